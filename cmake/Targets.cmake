@@ -1,0 +1,21 @@
+# A target is a folder: every .cpp below it belongs to it, so adding a file needs no edit here.
+function(plinket_add kind name)
+    cmake_parse_arguments(ARG "" "SOURCES" "LINK" ${ARGN})
+    file(GLOB_RECURSE files CONFIGURE_DEPENDS ${ARG_SOURCES}/*.cpp)
+    if(kind STREQUAL "library")
+        add_library(${name} STATIC ${files})
+        target_link_libraries(${name} PUBLIC ${ARG_LINK})
+    else()
+        add_executable(${name} ${files})
+        target_link_libraries(${name} PRIVATE ${ARG_LINK})
+    endif()
+    target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h)
+endfunction()
+
+function(plinket_library name)
+    plinket_add(library ${name} ${ARGN})
+endfunction()
+
+function(plinket_program name)
+    plinket_add(program ${name} ${ARGN})
+endfunction()
