@@ -1,0 +1,28 @@
+#pragma once
+
+#include <stdexcept>
+#include <string>
+
+// Makes the newest living instance of a service reachable as T::Get(). The engine owns one of each; a test may make
+// its own, which serves until it goes out of scope.
+template <class T> class Current {
+public:
+    Current(const Current&) = delete;
+    Current& operator=(const Current&) = delete;
+
+    static bool Exists() { return current; }
+    static T& Get()
+    {
+        if (!current)
+            throw std::logic_error("a service was used before the engine started it or after it ended");
+        return *current;
+    }
+
+protected:
+    Current() : previous(current) { current = static_cast<T*>(this); }
+    ~Current() { current = previous; }
+
+private:
+    T* previous;
+    static inline T* current = nullptr;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <utility>
+
+// A small seedable generator. Rules take one by reference, so that a test or a replay can repeat them.
+class Random {
+public:
+    explicit Random(uint64_t seed);
+    static Random FromEntropy();
+
+    uint32_t Next();
+    int Range(int from, int to); // from <= result < to; from when there is nothing between
+    float Range(float from, float to);
+    float Unit(); // 0 <= result < 1
+    bool Chance(float probability) { return Unit() < probability; }
+
+    template <class List> void Shuffle(List& list)
+    {
+        for (int i = static_cast<int>(list.size()) - 1; i > 0; --i)
+            std::swap(list[i], list[Range(0, i + 1)]);
+    }
+
+private:
+    uint64_t state;
+};
