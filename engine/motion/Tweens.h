@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/core/Current.h"
+#include "engine/motion/Tween.h"
+
+#include <memory>
+
+// All running tweens. The engine updates them once a frame, before the scene's hooks; nothing allocates once the given
+// number of them has been in use.
+class Tweens : public Current<Tweens> {
+public:
+    explicit Tweens(int capacity = 500);
+    ~Tweens();
+
+    void Update(float seconds, float unscaledSeconds);
+    void SetCapacity(int tweens, int sequences);
+    int Count() const;
+    void KillAll(bool completing = false);
+
+private:
+    friend class Tween;
+    friend class Sequence;
+    friend class Placed;
+    struct Pool;
+    std::unique_ptr<Pool> pool;
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/core/Current.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+// Small values that outlive the app, by key. Writes go to memory; Flush stores them all in one transaction, so that a
+// kill at any moment leaves either the old state or the new one. A damaged file is set aside, and the game starts anew.
+class Preferences : public Current<Preferences> {
+public:
+    explicit Preferences(const std::string& file); // ":memory:" for tests
+    ~Preferences();                                // flushes
+
+    std::optional<std::string> GetText(std::string_view key) const;
+    std::optional<int64_t> GetInt(std::string_view key) const;
+    std::optional<double> GetReal(std::string_view key) const;
+    void Set(std::string_view key, std::string_view value);
+    void Set(std::string_view key, const char* value) { Set(key, std::string_view(value)); }
+    void Set(std::string_view key, int64_t value);
+    void Set(std::string_view key, int value) { Set(key, static_cast<int64_t>(value)); }
+    void Set(std::string_view key, double value);
+    bool Has(std::string_view key) const;
+    void Delete(std::string_view key);
+    void DeleteAll();
+    bool Flush(); // false, with a message in the log, when the disk refused; the values stay to be tried again
+
+private:
+    struct Store;
+    std::unique_ptr<Store> store;
+};

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/render/Graphic.h"
+#include "engine/render/Sprite.h"
+
+ENUM(ImageKind, Simple, Sliced, Tiled, FilledHorizontal, FilledVertical, FilledRadial)
+
+// A sprite in the object's rectangle. Without a sprite it is a plain coloured rectangle. A sprite with margins is
+// sliced unless the layout says otherwise.
+class Image : public Graphic {
+public:
+    const Sprite& GetSprite() const { return sprite; }
+    void SetSprite(Sprite newSprite);
+    void SetSprite(std::string_view key); // loads it; a missing one is logged and leaves nothing to see
+    void SetTexture(std::shared_ptr<const Texture> texture); // any picture, such as one a camera drew
+    ImageKind Kind() const { return kind; }
+    void SetKind(ImageKind newKind);
+    float Fill() const { return fill; }
+    void SetFill(float amount); // 0 to 1, of the filled kinds
+    void UseNativeSize();
+
+protected:
+    void WhenCreated() override; // takes the sprite's own size when the layout gives none
+    void FillMesh(Mesh& mesh) override;
+
+private:
+    Sprite sprite;
+    std::shared_ptr<const Texture> texture;
+    ImageKind kind = ImageKind::Simple;
+    float fill = 1;
+    float fillStart = 0;         // of the radial kind: degrees from the top
+    bool fillsBackwards = false; // from the right, from the top, anticlockwise
+    bool keepsAspect = false;
+
+    FIELDS(Image, Graphic, sprite, kind, fill, fillStart, fillsBackwards, keepsAspect)
+};

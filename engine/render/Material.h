@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/core/Geometry.h"
+#include "engine/motion/Tween.h"
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+class Texture;
+
+// How a graphic is coloured: the name of a shader and its numbers, colours and textures. Graphics that share a
+// material are drawn together, so take a Copy only for one that is to change by itself.
+//
+// Shaders: "Sprite" (what has no material), "Text", "Grey" (_Amount), "Glow" (_Color, _Size), "Shine" (_Progress,
+// _Width, _Color), "Dissolve" (_Amount, _Width, _Softness, _Color), "Hole" (_Center, _Size, _Softness), "Outline"
+// (_Color, _Size), "Add", "Bar" (_StarAmount, _GlowBarAmount, _ImageFlash).
+class Material {
+public:
+    explicit Material(std::string shader) : shader(std::move(shader)) {}
+    static std::shared_ptr<Material> Create(std::string shader)
+    {
+        return std::make_shared<Material>(std::move(shader));
+    }
+    std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }
+
+    const std::string& Shader() const { return shader; }
+    float Float(std::string_view name) const;
+    Color GetColor(std::string_view name) const;
+    Material& Set(std::string_view name, float value);
+    Material& Set(std::string_view name, Vec2 value);
+    Material& Set(std::string_view name, Color value);
+    Material& Set(std::string_view name, std::shared_ptr<const Texture> texture);
+    Tween FloatTo(std::string_view name, float value, float seconds, const Object* owner);
+    Tween ColorTo(std::string_view name, Color value, float seconds, const Object* owner);
+
+private:
+    friend class Renderer;
+    std::string shader;
+    std::map<std::string, Color, std::less<>> values;
+    std::map<std::string, std::shared_ptr<const Texture>, std::less<>> textures;
+};

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "engine/core/Format.h"
+#include "engine/render/Graphic.h"
+#include "engine/text/TextStyle.h"
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+ENUM(TextAlign, Left, Center, Right)
+ENUM(TextVerticalAlign, Top, Middle, Bottom)
+ENUM(TextOverflow, Shrink, Wrap, Overflow, Ellipsis)
+
+// A line or a paragraph in any of our languages. Understands <b>, <i>, <color=#RRGGBB>, <size=40>, <s>, <br> and
+// <sprite="Atlas[name]">; anything else in angle brackets is shown as it stands. Text that does not fit its rectangle
+// is made smaller down to minSize, wrapping first where it may.
+class Text : public Graphic {
+public:
+    const std::string& GetText() const { return text; }
+    void SetText(std::string newText);
+    void SetNumber(double number); // whole, with thousands separators
+    template <class... Arguments> void SetFormat(std::string_view pattern, const Arguments&... arguments)
+    {
+        SetText(Format(pattern, arguments...));
+    }
+
+    void SetFont(std::string_view font);     // a family of the font list; empty: the current language's
+    void SetPreset(std::string_view preset); // face, outline and shadow by name
+    const TextStyle& Style() const { return style; }
+    void SetStyle(const TextStyle& newStyle); // a look of its own
+    void SetFontSize(float size);
+    float FontSize() const { return fontSize; }
+    void SetAlign(TextAlign align);
+    void SetLineSpacing(float factor);
+    void SetCharacterSpacing(float units);
+    void SetVisibleCharacters(int count); // -1: all
+    int VisibleCharacters() const { return visibleCharacters; }
+
+    Vec2 PreferredSize(float width = 0) const; // of the whole text, wrapped at width when that is not 0
+    int LineCount() const;
+    int CharacterCount() const; // that can be seen
+    Rect CharacterBounds(int index) const;
+
+    // Moves, turns and colours single characters when the text is next drawn: for waves and typed-in letters.
+    struct Glyph {
+        int index;
+        Vec2 offset;
+        float rotation = 0;
+        float scale = 1;
+        Color color;
+    };
+    void SetGlyphEffect(std::function<void(Glyph&)> effect);
+
+    // Told by the language: what texts without a font of their own use, and which way they run.
+    static void SetLanguage(std::string_view languageCode, std::string_view font, bool isRightToLeft);
+
+protected:
+    void WhenCreated() override;
+    void WhenEnabled() override;
+    void WhenDisabled() override;
+    void WhenResized() override;
+    void FillMesh(Mesh& mesh) override;
+
+private:
+    struct Laid;
+    std::string text;
+    std::string font;
+    std::string preset;
+    TextStyle style;
+    float fontSize = 46;
+    float minSize = 24;
+    float lineSpacing = 1;
+    float characterSpacing = 0;
+    TextAlign align = TextAlign::Center;
+    TextVerticalAlign verticalAlign = TextVerticalAlign::Middle;
+    TextOverflow overflow = TextOverflow::Shrink;
+    int visibleCharacters = -1;
+    std::function<void(Glyph&)> glyphEffect;
+    std::shared_ptr<Laid> laid;
+
+    FIELDS(Text, Graphic, text, font, preset, fontSize, minSize, lineSpacing, characterSpacing, align, verticalAlign,
+           overflow)
+};

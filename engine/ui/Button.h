@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/core/Delegate.h"
+#include "engine/ui/Pointer.h"
+
+// Can be tapped. Shrinks while it is pressed; does nothing while it, or a group above, is not interactable.
+class Button : public PointerListener {
+public:
+    Event<> Clicked;
+    void OnClick(Action action); // in place of all actions before
+    bool IsInteractable() const;
+    void SetInteractable(bool interactable);
+    bool IsPressed() const { return isPressed; }
+    virtual void Click(); // as if it were tapped
+
+    bool PointerDown(const PointerEvent& event) override;
+    void PointerUp(const PointerEvent& event) override;
+    void PointerClick(const PointerEvent& event) override;
+
+protected:
+    virtual void ShowPressed(bool pressed);
+    void WhenDisabled() override;
+
+    bool isInteractable = true;
+    float pressedScale = 0.88f;
+
+private:
+    bool isPressed = false;
+    Vec3 restingScale{1, 1, 1};
+
+    FIELDS(Button, PointerListener, isInteractable, pressedScale)
+};

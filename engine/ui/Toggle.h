@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+
+class ToggleGroup;
+
+// On or off. Shows one child while on and another while off. In a group, switching one on switches the others off.
+class Toggle : public Button {
+public:
+    Event<bool> Changed;
+    bool IsOn() const { return isOn; }
+    void SetOn(bool on, bool tells = true);
+    void Click() override;
+
+protected:
+    void WhenCreated() override;
+    void WhenDestroyed() override;
+
+private:
+    friend class ToggleGroup;
+    void Show();
+    bool isOn = false;
+    Ref<SceneObject> On;
+    Ref<SceneObject> Off;
+    Ref<ToggleGroup> group; // the nearest above
+
+    FIELDS(Toggle, Button, isOn, On, Off)
+};
+
+class ToggleGroup : public Component {
+public:
+    Toggle* Chosen() const;
+
+private:
+    friend class Toggle;
+    std::vector<Ref<Toggle>> toggles;
+    bool mayBeNone = false;
+    FIELDS(ToggleGroup, Component, mayBeNone)
+};
