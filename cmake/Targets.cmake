@@ -1,21 +1,28 @@
 # A target is a folder: every .cpp below it belongs to it, so adding a file needs no edit here.
-function(plinket_add kind name)
+#
+# Libraries are sets of object files: components, forms and features register themselves from their own files, and an
+# archive would leave out those that nobody mentions. A program therefore names every library it holds.
+function(plinket_target name kind)
     cmake_parse_arguments(ARG "" "SOURCES" "LINK" ${ARGN})
     file(GLOB_RECURSE files CONFIGURE_DEPENDS ${ARG_SOURCES}/*.cpp)
-    if(kind STREQUAL "library")
-        add_library(${name} STATIC ${files})
-        target_link_libraries(${name} PUBLIC ${ARG_LINK})
-    else()
-        add_executable(${name} ${files})
-        target_link_libraries(${name} PRIVATE ${ARG_LINK})
+    if(NOT files)
+        add_library(${name} INTERFACE)
+        target_link_libraries(${name} INTERFACE ${ARG_LINK})
+        return()
     endif()
+    if(kind STREQUAL "program")
+        add_executable(${name} ${files})
+    else()
+        add_library(${name} OBJECT ${files})
+    endif()
+    target_link_libraries(${name} PUBLIC ${ARG_LINK})
     target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h)
 endfunction()
 
 function(plinket_library name)
-    plinket_add(library ${name} ${ARGN})
+    plinket_target(${name} library ${ARGN})
 endfunction()
 
 function(plinket_program name)
-    plinket_add(program ${name} ${ARGN})
+    plinket_target(${name} program ${ARGN})
 endfunction()
