@@ -48,7 +48,6 @@ public:
 
     void OpenUrl(const std::string& url); // also "mailto:"
     void Vibrate(Haptic pattern);
-    void Vibrate(float strength, float sharpness, float seconds);
     void Quit();
     bool IsQuitting() const { return isQuitting; }
     void SetNeverSleeps(bool never);

@@ -11,33 +11,34 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/Pointer.h"
 
-#include <optional>
+#include <string>
 
 struct EngineOptions {
     WindowOptions window;
-    std::string contentFolder;                // baked bundles; empty: beside the program
-    std::string layoutFolder;                 // loose layouts laid over them, for those who edit
-    std::string dataFolder;                   // saves; empty: the user's own
-    bool isByHand = false;                    // frames are stepped and the date is set by whoever drives
+    std::string contentFolder; // baked bundles; empty: beside the program
+    std::string looseFolder;   // layouts and texts laid over them, for those who edit
+    std::string dataFolder;    // saves; empty: the user's own
+    bool isByHand = false;     // whoever drives steps the frames and sets the date; pictures are drawn when asked for
     DateTime startTime{2026, 3, 2, 10, 0, 0}; // by hand only
-    bool isSilent = false;
 };
 
 // Everything the game stands on, made and taken down in the right order, and the course of a frame:
-// clock, events, pointer, tweens, the scene's hooks and routines, layout, drawing, end of frame.
+// clock, what the system says, pointer, tweens, the scene's hooks and routines, layout, drawing, end of frame.
 class Engine : public Current<Engine> {
 public:
     explicit Engine(const EngineOptions& options);
     ~Engine();
 
-    void Frame();              // one frame, as fast as it goes
-    void Frame(float seconds); // one frame of that length
-    void Run();                // frames at the target rate until the device quits
+    void Frame();              // as long as the last one took
+    void Frame(float seconds); // of that length
+    void Run();                // frames at the device's rate until it quits
+    Picture Screenshot();      // of the scene as it is now
     void SaveScreenshot(const std::string& pngFile);
 
+    const EngineOptions options;
     Clock clock;
     Device device;
-    std::optional<Preferences> preferences;
+    Preferences preferences;
     Window window;
     Renderer renderer;
     Assets assets;
@@ -47,5 +48,5 @@ public:
     Scene scene;
 
 private:
-    void Draw();
+    void FinishFrame();
 };

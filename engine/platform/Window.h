@@ -4,6 +4,7 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 
 struct WindowOptions {
     std::string title = "Plinket!";
@@ -26,6 +27,7 @@ public:
     void Resize(int width, int height);
     bool IsVisible() const;
     void ShowKeyboard(bool shown);
+    void TypeText(std::string_view text); // as if it came from the keyboard
 
 private:
     struct Surface;

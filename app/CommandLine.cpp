@@ -1,0 +1,78 @@
+#include "app/CommandLine.h"
+
+#include <cstdio>
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <stdexcept>
+
+namespace {
+
+void ReadSize(WindowOptions& window, const std::string& text)
+{
+    if (std::sscanf(text.c_str(), "%dx%d", &window.width, &window.height) != 2 || window.width < 1 || window.height < 1)
+        throw std::invalid_argument("--size wants a width and a height, such as 1080x1920");
+}
+
+void ReadDate(EngineOptions& engine, const std::string& text)
+{
+    if (!DateTime::TryParse(text, engine.startTime))
+        throw std::invalid_argument("--date wants a date such as \"2026-03-02 10:00:00\"");
+    engine.isByHand = true;
+}
+
+} // namespace
+
+const char* CommandLine::Help()
+{
+    return R"(./play [switches]
+
+  --show NAME        opens one form or widget by name: ./play --show Gallery
+  --screenshot FILE  saves the picture as PNG at the end
+  --script STEPS     walks the game: "tap Play_Btn; wait 1; shot level.png", or a file of such steps
+  --seconds N        ends after N seconds
+  --size WxH         the window's size in pixels, 540x960 when not given
+  --offscreen        draws without a window; taken for granted when there is no display
+  --date "DATE"      starts at that local date and time; frames are then stepped as fast as they go
+  --language CODE    en, de, ar, zh-Hans ...
+  --data FOLDER      keeps saves there instead of in your own folder
+  --fresh            starts as a new player; nothing is kept
+  --help             this text
+)";
+}
+
+CommandLine CommandLine::Parse(int count, const char* const* words)
+{
+    CommandLine line;
+    EngineOptions& engine = line.engine;
+    const std::map<std::string_view, std::function<void(const std::string&)>> valued{
+        {"--show", [&](auto& value) { line.show = value; }},
+        {"--screenshot", [&](auto& value) { line.screenshot = value; }},
+        {"--script", [&](auto& value) { line.script = value; }},
+        {"--seconds", [&](auto& value) { line.seconds = std::stof(value); }},
+        {"--size", [&](auto& value) { ReadSize(engine.window, value); }},
+        {"--date", [&](auto& value) { ReadDate(engine, value); }},
+        {"--language", [&](auto& value) { line.language = value; }},
+        {"--data", [&](auto& value) { engine.dataFolder = value; }},
+        {"--content", [&](auto& value) { engine.contentFolder = value; }},
+        {"--loose", [&](auto& value) { engine.looseFolder = value; }},
+    };
+    for (int i = 1; i < count; ++i) {
+        std::string word = words[i];
+        auto found = valued.find(word);
+        if (word == "--help")
+            line.wantsHelp = true;
+        else if (word == "--offscreen")
+            engine.window.isOffscreen = true;
+        else if (word == "--fresh")
+            engine.dataFolder =
+                std::filesystem::temp_directory_path() / ("plinket-" + std::to_string(std::time(nullptr)));
+        else if (found == valued.end())
+            throw std::invalid_argument("There is no switch " + word + ". ./play --help lists them all.");
+        else if (++i == count)
+            throw std::invalid_argument(word + " needs a value after it.");
+        else
+            found->second(words[i]);
+    }
+    return line;
+}

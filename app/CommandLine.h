@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/platform/Engine.h"
+
+#include <string>
+
+// What the game can be told when it is started.
+struct CommandLine {
+    EngineOptions engine;
+    std::string show;       // a form or layout to open in place of the game
+    std::string script;     // steps, or a file of them
+    std::string screenshot; // taken at the end
+    std::string language;
+    float seconds = 0; // 0: until it is quit
+    bool wantsHelp = false;
+
+    // Throws with a sentence for the person who typed it.
+    static CommandLine Parse(int count, const char* const* words);
+    static const char* Help();
+};

@@ -1,0 +1,124 @@
+#include "engine/platform/Engine.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/ui/LayoutGroup.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+#include <filesystem>
+#include <memory>
+#include <thread>
+
+namespace {
+
+std::string BesideProgram(const std::string& name)
+{
+    std::unique_ptr<char, void (*)(void*)> folder(SDL_GetBasePath(), SDL_free);
+    return (folder ? std::string(folder.get()) : std::string("./")) + name;
+}
+
+std::string UsersOwnFolder()
+{
+    std::unique_ptr<char, void (*)(void*)> folder(SDL_GetPrefPath("", "Plinket"), SDL_free);
+    return folder ? folder.get() : "./";
+}
+
+// Makes the folders and answers where the preferences lie.
+std::string PrepareData(Device& device, const EngineOptions& options)
+{
+    device.dataFolder = options.dataFolder.empty() ? UsersOwnFolder() : options.dataFolder;
+    device.cacheFolder = device.dataFolder + "/cache";
+    std::error_code error;
+    std::filesystem::create_directories(device.cacheFolder, error);
+    if (error)
+        LogError("Nothing can be saved in " + device.dataFolder + ": " + error.message());
+    return device.dataFolder + "/preferences.db";
+}
+
+std::string KeptDeviceId(Preferences& preferences)
+{
+    if (std::optional<std::string> kept = preferences.GetText("Device.Id"))
+        return *kept;
+    Random random = Random::FromEntropy();
+    std::string id;
+    for (int i = 0; i < 32; ++i)
+        id += "0123456789abcdef"[random.Range(0, 16)];
+    preferences.Set("Device.Id", id);
+    return id;
+}
+
+} // namespace
+
+Engine::Engine(const EngineOptions& options)
+    : options(options), preferences(PrepareData(device, options)), window(options.window)
+{
+    if (options.isByHand)
+        clock.RunByHand(options.startTime);
+    device.facts.uniqueId = KeptDeviceId(preferences);
+    renderer.Resize(window.Width(), window.Height());
+    assets.Open(options.contentFolder.empty() ? BesideProgram("content") : options.contentFolder);
+    if (!options.looseFolder.empty())
+        assets.MountInFront(options.looseFolder);
+}
+
+Engine::~Engine()
+{
+    device.Quit();
+}
+
+void Engine::Frame()
+{
+    clock.BeginFrame();
+    FinishFrame();
+}
+
+void Engine::Frame(float seconds)
+{
+    clock.BeginFrame(seconds);
+    FinishFrame();
+}
+
+void Engine::FinishFrame()
+{
+    window.PollEvents();
+    pointer.Update();
+    assets.Update();
+    tweens.Update(clock.Delta(), clock.UnscaledDelta());
+    scene.Update();
+    audio.Update(clock.UnscaledDelta());
+    LayoutGroup::RebuildStale();
+    if (!options.isByHand && window.IsVisible() && renderer.DrawFrame())
+        window.Show();
+    scene.EndFrame();
+}
+
+void Engine::Run()
+{
+    using namespace std::chrono;
+    auto next = steady_clock::now();
+    while (!device.IsQuitting()) {
+        Frame();
+        next = std::max(next + microseconds(1'000'000 / device.TargetFrameRate()), steady_clock::now());
+        std::this_thread::sleep_until(next);
+    }
+}
+
+Picture Engine::Screenshot()
+{
+    LayoutGroup::RebuildStale();
+    renderer.Invalidate();
+    renderer.DrawFrame();
+    return renderer.ReadScreen();
+}
+
+void Engine::SaveScreenshot(const std::string& pngFile)
+{
+    Picture picture = Screenshot();
+    std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
+        SDL_CreateRGBSurfaceWithFormatFrom(picture.pixels.data(), picture.width, picture.height, 32, picture.width * 4,
+                                           SDL_PIXELFORMAT_RGBA32),
+        SDL_FreeSurface);
+    if (IMG_SavePNG(surface.get(), pngFile.c_str()) != 0)
+        throw std::runtime_error("Could not write " + pngFile + ": " + SDL_GetError());
+}

@@ -1,0 +1,210 @@
+#include "engine/platform/Script.h"
+
+#include "engine/platform/Engine.h"
+#include "engine/render/Camera.h"
+
+#include <cstdlib>
+#include <fstream>
+#include <functional>
+#include <sstream>
+#include <stdexcept>
+
+namespace {
+
+constexpr float LongestWait = 10;
+constexpr float FrameLength = 1 / 60.0f;
+
+void Step(Engine& engine)
+{
+    engine.options.isByHand ? engine.Frame(FrameLength) : engine.Frame();
+}
+
+void Wait(Engine& engine, float seconds)
+{
+    for (double end = engine.clock.RealTime() + seconds; engine.clock.RealTime() < end;)
+        Step(engine);
+}
+
+void WaitFor(Engine& engine, const std::function<bool()>& condition, const std::string& complaint)
+{
+    for (double end = engine.clock.RealTime() + LongestWait; !condition(); Step(engine))
+        if (engine.clock.RealTime() > end)
+            throw std::runtime_error(complaint);
+}
+
+// "Panel/Close_Btn" is a Close_Btn anywhere below a Panel.
+bool Matches(const SceneObject& object, std::string_view path)
+{
+    size_t slash = path.rfind('/');
+    if (object.Name() != path.substr(slash == path.npos ? 0 : slash + 1))
+        return false;
+    if (slash == path.npos)
+        return true;
+    for (SceneObject* above = object.Parent(); above; above = above->Parent())
+        if (Matches(*above, path.substr(0, slash)))
+            return true;
+    return false;
+}
+
+// The one drawn last of those that are active, since that is the one a player sees.
+SceneObject* FindActive(const SceneObject& from, std::string_view path)
+{
+    if (!from.IsActiveInTree())
+        return nullptr;
+    for (size_t i = from.Children().size(); i-- > 0;)
+        if (SceneObject* found = FindActive(*from.Children()[i], path))
+            return found;
+    return Matches(from, path) ? const_cast<SceneObject*>(&from) : nullptr;
+}
+
+SceneObject* FindActive(Engine& engine, std::string_view path)
+{
+    SceneObject* found = FindActive(engine.scene.Root(), path);
+    return found ? found : FindActive(engine.scene.Lasting(), path);
+}
+
+Vec2 MiddleOf(const SceneObject& object)
+{
+    return Camera::Main().WorldToScreen(object.WorldBounds().Center());
+}
+
+bool CanBeTapped(Engine& engine, const SceneObject& object)
+{
+    SceneObject* under = engine.pointer.Under(MiddleOf(object));
+    return under && (under->IsBelow(object) || object.IsBelow(*under));
+}
+
+SceneObject& Reach(Engine& engine, const std::string& path)
+{
+    SceneObject* found = nullptr;
+    WaitFor(
+        engine, [&] { return (found = FindActive(engine, path)) && CanBeTapped(engine, *found); },
+        found ? path + " is covered by something else" : path + " is not there");
+    return *found;
+}
+
+void Press(Engine& engine, const std::string& path)
+{
+    engine.pointer.Press(MiddleOf(Reach(engine, path)));
+    Step(engine);
+}
+
+void Release(Engine& engine)
+{
+    engine.pointer.Release(engine.pointer.Screen());
+    Step(engine);
+}
+
+void Drag(Engine& engine, const std::vector<std::string>& words)
+{
+    constexpr int Frames = 12;
+    Vec2 from = MiddleOf(Reach(engine, words.at(0)));
+    Vec2 to = words.size() > 2 ? from +
+                                     Camera::Main().WorldToScreen({std::stof(words[1]) / Camera::UnitsPerWorldUnit,
+                                                                   std::stof(words[2]) / Camera::UnitsPerWorldUnit}) -
+                                     Camera::Main().WorldToScreen({0, 0})
+                               : MiddleOf(Reach(engine, words.at(1)));
+    engine.pointer.Press(from);
+    for (int i = 0; i <= Frames; ++i) {
+        Step(engine);
+        engine.pointer.Move(Mix(from, to, static_cast<float>(i) / Frames));
+    }
+    Release(engine);
+}
+
+void SetDate(Engine& engine, const std::string& text)
+{
+    DateTime date;
+    if (!DateTime::TryParse(text, date))
+        throw std::runtime_error("\"" + text + "\" is not a date");
+    engine.clock.Advance(date - engine.clock.Now());
+}
+
+using Verb = std::function<void(Engine&, const std::vector<std::string>& words, const std::string& rest)>;
+
+const std::map<std::string, Verb, std::less<>>& Verbs()
+{
+    static const std::map<std::string, Verb, std::less<>> verbs{
+        {"tap",
+         [](Engine& engine, auto&, auto& rest) {
+             Press(engine, rest);
+             Release(engine);
+         }},
+        {"press", [](Engine& engine, auto&, auto& rest) { Press(engine, rest); }},
+        {"release", [](Engine& engine, auto&, auto&) { Release(engine); }},
+        {"drag", [](Engine& engine, auto& words, auto&) { Drag(engine, words); }},
+        {"wait", [](Engine& engine, auto& words, auto&) { Wait(engine, std::stof(words.at(0))); }},
+        {"until",
+         [](Engine& engine, auto&, auto& rest) {
+             WaitFor(
+                 engine, [&] { return FindActive(engine, rest); }, rest + " does not appear");
+         }},
+        {"gone",
+         [](Engine& engine, auto&, auto& rest) {
+             WaitFor(
+                 engine, [&] { return !FindActive(engine, rest); }, rest + " does not go");
+         }},
+        {"shot", [](Engine& engine, auto&, auto& rest) { engine.SaveScreenshot(rest); }},
+        {"type",
+         [](Engine& engine, auto&, auto& rest) {
+             engine.window.TypeText(rest);
+             Step(engine);
+         }},
+        {"back",
+         [](Engine& engine, auto&, auto&) {
+             engine.device.BackPressed();
+             Step(engine);
+         }},
+        {"date", [](Engine& engine, auto&, auto& rest) { SetDate(engine, rest); }},
+    };
+    return verbs;
+}
+
+} // namespace
+
+Script Script::FromFile(const std::string& file)
+{
+    std::ifstream stream(file);
+    if (!stream)
+        throw std::runtime_error("There is no script " + file);
+    std::ostringstream text;
+    text << stream.rdbuf();
+    return Script(text.str());
+}
+
+Script::Script(std::string_view text)
+{
+    std::istringstream lines{std::string(text)};
+    int number = 0;
+    for (std::string line; std::getline(lines, line);) {
+        ++number;
+        std::istringstream parts(line.substr(0, line.find('#')));
+        for (std::string part; std::getline(parts, part, ';');) {
+            std::istringstream words(part);
+            ::Script::Step step{number, {}, {}, {}};
+            if (!(words >> step.verb))
+                continue;
+            std::getline(words >> std::ws, step.rest);
+            step.rest.erase(step.rest.find_last_not_of(" \t\r") + 1);
+            std::istringstream rest(step.rest);
+            for (std::string word; rest >> word;)
+                step.words.push_back(word);
+            steps.push_back(std::move(step));
+        }
+    }
+}
+
+void Script::Play(Engine& engine)
+{
+    for (const Step& step : steps) {
+        auto verb = Verbs().find(step.verb);
+        try {
+            if (verb == Verbs().end())
+                throw std::runtime_error("there is no such step");
+            verb->second(engine, step.words, step.rest);
+        } catch (const std::exception& error) {
+            throw std::runtime_error("Script, line " + std::to_string(step.line) + ", \"" + step.verb + " " +
+                                     step.rest + "\": " + error.what());
+        }
+    }
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+class Engine;
+
+// Plays the game as a finger would, by the names of objects, so that anybody can walk to any screen and look at it:
+//
+//     tap Setting_Btn; wait 0.5; shot settings.png; tap GameSettingPanel/Close_Btn
+//
+// One step a line or between semicolons; "#" starts a remark. An object is waited for until it can be tapped; one that
+// does not come within ten seconds ends the script with a message.
+//
+//     tap NAME          press NAME         release            drag NAME TO_NAME | drag NAME DX DY
+//     wait SECONDS      until NAME         gone NAME          shot FILE.png
+//     type WORDS        back               date 2026-03-02 10:00:00
+class Script {
+public:
+    static Script FromFile(const std::string& file);
+    explicit Script(std::string_view steps);
+
+    void Play(Engine& engine); // throws when a step fails, naming it
+
+private:
+    struct Step {
+        int line = 0;
+        std::string verb;
+        std::vector<std::string> words;
+        std::string rest;
+    };
+    std::vector<Step> steps;
+};
