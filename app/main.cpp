@@ -1,0 +1,51 @@
+#include "app/CommandLine.h"
+#include "engine/core/Log.h"
+#include "engine/platform/Engine.h"
+#include "engine/platform/Script.h"
+#include "engine/render/ScreenCanvas.h"
+#include "engine/scene/Layout.h"
+
+#include <cstdio>
+
+namespace {
+
+// A form or widget by itself, in the middle of the screen.
+void Show(Engine& engine, const std::string& layout)
+{
+    SceneObject& screen = engine.scene.Root().AddChild("Screen");
+    screen.Add<ScreenCanvas>();
+    Instantiate(layout, &screen);
+}
+
+void Play(Engine& engine, const CommandLine& line)
+{
+    Show(engine, line.show.empty() ? "Gallery" : line.show);
+    if (!line.script.empty())
+        (line.script.find_first_of(" ;") == std::string::npos ? Script::FromFile(line.script) : Script(line.script))
+            .Play(engine);
+    if (line.seconds > 0 || !line.screenshot.empty())
+        Script("wait " + std::to_string(line.seconds)).Play(engine);
+    else if (line.script.empty())
+        engine.Run();
+    if (!line.screenshot.empty())
+        engine.SaveScreenshot(line.screenshot);
+}
+
+} // namespace
+
+int main(int count, char** words)
+{
+    try {
+        CommandLine line = CommandLine::Parse(count, words);
+        if (line.wantsHelp) {
+            std::fputs(CommandLine::Help(), stdout);
+            return 0;
+        }
+        Engine engine(line.engine);
+        Play(engine, line);
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}
