@@ -33,7 +33,6 @@ public:
     static constexpr float LongestFrame = 0.333f; // after a pause the world does not jump
 
 private:
-    struct State;
     float delta = 0;
     float unscaledDelta = 0;
     double time = 0;

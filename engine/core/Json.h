@@ -9,6 +9,7 @@
 // enumerations are written as numbers and read as names or numbers; members that a text lacks keep their values, and
 // those that a class lacks are passed over. A text that does not fit changes nothing.
 std::string WriteJson(const FieldValue& value, bool isPretty = false);
+// Reads in place: where it fails, what came before stands. FromJson leaves all as it was.
 bool ReadJson(const FieldValue& value, std::string_view text, std::string* error = nullptr);
 
 template <class T> std::string ToJson(const T& value, bool isPretty = false)
@@ -18,5 +19,9 @@ template <class T> std::string ToJson(const T& value, bool isPretty = false)
 
 template <class T> bool FromJson(T& value, std::string_view text, std::string* error = nullptr)
 {
-    return ReadJson(FieldValue(value), text, error);
+    T read = value;
+    if (!ReadJson(FieldValue(read), text, error))
+        return false;
+    value = std::move(read);
+    return true;
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include <compare>
 #include <cstdint>
+#include <vector>
 
 // The place of an object in the table of living objects. A place is used again, its generation never.
 struct ObjectHandle {
@@ -18,15 +18,27 @@ public:
     Object();
     Object(const Object&) = delete;
     Object& operator=(const Object&) = delete;
-    virtual ~Object();
+    virtual ~Object() { Forget(); }
 
     ObjectHandle Handle() const { return handle; }
-    bool IsAlive() const;
-    static Object* Find(ObjectHandle handle); // null once destroyed
+    bool IsAlive() const { return Living(handle) == this; }
+
+    static Object* Living(ObjectHandle handle) // null once destroyed
+    {
+        return handle.generation && places[handle.slot].generation == handle.generation ? places[handle.slot].object
+                                                                                        : nullptr;
+    }
 
 protected:
     void Forget(); // makes all references false; the memory stays until its owner lets it go
 
 private:
+    struct Place {
+        Object* object = nullptr;
+        uint32_t generation = 1;
+    };
+
+    static std::vector<Place> places;
+    static std::vector<uint32_t> freePlaces;
     ObjectHandle handle;
 };

@@ -1,0 +1,102 @@
+#include "engine/core/Clock.h"
+
+#include <algorithm>
+#include <chrono>
+#include <ctime>
+
+namespace {
+
+double Monotonic()
+{
+    static const auto start = std::chrono::steady_clock::now();
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+constexpr int64_t UnixEpoch = 621355968000000000; // in ticks
+
+TimeSpan DeviceOffset(DateTime utc)
+{
+    time_t seconds = utc.UnixSeconds();
+    tm local{};
+    localtime_r(&seconds, &local);
+    return TimeSpan::Seconds(static_cast<double>(local.tm_gmtoff));
+}
+
+} // namespace
+
+Clock::Clock() : lastFrame(Monotonic()) {}
+
+void Clock::BeginFrame()
+{
+    double now = isByHand ? lastFrame : Monotonic();
+    BeginFrame(static_cast<float>(now - std::exchange(lastFrame, now)));
+}
+
+void Clock::BeginFrame(float seconds)
+{
+    if (isByHand) {
+        byHandTime += seconds;
+        byHandUtc = byHandUtc + TimeSpan::Seconds(seconds);
+    }
+    unscaledDelta = std::clamp(seconds, 0.0f, isByHand ? seconds : LongestFrame);
+    delta = unscaledDelta * scale;
+    time += delta;
+    ++frameCount;
+}
+
+double Clock::RealTime() const
+{
+    return isByHand ? byHandTime : Monotonic();
+}
+
+DateTime Clock::UtcNow() const
+{
+    if (isByHand)
+        return byHandUtc;
+    auto sinceEpoch = std::chrono::system_clock::now().time_since_epoch();
+    int64_t ticks =
+        std::chrono::duration_cast<std::chrono::duration<int64_t, std::ratio<1, TimeSpan::PerSecond>>>(sinceEpoch)
+            .count();
+    return DateTime(UnixEpoch + ticks, DateTime::Kind::Utc) + shift;
+}
+
+DateTime Clock::Now() const
+{
+    return ToLocal(UtcNow());
+}
+
+void Clock::RunByHand(DateTime localStart)
+{
+    byHandTime = RealTime();
+    isByHand = true;
+    byHandUtc = ToUtc(localStart);
+}
+
+void Clock::Advance(TimeSpan span)
+{
+    if (isByHand)
+        byHandUtc = byHandUtc + span;
+    else
+        shift = shift + span;
+}
+
+void Clock::SetZone(TimeSpan offsetFromUtc)
+{
+    zone = offsetFromUtc;
+    hasZone = true;
+}
+
+DateTime Clock::ToLocal(DateTime utc) const
+{
+    TimeSpan offset = hasZone ? zone : DeviceOffset(utc);
+    return DateTime((utc + offset).Ticks(), DateTime::Kind::Local);
+}
+
+DateTime Clock::ToUtc(DateTime local) const
+{
+    TimeSpan offset = hasZone ? zone : DeviceOffset(local);
+    DateTime utc((local - offset).Ticks(), DateTime::Kind::Utc);
+    if (!hasZone) // the offset there may differ from the one at the same digits in UTC, near a change of summer time
+        utc = DateTime((local - DeviceOffset(utc)).Ticks(), DateTime::Kind::Utc);
+    return utc;
+}

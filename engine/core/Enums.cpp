@@ -1,0 +1,77 @@
+#include "engine/core/Enums.h"
+
+#include <charconv>
+#include <map>
+#include <memory>
+#include <mutex>
+
+namespace {
+
+thread_local std::vector<long>* replayed = nullptr;
+
+long Note(long value)
+{
+    if (replayed)
+        replayed->push_back(value);
+    return value;
+}
+
+std::string_view Trimmed(std::string_view text)
+{
+    size_t from = text.find_first_not_of(" \t\n");
+    return from == text.npos ? std::string_view() : text.substr(from, text.find_last_not_of(" \t\n") - from + 1);
+}
+
+std::vector<EnumInfo::Entry> ReadEntries(const EnumInfo& info)
+{
+    std::vector<long> values;
+    replayed = &values;
+    info.replay();
+    replayed = nullptr;
+
+    std::vector<EnumInfo::Entry> entries;
+    std::string_view list = info.list;
+    for (long value : values) {
+        size_t comma = list.find(',');
+        std::string_view name = list.substr(0, comma);
+        entries.push_back({std::string(Trimmed(name.substr(0, name.find('=')))), value});
+        list.remove_prefix(comma == list.npos ? list.size() : comma + 1);
+    }
+    return entries;
+}
+
+} // namespace
+
+Enumerator::Enumerator() : value(Note(replayed && !replayed->empty() ? replayed->back() + 1 : 0)) {}
+
+Enumerator::Enumerator(long given) : value(Note(given)) {}
+
+const std::vector<EnumInfo::Entry>& EnumInfo::Entries() const
+{
+    static std::mutex mutex;
+    static std::map<const EnumInfo*, std::unique_ptr<const std::vector<Entry>>> known;
+    std::lock_guard lock(mutex);
+    std::unique_ptr<const std::vector<Entry>>& entries = known[this];
+    if (!entries)
+        entries = std::make_unique<const std::vector<Entry>>(ReadEntries(*this));
+    return *entries;
+}
+
+const std::string& EnumInfo::NameOf(long value) const
+{
+    for (const Entry& entry : Entries())
+        if (entry.value == value)
+            return entry.name;
+    static thread_local std::string number;
+    return number = std::to_string(value);
+}
+
+std::optional<long> EnumInfo::ValueOf(std::string_view text) const
+{
+    for (const Entry& entry : Entries())
+        if (entry.name == text)
+            return entry.value;
+    long value = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
+}

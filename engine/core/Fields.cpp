@@ -1,0 +1,40 @@
+#include "engine/core/Fields.h"
+
+#include <map>
+#include <mutex>
+
+namespace {
+
+std::vector<std::string> SplitNames(std::string_view list)
+{
+    std::vector<std::string> names;
+    while (!list.empty()) {
+        size_t comma = list.find(',');
+        std::string_view name = list.substr(0, comma);
+        name.remove_prefix(std::min(name.size(), name.find_first_not_of(" \t\n")));
+        names.emplace_back(name.substr(0, name.find_last_not_of(" \t\n") + 1));
+        list.remove_prefix(comma == list.npos ? list.size() : comma + 1);
+    }
+    return names;
+}
+
+} // namespace
+
+const std::vector<std::string>& ClassInfo::FieldNames() const
+{
+    static std::mutex mutex;
+    static std::map<const ClassInfo*, std::vector<std::string>> known;
+    std::lock_guard lock(mutex);
+    auto found = known.find(this);
+    if (found == known.end())
+        found = known.emplace(this, SplitNames(list)).first;
+    return found->second;
+}
+
+bool ClassInfo::IsA(const void* otherTag) const
+{
+    for (const ClassInfo* info = this; info; info = info->base())
+        if (info->tag == otherTag)
+            return true;
+    return false;
+}

@@ -1,0 +1,57 @@
+#include "engine/core/Log.h"
+
+#include <cstdio>
+#include <mutex>
+#include <set>
+
+namespace {
+
+std::recursive_mutex mutex;
+
+void PrintToStandardError(LogLevel level, std::string_view message)
+{
+    if (level != LogLevel::Debug)
+        std::fprintf(stderr, "%-7s %.*s\n", ToText(level).c_str(), static_cast<int>(message.size()), message.data());
+}
+
+LogSink& Sink()
+{
+    static LogSink sink = PrintToStandardError;
+    return sink;
+}
+
+} // namespace
+
+void WriteLog(LogLevel level, std::string_view message)
+{
+    std::lock_guard lock(mutex);
+    if (Sink())
+        Sink()(level, message);
+}
+
+LogSink SetLogSink(LogSink sink)
+{
+    std::lock_guard lock(mutex);
+    return std::exchange(Sink(), std::move(sink));
+}
+
+void LogOnce(LogLevel level, std::string_view message)
+{
+    static std::set<std::string, std::less<>> said;
+    std::lock_guard lock(mutex);
+    if (said.emplace(message).second)
+        WriteLog(level, message);
+}
+
+void LogException(std::string_view place)
+{
+    std::string message(place);
+    try {
+        throw;
+    } catch (const std::exception& error) {
+        message += std::string(": ") + error.what();
+    } catch (...) {
+        message += ": something was thrown that is no exception";
+    }
+    LogError(message);
+}
