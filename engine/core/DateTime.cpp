@@ -81,7 +81,10 @@ bool ReadDigits(std::string_view& text, size_t atLeast, size_t atMost, int& valu
 
 } // namespace
 
-TimeSpan::TimeSpan(int hours, int minutes, int seconds) : ticks(hours * HourTicks + minutes * MinuteTicks + seconds * SecondTicks) {}
+TimeSpan::TimeSpan(int hours, int minutes, int seconds)
+    : ticks(hours * HourTicks + minutes * MinuteTicks + seconds * SecondTicks)
+{
+}
 
 TimeSpan TimeSpan::Days(double n)
 {

@@ -58,7 +58,7 @@ public:
     }
 
     explicit operator bool() const { return call && IsOwnerAlive(); }
-    bool IsOwnerAlive() const { return owner == ObjectHandle() || Object::Find(owner); }
+    bool IsOwnerAlive() const { return owner == ObjectHandle() || Object::Living(owner); }
     const void* Target() const { return object; }
 
     Result operator()(Arguments... arguments) const

@@ -37,9 +37,11 @@ void GroupThousands(std::string& number)
 std::string Plain(double value)
 {
     char text[64];
+    double size = std::abs(value);
+    auto format = size == 0 || (size >= 1e-5 && size < 1e15) ? std::chars_format::fixed : std::chars_format::general;
     auto single = static_cast<float>(value);
-    auto end = static_cast<double>(single) == value ? std::to_chars(text, text + sizeof text, single).ptr
-                                                    : std::to_chars(text, text + sizeof text, value).ptr;
+    auto end = static_cast<double>(single) == value ? std::to_chars(text, text + sizeof text, single, format).ptr
+                                                    : std::to_chars(text, text + sizeof text, value, format).ptr;
     return std::string(text, end);
 }
 

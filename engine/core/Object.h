@@ -21,12 +21,12 @@ public:
     virtual ~Object() { Forget(); }
 
     ObjectHandle Handle() const { return handle; }
-    bool IsAlive() const { return Find(handle) == this; }
+    bool IsAlive() const { return Living(handle) == this; }
 
-    static Object* Find(ObjectHandle handle) // null once destroyed
+    static Object* Living(ObjectHandle handle) // null once destroyed
     {
         return handle.generation && places[handle.slot].generation == handle.generation ? places[handle.slot].object
-                                                                                       : nullptr;
+                                                                                        : nullptr;
     }
 
 protected:

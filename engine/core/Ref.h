@@ -23,7 +23,7 @@ public:
     {
     }
 
-    T* Get() const { return static_cast<T*>(Object::Find(handle)); }
+    T* Get() const { return static_cast<T*>(Object::Living(handle)); }
     T* operator->() const { return &**this; }
     T& operator*() const
     {
@@ -32,7 +32,7 @@ public:
             ThrowDeadReference();
         return *object;
     }
-    explicit operator bool() const { return Object::Find(handle) != nullptr; }
+    explicit operator bool() const { return Object::Living(handle) != nullptr; }
     ObjectHandle Handle() const { return handle; }
 
     bool operator==(const Ref& other) const { return Get() == other.Get(); }
@@ -48,7 +48,7 @@ private:
 template <class F> auto WhileAlive(const Object* owner, F callback)
 {
     return [handle = owner->Handle(), callback = std::move(callback)](auto&&... arguments) mutable {
-        if (Object::Find(handle))
+        if (Object::Living(handle))
             callback(std::forward<decltype(arguments)>(arguments)...);
     };
 }

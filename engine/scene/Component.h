@@ -25,6 +25,7 @@ class Component : public Object, public Placed {
 public:
     bool IsEnabled() const { return isEnabled; }
     void SetEnabled(bool enabled);
+    const ComponentClass& Type() const { return *type; }
     bool IsRunning() const; // enabled, on an object that is active in the tree
 
     // Runs a routine that ends with this component at the latest: deactivating or destroying it stops the routine.
@@ -51,6 +52,9 @@ private:
     friend class Scene;
     friend class LayoutBuilder;
     friend struct HookFinder;
+
+    void Wake();  // calls what is due now that it may run
+    void Sleep(); // and now that it may not
 
     const ComponentClass* type = nullptr;
     bool isEnabled = true;
@@ -86,6 +90,7 @@ struct ComponentClass {
     bool Has(Hook hook) const { return hooks & static_cast<unsigned>(hook); }
     static const ComponentClass* Find(std::string_view name); // among those registered; null when unknown
     static void Register(const ComponentClass& type);
+    static std::vector<std::string> Names();
 };
 
 template <class T> const ComponentClass& ComponentClassOf()

@@ -2,23 +2,26 @@
 
 #include "engine/scene/SceneObject.h"
 
+#include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 
-// Makes objects from the layout of that name: a form, a widget, a row. The layout is parsed once and kept.
-// A layout that is missing or wrong throws an exception naming file, line, column and what was expected.
+// Makes objects from the layout of that name: a form, a widget, a row. The layout is read once and kept. One that is
+// missing or no XML throws, naming file, line and column; a name or value that does not fit is logged and left out.
 SceneObject& Instantiate(std::string_view layout, const Placed* parent = nullptr);
 
-template <class T> T& Instantiate(std::string_view layout, const Placed* parent = nullptr);
-
-template <class T> T& Instantiate(std::string_view layout, const Placed* parent)
+template <class T> T& Instantiate(std::string_view layout, const Placed* parent = nullptr)
 {
-    SceneObject& made = Instantiate(layout, parent);
-    return *made.GetBelow<T>(true);
+    return *Instantiate(layout, parent).template GetBelow<T>(true);
 }
 
-// Checks a layout without keeping what it makes. Empty when all is well, else the message.
+// Everything that is wrong with a layout, a line each; empty when all is well.
 std::string CheckLayout(std::string_view name);
 
-// Forgets parsed layouts, so that the next use reads them again.
+// Forgets what was read, so that the next use reads it again.
 void ForgetLayouts();
+
+// Where the texts of layouts come from; nothing when there is none of that name. The engine sets it to the assets.
+using LayoutSource = std::function<std::optional<std::string>(std::string_view name)>;
+void SetLayoutSource(LayoutSource source);

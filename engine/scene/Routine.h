@@ -81,9 +81,9 @@ inline Routine::Awaiter Routine::operator co_await() &&
 // What a routine waits for. Asked once a frame, at its place in the frame, until it says yes.
 struct Waiting {
     enum class Moment { Routines, EndOfFrame } moment = Moment::Routines;
-    double untilTime = 0; // scaled or real seconds; 0 when it does not matter
-    bool isRealTime = false;
-    int frames = 0;
+    int untilFrame = 0;
+    double untilTime = 0; // scaled seconds
+    double untilRealTime = 0;
     std::function<bool()> condition;
 };
 
@@ -102,7 +102,7 @@ private:
 struct Wait {
     Waiting waiting;
 
-    bool await_ready() const noexcept { return false; }
+    bool await_ready() const { return waiting.condition && waiting.condition(); }
     void await_suspend(std::coroutine_handle<> handle) const;
     void await_resume() const noexcept {}
 };

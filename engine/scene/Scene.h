@@ -1,9 +1,12 @@
 #pragma once
 
 #include "engine/core/Current.h"
+#include "engine/scene/RoutineRunner.h"
 #include "engine/scene/SceneObject.h"
 
+#include <memory>
 #include <string_view>
+#include <vector>
 
 // The tree of all objects, and the order in which a frame calls their hooks:
 // first updates, updates, routines, late updates; then layout and drawing; then routines that wait for the end of the
@@ -13,9 +16,9 @@ public:
     Scene();
     ~Scene();
 
-    SceneObject& Root();                      // of what LoadScene clears
-    SceneObject& Lasting();                   // of what survives
-    void Clear();                             // destroys everything below Root
+    SceneObject& Root() { return *root; }       // of what Clear destroys
+    SceneObject& Lasting() { return *lasting; } // of what survives it
+    void Clear();
     SceneObject* Find(std::string_view name); // the first active object of that name
 
     void Update(); // up to the late updates
@@ -25,11 +28,44 @@ public:
     static unsigned Changes() { return changes; }
     static void NoteChange() { ++changes; }
 
+    // Counts what changes the order of drawing: objects, their places in the tree, their activity.
+    static unsigned TreeChanges() { return treeChanges; }
+    static void NoteTreeChange()
+    {
+        ++treeChanges;
+        ++changes;
+    }
+
+    RoutineRunner routines;
+
 private:
     friend class SceneObject;
     friend class Component;
     friend class Placed;
-    struct Lists;
-    std::unique_ptr<Lists> lists;
+
+    // Components that want a call each frame. Those that stop wanting it leave a gap until the walk is over.
+    class CallList {
+    public:
+        void Add(Component* component) { components.push_back(component); }
+        void Remove(Component* component);
+        template <class Call> void ForEach(Call call);
+
+    private:
+        std::vector<Component*> components;
+        bool hasGaps = false;
+    };
+
+    void Begin(Component& component); // was enabled
+    void End(Component& component);   // was disabled
+    void StartPending();
+    void Bury(SceneObject* object) { buried.push_back(object); }
+
+    SceneObject* root;
+    SceneObject* lasting;
+    CallList eachFrame;
+    CallList lateInFrame;
+    std::vector<Ref<Component>> pending; // enabled, not yet started
+    std::vector<SceneObject*> buried;
     static inline unsigned changes = 1;
+    static inline unsigned treeChanges = 1;
 };

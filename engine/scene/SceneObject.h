@@ -8,10 +8,10 @@
 // declared by Placed; this class holds the data. The tree owns its objects, everybody else holds a Ref.
 class SceneObject final : public Object, public Placed {
 public:
+    explicit SceneObject(std::string name); // by itself; Placed::AddChild makes one in the tree
     ~SceneObject() override;
 
     Component& AddComponent(const ComponentClass& type); // created, and enabled when active, before it returns
-    Component& AddComponent(std::unique_ptr<Component> component, const ComponentClass& type);
 
 private:
     friend class Placed;
@@ -20,7 +20,15 @@ private:
     friend class LayoutBuilder;
     friend class DrawList;
 
-    explicit SceneObject(std::string name);
+    void Enter(SceneObject* newParent, size_t index);
+    void Leave();
+    void SetActiveInTree(bool isActive); // tells all below
+    template <class Visit> void ForEachComponent(Visit visit);
+    void MarkMoved();
+    void MarkResized();
+    Vec2 ParentSize() const;
+    Vec2 AnchorPoint() const; // where the anchors are, from the parent's pivot
+    void Die();
 
     std::string name;
     SceneObject* parent = nullptr;
@@ -38,8 +46,7 @@ private:
 
     bool isActive = true;
     bool isActiveInTree = false;
-    bool isDestroyed = false;
-    mutable bool isMatrixStale = true;
+    mutable bool isMatrixStale = true; // then those of all below are, too
     mutable Matrix toWorld;
 };
 

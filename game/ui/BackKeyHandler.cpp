@@ -1,0 +1,65 @@
+#include "game/ui/BackKeyHandler.h"
+
+#include "game/framework/GameManager.h"
+#include "game/framework/Log.h"
+#include "game/ui/GameUIComponent.h"
+
+namespace {
+
+UIForm* Top(UIFormType type)
+{
+    UIGroup* group = GameManager::UI().GetUIGroup(type);
+    return group ? group->CurrentUIForm() : nullptr;
+}
+
+void AskWhetherToQuit()
+{
+    GameManager::UI().ShowUIForm("TopSureQuitPanel");
+}
+
+} // namespace
+
+void BackKeyHandler::HandleBack()
+{
+    try {
+        CloseUppermost();
+    } catch (const std::exception& error) {
+        Log::Warning("Back key: " + std::string(error.what()));
+        AskWhetherToQuit();
+    }
+}
+
+void BackKeyHandler::CloseUppermost()
+{
+    GameUIComponent& ui = GameManager::UI();
+    if (ui.IsShown("LoadingMenu"))
+        return;
+    if (ui.IsShown("TopSureQuitPanel"))
+        return ui.HideUIForm("TopSureQuitPanel");
+    if (AreRewardsLoaded && !AreRewardsLoaded())
+        return;
+    if (AdvanceRewards && AdvanceRewards())
+        return;
+    if (UIForm* guide = Top(UIFormType::GuideUI); guide && guide->IsActiveInTree())
+        return;
+    if (UIForm* popup = Top(UIFormType::PopupUI); popup && popup->IsActiveInTree()) {
+        if (!popup->IsGuideForm())
+            ui.HideUIForm(popup);
+        else if (LeaveGuidePopup)
+            LeaveGuidePopup(*popup);
+        return;
+    }
+
+    UIForm* center = Top(UIFormType::CenterUI);
+    if (!center || center->IsGuideForm()) {
+        if (ui.HasUIForm("PlinketPanel"))
+            ui.ShowUIForm("GameSettingPanel");
+        else
+            AskWhetherToQuit();
+    } else if (center->IsActiveInTree()) {
+        if (auto* custom = dynamic_cast<ICustomOnEscapeBtnClicked*>(center))
+            custom->OnEscapeBtnClicked();
+        else
+            ui.HideUIForm(center);
+    }
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/core/Delegate.h"
+
+#include <functional>
+
+class UIForm;
+
+// A centre form that does something of its own when the back key is pressed.
+class ICustomOnEscapeBtnClicked {
+public:
+    virtual ~ICustomOnEscapeBtnClicked() = default;
+    virtual void OnEscapeBtnClicked() = 0;
+};
+
+// What the device's back key does: it closes the uppermost thing that can be closed, or asks whether to quit.
+class BackKeyHandler {
+public:
+    static void HandleBack();
+
+    static void Press() { isPressed = true; } // kept until the next update, however late it comes
+    static bool TakePress() { return std::exchange(isPressed, false); }
+
+    // Said by the features they belong to.
+    static inline std::function<bool()> AreRewardsLoaded;             // false: back does nothing yet
+    static inline std::function<bool()> AdvanceRewards;               // true: there was a reward panel
+    static inline std::function<void(UIForm& popup)> LeaveGuidePopup; // a popup that may not simply be closed
+
+private:
+    static void CloseUppermost();
+    static inline bool isPressed = false;
+};

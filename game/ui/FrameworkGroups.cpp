@@ -1,0 +1,6 @@
+#include "game/ui/FrameworkGroups.h"
+
+COMPONENT(EditorUIManager)
+COMPONENT(FuzzyBoundaryUIManager)
+COMPONENT(GeneralUIManager)
+COMPONENT(TopUIManager)

@@ -1,0 +1,102 @@
+#include "game/ui/GameUIComponent.h"
+
+#include "engine/platform/Window.h"
+#include "game/framework/GameFrameworkEntry.h"
+#include "game/framework/Log.h"
+
+COMPONENT(GameUIComponent)
+
+void GameUIComponent::WhenCreated()
+{
+    GameFrameworkComponent::WhenCreated();
+    m_UIManager = &GameFrameworkEntry::GetModule<UIManager>();
+}
+
+void GameUIComponent::WhenStarted()
+{
+    m_UIManager->SetUIFormHelper(std::make_unique<DefaultUIFormHelper>());
+    for (UIGroup* group : GetAllBelow<UIGroup>())
+        AddUIGroup(*group);
+}
+
+UIManager& GameUIComponent::Manager() const
+{
+    if (!m_UIManager)
+        throw std::logic_error("UI manager is invalid.");
+    return *m_UIManager;
+}
+
+std::string GameUIComponent::GetLoadAddress(const std::string& formName)
+{
+    return SkinAddress ? SkinAddress(formName) : formName;
+}
+
+bool GameUIComponent::IsShown(const std::string& name) const
+{
+    UIForm* form = GetUIForm(name);
+    return form && form->IsActiveInTree();
+}
+
+void GameUIComponent::ShowUIForm(const std::string& name, UIFormAction showSuccessAction, Action showFailAction,
+                                 const Value& userData)
+{
+    if (name != "GlobalMaskPanel")
+        Manager().ShowUIForm(name, std::move(showSuccessAction), std::move(showFailAction), userData);
+    else if (!isGlobalMaskBlocked) // a mask that came a frame late would let a tap through
+        Manager().ShowUIFormByImmediately(name, std::move(showSuccessAction), std::move(showFailAction), userData);
+}
+
+void GameUIComponent::OnlyShowUI(UIForm* form, UIFormAction showSuccessAction, const Value& userData)
+{
+    Manager().OnlyShowUI(form, std::move(showSuccessAction), userData);
+}
+
+void GameUIComponent::CreateUIForm(const std::string& name, UIFormAction successAction, Action failAction)
+{
+    Manager().CreateUIForm(name, std::move(successAction), std::move(failAction));
+}
+
+void GameUIComponent::OnInitUIForm(const std::string& name, UIFormAction successAction, Action failAction)
+{
+    Manager().OnlyInitUI(name, std::move(successAction), std::move(failAction));
+}
+
+void GameUIComponent::HideUIForm(const std::string& name, Action onHideComplete, const Value& userData)
+{
+    Manager().HideUIForm(name, std::move(onHideComplete), userData);
+}
+
+void GameUIComponent::HideUIForm(UIForm* form, Action onHideComplete, const Value& userData)
+{
+    Manager().HideUIForm(form, std::move(onHideComplete), userData);
+}
+
+void GameUIComponent::ForceHideUIForm(const std::string& name, Action onHideComplete, const Value& userData)
+{
+    Manager().ForceHideUIForm(name, std::move(onHideComplete), userData);
+}
+
+void GameUIComponent::OnInit()
+{
+    Manager().OnInit();
+    const Window& window = Window::Get();
+    if (window.Height() * 1080 < window.Width() * 1920)
+        ShowUIForm("FuzzyBoundary"); // something to see beside the 9:16 band
+    CreateUIForm("GlobalMaskPanel", [this](UIForm&) { BlockTapsDuringProcesses(); });
+}
+
+void GameUIComponent::BlockTapsDuringProcesses()
+{
+    if (!SetProcessCallBack)
+        return;
+    SetProcessCallBack(
+        [this] {
+            if (isGlobalMaskBlocked) {
+                HideUIForm("GlobalMaskPanel");
+                return;
+            }
+            Log::Info("GlobalMask Show by ProcessLock name=" + (CurrentProcessName ? CurrentProcessName() : ""));
+            ShowUIForm("GlobalMaskPanel");
+        },
+        [this] { HideUIForm("GlobalMaskPanel"); });
+}

@@ -1,0 +1,107 @@
+#pragma once
+
+#include "game/framework/GameFrameworkComponent.h"
+#include "game/ui/UIForm.h"
+#include "game/ui/UIManager.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+// GameManager::UI(): how every feature opens, hides and finds screens and popups. A form is named by its class, in a
+// template or as text.
+//
+//     GameManager::UI().ShowUIForm<GameSettingPanel>();
+//     GameManager::UI().HideUIForm(this);
+class GameUIComponent : public GameFrameworkComponent {
+public:
+    // --- Groups
+    int UIGroupCount() const { return Manager().UIGroupCount(); }
+    bool HasUIGroup(const std::string& name) const { return Manager().HasUIGroup(name); }
+    UIGroup* GetUIGroup(const std::string& name) const { return Manager().GetUIGroup(name); }
+    UIGroup* GetUIGroup(UIFormType type) const { return Manager().GetUIGroup(type); }
+    std::vector<UIGroup*> GetAllUIGroups() const { return Manager().GetAllUIGroups(); }
+    bool AddUIGroup(UIGroup& group) { return Manager().AddUIGroup(group); }
+    bool IsHasFormInGroup(const std::string& name) const { return Manager().IsHasFormInGroup(name); }
+
+    // --- Finding
+    UIForm* GetUIForm(const std::string& name) const { return Manager().GetUIForm(name); }
+    UIForm* GetUIForm(const UIGroup* group, const std::string& name) const { return Manager().GetUIForm(group, name); }
+    bool HasUIForm(const std::string& name) const { return GetUIForm(name) != nullptr; }
+    bool IsShown(const std::string& name) const; // there, and to be seen
+    std::vector<UIForm*> GetAllLoadedUIForms() const { return Manager().GetAllLoadedUIForms(); }
+    bool IsLoadingUIForm(const std::string& name) const { return Manager().IsLoadingUIForm(name); }
+    bool IsAsyncLoading() const { return Manager().IsAsyncLoading(); }
+
+    // --- Showing and hiding
+    void ShowUIForm(const std::string& name, UIFormAction showSuccessAction = nullptr, Action showFailAction = nullptr,
+                    const Value& userData = {});
+    void OnlyShowUI(UIForm* form, UIFormAction showSuccessAction = nullptr, const Value& userData = {});
+    void CreateUIForm(const std::string& name, UIFormAction successAction = nullptr, Action failAction = nullptr);
+    void OnInitUIForm(const std::string& name, UIFormAction successAction = nullptr, Action failAction = nullptr);
+    void HideUIForm(const std::string& name, Action onHideComplete = nullptr, const Value& userData = {});
+    void HideUIForm(UIForm* form, Action onHideComplete = nullptr, const Value& userData = {});
+    void ForceHideUIForm(const std::string& name, Action onHideComplete = nullptr, const Value& userData = {});
+    void HideAllUIForm(const std::vector<UIForm*>& keep = {}) { Manager().HideAllUIForm(keep); }
+    void ReleaseAllUIForm(const std::vector<UIForm*>& keep = {}) { Manager().ReleaseAllUIForm(keep); }
+    void RefreshUIByFirebaseLogin() { Manager().RefreshAllUIByLogin(); }
+
+    // --- The same by class
+    template <class Form> Form* GetUIForm() const { return dynamic_cast<Form*>(GetUIForm(NameOf<Form>())); }
+    template <class Form> bool HasUIForm() const { return HasUIForm(NameOf<Form>()); }
+    template <class Form>
+    void ShowUIForm(UIFormAction successAction = nullptr, Action failAction = nullptr, const Value& userData = {})
+    {
+        ShowUIForm(NameOf<Form>(), std::move(successAction), std::move(failAction), userData);
+    }
+    template <class Form> void CreateUIForm(UIFormAction successAction = nullptr, Action failAction = nullptr)
+    {
+        CreateUIForm(NameOf<Form>(), std::move(successAction), std::move(failAction));
+    }
+    template <class Form> void OnInitUIForm(UIFormAction successAction = nullptr, Action failAction = nullptr)
+    {
+        OnInitUIForm(NameOf<Form>(), std::move(successAction), std::move(failAction));
+    }
+    template <class Form> void HideUIForm(Action onHideComplete = nullptr, const Value& userData = {})
+    {
+        HideUIForm(NameOf<Form>(), std::move(onHideComplete), userData);
+    }
+    template <class Form> void ForceHideUIForm(Action onHideComplete = nullptr, const Value& userData = {})
+    {
+        ForceHideUIForm(NameOf<Form>(), std::move(onHideComplete), userData);
+    }
+
+    // While it is set, nothing may cover the return to the map: requests to block taps are dropped.
+    bool BlockGlobalMaskShow() const { return isGlobalMaskBlocked; }
+    void SetBlockGlobalMaskShow(bool blocks) { isGlobalMaskBlocked = blocks; }
+
+    // Tells the queue of popups whom to call when one of them begins and ends. The queue sets it.
+    using ProcessCallBacks = std::function<void(Action onStart, Action onEnd)>;
+    static inline ProcessCallBacks SetProcessCallBack;
+    static inline std::function<std::string()> CurrentProcessName;
+
+    // Where the layout of a form lies; skins may have their own.
+    static std::string GetLoadAddress(const std::string& formName);
+    static inline std::function<std::string(const std::string&)> SkinAddress;
+
+    void OnReset() { Manager().OnReset(); }
+    void OnInit(); // after each change of language
+
+protected:
+    void WhenCreated() override;
+    void WhenStarted() override;
+
+private:
+    template <class Form> static const std::string& NameOf()
+    {
+        static const std::string name = ClassOf<Form>().name;
+        return name;
+    }
+    UIManager& Manager() const;
+    void BlockTapsDuringProcesses();
+
+    UIManager* m_UIManager = nullptr;
+    bool isGlobalMaskBlocked = false;
+
+    FIELDS(GameUIComponent, GameFrameworkComponent)
+};

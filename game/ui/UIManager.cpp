@@ -1,0 +1,674 @@
+#include "game/ui/UIManager.h"
+
+#include "engine/core/Clock.h"
+#include "game/framework/AnviloUtility.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/Log.h"
+#include "game/framework/TaskComponent.h"
+#include "game/ui/BackKeyHandler.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/InterfaceLoadProfiler.h"
+#include "game/ui/UIFormCacheReusePolicies.h"
+
+MODULE(UIManager)
+
+namespace {
+
+using Profiler = InterfaceLoadProfiler;
+
+std::string Describe(const Ref<UIForm>& form)
+{
+    return form ? Format("{0}(s{1})", form->UIFormName(), form->SerialId()) : "null/destroyed";
+}
+
+void WarnOfRecycling(const std::string& message)
+{
+    Log::Warning("[UIRecycle] " + message);
+}
+
+double Now()
+{
+    return Clock::Get().RealTime();
+}
+
+} // namespace
+
+void UIManager::LogUIRecycleStatic(const std::string& message)
+{
+    if (EnableUIRecycleLog)
+        Log::Debug("[UIRecycle] " + message);
+}
+
+void UIManager::SetUIFormHelper(std::unique_ptr<IUIFormHelper> helper)
+{
+    if (!helper)
+        throw std::invalid_argument("UI form helper is invalid.");
+    m_UIFormHelper = std::move(helper);
+}
+
+// --- Groups
+
+UIGroup* UIManager::GetUIGroup(const std::string& name) const
+{
+    if (name.empty())
+        throw std::invalid_argument("UI group name is invalid.");
+    auto group = m_UIGroups.find(name);
+    return group == m_UIGroups.end() ? nullptr : group->second.Get();
+}
+
+std::vector<UIGroup*> UIManager::GetAllUIGroups() const
+{
+    std::vector<UIGroup*> groups;
+    for (const auto& [name, group] : m_UIGroups)
+        if (group)
+            groups.push_back(group.Get());
+    return groups;
+}
+
+bool UIManager::AddUIGroup(UIGroup& group)
+{
+    return m_UIGroups.emplace(group.GroupName(), group).second;
+}
+
+bool UIManager::IsHasFormInGroup(const std::string& groupName) const
+{
+    UIGroup* group = GetUIGroup(groupName);
+    UIForm* top = group ? group->CurrentUIForm() : nullptr;
+    return top && top->IsActiveInTree();
+}
+
+void UIManager::OnReset()
+{
+    for (UIGroup* group : GetAllUIGroups())
+        group->OnReset();
+}
+
+// --- The index of forms
+
+UIForm* UIManager::GetUIForm(const std::string& name) const
+{
+    for (const Indexed& indexed : m_FormIndex)
+        if (indexed.name == name)
+            return indexed.form.Get();
+    return nullptr;
+}
+
+UIForm* UIManager::GetUIForm(const UIGroup* group, const std::string& name) const
+{
+    if (name.empty())
+        throw std::invalid_argument("uiFormName is invalid");
+    if (!group) {
+        Log::Error("UI group is null");
+        return nullptr;
+    }
+    return group->GetUIForm(name);
+}
+
+std::vector<UIForm*> UIManager::GetAllLoadedUIForms() const
+{
+    std::vector<UIForm*> forms;
+    for (UIGroup* group : GetAllUIGroups())
+        for (UIForm* form : group->GetAllUIForms())
+            forms.push_back(form);
+    for (const Indexed& indexed : m_FormIndex)
+        if (indexed.form && std::find(forms.begin(), forms.end(), indexed.form.Get()) == forms.end())
+            forms.push_back(indexed.form.Get());
+    return forms;
+}
+
+bool UIManager::IsLoadingUIForm(const std::string& name) const
+{
+    if (name.empty())
+        throw std::invalid_argument("UI form name is invalid.");
+    return m_UIFormsBeingLoaded.contains(name);
+}
+
+bool UIManager::IsRegistered(const UIForm& form) const
+{
+    return std::any_of(m_FormIndex.begin(), m_FormIndex.end(),
+                       [&](const Indexed& indexed) { return indexed.form == &form; });
+}
+
+bool UIManager::IsInItsGroup(const UIForm& form) const
+{
+    return form.Group() && form.Group()->Contains(form);
+}
+
+bool UIManager::IsActivatable(const UIForm* form) const
+{
+    return form && const_cast<UIManager*>(this)->FindRecycled(form) == m_RecycleList.end();
+}
+
+void UIManager::RemoveFromIndex(const std::string& name)
+{
+    std::erase_if(m_FormIndex, [&](const Indexed& indexed) { return indexed.name == name; });
+}
+
+std::vector<Ref<UIForm>> UIManager::IndexedForms() const
+{
+    std::vector<Ref<UIForm>> forms;
+    for (const Indexed& indexed : m_FormIndex)
+        forms.push_back(indexed.form);
+    return forms;
+}
+
+// --- Creating
+
+void UIManager::CreateUIForm(const std::string& name, UIFormAction successAction, Action failAction)
+{
+    if (name.empty()) {
+        Log::Error("UIName is Null!");
+        AnviloUtility::InvokeSafely(failAction);
+        return;
+    }
+    if (IsLoadingUIForm(name)) {
+        Log::Warning(name + " is Loading!!!");
+        AnviloUtility::InvokeSafely(failAction);
+        return;
+    }
+    if (UIForm* form = TakeCachedForm(name))
+        AnviloUtility::InvokeSafely(successAction, *form);
+    else
+        LoadForm(name, std::move(successAction), std::move(failAction));
+}
+
+// A kept form is as good as new once it has given back what it held.
+UIForm* UIManager::TakeCachedForm(const std::string& name)
+{
+    UIForm* form = GetUIForm(name);
+    if (form && UIFormCacheReusePolicies::ShouldDiscardCachedForm(name, form)) {
+        Discard(name, *form);
+        return nullptr;
+    }
+    if (!form)
+        return nullptr;
+    bool wasRecycled = Detach(*form);
+    if (wasRecycled)
+        LogUIRecycleStatic(
+            Format("TakeFromRecycle name={0} serial={1} (reuse before destroy)", name, form->SerialId()));
+    bool isInGroup = IsInItsGroup(*form);
+    if (wasRecycled || isInGroup) {
+        form->OnReset();
+        form->OnResume();
+        form->OnRelease();
+    }
+    if (!isInGroup)
+        ParkCreatedForm(name, *form);
+    return form;
+}
+
+void UIManager::Discard(const std::string& name, UIForm& form)
+{
+    UIFormCacheReusePolicies::NotifyFormRemovedFromManager(name);
+    RemoveFromIndex(name);
+    Detach(form);
+    if (IsInItsGroup(form)) {
+        UIGroup* group = form.Group();
+        group->RemoveUIForm(&form);
+        group->Refresh(false);
+    }
+    LogUIRecycleStatic(Format("DiscardCached name={0} serial={1}", name, form.SerialId()));
+    m_UIFormHelper->ReleaseUIForm(&form);
+}
+
+void UIManager::LoadForm(const std::string& name, UIFormAction successAction, Action failAction)
+{
+    Profiler::BeginStage(name, Profiler::StageResourceLoading);
+    int serialId = ++s_SerialId;
+    m_UIFormsBeingLoaded.insert(name);
+    m_UIFormHelper->CreateUIForm(
+        GameUIComponent::GetLoadAddress(name), name,
+        [=, this](UIForm& form) { TakeLoadedForm(name, serialId, form, successAction); },
+        [=, this] {
+            Profiler::EndStage(name, Profiler::StageResourceLoading);
+            m_RecordNeedRecycleList.erase(name);
+            m_UIFormsBeingLoaded.erase(name);
+            AnviloUtility::InvokeSafely(failAction);
+            Log::Error("CreateUIForm:Fail!");
+        });
+}
+
+void UIManager::TakeLoadedForm(const std::string& name, int serialId, UIForm& form, const UIFormAction& successAction)
+{
+    Profiler::EndStage(name, Profiler::StageResourceLoading);
+    ParkCreatedForm(name, form);
+    UIFormCacheReusePolicies::NotifyFormCreated(name);
+    m_UIFormsBeingLoaded.erase(name);
+    form.OnCreate(serialId);
+    if (m_RecordNeedRecycleList.erase(name)) {
+        LogUIRecycleStatic("CreateComplete→ImmediateHide name=" + name + " (was hidden while loading)");
+        HideUIForm(&form);
+    }
+    AnviloUtility::InvokeSafely(successAction, form);
+}
+
+void UIManager::ParkCreatedForm(const std::string& name, UIForm& form)
+{
+    UIGroup* group = GetUIGroup(form.GetUIType());
+    if (!group) {
+        Log::Error("ParkCreatedForm: UI group missing for " + name);
+        return;
+    }
+    form.SetParent(group, false);
+    form.SetGroup(group);
+    form.SetUIFormName(name);
+    form.SetActive(false);
+    for (Indexed& indexed : m_FormIndex)
+        if (indexed.name == name) {
+            indexed.form = form;
+            return;
+        }
+    m_FormIndex.push_back({name, form});
+}
+
+// --- Showing
+
+UIManager::Showing UIManager::Request(const std::string& name, UIFormAction successAction, const Value& userData,
+                                      bool waits)
+{
+    return {name, std::move(successAction), userData, hideCounts[name], waits};
+}
+
+void UIManager::ShowUIForm(const std::string& name, UIFormAction successAction, Action failAction,
+                           const Value& userData)
+{
+    Show(Request(name, std::move(successAction), userData, true), std::move(failAction));
+}
+
+void UIManager::ShowUIFormByImmediately(const std::string& name, UIFormAction successAction, Action failAction,
+                                        const Value& userData)
+{
+    Show(Request(name, std::move(successAction), userData, false), std::move(failAction));
+}
+
+void UIManager::Show(Showing showing, Action failAction)
+{
+    if (showing.name.empty()) {
+        Log::Error("UIName is Null!");
+        return;
+    }
+    Profiler::Begin(showing.name);
+    CreateUIForm(
+        showing.name, [=, this](UIForm& form) { InitThenShow(form, showing); },
+        [=] {
+            Profiler::End(showing.name, false);
+            AnviloUtility::InvokeSafely(failAction);
+        });
+}
+
+bool UIManager::IsStillWanted(const Ref<UIForm>& form, const Showing& showing) const
+{
+    auto hides = hideCounts.find(showing.name);
+    bool isHidden = hides != hideCounts.end() && hides->second != showing.hides;
+    if (!isHidden && IsActivatable(form.Get()))
+        return true;
+    Profiler::End(showing.name, false);
+    return false;
+}
+
+void UIManager::InitThenShow(UIForm& form, const Showing& showing)
+{
+    if (!IsStillWanted(form, showing))
+        return;
+    Profiler::BeginStage(showing.name, Profiler::StageInitialization);
+    form.OnInit(
+        GetUIGroup(form.GetUIType()),
+        [this, form = Ref<UIForm>(form), showing] {
+            Profiler::EndStage(showing.name, Profiler::StageInitialization);
+            if (form)
+                PrepareThenEnter(*form, showing);
+        },
+        showing.userData);
+}
+
+void UIManager::PrepareThenEnter(UIForm& shown, const Showing& showing)
+{
+    Ref<UIForm> form = shown;
+    Action prepare = [=, this] {
+        if (IsStillWanted(form, showing))
+            PrepareShow(*form, showing);
+    };
+    Action enter = [=, this] {
+        if (IsStillWanted(form, showing))
+            EnterGroupAndShow(*form, showing);
+    };
+    if (showing.waitsForFrames) {
+        GameManager::Task().DelayWaitForEndOfFrameEvent(prepare, enter);
+        return;
+    }
+    prepare();
+    enter();
+}
+
+void UIManager::PrepareShow(UIForm& form, const Showing& showing)
+{
+    Profiler::BeginStage(showing.name, Profiler::StageShowPreparation);
+    form.OnShowInit(nullptr, showing.userData);
+    Profiler::EndStage(showing.name, Profiler::StageShowPreparation);
+}
+
+void UIManager::EnterGroupAndShow(UIForm& form, const Showing& showing)
+{
+    Profiler::BeginStage(showing.name, Profiler::StageUIGroupRefresh);
+    if (!form.Group() || form.UIFormName().empty())
+        ParkCreatedForm(showing.name, form);
+    UIGroup* group = form.Group();
+    if (group)
+        group->AddUIForm(&form);
+    if (!group || !group->Contains(form)) {
+        Profiler::End(showing.name, false);
+        return;
+    }
+    group->Refresh(false);
+    Profiler::EndStage(showing.name, Profiler::StageUIGroupRefresh);
+    UIForm::CompleteEntriesBefore(&form);
+    Profiler::BeginStage(showing.name, Profiler::StageActivationFrameWait);
+    form.SetActive(true);
+    Profiler::EndStage(showing.name, Profiler::StageActivationFrameWait);
+    Profiler::End(showing.name, true);
+    form.OnShow(showing.successAction, showing.userData);
+}
+
+void UIManager::OnlyInitUI(const std::string& name, UIFormAction successAction, Action failAction)
+{
+    Profiler::Begin(name);
+    CreateUIForm(
+        name,
+        [=, this](UIForm& created) {
+            Ref<UIForm> form = created;
+            if (!IsActivatable(&created)) {
+                Profiler::End(name, false);
+                AnviloUtility::InvokeSafely(successAction, created);
+                return;
+            }
+            Profiler::BeginStage(name, Profiler::StageInitialization);
+            Action complete = [=] {
+                Profiler::EndStage(name, Profiler::StageInitialization);
+                Profiler::End(name, true);
+                if (form)
+                    AnviloUtility::InvokeSafely(successAction, *form);
+            };
+            created.OnInit(GetUIGroup(created.GetUIType()), complete, Value());
+        },
+        [=] {
+            Profiler::End(name, false);
+            AnviloUtility::InvokeSafely(failAction);
+        });
+}
+
+void UIManager::OnlyShowUI(UIForm* form, UIFormAction successAction, const Value& userData)
+{
+    if (!form)
+        return;
+    std::string name = form->UIFormName().empty() ? AnviloUtility::GetTypeName(form) : form->UIFormName();
+    Profiler::Begin(name);
+    PrepareThenEnter(*form, Request(name, std::move(successAction), userData, true));
+}
+
+// --- Hiding
+
+void UIManager::RecordLoadingHide(const std::string& name)
+{
+    if (m_RecordNeedRecycleList.insert(name).second)
+        LogUIRecycleStatic("RecordLoadingHide name=" + name);
+}
+
+void UIManager::HideUIForm(const std::string& name, Action onHideComplete, const Value& userData)
+{
+    if (UIForm* form = GetUIForm(name)) {
+        HideUIForm(form, std::move(onHideComplete), userData);
+        return;
+    }
+    ++hideCounts[name];
+    if (!name.empty() && IsLoadingUIForm(name)) {
+        RecordLoadingHide(name);
+        LogUIRecycleStatic("HideMiss→RecordLoading name=" + name);
+    } else {
+        WarnOfRecycling("HideMiss name=" + name + " (not in index, not loading)");
+    }
+    AnviloUtility::InvokeSafely(onHideComplete);
+}
+
+void UIManager::HideUIForm(UIForm* form, Action onHideComplete, const Value& userData)
+{
+    if (!form) {
+        WarnOfRecycling("HideUIForm skipped null/destroyed form");
+        AnviloUtility::InvokeSafely(onHideComplete);
+        return;
+    }
+    const std::string name = form->UIFormName();
+    if (form->GetUIType() == UIFormType::FuzzyBoundaryUI) {
+        LogUIRecycleStatic("HideSkip FuzzyBoundary name=" + name);
+        AnviloUtility::InvokeSafely(onHideComplete);
+        return;
+    }
+    ++hideCounts[name];
+    if (!IsActivatable(form)) {
+        LogUIRecycleStatic(Format("HideDup name={0} serial={1} (already in recycle queue)", name, form->SerialId()));
+        form->SetActive(false);
+        AnviloUtility::InvokeSafely(onHideComplete);
+        return;
+    }
+
+    bool wasInGroup = IsInItsGroup(*form);
+    if (wasInGroup) {
+        UIGroup* group = form->Group();
+        group->RemoveUIForm(form);
+        group->Refresh(true);
+    }
+    form->OnReset();
+    form->OnHide(nullptr, userData);
+    form->OnRelease();
+    form->SetActive(false);
+
+    if (!IsRegistered(*form)) {
+        WarnOfRecycling("Hide→LocalOnly type=" + AnviloUtility::GetTypeName(form) +
+                        " (not in UIManager index, skip recycle queue)");
+    } else if (form->IsAutoRelease()) {
+        m_RecycleList.push_back({form, Now()});
+        LogUIRecycleStatic(
+            Format("Hide→Recycle name={0} serial={1} ", name, form->SerialId()) +
+            Format("autoRelease={0} wasInGroup={1} queueSize={2}", true, wasInGroup, m_RecycleList.size()));
+    } else {
+        LogUIRecycleStatic(Format("Hide→Park name={0} serial={1} ", name, form->SerialId()) +
+                           Format("wasInGroup={0} (IsAutoRelease=false)", wasInGroup));
+    }
+    AnviloUtility::InvokeSafely(onHideComplete);
+}
+
+void UIManager::ForceHideUIForm(const std::string& name, Action onHideComplete, const Value& userData)
+{
+    ++hideCounts[name];
+    UIForm* form = GetUIForm(name);
+    if (!form) {
+        if (!name.empty() && IsLoadingUIForm(name))
+            m_RecordNeedRecycleList.insert(name);
+    } else {
+        if (IsActivatable(form)) {
+            if (UIGroup* group = form->Group(); group && group->Contains(*form)) {
+                group->RemoveUIForm(form);
+                group->Refresh(true);
+            }
+            m_RecycleList.push_back({form});
+            form->OnReset();
+            form->OnHide(nullptr, userData);
+            form->OnRelease();
+        }
+        form->SetActive(false);
+    }
+    AnviloUtility::InvokeSafely(onHideComplete);
+}
+
+void UIManager::HideAllUIForm(const std::vector<UIForm*>& keep)
+{
+    auto isKept = [&](const Ref<UIForm>& form) {
+        return std::find(keep.begin(), keep.end(), form.Get()) != keep.end();
+    };
+    for (UIGroup* group : GetAllUIGroups())
+        if (group->GroupName() != "EditorUI")
+            for (UIForm* shown : group->GetAllUIForms())
+                if (Ref<UIForm> form = shown; form && !isKept(form))
+                    HideUIForm(form.Get());
+    for (const Ref<UIForm>& form : IndexedForms())
+        if (form && IsActivatable(form.Get()) && !isKept(form))
+            HideUIForm(form.Get());
+    m_RecordNeedRecycleList.insert(m_UIFormsBeingLoaded.begin(), m_UIFormsBeingLoaded.end());
+}
+
+void UIManager::ReleaseAllUIForm(const std::vector<UIForm*>& keep)
+{
+    HideAllUIForm(keep);
+    RecycleList kept;
+    while (!m_RecycleList.empty()) {
+        Recycled first = m_RecycleList.front();
+        if (!first.form) {
+            DropRecycled(m_RecycleList.begin(), "ReleaseAllDead");
+            continue;
+        }
+        m_RecycleList.pop_front();
+        if (std::find(keep.begin(), keep.end(), first.form.Get()) != keep.end())
+            kept.push_back({first.form});
+        else
+            ReleaseRecycledForm(first, "ReleaseAllUIForm");
+    }
+    m_RecycleList.splice(m_RecycleList.end(), kept);
+}
+
+void UIManager::RefreshAllUIByLogin()
+{
+    for (UIGroup* group : GetAllUIGroups())
+        for (UIForm* shown : group->GetAllUIForms())
+            if (Ref<UIForm> form = shown) {
+                std::string name = form->UIFormName();
+                GameManager::UI().HideUIForm(form.Get());
+                GameManager::UI().ShowUIForm(name);
+            }
+}
+
+// --- Frames
+
+void UIManager::Update(float elapseSeconds, float realElapseSeconds)
+{
+    UpdateRecycling(realElapseSeconds);
+    for (UIGroup* group : GetAllUIGroups())
+        group->OnUpdate(elapseSeconds, realElapseSeconds);
+    for (const Ref<UIForm>& form : IndexedForms())
+        if (form && !IsInItsGroup(*form) && IsActivatable(form.Get()))
+            try {
+                form->TryCompletePendingInit();
+            } catch (const std::exception& error) {
+                Log::Error("Parked UI init poll:" + AnviloUtility::GetTypeName(form.Get()) + ":" + error.what());
+            }
+    if (BackKeyHandler::TakePress())
+        BackKeyHandler::HandleBack();
+}
+
+void UIManager::Shutdown()
+{
+    m_UIGroups.clear();
+    m_FormIndex.clear();
+    UIFormCacheReusePolicies::NotifyUIManagerShutdown();
+    m_UIFormsBeingLoaded.clear();
+    m_RecycleList.clear();
+    m_RecordNeedRecycleList.clear();
+    hideCounts.clear();
+}
+
+// --- Recycling: destroying many forms at once would be felt, so they go one by one
+
+void UIManager::UpdateRecycling(float realElapseSeconds)
+{
+    if (m_RecycleList.empty()) {
+        recycleTimer = 0;
+        return;
+    }
+    PurgeInvalidRecycled();
+    WarnOfStuckForms();
+    if (recycleTimer < autoReleaseInterval) {
+        recycleTimer += realElapseSeconds;
+        return;
+    }
+    recycleTimer = 0;
+    ReleaseOldestRecycled();
+}
+
+void UIManager::PurgeInvalidRecycled()
+{
+    for (auto next = m_RecycleList.begin(); next != m_RecycleList.end();) {
+        auto recycled = next++;
+        if (!recycled->form)
+            DropRecycled(recycled, "PurgeDead");
+        else if (!recycled->form->IsAutoRelease())
+            DropRecycled(recycled, "PurgeNoAutoRelease");
+        else if (!IsRegistered(*recycled->form))
+            ReleaseOrphan(recycled->form, "PurgeOrphanRecycle");
+    }
+}
+
+void UIManager::WarnOfStuckForms() const
+{
+    for (const Recycled& recycled : m_RecycleList)
+        if (recycled.enterTime >= 0 && Now() - recycled.enterTime >= RecycleStuckWarnSeconds)
+            WarnOfRecycling(
+                Format("StuckInRecycle name={0} serial={1} ", recycled.form->UIFormName(), recycled.form->SerialId()) +
+                Format("wait={0:F1}s autoRelease={1} active={2}", Now() - recycled.enterTime, true,
+                       recycled.form->IsActive()));
+}
+
+void UIManager::ReleaseOldestRecycled()
+{
+    if (m_RecycleList.empty())
+        return;
+    Recycled oldest = m_RecycleList.front(); // what is invalid was purged just before
+    m_RecycleList.pop_front();
+    ReleaseRecycledForm(oldest, "AutoReleaseTimer");
+}
+
+void UIManager::ReleaseRecycledForm(const Recycled& recycled, const char* reason)
+{
+    UIForm& form = *recycled.form;
+    std::string name = form.UIFormName();
+    if (!name.empty()) {
+        RemoveFromIndex(name);
+        UIFormCacheReusePolicies::NotifyFormRemovedFromManager(name);
+    }
+    double wait = recycled.enterTime < 0 ? 0 : Now() - recycled.enterTime;
+    LogUIRecycleStatic(Format("Release reason={0} name={1} serial={2} ", reason, name, form.SerialId()) +
+                       Format("wait={0:F1}s remainQueue={1}", wait, m_RecycleList.size()));
+    try {
+        m_UIFormHelper->ReleaseUIForm(&form);
+    } catch (const std::exception& error) {
+        WarnOfRecycling(Format("ReleaseRecycledForm exception reason={0} name={1} serial={2} msg={3}", reason, name,
+                               recycled.form ? recycled.form->SerialId() : 0, error.what()));
+    }
+}
+
+void UIManager::ReleaseOrphan(const Ref<UIForm>& form, const char* reason)
+{
+    Detach(*form);
+    WarnOfRecycling(std::string(reason) + " form=" + Describe(form) + " → ReleaseUIForm");
+    m_UIFormHelper->ReleaseUIForm(form.Get());
+}
+
+void UIManager::DropRecycled(RecycleList::iterator recycled, const char* reason)
+{
+    Ref<UIForm> form = recycled->form;
+    m_RecycleList.erase(recycled);
+    WarnOfRecycling(
+        Format("DropRecycleNode reason={0} form={1} remainQueue={2}", reason, Describe(form), m_RecycleList.size()));
+}
+
+UIManager::RecycleList::iterator UIManager::FindRecycled(const UIForm* form)
+{
+    return std::find_if(m_RecycleList.begin(), m_RecycleList.end(),
+                        [form](const Recycled& recycled) { return recycled.form == form; });
+}
+
+bool UIManager::Detach(const UIForm& form)
+{
+    auto recycled = FindRecycled(&form);
+    if (recycled == m_RecycleList.end())
+        return false;
+    m_RecycleList.erase(recycled);
+    return true;
+}

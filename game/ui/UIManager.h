@@ -1,0 +1,125 @@
+#pragma once
+
+#include "game/framework/GameFrameworkModule.h"
+#include "game/ui/UIFormHelper.h"
+#include "game/ui/UIGroup.h"
+
+#include <list>
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// Owns every screen and popup: makes them, shows and hides them, keeps hidden ones for a while and lets them go one by
+// one, so that a form shown again soon needs no loading. The rest of the game reaches it through GameUIComponent.
+//
+// A form is loading, parked (kept, not in its group), shown (in its group), or recycled (hidden, waiting for its end).
+class UIManager : public GameFrameworkModule {
+public:
+    void Update(float elapseSeconds, float realElapseSeconds) override;
+    void Shutdown() override;
+
+    // --- Groups
+    int UIGroupCount() const { return static_cast<int>(m_UIGroups.size()); }
+    bool HasUIGroup(const std::string& name) const { return GetUIGroup(name) != nullptr; }
+    UIGroup* GetUIGroup(const std::string& name) const;
+    UIGroup* GetUIGroup(UIFormType type) const { return GetUIGroup(ToText(type)); }
+    std::vector<UIGroup*> GetAllUIGroups() const;
+    bool AddUIGroup(UIGroup& group); // false when the name is taken
+    bool IsHasFormInGroup(const std::string& groupName) const;
+
+    // --- Forms by name
+    void SetUIFormHelper(std::unique_ptr<IUIFormHelper> helper);
+    UIForm* GetUIForm(const std::string& name) const;
+    UIForm* GetUIForm(const UIGroup* group, const std::string& name) const;
+    std::vector<UIForm*> GetAllLoadedUIForms() const;
+    bool IsLoadingUIForm(const std::string& name) const;
+    bool IsAsyncLoading() const { return !m_UIFormsBeingLoaded.empty(); }
+    float AutoReleaseInterval() const { return autoReleaseInterval; }
+    void SetAutoReleaseInterval(float seconds) { autoReleaseInterval = seconds; }
+
+    void CreateUIForm(const std::string& name, UIFormAction successAction, Action failAction);
+    void ShowUIForm(const std::string& name, UIFormAction successAction, Action failAction, const Value& userData);
+    void ShowUIFormByImmediately(const std::string& name, UIFormAction successAction, Action failAction,
+                                 const Value& userData);
+    void OnlyInitUI(const std::string& name, UIFormAction successAction, Action failAction);
+    void OnlyShowUI(UIForm* form, UIFormAction successAction, const Value& userData);
+    void HideUIForm(const std::string& name, Action onHideComplete = nullptr, const Value& userData = {});
+    void HideUIForm(UIForm* form, Action onHideComplete = nullptr, const Value& userData = {});
+    void ForceHideUIForm(const std::string& name, Action onHideComplete = nullptr, const Value& userData = {});
+    void HideAllUIForm(const std::vector<UIForm*>& keep = {});
+    void ReleaseAllUIForm(const std::vector<UIForm*>& keep = {});
+    void RefreshAllUIByLogin();
+
+    void OnReset();
+    void OnInit() { OnReset(); }
+
+    static void LogUIRecycleStatic(const std::string& message);
+    static inline bool EnableUIRecycleLog = true;
+
+private:
+    static constexpr float RecycleStuckWarnSeconds = 10;
+
+    struct Indexed {
+        std::string name;
+        Ref<UIForm> form;
+    };
+    struct Recycled {
+        Ref<UIForm> form;
+        double enterTime = -1; // real seconds; negative: not known
+    };
+    using RecycleList = std::list<Recycled>;
+
+    // One request to show a form. Hiding the form makes it void, however far it has come.
+    struct Showing {
+        std::string name;
+        UIFormAction successAction;
+        Value userData;
+        int hides = 0;
+        bool waitsForFrames = true;
+    };
+
+    Showing Request(const std::string& name, UIFormAction successAction, const Value& userData, bool waits);
+    void Show(Showing showing, Action failAction);
+    void InitThenShow(UIForm& form, const Showing& showing);
+    void PrepareThenEnter(UIForm& form, const Showing& showing);
+    void PrepareShow(UIForm& form, const Showing& showing);
+    void EnterGroupAndShow(UIForm& form, const Showing& showing);
+    bool IsStillWanted(const Ref<UIForm>& form, const Showing& showing) const;
+
+    UIForm* TakeCachedForm(const std::string& name);
+    void Discard(const std::string& name, UIForm& form);
+    void LoadForm(const std::string& name, UIFormAction successAction, Action failAction);
+    void TakeLoadedForm(const std::string& name, int serialId, UIForm& form, const UIFormAction& successAction);
+    void ParkCreatedForm(const std::string& name, UIForm& form);
+    void RecordLoadingHide(const std::string& name);
+
+    bool IsRegistered(const UIForm& form) const;
+    bool IsInItsGroup(const UIForm& form) const;
+    bool IsActivatable(const UIForm* form) const;
+    void RemoveFromIndex(const std::string& name);
+    std::vector<Ref<UIForm>> IndexedForms() const; // to walk while they come and go
+
+    void UpdateRecycling(float realElapseSeconds);
+    void PurgeInvalidRecycled();
+    void WarnOfStuckForms() const;
+    void ReleaseOldestRecycled();
+    void ReleaseRecycledForm(const Recycled& recycled, const char* reason);
+    void ReleaseOrphan(const Ref<UIForm>& form, const char* reason);
+    void DropRecycled(RecycleList::iterator recycled, const char* reason);
+    RecycleList::iterator FindRecycled(const UIForm* form);
+    bool Detach(const UIForm& form);
+
+    std::map<std::string, Ref<UIGroup>, std::less<>> m_UIGroups;
+    std::vector<Indexed> m_FormIndex;
+    std::set<std::string> m_UIFormsBeingLoaded;
+    std::set<std::string> m_RecordNeedRecycleList; // to be hidden as soon as they are loaded
+    std::map<std::string, int> hideCounts;
+    RecycleList m_RecycleList; // the oldest first
+    std::unique_ptr<IUIFormHelper> m_UIFormHelper;
+    float autoReleaseInterval = 2;
+    float recycleTimer = 0;
+    static inline int s_SerialId = 0;
+};
