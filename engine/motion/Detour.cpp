@@ -10,16 +10,6 @@ namespace {
 
 constexpr float Pi = std::numbers::pi_v<float>;
 
-Numbers ToNumbers(Vec3 v)
-{
-    return {v.x, v.y, v.z};
-}
-
-Vec3 ToVec3(const Numbers& n)
-{
-    return {n.x, n.y, n.z};
-}
-
 // Swings follow each other at the same pace, however long they go on.
 int SwingsIn(float seconds, int vibrato)
 {
@@ -84,7 +74,7 @@ Numbers ShakeTurn(const Detour& shake, int turn)
     float fading = shake.shake.fadesOut ? 1 - static_cast<float>(turn - 1) / static_cast<float>(shake.count) : 1;
     float along = std::cos(angle + strayed);
     float across = isFlat ? std::sin(angle + strayed) : along;
-    return Numbers{shake.strength.x * along, shake.strength.y * across, shake.strength.z * along} * fading;
+    return Vec3(shake.strength.x * along, shake.strength.y * across, shake.strength.z * along) * fading;
 }
 
 Numbers ShakeAt(const Detour& shake, const Numbers&, float progress)
@@ -97,7 +87,7 @@ Numbers PathAt(const Detour& path, const Numbers& start, float progress)
 {
     const std::vector<Vec3>& points = path.points;
     int last = static_cast<int>(points.size());
-    auto point = [&](int i) { return i <= 0 ? ToVec3(start) : points[static_cast<size_t>(std::min(i, last) - 1)]; };
+    auto point = [&](int i) { return i <= 0 ? start.As<Vec3>() : points[static_cast<size_t>(std::min(i, last) - 1)]; };
     auto distance = [&](int i) {
         Vec3 way = point(i + 1) - point(i);
         return std::hypot(way.x, way.y, way.z);
@@ -115,20 +105,21 @@ Numbers PathAt(const Detour& path, const Numbers& start, float progress)
     float u = 1 - t;
     Vec3 at = point(from) * (u * u * (1 + 2 * t)) + point(from + 1) * (t * t * (1 + 2 * u)) + //
               slopeIn * (t * u * u) - slopeOut * (t * t * u);
-    return ToNumbers(at - ToVec3(start));
+    return at - start.As<Vec3>();
 }
 
 } // namespace
 
 Detour Detour::Jump(float height, int jumps)
 {
-    return {.at = JumpAt, .strength = {0, height}, .count = std::max(jumps, 1)};
+    return {.at = JumpAt, .strength = Vec2{0, height}, .count = std::max(jumps, 1)};
 }
 
 Detour Detour::Punch(Vec3 amount, float seconds, int vibrato, float elasticity)
 {
     return {.at = PunchAt,
-            .strength = ToNumbers(amount),
+            .endsAtRest = true,
+            .strength = amount,
             .count = SwingsIn(seconds, vibrato),
             .elasticity = std::clamp(elasticity, 0.0f, 1.0f)};
 }
@@ -137,7 +128,8 @@ Detour Detour::Shake(Vec3 strength, float seconds, int vibrato, const ShakeOptio
 {
     static Random seeds = Random::FromEntropy();
     return {.at = ShakeAt,
-            .strength = ToNumbers(strength),
+            .endsAtRest = true,
+            .strength = strength,
             .count = SwingsIn(seconds, vibrato),
             .shake = options,
             .seed = seeds.Next()};
@@ -145,7 +137,7 @@ Detour Detour::Shake(Vec3 strength, float seconds, int vibrato, const ShakeOptio
 
 Detour Detour::Pop(float scale)
 {
-    return {.at = PopAt, .strength = {scale - 1}, .count = 3, .elasticity = 0.5f};
+    return {.at = PopAt, .endsAtRest = true, .strength = scale - 1, .count = 3, .elasticity = 0.5f};
 }
 
 Detour Detour::Path(std::vector<Vec3> points)

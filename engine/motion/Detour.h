@@ -10,6 +10,7 @@
 // rest.
 struct Detour {
     Numbers (*at)(const Detour&, const Numbers& start, float progress) = nullptr; // added to the straight way
+    bool endsAtRest = false;
     Numbers strength;
     int count = 1; // of jumps or swings
     float elasticity = 1;

@@ -209,18 +209,18 @@ void Tween::await_suspend(std::coroutine_handle<> handle) const
 Tween TweenValue(const Object* owner, std::function<float()> get, std::function<void(float)> set, float to,
                  float seconds)
 {
-    return StartValue(owner, std::move(get), std::move(set), {to}, seconds);
+    return StartValue(owner, std::move(get), std::move(set), to, seconds);
 }
 
 Tween TweenValue(const Object* owner, std::function<Vec3()> get, std::function<void(Vec3)> set, Vec3 to, float seconds)
 {
-    return StartValue(owner, std::move(get), std::move(set), {to.x, to.y, to.z}, seconds);
+    return StartValue(owner, std::move(get), std::move(set), to, seconds);
 }
 
 Tween TweenValue(const Object* owner, std::function<Color()> get, std::function<void(Color)> set, Color to,
                  float seconds)
 {
-    return StartValue(owner, std::move(get), std::move(set), {to.r, to.g, to.b, to.a}, seconds);
+    return StartValue(owner, std::move(get), std::move(set), to, seconds);
 }
 
 Tween DelayedCall(const Object* owner, float seconds, std::function<void()> callback)

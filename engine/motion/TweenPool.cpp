@@ -11,7 +11,7 @@ constexpr float Forever = std::numeric_limits<float>::infinity();
 
 bool IsGone(ObjectHandle handle)
 {
-    return handle.generation && !Object::Find(handle);
+    return handle.generation && !Object::Living(handle);
 }
 
 bool IsOrphaned(const TweenState& tween, const TweenDetails& details)
@@ -24,38 +24,15 @@ bool IsLastLoop(const TweenDetails& details)
     return details.loops >= 0 && details.loop >= details.loops - 1;
 }
 
-Numbers ToNumbers(float value)
-{
-    return {value};
-}
-Numbers ToNumbers(Vec3 value)
-{
-    return {value.x, value.y, value.z};
-}
-Numbers ToNumbers(Color value)
-{
-    return {value.r, value.g, value.b, value.a};
-}
-
-template <class T> T FromNumbers(const Numbers& n)
-{
-    if constexpr (std::is_same_v<T, float>)
-        return n.x;
-    else if constexpr (std::is_same_v<T, Vec3>)
-        return Vec3(n.x, n.y, n.z);
-    else
-        return Color{n.x, n.y, n.z, n.w};
-}
-
 struct Reader {
     Numbers operator()(std::monostate) const { return {}; }
-    template <class T> Numbers operator()(const Accessors<T>& value) const { return ToNumbers(value.get()); }
+    template <class T> Numbers operator()(const Accessors<T>& value) const { return value.get(); }
 };
 
 struct Writer {
     const Numbers& value;
     void operator()(std::monostate) const {}
-    template <class T> void operator()(const Accessors<T>& accessors) const { accessors.set(FromNumbers<T>(value)); }
+    template <class T> void operator()(const Accessors<T>& accessors) const { accessors.set(value.As<T>()); }
 };
 
 } // namespace
@@ -170,7 +147,7 @@ void TweenPool::Update(float seconds, float unscaledSeconds)
         TweenState& tween = *running[i];
         float step = tween.isUnscaled ? unscaledSeconds : seconds;
         float time = tween.time + step;
-        Object* target = tween.isSimple && time < tween.length ? Object::Find(tween.target) : nullptr;
+        Object* target = tween.isSimple && time < tween.length ? Object::Living(tween.target) : nullptr;
         if (!target) {
             Step(tween, step);
             continue;
@@ -232,18 +209,32 @@ void TweenPool::ReadStart(TweenState& tween)
 {
     TweenDetails& details = DetailsOf(tween);
     details.hasStart = true;
-    if (Object* target = Object::Find(tween.target); target && details.property.read)
-        tween.start = details.property.read(*target);
+    if (Object* target = Object::Living(tween.target); target && details.read)
+        tween.start = details.detour.endsAtRest ? RestOf(tween) : details.read(*target);
     else
         Guarded("getter of a tween", [&] { tween.start = std::visit(Reader(), details.accessors); });
     tween.change = details.isRelative ? details.end : details.end - tween.start;
+}
+
+// What shakes may be shaken again before it has come to rest. It rests where it did before the first time.
+Numbers TweenPool::RestOf(const TweenState& tween)
+{
+    for (const std::unique_ptr<Block>& block : blocks)
+        for (const TweenState& other : block->states) {
+            if (&other == &tween || other.target != tween.target || other.write != tween.write)
+                continue;
+            const TweenDetails& details = DetailsOf(other);
+            if (details.isAlive && details.isStarted && !details.isFinished && details.detour.endsAtRest)
+                return other.start;
+        }
+    return DetailsOf(tween).read(*Object::Living(tween.target));
 }
 
 void TweenPool::Write(TweenState& tween, const Numbers& value)
 {
     if (!tween.write)
         Guarded("setter of a tween", [&] { std::visit(Writer{value}, DetailsOf(tween).accessors); });
-    else if (Object* target = Object::Find(tween.target))
+    else if (Object* target = Object::Living(tween.target))
         tween.write(*target, value);
 }
 

@@ -45,7 +45,7 @@ struct TweenDetails {
     bool isOrphan = false; // seen with its object gone
 
     Numbers end;
-    MotionProperty property{};
+    Numbers (*read)(Object&) = nullptr;
     AnyAccessors accessors;
     Detour detour;
     Curve curve;
@@ -71,7 +71,7 @@ struct TweenDetails {
     TweenState* next = nullptr;
     float place = 0;    // in its sequence
     float joinTime = 0; // where the last part was appended
-    float shown = 0; // the time its parts stand at
+    float shown = 0;    // the time its parts stand at
 };
 
 // Which tweens are meant: those that change an object, those with a name, or, with neither, all.
@@ -123,6 +123,7 @@ private:
     void Step(TweenState& tween, float seconds);
     void Begin(TweenState& tween);
     void ReadStart(TweenState& tween);
+    Numbers RestOf(const TweenState& tween);
     void Show(TweenState& tween, float progress);
     void ShowParts(TweenState& sequence, float time);
     void Write(TweenState& tween, const Numbers& value);
