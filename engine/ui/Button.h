@@ -1,15 +1,17 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
-#include "engine/ui/Pointer.h"
+#include "engine/ui/PointerListener.h"
 
-// Can be tapped. Shrinks while it is pressed; does nothing while it, or a group above, is not interactable.
+// Can be tapped. Shrinks while it is pressed; does nothing while it, or a group above, is not interactable, but still
+// catches the taps. What shrinks is the child "Body", so that the button itself stays free for other motions; without
+// one, it is the whole button.
 class Button : public PointerListener {
 public:
     Event<> Clicked;
     void OnClick(Action action); // in place of all actions before
     bool IsInteractable() const;
-    void SetInteractable(bool interactable);
+    void SetInteractable(bool interactable) { isInteractable = interactable; }
     bool IsPressed() const { return isPressed; }
     virtual void Click(); // as if it were tapped
 
@@ -23,10 +25,13 @@ protected:
 
     bool isInteractable = true;
     float pressedScale = 0.88f;
+    Ref<SceneObject> Body;
 
 private:
+    SceneObject& Shrinking() const;
     bool isPressed = false;
     Vec3 restingScale{1, 1, 1};
+    Tween motion;
 
-    FIELDS(Button, PointerListener, isInteractable, pressedScale)
+    FIELDS(Button, PointerListener, isInteractable, pressedScale, Body)
 };

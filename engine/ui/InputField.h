@@ -3,7 +3,10 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 
-// A line or a paragraph that the player writes. Tapping it brings up the keyboard.
+ENUM(EditKey, Left, Right, Home, End, Backspace, Delete, Return)
+
+// A line or a paragraph that the player writes. Tapping it brings up the keyboard; tapping elsewhere, or return in a
+// single line, ends the writing. Characters are what a reader sees as one: an accent or a skin colour does not count.
 class InputField : public Button {
 public:
     Event<const std::string&> Changed;
@@ -13,11 +16,12 @@ public:
     void SetLimit(int characters) { limit = characters; }
     void Focus();
     void Leave();
-    bool HasFocus() const;
+    bool HasFocus() const { return Focused() == this; }
+    static InputField* Focused(); // the one the keyboard writes into; null when there is none
 
-    void Click() override { Focus(); }
+    void Click() override;
     void TakeText(std::string_view typed); // from the keyboard
-    void TakeKey(int key);                 // left, right, home, end, backspace, delete, return
+    void TakeKey(EditKey key);
 
 protected:
     void WhenCreated() override;
@@ -25,11 +29,16 @@ protected:
     void WhenDisabled() override;
 
 private:
+    void Erase(int from, int to); // characters
+    void Change(std::string newText, int newCaret);
     void Show();
+    void ShowCaret();
+
     std::string text;
     int limit = 0; // 0: none
     bool isMultiline = false;
-    int caret = 0;
+    int caret = 0; // characters before it
+    double blinkStart = 0;
     Ref<Text> Label;
     Ref<SceneObject> Placeholder;
     Ref<SceneObject> Caret;

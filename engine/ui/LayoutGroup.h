@@ -2,15 +2,19 @@
 
 #include "engine/scene/Component.h"
 
+#include <vector>
+
 ENUM(Alignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter,
      LowerRight)
 
-// Places its active children in order. Works when something changed, before drawing; RebuildNow does it at once.
-// A child with a LayoutElement may give its own sizes or stay out of it.
+// Places its active children in order. It notices by itself when one comes, goes, moves in the order or changes its
+// size, and works before the next drawing; RebuildNow does it at once. A child with a LayoutElement may give its own
+// sizes or stay out of it.
 class LayoutGroup : public Component {
 public:
-    void Rebuild(); // before the next drawing
-    void RebuildNow();
+    void Rebuild() { isStale = true; } // before the next drawing; needed only after changing a LayoutElement
+    void RebuildNow();                 // with all groups below
+    void RebuildIfChanged();           // the same, where something has changed
     virtual Vec2 PreferredSize() const = 0;
     void SetSpacing(Vec2 newSpacing);
     void SetPadding(Margins newPadding);
@@ -18,10 +22,21 @@ public:
     static void RebuildStale(); // all groups that need it, the inner ones first
 
 protected:
+    struct Item {
+        SceneObject* object;
+        Vec2 size;
+        Vec2 minSize;
+        Vec2 share;
+    };
+
     virtual void Place() = 0;
-    std::vector<SceneObject*> Placeable() const;
-    void WhenEnabled() override { Rebuild(); }
-    void WhenResized() override { Rebuild(); }
+    std::vector<Item> Items() const;               // the children that are to be placed
+    Vec2 Room() const;                             // inside the padding
+    Vec2 WithPadding(Vec2 content) const;          // what a group needs round it
+    Vec2 Slack(Vec2 free) const;                   // how much of the free room goes before the content
+    void Put(const Item& item, Vec2 corner) const; // by its upper left corner, counted right and down from the room's
+    void WhenEnabled() override;
+    void WhenDisabled() override;
 
     Margins padding;
     Vec2 spacing;
@@ -30,47 +45,21 @@ protected:
     bool fitsHeight = false;
 
 private:
-    bool isStale = false;
+    // What the last placing went by.
+    struct Seen {
+        const SceneObject* object;
+        Vec2 size;
+        bool operator==(const Seen&) const = default;
+    };
+
+    static void Settle(const std::vector<Ref<LayoutGroup>>& outerFirst);
+    bool HasChanged() const;
+    void Remember();
+    void Fit();
+
+    bool isStale = true;
+    Vec2 seenSize;
+    std::vector<Seen> seen;
+
     FIELDS(LayoutGroup, Component, padding, spacing, alignment, fitsWidth, fitsHeight)
-};
-
-class RowGroup : public LayoutGroup { // side by side
-public:
-    Vec2 PreferredSize() const override;
-
-protected:
-    void Place() override;
-    bool stretches = false; // children share the room and fill the height
-    FIELDS(RowGroup, LayoutGroup, stretches)
-};
-
-class ColumnGroup : public LayoutGroup { // one below the other
-public:
-    Vec2 PreferredSize() const override;
-
-protected:
-    void Place() override;
-    bool stretches = false;
-    FIELDS(ColumnGroup, LayoutGroup, stretches)
-};
-
-class GridGroup : public LayoutGroup {
-public:
-    Vec2 PreferredSize() const override;
-    void SetCellSize(Vec2 size);
-
-protected:
-    void Place() override;
-    Vec2 cellSize{100, 100};
-    int columns = 0; // 0: as many as fit
-    FIELDS(GridGroup, LayoutGroup, cellSize, columns)
-};
-
-class LayoutElement : public Component {
-public:
-    Vec2 minSize;
-    Vec2 preferredSize; // 0: the object's own
-    Vec2 share;         // of the room that is left, where a group stretches
-    bool isIgnored = false;
-    FIELDS(LayoutElement, Component, minSize, preferredSize, share, isIgnored)
 };

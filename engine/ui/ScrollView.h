@@ -1,14 +1,15 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
-#include "engine/ui/Pointer.h"
+#include "engine/ui/PointerListener.h"
 
-// Lets a finger move a Content larger than the rectangle. It follows the finger, runs on, and springs back from the
-// ends. The normalised position is 1 at the top and 0 at the bottom, 0 at the left and 1 at the right; content that
-// fits counts as fully shown: 1 and 0.
+// Lets a finger move a Content larger than the rectangle it lies in: its parent's, this object or a child of it. The
+// content follows the finger, runs on, and springs back from the ends, also while the game's time stands still. The
+// normalised position is 1 at the top and 0 at the bottom, 0 at the left and 1 at the right; content that fits counts
+// as fully shown: 1 and 0.
 class ScrollView : public PointerListener {
 public:
-    Event<Vec2> Scrolled;
+    Event<Vec2> Scrolled; // the normalised position, whoever moved the content
     SceneObject& GetContent() const { return *Content; }
     Vec2 NormalizedPosition() const;
     void SetNormalizedPosition(Vec2 position);
@@ -19,8 +20,8 @@ public:
     void SetEnabledAxes(bool horizontal, bool vertical);
     bool IsDragged() const { return isDragged; }
 
-    bool PointerDown(const PointerEvent& event) override;
-    bool WantsDrags() const override { return true; }
+    void PointerDownWithin(const PointerEvent& event) override;
+    bool WantsDrags(Vec2 direction) const override;
     void DragBegin(const PointerEvent& event) override;
     void Drag(const PointerEvent& event) override;
     void DragEnd(const PointerEvent& event) override;
@@ -29,16 +30,33 @@ public:
 protected:
     void WhenCreated() override;
     void LateInFrame() override;
+    void WhenDisabled() override;
 
 private:
+    Rect Window() const; // what can be seen, in the units of the content's parent
+    Rect ContentRect() const;
+    void MoveContent(Vec2 distance);
+    Vec2 AlongAxes(Vec2 distance) const;
+    void Pull(Vec2 distance);
+    void SettleLayout() const;
+    void Glide(float seconds);
+    void MeasureVelocity(float seconds);
+    void TellWhenMoved();
+
     Ref<SceneObject> Content;
     bool isHorizontal = false;
     bool isVertical = true;
-    float elasticity = 0.1f;
-    float deceleration = 0.135f;
+    float elasticity = 0.1f;     // seconds to come back from beyond an end; 0: the ends are hard
+    float deceleration = 0.135f; // the part of the speed that is left after a second; 0: stops with the finger
     Vec2 velocity;
     Vec2 lastPosition;
+    Vec2 grabbedAt; // where the finger took hold, and where the content was
+    Vec2 contentGrabbedAt;
+    Rect lastContent;
+    Rect lastWindow;
     bool isDragged = false;
+    bool isGliding = false;
+    Tween motion;
 
     FIELDS(ScrollView, PointerListener, Content, isHorizontal, isVertical, elasticity, deceleration)
 };

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
-#include "engine/ui/Pointer.h"
+#include "engine/ui/PointerListener.h"
 
 // A value between two ends: a progress bar, or a control with a handle to drag. The child "Fill" shows the part done,
-// the child "Handle" stands at its end; both may be missing.
+// and is laid out as it looks when full; the child "Handle" stands at its end. Both may be missing.
 class Slider : public PointerListener {
 public:
     Event<float> Changed;
@@ -16,7 +16,7 @@ public:
     Tween ValueTo(float value, float seconds);
 
     bool PointerDown(const PointerEvent& event) override;
-    bool WantsDrags() const override { return isInteractable; }
+    bool WantsDrags(Vec2 direction) const override;
     void Drag(const PointerEvent& event) override;
 
 protected:
@@ -24,8 +24,11 @@ protected:
     void WhenResized() override;
 
 private:
+    bool CanBeMoved() const { return isInteractable && !IsLocked(); }
+    Rect FullFill() const; // in our own units
     void Follow(const PointerEvent& event);
     void Show();
+
     float value = 0;
     float from = 0;
     float to = 1;
@@ -33,6 +36,7 @@ private:
     bool isInteractable = false;
     Ref<SceneObject> Fill;
     Ref<SceneObject> Handle;
+    Margins fillInset;
 
     FIELDS(Slider, PointerListener, value, from, to, isWhole, isInteractable, Fill, Handle)
 };

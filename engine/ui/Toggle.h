@@ -17,7 +17,6 @@ protected:
     void WhenDestroyed() override;
 
 private:
-    friend class ToggleGroup;
     void Show();
     bool isOn = false;
     Ref<SceneObject> On;
@@ -25,15 +24,4 @@ private:
     Ref<ToggleGroup> group; // the nearest above
 
     FIELDS(Toggle, Button, isOn, On, Off)
-};
-
-class ToggleGroup : public Component {
-public:
-    Toggle* Chosen() const;
-
-private:
-    friend class Toggle;
-    std::vector<Ref<Toggle>> toggles;
-    bool mayBeNone = false;
-    FIELDS(ToggleGroup, Component, mayBeNone)
 };

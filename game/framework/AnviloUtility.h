@@ -13,7 +13,8 @@ ENUM(EVibatorType, VeryShort = 0, Short, Medium, Heavy, Success, Failure)
 class AnviloUtility {
 public:
     // Calls what somebody else gave us. Nothing there: nothing happens. An exception is logged and goes no further.
-    template <class Callback, class... Arguments> static void InvokeSafely(const Callback& callback, Arguments&&... arguments)
+    template <class Callback, class... Arguments>
+    static void InvokeSafely(const Callback& callback, Arguments&&... arguments)
     {
         if (callback)
             Run([&] { callback(std::forward<Arguments>(arguments)...); });

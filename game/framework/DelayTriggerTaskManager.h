@@ -20,7 +20,8 @@ private:
     std::string name;
 };
 
-// Counts down the delayed tasks. One that is added while they are walked, also by a task itself, waits for the next walk.
+// Counts down the delayed tasks. One that is added while they are walked, also by a task itself, waits for the next
+// walk.
 class DelayTriggerTaskManager {
 public:
     ~DelayTriggerTaskManager();

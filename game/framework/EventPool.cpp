@@ -21,8 +21,8 @@ void RequireEvent(const GameEventArgs* e)
 
 int EventPool::EventHandlerCount() const
 {
-    return static_cast<int>(std::count_if(handlers.begin(), handlers.end(),
-                                          [](const auto& entry) { return entry.second.count > 0; }));
+    return static_cast<int>(
+        std::count_if(handlers.begin(), handlers.end(), [](const auto& entry) { return entry.second.count > 0; }));
 }
 
 int EventPool::EventCount() const

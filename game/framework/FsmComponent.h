@@ -27,8 +27,7 @@ public:
     }
     template <class T> bool HasFsm(const std::string& name = "") const { return GetFsm<T>(name); }
 
-    template <class T>
-    Fsm<T>& CreateFsm(T& owner, typename Fsm<T>::States states, const std::string& name = "")
+    template <class T> Fsm<T>& CreateFsm(T& owner, typename Fsm<T>::States states, const std::string& name = "")
     {
         if (HasFsm<T>(name))
             throw std::invalid_argument("Already exist FSM '" + TypeName<T>() + (name.empty() ? "" : "." + name) +

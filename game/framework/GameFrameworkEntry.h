@@ -11,10 +11,7 @@
 class GameFrameworkEntry {
 public:
     // By the class a module was registered for: itself, or an interface where its users must not know it.
-    template <class T> static T& GetModule()
-    {
-        return *static_cast<T*>(GetModule(&TagOf<T>, typeid(T)));
-    }
+    template <class T> static T& GetModule() { return *static_cast<T*>(GetModule(&TagOf<T>, typeid(T))); }
 
     static void UpdateSlice(float elapseSeconds, float realElapseSeconds, float maxFrameTime);
     static void Update(float elapseSeconds, float realElapseSeconds); // every module once, however long it takes
@@ -34,8 +31,9 @@ private:
 #define MODULE_BEHIND(Interface, Class)                                                                                \
     [[maybe_unused]] static const bool is##Class##Known =                                                              \
         (GameFrameworkEntry::Register(                                                                                 \
-             &TagOf<Interface>,                                                                                        \
-             {[]() -> std::unique_ptr<GameFrameworkModule> { return std::make_unique<Class>(); },                      \
-              [](GameFrameworkModule& module) -> void* { return static_cast<Interface*>(static_cast<Class*>(&module)); }}), \
+             &TagOf<Interface>, {[]() -> std::unique_ptr<GameFrameworkModule> { return std::make_unique<Class>(); },   \
+                                 [](GameFrameworkModule& module) -> void* {                                            \
+                                     return static_cast<Interface*>(static_cast<Class*>(&module));                     \
+                                 }}),                                                                                  \
          true);
 #define MODULE(Class) MODULE_BEHIND(Class, Class)

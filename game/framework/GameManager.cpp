@@ -11,9 +11,9 @@ COMPONENT(GameManager)
 namespace {
 
 constexpr const char* ServiceClasses[] = {
-    "DataTableComponent",   "DataNodeComponent", "FsmComponent",       "ProcedureComponent",    "ObjectPoolComponent",
-    "PlayerDataComponent",  "ResourceComponent", "DownloadComponent",  "EventComponent",        "SoundComponent",
-    "SceneComponent",       "AdsComponent",      "ProcessComponent",   "LocalizationComponent", "FirebaseComponent",
+    "DataTableComponent",   "DataNodeComponent",  "FsmComponent",      "ProcedureComponent",    "ObjectPoolComponent",
+    "PlayerDataComponent",  "ResourceComponent",  "DownloadComponent", "EventComponent",        "SoundComponent",
+    "SceneComponent",       "AdsComponent",       "ProcessComponent",  "LocalizationComponent", "FirebaseComponent",
     "PurchaseComponent",    "AppsFlyerComponent", "GameUIComponent",   "TaskComponent",         "ObjectiveComponent",
     "NotificationComponent"};
 

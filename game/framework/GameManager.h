@@ -18,7 +18,10 @@ public:
         static constexpr const char* ServiceName = #Name;                                                              \
         return static_cast<T&>(Service(ServiceOrder::Name, ServiceName));                                              \
     }                                                                                                                  \
-    static bool Has##Name() { return HasService(ServiceOrder::Name); }
+    static bool Has##Name()                                                                                            \
+    {                                                                                                                  \
+        return HasService(ServiceOrder::Name);                                                                         \
+    }
 
     SERVICE(DataTable, DataTableComponent)
     SERVICE(DataNode, DataNodeComponent)
@@ -43,8 +46,8 @@ public:
     SERVICE(Notification, NotificationComponent)
 #undef SERVICE
 
-    static inline bool IsPause = false;   // the modules stand still
-    static inline std::string CurState;   // the outside activity that has the screen, such as an advertisement
+    static inline bool IsPause = false; // the modules stand still
+    static inline std::string CurState; // the outside activity that has the screen, such as an advertisement
 
     static void RegisterComponent(GameFrameworkComponent* component);
     static void UnregisterComponent(GameFrameworkComponent& component);
@@ -61,8 +64,28 @@ protected:
 
 private:
     enum class ServiceOrder {
-        DataTable, DataNode, Fsm, Procedure, ObjectPool, PlayerData, Resource, Download, Event, Sound, Scene, Ads,
-        Process, Localization, Firebase, Purchase, AppsFlyer, UI, Task, Objective, Notification, Count
+        DataTable,
+        DataNode,
+        Fsm,
+        Procedure,
+        ObjectPool,
+        PlayerData,
+        Resource,
+        Download,
+        Event,
+        Sound,
+        Scene,
+        Ads,
+        Process,
+        Localization,
+        Firebase,
+        Purchase,
+        AppsFlyer,
+        UI,
+        Task,
+        Objective,
+        Notification,
+        Count
     };
     static Component& Service(ServiceOrder service, const char* name);
     static bool HasService(ServiceOrder service);

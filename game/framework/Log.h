@@ -45,7 +45,8 @@ public:
     static void Fatal(std::string_view text) { Write(LogLevel::Fatal, text); }
 
 private:
-    template <class... Arguments> static void Write(LogLevel level, std::string_view text, const Arguments&... arguments)
+    template <class... Arguments>
+    static void Write(LogLevel level, std::string_view text, const Arguments&... arguments)
     {
         if (!helper)
             return;

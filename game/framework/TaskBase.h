@@ -43,9 +43,9 @@ enum class StartTaskStatus { Done, CanResume, HasToWait, UnknownError };
 class TaskInfo {
 public:
     TaskInfo() = default;
-    TaskInfo(const TaskBase& task, TaskStatus status) :
-        isValid(true), serialId(task.SerialId()), tag(task.Tag()), priority(task.Priority()), userData(task.UserData()),
-        status(status), description(task.Description())
+    TaskInfo(const TaskBase& task, TaskStatus status)
+        : isValid(true), serialId(task.SerialId()), tag(task.Tag()), priority(task.Priority()),
+          userData(task.UserData()), status(status), description(task.Description())
     {
     }
 

@@ -24,7 +24,7 @@ public:
     void OnReset();
     void ConfirmTargetCollection();
     std::vector<TaskTarget> GetAllTaskTargets() const; // each once
-    void ApplicationQuit(); // runs whatever the queue holds
+    void ApplicationQuit();                            // runs whatever the queue holds
 
     TaskTargetCollection targetCollection;
     DelayTriggerTaskManager delayTriggerTaskManager;

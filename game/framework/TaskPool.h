@@ -20,8 +20,8 @@ public:
     virtual void Reset() = 0;
 };
 
-// Hands waiting tasks, the highest priority first, to a fixed number of agents. Tasks go back to the reference pool when
-// they are done or removed.
+// Hands waiting tasks, the highest priority first, to a fixed number of agents. Tasks go back to the reference pool
+// when they are done or removed.
 template <class T> class TaskPool {
 public:
     using Agent = ITaskAgent<T>;

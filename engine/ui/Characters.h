@@ -1,0 +1,9 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// Text as a reader counts it: a letter with its accents, or a whole flag, is one character, however many bytes it has.
+int CountCharacters(std::string_view text);
+size_t ByteOfCharacter(std::string_view text, int index); // the end of the text when it has fewer
+std::string_view FirstCharacters(std::string_view text, int count);

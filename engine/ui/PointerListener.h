@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+struct PointerEvent {
+    Vec2 screen; // pixels from the lower left corner
+    Vec2 world;
+    Vec2 worldMoved;     // since the event before
+    int button = 0;      // 0: finger or left, 1: right
+    bool isDrag = false; // has left the place where it went down
+    Ref<SceneObject> target;
+};
+
+// Hears what a finger does on the object's graphic, or on one below that nobody nearer listens to. Return false from
+// PointerDown to let what lies behind have the tap.
+class PointerListener : public Component {
+public:
+    virtual bool PointerDown(const PointerEvent&) { return true; }
+    virtual void PointerUp(const PointerEvent&) {}         // wherever it is let go, or when somebody takes the drag
+    virtual void PointerClick(const PointerEvent&) {}      // let go on it, and nobody took it for a drag
+    virtual void PointerDownWithin(const PointerEvent&) {} // on it or anything below, whoever else listens there
+    virtual void PointerEnter(const PointerEvent&) {}
+    virtual void PointerExit(const PointerEvent&) {}
+
+    // The nearest one that wants drags of this direction gets them: a slider in a list, a row of cards in a column.
+    // The wheel counts as an upright drag.
+    virtual bool WantsDrags(Vec2 direction) const { return false; }
+    virtual void DragBegin(const PointerEvent&) {}
+    virtual void Drag(const PointerEvent&) {}
+    virtual void DragEnd(const PointerEvent&) {}
+    virtual void Wheel(const PointerEvent&, float steps) {}
+
+protected:
+    bool IsLocked() const; // by a group above that is not interactable
+
+    FIELDS(PointerListener, Component)
+};
