@@ -71,11 +71,14 @@ template <class T> void Set(std::vector<T>& list, int index, const T& value, con
     list[static_cast<size_t>(index)] = value;
 }
 
-template <class T> std::vector<T> TryGetRange(const std::vector<T>& list, size_t index, size_t count)
+// As much of the range as there is.
+template <class T> std::vector<T> TryGetRange(const std::vector<T>& list, int index, int count)
 {
-    size_t from = std::min(index, list.size());
-    size_t to = from + std::min(count, list.size() - from);
-    return std::vector<T>(list.begin() + static_cast<long>(from), list.begin() + static_cast<long>(to));
+    if (index < 0 || count < 0)
+        throw std::out_of_range("A range of a list is negative.");
+    const int size = static_cast<int>(list.size());
+    const int from = std::min(index, size);
+    return std::vector<T>(list.begin() + from, list.begin() + from + std::min(count, size - from));
 }
 
 template <class Map, class Key, class T> T Get(const Map& map, const Key& key, T fallback)

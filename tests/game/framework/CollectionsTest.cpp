@@ -44,6 +44,7 @@ TEST(CollectionHelper, changes_lists)
     EXPECT_EQ(list, List({0, 0, 0, 1, 2}));
     EXPECT_EQ(TryGetRange(list, 3, 5), List({1, 2}));
     EXPECT_EQ(TryGetRange(list, 9, 5), List());
+    EXPECT_THROW(TryGetRange(list, -1, 5), std::out_of_range);
     EXPECT_EQ(Get(list, 4), 2);
     EXPECT_EQ(Get(list, -1), 0);
     EXPECT_EQ(Filter(list), List({1, 2}));

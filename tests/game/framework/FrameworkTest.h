@@ -12,17 +12,7 @@
 // A scene whose frames and clock the test moves by hand, and whatever the framework logs.
 class FrameworkTest : public testing::Test {
 protected:
-    FrameworkTest()
-    {
-        clock.RunByHand(DateTime(2026, 3, 2, 10));
-        Log::SetLogHelper(std::make_unique<DefaultLogHelper>());
-    }
-    ~FrameworkTest() override
-    {
-        scene.Clear(); // services let go of their modules first
-        GameFrameworkEntry::Shutdown();
-        Log::SetLogHelper(nullptr);
-    }
+    FrameworkTest() { clock.RunByHand(DateTime(2026, 3, 2, 10)); }
 
     void Frame(float seconds = 0.02f)
     {
@@ -31,7 +21,17 @@ protected:
         scene.EndFrame();
     }
 
+    struct Framework {
+        Framework() { Log::SetLogHelper(std::make_unique<DefaultLogHelper>()); }
+        ~Framework()
+        {
+            GameFrameworkEntry::Shutdown();
+            Log::SetLogHelper(nullptr);
+        }
+    };
+
     LogWitness log;
     Clock clock;
+    Framework framework; // outlives the services in the scene
     Scene scene;
 };

@@ -31,6 +31,8 @@ TEST_F(GameManagerTest, publishes_the_services_below_it)
     EXPECT_TRUE(GameManager::HasEvent());
     EXPECT_EQ(&GameManager::Event(), GameManager::GetGameComponent<EventComponent>());
     EXPECT_EQ(GameManager::GetGameComponent("EventComponent"), &GameManager::Event());
+    scene.Clear();
+    EXPECT_TRUE(GameManager::HasEvent());
     EXPECT_FALSE(GameManager::HasFsm());
     try {
         GameManager::Fsm();

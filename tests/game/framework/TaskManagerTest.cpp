@@ -125,3 +125,37 @@ TEST_F(TaskManagerTest, actions_are_spread_over_frames)
     }
     EXPECT_EQ(frames, "a | empty one | c two | | end | ");
 }
+
+namespace {
+
+struct EventManagerOfATest : TaskManagerBase {
+    explicit EventManagerOfATest(TaskTarget target) : target(target) {}
+    void OnInit() override { ++inits; }
+    void OnReset() override {}
+    void ConfirmTargetCollection(const TaskTargetCollection& collection) override
+    {
+        confirmed += collection.GetTargetCollectNum(target);
+    }
+    TaskTarget GetTaskTarget() const override { return target; }
+
+    TaskTarget target;
+    int inits = 0;
+    int confirmed = 0;
+};
+
+} // namespace
+
+TEST_F(TaskManagerTest, event_managers_get_what_was_collected_in_a_level_that_was_won)
+{
+    EventManagerOfATest tiles(TaskTarget::MatchTiles), others(TaskTarget::MatchTiles), none(TaskTarget::None);
+    for (TaskManagerBase* event : std::initializer_list<TaskManagerBase*>{&tiles, &others, &none, &tiles})
+        manager.AddTaskManager(*event);
+    manager.OnInit();
+    EXPECT_EQ(tiles.inits, 1);
+    EXPECT_EQ(manager.GetAllTaskTargets(), std::vector{TaskTarget::MatchTiles});
+    manager.targetCollection.AddTargetCollectNum(TaskTarget::MatchTiles, 3);
+    manager.ConfirmTargetCollection();
+    manager.ConfirmTargetCollection();
+    EXPECT_EQ(tiles.confirmed, 3);
+    manager.ClearTaskManager();
+}
