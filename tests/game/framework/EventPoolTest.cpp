@@ -111,6 +111,16 @@ TEST_F(EventPoolTest, one_that_throws_or_is_gone_does_not_silence_the_others)
     EXPECT_EQ(events.Count(1), 2);
 }
 
+TEST_F(EventPoolTest, a_new_listener_is_not_taken_for_the_one_that_lay_there_before)
+{
+    auto listener = std::make_optional<Listener>("old", heard);
+    events.Subscribe(1, listener->Handler());
+    listener.emplace("new", heard);
+    events.Subscribe(1, listener->Handler());
+    events.FireNow(nullptr, Rang::Create("1"));
+    EXPECT_EQ(Heard(), "new1 ");
+}
+
 TEST_F(EventPoolTest, takes_events_from_any_thread)
 {
     int count = 0;
