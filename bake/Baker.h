@@ -1,5 +1,8 @@
 #pragma once
 
+#include "bake/BakeCache.h"
+#include "bake/BundleRules.h"
+#include "engine/bundles/AssetName.h"
 #include "engine/bundles/BundleCatalog.h"
 
 #include <filesystem>
@@ -20,27 +23,21 @@ public:
     void Bake();
 
 private:
-    struct Rule {
-        std::string pattern; // the beginning of a path below content/
-        std::string bundle;
-        bool inBuild = true;
-    };
-    struct Draft {
-        bool inBuild = true;
-        std::map<std::string, std::string> files; // path in the archive, bytes
-    };
-
     std::string Fingerprint() const; // of all that is read
-    void ReadRules();
-    Draft& DraftFor(const std::string& path);
+    void Add(const std::string& path, std::string bytes);
     void AddSprites();
     void AddSounds();
     void AddFonts();
     void AddFiles();
     void AddLicences();
+    void AddDownloadList();
     void WriteBundles();
+    std::vector<std::string> KeysIn(const std::string& bundle) const;
 
     BakeFolders folders;
-    std::vector<Rule> rules;
-    std::map<std::string, Draft> drafts;
+    BakeCache cache;
+    BundleRules rules;
+    std::map<std::string, std::map<std::string, std::string>> bundles; // name, path in the archive, bytes
+    std::map<std::string, std::vector<std::string>> spriteKeys;        // by bundle
+    std::map<AssetName, std::string> origins;                          // which file brings an asset
 };
