@@ -1,6 +1,5 @@
 #include "bake/Baker.h"
 
-#include "bake/AtlasPacker.h"
 #include "bake/Command.h"
 #include "bake/DownloadList.h"
 #include "bake/Files.h"
@@ -71,13 +70,32 @@ void Baker::Add(const std::string& path, std::string bytes)
         if (!isNew)
             throw std::runtime_error(known->second + " and " + path + " would have the same name in the game");
     }
-    bundles[rules.BundleOf(path)][path] = std::move(bytes);
+    Open(rules.For(path)).files[path] = std::move(bytes);
+}
+
+Baker::Bundle& Baker::Open(const BundleRules::Choice& choice)
+{
+    auto [found, isNew] = bundles.try_emplace(choice.bundle);
+    if (isNew)
+        found->second.isDownloaded = choice.isDownloaded;
+    else if (found->second.isDownloaded != choice.isDownloaded)
+        throw std::runtime_error("bundles.tsv: " + choice.bundle + " is in the build in one line and not in another");
+    return found->second;
+}
+
+std::vector<std::string> Baker::Bundle::Keys() const
+{
+    std::set<std::string> keys(spriteKeys.begin(), spriteKeys.end());
+    for (const auto& [path, bytes] : files)
+        if (std::optional<AssetName> name = AssetName::OfFile(path))
+            keys.insert(name->key);
+    return {keys.begin(), keys.end()};
 }
 
 void Baker::AddSprites()
 {
     struct Job {
-        std::string bundle;
+        BundleRules::Choice choice;
         std::string page;
         SpriteSource source;
     };
@@ -85,40 +103,44 @@ void Baker::AddSprites()
     std::map<std::string, std::string> places;
     for (const fs::path& file : FilesBelow(folders.content / "sprites")) {
         SpriteList list = SpriteList::Read(file);
-        const std::string bundle = rules.BundleOf("sprites/" + file.filename().string());
         for (SpriteSource& source : list.sprites) {
             auto [known, isNew] = places.emplace(source.key, source.place);
             if (!isNew)
                 throw std::runtime_error(source.place + " is there already: " + known->second);
-            jobs.push_back({bundle, list.page, std::move(source)});
+            const std::string path = "sprites/" + file.stem().string() + "/" + source.key;
+            jobs.push_back({rules.For(path), list.page, std::move(source)});
         }
     }
-    SpritePainter painter(folders.content / "art", folders.packages / "@lobehub/fluent-emoji-3d/assets", cache);
+    SpritePainter painter(folders.content / "art", folders.packages, cache);
     std::vector<PaintedSprite> painted(jobs.size());
     InParallel(jobs.size(), [&](size_t i) { painted[i] = painter.Paint(jobs[i].source); });
 
-    // A page belongs to one bundle, so lists of different bundles never share one.
+    // A page belongs to one bundle, so sprites of different bundles never share one.
     std::map<std::string, std::map<std::string, std::vector<PaintedSprite>>> groups;
-    for (size_t i = 0; i < jobs.size(); ++i)
-        groups[jobs[i].bundle][jobs[i].page].push_back(std::move(painted[i]));
+    for (size_t i = 0; i < jobs.size(); ++i) {
+        Open(jobs[i].choice).spriteKeys.push_back(jobs[i].source.key);
+        groups[jobs[i].choice.bundle][jobs[i].page].push_back(std::move(painted[i]));
+    }
     for (auto& [bundle, pages] : groups) {
         AtlasPacker packer;
         for (auto& [page, sprites] : pages)
             packer.Pack(bundle + "/" + page, std::move(sprites));
-        std::vector<std::string> encoded(packer.Pages().size());
-        InParallel(encoded.size(), [&](size_t i) {
-            const Picture& picture = packer.Pages()[i].picture;
-            const std::string_view pixels(reinterpret_cast<const char*>(picture.pixels.data()), picture.pixels.size());
-            const std::string name = "page-" + std::to_string(picture.width) + "-" + Sha256(pixels) + ".webp";
-            encoded[i] =
-                ReadWhole(cache.Get(name, [&](const fs::path& file) { WriteWhole(file, EncodePage(picture)); }));
-        });
-        for (size_t i = 0; i < encoded.size(); ++i)
-            bundles[bundle]["pages/" + packer.Pages()[i].name + ".webp"] = std::move(encoded[i]);
-        bundles[bundle]["pages/" + bundle + "/sprites.tsv"] = WriteSpriteTable(packer.Rows());
-        for (const SpriteRow& row : packer.Rows())
-            spriteKeys[bundle].push_back(row.key);
+        AddPages(bundles[bundle], packer);
+        bundles[bundle].files["pages/" + bundle + "/sprites.tsv"] = WriteSpriteTable(packer.Rows());
     }
+}
+
+void Baker::AddPages(Bundle& bundle, const AtlasPacker& packer)
+{
+    std::vector<std::string> encoded(packer.Pages().size());
+    InParallel(encoded.size(), [&](size_t i) {
+        const Picture& picture = packer.Pages()[i].picture;
+        const std::string_view pixels(reinterpret_cast<const char*>(picture.pixels.data()), picture.pixels.size());
+        const std::string name = "page-" + std::to_string(picture.width) + "-" + Sha256(pixels) + ".webp";
+        encoded[i] = ReadWhole(cache.Get(name, [&](const fs::path& file) { WriteWhole(file, EncodePage(picture)); }));
+    });
+    for (size_t i = 0; i < encoded.size(); ++i)
+        bundle.files["pages/" + packer.Pages()[i].name + ".webp"] = std::move(encoded[i]);
 }
 
 void Baker::AddSounds()
@@ -176,44 +198,33 @@ void Baker::AddLicences()
 void Baker::AddDownloadList()
 {
     DownloadList list;
-    for (const auto& [name, files] : bundles)
-        if (!rules.IsInBuild(name))
-            list.Add(name, KeysIn(name));
+    for (const auto& [name, bundle] : bundles)
+        if (bundle.isDownloaded)
+            list.Add(name, bundle.Keys());
     Add("data/catalog.json", ToJson(list, true));
-}
-
-std::vector<std::string> Baker::KeysIn(const std::string& bundle) const
-{
-    std::set<std::string> keys;
-    if (auto sprites = spriteKeys.find(bundle); sprites != spriteKeys.end())
-        keys.insert(sprites->second.begin(), sprites->second.end());
-    for (const auto& [path, bytes] : bundles.at(bundle))
-        if (std::optional<AssetName> name = AssetName::OfFile(path))
-            keys.insert(name->key);
-    return {keys.begin(), keys.end()};
 }
 
 void Baker::WriteBundles()
 {
     BundleCatalog catalog;
     std::set<fs::path> written;
-    for (const auto& [name, files] : bundles) {
+    for (const auto& [name, bundle] : bundles) {
         ZipWriter zip;
-        for (const auto& [path, bytes] : files)
+        for (const auto& [path, bytes] : bundle.files)
             zip.Add(path, bytes);
         const std::string archive = zip.Finish();
-        BundleInfo bundle;
-        bundle.name = name;
-        bundle.file = name + ".zip";
-        bundle.size = static_cast<int64_t>(archive.size());
-        bundle.sha256 = Sha256(archive);
-        bundle.inBuild = rules.IsInBuild(name);
+        BundleInfo info;
+        info.name = name;
+        info.file = name + ".zip";
+        info.size = static_cast<int64_t>(archive.size());
+        info.sha256 = Sha256(archive);
+        info.inBuild = !bundle.isDownloaded;
         if (name != BundleRules::Base)
-            bundle.dependencies = {BundleRules::Base};
-        bundle.keys = KeysIn(name);
-        written.insert(folders.output / bundle.file);
-        WriteWhole(folders.output / bundle.file, archive);
-        catalog.bundles.push_back(std::move(bundle));
+            info.dependencies = {BundleRules::Base};
+        info.keys = bundle.Keys();
+        written.insert(folders.output / info.file);
+        WriteWhole(folders.output / info.file, archive);
+        catalog.bundles.push_back(std::move(info));
     }
     WriteWhole(folders.output / "catalog.json", ToJson(catalog, true));
     for (const fs::path& file : FilesBelow(folders.output))

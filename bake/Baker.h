@@ -1,5 +1,6 @@
 #pragma once
 
+#include "bake/AtlasPacker.h"
 #include "bake/BakeCache.h"
 #include "bake/BundleRules.h"
 #include "engine/bundles/AssetName.h"
@@ -8,6 +9,7 @@
 #include <filesystem>
 #include <map>
 #include <string>
+#include <vector>
 
 struct BakeFolders {
     std::filesystem::path content;  // what artists, designers and translators edit
@@ -23,21 +25,28 @@ public:
     void Bake();
 
 private:
+    struct Bundle {
+        bool isDownloaded = false;
+        std::map<std::string, std::string> files; // path in the archive, bytes
+        std::vector<std::string> spriteKeys;
+        std::vector<std::string> Keys() const; // of all that it brings
+    };
+
     std::string Fingerprint() const; // of all that is read
     void Add(const std::string& path, std::string bytes);
+    Bundle& Open(const BundleRules::Choice& choice);
     void AddSprites();
+    void AddPages(Bundle& bundle, const AtlasPacker& packer);
     void AddSounds();
     void AddFonts();
     void AddFiles();
     void AddLicences();
     void AddDownloadList();
     void WriteBundles();
-    std::vector<std::string> KeysIn(const std::string& bundle) const;
 
     BakeFolders folders;
     BakeCache cache;
     BundleRules rules;
-    std::map<std::string, std::map<std::string, std::string>> bundles; // name, path in the archive, bytes
-    std::map<std::string, std::vector<std::string>> spriteKeys;        // by bundle
-    std::map<AssetName, std::string> origins;                          // which file brings an asset
+    std::map<std::string, Bundle> bundles;
+    std::map<AssetName, std::string> origins; // which file brings an asset
 };

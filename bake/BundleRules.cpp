@@ -3,7 +3,35 @@
 #include "bake/Table.h"
 
 #include <algorithm>
+#include <optional>
 #include <stdexcept>
+
+namespace {
+
+bool BeginsWith(std::string_view path, std::string_view beginning)
+{
+    if (!path.starts_with(beginning))
+        return false;
+    const std::string_view rest = path.substr(beginning.size()); // whole names only: "BG_1" is not "BG_12"
+    return rest.empty() || beginning.empty() || beginning.ends_with('/') || rest[0] == '/' || rest[0] == '.';
+}
+
+// The name that the pattern's "*" stands for; none when the path does not begin like it.
+std::optional<std::string> Match(std::string_view pattern, std::string_view path)
+{
+    const size_t star = pattern.find('*');
+    if (star == std::string_view::npos)
+        return BeginsWith(path, pattern) ? std::optional<std::string>("") : std::nullopt;
+    if (!path.starts_with(pattern.substr(0, star)))
+        return std::nullopt;
+    const std::string_view rest = path.substr(star);
+    const std::string_view name = rest.substr(0, rest.find_first_of("/."));
+    if (name.empty() || !BeginsWith(rest.substr(name.size()), pattern.substr(star + 1)))
+        return std::nullopt;
+    return std::string(name);
+}
+
+} // namespace
 
 BundleRules::BundleRules(const std::filesystem::path& table)
 {
@@ -11,25 +39,18 @@ BundleRules::BundleRules(const std::filesystem::path& table)
         const std::string flag = row.Field(2);
         if (!flag.empty() && flag != "download")
             throw std::runtime_error(row.place + ": \"" + flag + "\" should be \"download\" or nothing");
-        Rule rule{row.fields[0], row.fields[1], flag == "download"};
-        for (const Rule& other : rules)
-            if (other.bundle == rule.bundle && other.isDownloaded != rule.isDownloaded)
-                throw std::runtime_error(row.place + ": " + rule.bundle + " is in the build in one line only");
-        if (rule.bundle == Base && rule.isDownloaded)
-            throw std::runtime_error(row.place + ": nothing works without the base bundle, so it is never downloaded");
-        rules.push_back(std::move(rule));
+        rules.push_back({row.fields[0], {row.fields[1], !flag.empty()}});
     }
 }
 
-std::string BundleRules::BundleOf(std::string_view path) const
+BundleRules::Choice BundleRules::For(std::string_view path) const
 {
-    auto rule =
-        std::find_if(rules.begin(), rules.end(), [path](const Rule& rule) { return path.starts_with(rule.beginning); });
-    return rule == rules.end() ? Base : rule->bundle;
-}
-
-bool BundleRules::IsInBuild(std::string_view bundle) const
-{
-    return std::none_of(rules.begin(), rules.end(),
-                        [bundle](const Rule& rule) { return rule.bundle == bundle && rule.isDownloaded; });
+    for (const Rule& rule : rules)
+        if (std::optional<std::string> name = Match(rule.beginning, path)) {
+            Choice choice = rule.choice;
+            if (const size_t star = choice.bundle.find('*'); star != std::string::npos)
+                choice.bundle.replace(star, 1, *name);
+            return choice;
+        }
+    return {Base, false};
 }

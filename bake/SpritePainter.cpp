@@ -157,9 +157,16 @@ Picture Scaled(const Picture& picture, float scale)
 
 } // namespace
 
-SpritePainter::SpritePainter(fs::path art, fs::path pictures, BakeCache& cache)
-    : art(std::move(art)), pictures(std::move(pictures)), cache(cache)
+// Drawings with letters in them get our own fonts, whatever else this machine has.
+SpritePainter::SpritePainter(fs::path art, const fs::path& packages, BakeCache& cache)
+    : art(std::move(art)), pictures(packages / "@lobehub/fluent-emoji-3d/assets"), cache(cache)
 {
+    const std::string folder = fs::absolute(packages / "@expo-google-fonts/baloo-2").string();
+    const std::string fonts = "<fontconfig><dir>" + folder + "</dir></fontconfig>\n";
+    fontSetting = "FONTCONFIG_FILE=" +
+                  fs::absolute(cache.Get("fonts-" + Sha256(fonts).substr(0, 16) + ".conf", [&](const fs::path& file) {
+                      WriteWhole(file, fonts);
+                  })).string();
 }
 
 bool SpritePainter::IsDrawing(const std::string& source)
@@ -171,7 +178,8 @@ fs::path SpritePainter::Rendered(const fs::path& svg, float zoom) const
 {
     const std::string name = svg.stem().string() + "-" + std::to_string(zoom);
     return cache.Get(name + "-" + Sha256(ReadWhole(svg)).substr(0, 16) + ".png", [&](const fs::path& png) {
-        RunCommand({"rsvg-convert", "--zoom", std::to_string(zoom), "-o", png.string(), svg.string()});
+        RunCommand(
+            {"env", fontSetting, "rsvg-convert", "--zoom", std::to_string(zoom), "-o", png.string(), svg.string()});
     });
 }
 

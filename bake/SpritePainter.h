@@ -20,7 +20,7 @@ struct PaintedSprite {
 // change since they were last rendered come from the cache.
 class SpritePainter {
 public:
-    SpritePainter(std::filesystem::path art, std::filesystem::path pictures, BakeCache& cache);
+    SpritePainter(std::filesystem::path art, const std::filesystem::path& packages, BakeCache& cache);
     PaintedSprite Paint(const SpriteSource& sprite) const; // on any thread
 
 private:
@@ -33,5 +33,6 @@ private:
 
     std::filesystem::path art;
     std::filesystem::path pictures;
+    std::string fontSetting;
     BakeCache& cache;
 };
