@@ -212,6 +212,9 @@ Picture SpritePainter::LoadLayer(const SpriteLayer& layer, Vec2 room) const
     const auto height = static_cast<float>(picture.height);
     const float scale =
         layer.size > 0 ? layer.size / std::max(width, height) : std::min(room.x / width, room.y / height);
+    if (!IsDrawing(layer.source) && scale > 1)
+        throw std::runtime_error(layer.source + " has only " + std::to_string(picture.width) +
+                                 " pixels; larger art is drawn");
     const bool isRendered = IsDrawing(layer.source) && std::abs(scale - 1) > 0.001f;
     if (isRendered)
         picture = Load(layer.source, scale);
