@@ -65,8 +65,10 @@ public:
     void await_resume() const {}
 
 protected:
-    friend class Tweens;
-    explicit Tween(uint32_t slot, uint32_t generation) : slot(slot), generation(generation) {}
+    friend class TweenPool;
+    Tween(uint32_t slot, uint32_t generation) : slot(slot), generation(generation) {}
+    template <class Change> Tween& With(Change change);
+
     uint32_t slot = 0;
     uint32_t generation = 0;
 };
@@ -85,6 +87,9 @@ public:
     Sequence& Wait(float seconds);
     Sequence& Then(std::function<void()> callback);
     Sequence& InsertCallback(float time, std::function<void()> callback);
+
+private:
+    template <class Change> Sequence& With(const Tween& part, Change change);
 };
 
 // Any getter and setter. The owner may be null; then nothing but Kill ends it early.

@@ -5,6 +5,8 @@
 
 #include <memory>
 
+class TweenPool;
+
 // All running tweens. The engine updates them once a frame, before the scene's hooks; nothing allocates once the given
 // number of them has been in use.
 class Tweens : public Current<Tweens> {
@@ -16,11 +18,9 @@ public:
     void SetCapacity(int tweens, int sequences);
     int Count() const;
     void KillAll(bool completing = false);
+    void EndOrphans(); // of what was destroyed in this frame, while its memory is still there
+    TweenPool& Pool() { return *pool; }
 
 private:
-    friend class Tween;
-    friend class Sequence;
-    friend class Placed;
-    struct Pool;
-    std::unique_ptr<Pool> pool;
+    std::unique_ptr<TweenPool> pool;
 };

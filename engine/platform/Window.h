@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/core/Current.h"
+#include "engine/core/Ref.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -13,23 +15,34 @@ struct WindowOptions {
     bool isOffscreen = false; // draws without a display
 };
 
+// Who gets what the keyboard writes.
+struct TextTarget {
+    std::function<void(std::string_view text)> onText;
+    std::function<void(int key)> onKey; // SDL's key codes
+};
+
 // The window or the invisible surface the game draws on, with its OpenGL ES context. Turns what the system says into
-// calls to Pointer, Device and text fields.
+// calls to Pointer, Device and the text field that has the focus.
 class Window : public Current<Window> {
 public:
-    explicit Window(const WindowOptions& options);
+    explicit Window(const WindowOptions& options); // throws, with a sentence, where nothing can be drawn
     ~Window();
 
     void PollEvents();
-    void Show();       // the frame that was drawn
-    int Width() const; // in pixels
-    int Height() const;
-    void Resize(int width, int height);
-    bool IsVisible() const;
-    void ShowKeyboard(bool shown);
-    void TypeText(std::string_view text); // as if it came from the keyboard
+    void Show();                        // the frame that was drawn
+    int Width() const { return width; } // in pixels
+    int Height() const { return height; }
+    void Resize(int newWidth, int newHeight);
+    bool IsVisible() const { return isVisible; }
+    void SetTextTarget(TextTarget target); // an empty one hides the keyboard
+    void TypeText(std::string_view text);  // as if it came from the keyboard
+    void PressKey(int key);
 
 private:
     struct Surface;
     std::unique_ptr<Surface> surface;
+    TextTarget textTarget;
+    int width = 0;
+    int height = 0;
+    bool isVisible = true;
 };

@@ -13,7 +13,7 @@
 class Camera : public Component {
 public:
     static constexpr float UnitsPerWorldUnit = 960;
-    static Camera& Main();
+    static Camera& Main(); // the first that draws to the screen; one is made when there is none
 
     float HalfHeight() const;         // in world units
     void SetHalfHeight(float height); // 0: by the screen, as described
@@ -25,38 +25,16 @@ public:
 
     // Draws into a texture in place of the screen; null: the screen again.
     void SetTarget(std::shared_ptr<Texture> texture);
+    const std::shared_ptr<Texture>& Target() const { return target; }
     std::shared_ptr<Texture> Snapshot(float resolution = 1); // what it shows now, as a texture of its own
-    Color background{0, 0, 0, 1};
-    int order = 0;         // cameras draw in this order
-    unsigned layers = ~0u; // bit n: canvases and sprites of layer n
 
-protected:
-    void WhenEnabled() override;
-    void WhenDisabled() override;
+    Color background{0, 0, 0, 1};
+    int order = 0;                 // cameras draw in this order
+    unsigned layers = 0xffffffffu; // bit n: canvases of layer n
 
 private:
     float halfHeight = 0;
     std::shared_ptr<Texture> target;
 
-    FIELDS(Camera, Component, halfHeight, background, order)
-};
-
-// A step between a camera's finished picture and the screen: it gets the picture and draws it through materials into
-// its target. Those on the camera's object work in their order; disabled ones cost nothing.
-class CameraEffect : public Component {
-public:
-    virtual void Apply(const Texture& picture, class RenderTarget& target) = 0;
-
-    FIELDS(CameraEffect, Component)
-};
-
-// Where an effect draws: the next effect's picture or the screen.
-class RenderTarget {
-public:
-    virtual ~RenderTarget() = default;
-    virtual int Width() const = 0;
-    virtual int Height() const = 0;
-    virtual void Draw(const Texture& picture, const Material* material) = 0; // over the whole target
-    virtual std::shared_ptr<Texture> Temporary(int width, int height) = 0;   // given back at the end of the frame
-    virtual void DrawInto(Texture& temporary, const Texture& picture, const Material* material) = 0;
+    FIELDS(Camera, Component, halfHeight, background, order, layers)
 };

@@ -13,19 +13,19 @@ public:
     const Color& GetColor() const { return color; }
     void SetColor(Color newColor);
     float Alpha() const { return color.a; }
-    void SetAlpha(float alpha);
+    void SetAlpha(float alpha) { SetColor(color.WithAlpha(alpha)); }
     const std::shared_ptr<Material>& GetMaterial() const { return material; }
     void SetMaterial(std::shared_ptr<Material> newMaterial); // null: the usual one
     bool TakesTaps() const { return takesTaps; }
     void SetTakesTaps(bool takes) { takesTaps = takes; }
     virtual bool Contains(Vec2 world) const; // whether a tap there is meant for this; by default its rectangle
     void Redraw();
+    const Mesh& CurrentMesh(); // filled and reworked, if need be
+    const Rect& MeshBounds() const { return meshBounds; }
 
 protected:
     virtual void FillMesh(Mesh& mesh) = 0;
-    void WhenEnabled() override;
-    void WhenDisabled() override;
-    void WhenResized() override;
+    void WhenResized() override { Redraw(); }
 
     Color color;
     bool takesTaps = true;
@@ -33,21 +33,10 @@ protected:
 private:
     friend class DrawList;
     Mesh mesh;
+    Rect meshBounds;
     std::shared_ptr<Material> material;
     bool isStale = true;
+    bool isSeen = false;
 
     FIELDS(Graphic, Component, color, takesTaps)
-};
-
-// Reworks the mesh of the graphic on the same object: gradients, curves, outlines. Several work in their order.
-class MeshEffect : public Component {
-public:
-    virtual void Modify(Mesh& mesh, const Rect& rect) = 0;
-
-protected:
-    void RedrawGraphic();
-    void WhenEnabled() override { RedrawGraphic(); }
-    void WhenDisabled() override { RedrawGraphic(); }
-
-    FIELDS(MeshEffect, Component)
 };

@@ -24,6 +24,8 @@ protected:
     void FillMesh(Mesh& mesh) override;
 
 private:
+    Rect Fitted() const; // its rectangle, or what the aspect leaves of it
+
     Sprite sprite;
     std::shared_ptr<const Texture> texture;
     ImageKind kind = ImageKind::Simple;

@@ -16,7 +16,7 @@ class Texture;
 // Shaders: "Sprite" (what has no material), "Text", "Grey" (_Amount), "Glow" (_Color, _Size), "Shine" (_Progress,
 // _Width, _Color), "Dissolve" (_Amount, _Width, _Softness, _Color), "Hole" (_Center, _Size, _Softness), "Outline"
 // (_Color, _Size), "Add", "Bar" (_StarAmount, _GlowBarAmount, _ImageFlash).
-class Material {
+class Material : public std::enable_shared_from_this<Material> {
 public:
     explicit Material(std::string shader) : shader(std::move(shader)) {}
     static std::shared_ptr<Material> Create(std::string shader)
@@ -35,8 +35,13 @@ public:
     Tween FloatTo(std::string_view name, float value, float seconds, const Object* owner);
     Tween ColorTo(std::string_view name, Color value, float seconds, const Object* owner);
 
+    template <class Visit> void ForEachValue(Visit visit) const
+    {
+        for (const auto& [name, value] : values)
+            visit(name, value);
+    }
+
 private:
-    friend class Renderer;
     std::string shader;
     std::map<std::string, Color, std::less<>> values;
     std::map<std::string, std::shared_ptr<const Texture>, std::less<>> textures;

@@ -12,7 +12,7 @@ struct Vertex {
     Vec2 position;
     Vec2 uv;
     uint32_t color = 0xffffffff; // premultiplied
-    uint32_t extra = 0;          // two 16-bit numbers for the shader: of text, where its edge lies and how soft it is
+    uint32_t extra = 0;          // two 16-bit numbers for the shader: of text, where its edge lies and how steep it is
 };
 
 // Triangles in the coordinates of one object, in drawing order, as runs that share a texture and a material. A graphic

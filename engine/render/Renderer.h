@@ -1,39 +1,36 @@
 #pragma once
 
 #include "engine/core/Current.h"
-#include "engine/render/Mesh.h"
+#include "engine/render/Texture.h"
 
 #include <memory>
 
+class Camera;
+
 struct RenderStatistics {
     int drawCalls = 0;
-    int quads = 0;
-    int textureChanges = 0;
-    double cpuMilliseconds = 0;
+    int triangles = 0;
+    double cpuMilliseconds = 0; // spent by us, not by the device
 };
 
-// Draws the scene: gathers the visible graphics in drawing order, joins neighbours that share texture and shader (and
-// those that may trade places because they do not overlap), and hands the rest to OpenGL ES in one vertex buffer.
-// Needs a current context; the window makes one, on a screen or off it.
+// Draws what the cameras see: takes the graphics in drawing order, joins them into few calls, and hands them to OpenGL
+// ES in one vertex buffer. Needs a current context; the window makes one, on a screen or off it.
 class Renderer : public Current<Renderer> {
 public:
     Renderer();
     ~Renderer();
 
-    void Resize(int width, int height); // of the screen, in pixels
-    int Width() const;
-    int Height() const;
+    static Vec2 ScreenSize(); // in pixels; 1080 x 1920 where nothing is drawn
+    void Resize(int width, int height);
     bool DrawFrame(); // false when nothing changed since the last one and nothing was drawn
+    void DrawCamera(Camera& camera, Texture& target);
     const RenderStatistics& Statistics() const;
     Picture ReadScreen() const;
     void Invalidate(); // the next frame is drawn whatever changed
-
-    // After the device lost its content (an app in the background), every texture is made again.
-    void Restore();
+    void Restore();    // after the device lost its content, as when an app comes back to the front
 
 private:
-    friend class Camera;
-    friend class Texture;
+    static void RestoreTextures();
     struct Device;
     std::unique_ptr<Device> device;
 };

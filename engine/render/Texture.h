@@ -3,7 +3,9 @@
 #include "engine/core/Geometry.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
+#include <optional>
 #include <vector>
 
 // Pixels as they come from a file or a camera: rows from the top, colours premultiplied.
@@ -15,6 +17,7 @@ struct Picture {
 };
 
 // A picture the graphics device can draw. Held by shared_ptr: sprites, materials and graphics that use it keep it.
+// Without a device, as in tests of rules, it has a size and nothing else.
 class Texture {
 public:
     explicit Texture(const Picture& picture, bool repeats = false);
@@ -27,11 +30,21 @@ public:
     int Height() const { return height; }
     int Channels() const { return channels; }
     void Update(int x, int y, const Picture& part);
-    unsigned Name() const { return name; } // in the graphics device; 0 after it was lost, until restored
+    unsigned Name() const { return name; } // in the graphics device
+
+    // A place where the page is white, so that plain rectangles can be drawn with it.
+    std::optional<Vec2> whiteSpot;
+
+    // How to get the pixels again after the device lost them. Textures without it come back empty.
+    std::function<Picture()> source;
 
 private:
+    friend class Renderer;
+    void Create(const uint8_t* pixels);
+
     int width = 0;
     int height = 0;
     int channels = 4;
+    bool repeats = false;
     unsigned name = 0;
 };

@@ -1,6 +1,7 @@
 #include "engine/scene/Scene.h"
 
 #include "engine/core/Log.h"
+#include "engine/motion/Tweens.h"
 
 void Scene::CallList::Remove(Component* component)
 {
@@ -108,6 +109,8 @@ void Scene::Update()
 void Scene::EndFrame()
 {
     routines.Resume(Waiting::Moment::EndOfFrame);
+    if (!buried.empty() && Tweens::Exists())
+        Tweens::Get().EndOrphans();
     for (SceneObject* object : std::exchange(buried, {}))
         delete object;
 }

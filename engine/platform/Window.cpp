@@ -1,0 +1,165 @@
+#include "engine/platform/Window.h"
+
+#include "engine/core/Log.h"
+#include "engine/platform/Device.h"
+#include "engine/render/Renderer.h"
+#include "engine/ui/Pointer.h"
+
+#include <SDL.h>
+#include <cstdlib>
+#include <stdexcept>
+
+namespace {
+
+[[noreturn]] void Fail(const std::string& what)
+{
+    throw std::runtime_error(what + " (" + SDL_GetError() + ")");
+}
+
+bool HasDisplay()
+{
+    return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
+}
+
+Vec2 FromBelow(int x, int y, const Window& window)
+{
+    return {static_cast<float>(x), static_cast<float>(window.Height() - y)};
+}
+
+} // namespace
+
+struct Window::Surface {
+    SDL_Window* window = nullptr;
+    SDL_GLContext context = nullptr;
+
+    ~Surface()
+    {
+        if (context)
+            SDL_GL_DeleteContext(context);
+        if (window)
+            SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+};
+
+Window::Window(const WindowOptions& options) : surface(std::make_unique<Surface>())
+{
+    bool isOffscreen = options.isOffscreen || !HasDisplay();
+    if (isOffscreen)
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        Fail("There is nothing to draw on");
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    Uint32 flags = SDL_WINDOW_OPENGL | (isOffscreen ? 0 : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    surface->window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                       options.width, options.height, flags);
+    if (!surface->window)
+        Fail("No window could be opened");
+    surface->context = SDL_GL_CreateContext(surface->window);
+    if (!surface->context)
+        Fail("The graphics device offers no OpenGL ES 3");
+    SDL_GL_SetSwapInterval(1);
+    SDL_GL_GetDrawableSize(surface->window, &width, &height);
+    SDL_StopTextInput();
+}
+
+Window::~Window() = default;
+
+void Window::PollEvents()
+{
+    Pointer& pointer = Pointer::Get();
+    Device& device = Device::Get();
+    for (SDL_Event event; SDL_PollEvent(&event);)
+        switch (event.type) {
+        case SDL_MOUSEBUTTONDOWN:
+            pointer.Press(FromBelow(event.button.x, event.button.y, *this), event.button.button == SDL_BUTTON_RIGHT);
+            break;
+        case SDL_MOUSEBUTTONUP:
+            pointer.Release(FromBelow(event.button.x, event.button.y, *this), event.button.button == SDL_BUTTON_RIGHT);
+            break;
+        case SDL_MOUSEMOTION:
+            pointer.Move(FromBelow(event.motion.x, event.motion.y, *this));
+            break;
+        case SDL_MOUSEWHEEL:
+            pointer.TurnWheel(event.wheel.preciseY);
+            break;
+        case SDL_TEXTINPUT:
+            TypeText(event.text.text);
+            break;
+        case SDL_KEYDOWN:
+            if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK)
+                device.BackPressed();
+            else
+                PressKey(event.key.keysym.sym);
+            break;
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
+                SDL_GL_GetDrawableSize(surface->window, &width, &height);
+                Renderer::Get().Resize(width, height);
+                device.Resized();
+            } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED ||
+                       event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+                bool hasFocus = event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED;
+                if (!hasFocus)
+                    pointer.Cancel();
+                device.FocusChanged(hasFocus);
+            } else if (event.window.event == SDL_WINDOWEVENT_MINIMIZED ||
+                       event.window.event == SDL_WINDOWEVENT_RESTORED) {
+                isVisible = event.window.event == SDL_WINDOWEVENT_RESTORED;
+                device.Paused(!isVisible);
+            } else if (event.window.event == SDL_WINDOWEVENT_EXPOSED) {
+                Renderer::Get().Invalidate();
+            }
+            break;
+        case SDL_APP_DIDENTERBACKGROUND:
+        case SDL_APP_DIDENTERFOREGROUND:
+            isVisible = event.type == SDL_APP_DIDENTERFOREGROUND;
+            if (isVisible)
+                Renderer::Get().Restore();
+            device.Paused(!isVisible);
+            break;
+        case SDL_APP_LOWMEMORY:
+            device.LowMemory();
+            break;
+        case SDL_QUIT:
+        case SDL_APP_TERMINATING:
+            device.Quit();
+            break;
+        default:
+            break;
+        }
+}
+
+void Window::Show()
+{
+    SDL_GL_SwapWindow(surface->window);
+}
+
+void Window::Resize(int newWidth, int newHeight)
+{
+    SDL_SetWindowSize(surface->window, newWidth, newHeight);
+    Show(); // offscreen, a new size counts after the next swap
+    SDL_GL_GetDrawableSize(surface->window, &width, &height);
+    Renderer::Get().Resize(width, height);
+    Device::Get().Resized();
+}
+
+void Window::SetTextTarget(TextTarget target)
+{
+    textTarget = std::move(target);
+    textTarget.onText ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+
+void Window::TypeText(std::string_view text)
+{
+    if (textTarget.onText)
+        textTarget.onText(text);
+}
+
+void Window::PressKey(int key)
+{
+    if (textTarget.onKey)
+        textTarget.onKey(key);
+}

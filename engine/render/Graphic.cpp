@@ -1,0 +1,48 @@
+#include "engine/render/Graphic.h"
+
+#include "engine/render/MeshEffect.h"
+#include "engine/scene/Scene.h"
+
+void Graphic::SetColor(Color newColor)
+{
+    if (color == newColor)
+        return;
+    color = newColor;
+    Scene::NoteChange();
+}
+
+void Graphic::SetMaterial(std::shared_ptr<Material> newMaterial)
+{
+    material = std::move(newMaterial);
+    Scene::NoteChange();
+}
+
+bool Graphic::Contains(Vec2 world) const
+{
+    return LocalRect().Contains(ToLocal(world));
+}
+
+void Graphic::Redraw()
+{
+    isStale = true;
+    Scene::NoteChange();
+}
+
+const Mesh& Graphic::CurrentMesh()
+{
+    if (!std::exchange(isStale, false))
+        return mesh;
+    mesh.Clear();
+    FillMesh(mesh);
+    for (Component* component : Components())
+        if (auto* effect = dynamic_cast<MeshEffect*>(component); effect && effect->IsRunning())
+            effect->Modify(mesh, LocalRect());
+    meshBounds = mesh.Bounds();
+    return mesh;
+}
+
+void MeshEffect::RedrawGraphic()
+{
+    if (Graphic* graphic = Get<Graphic>())
+        graphic->Redraw();
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/framework/GameEventArgs.h"
+
+#include <mutex>
+#include <unordered_map>
+#include <vector>
+
+// Keeps who listens to which event, and the events not yet delivered. Handlers of one id are called in the order in
+// which they subscribed; one that leaves during a delivery is not called any more; one that throws is logged.
+class EventPool {
+public:
+    ~EventPool() { Shutdown(); }
+
+    int EventHandlerCount() const; // ids that somebody listens to
+    int EventCount() const;        // fired and not yet delivered
+    int Count(int id) const;
+    bool Check(int id, const GameEventHandler& handler) const;
+    void Subscribe(int id, GameEventHandler handler);
+    void Unsubscribe(int id, const GameEventHandler& handler);
+    void Fire(Object* sender, GameEventArgs* e); // from any thread; delivered with the next Update
+    void FireNow(Object* sender, GameEventArgs* e);
+    void Update();
+    void Shutdown();
+
+private:
+    struct Fired {
+        ObjectHandle sender;
+        GameEventArgs* e;
+    };
+    struct Handlers {
+        std::vector<GameEventHandler> list; // with gaps while a delivery runs
+        int deliveries = 0;
+        int count = 0;
+    };
+
+    std::unordered_map<int, Handlers> handlers;
+    mutable std::mutex mutex; // of what is waiting
+    std::vector<Fired> waiting;
+    std::vector<Fired> delivering;
+    size_t delivered = 0;
+};

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "game/framework/Fsm.h"
+#include "game/framework/GameFrameworkComponent.h"
+#include "game/framework/GameFrameworkModule.h"
+
+#include <map>
+#include <memory>
+#include <string>
+#include <typeindex>
+#include <vector>
+
+// Keeps all state machines, by the class of their owner and a name, and updates those that run.
+class FsmManager : public GameFrameworkModule {
+public:
+    int Priority() const override { return 1; }
+    void Update(float elapseSeconds, float realElapseSeconds) override;
+    void Shutdown() override;
+
+    int Count() const { return static_cast<int>(fsms.size()); }
+    std::vector<FsmBase*> GetAllFsms() const;
+
+    template <class T> Fsm<T>* GetFsm(const std::string& name = "") const
+    {
+        auto found = fsms.find({typeid(T), name});
+        return found == fsms.end() ? nullptr : static_cast<Fsm<T>*>(found->second.get());
+    }
+    template <class T> bool HasFsm(const std::string& name = "") const { return GetFsm<T>(name); }
+
+    template <class T> Fsm<T>& CreateFsm(T& owner, typename Fsm<T>::States states, const std::string& name = "")
+    {
+        if (HasFsm<T>(name))
+            throw std::invalid_argument("Already exist FSM '" + TypeName<T>() + (name.empty() ? "" : "." + name) +
+                                        "'.");
+        auto fsm = std::make_shared<Fsm<T>>(name, owner, std::move(states));
+        fsms[{typeid(T), name}] = fsm;
+        return *fsm;
+    }
+    template <class T> bool DestroyFsm(const std::string& name = "") { return Destroy({typeid(T), name}); }
+    bool DestroyFsm(const FsmBase& fsm);
+
+private:
+    using Key = std::pair<std::type_index, std::string>;
+    bool Destroy(const Key& key);
+
+    std::map<Key, std::shared_ptr<FsmBase>> fsms;
+    std::vector<std::shared_ptr<FsmBase>> tempFsms; // those of this update, whatever their states create or destroy
+};
+
+// GameManager::Fsm(): state machines for whoever needs one.
+class FsmComponent : public GameFrameworkComponent {
+public:
+    FsmManager& Manager() const { return *fsmManager; }
+    int Count() const { return fsmManager->Count(); }
+    template <class T> Fsm<T>* GetFsm(const std::string& name = "") const { return fsmManager->GetFsm<T>(name); }
+    template <class T> bool HasFsm(const std::string& name = "") const { return fsmManager->HasFsm<T>(name); }
+    template <class T> Fsm<T>& CreateFsm(T& owner, typename Fsm<T>::States states, const std::string& name = "")
+    {
+        return fsmManager->CreateFsm(owner, std::move(states), name);
+    }
+    template <class T> bool DestroyFsm(const std::string& name = "") { return fsmManager->DestroyFsm<T>(name); }
+
+protected:
+    void WhenCreated() override;
+
+private:
+    FsmManager* fsmManager = nullptr;
+    FIELDS(FsmComponent, GameFrameworkComponent)
+};

@@ -1,0 +1,113 @@
+#include "game/framework/GameManager.h"
+
+#include "engine/core/Clock.h"
+#include "game/framework/GameFrameworkEntry.h"
+#include "game/framework/Log.h"
+
+#include <array>
+
+COMPONENT(GameManager)
+
+namespace {
+
+constexpr const char* ServiceClasses[] = {
+    "DataTableComponent",   "DataNodeComponent",  "FsmComponent",      "ProcedureComponent",    "ObjectPoolComponent",
+    "PlayerDataComponent",  "ResourceComponent",  "DownloadComponent", "EventComponent",        "SoundComponent",
+    "SceneComponent",       "AdsComponent",       "ProcessComponent",  "LocalizationComponent", "FirebaseComponent",
+    "PurchaseComponent",    "AppsFlyerComponent", "GameUIComponent",   "TaskComponent",         "ObjectiveComponent",
+    "NotificationComponent"};
+
+std::array<Ref<Component>, std::size(ServiceClasses)> services;
+std::vector<Ref<GameFrameworkComponent>> gameManagerComponents;
+
+std::string_view ClassName(const Component& component)
+{
+    return component.Type().info().name;
+}
+
+} // namespace
+
+Component& GameManager::Service(ServiceOrder service, const char* name)
+{
+    Component* component = services[static_cast<size_t>(service)].Get();
+    if (!component)
+        throw std::runtime_error("The service " + std::string(name) + " is missing.");
+    return *component;
+}
+
+bool GameManager::HasService(ServiceOrder service)
+{
+    return static_cast<bool>(services[static_cast<size_t>(service)]);
+}
+
+void GameManager::WhenCreated()
+{
+    static_assert(std::size(ServiceClasses) == static_cast<size_t>(ServiceOrder::Count));
+    Log::SetLogHelper(std::make_unique<DefaultLogHelper>());
+    std::vector<GameFrameworkComponent*> collected = GetAllBelow<GameFrameworkComponent>();
+    for (size_t i = 0; i < services.size(); ++i) {
+        auto found = std::find_if(collected.begin(), collected.end(), [i](const GameFrameworkComponent* component) {
+            return ClassName(*component) == ServiceClasses[i];
+        });
+        services[i] = found == collected.end() ? nullptr : *found;
+    }
+}
+
+void GameManager::EachFrame()
+{
+    if (!IsPause)
+        GameFrameworkEntry::UpdateSlice(Clock::Get().Delta(), Clock::Get().UnscaledDelta(), FrameBudget);
+}
+
+void GameManager::WhenDestroyed()
+{
+    GameFrameworkEntry::Shutdown();
+    IsPause = false;
+    CurState.clear();
+}
+
+void GameManager::RegisterComponent(GameFrameworkComponent* component)
+{
+    if (!component) {
+        Log::Error("GameManagerComponent is invaild");
+        return;
+    }
+    if (GetGameComponent(ClassName(*component))) {
+        Log::Error("GameManagerComponent type '{0}' is already exist.", ClassName(*component));
+        return;
+    }
+    gameManagerComponents.push_back(component);
+    Log::Info("Register {0} success", ClassName(*component));
+}
+
+void GameManager::UnregisterComponent(GameFrameworkComponent& component)
+{
+    std::string_view name = ClassName(component);
+    auto found = std::find_if(gameManagerComponents.begin(), gameManagerComponents.end(),
+                              [name](const auto& registered) { return registered && ClassName(*registered) == name; });
+    if (found == gameManagerComponents.end()) {
+        Log::Warning("{0} not register", name);
+        return;
+    }
+    gameManagerComponents.erase(found);
+    Log::Info("Unregister {0} success", name);
+}
+
+GameFrameworkComponent* GameManager::GetGameComponent(std::string_view className)
+{
+    for (const Ref<GameFrameworkComponent>& component : gameManagerComponents)
+        if (component && ClassName(*component) == className)
+            return component.Get();
+    return nullptr;
+}
+
+void GameFrameworkComponent::WhenCreated()
+{
+    GameManager::RegisterComponent(this);
+}
+
+void GameFrameworkComponent::WhenDestroyed()
+{
+    if (GameManager::GetGameComponent(ClassName(*this)) == this)
+        GameManager::UnregisterComponent(*this);
+}

@@ -1,0 +1,96 @@
+#pragma once
+
+#include "game/framework/GameFrameworkComponent.h"
+
+#include <string>
+#include <string_view>
+
+// The root of the game: collects the service components below it and is the way to each of them. A service that is
+// missing throws, and says which.
+//
+//     GameManager::UI().ShowUIForm<GameSettingPanel>();
+class GameManager : public Component {
+public:
+// The class is named as a default, so that whoever only passes through need not know it.
+#define SERVICE(Name, Class)                                                                                           \
+    template <class T = class Class> static T& Name()                                                                  \
+    {                                                                                                                  \
+        static constexpr const char* ServiceName = #Name;                                                              \
+        return static_cast<T&>(Service(ServiceOrder::Name, ServiceName));                                              \
+    }                                                                                                                  \
+    static bool Has##Name()                                                                                            \
+    {                                                                                                                  \
+        return HasService(ServiceOrder::Name);                                                                         \
+    }
+
+    SERVICE(DataTable, DataTableComponent)
+    SERVICE(DataNode, DataNodeComponent)
+    SERVICE(Fsm, FsmComponent)
+    SERVICE(Procedure, ProcedureComponent)
+    SERVICE(ObjectPool, ObjectPoolComponent)
+    SERVICE(PlayerData, PlayerDataComponent)
+    SERVICE(Resource, ResourceComponent)
+    SERVICE(Download, DownloadComponent)
+    SERVICE(Event, EventComponent)
+    SERVICE(Sound, SoundComponent)
+    SERVICE(Scene, SceneComponent)
+    SERVICE(Ads, AdsComponent)
+    SERVICE(Process, ProcessComponent)
+    SERVICE(Localization, LocalizationComponent)
+    SERVICE(Firebase, FirebaseComponent)
+    SERVICE(Purchase, PurchaseComponent)
+    SERVICE(AppsFlyer, AppsFlyerComponent)
+    SERVICE(UI, GameUIComponent)
+    SERVICE(Task, TaskComponent)
+    SERVICE(Objective, ObjectiveComponent)
+    SERVICE(Notification, NotificationComponent)
+#undef SERVICE
+
+    static inline bool IsPause = false; // the modules stand still
+    static inline std::string CurState; // the outside activity that has the screen, such as an advertisement
+
+    static void RegisterComponent(GameFrameworkComponent* component);
+    static void UnregisterComponent(GameFrameworkComponent& component);
+    static GameFrameworkComponent* GetGameComponent(std::string_view className);
+    template <class T> static T* GetGameComponent()
+    {
+        return static_cast<T*>(GetGameComponent(std::string_view(ClassOf<T>().name)));
+    }
+
+protected:
+    void WhenCreated() override;
+    void EachFrame() override;
+    void WhenDestroyed() override;
+
+private:
+    enum class ServiceOrder {
+        DataTable,
+        DataNode,
+        Fsm,
+        Procedure,
+        ObjectPool,
+        PlayerData,
+        Resource,
+        Download,
+        Event,
+        Sound,
+        Scene,
+        Ads,
+        Process,
+        Localization,
+        Firebase,
+        Purchase,
+        AppsFlyer,
+        UI,
+        Task,
+        Objective,
+        Notification,
+        Count
+    };
+    static Component& Service(ServiceOrder service, const char* name);
+    static bool HasService(ServiceOrder service);
+
+    static constexpr float FrameBudget = 0.01f; // seconds for the modules
+
+    FIELDS(GameManager, Component)
+};

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/core/Current.h"
+
+#include <string>
+
+// What the framework needs to know of the player. The player data component answers; before it exists, and in tests
+// without it, the usual answers hold.
+class IPlayerSettings : public Current<IPlayerSettings> {
+public:
+    virtual bool MusicMuted() const = 0;
+    virtual bool AudioMuted() const = 0;
+    virtual bool ShakeMuted() const = 0;
+    virtual std::string Language() const = 0;
+    virtual int NowLevel() const = 0;
+
+protected:
+    IPlayerSettings() = default;
+    ~IPlayerSettings() = default;
+};
+
+// Values that the makers can change from afar, each with the value it has without them.
+class IRemoteConfig : public Current<IRemoteConfig> {
+public:
+    virtual bool GetBool(const std::string& key, bool fallback) const = 0;
+
+    static bool Bool(const std::string& key, bool fallback)
+    {
+        return Exists() ? Get().GetBool(key, fallback) : fallback;
+    }
+
+protected:
+    IRemoteConfig() = default;
+    ~IRemoteConfig() = default;
+};

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "game/framework/GameFrameworkComponent.h"
+#include "game/framework/GameFrameworkModule.h"
+#include "game/framework/ProcedureBase.h"
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+class FsmManager;
+
+// Owns the procedure machine. The state machine module gives it its frames, before all modules of lower priority.
+class ProcedureManager : public GameFrameworkModule {
+public:
+    int Priority() const override { return -2; }
+    void Update(float, float) override {}
+    void Shutdown() override;
+
+    void Initialize(FsmManager& fsmManager, ProcedureFsm::States procedures);
+    void StartProcedure(const std::type_info& type) { Machine().Start(type); }
+    ProcedureBase* CurrentProcedure() const { return static_cast<ProcedureBase*>(Machine().CurrentState()); }
+    float CurrentProcedureTime() const { return Machine().CurrentStateTime(); }
+    template <class T> T* GetProcedure() const { return Machine().GetState<T>(); }
+
+private:
+    ProcedureFsm& Machine() const;
+    FsmManager* manager = nullptr;
+    ProcedureFsm* machine = nullptr;
+};
+
+// GameManager::Procedure(): makes the procedures of the game and enters the first one at the end of its first frame.
+class ProcedureComponent : public GameFrameworkComponent {
+public:
+    ProcedureBase* CurrentProcedure() const { return procedureManager->CurrentProcedure(); }
+    float CurrentProcedureTime() const { return procedureManager->CurrentProcedureTime(); }
+    template <class T> T* GetProcedure() const { return procedureManager->GetProcedure<T>(); }
+    template <class T> bool HasProcedure() const { return GetProcedure<T>(); }
+
+    // The game flow names its procedures, the first one first.
+    using Procedures = std::function<ProcedureFsm::States()>;
+    static inline Procedures MakeProcedures;
+
+protected:
+    void WhenCreated() override;
+    void WhenStarted() override;
+
+private:
+    Routine Begin();
+    ProcedureManager* procedureManager = nullptr;
+    FIELDS(ProcedureComponent, GameFrameworkComponent)
+};

@@ -1,0 +1,169 @@
+#pragma once
+
+#include "game/framework/TaskBase.h"
+
+#include <algorithm>
+#include <list>
+#include <memory>
+#include <string_view>
+#include <vector>
+
+// Works on one task at a time.
+template <class T> class ITaskAgent {
+public:
+    virtual ~ITaskAgent() = default;
+    virtual T* Task() const = 0;
+    virtual void Initialize() = 0;
+    virtual void Update(float elapseSeconds, float realElapseSeconds) = 0;
+    virtual void Shutdown() = 0;
+    virtual StartTaskStatus Start(T& task) = 0;
+    virtual void Reset() = 0;
+};
+
+// Hands waiting tasks, the highest priority first, to a fixed number of agents. Tasks go back to the reference pool
+// when they are done or removed.
+template <class T> class TaskPool {
+public:
+    using Agent = ITaskAgent<T>;
+
+    bool Paused() const { return isPaused; }
+    void SetPaused(bool paused) { isPaused = paused; }
+    int FreeAgentCount() const { return static_cast<int>(freeAgents.size()); }
+    int WorkingAgentCount() const { return static_cast<int>(workingAgents.size()); }
+    int TotalAgentCount() const { return FreeAgentCount() + WorkingAgentCount(); }
+    int WaitingTaskCount() const { return static_cast<int>(waitingTasks.size()); }
+
+    void AddAgent(std::unique_ptr<Agent> agent)
+    {
+        if (!agent)
+            throw std::invalid_argument("Task agent is invalid.");
+        agent->Initialize();
+        freeAgents.push_back(agent.get());
+        agents.push_back(std::move(agent));
+    }
+
+    void AddTask(T* task)
+    {
+        auto after = std::find_if(waitingTasks.rbegin(), waitingTasks.rend(),
+                                  [task](const T* waiting) { return waiting->Priority() >= task->Priority(); });
+        waitingTasks.insert(after.base(), task);
+    }
+
+    bool RemoveTask(int serialId)
+    {
+        return RemoveIf([serialId](const T& task) { return task.SerialId() == serialId; }) > 0;
+    }
+    int RemoveTasks(std::string_view tag)
+    {
+        return RemoveIf([tag](const T& task) { return task.Tag() == tag; });
+    }
+    int RemoveAllTasks()
+    {
+        return RemoveIf([](const T&) { return true; });
+    }
+
+    TaskInfo GetTaskInfo(int serialId) const
+    {
+        for (const TaskInfo& info : GetAllTaskInfos())
+            if (info.SerialId() == serialId)
+                return info;
+        return {};
+    }
+    std::vector<TaskInfo> GetTaskInfos(std::string_view tag) const
+    {
+        std::vector<TaskInfo> infos = GetAllTaskInfos();
+        std::erase_if(infos, [tag](const TaskInfo& info) { return info.Tag() != tag; });
+        return infos;
+    }
+    std::vector<TaskInfo> GetAllTaskInfos() const // those being worked on first
+    {
+        std::vector<TaskInfo> infos;
+        for (const Agent* agent : workingAgents)
+            infos.emplace_back(*agent->Task(), agent->Task()->Done() ? TaskStatus::Done : TaskStatus::Doing);
+        for (const T* task : waitingTasks)
+            infos.emplace_back(*task, TaskStatus::Todo);
+        return infos;
+    }
+
+    void Update(float elapseSeconds, float realElapseSeconds)
+    {
+        if (isPaused)
+            return;
+        for (auto next = workingAgents.begin(); next != workingAgents.end();) {
+            auto working = next++;
+            Agent* agent = *working;
+            if (agent->Task()->Done())
+                Free(working);
+            else
+                agent->Update(elapseSeconds, realElapseSeconds);
+        }
+        for (auto next = waitingTasks.begin(); next != waitingTasks.end() && !freeAgents.empty();)
+            StartTask(next++);
+    }
+
+    void Shutdown()
+    {
+        RemoveAllTasks();
+        for (Agent* agent : freeAgents)
+            agent->Shutdown();
+        freeAgents.clear();
+        agents.clear();
+    }
+
+private:
+    using Working = typename std::list<Agent*>::iterator;
+
+    void Free(Working working)
+    {
+        Agent* agent = *working;
+        T* task = agent->Task();
+        agent->Reset();
+        freeAgents.push_back(agent);
+        workingAgents.erase(working);
+        ReferencePool::Release(task);
+    }
+
+    void StartTask(typename std::list<T*>::iterator waiting)
+    {
+        T* task = *waiting;
+        Agent* agent = freeAgents.back();
+        freeAgents.pop_back();
+        workingAgents.push_back(agent);
+        StartTaskStatus status = agent->Start(*task);
+        if (status == StartTaskStatus::CanResume) {
+            waitingTasks.erase(waiting);
+            return;
+        }
+        agent->Reset();
+        workingAgents.remove(agent);
+        freeAgents.push_back(agent);
+        if (status != StartTaskStatus::HasToWait) {
+            waitingTasks.erase(waiting);
+            ReferencePool::Release(task);
+        }
+    }
+
+    template <class Predicate> int RemoveIf(Predicate matches)
+    {
+        int count = 0;
+        for (auto next = waitingTasks.begin(); next != waitingTasks.end();)
+            if (auto waiting = next++; matches(**waiting)) {
+                T* task = *waiting;
+                waitingTasks.erase(waiting);
+                ReferencePool::Release(task);
+                ++count;
+            }
+        for (auto next = workingAgents.begin(); next != workingAgents.end();)
+            if (auto working = next++; matches(*(*working)->Task())) {
+                Free(working);
+                ++count;
+            }
+        return count;
+    }
+
+    std::vector<std::unique_ptr<Agent>> agents;
+    std::vector<Agent*> freeAgents; // the last freed works first
+    std::list<Agent*> workingAgents;
+    std::list<T*> waitingTasks;
+    bool isPaused = false;
+};
