@@ -80,20 +80,22 @@ Picture EmptyPage(int width, int height)
     return page;
 }
 
-// With its edge pixels repeated outwards, so that smoothing never reaches a neighbour.
 void Copy(const Picture& from, Picture& to, int left, int top)
 {
-    for (int y = -Border; y < from.height + Border; ++y)
-        for (int x = -Border; x < from.width + Border; ++x) {
-            int tx = left + x;
-            int ty = top + y;
-            if (tx < 0 || ty < 0 || tx >= to.width || ty >= to.height)
-                continue;
-            const uint8_t* pixel = &from.pixels[static_cast<size_t>(std::clamp(y, 0, from.height - 1) * from.width +
-                                                                    std::clamp(x, 0, from.width - 1)) *
-                                                4];
-            std::copy_n(pixel, 4, &to.pixels[static_cast<size_t>(ty * to.width + tx) * 4]);
-        }
+    for (int y = 0; y < from.height; ++y)
+        std::copy_n(from.pixels.begin() + static_cast<ptrdiff_t>(y * from.width) * 4, from.width * 4,
+                    to.pixels.begin() + static_cast<ptrdiff_t>((top + y) * to.width + left) * 4);
+}
+
+// One clear pixel all round belongs to the sprite: it smooths the edges of what is drawn turned.
+SpriteRow WithClearEdge(SpriteRow row)
+{
+    row.x -= 1;
+    row.y -= 1;
+    row.width += 2;
+    row.height += 2;
+    row.trimmed -= Vec2{1, 1};
+    return row;
 }
 
 SpriteRow RowFor(const PaintedSprite& sprite, const std::string& page, int x, int y)
@@ -159,7 +161,7 @@ void AtlasPacker::Pack(const std::string& name, std::vector<PaintedSprite> sprit
         size_t at = 0;
         for (const auto& [index, row] : placed) {
             Copy(left[index].picture, canvas, row.x, row.y);
-            rows.push_back(row);
+            rows.push_back(WithClearEdge(row));
         }
         for (size_t i = 0; i < left.size(); ++i)
             if (at < placed.size() && placed[at].first == i)

@@ -18,7 +18,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* Version = "3"; // of what this program makes; a new one bakes everything anew
+constexpr const char* Version = "4"; // of what this program makes; a new one bakes everything anew
 constexpr const char* CopiedFolders[] = {"layouts", "text", "data", "clips", "effects", "levels"};
 
 std::string EncodePng(const Picture& picture)
