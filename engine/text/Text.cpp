@@ -151,7 +151,8 @@ const Text::Laid& Text::Lay() const
     Font* wanted = Font::Find(font.empty() ? language.font : font);
     Font& used = wanted ? *wanted : Font::Default();
     if (laid->shapedFont != &used || laid->shapedText != text) {
-        laid->shaped = ShapedText::Shape(text, used, fontSize, language.code, language.isRightToLeft);
+        RichText rich = isPlain ? RichText::Plain(text) : RichText::Parse(text);
+        laid->shaped = ShapedText::Shape(std::move(rich), used, fontSize, language.code, language.isRightToLeft);
         laid->shapedText = text;
         laid->shapedFont = &used;
     }

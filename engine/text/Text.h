@@ -70,6 +70,7 @@ private:
     void DrawPass(Mesh& mesh, const Laid& laid, int pass) const;
 
     std::string text;
+    bool isPlain = false; // for what players wrote: nothing in it is a tag
     std::string font;
     std::string preset;
     TextStyle style;
@@ -86,6 +87,6 @@ private:
     mutable std::shared_ptr<Laid> laid;
     mutable bool isLayoutStale = true;
 
-    FIELDS(Text, Graphic, text, font, preset, fontSize, minSize, lineSpacing, characterSpacing, align, verticalAlign,
-           overflow)
+    FIELDS(Text, Graphic, text, isPlain, font, preset, fontSize, minSize, lineSpacing, characterSpacing, align,
+           verticalAlign, overflow)
 };
