@@ -1,7 +1,7 @@
 #include "engine/motion/TweenPool.h"
 #include "engine/motion/Tweens.h"
-#include "engine/render/Canvas.h"
 #include "engine/render/Graphic.h"
+#include "engine/render/Group.h"
 #include "engine/render/Image.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Slider.h"
