@@ -56,8 +56,10 @@ void DrawList::Visit(const SceneObject& object, Place place)
 void DrawList::UpdateAlphasAndClips()
 {
     for (GroupEntry& entry : groups) { // those above come first
-        float above = entry.parent < 0 ? 1 : groups[static_cast<size_t>(entry.parent)].alpha;
-        entry.alpha = entry.group ? above * entry.group->Alpha() : above;
+        const GroupEntry* above = entry.parent < 0 ? nullptr : &groups[static_cast<size_t>(entry.parent)];
+        const Group* group = entry.group.Get();
+        entry.alpha = (above ? above->alpha : 1) * (group ? group->Alpha() : 1);
+        entry.takesTaps = (!above || above->takesTaps) && (!group || group->TakesTaps());
     }
     for (ClipEntry& entry : clips)
         if (entry.area) {

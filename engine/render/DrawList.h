@@ -23,6 +23,7 @@ public:
         Ref<Group> group;
         int parent = -1;
         float alpha = 1; // with those above it
+        bool takesTaps = true;
     };
     struct ClipEntry {
         Ref<ClipArea> area;
@@ -35,6 +36,10 @@ public:
     float AlphaOf(const Entry& entry) const
     {
         return entry.group < 0 ? 1 : groups[static_cast<size_t>(entry.group)].alpha;
+    }
+    bool TakesTaps(const Entry& entry) const
+    {
+        return entry.group < 0 || groups[static_cast<size_t>(entry.group)].takesTaps;
     }
     const Rect* ClipOf(const Entry& entry) const
     {

@@ -6,6 +6,8 @@
 #include "engine/ui/Characters.h"
 #include "engine/ui/Pointer.h"
 
+#include <SDL_keycode.h>
+
 COMPONENT(InputField)
 
 namespace {
@@ -18,10 +20,29 @@ Ref<InputField>& FocusedField()
     return field;
 }
 
-void ShowKeyboard(bool isShown)
+EditKey KeyFor(int key)
 {
-    if (Window::Exists())
-        Window::Get().ShowKeyboard(isShown);
+    switch (key) {
+    case SDLK_LEFT:
+        return EditKey::Left;
+    case SDLK_RIGHT:
+        return EditKey::Right;
+    case SDLK_HOME:
+        return EditKey::Home;
+    case SDLK_END:
+        return EditKey::End;
+    case SDLK_BACKSPACE:
+        return EditKey::Backspace;
+    case SDLK_DELETE:
+        return EditKey::Delete;
+    default:
+        return EditKey::Return;
+    }
+}
+
+bool IsEditKey(int key)
+{
+    return KeyFor(key) != EditKey::Return || key == SDLK_RETURN || key == SDLK_KP_ENTER;
 }
 
 // What is pasted may hold anything; a line has no breaks and no text has control characters.
@@ -71,7 +92,12 @@ void InputField::Focus()
         other->Leave();
     FocusedField() = this;
     caret = CountCharacters(text);
-    ShowKeyboard(true);
+    if (Window::Exists())
+        Window::Get().SetTextTarget({WhileAlive(this, [this](std::string_view typed) { TakeText(typed); }),
+                                     WhileAlive(this, [this](int key) {
+                                         if (IsEditKey(key))
+                                             TakeKey(KeyFor(key));
+                                     })});
     Show();
 }
 
@@ -80,7 +106,8 @@ void InputField::Leave()
     if (!HasFocus())
         return;
     FocusedField() = nullptr;
-    ShowKeyboard(false);
+    if (Window::Exists())
+        Window::Get().SetTextTarget({});
     Show();
     Finished(text);
 }

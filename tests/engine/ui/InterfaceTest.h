@@ -4,6 +4,8 @@
 #include "engine/motion/Tweens.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Canvas.h"
+#include "engine/render/ClipArea.h"
+#include "engine/render/Group.h"
 #include "engine/render/Image.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/Scene.h"

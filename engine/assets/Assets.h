@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/assets/BundleCatalog.h"
+#include "engine/core/Current.h"
+#include "engine/core/Delegate.h"
+#include "engine/render/Sprite.h"
+
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+ENUM(AssetKind, Sprite, Layout, Text, Data, Sound, Font, Clip, Effect, Level)
+
+// Everything that was baked from content/, by name: a sprite as "Atlas[Sprite]" or plain, everything else by the name of
+// its file. Bundles are archives that are mounted as they are; a folder laid over them may replace single files.
+// Whatever is missing is logged once and comes back empty, and the game goes on.
+class Assets : public Current<Assets> {
+public:
+    Assets();
+    ~Assets();
+
+    void Open(const std::string& folder);         // the catalog and the bundles that are there
+    void MountInFront(const std::string& folder); // shaped like content/
+    bool MountBundle(const std::string& file);    // one that was downloaded; false, with a message, when it is broken
+    void UnmountBundle(const std::string& file);
+    const BundleCatalog& Catalog() const { return catalog; }
+    const std::string& Folder() const { return folder; }
+
+    bool Has(std::string_view key) const;
+    bool Has(AssetKind kind, std::string_view key) const;
+    std::optional<AssetKind> KindOf(std::string_view key) const;
+    std::vector<std::string> Keys(AssetKind kind) const;
+    std::vector<std::string> AllKeys() const;
+
+    Sprite LoadSprite(std::string_view key);
+    std::string LoadText(AssetKind kind, std::string_view key);                     // layouts, texts, data, clips …
+    std::shared_ptr<const std::string> LoadData(AssetKind kind, std::string_view key); // shared while somebody has it
+
+    // Decodes a sprite's page beside the game, so that LoadSprite finds it ready; done is called in a later Update.
+    void Prepare(std::string_view spriteKey, Action done);
+    void Update();
+    void UnloadUnused(); // pages that no sprite refers to any more
+    int LoadedPages() const;
+
+private:
+    struct Files;
+    std::unique_ptr<Files> files;
+    BundleCatalog catalog;
+    std::string folder;
+};
