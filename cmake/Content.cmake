@@ -1,1 +1,10 @@
 # The content the game reads is baked from content/ whenever it is built; only what changed is baked again.
+add_custom_target(content ALL
+    COMMAND bake ${CMAKE_SOURCE_DIR}/content ${CMAKE_SOURCE_DIR}/node_modules
+            ${CMAKE_BINARY_DIR}/content ${CMAKE_SOURCE_DIR}/build/bake-cache
+    COMMENT "Baking content" VERBATIM)
+foreach(program plinket plinket_tests plinket_bench)
+    if(TARGET ${program})
+        add_dependencies(${program} content)
+    endif()
+endforeach()

@@ -3,8 +3,9 @@
 # Libraries are sets of object files: components, forms and features register themselves from their own files, and an
 # archive would leave out those that nobody mentions. A program therefore names every library it holds.
 function(plinket_target name kind)
-    cmake_parse_arguments(ARG "" "SOURCES" "LINK" ${ARGN})
-    file(GLOB_RECURSE files CONFIGURE_DEPENDS ${ARG_SOURCES}/*.cpp)
+    cmake_parse_arguments(ARG "" "" "SOURCES;LINK" ${ARGN})
+    list(TRANSFORM ARG_SOURCES APPEND /*.cpp)
+    file(GLOB_RECURSE files CONFIGURE_DEPENDS ${ARG_SOURCES})
     if(NOT files)
         add_library(${name} INTERFACE)
         target_link_libraries(${name} INTERFACE ${ARG_LINK})

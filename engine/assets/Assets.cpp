@@ -1,6 +1,6 @@
 #include "engine/assets/Assets.h"
 
-#include "engine/assets/SpriteTable.h"
+#include "engine/bundles/SpriteTable.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Layout.h"
@@ -17,10 +17,10 @@
 
 namespace {
 
-constexpr std::pair<const char*, AssetKind> Folders[] = {
-    {"layouts", AssetKind::Layout}, {"text", AssetKind::Text},   {"data", AssetKind::Data},
-    {"sounds", AssetKind::Sound},   {"fonts", AssetKind::Font},  {"clips", AssetKind::Clip},
-    {"effects", AssetKind::Effect}, {"levels", AssetKind::Level}};
+constexpr std::pair<const char*, AssetKind> Folders[] = {{"layouts", AssetKind::Layout}, {"text", AssetKind::Text},
+                                                         {"data", AssetKind::Data},      {"sounds", AssetKind::Sound},
+                                                         {"fonts", AssetKind::Font},     {"clips", AssetKind::Clip},
+                                                         {"effects", AssetKind::Effect}, {"levels", AssetKind::Level}};
 
 std::string Problem()
 {
@@ -164,8 +164,7 @@ struct Assets::Files {
         page = std::make_shared<Texture>(picture.pixels.empty() ? Picture{1, 1, 4, {0, 0, 0, 0}} : picture);
         page->source = [pageName] { return LoadPage(pageName); };
         if (picture.width > 4) // the baker leaves a white corner
-            page->whiteSpot = Vec2{1.5f / static_cast<float>(picture.width),
-                                           1.5f / static_cast<float>(picture.height)};
+            page->whiteSpot = Vec2{1.5f / static_cast<float>(picture.width), 1.5f / static_cast<float>(picture.height)};
     }
 };
 
@@ -194,8 +193,8 @@ void Assets::Open(const std::string& newFolder)
     text << stream.rdbuf();
     std::string error;
     if (!stream || !FromJson(catalog, text.str(), &error))
-        throw std::runtime_error("There is no content in " + folder + " (catalog.json: " +
-                                 (error.empty() ? "not found" : error) + ")");
+        throw std::runtime_error("There is no content in " + folder +
+                                 " (catalog.json: " + (error.empty() ? "not found" : error) + ")");
     for (const BundleInfo& bundle : catalog.bundles)
         if (bundle.inBuild)
             MountBundle(folder + "/" + bundle.file);
@@ -207,8 +206,7 @@ bool Assets::MountBundle(const std::string& file)
         LogError("The bundle " + file + " cannot be read: " + Problem());
         return false;
     }
-    if (std::optional<std::string> table =
-            ReadFile("/sprites/" + std::filesystem::path(file).stem().string() + ".tsv"))
+    if (std::optional<std::string> table = ReadFile("/sprites/" + std::filesystem::path(file).stem().string() + ".tsv"))
         for (SpriteRow& row : ReadSpriteTable(*table))
             files->sprites.insert_or_assign(row.key, std::move(row));
     files->Index();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/assets/BundleCatalog.h"
+#include "engine/bundles/BundleCatalog.h"
 #include "engine/core/Current.h"
 #include "engine/core/Delegate.h"
 #include "engine/render/Sprite.h"
@@ -14,8 +14,8 @@
 
 ENUM(AssetKind, Sprite, Layout, Text, Data, Sound, Font, Clip, Effect, Level)
 
-// Everything that was baked from content/, by name: a sprite as "Atlas[Sprite]" or plain, everything else by the name of
-// its file. Bundles are archives that are mounted as they are; a folder laid over them may replace single files.
+// Everything that was baked from content/, by name: a sprite as "Atlas[Sprite]" or plain, everything else by the name
+// of its file. Bundles are archives that are mounted as they are; a folder laid over them may replace single files.
 // Whatever is missing is logged once and comes back empty, and the game goes on.
 class Assets : public Current<Assets> {
 public:
@@ -36,7 +36,7 @@ public:
     std::vector<std::string> AllKeys() const;
 
     Sprite LoadSprite(std::string_view key);
-    std::string LoadText(AssetKind kind, std::string_view key);                     // layouts, texts, data, clips …
+    std::string LoadText(AssetKind kind, std::string_view key); // layouts, texts, data, clips …
     std::shared_ptr<const std::string> LoadData(AssetKind kind, std::string_view key); // shared while somebody has it
 
     // Decodes a sprite's page beside the game, so that LoadSprite finds it ready; done is called in a later Update.

@@ -51,7 +51,7 @@ std::string KeptDeviceId(Preferences& preferences)
 } // namespace
 
 Engine::Engine(const EngineOptions& options)
-    : options(options), preferences(PrepareData(device, options)), window(options.window)
+    : options(options), preferences(PrepareData(device, options)), window(options.window), audio(options.isByHand)
 {
     if (options.isByHand)
         clock.RunByHand(options.startTime);

@@ -13,7 +13,7 @@ ENUM(TextAlign, Left, Center, Right)
 ENUM(TextVerticalAlign, Top, Middle, Bottom)
 ENUM(TextOverflow, Shrink, Wrap, Overflow, Ellipsis)
 
-// A line or a paragraph in any of our languages. Understands <b>, <i>, <color=#RRGGBB>, <size=40>, <s>, <br> and
+// A line or a paragraph in any of our languages. Understands <b>, <color=#RRGGBB>, <size=40>, <s>, <br> and
 // <sprite="Atlas[name]">; anything else in angle brackets is shown as it stands. Text that does not fit its rectangle
 // is made smaller down to minSize, wrapping first where it may.
 class Text : public Graphic {
@@ -58,17 +58,22 @@ public:
 
 protected:
     void WhenCreated() override;
-    void WhenEnabled() override;
-    void WhenDisabled() override;
-    void WhenResized() override;
+    void WhenDestroyed() override;
+    void WhenResized() override { Relay(); }
     void FillMesh(Mesh& mesh) override;
 
 private:
-    struct Laid;
+    struct Laid; // shaped and in lines
+    const Laid& Lay() const;
+    void Relay();
+    Vec2 Origin(const Laid& layout, int line) const; // of a line, below the text's upper edge
+    void DrawPass(Mesh& mesh, const Laid& laid, int pass) const;
+
     std::string text;
     std::string font;
     std::string preset;
     TextStyle style;
+    bool hasOwnStyle = false;
     float fontSize = 46;
     float minSize = 24;
     float lineSpacing = 1;
@@ -78,7 +83,8 @@ private:
     TextOverflow overflow = TextOverflow::Shrink;
     int visibleCharacters = -1;
     std::function<void(Glyph&)> glyphEffect;
-    std::shared_ptr<Laid> laid;
+    mutable std::shared_ptr<Laid> laid;
+    mutable bool isLayoutStale = true;
 
     FIELDS(Text, Graphic, text, font, preset, fontSize, minSize, lineSpacing, characterSpacing, align, verticalAlign,
            overflow)

@@ -12,15 +12,14 @@ struct TextStyle {
     Color faceTop;
     Color faceBottom;
     Color outline{0, 0, 0, 0};
-    float outlineWidth = 0;
-    Color lip{0, 0, 0, 0};
-    Vec2 lipOffset;
+    float outlineWidth = 0.08f;
+    float lip = 0.06f;
     float softness = 0; // of the lip; 0 is crisp
 
     bool operator==(const TextStyle&) const = default;
-    FIELDS(TextStyle, void, faceTop, faceBottom, outline, outlineWidth, lip, lipOffset, softness)
+    FIELDS(TextStyle, void, faceTop, faceBottom, outline, outlineWidth, lip, softness)
 };
 
-// Named looks: "Btn_Green", "LevelHard", "Body". They live in one table of colours, for all fonts alike.
-const TextStyle& FindTextStyle(std::string_view preset); // an unknown one is logged once and plain ink
-void AddTextStyle(std::string preset, const TextStyle& style);
+// Named looks: "Btn_Green", "LevelHard", "Body". They live in one table of colours, content/data/TextStyles.tsv, for
+// all fonts alike. An unknown one is logged once and plain ink.
+const TextStyle& FindTextStyle(std::string_view preset);

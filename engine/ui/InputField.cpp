@@ -93,11 +93,11 @@ void InputField::Focus()
     FocusedField() = this;
     caret = CountCharacters(text);
     if (Window::Exists())
-        Window::Get().SetTextTarget({WhileAlive(this, [this](std::string_view typed) { TakeText(typed); }),
-                                     WhileAlive(this, [this](int key) {
-                                         if (IsEditKey(key))
-                                             TakeKey(KeyFor(key));
-                                     })});
+        Window::Get().SetTextTarget(
+            {WhileAlive(this, [this](std::string_view typed) { TakeText(typed); }), WhileAlive(this, [this](int key) {
+                 if (IsEditKey(key))
+                     TakeKey(KeyFor(key));
+             })});
     Show();
 }
 

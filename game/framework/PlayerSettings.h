@@ -3,6 +3,8 @@
 #include "engine/core/Current.h"
 
 #include <string>
+#include <utility>
+#include <vector>
 
 // What the framework needs to know of the player. The player data component answers; before it exists, and in tests
 // without it, the usual answers hold.
@@ -32,4 +34,21 @@ public:
 protected:
     IRemoteConfig() = default;
     ~IRemoteConfig() = default;
+};
+
+// Counts what players do, by the name of an event and what belongs to it.
+class IAnalytics : public Current<IAnalytics> {
+public:
+    using Parameters = std::vector<std::pair<std::string, std::string>>;
+    virtual void RecordMessageByEvent(const std::string& event, const Parameters& parameters) = 0;
+
+    static void Record(const std::string& event, const Parameters& parameters = {})
+    {
+        if (Exists())
+            Get().RecordMessageByEvent(event, parameters);
+    }
+
+protected:
+    IAnalytics() = default;
+    ~IAnalytics() = default;
 };

@@ -1,4 +1,4 @@
-#include "engine/assets/SpriteTable.h"
+#include "engine/bundles/SpriteTable.h"
 
 #include "engine/core/Format.h"
 
@@ -28,10 +28,10 @@ std::string WriteSpriteTable(const std::vector<SpriteRow>& rows)
 {
     std::string text;
     for (const SpriteRow& row : rows)
-        text += Format("{0}\t{1}\t{2}\t{3}\t{4}\t{5}\t{6}\t{7}\t{8}\t{9}\t{10}\t{11}\t{12}\t{13}\t{14}\n", row.key,
-                       row.page, row.x, row.y, row.width, row.height, row.size.x, row.size.y, row.trimmed.x,
-                       row.trimmed.y, row.scale, row.margins.left, row.margins.top, row.margins.right,
-                       row.margins.bottom);
+        text +=
+            Format("{0}\t{1}\t{2}\t{3}\t{4}\t{5}\t{6}\t{7}\t{8}\t{9}\t{10}\t{11}\t{12}\t{13}\t{14}\n", row.key,
+                   row.page, row.x, row.y, row.width, row.height, row.size.x, row.size.y, row.trimmed.x, row.trimmed.y,
+                   row.scale, row.margins.left, row.margins.top, row.margins.right, row.margins.bottom);
     return text;
 }
 

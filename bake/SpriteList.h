@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/core/Geometry.h"
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+// One picture that goes into a sprite, and where.
+struct SpriteLayer {
+    std::string source; // "strawberry.svg" of content/art, or the code of a 3D picture
+    float size = 0;     // of its longer side; 0: as large as it fits
+    Vec2 center;        // from the middle of the sprite, y up
+};
+
+// One row of a sprite list.
+struct SpriteSource {
+    std::string key;
+    std::vector<SpriteLayer> layers; // the lowest first
+    Vec2 size;                       // 0: as the source says
+    Margins margins;
+    bool isTilePicture = false; // sized so that all tiles look equally large
+    std::string place;          // file and line, for complaints
+};
+
+// Sprites that are packed onto the same pages, since they are seen together.
+struct SpriteList {
+    std::string page;
+    std::vector<SpriteSource> sprites;
+
+    static SpriteList Read(const std::filesystem::path& file);
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "bake/SpriteList.h"
+#include "engine/render/Texture.h"
+
+#include <filesystem>
+#include <string>
+
+// A finished sprite: its pixels without empty edges, and what it takes to draw it.
+struct PaintedSprite {
+    std::string key;
+    Picture picture; // premultiplied
+    Vec2 size;       // in canvas units, with its empty edges
+    Vec2 trimmed;    // where the pixels begin, from the lower left
+    Margins margins;
+};
+
+// Paints sprites from our own drawings and from packaged pictures, a pixel for each canvas unit. Drawings that did not
+// change since they were last rendered come from the cache.
+class SpritePainter {
+public:
+    SpritePainter(std::filesystem::path art, std::filesystem::path pictures, std::filesystem::path cache);
+    PaintedSprite Paint(const SpriteSource& sprite) const; // on any thread
+
+private:
+    Picture Load(const std::string& source, const std::string& place) const;
+    std::filesystem::path Rendered(const std::filesystem::path& svg) const;
+
+    std::filesystem::path art;
+    std::filesystem::path pictures;
+    std::filesystem::path cache;
+};

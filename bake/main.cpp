@@ -1,0 +1,19 @@
+#include "bake/Baker.h"
+
+#include <cstdio>
+#include <exception>
+
+int main(int count, char** words)
+{
+    if (count != 5) {
+        std::fputs("bake CONTENT PACKAGES OUTPUT CACHE\n", stderr);
+        return 2;
+    }
+    try {
+        Baker({words[1], words[2], words[3], words[4]}).Bake();
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/text/RichText.h"
+
+#include <vector>
+
+class Font;
+
+// A letter's picture in its place: which glyph, how far it moves the pen, in ems of its own size.
+struct ShapedGlyph {
+    const Font* font = nullptr;
+    unsigned glyph = 0;
+    int character = 0; // the first one it stands for
+    float advance = 0;
+    Vec2 offset;
+    float size = 1;    // against the text's own
+    uint8_t level = 0; // odd: from right to left
+};
+
+// A paragraph as glyphs in reading order, with the places where a line may end. Everything is in ems, so that one
+// shaping serves all sizes.
+struct ShapedText {
+    RichText rich;
+    std::vector<ShapedGlyph> glyphs;
+    std::vector<bool> mayBreakBefore; // for each character and the end
+    bool isRightToLeft = false;
+
+    static ShapedText Shape(std::string_view text, Font& font, float fontSize, const std::string& language,
+                            bool prefersRightToLeft);
+};

@@ -1,0 +1,10 @@
+#include "game/resources/DecorationAreas.h"
+
+#include "game/framework/SystemInfoManager.h"
+
+std::string IDecorationAreas::NameOf(int areaId)
+{
+    if (Exists())
+        return Get().GetAreaNameById(areaId);
+    return "DecorationArea_" + std::to_string(areaId) + (SystemInfoManager::IsUseLowAsset() ? "_Low" : "");
+}

@@ -1,0 +1,164 @@
+#include "game/resources/DownloadComponent.h"
+
+#include "engine/core/Clock.h"
+#include "game/framework/AnviloUtility.h"
+#include "game/framework/DownloadEventArgs.h"
+#include "game/framework/EventComponent.h"
+#include "game/framework/GameFrameworkEntry.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/Log.h"
+#include "game/framework/PlayerSettings.h"
+#include "game/framework/ResourceComponent.h"
+#include "game/resources/BackgroundDownloadPlanner.h"
+#include "game/resources/DecorationAreas.h"
+#include "game/resources/DownloadUrlManager.h"
+#include "game/resources/NetworkUtil.h"
+#include "services/content/ContentDelivery.h"
+
+COMPONENT(DownloadComponent)
+
+namespace {
+
+constexpr int EarlyPlayerLevel = 20;
+constexpr float BackgroundPatience = 6; // times the usual time-out
+
+std::vector<std::string> AreaNames()
+{
+    return IDecorationAreas::Exists() ? IDecorationAreas::Get().GetNeedDownNameList() : std::vector<std::string>();
+}
+
+} // namespace
+
+void DownloadComponent::WhenCreated()
+{
+    GameFrameworkComponent::WhenCreated();
+    manager = &GameFrameworkEntry::GetModule<DownloadManager>();
+    manager->SetTimeout(m_Timeout);
+    manager->news.started = [this](const DownloadTask& task) {
+        Log::Info("Download {0} Start", task.DownloadKey());
+        GameManager::Event().Fire(
+            this, DownloadStartEventArgs::Create(task.SerialId(), task.DownloadKey(), task.UserData()));
+    };
+    manager->news.updated = [this](const DownloadTask& task, int64_t length, float percent) {
+        LogProgress(task, percent);
+        GameManager::Event().Fire(this, DownloadUpdateEventArgs::Create(task.SerialId(), task.DownloadKey(), length,
+                                                                        percent, task.UserData()));
+    };
+    manager->news.succeeded = [this](const DownloadTask& task) {
+        Log::Info("Download {0} Success:{1}", task.DownloadKey(), DownloadUrlManager::DownloadUrl());
+        GameManager::Event().Fire(
+            this, DownloadSuccessEventArgs::Create(task.SerialId(), task.DownloadKey(), task.UserData()));
+    };
+    manager->news.failed = [this](const DownloadTask& task, const std::string& message) {
+        Log::Warning("Download failure, download serial id '{0}', download key '{1}', error message '{2}'.,Path:{3}",
+                     task.SerialId(), task.DownloadKey(), message, DownloadUrlManager::DownloadUrl());
+        GameManager::Event().Fire(
+            this, DownloadFailureEventArgs::Create(task.SerialId(), task.DownloadKey(), message, task.UserData()));
+        DownloadUrlManager::SetRussiaFailCallBack();
+    };
+}
+
+void DownloadComponent::WhenStarted()
+{
+    for (int i = 0; i < DownloadAgentHelperCount; ++i)
+        manager->AddAgent();
+}
+
+void DownloadComponent::LogProgress(const DownloadTask& task, float percent)
+{
+    double now = Clock::Get().RealTime();
+    if (now < nextDownloadProgressLogTime)
+        return;
+    nextDownloadProgressLogTime = now + DownloadProgressLogInterval;
+    Log::Info("Downloading...{0}...{1}", task.DownloadKey(), percent);
+}
+
+int DownloadComponent::AddDownload(const std::string& downloadKey, const std::string& tag, int priority,
+                                   const Value& userData)
+{
+    return manager->AddDownload(downloadKey, tag, priority, static_cast<float>(GetTimeOutByKey(downloadKey)), userData);
+}
+
+int DownloadComponent::AddDownload(const std::string& downloadKey, const std::string& tag, int priority, float timeOut)
+{
+    return manager->AddDownload(downloadKey, tag, priority, timeOut, {});
+}
+
+int DownloadComponent::GetTimeOutByKey(const std::string& key) const
+{
+    return GameManager::Resource().GetTimeOutByKey(key);
+}
+
+void DownloadComponent::GetDownloadSize(const std::string& downloadKey,
+                                        const std::function<void(int64_t)>& successCallback,
+                                        const std::function<void(const std::string&)>& failCallback) const
+{
+    if (!ContentDelivery::Exists()) {
+        AnviloUtility::InvokeSafely(failCallback, "Unknow Error");
+        return;
+    }
+    std::string address = GameManager::Resource().GetAddressNameByAbName(downloadKey);
+    AnviloUtility::InvokeSafely(successCallback,
+                                ContentDelivery::Get().DownloadSize(address.empty() ? downloadKey : address));
+}
+
+std::string DownloadComponent::GetCurCanShowArea() const
+{
+    std::vector<std::string> names = AreaNames();
+    for (size_t i = names.size(); i-- > 0;)
+        if (GameManager::Resource().IsHaveAsset(names[i])) {
+            Log::Info("GetCurCanShowArea:" + names[i]);
+            return names[i];
+        }
+    std::string first = names.empty() ? IDecorationAreas::NameOf(1) : names.front();
+    Log::Warning("GetCurCanShowArea: no downloaded chapter, fallback " + first);
+    return first;
+}
+
+std::string DownloadComponent::GetPreviousAreaResourceName(const std::string& currentAreaResourceName) const
+{
+    std::vector<std::string> names = AreaNames();
+    for (size_t i = names.size(); i-- > 1;)
+        if (names[i] == currentAreaResourceName)
+            return names[i - 1];
+    return "";
+}
+
+bool DownloadComponent::IsCurAreaHaveAsset() const
+{
+    return IDecorationAreas::Exists() && GetCurCanShowArea() == IDecorationAreas::Get().GetNowAreaResourceName();
+}
+
+bool DownloadComponent::IsHaveAssetByAreaId(int areaId) const
+{
+    int altered = IDecorationAreas::Altered(areaId);
+    std::string name = IDecorationAreas::NameOf(altered);
+    LogInfo(Format("IsHaveAssetByAreaId:{0}:{1}", altered, name));
+    return GameManager::Resource().IsHaveAsset(name);
+}
+
+int DownloadComponent::GetCurNeedDownloadAreaId() const
+{
+    int area = IDecorationAreas::CurrentId();
+    bool isDone = IDecorationAreas::Exists() && IDecorationAreas::Get().CheckTargetAreaIsComplete(area);
+    return isDone && IsHaveAssetByAreaId(area) ? area + 1 : area;
+}
+
+void DownloadComponent::EnqueueMapBackgroundDownloads()
+{
+    if (!NetworkUtil::IsNetwork())
+        return;
+    int level = IPlayerSettings::Exists() ? IPlayerSettings::Get().NowLevel() : 1;
+    auto isLocal = [](const std::string& key) { return GameManager::Resource().IsHaveAsset(key); };
+    std::vector<PlanItem> plan =
+        level > EarlyPlayerLevel
+            ? BackgroundDownloadPlanner::BuildMapPlan(level, IDecorationAreas::CurrentId(),
+                                                      CurrentBackgroundId ? CurrentBackgroundId() : 0, DateTime::Now(),
+                                                      isLocal)
+            : BackgroundDownloadPlanner::BuildEarlyActivityPlan(level, DateTime::Now(), isLocal);
+    for (const PlanItem& item : plan) {
+        AddDownload(item.AssetKey, item.Tag, item.Priority,
+                    BackgroundPatience * static_cast<float>(GetTimeOutByKey(item.AssetKey)));
+        Log::Info("EnqueueMapBackgroundDownloads: {0} priority={1} tag={2}", item.AssetKey, item.Priority, item.Tag);
+    }
+}

@@ -1,0 +1,48 @@
+#include "game/resources/DownloadUrlManager.h"
+
+#include "game/framework/Log.h"
+#include "game/framework/PlayerPrefsPro.h"
+#include "game/framework/PlayerSettings.h"
+#include "services/content/ContentDelivery.h"
+
+std::string DownloadUrlManager::DefaultDownloadUrl()
+{
+    return PlayerPrefsPro::GetString("ContentServer");
+}
+
+std::string DownloadUrlManager::RussiaDownloadUrl()
+{
+    return PlayerPrefsPro::GetString("ContentServerMirror", DefaultDownloadUrl());
+}
+
+bool DownloadUrlManager::isUseAdmobSdk()
+{
+    return IRemoteConfig::Bool("If_Use_AdmobSDK", true);
+}
+
+std::string DownloadUrlManager::DownloadUrl()
+{
+    return isUseAdmobSdk() || isUseGoogleUrl ? DefaultDownloadUrl() : RussiaDownloadUrl();
+}
+
+void DownloadUrlManager::SetRussiaFailCallBack()
+{
+    if (isUseAdmobSdk())
+        return;
+    Log::Info("切换下载路径：" + std::string(isUseGoogleUrl ? "使用俄罗斯cdn" : "使用谷歌cdn"));
+    isUseGoogleUrl = !isUseGoogleUrl;
+    Apply();
+}
+
+void DownloadUrlManager::ForceUseRussiaCDN()
+{
+    Log::Info("强制使用俄罗斯cdn!,必须要俄罗斯的网才行！");
+    isUseGoogleUrl = false;
+    Apply();
+}
+
+void DownloadUrlManager::Apply()
+{
+    if (ContentDelivery::Exists())
+        ContentDelivery::Get().SetServer(DownloadUrl());
+}

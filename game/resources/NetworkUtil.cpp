@@ -1,0 +1,14 @@
+#include "game/resources/NetworkUtil.h"
+
+#include "engine/platform/Device.h"
+#include "game/framework/PlayerSettings.h"
+
+bool NetworkUtil::IsNeedNetwork()
+{
+    return IRemoteConfig::Bool("Is_Need_Network", true);
+}
+
+bool NetworkUtil::IsNetwork()
+{
+    return !Device::Exists() || Device::Get().facts.reachability != Reachability::None;
+}

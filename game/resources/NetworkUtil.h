@@ -1,0 +1,8 @@
+#pragma once
+
+// Whether the device is online, and whether the game wants it to be.
+class NetworkUtil {
+public:
+    static bool IsNeedNetwork();
+    static bool IsNetwork();
+};
