@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/scene/SceneObject.h"
 
 #include <algorithm>
 #include <cmath>

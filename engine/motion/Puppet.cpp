@@ -268,8 +268,11 @@ std::vector<Matrix> Puppet::Places() const
 float Puppet::AlphaOf(size_t part) const
 {
     float alpha = 1;
-    for (int i = static_cast<int>(part); i >= 0; i = parts->parts[static_cast<size_t>(i)].parent)
-        alpha *= parts->parts[static_cast<size_t>(i)].color.a * pose[static_cast<size_t>(i)].color.a;
+    for (int i = static_cast<int>(part); i >= 0; i = parts->parts[static_cast<size_t>(i)].parent) {
+        const PuppetPart& own = parts->parts[static_cast<size_t>(i)];
+        const PartPose& shown = pose[static_cast<size_t>(i)];
+        alpha *= own.isHidden && !shown.isShown ? 0 : own.color.a * shown.color.a;
+    }
     return std::clamp(alpha, 0.0f, 1.0f);
 }
 

@@ -36,6 +36,7 @@ void PartPose::Add(PuppetProperty property, float value)
         break;
     case PuppetProperty::Alpha:
         color.a *= value;
+        isShown = true;
         break;
     case PuppetProperty::Order:
         order += value;

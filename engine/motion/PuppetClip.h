@@ -52,7 +52,8 @@ struct PuppetPart {
     Vec2 pivot{0.5f, 0.5f};
     float order = 0; // parts are drawn by order, then as they are listed
     Color color;
-    bool isGlow = false; // adds its light to what is behind
+    bool isGlow = false;   // adds its light to what is behind
+    bool isHidden = false; // unless a clip says how visible it is
 };
 
 // How a part stands at one moment, counted like a channel.
@@ -62,6 +63,7 @@ struct PartPose {
     Vec2 scale{1, 1};
     float order = 0;
     Color color;
+    bool isShown = false;
     const std::string* sprite = nullptr; // null: its own
 
     void Add(PuppetProperty property, float value);

@@ -22,6 +22,7 @@ move blink 0.5 0
 move twinkle 90 0
     scale    0:0 OutSine 0.4:1 InSine 1:0
     turn*    0:0 Linear 1:1
+    alpha    1
 
 # --- coming
 move pop 1 0.35

@@ -51,6 +51,17 @@ std::optional<float> ToNumber(std::string_view word)
     return error == std::errc() && end == word.data() + word.size() ? std::optional(number) : std::nullopt;
 }
 
+// Holds what a clip has led to.
+PuppetClip StandStill(const PuppetClip& model)
+{
+    PuppetClip still;
+    for (const PuppetChannel& channel : model.channels)
+        still.channels.push_back({channel.part, channel.property, {{0, channel.At(model.length)}}});
+    for (const PuppetPicture& picture : model.pictures)
+        still.pictures.push_back({0, picture.part, picture.sprite});
+    return still;
+}
+
 } // namespace
 
 PuppetReader::PuppetReader(std::string_view text, std::string_view name)
@@ -174,6 +185,8 @@ void PuppetReader::ReadAttributes(PuppetPart& part, const Line& line)
             part.color.a = next();
         else if (word == "order")
             part.order = next();
+        else if (word == "hidden")
+            part.isHidden = true;
         else if (word == "glow")
             part.isGlow = true;
         else if (word == "tint") {
@@ -201,15 +214,16 @@ void PuppetReader::BeginClip(const Line& line)
     clip = {};
     givenLength = 0;
     for (size_t i = 2; i < line.words.size(); ++i) {
-        if (line.words[i] != "like") {
-            givenLength = Number(line.words[i]);
+        std::string_view relation = line.words[i];
+        if (relation != "like" && relation != "after") {
+            givenLength = Number(relation);
             continue;
         }
         const PuppetClip* model = rig.Find(Word(line, ++i));
         if (!model)
             Fail("there is no clip \"" + std::string(line.words[i]) + "\" above this one");
-        clip = *model;
-        givenLength = std::max(givenLength, model->length);
+        clip = relation == "like" ? *model : StandStill(*model);
+        givenLength = std::max(givenLength, clip.length);
     }
     clip.name = Word(line, 1);
     clip.length = givenLength;
