@@ -186,9 +186,10 @@ void Puppet::EachFrame()
 
 void Puppet::Advance(float seconds)
 {
-    std::vector<std::shared_ptr<Track>> moving = tracks; // callbacks may start other clips
-    for (const std::shared_ptr<Track>& track : moving)
+    for (size_t i = 0; i < tracks.size(); ++i) { // callbacks may start other clips
+        std::shared_ptr<Track> track = tracks[i];
         AdvanceTrack(*track, seconds * speed);
+    }
     ShowTracks();
 }
 
@@ -235,7 +236,8 @@ void Puppet::PassEvents(const Playing& playing, float from, float to)
 void Puppet::ShowTracks()
 {
     bool isAnyOn = false;
-    std::vector<PartPose> shown(pose.size());
+    std::vector<PartPose>& shown = nextPose;
+    shown.assign(pose.size(), {});
     for (const std::shared_ptr<Track>& track : tracks) {
         if (track->playing.empty() || !track->playing.front()->clip)
             continue;
@@ -248,15 +250,15 @@ void Puppet::ShowTracks()
     }
     if (!isAnyOn)
         return;
-    pose = std::move(shown);
+    std::swap(pose, shown);
     Redraw();
 }
 
 // --- Parts
 
-std::vector<Matrix> Puppet::Places() const
+const std::vector<Matrix>& Puppet::Places() const
 {
-    std::vector<Matrix> places;
+    places.clear();
     for (size_t i = 0; i < pose.size(); ++i) {
         const PuppetPart& part = parts->parts[i];
         Matrix own = PlaceOfPart(part, pose[i]);
@@ -313,13 +315,13 @@ const Sprite& Puppet::PictureOf(size_t index)
 void Puppet::FillMesh(Mesh& mesh)
 {
     static const std::shared_ptr<Material> Glow = Material::Create("Add");
-    std::vector<Matrix> places = Places();
-    std::vector<size_t> order(pose.size());
-    std::iota(order.begin(), order.end(), size_t{0});
-    auto orderOf = [&](size_t i) { return parts->parts[i].order + pose[i].order; };
-    std::stable_sort(order.begin(), order.end(), [&](size_t a, size_t b) { return orderOf(a) < orderOf(b); });
+    Places();
+    drawn.resize(pose.size());
+    std::iota(drawn.begin(), drawn.end(), size_t{0});
+    auto orderOf = [&](size_t i) { return std::pair(parts->parts[i].order + pose[i].order, i); };
+    std::sort(drawn.begin(), drawn.end(), [&](size_t a, size_t b) { return orderOf(a) < orderOf(b); });
 
-    for (size_t i : order) {
+    for (size_t i : drawn) {
         const PuppetPart& part = parts->parts[i];
         const Sprite& sprite = PictureOf(i);
         float alpha = AlphaOf(i);

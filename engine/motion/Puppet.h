@@ -58,12 +58,15 @@ private:
     void PassEvents(const Playing& playing, float from, float to);
     void ShowTracks();
     const Sprite& PictureOf(size_t part);
-    std::vector<Matrix> Places() const;
+    const std::vector<Matrix>& Places() const;
     float AlphaOf(size_t part) const;
 
     std::shared_ptr<const PuppetRig> parts;
     std::vector<std::shared_ptr<Track>> tracks;
     std::vector<PartPose> pose;
+    std::vector<PartPose> nextPose; // these are kept so that a frame allocates nothing
+    mutable std::vector<Matrix> places;
+    std::vector<size_t> drawn;
     std::vector<std::string> chosenSkins;
     std::map<std::string, Sprite, std::less<>> pictures;
     std::string rig;
