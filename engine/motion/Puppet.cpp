@@ -155,6 +155,17 @@ void Puppet::SetClipSpeed(float clipSpeed, int track)
         tracks[index]->playing.front()->options.speed = clipSpeed;
 }
 
+void Puppet::SetClipTime(float seconds, int track)
+{
+    auto index = static_cast<size_t>(track);
+    if (index >= tracks.size() || tracks[index]->playing.empty())
+        return;
+    Playing& playing = *tracks[index]->playing.front();
+    playing.time = seconds;
+    playing.isComplete = false;
+    ShowTracks();
+}
+
 void Puppet::ClearTracks()
 {
     tracks.clear();

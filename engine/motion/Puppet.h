@@ -36,6 +36,7 @@ public:
     void SetSkins(std::vector<std::string> skins); // laid over each other in order
     void SetSpeed(float newSpeed) { speed = newSpeed; }
     void SetClipSpeed(float clipSpeed, int track = 0); // of what plays there now
+    void SetClipTime(float seconds, int track = 0);    // likewise; tells no events on the way
     void ClearTracks();                                // what is shown stays
     void ShowSetupPose();
     void ShowFrame(std::string_view clip, float time); // holds still there; a negative time counts from the end
