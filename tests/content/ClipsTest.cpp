@@ -1,25 +1,17 @@
-#include "engine/assets/Assets.h"
 #include "engine/motion/ParticlePreset.h"
 #include "engine/motion/PuppetClip.h"
+#include "tests/BakedContent.h"
 
 #include <gtest/gtest.h>
 
-#include <SDL_filesystem.h>
 #include <fstream>
 #include <set>
 #include <sstream>
 
 namespace {
 
-class ClipsTest : public testing::Test {
+class ClipsTest : public testing::Test, protected BakedContent {
 protected:
-    ClipsTest()
-    {
-        char* folder = SDL_GetBasePath();
-        assets.Open(std::string(folder) + "content");
-        SDL_free(folder);
-    }
-
     void ExpectSprites(const PuppetRig& rig)
     {
         std::set<std::string> keys;
@@ -42,8 +34,6 @@ protected:
             for (const std::string& key : source.sprites)
                 EXPECT_TRUE(assets.Has(AssetKind::Sprite, key)) << name << " wants " << key;
     }
-
-    Assets assets;
 };
 
 std::vector<std::string> ExamplesIn(const std::string& file, const std::string& language)
