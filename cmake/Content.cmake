@@ -3,7 +3,7 @@ add_custom_target(content ALL
     COMMAND bake ${CMAKE_SOURCE_DIR}/content ${CMAKE_SOURCE_DIR}/node_modules
             ${CMAKE_BINARY_DIR}/content ${CMAKE_SOURCE_DIR}/build/bake-cache
     COMMENT "Baking content" VERBATIM)
-foreach(program plinket plinket_tests plinket_bench)
+foreach(program plinket plinket_tests plinket_bench film)
     if(TARGET ${program})
         add_dependencies(${program} content)
     endif()

@@ -1,45 +1,22 @@
 #pragma once
 
 #include "engine/core/Random.h"
-#include "engine/motion/Ease.h"
+#include "engine/motion/ParticlePreset.h"
 #include "engine/render/Graphic.h"
 #include "engine/render/Sprite.h"
 
-// What an effect looks like: numbers in canvas units and seconds. Presets are text assets in content/effects/.
-struct ParticlePreset {
-    std::vector<std::string> sprites;
-    float duration = 1;
-    bool loops = false;
-    float rate = 0; // a second
-    int burst = 0;  // at the start
-    float lifeMin = 0.5f, lifeMax = 1;
-    float speedMin = 0, speedMax = 0;
-    float angle = 90, spread = 360; // degrees
-    Vec2 area;                      // born within
-    Vec2 gravity;
-    float drag = 0;
-    float sizeMin = 40, sizeMax = 40;
-    Curve sizeOverLife;
-    float turnMin = 0, turnMax = 0; // degrees a second
-    Color colorStart, colorEnd;
-    Curve alphaOverLife;
-    bool isAdditive = false;
-    bool ignoresTimeScale = false;
-    FIELDS(ParticlePreset, void, sprites, duration, loops, rate, burst, lifeMin, lifeMax, speedMin, speedMax, angle,
-           spread, area, gravity, drag, sizeMin, sizeMax, sizeOverLife, turnMin, turnMax, colorStart, colorEnd,
-           alphaOverLife, isAdditive, ignoresTimeScale)
-};
-
-// Confetti, sparks, dust. Play starts it and everything of its kind below it.
+// Confetti, sparks, dust. Play starts it and everything of its kind below it; Stop and Clear likewise.
 class Particles : public Graphic {
 public:
     void Play();
     void Stop(); // no new ones; those alive live on
     void Clear();
-    void Simulate(float seconds);
-    bool IsAlive() const;
-    void SetPreset(const ParticlePreset& newPreset);
-    void SetPreset(std::string_view name);
+    void Simulate(float seconds); // now, besides the frames
+    bool IsAlive() const;         // something is to be seen or will come
+    bool IsPlaying() const { return isPlaying; }
+    void SetSeed(uint64_t seed) { random = Random(seed); }
+    void SetEffect(std::string_view name);
+    void SetEffect(std::shared_ptr<const ParticleEffect> newEffect);
 
 protected:
     void WhenCreated() override;
@@ -49,18 +26,41 @@ protected:
 
 private:
     struct Particle {
-        Vec2 position, speed;
-        float age = 0, life = 1, size = 40, rotation = 0, turn = 0;
+        Vec2 position;
+        Vec2 speed;
+        float age = 0;
+        float life = 1;
+        float size = 40;
+        float rotation = 0;
+        float turn = 0;
+        float phase = 0; // of its flutter
+        Color color;
         int sprite = 0;
     };
-    std::vector<Particle> particles;
-    std::vector<Sprite> pictures;
-    ParticlePreset settings;
-    std::string preset;
+    struct Source {
+        const ParticlePreset* preset = nullptr;
+        std::vector<Sprite> pictures;
+        std::vector<Particle> particles;
+        float time = 0;
+        float owed = 0; // parts of particles that are due
+        bool hasBurst = false;
+    };
+
+    template <class Action> void ForThisAndBelow(Action action);
+    void Restart();
+    void Advance(Source& source, float seconds);
+    void Emit(Source& source, int count);
+    void Move(Source& source, float seconds);
+    void StayBehind(Source& source);
+    void AddTo(Mesh& mesh, const Source& source, const Particle& particle) const;
+
+    std::shared_ptr<const ParticleEffect> sources;
+    std::vector<Source> running;
+    std::string effect;
     bool playsAtOnce = true;
     bool isPlaying = false;
-    float time = 0;
-    float owed = 0;
+    Matrix lastPlace;
     Random random{1};
-    FIELDS(Particles, Graphic, preset, playsAtOnce)
+
+    FIELDS(Particles, Graphic, effect, playsAtOnce)
 };

@@ -2,7 +2,6 @@
 
 #include "engine/core/Geometry.h"
 #include "engine/motion/Ease.h"
-#include "engine/render/Sprite.h"
 
 #include <map>
 #include <memory>
@@ -18,10 +17,21 @@ struct PuppetKey {
     Ease ease = Ease::InOutSine; // on the way to the next key
 };
 
+// Moves one thing about one part, counted from how the part is put together: lengths and degrees are added, scales,
+// alpha and colours multiplied. Several may move the same thing, so that a part breathes while it hops.
 struct PuppetChannel {
     int part = 0;
     PuppetProperty property = PuppetProperty::X;
     std::vector<PuppetKey> keys;
+
+    float At(float time) const;
+};
+
+// A part changes its sprite.
+struct PuppetPicture {
+    float time = 0;
+    int part = 0;
+    std::string sprite;
 };
 
 struct PuppetClip {
@@ -29,7 +39,7 @@ struct PuppetClip {
     float length = 0;
     std::vector<PuppetChannel> channels;
     std::vector<std::pair<float, std::string>> events;
-    std::vector<std::pair<float, std::pair<int, std::string>>> pictures; // a part changes its sprite
+    std::vector<PuppetPicture> pictures;
 };
 
 struct PuppetPart {
@@ -40,10 +50,37 @@ struct PuppetPart {
     float rotation = 0;
     Vec2 scale{1, 1};
     Vec2 pivot{0.5f, 0.5f};
-    float alpha = 1;
+    float order = 0; // parts are drawn by order, then as they are listed
+    Color color;
+    bool isGlow = false;   // adds its light to what is behind
+    bool isHidden = false; // unless a clip says how visible it is
 };
 
-// What a puppet is made of, read from a text asset in content/clips/.
+// How a part stands at one moment, counted like a channel.
+struct PartPose {
+    Vec2 position;
+    float rotation = 0;
+    Vec2 scale{1, 1};
+    float order = 0;
+    Color color;
+    bool isShown = false;
+    const std::string* sprite = nullptr; // null: its own
+
+    void Add(PuppetProperty property, float value);
+    static PartPose Mix(const PartPose& a, const PartPose& b, float t);
+};
+
+// What a puppet is made of, and the clips it can play. Written by hand in content/clips/, see docs/clips.md:
+//
+//     parts
+//         chest           Kit[chest]        pivot 0.5 0
+//             lid         Kit[chest_lid]    at 0 96   pivot 0.5 0
+//     clip idle 2.4
+//         chest breathe
+//     clip open
+//         chest hop 40
+//         lid   turn   0.3:0 OutBack 0.6:-110
+//         event 0.5 Opened
 struct PuppetRig {
     std::string name;
     std::vector<PuppetPart> parts;
@@ -51,7 +88,10 @@ struct PuppetRig {
     std::vector<PuppetClip> clips;
 
     const PuppetClip* Find(std::string_view clip) const;
-    int PartIndex(std::string_view name) const;                          // -1 when there is none
+    int PartIndex(std::string_view part) const;                          // -1 when there is none
     static std::shared_ptr<const PuppetRig> Load(std::string_view name); // cached; throws with line and word
     static PuppetRig Parse(std::string_view text, std::string_view name);
+
+    // How all parts stand at a moment of a clip, laid over what the pose already holds.
+    static void AddPose(const PuppetClip& clip, float time, std::vector<PartPose>& pose);
 };

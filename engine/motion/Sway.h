@@ -1,19 +1,18 @@
 #pragma once
 
-#include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
 
-// Swings gently to and fro, as a flower does. No two swing in step.
+// Swings its object gently for as long as it is shown, each one out of step with the others.
 class Sway : public Component {
 protected:
     void WhenEnabled() override;
     void WhenDisabled() override;
 
 private:
-    float angle = 4;      // degrees to each side
-    float seconds = 2.4f; // there and back
+    float angle = 4;
+    float seconds = 2.4f;
     float resting = 0;
-    Tween motion;
+    Tween swing;
 
     FIELDS(Sway, Component, angle, seconds)
 };

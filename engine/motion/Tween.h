@@ -23,12 +23,14 @@ struct ShakeOptions {
 //     tile->MoveTo(slot, 0.4f).Ease(Ease::OutQuad).OnComplete([=] { rack.Landed(tile); });
 //     co_await panel->FadeTo(1, 0.2f);
 //
-// OnComplete is called when it reached its end; OnKill whenever it is over, for whatever reason, after OnComplete.
+// OnComplete is called when it reached its end; OnKill whenever it is over, for whatever reason, after OnComplete. What
+// belongs to a sequence is over with the sequence. Endless ones cannot be completed, only killed.
 class Tween {
 public:
     Tween() = default;
 
-    Tween& Ease(::Ease ease, float overshoot = UsualOvershoot, float period = 0); // OutQuad when nothing is said
+    // OutQuad when nothing is said; jumps, punches, shakes and sequences run evenly.
+    Tween& Ease(::Ease ease, float overshoot = UsualOvershoot, float period = 0);
     Tween& Ease(Curve curve);
     Tween& Delay(float seconds);
     Tween& Loops(int count, LoopKind kind = LoopKind::Restart); // -1: without end
@@ -56,8 +58,10 @@ public:
     float Elapsed() const;
     bool operator==(const Tween&) const = default;
 
-    static void KillAll(std::string_view id, bool completing = false);
+    // Whatever changes the target ends, also within sequences, which go on without it. Delayed calls and what is only
+    // linked to the target stay.
     static void KillAll(const Object* target, bool completing = false);
+    static void KillAll(std::string_view id, bool completing = false);
 
     // co_await: until it is over, killed or complete
     bool await_ready() const { return !IsAlive(); }

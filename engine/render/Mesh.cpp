@@ -5,6 +5,7 @@ void Mesh::Clear()
     vertices.clear();
     indices.clear();
     runs.clear();
+    hasOwnColors = false;
 }
 
 void Mesh::Use(const Texture* texture, const Material* material)

@@ -29,6 +29,7 @@ public:
     std::vector<Vertex> vertices;
     std::vector<uint16_t> indices;
     std::vector<Run> runs;
+    bool hasOwnColors = false; // the graphic's colour does not tint it; groups still fade it
 
     void Clear();
     void Use(const Texture* texture, const Material* material = nullptr); // for all that is added from here on

@@ -202,8 +202,10 @@ struct Renderer::Device : RenderTarget {
             if (alpha <= 0)
                 continue;
             const Mesh& mesh = graphic->CurrentMesh();
-            batcher.Add(mesh, graphic->MeshBounds(), graphic->ToWorld(), graphic->GetColor().WithAlpha(alpha),
-                        graphic->GetMaterial().get(), list.ClipOf(entry));
+            Color tint =
+                mesh.hasOwnColors ? Color().WithAlpha(list.AlphaOf(entry)) : graphic->GetColor().WithAlpha(alpha);
+            batcher.Add(mesh, graphic->MeshBounds(), graphic->ToWorld(), tint, graphic->GetMaterial().get(),
+                        list.ClipOf(entry));
         }
         Upload();
         Use(surface);

@@ -97,6 +97,28 @@ vec4 shade() {
     {"Shake", R"(uniform vec4 _Offset;
 vec4 shade() { return texture(picture, clamp(uv + _Offset.xy, 0.0, 1.0)); })"},
 
+    // Sways and jerks: _TimeX counts, _Value is how fast, _Value2 and _Value3 how far, _Envelope how much of all that.
+    {"ShakeCameraMaterial", R"(uniform vec4 _TimeX; uniform vec4 _Value; uniform vec4 _Value2; uniform vec4 _Value3;
+uniform vec4 _Envelope;
+vec4 shade() {
+    float t = _TimeX.r * _Value.r;
+    vec2 offset = vec2(sin(t) + 0.5 * sin(t * 2.3 + 1.0), cos(t * 1.1) + 0.5 * sin(t * 1.9)) / 1.5;
+    vec2 margin = vec2(_Value2.r, _Value3.r) * _Envelope.r;
+    return texture(picture, mix(margin, 1.0 - margin, uv) + offset * margin);
+})"},
+
+    {"RealtimeBlur", R"(uniform vec4 _BlurSize;
+vec4 shade() {
+    vec2 d = _BlurSize.r / pictureSize;
+    vec4 near = texture(picture, uv + vec2(d.x, 0.0)) + texture(picture, uv - vec2(d.x, 0.0))
+        + texture(picture, uv + vec2(0.0, d.y)) + texture(picture, uv - vec2(0.0, d.y));
+    vec4 far = texture(picture, uv + d) + texture(picture, uv - d)
+        + texture(picture, uv + vec2(d.x, -d.y)) + texture(picture, uv + vec2(-d.x, d.y));
+    return texture(picture, uv) * 0.25 + near * 0.125 + far * 0.0625;
+})"},
+
+    {"Ribbon", "vec4 shade() { return color * clamp(uv.x * 1.2, 0.0, 1.0); }"},
+
     {"Reveal", R"(uniform vec4 _Center; uniform vec4 _Progress;
 vec4 shade() {
     vec2 d = (uv - _Center.xy) * vec2(pictureSize.x / pictureSize.y, 1.0);

@@ -2,6 +2,8 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/audio/AudioClip.h"
+#include "engine/render/Material.h"
+#include "engine/render/Shaders.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/Scene.h"
 #include "game/framework/AnviloUtility.h"
@@ -86,6 +88,8 @@ std::any ResourceManager::Read(const std::string& name, const std::type_info& ty
         std::shared_ptr<const AudioClip> clip = AudioClip::Load(assets.LoadData(AssetKind::Sound, name));
         return clip ? std::any(clip) : std::any();
     }
+    if (type == typeid(std::shared_ptr<const Material>))
+        return FindShader(name) ? std::any(std::make_shared<const Material>(name)) : std::any();
     if (type == typeid(std::string)) {
         for (AssetKind kind : {AssetKind::Data, AssetKind::Text, AssetKind::Level})
             if (assets.Has(kind, name))

@@ -1,0 +1,71 @@
+#include "engine/motion/ParticlePreset.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/scene/FieldAccess.h"
+
+#include <map>
+#include <stdexcept>
+
+const std::vector<Curve::Key> ParticlePreset::SoftEnd{{0, 1, 0, 0}, {0.7f, 1, 0, 0}, {1, 0, -5, 0}};
+
+namespace {
+
+struct FieldFinder : FieldSink {
+    std::string_view wanted;
+    FieldValue found;
+
+    explicit FieldFinder(std::string_view wanted) : wanted(wanted) {}
+    void Take(const ClassInfo& info, const FieldValue* fields, size_t count) override
+    {
+        const std::vector<std::string>& names = info.FieldNames();
+        for (size_t i = 0; i < count; ++i)
+            if (names[i] == wanted)
+                found = fields[i];
+    }
+};
+
+std::string_view Trimmed(std::string_view text)
+{
+    constexpr std::string_view Blank = " \t\r";
+    text.remove_prefix(std::min(text.find_first_not_of(Blank), text.size()));
+    return text.substr(0, text.find_last_not_of(Blank) + 1);
+}
+
+} // namespace
+
+ParticleEffect ParseEffect(std::string_view text, std::string_view name)
+{
+    ParticleEffect effect;
+    for (int number = 1; !text.empty(); ++number) {
+        std::string_view row = text.substr(0, text.find('\n'));
+        text.remove_prefix(std::min(row.size() + 1, text.size()));
+        std::string_view line = Trimmed(row.starts_with('#') ? "" : row.substr(0, row.find(" # ")));
+        if (line.empty())
+            continue;
+        if (line == "source") {
+            effect.emplace_back();
+            continue;
+        }
+        std::string_view word = line.substr(0, line.find(' '));
+        FieldFinder finder(word);
+        if (!effect.empty())
+            ClassOf<ParticlePreset>().fields(&effect.back(), finder);
+        if (!finder.found.at || !SetFromText(finder.found, Trimmed(line.substr(word.size()))))
+            throw std::runtime_error(std::string(name) + ".txt:" + std::to_string(number) + ": \"" + std::string(line) +
+                                     (effect.empty()    ? "\" belongs below a source"
+                                      : finder.found.at ? "\" has a value that does not fit"
+                                                        : "\" names nothing about a source"));
+    }
+    return effect;
+}
+
+std::shared_ptr<const ParticleEffect> LoadEffect(std::string_view name)
+{
+    static std::map<std::string, std::shared_ptr<const ParticleEffect>, std::less<>> loaded;
+    if (auto known = loaded.find(name); known != loaded.end())
+        return known->second;
+    if (!Assets::Exists() || !Assets::Get().Has(AssetKind::Effect, name))
+        throw std::runtime_error("there is no " + std::string(name) + ".txt in content/effects");
+    ParticleEffect effect = ParseEffect(Assets::Get().LoadText(AssetKind::Effect, name), name);
+    return loaded[std::string(name)] = std::make_shared<const ParticleEffect>(std::move(effect));
+}

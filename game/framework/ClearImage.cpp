@@ -1,0 +1,3 @@
+#include "game/framework/ClearImage.h"
+
+COMPONENT(ClearImage)
