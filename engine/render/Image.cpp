@@ -33,6 +33,8 @@ void AddSliced(Mesh& mesh, const SpriteData& sprite, const Rect& place)
 {
     const Margins& m = sprite.margins;
     auto stops = [](float from, float length, float first, float last, float trimFrom, float trimTo, float whole) {
+        first = std::max(first, trimFrom); // a margin narrower than the trimmed edge would show the sprite next to it
+        last = std::max(last, whole - trimTo);
         float shrink = first + last > length && first + last > 0 ? length / (first + last) : 1;
         std::array<std::pair<float, float>, 4> result; // place, and part of the sprite's pixels
         float pixels = trimTo - trimFrom;
@@ -63,8 +65,10 @@ void AddTiled(Mesh& mesh, const SpriteData& sprite, const Rect& place)
         for (float x = 0; x < place.width; x += sprite.size.x) {
             float width = std::min(sprite.size.x, place.width - x);
             float height = std::min(sprite.size.y, place.height - y);
+            const Rect& t = sprite.trimmed;
             mesh.AddQuad({place.x + x, place.y + y, width, height},
-                         PartOfUv(sprite.uv, 0, 0, width / sprite.size.x, height / sprite.size.y), White);
+                         PartOfUv(sprite.uv, -t.x / t.width, -t.y / t.height, width / t.width, height / t.height),
+                         White);
         }
 }
 
