@@ -1,14 +1,15 @@
 #include "bake/AtlasPacker.h"
 
 #include <algorithm>
-#include <numeric>
+#include <map>
+#include <tuple>
 
 namespace {
 
 constexpr int PageSide = 2048;
 constexpr int Border = 2;
 constexpr int WhiteSide = 4;
-constexpr int LargeSide = 1000; // from here on a picture is its own page
+constexpr int LargeArea = PageSide * PageSide / 4; // from here on a picture is its own page
 
 // The upper outline of what is filled, as steps from left to right.
 class Skyline {
@@ -111,14 +112,6 @@ SpriteRow RowFor(const PaintedSprite& sprite, const std::string& page, int x, in
     return row;
 }
 
-int RoundedUp(int length)
-{
-    int rounded = 64;
-    while (rounded < length)
-        rounded *= 2;
-    return rounded;
-}
-
 } // namespace
 
 void AtlasPacker::PackAlone(const std::string& name, const PaintedSprite& sprite)
@@ -127,46 +120,71 @@ void AtlasPacker::PackAlone(const std::string& name, const PaintedSprite& sprite
     rows.push_back(RowFor(sprite, name, 0, 0));
 }
 
+// Several names often mean the same picture. Answers, by the key of the one that stays, those that look like it.
+std::multimap<std::string, PaintedSprite> AtlasPacker::TakeTwins(std::vector<PaintedSprite>& sprites)
+{
+    std::map<std::tuple<int, int, std::vector<uint8_t>>, std::string> seen;
+    std::multimap<std::string, PaintedSprite> twins;
+    std::vector<PaintedSprite> others;
+    for (PaintedSprite& sprite : sprites) {
+        const Picture& picture = sprite.picture;
+        const auto& [same, isNew] = seen.try_emplace({picture.width, picture.height, picture.pixels}, sprite.key);
+        if (isNew)
+            others.push_back(std::move(sprite));
+        else
+            twins.emplace(same->second, std::move(sprite));
+    }
+    sprites = std::move(others);
+    return twins;
+}
+
 void AtlasPacker::Pack(const std::string& name, std::vector<PaintedSprite> sprites)
 {
+    const std::multimap<std::string, PaintedSprite> twins = TakeTwins(sprites);
     std::stable_sort(sprites.begin(), sprites.end(), [](const PaintedSprite& a, const PaintedSprite& b) {
         return a.picture.height > b.picture.height;
     });
-    int number = 0;
-    auto pageName = [&] { return number++ == 0 ? name : name + "-" + std::to_string(number); };
     std::vector<PaintedSprite> left;
     for (PaintedSprite& sprite : sprites)
-        if (std::max(sprite.picture.width, sprite.picture.height) >= LargeSide)
-            PackAlone(sprite.key, sprite);
+        if (sprite.picture.width * sprite.picture.height >= LargeArea ||
+            std::max(sprite.picture.width, sprite.picture.height) + 2 * Border > PageSide)
+            PackAlone(name + "-" + sprite.key, sprite);
         else
             left.push_back(std::move(sprite));
-
-    while (!left.empty()) {
-        const std::string page = pageName();
-        Skyline skyline(PageSide);
-        int x = 0, y = 0, height = 0;
-        skyline.Place(WhiteSide + Border, WhiteSide + Border, PageSide, x, y);
-        std::vector<PaintedSprite> next;
-        std::vector<std::pair<size_t, SpriteRow>> placed;
-        for (size_t i = 0; i < left.size(); ++i) {
-            const Picture& picture = left[i].picture;
-            if (skyline.Place(picture.width + 2 * Border, picture.height + 2 * Border, PageSide, x, y)) {
-                placed.emplace_back(i, RowFor(left[i], page, x + Border, y + Border));
-                height = std::max(height, y + picture.height + 2 * Border);
-            }
-        }
-        Picture canvas = EmptyPage(PageSide, std::min(PageSide, RoundedUp(height)));
-        size_t at = 0;
-        for (const auto& [index, row] : placed) {
-            Copy(left[index].picture, canvas, row.x, row.y);
-            rows.push_back(row);
-        }
-        for (size_t i = 0; i < left.size(); ++i)
-            if (at < placed.size() && placed[at].first == i)
-                ++at;
-            else
-                next.push_back(std::move(left[i]));
-        pages.push_back({page, std::move(canvas)});
-        left = std::move(next);
+    for (int number = 1; !left.empty(); ++number)
+        left = FillPage(number == 1 ? name : name + "-" + std::to_string(number), std::move(left));
+    for (const auto& [key, twin] : twins) {
+        auto same =
+            std::find_if(rows.begin(), rows.end(), [&key = key](const SpriteRow& row) { return row.key == key; });
+        const SpriteRow row = RowFor(twin, same->page, same->x, same->y);
+        rows.push_back(row);
     }
+}
+
+// Answers what found no room.
+std::vector<PaintedSprite> AtlasPacker::FillPage(const std::string& name, std::vector<PaintedSprite> sprites)
+{
+    Skyline skyline(PageSide);
+    int x = 0, y = 0, height = 0;
+    skyline.Place(WhiteSide + Border, WhiteSide + Border, PageSide, x, y);
+    std::vector<PaintedSprite> left;
+    std::vector<std::pair<PaintedSprite, SpriteRow>> placed;
+    for (PaintedSprite& sprite : sprites) {
+        const int filledWidth = sprite.picture.width + 2 * Border;
+        const int filledHeight = sprite.picture.height + 2 * Border;
+        if (!skyline.Place(filledWidth, filledHeight, PageSide, x, y)) {
+            left.push_back(std::move(sprite));
+            continue;
+        }
+        height = std::max(height, y + filledHeight);
+        SpriteRow row = RowFor(sprite, name, x + Border, y + Border);
+        placed.emplace_back(std::move(sprite), std::move(row));
+    }
+    Picture page = EmptyPage(PageSide, std::min(PageSide, (height + 63) / 64 * 64));
+    for (auto& [sprite, row] : placed) {
+        Copy(sprite.picture, page, row.x, row.y);
+        rows.push_back(std::move(row));
+    }
+    pages.push_back({name, std::move(page)});
+    return left;
 }

@@ -3,6 +3,7 @@
 #include "bake/SpritePainter.h"
 #include "engine/bundles/SpriteTable.h"
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -21,6 +22,8 @@ public:
 
 private:
     void PackAlone(const std::string& name, const PaintedSprite& sprite);
+    std::vector<PaintedSprite> FillPage(const std::string& name, std::vector<PaintedSprite> sprites);
+    static std::multimap<std::string, PaintedSprite> TakeTwins(std::vector<PaintedSprite>& sprites);
 
     std::vector<AtlasPage> pages;
     std::vector<SpriteRow> rows;

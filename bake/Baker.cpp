@@ -1,85 +1,49 @@
 #include "bake/Baker.h"
 
-#include "bake/AtlasPacker.h"
 #include "bake/Command.h"
+#include "bake/DownloadList.h"
 #include "bake/Files.h"
+#include "bake/PageFile.h"
 #include "bake/Parallel.h"
+#include "bake/Table.h"
 #include "bake/ZipWriter.h"
 #include "engine/bundles/SpriteTable.h"
 #include "engine/core/Json.h"
 
-#include <SDL_image.h>
-#include <cstdio>
-#include <memory>
-#include <sstream>
+#include <set>
 #include <stdexcept>
 
 namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* Version = "3"; // of what this program makes; a new one bakes everything anew
 constexpr const char* CopiedFolders[] = {"layouts", "text", "data", "clips", "effects", "levels"};
 
-std::string EncodePng(const Picture& picture)
+std::string ChangedWhen(const fs::path& file)
 {
-    std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
-        SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(picture.pixels.data()), picture.width, picture.height,
-                                           32, picture.width * 4, SDL_PIXELFORMAT_RGBA32),
-        SDL_FreeSurface);
-    std::string bytes(picture.pixels.size() + 65536, '\0');
-    SDL_RWops* memory = SDL_RWFromMem(bytes.data(), static_cast<int>(bytes.size()));
-    if (IMG_SavePNG_RW(surface.get(), memory, 0) != 0)
-        throw std::runtime_error(std::string("A page could not be saved: ") + IMG_GetError());
-    bytes.resize(static_cast<size_t>(SDL_RWtell(memory)));
-    SDL_RWclose(memory);
-    return bytes;
-}
-
-std::vector<std::vector<std::string>> ReadTable(const fs::path& file)
-{
-    std::vector<std::vector<std::string>> rows;
-    std::istringstream lines(ReadWhole(file));
-    for (std::string line; std::getline(lines, line);) {
-        if (line.empty() || line[0] == '#')
-            continue;
-        std::istringstream fields(line);
-        for (rows.emplace_back(); std::getline(fields, line, '\t');)
-            rows.back().push_back(line);
-    }
-    return rows;
+    return file.string() + " " + std::to_string(fs::file_size(file)) + " " +
+           std::to_string(fs::last_write_time(file).time_since_epoch().count()) + "\n";
 }
 
 } // namespace
 
-Baker::Baker(BakeFolders folders) : folders(std::move(folders)) {}
+Baker::Baker(BakeFolders newFolders)
+    : folders(std::move(newFolders)), cache(folders.cache), rules(folders.content / "bundles.tsv")
+{
+}
 
-// Dates and sizes are enough to see a change; reading everything would take longer than many a bake.
+// Dates and sizes are enough to see a change; reading everything would take longer than many a bake. This program is
+// part of it: what it makes changes with it.
 std::string Baker::Fingerprint() const
 {
-    std::string facts = Version;
+    std::string facts = ChangedWhen(fs::read_symlink("/proc/self/exe"));
     for (const fs::path& file : FilesBelow(folders.content))
-        facts += file.string() + " " + std::to_string(fs::file_size(file)) + " " +
-                 std::to_string(fs::last_write_time(file).time_since_epoch().count()) + "\n";
-    facts += ReadWhole(folders.packages / ".package-lock.json");
-    return Sha256(facts);
-}
-
-void Baker::ReadRules()
-{
-    for (const std::vector<std::string>& row : ReadTable(folders.content / "bundles.tsv"))
-        rules.push_back({row.at(0), row.at(1), row.size() < 3 || row[2] != "download"});
-}
-
-Baker::Draft& Baker::DraftFor(const std::string& path)
-{
-    for (const Rule& rule : rules)
-        if (path.starts_with(rule.pattern)) {
-            Draft& draft = drafts[rule.bundle];
-            draft.inBuild = rule.inBuild;
-            return draft;
-        }
-    return drafts["base"];
+        facts += ChangedWhen(file);
+    const fs::path installed = folders.packages / ".package-lock.json";
+    if (!fs::exists(installed))
+        throw std::runtime_error("The pictures and fonts are not installed: run \"npm ci\" in " +
+                                 fs::absolute(folders.packages).parent_path().string());
+    return Sha256(facts + ReadWhole(installed));
 }
 
 void Baker::Bake()
@@ -88,134 +52,182 @@ void Baker::Bake()
     const fs::path stamp = folders.output / "baked-from";
     if (fs::exists(stamp) && ReadWhole(stamp) == fingerprint)
         return;
-    fs::create_directories(folders.cache);
-    ReadRules();
     AddSprites();
     AddSounds();
     AddFonts();
     AddFiles();
     AddLicences();
+    AddDownloadList();
     WriteBundles();
     WriteWhole(stamp, fingerprint);
+    cache.Tidy();
+}
+
+void Baker::Add(const std::string& path, std::string bytes)
+{
+    if (std::optional<AssetName> name = AssetName::OfFile(path)) {
+        auto [known, isNew] = origins.emplace(*name, path);
+        if (!isNew)
+            throw std::runtime_error(known->second + " and " + path + " would have the same name in the game");
+    }
+    Open(rules.For(path)).files[path] = std::move(bytes);
+}
+
+Baker::Bundle& Baker::Open(const BundleRules::Choice& choice)
+{
+    auto [found, isNew] = bundles.try_emplace(choice.bundle);
+    if (isNew)
+        found->second.isDownloaded = choice.isDownloaded;
+    else if (found->second.isDownloaded != choice.isDownloaded)
+        throw std::runtime_error("bundles.tsv: " + choice.bundle + " is in the build in one line and not in another");
+    return found->second;
+}
+
+std::vector<std::string> Baker::Bundle::Keys() const
+{
+    std::set<std::string> keys(spriteKeys.begin(), spriteKeys.end());
+    for (const auto& [path, bytes] : files)
+        if (std::optional<AssetName> name = AssetName::OfFile(path))
+            keys.insert(name->key);
+    return {keys.begin(), keys.end()};
 }
 
 void Baker::AddSprites()
 {
     struct Job {
+        BundleRules::Choice choice;
         std::string page;
-        std::string bundlePath;
         SpriteSource source;
     };
     std::vector<Job> jobs;
+    std::map<std::string, std::string> places;
     for (const fs::path& file : FilesBelow(folders.content / "sprites")) {
         SpriteList list = SpriteList::Read(file);
-        for (SpriteSource& source : list.sprites)
-            jobs.push_back({list.page, "sprites/" + file.filename().string(), std::move(source)});
+        for (SpriteSource& source : list.sprites) {
+            auto [known, isNew] = places.emplace(source.key, source.place);
+            if (!isNew)
+                throw std::runtime_error(source.place + " is there already: " + known->second);
+            const std::string path = "sprites/" + file.stem().string() + "/" + source.key;
+            jobs.push_back({rules.For(path), list.page, std::move(source)});
+        }
     }
-    SpritePainter painter(folders.content / "art", folders.packages / "@lobehub/fluent-emoji-3d/assets", folders.cache);
+    SpritePainter painter(folders.content / "art", folders.packages, cache);
     std::vector<PaintedSprite> painted(jobs.size());
     InParallel(jobs.size(), [&](size_t i) { painted[i] = painter.Paint(jobs[i].source); });
 
-    // A page belongs to one bundle, so lists of different bundles never share one.
-    std::map<std::pair<std::string, std::string>, std::vector<PaintedSprite>> pages;
-    std::map<std::string, std::string> bundleOf;
+    // A page belongs to one bundle, so sprites of different bundles never share one.
+    std::map<std::string, std::map<std::string, std::vector<PaintedSprite>>> groups;
     for (size_t i = 0; i < jobs.size(); ++i) {
-        std::string bundle = "base";
-        for (const Rule& rule : rules)
-            if (jobs[i].bundlePath.starts_with(rule.pattern)) {
-                bundle = rule.bundle;
-                break;
-            }
-        bundleOf[bundle] = jobs[i].bundlePath;
-        pages[{bundle, jobs[i].page}].push_back(std::move(painted[i]));
+        Open(jobs[i].choice).spriteKeys.push_back(jobs[i].source.key);
+        groups[jobs[i].choice.bundle][jobs[i].page].push_back(std::move(painted[i]));
     }
-    std::map<std::string, AtlasPacker> packers;
-    for (auto& [key, sprites] : pages)
-        packers[key.first].Pack(key.second, std::move(sprites));
-    for (auto& [bundle, packer] : packers) {
-        Draft& draft = DraftFor(bundleOf[bundle]);
-        std::vector<std::string> encoded(packer.Pages().size());
-        InParallel(encoded.size(), [&](size_t i) { encoded[i] = EncodePng(packer.Pages()[i].picture); });
-        for (size_t i = 0; i < encoded.size(); ++i)
-            draft.files["pages/" + packer.Pages()[i].name + ".png"] = std::move(encoded[i]);
-        draft.files["sprites/" + bundle + ".tsv"] = WriteSpriteTable(packer.Rows());
+    for (auto& [bundle, pages] : groups) {
+        AtlasPacker packer;
+        for (auto& [page, sprites] : pages)
+            packer.Pack(bundle + "/" + page, std::move(sprites));
+        AddPages(bundles[bundle], packer);
+        bundles[bundle].files["pages/" + bundle + "/sprites.tsv"] = WriteSpriteTable(packer.Rows());
     }
+}
+
+void Baker::AddPages(Bundle& bundle, const AtlasPacker& packer)
+{
+    std::vector<std::string> encoded(packer.Pages().size());
+    InParallel(encoded.size(), [&](size_t i) {
+        const Picture& picture = packer.Pages()[i].picture;
+        const std::string_view pixels(reinterpret_cast<const char*>(picture.pixels.data()), picture.pixels.size());
+        const std::string name = "page-" + std::to_string(picture.width) + "-" + Sha256(pixels) + ".webp";
+        encoded[i] = ReadWhole(cache.Get(name, [&](const fs::path& file) { WriteWhole(file, EncodePage(picture)); }));
+    });
+    for (size_t i = 0; i < encoded.size(); ++i)
+        bundle.files["pages/" + packer.Pages()[i].name + ".webp"] = std::move(encoded[i]);
 }
 
 void Baker::AddSounds()
 {
-    const fs::path script = folders.content.parent_path() / "bake/render-sound.sh";
     std::vector<fs::path> scores = FilesBelow(folders.content / "sounds");
     std::erase_if(scores, [](const fs::path& score) { return score.extension() != ".abc"; });
-    std::vector<fs::path> rendered(scores.size());
+    if (scores.empty())
+        return;
+    const fs::path script = folders.content.parent_path() / "bake/render-sound.sh";
     const std::string recipe = ReadWhole(script);
+    std::vector<fs::path> rendered(scores.size());
     InParallel(scores.size(), [&](size_t i) {
-        rendered[i] = folders.cache / ("sound-" + scores[i].stem().string() + "-" +
-                                       Sha256(recipe + ReadWhole(scores[i])).substr(0, 16));
-        if (fs::exists(rendered[i]))
-            return;
-        fs::path unfinished = rendered[i].string() + ".part";
-        fs::remove_all(unfinished);
-        fs::create_directories(unfinished);
-        RunCommand({"bash", script.string(), unfinished.string(), scores[i].string()});
-        fs::rename(unfinished, rendered[i]);
+        const std::string hash = Sha256(recipe + ReadWhole(scores[i])).substr(0, 16);
+        rendered[i] = cache.Get("sound-" + scores[i].stem().string() + "-" + hash, [&](const fs::path& folder) {
+            fs::create_directories(folder);
+            RunCommand({"bash", script.string(), folder.string(), scores[i].string()});
+        });
     });
-    for (size_t i = 0; i < scores.size(); ++i)
-        for (const fs::path& sound : FilesBelow(rendered[i]))
-            DraftFor("sounds/" + scores[i].filename().string()).files["sounds/" + sound.filename().string()] =
-                ReadWhole(sound);
+    for (const fs::path& folder : rendered)
+        for (const fs::path& sound : FilesBelow(folder))
+            Add("sounds/" + sound.filename().string(), ReadWhole(sound));
 }
 
 void Baker::AddFonts()
 {
-    for (const std::vector<std::string>& row : ReadTable(folders.content / "fonts/fonts.tsv"))
-        DraftFor("fonts/" + row.at(0)).files["fonts/" + row[0] + ".ttf"] = ReadWhole(folders.packages / row.at(1));
+    for (const TableRow& row : ReadTable(folders.content / "fonts/fonts.tsv", 2)) {
+        const fs::path file = folders.packages / row.fields[1];
+        if (!fs::exists(file))
+            throw std::runtime_error(row.place + ", " + row.fields[0] + ": there is no font " + row.fields[1]);
+        Add("fonts/" + row.fields[0] + ".ttf", ReadWhole(file));
+    }
 }
 
 void Baker::AddFiles()
 {
     for (const char* folder : CopiedFolders)
-        for (const fs::path& file : FilesBelow(folders.content / folder)) {
-            const std::string path = fs::relative(file, folders.content).string();
-            DraftFor(path).files[path] = ReadWhole(file);
-        }
+        for (const fs::path& file : FilesBelow(folders.content / folder))
+            Add(fs::relative(file, folders.content).generic_string(), ReadWhole(file));
 }
 
 // Art, fonts and instruments are other people's work, and their terms go wherever it goes.
 void Baker::AddLicences()
 {
     std::string all;
-    for (const std::vector<std::string>& row : ReadTable(folders.content / "licences.tsv")) {
-        fs::path file = row.at(1).starts_with('/') ? fs::path(row[1]) : folders.packages / row[1];
-        all += row[0] + "\n\n" + (fs::exists(file) ? ReadWhole(file) : row.at(2)) + "\n\n";
+    for (const TableRow& row : ReadTable(folders.content / "licences/licences.tsv", 2)) {
+        const fs::path ours = folders.content / "licences" / row.fields[1];
+        const fs::path file = fs::exists(ours) ? ours : folders.packages / row.fields[1];
+        if (!fs::exists(file))
+            throw std::runtime_error(row.place + ", " + row.fields[0] + ": there is no file " + row.fields[1]);
+        all += row.fields[0] + "\n\n" + ReadWhole(file) + "\n\n";
     }
-    drafts["base"].files["text/Licences.txt"] = all;
+    Add("text/Licences.txt", std::move(all));
+}
+
+void Baker::AddDownloadList()
+{
+    DownloadList list;
+    for (const auto& [name, bundle] : bundles)
+        if (bundle.isDownloaded)
+            list.Add(name, bundle.Keys());
+    Add("data/catalog.json", ToJson(list, true));
 }
 
 void Baker::WriteBundles()
 {
     BundleCatalog catalog;
-    for (auto& [name, draft] : drafts) {
+    std::set<fs::path> written;
+    for (const auto& [name, bundle] : bundles) {
         ZipWriter zip;
-        BundleInfo bundle;
-        for (const auto& [path, bytes] : draft.files) {
+        for (const auto& [path, bytes] : bundle.files)
             zip.Add(path, bytes);
-            if (path.starts_with("sprites/"))
-                for (const SpriteRow& row : ReadSpriteTable(bytes))
-                    bundle.keys.push_back(row.key);
-            else if (!path.starts_with("pages/"))
-                bundle.keys.push_back(fs::path(path).stem().string());
-        }
         const std::string archive = zip.Finish();
-        bundle.name = name;
-        bundle.file = name + ".zip";
-        bundle.size = static_cast<int64_t>(archive.size());
-        bundle.sha256 = Sha256(archive);
-        bundle.inBuild = draft.inBuild;
-        if (name != "base")
-            bundle.dependencies = {"base"};
-        WriteWhole(folders.output / bundle.file, archive);
-        catalog.bundles.push_back(std::move(bundle));
+        BundleInfo info;
+        info.name = name;
+        info.file = name + ".zip";
+        info.size = static_cast<int64_t>(archive.size());
+        info.sha256 = Sha256(archive);
+        info.inBuild = !bundle.isDownloaded;
+        if (name != BundleRules::Base)
+            info.dependencies = {BundleRules::Base};
+        info.keys = bundle.Keys();
+        written.insert(folders.output / info.file);
+        WriteWhole(folders.output / info.file, archive);
+        catalog.bundles.push_back(std::move(info));
     }
     WriteWhole(folders.output / "catalog.json", ToJson(catalog, true));
+    for (const fs::path& file : FilesBelow(folders.output))
+        if (file.extension() == ".zip" && !written.contains(file))
+            fs::remove(file); // of a bundle that is no more
 }

@@ -1,10 +1,15 @@
 #pragma once
 
+#include "bake/AtlasPacker.h"
+#include "bake/BakeCache.h"
+#include "bake/BundleRules.h"
+#include "engine/bundles/AssetName.h"
 #include "engine/bundles/BundleCatalog.h"
 
 #include <filesystem>
 #include <map>
 #include <string>
+#include <vector>
 
 struct BakeFolders {
     std::filesystem::path content;  // what artists, designers and translators edit
@@ -20,27 +25,28 @@ public:
     void Bake();
 
 private:
-    struct Rule {
-        std::string pattern; // the beginning of a path below content/
-        std::string bundle;
-        bool inBuild = true;
-    };
-    struct Draft {
-        bool inBuild = true;
+    struct Bundle {
+        bool isDownloaded = false;
         std::map<std::string, std::string> files; // path in the archive, bytes
+        std::vector<std::string> spriteKeys;
+        std::vector<std::string> Keys() const; // of all that it brings
     };
 
     std::string Fingerprint() const; // of all that is read
-    void ReadRules();
-    Draft& DraftFor(const std::string& path);
+    void Add(const std::string& path, std::string bytes);
+    Bundle& Open(const BundleRules::Choice& choice);
     void AddSprites();
+    void AddPages(Bundle& bundle, const AtlasPacker& packer);
     void AddSounds();
     void AddFonts();
     void AddFiles();
     void AddLicences();
+    void AddDownloadList();
     void WriteBundles();
 
     BakeFolders folders;
-    std::vector<Rule> rules;
-    std::map<std::string, Draft> drafts;
+    BakeCache cache;
+    BundleRules rules;
+    std::map<std::string, Bundle> bundles;
+    std::map<AssetName, std::string> origins; // which file brings an asset
 };

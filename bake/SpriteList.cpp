@@ -1,48 +1,57 @@
 #include "bake/SpriteList.h"
 
-#include "bake/Files.h"
+#include "bake/Table.h"
 
+#include <charconv>
 #include <sstream>
 #include <stdexcept>
 
 namespace {
 
-std::vector<std::string> Split(const std::string& text, const std::string& separator)
+bool ReadNumber(const std::string& word, float& number)
 {
-    std::vector<std::string> parts;
-    for (size_t from = 0; from <= text.size();) {
-        size_t to = std::min(text.find(separator, from), text.size());
-        parts.push_back(text.substr(from, to - from));
-        from = to + separator.size();
-    }
-    return parts;
+    const char* end = word.data() + word.size();
+    return std::from_chars(word.data(), end, number).ptr == end;
 }
 
-// "1f98a 64 0 2": a picture, its size, and where its centre is.
-SpriteLayer ReadLayer(const std::string& text)
+// "1f98a 64 0 2 turn 10 mirrored": a picture, its size, where its centre is, and how it lies.
+SpriteLayer ReadLayer(const std::string& text, const std::string& place)
 {
     std::istringstream words(text);
     SpriteLayer layer;
-    words >> layer.source >> layer.size >> layer.center.x >> layer.center.y;
+    float* numbers[] = {&layer.size, &layer.center.x, &layer.center.y};
+    size_t count = 0;
+    words >> layer.source;
+    for (std::string word; words >> word;) {
+        bool isFine = true;
+        if (word == "mirrored")
+            layer.isMirrored = true;
+        else if (word == "turn")
+            isFine = words >> word && ReadNumber(word, layer.turn);
+        else
+            isFine = count < std::size(numbers) && ReadNumber(word, *numbers[count++]);
+        if (!isFine)
+            throw std::runtime_error(place + ": \"" + word + "\" is out of place in \"" + text + "\"");
+    }
+    if (layer.source.empty())
+        throw std::runtime_error(place + ": a picture is missing");
     return layer;
 }
 
-SpriteSource ReadRow(const std::string& line, const std::string& place)
+SpriteSource ReadRow(const TableRow& row)
 {
-    std::vector<std::string> fields = Split(line, "\t");
     SpriteSource sprite;
-    sprite.place = place;
-    sprite.key = fields[0];
-    if (fields.size() < 2 || sprite.key.empty())
-        throw std::runtime_error(place + ": a sprite needs a name, a tab and a source");
-    for (const std::string& layer : Split(fields[1], " + "))
-        sprite.layers.push_back(ReadLayer(layer));
-    if (fields.size() > 2 && fields[2] == "tile")
-        sprite.isTilePicture = true;
-    else if (fields.size() > 2 && !fields[2].empty() && !sprite.size.SetText(fields[2]))
-        throw std::runtime_error(place + ": \"" + fields[2] + "\" is no size");
-    if (fields.size() > 3 && !fields[3].empty() && !sprite.margins.SetText(fields[3]))
-        throw std::runtime_error(place + ": \"" + fields[3] + "\" are no margins");
+    sprite.key = row.fields[0];
+    sprite.place = row.place + ", " + sprite.key;
+    for (const std::string& layer : Split(row.fields[1], " + "))
+        sprite.layers.push_back(ReadLayer(layer, sprite.place));
+    const std::string size = row.Field(2);
+    const std::string margins = row.Field(3);
+    sprite.isTilePicture = size == "tile";
+    if (!sprite.isTilePicture && !size.empty() && !sprite.size.SetText(size))
+        throw std::runtime_error(sprite.place + ": \"" + size + "\" is no size");
+    if (!margins.empty() && !sprite.margins.SetText(margins))
+        throw std::runtime_error(sprite.place + ": \"" + margins + "\" are no margins");
     return sprite;
 }
 
@@ -52,14 +61,14 @@ SpriteList SpriteList::Read(const std::filesystem::path& file)
 {
     SpriteList list;
     list.page = file.stem().string();
-    std::istringstream lines(ReadWhole(file));
-    int number = 0;
-    for (std::string line; std::getline(lines, line);) {
-        ++number;
-        if (line.starts_with("page "))
-            list.page = line.substr(5);
-        else if (!line.empty() && line[0] != '#')
-            list.sprites.push_back(ReadRow(line, file.filename().string() + ":" + std::to_string(number)));
-    }
+    for (const TableRow& row : ReadTable(file, 2))
+        if (row.fields[0] == "page")
+            list.page = row.fields[1];
+        else if (row.fields[0] != "+")
+            list.sprites.push_back(ReadRow(row));
+        else if (list.sprites.empty())
+            throw std::runtime_error(row.place + ": there is no sprite above that this could lie on");
+        else
+            list.sprites.back().layers.push_back(ReadLayer(row.fields[1], row.place));
     return list;
 }

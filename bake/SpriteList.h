@@ -11,6 +11,8 @@ struct SpriteLayer {
     std::string source; // "strawberry.svg" of content/art, or the code of a 3D picture
     float size = 0;     // of its longer side; 0: as large as it fits
     Vec2 center;        // from the middle of the sprite, y up
+    float turn = 0;     // degrees, to the left, as in layouts
+    bool isMirrored = false;
 };
 
 // One row of a sprite list.
@@ -20,7 +22,7 @@ struct SpriteSource {
     Vec2 size;                       // 0: as the source says
     Margins margins;
     bool isTilePicture = false; // sized so that all tiles look equally large
-    std::string place;          // file and line, for complaints
+    std::string place;          // file, line and key, for complaints
 };
 
 // Sprites that are packed onto the same pages, since they are seen together.

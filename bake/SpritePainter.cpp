@@ -5,9 +5,9 @@
 
 #include <SDL_image.h>
 #include <algorithm>
-#include <atomic>
 #include <cmath>
 #include <memory>
+#include <numbers>
 #include <stdexcept>
 
 namespace fs = std::filesystem;
@@ -93,6 +93,49 @@ Picture Resize(const Picture& from, int width, int height)
     return to;
 }
 
+// Turned to the left about its middle, on a canvas that holds all of it.
+Picture Turned(const Picture& from, float degrees)
+{
+    const float angle = degrees * std::numbers::pi_v<float> / 180;
+    const float sine = std::sin(angle);
+    const float cosine = std::cos(angle);
+    const auto width = static_cast<float>(from.width);
+    const auto height = static_cast<float>(from.height);
+    Picture to{static_cast<int>(std::ceil(std::abs(width * cosine) + std::abs(height * sine))),
+               static_cast<int>(std::ceil(std::abs(width * sine) + std::abs(height * cosine))),
+               4,
+               {}};
+    to.pixels.resize(static_cast<size_t>(to.width * to.height) * 4);
+    for (int y = 0; y < to.height; ++y)
+        for (int x = 0; x < to.width; ++x) {
+            const float dx = static_cast<float>(x) + 0.5f - static_cast<float>(to.width) / 2;
+            const float dy = static_cast<float>(y) + 0.5f - static_cast<float>(to.height) / 2;
+            const float sourceX = dx * cosine - dy * sine + width / 2 - 0.5f;
+            const float sourceY = dx * sine + dy * cosine + height / 2 - 0.5f;
+            const int left = static_cast<int>(std::floor(sourceX));
+            const int top = static_cast<int>(std::floor(sourceY));
+            float sum[4] = {};
+            for (int sy = std::max(0, top); sy <= std::min(from.height - 1, top + 1); ++sy)
+                for (int sx = std::max(0, left); sx <= std::min(from.width - 1, left + 1); ++sx) {
+                    const float weight = (1 - std::abs(sourceX - static_cast<float>(sx))) *
+                                         (1 - std::abs(sourceY - static_cast<float>(sy)));
+                    for (size_t c = 0; c < 4; ++c)
+                        sum[c] += weight * from.pixels[static_cast<size_t>(sy * from.width + sx) * 4 + c];
+                }
+            for (size_t c = 0; c < 4; ++c)
+                to.pixels[static_cast<size_t>(y * to.width + x) * 4 + c] = static_cast<uint8_t>(sum[c] + 0.5f);
+        }
+    return to;
+}
+
+void Mirror(Picture& picture)
+{
+    auto* pixels = reinterpret_cast<uint32_t*>(picture.pixels.data());
+    for (int y = 0; y < picture.height; ++y)
+        std::reverse(pixels + static_cast<ptrdiff_t>(y) * picture.width,
+                     pixels + static_cast<ptrdiff_t>(y + 1) * picture.width);
+}
+
 void Lay(Picture& canvas, const Picture& layer, int left, int top)
 {
     for (int y = std::max(0, -top); y < std::min(layer.height, canvas.height - top); ++y)
@@ -100,7 +143,7 @@ void Lay(Picture& canvas, const Picture& layer, int left, int top)
             const uint8_t* above = &layer.pixels[static_cast<size_t>(y * layer.width + x) * 4];
             uint8_t* below = &canvas.pixels[static_cast<size_t>((y + top) * canvas.width + x + left) * 4];
             for (int c = 0; c < 4; ++c)
-                below[c] = static_cast<uint8_t>(above[c] + below[c] * (255 - above[3]) / 255);
+                below[c] = static_cast<uint8_t>(above[c] + (below[c] * (255 - above[3]) + 127) / 255);
         }
 }
 
@@ -114,37 +157,44 @@ Picture Scaled(const Picture& picture, float scale)
 
 } // namespace
 
-SpritePainter::SpritePainter(fs::path art, fs::path pictures, fs::path cache)
-    : art(std::move(art)), pictures(std::move(pictures)), cache(std::move(cache))
+// Drawings with letters in them get our own fonts, whatever else this machine has.
+SpritePainter::SpritePainter(fs::path art, const fs::path& packages, BakeCache& cache)
+    : art(std::move(art)), pictures(packages / "@lobehub/fluent-emoji-3d/assets"), cache(cache)
 {
+    const std::string folder = fs::absolute(packages / "@expo-google-fonts/baloo-2").string();
+    const std::string fonts = "<fontconfig><dir>" + folder + "</dir></fontconfig>\n";
+    fontSetting = "FONTCONFIG_FILE=" +
+                  fs::absolute(cache.Get("fonts-" + Sha256(fonts).substr(0, 16) + ".conf", [&](const fs::path& file) {
+                      WriteWhole(file, fonts);
+                  })).string();
 }
 
-fs::path SpritePainter::Rendered(const fs::path& svg) const
+bool SpritePainter::IsDrawing(const std::string& source)
 {
-    fs::path png = cache / (svg.stem().string() + "-" + Sha256(ReadWhole(svg)).substr(0, 16) + ".png");
-    if (!fs::exists(png)) {
-        // Several sprites may ask for one drawing at the same time.
-        static std::atomic<int> number = 0;
-        fs::path unfinished = png.string() + "." + std::to_string(number++) + ".part";
-        RunCommand({"rsvg-convert", "-o", unfinished.string(), svg.string()});
-        fs::rename(unfinished, png);
-    }
-    return png;
+    return source.ends_with(".svg");
 }
 
-Picture SpritePainter::Load(const std::string& source, const std::string& place) const
+fs::path SpritePainter::Rendered(const fs::path& svg, float zoom) const
 {
-    bool isDrawing = source.ends_with(".svg");
-    fs::path file = isDrawing ? art / source : pictures / (source + ".webp");
+    const std::string name = svg.stem().string() + "-" + std::to_string(zoom);
+    return cache.Get(name + "-" + Sha256(ReadWhole(svg)).substr(0, 16) + ".png", [&](const fs::path& png) {
+        RunCommand(
+            {"env", fontSetting, "rsvg-convert", "--zoom", std::to_string(zoom), "-o", png.string(), svg.string()});
+    });
+}
+
+Picture SpritePainter::Load(const std::string& source, float zoom) const
+{
+    fs::path file = IsDrawing(source) ? art / source : pictures / (source + ".webp");
     if (!fs::exists(file))
-        throw std::runtime_error(place + ": there is no picture " + source);
-    if (isDrawing)
-        file = Rendered(file);
+        throw std::runtime_error("there is no picture " + source);
+    if (IsDrawing(source))
+        file = Rendered(file, zoom);
     std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> loaded(IMG_Load(file.c_str()), SDL_FreeSurface);
     std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
         loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr, SDL_FreeSurface);
     if (!surface)
-        throw std::runtime_error(place + ": " + source + " cannot be read: " + IMG_GetError());
+        throw std::runtime_error(source + " cannot be read: " + IMG_GetError());
     Picture picture{surface->w, surface->h, 4, {}};
     for (int y = 0; y < surface->h; ++y) {
         const auto* row = static_cast<const uint8_t*>(surface->pixels) + static_cast<ptrdiff_t>(y) * surface->pitch;
@@ -154,40 +204,69 @@ Picture SpritePainter::Load(const std::string& source, const std::string& place)
     return picture;
 }
 
+// As large as its layer wants it. Drawings are rendered at that size, so they stay sharp.
+Picture SpritePainter::LoadLayer(const SpriteLayer& layer, Vec2 room) const
+{
+    Picture picture = Load(layer.source);
+    const auto width = static_cast<float>(picture.width);
+    const auto height = static_cast<float>(picture.height);
+    const float scale =
+        layer.size > 0 ? layer.size / std::max(width, height) : std::min(room.x / width, room.y / height);
+    if (!IsDrawing(layer.source) && scale > 1)
+        throw std::runtime_error(layer.source + " has only " + std::to_string(picture.width) +
+                                 " pixels; larger art is drawn");
+    const bool isRendered = IsDrawing(layer.source) && std::abs(scale - 1) > 0.001f;
+    if (isRendered)
+        picture = Load(layer.source, scale);
+    if (layer.isMirrored)
+        Mirror(picture);
+    if (layer.turn != 0)
+        picture = Turned(picture, layer.turn);
+    return isRendered ? picture : Scaled(picture, scale);
+}
+
 PaintedSprite SpritePainter::Paint(const SpriteSource& sprite) const
 {
-    Picture first = Load(sprite.layers.front().source, sprite.place);
-    PaintedSprite painted;
-    painted.key = sprite.key;
-    painted.margins = sprite.margins;
-
-    if (sprite.isTilePicture) {
-        Picture visible = Crop(first, VisiblePart(first));
-        auto width = static_cast<float>(visible.width);
-        auto height = static_cast<float>(visible.height);
-        painted.picture =
-            Scaled(visible, std::min(TileSide / std::sqrt(width * height), LongestTileSide / std::max(width, height)));
-        painted.size = {static_cast<float>(painted.picture.width), static_cast<float>(painted.picture.height)};
+    try {
+        PaintedSprite painted = sprite.isTilePicture ? PaintTilePicture(sprite) : PaintLayers(sprite);
+        painted.key = sprite.key;
+        painted.margins = sprite.margins;
         return painted;
+    } catch (const std::exception& error) {
+        throw std::runtime_error(sprite.place + ": " + error.what());
     }
+}
 
-    painted.size =
-        sprite.size != Vec2() ? sprite.size : Vec2{static_cast<float>(first.width), static_cast<float>(first.height)};
+PaintedSprite SpritePainter::PaintTilePicture(const SpriteSource& sprite) const
+{
+    const Picture whole = Load(sprite.layers.front().source);
+    const Picture visible = Crop(whole, VisiblePart(whole));
+    const auto width = static_cast<float>(visible.width);
+    const auto height = static_cast<float>(visible.height);
+    PaintedSprite painted;
+    painted.picture =
+        Scaled(visible, std::min(TileSide / std::sqrt(width * height), LongestTileSide / std::max(width, height)));
+    painted.size = {static_cast<float>(painted.picture.width), static_cast<float>(painted.picture.height)};
+    return painted;
+}
+
+PaintedSprite SpritePainter::PaintLayers(const SpriteSource& sprite) const
+{
+    PaintedSprite painted;
+    painted.size = sprite.size;
+    if (painted.size == Vec2()) {
+        const Picture first = Load(sprite.layers.front().source);
+        painted.size = {static_cast<float>(first.width), static_cast<float>(first.height)};
+    }
     Picture canvas{static_cast<int>(std::lround(painted.size.x)), static_cast<int>(std::lround(painted.size.y)), 4, {}};
     canvas.pixels.resize(static_cast<size_t>(canvas.width * canvas.height) * 4);
     for (const SpriteLayer& layer : sprite.layers) {
-        Picture picture = Load(layer.source, sprite.place);
-        auto width = static_cast<float>(picture.width);
-        auto height = static_cast<float>(picture.height);
-        float scale = layer.size > 0 ? layer.size / std::max(width, height)
-                                     : std::min(painted.size.x / width, painted.size.y / height);
-        picture = Scaled(picture, scale);
-        Lay(canvas, picture,
-            static_cast<int>(std::lround(painted.size.x / 2 + layer.center.x - static_cast<float>(picture.width) / 2)),
-            static_cast<int>(
-                std::lround(painted.size.y / 2 - layer.center.y - static_cast<float>(picture.height) / 2)));
+        const Picture picture = LoadLayer(layer, painted.size);
+        const Vec2 corner = {painted.size.x / 2 + layer.center.x - static_cast<float>(picture.width) / 2,
+                             painted.size.y / 2 - layer.center.y - static_cast<float>(picture.height) / 2};
+        Lay(canvas, picture, static_cast<int>(std::lround(corner.x)), static_cast<int>(std::lround(corner.y)));
     }
-    Bounds visible = VisiblePart(canvas);
+    const Bounds visible = VisiblePart(canvas);
     painted.picture = Crop(canvas, visible);
     painted.trimmed = {static_cast<float>(visible.left), static_cast<float>(canvas.height - visible.bottom)};
     return painted;

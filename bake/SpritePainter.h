@@ -1,5 +1,6 @@
 #pragma once
 
+#include "bake/BakeCache.h"
 #include "bake/SpriteList.h"
 #include "engine/render/Texture.h"
 
@@ -19,14 +20,19 @@ struct PaintedSprite {
 // change since they were last rendered come from the cache.
 class SpritePainter {
 public:
-    SpritePainter(std::filesystem::path art, std::filesystem::path pictures, std::filesystem::path cache);
+    SpritePainter(std::filesystem::path art, const std::filesystem::path& packages, BakeCache& cache);
     PaintedSprite Paint(const SpriteSource& sprite) const; // on any thread
 
 private:
-    Picture Load(const std::string& source, const std::string& place) const;
-    std::filesystem::path Rendered(const std::filesystem::path& svg) const;
+    static bool IsDrawing(const std::string& source);
+    Picture Load(const std::string& source, float zoom = 1) const; // only drawings can be zoomed
+    Picture LoadLayer(const SpriteLayer& layer, Vec2 room) const;
+    std::filesystem::path Rendered(const std::filesystem::path& svg, float zoom) const;
+    PaintedSprite PaintTilePicture(const SpriteSource& sprite) const;
+    PaintedSprite PaintLayers(const SpriteSource& sprite) const;
 
     std::filesystem::path art;
     std::filesystem::path pictures;
-    std::filesystem::path cache;
+    std::string fontSetting;
+    BakeCache& cache;
 };

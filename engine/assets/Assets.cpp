@@ -1,188 +1,98 @@
 #include "engine/assets/Assets.h"
 
+#include "engine/assets/BundleFiles.h"
+#include "engine/assets/PageLoader.h"
 #include "engine/bundles/SpriteTable.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Layout.h"
 
-#include <SDL_image.h>
-#include <condition_variable>
-#include <deque>
-#include <filesystem>
+#include <algorithm>
 #include <fstream>
-#include <mutex>
-#include <physfs.h>
+#include <map>
+#include <set>
 #include <sstream>
-#include <thread>
 
 namespace {
 
-constexpr std::pair<const char*, AssetKind> Folders[] = {{"layouts", AssetKind::Layout}, {"text", AssetKind::Text},
-                                                         {"data", AssetKind::Data},      {"sounds", AssetKind::Sound},
-                                                         {"fonts", AssetKind::Font},     {"clips", AssetKind::Clip},
-                                                         {"effects", AssetKind::Effect}, {"levels", AssetKind::Level}};
-
-std::string Problem()
+std::string Describe(AssetKind kind, std::string_view key)
 {
-    return PHYSFS_getErrorByCode(PHYSFS_getLastErrorCode());
+    return ToText(kind) + " " + std::string(key);
 }
 
-// Safe on any thread.
-std::optional<std::string> ReadFile(const std::string& path)
+// The baker leaves a white corner on pages of several sprites, but not on pictures that fill one by themselves.
+std::optional<Vec2> WhiteSpot(const Picture& picture)
 {
-    PHYSFS_File* file = PHYSFS_openRead(path.c_str());
-    if (!file)
+    constexpr int Side = 4;
+    if (picture.width < Side || picture.height < Side)
         return std::nullopt;
-    std::string bytes(static_cast<size_t>(std::max<PHYSFS_sint64>(0, PHYSFS_fileLength(file))), '\0');
-    PHYSFS_sint64 read = PHYSFS_readBytes(file, bytes.data(), bytes.size());
-    PHYSFS_close(file);
-    return read == static_cast<PHYSFS_sint64>(bytes.size()) ? std::optional(std::move(bytes)) : std::nullopt;
-}
-
-Picture Decode(const std::string& bytes)
-{
-    std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> loaded(
-        IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1), SDL_FreeSurface);
-    std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
-        loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr, SDL_FreeSurface);
-    if (!surface)
-        return {};
-    Picture picture{surface->w, surface->h, 4, {}};
-    size_t row = static_cast<size_t>(surface->w) * 4;
-    picture.pixels.resize(row * static_cast<size_t>(surface->h));
-    for (int y = 0; y < surface->h; ++y)
-        std::copy_n(static_cast<const uint8_t*>(surface->pixels) + static_cast<ptrdiff_t>(y) * surface->pitch, row,
-                    picture.pixels.begin() + static_cast<ptrdiff_t>(row) * y);
-    return picture; // pages hold premultiplied colours already
-}
-
-Picture LoadPage(const std::string& page)
-{
-    std::optional<std::string> bytes = ReadFile("/pages/" + page + ".png");
-    return bytes ? Decode(*bytes) : Picture();
+    for (int y = 0; y < Side; ++y) {
+        auto row = picture.pixels.begin() + static_cast<ptrdiff_t>(y) * picture.width * 4;
+        if (std::any_of(row, row + Side * 4, [](uint8_t part) { return part != 255; }))
+            return std::nullopt;
+    }
+    return Vec2{Side / 2 / static_cast<float>(picture.width), Side / 2 / static_cast<float>(picture.height)};
 }
 
 } // namespace
 
-struct Assets::Files {
-    struct Known {
-        AssetKind kind;
-        std::string path;
-    };
-    struct Decoded {
-        std::string page;
-        Picture picture;
-    };
+// What the bundles hold, and what of it is in memory.
+struct Assets::Loaded {
     struct Waiting {
         std::string page;
         Action done;
     };
 
-    std::map<std::string, Known, std::less<>> known; // "kind/key"
-    std::map<std::string, SpriteRow, std::less<>> sprites;
-    std::map<std::string, std::weak_ptr<const SpriteData>, std::less<>> loadedSprites;
+    BundleFiles files;
+    PageLoader loader;
+    std::map<AssetName, std::string> paths;
+    std::map<std::string, SpriteRow, std::less<>> rows;
+    std::map<std::string, std::weak_ptr<const SpriteData>, std::less<>> sprites;
     std::map<std::string, std::shared_ptr<Texture>, std::less<>> pages;
-    std::map<std::string, std::weak_ptr<const std::string>, std::less<>> loadedData;
+    std::map<AssetName, std::weak_ptr<const std::string>> data;
+    std::set<std::string> asked; // pages on their way
     std::vector<Waiting> waiting;
 
-    // One worker decodes pages. It is started when the first is asked for.
-    std::mutex mutex;
-    std::condition_variable wakes;
-    std::deque<std::string> toDecode;
-    std::vector<Decoded> decoded;
-    bool isEnding = false;
-    std::thread worker;
-
-    ~Files()
+    std::shared_ptr<Texture> Page(const std::string& name)
     {
-        {
-            std::lock_guard lock(mutex);
-            isEnding = true;
-        }
-        wakes.notify_all();
-        if (worker.joinable())
-            worker.join();
+        auto found = pages.find(name);
+        return found == pages.end() ? TakePage(name, PageLoader::Load(name)) : found->second;
     }
 
-    void Work()
+    std::shared_ptr<Texture> TakePage(const std::string& name, const Picture& picture)
     {
-        std::unique_lock lock(mutex);
-        while (true) {
-            wakes.wait(lock, [this] { return isEnding || !toDecode.empty(); });
-            if (isEnding)
-                return;
-            std::string page = toDecode.front();
-            toDecode.pop_front();
-            lock.unlock();
-            Picture picture = LoadPage(page);
-            lock.lock();
-            decoded.push_back({std::move(page), std::move(picture)});
-        }
-    }
-
-    void Index()
-    {
-        known.clear();
-        for (const auto& [folder, kind] : Folders)
-            IndexFolder(folder, folder, kind);
-    }
-
-    void IndexFolder(const std::string& top, const std::string& path, AssetKind kind)
-    {
-        char** entries = PHYSFS_enumerateFiles(path.c_str());
-        for (char** entry = entries; *entry; ++entry) {
-            std::string inner = path + "/" + *entry;
-            PHYSFS_Stat stat{};
-            if (!PHYSFS_stat(inner.c_str(), &stat))
-                continue;
-            if (stat.filetype == PHYSFS_FILETYPE_DIRECTORY) {
-                IndexFolder(top, inner, kind);
-                continue;
-            }
-            std::string name = std::filesystem::path(inner).stem().string();
-            if (kind == AssetKind::Text || kind == AssetKind::Level) // the same names stand in several folders
-                name = (std::filesystem::path(inner.substr(top.size() + 1)).parent_path() / name).string();
-            known[ToText(kind) + "/" + name] = {kind, inner};
-        }
-        PHYSFS_freeList(entries);
-    }
-
-    std::shared_ptr<Texture> TextureOf(const std::string& pageName)
-    {
-        if (!pages[pageName])
-            TakePicture(pageName, LoadPage(pageName));
-        return pages[pageName];
-    }
-
-    void TakePicture(const std::string& pageName, const Picture& picture)
-    {
-        std::shared_ptr<Texture>& page = pages[pageName];
+        std::shared_ptr<Texture>& page = pages[name];
         if (page)
-            return;
+            return page;
         if (picture.pixels.empty())
-            LogError("The picture " + pageName + " is missing or damaged.");
+            LogError("The page " + name + " is missing or damaged.");
         page = std::make_shared<Texture>(picture.pixels.empty() ? Picture{1, 1, 4, {0, 0, 0, 0}} : picture);
-        page->source = [pageName] { return LoadPage(pageName); };
-        if (picture.width > 4) // the baker leaves a white corner
-            page->whiteSpot = Vec2{1.5f / static_cast<float>(picture.width), 1.5f / static_cast<float>(picture.height)};
+        page->source = [name] { return PageLoader::Load(name); };
+        page->whiteSpot = WhiteSpot(picture);
+        return page;
+    }
+
+    // A bundle that comes again may bring another page of the same name.
+    void ForgetOtherPages()
+    {
+        std::set<std::string_view> known;
+        for (const auto& [key, row] : rows)
+            known.insert(row.page);
+        std::erase_if(pages, [&](const auto& entry) { return !known.contains(entry.first); });
     }
 };
 
-Assets::Assets() : files(std::make_unique<Files>())
+Assets::Assets() : loaded(std::make_unique<Loaded>())
 {
-    if (!PHYSFS_isInit())
-        PHYSFS_init(nullptr);
     SetLayoutSource([this](std::string_view name) -> std::optional<std::string> {
-        auto found = files->known.find("Layout/" + std::string(name));
-        return found == files->known.end() ? std::nullopt : ReadFile(found->second.path);
+        auto found = loaded->paths.find({AssetKind::Layout, std::string(name)});
+        return found == loaded->paths.end() ? std::nullopt : BundleFiles::Read(found->second);
     });
 }
 
 Assets::~Assets()
 {
     SetLayoutSource(nullptr);
-    files.reset();
-    PHYSFS_deinit();
 }
 
 void Assets::Open(const std::string& newFolder)
@@ -191,40 +101,50 @@ void Assets::Open(const std::string& newFolder)
     std::ifstream stream(folder + "/catalog.json");
     std::stringstream text;
     text << stream.rdbuf();
-    std::string error;
+    std::string error = "not found";
     if (!stream || !FromJson(catalog, text.str(), &error))
-        throw std::runtime_error("There is no content in " + folder +
-                                 " (catalog.json: " + (error.empty() ? "not found" : error) + ")");
+        throw std::runtime_error("There is no content in " + folder + " (catalog.json: " + error + ")");
     for (const BundleInfo& bundle : catalog.bundles)
         if (bundle.inBuild)
-            MountBundle(folder + "/" + bundle.file);
+            loaded->files.Mount(folder + "/" + bundle.file, BundleFiles::Place::Behind);
+    ReadIndex();
 }
 
 bool Assets::MountBundle(const std::string& file)
 {
-    if (!PHYSFS_mount(file.c_str(), "/", 1)) {
-        LogError("The bundle " + file + " cannot be read: " + Problem());
+    if (!loaded->files.Mount(file, BundleFiles::Place::Behind))
         return false;
-    }
-    if (std::optional<std::string> table = ReadFile("/sprites/" + std::filesystem::path(file).stem().string() + ".tsv"))
-        for (SpriteRow& row : ReadSpriteTable(*table))
-            files->sprites.insert_or_assign(row.key, std::move(row));
-    files->Index();
+    ReadIndex();
     return true;
 }
 
 void Assets::UnmountBundle(const std::string& file)
 {
-    if (PHYSFS_unmount(file.c_str()))
-        files->Index();
+    if (loaded->files.Unmount(file))
+        ReadIndex();
 }
 
 void Assets::MountInFront(const std::string& loose)
 {
-    if (!PHYSFS_mount(loose.c_str(), "/", 0))
-        LogError("The folder " + loose + " cannot be read: " + Problem());
-    files->Index();
+    if (loaded->files.Mount(loose, BundleFiles::Place::InFront))
+        ReadIndex();
     ForgetLayouts();
+}
+
+void Assets::ReadIndex()
+{
+    loaded->paths.clear();
+    loaded->rows.clear();
+    for (const std::string& path : loaded->files.All()) {
+        if (std::optional<AssetName> name = AssetName::OfFile(path))
+            loaded->paths.emplace(std::move(*name), path);
+        else if (path.starts_with("pages/") && path.ends_with(".tsv"))
+            Guarded(path, [&] {
+                for (SpriteRow& row : ReadSpriteTable(BundleFiles::Read(path).value_or("")))
+                    loaded->rows.emplace(row.key, row);
+            });
+    }
+    loaded->ForgetOtherPages();
 }
 
 bool Assets::Has(std::string_view key) const
@@ -234,8 +154,7 @@ bool Assets::Has(std::string_view key) const
 
 bool Assets::Has(AssetKind kind, std::string_view key) const
 {
-    return kind == AssetKind::Sprite ? files->sprites.find(key) != files->sprites.end()
-                                     : files->known.contains(ToText(kind) + "/" + std::string(key));
+    return kind == AssetKind::Sprite ? loaded->rows.contains(key) : loaded->paths.contains({kind, std::string(key)});
 }
 
 std::optional<AssetKind> Assets::KindOf(std::string_view key) const
@@ -250,11 +169,11 @@ std::vector<std::string> Assets::Keys(AssetKind kind) const
 {
     std::vector<std::string> keys;
     if (kind == AssetKind::Sprite)
-        for (const auto& [key, row] : files->sprites)
+        for (const auto& [key, row] : loaded->rows)
             keys.push_back(key);
-    for (const auto& [key, file] : files->known)
-        if (file.kind == kind)
-            keys.push_back(key.substr(key.find('/') + 1));
+    for (const auto& [name, path] : loaded->paths)
+        if (name.kind == kind)
+            keys.push_back(name.key);
     return keys;
 }
 
@@ -269,96 +188,90 @@ std::vector<std::string> Assets::AllKeys() const
 
 Sprite Assets::LoadSprite(std::string_view key)
 {
-    auto loaded = files->loadedSprites.find(key);
-    if (loaded != files->loadedSprites.end())
-        if (std::shared_ptr<const SpriteData> data = loaded->second.lock())
+    if (auto known = loaded->sprites.find(key); known != loaded->sprites.end())
+        if (std::shared_ptr<const SpriteData> data = known->second.lock())
             return Sprite(data);
-    auto found = files->sprites.find(key);
-    if (found == files->sprites.end()) {
-        LogOnce(LogLevel::Error, "There is no sprite " + std::string(key) + ".");
+    auto found = loaded->rows.find(key);
+    if (found == loaded->rows.end()) {
+        LogOnce(LogLevel::Error, "There is no " + Describe(AssetKind::Sprite, key) + ".");
         return {};
     }
     const SpriteRow& row = found->second;
     auto data = std::make_shared<SpriteData>();
     data->key = row.key;
-    data->texture = files->TextureOf(row.page);
-    auto width = static_cast<float>(data->texture->Width());
-    auto height = static_cast<float>(data->texture->Height());
+    data->texture = loaded->Page(row.page);
+    const auto width = static_cast<float>(data->texture->Width());
+    const auto height = static_cast<float>(data->texture->Height());
     data->uv = {static_cast<float>(row.x) / width, static_cast<float>(row.y) / height,
                 static_cast<float>(row.width) / width, static_cast<float>(row.height) / height};
     data->size = row.size;
     data->trimmed = {row.trimmed.x, row.trimmed.y, static_cast<float>(row.width) / row.scale,
                      static_cast<float>(row.height) / row.scale};
     data->margins = row.margins;
-    files->loadedSprites[row.key] = data;
+    loaded->sprites[row.key] = data;
     return Sprite(std::move(data));
 }
 
 std::string Assets::LoadText(AssetKind kind, std::string_view key)
 {
-    auto found = files->known.find(ToText(kind) + "/" + std::string(key));
-    std::optional<std::string> text = found == files->known.end() ? std::nullopt : ReadFile(found->second.path);
+    auto found = loaded->paths.find({kind, std::string(key)});
+    std::optional<std::string> text = found == loaded->paths.end() ? std::nullopt : BundleFiles::Read(found->second);
     if (!text)
-        LogOnce(LogLevel::Error, "There is no " + ToText(kind) + " " + std::string(key) + ".");
+        LogOnce(LogLevel::Error, "There is no " + Describe(kind, key) + ".");
     return text.value_or("");
 }
 
 std::shared_ptr<const std::string> Assets::LoadData(AssetKind kind, std::string_view key)
 {
-    std::weak_ptr<const std::string>& kept = files->loadedData[ToText(kind) + "/" + std::string(key)];
+    if (!Has(kind, key)) {
+        LogOnce(LogLevel::Error, "There is no " + Describe(kind, key) + ".");
+        return nullptr;
+    }
+    std::weak_ptr<const std::string>& kept = loaded->data[{kind, std::string(key)}];
     std::shared_ptr<const std::string> data = kept.lock();
-    if (!data && Has(kind, key)) {
+    if (!data) {
         data = std::make_shared<const std::string>(LoadText(kind, key));
         kept = data;
-    } else if (!data) {
-        LogOnce(LogLevel::Error, "There is no " + ToText(kind) + " " + std::string(key) + ".");
     }
     return data;
 }
 
 void Assets::Prepare(std::string_view spriteKey, Action done)
 {
-    auto found = files->sprites.find(spriteKey);
-    std::string page = found == files->sprites.end() ? "" : found->second.page;
-    if (!page.empty() && !files->pages[page]) {
-        std::lock_guard lock(files->mutex);
-        files->toDecode.push_back(page);
-        if (!files->worker.joinable())
-            files->worker = std::thread([this] { files->Work(); });
-        files->wakes.notify_one();
-    } else {
+    auto found = loaded->rows.find(spriteKey);
+    std::string page = found == loaded->rows.end() ? "" : found->second.page;
+    if (loaded->pages.contains(page))
         page.clear(); // nothing to wait for
-    }
-    files->waiting.push_back({std::move(page), std::move(done)});
+    if (!page.empty() && loaded->asked.insert(page).second)
+        loaded->loader.Ask(page);
+    loaded->waiting.push_back({std::move(page), std::move(done)});
 }
 
 void Assets::Update()
 {
-    if (files->waiting.empty())
+    if (loaded->waiting.empty())
         return;
-    std::vector<Files::Decoded> decoded;
-    {
-        std::lock_guard lock(files->mutex);
-        decoded.swap(files->decoded);
+    for (const PageLoader::Page& page : loaded->loader.TakeLoaded()) {
+        loaded->TakePage(page.name, page.picture);
+        loaded->asked.erase(page.name);
     }
-    for (const Files::Decoded& page : decoded)
-        files->TakePicture(page.page, page.picture);
-    for (Files::Waiting& waiting : std::exchange(files->waiting, {}))
-        if (waiting.page.empty() || files->pages[waiting.page])
-            Guarded("asset callback", waiting.done);
+    for (Loaded::Waiting& waiting : std::exchange(loaded->waiting, {}))
+        if (loaded->asked.contains(waiting.page))
+            loaded->waiting.push_back(std::move(waiting));
         else
-            files->waiting.push_back(std::move(waiting));
+            Guarded("asset callback", waiting.done);
 }
 
 void Assets::UnloadUnused()
 {
-    std::erase_if(files->loadedSprites, [](const auto& entry) { return entry.second.expired(); });
-    std::erase_if(files->pages, [](const auto& entry) { return entry.second.use_count() <= 1; });
+    std::erase_if(loaded->sprites, [](const auto& entry) { return entry.second.expired(); });
+    std::erase_if(loaded->data, [](const auto& entry) { return entry.second.expired(); });
+    std::erase_if(loaded->pages, [](const auto& entry) { return entry.second.use_count() <= 1; });
 }
 
 int Assets::LoadedPages() const
 {
-    return static_cast<int>(files->pages.size());
+    return static_cast<int>(loaded->pages.size());
 }
 
 std::string Sprite::ToText() const

@@ -1,18 +1,16 @@
 #pragma once
 
+#include "engine/bundles/AssetName.h"
 #include "engine/bundles/BundleCatalog.h"
 #include "engine/core/Current.h"
 #include "engine/core/Delegate.h"
 #include "engine/render/Sprite.h"
 
-#include <map>
 #include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
-
-ENUM(AssetKind, Sprite, Layout, Text, Data, Sound, Font, Clip, Effect, Level)
 
 // Everything that was baked from content/, by name: a sprite as "Atlas[Sprite]" or plain, everything else by the name
 // of its file. Bundles are archives that are mounted as they are; a folder laid over them may replace single files.
@@ -22,7 +20,7 @@ public:
     Assets();
     ~Assets();
 
-    void Open(const std::string& folder);         // the catalog and the bundles that are there
+    void Open(const std::string& folder);         // the catalog, and the bundles that are in the build
     void MountInFront(const std::string& folder); // shaped like content/
     bool MountBundle(const std::string& file);    // one that was downloaded; false, with a message, when it is broken
     void UnmountBundle(const std::string& file);
@@ -46,8 +44,10 @@ public:
     int LoadedPages() const;
 
 private:
-    struct Files;
-    std::unique_ptr<Files> files;
+    struct Loaded;
+    void ReadIndex();
+
+    std::unique_ptr<Loaded> loaded;
     BundleCatalog catalog;
     std::string folder;
 };

@@ -6,10 +6,10 @@
 #include <string_view>
 #include <vector>
 
-// One line of a bundle's "sprites.tsv": which part of which page is a sprite.
+// One line of the "sprites.tsv" beside a bundle's pages: which part of which page is a sprite.
 struct SpriteRow {
     std::string key;
-    std::string page;                        // the page's file, without its ending
+    std::string page;                        // its file below "pages", without the ending
     int x = 0, y = 0, width = 0, height = 0; // of its pixels, rows from the top
     Vec2 size;                               // as it is drawn, with its empty edges
     Vec2 trimmed;                            // where its pixels begin, from the lower left

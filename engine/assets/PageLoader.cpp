@@ -1,0 +1,65 @@
+#include "engine/assets/PageLoader.h"
+
+#include "engine/assets/BundleFiles.h"
+
+#include <utility>
+#include <webp/decode.h>
+
+PageLoader::~PageLoader()
+{
+    {
+        std::lock_guard lock(mutex);
+        isEnding = true;
+    }
+    wakes.notify_all();
+    if (worker.joinable())
+        worker.join();
+}
+
+Picture PageLoader::Load(const std::string& name)
+{
+    const std::optional<std::string> file = BundleFiles::Read("pages/" + name + ".webp");
+    if (!file)
+        return {};
+    const auto* bytes = reinterpret_cast<const uint8_t*>(file->data());
+    Picture picture;
+    if (!WebPGetInfo(bytes, file->size(), &picture.width, &picture.height))
+        return {};
+    picture.pixels.resize(static_cast<size_t>(picture.width) * static_cast<size_t>(picture.height) * 4);
+    const bool isWhole = WebPDecodeRGBAInto(bytes, file->size(), picture.pixels.data(), picture.pixels.size(),
+                                            picture.width * 4); // premultiplied by the baker already
+    return isWhole ? std::move(picture) : Picture();
+}
+
+void PageLoader::Ask(const std::string& name)
+{
+    {
+        std::lock_guard lock(mutex);
+        asked.push_back(name);
+    }
+    if (!worker.joinable())
+        worker = std::thread([this] { Work(); });
+    wakes.notify_one();
+}
+
+std::vector<PageLoader::Page> PageLoader::TakeLoaded()
+{
+    std::lock_guard lock(mutex);
+    return std::exchange(loaded, {});
+}
+
+void PageLoader::Work()
+{
+    std::unique_lock lock(mutex);
+    while (true) {
+        wakes.wait(lock, [this] { return isEnding || !asked.empty(); });
+        if (isEnding)
+            return;
+        std::string name = std::move(asked.front());
+        asked.pop_front();
+        lock.unlock();
+        Picture picture = Load(name);
+        lock.lock();
+        loaded.push_back({std::move(name), std::move(picture)});
+    }
+}

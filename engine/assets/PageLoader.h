@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/render/Texture.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <string>
+#include <thread>
+#include <vector>
+
+// Turns the pages of mounted bundles into pictures: at once, or on a thread beside the game, which is started when the
+// first page is asked for.
+class PageLoader {
+public:
+    struct Page {
+        std::string name;
+        Picture picture; // empty when it is missing or damaged
+    };
+
+    PageLoader() = default;
+    ~PageLoader();
+    PageLoader(const PageLoader&) = delete;
+    PageLoader& operator=(const PageLoader&) = delete;
+
+    static Picture Load(const std::string& name);
+    void Ask(const std::string& name);
+    std::vector<Page> TakeLoaded();
+
+private:
+    void Work();
+
+    std::mutex mutex;
+    std::condition_variable wakes;
+    std::deque<std::string> asked;
+    std::vector<Page> loaded;
+    bool isEnding = false;
+    std::thread worker;
+};

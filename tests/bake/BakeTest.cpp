@@ -1,0 +1,51 @@
+#include "tests/bake/BakedContent.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(Bake, only_what_changed_is_made_again)
+{
+    BakedContent content;
+    ASSERT_TRUE(content.Bake()) << content.Said();
+    const auto firstTime = std::filesystem::last_write_time(content.File("base.zip"));
+    ASSERT_TRUE(content.Bake());
+    EXPECT_EQ(std::filesystem::last_write_time(content.File("base.zip")), firstTime);
+
+    content.Write("text/en/shop.txt", "Buy now");
+    EXPECT_TRUE(content.Bake("PATH=/nowhere")) << "A drawing was rendered again: " << content.Said();
+    EXPECT_NE(std::filesystem::last_write_time(content.File("base.zip")), firstTime);
+}
+
+TEST(Bake, mistakes_are_named_where_they_stand)
+{
+    const struct {
+        const char* file;
+        const char* text;
+        const char* message;
+    } cases[] = {
+        {"sprites/a.tsv", "# things\nFlower\t1f33c\n", "a.tsv:2, Flower: there is no picture 1f33c"},
+        {"sprites/a.tsv", "Twin\tbox.svg\n", "things.tsv:2, Twin is there already: a.tsv:1, Twin"},
+        {"sprites/a.tsv", "Flower box.svg\n", "a.tsv:1: \"Flower box.svg\" needs 2 fields"},
+        {"sprites/a.tsv", "Flower\tbox.svg 10 wide\n", "\"wide\" is out of place"},
+        {"layouts/shop/Form.xml", "<Object/>", "layouts/level/Form.xml and layouts/shop/Form.xml"},
+        {"fonts/fonts.tsv", "Round\tround.ttf\n", "fonts.tsv:1, Round: there is no font round.ttf"},
+        {"bundles.tsv", "text\tmore\ndata\tmore\tlater\n", "bundles.tsv:2: \"later\""},
+    };
+    for (const auto& mistake : cases) {
+        BakedContent content;
+        content.Write(mistake.file, mistake.text);
+        EXPECT_FALSE(content.Bake()) << mistake.message;
+        EXPECT_NE(content.Said().find(mistake.message), std::string::npos) << content.Said();
+    }
+}
+
+TEST(Bake, missing_packages_say_how_to_get_them)
+{
+    BakedContent content;
+    content.Remove("../packages/.package-lock.json");
+    EXPECT_FALSE(content.Bake());
+    EXPECT_NE(content.Said().find("npm ci"), std::string::npos) << content.Said();
+}
+
+} // namespace
