@@ -31,6 +31,9 @@ Vec2 FromBelow(int x, int y, const Window& window)
 struct Window::Surface {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
+    const bool isOffscreen;
+
+    explicit Surface(bool isOffscreen) : isOffscreen(isOffscreen) {}
 
     ~Surface()
     {
@@ -40,23 +43,34 @@ struct Window::Surface {
             SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }
+
+    // In place of the one there is. The context stays, and with it all textures.
+    void OpenWindow(const std::string& title, int width, int height)
+    {
+        Uint32 flags = SDL_WINDOW_OPENGL | (isOffscreen ? 0 : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        SDL_Window* opened = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
+                                              height, flags);
+        if (!opened)
+            Fail("No window could be opened");
+        if (context)
+            SDL_GL_MakeCurrent(opened, context);
+        if (window)
+            SDL_DestroyWindow(window);
+        window = opened;
+    }
 };
 
-Window::Window(const WindowOptions& options) : surface(std::make_unique<Surface>())
+Window::Window(const WindowOptions& options)
+    : surface(std::make_unique<Surface>(options.isOffscreen || !HasDisplay()))
 {
-    bool isOffscreen = options.isOffscreen || !HasDisplay();
-    if (isOffscreen)
+    if (surface->isOffscreen)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         Fail("There is nothing to draw on");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    Uint32 flags = SDL_WINDOW_OPENGL | (isOffscreen ? 0 : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    surface->window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                       options.width, options.height, flags);
-    if (!surface->window)
-        Fail("No window could be opened");
+    surface->OpenWindow(options.title, options.width, options.height);
     surface->context = SDL_GL_CreateContext(surface->window);
     if (!surface->context)
         Fail("The graphics device offers no OpenGL ES 3");
@@ -139,8 +153,10 @@ void Window::Show()
 
 void Window::Resize(int newWidth, int newHeight)
 {
-    SDL_SetWindowSize(surface->window, newWidth, newHeight);
-    Show(); // offscreen, a new size counts after the next swap
+    if (surface->isOffscreen)
+        surface->OpenWindow(SDL_GetWindowTitle(surface->window), newWidth, newHeight); // one without a display keeps its size
+    else
+        SDL_SetWindowSize(surface->window, newWidth, newHeight);
     SDL_GL_GetDrawableSize(surface->window, &width, &height);
     Renderer::Get().Resize(width, height);
     Device::Get().Resized();
