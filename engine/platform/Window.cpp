@@ -21,9 +21,15 @@ bool HasDisplay()
     return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
 }
 
-Vec2 FromBelow(int x, int y, const Window& window)
+// In pixels from the lower left corner; the system counts from the upper one, and maybe several pixels at a time.
+Vec2 PixelAt(int x, int y, Uint32 windowId, const Window& window)
 {
-    return {static_cast<float>(x), static_cast<float>(window.Height() - y)};
+    int width = window.Width();
+    int height = window.Height();
+    if (SDL_Window* source = SDL_GetWindowFromID(windowId))
+        SDL_GetWindowSize(source, &width, &height);
+    return {static_cast<float>(x * window.Width()) / static_cast<float>(width),
+            static_cast<float>((height - y) * window.Height()) / static_cast<float>(height)};
 }
 
 } // namespace
@@ -48,8 +54,8 @@ struct Window::Surface {
     void OpenWindow(const std::string& title, int width, int height)
     {
         Uint32 flags = SDL_WINDOW_OPENGL | (isOffscreen ? 0 : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-        SDL_Window* opened = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
-                                              height, flags);
+        SDL_Window* opened =
+            SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
         if (!opened)
             Fail("No window could be opened");
         if (context)
@@ -60,11 +66,10 @@ struct Window::Surface {
     }
 };
 
-Window::Window(const WindowOptions& options)
-    : surface(std::make_unique<Surface>(options.isOffscreen || !HasDisplay()))
+Window::Window(const WindowOptions& options) : surface(std::make_unique<Surface>(options.isOffscreen || !HasDisplay()))
 {
     if (surface->isOffscreen)
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         Fail("There is nothing to draw on");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -88,13 +93,15 @@ void Window::PollEvents()
     for (SDL_Event event; SDL_PollEvent(&event);)
         switch (event.type) {
         case SDL_MOUSEBUTTONDOWN:
-            pointer.Press(FromBelow(event.button.x, event.button.y, *this), event.button.button == SDL_BUTTON_RIGHT);
+            pointer.Press(PixelAt(event.button.x, event.button.y, event.button.windowID, *this),
+                          event.button.button == SDL_BUTTON_RIGHT);
             break;
         case SDL_MOUSEBUTTONUP:
-            pointer.Release(FromBelow(event.button.x, event.button.y, *this), event.button.button == SDL_BUTTON_RIGHT);
+            pointer.Release(PixelAt(event.button.x, event.button.y, event.button.windowID, *this),
+                            event.button.button == SDL_BUTTON_RIGHT);
             break;
         case SDL_MOUSEMOTION:
-            pointer.Move(FromBelow(event.motion.x, event.motion.y, *this));
+            pointer.Move(PixelAt(event.motion.x, event.motion.y, event.motion.windowID, *this));
             break;
         case SDL_MOUSEWHEEL:
             pointer.TurnWheel(event.wheel.preciseY);
@@ -154,7 +161,8 @@ void Window::Show()
 void Window::Resize(int newWidth, int newHeight)
 {
     if (surface->isOffscreen)
-        surface->OpenWindow(SDL_GetWindowTitle(surface->window), newWidth, newHeight); // one without a display keeps its size
+        surface->OpenWindow(SDL_GetWindowTitle(surface->window), newWidth,
+                            newHeight); // one without a display keeps its size
     else
         SDL_SetWindowSize(surface->window, newWidth, newHeight);
     SDL_GL_GetDrawableSize(surface->window, &width, &height);

@@ -38,8 +38,9 @@ bool Contains(const Rect& outer, const Rect& inner)
 
 bool IsOpaque(const Mesh& mesh, const Texture* texture, uint32_t tint)
 {
-    return texture && texture->IsOpaque() && tint >= AlphaBits &&
-           std::all_of(mesh.vertices.begin(), mesh.vertices.end(), [](const Vertex& v) { return v.color >= AlphaBits; });
+    return (!texture || texture->IsOpaque()) && tint >= AlphaBits &&
+           std::all_of(mesh.vertices.begin(), mesh.vertices.end(),
+                       [](const Vertex& v) { return v.color >= AlphaBits; });
 }
 
 } // namespace
@@ -129,12 +130,12 @@ Batcher::Batch& Batcher::BatchFor(const Texture* texture, const Material* materi
 {
     for (int i = used - 1; i >= 0; --i) {
         Batch& batch = batches[static_cast<size_t>(i)];
-        if (batch.material == material && batch.isOpaque == isOpaque && Share(batch, texture))
+        if (batch.material == material && (isOpaque || !batch.isOpaque) && Share(batch, texture))
             return batch;
         if (batch.covered.Touches(area))
             break;
     }
-    return NewBatch(texture, material, isOpaque);
+    return NewBatch(texture, material, isOpaque && texture);
 }
 
 // Plain colours are drawn with any picture that has a white spot, whoever comes first.

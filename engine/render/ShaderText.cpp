@@ -23,3 +23,11 @@ const ShaderText* ShaderText::Find(std::string_view name)
     auto found = Shaders().find(name);
     return found == Shaders().end() ? nullptr : &found->second;
 }
+
+std::vector<std::string_view> ShaderText::Names()
+{
+    std::vector<std::string_view> names;
+    for (const auto& [name, shader] : Shaders())
+        names.push_back(name);
+    return names;
+}

@@ -12,7 +12,8 @@
 //     SHADER(Grey, R"(
 //     uniform vec4 _Amount;
 //     vec4 shade() { … }
-//     )", {"_Amount", {1}})
+//     )",
+//            {"_Amount", {1}})
 //
 // shade() answers a premultiplied colour. Besides its own uniforms, vec4 or sampler2D, it may use
 //     uv, color        of the vertex; color is premultiplied
@@ -27,6 +28,7 @@ struct ShaderText {
     Values values;
 
     static const ShaderText* Find(std::string_view name); // null when there is none
+    static std::vector<std::string_view> Names();
 };
 
 struct ShaderRegistration {

@@ -9,8 +9,8 @@
 class TriangleClipper {
 public:
     // Reworks the triangles from firstIndex on, whose vertices are those from firstVertex on.
-    void Clip(std::vector<DrawnVertex>& vertices, size_t firstVertex, std::vector<uint32_t>& indices,
-              size_t firstIndex, const Rect& area);
+    void Clip(std::vector<DrawnVertex>& vertices, size_t firstVertex, std::vector<uint32_t>& indices, size_t firstIndex,
+              const Rect& area);
 
 private:
     void ClipPolygon(const Rect& area);

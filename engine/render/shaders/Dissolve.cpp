@@ -27,4 +27,5 @@ vec4 shade()
     float burning = clamp(1.0 - left / max(_Width.r, 0.001), 0.0, 1.0) * _Color.a;
     return vec4(mix(c.rgb, _Color.rgb * c.a, burning), c.a) * kept;
 }
-)", {"_Width", {0.15f}}, {"_Softness", {0.2f}}, {"_Color", {1, 0.81f, 0.23f, 1}})
+)",
+       {"_Width", {0.15f}}, {"_Softness", {0.2f}}, {"_Color", {1, 0.81f, 0.23f, 1}})

@@ -9,4 +9,5 @@ vec4 shade()
     float light = dot(c.rgb, vec3(0.299, 0.587, 0.114));
     return vec4(mix(c.rgb, vec3(light), _Amount.r), c.a);
 }
-)", {"_Amount", {1}})
+)",
+       {"_Amount", {1}})

@@ -12,4 +12,5 @@ vec4 shade()
     float outside = clamp(max(beyond.x, beyond.y) / max(_Softness.r, 0.5) + 0.5, 0.0, 1.0);
     return pixel(uv) * color * outside;
 }
-)", {"_Center", {0.5f, 0.5f, 0, 0}})
+)",
+       {"_Center", {0.5f, 0.5f, 0, 0}})

@@ -12,4 +12,5 @@ vec4 shade()
     vec4 far = pixel(uv + d) + pixel(uv - d) + pixel(uv + vec2(d.x, -d.y)) + pixel(uv + vec2(-d.x, d.y));
     return pixel(uv) * 0.25 + near * 0.125 + far * 0.0625;
 }
-)", {"_BlurSize", {1}})
+)",
+       {"_BlurSize", {1}})

@@ -13,4 +13,5 @@ vec4 shade()
     float inside = clamp(radius - length((part - _Center.xy) * size), 0.0, 1.0);
     return pixel(uv) * color * inside;
 }
-)", {"_Center", {0.5f, 0.5f, 0, 0}}, {"_Progress", {1}})
+)",
+       {"_Center", {0.5f, 0.5f, 0, 0}}, {"_Progress", {1}})

@@ -14,4 +14,5 @@ vec4 shade()
     float light = 1.0 - smoothstep(0.0, _Width.r, abs(part.x - middle));
     return vec4(c.rgb + _Color.rgb * _Color.a * light * c.a, c.a);
 }
-)", {"_Width", {0.2f}}, {"_Color", {1, 1, 1, 0.7f}})
+)",
+       {"_Width", {0.2f}}, {"_Color", {1, 1, 1, 0.7f}})
