@@ -34,13 +34,13 @@ void Halo::Fill(const Material& material)
         return AddRing(size, 16);
     color.a *= 0.1f; // many copies add up to a soft edge
     for (int ring = 1; ring <= 4; ++ring)
-        AddRing(size * static_cast<float>(ring) / 4, 6 + ring);
+        AddRing(size * static_cast<float>(ring) / 4, 7 + ring);
 }
 
 void Halo::AddRing(float radius, int count)
 {
     for (int i = 0; i < count; ++i) {
-        float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i) / static_cast<float>(count);
+        float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i) / static_cast<float>(count) + radius;
         offsets.push_back(Vec2{std::cos(angle), std::sin(angle)} * radius);
     }
 }

@@ -12,7 +12,7 @@ vec4 shade()
     vec4 c = pixel(uv) * color;
     float middle = mix(-_Width.r - slant, 1.0 + _Width.r, _Progress.r) + slant * part.y;
     float light = 1.0 - smoothstep(0.0, _Width.r, abs(part.x - middle));
-    return vec4(c.rgb + _Color.rgb * _Color.a * light * c.a, c.a);
+    return vec4(c.rgb + _Color.rgb * _Color.a * light * c.a * c.a, c.a);
 }
 )",
        {"_Width", {0.2f}}, {"_Color", {1, 1, 1, 0.7f}})

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Clock.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Window.h"
 #include "engine/render/Camera.h"
