@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/render/DrawList.h"
 #include "engine/ui/LayoutGroup.h"
 
 #include <SDL.h>
@@ -89,6 +90,7 @@ void Engine::FinishFrame()
     scene.Update();
     audio.Update(clock.UnscaledDelta());
     LayoutGroup::RebuildStale();
+    DrawList::Current().TellWhoIsSeen();
     if (!options.isByHand && window.IsVisible() && renderer.DrawFrame())
         window.Show();
     scene.EndFrame();

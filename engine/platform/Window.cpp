@@ -21,9 +21,15 @@ bool HasDisplay()
     return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
 }
 
-Vec2 FromBelow(int x, int y, const Window& window)
+// In pixels from the lower left corner; the system counts from the upper one, and maybe several pixels at a time.
+Vec2 PixelAt(int x, int y, Uint32 windowId, const Window& window)
 {
-    return {static_cast<float>(x), static_cast<float>(window.Height() - y)};
+    int width = window.Width();
+    int height = window.Height();
+    if (SDL_Window* source = SDL_GetWindowFromID(windowId))
+        SDL_GetWindowSize(source, &width, &height);
+    return {static_cast<float>(x * window.Width()) / static_cast<float>(width),
+            static_cast<float>((height - y) * window.Height()) / static_cast<float>(height)};
 }
 
 } // namespace
@@ -31,6 +37,9 @@ Vec2 FromBelow(int x, int y, const Window& window)
 struct Window::Surface {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
+    const bool isOffscreen;
+
+    explicit Surface(bool isOffscreen) : isOffscreen(isOffscreen) {}
 
     ~Surface()
     {
@@ -40,23 +49,33 @@ struct Window::Surface {
             SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }
+
+    // In place of the one there is. The context stays, and with it all textures.
+    void OpenWindow(const std::string& title, int width, int height)
+    {
+        Uint32 flags = SDL_WINDOW_OPENGL | (isOffscreen ? 0 : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        SDL_Window* opened =
+            SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+        if (!opened)
+            Fail("No window could be opened");
+        if (context)
+            SDL_GL_MakeCurrent(opened, context);
+        if (window)
+            SDL_DestroyWindow(window);
+        window = opened;
+    }
 };
 
-Window::Window(const WindowOptions& options) : surface(std::make_unique<Surface>())
+Window::Window(const WindowOptions& options) : surface(std::make_unique<Surface>(options.isOffscreen || !HasDisplay()))
 {
-    bool isOffscreen = options.isOffscreen || !HasDisplay();
-    if (isOffscreen)
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (surface->isOffscreen)
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         Fail("There is nothing to draw on");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    Uint32 flags = SDL_WINDOW_OPENGL | (isOffscreen ? 0 : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    surface->window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                       options.width, options.height, flags);
-    if (!surface->window)
-        Fail("No window could be opened");
+    surface->OpenWindow(options.title, options.width, options.height);
     surface->context = SDL_GL_CreateContext(surface->window);
     if (!surface->context)
         Fail("The graphics device offers no OpenGL ES 3");
@@ -74,13 +93,15 @@ void Window::PollEvents()
     for (SDL_Event event; SDL_PollEvent(&event);)
         switch (event.type) {
         case SDL_MOUSEBUTTONDOWN:
-            pointer.Press(FromBelow(event.button.x, event.button.y, *this), event.button.button == SDL_BUTTON_RIGHT);
+            pointer.Press(PixelAt(event.button.x, event.button.y, event.button.windowID, *this),
+                          event.button.button == SDL_BUTTON_RIGHT);
             break;
         case SDL_MOUSEBUTTONUP:
-            pointer.Release(FromBelow(event.button.x, event.button.y, *this), event.button.button == SDL_BUTTON_RIGHT);
+            pointer.Release(PixelAt(event.button.x, event.button.y, event.button.windowID, *this),
+                            event.button.button == SDL_BUTTON_RIGHT);
             break;
         case SDL_MOUSEMOTION:
-            pointer.Move(FromBelow(event.motion.x, event.motion.y, *this));
+            pointer.Move(PixelAt(event.motion.x, event.motion.y, event.motion.windowID, *this));
             break;
         case SDL_MOUSEWHEEL:
             pointer.TurnWheel(event.wheel.preciseY);
@@ -139,8 +160,11 @@ void Window::Show()
 
 void Window::Resize(int newWidth, int newHeight)
 {
-    SDL_SetWindowSize(surface->window, newWidth, newHeight);
-    Show(); // offscreen, a new size counts after the next swap
+    if (surface->isOffscreen)
+        surface->OpenWindow(SDL_GetWindowTitle(surface->window), newWidth,
+                            newHeight); // one without a display keeps its size
+    else
+        SDL_SetWindowSize(surface->window, newWidth, newHeight);
     SDL_GL_GetDrawableSize(surface->window, &width, &height);
     Renderer::Get().Resize(width, height);
     Device::Get().Resized();

@@ -1,42 +1,57 @@
 #pragma once
 
+#include "engine/render/Coverage.h"
+#include "engine/render/Halo.h"
 #include "engine/render/Mesh.h"
+#include "engine/render/TriangleClipper.h"
 
-#include <array>
 #include <cstdint>
 #include <vector>
 
-// Joins the runs of many meshes into few draw calls. A run goes to the last batch with its texture, material and
-// clipping, provided that nothing drawn since lies over its place: who does not overlap may trade places.
+// Joins the runs of many meshes into few draw calls. A run goes to the last batch that draws with its texture and
+// material, provided that nothing drawn since lies over its place: who does not overlap may trade places.
 class Batcher {
 public:
     struct Batch {
         const Texture* texture = nullptr;
         const Material* material = nullptr;
-        bool isClipped = false;
-        Rect clip; // in the world
+        bool isOpaque = false; // hides all that is behind it
+        std::vector<DrawnVertex> vertices;
         std::vector<uint32_t> indices;
-        std::array<uint64_t, 8> cells{}; // which parts of the view it touches
+        Coverage covered;
     };
 
     void Begin(const Rect& view);
     void Add(const Mesh& mesh, const Rect& meshBounds, const Matrix& toWorld, Color tint, const Material* material,
              const Rect* clip);
 
-    const std::vector<Vertex>& Vertices() const { return vertices; }
     int BatchCount() const { return used; }
     const Batch& BatchAt(int index) const { return batches[static_cast<size_t>(index)]; }
 
 private:
-    static constexpr int Columns = 16;
-    static constexpr int Rows = 32;
+    // How a mesh stands in the view: the same for all its runs.
+    struct Placing {
+        const Mesh& mesh;
+        const Rect& meshBounds;
+        Matrix toWorld;
+        const Rect* clip;
+        uint32_t tint;
+        bool isSilhouette = false;
+        Coverage::Area area;
+    };
 
-    std::array<uint64_t, 8> CellsOf(const Rect& bounds) const;
-    Batch& BatchFor(const Texture* texture, const Material* material, const Rect* clip,
-                    const std::array<uint64_t, 8>& cells);
+    bool Place(Placing& placing) const; // false: not to be seen
+    void AddHalo(Placing placing, const Material& material);
+    void AddRuns(const Placing& placing, const Material* material);
+    void AddRun(const Mesh::Run& run, const Placing& placing, const Material* material);
+    Batch& BatchFor(const Texture* texture, const Material* material, bool isOpaque, const Coverage::Area& area);
+    static bool Share(Batch& batch, const Texture* texture);
+    Batch& NewBatch(const Texture* texture, const Material* material, bool isOpaque);
+    static void AddVertices(Batch& batch, const Mesh::Run& run, const Placing& placing);
 
     Rect view;
-    std::vector<Vertex> vertices;
     std::vector<Batch> batches; // keep their memory from frame to frame
     int used = 0;
+    TriangleClipper clipper;
+    Halo halo;
 };

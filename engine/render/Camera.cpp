@@ -8,22 +8,30 @@ COMPONENT(Camera)
 Camera& Camera::Main()
 {
     static Ref<Camera> main;
-    if (!main)
-        for (SceneObject* top : {&Scene::Get().Root(), &Scene::Get().Lasting()})
-            for (Camera* camera : top->GetAllBelow<Camera>())
-                if (!main && !camera->target)
-                    main = camera;
+    if (main && !main->target)
+        return *main;
+    main = nullptr;
+    for (SceneObject* top : {&Scene::Get().Root(), &Scene::Get().Lasting()})
+        for (Camera* camera : top->GetAllBelow<Camera>())
+            if (!main && !camera->target)
+                main = camera;
     if (!main)
         main = Scene::Get().Lasting().AddChild("Main Camera").Add<Camera>();
     return *main;
+}
+
+Vec2 Camera::PictureSize() const
+{
+    return target ? Vec2{static_cast<float>(target->Width()), static_cast<float>(target->Height())}
+                  : Renderer::ScreenSize();
 }
 
 float Camera::HalfHeight() const
 {
     if (halfHeight > 0)
         return halfHeight;
-    Vec2 screen = Renderer::ScreenSize();
-    return std::max(1.0f, screen.y / screen.x * 9 / 16);
+    Vec2 size = PictureSize();
+    return std::max(1.0f, size.y / size.x * 9 / 16);
 }
 
 void Camera::SetHalfHeight(float height)
@@ -34,10 +42,9 @@ void Camera::SetHalfHeight(float height)
 
 Rect Camera::View() const
 {
-    Vec2 screen = target ? Vec2{static_cast<float>(target->Width()), static_cast<float>(target->Height())}
-                         : Renderer::ScreenSize();
+    Vec2 size = PictureSize();
     float height = HalfHeight() * 2;
-    float width = height * screen.x / screen.y;
+    float width = height * size.x / size.y;
     Vec3 middle = WorldPosition();
     return {middle.x - width / 2, middle.y - height / 2, width, height};
 }
@@ -78,4 +85,22 @@ std::shared_ptr<Texture> Camera::Snapshot(float resolution)
         std::make_shared<Texture>(std::max(1, static_cast<int>(size.x)), std::max(1, static_cast<int>(size.y)), 4);
     Renderer::Get().DrawCamera(*this, *picture);
     return picture;
+}
+
+void Camera::SetBackground(Color color)
+{
+    background = color;
+    Scene::NoteChange();
+}
+
+void Camera::SetOrder(int newOrder)
+{
+    order = newOrder;
+    Scene::NoteTreeChange();
+}
+
+void Camera::SetLayers(unsigned bits)
+{
+    layers = bits;
+    Scene::NoteChange();
 }

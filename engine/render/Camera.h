@@ -9,7 +9,7 @@
 // Looks at the world. The screen shows 2 world units from bottom to top; screens taller than 9:16 show more, so that
 // the width of 1080 canvas units always fits. 960 canvas units are one world unit on every screen.
 // Moving its object moves the picture. Screen points count pixels from the lower left corner, viewport points from 0
-// to 1.
+// to 1. Camera effects on its object work on what it shows.
 class Camera : public Component {
 public:
     static constexpr float UnitsPerWorldUnit = 960;
@@ -17,7 +17,7 @@ public:
 
     float HalfHeight() const;         // in world units
     void SetHalfHeight(float height); // 0: by the screen, as described
-    Rect View() const;                // the part of the world on the screen
+    Rect View() const;                // the part of the world that it shows
     Vec2 ScreenToWorld(Vec2 point) const;
     Vec2 WorldToScreen(Vec2 point) const;
     Vec2 WorldToViewport(Vec2 point) const;
@@ -28,12 +28,20 @@ public:
     const std::shared_ptr<Texture>& Target() const { return target; }
     std::shared_ptr<Texture> Snapshot(float resolution = 1); // what it shows now, as a texture of its own
 
-    Color background{0, 0, 0, 1};
-    int order = 0;                 // cameras draw in this order
-    unsigned layers = 0xffffffffu; // bit n: canvases of layer n
+    Color Background() const { return background; }
+    void SetBackground(Color color); // clear: drawn over what earlier cameras have left on the screen
+    int Order() const { return order; }
+    void SetOrder(int newOrder); // cameras draw in this order
+    bool Sees(int layer) const { return layers >> layer & 1; }
+    void SetLayers(unsigned bits); // bit n: canvases of layer n
 
 private:
+    Vec2 PictureSize() const;
+
     float halfHeight = 0;
+    Color background{0, 0, 0, 1};
+    int order = 0;
+    unsigned layers = 0xffffffffu;
     std::shared_ptr<Texture> target;
 
     FIELDS(Camera, Component, halfHeight, background, order, layers)

@@ -33,6 +33,7 @@ public:
 
     static DrawList& Current(); // as the scene is now
     const std::vector<Entry>& Entries() const { return entries; }
+    const std::vector<Ref<Camera>>& Cameras() const { return cameras; } // running ones in their order
     float AlphaOf(const Entry& entry) const
     {
         return entry.group < 0 ? 1 : groups[static_cast<size_t>(entry.group)].alpha;
@@ -46,6 +47,7 @@ public:
         return entry.clip < 0 ? nullptr : &clips[static_cast<size_t>(entry.clip)].world;
     }
     void UpdateAlphasAndClips(); // every frame: these change without the tree
+    void TellWhoIsSeen();        // calls WhenSeen where it changed
 
 private:
     struct Place {
@@ -54,11 +56,19 @@ private:
         int group = -1;
         int clip = -1;
     };
+    struct Watcher {
+        Ref<Component> component;
+        int clip;
+    };
+
     void Gather();
     void Visit(const SceneObject& object, Place place);
+    void Enter(Component& component, Place& place);
 
     std::vector<Entry> entries;
     std::vector<GroupEntry> groups;
     std::vector<ClipEntry> clips;
+    std::vector<Ref<Camera>> cameras;
+    std::vector<Watcher> watchers; // who wants to know whether they are seen
     unsigned treeChanges = 0;
 };

@@ -17,6 +17,12 @@ void Graphic::SetMaterial(std::shared_ptr<Material> newMaterial)
     Scene::NoteChange();
 }
 
+void Graphic::SetIgnoresClipping(bool ignores)
+{
+    if (std::exchange(ignoresClipping, ignores) != ignores)
+        Scene::NoteTreeChange();
+}
+
 bool Graphic::Contains(Vec2 world) const
 {
     return LocalRect().Contains(ToLocal(world));

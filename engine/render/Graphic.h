@@ -18,6 +18,8 @@ public:
     void SetMaterial(std::shared_ptr<Material> newMaterial); // null: the usual one
     bool TakesTaps() const { return takesTaps; }
     void SetTakesTaps(bool takes) { takesTaps = takes; }
+    bool IgnoresClipping() const { return ignoresClipping; } // on: seen beyond the clip areas above, as while it flies
+    void SetIgnoresClipping(bool ignores);
     virtual bool Contains(Vec2 world) const; // whether a tap there is meant for this; by default its rectangle
     void Redraw();
     const Mesh& CurrentMesh(); // filled and reworked, if need be
@@ -31,12 +33,11 @@ protected:
     bool takesTaps = true;
 
 private:
-    friend class DrawList;
     Mesh mesh;
     Rect meshBounds;
     std::shared_ptr<Material> material;
     bool isStale = true;
-    bool isSeen = false;
+    bool ignoresClipping = false;
 
-    FIELDS(Graphic, Component, color, takesTaps)
+    FIELDS(Graphic, Component, color, takesTaps, ignoresClipping)
 };

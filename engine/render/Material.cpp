@@ -1,7 +1,15 @@
 #include "engine/render/Material.h"
 
+#include "engine/render/ShaderText.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/Scene.h"
+
+Material::Material(std::string name) : shader(std::move(name))
+{
+    if (const ShaderText* known = ShaderText::Find(shader))
+        for (const auto& [value, usual] : known->values)
+            values.emplace(value, usual);
+}
 
 float Material::Float(std::string_view name) const
 {
@@ -12,6 +20,12 @@ Color Material::GetColor(std::string_view name) const
 {
     auto found = values.find(name);
     return found == values.end() ? Color{0, 0, 0, 0} : found->second;
+}
+
+const Texture* Material::GetTexture(std::string_view name) const
+{
+    auto found = textures.find(name);
+    return found == textures.end() ? nullptr : found->second.get();
 }
 
 Material& Material::Set(std::string_view name, float value)
@@ -28,10 +42,11 @@ Material& Material::Set(std::string_view name, Color value)
 {
     auto found = values.find(name);
     if (found == values.end())
-        values.emplace(name, value);
-    else
+        found = values.emplace(name, Color{0, 0, 0, 0}).first;
+    if (found->second != value) {
         found->second = value;
-    Scene::NoteChange();
+        Scene::NoteChange();
+    }
     return *this;
 }
 

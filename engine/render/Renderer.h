@@ -6,15 +6,17 @@
 #include <memory>
 
 class Camera;
+class EffectChain;
+class Painter;
 
 struct RenderStatistics {
     int drawCalls = 0;
     int triangles = 0;
-    double cpuMilliseconds = 0; // spent by us, not by the device
+    double milliseconds = 0; // that handing the frame to the graphics device took
 };
 
-// Draws what the cameras see: takes the graphics in drawing order, joins them into few calls, and hands them to OpenGL
-// ES in one vertex buffer. Needs a current context; the window makes one, on a screen or off it.
+// Draws what the cameras see, whenever it changed. Needs a current context of OpenGL ES 3; the window makes one, on a
+// screen or off it.
 class Renderer : public Current<Renderer> {
 public:
     Renderer();
@@ -24,13 +26,18 @@ public:
     void Resize(int width, int height);
     bool DrawFrame(); // false when nothing changed since the last one and nothing was drawn
     void DrawCamera(Camera& camera, Texture& target);
-    const RenderStatistics& Statistics() const;
+    const RenderStatistics& Statistics() const { return statistics; } // of the last frame that was drawn
     Picture ReadScreen() const;
-    void Invalidate(); // the next frame is drawn whatever changed
-    void Restore();    // after the device lost its content, as when an app comes back to the front
+    void Invalidate() { drawnChanges = 0; } // the next frame is drawn whatever changed
+    void Restore(); // makes anew what the device may have lost, as when an app comes back to the front
 
 private:
-    static void RestoreTextures();
-    struct Device;
-    std::unique_ptr<Device> device;
+    void MakeEverything();
+    void DrawCameras();
+
+    std::unique_ptr<Painter> painter;
+    std::unique_ptr<EffectChain> effects;
+    RenderStatistics statistics;
+    Vec2 screen{1080, 1920};
+    unsigned drawnChanges = 0;
 };

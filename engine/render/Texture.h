@@ -31,6 +31,7 @@ public:
     int Channels() const { return channels; }
     void Update(int x, int y, const Picture& part);
     unsigned Name() const { return name; } // in the graphics device
+    bool IsOpaque() const { return isOpaque; }
 
     // A place where the page is white, so that plain rectangles can be drawn with it.
     std::optional<Vec2> whiteSpot;
@@ -38,13 +39,16 @@ public:
     // How to get the pixels again after the device lost them. Textures without it come back empty.
     std::function<Picture()> source;
 
+    static void MakeAll();   // anew, in the device that is there now
+    static void ForgetAll(); // the device is gone
+
 private:
-    friend class Renderer;
-    void Create(const uint8_t* pixels);
+    void Make(const Picture& picture); // empty when it has no pixels
 
     int width = 0;
     int height = 0;
     int channels = 4;
     bool repeats = false;
+    bool isOpaque = false;
     unsigned name = 0;
 };

@@ -71,6 +71,8 @@ void Component::Sleep()
         return;
     isHeard = false;
     Scene::Get().End(*this);
+    if (std::exchange(isSeen, false))
+        Guarded(Path(), [this] { WhenSeen(false); });
     Guarded(Path(), [this] { WhenDisabled(); });
 }
 

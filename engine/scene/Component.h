@@ -51,6 +51,7 @@ private:
     friend class Placed;
     friend class Scene;
     friend class LayoutBuilder;
+    friend class DrawList;
     friend struct HookFinder;
 
     void Wake();  // calls what is due now that it may run
@@ -61,6 +62,7 @@ private:
     bool isCreated = false;
     bool isStarted = false;
     bool isHeard = false; // WhenEnabled was called and WhenDisabled not yet
+    bool isSeen = false;  // as WhenSeen was last told
 
     FIELDS(Component, void)
 };

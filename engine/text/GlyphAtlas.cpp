@@ -75,10 +75,25 @@ Picture DistanceField(const Font::Bitmap& bitmap)
     return field;
 }
 
-// Rows of about equal height, filled from the left.
+// Rows of about equal height, filled from the left. Its pixels are kept for when the graphics device loses them.
 struct Page {
     std::shared_ptr<Texture> texture = std::make_shared<Texture>(PageSide, PageSide, 1);
+    std::shared_ptr<Picture> pixels =
+        std::make_shared<Picture>(Picture{PageSide, PageSide, 1, std::vector<uint8_t>(PageSide * PageSide)});
     int x = 0, y = 0, rowHeight = 0;
+
+    Page()
+    {
+        texture->source = [kept = pixels] { return *kept; };
+    }
+
+    void Put(int left, int top, const Picture& glyph)
+    {
+        for (int row = 0; row < glyph.height; ++row)
+            std::copy_n(glyph.pixels.begin() + static_cast<ptrdiff_t>(row) * glyph.width, glyph.width,
+                        pixels->pixels.begin() + static_cast<ptrdiff_t>(top + row) * PageSide + left);
+        texture->Update(left, top, glyph);
+    }
 
     bool Reserve(int width, int height, int& left, int& top)
     {
@@ -117,7 +132,7 @@ const AtlasGlyph& FindGlyph(const Font& font, unsigned glyph)
         pages.emplace_back();
         pages.back().Reserve(field.width, field.height, x, y);
     }
-    pages.back().texture->Update(x, y, field);
+    pages.back().Put(x, y, field);
     result.page = pages.back().texture.get();
     result.uv = {static_cast<float>(x) / PageSide, static_cast<float>(y) / PageSide,
                  static_cast<float>(field.width) / PageSide, static_cast<float>(field.height) / PageSide};

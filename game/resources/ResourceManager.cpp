@@ -3,7 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/render/Material.h"
-#include "engine/render/Shaders.h"
+#include "engine/render/ShaderText.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/Scene.h"
 #include "game/framework/AnviloUtility.h"
@@ -89,7 +89,7 @@ std::any ResourceManager::Read(const std::string& name, const std::type_info& ty
         return clip ? std::any(clip) : std::any();
     }
     if (type == typeid(std::shared_ptr<const Material>))
-        return FindShader(name) ? std::any(std::make_shared<const Material>(name)) : std::any();
+        return ShaderText::Find(name) ? std::any(std::make_shared<const Material>(name)) : std::any();
     if (type == typeid(std::string)) {
         for (AssetKind kind : {AssetKind::Data, AssetKind::Text, AssetKind::Level})
             if (assets.Has(kind, name))
