@@ -81,20 +81,22 @@ Picture EmptyPage(int width, int height)
     return page;
 }
 
-// With its edge pixels repeated outwards, so that smoothing never reaches a neighbour.
 void Copy(const Picture& from, Picture& to, int left, int top)
 {
-    for (int y = -Border; y < from.height + Border; ++y)
-        for (int x = -Border; x < from.width + Border; ++x) {
-            int tx = left + x;
-            int ty = top + y;
-            if (tx < 0 || ty < 0 || tx >= to.width || ty >= to.height)
-                continue;
-            const uint8_t* pixel = &from.pixels[static_cast<size_t>(std::clamp(y, 0, from.height - 1) * from.width +
-                                                                    std::clamp(x, 0, from.width - 1)) *
-                                                4];
-            std::copy_n(pixel, 4, &to.pixels[static_cast<size_t>(ty * to.width + tx) * 4]);
-        }
+    for (int y = 0; y < from.height; ++y)
+        std::copy_n(from.pixels.begin() + static_cast<ptrdiff_t>(y * from.width) * 4, from.width * 4,
+                    to.pixels.begin() + static_cast<ptrdiff_t>((top + y) * to.width + left) * 4);
+}
+
+// One clear pixel all round belongs to the sprite: it smooths the edges of what is drawn turned.
+SpriteRow WithClearEdge(SpriteRow row)
+{
+    row.x -= 1;
+    row.y -= 1;
+    row.width += 2;
+    row.height += 2;
+    row.trimmed -= Vec2{1, 1};
+    return row;
 }
 
 SpriteRow RowFor(const PaintedSprite& sprite, const std::string& page, int x, int y)
@@ -156,7 +158,7 @@ void AtlasPacker::Pack(const std::string& name, std::vector<PaintedSprite> sprit
     for (const auto& [key, twin] : twins) {
         auto same =
             std::find_if(rows.begin(), rows.end(), [&key = key](const SpriteRow& row) { return row.key == key; });
-        const SpriteRow row = RowFor(twin, same->page, same->x, same->y);
+        const SpriteRow row = WithClearEdge(RowFor(twin, same->page, same->x + 1, same->y + 1));
         rows.push_back(row);
     }
 }
@@ -183,7 +185,7 @@ std::vector<PaintedSprite> AtlasPacker::FillPage(const std::string& name, std::v
     Picture page = EmptyPage(PageSide, std::min(PageSide, (height + 63) / 64 * 64));
     for (auto& [sprite, row] : placed) {
         Copy(sprite.picture, page, row.x, row.y);
-        rows.push_back(std::move(row));
+        rows.push_back(WithClearEdge(row));
     }
     pages.push_back({name, std::move(page)});
     return left;

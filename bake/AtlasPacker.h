@@ -12,8 +12,8 @@ struct AtlasPage {
     Picture picture;
 };
 
-// Lays sprites onto as few pages as they need. Each keeps its distance from its neighbours, with its edge repeated
-// around it, and every page has a white corner for plain rectangles. What fills a page by itself gets its own.
+// Lays sprites onto as few pages as they need. Each keeps its distance from its neighbours, and every page has a white
+// corner for plain rectangles. What fills a page by itself gets its own.
 class AtlasPacker {
 public:
     void Pack(const std::string& name, std::vector<PaintedSprite> sprites);

@@ -14,29 +14,35 @@ std::shared_ptr<const AudioClip> AudioClip::Load(std::shared_ptr<const std::stri
     std::shared_ptr<AudioClip> clip(new AudioClip);
     bool isFine = Guarded("sound", [&] {
         OggReader reader(ogg);
-        clip->length = reader.Length();
         clip->channels = reader.Channels();
         clip->rate = reader.Rate();
-        if (clip->length <= LongestDecoded)
-            reader.Read(clip->samples, static_cast<size_t>(clip->length * static_cast<float>(clip->rate) + 1) *
-                                           static_cast<size_t>(clip->channels));
+        clip->length = static_cast<float>(reader.Total()) / static_cast<float>(clip->rate);
+        if (clip->length <= 0)
+            throw std::runtime_error("there is no sound in it");
         clip->ogg = std::move(ogg);
+        if (AudioDevice::Exists() && !clip->IsStreamed())
+            clip->Buffer(); // now, while something is loading anyway, and not when it is to be heard
     });
     return isFine ? clip : nullptr;
 }
 
 AudioClip::~AudioClip()
 {
-    if (buffer && AudioDevice::Exists())
+    if (buffer && AudioDevice::Exists() && AudioDevice::Get().serial == bufferSerial)
         alDeleteBuffers(1, &buffer);
 }
 
 unsigned AudioClip::Buffer() const
 {
-    if (!buffer && !samples.empty()) {
+    const int serial = AudioDevice::Get().serial;
+    if (bufferSerial != serial) {
+        std::vector<int16_t> samples;
+        OggReader reader(ogg);
+        reader.Read(samples, reader.Total());
         alGenBuffers(1, &buffer);
         alBufferData(buffer, channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
-                     static_cast<ALsizei>(samples.size() * 2), rate);
+                     static_cast<ALsizei>(samples.size() * sizeof(int16_t)), rate);
+        bufferSerial = serial;
     }
     return buffer;
 }

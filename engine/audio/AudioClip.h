@@ -1,9 +1,7 @@
 #pragma once
 
-#include <cstdint>
 #include <memory>
 #include <string>
-#include <vector>
 
 // A sound as it comes from an OGG. Short ones are decoded once; long ones, such as music, while they play.
 class AudioClip {
@@ -14,19 +12,18 @@ public:
     float Length() const { return length; } // seconds
     int Channels() const { return channels; }
     int Rate() const { return rate; }
-    bool IsStreamed() const { return samples.empty(); }
-    const std::vector<int16_t>& Samples() const { return samples; }
+    bool IsStreamed() const { return length > LongestDecoded; }
     const std::shared_ptr<const std::string>& Ogg() const { return ogg; }
-    unsigned Buffer() const; // in the audio device, made on first use
+    unsigned Buffer() const; // of a short one: its sound in the audio device
 
 private:
     AudioClip() = default;
 
     static constexpr float LongestDecoded = 8;
     std::shared_ptr<const std::string> ogg;
-    std::vector<int16_t> samples;
     float length = 0;
     int channels = 2;
     int rate = 44100;
     mutable unsigned buffer = 0;
+    mutable int bufferSerial = 0; // of the device output that holds the buffer
 };

@@ -2,6 +2,7 @@
 
 #include "engine/core/Current.h"
 
+#include <cstdint>
 #include <memory>
 #include <vector>
 
@@ -14,17 +15,23 @@ public:
     explicit AudioDevice(bool isSilent = false);
     ~AudioDevice();
 
-    void Update(float seconds);  // once a frame
-    void SetPaused(bool paused); // with the app
+    void Update(double seconds); // once a frame
+    void SetPaused(bool paused); // with the app: all sounds wait, but none of them counts as paused or ended
+    void Reopen();               // on another loudspeaker; sounds go on where they were
     bool IsSilent() const;
+    const std::vector<int16_t>& Unheard() const; // what the silent device played last, left and right in turn
 
 private:
+    friend class AudioClip;
     friend class AudioSource;
-    void Add(AudioSource& source) { sources.push_back(&source); }
-    void Remove(AudioSource& source) { std::erase(sources, &source); }
-
     struct Output;
+
+    void Open(bool isSilent);
+    void UpdateSources();
+    bool IsAnythingPlaying() const;
+
     std::unique_ptr<Output> output;
     std::vector<AudioSource*> sources;
-    std::vector<AudioSource*> pausedWithApp;
+    bool isPaused = false;
+    int serial = 0; // tells clips whether their buffer is in this output
 };

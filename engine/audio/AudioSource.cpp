@@ -1,6 +1,7 @@
 #include "engine/audio/AudioSource.h"
 
 #include "engine/audio/AudioDevice.h"
+#include "engine/audio/AudioGroup.h"
 #include "engine/audio/OggReader.h"
 
 #include <AL/al.h>
@@ -11,20 +12,46 @@ AudioSource::AudioSource()
 {
     if (!AudioDevice::Exists())
         return;
-    alGenSources(1, &source);
-    alGenBuffers(Buffers, buffers);
-    alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
-    alSourcef(source, AL_MAX_GAIN, 4);
-    AudioDevice::Get().Add(*this);
+    device = &AudioDevice::Get();
+    device->sources.push_back(this);
+    EnterOutput();
 }
 
 AudioSource::~AudioSource()
 {
-    if (!source || !AudioDevice::Exists())
-        return;
-    AudioDevice::Get().Remove(*this);
+    SetGroup(nullptr);
+    if (device)
+        LeaveDevice();
+}
+
+void AudioSource::EnterOutput()
+{
+    alGenSources(1, &source);
+    alGenBuffers(Buffers, buffers);
+    alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
+    alSourcef(source, AL_MAX_GAIN, 4);
+    SetPitch(pitch);
+    SetPan(pan);
+    ApplyVolume();
+    if (state == State::Playing)
+        Play();
+}
+
+void AudioSource::LeaveOutput()
+{
+    startTime = Time();
+    isMoved = state == State::Paused;
     alDeleteSources(1, &source);
     alDeleteBuffers(Buffers, buffers);
+    source = 0;
+}
+
+void AudioSource::LeaveDevice()
+{
+    Stop();
+    LeaveOutput();
+    std::erase(device->sources, this);
+    device = nullptr;
 }
 
 void AudioSource::SetClip(std::shared_ptr<const AudioClip> newClip)
@@ -35,18 +62,34 @@ void AudioSource::SetClip(std::shared_ptr<const AudioClip> newClip)
     startTime = 0;
 }
 
+void AudioSource::SetGroup(AudioGroup* newGroup)
+{
+    if (group)
+        std::erase(group->sources, this);
+    group = newGroup;
+    if (group)
+        group->sources.push_back(this);
+    ApplyVolume();
+}
+
 void AudioSource::Play()
 {
     if (!clip || !source)
         return;
+    Prepare();
+    state = State::Playing;
+    alSourcePlay(source);
+}
+
+void AudioSource::Prepare()
+{
     alSourceStop(source);
     alSourcei(source, AL_BUFFER, 0);
-    playedBefore = startTime;
-    state = State::Playing;
     if (clip->IsStreamed()) {
         if (!reader)
             reader = std::make_unique<OggReader>(clip->Ogg());
-        reader->Seek(startTime);
+        streamStart = static_cast<int64_t>(startTime * static_cast<float>(clip->Rate()));
+        reader->Seek(streamStart);
         alSourcei(source, AL_LOOPING, AL_FALSE);
         for (unsigned buffer : buffers)
             QueueNext(buffer);
@@ -56,8 +99,7 @@ void AudioSource::Play()
         alSourcef(source, AL_SEC_OFFSET, startTime);
     }
     startTime = 0;
-    ApplyVolume();
-    alSourcePlay(source);
+    isMoved = false;
 }
 
 void AudioSource::Stop()
@@ -65,6 +107,8 @@ void AudioSource::Stop()
     if (state == State::Stopped)
         return;
     state = State::Stopped;
+    startTime = 0;
+    isMoved = false;
     alSourceStop(source);
     alSourcei(source, AL_BUFFER, 0);
 }
@@ -81,32 +125,32 @@ void AudioSource::Resume()
 {
     if (state != State::Paused)
         return;
+    if (isMoved)
+        return Play();
     state = State::Playing;
     alSourcePlay(source);
 }
 
 float AudioSource::Time() const
 {
-    if (state == State::Stopped)
+    if (state == State::Stopped || isMoved)
         return startTime;
     float offset = 0;
     alGetSourcef(source, AL_SEC_OFFSET, &offset);
-    if (!clip->IsStreamed())
-        return offset;
-    return std::fmod(playedBefore + offset, clip->Length());
+    if (clip->IsStreamed())
+        offset += static_cast<float>(streamStart) / static_cast<float>(clip->Rate());
+    return std::fmod(offset, clip->Length());
 }
 
 void AudioSource::SetTime(float seconds)
 {
     if (!clip)
         return;
-    State before = state;
-    startTime = std::clamp(seconds, 0.0f, clip->Length());
-    if (before == State::Stopped)
-        return;
-    Play();
-    if (before == State::Paused)
-        Pause();
+    constexpr float JustBefore = 0.001f; // at the very end there is nothing to start
+    startTime = std::clamp(seconds, 0.0f, std::max(0.0f, clip->Length() - JustBefore));
+    isMoved = state == State::Paused;
+    if (state == State::Playing)
+        Play();
 }
 
 void AudioSource::SetVolume(float newVolume)
@@ -123,8 +167,17 @@ void AudioSource::SetMute(bool muted)
 
 void AudioSource::ApplyVolume()
 {
-    if (source)
-        alSourcef(source, AL_GAIN, isMuted ? 0 : std::max(0.0f, volume));
+    if (!source)
+        return;
+    const bool isSilent = isMuted || (group && group->Mute());
+    alSourcef(source, AL_GAIN, isSilent ? 0 : std::max(0.0f, group ? group->Volume() * volume : volume));
+}
+
+void AudioSource::SetLoop(bool loops)
+{
+    isLooping = loops;
+    if (state != State::Stopped && !clip->IsStreamed())
+        alSourcei(source, AL_LOOPING, loops);
 }
 
 void AudioSource::SetPitch(float newPitch)
@@ -141,22 +194,19 @@ void AudioSource::SetPan(float newPan)
         alSource3f(source, AL_POSITION, pan, 0, -std::sqrt(std::max(0.0f, 1 - pan * pan)));
 }
 
-bool AudioSource::QueueNext(unsigned buffer)
+void AudioSource::QueueNext(unsigned buffer)
 {
-    std::vector<int16_t> samples;
-    auto count =
-        static_cast<size_t>(BufferSeconds * static_cast<float>(clip->Rate())) * static_cast<size_t>(clip->Channels());
+    const int64_t count = clip->Rate() / BuffersASecond;
     if (!reader->Read(samples, count)) {
         if (!isLooping)
-            return false;
+            return;
         reader->Seek(0);
         if (!reader->Read(samples, count))
-            return false;
+            return;
     }
     alBufferData(buffer, clip->Channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
-                 static_cast<ALsizei>(samples.size() * 2), clip->Rate());
+                 static_cast<ALsizei>(samples.size() * sizeof(int16_t)), clip->Rate());
     alSourceQueueBuffers(source, 1, &buffer);
-    return true;
 }
 
 void AudioSource::FillStream()
@@ -165,12 +215,13 @@ void AudioSource::FillStream()
     alGetSourcei(source, AL_BUFFERS_PROCESSED, &processed);
     for (; processed > 0; --processed) {
         ALuint buffer = 0;
-        alSourceUnqueueBuffers(source, 1, &buffer);
         ALint bytes = 0;
+        alSourceUnqueueBuffers(source, 1, &buffer);
         alGetBufferi(buffer, AL_SIZE, &bytes);
-        playedBefore += static_cast<float>(bytes) / 2 / static_cast<float>(clip->Channels() * clip->Rate());
+        streamStart += bytes / static_cast<ALint>(sizeof(int16_t)) / clip->Channels();
         QueueNext(buffer);
     }
+    streamStart %= static_cast<int64_t>(std::lround(clip->Length() * static_cast<float>(clip->Rate())));
 }
 
 void AudioSource::Update()

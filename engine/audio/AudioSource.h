@@ -2,11 +2,16 @@
 
 #include "engine/audio/AudioClip.h"
 
+#include <cstdint>
 #include <memory>
+#include <vector>
 
+class AudioDevice;
+class AudioGroup;
 class OggReader;
 
-// Plays one clip at a time. Where there is no audio device it keeps silent and forgets nothing.
+// Plays one clip at a time. What ended by itself is neither playing nor paused. Where there is no audio device it keeps
+// silent and forgets nothing.
 class AudioSource {
 public:
     AudioSource();
@@ -16,6 +21,7 @@ public:
 
     void SetClip(std::shared_ptr<const AudioClip> newClip); // stops the one before
     const std::shared_ptr<const AudioClip>& Clip() const { return clip; }
+    void SetGroup(AudioGroup* newGroup); // may be none
 
     void Play(); // from the start, or from the time set before
     void Stop();
@@ -24,6 +30,7 @@ public:
     bool IsPlaying() const { return state == State::Playing; }
     bool IsPaused() const { return state == State::Paused; }
 
+    float Length() const { return clip ? clip->Length() : 0; }
     float Time() const; // seconds into the clip
     void SetTime(float seconds);
     float Volume() const { return volume; }
@@ -31,30 +38,42 @@ public:
     bool Mute() const { return isMuted; }
     void SetMute(bool muted);
     bool Loop() const { return isLooping; }
-    void SetLoop(bool loops) { isLooping = loops; }
+    void SetLoop(bool loops);
     float Pitch() const { return pitch; }
     void SetPitch(float newPitch);
-    float Pan() const { return pan; } // -1 left, 1 right
+    float Pan() const { return pan; } // -1 left, 1 right; of clips with one channel
     void SetPan(float newPan);
 
-    void Update(); // by the device: goes on with streams and notices the end
-
 private:
+    friend class AudioDevice;
+    friend class AudioGroup;
     enum class State { Stopped, Playing, Paused };
-    static constexpr int Buffers = 4;
-    static constexpr float BufferSeconds = 0.25f;
 
+    // A second of music is decoded ahead, which takes about a millisecond: only a frame longer than that could make it
+    // stutter, so it needs no thread of its own.
+    static constexpr int Buffers = 4;
+    static constexpr int BuffersASecond = 4;
+
+    void EnterOutput();
+    void LeaveOutput(); // remembers where it was
+    void LeaveDevice();
+    void Update();  // goes on with streams and notices the end
+    void Prepare(); // the clip, to sound from the start time
     void ApplyVolume();
     void FillStream();
-    bool QueueNext(unsigned buffer);
+    void QueueNext(unsigned buffer);
 
+    AudioDevice* device = nullptr;
+    AudioGroup* group = nullptr;
     std::shared_ptr<const AudioClip> clip;
     std::unique_ptr<OggReader> reader;
+    std::vector<int16_t> samples; // decoded last
     unsigned source = 0;
     unsigned buffers[Buffers] = {};
+    int64_t streamStart = 0; // of a stream: where in the clip the oldest buffer begins
     State state = State::Stopped;
     float startTime = 0;
-    float playedBefore = 0; // of a stream: where the buffer that sounds begins
+    bool isMoved = false; // while paused, to the start time
     float volume = 1;
     float pitch = 1;
     float pan = 0;

@@ -58,28 +58,31 @@ int OggReader::Rate() const
     return static_cast<int>(ov_info(&stream->file, -1)->rate);
 }
 
-float OggReader::Length() const
+int64_t OggReader::Total() const
 {
-    return static_cast<float>(ov_time_total(&stream->file, -1));
+    return ov_pcm_total(&stream->file, -1);
 }
 
-bool OggReader::Read(std::vector<int16_t>& samples, size_t count)
+void OggReader::Seek(int64_t position)
 {
-    samples.resize(count);
+    ov_pcm_seek(&stream->file, position);
+}
+
+bool OggReader::Read(std::vector<int16_t>& samples, int64_t count)
+{
+    samples.resize(static_cast<size_t>(count * Channels()));
     size_t read = 0;
-    while (read < count) {
+    while (read < samples.size()) {
         int section = 0;
-        long bytes = ov_read(&stream->file, reinterpret_cast<char*>(samples.data() + read),
-                             static_cast<int>((count - read) * 2), 0, 2, 1, &section);
+        long bytes =
+            ov_read(&stream->file, reinterpret_cast<char*>(samples.data() + read),
+                    static_cast<int>((samples.size() - read) * sizeof(int16_t)), 0, sizeof(int16_t), 1, &section);
+        if (bytes == OV_HOLE)
+            continue; // a gap is skipped
         if (bytes <= 0)
             break;
-        read += static_cast<size_t>(bytes) / 2;
+        read += static_cast<size_t>(bytes) / sizeof(int16_t);
     }
     samples.resize(read);
     return read > 0;
-}
-
-void OggReader::Seek(float seconds)
-{
-    ov_time_seek(&stream->file, seconds);
 }

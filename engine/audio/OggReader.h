@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// Decodes an OGG from memory, a piece at a time.
+// Decodes an OGG from memory, a piece at a time. Positions count samples of each channel.
 class OggReader {
 public:
     explicit OggReader(std::shared_ptr<const std::string> ogg); // throws when it is damaged
@@ -13,9 +13,9 @@ public:
 
     int Channels() const;
     int Rate() const;
-    float Length() const;
-    bool Read(std::vector<int16_t>& samples, size_t count); // fewer at the end; false when there are none
-    void Seek(float seconds);
+    int64_t Total() const;
+    void Seek(int64_t position);
+    bool Read(std::vector<int16_t>& samples, int64_t count); // fewer at the end; false when there are none
 
 private:
     struct Stream;

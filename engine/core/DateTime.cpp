@@ -375,10 +375,10 @@ std::string DateTime::ToText() const
         text += "." + Format("fffffff");
         text.erase(text.find_last_not_of('0') + 1);
     }
+    if (kind == Kind::Unspecified || ticks == 0) // "never" is never everywhere
+        return text;
     if (kind == Kind::Utc)
         return text + "Z";
-    if (kind == Kind::Unspecified)
-        return text;
     int minutes = static_cast<int>((*this - Clock::Get().ToUtc(*this)).TotalMinutes());
     char offset[16];
     std::snprintf(offset, sizeof offset, "%c%02d:%02d", minutes < 0 ? '-' : '+', std::abs(minutes) / 60 % 100,

@@ -71,7 +71,8 @@ public:
 
     bool operator==(const Delegate& other) const
     {
-        return call == other.call && object == other.object && std::memcmp(method, other.method, sizeof(method)) == 0;
+        return call == other.call && object == other.object && owner == other.owner &&
+               std::memcmp(method, other.method, sizeof(method)) == 0;
     }
 
 private:

@@ -1,9 +1,6 @@
 #include "engine/core/Enums.h"
 
 #include <charconv>
-#include <map>
-#include <memory>
-#include <mutex>
 
 namespace {
 
@@ -48,13 +45,7 @@ Enumerator::Enumerator(long given) : value(Note(given)) {}
 
 const std::vector<EnumInfo::Entry>& EnumInfo::Entries() const
 {
-    static std::mutex mutex;
-    static std::map<const EnumInfo*, std::unique_ptr<const std::vector<Entry>>> known;
-    std::lock_guard lock(mutex);
-    std::unique_ptr<const std::vector<Entry>>& entries = known[this];
-    if (!entries)
-        entries = std::make_unique<const std::vector<Entry>>(ReadEntries(*this));
-    return *entries;
+    return entries.Get([this] { return ReadEntries(*this); });
 }
 
 const std::string& EnumInfo::NameOf(long value) const

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Lazy.h"
+
 #include <optional>
 #include <string>
 #include <string_view>
@@ -20,6 +22,7 @@ struct EnumInfo {
     const char* name;
     const char* list; // the arguments of ENUM as they were written
     void (*replay)(); // evaluates the list once more, so that Enumerator sees every value
+    Lazy<std::vector<Entry>> entries{};
 
     const std::vector<Entry>& Entries() const;
     const std::string& NameOf(long value) const;              // the number as text when no name has the value

@@ -1,7 +1,6 @@
 #include "engine/core/Fields.h"
 
-#include <map>
-#include <mutex>
+#include <algorithm>
 
 namespace {
 
@@ -22,13 +21,7 @@ std::vector<std::string> SplitNames(std::string_view list)
 
 const std::vector<std::string>& ClassInfo::FieldNames() const
 {
-    static std::mutex mutex;
-    static std::map<const ClassInfo*, std::vector<std::string>> known;
-    std::lock_guard lock(mutex);
-    auto found = known.find(this);
-    if (found == known.end())
-        found = known.emplace(this, SplitNames(list)).first;
-    return found->second;
+    return names.Get([this] { return SplitNames(list); });
 }
 
 bool ClassInfo::IsA(const void* otherTag) const

@@ -24,7 +24,7 @@
 struct ClassInfo;
 struct HookFinder; // sees which hooks a component has
 
-enum class FieldKind { Bool, Int, Real, Text, Enum, List, Map, Record, Ref, Written, Opaque };
+enum class FieldKind { Bool, Int, Real, Text, Enum, List, Set, Map, Record, Ref, Written, Opaque };
 
 // All that JSON, layouts and saves know of a field's type.
 struct FieldType {
@@ -32,17 +32,17 @@ struct FieldType {
     int size = 0;
     bool isSigned = false;
     const FieldType* element = nullptr; // of a list, or the values of a map
-    const FieldType* key = nullptr;     // of a map
+    const FieldType* key = nullptr;     // of a map or a set
     const void* target = nullptr;       // of a reference: TagOf<the class it points to>
     const ClassInfo& (*record)() = nullptr;
     const EnumInfo& (*names)() = nullptr;
 
-    size_t (*count)(const void*) = nullptr;  // list, map
+    size_t (*count)(const void*) = nullptr;  // list
     void* (*at)(void*, size_t) = nullptr;    // list
-    void (*resize)(void*, size_t) = nullptr; // list; map: only to 0
+    void (*resize)(void*, size_t) = nullptr; // list; map and set: only to 0
     void (*each)(const void*, void* context,
-                 void (*visit)(void* context, const void* key, const void* value)) = nullptr;
-    void* (*insert)(void*, const void* key) = nullptr; // map: the value at the key, made when missing
+                 void (*visit)(void* context, const void* key, const void* value)) = nullptr; // set: without values
+    void* (*insert)(void*, const void* key) = nullptr; // map: the value at the key, made anew
 
     std::string (*write)(const void*) = nullptr; // types that are one text: ToText / SetText members
     bool (*read)(void*, std::string_view) = nullptr;
@@ -75,6 +75,7 @@ struct ClassInfo {
     const ClassInfo* (*base)();
     const char* list; // the fields as they were written
     void (*fields)(void* object, FieldSink& sink);
+    Lazy<std::vector<std::string>> names{};
 
     const std::vector<std::string>& FieldNames() const; // of this class alone, in order of declaration
     bool IsA(const void* otherTag) const;
@@ -119,6 +120,10 @@ template <class T> const ClassInfo& ClassOf()
     return *Fields::Of<T>();
 }
 
+// What a text can name: the keys of saved maps and the members of saved sets.
+template <class T>
+concept NamedKey = std::is_integral_v<T> || std::is_enum_v<T> || std::is_same_v<T, std::string>;
+
 template <class T> constexpr FieldType MakeFieldType()
 {
     FieldType type;
@@ -148,19 +153,32 @@ template <class T> constexpr FieldType MakeFieldType()
         type.kind = FieldKind::Written;
         type.write = [](const void* v) -> std::string { return static_cast<const T*>(v)->ToText(); };
         type.read = [](void* v, std::string_view text) -> bool { return static_cast<T*>(v)->SetText(text); };
-    } else if constexpr (requires { typename T::mapped_type; }) {
-        type.kind = FieldKind::Map;
+    } else if constexpr (requires { requires NamedKey<typename T::key_type>; }) {
         type.key = &TypeOf<typename T::key_type>;
-        type.element = &TypeOf<typename T::mapped_type>;
-        type.count = [](const void* v) -> size_t { return static_cast<const T*>(v)->size(); };
         type.resize = [](void* v, size_t) { static_cast<T*>(v)->clear(); };
-        type.each = [](const void* v, void* context, void (*visit)(void*, const void*, const void*)) {
-            for (const auto& [key, value] : *static_cast<const T*>(v))
-                visit(context, &key, &value);
-        };
-        type.insert = [](void* v, const void* key) -> void* {
-            return &(*static_cast<T*>(v))[*static_cast<const typename T::key_type*>(key)];
-        };
+        if constexpr (requires { typename T::mapped_type; }) {
+            type.kind = FieldKind::Map;
+            type.element = &TypeOf<typename T::mapped_type>;
+            type.each = [](const void* v, void* context, void (*visit)(void*, const void*, const void*)) {
+                for (const auto& [key, value] : *static_cast<const T*>(v))
+                    visit(context, &key, &value);
+            };
+            type.insert = [](void* v, const void* key) -> void* {
+                auto& value = (*static_cast<T*>(v))[*static_cast<const typename T::key_type*>(key)];
+                value = typename T::mapped_type();
+                return &value;
+            };
+        } else {
+            type.kind = FieldKind::Set;
+            type.each = [](const void* v, void* context, void (*visit)(void*, const void*, const void*)) {
+                for (const auto& key : *static_cast<const T*>(v))
+                    visit(context, &key, nullptr);
+            };
+            type.insert = [](void* v, const void* key) -> void* {
+                static_cast<T*>(v)->insert(*static_cast<const typename T::key_type*>(key));
+                return nullptr;
+            };
+        }
     } else if constexpr (requires(T t) { t.resize(1); }) {
         type.kind = FieldKind::List;
         type.element = &TypeOf<typename T::value_type>;

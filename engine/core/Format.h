@@ -15,7 +15,7 @@ public:
     template <class T>
     requires std::is_integral_v<T> FormatArgument(T value) : kind(Kind::Int), integer(static_cast<int64_t>(value)) {}
     FormatArgument(double value);
-    FormatArgument(const char* value) : FormatArgument(std::string_view(value)) {}
+    FormatArgument(const char* value) : FormatArgument(std::string_view(value ? value : "")) {}
     FormatArgument(const std::string& value) : FormatArgument(std::string_view(value)) {}
     FormatArgument(std::string_view value);
     FormatArgument(const DateTime& value);

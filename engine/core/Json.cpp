@@ -2,28 +2,13 @@
 
 #include <boost/json.hpp>
 #include <charconv>
+#include <cstring>
 
 namespace json = boost::json;
 
 namespace {
 
-// --- Writing
-
-json::value Write(const void* at, const FieldType& type);
-
-struct WritingSink : FieldSink {
-    json::object object;
-
-    void Take(const ClassInfo& info, const FieldValue* fields, size_t count) override
-    {
-        const std::vector<std::string>& names = info.FieldNames();
-        for (size_t i = 0; i < count; ++i)
-            if (fields[i].type->kind != FieldKind::Opaque && fields[i].type->kind != FieldKind::Ref)
-                object[names[i]] = Write(fields[i].at, *fields[i].type);
-    }
-};
-
-int64_t ReadInteger(const void* at, const FieldType& type)
+int64_t IntegerAt(const void* at, const FieldType& type)
 {
     switch (type.size) {
     case 1:
@@ -38,138 +23,209 @@ int64_t ReadInteger(const void* at, const FieldType& type)
     }
 }
 
-std::string KeyText(const void* key, const FieldType& type)
-{
-    switch (type.kind) {
-    case FieldKind::Text:
-        return *static_cast<const std::string*>(key);
-    case FieldKind::Enum:
-        return type.names().NameOf(ReadInteger(key, type));
-    case FieldKind::Written:
-        return type.write(key);
-    default:
-        return std::to_string(ReadInteger(key, type));
+// --- Writing: straight into the text, because saves share a few milliseconds of a frame.
+
+class Writer : FieldSink {
+public:
+    explicit Writer(bool isPretty) : isPretty(isPretty) { out.reserve(1024); }
+
+    void Write(const void* at, const FieldType& type);
+    std::string out;
+
+private:
+    void Take(const ClassInfo& info, const FieldValue* fields, size_t count) override
+    {
+        const std::vector<std::string>& names = info.FieldNames();
+        for (size_t i = 0; i < count; ++i)
+            if (fields[i].type->kind != FieldKind::Opaque && fields[i].type->kind != FieldKind::Ref) {
+                WriteName(names[i]);
+                Write(fields[i].at, *fields[i].type);
+            }
     }
+
+    void Open(char bracket)
+    {
+        out += bracket;
+        ++depth;
+        isEmpty = true;
+    }
+    void Separate()
+    {
+        if (!std::exchange(isEmpty, false))
+            out += ',';
+        BreakLine();
+    }
+    void Close(char bracket)
+    {
+        --depth;
+        if (!std::exchange(isEmpty, false))
+            BreakLine();
+        out += bracket;
+    }
+    void BreakLine()
+    {
+        if (isPretty)
+            out.append("\n").append(static_cast<size_t>(depth) * 2, ' ');
+    }
+    void WriteName(std::string_view name)
+    {
+        Separate();
+        WriteText(name);
+        out += isPretty ? ": " : ":";
+    }
+
+    void WriteText(std::string_view text);
+    void WriteReal(double number);
+    void WriteKey(const void* key, const FieldType& type);
+
+    bool isPretty;
+    int depth = 0;
+    bool isEmpty = true; // nothing stands yet in what was opened last
+};
+
+void Writer::WriteText(std::string_view text)
+{
+    out += '"';
+    for (char c : text)
+        if (c == '"' || c == '\\')
+            out.append({'\\', c});
+        else if (static_cast<unsigned char>(c) >= ' ')
+            out += c;
+        else if (const char* letter = std::strchr("\nn\tt\rr\bb\ff", c); letter && c)
+            out.append({'\\', letter[1]});
+        else
+            out.append("\\u00").append({"01"[c >> 4], "0123456789abcdef"[c & 15]});
+    out += '"';
 }
 
-json::value WriteMap(const void* at, const FieldType& type)
+// The fewest digits that read back the same: 0.1f stays 0.1 in a save.
+void Writer::WriteReal(double number)
 {
-    struct Context {
+    char text[32];
+    auto single = static_cast<float>(number);
+    auto end = static_cast<double>(single) == number ? std::to_chars(text, text + sizeof text, single).ptr
+                                                     : std::to_chars(text, text + sizeof text, number).ptr;
+    std::string_view digits(text, static_cast<size_t>(end - text));
+    if (!std::isfinite(number))
+        digits = "null";
+    out += digits;
+    if (digits.find_first_not_of("-0123456789") == digits.npos)
+        out += ".0"; // says that it is no whole number, whoever reads it next
+}
+
+void Writer::WriteKey(const void* key, const FieldType& type)
+{
+    if (type.kind == FieldKind::Text)
+        WriteName(*static_cast<const std::string*>(key));
+    else if (type.kind == FieldKind::Enum)
+        WriteName(type.names().NameOf(IntegerAt(key, type)));
+    else
+        WriteName(std::to_string(IntegerAt(key, type)));
+}
+
+void Writer::Write(const void* at, const FieldType& type)
+{
+    struct Member {
+        Writer& writer;
         const FieldType& type;
-        json::object object;
-    } context{type, {}};
-    type.each(at, &context, [](void* given, const void* key, const void* value) {
-        auto& context = *static_cast<Context*>(given);
-        context.object[KeyText(key, *context.type.key)] = Write(value, *context.type.element);
-    });
-    return std::move(context.object);
-}
+    } member{*this, type};
 
-json::value Write(const void* at, const FieldType& type)
-{
     switch (type.kind) {
     case FieldKind::Bool:
-        return *static_cast<const bool*>(at);
+        out += *static_cast<const bool*>(at) ? "true" : "false";
+        break;
     case FieldKind::Int:
     case FieldKind::Enum:
-        return ReadInteger(at, type);
+        out += std::to_string(IntegerAt(at, type));
+        break;
     case FieldKind::Real:
-        return type.size == 4 ? static_cast<double>(*static_cast<const float*>(at)) : *static_cast<const double*>(at);
+        WriteReal(type.size == 4 ? static_cast<double>(*static_cast<const float*>(at))
+                                 : *static_cast<const double*>(at));
+        break;
     case FieldKind::Text:
-        return json::string(*static_cast<const std::string*>(at));
+        WriteText(*static_cast<const std::string*>(at));
+        break;
     case FieldKind::Written:
-        return json::string(type.write(at));
+        WriteText(type.write(at));
+        break;
+    case FieldKind::List:
+        Open('[');
+        for (size_t i = 0, count = type.count(at); i < count; ++i) {
+            Separate();
+            Write(type.at(const_cast<void*>(at), i), *type.element);
+        }
+        Close(']');
+        break;
+    case FieldKind::Set:
+        Open('[');
+        type.each(at, &member, [](void* given, const void* key, const void*) {
+            auto& [writer, type] = *static_cast<Member*>(given);
+            writer.Separate();
+            writer.Write(key, *type.key);
+        });
+        Close(']');
+        break;
     case FieldKind::Map:
-        return WriteMap(at, type);
-    case FieldKind::List: {
-        json::array array;
-        for (size_t i = 0; i < type.count(at); ++i)
-            array.push_back(Write(type.at(const_cast<void*>(at), i), *type.element));
-        return array;
-    }
-    case FieldKind::Record: {
-        WritingSink sink;
-        type.record().fields(const_cast<void*>(at), sink);
-        return std::move(sink.object);
-    }
+        Open('{');
+        type.each(at, &member, [](void* given, const void* key, const void* value) {
+            auto& [writer, type] = *static_cast<Member*>(given);
+            writer.WriteKey(key, *type.key);
+            writer.Write(value, *type.element);
+        });
+        Close('}');
+        break;
+    case FieldKind::Record:
+        Open('{');
+        type.record().fields(const_cast<void*>(at), *this);
+        Close('}');
+        break;
     case FieldKind::Ref:
     case FieldKind::Opaque:
+        out += "null";
         break;
-    }
-    return nullptr;
-}
-
-// Shortest digits that read back the same float: 0.1 stays 0.1 in a save.
-void Print(const json::value& value, bool isPretty, int depth, std::string& out)
-{
-    auto breakLine = [&](int level) {
-        if (isPretty)
-            out.append("\n").append(static_cast<size_t>(level) * 2, ' ');
-    };
-    auto separate = [&, isFirst = true]() mutable {
-        if (!std::exchange(isFirst, false))
-            out += ',';
-        breakLine(depth + 1);
-    };
-    if (const json::object* object = value.if_object(); object && !object->empty()) {
-        out += '{';
-        for (const json::key_value_pair& member : *object) {
-            separate();
-            out += json::serialize(member.key());
-            out += isPretty ? ": " : ":";
-            Print(member.value(), isPretty, depth + 1, out);
-        }
-        breakLine(depth);
-        out += '}';
-    } else if (const json::array* array = value.if_array(); array && !array->empty()) {
-        out += '[';
-        for (const json::value& element : *array) {
-            separate();
-            Print(element, isPretty, depth + 1, out);
-        }
-        breakLine(depth);
-        out += ']';
-    } else if (const double* number = value.if_double()) {
-        char text[32];
-        float single = static_cast<float>(*number);
-        auto end = static_cast<double>(single) == *number ? std::to_chars(text, text + sizeof text, single).ptr
-                                                          : std::to_chars(text, text + sizeof text, *number).ptr;
-        std::string_view digits(text, static_cast<size_t>(end - text));
-        if (!std::isfinite(*number))
-            digits = "null";
-        out += digits;
-        if (digits.find_first_not_of("-0123456789") == digits.npos)
-            out += ".0"; // says that it is no whole number, whoever reads it next
-    } else {
-        out += json::serialize(value);
     }
 }
 
 // --- Reading
 
-void Read(void* at, const FieldType& type, const json::value& value, const std::string& place);
+// Where in the text a value stands: only put into words when it does not fit.
+struct Place {
+    const Place* outer = nullptr;
+    std::string_view name;
+    size_t index = 0;
 
-[[noreturn]] void Refuse(const std::string& place, const char* expected)
-{
-    throw std::runtime_error((place.empty() ? "the text" : place) + " should be " + expected);
-}
+    std::string ToText() const
+    {
+        std::string before = outer ? outer->ToText() : "";
+        if (name.empty())
+            return outer ? before + "[" + std::to_string(index) + "]" : before;
+        return before + (before.empty() ? "" : ".") + std::string(name);
+    }
+    [[noreturn]] void Refuse(const std::string& expected) const
+    {
+        std::string place = ToText();
+        throw std::invalid_argument((place.empty() ? "the text" : place) + " should be " + expected);
+    }
+};
+
+void Read(void* at, const FieldType& type, const json::value& value, const Place& place);
 
 struct ReadingSink : FieldSink {
     const json::object& object;
-    const std::string& place;
+    const Place& place;
 
-    ReadingSink(const json::object& object, const std::string& place) : object(object), place(place) {}
+    ReadingSink(const json::object& object, const Place& place) : object(object), place(place) {}
 
     void Take(const ClassInfo& info, const FieldValue* fields, size_t count) override
     {
         const std::vector<std::string>& names = info.FieldNames();
         for (size_t i = 0; i < count; ++i)
             if (const json::value* member = object.if_contains(names[i]))
-                Read(fields[i].at, *fields[i].type, *member, place.empty() ? names[i] : place + "." + names[i]);
+                Read(fields[i].at, *fields[i].type, *member, {&place, names[i]});
     }
 };
 
-void WriteInteger(void* at, const FieldType& type, int64_t value)
+void SetInteger(void* at, const FieldType& type, int64_t value, const Place& place)
 {
     switch (type.size) {
     case 1:
@@ -184,108 +240,128 @@ void WriteInteger(void* at, const FieldType& type, int64_t value)
     default:
         *static_cast<int64_t*>(at) = value;
     }
+    if (IntegerAt(at, type) != value)
+        place.Refuse("a number that fits");
 }
 
-int64_t ToInteger(const json::value& value, const std::string& place)
+template <class Number> bool ReadNumber(std::string_view text, Number& number)
+{
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size();
+}
+
+int64_t ToInteger(const json::value& value, const Place& place)
 {
     if (value.is_int64())
         return value.get_int64();
     if (value.is_uint64())
         return static_cast<int64_t>(value.get_uint64());
-    if (value.is_double() && value.get_double() == std::floor(value.get_double()))
-        return static_cast<int64_t>(value.get_double());
+    const double* real = value.if_double();
+    if (real && *real == std::floor(*real) && std::abs(*real) < 9e18)
+        return static_cast<int64_t>(*real);
     int64_t number = 0;
-    if (const json::string* text = value.if_string()) {
-        auto [end, error] = std::from_chars(text->data(), text->data() + text->size(), number);
-        if (error == std::errc() && end == text->data() + text->size())
-            return number;
-    }
-    Refuse(place, "a whole number");
+    if (const json::string* text = value.if_string(); text && ReadNumber(*text, number))
+        return number;
+    place.Refuse("a whole number");
 }
 
-void ReadEnum(void* at, const FieldType& type, const json::value& value, const std::string& place)
+int64_t ToEnumerator(const FieldType& type, const json::value& value, const Place& place)
 {
     if (!value.is_string())
-        return WriteInteger(at, type, ToInteger(value, place));
+        return ToInteger(value, place);
     std::optional<long> number = type.names().ValueOf(value.get_string());
     if (!number)
-        Refuse(place, (std::string("one of the names of ") + type.names().name).c_str());
-    WriteInteger(at, type, *number);
+        place.Refuse(std::string("one of the names of ") + type.names().name);
+    return *number;
 }
 
-void ReadKey(void* at, const FieldType& type, std::string_view text, const std::string& place)
+// Adds a member to a set, or a key to a map, whose value it returns.
+void* Insert(void* at, const FieldType& type, const json::value& key, const Place& place)
 {
-    Read(at, type, json::value(json::string(text)), place);
+    std::string text;
+    int64_t number = 0;
+    void* made = type.key->kind == FieldKind::Text ? static_cast<void*>(&text) : &number;
+    Read(made, *type.key, key, place);
+    return type.insert(at, made);
 }
 
-void ReadMap(void* at, const FieldType& type, const json::value& value, const std::string& place)
+// What is stored is laid over what is there: entries that the text lacks stay.
+void ReadMap(void* at, const FieldType& type, const json::value& value, const Place& place)
 {
     if (!value.is_object())
-        Refuse(place, "an object");
-    type.resize(at, 0);
+        place.Refuse("an object");
     for (const json::key_value_pair& member : value.get_object()) {
-        const std::string inner = place + "." + std::string(member.key());
-        std::string text;
-        int64_t number = 0;
-        void* key = type.key->kind == FieldKind::Text ? static_cast<void*>(&text) : &number;
-        ReadKey(key, *type.key, member.key(), inner);
-        Read(type.insert(at, key), *type.element, member.value(), inner);
+        Place inner{&place, member.key()};
+        Read(Insert(at, type, json::string(member.key()), inner), *type.element, member.value(), inner);
     }
 }
 
-void ReadList(void* at, const FieldType& type, const json::value& value, const std::string& place)
+void ReadList(void* at, const FieldType& type, const json::value& value, const Place& place)
 {
     if (!value.is_array())
-        Refuse(place, "a list");
+        place.Refuse("a list");
     const json::array& array = value.get_array();
     type.resize(at, 0);
-    type.resize(at, array.size());
+    if (type.kind == FieldKind::List)
+        type.resize(at, array.size());
     for (size_t i = 0; i < array.size(); ++i)
-        Read(type.at(at, i), *type.element, array[i], place + "[" + std::to_string(i) + "]");
+        if (type.kind == FieldKind::List)
+            Read(type.at(at, i), *type.element, array[i], {&place, {}, i});
+        else
+            Insert(at, type, array[i], {&place, {}, i});
 }
 
-void Read(void* at, const FieldType& type, const json::value& value, const std::string& place)
+void ReadNull(void* at, const FieldType& type)
+{
+    if (type.kind == FieldKind::Text)
+        static_cast<std::string*>(at)->clear();
+    else if (type.resize)
+        type.resize(at, 0);
+}
+
+void Read(void* at, const FieldType& type, const json::value& value, const Place& place)
 {
     if (value.is_null())
-        return; // as if it were not there
+        return ReadNull(at, type);
     switch (type.kind) {
     case FieldKind::Bool:
         if (!value.is_bool())
-            Refuse(place, "true or false");
+            place.Refuse("true or false");
         *static_cast<bool*>(at) = value.get_bool();
         break;
     case FieldKind::Int:
-        WriteInteger(at, type, ToInteger(value, place));
+        SetInteger(at, type, ToInteger(value, place), place);
         break;
     case FieldKind::Enum:
-        ReadEnum(at, type, value, place);
+        SetInteger(at, type, ToEnumerator(type, value, place), place);
         break;
-    case FieldKind::Real: {
+    case FieldKind::Real:
         if (!value.is_number())
-            Refuse(place, "a number");
-        auto number = value.to_number<double>();
-        type.size == 4 ? void(*static_cast<float*>(at) = static_cast<float>(number))
-                       : void(*static_cast<double*>(at) = number);
+            place.Refuse("a number");
+        if (type.size == 4)
+            *static_cast<float*>(at) = value.to_number<float>();
+        else
+            *static_cast<double*>(at) = value.to_number<double>();
         break;
-    }
     case FieldKind::Text:
         if (!value.is_string())
-            Refuse(place, "a text");
-        *static_cast<std::string*>(at) = std::string(value.get_string());
+            place.Refuse("a text");
+        static_cast<std::string*>(at)->assign(value.get_string().data(), value.get_string().size());
         break;
     case FieldKind::Written:
         if (!value.is_string() || !type.read(at, value.get_string()))
-            Refuse(place, "a text that can be read");
+            place.Refuse("a text that can be read");
         break;
     case FieldKind::Map:
         ReadMap(at, type, value, place);
         break;
     case FieldKind::List:
+    case FieldKind::Set:
         ReadList(at, type, value, place);
         break;
     case FieldKind::Record: {
         if (!value.is_object())
-            Refuse(place, "an object");
+            place.Refuse("an object");
         ReadingSink sink(value.get_object(), place);
         type.record().fields(at, sink);
         break;
@@ -300,16 +376,16 @@ void Read(void* at, const FieldType& type, const json::value& value, const std::
 
 std::string WriteJson(const FieldValue& value, bool isPretty)
 {
-    std::string out;
-    Print(Write(value.at, *value.type), isPretty, 0, out);
-    return out;
+    Writer writer(isPretty);
+    writer.Write(value.at, *value.type);
+    return std::move(writer.out);
 }
 
 bool ReadJson(const FieldValue& value, std::string_view text, std::string* error)
 {
     try {
-        json::value parsed = json::parse(json::string_view(text.data(), text.size()));
-        Read(value.at, *value.type, parsed, "");
+        json::monotonic_resource memory;
+        Read(value.at, *value.type, json::parse(json::string_view(text.data(), text.size()), &memory), {});
         return true;
     } catch (const std::exception& problem) {
         if (error)

@@ -45,13 +45,16 @@ void LogOnce(LogLevel level, std::string_view message)
 
 void LogException(std::string_view place)
 {
-    std::string message(place);
+    LogError(std::string(place) + ": " + ExceptionText());
+}
+
+std::string ExceptionText()
+{
     try {
         throw;
     } catch (const std::exception& error) {
-        message += std::string(": ") + error.what();
+        return error.what();
     } catch (...) {
-        message += ": something was thrown that is no exception";
+        return "something was thrown that is no exception";
     }
-    LogError(message);
 }

@@ -39,7 +39,9 @@ void LogOnce(LogLevel level, std::string_view message);
 // well.
 template <class F> bool Guarded(std::string_view place, F&& action);
 
-void LogException(std::string_view place); // inside a catch block
+// Inside a catch block.
+void LogException(std::string_view place);
+std::string ExceptionText();
 
 template <class F> bool Guarded(std::string_view place, F&& action)
 {

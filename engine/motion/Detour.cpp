@@ -53,7 +53,8 @@ Numbers PunchAt(const Detour& punch, const Numbers&, float progress)
 
 Numbers PopAt(const Detour& pop, const Numbers& start, float progress)
 {
-    return Swing(pop.count, progress, [&](int turn) { return start * (pop.strength.x * PunchTurn(pop, turn)); });
+    Numbers swing(start.x * pop.strength.x, start.y * pop.strength.y, start.z * pop.strength.z, 0);
+    return Swing(pop.count, progress, [&](int turn) { return swing * PunchTurn(pop, turn); });
 }
 
 // Each swing goes back through the resting place and may stray from the line of the one before. What shakes in a plane
@@ -135,9 +136,9 @@ Detour Detour::Shake(Vec3 strength, float seconds, int vibrato, const ShakeOptio
             .seed = seeds.Next()};
 }
 
-Detour Detour::Pop(float scale)
+Detour Detour::Pop(Vec3 scale)
 {
-    return {.at = PopAt, .endsAtRest = true, .strength = scale - 1, .count = 3, .elasticity = 0.5f};
+    return {.at = PopAt, .endsAtRest = true, .strength = scale - Vec3(1, 1, 1), .count = 3, .elasticity = 0.5f};
 }
 
 Detour Detour::Path(std::vector<Vec3> points)

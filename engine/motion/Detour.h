@@ -21,6 +21,6 @@ struct Detour {
     static Detour Jump(float height, int jumps);
     static Detour Punch(Vec3 amount, float seconds, int vibrato, float elasticity);
     static Detour Shake(Vec3 strength, float seconds, int vibrato, const ShakeOptions& options);
-    static Detour Pop(float scale);
+    static Detour Pop(Vec3 scale);
     static Detour Path(std::vector<Vec3> points);
 };

@@ -219,7 +219,12 @@ Tween Placed::ShakeRotation(float seconds, Vec3 strength, int vibrato, const Sha
 
 Tween Placed::Pop(float scale, float seconds)
 {
-    return Detoured(*object, ::Scale, seconds, Detour::Pop(scale));
+    return Detoured(*object, ::Scale, seconds, Detour::Pop(Vec3(scale, scale, scale)));
+}
+
+Tween Placed::Land(float seconds)
+{
+    return Detoured(*object, ::Scale, seconds, Detour::Pop(Vec3(1.06f, 0.92f, 1)));
 }
 
 Tween Placed::TweenNumber(float from, float to, float seconds, std::function<void(float)> setter)

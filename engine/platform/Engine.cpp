@@ -57,6 +57,7 @@ Engine::Engine(const EngineOptions& options)
     if (options.isByHand)
         clock.RunByHand(options.startTime);
     device.facts.uniqueId = KeptDeviceId(preferences);
+    device.Paused.Add([this](bool isPaused) { audio.SetPaused(isPaused); });
     renderer.Resize(window.Width(), window.Height());
     assets.Open(options.contentFolder.empty() ? BesideProgram("content") : options.contentFolder);
     if (!options.looseFolder.empty())

@@ -77,9 +77,13 @@ bool CanBeTapped(Engine& engine, const SceneObject& object)
 SceneObject& Reach(Engine& engine, const std::string& path)
 {
     SceneObject* found = nullptr;
-    WaitFor(
-        engine, [&] { return (found = FindActive(engine, path)) && CanBeTapped(engine, *found); },
-        found ? path + " is covered by something else" : path + " is not there");
+    std::string complaint; // of the last look
+    auto canBeReached = [&] {
+        found = FindActive(engine, path);
+        complaint = path + (found ? " is covered by something else" : " is not there");
+        return found && CanBeTapped(engine, *found);
+    };
+    WaitFor(engine, canBeReached, complaint);
     return *found;
 }
 

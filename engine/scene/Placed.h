@@ -118,6 +118,7 @@ public:
     Tween ShakeScale(float seconds, Vec3 strength, int vibrato = 10, const ShakeOptions& options = {});
     Tween ShakeRotation(float seconds, Vec3 strength, int vibrato = 10, const ShakeOptions& options = {});
     Tween Pop(float scale = 1.15f, float seconds = 0.25f); // swells and settles back, whatever the scale was
+    Tween Land(float seconds = 0.2f);                      // is squashed by the ground and settles
     Tween TweenNumber(float from, float to, float seconds, std::function<void(float)> setter);
     Tween After(float seconds, std::function<void()> action);
     void KillTweens(bool completing = false);

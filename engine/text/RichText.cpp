@@ -126,6 +126,13 @@ std::u32string DecodeUtf8(std::string_view text)
     return characters;
 }
 
+RichText RichText::Plain(std::string_view text)
+{
+    RichText plain{DecodeUtf8(text), {}, {RichSpan()}};
+    plain.spanOf.resize(plain.characters.size());
+    return plain;
+}
+
 RichText RichText::Parse(std::string_view text)
 {
     return Parser().Parse(text);

@@ -27,6 +27,7 @@ struct RichText {
 
     // Knows <b>, <color=#RRGGBB>, <size=40>, <s>, <br> and <sprite="Key">. Anything else in angle brackets stays.
     static RichText Parse(std::string_view text);
+    static RichText Plain(std::string_view text); // every character as it stands
 };
 
 std::u32string DecodeUtf8(std::string_view text); // what is damaged becomes U+FFFD

@@ -38,6 +38,14 @@ struct Text::Laid {
     TextLayoutOptions options;
     std::string shapedText; // what shaped was made from
     const Font* shapedFont = nullptr;
+
+    bool BreaksWords() const // one was longer than a line
+    {
+        return std::any_of(layout.lines.begin() + 1, layout.lines.end(), [this](const TextLayout::Line& line) {
+            return line.glyphCount > 0 && !shaped.mayBreakBefore[static_cast<size_t>(
+                                              shaped.glyphs[static_cast<size_t>(line.firstGlyph)].character)];
+        });
+    }
 };
 
 void Text::SetLanguage(std::string_view languageCode, std::string_view newFont, bool isRightToLeft)
@@ -151,28 +159,57 @@ const Text::Laid& Text::Lay() const
     Font* wanted = Font::Find(font.empty() ? language.font : font);
     Font& used = wanted ? *wanted : Font::Default();
     if (laid->shapedFont != &used || laid->shapedText != text) {
-        laid->shaped = ShapedText::Shape(text, used, fontSize, language.code, language.isRightToLeft);
+        RichText rich = isPlain ? RichText::Plain(text) : RichText::Parse(text);
+        laid->shaped = ShapedText::Shape(std::move(rich), used, fontSize, language.code, language.isRightToLeft);
         laid->shapedText = text;
         laid->shapedFont = &used;
     }
 
-    const Vec2 room = Size();
-    bool hasRoom = room.x > 0 && overflow != TextOverflow::Overflow;
-    bool isOneLine = room.y > 0 && room.y < fontSize * 2 && overflow != TextOverflow::Wrap;
-    laid->options = {fontSize, hasRoom ? room.x : 0, characterSpacing, lineSpacing, hasRoom && !isOneLine};
-    laid->layout.Lay(laid->shaped, laid->options);
-    auto fits = [&] {
-        return laid->layout.size.x <= room.x + 0.5f && (room.y <= 0 || laid->layout.size.y <= room.y * 1.15f);
-    };
+    bool hasRoom = Size().x > 0 && overflow != TextOverflow::Overflow;
+    bool isOneLine = Size().y > 0 && Size().y < fontSize * 2 && overflow != TextOverflow::Wrap;
     if (!hasRoom || overflow != TextOverflow::Shrink)
-        return *laid;
-    while (!fits() && laid->options.fontSize > minSize) {
-        float factor = isOneLine ? room.x / laid->layout.size.x : 0.94f;
-        laid->options.fontSize = std::max(minSize, laid->options.fontSize * std::clamp(factor, 0.5f, 0.99f));
-        laid->options.characterSpacing = characterSpacing * laid->options.fontSize / fontSize;
-        laid->layout.Lay(laid->shaped, laid->options);
-    }
+        LayAt(*laid, fontSize, hasRoom && !isOneLine);
+    else if (!isOneLine)
+        LayToFit(*laid, true);
+    else
+        LayInBestLines(*laid);
     return *laid;
+}
+
+void Text::LayAt(Laid& laying, float size, bool wraps) const
+{
+    float width = overflow == TextOverflow::Overflow ? 0 : std::max(Size().x, 0.0f);
+    laying.options = {size, width, characterSpacing * size / fontSize, lineSpacing, wraps};
+    laying.layout.Lay(laying.shaped, laying.options);
+}
+
+// Answers the size at which it fits, or the smallest allowed.
+float Text::LayToFit(Laid& laying, bool wraps) const
+{
+    const Vec2 room = Size();
+    float size = fontSize;
+    LayAt(laying, size, wraps);
+    auto fits = [&] {
+        return laying.layout.size.x <= room.x + 0.5f && (room.y <= 0 || laying.layout.size.y <= room.y * 1.15f);
+    };
+    while (!fits() && size > minSize) {
+        float factor = wraps ? 0.94f : room.x / laying.layout.size.x;
+        size = std::max(minSize, size * std::clamp(factor, 0.5f, 0.99f));
+        LayAt(laying, size, wraps);
+    }
+    return size;
+}
+
+// A label stands on one line, unless a translation is so long that two lines can be read much better.
+void Text::LayInBestLines(Laid& laying) const
+{
+    constexpr float MuchSmaller = 0.62f;
+    float onOneLine = LayToFit(laying, false);
+    if (onOneLine >= fontSize * MuchSmaller)
+        return;
+    float onSeveral = LayToFit(laying, true);
+    if (onSeveral <= onOneLine || laying.BreaksWords())
+        LayToFit(laying, false);
 }
 
 Vec2 Text::PreferredSize(float width) const

@@ -65,11 +65,15 @@ protected:
 private:
     struct Laid; // shaped and in lines
     const Laid& Lay() const;
+    void LayAt(Laid& laying, float size, bool wraps) const;
+    float LayToFit(Laid& laying, bool wraps) const;
+    void LayInBestLines(Laid& laying) const;
     void Relay();
     Vec2 Origin(const Laid& layout, int line) const; // of a line, below the text's upper edge
     void DrawPass(Mesh& mesh, const Laid& laid, int pass) const;
 
     std::string text;
+    bool isPlain = false; // for what players wrote: nothing in it is a tag
     std::string font;
     std::string preset;
     TextStyle style;
@@ -86,6 +90,6 @@ private:
     mutable std::shared_ptr<Laid> laid;
     mutable bool isLayoutStale = true;
 
-    FIELDS(Text, Graphic, text, font, preset, fontSize, minSize, lineSpacing, characterSpacing, align, verticalAlign,
-           overflow)
+    FIELDS(Text, Graphic, text, isPlain, font, preset, fontSize, minSize, lineSpacing, characterSpacing, align,
+           verticalAlign, overflow)
 };

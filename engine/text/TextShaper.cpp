@@ -104,11 +104,11 @@ void ShapeRun(const Run& run, const std::u32string& characters, float size, hb_b
 
 } // namespace
 
-ShapedText ShapedText::Shape(std::string_view text, Font& font, float fontSize, const std::string& language,
+ShapedText ShapedText::Shape(RichText text, Font& font, float fontSize, const std::string& language,
                              bool prefersRightToLeft)
 {
     ShapedText shaped;
-    shaped.rich = RichText::Parse(text);
+    shaped.rich = std::move(text);
     shaped.isRightToLeft = prefersRightToLeft;
     std::vector<FriBidiLevel> levels = FindLevels(shaped.rich.characters, shaped.isRightToLeft);
     shaped.mayBreakBefore = FindBreaks(shaped.rich.characters, language);

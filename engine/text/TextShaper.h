@@ -25,6 +25,6 @@ struct ShapedText {
     std::vector<bool> mayBreakBefore; // for each character and the end
     bool isRightToLeft = false;
 
-    static ShapedText Shape(std::string_view text, Font& font, float fontSize, const std::string& language,
+    static ShapedText Shape(RichText text, Font& font, float fontSize, const std::string& language,
                             bool prefersRightToLeft);
 };

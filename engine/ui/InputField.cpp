@@ -45,6 +45,11 @@ bool IsEditKey(int key)
     return KeyFor(key) != EditKey::Return || key == SDLK_RETURN || key == SDLK_KP_ENTER;
 }
 
+int CodePoints(std::string_view text)
+{
+    return static_cast<int>(std::count_if(text.begin(), text.end(), [](char byte) { return (byte & 0xC0) != 0x80; }));
+}
+
 // What is pasted may hold anything; a line has no breaks and no text has control characters.
 std::string Cleaned(std::string_view typed, bool keepsLines)
 {
@@ -200,12 +205,8 @@ void InputField::ShowCaret()
     Caret->SetActive(isLit);
     if (!isLit || !Label)
         return;
-    float x = Label->LocalRect().Center().x;
-    if (caret > 0)
-        x = Label->CharacterBounds(caret - 1).Right();
-    else if (Label->CharacterCount() > 0)
-        x = Label->CharacterBounds(0).Left();
-    Caret->SetWorldPosition(Label->ToWorld() * Vec2{x, Label->LocalRect().Center().y});
+    Rect next = Label->CharacterBounds(CodePoints(text.substr(0, ByteOfCharacter(text, caret))));
+    Caret->SetWorldPosition(Label->ToWorld() * Vec2{next.Left(), next.Center().y});
 }
 
 void InputField::EachFrame()

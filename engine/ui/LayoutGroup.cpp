@@ -141,6 +141,12 @@ std::vector<LayoutGroup::Item> LayoutGroup::Items() const
         if (!child->IsActive())
             continue;
         Item item{child, child->Size(), {}, {}};
+        if (const TextFit* fit = child->Get<TextFit>()) {
+            item.size = fit->WantedSize();
+            item.givesWay = true;
+            if (item.size == Vec2())
+                continue;
+        }
         if (const LayoutElement* element = child->Get<LayoutElement>()) {
             if (element->isIgnored)
                 continue;

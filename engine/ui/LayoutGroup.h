@@ -27,6 +27,7 @@ protected:
         Vec2 size;
         Vec2 minSize;
         Vec2 share;
+        bool givesWay = false; // a text, which can be written smaller
     };
 
     virtual void Place() = 0;

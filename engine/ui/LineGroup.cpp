@@ -43,12 +43,27 @@ void LineGroup::ShareRoom(std::vector<Item>& items) const
             item.size.*Along() = std::max(left * shareOf(item), item.minSize.*Along());
 }
 
+void LineGroup::SqueezeTexts(std::vector<Item>& items) const
+{
+    float missing = Length(items) - Room().*Along();
+    float texts = 0;
+    for (const Item& item : items)
+        if (item.givesWay)
+            texts += item.size.*Along();
+    if (missing <= 0 || texts <= 0)
+        return;
+    for (Item& item : items)
+        if (item.givesWay)
+            item.size.*Along() *= std::max(1 - missing / texts, 0.0f);
+}
+
 void LineGroup::Place()
 {
     std::vector<Item> items = Items();
     Vec2 room = Room();
     if (stretches)
         ShareRoom(items);
+    SqueezeTexts(items);
     if (fills)
         for (Item& item : items)
             item.size.*Across() = room.*Across();

@@ -16,6 +16,7 @@ protected:
 private:
     float Length(const std::vector<Item>& items) const;
     void ShareRoom(std::vector<Item>& items) const;
+    void SqueezeTexts(std::vector<Item>& items) const;
 
     bool stretches = false; // children divide the whole length: by their shares, or evenly when none has one
     bool fills = false;     // children take the whole width of a column, the whole height of a row

@@ -1,6 +1,7 @@
 #include "engine/ui/ScrollView.h"
 
 #include "engine/core/Clock.h"
+#include "engine/core/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/LayoutGroup.h"
 
@@ -84,8 +85,10 @@ float GlideStep(const Axis& axis, float& speed, float elasticity, float decelera
 
 void ScrollView::WhenCreated()
 {
-    if (!Content)
-        throw std::logic_error("a scroll view needs an object named Content below it");
+    if (!Content) {
+        LogError(Path() + ": a scroll view needs an object named Content below it");
+        return SetEnabled(false);
+    }
     lastContent = ContentRect();
     lastWindow = Window();
 }

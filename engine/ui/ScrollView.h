@@ -29,6 +29,7 @@ public:
 
 protected:
     void WhenCreated() override;
+    void WhenEnabled() override { isGliding = true; } // it may have been hidden on its way
     void LateInFrame() override;
     void WhenDisabled() override;
 

@@ -2,7 +2,16 @@
 
 #include "game/framework/Log.h"
 
-void AnviloUtility::Report(const std::exception& error)
+const std::string& AnviloUtility::GetTypeName(const Component* component)
 {
-    Log::Error(std::string(error.what()));
+    static std::unordered_map<const ComponentClass*, std::string> names;
+    std::string& name = names[&component->Type()];
+    if (name.empty())
+        name = component->Type().info().name;
+    return name;
+}
+
+void AnviloUtility::ReportException()
+{
+    Log::Error(ExceptionText());
 }

@@ -12,25 +12,26 @@ ENUM(EVibatorType, VeryShort = 0, Short, Medium, Heavy, Success, Failure)
 // Small things that every feature needs.
 class AnviloUtility {
 public:
-    // Calls what somebody else gave us. Nothing there: nothing happens. An exception is logged and goes no further.
+    // Calls what somebody else gave us. Nothing there: nothing happens. An exception is logged and goes no further;
+    // then the answer is false.
     template <class Callback, class... Arguments>
-    static void InvokeSafely(const Callback& callback, Arguments&&... arguments)
+    static bool InvokeSafely(Callback&& callback, Arguments&&... arguments)
     {
-        if (callback)
-            Run([&] { callback(std::forward<Arguments>(arguments)...); });
+        if constexpr (std::is_constructible_v<bool, Callback&>)
+            if (!static_cast<bool>(callback))
+                return true;
+        try {
+            callback(std::forward<Arguments>(arguments)...);
+            return true;
+        } catch (...) {
+            ReportException();
+            return false;
+        }
     }
 
     // The stable name of a component's class: what forms and saved keys are called by.
-    static std::string GetTypeName(const Component* component) { return component->Type().info().name; }
+    static const std::string& GetTypeName(const Component* component);
 
 private:
-    template <class Call> static void Run(Call call)
-    {
-        try {
-            call();
-        } catch (const std::exception& error) {
-            Report(error);
-        }
-    }
-    static void Report(const std::exception& error);
+    static void ReportException();
 };

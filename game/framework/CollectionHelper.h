@@ -1,10 +1,11 @@
 #pragma once
 
-#include "engine/core/Random.h"
 #include "engine/core/Value.h"
 
 #include <algorithm>
 #include <deque>
+#include <iterator>
+#include <stdexcept>
 #include <vector>
 
 // What the standard algorithms lack and features ask for again and again.
@@ -14,6 +15,20 @@ template <class T> std::vector<T>& Initialize(std::vector<T>& list, int count)
 {
     list.assign(static_cast<size_t>(std::max(count, 0)), T());
     return list;
+}
+
+// What is there of a list of pointers, references or other things that may be missing.
+template <class T> std::vector<T> Filter(const std::vector<T>& list)
+{
+    std::vector<T> present;
+    std::copy_if(list.begin(), list.end(), std::back_inserter(present), [](const T& element) { return !!element; });
+    return present;
+}
+
+// The same, and leaves the list empty.
+template <class T> std::vector<T> Load(std::vector<T>& list)
+{
+    return Filter(std::exchange(list, {}));
 }
 
 // Puts an element in the place of the first that matches, or at the end.
@@ -56,11 +71,14 @@ template <class T> void Set(std::vector<T>& list, int index, const T& value, con
     list[static_cast<size_t>(index)] = value;
 }
 
-template <class T> std::vector<T> TryGetRange(const std::vector<T>& list, size_t index, size_t count)
+// As much of the range as there is.
+template <class T> std::vector<T> TryGetRange(const std::vector<T>& list, int index, int count)
 {
-    size_t from = std::min(index, list.size());
-    size_t to = from + std::min(count, list.size() - from);
-    return std::vector<T>(list.begin() + static_cast<long>(from), list.begin() + static_cast<long>(to));
+    if (index < 0 || count < 0)
+        throw std::out_of_range("A range of a list is negative.");
+    const int size = static_cast<int>(list.size());
+    const int from = std::min(index, size);
+    return std::vector<T>(list.begin() + from, list.begin() + from + std::min(count, size - from));
 }
 
 template <class Map, class Key, class T> T Get(const Map& map, const Key& key, T fallback)
@@ -69,9 +87,39 @@ template <class Map, class Key, class T> T Get(const Map& map, const Key& key, T
     return found == map.end() ? fallback : found->second;
 }
 
+// Loose values as what is wanted of them: a number from its text, a truth value as 1 or 0, nothing as 0 or false. One
+// that says something else throws.
+double ToDouble(const Value& value);
+int ToInt(const Value& value); // halves round to even
+bool ToBool(const Value& value);
+
+template <class Map, class Key> double GetDouble(const Map& map, const Key& key)
+{
+    return ToDouble(Get(map, key, Value()));
+}
+template <class Map, class Key> int GetInt(const Map& map, const Key& key)
+{
+    return ToInt(Get(map, key, Value()));
+}
+template <class Map, class Key> bool GetBool(const Map& map, const Key& key)
+{
+    return ToBool(Get(map, key, Value()));
+}
+
 template <class Map, class Key> void Increase(Map& map, const Key& key, int amount)
 {
-    map[key] += amount;
+    if constexpr (std::is_same_v<typename Map::mapped_type, Value>)
+        map[key] = GetInt(map, key) + amount;
+    else
+        map[key] += amount;
+}
+
+// Adds all entries of another map, which must not have a key in common with it.
+template <class Map> void Combine(Map& map, const Map& other)
+{
+    for (const auto& [key, value] : other)
+        if (!map.emplace(key, value).second)
+            throw std::invalid_argument("Both maps have an entry of the same key.");
 }
 
 // Adds to the list at a key.

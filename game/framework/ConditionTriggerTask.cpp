@@ -1,6 +1,6 @@
 #include "game/framework/ConditionTriggerTask.h"
 
-#include "game/framework/Log.h"
+#include "engine/core/Log.h"
 
 ConditionTriggerTask* ConditionTriggerTask::Create(Action startAction, Check checkCompleteAction, Action completeAction,
                                                    Action failAction, float timeOut)
@@ -35,8 +35,8 @@ StartTaskStatus ConditionTriggerTaskAgent::Start(ConditionTriggerTask& newTask)
     try {
         if (task->startAction)
             task->startAction();
-    } catch (const std::exception& error) {
-        LogError("StartTaskStatus:" + std::string(error.what()));
+    } catch (...) {
+        LogError("StartTaskStatus:" + ExceptionText());
     }
     return StartTaskStatus::CanResume;
 }
@@ -51,12 +51,12 @@ void ConditionTriggerTaskAgent::Update(float, float realElapseSeconds)
         End(ConditionTriggerTaskStatus::Error, task->failAction);
 }
 
-void ConditionTriggerTaskAgent::End(ConditionTriggerTaskStatus status, const Action& action)
+void ConditionTriggerTaskAgent::End(ConditionTriggerTaskStatus status, Action& ending)
 {
     task->status = status;
     task->SetDone(true);
-    if (Action copy = action) // it may remove the task, and its actions with it
-        copy();
+    if (Action action = std::move(ending)) // out of the task, which it may remove
+        action();
 }
 
 void ConditionTriggerTaskAgent::Reset()

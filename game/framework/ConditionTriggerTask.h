@@ -39,7 +39,7 @@ public:
     void Reset() override;
 
 private:
-    void End(ConditionTriggerTaskStatus status, const Action& action);
+    void End(ConditionTriggerTaskStatus status, Action& ending);
     ConditionTriggerTask* task = nullptr;
     float waitTime = 0;
 };

@@ -4,83 +4,51 @@
 
 #include <algorithm>
 
-DelayTriggerTask* DelayTriggerTask::Create(std::string name, float waitTime, Action endAction, bool clearTrigger)
+int DelayTriggerTaskManager::AddDelayTriggerTask(float waitTime, Action endAction, bool clearTrigger)
 {
-    static int serial = 0;
-    auto* task = ReferencePool::Acquire<DelayTriggerTask>();
-    task->Initialize(++serial, "DelayTriggerTask", DefaultPriority, {});
-    task->waitTime = waitTime;
-    task->endAction = std::move(endAction);
-    task->clearTrigger = clearTrigger;
-    task->name = std::move(name);
-    return task;
-}
-
-void DelayTriggerTask::Clear()
-{
-    TaskBase::Clear();
-    waitTime = 0;
-    endAction = nullptr;
-    clearTrigger = false;
-    name.clear();
-}
-
-DelayTriggerTaskManager::~DelayTriggerTaskManager()
-{
-    for (DelayTriggerTask* task : tasks)
-        if (task)
-            ReferencePool::Release(task);
-}
-
-int DelayTriggerTaskManager::AddDelayTriggerTask(float waitTime, Action endAction, bool clearTrigger, std::string name)
-{
-    tasks.push_back(DelayTriggerTask::Create(std::move(name), waitTime, std::move(endAction), clearTrigger));
-    return tasks.back()->SerialId();
+    tasks.push_back({++lastSerialId, waitTime, clearTrigger, false, std::move(endAction)});
+    return lastSerialId;
 }
 
 bool DelayTriggerTaskManager::RemoveDelayTriggerTask(int serialId)
 {
-    for (DelayTriggerTask*& task : tasks)
-        if (task && task->SerialId() == serialId) {
-            ReferencePool::Release(std::exchange(task, nullptr));
-            if (!isWalking)
-                std::erase(tasks, nullptr);
-            return true;
-        }
-    return false;
+    auto task = std::ranges::lower_bound(tasks, serialId, {}, &DelayTriggerTask::serialId);
+    if (task == tasks.end() || task->serialId != serialId || task->isOver)
+        return false;
+    task->isOver = true;
+    task->endAction = nullptr;
+    return true;
 }
 
-void DelayTriggerTaskManager::Run(DelayTriggerTask& task, const char* place)
+void DelayTriggerTaskManager::End(size_t index, std::string_view complaint)
 {
+    tasks[index].isOver = true;
+    const Action action = std::move(tasks[index].endAction); // the list may grow and move meanwhile
     try {
-        if (task.endAction)
-            task.endAction();
-    } catch (const std::exception& error) {
-        Log::Error(place + std::string(error.what()));
+        if (action)
+            action();
+    } catch (...) {
+        Log::Error(std::string(complaint) + ExceptionText());
     }
-    ReferencePool::Release(&task);
 }
 
 void DelayTriggerTaskManager::ClearAllDelayTriggerTasks()
 {
     for (size_t i = 0, count = tasks.size(); i < count; ++i)
-        if (DelayTriggerTask* task = std::exchange(tasks[i], nullptr)) {
-            if (!task->clearTrigger)
-                task->endAction = nullptr;
-            Run(*task, "ClearAllDelayTriggerTasks:");
-        }
-    if (!isWalking)
-        std::erase(tasks, nullptr);
+        if (tasks[i].clearTrigger && !tasks[i].isOver)
+            End(i, "ClearAllDelayTriggerTasks:");
+        else
+            RemoveDelayTriggerTask(tasks[i].serialId);
 }
 
 void DelayTriggerTaskManager::Update(float elapseSeconds)
 {
-    isWalking = true;
+    bool hasEnded = false;
     for (size_t i = 0, count = tasks.size(); i < count; ++i) {
-        if (!tasks[i] || (tasks[i]->waitTime -= elapseSeconds) > 0)
-            continue;
-        Run(*std::exchange(tasks[i], nullptr), "DelayTriggerTask Error.");
+        if (!tasks[i].isOver && (tasks[i].waitTime -= elapseSeconds) <= 0)
+            End(i, "DelayTriggerTask Error.");
+        hasEnded |= tasks[i].isOver;
     }
-    isWalking = false;
-    std::erase(tasks, nullptr);
+    if (hasEnded)
+        std::erase_if(tasks, [](const DelayTriggerTask& task) { return task.isOver; });
 }

@@ -21,8 +21,8 @@ void RequireEvent(const GameEventArgs* e)
 
 int EventPool::EventHandlerCount() const
 {
-    return static_cast<int>(
-        std::count_if(handlers.begin(), handlers.end(), [](const auto& entry) { return entry.second.count > 0; }));
+    return static_cast<int>(std::count_if(listeners.begin(), listeners.end(),
+                                          [this](const auto& entry) { return Count(entry.first) > 0; }));
 }
 
 int EventPool::EventCount() const
@@ -33,42 +33,61 @@ int EventPool::EventCount() const
 
 int EventPool::Count(int id) const
 {
-    auto found = handlers.find(id);
-    return found == handlers.end() ? 0 : found->second.count;
+    auto found = listeners.find(id);
+    return found == listeners.end() ? 0 : static_cast<int>(found->second.list.size()) - found->second.gaps;
 }
 
 bool EventPool::Check(int id, const GameEventHandler& handler) const
 {
     RequireHandler(handler);
-    auto found = handlers.find(id);
-    return found != handlers.end() &&
-           std::find(found->second.list.begin(), found->second.list.end(), handler) != found->second.list.end();
+    auto found = listeners.find(id);
+    return found != listeners.end() && std::ranges::count(found->second.list, handler) > 0;
 }
 
 void EventPool::Subscribe(int id, GameEventHandler handler)
 {
-    if (Check(id, handler))
-        return;
-    Handlers& listening = handlers[id];
-    listening.list.push_back(std::move(handler));
-    ++listening.count;
+    if (!Check(id, handler))
+        listeners[id].list.push_back(std::move(handler));
 }
 
 void EventPool::Unsubscribe(int id, const GameEventHandler& handler)
 {
     RequireHandler(handler);
-    auto found = handlers.find(id);
-    if (found == handlers.end())
+    auto found = listeners.find(id);
+    if (found == listeners.end())
         return;
-    Handlers& listening = found->second;
-    auto leaving = std::find(listening.list.begin(), listening.list.end(), handler);
-    if (leaving == listening.list.end())
+    auto leaving = std::ranges::find(found->second.list, handler);
+    if (leaving != found->second.list.end())
+        found->second.Remove(leaving);
+}
+
+void EventPool::Listeners::Remove(std::vector<GameEventHandler>::iterator handler)
+{
+    if (!deliveries) {
+        list.erase(handler);
         return;
-    --listening.count;
-    if (listening.deliveries)
-        *leaving = nullptr;
-    else
-        listening.list.erase(leaving);
+    }
+    *handler = nullptr;
+    ++gaps;
+}
+
+void EventPool::Listeners::Deliver(Object* sender, GameEventArgs& e)
+{
+    ++deliveries;
+    for (size_t i = 0; i < list.size(); ++i) {
+        const bool isLast = i + 1 == list.size();
+        GameEventHandler handler = list[i]; // the list may grow and move meanwhile
+        if (handler)
+            Guarded("event handler", [&] { handler(sender, e); });
+        else if (!(handler == GameEventHandler()))
+            Remove(list.begin() + static_cast<long>(i)); // its owner is gone
+        if (isLast)
+            break; // who joined just now is too late for this event
+    }
+    if (--deliveries == 0 && gaps > 0) {
+        std::erase(list, GameEventHandler());
+        gaps = 0;
+    }
 }
 
 void EventPool::Fire(Object* sender, GameEventArgs* e)
@@ -81,20 +100,8 @@ void EventPool::Fire(Object* sender, GameEventArgs* e)
 void EventPool::FireNow(Object* sender, GameEventArgs* e)
 {
     RequireEvent(e);
-    auto found = handlers.find(e->Id());
-    if (found != handlers.end()) {
-        Handlers& listening = found->second; // stays where it is while others are added
-        ++listening.deliveries;
-        for (size_t i = 0; i < listening.list.size(); ++i) {
-            bool isLast = i + 1 == listening.list.size(); // who joins now is too late for this event
-            GameEventHandler handler = listening.list[i];
-            Guarded("event handler", [&] { handler(sender, *e); });
-            if (isLast)
-                break;
-        }
-        if (--listening.deliveries == 0)
-            std::erase_if(listening.list, [](const GameEventHandler& gone) { return gone == GameEventHandler(); });
-    }
+    if (auto found = listeners.find(e->Id()); found != listeners.end())
+        found->second.Deliver(sender, *e);
     ReferencePool::Release(e);
 }
 
@@ -109,9 +116,9 @@ void EventPool::Update()
         }
         if (delivering.empty())
             return;
-        for (size_t i = 0; i < delivering.size(); ++i) {
-            ++delivered;
-            FireNow(Object::Living(delivering[i].sender), delivering[i].e);
+        while (delivered < delivering.size()) {
+            const Fired& next = delivering[delivered++];
+            FireNow(Object::Living(next.sender), next.e);
         }
     }
 }
@@ -122,5 +129,5 @@ void EventPool::Shutdown()
     for (const Fired& fired : waiting)
         ReferencePool::Release(fired.e);
     waiting.clear();
-    handlers.clear();
+    listeners.clear();
 }

@@ -28,13 +28,16 @@ private:
         ObjectHandle sender;
         GameEventArgs* e;
     };
-    struct Handlers {
-        std::vector<GameEventHandler> list; // with gaps while a delivery runs
+    struct Listeners {
+        std::vector<GameEventHandler> list;
+        int gaps = 0; // where somebody left while a delivery was under way
         int deliveries = 0;
-        int count = 0;
+
+        void Remove(std::vector<GameEventHandler>::iterator handler);
+        void Deliver(Object* sender, GameEventArgs& e);
     };
 
-    std::unordered_map<int, Handlers> handlers;
+    std::unordered_map<int, Listeners> listeners;
     mutable std::mutex mutex; // of what is waiting
     std::vector<Fired> waiting;
     std::vector<Fired> delivering;

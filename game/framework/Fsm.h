@@ -7,7 +7,6 @@
 #include <memory>
 #include <stdexcept>
 #include <string>
-#include <typeindex>
 #include <vector>
 
 // What the manager knows of every state machine.
@@ -15,8 +14,8 @@ class FsmBase {
 public:
     virtual ~FsmBase() = default;
     const std::string& Name() const { return name; }
-    std::string FullName() const { return name.empty() ? OwnerTypeName() : OwnerTypeName() + "." + name; }
-    virtual std::string OwnerTypeName() const = 0;
+    std::string FullName() const { return TypeNamePair(OwnerType(), name).ToText(); }
+    virtual std::type_index OwnerType() const = 0;
     virtual int FsmStateCount() const = 0;
     virtual bool IsRunning() const = 0;
     bool IsDestroyed() const { return isDestroyed; }
@@ -44,7 +43,7 @@ public:
     virtual void OnDestroy(Fsm<T>& fsm) {}
 
 protected:
-    template <class State> void ChangeState(Fsm<T>& fsm) { fsm.template ChangeState<State>(); }
+    template <class Next> void ChangeState(Fsm<T>& fsm) { fsm.template ChangeState<Next>(); }
 };
 
 // A state machine: one state object for each state class, one of them current, and a bag of named data.
@@ -70,7 +69,7 @@ public:
     }
 
     T& Owner() const { return *owner; }
-    std::string OwnerTypeName() const override { return TypeName<T>(); }
+    std::type_index OwnerType() const override { return typeid(T); }
     int FsmStateCount() const override { return static_cast<int>(states.size()); }
     bool IsRunning() const override { return currentState != nullptr; }
     State* CurrentState() const { return currentState; }
@@ -81,7 +80,7 @@ public:
     const States& GetAllStates() const { return states; }
 
     template <class First> void Start() { Start(typeid(First)); }
-    void Start(const std::type_info& type)
+    void Start(std::type_index type)
     {
         if (IsRunning())
             throw std::logic_error("FSM is running, can not start again.");
@@ -93,7 +92,7 @@ public:
     }
 
     template <class Next> void ChangeState() { ChangeState(typeid(Next)); }
-    void ChangeState(const std::type_info& type)
+    void ChangeState(std::type_index type)
     {
         if (!currentState)
             throw std::logic_error("Current state is invalid.");
@@ -137,7 +136,7 @@ public:
     }
 
 private:
-    State* Find(const std::type_info& type) const
+    State* Find(std::type_index type) const
     {
         for (const std::unique_ptr<State>& state : states)
             if (typeid(*state) == type)

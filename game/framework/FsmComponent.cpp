@@ -31,7 +31,7 @@ std::vector<FsmBase*> FsmManager::GetAllFsms() const
     return all;
 }
 
-bool FsmManager::Destroy(const Key& key)
+bool FsmManager::Destroy(const TypeNamePair& key)
 {
     auto found = fsms.find(key);
     if (found == fsms.end())
@@ -46,7 +46,7 @@ bool FsmManager::DestroyFsm(const FsmBase& fsm)
 {
     for (const auto& [key, known] : fsms)
         if (known.get() == &fsm)
-            return Destroy(Key(key));
+            return Destroy(TypeNamePair(key));
     return false;
 }
 

@@ -7,7 +7,6 @@
 #include <map>
 #include <memory>
 #include <string>
-#include <typeindex>
 #include <vector>
 
 // Keeps all state machines, by the class of their owner and a name, and updates those that run.
@@ -30,8 +29,7 @@ public:
     template <class T> Fsm<T>& CreateFsm(T& owner, typename Fsm<T>::States states, const std::string& name = "")
     {
         if (HasFsm<T>(name))
-            throw std::invalid_argument("Already exist FSM '" + TypeName<T>() + (name.empty() ? "" : "." + name) +
-                                        "'.");
+            throw std::invalid_argument("Already exist FSM '" + TypeNamePair(typeid(T), name).ToText() + "'.");
         auto fsm = std::make_shared<Fsm<T>>(name, owner, std::move(states));
         fsms[{typeid(T), name}] = fsm;
         return *fsm;
@@ -40,10 +38,9 @@ public:
     bool DestroyFsm(const FsmBase& fsm);
 
 private:
-    using Key = std::pair<std::type_index, std::string>;
-    bool Destroy(const Key& key);
+    bool Destroy(const TypeNamePair& key);
 
-    std::map<Key, std::shared_ptr<FsmBase>> fsms;
+    std::map<TypeNamePair, std::shared_ptr<FsmBase>> fsms;
     std::vector<std::shared_ptr<FsmBase>> tempFsms; // those of this update, whatever their states create or destroy
 };
 
@@ -52,6 +49,7 @@ class FsmComponent : public GameFrameworkComponent {
 public:
     FsmManager& Manager() const { return *fsmManager; }
     int Count() const { return fsmManager->Count(); }
+    std::vector<FsmBase*> GetAllFsms() const { return fsmManager->GetAllFsms(); }
     template <class T> Fsm<T>* GetFsm(const std::string& name = "") const { return fsmManager->GetFsm<T>(name); }
     template <class T> bool HasFsm(const std::string& name = "") const { return fsmManager->HasFsm<T>(name); }
     template <class T> Fsm<T>& CreateFsm(T& owner, typename Fsm<T>::States states, const std::string& name = "")
@@ -59,6 +57,7 @@ public:
         return fsmManager->CreateFsm(owner, std::move(states), name);
     }
     template <class T> bool DestroyFsm(const std::string& name = "") { return fsmManager->DestroyFsm<T>(name); }
+    bool DestroyFsm(const FsmBase& fsm) { return fsmManager->DestroyFsm(fsm); }
 
 protected:
     void WhenCreated() override;

@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "game/framework/ReferencePool.h"
+#include "game/framework/TypeName.h"
 
 #include <map>
 #include <stdexcept>
@@ -23,9 +24,14 @@ std::map<const void*, GameFrameworkEntry::Factory>& Factories()
 
 std::map<const void*, Module> modules;
 std::vector<GameFrameworkModule*> ordered; // highest priority first, then the one made first
-size_t cursor = 0;                         // whose turn it is; 0: a new pass begins
-float passSeconds = 0;
-float passRealSeconds = 0;
+
+// One turn of all modules, which may take several frames.
+struct {
+    bool isUnderWay = false;
+    size_t next = 0; // whose turn it is
+    float seconds = 0;
+    float realSeconds = 0;
+} pass;
 
 void Insert(GameFrameworkModule& module)
 {
@@ -33,8 +39,18 @@ void Insert(GameFrameworkModule& module)
     while (at < ordered.size() && ordered[at]->Priority() >= module.Priority())
         ++at;
     ordered.insert(ordered.begin() + static_cast<long>(at), &module);
-    if (cursor && at < cursor)
-        ++cursor; // the pass goes on with the same module
+    if (pass.isUnderWay && at <= pass.next)
+        ++pass.next;
+}
+
+// One that throws must not hold up the others.
+void Update(GameFrameworkModule& module, float elapseSeconds, float realElapseSeconds)
+{
+    try {
+        module.Update(elapseSeconds, realElapseSeconds);
+    } catch (...) {
+        LogException(TypeName(typeid(module)));
+    }
 }
 
 } // namespace
@@ -44,14 +60,16 @@ void GameFrameworkEntry::Register(const void* tag, Factory factory)
     Factories()[tag] = factory;
 }
 
-void* GameFrameworkEntry::GetModule(const void* tag, const std::type_info& type)
+void* GameFrameworkEntry::GetModule(const void* tag, const std::type_info& type, bool isInterface)
 {
     auto found = modules.find(tag);
     if (found != modules.end())
         return found->second.asRequested;
     auto factory = Factories().find(tag);
     if (factory == Factories().end())
-        throw std::invalid_argument("Can not find Game Framework module type '" + TypeName(type) + "'.");
+        throw std::invalid_argument(isInterface
+                                        ? "Can not find Game Framework module type '" + TypeName(type) + "'."
+                                        : "You must get module by interface, but '" + TypeName(type) + "' is not.");
     std::unique_ptr<GameFrameworkModule> module = factory->second.make();
     void* asRequested = factory->second.cast(*module);
     Insert(*module);
@@ -61,25 +79,24 @@ void* GameFrameworkEntry::GetModule(const void* tag, const std::type_info& type)
 
 void GameFrameworkEntry::UpdateSlice(float elapseSeconds, float realElapseSeconds, float maxFrameTime)
 {
-    if (cursor == 0)
-        passSeconds = passRealSeconds = 0;
-    double start = Clock::Get().RealTime();
-    passSeconds += elapseSeconds;
-    passRealSeconds += realElapseSeconds;
-    while (cursor < ordered.size()) {
-        GameFrameworkModule* module = ordered[cursor++]; // first: one that throws must not hold up the others
-        Guarded("module", [&] { module->Update(passSeconds, passRealSeconds); });
+    if (!pass.isUnderWay)
+        pass = {true};
+    const double start = Clock::Get().RealTime();
+    pass.seconds += elapseSeconds;
+    pass.realSeconds += realElapseSeconds;
+    while (pass.next < ordered.size()) {
+        ::Update(*ordered[pass.next], pass.seconds, pass.realSeconds);
+        ++pass.next;
         if (Clock::Get().RealTime() - start >= maxFrameTime)
             break;
     }
-    if (cursor >= ordered.size())
-        cursor = 0;
+    pass.isUnderWay = pass.next < ordered.size();
 }
 
 void GameFrameworkEntry::Update(float elapseSeconds, float realElapseSeconds)
 {
     for (size_t i = 0; i < ordered.size(); ++i)
-        ordered[i]->Update(elapseSeconds, realElapseSeconds);
+        ::Update(*ordered[i], elapseSeconds, realElapseSeconds);
 }
 
 void GameFrameworkEntry::Shutdown()
@@ -87,7 +104,7 @@ void GameFrameworkEntry::Shutdown()
     for (size_t i = ordered.size(); i-- > 0;)
         Guarded("module", [&] { ordered[i]->Shutdown(); });
     ordered.clear();
-    cursor = 0;
     modules.clear();
+    pass = {};
     ReferencePool::ClearAll();
 }

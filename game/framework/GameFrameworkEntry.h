@@ -2,16 +2,19 @@
 
 #include "engine/core/Fields.h"
 #include "game/framework/GameFrameworkModule.h"
-#include "game/framework/TypeName.h"
 
 #include <memory>
+#include <typeinfo>
 
 // Makes the framework's modules when they are first asked for, and gives them their frames within a budget of real
 // time: what does not fit into one frame goes on in the next, with the time that has passed since the pass began.
 class GameFrameworkEntry {
 public:
     // By the class a module was registered for: itself, or an interface where its users must not know it.
-    template <class T> static T& GetModule() { return *static_cast<T*>(GetModule(&TagOf<T>, typeid(T))); }
+    template <class T> static T& GetModule()
+    {
+        return *static_cast<T*>(GetModule(&TagOf<T>, typeid(T), std::is_abstract_v<T>));
+    }
 
     static void UpdateSlice(float elapseSeconds, float realElapseSeconds, float maxFrameTime);
     static void Update(float elapseSeconds, float realElapseSeconds); // every module once, however long it takes
@@ -24,7 +27,7 @@ public:
     static void Register(const void* tag, Factory factory);
 
 private:
-    static void* GetModule(const void* tag, const std::type_info& type);
+    static void* GetModule(const void* tag, const std::type_info& type, bool isInterface);
 };
 
 // MODULE(EventManager), or MODULE_BEHIND(IResourceManager, ResourceManager), in the module's .cpp.

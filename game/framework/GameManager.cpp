@@ -1,6 +1,7 @@
 #include "game/framework/GameManager.h"
 
 #include "engine/core/Clock.h"
+#include "engine/scene/Scene.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/Log.h"
 
@@ -43,6 +44,9 @@ bool GameManager::HasService(ServiceOrder service)
 void GameManager::WhenCreated()
 {
     static_assert(std::size(ServiceClasses) == static_cast<size_t>(ServiceOrder::Count));
+    SceneObject& lasting = ::Scene::Get().Lasting(); // services survive what comes and goes
+    if (!IsBelow(lasting))
+        SetParent(&lasting);
     Log::SetLogHelper(std::make_unique<DefaultLogHelper>());
     std::vector<GameFrameworkComponent*> collected = GetAllBelow<GameFrameworkComponent>();
     for (size_t i = 0; i < services.size(); ++i) {

@@ -9,7 +9,7 @@ void Log::SetLogHelper(std::unique_ptr<ILogHelper> newHelper)
 
 void DefaultLogHelper::Log(LogLevel level, std::string_view message)
 {
-    if (level == LogLevel::Fatal)
+    if (level >= LogLevel::Fatal)
         throw std::runtime_error(std::string(message));
     if (level == LogLevel::Debug)
         WriteLog(level, Format("<color=#888888>{0}</color>", message));

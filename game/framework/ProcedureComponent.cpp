@@ -40,9 +40,9 @@ void ProcedureComponent::WhenStarted()
 Routine ProcedureComponent::Begin()
 {
     ProcedureFsm::States procedures = MakeProcedures();
-    const ProcedureFsm::State& entrance = *procedures.front();
-    const std::type_info& first = typeid(entrance);
+    const ProcedureFsm::State& entranceProcedure = *procedures.front();
+    const std::type_index entrance = typeid(entranceProcedure);
     procedureManager->Initialize(GameFrameworkEntry::GetModule<FsmManager>(), std::move(procedures));
     co_await EndOfFrame();
-    procedureManager->StartProcedure(first);
+    procedureManager->StartProcedure(entrance);
 }

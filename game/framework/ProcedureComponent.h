@@ -18,7 +18,7 @@ public:
     void Shutdown() override;
 
     void Initialize(FsmManager& fsmManager, ProcedureFsm::States procedures);
-    void StartProcedure(const std::type_info& type) { Machine().Start(type); }
+    void StartProcedure(std::type_index type) { Machine().Start(type); }
     ProcedureBase* CurrentProcedure() const { return static_cast<ProcedureBase*>(Machine().CurrentState()); }
     float CurrentProcedureTime() const { return Machine().CurrentStateTime(); }
     template <class T> T* GetProcedure() const { return Machine().GetState<T>(); }

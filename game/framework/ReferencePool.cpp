@@ -3,7 +3,6 @@
 #include "game/framework/Log.h"
 #include "game/framework/TypeName.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 namespace {
@@ -13,72 +12,96 @@ std::vector<ReferenceCollection*> listed;
 
 } // namespace
 
-ReferenceCollection::ReferenceCollection(const std::type_info& type, IReference* (*make)()) : type(type), make(make) {}
+ReferenceCollection::ReferenceCollection(std::type_index type, IReference* (*make)()) : make(make)
+{
+    info.Type = TypeName(type);
+}
 
 IReference* ReferenceCollection::Make()
 {
-    ++added;
     IReference* reference = make();
     reference->home = this;
     return reference;
 }
 
+void ReferenceCollection::Append(IReference& reference)
+{
+    reference.isFree = true;
+    reference.next = nullptr;
+    (last ? last->next : first) = &reference;
+    last = &reference;
+    ++info.UnusedReferenceCount;
+}
+
+IReference* ReferenceCollection::Take()
+{
+    IReference* reference = first;
+    first = reference->next;
+    if (!first)
+        last = nullptr;
+    reference->isFree = false;
+    --info.UnusedReferenceCount;
+    return reference;
+}
+
 IReference* ReferenceCollection::Acquire()
 {
-    ++inUse;
-    ++acquired;
     {
         std::lock_guard lock(mutex);
-        if (!free.empty()) {
-            IReference* reference = free.front();
-            free.pop_front();
-            return reference;
-        }
+        ++info.UsingReferenceCount;
+        ++info.AcquireReferenceCount;
+        if (first)
+            return Take();
+        ++info.AddReferenceCount;
     }
     return Make();
 }
 
 void ReferenceCollection::Release(IReference& reference)
 {
+    if (reference.isFree) { // twice in the queue, it would be handed to two users
+        if (ReferencePool::EnableStrictCheck)
+            throw std::logic_error("The reference has been released.");
+        return Log::Error("The reference has been released.");
+    }
     reference.Clear();
     std::lock_guard lock(mutex);
-    if (ReferencePool::EnableStrictCheck && std::find(free.begin(), free.end(), &reference) != free.end())
-        throw std::logic_error("The reference has been released.");
-    free.push_back(&reference);
-    ++released;
-    --inUse;
+    Append(reference);
+    ++info.ReleaseReferenceCount;
+    --info.UsingReferenceCount;
 }
 
 void ReferenceCollection::Add(int count)
 {
     std::lock_guard lock(mutex);
-    for (int i = 0; i < count; ++i)
-        free.push_back(Make());
+    for (; count > 0; --count, ++info.AddReferenceCount)
+        Append(*Make());
 }
 
 void ReferenceCollection::Remove(int count)
 {
     std::lock_guard lock(mutex);
-    for (int i = 0; i < count && !free.empty(); ++i, ++removed) {
-        delete free.front();
-        free.pop_front();
-    }
+    for (; count > 0 && first; --count, ++info.RemoveReferenceCount)
+        delete Take();
 }
 
 ReferencePoolInfo ReferenceCollection::Info() const
 {
     std::lock_guard lock(mutex);
-    return {TypeName(type), static_cast<int>(free.size()), inUse, acquired, released, added, removed};
+    return info;
 }
 
-ReferenceCollection& ReferencePool::Listed(ReferenceCollection& collection)
+void ReferenceCollection::ResetCounts()
 {
-    if (!collection.isListed) {
-        std::lock_guard lock(listMutex);
-        if (!std::exchange(collection.isListed, true))
-            listed.push_back(&collection);
-    }
-    return collection;
+    std::lock_guard lock(mutex);
+    info = {info.Type};
+}
+
+void ReferencePool::List(ReferenceCollection& collection)
+{
+    std::lock_guard lock(listMutex);
+    if (!collection.isListed.exchange(true))
+        listed.push_back(&collection);
 }
 
 void ReferencePool::Release(IReference* reference)
@@ -86,7 +109,7 @@ void ReferencePool::Release(IReference* reference)
     if (!reference)
         Log::Warning("Reference is invalid.");
     else if (reference->home)
-        reference->home->Release(*reference);
+        Listed(*reference->home).Release(*reference);
     else
         delete reference; // made by hand
 }
@@ -110,8 +133,8 @@ void ReferencePool::ClearAll()
 {
     std::lock_guard lock(listMutex);
     for (ReferenceCollection* collection : listed) {
-        collection->Remove(collection->Info().UnusedReferenceCount);
-        collection->inUse = collection->acquired = collection->released = collection->added = collection->removed = 0;
+        collection->Remove(std::numeric_limits<int>::max());
+        collection->ResetCounts();
         collection->isListed = false;
     }
     listed.clear();

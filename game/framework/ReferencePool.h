@@ -2,11 +2,10 @@
 
 #include <atomic>
 #include <concepts>
-#include <cstddef>
-#include <deque>
+#include <limits>
 #include <mutex>
 #include <string>
-#include <typeinfo>
+#include <typeindex>
 #include <vector>
 
 class ReferenceCollection;
@@ -22,6 +21,8 @@ private:
     friend class ReferencePool;
     friend class ReferenceCollection;
     ReferenceCollection* home = nullptr;
+    IReference* next = nullptr; // while it is free: the one to be used after it
+    bool isFree = false;
 };
 
 // How much of one type is about.
@@ -35,10 +36,10 @@ struct ReferencePoolInfo {
     int RemoveReferenceCount = 0;
 };
 
-// The free objects of one type.
+// The free objects of one type, the one freed first at the front.
 class ReferenceCollection {
 public:
-    ReferenceCollection(const std::type_info& type, IReference* (*make)());
+    ReferenceCollection(std::type_index type, IReference* (*make)());
 
     IReference* Acquire();
     void Release(IReference& reference);
@@ -49,13 +50,16 @@ public:
 private:
     friend class ReferencePool;
     IReference* Make();
+    void Append(IReference& reference);
+    IReference* Take();
+    void ResetCounts();
 
-    const std::type_info& type;
     IReference* (*make)();
-    mutable std::mutex mutex;
-    std::deque<IReference*> free;
-    bool isListed = false;
-    std::atomic<int> inUse = 0, acquired = 0, released = 0, added = 0, removed = 0;
+    std::atomic<bool> isListed = false;
+    mutable std::mutex mutex; // of all below
+    IReference* first = nullptr;
+    IReference* last = nullptr;
+    ReferencePoolInfo info;
 };
 
 // Hands out pooled objects, from any thread. An object belongs to whoever acquired it until it is released, once.
@@ -68,16 +72,13 @@ public:
     static void Release(IReference* reference);
     template <std::derived_from<IReference> T> static void Add(int count) { CollectionOf<T>().Add(count); }
     template <std::derived_from<IReference> T> static void Remove(int count) { CollectionOf<T>().Remove(count); }
-    template <std::derived_from<IReference> T> static void RemoveAll()
-    {
-        CollectionOf<T>().Remove(CollectionOf<T>().Info().UnusedReferenceCount);
-    }
+    template <std::derived_from<IReference> T> static void RemoveAll() { Remove<T>(std::numeric_limits<int>::max()); }
 
     static int Count(); // of types in use
     static std::vector<ReferencePoolInfo> GetAllReferencePoolInfos();
     static void ClearAll();
 
-    // Finds objects that are released twice. Searches, so it is for tests and hunts.
+    // Releasing an object twice is logged and has no effect; checked strictly, it throws.
     static inline std::atomic<bool> EnableStrictCheck = false;
 
 private:
@@ -86,5 +87,11 @@ private:
         static auto* collection = new ReferenceCollection(typeid(T), []() -> IReference* { return new T; });
         return Listed(*collection);
     }
-    static ReferenceCollection& Listed(ReferenceCollection& collection);
+    static ReferenceCollection& Listed(ReferenceCollection& collection)
+    {
+        if (!collection.isListed.load(std::memory_order_acquire))
+            List(collection);
+        return collection;
+    }
+    static void List(ReferenceCollection& collection);
 };

@@ -11,10 +11,10 @@ class TaskBase : public IReference {
 public:
     static constexpr int DefaultPriority = 0;
 
-    void Initialize(int newSerialId, std::string newTag, int newPriority, Value newUserData)
+    void Initialize(int newSerialId, std::string_view newTag, int newPriority, Value newUserData)
     {
         serialId = newSerialId;
-        tag = std::move(newTag);
+        tag = newTag;
         priority = newPriority;
         userData = std::move(newUserData);
         done = false;

@@ -78,7 +78,7 @@ void TaskManager::OnReset()
 {
     for (TaskManagerBase* manager : taskManagerList)
         manager->OnReset();
-    delayTriggerTaskManager.OnReset();
+    delayTriggerTaskManager.ClearAllDelayTriggerTasks();
 }
 
 void TaskManager::ConfirmTargetCollection()
@@ -151,12 +151,6 @@ void TaskComponent::AddTask(TaskManagerBase& manager)
 int TaskComponent::AddDelayTriggerTask(float waitTime, Action endAction, bool clearTrigger)
 {
     return taskManager->delayTriggerTaskManager.AddDelayTriggerTask(waitTime, std::move(endAction), clearTrigger);
-}
-
-int TaskComponent::AddDelayTriggerTask(std::string name, float waitTime, Action endAction)
-{
-    return taskManager->delayTriggerTaskManager.AddDelayTriggerTask(waitTime, std::move(endAction), false,
-                                                                    std::move(name));
 }
 
 bool TaskComponent::RemoveDelayTriggerTask(int serialId)

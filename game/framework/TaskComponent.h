@@ -58,7 +58,6 @@ public:
 
     // --- Later
     int AddDelayTriggerTask(float waitTime, Action endAction, bool clearTrigger = false);
-    int AddDelayTriggerTask(std::string name, float waitTime, Action endAction);
     bool RemoveDelayTriggerTask(int serialId);
     void ClearAllDelayTriggerTasks();
     void AddExecutionByFrame(const std::string& taskName, Action callBack);

@@ -3,7 +3,6 @@
 #include "game/framework/TaskBase.h"
 
 #include <algorithm>
-#include <list>
 #include <memory>
 #include <string_view>
 #include <vector>
@@ -25,6 +24,8 @@ public:
 template <class T> class TaskPool {
 public:
     using Agent = ITaskAgent<T>;
+
+    ~TaskPool() { Shutdown(); }
 
     bool Paused() const { return isPaused; }
     void SetPaused(bool paused) { isPaused = paused; }
@@ -85,20 +86,23 @@ public:
         return infos;
     }
 
+    // What runs meanwhile may add and remove tasks, its own included.
     void Update(float elapseSeconds, float realElapseSeconds)
     {
         if (isPaused)
             return;
-        for (auto next = workingAgents.begin(); next != workingAgents.end();) {
-            auto working = next++;
-            Agent* agent = *working;
+        for (size_t i = 0; i < workingAgents.size();) {
+            Agent* agent = workingAgents[i];
             if (agent->Task()->Done())
-                Free(working);
+                Free(i);
             else
                 agent->Update(elapseSeconds, realElapseSeconds);
+            if (i < workingAgents.size() && workingAgents[i] == agent)
+                ++i;
         }
-        for (auto next = waitingTasks.begin(); next != waitingTasks.end() && !freeAgents.empty();)
-            StartTask(next++);
+        for (size_t i = 0; i < waitingTasks.size() && !freeAgents.empty();)
+            if (StartTask(i) == StartTaskStatus::HasToWait)
+                ++i;
     }
 
     void Shutdown()
@@ -111,59 +115,56 @@ public:
     }
 
 private:
-    using Working = typename std::list<Agent*>::iterator;
-
-    void Free(Working working)
+    void Free(size_t index)
     {
-        Agent* agent = *working;
+        Agent* agent = workingAgents[index];
         T* task = agent->Task();
+        workingAgents.erase(workingAgents.begin() + static_cast<long>(index));
         agent->Reset();
         freeAgents.push_back(agent);
-        workingAgents.erase(working);
         ReferencePool::Release(task);
     }
 
-    void StartTask(typename std::list<T*>::iterator waiting)
+    StartTaskStatus StartTask(size_t index)
     {
-        T* task = *waiting;
+        T* task = waitingTasks[index];
+        waitingTasks.erase(waitingTasks.begin() + static_cast<long>(index));
         Agent* agent = freeAgents.back();
         freeAgents.pop_back();
         workingAgents.push_back(agent);
         StartTaskStatus status = agent->Start(*task);
-        if (status == StartTaskStatus::CanResume) {
-            waitingTasks.erase(waiting);
-            return;
-        }
+        if (status == StartTaskStatus::CanResume || !std::erase(workingAgents, agent)) // it may have been removed
+            return StartTaskStatus::CanResume;
         agent->Reset();
-        workingAgents.remove(agent);
         freeAgents.push_back(agent);
-        if (status != StartTaskStatus::HasToWait) {
-            waitingTasks.erase(waiting);
+        if (status == StartTaskStatus::HasToWait)
+            waitingTasks.insert(waitingTasks.begin() + static_cast<long>(std::min(index, waitingTasks.size())), task);
+        else
             ReferencePool::Release(task);
-        }
+        return status;
     }
 
     template <class Predicate> int RemoveIf(Predicate matches)
     {
-        int count = 0;
-        for (auto next = waitingTasks.begin(); next != waitingTasks.end();)
-            if (auto waiting = next++; matches(**waiting)) {
-                T* task = *waiting;
-                waitingTasks.erase(waiting);
+        const int before = WaitingTaskCount() + WorkingAgentCount();
+        for (size_t i = 0; i < waitingTasks.size();)
+            if (T* task = waitingTasks[i]; matches(*task)) {
+                waitingTasks.erase(waitingTasks.begin() + static_cast<long>(i));
                 ReferencePool::Release(task);
-                ++count;
+            } else {
+                ++i;
             }
-        for (auto next = workingAgents.begin(); next != workingAgents.end();)
-            if (auto working = next++; matches(*(*working)->Task())) {
-                Free(working);
-                ++count;
-            }
-        return count;
+        for (size_t i = 0; i < workingAgents.size();)
+            if (matches(*workingAgents[i]->Task()))
+                Free(i);
+            else
+                ++i;
+        return before - WaitingTaskCount() - WorkingAgentCount();
     }
 
     std::vector<std::unique_ptr<Agent>> agents;
     std::vector<Agent*> freeAgents; // the last freed works first
-    std::list<Agent*> workingAgents;
-    std::list<T*> waitingTasks;
+    std::vector<Agent*> workingAgents;
+    std::vector<T*> waitingTasks;
     bool isPaused = false;
 };

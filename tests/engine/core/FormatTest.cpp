@@ -18,6 +18,7 @@ TEST(Format, writes_numbers_texts_and_dates_as_their_patterns_say)
         {Format("{0:F2}", -0.0001), "0.00"},
         {Format("{0:yyyy/MM/dd HH:mm}", DateTime(2026, 3, 2, 4, 5, 6)), "2026/03/02 04:05"},
         {Format("{0}", true), "True"},
+        {Format("[{0}]", static_cast<const char*>(nullptr)), "[]"},
     };
     for (const auto& [written, expected] : cases)
         EXPECT_EQ(written, expected);

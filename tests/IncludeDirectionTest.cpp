@@ -1,0 +1,86 @@
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <optional>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+// From the ground up: a file includes its own folder and those before it.
+constexpr std::string_view Storeys[] = {
+    "engine/core",
+    "engine/bundles",
+    "engine",
+    "services",
+    "game/framework",
+    "game/ui",
+    "game/resources",
+    "game/data",
+    "game/flow",
+    "game/level/model",
+    "game/level/play",
+    "game/level/flow",
+    "game/meta/rewards",
+    "game/meta/map",
+    "game/meta/decoration",
+    "game/meta/shop",
+    "game/ads/core",
+    "game/ads/networks",
+    "game/progression",
+    "game/events/farm_sudoku",
+    "game/events/merge/engine",
+    "game/events/merge/screens",
+    "game/events/merge/themes",
+    "game/events/world_cup",
+    "game/events/competitions",
+    "game/events/progress",
+    "game/events/seasonal",
+    "game/tools",
+    "game",
+};
+
+// None for a library's header, or one beside the includer.
+std::optional<size_t> StoreyOf(std::string_view path)
+{
+    for (size_t i = 0; i < std::size(Storeys); ++i)
+        if (path.starts_with(Storeys[i]) && path.substr(Storeys[i].size()).starts_with('/'))
+            return i;
+    return std::nullopt;
+}
+
+std::string IncludesThatPointUp(const fs::path& root, const fs::path& file)
+{
+    const std::string name = file.lexically_relative(root).generic_string();
+    const std::optional<size_t> own = StoreyOf(name);
+    std::string wrong;
+    std::ifstream stream(file);
+    for (std::string line; std::getline(stream, line);)
+        if (line.starts_with("#include \"")) {
+            std::string included = line.substr(10, line.find('"', 10) - 10);
+            if (StoreyOf(included) > own)
+                wrong += name + " includes " + included + "\n";
+        }
+    return wrong;
+}
+
+fs::path SourceFolder()
+{
+    fs::path folder = fs::current_path();
+    while (!fs::exists(folder / "engine/core") && folder.has_relative_path())
+        folder = folder.parent_path();
+    return folder;
+}
+
+} // namespace
+
+TEST(Includes, point_down)
+{
+    const fs::path root = SourceFolder();
+    std::string wrong;
+    for (const char* storey : {"engine", "services", "game"})
+        for (const fs::directory_entry& entry : fs::recursive_directory_iterator(root / storey))
+            if (entry.path().extension() == ".h" || entry.path().extension() == ".cpp")
+                wrong += IncludesThatPointUp(root, entry.path());
+    EXPECT_EQ(wrong, "");
+}

@@ -1,0 +1,74 @@
+#include "game/framework/GameManager.h"
+#include "game/framework/EventComponent.h"
+#include "game/framework/FsmComponent.h"
+#include "tests/game/framework/FrameworkTest.h"
+
+namespace {
+
+class OwnEventComponent : public EventComponent {
+    FIELDS(OwnEventComponent, EventComponent)
+};
+
+class GameManagerTest : public FrameworkTest {
+protected:
+    // As a layout makes it: everything is there before the first hook is called.
+    GameManager& Begin()
+    {
+        root.SetActive(false);
+        GameManager& manager = root.Add<GameManager>();
+        root.AddChild("Services").Add<EventComponent>();
+        root.SetActive(true);
+        return manager;
+    }
+    SceneObject& root = scene.Root().AddChild("Game");
+};
+
+} // namespace
+
+TEST_F(GameManagerTest, publishes_the_services_below_it)
+{
+    Begin();
+    EXPECT_TRUE(GameManager::HasEvent());
+    EXPECT_EQ(&GameManager::Event(), GameManager::GetGameComponent<EventComponent>());
+    EXPECT_EQ(GameManager::GetGameComponent("EventComponent"), &GameManager::Event());
+    scene.Clear();
+    EXPECT_TRUE(GameManager::HasEvent());
+    EXPECT_FALSE(GameManager::HasFsm());
+    try {
+        GameManager::Fsm();
+        ADD_FAILURE() << "a missing service was found";
+    } catch (const std::runtime_error& error) {
+        EXPECT_STREQ(error.what(), "The service Fsm is missing.");
+    }
+}
+
+TEST_F(GameManagerTest, registers_one_service_of_each_class)
+{
+    Begin();
+    SceneObject& other = scene.Root().AddChild("Other");
+    other.Add<OwnEventComponent>();
+    EXPECT_EQ(log.Said(), "");
+    other.Add<EventComponent>();
+    EXPECT_EQ(log.Said(), "GameManagerComponent type 'EventComponent' is already exist.\n");
+    other.Destroy();
+    EXPECT_EQ(GameManager::GetGameComponent("EventComponent"), &GameManager::Event());
+    EXPECT_EQ(GameManager::GetGameComponent("OwnEventComponent"), nullptr);
+}
+
+TEST_F(GameManagerTest, gives_the_modules_their_frames_unless_it_pauses)
+{
+    Begin();
+    int heard = 0;
+    struct Rang : GameEventArgs {
+        int Id() const override { return 1; }
+        void Clear() override {}
+    };
+    GameManager::Event().Subscribe(1, [&](Object*, GameEventArgs&) { ++heard; });
+    GameManager::Event().Fire(nullptr, ReferencePool::Acquire<Rang>());
+    GameManager::IsPause = true;
+    Frame();
+    EXPECT_EQ(heard, 0);
+    GameManager::IsPause = false;
+    Frame();
+    EXPECT_EQ(heard, 1);
+}
