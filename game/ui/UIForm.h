@@ -6,6 +6,8 @@
 #include "engine/scene/Component.h"
 #include "game/framework/AssetHandle.h"
 #include "game/framework/GameEventArgs.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/ResourceComponent.h"
 #include "game/ui/UIFormType.h"
 
 #include <functional>
@@ -119,6 +121,24 @@ private:
 
     FIELDS(UIForm, Component, UIType, IsGuide)
 };
+
+template <class T> void UIForm::LoadAssetAsync(const std::string& assetName, std::function<void(T)> finishAction)
+{
+    auto deliver = [this, session = m_LoadSessionId, finishAction = std::move(finishAction)](T asset) {
+        if (IsSession(session))
+            finishAction(std::move(asset));
+    };
+    TrackLoadedAssetHandle(
+        GameManager::Resource().LoadAssetAsync<T>(assetName, WhileAlive(this, std::move(deliver)), nullptr));
+}
+
+template <class T> T UIForm::LoadAsset(const std::string& assetName)
+{
+    AssetHandle handle;
+    T asset = GameManager::Resource().LoadAsset<T>(assetName, handle);
+    TrackLoadedAssetHandle(std::move(handle));
+    return asset;
+}
 
 // Makes a form known by its name: layouts may use it, and the UI manager opens it.
 #define FORM(Class) COMPONENT(Class)

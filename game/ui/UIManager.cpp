@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "game/framework/AnviloUtility.h"
+#include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/framework/TaskComponent.h"

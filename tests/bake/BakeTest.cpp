@@ -1,4 +1,4 @@
-#include "tests/bake/BakedContent.h"
+#include "tests/bake/ContentOfOurOwn.h"
 
 #include <gtest/gtest.h>
 
@@ -6,7 +6,7 @@ namespace {
 
 TEST(Bake, only_what_changed_is_made_again)
 {
-    BakedContent content;
+    ContentOfOurOwn content;
     ASSERT_TRUE(content.Bake()) << content.Said();
     const auto firstTime = std::filesystem::last_write_time(content.File("base.zip"));
     ASSERT_TRUE(content.Bake());
@@ -33,7 +33,7 @@ TEST(Bake, mistakes_are_named_where_they_stand)
         {"bundles.tsv", "text\tmore\ndata\tmore\tlater\n", "bundles.tsv:2: \"later\""},
     };
     for (const auto& mistake : cases) {
-        BakedContent content;
+        ContentOfOurOwn content;
         content.Write(mistake.file, mistake.text);
         EXPECT_FALSE(content.Bake()) << mistake.message;
         EXPECT_NE(content.Said().find(mistake.message), std::string::npos) << content.Said();
@@ -42,7 +42,7 @@ TEST(Bake, mistakes_are_named_where_they_stand)
 
 TEST(Bake, missing_packages_say_how_to_get_them)
 {
-    BakedContent content;
+    ContentOfOurOwn content;
     content.Remove("../packages/.package-lock.json");
     EXPECT_FALSE(content.Bake());
     EXPECT_NE(content.Said().find("npm ci"), std::string::npos) << content.Said();

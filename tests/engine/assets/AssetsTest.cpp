@@ -1,7 +1,7 @@
 #include "engine/assets/Assets.h"
 
 #include "engine/core/Log.h"
-#include "tests/bake/BakedContent.h"
+#include "tests/bake/ContentOfOurOwn.h"
 
 #include <chrono>
 #include <fstream>
@@ -25,7 +25,7 @@ protected:
         return assets;
     }
 
-    BakedContent content;
+    ContentOfOurOwn content;
     Assets assets;
     std::string log;
     LogSink oldSink;
@@ -36,7 +36,7 @@ TEST_F(AssetsTest, a_sprite_keeps_its_size_its_empty_edges_and_its_corners)
     Sprite box = Open().LoadSprite("Kit[box]");
     ASSERT_TRUE(box);
     EXPECT_EQ(box->size, Vec2(40, 20));
-    EXPECT_EQ(box->trimmed, Rect(0, 0, 20, 16));
+    EXPECT_EQ(box->trimmed, Rect(-1, -1, 22, 18)); // with the clear edge
     EXPECT_EQ(box->margins, (Margins{5, 0, 5, 0}));
     EXPECT_EQ(assets.LoadSprite("Twin")->uv, box->uv); // one picture for both
     EXPECT_TRUE(box->texture->whiteSpot);

@@ -1,4 +1,4 @@
-#include "tests/bake/BakedContent.h"
+#include "tests/bake/ContentOfOurOwn.h"
 
 #include <cstdio>
 #include <cstdlib>
@@ -19,7 +19,7 @@ fs::path NewFolder()
 
 } // namespace
 
-BakedContent::BakedContent() : root(NewFolder())
+ContentOfOurOwn::ContentOfOurOwn() : root(NewFolder())
 {
     // 40 x 20, of which the left half is red and 4 at the top are empty.
     Write("art/box.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"40\" height=\"20\">"
@@ -33,25 +33,25 @@ BakedContent::BakedContent() : root(NewFolder())
     Write("../packages/.package-lock.json", "{}");
 }
 
-BakedContent::~BakedContent()
+ContentOfOurOwn::~ContentOfOurOwn()
 {
     std::error_code error;
     fs::remove_all(root, error);
 }
 
-void BakedContent::Write(const std::string& path, const std::string& text) const
+void ContentOfOurOwn::Write(const std::string& path, const std::string& text) const
 {
     const fs::path file = root / "content" / path;
     fs::create_directories(file.parent_path());
     std::ofstream(file) << text;
 }
 
-void BakedContent::Remove(const std::string& path) const
+void ContentOfOurOwn::Remove(const std::string& path) const
 {
     fs::remove(root / "content" / path);
 }
 
-bool BakedContent::Bake(const std::string& variables)
+bool ContentOfOurOwn::Bake(const std::string& variables)
 {
     const fs::path program = fs::read_symlink("/proc/self/exe").parent_path() / "bake";
     const std::string command = "cd " + root.string() + " && mkdir -p content && " + variables + " " +

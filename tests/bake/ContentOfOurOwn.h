@@ -4,10 +4,10 @@
 #include <string>
 
 // A small content folder of our own and what the baker makes of it. Gone with the test.
-class BakedContent {
+class ContentOfOurOwn {
 public:
-    BakedContent();
-    ~BakedContent();
+    ContentOfOurOwn();
+    ~ContentOfOurOwn();
 
     void Write(const std::string& path, const std::string& text) const; // below the content folder
     void Remove(const std::string& path) const;
