@@ -7,10 +7,11 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/ResourceComponent.h"
 #include "game/framework/UserGroup.h"
+#include "game/resources/DownloadUrlManager.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 
-Game::Game()
+Game::Game() : content(DownloadUrlManager::DownloadUrl(), Device::Get().cacheFolder + "/bundles")
 {
     UserGroup::EnsureInitialized();
     root = Instantiate("Game");
