@@ -33,14 +33,14 @@ public:
     void UnregisterLocalize(LocalizedText& label) { localizeRegistry.erase(&label); }
 
 private:
-    std::string_view PluralType(int64_t number) const;
-    void UseFont();
-    void ApplyLanguage();
+    bool HasLanguagePackage() const;
+    const std::string* GetRawString(const std::string& key) const;
+    std::string_view PluralType(int number) const;
 
     ::Language language = Language::Unspecified;
     TermStore terms;
     std::string currentFont;
     bool isInitComplete = false;
-    bool isInterfaceOutdated = false; // its forms were made for another language
-    std::set<LocalizedText*> localizeRegistry;
+    bool isInterfaceOutdated = false;          // its forms were made for another language
+    std::set<LocalizedText*> localizeRegistry; // those that are shown
 };
