@@ -9,6 +9,7 @@
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/ResourceComponent.h"
 #include "game/framework/UserGroup.h"
+#include "game/resources/DownloadUrlManager.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -24,7 +25,7 @@ void BeginLanguage()
 
 } // namespace
 
-Game::Game()
+Game::Game() : content(DownloadUrlManager::DownloadUrl(), Device::Get().cacheFolder + "/bundles")
 {
     UserGroup::EnsureInitialized();
     root = Instantiate("Game");

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
+#include "services/content/ContentDelivery.h"
 
 #include <string>
 
@@ -15,5 +16,6 @@ public:
     void Show(const std::string& layout); // one form, opened as the game does; or any other layout by itself
 
 private:
+    ContentDelivery content;
     Ref<SceneObject> root;
 };

@@ -6,6 +6,7 @@
 #include "tests/LogWitness.h"
 
 #include <filesystem>
+#include <fstream>
 #include <functional>
 #include <gtest/gtest.h>
 
@@ -30,6 +31,15 @@ protected:
 
     // Steps of a script: Play("tap Close_Btn; gone LoadingMenu")
     void Play(std::string_view steps) { Script(steps).Play(engine); }
+
+    // A layout of the test's own.
+    void AddLayout(const std::string& name, std::string_view text)
+    {
+        const std::filesystem::path folder = engine.options.dataFolder + "/own";
+        std::filesystem::create_directories(folder / "layouts");
+        std::ofstream(folder / "layouts" / (name + ".xml")) << text;
+        engine.assets.MountInFront(folder);
+    }
 
     static EngineOptions Options()
     {

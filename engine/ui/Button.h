@@ -22,13 +22,13 @@ public:
 protected:
     virtual void ShowPressed(bool pressed);
     void WhenDisabled() override;
+    SceneObject& Shrinking() const;
 
     bool isInteractable = true;
     float pressedScale = 0.88f;
     Ref<SceneObject> Body;
 
 private:
-    SceneObject& Shrinking() const;
     bool isPressed = false;
     Vec3 restingScale{1, 1, 1};
     Tween motion;

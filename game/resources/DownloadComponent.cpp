@@ -36,8 +36,8 @@ void DownloadComponent::WhenCreated()
     manager->SetTimeout(m_Timeout);
     manager->news.started = [this](const DownloadTask& task) {
         Log::Info("Download {0} Start", task.DownloadKey());
-        GameManager::Event().Fire(
-            this, DownloadStartEventArgs::Create(task.SerialId(), task.DownloadKey(), task.UserData()));
+        GameManager::Event().Fire(this,
+                                  DownloadStartEventArgs::Create(task.SerialId(), task.DownloadKey(), task.UserData()));
     };
     manager->news.updated = [this](const DownloadTask& task, int64_t length, float percent) {
         LogProgress(task, percent);
