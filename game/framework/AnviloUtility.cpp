@@ -1,6 +1,8 @@
 #include "game/framework/AnviloUtility.h"
 
+#include "game/framework/AnviloVibrator.h"
 #include "game/framework/Log.h"
+#include "game/framework/PlayerSettings.h"
 
 const std::string& AnviloUtility::GetTypeName(const Component* component)
 {
@@ -9,6 +11,12 @@ const std::string& AnviloUtility::GetTypeName(const Component* component)
     if (name.empty())
         name = component->Type().info().name;
     return name;
+}
+
+void AnviloUtility::PlayerVibrator(EVibatorType type)
+{
+    if (IPlayerSettings::Exists() && !IPlayerSettings::Get().ShakeMuted())
+        AnviloVibrator::PlayerVibrator(type);
 }
 
 void AnviloUtility::ReportException()

@@ -32,6 +32,8 @@ public:
     // The stable name of a component's class: what forms and saved keys are called by.
     static const std::string& GetTypeName(const Component* component);
 
+    static void PlayerVibrator(EVibatorType type); // unless the player turned it off
+
 private:
     static void ReportException();
 };
