@@ -5,18 +5,33 @@
 #include "engine/scene/Layout.h"
 #include "engine/scene/Scene.h"
 #include "game/framework/GameManager.h"
+#include "game/framework/LocalizationComponent.h"
+#include "game/framework/PlayerSettings.h"
 #include "game/framework/ResourceComponent.h"
 #include "game/framework/UserGroup.h"
 #include "game/resources/DownloadUrlManager.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 
+namespace {
+
+void BeginLanguage()
+{
+    LocalizationComponent& localization = GameManager::Localization();
+    const std::string saved = IPlayerSettings::Exists() ? IPlayerSettings::Get().Language() : "";
+    localization.SetLanguage(localization.ChooseLanguage(saved));
+    localization.Init();
+}
+
+} // namespace
+
 Game::Game() : content(DownloadUrlManager::DownloadUrl(), Device::Get().cacheFolder + "/bundles")
 {
     UserGroup::EnsureInitialized();
     root = Instantiate("Game");
+    BeginLanguage();
     Device::Get().BackPressed.Add(BackKeyHandler::Press);
-    GameManager::Resource().Init([] { GameManager::UI().OnInit(); });
+    GameManager::Resource().Init(nullptr);
 }
 
 Game::~Game()

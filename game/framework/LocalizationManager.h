@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Delegate.h"
 #include "game/framework/GameFrameworkModule.h"
 #include "game/framework/Language.h"
 #include "game/framework/TermStore.h"
@@ -29,18 +30,20 @@ public:
     std::string GetString(const std::string& key, const std::vector<std::string>& args) const;
     std::string GetLanguagePackageName(::Language ofLanguage) const;
 
+    static inline Action LanguageLoaded; // said by the interface, which then builds its forms anew
+
     void RegisterLocalize(LocalizedText& label) { localizeRegistry.insert(&label); }
     void UnregisterLocalize(LocalizedText& label) { localizeRegistry.erase(&label); }
 
 private:
-    std::string_view PluralType(int64_t number) const;
-    void UseFont();
-    void ApplyLanguage();
+    bool HasLanguagePackage() const;
+    const std::string* GetRawString(const std::string& key) const;
+    std::string_view PluralType(int number) const;
 
     ::Language language = Language::Unspecified;
     TermStore terms;
     std::string currentFont;
     bool isInitComplete = false;
-    bool isInterfaceOutdated = false; // its forms were made for another language
-    std::set<LocalizedText*> localizeRegistry;
+    bool isInterfaceOutdated = false;          // its forms were made for another language
+    std::set<LocalizedText*> localizeRegistry; // those that are shown
 };

@@ -10,7 +10,7 @@
 class Text;
 
 // Shows a term in the player's language on the label beside it. Without a term of its own, the label's text is the
-// term; a text that is no term stays as it is.
+// term, whoever wrote it there; a text that is no term stays as it is.
 //
 //     <Text name="Title" with="LocalizedText" term="Setting.Title" preset="Title_Blue"/>
 //
@@ -23,31 +23,24 @@ public:
     void SetParameterValue(const std::string& name, const std::string& value, bool localize = true);
     void SetMaterialPreset(MaterialPresetName preset);
 
-    // Makes the letters so much smaller that the text fits its rectangle.
-    void FitFontSize(bool bestFitWidth, bool bestFitHeight);
-
     const std::string& MainTranslation() const { return mainTranslation; } // what was shown last
     Text* Target() const;
     bool IsValid() const { return Target(); }
-    void ApplyLanguageChange(); // by the localization, when another language begins
+    void ApplyLanguageChange() { OnLocalize(); } // by the localization; hidden labels follow when they appear
 
 protected:
-    void WhenCreated() override;
     void WhenEnabled() override;
-    void WhenDestroyed() override;
+    void WhenDisabled() override;
 
 private:
-    void OnLocalize(bool force);
-    void FitAsWished();
-    std::string FitTextLine(std::string text) const;
+    void OnLocalize();
+    std::string FinalTerm(); // the label's own text when it has no other
 
     std::string term;
-    bool bestFitWidth = false;
-    bool bestFitHeight = false;
     bool autoLineFeed = false; // breaks after commas, when it takes more than one line anyway
-    std::string finalTerm;
+    std::string ownTerm;
     std::string mainTranslation;
     std::vector<std::pair<std::string, std::string>> parameters;
 
-    FIELDS(LocalizedText, Component, term, bestFitWidth, bestFitHeight, autoLineFeed)
+    FIELDS(LocalizedText, Component, term, autoLineFeed)
 };
