@@ -3,6 +3,7 @@
 #include "engine/core/Delegate.h"
 #include "engine/core/Enums.h"
 #include "engine/scene/Component.h"
+#include "game/framework/TotalItemData.h"
 
 #include <string>
 #include <utility>
@@ -33,6 +34,11 @@ public:
     static const std::string& GetTypeName(const Component* component);
 
     static void PlayerVibrator(EVibatorType type); // unless the player turned it off
+
+    // The names of items' pictures.
+    static std::string GetRewardSpriteKey(const TotalItemData& item, int num);
+    static std::string GetItemSpriteKey(TotalItemType type);
+    static inline std::function<std::string()> MergeThemeName; // set by the merge event; empty for its usual theme
 
 private:
     static void ReportException();
