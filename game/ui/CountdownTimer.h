@@ -2,6 +2,7 @@
 
 #include "engine/core/DateTime.h"
 #include "engine/core/Delegate.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/text/Text.h"
 #include "game/framework/LocalizedText.h"
 

@@ -1,5 +1,7 @@
 #include "game/ui/MapButtonBase.h"
 
+#include "game/ui/UIGroup.h"
+
 FORM(MapButtonBase)
 
 void MapButtonBase::OnInit(UIGroup* group, Action completeAction, const Value& userData)
