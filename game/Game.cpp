@@ -31,7 +31,7 @@ Game::Game() : content(DownloadUrlManager::DownloadUrl(), Device::Get().cacheFol
     root = Instantiate("Game");
     BeginLanguage();
     Device::Get().BackPressed.Add(BackKeyHandler::Press);
-    GameManager::Resource().Init([] { GameManager::UI().OnInit(); });
+    GameManager::Resource().Init(nullptr);
 }
 
 Game::~Game()

@@ -37,6 +37,7 @@ public:
     }
     bool IsNeedDownLoadLanguagePackage() const; // for the language of the device
     void DownLoadNeedLanguagePackage();
+    static inline std::function<void(const std::string& package)> FetchPackage; // said by the downloads
 
     void RegisterLocalize(LocalizedText& label) { localizationManager->RegisterLocalize(label); }
     void UnregisterLocalize(LocalizedText& label) { localizationManager->UnregisterLocalize(label); }

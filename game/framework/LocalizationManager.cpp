@@ -4,11 +4,10 @@
 #include "engine/platform/Device.h"
 #include "engine/text/Text.h"
 #include "game/framework/GameFrameworkEntry.h"
-#include "game/framework/GameManager.h"
+#include "game/framework/AnviloUtility.h"
 #include "game/framework/LocalizedText.h"
 #include "game/framework/Log.h"
 #include "game/framework/TermFormat.h"
-#include "game/ui/GameUIComponent.h"
 
 #include <charconv>
 #include <optional>
@@ -62,10 +61,8 @@ void LocalizationManager::SetLanguage(::Language newLanguage)
         return;
     bool isSwitch = language != Language::Unspecified;
     language = newLanguage;
-    if (isSwitch) {
+    if (isSwitch)
         Init();
-        isInterfaceOutdated = true;
-    }
 }
 
 void LocalizationManager::Init()
@@ -76,6 +73,7 @@ void LocalizationManager::Init()
     currentFont = PackageOf(language).font;
     Text::SetLanguage(CultureOf(language), currentFont, language == Language::Arabic);
     isInitComplete = true;
+    isInterfaceOutdated = true;
     for (LocalizedText* label : localizeRegistry)
         label->ApplyLanguageChange();
 }
@@ -94,11 +92,8 @@ bool LocalizationManager::HasLanguagePackage() const
 
 void LocalizationManager::Update(float, float)
 {
-    if (!isInterfaceOutdated)
-        return;
-    isInterfaceOutdated = false;
-    GameManager::UI().OnReset();
-    GameManager::UI().OnInit();
+    if (std::exchange(isInterfaceOutdated, false))
+        AnviloUtility::InvokeSafely(LanguageLoaded);
 }
 
 void LocalizationManager::Shutdown()

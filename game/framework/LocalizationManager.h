@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Delegate.h"
 #include "game/framework/GameFrameworkModule.h"
 #include "game/framework/Language.h"
 #include "game/framework/TermStore.h"
@@ -28,6 +29,8 @@ public:
     std::string GetString(const std::string& key) const; // the key itself when it has no text
     std::string GetString(const std::string& key, const std::vector<std::string>& args) const;
     std::string GetLanguagePackageName(::Language ofLanguage) const;
+
+    static inline Action LanguageLoaded; // said by the interface, which then builds its forms anew
 
     void RegisterLocalize(LocalizedText& label) { localizeRegistry.insert(&label); }
     void UnregisterLocalize(LocalizedText& label) { localizeRegistry.erase(&label); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/SceneObject.h"
 #include "game/ui/CountdownTimer.h"
 
 // A countdown beside a clock whose hand ticks on by a quarter turn, and a word for when the time is up. Its owner
