@@ -1,6 +1,5 @@
 #include "game/ui/MapButtonBase.h"
 
-#include "game/ui/UIGroup.h"
 
 FORM(MapButtonBase)
 

@@ -12,6 +12,7 @@ protected:
     {
         screen = Scene::Get().Root().AddChild("Screen");
         screen->Add<ScreenCanvas>();
+        Wait(0.1f);
         timer = Instantiate<CountdownTimer>("Countdown", screen.Get());
         timer->AddCountdownOver(countEnd);
         timer->AddCountdownOver(countEnd);

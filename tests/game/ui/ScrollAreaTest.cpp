@@ -32,6 +32,7 @@ protected:
     {
         frame = Scene::Get().Root().AddChild("Screen");
         frame->Add<ScreenCanvas>();
+        Wait(0.1f);
         frame = frame->AddChild("Frame");
         frame->SetSize({800, 1000});
         list = Instantiate<ScrollArea>("ScrollArea", frame.Get());
