@@ -1,5 +1,6 @@
 #include "game/ui/MapButtonBase.h"
 
+
 FORM(MapButtonBase)
 
 void MapButtonBase::OnInit(UIGroup* group, Action completeAction, const Value& userData)
