@@ -9,6 +9,7 @@
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/ResourceComponent.h"
 #include "game/framework/UserGroup.h"
+#include "game/resources/DownloadComponent.h"
 #include "game/resources/DownloadUrlManager.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
@@ -17,6 +18,13 @@ namespace {
 
 void BeginLanguage()
 {
+    LocalizationManager::RebuildInterface = [] {
+        GameManager::UI().OnReset();
+        GameManager::UI().OnInit();
+    };
+    LocalizationComponent::AddDownload = [](const std::string& package) {
+        GameManager::Download().AddDownload(package);
+    };
     LocalizationComponent& localization = GameManager::Localization();
     const std::string saved = IPlayerSettings::Exists() ? IPlayerSettings::Get().Language() : "";
     localization.SetLanguage(localization.ChooseLanguage(saved));

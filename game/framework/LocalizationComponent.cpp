@@ -1,8 +1,6 @@
 #include "game/framework/LocalizationComponent.h"
 
 #include "game/framework/GameFrameworkEntry.h"
-#include "game/framework/GameManager.h"
-#include "game/resources/DownloadComponent.h"
 
 COMPONENT(LocalizationComponent)
 
@@ -38,6 +36,6 @@ bool LocalizationComponent::IsNeedDownLoadLanguagePackage() const
 
 void LocalizationComponent::DownLoadNeedLanguagePackage()
 {
-    if (IsNeedDownLoadLanguagePackage())
-        GameManager::Download().AddDownload(std::string(NeedDownLoadLanguagePackage));
+    if (IsNeedDownLoadLanguagePackage() && AddDownload)
+        AddDownload(std::string(NeedDownLoadLanguagePackage));
 }

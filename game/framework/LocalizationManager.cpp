@@ -4,15 +4,14 @@
 #include "engine/platform/Device.h"
 #include "engine/text/Text.h"
 #include "game/framework/GameFrameworkEntry.h"
-#include "game/framework/GameManager.h"
 #include "game/framework/LocalizedText.h"
 #include "game/framework/Log.h"
 #include "game/framework/TermFormat.h"
-#include "game/ui/GameUIComponent.h"
 
 #include <charconv>
 #include <optional>
 #include <stdexcept>
+#include <utility>
 
 MODULE(LocalizationManager)
 
@@ -94,11 +93,8 @@ bool LocalizationManager::HasLanguagePackage() const
 
 void LocalizationManager::Update(float, float)
 {
-    if (!isInterfaceOutdated)
-        return;
-    isInterfaceOutdated = false;
-    GameManager::UI().OnReset();
-    GameManager::UI().OnInit();
+    if (std::exchange(isInterfaceOutdated, false) && RebuildInterface)
+        RebuildInterface();
 }
 
 void LocalizationManager::Shutdown()

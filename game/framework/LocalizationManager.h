@@ -4,6 +4,7 @@
 #include "game/framework/Language.h"
 #include "game/framework/TermStore.h"
 
+#include <functional>
 #include <set>
 #include <string>
 #include <string_view>
@@ -31,6 +32,8 @@ public:
 
     void RegisterLocalize(LocalizedText& label) { localizeRegistry.insert(&label); }
     void UnregisterLocalize(LocalizedText& label) { localizeRegistry.erase(&label); }
+
+    static inline std::function<void()> RebuildInterface; // its forms were made for another language
 
 private:
     bool HasLanguagePackage() const;

@@ -48,8 +48,7 @@ TermStore::Terms TermStore::ReadAll(Language language)
 
 void TermStore::Load(Language language)
 {
-    if (english.empty())
-        english = ReadAll(Language::English);
+    english = ReadAll(Language::English);
     terms = language == Language::English ? Terms() : ReadAll(language);
 }
 
