@@ -4,6 +4,7 @@
 #include "engine/core/Delegate.h"
 #include "engine/core/Enums.h"
 #include "engine/scene/SceneObject.h"
+#include "game/framework/TotalItemData.h"
 
 #include <functional>
 #include <stdexcept>
@@ -65,6 +66,11 @@ public:
     static const std::string& GetTypeName(const Component* component);
 
     static void PlayerVibrator(EVibatorType type); // unless the player turned it off
+
+    // The names of items' pictures.
+    static std::string GetRewardSpriteKey(const TotalItemData& item, int num);
+    static std::string GetItemSpriteKey(TotalItemType type);
+    static inline std::function<std::string()> MergeThemeName; // set by the merge event; empty for its usual theme
 
 private:
     static void ShowChildren(Placed& parent, int count);
