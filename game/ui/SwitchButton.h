@@ -4,8 +4,8 @@
 #include "game/framework/SoundType.h"
 #include "game/ui/BtnAnimType.h"
 
-// A switch of the settings: shows one object while on and another while off, or moves its knob, the body. Whoever owns it hears
-// the tap and decides what it becomes.
+// A switch of the settings: shows one object while on and another while off, or moves its knob, the body. Whoever owns
+// it hears the tap and decides what it becomes.
 class SwitchButton : public Button {
 public:
     bool IsOn() const { return isOn; }
