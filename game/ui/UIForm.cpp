@@ -273,7 +273,8 @@ void UIForm::SubscribeEvent(int id, GameEventHandler handler)
 void UIForm::UnSubscribes()
 {
     for (const auto& [id, handler] : std::exchange(subscriptions, {}))
-        GameManager::Event().Unsubscribe(id, handler);
+        if (GameManager::HasEvent()) // at the end of the game it may go first
+            GameManager::Event().Unsubscribe(id, handler);
 }
 
 UIEntryAnimator* UIForm::EntryAnimator() const
