@@ -1,5 +1,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/text/Text.h"
+#include "game/framework/LocalizationComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/LoadingMenu.h"
 #include "game/ui/LoadingProgress.h"
@@ -88,6 +89,22 @@ TEST_F(ShellScreensTest, splash_shows_its_progress_and_tells_when_its_logo_is_go
     GameManager::UI().HideUIForm(&splash);
     EXPECT_TRUE(splash.LogoHideAnimComplete());
     EXPECT_FALSE(Scene::Get().Find("MapBGImage"));
+}
+
+TEST_F(ShellScreensTest, splash_brings_the_logo_of_the_language)
+{
+    for (auto [language, width] : {std::pair{Language::Korean, 828.0f}, {Language::Polish, 842.0f}}) {
+        Wait(0.1f);
+        GameManager::Localization().SetLanguage(language);
+        auto& splash = Show<SplashLoadingMenuManager>();
+        Wait(2);
+        auto& picture = *splash.FindBelow("Logo_Image")->Get<Image>();
+        EXPECT_EQ(picture.Size().x, width);
+        EXPECT_EQ(picture.Alpha(), 1);
+        EXPECT_TRUE(picture.GetSprite());
+        EXPECT_EQ(splash.FindBelow("logo")->Scale().x, 1);
+        GameManager::UI().ReleaseAllUIForm();
+    }
 }
 
 TEST_F(ShellScreensTest, loading_sign_gives_up_after_three_seconds_at_least)
