@@ -29,7 +29,8 @@ void UIForm::WhenCreated()
 
 void UIForm::WhenDestroyed()
 {
-    UnSubscribes(); // however it came to its end, the bus must not keep it
+    if (GameManager::HasEvent()) // when the whole game ends, the bus may be gone first
+        UnSubscribes();          // however it came to its end, the bus must not keep it
 }
 
 void UIForm::SetGroup(UIGroup* group)
