@@ -13,6 +13,7 @@ public:
     bool IsInteractable() const;
     void SetInteractable(bool interactable) { isInteractable = interactable; }
     bool IsPressed() const { return isPressed; }
+    void SetBody(Ref<SceneObject> newBody) { Body = newBody; }
     virtual void Click(); // as if it were tapped
 
     bool PointerDown(const PointerEvent& event) override;
