@@ -51,8 +51,8 @@ TEST_F(ScreenPositionTest, heights_by_the_shape_of_the_screen)
 TEST_F(ScreenPositionTest, a_click_begins_and_ends_at_about_the_same_place)
 {
     AddLayout("Bells", R"(<Object>
-        <Image name="Back" with="Bell" size="1 1"/>
-        <Image name="Front" size="0.2 0.2"/>
+        <Image name="Back" with="Bell" size="1000 1000"/>
+        <Image name="Front" size="200 200"/>
     </Object>)");
     game.Show("Bells");
     Wait(0.1f);
