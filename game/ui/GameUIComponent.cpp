@@ -18,7 +18,7 @@ void GameUIComponent::WhenStarted()
     m_UIManager->SetUIFormHelper(std::make_unique<DefaultUIFormHelper>());
     for (UIGroup* group : GetAllBelow<UIGroup>())
         AddUIGroup(*group);
-    LocalizationManager::LanguageLoaded = WhileAlive(this, [this] {
+    LocalizationManager::RebuildInterface = WhileAlive(this, [this] {
         OnReset();
         OnInit();
     });

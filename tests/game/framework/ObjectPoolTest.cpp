@@ -60,7 +60,7 @@ TEST_F(ObjectPoolTest, lets_go_what_lay_idle_for_long)
     Wait(7);
     pools.Unspawn("Sparks", *second); // one too many, but none is old enough
     EXPECT_EQ(pool.Count(), 3);
-    Wait(6);
+    Wait(9); // it looks every five seconds
     EXPECT_EQ(pool.Count(), 2);
     pools.ReleaseAllUnused();
     EXPECT_EQ(pool.Count(), 1);
