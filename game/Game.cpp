@@ -9,7 +9,6 @@
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/ResourceComponent.h"
 #include "game/framework/UserGroup.h"
-#include "game/resources/DownloadComponent.h"
 #include "game/resources/DownloadUrlManager.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
@@ -18,13 +17,6 @@ namespace {
 
 void BeginLanguage()
 {
-    LocalizationManager::RebuildInterface = [] {
-        GameManager::UI().OnReset();
-        GameManager::UI().OnInit();
-    };
-    LocalizationComponent::AddDownload = [](const std::string& package) {
-        GameManager::Download().AddDownload(package);
-    };
     LocalizationComponent& localization = GameManager::Localization();
     const std::string saved = IPlayerSettings::Exists() ? IPlayerSettings::Get().Language() : "";
     localization.SetLanguage(localization.ChooseLanguage(saved));
@@ -39,7 +31,7 @@ Game::Game() : content(DownloadUrlManager::DownloadUrl(), Device::Get().cacheFol
     root = Instantiate("Game");
     BeginLanguage();
     Device::Get().BackPressed.Add(BackKeyHandler::Press);
-    GameManager::Resource().Init([] { GameManager::UI().OnInit(); });
+    GameManager::Resource().Init(nullptr);
 }
 
 Game::~Game()

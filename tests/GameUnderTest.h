@@ -13,6 +13,7 @@
 // The whole game without a display, from its built content: frames and calendar in our hands, a new player each time.
 class GameUnderTest : public testing::Test {
 protected:
+    GameUnderTest() { log.Said(); } // a new player's start is no news
     ~GameUnderTest() override { std::filesystem::remove_all(engine.options.dataFolder); }
 
     void Wait(float seconds)

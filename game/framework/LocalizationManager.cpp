@@ -61,10 +61,8 @@ void LocalizationManager::SetLanguage(::Language newLanguage)
         return;
     bool isSwitch = language != Language::Unspecified;
     language = newLanguage;
-    if (isSwitch) {
+    if (isSwitch)
         Init();
-        isInterfaceOutdated = true;
-    }
 }
 
 void LocalizationManager::Init()
@@ -75,6 +73,7 @@ void LocalizationManager::Init()
     currentFont = PackageOf(language).font;
     Text::SetLanguage(CultureOf(language), currentFont, language == Language::Arabic);
     isInitComplete = true;
+    isInterfaceOutdated = true;
     for (LocalizedText* label : localizeRegistry)
         label->ApplyLanguageChange();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Delegate.h"
 #include "game/framework/GameFrameworkModule.h"
 #include "game/framework/Language.h"
 #include "game/framework/TermStore.h"
@@ -33,7 +34,7 @@ public:
     void RegisterLocalize(LocalizedText& label) { localizeRegistry.insert(&label); }
     void UnregisterLocalize(LocalizedText& label) { localizeRegistry.erase(&label); }
 
-    static inline std::function<void()> RebuildInterface; // its forms were made for another language
+    static inline Action RebuildInterface; // said by the interface
 
 private:
     bool HasLanguagePackage() const;

@@ -6,6 +6,7 @@
 #include "game/framework/EventComponent.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameManager.h"
+#include "game/framework/LocalizationComponent.h"
 #include "game/framework/Log.h"
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/ResourceComponent.h"
@@ -62,6 +63,7 @@ void DownloadComponent::WhenStarted()
 {
     for (int i = 0; i < DownloadAgentHelperCount; ++i)
         manager->AddAgent();
+    LocalizationComponent::AddDownload = WhileAlive(this, [this](const std::string& package) { AddDownload(package); });
 }
 
 void DownloadComponent::LogProgress(const DownloadTask& task, float percent)

@@ -40,7 +40,8 @@ void CompareWithEnglish(const std::string& feature, Language language)
         EXPECT_TRUE(english.contains(key)) << ToText(language) << ": " << key << " is unknown in English";
         for (char32_t character : DecodeUtf8(text))
             EXPECT_TRUE(character < ' ' || Font::For(character, font).Has(character))
-                << ToText(language) << ": " << key << " has a character that no font has: " << std::hex << static_cast<uint32_t>(character);
+                << ToText(language) << ": " << key << " has a character that no font has: " << std::hex
+                << static_cast<uint32_t>(character);
     }
 }
 
