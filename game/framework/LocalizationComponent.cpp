@@ -36,6 +36,6 @@ bool LocalizationComponent::IsNeedDownLoadLanguagePackage() const
 
 void LocalizationComponent::DownLoadNeedLanguagePackage()
 {
-    if (IsNeedDownLoadLanguagePackage() && FetchPackage)
-        FetchPackage(std::string(NeedDownLoadLanguagePackage));
+    if (IsNeedDownLoadLanguagePackage() && AddDownload)
+        AddDownload(std::string(NeedDownLoadLanguagePackage));
 }

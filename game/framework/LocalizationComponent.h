@@ -3,6 +3,7 @@
 #include "game/framework/GameFrameworkComponent.h"
 #include "game/framework/LocalizationManager.h"
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -37,7 +38,7 @@ public:
     }
     bool IsNeedDownLoadLanguagePackage() const; // for the language of the device
     void DownLoadNeedLanguagePackage();
-    static inline std::function<void(const std::string& package)> FetchPackage; // said by the downloads
+    static inline std::function<void(const std::string& package)> AddDownload;
 
     void RegisterLocalize(LocalizedText& label) { localizationManager->RegisterLocalize(label); }
     void UnregisterLocalize(LocalizedText& label) { localizationManager->UnregisterLocalize(label); }

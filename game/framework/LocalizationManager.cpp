@@ -4,7 +4,6 @@
 #include "engine/platform/Device.h"
 #include "engine/text/Text.h"
 #include "game/framework/GameFrameworkEntry.h"
-#include "game/framework/AnviloUtility.h"
 #include "game/framework/LocalizedText.h"
 #include "game/framework/Log.h"
 #include "game/framework/TermFormat.h"
@@ -12,6 +11,7 @@
 #include <charconv>
 #include <optional>
 #include <stdexcept>
+#include <utility>
 
 MODULE(LocalizationManager)
 
@@ -92,8 +92,8 @@ bool LocalizationManager::HasLanguagePackage() const
 
 void LocalizationManager::Update(float, float)
 {
-    if (std::exchange(isInterfaceOutdated, false))
-        AnviloUtility::InvokeSafely(LanguageLoaded);
+    if (std::exchange(isInterfaceOutdated, false) && RebuildInterface)
+        RebuildInterface();
 }
 
 void LocalizationManager::Shutdown()

@@ -5,6 +5,7 @@
 #include "game/framework/Language.h"
 #include "game/framework/TermStore.h"
 
+#include <functional>
 #include <set>
 #include <string>
 #include <string_view>
@@ -30,10 +31,10 @@ public:
     std::string GetString(const std::string& key, const std::vector<std::string>& args) const;
     std::string GetLanguagePackageName(::Language ofLanguage) const;
 
-    static inline Action LanguageLoaded; // said by the interface, which then builds its forms anew
-
     void RegisterLocalize(LocalizedText& label) { localizeRegistry.insert(&label); }
     void UnregisterLocalize(LocalizedText& label) { localizeRegistry.erase(&label); }
+
+    static inline Action RebuildInterface; // said by the interface
 
 private:
     bool HasLanguagePackage() const;

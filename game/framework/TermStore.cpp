@@ -48,7 +48,7 @@ TermStore::Terms TermStore::ReadAll(Language language)
 
 void TermStore::Load(Language language)
 {
-    english = ReadAll(Language::English); // each time: what was downloaded meanwhile brings its own
+    english = ReadAll(Language::English);
     terms = language == Language::English ? Terms() : ReadAll(language);
 }
 

@@ -70,8 +70,7 @@ void DownloadComponent::WhenStarted()
 {
     for (int i = 0; i < DownloadAgentHelperCount; ++i)
         manager->AddAgent();
-    LocalizationComponent::FetchPackage =
-        WhileAlive(this, [this](const std::string& package) { AddDownload(package); });
+    LocalizationComponent::AddDownload = WhileAlive(this, [this](const std::string& package) { AddDownload(package); });
 }
 
 void DownloadComponent::LogProgress(const DownloadTask& task, float percent)

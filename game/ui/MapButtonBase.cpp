@@ -1,6 +1,5 @@
 #include "game/ui/MapButtonBase.h"
 
-
 FORM(MapButtonBase)
 
 void MapButtonBase::OnInit(UIGroup* group, Action completeAction, const Value& userData)

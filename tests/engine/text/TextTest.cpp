@@ -46,12 +46,12 @@ TEST_F(TextTest, lines_end_between_words_and_fit_the_width)
 {
     Lay("Tap three tiles of a kind to clear the board", 300);
     ASSERT_GT(layout.lines.size(), 2u);
-    std::u32string read;
+    std::u32string joined;
     for (size_t i = 0; i < layout.lines.size(); ++i) {
         EXPECT_LE(layout.lines[i].width, 300);
-        read += (read.empty() || read.back() == ' ' ? U"" : U" ") + Line(i);
+        joined += (i > 0 ? U" " : U"") + Line(i);
     }
-    EXPECT_EQ(read, U"Tap three tiles of a kind to clear the board");
+    EXPECT_EQ(joined, U"Tap three tiles of a kind to clear the board");
     EXPECT_EQ(Lay("one\ntwo<br>three", 0).lines.size(), 3u);
 }
 
