@@ -61,8 +61,7 @@ SceneObject* ResourceComponent::InstantiateSync(const std::string& assetName, co
     return manager->InstantiateSync(Mapped(assetName), parent, nullptr);
 }
 
-SceneObject* ResourceComponent::InstantiateSync(const std::string& assetName, const Placed* parent,
-                                                AssetHandle& handle)
+SceneObject* ResourceComponent::InstantiateSync(const std::string& assetName, const Placed* parent, AssetHandle& handle)
 {
     return manager->InstantiateSync(Mapped(assetName), parent, &handle);
 }

@@ -50,8 +50,8 @@ public:
     }
     // All or none: one that cannot be loaded fails the whole request.
     template <class T>
-    AssetHandle LoadAssetsAsync(const std::vector<std::string>& assetNames,
-                                std::function<void(std::vector<T>)> success, LoadAssetFailureCallback failure);
+    AssetHandle LoadAssetsAsync(const std::vector<std::string>& assetNames, std::function<void(std::vector<T>)> success,
+                                LoadAssetFailureCallback failure);
 
     SceneObject* InstantiateSync(const std::string& assetName, const Placed* parent);
     SceneObject* InstantiateSync(const std::string& assetName, const Placed* parent, AssetHandle& handle);
