@@ -1,7 +1,6 @@
 #include "game/framework/ResourceComponent.h"
 
 #include "engine/render/Sprite.h"
-#include "game/framework/AnviloUtility.h"
 #include "game/framework/DownloadEventArgs.h"
 #include "game/framework/EventComponent.h"
 #include "game/framework/GameFrameworkEntry.h"
@@ -33,6 +32,12 @@ void ResourceComponent::OnDownloadSuccess(Object*, GameEventArgs& e)
 std::string ResourceComponent::GetAddressNameByAbName(const std::string& name) const
 {
     return manager->GetAddressNameByAbName(Mapped(name));
+}
+
+std::string ResourceComponent::GetAddressToDownload(const std::string& name) const
+{
+    std::string address = GetAddressNameByAbName(name);
+    return address.empty() ? Mapped(name) : address;
 }
 
 std::vector<std::string> ResourceComponent::GetNeedDownloadAssets(const std::vector<std::string>& abNames,
