@@ -134,14 +134,14 @@ TEST_F(FormLifeCycle, a_form_without_a_layout_fails_and_nothing_waits_for_it)
 TEST_F(FormLifeCycle, forms_inside_a_form_live_with_it)
 {
     AddLayout("Album",
-              R"(<OtherForm UIType="PopupUI"><Object/><Object name="Page" with="TracedForm"/><Object/></OtherForm>)");
+              R"(<OtherForm UIType="PopupUI"><Object name="Page" with="TracedForm"/><Object/><Object/></OtherForm>)");
     auto show = [] { UI().ShowUIForm("Album"); };
     auto cover = [] { UI().ShowUIForm("OtherForm"); };
     auto hide = [] { UI().HideUIForm("Album"); };
     EXPECT_EQ(Trace({show, cover, hide}), "Init ShowInit Resume Show | Cover | Pause Reset Hide Release");
     show();
     Wait(0.2f);
-    EXPECT_EQ(UI().GetUIForm("Album")->FindBelow("Page")->SiblingIndex(), 1);
+    EXPECT_EQ(UI().GetUIForm("Album")->FindBelow("Page")->SiblingIndex(), 0); // wherever the album lies
 }
 
 TEST_F(FormLifeCycle, a_static_layer_shows_all_its_forms_the_newest_on_top)
