@@ -8,6 +8,7 @@
 
 #include <benchmark/benchmark.h>
 #include <filesystem>
+#include <unistd.h>
 
 namespace {
 
@@ -26,7 +27,7 @@ struct GameOnBench {
     {
         EngineOptions options;
         options.window = {.width = 540, .height = 960, .isOffscreen = true};
-        options.dataFolder = std::filesystem::temp_directory_path() / "plinket-bench";
+        options.dataFolder = std::filesystem::temp_directory_path() / ("plinket-bench-ui-" + std::to_string(getpid()));
         options.isByHand = true;
         return options;
     }
