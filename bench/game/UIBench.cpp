@@ -1,7 +1,9 @@
+#include "bench/Allocations.h"
 #include "engine/platform/Engine.h"
 #include "engine/render/ScreenCanvas.h"
 #include "engine/scene/Layout.h"
 #include "game/Game.h"
+#include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/ScrollArea.h"
@@ -61,8 +63,12 @@ void UpdateAHundredForms(benchmark::State& state)
         layer.Refresh(false);
         form.OnShow(nullptr, Value());
     }
+    UIManager& manager = GameFrameworkEntry::GetModule<UIManager>();
+    const uint64_t before = AllocationsSoFar();
     for (auto _ : state)
-        layer.OnUpdate(1 / 60.0f, 1 / 60.0f);
+        manager.Update(1 / 60.0f, 1 / 60.0f);
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(AllocationsSoFar() - before), benchmark::Counter::kAvgIterations);
 }
 
 struct Row : ScrollColumn {
