@@ -250,6 +250,12 @@ std::shared_ptr<const std::string> Assets::LoadData(AssetKind kind, std::string_
     return data;
 }
 
+bool Assets::IsReady(std::string_view spriteKey) const
+{
+    auto found = loaded->rows.find(spriteKey);
+    return found != loaded->rows.end() && loaded->pages.contains(found->second.page);
+}
+
 void Assets::Prepare(std::string_view spriteKey, Action done)
 {
     auto found = loaded->rows.find(spriteKey);

@@ -10,14 +10,21 @@
 
 namespace {
 
+bool IsHangul(char32_t character)
+{
+    return character >= U'가' && character <= U'힣';
+}
+
 std::vector<bool> FindBreaks(const std::u32string& characters, const std::string& language)
 {
     std::vector<bool> breaks(characters.size() + 1, false);
     static std::map<std::string, std::unique_ptr<icu::BreakIterator>> iterators;
     std::unique_ptr<icu::BreakIterator>& iterator = iterators[language];
     UErrorCode error = U_ZERO_ERROR;
-    if (!iterator)
-        iterator.reset(icu::BreakIterator::createLineInstance(icu::Locale(language.c_str()), error));
+    if (!iterator) {
+        const std::string locale = language.starts_with("ja") ? language + "@lw=phrase" : language;
+        iterator.reset(icu::BreakIterator::createLineInstance(icu::Locale(locale.c_str()), error));
+    }
     if (!iterator)
         return breaks;
     icu::UnicodeString text = icu::UnicodeString::fromUTF32(reinterpret_cast<const UChar32*>(characters.data()),
@@ -25,6 +32,10 @@ std::vector<bool> FindBreaks(const std::u32string& characters, const std::string
     iterator->setText(text);
     for (int32_t at = iterator->next(); at != icu::BreakIterator::DONE; at = iterator->next())
         breaks[static_cast<size_t>(text.countChar32(0, at))] = true;
+    // Koreans put spaces between words and like to see these whole.
+    for (size_t i = 1; i < characters.size(); ++i)
+        if (IsHangul(characters[i - 1]) && IsHangul(characters[i]))
+            breaks[i] = false;
     return breaks;
 }
 

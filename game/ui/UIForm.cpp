@@ -29,8 +29,7 @@ void UIForm::WhenCreated()
 
 void UIForm::WhenDestroyed()
 {
-    if (GameManager::HasEvent()) // when the whole game ends, the bus may be gone first
-        UnSubscribes();          // however it came to its end, the bus must not keep it
+    UnSubscribes(); // however it came to its end, the bus must not keep it
 }
 
 void UIForm::SetGroup(UIGroup* group)

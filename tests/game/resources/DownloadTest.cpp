@@ -1,9 +1,11 @@
 #include "game/framework/DownloadEventArgs.h"
 #include "game/framework/EventComponent.h"
+#include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/PlayerPrefsPro.h"
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/ResourceComponent.h"
+#include "game/framework/SystemInfoManager.h"
 #include "game/resources/ABCacheManager.h"
 #include "game/resources/DownloadComponent.h"
 #include "game/resources/DownloadUrlManager.h"
@@ -32,11 +34,11 @@ protected:
     }
 
     // What the game hears of the download, in real time: the server is a real one.
-    std::string Fetch(Fault fault)
+    std::string Fetch(Fault fault, const std::string& key = Key)
     {
         server.fault = fault;
         news.clear();
-        GameManager::Download().AddDownload(Key);
+        GameManager::Download().AddDownload(key);
         WaitUntil([this] {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             return !news.empty();
@@ -92,6 +94,9 @@ TEST_F(DownloadTest, one_that_stalls_is_given_up)
 TEST_F(DownloadTest, without_a_server_the_folder_of_the_build_serves)
 {
     ContentDelivery::Get().SetServer("");
+    const std::string folder = engine.options.dataFolder + "/My games #1, 50%";
+    std::filesystem::create_directory_symlink(engine.assets.Folder(), folder);
+    engine.assets.Open(folder);
     EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
     EXPECT_TRUE(server.Requests().empty());
 }
@@ -108,9 +113,13 @@ TEST_F(DownloadTest, a_torn_file_is_never_used_and_never_in_the_way)
     auto missingAfterRestart = [this] {
         return ContentDelivery(server.Address(), CacheFolder().string()).DownloadSize(Key);
     };
+    const std::filesystem::path outdated = CacheFolder() / "BG_3-0000000000000000.zip";
+    std::filesystem::copy(OnlyFile(), outdated);
     EXPECT_EQ(missingAfterRestart(), 0);
+    EXPECT_FALSE(std::filesystem::exists(outdated));
     ContentDelivery::Get().ClearCache(Key);
     EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+    engine.assets.UnmountBundle(OnlyFile());
     std::filesystem::resize_file(OnlyFile(), 1000);
     EXPECT_GT(missingAfterRestart(), 0);
 }
@@ -180,6 +189,26 @@ TEST_F(DownloadTest, a_damaged_entry_of_the_catalog_harms_no_other)
     cache.AddOrUpdateAb("Twice");
     EXPECT_TRUE(cache.IsHaveAsset("Twice"));
     EXPECT_TRUE(cache.IsHaveAsset("Alias")) << "it came in the same bundle";
+}
+
+TEST_F(DownloadTest, a_weak_device_knows_the_lighter_bundle_by_the_usual_name)
+{
+    Device::Get().facts.memoryMegabytes = 1024;
+    SystemInfoManager::Forget();
+    const std::filesystem::path folder = engine.options.dataFolder + "/light";
+    std::filesystem::create_directories(folder / "data");
+    std::ofstream(folder / "data/LowGroupNameMap.json") << R"({"BG_Fine": "BG_3"})";
+    engine.assets.MountInFront(folder);
+    GameFrameworkEntry::GetModule<IResourceManager>().Init(nullptr);
+
+    int64_t size = 0;
+    GameManager::Download().GetDownloadSize(
+        "BG_Fine", [&](int64_t bytes) { size = bytes; }, nullptr);
+    EXPECT_EQ(size, ContentDelivery::Get().DownloadSize("BG_3"));
+    EXPECT_FALSE(GameManager::Resource().IsHaveAsset("BG_Fine"));
+    EXPECT_EQ(Fetch(Fault::None, "BG_Fine"), "got BG_Fine; ");
+    EXPECT_TRUE(GameManager::Resource().IsHaveAsset("BG_Fine"));
+    SystemInfoManager::Forget();
 }
 
 } // namespace
