@@ -2,24 +2,19 @@
 #include "engine/core/Log.h"
 #include "engine/platform/Engine.h"
 #include "engine/platform/Script.h"
-#include "engine/render/ScreenCanvas.h"
-#include "engine/scene/Layout.h"
+#include "game/Game.h"
 
 #include <cstdio>
 
 namespace {
 
-// A form or widget by itself, in the middle of the screen.
-void Show(Engine& engine, const std::string& layout)
-{
-    SceneObject& screen = engine.scene.Root().AddChild("Screen");
-    screen.Add<ScreenCanvas>();
-    Instantiate(layout, &screen);
-}
-
 void Play(Engine& engine, const CommandLine& line)
 {
-    Show(engine, line.show.empty() ? "Gallery" : line.show);
+    Game game;
+    if (line.show.empty())
+        game.Start();
+    else
+        game.Show(line.show);
     if (!line.script.empty())
         (line.script.find_first_of(" ;") == std::string::npos ? Script::FromFile(line.script) : Script(line.script))
             .Play(engine);

@@ -5,6 +5,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/ui/Pointer.h"
 
+#include <GLES3/gl3.h>
 #include <SDL.h>
 #include <cstdlib>
 #include <stdexcept>
@@ -30,6 +31,20 @@ Vec2 PixelAt(int x, int y, Uint32 windowId, const Window& window)
         SDL_GetWindowSize(source, &width, &height);
     return {static_cast<float>(x * window.Width()) / static_cast<float>(width),
             static_cast<float>((height - y) * window.Height()) / static_cast<float>(height)};
+}
+
+// What only whoever opened a window can know.
+void FillIn(DeviceFacts& facts, SDL_Window* window)
+{
+    if (const GLubyte* name = glGetString(GL_RENDERER))
+        facts.graphics = reinterpret_cast<const char*>(name);
+    const int display = SDL_GetWindowDisplayIndex(window);
+    SDL_DisplayMode mode{};
+    if (SDL_GetCurrentDisplayMode(display, &mode) == 0 && mode.refresh_rate > 0)
+        facts.refreshRate = mode.refresh_rate;
+    float dotsPerInch = 0;
+    if (SDL_GetDisplayDPI(display, &dotsPerInch, nullptr, nullptr) == 0 && dotsPerInch > 0)
+        facts.dotsPerInch = dotsPerInch;
 }
 
 } // namespace
@@ -82,6 +97,8 @@ Window::Window(const WindowOptions& options) : surface(std::make_unique<Surface>
     SDL_GL_SetSwapInterval(1);
     SDL_GL_GetDrawableSize(surface->window, &width, &height);
     SDL_StopTextInput();
+    if (Device::Exists())
+        FillIn(Device::Get().facts, surface->window);
 }
 
 Window::~Window() = default;

@@ -1,5 +1,6 @@
 #include "engine/render/Graphic.h"
 
+#include "engine/core/Log.h"
 #include "engine/render/MeshEffect.h"
 #include "engine/scene/Scene.h"
 
@@ -39,10 +40,15 @@ const Mesh& Graphic::CurrentMesh()
     if (!std::exchange(isStale, false))
         return mesh;
     mesh.Clear();
-    FillMesh(mesh);
-    for (Component* component : Components())
-        if (auto* effect = dynamic_cast<MeshEffect*>(component); effect && effect->IsRunning())
-            effect->Modify(mesh, LocalRect());
+    try {
+        FillMesh(mesh);
+        for (Component* component : Components())
+            if (auto* effect = dynamic_cast<MeshEffect*>(component); effect && effect->IsRunning())
+                effect->Modify(mesh, LocalRect());
+    } catch (...) { // it is not seen, and the frame goes on
+        LogException(Path());
+        mesh.Clear();
+    }
     meshBounds = mesh.Bounds();
     return mesh;
 }

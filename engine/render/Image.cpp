@@ -9,67 +9,70 @@ namespace {
 
 constexpr uint32_t White = 0xffffffff;
 
-Rect PartOf(const Rect& whole, float x, float y, float width, float height) // in parts, from the lower left
+// The part of a picture that lies within the visible rectangle.
+void AddWithin(Mesh& mesh, const Rect& place, const Rect& uv, const Rect& visible)
 {
-    return {whole.x + x * whole.width, whole.y + y * whole.height, width * whole.width, height * whole.height};
-}
-
-Rect PartOfUv(const Rect& uv, float x, float y, float width, float height) // the same, rows from the top
-{
-    return {uv.x + x * uv.width, uv.y + (1 - y - height) * uv.height, width * uv.width, height * uv.height};
+    const Rect seen = place.Intersection(visible);
+    if (seen.width <= 0 || seen.height <= 0)
+        return;
+    const Vec2 scale{uv.width / place.width, uv.height / place.height};
+    const Rect seenUv{uv.x + (seen.x - place.x) * scale.x, uv.y + (place.Top() - seen.Top()) * scale.y,
+                      seen.width * scale.x, seen.height * scale.y};
+    mesh.AddQuad(seen, seenUv, White);
 }
 
 // The pixels of a sprite within a rectangle that stands for all of it, with the edges that were trimmed.
 Rect TrimmedPlace(const SpriteData& sprite, const Rect& place)
 {
-    float x = place.width / sprite.size.x;
-    float y = place.height / sprite.size.y;
-    return {place.x + sprite.trimmed.x * x, place.y + sprite.trimmed.y * y, sprite.trimmed.width * x,
-            sprite.trimmed.height * y};
+    const Vec2 scale{place.width / sprite.size.x, place.height / sprite.size.y};
+    const Rect& t = sprite.trimmed;
+    return {place.x + t.x * scale.x, place.y + t.y * scale.y, t.width * scale.x, t.height * scale.y};
 }
 
-// Corners keep their size, edges stretch one way, the middle both. Margins that do not fit shrink together.
-void AddSliced(Mesh& mesh, const SpriteData& sprite, const Rect& place)
+// Where a sprite is cut along one axis: four places, and how far into its pixels each of them is.
+struct Cut {
+    float place;
+    float part;
+};
+using Cuts = std::array<Cut, 4>;
+
+// Margins that do not fit shrink together.
+Cuts CutsOf(float from, float length, float first, float last, float trimFrom, float trimTo, float whole)
+{
+    first = std::max(first, trimFrom); // a margin narrower than the trimmed edge would show the sprite next to it
+    last = std::max(last, whole - trimTo);
+    const float shrink = first + last > length && first + last > 0 ? length / (first + last) : 1;
+    const float pixels = trimTo - trimFrom;
+    return {{{from + trimFrom * shrink, 0},
+             {from + first * shrink, (first - trimFrom) / pixels},
+             {from + length - last * shrink, (whole - last - trimFrom) / pixels},
+             {from + length - (whole - trimTo) * shrink, 1}}};
+}
+
+// Corners keep their size, edges stretch one way, the middle both.
+void AddSliced(Mesh& mesh, const SpriteData& sprite, const Rect& place, const Rect& visible)
 {
     const Margins& m = sprite.margins;
-    auto stops = [](float from, float length, float first, float last, float trimFrom, float trimTo, float whole) {
-        first = std::max(first, trimFrom); // a margin narrower than the trimmed edge would show the sprite next to it
-        last = std::max(last, whole - trimTo);
-        float shrink = first + last > length && first + last > 0 ? length / (first + last) : 1;
-        std::array<std::pair<float, float>, 4> result; // place, and part of the sprite's pixels
-        float pixels = trimTo - trimFrom;
-        result[0] = {from + trimFrom * shrink, 0};
-        result[1] = {from + first * shrink, (first - trimFrom) / pixels};
-        result[2] = {from + length - last * shrink, (whole - last - trimFrom) / pixels};
-        result[3] = {from + length - (whole - trimTo) * shrink, 1};
-        return result;
-    };
     const Rect& t = sprite.trimmed;
-    auto xs = stops(place.x, place.width, m.left, m.right, t.x, t.Right(), sprite.size.x);
-    auto ys = stops(place.y, place.height, m.bottom, m.top, t.y, t.Top(), sprite.size.y);
-    for (int row = 0; row < 3; ++row)
-        for (int column = 0; column < 3; ++column) {
-            Rect part{xs[column].first, ys[row].first, xs[column + 1].first - xs[column].first,
-                      ys[row + 1].first - ys[row].first};
-            if (part.width > 0 && part.height > 0)
-                mesh.AddQuad(part,
-                             PartOfUv(sprite.uv, xs[column].second, ys[row].second,
-                                      xs[column + 1].second - xs[column].second, ys[row + 1].second - ys[row].second),
-                             White);
+    const Rect& uv = sprite.uv;
+    const Cuts xs = CutsOf(place.x, place.width, m.left, m.right, t.x, t.Right(), sprite.size.x);
+    const Cuts ys = CutsOf(place.y, place.height, m.bottom, m.top, t.y, t.Top(), sprite.size.y);
+    for (size_t row = 0; row < 3; ++row)
+        for (size_t column = 0; column < 3; ++column) {
+            const Cut &left = xs[column], &right = xs[column + 1];
+            const Cut &bottom = ys[row], &top = ys[row + 1];
+            AddWithin(mesh, {left.place, bottom.place, right.place - left.place, top.place - bottom.place},
+                      {uv.x + left.part * uv.width, uv.y + (1 - top.part) * uv.height,
+                       (right.part - left.part) * uv.width, (top.part - bottom.part) * uv.height},
+                      visible);
         }
 }
 
 void AddTiled(Mesh& mesh, const SpriteData& sprite, const Rect& place)
 {
-    for (float y = 0; y < place.height; y += sprite.size.y)
-        for (float x = 0; x < place.width; x += sprite.size.x) {
-            float width = std::min(sprite.size.x, place.width - x);
-            float height = std::min(sprite.size.y, place.height - y);
-            const Rect& t = sprite.trimmed;
-            mesh.AddQuad({place.x + x, place.y + y, width, height},
-                         PartOfUv(sprite.uv, -t.x / t.width, -t.y / t.height, width / t.width, height / t.height),
-                         White);
-        }
+    for (float y = place.y; y < place.Top(); y += sprite.size.y)
+        for (float x = place.x; x < place.Right(); x += sprite.size.x)
+            AddWithin(mesh, TrimmedPlace(sprite, {x, y, sprite.size.x, sprite.size.y}), sprite.uv, place);
 }
 
 // A fan of triangles round the middle, its outer corners on the rectangle's edge. Each eighth of a turn ends one, so
@@ -110,6 +113,7 @@ void Image::WhenCreated()
 
 void Image::SetSprite(Sprite newSprite)
 {
+    isMissing = false;
     if (sprite == newSprite && !texture)
         return;
     sprite = std::move(newSprite);
@@ -122,12 +126,13 @@ void Image::SetSprite(std::string_view key)
     Sprite loaded;
     loaded.SetText(key);
     SetSprite(std::move(loaded));
-    if (!sprite)
-        SetAlpha(0);
+    isMissing = !sprite;
+    Redraw();
 }
 
 void Image::SetTexture(std::shared_ptr<const Texture> newTexture)
 {
+    isMissing = false;
     texture = std::move(newTexture);
     Redraw();
 }
@@ -147,46 +152,54 @@ void Image::SetFill(float amount)
     Redraw();
 }
 
+Vec2 Image::OwnSize() const
+{
+    if (texture)
+        return {static_cast<float>(texture->Width()), static_cast<float>(texture->Height())};
+    return sprite ? sprite->size : Vec2();
+}
+
 void Image::UseNativeSize()
 {
-    if (sprite)
-        SetSize(sprite->size);
-    else if (texture)
-        SetSize({static_cast<float>(texture->Width()), static_cast<float>(texture->Height())});
+    if (OwnSize() != Vec2())
+        SetSize(OwnSize());
 }
 
 Rect Image::Fitted() const
 {
-    Rect place = LocalRect();
-    Vec2 own = sprite ? sprite->size : Vec2{1, 1};
-    if (!keepsAspect || !sprite)
+    const Rect place = LocalRect();
+    const Vec2 own = OwnSize();
+    if (!keepsAspect || own == Vec2())
         return place;
-    float scale = std::min(place.width / own.x, place.height / own.y);
-    Vec2 size = own * scale;
+    const Vec2 size = own * std::min(place.width / own.x, place.height / own.y);
     return {place.Center().x - size.x / 2, place.Center().y - size.y / 2, size.x, size.y};
+}
+
+Rect Image::Filled(Rect place) const
+{
+    const float start = fillsBackwards ? 1 - fill : 0;
+    if (kind == ImageKind::FilledHorizontal)
+        return {place.x + start * place.width, place.y, fill * place.width, place.height};
+    if (kind == ImageKind::FilledVertical)
+        return {place.x, place.y + start * place.height, place.width, fill * place.height};
+    return place;
 }
 
 void Image::FillMesh(Mesh& mesh)
 {
-    mesh.Use(texture ? texture.get() : sprite ? sprite->texture.get() : nullptr);
-    Rect place = Fitted();
-    Rect uv{0, 0, 1, 1};
-    if (sprite && !texture) {
-        bool hasMargins = sprite->margins != Margins();
-        if (kind == ImageKind::Sliced || (kind == ImageKind::Simple && hasMargins))
-            return AddSliced(mesh, *sprite, place);
-        if (kind == ImageKind::Tiled)
-            return AddTiled(mesh, *sprite, place);
-        place = TrimmedPlace(*sprite, place);
-        uv = sprite->uv;
-    }
-    float start = fillsBackwards ? 1 - fill : 0;
-    if (kind == ImageKind::FilledHorizontal)
-        mesh.AddQuad(PartOf(place, start, 0, fill, 1), PartOfUv(uv, start, 0, fill, 1), White);
-    else if (kind == ImageKind::FilledVertical)
-        mesh.AddQuad(PartOf(place, 0, start, 1, fill), PartOfUv(uv, 0, start, 1, fill), White);
-    else if (kind == ImageKind::FilledRadial)
-        AddRadial(mesh, place, uv, fill, fillStart, fillsBackwards);
+    if (isMissing)
+        return;
+    const Rect place = Fitted();
+    const SpriteData* shown = sprite && !texture ? &*sprite : nullptr;
+    mesh.Use(shown ? shown->texture.get() : texture.get());
+    const Rect pixels = shown ? TrimmedPlace(*shown, place) : place;
+    const Rect uv = shown ? shown->uv : Rect{0, 0, 1, 1};
+    if (kind == ImageKind::FilledRadial)
+        AddRadial(mesh, pixels, uv, fill, fillStart, fillsBackwards);
+    else if (shown && kind == ImageKind::Tiled)
+        AddTiled(mesh, *shown, place);
+    else if (shown && (kind == ImageKind::Sliced || shown->margins != Margins()))
+        AddSliced(mesh, *shown, place, Filled(place));
     else
-        mesh.AddQuad(place, uv, White);
+        AddWithin(mesh, pixels, uv, Filled(place));
 }

@@ -24,7 +24,9 @@ protected:
     void FillMesh(Mesh& mesh) override;
 
 private:
-    Rect Fitted() const; // its rectangle, or what the aspect leaves of it
+    Vec2 OwnSize() const;          // of the picture, in canvas units
+    Rect Fitted() const;           // our rectangle, or what the aspect leaves of it
+    Rect Filled(Rect place) const; // the part of it that is to be seen
 
     Sprite sprite;
     std::shared_ptr<const Texture> texture;
@@ -33,6 +35,7 @@ private:
     float fillStart = 0;         // of the radial kind: degrees from the top
     bool fillsBackwards = false; // from the right, from the top, anticlockwise
     bool keepsAspect = false;
+    bool isMissing = false; // a sprite was wanted that is not there
 
     FIELDS(Image, Graphic, sprite, kind, fill, fillStart, fillsBackwards, keepsAspect)
 };

@@ -29,8 +29,24 @@ void SafeArea::Fit()
     const Vec2 view = Camera::Main().View().Size() * Camera::UnitsPerWorldUnit;
     const float unitsPerPixel = view.y / fittedScreen.y;
     const Vec2 beside = (view - (Parent() ? Parent()->Size() : view)) / 2; // of the band, on a wide screen
-    auto inset = [&](float pixels, float outside) { return std::max(0.0f, pixels * unitsPerPixel - outside); };
+    auto inset = [&](bool applies, float pixels, float outside) {
+        return applies ? std::max(0.0f, pixels * unitsPerPixel - outside) : 0;
+    };
     SetAnchors({0, 0}, {1, 1});
-    SetOffsets({inset(fittedMargins.left, beside.x), inset(fittedMargins.bottom, beside.y)},
-               {-inset(fittedMargins.right, beside.x), -inset(fittedMargins.top, beside.y)});
+    SetOffsets({inset(applyLeft, fittedMargins.left, beside.x), inset(applyBottom, fittedMargins.bottom, beside.y)},
+               {-inset(applyRight, fittedMargins.right, beside.x), -inset(applyTop, fittedMargins.top, beside.y)});
+}
+
+float SafeArea::GetScaleChangeByScreenSize()
+{
+    const Vec2 screen = Renderer::ScreenSize();
+    return std::max(1.0f, screen.y * 1080 / (screen.x * 1920));
+}
+
+float SafeArea::GetScaleChangeByScreenHeight()
+{
+    const Vec2 screen = Renderer::ScreenSize();
+    const Margins margins = KeptFree();
+    const bool isFree = margins.left + margins.right < screen.x && margins.top + margins.bottom < screen.y;
+    return isFree ? GetScaleChangeByScreenSize() : 1;
 }

@@ -3,8 +3,13 @@
 #include "engine/scene/Component.h"
 
 // Keeps its object within the part of the screen that notches and system bars leave free. Stands right below the
-// object that spans the screen.
+// object that spans the screen. Edges that do not apply stay at the edge of the screen.
 class SafeArea : public Component {
+public:
+    // How much taller the screen is than 9:16, 1 at least: what a thing grows by that is to reach from top to bottom.
+    static float GetScaleChangeByScreenSize();
+    static float GetScaleChangeByScreenHeight(); // 1 as well while no part of the screen is free
+
 protected:
     void WhenCreated() override { Fit(); }
     void EachFrame() override;
@@ -13,5 +18,10 @@ private:
     void Fit();
     Vec2 fittedScreen;
     Margins fittedMargins; // in pixels
-    FIELDS(SafeArea, Component)
+
+    bool applyTop = true;
+    bool applyBottom = true;
+    bool applyLeft = true;
+    bool applyRight = true;
+    FIELDS(SafeArea, Component, applyTop, applyBottom, applyLeft, applyRight)
 };

@@ -117,6 +117,16 @@ void Text::SetFontSize(float size)
     Relay();
 }
 
+void Text::SetShrinking(bool shrinks, float newMinSize)
+{
+    TextOverflow wanted = shrinks ? TextOverflow::Shrink : TextOverflow::Overflow;
+    if (wanted == overflow && newMinSize == minSize)
+        return;
+    overflow = wanted;
+    minSize = newMinSize;
+    Relay();
+}
+
 void Text::SetAlign(TextAlign newAlign)
 {
     align = newAlign;

@@ -32,6 +32,7 @@ public:
     void SetStyle(const TextStyle& newStyle); // a look of its own
     void SetFontSize(float size);
     float FontSize() const { return fontSize; }
+    void SetShrinking(bool shrinks, float newMinSize); // or text that does not fit is drawn over the edges
     void SetAlign(TextAlign align);
     void SetLineSpacing(float factor);
     void SetCharacterSpacing(float units);

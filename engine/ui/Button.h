@@ -13,6 +13,7 @@ public:
     bool IsInteractable() const;
     void SetInteractable(bool interactable) { isInteractable = interactable; }
     bool IsPressed() const { return isPressed; }
+    void SetBody(Ref<SceneObject> newBody) { Body = newBody; }
     virtual void Click(); // as if it were tapped
 
     bool PointerDown(const PointerEvent& event) override;
@@ -22,13 +23,13 @@ public:
 protected:
     virtual void ShowPressed(bool pressed);
     void WhenDisabled() override;
+    SceneObject& Shrinking() const;
 
     bool isInteractable = true;
     float pressedScale = 0.88f;
     Ref<SceneObject> Body;
 
 private:
-    SceneObject& Shrinking() const;
     bool isPressed = false;
     Vec3 restingScale{1, 1, 1};
     Tween motion;

@@ -1,11 +1,19 @@
 #pragma once
 
+#include "engine/core/DateTime.h"
 #include "engine/core/Delegate.h"
 #include "engine/core/Enums.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
+#include "game/framework/TotalItemData.h"
 
+#include <functional>
+#include <stdexcept>
 #include <string>
 #include <utility>
+#include <vector>
+
+class Button;
+class Toggle;
 
 ENUM(EVibatorType, VeryShort = 0, Short, Medium, Heavy, Success, Failure)
 
@@ -29,9 +37,42 @@ public:
         }
     }
 
+    // A click that is heard and felt, in place of all that the button did before.
+    static void SetBtnEvent(Button& button, Action callBack);
+    static void SetBtnEvent(Toggle& toggle, const Delegate<void(bool)>& callBack); // once, however often it is said
+
+    // Makes a parent show that many children, copies of its first; those it has too many are hidden.
+    template <class T>
+    static void FillGameObjectWithFirstChild(Placed& parent, int count, const std::function<void(int, T&)>& binder)
+    {
+        ShowChildren(parent, count);
+        for (int i = 0; i < count && binder; ++i) {
+            T* component = parent.Child(i).Get<T>();
+            if (!component)
+                throw std::invalid_argument("sample component is null");
+            binder(i, *component);
+        }
+    }
+    static void SetChildActive(Placed& parent, bool isActive, std::string_view exclusiveName); // those named so: not
+    static void SetChildActive(Placed& parent, bool isActive, const Placed& exclusive);
+    static void DestroyAllChild(Placed& parent); // hidden ones stay
+
+    static std::string GetSpriteKey(const std::string& spriteKey, const std::string& atlasName);
+    static std::string GetAltasSpriteName(const std::string& spriteName, const std::string& atlasName);
+    static std::vector<Vec3> GetAveragePosition(Vec3 centerPos, Vec3 deltaPos, int count); // a row about the centre
+    static int GetDay(DateTime datetime); // whole days since 1970, by the digits of the date
+
     // The stable name of a component's class: what forms and saved keys are called by.
     static const std::string& GetTypeName(const Component* component);
 
+    static void PlayerVibrator(EVibatorType type); // unless the player turned it off
+
+    // The names of items' pictures.
+    static std::string GetRewardSpriteKey(const TotalItemData& item, int num);
+    static std::string GetItemSpriteKey(TotalItemType type);
+    static inline std::function<std::string()> MergeThemeName; // set by the merge event; empty for its usual theme
+
 private:
+    static void ShowChildren(Placed& parent, int count);
     static void ReportException();
 };

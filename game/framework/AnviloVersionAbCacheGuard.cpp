@@ -1,8 +1,10 @@
 #include "game/framework/AnviloVersionAbCacheGuard.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Device.h"
 #include "game/framework/PlayerPrefsPro.h"
+#include "services/content/ContentDelivery.h"
 
 #include <filesystem>
 
@@ -27,11 +29,15 @@ bool AnviloVersionAbCacheGuard::CheckAndClearAbCacheIfAnviloVersionChanged()
 
 bool AnviloVersionAbCacheGuard::ClearLocalAbCache()
 {
-    const std::filesystem::path cache = Device::Get().cacheFolder;
-    std::error_code error;
-    for (const auto& entry : std::filesystem::directory_iterator(cache, error))
-        std::filesystem::remove_all(entry.path(), error);
-    if (error)
+    if (ContentDelivery::Exists()) // it may use some of them already
+        for (const BundleInfo& bundle : Assets::Get().Catalog().bundles)
+            ContentDelivery::Get().ClearCache(bundle.name);
+    try {
+        for (const auto& entry : std::filesystem::directory_iterator(Device::Get().cacheFolder))
+            std::filesystem::remove_all(entry.path());
+        return true;
+    } catch (const std::filesystem::filesystem_error&) {
         LogWarning("[AnviloVersionAbCacheGuard] remove_all failed.");
-    return !error;
+        return false;
+    }
 }

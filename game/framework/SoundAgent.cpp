@@ -2,7 +2,6 @@
 
 #include "game/framework/GameManager.h"
 #include "game/framework/ResourceComponent.h"
-#include "game/framework/SoundManager.h"
 
 void SoundAgent::Play(int newSerialId, const std::string& name, std::shared_ptr<const AudioClip> clip,
                       AssetHandle newHandle, const PlaySoundParams& params)
@@ -13,16 +12,15 @@ void SoundAgent::Play(int newSerialId, const std::string& name, std::shared_ptr<
     handle = std::move(newHandle);
     setSoundAssetTime = DateTime::UtcNow();
     priority = params.priority;
-    muteInSoundGroup = params.muteInSoundGroup;
     volumeInSoundGroup = params.volumeInSoundGroup;
     source.SetClip(std::move(clip));
+    source.SetMute(params.muteInSoundGroup);
     source.SetTime(params.time);
     source.SetLoop(params.loop);
     source.SetPitch(params.pitch);
     source.SetPan(params.panStereo);
     fade = params.fadeInSeconds > 0 ? 0 : 1;
     FadeTo(1, params.fadeInSeconds, After::Nothing);
-    Refresh();
     source.Play();
 }
 
@@ -39,9 +37,8 @@ void SoundAgent::FadeTo(float target, float seconds, After then)
     fadeTarget = target;
     fadeSpeed = seconds > 0 ? (target - fade) / seconds : 0;
     afterFade = then;
-    if (seconds > 0)
-        return;
-    fade = target;
+    if (seconds <= 0)
+        fade = target;
     ShowFade();
 }
 
@@ -63,7 +60,7 @@ void SoundAgent::Resume(float fadeInSeconds)
 
 void SoundAgent::ShowFade()
 {
-    Refresh();
+    source.SetVolume(volumeInSoundGroup * fade);
     if (fade != fadeTarget)
         return;
     After then = std::exchange(afterFade, After::Nothing);
@@ -71,12 +68,6 @@ void SoundAgent::ShowFade()
         source.Stop();
     else if (then == After::Pause)
         source.Pause();
-}
-
-void SoundAgent::Refresh()
-{
-    source.SetMute(group.Mute() || muteInSoundGroup);
-    source.SetVolume(group.Volume() * volumeInSoundGroup * fade);
 }
 
 void SoundAgent::Update(float elapseSeconds)

@@ -8,12 +8,12 @@
 #include <memory>
 #include <string>
 
-class SoundGroup;
+class AudioGroup;
 
 // Plays one sound of a group at a time. What ended by itself leaves its agent free; what is paused does not.
 class SoundAgent {
 public:
-    explicit SoundAgent(const SoundGroup& group) : group(group) {}
+    explicit SoundAgent(AudioGroup& group) { source.SetGroup(&group); }
 
     bool IsPlaying() const { return source.IsPlaying() || source.IsPaused(); }
     int SerialId() const { return serialId; } // of the request it plays or played last
@@ -28,7 +28,6 @@ public:
     void Stop(float fadeOutSeconds);
     void Pause(float fadeOutSeconds);
     void Resume(float fadeInSeconds);
-    void Refresh(); // the group's mute and volume changed
     void Update(float elapseSeconds);
     void ReleaseSound(); // gives back the clip it held
 
@@ -37,14 +36,12 @@ private:
     void FadeTo(float target, float seconds, After then);
     void ShowFade();
 
-    const SoundGroup& group;
     AudioSource source;
     int serialId = 0;
     std::string soundName;
     AssetHandle handle;
     int priority = 0;
     DateTime setSoundAssetTime;
-    bool muteInSoundGroup = false;
     float volumeInSoundGroup = 1;
 
     // On top of the volume, so that a fade always leads back to what the sound was.

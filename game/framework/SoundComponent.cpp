@@ -21,7 +21,9 @@ void SoundComponent::WhenStarted()
         bool avoidsReplacement;
     };
     // Two agents for music, so that one track may fade while the next begins.
-    for (const Configured& group : {Configured{"Music", 2, 1, false}, {"Sound", 12, 1, false}, {"UISound", 4, 1, false},
+    for (const Configured& group : {Configured{"Music", 2, 1, false},
+                                    {"Sound", 12, 1, false},
+                                    {"UISound", 4, 1, false},
                                     {"NormalBallSound", 4, 1, false}})
         if (!AddSoundGroup(group.name, group.agents, group.volume, group.avoidsReplacement))
             Log::Warning("Add sound group '{0}' failure.", group.name);

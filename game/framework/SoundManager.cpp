@@ -8,24 +8,14 @@
 
 MODULE(SoundManager)
 
-SoundGroup::SoundGroup(std::string name, bool avoidBeingReplacedBySamePriority, bool mute, float volume) :
-    name(std::move(name)), avoidBeingReplacedBySamePriority(avoidBeingReplacedBySamePriority), isMuted(mute),
-    volume(volume)
+SoundGroup::SoundGroup(const std::string& name, bool avoidBeingReplacedBySamePriority, bool mute, float volume,
+                       int agentCount)
+    : output(name), avoidBeingReplacedBySamePriority(avoidBeingReplacedBySamePriority)
 {
-}
-
-void SoundGroup::SetMute(bool mute)
-{
-    isMuted = mute;
-    for (const std::unique_ptr<SoundAgent>& agent : agents)
-        agent->Refresh();
-}
-
-void SoundGroup::SetVolume(float newVolume)
-{
-    volume = newVolume;
-    for (const std::unique_ptr<SoundAgent>& agent : agents)
-        agent->Refresh();
+    output.SetMute(mute);
+    output.SetVolume(volume);
+    for (int i = 0; i < agentCount; ++i)
+        agents.push_back(std::make_unique<SoundAgent>(output));
 }
 
 bool SoundGroup::HasAvailableSoundAgent() const
@@ -103,10 +93,8 @@ bool SoundManager::AddSoundGroup(const std::string& groupName, bool avoidBeingRe
         Log::Warning("Already have sound group: {0}", groupName);
         return false;
     }
-    auto group = std::make_unique<SoundGroup>(groupName, avoidBeingReplacedBySamePriority, mute, volume);
-    for (int i = 0; i < agentCount; ++i)
-        group->agents.push_back(std::make_unique<SoundAgent>(*group));
-    soundGroups[groupName] = std::move(group);
+    soundGroups[groupName] =
+        std::make_unique<SoundGroup>(groupName, avoidBeingReplacedBySamePriority, mute, volume, agentCount);
     return true;
 }
 
@@ -127,9 +115,8 @@ void SoundManager::PreloadSounds()
 {
     for (const std::string& name : Residents())
         if (!name.empty() && !residentClips.contains(name))
-            GameManager::Resource().LoadAssetAsync<Clip>(name, [this, name](const Clip& clip) {
-                residentClips.emplace(name, clip);
-            });
+            GameManager::Resource().LoadAssetAsync<Clip>(
+                name, [this, name](const Clip& clip) { residentClips.emplace(name, clip); });
 }
 
 int SoundManager::PlaySound(const std::string& soundName, const std::string& groupName, const PlaySoundParams& params)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/audio/AudioGroup.h"
 #include "game/framework/GameFrameworkModule.h"
 #include "game/framework/SoundAgent.h"
 
@@ -12,14 +13,14 @@
 // Sounds that are muted and made louder together, and share a number of agents.
 class SoundGroup {
 public:
-    SoundGroup(std::string name, bool avoidBeingReplacedBySamePriority, bool mute, float volume);
+    SoundGroup(const std::string& name, bool avoidBeingReplacedBySamePriority, bool mute, float volume, int agentCount);
 
-    const std::string& Name() const { return name; }
+    const std::string& Name() const { return output.Name(); }
     int SoundAgentCount() const { return static_cast<int>(agents.size()); }
-    bool Mute() const { return isMuted; }
-    void SetMute(bool mute);
-    float Volume() const { return volume; }
-    void SetVolume(float newVolume);
+    bool Mute() const { return output.Mute(); }
+    void SetMute(bool mute) { output.SetMute(mute); }
+    float Volume() const { return output.Volume(); }
+    void SetVolume(float volume) { output.SetVolume(volume); }
     bool HasAvailableSoundAgent() const;
     void StopAllLoadedSounds(float fadeOutSeconds = 0);
 
@@ -28,15 +29,13 @@ private:
     SoundAgent* Choose(int priority); // a free one, else the least important, else none
     SoundAgent* Find(int serialId);
 
-    std::string name;
+    AudioGroup output;
     bool avoidBeingReplacedBySamePriority;
-    bool isMuted;
-    float volume;
     std::vector<std::unique_ptr<SoundAgent>> agents;
 };
 
-// The module behind the sound component. A request has its number at once; its sound may still have to be loaded, and is
-// dropped when it is stopped before that.
+// The module behind the sound component. A request has its number at once; its sound may still have to be loaded, and
+// is dropped when it is stopped before that.
 class SoundManager : public GameFrameworkModule {
 public:
     void Update(float elapseSeconds, float realElapseSeconds) override;
@@ -49,7 +48,8 @@ public:
                        int agentCount);
 
     void PreloadSounds(); // those that stay for the whole run
-    int PlaySound(const std::string& soundName, const std::string& groupName, const PlaySoundParams& params); // 0: refused
+    int PlaySound(const std::string& soundName, const std::string& groupName,
+                  const PlaySoundParams& params); // 0: refused
     bool IsLoadingSound(int serialId) const { return soundsBeingLoaded.contains(serialId); }
     std::vector<int> GetAllLoadingSoundSerialIds() const;
     bool StopSound(int serialId, float fadeOutSeconds);

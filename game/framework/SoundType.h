@@ -4,8 +4,8 @@
 
 // The game's sounds. A sound is played by the name of its value, which is the name of its asset.
 ENUM(SoundType, None = 0, SFX_UI_close, SFX_UI_open, SFX_turnback, SFX_shopBuySuccess, SFX_itemget, SFX_GetCoin,
-     SFX_DestroyTile, SFX_DestroyTile_new, SFX_Click, SFX_ClickTileNew, SFX_ClickTile_new, PlinketOpen, LOSE, LOSE2, WIN,
-     SFX_DecorationAreaFinished, SFX_DecorationObjectFinished, SFX_UseBG, SFX_ShowBGPanel, SFX_Comb, SFX_AddCoin,
+     SFX_DestroyTile, SFX_DestroyTile_new, SFX_Click, SFX_ClickTileNew, SFX_ClickTile_new, PlinketOpen, LOSE, LOSE2,
+     WIN, SFX_DecorationAreaFinished, SFX_DecorationObjectFinished, SFX_UseBG, SFX_ShowBGPanel, SFX_Comb, SFX_AddCoin,
      SFX_SpendCoin, SFX_UndoTool, SFX_ShuffleTool, SFX_MagnetTool, SFX_GrappleTool, SFX_UndoTool_Choose,
      SFX_ShuffleTool_Choose, SFX_MagnetTool_Choose, SFX_GrappleTool_Choose, SFX_ClickTile_pop, SFX_GetProp,
      SFX_magic_pop_open_02, SFX_sweeping_broom, SFX_DecorateFinished, SFX_NewChapter4, HelpBGM, SFX_Help_Chapter_Unlock,

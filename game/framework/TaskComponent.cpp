@@ -122,6 +122,7 @@ void TaskComponent::WhenCreated()
 void TaskComponent::WhenDestroyed()
 {
     taskManager->ApplicationQuit();
+    taskManager->ClearTaskManager(); // they go with this component
     GameFrameworkComponent::WhenDestroyed();
 }
 

@@ -44,8 +44,8 @@ AddressableErrorHandler::DownloadError AddressableErrorHandler::ParseDownloadErr
         error.Url = problem.url;
         error.StatusCode = problem.status ? std::optional(problem.status) : ExtractHttpStatus(problem.message);
         int status = error.StatusCode.value_or(0);
-        error.ShortMessage = !error.StatusCode                 ? "网络错误"
-                             : status == 404                   ? "资源不存在"
+        error.ShortMessage = !error.StatusCode                ? "网络错误"
+                             : status == 404                  ? "资源不存在"
                              : status >= 500 && status <= 599 ? "服务器错误"
                                                               : "无法访问";
     } else if (IsTimeout(problem.message)) {
@@ -57,7 +57,8 @@ AddressableErrorHandler::DownloadError AddressableErrorHandler::ParseDownloadErr
 
 std::optional<int> AddressableErrorHandler::ExtractHttpStatus(const std::string& message)
 {
-    static const std::regex patterns[] = {std::regex(R"(HTTP/\S+\s(\d{3}))"), std::regex(R"(ResponseCode\s?:\s?(\d{3}))")};
+    static const std::regex patterns[] = {std::regex(R"(HTTP/\S+\s(\d{3}))"),
+                                          std::regex(R"(ResponseCode\s?:\s?(\d{3}))")};
     std::smatch match;
     for (const std::regex& pattern : patterns)
         if (std::regex_search(message, match, pattern))

@@ -26,21 +26,23 @@ void Add(std::vector<PlanItem>& plan, const PlanItem& item, const IsLocal& isLoc
 {
     if (item.AssetKey.empty() || (isLocal && isLocal(item.AssetKey)))
         return;
-    auto known = std::find_if(plan.begin(), plan.end(),
-                              [&](const PlanItem& other) { return other.AssetKey == item.AssetKey; });
+    auto known =
+        std::find_if(plan.begin(), plan.end(), [&](const PlanItem& other) { return other.AssetKey == item.AssetKey; });
     if (known == plan.end())
         plan.push_back(item);
     else if (item.Priority > known->Priority)
         *known = item;
 }
 
-void AddContributions(std::vector<PlanItem>& plan, int playerLevel, DateTime now, const IsLocal& isLocal, bool onlyEarly)
+void AddContributions(std::vector<PlanItem>& plan, int playerLevel, DateTime now, const IsLocal& isLocal,
+                      bool onlyEarly)
 {
     for (const auto& contributor : Contributors()) {
         if (onlyEarly && !contributor->IsEarly())
             continue;
         const IsLocal& check = contributor->IsSelfChecked() ? IsLocal() : isLocal;
-        Add(plan, {contributor->TryGetAssetToDownload(now, playerLevel), "BgActivity", contributor->BackgroundPriority()},
+        Add(plan,
+            {contributor->TryGetAssetToDownload(now, playerLevel), "BgActivity", contributor->BackgroundPriority()},
             check);
         std::vector<PlanItem> extras;
         contributor->CollectExtraAssets(now, playerLevel, extras);
@@ -126,18 +128,19 @@ std::vector<PlanItem> BackgroundDownloadPlanner::BuildBgPlanItems(int playerLeve
     for (const BackgroundRow& row : rows)
         if (row.BGUnlockLevel > playerLevel && row.BGUnlockLevel <= playerLevel + levelSpan)
             add(row.ID, "BgFuture", 20);
-    std::stable_sort(rows.begin(), rows.end(), [](const BackgroundRow& a, const BackgroundRow& b) {
-        return a.BGUnlockLevel > b.BGUnlockLevel;
-    });
+    std::stable_sort(rows.begin(), rows.end(),
+                     [](const BackgroundRow& a, const BackgroundRow& b) { return a.BGUnlockLevel > b.BGUnlockLevel; });
     for (const BackgroundRow& row : rows)
         if (row.BGUnlockLevel <= playerLevel)
             add(row.ID, "BgOwned", 15);
     return items;
 }
 
-std::vector<std::string> BackgroundDownloadPlanner::GetNearLevelBgAssetKeys(
-    int playerLevel, const std::vector<BackgroundRow>& rows, DateTime now, int currentBgId, int levelSpan, int maxCount,
-    const IsLocal& alreadyHaveAsset)
+std::vector<std::string> BackgroundDownloadPlanner::GetNearLevelBgAssetKeys(int playerLevel,
+                                                                            const std::vector<BackgroundRow>& rows,
+                                                                            DateTime now, int currentBgId,
+                                                                            int levelSpan, int maxCount,
+                                                                            const IsLocal& alreadyHaveAsset)
 {
     std::vector<std::string> keys;
     for (const PlanItem& item :

@@ -6,6 +6,7 @@
 #include "game/framework/EventComponent.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameManager.h"
+#include "game/framework/LocalizationComponent.h"
 #include "game/framework/Log.h"
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/ResourceComponent.h"
@@ -36,8 +37,8 @@ void DownloadComponent::WhenCreated()
     manager->SetTimeout(m_Timeout);
     manager->news.started = [this](const DownloadTask& task) {
         Log::Info("Download {0} Start", task.DownloadKey());
-        GameManager::Event().Fire(
-            this, DownloadStartEventArgs::Create(task.SerialId(), task.DownloadKey(), task.UserData()));
+        GameManager::Event().Fire(this,
+                                  DownloadStartEventArgs::Create(task.SerialId(), task.DownloadKey(), task.UserData()));
     };
     manager->news.updated = [this](const DownloadTask& task, int64_t length, float percent) {
         LogProgress(task, percent);
@@ -62,6 +63,7 @@ void DownloadComponent::WhenStarted()
 {
     for (int i = 0; i < DownloadAgentHelperCount; ++i)
         manager->AddAgent();
+    LocalizationComponent::AddDownload = WhileAlive(this, [this](const std::string& package) { AddDownload(package); });
 }
 
 void DownloadComponent::LogProgress(const DownloadTask& task, float percent)

@@ -12,7 +12,10 @@
 class DownloadComponent : public GameFrameworkComponent {
 public:
     int AddDownload(const std::string& downloadKey) { return AddDownload(downloadKey, "", 0); }
-    int AddDownload(const std::string& downloadKey, int timeOut) { return AddDownload(downloadKey, "", 0, static_cast<float>(timeOut)); }
+    int AddDownload(const std::string& downloadKey, int timeOut)
+    {
+        return AddDownload(downloadKey, "", 0, static_cast<float>(timeOut));
+    }
     int AddDownload(const std::string& downloadKey, const std::string& tag, int priority, const Value& userData = {});
     int AddDownload(const std::string& downloadKey, const std::string& tag, int priority, float timeOut);
     int GetTimeOutByKey(const std::string& key) const;

@@ -104,8 +104,7 @@ int DownloadManager::AddDownload(const std::string& downloadKey, const std::stri
         return assetDownloadingDic[downloadKey];
     if (pool.TotalAgentCount() == 0)
         throw std::logic_error("You must add download agent first.");
-    DownloadTask* task =
-        DownloadTask::Create(downloadKey, tag, priority, timeOut == 0 ? timeout : timeOut, userData);
+    DownloadTask* task = DownloadTask::Create(downloadKey, tag, priority, timeOut == 0 ? timeout : timeOut, userData);
     pool.AddTask(task);
     assetDownloadingDic[downloadKey] = task->SerialId();
     Log::Info("添加ab下载：" + downloadKey);

@@ -63,7 +63,10 @@ private:
 // Runs the downloads, the most important first, as many at a time as it has agents.
 class DownloadManager : public GameFrameworkModule {
 public:
-    void Update(float elapseSeconds, float realElapseSeconds) override { pool.Update(elapseSeconds, realElapseSeconds); }
+    void Update(float elapseSeconds, float realElapseSeconds) override
+    {
+        pool.Update(elapseSeconds, realElapseSeconds);
+    }
     void Shutdown() override { pool.Shutdown(); }
 
     void AddAgent() { pool.AddAgent(std::make_unique<DownloadAgent>(news)); }

@@ -2,6 +2,7 @@
 
 #include "engine/platform/Window.h"
 #include "game/framework/GameFrameworkEntry.h"
+#include "game/framework/LocalizationManager.h"
 #include "game/framework/Log.h"
 
 COMPONENT(GameUIComponent)
@@ -17,6 +18,10 @@ void GameUIComponent::WhenStarted()
     m_UIManager->SetUIFormHelper(std::make_unique<DefaultUIFormHelper>());
     for (UIGroup* group : GetAllBelow<UIGroup>())
         AddUIGroup(*group);
+    LocalizationManager::RebuildInterface = WhileAlive(this, [this] {
+        OnReset();
+        OnInit();
+    });
 }
 
 UIManager& GameUIComponent::Manager() const

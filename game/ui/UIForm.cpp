@@ -32,6 +32,11 @@ void UIForm::WhenDestroyed()
     UnSubscribes(); // however it came to its end, the bus must not keep it
 }
 
+void UIForm::SetGroup(UIGroup* group)
+{
+    m_UIGroup = group;
+}
+
 UIGroup* UIForm::Group() const
 {
     return m_UIGroup.Get();

@@ -33,7 +33,7 @@ public:
     virtual bool IsAutoRelease() const { return true; } // a hidden one may be destroyed after a while
     virtual bool PropagateToChildrenLifecycle() const { return true; }
     virtual void Clear(); // before it is destroyed
-    virtual void SetGroup(UIGroup* group) { m_UIGroup = group; }
+    virtual void SetGroup(UIGroup* group);
     virtual void OnInit(UIGroup* group, Action completeAction, const Value& userData);
     virtual bool CheckInitComplete() { return true; } // false: not shown yet; asked again every frame
     virtual void OnReset();

@@ -51,14 +51,16 @@ struct Request {
     {
         auto& request = *static_cast<Request*>(target);
         request.limit -= static_cast<int64_t>(size * count);
-        if (request.isCancelled || request.limit < 0 || !request.to.write(bytes, static_cast<std::streamsize>(size * count)))
+        if (request.isCancelled || request.limit < 0 ||
+            !request.to.write(bytes, static_cast<std::streamsize>(size * count)))
             return 0;
         if (request.received)
             *request.received += static_cast<int64_t>(size * count);
         return size * count;
     }
 
-    void Get(const std::string& url, int64_t from)
+    // False: the server only gives the whole, from its beginning.
+    bool Get(const std::string& url, int64_t from)
     {
         std::unique_ptr<CURL, void (*)(CURL*)> handle(curl_easy_init(), curl_easy_cleanup);
         CURL* curl = handle.get();
@@ -74,7 +76,9 @@ struct Request {
         curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
         CURLcode code = curl_easy_perform(curl);
         if (code == CURLE_OK)
-            return;
+            return true;
+        if (code == CURLE_RANGE_ERROR)
+            return false;
         long status = 0;
         curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
         std::string message = curl_easy_strerror(code);
@@ -86,6 +90,22 @@ struct Request {
     }
 };
 
+// Goes on where the last try was cut off. False: the server cannot.
+bool FetchRest(std::atomic<int64_t>& downloaded, const std::atomic<bool>& isCancelled, const BundleInfo& bundle,
+               const std::string& url, const fs::path& unfinished)
+{
+    const auto there = static_cast<int64_t>(fs::exists(unfinished) ? fs::file_size(unfinished) : 0);
+    downloaded += there;
+    if (there >= bundle.size)
+        return true; // as much as there is to get; what it is worth shows next
+    std::ofstream file(unfinished, std::ios::binary | std::ios::app);
+    if (!Request{file, isCancelled, &downloaded, bundle.size - there}.Get(url, there))
+        return false;
+    if (!file.flush())
+        throw std::runtime_error("the disk took no more");
+    return true;
+}
+
 } // namespace
 
 ContentDownload::~ContentDownload()
@@ -95,8 +115,8 @@ ContentDownload::~ContentDownload()
         worker.join();
 }
 
-ContentDelivery::ContentDelivery(std::string server, std::string cacheFolder) :
-    server(std::move(server)), cacheFolder(std::move(cacheFolder))
+ContentDelivery::ContentDelivery(std::string server, std::string cacheFolder)
+    : server(std::move(server)), cacheFolder(std::move(cacheFolder))
 {
     curl_global_init(CURL_GLOBAL_DEFAULT);
     for (const BundleInfo& bundle : Assets::Get().Catalog().bundles)
@@ -180,23 +200,15 @@ void ContentDelivery::Fetch(ContentDownload& download, const std::string& from) 
     for (const BundleInfo& bundle : download.bundles) {
         const fs::path finished = CachedFile(bundle);
         const fs::path unfinished = finished.string() + ".part";
-        std::error_code none;
-        auto there = static_cast<int64_t>(fs::exists(unfinished) ? fs::file_size(unfinished, none) : 0);
-        if (there > bundle.size) {
+        const std::string url = from + "/" + bundle.file;
+        if (!FetchRest(download.downloaded, download.isCancelled, bundle, url, unfinished)) {
+            download.downloaded -= static_cast<int64_t>(fs::file_size(unfinished));
             fs::remove(unfinished);
-            there = 0;
-        }
-        download.downloaded += there;
-        if (there < bundle.size) {
-            std::ofstream file(unfinished, std::ios::binary | std::ios::app);
-            Request{file, download.isCancelled, &download.downloaded, bundle.size - there}.Get(
-                from + "/" + bundle.file, there);
-            if (!file.flush())
-                throw std::runtime_error("the disk took no more");
+            FetchRest(download.downloaded, download.isCancelled, bundle, url, unfinished);
         }
         if (static_cast<int64_t>(fs::file_size(unfinished)) != bundle.size || FileHash(unfinished) != bundle.sha256) {
             fs::remove(unfinished); // going on with it would never come right
-            throw Failure({"what the server sent is not the bundle " + bundle.name, from + "/" + bundle.file, 0, true});
+            throw Failure({"what the server sent is not the bundle " + bundle.name, url, 0, true});
         }
         fs::rename(unfinished, finished);
     }

@@ -16,7 +16,7 @@
 struct DownloadProblem {
     std::string message;
     std::string url;
-    int status = 0; // HTTP; 0: none was answered
+    int status = 0;            // HTTP; 0: none was answered
     bool isFromServer = false; // the request itself failed, not something around it
 };
 
@@ -45,7 +45,8 @@ private:
 };
 
 // Brings bundles from a content server: any web server with the baked folder on it, or that folder itself. A bundle is
-// used only when it is complete and is the one that the catalog means; a download that was cut off goes on where it was.
+// used only when it is complete and is the one that the catalog means; a download that was cut off goes on where it
+// was.
 class ContentDelivery : public Current<ContentDelivery> {
 public:
     // The server's address may change between downloads. An empty one is the folder of the build.

@@ -1,12 +1,11 @@
 #include "engine/motion/ParticlePreset.h"
 #include "engine/motion/PuppetClip.h"
 #include "tests/BakedContent.h"
+#include "tests/DocumentedExamples.h"
 
 #include <gtest/gtest.h>
 
-#include <fstream>
 #include <set>
-#include <sstream>
 
 namespace {
 
@@ -35,21 +34,6 @@ protected:
                 EXPECT_TRUE(assets.Has(AssetKind::Sprite, key)) << name << " wants " << key;
     }
 };
-
-std::vector<std::string> ExamplesIn(const std::string& file, const std::string& language)
-{
-    std::ifstream stream(file);
-    std::stringstream text;
-    text << stream.rdbuf();
-    std::vector<std::string> examples;
-    std::string all = text.str();
-    for (size_t at = all.find("```" + language + "\n"); at != std::string::npos;
-         at = all.find("```" + language + "\n", at + 1)) {
-        size_t begin = all.find('\n', at) + 1;
-        examples.push_back(all.substr(begin, all.find("```", begin) - begin));
-    }
-    return examples;
-}
 
 } // namespace
 

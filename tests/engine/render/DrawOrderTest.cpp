@@ -3,7 +3,21 @@
 #include "engine/render/Group.h"
 #include "tests/engine/render/DrawingTest.h"
 
+class Broken : public Graphic {
+protected:
+    void FillMesh(Mesh&) override { throw std::runtime_error("it cannot be drawn"); }
+    FIELDS(Broken, Graphic)
+};
+
 class DrawOrderTest : public DrawingTest {};
+
+TEST_F(DrawOrderTest, a_graphic_that_fails_leaves_the_others_alone)
+{
+    canvas->AddChild("broken").Add<Broken>();
+    Add({-100, -100, 200, 200}, Red);
+    Draw();
+    EXPECT_EQ(At(0, 0), "#FF0000");
+}
 
 TEST_F(DrawOrderTest, later_siblings_cover_earlier_ones_unless_a_canvas_lifts_them)
 {

@@ -61,3 +61,13 @@ TEST_F(ImageTest, kinds_show_the_part_they_should)
         image.ThisObject().Destroy();
     }
 }
+
+TEST_F(ImageTest, a_bar_fills_up_without_squeezing_its_ends)
+{
+    Image& bar = Show(Framed({100, 100, 100, 100}), {-500, -200, 1000, 400}, ImageKind::FilledHorizontal);
+    bar.SetFill(0.95f);
+    Draw();
+    EXPECT_EQ(At(300, 150), "#00FF00");
+    EXPECT_EQ(At(430, 150), "#FF0000");
+    EXPECT_EQ(At(470, 150), "#000000");
+}

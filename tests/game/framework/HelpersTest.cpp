@@ -4,6 +4,14 @@
 
 using HelpersTest = FrameworkTest;
 
+namespace {
+
+class Row : public Component {
+    FIELDS(Row, Component)
+};
+
+} // namespace
+
 TEST_F(HelpersTest, what_others_gave_us_is_called_safely)
 {
     int sum = 0;
@@ -35,4 +43,37 @@ TEST_F(HelpersTest, a_message_carries_its_arguments_once)
     EXPECT_EQ(message->Items()[1].As<std::string>(), "two");
     ReferencePool::Release(message);
     EXPECT_TRUE(message->Items().empty());
+}
+
+TEST_F(HelpersTest, a_parent_shows_as_many_children_as_there_are_items)
+{
+    SceneObject& list = scene.Root().AddChild("List");
+    EXPECT_THROW(AnviloUtility::FillGameObjectWithFirstChild<Row>(list, 1, nullptr), std::invalid_argument);
+    list.AddChild("Row").Add<Row>();
+
+    std::string bound;
+    auto bind = [&](int i, Row& row) { bound += std::to_string(i + row.SiblingIndex()) + " "; };
+    AnviloUtility::FillGameObjectWithFirstChild<Row>(list, 3, bind);
+    EXPECT_EQ(bound, "0 2 4 ");
+    AnviloUtility::FillGameObjectWithFirstChild<Row>(list, 1, nullptr);
+    EXPECT_EQ(list.Children().size(), 3u);
+    EXPECT_TRUE(list.Child(0).IsActive());
+    EXPECT_FALSE(list.Child(1).IsActive());
+
+    list.Child(2).SetName("RowLock");
+    AnviloUtility::SetChildActive(list, true, "Lock");
+    EXPECT_TRUE(list.Child(1).IsActive());
+    EXPECT_FALSE(list.Child(2).IsActive());
+    AnviloUtility::DestroyAllChild(list);
+    EXPECT_EQ(list.Children().size(), 1u);
+}
+
+TEST_F(HelpersTest, rows_lie_evenly_about_their_centre)
+{
+    EXPECT_EQ(AnviloUtility::GetAveragePosition({1, 2}, {1, 0}, 0), std::vector{Vec3(1, 2)});
+    EXPECT_EQ(AnviloUtility::GetAveragePosition({}, {1, 0}, 4),
+              (std::vector{Vec3(-1.5f, 0), Vec3(-0.5f, 0), Vec3(0.5f, 0), Vec3(1.5f, 0)}));
+    EXPECT_EQ(AnviloUtility::GetSpriteKey("Star", "TotalItemAtlas"), "Star");
+    EXPECT_EQ(AnviloUtility::GetSpriteKey("Star", "Icons"), "Icons[Star]");
+    EXPECT_EQ(AnviloUtility::GetDay(DateTime(1970, 1, 2, 23, 59, 59)), 1);
 }

@@ -159,3 +159,19 @@ TEST_F(TaskManagerTest, event_managers_get_what_was_collected_in_a_level_that_wa
     EXPECT_EQ(tiles.confirmed, 3);
     manager.ClearTaskManager();
 }
+
+TEST_F(TaskManagerTest, event_managers_are_made_once_and_only_open_ones_take_part)
+{
+    static int made = 0;
+    struct Closed : EventManagerOfATest {
+        Closed() : EventManagerOfATest(TaskTarget::CollectClover) { ++made; }
+        bool IsOpen() const override { return false; }
+    };
+    TaskComponent::RegisterTaskManager(0, [] { return std::make_unique<Closed>(); });
+    auto& component = scene.Root().AddChild("Task").Add<TaskComponent>();
+    component.OnInit();
+    component.OnInit();
+    EXPECT_EQ(made, 1);
+    ASSERT_TRUE(component.GetTaskManager<Closed>());
+    EXPECT_EQ(component.GetTaskManager<Closed>()->inits, 0);
+}

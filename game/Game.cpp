@@ -1,0 +1,60 @@
+#include "game/Game.h"
+
+#include "engine/platform/Device.h"
+#include "engine/render/ScreenCanvas.h"
+#include "engine/scene/Layout.h"
+#include "engine/scene/Scene.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/LocalizationComponent.h"
+#include "game/framework/PlayerSettings.h"
+#include "game/framework/ResourceComponent.h"
+#include "game/framework/UserGroup.h"
+#include "game/resources/DownloadUrlManager.h"
+#include "game/ui/BackKeyHandler.h"
+#include "game/ui/GameUIComponent.h"
+
+namespace {
+
+void BeginLanguage()
+{
+    LocalizationComponent& localization = GameManager::Localization();
+    const std::string saved = IPlayerSettings::Exists() ? IPlayerSettings::Get().Language() : "";
+    localization.SetLanguage(localization.ChooseLanguage(saved));
+    localization.Init();
+}
+
+} // namespace
+
+Game::Game() : content(DownloadUrlManager::DownloadUrl(), Device::Get().cacheFolder + "/bundles")
+{
+    UserGroup::EnsureInitialized();
+    root = Instantiate("Game");
+    BeginLanguage();
+    Device::Get().BackPressed.Add(BackKeyHandler::Press);
+    GameManager::Resource().Init(nullptr);
+}
+
+Game::~Game()
+{
+    Scene::Get().Clear();
+    if (root)
+        root->Destroy();
+    Scene::Get().EndFrame();
+}
+
+void Game::Start()
+{
+    GameManager::UI().ShowUIForm("SplashLoadingMenuManager");
+}
+
+void Game::Show(const std::string& layout)
+{
+    const ComponentClass* type = ComponentClass::Find(layout);
+    if (type && type->info().IsA(&TagOf<UIForm>)) {
+        GameManager::UI().ShowUIForm(layout);
+        return;
+    }
+    SceneObject& screen = Scene::Get().Root().AddChild("Screen");
+    screen.Add<ScreenCanvas>();
+    Instantiate(layout, &screen);
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "services/content/ContentDelivery.h"
+
+#include <string>
+
+// The game on a running engine: the root object with all services and layers, made from the layout "Game". One at a
+// time; it goes before the engine does.
+class Game {
+public:
+    Game();
+    ~Game();
+
+    void Start();                         // as the player sees it
+    void Show(const std::string& layout); // one form, opened as the game does; or any other layout by itself
+
+private:
+    ContentDelivery content;
+    Ref<SceneObject> root;
+};

@@ -1,0 +1,21 @@
+#include "game/resources/DownloadFailPanel.h"
+
+#include "game/framework/AnviloUtility.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/UIGroup.h"
+
+FORM(DownloadFailPanel)
+
+void DownloadFailPanel::OnInit(UIGroup* group, Action completeAction, const Value& userData)
+{
+    PopupMenuForm::OnInit(group, std::move(completeAction), userData);
+    action = userData ? userData.As<Action>() : nullptr;
+    Close_Btn->OnInit([this] { GameManager::UI().HideUIForm(this); });
+    Retry_Btn->OnInit([this] { Retry(); });
+}
+
+void DownloadFailPanel::Retry()
+{
+    AnviloUtility::InvokeSafely(action);
+    GameManager::UI().HideUIForm(this);
+}

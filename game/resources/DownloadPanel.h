@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/text/Text.h"
+#include "game/resources/ABCacheManager.h"
+#include "game/resources/DownloadAsset.h"
+#include "game/ui/DelayButton.h"
+#include "game/ui/SimpleForm.h"
+#include "game/ui/UICommonController.h"
+
+#include <map>
+
+// For developers: every package of content, what became of it, and a tap to download it.
+class DownloadPanel : public SimpleForm {
+public:
+    void OnInit(UIGroup* group, Action completeAction, const Value& userData) override;
+    void OnShowInit(UIFormAction showInitSuccessAction, const Value& userData) override;
+    void OnHide(Action hideSuccessAction, const Value& userData) override;
+    void OnRelease() override;
+    void DownloadAll();
+
+private:
+    void ReadCatalog();
+    void RefreshDownloadStatusAndShow(UIFormAction showInitSuccessAction);
+    bool PrepareLayout();
+    void BuildSections();
+    void BuildSection(const std::string& title, const std::vector<const ABMeta*>& items);
+    void DestroySections();
+    void ShowRow(UICommonController& row, const ABMeta& meta);
+    void CheckNeedDownloadAsset(const std::string& key, bool isSuccess);
+    void OnDownloadSuccess(Object* sender, GameEventArgs& e);
+    void OnDownloadFailure(Object* sender, GameEventArgs& e);
+    void OnDownloadUpdate(Object* sender, GameEventArgs& e);
+
+    Ref<DelayButton> DownloadAll_Btn;
+    Ref<DelayButton> CloseBtn;
+    Ref<SceneObject> DownloadParent; // its first child is the row that all others are copies of
+    Ref<Text> DownloadingText;
+    Ref<SceneObject> _itemTemplate;
+    std::vector<ABMeta> recordDict;
+    std::map<std::string, Ref<UICommonController>> _dictionary; // rows by package
+    std::vector<Ref<SceneObject>> _sectionRoots;
+    int _refreshToken = 0; // of the latest refresh; an older one that comes late is dropped
+
+    FIELDS(DownloadPanel, SimpleForm, DownloadAll_Btn, CloseBtn, DownloadParent, DownloadingText)
+};

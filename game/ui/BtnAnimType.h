@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/core/Enums.h"
+
+class Placed;
+
+// What a pressed button does: shrinks, swells, or nothing.
+ENUM(BtnAnimType, Small = 0, Big, None)
+
+void ShowPressed(Placed& body, BtnAnimType animation, bool isPressed);

@@ -1,0 +1,3 @@
+#include "game/ui/ButtonPromptBox.h"
+
+COMPONENT(ButtonPromptBox)

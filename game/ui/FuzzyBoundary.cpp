@@ -1,0 +1,5 @@
+#include "game/ui/FuzzyBoundary.h"
+
+#include "game/ui/UIGroup.h"
+
+FORM(FuzzyBoundary)

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "game/ui/UIForm.h"
+
+// Lies over everything while something is fetched. It gives up after a time: the user data are its seconds, three at
+// least.
+class LoadingMenu : public UIForm {
+public:
+    bool PropagateToChildrenLifecycle() const override { return false; }
+    void OnInit(UIGroup* group, Action completeAction, const Value& userData) override;
+    void OnShow(UIFormAction showSuccessAction, const Value& userData) override;
+    void OnReset() override;
+    void OnHide(Action hideSuccessAction, const Value& userData) override;
+    void OnClose() override;
+    void SetTimeOutAction(Action action) { timeOutAction = std::move(action); }
+
+private:
+    Routine TimeOut(float seconds);
+
+    Ref<SceneObject> loadingTip;
+    Ref<Button> blackBG;
+    bool canClose = false;
+    float delayTime = 3;
+    Action timeOutAction;
+
+    FIELDS(LoadingMenu, UIForm, loadingTip, blackBG)
+};

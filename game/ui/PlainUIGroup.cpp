@@ -1,0 +1,3 @@
+#include "game/ui/PlainUIGroup.h"
+
+COMPONENT(PlainUIGroup)

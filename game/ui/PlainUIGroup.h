@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/ui/UIGroup.h"
+
+// A layer of the screen that only holds its forms: called like its object, and of the type that the layout gives it.
+class PlainUIGroup : public UIGroup {
+public:
+    std::string_view GroupName() const override { return Name(); }
+    UIGroupType GroupType() const override { return type; }
+
+private:
+    UIGroupType type = UIGroupType::Static;
+    FIELDS(PlainUIGroup, UIGroup, type)
+};

@@ -1,0 +1,5 @@
+#include "game/ui/TargetArea.h"
+
+#include "engine/scene/SceneObject.h"
+
+COMPONENT(TargetArea)

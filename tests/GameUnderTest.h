@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/platform/Engine.h"
+#include "engine/platform/Script.h"
+#include "game/Game.h"
+#include "tests/LogWitness.h"
+
+#include <filesystem>
+#include <fstream>
+#include <functional>
+#include <gtest/gtest.h>
+
+// The whole game without a display, from its built content: frames and calendar in our hands, a new player each time.
+class GameUnderTest : public testing::Test {
+protected:
+    GameUnderTest() { log.Said(); } // a new player's start is no news
+    ~GameUnderTest() override { std::filesystem::remove_all(engine.options.dataFolder); }
+
+    void Wait(float seconds)
+    {
+        for (float end = seconds; end > 0; end -= FrameLength)
+            engine.Frame(FrameLength);
+    }
+
+    // False when it has not come true within ten seconds.
+    bool WaitUntil(const std::function<bool()>& isTrue)
+    {
+        for (float waited = 0; waited < 10 && !isTrue(); waited += FrameLength)
+            engine.Frame(FrameLength);
+        return isTrue();
+    }
+
+    // Steps of a script: Play("tap Close_Btn; gone LoadingMenu")
+    void Play(std::string_view steps) { Script(steps).Play(engine); }
+
+    // A layout of the test's own.
+    void AddLayout(const std::string& name, std::string_view text)
+    {
+        const std::filesystem::path folder = engine.options.dataFolder + "/own";
+        std::filesystem::create_directories(folder / "layouts");
+        std::ofstream(folder / "layouts" / (name + ".xml")) << text;
+        engine.assets.MountInFront(folder);
+    }
+
+    static EngineOptions Options()
+    {
+        static int count = 0;
+        EngineOptions options;
+        options.window = {.width = 270, .height = 480, .isOffscreen = true};
+        options.dataFolder =
+            (std::filesystem::temp_directory_path() / ("plinket-test-" + std::to_string(++count))).string();
+        std::filesystem::remove_all(options.dataFolder);
+        options.isByHand = true;
+        return options;
+    }
+
+    static constexpr float FrameLength = 1.0f / 60;
+    LogWitness log;
+    Engine engine{Options()};
+    Game game;
+};

@@ -1,0 +1,99 @@
+#include "engine/text/Font.h"
+#include "engine/text/TextLayout.h"
+#include "engine/text/TextShaper.h"
+#include "tests/BakedContent.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class TextTest : public testing::Test {
+protected:
+    const TextLayout& Lay(std::string_view text, float width, const std::string& language = "en",
+                          const char* font = "Baloo2-ExtraBold", bool isRightToLeft = false)
+    {
+        shaped = ShapedText::Shape(RichText::Parse(text), *Font::Find(font), 50, language, isRightToLeft);
+        layout.Lay(shaped, {.fontSize = 50, .width = width, .wraps = width > 0});
+        return layout;
+    }
+
+    std::u32string Line(size_t index) const
+    {
+        std::u32string line;
+        for (const TextLayout::Glyph& glyph : layout.glyphs)
+            if (glyph.line == static_cast<int>(index))
+                line += shaped.rich.characters[static_cast<size_t>(glyph.shaped->character)];
+        return line;
+    }
+
+    float X(char32_t character) const // where it is drawn
+    {
+        for (const TextLayout::Glyph& glyph : layout.glyphs)
+            if (shaped.rich.characters[static_cast<size_t>(glyph.shaped->character)] == character)
+                return glyph.x;
+        ADD_FAILURE() << "not drawn";
+        return 0;
+    }
+
+    BakedContent content;
+    ShapedText shaped;
+    TextLayout layout;
+};
+
+} // namespace
+
+TEST_F(TextTest, lines_end_between_words_and_fit_the_width)
+{
+    Lay("Tap three tiles of a kind to clear the board", 300);
+    ASSERT_GT(layout.lines.size(), 2u);
+    std::u32string joined;
+    for (size_t i = 0; i < layout.lines.size(); ++i) {
+        EXPECT_LE(layout.lines[i].width, 300);
+        joined += (i > 0 ? U" " : U"") + Line(i);
+    }
+    EXPECT_EQ(joined, U"Tap three tiles of a kind to clear the board");
+    EXPECT_EQ(Lay("one\ntwo<br>three", 0).lines.size(), 3u);
+}
+
+TEST_F(TextTest, chinese_breaks_anywhere_but_before_a_comma)
+{
+    Lay("点击三个相同的方块，就可以消除它们，清空棋盘", 260, "zh", "NotoSansSC-Black");
+    ASSERT_GT(layout.lines.size(), 3u);
+    for (size_t i = 0; i < layout.lines.size(); ++i)
+        EXPECT_NE(Line(i)[0], U'，') << i;
+}
+
+TEST_F(TextTest, arabic_runs_to_the_left_and_its_numbers_to_the_right)
+{
+    Lay("بقي 25 قطعة", 0, "ar", "Lalezar", true);
+    EXPECT_GT(X(U'ب'), X(U'2'));
+    EXPECT_LT(X(U'2'), X(U'5'));
+    EXPECT_GT(X(U'5'), X(U'ة'));
+
+    unsigned joined = layout.glyphs[0].shaped->glyph;
+    Lay("ب", 0, "ar", "Lalezar", true);
+    EXPECT_NE(layout.glyphs[0].shaped->glyph, joined) << "letters take the form of their place in the word";
+}
+
+TEST_F(TextTest, other_fonts_lend_what_a_font_lacks)
+{
+    Lay("a漢Жقไ한", 0);
+    for (const TextLayout::Glyph& glyph : layout.glyphs) {
+        EXPECT_NE(glyph.shaped->glyph, 0u) << glyph.shaped->character;
+        EXPECT_EQ(glyph.shaped->font->Name() == "Baloo2-ExtraBold", glyph.shaped->character == 0);
+    }
+}
+
+TEST(RichTextTest, tags_say_how_a_stretch_looks)
+{
+    RichText rich = RichText::Parse("a<color=#FF0000>b<size=40>c</size></color><b>d</b> <3 <x>");
+    EXPECT_EQ(rich.characters, U"abcd <3 <x>");
+    auto span = [&](size_t at) { return rich.spans[rich.spanOf[at]]; };
+    EXPECT_FALSE(span(0).color);
+    EXPECT_EQ(span(1).color, Color(1, 0, 0));
+    EXPECT_EQ(span(2).color, Color(1, 0, 0));
+    EXPECT_EQ(span(2).size, 40);
+    EXPECT_TRUE(span(3).isBold);
+    EXPECT_EQ(span(4), RichSpan());
+    EXPECT_EQ(RichText::Plain("<b>me</b>").characters, U"<b>me</b>");
+}

@@ -1,0 +1,97 @@
+#include "game/framework/ActivityScheduleHelper.h"
+
+#include <gtest/gtest.h>
+
+using namespace ActivityScheduleHelper;
+
+// 2026-03-23 is a Monday.
+TEST(ActivitySchedule, every_day_belongs_to_one_of_two_events_until_its_midnight)
+{
+    for (int day = 23; day < 30; ++day) {
+        const DateTime lastMoment = DateTime(2026, 3, day + 1).AddSeconds(-1);
+        const bool isLava = day == 23 || day == 25 || day == 27;
+        EXPECT_EQ(IsLavaCalendarDay(lastMoment), isLava) << day;
+        EXPECT_EQ(IsPkCalendarDay(lastMoment), !isLava) << day;
+        EXPECT_EQ(GetNowActiveLavaActivityId(lastMoment), isLava ? 20260300 + day : -1);
+        EXPECT_EQ(GetLavaActivityEndTimeForMoment(lastMoment), DateTime(2026, 3, day + 1));
+        EXPECT_EQ(GetLavaDayEndFromActivityId(20260300 + day), DateTime(2026, 3, day + 1));
+    }
+    for (int id : {-1, 0, 5, 19700100, 20260231, 20261301, 20260300})
+        EXPECT_EQ(GetLavaDayEndFromActivityId(id), DateTime::Min) << id;
+}
+
+TEST(ActivitySchedule, treasure_lasts_from_monday_to_friday_afternoon)
+{
+    for (DateTime inside : {DateTime(2026, 3, 23), DateTime(2026, 3, 27, 15)}) {
+        auto period = GetEndlessTreasurePeriodOrNull(inside);
+        ASSERT_TRUE(period);
+        EXPECT_EQ(period->ActivityId, 20260323);
+        EXPECT_EQ(period->Start, DateTime(2026, 3, 23));
+        EXPECT_EQ(period->End, DateTime(2026, 3, 27, 15));
+    }
+    EXPECT_FALSE(GetEndlessTreasurePeriodOrNull(DateTime(2026, 3, 27, 15, 0, 1)));
+    EXPECT_FALSE(GetEndlessTreasurePeriodOrNull(DateTime(2026, 3, 29, 23, 59, 59)));
+    EXPECT_FALSE(GetEndlessTreasurePeriodByActivityIdOrNull(20260324)); // a Tuesday
+    EXPECT_FALSE(GetEndlessTreasurePeriodByActivityIdOrNull(5));
+}
+
+TEST(ActivitySchedule, seasons_follow_each_other_without_a_gap)
+{
+    struct Case {
+        DateTime now, end;
+        int season, id;
+    };
+    for (const Case& c :
+         {Case{{2026, 3, 23, 14, 59, 59}, DateTime::Min, 0, -1}, Case{{2026, 3, 23, 15}, {2026, 4, 13, 15}, 1, 100001},
+          Case{{2026, 4, 13, 14, 59, 59}, {2026, 4, 13, 15}, 1, 100001},
+          Case{{2026, 4, 13, 15}, {2026, 5, 4, 15}, 2, 100002}}) {
+        const DateTime end = GetTilePassNowActivePeriodEndTime(c.now);
+        EXPECT_EQ(end, c.end);
+        EXPECT_EQ(GetTilePassCurPeriodsIdByEndDateTime(end), c.season);
+        EXPECT_EQ(GetTilePassActivityIdForNow(c.now), c.id);
+    }
+    EXPECT_EQ(GetTilePassActivityIdForSavedPeriodEnd(DateTime(2026, 4, 13, 15, 0, 1)), -1);
+    EXPECT_EQ(GetTilePassActivityIdForSavedPeriodEnd(TilePassScheduleAnchorLocal), -1);
+    EXPECT_EQ(GetTilePassCurPeriodsIdByEndDateTime(TilePassScheduleAnchorLocal.AddDays(21 * 5000)), 5000);
+    EXPECT_EQ(GetTilePassCurPeriodsIdByEndDateTime(TilePassScheduleAnchorLocal.AddDays(21 * 5001)), 0);
+    EXPECT_EQ(GetTilePassNowActivePeriodEndTime(TilePassScheduleAnchorLocal.AddDays(21 * 4999)), DateTime::Min);
+}
+
+TEST(ActivitySchedule, weeks_and_windows_end_at_midnight)
+{
+    const DateTime sunday(2026, 3, 29, 23, 59, 59);
+    EXPECT_EQ(GetLocalWeekMondayDate(sunday), DateTime(2026, 3, 23));
+    EXPECT_EQ(GetGoldCollectionNowActiveEndTime(sunday), DateTime(2026, 3, 30));
+    EXPECT_EQ(GetGoldCollectionNowActiveActivityId(sunday), 100002); // 20535 days after 1970 began
+    EXPECT_NE(GetGoldCollectionNowActiveActivityId(sunday), GetGoldCollectionNowActiveActivityId(sunday.AddSeconds(1)));
+
+    EXPECT_FALSE(IsWorldCupActivityOpen(DateTime(2026, 6, 21, 23, 59, 59)));
+    EXPECT_EQ(GetWorldCupNowActivePeriodEndTime(DateTime(2026, 6, 22)), DateTime(2026, 7, 27));
+    EXPECT_EQ(GetWorldCupNowActivePeriodEndTime(DateTime(2026, 7, 27)), DateTime::Min);
+
+    const DateTime evening(2026, 3, 23, 23);
+    EXPECT_EQ(ClampBalloonRiseStageEndLocal(evening, evening.AddHours(2), DateTime::Min), DateTime(2026, 3, 24));
+    EXPECT_EQ(ClampBalloonRiseStageEndLocal(evening, evening.AddHours(2), evening.AddMinutes(5)),
+              evening.AddMinutes(5));
+    EXPECT_EQ(ClampBalloonRiseStageEndLocal(evening, evening.AddMinutes(1), DateTime::Min), evening.AddMinutes(1));
+}
+
+TEST(ActivitySchedule, saved_events_are_brought_into_line)
+{
+    using namespace ActivityPersistMigration;
+    EXPECT_EQ(NormalizeLegacyLavaCurrentActivityId(5, true, 20260325), 20260325);
+    EXPECT_EQ(NormalizeLegacyLavaCurrentActivityId(5, true, -1), 5);
+    EXPECT_EQ(NormalizeLegacyLavaCurrentActivityId(5, false, 20260325), -1);
+    EXPECT_EQ(NormalizeLegacyLavaCurrentActivityId(20260323, false, 20260325), 20260323);
+    EXPECT_EQ(NormalizeLegacyLavaCurrentActivityId(0, false, 20260325), 0);
+
+    const DateTime today(2026, 3, 24), earlier(2026, 3, 22);
+    EXPECT_EQ(NextPkCalendarAnchorAfterLoad(DateTime::Min, today, true), today);
+    EXPECT_EQ(NextPkCalendarAnchorAfterLoad(DateTime::Min, today, false), DateTime::Min);
+    EXPECT_EQ(NextPkCalendarAnchorAfterLoad(earlier, today, true), earlier);
+    EXPECT_FALSE(ShouldResetPkRankForNewPkDay(DateTime::Min, today, true));
+    EXPECT_FALSE(ShouldResetPkRankForNewPkDay(today.AddHours(3), today, true));
+    EXPECT_FALSE(ShouldResetPkRankForNewPkDay(earlier, today, false));
+    EXPECT_TRUE(ShouldResetPkRankForNewPkDay(earlier, today, true));
+    EXPECT_TRUE(ShouldResetPkRankForNewPkDay(today.AddDays(5), today, true)); // the clock was set back
+}

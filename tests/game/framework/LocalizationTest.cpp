@@ -1,0 +1,140 @@
+#include "engine/platform/Device.h"
+#include "engine/scene/Layout.h"
+#include "engine/text/Text.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/LocalizationComponent.h"
+#include "game/framework/LocalizedText.h"
+#include "game/framework/TermFormat.h"
+#include "tests/DocumentedExamples.h"
+#include "tests/GameUnderTest.h"
+
+#include <fstream>
+
+namespace {
+
+constexpr const char* German = "Cards.Left = Noch {[Count]} Karten[ruq_One]Noch eine Karte\n"
+                               "Cards.Hint = Noch 1,5 Minuten, dann ist alles vorbei, leider\n";
+constexpr const char* Russian = "Cards.Left = [ruq_One]{[N]} карта[ruq_Few]{[N]} карты[ruq_Plural]{[N]} карт\n";
+
+class LocalizationTest : public GameUnderTest {
+protected:
+    LocalizationTest()
+    {
+        std::filesystem::create_directories(folder + "/text/Cards");
+        std::filesystem::create_directories(folder + "/layouts");
+        std::ofstream(folder + "/text/Cards/English.txt") << ExamplesIn("docs/text.md", "terms").at(0);
+        std::ofstream(folder + "/text/Cards/German.txt") << German;
+        std::ofstream(folder + "/text/Cards/Russian.txt") << Russian;
+        std::ofstream(folder + "/layouts/CardsExample.xml") << ExamplesIn("docs/text.md", "xml").at(0);
+        Assets::Get().MountInFront(folder);
+        localization.SetLanguage(Language::French);
+        Speak(Language::English);
+    }
+    ~LocalizationTest() override
+    {
+        Speak(Language::English);
+        std::filesystem::remove_all(folder);
+    }
+
+    void Speak(Language language)
+    {
+        localization.SetLanguage(language);
+        Wait(0.05f);
+    }
+    LocalizedText& AddLabel(const std::string& text)
+    {
+        auto& label = Scene::Get().Root().AddChild("Label").Add<Text>();
+        label.SetSize({300, 200});
+        label.SetText(text);
+        return label.ThisObject().Add<LocalizedText>();
+    }
+
+    const std::string folder = engine.options.dataFolder + "/loose";
+    LocalizationComponent& localization = GameManager::Localization();
+};
+
+} // namespace
+
+TEST_F(LocalizationTest, begins_in_the_saved_language_or_that_of_the_device)
+{
+    struct Case {
+        const char* saved;
+        const char* device;
+        Language chosen;
+    };
+    for (const Case& each : {Case{"", "de-AT", Language::German},
+                             {"", "zh-Hant", Language::ChineseTraditional},
+                             {"", "pt-BR", Language::PortuguesePortugal},
+                             {"", "hi-IN", Language::English},
+                             {"", "nl", Language::English},
+                             {"Hindi", "de", Language::Hindi},
+                             {"Dutch", "de", Language::English}}) {
+        Device::Get().facts.language = each.device;
+        EXPECT_EQ(localization.ChooseLanguage(each.saved), each.chosen) << each.saved << each.device;
+    }
+    Device::Get().facts.language = "xx"; // asks for no package, and does not fail
+    EXPECT_FALSE(localization.IsNeedDownLoadLanguagePackage());
+    Device::Get().facts.language = "ru";
+    EXPECT_TRUE(localization.IsNeedDownLoadLanguagePackage());
+}
+
+TEST_F(LocalizationTest, finds_the_form_that_fits_a_number)
+{
+    struct Case {
+        Language language;
+        const char* number;
+        const char* text;
+    };
+    for (const Case& each : {Case{Language::English, "1", "One card left"},
+                             {Language::English, "3", "3 cards left"},
+                             {Language::German, "1", "Noch eine Karte"},
+                             {Language::Russian, "3", "3 карты"},
+                             {Language::Russian, "11", "11 карт"},
+                             {Language::Russian, "21", "21 карта"},
+                             {Language::Japanese, "2", "2 cards left"}}) {
+        localization.SetLanguage(each.language);
+        EXPECT_EQ(localization.GetString("Cards.Left", {each.number}), each.text);
+    }
+    EXPECT_EQ(TermFormat::GetPluralTranslation("One", "{[a]}/{[b]}/{[a]}"), "{0}/{1}/{0}");
+}
+
+TEST_F(LocalizationTest, what_has_no_text_is_shown_as_it_stands)
+{
+    EXPECT_EQ(localization.GetString("Anna & Ben"), "Anna & Ben");
+    EXPECT_EQ(localization.GetString("Cards.Found", {"3", "5"}), "3 of 5 found\nKeep looking!");
+    EXPECT_TRUE(localization.GetString("Cards.Found", {"3"}).starts_with("<Error>Cards.Found,{0} of {1} found"));
+}
+
+TEST_F(LocalizationTest, labels_follow_the_language)
+{
+    LocalizedText& title = AddLabel("  Cards.Left ");
+    title.SetParameterValue("Count", "1");
+    EXPECT_EQ(title.Target()->GetText(), "One card left");
+    Speak(Language::German);
+    EXPECT_EQ(title.Target()->GetText(), "Noch eine Karte");
+
+    title.ThisObject().SetActive(false);
+    Speak(Language::English);
+    title.SetParameterValue("Count", "4", false);
+    title.ThisObject().SetActive(true);
+    EXPECT_EQ(title.Target()->GetText(), "4 cards left");
+
+    title.Target()->SetText("Anna");
+    Speak(Language::German);
+    EXPECT_EQ(title.Target()->GetText(), "Anna") << "what the game wrote itself stays";
+}
+
+TEST_F(LocalizationTest, layouts_name_terms_as_documented)
+{
+    SceneObject& example = Instantiate("CardsExample", &Scene::Get().Root());
+    auto& left = *example.GetBelow<LocalizedText>();
+    Text& quit = *example.FindBelow("Quit_Btn")->GetBelow<Text>();
+    EXPECT_EQ(quit.GetText(), "Quit");
+    left.SetParameterValue("Count", "3");
+    EXPECT_EQ(left.MainTranslation(), "3 cards left");
+    left.SetTerm("Cards.Title");
+    left.SetTerm("");
+    EXPECT_EQ(left.Target()->GetText(), "My cards");
+    Speak(Language::German);
+    EXPECT_EQ(quit.GetText(), "Beenden");
+}

@@ -1,0 +1,118 @@
+#include "game/ui/DelayButton.h"
+#include "game/ui/SwitchButton.h"
+#include "tests/engine/ui/InterfaceTest.h"
+
+namespace {
+
+class DelayButtonTest : public InterfaceTest {
+protected:
+    ~DelayButtonTest() override { DelayButton::TryAllowClick = nullptr; }
+
+    DelayButton& MakeButton(std::string_view layout = R"(<DelayButton with="Image" size="400 400"/>)")
+    {
+        DelayButton& button = *Make(layout).GetBelow<DelayButton>();
+        button.OnInit([this] { ++answers; });
+        return button;
+    }
+
+    int answers = 0;
+};
+
+} // namespace
+
+TEST_F(DelayButtonTest, two_quick_taps_are_answered_once)
+{
+    DelayButton& button = MakeButton();
+    Press(At(0, 0));
+    pointer.Release(Screen(At(0, 0)));
+    Frame(0.01f);
+    EXPECT_FALSE(button.IsInteractable());
+    EXPECT_EQ(answers, 0);
+    Tap(At(0, 0));
+    Frame(0.03f);
+    EXPECT_EQ(answers, 1);
+    Frame(0.1f);
+    EXPECT_EQ(answers, 1);
+
+    Tap(At(0, 0));
+    Frame(0.06f);
+    EXPECT_EQ(answers, 2);
+}
+
+TEST_F(DelayButtonTest, without_a_delay_it_answers_within_the_tap)
+{
+    MakeButton(R"(<DelayButton with="Image" size="400 400" delayTime="0"/>)").Click();
+    EXPECT_EQ(answers, 1);
+}
+
+TEST_F(DelayButtonTest, stays_silent_while_disabled_or_not_allowed)
+{
+    DelayButton& button = MakeButton();
+    button.SetInteractable(false);
+    Tap(At(0, 0));
+    button.SetInteractable(true);
+    DelayButton::TryAllowClick = [&](const SceneObject& asked) { return &asked != &button.ThisObject(); };
+    Tap(At(0, 0));
+    EXPECT_TRUE(button.IsInteractable());
+    Frame(0.1f);
+    EXPECT_EQ(answers, 0);
+}
+
+TEST_F(DelayButtonTest, a_reset_forgets_the_tap_that_waits)
+{
+    DelayButton& button = MakeButton();
+    Press(At(0, 0));
+    Release(At(0, 0));
+    button.OnReset();
+    EXPECT_TRUE(button.IsInteractable());
+    EXPECT_EQ(button.Scale(), Vec3(1, 1, 1));
+    button.OnInit([this] { answers += 10; });
+    Frame(0.1f);
+    EXPECT_EQ(answers, 0);
+}
+
+TEST_F(DelayButtonTest, shows_how_long_it_is_held)
+{
+    for (auto [animation, scale] : {std::pair{"Small", 0.88f}, {"Big", 1.24f}, {"None", 1.0f}}) {
+        DelayButton& button =
+            MakeButton(std::string(R"(<DelayButton with="Image" size="400 400" BtnAnimType=")") + animation + R"("/>)");
+        Press(At(0, 0));
+        Frame(0.2f);
+        EXPECT_FLOAT_EQ(button.Scale().x, scale) << animation;
+        Release(At(0, 0));
+        Frame(0.2f);
+        EXPECT_FLOAT_EQ(button.Scale().x, 1) << animation;
+        button.Destroy();
+        Frame();
+        ForgetLayouts();
+    }
+}
+
+TEST_F(DelayButtonTest, a_nameless_button_is_named_after_what_it_belongs_to)
+{
+    DelayButton& button = MakeButton(R"(<Object name="Shop"><DelayButton name="Button"/></Object>)");
+    Frame();
+    EXPECT_EQ(button.Name(), "Shop_Button");
+}
+
+TEST_F(DelayButtonTest, a_switch_shows_its_state_and_locks_while_the_knob_moves)
+{
+    SwitchButton& button = *Make(R"(<SwitchButton with="Image" size="200 100">
+        <Object name="On"/><Object name="Off"/><Object name="Body" size="10"/>
+    </SwitchButton>)")
+                                .Get<SwitchButton>();
+    button.SetStatus(false, true);
+    EXPECT_FLOAT_EQ(button.Find("Body")->LocalPosition().x, -52);
+    button.Clicked.Add([&] { button.ShowStatusChangeAnim(!button.IsOn(), true); });
+    Tap(At(0, 0));
+    EXPECT_TRUE(button.IsOn());
+    EXPECT_FALSE(button.IsInteractable());
+    Frame(0.3f);
+    EXPECT_TRUE(button.IsInteractable());
+    EXPECT_FLOAT_EQ(button.Find("Body")->LocalPosition().x, 52);
+
+    button.ShowStatusChangeAnim(false, false);
+    EXPECT_TRUE(button.Find("Off")->IsActive());
+    EXPECT_FALSE(button.Find("On")->IsActive());
+    EXPECT_TRUE(button.IsInteractable());
+}

@@ -1,0 +1,105 @@
+#include "engine/render/Camera.h"
+#include "engine/scene/Layout.h"
+#include "game/ui/CircleFillArea.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/ItemPromptBox.h"
+#include "game/ui/TextPromptBox.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+class PromptBoxTest : public GameUnderTest {
+protected:
+    template <class Box> Box& Make()
+    {
+        Wait(0.1f);
+        return Instantiate<Box>(ClassOf<Box>().name, &GameManager::UI());
+    }
+
+    static Rect BoxOf(const PromptBox& box) { return box.FindBelow("box")->WorldBounds(); }
+    static constexpr float Unit = 1 / Camera::UnitsPerWorldUnit;
+};
+
+} // namespace
+
+TEST_F(PromptBoxTest, stays_within_the_screen_and_points_at_its_place)
+{
+    TextPromptBox& box = Make<TextPromptBox>();
+    box.SetText("A text that is long enough to need more than a single line in its box");
+    for (float x : {-440.0f, 0.0f, 440.0f}) {
+        box.ShowPromptBox(PromptBoxShowDirection::Up, Vec3(x * Unit, 0));
+        Wait(0.5f);
+        Rect bounds = BoxOf(box);
+        EXPECT_GE(bounds.Left(), -520.5f * Unit);
+        EXPECT_LE(bounds.Right(), 520.5f * Unit);
+        EXPECT_GT(bounds.Bottom(), 0);
+        EXPECT_NEAR(box.FindBelow("triangleDown")->WorldPosition().x, x * Unit, Unit);
+        EXPECT_FALSE(box.FindBelow("triangleUp")->IsActive());
+    }
+    box.ShowPromptBox(PromptBoxShowDirection::Left, Vec3(0, 0));
+    Wait(0.5f);
+    EXPECT_LT(BoxOf(box).Right(), 0);
+}
+
+TEST_F(PromptBoxTest, hides_in_time_and_tells_once)
+{
+    TextPromptBox& box = Make<TextPromptBox>();
+    int told = 0;
+    box.ShowPromptBoxWithHideAction(
+        PromptBoxShowDirection::Down, Vec3(), [&] { ++told; }, 3);
+    Wait(2);
+    box.ShowPromptBox(PromptBoxShowDirection::Down, Vec3(), 3);
+    EXPECT_EQ(told, 1);
+    Wait(2);
+    EXPECT_TRUE(box.IsActive()) << "the first show's end is no end of the second";
+    Wait(1.2f);
+    EXPECT_FALSE(box.IsActive());
+    EXPECT_EQ(told, 1);
+
+    box.ShowPromptBox(PromptBoxShowDirection::Down, Vec3());
+    box.SetForbidShow(true);
+    box.ShowPromptBox(PromptBoxShowDirection::Down, Vec3());
+    EXPECT_FALSE(box.IsActive());
+}
+
+TEST_F(PromptBoxTest, lays_items_out_in_even_rows_once_they_are_there)
+{
+    ItemPromptBox& box = Make<ItemPromptBox>();
+    box.Init(std::vector<TotalItemData>(7, TotalItemType::Coin), std::vector<int>(7, 5));
+    box.Init(std::vector<TotalItemData>(7, TotalItemType::Star),
+             std::vector<int>(7, 1)); // while cells are on their way
+    box.ShowPromptBox(PromptBoxShowDirection::Up, Vec3());
+    EXPECT_EQ(box.Scale().x, 0);
+    ASSERT_TRUE(WaitUntil([&] { return box.Scale().x == 1; }));
+
+    std::vector<ItemSlot*> cells = box.GetAllBelow<ItemSlot>();
+    ASSERT_EQ(cells.size(), 7u);
+    auto place = [&](int cell) { return cells[static_cast<size_t>(cell)]->Position(); };
+    EXPECT_EQ(place(3).y, place(0).y);
+    EXPECT_LT(place(4).y, place(0).y);
+    EXPECT_FLOAT_EQ(place(0).x, -place(3).x);
+    EXPECT_FLOAT_EQ(place(4).x, -place(6).x);
+
+    box.Init({TotalItemType::Coin, TotalItemType::Prop_Grab}, {5, 2});
+    EXPECT_EQ(box.GetAllBelow<ItemSlot>().size(), 2u);
+    box.OnRelease();
+    Wait(0.1f);
+    EXPECT_TRUE(box.GetAllBelow<ItemSlot>(true).empty());
+}
+
+TEST_F(PromptBoxTest, a_gauge_only_grows)
+{
+    CircleFillArea& gauge = Instantiate<CircleFillArea>("CircleFill");
+    int completed = 0;
+    gauge.onCompleteAction = [&] { ++completed; };
+    gauge.SetValue(0.6f, 1);
+    gauge.OnUpdate(0.5f, 0.5f);
+    EXPECT_FLOAT_EQ(gauge.CurrentValue(), 0.3f);
+    gauge.SetValue(0.2f, 0);
+    EXPECT_FLOAT_EQ(gauge.TargetValue(), 0.6f);
+    gauge.OnUpdate(1, 1);
+    gauge.OnUpdate(1, 1);
+    EXPECT_EQ(completed, 1);
+    gauge.SetValue(7, 0);
+    EXPECT_FLOAT_EQ(gauge.CurrentValue(), 1);
+}
