@@ -108,7 +108,6 @@ LayoutNode LayoutReader::ReadFile(const LayoutFile& file, Use& use)
     TakeParameters(scope);
     std::string base = file.Root().attribute("extends").value();
     LayoutNode node = base.empty() ? ReadRoot(scope) : ReadVariant(scope, base);
-    node.name = file.Name();
     Append(node.children, std::move(use.children)); // no Slot asked for them
     reading.pop_back();
     return node;
@@ -117,6 +116,7 @@ LayoutNode LayoutReader::ReadFile(const LayoutFile& file, Use& use)
 LayoutNode LayoutReader::ReadRoot(Scope& scope)
 {
     LayoutNode node;
+    node.name = scope.file.Name();
     if (const ComponentClass* type = ClassOfRoot(scope))
         node.parts.push_back({type, {}});
     Apply(node, ReadSettings(scope.file.Root(), scope));
@@ -137,6 +137,7 @@ LayoutNode LayoutReader::ReadVariant(Scope& scope, const std::string& base)
     if (!file)
         Fail(place, "there is no layout " + base);
     LayoutNode node = ReadFile(*file, inner);
+    node.name = scope.file.Name();
     if (const ComponentClass* type = ClassOfRoot(scope))
         SetMainClass(node, *type);
     ReadChanges(scope, node);
