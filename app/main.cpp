@@ -10,6 +10,8 @@ namespace {
 
 void Play(Engine& engine, const CommandLine& line)
 {
+    if (!line.language.empty())
+        engine.device.facts.language = line.language;
     Game game;
     if (line.show.empty())
         game.Start();

@@ -204,15 +204,31 @@ void Baker::AddDownloadList()
     Add("data/catalog.json", ToJson(list, true));
 }
 
+// Many sounds are one recording under several names: it is kept once, and a table says which names share it.
+std::string Baker::Archive(const std::string& name, const Bundle& bundle)
+{
+    ZipWriter zip;
+    std::map<std::string_view, std::string> sounds;
+    std::string twins;
+    for (const auto& [path, bytes] : bundle.files) {
+        if (path.starts_with("sounds/"))
+            if (auto [first, isNew] = sounds.emplace(bytes, path); !isNew) {
+                twins += path + "\t" + first->second + "\n";
+                continue;
+            }
+        zip.Add(path, bytes);
+    }
+    if (!twins.empty())
+        zip.Add("twins/" + name + ".tsv", twins);
+    return zip.Finish();
+}
+
 void Baker::WriteBundles()
 {
     BundleCatalog catalog;
     std::set<fs::path> written;
     for (const auto& [name, bundle] : bundles) {
-        ZipWriter zip;
-        for (const auto& [path, bytes] : bundle.files)
-            zip.Add(path, bytes);
-        const std::string archive = zip.Finish();
+        const std::string archive = Archive(name, bundle);
         BundleInfo info;
         info.name = name;
         info.file = name + ".zip";

@@ -43,6 +43,7 @@ private:
     void AddLicences();
     void AddDownloadList();
     void WriteBundles();
+    static std::string Archive(const std::string& name, const Bundle& bundle);
 
     BakeFolders folders;
     BakeCache cache;

@@ -23,6 +23,12 @@ void BeginLanguage()
     localization.Init();
 }
 
+Routine ShowOnceStarted(std::string form)
+{
+    co_await EndOfFrame(); // the layers join in the first frame
+    GameManager::UI().ShowUIForm(form);
+}
+
 } // namespace
 
 Game::Game() : content(DownloadUrlManager::DownloadUrl(), Device::Get().cacheFolder + "/bundles")
@@ -44,14 +50,14 @@ Game::~Game()
 
 void Game::Start()
 {
-    GameManager::UI().ShowUIForm("SplashLoadingMenuManager");
+    GameManager::UI().Start(ShowOnceStarted("SplashLoadingMenuManager"));
 }
 
 void Game::Show(const std::string& layout)
 {
     const ComponentClass* type = ComponentClass::Find(layout);
     if (type && type->info().IsA(&TagOf<UIForm>)) {
-        GameManager::UI().ShowUIForm(layout);
+        GameManager::UI().Start(ShowOnceStarted(layout));
         return;
     }
     SceneObject& screen = Scene::Get().Root().AddChild("Screen");

@@ -9,6 +9,8 @@
 #include <fstream>
 #include <functional>
 #include <gtest/gtest.h>
+#include <thread>
+#include <unistd.h>
 
 // The whole game without a display, from its built content: frames and calendar in our hands, a new player each time.
 class GameUnderTest : public testing::Test {
@@ -25,8 +27,10 @@ protected:
     // False when it has not come true within ten seconds.
     bool WaitUntil(const std::function<bool()>& isTrue)
     {
-        for (float waited = 0; waited < 10 && !isTrue(); waited += FrameLength)
+        for (float waited = 0; waited < 10 && !isTrue(); waited += FrameLength) {
             engine.Frame(FrameLength);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1)); // pictures load in real time
+        }
         return isTrue();
     }
 
@@ -47,8 +51,9 @@ protected:
         static int count = 0;
         EngineOptions options;
         options.window = {.width = 270, .height = 480, .isOffscreen = true};
-        options.dataFolder =
-            (std::filesystem::temp_directory_path() / ("plinket-test-" + std::to_string(++count))).string();
+        options.dataFolder = (std::filesystem::temp_directory_path() /
+                              ("plinket-test-" + std::to_string(getpid()) + "-" + std::to_string(++count)))
+                                 .string();
         std::filesystem::remove_all(options.dataFolder);
         options.isByHand = true;
         return options;

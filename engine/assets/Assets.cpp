@@ -49,8 +49,8 @@ struct Assets::Loaded {
     std::map<std::string, SpriteRow, std::less<>> rows;
     std::map<std::string, std::weak_ptr<const SpriteData>, std::less<>> sprites;
     std::map<std::string, std::shared_ptr<Texture>, std::less<>> pages;
-    std::map<AssetName, std::weak_ptr<const std::string>> data;
-    std::set<std::string> asked; // pages on their way
+    std::map<std::string, std::weak_ptr<const std::string>> data; // by path: twins share theirs
+    std::set<std::string> asked;                                  // pages on their way
     std::vector<Waiting> waiting;
 
     std::shared_ptr<Texture> Page(const std::string& name)
@@ -70,6 +70,15 @@ struct Assets::Loaded {
         page->source = [name] { return PageLoader::Load(name); };
         page->whiteSpot = WhiteSpot(picture);
         return page;
+    }
+
+    // Several names for one file. A name that has a file of its own keeps that.
+    void ReadTwins(const std::string& table)
+    {
+        std::istringstream lines(BundleFiles::Read(table).value_or(""));
+        for (std::string twin, path; std::getline(lines, twin, '\t') && std::getline(lines, path);)
+            if (std::optional<AssetName> name = AssetName::OfFile(twin))
+                paths.emplace(std::move(*name), path);
     }
 
     // A bundle that comes again may bring another page of the same name.
@@ -135,15 +144,20 @@ void Assets::ReadIndex()
 {
     loaded->paths.clear();
     loaded->rows.clear();
+    std::vector<std::string> twins;
     for (const std::string& path : loaded->files.All()) {
         if (std::optional<AssetName> name = AssetName::OfFile(path))
             loaded->paths.emplace(std::move(*name), path);
+        else if (path.starts_with("twins/"))
+            twins.push_back(path);
         else if (path.starts_with("pages/") && path.ends_with(".tsv"))
             Guarded(path, [&] {
                 for (SpriteRow& row : ReadSpriteTable(BundleFiles::Read(path).value_or("")))
                     loaded->rows.emplace(row.key, row);
             });
     }
+    for (const std::string& table : twins)
+        loaded->ReadTwins(table);
     loaded->ForgetOtherPages();
 }
 
@@ -227,13 +241,19 @@ std::shared_ptr<const std::string> Assets::LoadData(AssetKind kind, std::string_
         LogOnce(LogLevel::Error, "There is no " + Describe(kind, key) + ".");
         return nullptr;
     }
-    std::weak_ptr<const std::string>& kept = loaded->data[{kind, std::string(key)}];
+    std::weak_ptr<const std::string>& kept = loaded->data[loaded->paths.at({kind, std::string(key)})];
     std::shared_ptr<const std::string> data = kept.lock();
     if (!data) {
         data = std::make_shared<const std::string>(LoadText(kind, key));
         kept = data;
     }
     return data;
+}
+
+bool Assets::IsReady(std::string_view spriteKey) const
+{
+    auto found = loaded->rows.find(spriteKey);
+    return found != loaded->rows.end() && loaded->pages.contains(found->second.page);
 }
 
 void Assets::Prepare(std::string_view spriteKey, Action done)

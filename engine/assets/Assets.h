@@ -37,6 +37,8 @@ public:
     std::string LoadText(AssetKind kind, std::string_view key); // layouts, texts, data, clips …
     std::shared_ptr<const std::string> LoadData(AssetKind kind, std::string_view key); // shared while somebody has it
 
+    bool IsReady(std::string_view spriteKey) const; // LoadSprite would find its page in memory
+
     // Decodes a sprite's page beside the game, so that LoadSprite finds it ready; done is called in a later Update.
     void Prepare(std::string_view spriteKey, Action done);
     void Update();

@@ -1,7 +1,6 @@
 #include "game/framework/ResourceComponent.h"
 
 #include "engine/render/Sprite.h"
-#include "game/framework/AnviloUtility.h"
 #include "game/framework/DownloadEventArgs.h"
 #include "game/framework/EventComponent.h"
 #include "game/framework/GameFrameworkEntry.h"
@@ -35,6 +34,12 @@ std::string ResourceComponent::GetAddressNameByAbName(const std::string& name) c
     return manager->GetAddressNameByAbName(Mapped(name));
 }
 
+std::string ResourceComponent::GetAddressToDownload(const std::string& name) const
+{
+    std::string address = GetAddressNameByAbName(name);
+    return address.empty() ? Mapped(name) : address;
+}
+
 std::vector<std::string> ResourceComponent::GetNeedDownloadAssets(const std::vector<std::string>& abNames,
                                                                   int limit) const
 {
@@ -61,8 +66,7 @@ SceneObject* ResourceComponent::InstantiateSync(const std::string& assetName, co
     return manager->InstantiateSync(Mapped(assetName), parent, nullptr);
 }
 
-SceneObject* ResourceComponent::InstantiateSync(const std::string& assetName, const Placed* parent,
-                                                AssetHandle& handle)
+SceneObject* ResourceComponent::InstantiateSync(const std::string& assetName, const Placed* parent, AssetHandle& handle)
 {
     return manager->InstantiateSync(Mapped(assetName), parent, &handle);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/render/Sprite.h"
+#include "game/framework/AnviloUtility.h"
 #include "game/framework/GameFrameworkComponent.h"
 #include "game/framework/IResourceManager.h"
 
@@ -21,6 +22,7 @@ public:
 
     bool IsHaveAsset(const std::string& assetName) const { return manager->IsHaveAsset(Mapped(assetName)); }
     std::string GetAddressNameByAbName(const std::string& name) const;
+    std::string GetAddressToDownload(const std::string& name) const; // what no catalog knows is its own address
     std::string GetAddressNameByLow(const std::string& assetName) const { return Mapped(assetName); }
     std::vector<std::string> GetNeedDownloadAssets(const std::vector<std::string>& abNames, int limit) const;
     std::set<std::string> GetNeedDownLoadAssetSize(const std::vector<std::string>& downloadNames) const;
@@ -50,8 +52,9 @@ public:
     }
     // All or none: one that cannot be loaded fails the whole request.
     template <class T>
-    AssetHandle LoadAssetsAsync(const std::vector<std::string>& assetNames,
-                                std::function<void(std::vector<T>)> success, LoadAssetFailureCallback failure);
+    std::vector<AssetHandle> LoadAssetsAsync(const std::vector<std::string>& assetNames,
+                                             std::function<void(std::vector<T>)> success,
+                                             LoadAssetFailureCallback failure);
 
     SceneObject* InstantiateSync(const std::string& assetName, const Placed* parent);
     SceneObject* InstantiateSync(const std::string& assetName, const Placed* parent, AssetHandle& handle);
@@ -86,34 +89,36 @@ private:
 };
 
 template <class T>
-AssetHandle ResourceComponent::LoadAssetsAsync(const std::vector<std::string>& assetNames,
-                                               std::function<void(std::vector<T>)> success,
-                                               LoadAssetFailureCallback failure)
+std::vector<AssetHandle> ResourceComponent::LoadAssetsAsync(const std::vector<std::string>& assetNames,
+                                                            std::function<void(std::vector<T>)> success,
+                                                            LoadAssetFailureCallback failure)
 {
     struct Gathering {
         std::vector<T> assets;
+        std::vector<AssetHandle> handles;
         size_t missing;
         bool hasFailed = false;
     };
     if (assetNames.empty()) {
-        failure(LoadResourceStatus::AssetError, "Asset names is empty");
+        AnviloUtility::InvokeSafely(failure, LoadResourceStatus::AssetError, "Asset names is empty");
         return {};
     }
-    auto gathering = std::make_shared<Gathering>(Gathering{std::vector<T>(assetNames.size()), assetNames.size()});
-    AssetHandle last;
+    auto gathering = std::make_shared<Gathering>(Gathering{std::vector<T>(assetNames.size()), {}, assetNames.size()});
     for (size_t i = 0; i < assetNames.size(); ++i)
-        last = LoadAssetAsync<T>(
+        gathering->handles.push_back(LoadAssetAsync<T>(
             assetNames[i],
             [=](T asset) {
                 gathering->assets[i] = std::move(asset);
-                if (--gathering->missing == 0 && !gathering->hasFailed)
+                if (--gathering->missing == 0)
                     success(std::move(gathering->assets));
             },
-            [=](LoadResourceStatus status, const std::string& message) {
-                if (!std::exchange(gathering->hasFailed, true) && failure)
-                    failure(status, message);
-            });
-    return last;
+            [=, this](LoadResourceStatus status, const std::string& message) {
+                if (std::exchange(gathering->hasFailed, true))
+                    return;
+                Release(gathering->handles);
+                AnviloUtility::InvokeSafely(failure, status, message);
+            }));
+    return gathering->handles;
 }
 
 // Sprites of the atlases that many features use.

@@ -82,8 +82,15 @@ std::string ABCacheManager::GetAssetName(const std::string& assetName) const
 
 void ABCacheManager::AddOrUpdateAb(const std::string& abName)
 {
-    notCached.erase(abName);
-    downloadSizes[abName] = 0;
+    auto record = [this](const std::string& name) {
+        notCached.erase(name);
+        downloadSizes[name] = 0;
+    };
+    record(abName);
+    const std::string address = GetAddressName(abName);
+    for (const auto& [name, meta] : recordDict) // the bundle has brought all that is in it
+        if (meta.isIncludeInBuild && meta.addressName == address)
+            record(name);
 }
 
 void ABCacheManager::RefreshDownloadCache(const std::function<void()>& finishAction)

@@ -2,7 +2,9 @@
 
 #include "game/framework/Constant.h"
 #include "game/framework/Log.h"
+#include "game/resources/CardBackgroundDownloadContributor.h"
 #include "game/resources/DecorationAreas.h"
+#include "game/resources/MergeBackgroundDownloadContributor.h"
 
 #include <algorithm>
 
@@ -14,12 +16,6 @@ constexpr int MaxBackgrounds = 5;
 constexpr int MaxAreasAhead = 3;
 
 using IsLocal = BackgroundDownloadPlanner::IsLocal;
-
-std::vector<std::shared_ptr<IBackgroundDownloadContributor>>& Contributors()
-{
-    static std::vector<std::shared_ptr<IBackgroundDownloadContributor>> contributors;
-    return contributors;
-}
 
 // Each key stands in a plan once, at its first place, with the best reason anybody gave.
 void Add(std::vector<PlanItem>& plan, const PlanItem& item, const IsLocal& isLocal)
@@ -37,7 +33,7 @@ void Add(std::vector<PlanItem>& plan, const PlanItem& item, const IsLocal& isLoc
 void AddContributions(std::vector<PlanItem>& plan, int playerLevel, DateTime now, const IsLocal& isLocal,
                       bool onlyEarly)
 {
-    for (const auto& contributor : Contributors()) {
+    for (const auto& [order, contributor] : BackgroundDownloadRegistry::All()) {
         if (onlyEarly && !contributor->IsEarly())
             continue;
         const IsLocal& check = contributor->IsSelfChecked() ? IsLocal() : isLocal;
@@ -62,20 +58,11 @@ void AddDecorationAreaName(std::vector<std::string>& names, int areaId)
 
 } // namespace
 
-void BackgroundDownloadRegistry::Register(std::shared_ptr<IBackgroundDownloadContributor> contributor)
+void BackgroundDownloadRegistry::Register(int order, std::shared_ptr<IBackgroundDownloadContributor> contributor)
 {
-    if (contributor && std::find(Contributors().begin(), Contributors().end(), contributor) == Contributors().end())
-        Contributors().push_back(std::move(contributor));
-}
-
-void BackgroundDownloadRegistry::Clear()
-{
-    Contributors().clear();
-}
-
-const std::vector<std::shared_ptr<IBackgroundDownloadContributor>>& BackgroundDownloadRegistry::All()
-{
-    return Contributors();
+    if (std::none_of(contributors.begin(), contributors.end(),
+                     [&](auto& known) { return known.second == contributor; }))
+        contributors.emplace(order, std::move(contributor));
 }
 
 std::vector<PlanItem> BackgroundDownloadPlanner::BuildMapPlan(int playerLevel, int decorationAreaId, int currentBgId,
@@ -102,6 +89,16 @@ std::vector<PlanItem> BackgroundDownloadPlanner::BuildEarlyActivityPlan(int play
     return plan;
 }
 
+std::string BackgroundDownloadPlanner::GetStartupCardSetAssetKey(int playerLevel, DateTime now)
+{
+    return CardBackgroundDownloadContributor::GetStartupAssetKey(playerLevel, now);
+}
+
+std::string BackgroundDownloadPlanner::GetStartupMergeAssetKey(int playerLevel, DateTime now)
+{
+    return MergeBackgroundDownloadContributor::GetStartupAssetKey(playerLevel, now);
+}
+
 std::vector<PlanItem> BackgroundDownloadPlanner::BuildBgPlanItems(int playerLevel, int currentBgId,
                                                                   std::vector<BackgroundRow> rows, DateTime now,
                                                                   int levelSpan, int maxCount,
@@ -118,9 +115,9 @@ std::vector<PlanItem> BackgroundDownloadPlanner::BuildBgPlanItems(int playerLeve
         if (!alreadyHaveAsset || !alreadyHaveAsset(key))
             items.push_back({key, tag, priority});
     };
-    std::erase_if(rows, [now](const BackgroundRow& row) { return now < row.StartSellTimeDT; });
     if (rows.empty())
         return items;
+    std::erase_if(rows, [now](const BackgroundRow& row) { return now < row.StartSellTimeDT; });
     add(currentBgId, "BgCurrent", 25);
     std::stable_sort(rows.begin(), rows.end(), [](const BackgroundRow& a, const BackgroundRow& b) {
         return std::pair(a.BGUnlockLevel, a.ID) < std::pair(b.BGUnlockLevel, b.ID);

@@ -3,6 +3,7 @@
 #include "engine/core/DateTime.h"
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -21,7 +22,7 @@ struct PlanItem {
     int Priority = 0;
 };
 
-// A feature that knows which of its content will be needed. It registers at start-up.
+// A feature that knows which of its content will be needed. It registers when it is made.
 class IBackgroundDownloadContributor {
 public:
     virtual ~IBackgroundDownloadContributor() = default;
@@ -32,11 +33,18 @@ public:
     virtual bool IsSelfChecked() const { return false; } // knows itself what is on the device
 };
 
+// Contributors by their order: of equally important downloads, the lower order's comes first.
 class BackgroundDownloadRegistry {
 public:
-    static void Register(std::shared_ptr<IBackgroundDownloadContributor> contributor);
-    static void Clear();
-    static const std::vector<std::shared_ptr<IBackgroundDownloadContributor>>& All();
+    using Contributors = std::multimap<int, std::shared_ptr<IBackgroundDownloadContributor>>;
+    static constexpr int Cards = 0, Events = 10, Merge = 100;
+
+    static void Register(int order, std::shared_ptr<IBackgroundDownloadContributor> contributor);
+    static void Clear() { contributors.clear(); }
+    static const Contributors& All() { return contributors; }
+
+private:
+    static inline Contributors contributors;
 };
 
 // Decides what to download in the background while the player is on the map, and what first: content of events, then
@@ -50,6 +58,8 @@ public:
     static std::vector<PlanItem> BuildMapPlan(int playerLevel, int decorationAreaId, int currentBgId, DateTime now,
                                               const IsLocal& alreadyHaveAsset);
     static std::vector<PlanItem> BuildEarlyActivityPlan(int playerLevel, DateTime now, const IsLocal& alreadyHaveAsset);
+    static std::string GetStartupCardSetAssetKey(int playerLevel, DateTime now); // the map must not open without these
+    static std::string GetStartupMergeAssetKey(int playerLevel, DateTime now);
     static std::vector<PlanItem> BuildBgPlanItems(int playerLevel, int currentBgId, std::vector<BackgroundRow> rows,
                                                   DateTime now, int levelSpan, int maxCount,
                                                   const IsLocal& alreadyHaveAsset);

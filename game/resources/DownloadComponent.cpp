@@ -11,8 +11,10 @@
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/ResourceComponent.h"
 #include "game/resources/BackgroundDownloadPlanner.h"
+#include "game/resources/CardBackgroundDownloadContributor.h"
 #include "game/resources/DecorationAreas.h"
 #include "game/resources/DownloadUrlManager.h"
+#include "game/resources/MergeBackgroundDownloadContributor.h"
 #include "game/resources/NetworkUtil.h"
 #include "services/content/ContentDelivery.h"
 
@@ -35,6 +37,11 @@ void DownloadComponent::WhenCreated()
     GameFrameworkComponent::WhenCreated();
     manager = &GameFrameworkEntry::GetModule<DownloadManager>();
     manager->SetTimeout(m_Timeout);
+    BackgroundDownloadRegistry::Clear();
+    BackgroundDownloadRegistry::Register(BackgroundDownloadRegistry::Cards,
+                                         std::make_shared<CardBackgroundDownloadContributor>());
+    BackgroundDownloadRegistry::Register(BackgroundDownloadRegistry::Merge,
+                                         std::make_shared<MergeBackgroundDownloadContributor>());
     manager->news.started = [this](const DownloadTask& task) {
         Log::Info("Download {0} Start", task.DownloadKey());
         GameManager::Event().Fire(this,
@@ -99,9 +106,8 @@ void DownloadComponent::GetDownloadSize(const std::string& downloadKey,
         AnviloUtility::InvokeSafely(failCallback, "Unknow Error");
         return;
     }
-    std::string address = GameManager::Resource().GetAddressNameByAbName(downloadKey);
-    AnviloUtility::InvokeSafely(successCallback,
-                                ContentDelivery::Get().DownloadSize(address.empty() ? downloadKey : address));
+    const std::string address = GameManager::Resource().GetAddressToDownload(downloadKey);
+    AnviloUtility::InvokeSafely(successCallback, ContentDelivery::Get().DownloadSize(address));
 }
 
 std::string DownloadComponent::GetCurCanShowArea() const

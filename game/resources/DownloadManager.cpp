@@ -33,8 +33,7 @@ StartTaskStatus DownloadAgent::Start(DownloadTask& newTask)
     task->status = DownloadTaskStatus::Doing;
     news.started(*task);
     try {
-        const std::string address = GameManager::Resource().GetAddressNameByAbName(task->key);
-        download = ContentDelivery::Get().Download(address.empty() ? task->key : address);
+        download = ContentDelivery::Get().Download(GameManager::Resource().GetAddressToDownload(task->key));
         return StartTaskStatus::CanResume;
     } catch (const std::exception& error) {
         Log::Error("Download Task Start Error.Message {0}", error.what());
@@ -76,7 +75,7 @@ void DownloadAgent::Succeed()
     news.succeeded(*task);
 }
 
-void DownloadAgent::Fail(const std::string& message)
+void DownloadAgent::Fail(std::string message)
 {
     task->status = DownloadTaskStatus::Error;
     task->SetDone(true);

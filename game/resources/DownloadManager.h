@@ -50,7 +50,7 @@ public:
 
 private:
     void Succeed();
-    void Fail(const std::string& message);
+    void Fail(std::string message);
 
     static constexpr float ProgressPollInterval = 0.2f;
     const DownloadNews& news;

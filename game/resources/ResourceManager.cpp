@@ -55,6 +55,7 @@ void ResourceManager::Shutdown()
 {
     waiting.clear();
     loading.clear();
+    running = 0;
     anonymous.clear();
     live.clear();
 }
@@ -156,22 +157,25 @@ AssetHandle ResourceManager::Enqueue(LoadTask task)
 
 void ResourceManager::TryStartNextLoad()
 {
-    while (static_cast<int>(loading.size()) < maxConcurrentLoad && !waiting.empty()) {
+    while (running < maxConcurrentLoad && !waiting.empty()) {
         LoadTask task = std::move(waiting.front());
         waiting.pop_front();
-        StartTask(task);
+        StartTask(std::move(task));
     }
 }
 
-void ResourceManager::StartTask(const LoadTask& task)
+void ResourceManager::StartTask(LoadTask task)
 {
-    const std::string& name = task.handle.name;
+    const std::string name = task.handle.name;
     if (!cache.IsHaveAsset(name)) {
         Fail(task, LoadResourceStatus::NotExist, "Get Asset " + name + " GetDownloadSize Error");
         return;
     }
     loading[task.handle.id] = false;
-    if (task.type && *task.type == typeid(Sprite))
+    const bool isSprite = task.type && *task.type == typeid(Sprite);
+    task.isAtHand = isSprite && Assets::Get().IsReady(name);
+    running += !task.isAtHand;
+    if (isSprite)
         Assets::Get().Prepare(name, [this, task] { Finish(task); });
     else
         Later([this, task] { Finish(task); });
@@ -185,6 +189,7 @@ void ResourceManager::Finish(const LoadTask& task)
         return; // everything was shut down
     bool wasReleased = started->second || (task.hasParent && !task.parent);
     loading.erase(started);
+    running -= !task.isAtHand;
     if (wasReleased) {
         Fail(task, LoadResourceStatus::AssetRelease, "Asset '" + name + "' has release");
     } else if (task.type) {

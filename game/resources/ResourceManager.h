@@ -50,6 +50,7 @@ private:
         LoadAssetFailureCallback failure;
         Ref<SceneObject> parent;
         bool hasParent = false;
+        bool isAtHand = false; // takes no time, and so no place among those that run
     };
     struct Live {
         std::string name;
@@ -60,7 +61,7 @@ private:
     AssetHandle NewHandle(const std::string& name) { return {++serialId, name}; }
     AssetHandle Enqueue(LoadTask task);
     void TryStartNextLoad();
-    void StartTask(const LoadTask& task);
+    void StartTask(LoadTask task);
     void Finish(const LoadTask& task);
     void Fail(const LoadTask& task, LoadResourceStatus status, const std::string& message);
     static std::any Read(const std::string& name, const std::type_info& type); // empty when there is none
@@ -70,6 +71,7 @@ private:
     std::map<std::string, std::any> anonymous; // what was asked for without a handle
     std::deque<LoadTask> waiting;
     std::map<int, bool> loading; // started; true: released meanwhile
+    int running = 0;             // of those
     int maxConcurrentLoad = 5;
     int serialId = 0;
 };

@@ -11,10 +11,6 @@ void GameUIComponent::WhenCreated()
 {
     GameFrameworkComponent::WhenCreated();
     m_UIManager = &GameFrameworkEntry::GetModule<UIManager>();
-}
-
-void GameUIComponent::WhenStarted()
-{
     m_UIManager->SetUIFormHelper(std::make_unique<DefaultUIFormHelper>());
     for (UIGroup* group : GetAllBelow<UIGroup>())
         AddUIGroup(*group);

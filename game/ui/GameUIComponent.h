@@ -89,7 +89,6 @@ public:
 
 protected:
     void WhenCreated() override;
-    void WhenStarted() override;
 
 private:
     template <class Form> static const std::string& NameOf()

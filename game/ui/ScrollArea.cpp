@@ -243,12 +243,14 @@ void ScrollArea::Spawn(ScrollColumn& column)
 
 void ScrollArea::PutInPlace(ScrollColumn& column, bool isNew)
 {
-    SceneObject& instance = *column.Instance();
+    SceneObject* instance = column.Instance();
+    if (!instance) // given back while it was being loaded
+        return;
     if (isNew || !movingColumn) {
-        instance.SetAnchors({instance.AnchorMin().x, 1}, {instance.AnchorMax().x, 1}); // stays when the list grows
-        instance.SetLocalPosition({0, -column.centre, 0});
+        instance->SetAnchors({instance->AnchorMin().x, 1}, {instance->AnchorMax().x, 1}); // stays when the list grows
+        instance->SetLocalPosition({0, -column.centre, 0});
     }
-    instance.SetActive(true);
+    instance->SetActive(true);
     if (movingColumn)
         movingColumn->Instance()->SetAsLastSibling(); // above those that it passes
     OnSpawnAction(column);

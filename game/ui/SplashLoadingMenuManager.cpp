@@ -137,6 +137,8 @@ void SplashLoadingMenuManager::DropLaunchBackground()
     if (!background)
         return;
     Log::Info("Assets.UnloadUnused " + background->Name());
+    if (Image* image = background->Get<Image>())
+        image->SetSprite(Sprite()); // the object keeps its memory to the end of the frame
     background->Destroy();
     Assets::Get().UnloadUnused();
 }

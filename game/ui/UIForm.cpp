@@ -29,7 +29,8 @@ void UIForm::WhenCreated()
 
 void UIForm::WhenDestroyed()
 {
-    UnSubscribes(); // however it came to its end, the bus must not keep it
+    if (GameManager::HasEvent()) // when the whole game ends, the bus may be gone first
+        UnSubscribes();          // however it came to its end, the bus must not keep it
 }
 
 void UIForm::SetGroup(UIGroup* group)
@@ -273,7 +274,8 @@ void UIForm::SubscribeEvent(int id, GameEventHandler handler)
 void UIForm::UnSubscribes()
 {
     for (const auto& [id, handler] : std::exchange(subscriptions, {}))
-        GameManager::Event().Unsubscribe(id, handler);
+        if (GameManager::HasEvent()) // at the end of the game it may go first
+            GameManager::Event().Unsubscribe(id, handler);
 }
 
 UIEntryAnimator* UIForm::EntryAnimator() const

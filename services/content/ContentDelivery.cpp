@@ -59,6 +59,11 @@ struct Request {
         return size * count;
     }
 
+    static int Watch(void* target, curl_off_t, curl_off_t, curl_off_t, curl_off_t)
+    {
+        return static_cast<Request*>(target)->isCancelled; // also while nothing arrives
+    }
+
     // False: the server only gives the whole, from its beginning.
     bool Get(const std::string& url, int64_t from)
     {
@@ -74,6 +79,9 @@ struct Request {
         curl_easy_setopt(curl, CURLOPT_RESUME_FROM_LARGE, static_cast<curl_off_t>(from));
         curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &Request::Write);
         curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
+        curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
+        curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, &Request::Watch);
+        curl_easy_setopt(curl, CURLOPT_XFERINFODATA, this);
         CURLcode code = curl_easy_perform(curl);
         if (code == CURLE_OK)
             return true;
@@ -194,8 +202,9 @@ std::shared_ptr<ContentDownload> ContentDelivery::Download(std::string_view key)
     return download;
 }
 
-void ContentDelivery::Fetch(ContentDownload& download, const std::string& from) const
+void ContentDelivery::Fetch(ContentDownload& download, const std::string& from)
 {
+    std::lock_guard lock(fetching); // one that was given up may still be at the same file
     fs::create_directories(cacheFolder);
     for (const BundleInfo& bundle : download.bundles) {
         const fs::path finished = CachedFile(bundle);

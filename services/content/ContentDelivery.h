@@ -68,10 +68,11 @@ private:
     std::vector<const BundleInfo*> BundlesFor(std::string_view key) const; // with dependencies, those first
     std::string CachedFile(const BundleInfo& bundle) const;
     bool IsHere(const BundleInfo& bundle) const;
-    void Fetch(ContentDownload& download, const std::string& from) const;
+    void Fetch(ContentDownload& download, const std::string& from);
 
     std::string server;
     std::string cacheFolder;
     std::vector<std::string> mounted; // names of bundles
-    std::vector<std::shared_ptr<ContentDownload>> running;
+    std::mutex fetching;
+    std::vector<std::shared_ptr<ContentDownload>> running; // goes first: its threads use the rest
 };

@@ -8,7 +8,11 @@ namespace {
 
 class ObjectPoolTest : public GameUnderTest {
 protected:
-    ObjectPoolTest() { AddLayout("Spark", R"(<Object size="10 10"/>)"); }
+    ObjectPoolTest()
+    {
+        AddLayout("Spark", R"(<Object size="10 10"/>)");
+        log.Said(); // of the start
+    }
 
     SceneObject* Spawn(const std::string& pool = "Sparks")
     {
@@ -46,8 +50,8 @@ TEST_F(ObjectPoolTest, uses_what_is_idle_before_it_makes_more)
 
 TEST_F(ObjectPoolTest, lets_go_what_lay_idle_for_long)
 {
-    ObjectPool& pool = *pools.CreateObjectPool<EffectObject>("Sparks", 5, 1, 10);
-    EXPECT_EQ(pools.CreateObjectPool<EffectObject>("Sparks", 1, 1, 1), &pool);
+    ObjectPool& pool = *pools.CreateObjectPool<EffectObject>("Sparks", 1, 1, 10);
+    EXPECT_EQ(pools.CreateObjectPool<EffectObject>("Sparks", 5, 5, 5), &pool);
     EXPECT_EQ(pools.GetObjectPool<TileItemObject>("Sparks"), nullptr);
     SceneObject* first = Spawn();
     SceneObject* second = Spawn();

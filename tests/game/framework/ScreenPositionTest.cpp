@@ -51,8 +51,8 @@ TEST_F(ScreenPositionTest, heights_by_the_shape_of_the_screen)
 TEST_F(ScreenPositionTest, a_click_begins_and_ends_at_about_the_same_place)
 {
     AddLayout("Bells", R"(<Object>
-        <Image name="Back" with="Bell" size="1 1"/>
-        <Image name="Front" size="0.2 0.2"/>
+        <Image name="Back" with="Bell" size="1000 1000"/>
+        <Image name="Front" size="200 200"/>
     </Object>)");
     game.Show("Bells");
     Wait(0.1f);
@@ -85,4 +85,38 @@ TEST_F(ScreenPositionTest, the_next_scene_takes_the_place_of_the_present_one)
     EXPECT_EQ(told, "nothing Garden ");
     EXPECT_EQ(scenes.GetPercentComplete(), 1);
     EXPECT_TRUE(GameManager::HasScene());
+}
+
+TEST_F(ScreenPositionTest, an_edge_may_ignore_the_notch)
+{
+    engine.device.facts.safeArea = {.top = 40, .bottom = 20};
+    AddLayout("Notched", R"(<SafeArea applyTop="false"/>)");
+    game.Show("Notched");
+    Wait(0.1f);
+    const SceneObject& inside = *engine.scene.Find("Notched");
+    EXPECT_EQ(inside.Size(), (Vec2{1080, 1920 - 80})); // four units are a pixel
+    EXPECT_EQ(inside.LocalPosition().y, 40);
+}
+
+TEST_F(ScreenPositionTest, a_copy_flies_along_the_route)
+{
+    AddLayout("Route", R"(<UIPathRoute>
+        <Image name="Coin" at="0 500" size="50 50"/>
+        <Object name="ablePanel" at="0 300" size="100 100">
+            <Object name="routeParent" stretch="0">
+                <Object anchor="top"/>
+                <Object at="50 0"/>
+                <Object name="End" anchor="bottom"/>
+            </Object>
+        </Object>
+    </UIPathRoute>)");
+    game.Show("Route");
+    Wait(0.1f);
+    SceneObject& coin = *engine.scene.Find("Coin");
+    const Vec3 target(0, -0.5f);
+    Ref<SceneObject> arrived;
+    coin.GetAbove<UIPathRoute>()->FlyEffectTo(coin, target, 0.5f, [&](SceneObject& copy) { arrived = copy; });
+    EXPECT_TRUE(WaitUntil([&] { return !!arrived; }));
+    EXPECT_NE(arrived, &coin);
+    EXPECT_NEAR(arrived->WorldPosition().y, target.y, 0.01f);
 }

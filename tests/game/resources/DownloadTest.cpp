@@ -1,10 +1,19 @@
 #include "game/framework/DownloadEventArgs.h"
 #include "game/framework/EventComponent.h"
+#include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameManager.h"
+#include "game/framework/PlayerPrefsPro.h"
+#include "game/framework/PlayerSettings.h"
 #include "game/framework/ResourceComponent.h"
+#include "game/framework/SystemInfoManager.h"
+#include "game/resources/ABCacheManager.h"
 #include "game/resources/DownloadComponent.h"
+#include "game/resources/DownloadUrlManager.h"
 #include "tests/GameUnderTest.h"
 #include "tests/services/content/BrokenServer.h"
+
+#include <csignal>
+#include <sys/resource.h>
 
 namespace {
 
@@ -25,16 +34,24 @@ protected:
     }
 
     // What the game hears of the download, in real time: the server is a real one.
-    std::string Fetch(Fault fault)
+    std::string Fetch(Fault fault, const std::string& key = Key)
     {
         server.fault = fault;
         news.clear();
-        GameManager::Download().AddDownload(Key);
+        GameManager::Download().AddDownload(key);
         WaitUntil([this] {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             return !news.empty();
         });
         return news;
+    }
+
+    static std::filesystem::path CacheFolder() { return Device::Get().cacheFolder + "/bundles"; }
+
+    static std::filesystem::path OnlyFile()
+    {
+        std::filesystem::directory_iterator files(CacheFolder());
+        return files->path();
     }
 
     static bool IsHere() { return GameManager::Resource().IsHaveAsset(Key); }
@@ -71,6 +88,7 @@ TEST_F(DownloadTest, one_that_stalls_is_given_up)
     WaitUntil([this] { return !news.empty(); });
     EXPECT_EQ(news, "failed BG_3; ");
     EXPECT_FALSE(GameManager::Download().IsDownloading(Key));
+    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ") << "the next try need not wait for it";
 }
 
 TEST_F(DownloadTest, without_a_server_the_folder_of_the_build_serves)
@@ -78,6 +96,113 @@ TEST_F(DownloadTest, without_a_server_the_folder_of_the_build_serves)
     ContentDelivery::Get().SetServer("");
     EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
     EXPECT_TRUE(server.Requests().empty());
+}
+
+// What a kill or an empty battery leaves behind
+TEST_F(DownloadTest, a_torn_file_is_never_used_and_never_in_the_way)
+{
+    EXPECT_EQ(Fetch(Fault::CutsOff), "failed BG_3; ");
+    ASSERT_EQ(OnlyFile().extension(), ".part");
+    std::fstream(OnlyFile()).seekp(1000) << "torn";
+    EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ") << "going on with it does not come right";
+    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+
+    auto missingAfterRestart = [this] {
+        return ContentDelivery(server.Address(), CacheFolder().string()).DownloadSize(Key);
+    };
+    EXPECT_EQ(missingAfterRestart(), 0);
+    ContentDelivery::Get().ClearCache(Key);
+    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+    engine.assets.UnmountBundle(OnlyFile());
+    std::filesystem::resize_file(OnlyFile(), 1000);
+    EXPECT_GT(missingAfterRestart(), 0);
+}
+
+TEST_F(DownloadTest, a_full_disk_or_a_folder_of_no_use_fails_and_later_it_goes_on)
+{
+    rlimit usual;
+    getrlimit(RLIMIT_FSIZE, &usual);
+    auto* before = std::signal(SIGXFSZ, SIG_IGN);
+    const rlimit full{64 * 1024, usual.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    const std::string said = Fetch(Fault::None);
+    setrlimit(RLIMIT_FSIZE, &usual);
+    std::signal(SIGXFSZ, before);
+    EXPECT_EQ(said, "failed BG_3; ");
+    EXPECT_NE(log.Said().find("the disk took no more"), std::string::npos);
+
+    std::filesystem::rename(CacheFolder(), CacheFolder().string() + "-aside");
+    std::ofstream(CacheFolder()) << "no folder";
+    EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
+    std::filesystem::remove(CacheFolder());
+    std::filesystem::rename(CacheFolder().string() + "-aside", CacheFolder());
+    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+    EXPECT_FALSE(server.Requests().back().ends_with(" from 0"));
+}
+
+TEST_F(DownloadTest, players_of_the_mirrors_market_change_servers_after_each_failure)
+{
+    struct Remote : IRemoteConfig {
+        bool GetBool(const std::string& key, bool fallback) const override
+        {
+            return key == "If_Use_AdmobSDK" ? isUsualMarket : fallback;
+        }
+        bool isUsualMarket = true;
+    } remote;
+    PlayerPrefsPro::SetString("ContentServer", "http://127.0.0.1:1");
+    PlayerPrefsPro::SetString("ContentServerMirror", server.Address());
+    ContentDelivery::Get().SetServer(DownloadUrlManager::DownloadUrl());
+    EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
+    EXPECT_EQ(DownloadUrlManager::DownloadUrl(), "http://127.0.0.1:1");
+    remote.isUsualMarket = false;
+    EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
+    EXPECT_EQ(Fetch(Fault::Missing), "failed BG_3; ") << "on the mirror, then back";
+    EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
+    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+    DownloadUrlManager::Reset();
+}
+
+TEST_F(DownloadTest, a_damaged_entry_of_the_catalog_harms_no_other)
+{
+    const std::filesystem::path folder = engine.options.dataFolder + "/damaged";
+    std::filesystem::create_directories(folder / "data");
+    std::ofstream(folder / "data/catalog.json") << R"({"items": [
+        {"addressName": "BG_2", "isIncludeInBuild": true},
+        {"abName": "NoAddress", "isIncludeInBuild": true},
+        {"abName": "Twice", "addressName": "BG_3", "isIncludeInBuild": true},
+        {"abName": "Twice", "addressName": "BG_4", "isIncludeInBuild": true},
+        {"abName": "Alias", "addressName": "BG_3", "isIncludeInBuild": true},
+        {"abName": "NotInThisBuild"}]})";
+    engine.assets.MountInFront(folder);
+    ABCacheManager cache;
+    cache.Initialize(nullptr);
+    EXPECT_TRUE(cache.IsHaveAsset("NoAddress"));
+    EXPECT_FALSE(cache.IsHaveAsset("NotInThisBuild"));
+    EXPECT_EQ(cache.GetAddressName("Twice"), "BG_3");
+    EXPECT_FALSE(cache.IsHaveAsset("Twice"));
+    cache.AddOrUpdateAb("Twice");
+    EXPECT_TRUE(cache.IsHaveAsset("Twice"));
+    EXPECT_TRUE(cache.IsHaveAsset("Alias")) << "it came in the same bundle";
+}
+
+TEST_F(DownloadTest, a_weak_device_knows_the_lighter_bundle_by_the_usual_name)
+{
+    Device::Get().facts.memoryMegabytes = 1024;
+    SystemInfoManager::Forget();
+    const std::filesystem::path folder = engine.options.dataFolder + "/light";
+    std::filesystem::create_directories(folder / "data");
+    std::ofstream(folder / "data/LowGroupNameMap.json") << R"({"BG_Fine": "BG_3"})";
+    engine.assets.MountInFront(folder);
+    GameFrameworkEntry::GetModule<IResourceManager>().Init(nullptr);
+
+    int64_t size = 0;
+    GameManager::Download().GetDownloadSize(
+        "BG_Fine", [&](int64_t bytes) { size = bytes; }, nullptr);
+    EXPECT_EQ(size, ContentDelivery::Get().DownloadSize("BG_3"));
+    EXPECT_FALSE(GameManager::Resource().IsHaveAsset("BG_Fine"));
+    EXPECT_EQ(Fetch(Fault::None, "BG_Fine"), "got BG_Fine; ");
+    EXPECT_TRUE(GameManager::Resource().IsHaveAsset("BG_Fine"));
+    SystemInfoManager::Forget();
 }
 
 } // namespace

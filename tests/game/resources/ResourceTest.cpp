@@ -80,4 +80,12 @@ TEST_F(ResourceTest, an_instance_goes_with_its_handle_and_never_comes_to_a_paren
     EXPECT_EQ(News(), "AssetRelease");
 }
 
+TEST_F(ResourceTest, sounds_that_are_one_recording_are_one_file)
+{
+    auto sound = [this](const char* name) { return engine.assets.LoadData(AssetKind::Sound, name); };
+    ASSERT_TRUE(sound("HelpBGM"));
+    std::shared_ptr<const std::string> first = sound("HelpBGM");
+    EXPECT_EQ(sound("Christmas_Bgm"), first);
+}
+
 } // namespace

@@ -90,7 +90,7 @@ TEST_F(DelayButtonTest, shows_how_long_it_is_held)
 
 TEST_F(DelayButtonTest, a_nameless_button_is_named_after_what_it_belongs_to)
 {
-    DelayButton& button = MakeButton(R"(<Object name="Shop"><DelayButton name="Button"/></Object>)");
+    DelayButton& button = MakeButton(R"(<Object><Object name="Shop"><DelayButton name="Button"/></Object></Object>)");
     Frame();
     EXPECT_EQ(button.Name(), "Shop_Button");
 }

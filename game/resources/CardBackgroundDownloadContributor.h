@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/resources/BackgroundDownloadPlanner.h"
+
+// Has the cards of the running season fetched: from a day before it begins until its rewards can no longer be claimed.
+class CardBackgroundDownloadContributor : public IBackgroundDownloadContributor {
+public:
+    using Seasons = std::vector<BackgroundDownloadScheduleUtil::ScheduleWindow>;
+    static inline std::function<Seasons()> LoadCardSchedule; // by the data tables
+
+    std::string TryGetAssetToDownload(DateTime now, int playerLevel) override;
+    static std::string GetStartupAssetKey(int playerLevel, DateTime now);
+
+private:
+    static bool TryLoadSchedule(Seasons& windows);
+};

@@ -1,0 +1,96 @@
+#include "game/ui/BackKeyHandler.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+class BackKeyTest : public GameUnderTest {
+protected:
+    BackKeyTest()
+    {
+        Add("LoadingMenu", "GeneralUI");
+        Add("TopSureQuitPanel", "GeneralUI");
+        Add("GameSettingPanel", "PopupUI");
+        Add("PlinketPanel", "CenterUI", true);
+        Add("Lesson", "GuideUI");
+        Add("Popup1", "PopupUI");
+        Add("Popup2", "PopupUI", true);
+        Add("Screen", "CenterUI");
+        Wait(0.1f);
+    }
+    ~BackKeyTest() override
+    {
+        BackKeyHandler::AreRewardsLoaded = nullptr;
+        BackKeyHandler::AdvanceRewards = nullptr;
+        BackKeyHandler::LeaveGuidePopup = nullptr;
+    }
+
+    void Add(const std::string& name, const std::string& group, bool isGuide = false)
+    {
+        AddLayout(name, "<TracedForm size=\"400\" UIType=\"" + group + "\" IsGuide=\"" + (isGuide ? "true" : "false") +
+                            "\"/>");
+        forms.push_back(name);
+    }
+
+    void Show(const std::string& name)
+    {
+        GameManager::UI().ShowUIForm(name);
+        Wait(0.2f);
+    }
+
+    // What is on the screen after the back key was pressed.
+    std::string Back()
+    {
+        BackKeyHandler::HandleBack();
+        Wait(0.2f);
+        std::string shown;
+        for (const std::string& name : forms)
+            if (GameManager::UI().IsShown(name))
+                shown += (shown.empty() ? "" : " ") + name;
+        return shown;
+    }
+
+    std::vector<std::string> forms;
+};
+
+} // namespace
+
+TEST_F(BackKeyTest, closes_the_uppermost_thing_and_then_asks_whether_to_quit)
+{
+    Show("Screen");
+    Show("Popup1");
+    Show("Lesson");
+    EXPECT_EQ(Back(), "Lesson Popup1 Screen"); // a lesson is not left
+    GameManager::UI().HideUIForm("Lesson");
+    Show("LoadingMenu");
+    EXPECT_EQ(Back(), "LoadingMenu Popup1 Screen");
+    GameManager::UI().HideUIForm("LoadingMenu");
+    EXPECT_EQ(Back(), "Screen");
+    EXPECT_EQ(Back(), "");
+    EXPECT_EQ(Back(), "TopSureQuitPanel");
+    EXPECT_EQ(Back(), "");
+}
+
+TEST_F(BackKeyTest, opens_the_settings_during_a_level)
+{
+    Show("PlinketPanel");
+    EXPECT_EQ(Back(), "GameSettingPanel PlinketPanel");
+    EXPECT_EQ(Back(), "PlinketPanel");
+}
+
+TEST_F(BackKeyTest, leaves_rewards_and_guiding_popups_to_their_features)
+{
+    std::string asked;
+    Show("Popup2");
+    EXPECT_EQ(Back(), "Popup2");
+    BackKeyHandler::LeaveGuidePopup = [&](UIForm& popup) { asked += popup.UIFormName(); };
+    Back();
+    BackKeyHandler::AdvanceRewards = [&] { return !(asked += " rewards").empty(); };
+    Back();
+    BackKeyHandler::AreRewardsLoaded = [] { return false; };
+    Back();
+    EXPECT_EQ(asked, "Popup2 rewards");
+
+    BackKeyHandler::AreRewardsLoaded = []() -> bool { throw std::runtime_error("no rewards"); };
+    EXPECT_EQ(Back(), "TopSureQuitPanel Popup2");
+}
