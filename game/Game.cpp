@@ -11,7 +11,9 @@
 #include "game/framework/UserGroup.h"
 #include "game/resources/DownloadUrlManager.h"
 #include "game/ui/BackKeyHandler.h"
+#include "game/ui/GameLoadingPanel.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/SplashLoadingMenuManager.h"
 
 namespace {
 
@@ -23,10 +25,20 @@ void BeginLanguage()
     localization.Init();
 }
 
-Routine ShowOnceStarted(std::string form)
+// The splash until everything is there, then the loading screen.
+Routine Launch()
 {
-    co_await EndOfFrame(); // the layers join in the first frame
-    GameManager::UI().ShowUIForm(form);
+    constexpr float LongestLoading = 7; // seconds
+    GameUIComponent& ui = GameManager::UI();
+    ui.ShowUIForm<SplashLoadingMenuManager>();
+    co_await Until([&ui] { return ui.IsShown("SplashLoadingMenuManager"); });
+    Ref<SplashLoadingMenuManager> splash = ui.GetUIForm<SplashLoadingMenuManager>();
+    splash->BeginTimedProgress(LongestLoading);
+    co_await Until([splash] { return splash->LogoShowAnimComplete() && GameManager::Resource().IsInitSuccess(); });
+    splash->MarkLoadingComplete();
+    co_await Until([splash] { return splash->CheckSliderAnimComplete(); });
+    ui.ShowUIForm<GameLoadingPanel>();
+    ui.HideUIForm<SplashLoadingMenuManager>();
 }
 
 } // namespace
@@ -50,14 +62,14 @@ Game::~Game()
 
 void Game::Start()
 {
-    GameManager::UI().Start(ShowOnceStarted("SplashLoadingMenuManager"));
+    GameManager::UI().Start(Launch());
 }
 
 void Game::Show(const std::string& layout)
 {
     const ComponentClass* type = ComponentClass::Find(layout);
     if (type && type->info().IsA(&TagOf<UIForm>)) {
-        GameManager::UI().Start(ShowOnceStarted(layout));
+        GameManager::UI().ShowUIForm(layout);
         return;
     }
     SceneObject& screen = Scene::Get().Root().AddChild("Screen");

@@ -14,6 +14,7 @@ public:
     void Click() override;
 
 protected:
+    void WhenCreated() override { SetStatus(isOn, isMove); }
     void ShowPressed(bool isPressed) override;
 
 private:

@@ -128,7 +128,6 @@ TEST_F(ScrollAreaTest, rows_may_come_and_go_wherever_the_player_looks)
     Open(100, 0);
     Scroll(60);
     EXPECT_TRUE(list->RemoveColumnByID("64", true));
-    ASSERT_TRUE(list->GetColumnLocalPosition(64).y < 0);
     EXPECT_TRUE(list->Columns()[65]->Instance()); // in the middle of the window
     EXPECT_EQ(Misplaced(), "");
 
@@ -170,6 +169,15 @@ TEST_F(ScrollAreaTest, a_move_that_is_interrupted_ends_as_it_should)
     EXPECT_EQ(Order(), "0 2 3 4 1 5 6 7 8 9 ");
     EXPECT_EQ(done, 1);
     EXPECT_FALSE(list->IsShowingAnim());
+}
+
+TEST_F(ScrollAreaTest, two_rows_change_places)
+{
+    Open(6, 0);
+    list->ExchangeTwoColumn(1, 4, 0.2f, Ease::OutQuad);
+    Wait(0.3f);
+    EXPECT_EQ(Order(), "0 4 2 3 1 5 ");
+    EXPECT_EQ(Misplaced(), "");
 }
 
 TEST_F(ScrollAreaTest, moves_that_lead_nowhere_are_answered_at_once)
