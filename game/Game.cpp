@@ -5,15 +5,15 @@
 #include "engine/scene/Layout.h"
 #include "engine/scene/Scene.h"
 #include "game/framework/GameManager.h"
-#include "game/framework/LocalizationComponent.h"
-#include "game/framework/PlayerSettings.h"
-#include "game/framework/ResourceComponent.h"
-#include "game/framework/UserGroup.h"
+#include "game/framework/language/LocalizationComponent.h"
+#include "game/framework/resources/ResourceComponent.h"
+#include "game/framework/saves/PlayerSettings.h"
+#include "game/framework/saves/UserGroup.h"
 #include "game/resources/DownloadUrlManager.h"
 #include "game/ui/BackKeyHandler.h"
-#include "game/ui/GameLoadingPanel.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/SplashLoadingMenuManager.h"
+#include "game/ui/screens/GameLoadingPanel.h"
+#include "game/ui/screens/SplashLoadingMenuManager.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "engine/core/Clock.h"
-#include "game/framework/EventPool.h"
 #include "game/framework/GameFrameworkEntry.h"
-#include "game/framework/TaskComponent.h"
+#include "game/framework/events/EventPool.h"
+#include "game/framework/tasks/TaskComponent.h"
 
 #include <benchmark/benchmark.h>
 

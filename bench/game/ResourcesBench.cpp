@@ -2,7 +2,7 @@
 #include "engine/platform/Engine.h"
 #include "game/Game.h"
 #include "game/framework/GameManager.h"
-#include "game/framework/ResourceComponent.h"
+#include "game/framework/resources/ResourceComponent.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <benchmark/benchmark.h>

@@ -6,7 +6,7 @@
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameManager.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/ScrollArea.h"
+#include "game/ui/widgets/ScrollArea.h"
 
 #include <benchmark/benchmark.h>
 #include <filesystem>

@@ -1,10 +1,10 @@
 #include "game/framework/AnviloUtility.h"
 
 #include "engine/ui/Toggle.h"
-#include "game/framework/AnviloVibrator.h"
 #include "game/framework/Log.h"
-#include "game/framework/PlayerSettings.h"
-#include "game/framework/SoundExtension.h"
+#include "game/framework/device/AnviloVibrator.h"
+#include "game/framework/saves/PlayerSettings.h"
+#include "game/framework/sound/SoundExtension.h"
 
 void AnviloUtility::SetBtnEvent(Button& button, Action callBack)
 {

@@ -2,8 +2,8 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "game/framework/ReferencePool.h"
 #include "game/framework/TypeName.h"
+#include "game/framework/pools/ReferencePool.h"
 
 #include <map>
 #include <stdexcept>

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Scene.h"
 #include "game/framework/GameManager.h"
-#include "game/framework/ResourceComponent.h"
+#include "game/framework/resources/ResourceComponent.h"
 
 COMPONENT(SceneComponent)
 

@@ -4,7 +4,7 @@
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "game/framework/AnviloUtility.h"
-#include "game/framework/SystemInfoManager.h"
+#include "game/framework/device/SystemInfoManager.h"
 #include "services/content/ContentDelivery.h"
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "game/framework/Log.h"
-#include "game/framework/PlayerSettings.h"
+#include "game/framework/saves/PlayerSettings.h"
 #include "game/resources/NetworkUtil.h"
 
 #include <algorithm>

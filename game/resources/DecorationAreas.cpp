@@ -1,6 +1,6 @@
 #include "game/resources/DecorationAreas.h"
 
-#include "game/framework/SystemInfoManager.h"
+#include "game/framework/device/SystemInfoManager.h"
 
 std::string IDecorationAreas::NameOf(int areaId)
 {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/ui/DelayButton.h"
 #include "game/ui/PopupMenuForm.h"
+#include "game/ui/widgets/DelayButton.h"
 
 // Tells that content could not be downloaded and offers another try. The user data are what to do then, an Action.
 class DownloadFailPanel : public PopupMenuForm {

@@ -3,7 +3,7 @@
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
-#include "game/framework/ResourceComponent.h"
+#include "game/framework/resources/ResourceComponent.h"
 #include "game/resources/AddressableErrorHandler.h"
 
 MODULE(DownloadManager)

@@ -2,7 +2,7 @@
 
 #include "engine/core/Delegate.h"
 #include "game/framework/GameFrameworkModule.h"
-#include "game/framework/TaskPool.h"
+#include "game/framework/tasks/TaskPool.h"
 
 #include <cstdint>
 #include <functional>

@@ -3,9 +3,9 @@
 #include "engine/text/Text.h"
 #include "game/resources/ABCacheManager.h"
 #include "game/resources/DownloadAsset.h"
-#include "game/ui/DelayButton.h"
 #include "game/ui/SimpleForm.h"
-#include "game/ui/UICommonController.h"
+#include "game/ui/widgets/DelayButton.h"
+#include "game/ui/widgets/UICommonController.h"
 
 #include <map>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/DelayButton.h"
+#include "game/ui/widgets/DelayButton.h"
 
 // Shows a button while the device is offline; a tap says so in words. Gone for good when the game wants no network.
 class NetworkController : public Component {

@@ -1,7 +1,7 @@
 #include "game/resources/NetworkUtil.h"
 
 #include "engine/platform/Device.h"
-#include "game/framework/PlayerSettings.h"
+#include "game/framework/saves/PlayerSettings.h"
 
 bool NetworkUtil::IsNeedNetwork()
 {

@@ -7,12 +7,12 @@
 #include "engine/scene/Layout.h"
 #include "engine/scene/Scene.h"
 #include "game/framework/AnviloUtility.h"
-#include "game/framework/AnviloVersionAbCacheGuard.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
-#include "game/framework/SystemInfoManager.h"
-#include "game/framework/TaskComponent.h"
+#include "game/framework/device/AnviloVersionAbCacheGuard.h"
+#include "game/framework/device/SystemInfoManager.h"
+#include "game/framework/tasks/TaskComponent.h"
 #include "services/content/ContentDelivery.h"
 
 MODULE_BEHIND(IResourceManager, ResourceManager)

@@ -3,7 +3,7 @@
 #include "engine/core/Ref.h"
 #include "engine/scene/SceneObject.h"
 #include "game/framework/GameFrameworkModule.h"
-#include "game/framework/IResourceManager.h"
+#include "game/framework/resources/IResourceManager.h"
 #include "game/resources/ABCacheManager.h"
 
 #include <deque>

@@ -1,7 +1,7 @@
 #include "game/ui/CenterForm.h"
 
 #include "game/framework/GameManager.h"
-#include "game/framework/SoundExtension.h"
+#include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIGroup.h"
 

@@ -1,6 +1,6 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
-#include "game/framework/ResourceComponent.h"
+#include "game/framework/resources/ResourceComponent.h"
 #include "game/ui/UIFormHelper.h"
 #include "game/ui/UIManager.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/platform/Window.h"
 #include "game/framework/GameFrameworkEntry.h"
-#include "game/framework/LocalizationManager.h"
 #include "game/framework/Log.h"
+#include "game/framework/language/LocalizationManager.h"
 
 COMPONENT(GameUIComponent)
 

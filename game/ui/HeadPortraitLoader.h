@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/render/Sprite.h"
-#include "game/framework/AssetHandle.h"
+#include "game/framework/resources/AssetHandle.h"
 
 #include <functional>
 

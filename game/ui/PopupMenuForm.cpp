@@ -2,7 +2,7 @@
 
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/GameManager.h"
-#include "game/framework/SoundExtension.h"
+#include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIEntryAnimator.h"
 #include "game/ui/UIGroup.h"

@@ -2,7 +2,7 @@
 
 #include "engine/render/Camera.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/WeakHintMenu.h"
+#include "game/ui/screens/WeakHintMenu.h"
 
 namespace {
 

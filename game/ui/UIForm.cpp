@@ -1,10 +1,10 @@
 #include "game/ui/UIForm.h"
 
 #include "game/framework/AnviloUtility.h"
-#include "game/framework/EventComponent.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
-#include "game/framework/TaskComponent.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/tasks/TaskComponent.h"
 #include "game/ui/HeadPortraitLoader.h"
 #include "game/ui/UIEntryAnimator.h"
 #include "game/ui/UIGroup.h"

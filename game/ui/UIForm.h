@@ -5,10 +5,10 @@
 #include "engine/core/Value.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Component.h"
-#include "game/framework/AssetHandle.h"
-#include "game/framework/GameEventArgs.h"
 #include "game/framework/GameManager.h"
-#include "game/framework/ResourceComponent.h"
+#include "game/framework/events/GameEventArgs.h"
+#include "game/framework/resources/AssetHandle.h"
+#include "game/framework/resources/ResourceComponent.h"
 #include "game/ui/UIFormType.h"
 
 #include <functional>

@@ -5,7 +5,7 @@
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
-#include "game/framework/TaskComponent.h"
+#include "game/framework/tasks/TaskComponent.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/InterfaceLoadProfiler.h"

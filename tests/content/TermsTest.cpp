@@ -1,7 +1,7 @@
 #include "engine/text/Font.h"
 #include "engine/text/RichText.h"
-#include "game/framework/Language.h"
-#include "game/framework/TermStore.h"
+#include "game/framework/language/Language.h"
+#include "game/framework/language/TermStore.h"
 #include "tests/BakedContent.h"
 
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "game/framework/ActivityScheduleHelper.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 
 #include <gtest/gtest.h>
 

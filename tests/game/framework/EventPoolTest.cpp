@@ -1,4 +1,4 @@
-#include "game/framework/EventPool.h"
+#include "game/framework/events/EventPool.h"
 #include "tests/game/framework/FrameworkTest.h"
 
 #include <thread>

@@ -1,6 +1,6 @@
-#include "game/framework/GameEvents.h"
-#include "game/framework/CommonEventArgs.h"
-#include "game/framework/EventPool.h"
+#include "game/framework/events/GameEvents.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventPool.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "game/framework/GameManager.h"
-#include "game/framework/EventComponent.h"
 #include "game/framework/FsmComponent.h"
+#include "game/framework/events/EventComponent.h"
 #include "tests/game/framework/FrameworkTest.h"
 
 namespace {

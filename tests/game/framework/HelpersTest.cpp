@@ -1,5 +1,5 @@
 #include "game/framework/AnviloUtility.h"
-#include "game/framework/GameEventMessage.h"
+#include "game/framework/events/GameEventMessage.h"
 #include "tests/game/framework/FrameworkTest.h"
 
 using HelpersTest = FrameworkTest;

@@ -2,9 +2,9 @@
 #include "engine/scene/Layout.h"
 #include "engine/text/Text.h"
 #include "game/framework/GameManager.h"
-#include "game/framework/LocalizationComponent.h"
-#include "game/framework/LocalizedText.h"
-#include "game/framework/TermFormat.h"
+#include "game/framework/language/LocalizationComponent.h"
+#include "game/framework/language/LocalizedText.h"
+#include "game/framework/language/TermFormat.h"
 #include "tests/DocumentedExamples.h"
 #include "tests/GameUnderTest.h"
 

@@ -1,9 +1,9 @@
-#include "game/framework/CircleTextMesh.h"
-#include "game/framework/ImageGhostExtension.h"
-#include "game/framework/Packer.h"
-#include "game/framework/SymmetricPatchImage.h"
-#include "game/framework/UIImageGradient.h"
-#include "game/framework/UIImageGradientEx.h"
+#include "game/framework/graphics/CircleTextMesh.h"
+#include "game/framework/graphics/ImageGhostExtension.h"
+#include "game/framework/graphics/SymmetricPatchImage.h"
+#include "game/framework/graphics/UIImageGradient.h"
+#include "game/framework/graphics/UIImageGradientEx.h"
+#include "game/framework/saves/Packer.h"
 #include "tests/game/framework/FrameRunner.h"
 
 #include <numbers>

@@ -1,5 +1,5 @@
 #include "game/framework/GameManager.h"
-#include "game/framework/ObjectPoolComponent.h"
+#include "game/framework/pools/ObjectPoolComponent.h"
 #include "tests/GameUnderTest.h"
 
 #include <limits>

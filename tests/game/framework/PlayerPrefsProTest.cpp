@@ -1,12 +1,12 @@
-#include "game/framework/PlayerPrefsPro.h"
+#include "game/framework/saves/PlayerPrefsPro.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
-#include "game/framework/AnviloVersionAbCacheGuard.h"
 #include "game/framework/GameManager.h"
-#include "game/framework/LevelFirstWinUtil.h"
-#include "game/framework/PlayerSettings.h"
-#include "game/framework/TaskComponent.h"
-#include "game/framework/UserGroup.h"
+#include "game/framework/device/AnviloVersionAbCacheGuard.h"
+#include "game/framework/saves/LevelFirstWinUtil.h"
+#include "game/framework/saves/PlayerSettings.h"
+#include "game/framework/saves/UserGroup.h"
+#include "game/framework/tasks/TaskComponent.h"
 #include "tests/game/framework/FrameworkTest.h"
 
 #include <filesystem>

@@ -1,4 +1,4 @@
-#include "game/framework/ReferencePool.h"
+#include "game/framework/pools/ReferencePool.h"
 #include "tests/game/framework/FrameworkTest.h"
 
 namespace {

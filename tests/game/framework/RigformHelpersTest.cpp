@@ -1,8 +1,8 @@
 #include "engine/motion/Timeline.h"
-#include "game/framework/ParentTrack.h"
-#include "game/framework/RigformAlphaFollower.h"
-#include "game/framework/RigformAutoChain.h"
-#include "game/framework/ZorvVisible.h"
+#include "game/framework/motion/ParentTrack.h"
+#include "game/framework/motion/RigformAlphaFollower.h"
+#include "game/framework/motion/RigformAutoChain.h"
+#include "game/framework/motion/ZorvVisible.h"
 #include "tests/game/framework/FrameRunner.h"
 
 namespace {

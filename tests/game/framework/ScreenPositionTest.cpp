@@ -1,10 +1,10 @@
 #include "engine/render/Renderer.h"
 #include "engine/render/SafeArea.h"
 #include "game/framework/GameManager.h"
-#include "game/framework/ISimpleClick.h"
 #include "game/framework/SceneComponent.h"
-#include "game/framework/ScreenPositionUtil.h"
-#include "game/framework/UIPathRoute.h"
+#include "game/framework/device/ISimpleClick.h"
+#include "game/framework/device/ScreenPositionUtil.h"
+#include "game/framework/device/UIPathRoute.h"
 #include "tests/GameUnderTest.h"
 
 namespace {

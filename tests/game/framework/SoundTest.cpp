@@ -1,6 +1,6 @@
 #include "game/framework/GameManager.h"
-#include "game/framework/SoundComponent.h"
-#include "game/framework/SoundExtension.h"
+#include "game/framework/sound/SoundComponent.h"
+#include "game/framework/sound/SoundExtension.h"
 #include "tests/GameUnderTest.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #include "game/framework/GameManager.h"
-#include "game/framework/TaskComponent.h"
+#include "game/framework/tasks/TaskComponent.h"
 #include "tests/game/framework/FrameworkTest.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "game/framework/ConditionTriggerTask.h"
+#include "game/framework/tasks/ConditionTriggerTask.h"
 #include "tests/game/framework/FrameworkTest.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "game/framework/UITrailRenderer.h"
+#include "game/framework/graphics/UITrailRenderer.h"
 #include "tests/game/framework/FrameRunner.h"
 
 namespace {

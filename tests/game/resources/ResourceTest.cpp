@@ -1,5 +1,5 @@
 #include "game/framework/GameManager.h"
-#include "game/framework/ResourceComponent.h"
+#include "game/framework/resources/ResourceComponent.h"
 #include "tests/GameUnderTest.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "engine/render/ScreenCanvas.h"
 #include "engine/scene/Layout.h"
-#include "game/ui/ClockBar.h"
-#include "game/ui/CountdownTimer_SetTextSize.h"
+#include "game/ui/widgets/ClockBar.h"
+#include "game/ui/widgets/CountdownTimer_SetTextSize.h"
 #include "tests/GameUnderTest.h"
 
 namespace {

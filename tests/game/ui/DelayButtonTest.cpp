@@ -1,5 +1,5 @@
-#include "game/ui/DelayButton.h"
-#include "game/ui/SwitchButton.h"
+#include "game/ui/widgets/DelayButton.h"
+#include "game/ui/widgets/SwitchButton.h"
 #include "tests/engine/ui/InterfaceTest.h"
 
 namespace {

@@ -1,5 +1,5 @@
-#include "game/framework/EventComponent.h"
 #include "game/framework/GameManager.h"
+#include "game/framework/events/EventComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIEntryAnimator.h"
 #include "tests/GameUnderTest.h"

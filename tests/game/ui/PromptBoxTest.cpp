@@ -1,9 +1,9 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Layout.h"
-#include "game/ui/CircleFillArea.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/ItemPromptBox.h"
-#include "game/ui/TextPromptBox.h"
+#include "game/ui/widgets/CircleFillArea.h"
+#include "game/ui/widgets/ItemPromptBox.h"
+#include "game/ui/widgets/TextPromptBox.h"
 #include "tests/GameUnderTest.h"
 
 namespace {

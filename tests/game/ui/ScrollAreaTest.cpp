@@ -1,4 +1,4 @@
-#include "game/ui/ScrollArea.h"
+#include "game/ui/widgets/ScrollArea.h"
 #include "engine/render/ScreenCanvas.h"
 #include "engine/scene/Layout.h"
 #include "tests/GameUnderTest.h"

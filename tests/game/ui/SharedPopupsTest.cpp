@@ -1,12 +1,12 @@
 #include "engine/scene/Layout.h"
-#include "game/framework/CommonEventArgs.h"
-#include "game/framework/EventComponent.h"
-#include "game/framework/TaskComponent.h"
-#include "game/ui/BlackBgManager.h"
-#include "game/ui/CommonRulesPanel.h"
-#include "game/ui/ExpandableRedDot.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/tasks/TaskComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/screens/CommonRulesPanel.h"
+#include "game/ui/widgets/BlackBgManager.h"
+#include "game/ui/widgets/ExpandableRedDot.h"
 #include "tests/GameUnderTest.h"
 
 namespace {

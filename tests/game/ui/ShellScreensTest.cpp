@@ -1,11 +1,11 @@
 #include "engine/scene/Scene.h"
 #include "engine/text/Text.h"
-#include "game/framework/LocalizationComponent.h"
+#include "game/framework/language/LocalizationComponent.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/LoadingMenu.h"
-#include "game/ui/LoadingProgress.h"
-#include "game/ui/SplashLoadingMenuManager.h"
 #include "game/ui/UIGroup.h"
+#include "game/ui/screens/LoadingMenu.h"
+#include "game/ui/screens/LoadingProgress.h"
+#include "game/ui/screens/SplashLoadingMenuManager.h"
 #include "tests/GameUnderTest.h"
 
 namespace {

@@ -1,3 +1,0 @@
-#include "game/framework/ClearImage.h"
-
-COMPONENT(ClearImage)

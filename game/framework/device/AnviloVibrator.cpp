@@ -1,0 +1,10 @@
+#include "game/framework/device/AnviloVibrator.h"
+
+#include "engine/platform/Device.h"
+
+void AnviloVibrator::PlayerVibrator(EVibatorType type)
+{
+    static constexpr Haptic Patterns[] = {Haptic::Selection, Haptic::Light,   Haptic::Medium,
+                                          Haptic::Heavy,     Haptic::Success, Haptic::Failure};
+    Device::Get().Vibrate(Patterns[static_cast<int>(type)]);
+}

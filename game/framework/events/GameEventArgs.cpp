@@ -1,0 +1,7 @@
+#include "game/framework/events/GameEventArgs.h"
+
+int GameEventArgs::NewId()
+{
+    static int last = 0;
+    return ++last;
+}

@@ -1,0 +1,3 @@
+#include "game/framework/graphics/ClearImage.h"
+
+COMPONENT(ClearImage)

@@ -1,0 +1,105 @@
+#include "game/framework/language/LocalizedText.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/text/Text.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/language/LocalizationComponent.h"
+
+#include <algorithm>
+
+COMPONENT(LocalizedText)
+
+namespace {
+
+std::string Trimmed(const std::string& text)
+{
+    constexpr const char* Blank = " \t\r\n";
+    size_t first = text.find_first_not_of(Blank);
+    return first == text.npos ? "" : text.substr(first, text.find_last_not_of(Blank) - first + 1);
+}
+
+// Commas within numbers stay as they are.
+std::string BrokenAfterCommas(std::string text, const std::string& comma)
+{
+    for (size_t at = 0; (at = text.find(comma, at)) != text.npos;) {
+        at += comma.size();
+        if (at < text.size() && (text[at] < '0' || text[at] > '9'))
+            text.replace(at, text[at] == ' ' ? 1 : 0, "\n");
+    }
+    return text;
+}
+
+} // namespace
+
+void LocalizedText::WhenEnabled()
+{
+    if (!GameManager::HasLocalization())
+        return;
+    GameManager::Localization().RegisterLocalize(*this);
+    OnLocalize();
+}
+
+void LocalizedText::WhenDisabled()
+{
+    if (GameManager::HasLocalization())
+        GameManager::Localization().UnregisterLocalize(*this);
+}
+
+Text* LocalizedText::Target() const
+{
+    return Get<Text>();
+}
+
+void LocalizedText::SetTerm(const std::string& newTerm)
+{
+    if (!newTerm.empty())
+        term = newTerm;
+    OnLocalize();
+}
+
+void LocalizedText::SetParameterValue(const std::string& name, const std::string& value, bool localize)
+{
+    auto known = std::find_if(parameters.begin(), parameters.end(),
+                              [&](const auto& parameter) { return parameter.first == name; });
+    if (known != parameters.end())
+        known->second = value;
+    else
+        parameters.emplace_back(name, value);
+    if (localize)
+        OnLocalize();
+}
+
+void LocalizedText::SetMaterialPreset(MaterialPresetName preset)
+{
+    if (preset != MaterialPresetName::None && IsValid())
+        Target()->SetPreset(ToText(preset));
+}
+
+std::string LocalizedText::FinalTerm()
+{
+    if (!term.empty())
+        return term;
+    if (Target()->GetText() != mainTranslation)
+        ownTerm = Trimmed(Target()->GetText());
+    return ownTerm;
+}
+
+void LocalizedText::OnLocalize()
+{
+    if (!IsValid() || !GameManager::HasLocalization())
+        return;
+    const std::string key = FinalTerm();
+    if (key.empty())
+        return;
+    LocalizationComponent& localization = GameManager::Localization();
+    std::vector<std::string> args;
+    for (const auto& [name, value] : parameters)
+        args.push_back(value);
+    mainTranslation = args.empty() ? localization.GetString(key) : localization.GetString(key, args);
+    Target()->SetText(mainTranslation);
+
+    if (!autoLineFeed || localization.Language() == Language::Arabic || Target()->LineCount() < 2)
+        return;
+    mainTranslation = BrokenAfterCommas(BrokenAfterCommas(std::move(mainTranslation), ","), "，");
+    Target()->SetText(mainTranslation);
+}

@@ -1,0 +1,21 @@
+#include "game/framework/saves/LevelFirstWinUtil.h"
+
+#include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/framework/saves/PlayerSettings.h"
+
+int LevelFirstWinUtil::GetFailTime(int level)
+{
+    return level < 1 ? 0 : PlayerPrefsPro::GetInt(Key(level));
+}
+
+void LevelFirstWinUtil::RecordFail(int level)
+{
+    if (IsCalendarPlaying())
+        return;
+    if (ResetContinuousWinObjective)
+        ResetContinuousWinObjective();
+    if (level < 1)
+        level = IPlayerSettings::Exists() ? IPlayerSettings::Get().NowLevel() : 0;
+    if (level >= 1)
+        PlayerPrefsPro::SetInt(Key(level), GetFailTime(level) + 1);
+}

@@ -1,0 +1,174 @@
+#include "game/framework/saves/PlayerPrefsPro.h"
+
+#include "engine/platform/Preferences.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/Log.h"
+#include "game/framework/tasks/TaskComponent.h"
+
+namespace {
+
+std::map<std::string, std::unique_ptr<TriRef>> flags;
+
+void ReloadFlag(const std::string& key)
+{
+    if (auto flag = flags.find(key); flag != flags.end())
+        flag->second->Reload();
+}
+
+} // namespace
+
+int PlayerPrefsPro::GetInt(const std::string& key, int fallback)
+{
+    return static_cast<int>(Preferences::Get().GetInt(key).value_or(fallback));
+}
+
+void PlayerPrefsPro::SetInt(const std::string& key, int value)
+{
+    Preferences::Get().Set(key, value);
+    Save();
+}
+
+std::string PlayerPrefsPro::GetString(const std::string& key, const std::string& fallback)
+{
+    return FindString(key).value_or(fallback);
+}
+
+std::optional<std::string> PlayerPrefsPro::FindString(const std::string& key)
+{
+    return Preferences::Get().GetText(key);
+}
+
+void PlayerPrefsPro::SetString(const std::string& key, const std::string& value)
+{
+    Preferences::Get().Set(key, value);
+    Save();
+}
+
+float PlayerPrefsPro::GetFloat(const std::string& key, float fallback)
+{
+    return static_cast<float>(Preferences::Get().GetReal(key).value_or(fallback));
+}
+
+void PlayerPrefsPro::SetFloat(const std::string& key, float value)
+{
+    Preferences::Get().Set(key, static_cast<double>(value));
+    Save();
+}
+
+bool PlayerPrefsPro::HasKey(const std::string& key)
+{
+    return Preferences::Get().Has(key);
+}
+
+void PlayerPrefsPro::DeleteKey(const std::string& key)
+{
+    Preferences::Get().Delete(key);
+    ReloadFlag(key);
+    Save();
+}
+
+void PlayerPrefsPro::DeleteAll()
+{
+    if (GameManager::HasTask())
+        GameManager::Task().ClearExecutionByFrameQueue();
+    ClearAllCaches();
+    Preferences::Get().DeleteAll();
+    SaveImmediate();
+}
+
+void PlayerPrefsPro::Save()
+{
+    if (GameManager::HasTask())
+        GameManager::Task().AddExecutionByFrame(SerializeTaskQueue::SaveAllTaskName, SaveImmediate);
+    else
+        SaveImmediate();
+}
+
+void PlayerPrefsPro::SaveImmediate()
+{
+    Preferences::Get().Flush();
+}
+
+TriRef& PlayerPrefsPro::Tri(const std::string& key, std::function<bool()> fallback, Action onChanged)
+{
+    std::unique_ptr<TriRef>& flag = flags[key];
+    if (!flag)
+        flag = std::make_unique<TriRef>(key, std::move(fallback), std::move(onChanged));
+    return *flag;
+}
+
+void PlayerPrefsPro::Reload(const std::string& key)
+{
+    ReloadFlag(key);
+}
+
+void PlayerPrefsPro::ClearAllCaches()
+{
+    for (const auto& [key, flag] : flags)
+        flag->Reload();
+}
+
+void PlayerPrefsPro::ReadModel(const std::string& key, const FieldValue& model, const Action& startAnew)
+{
+    std::optional<std::string> json = FindString(key);
+    std::string error;
+    if (!json || json->empty() || ReadJson(model, *json, &error))
+        return;
+    Log::Error("The record {0} cannot be read ({1}). It is kept as {0}.Damaged, and its feature starts anew.", key,
+               error);
+    Preferences::Get().Set(key + ".Damaged", *json);
+    startAnew();
+}
+
+void PlayerPrefsPro::WriteModel(const std::string& key, const std::string& json)
+{
+    Preferences::Get().Set(key, json);
+}
+
+TriRef::TriRef(std::string key, std::function<bool()> fallback, Action onChanged)
+    : key(std::move(key)), fallback(std::move(fallback)), onChanged(std::move(onChanged))
+{
+}
+
+std::optional<bool> TriRef::Value()
+{
+    if (!std::exchange(isLoaded, true)) {
+        int stored = PlayerPrefsPro::GetInt(key, -1);
+        value = stored < 0 ? std::nullopt : std::optional(stored == 1);
+    }
+    return value;
+}
+
+void TriRef::SetValue(std::optional<bool> newValue)
+{
+    if (Value() == newValue)
+        return;
+    if (newValue)
+        PlayerPrefsPro::SetInt(key, *newValue);
+    else
+        PlayerPrefsPro::DeleteKey(key);
+    isLoaded = true;
+    value = newValue;
+    effective.reset();
+    if (onChanged)
+        onChanged();
+}
+
+bool TriRef::Effective()
+{
+    if (!effective)
+        effective = Value().value_or(Fallback());
+    return *effective;
+}
+
+void TriRef::RefreshFallback()
+{
+    if (!Value())
+        effective.reset();
+}
+
+void TriRef::Reload()
+{
+    isLoaded = false;
+    effective.reset();
+}

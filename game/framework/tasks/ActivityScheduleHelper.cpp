@@ -1,0 +1,177 @@
+#include "game/framework/tasks/ActivityScheduleHelper.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int LastLegacyId = 19700100; // ids up to here count events instead of naming days
+constexpr int LastTilePassPeriod = 4999;
+
+std::optional<DateTime> DateOfId(int id)
+{
+    int month = id / 100 % 100;
+    int day = id % 100;
+    if (id <= LastLegacyId || id / 10000 > 9999 || month < 1 || month > 12 || day < 1 ||
+        day > DateTime::DaysInMonth(id / 10000, month))
+        return std::nullopt;
+    return DateTime(id / 10000, month, day);
+}
+
+int IdOfDate(DateTime date)
+{
+    return date.Year() * 10000 + date.Month() * 100 + date.Day();
+}
+
+} // namespace
+
+namespace ActivityScheduleHelper {
+
+DateTime GetLocalDayEnd(DateTime moment)
+{
+    return moment.Date().AddDays(1);
+}
+
+DateTime GetLocalWeekMondayDate(DateTime moment)
+{
+    return moment.Date().AddDays(-((moment.DayOfWeek() + 6) % 7));
+}
+
+DateTime ClampBalloonRiseStageEndLocal(DateTime now, DateTime candidateEnd, DateTime windowEnd)
+{
+    DateTime cap = GetLocalDayEnd(now);
+    if (windowEnd != DateTime::Min)
+        cap = std::min(cap, windowEnd);
+    return std::min(candidateEnd, cap);
+}
+
+bool IsLavaCalendarDay(DateTime moment)
+{
+    int day = moment.DayOfWeek();
+    return day == 1 || day == 3 || day == 5;
+}
+
+bool IsPkCalendarDay(DateTime moment)
+{
+    return !IsLavaCalendarDay(moment);
+}
+
+int GetLavaActivityIdForLocalDate(DateTime moment)
+{
+    return IdOfDate(moment);
+}
+
+int GetNowActiveLavaActivityId(DateTime moment)
+{
+    return IsLavaCalendarDay(moment) ? IdOfDate(moment) : -1;
+}
+
+DateTime GetLavaActivityEndTimeForMoment(DateTime moment)
+{
+    return GetLocalDayEnd(moment);
+}
+
+DateTime GetLavaDayEndFromActivityId(int activityId)
+{
+    std::optional<DateTime> day = DateOfId(activityId);
+    return day ? GetLocalDayEnd(*day) : DateTime::Min;
+}
+
+std::optional<EndlessTreasurePeriod> GetEndlessTreasurePeriodOrNull(DateTime now)
+{
+    std::optional<EndlessTreasurePeriod> period =
+        GetEndlessTreasurePeriodByActivityIdOrNull(IdOfDate(GetLocalWeekMondayDate(now)));
+    return period && now <= period->End ? period : std::nullopt;
+}
+
+std::optional<EndlessTreasurePeriod> GetEndlessTreasurePeriodByActivityIdOrNull(int activityId)
+{
+    std::optional<DateTime> monday = DateOfId(activityId);
+    if (!monday || monday->DayOfWeek() != 1)
+        return std::nullopt;
+    return EndlessTreasurePeriod{activityId, *monday, monday->AddDays(4).AddHours(15)};
+}
+
+DateTime GetTilePassNowActivePeriodEndTime(DateTime now)
+{
+    if (now < TilePassScheduleAnchorLocal)
+        return DateTime::Min;
+    auto n = static_cast<int>((now - TilePassScheduleAnchorLocal).Days() / TilePassPeriodDays) + 1;
+    return n <= LastTilePassPeriod ? TilePassScheduleAnchorLocal.AddDays(TilePassPeriodDays * n) : DateTime::Min;
+}
+
+bool TryGetTilePassPeriodEndMultiplier(DateTime periodEnd, int& n)
+{
+    TimeSpan period = TimeSpan::Days(static_cast<double>(TilePassPeriodDays));
+    TimeSpan since = periodEnd - TilePassScheduleAnchorLocal;
+    int64_t periods = since.Ticks() / period.Ticks();
+    bool isEnd = since.Ticks() > 0 && since.Ticks() % period.Ticks() == 0 && periods <= LastTilePassPeriod + 1;
+    n = isEnd ? static_cast<int>(periods) : 0;
+    return isEnd;
+}
+
+int GetTilePassActivityIdForSavedPeriodEnd(DateTime periodEnd)
+{
+    int n = 0;
+    if (!TryGetTilePassPeriodEndMultiplier(periodEnd, n))
+        return -1;
+    return n % 2 ? TilePassActivityTemplateA : TilePassActivityTemplateB;
+}
+
+int GetTilePassActivityIdForNow(DateTime now)
+{
+    return GetTilePassActivityIdForSavedPeriodEnd(GetTilePassNowActivePeriodEndTime(now));
+}
+
+int GetTilePassCurPeriodsIdByEndDateTime(DateTime periodEnd)
+{
+    int n = 0;
+    TryGetTilePassPeriodEndMultiplier(periodEnd, n);
+    return n;
+}
+
+DateTime GetGoldCollectionNowActiveEndTime(DateTime now)
+{
+    return GetLocalWeekMondayDate(now).AddDays(7);
+}
+
+int GetGoldCollectionNowActiveActivityId(DateTime now)
+{
+    int days = (GetLocalWeekMondayDate(now) - DateTime(1970, 1, 1)).Days();
+    return days % 2 == 0 ? GoldCollectionActivityTemplateA : GoldCollectionActivityTemplateB;
+}
+
+bool IsWorldCupActivityOpen(DateTime now)
+{
+    return WorldCupScheduleStartLocal <= now && now < WorldCupScheduleEndLocal;
+}
+
+DateTime GetWorldCupNowActivePeriodEndTime(DateTime now)
+{
+    return IsWorldCupActivityOpen(now) ? WorldCupScheduleEndLocal : DateTime::Min;
+}
+
+} // namespace ActivityScheduleHelper
+
+namespace ActivityPersistMigration {
+
+int NormalizeLegacyLavaCurrentActivityId(int currentActivityId, bool isCanClaimedReward, int todayLavaActivityId)
+{
+    if (currentActivityId < 1 || currentActivityId > LastLegacyId)
+        return currentActivityId;
+    if (!isCanClaimedReward)
+        return -1;
+    return todayLavaActivityId > 0 ? todayLavaActivityId : currentActivityId;
+}
+
+DateTime NextPkCalendarAnchorAfterLoad(DateTime lastPkCalendarRankDate, DateTime todayLocalDate, bool isPkCalendarDay)
+{
+    return isPkCalendarDay && lastPkCalendarRankDate == DateTime::Min ? todayLocalDate.Date() : lastPkCalendarRankDate;
+}
+
+bool ShouldResetPkRankForNewPkDay(DateTime lastPkCalendarRankDate, DateTime todayLocalDate, bool isPkCalendarDay)
+{
+    return isPkCalendarDay && lastPkCalendarRankDate != DateTime::Min &&
+           lastPkCalendarRankDate.Date() != todayLocalDate.Date();
+}
+
+} // namespace ActivityPersistMigration

@@ -1,3 +1,0 @@
-#include "game/ui/ButtonPromptBox.h"
-
-COMPONENT(ButtonPromptBox)

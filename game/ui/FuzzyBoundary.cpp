@@ -1,5 +1,0 @@
-#include "game/ui/FuzzyBoundary.h"
-
-#include "game/ui/UIGroup.h"
-
-FORM(FuzzyBoundary)

@@ -1,5 +1,0 @@
-#include "game/ui/TargetArea.h"
-
-#include "engine/scene/SceneObject.h"
-
-COMPONENT(TargetArea)

@@ -1,5 +1,0 @@
-#include "game/ui/UICommonController.h"
-
-#include "engine/scene/SceneObject.h"
-
-COMPONENT(UICommonController)

@@ -1,0 +1,152 @@
+#include "game/ui/screens/SplashLoadingMenuManager.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/core/Clock.h"
+#include "engine/platform/Window.h"
+#include "engine/scene/Scene.h"
+#include "game/framework/Log.h"
+#include "game/framework/language/LocalizationComponent.h"
+#include "game/ui/UIGroup.h"
+
+#include <algorithm>
+
+FORM(SplashLoadingMenuManager)
+
+namespace {
+
+struct LogoOfLanguage {
+    Language language;
+    Vec2 size;
+};
+
+const LogoOfLanguage OwnLogos[] = {
+    {Language::German, {876, 420}}, {Language::Japanese, {1003, 368}}, {Language::Korean, {828, 412}}};
+const Vec2 UsualLogoSize{842, 411};
+
+const LogoOfLanguage* OwnLogo(Language language)
+{
+    auto logo = std::find_if(std::begin(OwnLogos), std::end(OwnLogos),
+                             [=](const LogoOfLanguage& own) { return own.language == language; });
+    return logo == std::end(OwnLogos) ? nullptr : logo;
+}
+
+} // namespace
+
+void SplashLoadingMenuManager::OnInit(UIGroup* group, Action completeAction, const Value& userData)
+{
+    if (std::exchange(isInit, true)) // a change of language leaves it as it is
+        return;
+    ShowProgress();
+    ShowLogo();
+    ShowTextsWhenReady();
+    FitLogo();
+    UIForm::OnInit(group, std::move(completeAction), userData);
+}
+
+void SplashLoadingMenuManager::ShowLogo()
+{
+    const Language language = GameManager::Localization().Language();
+    const LogoOfLanguage* own = OwnLogo(language);
+    Logo_Image->SetSize(own ? own->size : UsualLogoSize);
+    if (!own) {
+        PlayLogo();
+        return;
+    }
+    Logo_Image->SetAlpha(0);
+    LoadAssetAsync<Sprite>(ToText(language) + "_Logo", [this](Sprite picture) {
+        Logo_Image->SetSprite(std::move(picture));
+        Logo_Image->FadeTo(1, 0.2f);
+        PlayLogo();
+    });
+}
+
+void SplashLoadingMenuManager::PlayLogo()
+{
+    Sequence()
+        .Append(logo->ScaleTo(1.3f, 0.24f))
+        .Append(logo->ScaleTo(0.85f, 0.2f).Ease(Ease::InCubic))
+        .Append(logo->ScaleTo(1, 0.15f))
+        .LinkTo(&logo->ThisObject());
+}
+
+void SplashLoadingMenuManager::FitLogo()
+{
+    const Window& window = Window::Get();
+    const float tallness = static_cast<float>(window.Height()) * 1080 / static_cast<float>(window.Width()) / 1920;
+    if (tallness > 1)
+        logo->Parent()->SetScale(1 / tallness);
+}
+
+void SplashLoadingMenuManager::ShowTextsWhenReady()
+{
+    isLanguageInit = GameManager::Localization().CheckInitComplete();
+    for (const Ref<SceneObject>& content : Content_Objs)
+        content->SetActive(isLanguageInit);
+}
+
+void SplashLoadingMenuManager::OnShow(UIFormAction showSuccessAction, const Value& userData)
+{
+    SetActive(true);
+    logoStartShowAnim = true;
+    loadingCanvas->FadeTo(1, 0.2f);
+    UIForm::OnShow(std::move(showSuccessAction), userData);
+}
+
+void SplashLoadingMenuManager::OnUpdate(float elapseSeconds, float realElapseSeconds)
+{
+    UIForm::OnUpdate(elapseSeconds, realElapseSeconds);
+    if (!isLanguageInit && Clock::Get().FrameCount() % 5 == 0)
+        ShowTextsWhenReady();
+    if (!isLanguageInit || !logoStartShowAnim)
+        return;
+    if (waitTime > 0) {
+        waitTime -= elapseSeconds;
+        return;
+    }
+    logoShowAnimComplete = true;
+    progress.Advance(elapseSeconds, realElapseSeconds);
+    ShowProgress();
+}
+
+void SplashLoadingMenuManager::ShowProgress()
+{
+    slider->SetValue(progress.Fill());
+    if (std::exchange(shownPercent, progress.Percent()) != progress.Percent())
+        loadingText->SetParameterValue("Process", std::to_string(shownPercent));
+}
+
+void SplashLoadingMenuManager::OnHide(Action hideSuccessAction, const Value& userData)
+{
+    progress.Finish();
+    ShowProgress();
+    DropLaunchBackground();
+    loadingCanvas->FadeTo(0, 0.2f);
+    closing = logo->WorldMoveYTo(1.55f, 0.4f);
+    closing.OnComplete([this, hideSuccessAction = std::move(hideSuccessAction), userData] {
+        logoHideAnimComplete = true;
+        SetActive(false);
+        UIForm::OnHide(hideSuccessAction, userData);
+    });
+    SetActive(false);
+}
+
+// The picture that is there before any form: large, and never seen again.
+void SplashLoadingMenuManager::DropLaunchBackground()
+{
+    SceneObject* background = Scene::Get().Find("MapBGImage");
+    if (!background)
+        return;
+    Log::Info("Assets.UnloadUnused " + background->Name());
+    if (Image* image = background->Get<Image>())
+        image->SetSprite(Sprite()); // the object keeps its memory to the end of the frame
+    background->Destroy();
+    Assets::Get().UnloadUnused();
+}
+
+void SplashLoadingMenuManager::OnRelease()
+{
+    closing.Complete(); // whoever waits for the end of the logo's motion must not wait forever
+    logo->KillTweens();
+    loadingCanvas->KillTweens();
+    UIForm::OnRelease();
+}

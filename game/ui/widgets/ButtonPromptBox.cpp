@@ -1,0 +1,3 @@
+#include "game/ui/widgets/ButtonPromptBox.h"
+
+COMPONENT(ButtonPromptBox)

@@ -1,0 +1,44 @@
+#include "game/ui/widgets/ClockBar.h"
+
+COMPONENT(ClockBar)
+
+void ClockBar::StartCountdown(DateTime targetTime)
+{
+    ShowFinished(false);
+    timer->StartCountdown(targetTime);
+    isStart = true;
+}
+
+void ClockBar::SetFinishState()
+{
+    ShowFinished(true);
+    timer->OnReset();
+    isStart = false;
+}
+
+void ClockBar::ShowFinished(bool isFinished)
+{
+    timer->timeText->SetActive(!isFinished);
+    if (finishText)
+        finishText->SetActive(isFinished);
+}
+
+void ClockBar::OnReset()
+{
+    timer->OnReset();
+    pointer->KillTweens();
+    pointer->SetRotation(-90);
+    isStart = false;
+}
+
+void ClockBar::OnUpdate(float elapseSeconds, float realElapseSeconds)
+{
+    timer->OnUpdate(elapseSeconds, realElapseSeconds);
+    if (!isStart)
+        return;
+    currentTime += realElapseSeconds;
+    if (currentTime < moveTime)
+        return;
+    currentTime = 0;
+    pointer->RotateBy({0, 0, -90}, 0.2f);
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "game/ui/widgets/CountdownTimer.h"
+
+// A countdown beside a clock whose hand ticks on by a quarter turn, and a word for when the time is up. Its owner
+// updates it every frame.
+class ClockBar : public Component {
+public:
+    void StartCountdown(DateTime targetTime);
+    void SetFinishState();
+    void OnReset();
+    void OnUpdate(float elapseSeconds, float realElapseSeconds);
+
+    void AddCountdownOver(CountdownTimer::CountdownOverHandler handler) { timer->AddCountdownOver(std::move(handler)); }
+    void RemoveCountdownOver(const CountdownTimer::CountdownOverHandler& handler)
+    {
+        timer->RemoveCountdownOver(handler);
+    }
+
+    Ref<CountdownTimer> timer;
+    Ref<SceneObject> body; // all of it, for those who hide it
+    Ref<SceneObject> pointer;
+    Ref<SceneObject> finishText; // may be missing
+
+private:
+    void ShowFinished(bool isFinished);
+
+    float currentTime = 0;
+    float moveTime = 1; // seconds from tick to tick
+    bool isStart = false;
+
+    FIELDS(ClockBar, Component, timer, body, pointer, finishText, moveTime)
+};

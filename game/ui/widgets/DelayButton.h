@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "game/framework/sound/SoundType.h"
+#include "game/ui/widgets/BtnAnimType.h"
+
+// The button of every form. A tap sounds, vibrates and is answered a moment later; until then the button is locked, so
+// that two quick taps count once.
+//
+//     Close_Btn->OnInit([this] { GameManager::UI().HideUIForm(this); });
+class DelayButton : public Button {
+public:
+    // Asked before every tap, while the game must not be disturbed. False: the button stays silent.
+    static inline std::function<bool(const SceneObject& button)> TryAllowClick;
+
+    void OnInit(Action onClickCall); // in place of all handlers before
+    void OnReset();                  // forgets them, and a tap that is not answered yet
+    void Click() override;
+
+protected:
+    void WhenStarted() override;
+    void ShowPressed(bool isPressed) override;
+
+private:
+    float delayTime = 0.05f;
+    ::SoundType SoundType = ::SoundType::None;
+    ::BtnAnimType BtnAnimType = ::BtnAnimType::Small;
+    Tween lock;
+
+    FIELDS(DelayButton, Button, delayTime, SoundType, BtnAnimType)
+};

@@ -1,0 +1,23 @@
+#include "game/ui/widgets/ElementDescribeArea.h"
+
+#include "engine/scene/SceneObject.h"
+#include "game/framework/language/LocalizedText.h"
+
+COMPONENT(ElementDescribeArea)
+
+void ElementDescribeArea::SetLockState(bool isLock)
+{
+    lockText->SetActive(isLock);
+}
+
+void ElementDescribeArea::SetLevelText(int num)
+{
+    lockText->Get<LocalizedText>()->SetParameterValue("LevelNum", std::to_string(num));
+}
+
+void ElementDescribeArea::SetTextPosition()
+{
+    static constexpr float Heights[] = {-34, -34, -17, 0};
+    if (const int lines = describeText->LineCount(); lines <= 3)
+        textObject->SetLocalPosition(Vec3(textObject->LocalPosition().x, Heights[lines]));
+}

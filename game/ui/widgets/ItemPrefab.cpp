@@ -1,0 +1,32 @@
+#include "game/ui/widgets/ItemPrefab.h"
+
+#include "game/framework/AnviloUtility.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/resources/ResourceComponent.h"
+
+COMPONENT(ItemPrefab)
+
+void ItemPrefab::Init(TotalItemType item, int itemNum)
+{
+    OnRelease();
+    _assetHandle = GameManager::Resource().LoadAssetAsync<Sprite>(
+        AnviloUtility::GetItemSpriteKey(item),
+        WhileAlive(this, [this](Sprite icon) { ItemImage->SetSprite(std::move(icon)); }));
+    if (item == TotalItemType::Coin)
+        ItemText->SetText(std::to_string(itemNum));
+    else
+        ItemText->SetFormat("x {0}", itemNum);
+}
+
+void ItemPrefab::ChangePos(int num)
+{
+    static constexpr float Heights[] = {-65, -76, -95};
+    if (num >= 1 && num <= 3)
+        ItemText->SetPosition({0, Heights[num - 1]});
+}
+
+void ItemPrefab::OnRelease()
+{
+    if (GameManager::HasResource())
+        GameManager::Resource().Release(_assetHandle);
+}

@@ -1,0 +1,5 @@
+#include "game/ui/widgets/TargetArea.h"
+
+#include "engine/scene/SceneObject.h"
+
+COMPONENT(TargetArea)

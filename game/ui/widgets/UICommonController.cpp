@@ -1,0 +1,5 @@
+#include "game/ui/widgets/UICommonController.h"
+
+#include "engine/scene/SceneObject.h"
+
+COMPONENT(UICommonController)

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/render/Image.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Toggle.h"
+#include "game/framework/language/LocalizedText.h"
+
+#include <vector>
+
+// What a simple row of a list consists of, so that it needs no class of its own. The layout groups the parts in objects
+// of these names.
+class UICommonController : public Component {
+public:
+    std::vector<Ref<Image>> Images;
+    std::vector<Ref<Text>> Texts;
+    std::vector<Ref<Button>> Btns;
+    Ref<::Toggle> Toggle;
+    std::vector<Ref<Text>> GlyphicZorvs;
+    std::vector<Ref<LocalizedText>> GlyphicZorvLocalizes;
+
+    FIELDS(UICommonController, Component, Images, Texts, Btns, Toggle, GlyphicZorvs, GlyphicZorvLocalizes)
+};
