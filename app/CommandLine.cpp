@@ -1,7 +1,6 @@
 #include "app/CommandLine.h"
 
 #include <cstdio>
-#include <filesystem>
 #include <functional>
 #include <map>
 #include <stdexcept>
@@ -65,8 +64,7 @@ CommandLine CommandLine::Parse(int count, const char* const* words)
         else if (word == "--offscreen")
             engine.window.isOffscreen = true;
         else if (word == "--fresh")
-            engine.dataFolder =
-                std::filesystem::temp_directory_path() / ("plinket-" + std::to_string(std::time(nullptr)));
+            line.isFresh = true;
         else if (found == valued.end())
             throw std::invalid_argument("There is no switch " + word + ". ./play --help lists them all.");
         else if (++i == count)

@@ -11,7 +11,8 @@ struct CommandLine {
     std::string script;     // steps, or a file of them
     std::string screenshot; // taken at the end
     std::string language;
-    float seconds = 0; // 0: until it is quit
+    float seconds = 0;    // 0: until it is quit
+    bool isFresh = false; // a new player, of whom nothing is kept
     bool wantsHelp = false;
 
     // Throws with a sentence for the person who typed it.

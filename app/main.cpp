@@ -5,6 +5,10 @@
 #include "game/Game.h"
 
 #include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <optional>
+#include <system_error>
 
 namespace {
 
@@ -28,6 +32,24 @@ void Play(Engine& engine, const CommandLine& line)
         engine.SaveScreenshot(line.screenshot);
 }
 
+// A folder of this run alone, gone at its end.
+class PassingFolder {
+public:
+    PassingFolder()
+    {
+        if (!mkdtemp(path.data()))
+            throw std::system_error(errno, std::generic_category(), "Could not make " + path);
+    }
+    ~PassingFolder()
+    {
+        std::error_code ignored; // what is left behind harms nobody
+        std::filesystem::remove_all(path, ignored);
+    }
+    PassingFolder(const PassingFolder&) = delete;
+
+    std::string path = std::filesystem::temp_directory_path() / "plinket-XXXXXX";
+};
+
 } // namespace
 
 int main(int count, char** words)
@@ -38,6 +60,9 @@ int main(int count, char** words)
             std::fputs(CommandLine::Help(), stdout);
             return 0;
         }
+        std::optional<PassingFolder> newPlayers;
+        if (line.isFresh)
+            line.engine.dataFolder = newPlayers.emplace().path;
         Engine engine(line.engine);
         Play(engine, line);
         return 0;

@@ -183,6 +183,8 @@ const Text::Laid& Text::Lay() const
         LayToFit(*laid, true);
     else
         LayInBestLines(*laid);
+    if (align == TextAlign::Center)
+        Balance(*laid);
     return *laid;
 }
 
@@ -220,6 +222,24 @@ void Text::LayInBestLines(Laid& laying) const
     float onSeveral = LayToFit(laying, true);
     if (onSeveral <= onOneLine || laying.BreaksWords())
         LayToFit(laying, false);
+}
+
+// Centred lines are made about as long as each other, so that no word is left alone on the last one.
+void Text::Balance(Laid& laying) const
+{
+    const size_t lines = laying.layout.lines.size();
+    if (lines < 2 || !laying.options.wraps || laying.BreaksWords())
+        return;
+    float enough = laying.options.width;
+    float tooNarrow = enough / 2;
+    for (int step = 0; step < 5; ++step) {
+        laying.options.width = (enough + tooNarrow) / 2;
+        laying.layout.Lay(laying.shaped, laying.options);
+        bool isEnough = laying.layout.lines.size() == lines && !laying.BreaksWords();
+        (isEnough ? enough : tooNarrow) = laying.options.width;
+    }
+    laying.options.width = enough;
+    laying.layout.Lay(laying.shaped, laying.options);
 }
 
 Vec2 Text::PreferredSize(float width) const

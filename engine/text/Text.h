@@ -69,6 +69,7 @@ private:
     void LayAt(Laid& laying, float size, bool wraps) const;
     float LayToFit(Laid& laying, bool wraps) const;
     void LayInBestLines(Laid& laying) const;
+    void Balance(Laid& laying) const;
     void Relay();
     Vec2 Origin(const Laid& layout, int line) const; // of a line, below the text's upper edge
     void DrawPass(Mesh& mesh, const Laid& laid, int pass) const;

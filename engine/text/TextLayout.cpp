@@ -27,6 +27,11 @@ void TextLayout::Lay(const ShapedText& text, const TextLayoutOptions& options)
         return text.rich.characters[static_cast<size_t>(text.glyphs[static_cast<size_t>(glyph)].character)];
     };
 
+    auto beginsLetter = [&](int glyph) { // and is no mark on the one before
+        return glyph == 0 || text.glyphs[static_cast<size_t>(glyph)].character !=
+                                 text.glyphs[static_cast<size_t>(glyph) - 1].character;
+    };
+
     // Where each line ends: at a break, or at the last place that still fits.
     int first = 0;
     do {
@@ -35,16 +40,20 @@ void TextLayout::Lay(const ShapedText& text, const TextLayoutOptions& options)
         float width = 0;
         for (; end < count; ++end) {
             const ShapedGlyph& glyph = text.glyphs[static_cast<size_t>(end)];
-            if (end > first && text.mayBreakBefore[static_cast<size_t>(glyph.character)])
+            if (end > first && text.mayBreakBefore[static_cast<size_t>(glyph.character)] && beginsLetter(end))
                 lastBreak = end;
             if (characterAt(end) == '\n') {
                 ++end;
                 break;
             }
             width += widthOf(glyph);
-            if (options.wraps && options.width > 0 && width > options.width && !IsBlank(characterAt(end)) &&
-                end > first) {
-                end = lastBreak > first ? lastBreak : end;
+            if (options.wraps && options.width > 0 && width > options.width && !IsBlank(characterAt(end))) {
+                int letter = end;
+                while (letter > first && !beginsLetter(letter))
+                    --letter;
+                if (letter == first)
+                    continue; // a line has one letter at least
+                end = lastBreak > first ? lastBreak : letter;
                 break;
             }
         }

@@ -10,14 +10,21 @@
 
 namespace {
 
+bool IsHangul(char32_t character)
+{
+    return character >= U'가' && character <= U'힣';
+}
+
 std::vector<bool> FindBreaks(const std::u32string& characters, const std::string& language)
 {
     std::vector<bool> breaks(characters.size() + 1, false);
     static std::map<std::string, std::unique_ptr<icu::BreakIterator>> iterators;
     std::unique_ptr<icu::BreakIterator>& iterator = iterators[language];
     UErrorCode error = U_ZERO_ERROR;
-    if (!iterator)
-        iterator.reset(icu::BreakIterator::createLineInstance(icu::Locale(language.c_str()), error));
+    if (!iterator) {
+        const std::string locale = language.starts_with("ja") ? language + "@lw=phrase" : language;
+        iterator.reset(icu::BreakIterator::createLineInstance(icu::Locale(locale.c_str()), error));
+    }
     if (!iterator)
         return breaks;
     icu::UnicodeString text = icu::UnicodeString::fromUTF32(reinterpret_cast<const UChar32*>(characters.data()),
@@ -25,6 +32,10 @@ std::vector<bool> FindBreaks(const std::u32string& characters, const std::string
     iterator->setText(text);
     for (int32_t at = iterator->next(); at != icu::BreakIterator::DONE; at = iterator->next())
         breaks[static_cast<size_t>(text.countChar32(0, at))] = true;
+    // Koreans put spaces between words and like to see these whole.
+    for (size_t i = 1; i < characters.size(); ++i)
+        if (IsHangul(characters[i - 1]) && IsHangul(characters[i]))
+            breaks[i] = false;
     return breaks;
 }
 
@@ -37,7 +48,11 @@ std::vector<FriBidiLevel> FindLevels(const std::u32string& characters, bool& isR
     const auto* text = reinterpret_cast<const FriBidiChar*>(characters.data());
     fribidi_get_bidi_types(text, length, types.data());
     fribidi_get_bracket_types(text, length, types.data(), brackets.data());
-    FriBidiParType direction = isRightToLeft ? FRIBIDI_PAR_RTL : FRIBIDI_PAR_ON;
+    // Numbers, names and whatever else has no letter of such a language keep their order and their side.
+    const bool hasSuchLetters = std::any_of(types.begin(), types.end(), [](FriBidiCharType type) {
+        return FRIBIDI_IS_STRONG(type) && FRIBIDI_IS_RTL(type);
+    });
+    FriBidiParType direction = isRightToLeft && hasSuchLetters ? FRIBIDI_PAR_RTL : FRIBIDI_PAR_ON;
     if (length &&
         !fribidi_get_par_embedding_levels_ex(types.data(), brackets.data(), length, &direction, levels.data()))
         std::fill(levels.begin(), levels.end(), FriBidiLevel{0});

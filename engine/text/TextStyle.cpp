@@ -8,9 +8,11 @@
 
 namespace {
 
-std::map<std::string, TextStyle, std::less<>> ReadStyles()
+using Styles = std::map<std::string, TextStyle, std::less<>>;
+
+Styles ReadStyles()
 {
-    std::map<std::string, TextStyle, std::less<>> styles;
+    Styles styles;
     if (!Assets::Exists())
         return styles;
     std::istringstream lines(Assets::Get().LoadText(AssetKind::Data, "TextStyles"));
@@ -35,7 +37,9 @@ std::map<std::string, TextStyle, std::less<>> ReadStyles()
 
 const TextStyle& FindTextStyle(std::string_view preset)
 {
-    static const std::map<std::string, TextStyle, std::less<>> styles = ReadStyles();
+    static Styles styles;
+    if (styles.empty()) // the first time, or asked before there was any content
+        styles = ReadStyles();
     static const TextStyle plain = [] {
         TextStyle ink;
         ink.faceTop.SetText("ink");

@@ -10,7 +10,7 @@
 // GameManager::Localization(): the language of the game and its texts. Labels take theirs by themselves, through
 // LocalizedText.
 //
-//     GameManager::Localization().GetString("Download.Size", {"12"})
+//     GameManager::Localization().GetString("Skill.Unlock level", {"7"})
 class LocalizationComponent : public GameFrameworkComponent {
 public:
     ::Language Language() const { return localizationManager->Language(); }

@@ -12,10 +12,10 @@ class Text;
 // Shows a term in the player's language on the label beside it. Without a term of its own, the label's text is the
 // term, whoever wrote it there; a text that is no term stays as it is.
 //
-//     <Text name="Title" with="LocalizedText" term="Setting.Title" preset="Title_Blue"/>
+//     <Text name="Title" with="LocalizedText" term="Skill.Boosters" preset="Title_Blue"/>
 //
-//     Title->SetParameterValue("Count", "3", false);
-//     Title->SetTerm("Cards.Left");
+//     Title->SetParameterValue("Level", "7", false);
+//     Title->SetTerm("Skill.Unlock level");
 class LocalizedText : public Component {
 public:
     const std::string& Term() const { return term; }

@@ -90,14 +90,15 @@ void GameUIComponent::BlockTapsDuringProcesses()
 {
     if (!SetProcessCallBack)
         return;
-    SetProcessCallBack(
-        [this] {
-            if (isGlobalMaskBlocked) {
-                HideUIForm("GlobalMaskPanel");
-                return;
-            }
-            Log::Info("GlobalMask Show by ProcessLock name=" + (CurrentProcessName ? CurrentProcessName() : ""));
-            ShowUIForm("GlobalMaskPanel");
-        },
-        [this] { HideUIForm("GlobalMaskPanel"); });
+    SetProcessCallBack(WhileAlive(this,
+                                  [this] {
+                                      if (isGlobalMaskBlocked) {
+                                          HideUIForm("GlobalMaskPanel");
+                                          return;
+                                      }
+                                      Log::Info("GlobalMask Show by ProcessLock name=" +
+                                                (CurrentProcessName ? CurrentProcessName() : ""));
+                                      ShowUIForm("GlobalMaskPanel");
+                                  }),
+                       WhileAlive(this, [this] { HideUIForm("GlobalMaskPanel"); }));
 }

@@ -32,6 +32,8 @@ public:
     std::vector<UIForm*> GetAllLoadedUIForms() const { return Manager().GetAllLoadedUIForms(); }
     bool IsLoadingUIForm(const std::string& name) const { return Manager().IsLoadingUIForm(name); }
     bool IsAsyncLoading() const { return Manager().IsAsyncLoading(); }
+    float AutoReleaseInterval() const { return Manager().AutoReleaseInterval(); }
+    void SetAutoReleaseInterval(float seconds) { Manager().SetAutoReleaseInterval(seconds); }
 
     // --- Showing and hiding
     void ShowUIForm(const std::string& name, UIFormAction showSuccessAction = nullptr, Action showFailAction = nullptr,

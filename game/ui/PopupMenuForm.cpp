@@ -19,19 +19,24 @@ void PopupMenuForm::Clear()
     UIForm::Clear();
 }
 
+void PopupMenuForm::StopPopping()
+{
+    popping.Kill(); // or a popup that was hidden in the middle of it would take input again at its end
+    if (cachedTransform)
+        cachedTransform->KillTweens();
+}
+
 void PopupMenuForm::RestBody()
 {
-    if (!cachedTransform)
-        return;
-    cachedTransform->KillTweens();
-    cachedTransform->SetScale(1);
+    StopPopping();
+    if (cachedTransform)
+        cachedTransform->SetScale(1);
 }
 
 void PopupMenuForm::OnReset()
 {
     CompleteEntry();
-    if (cachedTransform)
-        cachedTransform->KillTweens();
+    StopPopping();
     UIForm::OnReset();
 }
 
@@ -46,13 +51,14 @@ void PopupMenuForm::OnShowInit(UIFormAction showInitSuccessAction, const Value& 
 
 void PopupMenuForm::OnShow(UIFormAction showSuccessAction, const Value& userData)
 {
+    popping.Kill();
     if (cachedTransform)
-        Sequence()
-            .Append(cachedTransform->ScaleTo(1.03f, 0.12f))
-            .Append(cachedTransform->ScaleTo(0.99f, 0.1f))
-            .Append(cachedTransform->ScaleTo(1, 0.1f))
-            .LinkTo(&cachedTransform->ThisObject())
-            .OnComplete(WhileAlive(this, [this] { isAvailable = true; }));
+        popping = Sequence()
+                      .Append(cachedTransform->ScaleTo(1.03f, 0.12f))
+                      .Append(cachedTransform->ScaleTo(0.99f, 0.1f))
+                      .Append(cachedTransform->ScaleTo(1, 0.1f))
+                      .LinkTo(&cachedTransform->ThisObject())
+                      .OnComplete(WhileAlive(this, [this] { isAvailable = true; }));
     SetActive(true);
     SoundExtension::PlayUIOpenSound();
     UIForm::OnShow(std::move(showSuccessAction), userData);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/Tween.h"
 #include "engine/render/Image.h"
 #include "game/ui/UIForm.h"
 
@@ -22,7 +23,10 @@ protected:
     Ref<Image> bgImage;
 
 private:
+    void StopPopping();
     void RestBody();
+
+    Tween popping;
 
     FIELDS(PopupMenuForm, UIForm, cachedTransform, bgImage)
 };

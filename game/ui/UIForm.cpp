@@ -29,8 +29,7 @@ void UIForm::WhenCreated()
 
 void UIForm::WhenDestroyed()
 {
-    if (GameManager::HasEvent()) // when the whole game ends, the bus may be gone first
-        UnSubscribes();          // however it came to its end, the bus must not keep it
+    UnSubscribes(); // however it came to its end, the bus must not keep it
 }
 
 void UIForm::SetGroup(UIGroup* group)
@@ -47,8 +46,8 @@ template <class Call> void UIForm::ForChildren(Call call)
 {
     if (!PropagateToChildrenLifecycle())
         return;
-    for (const Ref<UIForm>& child : std::vector(childUIForms))
-        if (child)
+    for (size_t i = 0; i < childUIForms.size(); ++i) // by number: a call may clear them
+        if (UIForm* child = childUIForms[i].Get())
             call(*child);
 }
 
@@ -133,6 +132,7 @@ void UIForm::OnShow(UIFormAction showSuccessAction, const Value& userData)
 
 void UIForm::OnShowFrom(UIFormAction showStartAction, UIFormAction showSuccessAction, const Value& userData)
 {
+    isAvailable = true;
     AnviloUtility::InvokeSafely(showStartAction, *this);
     UIForm::OnShow(std::move(showSuccessAction), userData);
 }
@@ -205,20 +205,20 @@ void UIForm::OnRelease()
 
 void UIForm::OnDepthChanged(int uiGroupDepth, int depthInUIGroup)
 {
-    if (m_DepthInUIGroup != depthInUIGroup) {
-        m_DepthInUIGroup = depthInUIGroup;
+    m_DepthInUIGroup = depthInUIGroup;
+    if (m_UIGroup) // one inside another form keeps its place there
         SetSiblingIndex(depthInUIGroup);
-    }
     ForChildren([&](UIForm& child) { child.OnDepthChanged(uiGroupDepth, depthInUIGroup); });
 }
 
 void UIForm::InstantiateAsync(const std::string& assetName, const Placed* parent,
                               InstantiateAssetSuccessCallback finishAction)
 {
-    auto deliver = [this, assetName, finishAction = std::move(finishAction)](SceneObject& instance) {
+    auto deliver = [this, assetName, session = m_LoadSessionId,
+                    finishAction = std::move(finishAction)](SceneObject& instance) {
         recordAssetGameObjectList.push_back(instance);
-        if (!isRelease && !Guarded("Error:InstantiateAsync:" + assetName, [&] { finishAction(instance); }))
-            return;
+        if (IsSession(session))
+            Guarded("Error:InstantiateAsync:" + assetName, [&] { finishAction(instance); });
     };
     TrackLoadedAssetHandle(
         GameManager::Resource().InstantiateAsync(assetName, parent, WhileAlive(this, std::move(deliver)), nullptr));
@@ -326,7 +326,8 @@ void UIForm::CompleteEntriesBefore(const UIForm* incoming)
     if (!incoming)
         return;
     bool isGuide = incoming->IsGuide || incoming->UIType == UIFormType::GuideUI;
-    for (const Ref<UIForm>& playing : std::vector(playingEntries))
+    const std::vector<Ref<UIForm>> entries(playingEntries.rbegin(), playingEntries.rend());
+    for (const Ref<UIForm>& playing : entries)
         if (playing && playing != incoming && (isGuide || playing->UIType == incoming->UIType))
             playing->CompleteEntry();
 }

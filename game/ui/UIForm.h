@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
+#include "engine/core/Log.h"
 #include "engine/core/Value.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Component.h"
@@ -50,6 +51,7 @@ public:
     virtual void OnUpdate(float elapseSeconds, float realElapseSeconds);
     virtual void OnRelease();
     virtual void OnDepthChanged(int uiGroupDepth, int depthInUIGroup);
+    bool IsInitPending() const { return startInitProcess; }
     void TryCompletePendingInit();
 
     // --- Facts
@@ -124,9 +126,9 @@ private:
 
 template <class T> void UIForm::LoadAssetAsync(const std::string& assetName, std::function<void(T)> finishAction)
 {
-    auto deliver = [this, session = m_LoadSessionId, finishAction = std::move(finishAction)](T asset) {
+    auto deliver = [this, assetName, session = m_LoadSessionId, finishAction = std::move(finishAction)](T asset) {
         if (IsSession(session))
-            finishAction(std::move(asset));
+            Guarded("Error:InstantiateAsync:" + assetName, [&] { finishAction(std::move(asset)); });
     };
     TrackLoadedAssetHandle(
         GameManager::Resource().LoadAssetAsync<T>(assetName, WhileAlive(this, std::move(deliver)), nullptr));

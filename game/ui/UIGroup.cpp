@@ -72,8 +72,11 @@ void UIGroup::AddUIForm(UIForm* form)
     auto info = FindInfo(form);
     if (info == uiFormInfos.end())
         info = uiFormInfos.emplace(uiFormInfos.begin(), UIFormInfo{form});
-    else
+    else {
+        if (cachedNode == info)
+            ++cachedNode; // an update under way goes on below, not from the top again
         uiFormInfos.splice(uiFormInfos.begin(), uiFormInfos, info);
+    }
     info->Paused = false;
     info->Covered = true;
     AnviloUtility::InvokeSafely([form] { form->OnResume(); });

@@ -6,10 +6,12 @@
 
 #include <algorithm>
 #include <curl/curl.h>
+#include <fcntl.h>
 #include <filesystem>
 #include <fstream>
 #include <openssl/evp.h>
 #include <stdexcept>
+#include <unistd.h>
 
 namespace fs = std::filesystem;
 
@@ -38,6 +40,26 @@ std::string FileHash(const fs::path& file)
         text += "0123456789abcdef"[digest[i] & 15];
     }
     return text;
+}
+
+// An empty battery must not leave a bundle with holes: what gets its final name is on the disk.
+void Settle(const fs::path& file)
+{
+    const int handle = open(file.c_str(), O_RDONLY);
+    const bool isSafe = handle >= 0 && fsync(handle) == 0;
+    close(handle);
+    if (!isSafe)
+        throw std::runtime_error("the disk took no more");
+}
+
+std::string UrlOf(const fs::path& folder)
+{
+    std::string url = "file://";
+    for (const fs::path& name : fs::absolute(folder).relative_path()) {
+        std::unique_ptr<char, void (*)(void*)> escaped(curl_easy_escape(nullptr, name.c_str(), 0), curl_free);
+        url += "/" + std::string(escaped.get());
+    }
+    return url;
 }
 
 // A request that writes into a stream, goes on after `from` bytes, and may be cancelled.
@@ -127,6 +149,7 @@ ContentDelivery::ContentDelivery(std::string server, std::string cacheFolder)
     : server(std::move(server)), cacheFolder(std::move(cacheFolder))
 {
     curl_global_init(CURL_GLOBAL_DEFAULT);
+    RemoveOutdated();
     for (const BundleInfo& bundle : Assets::Get().Catalog().bundles)
         if (!bundle.inBuild && fs::exists(CachedFile(bundle)) && Assets::Get().MountBundle(CachedFile(bundle)))
             mounted.push_back(bundle.name);
@@ -138,6 +161,18 @@ ContentDelivery::~ContentDelivery() = default;
 std::string ContentDelivery::CachedFile(const BundleInfo& bundle) const
 {
     return cacheFolder + "/" + bundle.name + "-" + bundle.sha256.substr(0, 16) + ".zip";
+}
+
+// No catalog will ever ask for the bundles of older releases again.
+void ContentDelivery::RemoveOutdated() const
+{
+    const std::vector<BundleInfo>& bundles = Assets::Get().Catalog().bundles;
+    std::error_code ignored;
+    for (const fs::directory_entry& file : fs::directory_iterator(cacheFolder, ignored))
+        if (std::none_of(bundles.begin(), bundles.end(), [&](const BundleInfo& bundle) {
+                return file.path().string().starts_with(CachedFile(bundle)); // or is what came of it so far
+            }))
+            fs::remove_all(file.path(), ignored);
 }
 
 bool ContentDelivery::IsHere(const BundleInfo& bundle) const
@@ -188,7 +223,7 @@ std::shared_ptr<ContentDownload> ContentDelivery::Download(std::string_view key)
             download->total += bundle->size;
         }
     running.push_back(download);
-    const std::string from = server.empty() ? "file://" + fs::absolute(Assets::Get().Folder()).string() : server;
+    const std::string from = server.empty() ? UrlOf(Assets::Get().Folder()) : server;
     download->worker = std::thread([this, from, &download = *download] {
         try {
             Fetch(download, from);
@@ -219,6 +254,7 @@ void ContentDelivery::Fetch(ContentDownload& download, const std::string& from)
             fs::remove(unfinished); // going on with it would never come right
             throw Failure({"what the server sent is not the bundle " + bundle.name, url, 0, true});
         }
+        Settle(unfinished);
         fs::rename(unfinished, finished);
     }
 }

@@ -68,6 +68,7 @@ private:
     std::vector<const BundleInfo*> BundlesFor(std::string_view key) const; // with dependencies, those first
     std::string CachedFile(const BundleInfo& bundle) const;
     bool IsHere(const BundleInfo& bundle) const;
+    void RemoveOutdated() const;
     void Fetch(ContentDownload& download, const std::string& from);
 
     std::string server;

@@ -63,6 +63,27 @@ TEST_F(TextTest, chinese_breaks_anywhere_but_before_a_comma)
         EXPECT_NE(Line(i)[0], U'，') << i;
 }
 
+TEST_F(TextTest, korean_keeps_its_words_whole)
+{
+    Lay("인터넷 연결을 확인한 후 다시 시도해 주세요", 260, "ko", "BlackHanSans");
+    ASSERT_GT(layout.lines.size(), 2u);
+    std::u32string read = Line(0);
+    for (size_t i = 1; i < layout.lines.size(); ++i)
+        read += (read.back() == ' ' ? U"" : U" ") + Line(i);
+    EXPECT_EQ(read, U"인터넷 연결을 확인한 후 다시 시도해 주세요");
+}
+
+TEST_F(TextTest, marks_stay_with_their_letters)
+{
+    for (float width = 20; width < 600; width += 10) {
+        Lay("ตรวจสอบการเชื่อมต่ออินเทอร์เน็ตแล้วลองอีกครั้ง", width, "th", "Mitr-SemiBold");
+        for (size_t i = 1; i < layout.glyphs.size(); ++i)
+            EXPECT_TRUE(layout.glyphs[i].line == layout.glyphs[i - 1].line ||
+                        layout.glyphs[i].shaped->character != layout.glyphs[i - 1].shaped->character)
+                << width;
+    }
+}
+
 TEST_F(TextTest, arabic_runs_to_the_left_and_its_numbers_to_the_right)
 {
     Lay("بقي 25 قطعة", 0, "ar", "Lalezar", true);
@@ -73,6 +94,13 @@ TEST_F(TextTest, arabic_runs_to_the_left_and_its_numbers_to_the_right)
     unsigned joined = layout.glyphs[0].shaped->glyph;
     Lay("ب", 0, "ar", "Lalezar", true);
     EXPECT_NE(layout.glyphs[0].shaped->glyph, joined) << "letters take the form of their place in the word";
+}
+
+TEST_F(TextTest, what_has_no_arabic_letter_keeps_its_order_and_its_side)
+{
+    Lay("×3", 0, "ar", "Lalezar", true);
+    EXPECT_LT(X(U'×'), X(U'3'));
+    EXPECT_FALSE(shaped.isRightToLeft);
 }
 
 TEST_F(TextTest, other_fonts_lend_what_a_font_lacks)

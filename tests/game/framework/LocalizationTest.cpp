@@ -138,3 +138,36 @@ TEST_F(LocalizationTest, layouts_name_terms_as_documented)
     Speak(Language::German);
     EXPECT_EQ(quit.GetText(), "Beenden");
 }
+
+TEST_F(LocalizationTest, the_interface_is_built_anew_once_for_a_new_language)
+{
+    int times = 0;
+    LocalizationManager::RebuildInterface = [&] { ++times; };
+    localization.SetLanguage(Language::Italian);
+    localization.SetLanguage(Language::German);
+    Wait(0.1f);
+    EXPECT_EQ(times, 1);
+    localization.SetLanguage(Language::German);
+    localization.SetLanguage(Language::Unspecified);
+    Wait(0.1f);
+    EXPECT_EQ(times, 1);
+    EXPECT_EQ(localization.Language(), Language::German);
+    LocalizationManager::RebuildInterface = nullptr;
+}
+
+TEST_F(LocalizationTest, long_texts_may_break_after_commas_but_not_in_numbers)
+{
+    AddLayout("Hint", R"(<Text with="LocalizedText" term="Cards.Hint" autoLineFeed="true" size="500 300"/>)");
+    Speak(Language::German);
+    EXPECT_EQ(Instantiate("Hint", &Scene::Get().Root()).Get<Text>()->GetText(),
+              "Noch 1,5 Minuten,\ndann ist alles vorbei,\nleider");
+}
+
+TEST_F(LocalizationTest, every_material_preset_has_a_look)
+{
+    log.Said();
+    for (MaterialPresetName preset : AllOf<MaterialPresetName>())
+        if (preset != MaterialPresetName::None)
+            FindTextStyle(ToText(preset));
+    EXPECT_EQ(log.Said(), "");
+}

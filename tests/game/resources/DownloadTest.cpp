@@ -94,6 +94,9 @@ TEST_F(DownloadTest, one_that_stalls_is_given_up)
 TEST_F(DownloadTest, without_a_server_the_folder_of_the_build_serves)
 {
     ContentDelivery::Get().SetServer("");
+    const std::string folder = engine.options.dataFolder + "/My games #1, 50%";
+    std::filesystem::create_directory_symlink(engine.assets.Folder(), folder);
+    engine.assets.Open(folder);
     EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
     EXPECT_TRUE(server.Requests().empty());
 }
@@ -110,7 +113,10 @@ TEST_F(DownloadTest, a_torn_file_is_never_used_and_never_in_the_way)
     auto missingAfterRestart = [this] {
         return ContentDelivery(server.Address(), CacheFolder().string()).DownloadSize(Key);
     };
+    const std::filesystem::path outdated = CacheFolder() / "BG_3-0000000000000000.zip";
+    std::filesystem::copy(OnlyFile(), outdated);
     EXPECT_EQ(missingAfterRestart(), 0);
+    EXPECT_FALSE(std::filesystem::exists(outdated));
     ContentDelivery::Get().ClearCache(Key);
     EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
     engine.assets.UnmountBundle(OnlyFile());

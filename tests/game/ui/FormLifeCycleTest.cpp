@@ -1,5 +1,7 @@
+#include "game/framework/EventComponent.h"
 #include "game/framework/GameManager.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/UIEntryAnimator.h"
 #include "tests/GameUnderTest.h"
 #include "tests/game/ui/TracedForm.h"
 
@@ -29,6 +31,13 @@ protected:
     static void Show() { UI().ShowUIForm<TracedForm>(); }
     static void Hide() { UI().HideUIForm<TracedForm>(); }
     static bool IsShown() { return UI().IsShown("TracedForm"); }
+
+    UIForm& Open(const std::string& name)
+    {
+        UI().ShowUIForm(name);
+        Wait(0.2f);
+        return *UI().GetUIForm(name);
+    }
 
     // What the steps call, one after another, each with the time it needs.
     std::string Trace(const std::vector<std::function<void()>>& steps)
@@ -120,6 +129,135 @@ TEST_F(FormLifeCycle, a_form_without_a_layout_fails_and_nothing_waits_for_it)
     Wait(0.2f);
     EXPECT_TRUE(hasFailed);
     EXPECT_FALSE(UI().IsAsyncLoading());
+}
+
+TEST_F(FormLifeCycle, forms_inside_a_form_live_with_it)
+{
+    AddLayout("Album",
+              R"(<OtherForm UIType="PopupUI"><Object name="Page" with="TracedForm"/><Object/><Object/></OtherForm>)");
+    auto show = [] { UI().ShowUIForm("Album"); };
+    auto cover = [] { UI().ShowUIForm("OtherForm"); };
+    auto hide = [] { UI().HideUIForm("Album"); };
+    EXPECT_EQ(Trace({show, cover, hide}), "Init ShowInit Resume Show | Cover | Pause Reset Hide Release");
+    show();
+    Wait(0.2f);
+    EXPECT_EQ(UI().GetUIForm("Album")->FindBelow("Page")->SiblingIndex(), 0); // wherever the album lies
+}
+
+TEST_F(FormLifeCycle, a_static_layer_shows_all_its_forms_the_newest_on_top)
+{
+    AddLayout("Lower", R"(<TracedForm UIType="GeneralUI"/>)");
+    AddLayout("Upper", R"(<OtherForm UIType="GeneralUI"/>)");
+    for (const char* name : {"Upper", "Lower"}) // made in the other order than they are shown
+        UI().CreateUIForm(name);
+    Wait(0.1f);
+    UIForm& lower = Open("Lower");
+    UIForm& upper = Open("Upper");
+    EXPECT_EQ(TracedForm::Trace(), "Init ShowInit Resume Show");
+    EXPECT_LT(lower.SiblingIndex(), upper.SiblingIndex());
+
+    lower.Group()->SetCover(true);
+    lower.Group()->SetCover(false);
+    EXPECT_EQ(TracedForm::Trace(), "Cover Reveal");
+}
+
+TEST_F(FormLifeCycle, a_popup_waits_hidden_below_the_next_one_but_not_below_the_loading_sign)
+{
+    UIForm& popup = Open("BoostDescriptionMenuManager");
+    Open("LoadingMenu");
+    EXPECT_TRUE(popup.IsActive());
+    UI().HideUIForm("LoadingMenu");
+    Open("DownloadFailPanel");
+    EXPECT_FALSE(popup.IsActive());
+    UI().HideUIForm("DownloadFailPanel");
+    EXPECT_TRUE(popup.IsActive());
+    Wait(0.1f); // it pops in again, and goes in the middle of that
+    UI().HideUIForm(&popup);
+    Wait(0.5f);
+    EXPECT_FALSE(popup.IsAvailable());
+    EXPECT_FLOAT_EQ(popup.FindBelow("cachedTransform")->Scale().x, 1);
+}
+
+TEST_F(FormLifeCycle, an_entry_ends_by_a_tap_and_by_the_next_form_of_its_layer)
+{
+    AddLayout("Elsewhere", R"(<OtherForm UIType="GeneralUI"/>)");
+    AddLayout("Lesson", R"(<OtherForm UIType="GuideUI"/>)");
+    struct Case {
+        const char* name;
+        std::function<void()> step;
+        bool isOver;
+    };
+    const Case cases[] = {
+        {"nothing", [] {}, false},
+        {"a tap",
+         [this] {
+             engine.pointer.Press({5, 5});
+         },
+         true},
+        {"the next popup", [] { UI().ShowUIForm("OtherForm"); }, true},
+        {"a form of another layer", [] { UI().ShowUIForm("Elsewhere"); }, false},
+        {"a step of a tutorial", [] { UI().ShowUIForm("Lesson"); }, true},
+        {"its end", Hide, true},
+    };
+    for (const Case& each : cases) {
+        UI().CreateUIForm("TracedForm");
+        Wait(0.1f);
+        UIForm& form = *UI().GetUIForm("TracedForm");
+        SceneObject& part = form.AddChild("Part");
+        part.SetPosition({30, 40});
+        UIEntryAnimator& entry = form.EnsureEntryAnimator();
+        entry.Add(&part, UIEntryType::RiseFromBottom, 0, 5).Add(&part, UIEntryType::Pop, 0.1f, 5);
+        Open("TracedForm");
+        EXPECT_TRUE(entry.IsPlaying()) << each.name;
+        each.step();
+        Wait(0.2f);
+        EXPECT_EQ(entry.IsPlaying(), !each.isOver) << each.name;
+        EXPECT_EQ(part.Position() == Vec2(30, 40) && part.Scale().x == 1, each.isOver) << each.name;
+        engine.pointer.Release({5, 5});
+        UI().ReleaseAllUIForm();
+        Wait(0.1f);
+    }
+}
+
+TEST_F(FormLifeCycle, what_comes_after_the_release_is_dropped)
+{
+    int arrived = 0;
+    auto load = [&](UIForm& form) {
+        form.LoadAssetAsync<Sprite>("HeadPortrait_1", [&](Sprite) { ++arrived; });
+        form.LoadHeadPortraitAsync(2, [&](Sprite) { ++arrived; });
+        form.InstantiateAsync("RedDot", &form, [&](SceneObject&) { ++arrived; });
+    };
+    UIForm& form = Open("TracedForm");
+    load(form);
+    ASSERT_TRUE(WaitUntil([&] { return arrived == 3; }));
+    EXPECT_EQ(form.GetRecordAssetHandlesNames(), "HeadPortrait_1||HeadPortrait_2||RedDot||");
+
+    load(form);
+    Hide();
+    Open("TracedForm"); // the same one, for somebody else
+    Wait(0.5f);
+    EXPECT_EQ(arrived, 3);
+    EXPECT_EQ(form.GetRecordAssetHandlesNames(), "");
+    EXPECT_TRUE(form.Children().empty());
+}
+
+TEST_F(FormLifeCycle, a_hidden_form_hears_nothing_however_often_it_subscribed)
+{
+    struct Rang : GameEventArgs {
+        int Id() const override { return 1; }
+        void Clear() override {}
+    };
+    auto ring = [] { GameManager::Event().FireNow(nullptr, ReferencePool::Acquire<Rang>()); };
+    int first = 0;
+    int second = 0;
+    UIForm& form = Open("TracedForm");
+    form.SubscribeEvent(1, [&](Object*, GameEventArgs&) { ++first; });
+    form.SubscribeEvent(1, [&](Object*, GameEventArgs&) { ++second; });
+    ring();
+    Hide();
+    ring();
+    EXPECT_EQ(first, 1);
+    EXPECT_EQ(second, 1);
 }
 
 } // namespace

@@ -1,0 +1,20 @@
+#include "tests/DocumentedExamples.h"
+
+#include <gtest/gtest.h>
+
+// Each example begins with the name of the file that it is taken from.
+TEST(FormsDocument, shows_real_forms_as_they_are)
+{
+    int count = 0;
+    for (const char* language : {"xml", "cpp"})
+        for (const std::string& example : ExamplesIn("docs/forms.md", language)) {
+            std::stringstream lines(example);
+            std::string mark, file;
+            lines >> mark >> file;
+            std::stringstream source;
+            source << std::ifstream(file).rdbuf();
+            EXPECT_NE(source.str().find(example.substr(example.find('\n') + 1)), std::string::npos) << file;
+            ++count;
+        }
+    EXPECT_EQ(count, 5);
+}
