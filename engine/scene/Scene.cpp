@@ -42,8 +42,10 @@ void Scene::CallList::CloseGaps()
 
 Scene::Scene() : root(new SceneObject("Scene")), lasting(new SceneObject("Lasting"))
 {
-    for (SceneObject* top : {root, lasting})
-        top->isActiveInTree = true;
+    for (SceneObject* top : {root, lasting}) {
+        top->isTop = true;
+        top->UpdateActivity();
+    }
 }
 
 Scene::~Scene()

@@ -110,7 +110,7 @@ void SceneObject::MarkActive(bool isActiveAbove, Changed& changed)
 void SceneObject::UpdateActivity()
 {
     Changed changed;
-    MarkActive(parent && parent->isActiveInTree, changed);
+    MarkActive(parent ? parent->isActiveInTree : isTop, changed);
     if (changed.empty())
         return;
     Scene::NoteTreeChange();

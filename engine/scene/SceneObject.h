@@ -54,6 +54,7 @@ private:
 
     bool isActive = true;
     bool isActiveInTree = false;
+    bool isTop = false; // one of the scene's own: active without a parent
     bool isDying = false;
     mutable bool isMatrixStale = true; // then those of all below are, too
     mutable Matrix toWorld;
