@@ -50,7 +50,7 @@ public:
 
     static inline bool IsPause = false; // the modules stand still
     static inline std::string CurState; // the outside activity that has the screen, such as an advertisement
-    static void SetMainThreadBlock() {} // told by advertisements that may hold up the game; nothing has to know yet
+    static void SetMainThreadBlock() {} // a hook: an advertisement may hold up the game now
 
     static void RegisterComponent(GameFrameworkComponent* component);
     static void UnregisterComponent(GameFrameworkComponent& component);
