@@ -1,3 +1,4 @@
+#include "bench/Allocations.h"
 #include "engine/core/Clock.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/events/EventPool.h"
@@ -6,6 +7,17 @@
 #include <benchmark/benchmark.h>
 
 namespace {
+
+// Once it is warm, none of this may ask for memory: the last column says how often it does.
+template <class Work> void Measure(benchmark::State& state, Work work)
+{
+    work();
+    const uint64_t before = AllocationsSoFar();
+    for (auto _ : state)
+        work();
+    state.counters["allocations"] =
+        static_cast<double>(AllocationsSoFar() - before) / static_cast<double>(state.iterations());
+}
 
 struct Rang : GameEventArgs {
     int number = 0;
@@ -25,14 +37,14 @@ void EventsToTenHandlers(benchmark::State& state)
     Listener listeners[10];
     for (Listener& listener : listeners)
         events.Subscribe(1, {&listener, &Listener::Hear});
-    for (auto _ : state) {
+    Measure(state, [&] {
         for (int i = 0; i < Events; ++i) {
             auto* e = ReferencePool::Acquire<Rang>();
             e->number = i;
             events.Fire(&listeners[0], e);
         }
         events.Update();
-    }
+    });
     benchmark::DoNotOptimize(listeners[9].sum);
     state.SetItemsProcessed(state.iterations() * Events);
 }
@@ -42,11 +54,11 @@ void AddingAndRunningDelayedTasks(benchmark::State& state)
     constexpr int Tasks = 10'000;
     DelayTriggerTaskManager delays;
     int done = 0;
-    for (auto _ : state) {
+    Measure(state, [&] {
         for (int i = 0; i < Tasks; ++i)
             delays.AddDelayTriggerTask(0.01f, [&done] { ++done; });
         delays.Update(0.02f);
-    }
+    });
     benchmark::DoNotOptimize(done);
     state.SetItemsProcessed(state.iterations() * Tasks);
 }
@@ -57,15 +69,13 @@ void CountingDownDelayedTasks(benchmark::State& state)
     DelayTriggerTaskManager delays;
     for (int i = 0; i < Tasks; ++i)
         delays.AddDelayTriggerTask(1e9f, [] {});
-    for (auto _ : state)
-        delays.Update(0.02f);
+    Measure(state, [&] { delays.Update(0.02f); });
     state.SetItemsProcessed(state.iterations() * Tasks);
 }
 
 void PooledReferences(benchmark::State& state)
 {
-    for (auto _ : state)
-        ReferencePool::Release(ReferencePool::Acquire<Rang>());
+    Measure(state, [] { ReferencePool::Release(ReferencePool::Acquire<Rang>()); });
 }
 
 template <int number> struct Idle : GameFrameworkModule {
@@ -88,8 +98,7 @@ void ModulesWithNothingToDo(benchmark::State& state)
     Clock clock;
     GameFrameworkEntry::GetModule<TaskManager>();
     MakeIdle(std::make_integer_sequence<int, 15>());
-    for (auto _ : state)
-        GameFrameworkEntry::UpdateSlice(0.02f, 0.02f, 0.01f);
+    Measure(state, [] { GameFrameworkEntry::UpdateSlice(0.02f, 0.02f, 0.01f); });
     GameFrameworkEntry::Shutdown();
 }
 

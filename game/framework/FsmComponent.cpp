@@ -18,9 +18,8 @@ void FsmManager::Update(float elapseSeconds, float realElapseSeconds)
 
 void FsmManager::Shutdown()
 {
-    for (const auto& [key, fsm] : fsms)
+    for (const auto& [key, fsm] : std::exchange(fsms, {})) // a state may destroy machines as it ends
         fsm->Shutdown();
-    fsms.clear();
 }
 
 std::vector<FsmBase*> FsmManager::GetAllFsms() const

@@ -47,7 +47,6 @@ private:
 // GameManager::Fsm(): state machines for whoever needs one.
 class FsmComponent : public GameFrameworkComponent {
 public:
-    FsmManager& Manager() const { return *fsmManager; }
     int Count() const { return fsmManager->Count(); }
     std::vector<FsmBase*> GetAllFsms() const { return fsmManager->GetAllFsms(); }
     template <class T> Fsm<T>* GetFsm(const std::string& name = "") const { return fsmManager->GetFsm<T>(name); }

@@ -11,14 +11,15 @@ COMPONENT(GameManager)
 
 namespace {
 
-constexpr const char* ServiceClasses[] = {
-    "DataTableComponent",   "DataNodeComponent",  "FsmComponent",      "ProcedureComponent",    "ObjectPoolComponent",
-    "PlayerDataComponent",  "ResourceComponent",  "DownloadComponent", "EventComponent",        "SoundComponent",
-    "SceneComponent",       "AdsComponent",       "ProcessComponent",  "LocalizationComponent", "FirebaseComponent",
-    "PurchaseComponent",    "AppsFlyerComponent", "GameUIComponent",   "TaskComponent",         "ObjectiveComponent",
-    "NotificationComponent"};
+struct ServiceNames {
+    std::string_view service;
+    std::string_view component;
+};
+#define SERVICE(Name, Class) {#Name, #Class},
+constexpr ServiceNames Services[] = {GAME_SERVICES(SERVICE)};
+#undef SERVICE
 
-std::array<Ref<Component>, std::size(ServiceClasses)> services;
+std::array<Ref<Component>, std::size(Services)> services;
 std::vector<Ref<GameFrameworkComponent>> gameManagerComponents;
 
 std::string_view ClassName(const Component& component)
@@ -28,11 +29,12 @@ std::string_view ClassName(const Component& component)
 
 } // namespace
 
-Component& GameManager::Service(ServiceOrder service, const char* name)
+Component& GameManager::Service(ServiceOrder service)
 {
-    Component* component = services[static_cast<size_t>(service)].Get();
+    const auto index = static_cast<size_t>(service);
+    Component* component = services[index].Get();
     if (!component)
-        throw std::runtime_error("The service " + std::string(name) + " is missing.");
+        throw std::runtime_error(Format("The service {0} is missing.", Services[index].service));
     return *component;
 }
 
@@ -43,7 +45,6 @@ bool GameManager::HasService(ServiceOrder service)
 
 void GameManager::WhenCreated()
 {
-    static_assert(std::size(ServiceClasses) == static_cast<size_t>(ServiceOrder::Count));
     SceneObject& lasting = ::Scene::Get().Lasting(); // services survive what comes and goes
     if (!IsBelow(lasting))
         SetParent(&lasting);
@@ -51,7 +52,7 @@ void GameManager::WhenCreated()
     std::vector<GameFrameworkComponent*> collected = GetAllBelow<GameFrameworkComponent>();
     for (size_t i = 0; i < services.size(); ++i) {
         auto found = std::find_if(collected.begin(), collected.end(), [i](const GameFrameworkComponent* component) {
-            return ClassName(*component) == ServiceClasses[i];
+            return ClassName(*component) == Services[i].component;
         });
         services[i] = found == collected.end() ? nullptr : *found;
     }

@@ -5,6 +5,30 @@
 #include <string>
 #include <string_view>
 
+// Every service: what it is reached by, and its class.
+#define GAME_SERVICES(SERVICE)                                                                                         \
+    SERVICE(DataTable, DataTableComponent)                                                                             \
+    SERVICE(DataNode, DataNodeComponent)                                                                               \
+    SERVICE(Fsm, FsmComponent)                                                                                         \
+    SERVICE(Procedure, ProcedureComponent)                                                                             \
+    SERVICE(ObjectPool, ObjectPoolComponent)                                                                           \
+    SERVICE(PlayerData, PlayerDataComponent)                                                                           \
+    SERVICE(Resource, ResourceComponent)                                                                               \
+    SERVICE(Download, DownloadComponent)                                                                               \
+    SERVICE(Event, EventComponent)                                                                                     \
+    SERVICE(Sound, SoundComponent)                                                                                     \
+    SERVICE(Scene, SceneComponent)                                                                                     \
+    SERVICE(Ads, AdsComponent)                                                                                         \
+    SERVICE(Process, ProcessComponent)                                                                                 \
+    SERVICE(Localization, LocalizationComponent)                                                                       \
+    SERVICE(Firebase, FirebaseComponent)                                                                               \
+    SERVICE(Purchase, PurchaseComponent)                                                                               \
+    SERVICE(AppsFlyer, AppsFlyerComponent)                                                                             \
+    SERVICE(UI, GameUIComponent)                                                                                       \
+    SERVICE(Task, TaskComponent)                                                                                       \
+    SERVICE(Objective, ObjectiveComponent)                                                                             \
+    SERVICE(Notification, NotificationComponent)
+
 // The root of the game: collects the service components below it and is the way to each of them. A service that is
 // missing throws, and says which.
 //
@@ -15,39 +39,18 @@ public:
 #define SERVICE(Name, Class)                                                                                           \
     template <class T = class Class> static T& Name()                                                                  \
     {                                                                                                                  \
-        static constexpr const char* ServiceName = #Name;                                                              \
-        return static_cast<T&>(Service(ServiceOrder::Name, ServiceName));                                              \
+        return static_cast<T&>(Service(ServiceOrder::Name));                                                           \
     }                                                                                                                  \
     static bool Has##Name()                                                                                            \
     {                                                                                                                  \
         return HasService(ServiceOrder::Name);                                                                         \
     }
-
-    SERVICE(DataTable, DataTableComponent)
-    SERVICE(DataNode, DataNodeComponent)
-    SERVICE(Fsm, FsmComponent)
-    SERVICE(Procedure, ProcedureComponent)
-    SERVICE(ObjectPool, ObjectPoolComponent)
-    SERVICE(PlayerData, PlayerDataComponent)
-    SERVICE(Resource, ResourceComponent)
-    SERVICE(Download, DownloadComponent)
-    SERVICE(Event, EventComponent)
-    SERVICE(Sound, SoundComponent)
-    SERVICE(Scene, SceneComponent)
-    SERVICE(Ads, AdsComponent)
-    SERVICE(Process, ProcessComponent)
-    SERVICE(Localization, LocalizationComponent)
-    SERVICE(Firebase, FirebaseComponent)
-    SERVICE(Purchase, PurchaseComponent)
-    SERVICE(AppsFlyer, AppsFlyerComponent)
-    SERVICE(UI, GameUIComponent)
-    SERVICE(Task, TaskComponent)
-    SERVICE(Objective, ObjectiveComponent)
-    SERVICE(Notification, NotificationComponent)
+    GAME_SERVICES(SERVICE)
 #undef SERVICE
 
     static inline bool IsPause = false; // the modules stand still
     static inline std::string CurState; // the outside activity that has the screen, such as an advertisement
+    static void SetMainThreadBlock() {} // a hook: an advertisement may hold up the game now
 
     static void RegisterComponent(GameFrameworkComponent* component);
     static void UnregisterComponent(GameFrameworkComponent& component);
@@ -63,31 +66,10 @@ protected:
     void WhenDestroyed() override;
 
 private:
-    enum class ServiceOrder {
-        DataTable,
-        DataNode,
-        Fsm,
-        Procedure,
-        ObjectPool,
-        PlayerData,
-        Resource,
-        Download,
-        Event,
-        Sound,
-        Scene,
-        Ads,
-        Process,
-        Localization,
-        Firebase,
-        Purchase,
-        AppsFlyer,
-        UI,
-        Task,
-        Objective,
-        Notification,
-        Count
-    };
-    static Component& Service(ServiceOrder service, const char* name);
+#define SERVICE(Name, Class) Name,
+    enum class ServiceOrder { GAME_SERVICES(SERVICE) };
+#undef SERVICE
+    static Component& Service(ServiceOrder service);
     static bool HasService(ServiceOrder service);
 
     static constexpr float FrameBudget = 0.01f; // seconds for the modules

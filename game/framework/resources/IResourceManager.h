@@ -20,8 +20,7 @@ public:
     virtual void Init(std::function<void()> finishAction) = 0;
 
     // What is on the device
-    virtual std::string
-    GetAssetName(const std::string& assetName) const = 0; // the one for weak devices, where it counts
+    virtual std::string GetAssetName(const std::string& assetName) const = 0; // weak devices may have a lighter one
     virtual std::string GetAddressNameByAbName(const std::string& abName) const = 0;
     virtual bool IsHaveAsset(const std::string& assetName) const = 0;
     virtual void RecordDownloadAsset(const std::string& assetName) = 0;

@@ -95,13 +95,13 @@ DateTime GetTilePassNowActivePeriodEndTime(DateTime now)
 {
     if (now < TilePassScheduleAnchorLocal)
         return DateTime::Min;
-    auto n = static_cast<int>((now - TilePassScheduleAnchorLocal).Days() / TilePassPeriodDays) + 1;
+    int n = (now - TilePassScheduleAnchorLocal).Days() / TilePassPeriodDays + 1;
     return n <= LastTilePassPeriod ? TilePassScheduleAnchorLocal.AddDays(TilePassPeriodDays * n) : DateTime::Min;
 }
 
 bool TryGetTilePassPeriodEndMultiplier(DateTime periodEnd, int& n)
 {
-    TimeSpan period = TimeSpan::Days(static_cast<double>(TilePassPeriodDays));
+    TimeSpan period = TimeSpan::Days(TilePassPeriodDays);
     TimeSpan since = periodEnd - TilePassScheduleAnchorLocal;
     int64_t periods = since.Ticks() / period.Ticks();
     bool isEnd = since.Ticks() > 0 && since.Ticks() % period.Ticks() == 0 && periods <= LastTilePassPeriod + 1;

@@ -32,9 +32,10 @@ StartTaskStatus ConditionTriggerTaskAgent::Start(ConditionTriggerTask& newTask)
     task = &newTask;
     task->status = ConditionTriggerTaskStatus::Doing;
     waitTime = 0;
+    const Action start = std::move(task->startAction); // out of the task, which it may remove
     try {
-        if (task->startAction)
-            task->startAction();
+        if (start)
+            start();
     } catch (...) {
         LogError("StartTaskStatus:" + ExceptionText());
     }

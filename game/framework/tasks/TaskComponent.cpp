@@ -149,26 +149,6 @@ void TaskComponent::AddTask(TaskManagerBase& manager)
         taskManager->AddTaskManager(manager);
 }
 
-int TaskComponent::AddDelayTriggerTask(float waitTime, Action endAction, bool clearTrigger)
-{
-    return taskManager->delayTriggerTaskManager.AddDelayTriggerTask(waitTime, std::move(endAction), clearTrigger);
-}
-
-bool TaskComponent::RemoveDelayTriggerTask(int serialId)
-{
-    return taskManager->delayTriggerTaskManager.RemoveDelayTriggerTask(serialId);
-}
-
-void TaskComponent::ClearAllDelayTriggerTasks()
-{
-    taskManager->delayTriggerTaskManager.ClearAllDelayTriggerTasks();
-}
-
-void TaskComponent::AddExecutionByFrame(const std::string& taskName, Action callBack)
-{
-    taskManager->serializeTaskQueue.Add(taskName, std::move(callBack));
-}
-
 void TaskComponent::DelayWaitForEndOfFrameEvent(Action action1, Action action2)
 {
     Start(RunAtEndOfFrames(std::move(action1), std::move(action2)));
@@ -177,19 +157,4 @@ void TaskComponent::DelayWaitForEndOfFrameEvent(Action action1, Action action2)
 void TaskComponent::DelayWaitForAction(std::vector<Action> actions, Action finishAction)
 {
     Start(RunOneAFrame(std::move(actions), std::move(finishAction)));
-}
-
-int TaskComponent::GetTargetCollectNum(TaskTarget target) const
-{
-    return taskManager->targetCollection.GetTargetCollectNum(target);
-}
-
-void TaskComponent::AddTargetCollection(TaskTarget target, int collectNum)
-{
-    taskManager->targetCollection.AddTargetCollectNum(target, collectNum);
-}
-
-void TaskComponent::ClearTargetCollectNum(TaskTarget target)
-{
-    taskManager->targetCollection.ClearTargetCollectNum(target);
 }

@@ -57,18 +57,33 @@ public:
     }
 
     // --- Later
-    int AddDelayTriggerTask(float waitTime, Action endAction, bool clearTrigger = false);
-    bool RemoveDelayTriggerTask(int serialId);
-    void ClearAllDelayTriggerTasks();
-    void AddExecutionByFrame(const std::string& taskName, Action callBack);
+    int AddDelayTriggerTask(float waitTime, Action endAction, bool clearTrigger = false)
+    {
+        return taskManager->delayTriggerTaskManager.AddDelayTriggerTask(waitTime, std::move(endAction), clearTrigger);
+    }
+    bool RemoveDelayTriggerTask(int serialId)
+    {
+        return taskManager->delayTriggerTaskManager.RemoveDelayTriggerTask(serialId);
+    }
+    void ClearAllDelayTriggerTasks() { taskManager->delayTriggerTaskManager.ClearAllDelayTriggerTasks(); }
+    void AddExecutionByFrame(const std::string& taskName, Action callBack)
+    {
+        taskManager->serializeTaskQueue.Add(taskName, std::move(callBack));
+    }
     void ClearExecutionByFrameQueue() { taskManager->serializeTaskQueue.Clear(); }
     void DelayWaitForEndOfFrameEvent(Action action1, Action action2); // at the end of this frame and of the next
     void DelayWaitForAction(std::vector<Action> actions, Action finishAction); // one a frame
 
     // --- Counted in a level
-    int GetTargetCollectNum(TaskTarget target) const;
-    void AddTargetCollection(TaskTarget target, int collectNum);
-    void ClearTargetCollectNum(TaskTarget target);
+    int GetTargetCollectNum(TaskTarget target) const
+    {
+        return taskManager->targetCollection.GetTargetCollectNum(target);
+    }
+    void AddTargetCollection(TaskTarget target, int collectNum)
+    {
+        taskManager->targetCollection.AddTargetCollectNum(target, collectNum);
+    }
+    void ClearTargetCollectNum(TaskTarget target) { taskManager->targetCollection.ClearTargetCollectNum(target); }
     void ClearTargetCollection() { taskManager->targetCollection.Clear(); }
     void ConfirmTargetCollection() { taskManager->ConfirmTargetCollection(); }
     std::vector<TaskTarget> GetAllTaskTargets() const { return taskManager->GetAllTaskTargets(); }

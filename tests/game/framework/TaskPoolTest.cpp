@@ -67,13 +67,18 @@ TEST_F(TaskPoolTest, tasks_may_be_removed_at_any_moment)
     ConditionTriggerTask* first = Step("a");
     const int id = first->SerialId();
     pool.AddTask(first);
-    pool.AddTask(ConditionTriggerTask::Create([this] { pool.RemoveAllTasks(); }, [] { return true; }));
+    const std::string farewell = "the one that removed itself says good-bye";
+    auto removeAll = [this, farewell] {
+        pool.RemoveAllTasks();
+        course += farewell;
+    };
+    pool.AddTask(ConditionTriggerTask::Create(removeAll, [] { return true; }));
     pool.AddTask(Step("c"));
     EXPECT_TRUE(pool.RemoveTask(id));
     EXPECT_FALSE(pool.RemoveTask(id));
     EXPECT_FALSE(pool.GetTaskInfo(id).IsValid());
     EXPECT_THROW(pool.GetTaskInfo(id).Tag(), std::logic_error);
-    EXPECT_EQ(Update(), "");
+    EXPECT_EQ(Update(), farewell);
     EXPECT_EQ(pool.FreeAgentCount(), 1);
 
     pool.AddTask(ConditionTriggerTask::Create(
