@@ -72,7 +72,7 @@ public:
     static std::string GetAltasSpriteName(const std::string& spriteName, const std::string& atlasName);
     static std::vector<Vec3> GetAveragePosition(Vec3 centerPos, Vec3 deltaPos, int count); // a row about the centre
     static std::string DeviceUniqueIdentifier();
-    static double GetSystemMemory() { return 0; } // reports of income carry no real one; see SystemInfoManager
+    static double GetSystemMemory() { return 0; } // as reports of income carry it; SystemInfoManager knows the real one
     static int GetDay(DateTime datetime);         // whole days since 1970, by the digits of the date
 
     // The stable name of a component's class: what forms and saved keys are called by.

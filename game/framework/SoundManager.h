@@ -39,8 +39,7 @@ private:
 
     const std::set<std::string>& Residents();
     SoundAgent* FindAgent(int serialId) const;
-    void TakeClip(int serialId, const std::string& soundName, const std::string& groupName,
-                  const PlaySoundParams& params, const Clip& clip);
+    void TakeClip(int serialId, const std::string& groupName, const PlaySoundParams& params, const Clip& clip);
 
     std::map<std::string, std::unique_ptr<SoundGroup>> soundGroups;
     std::map<int, AssetHandle> soundsBeingLoaded;
