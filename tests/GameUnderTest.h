@@ -24,12 +24,14 @@ protected:
             engine.Frame(FrameLength);
     }
 
-    // False when it has not come true within ten seconds.
+    // False when it has not come true within ten seconds, neither the game's nor real ones: pictures load in those.
     bool WaitUntil(const std::function<bool()>& isTrue)
     {
-        for (float waited = 0; waited < 10 && !isTrue(); waited += FrameLength) {
+        using namespace std::chrono;
+        const auto end = steady_clock::now() + seconds(10);
+        for (float waited = 0; !isTrue() && (waited < 10 || steady_clock::now() < end); waited += FrameLength) {
             engine.Frame(FrameLength);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1)); // pictures load in real time
+            std::this_thread::sleep_for(milliseconds(1));
         }
         return isTrue();
     }

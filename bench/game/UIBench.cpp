@@ -1,13 +1,16 @@
+#include "bench/Allocations.h"
 #include "engine/platform/Engine.h"
 #include "engine/render/ScreenCanvas.h"
 #include "engine/scene/Layout.h"
 #include "game/Game.h"
+#include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/ScrollArea.h"
 
 #include <benchmark/benchmark.h>
 #include <filesystem>
+#include <unistd.h>
 
 namespace {
 
@@ -26,7 +29,7 @@ struct GameOnBench {
     {
         EngineOptions options;
         options.window = {.width = 540, .height = 960, .isOffscreen = true};
-        options.dataFolder = std::filesystem::temp_directory_path() / "plinket-bench";
+        options.dataFolder = std::filesystem::temp_directory_path() / ("plinket-bench-ui-" + std::to_string(getpid()));
         options.isByHand = true;
         return options;
     }
@@ -60,8 +63,12 @@ void UpdateAHundredForms(benchmark::State& state)
         layer.Refresh(false);
         form.OnShow(nullptr, Value());
     }
+    UIManager& manager = GameFrameworkEntry::GetModule<UIManager>();
+    const uint64_t before = AllocationsSoFar();
     for (auto _ : state)
-        layer.OnUpdate(1 / 60.0f, 1 / 60.0f);
+        manager.Update(1 / 60.0f, 1 / 60.0f);
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(AllocationsSoFar() - before), benchmark::Counter::kAvgIterations);
 }
 
 struct Row : ScrollColumn {

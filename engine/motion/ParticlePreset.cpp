@@ -1,7 +1,7 @@
 #include "engine/motion/ParticlePreset.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/scene/FieldAccess.h"
+#include "engine/scene/FieldText.h"
 
 #include <map>
 #include <stdexcept>

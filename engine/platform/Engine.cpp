@@ -57,7 +57,11 @@ Engine::Engine(const EngineOptions& options)
     if (options.isByHand)
         clock.RunByHand(options.startTime);
     device.facts.uniqueId = KeptDeviceId(preferences);
-    device.Paused.Add([this](bool isPaused) { audio.SetPaused(isPaused); });
+    device.Paused.Add([this](bool isPaused) {
+        audio.SetPaused(isPaused);
+        if (isPaused)
+            preferences.Flush(); // from the background, many a game never comes back
+    });
     renderer.Resize(window.Width(), window.Height());
     assets.Open(options.contentFolder.empty() ? BesideProgram("content") : options.contentFolder);
     if (!options.looseFolder.empty())

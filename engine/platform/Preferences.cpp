@@ -45,7 +45,7 @@ int Bind(sqlite3_stmt* statement, int index, const Stored& value)
     if (const double* real = std::get_if<double>(&value))
         return sqlite3_bind_double(statement, index, *real);
     const std::string& text = std::get<std::string>(value);
-    return sqlite3_bind_text(statement, index, text.data(), static_cast<int>(text.size()), SQLITE_STATIC);
+    return sqlite3_bind_text(statement, index, text.data(), static_cast<int>(text.size()), SQLITE_TRANSIENT); // a copy
 }
 
 } // namespace
@@ -58,11 +58,19 @@ struct Preferences::Store {
 
     bool Run(const char* sql) { return sqlite3_exec(database, sql, nullptr, nullptr, nullptr) == SQLITE_OK; }
 
+    // Alone, so that two running games cannot mix their progress, and so that reading works on a full disk.
     bool Open()
     {
-        return sqlite3_open(file.c_str(), &database) == SQLITE_OK && Run("PRAGMA journal_mode = WAL") &&
-               Run("PRAGMA synchronous = NORMAL") &&
+        return sqlite3_open(file.c_str(), &database) == SQLITE_OK && Run("PRAGMA locking_mode = EXCLUSIVE") &&
+               Run("PRAGMA journal_mode = WAL") && Run("PRAGMA synchronous = NORMAL") &&
                Run("CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID") && Load();
+    }
+
+    // Not so when the disk is full, or the file is locked or forbidden: then it is as good as ever.
+    bool IsDamaged() const
+    {
+        const int error = sqlite3_errcode(database);
+        return error == SQLITE_CORRUPT || error == SQLITE_NOTADB;
     }
 
     bool Load()
@@ -78,6 +86,7 @@ struct Preferences::Store {
     {
         sqlite3_close(database);
         database = nullptr;
+        values.clear();
     }
 
     // The damaged file may still hold something a person can rescue, so it is kept beside the new one.
@@ -86,11 +95,9 @@ struct Preferences::Store {
         LogError("Saved data could not be read (" + std::string(sqlite3_errmsg(database)) + "). It is kept as " + file +
                  ".damaged, and the game starts anew.");
         Close();
-        values.clear();
         std::error_code ignored;
         std::filesystem::rename(file, file + ".damaged", ignored);
-        std::filesystem::remove(file + "-wal", ignored);
-        std::filesystem::remove(file + "-shm", ignored);
+        std::filesystem::rename(file + "-wal", file + ".damaged-wal", ignored);
     }
 
     bool Write(const std::string& key)
@@ -122,9 +129,13 @@ Preferences::Preferences(const std::string& file) : store(std::make_unique<Store
     store->file = file;
     if (store->Open())
         return;
-    store->SetAside();
-    if (!store->Open())
-        LogError("Nothing can be saved: " + std::string(sqlite3_errmsg(store->database)));
+    if (store->IsDamaged()) {
+        store->SetAside();
+        if (store->Open())
+            return;
+    }
+    LogError("Nothing can be loaded or saved this time: " + std::string(sqlite3_errmsg(store->database)));
+    store->Close();
 }
 
 Preferences::~Preferences()
@@ -200,6 +211,8 @@ bool Preferences::Flush()
 {
     if (store->changed.empty())
         return true;
+    if (!store->database)
+        return false;
     bool isStored = store->Run("BEGIN IMMEDIATE");
     for (const std::string& key : store->changed)
         isStored = isStored && store->Write(key);

@@ -9,7 +9,8 @@
 #include <string_view>
 
 // Small values that outlive the app, by key. Writes go to memory; Flush stores them all in one transaction, so that a
-// kill at any moment leaves either the old state or the new one. A damaged file is set aside, and the game starts anew.
+// kill at any moment leaves either the old state or the new one. A damaged file is set aside, and the game starts anew;
+// one that cannot be opened for another reason stays as it is, and nothing is saved until the next start.
 class Preferences : public Current<Preferences> {
 public:
     explicit Preferences(const std::string& file); // ":memory:" for tests

@@ -49,43 +49,71 @@ bool Component::IsRunning() const
     return isEnabled && object && object->isActiveInTree;
 }
 
+void Component::Call(void (Component::*hook)())
+{
+    try {
+        (this->*hook)();
+    } catch (...) {
+        LogException(Path());
+    }
+}
+
+void Component::Create()
+{
+    if (object->isActiveInTree && !std::exchange(isCreated, true))
+        Call(&Component::WhenCreated);
+}
+
 void Component::Wake()
 {
-    if (!object->isActiveInTree)
+    Create();
+    if (!IsRunning() || std::exchange(isHeard, true))
         return;
-    if (!isCreated) {
-        isCreated = true;
-        Guarded(Path(), [this] { WhenCreated(); });
-    }
-    if (!IsRunning() || isHeard)
-        return;
-    isHeard = true;
-    Guarded(Path(), [this] { WhenEnabled(); });
+    Call(&Component::WhenEnabled);
     if (isHeard) // it may have thought better of it
         Scene::Get().Begin(*this);
+    if (isHeard && std::exchange(wasResized, false))
+        Call(&Component::WhenResized);
 }
 
 void Component::Sleep()
 {
-    if (!isHeard)
+    if (!std::exchange(isHeard, false))
         return;
-    isHeard = false;
     Scene::Get().End(*this);
     if (std::exchange(isSeen, false))
         Guarded(Path(), [this] { WhenSeen(false); });
-    Guarded(Path(), [this] { WhenDisabled(); });
+    Call(&Component::WhenDisabled);
+}
+
+void Component::TellResized()
+{
+    if (!type->Has(Hook::WhenResized))
+        return;
+    if (isHeard)
+        Call(&Component::WhenResized);
+    else
+        wasResized = isCreated;
+}
+
+void Component::TellEnd()
+{
+    if (std::exchange(isCreated, false))
+        Call(&Component::WhenDestroyed);
 }
 
 RunningRoutine Component::Start(Routine routine)
 {
-    if (!IsRunning()) {
-        LogError(Path() + ": a routine was started on a component that is switched off");
+    if (!object || !object->isActiveInTree) {
+        LogError(Path() + ": a routine was started on an object that is not active");
         return {};
     }
+    hasRoutines = true;
     return RunningRoutine(Scene::Get().routines.Start(std::move(routine), *this));
 }
 
 void Component::StopRoutines()
 {
-    Scene::Get().routines.StopAll(*this);
+    if (std::exchange(hasRoutines, false))
+        Scene::Get().routines.StopAll(*this);
 }

@@ -28,8 +28,8 @@ public:
     const ComponentClass& Type() const { return *type; }
     bool IsRunning() const; // enabled, on an object that is active in the tree
 
-    // Runs a routine that ends with this component at the latest: deactivating or destroying it stops the routine.
-    // Its first step runs before Start returns.
+    // Runs a routine that ends with this component's object at the latest: deactivating or destroying it stops the
+    // routine, SetEnabled(false) does not. Its first step runs before Start returns.
     RunningRoutine Start(Routine routine);
     void StopRoutines();
 
@@ -42,27 +42,37 @@ protected:
     virtual void EachFrame() {}
     virtual void LateInFrame() {} // after every EachFrame and routine
     virtual void WhenDisabled() {}
-    virtual void WhenDestroyed() {}
-    virtual void WhenResized() {}         // its rectangle changed size
+    virtual void WhenDestroyed() {}       // once, if it was created; everything below it has heard of it already
+    virtual void WhenResized() {}         // its rectangle changed size or pivot; if asleep, it hears when it wakes
     virtual void WhenSeen(bool isSeen) {} // came into or left the camera's picture
 
 private:
     friend class SceneObject;
     friend class Placed;
     friend class Scene;
-    friend class LayoutBuilder;
+    friend class Copier;
     friend class DrawList;
     friend struct HookFinder;
 
+    void Call(void (Component::*hook)()); // what it throws is logged, with the object's path
+    void Create();
     void Wake();  // calls what is due now that it may run
     void Sleep(); // and now that it may not
+    void TellResized();
+    void TellEnd();
+
+    static constexpr size_t Nowhere = static_cast<size_t>(-1);
 
     const ComponentClass* type = nullptr;
+    size_t placeEachFrame = Nowhere; // in the scene's lists of those to call
+    size_t placeLateInFrame = Nowhere;
     bool isEnabled = true;
     bool isCreated = false;
     bool isStarted = false;
-    bool isHeard = false; // WhenEnabled was called and WhenDisabled not yet
-    bool isSeen = false;  // as WhenSeen was last told
+    bool isHeard = false;     // WhenEnabled was called and WhenDisabled not yet
+    bool isSeen = false;      // as WhenSeen was last told
+    bool wasResized = false;  // while it slept
+    bool hasRoutines = false; // or had some
 
     FIELDS(Component, void)
 };

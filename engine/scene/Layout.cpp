@@ -2,44 +2,36 @@
 
 #include "engine/core/Log.h"
 #include "engine/scene/LayoutBuilder.h"
-#include "engine/scene/LayoutReader.h"
+#include "engine/scene/LayoutLibrary.h"
 #include "engine/scene/Scene.h"
-
-#include <map>
-
-namespace {
-
-LayoutSource source;
-std::map<std::string, LayoutNode, std::less<>> known;
-
-const LayoutNode& Read(std::string_view name)
-{
-    auto found = known.find(name);
-    if (found == known.end()) {
-        if (!source)
-            throw std::logic_error("nobody said where layouts come from");
-        found = known.emplace(name, LayoutReader(source).Read(std::string(name))).first;
-    }
-    return found->second;
-}
-
-} // namespace
 
 SceneObject& Instantiate(std::string_view layout, const Placed* parent)
 {
-    std::vector<std::string> complaints;
-    SceneObject* made = LayoutBuilder::Build(Read(layout), complaints);
-    for (const std::string& complaint : complaints)
+    const LayoutLibrary::Entry& entry = LayoutLibrary::Get().Read(layout);
+    for (const std::string& complaint : entry.complaints)
         LogOnce(LogLevel::Error, complaint);
-    LayoutBuilder::Enter(*made, parent ? parent->ThisObject() : Scene::Get().Root());
-    return *made;
+    LayoutBuilder builder;
+    std::unique_ptr<SceneObject> made = builder.Build(entry.root);
+    for (const std::string& complaint : builder.complaints)
+        LogOnce(LogLevel::Error, complaint);
+    return (parent ? parent->ThisObject() : Scene::Get().Root()).Take(std::move(made));
+}
+
+void DiscardWithout(std::string_view component, SceneObject& made)
+{
+    made.Destroy();
+    throw std::runtime_error("The layout " + made.Name() + " has no " + std::string(component));
 }
 
 std::string CheckLayout(std::string_view name)
 {
     std::vector<std::string> complaints;
     try {
-        std::unique_ptr<SceneObject> made(LayoutBuilder::Build(Read(name), complaints));
+        const LayoutLibrary::Entry& entry = LayoutLibrary::Get().Read(name);
+        complaints = entry.complaints;
+        LayoutBuilder builder;
+        builder.Build(entry.root);
+        complaints.insert(complaints.end(), builder.complaints.begin(), builder.complaints.end());
     } catch (const std::exception& error) {
         complaints.emplace_back(error.what());
     }
@@ -51,11 +43,10 @@ std::string CheckLayout(std::string_view name)
 
 void ForgetLayouts()
 {
-    known.clear();
+    LayoutLibrary::Get().Forget();
 }
 
-void SetLayoutSource(LayoutSource newSource)
+void SetLayoutSource(LayoutSource source)
 {
-    source = std::move(newSource);
-    ForgetLayouts();
+    LayoutLibrary::Get().SetSource(std::move(source));
 }

@@ -11,9 +11,15 @@
 // missing or no XML throws, naming file, line and column; a name or value that does not fit is logged and left out.
 SceneObject& Instantiate(std::string_view layout, const Placed* parent = nullptr);
 
+[[noreturn]] void DiscardWithout(std::string_view component, SceneObject& made);
+
+// The component of that class in what was made. Throws when there is none.
 template <class T> T& Instantiate(std::string_view layout, const Placed* parent = nullptr)
 {
-    return *Instantiate(layout, parent).template GetBelow<T>(true);
+    SceneObject& made = Instantiate(layout, parent);
+    if (T* found = made.GetBelow<T>(true))
+        return *found;
+    DiscardWithout(ClassOf<T>().name, made);
 }
 
 // Everything that is wrong with a layout, a line each; empty when all is well.

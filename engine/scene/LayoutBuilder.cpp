@@ -1,181 +1,125 @@
 #include "engine/scene/LayoutBuilder.h"
 
-#include "engine/scene/FieldAccess.h"
-#include "engine/scene/Scene.h"
+#include "engine/scene/ComponentField.h"
+#include "engine/scene/FieldText.h"
+
+#include <algorithm>
 
 namespace {
 
-// "top-left", "bottom", "center": words for the parts of the parent's rectangle.
-bool ReadAnchor(std::string_view text, Vec2& anchor)
+// The object itself, or its component of the wanted class.
+Object* Match(SceneObject& object, const void* target)
 {
-    anchor = {0.5f, 0.5f};
-    while (!text.empty()) {
-        size_t dash = std::min(text.find('-'), text.size());
-        std::string_view word = text.substr(0, dash);
-        if (word == "left" || word == "right")
-            anchor.x = word == "right";
-        else if (word == "top" || word == "bottom")
-            anchor.y = word == "top";
-        else if (word != "center")
-            return false;
-        text.remove_prefix(std::min(dash + 1, text.size()));
-    }
-    return true;
-}
-
-Component* ComponentFor(const SceneObject& object, const void* target)
-{
+    if (target == &TagOf<SceneObject>)
+        return &object;
     for (Component* component : object.Components())
         if (component->Type().info().IsA(target))
             return component;
     return nullptr;
 }
 
-Object* Match(SceneObject& object, const void* target)
-{
-    return target == &TagOf<SceneObject> ? static_cast<Object*>(&object) : ComponentFor(object, target);
-}
+// The objects below another, the nearest first.
+class Surroundings {
+public:
+    explicit Surroundings(const SceneObject& center) : objects(center.Children().begin(), center.Children().end())
+    {
+        for (size_t i = 0; i < objects.size(); ++i)
+            objects.insert(objects.end(), objects[i]->Children().begin(), objects[i]->Children().end());
+    }
 
-// The nearest object of that name that has what is asked for.
-Object* FindFor(const SceneObject& from, std::string_view name, const void* target)
-{
-    std::vector<SceneObject*> level(from.Children().begin(), from.Children().end());
-    while (!level.empty()) {
-        std::vector<SceneObject*> next;
-        for (SceneObject* object : level) {
+    Object* Find(std::string_view name, const void* target) const
+    {
+        for (SceneObject* object : objects)
             if (object->Name() == name)
                 if (Object* match = Match(*object, target))
                     return match;
-            next.insert(next.end(), object->Children().begin(), object->Children().end());
-        }
-        level = std::move(next);
+        return nullptr;
     }
-    return nullptr;
+
+    // What stands in an object of that name, or else all that have the name themselves.
+    std::vector<Object*> FindAll(std::string_view name, const void* target) const
+    {
+        std::vector<Object*> inside;
+        std::vector<Object*> named;
+        auto add = [target](std::vector<Object*>& found, SceneObject& object) {
+            if (Object* match = Match(object, target))
+                found.push_back(match);
+        };
+        for (SceneObject* object : objects)
+            if (object->Name() == name) {
+                add(named, *object);
+                for (SceneObject* child : object->Children())
+                    add(inside, *child);
+            }
+        return inside.empty() ? named : inside;
+    }
+
+private:
+    std::vector<SceneObject*> objects;
+};
+
+void FillList(const FieldValue& list, const std::vector<Object*>& objects)
+{
+    list.type->resize(list.at, objects.size());
+    for (size_t i = 0; i < objects.size(); ++i)
+        *static_cast<ObjectHandle*>(list.type->at(list.at, i)) = objects[i]->Handle();
 }
 
-void FillList(const SceneObject& object, const NamedField& field)
+bool RefersToOthers(Component& component)
 {
-    const FieldType& type = *field.value.type;
-    SceneObject* holder = object.FindBelow(*field.name);
-    if (!holder)
-        return;
-    std::vector<Object*> matches;
-    for (SceneObject* child : holder->Children())
-        if (Object* match = Match(*child, type.element->target))
-            matches.push_back(match);
-    type.resize(field.value.at, matches.size());
-    for (size_t i = 0; i < matches.size(); ++i)
-        *static_cast<ObjectHandle*>(type.at(field.value.at, i)) = matches[i]->Handle();
+    const std::vector<ComponentField>& fields = ComponentField::Of(component);
+    return std::any_of(fields.begin(), fields.end(),
+                       [](const ComponentField& field) { return field.IsReference() || field.IsListOfReferences(); });
 }
 
 } // namespace
 
-Component& LayoutBuilder::Attach(SceneObject& object, const ComponentClass& type)
+std::unique_ptr<SceneObject> LayoutBuilder::Build(const LayoutNode& root)
 {
-    Component& component = *object.components.emplace_back(type.make().release());
-    component.object = &object;
-    component.type = &type;
-    return component;
+    auto made = std::make_unique<SceneObject>(root.name);
+    FillObject(*made, root);
+    FillReferences(*made);
+    return made;
 }
 
-void LayoutBuilder::Adopt(SceneObject& parent, SceneObject& child)
+void LayoutBuilder::FillObject(SceneObject& object, const LayoutNode& node)
 {
-    child.parent = &parent;
-    parent.children.push_back(&child);
+    static_cast<Placement&>(object) = node.placement;
+    object.isActive = node.isActive;
+    object.UpdateSize();
+    for (const LayoutNode::Part& part : node.parts)
+        FillFields(object.Attach(*part.type), part);
+    for (const LayoutNode& child : node.children)
+        FillObject(object.Adopt(std::make_unique<SceneObject>(child.name)), child);
 }
 
-void LayoutBuilder::Enter(SceneObject& object, SceneObject& parent)
-{
-    object.Enter(&parent, parent.children.size());
-}
-
-void LayoutBuilder::Place(SceneObject& object, const LayoutNode& node, std::vector<std::string>& complaints)
-{
-    for (const LayoutNode::Setting& setting : node.placement) {
-        bool fits = true;
-        Margins margins;
-        if (setting.name == "at") {
-            fits = object.position.SetText(setting.value);
-        } else if (setting.name == "size") {
-            fits = object.sizeDelta.SetText(setting.value);
-        } else if (setting.name == "anchor") {
-            fits = ReadAnchor(setting.value, object.anchorMin);
-            object.anchorMax = object.anchorMin;
-        } else if (setting.name == "pivot") {
-            fits = object.pivot.SetText(setting.value) || ReadAnchor(setting.value, object.pivot);
-        } else if (setting.name == "scale") {
-            fits = object.scale.SetText(setting.value);
-        } else if (setting.name == "rotate") {
-            FieldValue degrees(object.rotation.z);
-            fits = SetFromText(degrees, setting.value) || object.rotation.SetText(setting.value);
-        } else if (setting.name == "active") {
-            fits = SetFromText(FieldValue(object.isActive), setting.value);
-        } else { // stretch, wide, tall: between the parent's edges, less the margins
-            fits = margins.SetText(setting.value);
-        }
-        if (!fits)
-            complaints.push_back(setting.place + ": \"" + setting.value + "\" is no " + setting.name);
-    }
-    for (const LayoutNode::Setting& setting : node.placement) {
-        Margins margins;
-        margins.SetText(setting.value);
-        if (setting.name == "stretch" || setting.name == "wide") {
-            object.anchorMin.x = 0;
-            object.anchorMax.x = 1;
-            object.sizeDelta.x = -margins.left - margins.right;
-            object.position.x = Mix(margins.left, -margins.right, object.pivot.x);
-        }
-        if (setting.name == "stretch" || setting.name == "tall") {
-            if (setting.name == "tall" && setting.value.find(' ') != std::string::npos)
-                std::tie(margins.top, margins.bottom) = std::pair(margins.left, margins.top);
-            object.anchorMin.y = 0;
-            object.anchorMax.y = 1;
-            object.sizeDelta.y = -margins.top - margins.bottom;
-            object.position.y = Mix(margins.bottom, -margins.top, object.pivot.y);
-        }
-    }
-}
-
-void LayoutBuilder::FillFields(Component& component, const LayoutNode::Part& part, std::vector<std::string>& complaints)
+void LayoutBuilder::FillFields(Component& component, const LayoutNode::Part& part)
 {
     if (part.settings.empty())
         return;
-    std::vector<NamedField> fields = FieldsOf(component);
-    for (const LayoutNode::Setting& setting : part.settings)
-        for (const NamedField& field : fields)
-            if (*field.name == setting.name && !SetFromText(field.value, setting.value))
-                complaints.push_back(setting.place + ": \"" + setting.value + "\" does not fit " + setting.name +
-                                     " of " + part.type->info().name);
+    for (const ComponentField& field : ComponentField::Of(component))
+        for (const LayoutNode::Setting& setting : part.settings)
+            if (setting.name == field.Name() && !SetFromText(field.In(component), setting.value))
+                complaints.push_back(setting.place.ToText() + ": \"" + setting.value + "\" does not fit " +
+                                     setting.name + " of " + part.type->info().name);
 }
 
+// A field and the object it means share their name.
 void LayoutBuilder::FillReferences(SceneObject& object)
 {
-    for (Component* component : object.components)
-        for (const NamedField& field : FieldsOf(*component)) {
-            const FieldType& type = *field.value.type;
-            if (type.kind == FieldKind::Ref) {
-                if (Object* match = FindFor(object, *field.name, type.target))
-                    *static_cast<ObjectHandle*>(field.value.at) = match->Handle();
-            } else if (type.kind == FieldKind::List && type.element->kind == FieldKind::Ref) {
-                FillList(object, field);
-            }
+    for (Component* component : object.Components()) {
+        if (!RefersToOthers(*component))
+            continue;
+        Surroundings surroundings(object);
+        for (const ComponentField& field : ComponentField::Of(*component)) {
+            FieldValue value = field.In(*component);
+            if (field.IsListOfReferences())
+                FillList(value, surroundings.FindAll(field.Name(), value.type->element->target));
+            else if (Object* found =
+                         field.IsReference() ? surroundings.Find(field.Name(), value.type->target) : nullptr)
+                *static_cast<ObjectHandle*>(value.at) = found->Handle();
         }
-    for (SceneObject* child : object.children)
+    }
+    for (SceneObject* child : object.Children())
         FillReferences(*child);
-}
-
-SceneObject* LayoutBuilder::Build(const LayoutNode& root, std::vector<std::string>& complaints)
-{
-    auto build = [&](auto& self, const LayoutNode& node) -> SceneObject* {
-        auto* object = new SceneObject(node.name);
-        Place(*object, node, complaints);
-        for (const LayoutNode::Part& part : node.parts)
-            FillFields(Attach(*object, *part.type), part, complaints);
-        for (const LayoutNode& child : node.children)
-            Adopt(*object, *self(self, child));
-        return object;
-    };
-    SceneObject* made = build(build, root);
-    FillReferences(*made);
-    return made;
 }

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/scene/LayoutPlace.h"
+#include "engine/scene/Placement.h"
 
 #include <string>
 #include <string_view>
@@ -11,7 +13,7 @@ struct LayoutNode {
     struct Setting {
         std::string name;
         std::string value;
-        std::string place; // file:line:column, for complaints
+        LayoutPlace place;
     };
     struct Part {
         const ComponentClass* type = nullptr;
@@ -19,8 +21,9 @@ struct LayoutNode {
     };
 
     std::string name;
-    std::string place;
-    std::vector<Setting> placement;
+    std::vector<Setting> ownSettings; // of the object itself, until they are worked in below
+    Placement placement;
+    bool isActive = true;
     std::vector<Part> parts; // the first is the one its tag names
     std::vector<LayoutNode> children;
 

@@ -1,28 +1,16 @@
 #include "engine/scene/LayoutReader.h"
 
+#include "engine/scene/LayoutLibrary.h"
+#include "engine/scene/ObjectWords.h"
+#include "engine/scene/Suggestion.h"
+
 #include <algorithm>
 #include <sstream>
+#include <stdexcept>
 
 namespace {
 
-[[noreturn]] void Fail(const std::string& place, const std::string& what)
-{
-    throw std::runtime_error(place + ": " + what);
-}
-
-bool IsPlacement(std::string_view name)
-{
-    static constexpr std::string_view Names[] = {"at",     "size",    "anchor", "pivot", "scale",
-                                                 "rotate", "stretch", "wide",   "tall",  "active"};
-    return std::find(std::begin(Names), std::end(Names), name) != std::end(Names);
-}
-
-bool IsDeclaration(std::string_view tag)
-{
-    return tag == "Parameters" || tag == "Look";
-}
-
-bool HasField(const ClassInfo& info, const std::string& name)
+bool HasField(const ClassInfo& info, std::string_view name)
 {
     for (const ClassInfo* at = &info; at; at = at->base())
         if (const auto& names = at->FieldNames(); std::find(names.begin(), names.end(), name) != names.end())
@@ -30,41 +18,13 @@ bool HasField(const ClassInfo& info, const std::string& name)
     return false;
 }
 
-size_t Distance(std::string_view a, std::string_view b)
+std::vector<std::string> AttributesOf(const LayoutNode& node)
 {
-    std::vector<size_t> row(b.size() + 1);
-    for (size_t i = 0; i < row.size(); ++i)
-        row[i] = i;
-    for (size_t i = 1; i <= a.size(); ++i)
-        for (size_t j = 1, diagonal = std::exchange(row[0], i); j <= b.size(); ++j) {
-            size_t change = diagonal + (a[i - 1] != b[j - 1]);
-            diagonal = std::exchange(row[j], std::min({row[j] + 1, row[j - 1] + 1, change}));
-        }
-    return row.back();
-}
-
-std::string Suggest(std::string_view wrong, const std::vector<std::string>& names)
-{
-    auto nearest = std::min_element(names.begin(), names.end(), [&](const std::string& a, const std::string& b) {
-        return Distance(wrong, a) < Distance(wrong, b);
-    });
-    return nearest == names.end() || Distance(wrong, *nearest) > 3 ? "" : "; did you mean " + *nearest + "?";
-}
-
-std::vector<std::string> FieldNames(const LayoutNode& node)
-{
-    std::vector<std::string> names{"at", "size", "anchor", "pivot", "scale", "rotate", "stretch", "wide", "tall"};
+    std::vector<std::string> names = ObjectWords::All();
     for (const LayoutNode::Part& part : node.parts)
         for (const ClassInfo* info = &part.type->info(); info; info = info->base())
             names.insert(names.end(), info->FieldNames().begin(), info->FieldNames().end());
     return names;
-}
-
-// The last one counts.
-void Set(std::vector<LayoutNode::Setting>& settings, const LayoutNode::Setting& setting)
-{
-    std::erase_if(settings, [&](const LayoutNode::Setting& old) { return old.name == setting.name; });
-    settings.push_back(setting);
 }
 
 LayoutNode::Part& PartFor(LayoutNode& node, const ComponentClass& type)
@@ -86,12 +46,35 @@ void SetMainClass(LayoutNode& node, const ComponentClass& type)
     node.parts.insert(node.parts.begin(), LayoutNode::Part{&type, {}});
 }
 
+// The last one counts.
+void Set(std::vector<LayoutNode::Setting>& settings, const LayoutNode::Setting& setting)
+{
+    std::erase_if(settings, [&](const LayoutNode::Setting& old) { return old.name == setting.name; });
+    settings.push_back(setting);
+}
+
 bool RemoveBelow(LayoutNode& node, std::string_view name)
 {
     if (std::erase_if(node.children, [&](const LayoutNode& child) { return child.name == name; }))
         return true;
     return std::any_of(node.children.begin(), node.children.end(),
                        [&](LayoutNode& child) { return RemoveBelow(child, name); });
+}
+
+void Append(std::vector<LayoutNode>& children, std::vector<LayoutNode>&& more)
+{
+    std::move(more.begin(), more.end(), std::back_inserter(children));
+    more.clear();
+}
+
+[[noreturn]] void Fail(const LayoutPlace& place, const std::string& what)
+{
+    throw std::runtime_error(place.ToText() + ": " + what);
+}
+
+bool IsChange(std::string_view tag)
+{
+    return tag == "Change" || tag == "Remove";
 }
 
 } // namespace
@@ -107,250 +90,303 @@ LayoutNode* LayoutNode::FindBelow(std::string_view wanted)
     return nullptr;
 }
 
-LayoutNode LayoutReader::Read(const std::string& name)
+LayoutNode LayoutReader::Read(const LayoutFile& file)
 {
-    return ReadFile(name, {});
+    Use use;
+    LayoutNode node = ReadFile(file, use);
+    Apply(node, use.settings);
+    WorkInPlacements(node);
+    return node;
 }
 
-bool LayoutReader::IsLayout(const std::string& name)
+// --- Files
+
+LayoutNode LayoutReader::ReadFile(const LayoutFile& file, Use& use)
 {
-    return source(name).has_value();
-}
-
-LayoutNode LayoutReader::ReadFile(const std::string& name, Use use)
-{
-    std::optional<std::string> text = source(name);
-    if (!text)
-        throw std::runtime_error("There is no layout " + name);
-    if (std::find(reading.begin(), reading.end(), name) != reading.end())
-        throw std::runtime_error(name + ".xml uses itself");
-
-    const std::string file = name + ".xml";
-    Scope scope{file, *text, {}, &use.children};
-    pugi::xml_document document;
-    pugi::xml_parse_result result = document.load_buffer(text->data(), text->size(), pugi::parse_default);
-    if (!result)
-        Fail(PlaceOf({}, scope) + std::to_string(std::count(text->begin(), text->begin() + result.offset, '\n') + 1),
-             result.description());
-
-    reading.push_back(name);
-    pugi::xml_node root = document.document_element();
-    scope.parameters = TakeParameters(root, scope, use.settings);
-    LayoutNode node = ReadRoot(root, scope, std::move(use.settings));
-    for (LayoutNode& child : use.children) // no Slot asked for them
-        node.children.push_back(std::move(child));
+    reading.push_back(&file);
+    Scope scope{file, {}, use};
+    TakeParameters(scope);
+    std::string base = file.Root().attribute("extends").value();
+    LayoutNode node = base.empty() ? ReadRoot(scope) : ReadVariant(scope, base);
+    Append(node.children, std::move(use.children)); // no Slot asked for them
     reading.pop_back();
     return node;
 }
 
-LayoutNode LayoutReader::ReadRoot(const pugi::xml_node& root, Scope& scope, Settings settings)
+LayoutNode LayoutReader::ReadRoot(Scope& scope)
 {
     LayoutNode node;
-    if (std::string base = root.attribute("extends").value(); !base.empty()) {
-        Use use{ReadSettings(root, scope), {}};
-        std::erase_if(use.settings, [](const LayoutNode::Setting& setting) { return setting.name == "extends"; });
-        for (const pugi::xml_node& child : root.children())
-            if (std::string_view tag = child.name(); !IsDeclaration(tag) && tag != "Change" && tag != "Remove")
-                use.children.push_back(ReadElement(child, scope));
-        node = ReadFile(base, std::move(use));
-        if (const ComponentClass* type = ComponentClass::Find(root.name()))
-            SetMainClass(node, *type);
-        for (const pugi::xml_node& child : root.children())
-            ChangeInherited(child, scope, node);
-    } else {
-        node.place = PlaceOf(root, scope);
-        if (const ComponentClass* type = ComponentClass::Find(root.name()))
-            node.parts.push_back({type, {}});
-        for (const LayoutNode::Setting& setting : ReadSettings(root, scope))
-            Apply(node, setting);
-        ReadChildren(root, scope, node);
-    }
-    node.name = scope.file.substr(0, scope.file.size() - 4);
-    for (const LayoutNode::Setting& setting : settings)
-        Apply(node, setting);
+    node.name = scope.file.Name();
+    if (const ComponentClass* type = ClassOfRoot(scope))
+        node.parts.push_back({type, {}});
+    Apply(node, ReadSettings(scope.file.Root(), scope));
+    ReadChildren(scope.file.Root(), scope, node.children);
     return node;
 }
 
-LayoutReader::Parameters LayoutReader::TakeParameters(const pugi::xml_node& root, const Scope& scope,
-                                                      Settings& settings)
+// The base gets this file's children and attributes as if it were used here, and is changed afterwards.
+LayoutNode LayoutReader::ReadVariant(Scope& scope, const std::string& base)
 {
-    Parameters parameters;
-    for (const pugi::xml_attribute& attribute : root.child("Parameters").attributes())
-        parameters[attribute.name()] = attribute.value();
-
-    Parameters given;
-    std::erase_if(settings, [&](const LayoutNode::Setting& setting) {
-        bool isParameter = parameters.contains(setting.name);
-        if (isParameter)
-            given[setting.name] = setting.value;
-        return isParameter;
-    });
-    if (parameters.contains("look")) {
-        ApplyLook(root, scope, parameters["look"], parameters); // words that the use leaves out keep their usual look
-        if (given.contains("look"))
-            ApplyLook(root, scope, given["look"], parameters);
-    }
-    for (auto& [name, value] : given)
-        parameters[name] = std::move(value);
-    return parameters;
+    const pugi::xml_node root = scope.file.Root();
+    Use inner{ReadSettings(root, scope), {}, {}};
+    inner.settings.insert(inner.settings.end(), scope.use.settings.begin(), scope.use.settings.end());
+    ReadChildren(root, scope, inner.children);
+    Append(inner.children, std::move(scope.use.children));
+    const LayoutPlace place = scope.file.PlaceOf(root, root.attribute("extends"));
+    const LayoutFile* file = FindFile(base, place);
+    if (!file)
+        Fail(place, "there is no layout " + base);
+    LayoutNode node = ReadFile(*file, inner);
+    node.name = scope.file.Name();
+    if (const ComponentClass* type = ClassOfRoot(scope))
+        SetMainClass(node, *type);
+    ReadChanges(scope, node);
+    scope.use.settings = std::move(inner.settings);
+    scope.use.parameterNames.insert(scope.use.parameterNames.end(), inner.parameterNames.begin(),
+                                    inner.parameterNames.end());
+    return node;
 }
 
-void LayoutReader::ApplyLook(const pugi::xml_node& root, const Scope& scope, std::string_view words,
-                             Parameters& parameters)
+const LayoutFile* LayoutReader::FindFile(const std::string& name, const LayoutPlace& place)
+{
+    const LayoutFile* file = library.File(name);
+    if (file && std::find(reading.begin(), reading.end(), file) != reading.end())
+        Fail(place, name + " would contain itself");
+    return file;
+}
+
+const ComponentClass* LayoutReader::ClassOfRoot(const Scope& scope)
+{
+    const std::string tag = scope.file.Root().name();
+    const ComponentClass* type = ComponentClass::Find(tag);
+    if (!type && tag != "Object")
+        Complain(scope.file.PlaceOf(scope.file.Root()),
+                 "there is no component " + tag + Suggestion(tag, ComponentClass::Names()));
+    return type;
+}
+
+// --- Parameters
+
+void LayoutReader::TakeParameters(Scope& scope)
+{
+    Use& use = scope.use;
+    for (const pugi::xml_attribute& attribute : scope.file.Root().child("Parameters").attributes()) {
+        scope.parameters[attribute.name()] = attribute.value();
+        use.parameterNames.emplace_back(attribute.name());
+    }
+    auto isForTheRoot = [&](const LayoutNode::Setting& setting) { return !scope.parameters.contains(setting.name); };
+    auto given = std::stable_partition(use.settings.begin(), use.settings.end(), isForTheRoot);
+
+    // Each look adds to those before, so that a use says only what is different. Single values have the last word.
+    if (auto usual = scope.parameters.find("look"); usual != scope.parameters.end()) {
+        ApplyLook(scope, std::string(usual->second), scope.file.PlaceOf(scope.file.Root().child("Parameters")));
+        for (auto setting = given; setting != use.settings.end(); ++setting)
+            if (setting->name == "look")
+                ApplyLook(scope, setting->value, setting->place);
+    }
+    for (auto setting = given; setting != use.settings.end(); ++setting)
+        scope.parameters[setting->name] = setting->value;
+    use.settings.erase(given, use.settings.end());
+}
+
+void LayoutReader::ApplyLook(Scope& scope, std::string_view words, const LayoutPlace& place)
 {
     std::istringstream stream{std::string(words)};
     for (std::string word; stream >> word;) {
-        pugi::xml_node look = root.find_child_by_attribute("Look", "name", word.c_str());
+        pugi::xml_node look = scope.file.Root().find_child_by_attribute("Look", "name", word.c_str());
         if (!look)
-            Fail(PlaceOf(root, scope), "there is no look \"" + word + "\"");
+            Complain(place, scope.file.Name() + " has no look " + word);
         for (const pugi::xml_attribute& attribute : look.attributes())
             if (std::string_view(attribute.name()) != "name")
-                parameters[attribute.name()] = attribute.value();
+                scope.parameters[attribute.name()] = attribute.value();
     }
 }
 
-void LayoutReader::ReadChildren(const pugi::xml_node& xml, Scope& scope, LayoutNode& node)
+// {name} stands for a parameter; {0} and the like belong to the text.
+std::string LayoutReader::Substitute(std::string_view value, const Scope& scope, const LayoutPlace& place)
+{
+    std::string out;
+    for (size_t brace; (brace = value.find('{')) != value.npos;) {
+        size_t end = value.find('}', brace);
+        std::string_view name = value.substr(brace + 1, end == value.npos ? 0 : end - brace - 1);
+        out += value.substr(0, brace);
+        if (name.empty() || !std::isalpha(static_cast<unsigned char>(name[0]))) {
+            out += '{';
+            value.remove_prefix(brace + 1);
+            continue;
+        }
+        if (auto found = scope.parameters.find(name); found != scope.parameters.end())
+            out += found->second;
+        else
+            Complain(place, "there is no parameter {" + std::string(name) + "}");
+        value.remove_prefix(end + 1);
+    }
+    return out.append(value);
+}
+
+// --- Elements
+
+void LayoutReader::ReadChildren(const pugi::xml_node& xml, Scope& scope, std::vector<LayoutNode>& children)
 {
     for (const pugi::xml_node& child : xml.children()) {
         std::string_view tag = child.name();
-        if (child.type() != pugi::node_element || IsDeclaration(tag))
+        if (child.type() != pugi::node_element)
+            Complain(scope.file.PlaceOf(child), "words belong into an attribute, such as text");
+        else if (tag == "Parameters" || tag == "Look" || IsChange(tag) || !IsWanted(child, scope))
             continue;
-        if (pugi::xml_attribute condition = child.attribute("if")) {
-            std::string value = Substitute(condition.value(), scope, PlaceOf(child, scope));
-            if (value.empty() || value == "false" || value == "0")
-                continue;
-        }
-        if (tag == "Slot") {
-            for (LayoutNode& given : *scope.slot)
-                node.children.push_back(std::move(given));
-            scope.slot->clear();
-        } else {
-            node.children.push_back(ReadElement(child, scope));
-        }
+        else if (tag == "Slot")
+            Append(children, std::move(scope.use.children));
+        else
+            TryRead(child, scope, children);
     }
+}
+
+// What cannot be made is left out, and the rest goes on.
+void LayoutReader::TryRead(const pugi::xml_node& xml, Scope& scope, std::vector<LayoutNode>& children)
+{
+    const size_t depth = reading.size();
+    try {
+        children.push_back(ReadElement(xml, scope));
+    } catch (const std::exception& error) {
+        complaints.emplace_back(error.what());
+        reading.resize(depth);
+    }
+}
+
+bool LayoutReader::IsWanted(const pugi::xml_node& xml, const Scope& scope)
+{
+    pugi::xml_attribute condition = xml.attribute("if");
+    if (!condition)
+        return true;
+    std::string value = Substitute(condition.value(), scope, scope.file.PlaceOf(xml, condition));
+    return !value.empty() && value != "false" && value != "0";
 }
 
 LayoutNode LayoutReader::ReadElement(const pugi::xml_node& xml, Scope& scope)
 {
     const std::string tag = xml.name();
+    const LayoutPlace place = scope.file.PlaceOf(xml);
     const ComponentClass* type = ComponentClass::Find(tag);
-    const std::string place = PlaceOf(xml, scope);
-    LayoutNode node;
     // Within Button.xml the tag Button is the class; everywhere else it is the widget.
-    if (std::find(reading.begin(), reading.end(), tag) == reading.end() && IsLayout(tag)) {
-        LayoutNode children;
-        ReadChildren(xml, scope, children);
-        node = ReadFile(tag, {ReadSettings(xml, scope), std::move(children.children)});
-        if (!xml.attribute("name"))
-            node.name = tag;
-        return node;
-    }
-    if (!type && tag != "Object")
-        Fail(place, "there is no widget and no component " + tag + Suggest(tag, ComponentClass::Names()));
+    const bool isPlain = tag == "Object" || (type && tag == scope.file.Name());
+    if (const LayoutFile* widget = isPlain ? nullptr : FindFile(tag, place))
+        return ReadWidget(*widget, xml, scope);
+    if (!type && !isPlain)
+        Fail(place, "there is no widget and no component " + tag + Suggestion(tag, library.KnownTags()));
+    LayoutNode node;
     node.name = tag;
-    node.place = place;
     if (type)
         node.parts.push_back({type, {}});
-    for (const LayoutNode::Setting& setting : ReadSettings(xml, scope))
-        Apply(node, setting);
-    ReadChildren(xml, scope, node);
+    Apply(node, ReadSettings(xml, scope));
+    ReadChildren(xml, scope, node.children);
     return node;
 }
 
-void LayoutReader::ChangeInherited(const pugi::xml_node& xml, Scope& scope, LayoutNode& root)
+LayoutNode LayoutReader::ReadWidget(const LayoutFile& file, const pugi::xml_node& xml, Scope& scope)
 {
-    std::string_view tag = xml.name();
-    if (tag != "Change" && tag != "Remove")
-        return;
-    const std::string name = xml.attribute("name").value();
-    const std::string place = PlaceOf(xml, scope);
-    if (tag == "Remove") {
-        if (!RemoveBelow(root, name))
-            Fail(place, "there is nothing called " + name + " to remove");
-        return;
-    }
-    LayoutNode* changed = root.FindBelow(name);
-    if (!changed)
-        Fail(place, "there is nothing called " + name + " to change");
-    for (const LayoutNode::Setting& setting : ReadSettings(xml, scope))
-        Apply(*changed, setting);
-    ReadChildren(xml, scope, *changed);
+    Use use{ReadSettings(xml, scope), {}, {}};
+    ReadChildren(xml, scope, use.children);
+    LayoutNode node = ReadFile(file, use);
+    Apply(node, use.settings, use.parameterNames);
+    return node;
 }
+
+// What a variant does to the objects it inherits.
+void LayoutReader::ReadChanges(Scope& scope, LayoutNode& root)
+{
+    for (const pugi::xml_node& xml : scope.file.Root().children()) {
+        if (!IsChange(xml.name()) || !IsWanted(xml, scope))
+            continue;
+        const std::string name = xml.attribute("name").value();
+        LayoutNode* changed = root.FindBelow(name);
+        if (!changed) {
+            Complain(scope.file.PlaceOf(xml), "nothing is called " + name + " here");
+        } else if (std::string_view(xml.name()) == "Remove") {
+            RemoveBelow(root, name);
+        } else {
+            Apply(*changed, ReadSettings(xml, scope));
+            ReadChildren(xml, scope, changed->children);
+        }
+    }
+}
+
+// --- Attributes
 
 LayoutReader::Settings LayoutReader::ReadSettings(const pugi::xml_node& xml, const Scope& scope)
 {
     Settings settings;
-    const std::string place = PlaceOf(xml, scope);
-    for (const pugi::xml_attribute& attribute : xml.attributes())
-        if (std::string_view(attribute.name()) != "if")
-            settings.push_back({attribute.name(), Substitute(attribute.value(), scope, place), place});
+    for (const pugi::xml_attribute& attribute : xml.attributes()) {
+        std::string_view name = attribute.name();
+        if (name == "if" || name == "extends")
+            continue;
+        LayoutPlace place = scope.file.PlaceOf(xml, attribute);
+        settings.push_back({std::string(name), Substitute(attribute.value(), scope, place), place});
+    }
     return settings;
 }
 
-// {name} stands for a parameter; {0} and the like belong to the text.
-std::string LayoutReader::Substitute(std::string_view value, const Scope& scope, const std::string& place)
+void LayoutReader::Apply(LayoutNode& node, const Settings& settings, const std::vector<std::string>& alsoKnown)
 {
-    std::string out;
-    while (true) {
-        size_t brace = value.find('{');
-        out += value.substr(0, brace);
-        if (brace == value.npos)
-            return out;
-        value.remove_prefix(brace);
-        size_t end = value.find('}');
-        bool isName = end != value.npos && value.size() > 1 && std::isalpha(static_cast<unsigned char>(value[1]));
-        if (!isName) {
-            out += '{';
-            value.remove_prefix(1);
-            continue;
+    // Components come first, whatever the order of the attributes.
+    for (const LayoutNode::Setting& setting : settings)
+        if (setting.name == "with")
+            AddComponents(node, setting);
+    for (const LayoutNode::Setting& setting : settings)
+        if (setting.name != "with" && !ApplyOne(node, setting)) {
+            std::vector<std::string> names = AttributesOf(node);
+            names.insert(names.end(), alsoKnown.begin(), alsoKnown.end());
+            Complain(setting.place, node.name + " has no attribute " + setting.name + Suggestion(setting.name, names));
         }
-        auto found = scope.parameters.find(value.substr(1, end - 1));
-        if (found == scope.parameters.end())
-            Fail(place, "there is no parameter " + std::string(value.substr(0, end + 1)));
-        out += found->second;
-        value.remove_prefix(end + 1);
-    }
 }
 
-std::string LayoutReader::PlaceOf(const pugi::xml_node& xml, const Scope& scope) const
-{
-    if (!xml)
-        return scope.file + ":";
-    auto offset = std::min(static_cast<size_t>(xml.offset_debug()), scope.text.size());
-    auto lineStart = scope.text.rfind('\n', offset);
-    auto line = std::count(scope.text.begin(), scope.text.begin() + static_cast<long>(offset), '\n') + 1;
-    return scope.file + ":" + std::to_string(line) + ":" +
-           std::to_string(lineStart == std::string::npos ? offset : offset - lineStart - 1);
-}
-
-void LayoutReader::Apply(LayoutNode& node, const LayoutNode::Setting& setting)
+bool LayoutReader::ApplyOne(LayoutNode& node, const LayoutNode::Setting& setting)
 {
     const std::string& name = setting.name;
     if (name == "name") {
         node.name = setting.value;
-    } else if (name == "with") {
-        std::istringstream classes(setting.value);
-        for (std::string word; classes >> word;) {
-            const ComponentClass* type = ComponentClass::Find(word);
-            if (!type)
-                Fail(setting.place, "there is no component " + word + Suggest(word, ComponentClass::Names()));
-            PartFor(node, *type);
-        }
-    } else if (size_t dot = name.find('.'); dot != std::string::npos) {
-        const std::string owner = name.substr(0, dot);
-        LayoutNode::Setting inner{name.substr(dot + 1), setting.value, setting.place};
-        if (LayoutNode* object = node.FindBelow(owner))
-            Apply(*object, inner);
-        else if (const ComponentClass* type = ComponentClass::Find(owner); type && HasField(type->info(), inner.name))
-            Set(PartFor(node, *type).settings, inner);
-        else
-            Fail(setting.place, "there is no " + name);
-    } else {
-        for (LayoutNode::Part& part : node.parts)
-            if (HasField(part.type->info(), name))
-                return Set(part.settings, setting);
-        if (!IsPlacement(name))
-            Fail(setting.place, node.name + " has no attribute " + name + Suggest(name, FieldNames(node)));
-        Set(node.placement, setting);
+        return true;
     }
+    if (ObjectWords::Has(name)) {
+        Set(node.ownSettings, setting);
+        return true;
+    }
+    for (LayoutNode::Part& part : node.parts)
+        if (HasField(part.type->info(), name)) {
+            Set(part.settings, setting);
+            return true;
+        }
+    // Label.fontSize: of an object inside, or of the component of that class.
+    size_t dot = name.find('.');
+    if (dot == std::string::npos)
+        return false;
+    const LayoutNode::Setting inner{name.substr(dot + 1), setting.value, setting.place};
+    if (LayoutNode* object = node.FindBelow(name.substr(0, dot)))
+        return ApplyOne(*object, inner);
+    const ComponentClass* type = ComponentClass::Find(name.substr(0, dot));
+    if (!type || !HasField(type->info(), inner.name))
+        return false;
+    Set(PartFor(node, *type).settings, inner);
+    return true;
+}
+
+void LayoutReader::AddComponents(LayoutNode& node, const LayoutNode::Setting& with)
+{
+    std::istringstream classes(with.value);
+    for (std::string word; classes >> word;)
+        if (const ComponentClass* type = ComponentClass::Find(word))
+            PartFor(node, *type);
+        else
+            Complain(with.place, "there is no component " + word + Suggestion(word, ComponentClass::Names()));
+}
+
+void LayoutReader::WorkInPlacements(LayoutNode& node)
+{
+    ObjectWords::WorkIn(node, complaints);
+    for (LayoutNode& child : node.children)
+        WorkInPlacements(child);
+}
+
+void LayoutReader::Complain(const LayoutPlace& place, const std::string& what)
+{
+    complaints.push_back(place.ToText() + ": " + what);
 }

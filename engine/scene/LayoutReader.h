@@ -1,54 +1,66 @@
 #pragma once
 
-#include "engine/scene/Layout.h"
+#include "engine/scene/LayoutFile.h"
 #include "engine/scene/LayoutNode.h"
 
 #include <map>
-#include <pugixml.hpp>
-#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
 
-// Reads a layout's text, works in the widgets it uses, and leaves a plain tree of objects. docs/layouts.md describes
-// the vocabulary.
+class LayoutLibrary;
+
+// Reads a layout, works in the widgets it uses, and leaves a plain tree of objects. What has no meaning is noted and
+// left out. docs/layouts.md describes the vocabulary.
 class LayoutReader {
 public:
-    explicit LayoutReader(const LayoutSource& source) : source(source) {}
-    LayoutNode Read(const std::string& name);
+    explicit LayoutReader(LayoutLibrary& library) : library(library) {}
+    LayoutNode Read(const LayoutFile& file);
+
+    std::vector<std::string> complaints;
 
 private:
     using Settings = std::vector<LayoutNode::Setting>;
-    using Parameters = std::map<std::string, std::string, std::less<>>;
 
-    // What a use of a layout brings along: its attributes and its children.
+    // What a use of a layout brings along: its attributes and its children. Parameters are taken out as they are
+    // found; what remains is for the root.
     struct Use {
         Settings settings;
         std::vector<LayoutNode> children;
+        std::vector<std::string> parameterNames; // for suggestions
     };
 
-    // The file being read, and what its names in braces mean.
+    // The file being read, what its names in braces mean, and whose children its Slot takes.
     struct Scope {
-        const std::string& file;
-        const std::string& text;
-        Parameters parameters;
-        std::vector<LayoutNode>* slot = nullptr; // children of whoever uses it, until a Slot takes them
+        const LayoutFile& file;
+        std::map<std::string, std::string, std::less<>> parameters;
+        Use& use;
     };
 
-    LayoutNode ReadFile(const std::string& name, Use use);
-    LayoutNode ReadRoot(const pugi::xml_node& root, Scope& scope, Settings settings);
-    Parameters TakeParameters(const pugi::xml_node& root, const Scope& scope, Settings& settings);
-    void ApplyLook(const pugi::xml_node& root, const Scope& scope, std::string_view words, Parameters& parameters);
-    void ReadChildren(const pugi::xml_node& xml, Scope& scope, LayoutNode& node);
+    LayoutNode ReadFile(const LayoutFile& file, Use& use);
+    LayoutNode ReadRoot(Scope& scope);
+    LayoutNode ReadVariant(Scope& scope, const std::string& base);
     LayoutNode ReadElement(const pugi::xml_node& xml, Scope& scope);
-    void ChangeInherited(const pugi::xml_node& xml, Scope& scope, LayoutNode& root);
+    LayoutNode ReadWidget(const LayoutFile& file, const pugi::xml_node& xml, Scope& scope);
+    void ReadChildren(const pugi::xml_node& xml, Scope& scope, std::vector<LayoutNode>& children);
+    void TryRead(const pugi::xml_node& xml, Scope& scope, std::vector<LayoutNode>& children);
+    void ReadChanges(Scope& scope, LayoutNode& root);
     Settings ReadSettings(const pugi::xml_node& xml, const Scope& scope);
-    std::string Substitute(std::string_view value, const Scope& scope, const std::string& place);
-    std::string PlaceOf(const pugi::xml_node& xml, const Scope& scope) const;
+    bool IsWanted(const pugi::xml_node& xml, const Scope& scope);
+    std::string Substitute(std::string_view value, const Scope& scope, const LayoutPlace& place);
 
-    void Apply(LayoutNode& node, const LayoutNode::Setting& setting);
-    bool IsLayout(const std::string& name);
+    void TakeParameters(Scope& scope);
+    void ApplyLook(Scope& scope, std::string_view words, const LayoutPlace& place);
+    const ComponentClass* ClassOfRoot(const Scope& scope);
 
-    const LayoutSource& source;
-    std::vector<std::string> reading; // the files that use each other right now
+    void Apply(LayoutNode& node, const Settings& settings, const std::vector<std::string>& alsoKnown = {});
+    bool ApplyOne(LayoutNode& node, const LayoutNode::Setting& setting);
+    void AddComponents(LayoutNode& node, const LayoutNode::Setting& with);
+    void WorkInPlacements(LayoutNode& node);
+
+    const LayoutFile* FindFile(const std::string& name, const LayoutPlace& place); // null when there is none
+    void Complain(const LayoutPlace& place, const std::string& what);
+
+    LayoutLibrary& library;
+    std::vector<const LayoutFile*> reading; // those that use each other right now
 };

@@ -1,31 +1,7 @@
 #include "engine/scene/Placed.h"
 
-#include "engine/core/Log.h"
+#include "engine/scene/Copier.h"
 #include "engine/scene/Scene.h"
-
-#include <numbers>
-
-namespace {
-
-constexpr float Radian = std::numbers::pi_v<float> / 180;
-
-// Turned about z, then x, then y, and looked at from the front.
-Matrix Turned(Vec3 degrees)
-{
-    float z = degrees.z * Radian;
-    if (degrees.x == 0 && degrees.y == 0)
-        return degrees.z == 0 ? Matrix() : Matrix{std::cos(z), std::sin(z), -std::sin(z), std::cos(z), 0, 0};
-    float x = degrees.x * Radian;
-    float y = degrees.y * Radian;
-    return {std::cos(y) * std::cos(z) + std::sin(y) * std::sin(x) * std::sin(z),
-            std::cos(x) * std::sin(z),
-            -std::cos(y) * std::sin(z) + std::sin(y) * std::sin(x) * std::cos(z),
-            std::cos(x) * std::cos(z),
-            0,
-            0};
-}
-
-} // namespace
 
 // --- The tree
 
@@ -51,25 +27,15 @@ SceneObject* Placed::Parent() const
 
 void Placed::SetParent(const Placed* parent, bool keepsWorldPlace)
 {
-    SceneObject* newParent = parent ? parent->object : &Scene::Get().Root();
-    if (newParent->IsBelow(*this))
-        throw std::logic_error(Path() + " cannot be put below itself");
-    Vec3 place = WorldPosition();
-    float turn = WorldRotation();
-    Vec2 size = WorldScale();
-    object->Leave();
-    if (!keepsWorldPlace) {
-        object->Enter(newParent, newParent->children.size());
+    SceneObject& newParent = parent ? *parent->object : Scene::Get().Root();
+    if (object->isDying || &newParent == object->parent)
         return;
-    }
-    // The place is right before any hook looks at it.
-    object->parent = newParent;
-    object->isMatrixStale = true;
-    Vec2 outer = newParent->WorldScale();
-    SetScale(Vec3(outer.x == 0 ? 1 : size.x / outer.x, outer.y == 0 ? 1 : size.y / outer.y, object->scale.z));
-    SetRotation(Vec3(object->rotation.x, object->rotation.y, turn - newParent->WorldRotation()));
-    SetWorldPosition(place);
-    object->Enter(newParent, newParent->children.size());
+    if (newParent.IsBelow(*this))
+        throw std::logic_error(Path() + " cannot be put below itself");
+    if (keepsWorldPlace)
+        object->KeepPlaceBelow(newParent);
+    object->Leave();
+    object->Enter(newParent);
 }
 
 std::span<SceneObject* const> Placed::Children() const
@@ -116,9 +82,7 @@ bool Placed::IsBelow(const Placed& ancestor) const
 
 SceneObject& Placed::AddChild(std::string name)
 {
-    auto* child = new SceneObject(std::move(name));
-    child->Enter(object, object->children.size());
-    return *child;
+    return object->Take(std::make_unique<SceneObject>(std::move(name)));
 }
 
 SceneObject* Placed::Find(std::string_view path) const
@@ -164,17 +128,23 @@ void Placed::SetActive(bool isActive)
     if (object->isActive == isActive)
         return;
     object->isActive = isActive;
-    object->SetActiveInTree(isActive && object->parent && object->parent->isActiveInTree);
+    object->UpdateActivity();
 }
 
 void Placed::Destroy()
 {
-    if (!object->IsAlive())
+    if (object->isDying)
         return;
     SceneObject* dying = object;
     dying->Die();
     dying->Leave();
     Scene::Get().Bury(dying);
+}
+
+SceneObject& Placed::Clone(const Placed* parent) const
+{
+    SceneObject* beside = object->parent ? object->parent : &Scene::Get().Root();
+    return (parent ? *parent->object : *beside).Take(Copier().Copy(*object));
 }
 
 std::span<Component* const> Placed::Components() const
@@ -199,13 +169,13 @@ void Placed::SetPosition(Vec2 position)
 
 Vec3 Placed::LocalPosition() const
 {
-    return Vec3(object->AnchorPoint() + object->position, object->depth);
+    return Vec3(object->AnchorPointIn(object->parent) + object->position, object->depth);
 }
 
 void Placed::SetLocalPosition(Vec3 position)
 {
     object->depth = position.z;
-    SetPosition(position.XY() - object->AnchorPoint());
+    SetPosition(position.XY() - object->AnchorPointIn(object->parent));
 }
 
 Vec3 Placed::WorldPosition() const
@@ -259,16 +229,12 @@ Vec2 Placed::WorldScale() const
 
 Vec2 Placed::Size() const
 {
-    Vec2 size = object->sizeDelta;
-    if (object->anchorMin != object->anchorMax)
-        size += (object->anchorMax - object->anchorMin) * object->ParentSize();
-    return size;
+    return object->size;
 }
 
 void Placed::SetSize(Vec2 size)
 {
-    Vec2 stretched = (object->anchorMax - object->anchorMin) * object->ParentSize();
-    SetSizeDelta(size - stretched);
+    SetSizeDelta(size - object->StretchIn(object->parent));
 }
 
 Vec2 Placed::SizeDelta() const
@@ -281,7 +247,7 @@ void Placed::SetSizeDelta(Vec2 delta)
     if (object->sizeDelta == delta)
         return;
     object->sizeDelta = delta;
-    object->MarkResized();
+    object->UpdateSize();
 }
 
 Vec2 Placed::AnchorMin() const
@@ -300,7 +266,8 @@ void Placed::SetAnchors(Vec2 min, Vec2 max)
         return;
     object->anchorMin = min;
     object->anchorMax = max;
-    object->MarkResized();
+    object->MarkMoved();
+    object->UpdateSize();
 }
 
 Vec2 Placed::Pivot() const
@@ -313,7 +280,8 @@ void Placed::SetPivot(Vec2 pivot)
     if (object->pivot == pivot)
         return;
     object->pivot = pivot;
-    object->MarkResized();
+    object->MarkMoved();
+    object->TellResized();
 }
 
 void Placed::SetOffsets(Vec2 min, Vec2 max)
@@ -344,15 +312,7 @@ Rect Placed::WorldBounds() const
 const Matrix& Placed::ToWorld() const
 {
     if (object->isMatrixStale) {
-        Matrix local = Turned(object->rotation);
-        Vec2 place = object->AnchorPoint() + object->position;
-        local = {local.a * object->scale.x,
-                 local.b * object->scale.x,
-                 local.c * object->scale.y,
-                 local.d * object->scale.y,
-                 place.x,
-                 place.y};
-        object->toWorld = object->parent ? object->parent->ToWorld() * local : local;
+        object->toWorld = object->parent ? object->parent->ToWorld() * object->ToParent() : object->ToParent();
         object->isMatrixStale = false;
     }
     return object->toWorld;

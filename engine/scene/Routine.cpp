@@ -31,6 +31,11 @@ void Wait::await_suspend(std::coroutine_handle<> handle) const
     RoutineRunner::Suspend(waiting, handle);
 }
 
+void Wait::await_resume() const
+{
+    RoutineRunner::RethrowFailure();
+}
+
 Wait NextFrame()
 {
     Wait wait;

@@ -104,11 +104,11 @@ struct Wait {
 
     bool await_ready() const { return waiting.condition && waiting.condition(); }
     void await_suspend(std::coroutine_handle<> handle) const;
-    void await_resume() const noexcept {}
+    void await_resume() const;
 };
 
 Wait NextFrame();
 Wait EndOfFrame();
 Wait Seconds(float seconds);
 Wait RealSeconds(float seconds);
-Wait Until(std::function<bool()> condition); // asked at once, then every frame
+Wait Until(std::function<bool()> condition); // asked at once, then every frame; what it throws arrives in the routine

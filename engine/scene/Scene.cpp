@@ -3,12 +3,20 @@
 #include "engine/core/Log.h"
 #include "engine/motion/Tweens.h"
 
-void Scene::CallList::Remove(Component* component)
+void Scene::CallList::Add(Component& component)
 {
-    auto found = std::find(components.begin(), components.end(), component);
-    if (found == components.end())
+    if (component.*place != Component::Nowhere)
         return;
-    *found = nullptr;
+    component.*place = components.size();
+    components.push_back(&component);
+}
+
+void Scene::CallList::Remove(Component& component)
+{
+    size_t at = std::exchange(component.*place, Component::Nowhere);
+    if (at == Component::Nowhere)
+        return;
+    components[at] = nullptr;
     hasGaps = true;
 }
 
@@ -19,10 +27,17 @@ template <class Call> void Scene::CallList::ForEach(Call call)
             try {
                 call(*component);
             } catch (...) {
-                LogException(components[i] ? component->Path() : "an object destroyed in its own hook");
+                LogException(component->Path());
             }
     if (std::exchange(hasGaps, false))
-        std::erase(components, nullptr);
+        CloseGaps();
+}
+
+void Scene::CallList::CloseGaps()
+{
+    std::erase(components, nullptr);
+    for (size_t i = 0; i < components.size(); ++i)
+        components[i]->*place = i;
 }
 
 Scene::Scene() : root(new SceneObject("Scene")), lasting(new SceneObject("Lasting"))
@@ -35,15 +50,18 @@ Scene::~Scene()
 {
     for (SceneObject* top : {root, lasting}) {
         top->Die();
-        buried.push_back(top);
+        Bury(top);
     }
-    EndFrame();
+    FreeBuried();
 }
 
 void Scene::Clear()
 {
-    while (!root->children.empty())
-        root->children.back()->Destroy();
+    constexpr int Rounds = 10; // what dies may leave something behind, but not for ever
+    for (int i = 0; i < Rounds && !root->children.empty(); ++i)
+        for (const Ref<SceneObject>& each : std::vector<Ref<SceneObject>>(root->children.begin(), root->children.end()))
+            if (each)
+                each->Destroy();
 }
 
 SceneObject* Scene::Find(std::string_view name)
@@ -69,33 +87,27 @@ void Scene::Begin(Component& component)
         return;
     }
     if (component.type->Has(Hook::EachFrame))
-        eachFrame.Add(&component);
+        eachFrame.Add(component);
     if (component.type->Has(Hook::LateInFrame))
-        lateInFrame.Add(&component);
+        lateInFrame.Add(component);
 }
 
 void Scene::End(Component& component)
 {
-    routines.StopAll(component);
-    if (!component.isStarted) {
-        std::erase(pending, Ref<Component>(component));
-        return;
-    }
-    if (component.type->Has(Hook::EachFrame))
-        eachFrame.Remove(&component);
-    if (component.type->Has(Hook::LateInFrame))
-        lateInFrame.Remove(&component);
+    eachFrame.Remove(component);
+    lateInFrame.Remove(component);
 }
 
 void Scene::StartPending()
 {
-    while (!pending.empty())
-        for (const Ref<Component>& starting : std::exchange(pending, {}))
-            if (starting && starting->isHeard && !starting->isStarted) {
-                starting->isStarted = true;
-                Begin(*starting);
-                Guarded(starting->Path(), [&] { starting->WhenStarted(); });
-            }
+    for (size_t i = 0; i < pending.size(); ++i) { // those that it brings into being start in the same frame
+        Component* component = pending[i].Get();
+        if (!component || !component->isHeard || std::exchange(component->isStarted, true))
+            continue;
+        Begin(*component);
+        component->Call(&Component::WhenStarted);
+    }
+    pending.clear();
 }
 
 void Scene::Update()
@@ -109,8 +121,17 @@ void Scene::Update()
 void Scene::EndFrame()
 {
     routines.Resume(Waiting::Moment::EndOfFrame);
-    if (!buried.empty() && Tweens::Exists())
+    if (!buried.empty())
+        FreeBuried();
+}
+
+void Scene::FreeBuried()
+{
+    if (Tweens::Exists())
         Tweens::Get().EndOrphans();
-    for (SceneObject* object : std::exchange(buried, {}))
-        delete object;
+    for (size_t i = 0; i < buried.size(); ++i) {
+        buried[i]->Die(); // what was put below it since then goes with it
+        delete buried[i];
+    }
+    buried.clear();
 }

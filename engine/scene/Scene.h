@@ -43,14 +43,19 @@ private:
     friend class Component;
     friend class Placed;
 
-    // Components that want a call each frame. Those that stop wanting it leave a gap until the walk is over.
+    // Components that want a call each frame, and know their place here. Those that stop wanting it leave a gap until
+    // the next walk is over.
     class CallList {
     public:
-        void Add(Component* component) { components.push_back(component); }
-        void Remove(Component* component);
+        explicit CallList(size_t Component::*place) : place(place) {}
+        void Add(Component& component);
+        void Remove(Component& component);
         template <class Call> void ForEach(Call call);
 
     private:
+        void CloseGaps();
+
+        size_t Component::*place;
         std::vector<Component*> components;
         bool hasGaps = false;
     };
@@ -59,11 +64,12 @@ private:
     void End(Component& component);   // was disabled
     void StartPending();
     void Bury(SceneObject* object) { buried.push_back(object); }
+    void FreeBuried();
 
     SceneObject* root;
     SceneObject* lasting;
-    CallList eachFrame;
-    CallList lateInFrame;
+    CallList eachFrame{&Component::placeEachFrame};
+    CallList lateInFrame{&Component::placeLateInFrame};
     std::vector<Ref<Component>> pending; // enabled, not yet started
     std::vector<SceneObject*> buried;
     static inline unsigned changes = 1;

@@ -1,7 +1,30 @@
 #include "engine/scene/SceneObject.h"
 
-#include "engine/core/Log.h"
 #include "engine/scene/Scene.h"
+
+#include <numbers>
+
+namespace {
+
+constexpr float Radian = std::numbers::pi_v<float> / 180;
+
+// Turned about z, then x, then y, and looked at from the front.
+Matrix Turned(Vec3 degrees)
+{
+    float z = degrees.z * Radian;
+    if (degrees.x == 0 && degrees.y == 0)
+        return degrees.z == 0 ? Matrix() : Matrix{std::cos(z), std::sin(z), -std::sin(z), std::cos(z), 0, 0};
+    float x = degrees.x * Radian;
+    float y = degrees.y * Radian;
+    return {std::cos(y) * std::cos(z) + std::sin(y) * std::sin(x) * std::sin(z),
+            std::cos(x) * std::sin(z),
+            -std::cos(y) * std::sin(z) + std::sin(y) * std::sin(x) * std::cos(z),
+            std::cos(x) * std::cos(z),
+            0,
+            0};
+}
+
+} // namespace
 
 SceneObject::SceneObject(std::string name) : name(std::move(name))
 {
@@ -18,22 +41,41 @@ SceneObject::~SceneObject()
 
 Component& SceneObject::AddComponent(const ComponentClass& type)
 {
-    Component& component = *components.emplace_back(type.make().release());
-    component.object = this;
-    component.type = &type;
+    Component& component = Attach(type);
     Scene::NoteTreeChange();
     component.Wake();
     return component;
 }
 
-void SceneObject::Enter(SceneObject* newParent, size_t index)
+Component& SceneObject::Attach(const ComponentClass& type)
 {
-    parent = newParent;
-    parent->children.insert(parent->children.begin() + static_cast<long>(std::min(index, parent->children.size())),
-                            this);
+    Component& component = *components.emplace_back(type.make().release());
+    component.object = this;
+    component.type = &type;
+    return component;
+}
+
+SceneObject& SceneObject::Adopt(std::unique_ptr<SceneObject> child)
+{
+    child->parent = this;
+    return *children.emplace_back(child.release());
+}
+
+SceneObject& SceneObject::Take(std::unique_ptr<SceneObject> child)
+{
+    SceneObject& taken = *child.release();
+    taken.Enter(*this);
+    return taken;
+}
+
+void SceneObject::Enter(SceneObject& newParent)
+{
+    parent = &newParent;
+    parent->children.push_back(this);
     MarkMoved();
+    UpdateSize();
     Scene::NoteTreeChange();
-    SetActiveInTree(isActive && parent->isActiveInTree);
+    UpdateActivity();
 }
 
 void SceneObject::Leave()
@@ -50,37 +92,44 @@ template <class Visit> void SceneObject::ForEachComponent(Visit visit)
         visit(*components[i]);
 }
 
-// Flags first, then hooks, parents before children: whoever hears of it finds everything below as it will be.
-void SceneObject::SetActiveInTree(bool activeInTree)
+// --- Activity
+
+void SceneObject::MarkActive(bool isActiveAbove, Changed& changed)
 {
-    std::vector<Ref<SceneObject>> changed;
-    auto mark = [&](auto& self, SceneObject& object, bool isActiveAbove) -> void {
-        bool isActiveNow = isActiveAbove && object.isActive;
-        if (object.isActiveInTree == isActiveNow)
-            return;
-        object.isActiveInTree = isActiveNow;
-        changed.push_back(object);
-        for (SceneObject* child : object.children)
-            self(self, *child, isActiveNow);
-    };
-    if (isActiveInTree == activeInTree)
+    bool isActiveNow = isActiveAbove && isActive && !isDying;
+    if (isActiveInTree == isActiveNow)
         return;
-    mark(mark, *this, activeInTree);
-    Scene::NoteTreeChange();
-    if (activeInTree)
-        for (const Ref<SceneObject>& object : changed)
-            if (object)
-                object->ForEachComponent([](Component& component) {
-                    if (!component.isCreated && component.object->isActiveInTree) {
-                        component.isCreated = true;
-                        Guarded(component.Path(), [&] { component.WhenCreated(); });
-                    }
-                });
-    for (const Ref<SceneObject>& object : changed)
-        if (object)
-            object->ForEachComponent(
-                [](Component& component) { component.object->isActiveInTree ? component.Wake() : component.Sleep(); });
+    isActiveInTree = isActiveNow;
+    changed.emplace_back(this);
+    for (SceneObject* child : children)
+        child->MarkActive(isActiveNow, changed);
 }
+
+// Flags first, then hooks, parents before children: whoever hears of it finds everything below as it will be. A hook
+// may change it all again, so each is called for what holds by then.
+void SceneObject::UpdateActivity()
+{
+    Changed changed;
+    MarkActive(parent && parent->isActiveInTree, changed);
+    if (changed.empty())
+        return;
+    Scene::NoteTreeChange();
+    auto tell = [&changed](auto what) {
+        for (const Ref<SceneObject>& each : changed)
+            if (SceneObject* object = each.Get())
+                object->ForEachComponent(what);
+    };
+    if (isActiveInTree)
+        tell([](Component& component) { component.Create(); });
+    tell([](Component& component) {
+        if (component.object->isActiveInTree)
+            return component.Wake();
+        component.StopRoutines();
+        component.Sleep();
+    });
+}
+
+// --- Place and size
 
 void SceneObject::MarkMoved()
 {
@@ -92,45 +141,113 @@ void SceneObject::MarkMoved()
         child->MarkMoved();
 }
 
-void SceneObject::MarkResized()
+void SceneObject::UpdateSize()
 {
-    MarkMoved();
-    ForEachComponent([](Component& component) {
-        if (component.isHeard && component.type->Has(Hook::WhenResized))
-            Guarded(component.Path(), [&] { component.WhenResized(); });
-    });
+    Vec2 newSize = sizeDelta + StretchIn(parent);
+    if (newSize == size)
+        return;
+    size = newSize;
+    MarkMoved(); // what hangs on its edges moves with them
+    TellResized();
     for (size_t i = 0; i < children.size(); ++i)
-        if (children[i]->anchorMin != children[i]->anchorMax)
-            children[i]->MarkResized();
+        children[i]->UpdateSize();
 }
 
-Vec2 SceneObject::ParentSize() const
+void SceneObject::TellResized()
 {
-    return parent ? parent->Size() : Vec2();
+    ForEachComponent([](Component& component) { component.TellResized(); });
 }
 
-Vec2 SceneObject::AnchorPoint() const
+Vec2 SceneObject::StretchIn(const SceneObject* above) const
 {
-    if (!parent)
+    return above ? (anchorMax - anchorMin) * above->size : Vec2();
+}
+
+Vec2 SceneObject::AnchorPointIn(const SceneObject* above) const
+{
+    if (!above)
         return {};
     Vec2 part{Mix(anchorMin.x, anchorMax.x, pivot.x), Mix(anchorMin.y, anchorMax.y, pivot.y)};
-    return (part - parent->pivot) * parent->Size();
+    return (part - above->pivot) * above->size;
 }
 
-// Everything below hears of it before anything goes, and nobody can reach it any more.
+Matrix SceneObject::ToParent() const
+{
+    Matrix turned = Turned(rotation);
+    Vec2 place = AnchorPointIn(parent) + position;
+    return {turned.a * scale.x, turned.b * scale.x, turned.c * scale.y, turned.d * scale.y, place.x, place.y};
+}
+
+// Finds the numbers that give the same picture in the other parent's terms. Where a parent is flat, as one that is just
+// growing from nothing, nothing can: then the scale stays.
+void SceneObject::KeepPlaceBelow(const SceneObject& newParent)
+{
+    const Vec2 worldScale = WorldScale();
+    const Vec2 outer = newParent.WorldScale();
+    const float turn = WorldRotation() - newParent.WorldRotation();
+    const Matrix local = newParent.ToWorld().Inverse() * ToWorld();
+
+    if (outer.x != 0 && outer.y != 0)
+        scale = Vec3(worldScale.x / outer.x, worldScale.y / outer.y, scale.z);
+    rotation.z = turn;
+    MatchPicture(local);
+    sizeDelta = size - StretchIn(&newParent);
+    position = Vec2{local.tx, local.ty} - AnchorPointIn(&newParent);
+}
+
+// Scales and turns multiply and add up only while no parent is mirrored or stretched to one side. Otherwise the picture
+// says what they have to be.
+void SceneObject::MatchPicture(const Matrix& local)
+{
+    Matrix flat = Turned(Vec3(rotation.x, rotation.y)).Inverse() * local;
+    Vec2 right{flat.a, flat.b};
+    Vec2 up{flat.c, flat.d};
+    if (right == Vec2() || up == Vec2())
+        return;
+    float turnedFurther = std::remainder(std::atan2(right.y, right.x) / Radian - rotation.z, 360.0f);
+    bool isMirrored = std::abs(turnedFurther) > 90;
+    if (isMirrored)
+        turnedFurther = std::remainder(turnedFurther - 180, 360.0f);
+    constexpr float Rounding = 1e-3f;
+    if (std::abs(turnedFurther) > Rounding)
+        rotation.z += turnedFurther;
+    float angle = rotation.z * Radian;
+    Vec2 exact{isMirrored ? -right.Length() : right.Length(), up.y * std::cos(angle) - up.x * std::sin(angle)};
+    if ((exact - scale.XY()).Length() > Rounding * exact.Length())
+        scale = Vec3(exact, scale.z);
+}
+
+// --- The end
+
 void SceneObject::Die()
 {
+    MarkDying();
+    UpdateActivity();
+    TellEnd();
+    ForgetAll();
+}
+
+// From now on it can neither wake nor be saved by putting it elsewhere.
+void SceneObject::MarkDying()
+{
+    isDying = true;
+    for (SceneObject* child : children)
+        child->MarkDying();
+}
+
+// From the inside out, while everybody can still be reached.
+void SceneObject::TellEnd()
+{
     for (size_t i = 0; i < children.size(); ++i)
-        children[i]->Die();
-    ForEachComponent([](Component& component) {
-        component.Sleep();
-        if (component.isCreated)
-            Guarded(component.Path(), [&] { component.WhenDestroyed(); });
-    });
-    for (Component* component : components) {
-        Scene::Get().routines.StopAll(*component);
+        children[i]->TellEnd();
+    ForEachComponent([](Component& component) { component.TellEnd(); });
+}
+
+void SceneObject::ForgetAll()
+{
+    for (SceneObject* child : children)
+        child->ForgetAll();
+    for (Component* component : components)
         component->Forget();
-    }
-    isActiveInTree = false;
     Forget();
 }

@@ -1,51 +1,60 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/scene/Placement.h"
 
 #include <memory>
 
 // One thing in the scene: a name, a place, a rectangle, children and components. Everything there is to do with it is
 // declared by Placed; this class holds the data. The tree owns its objects, everybody else holds a Ref.
-class SceneObject final : public Object, public Placed {
+class SceneObject final : public Object, public Placed, private Placement {
 public:
     explicit SceneObject(std::string name); // by itself; Placed::AddChild makes one in the tree
     ~SceneObject() override;
 
-    Component& AddComponent(const ComponentClass& type); // created, and enabled when active, before it returns
+    Component& AddComponent(const ComponentClass& type);   // created, and enabled when active, before it returns
+    SceneObject& Take(std::unique_ptr<SceneObject> child); // one that was made by itself; here its hooks run
 
 private:
     friend class Placed;
     friend class Component;
     friend class Scene;
     friend class LayoutBuilder;
+    friend class Copier;
     friend class DrawList;
 
-    void Enter(SceneObject* newParent, size_t index);
+    using Changed = std::vector<Ref<SceneObject>>;
+
+    Component& Attach(const ComponentClass& type); // without a word to anybody, as long as it is not in the tree
+    SceneObject& Adopt(std::unique_ptr<SceneObject> child); // likewise
+    void Enter(SceneObject& newParent);
     void Leave();
-    void SetActiveInTree(bool isActive); // tells all below
+    void UpdateActivity(); // works out whether it is active in the tree, and tells all below
+    void MarkActive(bool isActiveAbove, Changed& changed);
     template <class Visit> void ForEachComponent(Visit visit);
     void MarkMoved();
-    void MarkResized();
-    Vec2 ParentSize() const;
-    Vec2 AnchorPoint() const; // where the anchors are, from the parent's pivot
+    void UpdateSize(); // works it out from the anchors, and tells all that depend on it
+    void TellResized();
+    Vec2 StretchIn(const SceneObject* above) const;     // the distance between the anchors
+    Vec2 AnchorPointIn(const SceneObject* above) const; // where they are, from that object's pivot
+    Matrix ToParent() const;
+    void KeepPlaceBelow(const SceneObject& newParent);
+    void MatchPicture(const Matrix& local);
     void Die();
+    void MarkDying();
+    void TellEnd();
+    void ForgetAll();
 
     std::string name;
     SceneObject* parent = nullptr;
     std::vector<SceneObject*> children;
     std::vector<Component*> components;
 
-    Vec2 anchorMin{0.5f, 0.5f};
-    Vec2 anchorMax{0.5f, 0.5f};
-    Vec2 pivot{0.5f, 0.5f};
-    Vec2 position;
-    Vec2 sizeDelta;
-    float depth = 0; // z: kept for those who ask, drawn order comes from the tree
-    Vec3 rotation;
-    Vec3 scale{1, 1, 1};
+    Vec2 size; // always that of the moment
 
     bool isActive = true;
     bool isActiveInTree = false;
+    bool isDying = false;
     mutable bool isMatrixStale = true; // then those of all below are, too
     mutable Matrix toWorld;
 };

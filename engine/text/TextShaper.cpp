@@ -48,7 +48,11 @@ std::vector<FriBidiLevel> FindLevels(const std::u32string& characters, bool& isR
     const auto* text = reinterpret_cast<const FriBidiChar*>(characters.data());
     fribidi_get_bidi_types(text, length, types.data());
     fribidi_get_bracket_types(text, length, types.data(), brackets.data());
-    FriBidiParType direction = isRightToLeft ? FRIBIDI_PAR_RTL : FRIBIDI_PAR_ON;
+    // Numbers, names and whatever else has no letter of such a language keep their order and their side.
+    const bool hasSuchLetters = std::any_of(types.begin(), types.end(), [](FriBidiCharType type) {
+        return FRIBIDI_IS_STRONG(type) && FRIBIDI_IS_RTL(type);
+    });
+    FriBidiParType direction = isRightToLeft && hasSuchLetters ? FRIBIDI_PAR_RTL : FRIBIDI_PAR_ON;
     if (length &&
         !fribidi_get_par_embedding_levels_ex(types.data(), brackets.data(), length, &direction, levels.data()))
         std::fill(levels.begin(), levels.end(), FriBidiLevel{0});

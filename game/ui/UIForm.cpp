@@ -46,8 +46,8 @@ template <class Call> void UIForm::ForChildren(Call call)
 {
     if (!PropagateToChildrenLifecycle())
         return;
-    for (const Ref<UIForm>& child : std::vector(childUIForms))
-        if (child)
+    for (size_t i = 0; i < childUIForms.size(); ++i) // by number: a call may clear them
+        if (UIForm* child = childUIForms[i].Get())
             call(*child);
 }
 

@@ -51,6 +51,7 @@ public:
     virtual void OnUpdate(float elapseSeconds, float realElapseSeconds);
     virtual void OnRelease();
     virtual void OnDepthChanged(int uiGroupDepth, int depthInUIGroup);
+    bool IsInitPending() const { return startInitProcess; }
     void TryCompletePendingInit();
 
     // --- Facts

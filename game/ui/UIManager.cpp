@@ -53,8 +53,10 @@ UIGroup* UIManager::GetUIGroup(const std::string& name) const
 {
     if (name.empty())
         throw std::invalid_argument("UI group name is invalid.");
-    auto group = m_UIGroups.find(name);
-    return group == m_UIGroups.end() ? nullptr : group->second.Get();
+    for (const NamedGroup& named : m_UIGroups)
+        if (named.name == name)
+            return named.group.Get();
+    return nullptr;
 }
 
 std::vector<UIGroup*> UIManager::GetAllUIGroups() const
@@ -68,7 +70,12 @@ std::vector<UIGroup*> UIManager::GetAllUIGroups() const
 
 bool UIManager::AddUIGroup(UIGroup& group)
 {
-    return m_UIGroups.emplace(group.GroupName(), group).second;
+    std::string name(group.GroupName());
+    for (const NamedGroup& named : m_UIGroups)
+        if (named.name == name)
+            return false;
+    m_UIGroups.push_back({std::move(name), group});
+    return true;
 }
 
 bool UIManager::IsHasFormInGroup(const std::string& groupName) const
@@ -551,17 +558,25 @@ void UIManager::RefreshAllUIByLogin()
 void UIManager::Update(float elapseSeconds, float realElapseSeconds)
 {
     UpdateRecycling(realElapseSeconds);
-    for (UIGroup* group : GetAllUIGroups())
-        group->OnUpdate(elapseSeconds, realElapseSeconds);
-    for (const Ref<UIForm>& form : IndexedForms())
-        if (form && !IsInItsGroup(*form) && IsActivatable(form.Get()))
-            try {
-                form->TryCompletePendingInit();
-            } catch (const std::exception& error) {
-                Log::Error("Parked UI init poll:" + AnviloUtility::GetTypeName(form.Get()) + ":" + error.what());
-            }
+    // By number, since what they call may add and remove some.
+    for (size_t i = 0; i < m_UIGroups.size(); ++i)
+        if (UIGroup* group = m_UIGroups[i].group.Get())
+            group->OnUpdate(elapseSeconds, realElapseSeconds);
+    for (size_t i = 0; i < m_FormIndex.size(); ++i)
+        PollInitOfParked(m_FormIndex[i].form);
     if (BackKeyHandler::TakePress())
         BackKeyHandler::HandleBack();
+}
+
+void UIManager::PollInitOfParked(Ref<UIForm> form)
+{
+    if (!form || !form->IsInitPending() || IsInItsGroup(*form) || !IsActivatable(form.Get()))
+        return;
+    try {
+        form->TryCompletePendingInit();
+    } catch (const std::exception& error) {
+        Log::Error("Parked UI init poll:" + AnviloUtility::GetTypeName(form.Get()) + ":" + error.what());
+    }
 }
 
 void UIManager::Shutdown()

@@ -62,6 +62,10 @@ public:
 private:
     static constexpr float RecycleStuckWarnSeconds = 10;
 
+    struct NamedGroup {
+        std::string name;
+        Ref<UIGroup> group;
+    };
     struct Indexed {
         std::string name;
         Ref<UIForm> form;
@@ -102,6 +106,7 @@ private:
     void RemoveFromIndex(const std::string& name);
     std::vector<Ref<UIForm>> IndexedForms() const; // to walk while they come and go
 
+    void PollInitOfParked(Ref<UIForm> form);
     void UpdateRecycling(float realElapseSeconds);
     void PurgeInvalidRecycled();
     void WarnOfStuckForms() const;
@@ -112,7 +117,7 @@ private:
     RecycleList::iterator FindRecycled(const UIForm* form);
     bool Detach(const UIForm& form);
 
-    std::map<std::string, Ref<UIGroup>, std::less<>> m_UIGroups;
+    std::vector<NamedGroup> m_UIGroups;
     std::vector<Indexed> m_FormIndex;
     std::set<std::string> m_UIFormsBeingLoaded;
     std::set<std::string> m_RecordNeedRecycleList; // to be hidden as soon as they are loaded

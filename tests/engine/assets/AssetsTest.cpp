@@ -94,7 +94,7 @@ TEST_F(AssetsTest, pages_load_beside_the_game_and_leave_when_nothing_needs_them)
     assets.Prepare("Twin", [&] { ++done; });
     assets.Prepare("unknown", [&] { ++done; });
     EXPECT_EQ(done, 0); // never inside the call
-    for (int i = 0; i < 500 && done < 3; ++i) {
+    for (int i = 0; i < 5000 && done < 3; ++i) {
         assets.Update();
         std::this_thread::sleep_for(std::chrono::milliseconds(2));
     }

@@ -96,6 +96,13 @@ TEST_F(TextTest, arabic_runs_to_the_left_and_its_numbers_to_the_right)
     EXPECT_NE(layout.glyphs[0].shaped->glyph, joined) << "letters take the form of their place in the word";
 }
 
+TEST_F(TextTest, what_has_no_arabic_letter_keeps_its_order_and_its_side)
+{
+    Lay("×3", 0, "ar", "Lalezar", true);
+    EXPECT_LT(X(U'×'), X(U'3'));
+    EXPECT_FALSE(shaped.isRightToLeft);
+}
+
 TEST_F(TextTest, other_fonts_lend_what_a_font_lacks)
 {
     Lay("a漢Жقไ한", 0);

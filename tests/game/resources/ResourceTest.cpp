@@ -17,10 +17,10 @@ protected:
             [=, this](LoadResourceStatus status, const std::string&) { news += name + " " + ToText(status) + "; "; });
     }
 
-    std::string News()
+    // So many pieces, and whatever else comes with them.
+    std::string News(int pieces = 1)
     {
-        Wait(0.5f);
-        std::this_thread::sleep_for(std::chrono::milliseconds(200)); // pages are decoded beside the game
+        WaitUntil([&] { return std::count(news.begin(), news.end(), ';') >= pieces; });
         Wait(0.1f);
         return std::exchange(news, {});
     }
@@ -35,7 +35,7 @@ TEST_F(ResourceTest, each_request_has_a_handle_of_its_own)
     EXPECT_EQ(news, "") << "never within the call";
     Resource().Release(first);
     EXPECT_FALSE(first.IsValid());
-    EXPECT_EQ(News(), "got Coin; Coin AssetRelease; ");
+    EXPECT_EQ(News(2), "got Coin; Coin AssetRelease; ");
     Load("NoSuchSprite");
     EXPECT_EQ(News(), "NoSuchSprite AssetError; ");
 }
@@ -46,7 +46,7 @@ TEST_F(ResourceTest, requests_beyond_what_runs_at_a_time_wait_and_can_be_taken_b
     for (int i = 0; i < 10; ++i)
         handles.push_back(Load("Coin"));
     Resource().Release(handles.back());
-    std::string said = News();
+    std::string said = News(10);
     EXPECT_EQ(std::count(said.begin(), said.end(), ';'), 10);
     EXPECT_NE(said.find("AssetRelease"), said.npos);
 }
@@ -55,12 +55,12 @@ TEST_F(ResourceTest, several_assets_come_together_or_not_at_all)
 {
     auto load = [this](const std::vector<std::string>& names) {
         Resource().LoadAssetsAsync<Sprite>(
-            names, [this](std::vector<Sprite> sprites) { news += std::to_string(sprites.size()) + " came"; },
-            [this](LoadResourceStatus status, const std::string&) { news += ToText(status); });
+            names, [this](std::vector<Sprite> sprites) { news += std::to_string(sprites.size()) + " came; "; },
+            [this](LoadResourceStatus status, const std::string&) { news += ToText(status) + "; "; });
         return News();
     };
-    EXPECT_EQ(load({"Coin", "Star"}), "2 came");
-    EXPECT_EQ(load({"Coin", "NoSuchSprite", "NoneEither"}), "AssetError");
+    EXPECT_EQ(load({"Coin", "Star"}), "2 came; ");
+    EXPECT_EQ(load({"Coin", "NoSuchSprite", "NoneEither"}), "AssetError; ");
 }
 
 TEST_F(ResourceTest, an_instance_goes_with_its_handle_and_never_comes_to_a_parent_that_is_gone)
@@ -74,10 +74,10 @@ TEST_F(ResourceTest, an_instance_goes_with_its_handle_and_never_comes_to_a_paren
     EXPECT_FALSE(panel);
 
     Resource().InstantiateAsync(
-        "Panel", &parent, [this](SceneObject&) { news += "came"; },
-        [this](LoadResourceStatus status, const std::string&) { news += ToText(status); });
+        "Panel", &parent, [this](SceneObject&) { news += "came; "; },
+        [this](LoadResourceStatus status, const std::string&) { news += ToText(status) + "; "; });
     parent.Destroy();
-    EXPECT_EQ(News(), "AssetRelease");
+    EXPECT_EQ(News(), "AssetRelease; ");
 }
 
 TEST_F(ResourceTest, sounds_that_are_one_recording_are_one_file)

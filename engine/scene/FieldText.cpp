@@ -1,8 +1,8 @@
-#include "engine/scene/FieldAccess.h"
-
-#include "engine/scene/Component.h"
+#include "engine/scene/FieldText.h"
 
 #include <charconv>
+#include <cstring>
+#include <limits>
 
 namespace {
 
@@ -12,26 +12,29 @@ template <class T> bool ReadNumber(std::string_view text, T& number)
     return error == std::errc() && end == text.data() + text.size();
 }
 
-template <class T> bool SetNumber(void* at, std::string_view text)
+bool SetBool(bool& value, std::string_view text)
 {
-    return ReadNumber(text, *static_cast<T*>(at));
+    value = text == "true" || text == "yes" || text == "1";
+    return value || text == "false" || text == "no" || text == "0";
 }
 
-bool SetInteger(void* at, int size, long value)
+// Integers and enumerations of any size.
+bool SetWhole(const FieldValue& field, long value)
 {
-    if (size == 4)
-        *static_cast<int*>(at) = static_cast<int>(value);
-    else if (size == 8)
-        *static_cast<long*>(at) = value;
-    else if (size == 1)
-        *static_cast<signed char*>(at) = static_cast<signed char>(value);
-    return size == 4 || size == 8 || size == 1;
+    const int bits = field.type->size * 8;
+    const bool isSigned = field.type->isSigned || field.type->kind == FieldKind::Enum;
+    if (bits < 64) {
+        const long limit = 1L << (isSigned ? bits - 1 : bits);
+        if (value >= limit || value < (isSigned ? -limit : 0))
+            return false;
+    }
+    std::memcpy(field.at, &value, static_cast<size_t>(field.type->size)); // the lowest byte comes first
+    return true;
 }
 
-// Between commas, or between spaces where there are none.
 bool SetList(const FieldValue& field, std::string_view text)
 {
-    char separator = text.find(',') == text.npos ? ' ' : ',';
+    const char separator = text.find(',') == text.npos ? ' ' : ',';
     std::vector<std::string_view> parts;
     while (!text.empty()) {
         size_t end = std::min(text.find(separator), text.size());
@@ -54,39 +57,24 @@ bool SetList(const FieldValue& field, std::string_view text)
 
 } // namespace
 
-std::vector<NamedField> FieldsOf(Component& component)
-{
-    struct Sink : FieldSink {
-        std::vector<NamedField> all;
-        void Take(const ClassInfo& info, const FieldValue* fields, size_t count) override
-        {
-            const std::vector<std::string>& names = info.FieldNames();
-            for (size_t i = 0; i < count; ++i)
-                all.push_back({&names[i], fields[i]});
-        }
-    } sink;
-    component.Type().info().fields(dynamic_cast<void*>(&component), sink);
-    return std::move(sink.all);
-}
-
 bool SetFromText(const FieldValue& field, std::string_view text)
 {
     switch (field.type->kind) {
     case FieldKind::Bool:
-        *static_cast<bool*>(field.at) = text == "true" || text == "yes" || text == "1";
-        return text == "true" || text == "yes" || text == "1" || text == "false" || text == "no" || text == "0";
+        return SetBool(*static_cast<bool*>(field.at), text);
     case FieldKind::Int: {
         long value = 0;
-        return ReadNumber(text, value) && SetInteger(field.at, field.type->size, value);
+        return ReadNumber(text, value) && SetWhole(field, value);
     }
     case FieldKind::Real:
-        return field.type->size == 4 ? SetNumber<float>(field.at, text) : SetNumber<double>(field.at, text);
+        return field.type->size == sizeof(float) ? ReadNumber(text, *static_cast<float*>(field.at))
+                                                 : ReadNumber(text, *static_cast<double*>(field.at));
     case FieldKind::Text:
         static_cast<std::string*>(field.at)->assign(text);
         return true;
     case FieldKind::Enum: {
         std::optional<long> value = field.type->names().ValueOf(text);
-        return value && SetInteger(field.at, field.type->size, *value);
+        return value && SetWhole(field, *value);
     }
     case FieldKind::Written:
         return field.type->read(field.at, text);

@@ -1,0 +1,54 @@
+#include "engine/scene/LayoutLibrary.h"
+
+#include "engine/scene/LayoutReader.h"
+
+#include <stdexcept>
+
+LayoutLibrary& LayoutLibrary::Get()
+{
+    static LayoutLibrary library;
+    return library;
+}
+
+void LayoutLibrary::SetSource(LayoutSource newSource)
+{
+    source = std::move(newSource);
+    Forget();
+}
+
+void LayoutLibrary::Forget()
+{
+    entries.clear();
+    files.clear();
+}
+
+const LayoutFile* LayoutLibrary::File(const std::string& name)
+{
+    if (auto found = files.find(name); found != files.end())
+        return found->second.get();
+    std::optional<std::string> text = source ? source(name) : std::nullopt;
+    if (!text)
+        return nullptr;
+    return files.emplace(name, std::make_unique<LayoutFile>(name, std::move(*text))).first->second.get();
+}
+
+const LayoutLibrary::Entry& LayoutLibrary::Read(std::string_view wanted)
+{
+    if (auto found = entries.find(wanted); found != entries.end())
+        return found->second;
+    const std::string name(wanted);
+    const LayoutFile* file = File(name);
+    if (!file)
+        throw std::runtime_error("There is no layout " + name);
+    LayoutReader reader(*this);
+    LayoutNode root = reader.Read(*file);
+    return entries.emplace(name, Entry{std::move(root), std::move(reader.complaints)}).first->second;
+}
+
+std::vector<std::string> LayoutLibrary::KnownTags() const
+{
+    std::vector<std::string> tags = ComponentClass::Names();
+    for (const auto& [name, file] : files)
+        tags.push_back(name);
+    return tags;
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/scene/Layout.h"
+#include "engine/scene/LayoutFile.h"
+#include "engine/scene/LayoutNode.h"
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// The layouts that were used so far, each read once.
+class LayoutLibrary {
+public:
+    struct Entry {
+        LayoutNode root;
+        std::vector<std::string> complaints;
+    };
+
+    static LayoutLibrary& Get();
+
+    void SetSource(LayoutSource newSource);
+    void Forget();
+    const LayoutFile* File(const std::string& name); // null when there is none; throws when it is no XML
+    const Entry& Read(std::string_view name);        // with all widgets worked in; throws when it is missing or no XML
+    std::vector<std::string> KnownTags() const;      // for suggestions: components, and the layouts used so far
+
+private:
+    LayoutSource source;
+    std::map<std::string, std::unique_ptr<LayoutFile>, std::less<>> files;
+    std::map<std::string, Entry, std::less<>> entries;
+};

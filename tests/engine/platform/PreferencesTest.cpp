@@ -1,0 +1,86 @@
+#include "engine/platform/Preferences.h"
+#include "tests/LogWitness.h"
+
+#include <csignal>
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <unistd.h>
+
+namespace {
+
+class PreferencesTest : public testing::Test {
+protected:
+    PreferencesTest() { std::filesystem::create_directories(folder); }
+    ~PreferencesTest() override { std::filesystem::remove_all(folder); }
+
+    void Save(const char* level) { Preferences(file).Set("Level", level); }
+    std::optional<std::string> Saved() { return Preferences(file).GetText("Level"); }
+
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("preferences-test-" + std::to_string(getpid()));
+    const std::string file = folder / "preferences.db";
+    LogWitness log;
+};
+
+// While it lives, no file can grow.
+class FullDisk {
+public:
+    FullDisk() : before(std::signal(SIGXFSZ, SIG_IGN))
+    {
+        getrlimit(RLIMIT_FSIZE, &usual);
+        const rlimit none{0, usual.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &none);
+    }
+    ~FullDisk()
+    {
+        setrlimit(RLIMIT_FSIZE, &usual);
+        std::signal(SIGXFSZ, before);
+    }
+
+private:
+    rlimit usual{};
+    void (*before)(int);
+};
+
+} // namespace
+
+TEST_F(PreferencesTest, a_damaged_file_is_kept_aside_and_the_game_starts_anew)
+{
+    std::ofstream(file) << "This is no database, however long one looks at it.";
+    EXPECT_EQ(Saved(), std::nullopt);
+    EXPECT_NE(log.Said().find("preferences.db.damaged"), std::string::npos);
+    EXPECT_EQ(std::filesystem::file_size(file + ".damaged"), 50);
+    Save("7");
+    EXPECT_EQ(Saved(), "7");
+    EXPECT_EQ(log.Said(), "");
+}
+
+TEST_F(PreferencesTest, a_full_disk_costs_nothing_that_was_saved_and_is_tried_again)
+{
+    Save("7");
+    {
+        std::optional<FullDisk> disk(std::in_place);
+        Preferences preferences(file);
+        EXPECT_EQ(preferences.GetText("Level"), "7");
+        preferences.Set("Level", "8");
+        EXPECT_FALSE(preferences.Flush());
+        EXPECT_NE(log.Said().find("could not be saved"), std::string::npos);
+        disk.reset();
+        EXPECT_TRUE(preferences.Flush());
+    }
+    EXPECT_EQ(Saved(), "8");
+}
+
+TEST_F(PreferencesTest, a_second_game_leaves_the_saves_of_the_first_alone)
+{
+    Save("7");
+    {
+        Preferences first(file);
+        Save("1");
+        EXPECT_NE(log.Said().find("Nothing can be loaded or saved"), std::string::npos);
+    }
+    EXPECT_EQ(Saved(), "7");
+    EXPECT_FALSE(std::filesystem::exists(file + ".damaged"));
+}
