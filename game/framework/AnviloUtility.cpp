@@ -1,5 +1,6 @@
 #include "game/framework/AnviloUtility.h"
 
+#include "engine/platform/Device.h"
 #include "engine/ui/Toggle.h"
 #include "game/framework/Log.h"
 #include "game/framework/device/AnviloVibrator.h"
@@ -22,17 +23,26 @@ void AnviloUtility::SetBtnEvent(Toggle& toggle, const Delegate<void(bool)>& call
     toggle.Changed.Add(callBack);
 }
 
+SceneObject& AnviloUtility::ShowChild(Placed& parent, int index)
+{
+    const int known = static_cast<int>(parent.Children().size());
+    if (known == 0)
+        throw std::invalid_argument("child is null");
+    SceneObject& child = index < known ? parent.Child(index) : parent.Child(0).Clone(&parent);
+    if (index >= known) {
+        child.SetScale(1);
+        child.SetLocalPosition({});
+    }
+    child.SetActive(true);
+    return child;
+}
+
 void AnviloUtility::ShowChildren(Placed& parent, int count)
 {
-    if (parent.Children().empty())
-        throw std::invalid_argument("child is null");
-    while (static_cast<int>(parent.Children().size()) < count) {
-        SceneObject& copy = parent.Child(0).Clone(&parent);
-        copy.SetScale(1);
-        copy.SetLocalPosition({});
-    }
-    for (int i = 0; i < static_cast<int>(parent.Children().size()); ++i)
-        parent.Child(i).SetActive(i < count);
+    for (int i = 0; i < count; ++i)
+        ShowChild(parent, i);
+    for (int i = std::max(count, 0); i < static_cast<int>(parent.Children().size()); ++i)
+        parent.Child(i).SetActive(false);
 }
 
 void AnviloUtility::SetChildActive(Placed& parent, bool isActive, std::string_view exclusiveName)
@@ -71,6 +81,11 @@ std::vector<Vec3> AnviloUtility::GetAveragePosition(Vec3 centerPos, Vec3 deltaPo
     for (int i = 0; i < count; ++i)
         positions[static_cast<size_t>(i)] = centerPos + deltaPos * (static_cast<float>(2 * i - count + 1) / 2);
     return positions;
+}
+
+std::string AnviloUtility::DeviceUniqueIdentifier()
+{
+    return Device::Get().facts.uniqueId;
 }
 
 int AnviloUtility::GetDay(DateTime datetime)
@@ -113,6 +128,11 @@ std::string AnviloUtility::GetItemSpriteKey(TotalItemType type)
     if (!theme.empty())
         return ToText(type) + "_" + theme;
     return type == TotalItemType::Coin ? "Coin1" : ToText(type);
+}
+
+std::string AnviloUtility::GetCoinSpriteKey(int coinNum)
+{
+    return coinNum < 10000 ? "Coin1_275x271" : coinNum < 50000 ? "Coin2_486x353" : "Coin3_600x399";
 }
 
 void AnviloUtility::ReportException()

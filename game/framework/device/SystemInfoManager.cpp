@@ -7,8 +7,6 @@
 #include <algorithm>
 #include <optional>
 
-COMPONENT(GameObjectLimiter)
-
 namespace {
 
 DeviceType rated = DeviceType::None;
@@ -92,10 +90,4 @@ bool SystemInfoManager::DeviceHelper::IsLowEndDevice()
         });
     }
     return *isKnownLowEnd;
-}
-
-void GameObjectLimiter::WhenStarted()
-{
-    if (SystemInfoManager::DeviceType() <= DeviceType::Low)
-        SetActive(false);
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Enums.h"
-#include "engine/scene/Component.h"
 
 #include <string>
 #include <vector>
@@ -28,11 +27,4 @@ public:
         static const std::vector<std::string>& LowEndDeviceModelNames();
         static bool IsLowEndDevice();
     };
-};
-
-// Something pretty that weak devices do without.
-class GameObjectLimiter : public Component {
-protected:
-    void WhenStarted() override;
-    FIELDS(GameObjectLimiter, Component)
 };

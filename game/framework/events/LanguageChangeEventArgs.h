@@ -1,27 +1,12 @@
 #pragma once
 
 #include "engine/core/Value.h"
-#include "game/framework/events/GameEventArgs.h"
-#include "game/framework/language/Language.h"
+#include "game/framework/Language.h"
+#include "game/framework/PooledEvent.h"
 
 // Says that the game now speaks another language.
-class LanguageChangeEventArgs : public GameEventArgs {
-public:
-    static inline const int EventId = NewId();
-    int Id() const override { return EventId; }
-    static LanguageChangeEventArgs* Create(Language language, Value userData)
-    {
-        auto* e = ReferencePool::Acquire<LanguageChangeEventArgs>();
-        e->NewLanguage = language;
-        e->UserData = std::move(userData);
-        return e;
-    }
-    void Clear() override
-    {
-        NewLanguage = Language::Unspecified;
-        UserData = Value();
-    }
-
+struct LanguageChange {
     Language NewLanguage = Language::Unspecified;
     Value UserData;
 };
+using LanguageChangeEventArgs = PooledEvent<LanguageChange>;

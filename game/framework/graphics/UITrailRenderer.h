@@ -14,7 +14,6 @@ public:
     void Init(const Placed& target) { InitInternal(target); }
     void SetTarget(const Placed& newTarget);
     void StopFollow(float retractDuration);
-    bool IsTrailShown() const { return isBuilt; }
 
     InitMode mode = InitMode::Auto; // Auto: follows autoTarget from the start
     Ref<SceneObject> autoTarget;

@@ -7,8 +7,7 @@
 class ShakeController : public CameraEffect {
 public:
     void StartShake(float newSpeed, float newStrength, float newDuration);
-    void Release(); // what it has loaded; the next shake loads it again
-    bool IsShaking() const { return isShaking; }
+    void Release();         // what it has loaded; the next shake loads it again
     float Envelope() const; // from 0 up to 1 and back
 
     void Apply(const Texture& picture, RenderTarget& target) override;

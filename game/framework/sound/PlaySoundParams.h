@@ -8,7 +8,6 @@ struct PlaySoundParams {
     int priority = 0; // the more important keeps its agent
     float volumeInSoundGroup = 1;
     float fadeInSeconds = 0;
-    float fadeOutSeconds = 0;
     float pitch = 1;
     float panStereo = 0;
 };

@@ -3,12 +3,11 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/resources/ResourceComponent.h"
 
-void SoundAgent::Play(int newSerialId, const std::string& name, std::shared_ptr<const AudioClip> clip,
-                      AssetHandle newHandle, const PlaySoundParams& params)
+void SoundAgent::Play(int newSerialId, std::shared_ptr<const AudioClip> clip, AssetHandle newHandle,
+                      const PlaySoundParams& params)
 {
     ReleaseSound();
     serialId = newSerialId;
-    soundName = name;
     handle = std::move(newHandle);
     setSoundAssetTime = DateTime::UtcNow();
     priority = params.priority;

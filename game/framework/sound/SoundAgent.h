@@ -6,7 +6,6 @@
 #include "game/framework/sound/PlaySoundParams.h"
 
 #include <memory>
-#include <string>
 
 class AudioGroup;
 
@@ -17,13 +16,10 @@ public:
 
     bool IsPlaying() const { return source.IsPlaying() || source.IsPaused(); }
     int SerialId() const { return serialId; } // of the request it plays or played last
-    const std::string& SoundName() const { return soundName; }
     int Priority() const { return priority; }
     DateTime SetSoundAssetTime() const { return setSoundAssetTime; }
-    float Time() const { return source.Time(); }
-    float Volume() const { return source.Volume(); }
 
-    void Play(int newSerialId, const std::string& name, std::shared_ptr<const AudioClip> clip, AssetHandle newHandle,
+    void Play(int newSerialId, std::shared_ptr<const AudioClip> clip, AssetHandle newHandle,
               const PlaySoundParams& params);
     void Stop(float fadeOutSeconds);
     void Pause(float fadeOutSeconds);
@@ -38,7 +34,6 @@ private:
 
     AudioSource source;
     int serialId = 0;
-    std::string soundName;
     AssetHandle handle;
     int priority = 0;
     DateTime setSoundAssetTime;

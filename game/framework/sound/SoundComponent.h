@@ -19,6 +19,7 @@ public:
     bool MuteSoundGroup(const std::string& groupName, bool mute);
     int PlaySound(const std::string& soundName, const std::string& groupName, const PlaySoundParams& params = {});
     bool IsLoadingSound(int serialId) const { return soundManager->IsLoadingSound(serialId); }
+    std::vector<int> GetAllLoadingSoundSerialIds() const { return soundManager->GetAllLoadingSoundSerialIds(); }
     bool StopSound(int serialId, float fadeOutSeconds = 0) { return soundManager->StopSound(serialId, fadeOutSeconds); }
     void StopAllLoadedSound(float fadeOutSeconds = 0) { soundManager->StopAllLoadedSound(fadeOutSeconds); }
     void StopAllLoadingSounds() { soundManager->StopAllLoadingSounds(); }

@@ -8,58 +8,10 @@
 
 MODULE(SoundManager)
 
-SoundGroup::SoundGroup(const std::string& name, bool avoidBeingReplacedBySamePriority, bool mute, float volume,
-                       int agentCount)
-    : output(name), avoidBeingReplacedBySamePriority(avoidBeingReplacedBySamePriority)
-{
-    output.SetMute(mute);
-    output.SetVolume(volume);
-    for (int i = 0; i < agentCount; ++i)
-        agents.push_back(std::make_unique<SoundAgent>(output));
-}
-
-bool SoundGroup::HasAvailableSoundAgent() const
-{
-    return std::any_of(agents.begin(), agents.end(), [](const auto& agent) { return !agent->IsPlaying(); });
-}
-
-void SoundGroup::StopAllLoadedSounds(float fadeOutSeconds)
-{
-    for (const std::unique_ptr<SoundAgent>& agent : agents)
-        if (agent->IsPlaying())
-            agent->Stop(fadeOutSeconds);
-}
-
-SoundAgent* SoundGroup::Choose(int priority)
-{
-    SoundAgent* candidate = nullptr;
-    for (const std::unique_ptr<SoundAgent>& agent : agents) {
-        if (!agent->IsPlaying())
-            return agent.get();
-        if (agent->Priority() < priority) {
-            if (!candidate || agent->Priority() < candidate->Priority())
-                candidate = agent.get();
-        } else if (agent->Priority() == priority && !avoidBeingReplacedBySamePriority) {
-            if (!candidate || agent->SetSoundAssetTime() < candidate->SetSoundAssetTime())
-                candidate = agent.get();
-        }
-    }
-    return candidate;
-}
-
-SoundAgent* SoundGroup::Find(int serialId)
-{
-    for (const std::unique_ptr<SoundAgent>& agent : agents)
-        if (agent->SerialId() == serialId)
-            return agent.get();
-    return nullptr;
-}
-
 void SoundManager::Update(float elapseSeconds, float)
 {
     for (const auto& [name, group] : soundGroups)
-        for (const std::unique_ptr<SoundAgent>& agent : group->agents)
-            agent->Update(elapseSeconds);
+        group->Update(elapseSeconds);
 }
 
 void SoundManager::Shutdown()
@@ -136,11 +88,11 @@ int SoundManager::PlaySound(const std::string& soundName, const std::string& gro
         if (!clip)
             clip = GameManager::Resource().LoadAsset<Clip>(soundName);
         soundsBeingLoaded[id] = {};
-        TakeClip(id, soundName, groupName, params, clip);
+        TakeClip(id, groupName, params, clip);
         return id;
     }
     soundsBeingLoaded[id] = GameManager::Resource().LoadAssetAsync<Clip>(
-        soundName, [=, this](const Clip& clip) { TakeClip(id, soundName, groupName, params, clip); },
+        soundName, [=, this](const Clip& clip) { TakeClip(id, groupName, params, clip); },
         [=, this](LoadResourceStatus status, const std::string& message) {
             if (status != LoadResourceStatus::AssetRelease)
                 Log::Error("Load audioClip " + soundName + " From asset is null！：Error is :" + message);
@@ -149,8 +101,7 @@ int SoundManager::PlaySound(const std::string& soundName, const std::string& gro
     return id;
 }
 
-void SoundManager::TakeClip(int id, const std::string& soundName, const std::string& groupName,
-                            const PlaySoundParams& params, const Clip& clip)
+void SoundManager::TakeClip(int id, const std::string& groupName, const PlaySoundParams& params, const Clip& clip)
 {
     auto loading = soundsBeingLoaded.find(id);
     if (loading == soundsBeingLoaded.end())
@@ -160,7 +111,7 @@ void SoundManager::TakeClip(int id, const std::string& soundName, const std::str
     SoundGroup* group = GetSoundGroup(groupName);
     SoundAgent* agent = clip && group ? group->Choose(params.priority) : nullptr;
     if (agent) {
-        agent->Play(id, soundName, clip, handle, params);
+        agent->Play(id, clip, handle, params);
         return;
     }
     if (clip)

@@ -1,38 +1,13 @@
 #pragma once
 
-#include "engine/audio/AudioGroup.h"
 #include "game/framework/GameFrameworkModule.h"
-#include "game/framework/sound/SoundAgent.h"
+#include "game/framework/SoundGroup.h"
 
 #include <map>
 #include <memory>
 #include <set>
 #include <string>
 #include <vector>
-
-// Sounds that are muted and made louder together, and share a number of agents.
-class SoundGroup {
-public:
-    SoundGroup(const std::string& name, bool avoidBeingReplacedBySamePriority, bool mute, float volume, int agentCount);
-
-    const std::string& Name() const { return output.Name(); }
-    int SoundAgentCount() const { return static_cast<int>(agents.size()); }
-    bool Mute() const { return output.Mute(); }
-    void SetMute(bool mute) { output.SetMute(mute); }
-    float Volume() const { return output.Volume(); }
-    void SetVolume(float volume) { output.SetVolume(volume); }
-    bool HasAvailableSoundAgent() const;
-    void StopAllLoadedSounds(float fadeOutSeconds = 0);
-
-private:
-    friend class SoundManager;
-    SoundAgent* Choose(int priority); // a free one, else the least important, else none
-    SoundAgent* Find(int serialId);
-
-    AudioGroup output;
-    bool avoidBeingReplacedBySamePriority;
-    std::vector<std::unique_ptr<SoundAgent>> agents;
-};
 
 // The module behind the sound component. A request has its number at once; its sound may still have to be loaded, and
 // is dropped when it is stopped before that.
@@ -64,8 +39,7 @@ private:
 
     const std::set<std::string>& Residents();
     SoundAgent* FindAgent(int serialId) const;
-    void TakeClip(int serialId, const std::string& soundName, const std::string& groupName,
-                  const PlaySoundParams& params, const Clip& clip);
+    void TakeClip(int serialId, const std::string& groupName, const PlaySoundParams& params, const Clip& clip);
 
     std::map<std::string, std::unique_ptr<SoundGroup>> soundGroups;
     std::map<int, AssetHandle> soundsBeingLoaded;

@@ -1,5 +1,6 @@
 #include "game/framework/AnviloUtility.h"
-#include "game/framework/events/GameEventMessage.h"
+#include "game/framework/GameEventMessage.h"
+#include "game/ui/DelayButton.h"
 #include "tests/game/framework/FrameworkTest.h"
 
 using HelpersTest = FrameworkTest;
@@ -66,6 +67,35 @@ TEST_F(HelpersTest, a_parent_shows_as_many_children_as_there_are_items)
     EXPECT_FALSE(list.Child(2).IsActive());
     AnviloUtility::DestroyAllChild(list);
     EXPECT_EQ(list.Children().size(), 1u);
+}
+
+TEST_F(HelpersTest, a_long_list_fills_a_batch_each_frame)
+{
+    SceneObject& list = scene.Root().AddChild("List");
+    for (int i = 0; i < 7; ++i)
+        list.AddChild("Row").Add<Row>();
+    std::vector<int> bound;
+    bool isDone = false;
+    AnviloUtility::FillGameObjectWithFirstChildByBatch<Row>(
+        list.Child(0).GetOrAdd<Row>(), list, 5, 2, [&](int i, Row&) { bound.push_back(i); }, [&] { isDone = true; });
+    EXPECT_EQ(bound, (std::vector{0, 1}));
+    Frame();
+    EXPECT_EQ(bound.size(), 4u);
+    EXPECT_TRUE(list.Child(6).IsActive());
+    Frame();
+    Frame();
+    EXPECT_EQ(bound.size(), 5u);
+    EXPECT_TRUE(isDone);
+    EXPECT_FALSE(list.Child(5).IsActive());
+    EXPECT_FALSE(list.Child(6).IsActive());
+}
+
+TEST_F(HelpersTest, a_button_of_our_own_answers_in_its_own_way)
+{
+    DelayButton& button = scene.Root().AddChild("Close").Add<DelayButton>();
+    AnviloUtility::SetBtnEvent(button, [] { throw std::runtime_error("meant to be thrown"); });
+    EXPECT_NO_THROW(button.Clicked());
+    EXPECT_EQ(log.Said(), "meant to be thrown\n");
 }
 
 TEST_F(HelpersTest, rows_lie_evenly_about_their_centre)

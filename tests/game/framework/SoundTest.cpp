@@ -53,6 +53,26 @@ TEST_F(SoundTest, one_stopped_while_it_loads_is_never_heard)
     EXPECT_FALSE(Sound().StopSound(first));
 }
 
+TEST_F(SoundTest, a_paused_sound_keeps_its_agent)
+{
+    Sound().AddSoundGroup("Single", 1);
+    PlaySoundParams params;
+    params.loop = true;
+    const int id = Sound().PlaySound("PlinketOpen", "Single", params);
+    auto isFree = [] { return Sound().GetSoundGroup("Single")->HasAvailableSoundAgent(); };
+    Wait(0.2f);
+    Sound().PauseSound(id, 0.1f);
+    Wait(0.3f);
+    EXPECT_FALSE(isFree());
+    Sound().ResumeSound(id, 0.1f);
+    Wait(0.3f);
+    EXPECT_FALSE(isFree());
+    Sound().StopSound(id, 0.1f);
+    EXPECT_FALSE(isFree()) << "it fades";
+    Wait(0.3f);
+    EXPECT_TRUE(isFree());
+}
+
 TEST_F(SoundTest, music_goes_on_until_another_track)
 {
     int first = SoundExtension::PlayMusic("Lava_Bgm");
