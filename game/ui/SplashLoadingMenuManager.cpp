@@ -6,6 +6,7 @@
 #include "engine/scene/Scene.h"
 #include "game/framework/LocalizationComponent.h"
 #include "game/framework/Log.h"
+#include "game/ui/GameUIComponent.h"
 #include "game/ui/UIGroup.h"
 
 #include <algorithm>
@@ -121,6 +122,7 @@ void SplashLoadingMenuManager::OnHide(Action hideSuccessAction, const Value& use
     ShowProgress();
     DropLaunchBackground();
     SceneObject& bar = Leave(*loadingCanvas);
+    bar.GetBelow<LocalizedText>(true)->SetParameterValue("Process", "100");
     bar.Get<::Group>()->FadeTo(0, 0.2f).OnComplete([&bar] { bar.Destroy(); });
     SceneObject& flying = Leave(*logo);
     Action arrived = WhileAlive(this, [this, hideSuccessAction = std::move(hideSuccessAction), userData] {
@@ -138,7 +140,7 @@ void SplashLoadingMenuManager::OnHide(Action hideSuccessAction, const Value& use
 SceneObject& SplashLoadingMenuManager::Leave(const Placed& part)
 {
     SceneObject& copy = part.Clone();
-    copy.SetParent(Parent());
+    copy.SetParent(&GameManager::UI());
     return copy;
 }
 
