@@ -1,6 +1,6 @@
 #include "game/framework/TriRef.h"
 
-#include "game/framework/PlayerPrefsPro.h"
+#include "game/framework/saves/PlayerPrefsPro.h"
 
 #include <utility>
 

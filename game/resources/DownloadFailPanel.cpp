@@ -16,6 +16,7 @@ void DownloadFailPanel::OnInit(UIGroup* group, Action completeAction, const Valu
 
 void DownloadFailPanel::Retry()
 {
-    AnviloUtility::InvokeSafely(action);
-    GameManager::UI().HideUIForm(this);
+    const Action retry = action;
+    GameManager::UI().HideUIForm(this); // first: should the retry fail at once, it opens this panel again
+    AnviloUtility::InvokeSafely(retry);
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/core/Value.h"
-#include "game/framework/Language.h"
-#include "game/framework/PooledEvent.h"
+#include "game/framework/events/PooledEvent.h"
+#include "game/framework/language/Language.h"
 
 // Says that the game now speaks another language.
 struct LanguageChange {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/framework/GameFrameworkModule.h"
-#include "game/framework/SoundGroup.h"
+#include "game/framework/sound/SoundGroup.h"
 
 #include <map>
 #include <memory>

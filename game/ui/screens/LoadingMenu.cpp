@@ -32,7 +32,7 @@ Routine LoadingMenu::TimeOut(float seconds)
 {
     co_await Seconds(seconds);
     canClose = true;
-    AnviloUtility::InvokeSafely(timeOutAction);
+    AnviloUtility::InvokeSafely(std::exchange(timeOutAction, nullptr)); // it may hide us, which forgets it
     GameManager::UI().HideUIForm(this);
 }
 

@@ -6,6 +6,7 @@
 #include "engine/scene/Scene.h"
 #include "game/framework/Log.h"
 #include "game/framework/language/LocalizationComponent.h"
+#include "game/ui/GameUIComponent.h"
 #include "game/ui/UIGroup.h"
 
 #include <algorithm>
@@ -120,14 +121,27 @@ void SplashLoadingMenuManager::OnHide(Action hideSuccessAction, const Value& use
     progress.Finish();
     ShowProgress();
     DropLaunchBackground();
-    loadingCanvas->FadeTo(0, 0.2f);
-    closing = logo->WorldMoveYTo(1.55f, 0.4f);
-    closing.OnComplete([this, hideSuccessAction = std::move(hideSuccessAction), userData] {
+    SceneObject& bar = Leave(*loadingCanvas);
+    bar.GetBelow<LocalizedText>(true)->SetParameterValue("Process", "100");
+    bar.Get<::Group>()->FadeTo(0, 0.2f).OnComplete([&bar] { bar.Destroy(); });
+    SceneObject& flying = Leave(*logo);
+    Action arrived = WhileAlive(this, [this, hideSuccessAction = std::move(hideSuccessAction), userData] {
         logoHideAnimComplete = true;
-        SetActive(false);
         UIForm::OnHide(hideSuccessAction, userData);
     });
+    flying.WorldMoveYTo(1.55f, 0.4f).OnComplete([&flying, arrived = std::move(arrived)] {
+        flying.Destroy();
+        arrived();
+    });
     SetActive(false);
+}
+
+// A copy that goes its own way over whatever comes next, while the form is already gone.
+SceneObject& SplashLoadingMenuManager::Leave(const Placed& part)
+{
+    SceneObject& copy = part.Clone();
+    copy.SetParent(&GameManager::UI());
+    return copy;
 }
 
 // The picture that is there before any form: large, and never seen again.
@@ -145,7 +159,6 @@ void SplashLoadingMenuManager::DropLaunchBackground()
 
 void SplashLoadingMenuManager::OnRelease()
 {
-    closing.Complete(); // whoever waits for the end of the logo's motion must not wait forever
     logo->KillTweens();
     loadingCanvas->KillTweens();
     UIForm::OnRelease();

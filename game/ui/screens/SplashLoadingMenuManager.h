@@ -32,6 +32,7 @@ private:
     void ShowTextsWhenReady();
     void ShowProgress();
     static void DropLaunchBackground();
+    SceneObject& Leave(const Placed& part);
 
     Ref<Image> Logo_Image;
     Ref<SceneObject> logo;
@@ -47,7 +48,6 @@ private:
     bool logoStartShowAnim = false;
     bool logoShowAnimComplete = false;
     bool logoHideAnimComplete = false;
-    Tween closing;
 
     FIELDS(SplashLoadingMenuManager, UIForm, Logo_Image, logo, loadingText, slider, loadingCanvas, Content_Objs,
            waitTime)

@@ -95,7 +95,7 @@ void PromptBox::Refresh()
 
     body->SetLocalPosition(placing.side * centerOffset);
     box->SetPivot(placing.pivot);
-    box->SetLocalPosition(Vec3(isVertical ? CalculateTriangleOffset(20) : 0, 0));
+    box->SetLocalPosition(Vec3(isVertical ? CalculateTriangleOffsetZorv(*this, boxPreferredSize.x, 20) : 0, 0));
 
     const bool pointsDown = showDirection == PromptBoxShowDirection::Up;
     triangleDown->SetActive(pointsDown);
@@ -106,12 +106,11 @@ void PromptBox::Refresh()
     pointer.SetScale(Vec3(placing.mirrored, 1, 1));
 }
 
-// How far the box must move aside to keep that margin within the middle 1080 units, which every screen shows.
-float PromptBox::CalculateTriangleOffset(float margin) const
+float PromptBox::CalculateTriangleOffsetZorv(const Placed& worldTarget, float boxPreferredWidth, float margin)
 {
-    const float x = (WorldPosition().x - Camera::Main().WorldPosition().x) * Camera::UnitsPerWorldUnit;
+    const float x = (worldTarget.WorldPosition().x - Camera::Main().WorldPosition().x) * Camera::UnitsPerWorldUnit;
     const float room = 1080 / 2.0f - margin;
-    const float half = boxPreferredSize.x / 2;
+    const float half = boxPreferredWidth / 2;
     if (x + half > room)
         return room - (x + half);
     return std::max(0.0f, -room - (x - half));

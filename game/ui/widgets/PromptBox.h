@@ -19,7 +19,13 @@ public:
     virtual void HidePromptBox();
     virtual void Refresh(); // after its content changed
     virtual void OnRelease() {}
-    void SetForbidShow(bool forbids) { forbidShow = forbids; }
+
+    // How far a box of that width must move aside from the place to keep the margin within the part of the screen that
+    // every device shows.
+    static float CalculateTriangleOffsetZorv(const Placed& worldTarget, float boxPreferredWidth, float margin);
+
+    bool forbidShow = false; // then showing it only closes it
+    float boxMaxWidth = 600;
 
 protected:
     void WhenDestroyed() override;
@@ -31,7 +37,6 @@ protected:
     Ref<SceneObject> box;
     Ref<SceneObject> triangleUp;
     Ref<SceneObject> triangleDown;
-    bool forbidShow = false;
     float triangleDownX = 0;
     float triangleDownY = 10;
     float triangleUpX = 0;
@@ -43,13 +48,11 @@ protected:
     float centerOffset = 220; // from the place to the box
     float boxMinWidth = 600;
     float boxMinHeight = 232;
-    float boxMaxWidth = 600;
     float boxMaxHeight = 1000;
     float boxHorizontalPadding = 10;
     float boxVerticalPadding = 50;
 
 private:
-    float CalculateTriangleOffset(float margin) const;
     void CancelAutoHide();
 
     PromptBoxShowDirection showDirection = PromptBoxShowDirection::Up;

@@ -225,6 +225,7 @@ void ScrollArea::RefreshScrollColumnList()
     float y = ContentPaddingTop;
     for (int i = 0; i < Count(); ++i) {
         ScrollColumn& column = At(i);
+        column.index = i;
         column.centre = y + column.Height() / 2;
         y += column.Height();
         if (i >= minIndex && i <= maxIndex) {

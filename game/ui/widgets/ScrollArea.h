@@ -47,6 +47,8 @@ public:
     void SetColumnCountDelta(int count) { columnCountDelta = count; }
     void SetCenterDelta(float delta) { centerVerticalDelta = delta; }
     Vec3 GetColumnLocalPosition(int index) const; // of its middle in the content, whether it has content or not
+    SceneObject& Content() const { return scrollRect->GetContent(); }
+    SceneObject& Viewport() const { return *Content().Parent(); }
 
     // --- Scrolling. Positions are 1 at the top and 0 at the bottom.
     float CenterTheTargetColumn(float targetIndex, float duration, Action action, Ease ease = Ease::OutQuad);
@@ -75,8 +77,7 @@ protected:
     void WhenEnabled() override;
 
 private:
-    SceneObject& Content() const { return scrollRect->GetContent(); }
-    float ViewportHeight() const { return Content().Parent()->Size().y; }
+    float ViewportHeight() const { return Viewport().Size().y; }
     float Room() const { return Content().Size().y - ViewportHeight(); } // what can be scrolled through
     float Position() const { return scrollRect->NormalizedPosition().y; }
     void SetPosition(float position) { scrollRect->SetNormalizedPosition({0, position}); }

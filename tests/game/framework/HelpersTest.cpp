@@ -1,6 +1,6 @@
 #include "game/framework/AnviloUtility.h"
-#include "game/framework/GameEventMessage.h"
-#include "game/ui/DelayButton.h"
+#include "game/framework/events/GameEventMessage.h"
+#include "game/ui/widgets/DelayButton.h"
 #include "tests/game/framework/FrameworkTest.h"
 
 using HelpersTest = FrameworkTest;

@@ -57,7 +57,7 @@ TEST_F(PromptBoxTest, hides_in_time_and_tells_once)
     EXPECT_EQ(told, 1);
 
     box.ShowPromptBox(PromptBoxShowDirection::Down, Vec3());
-    box.SetForbidShow(true);
+    box.forbidShow = true;
     box.ShowPromptBox(PromptBoxShowDirection::Down, Vec3());
     EXPECT_FALSE(box.IsActive());
 }

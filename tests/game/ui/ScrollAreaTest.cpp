@@ -102,6 +102,7 @@ TEST_F(ScrollAreaTest, only_rows_near_the_window_have_content)
     Open(100, 30);
     EXPECT_EQ(Spawned(), "23-37");
     EXPECT_EQ(Misplaced(), "");
+    EXPECT_EQ(list->Columns()[40]->Index(), 40);
     Scroll(0.9f);
     EXPECT_EQ(Spawned(), "23-37");
     Scroll(9.1f);

@@ -1,6 +1,6 @@
-#include "game/framework/GameObjectLimiter.h"
+#include "game/framework/device/GameObjectLimiter.h"
 
-#include "game/framework/SystemInfoManager.h"
+#include "game/framework/device/SystemInfoManager.h"
 
 COMPONENT(GameObjectLimiter)
 

@@ -1,4 +1,4 @@
-#include "game/framework/SoundGroup.h"
+#include "game/framework/sound/SoundGroup.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/audio/AudioGroup.h"
-#include "game/framework/SoundAgent.h"
+#include "game/framework/sound/SoundAgent.h"
 
 #include <memory>
 #include <string>
