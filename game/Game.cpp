@@ -37,8 +37,7 @@ Routine Launch()
     co_await Until([splash] { return splash->LogoShowAnimComplete() && GameManager::Resource().IsInitSuccess(); });
     splash->MarkLoadingComplete();
     co_await Until([splash] { return splash->CheckSliderAnimComplete(); });
-    ui.ShowUIForm<GameLoadingPanel>();
-    ui.HideUIForm<SplashLoadingMenuManager>();
+    ui.ShowUIForm<GameLoadingPanel>([&ui](UIForm&) { ui.HideUIForm<SplashLoadingMenuManager>(); });
 }
 
 } // namespace
