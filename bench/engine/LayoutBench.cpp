@@ -1,7 +1,7 @@
 #include "engine/platform/Engine.h"
 #include "engine/render/Image.h"
 #include "engine/scene/Layout.h"
-#include "engine/scene/LayoutReader.h"
+#include "engine/scene/LayoutLibrary.h"
 #include "engine/text/Text.h"
 
 #include <benchmark/benchmark.h>
@@ -98,6 +98,16 @@ void InstantiatePopup(benchmark::State& state)
     MakePopups(state, [](SceneObject& parent) -> SceneObject& { return Instantiate("Popup", &parent); });
 }
 
+void ClonePopup(benchmark::State& state)
+{
+    SceneObject* original = nullptr;
+    MakePopups(state, [&](SceneObject& parent) -> SceneObject& {
+        if (!original)
+            original = &Instantiate("Popup", &parent);
+        return original->Clone();
+    });
+}
+
 void MakePopupByHand(benchmark::State& state)
 {
     MakePopups(state, MakeByHand);
@@ -105,8 +115,12 @@ void MakePopupByHand(benchmark::State& state)
 
 void ReadPopupLayout(benchmark::State& state)
 {
-    for (auto _ : state)
-        benchmark::DoNotOptimize(LayoutReader(PopupSource).Read("Popup"));
+    LayoutLibrary library;
+    library.SetSource(PopupSource);
+    for (auto _ : state) {
+        library.Forget();
+        benchmark::DoNotOptimize(library.Read("Popup"));
+    }
 }
 
 void ParsePopupXml(benchmark::State& state)
@@ -121,6 +135,7 @@ void ParsePopupXml(benchmark::State& state)
 } // namespace
 
 BENCHMARK(InstantiatePopup)->Unit(benchmark::kMicrosecond);
+BENCHMARK(ClonePopup)->Unit(benchmark::kMicrosecond);
 BENCHMARK(MakePopupByHand)->Unit(benchmark::kMicrosecond);
 BENCHMARK(ReadPopupLayout)->Unit(benchmark::kMicrosecond);
 BENCHMARK(ParsePopupXml)->Unit(benchmark::kMicrosecond);
