@@ -2,9 +2,9 @@
 
 #include "engine/platform/Device.h"
 #include "engine/ui/Toggle.h"
+#include "game/framework/IPlayerSettings.h"
 #include "game/framework/Log.h"
 #include "game/framework/device/AnviloVibrator.h"
-#include "game/framework/saves/PlayerSettings.h"
 #include "game/framework/sound/SoundExtension.h"
 
 void AnviloUtility::SetBtnEvent(Button& button, Action callBack)

@@ -1,8 +1,8 @@
 #include "game/resources/AddressableErrorHandler.h"
 
 #include "engine/core/Log.h"
+#include "game/framework/IAnalytics.h"
 #include "game/framework/Log.h"
-#include "game/framework/saves/PlayerSettings.h"
 #include "game/resources/NetworkUtil.h"
 
 #include <algorithm>

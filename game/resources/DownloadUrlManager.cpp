@@ -1,8 +1,8 @@
 #include "game/resources/DownloadUrlManager.h"
 
+#include "game/framework/IRemoteConfig.h"
 #include "game/framework/Log.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
-#include "game/framework/saves/PlayerSettings.h"
 #include "services/content/ContentDelivery.h"
 
 std::string DownloadUrlManager::DefaultDownloadUrl()

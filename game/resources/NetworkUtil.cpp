@@ -1,7 +1,7 @@
 #include "game/resources/NetworkUtil.h"
 
 #include "engine/platform/Device.h"
-#include "game/framework/saves/PlayerSettings.h"
+#include "game/framework/IRemoteConfig.h"
 
 bool NetworkUtil::IsNeedNetwork()
 {

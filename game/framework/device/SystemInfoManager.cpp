@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/platform/Device.h"
-#include "game/framework/saves/PlayerSettings.h"
+#include "game/framework/IRemoteConfig.h"
 
 #include <algorithm>
 #include <optional>

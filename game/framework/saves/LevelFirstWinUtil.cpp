@@ -1,7 +1,7 @@
 #include "game/framework/saves/LevelFirstWinUtil.h"
 
+#include "game/framework/IPlayerSettings.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
-#include "game/framework/saves/PlayerSettings.h"
 
 int LevelFirstWinUtil::GetFailTime(int level)
 {

@@ -1,8 +1,8 @@
 #include "game/framework/sound/SoundComponent.h"
 
 #include "game/framework/GameFrameworkEntry.h"
+#include "game/framework/IPlayerSettings.h"
 #include "game/framework/Log.h"
-#include "game/framework/saves/PlayerSettings.h"
 
 COMPONENT(SoundComponent)
 

@@ -1,7 +1,7 @@
 #include "game/framework/sound/SoundExtension.h"
 
 #include "game/framework/GameManager.h"
-#include "game/framework/saves/PlayerSettings.h"
+#include "game/framework/IPlayerSettings.h"
 #include "game/framework/sound/SoundComponent.h"
 
 namespace {

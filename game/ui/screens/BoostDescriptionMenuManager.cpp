@@ -1,6 +1,6 @@
 #include "game/ui/screens/BoostDescriptionMenuManager.h"
 
-#include "game/framework/saves/PlayerSettings.h"
+#include "game/framework/IPlayerSettings.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(BoostDescriptionMenuManager)

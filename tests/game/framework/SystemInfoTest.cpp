@@ -1,7 +1,7 @@
 #include "engine/platform/Device.h"
 #include "game/framework/AnviloUtility.h"
+#include "game/framework/IPlayerSettings.h"
 #include "game/framework/device/SystemInfoManager.h"
-#include "game/framework/saves/PlayerSettings.h"
 
 #include <gtest/gtest.h>
 
