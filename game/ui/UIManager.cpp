@@ -551,10 +551,11 @@ void UIManager::RefreshAllUIByLogin()
 void UIManager::Update(float elapseSeconds, float realElapseSeconds)
 {
     UpdateRecycling(realElapseSeconds);
-    for (UIGroup* group : GetAllUIGroups())
-        group->OnUpdate(elapseSeconds, realElapseSeconds);
-    for (const Ref<UIForm>& form : IndexedForms())
-        if (form && !IsInItsGroup(*form) && IsActivatable(form.Get()))
+    for (const auto& [name, group] : m_UIGroups)
+        if (group)
+            group->OnUpdate(elapseSeconds, realElapseSeconds);
+    for (size_t i = 0; i < m_FormIndex.size(); ++i) // forms may come and go meanwhile
+        if (Ref<UIForm> form = m_FormIndex[i].form; form && !IsInItsGroup(*form) && IsActivatable(form.Get()))
             try {
                 form->TryCompletePendingInit();
             } catch (const std::exception& error) {
