@@ -45,7 +45,8 @@ int Bind(sqlite3_stmt* statement, int index, const Stored& value)
     if (const double* real = std::get_if<double>(&value))
         return sqlite3_bind_double(statement, index, *real);
     const std::string& text = std::get<std::string>(value);
-    return sqlite3_bind_text(statement, index, text.data(), static_cast<int>(text.size()), SQLITE_STATIC);
+    return sqlite3_bind_text(statement, index, text.data(), static_cast<int>(text.size()),
+                             SQLITE_TRANSIENT); // the value may be a passing one
 }
 
 } // namespace
