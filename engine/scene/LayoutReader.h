@@ -10,8 +10,7 @@
 #include <string_view>
 #include <vector>
 
-// Reads a layout's text, works in the widgets it uses, and leaves a plain tree of objects. docs/layouts.md describes
-// the vocabulary.
+// Reads a layout's text, works in the widgets it uses, and leaves a plain tree of objects.
 class LayoutReader {
 public:
     explicit LayoutReader(const LayoutSource& source) : source(source) {}
