@@ -15,14 +15,14 @@ public:
     {
         if (!current)
             throw std::logic_error("a service was used before the engine started it or after it ended");
-        return *current;
+        return *static_cast<T*>(current);
     }
 
 protected:
-    Current() : previous(current) { current = static_cast<T*>(this); }
+    Current() : previous(current) { current = this; }
     ~Current() { current = previous; }
 
 private:
-    T* previous;
-    static inline T* current = nullptr;
+    Current* previous;
+    static inline Current* current = nullptr; // no T yet while it is being made
 };

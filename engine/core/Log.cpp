@@ -14,6 +14,12 @@ void PrintToStandardError(LogLevel level, std::string_view message)
         std::fprintf(stderr, "%-7s %.*s\n", ToText(level).c_str(), static_cast<int>(message.size()), message.data());
 }
 
+std::set<std::string, std::less<>>& SaidOnce()
+{
+    static std::set<std::string, std::less<>> said;
+    return said;
+}
+
 LogSink& Sink()
 {
     static LogSink sink = PrintToStandardError;
@@ -32,14 +38,14 @@ void WriteLog(LogLevel level, std::string_view message)
 LogSink SetLogSink(LogSink sink)
 {
     std::lock_guard lock(mutex);
+    SaidOnce().clear(); // this one has heard nothing yet
     return std::exchange(Sink(), std::move(sink));
 }
 
 void LogOnce(LogLevel level, std::string_view message)
 {
-    static std::set<std::string, std::less<>> said;
     std::lock_guard lock(mutex);
-    if (said.emplace(message).second)
+    if (SaidOnce().emplace(message).second)
         WriteLog(level, message);
 }
 

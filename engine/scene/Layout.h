@@ -8,7 +8,7 @@
 #include <string_view>
 
 // Makes objects from the layout of that name: a form, a widget, a row. The layout is read once and kept. One that is
-// missing or no XML throws, naming file, line and column; a name or value that does not fit is logged and left out.
+// missing, no XML or uses unknown names throws, naming the place; a value that does not fit is logged and left out.
 SceneObject& Instantiate(std::string_view layout, const Placed* parent = nullptr);
 
 [[noreturn]] void DiscardWithout(std::string_view component, SceneObject& made);

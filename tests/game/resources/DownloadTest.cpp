@@ -111,6 +111,7 @@ TEST_F(DownloadTest, a_torn_file_is_never_used_and_never_in_the_way)
     EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
 
     auto missingAfterRestart = [this] {
+        engine.assets.UnmountBundle(OnlyFile().string());
         return ContentDelivery(server.Address(), CacheFolder().string()).DownloadSize(Key);
     };
     const std::filesystem::path outdated = CacheFolder() / "BG_3-0000000000000000.zip";
