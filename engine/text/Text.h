@@ -11,7 +11,7 @@
 
 ENUM(TextAlign, Left, Center, Right)
 ENUM(TextVerticalAlign, Top, Middle, Bottom)
-ENUM(TextOverflow, Shrink, Wrap, Overflow, Ellipsis)
+ENUM(TextOverflow, Shrink, Wrap, Overflow)
 
 // A line or a paragraph in any of our languages. Understands <b>, <color=#RRGGBB>, <size=40>, <s>, <br> and
 // <sprite="Atlas[name]">; anything else in angle brackets is shown as it stands. Text that does not fit its rectangle

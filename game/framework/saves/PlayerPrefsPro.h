@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Json.h"
-#include "game/framework/TriRef.h"
+#include "game/framework/saves/TriRef.h"
 
 // The one road to what is kept between runs. Writes are there at once for whoever reads next; they reach the disk
 // together, when the queue of named tasks comes to "SaveAll", or on pause and quit.

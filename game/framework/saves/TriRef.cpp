@@ -1,4 +1,4 @@
-#include "game/framework/TriRef.h"
+#include "game/framework/saves/TriRef.h"
 
 #include "game/framework/saves/PlayerPrefsPro.h"
 
