@@ -1,11 +1,10 @@
-#include "engine/platform/Engine.h"
+#include "bench/Offscreen.h"
 #include "engine/render/Image.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/LayoutLibrary.h"
 #include "engine/text/Text.h"
 
 #include <benchmark/benchmark.h>
-#include <filesystem>
 #include <pugixml.hpp>
 
 // A popup of 60 objects: read from its text, as happens once, and made from what was read, as happens each time it
@@ -35,15 +34,6 @@ const LayoutSource PopupSource = [](std::string_view name) -> std::optional<std:
     static const std::string text = PopupText();
     return name == "Popup" ? std::optional(text) : std::nullopt;
 };
-
-EngineOptions Offscreen()
-{
-    EngineOptions options;
-    options.window.isOffscreen = true;
-    options.isByHand = true;
-    options.dataFolder = (std::filesystem::temp_directory_path() / "plinket-bench").string();
-    return options;
-}
 
 SceneObject& AddImage(SceneObject& parent, const char* name, const char* sprite, Vec2 at, Vec2 size)
 {

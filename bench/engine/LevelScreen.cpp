@@ -1,11 +1,10 @@
 #include "bench/engine/LevelScreen.h"
 
+#include "bench/Offscreen.h"
 #include "engine/motion/Particles.h"
 #include "engine/render/Image.h"
 #include "engine/render/ScreenCanvas.h"
 #include "engine/text/Text.h"
-
-#include <filesystem>
 
 namespace {
 
@@ -14,15 +13,6 @@ constexpr int Columns = 6;
 constexpr int Rows = 5;
 constexpr float CellWidth = 134;
 constexpr float CellHeight = 136;
-
-EngineOptions Offscreen()
-{
-    EngineOptions options;
-    options.window.isOffscreen = true;
-    options.isByHand = true;
-    options.dataFolder = (std::filesystem::temp_directory_path() / "plinket-bench").string();
-    return options;
-}
 
 Image& AddImage(SceneObject& parent, const char* name, const std::string& sprite)
 {

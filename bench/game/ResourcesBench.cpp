@@ -1,5 +1,5 @@
+#include "bench/Offscreen.h"
 #include "engine/core/Log.h"
-#include "engine/platform/Engine.h"
 #include "game/Game.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/resources/ResourceComponent.h"
@@ -11,15 +11,6 @@
 #include <optional>
 
 namespace {
-
-EngineOptions Offscreen()
-{
-    EngineOptions options;
-    options.window.isOffscreen = true;
-    options.isByHand = true;
-    options.dataFolder = (std::filesystem::temp_directory_path() / "plinket-bench-resources").string();
-    return options;
-}
 
 struct Silence {
     ~Silence() { SetLogSink(std::move(before)); }

@@ -1,28 +1,10 @@
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "engine/motion/Tweens.h"
-#include "engine/scene/Scene.h"
-
-#include <gtest/gtest.h>
+#include "tests/FrameRunner.h"
 
 namespace {
 
-class TweenTest : public testing::Test {
+class TweenTest : public FrameRunner {
 protected:
-    void Frame(float seconds = 0.1f)
-    {
-        clock.BeginFrame(seconds);
-        tweens.Update(clock.Delta(), clock.UnscaledDelta());
-        scene.Update();
-        scene.EndFrame();
-    }
-
-    void Run(float seconds)
-    {
-        for (int i = 0, count = static_cast<int>(seconds * 10 + 0.5f); i < count; ++i)
-            Frame();
-    }
-
     std::function<void()> Note(const char* word)
     {
         return [this, word] { notes += word; };
@@ -30,9 +12,6 @@ protected:
 
     std::string Notes() { return std::exchange(notes, {}); }
 
-    Clock clock;
-    Tweens tweens{8};
-    Scene scene;
     SceneObject& box = scene.Root().AddChild("box");
     std::string notes;
 };

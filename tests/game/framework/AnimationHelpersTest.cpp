@@ -7,7 +7,7 @@
 #include "game/framework/motion/ShakeController.h"
 #include "game/framework/motion/SimpleSlider.h"
 #include "tests/BakedContent.h"
-#include "tests/game/framework/FrameRunner.h"
+#include "tests/FrameRunner.h"
 
 using AnimationHelpers = FrameRunner;
 using enum KinetraUtil::ArcType;

@@ -4,7 +4,7 @@
 #include "game/framework/graphics/UIImageGradient.h"
 #include "game/framework/graphics/UIImageGradientEx.h"
 #include "game/framework/saves/Packer.h"
-#include "tests/game/framework/FrameRunner.h"
+#include "tests/FrameRunner.h"
 
 #include <numbers>
 

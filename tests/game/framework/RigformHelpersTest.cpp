@@ -3,7 +3,7 @@
 #include "game/framework/motion/RigformAlphaFollower.h"
 #include "game/framework/motion/RigformAutoChain.h"
 #include "game/framework/motion/ZorvVisible.h"
-#include "tests/game/framework/FrameRunner.h"
+#include "tests/FrameRunner.h"
 
 namespace {
 

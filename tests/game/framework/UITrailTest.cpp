@@ -1,5 +1,5 @@
 #include "game/framework/graphics/UITrailRenderer.h"
-#include "tests/game/framework/FrameRunner.h"
+#include "tests/FrameRunner.h"
 
 namespace {
 

@@ -26,6 +26,6 @@ protected:
     SceneObject& Add(const char* name) { return scene.Root().AddChild(name); }
 
     Clock clock;
-    Tweens tweens;
+    Tweens tweens{8}; // so few that tests make it grow
     Scene scene;
 };
