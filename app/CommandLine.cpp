@@ -36,6 +36,8 @@ const char* CommandLine::Help()
   --language CODE    en, de, ar, zh-Hans ...
   --data FOLDER      keeps saves there instead of in your own folder
   --fresh            starts as a new player; nothing is kept
+  --loose FOLDER     takes layouts, texts and tables from there as they are now: ./play --loose content
+  --content FOLDER   takes the baked content from there
   --help             this text
 )";
 }
