@@ -1,5 +1,9 @@
+#include "bench/Allocations.h"
 #include "engine/assets/Assets.h"
+#include "engine/scene/Scene.h"
+#include "engine/text/DistanceField.h"
 #include "engine/text/Font.h"
+#include "engine/text/Text.h"
 #include "engine/text/TextLayout.h"
 #include "engine/text/TextShaper.h"
 
@@ -35,19 +39,20 @@ void OpenContent()
     }();
 }
 
-ShapedText Shape(const Paragraph& paragraph)
+void Shape(const Paragraph& paragraph, ShapedText& shaped)
 {
-    return ShapedText::Shape(RichText::Parse(paragraph.text), *Font::Find(paragraph.font), 46, paragraph.language,
-                             &paragraph == &Arabic);
+    shaped.rich.Parse(paragraph.text);
+    shaped.Shape(*Font::Find(paragraph.font), 46, paragraph.language, &paragraph == &Arabic);
 }
 
 // A new text: letters are joined and placed, then broken into lines.
 void ShapeAndLay(benchmark::State& state, const Paragraph& paragraph)
 {
     OpenContent();
+    ShapedText shaped;
+    TextLayout layout;
     for (auto _ : state) {
-        ShapedText shaped = Shape(paragraph);
-        TextLayout layout;
+        Shape(paragraph, shaped);
         layout.Lay(shaped, {.width = 600});
         benchmark::DoNotOptimize(layout.size);
     }
@@ -57,7 +62,8 @@ void ShapeAndLay(benchmark::State& state, const Paragraph& paragraph)
 void LayAgain(benchmark::State& state, const Paragraph& paragraph)
 {
     OpenContent();
-    ShapedText shaped = Shape(paragraph);
+    ShapedText shaped;
+    Shape(paragraph, shaped);
     TextLayout layout;
     for (auto _ : state) {
         layout.Lay(shaped, {.width = 600});
@@ -65,8 +71,46 @@ void LayAgain(benchmark::State& state, const Paragraph& paragraph)
     }
 }
 
+// A counter that runs: another number in each frame, with its outline.
+void Count(benchmark::State& state)
+{
+    OpenContent();
+    Scene scene;
+    Text& label = scene.Root().AddChild("label").Add<Text>();
+    label.SetSize({300, 60});
+    label.SetPreset("Btn_Green");
+    int number = 100000;
+    auto count = [&] {
+        label.SetNumber(++number);
+        benchmark::DoNotOptimize(label.CurrentMesh().vertices.data());
+    };
+    for (int i = 0; i < 100; ++i)
+        count();
+    const uint64_t allocations = AllocationsSoFar();
+    for (auto _ : state)
+        count();
+    state.counters["allocations"] = static_cast<double>(AllocationsSoFar() - allocations);
+}
+
+// What each letter costs when it is first seen.
+void DrawGlyph(benchmark::State& state, const Paragraph& paragraph, int pixels)
+{
+    OpenContent();
+    ShapedText shaped;
+    Shape(paragraph, shaped);
+    size_t next = 0;
+    for (auto _ : state) {
+        const ShapedGlyph& glyph = shaped.glyphs[next++ % shaped.glyphs.size()];
+        benchmark::DoNotOptimize(DistanceField(glyph.font->Draw(glyph.glyph, pixels), pixels / 8).pixels.data());
+    }
+}
+
 } // namespace
 
+BENCHMARK(Count);
+BENCHMARK_CAPTURE(DrawGlyph, Latin, Latin, 64);
+BENCHMARK_CAPTURE(DrawGlyph, Chinese, Chinese, 64);
+BENCHMARK_CAPTURE(DrawGlyph, ChineseTitle, Chinese, 128);
 BENCHMARK_CAPTURE(ShapeAndLay, Latin, Latin);
 BENCHMARK_CAPTURE(ShapeAndLay, Arabic, Arabic);
 BENCHMARK_CAPTURE(ShapeAndLay, Chinese, Chinese);

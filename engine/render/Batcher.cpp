@@ -1,5 +1,7 @@
 #include "engine/render/Batcher.h"
 
+#include "engine/render/Camera.h"
+
 #include <algorithm>
 
 namespace {
@@ -29,6 +31,13 @@ uint32_t PartOf(Vec2 position, const Rect& bounds)
         return length > 0 ? static_cast<uint32_t>(std::clamp(from / length, 0.0f, 1.0f) * 65535) : 0;
     };
     return part(position.x - bounds.x, bounds.width) | part(position.y - bounds.y, bounds.height) << 16;
+}
+
+// Letters stay sharp in an object that is scaled: the larger they are, the steeper is their edge.
+uint32_t Steepened(uint32_t extra, float scale)
+{
+    const float steepness = std::min(static_cast<float>(extra >> 16) * scale, 65535.0f);
+    return (extra & 0xffff) | static_cast<uint32_t>(steepness) << 16;
 }
 
 bool Contains(const Rect& outer, const Rect& inner)
@@ -171,6 +180,8 @@ void Batcher::AddVertices(Batch& batch, const Mesh::Run& run, const Placing& pla
     const auto [lowest, highest] = std::minmax_element(indices, indices + run.indexCount);
     const Vertex* vertices = placing.mesh.vertices.data();
     const bool isPlain = !run.texture && batch.texture;
+    const bool isText = run.texture && run.texture->Channels() == 1;
+    const float scale = placing.toWorld.Direction({0, Camera::UnitsPerWorldUnit}).Length();
     const auto first = static_cast<uint32_t>(batch.vertices.size());
 
     batch.vertices.resize(first + *highest - *lowest + 1u);
@@ -180,7 +191,7 @@ void Batcher::AddVertices(Batch& batch, const Mesh::Run& run, const Placing& pla
         out->uv = isPlain ? *batch.texture->whiteSpot : vertex->uv;
         const uint32_t color = placing.isSilhouette ? WhiteOf(vertex->color) : vertex->color;
         out->color = placing.tint == White ? color : Tinted(color, placing.tint);
-        out->extra = vertex->extra;
+        out->extra = isText ? Steepened(vertex->extra, scale) : vertex->extra;
         if (batch.material)
             out->part = PartOf(vertex->position, placing.meshBounds);
     }

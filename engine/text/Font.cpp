@@ -5,7 +5,6 @@
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
-#include <hb-ft.h>
 #include <hb.h>
 #include <map>
 #include <stdexcept>
@@ -15,6 +14,8 @@ namespace {
 // Latin, Vietnamese, Hindi; Arabic; Thai; Korean; Chinese, Russian and most others; what is only in Japanese.
 constexpr const char* Fallbacks[] = {"Baloo2-ExtraBold", "Lalezar",          "Mitr-SemiBold",
                                      "BlackHanSans",     "NotoSansSC-Black", "DelaGothicOne"};
+
+std::string languageFont = Fallbacks[0];
 
 FT_Library Library()
 {
@@ -32,13 +33,11 @@ FT_Library Library()
 struct Font::Face {
     std::shared_ptr<const std::string> bytes;
     FT_Face drawing = nullptr;
-    FT_Face shaping = nullptr; // a face of its own: shaping follows the size a face was set to last
     hb_font_t* shaper = nullptr;
 
     ~Face()
     {
         hb_font_destroy(shaper);
-        FT_Done_Face(shaping);
         FT_Done_Face(drawing);
     }
 };
@@ -47,18 +46,17 @@ Font::Font(std::string name, std::shared_ptr<const std::string> bytes)
     : name(std::move(name)), face(std::make_unique<Face>())
 {
     face->bytes = std::move(bytes);
-    const auto* data = reinterpret_cast<const FT_Byte*>(face->bytes->data());
-    auto size = static_cast<FT_Long>(face->bytes->size());
-    for (FT_Face* each : {&face->drawing, &face->shaping}) {
-        if (FT_New_Memory_Face(Library(), data, size, 0, each) != 0)
-            throw std::runtime_error("the font " + this->name + " is damaged");
-        FT_Set_Pixel_Sizes(*each, 0, RasterSize);
-    }
-    face->shaper = hb_ft_font_create_referenced(face->shaping);
-    hb_ft_font_set_load_flags(face->shaper, FT_LOAD_NO_HINTING);
-    auto em = static_cast<float>(face->drawing->units_per_EM);
-    ascent = static_cast<float>(face->drawing->ascender) / em;
-    descent = -static_cast<float>(face->drawing->descender) / em;
+    const std::string& data = *face->bytes;
+    if (FT_New_Memory_Face(Library(), reinterpret_cast<const FT_Byte*>(data.data()), static_cast<FT_Long>(data.size()),
+                           0, &face->drawing) != 0)
+        throw std::runtime_error("the font " + this->name + " is damaged");
+    hb_blob_t* blob =
+        hb_blob_create(data.data(), static_cast<unsigned>(data.size()), HB_MEMORY_MODE_READONLY, nullptr, nullptr);
+    hb_face_t* shape = hb_face_create(blob, 0);
+    face->shaper = hb_font_create(shape);
+    hb_font_set_scale(face->shaper, Em, Em);
+    hb_face_destroy(shape);
+    hb_blob_destroy(blob);
 }
 
 Font::~Font() = default;
@@ -87,10 +85,17 @@ Font& Font::Default()
     throw std::runtime_error("there is no font at all");
 }
 
+void Font::SetLanguageFont(std::string_view name)
+{
+    languageFont = name;
+}
+
 Font& Font::For(char32_t character, Font& wanted)
 {
     if (wanted.Has(character))
         return wanted;
+    if (Font* font = Find(languageFont); font && font->Has(character))
+        return *font;
     for (const char* name : Fallbacks)
         if (Font* font = Find(name); font && font->Has(character))
             return *font;
@@ -99,7 +104,12 @@ Font& Font::For(char32_t character, Font& wanted)
 
 bool Font::Has(char32_t character) const
 {
-    return FT_Get_Char_Index(face->drawing, character) != 0;
+    return GlyphOf(character) != 0;
+}
+
+unsigned Font::GlyphOf(char32_t character) const
+{
+    return FT_Get_Char_Index(face->drawing, character);
 }
 
 hb_font_t* Font::Shaper() const
@@ -107,9 +117,10 @@ hb_font_t* Font::Shaper() const
     return face->shaper;
 }
 
-Font::Bitmap Font::Draw(unsigned glyph) const
+Font::Bitmap Font::Draw(unsigned glyph, int pixelsPerEm) const
 {
-    if (FT_Load_Glyph(face->drawing, glyph, FT_LOAD_RENDER | FT_LOAD_NO_HINTING) != 0)
+    if (FT_Set_Pixel_Sizes(face->drawing, 0, static_cast<FT_UInt>(pixelsPerEm)) != 0 ||
+        FT_Load_Glyph(face->drawing, glyph, FT_LOAD_RENDER | FT_LOAD_NO_HINTING) != 0)
         return {};
     const FT_GlyphSlot slot = face->drawing->glyph;
     Bitmap bitmap{static_cast<int>(slot->bitmap.width),

@@ -1,144 +1,116 @@
 #include "engine/text/GlyphAtlas.h"
 
+#include "engine/text/DistanceField.h"
 #include "engine/text/Font.h"
 
-#include <cmath>
-#include <map>
-#include <vector>
+#include <deque>
+#include <unordered_map>
 
 namespace {
 
-constexpr int PageSide = 1024;
-constexpr float Far = 1e10f;
+constexpr int PageSide = 2048; // holds what a Chinese game shows in one sitting: texts on one page are drawn at once
+constexpr int PixelsPerEm = 64;
+constexpr int TitlePixelsPerEm = 128;
+constexpr float TitleSize = 96; // units, from here on
 
-// Squared distance to the nearest marked cell of a column or row, in place.
-void NearestSquared(float* f, int step, int n)
-{
-    static std::vector<float> g, from;
-    static std::vector<int> at;
-    g.assign(static_cast<size_t>(n), 0);
-    from.assign(static_cast<size_t>(n) + 1, 0);
-    at.assign(static_cast<size_t>(n), 0);
-    int k = 0;
-    for (int q = 0; q < n; ++q) {
-        g[q] = f[q * step];
-        float s = -1e20f;
-        while (q &&
-               (s = (g[q] - g[at[k]] + static_cast<float>(q * q - at[k] * at[k])) /
-                    static_cast<float>(2 * (q - at[k]))) <= from[k] &&
-               k > 0)
-            --k;
-        if (q)
-            ++k;
-        at[k] = q;
-        from[k] = q ? s : -1e20f;
-    }
-    for (int q = 0, i = 0; q < n; ++q) {
-        while (i < k && from[i + 1] < static_cast<float>(q))
-            ++i;
-        f[q * step] = g[at[i]] + static_cast<float>((q - at[i]) * (q - at[i]));
-    }
-}
+struct Key {
+    const Font* font;
+    unsigned glyph;
+    bool isForTitle;
 
-void NearestSquared(std::vector<float>& grid, int width, int height)
-{
-    for (int x = 0; x < width; ++x)
-        NearestSquared(grid.data() + x, width, height);
-    for (int y = 0; y < height; ++y)
-        NearestSquared(grid.data() + static_cast<ptrdiff_t>(y) * width, 1, width);
-}
+    bool operator==(const Key&) const = default;
 
-Picture DistanceField(const Font::Bitmap& bitmap)
-{
-    constexpr int Border = Font::Spread;
-    Picture field{bitmap.width + 2 * Border, bitmap.height + 2 * Border, 1, {}};
-    const auto cells = static_cast<size_t>(field.width * field.height);
-    std::vector<float> outside(cells, Far);
-    std::vector<float> inside(cells, 0);
-    for (int y = 0; y < bitmap.height; ++y)
-        for (int x = 0; x < bitmap.width; ++x) {
-            float coverage = static_cast<float>(bitmap.coverage[static_cast<size_t>(y * bitmap.width + x)]) / 255;
-            auto cell = static_cast<size_t>((y + Border) * field.width + x + Border);
-            float out = std::max(0.0f, 0.5f - coverage);
-            float in = std::max(0.0f, coverage - 0.5f);
-            outside[cell] = coverage <= 0 ? Far : out * out;
-            inside[cell] = coverage >= 1 ? Far : in * in;
+    struct Hash {
+        size_t operator()(const Key& key) const
+        {
+            return std::hash<const void*>()(key.font) ^ (key.glyph * 2 + key.isForTitle) * 0x9E3779B97F4A7C15u;
         }
-    NearestSquared(outside, field.width, field.height);
-    NearestSquared(inside, field.width, field.height);
-    field.pixels.resize(cells);
-    for (size_t i = 0; i < cells; ++i) {
-        float distance = std::sqrt(inside[i]) - std::sqrt(outside[i]); // above 0 within the letter
-        float value = 0.5f + distance / (2 * Font::Spread);
-        field.pixels[i] = static_cast<uint8_t>(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f);
-    }
-    return field;
-}
+    };
 
-// Rows of about equal height, filled from the left. Its pixels are kept for when the graphics device loses them.
+    int Pixels() const { return isForTitle ? TitlePixelsPerEm : PixelsPerEm; }
+    Picture Field(const Font::Bitmap& bitmap) const
+    {
+        return DistanceField(bitmap, static_cast<int>(static_cast<float>(Pixels()) * AtlasGlyph::Reach));
+    }
+};
+
+// Filled from the top: each glyph goes where it can lie highest.
 struct Page {
+    static constexpr int Step = 8; // pixels that share a filling height
+    std::array<int, PageSide / Step> filled{};
     std::shared_ptr<Texture> texture = std::make_shared<Texture>(PageSide, PageSide, 1);
-    std::shared_ptr<Picture> pixels =
-        std::make_shared<Picture>(Picture{PageSide, PageSide, 1, std::vector<uint8_t>(PageSide * PageSide)});
-    int x = 0, y = 0, rowHeight = 0;
-
-    Page()
-    {
-        texture->source = [kept = pixels] { return *kept; };
-    }
-
-    void Put(int left, int top, const Picture& glyph)
-    {
-        for (int row = 0; row < glyph.height; ++row)
-            std::copy_n(glyph.pixels.begin() + static_cast<ptrdiff_t>(row) * glyph.width, glyph.width,
-                        pixels->pixels.begin() + static_cast<ptrdiff_t>(top + row) * PageSide + left);
-        texture->Update(left, top, glyph);
-    }
 
     bool Reserve(int width, int height, int& left, int& top)
     {
-        if (x + width > PageSide) {
-            x = 0;
-            y += rowHeight;
-            rowHeight = 0;
+        const int columns = width / Step + 1;
+        top = PageSide;
+        for (int first = 0; first + columns <= static_cast<int>(filled.size()); ++first) {
+            const int lowest = *std::max_element(filled.begin() + first, filled.begin() + first + columns);
+            if (lowest < top) {
+                top = lowest;
+                left = first * Step;
+            }
         }
-        if (y + height > PageSide)
+        if (top + height > PageSide)
             return false;
-        left = x;
-        top = y;
-        x += width + 1;
-        rowHeight = std::max(rowHeight, height + 1);
+        std::fill_n(filled.begin() + left / Step, columns, top + height + 1);
         return true;
     }
 };
 
-std::vector<Page> pages;
-std::map<std::pair<const Font*, unsigned>, AtlasGlyph> glyphs;
+std::deque<Page> pages;
+std::unordered_map<Key, AtlasGlyph, Key::Hash> glyphs;
+
+// What the graphics device lost is drawn once more from the fonts.
+Picture DrawAgain(const Texture* page)
+{
+    Picture whole{PageSide, PageSide, 1, std::vector<uint8_t>(static_cast<size_t>(PageSide) * PageSide)};
+    for (const auto& [key, glyph] : glyphs) {
+        if (glyph.page != page)
+            continue;
+        const Picture field = key.Field(key.font->Draw(key.glyph, key.Pixels()));
+        const auto left = static_cast<ptrdiff_t>(glyph.uv.x * PageSide);
+        const auto top = static_cast<ptrdiff_t>(glyph.uv.y * PageSide);
+        for (int row = 0; row < field.height; ++row)
+            std::copy_n(field.pixels.begin() + static_cast<ptrdiff_t>(row) * field.width, field.width,
+                        whole.pixels.begin() + (top + row) * PageSide + left);
+    }
+    return whole;
+}
+
+const Texture* Keep(const Picture& field, int& left, int& top)
+{
+    if (pages.empty() || !pages.back().Reserve(field.width, field.height, left, top)) {
+        Page& page = pages.emplace_back();
+        page.texture->source = [texture = page.texture.get()] { return DrawAgain(texture); };
+        if (!page.Reserve(field.width, field.height, left, top))
+            return nullptr; // larger than a page
+    }
+    pages.back().texture->Update(left, top, field);
+    return pages.back().texture.get();
+}
 
 } // namespace
 
-const AtlasGlyph& FindGlyph(const Font& font, unsigned glyph)
+const AtlasGlyph& FindGlyph(const Font& font, unsigned glyph, float fontSize)
 {
-    auto [found, isNew] = glyphs.try_emplace({&font, glyph});
+    const Key key{&font, glyph, fontSize >= TitleSize};
+    auto [found, isNew] = glyphs.try_emplace(key);
     AtlasGlyph& result = found->second;
     if (!isNew)
         return result;
-    Font::Bitmap bitmap = font.Draw(glyph);
+    const Font::Bitmap bitmap = font.Draw(glyph, key.Pixels());
     if (bitmap.coverage.empty())
         return result;
-    Picture field = DistanceField(bitmap);
-    int x = 0, y = 0;
-    if (pages.empty() || !pages.back().Reserve(field.width, field.height, x, y)) {
-        pages.emplace_back();
-        pages.back().Reserve(field.width, field.height, x, y);
-    }
-    pages.back().Put(x, y, field);
-    result.page = pages.back().texture.get();
-    result.uv = {static_cast<float>(x) / PageSide, static_cast<float>(y) / PageSide,
-                 static_cast<float>(field.width) / PageSide, static_cast<float>(field.height) / PageSide};
-    constexpr float Em = Font::RasterSize;
-    result.place = {(bitmap.left - Font::Spread) / Em,
-                    (bitmap.top - static_cast<float>(bitmap.height) - Font::Spread) / Em,
-                    static_cast<float>(field.width) / Em, static_cast<float>(field.height) / Em};
+    const Picture field = key.Field(bitmap);
+    int left = 0, top = 0;
+    result.page = Keep(field, left, top);
+    constexpr float Side = PageSide;
+    const auto width = static_cast<float>(field.width);
+    const auto height = static_cast<float>(field.height);
+    const auto em = static_cast<float>(key.Pixels());
+    result.uv = {static_cast<float>(left) / Side, static_cast<float>(top) / Side, width / Side, height / Side};
+    result.place = {bitmap.left / em - AtlasGlyph::Reach, bitmap.top / em + AtlasGlyph::Reach - height / em, width / em,
+                    height / em};
     return result;
 }

@@ -3,16 +3,17 @@
 #include "engine/core/Geometry.h"
 #include "engine/render/Texture.h"
 
-#include <memory>
-
 class Font;
 
 // Where a glyph lies in the atlas and how it stands on the line, in ems.
 struct AtlasGlyph {
+    static constexpr float Reach = 0.125f; // of the border that outlines need, all round
+
     const Texture* page = nullptr; // null: nothing to see, as for a space
     Rect uv;
-    Rect place; // from the pen, y up, with the border that outlines need
+    Rect place; // from the pen, y up, with the border
 };
 
-// Glyphs as distances to their edges, drawn when they are first used. One picture serves all sizes and all outlines.
-const AtlasGlyph& FindGlyph(const Font& font, unsigned glyph);
+// Glyphs as distances to their edges, drawn when they are first used. One picture serves all usual sizes and all
+// outlines; titles have one of their own, or their corners would look worn.
+const AtlasGlyph& FindGlyph(const Font& font, unsigned glyph, float fontSize);

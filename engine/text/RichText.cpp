@@ -16,11 +16,23 @@ std::string_view WithoutQuotes(std::string_view text)
     return text;
 }
 
+// Tabs and the like would be drawn as boxes.
+void Append(std::u32string& characters, std::string_view text)
+{
+    const auto length = static_cast<int32_t>(text.size());
+    for (int32_t i = 0; i < length;) {
+        UChar32 character = 0;
+        U8_NEXT_OR_FFFD(reinterpret_cast<const uint8_t*>(text.data()), i, length, character);
+        characters += character < ' ' && character != '\n' ? U' ' : static_cast<char32_t>(character);
+    }
+}
+
 class Parser {
 public:
-    RichText Parse(std::string_view text)
+    explicit Parser(RichText& result) : result(result) {}
+
+    void Parse(std::string_view text)
     {
-        Change([](RichSpan&) {});
         while (!text.empty()) {
             size_t bracket = text.find('<');
             Append(text.substr(0, bracket));
@@ -35,20 +47,18 @@ public:
                 text.remove_prefix(1);
             }
         }
-        return std::move(result);
     }
 
 private:
     void Append(std::string_view text)
     {
-        std::u32string characters = DecodeUtf8(text);
-        result.characters += characters;
+        ::Append(result.characters, text);
         result.spanOf.resize(result.characters.size(), static_cast<uint16_t>(result.spans.size() - 1));
     }
 
     template <class Edit> void Change(Edit edit)
     {
-        RichSpan span = result.spans.empty() ? RichSpan() : result.spans.back();
+        RichSpan span = result.spans.back();
         span.sprite = Sprite();
         edit(span);
         result.spans.push_back(span);
@@ -80,7 +90,10 @@ private:
         if (name == "b")
             return Open([](RichSpan& span) { span.isBold = true; });
         if (name == "s")
-            return Open([](RichSpan& span) { span.isStruck = true; });
+            return Open([](RichSpan& span) {
+                span.isStruck = true;
+                span.strike = span.color;
+            });
         if (name == "br")
             return Append("\n"), true;
         if (name == "/b" || name == "/s" || name == "/color" || name == "/size" || name == "/i")
@@ -107,7 +120,7 @@ private:
         return false;
     }
 
-    RichText result;
+    RichText& result;
     std::vector<RichSpan> before;
 };
 
@@ -116,24 +129,20 @@ private:
 std::u32string DecodeUtf8(std::string_view text)
 {
     std::u32string characters;
-    characters.reserve(text.size());
-    auto length = static_cast<int32_t>(text.size());
-    for (int32_t i = 0; i < length;) {
-        UChar32 character = 0;
-        U8_NEXT_OR_FFFD(reinterpret_cast<const uint8_t*>(text.data()), i, length, character);
-        characters += static_cast<char32_t>(character);
-    }
+    Append(characters, text);
     return characters;
 }
 
-RichText RichText::Plain(std::string_view text)
+void RichText::Parse(std::string_view text)
 {
-    RichText plain{DecodeUtf8(text), {}, {RichSpan()}};
-    plain.spanOf.resize(plain.characters.size());
-    return plain;
+    TakePlain("");
+    Parser(*this).Parse(text);
 }
 
-RichText RichText::Parse(std::string_view text)
+void RichText::TakePlain(std::string_view text)
 {
-    return Parser().Parse(text);
+    characters.clear();
+    Append(characters, text);
+    spanOf.assign(characters.size(), 0);
+    spans.assign(1, RichSpan());
 }

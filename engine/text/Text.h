@@ -16,6 +16,8 @@ ENUM(TextOverflow, Shrink, Wrap, Overflow)
 // A line or a paragraph in any of our languages. Understands <b>, <color=#RRGGBB>, <size=40>, <s>, <br> and
 // <sprite="Atlas[name]">; anything else in angle brackets is shown as it stands. Text that does not fit its rectangle
 // is made smaller down to minSize, wrapping first where it may.
+//
+// Characters are counted without tags; a line break is one.
 class Text : public Graphic {
 public:
     const std::string& GetText() const { return text; }
@@ -41,8 +43,8 @@ public:
 
     Vec2 PreferredSize(float width = 0) const; // of the whole text, wrapped at width when that is not 0
     int LineCount() const;
-    int CharacterCount() const; // that can be seen
-    Rect CharacterBounds(int index) const;
+    int CharacterCount() const;
+    Rect CharacterBounds(int index) const; // behind the last one: where the next would begin
 
     // Moves, turns and colours single characters when the text is next drawn: for waves and typed-in letters.
     struct Glyph {
@@ -66,13 +68,14 @@ protected:
 private:
     struct Laid; // shaped and in lines
     const Laid& Lay() const;
+    void Shape(Laid& laying) const;
     void LayAt(Laid& laying, float size, bool wraps) const;
+    bool Fits(const Laid& laying) const;
     float LayToFit(Laid& laying, bool wraps) const;
     void LayInBestLines(Laid& laying) const;
     void Balance(Laid& laying) const;
     void Relay();
     Vec2 Origin(const Laid& layout, int line) const; // of a line, below the text's upper edge
-    void DrawPass(Mesh& mesh, const Laid& laid, int pass) const;
 
     std::string text;
     bool isPlain = false; // for what players wrote: nothing in it is a tag

@@ -1,7 +1,5 @@
 #include "engine/text/TextLayout.h"
 
-#include "engine/text/Font.h"
-
 #include <algorithm>
 
 namespace {
@@ -13,92 +11,138 @@ bool IsBlank(char32_t character)
     return character == ' ' || character == '\n' || character == 0x3000;
 }
 
+class Typesetter {
+public:
+    Typesetter(const ShapedText& text, const TextLayoutOptions& options, TextLayout& layout)
+        : text(text), options(options), layout(layout), count(static_cast<int>(text.glyphs.size()))
+    {
+    }
+
+    void Set()
+    {
+        int first = 0;
+        do {
+            const int end = EndOfLine(first);
+            AddLine(first, end);
+            first = end;
+        } while (first < count);
+        if (count && CharacterAt(count - 1) == '\n')
+            AddLine(count, count);
+    }
+
+private:
+    const ShapedGlyph& GlyphAt(int index) const { return text.glyphs[static_cast<size_t>(index)]; }
+    char32_t CharacterAt(int index) const
+    {
+        return text.rich.characters[static_cast<size_t>(GlyphAt(index).character)];
+    }
+
+    bool BeginsLetter(int index) const // and is no mark on the one before
+    {
+        return index == 0 || index == count || GlyphAt(index).character != GlyphAt(index - 1).character;
+    }
+
+    float SpacingAfter(int index) const
+    {
+        return GlyphAt(index).isJoined || !BeginsLetter(index + 1) ? 0 : options.characterSpacing;
+    }
+
+    float WidthOf(int index) const
+    {
+        return GlyphAt(index).advance * GlyphAt(index).size * options.fontSize + SpacingAfter(index);
+    }
+
+    // After a line break, else at the last place that still fits.
+    int EndOfLine(int first) const
+    {
+        int lastBreak = -1;
+        float width = 0;
+        for (int end = first; end < count; ++end) {
+            if (end > first && BeginsLetter(end) && text.mayBreakBefore[static_cast<size_t>(GlyphAt(end).character)])
+                lastBreak = end;
+            if (CharacterAt(end) == '\n')
+                return end + 1;
+            width += WidthOf(end);
+            if (!options.wraps || options.width <= 0 || width <= options.width || IsBlank(CharacterAt(end)))
+                continue;
+            int letter = end;
+            while (letter > first && !BeginsLetter(letter))
+                --letter;
+            if (letter > first) // a line has one letter at least
+                return lastBreak > first ? lastBreak : letter;
+        }
+        return count;
+    }
+
+    void AddLine(int first, int end)
+    {
+        TextLayout::Line line;
+        line.firstGlyph = first;
+        line.glyphCount = end - first;
+        line.baseline = -(0.5f * LineHeight + 0.33f) * options.fontSize -
+                        static_cast<float>(layout.lines.size()) * LineHeight * options.lineSpacing * options.fontSize;
+        int visible = end;
+        while (visible > first && IsBlank(CharacterAt(visible - 1)))
+            --visible;
+        const size_t placed = layout.glyphs.size();
+        for (int i = first; i < end; ++i)
+            layout.glyphs.push_back({&GlyphAt(i), WidthOf(i), static_cast<int>(layout.lines.size())});
+        line.width = Place(layout.glyphs.data() + placed, visible - first, end - first);
+        layout.lines.push_back(line);
+        layout.size.x = std::max(layout.size.x, line.width);
+        layout.size.y = (LineHeight + LineHeight * options.lineSpacing * static_cast<float>(layout.lines.size() - 1)) *
+                        options.fontSize;
+    }
+
+    // The glyphs come with their widths, in reading order, and get their places, from left to right.
+    float Place(TextLayout::Glyph* glyphs, int visible, int all) const
+    {
+        const float spacing =
+            visible > 0 ? SpacingAfter(static_cast<int>(glyphs[visible - 1].shaped - &GlyphAt(0))) : 0;
+        float blank = 0;
+        for (int i = visible; i < all; ++i)
+            blank += glyphs[i].x;
+        TurnAround(glyphs, visible);
+        if (text.isRightToLeft) { // where the line ends is at the left
+            std::reverse(glyphs + visible, glyphs + all);
+            std::rotate(glyphs, glyphs + visible, glyphs + all);
+        }
+        float x = text.isRightToLeft ? -blank : 0;
+        for (int i = 0; i < all; ++i) {
+            const float width = glyphs[i].x;
+            glyphs[i].x = x;
+            x += width;
+        }
+        return std::max(0.0f, (text.isRightToLeft ? x : x - blank) - spacing);
+    }
+
+    // Stretches of odd levels run backwards, the innermost first.
+    static void TurnAround(TextLayout::Glyph* glyphs, int visible)
+    {
+        uint8_t highest = 0;
+        for (int i = 0; i < visible; ++i)
+            highest = std::max(highest, glyphs[i].shaped->level);
+        for (uint8_t level = highest; level > 0; --level)
+            for (int i = 0; i < visible; ++i) {
+                const int from = i;
+                while (i < visible && glyphs[i].shaped->level >= level)
+                    ++i;
+                std::reverse(glyphs + from, glyphs + i);
+            }
+    }
+
+    const ShapedText& text;
+    const TextLayoutOptions& options;
+    TextLayout& layout;
+    int count;
+};
+
 } // namespace
 
 void TextLayout::Lay(const ShapedText& text, const TextLayoutOptions& options)
 {
     glyphs.clear();
     lines.clear();
-    const auto count = static_cast<int>(text.glyphs.size());
-    auto widthOf = [&](const ShapedGlyph& glyph) {
-        return glyph.advance * glyph.size * options.fontSize + options.characterSpacing;
-    };
-    auto characterAt = [&](int glyph) {
-        return text.rich.characters[static_cast<size_t>(text.glyphs[static_cast<size_t>(glyph)].character)];
-    };
-
-    auto beginsLetter = [&](int glyph) { // and is no mark on the one before
-        return glyph == 0 || text.glyphs[static_cast<size_t>(glyph)].character !=
-                                 text.glyphs[static_cast<size_t>(glyph) - 1].character;
-    };
-
-    // Where each line ends: at a break, or at the last place that still fits.
-    int first = 0;
-    do {
-        int end = first;
-        int lastBreak = -1;
-        float width = 0;
-        for (; end < count; ++end) {
-            const ShapedGlyph& glyph = text.glyphs[static_cast<size_t>(end)];
-            if (end > first && text.mayBreakBefore[static_cast<size_t>(glyph.character)] && beginsLetter(end))
-                lastBreak = end;
-            if (characterAt(end) == '\n') {
-                ++end;
-                break;
-            }
-            width += widthOf(glyph);
-            if (options.wraps && options.width > 0 && width > options.width && !IsBlank(characterAt(end))) {
-                int letter = end;
-                while (letter > first && !beginsLetter(letter))
-                    --letter;
-                if (letter == first)
-                    continue; // a line has one letter at least
-                end = lastBreak > first ? lastBreak : letter;
-                break;
-            }
-        }
-        Line line;
-        line.firstGlyph = first;
-        line.glyphCount = end - first;
-        line.baseline = -(0.5f * LineHeight + 0.33f) * options.fontSize -
-                        static_cast<float>(lines.size()) * LineHeight * options.lineSpacing * options.fontSize;
-        lines.push_back(line);
-        first = end;
-    } while (first < count);
-    if (count && characterAt(count - 1) == '\n')
-        lines.push_back({0, lines.back().baseline - LineHeight * options.lineSpacing * options.fontSize, count, 0});
-
-    // Within a line, stretches of odd levels run backwards, the innermost first.
-    std::vector<int> order;
     size = {};
-    for (size_t number = 0; number < lines.size(); ++number) {
-        Line& line = lines[number];
-        int visible = line.glyphCount;
-        while (visible > 0 && IsBlank(characterAt(line.firstGlyph + visible - 1)))
-            --visible;
-        order.clear();
-        uint8_t highest = 0;
-        for (int i = 0; i < visible; ++i) {
-            order.push_back(line.firstGlyph + i);
-            highest = std::max(highest, text.glyphs[static_cast<size_t>(order.back())].level);
-        }
-        for (uint8_t level = highest; level > 0; --level)
-            for (size_t i = 0; i < order.size();) {
-                size_t end = i;
-                while (end < order.size() && text.glyphs[static_cast<size_t>(order[end])].level >= level)
-                    ++end;
-                if (end > i)
-                    std::reverse(order.begin() + static_cast<long>(i), order.begin() + static_cast<long>(end));
-                i = std::max(end, i + 1);
-            }
-        float x = 0;
-        for (int index : order) {
-            const ShapedGlyph& glyph = text.glyphs[static_cast<size_t>(index)];
-            glyphs.push_back({&glyph, x, static_cast<int>(number)});
-            x += widthOf(glyph);
-        }
-        line.width = std::max(0.0f, x - options.characterSpacing);
-        size.x = std::max(size.x, line.width);
-    }
-    size.y = (LineHeight + LineHeight * options.lineSpacing * static_cast<float>(lines.size() - 1)) * options.fontSize;
+    Typesetter(text, options, *this).Set();
 }

@@ -13,7 +13,7 @@ struct TextLayoutOptions {
 };
 
 // Shaped text in lines, in canvas units. The first line's top is at 0, y points up, and each line begins at x 0 until
-// it is aligned.
+// it is aligned. Blanks that end a line hang over its edge and do not count.
 struct TextLayout {
     struct Glyph {
         const ShapedGlyph* shaped;
@@ -27,7 +27,7 @@ struct TextLayout {
         int glyphCount = 0;
     };
 
-    std::vector<Glyph> glyphs; // in the order in which they are read
+    std::vector<Glyph> glyphs; // line by line, from left to right
     std::vector<Line> lines;
     Vec2 size;
 

@@ -15,132 +15,199 @@ bool IsHangul(char32_t character)
     return character >= U'가' && character <= U'힣';
 }
 
-std::vector<bool> FindBreaks(const std::u32string& characters, const std::string& language)
+icu::BreakIterator* LineBreaks(const std::string& language)
 {
-    std::vector<bool> breaks(characters.size() + 1, false);
     static std::map<std::string, std::unique_ptr<icu::BreakIterator>> iterators;
     std::unique_ptr<icu::BreakIterator>& iterator = iterators[language];
-    UErrorCode error = U_ZERO_ERROR;
     if (!iterator) {
         const std::string locale = language.starts_with("ja") ? language + "@lw=phrase" : language;
+        UErrorCode error = U_ZERO_ERROR;
         iterator.reset(icu::BreakIterator::createLineInstance(icu::Locale(locale.c_str()), error));
     }
+    return iterator.get();
+}
+
+void FindBreaks(const std::u32string& characters, const std::string& language, std::vector<bool>& breaks)
+{
+    breaks.assign(characters.size() + 1, false);
+    icu::BreakIterator* iterator = LineBreaks(language);
     if (!iterator)
-        return breaks;
-    icu::UnicodeString text = icu::UnicodeString::fromUTF32(reinterpret_cast<const UChar32*>(characters.data()),
-                                                            static_cast<int32_t>(characters.size()));
+        return;
+    const icu::UnicodeString text = icu::UnicodeString::fromUTF32(reinterpret_cast<const UChar32*>(characters.data()),
+                                                                  static_cast<int32_t>(characters.size()));
     iterator->setText(text);
-    for (int32_t at = iterator->next(); at != icu::BreakIterator::DONE; at = iterator->next())
-        breaks[static_cast<size_t>(text.countChar32(0, at))] = true;
+    int32_t from = 0;
+    size_t character = 0;
+    for (int32_t at = iterator->next(); at != icu::BreakIterator::DONE; from = at, at = iterator->next()) {
+        character += static_cast<size_t>(text.countChar32(from, at - from));
+        breaks[character] = true;
+    }
     // Koreans put spaces between words and like to see these whole.
     for (size_t i = 1; i < characters.size(); ++i)
         if (IsHangul(characters[i - 1]) && IsHangul(characters[i]))
             breaks[i] = false;
-    return breaks;
 }
 
-std::vector<FriBidiLevel> FindLevels(const std::u32string& characters, bool& isRightToLeft)
+// Which stretches run from right to left. Numbers, names and whatever else has no letter of such a language keep their
+// order and their side.
+class Directions {
+public:
+    void Find(const std::u32string& characters, bool& isRightToLeft)
+    {
+        constexpr char32_t FirstRightToLeft = 0x590;
+        levels.assign(characters.size(), 0);
+        if (std::all_of(characters.begin(), characters.end(), [](char32_t each) { return each < FirstRightToLeft; })) {
+            isRightToLeft = false;
+            return;
+        }
+        const auto length = static_cast<FriBidiStrIndex>(characters.size());
+        const auto* text = reinterpret_cast<const FriBidiChar*>(characters.data());
+        types.resize(characters.size());
+        brackets.resize(characters.size());
+        fribidi_get_bidi_types(text, length, types.data());
+        fribidi_get_bracket_types(text, length, types.data(), brackets.data());
+        const bool hasSuchLetters = std::any_of(types.begin(), types.end(), [](FriBidiCharType type) {
+            return FRIBIDI_IS_STRONG(type) && FRIBIDI_IS_RTL(type);
+        });
+        FriBidiParType direction = isRightToLeft && hasSuchLetters ? FRIBIDI_PAR_RTL : FRIBIDI_PAR_ON;
+        if (!fribidi_get_par_embedding_levels_ex(types.data(), brackets.data(), length, &direction, levels.data()))
+            std::fill(levels.begin(), levels.end(), FriBidiLevel{0});
+        isRightToLeft = FRIBIDI_IS_RTL(direction);
+    }
+
+    FriBidiLevel Of(size_t character) const { return levels[character]; }
+
+private:
+    std::vector<FriBidiCharType> types;
+    std::vector<FriBidiBracketType> brackets;
+    std::vector<FriBidiLevel> levels;
+};
+
+// Marks, spaces and what cannot be seen go with the letter before them: they need no font of their own.
+bool GoesAlong(char32_t character)
 {
-    auto length = static_cast<FriBidiStrIndex>(characters.size());
-    std::vector<FriBidiCharType> types(characters.size());
-    std::vector<FriBidiBracketType> brackets(characters.size());
-    std::vector<FriBidiLevel> levels(characters.size());
-    const auto* text = reinterpret_cast<const FriBidiChar*>(characters.data());
-    fribidi_get_bidi_types(text, length, types.data());
-    fribidi_get_bracket_types(text, length, types.data(), brackets.data());
-    // Numbers, names and whatever else has no letter of such a language keep their order and their side.
-    const bool hasSuchLetters = std::any_of(types.begin(), types.end(), [](FriBidiCharType type) {
-        return FRIBIDI_IS_STRONG(type) && FRIBIDI_IS_RTL(type);
-    });
-    FriBidiParType direction = isRightToLeft && hasSuchLetters ? FRIBIDI_PAR_RTL : FRIBIDI_PAR_ON;
-    if (length &&
-        !fribidi_get_par_embedding_levels_ex(types.data(), brackets.data(), length, &direction, levels.data()))
-        std::fill(levels.begin(), levels.end(), FriBidiLevel{0});
-    isRightToLeft = FRIBIDI_IS_RTL(direction);
-    return levels;
+    switch (hb_unicode_general_category(hb_unicode_funcs_get_default(), character)) {
+    case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
+    case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:
+    case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK:
+    case HB_UNICODE_GENERAL_CATEGORY_SPACE_SEPARATOR:
+    case HB_UNICODE_GENERAL_CATEGORY_FORMAT:
+    case HB_UNICODE_GENERAL_CATEGORY_CONTROL:
+        return true;
+    default:
+        return false;
+    }
 }
 
-bool IsMark(char32_t character) // belongs to the letter before it, and so to that letter's font
-{
-    return hb_unicode_general_category(hb_unicode_funcs_get_default(), character) ==
-               HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK ||
-           character == 0x200d || character == 0x200c;
-}
-
+// What the shaper takes at once: one font, one script, one direction, one look.
 struct Run {
     size_t from, to;
     Font* font;
+    hb_script_t script; // common: digits and signs only
     FriBidiLevel level;
     uint16_t span;
+
+    bool Takes(const Run& next) const
+    {
+        return font == next.font && level == next.level && span == next.span &&
+               (script == next.script || script == HB_SCRIPT_COMMON || next.script == HB_SCRIPT_COMMON);
+    }
 };
 
-std::vector<Run> SplitIntoRuns(const RichText& rich, const std::vector<FriBidiLevel>& levels, Font& wanted)
+hb_script_t ScriptOf(char32_t character)
 {
-    std::vector<Run> runs;
-    for (size_t i = 0; i < rich.characters.size(); ++i) {
-        char32_t character = rich.characters[i];
-        bool follows = !runs.empty() && (IsMark(character) || character == ' ') && runs.back().level == levels[i];
-        Font& font = follows ? *runs.back().font : Font::For(character, wanted);
-        if (!runs.empty() && runs.back().font == &font && runs.back().level == levels[i] &&
-            runs.back().span == rich.spanOf[i])
-            runs.back().to = i + 1;
-        else
-            runs.push_back({i, i + 1, &font, levels[i], rich.spanOf[i]});
-    }
-    return runs;
+    const hb_script_t script = hb_unicode_script(hb_unicode_funcs_get_default(), character);
+    return script == HB_SCRIPT_INHERITED || script == HB_SCRIPT_UNKNOWN ? HB_SCRIPT_COMMON : script;
 }
 
-void ShapeRun(const Run& run, const std::u32string& characters, float size, hb_buffer_t* buffer,
+void SplitIntoRuns(const RichText& rich, const Directions& directions, Font& wanted, std::vector<Run>& runs)
+{
+    runs.clear();
+    for (size_t i = 0; i < rich.characters.size(); ++i) {
+        const char32_t character = rich.characters[i];
+        const uint16_t span = rich.spanOf[i];
+        const bool isSprite = static_cast<bool>(rich.spans[span].sprite);
+        Font* font = isSprite                            ? nullptr
+                     : !GoesAlong(character)             ? &Font::For(character, wanted)
+                     : !runs.empty() && runs.back().font ? runs.back().font
+                                                         : &wanted;
+        const Run next{i, i + 1, font, isSprite ? HB_SCRIPT_COMMON : ScriptOf(character), directions.Of(i), span};
+        if (runs.empty() || !runs.back().Takes(next)) {
+            runs.push_back(next);
+            continue;
+        }
+        runs.back().to = i + 1;
+        if (runs.back().script == HB_SCRIPT_COMMON)
+            runs.back().script = next.script;
+    }
+}
+
+void ShapeRun(const Run& run, const std::u32string& characters, float size, hb_language_t language,
               std::vector<ShapedGlyph>& glyphs)
 {
+    static hb_buffer_t* buffer = hb_buffer_create();
+    const bool isBackwards = run.level % 2 != 0;
     hb_buffer_reset(buffer);
     hb_buffer_add_utf32(buffer, reinterpret_cast<const uint32_t*>(characters.data()),
                         static_cast<int>(characters.size()), static_cast<unsigned>(run.from),
                         static_cast<int>(run.to - run.from));
-    hb_buffer_guess_segment_properties(buffer);
-    hb_buffer_set_direction(buffer, run.level % 2 ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
+    hb_buffer_set_script(buffer, run.script);
+    hb_buffer_set_language(buffer, language);
+    hb_buffer_set_direction(buffer, isBackwards ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
     hb_shape(run.font->Shaper(), buffer, nullptr, 0);
+
     unsigned count = 0;
     const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
     const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, &count);
-    constexpr float Em = 64.0f * Font::RasterSize;
+    const bool isJoined = run.script == HB_SCRIPT_ARABIC || run.script == HB_SCRIPT_DEVANAGARI;
+    auto ems = [](hb_position_t units) { return static_cast<float>(units) / Font::Em; };
     for (unsigned i = 0; i < count; ++i) {
-        unsigned at = run.level % 2 ? count - 1 - i : i; // reading order, whichever way it is drawn
-        glyphs.push_back(
-            {run.font,
-             infos[at].codepoint,
-             static_cast<int>(infos[at].cluster),
-             static_cast<float>(positions[at].x_advance) / Em,
-             {static_cast<float>(positions[at].x_offset) / Em, static_cast<float>(positions[at].y_offset) / Em},
-             size,
-             static_cast<uint8_t>(run.level)});
+        const unsigned at = isBackwards ? count - 1 - i : i; // reading order, whichever way it is drawn
+        const auto character = static_cast<int>(infos[at].cluster);
+        ShapedGlyph glyph{run.font,
+                          infos[at].codepoint,
+                          character,
+                          ems(positions[at].x_advance),
+                          {ems(positions[at].x_offset), ems(positions[at].y_offset)},
+                          size,
+                          static_cast<uint8_t>(run.level),
+                          isJoined};
+        if (characters[static_cast<size_t>(character)] == '\n') {
+            glyph.font = nullptr;
+            glyph.advance = 0;
+        }
+        const bool isMissing = glyph.font && glyph.glyph == 0;
+        if (isMissing && !glyphs.empty() && glyphs.back().character == character)
+            continue; // one box is enough for a picture made of several signs
+        glyphs.push_back(glyph);
     }
 }
 
 } // namespace
 
-ShapedText ShapedText::Shape(RichText text, Font& font, float fontSize, const std::string& language,
-                             bool prefersRightToLeft)
+void ShapedText::Shape(Font& font, float fontSize, const std::string& language, bool prefersRightToLeft)
 {
-    ShapedText shaped;
-    shaped.rich = std::move(text);
-    shaped.isRightToLeft = prefersRightToLeft;
-    std::vector<FriBidiLevel> levels = FindLevels(shaped.rich.characters, shaped.isRightToLeft);
-    shaped.mayBreakBefore = FindBreaks(shaped.rich.characters, language);
-    static hb_buffer_t* buffer = hb_buffer_create();
-    for (const Run& run : SplitIntoRuns(shaped.rich, levels, font)) {
-        const RichSpan& span = shaped.rich.spans[run.span];
-        float size = span.size > 0 ? span.size / fontSize : 1;
-        if (span.sprite)
-            shaped.glyphs.push_back({nullptr,
-                                     0,
-                                     static_cast<int>(run.from),
-                                     span.sprite->size.x / span.sprite->size.y * 1.1f,
-                                     {},
-                                     size,
-                                     static_cast<uint8_t>(run.level)});
-        else
-            ShapeRun(run, shaped.rich.characters, size, buffer, shaped.glyphs);
+    static Directions directions;
+    static std::vector<Run> runs;
+    isRightToLeft = prefersRightToLeft;
+    directions.Find(rich.characters, isRightToLeft);
+    FindBreaks(rich.characters, language, mayBreakBefore);
+    SplitIntoRuns(rich, directions, font, runs);
+
+    glyphs.clear();
+    const hb_language_t ownLetters = hb_language_from_string(language.c_str(), -1); // some have a form for a language
+    for (const Run& run : runs) {
+        const RichSpan& span = rich.spans[run.span];
+        const float size = span.size > 0 ? span.size / fontSize : 1;
+        if (run.font) {
+            ShapeRun(run, rich.characters, size, ownLetters, glyphs);
+            continue;
+        }
+        ShapedGlyph sprite;
+        sprite.character = static_cast<int>(run.from);
+        sprite.advance = span.sprite->size.x / span.sprite->size.y * 1.1f;
+        sprite.size = size;
+        sprite.level = static_cast<uint8_t>(run.level);
+        glyphs.push_back(sprite);
     }
-    return shaped;
 }

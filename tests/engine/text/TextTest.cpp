@@ -12,7 +12,8 @@ protected:
     const TextLayout& Lay(std::string_view text, float width, const std::string& language = "en",
                           const char* font = "Baloo2-ExtraBold", bool isRightToLeft = false)
     {
-        shaped = ShapedText::Shape(RichText::Parse(text), *Font::Find(font), 50, language, isRightToLeft);
+        shaped.rich.Parse(text);
+        shaped.Shape(*Font::Find(font), 50, language, isRightToLeft);
         layout.Lay(shaped, {.fontSize = 50, .width = width, .wraps = width > 0});
         return layout;
     }
@@ -23,6 +24,8 @@ protected:
         for (const TextLayout::Glyph& glyph : layout.glyphs)
             if (glyph.line == static_cast<int>(index))
                 line += shaped.rich.characters[static_cast<size_t>(glyph.shaped->character)];
+        if (line.ends_with(' ')) // hangs over the edge
+            line.pop_back();
         return line;
     }
 
@@ -69,7 +72,7 @@ TEST_F(TextTest, korean_keeps_its_words_whole)
     ASSERT_GT(layout.lines.size(), 2u);
     std::u32string read = Line(0);
     for (size_t i = 1; i < layout.lines.size(); ++i)
-        read += (read.back() == ' ' ? U"" : U" ") + Line(i);
+        read += U" " + Line(i);
     EXPECT_EQ(read, U"인터넷 연결을 확인한 후 다시 시도해 주세요");
 }
 
@@ -82,6 +85,40 @@ TEST_F(TextTest, marks_stay_with_their_letters)
                         layout.glyphs[i].shaped->character != layout.glyphs[i - 1].shaped->character)
                 << width;
     }
+}
+
+// Both scripts come from one font, and still each needs its own shaping.
+TEST_F(TextTest, letters_join_as_well_after_a_word_in_another_script)
+{
+    struct Case {
+        const char* word;
+        const char* font;
+    };
+    for (const Case& each :
+         {Case{"क्षि", "Baloo2-ExtraBold"}, Case{"शक्ति", "Baloo2-ExtraBold"}, Case{"น้ำ", "Mitr-SemiBold"}}) {
+        auto glyphs = [&](const std::string& text) {
+            std::vector<unsigned> found;
+            Lay(text, 0, "en", each.font);
+            for (const ShapedGlyph& glyph : shaped.glyphs)
+                found.push_back(glyph.glyph);
+            return found;
+        };
+        const std::vector<unsigned> alone = glyphs(each.word);
+        const std::vector<unsigned> after = glyphs("OK " + std::string(each.word));
+        EXPECT_EQ(std::vector<unsigned>(after.begin() + 3, after.end()), alone) << each.word;
+    }
+}
+
+TEST_F(TextTest, spacing_leaves_marks_and_joined_letters_together)
+{
+    auto growth = [&](const char* text, const char* font, bool isRightToLeft = false) {
+        const float before = Lay(text, 0, "en", font, isRightToLeft).size.x;
+        layout.Lay(shaped, {.fontSize = 50, .characterSpacing = 10});
+        return layout.size.x - before;
+    };
+    EXPECT_FLOAT_EQ(growth("abc", "Baloo2-ExtraBold"), 20);
+    EXPECT_FLOAT_EQ(growth("น้น้", "Mitr-SemiBold"), 10);
+    EXPECT_FLOAT_EQ(growth("مرحبا", "Lalezar", true), 0);
 }
 
 TEST_F(TextTest, arabic_runs_to_the_left_and_its_numbers_to_the_right)
@@ -112,9 +149,17 @@ TEST_F(TextTest, other_fonts_lend_what_a_font_lacks)
     }
 }
 
+TEST_F(TextTest, what_no_font_has_is_one_box)
+{
+    Lay("a👍🏽b", 0); // a hand and the colour of its skin
+    ASSERT_EQ(layout.glyphs.size(), 3u);
+    EXPECT_EQ(layout.glyphs[1].shaped->glyph, 0u);
+}
+
 TEST(RichTextTest, tags_say_how_a_stretch_looks)
 {
-    RichText rich = RichText::Parse("a<color=#FF0000>b<size=40>c</size></color><b>d</b> <3 <x>");
+    RichText rich;
+    rich.Parse("a<color=#FF0000>b<size=40>c</size></color><b>d</b> <3 <x>");
     EXPECT_EQ(rich.characters, U"abcd <3 <x>");
     auto span = [&](size_t at) { return rich.spans[rich.spanOf[at]]; };
     EXPECT_FALSE(span(0).color);
@@ -123,5 +168,6 @@ TEST(RichTextTest, tags_say_how_a_stretch_looks)
     EXPECT_EQ(span(2).size, 40);
     EXPECT_TRUE(span(3).isBold);
     EXPECT_EQ(span(4), RichSpan());
-    EXPECT_EQ(RichText::Plain("<b>me</b>").characters, U"<b>me</b>");
+    rich.TakePlain("<b>me</b>\t!");
+    EXPECT_EQ(rich.characters, U"<b>me</b> !");
 }
