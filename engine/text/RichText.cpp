@@ -146,3 +146,14 @@ void RichText::TakePlain(std::string_view text)
     spanOf.assign(characters.size(), 0);
     spans.assign(1, RichSpan());
 }
+
+void RichText::CutAt(size_t length)
+{
+    while (length > 0 && characters[length - 1] == ' ')
+        --length;
+    const uint16_t span = length > 0 ? spanOf[length - 1] : uint16_t{0};
+    characters.resize(length);
+    spanOf.resize(length);
+    characters += U'…';
+    spanOf.push_back(span);
+}

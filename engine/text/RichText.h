@@ -30,6 +30,7 @@ struct RichText {
     // Knows <b>, <color=#RRGGBB>, <size=40>, <s>, <br> and <sprite="Key">. Anything else in angle brackets stays.
     void Parse(std::string_view text);
     void TakePlain(std::string_view text); // every character as it stands
+    void CutAt(size_t length);             // and end with three dots
 };
 
 std::u32string DecodeUtf8(std::string_view text); // what is damaged becomes U+FFFD

@@ -27,11 +27,15 @@ std::vector<Text*> living;
 
 struct Text::Laid {
     ShapedText whole;
-    TextLayout layout;
+    ShapedText cut; // as much as fits, and three dots
+    bool isCut = false;
+    TextLayout layout; // of the one that is shown
     TextLayoutOptions options;
     std::string shapedText; // what whole was made from
     Font* font = nullptr;
     float shapedSize = 0;
+
+    const ShapedText& Shown() const { return isCut ? cut : whole; }
 
     bool BreaksWords() const // one was longer than a line
     {
@@ -123,6 +127,12 @@ void Text::SetShrinking(bool shrinks, float newMinSize)
     Relay();
 }
 
+void Text::SetOverflow(TextOverflow newOverflow)
+{
+    overflow = newOverflow;
+    Relay();
+}
+
 void Text::SetAlign(TextAlign newAlign)
 {
     align = newAlign;
@@ -166,19 +176,22 @@ const Text::Laid& Text::Lay() const
 
     const bool hasRoom = Size().x > 0 && overflow != TextOverflow::Overflow;
     const bool isOneLine = Size().y > 0 && Size().y < fontSize * 2 && overflow != TextOverflow::Wrap;
-    if (!hasRoom || overflow != TextOverflow::Shrink)
+    if (hasRoom && overflow == TextOverflow::Ellipsis)
+        LayWithDots(*laid, !isOneLine);
+    else if (!hasRoom || overflow != TextOverflow::Shrink)
         LayAt(*laid, fontSize, hasRoom && !isOneLine);
     else if (!isOneLine)
         LayToFit(*laid, true);
     else
         LayInBestLines(*laid);
-    if (align == TextAlign::Center)
+    if (align == TextAlign::Center && !laid->isCut)
         Balance(*laid);
     return *laid;
 }
 
 void Text::Shape(Laid& laying) const
 {
+    laying.isCut = false;
     const std::string& usual = style.outline.a > 0 ? language.font : language.bodyFont;
     Font* wanted = Font::Find(font.empty() ? usual : font);
     Font& used = wanted ? *wanted : Font::Default();
@@ -198,7 +211,7 @@ void Text::LayAt(Laid& laying, float size, bool wraps) const
 {
     float width = overflow == TextOverflow::Overflow ? 0 : std::max(Size().x, 0.0f);
     laying.options = {size, width, characterSpacing * size / fontSize, lineSpacing, wraps};
-    laying.layout.Lay(laying.whole, laying.options);
+    laying.layout.Lay(laying.Shown(), laying.options);
 }
 
 bool Text::Fits(const Laid& laying) const
@@ -231,6 +244,22 @@ void Text::LayInBestLines(Laid& laying) const
     float onSeveral = LayToFit(laying, true);
     if (onSeveral <= onOneLine || laying.BreaksWords())
         LayToFit(laying, false);
+}
+
+void Text::LayWithDots(Laid& laying, bool wraps) const
+{
+    LayAt(laying, fontSize, wraps);
+    const std::vector<ShapedGlyph>& glyphs = laying.whole.glyphs;
+    for (size_t kept = glyphs.size(); !Fits(laying) && kept > 0;) {
+        const int first = glyphs[kept - 1].character; // of a letter, with all its marks
+        while (kept > 0 && glyphs[kept - 1].character == first)
+            --kept;
+        laying.cut.rich = laying.whole.rich;
+        laying.cut.rich.CutAt(static_cast<size_t>(first));
+        laying.cut.Shape(*laying.font, fontSize, language.code, language.isRightToLeft);
+        laying.isCut = true;
+        LayAt(laying, fontSize, wraps);
+    }
 }
 
 // Centred lines are made about as long as each other, so that no word is left alone on the last one.
@@ -273,7 +302,7 @@ Vec2 Text::Origin(const Laid& layout, int line) const
     const Rect rect = LocalRect();
     float free = rect.width - layout.layout.lines[static_cast<size_t>(line)].width;
     float x = align == TextAlign::Left ? 0 : align == TextAlign::Center ? free / 2 : free;
-    if (align != TextAlign::Center && layout.whole.isRightToLeft)
+    if (align != TextAlign::Center && layout.Shown().isRightToLeft)
         x = free - x; // where a line begins is at the other side
     float below = rect.height - layout.layout.size.y;
     float y = verticalAlign == TextVerticalAlign::Top      ? 0
@@ -293,7 +322,7 @@ Rect Text::CharacterBounds(int index) const
              (character == nearest->shaped->character && glyph.shaped->advance > nearest->shaped->advance)))
             nearest = &glyph;
     }
-    const std::u32string& characters = laying.whole.rich.characters;
+    const std::u32string& characters = laying.Shown().rich.characters;
     const bool isBehind = index >= static_cast<int>(characters.size());
     const bool isOnNewLine = !nearest || (isBehind && characters.back() == '\n');
     const int line = isOnNewLine ? static_cast<int>(laying.layout.lines.size()) - 1 : nearest->line;
@@ -313,7 +342,7 @@ void Text::FillMesh(Mesh& mesh)
     static std::vector<TextPainter::Letter> letters; // one text after the other uses the same memory
     letters.clear();
     const Laid& laying = Lay();
-    const RichText& rich = laying.whole.rich;
+    const RichText& rich = laying.Shown().rich;
     for (const TextLayout::Glyph& glyph : laying.layout.glyphs) {
         const ShapedGlyph& shaped = *glyph.shaped;
         if (visibleCharacters >= 0 && shaped.character >= visibleCharacters)

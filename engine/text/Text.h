@@ -11,11 +11,11 @@
 
 ENUM(TextAlign, Left, Center, Right)
 ENUM(TextVerticalAlign, Top, Middle, Bottom)
-ENUM(TextOverflow, Shrink, Wrap, Overflow)
+ENUM(TextOverflow, Shrink, Wrap, Overflow, Ellipsis)
 
 // A line or a paragraph in any of our languages. Understands <b>, <color=#RRGGBB>, <size=40>, <s>, <br> and
 // <sprite="Atlas[name]">; anything else in angle brackets is shown as it stands. Text that does not fit its rectangle
-// is made smaller down to minSize, wrapping first where it may.
+// is made smaller down to minSize, wrapping first where it may; with Ellipsis it keeps its size and ends in three dots.
 //
 // Characters are counted without tags; a line break is one.
 class Text : public Graphic {
@@ -35,6 +35,7 @@ public:
     void SetFontSize(float size);
     float FontSize() const { return fontSize; }
     void SetShrinking(bool shrinks, float newMinSize); // or text that does not fit is drawn over the edges
+    void SetOverflow(TextOverflow newOverflow);
     void SetAlign(TextAlign align);
     void SetLineSpacing(float factor);
     void SetCharacterSpacing(float units);
@@ -73,6 +74,7 @@ private:
     bool Fits(const Laid& laying) const;
     float LayToFit(Laid& laying, bool wraps) const;
     void LayInBestLines(Laid& laying) const;
+    void LayWithDots(Laid& laying, bool wraps) const;
     void Balance(Laid& laying) const;
     void Relay();
     Vec2 Origin(const Laid& layout, int line) const; // of a line, below the text's upper edge

@@ -33,6 +33,21 @@ TEST_F(LabelTest, long_labels_shrink_to_their_room_but_stay_readable)
     EXPECT_EQ(label.CharacterBounds(0).height, 24);
 }
 
+TEST_F(LabelTest, with_ellipsis_a_text_keeps_its_size_and_ends_in_dots)
+{
+    Text& label = AddLabel("", {300, 60});
+    label.SetOverflow(TextOverflow::Ellipsis);
+    for (const char* name :
+         {"Alexandrovich the gardener", "الكسندروفيتش البستاني العظيم", "最高の庭師アレクサンドロビッチ"}) {
+        label.SetText(name);
+        EXPECT_LE(label.CurrentMesh().Bounds().width, 310) << name;
+        EXPECT_EQ(label.CharacterBounds(0).height, 50) << name;
+        EXPECT_LT(Quads(label), static_cast<size_t>(label.CharacterCount())) << name;
+    }
+    label.SetText("Anna");
+    EXPECT_EQ(Quads(label), 4u);
+}
+
 TEST_F(LabelTest, typed_letter_by_letter_all_appear)
 {
     Text& label = AddLabel("ab\ncd", {600, 300});
