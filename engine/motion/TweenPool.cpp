@@ -143,7 +143,10 @@ void TweenPool::Refresh(TweenState& tween)
 
 void TweenPool::Update(float seconds, float unscaledSeconds)
 {
+    constexpr size_t Ahead = 8;
     for (size_t i = 0, count = running.size(); i < count; ++i) {
+        if (i + Ahead < count)
+            __builtin_prefetch(running[i + Ahead]); // they lie apart, and fetching is most of the work
         TweenState& tween = *running[i];
         float step = tween.isUnscaled ? unscaledSeconds : seconds;
         float time = tween.time + step;
