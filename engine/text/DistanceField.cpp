@@ -37,6 +37,7 @@ public:
         coverage.assign(cells, 0);
         edges.resize(cells);
         nearestRow.assign(cells, Nowhere);
+        isSeen.assign(cells, false);
         for (int y = 0; y < letter.height; ++y)
             std::copy_n(letter.coverage.begin() + static_cast<ptrdiff_t>(y) * letter.width, letter.width,
                         coverage.begin() + Cell(reach, y + reach));
@@ -44,17 +45,21 @@ public:
             for (int x = reach; x < width - reach; ++x)
                 FindEdge(x, y);
         SpreadAlongColumns();
+        distances.resize(cells);
+        for (int y = 0; y < height; ++y)
+            for (int x = 0; x < width; ++x)
+                distances[static_cast<size_t>(Cell(x, y))] = DistanceFrom(x, y);
+        CloseSpecks();
     }
 
     Picture Draw() const
     {
         Picture picture{width, height, 1, {}};
-        picture.pixels.reserve(coverage.size());
-        for (int y = 0; y < height; ++y)
-            for (int x = 0; x < width; ++x) {
-                float value = 0.5f - DistanceFrom(x, y) / static_cast<float>(2 * reach);
-                picture.pixels.push_back(static_cast<uint8_t>(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f));
-            }
+        picture.pixels.reserve(distances.size());
+        for (float distance : distances) {
+            const float value = 0.5f - distance / static_cast<float>(2 * reach);
+            picture.pixels.push_back(static_cast<uint8_t>(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f));
+        }
         return picture;
     }
 
@@ -142,6 +147,30 @@ private:
         return std::clamp(std::sqrt(straight * straight + aside * aside), length - HalfPixel, length + HalfPixel);
     }
 
+    // An outline nearly fills the eye of an "o". The speck that it would leave is taken for covered.
+    void CloseSpecks()
+    {
+        const float covered = 0.5f * static_cast<float>(reach); // by any outline that is wide enough to do so
+        const float wide = 0.98f * static_cast<float>(reach);
+        for (size_t start = 0; start < distances.size(); ++start) {
+            if (distances[start] <= covered || std::exchange(isSeen[start], true))
+                continue;
+            eye.assign(1, start);
+            float widest = 0;
+            for (size_t i = 0; i < eye.size(); ++i) {
+                widest = std::max(widest, distances[eye[i]]);
+                for (const ptrdiff_t step : {ptrdiff_t{-1}, ptrdiff_t{1}, -ptrdiff_t{width}, ptrdiff_t{width}}) {
+                    const size_t next = eye[i] + static_cast<size_t>(step);
+                    if (next < distances.size() && distances[next] > covered && !std::exchange(isSeen[next], true))
+                        eye.push_back(next);
+                }
+            }
+            if (widest < wide)
+                for (const size_t cell : eye)
+                    distances[cell] = covered;
+        }
+    }
+
     int reach;
     int width;
     int height;
@@ -149,6 +178,9 @@ private:
     static inline std::vector<uint8_t> coverage;
     static inline std::vector<Edge> edges;
     static inline std::vector<int16_t> nearestRow;
+    static inline std::vector<float> distances;
+    static inline std::vector<uint8_t> isSeen;
+    static inline std::vector<size_t> eye;
 };
 
 } // namespace

@@ -248,18 +248,24 @@ void Text::LayInBestLines(Laid& laying) const
 
 void Text::LayWithDots(Laid& laying, bool wraps) const
 {
-    LayAt(laying, fontSize, wraps);
     const std::vector<ShapedGlyph>& glyphs = laying.whole.glyphs;
-    for (size_t kept = glyphs.size(); !Fits(laying) && kept > 0;) {
-        const int first = glyphs[kept - 1].character; // of a letter, with all its marks
-        while (kept > 0 && glyphs[kept - 1].character == first)
-            --kept;
+    LayAt(laying, fontSize, wraps);
+    if (Fits(laying) || glyphs.empty())
+        return;
+    laying.isCut = true;
+    auto cutBefore = [&](size_t glyph) {
         laying.cut.rich = laying.whole.rich;
-        laying.cut.rich.CutAt(static_cast<size_t>(first));
+        laying.cut.rich.CutAt(static_cast<size_t>(glyphs[glyph].character));
         laying.cut.Shape(*laying.font, fontSize, language.code, language.isRightToLeft);
-        laying.isCut = true;
         LayAt(laying, fontSize, wraps);
+    };
+    size_t enough = 0;
+    for (size_t tooMany = glyphs.size(); tooMany - enough > 1;) {
+        const size_t middle = (enough + tooMany) / 2;
+        cutBefore(middle);
+        (Fits(laying) ? enough : tooMany) = middle;
     }
+    cutBefore(enough);
 }
 
 // Centred lines are made about as long as each other, so that no word is left alone on the last one.

@@ -46,6 +46,11 @@ TEST_F(LabelTest, with_ellipsis_a_text_keeps_its_size_and_ends_in_dots)
     }
     label.SetText("Anna");
     EXPECT_EQ(Quads(label), 4u);
+    label.SetSize({0.5f, 60}); // not even the dots
+    EXPECT_EQ(Quads(label), 1u);
+    label.SetSize({300, 10});
+    label.SetText("");
+    EXPECT_EQ(Quads(label), 0u);
 }
 
 TEST_F(LabelTest, typed_letter_by_letter_all_appear)
