@@ -17,6 +17,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
+const std::string PageVersion = "1 "; // raise it when the same lists and pictures give other pages
+
 constexpr const char* CopiedFolders[] = {"layouts", "text", "data", "clips", "effects", "levels"};
 
 std::string ChangedWhen(const fs::path& file)
@@ -92,14 +94,11 @@ std::vector<std::string> Baker::Bundle::Keys() const
     return {keys.begin(), keys.end()};
 }
 
+// Sprites are painted page by page, and only where a list or a picture changed: all of them at once would neither fit
+// into memory nor be done in a moment.
 void Baker::AddSprites()
 {
-    struct Job {
-        BundleRules::Choice choice;
-        std::string page;
-        SpriteSource source;
-    };
-    std::vector<Job> jobs;
+    std::map<std::pair<std::string, std::string>, std::vector<SpriteSource>> pages; // by bundle and name
     std::map<std::string, std::string> places;
     for (const fs::path& file : FilesBelow(folders.content / "sprites")) {
         SpriteList list = SpriteList::Read(file);
@@ -107,40 +106,54 @@ void Baker::AddSprites()
             auto [known, isNew] = places.emplace(source.key, source.place);
             if (!isNew)
                 throw std::runtime_error(source.place + " is there already: " + known->second);
-            const std::string path = "sprites/" + file.stem().string() + "/" + source.key;
-            jobs.push_back({rules.For(path), list.page, std::move(source)});
+            const BundleRules::Choice choice = rules.For("sprites/" + file.stem().string() + "/" + source.key);
+            Open(choice).spriteKeys.push_back(source.key);
+            pages[{choice.bundle, list.page}].push_back(std::move(source));
         }
     }
-    SpritePainter painter(folders.content / "art", folders.packages, cache);
-    std::vector<PaintedSprite> painted(jobs.size());
-    InParallel(jobs.size(), [&](size_t i) { painted[i] = painter.Paint(jobs[i].source); });
-
-    // A page belongs to one bundle, so sprites of different bundles never share one.
-    std::map<std::string, std::map<std::string, std::vector<PaintedSprite>>> groups;
-    for (size_t i = 0; i < jobs.size(); ++i) {
-        Open(jobs[i].choice).spriteKeys.push_back(jobs[i].source.key);
-        groups[jobs[i].choice.bundle][jobs[i].page].push_back(std::move(painted[i]));
+    const SpritePainter painter(folders.content / "art", folders.packages, cache);
+    std::map<std::string, std::string> hashes;
+    struct Page {
+        std::string bundle, name, recipe;
+        const std::vector<SpriteSource>* sprites;
+        fs::path finished;
+    };
+    std::vector<Page> jobs;
+    for (const auto& [place, sprites] : pages) {
+        jobs.push_back({place.first,
+                        place.first + "/" + place.second,
+                        PageVersion + place.first + "/" + place.second,
+                        &sprites,
+                        {}});
+        for (const SpriteSource& sprite : sprites)
+            jobs.back().recipe += "\n" + painter.Recipe(sprite, hashes);
     }
-    for (auto& [bundle, pages] : groups) {
-        AtlasPacker packer;
-        for (auto& [page, sprites] : pages)
-            packer.Pack(bundle + "/" + page, std::move(sprites));
-        AddPages(bundles[bundle], packer);
-        bundles[bundle].files["pages/" + bundle + "/sprites.tsv"] = WriteSpriteTable(packer.Rows());
+    InParallel(jobs.size(), [&](size_t i) {
+        Page& page = jobs[i];
+        page.finished = cache.Get("sprites-" + Sha256(page.recipe), [&](const fs::path& folder) {
+            PaintPage(painter, page.name, *page.sprites, folder);
+        });
+    });
+    for (const Page& page : jobs) {
+        std::map<std::string, std::string>& files = bundles[page.bundle].files;
+        for (const fs::path& file : FilesBelow(page.finished / "pages"))
+            files[fs::relative(file, page.finished).generic_string()] = ReadWhole(file);
+        files["pages/" + page.bundle + "/sprites.tsv"] += ReadWhole(page.finished / "sprites.tsv");
     }
 }
 
-void Baker::AddPages(Bundle& bundle, const AtlasPacker& packer)
+// What does not fit onto one page gets more of them.
+void Baker::PaintPage(const SpritePainter& painter, const std::string& name, const std::vector<SpriteSource>& sprites,
+                      const fs::path& folder)
 {
-    std::vector<std::string> encoded(packer.Pages().size());
-    InParallel(encoded.size(), [&](size_t i) {
-        const Picture& picture = packer.Pages()[i].picture;
-        const std::string_view pixels(reinterpret_cast<const char*>(picture.pixels.data()), picture.pixels.size());
-        const std::string name = "page-" + std::to_string(picture.width) + "-" + Sha256(pixels) + ".webp";
-        encoded[i] = ReadWhole(cache.Get(name, [&](const fs::path& file) { WriteWhole(file, EncodePage(picture)); }));
-    });
-    for (size_t i = 0; i < encoded.size(); ++i)
-        bundle.files["pages/" + packer.Pages()[i].name + ".webp"] = std::move(encoded[i]);
+    std::vector<PaintedSprite> painted;
+    for (const SpriteSource& sprite : sprites)
+        painted.push_back(painter.Paint(sprite));
+    AtlasPacker packer;
+    packer.Pack(name, std::move(painted));
+    for (const AtlasPage& page : packer.Pages())
+        WriteWhole(folder / "pages" / (page.name + ".webp"), EncodePage(page.picture));
+    WriteWhole(folder / "sprites.tsv", WriteSpriteTable(packer.Rows()));
 }
 
 void Baker::AddSounds()

@@ -36,7 +36,8 @@ private:
     void Add(const std::string& path, std::string bytes);
     Bundle& Open(const BundleRules::Choice& choice);
     void AddSprites();
-    void AddPages(Bundle& bundle, const AtlasPacker& packer);
+    static void PaintPage(const SpritePainter& painter, const std::string& name,
+                          const std::vector<SpriteSource>& sprites, const std::filesystem::path& folder);
     void AddSounds();
     void AddFonts();
     void AddFiles();

@@ -8,6 +8,7 @@
 #include <cmath>
 #include <memory>
 #include <numbers>
+#include <sstream>
 #include <stdexcept>
 
 namespace fs = std::filesystem;
@@ -235,6 +236,23 @@ PaintedSprite SpritePainter::Paint(const SpriteSource& sprite) const
     } catch (const std::exception& error) {
         throw std::runtime_error(sprite.place + ": " + error.what());
     }
+}
+
+std::string SpritePainter::Recipe(const SpriteSource& sprite, std::map<std::string, std::string>& hashes) const
+{
+    std::ostringstream text;
+    const Margins& m = sprite.margins;
+    text << sprite.key << ' ' << sprite.size.x << ' ' << sprite.size.y << ' ' << m.left << ' ' << m.top << ' '
+         << m.right << ' ' << m.bottom << ' ' << sprite.isTilePicture;
+    for (const SpriteLayer& layer : sprite.layers) {
+        auto [hash, isNew] = hashes.try_emplace(layer.source);
+        const fs::path file = IsDrawing(layer.source) ? art / layer.source : pictures / (layer.source + ".webp");
+        if (isNew && fs::exists(file))
+            hash->second = Sha256(ReadWhole(file));
+        text << '|' << layer.source << ' ' << hash->second << ' ' << layer.size << ' ' << layer.center.x << ' '
+             << layer.center.y << ' ' << layer.turn << ' ' << layer.isMirrored;
+    }
+    return text.str() + "\n";
 }
 
 PaintedSprite SpritePainter::PaintTilePicture(const SpriteSource& sprite) const

@@ -5,6 +5,7 @@
 #include "engine/render/Texture.h"
 
 #include <filesystem>
+#include <map>
 #include <string>
 
 // A finished sprite: its pixels without empty edges, and what it takes to draw it.
@@ -22,6 +23,9 @@ class SpritePainter {
 public:
     SpritePainter(std::filesystem::path art, const std::filesystem::path& packages, BakeCache& cache);
     PaintedSprite Paint(const SpriteSource& sprite) const; // on any thread
+
+    // All that its look depends on, as text; hashes keeps those of the pictures.
+    std::string Recipe(const SpriteSource& sprite, std::map<std::string, std::string>& hashes) const;
 
 private:
     static bool IsDrawing(const std::string& source);

@@ -1,11 +1,12 @@
 #include "game/Game.h"
 
-#include "engine/platform/Device.h"
+#include "engine/device/Device.h"
 #include "engine/render/ScreenCanvas.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/Scene.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/IPlayerSettings.h"
+#include "game/framework/PerGame.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/saves/UserGroup.h"
@@ -57,6 +58,7 @@ Game::~Game()
     if (root)
         root->Destroy();
     Scene::Get().EndFrame();
+    GameLife::End();
 }
 
 void Game::Start()

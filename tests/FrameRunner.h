@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Clock.h"
-#include "engine/motion/Tweens.h"
+#include "engine/tween/Tweens.h"
 #include "engine/scene/Scene.h"
 
 #include <gtest/gtest.h>

@@ -11,22 +11,30 @@ namespace {
 constexpr std::string_view Storeys[] = {
     "engine/core",
     "engine/bundles",
-    "engine",
+    "engine/device",
+    "engine/tween",
+    "engine/audio",
+    "engine/scene",
+    "engine/render",
+    "engine/assets",
+    "engine/text",
+    "engine/ui",
+    "engine/motion",
+    "engine/platform",
     "services",
     "game/framework",
     "game/ui",
     "game/resources",
     "game/data",
-    "game/flow",
+    "game/ads",
     "game/level/model",
+    "game/flow",
     "game/level/play",
     "game/level/flow",
     "game/meta/rewards",
     "game/meta/map",
     "game/meta/decoration",
     "game/meta/shop",
-    "game/ads/core",
-    "game/ads/networks",
     "game/progression",
     "game/events/farm_sudoku",
     "game/events/merge/engine",
@@ -39,6 +47,10 @@ constexpr std::string_view Storeys[] = {
     "game/tools",
     "game",
 };
+
+// From here up, features ask things of each other: their sources include whom they ask, and only their headers keep the
+// order.
+constexpr std::string_view FirstFeature = "game/data/";
 
 // None for a library's header, or one beside the includer.
 std::optional<size_t> StoreyOf(std::string_view path)
@@ -53,6 +65,8 @@ std::string IncludesThatPointUp(const fs::path& root, const fs::path& file)
 {
     const std::string name = file.lexically_relative(root).generic_string();
     const std::optional<size_t> own = StoreyOf(name);
+    if (file.extension() == ".cpp" && own >= StoreyOf(FirstFeature))
+        return "";
     std::string wrong;
     std::ifstream stream(file);
     for (std::string line; std::getline(stream, line);)

@@ -58,7 +58,7 @@ void UpdateAHundredForms(benchmark::State& state)
     UIGroup& layer = *GameManager::UI().GetUIGroup(UIFormType::GeneralUI);
     for (int i = 0; i < 100; ++i) {
         UIForm& form = Instantiate<UIForm>("GameLoadingPanel", &layer);
-        form.OnInit(&layer, nullptr, Value());
+        form.Init(&layer, nullptr, Value());
         layer.AddUIForm(&form);
         layer.Refresh(false);
         form.OnShow(nullptr, Value());

@@ -43,6 +43,7 @@ struct Assets::Loaded {
         Action done;
     };
 
+    bool isOutdated = false;
     BundleFiles files;
     PageLoader loader;
     std::map<AssetName, std::string> paths;
@@ -94,8 +95,8 @@ struct Assets::Loaded {
 Assets::Assets() : loaded(std::make_unique<Loaded>())
 {
     SetLayoutSource([this](std::string_view name) -> std::optional<std::string> {
-        auto found = loaded->paths.find({AssetKind::Layout, std::string(name)});
-        return found == loaded->paths.end() ? std::nullopt : BundleFiles::Read(found->second);
+        auto found = Index().paths.find({AssetKind::Layout, std::string(name)});
+        return found == Index().paths.end() ? std::nullopt : BundleFiles::Read(found->second);
     });
 }
 
@@ -116,31 +117,39 @@ void Assets::Open(const std::string& newFolder)
     for (const BundleInfo& bundle : catalog.bundles)
         if (bundle.inBuild)
             loaded->files.Mount(folder + "/" + bundle.file, BundleFiles::Place::Behind);
-    ReadIndex();
+    loaded->isOutdated = true;
 }
 
 bool Assets::MountBundle(const std::string& file)
 {
     if (!loaded->files.Mount(file, BundleFiles::Place::Behind))
         return false;
-    ReadIndex();
+    loaded->isOutdated = true;
     return true;
 }
 
 void Assets::UnmountBundle(const std::string& file)
 {
     if (loaded->files.Unmount(file))
-        ReadIndex();
+        loaded->isOutdated = true;
 }
 
 void Assets::MountInFront(const std::string& loose)
 {
     if (loaded->files.Mount(loose, BundleFiles::Place::InFront))
-        ReadIndex();
+        loaded->isOutdated = true;
     ForgetLayouts();
 }
 
-void Assets::ReadIndex()
+// Read when somebody next asks: at the start and after an update, many bundles come or go at once.
+Assets::Loaded& Assets::Index() const
+{
+    if (std::exchange(loaded->isOutdated, false))
+        ReadIndex();
+    return *loaded;
+}
+
+void Assets::ReadIndex() const
 {
     loaded->paths.clear();
     loaded->rows.clear();
@@ -168,7 +177,7 @@ bool Assets::Has(std::string_view key) const
 
 bool Assets::Has(AssetKind kind, std::string_view key) const
 {
-    return kind == AssetKind::Sprite ? loaded->rows.contains(key) : loaded->paths.contains({kind, std::string(key)});
+    return kind == AssetKind::Sprite ? Index().rows.contains(key) : Index().paths.contains({kind, std::string(key)});
 }
 
 std::optional<AssetKind> Assets::KindOf(std::string_view key) const
@@ -183,9 +192,9 @@ std::vector<std::string> Assets::Keys(AssetKind kind) const
 {
     std::vector<std::string> keys;
     if (kind == AssetKind::Sprite)
-        for (const auto& [key, row] : loaded->rows)
+        for (const auto& [key, row] : Index().rows)
             keys.push_back(key);
-    for (const auto& [name, path] : loaded->paths)
+    for (const auto& [name, path] : Index().paths)
         if (name.kind == kind)
             keys.push_back(name.key);
     return keys;
@@ -205,8 +214,8 @@ Sprite Assets::LoadSprite(std::string_view key)
     if (auto known = loaded->sprites.find(key); known != loaded->sprites.end())
         if (std::shared_ptr<const SpriteData> data = known->second.lock())
             return Sprite(data);
-    auto found = loaded->rows.find(key);
-    if (found == loaded->rows.end()) {
+    auto found = Index().rows.find(key);
+    if (found == Index().rows.end()) {
         LogOnce(LogLevel::Error, "There is no " + Describe(AssetKind::Sprite, key) + ".");
         return {};
     }
@@ -228,8 +237,8 @@ Sprite Assets::LoadSprite(std::string_view key)
 
 std::string Assets::LoadText(AssetKind kind, std::string_view key)
 {
-    auto found = loaded->paths.find({kind, std::string(key)});
-    std::optional<std::string> text = found == loaded->paths.end() ? std::nullopt : BundleFiles::Read(found->second);
+    auto found = Index().paths.find({kind, std::string(key)});
+    std::optional<std::string> text = found == Index().paths.end() ? std::nullopt : BundleFiles::Read(found->second);
     if (!text)
         LogOnce(LogLevel::Error, "There is no " + Describe(kind, key) + ".");
     return text.value_or("");
@@ -241,7 +250,7 @@ std::shared_ptr<const std::string> Assets::LoadData(AssetKind kind, std::string_
         LogOnce(LogLevel::Error, "There is no " + Describe(kind, key) + ".");
         return nullptr;
     }
-    std::weak_ptr<const std::string>& kept = loaded->data[loaded->paths.at({kind, std::string(key)})];
+    std::weak_ptr<const std::string>& kept = loaded->data[Index().paths.at({kind, std::string(key)})];
     std::shared_ptr<const std::string> data = kept.lock();
     if (!data) {
         data = std::make_shared<const std::string>(LoadText(kind, key));
@@ -252,14 +261,14 @@ std::shared_ptr<const std::string> Assets::LoadData(AssetKind kind, std::string_
 
 bool Assets::IsReady(std::string_view spriteKey) const
 {
-    auto found = loaded->rows.find(spriteKey);
-    return found != loaded->rows.end() && loaded->pages.contains(found->second.page);
+    auto found = Index().rows.find(spriteKey);
+    return found != Index().rows.end() && loaded->pages.contains(found->second.page);
 }
 
 void Assets::Prepare(std::string_view spriteKey, Action done)
 {
-    auto found = loaded->rows.find(spriteKey);
-    std::string page = found == loaded->rows.end() ? "" : found->second.page;
+    auto found = Index().rows.find(spriteKey);
+    std::string page = found == Index().rows.end() ? "" : found->second.page;
     if (loaded->pages.contains(page))
         page.clear(); // nothing to wait for
     if (!page.empty() && loaded->asked.insert(page).second)

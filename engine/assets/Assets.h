@@ -47,7 +47,8 @@ public:
 
 private:
     struct Loaded;
-    void ReadIndex();
+    Loaded& Index() const;
+    void ReadIndex() const;
 
     std::unique_ptr<Loaded> loaded;
     BundleCatalog catalog;

@@ -30,7 +30,19 @@ void Object::Forget()
     freePlaces.push_back(handle.slot);
 }
 
-void ThrowDeadReference()
+std::vector<Object*> Object::AllLiving()
 {
+    std::vector<Object*> living;
+    for (const Place& place : places)
+        if (place.object)
+            living.push_back(place.object);
+    return living;
+}
+
+void ThrowDeadReference(const void* reference)
+{
+    std::string name = Object::NameOfReference ? Object::NameOfReference(reference) : "";
+    if (!name.empty())
+        throw std::runtime_error(name + " was used, but its object was destroyed or its layout has none of that name");
     throw std::runtime_error("used an object that was destroyed or never set");
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <vector>
 
 // The place of an object in the table of living objects. A place is used again, its generation never.
@@ -28,6 +29,10 @@ public:
         return handle.generation && places[handle.slot].generation == handle.generation ? places[handle.slot].object
                                                                                         : nullptr;
     }
+
+    // For messages: what a reference that turned out empty is called, "MapSettingMenuPanel.Close_Btn"; or nothing.
+    static inline std::string (*NameOfReference)(const void* reference) = nullptr;
+    static std::vector<Object*> AllLiving();
 
 protected:
     void Forget(); // makes all references false; the memory stays until its owner lets it go

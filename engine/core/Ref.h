@@ -6,7 +6,7 @@
 #include <type_traits>
 #include <utility>
 
-[[noreturn]] void ThrowDeadReference();
+[[noreturn]] void ThrowDeadReference(const void* reference);
 
 // Points to an object that somebody else owns, and turns false the moment that object is destroyed. T need only be
 // declared where a Ref<T> is. Using one that is false throws, and the frame goes on.
@@ -29,7 +29,7 @@ public:
     {
         T* object = Get();
         if (!object)
-            ThrowDeadReference();
+            ThrowDeadReference(this);
         return *object;
     }
     explicit operator bool() const { return Object::Living(handle) != nullptr; }

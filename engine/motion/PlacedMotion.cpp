@@ -1,5 +1,5 @@
-#include "engine/motion/TweenPool.h"
-#include "engine/motion/Tweens.h"
+#include "engine/tween/TweenPool.h"
+#include "engine/tween/Tweens.h"
 #include "engine/render/Graphic.h"
 #include "engine/render/Group.h"
 #include "engine/render/Image.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Geometry.h"
-#include "engine/motion/Ease.h"
+#include "engine/tween/Ease.h"
 
 #include <map>
 #include <memory>

@@ -1,7 +1,7 @@
 #include "engine/platform/Window.h"
 
 #include "engine/core/Log.h"
-#include "engine/platform/Device.h"
+#include "engine/device/Device.h"
 #include "engine/render/Renderer.h"
 #include "engine/ui/Pointer.h"
 
@@ -9,6 +9,11 @@
 #include <SDL.h>
 #include <cstdlib>
 #include <stdexcept>
+
+ANSWER(TypeInto, [](const TextTarget& target) {
+    if (Window::Exists())
+        Window::Get().SetTextTarget(target);
+})
 
 namespace {
 
@@ -172,6 +177,8 @@ void Window::PollEvents()
 
 void Window::Show()
 {
+    if (surface->isOffscreen)
+        glFlush();
     SDL_GL_SwapWindow(surface->window);
 }
 

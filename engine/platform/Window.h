@@ -2,6 +2,7 @@
 
 #include "engine/core/Current.h"
 #include "engine/core/Ref.h"
+#include "engine/ui/TextTarget.h"
 
 #include <functional>
 #include <memory>
@@ -13,12 +14,6 @@ struct WindowOptions {
     int width = 540;
     int height = 960;
     bool isOffscreen = false; // draws without a display
-};
-
-// Who gets what the keyboard writes.
-struct TextTarget {
-    std::function<void(std::string_view text)> onText;
-    std::function<void(int key)> onKey; // SDL's key codes
 };
 
 // The window or the invisible surface the game draws on, with its OpenGL ES context. Turns what the system says into

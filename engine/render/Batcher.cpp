@@ -137,13 +137,18 @@ void Batcher::AddRun(const Mesh::Run& run, const Placing& placing, const Materia
 Batcher::Batch& Batcher::BatchFor(const Texture* texture, const Material* material, bool isOpaque,
                                   const Coverage::Area& area)
 {
+    Batch* earliest = nullptr; // the further back a run goes, the fewer batches it parts from each other
     for (int i = used - 1; i >= 0; --i) {
         Batch& batch = batches[static_cast<size_t>(i)];
-        if (batch.material == material && (isOpaque || !batch.isOpaque) && Share(batch, texture))
-            return batch;
+        if (batch.material == material && (isOpaque || !batch.isOpaque) &&
+            (batch.texture == texture || (!texture && batch.texture->whiteSpot) ||
+             (!batch.texture && texture && texture->whiteSpot)))
+            earliest = &batch;
         if (batch.covered.Touches(area))
             break;
     }
+    if (earliest && Share(*earliest, texture))
+        return *earliest;
     return NewBatch(texture, material, isOpaque && texture);
 }
 

@@ -80,7 +80,7 @@ void AddTiled(Mesh& mesh, const SpriteData& sprite, const Rect& place)
 void AddRadial(Mesh& mesh, const Rect& place, const Rect& uv, float amount, float start, bool isBackwards)
 {
     constexpr float Eighth = 45;
-    float end = amount * 360;
+    float end = std::clamp(amount, 0.0f, 1.0f) * 360;
     float untilCorner = std::fmod(start, Eighth);
     std::vector<float> stops{0};
     for (float at = isBackwards ? untilCorner : Eighth - untilCorner; at < end; at += Eighth)

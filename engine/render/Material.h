@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Geometry.h"
-#include "engine/motion/Tween.h"
+#include "engine/tween/Tween.h"
 
 #include <map>
 #include <memory>

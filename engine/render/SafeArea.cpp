@@ -1,6 +1,6 @@
 #include "engine/render/SafeArea.h"
 
-#include "engine/platform/Device.h"
+#include "engine/device/Device.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"

@@ -48,3 +48,19 @@ FieldValue ComponentField::In(Component& component) const
     value.type = type;
     return value;
 }
+
+namespace {
+
+std::string NameOfReference(const void* reference)
+{
+    for (Object* object : Object::AllLiving())
+        if (auto* component = dynamic_cast<Component*>(object))
+            for (const ComponentField& field : ComponentField::Of(*component))
+                if (field.In(*component).at == reference)
+                    return std::string(component->Type().info().name) + "." + std::string(field.Name());
+    return "";
+}
+
+const bool isNaming = (Object::NameOfReference = &NameOfReference, true);
+
+} // namespace

@@ -8,8 +8,12 @@ namespace {
 
 template <class T> bool ReadNumber(std::string_view text, T& number)
 {
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size();
+    T read{};
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), read);
+    if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(static_cast<double>(read)))
+        return false;
+    number = read;
+    return true;
 }
 
 bool SetBool(bool& value, std::string_view text)

@@ -2,7 +2,7 @@
 
 #include "engine/core/Geometry.h"
 #include "engine/core/Ref.h"
-#include "engine/motion/Tween.h"
+#include "engine/tween/Tween.h"
 
 #include <array>
 #include <functional>

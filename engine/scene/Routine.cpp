@@ -70,3 +70,8 @@ Wait Until(std::function<bool()> condition)
     wait.waiting.condition = std::move(condition);
     return wait;
 }
+
+void Tween::await_suspend(std::coroutine_handle<> handle) const
+{
+    RoutineRunner::Suspend(Waiting{.condition = [tween = *this] { return !tween.IsAlive(); }}, handle);
+}

@@ -1,7 +1,7 @@
 #include "engine/scene/Scene.h"
 
 #include "engine/core/Log.h"
-#include "engine/motion/Tweens.h"
+#include "engine/tween/Tweens.h"
 
 void Scene::CallList::Add(Component& component)
 {

@@ -226,7 +226,7 @@ float Text::LayToFit(Laid& laying, bool wraps) const
 {
     float size = fontSize;
     LayAt(laying, size, wraps);
-    while (!Fits(laying) && size > minSize) {
+    while ((!Fits(laying) || (wraps && laying.BreaksWords())) && size > minSize) {
         float factor = wraps ? 0.94f : Size().x / laying.layout.size.x;
         size = std::max(minSize, size * std::clamp(factor, 0.5f, 0.99f));
         LayAt(laying, size, wraps);

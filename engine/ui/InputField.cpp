@@ -1,10 +1,10 @@
 #include "engine/ui/InputField.h"
 
 #include "engine/core/Clock.h"
-#include "engine/platform/Window.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Characters.h"
 #include "engine/ui/Pointer.h"
+#include "engine/ui/TextTarget.h"
 
 #include <SDL_keycode.h>
 
@@ -97,12 +97,10 @@ void InputField::Focus()
         other->Leave();
     FocusedField() = this;
     caret = CountCharacters(text);
-    if (Window::Exists())
-        Window::Get().SetTextTarget(
-            {WhileAlive(this, [this](std::string_view typed) { TakeText(typed); }), WhileAlive(this, [this](int key) {
-                 if (IsEditKey(key))
-                     TakeKey(KeyFor(key));
-             })});
+    TypeInto({WhileAlive(this, [this](std::string_view typed) { TakeText(typed); }), WhileAlive(this, [this](int key) {
+                  if (IsEditKey(key))
+                      TakeKey(KeyFor(key));
+              })});
     Show();
 }
 
@@ -111,8 +109,7 @@ void InputField::Leave()
     if (!HasFocus())
         return;
     FocusedField() = nullptr;
-    if (Window::Exists())
-        Window::Get().SetTextTarget({});
+    TypeInto({});
     Show();
     Finished(text);
 }

@@ -1,6 +1,6 @@
 #include "game/framework/AnviloUtility.h"
 
-#include "engine/platform/Device.h"
+#include "engine/device/Device.h"
 #include "engine/ui/Toggle.h"
 #include "game/framework/IPlayerSettings.h"
 #include "game/framework/Log.h"

@@ -6,9 +6,8 @@
 
 FORM(DownloadFailPanel)
 
-void DownloadFailPanel::OnInit(UIGroup* group, Action completeAction, const Value& userData)
+void DownloadFailPanel::OnInit(const Value& userData)
 {
-    PopupMenuForm::OnInit(group, std::move(completeAction), userData);
     action = userData ? userData.As<Action>() : nullptr;
     Close_Btn->OnInit([this] { GameManager::UI().HideUIForm(this); });
     Retry_Btn->OnInit([this] { Retry(); });

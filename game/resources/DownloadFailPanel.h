@@ -6,7 +6,7 @@
 // Tells that content could not be downloaded and offers another try. The user data are what to do then, an Action.
 class DownloadFailPanel : public PopupMenuForm {
 public:
-    void OnInit(UIGroup* group, Action completeAction, const Value& userData) override;
+    void OnInit(const Value& userData) override;
 
 private:
     void Retry();

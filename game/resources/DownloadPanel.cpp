@@ -59,15 +59,14 @@ void Apply(const RowLook& look, UICommonController& row)
 
 } // namespace
 
-void DownloadPanel::OnInit(UIGroup* group, Action completeAction, const Value& userData)
+void DownloadPanel::OnInit(const Value& userData)
 {
-    SubscribeEvent(DownloadSuccessEventArgs::EventId, {this, &DownloadPanel::OnDownloadSuccess});
-    SubscribeEvent(DownloadFailureEventArgs::EventId, {this, &DownloadPanel::OnDownloadFailure});
-    SubscribeEvent(DownloadUpdateEventArgs::EventId, {this, &DownloadPanel::OnDownloadUpdate});
+    SubscribeEvent(&DownloadPanel::OnDownloadSuccess);
+    SubscribeEvent(&DownloadPanel::OnDownloadFailure);
+    SubscribeEvent(&DownloadPanel::OnDownloadUpdate);
     ReadCatalog();
     DownloadAll_Btn->OnInit([this] { DownloadAll(); });
     CloseBtn->OnInit([this] { GameManager::UI().HideUIForm(this); });
-    SimpleForm::OnInit(group, std::move(completeAction), userData);
 }
 
 void DownloadPanel::ReadCatalog()
@@ -185,19 +184,18 @@ void DownloadPanel::CheckNeedDownloadAsset(const std::string& key, bool isSucces
         Apply(Failed, *row->second);
 }
 
-void DownloadPanel::OnDownloadSuccess(Object*, GameEventArgs& e)
+void DownloadPanel::OnDownloadSuccess(const DownloadSuccessEventArgs& e)
 {
-    CheckNeedDownloadAsset(static_cast<DownloadSuccessEventArgs&>(e).DownloadKey, true);
+    CheckNeedDownloadAsset(e.DownloadKey, true);
 }
 
-void DownloadPanel::OnDownloadFailure(Object*, GameEventArgs& e)
+void DownloadPanel::OnDownloadFailure(const DownloadFailureEventArgs& e)
 {
-    CheckNeedDownloadAsset(static_cast<DownloadFailureEventArgs&>(e).DownloadKey, false);
+    CheckNeedDownloadAsset(e.DownloadKey, false);
 }
 
-void DownloadPanel::OnDownloadUpdate(Object*, GameEventArgs& e)
+void DownloadPanel::OnDownloadUpdate(const DownloadUpdateEventArgs& update)
 {
-    const auto& update = static_cast<DownloadUpdateEventArgs&>(e);
     if (!_dictionary.contains(update.DownloadKey))
         return;
     DownloadingText->SetFormat("DL {0} {1:P0}", DownloadAsset::GetShortLabel(update.DownloadKey), update.Percent);

@@ -3,6 +3,7 @@
 #include "engine/text/Text.h"
 #include "game/resources/ABCacheManager.h"
 #include "game/resources/DownloadAsset.h"
+#include "game/framework/events/DownloadEventArgs.h"
 #include "game/ui/SimpleForm.h"
 #include "game/ui/widgets/DelayButton.h"
 #include "game/ui/widgets/UICommonController.h"
@@ -12,7 +13,7 @@
 // For developers: every package of content, what became of it, and a tap to download it.
 class DownloadPanel : public SimpleForm {
 public:
-    void OnInit(UIGroup* group, Action completeAction, const Value& userData) override;
+    void OnInit(const Value& userData) override;
     void OnShowInit(UIFormAction showInitSuccessAction, const Value& userData) override;
     void OnHide(Action hideSuccessAction, const Value& userData) override;
     void OnRelease() override;
@@ -27,9 +28,9 @@ private:
     void DestroySections();
     void ShowRow(UICommonController& row, const ABMeta& meta);
     void CheckNeedDownloadAsset(const std::string& key, bool isSuccess);
-    void OnDownloadSuccess(Object* sender, GameEventArgs& e);
-    void OnDownloadFailure(Object* sender, GameEventArgs& e);
-    void OnDownloadUpdate(Object* sender, GameEventArgs& e);
+    void OnDownloadSuccess(const DownloadSuccessEventArgs& e);
+    void OnDownloadFailure(const DownloadFailureEventArgs& e);
+    void OnDownloadUpdate(const DownloadUpdateEventArgs& e);
 
     Ref<DelayButton> DownloadAll_Btn;
     Ref<DelayButton> CloseBtn;

@@ -1,6 +1,6 @@
 #include "game/resources/NetworkUtil.h"
 
-#include "engine/platform/Device.h"
+#include "engine/device/Device.h"
 #include "game/framework/IRemoteConfig.h"
 
 bool NetworkUtil::IsNeedNetwork()

@@ -56,6 +56,12 @@ public:
     {
         ShowUIForm(NameOf<Form>(), std::move(successAction), std::move(failAction), userData);
     }
+    // With what the form says it opens with: ShowUIForm<GameWellDonePanel>({.coinNum = 12, .isFirstWin = true}).
+    template <class Form>
+    void ShowUIForm(typename Form::Opening opening, UIFormAction successAction = nullptr, Action failAction = nullptr)
+    {
+        ShowUIForm(NameOf<Form>(), std::move(successAction), std::move(failAction), Value(std::move(opening)));
+    }
     template <class Form> void CreateUIForm(UIFormAction successAction = nullptr, Action failAction = nullptr)
     {
         CreateUIForm(NameOf<Form>(), std::move(successAction), std::move(failAction));

@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Format.h"
-#include "engine/platform/Device.h"
+#include "engine/device/Device.h"
 #include "engine/scene/Scene.h"
 #include "game/framework/Log.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/motion/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/render/Image.h"
 #include "game/ui/UIForm.h"
 

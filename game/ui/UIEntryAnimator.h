@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
-#include "engine/motion/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/render/Graphic.h"
 #include "engine/render/Group.h"
 #include "engine/scene/Component.h"

@@ -63,11 +63,12 @@ void UIForm::Clear()
     childUIForms.clear();
 }
 
-void UIForm::OnInit(UIGroup* group, Action completeAction, const Value& userData)
+void UIForm::Init(UIGroup* group, Action completeAction, const Value& userData)
 {
     isRelease = false;
     m_UIGroup = group;
     m_DepthInUIGroup = 0;
+    OnInit(userData);
     if (childUIForms.empty()) {
         FinishInit(completeAction);
         return;
@@ -76,7 +77,7 @@ void UIForm::OnInit(UIGroup* group, Action completeAction, const Value& userData
     for (const Ref<UIForm>& child : childUIForms)
         initsOfChildren.push_back([child] {
             if (child)
-                child->OnInit(nullptr, nullptr, Value());
+                child->Init(nullptr, nullptr, Value());
         });
     GameManager::Task().DelayWaitForAction(std::move(initsOfChildren),
                                            WhileAlive(this, [this, completeAction] { FinishInit(completeAction); }));

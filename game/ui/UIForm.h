@@ -35,7 +35,8 @@ public:
     virtual bool PropagateToChildrenLifecycle() const { return true; }
     virtual void Clear(); // before it is destroyed
     virtual void SetGroup(UIGroup* group);
-    virtual void OnInit(UIGroup* group, Action completeAction, const Value& userData);
+    void Init(UIGroup* group, Action completeAction, const Value& userData);
+    virtual void OnInit(const Value& userData) {} // each time it is about to be shown
     virtual bool CheckInitComplete() { return true; } // false: not shown yet; asked again every frame
     virtual void OnReset();
     virtual void OnShowInit(UIFormAction showInitSuccessAction, const Value& userData);
@@ -78,6 +79,7 @@ public:
     void LoadHeadPortraitAsync(int headId, std::function<void(Sprite)> onSuccess);
     std::string GetRecordAssetHandlesNames() const;
     void SubscribeEvent(int id, GameEventHandler handler);
+    template <class Form, class Event> void SubscribeEvent(void (Form::*handler)(const Event& e)); // of that event
     void UnSubscribes();
 
     // --- Its entry animation
@@ -140,6 +142,13 @@ template <class T> T UIForm::LoadAsset(const std::string& assetName)
     T asset = GameManager::Resource().LoadAsset<T>(assetName, handle);
     TrackLoadedAssetHandle(std::move(handle));
     return asset;
+}
+
+template <class Form, class Event> void UIForm::SubscribeEvent(void (Form::*handler)(const Event& e))
+{
+    SubscribeEvent(Event::EventId, [form = static_cast<Form*>(this), handler](Object*, GameEventArgs& e) {
+        (form->*handler)(static_cast<const Event&>(e));
+    });
 }
 
 // Makes a form known by its name: layouts may use it, and the UI manager opens it.

@@ -174,7 +174,7 @@ void UIGroup::OnInit()
         return;
     }
     isInit = true;
-    ForEachForm([this](UIForm& form) { form.OnInit(this, nullptr, Value()); });
+    ForEachForm([this](UIForm& form) { form.Init(this, nullptr, Value()); });
 }
 
 void UIGroup::OnUpdate(float elapseSeconds, float realElapseSeconds)

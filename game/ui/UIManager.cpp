@@ -291,6 +291,7 @@ void UIManager::ShowUIFormByImmediately(const std::string& name, UIFormAction su
 
 void UIManager::Show(Showing showing, Action failAction)
 {
+    showing.failAction = failAction;
     if (showing.name.empty()) {
         Log::Error("UIName is Null!");
         return;
@@ -319,14 +320,16 @@ void UIManager::InitThenShow(UIForm& form, const Showing& showing)
     if (!IsStillWanted(form, showing))
         return;
     Profiler::BeginStage(showing.name, Profiler::StageInitialization);
-    form.OnInit(
-        GetUIGroup(form.GetUIType()),
-        [this, form = Ref<UIForm>(form), showing] {
-            Profiler::EndStage(showing.name, Profiler::StageInitialization);
-            if (form)
-                PrepareThenEnter(*form, showing);
-        },
-        showing.userData);
+    Action complete = [this, form = Ref<UIForm>(form), showing] {
+        Profiler::EndStage(showing.name, Profiler::StageInitialization);
+        if (form)
+            PrepareThenEnter(*form, showing);
+    };
+    if (Guarded(showing.name, [&] { form.Init(GetUIGroup(form.GetUIType()), complete, showing.userData); }))
+        return;
+    Profiler::End(showing.name, false);
+    HideUIForm(&form);
+    AnviloUtility::InvokeSafely(showing.failAction); // whoever waits for the form goes on without it
 }
 
 void UIManager::PrepareThenEnter(UIForm& shown, const Showing& showing)
@@ -396,7 +399,7 @@ void UIManager::OnlyInitUI(const std::string& name, UIFormAction successAction, 
                 if (form)
                     AnviloUtility::InvokeSafely(successAction, *form);
             };
-            created.OnInit(GetUIGroup(created.GetUIType()), complete, Value());
+            created.Init(GetUIGroup(created.GetUIType()), complete, Value());
         },
         [=] {
             Profiler::End(name, false);

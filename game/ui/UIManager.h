@@ -83,6 +83,7 @@ private:
         Value userData;
         int hides = 0;
         bool waitsForFrames = true;
+        Action failAction;
     };
 
     Showing Request(const std::string& name, UIFormAction successAction, const Value& userData, bool waits);

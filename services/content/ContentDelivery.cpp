@@ -94,6 +94,7 @@ struct Request {
         curl_easy_setopt(curl, CURLOPT_URL, url.c_str());
         curl_easy_setopt(curl, CURLOPT_FAILONERROR, 1L);
         curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+        curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);
         curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, 10L);
         curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L); // nothing at all for so many seconds is a broken line
         curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, 20L);
@@ -151,7 +152,7 @@ ContentDelivery::ContentDelivery(std::string server, std::string cacheFolder)
     curl_global_init(CURL_GLOBAL_DEFAULT);
     RemoveOutdated();
     for (const BundleInfo& bundle : Assets::Get().Catalog().bundles)
-        if (!bundle.inBuild && fs::exists(CachedFile(bundle)) && Assets::Get().MountBundle(CachedFile(bundle)))
+        if (!bundle.inBuild && FileHash(CachedFile(bundle)) == bundle.sha256 && Assets::Get().MountBundle(CachedFile(bundle)))
             mounted.push_back(bundle.name);
 }
 

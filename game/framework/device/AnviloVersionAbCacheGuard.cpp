@@ -2,7 +2,8 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
-#include "engine/platform/Device.h"
+#include "engine/device/Device.h"
+#include "engine/device/Preferences.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "services/content/ContentDelivery.h"
 
@@ -16,7 +17,7 @@ bool AnviloVersionAbCacheGuard::CheckAndClearAbCacheIfAnviloVersionChanged()
         return false;
     }
     const std::string stored = PlayerPrefsPro::GetString(PrefKey);
-    if (stored == version)
+    if (stored == version || !Preferences::Get().Flush())
         return false;
     LogWarning("[AnviloVersionAbCacheGuard] AnviloVersion changed: '" + stored + "' -> '" + version +
                "', clear AB cache.");

@@ -1,6 +1,6 @@
 #include "game/framework/device/AnviloVibrator.h"
 
-#include "engine/platform/Device.h"
+#include "engine/device/Device.h"
 
 void AnviloVibrator::PlayerVibrator(EVibatorType type)
 {

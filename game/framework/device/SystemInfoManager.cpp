@@ -1,7 +1,7 @@
 #include "game/framework/device/SystemInfoManager.h"
 
 #include "engine/core/Log.h"
-#include "engine/platform/Device.h"
+#include "engine/device/Device.h"
 #include "game/framework/IRemoteConfig.h"
 
 #include <algorithm>

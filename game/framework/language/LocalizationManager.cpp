@@ -1,7 +1,7 @@
 #include "game/framework/language/LocalizationManager.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/platform/Device.h"
+#include "engine/device/Device.h"
 #include "engine/text/Text.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/Log.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Geometry.h"
-#include "engine/motion/Ease.h"
+#include "engine/tween/Ease.h"
 
 // Eased values for those who count time themselves: from b to to, after t of d seconds.
 class AnimCurve {

@@ -1,7 +1,7 @@
 #include "game/framework/tasks/TaskComponent.h"
 
 #include "engine/core/Clock.h"
-#include "engine/platform/Device.h"
+#include "engine/device/Device.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/Log.h"

@@ -5,10 +5,9 @@
 
 FORM(BoostDescriptionMenuManager)
 
-void BoostDescriptionMenuManager::OnInit(UIGroup* group, Action completeAction, const Value& userData)
+void BoostDescriptionMenuManager::OnInit(const Value& userData)
 {
     Close_Btn->OnInit([this] { OnClose(); });
-    PopupMenuForm::OnInit(group, std::move(completeAction), userData);
 }
 
 void BoostDescriptionMenuManager::OnReset()

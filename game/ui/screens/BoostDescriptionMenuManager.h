@@ -7,7 +7,7 @@
 // Explains the boosters, and from which level on the player has them.
 class BoostDescriptionMenuManager : public PopupMenuForm {
 public:
-    void OnInit(UIGroup* group, Action completeAction, const Value& userData) override;
+    void OnInit(const Value& userData) override;
     void OnReset() override;
     void OnShow(UIFormAction showSuccessAction, const Value& userData) override;
     void OnClose() override;

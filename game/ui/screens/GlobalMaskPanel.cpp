@@ -7,11 +7,10 @@
 
 FORM(GlobalMaskPanel)
 
-void GlobalMaskPanel::OnInit(UIGroup* group, Action completeAction, const Value& userData)
+void GlobalMaskPanel::OnInit(const Value& userData)
 {
     initTime = Clock::Get().RealTime();
     AnviloUtility::SetBtnEvent(*blackBG, [this] { CountTap(); });
-    UIForm::OnInit(group, std::move(completeAction), userData);
 }
 
 void GlobalMaskPanel::CountTap()

@@ -9,7 +9,7 @@ class GlobalMaskPanel : public UIForm {
 public:
     bool IsAutoRelease() const override { return false; }
     bool PropagateToChildrenLifecycle() const override { return false; }
-    void OnInit(UIGroup* group, Action completeAction, const Value& userData) override;
+    void OnInit(const Value& userData) override;
     void OnShow(UIFormAction showSuccessAction, const Value& userData) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnReset() override;

@@ -8,7 +8,7 @@
 
 FORM(LoadingMenu)
 
-void LoadingMenu::OnInit(UIGroup* group, Action completeAction, const Value& userData)
+void LoadingMenu::OnInit(const Value& userData)
 {
     constexpr float Shortest = 3;
     delayTime = std::max(userData.Or(Shortest), Shortest);
@@ -16,7 +16,6 @@ void LoadingMenu::OnInit(UIGroup* group, Action completeAction, const Value& use
         if (canClose)
             GameManager::UI().HideUIForm(this);
     });
-    UIForm::OnInit(group, std::move(completeAction), userData);
 }
 
 void LoadingMenu::OnShow(UIFormAction showSuccessAction, const Value& userData)

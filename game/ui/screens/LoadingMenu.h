@@ -8,7 +8,7 @@
 class LoadingMenu : public UIForm {
 public:
     bool PropagateToChildrenLifecycle() const override { return false; }
-    void OnInit(UIGroup* group, Action completeAction, const Value& userData) override;
+    void OnInit(const Value& userData) override;
     void OnShow(UIFormAction showSuccessAction, const Value& userData) override;
     void OnReset() override;
     void OnHide(Action hideSuccessAction, const Value& userData) override;

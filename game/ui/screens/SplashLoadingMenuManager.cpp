@@ -33,7 +33,7 @@ const LogoOfLanguage* OwnLogo(Language language)
 
 } // namespace
 
-void SplashLoadingMenuManager::OnInit(UIGroup* group, Action completeAction, const Value& userData)
+void SplashLoadingMenuManager::OnInit(const Value& userData)
 {
     if (std::exchange(isInit, true)) // a change of language leaves it as it is
         return;
@@ -41,7 +41,6 @@ void SplashLoadingMenuManager::OnInit(UIGroup* group, Action completeAction, con
     ShowLogo();
     ShowTextsWhenReady();
     FitLogo();
-    UIForm::OnInit(group, std::move(completeAction), userData);
 }
 
 void SplashLoadingMenuManager::ShowLogo()

@@ -12,7 +12,7 @@
 class SplashLoadingMenuManager : public UIForm {
 public:
     bool PropagateToChildrenLifecycle() const override { return false; }
-    void OnInit(UIGroup* group, Action completeAction, const Value& userData) override;
+    void OnInit(const Value& userData) override;
     void OnShow(UIFormAction showSuccessAction, const Value& userData) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnHide(Action hideSuccessAction, const Value& userData) override;

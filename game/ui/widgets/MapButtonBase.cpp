@@ -2,9 +2,8 @@
 
 FORM(MapButtonBase)
 
-void MapButtonBase::OnInit(UIGroup* group, Action completeAction, const Value& userData)
+void MapButtonBase::OnInit(const Value& userData)
 {
-    UIForm::OnInit(group, std::move(completeAction), userData);
     button->OnInit([this] { OnButtonClick(); });
 }
 

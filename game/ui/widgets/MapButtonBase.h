@@ -11,7 +11,7 @@
 // unlocks it and a sign that asks for attention. Events derive theirs and say what a tap does.
 class MapButtonBase : public UIForm {
 public:
-    void OnInit(UIGroup* group, Action completeAction, const Value& userData) override;
+    void OnInit(const Value& userData) override;
     void OnReset() override;
     void OnShow(UIFormAction showSuccessAction, const Value& userData) override;
     void OnHide(Action hideSuccessAction, const Value& userData) override;

@@ -1,4 +1,4 @@
-#include "engine/motion/Tweens.h"
+#include "engine/tween/Tweens.h"
 #include "engine/scene/Scene.h"
 
 #include <gtest/gtest.h>

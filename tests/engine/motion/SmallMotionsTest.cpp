@@ -3,7 +3,7 @@
 #include "engine/motion/PopIn.h"
 #include "engine/motion/Squash.h"
 #include "engine/motion/Sway.h"
-#include "engine/motion/Tweens.h"
+#include "engine/tween/Tweens.h"
 #include "engine/scene/Scene.h"
 
 #include <gtest/gtest.h>

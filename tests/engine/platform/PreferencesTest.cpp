@@ -1,4 +1,4 @@
-#include "engine/platform/Preferences.h"
+#include "engine/device/Preferences.h"
 #include "tests/LogWitness.h"
 
 #include <csignal>

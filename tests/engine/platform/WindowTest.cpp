@@ -1,5 +1,5 @@
 #include "engine/platform/Window.h"
-#include "engine/platform/Device.h"
+#include "engine/device/Device.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Pointer.h"

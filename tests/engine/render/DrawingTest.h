@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Clock.h"
-#include "engine/platform/Device.h"
+#include "engine/device/Device.h"
 #include "engine/platform/Window.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Image.h"

@@ -1,4 +1,4 @@
-#include "engine/platform/Device.h"
+#include "engine/device/Device.h"
 #include "engine/scene/Layout.h"
 #include "engine/text/Text.h"
 #include "game/framework/GameManager.h"

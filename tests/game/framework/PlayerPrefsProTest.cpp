@@ -1,6 +1,6 @@
 #include "game/framework/saves/PlayerPrefsPro.h"
-#include "engine/platform/Device.h"
-#include "engine/platform/Preferences.h"
+#include "engine/device/Device.h"
+#include "engine/device/Preferences.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/IPlayerSettings.h"
 #include "game/framework/device/AnviloVersionAbCacheGuard.h"

@@ -1,4 +1,4 @@
-#include "engine/platform/Device.h"
+#include "engine/device/Device.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/IPlayerSettings.h"
 #include "game/framework/device/SystemInfoManager.h"

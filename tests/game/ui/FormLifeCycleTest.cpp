@@ -12,6 +12,18 @@ class OtherForm : public UIForm {
 };
 COMPONENT(OtherForm)
 
+class PaidForm : public UIForm {
+public:
+    struct Opening {
+        int coins = 0;
+    };
+    void OnInit(const Value& userData) override { coins = userData.As<Opening>().coins; }
+    int coins = 0;
+
+    FIELDS(PaidForm, UIForm)
+};
+COMPONENT(PaidForm)
+
 namespace {
 
 class FormLifeCycle : public GameUnderTest {
@@ -51,6 +63,22 @@ protected:
         return all;
     }
 };
+
+TEST_F(FormLifeCycle, one_that_cannot_begin_holds_nobody_up)
+{
+    AddLayout("PaidForm", R"(<PaidForm size="400 400" UIType="PopupUI"/>)");
+    UI().ShowUIForm<PaidForm>({.coins = 12});
+    Wait(0.2f);
+    EXPECT_EQ(UI().GetUIForm<PaidForm>()->coins, 12);
+    UI().HideUIForm<PaidForm>();
+
+    bool hasFailed = false;
+    UI().ShowUIForm("PaidForm", nullptr, [&] { hasFailed = true; });
+    Wait(0.2f);
+    EXPECT_TRUE(hasFailed);
+    EXPECT_FALSE(UI().IsShown("PaidForm"));
+    EXPECT_NE(log.Said().find("PaidForm"), std::string::npos);
+}
 
 TEST_F(FormLifeCycle, calls_the_hooks_in_order)
 {

@@ -20,10 +20,9 @@ public:
     }
 
     bool CheckInitComplete() override { return isReady; }
-    void OnInit(UIGroup* group, Action completeAction, const Value& userData) override
+    void OnInit(const Value& userData) override
     {
         Note("Init");
-        UIForm::OnInit(group, std::move(completeAction), userData);
     }
     void OnShowInit(UIFormAction action, const Value& userData) override
     {

@@ -1,5 +1,5 @@
-#include "engine/motion/TweenPool.h"
-#include "engine/motion/Tweens.h"
+#include "engine/tween/TweenPool.h"
+#include "engine/tween/Tweens.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "engine/motion/Detour.h"
+#include "engine/tween/Detour.h"
 
 #include "engine/core/Random.h"
 

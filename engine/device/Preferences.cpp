@@ -1,4 +1,4 @@
-#include "engine/platform/Preferences.h"
+#include "engine/device/Preferences.h"
 
 #include "engine/core/Log.h"
 
@@ -61,7 +61,8 @@ struct Preferences::Store {
     // Alone, so that two running games cannot mix their progress, and so that reading works on a full disk.
     bool Open()
     {
-        return sqlite3_open(file.c_str(), &database) == SQLITE_OK && Run("PRAGMA locking_mode = EXCLUSIVE") &&
+        return sqlite3_open(file.c_str(), &database) == SQLITE_OK &&
+               sqlite3_busy_timeout(database, 3000) == SQLITE_OK && Run("PRAGMA locking_mode = EXCLUSIVE") &&
                Run("PRAGMA journal_mode = WAL") && Run("PRAGMA synchronous = NORMAL") &&
                Run("CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID") && Load();
     }
@@ -70,7 +71,7 @@ struct Preferences::Store {
     bool IsDamaged() const
     {
         const int error = sqlite3_errcode(database);
-        return error == SQLITE_CORRUPT || error == SQLITE_NOTADB;
+        return error == SQLITE_CORRUPT || error == SQLITE_NOTADB || error == SQLITE_ERROR;
     }
 
     bool Load()

@@ -1,8 +1,7 @@
-#include "engine/motion/Tween.h"
+#include "engine/tween/Tween.h"
 
-#include "engine/motion/TweenPool.h"
-#include "engine/motion/Tweens.h"
-#include "engine/scene/RoutineRunner.h"
+#include "engine/tween/TweenPool.h"
+#include "engine/tween/Tweens.h"
 
 #include <algorithm>
 
@@ -199,11 +198,6 @@ void Tween::KillAll(const Object* target, bool completing)
 {
     if (Tweens::Exists() && target)
         Pool().KillAll({.object = target->Handle()}, completing);
-}
-
-void Tween::await_suspend(std::coroutine_handle<> handle) const
-{
-    RoutineRunner::Suspend(Waiting{.condition = [tween = *this] { return !tween.IsAlive(); }}, handle);
 }
 
 Tween TweenValue(const Object* owner, std::function<float()> get, std::function<void(float)> set, float to,

@@ -1,4 +1,4 @@
-#include "engine/motion/TweenPool.h"
+#include "engine/tween/TweenPool.h"
 
 #include "engine/core/Log.h"
 

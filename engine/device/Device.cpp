@@ -1,4 +1,4 @@
-#include "engine/platform/Device.h"
+#include "engine/device/Device.h"
 
 #include "engine/core/Log.h"
 

@@ -1,4 +1,4 @@
-#include "engine/motion/Ease.h"
+#include "engine/tween/Ease.h"
 
 #include "engine/core/Format.h"
 

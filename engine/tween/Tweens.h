@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Current.h"
-#include "engine/motion/Tween.h"
+#include "engine/tween/Tween.h"
 
 #include <memory>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/motion/MotionProperty.h"
-#include "engine/motion/Tween.h"
+#include "engine/tween/MotionProperty.h"
+#include "engine/tween/Tween.h"
 
 #include <vector>
 

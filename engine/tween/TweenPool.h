@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/core/Random.h"
-#include "engine/motion/Detour.h"
-#include "engine/motion/MotionProperty.h"
-#include "engine/motion/Tween.h"
+#include "engine/tween/Detour.h"
+#include "engine/tween/MotionProperty.h"
+#include "engine/tween/Tween.h"
 
 #include <functional>
 #include <memory>

@@ -2,7 +2,7 @@
 
 #include "engine/core/Geometry.h"
 #include "engine/core/Object.h"
-#include "engine/motion/Ease.h"
+#include "engine/tween/Ease.h"
 
 #include <coroutine>
 #include <cstdint>

@@ -1,6 +1,6 @@
-#include "engine/motion/Tweens.h"
+#include "engine/tween/Tweens.h"
 
-#include "engine/motion/TweenPool.h"
+#include "engine/tween/TweenPool.h"
 
 Tweens::Tweens(int capacity) : pool(std::make_unique<TweenPool>())
 {
