@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "services/content/ContentDelivery.h"
+#include "services/network/Network.h"
 
 #include <string>
 
@@ -16,6 +17,7 @@ public:
     void Show(const std::string& layout); // one form, opened as the game does; or any other layout by itself
 
 private:
+    Network network;
     ContentDelivery content;
     Ref<SceneObject> root;
 };
