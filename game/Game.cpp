@@ -5,8 +5,8 @@
 #include "engine/scene/Layout.h"
 #include "engine/scene/Scene.h"
 #include "game/framework/GameManager.h"
-#include "game/framework/IPlayerSettings.h"
 #include "game/framework/PerGame.h"
+#include "game/framework/PlayerSettings.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/saves/UserGroup.h"
@@ -21,7 +21,7 @@ namespace {
 void BeginLanguage()
 {
     LocalizationComponent& localization = GameManager::Localization();
-    const std::string saved = IPlayerSettings::Exists() ? IPlayerSettings::Get().Language() : "";
+    const std::string saved = PlayerSettings::Language();
     localization.SetLanguage(localization.ChooseLanguage(saved));
     localization.Init();
 }

@@ -36,16 +36,16 @@ void BackKeyHandler::CloseUppermost()
         return;
     if (ui.IsShown("TopSureQuitPanel"))
         return ui.HideUIForm("TopSureQuitPanel");
-    if (AreRewardsLoaded && !AreRewardsLoaded())
+    if (!AreRewardsLoaded())
         return;
-    if (AdvanceRewards && AdvanceRewards())
+    if (AdvanceRewards())
         return;
     if (UIForm* guide = Top(UIFormType::GuideUI); guide && guide->IsActiveInTree())
         return;
     if (UIForm* popup = Top(UIFormType::PopupUI); popup && popup->IsActiveInTree()) {
         if (!popup->IsGuideForm())
             ui.HideUIForm(popup);
-        else if (LeaveGuidePopup)
+        else
             LeaveGuidePopup(*popup);
         return;
     }

@@ -14,7 +14,7 @@ void GameUIComponent::WhenCreated()
     m_UIManager->SetUIFormHelper(std::make_unique<DefaultUIFormHelper>());
     for (UIGroup* group : GetAllBelow<UIGroup>())
         AddUIGroup(*group);
-    LocalizationManager::RebuildInterface = WhileAlive(this, [this] {
+    rebuilding = LocalizationManager::RebuildInterface.Answer([this] {
         OnReset();
         OnInit();
     });
@@ -25,11 +25,6 @@ UIManager& GameUIComponent::Manager() const
     if (!m_UIManager)
         throw std::logic_error("UI manager is invalid.");
     return *m_UIManager;
-}
-
-std::string GameUIComponent::GetLoadAddress(const std::string& formName)
-{
-    return SkinAddress ? SkinAddress(formName) : formName;
 }
 
 bool GameUIComponent::IsShown(const std::string& name) const
@@ -88,16 +83,13 @@ void GameUIComponent::OnInit()
 
 void GameUIComponent::BlockTapsDuringProcesses()
 {
-    if (!SetProcessCallBack)
-        return;
     SetProcessCallBack(WhileAlive(this,
                                   [this] {
                                       if (isGlobalMaskBlocked) {
                                           HideUIForm("GlobalMaskPanel");
                                           return;
                                       }
-                                      Log::Info("GlobalMask Show by ProcessLock name=" +
-                                                (CurrentProcessName ? CurrentProcessName() : ""));
+                                      Log::Info("GlobalMask Show by ProcessLock name=" + CurrentProcessName());
                                       ShowUIForm("GlobalMaskPanel");
                                   }),
                        WhileAlive(this, [this] { HideUIForm("GlobalMaskPanel"); }));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Question.h"
 #include "game/framework/GameFrameworkComponent.h"
 #include "game/ui/UIForm.h"
 #include "game/ui/UIManager.h"
@@ -84,13 +85,12 @@ public:
     void SetBlockGlobalMaskShow(bool blocks) { isGlobalMaskBlocked = blocks; }
 
     // Tells the queue of popups whom to call when one of them begins and ends. The queue sets it.
-    using ProcessCallBacks = std::function<void(Action onStart, Action onEnd)>;
-    static inline ProcessCallBacks SetProcessCallBack;
-    static inline std::function<std::string()> CurrentProcessName;
+    static inline Question<void(Action onStart, Action onEnd)> SetProcessCallBack{[](Action, Action) {}};
+    static inline Question<std::string()> CurrentProcessName{[] { return ""; }};
 
     // Where the layout of a form lies; skins may have their own.
-    static std::string GetLoadAddress(const std::string& formName);
-    static inline std::function<std::string(const std::string&)> SkinAddress;
+    static inline Question<std::string(const std::string& formName)> GetLoadAddress{
+        [](const std::string& formName) { return formName; }};
 
     void OnReset() { Manager().OnReset(); }
     void OnInit(); // after each change of language
@@ -108,6 +108,7 @@ private:
     void BlockTapsDuringProcesses();
 
     UIManager* m_UIManager = nullptr;
+    Registration rebuilding;
     bool isGlobalMaskBlocked = false;
 
     FIELDS(GameUIComponent, GameFrameworkComponent)

@@ -1,6 +1,6 @@
 #include "game/ui/screens/BoostDescriptionMenuManager.h"
 
-#include "game/framework/IPlayerSettings.h"
+#include "game/framework/PlayerSettings.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(BoostDescriptionMenuManager)
@@ -25,7 +25,7 @@ void BoostDescriptionMenuManager::OnShow(UIFormAction showSuccessAction, const V
 Routine BoostDescriptionMenuManager::Describe()
 {
     co_await EndOfFrame(); // the texts are laid out
-    const int nowLevel = IPlayerSettings::Exists() ? IPlayerSettings::Get().NowLevel() : 1;
+    const int nowLevel = PlayerSettings::NowLevel();
     for (size_t i = 0; i < levels.size(); ++i) {
         describeObjects[i]->SetLockState(nowLevel < levels[i]);
         describeObjects[i]->SetTextPosition();

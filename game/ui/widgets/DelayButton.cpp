@@ -27,7 +27,7 @@ void DelayButton::OnReset()
 
 void DelayButton::Click()
 {
-    if (!IsInteractable() || (TryAllowClick && !TryAllowClick(ThisObject())))
+    if (!IsInteractable() || !TryAllowClick(ThisObject()))
         return;
     if (delayTime <= 0)
         return Clicked();

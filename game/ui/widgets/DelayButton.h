@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Question.h"
 #include "engine/ui/Button.h"
 #include "game/framework/sound/SoundType.h"
 #include "game/ui/widgets/BtnAnimType.h"
@@ -11,7 +12,7 @@
 class DelayButton : public Button {
 public:
     // Asked before every tap, while the game must not be disturbed. False: the button stays silent.
-    static inline std::function<bool(const SceneObject& button)> TryAllowClick;
+    static inline Question<bool(const SceneObject& button)> TryAllowClick{[](const SceneObject&) { return true; }};
 
     void OnInit(Action onClickCall); // in place of all handlers before
     void OnReset();                  // forgets them, and a tap that is not answered yet

@@ -142,7 +142,7 @@ TEST_F(LocalizationTest, layouts_name_terms_as_documented)
 TEST_F(LocalizationTest, the_interface_is_built_anew_once_for_a_new_language)
 {
     int times = 0;
-    LocalizationManager::RebuildInterface = [&] { ++times; };
+    Registration interface = LocalizationManager::RebuildInterface.Answer([&] { ++times; });
     localization.SetLanguage(Language::Italian);
     localization.SetLanguage(Language::German);
     Wait(0.1f);
@@ -152,7 +152,6 @@ TEST_F(LocalizationTest, the_interface_is_built_anew_once_for_a_new_language)
     Wait(0.1f);
     EXPECT_EQ(times, 1);
     EXPECT_EQ(localization.Language(), Language::German);
-    LocalizationManager::RebuildInterface = nullptr;
 }
 
 TEST_F(LocalizationTest, long_texts_may_break_after_commas_but_not_in_numbers)

@@ -18,12 +18,6 @@ protected:
         Add("Screen", "CenterUI");
         Wait(0.1f);
     }
-    ~BackKeyTest() override
-    {
-        BackKeyHandler::AreRewardsLoaded = nullptr;
-        BackKeyHandler::AdvanceRewards = nullptr;
-        BackKeyHandler::LeaveGuidePopup = nullptr;
-    }
 
     void Add(const std::string& name, const std::string& group, bool isGuide = false)
     {
@@ -83,14 +77,14 @@ TEST_F(BackKeyTest, leaves_rewards_and_guiding_popups_to_their_features)
     std::string asked;
     Show("Popup2");
     EXPECT_EQ(Back(), "Popup2");
-    BackKeyHandler::LeaveGuidePopup = [&](UIForm& popup) { asked += popup.UIFormName(); };
+    Registration guide = BackKeyHandler::LeaveGuidePopup.Answer([&](UIForm& popup) { asked += popup.UIFormName(); });
     Back();
-    BackKeyHandler::AdvanceRewards = [&] { return !(asked += " rewards").empty(); };
+    Registration rewards = BackKeyHandler::AdvanceRewards.Answer([&] { return !(asked += " rewards").empty(); });
     Back();
-    BackKeyHandler::AreRewardsLoaded = [] { return false; };
+    Registration loading = BackKeyHandler::AreRewardsLoaded.Answer([] { return false; });
     Back();
     EXPECT_EQ(asked, "Popup2 rewards");
 
-    BackKeyHandler::AreRewardsLoaded = []() -> bool { throw std::runtime_error("no rewards"); };
+    loading = BackKeyHandler::AreRewardsLoaded.Answer([]() -> bool { throw std::runtime_error("no rewards"); });
     EXPECT_EQ(Back(), "TopSureQuitPanel Popup2");
 }
