@@ -7,8 +7,6 @@
 #include "game/framework/Log.h"
 #include "game/framework/events/DownloadEventArgs.h"
 #include "game/resources/DownloadComponent.h"
-#include "game/ui/GameUIComponent.h"
-#include "game/ui/UIGroup.h"
 
 #include <algorithm>
 
@@ -66,7 +64,6 @@ void DownloadPanel::OnInit(const Value& userData)
     SubscribeEvent(&DownloadPanel::OnDownloadUpdate);
     ReadCatalog();
     DownloadAll_Btn->OnInit([this] { DownloadAll(); });
-    CloseBtn->OnInit([this] { GameManager::UI().HideUIForm(this); });
 }
 
 void DownloadPanel::ReadCatalog()
@@ -79,13 +76,7 @@ void DownloadPanel::ReadCatalog()
     recordDict = std::move(catalog.items);
 }
 
-void DownloadPanel::OnShowInit(UIFormAction showInitSuccessAction, const Value& userData)
-{
-    SimpleForm::OnShowInit(nullptr, userData);
-    RefreshDownloadStatusAndShow(std::move(showInitSuccessAction));
-}
-
-void DownloadPanel::RefreshDownloadStatusAndShow(UIFormAction showInitSuccessAction)
+void DownloadPanel::RefreshDownloadStatusAndShow()
 {
     const int token = ++_refreshToken;
     DestroySections();
@@ -95,7 +86,6 @@ void DownloadPanel::RefreshDownloadStatusAndShow(UIFormAction showInitSuccessAct
             return;
         BuildSections();
         DownloadingText->SetText("");
-        AnviloUtility::InvokeSafely(showInitSuccessAction, *this);
     }));
 }
 
@@ -211,15 +201,8 @@ void DownloadPanel::DownloadAll()
         }
 }
 
-void DownloadPanel::OnHide(Action hideSuccessAction, const Value& userData)
-{
-    ++_refreshToken;
-    SimpleForm::OnHide(std::move(hideSuccessAction), userData);
-}
-
 void DownloadPanel::OnRelease()
 {
     DestroySections();
     recordDict.clear();
-    SimpleForm::OnRelease();
 }

@@ -35,7 +35,7 @@ void BackKeyHandler::CloseUppermost()
     if (ui.IsShown("LoadingMenu"))
         return;
     if (ui.IsShown("TopSureQuitPanel"))
-        return ui.HideUIForm("TopSureQuitPanel");
+        return ui.GetUIForm("TopSureQuitPanel")->OnClose();
     if (!AreRewardsLoaded())
         return;
     if (AdvanceRewards())
@@ -44,7 +44,7 @@ void BackKeyHandler::CloseUppermost()
         return;
     if (UIForm* popup = Top(UIFormType::PopupUI); popup && popup->IsActiveInTree()) {
         if (!popup->IsGuideForm())
-            ui.HideUIForm(popup);
+            popup->OnClose();
         else
             LeaveGuidePopup(*popup);
         return;
@@ -60,6 +60,6 @@ void BackKeyHandler::CloseUppermost()
         if (auto* custom = dynamic_cast<ICustomOnEscapeBtnClicked*>(center))
             custom->OnEscapeBtnClicked();
         else
-            ui.HideUIForm(center);
+            center->OnClose();
     }
 }

@@ -4,13 +4,11 @@
 
 // A screen that fills the centre layer. The newest one is seen; those below it are hidden until it goes.
 class CenterForm : public UIForm {
-public:
-    void OnHide(Action hideSuccessAction, const Value& userData) override;
-    void OnCover() override;
-    void OnReveal() override;
-
 protected:
     void WhenCreated() override;
+    void Disappear() override;
+    void GoBelow() override;
+    void ComeBack() override;
 
     FIELDS(CenterForm, UIForm)
 };

@@ -14,10 +14,7 @@ void GameUIComponent::WhenCreated()
     m_UIManager->SetUIFormHelper(std::make_unique<DefaultUIFormHelper>());
     for (UIGroup* group : GetAllBelow<UIGroup>())
         AddUIGroup(*group);
-    rebuilding = LocalizationManager::RebuildInterface.Answer([this] {
-        OnReset();
-        OnInit();
-    });
+    rebuilding = LocalizationManager::RebuildInterface.Answer([this] { OnInit(); });
 }
 
 UIManager& GameUIComponent::Manager() const
@@ -42,9 +39,9 @@ void GameUIComponent::ShowUIForm(const std::string& name, UIFormAction showSucce
         Manager().ShowUIFormByImmediately(name, std::move(showSuccessAction), std::move(showFailAction), userData);
 }
 
-void GameUIComponent::OnlyShowUI(UIForm* form, UIFormAction showSuccessAction, const Value& userData)
+void GameUIComponent::OnlyShowUI(UIForm* form, UIFormAction showSuccessAction, Action showFailAction)
 {
-    Manager().OnlyShowUI(form, std::move(showSuccessAction), userData);
+    Manager().OnlyShowUI(form, std::move(showSuccessAction), std::move(showFailAction));
 }
 
 void GameUIComponent::CreateUIForm(const std::string& name, UIFormAction successAction, Action failAction)
@@ -57,19 +54,19 @@ void GameUIComponent::OnInitUIForm(const std::string& name, UIFormAction success
     Manager().OnlyInitUI(name, std::move(successAction), std::move(failAction));
 }
 
-void GameUIComponent::HideUIForm(const std::string& name, Action onHideComplete, const Value& userData)
+void GameUIComponent::HideUIForm(const std::string& name, Action onHideComplete)
 {
-    Manager().HideUIForm(name, std::move(onHideComplete), userData);
+    Manager().HideUIForm(name, std::move(onHideComplete));
 }
 
-void GameUIComponent::HideUIForm(UIForm* form, Action onHideComplete, const Value& userData)
+void GameUIComponent::HideUIForm(UIForm* form, Action onHideComplete)
 {
-    Manager().HideUIForm(form, std::move(onHideComplete), userData);
+    Manager().HideUIForm(form, std::move(onHideComplete));
 }
 
-void GameUIComponent::ForceHideUIForm(const std::string& name, Action onHideComplete, const Value& userData)
+void GameUIComponent::ForceHideUIForm(const std::string& name, Action onHideComplete)
 {
-    Manager().ForceHideUIForm(name, std::move(onHideComplete), userData);
+    Manager().ForceHideUIForm(name, std::move(onHideComplete));
 }
 
 void GameUIComponent::OnInit()

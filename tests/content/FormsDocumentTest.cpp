@@ -16,5 +16,5 @@ TEST(FormsDocument, shows_real_forms_as_they_are)
             EXPECT_NE(source.str().find(example.substr(example.find('\n') + 1)), std::string::npos) << file;
             ++count;
         }
-    EXPECT_EQ(count, 5);
+    EXPECT_EQ(count, 4);
 }

@@ -1,26 +1,8 @@
 #include "game/ui/screens/BoostDescriptionMenuManager.h"
 
 #include "game/framework/PlayerSettings.h"
-#include "game/ui/GameUIComponent.h"
 
 FORM(BoostDescriptionMenuManager)
-
-void BoostDescriptionMenuManager::OnInit(const Value& userData)
-{
-    Close_Btn->OnInit([this] { OnClose(); });
-}
-
-void BoostDescriptionMenuManager::OnReset()
-{
-    Close_Btn->OnReset();
-    PopupMenuForm::OnReset();
-}
-
-void BoostDescriptionMenuManager::OnShow(UIFormAction showSuccessAction, const Value& userData)
-{
-    PopupMenuForm::OnShow(std::move(showSuccessAction), userData);
-    Start(Describe());
-}
 
 Routine BoostDescriptionMenuManager::Describe()
 {
@@ -31,9 +13,4 @@ Routine BoostDescriptionMenuManager::Describe()
         describeObjects[i]->SetTextPosition();
         describeObjects[i]->SetLevelText(levels[i]);
     }
-}
-
-void BoostDescriptionMenuManager::OnClose()
-{
-    GameManager::UI().HideUIForm(this);
 }

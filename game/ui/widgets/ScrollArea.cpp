@@ -47,7 +47,7 @@ void ScrollArea::OnInit(const Placed& parent)
     isInit = true;
 }
 
-void ScrollArea::OnUpdate(float, float)
+void ScrollArea::EachFrame()
 {
     retired.clear();
     if (!isInit || recycleValue <= 0)
@@ -77,6 +77,12 @@ void ScrollArea::OnReset()
 void ScrollArea::OnRelease()
 {
     Clear(&ScrollColumn::Release);
+}
+
+void ScrollArea::Rest()
+{
+    OnRelease();
+    OnReset();
 }
 
 void ScrollArea::Clear(void (ScrollColumn::*farewell)())

@@ -2,6 +2,7 @@
 
 #include "engine/core/Delegate.h"
 #include "engine/ui/ScrollView.h"
+#include "game/framework/FormWidget.h"
 #include "game/ui/widgets/ScrollColumn.h"
 
 #include <memory>
@@ -14,16 +15,16 @@
 //     list->AddColumnLast(std::make_unique<TaskColumn>(*list, task));
 //     list->currentIndex = firstOpenTask;
 //     list->OnInit(*Frame);          // OnUpdate every frame, OnReset and OnRelease with the form's own
-class ScrollArea : public Component {
+class ScrollArea : public Component, public FormWidget {
 public:
     Event<ScrollColumn&> OnSpawnAction; // a row's content was put in its place
     Event<> OnUnspawnAction;
 
     // --- Led by its form
     void OnInit(const Placed& parent); // fills the parent, less the paddings
-    void OnUpdate(float elapseSeconds, float realElapseSeconds);
     void OnReset();
     void OnRelease();
+    void Rest() override;
 
     // --- The list
     using Column = std::unique_ptr<ScrollColumn>;
@@ -75,6 +76,7 @@ public:
 protected:
     void WhenCreated() override;
     void WhenEnabled() override;
+    void EachFrame() override;
 
 private:
     float ViewportHeight() const { return Viewport().Size().y; }

@@ -1,6 +1,7 @@
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
+#include "tests/game/ui/TracedForm.h"
 
 namespace {
 
@@ -63,6 +64,18 @@ TEST_F(BackKeyTest, closes_the_uppermost_thing_and_then_asks_whether_to_quit)
     EXPECT_EQ(Back(), "");
     EXPECT_EQ(Back(), "TopSureQuitPanel");
     EXPECT_EQ(Back(), "");
+}
+
+TEST_F(BackKeyTest, leaves_a_form_as_its_close_button_does)
+{
+    AddLayout("Popup1", R"(<TracedForm UIType="PopupUI"><CloseButton/></TracedForm>)");
+    for (const auto& leave : {std::function<void()>([this] { Back(); }), {[this] { Play("tap CloseButton"); }}}) {
+        Show("Popup1");
+        TracedForm::Trace();
+        leave();
+        Wait(0.2f);
+        EXPECT_EQ(TracedForm::Trace(), "Close Cover Pause Reset Hide Release");
+    }
 }
 
 TEST_F(BackKeyTest, opens_the_settings_during_a_level)

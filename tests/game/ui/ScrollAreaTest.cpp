@@ -55,7 +55,7 @@ protected:
         float position = list->scrollRect->NormalizedPosition().y;
         list->scrollRect->SetNormalizedPosition(
             {0, position - rows * 100 / (static_cast<float>(list->Count()) * 100 - 1000)});
-        list->OnUpdate(0, 0);
+        engine.Frame(0);
     }
 
     // The rows that have content: "23-37"
@@ -148,7 +148,6 @@ TEST_F(ScrollAreaTest, a_row_passes_others_and_the_list_follows)
     EXPECT_FALSE(list->scrollRect->WantsDrags({0, 1}));
     float seconds = 0;
     for (; !isDone && seconds < 10; seconds += FrameLength) {
-        list->OnUpdate(FrameLength, FrameLength);
         Wait(FrameLength);
     }
     EXPECT_NEAR(seconds, 0.5f + 18 * 0.15f, 0.3f);
