@@ -44,7 +44,8 @@ Routine Launch()
 
 } // namespace
 
-Game::Game() : content(DownloadUrlManager::DownloadUrl(), Device::Get().cacheFolder + "/bundles")
+Game::Game()
+    : services(Device::Get().dataFolder), content(DownloadUrlManager::DownloadUrl(), Device::Get().cacheFolder + "/bundles")
 {
     GameLife::End(); // of what was used without a game
     BGModel::RecordFreshInstall();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
+#include "game/BuiltInServices.h"
 #include "services/content/ContentDelivery.h"
 
 #include <string>
@@ -16,6 +17,7 @@ public:
     void Show(const std::string& layout); // one form, opened as the game does; or any other layout by itself
 
 private:
+    BuiltInServices services;
     ContentDelivery content;
     Ref<SceneObject> root;
 };

@@ -3,6 +3,7 @@
 #include "engine/device/Preferences.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
+#include "game/framework/PerGame.h"
 #include "game/framework/tasks/TaskComponent.h"
 
 #include <map>
@@ -12,10 +13,12 @@ namespace {
 
 std::map<std::string, std::unique_ptr<TriRef>> flags;
 
+PerGame<bool> isErased;
+
 // Rules run without a store as well: then everything is as for a new player, and nothing is kept.
 void Write(const std::string& key, const auto& value)
 {
-    if (Preferences::Exists())
+    if (Preferences::Exists() && !isErased)
         Preferences::Get().Set(key, value);
 }
 
@@ -86,6 +89,12 @@ void PlayerPrefsPro::DeleteAll()
     if (Preferences::Exists())
         Preferences::Get().DeleteAll();
     SaveImmediate();
+}
+
+void PlayerPrefsPro::EraseForGood()
+{
+    DeleteAll();
+    isErased = true;
 }
 
 void PlayerPrefsPro::Save()

@@ -17,6 +17,7 @@ public:
     static bool HasKey(const std::string& key);
     static void DeleteKey(const std::string& key);
     static void DeleteAll(); // also drops what waits to be written
+    static void EraseForGood(); // and writes nothing more in this game
 
     static void Save();
     static void SaveImmediate();

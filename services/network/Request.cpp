@@ -1,0 +1,91 @@
+#include "services/network/Request.h"
+
+#include <cerrno>
+#include <curl/curl.h>
+#include <memory>
+
+namespace {
+
+constexpr long LongestConnecting = 8; // seconds; less than any download is given in all
+constexpr long LongestSilence = 20;   // nothing at all for so long is a broken line
+
+using Handle = std::unique_ptr<CURL, void (*)(CURL*)>;
+
+Handle Open()
+{
+    static const CURLcode isReady = curl_global_init(CURL_GLOBAL_DEFAULT);
+    return {isReady == CURLE_OK ? curl_easy_init() : nullptr, curl_easy_cleanup};
+}
+
+// Who refuses is there. A machine without a line finds no name, no way, or waits in vain.
+bool IsLineDead(CURLcode code, CURL* curl)
+{
+    long error = 0;
+    curl_easy_getinfo(curl, CURLINFO_OS_ERRNO, &error);
+    curl_off_t connected = 0;
+    curl_easy_getinfo(curl, CURLINFO_CONNECT_TIME_T, &connected);
+    return code == CURLE_COULDNT_RESOLVE_HOST || (code == CURLE_COULDNT_CONNECT && error != ECONNREFUSED) ||
+           (code == CURLE_OPERATION_TIMEDOUT && connected == 0);
+}
+
+} // namespace
+
+std::string Request::UrlOf(const std::filesystem::path& folder)
+{
+    std::string url = "file://";
+    for (const std::filesystem::path& name : std::filesystem::absolute(folder).relative_path()) {
+        std::unique_ptr<char, void (*)(void*)> escaped(curl_easy_escape(nullptr, name.c_str(), 0), curl_free);
+        url += "/" + std::string(escaped.get());
+    }
+    return url;
+}
+
+Request::Outcome Request::Get(int64_t from, std::function<bool(std::string_view)> newTake)
+{
+    take = std::move(newTake);
+    Handle curl = Open();
+    curl_easy_setopt(curl.get(), CURLOPT_FAILONERROR, 1L);
+    curl_easy_setopt(curl.get(), CURLOPT_LOW_SPEED_LIMIT, 1L);
+    curl_easy_setopt(curl.get(), CURLOPT_LOW_SPEED_TIME, LongestSilence);
+    curl_easy_setopt(curl.get(), CURLOPT_RESUME_FROM_LARGE, static_cast<curl_off_t>(from));
+    curl_easy_setopt(
+        curl.get(), CURLOPT_WRITEFUNCTION, +[](char* bytes, size_t size, size_t count, void* target) -> size_t {
+            auto& request = *static_cast<Request*>(target);
+            return !request.isCancelled && request.take({bytes, size * count}) ? size * count : 0;
+        });
+    curl_easy_setopt(curl.get(), CURLOPT_WRITEDATA, this);
+    return Perform(curl.get());
+}
+
+Request::Outcome Request::Knock()
+{
+    Handle curl = Open();
+    curl_easy_setopt(curl.get(), CURLOPT_CONNECT_ONLY, 1L);
+    return Perform(curl.get());
+}
+
+Request::Outcome Request::Perform(void* curl)
+{
+    curl_easy_setopt(curl, CURLOPT_URL, url.c_str());
+    curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https,file");
+    curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, LongestConnecting);
+    curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L); // without waiting for a name server that keeps silent
+    curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
+    curl_easy_setopt(
+        curl, CURLOPT_XFERINFOFUNCTION, +[](void* target, curl_off_t, curl_off_t, curl_off_t, curl_off_t) -> int {
+            return static_cast<Request*>(target)->isCancelled; // also while nothing arrives
+        });
+    curl_easy_setopt(curl, CURLOPT_XFERINFODATA, this);
+    const CURLcode code = curl_easy_perform(curl);
+    Outcome outcome;
+    if (code == CURLE_OK)
+        return outcome;
+    long status = 0;
+    curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
+    outcome.status = static_cast<int>(status);
+    outcome.problem = (status >= 400 ? "HTTP/1.1 " + std::to_string(status) + " " : "") + curl_easy_strerror(code);
+    outcome.mustStartNew = code == CURLE_RANGE_ERROR;
+    outcome.isLineDead = IsLineDead(code, curl);
+    return outcome;
+}
