@@ -4,6 +4,7 @@
 #include "engine/render/ScreenCanvas.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/Scene.h"
+#include "game/data/models/BGModel.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/PerGame.h"
 #include "game/framework/PlayerSettings.h"
@@ -45,6 +46,8 @@ Routine Launch()
 
 Game::Game() : content(DownloadUrlManager::DownloadUrl(), Device::Get().cacheFolder + "/bundles")
 {
+    GameLife::End(); // of what was used without a game
+    BGModel::RecordFreshInstall();
     UserGroup::EnsureInitialized();
     root = Instantiate("Game");
     BeginLanguage();

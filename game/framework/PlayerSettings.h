@@ -8,7 +8,7 @@
 struct PlayerSettings {
     static inline Question<bool()> MusicMuted{[] { return false; }};
     static inline Question<bool()> AudioMuted{[] { return false; }};
-    static inline Question<bool()> ShakeMuted{[] { return true; }}; // nobody is there to feel it
+    static inline Question<bool()> ShakeMuted{[] { return false; }};
     static inline Question<std::string()> Language{[] { return ""; }}; // empty until the player has chosen one
     static inline Question<int()> NowLevel{[] { return 1; }};
 };

@@ -8,4 +8,6 @@
 struct RemoteConfig {
     static inline Question<bool(const std::string& key, bool fallback)> Bool{
         [](const std::string&, bool fallback) { return fallback; }};
+    static inline Question<long(const std::string& key, long fallback)> Long{
+        [](const std::string&, long fallback) { return fallback; }};
 };
