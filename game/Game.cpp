@@ -72,12 +72,10 @@ void Game::Start()
 
 void Game::Show(const std::string& layout)
 {
-    const ComponentClass* type = ComponentClass::Find(layout);
-    if (type && type->info().IsA(&TagOf<UIForm>)) {
-        GameManager::UI().ShowUIForm(layout);
-        return;
-    }
     SceneObject& screen = Scene::Get().Root().AddChild("Screen");
     screen.Add<ScreenCanvas>();
-    Instantiate(layout, &screen);
+    if (!Instantiate(layout, &screen).Get<UIForm>())
+        return;
+    screen.Destroy();
+    GameManager::UI().ShowUIForm(layout);
 }

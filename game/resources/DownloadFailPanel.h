@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/ui/PopupMenuForm.h"
-#include "game/ui/widgets/DelayButton.h"
 
 // Tells that content could not be downloaded and offers another try.
 //

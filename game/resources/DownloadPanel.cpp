@@ -3,10 +3,10 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Json.h"
 #include "engine/scene/Layout.h"
-#include "game/framework/AnviloUtility.h"
 #include "game/framework/Log.h"
 #include "game/framework/events/DownloadEventArgs.h"
 #include "game/resources/DownloadComponent.h"
+#include "game/ui/FillList.h"
 
 #include <algorithm>
 
@@ -136,12 +136,10 @@ void DownloadPanel::BuildSection(const std::string& title, const std::vector<con
 
     SceneObject& grid = *section.Find("Grid");
     _itemTemplate->Clone(&grid).SetName("ItemTemplate");
-    AnviloUtility::FillGameObjectWithFirstChild<UICommonController>(
-        grid, static_cast<int>(items.size()), [&](int i, UICommonController& row) {
-            const ABMeta& meta = *items[static_cast<size_t>(i)];
-            _dictionary[meta.abName] = row;
-            ShowRow(row, meta);
-        });
+    FillList(grid, items, [this](UICommonController& row, const ABMeta* meta) {
+        _dictionary[meta->abName] = row;
+        ShowRow(row, *meta);
+    });
 }
 
 void DownloadPanel::DestroySections()

@@ -3,6 +3,8 @@
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/UIGroup.h"
 
+FORM(CenterForm)
+
 void CenterForm::WhenCreated()
 {
     UIType = UIFormType::CenterUI;

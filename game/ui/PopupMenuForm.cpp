@@ -5,6 +5,8 @@
 #include "game/ui/UIEntryAnimator.h"
 #include "game/ui/UIGroup.h"
 
+FORM(PopupMenuForm)
+
 void PopupMenuForm::WhenCreated()
 {
     UIType = UIFormType::PopupUI;

@@ -3,6 +3,7 @@
 #include "engine/render/Image.h"
 #include "engine/tween/Tween.h"
 #include "game/ui/UIForm.h"
+#include "game/ui/widgets/DelayButton.h" // hardly one is without
 
 // A popup: it pops in, and waits hidden while a newer one lies over it.
 class PopupMenuForm : public UIForm {

@@ -6,7 +6,6 @@
 #include "engine/scene/Scene.h"
 #include "game/framework/Log.h"
 #include "game/framework/language/LocalizationComponent.h"
-#include "game/ui/GameUIComponent.h"
 #include "game/ui/UIGroup.h"
 
 #include <algorithm>
@@ -137,7 +136,7 @@ void SplashLoadingMenuManager::OnHide()
 SceneObject& SplashLoadingMenuManager::Leave(const Placed& part)
 {
     SceneObject& copy = part.Clone();
-    copy.SetParent(&GameManager::UI());
+    copy.SetParent(Group());
     return copy;
 }
 

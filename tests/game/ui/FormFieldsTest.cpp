@@ -24,6 +24,8 @@ TEST_F(FormFields, are_all_in_the_layout)
 {
     std::string missing;
     for (const std::string& name : engine.assets.Keys(AssetKind::Layout)) {
+        if (name == "Game")
+            continue; // runs already, and there is only one
         SceneObject& made = Instantiate(name);
         for (Component* component : made.GetAllBelow<Component>(true))
             for (const ComponentField& field : ComponentField::Of(*component))
