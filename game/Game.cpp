@@ -45,7 +45,8 @@ Routine Launch()
 } // namespace
 
 Game::Game()
-    : services(Device::Get().dataFolder), content(DownloadUrlManager::DownloadUrl(), Device::Get().cacheFolder + "/bundles")
+    : services(Device::Get().dataFolder),
+      content(DownloadUrlManager::DownloadUrl(), Device::Get().cacheFolder + "/bundles")
 {
     GameLife::End(); // of what was used without a game
     BGModel::RecordFreshInstall();

@@ -77,10 +77,11 @@ void RemoteValues::FetchAndActivate(const std::string& server, std::function<voi
         fetching.join();
     fetching = std::thread([this, server, done = std::move(done)] {
         std::string text;
-        const Request::Outcome outcome = Request(server + "/RemoteConfig.json", isEnding).Get(0, [&](std::string_view bytes) {
-            text += bytes;
-            return text.size() < (1 << 20);
-        });
+        const Request::Outcome outcome =
+            Request(server + "/RemoteConfig.json", isEnding).Get(0, [&](std::string_view bytes) {
+                text += bytes;
+                return text.size() < (1 << 20);
+            });
         Replies::Get().Give("config", [this, outcome, text, done](bool isWell) {
             if (!isWell || !outcome.problem.empty())
                 done(outcome.problem.empty() ? "nobody answers" : outcome.problem);

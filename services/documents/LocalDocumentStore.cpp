@@ -92,7 +92,8 @@ void LocalDocumentStore::Write(const std::string& path, std::function<bool()> wr
 
 void LocalDocumentStore::Set(const std::string& path, const DocumentFields& fields, Done done)
 {
-    Write(path, [this, path, fields] { return database->Save(path, fields); }, std::move(done));
+    Write(
+        path, [this, path, fields] { return database->Save(path, fields); }, std::move(done));
 }
 
 void LocalDocumentStore::Merge(const std::string& path, const DocumentFields& fields, Done done)
@@ -110,7 +111,8 @@ void LocalDocumentStore::Merge(const std::string& path, const DocumentFields& fi
 
 void LocalDocumentStore::Delete(const std::string& path, Done done)
 {
-    Write(path, [this, path] { return database->Step("DELETE FROM documents WHERE path = ?", path); }, std::move(done));
+    Write(
+        path, [this, path] { return database->Step("DELETE FROM documents WHERE path = ?", path); }, std::move(done));
 }
 
 void LocalDocumentStore::Transact(const std::string& path, Change change, Done done)

@@ -1,10 +1,10 @@
 #include "game/data/cloud/AppsFlyerComponent.h"
 
 #include "engine/device/Device.h"
+#include "game/data/models/CloudMap.h"
 #include "game/framework/Log.h"
 #include "services/analytics/EventLog.h"
 #include "services/documents/DocumentText.h"
-#include "game/data/models/CloudMap.h"
 
 COMPONENT(AppsFlyerComponent)
 

@@ -19,7 +19,7 @@ public:
     void SendShowSuccessInterstitialEvent() { Send("af_show_success_interstitial"); }
     void SendShowFailInterstitialEvent() { Send("af_show_fail_interstitial"); }
     void SendShowRewardedAdsEvent() { Send("af_show_rewarded_ads"); }
-    void SendGameWinEvent() {}          // milestones: nothing is sent so far
+    void SendGameWinEvent() {} // milestones: nothing is sent so far
     void SendShowInterstitialEvent() {}
     void RecordAdsEventAdmob(double value, const AdPlace& ad, const std::string& currencyCode);
     void RecordAdsEvent(double value, const AdPlace& ad);

@@ -92,13 +92,13 @@ std::string FirebaseServiceUtil::AllModelDocumentPath(const std::string& userId)
 
 std::vector<IServiceModel*> FirebaseServiceUtil::NeedSyncModelList()
 {
-    std::vector<IServiceModel*> models{&ItemModel::Instance(), &LevelModel::Instance(),
-                                       &DecorationModel::Instance(), &BGModel::Instance(),
+    std::vector<IServiceModel*> models{&ItemModel::Instance(),           &LevelModel::Instance(),
+                                       &DecorationModel::Instance(),     &BGModel::Instance(),
                                        &PlayerBehaviorModel::Instance(), &CommonModel::Instance()};
     if (GameManager::HasObjective())
         models.push_back(&GameManager::Objective());
-    for (IServiceModel* model : std::initializer_list<IServiceModel*>{
-             &TilePassModel::Instance(), &AdsModel::Instance(), &StoryModel::Instance(), &CardModel::Instance()})
+    for (IServiceModel* model : std::initializer_list<IServiceModel*>{&TilePassModel::Instance(), &AdsModel::Instance(),
+                                                                      &StoryModel::Instance(), &CardModel::Instance()})
         models.push_back(model);
     return models;
 }
