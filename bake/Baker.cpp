@@ -19,7 +19,7 @@ namespace {
 
 const std::string PageVersion = "1 "; // raise it when the same lists and pictures give other pages
 
-constexpr const char* CopiedFolders[] = {"layouts", "text", "data", "clips", "effects", "levels"};
+constexpr const char* CopiedFolders[] = {"layouts", "terms", "text", "data", "clips", "effects", "levels"};
 
 std::string ChangedWhen(const fs::path& file)
 {

@@ -1,7 +1,7 @@
 # Everything we link against comes from Debian packages; tools/setup installs them.
 find_package(PkgConfig REQUIRED)
 pkg_check_modules(system REQUIRED IMPORTED_TARGET
-    sdl2 SDL2_image glesv2 freetype2 harfbuzz fribidi icu-uc icu-i18n openal vorbisfile sqlite3 libcurl libcrypto libwebp pugixml zlib)
+    sdl2 SDL2_image glesv2 freetype2 harfbuzz fribidi icu-uc icu-i18n openal vorbisfile sqlite3 dbus-1 libcurl libcrypto libwebp pugixml zlib)
 find_package(Boost 1.81 REQUIRED COMPONENTS json)
 find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)

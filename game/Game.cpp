@@ -4,9 +4,10 @@
 #include "engine/render/ScreenCanvas.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/Scene.h"
+#include "game/data/models/BGModel.h"
 #include "game/framework/GameManager.h"
-#include "game/framework/IPlayerSettings.h"
 #include "game/framework/PerGame.h"
+#include "game/framework/PlayerSettings.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/saves/UserGroup.h"
@@ -21,7 +22,7 @@ namespace {
 void BeginLanguage()
 {
     LocalizationComponent& localization = GameManager::Localization();
-    const std::string saved = IPlayerSettings::Exists() ? IPlayerSettings::Get().Language() : "";
+    const std::string saved = PlayerSettings::Language();
     localization.SetLanguage(localization.ChooseLanguage(saved));
     localization.Init();
 }
@@ -43,8 +44,12 @@ Routine Launch()
 
 } // namespace
 
-Game::Game() : content(DownloadUrlManager::DownloadUrl(), Device::Get().cacheFolder + "/bundles")
+Game::Game()
+    : services(Device::Get().dataFolder),
+      content(DownloadUrlManager::DownloadUrl(), Device::Get().cacheFolder + "/bundles")
 {
+    GameLife::End(); // of what was used without a game
+    BGModel::RecordFreshInstall();
     UserGroup::EnsureInitialized();
     root = Instantiate("Game");
     BeginLanguage();
@@ -68,12 +73,10 @@ void Game::Start()
 
 void Game::Show(const std::string& layout)
 {
-    const ComponentClass* type = ComponentClass::Find(layout);
-    if (type && type->info().IsA(&TagOf<UIForm>)) {
-        GameManager::UI().ShowUIForm(layout);
-        return;
-    }
     SceneObject& screen = Scene::Get().Root().AddChild("Screen");
     screen.Add<ScreenCanvas>();
-    Instantiate(layout, &screen);
+    if (!Instantiate(layout, &screen).Get<UIForm>())
+        return;
+    screen.Destroy();
+    GameManager::UI().ShowUIForm(layout);
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
+#include "game/BuiltInServices.h"
 #include "services/content/ContentDelivery.h"
-#include "services/network/Network.h"
 
 #include <string>
 
@@ -17,7 +17,7 @@ public:
     void Show(const std::string& layout); // one form, opened as the game does; or any other layout by itself
 
 private:
-    Network network;
+    BuiltInServices services;
     ContentDelivery content;
     Ref<SceneObject> root;
 };

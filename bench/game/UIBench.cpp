@@ -57,11 +57,8 @@ void UpdateAHundredForms(benchmark::State& state)
     GameOnBench bench;
     UIGroup& layer = *GameManager::UI().GetUIGroup(UIFormType::GeneralUI);
     for (int i = 0; i < 100; ++i) {
-        UIForm& form = Instantiate<UIForm>("GameLoadingPanel", &layer);
-        form.Init(&layer, nullptr, Value());
-        layer.AddUIForm(&form);
+        layer.AddUIForm(&Instantiate<UIForm>("GameLoadingPanel", &layer));
         layer.Refresh(false);
-        form.OnShow(nullptr, Value());
     }
     UIManager& manager = GameFrameworkEntry::GetModule<UIManager>();
     const uint64_t before = AllocationsSoFar();
@@ -134,7 +131,6 @@ void ScrollThroughTenThousandRows(benchmark::State& state)
     for (auto _ : state) {
         position = position > 0.001f ? position - 1.0f / LongList::Rows : 1;
         rows.list->scrollRect->SetNormalizedPosition({0, position});
-        rows.list->OnUpdate(1 / 60.0f, 1 / 60.0f);
         rows.bench.Run(1);
     }
 }

@@ -5,9 +5,9 @@
 namespace {
 
 constexpr std::pair<std::string_view, AssetKind> Folders[] = {
-    {"layouts/", AssetKind::Layout}, {"text/", AssetKind::Text},   {"data/", AssetKind::Data},
-    {"sounds/", AssetKind::Sound},   {"fonts/", AssetKind::Font},  {"clips/", AssetKind::Clip},
-    {"effects/", AssetKind::Effect}, {"levels/", AssetKind::Level}};
+    {"layouts/", AssetKind::Layout}, {"text/", AssetKind::Text},      {"terms/", AssetKind::Terms},
+    {"data/", AssetKind::Data},      {"sounds/", AssetKind::Sound},   {"fonts/", AssetKind::Font},
+    {"clips/", AssetKind::Clip},     {"effects/", AssetKind::Effect}, {"levels/", AssetKind::Level}};
 
 } // namespace
 

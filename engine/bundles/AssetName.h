@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-ENUM(AssetKind, Sprite, Layout, Text, Data, Sound, Font, Clip, Effect, Level)
+ENUM(AssetKind, Sprite, Layout, Text, Terms, Data, Sound, Font, Clip, Effect, Level)
 
 // What a file of content/ is called in the game: "layouts/level/SureQuitPanel.xml" is the layout SureQuitPanel. Texts
 // and levels keep their folders, since the same names stand in several of them: "text/pl/shop.txt" is the text pl/shop.

@@ -34,6 +34,7 @@ struct FieldType {
     const FieldType* element = nullptr; // of a list, or the values of a map
     const FieldType* key = nullptr;     // of a map or a set
     const void* target = nullptr;       // of a reference: TagOf<the class it points to>
+    bool mayBeMissing = false;          // the same: what it refers to
     const ClassInfo& (*record)() = nullptr;
     const EnumInfo& (*names)() = nullptr;
 
@@ -146,6 +147,10 @@ template <class T> constexpr FieldType MakeFieldType()
     } else if constexpr (requires { typename T::Target; }) {
         type.kind = FieldKind::Ref;
         type.target = &TagOf<typename T::Target>;
+        type.mayBeMissing = requires
+        {
+            T::MayBeMissing;
+        };
     } else if constexpr (requires(T t, std::string_view s) {
                              t.ToText();
                              t.SetText(s);

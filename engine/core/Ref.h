@@ -42,6 +42,14 @@ private:
     ObjectHandle handle;
 };
 
+// A field that a layout may leave empty. Whoever uses it asks first whether it is there.
+template <class T> class OptionalRef : public Ref<T> {
+public:
+    static constexpr bool MayBeMissing = true;
+    using Ref<T>::Ref;
+    OptionalRef(const Ref<T>& other) : Ref<T>(other) {}
+};
+
 // Wraps a callback that may come after its owner is gone; then it does nothing.
 //
 //     assets.Load(name, WhileAlive(this, [this](Sprite picture) { Icon->SetSprite(picture); }));

@@ -32,6 +32,7 @@ public:
     }
 
     bool IsEmpty() const { return content.index() == 0; }
+    bool IsWhole() const { return std::holds_alternative<int64_t>(content); } // a number without a fraction
     explicit operator bool() const { return !IsEmpty(); }
 
     template <class T> bool Is() const { return Find<T>().has_value(); }

@@ -87,6 +87,14 @@ private:
     sqlite3_stmt* statement = nullptr;
 };
 
+PreferencesFile::Keys KeysOf(const PreferencesFile::Values& values)
+{
+    PreferencesFile::Keys keys;
+    for (const auto& [key, value] : values)
+        keys.insert(key);
+    return keys;
+}
+
 void Move(const std::string& from, const std::string& to)
 {
     std::error_code ignored; // there may be none
@@ -98,64 +106,60 @@ void Move(const std::string& from, const std::string& to)
 PreferencesFile::PreferencesFile(std::string newPath, Values& values, std::chrono::milliseconds patience)
     : path(std::move(newPath)), patience(patience)
 {
-    for (bool isRead = false; !isRead;) // the file, else its copy, else a new one
+    while (!database) // the file, else its copy, else a new one
         try {
-            values.clear();
-            Open();
-            Read(values);
-            isRead = true;
+            Database opened = Open(path);
+            values = Read(opened.get());
+            database = std::move(opened);
         } catch (const Damage& damage) {
             SetAside(damage.what());
             Move(copy, path);
-        } catch (...) {
-            Close();
-            values.clear();
-            throw;
         }
     if (!values.empty())
-        Guarded("the copy of the saves", [this] { KeepCopy(); });
+        Guarded("the copy of the saves", [&] { KeepCopy(values); });
 }
 
-PreferencesFile::~PreferencesFile()
+PreferencesFile::Database PreferencesFile::Open(const std::string& file) const
 {
-    Close();
+    sqlite3* opened = nullptr;
+    const bool isOpen = sqlite3_open(file.c_str(), &opened) == SQLITE_OK;
+    Database made(opened);
+    if (!isOpen)
+        Fail(opened);
+    sqlite3_busy_timeout(opened, static_cast<int>(patience.count()));
+    Run(opened, "PRAGMA locking_mode = EXCLUSIVE"); // reading also works on a full disk then
+    Run(opened, "PRAGMA journal_mode = WAL");
+    Run(opened, "PRAGMA synchronous = NORMAL");
+    Run(opened, "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
+    return made;
 }
 
-void PreferencesFile::Open()
+void PreferencesFile::Closer::operator()(sqlite3* opened) const
 {
-    if (sqlite3_open(path.c_str(), &database) != SQLITE_OK)
-        Fail(database);
-    sqlite3_busy_timeout(database, static_cast<int>(patience.count()));
-    Run(database, "PRAGMA locking_mode = EXCLUSIVE"); // reading also works on a full disk then
-    Run(database, "PRAGMA journal_mode = WAL");
-    Run(database, "PRAGMA synchronous = NORMAL");
-    Run(database, "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
+    sqlite3_close(opened);
 }
 
-void PreferencesFile::Close()
+PreferencesFile::Values PreferencesFile::Read(sqlite3* from)
 {
-    sqlite3_close(std::exchange(database, nullptr));
-}
-
-void PreferencesFile::Read(Values& values)
-{
-    Statement check(database, "PRAGMA integrity_check(1)"); // not all damage shows while reading
+    Statement check(from, "PRAGMA integrity_check(1)"); // not all damage shows while reading
     if (!check.Step() || check.Text(0) != "ok")
         throw Damage(std::string(check.Text(0)));
-    Statement rows(database, "SELECT key, value FROM preferences");
+    Values values;
+    Statement rows(from, "SELECT key, value FROM preferences");
     while (rows.Step())
         values.emplace(rows.Text(0), rows.Value(1));
+    return values;
 }
 
 void PreferencesFile::SetAside(const std::string& reason)
 {
     LogError("Saved data is damaged (" + reason + "). It is kept as " + path + ".damaged.");
-    Close();
+    database.reset();
     Move(path, path + ".damaged");
     Move(path + "-wal", path + ".damaged-wal");
 }
 
-void PreferencesFile::KeepCopy()
+void PreferencesFile::KeepCopy(const Values& values) const
 {
     std::error_code error;
     const auto last = fs::last_write_time(copy, error);
@@ -164,9 +168,8 @@ void PreferencesFile::KeepCopy()
         return;
     const std::string unfinished = copy + ".part";
     fs::remove(unfinished, error);
-    Statement copying(database, "VACUUM INTO ?");
-    copying.Bind(1, std::string_view(unfinished));
-    copying.Step();
+    fs::remove(unfinished + "-wal", error);
+    Write(Open(unfinished).get(), values, KeysOf(values));
     Move(unfinished, copy);
 }
 
@@ -180,34 +183,34 @@ void PreferencesFile::ForgetCopies()
 void PreferencesFile::Save(const Values& values, const Keys& changed)
 {
     try {
-        Write(values, changed);
+        if (database) {
+            Write(database.get(), values, changed);
+            return;
+        }
     } catch (const Damage& damage) {
-        SetAside(damage.what()); // no loss: all values are at hand
-        Open();
-        Keys all;
-        for (const auto& [key, value] : values)
-            all.insert(key);
-        Write(values, all);
+        SetAside(damage.what());
     }
+    database = Open(path); // no loss: all values are at hand
+    Write(database.get(), values, KeysOf(values));
 }
 
-void PreferencesFile::Write(const Values& values, const Keys& changed)
+void PreferencesFile::Write(sqlite3* to, const Values& values, const Keys& changed)
 {
-    Run(database, "BEGIN IMMEDIATE");
+    Run(to, "BEGIN IMMEDIATE");
     try {
         for (const std::string& key : changed) {
             const auto found = values.find(key);
             const bool isGone = found == values.end();
-            Statement change(database, isGone ? "DELETE FROM preferences WHERE key = ?"
-                                              : "INSERT OR REPLACE INTO preferences VALUES (?, ?)");
+            Statement change(to, isGone ? "DELETE FROM preferences WHERE key = ?"
+                                        : "INSERT OR REPLACE INTO preferences VALUES (?, ?)");
             change.Bind(1, std::string_view(key));
             if (!isGone)
                 change.Bind(2, found->second);
             change.Step();
         }
-        Run(database, "COMMIT");
+        Run(to, "COMMIT");
     } catch (...) {
-        sqlite3_exec(database, "ROLLBACK", nullptr, nullptr, nullptr);
+        sqlite3_exec(to, "ROLLBACK", nullptr, nullptr, nullptr);
         throw;
     }
 }

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <functional>
 #include <map>
+#include <memory>
 #include <set>
 #include <string>
 #include <variant>
@@ -20,24 +21,25 @@ public:
 
     // Reads the values, or throws when they are out of reach. A game that is just closing is given time to end.
     PreferencesFile(std::string path, Values& values, std::chrono::milliseconds patience);
-    ~PreferencesFile();
-    PreferencesFile(const PreferencesFile&) = delete;
-    PreferencesFile& operator=(const PreferencesFile&) = delete;
 
     // All at once or, with an exception, nothing. A key without a value is deleted.
     void Save(const Values& values, const Keys& changed);
     void ForgetCopies(); // also of damaged files
 
 private:
-    void Open();
-    void Close();
-    void Read(Values& values);
-    void Write(const Values& values, const Keys& changed);
+    struct Closer {
+        void operator()(sqlite3* opened) const;
+    };
+    using Database = std::unique_ptr<sqlite3, Closer>;
+
+    Database Open(const std::string& file) const;
+    static Values Read(sqlite3* from);
+    static void Write(sqlite3* to, const Values& values, const Keys& changed);
     void SetAside(const std::string& reason);
-    void KeepCopy();
+    void KeepCopy(const Values& values) const;
 
     const std::string path;
     const std::string copy = path + ".copy";
     const std::chrono::milliseconds patience;
-    sqlite3* database = nullptr;
+    Database database;
 };

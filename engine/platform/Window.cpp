@@ -194,6 +194,11 @@ void Window::Resize(int newWidth, int newHeight)
     Device::Get().Resized();
 }
 
+void Window::BringForward()
+{
+    SDL_RaiseWindow(surface->window);
+}
+
 void Window::SetTextTarget(TextTarget target)
 {
     textTarget = std::move(target);

@@ -28,6 +28,7 @@ public:
     int Width() const { return width; } // in pixels
     int Height() const { return height; }
     void Resize(int newWidth, int newHeight);
+    void BringForward();
     bool IsVisible() const { return isVisible; }
     void SetTextTarget(TextTarget target); // an empty one hides the keyboard
     void TypeText(std::string_view text);  // as if it came from the keyboard

@@ -16,6 +16,12 @@ void Canvas::SetLayer(int newLayer)
     Scene::NoteTreeChange();
 }
 
+void Canvas::SetGround(bool ground)
+{
+    isGround = ground;
+    Scene::NoteTreeChange();
+}
+
 void Canvas::SetOverridesOrder(bool overrides)
 {
     overridesOrder = overrides;

@@ -82,7 +82,9 @@ void DrawList::Enter(Component& component, Place& place)
         auto& canvas = static_cast<Canvas&>(component);
         place.layer = canvas.Layer();
         if (canvas.OverridesOrder())
-            place.order = canvas.Order();
+            place.order = place.ground + canvas.Order();
+        if (canvas.IsGround())
+            place.ground = place.order;
         break;
     }
     case Role::Group: {

@@ -52,6 +52,7 @@ public:
 private:
     struct Place {
         int order = 0;
+        int ground = 0; // what orders count from
         int layer = 0;
         int group = -1;
         int clip = -1;

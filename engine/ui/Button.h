@@ -27,7 +27,7 @@ protected:
 
     bool isInteractable = true;
     float pressedScale = 0.88f;
-    Ref<SceneObject> Body;
+    OptionalRef<SceneObject> Body;
 
 private:
     bool isPressed = false;

@@ -34,8 +34,8 @@ private:
     float to = 1;
     bool isWhole = false;
     bool isInteractable = false;
-    Ref<SceneObject> Fill;
-    Ref<SceneObject> Handle;
+    OptionalRef<SceneObject> Fill;
+    OptionalRef<SceneObject> Handle;
     Margins fillInset;
 
     FIELDS(Slider, PointerListener, value, from, to, isWhole, isInteractable, Fill, Handle)

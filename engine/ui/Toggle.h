@@ -19,8 +19,8 @@ protected:
 private:
     void Show();
     bool isOn = false;
-    Ref<SceneObject> On;
-    Ref<SceneObject> Off;
+    OptionalRef<SceneObject> On;
+    OptionalRef<SceneObject> Off;
     Ref<ToggleGroup> group; // the nearest above
 
     FIELDS(Toggle, Button, isOn, On, Off)

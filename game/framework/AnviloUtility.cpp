@@ -2,8 +2,8 @@
 
 #include "engine/device/Device.h"
 #include "engine/ui/Toggle.h"
-#include "game/framework/IPlayerSettings.h"
 #include "game/framework/Log.h"
+#include "game/framework/PlayerSettings.h"
 #include "game/framework/device/AnviloVibrator.h"
 #include "game/framework/sound/SoundExtension.h"
 
@@ -104,7 +104,7 @@ const std::string& AnviloUtility::GetTypeName(const Component* component)
 
 void AnviloUtility::PlayerVibrator(EVibatorType type)
 {
-    if (IPlayerSettings::Exists() && !IPlayerSettings::Get().ShakeMuted())
+    if (!PlayerSettings::ShakeMuted())
         AnviloVibrator::PlayerVibrator(type);
 }
 
@@ -124,7 +124,7 @@ std::string AnviloUtility::GetRewardSpriteKey(const TotalItemData& item, int num
 
 std::string AnviloUtility::GetItemSpriteKey(TotalItemType type)
 {
-    const std::string theme = type == TotalItemType::MergeEnergyBox && MergeThemeName ? MergeThemeName() : "";
+    const std::string theme = type == TotalItemType::MergeEnergyBox ? MergeThemeName() : "";
     if (!theme.empty())
         return ToText(type) + "_" + theme;
     return type == TotalItemType::Coin ? "Coin1" : ToText(type);

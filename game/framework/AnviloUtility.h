@@ -3,6 +3,7 @@
 #include "engine/core/DateTime.h"
 #include "engine/core/Delegate.h"
 #include "engine/core/Enums.h"
+#include "engine/core/Question.h"
 #include "engine/scene/SceneObject.h"
 #include "game/framework/TotalItemData.h"
 
@@ -83,8 +84,8 @@ public:
     // The names of items' pictures.
     static std::string GetRewardSpriteKey(const TotalItemData& item, int num);
     static std::string GetItemSpriteKey(TotalItemType type);
-    static std::string GetCoinSpriteKey(int coinNum);          // the more coins, the larger the heap
-    static inline std::function<std::string()> MergeThemeName; // set by the merge event; empty for its usual theme
+    static std::string GetCoinSpriteKey(int coinNum);                        // the more coins, the larger the heap
+    static inline Question<std::string()> MergeThemeName{[] { return ""; }}; // of the merge event; empty: its usual one
 
 private:
     template <class T> static void Bind(const GridBinder<T>& binder, int index, SceneObject& child)

@@ -33,13 +33,15 @@ void ProcedureComponent::WhenCreated()
 
 void ProcedureComponent::WhenStarted()
 {
-    if (MakeProcedures)
+    if (!Procedures.IsEmpty())
         Start(Begin());
 }
 
 Routine ProcedureComponent::Begin()
 {
-    ProcedureFsm::States procedures = MakeProcedures();
+    ProcedureFsm::States procedures;
+    for (const auto& [order, name, make] : Procedures)
+        procedures.push_back(make());
     const ProcedureFsm::State& entranceProcedure = *procedures.front();
     const std::type_index entrance = typeid(entranceProcedure);
     procedureManager->Initialize(GameFrameworkEntry::GetModule<FsmManager>(), std::move(procedures));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Registry.h"
 #include "game/framework/GameFrameworkComponent.h"
 #include "game/framework/GameFrameworkModule.h"
 #include "game/framework/ProcedureBase.h"
@@ -37,9 +38,7 @@ public:
     template <class T> T* GetProcedure() const { return procedureManager->GetProcedure<T>(); }
     template <class T> bool HasProcedure() const { return GetProcedure<T>(); }
 
-    // The game flow names its procedures, the first one first.
-    using Procedures = std::function<ProcedureFsm::States()>;
-    static inline Procedures MakeProcedures;
+    static inline Registry<Maker<ProcedureBase>> Procedures; // of the game flow; the first one is entered
 
 protected:
     void WhenCreated() override;

@@ -1,7 +1,7 @@
 #include "game/resources/AddressableErrorHandler.h"
 
 #include "engine/core/Log.h"
-#include "game/framework/IAnalytics.h"
+#include "game/framework/Analytics.h"
 #include "game/framework/Log.h"
 #include "game/resources/NetworkUtil.h"
 
@@ -11,7 +11,7 @@
 void AddressableErrorHandler::HandleAddressableSuccess(const std::string& assetKey)
 {
     Log::Info("AddressableErrorHandler:" + assetKey + ":Success");
-    IAnalytics::Record("CDN_Dowload", {{"asset", assetKey}, {"result", "Success"}});
+    Analytics::Record("CDN_Dowload", {{"asset", assetKey}, {"result", "Success"}});
 }
 
 void AddressableErrorHandler::HandleAddressableException(const std::string& assetKey, const DownloadProblem& problem)
@@ -30,7 +30,7 @@ void AddressableErrorHandler::HandleAddressableFail(const std::string& assetKey,
     std::string cause = errorType == DownloadErrorType::TimeOut
                             ? Format("{0}_{1}", ToText(errorType), timeOut)
                             : Format(" {0}_{1}", ToText(errorType), code ? std::to_string(*code) : "unknown");
-    IAnalytics::Record("CDN_Dowload", {{"asset", assetKey}, {"result", "Fail"}, {"errorMsg", cause}});
+    Analytics::Record("CDN_Dowload", {{"asset", assetKey}, {"result", "Fail"}, {"errorMsg", cause}});
 }
 
 AddressableErrorHandler::DownloadError AddressableErrorHandler::ParseDownloadError(const DownloadProblem& problem)

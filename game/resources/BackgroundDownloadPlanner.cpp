@@ -33,7 +33,7 @@ void Add(std::vector<PlanItem>& plan, const PlanItem& item, const IsLocal& isLoc
 void AddContributions(std::vector<PlanItem>& plan, int playerLevel, DateTime now, const IsLocal& isLocal,
                       bool onlyEarly)
 {
-    for (const auto& [order, contributor] : BackgroundDownloadRegistry::All()) {
+    for (const auto& [order, name, contributor] : BackgroundDownloadRegistry::Contributors) {
         if (onlyEarly && !contributor->IsEarly())
             continue;
         const IsLocal& check = contributor->IsSelfChecked() ? IsLocal() : isLocal;
@@ -51,19 +51,12 @@ void AddDecorationAreaName(std::vector<std::string>& names, int areaId)
 {
     if (areaId < 1 || areaId > Constant::GameConfig::MaxDecorationArea)
         return;
-    std::string name = IDecorationAreas::NameOf(IDecorationAreas::Altered(areaId));
+    std::string name = DecorationAreas::NameOf(DecorationAreas::Altered(areaId));
     if (!name.empty() && std::find(names.begin(), names.end(), name) == names.end())
         names.push_back(name);
 }
 
 } // namespace
-
-void BackgroundDownloadRegistry::Register(int order, std::shared_ptr<IBackgroundDownloadContributor> contributor)
-{
-    if (std::none_of(contributors.begin(), contributors.end(),
-                     [&](auto& known) { return known.second == contributor; }))
-        contributors.emplace(order, std::move(contributor));
-}
 
 std::vector<PlanItem> BackgroundDownloadPlanner::BuildMapPlan(int playerLevel, int decorationAreaId, int currentBgId,
                                                               DateTime now, const IsLocal& alreadyHaveAsset)
@@ -166,8 +159,7 @@ std::vector<std::string> BackgroundDownloadPlanner::GetDecorationAheadAssetKeys(
 bool BackgroundDownloadPlanner::TryLoadBgTable(std::vector<BackgroundRow>& rows)
 {
     try {
-        if (LoadBackgroundTable)
-            rows = LoadBackgroundTable();
+        rows = LoadBackgroundTable();
         return !rows.empty();
     } catch (const std::exception& error) {
         Log::Warning("BackgroundDownloadPlanner load BG table fail: " + std::string(error.what()));

@@ -1,9 +1,10 @@
 #pragma once
 
 #include "engine/core/DateTime.h"
+#include "engine/core/Question.h"
+#include "engine/core/Registry.h"
 
 #include <functional>
-#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -22,7 +23,7 @@ struct PlanItem {
     int Priority = 0;
 };
 
-// A feature that knows which of its content will be needed. It registers when it is made.
+// A feature that knows which of its content will be needed.
 class IBackgroundDownloadContributor {
 public:
     virtual ~IBackgroundDownloadContributor() = default;
@@ -33,18 +34,10 @@ public:
     virtual bool IsSelfChecked() const { return false; } // knows itself what is on the device
 };
 
-// Contributors by their order: of equally important downloads, the lower order's comes first.
-class BackgroundDownloadRegistry {
-public:
-    using Contributors = std::multimap<int, std::shared_ptr<IBackgroundDownloadContributor>>;
+// Of equally important downloads, the lower order's comes first.
+struct BackgroundDownloadRegistry {
     static constexpr int Cards = 0, Events = 10, Merge = 100;
-
-    static void Register(int order, std::shared_ptr<IBackgroundDownloadContributor> contributor);
-    static void Clear() { contributors.clear(); }
-    static const Contributors& All() { return contributors; }
-
-private:
-    static inline Contributors contributors;
+    static inline Registry<std::shared_ptr<IBackgroundDownloadContributor>> Contributors;
 };
 
 // Decides what to download in the background while the player is on the map, and what first: content of events, then
@@ -52,8 +45,8 @@ private:
 class BackgroundDownloadPlanner {
 public:
     using IsLocal = std::function<bool(const std::string& assetKey)>;
-    using BackgroundTable = std::function<std::vector<BackgroundRow>()>;
-    static inline BackgroundTable LoadBackgroundTable; // by the data tables
+    static inline Question<std::vector<BackgroundRow>()> LoadBackgroundTable{
+        [] { return std::vector<BackgroundRow>(); }};
 
     static std::vector<PlanItem> BuildMapPlan(int playerLevel, int decorationAreaId, int currentBgId, DateTime now,
                                               const IsLocal& alreadyHaveAsset);

@@ -2,6 +2,9 @@
 
 #include "game/framework/Log.h"
 
+REGISTER(BackgroundDownloadRegistry::Contributors, BackgroundDownloadRegistry::Cards, CardBackgroundDownloadContributor,
+         std::make_shared<CardBackgroundDownloadContributor>())
+
 namespace {
 
 constexpr int FirstLevel = 25;
@@ -19,10 +22,11 @@ std::string CardSetOf(const CardBackgroundDownloadContributor::Seasons& windows,
 
 bool CardBackgroundDownloadContributor::TryLoadSchedule(Seasons& windows)
 {
-    if (!LoadCardSchedule)
-        return false;
     try {
-        windows = LoadCardSchedule();
+        std::optional<Seasons> schedule = LoadCardSchedule();
+        if (!schedule)
+            return false;
+        windows = *std::move(schedule);
     } catch (const std::exception& error) {
         Log::Warning("Card schedule load fail: " + std::string(error.what()));
         return false;

@@ -6,7 +6,7 @@
 class CardBackgroundDownloadContributor : public IBackgroundDownloadContributor {
 public:
     using Seasons = std::vector<BackgroundDownloadScheduleUtil::ScheduleWindow>;
-    static inline std::function<Seasons()> LoadCardSchedule; // by the data tables
+    static inline Question<std::optional<Seasons>()> LoadCardSchedule{[] { return std::nullopt; }};
 
     std::string TryGetAssetToDownload(DateTime now, int playerLevel) override;
     static std::string GetStartupAssetKey(int playerLevel, DateTime now);

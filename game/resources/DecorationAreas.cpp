@@ -2,9 +2,7 @@
 
 #include "game/framework/device/SystemInfoManager.h"
 
-std::string IDecorationAreas::NameOf(int areaId)
+std::string DecorationAreas::UsualName(int areaId)
 {
-    if (Exists())
-        return Get().GetAreaNameById(areaId);
     return "DecorationArea_" + std::to_string(areaId) + (SystemInfoManager::IsUseLowAsset() ? "_Low" : "");
 }

@@ -4,17 +4,15 @@
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameManager.h"
-#include "game/framework/IPlayerSettings.h"
 #include "game/framework/Log.h"
+#include "game/framework/PlayerSettings.h"
 #include "game/framework/events/DownloadEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/resources/BackgroundDownloadPlanner.h"
-#include "game/resources/CardBackgroundDownloadContributor.h"
 #include "game/resources/DecorationAreas.h"
 #include "game/resources/DownloadUrlManager.h"
-#include "game/resources/MergeBackgroundDownloadContributor.h"
 #include "game/resources/NetworkUtil.h"
 #include "services/content/ContentDelivery.h"
 
@@ -25,11 +23,6 @@ namespace {
 constexpr int EarlyPlayerLevel = 20;
 constexpr float BackgroundPatience = 6; // times the usual time-out
 
-std::vector<std::string> AreaNames()
-{
-    return IDecorationAreas::Exists() ? IDecorationAreas::Get().GetNeedDownNameList() : std::vector<std::string>();
-}
-
 } // namespace
 
 void DownloadComponent::WhenCreated()
@@ -37,11 +30,6 @@ void DownloadComponent::WhenCreated()
     GameFrameworkComponent::WhenCreated();
     manager = &GameFrameworkEntry::GetModule<DownloadManager>();
     manager->SetTimeout(m_Timeout);
-    BackgroundDownloadRegistry::Clear();
-    BackgroundDownloadRegistry::Register(BackgroundDownloadRegistry::Cards,
-                                         std::make_shared<CardBackgroundDownloadContributor>());
-    BackgroundDownloadRegistry::Register(BackgroundDownloadRegistry::Merge,
-                                         std::make_shared<MergeBackgroundDownloadContributor>());
     manager->news.started = [this](const DownloadTask& task) {
         Log::Info("Download {0} Start", task.DownloadKey());
         GameManager::Event().Fire(this,
@@ -70,7 +58,8 @@ void DownloadComponent::WhenStarted()
 {
     for (int i = 0; i < DownloadAgentHelperCount; ++i)
         manager->AddAgent();
-    LocalizationComponent::AddDownload = WhileAlive(this, [this](const std::string& package) { AddDownload(package); });
+    downloadsOfLanguages =
+        LocalizationComponent::AddDownload.Answer([this](const std::string& package) { AddDownload(package); });
 }
 
 void DownloadComponent::LogProgress(const DownloadTask& task, float percent)
@@ -112,20 +101,20 @@ void DownloadComponent::GetDownloadSize(const std::string& downloadKey,
 
 std::string DownloadComponent::GetCurCanShowArea() const
 {
-    std::vector<std::string> names = AreaNames();
+    std::vector<std::string> names = DecorationAreas::NeedDownNameList();
     for (size_t i = names.size(); i-- > 0;)
         if (GameManager::Resource().IsHaveAsset(names[i])) {
             Log::Info("GetCurCanShowArea:" + names[i]);
             return names[i];
         }
-    std::string first = names.empty() ? IDecorationAreas::NameOf(1) : names.front();
+    std::string first = names.empty() ? DecorationAreas::NameOf(1) : names.front();
     Log::Warning("GetCurCanShowArea: no downloaded chapter, fallback " + first);
     return first;
 }
 
 std::string DownloadComponent::GetPreviousAreaResourceName(const std::string& currentAreaResourceName) const
 {
-    std::vector<std::string> names = AreaNames();
+    std::vector<std::string> names = DecorationAreas::NeedDownNameList();
     for (size_t i = names.size(); i-- > 1;)
         if (names[i] == currentAreaResourceName)
             return names[i - 1];
@@ -134,21 +123,21 @@ std::string DownloadComponent::GetPreviousAreaResourceName(const std::string& cu
 
 bool DownloadComponent::IsCurAreaHaveAsset() const
 {
-    return IDecorationAreas::Exists() && GetCurCanShowArea() == IDecorationAreas::Get().GetNowAreaResourceName();
+    return GetCurCanShowArea() == DecorationAreas::NowResourceName();
 }
 
 bool DownloadComponent::IsHaveAssetByAreaId(int areaId) const
 {
-    int altered = IDecorationAreas::Altered(areaId);
-    std::string name = IDecorationAreas::NameOf(altered);
+    int altered = DecorationAreas::Altered(areaId);
+    std::string name = DecorationAreas::NameOf(altered);
     LogInfo(Format("IsHaveAssetByAreaId:{0}:{1}", altered, name));
     return GameManager::Resource().IsHaveAsset(name);
 }
 
 int DownloadComponent::GetCurNeedDownloadAreaId() const
 {
-    int area = IDecorationAreas::CurrentId();
-    bool isDone = IDecorationAreas::Exists() && IDecorationAreas::Get().CheckTargetAreaIsComplete(area);
+    int area = DecorationAreas::CurrentId();
+    bool isDone = DecorationAreas::IsComplete(area);
     return isDone && IsHaveAssetByAreaId(area) ? area + 1 : area;
 }
 
@@ -156,13 +145,12 @@ void DownloadComponent::EnqueueMapBackgroundDownloads()
 {
     if (!NetworkUtil::IsNetwork())
         return;
-    int level = IPlayerSettings::Exists() ? IPlayerSettings::Get().NowLevel() : 1;
+    int level = PlayerSettings::NowLevel();
     auto isLocal = [](const std::string& key) { return GameManager::Resource().IsHaveAsset(key); };
     std::vector<PlanItem> plan =
         level > EarlyPlayerLevel
-            ? BackgroundDownloadPlanner::BuildMapPlan(level, IDecorationAreas::CurrentId(),
-                                                      CurrentBackgroundId ? CurrentBackgroundId() : 0, DateTime::Now(),
-                                                      isLocal)
+            ? BackgroundDownloadPlanner::BuildMapPlan(level, DecorationAreas::CurrentId(), CurrentBackgroundId(),
+                                                      DateTime::Now(), isLocal)
             : BackgroundDownloadPlanner::BuildEarlyActivityPlan(level, DateTime::Now(), isLocal);
     for (const PlanItem& item : plan) {
         AddDownload(item.AssetKey, item.Tag, item.Priority,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Question.h"
 #include "game/framework/GameFrameworkComponent.h"
 #include "game/resources/DownloadManager.h"
 
@@ -38,7 +39,7 @@ public:
     void EnqueueMapBackgroundDownloads(); // what the player will want next
     void DownloadAreaByBackGround() { EnqueueMapBackgroundDownloads(); }
 
-    static inline std::function<int()> CurrentBackgroundId; // by the model of backgrounds
+    static inline Question<int()> CurrentBackgroundId{[] { return 0; }};
 
 protected:
     void WhenCreated() override;
@@ -52,6 +53,7 @@ private:
     DownloadManager* manager = nullptr;
     float m_Timeout = 30;
     double nextDownloadProgressLogTime = 0;
+    Registration downloadsOfLanguages;
 
     FIELDS(DownloadComponent, GameFrameworkComponent, m_Timeout)
 };

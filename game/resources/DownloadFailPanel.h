@@ -1,19 +1,22 @@
 #pragma once
 
 #include "game/ui/PopupMenuForm.h"
-#include "game/ui/widgets/DelayButton.h"
 
-// Tells that content could not be downloaded and offers another try. The user data are what to do then, an Action.
+// Tells that content could not be downloaded and offers another try.
+//
+//     GameManager::UI().ShowUIForm<DownloadFailPanel>({.retry = [this] { Download(); }});
 class DownloadFailPanel : public PopupMenuForm {
 public:
+    struct Opening {
+        Action retry;
+    };
     void OnInit(const Value& userData) override;
 
 private:
     void Retry();
 
-    Ref<DelayButton> Close_Btn;
     Ref<DelayButton> Retry_Btn;
     Action action;
 
-    FIELDS(DownloadFailPanel, PopupMenuForm, Close_Btn, Retry_Btn)
+    FIELDS(DownloadFailPanel, PopupMenuForm, Retry_Btn)
 };

@@ -3,12 +3,10 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Json.h"
 #include "engine/scene/Layout.h"
-#include "game/framework/AnviloUtility.h"
 #include "game/framework/Log.h"
 #include "game/framework/events/DownloadEventArgs.h"
 #include "game/resources/DownloadComponent.h"
-#include "game/ui/GameUIComponent.h"
-#include "game/ui/UIGroup.h"
+#include "game/ui/FillList.h"
 
 #include <algorithm>
 
@@ -66,7 +64,6 @@ void DownloadPanel::OnInit(const Value& userData)
     SubscribeEvent(&DownloadPanel::OnDownloadUpdate);
     ReadCatalog();
     DownloadAll_Btn->OnInit([this] { DownloadAll(); });
-    CloseBtn->OnInit([this] { GameManager::UI().HideUIForm(this); });
 }
 
 void DownloadPanel::ReadCatalog()
@@ -79,13 +76,7 @@ void DownloadPanel::ReadCatalog()
     recordDict = std::move(catalog.items);
 }
 
-void DownloadPanel::OnShowInit(UIFormAction showInitSuccessAction, const Value& userData)
-{
-    SimpleForm::OnShowInit(nullptr, userData);
-    RefreshDownloadStatusAndShow(std::move(showInitSuccessAction));
-}
-
-void DownloadPanel::RefreshDownloadStatusAndShow(UIFormAction showInitSuccessAction)
+void DownloadPanel::RefreshDownloadStatusAndShow()
 {
     const int token = ++_refreshToken;
     DestroySections();
@@ -95,7 +86,6 @@ void DownloadPanel::RefreshDownloadStatusAndShow(UIFormAction showInitSuccessAct
             return;
         BuildSections();
         DownloadingText->SetText("");
-        AnviloUtility::InvokeSafely(showInitSuccessAction, *this);
     }));
 }
 
@@ -146,12 +136,10 @@ void DownloadPanel::BuildSection(const std::string& title, const std::vector<con
 
     SceneObject& grid = *section.Find("Grid");
     _itemTemplate->Clone(&grid).SetName("ItemTemplate");
-    AnviloUtility::FillGameObjectWithFirstChild<UICommonController>(
-        grid, static_cast<int>(items.size()), [&](int i, UICommonController& row) {
-            const ABMeta& meta = *items[static_cast<size_t>(i)];
-            _dictionary[meta.abName] = row;
-            ShowRow(row, meta);
-        });
+    FillList(grid, items, [this](UICommonController& row, const ABMeta* meta) {
+        _dictionary[meta->abName] = row;
+        ShowRow(row, *meta);
+    });
 }
 
 void DownloadPanel::DestroySections()
@@ -211,15 +199,8 @@ void DownloadPanel::DownloadAll()
         }
 }
 
-void DownloadPanel::OnHide(Action hideSuccessAction, const Value& userData)
-{
-    ++_refreshToken;
-    SimpleForm::OnHide(std::move(hideSuccessAction), userData);
-}
-
 void DownloadPanel::OnRelease()
 {
     DestroySections();
     recordDict.clear();
-    SimpleForm::OnRelease();
 }

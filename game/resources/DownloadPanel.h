@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/text/Text.h"
+#include "game/framework/events/DownloadEventArgs.h"
 #include "game/resources/ABCacheManager.h"
 #include "game/resources/DownloadAsset.h"
-#include "game/framework/events/DownloadEventArgs.h"
 #include "game/ui/SimpleForm.h"
 #include "game/ui/widgets/DelayButton.h"
 #include "game/ui/widgets/UICommonController.h"
@@ -14,14 +14,14 @@
 class DownloadPanel : public SimpleForm {
 public:
     void OnInit(const Value& userData) override;
-    void OnShowInit(UIFormAction showInitSuccessAction, const Value& userData) override;
-    void OnHide(Action hideSuccessAction, const Value& userData) override;
+    void OnShowInit() override { RefreshDownloadStatusAndShow(); }
+    void OnHide() override { ++_refreshToken; }
     void OnRelease() override;
     void DownloadAll();
 
 private:
     void ReadCatalog();
-    void RefreshDownloadStatusAndShow(UIFormAction showInitSuccessAction);
+    void RefreshDownloadStatusAndShow();
     bool PrepareLayout();
     void BuildSections();
     void BuildSection(const std::string& title, const std::vector<const ABMeta*>& items);
@@ -33,7 +33,6 @@ private:
     void OnDownloadUpdate(const DownloadUpdateEventArgs& e);
 
     Ref<DelayButton> DownloadAll_Btn;
-    Ref<DelayButton> CloseBtn;
     Ref<SceneObject> DownloadParent; // its first child is the row that all others are copies of
     Ref<Text> DownloadingText;
     Ref<SceneObject> _itemTemplate;
@@ -42,5 +41,5 @@ private:
     std::vector<Ref<SceneObject>> _sectionRoots;
     int _refreshToken = 0; // of the latest refresh; an older one that comes late is dropped
 
-    FIELDS(DownloadPanel, SimpleForm, DownloadAll_Btn, CloseBtn, DownloadParent, DownloadingText)
+    FIELDS(DownloadPanel, SimpleForm, DownloadAll_Btn, DownloadParent, DownloadingText)
 };

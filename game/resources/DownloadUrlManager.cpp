@@ -1,7 +1,7 @@
 #include "game/resources/DownloadUrlManager.h"
 
-#include "game/framework/IRemoteConfig.h"
 #include "game/framework/Log.h"
+#include "game/framework/RemoteConfig.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "services/content/ContentDelivery.h"
 
@@ -17,7 +17,7 @@ std::string DownloadUrlManager::RussiaDownloadUrl()
 
 bool DownloadUrlManager::isUseAdmobSdk()
 {
-    return IRemoteConfig::Bool("If_Use_AdmobSDK", true);
+    return RemoteConfig::Bool("If_Use_AdmobSDK", true);
 }
 
 std::string DownloadUrlManager::DownloadUrl()

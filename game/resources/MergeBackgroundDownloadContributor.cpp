@@ -2,21 +2,21 @@
 
 #include <algorithm>
 
+REGISTER(BackgroundDownloadRegistry::Contributors, BackgroundDownloadRegistry::Merge,
+         MergeBackgroundDownloadContributor, std::make_shared<MergeBackgroundDownloadContributor>())
+
 std::string MergeBackgroundDownloadContributor::GetStartupAssetKey(int playerLevel, DateTime now)
 {
-    std::string theme;
-    if (!IMergeThemes::Exists() || !IMergeThemes::Get().TryGetNeededTheme(now, playerLevel, theme) ||
-        IMergeThemes::Get().IsThemeReady(theme))
-        return "";
-    return IMergeThemes::GetGroupName(theme);
+    const std::optional<std::string> theme = MergeThemes::NeededTheme(now, playerLevel);
+    return theme && !MergeThemes::IsThemeReady(*theme) ? MergeThemes::GetGroupName(*theme) : "";
 }
 
 void MergeBackgroundDownloadContributor::CollectExtraAssets(DateTime, int playerLevel, std::vector<PlanItem>& sink)
 {
     constexpr int LevelsAhead = 5;
-    if (!IMergeThemes::Exists() || playerLevel < std::max(IMergeThemes::Get().UnlockLevel() - LevelsAhead, 1))
+    if (playerLevel < std::max(MergeThemes::UnlockLevel() - LevelsAhead, 1))
         return;
-    for (const std::string& theme : IMergeThemes::Get().SubstituteThemes())
-        if (!IMergeThemes::Get().IsThemeReady(theme))
-            sink.push_back({IMergeThemes::GetGroupName(theme), "BgMergeSub", 50});
+    for (const std::string& theme : MergeThemes::SubstituteThemes())
+        if (!MergeThemes::IsThemeReady(theme))
+            sink.push_back({MergeThemes::GetGroupName(theme), "BgMergeSub", 50});
 }

@@ -1,21 +1,18 @@
 #pragma once
 
-#include "engine/core/Current.h"
+#include "engine/core/Question.h"
 #include "game/resources/BackgroundDownloadPlanner.h"
 
-// What downloads need to know of the merge event. Its manager answers; without it there is no event.
-class IMergeThemes : public Current<IMergeThemes> {
-public:
-    virtual bool TryGetNeededTheme(DateTime now, int playerLevel, std::string& theme) const = 0;
-    virtual bool IsThemeReady(const std::string& theme) const = 0;
-    virtual int UnlockLevel() const = 0;
-    virtual std::vector<std::string> SubstituteThemes() const = 0; // may stand in for the scheduled one
+// What downloads need to know of the merge event. Its manager answers.
+struct MergeThemes {
+    static inline Question<std::optional<std::string>(DateTime now, int playerLevel)> NeededTheme{
+        [](DateTime, int) { return std::nullopt; }};
+    static inline Question<bool(const std::string& theme)> IsThemeReady{[](const std::string&) { return false; }};
+    static inline Question<int()> UnlockLevel{[] { return 0; }};
+    static inline Question<std::vector<std::string>()> SubstituteThemes{// may stand in for the scheduled one
+                                                                        [] { return std::vector<std::string>(); }};
 
     static std::string GetGroupName(const std::string& theme) { return theme == "Ocean" ? "Merge" : "Merge_" + theme; }
-
-protected:
-    IMergeThemes() = default;
-    ~IMergeThemes() = default;
 };
 
 // Has the theme of the merge event fetched, and those that may replace it. It matters to new players as well.

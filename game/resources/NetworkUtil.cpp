@@ -1,11 +1,11 @@
 #include "game/resources/NetworkUtil.h"
 
-#include "game/framework/IRemoteConfig.h"
+#include "game/framework/RemoteConfig.h"
 #include "services/network/Network.h"
 
 bool NetworkUtil::IsNeedNetwork()
 {
-    return IRemoteConfig::Bool("Is_Need_Network", true);
+    return RemoteConfig::Bool("Is_Need_Network", true);
 }
 
 bool NetworkUtil::IsNetwork()

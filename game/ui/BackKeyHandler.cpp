@@ -35,17 +35,17 @@ void BackKeyHandler::CloseUppermost()
     if (ui.IsShown("LoadingMenu"))
         return;
     if (ui.IsShown("TopSureQuitPanel"))
-        return ui.HideUIForm("TopSureQuitPanel");
-    if (AreRewardsLoaded && !AreRewardsLoaded())
+        return ui.GetUIForm("TopSureQuitPanel")->OnClose();
+    if (!AreRewardsLoaded())
         return;
-    if (AdvanceRewards && AdvanceRewards())
+    if (AdvanceRewards())
         return;
     if (UIForm* guide = Top(UIFormType::GuideUI); guide && guide->IsActiveInTree())
         return;
     if (UIForm* popup = Top(UIFormType::PopupUI); popup && popup->IsActiveInTree()) {
         if (!popup->IsGuideForm())
-            ui.HideUIForm(popup);
-        else if (LeaveGuidePopup)
+            popup->OnClose();
+        else
             LeaveGuidePopup(*popup);
         return;
     }
@@ -60,6 +60,6 @@ void BackKeyHandler::CloseUppermost()
         if (auto* custom = dynamic_cast<ICustomOnEscapeBtnClicked*>(center))
             custom->OnEscapeBtnClicked();
         else
-            ui.HideUIForm(center);
+            center->OnClose();
     }
 }

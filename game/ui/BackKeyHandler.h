@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
+#include "engine/core/Question.h"
 
 #include <functional>
 
@@ -22,9 +23,10 @@ public:
     static bool TakePress() { return std::exchange(isPressed, false); }
 
     // Said by the features they belong to.
-    static inline std::function<bool()> AreRewardsLoaded;             // false: back does nothing yet
-    static inline std::function<bool()> AdvanceRewards;               // true: there was a reward panel
-    static inline std::function<void(UIForm& popup)> LeaveGuidePopup; // a popup that may not simply be closed
+    static inline Question<bool()> AreRewardsLoaded{[] { return true; }}; // false: back does nothing yet
+    static inline Question<bool()> AdvanceRewards{[] { return false; }};  // true: there was a reward panel
+    static inline Question<void(UIForm& popup)> LeaveGuidePopup{
+        [](UIForm&) {}}; // a popup that may not simply be closed
 
 private:
     static void CloseUppermost();

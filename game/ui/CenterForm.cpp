@@ -1,9 +1,9 @@
 #include "game/ui/CenterForm.h"
 
-#include "game/framework/GameManager.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/ui/GameUIComponent.h"
 #include "game/ui/UIGroup.h"
+
+FORM(CenterForm)
 
 void CenterForm::WhenCreated()
 {
@@ -11,31 +11,26 @@ void CenterForm::WhenCreated()
     UIForm::WhenCreated();
 }
 
-void CenterForm::OnHide(Action hideSuccessAction, const Value& userData)
+void CenterForm::Disappear()
 {
-    OnReset();
     SetActive(false);
     if (Group() && Group()->UIFormCount() == 0)
         SoundExtension::PlayUIOpenSound();
-    UIForm::OnHide(std::move(hideSuccessAction), userData);
 }
 
-void CenterForm::OnCover()
+void CenterForm::GoBelow()
 {
-    UIGroup* group = GameManager::UI().GetUIGroup(UIFormType::CenterUI);
-    if (group && group->CurrentUIForm()) {
-        SetActive(false);
-        OnHide(nullptr, Value());
-    }
-    UIForm::OnCover();
+    const bool leaves = Group() && !Group()->Pause() && Group()->CurrentUIForm() == this;
+    if (leaves) // and is hidden next
+        return;
+    Reset();
+    Hide();
 }
 
-void CenterForm::OnReveal()
+void CenterForm::ComeBack()
 {
     SetActive(true);
-    ShowWithoutEntry([this] {
-        OnShowInit(nullptr, Value());
-        OnShow(nullptr, Value());
-    });
-    UIForm::OnReveal();
+    ShowInit();
+    CompleteEntry(); // it has arrived before
+    Show();
 }

@@ -30,7 +30,6 @@ void DefaultUIFormHelper::ReleaseUIForm(UIForm* form)
     std::string name = form->UIFormName();
     try {
         UIManager::LogUIRecycleStatic(Format("Helper.ReleaseInstance name={0} serial={1}", name, form->SerialId()));
-        form->Clear();
         GameManager::Resource().ReleaseInstance(&form->ThisObject());
     } catch (const std::exception& error) {
         Log::Warning("[UIRecycle] Helper.ReleaseInstance failed name=" + name + " msg=" + error.what());

@@ -14,10 +14,7 @@ void GameUIComponent::WhenCreated()
     m_UIManager->SetUIFormHelper(std::make_unique<DefaultUIFormHelper>());
     for (UIGroup* group : GetAllBelow<UIGroup>())
         AddUIGroup(*group);
-    LocalizationManager::RebuildInterface = WhileAlive(this, [this] {
-        OnReset();
-        OnInit();
-    });
+    rebuilding = LocalizationManager::RebuildInterface.Answer([this] { OnInit(); });
 }
 
 UIManager& GameUIComponent::Manager() const
@@ -25,11 +22,6 @@ UIManager& GameUIComponent::Manager() const
     if (!m_UIManager)
         throw std::logic_error("UI manager is invalid.");
     return *m_UIManager;
-}
-
-std::string GameUIComponent::GetLoadAddress(const std::string& formName)
-{
-    return SkinAddress ? SkinAddress(formName) : formName;
 }
 
 bool GameUIComponent::IsShown(const std::string& name) const
@@ -47,9 +39,9 @@ void GameUIComponent::ShowUIForm(const std::string& name, UIFormAction showSucce
         Manager().ShowUIFormByImmediately(name, std::move(showSuccessAction), std::move(showFailAction), userData);
 }
 
-void GameUIComponent::OnlyShowUI(UIForm* form, UIFormAction showSuccessAction, const Value& userData)
+void GameUIComponent::OnlyShowUI(UIForm* form, UIFormAction showSuccessAction, Action showFailAction)
 {
-    Manager().OnlyShowUI(form, std::move(showSuccessAction), userData);
+    Manager().OnlyShowUI(form, std::move(showSuccessAction), std::move(showFailAction));
 }
 
 void GameUIComponent::CreateUIForm(const std::string& name, UIFormAction successAction, Action failAction)
@@ -62,19 +54,19 @@ void GameUIComponent::OnInitUIForm(const std::string& name, UIFormAction success
     Manager().OnlyInitUI(name, std::move(successAction), std::move(failAction));
 }
 
-void GameUIComponent::HideUIForm(const std::string& name, Action onHideComplete, const Value& userData)
+void GameUIComponent::HideUIForm(const std::string& name, Action onHideComplete)
 {
-    Manager().HideUIForm(name, std::move(onHideComplete), userData);
+    Manager().HideUIForm(name, std::move(onHideComplete));
 }
 
-void GameUIComponent::HideUIForm(UIForm* form, Action onHideComplete, const Value& userData)
+void GameUIComponent::HideUIForm(UIForm* form, Action onHideComplete)
 {
-    Manager().HideUIForm(form, std::move(onHideComplete), userData);
+    Manager().HideUIForm(form, std::move(onHideComplete));
 }
 
-void GameUIComponent::ForceHideUIForm(const std::string& name, Action onHideComplete, const Value& userData)
+void GameUIComponent::ForceHideUIForm(const std::string& name, Action onHideComplete)
 {
-    Manager().ForceHideUIForm(name, std::move(onHideComplete), userData);
+    Manager().ForceHideUIForm(name, std::move(onHideComplete));
 }
 
 void GameUIComponent::OnInit()
@@ -88,16 +80,13 @@ void GameUIComponent::OnInit()
 
 void GameUIComponent::BlockTapsDuringProcesses()
 {
-    if (!SetProcessCallBack)
-        return;
     SetProcessCallBack(WhileAlive(this,
                                   [this] {
                                       if (isGlobalMaskBlocked) {
                                           HideUIForm("GlobalMaskPanel");
                                           return;
                                       }
-                                      Log::Info("GlobalMask Show by ProcessLock name=" +
-                                                (CurrentProcessName ? CurrentProcessName() : ""));
+                                      Log::Info("GlobalMask Show by ProcessLock name=" + CurrentProcessName());
                                       ShowUIForm("GlobalMaskPanel");
                                   }),
                        WhileAlive(this, [this] { HideUIForm("GlobalMaskPanel"); }));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Question.h"
 #include "game/framework/GameFrameworkComponent.h"
 #include "game/ui/UIForm.h"
 #include "game/ui/UIManager.h"
@@ -38,12 +39,12 @@ public:
     // --- Showing and hiding
     void ShowUIForm(const std::string& name, UIFormAction showSuccessAction = nullptr, Action showFailAction = nullptr,
                     const Value& userData = {});
-    void OnlyShowUI(UIForm* form, UIFormAction showSuccessAction = nullptr, const Value& userData = {});
+    void OnlyShowUI(UIForm* form, UIFormAction showSuccessAction = nullptr, Action showFailAction = nullptr);
     void CreateUIForm(const std::string& name, UIFormAction successAction = nullptr, Action failAction = nullptr);
     void OnInitUIForm(const std::string& name, UIFormAction successAction = nullptr, Action failAction = nullptr);
-    void HideUIForm(const std::string& name, Action onHideComplete = nullptr, const Value& userData = {});
-    void HideUIForm(UIForm* form, Action onHideComplete = nullptr, const Value& userData = {});
-    void ForceHideUIForm(const std::string& name, Action onHideComplete = nullptr, const Value& userData = {});
+    void HideUIForm(const std::string& name, Action onHideComplete = nullptr);
+    void HideUIForm(UIForm* form, Action onHideComplete = nullptr);
+    void ForceHideUIForm(const std::string& name, Action onHideComplete = nullptr);
     void HideAllUIForm(const std::vector<UIForm*>& keep = {}) { Manager().HideAllUIForm(keep); }
     void ReleaseAllUIForm(const std::vector<UIForm*>& keep = {}) { Manager().ReleaseAllUIForm(keep); }
     void RefreshUIByFirebaseLogin() { Manager().RefreshAllUIByLogin(); }
@@ -70,13 +71,13 @@ public:
     {
         OnInitUIForm(NameOf<Form>(), std::move(successAction), std::move(failAction));
     }
-    template <class Form> void HideUIForm(Action onHideComplete = nullptr, const Value& userData = {})
+    template <class Form> void HideUIForm(Action onHideComplete = nullptr)
     {
-        HideUIForm(NameOf<Form>(), std::move(onHideComplete), userData);
+        HideUIForm(NameOf<Form>(), std::move(onHideComplete));
     }
-    template <class Form> void ForceHideUIForm(Action onHideComplete = nullptr, const Value& userData = {})
+    template <class Form> void ForceHideUIForm(Action onHideComplete = nullptr)
     {
-        ForceHideUIForm(NameOf<Form>(), std::move(onHideComplete), userData);
+        ForceHideUIForm(NameOf<Form>(), std::move(onHideComplete));
     }
 
     // While it is set, nothing may cover the return to the map: requests to block taps are dropped.
@@ -84,15 +85,13 @@ public:
     void SetBlockGlobalMaskShow(bool blocks) { isGlobalMaskBlocked = blocks; }
 
     // Tells the queue of popups whom to call when one of them begins and ends. The queue sets it.
-    using ProcessCallBacks = std::function<void(Action onStart, Action onEnd)>;
-    static inline ProcessCallBacks SetProcessCallBack;
-    static inline std::function<std::string()> CurrentProcessName;
+    static inline Question<void(Action onStart, Action onEnd)> SetProcessCallBack{[](Action, Action) {}};
+    static inline Question<std::string()> CurrentProcessName{[] { return ""; }};
 
     // Where the layout of a form lies; skins may have their own.
-    static std::string GetLoadAddress(const std::string& formName);
-    static inline std::function<std::string(const std::string&)> SkinAddress;
+    static inline Question<std::string(const std::string& formName)> GetLoadAddress{
+        [](const std::string& formName) { return formName; }};
 
-    void OnReset() { Manager().OnReset(); }
     void OnInit(); // after each change of language
 
 protected:
@@ -108,6 +107,7 @@ private:
     void BlockTapsDuringProcesses();
 
     UIManager* m_UIManager = nullptr;
+    Registration rebuilding;
     bool isGlobalMaskBlocked = false;
 
     FIELDS(GameUIComponent, GameFrameworkComponent)

@@ -1,5 +1,6 @@
 #include "game/ui/HeadPortraitLoader.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/resources/ResourceComponent.h"
@@ -11,7 +12,7 @@ constexpr int DefaultHead = 9;
 std::string NameOf(int headId)
 {
     const std::string name = Format("HeadPortrait_{0}", headId);
-    return GameManager::Resource().IsHaveAsset(name) ? name : Format("HeadPortrait_{0}", DefaultHead);
+    return Assets::Get().Has(AssetKind::Sprite, name) ? name : Format("HeadPortrait_{0}", DefaultHead);
 }
 
 } // namespace

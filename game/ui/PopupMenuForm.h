@@ -1,30 +1,27 @@
 #pragma once
 
-#include "engine/tween/Tween.h"
 #include "engine/render/Image.h"
+#include "engine/tween/Tween.h"
 #include "game/ui/UIForm.h"
+#include "game/ui/widgets/DelayButton.h" // hardly one is without
 
 // A popup: it pops in, and waits hidden while a newer one lies over it.
 class PopupMenuForm : public UIForm {
 public:
-    void Clear() override;
-    void OnReset() override;
-    void OnShowInit(UIFormAction showInitSuccessAction, const Value& userData) override;
-    void OnShow(UIFormAction showSuccessAction, const Value& userData) override;
-    void OnHide(Action hideSuccessAction, const Value& userData) override;
-    void OnCover() override;
-    void OnReveal() override;
     bool PlayEntry(Action onFinished) override;
 
 protected:
     void WhenCreated() override;
+    void Appear() override;
+    void Disappear() override;
+    void GoBelow() override;
+    void ComeBack() override { Show(); }
 
-    Ref<SceneObject> cachedTransform; // what pops
-    Ref<Image> bgImage;
+    OptionalRef<SceneObject> cachedTransform; // what pops
+    OptionalRef<Image> bgImage;
 
 private:
     void StopPopping();
-    void RestBody();
 
     Tween popping;
 

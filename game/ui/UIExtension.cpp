@@ -18,7 +18,6 @@ void Show(const std::string& content, Vec3 place, const std::vector<std::string>
     GameManager::UI().ShowUIForm<WeakHintMenu>([=](UIForm& form) {
         auto& toast = static_cast<WeakHintMenu&>(form);
         toast.SetHintText(content, startPos, args);
-        toast.OnShow(nullptr, Value()); // from the start, at its place
         if (disableBG)
             toast.DisableBg();
     });

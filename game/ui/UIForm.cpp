@@ -1,11 +1,10 @@
 #include "game/ui/UIForm.h"
 
 #include "game/framework/AnviloUtility.h"
-#include "game/framework/GameManager.h"
+#include "game/framework/FormWidget.h"
 #include "game/framework/Log.h"
-#include "game/framework/events/EventComponent.h"
 #include "game/framework/tasks/TaskComponent.h"
-#include "game/ui/HeadPortraitLoader.h"
+#include "game/ui/GameUIComponent.h"
 #include "game/ui/UIEntryAnimator.h"
 #include "game/ui/UIGroup.h"
 
@@ -27,67 +26,71 @@ void UIForm::WhenCreated()
             childUIForms.push_back(form);
 }
 
-void UIForm::WhenDestroyed()
-{
-    UnSubscribes(); // however it came to its end, the bus must not keep it
-}
-
-void UIForm::SetGroup(UIGroup* group)
-{
-    m_UIGroup = group;
-}
-
 UIGroup* UIForm::Group() const
 {
     return m_UIGroup.Get();
+}
+
+void UIForm::Join(UIGroup& group, const std::string& name)
+{
+    SetParent(&group, false);
+    m_UIGroup = group;
+    m_UIFormName = name;
+}
+
+// A hook that throws is logged under the form's name and harms nobody else.
+template <class Hook> bool UIForm::Tell(Hook hook)
+{
+    return Guarded(Type().info().name, hook);
 }
 
 template <class Call> void UIForm::ForChildren(Call call)
 {
     if (!PropagateToChildrenLifecycle())
         return;
-    for (size_t i = 0; i < childUIForms.size(); ++i) // by number: a call may clear them
-        if (UIForm* child = childUIForms[i].Get())
+    for (const Ref<UIForm>& child : childUIForms)
+        if (child)
             call(*child);
 }
 
-void UIForm::Clear()
-{
-    for (const Ref<UIForm>& child : childUIForms)
-        if (child)
-            child->Clear();
-    m_UIGroup = nullptr;
-    initCompleteAction = nullptr;
-    onHideCompleteAction = nullptr;
-    startInitProcess = false;
-    childUIForms.clear();
-}
+// --- Beginning
 
 void UIForm::Init(UIGroup* group, Action completeAction, const Value& userData)
 {
-    isRelease = false;
+    if (isInUse) { // it was prepared before, or begins again
+        Reset();
+        Release();
+    }
     m_UIGroup = group;
     m_DepthInUIGroup = 0;
-    OnInit(userData);
-    if (childUIForms.empty()) {
-        FinishInit(completeAction);
-        return;
-    }
-    std::vector<Action> initsOfChildren;
-    for (const Ref<UIForm>& child : childUIForms)
-        initsOfChildren.push_back([child] {
-            if (child)
-                child->Init(nullptr, nullptr, Value());
-        });
-    GameManager::Task().DelayWaitForAction(std::move(initsOfChildren),
-                                           WhileAlive(this, [this, completeAction] { FinishInit(completeAction); }));
+    openedWith = userData;
+    isInUse = true;
+    OnInit(openedWith);
+    InitChildren([this, completeAction = std::move(completeAction)] {
+        initCompleteAction = completeAction;
+        startInitProcess = true;
+        TryCompletePendingInit();
+    });
 }
 
-void UIForm::FinishInit(const Action& completeAction)
+// One a frame, and none any more once the form has been hidden.
+void UIForm::InitChildren(Action finishAction)
 {
-    initCompleteAction = completeAction;
-    startInitProcess = true;
-    TryCompletePendingInit();
+    if (childUIForms.empty())
+        return finishAction();
+    auto whileInUse = [this](Action action) {
+        return WhileAlive(this, [this, session = Session(), action = std::move(action)] {
+            if (IsSession(session))
+                action();
+        });
+    };
+    std::vector<Action> inits;
+    for (const Ref<UIForm>& child : childUIForms)
+        inits.push_back(whileInUse([child] {
+            if (child)
+                child->Init(nullptr, nullptr, Value());
+        }));
+    GameManager::Task().DelayWaitForAction(std::move(inits), whileInUse(std::move(finishAction)));
 }
 
 void UIForm::TryCompletePendingInit()
@@ -108,176 +111,133 @@ bool UIForm::CheckInitCompleteByTry()
     }
 }
 
-void UIForm::OnReset()
+void UIForm::ShowInit()
 {
     CompleteEntry();
-    initCompleteAction = nullptr;
-    startInitProcess = false;
-    ForChildren([](UIForm& child) { child.OnReset(); });
+    OnShowInit();
+    m_EntryPending = true;
+    ForChildren([](UIForm& child) { child.Tell([&child] { child.ShowInit(); }); });
 }
 
-void UIForm::OnShowInit(UIFormAction showInitSuccessAction, const Value& userData)
-{
-    if (!m_SuppressEntry)
-        m_EntryPending = true;
-    ForChildren([](UIForm& child) { child.OnShowInit(nullptr, Value()); });
-}
-
-void UIForm::OnShow(UIFormAction showSuccessAction, const Value& userData)
+void UIForm::Show(const UIFormAction& showSuccessAction)
 {
     isAvailable = true;
+    Appear();
     AnviloUtility::InvokeSafely(showSuccessAction, *this);
+    if (!isAvailable)
+        return; // it was hidden at once
     TryPlayEntry();
-    ForChildren([](UIForm& child) { child.OnShow(nullptr, Value()); });
+    Tell([this] { OnShow(); });
+    ForChildren([](UIForm& child) { child.Show(); });
 }
 
-void UIForm::OnShowFrom(UIFormAction showStartAction, UIFormAction showSuccessAction, const Value& userData)
-{
-    isAvailable = true;
-    AnviloUtility::InvokeSafely(showStartAction, *this);
-    UIForm::OnShow(std::move(showSuccessAction), userData);
-}
+// --- While it is shown
 
-void UIForm::OnHide(Action hideSuccessAction, const Value& userData)
-{
-    CompleteEntry();
-    isAvailable = false;
-    AnviloUtility::InvokeSafely(hideSuccessAction);
-    AnviloUtility::InvokeSafely(std::exchange(onHideCompleteAction, nullptr));
-    ForChildren([](UIForm& child) { child.OnHide(nullptr, Value()); });
-}
-
-void UIForm::OnPause()
-{
-    ForChildren([](UIForm& child) { child.OnPause(); });
-}
-
-void UIForm::OnResume()
-{
-    ForChildren([](UIForm& child) { child.OnResume(); });
-}
-
-void UIForm::OnCover()
-{
-    ForChildren([](UIForm& child) { child.OnCover(); });
-}
-
-void UIForm::OnReveal()
-{
-    ForChildren([](UIForm& child) { child.OnReveal(); });
-}
-
-void UIForm::OnClose()
-{
-    ForChildren([](UIForm& child) { child.OnClose(); });
-}
-
-void UIForm::OnRefocus()
-{
-    ForChildren([](UIForm& child) { child.OnRefocus(); });
-}
-
-void UIForm::OnUpdate(float elapseSeconds, float realElapseSeconds)
+void UIForm::Update(float elapseSeconds, float realElapseSeconds)
 {
     TryCompletePendingInit();
-    ForChildren([&](UIForm& child) { child.OnUpdate(elapseSeconds, realElapseSeconds); });
+    Tell([=, this] { OnUpdate(elapseSeconds, realElapseSeconds); });
+    ForChildren([=](UIForm& child) { child.Update(elapseSeconds, realElapseSeconds); });
 }
 
-void UIForm::OnRelease()
+void UIForm::Pause()
 {
-    CompleteEntry();
-    UnSubscribes();
-    ForChildren([](UIForm& child) { child.OnRelease(); });
-    GameManager::Resource().Release(std::exchange(recordAssetHandleList, {}));
-    for (const Ref<SceneObject>& instance : std::exchange(recordAssetGameObjectList, {}))
-        GameManager::Resource().ReleaseInstance(instance.Get());
-    initCompleteAction = nullptr;
-    startInitProcess = false;
-    try {
-        if (processFinishAction)
-            processFinishAction();
-        processFinishAction = nullptr;
-    } catch (const std::exception& error) {
-        Log::Error("OnRelease:" + std::string(error.what()));
-    }
-    isRelease = true;
-    ++m_LoadSessionId;
+    Tell([this] { OnPause(); });
+    ForChildren([](UIForm& child) { child.Pause(); });
 }
 
-void UIForm::OnDepthChanged(int uiGroupDepth, int depthInUIGroup)
+void UIForm::Resume()
+{
+    Tell([this] { OnResume(); });
+    ForChildren([](UIForm& child) { child.Resume(); });
+}
+
+void UIForm::Cover()
+{
+    GoBelow();
+    Tell([this] { OnCover(); });
+    ForChildren([](UIForm& child) { child.Cover(); });
+}
+
+void UIForm::Reveal()
+{
+    ComeBack();
+    Tell([this] { OnReveal(); });
+    ForChildren([](UIForm& child) { child.Reveal(); });
+}
+
+void UIForm::Refocus()
+{
+    Tell([this] { OnRefocus(); });
+    ForChildren([](UIForm& child) { child.Refocus(); });
+}
+
+void UIForm::ChangeDepth(int uiGroupDepth, int depthInUIGroup)
 {
     m_DepthInUIGroup = depthInUIGroup;
     if (m_UIGroup) // one inside another form keeps its place there
         SetSiblingIndex(depthInUIGroup);
-    ForChildren([&](UIForm& child) { child.OnDepthChanged(uiGroupDepth, depthInUIGroup); });
+    Tell([=, this] { OnDepthChanged(uiGroupDepth, depthInUIGroup); });
+    ForChildren([=](UIForm& child) { child.ChangeDepth(uiGroupDepth, depthInUIGroup); });
 }
 
-void UIForm::InstantiateAsync(const std::string& assetName, const Placed* parent,
-                              InstantiateAssetSuccessCallback finishAction)
+// One inside another form closes that one.
+void UIForm::OnClose()
 {
-    auto deliver = [this, assetName, session = m_LoadSessionId,
-                    finishAction = std::move(finishAction)](SceneObject& instance) {
-        recordAssetGameObjectList.push_back(instance);
-        if (IsSession(session))
-            Guarded("Error:InstantiateAsync:" + assetName, [&] { finishAction(instance); });
-    };
-    TrackLoadedAssetHandle(
-        GameManager::Resource().InstantiateAsync(assetName, parent, WhileAlive(this, std::move(deliver)), nullptr));
+    if (m_UIGroup)
+        GameManager::UI().HideUIForm(this);
+    else if (UIForm* outer = Parent() ? Parent()->GetAbove<UIForm>() : nullptr)
+        outer->OnClose();
 }
 
-SceneObject* UIForm::InstantiateSync(const std::string& assetName, const Placed* parent)
+// --- Going
+
+void UIForm::Reset()
 {
-    AssetHandle handle;
-    SceneObject* instance = GameManager::Resource().InstantiateSync(assetName, parent, handle);
-    TrackLoadedAssetHandle(handle);
-    if (instance)
-        recordAssetGameObjectList.push_back(instance);
-    return instance;
+    CompleteEntry();
+    initCompleteAction = nullptr;
+    startInitProcess = false;
+    Tell([this] { OnReset(); });
+    ForChildren([](UIForm& child) { child.Reset(); });
 }
 
-Sprite UIForm::LoadHeadPortrait(int headId)
+void UIForm::Hide()
 {
-    AssetHandle handle;
-    Sprite portrait = HeadPortraitLoader::Load(headId, handle);
-    if (isRelease)
-        HeadPortraitLoader::Release(handle);
-    else
-        TrackLoadedAssetHandle(handle);
-    return portrait;
+    CompleteEntry();
+    isAvailable = false;
+    Tell([this] { OnHide(); });
+    Disappear();
+    ForChildren([](UIForm& child) { child.Hide(); });
 }
 
-void UIForm::LoadHeadPortraitAsync(int headId, std::function<void(Sprite)> onSuccess)
+void UIForm::Release()
 {
-    auto isWanted = [form = Ref<UIForm>(this), session = m_LoadSessionId] { return form && form->IsSession(session); };
-    HeadPortraitLoader::LoadAsync(
-        headId,
-        [isWanted, onSuccess = std::move(onSuccess)](Sprite portrait) {
-            if (isWanted())
-                onSuccess(portrait);
-        },
-        WhileAlive(this, [this](AssetHandle handle) { TrackLoadedAssetHandle(std::move(handle)); }), isWanted);
+    Tell([this] { OnRelease(); });
+    ForChildren([](UIForm& child) { child.Release(); });
+    RestWidgets();
+    GiveBack();
+    isInUse = false;
 }
 
-std::string UIForm::GetRecordAssetHandlesNames() const
+void UIForm::RestWidgets()
 {
-    std::string names;
-    for (const AssetHandle& handle : recordAssetHandleList)
-        names += handle.name + "||";
-    return names;
+    for (FormWidget* widget : GetAllBelow<FormWidget>(true))
+        Tell([widget] { widget->Rest(); });
 }
 
-void UIForm::SubscribeEvent(int id, GameEventHandler handler)
+void UIForm::TellQueue()
 {
-    GameManager::Event().Subscribe(id, handler);
-    subscriptions.emplace_back(id, std::move(handler));
+    Action action = std::exchange(processFinishAction, nullptr);
+    try {
+        if (action)
+            action();
+    } catch (const std::exception& error) {
+        Log::Error("OnRelease:" + std::string(error.what()));
+        processFinishAction = std::move(action); // the queue still waits for it
+    }
 }
 
-void UIForm::UnSubscribes()
-{
-    for (const auto& [id, handler] : std::exchange(subscriptions, {}))
-        if (GameManager::HasEvent()) // at the end of the game it may go first
-            GameManager::Event().Unsubscribe(id, handler);
-}
+// --- Its entry animation
 
 UIEntryAnimator* UIForm::EntryAnimator() const
 {
@@ -310,16 +270,6 @@ void UIForm::CompleteEntry()
     if (UIEntryAnimator* animator = EntryAnimator())
         animator->Complete();
     ForgetEntry(this);
-}
-
-void UIForm::ShowWithoutEntry(const Action& show)
-{
-    struct Suppression {
-        bool& flag;
-        ~Suppression() { flag = false; }
-    } suppression{m_SuppressEntry};
-    m_SuppressEntry = true;
-    show();
 }
 
 void UIForm::CompleteEntriesBefore(const UIForm* incoming)

@@ -79,7 +79,7 @@ void UIGroup::AddUIForm(UIForm* form)
     }
     info->Paused = false;
     info->Covered = true;
-    AnviloUtility::InvokeSafely([form] { form->OnResume(); });
+    form->Resume();
 }
 
 bool UIGroup::RemoveUIForm(UIForm* form)
@@ -107,8 +107,8 @@ void UIGroup::SetCovered(const UIForm& form, bool covered, bool tells)
     if (info == uiFormInfos.end() || info->Covered == covered)
         return;
     info->Covered = covered;
-    if (tells)
-        AnviloUtility::InvokeSafely([form = info->Form, covered] { covered ? form->OnCover() : form->OnReveal(); });
+    if (tells && info->Form)
+        covered ? info->Form->Cover() : info->Form->Reveal();
 }
 
 void UIGroup::SetPaused(const UIForm& form, bool paused)
@@ -117,7 +117,8 @@ void UIGroup::SetPaused(const UIForm& form, bool paused)
     if (info == uiFormInfos.end() || info->Paused == paused)
         return;
     info->Paused = paused;
-    AnviloUtility::InvokeSafely([form = info->Form, paused] { paused ? form->OnPause() : form->OnResume(); });
+    if (info->Form)
+        paused ? info->Form->Pause() : info->Form->Resume();
 }
 
 template <class Visit> void UIGroup::ForEachForm(Visit visit)
@@ -142,7 +143,7 @@ void UIGroup::RefreshStatic(bool isRefresh)
     int count = UIFormCount();
     int depth = count;
     ForEachForm([&](UIForm& form) {
-        form.OnDepthChanged(count, --depth);
+        form.ChangeDepth(count, --depth);
         SetCovered(form, isCover, isCover || isRefresh);
         SetPaused(form, isPause);
     });
@@ -155,7 +156,7 @@ void UIGroup::RefreshDynamic(bool isRefresh)
     int depth = count;
     bool isTop = true;
     ForEachForm([&](UIForm& form) {
-        form.OnDepthChanged(count, --depth);
+        form.ChangeDepth(count, --depth);
         if (isPause) {
             SetCovered(form, true);
             SetPaused(form, true);
@@ -184,14 +185,14 @@ void UIGroup::OnUpdate(float elapseSeconds, float realElapseSeconds)
             break;
         cachedNode = std::next(info);
         if (UIForm* form = info->Form.Get())
-            form->OnUpdate(elapseSeconds, realElapseSeconds);
+            form->Update(elapseSeconds, realElapseSeconds);
     }
     cachedNode = uiFormInfos.end();
 }
 
 void UIGroup::OnReset()
 {
-    ForEachForm([](UIForm& form) { form.OnReset(); });
+    ForEachForm([](UIForm& form) { form.Reset(); });
     isInit = false;
 }
 
@@ -207,13 +208,13 @@ void UIGroup::ShowAllLoadedUIForms()
     ForEachForm([this](UIForm& form) {
         SetPaused(form, false);
         SetCovered(form, false);
-        form.OnShow(nullptr, Value());
+        form.Show();
     });
 }
 
 void UIGroup::RefocusAllLoadedUIForms()
 {
-    ForEachForm([](UIForm& form) { form.OnRefocus(); });
+    ForEachForm([](UIForm& form) { form.Refocus(); });
 }
 
 void UIGroup::RemoveAllCoveredUIForms()

@@ -85,10 +85,10 @@ bool UIManager::IsHasFormInGroup(const std::string& groupName) const
     return top && top->IsActiveInTree();
 }
 
-void UIManager::OnReset()
+void UIManager::OnInit()
 {
     for (UIGroup* group : GetAllUIGroups())
-        group->OnReset();
+        group->RefocusAllLoadedUIForms();
 }
 
 // --- The index of forms
@@ -137,7 +137,7 @@ bool UIManager::IsRegistered(const UIForm& form) const
                        [&](const Indexed& indexed) { return indexed.form == &form; });
 }
 
-bool UIManager::IsInItsGroup(const UIForm& form) const
+bool UIManager::IsInItsGroup(const UIForm& form)
 {
     return form.Group() && form.Group()->Contains(form);
 }
@@ -196,9 +196,10 @@ UIForm* UIManager::TakeCachedForm(const std::string& name)
             Format("TakeFromRecycle name={0} serial={1} (reuse before destroy)", name, form->SerialId()));
     bool isInGroup = IsInItsGroup(*form);
     if (wasRecycled || isInGroup) {
-        form->OnReset();
-        form->OnResume();
-        form->OnRelease();
+        form->Reset();
+        form->Resume();
+        form->Release();
+        form->TellQueue();
     }
     if (!isInGroup)
         ParkCreatedForm(name, *form);
@@ -210,11 +211,7 @@ void UIManager::Discard(const std::string& name, UIForm& form)
     UIFormCacheReusePolicies::NotifyFormRemovedFromManager(name);
     RemoveFromIndex(name);
     Detach(form);
-    if (IsInItsGroup(form)) {
-        UIGroup* group = form.Group();
-        group->RemoveUIForm(&form);
-        group->Refresh(false);
-    }
+    LeaveGroup(form, false); // its successor comes at once
     LogUIRecycleStatic(Format("DiscardCached name={0} serial={1}", name, form.SerialId()));
     m_UIFormHelper->ReleaseUIForm(&form);
 }
@@ -242,7 +239,7 @@ void UIManager::TakeLoadedForm(const std::string& name, int serialId, UIForm& fo
     ParkCreatedForm(name, form);
     UIFormCacheReusePolicies::NotifyFormCreated(name);
     m_UIFormsBeingLoaded.erase(name);
-    form.OnCreate(serialId);
+    form.m_SerialId = serialId;
     if (m_RecordNeedRecycleList.erase(name)) {
         LogUIRecycleStatic("CreateComplete→ImmediateHide name=" + name + " (was hidden while loading)");
         HideUIForm(&form);
@@ -257,9 +254,7 @@ void UIManager::ParkCreatedForm(const std::string& name, UIForm& form)
         Log::Error("ParkCreatedForm: UI group missing for " + name);
         return;
     }
-    form.SetParent(group, false);
-    form.SetGroup(group);
-    form.SetUIFormName(name);
+    form.Join(*group, name);
     form.SetActive(false);
     for (Indexed& indexed : m_FormIndex)
         if (indexed.name == name) {
@@ -271,79 +266,101 @@ void UIManager::ParkCreatedForm(const std::string& name, UIForm& form)
 
 // --- Showing
 
-UIManager::Showing UIManager::Request(const std::string& name, UIFormAction successAction, const Value& userData,
-                                      bool waits)
-{
-    return {name, std::move(successAction), userData, hideCounts[name], waits};
-}
-
 void UIManager::ShowUIForm(const std::string& name, UIFormAction successAction, Action failAction,
                            const Value& userData)
 {
-    Show(Request(name, std::move(successAction), userData, true), std::move(failAction));
+    Show({name, std::move(successAction), std::move(failAction), userData});
 }
 
 void UIManager::ShowUIFormByImmediately(const std::string& name, UIFormAction successAction, Action failAction,
                                         const Value& userData)
 {
-    Show(Request(name, std::move(successAction), userData, false), std::move(failAction));
+    Show({name, std::move(successAction), std::move(failAction), userData, false});
 }
 
-void UIManager::Show(Showing showing, Action failAction)
+void UIManager::Show(Showing showing)
 {
-    showing.failAction = failAction;
-    if (showing.name.empty()) {
-        Log::Error("UIName is Null!");
-        return;
-    }
-    Profiler::Begin(showing.name);
+    const std::string name = showing.name;
+    const bool isLoading = !name.empty() && IsLoadingUIForm(name);
+    Action failedBefore = isLoading ? nullptr : GiveUp(name); // the latest wish counts
+    const int number = Begin(std::move(showing));
     CreateUIForm(
-        showing.name, [=, this](UIForm& form) { InitThenShow(form, showing); },
-        [=] {
-            Profiler::End(showing.name, false);
-            AnviloUtility::InvokeSafely(failAction);
+        name, [=, this](UIForm& form) { InitThenShow(form, number); },
+        [=, this] {
+            auto failed = showings.extract(number);
+            Profiler::End(name, false);
+            if (failed)
+                AnviloUtility::InvokeSafely(failed.mapped().failAction);
         });
+    AnviloUtility::InvokeSafely(failedBefore);
 }
 
-bool UIManager::IsStillWanted(const Ref<UIForm>& form, const Showing& showing) const
+int UIManager::Begin(Showing showing)
 {
-    auto hides = hideCounts.find(showing.name);
-    bool isHidden = hides != hideCounts.end() && hides->second != showing.hides;
-    if (!isHidden && IsActivatable(form.Get()))
+    Profiler::Begin(showing.name);
+    showings.emplace(++lastShowing, std::move(showing));
+    return lastShowing;
+}
+
+Action UIManager::GiveUp(const std::string& name)
+{
+    for (auto showing = showings.begin(); showing != showings.end(); ++showing)
+        if (showing->second.name == name) {
+            Profiler::End(name, false);
+            return showings.extract(showing).mapped().failAction;
+        }
+    return nullptr;
+}
+
+bool UIManager::IsStillWanted(const Ref<UIForm>& form, int showing)
+{
+    auto found = showings.find(showing);
+    if (found == showings.end())
+        return false;
+    if (IsActivatable(form.Get()))
         return true;
-    Profiler::End(showing.name, false);
+    AnviloUtility::InvokeSafely(GiveUp(found->second.name)); // it was destroyed on its way
     return false;
 }
 
-void UIManager::InitThenShow(UIForm& form, const Showing& showing)
+void UIManager::InitThenShow(UIForm& created, int showing)
 {
+    const Ref<UIForm> form = created;
     if (!IsStillWanted(form, showing))
         return;
-    Profiler::BeginStage(showing.name, Profiler::StageInitialization);
-    Action complete = [this, form = Ref<UIForm>(form), showing] {
-        Profiler::EndStage(showing.name, Profiler::StageInitialization);
-        if (form)
+    const Showing wish = showings[showing]; // the form may hide itself meanwhile
+    Init(created, wish.name, wish.userData, [=, this] {
+        if (IsStillWanted(form, showing))
             PrepareThenEnter(*form, showing);
-    };
-    if (Guarded(showing.name, [&] { form.Init(GetUIGroup(form.GetUIType()), complete, showing.userData); }))
-        return;
-    Profiler::End(showing.name, false);
-    HideUIForm(&form);
-    AnviloUtility::InvokeSafely(showing.failAction); // whoever waits for the form goes on without it
+    });
 }
 
-void UIManager::PrepareThenEnter(UIForm& shown, const Showing& showing)
+// One that cannot begin is put away again, which tells whoever waits for it.
+bool UIManager::Init(UIForm& form, const std::string& name, const Value& userData, Action complete)
 {
-    Ref<UIForm> form = shown;
+    Profiler::BeginStage(name, Profiler::StageInitialization);
+    Action end = [name, complete = std::move(complete)] {
+        Profiler::EndStage(name, Profiler::StageInitialization);
+        complete();
+    };
+    const bool hasBegun = Guarded(name, [&] { form.Init(GetUIGroup(form.GetUIType()), std::move(end), userData); });
+    if (!hasBegun)
+        HideUIForm(&form);
+    return hasBegun;
+}
+
+void UIManager::PrepareThenEnter(UIForm& shown, int showing)
+{
+    const Ref<UIForm> form = shown;
     Action prepare = [=, this] {
         if (IsStillWanted(form, showing))
-            PrepareShow(*form, showing);
+            PrepareShow(*form, showings[showing].name);
     };
     Action enter = [=, this] {
         if (IsStillWanted(form, showing))
             EnterGroupAndShow(*form, showing);
     };
-    if (showing.waitsForFrames) {
+    if (showings[showing].waitsForFrames) {
         GameManager::Task().DelayWaitForEndOfFrameEvent(prepare, enter);
         return;
     }
@@ -351,69 +368,76 @@ void UIManager::PrepareThenEnter(UIForm& shown, const Showing& showing)
     enter();
 }
 
-void UIManager::PrepareShow(UIForm& form, const Showing& showing)
+void UIManager::PrepareShow(UIForm& form, const std::string& name)
 {
-    Profiler::BeginStage(showing.name, Profiler::StageShowPreparation);
-    form.OnShowInit(nullptr, showing.userData);
-    Profiler::EndStage(showing.name, Profiler::StageShowPreparation);
+    Profiler::BeginStage(name, Profiler::StageShowPreparation);
+    if (!Guarded(name, [&] { form.ShowInit(); }))
+        HideUIForm(&form);
+    Profiler::EndStage(name, Profiler::StageShowPreparation);
 }
 
-void UIManager::EnterGroupAndShow(UIForm& form, const Showing& showing)
+void UIManager::EnterGroupAndShow(UIForm& form, int number)
 {
-    Profiler::BeginStage(showing.name, Profiler::StageUIGroupRefresh);
+    const std::string name = showings[number].name;
+    const bool keepsPlace = showings[number].keepsPlace;
+    Profiler::BeginStage(name, Profiler::StageUIGroupRefresh);
     if (!form.Group() || form.UIFormName().empty())
-        ParkCreatedForm(showing.name, form);
+        ParkCreatedForm(name, form);
     UIGroup* group = form.Group();
-    if (group)
-        group->AddUIForm(&form);
-    if (!group || !group->Contains(form)) {
-        Profiler::End(showing.name, false);
+    if (!group) {
+        AnviloUtility::InvokeSafely(GiveUp(name));
         return;
     }
+    if (!keepsPlace || !group->Contains(form))
+        group->AddUIForm(&form);
     group->Refresh(false);
-    Profiler::EndStage(showing.name, Profiler::StageUIGroupRefresh);
-    UIForm::CompleteEntriesBefore(&form);
-    Profiler::BeginStage(showing.name, Profiler::StageActivationFrameWait);
-    form.SetActive(true);
-    Profiler::EndStage(showing.name, Profiler::StageActivationFrameWait);
-    Profiler::End(showing.name, true);
-    form.OnShow(showing.successAction, showing.userData);
+    Profiler::EndStage(name, Profiler::StageUIGroupRefresh);
+
+    auto showing = showings.extract(number);
+    if (!showing) // refreshing the group has hidden it
+        return;
+    Profiler::BeginStage(name, Profiler::StageActivationFrameWait);
+    const bool isCovered = keepsPlace && group->GetUIFormInfo(&form)->Covered;
+    if (!isCovered) {
+        UIForm::CompleteEntriesBefore(&form);
+        form.SetActive(true);
+    }
+    Profiler::EndStage(name, Profiler::StageActivationFrameWait);
+    Profiler::End(name, true);
+    if (!isCovered)
+        form.Show(showing.mapped().successAction);
 }
 
 void UIManager::OnlyInitUI(const std::string& name, UIFormAction successAction, Action failAction)
 {
     Profiler::Begin(name);
+    Action fail = [=] {
+        Profiler::End(name, false);
+        AnviloUtility::InvokeSafely(failAction);
+    };
     CreateUIForm(
         name,
         [=, this](UIForm& created) {
-            Ref<UIForm> form = created;
-            if (!IsActivatable(&created)) {
-                Profiler::End(name, false);
-                AnviloUtility::InvokeSafely(successAction, created);
-                return;
-            }
-            Profiler::BeginStage(name, Profiler::StageInitialization);
+            const Ref<UIForm> form = created;
             Action complete = [=] {
-                Profiler::EndStage(name, Profiler::StageInitialization);
                 Profiler::End(name, true);
                 if (form)
                     AnviloUtility::InvokeSafely(successAction, *form);
             };
-            created.Init(GetUIGroup(created.GetUIType()), complete, Value());
+            if (!IsActivatable(&created) || !Init(created, name, Value(), complete))
+                fail();
         },
-        [=] {
-            Profiler::End(name, false);
-            AnviloUtility::InvokeSafely(failAction);
-        });
+        fail);
 }
 
-void UIManager::OnlyShowUI(UIForm* form, UIFormAction successAction, const Value& userData)
+void UIManager::OnlyShowUI(UIForm* form, UIFormAction successAction, Action failAction)
 {
     if (!form)
         return;
     std::string name = form->UIFormName().empty() ? AnviloUtility::GetTypeName(form) : form->UIFormName();
-    Profiler::Begin(name);
-    PrepareThenEnter(*form, Request(name, std::move(successAction), userData, true));
+    Action failedBefore = GiveUp(name);
+    PrepareThenEnter(*form, Begin({name, std::move(successAction), std::move(failAction), Value()}));
+    AnviloUtility::InvokeSafely(failedBefore);
 }
 
 // --- Hiding
@@ -424,24 +448,25 @@ void UIManager::RecordLoadingHide(const std::string& name)
         LogUIRecycleStatic("RecordLoadingHide name=" + name);
 }
 
-void UIManager::HideUIForm(const std::string& name, Action onHideComplete, const Value& userData)
+void UIManager::HideUIForm(const std::string& name, Action onHideComplete)
 {
     if (UIForm* form = GetUIForm(name)) {
-        HideUIForm(form, std::move(onHideComplete), userData);
+        HideUIForm(form, std::move(onHideComplete));
         return;
     }
-    ++hideCounts[name];
     if (!name.empty() && IsLoadingUIForm(name)) {
         RecordLoadingHide(name);
         LogUIRecycleStatic("HideMiss→RecordLoading name=" + name);
+        AnviloUtility::InvokeSafely(GiveUp(name));
     } else {
         WarnOfRecycling("HideMiss name=" + name + " (not in index, not loading)");
     }
     AnviloUtility::InvokeSafely(onHideComplete);
 }
 
-void UIManager::HideUIForm(UIForm* form, Action onHideComplete, const Value& userData)
+void UIManager::HideUIForm(UIForm* hidden, Action onHideComplete)
 {
+    const Ref<UIForm> form = hidden;
     if (!form) {
         WarnOfRecycling("HideUIForm skipped null/destroyed form");
         AnviloUtility::InvokeSafely(onHideComplete);
@@ -453,27 +478,18 @@ void UIManager::HideUIForm(UIForm* form, Action onHideComplete, const Value& use
         AnviloUtility::InvokeSafely(onHideComplete);
         return;
     }
-    ++hideCounts[name];
-    if (!IsActivatable(form)) {
+    if (!IsActivatable(hidden)) {
         LogUIRecycleStatic(Format("HideDup name={0} serial={1} (already in recycle queue)", name, form->SerialId()));
         form->SetActive(false);
         AnviloUtility::InvokeSafely(onHideComplete);
         return;
     }
 
-    bool wasInGroup = IsInItsGroup(*form);
-    if (wasInGroup) {
-        UIGroup* group = form->Group();
-        group->RemoveUIForm(form);
-        group->Refresh(true);
-    }
-    form->OnReset();
-    form->OnHide(nullptr, userData);
-    form->OnRelease();
-    form->SetActive(false);
-
+    Action failed = GiveUp(name);
+    const bool wasInGroup = LeaveGroup(*form);
+    PutAway(*form);
     if (!IsRegistered(*form)) {
-        WarnOfRecycling("Hide→LocalOnly type=" + AnviloUtility::GetTypeName(form) +
+        WarnOfRecycling("Hide→LocalOnly type=" + AnviloUtility::GetTypeName(hidden) +
                         " (not in UIManager index, skip recycle queue)");
     } else if (form->IsAutoRelease()) {
         m_RecycleList.push_back({form, Now()});
@@ -484,27 +500,51 @@ void UIManager::HideUIForm(UIForm* form, Action onHideComplete, const Value& use
         LogUIRecycleStatic(Format("Hide→Park name={0} serial={1} ", name, form->SerialId()) +
                            Format("wasInGroup={0} (IsAutoRelease=false)", wasInGroup));
     }
+    TellThatGone(form, failed);
     AnviloUtility::InvokeSafely(onHideComplete);
 }
 
-void UIManager::ForceHideUIForm(const std::string& name, Action onHideComplete, const Value& userData)
+bool UIManager::LeaveGroup(UIForm& form, bool revealsOthers)
 {
-    ++hideCounts[name];
-    UIForm* form = GetUIForm(name);
+    if (!IsInItsGroup(form))
+        return false;
+    UIGroup* group = form.Group();
+    group->RemoveUIForm(&form);
+    group->Refresh(revealsOthers);
+    return true;
+}
+
+void UIManager::PutAway(UIForm& form)
+{
+    form.Reset();
+    form.Hide();
+    form.Release();
+    form.SetActive(false);
+}
+
+// Last of all, since whoever hears of it may show the same form again.
+void UIManager::TellThatGone(const Ref<UIForm>& form, const Action& failed)
+{
+    form->onHideCompleteAction();
+    if (form)
+        form->TellQueue();
+    AnviloUtility::InvokeSafely(failed);
+}
+
+void UIManager::ForceHideUIForm(const std::string& name, Action onHideComplete)
+{
+    Action failed = GiveUp(name);
+    const Ref<UIForm> form = GetUIForm(name);
     if (!form) {
         if (!name.empty() && IsLoadingUIForm(name))
             m_RecordNeedRecycleList.insert(name);
+        AnviloUtility::InvokeSafely(failed);
+    } else if (IsActivatable(form.Get())) {
+        LeaveGroup(*form);
+        m_RecycleList.push_back({form});
+        PutAway(*form);
+        TellThatGone(form, failed);
     } else {
-        if (IsActivatable(form)) {
-            if (UIGroup* group = form->Group(); group && group->Contains(*form)) {
-                group->RemoveUIForm(form);
-                group->Refresh(true);
-            }
-            m_RecycleList.push_back({form});
-            form->OnReset();
-            form->OnHide(nullptr, userData);
-            form->OnRelease();
-        }
         form->SetActive(false);
     }
     AnviloUtility::InvokeSafely(onHideComplete);
@@ -524,6 +564,8 @@ void UIManager::HideAllUIForm(const std::vector<UIForm*>& keep)
         if (form && IsActivatable(form.Get()) && !isKept(form))
             HideUIForm(form.Get());
     m_RecordNeedRecycleList.insert(m_UIFormsBeingLoaded.begin(), m_UIFormsBeingLoaded.end());
+    for (const std::string& name : std::set(m_UIFormsBeingLoaded))
+        AnviloUtility::InvokeSafely(GiveUp(name));
 }
 
 void UIManager::ReleaseAllUIForm(const std::vector<UIForm*>& keep)
@@ -549,11 +591,9 @@ void UIManager::RefreshAllUIByLogin()
 {
     for (UIGroup* group : GetAllUIGroups())
         for (UIForm* shown : group->GetAllUIForms())
-            if (Ref<UIForm> form = shown) {
-                std::string name = form->UIFormName();
-                GameManager::UI().HideUIForm(form.Get());
-                GameManager::UI().ShowUIForm(name);
-            }
+            if (const Ref<UIForm> form = shown)
+                InitThenShow(*form,
+                             Begin({.name = form->UIFormName(), .userData = form->openedWith, .keepsPlace = true}));
 }
 
 // --- Frames
@@ -573,7 +613,7 @@ void UIManager::Update(float elapseSeconds, float realElapseSeconds)
 
 void UIManager::PollInitOfParked(Ref<UIForm> form)
 {
-    if (!form || !form->IsInitPending() || IsInItsGroup(*form) || !IsActivatable(form.Get()))
+    if (!form || !form->startInitProcess || IsInItsGroup(*form) || !IsActivatable(form.Get()))
         return;
     try {
         form->TryCompletePendingInit();
@@ -590,7 +630,7 @@ void UIManager::Shutdown()
     m_UIFormsBeingLoaded.clear();
     m_RecycleList.clear();
     m_RecordNeedRecycleList.clear();
-    hideCounts.clear();
+    showings.clear();
 }
 
 // --- Recycling: destroying many forms at once would be felt, so they go one by one

@@ -45,16 +45,14 @@ public:
     void ShowUIFormByImmediately(const std::string& name, UIFormAction successAction, Action failAction,
                                  const Value& userData);
     void OnlyInitUI(const std::string& name, UIFormAction successAction, Action failAction);
-    void OnlyShowUI(UIForm* form, UIFormAction successAction, const Value& userData);
-    void HideUIForm(const std::string& name, Action onHideComplete = nullptr, const Value& userData = {});
-    void HideUIForm(UIForm* form, Action onHideComplete = nullptr, const Value& userData = {});
-    void ForceHideUIForm(const std::string& name, Action onHideComplete = nullptr, const Value& userData = {});
+    void OnlyShowUI(UIForm* form, UIFormAction successAction, Action failAction);
+    void HideUIForm(const std::string& name, Action onHideComplete = nullptr);
+    void HideUIForm(UIForm* form, Action onHideComplete = nullptr);
+    void ForceHideUIForm(const std::string& name, Action onHideComplete = nullptr);
     void HideAllUIForm(const std::vector<UIForm*>& keep = {});
     void ReleaseAllUIForm(const std::vector<UIForm*>& keep = {});
-    void RefreshAllUIByLogin();
-
-    void OnReset();
-    void OnInit() { OnReset(); }
+    void RefreshAllUIByLogin(); // open forms begin again in their places, for another player
+    void OnInit();              // after a change of language; open forms go on
 
     static void LogUIRecycleStatic(const std::string& message);
     static inline bool EnableUIRecycleLog = true;
@@ -76,23 +74,25 @@ private:
     };
     using RecycleList = std::list<Recycled>;
 
-    // One request to show a form. Hiding the form makes it void, however far it has come.
+    // A form on its way to be shown. Whoever asked for it hears of one of the two: it is there, or it will not come.
     struct Showing {
         std::string name;
         UIFormAction successAction;
-        Value userData;
-        int hides = 0;
-        bool waitsForFrames = true;
         Action failAction;
+        Value userData;
+        bool waitsForFrames = true;
+        bool keepsPlace = false; // in its layer; else it goes on top
     };
 
-    Showing Request(const std::string& name, UIFormAction successAction, const Value& userData, bool waits);
-    void Show(Showing showing, Action failAction);
-    void InitThenShow(UIForm& form, const Showing& showing);
-    void PrepareThenEnter(UIForm& form, const Showing& showing);
-    void PrepareShow(UIForm& form, const Showing& showing);
-    void EnterGroupAndShow(UIForm& form, const Showing& showing);
-    bool IsStillWanted(const Ref<UIForm>& form, const Showing& showing) const;
+    void Show(Showing showing);
+    int Begin(Showing showing);
+    Action GiveUp(const std::string& name); // what is to be called then
+    bool IsStillWanted(const Ref<UIForm>& form, int showing);
+    void InitThenShow(UIForm& form, int showing);
+    void PrepareThenEnter(UIForm& form, int showing);
+    void PrepareShow(UIForm& form, const std::string& name);
+    void EnterGroupAndShow(UIForm& form, int showing);
+    bool Init(UIForm& form, const std::string& name, const Value& userData, Action complete);
 
     UIForm* TakeCachedForm(const std::string& name);
     void Discard(const std::string& name, UIForm& form);
@@ -100,9 +100,12 @@ private:
     void TakeLoadedForm(const std::string& name, int serialId, UIForm& form, const UIFormAction& successAction);
     void ParkCreatedForm(const std::string& name, UIForm& form);
     void RecordLoadingHide(const std::string& name);
+    static bool LeaveGroup(UIForm& form, bool revealsOthers = true);
+    static void PutAway(UIForm& form);
+    static void TellThatGone(const Ref<UIForm>& form, const Action& failed);
 
     bool IsRegistered(const UIForm& form) const;
-    bool IsInItsGroup(const UIForm& form) const;
+    static bool IsInItsGroup(const UIForm& form);
     bool IsActivatable(const UIForm* form) const;
     void RemoveFromIndex(const std::string& name);
     std::vector<Ref<UIForm>> IndexedForms() const; // to walk while they come and go
@@ -122,10 +125,11 @@ private:
     std::vector<Indexed> m_FormIndex;
     std::set<std::string> m_UIFormsBeingLoaded;
     std::set<std::string> m_RecordNeedRecycleList; // to be hidden as soon as they are loaded
-    std::map<std::string, int> hideCounts;
-    RecycleList m_RecycleList; // the oldest first
+    std::map<int, Showing> showings;               // by number, the oldest first
+    RecycleList m_RecycleList;                     // the oldest first
     std::unique_ptr<IUIFormHelper> m_UIFormHelper;
     float autoReleaseInterval = 2;
     float recycleTimer = 0;
     static inline int s_SerialId = 0;
+    int lastShowing = 0;
 };

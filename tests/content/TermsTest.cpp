@@ -19,30 +19,28 @@ std::set<std::string> PlaceholdersOf(const std::string& text)
     return found;
 }
 
-void CompareWithEnglish(const std::string& feature, Language language)
+// One line for each language: what it lacks, and what is wrong.
+std::string Faults(const TermStore::Terms& english, const TermStore::Terms& terms, Language language)
 {
-    auto read = [&](Language which) {
-        std::string key = feature + "/" + ToText(which);
-        return TermStore::Read(Assets::Get().Has(AssetKind::Text, key) ? Assets::Get().LoadText(AssetKind::Text, key)
-                                                                       : "");
-    };
-    const TermStore::Terms terms = read(language);
-    const TermStore::Terms english = read(Language::English);
-    for (const auto& [key, text] : english) {
-        auto translated = terms.find(key);
-        if (translated == terms.end())
-            ADD_FAILURE() << "content/text/" << feature << "/" << ToText(language) << ".txt lacks " << key;
-        else
-            EXPECT_EQ(PlaceholdersOf(translated->second), PlaceholdersOf(text)) << ToText(language) << ": " << key;
-    }
+    std::string missing, wrong;
     Font& font = *Font::Find(PackageOf(language).font);
-    for (const auto& [key, text] : terms) {
-        EXPECT_TRUE(english.contains(key)) << ToText(language) << ": " << key << " is unknown in English";
-        for (char32_t character : DecodeUtf8(text))
-            EXPECT_TRUE(character < ' ' || Font::For(character, font).Has(character))
-                << ToText(language) << ": " << key << " has a character that no font has: " << std::hex
-                << static_cast<uint32_t>(character);
+    for (const auto& [key, text] : english) {
+        const auto translated = terms.find(key);
+        if (translated == terms.end())
+            missing += (missing.empty() ? " lacks " : ", ") + key;
+        else if (PlaceholdersOf(translated->second) != PlaceholdersOf(text))
+            wrong += "; other placeholders in " + key;
     }
+    for (const auto& [key, text] : terms) {
+        if (!english.contains(key))
+            wrong += "; unknown in English: " + key;
+        for (char32_t character : DecodeUtf8(text))
+            if (character >= ' ' && !Font::For(character, font).Has(character)) {
+                wrong += "; no font has a character of " + key;
+                break;
+            }
+    }
+    return missing + wrong;
 }
 
 } // namespace
@@ -50,10 +48,15 @@ void CompareWithEnglish(const std::string& feature, Language language)
 TEST(Terms, all_languages_say_the_same)
 {
     BakedContent content;
-    const std::string ending = "/English";
-    for (const std::string& key : content.assets.Keys(AssetKind::Text))
-        if (key.ends_with(ending))
-            for (Language language : AllOf<Language>())
-                if (!PackageOf(language).name.empty())
-                    CompareWithEnglish(key.substr(0, key.size() - ending.size()), language);
+    std::set<std::string> known;
+    for (const std::string& feature : content.assets.Keys(AssetKind::Terms)) {
+        const std::string file = content.assets.LoadText(AssetKind::Terms, feature);
+        const TermStore::Terms english = TermStore::Read(file, Language::English);
+        for (Language language : AllOf<Language>())
+            if (!PackageOf(language).name.empty())
+                EXPECT_EQ(Faults(english, TermStore::Read(file, language), language), "")
+                    << "content/terms/" << feature << ".txt, " << ToText(language);
+        for (const auto& [key, text] : english)
+            EXPECT_TRUE(known.insert(key).second) << key << " stands in two features";
+    }
 }

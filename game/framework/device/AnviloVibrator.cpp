@@ -6,5 +6,6 @@ void AnviloVibrator::PlayerVibrator(EVibatorType type)
 {
     static constexpr Haptic Patterns[] = {Haptic::Selection, Haptic::Light,   Haptic::Medium,
                                           Haptic::Heavy,     Haptic::Success, Haptic::Failure};
-    Device::Get().Vibrate(Patterns[static_cast<int>(type)]);
+    if (Device::Exists())
+        Device::Get().Vibrate(Patterns[static_cast<int>(type)]);
 }

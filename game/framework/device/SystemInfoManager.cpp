@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/device/Device.h"
-#include "game/framework/IRemoteConfig.h"
+#include "game/framework/RemoteConfig.h"
 
 #include <algorithm>
 #include <optional>
@@ -42,7 +42,7 @@ DeviceType SystemInfoManager::GetDeviceType()
 bool SystemInfoManager::IsUseLowAsset()
 {
     if (!usesLowAssetsByRemote)
-        usesLowAssetsByRemote = IRemoteConfig::Bool("Is_Use_Low_Asset_By_Low_Device", true);
+        usesLowAssetsByRemote = RemoteConfig::Bool("Is_Use_Low_Asset_By_Low_Device", true);
     return DeviceType() <= ::DeviceType::Low && *usesLowAssetsByRemote;
 }
 

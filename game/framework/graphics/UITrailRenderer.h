@@ -16,7 +16,7 @@ public:
     void StopFollow(float retractDuration);
 
     InitMode mode = InitMode::Auto; // Auto: follows autoTarget from the start
-    Ref<SceneObject> autoTarget;
+    OptionalRef<SceneObject> autoTarget;
     float width = 30;        // where no image gives one
     float widthPercent = 80; // of that image
     float minDistance = 5;
@@ -26,7 +26,7 @@ public:
     float startArmMaxWait = 0.06f;
     std::string trailMaterial = "Ribbon";
     Color trailColor;
-    Ref<Image> colorSource; // its width counts, in place of the target's
+    OptionalRef<Image> colorSource; // its width counts, in place of the target's
 
 protected:
     void WhenCreated() override;

@@ -36,6 +36,6 @@ bool LocalizationComponent::IsNeedDownLoadLanguagePackage() const
 
 void LocalizationComponent::DownLoadNeedLanguagePackage()
 {
-    if (IsNeedDownLoadLanguagePackage() && AddDownload)
+    if (IsNeedDownLoadLanguagePackage())
         AddDownload(std::string(NeedDownLoadLanguagePackage));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Question.h"
 #include "game/framework/GameFrameworkComponent.h"
 #include "game/framework/language/LocalizationManager.h"
 
@@ -38,7 +39,7 @@ public:
     }
     bool IsNeedDownLoadLanguagePackage() const; // for the language of the device
     void DownLoadNeedLanguagePackage();
-    static inline std::function<void(const std::string& package)> AddDownload;
+    static inline Question<void(const std::string& package)> AddDownload{[](const std::string&) {}};
 
     void RegisterLocalize(LocalizedText& label) { localizationManager->RegisterLocalize(label); }
     void UnregisterLocalize(LocalizedText& label) { localizationManager->UnregisterLocalize(label); }

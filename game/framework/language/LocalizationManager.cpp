@@ -92,7 +92,7 @@ bool LocalizationManager::HasLanguagePackage() const
 
 void LocalizationManager::Update(float, float)
 {
-    if (std::exchange(isInterfaceOutdated, false) && RebuildInterface)
+    if (std::exchange(isInterfaceOutdated, false))
         RebuildInterface();
 }
 

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
+#include "engine/core/Question.h"
 #include "game/framework/GameFrameworkModule.h"
 #include "game/framework/language/Language.h"
 #include "game/framework/language/TermStore.h"
 
-#include <functional>
 #include <set>
 #include <string>
 #include <string_view>
@@ -34,7 +34,7 @@ public:
     void RegisterLocalize(LocalizedText& label) { localizeRegistry.insert(&label); }
     void UnregisterLocalize(LocalizedText& label) { localizeRegistry.erase(&label); }
 
-    static inline Action RebuildInterface; // said by the interface
+    static inline Question<void()> RebuildInterface{[] {}};
 
 private:
     bool HasLanguagePackage() const;

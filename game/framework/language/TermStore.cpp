@@ -21,35 +21,35 @@ std::string WithLineBreaks(std::string_view text)
 
 } // namespace
 
-TermStore::Terms TermStore::Read(std::string_view file)
+TermStore::Terms TermStore::Read(std::string_view file, Language language)
 {
+    const std::string name = ToText(language) + " = ";
     Terms terms;
+    std::string_view key;
     while (!file.empty()) {
-        size_t end = std::min(file.find('\n'), file.size());
-        std::string_view line = Trimmed(file.substr(0, end));
+        const size_t end = std::min(file.find('\n'), file.size());
+        const std::string_view line = file.substr(0, end);
         file.remove_prefix(std::min(end + 1, file.size()));
-        size_t sign = line.find(" = ");
-        if (!line.starts_with('#') && sign != line.npos)
-            terms.insert_or_assign(std::string(Trimmed(line.substr(0, sign))),
-                                   WithLineBreaks(Trimmed(line.substr(sign + 3))));
+        if (line.starts_with(' ') || line.starts_with('\t')) {
+            if (const std::string_view text = Trimmed(line); text.starts_with(name))
+                terms.insert_or_assign(std::string(key), WithLineBreaks(Trimmed(text.substr(name.size()))));
+        } else if (!line.starts_with('#')) {
+            key = Trimmed(line);
+        }
     }
     return terms;
 }
 
-TermStore::Terms TermStore::ReadAll(Language language)
-{
-    Terms all;
-    const std::string ending = "/" + ToText(language);
-    for (const std::string& key : Assets::Get().Keys(AssetKind::Text))
-        if (key.ends_with(ending))
-            all.merge(Read(Assets::Get().LoadText(AssetKind::Text, key)));
-    return all;
-}
-
 void TermStore::Load(Language language)
 {
-    english = ReadAll(Language::English);
-    terms = language == Language::English ? Terms() : ReadAll(language);
+    english.clear();
+    terms.clear();
+    for (const std::string& feature : Assets::Get().Keys(AssetKind::Terms)) {
+        const std::string file = Assets::Get().LoadText(AssetKind::Terms, feature);
+        english.merge(Read(file, Language::English));
+        if (language != Language::English)
+            terms.merge(Read(file, language));
+    }
 }
 
 const std::string* TermStore::Find(std::string_view key) const

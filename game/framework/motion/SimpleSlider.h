@@ -3,9 +3,10 @@
 #include "engine/core/Delegate.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Slider.h"
+#include "game/framework/FormWidget.h"
 
 // A progress bar that says "3 / 10". The slider and the text are found below it by their names; either may be missing.
-class SimpleSlider : public Component {
+class SimpleSlider : public Component, public FormWidget {
 public:
     float Value() const { return currentValue; } // the fill, 0 to 1
     void SetValue(float sliderValue) { InternalSetSliderValue(sliderValue); }
@@ -22,9 +23,10 @@ public:
     Tween DOValue(float sliderValue, float duration, Action completeAction = nullptr);
     Tween DOValue(float targetNum, float newTotalNum, float duration, Action completeAction);
     void OnReset() { anim.Kill(); }
+    void Rest() override { OnReset(); }
 
-    Ref<Slider> slider;
-    Ref<Text> sliderText;
+    OptionalRef<Slider> slider;
+    OptionalRef<Text> sliderText;
     float minValue = 0; // the least fill to be seen when there is any
 
 private:

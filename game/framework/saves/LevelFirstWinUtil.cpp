@@ -1,6 +1,6 @@
 #include "game/framework/saves/LevelFirstWinUtil.h"
 
-#include "game/framework/IPlayerSettings.h"
+#include "game/framework/PlayerSettings.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 
 int LevelFirstWinUtil::GetFailTime(int level)
@@ -12,10 +12,9 @@ void LevelFirstWinUtil::RecordFail(int level)
 {
     if (IsCalendarPlaying())
         return;
-    if (ResetContinuousWinObjective)
-        ResetContinuousWinObjective();
+    ResetContinuousWinObjective();
     if (level < 1)
-        level = IPlayerSettings::Exists() ? IPlayerSettings::Get().NowLevel() : 0;
+        level = PlayerSettings::NowLevel();
     if (level >= 1)
         PlayerPrefsPro::SetInt(Key(level), GetFailTime(level) + 1);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
-#include <functional>
+#include "engine/core/Question.h"
+
 #include <string>
 
 // Counts how often each level was lost, so that a win at the first try is known as one.
@@ -10,9 +11,7 @@ public:
     static int GetFailTime(int level);
     static bool IsFirstWin(int level) { return GetFailTime(level) == 0; }
     static void RecordFail(int level); // below 1: the player's current level
-    static bool IsCalendarPlaying() { return IsCalendarLevelPlaying && IsCalendarLevelPlaying(); }
 
-    // Said by the features they belong to.
-    static inline std::function<bool()> IsCalendarLevelPlaying;
-    static inline std::function<void()> ResetContinuousWinObjective;
+    static inline Question<bool()> IsCalendarPlaying{[] { return false; }}; // a level of the calendar challenge
+    static inline Question<void()> ResetContinuousWinObjective{[] {}};
 };

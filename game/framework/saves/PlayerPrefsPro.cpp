@@ -3,6 +3,7 @@
 #include "engine/device/Preferences.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
+#include "game/framework/PerGame.h"
 #include "game/framework/tasks/TaskComponent.h"
 
 #include <map>
@@ -11,6 +12,15 @@
 namespace {
 
 std::map<std::string, std::unique_ptr<TriRef>> flags;
+
+PerGame<bool> isErased;
+
+// Rules run without a store as well: then everything is as for a new player, and nothing is kept.
+void Write(const std::string& key, const auto& value)
+{
+    if (Preferences::Exists() && !isErased)
+        Preferences::Get().Set(key, value);
+}
 
 void ReloadFlag(const std::string& key)
 {
@@ -22,12 +32,12 @@ void ReloadFlag(const std::string& key)
 
 int PlayerPrefsPro::GetInt(const std::string& key, int fallback)
 {
-    return static_cast<int>(Preferences::Get().GetInt(key).value_or(fallback));
+    return Preferences::Exists() ? static_cast<int>(Preferences::Get().GetInt(key).value_or(fallback)) : fallback;
 }
 
 void PlayerPrefsPro::SetInt(const std::string& key, int value)
 {
-    Preferences::Get().Set(key, value);
+    Write(key, value);
     Save();
 }
 
@@ -38,34 +48,35 @@ std::string PlayerPrefsPro::GetString(const std::string& key, const std::string&
 
 std::optional<std::string> PlayerPrefsPro::FindString(const std::string& key)
 {
-    return Preferences::Get().GetText(key);
+    return Preferences::Exists() ? Preferences::Get().GetText(key) : std::nullopt;
 }
 
 void PlayerPrefsPro::SetString(const std::string& key, const std::string& value)
 {
-    Preferences::Get().Set(key, value);
+    Write(key, value);
     Save();
 }
 
 float PlayerPrefsPro::GetFloat(const std::string& key, float fallback)
 {
-    return static_cast<float>(Preferences::Get().GetReal(key).value_or(fallback));
+    return Preferences::Exists() ? static_cast<float>(Preferences::Get().GetReal(key).value_or(fallback)) : fallback;
 }
 
 void PlayerPrefsPro::SetFloat(const std::string& key, float value)
 {
-    Preferences::Get().Set(key, static_cast<double>(value));
+    Write(key, static_cast<double>(value));
     Save();
 }
 
 bool PlayerPrefsPro::HasKey(const std::string& key)
 {
-    return Preferences::Get().Has(key);
+    return Preferences::Exists() && Preferences::Get().Has(key);
 }
 
 void PlayerPrefsPro::DeleteKey(const std::string& key)
 {
-    Preferences::Get().Delete(key);
+    if (Preferences::Exists())
+        Preferences::Get().Delete(key);
     ReloadFlag(key);
     Save();
 }
@@ -75,8 +86,15 @@ void PlayerPrefsPro::DeleteAll()
     if (GameManager::HasTask())
         GameManager::Task().ClearExecutionByFrameQueue();
     ClearAllCaches();
-    Preferences::Get().DeleteAll();
+    if (Preferences::Exists())
+        Preferences::Get().DeleteAll();
     SaveImmediate();
+}
+
+void PlayerPrefsPro::EraseForGood()
+{
+    DeleteAll();
+    isErased = true;
 }
 
 void PlayerPrefsPro::Save()
@@ -89,7 +107,8 @@ void PlayerPrefsPro::Save()
 
 void PlayerPrefsPro::SaveImmediate()
 {
-    Preferences::Get().Flush();
+    if (Preferences::Exists())
+        Preferences::Get().Flush();
 }
 
 TriRef& PlayerPrefsPro::Tri(const std::string& key, std::function<bool()> fallback, Action onChanged)
@@ -119,11 +138,11 @@ void PlayerPrefsPro::ReadModel(const std::string& key, const FieldValue& model, 
         return;
     Log::Error("The record {0} cannot be read ({1}). It is kept as {0}.Damaged, and its feature starts anew.", key,
                error);
-    Preferences::Get().Set(key + ".Damaged", *json);
+    Write(key + ".Damaged", *json);
     startAnew();
 }
 
 void PlayerPrefsPro::WriteModel(const std::string& key, const std::string& json)
 {
-    Preferences::Get().Set(key, json);
+    Write(key, json);
 }

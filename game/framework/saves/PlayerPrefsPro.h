@@ -16,7 +16,8 @@ public:
     static void SetFloat(const std::string& key, float value);
     static bool HasKey(const std::string& key);
     static void DeleteKey(const std::string& key);
-    static void DeleteAll(); // also drops what waits to be written
+    static void DeleteAll();    // also drops what waits to be written
+    static void EraseForGood(); // and writes nothing more in this game
 
     static void Save();
     static void SaveImmediate();

@@ -1,8 +1,8 @@
 #include "game/framework/sound/SoundComponent.h"
 
 #include "game/framework/GameFrameworkEntry.h"
-#include "game/framework/IPlayerSettings.h"
 #include "game/framework/Log.h"
+#include "game/framework/PlayerSettings.h"
 
 COMPONENT(SoundComponent)
 
@@ -31,8 +31,7 @@ void SoundComponent::WhenStarted()
 
 bool SoundComponent::AddSoundGroup(const std::string& name, int agentCount, float volume, bool avoidsReplacement)
 {
-    bool mute = IPlayerSettings::Exists() &&
-                (name == "Music" ? IPlayerSettings::Get().MusicMuted() : IPlayerSettings::Get().AudioMuted());
+    bool mute = name == "Music" ? PlayerSettings::MusicMuted() : PlayerSettings::AudioMuted();
     return soundManager->AddSoundGroup(name, avoidsReplacement, mute, volume, agentCount);
 }
 

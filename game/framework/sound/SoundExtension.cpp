@@ -1,7 +1,7 @@
 #include "game/framework/sound/SoundExtension.h"
 
 #include "game/framework/GameManager.h"
-#include "game/framework/IPlayerSettings.h"
+#include "game/framework/PlayerSettings.h"
 #include "game/framework/sound/SoundComponent.h"
 
 namespace {
@@ -46,7 +46,7 @@ void SoundExtension::PauseMusic()
 
 void SoundExtension::ResumeMusic()
 {
-    MuteMusic(IPlayerSettings::Exists() && IPlayerSettings::Get().MusicMuted());
+    MuteMusic(PlayerSettings::MusicMuted());
 }
 
 void SoundExtension::MuteMusic(bool mute)

@@ -6,18 +6,10 @@
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/Log.h"
 
-#include <map>
-
 MODULE(TaskManager)
 COMPONENT(TaskComponent)
 
 namespace {
-
-std::multimap<int, TaskComponent::MakeTaskManager>& Registered()
-{
-    static std::multimap<int, TaskComponent::MakeTaskManager> registered;
-    return registered;
-}
 
 Routine RunAtEndOfFrames(Action action1, Action action2)
 {
@@ -104,11 +96,6 @@ void TaskManager::ApplicationQuit()
     serializeTaskQueue.Drain(0, serializeTaskQueue.Count() + QueuedMeanwhile);
 }
 
-void TaskComponent::RegisterTaskManager(int order, MakeTaskManager make)
-{
-    Registered().emplace(order, std::move(make));
-}
-
 void TaskComponent::WhenCreated()
 {
     GameFrameworkComponent::WhenCreated();
@@ -136,7 +123,7 @@ void TaskComponent::OnInit()
 {
     if (std::exchange(isInit, true))
         return;
-    for (const auto& [order, make] : Registered())
+    for (const auto& [order, name, make] : Managers)
         managers.push_back(make());
     for (const std::unique_ptr<TaskManagerBase>& manager : managers)
         AddTask(*manager);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Registry.h"
 #include "game/framework/GameFrameworkComponent.h"
 #include "game/framework/GameFrameworkModule.h"
 #include "game/framework/tasks/DelayTriggerTaskManager.h"
@@ -41,9 +42,7 @@ private:
 // GameManager::Task(): work that comes later, and the managers of the timed events with what they count.
 class TaskComponent : public GameFrameworkComponent {
 public:
-    // Features register their managers at start-up; the lower order is made first.
-    using MakeTaskManager = std::function<std::unique_ptr<TaskManagerBase>()>;
-    static void RegisterTaskManager(int order, MakeTaskManager make);
+    static inline Registry<Maker<TaskManagerBase>> Managers; // of the features, each in its own .cpp
 
     void OnInit(); // makes them, once
     void OnReset() { taskManager->OnReset(); }

@@ -5,22 +5,18 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/ui/GameUIComponent.h"
 
 FORM(CommonRulesPanel)
 
-void CommonRulesPanel::OnShowInit(UIFormAction showInitSuccessAction, const Value& userData)
+void CommonRulesPanel::OnShowInit()
 {
+    isAnimFinish = false;
     for (const Ref<SceneObject>& page : guides)
         page->SetScale(0);
-    PopupMenuForm::OnShowInit(std::move(showInitSuccessAction), userData);
 }
 
-// The pages are all the motion there is, so the popup's own is left out.
-void CommonRulesPanel::OnShow(UIFormAction, const Value&)
+void CommonRulesPanel::OnShow()
 {
-    SetActive(true);
-    SoundExtension::PlayUIOpenSound();
     if (guides.empty())
         return; // nothing to read: only whoever opened it closes it
     Sequence entry;
@@ -31,11 +27,10 @@ void CommonRulesPanel::OnShow(UIFormAction, const Value&)
     pages = entry.LinkTo(this).OnComplete([this] { isAnimFinish = true; });
 }
 
-void CommonRulesPanel::OnUpdate(float elapseSeconds, float realElapseSeconds)
+void CommonRulesPanel::OnUpdate(float, float)
 {
     if (Pointer::Get().WentUp())
         OnClose();
-    PopupMenuForm::OnUpdate(elapseSeconds, realElapseSeconds);
 }
 
 void CommonRulesPanel::OnClose()
@@ -43,20 +38,18 @@ void CommonRulesPanel::OnClose()
     if (!isAnimFinish)
         return;
     GameManager::Event().Fire(this, CommonEventArgs::Create(CommonEventType::PersonRankRuleHide));
-    GameManager::UI().HideUIForm(this);
     PopupMenuForm::OnClose();
 }
 
-void CommonRulesPanel::OnHide(Action, const Value&)
+// The pages are all the motion there is, so the popup's own is left out.
+void CommonRulesPanel::Appear()
 {
-    SetActive(false);
-    OnReset();
-    SoundExtension::PlayUICloseSound();
+    SetActive(true);
+    SoundExtension::PlayUIOpenSound();
 }
 
-void CommonRulesPanel::OnReset()
+void CommonRulesPanel::Disappear()
 {
-    isAnimFinish = false;
-    pages.Kill();
-    PopupMenuForm::OnReset();
+    SetActive(false);
+    SoundExtension::PlayUICloseSound();
 }

@@ -1,5 +1,3 @@
 #include "game/ui/screens/FuzzyBoundary.h"
 
-#include "game/ui/UIGroup.h"
-
 FORM(FuzzyBoundary)

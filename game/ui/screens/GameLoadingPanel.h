@@ -6,9 +6,6 @@
 class GameLoadingPanel : public UIForm {
 public:
     bool PropagateToChildrenLifecycle() const override { return false; }
-    void OnShow(UIFormAction showSuccessAction, const Value& userData) override;
-    void OnHide(Action hideSuccessAction, const Value& userData) override;
-    void OnClose() override;
 
     FIELDS(GameLoadingPanel, UIForm)
 };

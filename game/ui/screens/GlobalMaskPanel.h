@@ -10,11 +10,7 @@ public:
     bool IsAutoRelease() const override { return false; }
     bool PropagateToChildrenLifecycle() const override { return false; }
     void OnInit(const Value& userData) override;
-    void OnShow(UIFormAction showSuccessAction, const Value& userData) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
-    void OnReset() override;
-    void OnHide(Action hideSuccessAction, const Value& userData) override;
-    void OnClose() override;
 
 private:
     void CountTap();

@@ -1,8 +1,6 @@
 #include "game/ui/screens/LoadingMenu.h"
 
 #include "game/framework/AnviloUtility.h"
-#include "game/ui/GameUIComponent.h"
-#include "game/ui/UIGroup.h"
 
 #include <algorithm>
 
@@ -14,17 +12,14 @@ void LoadingMenu::OnInit(const Value& userData)
     delayTime = std::max(userData.Or(Shortest), Shortest);
     AnviloUtility::SetBtnEvent(*blackBG, [this] {
         if (canClose)
-            GameManager::UI().HideUIForm(this);
+            OnClose();
     });
 }
 
-void LoadingMenu::OnShow(UIFormAction showSuccessAction, const Value& userData)
+void LoadingMenu::OnShow()
 {
-    SetAsLastSibling();
     loadingTip->RotateBy({0, 0, -360}, 2).Ease(Ease::Linear).Loops(-1);
-    SetActive(true);
     Start(TimeOut(delayTime));
-    UIForm::OnShow(std::move(showSuccessAction), userData);
 }
 
 Routine LoadingMenu::TimeOut(float seconds)
@@ -32,27 +27,13 @@ Routine LoadingMenu::TimeOut(float seconds)
     co_await Seconds(seconds);
     canClose = true;
     AnviloUtility::InvokeSafely(std::exchange(timeOutAction, nullptr)); // it may hide us, which forgets it
-    GameManager::UI().HideUIForm(this);
+    OnClose();
 }
 
-void LoadingMenu::OnReset()
+void LoadingMenu::OnHide()
 {
     StopRoutines();
-    blackBG->Clicked.Clear();
+    loadingTip->KillTweens();
     canClose = false;
     timeOutAction = nullptr;
-    UIForm::OnReset();
-}
-
-void LoadingMenu::OnHide(Action hideSuccessAction, const Value& userData)
-{
-    loadingTip->KillTweens();
-    SetActive(false);
-    UIForm::OnHide(std::move(hideSuccessAction), userData);
-}
-
-void LoadingMenu::OnClose()
-{
-    GameManager::UI().HideUIForm(this);
-    UIForm::OnClose();
 }

@@ -9,10 +9,8 @@ class LoadingMenu : public UIForm {
 public:
     bool PropagateToChildrenLifecycle() const override { return false; }
     void OnInit(const Value& userData) override;
-    void OnShow(UIFormAction showSuccessAction, const Value& userData) override;
-    void OnReset() override;
-    void OnHide(Action hideSuccessAction, const Value& userData) override;
-    void OnClose() override;
+    void OnShow() override;
+    void OnHide() override;
     void SetTimeOutAction(Action action) { timeOutAction = std::move(action); }
 
 private:

@@ -6,7 +6,6 @@
 #include "engine/scene/Scene.h"
 #include "game/framework/Log.h"
 #include "game/framework/language/LocalizationComponent.h"
-#include "game/ui/GameUIComponent.h"
 #include "game/ui/UIGroup.h"
 
 #include <algorithm>
@@ -35,7 +34,7 @@ const LogoOfLanguage* OwnLogo(Language language)
 
 void SplashLoadingMenuManager::OnInit(const Value& userData)
 {
-    if (std::exchange(isInit, true)) // a change of language leaves it as it is
+    if (std::exchange(isInit, true))
         return;
     ShowProgress();
     ShowLogo();
@@ -84,17 +83,14 @@ void SplashLoadingMenuManager::ShowTextsWhenReady()
         content->SetActive(isLanguageInit);
 }
 
-void SplashLoadingMenuManager::OnShow(UIFormAction showSuccessAction, const Value& userData)
+void SplashLoadingMenuManager::OnShow()
 {
-    SetActive(true);
     logoStartShowAnim = true;
     loadingCanvas->FadeTo(1, 0.2f);
-    UIForm::OnShow(std::move(showSuccessAction), userData);
 }
 
 void SplashLoadingMenuManager::OnUpdate(float elapseSeconds, float realElapseSeconds)
 {
-    UIForm::OnUpdate(elapseSeconds, realElapseSeconds);
     if (!isLanguageInit && Clock::Get().FrameCount() % 5 == 0)
         ShowTextsWhenReady();
     if (!isLanguageInit || !logoStartShowAnim)
@@ -115,7 +111,7 @@ void SplashLoadingMenuManager::ShowProgress()
         loadingText->SetParameterValue("Process", std::to_string(shownPercent));
 }
 
-void SplashLoadingMenuManager::OnHide(Action hideSuccessAction, const Value& userData)
+void SplashLoadingMenuManager::OnHide()
 {
     progress.Finish();
     ShowProgress();
@@ -124,22 +120,23 @@ void SplashLoadingMenuManager::OnHide(Action hideSuccessAction, const Value& use
     bar.GetBelow<LocalizedText>(true)->SetParameterValue("Process", "100");
     bar.Get<::Group>()->FadeTo(0, 0.2f).OnComplete([&bar] { bar.Destroy(); });
     SceneObject& flying = Leave(*logo);
-    Action arrived = WhileAlive(this, [this, hideSuccessAction = std::move(hideSuccessAction), userData] {
+    Action arrived = WhileAlive(this, [this, gone = std::exchange(onHideCompleteAction, {})]() mutable {
         logoHideAnimComplete = true;
-        UIForm::OnHide(hideSuccessAction, userData);
+        gone();
     });
     flying.WorldMoveYTo(1.55f, 0.4f).OnComplete([&flying, arrived = std::move(arrived)] {
         flying.Destroy();
         arrived();
     });
-    SetActive(false);
+    logo->KillTweens();
+    loadingCanvas->KillTweens();
 }
 
 // A copy that goes its own way over whatever comes next, while the form is already gone.
 SceneObject& SplashLoadingMenuManager::Leave(const Placed& part)
 {
     SceneObject& copy = part.Clone();
-    copy.SetParent(&GameManager::UI());
+    copy.SetParent(Group());
     return copy;
 }
 
@@ -154,11 +151,4 @@ void SplashLoadingMenuManager::DropLaunchBackground()
         image->SetSprite(Sprite()); // the object keeps its memory to the end of the frame
     background->Destroy();
     Assets::Get().UnloadUnused();
-}
-
-void SplashLoadingMenuManager::OnRelease()
-{
-    logo->KillTweens();
-    loadingCanvas->KillTweens();
-    UIForm::OnRelease();
 }

@@ -13,10 +13,9 @@ class SplashLoadingMenuManager : public UIForm {
 public:
     bool PropagateToChildrenLifecycle() const override { return false; }
     void OnInit(const Value& userData) override;
-    void OnShow(UIFormAction showSuccessAction, const Value& userData) override;
+    void OnShow() override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
-    void OnHide(Action hideSuccessAction, const Value& userData) override;
-    void OnRelease() override;
+    void OnHide() override;
 
     void SetTargetValue(float value) { progress.SetTargetValue(value); }
     void BeginTimedProgress(float duration) { progress.BeginTimedProgress(duration); }

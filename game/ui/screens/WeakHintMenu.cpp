@@ -2,7 +2,6 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/framework/language/LocalizedText.h"
-#include "game/ui/GameUIComponent.h"
 
 FORM(WeakHintMenu)
 
@@ -16,39 +15,17 @@ void WeakHintMenu::SetHintText(const std::string& content, Vec2 startPos, const 
     root->SetPosition(startPos);
 }
 
-void WeakHintMenu::OnReset()
+void WeakHintMenu::OnShow()
 {
-    rawImage->SetEnabled(true);
-    root->SetActive(false);
     flight.Kill();
     weakHintText->SetColor(Color());
     root->SetPosition(newStartPos);
-    SimpleForm::OnReset();
-}
-
-void WeakHintMenu::OnShow(UIFormAction showSuccessAction, const Value& userData)
-{
-    OnReset();
     root->SetScale(0);
-    root->SetActive(true);
     flight = Sequence()
                  .Append(root->ScaleTo(1.1f, 0.15f))
                  .Append(root->ScaleTo(1, 0.15f))
                  .Insert(0.15f, root->MoveYTo(newStartPos.y + 80, 1.2f))
                  .Insert(0.15f + 0.9f, weakHintText->FadeTo(0, 0.5f))
-                 .InsertCallback(0.15f + 1.2f, [this] { GameManager::UI().HideUIForm(this); })
+                 .InsertCallback(0.15f + 1.2f, [this] { OnClose(); })
                  .LinkTo(&root->ThisObject());
-    SimpleForm::OnShow(std::move(showSuccessAction), userData);
-}
-
-void WeakHintMenu::OnHide(Action hideSuccessAction, const Value& userData)
-{
-    OnReset();
-    SimpleForm::OnHide(std::move(hideSuccessAction), userData);
-}
-
-void WeakHintMenu::OnRelease()
-{
-    flight.Kill();
-    SimpleForm::OnRelease();
 }

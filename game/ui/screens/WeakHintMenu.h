@@ -11,10 +11,9 @@ public:
     void SetHintText(const std::string& content, Vec2 startPos, const std::vector<std::string>& args = {});
     void DisableBg() { rawImage->SetEnabled(false); }
 
-    void OnReset() override;
-    void OnShow(UIFormAction showSuccessAction, const Value& userData) override;
-    void OnHide(Action hideSuccessAction, const Value& userData) override;
-    void OnRelease() override;
+    void OnInit(const Value& userData) override { rawImage->SetEnabled(true); }
+    void OnShow() override;
+    void OnHide() override { flight.Kill(); }
 
 private:
     Ref<SceneObject> root;

@@ -1,5 +1,6 @@
 #include "game/ui/widgets/CircleFillArea.h"
 
+#include "engine/core/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "game/framework/Log.h"
 
@@ -30,11 +31,11 @@ void CircleFillArea::SetValue(float value, float duration)
     Complete();
 }
 
-void CircleFillArea::OnUpdate(float elapseSeconds, float)
+void CircleFillArea::EachFrame()
 {
     if (targetValue <= currentValue)
         return;
-    currentValue = std::min(currentValue + updateValue * elapseSeconds, targetValue);
+    currentValue = std::min(currentValue + updateValue * Clock::Get().Delta(), targetValue);
     Show(currentValue * 0.8f + (targetValue < 0.5f ? 0.08f : 0.105f)); // the ring is open below
     if (currentValue >= targetValue)
         Complete();

@@ -2,18 +2,22 @@
 
 #include "engine/core/Delegate.h"
 #include "engine/render/Image.h"
+#include "game/framework/FormWidget.h"
 
-// A round gauge whose head travels with the fill. Its owner updates it. It only ever grows until it is reset.
-class CircleFillArea : public Component {
+// A round gauge whose head travels with the fill. It only ever grows until it is reset.
+class CircleFillArea : public Component, public FormWidget {
 public:
     float TargetValue() const { return targetValue; }
     float CurrentValue() const { return currentValue; }
     void OnReset();
+    void Rest() override { OnReset(); }
     void ClearTargetValue() { targetValue = currentValue = 0; }
     void SetValue(float value, float duration); // up to 1; at once without a duration
-    void OnUpdate(float elapseSeconds, float realElapseSeconds);
 
     Action onCompleteAction; // once, when it gets where it was sent
+
+protected:
+    void EachFrame() override;
 
 private:
     void Show(float fill);

@@ -1,5 +1,7 @@
 #include "game/ui/widgets/ClockBar.h"
 
+#include "engine/core/Clock.h"
+
 COMPONENT(ClockBar)
 
 void ClockBar::StartCountdown(DateTime targetTime)
@@ -31,12 +33,11 @@ void ClockBar::OnReset()
     isStart = false;
 }
 
-void ClockBar::OnUpdate(float elapseSeconds, float realElapseSeconds)
+void ClockBar::EachFrame()
 {
-    timer->OnUpdate(elapseSeconds, realElapseSeconds);
     if (!isStart)
         return;
-    currentTime += realElapseSeconds;
+    currentTime += Clock::Get().UnscaledDelta();
     if (currentTime < moveTime)
         return;
     currentTime = 0;

@@ -3,14 +3,13 @@
 #include "engine/scene/SceneObject.h"
 #include "game/ui/widgets/CountdownTimer.h"
 
-// A countdown beside a clock whose hand ticks on by a quarter turn, and a word for when the time is up. Its owner
-// updates it every frame.
-class ClockBar : public Component {
+// A countdown beside a clock whose hand ticks on by a quarter turn, and a word for when the time is up.
+class ClockBar : public Component, public FormWidget {
 public:
     void StartCountdown(DateTime targetTime);
     void SetFinishState();
     void OnReset();
-    void OnUpdate(float elapseSeconds, float realElapseSeconds);
+    void Rest() override { OnReset(); }
 
     void AddCountdownOver(CountdownTimer::CountdownOverHandler handler) { timer->AddCountdownOver(std::move(handler)); }
     void RemoveCountdownOver(const CountdownTimer::CountdownOverHandler& handler)
@@ -21,7 +20,10 @@ public:
     Ref<CountdownTimer> timer;
     Ref<SceneObject> body; // all of it, for those who hide it
     Ref<SceneObject> pointer;
-    Ref<SceneObject> finishText; // may be missing
+    OptionalRef<SceneObject> finishText;
+
+protected:
+    void EachFrame() override;
 
 private:
     void ShowFinished(bool isFinished);

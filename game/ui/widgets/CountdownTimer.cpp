@@ -1,5 +1,7 @@
 #include "game/ui/widgets/CountdownTimer.h"
 
+#include "engine/core/Clock.h"
+
 COMPONENT(CountdownTimer)
 
 void CountdownTimer::StartCountdown(DateTime newTargetTime)
@@ -9,12 +11,12 @@ void CountdownTimer::StartCountdown(DateTime newTargetTime)
     OnRefresh();
 }
 
-void CountdownTimer::OnUpdate(float, float realElapseSeconds)
+void CountdownTimer::EachFrame()
 {
     if (!isRefreshTime)
         return;
     if (currentRefreshInterval < refreshInterval) {
-        currentRefreshInterval += realElapseSeconds;
+        currentRefreshInterval += Clock::Get().UnscaledDelta();
         return;
     }
     currentRefreshInterval = 0;

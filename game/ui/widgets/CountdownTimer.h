@@ -4,18 +4,19 @@
 #include "engine/core/Delegate.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Text.h"
+#include "game/framework/FormWidget.h"
 #include "game/framework/language/LocalizedText.h"
 
-// The label that shows how long something lasts: an event, an offer. Its owner updates it every frame; it writes the
-// time anew once in a while, and when the time is up it says so, once, and rests.
-class CountdownTimer : public Component {
+// The label that shows how long something lasts: an event, an offer. It writes the time anew once in a while, and when
+// the time is up it says so, once, and rests.
+class CountdownTimer : public Component, public FormWidget {
 public:
     using CountdownOverHandler = Event<CountdownTimer&>::Listener;
 
     void StartCountdown(DateTime newTargetTime); // local
-    void OnUpdate(float elapseSeconds, float realElapseSeconds);
     void OnRefresh();
     void OnReset();
+    void Rest() override { OnReset(); }
     void SetOffline(bool isOffline); // the time stands still, and a hint says why
 
     // Called at the end of the countdown that runs, or comes next, and no later one. The same one is kept only once.
@@ -27,10 +28,11 @@ public:
     void SetHideZeroHour(bool hide) { hideZeroHour = hide; }
     LocalizedText& GlyText() const { return tipText->GetOrAdd<LocalizedText>(); }
 
-    Ref<Text> timeText;
-    Ref<SceneObject> tipText; // stands in for the time when there is none to show; may be missing
+    OptionalRef<Text> timeText;
+    OptionalRef<SceneObject> tipText; // stands in for the time when there is none to show
 
 protected:
+    void EachFrame() override;
     void WhenDisabled() override { currentRefreshInterval = 1; }
     virtual void GetTimeText(TimeSpan time); // writes it
 

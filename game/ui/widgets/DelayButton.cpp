@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/ui/UIForm.h"
 
 COMPONENT(DelayButton)
 
@@ -17,8 +18,12 @@ void DelayButton::OnInit(Action onClickCall)
 
 void DelayButton::OnReset()
 {
-    StopRoutines();
     Clicked.Clear();
+    Rest();
+}
+
+void DelayButton::Rest()
+{
     lock.Kill();
     Shrinking().KillTweens();
     Shrinking().SetScale(1);
@@ -27,15 +32,29 @@ void DelayButton::OnReset()
 
 void DelayButton::Click()
 {
-    if (!IsInteractable() || (TryAllowClick && !TryAllowClick(ThisObject())))
+    if (!IsInteractable() || !TryAllowClick(ThisObject()))
         return;
     if (delayTime <= 0)
-        return Clicked();
+        return Answer();
     SetInteractable(false);
     lock = DelayedCall(this, delayTime, [this] {
                SetInteractable(true);
-               Clicked();
+               Answer();
            }).Unscaled();
+}
+
+void DelayButton::Answer()
+{
+    UIForm* form = Clicked.IsEmpty() && IsWayOut() ? GetAbove<UIForm>() : nullptr;
+    if (form)
+        OnInit([form = Ref<UIForm>(form)] { form->OnClose(); });
+    Clicked();
+}
+
+bool DelayButton::IsWayOut() const
+{
+    constexpr std::string_view Names[] = {"Close_Btn", "closeButton", "CloseButton", "CloseBtn", "closeBtn"};
+    return closes || std::find(std::begin(Names), std::end(Names), Name()) != std::end(Names);
 }
 
 void DelayButton::WhenStarted()

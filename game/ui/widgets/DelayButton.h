@@ -1,20 +1,25 @@
 #pragma once
 
+#include "engine/core/Question.h"
 #include "engine/ui/Button.h"
+#include "game/framework/FormWidget.h"
 #include "game/framework/sound/SoundType.h"
 #include "game/ui/widgets/BtnAnimType.h"
 
 // The button of every form. A tap sounds, vibrates and is answered a moment later; until then the button is locked, so
 // that two quick taps count once.
 //
-//     Close_Btn->OnInit([this] { GameManager::UI().HideUIForm(this); });
-class DelayButton : public Button {
+//     Retry_Btn->OnInit([this] { Retry(); });
+//
+// One called Close_Btn or closeButton, or that "closes", closes its form by itself unless it is told something else.
+class DelayButton : public Button, public FormWidget {
 public:
     // Asked before every tap, while the game must not be disturbed. False: the button stays silent.
-    static inline std::function<bool(const SceneObject& button)> TryAllowClick;
+    static inline Question<bool(const SceneObject& button)> TryAllowClick{[](const SceneObject&) { return true; }};
 
     void OnInit(Action onClickCall); // in place of all handlers before
     void OnReset();                  // forgets them, and a tap that is not answered yet
+    void Rest() override;            // only the tap
     void Click() override;
 
 protected:
@@ -22,10 +27,14 @@ protected:
     void ShowPressed(bool isPressed) override;
 
 private:
+    bool IsWayOut() const;
+    void Answer();
+
+    bool closes = false;
     float delayTime = 0.05f;
     ::SoundType SoundType = ::SoundType::None;
     ::BtnAnimType BtnAnimType = ::BtnAnimType::Small;
     Tween lock;
 
-    FIELDS(DelayButton, Button, delayTime, SoundType, BtnAnimType)
+    FIELDS(DelayButton, Button, closes, delayTime, SoundType, BtnAnimType)
 };

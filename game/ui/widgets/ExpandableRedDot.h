@@ -20,8 +20,8 @@ private:
     int expandDigitThreshold = 3;
     Sprite shortSprite;
     Sprite longSprite;
-    std::vector<Ref<Image>> images;
-    Ref<Text> countText;
+    std::vector<OptionalRef<Image>> images;
+    OptionalRef<Text> countText;
     std::string _lastText;
     bool _usingLong = false;
 

@@ -12,21 +12,19 @@
 class MapButtonBase : public UIForm {
 public:
     void OnInit(const Value& userData) override;
-    void OnReset() override;
-    void OnShow(UIFormAction showSuccessAction, const Value& userData) override;
-    void OnHide(Action hideSuccessAction, const Value& userData) override;
-    void OnCover() override;
-    void OnReveal() override;
-    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void OnShow() override { SetActive(true); }
+    void OnHide() override { SetActive(false); }
+    void OnCover() override { button->SetInteractable(false); }
+    void OnReveal() override { button->SetInteractable(true); }
     virtual void OnButtonClick() {}
     virtual void SetWarningSign(bool isShow);
 
 protected:
     Ref<DelayButton> button;
     Ref<CountdownTimer> timer;
-    Ref<SimpleSlider> slider;
+    OptionalRef<SimpleSlider> slider;
     Ref<ObjectShaker> warningSign;
-    Ref<LocalizedText> lockText;
+    OptionalRef<LocalizedText> lockText;
 
     FIELDS(MapButtonBase, UIForm, button, timer, slider, warningSign, lockText)
 };

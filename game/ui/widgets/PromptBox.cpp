@@ -55,6 +55,12 @@ void PromptBox::HidePromptBox()
     AnviloUtility::InvokeSafely(std::exchange(_onHideAction, nullptr));
 }
 
+void PromptBox::Rest()
+{
+    HidePromptBox();
+    OnRelease();
+}
+
 void PromptBox::CancelAutoHide()
 {
     if (int pending = std::exchange(audoHideEventId, 0); pending && GameManager::HasTask())

@@ -2,6 +2,7 @@
 
 #include "engine/core/Delegate.h"
 #include "engine/scene/Component.h"
+#include "game/framework/FormWidget.h"
 
 // The side of the place it points at on which a box opens.
 ENUM(PromptBoxShowDirection, Up = 0, Down, Left, Right)
@@ -11,7 +12,7 @@ ENUM(PromptBoxShowDirection, Up = 0, Down, Left, Right)
 // waits for the end is always told once.
 //
 //     PromptBox->ShowPromptBox(PromptBoxShowDirection::Up, Gift->WorldPosition(), 3);
-class PromptBox : public Component {
+class PromptBox : public Component, public FormWidget {
 public:
     virtual void ShowPromptBox(PromptBoxShowDirection direction, Vec3 position, float autoHideTime = 0); // 0: stays
     void ShowPromptBoxWithHideAction(PromptBoxShowDirection direction, Vec3 position, Action action,
@@ -19,6 +20,7 @@ public:
     virtual void HidePromptBox();
     virtual void Refresh(); // after its content changed
     virtual void OnRelease() {}
+    void Rest() override;
 
     // How far a box of that width must move aside from the place to keep the margin within the part of the screen that
     // every device shows.

@@ -18,6 +18,68 @@ int RoundToEven(float value)
 
 } // namespace
 
+// The row that stands in the layout, and its copies. Those that have left the window serve again.
+struct ScrollArea::CopiedRows {
+    explicit CopiedRows(SceneObject& content) : original(content.Child(0))
+    {
+        for (SceneObject* example : content.Children())
+            Return(*example);
+        idle.erase(idle.begin());
+    }
+
+    SceneObject& Take()
+    {
+        if (idle.empty())
+            return original->Clone();
+        SceneObject& row = *idle.back();
+        idle.pop_back();
+        return row;
+    }
+    void Return(SceneObject& row)
+    {
+        row.SetActive(false);
+        idle.push_back(row);
+    }
+
+    Ref<SceneObject> original;
+    std::vector<Ref<SceneObject>> idle;
+    RowFiller fill;
+};
+
+class ScrollArea::CopiedColumn : public ScrollColumn {
+public:
+    CopiedColumn(ScrollArea& area, int number)
+        : ScrollColumn(area, std::to_string(number), area.copiedRows->original->Size().y + area.spacing),
+          rows(area.copiedRows), number(number)
+    {
+    }
+
+    void Spawn(ActionOf<bool> callback) override
+    {
+        const bool isNew = !instance;
+        if (isNew) {
+            instance = rows->Take();
+            Refresh();
+        }
+        callback(isNew);
+    }
+    void Unspawn() override
+    {
+        if (instance)
+            rows->Return(*std::exchange(instance, nullptr));
+    }
+    void Release() override { Unspawn(); }
+    void Refresh() override
+    {
+        if (instance)
+            Guarded(scrollArea->Path(), [this] { rows->fill(*instance, number); });
+    }
+
+private:
+    std::shared_ptr<CopiedRows> rows;
+    int number;
+};
+
 void ScrollArea::WhenCreated()
 {
     if (!scrollRect)
@@ -29,7 +91,24 @@ void ScrollArea::WhenEnabled()
     BreakPanelMove(); // it was hidden while a row was on its way
 }
 
-// --- Led by its form
+void ScrollArea::Fill(int count, RowFiller fill)
+{
+    if (!copiedRows) {
+        if (Content().Children().empty())
+            throw std::logic_error(Path() + " has no row in its layout");
+        copiedRows = std::make_shared<CopiedRows>(Content());
+    }
+    const bool goesOn = isInit;
+    Clear(&ScrollColumn::Release);
+    copiedRows->fill = std::move(fill);
+    for (int i = 0; i < count; ++i)
+        scrollColumnList.push_back(std::make_unique<CopiedColumn>(*this, i));
+    recycleWidth = copiedRows->original->Size().y + spacing;
+    if (!goesOn)
+        return Begin();
+    isInit = true;
+    CheckContentHeight(0);
+}
 
 void ScrollArea::OnInit(const Placed& parent)
 {
@@ -40,6 +119,11 @@ void ScrollArea::OnInit(const Placed& parent)
     SetAnchors({0, AreaPaddingBottom / height}, {1, (height - AreaPaddingTop) / height});
     SetOffsets({}, {});
 
+    Begin();
+}
+
+void ScrollArea::Begin()
+{
     CheckContentHeight(0);
     lastVerticalNormalizedPosition = CenterTheTargetColumn(static_cast<float>(currentIndex), 0);
     scrollRect->SetEnabled(true);
@@ -47,7 +131,7 @@ void ScrollArea::OnInit(const Placed& parent)
     isInit = true;
 }
 
-void ScrollArea::OnUpdate(float, float)
+void ScrollArea::EachFrame()
 {
     retired.clear();
     if (!isInit || recycleValue <= 0)
@@ -77,6 +161,12 @@ void ScrollArea::OnReset()
 void ScrollArea::OnRelease()
 {
     Clear(&ScrollColumn::Release);
+}
+
+void ScrollArea::Rest()
+{
+    OnRelease();
+    OnReset();
 }
 
 void ScrollArea::Clear(void (ScrollColumn::*farewell)())

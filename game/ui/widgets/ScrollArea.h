@@ -2,6 +2,7 @@
 
 #include "engine/core/Delegate.h"
 #include "engine/ui/ScrollView.h"
+#include "game/framework/FormWidget.h"
 #include "game/ui/widgets/ScrollColumn.h"
 
 #include <memory>
@@ -9,21 +10,25 @@
 #include <vector>
 
 // A long list of rows that scrolls up and down. Only the rows near the window have content, so that a list of any
-// length costs the same. Stands on a scroll view; the form that owns it fills the list and leads it:
+// length costs the same. Most lists have one kind of row, which stands in the layout: see FillList. Others bring their
+// own columns:
 //
 //     list->AddColumnLast(std::make_unique<TaskColumn>(*list, task));
 //     list->currentIndex = firstOpenTask;
-//     list->OnInit(*Frame);          // OnUpdate every frame, OnReset and OnRelease with the form's own
-class ScrollArea : public Component {
+//     list->OnInit(*Frame);
+class ScrollArea : public Component, public FormWidget {
 public:
     Event<ScrollColumn&> OnSpawnAction; // a row's content was put in its place
     Event<> OnUnspawnAction;
 
-    // --- Led by its form
+    // Shows that many copies of the row in the layout. Filled again, it stays where the player has scrolled to.
+    using RowFiller = std::function<void(SceneObject& row, int index)>;
+    void Fill(int count, RowFiller fill);
+
     void OnInit(const Placed& parent); // fills the parent, less the paddings
-    void OnUpdate(float elapseSeconds, float realElapseSeconds);
     void OnReset();
     void OnRelease();
+    void Rest() override;
 
     // --- The list
     using Column = std::unique_ptr<ScrollColumn>;
@@ -69,12 +74,14 @@ public:
     float AreaPaddingBottom = 0;
     float ContentPaddingTop = 0;
     float ContentPaddingBottom = 0;
+    float spacing = 0;      // between rows from the layout
     float recycleWidth = 0; // the usual height of a row; 0: all rows keep their content
     int currentIndex = 0;   // the row it opens at
 
 protected:
     void WhenCreated() override;
     void WhenEnabled() override;
+    void EachFrame() override;
 
 private:
     float ViewportHeight() const { return Viewport().Size().y; }
@@ -86,6 +93,7 @@ private:
     void SetContentHeight(float height) { Content().SetSize({Content().Size().x, height}); }
     bool HasColumn(int index) const { return index >= 0 && index < Count(); }
     ScrollColumn& At(int index) const { return *scrollColumnList[static_cast<size_t>(index)]; }
+    void Begin();
     void Insert(int index, Column column, bool refreshLayout);
     void Spawn(ScrollColumn& column);
     void PutInPlace(ScrollColumn& column, bool isNew);
@@ -95,6 +103,9 @@ private:
     void FinishPanelMove();
 
     std::vector<Column> scrollColumnList;
+    struct CopiedRows;
+    class CopiedColumn;
+    std::shared_ptr<CopiedRows> copiedRows;
     std::vector<Column> retired; // gone from the list, perhaps by a button of their own that is still at work
     bool isInit = false;
     float recycleValue = 0; // how far the position moves for one row
@@ -111,5 +122,5 @@ private:
     RunningRoutine move;
 
     FIELDS(ScrollArea, Component, scrollRect, AreaPaddingTop, AreaPaddingBottom, ContentPaddingTop,
-           ContentPaddingBottom, recycleWidth, currentIndex, columnCountDelta, centerVerticalDelta)
+           ContentPaddingBottom, spacing, recycleWidth, currentIndex, columnCountDelta, centerVerticalDelta)
 };

@@ -20,8 +20,8 @@ protected:
 private:
     static constexpr float KnobReach = 52; // from the middle
 
-    Ref<SceneObject> On;
-    Ref<SceneObject> Off;
+    OptionalRef<SceneObject> On;
+    OptionalRef<SceneObject> Off;
     ::SoundType SoundType = ::SoundType::None;
     bool isOn = false;
     bool isMove = false;

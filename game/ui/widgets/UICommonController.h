@@ -12,12 +12,12 @@
 // of these names.
 class UICommonController : public Component {
 public:
-    std::vector<Ref<Image>> Images;
-    std::vector<Ref<Text>> Texts;
-    std::vector<Ref<Button>> Btns;
-    Ref<::Toggle> Toggle;
-    std::vector<Ref<Text>> GlyphicZorvs;
-    std::vector<Ref<LocalizedText>> GlyphicZorvLocalizes;
+    std::vector<OptionalRef<Image>> Images;
+    std::vector<OptionalRef<Text>> Texts;
+    std::vector<OptionalRef<Button>> Btns;
+    OptionalRef<::Toggle> Toggle;
+    std::vector<OptionalRef<Text>> GlyphicZorvs;
+    std::vector<OptionalRef<LocalizedText>> GlyphicZorvLocalizes;
 
     FIELDS(UICommonController, Component, Images, Texts, Btns, Toggle, GlyphicZorvs, GlyphicZorvLocalizes)
 };

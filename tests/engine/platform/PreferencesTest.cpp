@@ -1,4 +1,5 @@
 #include "engine/device/Preferences.h"
+#include "engine/device/PreferencesFile.h"
 #include "tests/LogWitness.h"
 
 #include <csignal>
@@ -112,8 +113,9 @@ TEST_F(PreferencesTest, a_second_game_leaves_the_saves_of_the_first_alone)
 
 TEST_F(PreferencesTest, a_quick_restart_waits_for_the_game_that_is_closing)
 {
-    std::optional<Preferences> closing(std::in_place, file);
-    closing->Set("Level", "7");
+    Save("7");
+    PreferencesFile::Values values;
+    auto closing = std::make_unique<PreferencesFile>(file, values, std::chrono::seconds(0));
     std::thread end([&] {
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
         closing.reset();

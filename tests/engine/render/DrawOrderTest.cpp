@@ -36,6 +36,21 @@ TEST_F(DrawOrderTest, later_siblings_cover_earlier_ones_unless_a_canvas_lifts_th
     EXPECT_EQ(At(0, 0), "#FF0000");
 }
 
+TEST_F(DrawOrderTest, what_is_lifted_on_a_ground_stays_with_it)
+{
+    Image& screen = Add({-100, -100, 200, 200}, Red);
+    screen.Add<Canvas>().SetOrder(9);
+    Canvas& popup = canvas->AddChild("popup").Add<Canvas>();
+    popup.SetOrder(10);
+    popup.SetGround(true);
+    Add({-50, -50, 100, 100}, Green, &popup.ThisObject()).Add<Canvas>().SetOrder(1);
+    Add({-100, -100, 100, 200}, Blue, &popup.ThisObject());
+    Draw();
+    EXPECT_EQ(At(-20, 0), "#00FF00");
+    EXPECT_EQ(At(-80, 0), "#0000FF");
+    EXPECT_EQ(At(80, 0), "#FF0000");
+}
+
 TEST_F(DrawOrderTest, groups_fade_what_is_below_them)
 {
     SceneObject& outer = canvas->AddChild("outer");

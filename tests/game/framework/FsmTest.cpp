@@ -124,12 +124,8 @@ class Menu : public ProcedureBase {
 
 TEST_F(FsmTest, the_first_procedure_is_entered_at_the_end_of_the_first_frame)
 {
-    ProcedureComponent::MakeProcedures = [] {
-        ProcedureFsm::States procedures;
-        procedures.push_back(std::make_unique<Launch>());
-        procedures.push_back(std::make_unique<Menu>());
-        return procedures;
-    };
+    Registration menu = ProcedureComponent::Procedures.Add(2, "Menu", [] { return std::make_unique<Menu>(); });
+    Registration launch = ProcedureComponent::Procedures.Add(1, "Launch", [] { return std::make_unique<Launch>(); });
     auto& procedure = scene.Root().AddChild("Procedure").Add<ProcedureComponent>();
     EXPECT_EQ(Complaint([&] { procedure.CurrentProcedure(); }), "You must initialize procedure first.");
     clock.BeginFrame(0.02f);
@@ -138,5 +134,4 @@ TEST_F(FsmTest, the_first_procedure_is_entered_at_the_end_of_the_first_frame)
     scene.EndFrame();
     EXPECT_EQ(Course(), "launch enter, ");
     EXPECT_EQ(procedure.CurrentProcedure(), procedure.GetProcedure<Launch>());
-    ProcedureComponent::MakeProcedures = nullptr;
 }

@@ -12,19 +12,17 @@
 
 namespace {
 
-constexpr const char* German = "Cards.Left = Noch {[Count]} Karten[ruq_One]Noch eine Karte\n"
-                               "Cards.Hint = Noch 1,5 Minuten, dann ist alles vorbei, leider\n";
-constexpr const char* Russian = "Cards.Left = [ruq_One]{[N]} карта[ruq_Few]{[N]} карты[ruq_Plural]{[N]} карт\n";
+constexpr const char* Hint = "\nCards.Hint\n"
+                             "    English = So much for that\n"
+                             "    German = Noch 1,5 Minuten, dann ist alles vorbei, leider\n";
 
 class LocalizationTest : public GameUnderTest {
 protected:
     LocalizationTest()
     {
-        std::filesystem::create_directories(folder + "/text/Cards");
+        std::filesystem::create_directories(folder + "/terms");
         std::filesystem::create_directories(folder + "/layouts");
-        std::ofstream(folder + "/text/Cards/English.txt") << ExamplesIn("docs/text.md", "terms").at(0);
-        std::ofstream(folder + "/text/Cards/German.txt") << German;
-        std::ofstream(folder + "/text/Cards/Russian.txt") << Russian;
+        std::ofstream(folder + "/terms/Cards.txt") << ExamplesIn("docs/text.md", "terms").at(0) << Hint;
         std::ofstream(folder + "/layouts/CardsExample.xml") << ExamplesIn("docs/text.md", "xml").at(0);
         Assets::Get().MountInFront(folder);
         localization.SetLanguage(Language::French);
@@ -142,7 +140,7 @@ TEST_F(LocalizationTest, layouts_name_terms_as_documented)
 TEST_F(LocalizationTest, the_interface_is_built_anew_once_for_a_new_language)
 {
     int times = 0;
-    LocalizationManager::RebuildInterface = [&] { ++times; };
+    Registration interface = LocalizationManager::RebuildInterface.Answer([&] { ++times; });
     localization.SetLanguage(Language::Italian);
     localization.SetLanguage(Language::German);
     Wait(0.1f);
@@ -152,7 +150,6 @@ TEST_F(LocalizationTest, the_interface_is_built_anew_once_for_a_new_language)
     Wait(0.1f);
     EXPECT_EQ(times, 1);
     EXPECT_EQ(localization.Language(), Language::German);
-    LocalizationManager::RebuildInterface = nullptr;
 }
 
 TEST_F(LocalizationTest, long_texts_may_break_after_commas_but_not_in_numbers)

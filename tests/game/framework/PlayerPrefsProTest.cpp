@@ -2,7 +2,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "game/framework/GameManager.h"
-#include "game/framework/IPlayerSettings.h"
+#include "game/framework/PlayerSettings.h"
 #include "game/framework/device/AnviloVersionAbCacheGuard.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/framework/saves/UserGroup.h"
@@ -106,20 +106,11 @@ TEST_F(PlayerPrefsProTest, a_flag_may_be_undecided)
 
 TEST_F(PlayerPrefsProTest, failures_count_for_the_level_that_was_lost)
 {
-    struct Player : IPlayerSettings {
-        bool MusicMuted() const override { return false; }
-        bool AudioMuted() const override { return false; }
-        bool ShakeMuted() const override { return false; }
-        std::string Language() const override { return ""; }
-        int NowLevel() const override { return 7; }
-    };
-    LevelFirstWinUtil::RecordFail(0); // nobody knows which
-    Player player;
+    Registration level = PlayerSettings::NowLevel.Answer([] { return 7; });
     LevelFirstWinUtil::RecordFail(0);
     LevelFirstWinUtil::RecordFail(8);
-    LevelFirstWinUtil::IsCalendarLevelPlaying = [] { return true; };
+    Registration calendar = LevelFirstWinUtil::IsCalendarPlaying.Answer([] { return true; });
     LevelFirstWinUtil::RecordFail(7);
-    LevelFirstWinUtil::IsCalendarLevelPlaying = nullptr;
     EXPECT_EQ(PlayerPrefsPro::GetInt("PlayerData.LevelFailTime7"), 1);
     EXPECT_FALSE(LevelFirstWinUtil::IsFirstWin(8));
     EXPECT_TRUE(LevelFirstWinUtil::IsFirstWin(9));

@@ -1,6 +1,6 @@
 #include "engine/device/Device.h"
 #include "game/framework/AnviloUtility.h"
-#include "game/framework/IPlayerSettings.h"
+#include "game/framework/PlayerSettings.h"
 #include "game/framework/device/SystemInfoManager.h"
 
 #include <gtest/gtest.h>
@@ -50,18 +50,12 @@ TEST_F(SystemInfoTest, weak_phones_are_known_by_part_of_their_name)
 
 TEST_F(SystemInfoTest, nothing_vibrates_when_the_player_does_not_want_it)
 {
-    struct Player : IPlayerSettings {
-        bool MusicMuted() const override { return false; }
-        bool AudioMuted() const override { return false; }
-        bool ShakeMuted() const override { return isMuted; }
-        std::string Language() const override { return ""; }
-        int NowLevel() const override { return 1; }
-        bool isMuted = true;
-    } player;
+    bool isMuted = true;
+    Registration player = PlayerSettings::ShakeMuted.Answer([&] { return isMuted; });
     std::vector<Haptic> felt;
     device.Vibrated.Add([&](Haptic haptic) { felt.push_back(haptic); });
     AnviloUtility::PlayerVibrator(EVibatorType::Heavy);
-    player.isMuted = false;
+    isMuted = false;
     for (EVibatorType type : AllOf<EVibatorType>())
         AnviloUtility::PlayerVibrator(type);
     EXPECT_EQ(felt, (std::vector{Haptic::Selection, Haptic::Light, Haptic::Medium, Haptic::Heavy, Haptic::Success,

@@ -169,9 +169,7 @@ TEST_F(TaskManagerTest, event_managers_are_made_once_and_only_open_ones_take_par
         Closed() : EventManagerOfATest(TaskTarget::CollectClover) { ++made; }
         bool IsOpen() const override { return false; }
     };
-    static std::once_flag isRegistered; // which cannot be taken back
-    std::call_once(isRegistered,
-                   [] { TaskComponent::RegisterTaskManager(0, [] { return std::make_unique<Closed>(); }); });
+    Registration closed = TaskComponent::Managers.Add(0, "Closed", [] { return std::make_unique<Closed>(); });
     made = 0;
     auto& component = scene.Root().AddChild("Task").Add<TaskComponent>();
     component.OnInit();

@@ -12,36 +12,11 @@ using Planner = BackgroundDownloadPlanner;
 
 class BackgroundDownloadPlannerTest : public testing::Test {
 protected:
-    struct Areas : IDecorationAreas {
-        int DecorationAreaID() const override { return 1; }
-        std::string GetAreaNameById(int areaId) const override { return "Area" + std::to_string(areaId); }
-        int GetAlteredDecorationAreaID(int areaId) const override { return areaId; }
-        bool CheckTargetAreaIsComplete(int) const override { return false; }
-        std::string GetNowAreaResourceName() const override { return "Area1"; }
-        std::vector<std::string> GetNeedDownNameList() const override { return {}; }
-    };
     struct Event : IBackgroundDownloadContributor {
         explicit Event(std::string asset) : asset(std::move(asset)) {}
         std::string TryGetAssetToDownload(DateTime, int) override { return asset; }
         std::string asset;
     };
-    struct Themes : IMergeThemes {
-        bool TryGetNeededTheme(DateTime, int, std::string& theme) const override
-        {
-            theme = "Ocean";
-            return true;
-        }
-        bool IsThemeReady(const std::string& theme) const override { return theme == "Lily"; }
-        int UnlockLevel() const override { return 15; }
-        std::vector<std::string> SubstituteThemes() const override { return {"Lily", "Xmas"}; }
-    };
-
-    ~BackgroundDownloadPlannerTest() override
-    {
-        BackgroundDownloadRegistry::Clear();
-        Planner::LoadBackgroundTable = nullptr;
-        CardBackgroundDownloadContributor::LoadCardSchedule = nullptr;
-    }
 
     static std::string Told(const std::vector<PlanItem>& plan)
     {
@@ -52,17 +27,22 @@ protected:
     }
 
     const DateTime now{2026, 3, 2, 10};
-    Areas areas;
+    Registration areas = DecorationAreas::NameOf.Answer([](int areaId) { return "Area" + std::to_string(areaId); });
 };
 
 TEST_F(BackgroundDownloadPlannerTest, each_key_is_planned_once_for_its_best_reason)
 {
-    BackgroundDownloadRegistry::Register(BackgroundDownloadRegistry::Merge,
-                                         std::make_shared<MergeBackgroundDownloadContributor>());
+    std::vector<Registration> events;
     for (const char* asset : {"Area12", "BG_3", "Here"})
-        BackgroundDownloadRegistry::Register(BackgroundDownloadRegistry::Events, std::make_shared<Event>(asset));
-    Planner::LoadBackgroundTable = [this] { return std::vector<BackgroundRow>{{3, 60, now}, {4, 10, now}}; };
-    Themes themes;
+        events.push_back(BackgroundDownloadRegistry::Contributors.Add(BackgroundDownloadRegistry::Events, asset,
+                                                                      std::make_shared<Event>(asset)));
+    Registration table = Planner::LoadBackgroundTable.Answer([this] {
+        return std::vector<BackgroundRow>{{3, 60, now}, {4, 10, now}};
+    });
+    Registration needed = MergeThemes::NeededTheme.Answer([](DateTime, int) { return "Ocean"; });
+    Registration ready = MergeThemes::IsThemeReady.Answer([](const std::string& theme) { return theme == "Lily"; });
+    Registration unlock = MergeThemes::UnlockLevel.Answer([] { return 15; });
+    Registration others = MergeThemes::SubstituteThemes.Answer([] { return std::vector<std::string>{"Lily", "Xmas"}; });
     auto isLocal = [](const std::string& key) { return key == "Here" || key == "Merge"; };
     EXPECT_EQ(Told(Planner::BuildMapPlan(50, 10, 0, now, isLocal)),
               "Area12 BgActivity 40; BG_3 BgActivity 40; Merge BgActivity 40; Merge_Xmas BgMergeSub 50; "
@@ -96,9 +76,9 @@ TEST_F(BackgroundDownloadPlannerTest, cards_come_a_day_before_their_season_and_s
     const auto key = Planner::GetStartupCardSetAssetKey;
     EXPECT_EQ(key(25, now), "CardSet200008") << "without a table";
     EXPECT_EQ(key(24, now), "");
-    CardBackgroundDownloadContributor::LoadCardSchedule = [] {
+    Registration schedule = CardBackgroundDownloadContributor::LoadCardSchedule.Answer([] {
         return CardBackgroundDownloadContributor::Seasons{{7, DateTime(2026, 3, 1), DateTime(2026, 3, 31)}};
-    };
+    });
     const DateTime begin(2026, 2, 28), end(2026, 4, 5);
     EXPECT_EQ(key(25, begin.AddSeconds(-1)), "");
     EXPECT_EQ(key(25, begin), "CardSet7");

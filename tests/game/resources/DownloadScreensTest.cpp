@@ -72,7 +72,7 @@ TEST_F(DownloadScreensTest, retry_runs_the_latest_action_and_closes)
     Wait(0.5f);
     std::string ran;
     for (std::string name : {"first", "second"}) {
-        GameManager::UI().ShowUIForm<DownloadFailPanel>(nullptr, nullptr, Action([&ran, name] { ran += name; }));
+        GameManager::UI().ShowUIForm<DownloadFailPanel>({.retry = [&ran, name] { ran += name; }});
         EXPECT_TRUE(WaitUntil([] { return IsShown("DownloadFailPanel"); }));
         Play(name == "first" ? "tap Close_Btn; wait 0.5" : "tap Retry_Btn; wait 0.5");
         EXPECT_FALSE(IsShown("DownloadFailPanel"));

@@ -1,6 +1,6 @@
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameManager.h"
-#include "game/framework/IRemoteConfig.h"
+#include "game/framework/RemoteConfig.h"
 #include "game/framework/device/SystemInfoManager.h"
 #include "game/framework/events/DownloadEventArgs.h"
 #include "game/framework/events/EventComponent.h"
@@ -199,19 +199,15 @@ TEST_F(DownloadTest, a_full_disk_or_a_folder_of_no_use_fails_and_later_it_goes_o
 
 TEST_F(DownloadTest, players_of_the_mirrors_market_change_servers_after_each_failure)
 {
-    struct Remote : IRemoteConfig {
-        bool GetBool(const std::string& key, bool fallback) const override
-        {
-            return key == "If_Use_AdmobSDK" ? isUsualMarket : fallback;
-        }
-        bool isUsualMarket = true;
-    } remote;
+    bool isUsualMarket = true;
+    Registration remote = RemoteConfig::Bool.Answer(
+        [&](const std::string& key, bool fallback) { return key == "If_Use_AdmobSDK" ? isUsualMarket : fallback; });
     PlayerPrefsPro::SetString("ContentServer", "http://127.0.0.1:1");
     PlayerPrefsPro::SetString("ContentServerMirror", server.Address());
     ContentDelivery::Get().SetServer(DownloadUrlManager::DownloadUrl());
     EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
     EXPECT_EQ(DownloadUrlManager::DownloadUrl(), "http://127.0.0.1:1");
-    remote.isUsualMarket = false;
+    isUsualMarket = false;
     EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
     EXPECT_EQ(Fetch(Fault::Missing), "failed BG_3; ") << "on the mirror, then back";
     EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");

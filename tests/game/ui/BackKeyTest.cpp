@@ -1,6 +1,7 @@
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
+#include "tests/game/ui/TracedForm.h"
 
 namespace {
 
@@ -17,12 +18,6 @@ protected:
         Add("Popup2", "PopupUI", true);
         Add("Screen", "CenterUI");
         Wait(0.1f);
-    }
-    ~BackKeyTest() override
-    {
-        BackKeyHandler::AreRewardsLoaded = nullptr;
-        BackKeyHandler::AdvanceRewards = nullptr;
-        BackKeyHandler::LeaveGuidePopup = nullptr;
     }
 
     void Add(const std::string& name, const std::string& group, bool isGuide = false)
@@ -71,6 +66,18 @@ TEST_F(BackKeyTest, closes_the_uppermost_thing_and_then_asks_whether_to_quit)
     EXPECT_EQ(Back(), "");
 }
 
+TEST_F(BackKeyTest, leaves_a_form_as_its_close_button_does)
+{
+    AddLayout("Popup1", R"(<TracedForm UIType="PopupUI"><CloseButton/></TracedForm>)");
+    for (const auto& leave : {std::function<void()>([this] { Back(); }), {[this] { Play("tap CloseButton"); }}}) {
+        Show("Popup1");
+        TracedForm::Trace();
+        leave();
+        Wait(0.2f);
+        EXPECT_EQ(TracedForm::Trace(), "Close Cover Pause Reset Hide Release");
+    }
+}
+
 TEST_F(BackKeyTest, opens_the_settings_during_a_level)
 {
     Show("PlinketPanel");
@@ -83,14 +90,14 @@ TEST_F(BackKeyTest, leaves_rewards_and_guiding_popups_to_their_features)
     std::string asked;
     Show("Popup2");
     EXPECT_EQ(Back(), "Popup2");
-    BackKeyHandler::LeaveGuidePopup = [&](UIForm& popup) { asked += popup.UIFormName(); };
+    Registration guide = BackKeyHandler::LeaveGuidePopup.Answer([&](UIForm& popup) { asked += popup.UIFormName(); });
     Back();
-    BackKeyHandler::AdvanceRewards = [&] { return !(asked += " rewards").empty(); };
+    Registration rewards = BackKeyHandler::AdvanceRewards.Answer([&] { return !(asked += " rewards").empty(); });
     Back();
-    BackKeyHandler::AreRewardsLoaded = [] { return false; };
+    Registration loading = BackKeyHandler::AreRewardsLoaded.Answer([] { return false; });
     Back();
     EXPECT_EQ(asked, "Popup2 rewards");
 
-    BackKeyHandler::AreRewardsLoaded = []() -> bool { throw std::runtime_error("no rewards"); };
+    loading = BackKeyHandler::AreRewardsLoaded.Answer([]() -> bool { throw std::runtime_error("no rewards"); });
     EXPECT_EQ(Back(), "TopSureQuitPanel Popup2");
 }

@@ -26,8 +26,9 @@ protected:
     void Pass(int seconds)
     {
         Clock::Get().Advance(TimeSpan::Seconds(seconds));
-        for (int i = 0; i < 2; ++i) // one to count the time, one to write it
-            timer->OnUpdate(static_cast<float>(seconds), static_cast<float>(seconds));
+        timer->SetActive(false);
+        timer->SetActive(true); // it writes the time at once when it is seen again
+        engine.Frame(0);
     }
 
     Ref<SceneObject> screen;
@@ -115,10 +116,7 @@ TEST_F(CountdownTest, the_clock_ticks_until_the_time_is_up)
     auto& bar = Instantiate<ClockBar>("ClockBar", screen.Get());
     bar.OnReset();
     bar.StartCountdown(DateTime::Now() + TimeSpan::Seconds(10));
-    for (int frame = 0; frame < 150; ++frame) {
-        bar.OnUpdate(FrameLength, FrameLength);
-        Wait(FrameLength);
-    }
+    Wait(2.5f);
     EXPECT_FLOAT_EQ(bar.pointer->Rotation().z, -270); // two quarter turns on
     bar.SetFinishState();
     EXPECT_TRUE(bar.finishText->IsActive());

@@ -6,8 +6,6 @@ namespace {
 
 class DelayButtonTest : public InterfaceTest {
 protected:
-    ~DelayButtonTest() override { DelayButton::TryAllowClick = nullptr; }
-
     DelayButton& MakeButton(std::string_view layout = R"(<DelayButton with="Image" size="400 400"/>)")
     {
         DelayButton& button = *Make(layout).GetBelow<DelayButton>();
@@ -51,7 +49,8 @@ TEST_F(DelayButtonTest, stays_silent_while_disabled_or_not_allowed)
     button.SetInteractable(false);
     Tap(At(0, 0));
     button.SetInteractable(true);
-    DelayButton::TryAllowClick = [&](const SceneObject& asked) { return &asked != &button.ThisObject(); };
+    Registration guide =
+        DelayButton::TryAllowClick.Answer([&](const SceneObject& asked) { return &asked != &button.ThisObject(); });
     Tap(At(0, 0));
     EXPECT_TRUE(button.IsInteractable());
     Frame(0.1f);

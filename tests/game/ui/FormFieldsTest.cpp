@@ -1,28 +1,39 @@
 #include "engine/assets/Assets.h"
 #include "engine/scene/ComponentField.h"
 #include "engine/scene/Layout.h"
-#include "game/ui/UIForm.h"
 #include "tests/GameUnderTest.h"
 
-#include <algorithm>
+namespace {
 
-using FormFields = GameUnderTest;
+class FormFields : public GameUnderTest {
+protected:
+    static bool IsEmpty(const ComponentField& field, Component& component)
+    {
+        const FieldValue value = field.In(component);
+        if (field.IsListOfReferences())
+            return !field.Type().element->mayBeMissing && field.Type().count(value.at) == 0;
+        return field.IsReference() && !field.Type().mayBeMissing && !*static_cast<Ref<Object>*>(value.at);
+    }
+};
 
-// A field that finds nothing of its name would stop its form when it is first used.
+} // namespace
+
+// A field that finds nothing of its name stops its form when it is first used. One that may be missing is an
+// OptionalRef.
 TEST_F(FormFields, are_all_in_the_layout)
 {
     std::string missing;
     for (const std::string& name : engine.assets.Keys(AssetKind::Layout)) {
-        const ComponentClass* type = ComponentClass::Find(name);
-        if (!type || !type->info().IsA(&TagOf<UIForm>))
-            continue;
-        UIForm& form = Instantiate<UIForm>(name);
-        const std::vector<std::string>& own = type->info().FieldNames();
-        for (const ComponentField& field : ComponentField::Of(form))
-            if (field.IsReference() && std::find(own.begin(), own.end(), field.Name()) != own.end() &&
-                !*static_cast<Ref<Object>*>(field.In(form).at))
-                missing += name + ".xml has no " + std::string(field.Name()) + "\n";
-        form.Destroy();
+        if (name == "Game")
+            continue; // runs already, and there is only one
+        SceneObject& made = Instantiate(name);
+        for (Component* component : made.GetAllBelow<Component>(true))
+            for (const ComponentField& field : ComponentField::Of(*component))
+                if (IsEmpty(field, *component))
+                    missing += name + ".xml: " + component->Path() + " has no " + std::string(field.Name()) +
+                               " for its " + component->Type().info().name + "\n";
+        made.Destroy();
+        engine.Frame(0);
     }
     EXPECT_EQ(missing, "");
 }

@@ -1,5 +1,6 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/language/LocalizationComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIEntryAnimator.h"
 #include "tests/GameUnderTest.h"
@@ -64,20 +65,64 @@ protected:
     }
 };
 
-TEST_F(FormLifeCycle, one_that_cannot_begin_holds_nobody_up)
+TEST_F(FormLifeCycle, begins_with_what_it_is_opened_with)
 {
     AddLayout("PaidForm", R"(<PaidForm size="400 400" UIType="PopupUI"/>)");
     UI().ShowUIForm<PaidForm>({.coins = 12});
     Wait(0.2f);
     EXPECT_EQ(UI().GetUIForm<PaidForm>()->coins, 12);
-    UI().HideUIForm<PaidForm>();
-
-    bool hasFailed = false;
-    UI().ShowUIForm("PaidForm", nullptr, [&] { hasFailed = true; });
+    UI().RefreshUIByFirebaseLogin();
     Wait(0.2f);
-    EXPECT_TRUE(hasFailed);
-    EXPECT_FALSE(UI().IsShown("PaidForm"));
-    EXPECT_NE(log.Said().find("PaidForm"), std::string::npos);
+    EXPECT_EQ(UI().GetUIForm<PaidForm>()->coins, 12);
+}
+
+TEST_F(FormLifeCycle, whoever_asks_for_a_form_hears_that_it_is_there_or_will_not_come)
+{
+    AddLayout("PaidForm", R"(<PaidForm size="400 400" UIType="PopupUI"/>)");
+    auto fail = [] { throw std::runtime_error("oh"); };
+    const struct {
+        const char* name;
+        std::string form;
+        std::function<void()> meanwhile;
+        std::string heard;
+        std::string logged;
+    } cases[] = {
+        {"all is well", "TracedForm", [] {}, "shown ", ""},
+        {"no layout", "NoSuchForm", [] {}, "failed ", "NoSuchForm"},
+        {"no name", "", [] {}, "failed ", "UIName is Null!"},
+        {"opened without its data", "PaidForm", [] {}, "failed ", "PaidForm"},
+        {"cannot begin", "TracedForm", [=] { TracedForm::Now["Init"] = fail; }, "failed ", "TracedForm"},
+        {"cannot be shown", "TracedForm", [=] { TracedForm::Now["ShowInit"] = fail; }, "failed ", "TracedForm"},
+        {"hidden on its way", "TracedForm", Hide, "failed ", ""},
+        {"all are hidden", "TracedForm", [] { UI().HideAllUIForm(); }, "failed ", ""},
+    };
+    for (const auto& each : cases) {
+        std::string heard;
+        log.Said();
+        UI().ShowUIForm(
+            each.form, [&](UIForm&) { heard += "shown "; }, [&] { heard += "failed "; });
+        each.meanwhile();
+        Wait(0.2f);
+        EXPECT_EQ(heard, each.heard) << each.name;
+        EXPECT_EQ(UI().IsShown(each.form), heard == "shown ") << each.name;
+        EXPECT_NE(log.Said().find(each.logged), std::string::npos) << each.name;
+        UI().ReleaseAllUIForm();
+        Wait(0.1f);
+    }
+}
+
+TEST_F(FormLifeCycle, asked_for_twice_it_comes_once_for_the_latest)
+{
+    UI().CreateUIForm("TracedForm");
+    Wait(0.1f);
+    std::string heard;
+    for (std::string asker : {"first", "second"})
+        UI().ShowUIForm(
+            "TracedForm", [&heard, asker](UIForm&) { heard += asker + " shown "; },
+            [&heard, asker] { heard += asker + " failed "; });
+    Wait(0.2f);
+    EXPECT_EQ(heard, "first failed second shown ");
+    EXPECT_EQ(TracedForm::Trace(), "Init Reset Release Init ShowInit Resume Show");
 }
 
 TEST_F(FormLifeCycle, calls_the_hooks_in_order)
@@ -111,7 +156,7 @@ TEST_F(FormLifeCycle, calls_the_hooks_in_order)
          false},
         {"an exception in a hook",
          {within("ShowInit", [] { throw std::runtime_error("oh"); }), Show, Hide},
-         "Init ShowInit Resume Show | Cover Pause Reset Hide Release",
+         "Init ShowInit Reset Hide Release | ",
          false},
     };
     for (const Case& each : cases) {
@@ -150,15 +195,6 @@ TEST_F(FormLifeCycle, hidden_forms_go_one_by_one)
     EXPECT_FALSE(UI().HasUIForm("OtherForm"));
 }
 
-TEST_F(FormLifeCycle, a_form_without_a_layout_fails_and_nothing_waits_for_it)
-{
-    bool hasFailed = false;
-    UI().ShowUIForm("NoSuchForm", nullptr, [&] { hasFailed = true; });
-    Wait(0.2f);
-    EXPECT_TRUE(hasFailed);
-    EXPECT_FALSE(UI().IsAsyncLoading());
-}
-
 TEST_F(FormLifeCycle, forms_inside_a_form_live_with_it)
 {
     AddLayout("Album",
@@ -170,6 +206,66 @@ TEST_F(FormLifeCycle, forms_inside_a_form_live_with_it)
     show();
     Wait(0.2f);
     EXPECT_EQ(UI().GetUIForm("Album")->FindBelow("Page")->SiblingIndex(), 0); // wherever the album lies
+}
+
+TEST_F(FormLifeCycle, forms_inside_a_form_do_not_begin_after_it_was_hidden)
+{
+    AddLayout("Album", R"(<OtherForm><Object with="OtherForm"/><Object with="TracedForm"/></OtherForm>)");
+    UI().CreateUIForm("Album");
+    Wait(0.1f);
+    UI().ShowUIForm("Album");
+    UI().HideUIForm("Album");
+    Wait(0.2f);
+    EXPECT_EQ(TracedForm::Trace(), "Reset Hide Release");
+}
+
+TEST_F(FormLifeCycle, what_follows_may_be_added_handed_on_and_show_it_again)
+{
+    std::string followed;
+    UIForm& form = Open("TracedForm");
+    UIForm& next = Open("OtherForm");
+    form.onHideCompleteAction = [&] { followed += "lost "; };
+    form.onHideCompleteAction = [&] { followed += "first "; };
+    form.onHideCompleteAction += [&] { followed += "second "; };
+    next.onHideCompleteAction = std::exchange(form.onHideCompleteAction, {});
+    form.SetHideAction(Show);
+    Hide();
+    Wait(0.2f);
+    EXPECT_EQ(followed, "");
+    EXPECT_TRUE(IsShown());
+    UI().HideUIForm(&next);
+    EXPECT_EQ(followed, "first second ");
+}
+
+TEST_F(FormLifeCycle, open_forms_go_on_in_another_language)
+{
+    Open("BoostDescriptionMenuManager");
+    Open("TracedForm");
+    TracedForm::Trace();
+    GameManager::Localization().SetLanguage(Language::German);
+    Wait(0.2f);
+    EXPECT_EQ(TracedForm::Trace(), "Refocus");
+    Hide();
+    Play("tap Close_Btn; gone BoostDescriptionMenuManager");
+}
+
+TEST_F(FormLifeCycle, open_forms_keep_their_order_for_another_player)
+{
+    UIForm& lower = Open("TracedForm");
+    UIForm& upper = Open("OtherForm");
+    bool isGone = false;
+    lower.onHideCompleteAction = [&] { isGone = true; };
+    TracedForm::Trace();
+    TracedForm::isReady = false; // it takes longer than the one above it
+    UI().RefreshUIByFirebaseLogin();
+    Wait(0.2f);
+    TracedForm::isReady = true;
+    Wait(0.2f);
+    EXPECT_EQ(TracedForm::Trace(), "Reset Release Init ShowInit");
+    EXPECT_EQ(upper.Group()->CurrentUIForm(), &upper);
+    EXPECT_FALSE(isGone);
+    UI().HideUIForm(&upper);
+    EXPECT_EQ(TracedForm::Trace(), "Reveal");
 }
 
 TEST_F(FormLifeCycle, a_static_layer_shows_all_its_forms_the_newest_on_top)

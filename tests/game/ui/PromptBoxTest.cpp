@@ -93,12 +93,11 @@ TEST_F(PromptBoxTest, a_gauge_only_grows)
     int completed = 0;
     gauge.onCompleteAction = [&] { ++completed; };
     gauge.SetValue(0.6f, 1);
-    gauge.OnUpdate(0.5f, 0.5f);
+    Wait(0.5f);
     EXPECT_FLOAT_EQ(gauge.CurrentValue(), 0.3f);
     gauge.SetValue(0.2f, 0);
     EXPECT_FLOAT_EQ(gauge.TargetValue(), 0.6f);
-    gauge.OnUpdate(1, 1);
-    gauge.OnUpdate(1, 1);
+    Wait(2);
     EXPECT_EQ(completed, 1);
     gauge.SetValue(7, 0);
     EXPECT_FLOAT_EQ(gauge.CurrentValue(), 1);

@@ -1,7 +1,10 @@
-#include "game/ui/widgets/ScrollArea.h"
 #include "engine/render/ScreenCanvas.h"
 #include "engine/scene/Layout.h"
+#include "engine/text/Text.h"
+#include "game/ui/FillList.h"
 #include "tests/GameUnderTest.h"
+
+#include <numeric>
 
 namespace {
 
@@ -55,7 +58,7 @@ protected:
         float position = list->scrollRect->NormalizedPosition().y;
         list->scrollRect->SetNormalizedPosition(
             {0, position - rows * 100 / (static_cast<float>(list->Count()) * 100 - 1000)});
-        list->OnUpdate(0, 0);
+        engine.Frame(0);
     }
 
     // The rows that have content: "23-37"
@@ -116,6 +119,33 @@ TEST_F(ScrollAreaTest, only_rows_near_the_window_have_content)
     EXPECT_TRUE(list->scrollRect->GetContent().Children().empty());
 }
 
+TEST_F(ScrollAreaTest, copies_the_row_of_its_layout_for_each_item)
+{
+    AddLayout("Prices",
+              R"(<Object extends="ScrollArea" padding="0" size="800 1000"><Text size="800 100"/><Text/></Object>)");
+    list = Instantiate<ScrollArea>("Prices", frame.Get());
+    const auto fill = [this](int first) {
+        std::vector<int> prices(100);
+        std::iota(prices.begin(), prices.end(), first);
+        FillList(*list, prices, [](Text& row, int price, int index) { row.SetFormat("{0}: {1}", index, price); });
+    };
+    const auto rows = [this] {
+        std::vector<Text*> shown = list->Content().GetAllBelow<Text>();
+        std::sort(shown.begin(), shown.end(),
+                  [](Text* a, Text* b) { return a->LocalPosition().y > b->LocalPosition().y; });
+        return shown.front()->GetText() + " to " + shown.back()->GetText();
+    };
+    fill(500);
+    EXPECT_EQ(rows(), "0: 500 to 12: 512");
+    Scroll(30);
+    EXPECT_EQ(rows(), "28: 528 to 42: 542");
+    const size_t made = list->Content().Children().size();
+    fill(700);
+    EXPECT_EQ(rows(), "28: 728 to 42: 742") << "it stays where the player looks";
+    EXPECT_EQ(Misplaced(), "");
+    EXPECT_EQ(list->Content().Children().size(), made);
+}
+
 TEST_F(ScrollAreaTest, without_a_usual_height_all_rows_keep_their_content)
 {
     list->recycleWidth = -1;
@@ -148,7 +178,6 @@ TEST_F(ScrollAreaTest, a_row_passes_others_and_the_list_follows)
     EXPECT_FALSE(list->scrollRect->WantsDrags({0, 1}));
     float seconds = 0;
     for (; !isDone && seconds < 10; seconds += FrameLength) {
-        list->OnUpdate(FrameLength, FrameLength);
         Wait(FrameLength);
     }
     EXPECT_NEAR(seconds, 0.5f + 18 * 0.15f, 0.3f);

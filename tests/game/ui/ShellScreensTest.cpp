@@ -88,7 +88,7 @@ TEST_F(ShellScreensTest, splash_shows_its_progress_and_tells_when_its_logo_is_go
     EXPECT_TRUE(WaitUntil([&] { return splash.CheckSliderAnimComplete(); }));
     GameManager::UI().HideUIForm(&splash);
     EXPECT_FALSE(splash.IsActive());
-    SceneObject* flying = GameManager::UI().Find("logo");
+    SceneObject* flying = splash.Group()->Find("logo");
     ASSERT_TRUE(flying) << "it leaves in sight";
     const float height = flying->WorldPosition().y;
     Wait(0.2f);
@@ -96,7 +96,7 @@ TEST_F(ShellScreensTest, splash_shows_its_progress_and_tells_when_its_logo_is_go
     EXPECT_FALSE(splash.LogoHideAnimComplete());
     Wait(0.3f);
     EXPECT_TRUE(splash.LogoHideAnimComplete());
-    EXPECT_FALSE(GameManager::UI().Find("logo"));
+    EXPECT_FALSE(splash.Group()->Find("logo"));
     EXPECT_FALSE(Scene::Get().Find("MapBGImage"));
 }
 

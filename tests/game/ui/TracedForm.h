@@ -20,39 +20,22 @@ public:
     }
 
     bool CheckInitComplete() override { return isReady; }
-    void OnInit(const Value& userData) override
+    void OnInit(const Value&) override { Note("Init"); }
+    void OnShowInit() override { Note("ShowInit"); }
+    void OnShow() override { Note("Show"); }
+    void OnPause() override { Note("Pause"); }
+    void OnResume() override { Note("Resume"); }
+    void OnCover() override { Note("Cover"); }
+    void OnReveal() override { Note("Reveal"); }
+    void OnRefocus() override { Note("Refocus"); }
+    void OnClose() override
     {
-        Note("Init");
+        Note("Close");
+        UIForm::OnClose();
     }
-    void OnShowInit(UIFormAction action, const Value& userData) override
-    {
-        Note("ShowInit");
-        UIForm::OnShowInit(std::move(action), userData);
-    }
-    void OnShow(UIFormAction action, const Value& userData) override
-    {
-        Note("Show");
-        UIForm::OnShow(std::move(action), userData);
-    }
-    void OnHide(Action action, const Value& userData) override
-    {
-        Note("Hide");
-        UIForm::OnHide(std::move(action), userData);
-    }
-#define TRACED(Hook)                                                                                                   \
-    void On##Hook() override                                                                                           \
-    {                                                                                                                  \
-        Note(#Hook);                                                                                                   \
-        UIForm::On##Hook();                                                                                            \
-    }
-    TRACED(Reset)
-    TRACED(Pause)
-    TRACED(Resume)
-    TRACED(Cover)
-    TRACED(Reveal)
-    TRACED(Close)
-    TRACED(Release)
-#undef TRACED
+    void OnReset() override { Note("Reset"); }
+    void OnHide() override { Note("Hide"); }
+    void OnRelease() override { Note("Release"); }
 
     FIELDS(TracedForm, UIForm)
 };

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "services/Replies.h"
+#include "services/accounts/Accounts.h"
+#include "services/analytics/EventLog.h"
+#include "services/config/RemoteValues.h"
+#include "services/documents/LocalDocumentStore.h"
+#include "services/network/Network.h"
+#include "services/notifications/LocalNotifications.h"
+#include "services/review/StoreReview.h"
+
+// The outside world, as far as it is built into the game: all of it works on this machine alone. A real service takes
+// its place here.
+struct BuiltInServices {
+    explicit BuiltInServices(const std::string& folder)
+        : documents(folder + "/documents.db"), accounts(folder + "/profiles.json"), events(folder + "/events.jsonl"),
+          config(folder), notifications(folder + "/notifications.json")
+    {
+    }
+
+    Network network;
+    Replies replies;
+    LocalDocumentStore documents;
+    LocalAccounts accounts;
+    EventLog events;
+    RemoteValues config;
+    LocalNotifications notifications;
+    StoreReview review;
+};

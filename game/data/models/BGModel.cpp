@@ -1,0 +1,92 @@
+#include "game/data/models/BGModel.h"
+
+#include "game/framework/resources/ResourceComponent.h"
+
+#include <algorithm>
+
+MODEL(4, BGModel)
+
+namespace {
+
+constexpr int FirstTileSkin = 10001;
+
+bool Contains(const std::vector<int>& ids, int id)
+{
+    return std::find(ids.begin(), ids.end(), id) != ids.end();
+}
+
+} // namespace
+
+void BGModel::RecordFreshInstall()
+{
+    isFreshInstall = !PlayerPrefsPro::HasKey("Player.BGModelData") &&
+                     !PlayerPrefsPro::HasKey("Player.LevelModelData") &&
+                     !PlayerPrefsPro::HasKey("Player.PlayerBehaviorModelData");
+}
+
+BGModelData BGModel::GetLocalModel()
+{
+    BGModelData record = BaseModel::GetLocalModel();
+    if (std::exchange(*isFreshInstall, false)) {
+        record.TileIconID = FirstTileSkin;
+        PlayerPrefsPro::SetModel(PrefName(), record);
+        PlayerPrefsPro::Save();
+    }
+    return record;
+}
+
+bool BGModel::SetTileIconID(int id)
+{
+    if (Data.TileIconID == id)
+        return false;
+    Data.IsChooseTileID = true;
+    Store(Data.TileIconID, id);
+    return true;
+}
+
+void BGModel::Append(std::vector<int>& ids, int id)
+{
+    ids.push_back(id);
+    SaveToLocal();
+}
+
+bool BGModel::IsOwnBGID(int id) const
+{
+    return Contains(Data.HaveBuyBGIDs, id);
+}
+
+bool BGModel::IsOwnBGID(std::span<const int> ids) const
+{
+    return std::all_of(ids.begin(), ids.end(), [this](int id) { return IsOwnBGID(id); });
+}
+
+bool BGModel::IsOwnTileID(int id) const
+{
+    return Contains(Data.HaveBuyTileIDs, id);
+}
+
+void BGModel::SetBGRedPointStatus(int id)
+{
+    Data.IsShowBGRedPoint = true;
+    Append(Data.ShowRedPointBGIds, id);
+}
+
+void BGModel::RemoveBGIDRedPoint(int id)
+{
+    if (auto found = std::find(Data.ShowRedPointBGIds.begin(), Data.ShowRedPointBGIds.end(), id);
+        found != Data.ShowRedPointBGIds.end())
+        Data.ShowRedPointBGIds.erase(found);
+    RemoveBGRedPointStatus();
+}
+
+CloudFields BGModel::FieldsInCloud(BGModelData& record)
+{
+    return {CLOUD(record, TileIconID), CLOUD(record, BGImageID), CLOUD(record, HaveBuyTileIDs),
+            CLOUD(record, HaveBuyBGIDs)};
+}
+
+void BGModel::WhenRestored()
+{
+    if (GameManager::HasResource() && !GameManager::Resource().IsHaveAsset(GetNeedDownloadBg()))
+        Data.BGImageID = 1;
+}

@@ -1,0 +1,200 @@
+#include "game/data/models/BalloonRiseModel.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/RandomNamesConfig.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/Dice.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
+
+#include <algorithm>
+#include <cmath>
+
+MODEL(3, BalloonRiseModel)
+
+namespace {
+
+constexpr int UnlockLevel = 30, RobotCount = 4, LastStage = 3;
+
+struct StageRule {
+    int target;
+    double minutes;
+};
+constexpr StageRule Rules[LastStage] = {{3, 15}, {5, 25}, {7, 40}};
+
+} // namespace
+
+void BalloonRiseModel::SetScore(int score)
+{
+    if (Data.score == score)
+        return;
+    Data.updateTime = DateTime::Now();
+    Store(Data.score, score);
+}
+
+bool BalloonRiseModel::CheckIsOpen()
+{
+    if (Data.persistRuleVersion < 1) { // older versions left windows open
+        Data.persistRuleVersion = 1;
+        if (Data.endTime != DateTime::Min && Data.endTime <= DateTime::Now() && Data.stageEndTime == DateTime::Min)
+            CloseWindow();
+        SaveToLocal();
+    }
+    ExpireSessionIfPastEndTime();
+    const bool isFinished = Data.stage == LastStage && Data.upgrade;
+    return GameManager::PlayerData().NowLevel() >= UnlockLevel && !isFinished &&
+           (Data.stageEndTime != DateTime::Min || Data.endTime > DateTime::Now());
+}
+
+void BalloonRiseModel::CloseWindow()
+{
+    Data.endTime = DateTime::Min;
+    Data.stage = 0;
+    Data.robotPlayerDatas.clear();
+    Data.showedStartMenu = false;
+}
+
+void BalloonRiseModel::ExpireSessionIfPastEndTime()
+{
+    if (Data.endTime == DateTime::Min || DateTime::Now() < Data.endTime)
+        return;
+    CloseWindow();
+    ResetStage();
+}
+
+bool BalloonRiseModel::TryOpenFromActivityTrigger(DateTime now)
+{
+    ExpireSessionIfPastEndTime();
+    if (Data.balloonDailyTriggerSealLocalDate.Date() == now.Date() || now < Data.endTime)
+        return false;
+    Data.endTime = ActivityScheduleHelper::GetLocalDayEnd(now);
+    Data.balloonDailyTriggerSealLocalDate = now.Date();
+    Data.stage = 0;
+    Data.showedStartGuide = false;
+    ResetStage();
+    return true;
+}
+
+void BalloonRiseModel::InitStage()
+{
+    if (std::exchange(Data.upgrade, false))
+        ++Data.stage;
+    Data.stage = std::clamp(Data.stage, 1, LastStage);
+    const StageRule& rule = Rules[Data.stage - 1];
+    const DateTime now = DateTime::Now();
+    Data.stageTarget = rule.target;
+    Data.stageEndTime =
+        ActivityScheduleHelper::ClampBalloonRiseStageEndLocal(now, now.AddMinutes(rule.minutes), Data.endTime);
+    Data.stageStartLevel = GameManager::PlayerData().NowLevel();
+    AddRobot(RobotCount);
+    GameManager::Task().AddDelayTriggerTask(0.01f, [this] {
+        if (!Data.robotPlayerDatas.empty()) { // the player starts among the others
+            const int robot = Dice().Range(0, static_cast<int>(Data.robotPlayerDatas.size()));
+            Store(Data.updateTime, Data.robotPlayerDatas[static_cast<size_t>(robot)].UpdateTime);
+        }
+    });
+    SaveToLocal();
+    Analytics::Record("Balloon_Start", {{"Stage", Data.stage}});
+}
+
+void BalloonRiseModel::ResetStage()
+{
+    Data.stageEndTime = DateTime::Min;
+    Data.robotPlayerDatas.clear();
+    SetScore(0);
+    Data.recordScore = Data.rank = Data.winningStreakTimes = 0;
+    Data.scoreChange = Data.showedStartMenu = Data.checkIsFinishStage = Data.showedEndMenu = false;
+    SaveToLocal();
+}
+
+void BalloonRiseModel::ResetByNewDay()
+{
+    Data.endTime = DateTime::Min;
+    Data.stage = 0;
+    Data.showedStartGuide = false;
+    ResetStage();
+}
+
+void BalloonRiseModel::GameLose()
+{
+    SetWinningStreakTimes(0);
+    SetScore(0);
+}
+
+BalloonRiseModel::Players BalloonRiseModel::BalloonRisePlayerDatas()
+{
+    if (Data.stageEndTime == DateTime::Min)
+        return {};
+    if (Data.robotPlayerDatas.size() > RobotCount)
+        Data.robotPlayerDatas.clear();
+    AddRobot(RobotCount - static_cast<int>(Data.robotPlayerDatas.size()));
+    Players players;
+    for (BalloonRiseRobotPlayer& robot : Data.robotPlayerDatas)
+        players.push_back(&robot);
+    self = LocalPlayer();
+    players.push_back(&self);
+    OrderPlayerDatas(players);
+    return players;
+}
+
+BalloonRisePlayer BalloonRiseModel::LocalPlayer() const
+{
+    BalloonRisePlayer player;
+    player.SerialNumber = Data.serialNumber;
+    player.Name = GameManager::PlayerData().PlayerName();
+    player.Avatar = GameManager::PlayerData().HeadPortrait();
+    player.RealScore = static_cast<float>(Data.score);
+    player.RecordScore = Data.recordScore;
+    player.UpdateTime = Data.updateTime;
+    player.Rank = Data.rank;
+    return player;
+}
+
+void BalloonRiseModel::OrderPlayerDatas(Players& players)
+{
+    std::stable_sort(players.begin(), players.end(), [](const auto* a, const auto* b) {
+        return a->Score() != b->Score() ? a->Score() > b->Score() : a->UpdateTime < b->UpdateTime;
+    });
+    int place = 0;
+    for (BalloonRisePlayerBase* player : players) {
+        if (player->Name.empty())
+            continue;
+        player->Rank = ++place;
+        if (player->IsSelf())
+            SetRank(place);
+    }
+}
+
+int BalloonRiseModel::RankNow()
+{
+    BalloonRisePlayerDatas();
+    return Data.rank;
+}
+
+void BalloonRiseModel::SimulateRobotTimeAdd(int robot, float seconds)
+{
+    if (robot >= 0 && robot < static_cast<int>(Data.robotPlayerDatas.size()))
+        Data.robotPlayerDatas[static_cast<size_t>(robot)].UpdateByTime(seconds, seconds);
+}
+
+void BalloonRiseModel::AddRobot(int count)
+{
+    for (int i = 0; i < count; ++i)
+        GetRobotName([this](const std::string& name) {
+            BalloonRiseRobotPlayer robot;
+            robot.InitRobot(name);
+            Data.robotPlayerDatas.push_back(robot);
+        });
+}
+
+void BalloonRiseModel::GetRobotName(const std::function<void(const std::string&)>& take)
+{
+    const std::string nameless = "User" + std::to_string(Dice().Range(0, 1000));
+    if (Dice().Range(0.0f, 10.0f) <= 0.7f)
+        return take(nameless);
+    LoadRandomNames([&](bool isLoaded) { take(isLoaded ? RandomNamesConfig::Get().GetRandomName() : nameless); });
+}
+
+void BalloonRiseModel::LoadRandomNames(const std::function<void(bool)>& done)
+{
+    done(!RandomNamesConfig::Get().RandomNames.empty());
+}

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "engine/core/DateTime.h"
+#include "game/data/models/BaseModel.h"
+#include "game/data/models/BalloonRisePlayer.h"
+
+#include <functional>
+#include <vector>
+
+namespace MySelf::Model {
+
+struct BalloonRiseData {
+    DateTime endTime;      // of the race window; "never" when none is open
+    bool upgrade = false;  // the stage was won: the next one is higher
+    int stage = 0;         // 1 to 3
+    DateTime stageEndTime; // "never" when none runs
+    int stageTarget = 0;
+    int stageStartLevel = 0;
+    std::vector<BalloonRiseRobotPlayer> robotPlayerDatas;
+    std::string serialNumber;
+    int score = 0;
+    int recordScore = 0;
+    DateTime updateTime;
+    int rank = 0;
+    int winningStreakTimes = 0;
+    bool scoreChange = false;
+    bool showedStartGuide = false;
+    bool showedStartMenu = false;
+    bool checkIsFinishStage = false; // somebody has reached the target
+    bool showedEndMenu = false;
+    int persistRuleVersion = 0;
+    DateTime balloonDailyTriggerSealLocalDate; // a day has one window at most
+
+    FIELDS(BalloonRiseData, void, endTime, upgrade, stage, stageEndTime, stageTarget, stageStartLevel, robotPlayerDatas,
+           serialNumber, score, recordScore, updateTime, rank, winningStreakTimes, scoreChange, showedStartGuide,
+           showedStartMenu, checkIsFinishStage, showedEndMenu, persistRuleVersion, balloonDailyTriggerSealLocalDate)
+};
+
+} // namespace MySelf::Model
+
+// A race against four robots through three stages: who first wins so many levels in a row takes the stage. A win in
+// another competition opens it for the rest of the day.
+class BalloonRiseModel : public BaseModel<BalloonRiseModel, MySelf::Model::BalloonRiseData> {
+public:
+    using Players = std::vector<BalloonRisePlayerBase*>; // until the next call, or change of the robots
+
+    void SetUpgrade(bool is) { Set(Data.upgrade, is); }
+    void SetScore(int score);
+    void SetRecordScore(int score) { Set(Data.recordScore, score); }
+    void SetRank(int rank) { Set(Data.rank, rank); }
+    void SetWinningStreakTimes(int times) { Set(Data.winningStreakTimes, times); }
+    void SetScoreChange(bool is) { Set(Data.scoreChange, is); }
+    void SetCheckIsFinishStage(bool is) { Set(Data.checkIsFinishStage, is); }
+    void SetShowedStartGuide(bool is) { Set(Data.showedStartGuide, is); }
+    void SetShowedStartMenu(bool is) { Set(Data.showedStartMenu, is); }
+    void SetShowedEndMenu(bool is) { Set(Data.showedEndMenu, is); }
+
+    bool CheckIsOpen();
+    bool TryOpenFromActivityTrigger(DateTime now);
+    void ExpireSessionIfPastEndTime();
+    void InitStage(); // the next one begins
+    void ResetStage();
+    void ResetByNewDay();
+    void GameLose();
+
+    Players BalloonRisePlayerDatas(); // the best first; none while no stage runs
+    BalloonRisePlayer LocalPlayer() const;
+    void OrderPlayerDatas(Players& players);
+    int RankNow();
+    void SimulateRobotTimeAdd(int robot, float seconds);
+    void AddRobot(int count);
+    static void GetRobotName(const std::function<void(const std::string&)>& take);
+    static void LoadRandomNames(const std::function<void(bool isLoaded)>& done);
+
+private:
+    void CloseWindow();
+
+    BalloonRisePlayer self;
+
+    FIELDS(BalloonRiseModel, void)
+};

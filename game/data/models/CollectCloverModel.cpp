@@ -1,0 +1,3 @@
+#include "game/data/models/CollectCloverModel.h"
+
+MODEL(9, CollectCloverModel)

@@ -1,0 +1,91 @@
+#include "game/data/models/DateModel.h"
+
+#include "engine/core/Clock.h"
+#include "game/ads/Return168hWin3AdValueTracker.h"
+#include "game/data/models/CommonModel.h"
+#include "game/data/models/PlayerBehaviorModel.h"
+#include "game/framework/Log.h"
+#include "game/progression/ObjectiveComponent.h"
+
+MODEL(11, DateModel)
+
+void DateModel::RefreshDate(const Action& newDayEvent)
+{
+    constexpr int FramesBetweenLooks = 360;
+    const DateTime now = DateTime::Now();
+    if (IsClockRolledBack(now))
+        return CorrectClockRollback(now);
+    const int frame = Clock::Get().FrameCount();
+    if (frame - lastLook < FramesBetweenLooks)
+        return;
+    lastLook = frame;
+    if (now < Data.TodayEndTime)
+        return;
+    try {
+        BeginDay(now, newDayEvent);
+    } catch (const std::exception& error) {
+        Log::Error("RefreshDate fail :" + std::string(error.what()));
+    }
+}
+
+// Only a day that was begun to the end counts as begun: what failed is done at the next look.
+void DateModel::BeginDay(DateTime now, const Action& newDayEvent)
+{
+    if (CommonModel::Instance().Data.NewPlayer) {
+        CommonModel::Instance().SetNewPlayer(false);
+        Data.FirstLoginDate = now;
+        Return168hWin3AdValueTracker::MarkEligibleAndEnsureT0(now);
+    }
+    Data.LoginStatus = CheckLoginStatus(now);
+    CountLogin(now, newDayEvent);
+    Data.TodayEndTime = GetTodayEndTime(now);
+    Data.LastLoginDate = now;
+    if (GameManager::HasObjective())
+        GameManager::Objective().SetObjectiveProgress(ObjectiveType::Accumulated_Login,
+                                                      static_cast<int>((now - Data.FirstLoginDate).TotalDays()) + 1);
+    SaveToLocal();
+}
+
+void DateModel::CountLogin(DateTime now, const Action& newDayEvent)
+{
+    if (Data.LoginStatus == LoginStatus::TODAY)
+        return;
+    if (newDayEvent)
+        newDayEvent();
+    const bool isNextDay = Data.LoginStatus == LoginStatus::NEW_DAY;
+    Data.ContinuousLoginDay = isNextDay ? Data.ContinuousLoginDay + 1 : 0;
+    if (!GameManager::HasObjective())
+        return;
+    if (isNextDay)
+        GameManager::Objective().ChangeObjectiveProgress(ObjectiveType::Continuous_Login, 1);
+    else
+        GameManager::Objective().SetObjectiveProgress(ObjectiveType::Continuous_Login, 1);
+}
+
+LoginStatus DateModel::CheckLoginStatus(DateTime now) const
+{
+    const int days = (now.Date() - Data.LastLoginDate.Date()).Days();
+    return days < 1 ? LoginStatus::TODAY : days == 1 ? LoginStatus::NEW_DAY : LoginStatus::LONG_AGO;
+}
+
+bool DateModel::IsClockRolledBack(DateTime now) const
+{
+    return Data.LastLoginDate > now || Data.TodayEndTime > GetTodayEndTime(now);
+}
+
+void DateModel::CorrectClockRollback(DateTime now)
+{
+    Log::Warning("DateModel clock rollback. LastLogin={0}, TodayEnd={1}, now={2}", Data.LastLoginDate.ToText(),
+                 Data.TodayEndTime.ToText(), now.ToText());
+    Data.TodayEndTime = GetTodayEndTime(now);
+    Data.LastLoginDate = now;
+    Data.LoginStatus = LoginStatus::TODAY;
+    PlayerBehaviorModel::Instance().ClampRecordDateByDayOnClockRollback();
+    SaveToLocal();
+}
+
+void DateModel::SetLastLoginDate_WelcomeBack(DateTime date)
+{
+    if (date > Data.LastLoginDate_WelcomeBack)
+        Store(Data.LastLoginDate_WelcomeBack, date);
+}

@@ -1,0 +1,74 @@
+#include "game/data/models/EndlessChestModel.h"
+
+#include "game/data/models/CardModel.h"
+#include "game/data/models/LevelModel.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+
+#include <algorithm>
+
+MODEL(13, EndlessChestModel)
+
+bool EndlessChestModel::IsEndlessUnlock() const
+{
+    return LevelModel::Instance().Data.Level >= 15;
+}
+
+bool EndlessChestModel::IsHaveOverById(int activityId) const
+{
+    const std::vector<int>& ids = Data.RecordOverActivityIds;
+    return std::find(ids.begin(), ids.end(), activityId) != ids.end();
+}
+
+void EndlessChestModel::RecordActivityId(int activityId)
+{
+    if (Data.ActivityId == activityId)
+        return;
+    Data.LastActivityId = Data.ActivityId;
+    Store(Data.ActivityId, activityId);
+}
+
+void EndlessChestModel::RecordGetRewardChestId(int layer)
+{
+    Store(Data.CurChestId, layer + 1);
+    Analytics::Record("Endless_Treasure_Claim", {{"stage", layer}});
+}
+
+std::map<int, int> EndlessChestModel::GetDictBy(const std::vector<ItemData>& rewards)
+{
+    std::map<int, int> counts;
+    for (const ItemData& reward : rewards)
+        counts[reward.type.ID] += reward.num;
+    return counts;
+}
+
+void EndlessChestModel::RecordCanGetRewards(const std::vector<ItemData>& rewards,
+                                            const std::vector<ItemData>& cardRewards)
+{
+    Data.RecordFreeRewardDict = GetDictBy(rewards);
+    Data.CardFreeRewardDict = CardModel::Instance().IsInCardActivity() ? GetDictBy(cardRewards) : std::map<int, int>();
+    SaveToLocal();
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::EndlssGetFreeReward));
+}
+
+std::vector<ItemData> EndlessChestModel::GetRecordFreeRewards() const
+{
+    const bool hasCards = !Data.CardFreeRewardDict.empty() && CardModel::Instance().IsInCardActivity();
+    std::vector<ItemData> rewards;
+    for (const auto& [id, num] : hasCards ? Data.CardFreeRewardDict : Data.RecordFreeRewardDict)
+        rewards.push_back({TotalItemData::FromInt(id), num});
+    return rewards;
+}
+
+void EndlessChestModel::Balance()
+{
+    const int over = Data.LastActivityId != 0 ? Data.LastActivityId : Data.ActivityId;
+    EndlessChestData next;
+    next.RecordOverActivityIds = Data.RecordOverActivityIds;
+    if (over > 0)
+        next.RecordOverActivityIds.push_back(over);
+    Data = next;
+    SaveToLocal();
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::EndlessBalance));
+}

@@ -1,0 +1,3 @@
+#include "game/data/models/EvaluationModel.h"
+
+MODEL(14, EvaluationModel)

@@ -1,0 +1,3 @@
+#include "game/data/models/GoldCollectionModel.h"
+
+MODEL(16, GoldCollectionModel)

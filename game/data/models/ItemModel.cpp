@@ -1,0 +1,68 @@
+#include "game/data/models/ItemModel.h"
+
+#include "game/data/models/LevelModel.h"
+#include "game/framework/Analytics.h"
+
+MODEL(17, ItemModel)
+
+int ItemModel::CountIn(const std::map<TotalItemType, int>& counts, TotalItemType type)
+{
+    const auto found = counts.find(type);
+    return found == counts.end() ? 0 : found->second;
+}
+
+void ItemModel::Add(std::map<TotalItemType, int>& counts, TotalItemType type, int num, bool isSave)
+{
+    if (num == 0)
+        return;
+    counts[type] += num;
+    if (isSave)
+        SaveToLocal();
+}
+
+bool ItemModel::UseItem(TotalItemType type, int num)
+{
+    if (GetItemTotalNum(type) < num)
+        return false;
+    AddItem(type, -num, true);
+    return true;
+}
+
+void ItemModel::SyncAllItemData()
+{
+    bool hasMoved = false;
+    for (auto& [type, num] : Data.AdditionalDict)
+        if (num > 0) {
+            Data.ItemDict[type] += std::exchange(num, 0);
+            hasMoved = true;
+        }
+    if (hasMoved)
+        SaveToLocal();
+}
+
+void ItemModel::RecordItemByFirebase() const
+{
+    using enum TotalItemType;
+    Analytics::Parameters parameters{{"NowLevel", LevelModel::Instance().Data.Level}};
+    for (TotalItemType type : {Coin, Prop_Absorb, Prop_Back, Prop_Grab, Prop_ChangePos, Prop_AddOneStep})
+        parameters.emplace_back(ToText(type), GetItemTotalNum(type));
+    Analytics::Record("Player_Item_Remain", parameters);
+}
+
+CloudMap ItemModel::GetNeedSaveToServiceDictAllModelVersion()
+{
+    SyncAllItemData();
+    CloudMap map;
+    for (const auto& [type, num] : Data.ItemDict)
+        map.emplace(KeyOf(ToText(type)), num);
+    return map;
+}
+
+CloudFields ItemModel::FieldsInCloud(ItemModelData& record)
+{
+    CloudFields fields;
+    for (TotalItemType type : AllOf<TotalItemType>())
+        if (type != TotalItemType::None)
+            fields.push_back({ToText(type), FieldValue(record.ItemDict[type])});
+    return fields;
+}

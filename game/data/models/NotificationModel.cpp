@@ -1,0 +1,3 @@
+#include "game/data/models/NotificationModel.h"
+
+MODEL(21, NotificationModel)

@@ -1,0 +1,73 @@
+#include "game/data/tables/CardTables.h"
+
+#include "game/resources/CardBackgroundDownloadContributor.h"
+
+ANSWER(CardBackgroundDownloadContributor::LoadCardSchedule,
+       []() -> std::optional<CardBackgroundDownloadContributor::Seasons> {
+           CardBackgroundDownloadContributor::Seasons seasons;
+           for (const CardSchedule& row : DTCardScheduleData::Get().CardSchedules)
+               seasons.push_back({row.ActivityID, ReadScheduleTime(row.StartTime), ReadScheduleTime(row.EndTime)});
+           return seasons.empty() ? std::nullopt : std::optional(seasons);
+       })
+
+std::vector<CardInfo> DTCardInfoData::GetCardInfosByCardSetID(int cardSetId) const
+{
+    std::vector<CardInfo> cards;
+    for (const CardInfo& card : CardInfos)
+        if (card.CardSetID == cardSetId)
+            cards.push_back(card);
+    return cards;
+}
+
+std::vector<CardInfo> DTCardInfoData::GetCardInfosByCardStar(int star) const
+{
+    std::vector<CardInfo> cards;
+    for (const CardInfo& card : CardInfos)
+        if (card.CardStar == star)
+            cards.push_back(card);
+    return cards;
+}
+
+std::vector<CardSet> DTCardSetData::GetCurrentCardSetsByActivityID(int activityId) const
+{
+    std::vector<CardSet> sets;
+    for (const CardSet& row : CardSets)
+        if (row.ActivityID == activityId && row.CardSetID != 0)
+            sets.push_back(row);
+    return sets;
+}
+
+int DTCardScheduleData::GetNowActiveActivityID() const
+{
+    const DateTime now = DateTime::Now();
+    for (const CardSchedule& row : CardSchedules)
+        if (ReadScheduleTime(row.StartTime).AddDays(-1) <= now && now <= ReadScheduleTime(row.EndTime))
+            return row.ActivityID;
+    return -1;
+}
+
+const CardSchedule* DTCardScheduleData::Find(int activityId) const
+{
+    for (size_t i = CardSchedules.size(); activityId > 0 && i-- > 0;)
+        if (CardSchedules[i].ActivityID == activityId)
+            return &CardSchedules[i];
+    return nullptr;
+}
+
+DateTime DTCardScheduleData::GetActivityStartTimeByID(int activityId) const
+{
+    const CardSchedule* row = Find(activityId);
+    return row ? ReadScheduleTime(row->StartTime) : DateTime::Min;
+}
+
+DateTime DTCardScheduleData::GetActivityEndTimeByID(int activityId) const
+{
+    const CardSchedule* row = Find(activityId);
+    return row ? ReadScheduleTime(row->EndTime) : DateTime::Min;
+}
+
+std::string DTCardScheduleData::GetBGMByID(int activityId) const
+{
+    const CardSchedule* row = Find(activityId);
+    return row ? row->BGM : "";
+}

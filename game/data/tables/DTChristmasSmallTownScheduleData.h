@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/data/tables/DataTableManager.h"
+#include "game/data/tables/ScheduleTime.h"
+
+struct ChristmasSmallTownScheduleDatas {
+    int ActivityID = 0;
+    std::string StartTime, EndTime;
+
+    FIELDS(ChristmasSmallTownScheduleDatas, void, ActivityID, StartTime, EndTime)
+};
+
+// The winters of the Christmas town.
+struct DTChristmasSmallTownScheduleData : Table<DTChristmasSmallTownScheduleData> {
+    std::vector<::ChristmasSmallTownScheduleDatas> ChristmasSmallTownScheduleDatas;
+
+    int GetNowActiveActivityID() const { return ActiveId(ChristmasSmallTownScheduleDatas); }
+    DateTime GetNowActiveActivityEndTime() const { return ActiveEnd(ChristmasSmallTownScheduleDatas); }
+
+    FIELDS(DTChristmasSmallTownScheduleData, void, ChristmasSmallTownScheduleDatas)
+};

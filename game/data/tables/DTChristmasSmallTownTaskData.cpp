@@ -1,0 +1,28 @@
+#include "game/data/tables/DTChristmasSmallTownTaskData.h"
+
+void DTChristmasSmallTownTaskData::FilterTaskDatas(int activityID)
+{
+    CurrentChristmasSmallTownTaskDatas.clear();
+    for (const ::ChristmasSmallTownTaskDatas& row : ChristmasSmallTownTaskDatas)
+        if (row.ActivityID == activityID)
+            CurrentChristmasSmallTownTaskDatas.push_back(row);
+}
+
+int DTChristmasSmallTownTaskData::GetTaskIndexById(int taskId) const
+{
+    for (size_t i = 0; i < CurrentChristmasSmallTownTaskDatas.size(); ++i)
+        if (CurrentChristmasSmallTownTaskDatas[i].Index == taskId)
+            return static_cast<int>(i);
+    return -1;
+}
+
+const ChristmasSmallTownTaskDatas* DTChristmasSmallTownTaskData::GetChristmasSmallTownTaskDataById(int taskId) const
+{
+    const int index = GetTaskIndexById(taskId);
+    return index < 0 ? nullptr : &CurrentChristmasSmallTownTaskDatas[static_cast<size_t>(index)];
+}
+
+bool DTChristmasSmallTownTaskData::CheckTaskIsLast(int taskId) const
+{
+    return !CurrentChristmasSmallTownTaskDatas.empty() && CurrentChristmasSmallTownTaskDatas.back().Index == taskId;
+}

@@ -1,0 +1,40 @@
+#include "game/data/tables/DTCollectCloverTaskData.h"
+
+void DTCollectCloverTaskData::FilterTaskDatas(int taskDay)
+{
+    recent.clear();
+    for (const ::CollectCloverTaskDatas& row : CollectCloverTaskDatas)
+        if (row.TaskDay == taskDay)
+            recent.push_back(row);
+}
+
+const std::vector<CollectCloverTaskDatas>& DTCollectCloverTaskData::GetRecentCollectCloverTaskDatas()
+{
+    if (recent.empty())
+        recent = CollectCloverTaskDatas;
+    return recent;
+}
+
+const CollectCloverTaskDatas* DTCollectCloverTaskData::GetTaskDataByIndex(int index)
+{
+    const auto& tasks = GetRecentCollectCloverTaskDatas();
+    return index > 0 && index <= static_cast<int>(tasks.size()) ? &tasks[static_cast<size_t>(index - 1)] : nullptr;
+}
+
+int DTCollectCloverTaskData::GetNeedCollectNum(int index)
+{
+    int sum = 0;
+    if (GetTaskDataByIndex(index))
+        for (int i = 1; i <= index; ++i)
+            sum += GetTaskDataByIndex(i)->TargetNum;
+    return sum;
+}
+
+int DTCollectCloverTaskData::GetCurrentTaskIndex(int totalCollectNum)
+{
+    int sum = 0;
+    for (const ::CollectCloverTaskDatas& task : GetRecentCollectCloverTaskDatas())
+        if ((sum += task.TargetNum) > totalCollectNum)
+            return task.Index;
+    return -1;
+}

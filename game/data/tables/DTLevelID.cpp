@@ -1,0 +1,59 @@
+#include "game/data/tables/DTLevelID.h"
+
+#include "game/data/models/LevelModel.h"
+#include "game/framework/Dice.h"
+
+const LevelItemData* DTLevelID::GetLevelData(int level) const
+{
+    const size_t usual = static_cast<size_t>(level - 1); // rows mostly stand in order, without gaps
+    if (level > 0 && usual < LevelItemDatas.size() && LevelItemDatas[usual].LevelID == level)
+        return &LevelItemDatas[usual];
+    for (const LevelItemData& row : LevelItemDatas)
+        if (row.LevelID == level)
+            return &row;
+    return nullptr;
+}
+
+int DTLevelID::Folded(int level) const
+{
+    const int last = LastLevel();
+    return level > last ? level - (level - last) / 100 * 100 - 100 : level;
+}
+
+int DTLevelID::GetLevelModelType(int level) const
+{
+    const LevelItemData* row = GetLevelData(Folded(level));
+    return row && row->ModeID > 1 ? row->ModeID : 1;
+}
+
+void DTLevelID::SetAsSpecialGoldTile(int level)
+{
+    if (const LevelItemData* row = GetLevelData(Folded(level)))
+        LevelItemDatas[static_cast<size_t>(row - LevelItemDatas.data())].SpecialTile = 1;
+}
+
+bool DTLevelID::GetIsSpecialGoldTile(int level) const
+{
+    const LevelItemData* row = GetLevelData(Folded(level)); // the row that gives the level its type
+    return row && row->SpecialTile > 0;
+}
+
+std::vector<int> DTLevelID::GetChallengeLevelList(bool isHard) const
+{
+    std::vector<int> levels;
+    for (const LevelItemData& row : LevelChallengeDatas)
+        if (row.ModeID == (isHard ? HardChallengeType : ChallengeType))
+            levels.push_back(row.LevelID);
+    Dice().Shuffle(levels);
+    return levels;
+}
+
+const std::vector<int>& DTLevelID::LevelsOf(std::vector<int>& levels, int fromType, int toType)
+{
+    if (levels.empty())
+        for (const LevelItemData& row : LevelItemDatas)
+            if (row.LevelID >= LevelModel::RangeLevelMin && row.LevelID <= LevelModel::TotalLevelNum() &&
+                row.ModeID >= fromType && row.ModeID <= toType)
+                levels.push_back(row.LevelID);
+    return levels;
+}

@@ -1,0 +1,83 @@
+#include "game/data/tables/DTProductID.h"
+
+#include "engine/core/Log.h"
+#include "game/data/tables/Cells.h"
+
+#include <algorithm>
+#include <charconv>
+#include <optional>
+
+namespace {
+
+std::optional<double> ReadPrice(std::string_view text) // with a point, whatever the device writes
+{
+    double price = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), price);
+    if (text.empty() || error != std::errc() || end != text.data() + text.size())
+        return std::nullopt;
+    return price;
+}
+
+template <class Condition> const ProductIDData* FindRow(const std::vector<ProductIDData>& rows, Condition condition)
+{
+    auto found = std::find_if(rows.begin(), rows.end(), condition);
+    return found == rows.end() ? nullptr : &*found;
+}
+
+} // namespace
+
+double ProductIDData::GetPriceByCode(const std::string& currency) const
+{
+    if (SpecialPriceContent.empty() || SpecialPriceContent == "0")
+        return Price;
+    std::optional<double> special;
+    for (std::string_view entry : Cells::Split(SpecialPriceContent, '|')) {
+        const std::vector<std::string_view> pieces = Cells::Split(entry, ':');
+        const std::optional<double> price = pieces.size() < 2 ? std::nullopt : ReadPrice(pieces[1]);
+        if (!price) {
+            LogError("GetPriceByCode Error:" + std::string(entry));
+            continue;
+        }
+        if (pieces[0] != currency)
+            continue;
+        if (special)
+            LogError("GetPriceByCode Key Have Owner:" + currency);
+        special = std::max(special.value_or(0), *price);
+    }
+    return special.value_or(Price);
+}
+
+const ProductIDData* DTProductID::GetData(ProductNameType type) const
+{
+    return FindRow(ProductIDDatas, [name = ToText(type)](const auto& row) { return row.ProductName == name; });
+}
+
+std::string DTProductID::GetProductID(ProductNameType type) const
+{
+    const ProductIDData* row = GetData(type);
+    return row ? row->ProductID : "";
+}
+
+std::string DTProductID::GetProductID(int id) const
+{
+    const ProductIDData* row = FindRow(ProductIDDatas, [id](const auto& row) { return row.ID == id; });
+    return row ? row->ProductID : "";
+}
+
+std::string DTProductID::GetProductName(const std::string& productID) const
+{
+    const ProductIDData* row = FindRow(ProductIDDatas, [&](const auto& row) { return row.ProductID == productID; });
+    return row ? row->ProductName : "";
+}
+
+std::string DTProductID::GetProductNameById(int id) const
+{
+    const ProductIDData* row = FindRow(ProductIDDatas, [id](const auto& row) { return id > 0 && row.ID == id; });
+    return row ? row->ProductName : "";
+}
+
+double DTProductID::GetProductPriceByCode(const std::string& productID, const std::string& currency) const
+{
+    const ProductIDData* row = FindRow(ProductIDDatas, [&](const auto& row) { return row.ProductID == productID; });
+    return row ? row->GetPriceByCode(currency) : 0;
+}

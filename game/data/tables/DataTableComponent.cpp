@@ -1,0 +1,9 @@
+#include "game/data/tables/DataTableComponent.h"
+
+COMPONENT(DataTableComponent)
+
+void DataTableComponent::WhenCreated()
+{
+    GameFrameworkComponent::WhenCreated();
+    manager = &GameFrameworkEntry::GetModule<DataTableManager>();
+}

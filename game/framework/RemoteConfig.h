@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/core/Question.h"
+
+#include <string>
+
+// Values that the makers can change from afar, each with the value it has without them.
+struct RemoteConfig {
+    static inline Question<bool(const std::string& key, bool fallback)> Bool{
+        [](const std::string&, bool fallback) { return fallback; }};
+    static inline Question<long(const std::string& key, long fallback)> Long{
+        [](const std::string&, long fallback) { return fallback; }};
+};

@@ -1,0 +1,31 @@
+#include "game/progression/DTTilePassData.h"
+
+#include "game/data/models/TilePassModel.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
+
+const std::vector<TilePassData>& DTTilePassData::CurrentTilePassDatas()
+{
+    if (current.empty())
+        GetDataTable();
+    return current;
+}
+
+void DTTilePassData::GetDataTable()
+{
+    int activity = ActivityScheduleHelper::GetTilePassActivityIdForSavedPeriodEnd(TilePassModel::Instance().EndTime());
+    if (activity < 1)
+        activity = ActivityScheduleHelper::GetTilePassActivityIdForNow(DateTime::Now());
+    current.clear();
+    for (const TilePassData& row : TilePassDatas)
+        if (activity < 1 || row.ActivityID == activity)
+            current.push_back(row);
+}
+
+int DTTilePassData::GetTotalTargetNum(int index)
+{
+    int sum = 0;
+    const std::vector<TilePassData>& rows = CurrentTilePassDatas();
+    for (int i = 0; i <= index && i < static_cast<int>(rows.size()); ++i)
+        sum += rows[static_cast<size_t>(i)].TargetNum;
+    return sum;
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "game/data/tables/CardRewards.h"
+#include "game/data/tables/DataTableManager.h"
+
+#include <string>
+#include <vector>
+
+struct TilePassData {
+    int ActivityID = 0; // one of two seasons, by turns
+    int Index = 0;
+    int TargetNum = 0; // from the row before
+    std::string FreeRewards, FreeRewardsNum;
+    std::string VipRewards, VipRewardsNum;
+    std::string CardFreeRewards, CardFreeRewardsNum;
+    std::string CardVipRewards, CardVipRewardsNum;
+
+    std::vector<TotalItemData> FreeRewardList() const
+    {
+        return Cells::Items(Cells::Numbers(WithCards(FreeRewards, CardFreeRewards)));
+    }
+    std::vector<int> FreeRewardNumList() const { return Cells::Numbers(WithCards(FreeRewardsNum, CardFreeRewardsNum)); }
+    std::vector<TotalItemData> VIPRewardList() const
+    {
+        return Cells::Items(Cells::Numbers(WithCards(VipRewards, CardVipRewards)));
+    }
+    std::vector<int> VIPRewardNumList() const { return Cells::Numbers(WithCards(VipRewardsNum, CardVipRewardsNum)); }
+
+    FIELDS(TilePassData, void, ActivityID, Index, TargetNum, FreeRewards, FreeRewardsNum, VipRewards, VipRewardsNum,
+           CardFreeRewards, CardFreeRewardsNum, CardVipRewards, CardVipRewardsNum)
+};
+
+// The track of the season pass.
+struct DTTilePassData : Table<DTTilePassData> {
+    std::vector<TilePassData> TilePassDatas;
+
+    const std::vector<TilePassData>& CurrentTilePassDatas(); // of the season that the player is in
+    void GetDataTable();                                     // chooses them anew
+    int GetTotalTargetNum(int index);
+
+    FIELDS(DTTilePassData, void, TilePassDatas)
+
+private:
+    std::vector<TilePassData> current;
+};

@@ -1,0 +1,80 @@
+#include "game/ui/Borrower.h"
+
+#include "game/framework/events/EventComponent.h"
+#include "game/ui/HeadPortraitLoader.h"
+
+void Borrower::InstantiateAsync(const std::string& assetName, const Placed* parent,
+                                InstantiateAssetSuccessCallback finishAction)
+{
+    auto deliver = [this, assetName, session = m_LoadSessionId,
+                    finishAction = std::move(finishAction)](SceneObject& instance) {
+        if (!IsSession(session)) {
+            GameManager::Resource().ReleaseInstance(&instance);
+            return;
+        }
+        recordAssetGameObjectList.push_back(instance);
+        Guarded("Error:InstantiateAsync:" + assetName, [&] { finishAction(instance); });
+    };
+    TrackLoadedAssetHandle(
+        GameManager::Resource().InstantiateAsync(assetName, parent, WhileAlive(this, std::move(deliver)), nullptr));
+}
+
+SceneObject* Borrower::InstantiateSync(const std::string& assetName, const Placed* parent)
+{
+    AssetHandle handle;
+    SceneObject* instance = GameManager::Resource().InstantiateSync(assetName, parent, handle);
+    TrackLoadedAssetHandle(handle);
+    if (instance)
+        recordAssetGameObjectList.push_back(instance);
+    return instance;
+}
+
+Sprite Borrower::LoadHeadPortrait(int headId)
+{
+    AssetHandle handle;
+    Sprite portrait = HeadPortraitLoader::Load(headId, handle);
+    TrackLoadedAssetHandle(handle);
+    return portrait;
+}
+
+void Borrower::LoadHeadPortraitAsync(int headId, std::function<void(Sprite)> onSuccess)
+{
+    auto isWanted = [borrower = Ref<Borrower>(this), session = m_LoadSessionId] {
+        return borrower && borrower->IsSession(session);
+    };
+    HeadPortraitLoader::LoadAsync(
+        headId, std::move(onSuccess),
+        WhileAlive(this, [this](AssetHandle handle) { TrackLoadedAssetHandle(std::move(handle)); }), isWanted);
+}
+
+std::string Borrower::GetRecordAssetHandlesNames() const
+{
+    std::string names;
+    for (const AssetHandle& handle : recordAssetHandleList)
+        names += handle.name + "||";
+    return names;
+}
+
+void Borrower::SubscribeEvent(int id, GameEventHandler handler)
+{
+    GameManager::Event().Subscribe(id, handler);
+    subscriptions.emplace_back(id, std::move(handler));
+}
+
+void Borrower::UnSubscribes()
+{
+    for (const auto& [id, handler] : std::exchange(subscriptions, {}))
+        if (GameManager::HasEvent()) // at the end of the game it may go first
+            GameManager::Event().Unsubscribe(id, handler);
+}
+
+void Borrower::GiveBack()
+{
+    UnSubscribes();
+    ++m_LoadSessionId;
+    if (!GameManager::HasResource())
+        return;
+    GameManager::Resource().Release(std::exchange(recordAssetHandleList, {}));
+    for (const Ref<SceneObject>& instance : std::exchange(recordAssetGameObjectList, {}))
+        GameManager::Resource().ReleaseInstance(instance.Get());
+}

@@ -1,0 +1,101 @@
+#include "services/config/RemoteValues.h"
+
+#include "engine/core/Log.h"
+#include "services/Replies.h"
+#include "services/network/Network.h"
+#include "services/network/Request.h"
+
+#include <boost/json.hpp>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+
+namespace json = boost::json;
+
+namespace {
+
+std::string ReadFile(const std::string& file)
+{
+    std::ifstream stream(file);
+    return {std::istreambuf_iterator<char>(stream), {}};
+}
+
+} // namespace
+
+RemoteValues::RemoteValues(const std::string& dataFolder)
+    : ownFile(dataFolder + "/RemoteConfig.json"), activatedFile(dataFolder + "/RemoteConfig.activated.json")
+{
+    const std::string kept = ReadFile(activatedFile);
+    if (const std::string problem = kept.empty() ? "" : Read(kept, activated); !problem.empty())
+        LogWarning("The values fetched last cannot be read: " + problem);
+}
+
+RemoteValues::~RemoteValues()
+{
+    isEnding = true;
+    if (fetching.joinable())
+        fetching.join();
+}
+
+std::string RemoteValues::Read(const std::string& text, Values& values)
+{
+    boost::system::error_code error;
+    const json::value document = json::parse(text, error);
+    if (error)
+        return error.message();
+    if (!document.is_object())
+        return "it is no object";
+    Values read;
+    for (const auto& [key, value] : document.get_object())
+        read[key] = value.is_string() ? std::string(value.get_string()) : json::serialize(value);
+    values = std::move(read);
+    return "";
+}
+
+void RemoteValues::Activate(const std::string& text, const std::function<void(const std::string&)>& done)
+{
+    const std::string problem = text.empty() ? "" : Read(text, activated);
+    if (text.empty())
+        activated.clear();
+    if (problem.empty()) {
+        std::ofstream(activatedFile + ".new") << text;
+        std::error_code ignored;
+        std::filesystem::rename(activatedFile + ".new", activatedFile, ignored);
+    }
+    done(problem);
+}
+
+void RemoteValues::FetchAndActivate(const std::string& server, std::function<void(const std::string&)> done)
+{
+    if (server.empty()) {
+        Replies::Get().Give("config", [this, done = std::move(done)](bool isWell) {
+            isWell ? Activate(ReadFile(ownFile), done) : done("nobody answers");
+        });
+        return;
+    }
+    if (fetching.joinable())
+        fetching.join();
+    fetching = std::thread([this, server, done = std::move(done)] {
+        std::string text;
+        const Request::Outcome outcome =
+            Request(server + "/RemoteConfig.json", isEnding).Get(0, [&](std::string_view bytes) {
+                text += bytes;
+                return text.size() < (1 << 20);
+            });
+        Replies::Get().Give("config", [this, outcome, text, done](bool isWell) {
+            if (!isWell || !outcome.problem.empty())
+                done(outcome.problem.empty() ? "nobody answers" : outcome.problem);
+            else
+                Activate(text, done);
+        });
+    });
+}
+
+RemoteValue RemoteValues::Find(const std::string& key) const
+{
+    if (auto found = activated.find(key); found != activated.end())
+        return {found->second, ValueSource::Server};
+    if (auto found = defaults.find(key); found != defaults.end())
+        return {found->second, ValueSource::Default};
+    return {};
+}

@@ -1,0 +1,216 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/cloud/AppleLoginManager.h"
+#include "game/data/cloud/FirebaseComponent.h"
+#include "game/data/cloud/FirebaseServiceUtil.h"
+#include "game/data/cloud/NotificationComponent.h"
+#include "services/Replies.h"
+#include "services/accounts/Accounts.h"
+#include "services/documents/DocumentStore.h"
+#include "services/notifications/LocalNotifications.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+class CloudTest : public GameUnderTest {
+protected:
+    CloudTest()
+    {
+        GameManager::Firebase().InitFirebaseApp();
+        Wait(0.1f);
+        log.Said();
+    }
+
+    void SignIn(const std::string& name = "Amara")
+    {
+        auto& accounts = static_cast<LocalAccounts&>(Accounts::Get());
+        accounts.ShowChoice = [&accounts, name] { accounts.Create(name); };
+        bool isSignedIn = false;
+        GameManager::Firebase().SigninWithGoogle([&](bool isWell) { isSignedIn = isWell; });
+        Wait(0.1f);
+        EXPECT_TRUE(isSignedIn);
+    }
+
+    // "" while nobody has answered; each answer is noted.
+    std::string Upload()
+    {
+        std::string answers;
+        FirebaseServiceUtil::SaveToServiceInOneDoc([&](bool isWell) { answers += isWell ? "saved" : "refused"; });
+        Wait(0.2f);
+        log.Said();
+        return answers;
+    }
+
+    enum class Side { Cloud, Device, None };
+    std::string LookAndChoose(Side side) // the level in the cloud
+    {
+        std::string level = "unread";
+        FirebaseServiceUtil::GetDataFromServiceInOneDoc(
+            [&](const auto& service, const auto&, auto sync, auto upload) {
+                level = service.Level;
+                if (side == Side::Cloud)
+                    sync(nullptr);
+                else if (side == Side::Device)
+                    upload(nullptr);
+            },
+            [&] { level = "failed"; });
+        Wait(0.2f);
+        log.Said();
+        return level;
+    }
+
+    std::string LevelInCloud()
+    {
+        std::string level;
+        FirebaseServiceUtil::GetServiceData(
+            [&](const CloudMap* document) {
+                level = document ? CloudToText(document->at("LevelModel.Level")) : "none";
+            },
+            [&] { level = "failed"; });
+        Wait(0.1f);
+        return level;
+    }
+
+    // As if another device had played on.
+    void SaveElsewhere(int level)
+    {
+        DocumentStore::Get().Merge(FirebaseServiceUtil::AllModelDocumentPath(GameManager::PlayerData().UserID()),
+                                   {{"LevelModel.Level", level}, {"SaveData.TimeStamp", 2000000000}}, nullptr);
+        Wait(0.1f);
+    }
+
+    PlayerDataComponent& Player() { return GameManager::PlayerData(); }
+};
+
+TEST_F(CloudTest, nothing_is_uploaded_before_a_side_was_chosen)
+{
+    EXPECT_EQ(Upload(), "refused") << "signed out";
+    SignIn();
+    EXPECT_EQ(Player().PlayerName(), "Amara");
+    SaveElsewhere(50);
+    EXPECT_EQ(Upload(), "refused");
+    EXPECT_EQ(LookAndChoose(Side::None), "50");
+    EXPECT_EQ(Upload(), "refused");
+    EXPECT_EQ(LookAndChoose(Side::Cloud), "50");
+    EXPECT_EQ(Player().NowLevel(), 50);
+    EXPECT_EQ(Upload(), "saved");
+}
+
+TEST_F(CloudTest, a_new_account_takes_what_is_here)
+{
+    SignIn();
+    EXPECT_EQ(LookAndChoose(Side::None), "1");
+    Player().SetNowLevel(7);
+    EXPECT_EQ(Upload(), "saved");
+    EXPECT_EQ(LevelInCloud(), "7");
+    EXPECT_NE(Player().GetLastSaveDataTime(), "");
+}
+
+TEST_F(CloudTest, progress_of_another_device_is_not_overwritten)
+{
+    SignIn();
+    LookAndChoose(Side::None);
+    EXPECT_EQ(Upload(), "saved");
+    SaveElsewhere(80);
+    EXPECT_EQ(Upload(), "refused");
+    EXPECT_EQ(LevelInCloud(), "80");
+    EXPECT_TRUE(FirebaseServiceUtil::NeedsChoice());
+    LookAndChoose(Side::Device);
+    EXPECT_EQ(LevelInCloud(), "1");
+}
+
+TEST_F(CloudTest, what_cannot_be_read_changes_nothing)
+{
+    SignIn();
+    SaveElsewhere(50);
+    DocumentStore::Get().Merge(FirebaseServiceUtil::AllModelDocumentPath(Player().UserID()),
+                               {{"StoryModel.RecordShowStoryIDs", "no list"}}, nullptr);
+    Wait(0.1f);
+    LookAndChoose(Side::Cloud);
+    EXPECT_EQ(Player().NowLevel(), 1);
+    EXPECT_EQ(Upload(), "refused");
+
+    Replies::Get().SetMood("documents", Replies::Mood::Fails);
+    EXPECT_EQ(LookAndChoose(Side::None), "failed");
+    bool isDeleted = true;
+    FirebaseServiceUtil::DeleteServiceDataInOneDoc([&](bool isWell) { isDeleted = isWell; });
+    Wait(0.1f);
+    EXPECT_FALSE(isDeleted);
+    log.Said();
+}
+
+TEST_F(CloudTest, documents_tell_their_state_and_then_each_change)
+{
+    std::string heard;
+    auto listening = DocumentStore::Get().Listen("League/1", [&](const DocumentStore::Fields& fields) {
+        heard += fields ? std::to_string(fields->at("score").As<int>()) + " " : "none ";
+    });
+    Wait(0.1f);
+    for (int i = 1; i <= 3; ++i)
+        DocumentStore::Get().Transact(
+            "League/1",
+            [](const DocumentStore::Fields& now) {
+                const int score = now ? now->at("score").As<int>() : 0;
+                return DocumentFields{{"score", score + 5}, {"who", DocumentFields{{"name", "Kofi"}}}};
+            },
+            nullptr);
+    Wait(0.1f);
+    listening.reset();
+    DocumentStore::Get().Delete("League/1", nullptr);
+    Wait(0.1f);
+    EXPECT_EQ(heard, "none 5 10 15 ");
+
+    bool isWritten = true;
+    DocumentStore::Get().Set("League/2", {{"list", std::vector<int>{1}}}, [&](bool isWell) { isWritten = isWell; });
+    Wait(0.1f);
+    EXPECT_FALSE(isWritten);
+    EXPECT_NE(log.Said().find("field list"), std::string::npos);
+}
+
+TEST_F(CloudTest, a_value_of_the_makers_holds_for_the_whole_run)
+{
+    FirebaseComponent& firebase = GameManager::Firebase();
+    ASSERT_TRUE(firebase.IsFetchRemoteConfig());
+    EXPECT_EQ(firebase.GetLong("Task_Unlock_Level", 5), 24);
+    EXPECT_EQ(firebase.GetString("PropPrices", ""), "300,200,500,500,500");
+    EXPECT_EQ(firebase.GetLong("AdLoadPaidPair_SamplePercent", 5), 5);
+    EXPECT_EQ(firebase.GetLong("AdLoadPaidPair_SamplePercent", 7), 5);
+    EXPECT_FALSE(firebase.GetBool("Dda_Enabled", true));
+    firebase.DebugSetBool("Dda_Enabled", true);
+    EXPECT_TRUE(firebase.GetBool("Dda_Enabled", false));
+    EXPECT_FALSE(firebase.GetPersistedBool("Dda_Enabled", true));
+    EXPECT_EQ(firebase.GetLong("PropPrices", 3), 3) << "no number";
+    log.Said();
+}
+
+TEST_F(CloudTest, a_week_of_reminders_is_planned_when_the_player_leaves)
+{
+    engine.clock.RunByHand(DateTime(2026, 5, 4, 9)); // a Monday
+    GameManager::Notification().Init();
+    Device::Get().FocusChanged(false);
+    const size_t few = LocalNotifications::Get().Scheduled().size();
+    EXPECT_GT(few, 0u);
+    for (const LocalNotification& notification : LocalNotifications::Get().Scheduled()) {
+        EXPECT_EQ(notification.title.find("Notification."), std::string::npos) << notification.title;
+        EXPECT_EQ(notification.body.find("Notification."), std::string::npos) << notification.body;
+    }
+    Player().SetNowLevel(25);
+    Device::Get().FocusChanged(false);
+    EXPECT_GT(LocalNotifications::Get().Scheduled().size(), few) << "wheel and league have opened";
+    GameManager::CurState = "RewardedAd";
+    Player().SetNotificationForbidden(true);
+    Device::Get().FocusChanged(false);
+    EXPECT_GT(LocalNotifications::Get().Scheduled().size(), few) << "an advertisement has the screen";
+    GameManager::CurState = "";
+    Device::Get().FocusChanged(false);
+    EXPECT_TRUE(LocalNotifications::Get().Scheduled().empty());
+}
+
+TEST(Nonces, are_random_and_hashed)
+{
+    EXPECT_EQ(AppleLoginManager::GenerateRandomString(32).size(), 32u);
+    EXPECT_THROW(AppleLoginManager::GenerateRandomString(0), std::exception);
+    EXPECT_EQ(AppleLoginManager::GenerateSHA256NonceFromRawNonce("abc"),
+              "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");
+}
+
+} // namespace
