@@ -33,6 +33,7 @@ const char* CommandLine::Help()
   --size WxH         the window's size in pixels, 540x960 when not given
   --offscreen        draws without a window; taken for granted when there is no display
   --date "DATE"      starts at that local date and time; frames are then stepped as fast as they go
+  --offline          no service answers, as in flight mode; a script's steps "offline" and "online" change it
   --language CODE    en, de, ar, zh-Hans ...
   --data FOLDER      keeps saves there instead of in your own folder
   --fresh            starts as a new player; nothing is kept
@@ -40,6 +41,11 @@ const char* CommandLine::Help()
   --content FOLDER   takes the baked content from there
   --help             this text
 )";
+}
+
+bool CommandLine::IsForPlayer() const
+{
+    return show.empty() && script.empty() && screenshot.empty() && seconds == 0;
 }
 
 CommandLine CommandLine::Parse(int count, const char* const* words)
@@ -65,6 +71,8 @@ CommandLine CommandLine::Parse(int count, const char* const* words)
             line.wantsHelp = true;
         else if (word == "--offscreen")
             engine.window.isOffscreen = true;
+        else if (word == "--offline")
+            line.isOffline = true;
         else if (word == "--fresh")
             line.isFresh = true;
         else if (found == valued.end())

@@ -13,7 +13,10 @@ struct CommandLine {
     std::string language;
     float seconds = 0;    // 0: until it is quit
     bool isFresh = false; // a new player, of whom nothing is kept
+    bool isOffline = false;
     bool wantsHelp = false;
+
+    bool IsForPlayer() const; // somebody plays, and does not only try or show something
 
     // Throws with a sentence for the person who typed it.
     static CommandLine Parse(int count, const char* const* words);

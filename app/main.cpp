@@ -16,6 +16,8 @@ void Play(Engine& engine, const CommandLine& line)
 {
     if (!line.language.empty())
         engine.device.facts.language = line.language;
+    if (line.isOffline)
+        engine.device.facts.reachability = Reachability::None;
     Game game;
     if (line.show.empty())
         game.Start();
@@ -64,6 +66,8 @@ int main(int count, char** words)
         if (line.isFresh)
             line.engine.dataFolder = newPlayers.emplace().path;
         Engine engine(line.engine);
+        if (line.IsForPlayer() && !engine.preferences.IsOpen()) // playing would be for nothing
+            throw std::runtime_error("Your progress is out of reach. Is the game running already?");
         Play(engine, line);
         return 0;
     } catch (const std::exception& error) {

@@ -1,26 +1,14 @@
 #include "bake/ZipWriter.h"
 
-#include <array>
+#include <cstdio>
 #include <stdexcept>
+#include <zlib.h>
 
 namespace {
 
 uint32_t Checksum(std::string_view bytes)
 {
-    static const std::array<uint32_t, 256> table = [] {
-        std::array<uint32_t, 256> made{};
-        for (uint32_t i = 0; i < 256; ++i) {
-            uint32_t value = i;
-            for (int bit = 0; bit < 8; ++bit)
-                value = value & 1 ? 0xedb88320u ^ (value >> 1) : value >> 1;
-            made[i] = value;
-        }
-        return made;
-    }();
-    uint32_t sum = 0xffffffffu;
-    for (unsigned char byte : bytes)
-        sum = table[(sum ^ byte) & 255] ^ (sum >> 8);
-    return ~sum;
+    return static_cast<uint32_t>(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
 }
 
 template <class... Numbers> void Put(std::string& out, Numbers... numbers)
@@ -58,8 +46,11 @@ void ZipWriter::Add(const std::string& name, std::string_view bytes)
 std::string ZipWriter::Finish()
 {
     auto start = static_cast<uint32_t>(archive.size());
+    char checksum[9] = "";
+    std::snprintf(checksum, sizeof checksum, "%08x", Checksum(directory)); // as the archive's comment
     archive += directory;
     Put(archive, uint32_t{0x06054b50}, uint16_t{0}, uint16_t{0}, count, count, static_cast<uint32_t>(directory.size()),
-        start, uint16_t{0});
+        start, uint16_t{8});
+    archive += checksum;
     return std::move(archive);
 }

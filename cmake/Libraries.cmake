@@ -1,11 +1,11 @@
 # Everything we link against comes from Debian packages; tools/setup installs them.
 find_package(PkgConfig REQUIRED)
 pkg_check_modules(system REQUIRED IMPORTED_TARGET
-    sdl2 SDL2_image glesv2 freetype2 harfbuzz fribidi icu-uc icu-i18n openal vorbisfile sqlite3 dbus-1 libcurl libcrypto libwebp pugixml)
+    sdl2 SDL2_image glesv2 freetype2 harfbuzz fribidi icu-uc icu-i18n openal vorbisfile sqlite3 dbus-1 libcurl libcrypto libwebp pugixml zlib)
 find_package(Boost 1.81 REQUIRED COMPONENTS json)
 find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
 find_package(Threads REQUIRED)
 
 add_library(libraries INTERFACE)
-target_link_libraries(libraries INTERFACE PkgConfig::system Boost::json physfs Threads::Threads)
+target_link_libraries(libraries INTERFACE PkgConfig::system Boost::json Threads::Threads)

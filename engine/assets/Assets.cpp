@@ -44,8 +44,8 @@ struct Assets::Loaded {
     };
 
     bool isOutdated = false;
-    BundleFiles files;
-    PageLoader loader;
+    const std::shared_ptr<BundleFiles> files = std::make_shared<BundleFiles>();
+    PageLoader loader{files};
     std::map<AssetName, std::string> paths;
     std::map<std::string, SpriteRow, std::less<>> rows;
     std::map<std::string, std::weak_ptr<const SpriteData>, std::less<>> sprites;
@@ -57,7 +57,7 @@ struct Assets::Loaded {
     std::shared_ptr<Texture> Page(const std::string& name)
     {
         auto found = pages.find(name);
-        return found == pages.end() ? TakePage(name, PageLoader::Load(name)) : found->second;
+        return found == pages.end() ? TakePage(name, PageLoader::Load(*files, name)) : found->second;
     }
 
     std::shared_ptr<Texture> TakePage(const std::string& name, const Picture& picture)
@@ -68,27 +68,48 @@ struct Assets::Loaded {
         if (picture.pixels.empty())
             LogError("The page " + name + " is missing or damaged.");
         page = std::make_shared<Texture>(picture.pixels.empty() ? Picture{1, 1, 4, {0, 0, 0, 0}} : picture);
-        page->source = [name] { return PageLoader::Load(name); };
+        page->source = [name, files = files] { return PageLoader::Load(*files, name); };
         page->whiteSpot = WhiteSpot(picture);
         return page;
+    }
+
+    void AddToIndex(const std::vector<std::string>& files)
+    {
+        std::vector<std::string> twins;
+        for (const std::string& path : files) {
+            if (std::optional<AssetName> name = AssetName::OfFile(path))
+                paths.emplace(std::move(*name), path);
+            else if (path.starts_with("twins/"))
+                twins.push_back(path);
+            else if (path.starts_with("pages/") && path.ends_with(".tsv"))
+                Guarded(path, [&] {
+                    for (SpriteRow& row : ReadSpriteTable(this->files->Read(path).value_or("")))
+                        rows.emplace(row.key, row);
+                });
+        }
+        for (const std::string& table : twins)
+            ReadTwins(table);
     }
 
     // Several names for one file. A name that has a file of its own keeps that.
     void ReadTwins(const std::string& table)
     {
-        std::istringstream lines(BundleFiles::Read(table).value_or(""));
+        std::istringstream lines(files->Read(table).value_or(""));
         for (std::string twin, path; std::getline(lines, twin, '\t') && std::getline(lines, path);)
             if (std::optional<AssetName> name = AssetName::OfFile(twin))
                 paths.emplace(std::move(*name), path);
     }
 
-    // A bundle that comes again may bring another page of the same name.
-    void ForgetOtherPages()
+    // Should the bundle come again, its pictures are read anew: it may have gone because they were damaged.
+    void ForgetPages(const std::vector<std::string>& files)
     {
-        std::set<std::string_view> known;
-        for (const auto& [key, row] : rows)
-            known.insert(row.page);
-        std::erase_if(pages, [&](const auto& entry) { return !known.contains(entry.first); });
+        std::erase_if(pages, [&](const auto& page) {
+            return std::find(files.begin(), files.end(), "pages/" + page.first + ".webp") != files.end();
+        });
+        std::erase_if(sprites, [&](const auto& sprite) {
+            const auto row = rows.find(sprite.first);
+            return row == rows.end() || !pages.contains(row->second.page);
+        });
     }
 };
 
@@ -96,7 +117,7 @@ Assets::Assets() : loaded(std::make_unique<Loaded>())
 {
     SetLayoutSource([this](std::string_view name) -> std::optional<std::string> {
         auto found = Index().paths.find({AssetKind::Layout, std::string(name)});
-        return found == Index().paths.end() ? std::nullopt : BundleFiles::Read(found->second);
+        return found == Index().paths.end() ? std::nullopt : loaded->files->Read(found->second);
     });
 }
 
@@ -116,27 +137,34 @@ void Assets::Open(const std::string& newFolder)
         throw std::runtime_error("There is no content in " + folder + " (catalog.json: " + error + ")");
     for (const BundleInfo& bundle : catalog.bundles)
         if (bundle.inBuild)
-            loaded->files.Mount(folder + "/" + bundle.file, BundleFiles::Place::Behind);
+            loaded->files->Mount(folder + "/" + bundle.file, BundleFiles::Place::Behind);
     loaded->isOutdated = true;
 }
 
 bool Assets::MountBundle(const std::string& file)
 {
-    if (!loaded->files.Mount(file, BundleFiles::Place::Behind))
+    if (!loaded->files->Mount(file, BundleFiles::Place::Behind))
         return false;
-    loaded->isOutdated = true;
+    if (!loaded->isOutdated)
+        loaded->AddToIndex(loaded->files->In(file)); // no more than that: somebody may be playing
     return true;
 }
 
 void Assets::UnmountBundle(const std::string& file)
 {
-    if (loaded->files.Unmount(file))
+    loaded->ForgetPages(loaded->files->In(file));
+    if (loaded->files->Unmount(file))
         loaded->isOutdated = true;
+}
+
+std::vector<std::string> Assets::TakeDamaged()
+{
+    return loaded->files->TakeDamaged();
 }
 
 void Assets::MountInFront(const std::string& loose)
 {
-    if (loaded->files.Mount(loose, BundleFiles::Place::InFront))
+    if (loaded->files->Mount(loose, BundleFiles::Place::InFront))
         loaded->isOutdated = true;
     ForgetLayouts();
 }
@@ -144,30 +172,12 @@ void Assets::MountInFront(const std::string& loose)
 // Read when somebody next asks: at the start and after an update, many bundles come or go at once.
 Assets::Loaded& Assets::Index() const
 {
-    if (std::exchange(loaded->isOutdated, false))
-        ReadIndex();
-    return *loaded;
-}
-
-void Assets::ReadIndex() const
-{
-    loaded->paths.clear();
-    loaded->rows.clear();
-    std::vector<std::string> twins;
-    for (const std::string& path : loaded->files.All()) {
-        if (std::optional<AssetName> name = AssetName::OfFile(path))
-            loaded->paths.emplace(std::move(*name), path);
-        else if (path.starts_with("twins/"))
-            twins.push_back(path);
-        else if (path.starts_with("pages/") && path.ends_with(".tsv"))
-            Guarded(path, [&] {
-                for (SpriteRow& row : ReadSpriteTable(BundleFiles::Read(path).value_or("")))
-                    loaded->rows.emplace(row.key, row);
-            });
+    if (std::exchange(loaded->isOutdated, false)) {
+        loaded->paths.clear();
+        loaded->rows.clear();
+        loaded->AddToIndex(loaded->files->All());
     }
-    for (const std::string& table : twins)
-        loaded->ReadTwins(table);
-    loaded->ForgetOtherPages();
+    return *loaded;
 }
 
 bool Assets::Has(std::string_view key) const
@@ -238,7 +248,7 @@ Sprite Assets::LoadSprite(std::string_view key)
 std::string Assets::LoadText(AssetKind kind, std::string_view key)
 {
     auto found = Index().paths.find({kind, std::string(key)});
-    std::optional<std::string> text = found == Index().paths.end() ? std::nullopt : BundleFiles::Read(found->second);
+    std::optional<std::string> text = found == Index().paths.end() ? std::nullopt : loaded->files->Read(found->second);
     if (!text)
         LogOnce(LogLevel::Error, "There is no " + Describe(kind, key) + ".");
     return text.value_or("");
@@ -250,10 +260,12 @@ std::shared_ptr<const std::string> Assets::LoadData(AssetKind kind, std::string_
         LogOnce(LogLevel::Error, "There is no " + Describe(kind, key) + ".");
         return nullptr;
     }
-    std::weak_ptr<const std::string>& kept = loaded->data[Index().paths.at({kind, std::string(key)})];
+    const std::string& path = Index().paths.at({kind, std::string(key)});
+    std::weak_ptr<const std::string>& kept = loaded->data[path];
     std::shared_ptr<const std::string> data = kept.lock();
     if (!data) {
-        data = std::make_shared<const std::string>(LoadText(kind, key));
+        if (std::optional<std::string> bytes = loaded->files->Read(path))
+            data = std::make_shared<const std::string>(std::move(*bytes));
         kept = data;
     }
     return data;

@@ -24,6 +24,7 @@ public:
     void MountInFront(const std::string& folder); // shaped like content/
     bool MountBundle(const std::string& file);    // one that was downloaded; false, with a message, when it is broken
     void UnmountBundle(const std::string& file);
+    std::vector<std::string> TakeDamaged(); // bundles in which damage was found since the last time
     const BundleCatalog& Catalog() const { return catalog; }
     const std::string& Folder() const { return folder; }
 
@@ -48,7 +49,6 @@ public:
 private:
     struct Loaded;
     Loaded& Index() const;
-    void ReadIndex() const;
 
     std::unique_ptr<Loaded> loaded;
     BundleCatalog catalog;

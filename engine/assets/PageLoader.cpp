@@ -1,7 +1,5 @@
 #include "engine/assets/PageLoader.h"
 
-#include "engine/assets/BundleFiles.h"
-
 #include <utility>
 #include <webp/decode.h>
 
@@ -16,9 +14,9 @@ PageLoader::~PageLoader()
         worker.join();
 }
 
-Picture PageLoader::Load(const std::string& name)
+Picture PageLoader::Load(const BundleFiles& files, const std::string& name)
 {
-    const std::optional<std::string> file = BundleFiles::Read("pages/" + name + ".webp");
+    const std::optional<std::string> file = files.Read("pages/" + name + ".webp");
     if (!file)
         return {};
     const auto* bytes = reinterpret_cast<const uint8_t*>(file->data());
@@ -58,7 +56,7 @@ void PageLoader::Work()
         std::string name = std::move(asked.front());
         asked.pop_front();
         lock.unlock();
-        Picture picture = Load(name);
+        Picture picture = Load(*files, name);
         lock.lock();
         loaded.push_back({std::move(name), std::move(picture)});
     }

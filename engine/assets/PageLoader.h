@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/BundleFiles.h"
 #include "engine/render/Texture.h"
 
 #include <condition_variable>
@@ -18,18 +19,19 @@ public:
         Picture picture; // empty when it is missing or damaged
     };
 
-    PageLoader() = default;
+    explicit PageLoader(std::shared_ptr<const BundleFiles> files) : files(std::move(files)) {}
     ~PageLoader();
     PageLoader(const PageLoader&) = delete;
     PageLoader& operator=(const PageLoader&) = delete;
 
-    static Picture Load(const std::string& name);
+    static Picture Load(const BundleFiles& files, const std::string& name);
     void Ask(const std::string& name);
     std::vector<Page> TakeLoaded();
 
 private:
     void Work();
 
+    const std::shared_ptr<const BundleFiles> files;
     std::mutex mutex;
     std::condition_variable wakes;
     std::deque<std::string> asked;

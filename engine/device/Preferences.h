@@ -2,6 +2,7 @@
 
 #include "engine/core/Current.h"
 
+#include <chrono>
 #include <cstdint>
 #include <memory>
 #include <optional>
@@ -9,12 +10,15 @@
 #include <string_view>
 
 // Small values that outlive the app, by key. Writes go to memory; Flush stores them all in one transaction, so that a
-// kill at any moment leaves either the old state or the new one. A damaged file is set aside, and the game starts anew;
-// one that cannot be opened for another reason stays as it is, and nothing is saved until the next start.
+// kill at any moment leaves either the old state or the new one. A damaged file is set aside, and the copy of the day
+// before serves. One that cannot be opened for another reason, such as another game that runs with it, stays as it is.
 class Preferences : public Current<Preferences> {
 public:
-    explicit Preferences(const std::string& file); // ":memory:" for tests
-    ~Preferences();                                // flushes
+    // ":memory:" for tests. Where another game uses the file, it is given time to end.
+    explicit Preferences(const std::string& file, std::chrono::milliseconds patience = std::chrono::seconds(3));
+    ~Preferences(); // flushes
+
+    bool IsOpen() const; // false: what is saved is out of reach, and this run saves nothing
 
     std::optional<std::string> GetText(std::string_view key) const;
     std::optional<int64_t> GetInt(std::string_view key) const;
@@ -26,8 +30,8 @@ public:
     void Set(std::string_view key, double value);
     bool Has(std::string_view key) const;
     void Delete(std::string_view key);
-    void DeleteAll();
-    bool Flush(); // false, with a message in the log, when the disk refused; the values stay to be tried again
+    void DeleteAll(); // also what was kept of damaged files
+    bool Flush();     // false, with a message in the log, when the disk refused; the values stay to be tried again
 
 private:
     struct Store;

@@ -160,6 +160,8 @@ const std::map<std::string, Verb, std::less<>>& Verbs()
              Step(engine);
          }},
         {"date", [](Engine& engine, auto&, auto& rest) { SetDate(engine, rest); }},
+        {"offline", [](Engine& engine, auto&, auto&) { engine.device.facts.reachability = Reachability::None; }},
+        {"online", [](Engine& engine, auto&, auto&) { engine.device.facts.reachability = Reachability::Wifi; }},
     };
     return verbs;
 }

@@ -16,6 +16,7 @@ class Engine;
 //     tap NAME          press NAME         release            drag NAME TO_NAME | drag NAME DX DY
 //     wait SECONDS      until NAME         gone NAME          shot FILE.png
 //     type WORDS        back               date 2026-03-02 10:00:00
+//     offline           online
 class Script {
 public:
     static Script FromFile(const std::string& file);

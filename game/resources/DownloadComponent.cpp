@@ -91,11 +91,11 @@ void DownloadComponent::GetDownloadSize(const std::string& downloadKey,
                                         const std::function<void(int64_t)>& successCallback,
                                         const std::function<void(const std::string&)>& failCallback) const
 {
-    if (!ContentDelivery::Exists()) {
+    const std::string address = GameManager::Resource().GetAddressToDownload(downloadKey);
+    if (!ContentDelivery::Exists() || !ContentDelivery::Get().Knows(address)) {
         AnviloUtility::InvokeSafely(failCallback, "Unknow Error");
         return;
     }
-    const std::string address = GameManager::Resource().GetAddressToDownload(downloadKey);
     AnviloUtility::InvokeSafely(successCallback, ContentDelivery::Get().DownloadSize(address));
 }
 

@@ -1,7 +1,7 @@
 #include "game/resources/NetworkUtil.h"
 
-#include "engine/device/Device.h"
 #include "game/framework/RemoteConfig.h"
+#include "services/network/Network.h"
 
 bool NetworkUtil::IsNeedNetwork()
 {
@@ -10,5 +10,5 @@ bool NetworkUtil::IsNeedNetwork()
 
 bool NetworkUtil::IsNetwork()
 {
-    return !Device::Exists() || Device::Get().facts.reachability != Reachability::None;
+    return Network::IsOnline();
 }

@@ -46,8 +46,13 @@ ResourceManager::ResourceManager() : maxConcurrentLoad(ConcurrentLoads())
 
 void ResourceManager::Update(float, float)
 {
-    if (ContentDelivery::Exists())
+    if (ContentDelivery::Exists()) {
         ContentDelivery::Get().Update();
+        if (ContentDelivery::Get().RemoveDamaged()) {
+            anonymous.clear();
+            cache.RefreshDownloadCache(nullptr);
+        }
+    }
     TryStartNextLoad();
 }
 

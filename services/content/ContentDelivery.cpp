@@ -1,13 +1,11 @@
 #include "services/content/ContentDelivery.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/core/Json.h"
-#include "engine/core/Log.h"
+#include "services/network/Network.h"
+#include "services/network/Request.h"
 
 #include <algorithm>
-#include <curl/curl.h>
 #include <fcntl.h>
-#include <filesystem>
 #include <fstream>
 #include <openssl/evp.h>
 #include <stdexcept>
@@ -52,89 +50,14 @@ void Settle(const fs::path& file)
         throw std::runtime_error("the disk took no more");
 }
 
-std::string UrlOf(const fs::path& folder)
+// Saves need room too, and are worth more than any download.
+void CheckRoom(const fs::path& folder, int64_t missing)
 {
-    std::string url = "file://";
-    for (const fs::path& name : fs::absolute(folder).relative_path()) {
-        std::unique_ptr<char, void (*)(void*)> escaped(curl_easy_escape(nullptr, name.c_str(), 0), curl_free);
-        url += "/" + std::string(escaped.get());
-    }
-    return url;
-}
-
-// A request that writes into a stream, goes on after `from` bytes, and may be cancelled.
-struct Request {
-    std::ostream& to;
-    const std::atomic<bool>& isCancelled;
-    std::atomic<int64_t>* received = nullptr;
-    int64_t limit = 0; // more than this is no bundle of ours
-
-    static size_t Write(char* bytes, size_t size, size_t count, void* target)
-    {
-        auto& request = *static_cast<Request*>(target);
-        request.limit -= static_cast<int64_t>(size * count);
-        if (request.isCancelled || request.limit < 0 ||
-            !request.to.write(bytes, static_cast<std::streamsize>(size * count)))
-            return 0;
-        if (request.received)
-            *request.received += static_cast<int64_t>(size * count);
-        return size * count;
-    }
-
-    static int Watch(void* target, curl_off_t, curl_off_t, curl_off_t, curl_off_t)
-    {
-        return static_cast<Request*>(target)->isCancelled; // also while nothing arrives
-    }
-
-    // False: the server only gives the whole, from its beginning.
-    bool Get(const std::string& url, int64_t from)
-    {
-        std::unique_ptr<CURL, void (*)(CURL*)> handle(curl_easy_init(), curl_easy_cleanup);
-        CURL* curl = handle.get();
-        curl_easy_setopt(curl, CURLOPT_URL, url.c_str());
-        curl_easy_setopt(curl, CURLOPT_FAILONERROR, 1L);
-        curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
-        curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);
-        curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, 10L);
-        curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L); // nothing at all for so many seconds is a broken line
-        curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, 20L);
-        curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https,file");
-        curl_easy_setopt(curl, CURLOPT_RESUME_FROM_LARGE, static_cast<curl_off_t>(from));
-        curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &Request::Write);
-        curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
-        curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
-        curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, &Request::Watch);
-        curl_easy_setopt(curl, CURLOPT_XFERINFODATA, this);
-        CURLcode code = curl_easy_perform(curl);
-        if (code == CURLE_OK)
-            return true;
-        if (code == CURLE_RANGE_ERROR)
-            return false;
-        long status = 0;
-        curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
-        std::string message = curl_easy_strerror(code);
-        if (!to)
-            message = "the disk took no more";
-        else if (status >= 400)
-            message = "HTTP/1.1 " + std::to_string(status) + " " + message;
-        throw Failure({message, url, static_cast<int>(status), static_cast<bool>(to)});
-    }
-};
-
-// Goes on where the last try was cut off. False: the server cannot.
-bool FetchRest(std::atomic<int64_t>& downloaded, const std::atomic<bool>& isCancelled, const BundleInfo& bundle,
-               const std::string& url, const fs::path& unfinished)
-{
-    const auto there = static_cast<int64_t>(fs::exists(unfinished) ? fs::file_size(unfinished) : 0);
-    downloaded += there;
-    if (there >= bundle.size)
-        return true; // as much as there is to get; what it is worth shows next
-    std::ofstream file(unfinished, std::ios::binary | std::ios::app);
-    if (!Request{file, isCancelled, &downloaded, bundle.size - there}.Get(url, there))
-        return false;
-    if (!file.flush())
-        throw std::runtime_error("the disk took no more");
-    return true;
+    constexpr int64_t LeftFree = 64 << 20;
+    std::error_code error;
+    const fs::space_info disk = fs::space(folder, error);
+    if (!error && static_cast<int64_t>(disk.available) < missing + LeftFree)
+        throw std::runtime_error("there is no room on the disk");
 }
 
 } // namespace
@@ -146,17 +69,29 @@ ContentDownload::~ContentDownload()
         worker.join();
 }
 
-ContentDelivery::ContentDelivery(std::string server, std::string cacheFolder)
-    : server(std::move(server)), cacheFolder(std::move(cacheFolder))
+ContentDelivery::ContentDelivery(const std::string& server, std::string cacheFolder)
+    : cacheFolder(std::move(cacheFolder))
 {
-    curl_global_init(CURL_GLOBAL_DEFAULT);
+    SetServer(server);
     RemoveOutdated();
+    std::error_code unreadable;
     for (const BundleInfo& bundle : Assets::Get().Catalog().bundles)
-        if (!bundle.inBuild && FileHash(CachedFile(bundle)) == bundle.sha256 && Assets::Get().MountBundle(CachedFile(bundle)))
-            mounted.push_back(bundle.name);
+        if (!bundle.inBuild && fs::exists(CachedFile(bundle), unreadable) && !Mount(bundle))
+            Remove(bundle);
 }
 
-ContentDelivery::~ContentDelivery() = default;
+ContentDelivery::~ContentDelivery()
+{
+    for (const std::shared_ptr<ContentDownload>& download : running)
+        download->Cancel(); // all of them, before the first is waited for
+}
+
+void ContentDelivery::SetServer(const std::string& newServer)
+{
+    server = newServer;
+    if (Network::Exists())
+        Network::Get().UseServer(server);
+}
 
 // The hash is part of the name: what an older catalog brought is never taken for what this one means.
 std::string ContentDelivery::CachedFile(const BundleInfo& bundle) const
@@ -168,12 +103,31 @@ std::string ContentDelivery::CachedFile(const BundleInfo& bundle) const
 void ContentDelivery::RemoveOutdated() const
 {
     const std::vector<BundleInfo>& bundles = Assets::Get().Catalog().bundles;
-    std::error_code ignored;
-    for (const fs::directory_entry& file : fs::directory_iterator(cacheFolder, ignored))
+    std::vector<fs::path> outdated;
+    std::error_code error; // a folder that cannot be read holds nothing of use
+    for (fs::directory_iterator file(cacheFolder, error), end; !error && file != end; file.increment(error))
         if (std::none_of(bundles.begin(), bundles.end(), [&](const BundleInfo& bundle) {
-                return file.path().string().starts_with(CachedFile(bundle)); // or is what came of it so far
+                return file->path().string().starts_with(CachedFile(bundle)); // or is what came of it so far
             }))
-            fs::remove_all(file.path(), ignored);
+            outdated.push_back(file->path());
+    for (const fs::path& file : outdated)
+        fs::remove_all(file, error);
+}
+
+bool ContentDelivery::Mount(const BundleInfo& bundle)
+{
+    if (!Assets::Get().MountBundle(CachedFile(bundle)))
+        return false;
+    mounted.push_back(bundle.name);
+    return true;
+}
+
+void ContentDelivery::Remove(const BundleInfo& bundle)
+{
+    std::erase(mounted, bundle.name);
+    Assets::Get().UnmountBundle(CachedFile(bundle));
+    std::error_code ignored;
+    fs::remove(CachedFile(bundle), ignored);
 }
 
 bool ContentDelivery::IsHere(const BundleInfo& bundle) const
@@ -200,6 +154,11 @@ std::vector<const BundleInfo*> ContentDelivery::BundlesFor(std::string_view key)
     return bundles;
 }
 
+bool ContentDelivery::Knows(std::string_view key) const
+{
+    return !BundlesFor(key).empty();
+}
+
 int64_t ContentDelivery::DownloadSize(std::string_view key) const
 {
     int64_t size = 0;
@@ -224,14 +183,19 @@ std::shared_ptr<ContentDownload> ContentDelivery::Download(std::string_view key)
             download->total += bundle->size;
         }
     running.push_back(download);
-    const std::string from = server.empty() ? UrlOf(Assets::Get().Folder()) : server;
+    if (!Knows(key) || Network::IsInFlightMode()) {
+        download->problem.message = Knows(key) ? "the device is offline" : "there is no content " + std::string(key);
+        download->hasEnded = true;
+        return download;
+    }
+    const std::string from = server.empty() ? Request::UrlOf(Assets::Get().Folder()) : server;
     download->worker = std::thread([this, from, &download = *download] {
         try {
             Fetch(download, from);
         } catch (const Failure& failure) {
             download.problem = failure.problem;
         } catch (const std::exception& error) {
-            download.problem = {error.what(), from, 0, false};
+            download.problem = {error.what(), from};
         }
         download.hasEnded = true;
     });
@@ -241,15 +205,17 @@ std::shared_ptr<ContentDownload> ContentDelivery::Download(std::string_view key)
 void ContentDelivery::Fetch(ContentDownload& download, const std::string& from)
 {
     std::lock_guard lock(fetching); // one that was given up may still be at the same file
+    if (download.isCancelled)
+        throw std::runtime_error("it was given up");
     fs::create_directories(cacheFolder);
     for (const BundleInfo& bundle : download.bundles) {
         const fs::path finished = CachedFile(bundle);
         const fs::path unfinished = finished.string() + ".part";
         const std::string url = from + "/" + bundle.file;
-        if (!FetchRest(download.downloaded, download.isCancelled, bundle, url, unfinished)) {
+        if (!FetchRest(download, bundle, url, unfinished)) {
             download.downloaded -= static_cast<int64_t>(fs::file_size(unfinished));
             fs::remove(unfinished);
-            FetchRest(download.downloaded, download.isCancelled, bundle, url, unfinished);
+            FetchRest(download, bundle, url, unfinished);
         }
         if (static_cast<int64_t>(fs::file_size(unfinished)) != bundle.size || FileHash(unfinished) != bundle.sha256) {
             fs::remove(unfinished); // going on with it would never come right
@@ -260,26 +226,73 @@ void ContentDelivery::Fetch(ContentDownload& download, const std::string& from)
     }
 }
 
+// Goes on where the last try was cut off. False: the server can only begin anew.
+bool ContentDelivery::FetchRest(ContentDownload& download, const BundleInfo& bundle, const std::string& url,
+                                const fs::path& unfinished)
+{
+    const auto there = static_cast<int64_t>(fs::exists(unfinished) ? fs::file_size(unfinished) : 0);
+    download.downloaded += there;
+    if (there >= bundle.size)
+        return true; // as much as there is to get; what it is worth shows next
+    int64_t missing = bundle.size - there;
+    CheckRoom(unfinished.parent_path(), missing);
+    std::ofstream file(unfinished, std::ios::binary | std::ios::app);
+    const Request::Outcome outcome = Request(url, download.isCancelled).Get(there, [&](std::string_view bytes) {
+        missing -= static_cast<int64_t>(bytes.size());
+        download.downloaded += static_cast<int64_t>(bytes.size());
+        return missing >= 0 && file.write(bytes.data(), static_cast<std::streamsize>(bytes.size())); // more is not ours
+    });
+    if (outcome.mustStartNew)
+        return false;
+    if (!file.flush()) {
+        fs::remove(unfinished); // whoever else needs the disk has room again
+        throw std::runtime_error("the disk took no more");
+    }
+    if (!outcome.problem.empty())
+        throw Failure({outcome.problem, url, outcome.status, true, outcome.isLineDead});
+    return true;
+}
+
 void ContentDelivery::Update()
 {
-    for (const std::shared_ptr<ContentDownload>& download : std::vector(running)) {
-        if (!download->hasEnded)
-            continue;
-        if (download->problem.message.empty())
-            for (const BundleInfo& bundle : download->bundles)
-                if (!IsHere(bundle) && Assets::Get().MountBundle(CachedFile(bundle)))
-                    mounted.push_back(bundle.name);
-        download->isDone = true;
-        std::erase(running, download);
-    }
+    for (const std::shared_ptr<ContentDownload>& download : std::vector(running))
+        if (download->hasEnded) {
+            Finish(*download);
+            std::erase(running, download);
+        } else if (Network::IsInFlightMode()) {
+            download->Cancel();
+        }
+}
+
+void ContentDelivery::Finish(ContentDownload& download)
+{
+    const bool hasArrived = download.problem.message.empty();
+    if (hasArrived)
+        for (const BundleInfo& bundle : download.bundles)
+            if (!IsHere(bundle) && !Mount(bundle)) {
+                Remove(bundle);
+                download.problem.message = "the bundle " + bundle.name + " cannot be read";
+            }
+    if (!server.empty() && Network::Exists() && (hasArrived || download.problem.isLineDead))
+        Network::Get().Report(hasArrived);
+    download.isDone = true;
+}
+
+bool ContentDelivery::RemoveDamaged()
+{
+    bool isAnythingGone = false;
+    for (const std::string& file : Assets::Get().TakeDamaged())
+        for (const BundleInfo& bundle : Assets::Get().Catalog().bundles)
+            if (IsHere(bundle) && CachedFile(bundle) == file) {
+                Remove(bundle);
+                isAnythingGone = true;
+            }
+    return isAnythingGone;
 }
 
 void ContentDelivery::ClearCache(std::string_view key)
 {
     for (const BundleInfo* bundle : BundlesFor(key))
-        if (!bundle->inBuild && std::erase(mounted, bundle->name)) {
-            Assets::Get().UnmountBundle(CachedFile(*bundle));
-            std::error_code ignored;
-            fs::remove(CachedFile(*bundle), ignored);
-        }
+        if (!bundle->inBuild)
+            Remove(*bundle);
 }

@@ -5,6 +5,7 @@
 
 #include <atomic>
 #include <cstdint>
+#include <filesystem>
 #include <memory>
 #include <mutex>
 #include <string>
@@ -18,6 +19,7 @@ struct DownloadProblem {
     std::string url;
     int status = 0;            // HTTP; 0: none was answered
     bool isFromServer = false; // the request itself failed, not something around it
+    bool isLineDead = false;   // nobody has answered
 };
 
 // One bundle on its way to the device, with those it depends on.
@@ -46,30 +48,37 @@ private:
 
 // Brings bundles from a content server: any web server with the baked folder on it, or that folder itself. A bundle is
 // used only when it is complete and is the one that the catalog means; a download that was cut off goes on where it
-// was.
+// was. One that is damaged later is thrown away, and can be fetched again.
 class ContentDelivery : public Current<ContentDelivery> {
 public:
     // The server's address may change between downloads. An empty one is the folder of the build.
-    ContentDelivery(std::string server, std::string cacheFolder);
+    ContentDelivery(const std::string& server, std::string cacheFolder);
     ~ContentDelivery();
 
-    void SetServer(std::string newServer) { server = std::move(newServer); }
+    void SetServer(const std::string& newServer);
     const std::string& Server() const { return server; }
 
-    // A key is a bundle's name, or the name of something in it. What no bundle knows needs nothing.
+    // A key is a bundle's name, or the name of something in it.
+    bool Knows(std::string_view key) const;
     int64_t DownloadSize(std::string_view key) const;
     std::shared_ptr<ContentDownload> Download(std::string_view key);
     std::vector<std::string> KeysOf(std::string_view bundle) const;
     void ClearCache(std::string_view key);
 
-    void Update(); // mounts what has arrived
+    void Update();        // mounts what has arrived
+    bool RemoveDamaged(); // true: some content is no longer here
 
 private:
     std::vector<const BundleInfo*> BundlesFor(std::string_view key) const; // with dependencies, those first
     std::string CachedFile(const BundleInfo& bundle) const;
     bool IsHere(const BundleInfo& bundle) const;
+    bool Mount(const BundleInfo& bundle);
+    void Remove(const BundleInfo& bundle);
     void RemoveOutdated() const;
+    void Finish(ContentDownload& download);
     void Fetch(ContentDownload& download, const std::string& from);
+    static bool FetchRest(ContentDownload& download, const BundleInfo& bundle, const std::string& url,
+                          const std::filesystem::path& unfinished);
 
     std::string server;
     std::string cacheFolder;

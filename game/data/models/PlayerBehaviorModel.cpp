@@ -1,9 +1,9 @@
 #include "game/data/models/PlayerBehaviorModel.h"
 
-#include "engine/device/Device.h"
 #include "game/data/models/LevelModel.h"
 #include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
+#include "game/resources/NetworkUtil.h"
 
 MODEL(26, PlayerBehaviorModel)
 
@@ -36,7 +36,7 @@ bool PlayerBehaviorModel::IsShowRate() const
 
 bool PlayerBehaviorModel::IsShowRateByInternet() const
 {
-    return Device::Get().facts.reachability != Reachability::None;
+    return NetworkUtil::IsNetwork();
 }
 
 bool PlayerBehaviorModel::IsCanOpenRateCountByVersion() const

@@ -1,11 +1,14 @@
 #include "engine/device/Preferences.h"
+#include "engine/device/PreferencesFile.h"
 #include "tests/LogWitness.h"
 
 #include <csignal>
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <sqlite3.h>
 #include <sys/resource.h>
+#include <thread>
 #include <unistd.h>
 
 namespace {
@@ -46,7 +49,7 @@ private:
 
 } // namespace
 
-TEST_F(PreferencesTest, a_damaged_file_is_kept_aside_and_the_game_starts_anew)
+TEST_F(PreferencesTest, a_damaged_file_is_kept_aside_and_the_days_copy_serves)
 {
     std::ofstream(file) << "This is no database, however long one looks at it.";
     EXPECT_EQ(Saved(), std::nullopt);
@@ -55,6 +58,28 @@ TEST_F(PreferencesTest, a_damaged_file_is_kept_aside_and_the_game_starts_anew)
     Save("7");
     EXPECT_EQ(Saved(), "7");
     EXPECT_EQ(log.Said(), "");
+
+    Save("8");
+    std::filesystem::resize_file(file, 5000);
+    EXPECT_EQ(Saved(), "7");
+    EXPECT_NE(log.Said().find("is damaged"), std::string::npos);
+}
+
+TEST_F(PreferencesTest, a_file_that_can_be_read_but_takes_nothing_more_is_replaced)
+{
+    Save("7");
+    sqlite3* database = nullptr;
+    sqlite3_open(file.c_str(), &database);
+    sqlite3_exec(database, "ALTER TABLE preferences ADD COLUMN more", nullptr, nullptr, nullptr);
+    sqlite3_close(database);
+    {
+        Preferences preferences(file);
+        preferences.Set("Coins", 100);
+        EXPECT_TRUE(preferences.Flush());
+        EXPECT_NE(log.Said().find("is damaged"), std::string::npos);
+    }
+    EXPECT_EQ(Saved(), "7");
+    EXPECT_EQ(Preferences(file).GetInt("Coins"), 100);
 }
 
 TEST_F(PreferencesTest, a_full_disk_costs_nothing_that_was_saved_and_is_tried_again)
@@ -78,9 +103,23 @@ TEST_F(PreferencesTest, a_second_game_leaves_the_saves_of_the_first_alone)
     Save("7");
     {
         Preferences first(file);
-        Save("1");
+        Preferences second(file, std::chrono::milliseconds(10));
+        EXPECT_FALSE(second.IsOpen());
         EXPECT_NE(log.Said().find("Nothing can be loaded or saved"), std::string::npos);
     }
     EXPECT_EQ(Saved(), "7");
     EXPECT_FALSE(std::filesystem::exists(file + ".damaged"));
+}
+
+TEST_F(PreferencesTest, a_quick_restart_waits_for_the_game_that_is_closing)
+{
+    Save("7");
+    PreferencesFile::Values values;
+    auto closing = std::make_unique<PreferencesFile>(file, values, std::chrono::seconds(0));
+    std::thread end([&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        closing.reset();
+    });
+    EXPECT_EQ(Saved(), "7");
+    end.join();
 }

@@ -9,6 +9,7 @@
 #include "game/resources/ABCacheManager.h"
 #include "game/resources/DownloadComponent.h"
 #include "game/resources/DownloadUrlManager.h"
+#include "game/resources/NetworkUtil.h"
 #include "tests/GameUnderTest.h"
 #include "tests/services/content/BrokenServer.h"
 
@@ -125,6 +126,52 @@ TEST_F(DownloadTest, a_torn_file_is_never_used_and_never_in_the_way)
     EXPECT_GT(missingAfterRestart(), 0);
 }
 
+// The disk wears out while nobody looks.
+TEST_F(DownloadTest, a_bundle_damaged_later_is_thrown_away_and_fetched_again)
+{
+    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+    const auto middle = static_cast<std::streamoff>(std::filesystem::file_size(OnlyFile()) / 2);
+    std::fstream(OnlyFile()).seekp(middle) << '!';
+    EXPECT_EQ(GameManager::Resource().LoadAsset<Sprite>(Key)->texture->Width(), 1) << "an empty picture";
+    EXPECT_NE(log.Said().find("is damaged"), std::string::npos);
+    Wait(0.1f);
+    EXPECT_FALSE(IsHere());
+    EXPECT_TRUE(std::filesystem::is_empty(CacheFolder()));
+    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+    EXPECT_GT(GameManager::Resource().LoadAsset<Sprite>(Key)->texture->Width(), 1);
+}
+
+TEST_F(DownloadTest, what_does_not_exist_cannot_be_downloaded)
+{
+    EXPECT_EQ(Fetch(Fault::None, "BG_9999"), "failed BG_9999; ");
+    EXPECT_EQ(Fetch(Fault::None, "Coin"), "got Coin; ") << "it is in the build";
+}
+
+TEST_F(DownloadTest, flight_mode_cuts_off_what_is_on_its_way_and_lets_nothing_begin)
+{
+    server.fault = Fault::Stalls;
+    GameManager::Download().AddDownload(Key);
+    EXPECT_TRUE(WaitUntil([this] { return !server.Requests().empty(); }));
+    Play("offline");
+    EXPECT_TRUE(WaitUntil([this] { return !news.empty(); }));
+    EXPECT_EQ(news, "failed BG_3; ");
+    EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
+    EXPECT_EQ(server.Requests().size(), 1);
+    Play("online");
+    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+}
+
+TEST_F(DownloadTest, the_device_counts_as_offline_while_nobody_answers_at_the_content_server)
+{
+    ContentDelivery::Get().SetServer("http://255.255.255.255"); // leads nowhere
+    EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
+    EXPECT_FALSE(NetworkUtil::IsNetwork());
+    ContentDelivery::Get().SetServer(server.Address());
+    EXPECT_TRUE(WaitUntil([] { return NetworkUtil::IsNetwork(); }));
+    EXPECT_EQ(Fetch(Fault::Missing), "failed BG_3; ");
+    EXPECT_TRUE(NetworkUtil::IsNetwork()) << "there was an answer";
+}
+
 TEST_F(DownloadTest, a_full_disk_or_a_folder_of_no_use_fails_and_later_it_goes_on)
 {
     rlimit usual;
@@ -137,10 +184,13 @@ TEST_F(DownloadTest, a_full_disk_or_a_folder_of_no_use_fails_and_later_it_goes_o
     std::signal(SIGXFSZ, before);
     EXPECT_EQ(said, "failed BG_3; ");
     EXPECT_NE(log.Said().find("the disk took no more"), std::string::npos);
+    EXPECT_TRUE(std::filesystem::is_empty(CacheFolder())) << "others need the disk";
 
+    EXPECT_EQ(Fetch(Fault::CutsOff), "failed BG_3; ");
     std::filesystem::rename(CacheFolder(), CacheFolder().string() + "-aside");
-    std::ofstream(CacheFolder()) << "no folder";
+    std::filesystem::create_symlink(CacheFolder(), CacheFolder()); // leads nowhere
     EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
+    EXPECT_GT(ContentDelivery(server.Address(), CacheFolder()).DownloadSize(Key), 0);
     std::filesystem::remove(CacheFolder());
     std::filesystem::rename(CacheFolder().string() + "-aside", CacheFolder());
     EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");

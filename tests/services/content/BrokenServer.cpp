@@ -53,7 +53,8 @@ void BrokenServer::Answer(int connection)
     request.resize(static_cast<size_t>(std::max<ssize_t>(0, recv(connection, request.data(), request.size(), 0))));
     std::istringstream words(request);
     std::string verb, path;
-    words >> verb >> path;
+    if (!(words >> verb >> path))
+        return; // it only looked whether somebody is there
     size_t from = 0;
     if (size_t range = request.find("Range: bytes="); range != std::string::npos)
         from = std::stoul(request.substr(range + 13));
