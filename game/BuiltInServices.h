@@ -4,6 +4,7 @@
 #include "services/accounts/Accounts.h"
 #include "services/analytics/EventLog.h"
 #include "services/config/RemoteValues.h"
+#include "services/consent/Consent.h"
 #include "services/documents/LocalDocumentStore.h"
 #include "services/network/Network.h"
 #include "services/notifications/LocalNotifications.h"
@@ -24,6 +25,7 @@ struct BuiltInServices {
     LocalAccounts accounts;
     EventLog events;
     RemoteValues config;
+    Consent consent;
     LocalNotifications notifications;
     StoreReview review;
 };

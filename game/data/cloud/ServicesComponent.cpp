@@ -1,10 +1,19 @@
 #include "game/data/cloud/ServicesComponent.h"
 
 #include "engine/core/Clock.h"
+#include "game/data/account/LocalProfilePanel.h"
 #include "services/Replies.h"
+#include "services/accounts/Accounts.h"
 #include "services/notifications/LocalNotifications.h"
 
 COMPONENT(ServicesComponent)
+
+void ServicesComponent::WhenCreated()
+{
+    GameFrameworkComponent::WhenCreated();
+    if (auto* accounts = dynamic_cast<LocalAccounts*>(&Accounts::Get()))
+        accounts->ShowChoice = LocalProfilePanel::Open;
+}
 
 void ServicesComponent::EachFrame()
 {

@@ -2,9 +2,11 @@
 
 #include "game/framework/GameFrameworkComponent.h"
 
-// Gives the services of the outside world their turn in each frame, so that their answers arrive.
+// Gives the services of the outside world their turn in each frame, so that their answers arrive, and screens where
+// they need one.
 class ServicesComponent : public GameFrameworkComponent {
 protected:
+    void WhenCreated() override;
     void EachFrame() override;
 
 private:

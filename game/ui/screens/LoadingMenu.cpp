@@ -1,6 +1,7 @@
 #include "game/ui/screens/LoadingMenu.h"
 
 #include "game/framework/AnviloUtility.h"
+#include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
 
@@ -14,6 +15,11 @@ void LoadingMenu::OnInit(const Value& userData)
         if (canClose)
             OnClose();
     });
+}
+
+void LoadingMenu::ShowDuring(Action work, float seconds)
+{
+    GameManager::UI().ShowUIForm<LoadingMenu>([work](UIForm&) { work(); }, work, seconds);
 }
 
 void LoadingMenu::OnShow()

@@ -13,6 +13,9 @@ public:
     void OnHide() override;
     void SetTimeOutAction(Action action) { timeOutAction = std::move(action); }
 
+    // Begins the work once this lies over everything. The work hides it when it is done.
+    static void ShowDuring(Action work, float seconds = 3);
+
 private:
     Routine TimeOut(float seconds);
 

@@ -1,0 +1,50 @@
+#include "game/data/account/ConnectAccountPanel.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/account/CloudChoice.h"
+#include "game/data/account/DeleteAccountPanel.h"
+#include "game/data/account/SaveYourDataPanel.h"
+#include "game/data/cloud/FirebaseServiceUtil.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/screens/LoadingMenu.h"
+
+FORM(ConnectAccountPanel)
+
+void ConnectAccountPanel::OnInit(const Value& userData)
+{
+    SetTittleText();
+    GameSync_Btn->OnInit(Synchronise);
+    Quit_Btn->OnInit([] { GameManager::UI().ShowUIForm<SaveYourDataPanel>(); });
+    DeleteAccount_Btn->OnInit([] { GameManager::UI().ShowUIForm<DeleteAccountPanel>(); });
+}
+
+void ConnectAccountPanel::SetTittleText()
+{
+    const std::string provider = ToText(GameManager::PlayerData().LoginSdkName());
+    Tittle_Text->SetTerm("Settings." + provider);
+    Content_Text->SetParameterValue("0", provider);
+}
+
+void ConnectAccountPanel::Synchronise()
+{
+    constexpr float LongestWait = 15; // seconds
+    auto answer = [isAnswered = std::make_shared<bool>(false)](bool isWell) {
+        if (std::exchange(*isAnswered, true))
+            return;
+        GameManager::UI().HideUIForm<LoadingMenu>();
+        if (isWell)
+            UIExtension::ShowWeakHint("Settings.Data sync successful!", Vec3());
+        else if (FirebaseServiceUtil::NeedsChoice()) // another device has saved meanwhile
+            CloudChoice::Offer();
+        else
+            GameManager::UI().ShowUIForm("NetworkLostPanel");
+    };
+    LoadingMenu::ShowDuring(
+        [answer] {
+            if (auto* loading = GameManager::UI().GetUIForm<LoadingMenu>())
+                loading->SetTimeOutAction([answer] { answer(false); });
+            FirebaseServiceUtil::SaveToServiceInOneDoc(answer);
+        },
+        LongestWait);
+}

@@ -1,0 +1,81 @@
+#include "game/data/account/DeleteAccountMenu.h"
+
+#include "engine/device/Device.h"
+#include "game/framework/saves/PlayerPrefsPro.h"
+
+FORM(DeleteAccountMenu)
+
+namespace {
+
+constexpr int PageOfWord = 1;
+
+std::string Trimmed(const std::string& text)
+{
+    constexpr const char* Blanks = " \t\r\n";
+    const size_t first = text.find_first_not_of(Blanks);
+    return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of(Blanks) - first + 1);
+}
+
+} // namespace
+
+void DeleteAccountMenu::OnInit(const Value& userData)
+{
+    closeButton->OnInit([this] { OnClose(); });
+    cancelButton->OnInit([this] { OnClose(); });
+    okButton->OnInit([this] { OnOkButtonClick(); });
+    continueButton->OnInit([this] { OnOkButtonClick(); });
+    inputField->Changed.Add([this](const std::string&) { RefreshOkButtonState(); });
+    for (int i = 0; i < static_cast<int>(areas.size()); ++i)
+        areas[i]->SetActive(i == currentArea);
+    ShowButtons();
+}
+
+// The first page asks with two buttons, all others with one.
+void DeleteAccountMenu::ShowButtons()
+{
+    continueButton->Parent()->SetActive(currentArea == 0);
+    okButton->SetActive(currentArea > 0);
+    RefreshOkButtonState();
+}
+
+void DeleteAccountMenu::RefreshOkButtonState()
+{
+    const bool isReady = currentArea != PageOfWord || Trimmed(inputField->GetText()) == Confirm_String;
+    okButton->SetInteractable(isReady);
+    okButton->GetBelow<Image>(true)->SetMaterial(isReady ? nullptr : Material::Create("Grey"));
+    okText->SetMaterialPreset(isReady ? MaterialPresetName::Btn_Green : MaterialPresetName::Btn_Grey);
+}
+
+void DeleteAccountMenu::OnOkButtonClick()
+{
+    if (currentArea == PageOfWord)
+        PlayerPrefsPro::EraseForGood();
+    if (IsLastPage())
+        Device::Get().Quit();
+    else
+        GoToNextPage();
+}
+
+void DeleteAccountMenu::GoToNextPage()
+{
+    areas[currentArea]->SetActive(false);
+    SceneObject& page = *areas[++currentArea];
+    page.SetScale(0);
+    page.SetActive(true);
+    Sequence().Append(page.ScaleTo(1.03f, 0.2f)).Append(page.ScaleTo(1, 0.2f)).LinkTo(&page);
+    ShowButtons();
+}
+
+void DeleteAccountMenu::OnClose()
+{
+    if (IsLastPage())
+        Device::Get().Quit();
+    PopupMenuForm::OnClose();
+}
+
+void DeleteAccountMenu::OnReset()
+{
+    inputField->Changed.Clear();
+    inputField->SetText("", false);
+    currentArea = 0;
+}

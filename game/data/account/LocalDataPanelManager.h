@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/text/Text.h"
+#include "game/ui/widgets/DelayButton.h"
+
+// How far the garden on this device has come.
+class LocalDataPanelManager : public Component {
+public:
+    void OnInit(bool flag); // false: it stays as it is
+    void OnReset() { useButton->OnReset(); }
+
+private:
+    void AutoLevelFontSize(int num); // more digits are smaller
+
+    Ref<DelayButton> useButton;
+    Ref<Text> levelNum;
+    Ref<Text> coinNum;
+
+    FIELDS(LocalDataPanelManager, Component, useButton, levelNum, coinNum)
+};

@@ -1,0 +1,30 @@
+#include "game/data/account/SureDeleteAccountPanel.h"
+
+#include "game/data/account/DeleteAccountContinuePanel.h"
+#include "game/ui/GameUIComponent.h"
+
+#include <algorithm>
+
+FORM(SureDeleteAccountPanel)
+
+void SureDeleteAccountPanel::OnInit(const Value& userData)
+{
+    Claim_InputField->Changed.Clear();
+    Claim_InputField->SetText("", false);
+    Claim_InputField->Changed.Add([this](const std::string& text) { Check(text); });
+    Check("");
+    Ok_Btn->OnInit([this] {
+        GameManager::UI().ShowUIForm<DeleteAccountContinuePanel>(
+            [this](UIForm&) { GameManager::UI().HideUIForm(this); });
+    });
+}
+
+void SureDeleteAccountPanel::Check(const std::string& text)
+{
+    constexpr std::string_view Word = "confirm";
+    const bool isConfirmed = std::ranges::equal(text, Word, [](char written, char wanted) {
+        return std::tolower(static_cast<unsigned char>(written)) == wanted;
+    });
+    Ok_Gray_Obj->SetActive(!isConfirmed);
+    Ok_Btn->SetActive(isConfirmed);
+}

@@ -1,0 +1,250 @@
+#include "game/data/settings/MapSettingMenuPanel.h"
+
+#include "engine/device/Device.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/account/ConnectAccountPanel.h"
+#include "game/data/account/SignInPanel.h"
+#include "game/data/cloud/NotificationComponent.h"
+#include "game/data/settings/ChangeMusicPanel.h"
+#include "game/data/settings/Contact.h"
+#include "game/data/settings/HeadPortraitPanel.h"
+#include "game/data/settings/LanguageMenu.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/AnviloUtility.h"
+#include "game/framework/Log.h"
+#include "game/framework/language/LocalizationComponent.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/meta/map/RestorePanel.h"
+#include "game/meta/shop/PurchaseComponent.h"
+#include "game/progression/ObjectiveComponent.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/screens/LoadingMenu.h"
+#include "game/ui/screens/SureQuitPanel.h"
+#include "services/consent/Consent.h"
+
+FORM(MapSettingMenuPanel)
+
+namespace {
+
+PlayerDataComponent& Player()
+{
+    return GameManager::PlayerData();
+}
+
+template <class Form> Action Open()
+{
+    return [] { GameManager::UI().ShowUIForm<Form>(); };
+}
+
+} // namespace
+
+void MapSettingMenuPanel::OnInit(const Value& userData)
+{
+    SubscribeEvent(&MapSettingMenuPanel::CommonEventCallBack);
+    SetBtnEvent();
+    SetVersion();
+    HeadPortraitRedPoint_Obj->SetActive(Player().IsShowHeadPortraitRedPoint());
+}
+
+void MapSettingMenuPanel::OnShow()
+{
+    SetBtnStatus();
+    SetPlayer();
+    RefreshLogin();
+}
+
+void MapSettingMenuPanel::OnRelease()
+{
+    GameManager::Process().EndProcess(ProcessType::ShowLoginGuide);
+}
+
+void MapSettingMenuPanel::SetVersion()
+{
+    Version_Text->SetText("v " + Device::Get().facts.appVersion);
+}
+
+// --- Buttons
+
+void MapSettingMenuPanel::SetBtnEvent()
+{
+    BindSwitches();
+    BindAccount();
+    BG_Btn->OnInit([this] { OnClose(); });
+    Service_Btn->OnInit([] { Device::Get().OpenUrl(Contact::WebPage("TermsOfUse.html")); });
+    Policy_Btn->OnInit([] { Device::Get().OpenUrl(Contact::WebPage("PrivacyPolicy.html")); });
+    PrivacyOptionsBtn->OnInit([this] { OnPrivacyOptionsButtonClick(); });
+    PrivacyOptionsBtn->SetActive(Consent::Get().ArePrivacyOptionsRequired());
+    Quit_Btn->OnInit(Open<SureQuitPanel>());
+    Language_Btn->OnInit(Open<LanguageMenu>());
+    ChangeMusic_Btn->OnInit(Open<ChangeMusicPanel>());
+    ChangeHeadPortrait_Btn->OnInit([this] { HeadPortraitEvent(); });
+    ChangeName_Btn->OnInit([this] { PlayerName_Input->Focus(); });
+    Email_Btn->OnInit(EmailEvent);
+    Restore_Btn->OnInit(RestoreEvent);
+}
+
+void MapSettingMenuPanel::BindSwitches()
+{
+    BindSwitch(*Music_Btn, ToggleMusic);
+    BindSwitch(*Audio_Btn, [] {
+        Player().SetAudioMuted(!Player().AudioMuted());
+        SoundExtension::MuteAudio(Player().AudioMuted());
+        return !Player().AudioMuted();
+    });
+    BindSwitch(*Shake_Btn, [] {
+        Player().SetShakeMuted(!Player().ShakeMuted());
+        return !Player().ShakeMuted();
+    });
+    BindSwitch(*Hint_Btn, [] {
+        Player().SetHintMuted(!Player().HintMuted());
+        return !Player().HintMuted();
+    });
+    BindSwitch(*Notification_Btn, [] {
+        Player().SetNotificationForbidden(!Player().NotificationForbidden());
+        if (Player().NotificationForbidden())
+            GameManager::Notification().Shutdown();
+        return !Player().NotificationForbidden();
+    });
+}
+
+void MapSettingMenuPanel::BindSwitch(SwitchButton& button, std::function<bool()> flip)
+{
+    AnviloUtility::SetBtnEvent(button,
+                               [&button, flip = std::move(flip)] { button.ShowStatusChangeAnim(flip(), false); });
+}
+
+bool MapSettingMenuPanel::ToggleMusic()
+{
+    const bool isMuted = !Player().MusicMuted();
+    Player().SetMusicMuted(isMuted);
+    SoundExtension::MuteMusic(isMuted);
+    if (isMuted)
+        SoundExtension::StopMusic();
+    else
+        SoundExtension::PlayMusic(Player().BGMusicName());
+    return !isMuted;
+}
+
+void MapSettingMenuPanel::SetBtnStatus()
+{
+    Music_Btn->SetStatus(!Player().MusicMuted());
+    Audio_Btn->SetStatus(!Player().AudioMuted());
+    Shake_Btn->SetStatus(!Player().ShakeMuted());
+    Notification_Btn->SetStatus(!Player().NotificationForbidden());
+    Hint_Btn->SetStatus(!Player().HintMuted());
+}
+
+void MapSettingMenuPanel::RestoreEvent()
+{
+    LoadingMenu::ShowDuring([] {
+        GameManager::Purchase().OnRestorePurchaseButtonClick([](bool isSucceed) {
+            GameManager::UI().HideUIForm<LoadingMenu>();
+            GameManager::UI().ShowUIForm<RestorePanel>(nullptr, nullptr, isSucceed);
+        });
+    });
+}
+
+void MapSettingMenuPanel::OnPrivacyOptionsButtonClick()
+{
+    auto logStatus = [] { Log::Info("ConsentStatus: " + ToText(Consent::Get().Status())); };
+    Consent::Get().Reset();
+    Log::Info("Showing privacy options form.");
+    logStatus();
+    Consent::Get().LoadAndShowFormIfRequired(WhileAlive(this, [this, logStatus](const std::string& error) {
+        PrivacyOptionsBtn->SetActive(Consent::Get().ArePrivacyOptionsRequired());
+        if (!error.empty())
+            Log::Error("ConsentForm Showing Failed: " + error);
+        logStatus();
+    }));
+}
+
+// --- The player
+
+void MapSettingMenuPanel::SetPlayer()
+{
+    SetHeadPortrait();
+    SetNameInputText();
+    PlayerName_Input->SetLimit(12);
+    PlayerName_Input->Finished.Clear();
+    PlayerName_Input->Finished.Add([this](const std::string& name) { ChangeName(name); });
+}
+
+void MapSettingMenuPanel::SetHeadPortrait()
+{
+    const int index = Player().HeadPortrait();
+    if (index == _loadedHeadPortrait)
+        return;
+    _loadedHeadPortrait = index;
+    LoadHeadPortraitAsync(index, [this](Sprite picture) { Player_Image->SetSprite(std::move(picture)); });
+}
+
+void MapSettingMenuPanel::SetNameInputText()
+{
+    if (const std::string name = Player().PlayerName(); !name.empty())
+        PlayerName_Input->SetText(name, false);
+}
+
+void MapSettingMenuPanel::ChangeName(const std::string& name)
+{
+    if (name.empty())
+        return SetNameInputText();
+    if (!Player().RecordSetPlayerName())
+        Player().SetRecordSetPlayerName();
+    Player().SetPlayerName(name);
+    GameManager::Objective().ChangeObjectiveProgress(ObjectiveType::Set_Name, 1);
+}
+
+void MapSettingMenuPanel::HeadPortraitEvent()
+{
+    GameManager::UI().ShowUIForm<HeadPortraitPanel>();
+    HeadPortraitRedPoint_Obj->SetActive(false);
+    Player().SetIsShowHeadPortraitRedPoint(false);
+}
+
+void MapSettingMenuPanel::CommonEventCallBack(const CommonEventArgs& e)
+{
+    if (e.Type == CommonEventType::ChangeHeadPortrait)
+        SetHeadPortrait();
+}
+
+// --- The account
+
+void MapSettingMenuPanel::BindAccount()
+{
+    SaveData_Btn->OnInit([] {
+        Player().SetIsHaveShowSaveDataGuide(true);
+        GameManager::UI().ShowUIForm<SignInPanel>();
+    });
+    for (DelayButton* account : {&*FacebookSignOut_Btn, &*GoogleSignOut_Btn, &*AppleSignOut_Btn})
+        account->OnInit(Open<ConnectAccountPanel>());
+}
+
+void MapSettingMenuPanel::RefreshLogin()
+{
+    const bool isSignedIn = !Player().UserID().empty();
+    const LoginType provider = Player().LoginSdkName();
+    SaveData_Btn->SetActive(!isSignedIn);
+    FacebookSignOut_Btn->SetActive(isSignedIn && provider == LoginType::Facebook);
+    GoogleSignOut_Btn->SetActive(isSignedIn && provider == LoginType::Google);
+    AppleSignOut_Btn->SetActive(isSignedIn && provider == LoginType::Apple);
+}
+
+// --- Support
+
+void MapSettingMenuPanel::EmailEvent()
+{
+    const DeviceFacts& device = Device::Get().facts;
+    const std::string content =
+        "\n\n\n\nThe following information is valuable for us to analyze and solve your issues.Please keep it.\n "
+        "Plinket!Game Version:" +
+        device.appVersion + "\nPlayerId:" + Player().UserID() + "\nDevice info:" + device.model +
+        "Desktop\nOS info:" + device.operatingSystem + "\nCPU info:" + device.processor +
+        "\nGPU info:" + device.graphics + "\nLanguage info:" + ToText(GameManager::Localization().Language()) + "\n";
+    SendEmail(Contact::SupportAddress(), Contact::MyEscapeURL("Plinket! Support Request"),
+              Contact::MyEscapeURL(content));
+}
+
+void MapSettingMenuPanel::SendEmail(const std::string& address, const std::string& subject, const std::string& content)
+{
+    Device::Get().OpenUrl("mailto:" + address + "?subject=" + subject + "&body=" + content);
+}

@@ -1,0 +1,138 @@
+#include "engine/ui/InputField.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/cloud/FirebaseComponent.h"
+#include "game/data/settings/MapSettingMenuPanel.h"
+#include "game/framework/language/LocalizationComponent.h"
+#include "game/progression/ObjectiveComponent.h"
+#include "game/ui/GameUIComponent.h"
+#include "services/Replies.h"
+#include "services/accounts/Accounts.h"
+#include "services/documents/DocumentStore.h"
+#include "tests/GameUnderTest.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using testing::HasSubstr;
+
+class SettingsTest : public GameUnderTest {
+protected:
+    SettingsTest()
+    {
+        GameManager::Firebase().InitFirebaseApp();
+        Wait(0.1f);
+        GameManager::UI().ShowUIForm<MapSettingMenuPanel>();
+        Play("until MapSettingMenuPanel");
+        log.Said();
+    }
+
+    static bool IsOpen(const std::string& form) { return GameManager::UI().IsShown(form); }
+    void SignIn(const std::string& name)
+    {
+        Play("tap SaveData_Btn; tap Google_Btn; tap Name_Input; type " + name + "; tap Create_Btn");
+        Play("tap Continue_Btn; gone SuccessSaveDataPanel; gone LoadingMenu");
+    }
+    std::string LevelInCloud()
+    {
+        std::string level = "none";
+        DocumentStore::Get().Fetch("AllUsers/" + player.UserID() + "/Data/AllModel", [&](bool, const auto& found) {
+            if (found)
+                level = CloudToText(found->at("LevelModel.Level"));
+        });
+        Wait(0.1f);
+        return level;
+    }
+
+    PlayerDataComponent& player = GameManager::PlayerData();
+};
+
+TEST_F(SettingsTest, switches_change_what_they_say)
+{
+    Play("tap Music_Btn; tap Audio_Btn; tap Shake_Btn; tap Hint_Btn; tap Notification_Btn");
+    EXPECT_TRUE(player.MusicMuted() && player.AudioMuted() && player.ShakeMuted() && player.HintMuted());
+    EXPECT_TRUE(player.NotificationForbidden());
+    Play("tap Music_Btn");
+    EXPECT_FALSE(player.MusicMuted());
+}
+
+TEST_F(SettingsTest, a_name_is_kept_unless_it_is_empty)
+{
+    InputField& field = *GameManager::UI().GetUIForm<MapSettingMenuPanel>()->GetBelow<InputField>(true);
+    const std::string madeUp = player.PlayerName();
+    field.SetText("");
+    field.Finished("");
+    EXPECT_EQ(field.GetText(), madeUp);
+    EXPECT_FALSE(player.RecordSetPlayerName());
+    Play("tap ChangeName_Btn; wait 0.2; type Grandma Pip the Great");
+    field.Leave();
+    EXPECT_EQ(player.PlayerName().size(), 12u);
+    EXPECT_TRUE(player.RecordSetPlayerName());
+}
+
+TEST_F(SettingsTest, pickers_show_at_once_what_was_chosen)
+{
+    player.SetHeadPortrait(3);
+    Play("tap ChangeHeadPortrait_Btn; tap HeadPortrait_Parent/5/Toggle; tap HeadPortraitPanel/Close_Btn");
+    EXPECT_EQ(player.HeadPortrait(), 5);
+    Play("tap ChangeMusic_Btn; tap Music_Parent/3/Toggle; tap ChangeMusicPanel/Close_Btn");
+    EXPECT_EQ(player.Music(), 3);
+    Play("tap Language_Btn; tap German/Toggle; tap LanguageMenu/Close_Btn; gone LanguageMenu");
+    EXPECT_EQ(GameManager::Localization().Language(), Language::German);
+    EXPECT_EQ(player.Language(), "German");
+    Play("tap Music_Btn"); // what lay below is as alive as before
+    EXPECT_TRUE(player.MusicMuted());
+}
+
+TEST_F(SettingsTest, support_gets_a_mail_that_tells_about_the_device)
+{
+    std::string mail;
+    Device::Get().UrlOpened.Add([&](const std::string& url) { mail = url; });
+    Play("tap Email_Btn; wait 0.2");
+    EXPECT_THAT(mail, HasSubstr("mailto:"));
+    EXPECT_THAT(mail, HasSubstr("?subject=Plinket%21%20Support%20Request&body=%0A%0A%0A%0AThe%20following"));
+    EXPECT_THAT(mail, HasSubstr("Game%20Version%3A" + Device::Get().facts.appVersion));
+    EXPECT_EQ(mail.find('+'), std::string::npos);
+}
+
+TEST_F(SettingsTest, an_account_keeps_progress_and_lets_the_player_choose)
+{
+    SignIn("Amara");
+    player.SetNowLevel(7);
+    Play("tap GoogleSignOut_Btn; tap GameSync_Btn; wait 0.5; gone LoadingMenu");
+    EXPECT_EQ(LevelInCloud(), "7");
+    Play("tap ConnectAccountPanel/Quit_Btn; tap Yes_Btn; wait 0.5");
+    EXPECT_EQ(player.UserID(), "");
+    player.SetNowLevel(30);
+
+    Play("tap SaveData_Btn; tap Google_Btn; tap ProfileRow/Btns; tap Continue_Btn; until SyncAccountDataPanel; back");
+    EXPECT_TRUE(IsOpen("SyncAccountDataPanel")) << "there is no way out but a choice";
+    Play("tap Cloud/Btns; wait 1; gone LoadingMenu");
+    EXPECT_EQ(player.NowLevel(), 7);
+    EXPECT_EQ(LevelInCloud(), "7");
+}
+
+TEST_F(SettingsTest, whoever_chooses_nobody_is_not_signed_in)
+{
+    Play("tap SaveData_Btn; tap Google_Btn; until LocalProfilePanel; back; until FailSaveDataPanel; tap Play_Btn");
+    Play("gone FailSaveDataPanel; gone LoadingMenu; tap Google_Btn; until LocalProfilePanel");
+}
+
+TEST_F(SettingsTest, an_account_is_deleted_wholly_or_not_at_all)
+{
+    SignIn("Amara");
+    player.SetNowLevel(7);
+    Replies::Get().SetMood("documents", Replies::Mood::Fails);
+    Play("tap GoogleSignOut_Btn; tap DeleteAccount_Btn; tap DeleteAccountPanel/Continue_Btn");
+    Play("tap Claim_InputField; type Confirm; tap Ok_Btn; tap DeleteAccountContinuePanel/Continue_Btn");
+    Play("until DeleteAccountFailPanel");
+    log.Said();
+    EXPECT_EQ(player.NowLevel(), 7);
+    EXPECT_FALSE(Device::Get().IsQuitting());
+    Replies::Get().SetMood("documents", Replies::Mood::Well);
+    Play("tap Retry_Btn; wait 0.5");
+    EXPECT_TRUE(Device::Get().IsQuitting());
+    EXPECT_FALSE(PlayerPrefsPro::HasKey("LevelModel"));
+}
+
+} // namespace
