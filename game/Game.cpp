@@ -8,14 +8,13 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/PerGame.h"
 #include "game/framework/PlayerSettings.h"
+#include "game/framework/ProcedureComponent.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/saves/UserGroup.h"
 #include "game/resources/DownloadUrlManager.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/screens/GameLoadingPanel.h"
-#include "game/ui/screens/SplashLoadingMenuManager.h"
 
 namespace {
 
@@ -25,21 +24,6 @@ void BeginLanguage()
     const std::string saved = PlayerSettings::Language();
     localization.SetLanguage(localization.ChooseLanguage(saved));
     localization.Init();
-}
-
-// The splash until everything is there, then the loading screen.
-Routine Launch()
-{
-    constexpr float LongestLoading = 7; // seconds
-    GameUIComponent& ui = GameManager::UI();
-    ui.ShowUIForm<SplashLoadingMenuManager>();
-    co_await Until([&ui] { return ui.IsShown("SplashLoadingMenuManager"); });
-    Ref<SplashLoadingMenuManager> splash = ui.GetUIForm<SplashLoadingMenuManager>();
-    splash->BeginTimedProgress(LongestLoading);
-    co_await Until([splash] { return splash->LogoShowAnimComplete() && GameManager::Resource().IsInitSuccess(); });
-    splash->MarkLoadingComplete();
-    co_await Until([splash] { return splash->CheckSliderAnimComplete(); });
-    ui.ShowUIForm<GameLoadingPanel>([&ui](UIForm&) { ui.HideUIForm<SplashLoadingMenuManager>(); });
 }
 
 } // namespace
@@ -68,7 +52,7 @@ Game::~Game()
 
 void Game::Start()
 {
-    GameManager::UI().Start(Launch());
+    GameManager::Procedure().Begin();
 }
 
 void Game::Show(const std::string& layout)

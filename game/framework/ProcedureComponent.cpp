@@ -31,13 +31,12 @@ void ProcedureComponent::WhenCreated()
     procedureManager = &GameFrameworkEntry::GetModule<ProcedureManager>();
 }
 
-void ProcedureComponent::WhenStarted()
+void ProcedureComponent::Begin()
 {
-    if (!Procedures.IsEmpty())
-        Start(Begin());
+    Start(EnterFirst());
 }
 
-Routine ProcedureComponent::Begin()
+Routine ProcedureComponent::EnterFirst()
 {
     ProcedureFsm::States procedures;
     for (const auto& [order, name, make] : Procedures)

@@ -30,7 +30,7 @@ private:
     ProcedureFsm* machine = nullptr;
 };
 
-// GameManager::Procedure(): makes the procedures of the game and enters the first one at the end of its first frame.
+// GameManager::Procedure(): the stages of the game, from the launch to the map, into levels and back.
 class ProcedureComponent : public GameFrameworkComponent {
 public:
     ProcedureBase* CurrentProcedure() const { return procedureManager->CurrentProcedure(); }
@@ -38,14 +38,14 @@ public:
     template <class T> T* GetProcedure() const { return procedureManager->GetProcedure<T>(); }
     template <class T> bool HasProcedure() const { return GetProcedure<T>(); }
 
-    static inline Registry<Maker<ProcedureBase>> Procedures; // of the game flow; the first one is entered
+    static inline Registry<Maker<ProcedureBase>> Procedures; // of the game flow
+    void Begin();                                            // enters the first at the end of this frame
 
 protected:
     void WhenCreated() override;
-    void WhenStarted() override;
 
 private:
-    Routine Begin();
+    Routine EnterFirst();
     ProcedureManager* procedureManager = nullptr;
     FIELDS(ProcedureComponent, GameFrameworkComponent)
 };

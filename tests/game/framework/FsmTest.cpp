@@ -122,12 +122,13 @@ class Menu : public ProcedureBase {
 
 } // namespace
 
-TEST_F(FsmTest, the_first_procedure_is_entered_at_the_end_of_the_first_frame)
+TEST_F(FsmTest, the_first_procedure_is_entered_at_the_end_of_the_frame)
 {
     Registration menu = ProcedureComponent::Procedures.Add(2, "Menu", [] { return std::make_unique<Menu>(); });
     Registration launch = ProcedureComponent::Procedures.Add(1, "Launch", [] { return std::make_unique<Launch>(); });
     auto& procedure = scene.Root().AddChild("Procedure").Add<ProcedureComponent>();
     EXPECT_EQ(Complaint([&] { procedure.CurrentProcedure(); }), "You must initialize procedure first.");
+    procedure.Begin();
     clock.BeginFrame(0.02f);
     scene.Update();
     EXPECT_EQ(Course(), "launch init, menu init, ");

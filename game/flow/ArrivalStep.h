@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/core/Delegate.h"
+#include "engine/core/Registry.h"
+#include "game/flow/ProcedureSkipType.h"
+#include "game/flow/ProcessType.h"
+
+#include <functional>
+
+// What a feature does when the player arrives on the map: a popup, a guide, a reward. LegacyRegistrar knows how
+// important each is; the feature says here, in its own source, when it is due and what happens.
+//
+//     ARRIVAL_STEP(ShowRate, .play = ShowRate, .isDue = IsRateDue)
+struct ArrivalStep {
+    Action
+        play; // ends its process when the player is done with it; asks again whether there is still something to show
+    std::function<bool(ProcedureSkipType arrival)> isDue = nullptr; // none: always
+    Action settle = nullptr; // before it is asked after a level: what ended too long ago to be shown
+    std::function<bool()> holdsOffTaps = nullptr;
+
+    static const ArrivalStep* Find(ProcessType type); // null: the feature is not there
+    static inline Registry<ArrivalStep> All;
+};
+
+#define ARRIVAL_STEP(type, ...)                                                                                        \
+    [[maybe_unused]] static const ::Registration JOINED(is##type##Known, __LINE__) =                                   \
+        ArrivalStep::All.Add(static_cast<int>(ProcessType::type), #type, ArrivalStep{__VA_ARGS__});

@@ -1,0 +1,103 @@
+#include "game/flow/GameToMapRewardInterrupt.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Log.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/widgets/DelayButton.h"
+
+namespace {
+
+Registry<std::function<void()>> snaps;
+PerGame<Registration> clickGate;
+
+constexpr const char* MapTop = "MapTopPanelManager";
+
+} // namespace
+
+Registration GameToMapRewardInterrupt::RegisterSnap(const std::string& name, std::function<void()> snap)
+{
+    return snaps.Add(0, name, std::move(snap));
+}
+
+void GameToMapRewardInterrupt::Reset()
+{
+    ClosePhase();
+    SyncUiGates();
+}
+
+void GameToMapRewardInterrupt::ClosePhase()
+{
+    AllowInterrupt = false;
+    IsInGameToMapPhase = false;
+    LegacyRegistrar::ResetGameToMapFollowUpUi();
+}
+
+void GameToMapRewardInterrupt::EvaluateAfterRegister()
+{
+    IsInGameToMapPhase = true;
+    AllowInterrupt = !LegacyRegistrar::GameToMapHasFollowUpUi;
+    SyncUiGates();
+    Log::Info("GameToMapRewardInterrupt.AllowInterrupt={0} followUp={1}", *AllowInterrupt,
+              *LegacyRegistrar::GameToMapHasFollowUpUi);
+    if (AllowInterrupt)
+        ForceHideGlobalMask();
+}
+
+void GameToMapRewardInterrupt::SyncUiGates()
+{
+    if (GameManager::HasUI())
+        GameManager::UI().SetBlockGlobalMaskShow(ShouldBlockGlobalMaskShow());
+    clickGate = IsInGameToMapPhase ? DelayButton::TryAllowClick.Answer(TryHandleDelayButtonClick) : Registration();
+}
+
+bool GameToMapRewardInterrupt::TryHandleDelayButtonClick(const SceneObject& button)
+{
+    const UIForm* form = button.GetAbove<UIForm>();
+    return !form || form->UIFormName() != MapTop || TryAllowMapClick();
+}
+
+bool GameToMapRewardInterrupt::TryAllowMapClick()
+{
+    if (!IsInGameToMapPhase || GameManager::Process().Count() == 0)
+        return true;
+    if (!AllowInterrupt)
+        return false;
+    Flush();
+    return true;
+}
+
+void GameToMapRewardInterrupt::Flush()
+{
+    ProcessComponent& process = GameManager::Process();
+    process.SetPause(true); // nothing new begins meanwhile
+    Guarded("GameToMapRewardInterrupt.Flush", [&process] {
+        GameManager::PlayerData().SyncAllItemData();
+        SkipRewards();
+        ApplyEntranceFlyData();
+        SnapRegisteredEntrances();
+        process.UnregisterAll();
+        ForceHideGlobalMask();
+    });
+    Reset();
+    process.SetPause(false);
+}
+
+void GameToMapRewardInterrupt::SnapRegisteredEntrances()
+{
+    std::vector<std::function<void()>> all; // one may go while another moves
+    for (const auto& snap : snaps)
+        all.push_back(snap.what);
+    for (const std::function<void()>& snap : all)
+        Guarded("GameToMapInterruptSnap failed", snap);
+}
+
+void GameToMapRewardInterrupt::ForceHideGlobalMask()
+{
+    if (!GameManager::HasUI())
+        return;
+    GameManager::UI().HideUIForm("GlobalMaskPanel");
+    if (UIForm* top = GameManager::UI().GetUIForm(MapTop))
+        top->OnResume();
+}

@@ -1,0 +1,213 @@
+#include "game/flow/LegacyRegistrar.h"
+
+#include "game/data/cloud/FirebaseComponent.h"
+#include "game/data/models/DateModel.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/GameToMapRewardInterrupt.h"
+#include "game/flow/ProcedureResourcesPreload.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Constant.h"
+
+namespace {
+
+using enum ProcessType;
+
+struct AfterStart {
+    ProcessType type;
+    int priority;
+    bool isForRecentPlayers = false; // who was away for long is spared it
+};
+
+const AfterStart MenuToMap[] = {
+    {ShowToMapReward, 10000},
+    {CheckDecorationAreaCompleteReward, 50},
+    {ShowGoldCollectionStartPanel, 40},
+    {ShowGoldCollectionEndPanel, 39},
+    {ShowFarmSudokuEndPanel, 38},
+    {ShowFarmSudokuStartPanel, 37},
+    {ShowFarmSudokuLastChancePanel, 36},
+    {ShowFarmSudokuAutoPop, 35},
+    {EntranceFlyObjects, 99},
+    {ObjectiveEntranceChange, 98},
+    {WelcomeBack, 9999},
+    {ShowGoldCollectionReward, 0},
+    {ShowTilePassEndProcess, 38},
+    {PersonRankFinish, 37, true},
+    {ShowPkGame, 36, true},
+    {LavaDungeon, 35, true},
+    {ShowBalloonRiseRewardProcess, 34, true},
+    {ShowCardSetEndPanel, 33, true},
+    {ShowMergeEndProcess, 32, true},
+    {EndlessChest, 31, true},
+    {ShowPiggyBankMenuProcess, 30},
+};
+
+struct AfterLevel {
+    ProcessType type;
+    int priority;
+    bool isFollowUp = false;
+};
+
+const AfterLevel GameToMap[] = {
+    {ShowGameToMapReward, 101},
+    {ShowChangeBgGuide, 5, true},
+    {ShowCalendarChallengeGuide, 29, true},
+    {ShowObjectiveGuide, 97, true},
+    {MapLevelBtnUpdateAnim, 0}, // before or after all others
+    {EntranceFlyObjects, 99},
+    {ObjectiveEntranceChange, 98},
+    {ShowPersonRankChangeName, 21, true},
+    {CheckDecorationAreaCompleteReward, 5, true},
+    {BackPayCardPack, 100, true},
+    {ShowCleanerBotEnd, 19, true},
+    {AutoShowTurntable, 4, true},
+};
+
+struct Competitor {
+    const char* group;
+    int rank;
+    ProcessType type;
+    int priority;
+};
+
+const Competitor Competitors[] = {
+    {"FarmSudoku", 1, ShowFarmSudokuStartPanel, 37},
+    {"FarmSudoku", 1, ShowFarmSudokuEndPanel, 38},
+    {"FarmSudoku", 1, ShowFarmSudokuLastChancePanel, 36},
+    {"FarmSudoku", 1, ShowFarmSudokuAutoPop, 35},
+    {"GoldCollection", 1, ShowGoldCollectionStartPanel, 19},
+    {"GoldCollection", 1, ShowGoldCollectionEndPanel, 20},
+    {"TilePass", 2, ShowTilePassStartMenu, 20},
+    {"TilePass", 2, ShowTilePassEndProcess, 24},
+    {"PersonRank", 3, PersonRankFinish, 20},
+    {"PersonRank", 3, PersonRankStart, 2},
+    {"PkGame", 4, ShowPkGame, 1},
+    {"LavaDungeon", 5, LavaDungeon, 30},
+    {"BalloonRise", 6, ShowBalloonRiseStartMenu, 19},
+    {"BalloonRise", 6, ShowBalloonRiseRewardProcess, 20},
+    {"CleanerBot", 7, ShowCleanerBotStart, 19},
+    {"CardSet", 8, ShowCardSetPreviewPanel, 21},
+    {"CardSet", 8, ShowCardSetStartPanel, 21},
+    {"CardSet", 8, ShowCardSetCountDownPanel, 22},
+    {"CardSet", 8, ShowCardSetEndPanel, 20},
+    {"Merge", 9, ShowMergeStartProcess, 25},
+    {"Merge", 9, AutoShowMergeProcess, 27},
+    {"Merge", 9, ShowMergeEndProcess, 26},
+    {"Supersaver", 10, ShowSupersaverProcess, 100},
+    {"EndlessChest", 12, EndlessChestAutoOpen, 3},
+    {"PiggyBank", 13, ShowPiggyBankMenuProcess, 30},
+    {"RemoveAds", 14, ShowRemoveAdsMenuWhenBackToMap, 11},
+    {"Rate", 15, ShowRate, 98},
+    {"CalendarChallenge", 16, ShowCalendarChallengeMenu, 10},
+};
+
+std::function<bool()> IsDue(const ArrivalStep& step, ProcedureSkipType arrival)
+{
+    return [&step, arrival] { return !step.isDue || step.isDue(arrival); };
+}
+
+// After the events' managers are there, which know what runs.
+REGISTER(ProcedureResourcesPreload::Steps, 140, LongAbsence, {[] {
+             if (!LegacyRegistrar::IsLongAbsent(ProcedureResourcesPreload::LastLogin()))
+                 return;
+             for (const auto& [order, name, settle] : LegacyRegistrar::LongAbsence)
+                 Guarded(name + " isLongAbsent cleanup Exception", settle);
+         }})
+
+} // namespace
+
+bool LegacyRegistrar::IsLongAbsent(DateTime lastTime)
+{
+    constexpr double Days = 3;
+    return lastTime != Constant::GameConfig::DateTimeMin && (DateTime::Now() - lastTime).TotalDays() > Days;
+}
+
+void LegacyRegistrar::Register(ProcessRegistrationContext& context)
+{
+    if (GameManager::Firebase().IsNeedSyncDataToLocal())
+        GameManager::Firebase().SyncServiceDataToLocal();
+    else if (context.IsMenuToMap())
+        RegisterMenuToMapProcesses(context);
+    else if (context.IsGameToMap())
+        RegisterGameToMapProcesses(context);
+}
+
+void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& context)
+{
+    const bool wasAway = IsLongAbsent(DateModel::Instance().LastLoginDate_WelcomeBack());
+    for (const AfterStart& row : MenuToMap) {
+        const ArrivalStep* step = ArrivalStep::Find(row.type);
+        bool isRewardDue = false;
+        if (row.type == ShowGoldCollectionReward)
+            RegisterGoldBar(context, isRewardDue);
+        else if (step && !(row.isForRecentPlayers && wasAway))
+            context.RegisterProcess(row.type, row.priority, step->play, IsDue(*step, context.SkipType));
+    }
+    context.RegisterDynamicProcesses();
+}
+
+void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& context)
+{
+    constexpr int RankOfPacks = 11;
+    ResetGameToMapFollowUpUi();
+    for (const AfterLevel& row : GameToMap) {
+        const ArrivalStep* step = ArrivalStep::Find(row.type);
+        if (!step)
+            continue;
+        if (step->settle)
+            step->settle();
+        const int priority = row.type == MapLevelBtnUpdateAnim ? GetLevelBtnUpdateAnimPriority() : row.priority;
+        if (context.RegisterProcess(row.type, priority, step->play, IsDue(*step, context.SkipType)) && row.isFollowUp)
+            GameToMapHasFollowUpUi = true;
+    }
+    for (const Competitor& row : Competitors)
+        if (const ArrivalStep* step = ArrivalStep::Find(row.type)) {
+            if (step->settle)
+                step->settle();
+            context.RegisterCompetitiveProcess(row.type, row.priority, step->play, row.group, row.rank,
+                                               IsDue(*step, context.SkipType));
+        }
+    context.RegisterDynamicProcessesAsCompetitive("ActivityPack", RankOfPacks);
+    if (context.FinalizeCompetition())
+        GameToMapHasFollowUpUi = true;
+    bool isRewardDue = false;
+    RegisterGoldBar(context, isRewardDue);
+    if (isRewardDue)
+        GameToMapHasFollowUpUi = true;
+}
+
+// It fills right after what was collected has flown in.
+void LegacyRegistrar::RegisterGoldBar(ProcessRegistrationContext& context, bool& isRewardDue)
+{
+    const ArrivalStep* step = ArrivalStep::Find(ShowGoldCollectionReward);
+    if (!step)
+        return;
+    isRewardDue = IsDue(*step, context.SkipType)();
+    context.RegisterAfter(ToText(EntranceFlyObjects), ShowGoldCollectionReward, step->play, nullptr,
+                          [isRewardDue] { return isRewardDue; });
+}
+
+int LegacyRegistrar::GetLevelBtnUpdateAnimPriority()
+{
+    return IsLockProcess(ShowObjectiveGuide) || IsLockProcess(CheckClimbBeanstalk) ? 1 : 1000;
+}
+
+bool LegacyRegistrar::IsLockProcess(ProcessType type)
+{
+    switch (type) {
+    case ShowGameToMapReward:
+    case EntranceFlyObjects:
+    case ShowGoldCollectionReward:
+    case EndlessChest:
+        return !GameToMapRewardInterrupt::AllowInterrupt;
+    default: {
+        const ArrivalStep* step = ArrivalStep::Find(type);
+        return step && step->holdsOffTaps && step->holdsOffTaps();
+    }
+    }
+}
+
+void LegacyRegistrar::ShowDaliyGift()
+{
+    GameManager::Process().EndProcess(ProcessType::ShowDaliyGift);
+}

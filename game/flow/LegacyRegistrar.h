@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/core/DateTime.h"
+#include "engine/core/Registry.h"
+#include "game/flow/ProcessRegistrationContext.h"
+#include "game/framework/PerGame.h"
+
+// Decides what happens when the player arrives on the map, after the start and after each level, and in which order.
+// The order is two tables; what a step does lies with its feature (see ArrivalStep).
+class LegacyRegistrar {
+public:
+    static void Register(ProcessRegistrationContext& context);
+    static bool IsLockProcess(ProcessType type); // whether taps are held off while it plays, as things stand now
+    static void ShowDaliyGift();                 // offered elsewhere by now
+
+    // Something follows the rewards that the player must not skip.
+    static inline PerGame<bool> GameToMapHasFollowUpUi;
+    static void ResetGameToMapFollowUpUi() { GameToMapHasFollowUpUi = false; }
+
+    // Events that ended while the player was away for days are settled without a word.
+    static bool IsLongAbsent(DateTime lastTime);
+    static inline Registry<Action> LongAbsence;
+
+private:
+    static void RegisterMenuToMapProcesses(ProcessRegistrationContext& context);
+    static void RegisterGameToMapProcesses(ProcessRegistrationContext& context);
+    static void RegisterGoldBar(ProcessRegistrationContext& context, bool& isRewardDue);
+    static int GetLevelBtnUpdateAnimPriority();
+};

@@ -1,0 +1,132 @@
+#include "game/flow/ProcedureExecuteProcess.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/account/CloudChoice.h"
+#include "game/data/cloud/FirebaseServiceUtil.h"
+#include "game/data/models/PiggyBankModel.h"
+#include "game/flow/GameToMapRewardInterrupt.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcedureGame.h"
+#include "game/flow/ProcedureMap.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/DataNodeComponent.h"
+#include "game/framework/Log.h"
+#include "game/framework/ProcedureComponent.h"
+#include "game/framework/tasks/TaskComponent.h"
+#include "game/resources/NetworkUtil.h"
+#include "game/ui/GameUIComponent.h"
+
+REGISTER_CLASS(ProcedureComponent::Procedures, 60, ProcedureExecuteProcess)
+
+void ProcedureExecuteProcess::OnEnter(ProcedureFsm& fsm)
+{
+    constexpr float UntilRegistration = 0.4f; // seconds: the map is seen first
+    if (UIForm* top = GameManager::UI().GetUIForm("MapTopPanelManager"))
+        top->OnPause();
+    const auto skipType = fsm.GetData(SkipTypeData).Or(ProcedureSkipType::None);
+    CountArrival(skipType);
+    registration = GameManager::Task().AddDelayTriggerTask(UntilRegistration, [this, skipType] {
+        registration = 0;
+        Guarded("The return to the map", [this, skipType] { RegisterProcesses(skipType); });
+        GameManager::Process().ExecuteProcess();
+    });
+    ProcedureBase::OnEnter(fsm);
+}
+
+void ProcedureExecuteProcess::CountArrival(ProcedureSkipType skipType)
+{
+    if (skipType == ProcedureSkipType::GameToMap) {
+        GameManager::PlayerData().RecordGameToMapCountByDay();
+        PiggyBankModel::Instance().RecordGameToMapCountWithFullStatus();
+    } else if (skipType == ProcedureSkipType::MenuToMap) {
+        GameManager::DataNode().SetData("NowLevel", GameManager::PlayerData().NowLevel());
+    }
+}
+
+void ProcedureExecuteProcess::RegisterProcesses(ProcedureSkipType skipType)
+{
+    GameToMapRewardInterrupt::Reset();
+    ProcessRegistrationContext context(skipType, processDict);
+    LegacyRegistrar::Register(context);
+    if (FirebaseServiceUtil::NeedsChoice())
+        CloudChoice::Offer();
+    if (skipType == ProcedureSkipType::GameToMap) {
+        SaveToCloudNowAndThen();
+        GameToMapRewardInterrupt::EvaluateAfterRegister();
+    }
+}
+
+// After the first return of the day, the fourth, the seventh …
+void ProcedureExecuteProcess::SaveToCloudNowAndThen()
+{
+    const PlayerDataComponent& player = GameManager::PlayerData();
+    if (player.GetGameToMapCountByDay() % 3 == 1 && !player.UserID().empty())
+        FirebaseServiceUtil::SaveToServiceInOneDoc(nullptr);
+}
+
+void ProcedureExecuteProcess::OnUpdate(ProcedureFsm& fsm, float, float)
+{
+    if (ProcedureUtil::PendingMapToGame) {
+        ProcedureUtil::PendingMapToGame = false;
+        fsm.SetData(SkipTypeData, ProcedureSkipType::MenuToGame);
+        End(fsm);
+    } else if (!registration && GameManager::Process().Count() == 0) {
+        End(fsm);
+    }
+}
+
+void ProcedureExecuteProcess::End(ProcedureFsm& fsm)
+{
+    const auto skipType = fsm.GetData(SkipTypeData).Or(ProcedureSkipType::None);
+    fsm.SetData(SkipTypeData, ProcedureSkipType::None);
+    GameToMapRewardInterrupt::Reset();
+    GameManager::UI().HideUIForm("GlobalMaskPanel");
+    if (skipType == ProcedureSkipType::MenuToGame)
+        ChangeState<ProcedureGame>(fsm);
+    else
+        ChangeState<ProcedureMap>(fsm);
+}
+
+void ProcedureExecuteProcess::OnLeave(ProcedureFsm& fsm, bool isShutdown)
+{
+    if (registration && GameManager::HasTask()) // nothing of the map opens over a level
+        GameManager::Task().RemoveDelayTriggerTask(std::exchange(registration, 0));
+    ProcedureBase::OnLeave(fsm, isShutdown);
+}
+
+// --- Packs
+
+void ProcedureExecuteProcess::RegisterActivityPack(const std::string& processName, DateTime endDateTime, int openLevel,
+                                                   int autoPopCount, int priority, ProcedureSkipType skipType,
+                                                   ProcessType processType)
+{
+    if (NetworkUtil::IsNeedNetwork() && !NetworkUtil::IsNetwork())
+        return;
+    auto isDue = [openLevel, autoPopCount] { return ShouldAutoOpenActivityPack(openLevel, autoPopCount); };
+    auto show = [processName, endDateTime, isDue] {
+        if (!isDue()) {
+            GameManager::Process().EndProcess(processName);
+            return;
+        }
+        PlayerDataComponent& player = GameManager::PlayerData();
+        player.RecordTodayActivityPackShowTimes(player.GetTodayActivityPackShowTimes() + 1);
+        GameManager::Process().ShowUIForm(processName, processName, endDateTime);
+    };
+    processDict.try_emplace(processName, DynamicProcess{
+                                             skipType,
+                                             priority,
+                                             show,
+                                             [processType] { return LegacyRegistrar::IsLockProcess(processType); },
+                                             isDue,
+                                         });
+}
+
+bool ProcedureExecuteProcess::ShouldAutoOpenActivityPack(int openLevel, int autoPopCount)
+{
+    const PlayerDataComponent& player = GameManager::PlayerData();
+    const int level = player.NowLevel(), shown = player.GetTodayActivityPackShowTimes();
+    if (level == openLevel || shown > 0)
+        return shown < 1;
+    return player.GetGameToMapCountByDay() >= autoPopCount && level >= openLevel;
+}

@@ -1,0 +1,44 @@
+#include "game/flow/ProcedureMap.h"
+
+#include "game/flow/ProcedureExecuteProcess.h"
+#include "game/flow/ProcedureGame.h"
+#include "game/flow/ProcedureSkipType.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/framework/ProcedureComponent.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/ui/GameUIComponent.h"
+
+REGISTER_CLASS(ProcedureComponent::Procedures, 50, ProcedureMap)
+
+void ProcedureMap::OnEnter(ProcedureFsm& fsm)
+{
+    if (UIForm* top = GameManager::UI().GetUIForm("MapTopPanelManager"))
+        top->OnResume();
+    GameManager::Event().Subscribe(CommonEventArgs::EventId, {this, &ProcedureMap::CommonEvent});
+    ProcedureBase::OnEnter(fsm);
+}
+
+void ProcedureMap::OnUpdate(ProcedureFsm& fsm, float, float)
+{
+    if (fsm.GetData(SkipTypeData).Or(ProcedureSkipType::None) != ProcedureSkipType::None)
+        ChangeState<ProcedureExecuteProcess>(fsm);
+    else if (isToGame)
+        ChangeState<ProcedureGame>(fsm);
+}
+
+void ProcedureMap::CommonEvent(Object*, GameEventArgs& e)
+{
+    if (static_cast<CommonEventArgs&>(e).Type != CommonEventType::MapToGame)
+        return;
+    ProcedureUtil::PendingMapToGame = false;
+    isToGame = true;
+}
+
+void ProcedureMap::OnLeave(ProcedureFsm& fsm, bool isShutdown)
+{
+    if (GameManager::HasEvent())
+        GameManager::Event().Unsubscribe(CommonEventArgs::EventId, {this, &ProcedureMap::CommonEvent});
+    isToGame = false;
+    ProcedureBase::OnLeave(fsm, isShutdown);
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/framework/ProcedureBase.h"
+#include "game/framework/events/GameEventArgs.h"
+
+// The player is on the map. It is left for the things that happen on each arrival, and for a level.
+class ProcedureMap : public ProcedureBase {
+public:
+    std::string_view ProcedureName() const override { return "ProcedureMap"; }
+    void OnEnter(ProcedureFsm& fsm) override;
+    void OnUpdate(ProcedureFsm& fsm, float elapseSeconds, float realElapseSeconds) override;
+    void OnLeave(ProcedureFsm& fsm, bool isShutdown) override;
+
+private:
+    void CommonEvent(Object* sender, GameEventArgs& e);
+
+    bool isToGame = false;
+};

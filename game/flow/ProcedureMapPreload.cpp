@@ -1,0 +1,139 @@
+#include "game/flow/ProcedureMapPreload.h"
+
+#include "engine/render/Camera.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/flow/ProcedureMap.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/ProcedureComponent.h"
+#include "game/framework/RemoteConfig.h"
+#include "game/framework/SceneComponent.h"
+#include "game/framework/resources/ResourceComponent.h"
+#include "game/framework/tasks/TaskComponent.h"
+#include "game/resources/DownloadComponent.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/UIGroup.h"
+#include "game/ui/screens/SplashLoadingMenuManager.h"
+
+#include <algorithm>
+
+REGISTER_CLASS(ProcedureComponent::Procedures, 40, ProcedureMapPreload)
+
+void ProcedureMapPreload::OnEnter(ProcedureFsm& fsm)
+{
+    constexpr int LastLevelOfStory = 3;
+    constexpr float DownloadsBegin = 5; // seconds
+    ProcedureBase::OnEnter(fsm);
+    GameManager::Process().UnregisterAll();
+    tasks.Begin();
+    tries = 0;
+    if (GameManager::PlayerData().NowLevel() <= LastLevelOfStory && RemoteConfig::Bool("Help_Opening_Story", false))
+        PrepareStory();
+    else
+        PrepareMap();
+    GameManager::Task().AddDelayTriggerTask(DownloadsBegin,
+                                            [] { GameManager::Download().EnqueueMapBackgroundDownloads(); });
+}
+
+void ProcedureMapPreload::PrepareMap()
+{
+    PrepareForms({"MapDecorationBGPanel", "MapTopPanelManager"}, 5);
+}
+
+void ProcedureMapPreload::PrepareStory()
+{
+    ++preloadCount;
+    GameManager::Resource().InstantiateAsync(
+        "BlurCameraSystem", &GameManager::UI().ThisObject(),
+        [this](SceneObject& system) {
+            TakeStoryCamera(system);
+            PrepareForms({"BlurBgPanel"}, 2);
+            --preloadCount;
+        },
+        [this](LoadResourceStatus, const std::string& message) {
+            Log::Error("BlurCameraSystem cannot be loaded: " + message);
+            PrepareMap();
+            --preloadCount;
+        });
+}
+
+void ProcedureMapPreload::TakeStoryCamera(const Placed& system)
+{
+    GameManager::Scene().MainCamera().SetBackground({0, 0, 0, 0}); // the story stays to be seen behind it
+    if (UIGroup* group = system.GetBelow<UIGroup>(true))
+        GameManager::UI().AddUIGroup(*group);
+}
+
+void ProcedureMapPreload::PrepareForms(std::vector<std::string> names, float longest)
+{
+    wantedForms = std::move(names);
+    tasks.Add(
+        "Map",
+        [this] {
+            for (const std::string& name : wantedForms)
+                if (!HasForm(name))
+                    Prepare(name);
+        },
+        [this] { return preloadCount < 1; }, longest);
+}
+
+void ProcedureMapPreload::Prepare(const std::string& name)
+{
+    ++preloadCount;
+    GameManager::UI().OnInitUIForm(
+        name,
+        [this](UIForm& form) {
+            recordUIForms.emplace_back(&form);
+            --preloadCount;
+        },
+        [this] { --preloadCount; });
+}
+
+bool ProcedureMapPreload::HasForm(const std::string& name) const
+{
+    return std::ranges::any_of(recordUIForms,
+                               [&name](const Ref<UIForm>& form) { return form && form->UIFormName() == name; });
+}
+
+void ProcedureMapPreload::OnUpdate(ProcedureFsm& fsm, float elapseSeconds, float realElapseSeconds)
+{
+    constexpr int MostTries = 3;
+    tasks.Update(elapseSeconds, realElapseSeconds);
+    if (!tasks.IsFinished() || (wantedForms.empty() && preloadCount > 0))
+        return;
+    const bool isAllThere = std::ranges::all_of(wantedForms, [this](const std::string& name) { return HasForm(name); });
+    if (!isAllThere && ++tries < MostTries)
+        return PrepareMap();
+    if (!IsSplashOver())
+        return;
+    ShowMap();
+    ChangeState<ProcedureMap>(fsm);
+}
+
+bool ProcedureMapPreload::IsSplashOver() const
+{
+    auto* splash = GameManager::UI().GetUIForm<SplashLoadingMenuManager>();
+    if (!splash || !GameManager::UI().IsShown("SplashLoadingMenuManager"))
+        return true;
+    splash->MarkLoadingComplete();
+    return splash->CheckSliderAnimComplete();
+}
+
+void ProcedureMapPreload::ShowMap()
+{
+    std::vector<UIForm*> forms;
+    for (const Ref<UIForm>& form : recordUIForms)
+        if (form)
+            forms.push_back(&*form);
+    GameManager::UI().HideAllUIForm(forms);
+    for (UIForm* form : forms)
+        GameManager::UI().OnlyShowUI(form);
+}
+
+void ProcedureMapPreload::OnLeave(ProcedureFsm& fsm, bool isShutdown)
+{
+    tasks.End();
+    recordUIForms.clear();
+    wantedForms.clear();
+    preloadCount = 0;
+    ProcedureBase::OnLeave(fsm, isShutdown);
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "engine/core/Enums.h"
+
+// How the player arrives on the map, or leaves it. The procedures hand it on as the machine's data "ProcedureSkipType".
+ENUM(ProcedureSkipType, None = 0, MenuToMap, MenuToGame, GameToMap)
+
+inline constexpr const char* SkipTypeData = "ProcedureSkipType";

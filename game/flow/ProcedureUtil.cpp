@@ -1,0 +1,35 @@
+#include "game/flow/ProcedureUtil.h"
+
+#include "game/flow/GameToMapRewardInterrupt.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+
+namespace {
+
+void DropAndFire(CommonEventType type)
+{
+    GameToMapRewardInterrupt::Reset();
+    GameManager::Process().UnregisterAll();
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(type));
+}
+
+} // namespace
+
+void ProcedureUtil::ProcedureMapToGame()
+{
+    PendingMapToGame = true;
+    DropAndFire(CommonEventType::MapToGame);
+}
+
+void ProcedureUtil::ProcedureFailQuitToMap()
+{
+    GameToMap(!IsPlayingCalendarChallenge());
+}
+
+void ProcedureUtil::GameToMap(bool isFailQuit)
+{
+    IsFailQuitToMap = isFailQuit;
+    DropAndFire(CommonEventType::GameToMap);
+}

@@ -1,0 +1,131 @@
+#include "game/flow/ProcessRegistrationContext.h"
+
+#include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/Log.h"
+#include "game/resources/NetworkUtil.h"
+
+#include <algorithm>
+
+namespace {
+
+bool NeedsNoNetwork(ProcessType type)
+{
+    return type == ProcessType::ShowToMapReward || type == ProcessType::ShowGameToMapReward ||
+           type == ProcessType::MapLevelBtnUpdateAnim;
+}
+
+} // namespace
+
+bool ProcessRegistrationContext::RegisterProcess(ProcessType type, int priority, Action action,
+                                                 const std::function<bool()>& shouldRegister)
+{
+    if (shouldRegister && !shouldRegister()) {
+        Log::Debug("RegisterProcess skip {0}", ToText(type));
+        return false;
+    }
+    if (!NeedsNoNetwork(type) && NetworkUtil::IsNeedNetwork() && !NetworkUtil::IsNetwork())
+        return false;
+    GameManager::Process().Register(type, priority + ExemptPriorityOffset, std::move(action),
+                                    [type] { return LegacyRegistrar::IsLockProcess(type); });
+    return true;
+}
+
+void ProcessRegistrationContext::RegisterAfter(const std::string& nodeName, ProcessType type, Action startAction,
+                                               Action finishAction, std::function<bool()> checkLockFunc)
+{
+    GameManager::Process().RegisterAfter(nodeName, type, std::move(startAction), std::move(finishAction),
+                                         std::move(checkLockFunc));
+}
+
+// --- Those that wait for their arrival
+
+std::vector<DynamicProcesses::value_type> ProcessRegistrationContext::TakeDynamicProcesses()
+{
+    std::vector<DynamicProcesses::value_type> taken;
+    for (const auto& process : std::exchange(processDict, {}))
+        if (process.second.skipType == SkipType)
+            taken.push_back(process);
+    return taken;
+}
+
+void ProcessRegistrationContext::RegisterDynamicProcesses()
+{
+    for (const auto& [name, process] : TakeDynamicProcesses())
+        GameManager::Process().Register(name, process.priority, process.action, process.checkLock);
+}
+
+void ProcessRegistrationContext::RegisterDynamicProcessesAsCompetitive(const std::string& competitionGroup,
+                                                                       int competitionRank)
+{
+    for (const auto& [name, process] : TakeDynamicProcesses())
+        RegisterCompetitiveDynamicProcess(name, process.priority, process.action, process.checkLock, competitionGroup,
+                                          competitionRank, process.condition);
+}
+
+// --- The competition
+
+void ProcessRegistrationContext::RegisterCompetitiveProcess(ProcessType type, int priority, Action action,
+                                                            const std::string& competitionGroup, int competitionRank,
+                                                            std::function<bool()> condition)
+{
+    RegisterCompetitiveDynamicProcess(
+        ToText(type), priority, std::move(action), [type] { return LegacyRegistrar::IsLockProcess(type); },
+        competitionGroup, competitionRank, std::move(condition));
+}
+
+void ProcessRegistrationContext::RegisterCompetitiveDynamicProcess(const std::string& name, int priority, Action action,
+                                                                   std::function<bool()> checkLock,
+                                                                   const std::string& competitionGroup,
+                                                                   int competitionRank, std::function<bool()> condition)
+{
+    candidates.push_back({name, priority, std::move(action), std::move(checkLock), competitionGroup, competitionRank,
+                          std::move(condition)});
+}
+
+bool ProcessRegistrationContext::FinalizeCompetition()
+{
+    for (const std::string& group : GroupsByRank()) {
+        const std::vector<const Candidate*> winners = Qualified(group);
+        for (const Candidate* winner : winners) {
+            Log::Info("Competition：竞争胜出 [{0}] {1}", group, winner->name);
+            GameManager::Process().Register(winner->name, winner->priority, winner->action, winner->checkLock);
+        }
+        if (!winners.empty()) {
+            candidates.clear();
+            return true;
+        }
+    }
+    Log::Info(candidates.empty() ? "Competition：没有竞争候选弹窗" : "Competition：无分组命中，跳过竞争弹窗注册");
+    candidates.clear();
+    return false;
+}
+
+// By the best of each group; equal ones as they came.
+std::vector<std::string> ProcessRegistrationContext::GroupsByRank() const
+{
+    std::vector<std::pair<int, std::string>> groups;
+    for (const Candidate& candidate : candidates) {
+        const auto known = std::ranges::find(groups, candidate.group, &std::pair<int, std::string>::second);
+        if (known == groups.end())
+            groups.emplace_back(candidate.rank, candidate.group);
+        else
+            known->first = std::min(known->first, candidate.rank);
+    }
+    std::ranges::stable_sort(groups, {}, &std::pair<int, std::string>::first);
+    std::vector<std::string> names;
+    for (const auto& [rank, name] : groups)
+        names.push_back(name);
+    return names;
+}
+
+std::vector<const ProcessRegistrationContext::Candidate*>
+ProcessRegistrationContext::Qualified(const std::string& group) const
+{
+    std::vector<const Candidate*> qualified;
+    for (const Candidate& candidate : candidates)
+        if (candidate.group == group && (!candidate.condition || candidate.condition()))
+            qualified.push_back(&candidate);
+    return qualified;
+}

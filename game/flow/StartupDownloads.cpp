@@ -1,0 +1,50 @@
+#include "game/flow/StartupDownloads.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/flow/ProcedureResourcesPreload.h"
+#include "game/framework/Log.h"
+#include "game/framework/PerGame.h"
+#include "game/framework/resources/ResourceComponent.h"
+#include "game/resources/BackgroundDownloadPlanner.h"
+#include "game/resources/DownloadComponent.h"
+#include "game/resources/NetworkUtil.h"
+
+REGISTER(ProcedureResourcesPreload::Steps, 90, StartupDownloads,
+         {StartupDownloads::Begin, StartupDownloads::AreThere, 2})
+
+namespace {
+
+PerGame<std::set<std::string>> wanted;
+
+std::vector<std::string> NeededNow()
+{
+    const PlayerDataComponent& player = GameManager::PlayerData();
+    std::vector<std::string> names = player.GetNeedDownloadByMenu();
+    names.push_back(BGModel::Instance().GetNeedDownloadBg());
+    const DateTime now = DateTime::Now();
+    for (const std::string& key : {BackgroundDownloadPlanner::GetStartupCardSetAssetKey(player.NowLevel(), now),
+                                   BackgroundDownloadPlanner::GetStartupMergeAssetKey(player.NowLevel(), now)})
+        if (!key.empty())
+            names.push_back(key);
+    return names;
+}
+
+} // namespace
+
+void StartupDownloads::Begin()
+{
+    constexpr int LongestSilence = 3; // seconds
+    if (!NetworkUtil::IsNetwork())
+        return;
+    wanted = GameManager::Resource().GetNeedDownLoadAssetSize(NeededNow());
+    for (const std::string& key : *wanted) {
+        Log::Info("ProcedureResourcesPreload:DownloadAsset:" + key);
+        GameManager::Download().AddDownload(key, LongestSilence);
+    }
+}
+
+bool StartupDownloads::AreThere()
+{
+    return std::ranges::none_of(*wanted,
+                                [](const std::string& key) { return GameManager::Download().IsDownloading(key); });
+}

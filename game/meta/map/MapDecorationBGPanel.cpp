@@ -1,0 +1,3 @@
+#include "game/meta/map/MapDecorationBGPanel.h"
+
+FORM(MapDecorationBGPanel)

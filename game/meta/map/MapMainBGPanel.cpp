@@ -1,0 +1,118 @@
+#include "game/meta/map/MapMainBGPanel.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/Log.h"
+#include "game/framework/device/SystemInfoManager.h"
+
+FORM(MapMainBGPanel)
+
+void MapMainBGPanel::OnInit(const Value& userData)
+{
+    SubscribeEvent(&MapMainBGPanel::CommonEvent);
+}
+
+void MapMainBGPanel::CommonEvent(const CommonEventArgs& e)
+{
+    switch (e.Type) {
+    case CommonEventType::ChangBGImageID:
+        UnloadLavaBgEffect();
+        if (!e.UserDatas.empty() && std::exchange(bgIndex, e.UserDatas[0].As<int>()) == bgIndex)
+            return;
+        return ShowBG();
+    case CommonEventType::UseBGSmall:
+        UnloadLavaBgEffect();
+        return UseBGSmall(e.UserDatas.at(0).As<int>());
+    case CommonEventType::LavaBG:
+        return ShowLavaBG();
+    case CommonEventType::CoinPatternBG:
+        UnloadLavaBgEffect();
+        return ShowCoinPatternBG();
+    default:
+        return;
+    }
+}
+
+void MapMainBGPanel::ShowBG()
+{
+    Show("BG_" + std::to_string(bgIndex));
+}
+
+void MapMainBGPanel::ShowCoinPatternBG()
+{
+    bgIndex = Special;
+    Show("CoinPatternBG");
+}
+
+void MapMainBGPanel::ShowLavaBG()
+{
+    bgIndex = Special;
+    UnloadLavaBgEffect();
+    Show("Lava");
+    if (SystemInfoManager::DeviceType() == DeviceType::High)
+        InstantiateAsync("LavaEffectObject", this, [this](SceneObject& effect) { lavaEffect = &effect; });
+}
+
+void MapMainBGPanel::UnloadLavaBgEffect()
+{
+    if (lavaEffect)
+        GameManager::Resource().ReleaseInstance(&*lavaEffect);
+    lavaEffect = nullptr;
+}
+
+// The picture before stays until the new one is there.
+void MapMainBGPanel::Show(const std::string& textureName)
+{
+    if (std::exchange(curTextureName, textureName) == textureName)
+        return;
+    auto take = [this, textureName](Sprite picture) {
+        if (curTextureName == textureName)
+            BG_Image->SetSprite(std::move(picture));
+    };
+    AssetHandle before = std::exchange(textureAssetHandle, {});
+    textureAssetHandle = GameManager::Resource().LoadAssetAsync<Sprite>(
+        textureName, WhileAlive(this, take),
+        WhileAlive(this, [this, textureName](LoadResourceStatus, const std::string& message) {
+            Log::Error("当前的背景加载失败，原因是：" + message);
+            if (textureName != "BG_1" && curTextureName == textureName)
+                Show("BG_1");
+        }));
+    GameManager::Resource().Release(before);
+}
+
+void MapMainBGPanel::UseBGSmall(int index)
+{
+    if (swappingTo)
+        FinishSwap(*swappingTo, bgIndex);
+    bgIndex = index;
+    curTextureName = "BG_" + std::to_string(index);
+    Image& next = *BG_Image->Clone(this).Get<Image>();
+    swappingTo = &next;
+    next.SetAsFirstSibling();
+    next.SetAlpha(0);
+    LoadAssetAsync<Sprite>(curTextureName, [this, index, next = Ref<Image>(&next)](Sprite picture) {
+        constexpr float Seconds = 2;
+        next->SetSprite(std::move(picture));
+        next->FadeTo(1, 0.2f);
+        BG_Image->FadeTo(0, Seconds).OnComplete([this, index, next] {
+            if (next && swappingTo == next)
+                FinishSwap(*next, index);
+        });
+    });
+}
+
+void MapMainBGPanel::FinishSwap(Image& next, int index)
+{
+    swappingTo = nullptr;
+    BG_Image->Destroy();
+    next.SetAlpha(1);
+    BG_Image = &next;
+    GameManager::PlayerData().SetBGImageIndex(index);
+}
+
+void MapMainBGPanel::OnRelease()
+{
+    UnloadLavaBgEffect();
+    GameManager::Resource().Release(textureAssetHandle);
+    curTextureName.clear();
+    bgIndex = -1;
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/core/Registry.h"
+#include "game/ui/CenterForm.h"
+
+#include <string>
+#include <vector>
+
+class MapLevelBtn;
+
+// An event's button on the map. Its layout is called like the entry; a lower order stands higher.
+struct MapEntrance {
+    enum class Side { Left, Right };
+    Side side = Side::Left;
+};
+
+// What stands over the home on the map: what the player owns, the live events at both sides, and the way into the next
+// level. Events bring their buttons with them:
+//
+//     REGISTER(MapTopPanelManager::Entrances, 30, PinataEntrance, {MapEntrance::Side::Left})
+class MapTopPanelManager : public CenterForm {
+public:
+    static inline Registry<MapEntrance> Entrances;
+    SceneObject* GetEntrance(const std::string& name) const; // null: it is not there
+
+    void OnInit(const Value& userData) override;
+    void OnShowInit() override;
+    void OnShow() override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void OnHide() override;
+    void OnRelease() override;
+    bool IsAutoRelease() const override { return false; }
+
+    MapLevelBtn& LevelBtn() const { return *levelBtn; }
+    void DelayActiveBtn(); // for a moment
+    void EnableMapButtonsNow() { SetBtnActive(true); }
+    void SetBtnActive(bool isActive);
+
+protected:
+    void WhenCreated() override;
+
+private:
+    void BtnEvent();
+    void CommonHandle(const class CommonEventArgs& e);
+    void StartLevel();
+    void FitColumns();
+    void ShowIdleFinger();
+    void HideFinger();
+
+    Ref<SceneObject> TopTrans;
+    Ref<SceneObject> LeftTrans;
+    Ref<SceneObject> RightTrans;
+    Ref<SceneObject> BottomTrans;
+    Ref<SceneObject> Left_Root;
+    Ref<SceneObject> Right_Root;
+    Ref<DelayButton> Setting_Btn;
+    Ref<SceneObject> SettingRedPoint_Obj;
+    Ref<SceneObject> CenterMaskObj;
+    Ref<MapLevelBtn> levelBtn;
+    Ref<SceneObject> guideFingerObject;
+    double lastInputTime = 0;
+    int frame = 0;
+
+    FIELDS(MapTopPanelManager, CenterForm, TopTrans, LeftTrans, RightTrans, BottomTrans, Left_Root, Right_Root,
+           Setting_Btn, SettingRedPoint_Obj, CenterMaskObj, levelBtn)
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/motion/Particles.h"
+#include "engine/text/Text.h"
+#include "game/framework/events/GameEvents.h"
+#include "game/ui/UIForm.h"
+#include "game/ui/widgets/DelayButton.h"
+
+// How many stars the player has to spend at home. A tap tells where more of them come from.
+class StarBarManager : public UIForm {
+public:
+    bool PropagateToChildrenLifecycle() const override { return false; }
+    void OnInit(const Value& userData) override;
+    void OnRelease() override;
+
+    void RefreshStarText();
+    Vec3 GetItemTargetPos() const { return Icon_Image ? Icon_Image->WorldPosition() : WorldPosition(); }
+    void OnFlyHit();
+    void OnFlyEnd();
+
+private:
+    void StarNumRefresh(const StarNumRefreshEventArgs&) { RefreshStarText(); }
+
+    Ref<DelayButton> showEarnMoreStarBtn;
+    OptionalRef<SceneObject> Icon_Image;
+    Ref<Text> Num_Text;
+    OptionalRef<Particles> PunchEffect;
+    Registration snap;
+
+    FIELDS(StarBarManager, UIForm, showEarnMoreStarBtn, Icon_Image, Num_Text, PunchEffect)
+};

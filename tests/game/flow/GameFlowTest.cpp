@@ -1,0 +1,139 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/GameToMapRewardInterrupt.h"
+#include "game/flow/ProcedureExecuteProcess.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/ProcedureComponent.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+class GameFlowTest : public GameUnderTest {
+protected:
+    GameFlowTest() { AddLayout("PlinketPanel", R"(<CenterForm stretch="0"/>)"); }
+
+    // A step of some feature that notes when it plays and ends when it is told to.
+    Registration Step(
+        ProcessType type, std::function<bool()> isDue = [] { return true; })
+    {
+        return ArrivalStep::All.Add(static_cast<int>(type), ToText(type),
+                                    {.play = [this, type] { played += ToText(type) + " "; },
+                                     .isDue = [isDue](ProcedureSkipType) { return isDue(); }});
+    }
+    void EndAll()
+    {
+        while (GameManager::Process().Count() > 0) {
+            GameManager::Process().EndProcess(GameManager::Process().CurrentProcessName());
+            Wait(0.05f);
+        }
+    }
+    static std::string Stage() { return std::string(GameManager::Procedure().CurrentProcedure()->ProcedureName()); }
+    bool Reaches(const std::string& stage)
+    {
+        return WaitUntil([stage] { return Stage() == stage; });
+    }
+    void GoToMap()
+    {
+        game.Start();
+        Wait(0.1f);
+        ASSERT_TRUE(Reaches("ProcedureExecuteProcess")) << Stage();
+        Wait(0.5f);
+        EndAll();
+        ASSERT_TRUE(Reaches("ProcedureMap")) << Stage();
+        played.clear();
+        log.Said();
+    }
+    void PlayLevel()
+    {
+        Play("tap Level_Btn; until PlinketPanel");
+        ProcedureUtil::ProcedureGameToMap();
+        ASSERT_TRUE(Reaches("ProcedureExecuteProcess")) << Stage();
+        Wait(0.5f);
+    }
+
+    std::string played;
+};
+
+TEST_F(GameFlowTest, leads_from_the_launch_to_the_map_and_through_a_level_back)
+{
+    GoToMap();
+    EXPECT_TRUE(GameManager::UI().IsShown("MapTopPanelManager"));
+    PlayLevel();
+    ASSERT_TRUE(Reaches("ProcedureMap"));
+    EXPECT_TRUE(GameManager::UI().IsShown("MapTopPanelManager"));
+    EXPECT_FALSE(GameManager::UI().IsShown("PlinketPanel"));
+}
+
+TEST_F(GameFlowTest, whatever_is_missing_the_player_reaches_the_map)
+{
+    AddLayout("SplashLoadingMenuManager", "<Nonsense/>");
+    AddLayout("MapDecorationBGPanel", "<Nonsense/>");
+    Registration broken = Step(ProcessType::WelcomeBack, []() -> bool { throw std::runtime_error("no table"); });
+    GoToMap();
+    EXPECT_TRUE(GameManager::UI().IsShown("MapTopPanelManager"));
+}
+
+TEST_F(GameFlowTest, things_happen_in_their_order_and_only_one_feature_offers_itself)
+{
+    GoToMap();
+    const Registration steps[] = {
+        Step(ProcessType::ShowRate),           Step(ProcessType::PersonRankFinish),
+        Step(ProcessType::EntranceFlyObjects), Step(ProcessType::ShowTilePassStartMenu, [] {
+                                      return false; }),
+        Step(ProcessType::ShowObjectiveGuide), Step(ProcessType::ShowGameToMapReward)};
+    PlayLevel();
+    EndAll();
+    EXPECT_EQ(played, "ShowGameToMapReward EntranceFlyObjects ShowObjectiveGuide PersonRankFinish ");
+}
+
+TEST_F(GameFlowTest, who_wants_to_play_on_is_not_held_up)
+{
+    GoToMap();
+    const Registration rewards = Step(ProcessType::ShowGameToMapReward);
+    int skipped = 0;
+    const Registration skipping = GameToMapRewardInterrupt::SkipRewards.Answer([&] { return ++skipped > 0; });
+    PlayLevel();
+    EXPECT_EQ(played, "ShowGameToMapReward ");
+    Play("tap Level_Btn; until PlinketPanel");
+    EXPECT_EQ(skipped, 1);
+    EXPECT_EQ(GameManager::Process().Count(), 0);
+}
+
+TEST_F(GameFlowTest, no_popup_of_the_map_follows_into_a_level)
+{
+    GoToMap();
+    const Registration rate = Step(ProcessType::ShowRate);
+    Play("tap Level_Btn; until PlinketPanel");
+    ProcedureUtil::ProcedureGameToMap();
+    ASSERT_TRUE(Reaches("ProcedureExecuteProcess"));
+    ProcedureUtil::ProcedureMapToGame(); // before anything was registered
+    Play("until PlinketPanel; wait 1");
+    EXPECT_EQ(played, "");
+    EXPECT_EQ(Stage(), "ProcedureGame");
+}
+
+TEST_F(GameFlowTest, one_pack_a_day_opens_by_itself)
+{
+    struct Case {
+        int level, openLevel, returns, shownToday;
+        bool opens;
+    };
+    const Case cases[] = {{10, 10, 0, 0, true},  {12, 10, 1, 0, false}, {12, 10, 2, 0, true},
+                          {12, 10, 5, 1, false}, {10, 10, 5, 1, false}, {9, 10, 5, 0, false}};
+    PlayerDataComponent& player = GameManager::PlayerData();
+    int returns = 0;
+    for (const Case& each : cases) {
+        player.SetNowLevel(each.level);
+        player.RecordTodayActivityPackShowTimes(each.shownToday);
+        for (; returns < each.returns; ++returns)
+            player.RecordGameToMapCountByDay();
+        EXPECT_EQ(
+            ProcedureExecuteProcess::ShouldAutoOpenActivityPack(each.openLevel, 2 + (returns > each.returns) * 99),
+            each.opens)
+            << each.level << " " << each.returns;
+    }
+}
+
+} // namespace

@@ -1,0 +1,48 @@
+#!/usr/bin/env python3
+"""Writes the tables that follow a rule: new tile faces, and gifts between two scenes.
+
+Change a rule below, run this, and look at the difference. All other tables are edited by hand.
+"""
+import json
+import pathlib
+
+TABLES = pathlib.Path(__file__).parents[2] / "content" / "data"
+
+
+def write(table, **lists):
+    """One row a line, so that a difference shows rows."""
+    parts = []
+    for name, rows in lists.items():
+        lines = ",\n".join(json.dumps(row, ensure_ascii=False) for row in rows)
+        parts.append(f"{json.dumps(name)}: [\n{lines}\n]")
+    (TABLES / f"{table}.json").write_text("{" + ",\n".join(parts) + "}\n", encoding="utf-8")
+
+
+# --- New tile faces for the fruit skins: one every eight levels -------------------------------------------------------
+
+NEW_KINDS = [4, 14, 20, 31, 45, 61, 76, 101, 126, 151, 176, 201, 251, 301, 351, 401, 451, 501, 551, 601, 701, 801, 901, 1001, 1151]
+
+
+def colour_rows():  # the same levels as in the page that introduces the kinds
+    return [{"ColorID": kind, "UnlockLevel": level} for kind, level in enumerate(NEW_KINDS, 17)]
+
+
+# --- Baskets: small gifts halfway between two new scenes --------------------------------------------------------------
+
+BASKETS = [("1,2", "50,1"), ("1,5", "50,1"), ("1,7", "50,2"), ("1,3", "50,1"), ("1,4", "50,1"), ("1,6", "50,1")]
+
+
+def basket_rows():
+    levels = list(range(16, 101, 10)) + list(range(111, 602, 20)) + list(range(621, 1522, 20))
+    rows = []
+    for number, level in enumerate(levels, 1):
+        items, counts = BASKETS[(number - 1) % len(BASKETS)]
+        rows.append({"ID": number, "RewardGetLevel": level, "RewardIDs": items, "RewardNums": counts,
+                     "RewardTypes": "", "CardRewardIDs": items + ",21", "CardRewardNums": counts + ",1",
+                     "CardRewardTypes": ""})
+    return rows
+
+
+if __name__ == "__main__":
+    write("DTLevelColorUnlock", TileColorUnlockData=colour_rows())
+    write("DTLevelReward", LevelRewardDatas=basket_rows())
