@@ -106,17 +106,21 @@ void Move(const std::string& from, const std::string& to)
 PreferencesFile::PreferencesFile(std::string newPath, Values& values, std::chrono::milliseconds patience)
     : path(std::move(newPath)), patience(patience)
 {
-    while (!database) // the file, else its copy, else a new one
+    for (int tries = 3; !database; --tries) // the file, its copy, a new one
         try {
             Database opened = Open(path);
             values = Read(opened.get());
+            int stays = 1; // the journal, with its place on the disk: saving goes on when that is full
+            sqlite3_file_control(opened.get(), "main", SQLITE_FCNTL_PERSIST_WAL, &stays);
             database = std::move(opened);
         } catch (const Damage& damage) {
+            if (tries == 1)
+                throw;
             SetAside(damage.what());
             Move(copy, path);
         }
     if (!values.empty())
-        Guarded("the copy of the saves", [&] { KeepCopy(values); });
+        KeepCopy(values);
 }
 
 PreferencesFile::Database PreferencesFile::Open(const std::string& file) const
@@ -167,10 +171,16 @@ void PreferencesFile::KeepCopy(const Values& values) const
     if (isFresh || path.starts_with(':'))
         return;
     const std::string unfinished = copy + ".part";
-    fs::remove(unfinished, error);
-    fs::remove(unfinished + "-wal", error);
-    Write(Open(unfinished).get(), values, KeysOf(values));
-    Move(unfinished, copy);
+    auto removeRemains = [&] {
+        fs::remove(unfinished, error);
+        fs::remove(unfinished + "-wal", error);
+    };
+    removeRemains(); // of a game that was killed
+    const bool isWhole =
+        Guarded("the copy of the saves", [&] { Write(Open(unfinished).get(), values, KeysOf(values)); });
+    if (isWhole)
+        Move(unfinished, copy);
+    removeRemains();
 }
 
 void PreferencesFile::ForgetCopies()
@@ -183,15 +193,26 @@ void PreferencesFile::ForgetCopies()
 void PreferencesFile::Save(const Values& values, const Keys& changed)
 {
     try {
-        if (database) {
-            Write(database.get(), values, changed);
-            return;
-        }
+        if (database)
+            return WriteAnyhow(values, changed);
     } catch (const Damage& damage) {
         SetAside(damage.what());
     }
     database = Open(path); // no loss: all values are at hand
     Write(database.get(), values, KeysOf(values));
+}
+
+// On a full disk, emptying the journal makes room in it.
+void PreferencesFile::WriteAnyhow(const Values& values, const Keys& changed)
+{
+    try {
+        Write(database.get(), values, changed);
+    } catch (const Damage&) {
+        throw;
+    } catch (const std::exception&) {
+        Run(database.get(), "PRAGMA wal_checkpoint");
+        Write(database.get(), values, changed);
+    }
 }
 
 void PreferencesFile::Write(sqlite3* to, const Values& values, const Keys& changed)

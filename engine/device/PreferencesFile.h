@@ -35,6 +35,7 @@ private:
     Database Open(const std::string& file) const;
     static Values Read(sqlite3* from);
     static void Write(sqlite3* to, const Values& values, const Keys& changed);
+    void WriteAnyhow(const Values& values, const Keys& changed);
     void SetAside(const std::string& reason);
     void KeepCopy(const Values& values) const;
 

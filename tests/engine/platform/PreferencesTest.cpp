@@ -61,6 +61,7 @@ TEST_F(PreferencesTest, a_damaged_file_is_kept_aside_and_the_days_copy_serves)
 
     Save("8");
     std::filesystem::resize_file(file, 5000);
+    std::filesystem::remove(file + "-wal");
     EXPECT_EQ(Saved(), "7");
     EXPECT_NE(log.Said().find("is damaged"), std::string::npos);
 }
