@@ -3,9 +3,12 @@
 # Libraries are sets of object files: components, forms and features register themselves from their own files, and an
 # archive would leave out those that nobody mentions. A program therefore names every library it holds.
 function(plinket_target name kind)
-    cmake_parse_arguments(ARG "" "" "SOURCES;LINK" ${ARGN})
+    cmake_parse_arguments(ARG "" "" "SOURCES;WITHOUT;LINK" ${ARGN})
     list(TRANSFORM ARG_SOURCES APPEND /*.cpp)
     file(GLOB_RECURSE files CONFIGURE_DEPENDS ${ARG_SOURCES})
+    foreach(folder ${ARG_WITHOUT}) # a target of its own
+        list(FILTER files EXCLUDE REGEX "/${folder}/")
+    endforeach()
     if(NOT files)
         add_library(${name} INTERFACE)
         target_link_libraries(${name} INTERFACE ${ARG_LINK})

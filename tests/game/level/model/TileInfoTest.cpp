@@ -1,4 +1,4 @@
-#include "game/level/model/TileInfo.h"
+#include "game/level/model/rules/level/TileInfo.h"
 #include "engine/core/Json.h"
 
 #include <gtest/gtest.h>

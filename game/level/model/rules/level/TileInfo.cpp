@@ -1,4 +1,4 @@
-#include "game/level/model/TileInfo.h"
+#include "game/level/model/rules/level/TileInfo.h"
 
 #include <charconv>
 

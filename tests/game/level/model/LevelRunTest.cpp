@@ -1,0 +1,208 @@
+#include "game/level/model/rules/run/LevelRun.h"
+#include "game/level/model/rules/board/BoardGeometry.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+
+namespace {
+
+// Kinds and attachments by cell, one map for each layer.
+using Layers = std::vector<std::map<int, TileInfo>>;
+
+Plinket_LevelData LevelOf(const Layers& layers)
+{
+    Plinket_LevelData level;
+    for (size_t i = 0; i < layers.size(); ++i)
+        for (const auto& [cell, tile] : layers[i])
+            level.AllLayerTileDict[static_cast<int>(i)][cell] = tile;
+    return level;
+}
+
+// Tiles side by side in row 0 and beyond, all open.
+Plinket_LevelData RowOf(const std::vector<int>& kinds)
+{
+    Layers layers(1);
+    for (int i = 0; i < static_cast<int>(kinds.size()); ++i)
+        layers[0][i / 7 * 32 + i % 7 * 2] = {kinds[static_cast<size_t>(i)]};
+    return LevelOf(layers);
+}
+
+std::vector<LevelEventType> TypesOf(const LevelEvents& events)
+{
+    std::vector<LevelEventType> types;
+    for (const LevelEvent& event : events)
+        types.push_back(event.Type);
+    return types;
+}
+
+bool Has(const LevelEvents& events, LevelEventType type)
+{
+    return std::ranges::any_of(events, [&](const LevelEvent& event) { return event.Type == type; });
+}
+
+std::string RackOf(const LevelRun& run)
+{
+    std::string text;
+    for (const ChooseBar::Group& group : run.Rack())
+        for (const TileItem* tile : group.Tiles)
+            text += std::to_string(tile->Data.TileID) + " ";
+    return text;
+}
+
+using enum LevelEventType;
+using Types = std::vector<LevelEventType>;
+
+// A heap of tiles with everything that can be attached, its kinds in threes.
+Plinket_LevelData RandomLevel(Random& random)
+{
+    Layers layers(5);
+    std::vector<TileInfo*> tiles;
+    for (int layer = 0; layer < 5; ++layer)
+        for (int row = layer % 2 + layer / 2 * 2; row < 14 - layer; row += 2)
+            for (int column = layer % 2 + layer / 2 * 2; column < 14 - layer; column += 2)
+                if (random.Chance(0.8f))
+                    tiles.push_back(&layers[static_cast<size_t>(layer)][row * 16 + column]);
+    const int kinds = random.Range(4, 16);
+    std::vector<int> dealt;
+    for (size_t i = 0; i < tiles.size(); ++i)
+        dealt.push_back(2 + static_cast<int>(i) / 3 % kinds);
+    dealt.resize(tiles.size() / 3 * 3);
+    random.Shuffle(dealt);
+    for (size_t i = 0; i < dealt.size(); ++i)
+        *tiles[i] = {dealt[i], random.Chance(0.2f) ? random.Range(1, 6) : 0};
+    Plinket_LevelData level;
+    for (int layer = 0; layer < 5; ++layer)
+        for (const auto& [cell, tile] : layers[static_cast<size_t>(layer)])
+            if (tile.TileID)
+                level.AllLayerTileDict[layer][cell] = tile;
+    return level;
+}
+
+// What holds whatever is done: kinds stay in threes, and links say where tiles lie.
+void Check(LevelRun& run)
+{
+    std::map<int, int> kinds;
+    for (const TileItem& tile : run.Board()) {
+        ++kinds[tile.Data.TileID];
+        ASSERT_TRUE(run.Board().Holds(tile));
+        std::vector<TilePlace> below, above;
+        for (const TileItem& other : run.Board())
+            if (PlinketUtil::CellsTouching(tile.Data.MapID).Has(other.Data.MapID) &&
+                other.Data.Layer != tile.Data.Layer)
+                (other.Data.Layer < tile.Data.Layer ? below : above).push_back(other.Data.Place());
+        ASSERT_TRUE(std::ranges::is_permutation(tile.Data.CoverIndexs, below));
+        ASSERT_TRUE(std::ranges::is_permutation(tile.Data.BeCoverIndexs, above));
+    }
+    for (const ChooseBar::Group& group : run.Rack())
+        kinds[group.TileID] += group.Count();
+    for (auto [kind, count] : kinds)
+        ASSERT_EQ(count % 3, 0) << "kind " << kind;
+}
+
+LevelEvents TapSomething(LevelRun& run, Random& random)
+{
+    TileList open;
+    for (TileItem& tile : run.Board())
+        if (!tile.IsBeCover())
+            open.push_back(&tile);
+    return run.Tap(*open[static_cast<size_t>(random.Range(0, static_cast<int>(open.size())))]);
+}
+
+} // namespace
+
+TEST(LevelRun, a_triple_leaves_at_once_and_the_last_one_wins)
+{
+    LevelRun run(RowOf({5, 6, 5, 6, 5, 6}));
+    for (int tile : {0, 1, 2, 3})
+        EXPECT_EQ(TypesOf(run.Tap(run.Tiles()[static_cast<size_t>(tile)])), Types{Taken});
+    EXPECT_EQ(RackOf(run), "5 5 6 6 ");
+    EXPECT_EQ(TypesOf(run.Tap(run.Tiles()[4])), (Types{Taken, Triple}));
+    EXPECT_EQ(run.SurplusNum(), 3);
+    EXPECT_EQ(TypesOf(run.Tap(run.Tiles()[5])), (Types{Taken, Triple, Won}));
+    EXPECT_TRUE(run.CheckIsWin());
+    EXPECT_TRUE(run.TakeBack().empty());
+}
+
+TEST(LevelRun, a_full_rack_loses_once_until_there_is_room)
+{
+    LevelRun run(RowOf({2, 3, 4, 5, 6, 7, 8, 2, 2, 3, 3, 4, 4, 5, 5, 6, 6, 7, 7, 8, 8}));
+    for (size_t tile = 0; tile < 6; ++tile)
+        EXPECT_FALSE(Has(run.Tap(run.Tiles()[tile]), Lost));
+    EXPECT_TRUE(Has(run.Tap(run.Tiles()[6]), Lost));
+    EXPECT_TRUE(run.Tap(run.Tiles()[7]).empty());
+    EXPECT_TRUE(run.Grapple().empty());
+
+    EXPECT_EQ(TypesOf(run.Continue()), (Types{Taken, Taken, Taken, Taken, Triple, Triple}));
+    EXPECT_FALSE(run.CheckIsLose());
+    EXPECT_EQ(RackOf(run), "2 3 4 5 6 ");
+    EXPECT_EQ(TypesOf(run.AddSlot()), Types{SlotAdded});
+    EXPECT_TRUE(run.AddSlot().empty());
+}
+
+TEST(LevelRun, what_was_taken_back_covers_again)
+{
+    LevelRun run(LevelOf({{{17, {2}}, {19, {2}}}, {{18, {2}}}}));
+    TileItem& top = run.Tiles()[2];
+    EXPECT_TRUE(run.Tap(run.Tiles()[0]).empty());
+    EXPECT_EQ(TypesOf(run.Tap(top)), (Types{Taken, Uncovered, Uncovered}));
+    EXPECT_TRUE(run.HasManualUndoCandidate());
+    EXPECT_EQ(TypesOf(run.TakeBack()), (Types{Returned, Covered, Covered}));
+    EXPECT_TRUE(run.Tiles()[0].IsBeCover());
+    EXPECT_FALSE(run.HasManualUndoCandidate());
+}
+
+TEST(LevelRun, ice_breaks_when_a_neighbour_goes_or_there_is_none)
+{
+    LevelRun run(LevelOf({{{0, {2, Attach::Ice}}, {2, {2}}, {6, {2, Attach::Ice}}}}));
+    LevelEvents begin = run.Begin();
+    ASSERT_EQ(TypesOf(begin), Types{Thawed});
+    EXPECT_EQ(begin[0].Tile().Data.MapID, 6);
+    EXPECT_EQ(TypesOf(run.Tap(run.Tiles()[0])), Types{Refused});
+    EXPECT_EQ(TypesOf(run.Tap(run.Tiles()[1])), (Types{Taken, Thawed}));
+    EXPECT_EQ(TypesOf(run.Tap(run.Tiles()[0])), Types{Taken});
+}
+
+TEST(LevelRun, glued_tiles_go_together_from_the_left)
+{
+    LevelRun run(LevelOf({{{16, {2, Attach::Glue}}, {18, {3, Attach::Glue}}, {22, {4, Attach::Glue}}}, {{17, {5}}}}));
+    EXPECT_EQ(TypesOf(run.Begin()), Types{Unglued}); // the one that stands alone
+    EXPECT_TRUE(run.Tap(run.Tiles()[0]).empty());
+    run.Tap(run.Tiles()[3]);
+    EXPECT_EQ(TypesOf(run.Tap(run.Tiles()[1])), (Types{Unglued, Taken, Taken}));
+    EXPECT_EQ(RackOf(run), "5 2 3 ");
+}
+
+TEST(LevelRun, thousands_of_games_keep_the_rules_whatever_is_done)
+{
+    Random random(11);
+    int over = 0;
+    for (int game = 0; game < 1000; ++game) {
+        LevelRun run(RandomLevel(random), random.Next(), DdaProfile{3, true, 0.5f, true, 0.5f, false});
+        for (int step = 0; step < 400 && !run.CheckIsWin(); ++step) {
+            switch (run.CheckIsLose() ? 10 : random.Range(0, 40)) {
+            case 0:
+                run.TakeBack();
+                break;
+            case 1:
+                run.Shuffle();
+                break;
+            case 2:
+                run.Magnet();
+                break;
+            case 3:
+                run.Grapple();
+                break;
+            case 10:
+                run.Continue();
+                ASSERT_FALSE(run.CheckIsLose());
+                break;
+            default:
+                TapSomething(run, random);
+            }
+            if (step % 16 == 0)
+                ASSERT_NO_FATAL_FAILURE(Check(run));
+        }
+        over += run.CheckIsWin();
+    }
+    EXPECT_EQ(over, 1000);
+}
