@@ -187,8 +187,22 @@ void ResourceManager::StartTask(LoadTask task)
     running += !task.isAtHand;
     if (isSprite)
         Assets::Get().Prepare(name, [this, task] { Finish(task); });
+    else if (!task.type)
+        Assets::Get().Prepare(PicturesOf(name), [this, task] { Finish(task); });
     else
         Later([this, task] { Finish(task); });
+}
+
+// A layout that cannot be read is a matter for its instantiation.
+std::vector<std::string> ResourceManager::PicturesOf(const std::string& layout)
+{
+    std::vector<std::string> pictures;
+    try {
+        pictures = ::PicturesOf(layout);
+    } catch (const std::exception&) {
+        pictures.clear();
+    }
+    return pictures;
 }
 
 void ResourceManager::Finish(const LoadTask& task)
