@@ -3,6 +3,8 @@
 #include "engine/platform/Engine.h"
 #include "engine/platform/Script.h"
 #include "game/Game.h"
+#include "game/framework/PlayerSettings.h"
+#include "game/framework/language/Language.h"
 
 #include <cstdio>
 #include <cstdlib>
@@ -14,8 +16,9 @@ namespace {
 
 void Play(Engine& engine, const CommandLine& line)
 {
+    Registration language;
     if (!line.language.empty())
-        engine.device.facts.language = line.language;
+        language = PlayerSettings::Language.Answer([&line] { return ToText(LanguageOfCode(line.language)); });
     if (line.isOffline)
         engine.device.facts.reachability = Reachability::None;
     Game game;

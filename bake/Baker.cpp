@@ -2,7 +2,7 @@
 
 #include "bake/Command.h"
 #include "bake/DownloadList.h"
-#include "bake/Files.h"
+#include "engine/core/Files.h"
 #include "bake/PageFile.h"
 #include "bake/Parallel.h"
 #include "bake/Table.h"

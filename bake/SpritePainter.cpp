@@ -1,7 +1,7 @@
 #include "bake/SpritePainter.h"
 
 #include "bake/Command.h"
-#include "bake/Files.h"
+#include "engine/core/Files.h"
 
 #include <SDL_image.h>
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "bake/Table.h"
 
-#include "bake/Files.h"
+#include "engine/core/Files.h"
 
 #include <algorithm>
 #include <sstream>

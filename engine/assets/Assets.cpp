@@ -115,10 +115,12 @@ struct Assets::Loaded {
 
 Assets::Assets() : loaded(std::make_unique<Loaded>())
 {
-    SetLayoutSource([this](std::string_view name) -> std::optional<std::string> {
-        auto found = Index().paths.find({AssetKind::Layout, std::string(name)});
-        return found == Index().paths.end() ? std::nullopt : loaded->files->Read(found->second);
-    });
+    SetLayoutSource(
+        [this](std::string_view name) -> std::optional<std::string> {
+            auto found = Index().paths.find({AssetKind::Layout, std::string(name)});
+            return found == Index().paths.end() ? std::nullopt : loaded->files->Read(found->second);
+        },
+        [this] { return Keys(AssetKind::Layout); });
 }
 
 Assets::~Assets()
@@ -286,6 +288,23 @@ void Assets::Prepare(std::string_view spriteKey, Action done)
     if (!page.empty() && loaded->asked.insert(page).second)
         loaded->loader.Ask(page);
     loaded->waiting.push_back({std::move(page), std::move(done)});
+}
+
+void Assets::Prepare(const std::vector<std::string>& spriteKeys, Action done)
+{
+    auto missing = std::make_shared<size_t>(spriteKeys.size() + 1);
+    auto arrive = [missing, done = std::move(done)] {
+        if (--*missing == 0)
+            done();
+    };
+    for (const std::string& key : spriteKeys)
+        Prepare(key, arrive);
+    Prepare("", arrive); // so that it is never told at once
+}
+
+void Assets::FinishLoading()
+{
+    loaded->loader.WaitUntilIdle();
 }
 
 void Assets::Update()

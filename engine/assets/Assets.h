@@ -42,8 +42,10 @@ public:
 
     // Decodes a sprite's page beside the game, so that LoadSprite finds it ready; done is called in a later Update.
     void Prepare(std::string_view spriteKey, Action done);
+    void Prepare(const std::vector<std::string>& spriteKeys, Action done); // when all are there
     void Update();
-    void UnloadUnused(); // pages that no sprite refers to any more
+    void FinishLoading(); // waits for what was asked for; the next Update tells of it
+    void UnloadUnused();  // pages that no sprite refers to any more
     int LoadedPages() const;
 
 private:

@@ -46,6 +46,12 @@ std::vector<PageLoader::Page> PageLoader::TakeLoaded()
     return std::exchange(loaded, {});
 }
 
+void PageLoader::WaitUntilIdle()
+{
+    std::unique_lock lock(mutex);
+    rests.wait(lock, [this] { return asked.empty() && !isWorking; });
+}
+
 void PageLoader::Work()
 {
     std::unique_lock lock(mutex);
@@ -55,9 +61,13 @@ void PageLoader::Work()
             return;
         std::string name = std::move(asked.front());
         asked.pop_front();
+        isWorking = true;
         lock.unlock();
         Picture picture = Load(*files, name);
         lock.lock();
         loaded.push_back({std::move(name), std::move(picture)});
+        isWorking = false;
+        if (asked.empty())
+            rests.notify_all();
     }
 }

@@ -27,6 +27,7 @@ public:
     static Picture Load(const BundleFiles& files, const std::string& name);
     void Ask(const std::string& name);
     std::vector<Page> TakeLoaded();
+    void WaitUntilIdle();
 
 private:
     void Work();
@@ -34,8 +35,10 @@ private:
     const std::shared_ptr<const BundleFiles> files;
     std::mutex mutex;
     std::condition_variable wakes;
+    std::condition_variable rests;
     std::deque<std::string> asked;
     std::vector<Page> loaded;
+    bool isWorking = false;
     bool isEnding = false;
     std::thread worker;
 };

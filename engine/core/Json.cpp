@@ -385,7 +385,9 @@ bool ReadJson(const FieldValue& value, std::string_view text, std::string* error
 {
     try {
         json::monotonic_resource memory;
-        Read(value.at, *value.type, json::parse(json::string_view(text.data(), text.size()), &memory), {});
+        json::parse_options options;
+        options.allow_invalid_utf8 = true; // a name that was cut off must not cost the whole record
+        Read(value.at, *value.type, json::parse(json::string_view(text.data(), text.size()), &memory, options), {});
         return true;
     } catch (const std::exception& problem) {
         if (error)

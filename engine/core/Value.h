@@ -7,6 +7,7 @@
 #include <optional>
 #include <stdexcept>
 #include <string>
+#include <string_view>
 #include <type_traits>
 #include <variant>
 
@@ -20,6 +21,7 @@ public:
     Value(bool value) : content(value) {}
     Value(const char* value) : content(std::string(value)) {}
     Value(std::string value) : content(std::move(value)) {}
+    Value(std::string_view value) : content(std::string(value)) {}
     template <class T>
     requires(std::is_integral_v<T> && !std::is_same_v<T, bool>) Value(T value) : content(static_cast<int64_t>(value)) {}
     template <class T>

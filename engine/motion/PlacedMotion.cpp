@@ -1,10 +1,12 @@
-#include "engine/tween/TweenPool.h"
-#include "engine/tween/Tweens.h"
 #include "engine/render/Graphic.h"
 #include "engine/render/Group.h"
 #include "engine/render/Image.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/tween/TweenPool.h"
+#include "engine/tween/Tweens.h"
 #include "engine/ui/Slider.h"
+
+#include <optional>
 
 namespace {
 
@@ -178,6 +180,29 @@ Tween Placed::JumpTo(Vec2 position, float height, int jumps, float seconds)
 Tween Placed::WorldJumpTo(Vec3 position, float height, int jumps, float seconds)
 {
     return Detoured(WorldMoveTo(position, seconds), Detour::Jump(height, jumps));
+}
+
+Tween Placed::WorldMoveTo(const Placed& goal, float seconds)
+{
+    return WorldJumpTo(goal, 0, seconds);
+}
+
+Tween Placed::WorldJumpTo(const Placed& goal, float height, float seconds)
+{
+    struct Flight {
+        Ref<SceneObject> goal;
+        std::optional<Vec3> from;
+        Vec3 to; // where the goal was last
+    };
+    auto fly = [this, height, flight = Flight{&goal.ThisObject(), {}, {}}](float way) mutable {
+        if (!flight.from)
+            flight.from = WorldPosition();
+        if (flight.goal)
+            flight.to = flight.goal->WorldPosition();
+        const Vec3 line = *flight.from + (flight.to - *flight.from) * way;
+        SetWorldPosition(line + Vec3(0, 4 * height * way * (1 - way), 0));
+    };
+    return TweenNumber(0, 1, seconds, fly).OwnedBy(object);
 }
 
 Tween Placed::WorldPathTo(std::vector<Vec3> points, float seconds)

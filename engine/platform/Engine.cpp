@@ -89,6 +89,8 @@ void Engine::FinishFrame()
 {
     window.PollEvents();
     pointer.Update();
+    if (options.isByHand) // its time stands still meanwhile, so that every picture is complete
+        assets.FinishLoading();
     assets.Update();
     tweens.Update(clock.Delta(), clock.UnscaledDelta());
     scene.Update();

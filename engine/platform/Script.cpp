@@ -14,6 +14,8 @@ namespace {
 constexpr float LongestWait = 10;
 constexpr float FrameLength = 1 / 60.0f;
 
+struct Closed {}; // the window was closed: nothing is left to walk through
+
 void Step(Engine& engine)
 {
     engine.options.isByHand ? engine.Frame(FrameLength) : engine.Frame();
@@ -21,14 +23,16 @@ void Step(Engine& engine)
 
 void Wait(Engine& engine, float seconds)
 {
-    for (double end = engine.clock.RealTime() + seconds; engine.clock.RealTime() < end;)
+    for (double end = engine.clock.RealTime() + seconds; engine.clock.RealTime() < end && !engine.device.IsQuitting();)
         Step(engine);
 }
 
 void WaitFor(Engine& engine, const std::function<bool()>& condition, const std::string& complaint)
 {
     for (double end = engine.clock.RealTime() + LongestWait; !condition(); Step(engine))
-        if (engine.clock.RealTime() > end)
+        if (engine.device.IsQuitting())
+            throw Closed();
+        else if (engine.clock.RealTime() > end)
             throw std::runtime_error(complaint);
 }
 
@@ -208,6 +212,8 @@ void Script::Play(Engine& engine)
             if (verb == Verbs().end())
                 throw std::runtime_error("there is no such step");
             verb->second(engine, step.words, step.rest);
+        } catch (const Closed&) {
+            return;
         } catch (const std::exception& error) {
             throw std::runtime_error("Script, line " + std::to_string(step.line) + ", \"" + step.verb + " " +
                                      step.rest + "\": " + error.what());

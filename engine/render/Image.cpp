@@ -107,6 +107,7 @@ void AddRadial(Mesh& mesh, const Rect& place, const Rect& uv, float amount, floa
 
 void Image::WhenCreated()
 {
+    fill = std::clamp(fill, 0.0f, 1.0f);
     if (sprite && SizeDelta() == Vec2() && AnchorMin() == AnchorMax())
         UseNativeSize();
 }

@@ -41,12 +41,33 @@ std::string CheckLayout(std::string_view name)
     return all;
 }
 
+namespace {
+
+void AddPictures(const LayoutNode& node, std::vector<std::string>& pictures)
+{
+    for (const LayoutNode::Part& part : node.parts)
+        for (const LayoutNode::Setting& setting : part.settings)
+            if (setting.name == "sprite" && !setting.value.empty())
+                pictures.push_back(setting.value);
+    for (const LayoutNode& child : node.children)
+        AddPictures(child, pictures);
+}
+
+} // namespace
+
+std::vector<std::string> PicturesOf(std::string_view layout)
+{
+    std::vector<std::string> pictures;
+    AddPictures(LayoutLibrary::Get().Read(layout).root, pictures);
+    return pictures;
+}
+
 void ForgetLayouts()
 {
     LayoutLibrary::Get().Forget();
 }
 
-void SetLayoutSource(LayoutSource source)
+void SetLayoutSource(LayoutSource source, std::function<std::vector<std::string>()> allNames)
 {
-    LayoutLibrary::Get().SetSource(std::move(source));
+    LayoutLibrary::Get().SetSource(std::move(source), std::move(allNames));
 }

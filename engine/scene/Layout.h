@@ -6,6 +6,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 // Makes objects from the layout of that name: a form, a widget, a row. The layout is read once and kept. One that is
 // missing, no XML or uses unknown names throws, naming the place; a value that does not fit is logged and left out.
@@ -25,9 +26,13 @@ template <class T> T& Instantiate(std::string_view layout, const Placed* parent 
 // Everything that is wrong with a layout, a line each; empty when all is well.
 std::string CheckLayout(std::string_view name);
 
+// The names of the pictures that a layout shows at first, so that they can be made ready before it.
+std::vector<std::string> PicturesOf(std::string_view layout);
+
 // Forgets what was read, so that the next use reads it again.
 void ForgetLayouts();
 
 // Where the texts of layouts come from; nothing when there is none of that name. The engine sets it to the assets.
+// All names are for suggestions.
 using LayoutSource = std::function<std::optional<std::string>(std::string_view name)>;
-void SetLayoutSource(LayoutSource source);
+void SetLayoutSource(LayoutSource source, std::function<std::vector<std::string>()> allNames = nullptr);

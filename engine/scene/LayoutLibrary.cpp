@@ -10,9 +10,10 @@ LayoutLibrary& LayoutLibrary::Get()
     return library;
 }
 
-void LayoutLibrary::SetSource(LayoutSource newSource)
+void LayoutLibrary::SetSource(LayoutSource newSource, std::function<std::vector<std::string>()> newNames)
 {
     source = std::move(newSource);
+    allNames = std::move(newNames);
     Forget();
 }
 
@@ -48,7 +49,7 @@ const LayoutLibrary::Entry& LayoutLibrary::Read(std::string_view wanted)
 std::vector<std::string> LayoutLibrary::KnownTags() const
 {
     std::vector<std::string> tags = ComponentClass::Names();
-    for (const auto& [name, file] : files)
+    for (const std::string& name : allNames ? allNames() : std::vector<std::string>())
         tags.push_back(name);
     return tags;
 }

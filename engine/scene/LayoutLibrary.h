@@ -20,14 +20,15 @@ public:
 
     static LayoutLibrary& Get();
 
-    void SetSource(LayoutSource newSource);
+    void SetSource(LayoutSource newSource, std::function<std::vector<std::string>()> newNames);
     void Forget();
     const LayoutFile* File(const std::string& name); // null when there is none; throws when it is no XML
     const Entry& Read(std::string_view name);        // with all widgets worked in; throws when it is missing or no XML
-    std::vector<std::string> KnownTags() const;      // for suggestions: components, and the layouts used so far
+    std::vector<std::string> KnownTags() const;      // for suggestions: components and layouts
 
 private:
     LayoutSource source;
+    std::function<std::vector<std::string>()> allNames;
     std::map<std::string, std::unique_ptr<LayoutFile>, std::less<>> files;
     std::map<std::string, Entry, std::less<>> entries;
 };

@@ -72,6 +72,11 @@ void Append(std::vector<LayoutNode>& children, std::vector<LayoutNode>&& more)
     throw std::runtime_error(place.ToText() + ": " + what);
 }
 
+bool Renames(const LayoutNode::Setting& setting)
+{
+    return setting.name == "name" || setting.name.ends_with(".name");
+}
+
 bool IsChange(std::string_view tag)
 {
     return tag == "Change" || tag == "Remove";
@@ -140,7 +145,7 @@ LayoutNode LayoutReader::ReadVariant(Scope& scope, const std::string& base)
     node.name = scope.file.Name();
     if (const ComponentClass* type = ClassOfRoot(scope))
         SetMainClass(node, *type);
-    ReadChanges(scope, node);
+    ReadChanges(root, scope, node);
     scope.use.settings = std::move(inner.settings);
     scope.use.parameterNames.insert(scope.use.parameterNames.end(), inner.parameterNames.begin(),
                                     inner.parameterNames.end());
@@ -288,13 +293,14 @@ LayoutNode LayoutReader::ReadWidget(const LayoutFile& file, const pugi::xml_node
     ReadChildren(xml, scope, use.children);
     LayoutNode node = ReadFile(file, use);
     Apply(node, use.settings, use.parameterNames);
+    ReadChanges(xml, scope, node);
     return node;
 }
 
-// What a variant does to the objects it inherits.
-void LayoutReader::ReadChanges(Scope& scope, LayoutNode& root)
+// What a variant, or the use of a widget, does to the objects it takes over.
+void LayoutReader::ReadChanges(const pugi::xml_node& parent, Scope& scope, LayoutNode& root)
 {
-    for (const pugi::xml_node& xml : scope.file.Root().children()) {
+    for (const pugi::xml_node& xml : parent.children()) {
         if (!IsChange(xml.name()) || !IsWanted(xml, scope))
             continue;
         const std::string name = xml.attribute("name").value();
@@ -317,9 +323,12 @@ LayoutReader::Settings LayoutReader::ReadSettings(const pugi::xml_node& xml, con
     Settings settings;
     for (const pugi::xml_attribute& attribute : xml.attributes()) {
         std::string_view name = attribute.name();
+        LayoutPlace place = scope.file.PlaceOf(xml, attribute);
+        if (name == "extends" && xml != scope.file.Root())
+            Complain(place,
+                     "only a whole layout extends another; here <" + std::string(attribute.value()) + "> uses it");
         if (name == "if" || name == "extends")
             continue;
-        LayoutPlace place = scope.file.PlaceOf(xml, attribute);
         settings.push_back({std::string(name), Substitute(attribute.value(), scope, place), place});
     }
     return settings;
@@ -327,12 +336,15 @@ LayoutReader::Settings LayoutReader::ReadSettings(const pugi::xml_node& xml, con
 
 void LayoutReader::Apply(LayoutNode& node, const Settings& settings, const std::vector<std::string>& alsoKnown)
 {
-    // Components come first, whatever the order of the attributes.
+    // Whatever the order of the attributes: components come first, and new names last, since others may use the old.
     for (const LayoutNode::Setting& setting : settings)
         if (setting.name == "with")
             AddComponents(node, setting);
-    for (const LayoutNode::Setting& setting : settings)
-        if (setting.name != "with" && !ApplyOne(node, setting)) {
+    Settings others = settings;
+    std::erase_if(others, [](const LayoutNode::Setting& setting) { return setting.name == "with"; });
+    std::ranges::stable_partition(others, [](const LayoutNode::Setting& setting) { return !Renames(setting); });
+    for (const LayoutNode::Setting& setting : others)
+        if (!ApplyOne(node, setting)) {
             std::vector<std::string> names = AttributesOf(node);
             names.insert(names.end(), alsoKnown.begin(), alsoKnown.end());
             Complain(setting.place, node.name + " has no attribute " + setting.name + Suggestion(setting.name, names));

@@ -44,7 +44,7 @@ private:
     LayoutNode ReadWidget(const LayoutFile& file, const pugi::xml_node& xml, Scope& scope);
     void ReadChildren(const pugi::xml_node& xml, Scope& scope, std::vector<LayoutNode>& children);
     void TryRead(const pugi::xml_node& xml, Scope& scope, std::vector<LayoutNode>& children);
-    void ReadChanges(Scope& scope, LayoutNode& root);
+    void ReadChanges(const pugi::xml_node& xml, Scope& scope, LayoutNode& changed);
     Settings ReadSettings(const pugi::xml_node& xml, const Scope& scope);
     bool IsWanted(const pugi::xml_node& xml, const Scope& scope);
     std::string Substitute(std::string_view value, const Scope& scope, const LayoutPlace& place);

@@ -95,6 +95,7 @@ public:
     Tween MoveBy(Vec2 distance, float seconds);
     Tween LocalMoveTo(Vec3 position, float seconds);
     Tween WorldMoveTo(Vec3 position, float seconds);
+    Tween WorldMoveTo(const Placed& goal, float seconds); // wherever it goes meanwhile
     Tween WorldMoveXTo(float x, float seconds);
     Tween WorldMoveYTo(float y, float seconds);
     Tween ScaleTo(float scale, float seconds);
@@ -110,6 +111,7 @@ public:
     Tween FillTo(float amount, float seconds); // of an image or a slider
     Tween JumpTo(Vec2 position, float height, int jumps, float seconds);
     Tween WorldJumpTo(Vec3 position, float height, int jumps, float seconds);
+    Tween WorldJumpTo(const Placed& goal, float height, float seconds);
     Tween WorldPathTo(std::vector<Vec3> points, float seconds); // a smooth line through all points
     Tween PunchPosition(Vec3 amount, float seconds, int vibrato = 10, float elasticity = 1);
     Tween PunchScale(Vec3 amount, float seconds, int vibrato = 10, float elasticity = 1);

@@ -60,6 +60,7 @@ void Text::SetLanguage(std::string_view languageCode, std::string_view newFont, 
 void Text::WhenCreated()
 {
     living.push_back(this);
+    fontSize = std::clamp(fontSize, 1.0f, LargestFontSize);
     if (!hasOwnStyle)
         style = FindTextStyle(preset);
 }

@@ -60,6 +60,8 @@ public:
     // Told by the language: what texts without a font of their own use, and which way they run.
     static void SetLanguage(std::string_view languageCode, std::string_view font, bool isRightToLeft);
 
+    static constexpr float LargestFontSize = 1000;
+
 protected:
     void WhenCreated() override;
     void WhenDestroyed() override;

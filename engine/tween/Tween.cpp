@@ -100,6 +100,12 @@ Tween& Tween::LinkTo(const Object* owner)
     return With([&](TweenState&, TweenDetails& details) { details.link = owner ? owner->Handle() : ObjectHandle(); });
 }
 
+Tween& Tween::OwnedBy(const Object* owner)
+{
+    LinkTo(owner);
+    return With([&](TweenState&, TweenDetails& details) { details.subject = details.link; });
+}
+
 Tween& Tween::Id(std::string_view id)
 {
     return With([&](TweenState&, TweenDetails& details) { details.id = IdOf(id); });
@@ -126,6 +132,14 @@ Tween& Tween::OnComplete(std::function<void()> callback)
 }
 
 Tween& Tween::OnKill(std::function<void()> callback)
+{
+    return OnEnd([callback = std::move(callback)](bool) {
+        if (callback)
+            callback();
+    });
+}
+
+Tween& Tween::OnEnd(std::function<void(bool isFinished)> callback)
 {
     return With([&](TweenState&, TweenDetails& details) { details.onKill = std::move(callback); });
 }

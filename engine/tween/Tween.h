@@ -38,12 +38,14 @@ public:
     Tween& From(float seconds);                                 // starts that far in
     Tween& Unscaled();                                          // goes on while the game's time is slowed or stopped
     Tween& LinkTo(const Object* owner);                         // dies with it
+    Tween& OwnedBy(const Object* owner); // likewise, and when the owner's tweens are killed: for sequences and delays
     Tween& Id(std::string_view id);
     Tween& OnStart(std::function<void()> callback);
     Tween& OnUpdate(std::function<void()> callback);
     Tween& OnStep(std::function<void()> callback); // after each loop
     Tween& OnComplete(std::function<void()> callback);
     Tween& OnKill(std::function<void()> callback);
+    Tween& OnEnd(std::function<void(bool isFinished)> callback); // the same, told whether it had reached its end
 
     void Kill(bool completing = false);
     void Complete();

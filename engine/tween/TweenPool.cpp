@@ -482,13 +482,13 @@ void TweenPool::End(TweenState& tween, bool isSilent)
     if (!std::exchange(details.isAlive, false))
         return;
     ++details.generation;
-    details.isFinished = false;
+    const bool isFinished = std::exchange(details.isFinished, false);
     tween.isSimple = false;
     hasGaps = true;
     for (TweenState* part = details.first; part; part = DetailsOf(*part).next)
         End(*part, isSilent);
-    if (!isSilent)
-        Call(details.onKill);
+    if (!isSilent && details.onKill)
+        Call([&] { details.onKill(isFinished); });
     ended.push_back(&tween);
 }
 

@@ -62,7 +62,8 @@ struct TweenDetails {
     ObjectHandle subject; // whom KillAll names
     ObjectHandle link;    // whom it dies with
     uint64_t id = 0;
-    std::function<void()> onStart, onUpdate, onStep, onComplete, onKill;
+    std::function<void()> onStart, onUpdate, onStep, onComplete;
+    std::function<void(bool isFinished)> onKill;
 
     TweenState* sequence = nullptr; // that it is a part of
     TweenState* first = nullptr;    // parts of a sequence, by their time

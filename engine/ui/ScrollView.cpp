@@ -85,8 +85,10 @@ float GlideStep(const Axis& axis, float& speed, float elasticity, float decelera
 
 void ScrollView::WhenCreated()
 {
+    if (!Content && !Children().empty())
+        Content = Children().front();
     if (!Content) {
-        LogError(Path() + ": a scroll view needs an object named Content below it");
+        LogError(Path() + ": a scroll view needs something below it that it can move");
         return SetEnabled(false);
     }
     lastContent = ContentRect();

@@ -3,10 +3,10 @@
 #include "engine/core/Delegate.h"
 #include "engine/ui/PointerListener.h"
 
-// Lets a finger move a Content larger than the rectangle it lies in: its parent's, this object or a child of it. The
-// content follows the finger, runs on, and springs back from the ends, also while the game's time stands still. The
-// normalised position is 1 at the top and 0 at the bottom, 0 at the left and 1 at the right; content that fits counts
-// as fully shown: 1 and 0.
+// Lets a finger move a Content, or its first child, larger than the rectangle it lies in: its parent's, this object or
+// a child of it. The content follows the finger, runs on, and springs back from the ends, also while the game's time
+// stands still. The normalised position is 1 at the top and 0 at the bottom, 0 at the left and 1 at the right; content
+// that fits counts as fully shown: 1 and 0.
 class ScrollView : public PointerListener {
 public:
     Event<Vec2> Scrolled; // the normalised position, whoever moved the content

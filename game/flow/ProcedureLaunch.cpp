@@ -3,6 +3,7 @@
 #include "engine/device/Device.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcedureMenu.h"
+#include "game/framework/PlayerSettings.h"
 #include "game/framework/ProcedureComponent.h"
 #include "game/framework/device/AnviloVersionAbCacheGuard.h"
 #include "game/framework/device/SystemInfoManager.h"
@@ -39,10 +40,12 @@ void ProcedureLaunch::SetUpDevice()
 void ProcedureLaunch::SetUpLanguage()
 {
     LocalizationComponent& localization = GameManager::Localization();
-    const Language language = localization.ChooseLanguage(GameManager::PlayerData().Language());
+    const std::string saved = PlayerSettings::Language();
+    const Language language = localization.ChooseLanguage(saved);
     if (language != localization.Language())
         localization.SetLanguage(language);
-    GameManager::PlayerData().SetLanguage(ToText(language));
+    if (ToText(language) != saved)
+        GameManager::PlayerData().SetLanguage(ToText(language));
 }
 
 void ProcedureLaunch::SetUpSound()

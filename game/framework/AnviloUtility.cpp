@@ -19,7 +19,7 @@ void AnviloUtility::SetBtnEvent(Button& button, Action callBack)
 
 void AnviloUtility::SetBtnEvent(Toggle& toggle, const Delegate<void(bool)>& callBack)
 {
-    toggle.Changed.Remove(callBack);
+    toggle.Changed.Clear();
     toggle.Changed.Add(callBack);
 }
 

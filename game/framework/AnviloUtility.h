@@ -44,7 +44,7 @@ public:
     template <class OwnButton>
     requires requires(OwnButton& button, Action action) { button.OnInit(action); }
     static void SetBtnEvent(OwnButton& button, Action callBack) { button.OnInit(std::move(callBack)); }
-    static void SetBtnEvent(Toggle& toggle, const Delegate<void(bool)>& callBack); // once, however often it is said
+    static void SetBtnEvent(Toggle& toggle, const Delegate<void(bool)>& callBack); // in place of all before
 
     // Tells a child of a list what to show.
     template <class T> using GridBinder = std::function<void(int index, T& component)>;

@@ -67,8 +67,6 @@ void GameManager::EachFrame()
 void GameManager::WhenDestroyed()
 {
     GameFrameworkEntry::Shutdown();
-    IsPause = false;
-    CurState.clear();
 }
 
 void GameManager::RegisterComponent(GameFrameworkComponent* component)

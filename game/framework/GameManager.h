@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/framework/GameFrameworkComponent.h"
+#include "game/framework/PerGame.h"
 
 #include <string>
 #include <string_view>
@@ -48,9 +49,9 @@ public:
     GAME_SERVICES(SERVICE)
 #undef SERVICE
 
-    static inline bool IsPause = false; // the modules stand still
-    static inline std::string CurState; // the outside activity that has the screen, such as an advertisement
-    static void SetMainThreadBlock() {} // a hook: an advertisement may hold up the game now
+    static inline PerGame<bool> IsPause;         // the modules stand still
+    static inline PerGame<std::string> CurState; // the outside activity that has the screen, such as an advertisement
+    static void SetMainThreadBlock() {}          // a hook: an advertisement may hold up the game now
 
     static void RegisterComponent(GameFrameworkComponent* component);
     static void UnregisterComponent(GameFrameworkComponent& component);

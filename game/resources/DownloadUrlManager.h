@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/framework/PerGame.h"
+
 #include <string>
 
 // Which of the two content servers is used. Players who cannot reach the first are moved to the mirror after a failure,
@@ -16,5 +18,5 @@ public:
 
 private:
     static void Apply();
-    static inline bool isUseGoogleUrl = true;
+    static inline PerGame<bool, true> isUseGoogleUrl;
 };

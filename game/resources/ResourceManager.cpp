@@ -62,6 +62,7 @@ void ResourceManager::Shutdown()
     loading.clear();
     running = 0;
     anonymous.clear();
+    shortSounds.clear();
     live.clear();
 }
 
@@ -91,7 +92,11 @@ std::any ResourceManager::Read(const std::string& name, const std::type_info& ty
         return sprite ? std::any(sprite) : std::any();
     }
     if (type == typeid(std::shared_ptr<const AudioClip>)) {
+        if (auto known = shortSounds.find(name); known != shortSounds.end())
+            return known->second;
         std::shared_ptr<const AudioClip> clip = AudioClip::Load(assets.LoadData(AssetKind::Sound, name));
+        if (clip && !clip->IsStreamed())
+            shortSounds.emplace(name, clip);
         return clip ? std::any(clip) : std::any();
     }
     if (type == typeid(std::shared_ptr<const Material>))
@@ -182,8 +187,22 @@ void ResourceManager::StartTask(LoadTask task)
     running += !task.isAtHand;
     if (isSprite)
         Assets::Get().Prepare(name, [this, task] { Finish(task); });
+    else if (!task.type)
+        Assets::Get().Prepare(PicturesOf(name), [this, task] { Finish(task); });
     else
         Later([this, task] { Finish(task); });
+}
+
+// A layout that cannot be read is a matter for its instantiation.
+std::vector<std::string> ResourceManager::PicturesOf(const std::string& layout)
+{
+    std::vector<std::string> pictures;
+    try {
+        pictures = ::PicturesOf(layout);
+    } catch (const std::exception&) {
+        pictures.clear();
+    }
+    return pictures;
 }
 
 void ResourceManager::Finish(const LoadTask& task)

@@ -9,6 +9,8 @@
 #include <deque>
 #include <map>
 
+class AudioClip;
+
 // The loader behind the resource component. Requests wait in line; as many run at a time as the device can take. Each
 // load and each instance has its own handle and lives until that is released.
 class ResourceManager : public GameFrameworkModule, public IResourceManager {
@@ -58,17 +60,19 @@ private:
         Ref<SceneObject> instance;
     };
 
+    static std::vector<std::string> PicturesOf(const std::string& layout);
     AssetHandle NewHandle(const std::string& name) { return {++serialId, name}; }
     AssetHandle Enqueue(LoadTask task);
     void TryStartNextLoad();
     void StartTask(LoadTask task);
     void Finish(const LoadTask& task);
     void Fail(const LoadTask& task, LoadResourceStatus status, const std::string& message);
-    static std::any Read(const std::string& name, const std::type_info& type); // empty when there is none
+    std::any Read(const std::string& name, const std::type_info& type); // empty when there is none
 
     ABCacheManager cache;
     std::map<int, Live> live;
     std::map<std::string, std::any> anonymous; // what was asked for without a handle
+    std::map<std::string, std::shared_ptr<const AudioClip>> shortSounds; // all of them take a few megabytes
     std::deque<LoadTask> waiting;
     std::map<int, bool> loading; // started; true: released meanwhile
     int running = 0;             // of those

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/framework/PerGame.h"
+
 #include "engine/core/Delegate.h"
 #include "engine/core/Question.h"
 
@@ -20,7 +22,7 @@ public:
     static void HandleBack();
 
     static void Press() { isPressed = true; } // kept until the next update, however late it comes
-    static bool TakePress() { return std::exchange(isPressed, false); }
+    static bool TakePress() { return std::exchange(*isPressed, false); }
 
     // Said by the features they belong to.
     static inline Question<bool()> AreRewardsLoaded{[] { return true; }}; // false: back does nothing yet
@@ -30,5 +32,5 @@ public:
 
 private:
     static void CloseUppermost();
-    static inline bool isPressed = false;
+    static inline PerGame<bool> isPressed;
 };

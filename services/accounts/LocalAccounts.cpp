@@ -1,4 +1,5 @@
 #include "engine/core/Fields.h"
+#include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
@@ -58,11 +59,7 @@ void LocalAccounts::Save() const
     for (const Account& profile : profiles)
         saved.profiles.push_back({profile.id, profile.displayName});
     saved.current = current ? current->id : "";
-    std::ofstream(file + ".new") << ToJson(saved, true); // so that a kill leaves the old file or the new one
-    std::error_code error;
-    std::filesystem::rename(file + ".new", file, error);
-    if (error)
-        LogError("Profiles cannot be saved: " + error.message());
+    Guarded("saving profiles", [&] { WriteWhole(file, ToJson(saved, true)); });
 }
 
 void LocalAccounts::SignIn(Done done)

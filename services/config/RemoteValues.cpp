@@ -1,12 +1,12 @@
 #include "services/config/RemoteValues.h"
 
+#include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "services/Replies.h"
 #include "services/network/Network.h"
 #include "services/network/Request.h"
 
 #include <boost/json.hpp>
-#include <filesystem>
 #include <fstream>
 #include <iterator>
 
@@ -57,11 +57,8 @@ void RemoteValues::Activate(const std::string& text, const std::function<void(co
     const std::string problem = text.empty() ? "" : Read(text, activated);
     if (text.empty())
         activated.clear();
-    if (problem.empty()) {
-        std::ofstream(activatedFile + ".new") << text;
-        std::error_code ignored;
-        std::filesystem::rename(activatedFile + ".new", activatedFile, ignored);
-    }
+    if (problem.empty())
+        Guarded("keeping remote values", [&] { WriteWhole(activatedFile, text); });
     done(problem);
 }
 

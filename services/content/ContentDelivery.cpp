@@ -1,13 +1,13 @@
 #include "services/content/ContentDelivery.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/core/Files.h"
 #include "services/network/Network.h"
 #include "services/network/Request.h"
 
 #include <algorithm>
 #include <fcntl.h>
 #include <fstream>
-#include <openssl/evp.h>
 #include <stdexcept>
 #include <unistd.h>
 
@@ -20,25 +20,6 @@ public:
     Failure(DownloadProblem problem) : std::runtime_error(problem.message), problem(std::move(problem)) {}
     DownloadProblem problem;
 };
-
-std::string FileHash(const fs::path& file)
-{
-    std::ifstream stream(file, std::ios::binary);
-    std::unique_ptr<EVP_MD_CTX, void (*)(EVP_MD_CTX*)> context(EVP_MD_CTX_new(), EVP_MD_CTX_free);
-    EVP_DigestInit_ex(context.get(), EVP_sha256(), nullptr);
-    std::vector<char> part(1 << 16);
-    while (stream.read(part.data(), static_cast<std::streamsize>(part.size())) || stream.gcount())
-        EVP_DigestUpdate(context.get(), part.data(), static_cast<size_t>(stream.gcount()));
-    unsigned char digest[EVP_MAX_MD_SIZE];
-    unsigned length = 0;
-    EVP_DigestFinal_ex(context.get(), digest, &length);
-    std::string text;
-    for (unsigned i = 0; i < length; ++i) {
-        text += "0123456789abcdef"[digest[i] >> 4];
-        text += "0123456789abcdef"[digest[i] & 15];
-    }
-    return text;
-}
 
 // An empty battery must not leave a bundle with holes: what gets its final name is on the disk.
 void Settle(const fs::path& file)
@@ -217,7 +198,8 @@ void ContentDelivery::Fetch(ContentDownload& download, const std::string& from)
             fs::remove(unfinished);
             FetchRest(download, bundle, url, unfinished);
         }
-        if (static_cast<int64_t>(fs::file_size(unfinished)) != bundle.size || FileHash(unfinished) != bundle.sha256) {
+        if (static_cast<int64_t>(fs::file_size(unfinished)) != bundle.size ||
+            Sha256(ReadWhole(unfinished)) != bundle.sha256) {
             fs::remove(unfinished); // going on with it would never come right
             throw Failure({"what the server sent is not the bundle " + bundle.name, url, 0, true});
         }

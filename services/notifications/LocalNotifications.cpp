@@ -1,5 +1,6 @@
 #include "services/notifications/LocalNotifications.h"
 
+#include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Window.h"
@@ -112,7 +113,7 @@ void LocalNotifications::Start()
 
 void LocalNotifications::Save() const
 {
-    std::ofstream(file) << ToJson(scheduled, true);
+    Guarded("saving reminders", [this] { WriteWhole(file, ToJson(scheduled, true)); });
 }
 
 void LocalNotifications::Schedule(const LocalNotification& notification)

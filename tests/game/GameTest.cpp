@@ -1,4 +1,6 @@
+#include "game/data/PlayerDataComponent.h"
 #include "game/framework/GameManager.h"
+#include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -9,4 +11,26 @@ TEST_F(GameTest, has_a_layer_for_every_type_of_form)
     Wait(0.1f);
     for (UIFormType type : AllOf<UIFormType>())
         EXPECT_EQ(GameManager::UI().GetUIGroup(type) == nullptr, type == UIFormType::None) << ToText(type);
+}
+
+// As the next test does: nothing of one player may reach another.
+TEST(Games, of_the_same_process_have_players_of_their_own)
+{
+    for (int i = 0; i < 2; ++i) {
+        EngineOptions options;
+        options.window = {.width = 270, .height = 480, .isOffscreen = true};
+        options.dataFolder = std::filesystem::temp_directory_path() / ("plinket-games-" + std::to_string(getpid()));
+        options.isByHand = true;
+        const LogWitness log;
+        Engine engine(options);
+        Game game;
+        for (int frame = 0; frame < 10; ++frame)
+            engine.Frame(1 / 60.0f);
+        EXPECT_EQ(GameManager::PlayerData().NowLevel(), 1);
+        EXPECT_EQ(*GameManager::CurState, "");
+        EXPECT_NE(SoundExtension::PlayMusic("Casual Game Music 01"), 0) << "the first game's music is over";
+        GameManager::PlayerData().SetNowLevel(7);
+        GameManager::CurState = "RewardedAd";
+        std::filesystem::remove_all(options.dataFolder);
+    }
 }

@@ -64,7 +64,7 @@ void NotificationComponent::OnApplicationFocus(bool hasFocus)
         if (hasFocus) {
             CheckEnterGameByNotification();
             LocalNotifications::Get().CancelAll();
-        } else if (!IsPurchasing() && GameManager::CurState.empty()) {
+        } else if (!IsPurchasing() && GameManager::CurState->empty()) {
             LocalNotifications::Get().CancelAll();
             if (!GameManager::PlayerData().NotificationForbidden())
                 SendNotifications();

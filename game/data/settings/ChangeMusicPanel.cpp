@@ -33,9 +33,8 @@ void ChangeMusicPanel::ShowSong(int number, UICommonController& row)
 {
     row.GlyphicZorvLocalizes.front()->SetTerm(GetBGMusicName(number));
     row.ThisObject().SetName(std::to_string(number));
-    row.Toggle->Changed.Clear();
     row.Toggle->SetOn(number == GameManager::PlayerData().Music(), false);
-    row.Toggle->Changed.Add([number](bool isOn) {
+    AnviloUtility::SetBtnEvent(*row.Toggle, [number](bool isOn) {
         if (isOn)
             Choose(number);
     });

@@ -24,9 +24,8 @@ void HeadPortraitPanel::ShowHeadPortraits()
 
 void HeadPortraitPanel::ShowHeadPortrait(int index, UICommonController& cell)
 {
-    cell.Toggle->Changed.Clear();
     cell.Toggle->SetOn(index == firstHeadIndex, false);
-    cell.Toggle->Changed.Add([index](bool isOn) { Choose(index, isOn); });
+    AnviloUtility::SetBtnEvent(*cell.Toggle, [index](bool isOn) { Choose(index, isOn); });
     cell.SetActive(index > 0);
     if (index > 0)
         SetHeadPortrait(*cell.Images.front(), index);

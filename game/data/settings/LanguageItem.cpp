@@ -1,6 +1,7 @@
 #include "game/data/settings/LanguageItem.h"
 
 #include "game/data/PlayerDataComponent.h"
+#include "game/framework/AnviloUtility.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -9,9 +10,8 @@ COMPONENT(LanguageItem)
 
 void LanguageItem::OnInit()
 {
-    Toggle->Changed.Clear();
     Toggle->SetOn(Language() == GameManager::Localization().Language(), false);
-    Toggle->Changed.Add([this](bool isOn) {
+    AnviloUtility::SetBtnEvent(*Toggle, [this](bool isOn) {
         if (isOn)
             OnButtonClick();
     });

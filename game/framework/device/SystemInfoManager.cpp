@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/device/Device.h"
+#include "game/framework/PerGame.h"
 #include "game/framework/RemoteConfig.h"
 
 #include <algorithm>
@@ -9,9 +10,12 @@
 
 namespace {
 
-DeviceType rated = DeviceType::None;
-std::optional<bool> usesLowAssetsByRemote;
-std::optional<bool> isKnownLowEnd;
+struct Rating {
+    ::DeviceType type = DeviceType::None;
+    std::optional<bool> usesLowAssetsByRemote;
+    std::optional<bool> isKnownLowEnd;
+};
+PerGame<Rating> rating;
 
 std::string Lower(std::string text)
 {
@@ -23,9 +27,9 @@ std::string Lower(std::string text)
 
 DeviceType SystemInfoManager::DeviceType()
 {
-    if (rated == ::DeviceType::None)
-        rated = GetDeviceType();
-    return rated;
+    if (rating->type == ::DeviceType::None)
+        rating->type = GetDeviceType();
+    return rating->type;
 }
 
 DeviceType SystemInfoManager::GetDeviceType()
@@ -41,9 +45,9 @@ DeviceType SystemInfoManager::GetDeviceType()
 
 bool SystemInfoManager::IsUseLowAsset()
 {
-    if (!usesLowAssetsByRemote)
-        usesLowAssetsByRemote = RemoteConfig::Bool("Is_Use_Low_Asset_By_Low_Device", true);
-    return DeviceType() <= ::DeviceType::Low && *usesLowAssetsByRemote;
+    if (!rating->usesLowAssetsByRemote)
+        rating->usesLowAssetsByRemote = RemoteConfig::Bool("Is_Use_Low_Asset_By_Low_Device", true);
+    return DeviceType() <= ::DeviceType::Low && *rating->usesLowAssetsByRemote;
 }
 
 int SystemInfoManager::GetTargetFrameRate()
@@ -60,9 +64,7 @@ int SystemInfoManager::GetSystemMemory()
 
 void SystemInfoManager::Forget()
 {
-    rated = ::DeviceType::None;
-    usesLowAssetsByRemote.reset();
-    isKnownLowEnd.reset();
+    rating = Rating();
 }
 
 const std::vector<std::string>& SystemInfoManager::DeviceHelper::LowEndDeviceModelNames()
@@ -81,13 +83,13 @@ const std::vector<std::string>& SystemInfoManager::DeviceHelper::LowEndDeviceMod
 
 bool SystemInfoManager::DeviceHelper::IsLowEndDevice()
 {
-    if (!isKnownLowEnd) {
+    if (!rating->isKnownLowEnd) {
         std::string model = Lower(Device::Get().facts.model);
         LogInfo("DeviceModel:" + model);
         const std::vector<std::string>& names = LowEndDeviceModelNames();
-        isKnownLowEnd = std::any_of(names.begin(), names.end(), [&](const std::string& name) {
+        rating->isKnownLowEnd = std::any_of(names.begin(), names.end(), [&](const std::string& name) {
             return model.find(Lower(name)) != std::string::npos;
         });
     }
-    return *isKnownLowEnd;
+    return *rating->isKnownLowEnd;
 }

@@ -58,17 +58,26 @@ const std::string& CultureOf(Language language)
 
 Language LanguageOfDevice(std::string_view code)
 {
+    const Language language = LanguageOfCode(code);
+    return language == Language::Hindi ? Language::Unspecified : language; // players in India choose it themselves
+}
+
+Language LanguageOfCode(std::string_view code)
+{
     std::string_view tongue = code.substr(0, code.find_first_of("-_"));
-    if (tongue == "zh") {
+    if (tongue == "in") // its code until 1989, which many devices still send
+        tongue = "id";
+    if (tongue == "zh" && code.find("Hans") == code.npos) {
         for (std::string_view traditional : {"Hant", "TW", "HK", "MO"})
             if (code.find(traditional) != code.npos)
                 return Language::ChineseTraditional;
-        return Language::ChineseSimplified;
     }
+    if (tongue == "zh")
+        return Language::ChineseSimplified;
     if (tongue == "pt")
         return Language::PortuguesePortugal; // the only one we speak
-    if (tongue.empty() || tongue == "hi")
-        return Language::Unspecified; // players in India expect English until they choose
+    if (tongue.empty())
+        return Language::Unspecified;
     for (Language language : AllOf<Language>())
         if (CultureOf(language).starts_with(std::string(tongue) + "-"))
             return language;

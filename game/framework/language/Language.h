@@ -20,4 +20,5 @@ struct LanguagePackage {
 
 const LanguagePackage& PackageOf(Language language);
 const std::string& CultureOf(Language language);  // "pt-BR"; empty when unspecified
-Language LanguageOfDevice(std::string_view code); // from "pt", "zh-Hant" or "de-AT"
+Language LanguageOfCode(std::string_view code);   // of "pt", "zh-Hant" or "de-AT"
+Language LanguageOfDevice(std::string_view code); // as long as the player has chosen none

@@ -6,6 +6,7 @@
 #include "game/framework/language/LocalizationComponent.h"
 
 #include <algorithm>
+#include <sstream>
 
 COMPONENT(LocalizedText)
 
@@ -30,6 +31,13 @@ std::string BrokenAfterCommas(std::string text, const std::string& comma)
 }
 
 } // namespace
+
+void LocalizedText::WhenCreated()
+{
+    std::istringstream values(sample);
+    for (std::string value; std::getline(values, value, '|');)
+        parameters.emplace_back("", value);
+}
 
 void LocalizedText::WhenEnabled()
 {
@@ -61,6 +69,11 @@ void LocalizedText::SetParameterValue(const std::string& name, const std::string
 {
     auto known = std::find_if(parameters.begin(), parameters.end(),
                               [&](const auto& parameter) { return parameter.first == name; });
+    if (!sample.empty()) { // the first value takes the place of all of them
+        sample.clear();
+        parameters.clear();
+        known = parameters.end();
+    }
     if (known != parameters.end())
         known->second = value;
     else

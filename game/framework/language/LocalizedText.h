@@ -21,6 +21,7 @@ public:
     const std::string& Term() const { return term; }
     void SetTerm(const std::string& newTerm); // an empty one writes the old one anew
     void SetParameterValue(const std::string& name, const std::string& value, bool localize = true);
+    void ClearParameters() { parameters.clear(); }
     void SetMaterialPreset(MaterialPresetName preset);
 
     const std::string& MainTranslation() const { return mainTranslation; } // what was shown last
@@ -29,6 +30,7 @@ public:
     void ApplyLanguageChange() { OnLocalize(); } // by the localization; hidden labels follow when they appear
 
 protected:
+    void WhenCreated() override;
     void WhenEnabled() override;
     void WhenDisabled() override;
 
@@ -37,10 +39,11 @@ private:
     std::string FinalTerm(); // the label's own text when it has no other
 
     std::string term;
+    std::string sample;        // fills the gaps until code does: "128", or "3|8" for two
     bool autoLineFeed = false; // breaks after commas, when it takes more than one line anyway
     std::string ownTerm;
     std::string mainTranslation;
     std::vector<std::pair<std::string, std::string>> parameters;
 
-    FIELDS(LocalizedText, Component, term, autoLineFeed)
+    FIELDS(LocalizedText, Component, term, sample, autoLineFeed)
 };

@@ -11,7 +11,7 @@
 
 namespace {
 
-std::map<std::string, std::unique_ptr<TriRef>> flags;
+PerGame<std::map<std::string, std::unique_ptr<TriRef>>> flags;
 
 PerGame<bool> isErased;
 
@@ -24,7 +24,7 @@ void Write(const std::string& key, const auto& value)
 
 void ReloadFlag(const std::string& key)
 {
-    if (auto flag = flags.find(key); flag != flags.end())
+    if (auto flag = flags->find(key); flag != flags->end())
         flag->second->Reload();
 }
 
@@ -113,7 +113,7 @@ void PlayerPrefsPro::SaveImmediate()
 
 TriRef& PlayerPrefsPro::Tri(const std::string& key, std::function<bool()> fallback, Action onChanged)
 {
-    std::unique_ptr<TriRef>& flag = flags[key];
+    std::unique_ptr<TriRef>& flag = (*flags)[key];
     if (!flag)
         flag = std::make_unique<TriRef>(key, std::move(fallback), std::move(onChanged));
     return *flag;
@@ -126,7 +126,7 @@ void PlayerPrefsPro::Reload(const std::string& key)
 
 void PlayerPrefsPro::ClearAllCaches()
 {
-    for (const auto& [key, flag] : flags)
+    for (const auto& [key, flag] : *flags)
         flag->Reload();
 }
 

@@ -16,7 +16,7 @@ bool IsHeard(const char* groupName)
 
 int SoundExtension::PlayMusic(const std::string& name, float volumeInSoundGroup)
 {
-    if (!IsHeard("Music") || name == RecordCurMusicName)
+    if (!IsHeard("Music") || name == *RecordCurMusicName)
         return 0;
     StopMusic();
     RecordCurMusicName = name;
@@ -26,17 +26,17 @@ int SoundExtension::PlayMusic(const std::string& name, float volumeInSoundGroup)
     params.volumeInSoundGroup = volumeInSoundGroup;
     musicSerialId = GameManager::Sound().PlaySound(name, "Music", params);
     if (musicSerialId == 0)
-        RecordCurMusicName.clear(); // it may be asked for again
+        RecordCurMusicName->clear(); // it may be asked for again
     return musicSerialId;
 }
 
 void SoundExtension::StopMusic(float fadeOutSeconds)
 {
     if (musicSerialId)
-        GameManager::Sound().StopSound(std::exchange(musicSerialId, 0), fadeOutSeconds);
+        GameManager::Sound().StopSound(std::exchange(*musicSerialId, 0), fadeOutSeconds);
     if (SoundGroup* music = GameManager::Sound().GetSoundGroup("Music"))
         music->StopAllLoadedSounds(fadeOutSeconds);
-    RecordCurMusicName.clear();
+    RecordCurMusicName->clear();
 }
 
 void SoundExtension::PauseMusic()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/framework/PerGame.h"
 #include "game/framework/sound/PlaySoundParams.h"
 #include "game/framework/sound/SoundType.h"
 
@@ -23,6 +24,6 @@ public:
 
 private:
     static int Play(const std::string& name, const char* group, const PlaySoundParams& params);
-    static inline int musicSerialId = 0;
-    static inline std::string RecordCurMusicName;
+    static inline PerGame<int> musicSerialId;
+    static inline PerGame<std::string> RecordCurMusicName;
 };

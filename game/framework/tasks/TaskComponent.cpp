@@ -62,21 +62,18 @@ void TaskManager::AddTaskManager(TaskManagerBase& manager)
 
 void TaskManager::OnInit()
 {
-    for (TaskManagerBase* manager : taskManagerList)
-        manager->OnInit();
+    ForEachManager([](TaskManagerBase& manager) { manager.OnInit(); });
 }
 
 void TaskManager::OnReset()
 {
-    for (TaskManagerBase* manager : taskManagerList)
-        manager->OnReset();
+    ForEachManager([](TaskManagerBase& manager) { manager.OnReset(); });
     delayTriggerTaskManager.ClearAllDelayTriggerTasks();
 }
 
 void TaskManager::ConfirmTargetCollection()
 {
-    for (TaskManagerBase* manager : taskManagerList)
-        manager->ConfirmTargetCollection(targetCollection);
+    ForEachManager([this](TaskManagerBase& manager) { manager.ConfirmTargetCollection(targetCollection); });
     targetCollection.Clear();
 }
 

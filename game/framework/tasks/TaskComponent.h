@@ -32,6 +32,13 @@ public:
     SerializeTaskQueue serializeTaskQueue;
 
 private:
+    // One that fails keeps none of the others from its turn.
+    template <class Visit> void ForEachManager(Visit visit)
+    {
+        for (TaskManagerBase* manager : std::vector(taskManagerList))
+            Guarded("TaskManager", [&] { visit(*manager); });
+    }
+
     static constexpr int ExecutionByFrameInterval = 30;
     static constexpr double ExecutionByFrameBudgetMs = 3;
 

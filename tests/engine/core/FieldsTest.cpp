@@ -61,7 +61,7 @@ TEST(Json, keeps_every_character_of_a_text)
     std::string all;
     for (char c = 0; c < 127; ++c)
         all += c;
-    all += "Zoë 花";
+    all += "Zoë 花 \xe8\x8a"; // the last letter was cut off
     std::string read;
     ASSERT_TRUE(FromJson(read, ToJson(all)));
     EXPECT_EQ(read, all);

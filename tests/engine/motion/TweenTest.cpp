@@ -93,6 +93,32 @@ TEST_F(TweenTest, tells_completion_and_end_apart)
     EXPECT_EQ(Notes(), "start kill");
 }
 
+TEST_F(TweenTest, belongs_to_whom_it_is_given)
+{
+    std::string ends;
+    auto tell = [&](bool isFinished) { ends += isFinished ? "finished " : "killed "; };
+    Sequence().Append(box.ScaleTo(2, 1)).Then(Note("then")).OnEnd(tell).OwnedBy(&box);
+    box.After(1, Note("after")).OwnedBy(&box);
+    Frame();
+    box.KillTweens();
+    Run(2);
+    EXPECT_EQ(Notes() + ends, "killed ");
+    box.ScaleTo(1, 0.5f).OnEnd(tell);
+    Run(1);
+    EXPECT_EQ(ends, "killed finished ");
+}
+
+TEST_F(TweenTest, follows_a_goal_that_moves)
+{
+    SceneObject& goal = scene.Root().AddChild("Goal");
+    goal.SetWorldPosition({1, 0, 0});
+    box.WorldMoveTo(goal, 1);
+    Run(0.5f);
+    goal.SetWorldPosition({2, 3, 0});
+    Run(1);
+    EXPECT_NEAR(box.WorldPosition().y, 3, 0.01f);
+}
+
 TEST_F(TweenTest, may_be_killed_created_and_restarted_by_callbacks)
 {
     SceneObject& other = scene.Root().AddChild("other");

@@ -39,10 +39,14 @@ class LayoutTest : public SceneTest {
 protected:
     LayoutTest()
     {
-        SetLayoutSource([this](std::string_view name) -> std::optional<std::string> {
-            auto found = files.find(name);
-            return found == files.end() ? std::nullopt : std::optional(found->second);
-        });
+        SetLayoutSource(
+            [this](std::string_view name) -> std::optional<std::string> {
+                auto found = files.find(name);
+                return found == files.end() ? std::nullopt : std::optional(found->second);
+            },
+            [] {
+                return std::vector<std::string>{"Board", "Shop"};
+            });
     }
     ~LayoutTest() override { SetLayoutSource(nullptr); }
 
@@ -108,6 +112,18 @@ TEST_F(LayoutTest, a_variant_takes_the_parameters_of_its_base)
     EXPECT_TRUE(board.Find("Note"));
 }
 
+TEST_F(LayoutTest, the_use_of_a_widget_may_change_what_is_inside)
+{
+    files["Street"] = R"(<Object><Shop Door.name="Gate" Door.height="3">
+                             <Change name="Gate" words="Pull"/><Remove name="Cellar"/>
+                         </Shop></Object>)";
+    SceneObject& street = Instantiate("Street");
+    const Sign* gate = street.FindBelow("Gate")->Get<Sign>();
+    EXPECT_EQ(gate->words, "Pull");
+    EXPECT_EQ(gate->height, 3);
+    EXPECT_FALSE(street.FindBelow("Cellar"));
+}
+
 TEST_F(LayoutTest, mistakes_are_named_with_their_place)
 {
     const std::pair<std::string, std::string> cases[] = {
@@ -127,6 +143,8 @@ TEST_F(LayoutTest, mistakes_are_named_with_their_place)
         {"<Shop>\n<Sign></Shop>", "Wrong.xml:2:9: Start-end tags mismatch\n"},
         {"<Shop extends=\"Wrong\"/>", "Wrong.xml:1:7: Wrong would contain itself\n"},
         {"<Shop extends=\"Hut\"/>", "Wrong.xml:1:7: there is no layout Hut\n"},
+        {"<Object><Shop extends=\"Board\"/></Object>",
+         "Wrong.xml:1:15: only a whole layout extends another; here <Board> uses it\n"},
     };
     files["Street"] = "<Object><Board/></Object>";
     for (const auto& [text, complaints] : cases) {

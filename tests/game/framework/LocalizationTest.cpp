@@ -62,6 +62,8 @@ TEST_F(LocalizationTest, begins_in_the_saved_language_or_that_of_the_device)
     };
     for (const Case& each : {Case{"", "de-AT", Language::German},
                              {"", "zh-Hant", Language::ChineseTraditional},
+                             {"", "zh-Hans-HK", Language::ChineseSimplified},
+                             {"", "in-ID", Language::Indonesian},
                              {"", "pt-BR", Language::PortuguesePortugal},
                              {"", "hi-IN", Language::English},
                              {"", "nl", Language::English},

@@ -145,12 +145,18 @@ struct EventManagerOfATest : TaskManagerBase {
     int confirmed = 0;
 };
 
+struct BrokenEventManager : EventManagerOfATest {
+    using EventManagerOfATest::EventManagerOfATest;
+    void ConfirmTargetCollection(const TaskTargetCollection&) override { throw std::runtime_error("no table"); }
+};
+
 } // namespace
 
 TEST_F(TaskManagerTest, event_managers_get_what_was_collected_in_a_level_that_was_won)
 {
-    EventManagerOfATest tiles(TaskTarget::MatchTiles), others(TaskTarget::MatchTiles), none(TaskTarget::None);
-    for (TaskManagerBase* event : std::initializer_list<TaskManagerBase*>{&tiles, &others, &none, &tiles})
+    BrokenEventManager broken(TaskTarget::MatchTiles);
+    EventManagerOfATest tiles(TaskTarget::MatchTiles), none(TaskTarget::None);
+    for (TaskManagerBase* event : std::initializer_list<TaskManagerBase*>{&broken, &tiles, &none, &tiles})
         manager.AddTaskManager(*event);
     manager.OnInit();
     EXPECT_EQ(tiles.inits, 1);

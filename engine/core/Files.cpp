@@ -1,4 +1,4 @@
-#include "bake/Files.h"
+#include "engine/core/Files.h"
 
 #include <algorithm>
 #include <fstream>
