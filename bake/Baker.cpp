@@ -9,6 +9,7 @@
 #include "bake/ZipWriter.h"
 #include "engine/bundles/SpriteTable.h"
 #include "engine/core/Json.h"
+#include "game/level/model/rules/level/LevelFaults.h"
 
 #include <set>
 #include <stdexcept>
@@ -25,6 +26,20 @@ std::string ChangedWhen(const fs::path& file)
 {
     return file.string() + " " + std::to_string(fs::file_size(file)) + " " +
            std::to_string(fs::last_write_time(file).time_since_epoch().count()) + "\n";
+}
+
+// A level that would go wrong does not get as far as a player.
+void CheckLevel(const std::string& path, const std::string& text)
+{
+    std::string wrong;
+    try {
+        for (const std::string& fault : FaultsOf(Plinket_LevelData::FromJson(text)))
+            wrong += "\n    " + fault;
+    } catch (const std::exception& error) {
+        wrong = std::string(" ") + error.what();
+    }
+    if (!wrong.empty())
+        throw std::runtime_error(path + ":" + wrong);
 }
 
 } // namespace
@@ -190,8 +205,13 @@ void Baker::AddFonts()
 void Baker::AddFiles()
 {
     for (const char* folder : CopiedFolders)
-        for (const fs::path& file : FilesBelow(folders.content / folder))
-            Add(fs::relative(file, folders.content).generic_string(), ReadWhole(file));
+        for (const fs::path& file : FilesBelow(folders.content / folder)) {
+            const std::string path = fs::relative(file, folders.content).generic_string();
+            std::string text = ReadWhole(file);
+            if (path.starts_with("levels/"))
+                CheckLevel(path, text);
+            Add(path, std::move(text));
+        }
 }
 
 // Art, fonts and instruments are other people's work, and their terms go wherever it goes.

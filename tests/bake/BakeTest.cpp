@@ -30,6 +30,8 @@ TEST(Bake, mistakes_are_named_where_they_stand)
         {"sprites/a.tsv", "Flower\tbox.svg 10 wide\n", "\"wide\" is out of place"},
         {"layouts/shop/Form.xml", "<Object/>", "layouts/level/Form.xml and layouts/shop/Form.xml"},
         {"fonts/fonts.tsv", "Round\tround.ttf\n", "fonts.tsv:1, Round: there is no font round.ttf"},
+        {"levels/Level/1.json", R"({"AllLayerTileDict": {"1": {"0": "2"}}})",
+         "levels/Level/1.json:\n    kind 2 makes no threes"},
         {"bundles.tsv", "text\tmore\ndata\tmore\tlater\n", "bundles.tsv:2: \"later\""},
     };
     for (const auto& mistake : cases) {

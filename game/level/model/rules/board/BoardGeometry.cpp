@@ -19,30 +19,29 @@ template <class ListCells> CellSets SetsOf(ListCells&& listCells)
 
 namespace PlinketUtil {
 
-Vec3 GetTilePos(int layer, int mapIndex, TileMoveDirectionType moveIndex, const MoveMap& moves)
+Vec3 GetTilePos(int layer, int mapIndex, const Plinket_LevelData& level)
 {
     constexpr float Middle = 7 * EachWidth; // for the rows too, which lets row 7 lie a little low
     const int column = mapIndex % Columns, row = mapIndex / Columns;
     return Vec3(static_cast<float>(column) * EachWidth - Middle, Middle - static_cast<float>(row) * EachHeight) +
-           GetTileMove(layer, mapIndex, moveIndex, moves);
+           GetTileMove(layer, mapIndex, level);
 }
 
 // Each tile of a pile lies a step further out than the one below it.
-Vec3 GetTileMove(int layer, int mapIndex, TileMoveDirectionType moveIndex, const MoveMap& moves)
+Vec3 GetTileMove(int layer, int mapIndex, const Plinket_LevelData& level)
 {
     constexpr float Step = 12;
-    auto goesOnAt = [&](int lower) {
-        const auto cells = moves.find(lower);
-        if (cells == moves.end())
-            return false;
-        const auto move = cells->second.find(mapIndex);
-        return move != cells->second.end() && move->second == moveIndex;
+    auto moveAt = [&](int number) {
+        const bool isThere =
+            level.AllLayerTileDict.ContainsKey(number) && level.AllLayerTileDict.At(number).ContainsKey(mapIndex);
+        return isThere ? level.AllLayerTileDict.At(number).At(mapIndex).MoveIndex : TileMoveDirectionType::None;
     };
+    const TileMoveDirectionType move = moveAt(layer);
     int depth = layer > 0 ? 1 : 0;
-    while (depth < layer && goesOnAt(layer - depth))
+    while (depth < layer && moveAt(layer - depth) == move)
         ++depth;
     const float distance = Step * static_cast<float>(depth - 1);
-    switch (moveIndex) {
+    switch (move) {
     case TileMoveDirectionType::Up:
         return {0, distance};
     case TileMoveDirectionType::Down:

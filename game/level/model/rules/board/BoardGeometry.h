@@ -5,7 +5,6 @@
 #include "game/level/model/rules/level/Plinket_LevelData.h"
 
 #include <array>
-#include <map>
 
 // Where tiles lie and which ones touch. A cell is a number from 0 to 255 on 16 columns; a tile is two cells wide and
 // two high, so it overlaps tiles of other layers at its own cell and the eight around it.
@@ -16,12 +15,9 @@ inline constexpr float EachWidth = 67; // from cell to cell
 inline constexpr float EachHeight = 68;
 inline constexpr float ChangeScale = 0.875f; // no board is drawn smaller
 
-// For each cell of each layer, which way its pile is fanned out.
-using MoveMap = std::map<int, std::map<int, TileMoveDirectionType>>;
-
-// In the space of the board's parent.
-Vec3 GetTilePos(int layer, int mapIndex, TileMoveDirectionType moveIndex, const MoveMap& moves);
-Vec3 GetTileMove(int layer, int mapIndex, TileMoveDirectionType moveIndex, const MoveMap& moves);
+// In the space of the board's parent, for a place of a dealt level.
+Vec3 GetTilePos(int layer, int mapIndex, const Plinket_LevelData& level);
+Vec3 GetTileMove(int layer, int mapIndex, const Plinket_LevelData& level); // how far its pile is fanned out there
 
 // The cell and those around it. At the edge the arithmetic goes on into the next row: levels keep column 15 free.
 std::array<int, 9> GetLinkTileIndex(int mapIndex);

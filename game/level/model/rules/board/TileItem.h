@@ -20,7 +20,6 @@ struct TileItemData {
     int MapID = 0;
     int TileID = 0; // its kind
     int AttachID = Attach::None;
-    TileMoveDirectionType MoveIndex = TileMoveDirectionType::None;
     std::vector<TilePlace> CoverIndexs;   // the tiles below that it covers
     std::vector<TilePlace> BeCoverIndexs; // the tiles above that cover it
     bool IsDdaRoadblockTile = false;

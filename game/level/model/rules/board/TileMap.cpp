@@ -61,7 +61,6 @@ void TileMap::Swap(TileItem& a, TileItem& b)
 {
     std::swap(a.Data.Layer, b.Data.Layer);
     std::swap(a.Data.MapID, b.Data.MapID);
-    std::swap(a.Data.MoveIndex, b.Data.MoveIndex);
     std::swap(a.Data.CoverIndexs, b.Data.CoverIndexs);
     std::swap(a.Data.BeCoverIndexs, b.Data.BeCoverIndexs);
     for (TileItem* tile : {&a, &b})

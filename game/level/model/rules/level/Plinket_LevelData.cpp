@@ -51,7 +51,7 @@ void Plinket_LevelData::SetMoveVect(float rows, float screenHeight)
         }
     const Vec2 half = (last - first) * 0.5f;
     Scale = std::clamp(std::min(7 / (half.x + 1), screenHeight * rows / (half.y + 1)), 0.875f, MapMaxScale);
-    MoveVect = (first + last) * (-0.5f * Scale);
+    MoveVect = Vec2() - (first + last) * (0.5f * Scale);
 }
 
 Plinket_LevelData Plinket_LevelData::FromJson(std::string_view content)

@@ -36,7 +36,13 @@ struct Plinket_LevelData {
     Vec2 MoveVect;   // moves the tiles to the middle, in cells; follows from them, as does the next
     float Scale = 1; // as large as the screen allows
 
-    int TotalCount() const;                                      // of the tiles
+    int TotalCount() const;                             // of the tiles
+    template <class Visit> void EachTile(Visit&& visit) // gets layer, cell and tile, in the order of the file
+    {
+        for (int layer : AllLayerTileDict.Keys())
+            for (Layer& cells = AllLayerTileDict[layer]; int cell : cells.Keys())
+                visit(layer, cell, cells[cell]);
+    }
     void SetMoveVect(float rows = 7.8f, float screenHeight = 1); // rows: half of those that have room
 
     static Plinket_LevelData FromJson(std::string_view content); // throws what is wrong with it

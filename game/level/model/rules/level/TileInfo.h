@@ -17,8 +17,9 @@ struct Attach {
 // layer and by cell: {"0": {"17": "3", "18": "5_2"}}.
 struct TileInfo {
     int TileID = 0; // below 2 the deal chooses a kind, and the number is a TileMoveDirectionType
-    int AttachID = 0;
+    int AttachID = Attach::None;
     bool IsDdaRoadblockTile = false;
+    TileMoveDirectionType MoveIndex = TileMoveDirectionType::None; // kept by the deal; not in the file
 
     std::string ToText() const;
     bool SetText(std::string_view text);

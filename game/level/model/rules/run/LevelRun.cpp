@@ -57,7 +57,7 @@ LevelEvents LevelRun::Tap(TileItem& tile)
     if (isLost || !tileMapDict.Holds(tile) || tile.IsBeCover())
         return {};
     TileItem* partner = GluePartner(tile);
-    if (tile.Data.AttachID == Attach::Ice || (partner && partner->IsBeCover())) {
+    if (!CanTake(tile)) {
         Tell(LevelEventType::Refused, tile, partner);
     } else if (partner) {
         const bool isLeft = tile.Data.MapID < partner->Data.MapID;
@@ -68,6 +68,12 @@ LevelEvents LevelRun::Tap(TileItem& tile)
         TakeByTap(tile);
     }
     return Finish();
+}
+
+bool LevelRun::CanTake(const TileItem& tile) const
+{
+    const TileItem* partner = GluePartner(tile);
+    return !tile.IsBeCover() && tile.Data.AttachID != Attach::Ice && !(partner && partner->IsBeCover());
 }
 
 void LevelRun::TakeByTap(TileItem& tile)

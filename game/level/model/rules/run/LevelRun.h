@@ -37,6 +37,8 @@ public:
     LevelEvents MakeKeys(const TileList& tiles); // of a chest
     LevelEvents MoveIntoRack(TileItem& tile);    // by the game itself, to show what a booster is for
 
+    bool CanTake(const TileItem& tile) const; // by a tap
+    TileItem* GluePartner(const TileItem& tile) const;
     bool CheckIsWin() const { return tileMapDict.IsEmpty() && chooseItemDict.IsEmpty(); }
     bool CheckIsLose() const { return isLost; } // until there is room again
     bool HasManualUndoCandidate() const;
@@ -74,7 +76,6 @@ private:
     void Release(TileItem& tile);
     bool DropLonelyGlue();
     bool IsAlone(const TileItem& tile) const;
-    TileItem* GluePartner(const TileItem& tile) const;
 
     // --- Boosters
     TileList ChooseForMagnet();

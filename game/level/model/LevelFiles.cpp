@@ -1,0 +1,74 @@
+#include "engine/assets/Assets.h"
+#include "engine/device/Device.h"
+#include "engine/render/SafeArea.h"
+#include "game/framework/Log.h"
+#include "game/framework/RemoteConfig.h"
+#include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/level/model/rules/level/Plinket_LevelData.h"
+
+#include <filesystem>
+#include <fstream>
+
+namespace {
+
+const std::string UsualFolder = "Level";
+constexpr int FirstChallenge = 9000000;
+constexpr int StoryLevels = 3;
+
+std::string FolderOf(int levelNum)
+{
+    if (levelNum <= StoryLevels && RemoteConfig::Bool("Help_Opening_Story", false))
+        return "Level_OpeningStory";
+    if (std::string edited = PlayerPrefsPro::GetString("RecordLevelPathName"); !edited.empty())
+        return edited;
+    const std::string folders[] = {UsualFolder, "Level_A", "Level_B", "Level_Russia"};
+    const long index = RemoteConfig::Long("Use_Level_Type_Index", 0);
+    return index >= 0 && index < 4 ? folders[index] : UsualFolder;
+}
+
+std::filesystem::path EditedFile(const std::string& name)
+{
+    return std::filesystem::path(Device::Get().dataFolder) / "levels" / (name + ".json");
+}
+
+// What was edited on this device comes before what came with the game. Empty when there is neither.
+std::string TextOf(const std::string& folder, int number)
+{
+    const std::string name = folder + "/" + std::to_string(number);
+    if (std::ifstream stream(EditedFile(name)); stream)
+        return std::string(std::istreambuf_iterator<char>(stream), {});
+    return Assets::Get().Has(AssetKind::Level, name) ? Assets::Get().LoadText(AssetKind::Level, name) : "";
+}
+
+// A level that is missing gives way to the usual one, or to the last one before it.
+Plinket_LevelData Load(const std::string& folder, int levelNum)
+{
+    Log::Info("{0}/{1}", folder, levelNum);
+    std::string text = TextOf(folder, levelNum);
+    for (int number = levelNum; text.empty() && number > 0; --number)
+        text = TextOf(UsualFolder, number);
+    Plinket_LevelData level = Plinket_LevelData::FromJson(text);
+    const bool hasRaceBar = PlayerPrefsPro::GetInt("IsLocalForceShowWorldCupTopProgressBar") == 1 ||
+                            RemoteConfig::Bool("Level_WorldCupTopProgressBar", true);
+    level.SetMoveVect(hasRaceBar ? 7.0f : 7.8f, SafeArea::GetScaleChangeByScreenHeight());
+    return level;
+}
+
+} // namespace
+
+Plinket_LevelData Plinket_LevelData::GetPlinketLevelTypeData(int levelNum)
+{
+    return Load(FolderOf(levelNum), levelNum);
+}
+
+Plinket_LevelData Plinket_LevelData::GetPlinketCalendarChallengeLevelTypeData(int levelNum)
+{
+    return Load("Level_Challenge_Dif", levelNum - FirstChallenge);
+}
+
+void Plinket_LevelData::SaveLocal(int levelNum, const Plinket_LevelData& data)
+{
+    const std::filesystem::path file = EditedFile(FolderOf(levelNum) + "/" + std::to_string(levelNum));
+    std::filesystem::create_directories(file.parent_path());
+    std::ofstream(file) << ToJson(data);
+}

@@ -1,0 +1,88 @@
+#include "levels/design/Picture.h"
+
+#include <algorithm>
+#include <fstream>
+#include <sstream>
+#include <stdexcept>
+
+namespace {
+
+std::string Trimmed(const std::string& line)
+{
+    const size_t first = line.find_first_not_of(' ');
+    return first == line.npos ? "" : line.substr(first, line.find_last_not_of(' ') + 1 - first);
+}
+
+int AttachmentNamed(const std::string& name)
+{
+    return name == "ice" ? Attach::Ice : name == "glue" ? Attach::Glue : Attach::Mystery;
+}
+
+Picture Drawn(const std::string& title, const std::vector<std::string>& rows)
+{
+    Picture picture;
+    std::istringstream words(title);
+    words >> picture.name;
+    for (std::string what, value; words >> what >> value;) {
+        if (what == "hides")
+            picture.hides = value;
+        else
+            picture.suits = AttachmentNamed(value);
+    }
+    picture.dots = DotsOf(rows);
+    picture.height = int(rows.size());
+    for (const std::string& row : rows)
+        picture.width = std::max(picture.width, int(row.size()));
+    if (picture.width > 8 || picture.height > 7)
+        throw std::runtime_error(picture.name + " is too large");
+    return picture;
+}
+
+} // namespace
+
+bool Picture::IsSymmetric() const
+{
+    return std::all_of(dots.begin(), dots.end(), [&](const Dot& dot) {
+        return std::any_of(dots.begin(), dots.end(), [&](const Dot& other) {
+            return other.place == dot.place.Mirrored() && other.sign == dot.sign;
+        });
+    });
+}
+
+std::vector<Picture::Dot> DotsOf(const std::vector<std::string>& rows)
+{
+    std::vector<Picture::Dot> dots;
+    for (int row = 0; row < int(rows.size()); ++row)
+        for (int column = 0; column < int(rows[row].size()); ++column)
+            if (rows[row][column] != '.')
+                dots.push_back(
+                    {{8 - int(rows.size()) + 2 * row, 8 - int(rows[row].size()) + 2 * column}, rows[row][column]});
+    return dots;
+}
+
+std::vector<Picture> ReadPictures(const std::filesystem::path& file)
+{
+    std::ifstream stream(file);
+    if (!stream)
+        throw std::runtime_error("There is no " + file.string());
+    std::vector<Picture> pictures;
+    std::string line, title;
+    std::vector<std::string> rows;
+    while (std::getline(stream, line) && !line.empty()) // the first paragraph explains the signs
+        continue;
+    for (bool goesOn = true; goesOn;) {
+        goesOn = bool(std::getline(stream, line));
+        line = goesOn ? Trimmed(line) : "";
+        if (line.empty()) {
+            if (!title.empty())
+                pictures.push_back(Drawn(title, rows));
+            title.clear();
+            rows.clear();
+        } else if (title.empty()) {
+            title = line;
+        } else {
+            rows.push_back(line);
+        }
+    }
+    return pictures;
+}

@@ -1,0 +1,134 @@
+#include "engine/core/Format.h"
+#include "game/level/model/rules/deal/PlinketDeal.h"
+#include "game/level/model/rules/level/LevelFaults.h"
+#include "levels/design/Drawn.h"
+#include "levels/judge/Journey.h"
+#include "levels/judge/Judge.h"
+#include "levels/judge/Likeness.h"
+
+#include <atomic>
+#include <filesystem>
+#include <fstream>
+#include <functional>
+#include <iostream>
+#include <set>
+#include <thread>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr int Threads = 4, Deals = 500, Remembered = 30, MostVariations = 5;
+
+void ForEach(const std::vector<Stop>& stops, const std::function<void(size_t)>& work)
+{
+    std::atomic<size_t> next = 0;
+    std::vector<std::jthread> threads;
+    for (int i = 0; i < Threads; ++i)
+        threads.emplace_back([&] {
+            for (size_t number = next++; number < stops.size(); number = next++)
+                work(number);
+        });
+}
+
+// An earlier level that people still remember and that looks the same; the level itself when there is none.
+size_t LookalikeOf(size_t level, const std::vector<Plinket_LevelData>& levels)
+{
+    for (size_t other = level > Remembered ? level - Remembered : 0; other < level; ++other)
+        if (LikenessOf(levels[level], levels[other]) > 0.75f)
+            return other;
+    return level;
+}
+
+// Deals that nobody can win are rare. Levels that have them are made again.
+bool IsFair(const Sketch& sketch, const Stage& stage)
+{
+    return Trial{sketch.ToLevel(), stage.hasChest}.Solvable(Deals / 2, 43) == 1;
+}
+
+void Make(const std::vector<Stop>& stops, const std::map<std::string, Sketch>& drawings, const fs::path& folder)
+{
+    std::vector<Plinket_LevelData> levels(stops.size());
+    std::vector<uint64_t> variations(stops.size());
+    auto make = [&](size_t i) {
+        const Stop& stop = stops[i];
+        Sketch sketch;
+        if (!stop.drawing.empty())
+            sketch = drawings.at(stop.drawing);
+        else
+            do
+                sketch = FindBest(stop.motif, stop.stage, stop.seed + variations[i]++);
+            while (!IsFair(sketch, stop.stage) && variations[i] < MostVariations);
+        sketch.hardness = stop.stage.hardness;
+        levels[i] = sketch.ToLevel();
+        std::ofstream(folder / stop.file) << Plinket_LevelData::ToJson(levels[i]);
+    };
+    ForEach(stops, make);
+    for (size_t i = 0; i < stops.size(); ++i)
+        while (stops[i].drawing.empty() && LookalikeOf(i, levels) != i && variations[i] < MostVariations)
+            make(i);
+}
+
+std::string Row(const Stop& stop, const Plinket_LevelData& level)
+{
+    const Trial trial{level, stop.stage.hasChest};
+    const Verdict verdict = trial.Judge(Deals, 42);
+    Trial eased = trial;
+    PlinketUtil::ApplyTypeReduce(eased.level, 2, 3);
+    return Format(
+        "{0}\t{1}\t{2:F2}\t{3:F3}\t{4:F2}\t{5:F2}\t{6:F2}\t{7:F2}\t{8:F2}\t{9:F3}\t{10}\t{11}\t{12}\t{13:F1}\t{14:F2}",
+        stop.file, stop.Title(), stop.stage.goal, verdict.Wins(), verdict.sloppy, verdict.careful, verdict.planner,
+        eased.Wins(Deals / 2, 44), trial.Wins(Deals / 2, 45, 2), trial.Solvable(Deals / 2, 43), verdict.taps,
+        level.TotalItemNum, verdict.open, verdict.fullest, verdict.close);
+}
+
+// Prints a table of all levels, and after it whatever is wrong. Answers whether nothing is.
+bool JudgeAll(const std::vector<Stop>& stops, const fs::path& folder)
+{
+    std::vector<Plinket_LevelData> levels;
+    for (const Stop& stop : stops) {
+        std::ifstream stream(folder / stop.file);
+        if (!stream)
+            throw std::runtime_error("There is no " + (folder / stop.file).string());
+        levels.push_back(Plinket_LevelData::FromJson(std::string(std::istreambuf_iterator<char>(stream), {})));
+    }
+    std::vector<std::string> rows(stops.size());
+    ForEach(stops, [&](size_t i) { rows[i] = Row(stops[i], levels[i]); });
+    std::cout << "file\tpicture\tgoal\twins\tsloppy\tcareful\tplanner\teased\thelped\tsolvable\ttaps\tkinds\topen\tfull"
+                 "est\tclose\n";
+    for (const std::string& row : rows)
+        std::cout << row << '\n';
+
+    bool isSound = true;
+    for (size_t i = 0; i < stops.size(); ++i) {
+        for (const std::string& fault : FaultsOf(levels[i])) {
+            std::cerr << stops[i].file << ": " << fault << '\n';
+            isSound = false;
+        }
+        if (const size_t other = LookalikeOf(i, levels); other != i)
+            std::cerr << stops[i].file << ": looks like " << stops[other].file << '\n';
+    }
+    return isSound;
+}
+
+} // namespace
+
+int main(int count, char** arguments)
+{
+    const std::vector<std::string> words(arguments + 1, arguments + count);
+    if (words.empty() || (words[0] != "make" && words[0] != "judge")) {
+        std::cerr << "levels make|judge [FILE...]     without a file all of them\n";
+        return 2;
+    }
+    const fs::path art = "levels/art", folder = "content/levels";
+    const Gallery gallery(art);
+    std::vector<Stop> stops = AllStops(gallery);
+    if (words.size() > 1) {
+        const std::set<std::string> files(words.begin() + 1, words.end());
+        std::erase_if(stops, [&](const Stop& stop) { return !files.contains(stop.file); });
+    }
+    if (words[0] == "judge")
+        return JudgeAll(stops, folder) ? 0 : 1;
+    Make(stops, ReadDrawnLevels(art / "by_hand.txt"), folder);
+    return 0;
+}

@@ -1,0 +1,61 @@
+#include "game/level/model/PlinketPanelData.h"
+#include "game/data/models/LevelModel.h"
+#include "game/framework/saves/LevelFirstWinUtil.h"
+#include "game/level/model/mystery/MysteryTileDefine.h"
+#include "tests/GameUnderTest.h"
+
+#include <filesystem>
+
+namespace {
+
+class PlinketPanelDataTest : public GameUnderTest {
+protected:
+    static std::unique_ptr<PlinketPanelData> Enter(int level)
+    {
+        LevelModel::Instance().Data.Level = level;
+        return PlinketPanelData::InitData(true);
+    }
+    static int Mysteries(PlinketPanelData& data)
+    {
+        int count = 0;
+        for (const TileItem& tile : data.Run->Board())
+            count += tile.IsMysteryTile();
+        return count;
+    }
+};
+
+TEST_F(PlinketPanelDataTest, levels_come_from_their_files_and_a_chest_comes_once)
+{
+    std::unique_ptr<PlinketPanelData> data = Enter(10);
+    EXPECT_EQ(data->RealLevel, 10);
+    EXPECT_EQ(data->Run->TotalNum(), data->RealLevelData.TotalCount());
+    EXPECT_TRUE(data->IsCoinPattern);
+    EXPECT_EQ(data->CoinPatternTileNum, 6);
+    EXPECT_FALSE(Enter(10)->IsCoinPattern);
+    EXPECT_GT(Enter(12345)->Run->TotalNum(), 0);
+}
+
+TEST_F(PlinketPanelDataTest, mystery_tiles_can_be_switched_off_and_never_come_in_challenges)
+{
+    EXPECT_GT(Mysteries(*Enter(16)), 0);
+    MysteryTileDefine::SetLocalOverride(MysteryTileDefine::LocalForceOff);
+    EXPECT_EQ(Mysteries(*Enter(16)), 0);
+    MysteryTileDefine::ClearLocalOverride();
+
+    const Registration calendar = LevelFirstWinUtil::IsCalendarPlaying.Answer([] { return true; });
+    const Registration challenge = PlinketPanelData::CalendarChallengeLevel.Answer([] { return 9000777; });
+    std::unique_ptr<PlinketPanelData> data = Enter(16);
+    EXPECT_EQ(data->LevelNum, 9000777); // the last file serves where one is missing
+    EXPECT_EQ(data->RealLevel, 0);
+    EXPECT_EQ(Mysteries(*data), 0);
+}
+
+TEST_F(PlinketPanelDataTest, an_edited_level_is_played_on_this_device)
+{
+    Plinket_LevelData edited = Plinket_LevelData::GetPlinketLevelTypeData(1);
+    edited.TileItemArray = {7, 8, 9};
+    Plinket_LevelData::SaveLocal(2, edited);
+    EXPECT_EQ(Enter(2)->RealLevelData.TileItemArray, edited.TileItemArray);
+}
+
+} // namespace
