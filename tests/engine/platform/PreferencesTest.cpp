@@ -86,6 +86,7 @@ TEST_F(PreferencesTest, a_file_that_can_be_read_but_takes_nothing_more_is_replac
 TEST_F(PreferencesTest, a_full_disk_costs_nothing_that_was_saved_and_is_tried_again)
 {
     Save("7");
+    EXPECT_GT(std::filesystem::file_size(file + "-wal"), 0) << "what is saved next has its place already";
     {
         std::optional<FullDisk> disk(std::in_place);
         Preferences preferences(file);
