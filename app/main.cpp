@@ -69,7 +69,7 @@ int main(int count, char** words)
         if (line.isFresh)
             line.engine.dataFolder = newPlayers.emplace().path;
         Engine engine(line.engine);
-        if (line.IsForPlayer() && !engine.preferences.IsOpen()) // playing would be for nothing
+        if (line.IsForPlayer() && engine.preferences.AreOutOfReach()) // playing would be for nothing
             throw std::runtime_error("Your progress is out of reach. Is the game running already?");
         Play(engine, line);
         return 0;

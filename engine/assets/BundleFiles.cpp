@@ -103,7 +103,7 @@ std::optional<std::string> BundleFiles::Read(const std::string& path) const
             continue;
         std::optional<std::string> bytes = mounted.archive->Read(found->second);
         if (!bytes) {
-            LogError(path + " is damaged in " + mounted.place);
+            LogOnce(LogLevel::Error, path + " is damaged in " + mounted.place);
             std::lock_guard lock(mutex);
             damaged.push_back(mounted.place);
         }

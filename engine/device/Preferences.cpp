@@ -3,10 +3,13 @@
 #include "engine/core/Log.h"
 #include "engine/device/PreferencesFile.h"
 
+#include <filesystem>
+
 struct Preferences::Store {
     std::unique_ptr<PreferencesFile> file; // none: it is out of reach
     PreferencesFile::Values values;
     PreferencesFile::Keys changed;
+    bool areOutOfReach = false;
 
     template <class T> std::optional<T> Get(std::string_view key) const
     {
@@ -31,6 +34,8 @@ Preferences::Preferences(const std::string& file, std::chrono::milliseconds pati
         store->file = std::make_unique<PreferencesFile>(file, store->values, patience);
     } catch (const std::exception& error) {
         LogError("Nothing can be loaded or saved this time: " + std::string(error.what()));
+        std::error_code unknown;
+        store->areOutOfReach = std::filesystem::exists(file, unknown) || unknown;
     }
 }
 
@@ -39,9 +44,9 @@ Preferences::~Preferences()
     Flush();
 }
 
-bool Preferences::IsOpen() const
+bool Preferences::AreOutOfReach() const
 {
-    return store->file != nullptr;
+    return store->areOutOfReach;
 }
 
 std::optional<std::string> Preferences::GetText(std::string_view key) const

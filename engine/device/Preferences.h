@@ -18,7 +18,7 @@ public:
     explicit Preferences(const std::string& file, std::chrono::milliseconds patience = std::chrono::seconds(3));
     ~Preferences(); // flushes
 
-    bool IsOpen() const; // false: what is saved is out of reach, and this run saves nothing
+    bool AreOutOfReach() const; // there are some, but this run begins without them and saves nothing
 
     std::optional<std::string> GetText(std::string_view key) const;
     std::optional<int64_t> GetInt(std::string_view key) const;

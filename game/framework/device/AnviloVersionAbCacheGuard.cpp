@@ -17,7 +17,7 @@ bool AnviloVersionAbCacheGuard::CheckAndClearAbCacheIfAnviloVersionChanged()
         return false;
     }
     const std::string stored = PlayerPrefsPro::GetString(PrefKey);
-    if (stored == version || !Preferences::Get().IsOpen())
+    if (stored == version || Preferences::Get().AreOutOfReach())
         return false;
     LogWarning("[AnviloVersionAbCacheGuard] AnviloVersion changed: '" + stored + "' -> '" + version +
                "', clear AB cache.");

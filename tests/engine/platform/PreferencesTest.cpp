@@ -106,7 +106,7 @@ TEST_F(PreferencesTest, a_second_game_leaves_the_saves_of_the_first_alone)
     {
         Preferences first(file);
         Preferences second(file, std::chrono::milliseconds(10));
-        EXPECT_FALSE(second.IsOpen());
+        EXPECT_TRUE(second.AreOutOfReach());
         EXPECT_NE(log.Said().find("Nothing can be loaded or saved"), std::string::npos);
     }
     EXPECT_EQ(Saved(), "7");
