@@ -164,8 +164,11 @@ std::shared_ptr<ContentDownload> ContentDelivery::Download(std::string_view key)
             download->total += bundle->size;
         }
     running.push_back(download);
-    if (!Knows(key) || Network::IsInFlightMode()) {
-        download->problem.message = Knows(key) ? "the device is offline" : "there is no content " + std::string(key);
+    if (!Knows(key))
+        download->problem.message = "there is no content " + std::string(key);
+    else if (!download->bundles.empty() && Network::IsInFlightMode())
+        download->problem.message = "the device is offline";
+    if (download->bundles.empty() || !download->problem.message.empty()) {
         download->hasEnded = true;
         return download;
     }
@@ -255,7 +258,8 @@ void ContentDelivery::Finish(ContentDownload& download)
                 Remove(bundle);
                 download.problem.message = "the bundle " + bundle.name + " cannot be read";
             }
-    if (!server.empty() && Network::Exists() && (hasArrived || download.problem.isLineDead))
+    const bool tellsOfLine = download.problem.isLineDead || (hasArrived && !download.bundles.empty());
+    if (!server.empty() && Network::Exists() && tellsOfLine)
         Network::Get().Report(hasArrived);
     download.isDone = true;
 }

@@ -156,6 +156,7 @@ TEST_F(DownloadTest, flight_mode_cuts_off_what_is_on_its_way_and_lets_nothing_be
     EXPECT_TRUE(WaitUntil([this] { return !news.empty(); }));
     EXPECT_EQ(news, "failed BG_3; ");
     EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
+    EXPECT_EQ(Fetch(Fault::None, "Coin"), "got Coin; ") << "it is here";
     EXPECT_EQ(server.Requests().size(), 1);
     Play("online");
     EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
