@@ -3,89 +3,21 @@
 #include "engine/core/Log.h"
 
 #include <filesystem>
-#include <sqlite3.h>
-#include <stdexcept>
 
 namespace fs = std::filesystem;
 
 namespace {
 
-// What the file holds makes no sense. Any other failure, such as a full disk or a lock, leaves it as good as ever.
-class Damage : public std::runtime_error {
-    using std::runtime_error::runtime_error;
-};
+constexpr const char* Table = "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID";
 
-[[noreturn]] void Fail(sqlite3* database)
+PreferencesFile::Values Read(Database& from)
 {
-    const int error = sqlite3_errcode(database);
-    const std::string message = sqlite3_errmsg(database);
-    if (error == SQLITE_CORRUPT || error == SQLITE_NOTADB || error == SQLITE_ERROR)
-        throw Damage(message);
-    throw std::runtime_error(message);
+    from.Check();
+    PreferencesFile::Values values;
+    for (std::vector<Database::Value>& row : from.Run("SELECT CAST(key AS TEXT), value FROM preferences"))
+        values.emplace(std::get<std::string>(row[0]), std::move(row[1]));
+    return values;
 }
-
-void Run(sqlite3* database, const char* sql)
-{
-    if (sqlite3_exec(database, sql, nullptr, nullptr, nullptr) != SQLITE_OK)
-        Fail(database);
-}
-
-class Statement {
-public:
-    Statement(sqlite3* database, const char* sql) : database(database)
-    {
-        if (sqlite3_prepare_v2(database, sql, -1, &statement, nullptr) != SQLITE_OK)
-            Fail(database);
-    }
-    ~Statement() { sqlite3_finalize(statement); }
-    Statement(const Statement&) = delete;
-    Statement& operator=(const Statement&) = delete;
-
-    bool Step() // to the next row, if there is one
-    {
-        const int state = sqlite3_step(statement);
-        if (state != SQLITE_ROW && state != SQLITE_DONE)
-            Fail(database);
-        return state == SQLITE_ROW;
-    }
-
-    void Bind(int index, const PreferencesFile::Value& value)
-    {
-        if (const int64_t* integer = std::get_if<int64_t>(&value))
-            sqlite3_bind_int64(statement, index, *integer);
-        else if (const double* real = std::get_if<double>(&value))
-            sqlite3_bind_double(statement, index, *real);
-        else
-            Bind(index, std::string_view(std::get<std::string>(value)));
-    }
-
-    void Bind(int index, std::string_view text)
-    {
-        sqlite3_bind_text(statement, index, text.data(), static_cast<int>(text.size()), SQLITE_TRANSIENT); // a copy
-    }
-
-    std::string_view Text(int column) const
-    {
-        return {reinterpret_cast<const char*>(sqlite3_column_text(statement, column)),
-                static_cast<size_t>(sqlite3_column_bytes(statement, column))};
-    }
-
-    PreferencesFile::Value Value(int column) const
-    {
-        switch (sqlite3_column_type(statement, column)) {
-        case SQLITE_INTEGER:
-            return static_cast<int64_t>(sqlite3_column_int64(statement, column));
-        case SQLITE_FLOAT:
-            return sqlite3_column_double(statement, column);
-        default:
-            return std::string(Text(column));
-        }
-    }
-
-private:
-    sqlite3* database;
-    sqlite3_stmt* statement = nullptr;
-};
 
 PreferencesFile::Keys KeysOf(const PreferencesFile::Values& values)
 {
@@ -106,71 +38,52 @@ void Move(const std::string& from, const std::string& to)
 PreferencesFile::PreferencesFile(std::string newPath, Values& values, std::chrono::milliseconds patience)
     : path(std::move(newPath)), patience(patience)
 {
-    while (!database) // the file, else its copy, else a new one
+    constexpr int Choices = 3; // the file, its copy, a new one
+    for (int i = 1; !database; ++i)
         try {
-            Database opened = Open(path);
-            values = Read(opened.get());
-            database = std::move(opened);
-        } catch (const Damage& damage) {
-            SetAside(damage.what());
+            Open();
+            values = Read(*database);
+        } catch (const Database::Damage& damage) {
+            database.reset();
+            if (i == Choices)
+                throw;
+            Database::SetAside(path, damage);
             Move(copy, path);
         }
     if (!values.empty())
-        Guarded("the copy of the saves", [&] { KeepCopy(values); });
+        KeepCopy(values);
 }
 
-PreferencesFile::Database PreferencesFile::Open(const std::string& file) const
+void PreferencesFile::Open()
 {
-    sqlite3* opened = nullptr;
-    const bool isOpen = sqlite3_open(file.c_str(), &opened) == SQLITE_OK;
-    Database made(opened);
-    if (!isOpen)
-        Fail(opened);
-    sqlite3_busy_timeout(opened, static_cast<int>(patience.count()));
-    Run(opened, "PRAGMA locking_mode = EXCLUSIVE"); // reading also works on a full disk then
-    Run(opened, "PRAGMA journal_mode = WAL");
-    Run(opened, "PRAGMA synchronous = NORMAL");
-    Run(opened, "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
-    return made;
-}
-
-void PreferencesFile::Closer::operator()(sqlite3* opened) const
-{
-    sqlite3_close(opened);
-}
-
-PreferencesFile::Values PreferencesFile::Read(sqlite3* from)
-{
-    Statement check(from, "PRAGMA integrity_check(1)"); // not all damage shows while reading
-    if (!check.Step() || check.Text(0) != "ok")
-        throw Damage(std::string(check.Text(0)));
-    Values values;
-    Statement rows(from, "SELECT key, value FROM preferences");
-    while (rows.Step())
-        values.emplace(rows.Text(0), rows.Value(1));
-    return values;
-}
-
-void PreferencesFile::SetAside(const std::string& reason)
-{
-    LogError("Saved data is damaged (" + reason + "). It is kept as " + path + ".damaged.");
-    database.reset();
-    Move(path, path + ".damaged");
-    Move(path + "-wal", path + ".damaged-wal");
+    constexpr bool IsOursAlone = true;
+    database.emplace(path, patience, IsOursAlone);
+    database->Run(Table);
+    database->KeepPlace();
 }
 
 void PreferencesFile::KeepCopy(const Values& values) const
 {
+    using namespace std::chrono;
     std::error_code error;
     const auto last = fs::last_write_time(copy, error);
-    const bool isFresh = !error && fs::file_time_type::clock::now() - last < std::chrono::hours(24);
+    const bool isFresh = !error && abs(fs::file_time_type::clock::now() - last) < hours(24);
     if (isFresh || path.starts_with(':'))
         return;
     const std::string unfinished = copy + ".part";
-    fs::remove(unfinished, error);
-    fs::remove(unfinished + "-wal", error);
-    Write(Open(unfinished).get(), values, KeysOf(values));
-    Move(unfinished, copy);
+    auto removeRemains = [&] {
+        fs::remove(unfinished, error);
+        fs::remove(unfinished + "-wal", error);
+    };
+    removeRemains(); // of a game that was killed
+    const bool isWhole = Guarded("the copy of the saves", [&] {
+        Database made(unfinished, patience, true);
+        made.Run(Table);
+        Write(made, values, KeysOf(values));
+    });
+    if (isWhole)
+        Move(unfinished, copy);
+    removeRemains();
 }
 
 void PreferencesFile::ForgetCopies()
@@ -183,34 +96,36 @@ void PreferencesFile::ForgetCopies()
 void PreferencesFile::Save(const Values& values, const Keys& changed)
 {
     try {
-        if (database) {
-            Write(database.get(), values, changed);
-            return;
-        }
-    } catch (const Damage& damage) {
-        SetAside(damage.what());
+        if (database)
+            return WriteAnyhow(values, changed);
+    } catch (const Database::Damage& damage) {
+        database.reset();
+        Database::SetAside(path, damage);
     }
-    database = Open(path); // no loss: all values are at hand
-    Write(database.get(), values, KeysOf(values));
+    Open(); // no loss: all values are at hand
+    Write(*database, values, KeysOf(values));
 }
 
-void PreferencesFile::Write(sqlite3* to, const Values& values, const Keys& changed)
+// On a full disk, emptying the journal makes room in it.
+void PreferencesFile::WriteAnyhow(const Values& values, const Keys& changed)
 {
-    Run(to, "BEGIN IMMEDIATE");
     try {
-        for (const std::string& key : changed) {
-            const auto found = values.find(key);
-            const bool isGone = found == values.end();
-            Statement change(to, isGone ? "DELETE FROM preferences WHERE key = ?"
-                                        : "INSERT OR REPLACE INTO preferences VALUES (?, ?)");
-            change.Bind(1, std::string_view(key));
-            if (!isGone)
-                change.Bind(2, found->second);
-            change.Step();
-        }
-        Run(to, "COMMIT");
-    } catch (...) {
-        sqlite3_exec(to, "ROLLBACK", nullptr, nullptr, nullptr);
+        Write(*database, values, changed);
+    } catch (const Database::Damage&) {
         throw;
+    } catch (const std::exception&) {
+        database->Run("PRAGMA wal_checkpoint");
+        Write(*database, values, changed);
     }
+}
+
+void PreferencesFile::Write(Database& to, const Values& values, const Keys& changed)
+{
+    to.Transact([&] {
+        for (const std::string& key : changed)
+            if (const auto found = values.find(key); found != values.end())
+                to.Run("INSERT OR REPLACE INTO preferences VALUES (?, ?)", {key, found->second});
+            else
+                to.Run("DELETE FROM preferences WHERE key = ?", {key});
+    });
 }

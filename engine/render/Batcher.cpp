@@ -140,29 +140,30 @@ Batcher::Batch& Batcher::BatchFor(const Texture* texture, const Material* materi
     Batch* earliest = nullptr; // the further back a run goes, the fewer batches it parts from each other
     for (int i = used - 1; i >= 0; --i) {
         Batch& batch = batches[static_cast<size_t>(i)];
-        if (batch.material == material && (isOpaque || !batch.isOpaque) &&
-            (batch.texture == texture || (!texture && batch.texture->whiteSpot) ||
-             (!batch.texture && texture && texture->whiteSpot)))
+        if (batch.material == material && (isOpaque || !batch.isOpaque) && CanShare(batch, texture))
             earliest = &batch;
         if (batch.covered.Touches(area))
             break;
     }
-    if (earliest && Share(*earliest, texture))
-        return *earliest;
-    return NewBatch(texture, material, isOpaque && texture);
+    if (!earliest)
+        return NewBatch(texture, material, isOpaque && texture);
+    if (!earliest->texture && texture)
+        GiveTexture(*earliest, *texture);
+    return *earliest;
 }
 
 // Plain colours are drawn with any picture that has a white spot, whoever comes first.
-bool Batcher::Share(Batch& batch, const Texture* texture)
+bool Batcher::CanShare(const Batch& batch, const Texture* texture)
 {
-    if (batch.texture == texture || (!texture && batch.texture->whiteSpot))
-        return true;
-    if (batch.texture || !texture->whiteSpot)
-        return false;
-    batch.texture = texture;
-    for (DrawnVertex& vertex : batch.vertices)
-        vertex.uv = *texture->whiteSpot;
-    return true;
+    const Texture* picture = texture ? texture : batch.texture;
+    return batch.texture == texture || ((!batch.texture || !texture) && picture->whiteSpot);
+}
+
+void Batcher::GiveTexture(Batch& plain, const Texture& texture)
+{
+    plain.texture = &texture;
+    for (DrawnVertex& vertex : plain.vertices)
+        vertex.uv = *texture.whiteSpot;
 }
 
 Batcher::Batch& Batcher::NewBatch(const Texture* texture, const Material* material, bool isOpaque)

@@ -8,7 +8,7 @@
 #include <cstdint>
 #include <vector>
 
-// Joins the runs of many meshes into few draw calls. A run goes to the last batch that draws with its texture and
+// Joins the runs of many meshes into few draw calls. A run goes to the earliest batch that draws with its texture and
 // material, provided that nothing drawn since lies over its place: who does not overlap may trade places.
 class Batcher {
 public:
@@ -45,7 +45,8 @@ private:
     void AddRuns(const Placing& placing, const Material* material);
     void AddRun(const Mesh::Run& run, const Placing& placing, const Material* material);
     Batch& BatchFor(const Texture* texture, const Material* material, bool isOpaque, const Coverage::Area& area);
-    static bool Share(Batch& batch, const Texture* texture);
+    static bool CanShare(const Batch& batch, const Texture* texture);
+    static void GiveTexture(Batch& plain, const Texture& texture);
     Batch& NewBatch(const Texture* texture, const Material* material, bool isOpaque);
     static void AddVertices(Batch& batch, const Mesh::Run& run, const Placing& placing);
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/device/Database.h"
 #include "services/documents/DocumentStore.h"
 
 #include <vector>
@@ -9,7 +10,6 @@
 class LocalDocumentStore : public DocumentStore {
 public:
     explicit LocalDocumentStore(const std::string& file);
-    ~LocalDocumentStore() override;
 
     void Fetch(const std::string& path, Read done) override;
     void Set(const std::string& path, const DocumentFields& fields, Done done) override;
@@ -19,14 +19,16 @@ public:
     std::shared_ptr<void> Listen(const std::string& path, Listener listener) override;
 
 private:
-    struct Database;
     struct Listening {
         std::string path;
         Listener listener;
     };
+    void Open(const std::string& file);
+    Fields Load(const std::string& path);
+    void Save(const std::string& path, const DocumentFields& fields);
     void Tell(const std::string& path);
-    void Write(const std::string& path, std::function<bool()> write, Done done);
+    void Write(const std::string& path, std::function<void()> write, Done done);
 
-    std::unique_ptr<Database> database;
+    std::optional<Database> database; // none: it cannot be opened
     std::vector<std::weak_ptr<Listening>> listeners;
 };

@@ -28,6 +28,25 @@ bool IsLineDead(CURLcode code, CURL* curl)
            (code == CURLE_OPERATION_TIMEDOUT && connected == 0);
 }
 
+// Looks often whether it is still wanted, so that nobody who closes the game waits for a silent server.
+CURLcode RunUntil(const std::atomic<bool>& isCancelled, CURL* curl)
+{
+    constexpr int Patience = 50; // ms
+    const std::unique_ptr<CURLM, CURLMcode (*)(CURLM*)> transfers(curl_multi_init(), curl_multi_cleanup);
+    curl_multi_add_handle(transfers.get(), curl);
+    int running = 1;
+    while (running && !isCancelled) {
+        curl_multi_perform(transfers.get(), &running);
+        if (running)
+            curl_multi_poll(transfers.get(), nullptr, 0, Patience, nullptr);
+    }
+    int more = 0;
+    const CURLMsg* news = curl_multi_info_read(transfers.get(), &more);
+    const CURLcode code = news ? news->data.result : CURLE_ABORTED_BY_CALLBACK;
+    curl_multi_remove_handle(transfers.get(), curl);
+    return code;
+}
+
 } // namespace
 
 std::string Request::UrlOf(const std::filesystem::path& folder)
@@ -71,13 +90,7 @@ Request::Outcome Request::Perform(void* curl)
     curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, LongestConnecting);
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L); // without waiting for a name server that keeps silent
-    curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
-    curl_easy_setopt(
-        curl, CURLOPT_XFERINFOFUNCTION, +[](void* target, curl_off_t, curl_off_t, curl_off_t, curl_off_t) -> int {
-            return static_cast<Request*>(target)->isCancelled; // also while nothing arrives
-        });
-    curl_easy_setopt(curl, CURLOPT_XFERINFODATA, this);
-    const CURLcode code = curl_easy_perform(curl);
+    const CURLcode code = RunUntil(isCancelled, curl);
     Outcome outcome;
     if (code == CURLE_OK)
         return outcome;

@@ -61,6 +61,7 @@ TEST_F(PreferencesTest, a_damaged_file_is_kept_aside_and_the_days_copy_serves)
 
     Save("8");
     std::filesystem::resize_file(file, 5000);
+    std::filesystem::remove(file + "-wal");
     EXPECT_EQ(Saved(), "7");
     EXPECT_NE(log.Said().find("is damaged"), std::string::npos);
 }
@@ -85,6 +86,7 @@ TEST_F(PreferencesTest, a_file_that_can_be_read_but_takes_nothing_more_is_replac
 TEST_F(PreferencesTest, a_full_disk_costs_nothing_that_was_saved_and_is_tried_again)
 {
     Save("7");
+    EXPECT_GT(std::filesystem::file_size(file + "-wal"), 0) << "what is saved next has its place already";
     {
         std::optional<FullDisk> disk(std::in_place);
         Preferences preferences(file);

@@ -30,6 +30,17 @@ TEST_F(BatchingTest, what_overlaps_keeps_its_order)
     EXPECT_EQ(At(50, 50), "#00FF00");
 }
 
+TEST_F(BatchingTest, a_pile_elsewhere_parts_nothing)
+{
+    for (const auto& texture : {red, green, red})
+        Add({-100, -100, 100, 100}, texture);
+    for (const auto& texture : {red, green})
+        Add({100, 100, 100, 100}, texture);
+    Draw();
+    EXPECT_EQ(DrawCalls(), 3);
+    EXPECT_EQ(At(150, 150), "#00FF00");
+}
+
 TEST_F(BatchingTest, plain_colours_are_drawn_with_any_picture_that_has_a_white_spot)
 {
     std::shared_ptr<Texture> page = Paint(4, "wrrr");

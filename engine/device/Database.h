@@ -1,0 +1,53 @@
+#pragma once
+
+#include <chrono>
+#include <cstdint>
+#include <stdexcept>
+#include <string>
+#include <variant>
+#include <vector>
+
+struct sqlite3;
+
+// A file of SQLite's, written ahead in a journal, so that a kill at any moment harms nothing. What fails is thrown.
+class Database {
+public:
+    // What the file holds makes no sense. Any other failure, such as a full disk or a lock, leaves it as good as ever.
+    class Damage : public std::runtime_error {
+        using std::runtime_error::runtime_error;
+    };
+    using Value = std::variant<int64_t, double, std::string>;
+    using Rows = std::vector<std::vector<Value>>;
+
+    // Where another program holds the file, it is given time to end.
+    Database(const std::string& path, std::chrono::milliseconds patience, bool isOursAlone = false);
+    ~Database();
+    Database(const Database&) = delete;
+    Database& operator=(const Database&) = delete;
+
+    Rows Run(const char* sql, const std::vector<Value>& values = {}); // one statement, with "?" for the values
+    void Check();                                                     // not all damage shows while reading
+    void KeepPlace(); // the journal stays when the file is closed: changes find room on a full disk
+
+    // Everything that the action runs, or nothing.
+    template <class F> void Transact(F&& action)
+    {
+        Run("BEGIN IMMEDIATE");
+        try {
+            action();
+            Run("COMMIT");
+        } catch (...) {
+            TakeBack();
+            throw;
+        }
+    }
+
+    // A damaged file may hold something that a person can rescue.
+    static void SetAside(const std::string& path, const Damage& damage);
+
+private:
+    void TakeBack();
+    [[noreturn]] void Fail();
+
+    sqlite3* database = nullptr;
+};
