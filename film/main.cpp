@@ -1,10 +1,12 @@
 // Draws the clips of a puppet, or an effect, as rows of pictures side by side: how motion is judged without a display.
+// Levels too, since they are judged by their looks as well.
 #include "engine/motion/Particles.h"
 #include "engine/motion/Puppet.h"
 #include "engine/platform/Engine.h"
 #include "engine/render/Image.h"
 #include "engine/render/ScreenCanvas.h"
 #include "engine/text/Text.h"
+#include "film/LevelSheet.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -14,7 +16,8 @@ namespace {
 
 constexpr const char* Help = R"(film NAME [switches]
 
-  NAME            a puppet of content/clips or an effect of content/effects
+  NAME            a puppet of content/clips, an effect of content/effects, or a level such as Level/101: it is drawn
+                  with the 99 that follow
   --clip CLIP     only this clip; all of them when it is not given
   --skin SKIN
   --moments N     pictures in a row, 12 when not given
@@ -154,15 +157,26 @@ Wanted Read(int count, char** words)
         else
             throw std::invalid_argument("There is no switch " + word);
     }
-    if (wanted.out.empty())
+    if (wanted.out.empty()) {
         wanted.out = wanted.name + ".png";
+        std::replace(wanted.out.begin(), wanted.out.end(), '/', '_');
+    }
     return wanted;
+}
+
+bool IsLevel(const Wanted& wanted)
+{
+    return wanted.name.find('/') != std::string::npos;
 }
 
 EngineOptions OptionsFor(const Wanted& wanted, int rows)
 {
     EngineOptions options;
     options.window = {.width = Margin + wanted.moments * Cell, .height = rows * Cell, .isOffscreen = true};
+    if (IsLevel(wanted))
+        options.window = {.width = LevelSheet::Across * LevelSheet::Width,
+                          .height = LevelSheet::Down * LevelSheet::Height,
+                          .isOffscreen = true};
     options.isByHand = true;
     options.dataFolder = std::filesystem::temp_directory_path() / "plinket-film";
     if (std::filesystem::is_directory(wanted.loose))
@@ -172,6 +186,8 @@ EngineOptions OptionsFor(const Wanted& wanted, int rows)
 
 int CountRows(const Wanted& wanted)
 {
+    if (IsLevel(wanted))
+        return 1;
     Engine engine(OptionsFor(wanted, 1));
     bool isPuppet = engine.assets.Has(AssetKind::Clip, wanted.name);
     return isPuppet ? static_cast<int>(ClipsOf(*PuppetRig::Load(wanted.name), wanted).size()) : EffectRows;
@@ -188,7 +204,9 @@ int main(int count, char** words)
     try {
         Wanted wanted = Read(count, words);
         Engine engine(OptionsFor(wanted, CountRows(wanted)));
-        if (engine.assets.Has(AssetKind::Clip, wanted.name))
+        if (IsLevel(wanted))
+            LevelSheet::Draw(engine, wanted.name);
+        else if (engine.assets.Has(AssetKind::Clip, wanted.name))
             FilmPuppet(engine, wanted);
         else
             FilmEffect(engine, wanted);

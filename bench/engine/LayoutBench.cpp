@@ -106,7 +106,7 @@ void MakePopupByHand(benchmark::State& state)
 void ReadPopupLayout(benchmark::State& state)
 {
     LayoutLibrary library;
-    library.SetSource(PopupSource);
+    library.SetSource(PopupSource, nullptr);
     for (auto _ : state) {
         library.Forget();
         benchmark::DoNotOptimize(library.Read("Popup"));

@@ -77,3 +77,12 @@ void PlinketPanelData::Deal(bool allowMysteryTile)
                                          ? std::nullopt // these have their difficulty already
                                          : DdaProfile::Build(PlayerBehaviorModel::Instance().Data.DdaData.Score));
 }
+
+std::set<int> PlinketPanelData::GetAllTileIdHashSet() const
+{
+    std::set<int> kinds;
+    for (const auto& [layer, cells] : PlinketData.AllLayerTileDict)
+        for (const auto& [cell, tile] : cells)
+            kinds.insert(tile.TileID);
+    return kinds;
+}

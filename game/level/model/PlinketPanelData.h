@@ -5,6 +5,7 @@
 #include "game/level/model/rules/run/LevelRun.h"
 
 #include <memory>
+#include <set>
 #include <vector>
 
 // One level from the first look at it to the last: the run itself, and what the screens around it want to know. Made
@@ -32,6 +33,7 @@ struct PlinketPanelData {
 
     static std::unique_ptr<PlinketPanelData> InitData(bool allowMysteryTile);
     void SetIsHaveContinue() { IsHaveContinue = true; }
+    std::set<int> GetAllTileIdHashSet() const; // the kinds on the board as it was dealt
 
     // Answered by the calendar: the challenge being played, and how it was paid for (1 an advertisement, 2 coins).
     static inline Question<int()> CalendarChallengeLevel{[] { return 9000001; }};

@@ -2,7 +2,9 @@
 #include "game/framework/RemoteConfig.h"
 #include "game/level/model/rules/board/BoardGeometry.h"
 #include "game/level/model/rules/deal/KeyTiles.h"
+#include "game/level/model/rules/deal/OilDrums.h"
 #include "game/level/model/rules/deal/Roadblocks.h"
+#include "game/level/model/rules/difficulty/DdaPendingColorFiller.h"
 #include "game/level/model/rules/search/WinnableDeal.h"
 #include "tests/BakedContent.h"
 #include "tests/LogWitness.h"
@@ -147,6 +149,39 @@ TEST(Deal, easing_takes_kinds_away_and_never_adds_any)
     EXPECT_EQ(level.TotalItemNum, 4);
     PlinketUtil::ApplyTypeReduce(level, 2, 1);
     EXPECT_EQ(level.TileItemArray, (std::vector{3, 4}));
+}
+
+TEST(Deal, kinds_that_one_segment_begins_are_finished_by_the_next)
+{
+    Plinket_LevelData level = LevelOf(30);
+    DdaPendingColorFiller::Slots slots;
+    level.EachTile([&](int, int, TileInfo& tile) { slots.push_back(&tile); });
+    Random random(1);
+    DdaPendingColorFiller filler(level, {2, 3, 4}, random);
+    const auto first = slots.begin();
+    EXPECT_EQ(filler.FillSegment({first, first + 7}, 1).size(), 4u);
+    EXPECT_TRUE(filler.FillSegment({first, first + 7}, 3).empty());
+    ASSERT_EQ(filler.Pending().size(), 1u);
+    EXPECT_EQ(filler.Pending()[0].Need, 2);
+    EXPECT_TRUE(filler.FillSegment({first + 7, first + 8}, 3).empty());
+    EXPECT_EQ(filler.Pending()[0].Need, 1);
+    filler.FinishTop({first + 8, slots.end()});
+    ExpectThrees(KindsOf(level));
+}
+
+TEST(Deal, oil_drums_stand_on_plain_tiles_that_are_covered)
+{
+    Plinket_LevelData level;
+    level.AllLayerTileDict[1] = {};
+    for (int cell : {0, 2, 4, 6})
+        level.AllLayerTileDict[1][cell] = {5, cell == 6 ? Attach::Ice : Attach::None};
+    level.AllLayerTileDict[2][17] = {5};
+    level.AllLayerTileDict[2][5] = {5};
+    Random random(1);
+    PlinketUtil::AddOilDrumAttachItem(level, 9, random);
+    std::string attached;
+    level.EachTile([&](int, int, const TileInfo& tile) { attached += std::to_string(tile.AttachID); });
+    EXPECT_EQ(attached, "444100");
 }
 
 TEST(BoardGeometry, piles_are_fanned_out)

@@ -172,6 +172,79 @@ TEST(LevelRun, glued_tiles_go_together_from_the_left)
     EXPECT_EQ(RackOf(run), "5 2 3 ");
 }
 
+TEST(LevelRun, gold_cracks_with_each_tap_while_it_lies_open)
+{
+    Layers layers{{{0, {99, Attach::Gold}}, {2, {99, Attach::Gold}}, {4, {99, Attach::Gold}}}, {{1, {2}}}};
+    for (int cell = 64; cell < 72; cell += 2)
+        layers[0][cell] = {cell};
+    LevelRun run(LevelOf(layers));
+    TileItem &covered = run.Tiles()[0], &open = run.Tiles()[2];
+    for (size_t tile = 3; tile < 7; ++tile)
+        EXPECT_TRUE(Has(run.Tap(run.Tiles()[tile]), GoldCracked));
+    EXPECT_EQ(open.AttachState, 5);
+    EXPECT_EQ(covered.AttachState, 1);
+    EXPECT_FALSE(Has(run.Tap(open), GoldCollected)); // worthless by now
+    run.Tap(*run.Board().Find({1, 1}));
+    EXPECT_TRUE(Has(run.Tap(covered), GoldCollected));
+    run.TakeBack();
+    EXPECT_FALSE(Has(run.Tap(covered), GoldCollected)); // no gold a second time
+}
+
+TEST(LevelRun, mystery_tiles_and_oil_drums_open_once)
+{
+    LevelRun run(LevelOf({{{0, {3, Attach::OilDrum}}, {8, {4, Attach::OilDrum}}}, {{0, {2, Attach::Mystery}}}}));
+    EXPECT_EQ(TypesOf(run.Begin()), Types{OilDrumCollected});
+    TileItem& mystery = *run.Board().Find({1, 0});
+    EXPECT_EQ(TypesOf(run.Tap(mystery)), (Types{Taken, MysteryRevealed, Uncovered, OilDrumCollected}));
+    run.TakeBack();
+    EXPECT_FALSE(mystery.IsMysteryTile());
+    EXPECT_EQ(TypesOf(run.Tap(mystery)), (Types{Taken, Uncovered}));
+}
+
+TEST(LevelRun, the_magnet_completes_the_fullest_group_with_tiles_that_can_be_seen)
+{
+    // Two of 5 in the rack, three more on the board: covered, mysterious, plain.
+    LevelRun run(LevelOf({{{0, {5}}, {2, {5}}, {4, {6}}, {8, {5}}, {10, {5, Attach::Mystery}}, {12, {5}}, {14, {5}}},
+                          {{8, {6}}, {32, {6}}}}));
+    for (size_t tile : {0, 1, 2})
+        run.Tap(run.Tiles()[tile]);
+    const LevelEvents events = run.Magnet();
+    EXPECT_EQ(TypesOf(events), (Types{Taken, Triple}));
+    EXPECT_EQ(events[0].Tile().Number, 5);
+    EXPECT_TRUE(Has(run.Grapple(), Triple)); // with both of the higher layer
+    EXPECT_TRUE(run.Board().Layers()[1].Taken.IsEmpty());
+}
+
+TEST(LevelRun, a_shuffle_moves_every_tile_and_brings_what_the_rack_lacks_into_the_open)
+{
+    Layers layers(2);
+    for (int cell = 0; cell < 12; cell += 2) {
+        layers[0][cell] = {cell < 6 ? 5 : 6};
+        layers[1][cell] = {cell < 6 ? 7 : 8};
+    }
+    layers[1][64] = layers[1][66] = {5};
+    layers[1][72] = {9, Attach::Ice};
+    layers[1][74] = {9};
+    for (uint64_t seed = 0; seed < 20; ++seed) {
+        LevelRun run(LevelOf(layers), seed);
+        run.Tap(*run.Board().Find({1, 64}));
+        run.Tap(*run.Board().Find({1, 66}));
+        std::vector<TilePlace> before;
+        for (const TileItem& tile : run.Tiles())
+            before.push_back(tile.Data.Place());
+        EXPECT_EQ(run.Shuffle().size(), 14u);
+        int open = 0, iced = 0, stayed = 0;
+        for (const TileItem& tile : run.Board()) {
+            open += tile.Data.TileID == 5 && !tile.IsBeCover();
+            iced += tile.Data.AttachID == Attach::Ice && tile.Data.MapID == 72;
+            stayed += tile.Data.Place() == before[static_cast<size_t>(tile.Number)];
+        }
+        EXPECT_GE(open, 1);
+        EXPECT_EQ(iced, 1); // ice stays where it is
+        EXPECT_LE(stayed, 1);
+    }
+}
+
 TEST(LevelRun, thousands_of_games_keep_the_rules_whatever_is_done)
 {
     Random random(11);

@@ -10,8 +10,8 @@
 #include <optional>
 
 // A level being played, from the dealt board to the win or the loss, with nothing to look at. It owns the tiles and
-// everything that decides: board, rack, the taps that can be taken back, chance. Commands change it at once
-// and tell what happened; screens show that in their own time and decide nothing.
+// everything that decides: board, rack, the taps that can be taken back, chance. Commands change it at once and tell
+// what happened; screens show that in their own time and decide nothing.
 //
 //     for (const LevelEvent& event : run.Tap(tile))
 //         Show(event);
