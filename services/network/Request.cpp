@@ -6,8 +6,9 @@
 
 namespace {
 
-constexpr long LongestConnecting = 8; // seconds; less than any download is given in all
-constexpr long LongestSilence = 20;   // nothing at all for so long is a broken line
+constexpr long LongestConnecting = 8;        // seconds; less than any download is given in all
+constexpr long LongestSilence = 20;          // nothing at all for so long is a broken line
+constexpr curl_off_t LongEnough = 2'000'000; // microseconds; who was not reached by then is not there
 
 using Handle = std::unique_ptr<CURL, void (*)(CURL*)>;
 
@@ -24,8 +25,11 @@ bool IsLineDead(CURLcode code, CURL* curl)
     curl_easy_getinfo(curl, CURLINFO_OS_ERRNO, &error);
     curl_off_t connected = 0;
     curl_easy_getinfo(curl, CURLINFO_CONNECT_TIME_T, &connected);
+    curl_off_t waited = 0;
+    curl_easy_getinfo(curl, CURLINFO_TOTAL_TIME_T, &waited);
+    const bool wasGivenUp = code == CURLE_ABORTED_BY_CALLBACK && waited > LongEnough;
     return code == CURLE_COULDNT_RESOLVE_HOST || (code == CURLE_COULDNT_CONNECT && error != ECONNREFUSED) ||
-           (code == CURLE_OPERATION_TIMEDOUT && connected == 0);
+           ((code == CURLE_OPERATION_TIMEDOUT || wasGivenUp) && connected == 0);
 }
 
 // Looks often whether it is still wanted, so that nobody who closes the game waits for a silent server.
