@@ -95,7 +95,7 @@ int AnviloUtility::GetDay(DateTime datetime)
 
 const std::string& AnviloUtility::GetTypeName(const Component* component)
 {
-    static std::unordered_map<const ComponentClass*, std::string> names;
+    static std::unordered_map<const ComponentClass*, std::string> names; // of the process
     std::string& name = names[&component->Type()];
     if (name.empty())
         name = component->Type().info().name;

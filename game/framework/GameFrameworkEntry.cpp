@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "game/framework/PerGame.h"
 #include "game/framework/TypeName.h"
 #include "game/framework/pools/ReferencePool.h"
 
@@ -18,29 +19,30 @@ struct Module {
 
 std::map<const void*, GameFrameworkEntry::Factory>& Factories()
 {
-    static std::map<const void*, GameFrameworkEntry::Factory> factories;
+    static std::map<const void*, GameFrameworkEntry::Factory> factories; // of the process
     return factories;
 }
 
-std::map<const void*, Module> modules;
-std::vector<GameFrameworkModule*> ordered; // highest priority first, then the one made first
+PerGame<std::map<const void*, Module>> modules;
+PerGame<std::vector<GameFrameworkModule*>> ordered; // highest priority first, then the one made first
 
 // One turn of all modules, which may take several frames.
-struct {
+struct Pass {
     bool isUnderWay = false;
     size_t next = 0; // whose turn it is
     float seconds = 0;
     float realSeconds = 0;
-} pass;
+};
+PerGame<Pass> pass;
 
 void Insert(GameFrameworkModule& module)
 {
     size_t at = 0;
-    while (at < ordered.size() && ordered[at]->Priority() >= module.Priority())
+    while (at < ordered->size() && (*ordered)[at]->Priority() >= module.Priority())
         ++at;
-    ordered.insert(ordered.begin() + static_cast<long>(at), &module);
-    if (pass.isUnderWay && at <= pass.next)
-        ++pass.next;
+    ordered->insert(ordered->begin() + static_cast<long>(at), &module);
+    if (pass->isUnderWay && at <= pass->next)
+        ++pass->next;
 }
 
 // One that throws must not hold up the others.
@@ -62,8 +64,8 @@ void GameFrameworkEntry::Register(const void* tag, Factory factory)
 
 void* GameFrameworkEntry::GetModule(const void* tag, const std::type_info& type, bool isInterface)
 {
-    auto found = modules.find(tag);
-    if (found != modules.end())
+    auto found = modules->find(tag);
+    if (found != modules->end())
         return found->second.asRequested;
     auto factory = Factories().find(tag);
     if (factory == Factories().end())
@@ -73,38 +75,38 @@ void* GameFrameworkEntry::GetModule(const void* tag, const std::type_info& type,
     std::unique_ptr<GameFrameworkModule> module = factory->second.make();
     void* asRequested = factory->second.cast(*module);
     Insert(*module);
-    modules[tag] = {std::move(module), asRequested};
+    (*modules)[tag] = {std::move(module), asRequested};
     return asRequested;
 }
 
 void GameFrameworkEntry::UpdateSlice(float elapseSeconds, float realElapseSeconds, float maxFrameTime)
 {
-    if (!pass.isUnderWay)
-        pass = {true};
+    if (!pass->isUnderWay)
+        pass = Pass{true};
     const double start = Clock::Get().RealTime();
-    pass.seconds += elapseSeconds;
-    pass.realSeconds += realElapseSeconds;
-    while (pass.next < ordered.size()) {
-        ::Update(*ordered[pass.next], pass.seconds, pass.realSeconds);
-        ++pass.next;
+    pass->seconds += elapseSeconds;
+    pass->realSeconds += realElapseSeconds;
+    while (pass->next < ordered->size()) {
+        ::Update(*(*ordered)[pass->next], pass->seconds, pass->realSeconds);
+        ++pass->next;
         if (Clock::Get().RealTime() - start >= maxFrameTime)
             break;
     }
-    pass.isUnderWay = pass.next < ordered.size();
+    pass->isUnderWay = pass->next < ordered->size();
 }
 
 void GameFrameworkEntry::Update(float elapseSeconds, float realElapseSeconds)
 {
-    for (size_t i = 0; i < ordered.size(); ++i)
-        ::Update(*ordered[i], elapseSeconds, realElapseSeconds);
+    for (size_t i = 0; i < ordered->size(); ++i)
+        ::Update(*(*ordered)[i], elapseSeconds, realElapseSeconds);
 }
 
 void GameFrameworkEntry::Shutdown()
 {
-    for (size_t i = ordered.size(); i-- > 0;)
-        Guarded("module", [&] { ordered[i]->Shutdown(); });
-    ordered.clear();
-    modules.clear();
-    pass = {};
+    for (size_t i = ordered->size(); i-- > 0;)
+        Guarded("module", [&] { (*ordered)[i]->Shutdown(); });
+    ordered->clear();
+    modules->clear();
+    pass = Pass();
     ReferencePool::ClearAll();
 }

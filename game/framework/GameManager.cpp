@@ -19,8 +19,8 @@ struct ServiceNames {
 constexpr ServiceNames Services[] = {GAME_SERVICES(SERVICE)};
 #undef SERVICE
 
-std::array<Ref<Component>, std::size(Services)> services;
-std::vector<Ref<GameFrameworkComponent>> gameManagerComponents;
+PerGame<std::array<Ref<Component>, std::size(Services)>> services;
+PerGame<std::vector<Ref<GameFrameworkComponent>>> gameManagerComponents;
 
 std::string_view ClassName(const Component& component)
 {
@@ -32,7 +32,7 @@ std::string_view ClassName(const Component& component)
 Component& GameManager::Service(ServiceOrder service)
 {
     const auto index = static_cast<size_t>(service);
-    Component* component = services[index].Get();
+    Component* component = (*services)[index].Get();
     if (!component)
         throw std::runtime_error(Format("The service {0} is missing.", Services[index].service));
     return *component;
@@ -40,7 +40,17 @@ Component& GameManager::Service(ServiceOrder service)
 
 bool GameManager::HasService(ServiceOrder service)
 {
-    return static_cast<bool>(services[static_cast<size_t>(service)]);
+    return static_cast<bool>((*services)[static_cast<size_t>(service)]);
+}
+
+Registration GameManager::Replace(GameFrameworkComponent& component)
+{
+    for (const ClassInfo* info = &component.Type().info(); info; info = info->base())
+        for (size_t i = 0; i < services->size(); ++i)
+            if (Services[i].component == info->name)
+                return Registration(
+                    [i, before = std::exchange((*services)[i], &component)] { (*services)[i] = before; });
+    throw std::invalid_argument(std::string(ClassName(component)) + " is no service");
 }
 
 void GameManager::WhenCreated()
@@ -50,11 +60,11 @@ void GameManager::WhenCreated()
         SetParent(&lasting);
     Log::SetLogHelper(std::make_unique<DefaultLogHelper>());
     std::vector<GameFrameworkComponent*> collected = GetAllBelow<GameFrameworkComponent>();
-    for (size_t i = 0; i < services.size(); ++i) {
+    for (size_t i = 0; i < services->size(); ++i) {
         auto found = std::find_if(collected.begin(), collected.end(), [i](const GameFrameworkComponent* component) {
             return ClassName(*component) == Services[i].component;
         });
-        services[i] = found == collected.end() ? nullptr : *found;
+        (*services)[i] = found == collected.end() ? nullptr : *found;
     }
 }
 
@@ -79,26 +89,26 @@ void GameManager::RegisterComponent(GameFrameworkComponent* component)
         Log::Error("GameManagerComponent type '{0}' is already exist.", ClassName(*component));
         return;
     }
-    gameManagerComponents.push_back(component);
+    gameManagerComponents->push_back(component);
     Log::Info("Register {0} success", ClassName(*component));
 }
 
 void GameManager::UnregisterComponent(GameFrameworkComponent& component)
 {
     std::string_view name = ClassName(component);
-    auto found = std::find_if(gameManagerComponents.begin(), gameManagerComponents.end(),
+    auto found = std::find_if(gameManagerComponents->begin(), gameManagerComponents->end(),
                               [name](const auto& registered) { return registered && ClassName(*registered) == name; });
-    if (found == gameManagerComponents.end()) {
+    if (found == gameManagerComponents->end()) {
         Log::Warning("{0} not register", name);
         return;
     }
-    gameManagerComponents.erase(found);
+    gameManagerComponents->erase(found);
     Log::Info("Unregister {0} success", name);
 }
 
 GameFrameworkComponent* GameManager::GetGameComponent(std::string_view className)
 {
-    for (const Ref<GameFrameworkComponent>& component : gameManagerComponents)
+    for (const Ref<GameFrameworkComponent>& component : *gameManagerComponents)
         if (component && ClassName(*component) == className)
             return component.Get();
     return nullptr;

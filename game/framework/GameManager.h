@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Registration.h"
 #include "game/framework/GameFrameworkComponent.h"
 #include "game/framework/PerGame.h"
 
@@ -60,6 +61,10 @@ public:
     {
         return static_cast<T*>(GetGameComponent(std::string_view(ClassOf<T>().name)));
     }
+
+    // Puts a service of a test's own, which may be of a derived class, in the place of the real one for as long as the
+    // answer is kept.
+    static Registration Replace(GameFrameworkComponent& component);
 
 protected:
     void WhenCreated() override;

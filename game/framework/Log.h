@@ -55,5 +55,5 @@ private:
         else
             helper->Log(level, Format(text, arguments...));
     }
-    static inline std::unique_ptr<ILogHelper> helper;
+    static inline std::unique_ptr<ILogHelper> helper; // of the process: each game sets its own
 };

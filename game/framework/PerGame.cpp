@@ -8,7 +8,7 @@ struct Ending {
     void (*end)(void* what);
     void* what;
 };
-std::vector<Ending> endings;
+std::vector<Ending> endings; // of the process
 
 } // namespace
 

@@ -16,6 +16,10 @@ public:
 //     LevelModel& LevelModel::Instance() { return *instance; }  static inline PerGame<LevelModel> instance;
 template <class T, auto... Initial> class PerGame {
 public:
+    PerGame() = default;
+    PerGame(const PerGame&) = delete; // "const bool was = IsHintOn", not "auto"
+    PerGame& operator=(const PerGame&) = delete;
+
     T& operator*() { return value ? *value : Make(); }
     T* operator->() { return &**this; }
     operator T&() { return **this; }

@@ -75,7 +75,7 @@ std::optional<int> DownloadAsset::TryGetMergeThemeSortKey(std::string_view abNam
 {
     if (abName == "Merge")
         return 0;
-    if (!abName.starts_with(MergePrefix) || !MergeThemeByName)
+    if (!abName.starts_with(MergePrefix))
         return std::nullopt;
     return MergeThemeByName(std::string(abName.substr(MergePrefix.size())));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
-#include <functional>
+#include "engine/core/Question.h"
+
 #include <optional>
 #include <string>
 #include <string_view>
@@ -20,7 +21,8 @@ std::optional<int> TryGetBgNumber(std::string_view abName);
 std::optional<int> TryGetCardSetNumber(std::string_view abName);
 std::optional<int> TryGetMergeThemeSortKey(std::string_view abName);
 
-// The place of a merge theme among the others; none when there is no such theme. The merge event sets it.
-inline std::function<std::optional<int>(const std::string& theme)> MergeThemeByName;
+// The place of a merge theme among the others; none when there is no such theme. Said by the merge event.
+inline Question<std::optional<int>(const std::string& theme)> MergeThemeByName{
+    [](const std::string&) { return std::nullopt; }};
 
 } // namespace DownloadAsset

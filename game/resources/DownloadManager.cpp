@@ -3,6 +3,7 @@
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
+#include "game/framework/PerGame.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/resources/AddressableErrorHandler.h"
 
@@ -11,9 +12,9 @@ MODULE(DownloadManager)
 DownloadTask* DownloadTask::Create(const std::string& downloadKey, const std::string& tag, int priority, float timeout,
                                    const Value& userData)
 {
-    static int serial = 0;
+    static PerGame<int> serial;
     auto* task = ReferencePool::Acquire<DownloadTask>();
-    task->Initialize(++serial, tag, priority, userData);
+    task->Initialize(++*serial, tag, priority, userData);
     task->key = downloadKey;
     task->timeout = timeout;
     return task;

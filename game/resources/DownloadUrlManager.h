@@ -14,7 +14,6 @@ public:
     static bool isUseAdmobSdk();
     static void SetRussiaFailCallBack(); // a download failed
     static void ForceUseRussiaCDN();
-    static void Reset() { isUseGoogleUrl = true; }
 
 private:
     static void Apply();

@@ -4,6 +4,7 @@
 
 #include "engine/core/Delegate.h"
 #include "engine/core/Question.h"
+#include "game/framework/PerGame.h"
 
 #include <functional>
 

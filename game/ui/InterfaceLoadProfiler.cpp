@@ -32,8 +32,8 @@ struct Measurement {
     int samplingOverheadSamples = 0;
 };
 
-std::map<std::string, Measurement> running;
-std::vector<Record> records;
+PerGame<std::map<std::string, Measurement>> running;
+PerGame<std::vector<Record>> records;
 
 int64_t Tick()
 {
@@ -44,8 +44,8 @@ Measurement* Running(const std::string& interfaceId)
 {
     if (!InterfaceLoadProfiler::Enabled)
         return nullptr;
-    auto found = running.find(interfaceId);
-    return found == running.end() ? nullptr : &found->second;
+    auto found = running->find(interfaceId);
+    return found == running->end() ? nullptr : &found->second;
 }
 
 void SetStage(std::vector<StageDuration>& stages, const std::string& name, double durationMs)
@@ -214,8 +214,8 @@ void InterfaceLoadProfiler::Begin(const std::string& interfaceId)
     if (!Enabled || interfaceId.empty())
         return;
     EnsureFrameSampler();
-    running[interfaceId] = Measurement();
-    running[interfaceId].startTick = Tick();
+    (*running)[interfaceId] = Measurement();
+    (*running)[interfaceId].startTick = Tick();
 }
 
 void InterfaceLoadProfiler::BeginStage(const std::string& interfaceId, const std::string& stageName)
@@ -241,7 +241,7 @@ void InterfaceLoadProfiler::End(const std::string& interfaceId, bool success)
 {
     if (!Running(interfaceId))
         return;
-    Measurement measured = std::move(running.extract(interfaceId).mapped());
+    Measurement measured = std::move(running->extract(interfaceId).mapped());
     const int64_t now = Tick();
     for (const auto& [name, start] : measured.openStages)
         SetStage(measured.stages, name, static_cast<double>(now - start));
@@ -255,23 +255,23 @@ void InterfaceLoadProfiler::End(const std::string& interfaceId, bool success)
     record.timestamp = Clock::Get().Now().Format("yyyy-MM-dd HH:mm:ss");
     record.success = success;
     record.stages = std::move(measured.stages);
-    records.push_back(std::move(record));
-    LogSummary(records.back());
+    records->push_back(std::move(record));
+    LogSummary(records->back());
 }
 
 void InterfaceLoadProfiler::SampleFrame(double frameMs)
 {
     if (Enabled)
-        for (auto& [id, measured] : running)
+        for (auto& [id, measured] : *running)
             measured.frameSamplesMs.push_back(frameMs);
 }
 
 void InterfaceLoadProfiler::CompensateSamplingOverhead(double overheadMs)
 {
-    if (!Enabled || overheadMs <= 0 || running.empty())
+    if (!Enabled || overheadMs <= 0 || running->empty())
         return;
-    const double share = overheadMs / static_cast<double>(running.size());
-    for (auto& [id, measured] : running) {
+    const double share = overheadMs / static_cast<double>(running->size());
+    for (auto& [id, measured] : *running) {
         if (!measured.frameSamplesMs.empty())
             measured.frameSamplesMs.back() = std::max(0.0, measured.frameSamplesMs.back() - share);
         measured.samplingOverheadTotalMs += share;
@@ -282,12 +282,12 @@ void InterfaceLoadProfiler::CompensateSamplingOverhead(double overheadMs)
 
 const std::vector<Record>& InterfaceLoadProfiler::GetRecords()
 {
-    return records;
+    return *records;
 }
 
 std::string InterfaceLoadProfiler::ExportToJson()
 {
-    return "{\"records\":[" + Joined(records, ",", ToJson) + "]}";
+    return "{\"records\":[" + Joined(*records, ",", ToJson) + "]}";
 }
 
 std::string InterfaceLoadProfiler::ExportToFile(std::string path)
@@ -301,12 +301,12 @@ std::string InterfaceLoadProfiler::ExportToFile(std::string path)
         Log::Warning(std::string(LogTag) + " 导出失败: " + std::strerror(errno));
         return "";
     }
-    Log::Info(Format("{0} 已导出 {1} 条记录到: {2}", LogTag, records.size(), path));
+    Log::Info(Format("{0} 已导出 {1} 条记录到: {2}", LogTag, records->size(), path));
     return path;
 }
 
 void InterfaceLoadProfiler::Clear()
 {
-    running.clear();
-    records.clear();
+    running->clear();
+    records->clear();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Fields.h"
+#include "game/framework/PerGame.h"
 
 #include <string>
 #include <vector>
@@ -42,7 +42,7 @@ public:
         std::vector<StageDuration> stages;
     };
 
-    static inline bool Enabled = false;
+    static inline PerGame<bool> Enabled;
 
     static void Begin(const std::string& interfaceId); // again: starts anew
     static void BeginStage(const std::string& interfaceId, const std::string& stageName);

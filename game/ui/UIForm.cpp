@@ -10,11 +10,11 @@
 
 namespace {
 
-std::vector<Ref<UIForm>> playingEntries; // of all forms, in the order in which they began
+PerGame<std::vector<Ref<UIForm>>> playingEntries; // of all forms, in the order in which they began
 
 void ForgetEntry(const UIForm* form)
 {
-    std::erase_if(playingEntries, [form](const Ref<UIForm>& playing) { return !playing || playing == form; });
+    std::erase_if(*playingEntries, [form](const Ref<UIForm>& playing) { return !playing || playing == form; });
 }
 
 } // namespace
@@ -260,8 +260,8 @@ void UIForm::TryPlayEntry()
     if (!std::exchange(m_EntryPending, false) || !m_UIGroup || IsGuide || !UseEntryAnim() || !IsRunning())
         return;
     if (PlayEntry(WhileAlive(this, [this] { ForgetEntry(this); })) &&
-        std::find(playingEntries.begin(), playingEntries.end(), Ref<UIForm>(this)) == playingEntries.end())
-        playingEntries.push_back(this);
+        std::ranges::find(*playingEntries, Ref<UIForm>(this)) == playingEntries->end())
+        playingEntries->push_back(this);
 }
 
 void UIForm::CompleteEntry()
@@ -277,7 +277,7 @@ void UIForm::CompleteEntriesBefore(const UIForm* incoming)
     if (!incoming)
         return;
     bool isGuide = incoming->IsGuide || incoming->UIType == UIFormType::GuideUI;
-    const std::vector<Ref<UIForm>> entries(playingEntries.rbegin(), playingEntries.rend());
+    const std::vector<Ref<UIForm>> entries(playingEntries->rbegin(), playingEntries->rend());
     for (const Ref<UIForm>& playing : entries)
         if (playing && playing != incoming && (isGuide || playing->UIType == incoming->UIType))
             playing->CompleteEntry();

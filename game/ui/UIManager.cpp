@@ -219,7 +219,7 @@ void UIManager::Discard(const std::string& name, UIForm& form)
 void UIManager::LoadForm(const std::string& name, UIFormAction successAction, Action failAction)
 {
     Profiler::BeginStage(name, Profiler::StageResourceLoading);
-    int serialId = ++s_SerialId;
+    int serialId = ++*s_SerialId;
     m_UIFormsBeingLoaded.insert(name);
     m_UIFormHelper->CreateUIForm(
         GameUIComponent::GetLoadAddress(name), name,

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/framework/GameFrameworkModule.h"
+#include "game/framework/PerGame.h"
 #include "game/ui/UIFormHelper.h"
 #include "game/ui/UIGroup.h"
 
@@ -55,7 +56,7 @@ public:
     void OnInit();              // after a change of language; open forms go on
 
     static void LogUIRecycleStatic(const std::string& message);
-    static inline bool EnableUIRecycleLog = true;
+    static inline PerGame<bool, true> EnableUIRecycleLog;
 
 private:
     static constexpr float RecycleStuckWarnSeconds = 10;
@@ -130,6 +131,6 @@ private:
     std::unique_ptr<IUIFormHelper> m_UIFormHelper;
     float autoReleaseInterval = 2;
     float recycleTimer = 0;
-    static inline int s_SerialId = 0;
+    static inline PerGame<int> s_SerialId;
     int lastShowing = 0;
 };

@@ -3,6 +3,7 @@
 #include "game/data/tables/DataTable.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameFrameworkModule.h"
+#include "game/framework/PerGame.h"
 
 #include <map>
 
@@ -29,8 +30,8 @@ public:
             table = &CreateDataTable<T>();
         if (!table->Data())
             table->ReadNow(table->Name());
-        static T none; // the asset is missing, which was said
-        return table->Data() ? *table->Data() : none;
+        static PerGame<T> none; // the asset is missing, which was said
+        return table->Data() ? *table->Data() : *none;
     }
 
 private:

@@ -2,6 +2,6 @@
 
 int GameEventArgs::NewId()
 {
-    static int last = 0;
+    static int last = 0; // of the process: an event's id is asked for once
     return ++last;
 }

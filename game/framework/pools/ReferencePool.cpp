@@ -7,8 +7,8 @@
 
 namespace {
 
-std::mutex listMutex;
-std::vector<ReferenceCollection*> listed;
+std::mutex listMutex;                     // of the process, as other threads come here
+std::vector<ReferenceCollection*> listed; // of the process: empty when a game has ended
 
 } // namespace
 

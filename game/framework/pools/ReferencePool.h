@@ -79,12 +79,12 @@ public:
     static void ClearAll();
 
     // Releasing an object twice is logged and has no effect; checked strictly, it throws.
-    static inline std::atomic<bool> EnableStrictCheck = false;
+    static inline std::atomic<bool> EnableStrictCheck = false; // of the process: for its makers
 
 private:
     template <class T> static ReferenceCollection& CollectionOf()
     {
-        static auto* collection = new ReferenceCollection(typeid(T), []() -> IReference* { return new T; });
+        static auto* const collection = new ReferenceCollection(typeid(T), []() -> IReference* { return new T; });
         return Listed(*collection);
     }
     static ReferenceCollection& Listed(ReferenceCollection& collection)

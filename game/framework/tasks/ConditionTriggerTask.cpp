@@ -1,13 +1,14 @@
 #include "game/framework/tasks/ConditionTriggerTask.h"
 
 #include "engine/core/Log.h"
+#include "game/framework/PerGame.h"
 
 ConditionTriggerTask* ConditionTriggerTask::Create(Action startAction, Check checkCompleteAction, Action completeAction,
                                                    Action failAction, float timeOut)
 {
-    static int serial = 0;
+    static PerGame<int> serial;
     auto* task = ReferencePool::Acquire<ConditionTriggerTask>();
-    task->Initialize(++serial, "ConditionTriggerTask", DefaultPriority, {});
+    task->Initialize(++*serial, "ConditionTriggerTask", DefaultPriority, {});
     task->startAction = std::move(startAction);
     task->checkCompleteAction = std::move(checkCompleteAction);
     task->completeAction = std::move(completeAction);

@@ -6,7 +6,7 @@
 
 int DelayTriggerTaskManager::AddDelayTriggerTask(float waitTime, Action endAction, bool clearTrigger)
 {
-    tasks.push_back({++lastSerialId, waitTime, clearTrigger, false, std::move(endAction)});
+    tasks.push_back({++*lastSerialId, waitTime, clearTrigger, false, std::move(endAction)});
     return lastSerialId;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
+#include "game/framework/PerGame.h"
 
 #include <string_view>
 #include <vector>
@@ -25,5 +26,5 @@ private:
     void End(size_t index, std::string_view complaint);
 
     std::vector<DelayTriggerTask> tasks; // by serial id; those that are over go with the next walk
-    static inline int lastSerialId = 0;
+    static inline PerGame<int> lastSerialId;
 };

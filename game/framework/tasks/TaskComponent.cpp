@@ -50,8 +50,8 @@ void TaskManager::Update(float elapseSeconds, float realElapseSeconds)
         serializeTaskQueue.Drain(Clock::Get().RealTime() + ExecutionByFrameBudgetMs / 1000,
                                  SerializeTaskQueue::NoLimit);
     }
-    for (TaskManagerBase* manager : taskManagerList)
-        manager->Update(elapseSeconds, realElapseSeconds);
+    for (size_t i = 0; i < taskManagerList.size(); ++i)
+        Guarded("TaskManager", [&] { taskManagerList[i]->Update(elapseSeconds, realElapseSeconds); });
 }
 
 void TaskManager::AddTaskManager(TaskManagerBase& manager)

@@ -5,6 +5,7 @@
 #include "engine/scene/Scene.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/Log.h"
+#include "game/framework/PerGame.h"
 #include "tests/LogWitness.h"
 
 #include <gtest/gtest.h>
@@ -26,6 +27,7 @@ protected:
         ~Framework()
         {
             GameFrameworkEntry::Shutdown();
+            GameLife::End();
             Log::SetLogHelper(nullptr);
         }
     };

@@ -55,6 +55,18 @@ TEST_F(GameManagerTest, registers_one_service_of_each_class)
     EXPECT_EQ(GameManager::GetGameComponent("OwnEventComponent"), nullptr);
 }
 
+TEST_F(GameManagerTest, lets_a_service_of_a_test_take_the_place_of_the_real_one)
+{
+    Begin();
+    EventComponent& real = GameManager::Event();
+    {
+        auto& own = scene.Root().AddChild("Own").Add<OwnEventComponent>();
+        const Registration replaced = GameManager::Replace(own);
+        EXPECT_EQ(&GameManager::Event(), &own);
+    }
+    EXPECT_EQ(&GameManager::Event(), &real);
+}
+
 TEST_F(GameManagerTest, gives_the_modules_their_frames_unless_it_pauses)
 {
     Begin();

@@ -22,7 +22,6 @@ struct Nest {
 
 class PlayerPrefsProTest : public FrameworkTest {
 protected:
-    ~PlayerPrefsProTest() override { PlayerPrefsPro::ClearAllCaches(); }
     Preferences preferences{":memory:"};
 };
 

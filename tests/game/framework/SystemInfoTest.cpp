@@ -1,5 +1,6 @@
 #include "engine/device/Device.h"
 #include "game/framework/AnviloUtility.h"
+#include "game/framework/PerGame.h"
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/device/SystemInfoManager.h"
 
@@ -9,8 +10,7 @@ namespace {
 
 class SystemInfoTest : public testing::Test {
 protected:
-    SystemInfoTest() { SystemInfoManager::Forget(); }
-    ~SystemInfoTest() override { SystemInfoManager::Forget(); }
+    ~SystemInfoTest() override { GameLife::End(); }
     Device device;
 };
 

@@ -22,9 +22,8 @@ protected:
 TEST(DownloadAssetTest, sorts_and_names_packages)
 {
     using enum DownloadAssetCategory;
-    DownloadAsset::MergeThemeByName = [](const std::string& theme) {
-        return theme == "Halloween" ? std::optional(4) : std::nullopt;
-    };
+    const Registration merge = DownloadAsset::MergeThemeByName.Answer(
+        [](const std::string& theme) { return theme == "Halloween" ? std::optional(4) : std::nullopt; });
     constexpr int Last = 2147483647;
     const struct {
         const char* name;
@@ -48,7 +47,6 @@ TEST(DownloadAssetTest, sorts_and_names_packages)
         EXPECT_EQ(DownloadAsset::GetSortKey(expected.name, expected.category), expected.sortKey) << expected.name;
         EXPECT_EQ(DownloadAsset::GetShortLabel(expected.name), expected.label);
     }
-    DownloadAsset::MergeThemeByName = nullptr;
     EXPECT_TRUE(DownloadAsset::CompareAssetNames("DecorationArea_7", "DecorationArea_12", Chapter));
 }
 

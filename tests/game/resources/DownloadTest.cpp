@@ -213,7 +213,6 @@ TEST_F(DownloadTest, players_of_the_mirrors_market_change_servers_after_each_fai
     EXPECT_EQ(Fetch(Fault::Missing), "failed BG_3; ") << "on the mirror, then back";
     EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
     EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
-    DownloadUrlManager::Reset();
 }
 
 TEST_F(DownloadTest, a_damaged_entry_of_the_catalog_harms_no_other)
@@ -256,7 +255,6 @@ TEST_F(DownloadTest, a_weak_device_knows_the_lighter_bundle_by_the_usual_name)
     EXPECT_FALSE(GameManager::Resource().IsHaveAsset("BG_Fine"));
     EXPECT_EQ(Fetch(Fault::None, "BG_Fine"), "got BG_Fine; ");
     EXPECT_TRUE(GameManager::Resource().IsHaveAsset("BG_Fine"));
-    SystemInfoManager::Forget();
 }
 
 } // namespace

@@ -15,11 +15,6 @@ protected:
         Wait(0.1f);
         Profiler::Enabled = true;
     }
-    ~InterfaceLoadProfilerTest() override
-    {
-        Profiler::Enabled = false;
-        Profiler::Clear();
-    }
 };
 
 } // namespace
