@@ -69,6 +69,7 @@ void UIForm::Init(UIGroup* group, Action completeAction, const Value& userData)
     InitChildren([this, completeAction = std::move(completeAction)] {
         initCompleteAction = completeAction;
         startInitProcess = true;
+        failedChecks = 0;
         TryCompletePendingInit();
     });
 }
@@ -101,12 +102,17 @@ void UIForm::TryCompletePendingInit()
     AnviloUtility::InvokeSafely(std::exchange(initCompleteAction, nullptr));
 }
 
+// Something may not be there yet. What is still missing after seconds will never be.
 bool UIForm::CheckInitCompleteByTry()
 {
+    constexpr int MostFailures = 300;
     try {
         return CheckInitComplete();
     } catch (const std::exception& error) {
-        Log::Error("CheckInitCompleteByTry:" + std::string(error.what()));
+        if (failedChecks++ == 0)
+            Log::Error("CheckInitCompleteByTry:" + std::string(error.what()) + " in " + Type().info().name);
+        if (failedChecks == MostFailures && m_UIGroup)
+            GameManager::UI().HideUIForm(this);
         return false;
     }
 }

@@ -114,6 +114,7 @@ private:
     Value openedWith;
     bool isInUse = false; // from its init to its release
     bool startInitProcess = false;
+    int failedChecks = 0; // whether the init is complete
     Action initCompleteAction;
     Action processFinishAction;
     std::vector<Ref<UIForm>> childUIForms;

@@ -354,7 +354,7 @@ void UIManager::PrepareThenEnter(UIForm& shown, int showing)
     const Ref<UIForm> form = shown;
     Action prepare = [=, this] {
         if (IsStillWanted(form, showing))
-            PrepareShow(*form, showings[showing].name);
+            PrepareShow(*form);
     };
     Action enter = [=, this] {
         if (IsStillWanted(form, showing))
@@ -368,8 +368,9 @@ void UIManager::PrepareThenEnter(UIForm& shown, int showing)
     enter();
 }
 
-void UIManager::PrepareShow(UIForm& form, const std::string& name)
+void UIManager::PrepareShow(UIForm& form)
 {
+    const std::string name = form.UIFormName();
     Profiler::BeginStage(name, Profiler::StageShowPreparation);
     if (!Guarded(name, [&] { form.ShowInit(); }))
         HideUIForm(&form);

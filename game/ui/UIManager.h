@@ -91,7 +91,7 @@ private:
     bool IsStillWanted(const Ref<UIForm>& form, int showing);
     void InitThenShow(UIForm& form, int showing);
     void PrepareThenEnter(UIForm& form, int showing);
-    void PrepareShow(UIForm& form, const std::string& name);
+    void PrepareShow(UIForm& form);
     void EnterGroupAndShow(UIForm& form, int showing);
     bool Init(UIForm& form, const std::string& name, const Value& userData, Action complete);
 

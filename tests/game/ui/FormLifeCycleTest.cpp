@@ -93,6 +93,7 @@ TEST_F(FormLifeCycle, whoever_asks_for_a_form_hears_that_it_is_there_or_will_not
         {"opened without its data", "PaidForm", [] {}, "failed ", "PaidForm"},
         {"cannot begin", "TracedForm", [=] { TracedForm::Now["Init"] = fail; }, "failed ", "TracedForm"},
         {"cannot be shown", "TracedForm", [=] { TracedForm::Now["ShowInit"] = fail; }, "failed ", "TracedForm"},
+        {"never ready", "TracedForm", [=] { TracedForm::Now["Check"] = fail; }, "failed ", "TracedForm"},
         {"hidden on its way", "TracedForm", Hide, "failed ", ""},
         {"all are hidden", "TracedForm", [] { UI().HideAllUIForm(); }, "failed ", ""},
     };
@@ -102,7 +103,8 @@ TEST_F(FormLifeCycle, whoever_asks_for_a_form_hears_that_it_is_there_or_will_not
         UI().ShowUIForm(
             each.form, [&](UIForm&) { heard += "shown "; }, [&] { heard += "failed "; });
         each.meanwhile();
-        Wait(0.2f);
+        Wait(TracedForm::Now.contains("Check") ? 6 : 0.2f);
+        TracedForm::Now.clear();
         EXPECT_EQ(heard, each.heard) << each.name;
         EXPECT_EQ(UI().IsShown(each.form), heard == "shown ") << each.name;
         EXPECT_NE(log.Said().find(each.logged), std::string::npos) << each.name;
@@ -363,6 +365,13 @@ TEST_F(FormLifeCycle, what_comes_after_the_release_is_dropped)
     EXPECT_EQ(arrived, 3);
     EXPECT_EQ(form.GetRecordAssetHandlesNames(), "");
     EXPECT_TRUE(form.Children().empty());
+}
+
+TEST_F(FormLifeCycle, an_avatar_that_this_version_does_not_know_shows_the_default_one)
+{
+    UIForm& form = Open("TracedForm");
+    EXPECT_EQ(form.LoadHeadPortrait(3)->key, "HeadPortrait_3");
+    EXPECT_EQ(form.LoadHeadPortrait(4711)->key, "HeadPortrait_9");
 }
 
 TEST_F(FormLifeCycle, a_hidden_form_hears_nothing_however_often_it_subscribed)

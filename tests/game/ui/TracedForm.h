@@ -19,7 +19,12 @@ public:
             std::exchange(found->second, [] {})();
     }
 
-    bool CheckInitComplete() override { return isReady; }
+    bool CheckInitComplete() override
+    {
+        if (auto found = Now.find("Check"); found != Now.end())
+            found->second();
+        return isReady;
+    }
     void OnInit(const Value&) override { Note("Init"); }
     void OnShowInit() override { Note("ShowInit"); }
     void OnShow() override { Note("Show"); }
