@@ -1,6 +1,7 @@
 #include "bench/Allocations.h"
 #include "engine/platform/Engine.h"
 #include "game/Game.h"
+#include "game/ui/GameUIComponent.h"
 
 #include <benchmark/benchmark.h>
 #include <filesystem>
@@ -28,12 +29,14 @@ void StartToFirstFrame(benchmark::State& state)
     }
 }
 
-// What is on the screen once the start is over.
+// The map, once everything has moved to its place.
 void SteadyFrame(benchmark::State& state)
 {
     Engine engine(Offscreen());
     Game game;
     game.Start();
+    while (!GameManager::HasUI() || !GameManager::UI().IsShown("MapTopPanelManager"))
+        engine.Frame(1 / 60.0f);
     for (int i = 0; i < 600; ++i)
         engine.Frame(1 / 60.0f);
     const uint64_t allocations = AllocationsSoFar();

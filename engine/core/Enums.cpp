@@ -1,5 +1,7 @@
 #include "engine/core/Enums.h"
 
+#include "engine/core/Trimmed.h"
+
 #include <charconv>
 
 namespace {
@@ -11,12 +13,6 @@ long Note(long value)
     if (replayed)
         replayed->push_back(value);
     return value;
-}
-
-std::string_view Trimmed(std::string_view text)
-{
-    size_t from = text.find_first_not_of(" \t\n");
-    return from == text.npos ? std::string_view() : text.substr(from, text.find_last_not_of(" \t\n") - from + 1);
 }
 
 std::vector<EnumInfo::Entry> ReadEntries(const EnumInfo& info)

@@ -4,6 +4,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Log.h"
+#include "game/meta/map/MapTopPanelManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/widgets/DelayButton.h"
 
@@ -11,8 +12,6 @@ namespace {
 
 Registry<std::function<void()>> snaps;
 PerGame<Registration> clickGate;
-
-constexpr const char* MapTop = "MapTopPanelManager";
 
 } // namespace
 
@@ -54,8 +53,7 @@ void GameToMapRewardInterrupt::SyncUiGates()
 
 bool GameToMapRewardInterrupt::TryHandleDelayButtonClick(const SceneObject& button)
 {
-    const UIForm* form = button.GetAbove<UIForm>();
-    return !form || form->UIFormName() != MapTop || TryAllowMapClick();
+    return !button.GetAbove<MapTopPanelManager>() || TryAllowMapClick();
 }
 
 bool GameToMapRewardInterrupt::TryAllowMapClick()
@@ -98,6 +96,8 @@ void GameToMapRewardInterrupt::ForceHideGlobalMask()
     if (!GameManager::HasUI())
         return;
     GameManager::UI().HideUIForm("GlobalMaskPanel");
-    if (UIForm* top = GameManager::UI().GetUIForm(MapTop))
+    if (auto* top = GameManager::UI().GetUIForm<MapTopPanelManager>()) {
         top->OnResume();
+        top->EnableMapButtonsNow();
+    }
 }

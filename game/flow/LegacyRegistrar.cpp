@@ -19,6 +19,7 @@ struct AfterStart {
 };
 
 const AfterStart MenuToMap[] = {
+    {SyncServiceDataToLocal, 10001},
     {ShowToMapReward, 10000},
     {CheckDecorationAreaCompleteReward, 50},
     {ShowGoldCollectionStartPanel, 40},
@@ -30,7 +31,6 @@ const AfterStart MenuToMap[] = {
     {EntranceFlyObjects, 99},
     {ObjectiveEntranceChange, 98},
     {WelcomeBack, 9999},
-    {ShowGoldCollectionReward, 0},
     {ShowTilePassEndProcess, 38},
     {PersonRankFinish, 37, true},
     {ShowPkGame, 36, true},
@@ -49,6 +49,7 @@ struct AfterLevel {
 };
 
 const AfterLevel GameToMap[] = {
+    {SyncServiceDataToLocal, 102, true},
     {ShowGameToMapReward, 101},
     {ShowChangeBgGuide, 5, true},
     {ShowCalendarChallengeGuide, 29, true},
@@ -137,12 +138,10 @@ void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& con
     const bool wasAway = IsLongAbsent(DateModel::Instance().LastLoginDate_WelcomeBack());
     for (const AfterStart& row : MenuToMap) {
         const ArrivalStep* step = ArrivalStep::Find(row.type);
-        bool isRewardDue = false;
-        if (row.type == ShowGoldCollectionReward)
-            RegisterGoldBar(context, isRewardDue);
-        else if (step && !(row.isForRecentPlayers && wasAway))
+        if (step && !(row.isForRecentPlayers && wasAway))
             context.RegisterProcess(row.type, row.priority, step->play, IsDue(*step, context.SkipType));
     }
+    RegisterGoldBar(context);
     context.RegisterDynamicProcesses();
 }
 
@@ -168,23 +167,21 @@ void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& con
                                                IsDue(*step, context.SkipType));
         }
     context.RegisterDynamicProcessesAsCompetitive("ActivityPack", RankOfPacks);
-    if (context.FinalizeCompetition())
-        GameToMapHasFollowUpUi = true;
-    bool isRewardDue = false;
-    RegisterGoldBar(context, isRewardDue);
-    if (isRewardDue)
+    const bool hasWinner = context.FinalizeCompetition();
+    if (RegisterGoldBar(context) || hasWinner)
         GameToMapHasFollowUpUi = true;
 }
 
-// It fills right after what was collected has flown in.
-void LegacyRegistrar::RegisterGoldBar(ProcessRegistrationContext& context, bool& isRewardDue)
+// It fills right after what was collected has flown in. True: a reward is due.
+bool LegacyRegistrar::RegisterGoldBar(ProcessRegistrationContext& context)
 {
     const ArrivalStep* step = ArrivalStep::Find(ShowGoldCollectionReward);
     if (!step)
-        return;
-    isRewardDue = IsDue(*step, context.SkipType)();
+        return false;
+    const bool isRewardDue = IsDue(*step, context.SkipType)();
     context.RegisterAfter(ToText(EntranceFlyObjects), ShowGoldCollectionReward, step->play, nullptr,
                           [isRewardDue] { return isRewardDue; });
+    return isRewardDue;
 }
 
 int LegacyRegistrar::GetLevelBtnUpdateAnimPriority()

@@ -24,6 +24,6 @@ public:
 private:
     static void RegisterMenuToMapProcesses(ProcessRegistrationContext& context);
     static void RegisterGameToMapProcesses(ProcessRegistrationContext& context);
-    static void RegisterGoldBar(ProcessRegistrationContext& context, bool& isRewardDue);
+    static bool RegisterGoldBar(ProcessRegistrationContext& context);
     static int GetLevelBtnUpdateAnimPriority();
 };

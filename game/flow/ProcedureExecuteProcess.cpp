@@ -1,7 +1,6 @@
 #include "game/flow/ProcedureExecuteProcess.h"
 
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/account/CloudChoice.h"
 #include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/models/PiggyBankModel.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
@@ -14,6 +13,7 @@
 #include "game/framework/Log.h"
 #include "game/framework/ProcedureComponent.h"
 #include "game/framework/tasks/TaskComponent.h"
+#include "game/meta/map/MapTopPanelManager.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -49,12 +49,13 @@ void ProcedureExecuteProcess::RegisterProcesses(ProcedureSkipType skipType)
     GameToMapRewardInterrupt::Reset();
     ProcessRegistrationContext context(skipType, processDict);
     LegacyRegistrar::Register(context);
-    if (FirebaseServiceUtil::NeedsChoice())
-        CloudChoice::Offer();
     if (skipType == ProcedureSkipType::GameToMap) {
         SaveToCloudNowAndThen();
         GameToMapRewardInterrupt::EvaluateAfterRegister();
     }
+    auto* top = GameManager::UI().GetUIForm<MapTopPanelManager>();
+    if (top && !GameToMapRewardInterrupt::AllowInterrupt)
+        top->DelayActiveBtn();
 }
 
 // After the first return of the day, the fourth, the seventh …

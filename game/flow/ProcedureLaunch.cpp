@@ -24,7 +24,7 @@ void ProcedureLaunch::OnUpdate(ProcedureFsm& fsm, float, float)
 {
     if (!GameManager::Resource().IsInitSuccess())
         return;
-    SetUpLanguage();
+    KeepLanguage();
     SetUpSound();
     ChangeState<ProcedureMenu>(fsm);
 }
@@ -37,15 +37,12 @@ void ProcedureLaunch::SetUpDevice()
     device.SetMultiTouch(false);
 }
 
-void ProcedureLaunch::SetUpLanguage()
+// It was chosen when the game was made; from now on it is the player's.
+void ProcedureLaunch::KeepLanguage()
 {
-    LocalizationComponent& localization = GameManager::Localization();
-    const std::string saved = PlayerSettings::Language();
-    const Language language = localization.ChooseLanguage(saved);
-    if (language != localization.Language())
-        localization.SetLanguage(language);
-    if (ToText(language) != saved)
-        GameManager::PlayerData().SetLanguage(ToText(language));
+    const std::string& language = ToText(GameManager::Localization().Language());
+    if (language != PlayerSettings::Language())
+        GameManager::PlayerData().SetLanguage(language);
 }
 
 void ProcedureLaunch::SetUpSound()

@@ -11,6 +11,6 @@ public:
 
 private:
     static void SetUpDevice();
-    static void SetUpLanguage();
+    static void KeepLanguage();
     static void SetUpSound();
 };

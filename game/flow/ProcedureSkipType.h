@@ -2,7 +2,9 @@
 
 #include "engine/core/Enums.h"
 
+#include <string>
+
 // How the player arrives on the map, or leaves it. The procedures hand it on as the machine's data "ProcedureSkipType".
 ENUM(ProcedureSkipType, None = 0, MenuToMap, MenuToGame, GameToMap)
 
-inline constexpr const char* SkipTypeData = "ProcedureSkipType";
+inline const std::string SkipTypeData = "ProcedureSkipType";

@@ -1,21 +1,37 @@
 #include "game/data/account/CloudChoice.h"
 
 #include "game/data/account/SyncAccountDataPanel.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/GameManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/screens/LoadingMenu.h"
 
-void CloudChoice::Offer(Action onRead)
+// On the map, until the player has chosen: whoever closed the game instead is asked again.
+ARRIVAL_STEP(
+    SyncServiceDataToLocal,
+    .play =
+        [] {
+            CloudChoice::Offer(nullptr, [] { GameManager::Process().EndProcess(ProcessType::SyncServiceDataToLocal); });
+        },
+    .isDue = [](ProcedureSkipType) { return FirebaseServiceUtil::NeedsChoice(); })
+
+void CloudChoice::Offer(Action onRead, Action onDone)
 {
     FirebaseServiceUtil::GetDataFromServiceInOneDoc(
-        [onRead](const auto& service, const auto& local, auto useService, auto useLocal) {
+        [onRead, onDone](const auto& service, const auto& local, auto useService, auto useLocal) {
             AnviloUtility::InvokeSafely(onRead);
-            if (!service.Level.empty() && service.Level != "1")
-                GameManager::UI().ShowUIForm<SyncAccountDataPanel>({service, local, useService, useLocal});
+            if (service.Level.empty() || service.Level == "1")
+                return (void)AnviloUtility::InvokeSafely(onDone);
+            GameManager::UI().ShowUIForm<SyncAccountDataPanel>(
+                {service, local, useService, useLocal}, [onDone](UIForm& form) { form.SetHideAction(onDone); }, onDone);
         },
-        onRead);
+        [onRead, onDone] {
+            AnviloUtility::InvokeSafely(onRead);
+            AnviloUtility::InvokeSafely(onDone);
+        });
 }
 
 void CloudChoice::UploadWithHint()

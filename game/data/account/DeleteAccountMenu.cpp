@@ -1,5 +1,6 @@
 #include "game/data/account/DeleteAccountMenu.h"
 
+#include "engine/core/Trimmed.h"
 #include "engine/device/Device.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 
@@ -8,13 +9,6 @@ FORM(DeleteAccountMenu)
 namespace {
 
 constexpr int PageOfWord = 1;
-
-std::string Trimmed(const std::string& text)
-{
-    constexpr const char* Blanks = " \t\r\n";
-    const size_t first = text.find_first_not_of(Blanks);
-    return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of(Blanks) - first + 1);
-}
 
 } // namespace
 

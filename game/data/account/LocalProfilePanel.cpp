@@ -37,8 +37,10 @@ void LocalProfilePanel::OnInit(const Value& userData)
 
 void LocalProfilePanel::ShowProfiles()
 {
+    constexpr float RowHeight = 190, MostRows = 3; // more of them scroll
     const std::vector<Account>& profiles = Known().Profiles();
     Profiles->SetActive(!profiles.empty());
+    Profiles->SetSize({Profiles->Size().x, std::min(static_cast<float>(profiles.size()), MostRows) * RowHeight});
     FillList(*Profiles, profiles,
              [this](UICommonController& row, const Account& profile) { ShowProfile(row, profile); });
 }

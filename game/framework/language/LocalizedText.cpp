@@ -1,5 +1,6 @@
 #include "game/framework/language/LocalizedText.h"
 
+#include "engine/core/Trimmed.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Text.h"
 #include "game/framework/GameManager.h"
@@ -11,13 +12,6 @@
 COMPONENT(LocalizedText)
 
 namespace {
-
-std::string Trimmed(const std::string& text)
-{
-    constexpr const char* Blank = " \t\r\n";
-    size_t first = text.find_first_not_of(Blank);
-    return first == text.npos ? "" : text.substr(first, text.find_last_not_of(Blank) - first + 1);
-}
 
 // Commas within numbers stay as they are.
 std::string BrokenAfterCommas(std::string text, const std::string& comma)

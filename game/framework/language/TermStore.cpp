@@ -1,15 +1,9 @@
 #include "game/framework/language/TermStore.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/core/Trimmed.h"
 
 namespace {
-
-std::string_view Trimmed(std::string_view text)
-{
-    constexpr std::string_view Blank = " \t\r";
-    size_t first = text.find_first_not_of(Blank);
-    return first == text.npos ? "" : text.substr(first, text.find_last_not_of(Blank) - first + 1);
-}
 
 std::string WithLineBreaks(std::string_view text)
 {

@@ -16,9 +16,9 @@ void MapMainBGPanel::CommonEvent(const CommonEventArgs& e)
     switch (e.Type) {
     case CommonEventType::ChangBGImageID:
         UnloadLavaBgEffect();
-        if (!e.UserDatas.empty() && std::exchange(bgIndex, e.UserDatas[0].As<int>()) == bgIndex)
-            return;
-        return ShowBG();
+        if (!e.UserDatas.empty())
+            bgIndex = e.UserDatas[0].As<int>();
+        return ShowBG(); // nothing happens when it is there already
     case CommonEventType::UseBGSmall:
         UnloadLavaBgEffect();
         return UseBGSmall(e.UserDatas.at(0).As<int>());

@@ -10,7 +10,6 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/events/CommonEventArgs.h"
-#include "game/meta/map/MapLevelBtn.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIGroup.h"
 

@@ -1,12 +1,11 @@
 #pragma once
 
 #include "engine/core/Registry.h"
+#include "game/meta/map/MapLevelBtn.h"
 #include "game/ui/CenterForm.h"
 
 #include <string>
 #include <vector>
-
-class MapLevelBtn;
 
 // An event's button on the map. Its layout is called like the entry; a lower order stands higher.
 struct MapEntrance {

@@ -2,6 +2,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseComponent.h"
 #include "game/data/settings/MapSettingMenuPanel.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/progression/ObjectiveComponent.h"
 #include "game/ui/GameUIComponent.h"
@@ -109,6 +110,21 @@ TEST_F(SettingsTest, an_account_keeps_progress_and_lets_the_player_choose)
     EXPECT_TRUE(IsOpen("SyncAccountDataPanel")) << "there is no way out but a choice";
     Play("tap Cloud/Btns; wait 1; gone LoadingMenu");
     EXPECT_EQ(player.NowLevel(), 7);
+    EXPECT_EQ(LevelInCloud(), "7");
+}
+
+TEST_F(SettingsTest, whoever_has_not_chosen_a_garden_is_asked_on_the_map)
+{
+    SignIn("Amara");
+    DocumentStore::Get().Merge("AllUsers/" + player.UserID() + "/Data/AllModel",
+                               {{"LevelModel.Level", 50}, {"SaveData.TimeStamp", 2000000000}}, nullptr);
+    player.SetNowLevel(7);
+    PlayerPrefsPro::DeleteKey("CloudSave"); // the game was closed before the choice
+    game.Start();
+    Play("until SyncAccountDataPanel");
+    EXPECT_EQ(GameManager::Process().CurrentProcessName(), "SyncServiceDataToLocal");
+    Play("tap Device/Btns; wait 1");
+    EXPECT_EQ(GameManager::Process().Count(), 0);
     EXPECT_EQ(LevelInCloud(), "7");
 }
 
