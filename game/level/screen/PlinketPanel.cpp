@@ -1,0 +1,69 @@
+#include "game/level/screen/PlinketPanel.h"
+
+#include "engine/render/Group.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(PlinketPanel)
+
+PlinketPanel* PlinketPanel::Current()
+{
+    PlinketPanel* panel = GameManager::UI().GetUIForm<PlinketPanel>();
+    return panel && panel->panelData ? panel : nullptr;
+}
+
+void PlinketPanel::OnInit(const Value&)
+{
+    CanvasGroup->SetTakesTaps(false);
+    panelData = PlinketPanelData::InitData(true);
+    GameManager::Event().Fire(this, CommonEventArgs::Create(CommonEventType::EnterPlinketPanel));
+    for (const auto& part : Parts)
+        parts.push_back(part.what(*this));
+    Tell(&LevelPart::OnInit);
+    Do(TotalItemData::None, Run().Begin());
+}
+
+void PlinketPanel::Begin()
+{
+    isStarted = true;
+    CanvasGroup->SetTakesTaps(true);
+    Tell(&LevelPart::OnStart);
+}
+
+void PlinketPanel::OnUpdate(float elapseSeconds, float)
+{
+    if (IsPlaying())
+        Tell(&LevelPart::OnUpdate, elapseSeconds);
+}
+
+void PlinketPanel::Tap(TileItem& tile)
+{
+    if (IsInputLocked() || !IsPlaying())
+        return;
+    if (Run().CanTake(tile))
+        Tell(&LevelPart::OnTap, tile);
+    Do(TotalItemData::None, Run().Tap(tile));
+}
+
+void PlinketPanel::Do(TotalItemData source, const LevelEvents& events)
+{
+    for (const LevelEvent& event : events)
+        Tell(&LevelPart::OnEvent, event, source);
+    if (!events.empty())
+        Tell(&LevelPart::OnMoved, source);
+}
+
+void PlinketPanel::OnRelease()
+{
+    if (!panelData)
+        return;
+    Tell(&LevelPart::OnRelease);
+    parts.clear();
+    KillTweens(); // what the parts left to the panel
+    StopRoutines();
+    panelData.reset();
+    _skillInteractionLockDepth = openShopBuyItemPanelCount = 0;
+    isStarted = isWin = isOver = false;
+}
