@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/core/Object.h"
 #include "engine/core/Registry.h"
+#include "engine/tween/Tween.h"
 #include "game/framework/TotalItemData.h"
 #include "game/level/model/PlinketPanelData.h"
 
@@ -20,17 +22,15 @@ struct Clearing {
 
 // One concern of the level's screen, such as the boosters or the praise. The panel makes them when a level begins,
 // tells them what happens, in their order, and lets them go with the level. The rules have decided by then: a part only
-// shows.
+// shows. What it does later ends with it, as long as it names itself: WhileAlive(this, …), LinkTo(this).
 //
 //     class Praise : public LevelPart {
 //         void OnCleared(const Clearing& clearing) override;
 //     };
 //     LEVEL_PART(60, Praise)     // in the .cpp
-class LevelPart {
+class LevelPart : public Object {
 public:
     explicit LevelPart(PlinketPanel& panel) : panel(panel) {}
-    LevelPart(const LevelPart&) = delete;
-    virtual ~LevelPart() = default;
 
     virtual void OnInit() {}              // the level is dealt, the board is about to be built
     virtual void OnStart() {}             // taps count from now on
@@ -49,6 +49,7 @@ protected:
     PlinketPanelData& Data() const;
     LevelRun& Run() const;
     template <class Part> Part& Get() const; // another part; its header includes PlinketPanel.h
+    Tween After(float seconds, std::function<void()> action) { return DelayedCall(this, seconds, std::move(action)); }
 
     PlinketPanel& panel;
 };
