@@ -27,7 +27,7 @@ void LevelBars::OnInit()
         Analytics::Record("Level_Setting", {{"Level", GameManager::PlayerData().NowLevel()}});
     });
     panel.LevelBar_Image->SetFill(0);
-    panel.After(1, [this] { RefreshLevelBar(); });
+    After(1, [this] { RefreshLevelBar(); });
     PlayTopBarEnterAnim();
 }
 
@@ -120,7 +120,7 @@ void LevelBars::FadeOutRemainingTilesOnWin()
 void LevelBars::RunAfterWinExit(Action action, float minDelay)
 {
     const float wait = std::max(static_cast<float>(winExitStart + FollowUpDelay - Clock::Get().Time()), minDelay);
-    panel.After(std::max(wait, 0.0f), [action = std::move(action)] { Guarded("RunAfterWinExit failed", action); });
+    After(std::max(wait, 0.0f), [action = std::move(action)] { Guarded("RunAfterWinExit failed", action); });
 }
 
 void LevelBars::OnRelease()

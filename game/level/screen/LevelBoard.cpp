@@ -30,11 +30,11 @@ void LevelBoard::ShowPlinketMap()
     constexpr float StartsAfter = 0.4f;
     const bool isAnimated = IsShowTileAnim();
     if (isAnimated)
-        panel.After(0.6f, [] { SoundExtension::PlayAudio("PlinketOpen"); });
+        After(0.6f, [] { SoundExtension::PlayAudio("PlinketOpen"); });
     const TileItem* last = nullptr;
     for (const TileItem& tile : Run().Board())
         last = &tile;
-    const auto begin = [this] { panel.After(StartsAfter, [this] { panel.Begin(); }); };
+    const auto begin = [this] { After(StartsAfter, [this] { panel.Begin(); }); };
     for (TileItem& tile : Run().Board()) {
         TileItemView& view = TileItemView::Spawn(*panel.PlinketParent);
         view.InitByAnim(

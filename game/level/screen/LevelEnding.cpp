@@ -75,7 +75,7 @@ void LevelEnding::ShowWin(int wonLevel)
 {
     constexpr float MusicReturns = 2.4f;
     SoundExtension::StopMusic(0.1f);
-    panel.After(MusicReturns, [] { SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName()); });
+    After(MusicReturns, [] { SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName()); });
     GameManager::DataNode().RemoveNode("FailLevel");
     GameManager::DataNode().RemoveNode("FailCount");
     GameManager::Event().Fire(&panel, CommonEventArgs::Create(CommonEventType::GameWin));
@@ -100,7 +100,7 @@ void LevelEnding::WinAnim(int wonLevel)
                            .isFirstWin = isFirstWin};
     const auto shown = [this](UIForm&) {
         SoundExtension::PlayAudio(SoundType::WIN);
-        panel.After(LeavesAfter, [this] { GameManager::UI().HideUIForm(&panel); });
+        After(LeavesAfter, [this] { GameManager::UI().HideUIForm(&panel); });
     };
     GameManager::UI().ShowUIForm(
         "GameWellDonePanel", shown, [] { ProcedureUtil::ProcedureGameToMap(); }, win);
@@ -125,9 +125,9 @@ void LevelEnding::Lose()
     if (Data().IsCalendarChallenge)
         Analytics::Record("DailyChallenge_Level_Fail", {{"DailyLevel", Data().LevelNum}});
     SoundExtension::StopMusic(0.1f);
-    panel.After(MusicReturns, [] { SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName()); });
+    After(MusicReturns, [] { SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName()); });
     SoundExtension::PlayAudio(SoundType::LOSE);
-    panel.After(Pause, [this] { ShowLoseItemPanel(); });
+    After(Pause, [this] { ShowLoseItemPanel(); });
     GameManager::DataNode().SetData("FailLevel", Data().IsCalendarChallenge ? Data().LevelNum : level);
     GameManager::DataNode().SetData("FailCount", GameManager::DataNode().GetData("FailCount", 0) + 1);
 }

@@ -231,10 +231,10 @@ void RackMotion::Clear(const Clearing& clearing)
     };
     if (clearing.IsLast) {
         panel.isOver = true;
-        panel.After(0.6f, go);
+        After(0.6f, go);
     } else {
         go();
-        panel.After(GapCloses, [this] { RecordChooseTileMove(); });
+        After(GapCloses, [this] { RecordChooseTileMove(); });
     }
 }
 
