@@ -21,11 +21,8 @@ void SkillItem::Init(const Booster& shown, int curNum, bool isUnlocked, int buyN
     LockCanvasGroup->SetAlpha(1);
     if (!isUnLock)
         LockAnim->SetClip("idle_lock", true);
-    DelayButton->OnInit([this, press = std::move(press)] {
-        isFree = false;
-        press();
-        RefreshMarks();
-    });
+    isFree = false;
+    DelayButton->OnInit(std::move(press));
     RefreshMarks();
 }
 

@@ -51,6 +51,17 @@ protected:
                 return Panel().Tap(tile);
     }
 
+    void ClearBoardTo(int tiles)
+    {
+        while (Run().Board().Count() > tiles) {
+            TileList three;
+            for (TileItem& tile : Run().Board())
+                if (three.size() < 3 && (three.empty() || three[0]->Data.TileID == tile.Data.TileID))
+                    three.push_back(&tile);
+            Panel().Do(TotalItemData::None, Run().Sweep(three));
+        }
+    }
+
     // What is to be seen is what the rules say.
     static std::string Misplaced()
     {
@@ -158,19 +169,29 @@ TEST_F(BoostersTest, A_lost_level_that_is_bought_back_goes_on)
 TEST_F(BoostersTest, A_level_is_won_when_the_last_three_were_seen_to_go)
 {
     Open(30);
-    while (Run().Board().Count() > 3) {
-        TileList three;
-        for (TileItem& tile : Run().Board())
-            if (three.size() < 3 && (three.empty() || three[0]->Data.TileID == tile.Data.TileID))
-                three.push_back(&tile);
-        Panel().Do(TotalItemData::None, Run().Sweep(three));
-    }
+    ClearBoardTo(3);
     Panel().GetPart<BoosterUse>().UseForNothing(TotalItemData::Prop_Absorb);
     EXPECT_TRUE(Run().CheckIsWin());
     Wait(1);
     EXPECT_FALSE(Panel().isWin);
     Wait(3);
     EXPECT_TRUE(Panel().isWin);
+}
+
+TEST_F(BoostersTest, An_advertisement_gives_one_a_level)
+{
+    Open(30);
+    Own(TotalItemData::Prop_Absorb, 0);
+    Own(TotalItemData::Prop_ChangePos, 0);
+    EXPECT_EQ(Button(TotalItemData::Prop_Absorb).CurAdState(), PropAdState::Buy) << "the level has only begun";
+    ClearBoardTo(Run().TotalNum() / 2);
+    EXPECT_EQ(Button(TotalItemData::Prop_Absorb).CurAdState(), PropAdState::Ad);
+
+    Press(TotalItemData::Prop_Absorb);
+    Play("tap AdScreen/Close_Btn; tap PropAdRewardPanel/Use_Btn; wait 0.2");
+    EXPECT_TRUE(Panel().IsInputLocked());
+    EXPECT_EQ(Owned(TotalItemData::Prop_Absorb), 0);
+    EXPECT_EQ(Button(TotalItemData::Prop_ChangePos).CurAdState(), PropAdState::Buy);
 }
 
 TEST_F(BoostersTest, The_first_press_after_the_lock_has_sprung_is_free)
