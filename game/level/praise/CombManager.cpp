@@ -60,12 +60,20 @@ void CombManager::Release()
     KillCombTweens();
     CombCount = 0;
     curCombTime = 0;
-    isPauseSlider = isUsePos2 = false;
+    isPauseSlider = false;
+    SetUsePos2(false);
     Top->SetActive(false);
     Center->SetActive(false);
     Bottom->SetActive(false);
     comboIncentive = {};
     OnComboLevelChanged(GetCurrentComboLevel());
+}
+
+void CombManager::SetUsePos2(bool isLower)
+{
+    constexpr Vec2 Lower{0, -160};
+    if (std::exchange(isUsePos2, isLower) != isLower)
+        SetPosition(Position() + (isLower ? Lower : -Lower));
 }
 
 // --- The chain and its praise
@@ -87,7 +95,12 @@ void CombManager::NotifyEliminate_ComboIncentiveController(int operationCount)
 
 void CombManager::Praise(IncentiveWord word)
 {
-    Bottom->SetWorldPosition((isUsePos2 ? oldTextRoot2 : OldTextRoot)->WorldPosition());
+    const bool isBesideCount = If_Have_CombosAndMotivationalWords() && CombCount > 0;
+    const SceneObject& place = !isBesideCount ? *OldTextRoot
+                               : IsBigCount() ? *BelowBigCombTextRoot
+                                              : *BelowCombTextRoot;
+    Bottom->SetPosition(place.Position());
+    Bottom->SetAsLastSibling(); // over the wreath
     Bottom->Show(word);
     if (Is_Play_Combo_Audio())
         SoundExtension::PlayAudio("SFX_Level_Encourage_" + ToText(word) + "_Vocals");
@@ -132,7 +145,7 @@ void CombManager::RefreshSlider()
 
 void CombManager::ShowCount()
 {
-    const bool isBig = CombCount % BigCombEvery == 0;
+    const bool isBig = IsBigCount();
     Group& root = isBig ? *BigCombRoot : *SmallCombRoot;
     Text& caption = isBig ? *BigCombText : *SmallCombText;
     Text& number = isBig ? *BigCombNumText : *SmallCombNumText;

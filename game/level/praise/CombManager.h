@@ -19,7 +19,7 @@ public:
     void NotifyEliminate_ComboIncentiveController(int operationCount); // a clear, and the taps it took
     void ShowBigCombEffect();
     void SetPause(bool isPaused) { isPauseSlider = isPaused; } // the window stays as it is
-    void SetUsePos2(bool isLower) { isUsePos2 = isLower; }     // the rack stands lower, and so do the words
+    void SetUsePos2(bool isLower);                             // the rack stands lower, and so does all of this
 
     // --- How it stands
     int GetCurrentComboLevel() const { return comboIncentive.CurrentComboLevel(); }
@@ -45,6 +45,7 @@ protected:
 private:
     static constexpr int BigCombEvery = 5;
 
+    bool IsBigCount() const { return CombCount % BigCombEvery == 0; }
     bool IsWindowOpen() const; // and drains
     void RefreshSlider();
     void ShowCount();
@@ -64,8 +65,9 @@ private:
     Ref<Group> BigCombRoot;
     Ref<SceneObject> SmallEffectRoot;
     Ref<SceneObject> BigEffectRoot;
-    Ref<SceneObject> OldTextRoot;
-    Ref<SceneObject> oldTextRoot2;
+    Ref<SceneObject> OldTextRoot;       // words stand here, below the rack
+    Ref<SceneObject> BelowCombTextRoot; // or here, where the count is seen
+    Ref<SceneObject> BelowBigCombTextRoot;
     float CombTime = 10; // seconds until the next clear must come
 
     ComboIncentiveController comboIncentive;
@@ -78,5 +80,5 @@ private:
 
     FIELDS(CombManager, Component, Top, Center, Bottom, CombSliderRoot, CombValueSlider, SmallCombText, BigCombText,
            SmallCombNumText, BigCombNumText, SmallCombRoot, BigCombRoot, SmallEffectRoot, BigEffectRoot, OldTextRoot,
-           oldTextRoot2, CombTime)
+           BelowCombTextRoot, BelowBigCombTextRoot, CombTime)
 };
