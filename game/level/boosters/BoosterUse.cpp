@@ -93,12 +93,11 @@ void BoosterUse::RecordUse(const TotalItemData& type) const
 
 bool BoosterUse::Buy(const TotalItemData& type)
 {
-    constexpr int FromBoosters = 2; // as the shop and the analytics know us
     const int level = GameManager::PlayerData().NowLevel();
     if (!GameManager::PlayerData().UseItem(TotalItemData::Coin, PlinketUtil::GetPropPriceCoinNum(type), false)) {
         Analytics::Record("Level_Prop_Purchase_Fail", {{"Level", level}});
-        Analytics::Record("Coin_Not_Enough", {{"EntranceID", FromBoosters}, {"Source", " BuyProps"}, {"Level", level}});
-        CoinShop::Open(FromBoosters);
+        Analytics::Record("Coin_Not_Enough", {{"EntranceID", CoinShop::FromBoosters}, {"Source", " BuyProps"}, {"Level", level}});
+        CoinShop::Open(CoinShop::FromBoosters);
         return false;
     }
     Analytics::Record("Level_Prop_Purchase", {{"Level", level}, {"PropID", type.ID}});

@@ -62,7 +62,7 @@ void ExtraSlot::Press()
         Analytics::Record("Level_Prop_Purchase", what);
     } else {
         Analytics::Record("Level_Prop_Purchase_Fail", {{"Level", player.NowLevel()}});
-        CoinShop::Open(CoinShop::RecordSourceIndex);
+        CoinShop::Open(CoinShop::FromBoosters);
     }
 }
 
