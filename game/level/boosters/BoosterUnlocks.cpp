@@ -2,10 +2,8 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcessComponent.h"
-#include "game/guides/CommonGuideMenuUtil.h"
 #include "game/level/boosters/BoosterBar.h"
 #include "game/level/boosters/BoosterUse.h"
-#include "game/rewards/RewardManager.h"
 
 #include <algorithm>
 
@@ -46,10 +44,8 @@ void BoosterUnlocks::ShowUnlockPanel(const Booster& booster)
         return;
     }
     GameManager::PlayerData().RecordSkillUnlock(booster.Item); // together with the present, which comes once
-    RewardManager::Instance().ShowNeedGetRewards(
-        RewardPanelType::SkillUnlockRewardPanel, {{booster.Item, Present}},
-        {.onGetRewardComplete = WhileAlive(this, [this, &booster] { SkillUnlockAnim(booster); }),
-         .rewardWorldPosition = [](int) { return Vec3(0, 0.15f, 0); }});
+    GameManager::PlayerData().AddItemNum(booster.Item, Present);
+    After(TrialAfter * 2, [this, &booster] { SkillUnlockAnim(booster); });
 }
 
 void BoosterUnlocks::SetUpTrial(const Booster& booster)
@@ -103,6 +99,6 @@ void BoosterUnlocks::ShowSkillGuide(const Booster& booster)
     }
     Get<BoosterUse>().OfferFreeUse(booster.Item);
     skill.SetUnlockEvent();
-    CommonGuideMenuUtil::ShowSkillGuide(booster.Guide, skill.GuideButton(),
-                                        WhileAlive(this, [this] { panel.UnlockInput(); }));
+    skill.PlayFingerAnim(true);
+    panel.UnlockInput();
 }

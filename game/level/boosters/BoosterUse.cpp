@@ -96,7 +96,8 @@ bool BoosterUse::Buy(const TotalItemData& type)
     const int level = GameManager::PlayerData().NowLevel();
     if (!GameManager::PlayerData().UseItem(TotalItemData::Coin, PlinketUtil::GetPropPriceCoinNum(type), false)) {
         Analytics::Record("Level_Prop_Purchase_Fail", {{"Level", level}});
-        Analytics::Record("Coin_Not_Enough", {{"EntranceID", CoinShop::FromBoosters}, {"Source", " BuyProps"}, {"Level", level}});
+        Analytics::Record("Coin_Not_Enough",
+                          {{"EntranceID", CoinShop::FromBoosters}, {"Source", " BuyProps"}, {"Level", level}});
         CoinShop::Open(CoinShop::FromBoosters);
         return false;
     }

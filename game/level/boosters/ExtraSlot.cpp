@@ -6,7 +6,6 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/guides/CommonGuideMenuUtil.h"
 #include "game/level/boosters/BoosterAds.h"
 #include "game/level/boosters/BoosterUse.h"
 #include "game/level/model/difficulty/DdaScoreManager.h"
@@ -119,5 +118,4 @@ void ExtraSlot::ShowAddOneStepGuide()
 {
     isFree = true;
     ShowAddOneStep();
-    CommonGuideMenuUtil::ShowSkillGuide(GuideType::Skill_AddOneStep, *panel.AddOneTile_Btn);
 }

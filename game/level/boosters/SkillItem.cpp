@@ -22,6 +22,7 @@ void SkillItem::Init(const Booster& shown, int curNum, bool isUnlocked, int buyN
     if (!isUnLock)
         LockAnim->SetClip("idle_lock", true);
     isFree = false;
+    PlayFingerAnim(false);
     DelayButton->OnInit(std::move(press));
     RefreshMarks();
 }
