@@ -1,11 +1,17 @@
 #pragma once
 
-#include "game/level/boosters/PropAdRewardPayload.h"
+#include "game/framework/TotalItemData.h"
 #include "game/ui/SimpleForm.h"
 #include "game/ui/widgets/DelayButton.h"
 
 class Image;
 class LocalizedText;
+
+// What the level's screen hands to the panel below.
+struct PropAdRewardPayload {
+    TotalItemData Type;
+    Action OnUse; // applies the booster; it has been taken from the player's by then
+};
 
 // The booster that an advertisement has earned, ready to be used. Until then it is among the player's own, and stays
 // there if the panel closes in any other way.

@@ -34,6 +34,8 @@ void LevelEnding::OnEvent(const LevelEvent& event, TotalItemData)
 void LevelEnding::OnUpdate(float seconds)
 {
     constexpr float WinTestDelay = 0.2f;
+    if (panel.IsInputLocked())
+        return; // a booster still shows what it did
     const RackMotion& rack = Get<RackMotion>();
     sinceLastClear = IsWinSeen() ? sinceLastClear + seconds : 0;
     if (sinceLastClear >= WinTestDelay)

@@ -5,7 +5,7 @@
 
 // The shop, for a player who lacks the coins for something.
 struct CoinShop {
-    static constexpr int FromMap = 0, FromLostLevel = 1;
+    static constexpr int FromMap = 0, FromLostLevel = 1, FromBoosters = 2;
     static inline PerGame<int> RecordSourceIndex; // who sent the player there, for the analytics
 
     // "back" is called once, when the player has left the shop again or it cannot be opened.
