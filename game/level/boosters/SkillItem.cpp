@@ -19,8 +19,6 @@ void SkillItem::Init(const Booster& shown, int curNum, bool isUnlocked, int buyN
     LockLevel_Text->SetParameterValue("0", std::to_string(shown.UnlockLevel), false);
     LockLevel_Text->SetTerm("Map.Level");
     LockCanvasGroup->SetAlpha(1);
-    if (!isUnLock)
-        LockAnim->SetClip("idle_lock", true);
     isFree = false;
     PlayFingerAnim(false);
     DelayButton->OnInit(std::move(press));
