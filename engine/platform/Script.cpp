@@ -170,6 +170,14 @@ const std::map<std::string, Verb, std::less<>>& Verbs()
     return verbs;
 }
 
+void PlayOwn(Engine& engine, const std::string& verb, const std::string& rest)
+{
+    for (const auto& own : Script::OwnSteps)
+        if (own.name == verb)
+            return own.what(engine, rest);
+    throw std::runtime_error("there is no such step");
+}
+
 } // namespace
 
 Script Script::FromFile(const std::string& file)
@@ -209,9 +217,10 @@ void Script::Play(Engine& engine)
     for (const Step& step : steps) {
         auto verb = Verbs().find(step.verb);
         try {
-            if (verb == Verbs().end())
-                throw std::runtime_error("there is no such step");
-            verb->second(engine, step.words, step.rest);
+            if (verb != Verbs().end())
+                verb->second(engine, step.words, step.rest);
+            else
+                PlayOwn(engine, step.verb, step.rest);
         } catch (const Closed&) {
             return;
         } catch (const std::exception& error) {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "engine/core/Registry.h"
+
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -23,6 +26,11 @@ public:
     explicit Script(std::string_view steps);
 
     void Play(Engine& engine); // throws when a step fails, naming it
+
+    // Steps that only a game knows, such as the winning of a level. They get what follows the word, and throw when they
+    // cannot be done.
+    using OwnStep = std::function<void(Engine& engine, const std::string& rest)>;
+    static inline Registry<OwnStep> OwnSteps;
 
 private:
     struct Step {
