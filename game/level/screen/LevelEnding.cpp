@@ -7,7 +7,6 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/DataNodeComponent.h"
-#include "game/framework/RemoteConfig.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -17,6 +16,7 @@
 #include "game/level/screen/LevelBars.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/level/screen/WinBooking.h"
+#include "game/tools/overrides/LevelFailCountDownDebugOverride.h"
 #include "game/ui/GameUIComponent.h"
 
 LEVEL_PART(95, LevelEnding)
@@ -141,7 +141,7 @@ void LevelEnding::ShowLoseItemPanel()
     constexpr float Close = 0.7f;
     ++panel.openShopBuyItemPanelCount;
     const float done = 1 - static_cast<float>(Run().SurplusNum()) / static_cast<float>(std::max(Run().TotalNum(), 1));
-    const bool countsDown = !Data().IsCalendarChallenge && RemoteConfig::Bool("Level_Fail_CountDown", false) &&
+    const bool countsDown = !Data().IsCalendarChallenge && LevelFailCountDownDebugOverride::IsEnabled() &&
                             (GameManager::PlayerData().NowLevel() <= AlwaysUpTo || done > Close);
     GameManager::UI().ShowUIForm(countsDown ? "ContinueLevelPanel" : ContinueForm(), nullptr, nullptr,
                                  ContinueOfferData{.needCoin = ContinuePrice(),
