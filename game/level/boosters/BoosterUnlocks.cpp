@@ -21,11 +21,11 @@ void BoosterUnlocks::OnStart()
                                             [this, &booster] { ShowUnlockPanel(booster); });
 }
 
-// Nothing waits for a finger that has nothing left to point at.
-void BoosterUnlocks::OnWin()
+// Whoever would rather play on does so; the free use stays.
+void BoosterUnlocks::OnTap(TileItem&)
 {
-    End();
-    GameManager::Process().EndProcess(ProcessType::ShowGameSkillGuide_AddOneStep);
+    if (std::exchange(isPointing, false))
+        End();
 }
 
 void BoosterUnlocks::End()
@@ -99,6 +99,8 @@ void BoosterUnlocks::ShowSkillGuide(const Booster& booster)
     }
     Get<BoosterUse>().OfferFreeUse(booster.Item);
     skill.SetUnlockEvent();
+    skill.ShowHint();
     skill.PlayFingerAnim(true);
+    isPointing = true;
     panel.UnlockInput();
 }

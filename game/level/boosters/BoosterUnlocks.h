@@ -10,7 +10,8 @@ public:
     using LevelPart::LevelPart;
 
     void OnStart() override;
-    void OnWin() override;
+    void OnTap(TileItem& tile) override;
+    void OnWin() override { End(); }
 
 private:
     void ShowUnlockPanel(const Booster& booster);
@@ -20,4 +21,6 @@ private:
     void SkillUnlockAnim(const Booster& booster);
     void ShowSkillGuide(const Booster& booster);
     void End();
+
+    bool isPointing = false;
 };

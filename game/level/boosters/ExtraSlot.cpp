@@ -2,7 +2,6 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTLevelUtil.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -45,7 +44,7 @@ void ExtraSlot::Press()
 {
     if (!panel.IsPlaying() || panel.IsInputLocked() || Run().IsUseAddSkill() || Run().CheckIsLose())
         return;
-    GameManager::Process().EndProcess(ProcessType::ShowGameSkillGuide_AddOneStep);
+    Badge().HideGuide();
     if (std::exchange(isFree, false))
         return ShowAddOneStepSkill();
     if (AddOneStepAdState == PropAdState::Ad)
@@ -110,12 +109,17 @@ void ExtraSlot::OnStart()
         return;
     if (Data().LevelNum > IntroducedAt)
         return GameManager::PlayerData().RecordSkillUnlock(Item);
-    GameManager::Process().Register(ProcessType::ShowGameSkillGuide_AddOneStep, 8,
-                                    [this] { After(0.5f, [this] { ShowAddOneStepGuide(); }); });
+    PlinketPanel::RegisterShowThenEndProcess(ProcessType::ShowGameSkillGuide_AddOneStep, 8, [this](Action end) {
+        isFree = true;
+        ShowAddOneStep();
+        Badge().ShowGuide();
+        end(); // it is an offer: whoever wants to play on does so
+    });
 }
 
-void ExtraSlot::ShowAddOneStepGuide()
+// The bubble lies over tiles.
+void ExtraSlot::OnTap(TileItem&)
 {
-    isFree = true;
-    ShowAddOneStep();
+    if (isFree)
+        Badge().HideGuide();
 }

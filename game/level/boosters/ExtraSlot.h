@@ -10,6 +10,7 @@ public:
 
     void OnInit() override;
     void OnStart() override;
+    void OnTap(TileItem& tile) override;
     void OnMoved(TotalItemData source) override { ShowAddOneStep(); }
 
     void ShowAddOneStep();      // what it costs now
@@ -19,7 +20,6 @@ public:
 private:
     void Press();
     void Use();
-    void ShowAddOneStepGuide();
     AddOneStepBadge& Badge() const { return *panel.AddOneTile_Btn->Get<AddOneStepBadge>(); }
 
     PropAdState AddOneStepAdState = PropAdState::Hold;
