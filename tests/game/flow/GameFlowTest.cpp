@@ -50,7 +50,7 @@ protected:
         Play("tap Level_Btn; until PlinketPanel");
         ProcedureUtil::ProcedureGameToMap();
         ASSERT_TRUE(Reaches("ProcedureExecuteProcess")) << Stage();
-        Wait(0.5f);
+        Wait(1.5f); // the level button's number comes first
     }
 
     std::string played;
