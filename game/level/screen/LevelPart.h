@@ -16,9 +16,8 @@ class PlinketPanel;
 struct Clearing {
     int TileID = 0;
     std::array<TileItem*, 3> Tiles{};
-    Vec3 Place;             // in the world, where the last of them landed
-    int OperationCount = 0; // the player's move that brought it about
-    bool IsLast = false;    // nothing is left after them
+    Vec3 Place;          // in the world, where the last of them landed
+    bool IsLast = false; // nothing is left after them
 };
 
 // One concern of the level's screen, such as the boosters or the praise. The panel makes them when a level begins,
@@ -38,10 +37,12 @@ public:
     virtual void OnTap(TileItem& tile) {} // accepted; nothing has moved yet
     virtual void OnEvent(const LevelEvent& event, TotalItemData source) {} // None: the player's tap
     virtual void OnMoved(TotalItemData source) {}                          // after the last event of a command
+    virtual void OnLanded(TileItem& tile) {}                               // in its slot of the rack
     virtual void OnCleared(const Clearing& clearing) {}
     virtual void OnWin() {} // each once; steps that follow are registered here
     virtual void OnLose() {}
     virtual void OnContinue() {}            // a lost level goes on
+    virtual void OnGiveUp() {}              // or does not: the player has declined
     virtual void OnUpdate(float seconds) {} // while it is played
     virtual void OnRelease() {}             // the level ends; what belongs to the panel ends by itself
 
