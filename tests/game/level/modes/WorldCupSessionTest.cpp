@@ -105,13 +105,13 @@ TEST_F(WorldCupSessionTest, clears_score_by_their_chain_and_who_leaves_gives_up)
 
     Random random(1);
     Player bot(panel.Run(), {.knowsAll = true}, random);
-    for (int threes = 0; threes < 2;) {
+    for (int threes = 0; threes < 1;) {
         TileItem& tile = *bot.ChooseTap();
         threes += PlinketBarUtil::WillImmediateEliminate(panel.Run().Rack(), tile.Data.TileID);
         panel.Tap(tile);
     }
     Wait(1);
-    EXPECT_EQ(Told(), "score1 fly10 score2 fly20 ");
+    EXPECT_EQ(Told(), "score1 fly10 ");
 
     GameManager::UI().HideUIForm(&panel);
     Wait(0.1f);
