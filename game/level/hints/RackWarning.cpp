@@ -31,7 +31,7 @@ void RackWarning::Calm()
 
 void RackWarning::Beat()
 {
-    constexpr float Pause = 0.6f, HalfBeat = 0.25f, Swollen = 1.05f;
+    constexpr float Pause = 0.6f, HalfBeat = 0.25f, Swollen = 1.03f; // the rack is nearly as wide as the screen
     constexpr int BeatsInARow = 2, Rounds = 100;
     panel.RedBottomBG->SetActive(true);
     Sequence beats;

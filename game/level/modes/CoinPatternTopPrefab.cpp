@@ -18,7 +18,6 @@ void CoinPatternTopPrefab::Init(int expectedKeys, Action openChest)
     ShowKeys();
     CoinPatternSliderText->SetActive(true);
     CoinPatternSliderFinishText->SetActive(false);
-    BoxRigform->SetClip("idle", true);
     OpenBox->SetActive(false);
 }
 

@@ -29,6 +29,16 @@ void Combos::OnEvent(const LevelEvent& event, TotalItemData)
         decided.push_back({event.Tile().Data.TileID, counter->CurOperationCount()});
 }
 
+// While a booster shows off, nobody can clear anything.
+void Combos::OnMoved(TotalItemData source)
+{
+    constexpr float Show = 2;
+    if (source == TotalItemData::None)
+        return;
+    counter->SetPause(true);
+    After(Show, [this] { counter->SetPause(false); });
+}
+
 void Combos::OnCleared(const Clearing& clearing)
 {
     const int operationCount = OperationCountOf(clearing);

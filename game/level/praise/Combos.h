@@ -15,6 +15,7 @@ public:
     void OnInit() override;
     void OnTap(TileItem& tile) override;
     void OnEvent(const LevelEvent& event, TotalItemData source) override;
+    void OnMoved(TotalItemData source) override;
     void OnCleared(const Clearing& clearing) override;
     void OnRelease() override;
 

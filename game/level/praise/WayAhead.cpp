@@ -40,10 +40,10 @@ void WayAhead::ShowChallenge()
         SceneObject& root = *banner.Find("Root");
         SoundExtension::PlayAudio("SFX_Level_Notification_Challenge");
         return Sequence()
-            .Append(root.LocalMoveTo({0, 400, 0}, 0.4f).Ease(Ease::OutBack))
+            .Append(root.MoveXTo(0, 0.4f).Ease(Ease::OutBack))
             .Then([&root] { root.Find("Rigform")->SetActive(true); })
             .Wait(1)
-            .Append(root.LocalMoveTo({-1200, 400, 0}, 0.4f).Ease(Ease::InSine));
+            .Append(root.MoveXTo(-1200, 0.4f).Ease(Ease::InSine));
     });
 }
 
@@ -58,9 +58,9 @@ void WayAhead::ShowIncentiveChallengeAnim()
         SoundExtension::PlayAudio("SFX_Level_Notification_Smart_Move");
         words.SetScale(0);
         return Sequence()
-            .Append(root.LocalMoveTo({-176, 670, 0}, 0.2f).Ease(Ease::OutBack))
+            .Append(root.MoveXTo(-176, 0.2f).Ease(Ease::OutBack))
             .Append(words.ScaleTo(1, 0.4f).Ease(Ease::OutBack))
             .Wait(0.8f)
-            .Append(root.LocalMoveTo({-1100, 670, 0}, 0.2f).Ease(Ease::InSine));
+            .Append(root.MoveXTo(-1100, 0.2f).Ease(Ease::InSine));
     });
 }

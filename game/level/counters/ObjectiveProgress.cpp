@@ -1,0 +1,38 @@
+#include "game/level/counters/ObjectiveProgress.h"
+
+#include "engine/core/Clock.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/level/screen/RackMotion.h"
+#include "game/progression/ObjectiveComponent.h"
+
+LEVEL_PART(54, ObjectiveProgress)
+
+void ObjectiveProgress::OnCleared(const Clearing& clearing)
+{
+    AddClearTilesObjectiveProgress(static_cast<int>(clearing.Tiles.size()), clearing.IsLast);
+}
+
+// The last clear leaves the news to the win.
+void ObjectiveProgress::AddClearTilesObjectiveProgress(int count, bool suppressFinishPopup)
+{
+    if (count < 1 || Data().IsCalendarChallenge || Data().LevelNum != GameManager::PlayerData().NowLevel())
+        return;
+    _boardBusyLastTime = Clock::Get().Time();
+    ObjectiveComponent& objectives = GameManager::Objective();
+    const bool wasSuppressed = objectives.SuppressAllTimeFinishPopup;
+    objectives.SuppressAllTimeFinishPopup |= suppressFinishPopup;
+    Guarded("AddClearTilesObjectiveProgress failed",
+            [&] { objectives.ChangeObjectiveProgress(ObjectiveType::Clear_Tiles, count); });
+    objectives.SuppressAllTimeFinishPopup = wasSuppressed;
+}
+
+bool ObjectiveProgress::IsBoardBusyForObjectivePopup()
+{
+    constexpr double SettleTime = 0.6;
+    if (panel.isWin)
+        return true;
+    const double now = Clock::Get().Time();
+    if (panel.IsInputLocked() || Get<RackMotion>().IsMoving())
+        _boardBusyLastTime = now;
+    return now - _boardBusyLastTime < SettleTime;
+}

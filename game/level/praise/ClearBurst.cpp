@@ -1,0 +1,59 @@
+#include "game/level/praise/ClearBurst.h"
+
+#include "engine/motion/Puppet.h"
+#include "game/framework/language/LocalizedText.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/level/screen/RackMotion.h"
+
+LEVEL_PART(64, ClearBurst)
+
+void ClearBurst::OnMoved(TotalItemData source)
+{
+    isNeedShowClearAllChooseTileEffect |=
+        source == TotalItemData::None && PlinketBarUtil::CountChooseTypeNum(Run().Rack()) > 0;
+}
+
+void ClearBurst::OnLanded(TileItem&)
+{
+    constexpr int BesideRibbon = 2;
+    if (SceneObject* burst = shown.Get();
+        burst && PlinketBarUtil::CountChooseTotal(Get<RackMotion>().Shown(), false) > BesideRibbon) {
+        shown = nullptr;
+        burst->FadeTo(0, 0.15f).OnComplete([burst] { GameManager::Resource().ReleaseInstance(burst); });
+    }
+}
+
+void ClearBurst::OnCleared(const Clearing&)
+{
+    constexpr float TilesGo = 0.2f;
+    constexpr int ThisThree = 3;
+    if (PlinketBarUtil::CountChooseTotal(Get<RackMotion>().Shown(), false) == ThisThree)
+        After(TilesGo, [this] { ShowIncentiveClearAllChooseTileEffect(); });
+}
+
+void ClearBurst::ShowIncentiveClearAllChooseTileEffect()
+{
+    if (!std::exchange(isNeedShowClearAllChooseTileEffect, false))
+        return;
+    const std::string slots = std::to_string(Run().TileCellNum());
+    panel.InstantiateAsync("ClearAllChooseTileEffect_" + slots, panel.ChooseImagesTransform.Get(),
+                           [this, slots](SceneObject& burst) { Play(burst, slots); });
+    Get<RackMotion>().ShakeChooseBarOnClear();
+}
+
+void ClearBurst::Play(SceneObject& burst, const std::string& slots)
+{
+    constexpr float BelowRack = 70;
+    ++clearAllTime;
+    shown = &burst;
+    burst.SetWorldPosition(panel.ChooseImagesTransform->WorldPosition());
+    burst.SetLocalPosition(burst.LocalPosition() - Vec3(0, BelowRack, 0));
+    for (LocalizedText* text : burst.GetAllBelow<LocalizedText>(true)) {
+        text->SetParameterValue("{0}", std::to_string(clearAllTime), false);
+        text->SetTerm(clearAllTime == 1 ? "Incentive.Clear!" : "Incentive.Clear x{0}");
+    }
+    burst.GetBelow<Puppet>()->SetClip("Clear_" + slots, false, {.onComplete = [ended = Ref<SceneObject>(burst)] {
+                                          GameManager::Resource().ReleaseInstance(ended.Get());
+                                      }});
+    SoundExtension::PlayAudio("SFX_Level_Eliminate _Column_Cleared");
+}

@@ -1,0 +1,61 @@
+#include "game/level/praise/ThumbsUp.h"
+
+#include "engine/motion/Puppet.h"
+#include "game/framework/pools/ObjectPoolComponent.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/level/model/rules/hints/PlinketEliminateUtil.h"
+#include "game/level/tiles/TileItemView.h"
+
+#include <algorithm>
+
+LEVEL_PART(66, ThumbsUp)
+
+void ThumbsUp::OnTap(TileItem& tile)
+{
+    before = LookAround(nullptr);
+    tapped = &tile;
+    place = tile.View->WorldPosition();
+    wasMystery = tile.IsMysteryTile();
+    completesThree = !wasMystery && PlinketBarUtil::WillImmediateEliminate(Run().Rack(), tile.Data.TileID);
+}
+
+void ThumbsUp::OnMoved(TotalItemData source)
+{
+    if (source != TotalItemData::None || !tapped)
+        return;
+    // What was a secret is still one to the player.
+    if (!completesThree && before.eliminatable.size() < 2 && HasOpenedThree(LookAround(wasMystery ? tapped : nullptr)))
+        ShowThumbEffect(place);
+    tapped = nullptr;
+}
+
+ThumbsUp::Look ThumbsUp::LookAround(const TileItem* without) const
+{
+    Look look{PlinketEliminateUtil::OpenTiles(Run()), {}};
+    std::erase_if(look.open, [](const TileItem* tile) { return tile->IsMysteryTile(); });
+    TileList rack = PlinketEliminateUtil::RackTiles(Run());
+    std::erase(rack, without);
+    look.eliminatable =
+        PlinketEliminateUtil::GetEliminatableIds(rack, look.open, PlinketEliminateUtil::FreeSlots(Run()));
+    return look;
+}
+
+bool ThumbsUp::HasOpenedThree(const Look& now) const
+{
+    const auto isNew = [&](int kind) {
+        return std::ranges::count(now.eliminatable, kind) && !std::ranges::count(before.eliminatable, kind);
+    };
+    if (isNew(tapped->Data.TileID) && !wasMystery)
+        return false;
+    return std::ranges::any_of(now.open, [&](const TileItem* tile) {
+        return !std::ranges::count(before.open, tile) && isNew(tile->Data.TileID);
+    });
+}
+
+void ThumbsUp::ShowThumbEffect(Vec3 pos)
+{
+    After(0.1f, [] { SoundExtension::PlayAudio("SFX_Level_Praise"); });
+    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>(
+        "GoodJobEffect", "TileItemDestroyEffectPool", 2, pos, 0, panel.Prop_Parent.Get(),
+        [](EffectObject& effect) { effect.Target()->GetBelow<Puppet>(true)->SetClip("idle2"); });
+}

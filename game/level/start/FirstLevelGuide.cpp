@@ -1,0 +1,80 @@
+#include "game/level/start/FirstLevelGuide.h"
+
+#include "engine/render/Group.h"
+#include "game/level/model/rules/hints/PlinketEliminateUtil.h"
+#include "game/level/tiles/TileItemView.h"
+#include "game/ui/GameUIComponent.h"
+
+LEVEL_PART(72, FirstLevelGuide)
+
+namespace {
+
+constexpr Vec2 RoomForSign{0, 160}; // the board stands higher by this, the sign lower
+
+} // namespace
+
+void FirstLevelGuide::OnInit()
+{
+    if (!IsFirstLevel())
+        return;
+    panel.CenterRectTrans->SetPosition(panel.CenterRectTrans->Position() + RoomForSign);
+    ShowFirstLevelGuideText(true);
+}
+
+void FirstLevelGuide::OnRelease()
+{
+    if (IsFirstLevel())
+        panel.CenterRectTrans->SetPosition(panel.CenterRectTrans->Position() - RoomForSign);
+    if (firstGuideRootInstance)
+        firstGuideRootInstance->Destroy();
+}
+
+void FirstLevelGuide::OnStart()
+{
+    if (!IsFirstLevel())
+        return;
+    PlinketPanel::RegisterShowThenEndProcess(ProcessType::ShowFirstFingeGuide, 10, [this](const Action& end) {
+        end();
+        ShowGamePlayGuide();
+    });
+}
+
+void FirstLevelGuide::OnEvent(const LevelEvent& event, TotalItemData source)
+{
+    if (event.Type == LevelEventType::Taken && source == TotalItemData::None && IsFirstLevel() &&
+        GameManager::UI().HasUIForm("GamePlayGuide"))
+        GameManager::UI().HideUIForm("GamePlayGuide");
+}
+
+void FirstLevelGuide::ShowGamePlayGuide()
+{
+    const TileList open = PlinketEliminateUtil::OpenTiles(Run());
+    if (!Run().Rack().IsEmpty() || open.empty())
+        return;
+    std::vector<Vec3> places;
+    for (const TileItem* tile : open)
+        if (tile->Data.TileID == open.front()->Data.TileID)
+            places.push_back(tile->View->WorldPosition());
+    if (places.size() >= 3)
+        GameManager::UI().ShowUIForm("GamePlayGuide", nullptr, nullptr, places);
+}
+
+void FirstLevelGuide::ShowFirstLevelGuideText(bool isShow)
+{
+    firstGuideHidePending = !isShow;
+    if (isShow) {
+        panel.InstantiateAsync("FirstGuideRoot", panel.ParentRoot.Get(), [this](SceneObject& sign) {
+            if (firstGuideHidePending)
+                return sign.Destroy();
+            firstGuideRootInstance = &sign;
+            sign.SetAsFirstSibling();
+            sign.SetPosition(-RoomForSign);
+            sign.Get<Group>()->SetAlpha(0);
+            sign.FadeTo(1, 0.2f);
+        });
+    } else if (SceneObject* sign = firstGuideRootInstance.Get()) {
+        firstGuideRootInstance = nullptr;
+        sign->KillTweens();
+        sign->FadeTo(0, 0.15f).OnComplete([sign] { sign->Destroy(); });
+    }
+}

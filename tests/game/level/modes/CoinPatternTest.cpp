@@ -1,0 +1,38 @@
+#include "game/level/modes/CoinPattern.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/level/model/rules/difficulty/DdaConstants.h"
+#include "game/level/model/rules/search/Player.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+class CoinPatternTest : public GameUnderTest {
+protected:
+    PlinketPanel& Open(int level)
+    {
+        Wait(0.1f);
+        GameManager::PlayerData().SetNowLevel(level);
+        GameManager::UI().ShowUIForm("PlinketPanel");
+        EXPECT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+        return *PlinketPanel::Current();
+    }
+};
+
+TEST_F(CoinPatternTest, the_last_key_opens_the_chest_and_the_win_waits_for_it)
+{
+    PlinketPanel& panel = Open(10);
+    const auto keysLeft = [&] {
+        return std::ranges::count(panel.Run().Tiles(), DdaConstants::KeyTileID,
+                                  [](const TileItem& tile) { return tile.IsDestroyed ? 0 : tile.Data.TileID; });
+    };
+    EXPECT_EQ(keysLeft(), 0);
+    EXPECT_TRUE(WaitUntil([&] { return keysLeft() == panel.Data().CoinPatternTileNum; }));
+    const int coins = GameManager::PlayerData().CoinNum();
+    Random random(1);
+    Player bot(panel.Run(), {.knowsAll = true}, random);
+    while (keysLeft() > 0)
+        panel.Tap(*bot.ChooseTap());
+    EXPECT_FALSE(panel.Data().IsHaveOpenCoinPattern) << "they are still on their way";
+    EXPECT_TRUE(WaitUntil([&] { return panel.Data().IsHaveOpenCoinPattern; }));
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + panel.Data().CoinPatternTileNum / 3 * 50);
+}
