@@ -85,7 +85,7 @@ void SpecialTiles::Refuse(const LevelEvent& event)
 
 void SpecialTiles::Part(const LevelEvent& event)
 {
-    Burst(*event.Tile().View, "Rigform_Attachment_Glue", "SFX_Butterfly_Tile_Break");
+    Burst(*event.Tile().View, "Rigform_Attachment_Glue", "SFX_ClickTile_pop");
     for (TileItem* tile : event.Tiles)
         if (tile && tile->View)
             tile->View->SetAttachment();
