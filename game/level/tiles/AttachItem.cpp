@@ -23,6 +23,7 @@ AttachItem& AttachItem::Spawn(int attachId, const Placed& parent)
         Assets[attachId], PoolName, parent.WorldPosition(), parent.WorldRotation(), &parent,
         [&](EffectObject& made) { item = made.Target()->Get<AttachItem>(); });
     item->attachId = attachId;
+    item->picture = item->GetBelow<Graphic>(true); // the level may still be asleep, and hooks with it
     item->SetScale(1);
     item->SetLocalPosition({});
     item->picture->SetColor({});
@@ -30,11 +31,6 @@ AttachItem& AttachItem::Spawn(int attachId, const Placed& parent)
     if (auto* puppet = dynamic_cast<Puppet*>(item->picture.Get()))
         puppet->SetClip(MysteryTileDefine::IdleRigformAnim, true);
     return *item;
-}
-
-void AttachItem::WhenCreated()
-{
-    picture = GetBelow<Graphic>(true);
 }
 
 void AttachItem::Release()

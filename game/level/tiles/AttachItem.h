@@ -14,9 +14,6 @@ public:
     void SetSprite(int state); // of gold: how far it has cracked
     void Break();              // plays its end where it is, above everything, and goes
 
-protected:
-    void WhenCreated() override;
-
 private:
     int attachId = 0;
     Ref<Graphic> picture;
