@@ -16,7 +16,8 @@ TEST_P(SpecialTilesTest, AreSeenUntilTheyBreak)
     const auto [level, attachId] = GetParam();
     GameManager::PlayerData().SetNowLevel(level);
     GameManager::UI().ShowUIForm("PlinketPanel");
-    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); })) << log.Said();
+    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }))
+        << log.Said();
     PlinketPanel& panel = *PlinketPanel::Current();
     Random random(7);
     Player bot(panel.Run(), {.knowsAll = true}, random);
