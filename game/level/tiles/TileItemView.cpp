@@ -8,6 +8,7 @@
 #include "game/framework/PerGame.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/level/model/rules/board/BoardGeometry.h"
+#include "game/level/tiles/AttachItem.h"
 #include "game/level/tiles/TileDelayButton.h"
 #include "game/level/tiles/TileSkins.h"
 
@@ -45,6 +46,8 @@ void TileItemView::OnRelease()
     undoHint.Kill(true);
     clearing.Kill();
     KillTweens();
+    if (AttachItem* item = TakeAttachment())
+        item->Release();
     ApplyVisualColor(TileUtil::BlackColor(), 0);
     suppressCoverDimForSkill = false;
     Get<TileDelayButton>()->OnReset();
@@ -72,6 +75,37 @@ void TileItemView::Show(TileItem& shown, TapHandler newClickEvent)
     button.DisableButtonAnim = shown.Data.AttachID == Attach::Gold;
     Get<Group>()->SetTakesTaps(true);
     SetImage();
+    SetAttachment();
+}
+
+void TileItemView::SetAttachment()
+{
+    const int attachId = tile->Data.AttachID;
+    if (attachment && attachment->AttachId() != attachId)
+        TakeAttachment()->Release();
+    if (attachId == Attach::None)
+        return;
+    if (!attachment) {
+        attachment = AttachItem::Spawn(attachId, *Bg);
+        attachment->SetColor(Bg->GetColor(), 0);
+    }
+    if (attachId == Attach::Gold)
+        attachment->SetSprite(tile->AttachState);
+}
+
+AttachItem* TileItemView::Attachment() const
+{
+    return attachment.Get();
+}
+
+AttachItem* TileItemView::TakeAttachment()
+{
+    return std::exchange(attachment, nullptr).Get();
+}
+
+bool TileItemView::IsMysteryShown() const
+{
+    return attachment && attachment->AttachId() == Attach::Mystery;
 }
 
 void TileItemView::Init(TileItem& shown, TapHandler newClickEvent)
@@ -138,6 +172,8 @@ void TileItemView::ApplyVisualColor(Color color, float duration, Action onComple
 {
     faceColor.Kill(true);
     plateColor.Kill(true);
+    if (attachment)
+        attachment->SetColor(color, duration);
     if (duration <= 0) {
         Image->SetColor(color);
         Bg->SetColor(color);

@@ -5,6 +5,7 @@
 #include "engine/tween/Tween.h"
 #include "game/level/model/rules/board/TileItem.h"
 
+class AttachItem;
 class Group;
 class TileDelayButton;
 
@@ -41,6 +42,10 @@ public:
     void SetColor();                              // dark while something lies on it
     void SetSuppressCoverDimForSkill(bool isLit); // bright although it is covered, while a booster holds it
     void ApplyVisualColor(Color color, float duration, Action onComplete = nullptr);
+    void SetAttachment(); // what lies on it, by the rules: ice, glue, gold …
+    AttachItem* Attachment() const;
+    AttachItem* TakeAttachment();              // whoever takes it shows how it goes; null when there is none
+    bool IsMysteryShown() const;               // its kind is not seen yet
     Placed& ImageTrans() const { return *Bg; } // what swells and shakes, so that the tile itself is free to fly
     ::Image& TileImage() const { return *Image; }
 
@@ -83,6 +88,7 @@ private:
     Tween clearing;
     Tween plateColor;
     Tween faceColor;
+    Ref<AttachItem> attachment;
     bool suppressCoverDimForSkill = false;
 
     Ref<::Image> Bg; // the plate

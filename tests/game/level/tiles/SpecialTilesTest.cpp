@@ -1,0 +1,40 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/level/model/rules/search/Player.h"
+#include "game/level/screen/PlinketPanel.h"
+#include "game/level/tiles/AttachItem.h"
+#include "game/level/tiles/TileItemView.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+#include <set>
+
+class SpecialTilesTest : public GameUnderTest, public testing::WithParamInterface<std::pair<int, int>> {};
+
+// What lies on tiles is seen for as long as the rules know of it, and a level with it is won through the screen.
+TEST_P(SpecialTilesTest, AreSeenUntilTheyBreak)
+{
+    const auto [level, attachId] = GetParam();
+    GameManager::PlayerData().SetNowLevel(level);
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }))
+        << log.Said();
+    PlinketPanel& panel = *PlinketPanel::Current();
+    Random random(7);
+    Player bot(panel.Run(), {.knowsAll = true}, random);
+    std::set<int> seen;
+    while (TileItem* tile = panel.Run().CheckIsWin() ? nullptr : bot.ChooseTap()) {
+        for (const TileItem& each : panel.Run().Board()) {
+            const AttachItem* item = each.View->Attachment();
+            ASSERT_EQ(item ? item->AttachId() : Attach::None, each.Data.AttachID);
+            seen.insert(each.Data.AttachID);
+        }
+        panel.Tap(*tile);
+        Wait(0.1f);
+    }
+    EXPECT_TRUE(seen.contains(attachId));
+    EXPECT_TRUE(WaitUntil([&] { return panel.isWin; }));
+}
+
+INSTANTIATE_TEST_SUITE_P(Levels, SpecialTilesTest,
+                         testing::Values(std::pair(26, Attach::Ice), std::pair(36, Attach::Glue),
+                                         std::pair(16, Attach::Mystery)));
