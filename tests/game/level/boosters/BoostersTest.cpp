@@ -178,8 +178,7 @@ TEST_F(BoostersTest, A_level_is_won_when_the_last_three_were_seen_to_go)
     EXPECT_TRUE(Run().CheckIsWin());
     Wait(1);
     EXPECT_FALSE(Panel().isWin);
-    Wait(3);
-    EXPECT_TRUE(Panel().isWin);
+    EXPECT_TRUE(WaitUntil([] { return Panel().isWin; }));
 }
 
 TEST_F(BoostersTest, An_advertisement_gives_one_a_level)
