@@ -1,5 +1,6 @@
 #include "services/ads/AdScreen.h"
 
+#include "engine/audio/AudioDevice.h"
 #include "engine/core/Clock.h"
 #include "engine/render/Canvas.h"
 #include "engine/render/ScreenCanvas.h"
@@ -23,6 +24,19 @@ void AdScreen::WhenCreated()
 {
     ChooseAdvert();
     Close_Btn->OnClick([this] { Close(); });
+}
+
+void AdScreen::WhenEnabled()
+{
+    speedOfGame = Clock::Get().Scale();
+    Clock::Get().SetScale(0);
+    AudioDevice::Get().SetPaused(true);
+}
+
+void AdScreen::WhenDisabled()
+{
+    Clock::Get().SetScale(speedOfGame);
+    AudioDevice::Get().SetPaused(false);
 }
 
 void AdScreen::ChooseAdvert()

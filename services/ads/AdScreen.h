@@ -5,7 +5,8 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 
-// An ad that fills the screen: one advertiser, a count-down, and then the cross.
+// An ad that fills the screen: one advertiser, a count-down, and then the cross. The game's time and its sounds stand
+// still behind it.
 class AdScreen : public Component {
 public:
     static constexpr float RewardedSeconds = 10;
@@ -15,6 +16,8 @@ public:
 
 protected:
     void WhenCreated() override;
+    void WhenEnabled() override;
+    void WhenDisabled() override;
 
 private:
     void ChooseAdvert();
@@ -27,6 +30,7 @@ private:
     Ref<Text> Count_Text;
     Ref<Button> Close_Btn;
     Action closed;
+    float speedOfGame = 1;
 
     FIELDS(AdScreen, Component, Adverts, Countdown, Fill, Count_Text, Close_Btn)
 };

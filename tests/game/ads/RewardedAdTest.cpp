@@ -31,10 +31,13 @@ protected:
 TEST_F(RewardedAdTest, is_earned_when_the_ad_is_over)
 {
     asker->Ask();
+    const double before = engine.clock.Time();
     Play("wait 5");
     EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(engine.clock.Time(), before) << "the game stands still meanwhile";
     Play("tap AdScreen/Close_Btn; wait 1");
     EXPECT_EQ(Heard(), "earned ");
+    EXPECT_GT(engine.clock.Time(), before);
 }
 
 TEST_F(RewardedAdTest, is_not_shown_without_a_line)
