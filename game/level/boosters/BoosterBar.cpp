@@ -2,15 +2,16 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTLevelUtil.h"
-#include "game/framework/AnviloUtility.h"
-#include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/level/boosters/BoosterAds.h"
 #include "game/level/boosters/BoosterUse.h"
-#include "game/level/boosters/ExtraSlot.h"
-#include "game/level/tiles/TileItemView.h"
+#include "game/level/end/LevelLoss.h"
 #include "game/ui/FillList.h"
 
 LEVEL_PART(40, BoosterBar)
+REGISTER(LevelLoss::Witnesses, 5, SkillLock, {[] {
+             if (const PlinketPanel* panel = PlinketPanel::Current())
+                 panel->GetPart<BoosterBar>().LockSkillsAfterShopBuyAbandon();
+         }})
 
 void BoosterBar::OnInit()
 {

@@ -4,6 +4,7 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/level/boosters/BoosterBar.h"
 #include "game/level/boosters/BoosterUse.h"
+#include "game/level/end/LevelLoss.h"
 #include "game/level/screen/LevelBoard.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/level/tiles/TileItemView.h"
@@ -159,10 +160,13 @@ TEST_F(BoostersTest, A_lost_level_that_is_bought_back_goes_on)
                 break;
             }
     Wait(1);
+    LevelLoss::Record();
+    EXPECT_FALSE(Button(TotalItemData::Prop_ChangePos).IsCanUse());
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::UseCoinToAddThreeBack));
     Wait(5);
     EXPECT_FALSE(Run().CheckIsLose());
     EXPECT_FALSE(Panel().IsInputLocked());
+    EXPECT_TRUE(Button(TotalItemData::Prop_ChangePos).IsCanUse());
     EXPECT_EQ(Misplaced(), "");
 }
 
@@ -174,8 +178,7 @@ TEST_F(BoostersTest, A_level_is_won_when_the_last_three_were_seen_to_go)
     EXPECT_TRUE(Run().CheckIsWin());
     Wait(1);
     EXPECT_FALSE(Panel().isWin);
-    Wait(3);
-    EXPECT_TRUE(Panel().isWin);
+    EXPECT_TRUE(WaitUntil([] { return Panel().isWin; }));
 }
 
 TEST_F(BoostersTest, An_advertisement_gives_one_a_level)
