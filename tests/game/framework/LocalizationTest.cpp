@@ -2,6 +2,7 @@
 #include "engine/scene/Layout.h"
 #include "engine/text/Text.h"
 #include "game/framework/GameManager.h"
+#include "game/framework/language/DateInWords.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/framework/language/TermFormat.h"
@@ -122,6 +123,21 @@ TEST_F(LocalizationTest, labels_follow_the_language)
     title.Target()->SetText("Anna");
     Speak(Language::German);
     EXPECT_EQ(title.Target()->GetText(), "Anna") << "what the game wrote itself stays";
+}
+
+TEST_F(LocalizationTest, dates_are_written_as_in_the_language)
+{
+    const DateTime date(2026, 3, 9, 23, 30, 0);
+    Speak(Language::English);
+    EXPECT_EQ(MonthAndDay(date), "March 9");
+    EXPECT_EQ(ShortDate(date), "3/9/26");
+    Speak(Language::German);
+    EXPECT_EQ(MonthAndDay(date), "9. März");
+    EXPECT_EQ(ShortDate(date), "09.03.26");
+    Speak(Language::Japanese);
+    EXPECT_EQ(MonthAndDay(date), "3月9日");
+    Speak(Language::Arabic);
+    EXPECT_EQ(MonthAndDay(date), "9 مارس") << "our calendar, and the digits of the rest of the interface";
 }
 
 TEST_F(LocalizationTest, layouts_name_terms_as_documented)
