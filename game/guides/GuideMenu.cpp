@@ -10,6 +10,7 @@ COMPONENT(GuideMenu)
 void GuideMenu::OnInit(const Value& userData)
 {
     place = userData ? userData.As<Vec3>() : Vec3();
+    tipBox->SetOkButton(true);
     tipBox->OkButton().OnInit([this] { OnOkButtonClick(); });
 }
 
