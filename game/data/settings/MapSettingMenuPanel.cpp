@@ -14,6 +14,7 @@
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/Log.h"
 #include "game/framework/language/LocalizationComponent.h"
+#include "game/guides/CommonGuideMenu.h"
 #include "game/meta/map/RestorePanel.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/progression/ObjectiveComponent.h"
@@ -50,6 +51,7 @@ void MapSettingMenuPanel::OnShow()
 {
     SetPlayer();
     RefreshLogin();
+    ShowGuide();
 }
 
 void MapSettingMenuPanel::OnRelease()
@@ -188,6 +190,30 @@ void MapSettingMenuPanel::RefreshLogin()
     FacebookSignOut_Btn->SetActive(isSignedIn && provider == LoginType::Facebook);
     GoogleSignOut_Btn->SetActive(isSignedIn && provider == LoginType::Google);
     AppleSignOut_Btn->SetActive(isSignedIn && provider == LoginType::Apple);
+}
+
+// Whoever has come far without an account is told once how to keep it all.
+void MapSettingMenuPanel::ShowGuide()
+{
+    constexpr int FarEnough = 21;
+    if (Player().NowLevel() <= FarEnough || Player().LoginSdkName() != LoginType::None ||
+        Player().IsHaveShowSaveDataGuide())
+        return;
+    GameManager::UI().ShowUIForm<CommonGuideMenu>([panel = Ref<MapSettingMenuPanel>(this)](UIForm& form) {
+        auto& guide = static_cast<CommonGuideMenu&>(form);
+        if (!panel || !panel->IsActiveInTree())
+            return guide.OnClose();
+        DelayButton& save = *panel->SaveData_Btn;
+        Player().SetIsHaveShowSaveDataGuide(true);
+        save.SetInteractable(true);
+        guide.SetText("Setting.Tap here to save your data!");
+        guide.tipBox->SetOkButton(false);
+        guide.Lift(save);
+        guide.EndWith(save);
+        guide.SpeakBeside(save);
+        guide.ShowGuideArrow(save.WorldPosition() + Vec3(0, 0.12f), save.WorldPosition() + Vec3(0, 0.17f),
+                             PromptBoxShowDirection::Down);
+    });
 }
 
 // --- Support

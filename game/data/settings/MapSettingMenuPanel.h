@@ -23,6 +23,7 @@ private:
     void SetNameInputText();
     void ChangeName(const std::string& name);
     void RefreshLogin();
+    void ShowGuide();
     void CommonEventCallBack(const CommonEventArgs& e);
 
     void HeadPortraitEvent();

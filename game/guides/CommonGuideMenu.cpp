@@ -1,0 +1,52 @@
+#include "game/guides/CommonGuideMenu.h"
+
+FORM(CommonGuideMenu)
+
+void CommonGuideMenu::OnInit(const Value& userData)
+{
+    GuideMenu::OnInit(userData);
+    tipBox->SetNoBtnBoxBottomPadding(70);
+    guideImage->InitClick();
+}
+
+void CommonGuideMenu::ShowGuideArrow(Vec3 startPos, Vec3 endPos, PromptBoxShowDirection direction)
+{
+    constexpr float Turns[] = {0, 180, 90, 270}; // it points up by itself
+    guideArrowSequence.Kill();
+    guideArrow->SetWorldPosition(startPos);
+    guideArrow->SetRotation(Turns[static_cast<int>(direction)]);
+    guideArrow->SetActive(true);
+    guideArrow->SetAsLastSibling();
+    guideArrowSequence = guideArrow->WorldMoveTo(endPos, 1).Ease(Ease::InOutSine).Loops(-1, LoopKind::Yoyo);
+}
+
+void CommonGuideMenu::HideGuideArrow()
+{
+    guideArrowSequence.Kill();
+    guideArrow->SetActive(false);
+}
+
+void CommonGuideMenu::HideGuideImage()
+{
+    guideImage->KillTweens();
+    guideImage->SetAlpha(0);
+    guideImage->SetTakesTaps(false);
+    guideImage->raycastAll = true;
+}
+
+void CommonGuideMenu::EnableBgClick(float delayTime)
+{
+    bgClick = After(delayTime, [this] {
+        guideImage->raycastAll = true;
+        guideImage->onAreaClick = [this] { tipBox->OkButton().Clicked(); };
+    });
+}
+
+void CommonGuideMenu::OnReset()
+{
+    GuideMenu::OnReset();
+    bgClick.Kill();
+    guideImage->SetTakesTaps(true);
+    HideGuideArrow();
+    guideArrow->SetScale(1);
+}

@@ -1,0 +1,114 @@
+#include "game/guides/GuideMenu.h"
+
+#include "engine/scene/Layout.h"
+#include "engine/ui/Pointer.h"
+
+#include <utility>
+
+COMPONENT(GuideMenu)
+
+void GuideMenu::OnInit(const Value& userData)
+{
+    place = userData ? userData.As<Vec3>() : Vec3();
+    tipBox->SetOkButton(true);
+    tipBox->OkButton().OnInit([this] { OnOkButtonClick(); });
+}
+
+void GuideMenu::OnShow()
+{
+    constexpr float Dark = 0.78f;
+    guideImage->SetAlpha(0);
+    guideImage->FadeTo(Dark, 0.2f);
+    tipBox->OnShow(place);
+}
+
+void GuideMenu::OnUpdate(float elapseSeconds, float realElapseSeconds)
+{
+    if (AutoHide && Pointer::Get().WentDown())
+        OnClose();
+}
+
+void GuideMenu::Lift(Placed& control)
+{
+    for (const LiftedControl& each : lifted)
+        if (each.Is(control))
+            return;
+    lifted.emplace_back(control, *this);
+}
+
+void GuideMenu::PutBack()
+{
+    for (LiftedControl& each : std::exchange(lifted, {}))
+        each.PutBack();
+}
+
+void GuideMenu::EndWith(DelayButton& button)
+{
+    button.Clicked.Add({this, &GuideMenu::End});
+    ending.emplace_back(&button);
+}
+
+void GuideMenu::SpeakBeside(Placed& control)
+{
+    constexpr float Distance = 170; // the one who speaks sits on the box
+    const Rect bounds = control.WorldBounds();
+    const float height = tipBox->BoxSize().y;
+    const float top = ToLocal({0, bounds.Top()}).y;
+    const float bottom = ToLocal({0, bounds.Bottom()}).y;
+    const bool isBelow = LocalRect().Top() - top < bottom - LocalRect().Bottom();
+    place = {0, isBelow ? bottom - Distance - height / 2 : top + Distance + height / 2, 0};
+    tipBox->OnShow(place);
+}
+
+void GuideMenu::AttachButton(DelayButton& button)
+{
+    auto& copy = *button.Clone(this).Get<DelayButton>();
+    copy.SetWorldPosition(button.WorldPosition());
+    extraList.emplace_back(&copy.ThisObject());
+    copy.OnInit([this, &copy, source = Ref<DelayButton>(&button)] {
+        copy.OnReset(); // it serves once
+        if (source)
+            source->Clicked();
+        if (const Action reached = guideImage->onTargetAreaClick)
+            reached();
+    });
+}
+
+void GuideMenu::AttachButton(const std::string& assetName)
+{
+    extraList.emplace_back(&Instantiate(assetName, this));
+}
+
+void GuideMenu::OnCover()
+{
+    if (onCoverAction)
+        onCoverAction();
+}
+
+void GuideMenu::OnReveal()
+{
+    if (onRevealAction)
+        onRevealAction();
+}
+
+void GuideMenu::OnReset()
+{
+    PutBack();
+    for (const Ref<DelayButton>& button : std::exchange(ending, {}))
+        if (button)
+            button->Clicked.Remove({this, &GuideMenu::End});
+    tipBox->OkButton().OnReset();
+    guideImage->SetActive(true);
+    guideImage->KillTweens();
+    guideImage->OnReset();
+    for (const Ref<SceneObject>& extra : std::exchange(extraList, {}))
+        if (extra)
+            extra->Destroy();
+    AutoHide = false;
+    onCoverAction = onRevealAction = nullptr;
+}
+
+void GuideMenu::OnHide()
+{
+    tipBox->OnHide();
+}

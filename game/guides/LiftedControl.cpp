@@ -1,0 +1,36 @@
+#include "game/guides/LiftedControl.h"
+
+namespace {
+
+void StandLike(SceneObject& object, const SceneObject& model)
+{
+    object.SetAnchors(model.AnchorMin(), model.AnchorMax());
+    object.SetPivot(model.Pivot());
+    object.SetSizeDelta(model.SizeDelta());
+    object.SetPosition(model.Position());
+    object.SetScale(model.Scale());
+    object.SetRotation(model.Rotation());
+}
+
+} // namespace
+
+LiftedControl::LiftedControl(Placed& lifted, const Placed& above)
+    : control(&lifted.ThisObject()), place(&control->Parent()->AddChild(control->Name() + "'s place"))
+{
+    StandLike(*place, *control);
+    place->SetSiblingIndex(control->SiblingIndex());
+    control->SetParent(&above);
+    control->SetAsLastSibling();
+}
+
+void LiftedControl::PutBack()
+{
+    if (control && !place)
+        control->Destroy();
+    if (!control || !place)
+        return;
+    control->SetParent(place->Parent());
+    control->SetSiblingIndex(place->SiblingIndex());
+    StandLike(*control, *place);
+    place->Destroy();
+}

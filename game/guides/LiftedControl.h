@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+// A control that is laid over the dark of a guide for a while. It leaves an empty place of its size behind, so that its
+// neighbours stay where they are, and returns to it exactly. If that place has gone meanwhile, so does the control.
+class LiftedControl {
+public:
+    LiftedControl(Placed& control, const Placed& above);
+    void PutBack();
+    bool Is(const Placed& other) const { return control && &*control == &other.ThisObject(); }
+
+private:
+    Ref<SceneObject> control;
+    Ref<SceneObject> place;
+};

@@ -1,0 +1,90 @@
+#include "engine/scene/Layout.h"
+#include "engine/ui/Pointer.h"
+#include "game/guides/CommonGuideMenu.h"
+#include "game/guides/CommonGuideMenuUtil.h"
+#include "game/guides/FingerGuideMenu.h"
+#include "game/guides/GamePlayGuide.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+class GuideMenuTest : public GameUnderTest {
+protected:
+    GuideMenuTest()
+    {
+        Wait(0.1f);
+        row = &Instantiate("Button", GameManager::UI().GetUIGroup(UIFormType::CenterUI)).ThisObject();
+        button = row->Get<DelayButton>();
+        button->SetPosition({120, 400});
+        button->OnInit([this] { ++clicks; });
+    }
+
+    template <class Guide> Guide& Open()
+    {
+        GameManager::UI().ShowUIForm<Guide>();
+        EXPECT_TRUE(WaitUntil([] { return GameManager::UI().GetUIForm<Guide>() != nullptr; }));
+        Wait(0.1f);
+        return *GameManager::UI().GetUIForm<Guide>();
+    }
+
+    Ref<SceneObject> row;
+    Ref<DelayButton> button;
+    int clicks = 0;
+};
+
+} // namespace
+
+TEST_F(GuideMenuTest, the_tap_on_a_taught_button_counts_ends_the_guide_and_leaves_nothing_lifted)
+{
+    SceneObject* home = button->Parent();
+    const Vec2 place = button->Position();
+    CommonGuideMenuUtil::ShowSkillGuide(GuideType::Skill_Back, *button);
+    ASSERT_TRUE(WaitUntil([&] { return button->Parent() != home; }));
+    Wait(1);
+    EXPECT_FALSE(GameManager::UI()
+                     .GetUIForm("CommonGuideMenuByFinger")
+                     ->FindBelow("box")
+                     ->WorldBounds()
+                     .Contains(button->WorldPosition().XY()));
+
+    button->Click();
+    Wait(0.5f);
+    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(button->Parent(), home);
+    EXPECT_EQ(button->Position(), place);
+    EXPECT_FALSE(GameManager::UI().IsShown("CommonGuideMenuByFinger"));
+    EXPECT_EQ(home->Find(button->Name() + "'s place"), nullptr);
+
+    button->Click(); // as before
+    Wait(0.5f);
+    EXPECT_EQ(clicks, 2);
+}
+
+TEST_F(GuideMenuTest, a_tap_on_the_dark_counts_after_three_seconds_and_once)
+{
+    int ends = 0;
+    auto& guide = Open<FingerGuideMenu>();
+    guide.SetAction([&] { ++ends; });
+    auto tap = [&] {
+        guide.FindBelow("bgButton")->Get<DelayButton>()->Click();
+        Wait(0.3f);
+    };
+    tap();
+    EXPECT_EQ(ends, 0);
+    Wait(3);
+    tap();
+    tap();
+    EXPECT_EQ(ends, 1);
+}
+
+TEST_F(GuideMenuTest, taps_reach_what_lies_in_the_hole_and_nothing_beside_it)
+{
+    auto& guide = Open<CommonGuideMenu>();
+    guide.guideImage->OnInit(button->WorldPosition(), 100, 60);
+    const Vec2 middle = button->WorldPosition().XY();
+    EXPECT_FALSE(guide.guideImage->Contains(middle));
+    EXPECT_TRUE(guide.guideImage->Contains(middle + Vec2{0.2f, 0}));
+    guide.guideImage->raycastAll = true;
+    EXPECT_TRUE(guide.guideImage->Contains(middle));
+}
