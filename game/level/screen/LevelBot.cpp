@@ -1,4 +1,5 @@
 #include "engine/platform/Script.h"
+#include "game/data/PlayerDataComponent.h"
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/PlinketPanel.h"
 
@@ -6,6 +7,7 @@
 //
 //     tiles 9       taps so many tiles, or all that are left
 //     mistakes 9    taps so many that help nothing, or as many as the rack takes
+//     level 26      is the one to play next
 namespace {
 
 constexpr float BetweenTaps = 0.15f;
@@ -47,5 +49,7 @@ const Registration tiles = Script::OwnSteps.Add(0, "tiles", [](Engine& engine, c
 });
 const Registration mistakes = Script::OwnSteps.Add(
     0, "mistakes", [](Engine& engine, const std::string& count) { TapTiles(engine, count, WorstTile); });
+const Registration level = Script::OwnSteps.Add(
+    0, "level", [](Engine&, const std::string& number) { GameManager::PlayerData().SetNowLevel(std::stoi(number)); });
 
 } // namespace
