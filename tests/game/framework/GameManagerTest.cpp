@@ -72,10 +72,10 @@ TEST_F(GameManagerTest, gives_the_modules_their_frames_unless_it_pauses)
     Begin();
     int heard = 0;
     struct Rang : GameEventArgs {
-        int Id() const override { return 1; }
+        int Id() const override { return -1; }
         void Clear() override {}
     };
-    GameManager::Event().Subscribe(1, [&](Object*, GameEventArgs&) { ++heard; });
+    GameManager::Event().Subscribe(-1, [&](Object*, GameEventArgs&) { ++heard; });
     GameManager::Event().Fire(nullptr, ReferencePool::Acquire<Rang>());
     GameManager::IsPause = true;
     Frame();

@@ -376,16 +376,17 @@ TEST_F(FormLifeCycle, an_avatar_that_this_version_does_not_know_shows_the_defaul
 
 TEST_F(FormLifeCycle, a_hidden_form_hears_nothing_however_often_it_subscribed)
 {
+    constexpr int Ringing = -1; // no event of the game: those count from 1
     struct Rang : GameEventArgs {
-        int Id() const override { return 1; }
+        int Id() const override { return Ringing; }
         void Clear() override {}
     };
     auto ring = [] { GameManager::Event().FireNow(nullptr, ReferencePool::Acquire<Rang>()); };
     int first = 0;
     int second = 0;
     UIForm& form = Open("TracedForm");
-    form.SubscribeEvent(1, [&](Object*, GameEventArgs&) { ++first; });
-    form.SubscribeEvent(1, [&](Object*, GameEventArgs&) { ++second; });
+    form.SubscribeEvent(Ringing, [&](Object*, GameEventArgs&) { ++first; });
+    form.SubscribeEvent(Ringing, [&](Object*, GameEventArgs&) { ++second; });
     ring();
     Hide();
     ring();
