@@ -16,8 +16,7 @@ int ChooseBar::CountOf(int tileId) const
 
 bool ChooseBar::Contains(const TileItem& tile) const
 {
-    const Group* group = Find(tile.Data.TileID);
-    return group && std::find(group->Tiles.begin(), group->Tiles.end(), &tile) != group->Tiles.end();
+    return std::ranges::any_of(groups, [&](const Group& group) { return std::ranges::count(group.Tiles, &tile) > 0; });
 }
 
 void ChooseBar::Add(TileItem& tile)
@@ -36,9 +35,9 @@ void ChooseBar::Add(TileItem& tile)
 
 void ChooseBar::Remove(TileItem& tile)
 {
-    const auto group = std::find_if(groups.begin(), groups.end(),
-                                    [&](const Group& other) { return other.TileID == tile.Data.TileID; });
-    if (group == groups.end() || !std::erase(group->Tiles, &tile) || !group->Tiles.empty())
+    // A tile that goes back to the board may be of another kind there already.
+    const auto group = std::ranges::find_if(groups, [&](Group& other) { return std::erase(other.Tiles, &tile) > 0; });
+    if (group == groups.end() || !group->Tiles.empty())
         return;
     freedPlaces.push_back(group->Place);
     groups.erase(group);
