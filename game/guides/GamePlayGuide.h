@@ -7,7 +7,7 @@
 
 // A hand that taps three tiles in turn, until the player touches the screen.
 //
-//     GameManager::UI().ShowUIForm<GamePlayGuide>({.places = {first, second, third}});
+//     GameManager::UI().ShowUIForm<GamePlayGuide>(GamePlayGuide::Opening{.places = {a, b, c}});
 class GamePlayGuide : public UIForm {
 public:
     struct Opening {

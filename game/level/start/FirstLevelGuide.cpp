@@ -1,6 +1,7 @@
 #include "game/level/start/FirstLevelGuide.h"
 
 #include "engine/render/Group.h"
+#include "game/guides/GamePlayGuide.h"
 #include "game/level/model/rules/hints/PlinketEliminateUtil.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/ui/GameUIComponent.h"
@@ -8,6 +9,9 @@
 LEVEL_PART(72, FirstLevelGuide)
 
 namespace {
+
+const Registration rackAnswers = GamePlayGuide::HasTileInRack.Answer(
+    [] { return PlinketPanel::Current() && !PlinketPanel::Current()->Run().Rack().IsEmpty(); });
 
 constexpr Vec2 RoomForSign{0, 160}; // the board stands higher by this, the sign lower
 
@@ -56,7 +60,7 @@ void FirstLevelGuide::ShowGamePlayGuide()
         if (tile->Data.TileID == open.front()->Data.TileID)
             places.push_back(tile->View->WorldPosition());
     if (places.size() >= 3)
-        GameManager::UI().ShowUIForm("GamePlayGuide", nullptr, nullptr, places);
+        GameManager::UI().ShowUIForm<GamePlayGuide>(GamePlayGuide::Opening{.places = places});
 }
 
 void FirstLevelGuide::ShowFirstLevelGuideText(bool isShow)

@@ -69,8 +69,8 @@ void MapLevelBtn::SetLevelText()
     Starx3->SetActive(hard == 2);
     CoinPatternBtn->SetActive(isCoinLevel);
     for (const Ref<LocalizedText>& label : Level_Glyphics) {
-        label->SetTerm("Map.Level");
         label->SetParameterValue("0", std::to_string(level), false);
+        label->SetTerm("Map.Level");
     }
 }
 
