@@ -1,0 +1,10 @@
+#include "tests/GameUnderTest.h"
+
+class Walks : public GameUnderTest {};
+
+// Every step can be done, and nothing fails on the way.
+TEST_F(Walks, lead_a_new_player_through_the_first_session)
+{
+    game.Start();
+    EXPECT_NO_THROW(Script::FromFile("tests/walks/first-session.txt").Play(engine));
+}
