@@ -2,8 +2,10 @@
 
 #include "engine/core/Clock.h"
 #include "game/framework/AnviloUtility.h"
+#include "game/framework/sound/SoundExtension.h"
 #include "game/level/model/rules/board/ChooseBarIndexUtil.h"
 #include "game/level/model/rules/board/PlinketBarUtil.h"
+#include "game/level/tiles/LastThree.h"
 #include "game/level/tiles/TileItemView.h"
 
 #include <algorithm>
@@ -231,7 +233,8 @@ void RackMotion::Clear(const Clearing& clearing)
     };
     if (clearing.IsLast) {
         panel.isOver = true;
-        After(0.6f, go);
+        SoundExtension::PlayAudio(SoundType::SFX_Tile_Happy_Ending);
+        AnimUtil::ShowLastTileDestroyAnim(clearing.Tiles, WhileAlive(this, go));
     } else {
         go();
         After(GapCloses, [this] { RecordChooseTileMove(); });
