@@ -3,14 +3,29 @@
 #include <cstdio>
 #include <functional>
 #include <map>
+#include <sstream>
 #include <stdexcept>
 
 namespace {
 
-void ReadSize(WindowOptions& window, const std::string& text)
+std::vector<std::string> Split(const std::string& list)
 {
-    if (std::sscanf(text.c_str(), "%dx%d", &window.width, &window.height) != 2 || window.width < 1 || window.height < 1)
-        throw std::invalid_argument("--size wants a width and a height, such as 1080x1920");
+    std::vector<std::string> parts;
+    std::istringstream text(list);
+    for (std::string part; std::getline(text, part, ',');)
+        parts.push_back(part);
+    return parts;
+}
+
+std::vector<CommandLine::ScreenSize> ReadSizes(const std::string& text)
+{
+    std::vector<CommandLine::ScreenSize> sizes;
+    for (const std::string& part : Split(text)) {
+        CommandLine::ScreenSize& size = sizes.emplace_back();
+        if (std::sscanf(part.c_str(), "%dx%d", &size.width, &size.height) != 2 || size.width < 1 || size.height < 1)
+            throw std::invalid_argument("--size wants a width and a height, such as 1080x1920");
+    }
+    return sizes;
 }
 
 void ReadDate(EngineOptions& engine, const std::string& text)
@@ -35,6 +50,8 @@ const char* CommandLine::Help()
   --date "DATE"      starts at that local date and time; frames are then stepped as fast as they go
   --offline          no service answers, as in flight mode; a script's steps "offline" and "online" change it
   --language CODE    en, de, ar, zh-Hans ...
+                     Several languages or sizes are shown one after the other, and make one --screenshot:
+                     --language en,ar --size 540x960,768x1024
   --data FOLDER      keeps saves there instead of in your own folder
   --fresh            starts as a new player; nothing is kept
   --loose FOLDER     takes layouts, texts and tables from there as they are now: ./play --loose content
@@ -57,9 +74,9 @@ CommandLine CommandLine::Parse(int count, const char* const* words)
         {"--screenshot", [&](auto& value) { line.screenshot = value; }},
         {"--script", [&](auto& value) { line.script = value; }},
         {"--seconds", [&](auto& value) { line.seconds = std::stof(value); }},
-        {"--size", [&](auto& value) { ReadSize(engine.window, value); }},
+        {"--size", [&](auto& value) { line.sizes = ReadSizes(value); }},
         {"--date", [&](auto& value) { ReadDate(engine, value); }},
-        {"--language", [&](auto& value) { line.language = value; }},
+        {"--language", [&](auto& value) { line.languages = Split(value); }},
         {"--data", [&](auto& value) { engine.dataFolder = value; }},
         {"--content", [&](auto& value) { engine.contentFolder = value; }},
         {"--loose", [&](auto& value) { engine.looseFolder = value; }},
@@ -82,5 +99,7 @@ CommandLine CommandLine::Parse(int count, const char* const* words)
         else
             found->second(words[i]);
     }
+    if (line.languages.empty() || line.sizes.empty())
+        throw std::invalid_argument("--language and --size need a value after them.");
     return line;
 }

@@ -3,14 +3,20 @@
 #include "engine/platform/Engine.h"
 
 #include <string>
+#include <vector>
 
 // What the game can be told when it is started.
 struct CommandLine {
+    struct ScreenSize {
+        int width, height;
+    };
+
     EngineOptions engine;
-    std::string show;       // a form or layout to open in place of the game
-    std::string script;     // steps, or a file of them
-    std::string screenshot; // taken at the end
-    std::string language;
+    std::string show;                       // a form or layout to open in place of the game
+    std::string script;                     // steps, or a file of them
+    std::string screenshot;                 // taken at the end
+    std::vector<std::string> languages{""}; // the player's own when empty
+    std::vector<ScreenSize> sizes{{540, 960}};
     float seconds = 0;    // 0: until it is quit
     bool isFresh = false; // a new player, of whom nothing is kept
     bool isOffline = false;

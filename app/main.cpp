@@ -2,6 +2,7 @@
 #include "engine/core/Log.h"
 #include "engine/platform/Engine.h"
 #include "engine/platform/Script.h"
+#include "engine/render/PictureSheet.h"
 #include "game/Game.h"
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/language/Language.h"
@@ -14,11 +15,11 @@
 
 namespace {
 
-void Play(Engine& engine, const CommandLine& line)
+void Play(Engine& engine, const CommandLine& line, const std::string& language, PictureSheet& pictures)
 {
-    Registration language;
-    if (!line.language.empty())
-        language = PlayerSettings::Language.Answer([&line] { return ToText(LanguageOfCode(line.language)); });
+    Registration chosenLanguage;
+    if (!language.empty())
+        chosenLanguage = PlayerSettings::Language.Answer([&language] { return ToText(LanguageOfCode(language)); });
     if (line.isOffline)
         engine.device.facts.reachability = Reachability::None;
     Game game;
@@ -34,7 +35,7 @@ void Play(Engine& engine, const CommandLine& line)
     else if (line.script.empty())
         engine.Run();
     if (!line.screenshot.empty())
-        engine.SaveScreenshot(line.screenshot);
+        pictures.Add(engine.Screenshot());
 }
 
 // A folder of this run alone, gone at its end.
@@ -55,23 +56,39 @@ public:
     std::string path = std::filesystem::temp_directory_path() / "plinket-XXXXXX";
 };
 
+void PlayOnce(const CommandLine& line, CommandLine::ScreenSize size, const std::string& language,
+              PictureSheet& pictures)
+{
+    EngineOptions options = line.engine;
+    options.window.width = size.width;
+    options.window.height = size.height;
+    std::optional<PassingFolder> newPlayers;
+    if (line.isFresh)
+        options.dataFolder = newPlayers.emplace().path;
+    Engine engine(options);
+    if (line.IsForPlayer() && engine.preferences.AreOutOfReach()) // playing would be for nothing
+        throw std::runtime_error("Your progress is out of reach. Is the game running already?");
+    Play(engine, line, language, pictures);
+}
+
 } // namespace
 
 int main(int count, char** words)
 {
     try {
-        CommandLine line = CommandLine::Parse(count, words);
+        const CommandLine line = CommandLine::Parse(count, words);
         if (line.wantsHelp) {
             std::fputs(CommandLine::Help(), stdout);
             return 0;
         }
-        std::optional<PassingFolder> newPlayers;
-        if (line.isFresh)
-            line.engine.dataFolder = newPlayers.emplace().path;
-        Engine engine(line.engine);
-        if (line.IsForPlayer() && engine.preferences.AreOutOfReach()) // playing would be for nothing
-            throw std::runtime_error("Your progress is out of reach. Is the game running already?");
-        Play(engine, line);
+        PictureSheet pictures;
+        for (CommandLine::ScreenSize size : line.sizes) {
+            pictures.BeginRow();
+            for (const std::string& language : line.languages)
+                PlayOnce(line, size, language, pictures);
+        }
+        if (!line.screenshot.empty())
+            pictures.Save(line.screenshot);
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

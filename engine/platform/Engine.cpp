@@ -3,10 +3,10 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/render/DrawList.h"
+#include "engine/render/PictureSheet.h"
 #include "engine/ui/LayoutGroup.h"
 
 #include <SDL.h>
-#include <SDL_image.h>
 #include <filesystem>
 #include <memory>
 #include <thread>
@@ -123,11 +123,7 @@ Picture Engine::Screenshot()
 
 void Engine::SaveScreenshot(const std::string& pngFile)
 {
-    Picture picture = Screenshot();
-    std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
-        SDL_CreateRGBSurfaceWithFormatFrom(picture.pixels.data(), picture.width, picture.height, 32, picture.width * 4,
-                                           SDL_PIXELFORMAT_RGBA32),
-        SDL_FreeSurface);
-    if (IMG_SavePNG(surface.get(), pngFile.c_str()) != 0)
-        throw std::runtime_error("Could not write " + pngFile + ": " + SDL_GetError());
+    PictureSheet sheet;
+    sheet.Add(Screenshot());
+    sheet.Save(pngFile);
 }

@@ -2,10 +2,13 @@
 
 #include "engine/platform/Engine.h"
 #include "engine/render/Camera.h"
+#include "engine/render/PictureSheet.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <fstream>
 #include <functional>
+#include <optional>
 #include <sstream>
 #include <stdexcept>
 
@@ -120,6 +123,45 @@ void Drag(Engine& engine, const std::vector<std::string>& words)
     Release(engine);
 }
 
+// The part of a picture where something stands on the screen, with some air around it.
+Picture Cut(const Picture& picture, const Rect& worldBounds)
+{
+    constexpr float Air = 20;
+    const Vec2 corner = Camera::Main().WorldToScreen({worldBounds.x, worldBounds.Top()}) + Vec2{-Air, Air};
+    const Vec2 opposite = Camera::Main().WorldToScreen({worldBounds.Right(), worldBounds.y}) + Vec2{Air, -Air};
+    const int left = std::clamp(static_cast<int>(corner.x), 0, picture.width - 1);
+    const int top = std::clamp(picture.height - static_cast<int>(corner.y), 0, picture.height - 1);
+    Picture cut;
+    cut.width = std::clamp(static_cast<int>(opposite.x) - left, 1, picture.width - left);
+    cut.height = std::clamp(picture.height - static_cast<int>(opposite.y) - top, 1, picture.height - top);
+    for (int y = top; y < top + cut.height; ++y) {
+        const auto row = picture.pixels.begin() + (ptrdiff_t{y} * picture.width + left) * 4;
+        cut.pixels.insert(cut.pixels.end(), row, row + ptrdiff_t{cut.width} * 4);
+    }
+    return cut;
+}
+
+void SaveStrip(Engine& engine, const std::vector<std::string>& words)
+{
+    const float seconds = std::stof(words.at(1));
+    const int moments = std::stoi(words.at(2));
+    std::optional<Rect> place; // where it stands at first: what moves then moves in the picture
+    if (words.size() > 3) {
+        const SceneObject* object = FindActive(engine, words[3]);
+        if (!object)
+            throw std::runtime_error(words[3] + " is not there");
+        place = object->WorldBounds();
+    }
+    PictureSheet sheet;
+    for (int i = 0; i < moments; ++i) {
+        if (i > 0)
+            Wait(engine, seconds / static_cast<float>(moments - 1));
+        Picture picture = engine.Screenshot();
+        sheet.Add(place ? Cut(picture, *place) : std::move(picture));
+    }
+    sheet.Save(words[0]);
+}
+
 void SetDate(Engine& engine, const std::string& text)
 {
     DateTime date;
@@ -153,6 +195,7 @@ const std::map<std::string, Verb, std::less<>>& Verbs()
                  engine, [&] { return !FindActive(engine, rest); }, rest + " does not go");
          }},
         {"shot", [](Engine& engine, auto&, auto& rest) { engine.SaveScreenshot(rest); }},
+        {"strip", [](Engine& engine, auto& words, auto&) { SaveStrip(engine, words); }},
         {"type",
          [](Engine& engine, auto&, auto& rest) {
              engine.window.TypeText(rest);
@@ -168,6 +211,14 @@ const std::map<std::string, Verb, std::less<>>& Verbs()
         {"online", [](Engine& engine, auto&, auto&) { engine.device.facts.reachability = Reachability::Wifi; }},
     };
     return verbs;
+}
+
+void PlayOwn(Engine& engine, const std::string& verb, const std::string& rest)
+{
+    for (const auto& own : Script::OwnSteps)
+        if (own.name == verb)
+            return own.what(engine, rest);
+    throw std::runtime_error("there is no such step");
 }
 
 } // namespace
@@ -209,9 +260,10 @@ void Script::Play(Engine& engine)
     for (const Step& step : steps) {
         auto verb = Verbs().find(step.verb);
         try {
-            if (verb == Verbs().end())
-                throw std::runtime_error("there is no such step");
-            verb->second(engine, step.words, step.rest);
+            if (verb != Verbs().end())
+                verb->second(engine, step.words, step.rest);
+            else
+                PlayOwn(engine, step.verb, step.rest);
         } catch (const Closed&) {
             return;
         } catch (const std::exception& error) {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "engine/core/Registry.h"
+
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -17,12 +20,18 @@ class Engine;
 //     wait SECONDS      until NAME         gone NAME          shot FILE.png
 //     type WORDS        back               date 2026-03-02 10:00:00
 //     offline           online
+//     strip FILE.png SECONDS MOMENTS [NAME]: a motion, as moments side by side; only the place of NAME when it is given
 class Script {
 public:
     static Script FromFile(const std::string& file);
     explicit Script(std::string_view steps);
 
     void Play(Engine& engine); // throws when a step fails, naming it
+
+    // Steps that only a game knows, such as the winning of a level. They get what follows the word, and throw when they
+    // cannot be done.
+    using OwnStep = std::function<void(Engine& engine, const std::string& rest)>;
+    static inline Registry<OwnStep> OwnSteps;
 
 private:
     struct Step {

@@ -188,7 +188,7 @@ Rect Image::Filled(Rect place) const
 
 void Image::FillMesh(Mesh& mesh)
 {
-    if (isMissing)
+    if (isMissing || (keepsAspect && OwnSize() == Vec2()))
         return;
     const Rect place = Fitted();
     const SpriteData* shown = sprite && !texture ? &*sprite : nullptr;

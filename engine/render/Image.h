@@ -5,8 +5,8 @@
 
 ENUM(ImageKind, Simple, Sliced, Tiled, FilledHorizontal, FilledVertical, FilledRadial)
 
-// A sprite in the object's rectangle. Without a sprite it is a plain coloured rectangle. A sprite with margins is
-// sliced unless the layout says otherwise.
+// A sprite in the object's rectangle. Without a sprite it is a plain coloured rectangle, or nothing when it is to
+// keep a sprite's aspect. A sprite with margins is sliced unless the layout says otherwise.
 class Image : public Graphic {
 public:
     const Sprite& GetSprite() const { return sprite; }

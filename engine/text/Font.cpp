@@ -5,6 +5,7 @@
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
+#include <cmath>
 #include <hb.h>
 #include <map>
 #include <stdexcept>
@@ -14,6 +15,27 @@ namespace {
 // Latin, Vietnamese, Hindi; Arabic; Thai; Korean; Chinese, Russian and most others; what is only in Japanese.
 constexpr const char* Fallbacks[] = {"Baloo2-ExtraBold", "Lalezar",          "Mitr-SemiBold",
                                      "BlackHanSans",     "NotoSansSC-Black", "DelaGothicOne"};
+
+constexpr const char* DigitsFont = Fallbacks[0];
+
+// Beside letters of the other fonts, these look smaller than they say they are.
+float ProportionOf(std::string_view name)
+{
+    return name == "Lalezar" ? 1.2f : 1;
+}
+
+// Fonts without a lighter cut for body text: how much is taken off the edges of their letters there, in ems.
+float BodyGrowthOf(std::string_view name)
+{
+    return name == "DelaGothicOne" || name == "BlackHanSans" || name == "NotoSansSC-Black" || name == "Lalezar"
+               ? -0.018f
+               : 0;
+}
+
+bool IsDigit(char32_t character)
+{
+    return character >= U'0' && character <= U'9';
+}
 
 std::string languageFont = Fallbacks[0];
 
@@ -43,7 +65,8 @@ struct Font::Face {
 };
 
 Font::Font(std::string name, std::shared_ptr<const std::string> bytes)
-    : name(std::move(name)), face(std::make_unique<Face>())
+    : name(std::move(name)), proportion(ProportionOf(this->name)), bodyGrowth(BodyGrowthOf(this->name)),
+      face(std::make_unique<Face>())
 {
     face->bytes = std::move(bytes);
     const std::string& data = *face->bytes;
@@ -54,7 +77,8 @@ Font::Font(std::string name, std::shared_ptr<const std::string> bytes)
         hb_blob_create(data.data(), static_cast<unsigned>(data.size()), HB_MEMORY_MODE_READONLY, nullptr, nullptr);
     hb_face_t* shape = hb_face_create(blob, 0);
     face->shaper = hb_font_create(shape);
-    hb_font_set_scale(face->shaper, Em, Em);
+    const int em = static_cast<int>(Em * proportion);
+    hb_font_set_scale(face->shaper, em, em);
     hb_face_destroy(shape);
     hb_blob_destroy(blob);
 }
@@ -92,6 +116,9 @@ void Font::SetLanguageFont(std::string_view name)
 
 Font& Font::For(char32_t character, Font& wanted)
 {
+    if (IsDigit(character) && !wanted.name.starts_with("Baloo2"))
+        if (Font* font = Find(DigitsFont))
+            return *font;
     if (wanted.Has(character))
         return wanted;
     if (Font* font = Find(languageFont); font && font->Has(character))
@@ -119,7 +146,7 @@ hb_font_t* Font::Shaper() const
 
 Font::Bitmap Font::Draw(unsigned glyph, int pixelsPerEm) const
 {
-    if (FT_Set_Pixel_Sizes(face->drawing, 0, static_cast<FT_UInt>(pixelsPerEm)) != 0 ||
+    if (FT_Set_Pixel_Sizes(face->drawing, 0, static_cast<FT_UInt>(std::lround(pixelsPerEm * proportion))) != 0 ||
         FT_Load_Glyph(face->drawing, glyph, FT_LOAD_RENDER | FT_LOAD_NO_HINTING) != 0)
         return {};
     const FT_GlyphSlot slot = face->drawing->glyph;

@@ -14,6 +14,7 @@ public:
 
     static Font* Find(std::string_view name); // null, with a message, when there is none
     // The first of these that has the character: the wanted font, the language's, then those of the other scripts.
+    // Digits are the same in every language: prices and counts fit their places, and a zero is no letter.
     static Font& For(char32_t character, Font& wanted);
     static Font& Default();
     static void SetLanguageFont(std::string_view name);
@@ -23,6 +24,7 @@ public:
     bool Has(char32_t character) const;
     unsigned GlyphOf(char32_t character) const; // 0: it has none
     hb_font_t* Shaper() const;
+    float BodyGrowth() const { return bodyGrowth; } // makes letters lighter where they carry no outline, in ems
 
     struct Bitmap {
         int width = 0, height = 0;
@@ -35,5 +37,7 @@ private:
     Font(std::string name, std::shared_ptr<const std::string> bytes);
     struct Face;
     std::string name;
+    float proportion; // how much larger it is drawn than asked for
+    float bodyGrowth;
     std::unique_ptr<Face> face;
 };

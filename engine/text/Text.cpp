@@ -13,6 +13,7 @@ namespace {
 
 constexpr const char* LatinFont = "Baloo2-ExtraBold";
 constexpr const char* LatinBodyFont = "Baloo2-Bold";
+constexpr float LastResort = 0.6f; // of minSize: hard to read, but better than over its neighbours
 
 struct CurrentLanguage {
     std::string code = "en";
@@ -179,12 +180,12 @@ const Text::Laid& Text::Lay() const
     const bool isOneLine = Size().y > 0 && Size().y < fontSize * 2 && overflow != TextOverflow::Wrap;
     if (hasRoom && overflow == TextOverflow::Ellipsis)
         LayWithDots(*laid, !isOneLine);
-    else if (!hasRoom || overflow != TextOverflow::Shrink)
-        LayAt(*laid, fontSize, hasRoom && !isOneLine);
-    else if (!isOneLine)
-        LayToFit(*laid, true);
-    else
+    else if (!hasRoom)
+        LayAt(*laid, fontSize, false);
+    else if (isOneLine)
         LayInBestLines(*laid);
+    else
+        LayToFit(*laid, true, minSize * LastResort);
     if (align == TextAlign::Center && !laid->isCut)
         Balance(*laid);
     return *laid;
@@ -223,13 +224,13 @@ bool Text::Fits(const Laid& laying) const
 }
 
 // Answers the size at which it fits, or the smallest allowed.
-float Text::LayToFit(Laid& laying, bool wraps) const
+float Text::LayToFit(Laid& laying, bool wraps, float smallest) const
 {
     float size = fontSize;
     LayAt(laying, size, wraps);
-    while ((!Fits(laying) || (wraps && laying.BreaksWords())) && size > minSize) {
+    while ((!Fits(laying) || (wraps && laying.BreaksWords())) && size > smallest) {
         float factor = wraps ? 0.94f : Size().x / laying.layout.size.x;
-        size = std::max(minSize, size * std::clamp(factor, 0.5f, 0.99f));
+        size = std::max(smallest, size * std::clamp(factor, 0.5f, 0.99f));
         LayAt(laying, size, wraps);
     }
     return size;
@@ -239,12 +240,12 @@ float Text::LayToFit(Laid& laying, bool wraps) const
 void Text::LayInBestLines(Laid& laying) const
 {
     constexpr float MuchSmaller = 0.62f;
-    float onOneLine = LayToFit(laying, false);
+    const float onOneLine = LayToFit(laying, false, minSize * LastResort);
     if (onOneLine >= fontSize * MuchSmaller)
         return;
-    float onSeveral = LayToFit(laying, true);
+    const float onSeveral = LayToFit(laying, true, minSize * LastResort);
     if (onSeveral <= onOneLine || laying.BreaksWords())
-        LayToFit(laying, false);
+        LayToFit(laying, false, minSize * LastResort);
 }
 
 void Text::LayWithDots(Laid& laying, bool wraps) const
@@ -362,6 +363,7 @@ void Text::FillMesh(Mesh& mesh)
         letter.pen = Origin(laying, glyph.line) + Vec2{glyph.x, baseline} + shaped.offset * size;
         letter.size = size;
         letter.advance = shaped.advance * size;
+        letter.growth = shaped.font && style.outline.a == 0 ? shaped.font->BodyGrowth() : 0;
         if (glyphEffect) {
             Glyph effect{shaped.character, {}, 0, 1, {}};
             glyphEffect(effect);

@@ -15,7 +15,8 @@ ENUM(TextOverflow, Shrink, Wrap, Overflow, Ellipsis)
 
 // A line or a paragraph in any of our languages. Understands <b>, <color=#RRGGBB>, <size=40>, <s>, <br> and
 // <sprite="Atlas[name]">; anything else in angle brackets is shown as it stands. Text that does not fit its rectangle
-// is made smaller down to minSize, wrapping first where it may; with Ellipsis it keeps its size and ends in three dots.
+// is made smaller down to minSize, wrapping first where it may, and further before it would cover its neighbours; with
+// Ellipsis it keeps its size and ends in three dots. Wrap uses several lines even where there is room for one only.
 //
 // Characters are counted without tags; a line break is one.
 class Text : public Graphic {
@@ -74,7 +75,7 @@ private:
     void Shape(Laid& laying) const;
     void LayAt(Laid& laying, float size, bool wraps) const;
     bool Fits(const Laid& laying) const;
-    float LayToFit(Laid& laying, bool wraps) const;
+    float LayToFit(Laid& laying, bool wraps, float smallest) const;
     void LayInBestLines(Laid& laying) const;
     void LayWithDots(Laid& laying, bool wraps) const;
     void Balance(Laid& laying) const;

@@ -90,7 +90,7 @@ void TextPainter::DrawSprite(const Letter& letter)
 
 void TextPainter::Cut(const Letter& letter, const Coat& coat)
 {
-    const float growth = coat.growth + (letter.span->isBold ? BoldGrowth : 0);
+    const float growth = coat.growth + letter.growth + (letter.span->isBold ? BoldGrowth : 0);
     Rect place = letter.picture->place;
     Rect uv = letter.picture->uv;
     if (coat.softness == 0)

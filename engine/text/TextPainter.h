@@ -17,7 +17,8 @@ public:
         Vec2 pen; // where it stands on the line
         float size;
         float advance;
-        Vec2 shift; // and the rest: what an effect does to it
+        float growth = 0; // of its edges, in ems
+        Vec2 shift;       // and the rest: what an effect does to it
         float rotation = 0;
         float scale = 1;
         Color color;

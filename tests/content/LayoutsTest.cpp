@@ -6,17 +6,20 @@
 #include <filesystem>
 #include <gtest/gtest.h>
 #include <map>
+#include <unistd.h>
 
 namespace {
 
 class Layouts : public testing::Test {
 protected:
+    ~Layouts() override { std::filesystem::remove_all(engine.options.dataFolder); }
+
     static EngineOptions Options()
     {
         EngineOptions options;
         options.window.isOffscreen = true;
         options.isByHand = true;
-        options.dataFolder = std::filesystem::temp_directory_path() / "plinket-layouts";
+        options.dataFolder = std::filesystem::temp_directory_path() / ("plinket-layouts-" + std::to_string(getpid()));
         return options;
     }
 

@@ -4,6 +4,8 @@
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
+#include <SDL_image.h>
+
 using GameTest = GameUnderTest;
 
 TEST_F(GameTest, has_a_layer_for_every_type_of_form)
@@ -33,4 +35,16 @@ TEST(Games, of_the_same_process_have_players_of_their_own)
         GameManager::CurState = "RewardedAd";
         std::filesystem::remove_all(options.dataFolder);
     }
+}
+
+TEST_F(GameTest, a_motion_can_be_seen_as_a_strip_of_pictures)
+{
+    const std::string file = engine.options.dataFolder + "/strip.png";
+    const double before = engine.clock.RealTime();
+    Play("strip " + file + " 0.5 3");
+    EXPECT_NEAR(engine.clock.RealTime() - before, 0.5, 0.04);
+    const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> strip(IMG_Load(file.c_str()), SDL_FreeSurface);
+    ASSERT_TRUE(strip);
+    EXPECT_GT(strip->w, 3 * 270);
+    EXPECT_EQ(strip->h, 480);
 }

@@ -9,11 +9,11 @@
 #include "game/data/settings/Contact.h"
 #include "game/data/settings/HeadPortraitPanel.h"
 #include "game/data/settings/LanguageMenu.h"
+#include "game/data/settings/PlayerSwitches.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/Log.h"
 #include "game/framework/language/LocalizationComponent.h"
-#include "game/framework/sound/SoundExtension.h"
 #include "game/meta/map/RestorePanel.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/progression/ObjectiveComponent.h"
@@ -48,7 +48,6 @@ void MapSettingMenuPanel::OnInit(const Value& userData)
 
 void MapSettingMenuPanel::OnShow()
 {
-    SetBtnStatus();
     SetPlayer();
     RefreshLogin();
 }
@@ -85,53 +84,15 @@ void MapSettingMenuPanel::SetBtnEvent()
 
 void MapSettingMenuPanel::BindSwitches()
 {
-    BindSwitch(*Music_Btn, ToggleMusic);
-    BindSwitch(*Audio_Btn, [] {
-        Player().SetAudioMuted(!Player().AudioMuted());
-        SoundExtension::MuteAudio(Player().AudioMuted());
-        return !Player().AudioMuted();
-    });
-    BindSwitch(*Shake_Btn, [] {
-        Player().SetShakeMuted(!Player().ShakeMuted());
-        return !Player().ShakeMuted();
-    });
-    BindSwitch(*Hint_Btn, [] {
-        Player().SetHintMuted(!Player().HintMuted());
-        return !Player().HintMuted();
-    });
-    BindSwitch(*Notification_Btn, [] {
-        Player().SetNotificationForbidden(!Player().NotificationForbidden());
-        if (Player().NotificationForbidden())
-            GameManager::Notification().Shutdown();
-        return !Player().NotificationForbidden();
-    });
-}
-
-void MapSettingMenuPanel::BindSwitch(SwitchButton& button, std::function<bool()> flip)
-{
-    AnviloUtility::SetBtnEvent(button,
-                               [&button, flip = std::move(flip)] { button.ShowStatusChangeAnim(flip(), false); });
-}
-
-bool MapSettingMenuPanel::ToggleMusic()
-{
-    const bool isMuted = !Player().MusicMuted();
-    Player().SetMusicMuted(isMuted);
-    SoundExtension::MuteMusic(isMuted);
-    if (isMuted)
-        SoundExtension::StopMusic();
-    else
-        SoundExtension::PlayMusic(Player().BGMusicName());
-    return !isMuted;
-}
-
-void MapSettingMenuPanel::SetBtnStatus()
-{
-    Music_Btn->SetStatus(!Player().MusicMuted());
-    Audio_Btn->SetStatus(!Player().AudioMuted());
-    Shake_Btn->SetStatus(!Player().ShakeMuted());
+    PlayerSwitches::Bind(*Music_Btn, *Audio_Btn, *Shake_Btn, *Hint_Btn);
     Notification_Btn->SetStatus(!Player().NotificationForbidden());
-    Hint_Btn->SetStatus(!Player().HintMuted());
+    AnviloUtility::SetBtnEvent(*Notification_Btn, [this] {
+        const bool forbids = !Player().NotificationForbidden();
+        Player().SetNotificationForbidden(forbids);
+        if (forbids)
+            GameManager::Notification().Shutdown();
+        Notification_Btn->ShowStatusChangeAnim(!forbids, false);
+    });
 }
 
 void MapSettingMenuPanel::RestoreEvent()

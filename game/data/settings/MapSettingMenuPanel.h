@@ -17,9 +17,7 @@ private:
     void SetBtnEvent();
     void BindSwitches();
     void BindAccount();
-    void BindSwitch(SwitchButton& button, std::function<bool()> flip); // which tells whether it is on now
     void SetVersion();
-    void SetBtnStatus();
     void SetPlayer();
     void SetHeadPortrait();
     void SetNameInputText();
@@ -29,7 +27,6 @@ private:
 
     void HeadPortraitEvent();
     void OnPrivacyOptionsButtonClick();
-    static bool ToggleMusic();
     static void RestoreEvent();
     static void EmailEvent();
     static void SendEmail(const std::string& address, const std::string& subject, const std::string& content);

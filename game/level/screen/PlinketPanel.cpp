@@ -1,6 +1,7 @@
 #include "game/level/screen/PlinketPanel.h"
 
 #include "engine/render/Group.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
@@ -30,6 +31,12 @@ void PlinketPanel::Begin()
     isStarted = true;
     CanvasGroup->SetTakesTaps(true);
     Tell(&LevelPart::OnStart);
+}
+
+void PlinketPanel::RegisterShowThenEndProcess(ProcessType type, int priority, ShowStep show)
+{
+    GameManager::Process().Register(
+        type, priority, [type, show = std::move(show)] { show([type] { GameManager::Process().EndProcess(type); }); });
 }
 
 void PlinketPanel::OnUpdate(float elapseSeconds, float)
@@ -65,5 +72,5 @@ void PlinketPanel::OnRelease()
     StopRoutines();
     panelData.reset();
     _skillInteractionLockDepth = openShopBuyItemPanelCount = 0;
-    isStarted = isWin = isOver = false;
+    isStarted = isWin = isOver = suppressQuitOnCheatRelease = false;
 }

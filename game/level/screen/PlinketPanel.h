@@ -1,16 +1,18 @@
 #pragma once
 
 #include "engine/render/Image.h"
+#include "game/flow/ProcessType.h"
+#include "game/framework/language/LocalizedText.h"
 #include "game/level/screen/LevelPart.h"
 #include "game/ui/CenterForm.h"
 
+#include <functional>
 #include <memory>
 #include <stdexcept>
 #include <typeinfo>
 #include <vector>
 
 class Group;
-class LocalizedText;
 
 // The screen of a level, from the dealt board to the hand-over to the win or to the offer to go on. It owns the run and
 // what stands in the layout; what happens there is the business of its parts.
@@ -32,15 +34,20 @@ public:
             Guarded("PlinketPanel", [&] { ((*part).*hook)(arguments...); });
     }
 
+    // A step before the first tap. It is told how to end, and does so when the player is done with it.
+    using ShowStep = std::function<void(Action end)>;
+    static void RegisterShowThenEndProcess(ProcessType type, int priority, ShowStep show);
+
     // While a booster acts, taps on tiles and boosters do nothing.
     void LockInput() { ++_skillInteractionLockDepth; }
     void UnlockInput() { _skillInteractionLockDepth -= _skillInteractionLockDepth > 0; }
     bool IsInputLocked() const { return _skillInteractionLockDepth > 0; }
 
     bool IsPlaying() const { return isStarted && !isWin; }
-    bool isWin = false;                // accepted
-    bool isOver = false;               // the last three celebrate: the rack rests
-    int openShopBuyItemPanelCount = 0; // how often the offer to go on was made
+    bool isWin = false;                      // accepted
+    bool isOver = false;                     // the last three celebrate: the rack rests
+    int openShopBuyItemPanelCount = 0;       // how often the offer to go on was made
+    bool suppressQuitOnCheatRelease = false; // a developer has gone to another level
 
     // --- Forms
     void OnInit(const Value& userData) override;
@@ -60,6 +67,15 @@ public:
     Ref<SceneObject> SkillRoot;
     Ref<SceneObject> SkillItemParent;
     Ref<SceneObject> NoWorldCupRoot;
+    Ref<Image> Air;
+    Ref<Image> SettingImage;
+    Ref<Image> PlaqueImage;
+    Ref<LocalizedText> Level_Text;
+    Ref<LocalizedText> Date_Text;
+    Ref<SceneObject> Hard_Tag;
+    Ref<LocalizedText> Hard_Text;
+    Ref<SceneObject> Bar_BG;
+    Ref<Image> LevelBar_Image;
     Ref<SceneObject> LevelBarOverPos_Trans; // where a star of a win begins
     Ref<SceneObject> TopChooseImageRoot;    // the rack
     Ref<SceneObject> ChooseImagesTransform;
@@ -84,7 +100,8 @@ private:
     bool isStarted = false;
 
     FIELDS(PlinketPanel, CenterForm, CanvasGroup, ParentRoot, CenterRectTrans, PlinketParent, Top, Bottom, TopRoot,
-           SkillRoot, SkillItemParent, NoWorldCupRoot, LevelBarOverPos_Trans, TopChooseImageRoot, ChooseImagesTransform,
+           SkillRoot, SkillItemParent, NoWorldCupRoot, Air, SettingImage, PlaqueImage, Level_Text, Date_Text, Hard_Tag,
+           Hard_Text, Bar_BG, LevelBar_Image, LevelBarOverPos_Trans, TopChooseImageRoot, ChooseImagesTransform,
            PlinketPositions, TopChooseRoot, BlackBottomBG, RedBottomBG, AddOneTile_Btn, Setting_Btn, activityParent,
            Prop_Parent, IncentiveRoot, CoinPatternTopPrefabRoot, TopAdsParent, WorldCupEffectRoot, PkShowRoot)
 };

@@ -6,11 +6,9 @@
 // Explains the boosters, and from which level on the player has them.
 class BoostDescriptionMenuManager : public PopupMenuForm {
 public:
-    void OnShow() override { Start(Describe()); }
+    void OnShow() override { Start(ElementDescribeArea::Describe(describeObjects, levels)); }
 
 private:
-    Routine Describe();
-
     std::vector<Ref<ElementDescribeArea>> describeObjects;
     std::vector<int> levels{7, 7, 11};
 

@@ -13,7 +13,7 @@ Button& BlackBgManager::ClickButton() const
 
 void BlackBgManager::SetDarkness(float alpha)
 {
-    Get<Image>()->SetColor(Color(0, 0, 0, alpha));
+    Get<Image>()->SetAlpha(alpha);
 }
 
 void BlackBgManager::OnShow(float fadeTime, bool interactable, float bgAlpha)

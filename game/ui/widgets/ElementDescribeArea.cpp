@@ -1,9 +1,21 @@
 #include "game/ui/widgets/ElementDescribeArea.h"
 
 #include "engine/scene/SceneObject.h"
+#include "game/framework/PlayerSettings.h"
 #include "game/framework/language/LocalizedText.h"
 
 COMPONENT(ElementDescribeArea)
+
+Routine ElementDescribeArea::Describe(std::vector<Ref<ElementDescribeArea>> areas, std::vector<int> levels)
+{
+    co_await EndOfFrame(); // the texts are laid out
+    const int nowLevel = PlayerSettings::NowLevel();
+    for (size_t i = 0; i < std::min(areas.size(), levels.size()); ++i) {
+        areas[i]->SetLockState(nowLevel < levels[i]);
+        areas[i]->SetTextPosition();
+        areas[i]->SetLevelText(levels[i]);
+    }
+}
 
 void ElementDescribeArea::SetLockState(bool isLock)
 {

@@ -29,8 +29,10 @@ TEST_F(LabelTest, long_labels_shrink_to_their_room_but_stay_readable)
     Text& label = AddLabel("Gartenverschönerungsverein", {500, 60});
     EXPECT_LT(label.CharacterBounds(0).height, 50);
     EXPECT_LE(label.CurrentMesh().Bounds().width, 510);
-    label.SetSize({40, 60});
-    EXPECT_EQ(label.CharacterBounds(0).height, 24);
+    label.SetSize({200, 60});
+    EXPECT_LE(label.CurrentMesh().Bounds().width, 210) << "below its smallest size, rather than over its neighbours";
+    label.SetSize({20, 60});
+    EXPECT_GT(label.CharacterBounds(0).height, 12);
 }
 
 TEST_F(LabelTest, with_ellipsis_a_text_keeps_its_size_and_ends_in_dots)

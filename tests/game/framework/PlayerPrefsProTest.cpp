@@ -11,6 +11,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <unistd.h>
 
 namespace {
 
@@ -130,7 +131,8 @@ TEST_F(PlayerPrefsProTest, another_engine_begins_with_an_empty_cache)
     LogWitness warnings(LogLevel::Fatal);
     Device device;
     device.facts.engineVersion = "2";
-    device.cacheFolder = (std::filesystem::temp_directory_path() / "plinket-cache-test").string();
+    device.cacheFolder =
+        (std::filesystem::temp_directory_path() / ("plinket-cache-" + std::to_string(getpid()))).string();
     std::filesystem::remove_all(device.cacheFolder);
     EXPECT_FALSE(AnviloVersionAbCacheGuard::CheckAndClearAbCacheIfAnviloVersionChanged()); // there is no such folder
     EXPECT_FALSE(PlayerPrefsPro::HasKey("LastAnviloVersion"));

@@ -5,7 +5,7 @@
 #include "game/framework/Log.h"
 #include "game/framework/PerGame.h"
 
-#include <array>
+#include <algorithm>
 #include <charconv>
 #include <sstream>
 #include <vector>
@@ -16,7 +16,7 @@ constexpr TotalItemType Order[] = {TotalItemType::Prop_AddOneStep, TotalItemType
                                    TotalItemType::Prop_Absorb, TotalItemType::Prop_ChangePos};
 constexpr int OtherPrice = 500;
 
-// A list that is not one whole number for each booster is none.
+// A list with anything but whole numbers is none.
 std::vector<int> ReadPrices(const std::string& text)
 {
     std::vector<int> prices;
@@ -30,26 +30,36 @@ std::vector<int> ReadPrices(const std::string& text)
     return prices;
 }
 
-// As the makers had set them when the game first asked.
-const std::vector<int>& Prices()
+// As the makers had set them when the game first asked. A list that is not as long as ours does not count.
+const std::vector<int>& Prices(PerGame<std::vector<int>>& known, const char* key, const char* usual,
+                               const std::vector<int>& ours)
 {
-    static PerGame<std::vector<int>> prices;
-    if (prices->empty()) {
-        const std::string text = GameManager::Firebase().GetString("PropPrices", "300,200,500,500,500");
+    if (known->empty()) {
+        const std::string text = GameManager::Firebase().GetString(key, usual);
         Log::Info("道具价格：{0}", text);
-        *prices = ReadPrices(text);
-        if (prices->size() != std::size(Order))
-            *prices = {900, 600, 1200, 900, 1200};
+        *known = ReadPrices(text);
+        if (known->size() != ours.size())
+            *known = ours;
     }
-    return *prices;
+    return *known;
 }
 
 } // namespace
 
 int PlinketUtil::GetPropPriceCoinNum(const TotalItemData& type)
 {
+    static PerGame<std::vector<int>> known;
+    const std::vector<int>& prices = Prices(known, "PropPrices", "300,200,500,500,500", {900, 600, 1200, 900, 1200});
     for (size_t i = 0; i < std::size(Order); ++i)
         if (type.Type() == Order[i])
-            return Prices()[i];
+            return prices[i];
     return OtherPrice;
+}
+
+int PlinketUtil::GetContinuePriceCoinNum(int offer)
+{
+    static PerGame<std::vector<int>> known;
+    const std::vector<int>& prices =
+        Prices(known, "Need_Coin_Num_By_Continue_Level", "900,900,900,900", {900, 1900, 2900, 3900});
+    return prices[static_cast<size_t>(std::clamp(offer, 1, 4) - 1)];
 }

@@ -3,10 +3,12 @@
 #include "engine/core/Enums.h"
 #include "game/framework/TotalItemData.h"
 
-// What a booster costs when the player has none, and whether an advertisement buys it too.
+// What a booster costs when the player has none, whether an advertisement buys it too, and what it costs to go on with
+// a lost level.
 namespace PlinketUtil {
 
 int GetPropPriceCoinNum(const TotalItemData& type);
+int GetContinuePriceCoinNum(int offer); // the first, second … of this level
 
 } // namespace PlinketUtil
 

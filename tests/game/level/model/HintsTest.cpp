@@ -1,8 +1,10 @@
 #include "game/level/model/boosters/PropPrices.h"
 #include "game/level/model/rules/board/ChooseBarIndexUtil.h"
 #include "game/level/model/rules/hints/ComboIncentiveController.h"
+#include "game/level/model/rules/hints/IdleHint.h"
 #include "game/level/model/rules/hints/PlinketEliminateUtil.h"
 #include "game/level/model/rules/hints/UndoHint.h"
+#include "game/level/model/rules/hints/UniqueSolution.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
@@ -46,13 +48,14 @@ struct Position {
         }
         return level;
     }
-    std::string Hint()
+    static std::string KindsOf(const TileList& tiles)
     {
         std::string kinds;
-        for (const TileItem* tile : FindUndoHint(run, random))
+        for (const TileItem* tile : tiles)
             kinds += "?!ABCDEFGH"[tile->Data.TileID];
         return kinds;
     }
+    std::string Hint() { return KindsOf(FindUndoHint(run, random)); }
 };
 
 } // namespace
@@ -93,6 +96,28 @@ TEST(Hints, ways_out_that_begin_with_taking_back)
     // Enough room, or a three that is there for the taking.
     EXPECT_EQ(Position({{A, 0}, {B, 0}, {C, 0}, {D, 0}, {F, 0}, {F, 0}, {F, 0}}, 4).Hint(), "");
     EXPECT_EQ(Position({{B, 0}, {B, 0}, {C, 0}, {D, 0}, {E, 0}, {F, 0}, {B, 0}}, 6).Hint(), "");
+}
+
+TEST(Hints, tiles_for_an_idle_player)
+{
+    const auto hint = [](const std::vector<std::pair<int, int>>& piles, int taps) {
+        return Position::KindsOf(FindIdleHint(Position(piles, taps).run));
+    };
+    EXPECT_EQ(hint({{D, 0}, {D, 0}, {D, 0}, {D, 0}}, 0), "DDD");
+    EXPECT_EQ(hint({{A, 0}, {A, 0}, {C, 0}, {C, 0}, {A, 0}, {C, 0}}, 4), "C"); // the newer pair
+    EXPECT_EQ(hint({{B, 0}, {C, 0}, {D, 0}, {E, 0}, {F, 0}, {B, 0}, {B, 0}}, 5), "BB");
+    EXPECT_EQ(hint({{B, 0}, {C, 0}, {D, 0}, {E, 0}, {F, 0}, {G, 0}, {B, 0}, {B, 0}}, 6), ""); // no room for both
+}
+
+TEST(Hints, a_single_way_ahead)
+{
+    const std::vector<std::pair<int, int>> one{{A, 0}, {B, 0}, {C, 0}, {D, 0}, {A, 0}, {G, A}};
+    std::vector<std::pair<int, int>> two = one, open = one;
+    two.push_back({F, A});
+    open.push_back({A, 0});
+    EXPECT_TRUE(CheckUniqueSolution(Position(one, 4).run));
+    EXPECT_FALSE(CheckUniqueSolution(Position(two, 4).run));
+    EXPECT_FALSE(CheckUniqueSolution(Position(open, 4).run)); // nothing to look for
 }
 
 TEST(Hints, praise_grows_with_the_chain)

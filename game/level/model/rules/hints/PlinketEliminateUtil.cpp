@@ -81,4 +81,13 @@ TileList OpenTiles(const LevelRun& run)
     return tiles;
 }
 
+TileList FreedBy(const TileItem& tile, const LevelRun& run)
+{
+    TileList freed;
+    for (TilePlace place : tile.Data.CoverIndexs)
+        if (TileItem* lower = run.Board().Find(place); lower->Data.BeCoverIndexs.size() == 1)
+            freed.push_back(lower);
+    return freed;
+}
+
 } // namespace PlinketEliminateUtil

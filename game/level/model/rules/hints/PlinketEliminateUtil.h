@@ -16,7 +16,8 @@ std::vector<int> GetEliminatableIds(Tiles chooseList, Tiles candidateList, int f
 std::vector<int> GetEliminatableIds(Tiles chooseList, Tiles candidateList, int freeSlots, int& groupCount);
 
 int FreeSlots(const LevelRun& run);
-TileList RackTiles(const LevelRun& run); // from left to right
-TileList OpenTiles(const LevelRun& run); // on the board, in its order
+TileList RackTiles(const LevelRun& run);                     // from left to right
+TileList OpenTiles(const LevelRun& run);                     // on the board, in its order
+TileList FreedBy(const TileItem& tile, const LevelRun& run); // they lie under this one alone
 
 } // namespace PlinketEliminateUtil

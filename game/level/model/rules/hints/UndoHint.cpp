@@ -15,16 +15,6 @@ TileList Highlights(const LevelRun& run)
     return tiles;
 }
 
-// Tiles that lie under this one alone.
-TileList FreedBy(const TileItem& tile, const LevelRun& run)
-{
-    TileList freed;
-    for (TilePlace place : tile.Data.CoverIndexs)
-        if (TileItem* lower = run.Board().Find(place); lower->Data.BeCoverIndexs.size() == 1)
-            freed.push_back(lower);
-    return freed;
-}
-
 // The rack, and what lies open, after a tile was taken.
 struct Picture {
     TileList choose, candidates;

@@ -52,6 +52,10 @@ public:
     int ClickTileCount() const { return clickTileCount; }
     int TotalNum() const { return static_cast<int>(tiles.size()); }
     int SurplusNum() const; // tiles that are still to be cleared
+    float Progress() const  // how much of the level is done, 0 to 1
+    {
+        return tiles.empty() ? 0 : 1 - static_cast<float>(SurplusNum()) / static_cast<float>(TotalNum());
+    }
     const DDATileAssigner::DebugCounters& DdaCounters() const { return dda.Assigner.Debug; }
 
 private:

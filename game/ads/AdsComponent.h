@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/framework/GameFrameworkComponent.h"
+
+#include <string>
+
+// GameManager::Ads(): the one service through which the game uses advertising.
+class AdsComponent : public GameFrameworkComponent {
+public:
+    virtual bool CheckRewardedAdIsLoaded() const;
+    virtual bool ShowRewardedAd(const std::string& rewardType); // true: one is on its way
+
+protected:
+    void WhenCreated() override;
+    void EachFrame() override;
+
+private:
+    void Earn(const std::string& rewardType);
+
+    FIELDS(AdsComponent, GameFrameworkComponent)
+};

@@ -1,0 +1,92 @@
+#include "game/level/boosters/BoardMotion.h"
+
+#include "game/framework/Log.h"
+#include "game/level/screen/LevelBoard.h"
+#include "game/level/tiles/TileItemView.h"
+
+LEVEL_PART(45, BoardMotion)
+
+void BoardMotion::OnInit()
+{
+    panel.SubscribeEvent(CommonEventArgs::EventId, {this, &BoardMotion::CommonEventCallBack});
+}
+
+void BoardMotion::CommonEventCallBack(Object*, GameEventArgs& e)
+{
+    if (static_cast<CommonEventArgs&>(e).Type == CommonEventType::ChangeTileIconID)
+        ChangeAllTileIcon();
+}
+
+void BoardMotion::ChangeAllTileIcon()
+{
+    for (const TileItem& tile : Run().Tiles())
+        if (tile.View)
+            tile.View->SetImage();
+}
+
+void BoardMotion::OnEvent(const LevelEvent& event, TotalItemData)
+{
+    if (event.Type == LevelEventType::Returned)
+        FlyBack(event.Tile());
+    if (event.Type == LevelEventType::Moved) {
+        FlyToNewPlace(event.Tile());
+        isShuffled = true;
+    }
+}
+
+void BoardMotion::OnMoved(TotalItemData)
+{
+    if (std::exchange(isShuffled, false))
+        Get<LevelBoard>().RefreshAllMapTilesSiblingOrder();
+}
+
+// Over the rack and the board, so that it is always seen.
+void BoardMotion::FlyBack(TileItem& tile)
+{
+    constexpr float Pause = 0.08f, Flight = 0.4f, Resize = 0.2f;
+    TileItemView& view = *tile.View;
+    const SceneObject& board = *panel.PlinketParent;
+    const Vec3 place = board.ToWorld() * Get<LevelBoard>().PlaceOf(tile).XY();
+    const float size = board.WorldScale().x / view.Parent()->WorldScale().x;
+    const float tilt = view.WorldPosition().x >= 0 ? -20.0f : 20.0f;
+    view.SetAsLastSibling();
+    view.KillTweens();
+    Sequence()
+        .Wait(Pause)
+        .Append(view.WorldMoveTo(place, Flight).Ease(Ease::OutSine))
+        .Join(view.ScaleTo(size, Resize))
+        .Insert(Pause, view.RotateTo(tilt, Flight * 2 / 3))
+        .Insert(Pause + Flight * 2 / 3, view.RotateTo(0, Flight / 3))
+        .Append(view.ShakeRotation(0.1f, {0, 0, 5}, 8, {.randomness = 180}))
+        .OnComplete([this, &tile] { Settle(tile); })
+        .LinkTo(this);
+}
+
+void BoardMotion::Settle(TileItem& tile)
+{
+    TileItemView& view = *tile.View;
+    view.SetParent(&*panel.PlinketParent);
+    view.SetLocalPosition(Get<LevelBoard>().PlaceOf(tile));
+    view.SetScale(1);
+    view.SetRotation(0);
+    view.Init(tile, [this](TileItem& tapped) { panel.Tap(tapped); });
+    Get<LevelBoard>().RefreshAllMapTilesSiblingOrder();
+    Log::Info("[Plinket][UndoNew] restored tile to layer={0} map={1} id={2}", tile.Data.Layer, tile.Data.MapID,
+              tile.Data.TileID);
+}
+
+// Outwards first, as if the board took a breath, and tumbling a little.
+void BoardMotion::FlyToNewPlace(TileItem& tile)
+{
+    constexpr float Outwards = 1.4f, Flight = 0.4f;
+    TileItemView& view = *tile.View;
+    view.Init(tile, [this](TileItem& tapped) { panel.Tap(tapped); });
+    view.KillTweens();
+    const float tilt = tile.Number % 2 ? 24.0f : -24.0f;
+    Sequence()
+        .Append(view.LocalMoveTo(view.LocalPosition() * Outwards, Flight).Ease(Ease::OutBack))
+        .Join(view.RotateTo(tilt, Flight))
+        .Append(view.LocalMoveTo(Get<LevelBoard>().PlaceOf(tile), Flight).Ease(Ease::OutBack))
+        .Join(view.RotateTo(0, Flight))
+        .LinkTo(&view.ThisObject());
+}

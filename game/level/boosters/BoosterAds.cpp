@@ -1,0 +1,92 @@
+#include "game/level/boosters/BoosterAds.h"
+
+#include "game/ads/RewardedAd.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/DataNodeComponent.h"
+#include "game/framework/RemoteConfig.h"
+#include "game/level/boosters/BoosterBar.h"
+#include "game/level/boosters/BoosterUse.h"
+#include "game/level/boosters/ExtraSlot.h"
+#include "game/level/end/PropAdRewardPanel.h"
+#include "game/ui/GameUIComponent.h"
+
+LEVEL_PART(42, BoosterAds)
+
+void BoosterAds::OnInit()
+{
+    RewardedAd::Watch({this, &BoosterAds::RewardAdLoadCompleteEvent});
+}
+
+void BoosterAds::OnRelease()
+{
+    RewardedAd::Unwatch({this, &BoosterAds::RewardAdLoadCompleteEvent});
+}
+
+void BoosterAds::RewardAdLoadCompleteEvent(bool)
+{
+    Get<BoosterBar>().RefreshSkillItemState();
+    Get<ExtraSlot>().ShowAddOneStep();
+}
+
+PropAdState BoosterAds::Resolve(const TotalItemData& type, PropAdState shownBefore) const
+{
+    const PlayerDataComponent& player = GameManager::PlayerData();
+    const PropAdState state = PropAdStateResolver::Resolve(
+        player.GetItemNum(type), BuildAdContextAllowed(), player.GetTotalPropAdTimes(),
+        static_cast<int>(RemoteConfig::Long("RV_Times_Props", 5)), _curLevelPropAdTimes,
+        static_cast<int>(RemoteConfig::Long("RV_Times_Props_Per_Level", 1)), RewardedAd::IsReady());
+    if (state == PropAdState::Ad && shownBefore != PropAdState::Ad)
+        Analytics::Record("Ads_For_Props_Show");
+    return state;
+}
+
+// Nobody is offered one who has just begun, be it the game or the level.
+bool BoosterAds::BuildAdContextAllowed() const
+{
+    constexpr int LastLevelWithout = 21;
+    return Data().LevelNum > LastLevelWithout && Run().SurplusNum() <= Run().TotalNum() * 7 / 10 &&
+           !IsCleanerBotActive();
+}
+
+void BoosterAds::Ask(const TotalItemData& type)
+{
+    if (RewardedAd::IsReady())
+        Analytics::Record("Ads_For_Props", {{"Level", GameManager::PlayerData().NowLevel()}});
+    RewardedAd::Ask("LevelPropButtonAd:" + std::to_string(type.ID), WhileAlive(this, [this, type] { Earned(type); }),
+                    WhileAlive(this, [this] { RewardAdLoadCompleteEvent(false); }));
+}
+
+void BoosterAds::Earned(const TotalItemData& type)
+{
+    GameManager::PlayerData().RecordPropAdTotal();
+    ++_curLevelPropAdTimes;
+    Analytics::Record("Ads_For_Props_Watch");
+    const Action use = WhileAlive(this, [this, type] {
+        if (type == TotalItemData::Prop_AddOneStep)
+            Get<ExtraSlot>().UseAddOneStepByAdReward();
+        else
+            Get<BoosterUse>().UsePropByAdReward(type);
+    });
+    GameManager::UI().ShowUIForm<PropAdRewardPanel>({.Type = type, .OnUse = use}, nullptr, use);
+}
+
+// Before another try at a level that was just lost.
+void BoosterAds::OnStart()
+{
+    PlinketPanel::RegisterShowThenEndProcess(ProcessType::GameStart_ShowSkillPropAdsMenu, 100, [this](Action end) {
+        if (!IsMenuDue())
+            return end();
+        GameManager::Process().ShowUIForm(ProcessType::GameStart_ShowSkillPropAdsMenu, "SkillPropAdsMenu");
+    });
+}
+
+bool BoosterAds::IsMenuDue() const
+{
+    constexpr int FirstLevel = 15;
+    const bool isLostBefore =
+        Data().IsCalendarChallenge ? IsLostChallenge() : GameManager::DataNode().GetData("FailCount", 0) > 0;
+    return GameManager::PlayerData().NowLevel() >= FirstLevel && isLostBefore &&
+           GameManager::DataNode().GetData("FailLevel", 0) == Data().LevelNum && RewardedAd::IsReady();
+}

@@ -1,0 +1,88 @@
+#include "game/level/boosters/BoosterBar.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/DTLevelUtil.h"
+#include "game/level/boosters/BoosterAds.h"
+#include "game/level/boosters/BoosterUse.h"
+#include "game/level/end/LevelLoss.h"
+#include "game/ui/FillList.h"
+
+LEVEL_PART(40, BoosterBar)
+REGISTER(LevelLoss::Witnesses, 5, SkillLock, {[] {
+             if (const PlinketPanel* panel = PlinketPanel::Current())
+                 panel->GetPart<BoosterBar>().LockSkillsAfterShopBuyAbandon();
+         }})
+
+void BoosterBar::OnInit()
+{
+    FillList(*panel.SkillItemParent, Data().SkillItemList, [this](SkillItem& skill, const TotalItemData& type) {
+        skillList.emplace_back(&skill);
+        Show(skill, type);
+    });
+    RefreshSkillItemState();
+}
+
+SkillItem* BoosterBar::Find(const TotalItemData& type) const
+{
+    for (const Ref<SkillItem>& skill : skillList)
+        if (skill->GetTotalItemType() == type)
+            return &*skill;
+    return nullptr;
+}
+
+void BoosterBar::ShowSkillItm(const TotalItemData& type)
+{
+    if (SkillItem* skill = Find(type)) {
+        Show(*skill, type);
+        RefreshSkillItemState();
+    }
+}
+
+void BoosterBar::Show(SkillItem& skill, const TotalItemData& type)
+{
+    skill.Init(*Booster::Find(type), GameManager::PlayerData().GetItemNum(type), Booster::IsUnLock(type),
+               PlinketUtil::GetPropPriceCoinNum(type), [this, type] { Get<BoosterUse>().HandleSkillEvent(type); });
+    skill.SetSkillBGImage("UICommon1[" + DTLevelUtil::GetSkillBGImageName(Data().RealLevel) + "]");
+}
+
+void BoosterBar::RefreshSkillItemState()
+{
+    for (const Ref<SkillItem>& skill : skillList) {
+        const TotalItemData& type = skill->GetTotalItemType();
+        skill->SetState(!_skillLockedByFail && IsUseful(type));
+        if (!_skillLockedByFail && Booster::IsUnLock(type))
+            skill->SetPropAdState(Get<BoosterAds>().Resolve(type, skill->CurAdState()));
+    }
+}
+
+bool BoosterBar::IsUseful(const TotalItemData& type) const
+{
+    switch (type.Type()) {
+    case TotalItemType::Prop_Back:
+        return Run().HasManualUndoCandidate();
+    case TotalItemType::Prop_ChangePos:
+        return Run().Board().Count() > 1;
+    case TotalItemType::Prop_Grab:
+        return Run().CanUseGrappleNewSkill();
+    default:
+        return !Run().Board().IsEmpty();
+    }
+}
+
+void BoosterBar::StopHints()
+{
+    for (const Ref<SkillItem>& skill : skillList)
+        skill->StopShowHint();
+}
+
+void BoosterBar::LockSkillsAfterShopBuyAbandon()
+{
+    _skillLockedByFail = true;
+    RefreshSkillItemState();
+}
+
+void BoosterBar::UnlockSkillsAfterLevelContinue()
+{
+    _skillLockedByFail = false;
+    RefreshSkillItemState();
+}

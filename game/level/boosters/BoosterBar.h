@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/level/boosters/SkillItem.h"
+#include "game/level/screen/PlinketPanel.h"
+
+// The four boosters below the board: how many there are, what one more costs, and which could help now.
+class BoosterBar : public LevelPart {
+public:
+    using LevelPart::LevelPart;
+
+    void OnInit() override;
+    void OnStart() override { RefreshSkillItemState(); }
+    void OnMoved(TotalItemData source) override { RefreshSkillItemState(); }
+    void OnCleared(const Clearing& clearing) override { StopHints(); }
+    void OnContinue() override { UnlockSkillsAfterLevelContinue(); }
+
+    const std::vector<Ref<SkillItem>>& Skills() const { return skillList; }
+    SkillItem* Find(const TotalItemData& type) const;
+    void ShowSkillItm(const TotalItemData& type); // after its count has changed
+    void RefreshSkillItemState();
+    void StopHints();
+
+    // Whoever gives a lost level up gets no more help.
+    void LockSkillsAfterShopBuyAbandon();
+    void UnlockSkillsAfterLevelContinue();
+
+private:
+    void Show(SkillItem& skill, const TotalItemData& type);
+    bool IsUseful(const TotalItemData& type) const;
+
+    std::vector<Ref<SkillItem>> skillList;
+    bool _skillLockedByFail = false;
+};

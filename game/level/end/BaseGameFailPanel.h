@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine/core/Delegate.h"
+#include "engine/core/Registry.h"
+#include "engine/scene/Component.h"
+
+// In which order the cards of a loss are shown, the first one first.
+enum class GameFailPanelPriorityType {
+    None,
+    WorldCupFailPanel,
+    NormalGameFailPanel,
+    GameMoreStarFailPanel,
+    CoinPatternFailPanel,
+    PkGameFailPanel,
+    PersonRankLosePanel,
+    GoldCollectionLosePanel,
+    PinataGameFailPanel,
+    VacuumGameFailPanel,
+    ClimbBeanstalkLosePanel,
+    ClimbBeanstalkLevelLosePanel,
+    CalendarChallengelFailPanel,
+    MergeLevelLosePanel,
+    FarmSudokuLosePanel,
+    LavaDungeonLosePanel,
+    BalloonRiseLosePanel,
+    ChristmasSmallTown,
+    LoseReward_GameFailPanel
+};
+
+// The place of a card on the short way to give up. There only the last two and that of the league are shown.
+enum class FailPanelSimplifyPriorityType {
+    None,
+    LavaDungeon,
+    BalloonRise,
+    WorldCup,
+    Pk,
+    GoldCollection,
+    PersonRank,
+    ClimbLevel,
+    Merge,
+    FarmSudoku,
+    ClimbProp,
+    Pinata,
+    XmasTown,
+    Star,
+    Normal,
+    Vacuum,
+    CoinPattern,
+    Simple_Normal,
+    Simple_LoseReward
+};
+
+// A card that tells what the loss of this level costs, shown in the offer to play on and before a level is left. Those
+// of events come with them, in a layout of their own name, 796 wide and 372 high (396 when the level is left):
+//
+//     class PkGameLose : public BaseGameFailPanel { … };
+//     FAIL_PANEL(PkGameLose)             in the .cpp; SIMPLE_FAIL_PANEL for the short way
+class BaseGameFailPanel : public Component {
+public:
+    static inline Registry<bool> OfEvents; // their names, and whether they stand on the short way
+
+    virtual bool IsShowFailPanel() { return true; }       // whether it has something to say about this moment
+    virtual bool IsSpecialPanel() const { return false; } // then only such cards are shown
+    virtual GameFailPanelPriorityType PriorityType() const { return GameFailPanelPriorityType::None; }
+    virtual FailPanelSimplifyPriorityType SimplifyPriority() const { return FailPanelSimplifyPriorityType::None; }
+    virtual void ShowFailPanel() {}                          // fills it; it is on the screen
+    virtual void CloseFailPanel(const Action& finishAction); // and calls that when it has gone
+
+private:
+    FIELDS(BaseGameFailPanel, Component)
+};
+
+#define FAIL_PANEL(Class) COMPONENT(Class) REGISTER(BaseGameFailPanel::OfEvents, 0, Class, false)
+#define SIMPLE_FAIL_PANEL(Class) COMPONENT(Class) REGISTER(BaseGameFailPanel::OfEvents, 0, Class, true)

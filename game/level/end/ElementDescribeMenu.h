@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/ui/PopupMenuForm.h"
+#include "game/ui/widgets/ElementDescribeArea.h"
+
+// Who is who on the tiles: the special ones, and the kinds that join on the way, each with its level.
+class ElementDescribeMenu : public PopupMenuForm {
+public:
+    void OnShow() override;
+
+private:
+    std::vector<Ref<ElementDescribeArea>> describeObjects;
+
+    FIELDS(ElementDescribeMenu, PopupMenuForm, describeObjects)
+};

@@ -1,0 +1,10 @@
+#include "game/level/end/GameMoreStarFailPanel.h"
+
+#include "game/level/end/MoreStars.h"
+
+COMPONENT(GameMoreStarFailPanel)
+
+bool GameMoreStarFailPanel::IsShowFailPanel()
+{
+    return MoreStars::Difficulty() > 0;
+}

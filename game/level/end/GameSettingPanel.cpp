@@ -1,0 +1,26 @@
+#include "game/level/end/GameSettingPanel.h"
+
+#include "game/data/settings/PlayerSwitches.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/level/end/LevelExit.h"
+#include "game/level/end/TotalGamePausePanel.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/widgets/SwitchButton.h"
+
+FORM(GameSettingPanel)
+
+void GameSettingPanel::OnInit(const Value&)
+{
+    PlayerSwitches::Bind(*Music_Btn, *Audio_Btn, *Shake_Btn, *Hint_Btn);
+    Continue_Btn->OnInit([this] { OnClose(); });
+    Quit_Btn->OnInit([this] { Quit(); });
+}
+
+void GameSettingPanel::Quit()
+{
+    GameManager::UI().HideUIForm(this);
+    if (ProcedureUtil::IsPlayingCalendarChallenge())
+        LevelExit::EndCalendarChallenge();
+    else
+        GameManager::UI().ShowUIForm(TotalGamePausePanel::GetPauseUIName());
+}

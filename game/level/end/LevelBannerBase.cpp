@@ -1,0 +1,23 @@
+#include "game/level/end/LevelBannerBase.h"
+
+#include "engine/scene/SceneObject.h"
+
+COMPONENT(LevelBannerBase)
+
+void LevelBannerBase::Show()
+{
+    constexpr float Below = -600, Beyond = 20;
+    if (std::exchange(m_IsShowing, true))
+        return;
+    SetPosition({0, Below});
+    SetActive(true);
+    Sequence().Append(MoveYTo(Beyond, 0.2f)).Append(MoveYTo(0, 0.2f)).OwnedBy(&ThisObject());
+}
+
+void LevelBannerBase::Hide()
+{
+    if (!std::exchange(m_IsShowing, false))
+        return;
+    KillTweens();
+    SetActive(false);
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/core/Registry.h"
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+// Whose warning matters more when there is no room for all.
+enum class LoseRewardPriorityType {
+    QuillonPass,
+    BannerCollection,
+    FarmSudoku,
+    Merge,
+    ClimbProp,
+    ClimbLevel,
+    RushRank,
+    Lava,
+    Pk,
+    Vacuum
+};
+
+// What a running event takes back when this level is lost. Each event says so itself, as it is at that moment:
+//
+//     LOSE_REWARD(Pk, [] { return …isOpen ? std::optional(LoseReward{"10", "PxItem", "", "LoseReward.{0}flags{1}"})
+//                                         : std::nullopt; })
+struct LoseReward {
+    std::string NumDisplay; // "10", or "3/7"
+    std::string SpriteKey;
+    std::string SpriteFallbackKey;
+    std::string TextTerm; // its name, between {0} and {1}, which colour it
+
+    std::string GetText() const;
+
+    static constexpr size_t MaxShowCount = 3;
+    static std::vector<LoseReward> WhatIsLost(); // what matters most first
+
+    static inline Registry<std::function<std::optional<LoseReward>()>> All;
+};
+
+#define LOSE_REWARD(Event, ...)                                                                                        \
+    REGISTER(LoseReward::All, -static_cast<int>(LoseRewardPriorityType::Event), Event##LoseReward, __VA_ARGS__)

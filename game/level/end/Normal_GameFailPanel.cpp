@@ -1,0 +1,3 @@
+#include "game/level/end/Normal_GameFailPanel.h"
+
+COMPONENT(Normal_GameFailPanel)

@@ -1,0 +1,3 @@
+#include "game/level/end/Simple_LoseRewardPanel.h"
+
+COMPONENT(Simple_LoseRewardPanel)

@@ -1,0 +1,3 @@
+#include "game/level/end/Simple_NormalFailPanel.h"
+
+COMPONENT(Simple_NormalFailPanel)

@@ -1,0 +1,66 @@
+#include "game/level/praise/WayAhead.h"
+
+#include "engine/core/Clock.h"
+#include "engine/motion/Puppet.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/RemoteConfig.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/level/model/rules/hints/PlinketEliminateUtil.h"
+#include "game/level/model/rules/hints/UniqueSolution.h"
+#include "game/level/praise/LevelBanner.h"
+
+LEVEL_PART(62, WayAhead)
+
+void WayAhead::OnMoved(TotalItemData source)
+{
+    if (source == TotalItemData::None && panel.IsPlaying())
+        RecordIsNeedChallengeAnim();
+}
+
+void WayAhead::OnCleared(const Clearing&)
+{
+    if (std::exchange(isNeedChallengeAnim, false))
+        ShowIncentiveChallengeAnim();
+}
+
+void WayAhead::RecordIsNeedChallengeAnim()
+{
+    const int free = PlinketEliminateUtil::FreeSlots(Run());
+    if (isNeedChallengeAnim || free < 2 || free > 3 || Clock::Get().Time() <= delayActiveTime ||
+        !RemoteConfig::Bool("Level_Hint_Challenge", false) || !CheckUniqueSolution(Run()))
+        return;
+    isNeedChallengeAnim = true;
+    ShowChallenge();
+}
+
+void WayAhead::ShowChallenge()
+{
+    ShowLevelBanner(panel, "Incentive_ChallengeAnim", [](SceneObject& banner) {
+        SceneObject& root = *banner.Find("Root");
+        SoundExtension::PlayAudio("SFX_Level_Notification_Challenge");
+        return Sequence()
+            .Append(root.LocalMoveTo({0, 400, 0}, 0.4f).Ease(Ease::OutBack))
+            .Then([&root] { root.Find("Rigform")->SetActive(true); })
+            .Wait(1)
+            .Append(root.LocalMoveTo({-1200, 400, 0}, 0.4f).Ease(Ease::InSine));
+    });
+}
+
+void WayAhead::ShowIncentiveChallengeAnim()
+{
+    constexpr double Rest = 20;
+    Analytics::Record("Level_Hint_Challenge", {{"Level", GameManager::PlayerData().NowLevel()}});
+    delayActiveTime = Clock::Get().Time() + Rest;
+    ShowLevelBanner(panel, "Incentive_GodMovesAnim", [](SceneObject& banner) {
+        SceneObject& root = *banner.Find("Root");
+        SceneObject& words = *root.Find("TextRoot");
+        SoundExtension::PlayAudio("SFX_Level_Notification_Smart_Move");
+        words.SetScale(0);
+        return Sequence()
+            .Append(root.LocalMoveTo({-176, 670, 0}, 0.2f).Ease(Ease::OutBack))
+            .Append(words.ScaleTo(1, 0.4f).Ease(Ease::OutBack))
+            .Wait(0.8f)
+            .Append(root.LocalMoveTo({-1100, 670, 0}, 0.2f).Ease(Ease::InSine));
+    });
+}

@@ -1,0 +1,158 @@
+#include "game/level/screen/LevelEnding.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/DTLevelID.h"
+#include "game/data/tables/DTLevelTypeID.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/DataNodeComponent.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/level/end/ContinueOfferData.h"
+#include "game/level/end/WinPanelData.h"
+#include "game/level/model/difficulty/DdaScoreManager.h"
+#include "game/level/screen/LevelBars.h"
+#include "game/level/screen/RackMotion.h"
+#include "game/level/screen/WinBooking.h"
+#include "game/tools/overrides/LevelFailCountDownDebugOverride.h"
+#include "game/ui/GameUIComponent.h"
+
+LEVEL_PART(95, LevelEnding)
+
+void LevelEnding::OnStart()
+{
+    GameManager::Process().ExecuteProcess(); // what the other parts want to show first
+}
+
+void LevelEnding::OnEvent(const LevelEvent& event, TotalItemData)
+{
+    isLossDue |= event.Type == LevelEventType::Lost;
+}
+
+void LevelEnding::OnUpdate(float seconds)
+{
+    constexpr float WinTestDelay = 0.2f;
+    if (panel.IsInputLocked())
+        return; // a booster still shows what it did
+    const RackMotion& rack = Get<RackMotion>();
+    sinceLastClear = IsWinSeen() ? sinceLastClear + seconds : 0;
+    if (sinceLastClear >= WinTestDelay)
+        GameWinProcess(false);
+    else if (isLossDue && !rack.HoldsAny())
+        GameFailProcess(false);
+}
+
+bool LevelEnding::IsWinSeen() const
+{
+    return Run().CheckIsWin() && Get<RackMotion>().Shown().IsEmpty();
+}
+
+void LevelEnding::GameWinProcess(bool isForceWin)
+{
+    if (panel.isWin || (!isForceWin && !IsWinSeen()))
+        return;
+    ProcessComponent& queue = GameManager::Process();
+    if (isForceWin)
+        queue.Unregister(ProcessType::GamePlaying_CoinPattern);
+    panel.isWin = true;
+    DdaScoreManager::AddDdaScoreAndTrackLevelChange(DdaScoreEvent::Win, Data().IsCoinPattern);
+    panel.Tell(&LevelPart::OnWin);
+
+    const int wonLevel = GameManager::PlayerData().NowLevel();
+    Data().IsCalendarChallenge ? WinBooking::BookChallenge(Data()) : WinBooking::Book(Data());
+    queue.Register(ProcessType::GameWin_TopBarExit, 6, [this] {
+        Get<LevelBars>().PlayTopBarWinExitAnim();
+        GameManager::Process().EndProcess(ProcessType::GameWin_TopBarExit);
+    });
+    queue.Register(ProcessType::GameWin_NormalWin, 1, [this, wonLevel] {
+        ShowWin(wonLevel);
+        GameManager::Process().EndProcess(ProcessType::GameWin_NormalWin);
+    });
+    queue.ExecuteProcess();
+}
+
+void LevelEnding::ShowWin(int wonLevel)
+{
+    constexpr float MusicReturns = 2.4f;
+    SoundExtension::StopMusic(0.1f);
+    After(MusicReturns, [] { SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName()); });
+    GameManager::DataNode().RemoveNode("FailLevel");
+    GameManager::DataNode().RemoveNode("FailCount");
+    GameManager::Event().Fire(&panel, CommonEventArgs::Create(CommonEventType::GameWin));
+    if (!Data().IsCalendarChallenge)
+        Get<LevelBars>().RunAfterWinExit([this, wonLevel] { BeforeWinPanel([this, wonLevel] { WinAnim(wonLevel); }); },
+                                         0.1f);
+}
+
+void LevelEnding::WinAnim(int wonLevel)
+{
+    constexpr float LeavesAfter = 0.5f;
+    const bool isFirstWin = GameManager::DataNode().GetData(WinBooking::IsFirstWinNode, false);
+    GameManager::DataNode().RemoveNode(WinBooking::IsFirstWinNode);
+    const int type = DTLevelID::Get().GetLevelModelType(GameManager::PlayerData().RealLevel(wonLevel));
+    const LevelType* pay = DTLevelTypeID::Get().GetLevelTypeData(type);
+    const WinPanelData win{.coinNum = pay ? pay->CoinNum : 0,
+                           .isAdsBtn = pay && pay->ADButton == 1,
+                           .coinsTimesNum = pay ? pay->CoinsTimesNum : 0,
+                           .curLevel = Data().LevelNum,
+                           .nowLevel = GameManager::PlayerData().NowLevel(),
+                           .starVector = Get<LevelBars>().WinStarStart(),
+                           .isFirstWin = isFirstWin};
+    const auto shown = [this](UIForm&) {
+        SoundExtension::PlayAudio(SoundType::WIN);
+        After(LeavesAfter, [this] { GameManager::UI().HideUIForm(&panel); });
+    };
+    GameManager::UI().ShowUIForm(
+        "GameWellDonePanel", shown, [] { ProcedureUtil::ProcedureGameToMap(); }, win);
+}
+
+void LevelEnding::GameFailProcess(bool isForceLose)
+{
+    isLossDue = false;
+    if (!isForceLose && !Run().CheckIsLose())
+        return;
+    panel.Tell(&LevelPart::OnLose);
+    DdaScoreManager::AddDdaScoreAndTrackLevelChange(DdaScoreEvent::Fail, Data().IsCoinPattern);
+    Lose();
+}
+
+void LevelEnding::Lose()
+{
+    constexpr float Pause = 0.4f, MusicReturns = 2.5f;
+    const int level = GameManager::PlayerData().NowLevel();
+    LevelModel::Instance().RecordContinueWinOrFail(!Data().IsCalendarChallenge, false);
+    Analytics::Record("Level_Fail", {{"Level", level}, {"times", panel.openShopBuyItemPanelCount}});
+    if (Data().IsCalendarChallenge)
+        Analytics::Record("DailyChallenge_Level_Fail", {{"DailyLevel", Data().LevelNum}});
+    SoundExtension::StopMusic(0.1f);
+    After(MusicReturns, [] { SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName()); });
+    SoundExtension::PlayAudio(SoundType::LOSE);
+    After(Pause, [this] { ShowLoseItemPanel(); });
+    GameManager::DataNode().SetData("FailLevel", Data().IsCalendarChallenge ? Data().LevelNum : level);
+    GameManager::DataNode().SetData("FailCount", GameManager::DataNode().GetData("FailCount", 0) + 1);
+}
+
+// Whoever was close, or is new, gets the offer that counts down.
+void LevelEnding::ShowLoseItemPanel()
+{
+    constexpr int AlwaysUpTo = 50;
+    constexpr float Close = 0.7f;
+    ++panel.openShopBuyItemPanelCount;
+    const float done = 1 - static_cast<float>(Run().SurplusNum()) / static_cast<float>(std::max(Run().TotalNum(), 1));
+    const bool countsDown = !Data().IsCalendarChallenge && LevelFailCountDownDebugOverride::IsEnabled() &&
+                            (GameManager::PlayerData().NowLevel() <= AlwaysUpTo || done > Close);
+    GameManager::UI().ShowUIForm(countsDown ? "ContinueLevelPanel" : ContinueForm(), nullptr, nullptr,
+                                 ContinueOfferData{.needCoin = ContinuePrice(),
+                                                   .isHaveAdsContinue = Data().IsHaveContinue,
+                                                   .watchAdsAction = [this] { Data().SetIsHaveContinue(); }});
+}
+
+// Given up half-way. A lost level has been counted as lost.
+void LevelEnding::OnRelease()
+{
+    if (!panel.isWin && !Run().CheckIsWin() && !Run().CheckIsLose() && !Data().IsCalendarChallenge &&
+        !panel.suppressQuitOnCheatRelease)
+        DdaScoreManager::AddDdaScoreAndTrackLevelChange(DdaScoreEvent::Quit, Data().IsCoinPattern);
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/core/Question.h"
+#include "game/level/screen/PlinketPanel.h"
+
+// How a level begins and how it is decided: the steps before the first tap, the win with all that counts for it, and
+// the loss with the offer to go on.
+class LevelEnding : public LevelPart {
+public:
+    using LevelPart::LevelPart;
+
+    static inline Question<int()> ContinuePrice{[] { return 900; }}; // in coins, of the offer that is being made
+    static inline Question<std::string()> ContinueForm{[] { return "ShopBuyItemPanel"; }};
+    static inline Question<void(Action then)> BeforeWinPanel{[](Action then) { then(); }}; // what a day's tasks show
+
+    void OnStart() override;
+    void OnEvent(const LevelEvent& event, TotalItemData source) override;
+    void OnUpdate(float seconds) override;
+    void OnRelease() override;
+
+    void GameWinProcess(bool isForceWin); // forced: by those who develop the game
+    void GameFailProcess(bool isForceLose);
+
+private:
+    bool IsWinSeen() const;
+    void Lose();
+    void ShowLoseItemPanel();
+    void ShowWin(int wonLevel);
+    void WinAnim(int wonLevel);
+
+    bool isLossDue = false; // it is shown once nothing in the rack is a secret any more
+    float sinceLastClear = 0;
+};

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "game/progression/ObjectiveTables.h"
+
+// What an objective is called, a term with the parameter "Num", and its picture.
+struct ObjectiveWords {
+    static std::string GetTitleTerm(ObjectiveType type);
+    static std::string GetIconSpriteName(ObjectiveType type);
+};

@@ -1,0 +1,54 @@
+#include "services/ads/AdScreen.h"
+
+#include "engine/core/Clock.h"
+#include "engine/render/Canvas.h"
+#include "engine/render/ScreenCanvas.h"
+#include "engine/scene/Layout.h"
+#include "engine/scene/Scene.h"
+
+COMPONENT(AdScreen)
+
+void AdScreen::Show(float seconds, Action closed)
+{
+    constexpr int InFront = 10000;
+    SceneObject& screen = Scene::Get().Lasting().AddChild("Ad");
+    screen.Add<ScreenCanvas>();
+    screen.Add<Canvas>().SetOrder(InFront);
+    auto& ad = Instantiate<AdScreen>("AdScreen", &screen);
+    ad.closed = std::move(closed);
+    ad.Start(ad.Play(seconds));
+}
+
+void AdScreen::WhenCreated()
+{
+    ChooseAdvert();
+    Close_Btn->OnClick([this] { Close(); });
+}
+
+void AdScreen::ChooseAdvert()
+{
+    const auto& adverts = Adverts->Children();
+    Random random = Random::FromEntropy();
+    const int chosen = random.Range(0, static_cast<int>(adverts.size()));
+    for (int i = 0; i < static_cast<int>(adverts.size()); ++i)
+        adverts[static_cast<size_t>(i)]->SetActive(i == chosen);
+}
+
+Routine AdScreen::Play(float seconds)
+{
+    for (float left = seconds; left > 0; left -= Clock::Get().UnscaledDelta()) {
+        Fill->SetFill(left / seconds);
+        Count_Text->SetText(std::to_string(static_cast<int>(std::ceil(left))));
+        co_await NextFrame();
+    }
+    Countdown->SetActive(false);
+    Close_Btn->SetActive(true);
+}
+
+void AdScreen::Close()
+{
+    const Action tell = std::exchange(closed, nullptr);
+    Parent()->Destroy();
+    if (tell)
+        tell();
+}

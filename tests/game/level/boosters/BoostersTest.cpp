@@ -1,0 +1,210 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/level/boosters/BoosterBar.h"
+#include "game/level/boosters/BoosterUse.h"
+#include "game/level/end/LevelLoss.h"
+#include "game/level/screen/LevelBoard.h"
+#include "game/level/screen/RackMotion.h"
+#include "game/level/tiles/TileItemView.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+using PlinketBarUtil::CountChooseTotal;
+
+constexpr TotalItemType OnBoard[] = {TotalItemType::Prop_Back, TotalItemType::Prop_ChangePos,
+                                     TotalItemType::Prop_Absorb, TotalItemType::Prop_Grab};
+
+// A level on its screen, with the boosters below it.
+class BoostersTest : public GameUnderTest {
+protected:
+    void Open(int level)
+    {
+        GameManager::PlayerData().SetNowLevel(level);
+        GameManager::UI().ShowUIForm("PlinketPanel");
+        ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+        reported.clear();
+    }
+    static PlinketPanel& Panel() { return *PlinketPanel::Current(); }
+    static LevelRun& Run() { return Panel().Run(); }
+    static SkillItem& Button(const TotalItemData& type) { return *Panel().GetPart<BoosterBar>().Find(type); }
+    static int Owned(const TotalItemData& type) { return GameManager::PlayerData().GetItemNum(type); }
+
+    // Sets what the player has of it.
+    static void Own(const TotalItemData& type, int num)
+    {
+        GameManager::PlayerData().AddItemNum(type, num - Owned(type));
+        if (PlinketPanel::Current())
+            Panel().GetPart<BoosterBar>().ShowSkillItm(type);
+    }
+    void Press(const TotalItemData& type)
+    {
+        Button(type).GuideButton().Click();
+        Wait(0.1f);
+    }
+    void TapOne()
+    {
+        for (TileItem& tile : Run().Board())
+            if (Run().CanTake(tile))
+                return Panel().Tap(tile);
+    }
+
+    void ClearBoardTo(int tiles)
+    {
+        while (Run().Board().Count() > tiles) {
+            TileList three;
+            for (TileItem& tile : Run().Board())
+                if (three.size() < 3 && (three.empty() || three[0]->Data.TileID == tile.Data.TileID))
+                    three.push_back(&tile);
+            Panel().Do(TotalItemData::None, Run().Sweep(three));
+        }
+    }
+
+    // What is to be seen is what the rules say.
+    static std::string Misplaced()
+    {
+        std::string misplaced;
+        for (TileItem& tile : Run().Board())
+            if ((tile.View->LocalPosition() - Panel().GetPart<LevelBoard>().PlaceOf(tile)).XY().Length() > 1 ||
+                tile.View->Parent() != &*Panel().PlinketParent)
+                misplaced += " board " + tile.View->Name();
+        if (CountChooseTotal(Panel().GetPart<RackMotion>().Shown(), false) != CountChooseTotal(Run().Rack(), false))
+            misplaced += " rack";
+        return misplaced;
+    }
+
+    std::map<std::string, int> reported;
+    Registration recorder = Analytics::Recorder.Answer(
+        [this](const std::string& event, const Analytics::Parameters&) { ++reported[event]; });
+};
+
+} // namespace
+
+TEST_F(BoostersTest, Each_works_within_three_seconds_and_costs_one)
+{
+    Open(30);
+    for (TotalItemData type : OnBoard) {
+        SCOPED_TRACE(type.ToString());
+        Own(type, 2);
+        TapOne();
+        Wait(1);
+        const int onBoard = Run().Board().Count();
+        Press(type);
+        EXPECT_TRUE(Panel().IsInputLocked());
+        EXPECT_EQ(Owned(type), 1);
+        Wait(2.9f);
+        EXPECT_FALSE(Panel().IsInputLocked());
+        EXPECT_EQ(Misplaced(), "");
+        EXPECT_EQ(Run().Board().Count() == onBoard, type == TotalItemData::Prop_ChangePos);
+    }
+    EXPECT_EQ(reported["Level_Prop_Use"], 4);
+    EXPECT_EQ(log.Said(), "");
+}
+
+TEST_F(BoostersTest, What_would_do_nothing_costs_nothing)
+{
+    Open(30);
+    Own(TotalItemData::Prop_Back, 1);
+    int used = 0;
+    BoosterUse::OnSkillUsed->Add([&](TotalItemData) { ++used; });
+    Panel().GetPart<BoosterUse>().HandleSkillEvent(TotalItemData::Prop_Back);
+    EXPECT_EQ(Owned(TotalItemData::Prop_Back), 1);
+    EXPECT_EQ(used, 0);
+    EXPECT_FALSE(Button(TotalItemData::Prop_Back).IsCanUse());
+}
+
+TEST_F(BoostersTest, Who_has_none_pays_with_coins)
+{
+    Open(30);
+    Own(TotalItemData::Prop_ChangePos, 0);
+    Own(TotalItemData::Coin, 499);
+    Press(TotalItemData::Prop_ChangePos);
+    EXPECT_EQ(reported["Level_Prop_Purchase_Fail"], 1);
+    EXPECT_FALSE(Panel().IsInputLocked());
+
+    Own(TotalItemData::Coin, 500);
+    Press(TotalItemData::Prop_ChangePos);
+    EXPECT_EQ(Owned(TotalItemData::Coin), 0);
+    EXPECT_TRUE(Panel().IsInputLocked());
+    EXPECT_EQ(reported["Level_Prop_Purchase"], 1);
+    EXPECT_EQ(reported["Level_Prop_Use"], 0);
+}
+
+TEST_F(BoostersTest, A_locked_one_says_when_it_opens)
+{
+    Open(8);
+    Press(TotalItemData::Prop_Grab);
+    EXPECT_TRUE(WaitUntil([] { return GameManager::UI().HasUIForm("WeakHintMenu"); }));
+    EXPECT_FALSE(Panel().IsInputLocked());
+}
+
+TEST_F(BoostersTest, The_plus_becomes_an_eighth_slot_once)
+{
+    Open(30);
+    Own(TotalItemData::Prop_AddOneStep, 2);
+    Play("tap AddOneTile_Btn; gone AddOneTile_Btn");
+    EXPECT_EQ(Run().TileCellNum(), 8);
+    EXPECT_EQ(Owned(TotalItemData::Prop_AddOneStep), 1);
+}
+
+TEST_F(BoostersTest, A_lost_level_that_is_bought_back_goes_on)
+{
+    Open(30);
+    while (!Run().CheckIsLose())
+        for (TileItem& tile : Run().Board())
+            if (Run().CanTake(tile) && Run().Rack().CountOf(tile.Data.TileID) % 3 != 2) {
+                Panel().Tap(tile);
+                break;
+            }
+    Wait(1);
+    LevelLoss::Record();
+    EXPECT_FALSE(Button(TotalItemData::Prop_ChangePos).IsCanUse());
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::UseCoinToAddThreeBack));
+    Wait(5);
+    EXPECT_FALSE(Run().CheckIsLose());
+    EXPECT_FALSE(Panel().IsInputLocked());
+    EXPECT_TRUE(Button(TotalItemData::Prop_ChangePos).IsCanUse());
+    EXPECT_EQ(Misplaced(), "");
+}
+
+TEST_F(BoostersTest, A_level_is_won_when_the_last_three_were_seen_to_go)
+{
+    Open(30);
+    ClearBoardTo(3);
+    Panel().GetPart<BoosterUse>().UseForNothing(TotalItemData::Prop_Absorb);
+    EXPECT_TRUE(Run().CheckIsWin());
+    Wait(1);
+    EXPECT_FALSE(Panel().isWin);
+    EXPECT_TRUE(WaitUntil([] { return Panel().isWin; }));
+}
+
+TEST_F(BoostersTest, An_advertisement_gives_one_a_level)
+{
+    Open(30);
+    Own(TotalItemData::Prop_Absorb, 0);
+    Own(TotalItemData::Prop_ChangePos, 0);
+    EXPECT_EQ(Button(TotalItemData::Prop_Absorb).CurAdState(), PropAdState::Buy) << "the level has only begun";
+    ClearBoardTo(Run().TotalNum() / 2);
+    EXPECT_EQ(Button(TotalItemData::Prop_Absorb).CurAdState(), PropAdState::Ad);
+
+    Press(TotalItemData::Prop_Absorb);
+    Play("tap AdScreen/Close_Btn; tap PropAdRewardPanel/Use_Btn; wait 0.2");
+    EXPECT_TRUE(Panel().IsInputLocked());
+    EXPECT_EQ(Owned(TotalItemData::Prop_Absorb), 0);
+    EXPECT_EQ(Button(TotalItemData::Prop_ChangePos).CurAdState(), PropAdState::Buy);
+}
+
+TEST_F(BoostersTest, The_first_press_after_the_lock_has_sprung_is_free)
+{
+    const int before = Owned(TotalItemData::Prop_Back);
+    Open(5);
+    EXPECT_TRUE(WaitUntil([&] { return Button(TotalItemData::Prop_Back).IsCanUse() && !Panel().IsInputLocked(); }));
+    EXPECT_EQ(Owned(TotalItemData::Prop_Back), before + 3);
+    EXPECT_EQ(CountChooseTotal(Run().Rack(), false), 1);
+    Press(TotalItemData::Prop_Back);
+    EXPECT_TRUE(Run().Rack().IsEmpty());
+    EXPECT_EQ(Owned(TotalItemData::Prop_Back), before + 3);
+}

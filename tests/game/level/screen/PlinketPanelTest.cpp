@@ -1,0 +1,50 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/level/model/rules/search/Player.h"
+#include "game/level/screen/LevelEnding.h"
+#include "game/level/screen/RackMotion.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+class PlinketPanelTest : public GameUnderTest {
+protected:
+    PlinketPanel& Open(int level = 2)
+    {
+        GameManager::PlayerData().SetNowLevel(level);
+        GameManager::UI().ShowUIForm("PlinketPanel");
+        EXPECT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+        return *PlinketPanel::Current();
+    }
+};
+
+// From the first tap to the win panel, as fast as somebody can tap.
+TEST_F(PlinketPanelTest, IsWonByTapping)
+{
+    PlinketPanel& panel = Open();
+    Random random(7);
+    Player bot(panel.Run(), {.knowsAll = true}, random);
+    while (TileItem* tile = panel.Run().CheckIsWin() ? nullptr : bot.ChooseTap()) {
+        panel.Tap(*tile);
+        Wait(0.1f);
+    }
+    EXPECT_TRUE(WaitUntil([&] { return panel.isWin; }));
+    EXPECT_EQ(GameManager::PlayerData().NowLevel(), 3);
+}
+
+TEST_F(PlinketPanelTest, IsLostWhenTheRackIsFull)
+{
+    PlinketPanel& panel = Open(12);
+    std::set<int> kinds;
+    for (TileItem& tile : panel.Run().Tiles())
+        if (panel.Run().Board().Holds(tile) && panel.Run().CanTake(tile) && kinds.insert(tile.Data.TileID).second)
+            panel.Tap(tile);
+    while (!panel.Run().CheckIsLose()) {
+        TileItem* next = nullptr;
+        for (TileItem& tile : panel.Run().Board())
+            if (panel.Run().CanTake(tile) && panel.Run().Rack().CountOf(tile.Data.TileID) % 3 != 2)
+                next = &tile;
+        ASSERT_TRUE(next);
+        panel.Tap(*next);
+    }
+    Wait(1);
+    EXPECT_EQ(panel.openShopBuyItemPanelCount, 1);
+}
