@@ -40,6 +40,7 @@ public:
     void AddAdditionalItem(const TotalItemData& type, int num) { Items().AddAdditionalItem(type.Type(), num, true); }
     bool UseItem(const TotalItemData& type, int num, bool isPlayCoinAudio = true); // false: there are not enough
     void SyncAllItemData() { Items().SyncAllItemData(); }
+    void SyncItemData(const TotalItemData& type, int num) { Items().SyncItemData(type.Type(), num); }
     void RecordPlayerItemDataByLevel() { Items().RecordItemByFirebase(); }
 
     // --- Levels

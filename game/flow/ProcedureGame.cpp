@@ -13,6 +13,7 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/progression/ObjectiveComponent.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
 REGISTER_CLASS(ProcedureComponent::Procedures, 70, ProcedureGame)
@@ -21,6 +22,7 @@ void ProcedureGame::OnEnter(ProcedureFsm& fsm)
 {
     ++visit;
     GameManager::Process().UnregisterAll();
+    RewardManager::Instance().OnRelease();
     Assets::Get().UnloadUnused();
     GameManager::Event().Subscribe(CommonEventArgs::EventId, {this, &ProcedureGame::CommonEvent});
     RecordEntry();

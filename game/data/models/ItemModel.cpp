@@ -40,6 +40,15 @@ void ItemModel::SyncAllItemData()
         SaveToLocal();
 }
 
+void ItemModel::SyncItemData(TotalItemType type, int num)
+{
+    num = std::min(num, GetAdditionalItem(type));
+    if (num <= 0)
+        return;
+    Data.AdditionalDict[type] -= num;
+    AddItem(type, num, true);
+}
+
 void ItemModel::RecordItemByFirebase() const
 {
     using enum TotalItemType;

@@ -25,6 +25,7 @@ public:
     void AddAdditionalItem(TotalItemType type, int num, bool isSave) { Add(Data.AdditionalDict, type, num, isSave); }
     bool UseItem(TotalItemType type, int num); // false, and nothing happens, when there are not enough
     void SyncAllItemData();
+    void SyncItemData(TotalItemType type, int num); // only so many of these
     void RecordItemByFirebase() const;
 
     CloudMap GetNeedSaveToServiceDictAllModelVersion() override; // with what still waits

@@ -4,6 +4,7 @@
 #include "game/flow/GameToMapRewardInterrupt.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/meta/map/PunchBar.h"
+#include "game/rewards/FlyReceivers.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
@@ -24,6 +25,7 @@ void CoinBarManager::OnInit(const Value& userData)
 {
     SubscribeEvent(&CoinBarManager::OnCoinNumChange);
     snap = GameToMapRewardInterrupt::RegisterSnap("Coins", WhileAlive(this, [this] { SnapAfterInterrupt(); }));
+    receiver = FlyReceivers::RegisterCoinFlyReceiver(*this);
     RefreshCoinText();
     addButton->OnInit([this] { OnAddButtonClick(); });
 }
@@ -31,6 +33,7 @@ void CoinBarManager::OnInit(const Value& userData)
 void CoinBarManager::OnRelease()
 {
     snap = {};
+    receiver = {};
     KillTweens();
     SetScale(1);
     timer = 0;

@@ -4,12 +4,13 @@
 #include "engine/text/Text.h"
 #include "game/framework/PerGame.h"
 #include "game/framework/events/GameEvents.h"
+#include "game/rewards/ICoinFlyReceiver.h"
 #include "game/ui/UIForm.h"
 #include "game/ui/widgets/DelayButton.h"
 
 // How many coins the player has. Coins are booked before they fly; what is still in the air is not shown yet, so that
 // the figure rises as they land.
-class CoinBarManager : public UIForm {
+class CoinBarManager : public UIForm, public ICoinFlyReceiver {
 public:
     static void ReserveInFlightCoin(int num);
     static void ReleaseInFlightCoin(int num);
@@ -20,11 +21,12 @@ public:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnRelease() override;
 
-    Vec3 CoinFlyTargetPos() const { return coinImage->WorldPosition(); }
-    virtual void ShowForCoins() {} // they are on their way
-    void OnCoinFlyHit();
-    virtual void OnCoinFlyEnd();
-    void SetShownNum(int num) { shownNum = num; } // in place of the player's; 0: the player's again
+    SceneObject* GetReceiverGameObject() const override { return &ThisObject(); }
+    Vec3 CoinFlyTargetPos() const override { return coinImage->WorldPosition(); }
+    void OnCoinFlyHit() override;
+    void OnCoinFlyEnd() override;
+    int ShownNum() const override { return shownNum; }
+    void SetShownNum(int num) override { shownNum = num; } // in place of the player's; 0: the player's again
     int GetDisplayCoinNum() const;
     void SetNumText(int num);
     void RefreshCoinText();
@@ -49,6 +51,7 @@ private:
     float timer = 0;
     bool needRefresh = false;
     Registration snap;
+    Registration receiver;
 
     FIELDS(CoinBarManager, UIForm, addButton, coinImage, coinText, punchEffect)
 };

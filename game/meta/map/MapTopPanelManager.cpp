@@ -10,6 +10,8 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/events/CommonEventArgs.h"
+#include "game/meta/map/PunchBar.h"
+#include "game/rewards/FlyReceivers.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIGroup.h"
 
@@ -40,6 +42,7 @@ SceneObject* MapTopPanelManager::GetEntrance(const std::string& name) const
 void MapTopPanelManager::OnInit(const Value& userData)
 {
     SubscribeEvent(&MapTopPanelManager::CommonHandle);
+    receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     levelBtn->Init();
     levelBtn->ShowRigform();
     BtnEvent();
@@ -84,6 +87,7 @@ void MapTopPanelManager::OnHide()
 
 void MapTopPanelManager::OnRelease()
 {
+    receiver = {};
     CenterMaskObj->SetActive(false);
     guideFingerObject = nullptr;
     lastInputTime = 0;
@@ -111,6 +115,29 @@ void MapTopPanelManager::FitColumns()
     }
     Left_Root->SetScale(scale);
     Right_Root->SetScale(scale);
+}
+
+// --- Prizes that fly in
+
+Vec3 MapTopPanelManager::GetItemTargetPos(const TotalItemData& type) const
+{
+    const SceneObject* town =
+        type == TotalItemData::ChristmasHammer ? GetEntrance("ChristmasSmallTownEntrance") : nullptr;
+    return town ? town->WorldPosition() : levelBtn->WorldPosition();
+}
+
+void MapTopPanelManager::OnFlyHit(const TotalItemData&)
+{
+    PunchBar(*levelBtn, nullptr);
+}
+
+void MapTopPanelManager::OnFlyEnd(const TotalItemData& type)
+{
+    if (type == TotalItemData::ChristmasHammer)
+        return;
+    OnFlyHit(type);
+    levelBtn->PlayLevelBtnEffect();
+    AnviloUtility::PlayerVibrator(EVibatorType::Short);
 }
 
 // --- Buttons

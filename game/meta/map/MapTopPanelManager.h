@@ -2,6 +2,7 @@
 
 #include "engine/core/Registry.h"
 #include "game/meta/map/MapLevelBtn.h"
+#include "game/rewards/IItemFlyReceiver.h"
 #include "game/ui/CenterForm.h"
 
 #include <string>
@@ -17,7 +18,7 @@ struct MapEntrance {
 // level. Events bring their buttons with them:
 //
 //     REGISTER(MapTopPanelManager::Entrances, 30, PinataEntrance, {MapEntrance::Side::Left})
-class MapTopPanelManager : public CenterForm {
+class MapTopPanelManager : public CenterForm, public IItemFlyReceiver {
 public:
     static inline Registry<MapEntrance> Entrances;
     SceneObject* GetEntrance(const std::string& name) const; // null: it is not there
@@ -29,6 +30,12 @@ public:
     void OnHide() override;
     void OnRelease() override;
     bool IsAutoRelease() const override { return false; }
+
+    // What has no place of its own lands on the level button: there it is of use.
+    SceneObject* GetReceiverGameObject() const override { return &ThisObject(); }
+    Vec3 GetItemTargetPos(const TotalItemData& type) const override;
+    void OnFlyHit(const TotalItemData& type) override;
+    void OnFlyEnd(const TotalItemData& type) override;
 
     MapLevelBtn& LevelBtn() const { return *levelBtn; }
     void DelayActiveBtn(); // for a moment
@@ -58,6 +65,7 @@ private:
     Ref<MapLevelBtn> levelBtn;
     Ref<SceneObject> guideFingerObject;
     double lastInputTime = 0;
+    Registration receiver;
     int frame = 0;
 
     FIELDS(MapTopPanelManager, CenterForm, TopTrans, LeftTrans, RightTrans, BottomTrans, Left_Root, Right_Root,

@@ -1,0 +1,30 @@
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/GameToMapRewardInterrupt.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/rewards/RewardManager.h"
+
+// What was won and not yet shown is shown when the player arrives on the map.
+namespace {
+
+void ShowMenuToMapReward()
+{
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = [] {
+                                                     GameManager::Process().EndProcess(ProcessType::ShowToMapReward);
+                                                 }});
+}
+
+void ShowGameToMapReward()
+{
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::None,
+        {.autoGetReward = true, .allowInterrupt = GameToMapRewardInterrupt::AllowInterrupt, .onGetRewardComplete = [] {
+             GameManager::Process().EndProcess(ProcessType::ShowGameToMapReward);
+         }});
+}
+
+ARRIVAL_STEP(
+    ShowToMapReward, .play = ShowMenuToMapReward,
+    .isDue = [](ProcedureSkipType) { return RewardManager::Instance().NeedGetRewardCount() > 0; })
+ARRIVAL_STEP(ShowGameToMapReward, .play = ShowGameToMapReward)
+
+} // namespace

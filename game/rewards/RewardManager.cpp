@@ -1,0 +1,316 @@
+#include "game/rewards/RewardManager.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/core/Clock.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/CardModel.h"
+#include "game/data/tables/DTShopPackageData.h"
+#include "game/flow/GameToMapRewardInterrupt.h"
+#include "game/framework/Log.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/events/GameEvents.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/meta/map/CoinBarManager.h"
+#include "game/ui/BackKeyHandler.h"
+
+#include <algorithm>
+
+COMPONENT(RewardManager)
+
+namespace {
+
+ANSWER(BackKeyHandler::AreRewardsLoaded, [] { return RewardManager::Instance().CheckLoadComplete(); })
+ANSWER(BackKeyHandler::AdvanceRewards, [] {
+    RewardPanel* panel = RewardManager::Instance().GetRewardPanel();
+    if (panel)
+        panel->Advance();
+    return panel != nullptr;
+})
+ANSWER(GameToMapRewardInterrupt::SkipRewards, [] { return RewardManager::Instance().SkipGetRewardIfAllowed(); })
+
+bool IsCardPack(const TotalItemData& type)
+{
+    return type.Type() >= TotalItemType::CardPack1 && type.Type() <= TotalItemType::CardPack5;
+}
+
+bool HasPanel(RewardPanelType type)
+{
+    return type != RewardPanelType::None && type != RewardPanelType::DaliyGiftPanel;
+}
+
+int TakeFrom(std::vector<ItemData>& rewards, const ItemData& wanted)
+{
+    for (ItemData& each : rewards)
+        if (each.type == wanted.type) {
+            const int taken = std::min(each.num, wanted.num);
+            each.num -= taken;
+            std::erase_if(rewards, [](const ItemData& item) { return item.num <= 0; });
+            return taken;
+        }
+    return 0;
+}
+
+} // namespace
+
+void RewardManager::WhenCreated()
+{
+    instance = Ref<RewardManager>(this);
+}
+
+// --- Giving
+
+void RewardManager::SaveRewardData(const TotalItemData& type, int num, bool isSync)
+{
+    PlayerDataComponent& player = GameManager::PlayerData();
+    switch (type.Type()) {
+    case TotalItemType::Item_BgID:
+        player.BuyBGID(type.RefID);
+        player.RecordShowBGRedPoint(type.RefID);
+        return;
+    case TotalItemType::Item_TileID:
+        return player.BuyTileID(type.RefID);
+    case TotalItemType::RemoveAds:
+        return player.SetIsRemoveAds(true);
+    default:
+        break;
+    }
+    if (!isSync)
+        return player.AddAdditionalItem(type, num);
+    player.AddItemNum(type, num);
+    if (type == TotalItemData::Coin)
+        GameManager::Event().Fire(this, CoinNumChangeEventArgs::Create(num, nullptr));
+}
+
+void RewardManager::AddNeedGetReward(const TotalItemData& type, int num, bool isSync)
+{
+    if (type.Type() == TotalItemType::None && num > 0)
+        return Log::Error("Get reward type is none");
+    if (num <= 0 || (IsCardPack(type) && !CardModel::Instance().IsInCardActivity()))
+        return;
+    SaveRewardData(type, num, isSync);
+    if (type != TotalItemData::RemoveAds)
+        AddTo(needGetRewards, {type, num});
+}
+
+void RewardManager::AddNeedGetReward(const std::vector<ItemData>& rewards)
+{
+    for (const ItemData& reward : rewards)
+        AddNeedGetReward(reward.type, reward.num);
+}
+
+void RewardManager::AddNeedGetReward(const std::vector<TotalItemData>& types, const std::vector<int>& nums)
+{
+    if (types.size() != nums.size())
+        return Log::Error("AddNeedGetReward Fail.rewardTypeList count not match rewardNumList count");
+    for (size_t i = 0; i < types.size(); ++i)
+        AddNeedGetReward(types[i], nums[i]);
+}
+
+bool RewardManager::AddNeedGetReward(ProductNameType package)
+{
+    const ShopPackageData* row = DTShopPackageData::Get().GetShopPackageData(package);
+    const std::vector<ItemData> items = row ? row->GetItemDatas() : std::vector<ItemData>();
+    AddNeedGetReward(items);
+    return std::any_of(items.begin(), items.end(),
+                       [](const ItemData& item) { return item.type != TotalItemData::RemoveAds; });
+}
+
+// --- Showing
+
+bool RewardManager::ShowNeedGetRewards(RewardPanelType panelType, RewardShow show)
+{
+    if (needGetRewards.empty()) {
+        Log::Debug("NeedGetRewardCount is less than 0");
+        AnviloUtility::InvokeSafely(show.onGetRewardComplete);
+        return false;
+    }
+    Begin({panelType, std::exchange(needGetRewards, {}), true, std::move(show)});
+    return true;
+}
+
+bool RewardManager::ShowNeedGetRewards(RewardPanelType panelType, const std::vector<ItemData>& rewards, RewardShow show)
+{
+    std::vector<ItemData> others = std::exchange(needGetRewards, {});
+    std::vector<ItemData> shown;
+    for (const ItemData& reward : rewards) {
+        const int given = TakeFrom(others, reward);
+        if (given > 0)
+            AddTo(shown, {reward.type, given});
+        AddNeedGetReward(reward.type, reward.num - given);
+    }
+    for (const ItemData& now : std::exchange(needGetRewards, std::move(others)))
+        AddTo(shown, now);
+    if (shown.empty()) {
+        AnviloUtility::InvokeSafely(show.onGetRewardComplete);
+        return false;
+    }
+    Begin({panelType, std::move(shown), false, std::move(show)});
+    return true;
+}
+
+void RewardManager::Begin(Show show)
+{
+    shows.push_back(std::make_shared<Show>(std::move(show)));
+    if (!playing.IsRunning())
+        playing = Start(PlayShows());
+}
+
+Routine RewardManager::PlayShows()
+{
+    while (!shows.empty()) {
+        try {
+            co_await Play(shows.front());
+        } catch (...) {
+            LogException("A show of rewards"); // the prizes are the player's, and what follows goes on
+        }
+        Finish();
+    }
+}
+
+Routine RewardManager::Play(RunningShow show)
+{
+    co_await LoadStage(show);
+    SetStage(*show);
+    co_await Present(show);
+    AnviloUtility::InvokeSafely(show->how.onStartGetReward);
+    if (currentRewardPanel) {
+        co_await currentRewardPanel->OnHide();
+        currentRewardPanel->SetActive(false);
+        currentRewardPanel = nullptr;
+    }
+    GetRewardArea().ReserveBarCoin();
+    BookShown(*show);
+    co_await GetRewardArea().ShowGetRewardAnim();
+}
+
+// Nothing opens before all of its pictures are there.
+Routine RewardManager::LoadStage(RunningShow show)
+{
+    constexpr double Longest = 5; // seconds; then it goes on without what is missing
+    isLoading = true;
+    auto missing = std::make_shared<int>(1);
+    const Action arrive = [missing] { --*missing; };
+    std::vector<std::string> pictures;
+    for (const ItemData& reward : show->rewards)
+        pictures.push_back(AnviloUtility::GetRewardSpriteKey(reward.type, reward.num));
+    Assets::Get().Prepare(pictures, arrive);
+
+    if (HasPanel(show->panelType) && !GameManager::Resource().IsHaveAsset(ToText(show->panelType)))
+        show->panelType = RewardPanelType::DefaultRewardPanel;
+    if (HasPanel(show->panelType) && !rewardPanels[show->panelType]) {
+        ++*missing;
+        const auto keep = [this, arrive, type = show->panelType](SceneObject& stage) {
+            stage.SetActive(false);
+            rewardPanels[type] = stage.Get<RewardPanel>();
+            arrive();
+        };
+        GameManager::Resource().InstantiateAsync(ToText(show->panelType), this, WhileAlive(this, keep),
+                                                 [arrive](LoadResourceStatus, const std::string&) { arrive(); });
+    }
+    const double end = Clock::Get().Time() + Longest;
+    co_await Until([missing, end] { return *missing <= 0 || Clock::Get().Time() > end; });
+    isLoading = false;
+}
+
+void RewardManager::SetStage(Show& show)
+{
+    currentRewardPanel = HasPanel(show.panelType) ? rewardPanels[show.panelType] : nullptr;
+    currentRewardArea = currentRewardPanel ? currentRewardPanel->CustomRewardArea() : nullptr;
+    if (currentRewardPanel) {
+        currentRewardPanel->SetActive(true);
+        SetClearBgActive(true);
+    }
+    GetRewardArea().OnInit(show.rewards, show.how);
+    if (currentRewardPanel)
+        currentRewardPanel->Begin(GetRewardArea(), show.how.autoGetReward);
+    AnviloUtility::InvokeSafely(show.how.onCreatePanelSuccess);
+}
+
+Routine RewardManager::Present(RunningShow show)
+{
+    if (!currentRewardPanel) {
+        if (show->panelType == RewardPanelType::None)
+            SoundExtension::PlayAudio(SoundType::SFX_shopBuySuccess);
+        GetRewardArea().ShowAtOnce();
+        co_await Seconds(show->how.autoGetRewardDelayTime);
+        co_return;
+    }
+    SoundExtension::PlayAudio(currentRewardPanel->Sound());
+    co_await currentRewardPanel->OnShow();
+    if (show->how.autoGetReward)
+        co_await Seconds(show->how.autoGetRewardDelayTime);
+    else if (currentRewardPanel->NeedsTap())
+        co_await currentRewardPanel->TapOn(currentRewardPanel->ClickButton());
+}
+
+void RewardManager::BookShown(Show& show)
+{
+    if (std::exchange(show.isBooked, true))
+        return;
+    if (show.isWholeQueue)
+        return GameManager::PlayerData().SyncAllItemData();
+    for (const ItemData& reward : show.rewards)
+        GameManager::PlayerData().SyncItemData(reward.type, reward.num);
+}
+
+void RewardManager::Finish()
+{
+    if (shows.empty())
+        return;
+    const RunningShow show = std::move(shows.front());
+    shows.pop_front();
+    BookShown(*show);
+    ClearStage();
+    AnviloUtility::InvokeSafely(show->how.onGetRewardComplete);
+}
+
+void RewardManager::ClearStage()
+{
+    GetRewardArea().OnReset();
+    if (currentRewardPanel)
+        currentRewardPanel->SetActive(false);
+    currentRewardPanel = nullptr;
+    currentRewardArea = nullptr;
+    isLoading = false;
+    SetClearBgActive(false);
+}
+
+bool RewardManager::SkipGetRewardIfAllowed()
+{
+    if (shows.empty() || !shows.front()->how.allowInterrupt)
+        return false;
+    playing.Stop();
+    Finish();
+    CoinBarManager::ResetInFlightCoin();
+    if (!shows.empty() && !playing.IsRunning())
+        playing = Start(PlayShows());
+    return true;
+}
+
+void RewardManager::DoubleShownRewards()
+{
+    if (shows.empty())
+        return;
+    for (ItemData& reward : shows.front()->rewards) {
+        SaveRewardData(reward.type, reward.num, false);
+        reward.num *= 2;
+    }
+    GetRewardArea().DoubleNumberText();
+}
+
+void RewardManager::SetClearBgActive(bool isActive)
+{
+    ClearBg->SetActive(isActive);
+}
+
+void RewardManager::OnRelease()
+{
+    playing.Stop();
+    ClearStage();
+    shows.clear();
+    needGetRewards.clear();
+    GameManager::PlayerData().SyncAllItemData(); // nobody shows it any more
+    for (auto& [type, panel] : std::exchange(rewardPanels, {}))
+        if (panel)
+            GameManager::Resource().ReleaseInstance(&panel->ThisObject());
+}

@@ -1,0 +1,3 @@
+#include "game/rewards/flying/IncreaseLifeLimitFlyReward.h"
+
+COMPONENT(IncreaseLifeLimitFlyReward)

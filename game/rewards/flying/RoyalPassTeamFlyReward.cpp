@@ -1,0 +1,3 @@
+#include "game/rewards/flying/RoyalPassTeamFlyReward.h"
+
+COMPONENT(RoyalPassTeamFlyReward)

@@ -1,0 +1,114 @@
+#include "game/rewards/panels/RewardPanel.h"
+
+#include "game/framework/AnviloUtility.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/widgets/DelayButton.h"
+
+COMPONENT(RewardPanel)
+
+void RewardPanel::Begin(RewardArea& newArea, bool isAutomatic)
+{
+    area = newArea;
+    autoGetReward = isAutomatic;
+    isTapped = false;
+    awaited = nullptr;
+    for (SceneObject* board : {titleText.Get(), Tip()})
+        if (board) {
+            board->KillTweens();
+            board->SetActive(false);
+        }
+    OnInit();
+}
+
+Wait RewardPanel::TapOn(Button& button)
+{
+    isTapped = false;
+    awaited = button;
+    const Action tap = [this] { isTapped = true; };
+    if (auto* own = dynamic_cast<DelayButton*>(&button))
+        own->OnInit(tap);
+    else
+        AnviloUtility::SetBtnEvent(button, tap);
+    return Until([this] {
+        if (isTapped)
+            awaited = nullptr;
+        return isTapped;
+    });
+}
+
+bool RewardPanel::Advance()
+{
+    if (!awaited)
+        return false;
+    isTapped = true;
+    return true;
+}
+
+void RewardPanel::OpenBackground(float fadeTime)
+{
+    constexpr float Darkness = 0.9f;
+    SetAsFirstSibling();
+    const bool isHidden = RewardManager::Instance().ForceHideRewardPanelBg();
+    blackBg->OnShow(isHidden ? 0 : fadeTime, true, isHidden ? 0 : Darkness);
+    if (!Garden)
+        return;
+    Garden->KillTweens();
+    Garden->SetAlpha(fadeTime > 0 || isHidden ? 0 : 1);
+    if (fadeTime > 0 && !isHidden)
+        Garden->FadeTo(1, fadeTime);
+}
+
+void RewardPanel::CloseBackground()
+{
+    constexpr float FadeTime = 0.2f;
+    if (Garden)
+        Garden->FadeTo(0, FadeTime);
+    blackBg->OnHide(FadeTime);
+}
+
+Routine RewardPanel::Pop(Ref<SceneObject> board)
+{
+    if (!board)
+        co_return;
+    board->SetScale(0);
+    board->SetActive(true);
+    co_await board->ScaleTo(1.1f, 0.2f);
+    co_await board->ScaleTo(1, 0.2f);
+}
+
+Routine RewardPanel::ShrinkOut(Ref<SceneObject> board)
+{
+    if (!board || !board->IsActive())
+        co_return;
+    board->KillTweens();
+    co_await board->ScaleTo(1.05f, 0.2f);
+    co_await board->ScaleTo(0, 0.2f);
+    board->SetActive(false);
+    board->SetScale(1);
+}
+
+void RewardPanel::ShowTip()
+{
+    if (autoGetReward || !Tip())
+        return;
+    tipText->SetActive(true);
+    Tip()->SetScale(0);
+    Tip()->SetActive(true);
+    Tip()->ScaleTo(1, 0.35f).Ease(Ease::OutBack);
+}
+
+Routine RewardPanel::OnShow()
+{
+    OpenBackground();
+    Start(Pop(titleText));
+    co_await Area().OnShow();
+    ShowTip();
+}
+
+Routine RewardPanel::OnHide()
+{
+    CloseBackground();
+    Start(ShrinkOut(titleText));
+    Start(ShrinkOut(Tip()));
+    co_await Seconds(0.4f);
+}

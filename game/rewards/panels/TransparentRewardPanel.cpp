@@ -1,0 +1,14 @@
+#include "game/rewards/panels/TransparentRewardPanel.h"
+
+COMPONENT(TransparentRewardPanel)
+
+Routine TransparentRewardPanel::OnShow()
+{
+    SetAsFirstSibling();
+    co_await Area().OnShow();
+}
+
+Routine TransparentRewardPanel::OnHide()
+{
+    co_return;
+}
