@@ -31,7 +31,7 @@ constexpr std::string_view Storeys[] = {
     "game/flow",
     "game/level/play",
     "game/level/flow",
-    "game/meta/rewards",
+    "game/rewards",
     "game/meta/map",
     "game/meta/decoration",
     "game/meta/shop",
