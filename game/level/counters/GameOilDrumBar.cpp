@@ -1,0 +1,3 @@
+#include "game/level/counters/GameOilDrumBar.h"
+
+FORM(GameOilDrumBar)
