@@ -10,6 +10,7 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/framework/tasks/TaskComponent.h"
 #include "game/level/end/ContinueOfferData.h"
 #include "game/level/end/WinPanelData.h"
 #include "game/level/model/difficulty/DdaScoreManager.h"
@@ -20,6 +21,18 @@
 #include "game/ui/GameUIComponent.h"
 
 LEVEL_PART(95, LevelEnding)
+
+namespace {
+
+// It returns also when the level has been left meanwhile.
+void PauseMusic(float seconds)
+{
+    SoundExtension::StopMusic(0.1f);
+    GameManager::Task().AddDelayTriggerTask(seconds,
+                                            [] { SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName()); });
+}
+
+} // namespace
 
 void LevelEnding::OnStart()
 {
@@ -75,9 +88,7 @@ void LevelEnding::GameWinProcess(bool isForceWin)
 
 void LevelEnding::ShowWin(int wonLevel)
 {
-    constexpr float MusicReturns = 2.4f;
-    SoundExtension::StopMusic(0.1f);
-    After(MusicReturns, [] { SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName()); });
+    PauseMusic(2.4f);
     GameManager::DataNode().RemoveNode("FailLevel");
     GameManager::DataNode().RemoveNode("FailCount");
     GameManager::Event().Fire(&panel, CommonEventArgs::Create(CommonEventType::GameWin));
@@ -120,14 +131,13 @@ void LevelEnding::GameFailProcess(bool isForceLose)
 
 void LevelEnding::Lose()
 {
-    constexpr float Pause = 0.4f, MusicReturns = 2.5f;
+    constexpr float Pause = 0.4f;
     const int level = GameManager::PlayerData().NowLevel();
     LevelModel::Instance().RecordContinueWinOrFail(!Data().IsCalendarChallenge, false);
     Analytics::Record("Level_Fail", {{"Level", level}, {"times", panel.openShopBuyItemPanelCount}});
     if (Data().IsCalendarChallenge)
         Analytics::Record("DailyChallenge_Level_Fail", {{"DailyLevel", Data().LevelNum}});
-    SoundExtension::StopMusic(0.1f);
-    After(MusicReturns, [] { SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName()); });
+    PauseMusic(2.5f);
     SoundExtension::PlayAudio(SoundType::LOSE);
     After(Pause, [this] { ShowLoseItemPanel(); });
     GameManager::DataNode().SetData("FailLevel", Data().IsCalendarChallenge ? Data().LevelNum : level);

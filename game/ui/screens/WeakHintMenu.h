@@ -1,26 +1,20 @@
 #pragma once
 
 #include "engine/render/Image.h"
-#include "engine/text/Text.h"
-#include "game/ui/SimpleForm.h"
+#include "game/ui/screens/RisingHint.h"
 
-// A few words that pop up, rise and fade: why something does not work just now. UIExtension::ShowWeakHint opens it.
-class WeakHintMenu : public SimpleForm {
+// Why something does not work just now, in a few words. UIExtension::ShowWeakHint opens it.
+class WeakHintMenu : public RisingHint {
 public:
     // Places are counted from the lower middle of the screen.
     void SetHintText(const std::string& content, Vec2 startPos, const std::vector<std::string>& args = {});
     void DisableBg() { rawImage->SetEnabled(false); }
 
     void OnInit(const Value& userData) override { rawImage->SetEnabled(true); }
-    void OnShow() override;
-    void OnHide() override { flight.Kill(); }
+    void OnShow() override { Fly(); }
 
 private:
-    Ref<SceneObject> root;
-    Ref<Text> weakHintText;
     Ref<Image> rawImage;
-    Vec2 newStartPos;
-    Tween flight;
 
-    FIELDS(WeakHintMenu, SimpleForm, root, weakHintText, rawImage)
+    FIELDS(WeakHintMenu, RisingHint, rawImage)
 };
