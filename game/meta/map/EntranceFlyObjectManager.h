@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/framework/PerGame.h"
 #include "game/meta/map/EntranceFlyObjectEvent.h"
 #include "game/meta/map/NormalEntranceFlyObject.h"
 
@@ -18,7 +19,7 @@
 //     }
 class EntranceFlyObjectManager : public Component {
 public:
-    static EntranceFlyObjectManager* Instance() { return instance.Get(); } // null: there is no map
+    static EntranceFlyObjectManager* Instance() { return instance->Get(); } // null: there is no map
 
     void RegisterEntranceFlyEvent(EntranceFlyObjectEvent event);
     void EndEntranceFlyEvent() { ++finishedFlyCount; } // the button has reacted: once for each that was registered
@@ -42,7 +43,7 @@ private:
     void Land(const EntranceFlyObjectEvent& event, NormalEntranceFlyObject& flyObject);
     void DropFlyObjects();
 
-    static inline Ref<EntranceFlyObjectManager> instance;
+    static inline PerGame<Ref<EntranceFlyObjectManager>> instance;
 
     std::vector<EntranceFlyObjectEvent*> flyEvents; // by priority
     std::list<EntranceFlyObjectEvent> allFlyEvents; // as they came, with those that came late
