@@ -8,6 +8,7 @@
 #include "game/framework/sound/SoundExtension.h"
 #include "game/level/model/rules/difficulty/DdaConstants.h"
 #include "game/level/model/rules/search/WinnableDeal.h"
+#include "game/level/end/WellDoneChestRewardPanel.h"
 #include "game/level/modes/CoinPatternTopPrefab.h"
 #include "game/level/praise/CombManager.h"
 #include "game/level/praise/Combos.h"
@@ -15,6 +16,7 @@
 #include "game/level/tiles/TileItemView.h"
 #include "game/level/tiles/TileSkins.h"
 #include "game/progression/ObjectiveComponent.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/widgets/UICommonController.h"
 
 #include <algorithm>
@@ -179,11 +181,18 @@ void CoinPattern::OpenChest()
     Data().IsHaveOpenCoinPattern = true;
     top->BoxRigform->SetParent(panel.Prop_Parent.Get());
     GameManager::Objective().ChangeDailyObjectiveProgress(ObjectiveType::Daily_Coin_Box_Open, 1);
-    GameManager::PlayerData().AddItemNum(TotalItemData::Coin, RewardCoinNumByCoinPattern());
-    EndWait();
+    const int coins = RewardCoinNumByCoinPattern();
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::WellDoneChestRewardPanel, {{TotalItemData::Coin, coins}},
+        {.onGetRewardComplete = WhileAlive(this, [this] { ChestEmptied(); }),
+         .onCreatePanelSuccess = WhileAlive(
+             this, [this, coins] { WellDoneChestRewardPanel::Lend(*top->BoxRigform, coins); })});
 }
 
-void CoinPattern::EndWait()
+// A win may be told now.
+void CoinPattern::ChestEmptied()
 {
-    After(0.2f, [] { GameManager::Process().EndProcess(ProcessType::GamePlaying_CoinPattern); });
+    constexpr float Pause = 0.2f;
+    top->ShowOpenBox();
+    After(Pause, [] { GameManager::Process().EndProcess(ProcessType::GamePlaying_CoinPattern); });
 }

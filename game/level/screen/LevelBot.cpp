@@ -7,6 +7,7 @@
 //
 //     tiles 9       taps so many tiles, or all that are left
 //     mistakes 9    taps so many that help nothing, or as many as the rack takes
+//     special 2     taps one that something lies on: 1 ice, 2 glue, 3 gold, 5 a lid
 //     level 26      is the one to play next
 namespace {
 
@@ -49,6 +50,13 @@ const Registration tiles = Script::OwnSteps.Add(0, "tiles", [](Engine& engine, c
 });
 const Registration mistakes = Script::OwnSteps.Add(
     0, "mistakes", [](Engine& engine, const std::string& count) { TapTiles(engine, count, WorstTile); });
+const Registration special = Script::OwnSteps.Add(0, "special", [](Engine&, const std::string& attachId) {
+    LevelRun& run = Panel().Run();
+    for (TileItem& tile : run.Board())
+        if (tile.Data.AttachID == std::stoi(attachId) && !tile.IsBeCover())
+            return Panel().Tap(tile);
+    throw std::runtime_error("no such tile lies open");
+});
 const Registration level = Script::OwnSteps.Add(
     0, "level", [](Engine&, const std::string& number) { GameManager::PlayerData().SetNowLevel(std::stoi(number)); });
 
