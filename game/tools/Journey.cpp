@@ -31,7 +31,8 @@ public:
             Wait(isSomethingDone ? BetweenTaps : Patience);
             idle = isSomethingDone ? 0 : idle + 1;
             if (++steps > MostSteps || idle > MostIdle)
-                throw std::runtime_error("stuck in level " + std::to_string(level) + ": " + Forms());
+                throw std::runtime_error("stuck in level " + std::to_string(level) + " under " + obstacle + ": " +
+                                         Forms());
             if (Level() == level)
                 continue;
             Log::Info("[Journey] won level {0} in {1} steps", level, steps);
@@ -73,15 +74,18 @@ private:
         if (!panel || !panel->IsPlaying() || panel->IsInputLocked() || panel->Run().CheckIsLose())
             return false;
         TileItem* tile = Player(panel->Run(), {.knowsAll = true}, random).ChooseTap();
-        if (!tile || !CanBeTapped(*tile->View))
+        if (!tile || !CanBeTapped(*tile->View)) {
+            const SceneObject* under = tile ? engine.pointer.Under(MiddleOf(*tile->View)) : nullptr;
+            obstacle = under ? under->Path() : "nothing";
             return false;
+        }
         Tap(MiddleOf(*tile->View));
         return true;
     }
 
     bool PressOn()
     {
-        const std::vector<Button*> buttons = engine.scene.Root().GetAllBelow<Button>();
+        const std::vector<Button*> buttons = GameManager::UI().GetAllBelow<Button>();
         for (const std::string_view way : Ways)
             for (const Button* button : buttons)
                 if (button->Name() == way && button->IsInteractable() && CanBeTapped(*button)) {
@@ -126,6 +130,7 @@ private:
     int steps = 0;
     int idle = 0;
     int untouched = 0;
+    std::string obstacle; // over the tile that was to be tapped
 };
 
 const Registration journey = Script::OwnSteps.Add(

@@ -82,7 +82,8 @@ void BoosterAds::GameStartEarlyProcess()
             return end();
         GameManager::Process().ShowUIForm(ProcessType::GameStart_ShowSkillPropAdsMenu, "SkillPropAdsMenu");
     });
-    GameManager::Process().ExecuteProcess();
+    if (GameManager::Process().CurrentProcessName().empty())
+        GameManager::Process().ExecuteProcess();
 }
 
 bool BoosterAds::IsMenuDue() const

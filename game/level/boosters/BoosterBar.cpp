@@ -21,7 +21,11 @@ void BoosterBar::OnInit()
 {
     FillList(*panel.SkillItemParent, Data().SkillItemList, [this](SkillItem& skill, const TotalItemData& type) {
         skillList.emplace_back(&skill);
-        Show(skill, type);
+        skill.SetName(type.ToString());
+        skill.Init(*Booster::Find(type), PlinketUtil::GetPropPriceCoinNum(type),
+                   [this, type] { Get<BoosterUse>().HandleSkillEvent(type); });
+        skill.SetSkillBGImage("UICommon1[" + DTLevelUtil::GetSkillBGImageName(Data().RealLevel) + "]");
+        skill.SetNum(GameManager::PlayerData().GetItemNum(type), Booster::IsUnLock(type));
     });
     RefreshSkillItemState();
     receiving = FlyReceivers::RegisterItemFlyReceiver(*this);
@@ -38,16 +42,9 @@ SkillItem* BoosterBar::Find(const TotalItemData& type) const
 void BoosterBar::ShowSkillItm(const TotalItemData& type)
 {
     if (SkillItem* skill = Find(type)) {
-        Show(*skill, type);
+        skill->SetNum(GameManager::PlayerData().GetItemNum(type), Booster::IsUnLock(type));
         RefreshSkillItemState();
     }
-}
-
-void BoosterBar::Show(SkillItem& skill, const TotalItemData& type)
-{
-    skill.Init(*Booster::Find(type), GameManager::PlayerData().GetItemNum(type), Booster::IsUnLock(type),
-               PlinketUtil::GetPropPriceCoinNum(type), [this, type] { Get<BoosterUse>().HandleSkillEvent(type); });
-    skill.SetSkillBGImage("UICommon1[" + DTLevelUtil::GetSkillBGImageName(Data().RealLevel) + "]");
 }
 
 void BoosterBar::RefreshSkillItemState()

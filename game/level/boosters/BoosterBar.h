@@ -33,7 +33,6 @@ public:
     void UnlockSkillsAfterLevelContinue();
 
 private:
-    void Show(SkillItem& skill, const TotalItemData& type);
     bool IsUseful(const TotalItemData& type) const;
     Placed* GetTargetGameObj(const TotalItemData& type) const;
 

@@ -95,7 +95,9 @@ Routine CoinPattern::ShowStart(Ref<SceneObject> start, Action finishAction)
     co_await Seconds(1.4f);
     SoundExtension::PlayAudio("Card_Collection_Break_Into_Stars");
     GameManager::Resource().ReleaseInstance(start.Get());
-    co_await Seconds(0.6f);
+    co_await Seconds(0.2f);
+    Get<LevelBoard>().RefreshAllMapTilesSiblingOrder(); // some may have been taken meanwhile
+    co_await Seconds(0.4f);
     AnviloUtility::InvokeSafely(finishAction);
 }
 
@@ -137,13 +139,19 @@ Routine CoinPattern::FlyToTile(Ref<Image> key, TileItem* tile, float delay)
     tile->View->ImageTrans().PunchScale({-0.1f, -0.1f, 0}, 0.1f, 1, 1);
 }
 
+// They shake in front of all others, and then lie where they belong.
 void CoinPattern::SettleKeys()
 {
     isShowingKeys = false;
-    for (TileItem* tile : keys)
-        if (Run().Board().Holds(*tile))
-            tile->View->PlayCoinPatternAnim(false, nullptr, tile->View->SiblingIndex());
     Get<LevelBoard>().RefreshAllMapTilesSiblingOrder();
+    std::erase_if(keys, [this](const TileItem* tile) { return !Run().Board().Holds(*tile); });
+    std::vector<int> places;
+    for (const TileItem* tile : keys)
+        places.push_back(tile->View->SiblingIndex());
+    for (size_t i = 0; i < keys.size(); ++i) {
+        keys[i]->View->SetAsLastSibling();
+        keys[i]->View->PlayCoinPatternAnim(false, nullptr, places[i]);
+    }
 }
 
 void CoinPattern::OnEvent(const LevelEvent& event, TotalItemData)

@@ -212,4 +212,5 @@ TEST_F(BoostersTest, The_first_press_after_the_lock_has_sprung_is_free)
     Press(TotalItemData::Prop_Back);
     EXPECT_TRUE(Run().Rack().IsEmpty());
     EXPECT_EQ(Owned(TotalItemData::Prop_Back), before + 3);
+    EXPECT_TRUE(WaitUntil([] { return !GameManager::UI().HasUIForm("CommonGuideMenuByFinger"); }));
 }
