@@ -24,11 +24,13 @@ void ApplyDecorationAreaOverrideIfNeeded()
         Model().SetDecorationAreaID(Model().GetTryToOverrideDecorationAreaID());
 }
 
+// Where there was nothing to restore, there is nothing to celebrate.
 bool IsPartyDue()
 {
     const int chapter = Model().Data.DecorationAreaID;
     return !Model().inAreaCompleteAnim && Model().CheckTargetAreaIsComplete(chapter) &&
-           !Model().GetTargetAreaGetReward(chapter);
+           !Model().GetTargetAreaGetReward(chapter) &&
+           Model().GetTargetAreaMaxDecorationCount(Model().GetAlteredDecorationAreaID(chapter)) > 0;
 }
 
 void CheckDecorationAreaCompleteReward()
