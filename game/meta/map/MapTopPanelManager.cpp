@@ -56,8 +56,6 @@ void MapTopPanelManager::OnCommonEvent(const CommonEventArgs& e)
         return homeButtons->UpdateHelpBtn();
     case CommonEventType::RefreshUIBySyncData:
         return levelBtn->ForceRefresh();
-    case CommonEventType::BGStateChange:
-        return ShowRedPoints();
     default:
         return;
     }

@@ -1,6 +1,6 @@
 #include "game/meta/map/RestorePanel.h"
 
-#include "game/data/PlayerDataComponent.h"
+#include "game/ads/AdsComponent.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(RestorePanel)
@@ -8,7 +8,7 @@ FORM(RestorePanel)
 void RestorePanel::OnInit(const Value& userData)
 {
     const bool isSucceed = userData.Or(false);
-    isFound = isSucceed && GameManager::PlayerData().IsRemoveAds();
+    isFound = isSucceed && GameManager::Ads().IsRemovePopupAds();
     successObj->SetActive(isFound);
     nullObj->SetActive(isSucceed && !isFound);
     failObj->SetActive(!isSucceed);
