@@ -7,6 +7,7 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/meta/decoration/restore/StoryOpening.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <cmath>

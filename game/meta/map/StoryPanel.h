@@ -4,7 +4,6 @@
 #include "engine/render/Image.h"
 #include "game/data/tables/DTHelp.h"
 #include "game/framework/language/LocalizedText.h"
-#include "game/meta/decoration/restore/StoryOpening.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/CenterForm.h"
 

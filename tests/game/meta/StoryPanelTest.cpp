@@ -1,4 +1,4 @@
-#include "game/meta/map/StoryPanel.h"
+#include "game/meta/decoration/restore/StoryOpening.h"
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/ui/GameUIComponent.h"
