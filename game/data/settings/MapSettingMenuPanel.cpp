@@ -1,5 +1,6 @@
 #include "game/data/settings/MapSettingMenuPanel.h"
 
+#include "engine/core/Trimmed.h"
 #include "engine/device/Device.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/account/ConnectAccountPanel.h"
@@ -149,7 +150,7 @@ void MapSettingMenuPanel::SetNameInputText()
 
 void MapSettingMenuPanel::ChangeName(const std::string& name)
 {
-    if (name.empty())
+    if (Trimmed(name).empty())
         return SetNameInputText();
     if (!Player().RecordSetPlayerName())
         Player().SetRecordSetPlayerName();
@@ -176,6 +177,8 @@ void MapSettingMenuPanel::BindAccount()
 {
     SaveData_Btn->OnInit([] {
         Player().SetIsHaveShowSaveDataGuide(true);
+        if (GameManager::UI().IsShown("CommonGuideMenu")) // it has led here
+            PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
         GameManager::UI().ShowUIForm<SignInPanel>();
     });
     for (DelayButton* account : {&*FacebookSignOut_Btn, &*GoogleSignOut_Btn, &*AppleSignOut_Btn})
