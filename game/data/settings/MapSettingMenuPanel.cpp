@@ -2,6 +2,7 @@
 
 #include "engine/core/Trimmed.h"
 #include "engine/device/Device.h"
+#include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/account/ConnectAccountPanel.h"
 #include "game/data/account/SignInPanel.h"
@@ -96,6 +97,16 @@ void MapSettingMenuPanel::BindSwitches()
             GameManager::Notification().Shutdown();
         Notification_Btn->ShowStatusChangeAnim(!forbids, false);
     });
+    Kid_Btn->SetStatus(Player().KidMode());
+    AnviloUtility::SetBtnEvent(*Kid_Btn, [this] { OnKidButtonClick(); });
+}
+
+void MapSettingMenuPanel::OnKidButtonClick()
+{
+    const bool isForKids = !Player().KidMode();
+    Player().SetKidMode(isForKids);
+    GameManager::Ads().SetChildDirectedTreatment(isForKids);
+    Kid_Btn->ShowStatusChangeAnim(isForKids, false);
 }
 
 void MapSettingMenuPanel::RestoreEvent()

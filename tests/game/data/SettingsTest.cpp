@@ -51,9 +51,9 @@ protected:
 
 TEST_F(SettingsTest, switches_change_what_they_say)
 {
-    Play("tap Music_Btn; tap Audio_Btn; tap Shake_Btn; tap Hint_Btn; tap Notification_Btn");
+    Play("tap Music_Btn; tap Audio_Btn; tap Shake_Btn; tap Hint_Btn; tap Notification_Btn; tap Kid_Btn");
     EXPECT_TRUE(player.MusicMuted() && player.AudioMuted() && player.ShakeMuted() && player.HintMuted());
-    EXPECT_TRUE(player.NotificationForbidden());
+    EXPECT_TRUE(player.NotificationForbidden() && player.KidMode());
     Play("tap Music_Btn");
     EXPECT_FALSE(player.MusicMuted());
 }
