@@ -76,7 +76,7 @@ void WellDoneChestRewardPanel::Double()
 {
     constexpr float Counting = 1; // seconds that the player sees them grow
     RewardManager::Instance().DoubleShownRewards();
-    After(Counting, [this] { Advance(); });
+    After(Counting, [this] { Collect(); });
 }
 
 Routine WellDoneChestRewardPanel::OnHide()

@@ -38,9 +38,9 @@ Wait RewardPanel::TapOn(Button& button)
 
 bool RewardPanel::Advance()
 {
-    if (!awaited)
+    if (!awaited || !awaited->IsActiveInTree() || !awaited->IsInteractable())
         return false;
-    isTapped = true;
+    Collect();
     return true;
 }
 

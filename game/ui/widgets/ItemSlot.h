@@ -1,28 +1,47 @@
 #pragma once
 
+#include "engine/core/Delegate.h"
 #include "engine/render/Image.h"
 #include "engine/text/Text.h"
+#include "game/data/items/ItemData.h"
 #include "game/framework/FormWidget.h"
-#include "game/framework/TotalItemData.h"
 #include "game/framework/resources/AssetHandle.h"
 
-// Shows one item and how many of it, wherever the game lists what a player gets. Other looks derive from it.
+#include <string>
+#include <vector>
+
+// Shows one item and how many of it, wherever the game lists what a player gets. Other looks derive from it; the layout
+// decides which one it is, and whoever fills it need not know.
 class ItemSlot : public Component, public FormWidget {
 public:
     virtual void OnInit(const TotalItemData& type, int num);
+    virtual void OnInit(const std::vector<ItemData>& several); // of which most kinds show the first
+    virtual void OnReset();                                    // empty again; the next one of its kind shows at once
     virtual void OnRelease();
     void Rest() override { OnRelease(); }
     virtual bool CheckInitComplete() const { return isIconThere; }
+    Action OnInitCompleteAction; // the picture is there; to be set before
+
+    const std::vector<ItemData>& Items() const { return items; }
+    TotalItemData ItemType() const { return items.empty() ? TotalItemData::None : items.front().type; }
+    int ItemNum() const { return items.empty() ? 0 : items.front().num; }
 
 protected:
     void WhenDestroyed() override;
+    virtual void ShowAmount();
+    void ShowIcon(const std::string& spriteKey);
 
-    Ref<Image> Icon;
-    Ref<Text> Amount_Text;
+    OptionalRef<Image> itemImage;
+    OptionalRef<Text> itemNumText;
 
 private:
+    void IconIsThere();
+    void GiveBackIcon();
+
+    std::vector<ItemData> items;
     AssetHandle icon;
+    std::string currentRewardSpriteKey;
     bool isIconThere = true;
 
-    FIELDS(ItemSlot, Component, Icon, Amount_Text)
+    FIELDS(ItemSlot, Component, itemImage, itemNumText)
 };
