@@ -1,7 +1,6 @@
 #include "game/rewards/daily/DailyBoosterOffer.h"
 
 #include "game/framework/Constant.h"
-#include "game/level/screen/PlinketPanel.h"
 #include "game/rewards/daily/DaliyWatchAdsPrefab.h"
 
 LEVEL_PART(55, DailyBoosterOffer)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/level/screen/LevelPart.h"
+#include "game/level/screen/PlinketPanel.h"
 
 class DaliyWatchAdsPrefab;
 

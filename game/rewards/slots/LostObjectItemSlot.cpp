@@ -13,7 +13,8 @@ void LostObjectItemSlot::OnInit(const std::string& spriteName, int num, Action c
     AnviloExtension::SetItemAddText(*objectText, num, true);
     if (spriteName == currentSpriteName) {
         isInitComplete = true;
-        return AnviloUtility::InvokeSafely(completeAction);
+        AnviloUtility::InvokeSafely(completeAction);
+        return;
     }
     OnRelease();
     currentSpriteName = spriteName;

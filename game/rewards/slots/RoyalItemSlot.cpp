@@ -1,5 +1,6 @@
 #include "game/rewards/slots/RoyalItemSlot.h"
 
+#include "engine/scene/SceneObject.h"
 #include "game/framework/Log.h"
 
 COMPONENT(RoyalItemSlot)
