@@ -14,7 +14,12 @@ void GuideWinPanel::OnInit(const Value&)
     Prize->SetScale(0);
     SetData(level);
     BlurBgPanel::SetBlur(false);
-    Start(Show());
+}
+
+void GuideWinPanel::OnShow()
+{
+    if (!popping.IsRunning())
+        popping = Start(PopUp());
 }
 
 void GuideWinPanel::SetData(int level)
@@ -23,7 +28,7 @@ void GuideWinPanel::SetData(int level)
     GameManager::PlayerData().SetNowLevel(level + 1);
 }
 
-Routine GuideWinPanel::Show()
+Routine GuideWinPanel::PopUp()
 {
     co_await Prize->ScaleTo(3, 0.5f).Ease(Ease::OutBack);
     co_await Seconds(0.5f);

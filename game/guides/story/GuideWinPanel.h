@@ -7,14 +7,16 @@
 class GuideWinPanel : public UIForm {
 public:
     void OnInit(const Value& userData) override;
+    void OnShow() override;
     bool UseEntryAnim() const override { return false; }
 
 private:
     static void SetData(int level);
-    Routine Show();
+    Routine PopUp();
 
     Ref<Image> image;
     Ref<SceneObject> Prize; // what grows
+    RunningRoutine popping;
 
     FIELDS(GuideWinPanel, UIForm, image, Prize)
 };

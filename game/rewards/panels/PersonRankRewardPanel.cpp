@@ -1,8 +1,7 @@
 #include "game/rewards/panels/PersonRankRewardPanel.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/text/Text.h"
-#include "game/framework/GameManager.h"
-#include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/widgets/DelayButton.h"
 
@@ -45,7 +44,7 @@ void PersonRankRewardPanel::ShowIcon()
 {
     const std::string index = std::to_string(result->iconIndex);
     const std::string icon = "PersonRankIcon_" + index;
-    if (GameManager::Resource().IsHaveAsset(icon))
+    if (Assets::Get().Has(AssetKind::Sprite, icon))
         IconImage->SetSprite(icon);
     effectObjParent->SetActive(true);
     effectObjParent->GetBelow<Particles>(true)->SetEffect("tlie_effect_ui_ badge_particle_" + index);

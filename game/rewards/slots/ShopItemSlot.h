@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/SceneObject.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/ui/widgets/ItemSlot.h"
 

@@ -2,6 +2,7 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/ItemModel.h"
+#include "game/framework/resources/ResourceComponent.h"
 #include "game/ui/BackKeyHandler.h"
 #include "tests/GameUnderTest.h"
 
