@@ -195,7 +195,7 @@ Routine RewardManager::LoadStage(RunningShow show)
         pictures.push_back(AnviloUtility::GetRewardSpriteKey(reward.type, reward.num));
     Assets::Get().Prepare(pictures, arrive);
 
-    if (HasPanel(show->panelType) && !GameManager::Resource().IsHaveAsset(ToText(show->panelType)))
+    if (HasPanel(show->panelType) && !Assets::Get().Has(AssetKind::Layout, ToText(show->panelType)))
         show->panelType = RewardPanelType::DefaultRewardPanel;
     if (HasPanel(show->panelType) && !rewardPanels[show->panelType]) {
         ++*missing;
@@ -218,6 +218,7 @@ void RewardManager::SetStage(Show& show)
     currentRewardArea = currentRewardPanel ? currentRewardPanel->CustomRewardArea() : nullptr;
     if (currentRewardPanel) {
         currentRewardPanel->SetActive(true);
+        currentRewardPanel->SetSiblingIndex(ClearBg->SiblingIndex() + 1); // behind the prizes
         SetClearBgActive(true);
     }
     GetRewardArea().OnInit(show.rewards, show.how);

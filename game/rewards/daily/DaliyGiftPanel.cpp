@@ -72,8 +72,10 @@ void DaliyGiftPanel::PrepareBoxes()
     Gift_Group->KillTweens();
     Gift_Group->SetAlpha(1);
     if (giftLocalPositions.empty())
-        for (const Ref<Puppet>& box : Gifts)
+        for (const Ref<Puppet>& box : Gifts) {
             giftLocalPositions.push_back(box->LocalPosition());
+            Gift_Btns.emplace_back(box->Get<DelayButton>());
+        }
     for (size_t i = 0; i < Gifts.size() && i < std::size(Colours); ++i) {
         const std::string colour = Colours[i];
         Gifts[i]->KillTweens();

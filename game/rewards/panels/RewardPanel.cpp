@@ -47,7 +47,6 @@ bool RewardPanel::Advance()
 void RewardPanel::OpenBackground(float fadeTime)
 {
     constexpr float Darkness = 0.9f;
-    SetAsFirstSibling();
     const bool isHidden = RewardManager::Instance().ForceHideRewardPanelBg();
     blackBg->OnShow(isHidden ? 0 : fadeTime, true, isHidden ? 0 : Darkness);
     if (!Garden)

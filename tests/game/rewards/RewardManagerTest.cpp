@@ -1,8 +1,9 @@
 #include "game/rewards/RewardManager.h"
 
+#include "engine/assets/Assets.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/ItemModel.h"
-#include "game/framework/resources/ResourceComponent.h"
+#include "game/framework/Analytics.h"
 #include "game/ui/BackKeyHandler.h"
 #include "tests/GameUnderTest.h"
 
@@ -21,7 +22,7 @@ std::vector<RewardPanelType> Stages()
 {
     std::vector<RewardPanelType> stages;
     for (RewardPanelType type : AllOf<RewardPanelType>())
-        if (type == RewardPanelType::None || GameManager::Resource().IsHaveAsset(ToText(type)))
+        if (type == RewardPanelType::None || Assets::Get().Has(AssetKind::Layout, ToText(type)))
             stages.push_back(type);
     return stages;
 }
@@ -44,6 +45,11 @@ TEST_F(RewardManagerTest, gives_at_once_and_what_ends_a_show_takes_nothing_back)
     EXPECT_FALSE(
         rewards.ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = [&] { ++completed; }}));
     EXPECT_EQ(completed, 1) << "nothing to show is complete at once";
+
+    rewards.ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, prizes,
+                               {.onGetRewardComplete = [&] { ++completed; }});
+    Play("wait 3; tap blackBg; wait 5");
+    EXPECT_EQ(completed, 2);
 }
 
 TEST_F(RewardManagerTest, shows_a_list_without_what_else_waits)
@@ -65,6 +71,7 @@ TEST_F(RewardManagerTest, shows_a_list_without_what_else_waits)
 // With nothing but the back key, which takes the place of every tap.
 TEST_F(RewardManagerTest, every_stage_comes_to_its_end)
 {
+    const Registration silent = Analytics::Recorder.Answer([](const std::string&, const Analytics::Parameters&) {});
     log.Said();
     for (RewardPanelType stage : Stages()) {
         bool isOver = false;
