@@ -1,4 +1,4 @@
-#include "game/ui/widgets/MapButtonBase.h"
+#include "game/meta/map/MapButtonBase.h"
 
 FORM(MapButtonBase)
 

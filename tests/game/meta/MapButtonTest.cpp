@@ -1,5 +1,5 @@
+#include "game/meta/map/MapButtonBase.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/widgets/MapButtonBase.h"
 #include "tests/GameUnderTest.h"
 
 class MapButtonOfTest : public MapButtonBase {
