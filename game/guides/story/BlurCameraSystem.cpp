@@ -10,8 +10,9 @@ COMPONENT(BlurCameraSystem)
 void BlurCameraSystem::WhenEnabled()
 {
     current = Ref<BlurCameraSystem>(this);
+    mainCamera = GameManager::Scene().MainCamera(); // before there is another one
+    BlurCamera->SetActive(true);
     SetBlur(false);
-    mainCamera = GameManager::Scene().MainCamera();
     background = mainCamera->Background();
     mainCamera->SetBackground({0, 0, 0, 0});
     mainCamera->SetLayers(~EveningLayer);

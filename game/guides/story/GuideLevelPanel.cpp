@@ -5,7 +5,6 @@
 #include "game/guides/GamePlayGuide.h"
 #include "game/guides/story/GuideWinPanel.h"
 #include "game/level/model/rules/board/BoardGeometry.h"
-#include "game/level/model/rules/hints/PlinketEliminateUtil.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -56,16 +55,9 @@ void GuideLevelPanel::ShowPlinketMap()
 
 void GuideLevelPanel::ShowGameGuidePanel()
 {
-    constexpr float HandScale = 1.5f;
-    const TileList open = PlinketEliminateUtil::OpenTiles(*_panelData->Run);
-    if (_panelData->LevelNum != 1 || !_chooseItemDict.IsEmpty() || open.empty())
-        return;
-    std::vector<Vec3> places;
-    for (const TileItem* tile : open)
-        if (tile->Data.TileID == open.front()->Data.TileID)
-            places.push_back(tile->View->WorldPosition());
-    if (places.size() >= 3)
-        GameManager::UI().ShowUIForm<GamePlayGuide>(GamePlayGuide::Opening{.places = places, .scale = HandScale});
+    constexpr float HandScale = 1.5f; // like the tiles
+    if (_panelData->LevelNum == 1)
+        GamePlayGuide::ShowFor(*_panelData->Run, HandScale);
 }
 
 // --- Playing

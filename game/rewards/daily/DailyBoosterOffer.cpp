@@ -9,7 +9,7 @@ void DailyBoosterOffer::OnMoved(TotalItemData)
 {
     if (offer || !IsDue())
         return;
-    panel.InstantiateAsync("DaliyWatchAdsPrefab", panel.TopAdsParent.Get(), WhileAlive(this, [this](SceneObject& made) {
+    panel.InstantiateAsync("DaliyWatchAdsPrefab", panel.SkillRoot.Get(), WhileAlive(this, [this](SceneObject& made) {
                                offer = made.Get<DaliyWatchAdsPrefab>();
                                offer->Offer();
                            }));

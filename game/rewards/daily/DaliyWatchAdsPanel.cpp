@@ -27,10 +27,10 @@ void DaliyWatchAdsPanel::OnInit(const Value&)
 void DaliyWatchAdsPanel::SetPropItem(UICommonController& cell, const TotalItemData& type)
 {
     AnviloUtility::SetBtnEvent(dynamic_cast<DelayButton&>(*cell.Btns.front()), [this, type] { Pick(type); });
-    Image& picture = *cell.Images[0];
+    Image &arrow = *cell.Images[0], &picture = *cell.Images[1];
     picture.SetSprite(ToText(type.Type()));
     pictures.emplace_back(picture.Parent());
-    arrows.emplace_back(cell.Images[1]->ThisObject());
+    arrows.emplace_back(arrow.ThisObject());
     arrows.back()->SetActive(false);
 }
 
