@@ -15,13 +15,13 @@ void RoyalItemSlot::OnInit(const TotalItemData& type, int num)
         ItemSlot::OnInit(type, num);
 }
 
-void RoyalItemSlot::OnInit(const std::vector<ItemData>& several)
+void RoyalItemSlot::OnInit(const std::vector<TotalItemData>& types, const std::vector<int>& nums)
 {
-    if (several.empty())
+    if (types.empty() || nums.empty())
         return Log::Error("RoyalItemSlot init data is invalid");
-    if (several.size() == 1)
-        return OnInit(several.front().type, several.front().num);
-    ItemSlot::OnInit(several);
+    if (types.size() == 1)
+        return OnInit(types.front(), nums.front());
+    ItemSlot::OnInit(types, nums);
     ShowBody(false, true);
     ShowIcon(isRoyalReward ? "RoyalPassChest2" : "RoyalPassChest1");
 }

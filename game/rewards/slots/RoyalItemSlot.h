@@ -6,7 +6,7 @@
 class RoyalItemSlot : public ItemSlot {
 public:
     void OnInit(const TotalItemData& type, int num) override;
-    void OnInit(const std::vector<ItemData>& several) override;
+    void OnInit(const std::vector<TotalItemData>& types, const std::vector<int>& nums) override;
 
 private:
     void ShowBody(bool isEmpty, bool isChest);

@@ -9,17 +9,19 @@ COMPONENT(ItemSlot)
 
 void ItemSlot::OnInit(const TotalItemData& type, int num)
 {
-    items = {{type, num}};
+    itemTypeArray = {type};
+    itemNumArray = {num};
     ShowAmount();
     ShowIcon(AnviloUtility::GetRewardSpriteKey(type, num));
 }
 
-void ItemSlot::OnInit(const std::vector<ItemData>& several)
+void ItemSlot::OnInit(const std::vector<TotalItemData>& types, const std::vector<int>& nums)
 {
-    if (several.empty())
+    if (types.empty() || nums.empty())
         return OnReset();
-    OnInit(several.front().type, several.front().num);
-    items = several;
+    OnInit(types.front(), nums.front());
+    itemTypeArray = types;
+    itemNumArray = nums;
 }
 
 void ItemSlot::ShowAmount()
@@ -67,7 +69,8 @@ void ItemSlot::GiveBackIcon()
 
 void ItemSlot::OnReset()
 {
-    items.clear();
+    itemTypeArray.clear();
+    itemNumArray.clear();
     OnInitCompleteAction = nullptr;
 }
 

@@ -3,8 +3,8 @@
 #include "engine/core/Delegate.h"
 #include "engine/render/Image.h"
 #include "engine/text/Text.h"
-#include "game/data/items/ItemData.h"
 #include "game/framework/FormWidget.h"
+#include "game/framework/TotalItemData.h"
 #include "game/framework/resources/AssetHandle.h"
 
 #include <string>
@@ -15,16 +15,17 @@
 class ItemSlot : public Component, public FormWidget {
 public:
     virtual void OnInit(const TotalItemData& type, int num);
-    virtual void OnInit(const std::vector<ItemData>& several); // of which most kinds show the first
-    virtual void OnReset();                                    // empty again; the next one of its kind shows at once
+    // Several, of which most kinds show the first.
+    virtual void OnInit(const std::vector<TotalItemData>& types, const std::vector<int>& nums);
+    virtual void OnReset(); // empty again; the next one of its kind shows at once
     virtual void OnRelease();
     void Rest() override { OnRelease(); }
     virtual bool CheckInitComplete() const { return isIconThere; }
     Action OnInitCompleteAction; // the picture is there; to be set before
 
-    const std::vector<ItemData>& Items() const { return items; }
-    TotalItemData ItemType() const { return items.empty() ? TotalItemData::None : items.front().type; }
-    int ItemNum() const { return items.empty() ? 0 : items.front().num; }
+    int ItemCount() const { return static_cast<int>(itemTypeArray.size()); }
+    TotalItemData ItemType() const { return itemTypeArray.empty() ? TotalItemData::None : itemTypeArray.front(); }
+    int ItemNum() const { return itemNumArray.empty() ? 0 : itemNumArray.front(); }
 
 protected:
     void WhenDestroyed() override;
@@ -38,7 +39,8 @@ private:
     void IconIsThere();
     void GiveBackIcon();
 
-    std::vector<ItemData> items;
+    std::vector<TotalItemData> itemTypeArray;
+    std::vector<int> itemNumArray;
     AssetHandle icon;
     std::string currentRewardSpriteKey;
     bool isIconThere = true;

@@ -1,4 +1,4 @@
-#include "game/rewards/daily/DailyBoosterOffer.h"
+#include "game/level/end/DailyBoosterOffer.h"
 
 #include "game/framework/Constant.h"
 #include "game/rewards/daily/DaliyWatchAdsPrefab.h"
