@@ -18,6 +18,7 @@
 #include "game/level/end/WellDoneTaskControl.h"
 #include "game/level/end/WinPay.h"
 #include "game/level/end/WinStars.h"
+#include "game/rewards/FlyReceivers.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -39,6 +40,7 @@ constexpr WinPanelData Sample{
 
 void GameWellDonePanel::OnInit(const Value& userData)
 {
+    receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     record = userData.Or(Sample);
     record.nowLevel = std::max(record.nowLevel, record.curLevel + 1);
     coins = record.isFirstWin ? 2 * record.coinNum : record.coinNum;
