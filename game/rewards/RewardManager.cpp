@@ -4,6 +4,7 @@
 #include "engine/core/Clock.h"
 #include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/cloud/FirebaseExtension.h"
 #include "game/data/models/CardModel.h"
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
@@ -112,6 +113,7 @@ bool RewardManager::AddNeedGetReward(ProductNameType package)
     const ShopPackageData* row = DTShopPackageData::Get().GetShopPackageData(package);
     const std::vector<ItemData> items = row ? row->GetItemDatas() : std::vector<ItemData>();
     AddNeedGetReward(items);
+    FirebaseExtension::RecordGet("IAP_Buy", items);
     return std::any_of(items.begin(), items.end(),
                        [](const ItemData& item) { return item.type != TotalItemData::RemoveAds; });
 }

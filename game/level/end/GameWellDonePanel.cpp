@@ -6,6 +6,7 @@
 #include "game/ads/RewardedAd.h"
 #include "game/ads/value/HighValueCoinBoost.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/cloud/FirebaseExtension.h"
 #include "game/data/tables/DTLevelReward.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
@@ -223,6 +224,7 @@ bool GameWellDonePanel::IsCanBackHome() const
 void GameWellDonePanel::HomeEvent()
 {
     Buttons->SetActive(false);
+    FirebaseExtension::RecordCoinGet("AdForCoin", coins);
     if (!LevelExit::IsLavaDungeonOpen() && !LevelExit::IsLavaDungeonRewardDue())
         return Leave(HasSeenAd());
     GameManager::UI().HideUIForm(this);
