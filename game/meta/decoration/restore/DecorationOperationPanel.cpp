@@ -1,6 +1,7 @@
 #include "game/meta/decoration/restore/DecorationOperationPanel.h"
 
 #include "engine/ui/Pointer.h"
+#include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTDecorateArea.h"
 #include "game/data/tables/DTHelp.h"
@@ -8,6 +9,7 @@
 #include "game/framework/Log.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/framework/tasks/TaskComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/decoration/album/DecorationViewPanel.h"
 #include "game/meta/decoration/area/AutoPlaySound.h"
@@ -75,6 +77,7 @@ void DecorationOperationPanel::OnInit(const Value& userData)
     ForAreaSounds([](AutoPlaySound& sound) { sound.ResumeSound(); });
     ShowProgressBar(Model().GetOperatingAreaFinishDecortionCount());
     RefreshCompleteAllBtn();
+    GameManager::Ads().HideBanner();
 }
 
 void DecorationOperationPanel::BindButtons()
@@ -126,6 +129,7 @@ void DecorationOperationPanel::OnRelease()
     guide->Rest();
     StopRoutines();
     isPlayingCompleteAll = false;
+    GameManager::Ads().ShowBanner();
 }
 
 void DecorationOperationPanel::CommonEvent(const CommonEventArgs& e)
@@ -407,6 +411,7 @@ void DecorationOperationPanel::TellStory()
 void DecorationOperationPanel::CheckAndShowDecorationAreaComplete()
 {
     constexpr int Priority = 20;
+    constexpr float UntilParty = 1.2f; // the place is looked at first
     if (!isPlayingCompleteAll) {
         RegisterStory();
         guide->Register();
@@ -419,8 +424,10 @@ void DecorationOperationPanel::CheckAndShowDecorationAreaComplete()
     if (isComplete && !isRewarded && !std::exchange(Model().inAreaCompleteAnim, true)) {
         RegisterInAnimReason(InAnimReason::AreaComplete);
         GameManager::Process().Register(ProcessType::DecorationUpdateProgressBar, Priority, [] {
-            GameManager::Process().EndProcess(ProcessType::DecorationUpdateProgressBar);
-            DecorationAreaCompleteMenu::Open();
+            GameManager::Task().AddDelayTriggerTask(UntilParty, [] {
+                GameManager::Process().EndProcess(ProcessType::DecorationUpdateProgressBar);
+                DecorationAreaCompleteMenu::Open();
+            });
         });
     }
     GameManager::Process().ExecuteProcess();
