@@ -9,6 +9,9 @@
 #include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/TypeName.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/events/GameEvents.h"
+#include "game/framework/tasks/TaskComponent.h"
 
 #include <cmath>
 
@@ -179,6 +182,18 @@ void AdUnitBase::BeginShow(const char* state)
     GameManager::SetMainThreadBlock();
     GameManager::CurState = state;
     loadedAdLifeTime = Never;
+}
+
+void AdUnitBase::GrantReward(const std::string& tag, float pause)
+{
+    const auto fire = [tag] {
+        GameManager::Event().Fire(nullptr,
+                                  RewardAdEarnedRewardEventArgs::Create(true, tag.empty() ? Value() : Value(tag)));
+    };
+    if (pause > 0)
+        GameManager::Task().AddDelayTriggerTask(pause, fire);
+    else
+        fire();
 }
 
 // --- Diagnostics

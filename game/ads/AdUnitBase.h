@@ -78,7 +78,8 @@ protected:
     void ExpireAndScheduleReload();
     void TryRecordTtlExpired(const std::string& kind);
     void BeginShow(const char* state); // the outside has the screen, and what is being seen does not grow old
-    static float Now();                // seconds of real time
+    static void GrantReward(const std::string& tag, float pause = 0); // whoever asked for the ad has earned it
+    static float Now();                                               // seconds of real time
 
     static constexpr const char* TtlKindAdLifetime = "ad_lifetime";
     static constexpr const char* TtlKindPaidPrice = "paid_price";

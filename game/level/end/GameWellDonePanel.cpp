@@ -4,6 +4,7 @@
 #include "engine/render/Group.h"
 #include "engine/text/Text.h"
 #include "game/ads/RewardedAd.h"
+#include "game/ads/value/HighValueCoinBoost.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTLevelReward.h"
 #include "game/flow/ProcedureUtil.h"
@@ -41,6 +42,7 @@ void GameWellDonePanel::OnInit(const Value& userData)
     record.nowLevel = std::max(record.nowLevel, record.curLevel + 1);
     coins = record.isFirstWin ? 2 * record.coinNum : record.coinNum;
     isMultiplied = isHaveShowRV = false;
+    isHighValueBoosted = HighValueCoinBoost::TryBoost(record.coinsTimesNum);
 
     const int difficulty = WinPay::StarsOf(record.curLevel) - 1;
     ShowDifficulty(difficulty);

@@ -47,7 +47,7 @@ bool RewardPanel::Advance()
 void RewardPanel::OpenBackground(float fadeTime)
 {
     constexpr float Darkness = 0.9f;
-    SetAsFirstSibling();
+    SetSiblingIndex(1); // over ClearBg, which would take the taps, and below the prizes
     const bool isHidden = RewardManager::Instance().ForceHideRewardPanelBg();
     blackBg->OnShow(isHidden ? 0 : fadeTime, true, isHidden ? 0 : Darkness);
     if (!Garden)
