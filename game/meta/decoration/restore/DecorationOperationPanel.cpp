@@ -1,7 +1,6 @@
 #include "game/meta/decoration/restore/DecorationOperationPanel.h"
 
 #include "engine/ui/Pointer.h"
-#include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTDecorateArea.h"
 #include "game/data/tables/DTHelp.h"
@@ -77,7 +76,6 @@ void DecorationOperationPanel::OnInit(const Value& userData)
     ForAreaSounds([](AutoPlaySound& sound) { sound.ResumeSound(); });
     ShowProgressBar(Model().GetOperatingAreaFinishDecortionCount());
     RefreshCompleteAllBtn();
-    GameManager::Ads().HideBanner();
 }
 
 void DecorationOperationPanel::BindButtons()
@@ -129,7 +127,6 @@ void DecorationOperationPanel::OnRelease()
     guide->Rest();
     StopRoutines();
     isPlayingCompleteAll = false;
-    GameManager::Ads().ShowBanner();
 }
 
 void DecorationOperationPanel::CommonEvent(const CommonEventArgs& e)
