@@ -32,7 +32,8 @@ void GetBGPanel::Use()
     SoundExtension::PlayAudio(SoundType::SFX_UseBG);
     After(UntilSceneIsThere, [this] {
         GameManager::UI().HideUIForm(this);
-        GameManager::UI().HideUIForm("PlinketPanel");
+        if (GameManager::UI().HasUIForm("PlinketPanel"))
+            GameManager::UI().HideUIForm("PlinketPanel");
     });
 }
 
