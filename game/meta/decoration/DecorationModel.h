@@ -3,6 +3,7 @@
 #include "engine/core/DateTime.h"
 #include "game/data/models/BaseModel.h"
 #include "game/data/tables/DTDecorateItem.h"
+#include "game/framework/Constant.h"
 
 #include <map>
 #include <vector>
@@ -27,7 +28,7 @@ struct DecorationModelData {
 // one, which differs when chapters 9 and 11 have changed places.
 class DecorationModel : public BaseModelService<DecorationModel, DecorationModelData> {
 public:
-    static constexpr int LastChapter = 79;
+    static constexpr int LastChapter = Constant::GameConfig::MaxDecorationArea;
 
     bool inAreaCompleteAnim = false; // the celebration is under way; not saved
 

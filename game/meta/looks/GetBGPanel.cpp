@@ -15,7 +15,6 @@ void GetBGPanel::OnInit(const Value& userData)
     isUse = false;
     Effect_Patrent->SetActive(true);
     BG_Parent->SetActive(true);
-    BG_Parent->SetPosition({});
     BindButtons();
     ShowScene(bgID);
 }

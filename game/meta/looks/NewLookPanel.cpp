@@ -14,6 +14,7 @@ void NewLookPanel::BindButtons()
     Title_Trans->SetScale(1);
     Btn_Trans->SetScale(1);
     BG_Parent->SetScale(1);
+    BG_Parent->SetPosition({});
     Friends->SetPosition({});
     Collect_Icon->SetActive(false);
     DownloadRoot->SetActive(false);
