@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/DateTime.h"
+#include "game/data/items/ItemData.h"
 #include "game/data/models/BaseModel.h"
 #include "game/data/tables/DTDecorateItem.h"
 #include "game/framework/Constant.h"
@@ -66,6 +67,7 @@ public:
 
     // --- Completed chapters
     bool CheckTargetAreaIsComplete(int chapter);
+    static std::vector<ItemData> RewardOf(int chapter);
     void CompleteNowArea(); // gives the reward of the highest unlocked one, and then shows it
     bool GetTargetAreaGetReward(int chapter) const;
     void SetTargetAreaGetReward(int chapter, bool value);

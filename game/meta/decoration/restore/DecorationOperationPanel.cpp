@@ -2,7 +2,6 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/tables/DTDecorateArea.h"
 #include "game/data/tables/DTHelp.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Log.h"
@@ -434,16 +433,11 @@ void DecorationOperationPanel::ShowChestPreview()
 {
     if (InAnim())
         return;
-    const int chapter = Model().GetDecorationOperatingAreaIDByNoAlter();
-    const DecorateArea* row =
-        DTDecorateArea::Get().GetDecorateArea([chapter](const DecorateArea& each) { return each.ID == chapter; });
-    if (!row)
-        return;
     std::vector<TotalItemData> types;
     std::vector<int> nums;
-    for (const MySelf::Reward& reward : row->Reward()) {
-        types.push_back(TotalItemData::FromInt(reward.itemId));
-        nums.push_back(reward.number);
+    for (const ItemData& reward : DecorationModel::RewardOf(Model().GetDecorationOperatingAreaIDByNoAlter())) {
+        types.push_back(reward.type);
+        nums.push_back(reward.num);
     }
     itemPromptBox->Init(types, nums);
     itemPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, chestButton->WorldPosition());
