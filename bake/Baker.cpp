@@ -18,7 +18,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-const std::string PageVersion = "1 "; // raise it when the same lists and pictures give other pages
+const std::string PageVersion = "2 "; // raise it when the same lists and pictures give other pages
 
 constexpr const char* CopiedFolders[] = {"layouts", "terms", "text", "data", "clips", "effects", "levels"};
 

@@ -214,7 +214,7 @@ Picture SpritePainter::Load(const std::string& source, float zoom) const
     return picture;
 }
 
-// As large as its layer wants it. Drawings are rendered at that size, so they stay sharp.
+// As large as its layer wants it. Drawings are rendered anew only to be larger than they are, so that they stay sharp.
 Picture SpritePainter::LoadLayer(const SpriteLayer& layer, Vec2 room) const
 {
     Picture picture = Load(layer.source);
@@ -225,14 +225,14 @@ Picture SpritePainter::LoadLayer(const SpriteLayer& layer, Vec2 room) const
     if (!IsDrawing(layer.source) && scale > 1)
         throw std::runtime_error(layer.source + " has only " + std::to_string(picture.width) +
                                  " pixels; larger art is drawn");
-    const bool isRendered = IsDrawing(layer.source) && std::abs(scale - 1) > 0.001f;
-    if (isRendered)
+    const bool isLarger = IsDrawing(layer.source) && scale > 1.001f;
+    if (isLarger)
         picture = Load(layer.source, scale);
     if (layer.isMirrored)
         Mirror(picture);
     if (layer.turn != 0)
         picture = Turned(picture, layer.turn);
-    return isRendered ? picture : Scaled(picture, scale);
+    return isLarger ? picture : Scaled(picture, scale);
 }
 
 PaintedSprite SpritePainter::Paint(const SpriteSource& sprite) const

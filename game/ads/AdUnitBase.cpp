@@ -75,6 +75,23 @@ void AdUnitBase::LoadAd(const AdsIdList&)
     loadedAdLifeTime = Never;
 }
 
+bool AdUnitBase::BeginLoad(const std::string& name, const AdsIdList& ids)
+{
+    const AdsIdList wanted = ids ? ids : adsIds;
+    if (!wanted || wanted->empty()) {
+        Log::Debug(name + " adUnitId is invalid!");
+        return false;
+    }
+    if (IsLoaded()) {
+        Log::Debug(name + " adUnitId already load:" + CurAdsId());
+        return false;
+    }
+    SetAdsIds(wanted);
+    AdUnitBase::LoadAd(wanted);
+    Log::Debug(name + " Start Load..." + CurAdsId());
+    return true;
+}
+
 void AdUnitBase::OnLoadTimeout()
 {
     Log::Debug("Ad_Time_Out:" + CurAdsId());

@@ -15,7 +15,9 @@ def write_album(out, area):
         return f'{key}\t{first}\t{size}\n' + more(entries([layer for layer in layers if layer.side * zoom >= 4], (540, area.focus), zoom))
 
     def write(name, page, text):
-        out.write(f'sprites/areas/{name}.tsv', SpriteList(out, page).text + text)
+        sprites = SpriteList(out, page)
+        sprites.need(people)
+        out.write(f'sprites/areas/{name}.tsv', sprites.text + text)
 
     # Everybody sees what is still to come; how it looks afterwards travels with the area.
     write(f'album_{n}', f'album_{(n + 7) // 8}', small(f'Area{n}_Before', before, '480 300', 480 / 1080))

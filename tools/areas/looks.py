@@ -139,7 +139,7 @@ class AreaWriter:
         sound = ''
         if variant and item.sound:
             name, every, *volume = item.sound
-            sound = f' with="AutoPlaySound" AutoPlaySound.soundName="{name}" AutoPlaySound.playSoundInterval="{every}" AutoPlaySound.volumn="{volume[0] if volume else .4}"'
+            sound = f' with="AutoPlaySound" AutoPlaySound.soundName="SFX_Thing_{name}" AutoPlaySound.playSoundInterval="{every}" AutoPlaySound.volumn="{volume[0] if volume else .4}"'
         self.out.write(f'layouts/areas/{n}/Area{n}_{variant}_{position}.xml',
                        f'<{kind}{sound}>\n    <Object name="Look">\n        <Object name="Thing">\n{inside}        </Object>\n{extra}    </Object>\n</{kind.split()[0]}>\n')
 
@@ -163,8 +163,8 @@ class AreaWriter:
         colour = '' if light == '#FFFFFF' else f' color="{light}"'
         rig = 'VillagerAnimal' if person.name in FOLK else 'Villager'
         return (f'    <ClickToPlayDialog name="{person.name}" characterIndex="{role}" dialogFaceLeft="{str(x > 540).lower()}" at="{spot(x, y)}" size="{w} {h}">\n'
-                f'        <Puppet name="figure" rig="{rig}" skin="{person.name}" clip="idle"{colour} at="{at(person.x - x, y - person.y)}" scale="{-person.scale if person.mirrored else person.scale:g} {person.scale:g}" takesTaps="false"/>\n'
-                '        <DelayButton name="clickArea" stretch="0"/>\n        <Object name="dialogBubblePosRef" anchor="top" at="0 10"/>\n    </ClickToPlayDialog>\n')
+                f'        <DelayButton name="clickArea" with="ClearImage" stretch="0"><Puppet name="figure" rig="{rig}" skin="{person.name}" clip="idle"{colour} at="{at(person.x - x, y - person.y)}" scale="{-person.scale if person.mirrored else person.scale:g} {person.scale:g}" takesTaps="false"/></DelayButton>\n'
+                '        <Object name="dialogBubblePosRef" anchor="top" at="0 10"/>\n    </ClickToPlayDialog>\n')
 
     def icons(self):
         """What stands on the buttons: the thing itself, in small. They travel with the area."""

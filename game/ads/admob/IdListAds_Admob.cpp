@@ -21,17 +21,8 @@ bool IdListAds_Admob::IsLoaded()
 
 void IdListAds_Admob::LoadAd(const AdsIdList& ids)
 {
-    const std::string name = kind.name;
-    const AdsIdList wanted = ids ? ids : AdsIds();
-    if (!wanted || wanted->empty())
-        return Log::Debug(name + " adUnitId is invalid!");
-    if (IsLoaded())
-        return Log::Debug(name + " adUnitId already load:" + CurAdsId());
-    SetAdsIds(wanted);
-    AdUnitBase::LoadAd(wanted);
-    if (CurAdsId().empty())
-        return Log::Debug(name + " Can Load Id is Null! Id :");
-    Log::Debug(name + " Start Load..." + CurAdsId());
+    if (!BeginLoad(kind.name, ids))
+        return;
     ReleaseAd();
     showing.reset();
     if (kind.stack) {

@@ -67,7 +67,8 @@ void GuideLevelPanel::TileHandle(TileItem& tile)
     using enum LevelEventType;
     if (_isOver)
         return;
-    GameManager::UI().HideUIForm<GamePlayGuide>();
+    if (GameManager::UI().HasUIForm<GamePlayGuide>())
+        GameManager::UI().HideUIForm<GamePlayGuide>();
     for (const LevelEvent& event : _panelData->Run->Tap(tile)) {
         if (event.Type == Uncovered)
             event.Tile().View->SetColor();

@@ -117,6 +117,7 @@ Routine DaliyGiftPanel::Open(Ref<Puppet> box, std::string colour)
     co_await Seconds(0.24f);
     isOpen = true;
     OpenChest_Effect->SetActive(true);
+    Panel1_Actives->SetActive(false);
     Panel2_Actives->SetActive(true);
     Tittle_Text->SetTerm("Common.Congratulations");
     ShowReward();

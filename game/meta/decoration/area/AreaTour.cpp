@@ -26,6 +26,7 @@ void WaitUntil(Engine& engine, const std::function<bool()>& isTrue, const std::s
             throw std::runtime_error(complaint);
         engine.assets.FinishLoading();
         engine.Frame(1 / 60.0f);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // others fetch and load beside the game
     }
 }
 

@@ -1,5 +1,4 @@
-#include "game/meta/decoration/area/DecorationArea.h"
-#include "game/framework/events/EventComponent.h"
+#include "engine/scene/Layout.h"
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/decoration/area/MapDecorationBGPanel.h"
 #include "game/meta/decoration/area/things/DecorationObjectPrefab_24_10.h"
