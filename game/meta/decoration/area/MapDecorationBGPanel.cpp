@@ -204,7 +204,7 @@ void MapDecorationBGPanel::InitClickToPlayDialogScript()
     ctpdScriptInThisAreaList.clear();
     if (!recentDecorationArea)
         return;
-    for (ClickToPlayDialog* script : recentDecorationArea->GetAllBelow<ClickToPlayDialog>()) {
+    for (ClickToPlayDialog* script : recentDecorationArea->GetAllBelow<ClickToPlayDialog>(true)) {
         script->Init(*this);
         ctpdScriptInThisAreaList.emplace_back(script);
     }
