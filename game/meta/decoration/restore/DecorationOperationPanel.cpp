@@ -44,8 +44,7 @@ bool IsStoryDue(int area, int finishedCount)
 
 bool IsStoryPending()
 {
-    return GameManager::Resource().IsHaveAsset("StoryPanel") &&
-           IsStoryDue(Model().GetDecorationOperatingAreaID(), Model().GetOperatingAreaFinishDecortionCount());
+    return IsStoryDue(Model().GetDecorationOperatingAreaID(), Model().GetOperatingAreaFinishDecortionCount());
 }
 
 template <class Change> void ForAreaSounds(Change change)
