@@ -39,7 +39,8 @@ TEST_F(RestoringTest, a_new_player_is_led_to_the_first_thing)
 {
     game.Start();
     const int stars = Player().StarNum();
-    Play("until MapTopPanelManager; wait 1; open DecorationOperationPanel; until FingerGuideMenu; wait 1");
+    Play("until MapTopPanelManager; wait 2; tap Help_Btn; until StoryPanel; wait 1; tap Skip_Btn");
+    Play("until FingerGuideMenu; wait 1");
     Play("tap delayButton; wait 0.1");
     EXPECT_LT(Player().StarNum(), stars);
     EXPECT_EQ(model.GetOperatingAreaFinishDecortionCount(), 1) << "before anything of it is seen";
@@ -51,6 +52,7 @@ TEST_F(RestoringTest, a_new_player_is_led_to_the_first_thing)
 TEST_F(RestoringTest, the_last_thing_brings_the_party_the_chest_and_the_next_place)
 {
     RestoreAllBut(2);
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
     PlayerBehaviorModel::Instance().RecordHelpSecondGuide();
     game.Start();
     Play("until MapTopPanelManager; wait 1; open DecorationOperationPanel; wait 2; tap completeAllBtn");

@@ -47,6 +47,7 @@ TEST_F(LooksTest, tile_skins_are_sold_once_and_put_on_at_will)
 
 TEST_F(LooksTest, a_new_scene_that_is_kept_waits_in_the_album)
 {
+    Player().SetNowLevel(7);
     game.Start();
     Play("until MapTopPanelManager");
     GameManager::UI().ShowUIForm<GetBGPanel>(nullptr, nullptr, 1);
