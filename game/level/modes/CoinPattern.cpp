@@ -161,6 +161,9 @@ void CoinPattern::OnEvent(const LevelEvent& event, TotalItemData)
 {
     if (isShowingKeys && event.Type == LevelEventType::Taken)
         event.Tile().View->SetImage(); // whoever is quicker sees it in the rack
+    if (event.Type == LevelEventType::Triple && event.Tile().Data.TileID == DdaConstants::KeyTileID &&
+        std::ranges::all_of(keys, &TileItem::IsDestroyed)) // the coins are the player's; the chest shows them later
+        RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, RewardCoinNumByCoinPattern());
 }
 
 // --- Keys are found

@@ -1,5 +1,6 @@
 #include "game/meta/decoration/DecorationModel.h"
 
+#include "game/ads/value/AnalyticsMilestoneTracker.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTDecorateArea.h"
 #include "game/flow/ProcessComponent.h"
@@ -241,6 +242,7 @@ void DecorationModel::CompleteNowArea()
     const int chapter = Data.DecorationAreaID;
     Analytics::Record("Decoration_Complete_" + std::to_string(chapter));
     Analytics::Record("Decoration_Reward", {{"ChapterNum", chapter}});
+    AnalyticsMilestoneTracker::TryRecordDecorationChapterComplete(chapter);
     SetTargetAreaGetReward(chapter, true);
     SetNeedToShowDecorationViewAnim(true);
     if (const DecorateArea* row =
