@@ -65,8 +65,8 @@ void NewLookPanel::DownloadOrUse()
     if (!NetworkUtil::IsNetwork())
         return UIExtension::ShowWeakHint("Common.Offline", Vec3());
     DownloadComponent& download = GameManager::Download();
-    if (const int running = download.GetDownloadInfo(bigImageName).SerialId(); running > 0)
-        download.RemoveDownload(running); // it waits behind others
+    if (const TaskInfo running = download.GetDownloadInfo(bigImageName); running.IsValid())
+        download.RemoveDownload(running.SerialId()); // it waits behind others
     StartDownload("Image", First);
 }
 
