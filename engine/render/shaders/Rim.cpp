@@ -1,9 +1,8 @@
 #include "engine/render/ShaderText.h"
 
-// A rim of light inside a picture's edge, for things that could be restored now. Unlike a glow it costs nothing outside
-// of the picture, and areas have pictures as large as the screen. _Size is its width in canvas units, _Step how softly
-// it ends.
-SHADER(DecorationLight, R"(
+// Light along the inside of a picture's edge. Unlike a glow it costs nothing outside of the picture, which matters for
+// large ones. _Size is its width in canvas units; the greater _Step, the fuller it is.
+SHADER(Rim, R"(
 uniform vec4 _LightColor;
 uniform vec4 _Size;
 uniform vec4 _Step;
