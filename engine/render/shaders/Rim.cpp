@@ -23,7 +23,7 @@ vec4 shade()
         float angle = 0.785398 * float(i);
         inside += coverage(_Size.r * vec2(cos(angle), sin(angle)));
     }
-    float rim = clamp((1.0 - inside / 8.0) * _Step.r, 0.0, 1.0);
+    float rim = clamp((1.0 - inside / 8.0 / max(c.a, 0.01)) * _Step.r, 0.0, 1.0); // soft pictures have no edge within
     return mix(c, vec4(_LightColor.rgb, 1.0) * c.a, rim * _LightColor.a) * color;
 }
 )",
