@@ -8,3 +8,9 @@ TEST_F(Walks, lead_a_new_player_through_the_first_session)
     game.Start();
     EXPECT_NO_THROW(Script::FromFile("tests/walks/first-session.txt").Play(engine));
 }
+
+TEST_F(Walks, lead_from_a_finished_place_to_the_next)
+{
+    game.Start();
+    EXPECT_NO_THROW(Script::FromFile("tests/walks/first-place.txt").Play(engine));
+}
