@@ -14,3 +14,11 @@ TEST_F(Walks, lead_from_a_finished_place_to_the_next)
     game.Start();
     EXPECT_NO_THROW(Script::FromFile("tests/walks/first-place.txt").Play(engine));
 }
+
+// With guides, presents, a coin chest and tiles of all kinds in the way.
+TEST_F(Walks, lead_from_level_to_level)
+{
+    game.Start();
+    EXPECT_NO_THROW(
+        Script("until MapTopPanelManager; level 5; journey 2; level 10; journey 1; level 36; journey 1").Play(engine));
+}
