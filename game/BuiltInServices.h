@@ -9,13 +9,14 @@
 #include "services/network/Network.h"
 #include "services/notifications/LocalNotifications.h"
 #include "services/review/StoreReview.h"
+#include "services/store/LocalStore.h"
 
 // The outside world, as far as it is built into the game: all of it works on this machine alone. A real service takes
 // its place here.
 struct BuiltInServices {
     explicit BuiltInServices(const std::string& folder)
         : documents(folder + "/documents.db"), accounts(folder + "/profiles.json"), events(folder + "/events.jsonl"),
-          config(folder), notifications(folder + "/notifications.json")
+          config(folder), notifications(folder + "/notifications.json"), store(folder + "/receipts.db")
     {
     }
 
@@ -28,4 +29,5 @@ struct BuiltInServices {
     Consent consent;
     LocalNotifications notifications;
     StoreReview review;
+    LocalStore store;
 };

@@ -45,6 +45,16 @@ bool AdsComponent::ShowRewardedAd(const std::string& rewardType)
     return true;
 }
 
+bool AdsComponent::IsRemovePopupAds() const
+{
+    return GameManager::PlayerData().IsRemoveAds();
+}
+
+void AdsComponent::SetIsRemovePopupAds(bool is)
+{
+    GameManager::PlayerData().SetIsRemoveAds(is);
+}
+
 void AdsComponent::Earn(const std::string& rewardType)
 {
     GameManager::Event().Fire(this, RewardAdEarnedRewardEventArgs::Create(true, rewardType));

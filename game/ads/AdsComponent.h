@@ -10,6 +10,9 @@ public:
     virtual bool CheckRewardedAdIsLoaded() const;
     virtual bool ShowRewardedAd(const std::string& rewardType); // true: one is on its way
 
+    bool IsRemovePopupAds() const; // the player has bought something
+    void SetIsRemovePopupAds(bool is);
+
 protected:
     void WhenCreated() override;
     void EachFrame() override;

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/ui/UIForm.h"
+#include "game/ui/widgets/CountdownTimer.h"
+#include "game/ui/widgets/DelayButton.h"
+
+// On the map for a new player's first days: how long an end to popup ads is offered, and the button for it. The time
+// may stand alone.
+class RemoveAdsEntrance : public UIForm {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    void Refresh();
+    void ShowButton();
+    void Buy();
+    void OnCommonEvent(const CommonEventArgs& e) { Refresh(); }
+
+    Ref<::CountdownTimer> CountdownTimer;
+    Ref<DelayButton> RemoveAds_btn;
+    Ref<SceneObject> Offer; // the button and its picture
+
+    FIELDS(RemoveAdsEntrance, UIForm, CountdownTimer, RemoveAds_btn, Offer)
+};

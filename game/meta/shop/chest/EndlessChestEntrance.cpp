@@ -1,0 +1,50 @@
+#include "game/meta/shop/chest/EndlessChestEntrance.h"
+
+#include "game/data/models/EndlessChestModel.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/meta/map/MapTopPanelManager.h"
+#include "game/meta/shop/chest/EndlessChest.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(EndlessChestEntrance)
+REGISTER(MapTopPanelManager::Entrances, 70, EndlessChestEntrance, {MapEntrance::Side::Right})
+
+void EndlessChestEntrance::OnInit(const Value& userData)
+{
+    SubscribeEvent(&EndlessChestEntrance::OnCommonEvent);
+    Refresh();
+}
+
+void EndlessChestEntrance::OnCommonEvent(const CommonEventArgs& e)
+{
+    if (e.Type == CommonEventType::EndlessBalance || e.Type == CommonEventType::EndlssGetFreeReward)
+        Refresh();
+}
+
+void EndlessChestEntrance::Refresh()
+{
+    const auto period = EndlessChest::Period();
+    SetActive(period.has_value());
+    if (!period)
+        return;
+    EndlessChestModel& model = EndlessChestModel::Instance();
+    model.RecordActivityId(period->ActivityId);
+    RedPointObj->SetActive(!DTEndlessTreasureData::Get().GetFreeRewardChest(model.Data.CurChestId).empty());
+    CountdownTimer->StartCountdown(period->End);
+    CountdownTimer->AddCountdownOver(WhileAlive(this, [this](::CountdownTimer&) { EndWeek(); }));
+    EnterBtn->OnInit([end = period->End] { GameManager::UI().ShowUIForm("EndlessChestPanel", nullptr, nullptr, end); });
+}
+
+// An open panel settles the week when it is closed.
+void EndlessChestEntrance::EndWeek()
+{
+    constexpr int Priority = 5;
+    Refresh();
+    if (GameManager::UI().IsShown("EndlessChestPanel"))
+        return;
+    ProcessComponent& queue = GameManager::Process();
+    queue.Unregister(ProcessType::EndlessChest);
+    queue.Register(ProcessType::EndlessChest, Priority,
+                   [] { EndlessChest::Settle([] { GameManager::Process().EndProcess(ProcessType::EndlessChest); }); });
+    queue.ExecuteProcess();
+}
