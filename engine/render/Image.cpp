@@ -170,9 +170,10 @@ Rect Image::Fitted() const
 {
     const Rect place = LocalRect();
     const Vec2 own = OwnSize();
-    if (!keepsAspect || own == Vec2())
+    if ((!keepsAspect && !covers) || own == Vec2())
         return place;
-    const Vec2 size = own * std::min(place.width / own.x, place.height / own.y);
+    const Vec2 scale{place.width / own.x, place.height / own.y};
+    const Vec2 size = own * (covers ? std::max(scale.x, scale.y) : std::min(scale.x, scale.y));
     return {place.Center().x - size.x / 2, place.Center().y - size.y / 2, size.x, size.y};
 }
 
@@ -188,7 +189,7 @@ Rect Image::Filled(Rect place) const
 
 void Image::FillMesh(Mesh& mesh)
 {
-    if (isMissing || (keepsAspect && OwnSize() == Vec2()))
+    if (isMissing || ((keepsAspect || covers) && OwnSize() == Vec2()))
         return;
     const Rect place = Fitted();
     const SpriteData* shown = sprite && !texture ? &*sprite : nullptr;
@@ -202,5 +203,5 @@ void Image::FillMesh(Mesh& mesh)
     else if (shown && (kind == ImageKind::Sliced || shown->margins != Margins()))
         AddSliced(mesh, *shown, place, Filled(place));
     else
-        AddWithin(mesh, pixels, uv, Filled(place));
+        AddWithin(mesh, pixels, uv, Filled(covers ? LocalRect() : place));
 }

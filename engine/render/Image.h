@@ -5,8 +5,9 @@
 
 ENUM(ImageKind, Simple, Sliced, Tiled, FilledHorizontal, FilledVertical, FilledRadial)
 
-// A sprite in the object's rectangle. Without a sprite it is a plain coloured rectangle, or nothing when it is to
-// keep a sprite's aspect. A sprite with margins is sliced unless the layout says otherwise.
+// A sprite in the object's rectangle: stretched to it, or with its own aspect, either all of it within the rectangle or
+// covering it with the edges cut off. Without a sprite it is a plain coloured rectangle, or nothing when it is to keep a
+// sprite's aspect. A sprite with margins is sliced unless the layout says otherwise.
 class Image : public Graphic {
 public:
     const Sprite& GetSprite() const { return sprite; }
@@ -25,7 +26,7 @@ protected:
 
 private:
     Vec2 OwnSize() const;          // of the picture, in canvas units
-    Rect Fitted() const;           // our rectangle, or what the aspect leaves of it
+    Rect Fitted() const;           // where the whole picture would stand
     Rect Filled(Rect place) const; // the part of it that is to be seen
 
     Sprite sprite;
@@ -35,7 +36,8 @@ private:
     float fillStart = 0;         // of the radial kind: degrees from the top
     bool fillsBackwards = false; // from the right, from the top, anticlockwise
     bool keepsAspect = false;
+    bool covers = false; // a background: it keeps its aspect and leaves no gap
     bool isMissing = false; // a sprite was wanted that is not there
 
-    FIELDS(Image, Graphic, sprite, kind, fill, fillStart, fillsBackwards, keepsAspect)
+    FIELDS(Image, Graphic, sprite, kind, fill, fillStart, fillsBackwards, keepsAspect, covers)
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Delegate.h"
 #include "engine/core/Registry.h"
 #include "game/framework/GameFrameworkComponent.h"
 #include "game/meta/shop/IPurchaseManager.h"
