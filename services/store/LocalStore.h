@@ -25,7 +25,7 @@ public:
     void Connect(std::vector<StoreProduct> newProducts, Customer newCustomer, Done done) override;
     const StoreProduct* Find(const std::string& product) const override;
     void Buy(const std::string& product, const std::string& note) override;
-    bool IsAsking() const override { return sheet; }
+    bool IsAsking() const override { return static_cast<bool>(sheet); }
     void Confirm(const std::string& purchase) override;
     bool HasReceipt(const std::string& product) const override;
     void Restore(Done done) override;

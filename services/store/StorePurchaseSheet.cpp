@@ -16,7 +16,9 @@ StorePurchaseSheet& StorePurchaseSheet::Open(const StoreProduct& product)
     screen.Add<ScreenCanvas>();
     screen.Add<Canvas>().SetOrder(InFront);
     auto& sheet = Instantiate<StorePurchaseSheet>("StorePurchaseSheet", &screen);
+    sheet.ProductText->SetActive(false);
     sheet.ProductText->SetText(product.title);
+    sheet.ProductText->SetActive(true); // here it is translated
     sheet.PriceText->SetFormat("{0:F2} {1}", product.price, product.currency);
     sheet.Sheet->SetPosition({0, -sheet.Sheet->Size().y});
     sheet.Sheet->MoveTo({}, 0.3f).Unscaled();

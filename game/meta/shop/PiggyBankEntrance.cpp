@@ -2,12 +2,10 @@
 
 #include "game/data/models/PiggyBankModel.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
-#include "game/meta/map/MapTopPanelManager.h"
 #include "game/meta/shop/PiggyBankMenu.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(PiggyBankEntrance)
-REGISTER(MapTopPanelManager::Entrances, 20, PiggyBankEntrance, {MapEntrance::Side::Left})
 
 void PiggyBankEntrance::OnInit(const Value& userData)
 {

@@ -20,6 +20,7 @@ FORM(PiggyBankMenu)
 namespace {
 
 constexpr int Full = 3;
+constexpr const char* PopSound = "SFX_Bonus_Bank_Pop";
 
 void TellOthers()
 {
@@ -88,9 +89,9 @@ void PiggyBankMenu::Label()
     const std::array coins{marks.first, marks.second, marks.cap};
     for (size_t i = 0; i < coins.size() && i < CoinTexts.size(); ++i)
         CoinTexts[i]->SetNumber(coins[i]);
-    const float start = CoinStartAndEndTransforms.front()->Position().x;
-    const float end = CoinStartAndEndTransforms.back()->Position().x;
-    SceneObject& enough = *CoinStartAndEndTransforms.at(1);
+    const float start = CoinTexts.front()->Parent()->Position().x;
+    const float end = CoinTexts.back()->Parent()->Position().x;
+    SceneObject& enough = *CoinTexts.at(1)->Parent();
     enough.SetPosition({start + (end - start) * Bank().ActiveBuyBtnSliderValue(), enough.Position().y});
 
     const std::string price = GameManager::Purchase().GetPrice(Bank().PiggyBankProductNameType());
@@ -104,7 +105,7 @@ void PiggyBankMenu::OnShowInit()
     const Vec2 place = Pig->Position();
     Pig->SetPosition({place.x, place.y + Above});
     Pig->MoveTo(place, 0.6f).Delay(0.1f).Ease(Ease::OutBounce);
-    SoundExtension::PlayAudio(SoundType::SFX_Bonus_Bank_Pop);
+    SoundExtension::PlayAudio(PopSound);
     if (Bank().IsPendingRvRollback)
         ShowRvRollbackAnim();
     else
@@ -184,13 +185,13 @@ void PiggyBankMenu::ShowSliderAnim()
         const int before = lastStatus;
         ShowFill(fill, std::min(cap * fill, total));
         if (lastStatus > before && before == 1)
-            SoundExtension::PlayAudio(SoundType::SFX_Bonus_Bank_Pop);
+            SoundExtension::PlayAudio(PopSound);
         if (fill >= enough)
             RefreshBuyAdsButtons(true);
     });
     sliderTweener.OnComplete([fillsUp] {
         if (fillsUp)
-            SoundExtension::PlayAudio(SoundType::SFX_Bonus_Bank_Pop);
+            SoundExtension::PlayAudio(PopSound);
     });
 }
 

@@ -39,8 +39,7 @@ private:
     Ref<LocalizedText> GrayText;
     Ref<LocalizedText> GreenText;
     Ref<LocalizedText> SmallText;
-    std::vector<Ref<SceneObject>> CoinStartAndEndTransforms; // along the bar: nothing, enough, full
-    std::vector<Ref<Text>> CoinTexts;
+    std::vector<Ref<Text>> CoinTexts; // each in its mark along the bar: nothing, enough, full
     Ref<SceneObject> DiscountObj;
     Ref<Puppet> SkeletonGraphic;
     Ref<SceneObject> Pig;
@@ -55,6 +54,6 @@ private:
     Tween nextHop;
 
     FIELDS(PiggyBankMenu, PopupMenuForm, BackBtn, BuyBtn, GrayBtn, SmallBuyBtn, AdsBtn, GrayBtnObj, GreenBtnObj,
-           GrayText, GreenText, SmallText, CoinStartAndEndTransforms, CoinTexts, DiscountObj, SkeletonGraphic, Pig,
-           SliderImage, TopImage, TopCoinText, TopCoinTrans1, TopCoinTrans2, PiggyBankText)
+           GrayText, GreenText, SmallText, CoinTexts, DiscountObj, SkeletonGraphic, Pig, SliderImage, TopImage,
+           TopCoinText, TopCoinTrans1, TopCoinTrans2, PiggyBankText)
 };

@@ -32,7 +32,8 @@ std::vector<StoreProduct> Products(const std::string& currency)
     for (const ProductIDData& row : DTProductID::Get().ProductIDDatas) {
         const auto name = FromText<ProductNameType>(row.ProductName);
         const ShopPackageData* package = name ? DTShopPackageData::Get().GetShopPackageData(*name) : nullptr;
-        products.push_back({row.ProductID, row.ProductType, package && !package->ProductNameTerm.empty() ? package->ProductNameTerm : "Plinket!",
+        products.push_back({row.ProductID, row.ProductType,
+                            package && !package->ProductNameTerm.empty() ? package->ProductNameTerm : "Plinket!",
                             row.GetPriceByCode(currency), currency});
     }
     return products;

@@ -2,12 +2,10 @@
 
 #include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/meta/map/MapTopPanelManager.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(RemoveAdsEntrance)
-REGISTER(MapTopPanelManager::Entrances, 10, RemoveAdsEntrance, {MapEntrance::Side::Left})
 
 void RemoveAdsEntrance::OnInit(const Value& userData)
 {

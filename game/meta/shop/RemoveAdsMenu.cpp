@@ -20,14 +20,14 @@ bool IsOfferDue(ProcedureSkipType)
 
 void ShowOffer()
 {
-    const ProcessType step = ProcessType::ShowRemoveAdsMenuWhenBackToMap;
+    constexpr auto Step = ProcessType::ShowRemoveAdsMenuWhenBackToMap;
     if (!IsOfferDue({}))
-        return (void)GameManager::Process().EndProcess(step);
+        return (void)GameManager::Process().EndProcess(Step);
     PlayerDataComponent& player = GameManager::PlayerData();
     player.SetTodayEverShowedNoAdsPanel(true);
     player.SetLifeTimeEverShowedNoAdsPanel(true);
     player.SetShowRemoveAdsMenuWhenBackToMap(false);
-    const Action end = [step] { GameManager::Process().EndProcess(step); };
+    const Action end = [] { GameManager::Process().EndProcess(Step); };
     GameManager::UI().ShowUIForm<RemoveAdsMenu>([end](UIForm& menu) { menu.onHideCompleteAction = end; }, end);
 }
 
@@ -52,7 +52,7 @@ void RemoveAdsMenu::Buy()
 
 void RemoveAdsMenu::Bought()
 {
-    const OnceAction after = std::exchange(onHideCompleteAction, {});
+    OnceAction after = std::exchange(onHideCompleteAction, {});
     GameManager::UI().HideUIForm(this);
     GameManager::UI().ShowUIForm(
         "RemovePopupAdsBuySuccessMenu", [after](UIForm& thanks) { thanks.onHideCompleteAction = after; },

@@ -1,6 +1,7 @@
 #include "game/framework/Log.h"
 #include "game/meta/shop/ShopBar.h"
 
+#include "engine/scene/SceneObject.h"
 #include "engine/text/Text.h"
 
 namespace {
@@ -34,13 +35,11 @@ private:
 
     Ref<LocalizedText> packNameLocalize;
     Ref<Text> coinRewardNumText;
-    std::vector<Ref<SceneObject>> rewardItemRoots; // in the order of the boosters' types
-    std::vector<Ref<Text>> rewardNumTexts;
+    std::vector<Ref<Text>> rewardNumTexts; // each in its booster's place, in the order of their types
     Ref<SceneObject> sideMarkRoot;
     Ref<LocalizedText> sideMarkLocalize;
 
-    FIELDS(ShopPackageBar, ShopBar, packNameLocalize, coinRewardNumText, rewardItemRoots, rewardNumTexts, sideMarkRoot,
-           sideMarkLocalize)
+    FIELDS(ShopPackageBar, ShopBar, packNameLocalize, coinRewardNumText, rewardNumTexts, sideMarkRoot, sideMarkLocalize)
 };
 COMPONENT(ShopPackageBar)
 
@@ -50,8 +49,8 @@ void ShopPackageBar::OnInit(const ShopPackageData& shopPackageData)
     Picture->SetSprite("ShopBar[" + shopPackageData.ProductName + "]");
     packNameLocalize->SetTerm(shopPackageData.ProductNameTerm);
     coinRewardNumText->SetText("");
-    for (const Ref<SceneObject>& root : rewardItemRoots)
-        root->SetActive(false);
+    for (const Ref<Text>& number : rewardNumTexts)
+        number->Parent()->SetActive(false);
     for (const ItemData& item : shopPackageData.GetItemDatas())
         ShowItem(item);
     sideMarkRoot->SetActive(!shopPackageData.SideMarkTerm.empty());
@@ -65,9 +64,9 @@ void ShopPackageBar::ShowItem(const ItemData& item)
     if (item.type.TotalItemTypeInt < FirstBooster)
         return coinRewardNumText->SetNumber(item.num);
     const auto booster = static_cast<size_t>(item.type.TotalItemTypeInt - FirstBooster);
-    if (booster >= rewardItemRoots.size())
+    if (booster >= rewardNumTexts.size())
         return Log::Error("Unexpected list[i].type.TotalItemTypeInt = {0}", item.type.TotalItemTypeInt);
-    rewardItemRoots[booster]->SetActive(true);
+    rewardNumTexts[booster]->Parent()->SetActive(true);
     rewardNumTexts[booster]->SetFormat("×{0}", item.num);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/Delegate.h"
 #include "game/data/items/ItemData.h"
 #include "game/data/tables/DTEndlessTreasureData.h"
+#include "game/data/tables/ProductNameType.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 
 #include <optional>

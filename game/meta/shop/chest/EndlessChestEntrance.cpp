@@ -2,12 +2,10 @@
 
 #include "game/data/models/EndlessChestModel.h"
 #include "game/flow/ProcessComponent.h"
-#include "game/meta/map/MapTopPanelManager.h"
 #include "game/meta/shop/chest/EndlessChest.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(EndlessChestEntrance)
-REGISTER(MapTopPanelManager::Entrances, 70, EndlessChestEntrance, {MapEntrance::Side::Right})
 
 void EndlessChestEntrance::OnInit(const Value& userData)
 {

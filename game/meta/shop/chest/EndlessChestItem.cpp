@@ -1,6 +1,7 @@
 #include "game/meta/shop/chest/EndlessChestItem.h"
 
 #include "engine/ui/RowGroup.h"
+#include "game/framework/GameManager.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/chest/EndlessChest.h"

@@ -60,7 +60,8 @@ void EndlessChestPanel::OnUpdate(float, float)
 
 void EndlessChestPanel::OnRelease()
 {
-    items = coins = {};
+    items = {};
+    coins = {};
     ItemPromptBox->OnRelease();
 }
 
@@ -114,7 +115,7 @@ void EndlessChestPanel::ShowRewards(EndlessChestItem& chest)
     std::vector<ItemData> things = chest.Data().RewardIdsDict();
     std::erase_if(things, IsCardPack);
     const auto place = [chest = Ref<EndlessChestItem>(chest), count = static_cast<int>(things.size())](int index) {
-        return chest->ToWorld().Apply(GetItemPos(index, count));
+        return Vec3(chest->ToWorld() * GetItemPos(index, count));
     };
     const Action moveUp = WhileAlive(this, [this] { MoveUp(); });
     const auto showCards = [moveUp] {

@@ -1,6 +1,7 @@
 #include "game/meta/shop/packs/CommonBuyButton.h"
 
 #include "engine/text/Text.h"
+#include "game/framework/GameManager.h"
 
 COMPONENT(CommonBuyButton)
 

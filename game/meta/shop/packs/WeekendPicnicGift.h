@@ -2,6 +2,7 @@
 
 #include "game/meta/shop/packs/GiftPackEntranceBase.h"
 #include "game/meta/shop/packs/GiftPackMenuBase.h"
+#include "game/meta/shop/packs/PackGoods.h"
 
 // There from Friday afternoon until Monday begins.
 class WeekendPicnicGiftEntrance : public GiftPackEntranceBase {
