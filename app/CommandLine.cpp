@@ -48,6 +48,7 @@ const char* CommandLine::Help()
   --size WxH         the window's size in pixels, 540x960 when not given
   --offscreen        draws without a window; taken for granted when there is no display
   --date "DATE"      starts at that local date and time; frames are then stepped as fast as they go
+  --ads              ads come as players have them; else scripts and pictures have a short one at hand, and no others
   --offline          no service answers, as in flight mode; a script's steps "offline" and "online" change it
   --language CODE    en, de, ar, zh-Hans ...
                      Several languages or sizes are shown one after the other, and make one --screenshot:
@@ -88,6 +89,8 @@ CommandLine CommandLine::Parse(int count, const char* const* words)
             line.wantsHelp = true;
         else if (word == "--offscreen")
             engine.window.isOffscreen = true;
+        else if (word == "--ads")
+            line.hasRealAds = true;
         else if (word == "--offline")
             line.isOffline = true;
         else if (word == "--fresh")

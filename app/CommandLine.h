@@ -20,6 +20,7 @@ struct CommandLine {
     float seconds = 0;    // 0: until it is quit
     bool isFresh = false; // a new player, of whom nothing is kept
     bool isOffline = false;
+    bool hasRealAds = false; // with their waits and the question for consent
     bool wantsHelp = false;
 
     bool IsForPlayer() const; // somebody plays, and does not only try or show something

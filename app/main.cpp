@@ -4,6 +4,8 @@
 #include "engine/platform/Script.h"
 #include "engine/render/PictureSheet.h"
 #include "game/Game.h"
+#include "game/ads/AdsComponent.h"
+#include "game/framework/GameManager.h"
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/language/Language.h"
 
@@ -23,6 +25,8 @@ void Play(Engine& engine, const CommandLine& line, const std::string& language, 
     if (line.isOffline)
         engine.device.facts.reachability = Reachability::None;
     Game game;
+    if (!line.IsForPlayer() && !line.hasRealAds)
+        GameManager::Ads().KeepAtHand();
     if (line.show.empty())
         game.Start();
     else

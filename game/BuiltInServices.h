@@ -1,7 +1,11 @@
 #pragma once
 
+#include "engine/core/Clock.h"
 #include "services/Replies.h"
 #include "services/accounts/Accounts.h"
+#include "services/ads/AdServer.h"
+#include "services/ads/AdTables.h"
+#include "services/ads/MobileAds.h"
 #include "services/analytics/EventLog.h"
 #include "services/config/RemoteValues.h"
 #include "services/consent/Consent.h"
@@ -16,7 +20,8 @@
 struct BuiltInServices {
     explicit BuiltInServices(const std::string& folder)
         : documents(folder + "/documents.db"), accounts(folder + "/profiles.json"), events(folder + "/events.jsonl"),
-          config(folder), notifications(folder + "/notifications.json"), store(folder + "/receipts.db")
+          config(folder), ads(static_cast<uint64_t>(Clock::Get().UtcNow().Ticks())),
+          notifications(folder + "/notifications.json"), store(folder + "/receipts.db")
     {
     }
 
@@ -26,6 +31,9 @@ struct BuiltInServices {
     LocalAccounts accounts;
     EventLog events;
     RemoteValues config;
+    AdTables adTables;
+    AdServer ads;
+    MobileAds mobileAds;
     Consent consent;
     LocalNotifications notifications;
     StoreReview review;

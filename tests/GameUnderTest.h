@@ -3,6 +3,8 @@
 #include "engine/platform/Engine.h"
 #include "engine/platform/Script.h"
 #include "game/Game.h"
+#include "game/ads/AdsComponent.h"
+#include "game/framework/GameManager.h"
 #include "tests/LogWitness.h"
 
 #include <filesystem>
@@ -13,9 +15,15 @@
 #include <unistd.h>
 
 // The whole game without a display, from its built content: frames and calendar in our hands, a new player each time.
+// A short rewarded ad is always at hand, and no others come, unless a test wants the ads as players have them.
 class GameUnderTest : public testing::Test {
 protected:
-    GameUnderTest() { log.Said(); } // a new player's start is no news
+    explicit GameUnderTest(bool hasAdsAtHand = true)
+    {
+        if (hasAdsAtHand)
+            GameManager::Ads().KeepAtHand();
+        log.Said(); // a new player's start is no news
+    }
     ~GameUnderTest() override { std::filesystem::remove_all(engine.options.dataFolder); }
 
     void Wait(float seconds)

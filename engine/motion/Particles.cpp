@@ -69,6 +69,11 @@ void Particles::SetEffect(std::shared_ptr<const ParticleEffect> newEffect)
     Redraw();
 }
 
+bool Particles::Loops() const
+{
+    return std::ranges::any_of(*sources, &ParticlePreset::loops);
+}
+
 void Particles::Play()
 {
     ForThisAndBelow([](Particles& particles) { particles.Restart(); });

@@ -14,6 +14,7 @@ public:
     void Simulate(float seconds); // now, besides the frames
     bool IsAlive() const;         // something is to be seen or will come
     bool IsPlaying() const { return isPlaying; }
+    bool Loops() const; // it would go on for ever
     void SetSeed(uint64_t seed) { random = Random(seed); }
     void SetEffect(std::string_view name);
     void SetEffect(std::shared_ptr<const ParticleEffect> newEffect);

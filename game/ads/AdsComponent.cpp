@@ -1,18 +1,74 @@
 #include "game/ads/AdsComponent.h"
 
-#include "engine/render/Canvas.h"
-#include "engine/scene/Layout.h"
-#include "engine/scene/Scene.h"
+#include "engine/core/Clock.h"
+#include "engine/device/Device.h"
+#include "game/ads/AdsAtHand.h"
+#include "game/ads/AdsCanvasPanel.h"
+#include "game/ads/AdsCommon.h"
 #include "game/ads/RewardedAdDesk.h"
+#include "game/ads/admob/AdsManager_Admob.h"
+#include "game/ads/value/AnalyticsMilestoneTracker.h"
+#include "game/ads/value/HighValueAdLog.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/framework/GameManager.h"
+#include "game/data/cloud/AppsFlyerComponent.h"
+#include "game/data/cloud/FirebaseComponent.h"
+#include "game/flow/ProcedureResourcesPreload.h"
+#include "game/framework/AnviloUtility.h"
 #include "game/framework/RemoteConfig.h"
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
-#include "services/ads/AdScreen.h"
-#include "services/network/Network.h"
+#include "game/framework/tasks/TaskComponent.h"
+#include "game/ui/GameUIComponent.h"
+#include "services/ForeignScreen.h"
 
 COMPONENT(AdsComponent)
+REGISTER(ProcedureResourcesPreload::Steps, 150, Ads,
+         {[] { GameManager::Ads().Init(); }, [] { return GameManager::Ads().IsInitComplete(); }, 0.1f})
+
+namespace {
+
+constexpr float UntilTheAd = 0.5f; // the overlay is seen by then
+
+void Later(float seconds, Action action)
+{
+    GameManager::Task().AddDelayTriggerTask(seconds, std::move(action));
+}
+
+void Cover()
+{
+    GameManager::UI().ShowUIForm<AdsCanvasPanel>();
+}
+
+void Uncover()
+{
+    if (GameManager::UI().HasUIForm<AdsCanvasPanel>())
+        GameManager::UI().HideUIForm<AdsCanvasPanel>();
+}
+
+bool IsOffline()
+{
+    return Device::Get().facts.reachability == Reachability::None;
+}
+
+AdDiagnosticTracker& Tracker()
+{
+    return AdDiagnosticTracker::Shared();
+}
+
+void Record(const AdShowAttemptRef& attempt, AdDiagnosticTracker::Step step)
+{
+    step.networkState = IsOffline() ? "not_reachable" : "reachable";
+    Tracker().RecordShow(attempt, step);
+}
+
+void EndAttempt(const AdShowAttemptRef& attempt, const char* result, const std::string& reason)
+{
+    Record(attempt, {.step = "attempt_terminal", .result = result, .reason = reason});
+    Tracker().CloseAttempt(attempt->AttemptId);
+}
+
+} // namespace
 
 void AdsComponent::WhenCreated()
 {
@@ -22,28 +78,316 @@ void AdsComponent::WhenCreated()
         if (tag)
             RewardedAdDesk::Get().Earned(tag.As<std::string>());
     });
+    Device::Get().FocusChanged.Add({this, &AdsComponent::OnApplicationFocus});
 }
 
+// While something else has the screen, the game stands still.
 void AdsComponent::EachFrame()
 {
-    RewardedAdDesk::Get().SetReady(CheckRewardedAdIsLoaded());
+    constexpr int FramesBetweenLooks = 5;
+    if (GameManager::IsPause != ForeignScreen::IsShown())
+        GameManager::IsPause = ForeignScreen::IsShown();
+    if (ForeignScreen::IsShown())
+        return;
+    const Clock& clock = Clock::Get();
+    if (adsManager)
+        adsManager->Update(clock.Delta(), clock.UnscaledDelta());
+    Tracker().TickWatchdog();
+    if (clock.FrameCount() % FramesBetweenLooks == 0)
+        RewardedAdDesk::Get().SetReady(CheckRewardedAdIsLoaded());
+}
+
+// --- Starting
+
+void AdsComponent::Init()
+{
+    if (!IsInitComplete())
+        Start(WaitForRemoteConfig());
+}
+
+Routine AdsComponent::WaitForRemoteConfig()
+{
+    constexpr float Longest = 10;
+    isIniting = true;
+    for (float left = Longest; left > 0 && !GameManager::Firebase().IsFetchRemoteConfig(); left -= Clock::Get().Delta())
+        co_await NextFrame();
+    isIniting = false;
+    RequestAds();
+}
+
+bool AdsComponent::IsInitComplete() const
+{
+    return adsManager && adsManager->IsInitComplete();
+}
+
+void AdsComponent::RequestAds()
+{
+    constexpr float Pause = 4; // the game has enough to do when it starts
+    if (isIniting)
+        return;
+    if (recordInitTime == 0)
+        recordInitTime = Clock::Get().RealTime();
+    Start(DelayTime(Pause));
+}
+
+// Each call begins another of these, and every step bears to be done again.
+Routine AdsComponent::DelayTime(float delayTime)
+{
+    co_await Seconds(delayTime);
+    InitAdsManager();
+    co_await Seconds(delayTime);
+    if (adsManager)
+        adsManager->Init();
+    co_await Seconds(delayTime);
+    if (adsManager)
+        adsManager->RequestAds();
+}
+
+void AdsComponent::InitAdsManager()
+{
+    if (adsManager)
+        return;
+    if (!AdsCommon::IsAdsUseAdmob()) {
+        adsManager = MakeMixManager();
+        return;
+    }
+    if (RemoteConfig::Bool("AdChase_CloudX_Stage3_Enable", true))
+        StartCloudX();
+    if (!AdsCommon::IsDisableAdmobAdsByLowEndDevice())
+        adsManager = std::make_unique<AdsManager_Admob>();
+}
+
+void AdsComponent::ReInitAds()
+{
+    if (adsManager)
+        adsManager->ReInitAds();
+}
+
+void AdsComponent::KeepAtHand()
+{
+    adsManager = std::make_unique<AdsAtHand>();
+}
+
+// --- Coming back to the game
+
+void AdsComponent::OnApplicationFocus(bool hasFocus)
+{
+    constexpr float StillCounts = 2; // for those who ask where the player was
+    if (!hasFocus)
+        return;
+    Later(StillCounts, [] { GameManager::CurState = ""; });
+    ShowAppOpenAds();
+}
+
+void AdsComponent::ShowAppOpenAds()
+{
+    constexpr float UntilShown = 0.3f, UntilUncovered = 1.2f;
+    if (!CheckAppOpenAdIsLoaded())
+        return;
+    Cover();
+    Later(UntilShown, WhileAlive(this, [this] { adsManager->ShowAppOpenAds(); }));
+    Later(UntilUncovered, Uncover);
+}
+
+bool AdsComponent::CheckAppOpenAdIsLoaded() const
+{
+    return adsManager && adsManager->CheckAppOpenAdIsLoaded();
+}
+
+// --- Rewarded ads
+
+bool AdsComponent::MayWatchToday() const
+{
+    constexpr long UsualLimit = 99;
+    return GameManager::PlayerData().TodayWatchRewardedAdTime() < RemoteConfig::Long("RV_Times_Total", UsualLimit);
 }
 
 bool AdsComponent::CheckRewardedAdIsLoaded() const
 {
-    constexpr long UsualLimit = 99;
-    return Network::IsOnline() &&
-           GameManager::PlayerData().TodayWatchRewardedAdTime() < RemoteConfig::Long("RV_Times_Total", UsualLimit);
+    return adsManager && MayWatchToday() && adsManager->CheckRewardedAdIsLoaded();
+}
+
+double AdsComponent::GetRewardedAdEcpmUsd() const
+{
+    return adsManager && MayWatchToday() ? adsManager->GetRewardedAdEcpmUsd() : -1;
 }
 
 bool AdsComponent::ShowRewardedAd(const std::string& rewardType)
 {
+    constexpr float UntilUncovered = 1.5f;
     if (!CheckRewardedAdIsLoaded())
         return false;
-    GameManager::PlayerData().CountRewardedAd();
-    AdScreen::Show(AdScreen::RewardedSeconds, WhileAlive(this, [this, rewardType] { Earn(rewardType); }));
+    Cover();
+    Later(UntilTheAd, WhileAlive(this, [this, rewardType] { RewardedAdIsDue(rewardType); }));
+    Later(UntilUncovered, Uncover);
     return true;
 }
+
+void AdsComponent::RewardedAdIsDue(const std::string& rewardType)
+{
+    bool isShown = false;
+    AnviloUtility::InvokeSafely([&] {
+        isShown = adsManager && adsManager->CheckRewardedAdIsLoaded() && adsManager->ShowRewardedAd(rewardType);
+    });
+    if (!isShown) {
+        Uncover();
+        return RewardedAdDesk::Get().NotShown(rewardType);
+    }
+    GameManager::PlayerData().CountRewardedAd();
+    Analytics::Record("Reward_Ads_Show");
+    AnalyticsMilestoneTracker::RecordRewardOpportunityShown();
+    GameManager::Event().Fire(this, CommonEventArgs::Create(CommonEventType::RewardAdsShownEvent));
+}
+
+// --- Interstitials
+
+bool AdsComponent::CheckInterstitialAdIsLoaded() const
+{
+    return adsManager && adsManager->CheckInterstitialAdIsLoaded();
+}
+
+double AdsComponent::GetInterstitialAdEcpmUsd() const
+{
+    return adsManager && !IsRemovePopupAds() ? adsManager->GetInterstitialAdEcpmUsd() : -1;
+}
+
+AdShowReadyResult AdsComponent::CheckReady(const AdShowAttemptRef& attempt, const char* step)
+{
+    const auto ready =
+        AdShowGateEvaluator::EvaluateReady(adsManager != nullptr, CheckInterstitialAdIsLoaded(), IsOffline());
+    Record(attempt, {.step = step, .result = ready.Result(), .reason = ready.Reason});
+    return ready;
+}
+
+void AdsComponent::ShowInterstitialAd(Action finishAction)
+{
+    constexpr float UntilItGoesOn = 1;
+    const auto* manager = dynamic_cast<const AdsManagerBase*>(adsManager.get());
+    const auto attempt = AdShowAttemptContext::Create(GameManager::PlayerData().NowLevel(),
+                                                      manager && manager->IsInterstitialAdChaseEnabled(),
+                                                      AdDiagnosticClock::NowMs(), "int");
+    Record(attempt, {.step = "attempt_started", .result = "true"});
+    const AdShowGateResult gate = RecordShowInterstitialFail();
+    Record(attempt, {.step = "gate_evaluated", .result = gate.Result(), .reason = gate.Reason});
+    if (const AdShowReadyResult ready = CheckReady(attempt, "ready_check_1"); !ready.Passed) {
+        EndAttempt(attempt, "not_ready", ready.Reason);
+        AnviloUtility::InvokeSafely(finishAction);
+        return;
+    }
+    Cover();
+    Record(attempt, {.step = "delay_started", .result = "true", .extras = {{"planned_delay_ms", 500}}});
+    Later(UntilTheAd, WhileAlive(this, [this, attempt] { InterstitialIsDue(attempt); }));
+    Later(UntilItGoesOn, [finishAction = std::move(finishAction)] {
+        AnviloUtility::InvokeSafely(finishAction);
+        Uncover();
+    });
+}
+
+void AdsComponent::InterstitialIsDue(const AdShowAttemptRef& attempt)
+{
+    const int level = GameManager::PlayerData().NowLevel();
+    if (level > AdsCommon::InterstitialNeedLevel() && !IsRemovePopupAds())
+        Analytics::Record("should_show_Int", {{"Level", level}});
+    if (const AdShowReadyResult ready = CheckReady(attempt, "ready_check_2"); !ready.Passed)
+        return EndAttempt(attempt, "not_ready", ready.Reason);
+    if (ShowInterstitial(attempt))
+        CountInterstitial();
+    else
+        EndAttempt(attempt, "sync_show_failed", "sdk_rejected");
+}
+
+bool AdsComponent::ShowInterstitial(const AdShowAttemptRef& attempt)
+{
+    auto* manager = dynamic_cast<AdsManagerBase*>(adsManager.get());
+    return manager ? manager->ShowInterstitial(attempt) : adsManager->ShowInterstitial();
+}
+
+void AdsComponent::CountInterstitial()
+{
+    constexpr int First = 100, Last = 300, Each = 5;
+    PlayerDataComponent& player = GameManager::PlayerData();
+    Analytics::Record("Show_Interstitial");
+    AnalyticsMilestoneTracker::RecordInterstitialOpportunityShown();
+    player.SetShowRemoveAdsMenuWhenBackToMap(true);
+    player.SetWatchInterstitialAdTimeToday(player.WatchInterstitialAdTimeToday() + 1);
+    player.SetWatchInterstitialAdTime(player.WatchInterstitialAdTime() + 1);
+    const int shown = player.AFShowInterstitial() + 1;
+    player.SetAFShowInterstitial(shown);
+    if (shown >= First && shown <= Last && shown % Each == 0 && GameManager::HasAppsFlyer())
+        GameManager::AppsFlyer().SendShowInterstitialEvent();
+}
+
+AdShowGateResult AdsComponent::RecordShowInterstitialFail()
+{
+    const int level = GameManager::PlayerData().NowLevel(), needed = AdsCommon::InterstitialNeedLevel();
+    const auto secondsSinceInit = static_cast<float>(Clock::Get().RealTime() - recordInitTime);
+    if (level > needed && !IsRemovePopupAds() &&
+        (IsInitComplete() || secondsSinceInit > AdShowGateEvaluator::InitGraceSeconds) &&
+        !CheckInterstitialAdIsLoaded())
+        for (const char* key : {"total", IsOffline() ? "NoNet" : "NoFill"})
+            Analytics::Record("AdInterShowFail", {{"key", key}});
+    return AdShowGateEvaluator::Evaluate(level, needed, IsRemovePopupAds(), IsInitComplete(), secondsSinceInit,
+                                         adsManager != nullptr);
+}
+
+// --- What they are worth
+
+bool AdsComponent::IsHighValue(AdEcpmCategory category, double adEcpm) const
+{
+    const double threshold = AdsLongTermEcpm::GetHighValueThresholdEcpmUsd(category);
+    HighValueAdLog::DecisionIfChanged(category, adEcpm, threshold, threshold <= adEcpm);
+    return threshold <= adEcpm;
+}
+
+bool AdsComponent::IsHighValueRewardedAdReady() const
+{
+    return IsHighValue(AdEcpmCategory::RewardedVideo, GetRewardedAdEcpmUsd());
+}
+
+bool AdsComponent::IsHighValueInterstitialAdReady() const
+{
+    return IsHighValue(AdEcpmCategory::Interstitial, GetInterstitialAdEcpmUsd());
+}
+
+// --- The banner
+
+void AdsComponent::ShowBanner()
+{
+    isBannerHidden = false;
+    if (adsManager)
+        adsManager->ShowBanner();
+}
+
+void AdsComponent::HideBanner()
+{
+    isBannerHidden = true;
+    if (adsManager)
+        adsManager->HideBanner();
+}
+
+void AdsComponent::DestroyBanner()
+{
+    if (adsManager)
+        adsManager->DestroyBanner();
+}
+
+void AdsComponent::DestroyBannerAndReLoad()
+{
+    if (adsManager)
+        adsManager->DestroyBannerAndReLoad();
+}
+
+int AdsComponent::BannerAdsHeight() const
+{
+    return adsManager ? adsManager->GetBannerAdsHeight() : 0;
+}
+
+AdsIdList AdsComponent::GetNativeBannerHybridFallbackStandardBannerIds() const
+{
+    return adsManager ? adsManager->GetNativeBannerHybridFallbackStandardBannerIds() : nullptr;
+}
+
+// --- The player
 
 bool AdsComponent::IsRemovePopupAds() const
 {
@@ -53,9 +397,12 @@ bool AdsComponent::IsRemovePopupAds() const
 void AdsComponent::SetIsRemovePopupAds(bool is)
 {
     GameManager::PlayerData().SetIsRemoveAds(is);
+    if (adsManager)
+        adsManager->SetIsRemovePopupAds(is);
 }
 
-void AdsComponent::Earn(const std::string& rewardType)
+void AdsComponent::SetChildDirectedTreatment(bool open)
 {
-    GameManager::Event().Fire(this, RewardAdEarnedRewardEventArgs::Create(true, rewardType));
+    if (adsManager)
+        adsManager->SetChildDirectedTreatment(open);
 }

@@ -1,24 +1,86 @@
 #pragma once
 
+#include "engine/core/Delegate.h"
+#include "engine/core/Question.h"
+#include "game/ads/IAdsManager.h"
+#include "game/ads/diagnostics/AdShowAttemptContext.h"
+#include "game/ads/diagnostics/AdShowGateEvaluator.h"
+#include "game/ads/value/AdsLongTermEcpm.h"
 #include "game/framework/GameFrameworkComponent.h"
 
+#include <memory>
 #include <string>
 
-// GameManager::Ads(): the one service through which the game uses advertising.
+// GameManager::Ads(): the one service through which the game uses advertising. Ads start by themselves, some seconds
+// after the game; until then, and where there are none, every question is answered by "nothing there".
+//
+// For an ad that players choose for a reward, see RewardedAd.
 class AdsComponent : public GameFrameworkComponent {
 public:
-    virtual bool CheckRewardedAdIsLoaded() const;
-    virtual bool ShowRewardedAd(const std::string& rewardType); // true: one is on its way
+    // --- Starting
+    void Init();
+    bool IsInitComplete() const;
+    void RequestAds(); // each time the map is entered: more ads may be due
+    void ReInitAds();
+    void
+    KeepAtHand(); // a rewarded ad is always ready from now on, and no others come: for tests and for looking around
 
-    bool IsRemovePopupAds() const; // the player has bought something
+    // --- Rewarded ads
+    bool CheckRewardedAdIsLoaded() const;
+    bool ShowRewardedAd(const std::string& rewardType); // true: one is on its way; RewardedAd tells what becomes of it
+    double GetRewardedAdEcpmUsd() const;                // -1: there is none, or nobody knows
+    bool IsHighValueRewardedAdReady() const;
+
+    // --- Interstitials
+    bool CheckInterstitialAdIsLoaded() const;
+    void ShowInterstitialAd(Action finishAction); // which always follows, at once when there is no ad
+    double GetInterstitialAdEcpmUsd() const;
+    bool IsHighValueInterstitialAdReady() const;
+    AdShowGateResult RecordShowInterstitialFail();
+
+    // --- Ads that greet whoever comes back to the game
+    bool CheckAppOpenAdIsLoaded() const;
+
+    // --- The banner. Screens that need the whole height hide it while they are open.
+    void ShowBanner();
+    void HideBanner();
+    void DestroyBanner();
+    void DestroyBannerAndReLoad();
+    int BannerAdsHeight() const; // canvas units at the foot of the screen; 0: there is none
+    bool IsBannerAdInHideStatus() const { return isBannerHidden; }
+    AdsIdList GetNativeBannerHybridFallbackStandardBannerIds() const;
+
+    // --- The player
+    bool IsRemovePopupAds() const; // only rewarded ads are left: whatever was bought does that
     void SetIsRemovePopupAds(bool is);
+    void SetChildDirectedTreatment(bool open);
+
+    // Stacks of networks that are made elsewhere.
+    static inline Question<std::unique_ptr<IAdsManager>()> MakeMixManager{[] { return nullptr; }}; // without AdMob
+    static inline Question<void()> StartCloudX{[] {}};
 
 protected:
     void WhenCreated() override;
     void EachFrame() override;
 
 private:
-    void Earn(const std::string& rewardType);
+    Routine WaitForRemoteConfig();
+    Routine DelayTime(float delayTime);
+    void InitAdsManager();
+    void OnApplicationFocus(bool hasFocus);
+    void ShowAppOpenAds();
+    void RewardedAdIsDue(const std::string& rewardType);
+    void InterstitialIsDue(const AdShowAttemptRef& attempt);
+    bool ShowInterstitial(const AdShowAttemptRef& attempt);
+    void CountInterstitial();
+    AdShowReadyResult CheckReady(const AdShowAttemptRef& attempt, const char* step);
+    bool IsHighValue(AdEcpmCategory category, double adEcpm) const;
+    bool MayWatchToday() const;
+
+    std::unique_ptr<IAdsManager> adsManager;
+    bool isIniting = false;
+    bool isBannerHidden = false;
+    double recordInitTime = 0;
 
     FIELDS(AdsComponent, GameFrameworkComponent)
 };

@@ -1,5 +1,7 @@
 #include "game/flow/ProcedureMap.h"
 
+#include "game/ads/AdsComponent.h"
+#include "game/ads/value/Return168hWin3AdValueTracker.h"
 #include "game/flow/ProcedureExecuteProcess.h"
 #include "game/flow/ProcedureGame.h"
 #include "game/flow/ProcedureSkipType.h"
@@ -13,9 +15,11 @@ REGISTER_CLASS(ProcedureComponent::Procedures, 50, ProcedureMap)
 
 void ProcedureMap::OnEnter(ProcedureFsm& fsm)
 {
+    GameManager::Ads().RequestAds();
     if (UIForm* top = GameManager::UI().GetUIForm("MapTopPanelManager"))
         top->OnResume();
     GameManager::Event().Subscribe(CommonEventArgs::EventId, {this, &ProcedureMap::CommonEvent});
+    Return168hWin3AdValueTracker::EnsureT0AndFlush();
     ProcedureBase::OnEnter(fsm);
 }
 

@@ -10,4 +10,8 @@ struct RemoteConfig {
         [](const std::string&, bool fallback) { return fallback; }};
     static inline Question<long(const std::string& key, long fallback)> Long{
         [](const std::string&, long fallback) { return fallback; }};
+    static inline Question<double(const std::string& key, double fallback)> Double{
+        [](const std::string&, double fallback) { return fallback; }};
+    static inline Question<std::string(const std::string& key, const std::string& fallback)> String{
+        [](const std::string&, const std::string& fallback) { return fallback; }};
 };

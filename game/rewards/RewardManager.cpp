@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Clock.h"
+#include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/CardModel.h"
 #include "game/data/tables/DTShopPackageData.h"
@@ -70,7 +71,7 @@ void RewardManager::SaveRewardData(const TotalItemData& type, int num, bool isSy
     case TotalItemType::Item_TileID:
         return player.BuyTileID(type.RefID);
     case TotalItemType::RemoveAds:
-        return player.SetIsRemoveAds(true);
+        return GameManager::Ads().SetIsRemovePopupAds(true);
     default:
         break;
     }

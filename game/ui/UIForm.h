@@ -67,6 +67,7 @@ public:
 
 protected:
     void WhenCreated() override;
+    void Adopt(UIForm& child) { childUIForms.emplace_back(&child); } // one that came later; it lives with this one
 
     // --- The manners of a family of forms, such as the popups. A single form needs none of these.
     virtual void Appear() {}

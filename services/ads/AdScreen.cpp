@@ -1,21 +1,13 @@
 #include "services/ads/AdScreen.h"
 
-#include "engine/audio/AudioDevice.h"
 #include "engine/core/Clock.h"
-#include "engine/render/Canvas.h"
-#include "engine/render/ScreenCanvas.h"
-#include "engine/scene/Layout.h"
-#include "engine/scene/Scene.h"
+#include "engine/core/Random.h"
 
 COMPONENT(AdScreen)
 
 void AdScreen::Show(float seconds, Action closed)
 {
-    constexpr int InFront = 10000;
-    SceneObject& screen = Scene::Get().Lasting().AddChild("Ad");
-    screen.Add<ScreenCanvas>();
-    screen.Add<Canvas>().SetOrder(InFront);
-    auto& ad = Instantiate<AdScreen>("AdScreen", &screen);
+    auto& ad = Open<AdScreen>("AdScreen");
     ad.closed = std::move(closed);
     ad.Start(ad.Play(seconds));
 }
@@ -23,20 +15,7 @@ void AdScreen::Show(float seconds, Action closed)
 void AdScreen::WhenCreated()
 {
     ChooseAdvert();
-    Close_Btn->OnClick([this] { Close(); });
-}
-
-void AdScreen::WhenEnabled()
-{
-    speedOfGame = Clock::Get().Scale();
-    Clock::Get().SetScale(0);
-    AudioDevice::Get().SetPaused(true);
-}
-
-void AdScreen::WhenDisabled()
-{
-    Clock::Get().SetScale(speedOfGame);
-    AudioDevice::Get().SetPaused(false);
+    Close_Btn->OnClick([this] { Close(closed); });
 }
 
 void AdScreen::ChooseAdvert()
@@ -57,12 +36,4 @@ Routine AdScreen::Play(float seconds)
     }
     Countdown->SetActive(false);
     Close_Btn->SetActive(true);
-}
-
-void AdScreen::Close()
-{
-    const Action tell = std::exchange(closed, nullptr);
-    Parent()->Destroy();
-    if (tell)
-        tell();
 }

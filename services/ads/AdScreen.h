@@ -1,28 +1,21 @@
 #pragma once
 
-#include "engine/core/Random.h"
 #include "engine/render/Image.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
+#include "services/ForeignScreen.h"
 
-// An ad that fills the screen: one advertiser, a count-down, and then the cross. The game's time and its sounds stand
-// still behind it.
-class AdScreen : public Component {
+// An ad that fills the screen: one advertiser, a count-down, and then the cross.
+class AdScreen : public ForeignScreen {
 public:
-    static constexpr float RewardedSeconds = 10;
-    static constexpr float InterstitialSeconds = 5;
-
     static void Show(float seconds, Action closed);
 
 protected:
     void WhenCreated() override;
-    void WhenEnabled() override;
-    void WhenDisabled() override;
 
 private:
     void ChooseAdvert();
     Routine Play(float seconds);
-    void Close();
 
     Ref<SceneObject> Adverts;
     Ref<SceneObject> Countdown;
@@ -30,7 +23,6 @@ private:
     Ref<Text> Count_Text;
     Ref<Button> Close_Btn;
     Action closed;
-    float speedOfGame = 1;
 
-    FIELDS(AdScreen, Component, Adverts, Countdown, Fill, Count_Text, Close_Btn)
+    FIELDS(AdScreen, ForeignScreen, Adverts, Countdown, Fill, Count_Text, Close_Btn)
 };

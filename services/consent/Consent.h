@@ -2,24 +2,27 @@
 
 #include "engine/core/Current.h"
 #include "engine/core/Enums.h"
-#include "services/Replies.h"
+
+#include <functional>
+#include <string>
 
 ENUM(ConsentStatus, Unknown, NotRequired, Required, Obtained)
 
-// What the player allows advertisers to know. The built-in advertisements know nothing of anybody, so there is nothing
-// to ask; a network that does has its form shown here.
+// What the player allows advertisers to know. Asked once for each install, and again from the settings. The answer lies
+// in the preferences, where every ad network looks for it: a sign for each of ten purposes, all 1 or all 0.
 class Consent : public Current<Consent> {
 public:
-    using Dismissed = std::function<void(const std::string& error)>; // empty: none
+    using Done = std::function<void(const std::string& error)>; // empty: none
+    static constexpr const char* PurposesKey = "IABTCF_PurposeConsents";
 
     virtual ~Consent() = default;
-    virtual ConsentStatus Status() const { return ConsentStatus::NotRequired; }
-    virtual bool ArePrivacyOptionsRequired() const { return false; }
-    virtual void Reset() {}
-    virtual void LoadAndShowFormIfRequired(Dismissed dismissed)
-    {
-        Replies::Get().Give("consent", [dismissed = std::move(dismissed)](bool isWell) {
-            dismissed(isWell ? "" : "The consent service cannot be reached");
-        });
-    }
+    virtual ConsentStatus Status() const;
+    virtual void RequestInfoUpdate(Done updated); // finds out whether there is something to ask
+    virtual void LoadAndShowFormIfRequired(Done dismissed);
+    virtual bool CanRequestAds() const { return Status() == ConsentStatus::Obtained; }
+    virtual bool ArePrivacyOptionsRequired() const { return Status() == ConsentStatus::Obtained; }
+    virtual void Reset(); // asks anew
+
+private:
+    bool isRequired = false;
 };

@@ -1,7 +1,7 @@
 #include "game/data/cloud/FirebaseManager.h"
 
 #include "engine/assets/Assets.h"
-#include "game/ads/Return168hWin3AdValueTracker.h"
+#include "game/ads/value/Return168hWin3AdValueTracker.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/AppleLoginManager.h"
 #include "game/data/cloud/AppsFlyerComponent.h"
@@ -78,6 +78,12 @@ ANSWER(RemoteConfig::Bool, [](const std::string& key, bool fallback) {
 })
 ANSWER(RemoteConfig::Long, [](const std::string& key, long fallback) -> long {
     return GameManager::HasFirebase() ? Manager().GetLong(key, fallback) : fallback;
+})
+ANSWER(RemoteConfig::Double, [](const std::string& key, double fallback) {
+    return GameManager::HasFirebase() ? Manager().GetDouble(key, fallback) : fallback;
+})
+ANSWER(RemoteConfig::String, [](const std::string& key, const std::string& fallback) {
+    return GameManager::HasFirebase() ? Manager().GetString(key, fallback) : fallback;
 })
 
 FirebaseManager::FirebaseManager() : appleLoginManager(std::make_unique<AppleLoginManager>()) {}

@@ -4,6 +4,7 @@
 #include "game/data/account/LocalProfilePanel.h"
 #include "services/Replies.h"
 #include "services/accounts/Accounts.h"
+#include "services/ads/AdServer.h"
 #include "services/notifications/LocalNotifications.h"
 
 COMPONENT(ServicesComponent)
@@ -19,6 +20,7 @@ void ServicesComponent::EachFrame()
 {
     constexpr int FramesBetweenNotifications = 30;
     Replies::Get().Update();
+    AdServer::Get().Update();
     if (Clock::Get().FrameCount() % FramesBetweenNotifications == 0)
         LocalNotifications::Get().Update();
 }

@@ -1,7 +1,7 @@
 #include "game/data/models/DateModel.h"
 
 #include "engine/core/Clock.h"
-#include "game/ads/Return168hWin3AdValueTracker.h"
+#include "game/ads/value/Return168hWin3AdValueTracker.h"
 #include "game/data/models/CommonModel.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/framework/Log.h"

@@ -1,5 +1,6 @@
 #include "game/level/end/LevelExit.h"
 
+#include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
@@ -8,7 +9,7 @@
 
 void LevelExit::AfterAd(const Action& leave)
 {
-    leave();
+    GameManager::Ads().ShowInterstitialAd(leave);
 }
 
 void LevelExit::ThroughLavaDungeon(const Action& leave)

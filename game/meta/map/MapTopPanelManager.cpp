@@ -16,6 +16,7 @@
 #include "game/ui/UIGroup.h"
 
 #include <algorithm>
+#include <iterator>
 
 FORM(MapTopPanelManager)
 
@@ -26,23 +27,45 @@ constexpr Vec2 AboveScreen{0, 400}, RightOfScreen{300, 0}, LeftOfScreen{-300, 0}
 
 } // namespace
 
-void MapTopPanelManager::WhenCreated()
-{
-    CenterForm::WhenCreated();
-    for (const auto& entrance : Entrances)
-        Instantiate(entrance.name, entrance.what.side == MapEntrance::Side::Left ? &*Left_Root : &*Right_Root);
-}
-
 SceneObject* MapTopPanelManager::GetEntrance(const std::string& name) const
 {
     SceneObject* left = Left_Root->Find(name);
     return left ? left : Right_Root->Find(name);
 }
 
+std::vector<MapEntrance*> MapTopPanelManager::Entrances() const
+{
+    std::vector<MapEntrance*> entrances = Left_Root->GetAllBelow<MapEntrance>(true);
+    std::ranges::copy(Right_Root->GetAllBelow<MapEntrance>(true), std::back_inserter(entrances));
+    return entrances;
+}
+
+// Only what is open is there at all: most events sleep most of the time.
+void MapTopPanelManager::BringEntrances()
+{
+    for (const auto& [order, name, place] : MapEntrance::All) {
+        bool isOpen = true;
+        Guarded(name, [&] { isOpen = !place.isOpen || place.isOpen(); });
+        SceneObject* entrance = GetEntrance(name);
+        if (!isOpen && entrance)
+            entrance->Destroy();
+        if (!isOpen)
+            continue;
+        if (!entrance) {
+            entrance = &Instantiate(name, place.side == MapEntrance::Left ? &*Left_Root : &*Right_Root);
+            if (auto* form = entrance->Get<MapEntrance>())
+                Adopt(*form);
+        }
+        entrance->SetAsLastSibling();
+    }
+}
+
 void MapTopPanelManager::OnInit(const Value& userData)
 {
+    BringEntrances();
     SubscribeEvent(&MapTopPanelManager::CommonHandle);
     receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
+    snap = GameToMapRewardInterrupt::RegisterSnap("Entrances", WhileAlive(this, [this] { SnapEntrances(); }));
     levelBtn->Init();
     levelBtn->ShowRigform();
     BtnEvent();
@@ -88,6 +111,7 @@ void MapTopPanelManager::OnHide()
 void MapTopPanelManager::OnRelease()
 {
     receiver = {};
+    snap = {};
     CenterMaskObj->SetActive(false);
     guideFingerObject = nullptr;
     lastInputTime = 0;
@@ -140,6 +164,13 @@ void MapTopPanelManager::OnFlyEnd(const TotalItemData& type)
     AnviloUtility::PlayerVibrator(EVibatorType::Short);
 }
 
+void MapTopPanelManager::SnapEntrances()
+{
+    for (MapEntrance* entrance : Entrances())
+        if (entrance->IsActiveInTree())
+            Guarded(entrance->Name(), [entrance] { entrance->SnapAfterInterrupt(); });
+}
+
 // --- Buttons
 
 void MapTopPanelManager::BtnEvent()
@@ -168,6 +199,8 @@ void MapTopPanelManager::SetBtnActive(bool isActive)
 {
     Setting_Btn->SetInteractable(isActive);
     levelBtn->LevelBtn().SetInteractable(isActive);
+    for (MapEntrance* entrance : Entrances())
+        entrance->SetInteractable(isActive);
     CenterMaskObj->SetActive(!isActive && !GameToMapRewardInterrupt::AllowInterrupt);
 }
 

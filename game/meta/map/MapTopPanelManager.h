@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Registry.h"
+#include "game/meta/map/MapEntrance.h"
 #include "game/meta/map/MapLevelBtn.h"
 #include "game/rewards/IItemFlyReceiver.h"
 #include "game/ui/CenterForm.h"
@@ -8,20 +8,12 @@
 #include <string>
 #include <vector>
 
-// An event's button on the map. Its layout is called like the entry; a lower order stands higher.
-struct MapEntrance {
-    enum class Side { Left, Right };
-    Side side = Side::Left;
-};
-
 // What stands over the home on the map: what the player owns, the live events at both sides, and the way into the next
-// level. Events bring their buttons with them:
-//
-//     REGISTER(MapTopPanelManager::Entrances, 30, PinataEntrance, {MapEntrance::Side::Left})
+// level. Events bring their buttons with them: see MapEntrance.
 class MapTopPanelManager : public CenterForm, public IItemFlyReceiver {
 public:
-    static inline Registry<MapEntrance> Entrances;
     SceneObject* GetEntrance(const std::string& name) const; // null: it is not there
+    std::vector<MapEntrance*> Entrances() const;             // from the top, those on the left first
 
     void OnInit(const Value& userData) override;
     void OnShowInit() override;
@@ -42,10 +34,9 @@ public:
     void EnableMapButtonsNow() { SetBtnActive(true); }
     void SetBtnActive(bool isActive);
 
-protected:
-    void WhenCreated() override;
-
 private:
+    void BringEntrances();
+    void SnapEntrances();
     void BtnEvent();
     void CommonHandle(const class CommonEventArgs& e);
     void StartLevel();
@@ -66,6 +57,7 @@ private:
     Ref<SceneObject> guideFingerObject;
     double lastInputTime = 0;
     Registration receiver;
+    Registration snap;
     int frame = 0;
 
     FIELDS(MapTopPanelManager, CenterForm, TopTrans, LeftTrans, RightTrans, BottomTrans, Left_Root, Right_Root,

@@ -1,7 +1,7 @@
 #include "game/meta/shop/PiggyBankEntrance.h"
 
 #include "game/data/models/PiggyBankModel.h"
-#include "game/flow/GameToMapRewardInterrupt.h"
+#include "game/meta/map/EntranceFlyObjectManager.h"
 #include "game/meta/shop/PiggyBankMenu.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -9,11 +9,7 @@ FORM(PiggyBankEntrance)
 
 void PiggyBankEntrance::OnInit(const Value& userData)
 {
-    SetActive(PiggyBankModel::Instance().IsCanShow());
-    if (!IsActive())
-        return;
     SubscribeEvent(&PiggyBankEntrance::OnCommonEvent);
-    snap = GameToMapRewardInterrupt::RegisterSnap("PiggyBank", WhileAlive(this, [this] { SnapAfterInterrupt(); }));
     EnterBtn->OnInit([] { GameManager::UI().ShowUIForm<PiggyBankMenu>(); });
     Refresh();
 }
@@ -32,4 +28,18 @@ void PiggyBankEntrance::Refresh()
     RedPointObj->SetActive(bank.IsPiggyBankFull());
     CoinNumText->SetActive(!bank.IsPiggyBankFull());
     CoinNumText->SetNumber(bank.Data.PigTotalCoins);
+}
+
+void PiggyBankEntrance::ShowGetFlyReward()
+{
+    PiggyBankModel& bank = PiggyBankModel::Instance();
+    if (bank.Data.AddCoinByCurLevel <= 0 || bank.IsPiggyBankFull())
+        return;
+    EntranceFlyObjectManager::Instance()->RegisterEntranceFlyEvent({
+        .spriteKey = "Coin",
+        .objectNum = bank.Data.AddCoinByCurLevel,
+        .targetEntance = Ref<SceneObject>(&ThisObject()),
+        .startAction = [] { PiggyBankModel::Instance().RecordAddCoinToTotalCoin(); },
+        .endAction = WhileAlive(this, [this] { Receive(*MainImageTransform, ReachEffect, [this] { Refresh(); }); }),
+    });
 }

@@ -1,25 +1,23 @@
 #pragma once
 
-#include "engine/motion/Particles.h"
 #include "engine/motion/Puppet.h"
 #include "engine/text/Text.h"
 #include "game/framework/events/CommonEventArgs.h"
-#include "game/ui/UIForm.h"
+#include "game/meta/map/MapEntrance.h"
 #include "game/ui/widgets/DelayButton.h"
 
 // The way to the bank on the map, and how much is in it. What the last win has added flies in here.
-class PiggyBankEntrance : public UIForm {
+class PiggyBankEntrance : public MapEntrance {
 public:
     void OnInit(const Value& userData) override;
-    void OnRelease() override { snap = {}; }
-
-    void ShowGetFlyReward();
-    void SnapAfterInterrupt() { Refresh(); }
+    void FlyReward() override { ShowGetFlyReward(); }
+    void SnapAfterInterrupt() override { Refresh(); }
+    void SetInteractable(bool interactable) override { EnterBtn->SetInteractable(interactable); }
 
 private:
     void OnCommonEvent(const CommonEventArgs& e);
     void Refresh();
-    void Reach();
+    void ShowGetFlyReward();
 
     Ref<DelayButton> EnterBtn;
     Ref<Text> CoinNumText;
@@ -27,9 +25,8 @@ private:
     Ref<SceneObject> FullTextObj;
     Ref<Puppet> SkeletonGraphic;
     Ref<SceneObject> MainImageTransform;
-    OptionalRef<Particles> ReachEffect;
-    Registration snap;
+    Ref<Particles> ReachEffect;
 
-    FIELDS(PiggyBankEntrance, UIForm, EnterBtn, CoinNumText, RedPointObj, FullTextObj, SkeletonGraphic,
+    FIELDS(PiggyBankEntrance, MapEntrance, EnterBtn, CoinNumText, RedPointObj, FullTextObj, SkeletonGraphic,
            MainImageTransform, ReachEffect)
 };

@@ -14,6 +14,12 @@ void RemoveAdsEntrance::OnInit(const Value& userData)
     Refresh();
 }
 
+void RemoveAdsEntrance::OnCommonEvent(const CommonEventArgs& e)
+{
+    if (e.Type == CommonEventType::IsRemovePopupAds)
+        Refresh();
+}
+
 void RemoveAdsEntrance::Refresh()
 {
     const DateTime end = AdsModel::Instance().EndDateTime();
@@ -21,6 +27,7 @@ void RemoveAdsEntrance::Refresh()
     SetActive(isOffered);
     if (!isOffered)
         return;
+    CountdownTimer->OnReset();
     CountdownTimer->StartCountdown(end);
     CountdownTimer->AddCountdownOver(WhileAlive(this, [this](::CountdownTimer&) { Refresh(); }));
     ShowButton();

@@ -31,13 +31,18 @@ protected:
 TEST_F(RewardedAdTest, is_earned_when_the_ad_is_over)
 {
     asker->Ask();
-    const double before = engine.clock.Time();
-    Play("wait 5");
+    Play("until AdScreen");
     EXPECT_EQ(Heard(), "");
-    EXPECT_EQ(engine.clock.Time(), before) << "the game stands still meanwhile";
     Play("tap AdScreen/Close_Btn; wait 1");
     EXPECT_EQ(Heard(), "earned ");
-    EXPECT_GT(engine.clock.Time(), before);
+}
+
+// It can be gone by the time the screen is covered.
+TEST_F(RewardedAdTest, is_not_shown_when_it_has_gone_meanwhile)
+{
+    asker->Ask();
+    Play("wait 0.2; offline; wait 1");
+    EXPECT_EQ(Heard(), "not shown ");
 }
 
 TEST_F(RewardedAdTest, is_not_shown_without_a_line)

@@ -9,6 +9,7 @@ FORM(EndlessChestEntrance)
 
 void EndlessChestEntrance::OnInit(const Value& userData)
 {
+    MapButtonBase::OnInit(userData);
     SubscribeEvent(&EndlessChestEntrance::OnCommonEvent);
     Refresh();
 }
@@ -27,10 +28,16 @@ void EndlessChestEntrance::Refresh()
         return;
     EndlessChestModel& model = EndlessChestModel::Instance();
     model.RecordActivityId(period->ActivityId);
-    RedPointObj->SetActive(!DTEndlessTreasureData::Get().GetFreeRewardChest(model.Data.CurChestId).empty());
-    CountdownTimer->StartCountdown(period->End);
-    CountdownTimer->AddCountdownOver(WhileAlive(this, [this](::CountdownTimer&) { EndWeek(); }));
-    EnterBtn->OnInit([end = period->End] { GameManager::UI().ShowUIForm("EndlessChestPanel", nullptr, nullptr, end); });
+    SetWarningSign(!DTEndlessTreasureData::Get().GetFreeRewardChest(model.Data.CurChestId).empty());
+    timer->OnReset();
+    timer->StartCountdown(period->End);
+    timer->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { EndWeek(); }));
+}
+
+void EndlessChestEntrance::OnButtonClick()
+{
+    if (const auto period = EndlessChest::Period())
+        GameManager::UI().ShowUIForm("EndlessChestPanel", nullptr, nullptr, period->End);
 }
 
 // An open panel settles the week when it is closed.

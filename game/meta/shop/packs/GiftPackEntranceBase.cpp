@@ -28,12 +28,15 @@ void GiftPackEntranceBase::Retire(const std::string& panelName)
 
 void GiftPackEntranceBase::OnInit(const Value& userData)
 {
+    MapButtonBase::OnInit(userData);
     SubscribeEvent(&GiftPackEntranceBase::OnCommonEvent);
-    Btn->OnInit([this] {
-        if (GameManager::Process().Count() == 0) // else something else is about to open
-            GameManager::UI().ShowUIForm(PanelName, nullptr, nullptr, FindWindow(DateTime::Now()).end);
-    });
     RefreshVisibility();
+}
+
+void GiftPackEntranceBase::OnButtonClick()
+{
+    if (GameManager::Process().Count() == 0) // else something else is about to open
+        GameManager::UI().ShowUIForm(PanelName, nullptr, nullptr, FindWindow(DateTime::Now()).end);
 }
 
 void GiftPackEntranceBase::OnCommonEvent(const CommonEventArgs& e)
@@ -76,10 +79,11 @@ void GiftPackEntranceBase::ShowEntrance()
         PlayerPrefsPro::SetInt(PanelName, 1);
     SetActive(true);
     const DateTime end = FindWindow(DateTime::Now()).end;
-    CountdownTimer->SetActive(end < DateTime::Max);
-    if (CountdownTimer->IsActive()) {
-        CountdownTimer->StartCountdown(end);
-        CountdownTimer->AddCountdownOver(WhileAlive(this, [this](::CountdownTimer&) {
+    timer->SetActive(end < DateTime::Max);
+    timer->OnReset();
+    if (timer->IsActive()) {
+        timer->StartCountdown(end);
+        timer->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) {
             RefreshVisibility();
             GameManager::Process().ExecuteProcess(); // what was paid for and not taken
         }));

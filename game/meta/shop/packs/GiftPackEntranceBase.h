@@ -1,17 +1,15 @@
 #pragma once
 
 #include "game/framework/events/CommonEventArgs.h"
-#include "game/ui/UIForm.h"
-#include "game/ui/widgets/CountdownTimer.h"
-#include "game/ui/widgets/DelayButton.h"
+#include "game/meta/map/MapButtonBase.h"
 
 // The way to a timed offer on the map: there from a level on, for some days, with the time that is left. The offer also
 // opens by itself now and then when the player comes back from a level; see docs/shop.md.
-class GiftPackEntranceBase : public UIForm {
+class GiftPackEntranceBase : public MapButtonBase {
 public:
     void OnInit(const Value& userData) override;
-    void OnPause() override { Btn->SetInteractable(false); }
-    void OnResume() override { Btn->SetInteractable(true); }
+    void OnShow() override { RefreshVisibility(); }
+    void OnButtonClick() override;
 
     bool IsInSchedule(DateTime now) const; // the first and the last moment count
     void RefreshVisibility();
@@ -34,8 +32,6 @@ private:
     std::string PanelName;
     DateTime StartTime; // local
     DateTime EndTime;
-    Ref<::CountdownTimer> CountdownTimer;
-    Ref<DelayButton> Btn;
 
-    FIELDS(GiftPackEntranceBase, UIForm, OpenLevel, AutoPopCount, PanelName, StartTime, EndTime, CountdownTimer, Btn)
+    FIELDS(GiftPackEntranceBase, MapButtonBase, OpenLevel, AutoPopCount, PanelName, StartTime, EndTime)
 };

@@ -1,0 +1,35 @@
+#include "game/ads/AdsAtHand.h"
+
+#include "game/ads/AdsCommon.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/events/GameEvents.h"
+#include "services/ads/AdScreen.h"
+#include "services/network/Network.h"
+
+namespace {
+
+class RewardedAdAtHand : public AdUnitBase {
+public:
+    bool IsLoaded() override { return Network::IsOnline(); }
+    bool Show(const std::string& userData) override
+    {
+        constexpr float Seconds = 3;
+        if (!IsLoaded())
+            return false;
+        BeginShow("ShowRewardAds_AtHand");
+        AdScreen::Show(Seconds, [userData] {
+            AdsCommon::NotifyFullscreenAdClosed();
+            GameManager::Event().Fire(nullptr, RewardAdEarnedRewardEventArgs::Create(true, userData));
+        });
+        return true;
+    }
+};
+
+} // namespace
+
+AdsAtHand::AdsAtHand()
+{
+    isInit = isInitComplete = true;
+    rewardAdUnit = std::make_shared<RewardedAdAtHand>();
+}

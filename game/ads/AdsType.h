@@ -1,0 +1,5 @@
+#pragma once
+
+#include "engine/core/Enums.h"
+
+ENUM(AdsType, Banner, Interstitial, Reward, NativeInterstitial, NativeReward, NativeAppOpen)

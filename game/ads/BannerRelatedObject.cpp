@@ -1,0 +1,24 @@
+#include "game/ads/BannerRelatedObject.h"
+
+#include "engine/core/Clock.h"
+#include "engine/scene/SceneObject.h"
+#include "game/ads/AdsComponent.h"
+#include "game/framework/GameManager.h"
+
+COMPONENT(BannerRelatedObject)
+
+void BannerRelatedObject::EachFrame()
+{
+    constexpr int PollIntervalFrames = 30;
+    if (Clock::Get().FrameCount() % PollIntervalFrames == 0)
+        Follow();
+}
+
+// Others may move the object as well, so it is moved by the difference.
+void BannerRelatedObject::Follow()
+{
+    const auto height = static_cast<float>(GameManager::HasAds() ? GameManager::Ads().BannerAdsHeight() : 0);
+    const float before = std::exchange(recordBannerHeight, height);
+    if (height != before)
+        SetPosition(Position() - Vec2{0, effectDleta * (height - before)});
+}

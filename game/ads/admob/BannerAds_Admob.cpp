@@ -1,0 +1,147 @@
+#include "game/ads/admob/BannerAds_Admob.h"
+
+#include "engine/render/Renderer.h"
+#include "game/ads/AdsComponent.h"
+#include "game/ads/admob/AdmobUtils.h"
+#include "game/ads/diagnostics/AndroidFdSizeMonitor.h"
+#include "game/ads/value/AdsTaichiRecordManager.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/Log.h"
+
+#include <algorithm>
+
+// --- Both
+
+void BannerAdsBase_Admob::MakeBanner()
+{
+    const auto points = static_cast<int>(Renderer::ScreenSize().x / BannerAd::PixelsInPoint());
+    bannerAd = std::make_shared<BannerAd>(CurAdsId(), BannerAd::SizeFor(points));
+    bannerAd->Loaded = [this] {
+        AdmobUtils::RecordAdRevenueOnLoad(AdsType::Banner, bannerAd->Response(),
+                                          [this](const std::string& raw, double usd) { SetAdLoadRevenue(raw, usd); });
+        Enqueue([this] { HandleLoaded(); });
+    };
+    bannerAd->Failed = [this](const AdError& error) { Enqueue([this, error] { HandleFailed(error); }); };
+    bannerAd->Paid = [this](const AdPaid& paid) { Enqueue([this, paid] { CountPaid(paid); }); };
+}
+
+void BannerAdsBase_Admob::DestroyBanner()
+{
+    isLoad = false;
+    if (const auto destroyed = std::exchange(bannerAd, nullptr))
+        destroyed->Destroy();
+}
+
+bool BannerAdsBase_Admob::Show(const std::string&)
+{
+    if (IsLoaded())
+        bannerAd->Show();
+    return IsLoaded();
+}
+
+void BannerAdsBase_Admob::HideIfHidden() const
+{
+    if (GameManager::Ads().IsBannerAdInHideStatus())
+        GameManager::Ads().HideBanner();
+}
+
+int BannerAdsBase_Admob::GetHeight()
+{
+    constexpr float Width = 1080, Height = 1920;
+    if (!IsLoaded())
+        return 0;
+    if (heightRatio == 0) {
+        const Vec2 screen = Renderer::ScreenSize();
+        const bool isTall = screen.y / screen.x > Height / Width;
+        const float units = isTall ? Width / screen.x : Height / screen.y;
+        heightRatio = std::max(0, static_cast<int>(units * bannerAd->HeightInPixels()));
+    }
+    return heightRatio;
+}
+
+void BannerAdsBase_Admob::CountPaid(const AdPaid& paid) const
+{
+    if (AdmobUtils::IsComplete(paid))
+        AdsTaichiRecordManager::OnAdRevenuePaidEvent(static_cast<double>(paid.micros), paid.currency, true);
+    if (!AdmobUtils::IsIncome(paid) || !bannerAd)
+        return;
+    const AdResponse& response = bannerAd->Response();
+    AdmobUtils::ReportIncome("BannerAd", paid, response.id, response.mediationAdapterClassName);
+    Log::Debug("HandleBannerAdPaidEvent:" + response.mediationAdapterClassName);
+}
+
+// --- The one in use
+
+void BannerAds_Admob::LoadAd(const AdsIdList& ids)
+{
+    if (fdSizeFused)
+        return Log::Debug("Admob BannerAd skip LoadAd: FDSize fused this session");
+    const AdsIdList wanted = ids ? ids : AdsIds();
+    if (!wanted || wanted->empty())
+        return Log::Debug("Admob BannerAd adUnitId is invalid");
+    if (IsLoaded())
+        return Log::Debug("Admob BannerAd is has load");
+    SetAdsIds(wanted);
+    AdUnitBase::LoadAd(wanted);
+    if (CurAdsId().empty())
+        return Log::Debug("Admob BannerAd Can Load Id is Null! Id :" + CurAdsId());
+    Log::Debug("Admob BannerAd Start Load..." + CurAdsId());
+    if (!bannerAd)
+        MakeBanner();
+    bannerAd->Load();
+}
+
+void BannerAds_Admob::HandleLoaded()
+{
+    AdsIdModel->LoadSuccess();
+    isLoad = true;
+    if (TryDestroyBannerOnFdFuse())
+        return;
+    if (!isShow)
+        bannerAd->Hide();
+    Log::Info("Admob BannerAd Loaded...:" + CurAdsId());
+    HideIfHidden();
+}
+
+void BannerAds_Admob::HandleFailed(const AdError& error)
+{
+    const std::string id = CurAdsId();
+    Log::Info("Admob BannerAd Failed To Load,Reason " + id + "...Error:" + error.message);
+    if (TryDestroyBannerOnFdFuse() || isLoad || id.empty())
+        return;
+    AdsIdModel->LoadFail();
+    Dispose();
+    if (!SuppressAutoReloadOnLoadFailed)
+        ReloadLater(nullptr);
+}
+
+bool BannerAds_Admob::TryDestroyBannerOnFdFuse()
+{
+    if (!AndroidFdSizeMonitor::IsOverFuseThreshold())
+        return false;
+    Log::Debug("Admob BannerAd Destroy on FD fuse, FDSize={0}", AndroidFdSizeMonitor::CachedFdSize());
+    fdSizeFused = true;
+    Dispose();
+    return true;
+}
+
+void BannerAds_Admob::ShowBanner()
+{
+    isShow = true;
+    if (bannerAd)
+        bannerAd->Show();
+}
+
+void BannerAds_Admob::HideBanner()
+{
+    isShow = false;
+    if (bannerAd)
+        bannerAd->Hide();
+}
+
+void BannerAds_Admob::Dispose()
+{
+    isShow = true;
+    DestroyBanner();
+    AdUnitBase::Dispose();
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "game/ads/AdUnitBase.h"
+#include "game/framework/PerGame.h"
+#include "services/ads/BannerAd.h"
+
+// What the two banners of AdMob share: a strip as wide as the screen.
+class BannerAdsBase_Admob : public AdUnitBase {
+public:
+    bool IsLoaded() override { return bannerAd && isLoad; }
+    bool Show(const std::string& userData) override;
+    int GetHeight() override; // measured once
+
+protected:
+    void MakeBanner();
+    void DestroyBanner();
+    void HideIfHidden() const; // as the screens have asked meanwhile
+    virtual void HandleLoaded() = 0;
+    virtual void HandleFailed(const AdError& error) = 0;
+
+    std::shared_ptr<BannerAd> bannerAd;
+
+private:
+    void CountPaid(const AdPaid& paid) const;
+
+    int heightRatio = 0; // canvas units
+};
+
+// The banner at the foot of the screen.
+class BannerAds_Admob : public BannerAdsBase_Admob {
+public:
+    void LoadAd(const AdsIdList& ids) override;
+    void Dispose() override;
+    void ShowBanner() override;
+    void HideBanner() override;
+
+    bool SuppressAutoReloadOnLoadFailed = false;
+
+protected:
+    void HandleLoaded() override;
+    void HandleFailed(const AdError& error) override;
+
+private:
+    bool TryDestroyBannerOnFdFuse();
+
+    bool isShow = true;
+    static inline PerGame<bool> fdSizeFused; // no more banners: too many files are open
+};

@@ -1,0 +1,26 @@
+#include "game/meta/decoration/area/ClickToPlayDialog.h"
+
+#include "game/meta/decoration/area/MapDecorationBGPanel.h"
+
+COMPONENT(ClickToPlayDialog)
+
+void ClickToPlayDialog::Init(MapDecorationBGPanel& inputParentPanel)
+{
+    parentPanel = inputParentPanel;
+    clickArea->OnInit([this] {
+        Land();
+        OnButtonClicked(false);
+    });
+}
+
+void ClickToPlayDialog::OnButtonClicked(bool skipClickSound)
+{
+    if (parentPanel)
+        parentPanel->PlayDialogBubble(characterIndex, Place(), skipClickSound);
+}
+
+void ClickToPlayDialog::PlayDialogue(int inputCharacterIndex, const std::string& term)
+{
+    if (parentPanel && inputCharacterIndex == characterIndex && !term.empty())
+        parentPanel->PlayDialogBubble(term, Place(), true);
+}

@@ -1,0 +1,71 @@
+#include "game/meta/decoration/area/DecorationBGDialogBubble.h"
+
+#include "engine/ui/LayoutGroup.h"
+#include "engine/ui/TextFit.h"
+#include "game/framework/sound/SoundExtension.h"
+
+#include <algorithm>
+
+COMPONENT(DecorationBGDialogBubble)
+
+void DecorationBGDialogBubble::ShowTalk(const IdleDialogueData& dialogueData, const DialogBubblePlace& place)
+{
+    if (!dialogueData.SoundEffect.empty())
+        SoundExtension::PlayAudio(dialogueData.SoundEffect);
+    ShowTalk(dialogueData.Dialogue, place);
+}
+
+void DecorationBGDialogBubble::ShowTalk(const std::string& term, const DialogBubblePlace& place)
+{
+    constexpr float ReadingTime = 2.5f;
+    if (!place.dialogBubblePosRef)
+        return;
+    SetActive(true);
+    SetWorldPosition(place.dialogBubblePosRef->WorldPosition());
+    Face(place);
+    Write(term);
+    LeanInwards(place.dialogFaceLeft);
+
+    scaleRoot->KillTweens(); // those of the line before
+    scaleRoot->SetScale(0);
+    scaleRoot->ScaleTo(1, 0.5f).Ease(Ease::OutQuart);
+    scaleRoot->ScaleTo(0, 0.4f).Ease(Ease::InQuart).Delay(ReadingTime);
+}
+
+void DecorationBGDialogBubble::Hide()
+{
+    scaleRoot->KillTweens();
+    SetActive(false);
+}
+
+// A mirrored bubble turns its words back, so that they read as usual.
+void DecorationBGDialogBubble::Face(const DialogBubblePlace& place)
+{
+    const Vec3 turn(0, place.dialogFaceLeft ? 0 : 180, 0);
+    scaleRoot->SetRotation(turn);
+    talkText->SetRotation(turn);
+    bg->SetPivot({0.5f, place.useEdgeUp ? 1.0f : 0.0f});
+    edgeUp->SetActive(place.useEdgeUp);
+    edge->SetActive(!place.useEdgeUp && !place.useTriangleEdge);
+    triangleEdge->SetActive(!place.useEdgeUp && place.useTriangleEdge);
+}
+
+// The body is as large as the words need, up to the width from which they wrap.
+void DecorationBGDialogBubble::Write(const std::string& term)
+{
+    talkText->SetTerm(term);
+    if (auto* fit = talkText->Get<TextFit>())
+        fit->Fit();
+    if (auto* group = bg->Get<LayoutGroup>())
+        group->RebuildNow();
+}
+
+void DecorationBGDialogBubble::LeanInwards(bool facesLeft)
+{
+    constexpr float KeptBesideTail = 100;
+    const float x = LocalPosition().x;
+    const float lean = std::clamp(bg->Size().x / 2 - KeptBesideTail, 0.0f, std::abs(x));
+    Vec3 position = bg->LocalPosition();
+    position.x = (x < 0) == facesLeft ? lean : -lean;
+    bg->SetLocalPosition(position);
+}

@@ -1,3 +1,0 @@
-#include "game/meta/map/MapDecorationBGPanel.h"
-
-FORM(MapDecorationBGPanel)

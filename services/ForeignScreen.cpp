@@ -1,0 +1,45 @@
+#include "services/ForeignScreen.h"
+
+#include "engine/core/Clock.h"
+#include "engine/device/Device.h"
+#include "engine/render/Canvas.h"
+#include "engine/render/ScreenCanvas.h"
+#include "engine/scene/Scene.h"
+
+SceneObject& ForeignScreen::MakeRoom(const char* name)
+{
+    constexpr int InFront = 10000;
+    SceneObject& screen = Scene::Get().Lasting().AddChild(name);
+    screen.Add<ScreenCanvas>();
+    screen.Add<Canvas>().SetOrder(InFront);
+    return screen;
+}
+
+void ForeignScreen::LeaveGame()
+{
+    Device::Get().FocusChanged(false);
+    Device::Get().Paused(true);
+}
+
+void ForeignScreen::Close(const Action& then)
+{
+    const Action next = then; // it may belong to this screen
+    Parent()->Destroy();
+    Device::Get().Paused(false);
+    Device::Get().FocusChanged(true);
+    if (next)
+        next();
+}
+
+void ForeignScreen::WhenEnabled()
+{
+    ++shown;
+    speedOfGame = Clock::Get().Scale();
+    Clock::Get().SetScale(0);
+}
+
+void ForeignScreen::WhenDisabled()
+{
+    --shown;
+    Clock::Get().SetScale(speedOfGame);
+}

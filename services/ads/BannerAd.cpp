@@ -1,0 +1,86 @@
+#include "services/ads/BannerAd.h"
+
+#include "engine/device/Device.h"
+#include "engine/scene/SceneObject.h"
+#include "services/ads/BannerStrip.h"
+
+#include <algorithm>
+
+float BannerAd::PixelsInPoint()
+{
+    constexpr float PointsInInch = 160;
+    return Device::Get().facts.dotsPerInch / PointsInInch;
+}
+
+BannerAd::Size BannerAd::SizeFor(int width)
+{
+    constexpr int UsualWidth = 320, UsualHeight = 50, Highest = 90;
+    return {width, std::clamp(width * UsualHeight / UsualWidth, UsualHeight, Highest)};
+}
+
+void BannerAd::Load()
+{
+    AdServer::Get().Ask({.network = "AdMob", .format = AdFormat::Banner, .unitId = unitId},
+                        [banner = weak_from_this()](const AdError& error, const AdFill& fill) {
+                            const std::shared_ptr<BannerAd> living = banner.lock();
+                            if (!living)
+                                return;
+                            error ? living->Refuse(error) : living->Take(fill);
+                        });
+}
+
+void BannerAd::Take(const AdFill& fill)
+{
+    response = {fill.responseId, fill.adapter, fill.Extras()};
+    if (strip)
+        strip->ShowNext();
+    else
+        strip = BannerStrip::Make(HeightInPixels());
+    strip->SetActive(isWanted);
+    if (Loaded)
+        Loaded();
+    if (isWanted && Paid && !fill.Has(AdFault::Unpaid))
+        Paid(AdServer::Get().Pay(fill));
+    RefreshLater();
+}
+
+void BannerAd::Refuse(const AdError& error)
+{
+    if (strip)
+        RefreshLater();
+    if (Failed)
+        Failed(error);
+}
+
+void BannerAd::RefreshLater()
+{
+    constexpr double Seconds = 60;
+    AdServer::Get().After(Seconds, [banner = weak_from_this()] {
+        if (const std::shared_ptr<BannerAd> living = banner.lock(); living && living->strip)
+            living->Load();
+    });
+}
+
+void BannerAd::Show()
+{
+    isWanted = true;
+    if (strip)
+        strip->SetActive(true);
+}
+
+void BannerAd::Hide()
+{
+    isWanted = false;
+    if (strip)
+        strip->SetActive(false);
+}
+
+void BannerAd::Destroy()
+{
+    Loaded = nullptr;
+    Failed = nullptr;
+    Paid = nullptr;
+    if (strip)
+        strip->Parent()->Destroy();
+    strip = nullptr;
+}

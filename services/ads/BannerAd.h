@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/core/Ref.h"
+#include "services/ads/FullScreenAd.h"
+
+class BannerStrip;
+
+// A strip at the foot of the screen. Once it was loaded it shows another ad each minute, and each one that is seen
+// pays.
+class BannerAd : public std::enable_shared_from_this<BannerAd> {
+public:
+    struct Size {
+        int width = 0; // in points, of which an inch has 160
+        int height = 0;
+    };
+    static float PixelsInPoint();
+    static Size SizeFor(int width); // as high as suits the screen's width
+
+    BannerAd(std::string unitId, Size size) : unitId(std::move(unitId)), size(size) {}
+    ~BannerAd() { Destroy(); }
+
+    void Load();
+    void Show(); // the first time by itself, as soon as it was loaded
+    void Hide();
+    void Destroy();
+    float HeightInPixels() const { return static_cast<float>(size.height) * PixelsInPoint(); }
+    const AdResponse& Response() const { return response; }
+
+    Action Loaded;
+    std::function<void(const AdError& error)> Failed;
+    std::function<void(const AdPaid& paid)> Paid;
+
+private:
+    void Take(const AdFill& fill);
+    void Refuse(const AdError& error);
+    void RefreshLater();
+
+    std::string unitId;
+    Size size;
+    AdResponse response;
+    Ref<BannerStrip> strip;
+    bool isWanted = true;
+};

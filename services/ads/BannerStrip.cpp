@@ -1,0 +1,40 @@
+#include "services/ads/BannerStrip.h"
+
+#include "engine/render/Camera.h"
+#include "engine/render/Canvas.h"
+#include "engine/render/ScreenCanvas.h"
+#include "engine/scene/Layout.h"
+#include "engine/scene/Scene.h"
+
+COMPONENT(BannerStrip)
+
+Ref<BannerStrip> BannerStrip::Make(float heightInPixels)
+{
+    constexpr int AboveTheGame = 9000;
+    SceneObject& screen = Scene::Get().Lasting().AddChild("Banner");
+    screen.Add<ScreenCanvas>();
+    screen.Add<Canvas>().SetOrder(AboveTheGame);
+    auto& strip = Instantiate<BannerStrip>("AdBanner", &screen);
+    strip.height = heightInPixels;
+    strip.EachFrame();
+    return strip;
+}
+
+void BannerStrip::ShowNext()
+{
+    Adverts->Child(advert).SetActive(false);
+    advert = (advert + 1) % static_cast<int>(Adverts->Children().size());
+    Adverts->Child(advert).SetActive(true);
+}
+
+// As high as it says, whatever the screen is like.
+void BannerStrip::EachFrame()
+{
+    if (height <= 0)
+        return;
+    const Camera& camera = Camera::Main();
+    const float units =
+        (camera.ScreenToWorld({0, height}).y - camera.ScreenToWorld({0, 0}).y) * Camera::UnitsPerWorldUnit;
+    if (Strip->Size().y != units)
+        Strip->SetSize({Strip->Size().x, units});
+}

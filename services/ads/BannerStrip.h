@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+// The picture of a banner: above everything of the game, and it takes its own taps.
+class BannerStrip : public Component {
+public:
+    static Ref<BannerStrip> Make(float heightInPixels);
+    void ShowNext();
+
+private:
+    void EachFrame() override;
+
+    Ref<SceneObject> Strip;
+    Ref<SceneObject> Adverts;
+    float height = 0; // in pixels
+    int advert = 0;
+
+    FIELDS(BannerStrip, Component, Strip, Adverts)
+};

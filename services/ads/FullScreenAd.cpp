@@ -1,0 +1,80 @@
+#include "services/ads/FullScreenAd.h"
+
+#include "engine/core/Clock.h"
+#include "services/ads/AdScreen.h"
+
+#include <stdexcept>
+
+void FullScreenAd::Load(const AdRequest& request, Loaded loaded)
+{
+    AdServer::Get().Ask(request, [loaded = std::move(loaded)](const AdError& error, const AdFill& fill) {
+        loaded(error ? nullptr : std::make_shared<FullScreenAd>(fill), error);
+    });
+}
+
+FullScreenAd::FullScreenAd(const AdFill& fill)
+    : fill(fill), response{fill.responseId, fill.adapter, fill.Extras()}, loadedAt(Clock::Get().RealTime())
+{
+}
+
+bool FullScreenAd::CanShow() const
+{
+    constexpr double Lifetime = 3600;
+    return !isOver && !fill.Has(AdFault::RefusesShow) && Clock::Get().RealTime() - loadedAt < Lifetime;
+}
+
+void FullScreenAd::Show()
+{
+    constexpr double UntilItOpens = 0.1;
+    if (fill.Has(AdFault::ShowThrows))
+        throw std::runtime_error("The ad cannot be shown");
+    if (std::exchange(isOver, true))
+        return;
+    AdServer::Get().After(UntilItOpens, [ad = shared_from_this()] { ad->Open(); });
+}
+
+void FullScreenAd::Open()
+{
+    constexpr float RewardedSeconds = 10, OtherSeconds = 5;
+    if (fill.Has(AdFault::ShowFails))
+        return Tell([failed = events.Failed] {
+            if (failed)
+                failed({1, "ads", "The ad cannot be shown"});
+        });
+    const bool isForReward =
+        fill.request.format == AdFormat::Rewarded || fill.request.format == AdFormat::NativeRewarded;
+    AdScreen::Show(isForReward ? RewardedSeconds : OtherSeconds, [ad = shared_from_this()] {
+        AdServer::Get().After(0, [ad] { ad->TellAll(); }); // in the game's own frame
+    });
+}
+
+void FullScreenAd::TellAll()
+{
+    constexpr double AfterClose = 5;
+    Tell(events.Opened);
+    Tell(events.Impression);
+    const auto pay = [ad = shared_from_this()] {
+        if (ad->events.Paid)
+            ad->events.Paid(AdServer::Get().Pay(ad->fill));
+    };
+    if (fill.Has(AdFault::PaidAfterClose))
+        AdServer::Get().After(AfterClose, pay);
+    else if (!fill.Has(AdFault::Unpaid))
+        Tell(pay);
+    if (events.Earned && !fill.Has(AdFault::ClosedEarly))
+        Tell([this] { events.Earned(1); });
+    Tell(events.Closed);
+}
+
+void FullScreenAd::Tell(const Action& event)
+{
+    const Action heard = event; // hearing of it may take the ad apart
+    if (heard)
+        Guarded("an event of an ad", heard);
+}
+
+void FullScreenAd::Destroy()
+{
+    isOver = true;
+    events = {};
+}

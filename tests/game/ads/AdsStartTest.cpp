@@ -1,0 +1,49 @@
+#include "tests/game/ads/AdsTest.h"
+
+namespace {
+
+struct NewPlayer : AdsTest {
+    NewPlayer() { engine.preferences.Delete(Consent::PurposesKey); }
+    bool IsAsked() { return engine.scene.Find("ConsentSheet") || engine.scene.Find("AdConsent"); }
+};
+
+TEST_F(NewPlayer, is_left_alone_until_the_third_level)
+{
+    Begin(2);
+    EXPECT_FALSE(Within(60, [&] { return IsAsked() || RewardedAd::IsReady(); }));
+    LevelModel::Instance().Data.Level = 3;
+    GameManager::Ads().RequestAds(); // on the map
+    EXPECT_TRUE(Within(10, [&] { return IsAsked(); }));
+}
+
+TEST_F(NewPlayer, may_refuse_and_gets_ads_that_know_nothing_of_anybody)
+{
+    Begin(3);
+    ASSERT_TRUE(Within(20, [&] { return IsAsked(); }));
+    Play("tap Decline_Btn; wait 1");
+    EXPECT_EQ(engine.preferences.GetText(Consent::PurposesKey), "0000000000");
+    EXPECT_EQ(Count("GDPR_DENIED"), 1);
+    EXPECT_TRUE(Within(60, RewardedAd::IsReady));
+}
+
+TEST_F(NewPlayer, has_no_ads_when_nobody_could_ask)
+{
+    AdServer::Get().FailNext(AdFault::NotReady);
+    Begin(3);
+    EXPECT_FALSE(Within(60, [&] { return IsAsked() || RewardedAd::IsReady(); }));
+    log.Said();
+}
+
+TEST_F(AdsTest, come_one_after_the_other_from_their_levels_on)
+{
+    Begin(10);
+    EXPECT_TRUE(Within(30, [] { return GameManager::Ads().BannerAdsHeight() > 0; }));
+    EXPECT_EQ(GameManager::Ads().BannerAdsHeight(), 200) << "50 points on a screen of 270";
+    EXPECT_TRUE(Within(30, RewardedAd::IsReady));
+    EXPECT_FALSE(Within(60, [] { return GameManager::Ads().CheckInterstitialAdIsLoaded(); }));
+    LevelModel::Instance().Data.Level = 11;
+    GameManager::Ads().RequestAds();
+    EXPECT_TRUE(Within(60, [] { return GameManager::Ads().CheckInterstitialAdIsLoaded(); }));
+}
+
+} // namespace

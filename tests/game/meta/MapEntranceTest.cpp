@@ -1,0 +1,97 @@
+#include "game/meta/map/MapEntrance.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/meta/map/EntranceFlyObjectManager.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+// An event of the test's own, which has earned three of something.
+class EntranceOfTest : public MapEntrance {
+public:
+    void OnInit(const Value& userData) override { ++inits; }
+    void FlyReward() override
+    {
+        if (earned > 0)
+            EntranceFlyObjectManager::Instance()->RegisterEntranceFlyEvent({
+                .spriteKey = "Star",
+                .objectNum = earned,
+                .targetEntance = ThisObject(),
+                .startAction = [] { owned += std::exchange(earned, 0); },
+                .endAction = [this] { Receive(ThisObject(), nullptr, [] { ++shown; }); },
+                .skipAction = [] { ++skipped; },
+            });
+    }
+    static inline int inits = 0, earned = 0, owned = 0, shown = 0, skipped = 0;
+
+    FIELDS(EntranceOfTest, MapEntrance)
+};
+FORM(EntranceOfTest)
+
+class MapEntranceTest : public GameUnderTest {
+protected:
+    MapEntranceTest()
+    {
+        AddLayout("EntranceOfTest", R"(<EntranceOfTest size="164 176"/>)");
+        AddLayout("PlinketPanel", R"(<CenterForm stretch="0"/>)");
+        EntranceOfTest::inits = EntranceOfTest::earned = EntranceOfTest::owned = 0;
+        EntranceOfTest::shown = EntranceOfTest::skipped = 0;
+    }
+    void GoToMap()
+    {
+        game.Start();
+        ASSERT_TRUE(WaitUntil([] { return GameManager::HasUI() && GameManager::UI().IsShown("MapTopPanelManager"); }));
+        Wait(3);
+    }
+    void PlayLevel()
+    {
+        Play("tap Level_Btn; until PlinketPanel");
+        ProcedureUtil::ProcedureGameToMap();
+        ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapTopPanelManager"); }));
+    }
+
+    bool isOpen = false;
+    Registration place = MapEntrance::All.Add(5, "EntranceOfTest", {.isOpen = [this] { return isOpen; }});
+};
+
+TEST_F(MapEntranceTest, comes_and_goes_with_its_event)
+{
+    GoToMap();
+    EXPECT_FALSE(MapEntrance::Find<EntranceOfTest>());
+    isOpen = true;
+    PlayLevel();
+    EXPECT_TRUE(MapEntrance::Find<EntranceOfTest>());
+    EXPECT_EQ(EntranceOfTest::inits, 1);
+    isOpen = false;
+    PlayLevel();
+    EXPECT_FALSE(MapEntrance::Find<EntranceOfTest>());
+}
+
+TEST_F(MapEntranceTest, gets_what_a_level_has_earned_for_it)
+{
+    isOpen = true;
+    GoToMap();
+    EntranceOfTest::earned = 3;
+    PlayLevel();
+    Wait(5);
+    EXPECT_EQ(EntranceOfTest::owned, 3);
+    EXPECT_EQ(EntranceOfTest::shown, 1);
+    EXPECT_EQ(EntranceOfTest::skipped, 0);
+    EXPECT_EQ(GameManager::Process().Count(), 0) << "the map waits for the flight";
+}
+
+TEST_F(MapEntranceTest, loses_nothing_to_a_player_in_a_hurry)
+{
+    isOpen = true;
+    GoToMap();
+    EntranceOfTest::earned = 3;
+    PlayLevel();
+    Wait(0.5f);
+    Play("tap Level_Btn; until PlinketPanel");
+    EXPECT_EQ(EntranceOfTest::owned, 3);
+    EXPECT_EQ(EntranceOfTest::skipped, 1);
+    EXPECT_EQ(EntranceOfTest::shown, 0);
+}
+
+} // namespace
