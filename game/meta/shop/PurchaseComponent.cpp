@@ -19,11 +19,6 @@ namespace {
 // The sign that says so lies over the game as long as the store has the floor.
 constexpr float LongestPurchase = 600;
 
-void HideLoading()
-{
-    GameManager::UI().HideUIForm<LoadingMenu>();
-}
-
 void Refuse(const PurchaseComponent::NotBought& notBought, PurchaseFailureReason reason)
 {
     Replies::Get().Call([notBought, reason] { AnviloUtility::InvokeSafely(notBought, reason); });
@@ -57,8 +52,11 @@ void PurchaseComponent::InitializePurchasing(float overTime)
 void PurchaseComponent::BuyProduct(ProductNameType product, Action bought, NotBought notBought,
                                    const PurchaseExtra& extra)
 {
-    if (debuggerMode)
+    const std::string note = extra.name.empty() ? "" : extra.name + " " + extra.details;
+    if (debuggerMode) {
+        GiveBesides("", note);
         return purchaseManager->OnPurchaseSuccessByEditor(ToText(product), std::move(bought));
+    }
     if (!NetworkUtil::IsNetwork()) {
         if (NetworkUtil::IsNeedNetwork())
             UIExtension::ShowWeakHint("PersonRank.Please check your internet connection", Vec3());
@@ -66,18 +64,15 @@ void PurchaseComponent::BuyProduct(ProductNameType product, Action bought, NotBo
             GameManager::UI().ShowUIForm("ShopInaccessiableMenu");
         return Refuse(notBought, PurchaseFailureReason::PurchasingUnavailable);
     }
-    if (isTryInitialize || IsPurchasing()) {
-        Log::Info("Already Try Initialize Purchasing");
+    if (std::exchange(isBuying, true))
         return Refuse(notBought, PurchaseFailureReason::ExistingPurchasePending);
-    }
 
-    const std::string note = extra.name.empty() ? "" : extra.name + " " + extra.details;
-    const Action done = [bought = std::move(bought)] {
-        HideLoading();
+    const Action done = [this, bought = std::move(bought)] {
+        EndBuying();
         AnviloUtility::InvokeSafely(bought);
     };
-    const NotBought failed = [notBought](PurchaseFailureReason reason) {
-        HideLoading();
+    const NotBought failed = [this, notBought](PurchaseFailureReason reason) {
+        EndBuying();
         AnviloUtility::InvokeSafely(notBought, reason);
     };
     const Action buy = [this, product, done, failed, note] {
@@ -85,12 +80,17 @@ void PurchaseComponent::BuyProduct(ProductNameType product, Action bought, NotBo
     };
     if (IsInitialized())
         return LoadingMenu::ShowDuring(buy, LongestPurchase);
-    isTryInitialize = true;
     const Action giveUp = [failed] {
         failed(PurchaseFailureReason::PurchasingUnavailable);
         GameManager::UI().ShowUIForm("ShopInaccessiableMenu");
     };
     LoadingMenu::ShowDuring([this, buy, giveUp] { Start(TryInitialize(buy, giveUp)); }, LongestPurchase);
+}
+
+void PurchaseComponent::EndBuying()
+{
+    isBuying = false;
+    GameManager::UI().HideUIForm<LoadingMenu>();
 }
 
 // The store was not there when the game began: it gets another chance.
@@ -102,7 +102,6 @@ Routine PurchaseComponent::TryInitialize(Action succeeded, Action failed)
     InitializePurchasing(OverTime);
     for (int i = 0; i < Polls && !IsInitialized(); ++i)
         co_await Seconds(BetweenPolls);
-    isTryInitialize = false;
     if (IsInitialized())
         co_return succeeded();
     Log::Warning("Try Initialize Purchasing Fail");

@@ -55,10 +55,11 @@ protected:
 
 private:
     void InitializePurchasing(float overTime);
+    void EndBuying();
     Routine TryInitialize(Action succeeded, Action failed);
 
     IPurchaseManager* purchaseManager = nullptr;
-    bool isTryInitialize = false;
+    bool isBuying = false; // one thing at a time
     bool debuggerMode = false;
 
     FIELDS(PurchaseComponent, GameFrameworkComponent, debuggerMode)

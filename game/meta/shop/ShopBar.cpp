@@ -8,6 +8,7 @@ COMPONENT(ShopBar)
 void ShopBar::OnInit(const ShopPackageData& shopPackageData)
 {
     productNameType = shopPackageData.Type;
+    SetName(shopPackageData.ProductName);
     const std::string price = GameManager::Purchase().GetPrice(productNameType);
     buyText->SetTerm(price.empty() ? "Shop.Buy" : price);
     buyButton->OnInit([this] { OnBuyButtonClick(); });

@@ -6,14 +6,15 @@
 #include "game/rewards/RewardPanelType.h"
 #include "game/ui/widgets/DelayButton.h"
 
-// A shelf of the shop with one product on it. Its kind bears the name that the table of packages gives.
+// A shelf of the shop with one product on it, whose name it bears. The table of packages says of which kind it is.
 class ShopBar : public Component {
 public:
     virtual void OnInit(const ShopPackageData& shopPackageData);
     void OnShow(float delayTime); // slides in
     void OnReset();
     virtual RewardPanelType Stage() const { return RewardPanelType::DefaultRewardPanel; } // for what was bought
-    const std::string& BarName() const { return Name(); }
+
+    std::string BarName; // its kind
 
 protected:
     OptionalRef<Image> Picture;

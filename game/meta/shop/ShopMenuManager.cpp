@@ -131,15 +131,16 @@ void ShopMenuManager::ShowShopBars(const std::vector<ShopPackageData>& packageDa
 
 ShopBar* ShopMenuManager::TakeBar(const std::string& barName)
 {
-    SceneObject* bar = shopBarPoolRoot->Find(barName);
+    for (SceneObject* pooled : shopBarPoolRoot->Children())
+        if (ShopBar* bar = pooled->Get<ShopBar>(); bar->BarName == barName) {
+            bar->SetParent(&*packageBarsRoot, false);
+            return bar;
+        }
+    SceneObject* made = InstantiateSync(barName, &*packageBarsRoot);
+    ShopBar* bar = made ? made->Get<ShopBar>() : nullptr;
     if (bar)
-        bar->SetParent(&*packageBarsRoot, false);
-    else
-        bar = InstantiateSync(barName, &*packageBarsRoot);
-    if (!bar)
-        return nullptr;
-    bar->SetAsLastSibling();
-    return bar->Get<ShopBar>();
+        bar->BarName = barName;
+    return bar;
 }
 
 void ShopMenuManager::Recycle()

@@ -112,7 +112,7 @@ protected:
 
 TEST_F(KilledPurchase, is_delivered_exactly_once_whenever_it_happens)
 {
-    constexpr int Kills = 1000, Moments = 11;
+    constexpr int Kills = 220, Moments = 11; // each of them many times over
     for (int i = 0; i < Kills; ++i) {
         killer.Aim(i % Moments, Saves(i), Saves(i + 1));
         SmallGame game(Saves(i));

@@ -46,7 +46,7 @@ TEST_F(ShopTest, whoever_sent_the_player_hears_once_when_all_was_taken)
 {
     int returns = 0;
     CoinShop::Open(CoinShop::FromLostLevel, [&returns] { ++returns; });
-    Play("until ShopMenuManager; wait 1; tap ShopSpecialOfferBar/buyButton; gone ShopMenuManager");
+    Play("until ShopMenuManager; wait 1; tap SpecialOffer/buyButton; gone ShopMenuManager");
     EXPECT_EQ(returns, 0);
     EXPECT_TRUE(GameManager::PlayerData().GetEverBoughtSpecialOfferPack());
     Wait(4);
