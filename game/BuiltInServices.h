@@ -5,6 +5,7 @@
 #include "services/accounts/Accounts.h"
 #include "services/ads/AdServer.h"
 #include "services/ads/AdTables.h"
+#include "services/ads/MixNetworks.h"
 #include "services/ads/MobileAds.h"
 #include "services/analytics/EventLog.h"
 #include "services/config/RemoteValues.h"
@@ -34,6 +35,7 @@ struct BuiltInServices {
     AdTables adTables;
     AdServer ads;
     MobileAds mobileAds;
+    MixNetworks mixNetworks;
     Consent consent;
     LocalNotifications notifications;
     StoreReview review;

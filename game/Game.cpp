@@ -13,6 +13,7 @@
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/saves/UserGroup.h"
 #include "game/resources/DownloadUrlManager.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -59,8 +60,14 @@ void Game::Show(const std::string& layout)
 {
     SceneObject& screen = Scene::Get().Root().AddChild("Screen");
     screen.Add<ScreenCanvas>();
-    if (!Instantiate(layout, &screen).Get<UIForm>())
+    const SceneObject& made = Instantiate(layout, &screen);
+    const bool isForm = made.Get<UIForm>(), isStage = made.Get<RewardPanel>();
+    if (!isForm && !isStage)
         return;
     screen.Destroy();
-    GameManager::UI().ShowUIForm(layout);
+    if (isForm)
+        GameManager::UI().ShowUIForm(layout);
+    else if (const auto stage = FromText<RewardPanelType>(layout))
+        RewardManager::Instance().ShowNeedGetRewards(
+            *stage, {{TotalItemData::Coin, 100}, {TotalItemData::Prop_Back, 2}, {TotalItemData::Prop_Absorb, 1}});
 }

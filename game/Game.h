@@ -13,8 +13,9 @@ public:
     Game();
     ~Game();
 
-    void Start();                         // as the player sees it
-    void Show(const std::string& layout); // one form, opened as the game does; or any other layout by itself
+    void Start(); // as the player sees it
+    // One form, opened as the game does; a stage for prizes, with some; or any other layout by itself.
+    void Show(const std::string& layout);
 
 private:
     BuiltInServices services;

@@ -47,12 +47,13 @@ protected:
     // Steps of a script: Play("tap Close_Btn; gone LoadingMenu")
     void Play(std::string_view steps) { Script(steps).Play(engine); }
 
-    // A layout of the test's own.
-    void AddLayout(const std::string& name, std::string_view text)
+    // Content of the test's own.
+    void AddLayout(const std::string& name, std::string_view text) { AddContent("layouts/" + name + ".xml", text); }
+    void AddContent(const std::string& path, std::string_view text)
     {
         const std::filesystem::path folder = engine.options.dataFolder + "/own";
-        std::filesystem::create_directories(folder / "layouts");
-        std::ofstream(folder / "layouts" / (name + ".xml")) << text;
+        std::filesystem::create_directories((folder / path).parent_path());
+        std::ofstream(folder / path) << text;
         engine.assets.MountInFront(folder);
     }
 

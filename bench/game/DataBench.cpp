@@ -3,15 +3,44 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseComponent.h"
 #include "game/data/models/ModelRegistry.h"
+#include "game/data/tables/CardTables.h"
+#include "game/data/tables/DTBGID.h"
+#include "game/data/tables/DTCalendarChallengeData.h"
+#include "game/data/tables/DTChristmasSmallTownDecorateData.h"
+#include "game/data/tables/DTChristmasSmallTownScheduleData.h"
+#include "game/data/tables/DTChristmasSmallTownTaskData.h"
+#include "game/data/tables/DTClimbBeanstalkScheduleData.h"
+#include "game/data/tables/DTClimbBeanstalkTaskData.h"
+#include "game/data/tables/DTCollectCloverTaskData.h"
+#include "game/data/tables/DTDecorateArea.h"
+#include "game/data/tables/DTDecorateItem.h"
 #include "game/data/tables/DTEndlessTreasureData.h"
+#include "game/data/tables/DTFrogJumpData.h"
+#include "game/data/tables/DTHelp.h"
+#include "game/data/tables/DTIdleDialogue.h"
+#include "game/data/tables/DTLevelColorUnlock.h"
 #include "game/data/tables/DTLevelID.h"
+#include "game/data/tables/DTLevelReward.h"
+#include "game/data/tables/DTLevelTypeID.h"
+#include "game/data/tables/DTNormalTurntable.h"
+#include "game/data/tables/DTNotificationData.h"
+#include "game/data/tables/DTPersonRankTaskData.h"
+#include "game/data/tables/DTProductID.h"
+#include "game/data/tables/DTPropID.h"
 #include "game/data/tables/DTShopPackageData.h"
+#include "game/data/tables/DTTileID.h"
+#include "game/data/tables/DTTotalItemType.h"
+#include "game/data/tables/DTWelcomeBackReward.h"
 #include "game/data/tables/RandomNamesConfig.h"
+#include "game/events/progress/DTPinataScheduleData.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
+#include "game/progression/DTTilePassData.h"
+#include "game/progression/ObjectiveTables.h"
 
 #include <benchmark/benchmark.h>
 #include <filesystem>
+#include <memory>
 
 // What the player owns and does. None of it may cost a frame, also after two years.
 
@@ -37,9 +66,15 @@ public:
     // As when the game goes to the background.
     void Flush()
     {
+        ++count;
+        DecorationModel::Instance().Data.decorateIDTypeDic[1] = count;
         DecorationModel::Instance().SaveToLocal();
-        player.SetNowLevel(player.NowLevel());
-        player.RecordTodayPackShowTimes("Bench", ++count);
+        player.RecordShowStoryData(79, count % 2); // the list is written once more
+        StoryModel::Instance().Data.RecordShowStoryIDs.pop_back();
+        LevelModel::Instance().RecordEnterLevelCount();
+        player.SetCurFrogJumpLevel(count);
+        player.AddItemNum(TotalItemData::Coin, 1);
+        player.SetCircularThreeGiftLevel(count);
         GameFrameworkEntry::GetModule<TaskManager>().ApplicationQuit();
         PlayerPrefsPro::SaveImmediate();
     }
@@ -49,11 +84,15 @@ public:
         EngineOptions options;
         options.window.isOffscreen = true;
         options.dataFolder = (std::filesystem::temp_directory_path() / "plinket-bench-data").string();
-        std::filesystem::remove_all(options.dataFolder);
         return options;
     }
+    static EngineOptions WithoutSaves()
+    {
+        std::filesystem::remove_all(Options().dataFolder);
+        return Options();
+    }
 
-    Engine engine{Options()};
+    Engine engine{WithoutSaves()};
     Game game;
     PlayerDataComponent& player = GameManager::PlayerData();
     int count = 0;
@@ -84,16 +123,43 @@ void TenThousandEvents(benchmark::State& state)
             GameManager::Firebase().RecordMessageByEvent("Level_Win", {{"Level", i}, {"Seconds", 48.5}});
 }
 
-// The four largest; the others are a few rows each.
-void ReadTables(benchmark::State& state)
+template <class... Tables> void Read(DataTableManager& manager)
+{
+    (manager.DataOf<Tables>(), ...);
+}
+
+void ReadTables()
+{
+    DataTableManager fresh;
+    Read<DTTotalItemType, DTProductID, DTShopPackageData, DTLevelID, DTLevelTypeID, DTLevelColorUnlock, DTBGID,
+         DTLevelReward, DTPropID, DTTileID, DTDecorateArea, DTDecorateItem, DTHelp, DTIdleDialogue, DTNotificationData,
+         DTNormalTurntable, DTPersonRankTaskData, RandomNamesConfig, DTClimbBeanstalkTaskData,
+         DTClimbBeanstalkScheduleData, DTCalendarChallengeData, DTFrogJumpData, DTEndlessTreasureData,
+         DTChristmasSmallTownTaskData, DTChristmasSmallTownDecorateData, DTChristmasSmallTownScheduleData,
+         DTWelcomeBackReward, DTCollectCloverTaskData, DTTilePassData, DTPinataScheduleData, DTCardScheduleData,
+         DTCardInfoData, DTCardSetData, DTDailyObjective, DTAllTimeObjective>(fresh);
+}
+
+void ReadAllTables(benchmark::State& state)
 {
     OldPlayer old;
+    for (auto _ : state)
+        ReadTables();
+}
+
+// All that a start reads, up to the first picture.
+void StartAfterTwoYears(benchmark::State& state)
+{
+    std::make_unique<OldPlayer>(); // whose saves stay
     for (auto _ : state) {
-        DataTableManager fresh;
-        fresh.DataOf<DTLevelID>();
-        fresh.DataOf<DTShopPackageData>();
-        fresh.DataOf<DTEndlessTreasureData>();
-        fresh.DataOf<RandomNamesConfig>();
+        Engine engine(OldPlayer::Options());
+        Game game;
+        for (const auto& model : ModelRegistry::AllModels)
+            model.what();
+        ReadTables();
+        GameManager::PlayerData().Init();
+        game.Start();
+        engine.Frame();
     }
 }
 
@@ -102,4 +168,5 @@ void ReadTables(benchmark::State& state)
 BENCHMARK(FlushEverything)->Unit(benchmark::kMicrosecond);
 BENCHMARK(NewDay)->Unit(benchmark::kMicrosecond);
 BENCHMARK(TenThousandEvents)->Unit(benchmark::kMillisecond);
-BENCHMARK(ReadTables)->Unit(benchmark::kMillisecond);
+BENCHMARK(ReadAllTables)->Unit(benchmark::kMillisecond);
+BENCHMARK(StartAfterTwoYears)->Unit(benchmark::kMillisecond)->Iterations(5)->UseRealTime();

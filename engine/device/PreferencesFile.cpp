@@ -43,6 +43,8 @@ PreferencesFile::PreferencesFile(std::string newPath, Values& values, std::chron
         try {
             Open();
             values = Read(*database);
+            if (values.empty() && fs::exists(copy)) // which is deleted with the last value
+                throw Database::Damage("nothing is left in it");
         } catch (const Database::Damage& damage) {
             database.reset();
             if (i == Choices)

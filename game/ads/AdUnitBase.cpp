@@ -9,6 +9,9 @@
 #include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/TypeName.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/events/GameEvents.h"
+#include "game/framework/tasks/TaskComponent.h"
 
 #include <cmath>
 
@@ -70,6 +73,23 @@ void AdUnitBase::LoadAd(const AdsIdList&)
     AdLoadRevenue = 0;
     loadAdsTimeOut = habits->loadSeconds;
     loadedAdLifeTime = Never;
+}
+
+bool AdUnitBase::BeginLoad(const std::string& name, const AdsIdList& ids)
+{
+    const AdsIdList wanted = ids ? ids : adsIds;
+    if (!wanted || wanted->empty()) {
+        Log::Debug(name + " adUnitId is invalid!");
+        return false;
+    }
+    if (IsLoaded()) {
+        Log::Debug(name + " adUnitId already load:" + CurAdsId());
+        return false;
+    }
+    SetAdsIds(wanted);
+    AdUnitBase::LoadAd(wanted);
+    Log::Debug(name + " Start Load..." + CurAdsId());
+    return true;
 }
 
 void AdUnitBase::OnLoadTimeout()
@@ -179,6 +199,18 @@ void AdUnitBase::BeginShow(const char* state)
     GameManager::SetMainThreadBlock();
     GameManager::CurState = state;
     loadedAdLifeTime = Never;
+}
+
+void AdUnitBase::GrantReward(const std::string& tag, float pause)
+{
+    const auto fire = [tag] {
+        GameManager::Event().Fire(nullptr,
+                                  RewardAdEarnedRewardEventArgs::Create(true, tag.empty() ? Value() : Value(tag)));
+    };
+    if (pause > 0)
+        GameManager::Task().AddDelayTriggerTask(pause, fire);
+    else
+        fire();
 }
 
 // --- Diagnostics

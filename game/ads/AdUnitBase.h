@@ -13,8 +13,7 @@
 // time-out of a load, pauses that grow with the failures, and a price that may grow old. The manager owns the units;
 // one that is let go from inside its own events lives until they are over.
 //
-// A unit's LoadAd takes the ids it is given or those it has, calls SetAdsIds and this class's LoadAd, and asks its
-// network for CurAdsId. When that fails: Dispose, LoadFail, and ReloadLater.
+// A unit's LoadAd asks its network for CurAdsId, when BeginLoad says so. If that fails: Dispose, LoadFail, ReloadLater.
 class AdUnitBase : public Object, public IAdUnit {
 public:
     static constexpr float Never = std::numeric_limits<float>::infinity();
@@ -67,7 +66,8 @@ protected:
     virtual void OnLoadTimeout();
 
     // --- Loading
-    void ReloadLater(const AdsIdList& ids); // after the pause that is due
+    bool BeginLoad(const std::string& name, const AdsIdList& ids); // false: there is no id, or an ad already
+    void ReloadLater(const AdsIdList& ids);                        // after the pause that is due
     void Enqueue(Action action, float delayTime = 0) { eventQueue.Add(std::move(action), delayTime); }
     float AdsDelayLoadTime() const; // seconds
 
@@ -78,7 +78,8 @@ protected:
     void ExpireAndScheduleReload();
     void TryRecordTtlExpired(const std::string& kind);
     void BeginShow(const char* state); // the outside has the screen, and what is being seen does not grow old
-    static float Now();                // seconds of real time
+    static void GrantReward(const std::string& tag, float pause = 0); // whoever asked for the ad has earned it
+    static float Now();                                               // seconds of real time
 
     static constexpr const char* TtlKindAdLifetime = "ad_lifetime";
     static constexpr const char* TtlKindPaidPrice = "paid_price";

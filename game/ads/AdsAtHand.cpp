@@ -1,9 +1,6 @@
 #include "game/ads/AdsAtHand.h"
 
 #include "game/ads/AdsCommon.h"
-#include "game/framework/GameManager.h"
-#include "game/framework/events/EventComponent.h"
-#include "game/framework/events/GameEvents.h"
 #include "services/ads/AdScreen.h"
 #include "services/network/Network.h"
 
@@ -20,7 +17,7 @@ public:
         BeginShow("ShowRewardAds_AtHand");
         AdScreen::Show(Seconds, [userData] {
             AdsCommon::NotifyFullscreenAdClosed();
-            GameManager::Event().Fire(nullptr, RewardAdEarnedRewardEventArgs::Create(true, userData));
+            GrantReward(userData);
         });
         return true;
     }

@@ -1,17 +1,14 @@
 #include "game/flow/ProcedureMapPreload.h"
 
-#include "engine/render/Camera.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcedureMap.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/ProcedureComponent.h"
 #include "game/framework/RemoteConfig.h"
-#include "game/framework/SceneComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/resources/DownloadComponent.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/UIGroup.h"
 #include "game/ui/screens/SplashLoadingMenuManager.h"
 
 #include <algorithm>
@@ -43,9 +40,8 @@ void ProcedureMapPreload::PrepareStory()
 {
     ++preloadCount;
     GameManager::Resource().InstantiateAsync(
-        "BlurCameraSystem", &GameManager::UI().ThisObject(),
-        [this](SceneObject& system) {
-            TakeStoryCamera(system);
+        "BlurCameraSystem", GameManager::UI().Parent(),
+        [this](SceneObject&) {
             PrepareForms({"BlurBgPanel"}, 2);
             --preloadCount;
         },
@@ -54,13 +50,6 @@ void ProcedureMapPreload::PrepareStory()
             PrepareMap();
             --preloadCount;
         });
-}
-
-void ProcedureMapPreload::TakeStoryCamera(const Placed& system)
-{
-    GameManager::Scene().MainCamera().SetBackground({0, 0, 0, 0}); // the story stays to be seen behind it
-    if (UIGroup* group = system.GetBelow<UIGroup>(true))
-        GameManager::UI().AddUIGroup(*group);
 }
 
 void ProcedureMapPreload::PrepareForms(std::vector<std::string> names, float longest)

@@ -22,7 +22,6 @@ public:
 private:
     void PrepareMap();
     void PrepareStory();
-    void TakeStoryCamera(const Placed& system);
     void PrepareForms(std::vector<std::string> names, float longest);
     void Prepare(const std::string& name);
     bool HasForm(const std::string& name) const;

@@ -8,6 +8,9 @@
 struct RemoteConfig {
     static inline Question<bool(const std::string& key, bool fallback)> Bool{
         [](const std::string&, bool fallback) { return fallback; }};
+    // Also while the start has not fetched anything yet: then as it was in the run before.
+    static inline Question<bool(const std::string& key, bool fallback)> PersistedBool{
+        [](const std::string&, bool fallback) { return fallback; }};
     static inline Question<long(const std::string& key, long fallback)> Long{
         [](const std::string&, long fallback) { return fallback; }};
     static inline Question<double(const std::string& key, double fallback)> Double{

@@ -3,8 +3,24 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Pointer.h"
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/level/model/rules/hints/PlinketEliminateUtil.h"
+#include "game/level/tiles/TileItemView.h"
+#include "game/ui/GameUIComponent.h"
 
 FORM(GamePlayGuide)
+
+void GamePlayGuide::ShowFor(const LevelRun& run, float scale)
+{
+    const TileList open = PlinketEliminateUtil::OpenTiles(run);
+    if (!run.Rack().IsEmpty() || open.empty())
+        return;
+    Opening opening{.scale = scale};
+    for (const TileItem* tile : open)
+        if (tile->Data.TileID == open.front()->Data.TileID)
+            opening.places.push_back(tile->View->WorldPosition());
+    if (opening.places.size() >= 3)
+        GameManager::UI().ShowUIForm<GamePlayGuide>(opening);
+}
 
 void GamePlayGuide::OnInit(const Value& userData)
 {

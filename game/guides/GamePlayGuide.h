@@ -5,15 +5,19 @@
 
 #include <vector>
 
+class LevelRun;
+
 // A hand that taps three tiles in turn, until the player touches the screen.
 //
-//     GameManager::UI().ShowUIForm<GamePlayGuide>(GamePlayGuide::Opening{.places = {a, b, c}});
+//     GamePlayGuide::ShowFor(Run());
 class GamePlayGuide : public UIForm {
 public:
     struct Opening {
         std::vector<Vec3> places; // in the world
         float scale = 1;          // of the hand
     };
+    static void ShowFor(const LevelRun& run, float scale = 1); // points at the first three of a kind that are free
+
     // Whoever has put a tile into the rack knows how it is done.
     static inline Question<bool()> HasTileInRack{[] { return false; }};
 

@@ -60,6 +60,7 @@ public:
 
     bool SuppressAllTimeFinishPopup = false; // somebody else shows what was reached
     void EnqueueAllTimeFinishPopup(const Ids& ids);
+    static inline Question<bool()> IsFinishPopupBlocked{[] { return false; }}; // it waits until this is over
     static inline Question<void(const Ids& ids)> ShowFinishPopup{[](const Ids&) {}};
     static inline Question<void()> SyncShownCount{[] {}}; // of the entrance on the map
 

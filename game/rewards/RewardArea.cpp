@@ -1,5 +1,6 @@
 #include "game/rewards/RewardArea.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/core/Clock.h"
 #include "game/data/models/CardModel.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
@@ -58,7 +59,7 @@ Ref<FlyReward> Spawn(const std::string& kind)
 {
     const SceneObject& parent = RewardManager::Instance().Prizes();
     Ref<FlyReward> reward;
-    if (GameManager::Resource().IsHaveAsset(kind))
+    if (Assets::Get().Has(AssetKind::Layout, kind))
         GameManager::ObjectPool().SpawnByImmediately<FlyRewardObject>(
             kind, kind, parent.WorldPosition(), 0, &parent,
             [&reward](FlyRewardObject& object) { reward = object.Target()->Get<FlyReward>(); });

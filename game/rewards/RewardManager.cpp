@@ -4,6 +4,7 @@
 #include "engine/core/Clock.h"
 #include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/cloud/FirebaseExtension.h"
 #include "game/data/models/CardModel.h"
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
@@ -112,6 +113,7 @@ bool RewardManager::AddNeedGetReward(ProductNameType package)
     const ShopPackageData* row = DTShopPackageData::Get().GetShopPackageData(package);
     const std::vector<ItemData> items = row ? row->GetItemDatas() : std::vector<ItemData>();
     AddNeedGetReward(items);
+    FirebaseExtension::RecordGet("IAP_Buy", items);
     return std::any_of(items.begin(), items.end(),
                        [](const ItemData& item) { return item.type != TotalItemData::RemoveAds; });
 }
@@ -196,21 +198,34 @@ Routine RewardManager::LoadStage(RunningShow show)
         pictures.push_back(AnviloUtility::GetRewardSpriteKey(reward.type, reward.num));
     Assets::Get().Prepare(pictures, arrive);
 
-    if (HasPanel(show->panelType) && !GameManager::Resource().IsHaveAsset(ToText(show->panelType)))
+    if (HasPanel(show->panelType) && !Assets::Get().Has(AssetKind::Layout, ToText(show->panelType)))
         show->panelType = RewardPanelType::DefaultRewardPanel;
-    if (HasPanel(show->panelType) && !rewardPanels[show->panelType]) {
-        ++*missing;
-        const auto keep = [this, arrive, type = show->panelType](SceneObject& stage) {
-            stage.SetActive(false);
-            rewardPanels[type] = stage.Get<RewardPanel>();
-            arrive();
-        };
-        GameManager::Resource().InstantiateAsync(ToText(show->panelType), this, WhileAlive(this, keep),
-                                                 [arrive](LoadResourceStatus, const std::string&) { arrive(); });
-    }
+    ++*missing;
+    CreateRewardPanel(show->panelType, arrive);
     const double end = Clock::Get().Time() + Longest;
     co_await Until([missing, end] { return *missing <= 0 || Clock::Get().Time() > end; });
     isLoading = false;
+}
+
+void RewardManager::CreateRewardPanel(RewardPanelType type, Action onCreateComplete)
+{
+    if (!HasPanel(type) || rewardPanels[type])
+        return onCreateComplete();
+    std::vector<Action>& waiting = pendingCreateCallbacks[type];
+    waiting.push_back(std::move(onCreateComplete));
+    if (waiting.size() > 1)
+        return;
+    const Action answer = WhileAlive(this, [this, type] {
+        for (const Action& each : std::exchange(pendingCreateCallbacks[type], {}))
+            AnviloUtility::InvokeSafely(each);
+    });
+    const auto keep = [this, type, answer](SceneObject& stage) {
+        stage.SetActive(false);
+        rewardPanels[type] = stage.Get<RewardPanel>();
+        answer();
+    };
+    GameManager::Resource().InstantiateAsync(ToText(type), this, WhileAlive(this, keep),
+                                             [answer](LoadResourceStatus, const std::string&) { answer(); });
 }
 
 void RewardManager::SetStage(Show& show)
@@ -219,6 +234,7 @@ void RewardManager::SetStage(Show& show)
     currentRewardArea = currentRewardPanel ? currentRewardPanel->CustomRewardArea() : nullptr;
     if (currentRewardPanel) {
         currentRewardPanel->SetActive(true);
+        currentRewardPanel->SetSiblingIndex(ClearBg->SiblingIndex() + 1); // behind the prizes
         SetClearBgActive(true);
     }
     GetRewardArea().OnInit(show.rewards, show.how);

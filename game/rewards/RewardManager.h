@@ -39,6 +39,9 @@ public:
     bool SkipGetRewardIfAllowed(); // ends the running show; true: it may be skipped
     void DoubleShownRewards();     // gives everything on the stage once more, and shows it
 
+    // Makes a stage before it is needed, so that it opens at once. Answers also when there is none.
+    void CreateRewardPanel(RewardPanelType type, Action onCreateComplete);
+
     // --- The running show
     static bool HasStage() { return Instance().GetRewardPanel(); }
     bool CheckLoadComplete() const { return !isLoading; } // false: a stage is about to open
@@ -83,6 +86,7 @@ private:
     std::deque<RunningShow> shows; // the first is running
     RunningRoutine playing;
     std::map<RewardPanelType, Ref<RewardPanel>> rewardPanels;
+    std::map<RewardPanelType, std::vector<Action>> pendingCreateCallbacks; // for those on their way
     Ref<RewardPanel> currentRewardPanel;
     Ref<RewardArea> currentRewardArea;
     bool isLoading = false;

@@ -1,6 +1,7 @@
 #include "services/ads/BannerAd.h"
 
 #include "engine/device/Device.h"
+#include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
 #include "services/ads/BannerStrip.h"
 
@@ -12,9 +13,10 @@ float BannerAd::PixelsInPoint()
     return Device::Get().facts.dotsPerInch / PointsInInch;
 }
 
-BannerAd::Size BannerAd::SizeFor(int width)
+BannerAd::Size BannerAd::SizeForScreen()
 {
     constexpr int UsualWidth = 320, UsualHeight = 50, Highest = 90;
+    const int width = static_cast<int>(Renderer::ScreenSize().x / PixelsInPoint());
     return {width, std::clamp(width * UsualHeight / UsualWidth, UsualHeight, Highest)};
 }
 
@@ -54,8 +56,9 @@ void BannerAd::Refuse(const AdError& error)
 
 void BannerAd::RefreshLater()
 {
-    constexpr double Seconds = 60;
-    AdServer::Get().After(Seconds, [banner = weak_from_this()] {
+    if (refreshSeconds < 1)
+        return;
+    AdServer::Get().After(refreshSeconds, [banner = weak_from_this()] {
         if (const std::shared_ptr<BannerAd> living = banner.lock(); living && living->strip)
             living->Load();
     });
@@ -73,6 +76,12 @@ void BannerAd::Hide()
     isWanted = false;
     if (strip)
         strip->SetActive(false);
+}
+
+void BannerAd::SetAtTop(bool isAtTop)
+{
+    if (strip)
+        strip->SetAtTop(isAtTop);
 }
 
 void BannerAd::Destroy()

@@ -14,7 +14,7 @@ public:
         int height = 0;
     };
     static float PixelsInPoint();
-    static Size SizeFor(int width); // as high as suits the screen's width
+    static Size SizeForScreen(); // as wide as that, and as high as suits it
 
     BannerAd(std::string unitId, Size size) : unitId(std::move(unitId)), size(size) {}
     ~BannerAd() { Destroy(); }
@@ -22,10 +22,12 @@ public:
     void Load();
     void Show(); // the first time by itself, as soon as it was loaded
     void Hide();
+    void SetAtTop(bool isAtTop);
     void Destroy();
     float HeightInPixels() const { return static_cast<float>(size.height) * PixelsInPoint(); }
     const AdResponse& Response() const { return response; }
 
+    int refreshSeconds = 60; // 0: the ad stays
     Action Loaded;
     std::function<void(const AdError& error)> Failed;
     std::function<void(const AdPaid& paid)> Paid;

@@ -27,6 +27,14 @@ void BannerStrip::ShowNext()
     Adverts->Child(advert).SetActive(true);
 }
 
+void BannerStrip::SetAtTop(bool isAtTop)
+{
+    const float edge = isAtTop ? 1 : 0;
+    Strip->SetAnchors({0, edge}, {1, edge});
+    Strip->SetPivot({0.5f, edge});
+    Strip->SetPosition({0, 0});
+}
+
 // As high as it says, whatever the screen is like.
 void BannerStrip::EachFrame()
 {

@@ -7,6 +7,7 @@ class BannerStrip : public Component {
 public:
     static Ref<BannerStrip> Make(float heightInPixels);
     void ShowNext();
+    void SetAtTop(bool isAtTop);
 
 private:
     void EachFrame() override;

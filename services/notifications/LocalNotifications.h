@@ -6,6 +6,7 @@
 
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 // A word to the player while the game is not in front.
@@ -31,8 +32,8 @@ public:
     void Schedule(const LocalNotification& notification);
     void CancelAll();
     const std::vector<LocalNotification>& Scheduled() const { return scheduled; }
-    const std::string& OpenedWith() const { return openedWith; } // the data of the one that was tapped last
-    void Update();                                               // now and then
+    std::string TakeOpenedWith() { return std::exchange(openedWith, ""); } // the data of the one that was tapped last
+    void Update();                                                         // now and then
 
 private:
     class Desktop;

@@ -1,10 +1,11 @@
 #pragma once
 
 #include "engine/core/Current.h"
+#include "engine/core/Enums.h"
 
 #include <functional>
 
-enum class ReviewErrorCode { NoError, ErrorRequestingFlow, ErrorLaunchingFlow, PlayStoreNotFound };
+ENUM(ReviewErrorCode, NoError = 0, ErrorRequestingFlow, ErrorLaunchingFlow, PlayStoreNotFound)
 
 // The store's own sheet for a review. Where there is no store, it says so.
 class StoreReview : public Current<StoreReview> {

@@ -1,21 +1,18 @@
 #include "game/ads/admob/BannerAds_Admob.h"
 
-#include "engine/render/Renderer.h"
 #include "game/ads/AdsComponent.h"
+#include "game/ads/BannerHeight.h"
 #include "game/ads/admob/AdmobUtils.h"
 #include "game/ads/diagnostics/AndroidFdSizeMonitor.h"
 #include "game/ads/value/AdsTaichiRecordManager.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 
-#include <algorithm>
-
 // --- Both
 
 void BannerAdsBase_Admob::MakeBanner()
 {
-    const auto points = static_cast<int>(Renderer::ScreenSize().x / BannerAd::PixelsInPoint());
-    bannerAd = std::make_shared<BannerAd>(CurAdsId(), BannerAd::SizeFor(points));
+    bannerAd = std::make_shared<BannerAd>(CurAdsId(), BannerAd::SizeForScreen());
     bannerAd->Loaded = [this] {
         AdmobUtils::RecordAdRevenueOnLoad(AdsType::Banner, bannerAd->Response(),
                                           [this](const std::string& raw, double usd) { SetAdLoadRevenue(raw, usd); });
@@ -47,15 +44,10 @@ void BannerAdsBase_Admob::HideIfHidden() const
 
 int BannerAdsBase_Admob::GetHeight()
 {
-    constexpr float Width = 1080, Height = 1920;
     if (!IsLoaded())
         return 0;
-    if (heightRatio == 0) {
-        const Vec2 screen = Renderer::ScreenSize();
-        const bool isTall = screen.y / screen.x > Height / Width;
-        const float units = isTall ? Width / screen.x : Height / screen.y;
-        heightRatio = std::max(0, static_cast<int>(units * bannerAd->HeightInPixels()));
-    }
+    if (heightRatio == 0)
+        heightRatio = BannerHeight::InCanvasUnits(bannerAd->HeightInPixels());
     return heightRatio;
 }
 
@@ -76,16 +68,8 @@ void BannerAds_Admob::LoadAd(const AdsIdList& ids)
 {
     if (fdSizeFused)
         return Log::Debug("Admob BannerAd skip LoadAd: FDSize fused this session");
-    const AdsIdList wanted = ids ? ids : AdsIds();
-    if (!wanted || wanted->empty())
-        return Log::Debug("Admob BannerAd adUnitId is invalid");
-    if (IsLoaded())
-        return Log::Debug("Admob BannerAd is has load");
-    SetAdsIds(wanted);
-    AdUnitBase::LoadAd(wanted);
-    if (CurAdsId().empty())
-        return Log::Debug("Admob BannerAd Can Load Id is Null! Id :" + CurAdsId());
-    Log::Debug("Admob BannerAd Start Load..." + CurAdsId());
+    if (!BeginLoad("Admob BannerAd", ids))
+        return;
     if (!bannerAd)
         MakeBanner();
     bannerAd->Load();

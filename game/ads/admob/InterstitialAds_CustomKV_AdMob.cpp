@@ -4,7 +4,6 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
-#include "game/framework/tasks/TaskComponent.h"
 #include "services/ads/AdTables.h"
 
 std::string InterstitialAds_CustomKV_AdMob::CurAdsId() const
@@ -35,7 +34,5 @@ void InterstitialAds_CustomKV_AdMob::GrantAfterClose()
     KvAdsDebug::Log(TraceHead("SdkClosed"));
     if (userData.empty())
         return;
-    GameManager::Task().AddDelayTriggerTask(Pause, [tag = std::exchange(userData, "")] {
-        GameManager::Event().Fire(nullptr, RewardAdEarnedRewardEventArgs::Create(true, tag));
-    });
+    GrantReward(std::exchange(userData, ""), Pause);
 }

@@ -39,7 +39,7 @@ void RewardAds_CustomKV_Admob::Listen(FullScreenAd& newAd)
 void RewardAds_CustomKV_Admob::GrantAfterClose()
 {
     KvAdsDebug::Log(TraceHead("SdkClosed") + Format(" earnedReward={0}", isUserEarnedReward));
-    GameManager::Event().Fire(nullptr, RewardAdEarnedRewardEventArgs::Create(isUserEarnedReward, userData));
+    GrantReward(userData);
     if (std::exchange(isUserEarnedReward, false))
         Analytics::Record("Reward_Ads_Complete");
 }

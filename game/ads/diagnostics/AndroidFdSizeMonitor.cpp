@@ -1,5 +1,6 @@
 #include "game/ads/diagnostics/AndroidFdSizeMonitor.h"
 
+#include "engine/core/Trimmed.h"
 #include "game/ads/diagnostics/AdDiagnosticClock.h"
 #include "game/data/tables/Cells.h"
 #include "game/framework/Log.h"
@@ -31,7 +32,7 @@ int AndroidFdSizeMonitor::ReadFdSizeFromProc()
         Log::Warning("[AndroidFdSizeMonitor] read failed: " + std::string(std::strerror(errno)));
     for (std::string line; std::getline(status, line);)
         if (line.starts_with(Key))
-            if (const auto size = Cells::ToInt(std::string_view(line).substr(Key.size())))
+            if (const auto size = Cells::ToInt(Trimmed(std::string_view(line).substr(Key.size()))))
                 return *size;
     return Invalid;
 }

@@ -28,23 +28,13 @@ void ConnectAccountPanel::SetTittleText()
 
 void ConnectAccountPanel::Synchronise()
 {
-    constexpr float LongestWait = 15; // seconds
-    auto answer = [isAnswered = std::make_shared<bool>(false)](bool isWell) {
-        if (std::exchange(*isAnswered, true))
-            return;
-        GameManager::UI().HideUIForm<LoadingMenu>();
-        if (isWell)
-            UIExtension::ShowWeakHint("Settings.Data sync successful!", Vec3());
-        else if (FirebaseServiceUtil::NeedsChoice()) // another device has saved meanwhile
-            CloudChoice::Offer();
-        else
-            GameManager::UI().ShowUIForm("NetworkLostPanel");
-    };
-    LoadingMenu::ShowDuring(
-        [answer] {
-            if (auto* loading = GameManager::UI().GetUIForm<LoadingMenu>())
-                loading->SetTimeOutAction([answer] { answer(false); });
-            FirebaseServiceUtil::SaveToServiceInOneDoc(answer);
-        },
-        LongestWait);
+    LoadingMenu::ShowUntilAnswer([](auto answer) { FirebaseServiceUtil::SaveToServiceInOneDoc(answer); },
+                                 [](bool isWell) {
+                                     if (isWell)
+                                         UIExtension::ShowWeakHint("Settings.Data sync successful!", Vec3());
+                                     else if (FirebaseServiceUtil::NeedsChoice()) // another device has saved meanwhile
+                                         CloudChoice::Offer();
+                                     else
+                                         GameManager::UI().ShowUIForm("NetworkLostPanel");
+                                 });
 }

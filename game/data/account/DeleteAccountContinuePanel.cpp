@@ -16,13 +16,10 @@ void DeleteAccountContinuePanel::OnInit(const Value& userData)
 
 void DeleteAccountContinuePanel::DeleteEverything()
 {
-    LoadingMenu::ShowDuring([] {
-        FirebaseServiceUtil::DeleteServiceDataInOneDoc([](bool isWell) {
-            GameManager::UI().HideUIForm<LoadingMenu>();
-            if (!isWell)
-                return GameManager::UI().ShowUIForm<DeleteAccountFailPanel>();
-            PlayerPrefsPro::EraseForGood();
-            Device::Get().Quit();
-        });
+    LoadingMenu::ShowUntilAnswer(FirebaseServiceUtil::DeleteServiceDataInOneDoc, [](bool isWell) {
+        if (!isWell)
+            return GameManager::UI().ShowUIForm<DeleteAccountFailPanel>();
+        PlayerPrefsPro::EraseForGood();
+        Device::Get().Quit();
     });
 }

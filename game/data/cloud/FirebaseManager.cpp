@@ -76,6 +76,9 @@ ANSWER(Analytics::Recorder, [](const std::string& event, const Analytics::Parame
 ANSWER(RemoteConfig::Bool, [](const std::string& key, bool fallback) {
     return GameManager::HasFirebase() ? Manager().GetBool(key, fallback) : fallback;
 })
+ANSWER(RemoteConfig::PersistedBool, [](const std::string& key, bool fallback) {
+    return GameManager::HasFirebase() ? Manager().GetPersistedBool(key, fallback) : fallback;
+})
 ANSWER(RemoteConfig::Long, [](const std::string& key, long fallback) -> long {
     return GameManager::HasFirebase() ? Manager().GetLong(key, fallback) : fallback;
 })

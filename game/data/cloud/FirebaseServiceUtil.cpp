@@ -6,6 +6,8 @@
 #include "game/data/models/TilePassModel.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/Log.h"
+#include "game/framework/language/DateInWords.h"
+#include "game/framework/tasks/TaskComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/progression/ObjectiveComponent.h"
 #include "game/resources/NetworkUtil.h"
@@ -34,10 +36,17 @@ bool IsReady()
     return GameManager::HasFirebase() && GameManager::Firebase().IsInitFirebaseApp() && !UserId().empty();
 }
 
-void Agree(int timeStamp)
+Agreement LastAgreement()
 {
-    PlayerPrefsPro::SetModel(AgreementKey, Agreement{UserId(), timeStamp});
+    return PlayerPrefsPro::GetModel<Agreement>(AgreementKey);
+}
+
+// At once: a kill must not leave a device that takes its own document for that of another.
+void Agree(const std::string& userId, int timeStamp)
+{
+    PlayerPrefsPro::SetModel(AgreementKey, Agreement{userId, timeStamp});
     PlayerPrefsPro::Save();
+    GameManager::Task().FinishExecutionByFrame();
 }
 
 int TimeStampOf(const DocumentStore::Fields& document)
@@ -50,7 +59,7 @@ int TimeStampOf(const DocumentStore::Fields& document)
 
 std::string TextOf(DateTime time)
 {
-    return time.Format("yyyy-MM-dd HH:mm");
+    return ShortDate(time) + time.Format(" HH:mm");
 }
 
 FirebaseServiceUtil::Summary LocalSummary()
@@ -105,7 +114,7 @@ std::vector<IServiceModel*> FirebaseServiceUtil::NeedSyncModelList()
 
 bool FirebaseServiceUtil::NeedsChoice()
 {
-    return IsReady() && PlayerPrefsPro::GetModel<Agreement>(AgreementKey).userId != UserId();
+    return IsReady() && LastAgreement().userId != UserId();
 }
 
 void FirebaseServiceUtil::SaveToServiceInOneDoc(Finish finishAction, float)
@@ -115,26 +124,27 @@ void FirebaseServiceUtil::SaveToServiceInOneDoc(Finish finishAction, float)
         return;
     }
     const std::string userId = UserId();
-    CloudMap all = GatherAll();
-    const int seen = PlayerPrefsPro::GetModel<Agreement>(AgreementKey).timeStamp;
-    const int now = std::max(GetCurrentUnixTimeStampInSeconds(), seen + 1); // two in a second differ too
-    all[TimeStampKey] = now;
     Log::Info("SaveToService Start!:" + userId);
-    auto isOutdated = std::make_shared<bool>(false);
+    auto written = std::make_shared<int>(0); // its time stamp; 0: somebody else was here
     DocumentStore::Get().Transact(
         AllModelDocumentPath(userId),
-        [=](const DocumentStore::Fields& there) -> DocumentStore::Fields {
-            *isOutdated = TimeStampOf(there) != seen;
-            return *isOutdated ? std::nullopt : DocumentStore::Fields(all);
+        [=, all = GatherAll()](const DocumentStore::Fields& there) -> DocumentStore::Fields {
+            const Agreement seen = LastAgreement(); // as of now: another upload may just have ended
+            if (seen.userId != userId || seen.timeStamp != TimeStampOf(there))
+                return std::nullopt;
+            *written = std::max(GetCurrentUnixTimeStampInSeconds(), seen.timeStamp + 1); // two in a second differ too
+            CloudMap document = all;
+            document[TimeStampKey] = *written;
+            return document;
         },
         [=](bool isWell) {
-            if (isWell && *isOutdated) {
+            if (isWell && *written == 0) {
                 Log::Warning("Another device has saved meanwhile: the player decides which progress counts");
                 PlayerPrefsPro::DeleteKey(AgreementKey);
                 isWell = false;
             } else if (isWell) {
                 Log::Info("SaveToService is Success:" + userId);
-                Agree(now);
+                Agree(userId, *written);
             } else {
                 Log::Error("SaveToService is Fail:" + userId);
             }
@@ -172,16 +182,16 @@ void FirebaseServiceUtil::GetDataFromServiceInOneDoc(Compare successAction, Acti
             auto sync = [=](const Finish& finish) {
                 const bool isWell = document.empty() || SyncServiceDataToLocal(document);
                 if (isWell)
-                    Agree(timeStamp);
+                    Agree(UserId(), timeStamp);
                 AnviloUtility::InvokeSafely(finish, isWell);
             };
             auto upload = [=](const Finish& finish) {
-                Agree(timeStamp);
+                Agree(UserId(), timeStamp);
                 SaveToServiceInOneDoc(finish);
             };
             const Summary service = CloudSummary(document);
             if (service.Level == "1") // nothing worth a question lies there
-                Agree(timeStamp);
+                Agree(UserId(), timeStamp);
             successAction(service, LocalSummary(), sync, upload);
         },
         std::move(failAction));

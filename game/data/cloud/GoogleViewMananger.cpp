@@ -27,6 +27,10 @@ void GoogleViewMananger::RequestReview(Done action)
         return;
     StoreReview::Get().RequestFlow([this](ReviewErrorCode error) {
         requested = error;
+        if (IsCanLaunch())
+            Log::Info("RequestFlowOperation Successful");
+        else
+            Log::Warning("RequestFlowOperation Fail.Reason:{0}", ToText(error));
         for (const Done& done : std::exchange(waiting, {}))
             AnviloUtility::InvokeSafely(done, IsCanLaunch());
     });
@@ -41,7 +45,7 @@ void GoogleViewMananger::LaunchReview(Done action)
         if (error == ReviewErrorCode::NoError)
             Log::Info("launchFlowOperation Successful");
         else
-            Log::Info("launchFlowOperation failed: {0}", static_cast<int>(error));
+            Log::Info("launchFlowOperation Fail.Reason:{0}", ToText(error));
     });
 }
 

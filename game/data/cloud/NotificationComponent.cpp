@@ -7,6 +7,7 @@
 #include "game/framework/Log.h"
 #include "game/framework/device/SystemInfoManager.h"
 #include "game/framework/language/LocalizationComponent.h"
+#include "game/meta/shop/PurchaseComponent.h"
 #include "services/notifications/LocalNotifications.h"
 
 #include <set>
@@ -56,6 +57,12 @@ void NotificationComponent::Shutdown()
         LocalNotifications::Get().CancelAll();
 }
 
+// Then the player has not gone: a purchase or an ad has the screen.
+bool NotificationComponent::IsBusyElsewhere()
+{
+    return !GameManager::CurState->empty() || (GameManager::HasPurchase() && GameManager::Purchase().IsPurchasing());
+}
+
 void NotificationComponent::OnApplicationFocus(bool hasFocus)
 {
     if (!isStarted)
@@ -64,7 +71,7 @@ void NotificationComponent::OnApplicationFocus(bool hasFocus)
         if (hasFocus) {
             CheckEnterGameByNotification();
             LocalNotifications::Get().CancelAll();
-        } else if (!IsPurchasing() && GameManager::CurState->empty()) {
+        } else if (!IsBusyElsewhere()) {
             LocalNotifications::Get().CancelAll();
             if (!GameManager::PlayerData().NotificationForbidden())
                 SendNotifications();
@@ -135,6 +142,8 @@ void NotificationComponent::Schedule(NotificationKey key, DateTime deliveryTime,
     notification.smallIcon = "normal_small";
     notification.largeIcon = "normal_big";
     notification.data = data;
+    if (!data.empty())
+        Log::Info("{0}::{1}::{2}", data, term + "_Title", notification.body);
     LocalNotifications::Get().Schedule(notification);
 }
 
@@ -147,7 +156,7 @@ void NotificationComponent::DEBUG_SendTestNotification()
 void NotificationComponent::CheckEnterGameByNotification()
 {
     GameManager::Task().AddDelayTriggerTask(1, [] {
-        const std::string& data = LocalNotifications::Get().OpenedWith();
+        const std::string data = LocalNotifications::Get().TakeOpenedWith();
         for (const char* number : {"1", "2", "3"})
             if (data == std::string("Merge_") + number)
                 Analytics::Record(std::string("Enter_Game_By_Merge_Notification") + number);

@@ -20,12 +20,12 @@ public:
     // Said by later features.
     static inline Question<void()> ScheduleEvents{[] {}};
     static inline Question<bool()> IsLeagueRunning{[] { return false; }};
-    static inline Question<bool()> IsPurchasing{[] { return false; }};
 
 protected:
     void WhenCreated() override;
 
 private:
+    static bool IsBusyElsewhere();
     void OnApplicationFocus(bool hasFocus);
     void SendNotifications();
     void SendReminder(NotificationKey key, DateTime deliveryTime);

@@ -1,6 +1,8 @@
 #include "game/data/settings/MapSettingMenuPanel.h"
 
+#include "engine/core/Trimmed.h"
 #include "engine/device/Device.h"
+#include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/account/ConnectAccountPanel.h"
 #include "game/data/account/SignInPanel.h"
@@ -95,6 +97,16 @@ void MapSettingMenuPanel::BindSwitches()
             GameManager::Notification().Shutdown();
         Notification_Btn->ShowStatusChangeAnim(!forbids, false);
     });
+    Kid_Btn->SetStatus(Player().KidMode());
+    AnviloUtility::SetBtnEvent(*Kid_Btn, [this] { OnKidButtonClick(); });
+}
+
+void MapSettingMenuPanel::OnKidButtonClick()
+{
+    const bool isForKids = !Player().KidMode();
+    Player().SetKidMode(isForKids);
+    GameManager::Ads().SetChildDirectedTreatment(isForKids);
+    Kid_Btn->ShowStatusChangeAnim(isForKids, false);
 }
 
 void MapSettingMenuPanel::RestoreEvent()
@@ -149,7 +161,7 @@ void MapSettingMenuPanel::SetNameInputText()
 
 void MapSettingMenuPanel::ChangeName(const std::string& name)
 {
-    if (name.empty())
+    if (Trimmed(name).empty())
         return SetNameInputText();
     if (!Player().RecordSetPlayerName())
         Player().SetRecordSetPlayerName();
@@ -176,6 +188,8 @@ void MapSettingMenuPanel::BindAccount()
 {
     SaveData_Btn->OnInit([] {
         Player().SetIsHaveShowSaveDataGuide(true);
+        if (GameManager::UI().IsShown("CommonGuideMenu")) // it has led here
+            PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
         GameManager::UI().ShowUIForm<SignInPanel>();
     });
     for (DelayButton* account : {&*FacebookSignOut_Btn, &*GoogleSignOut_Btn, &*AppleSignOut_Btn})

@@ -27,6 +27,7 @@ private:
     void CommonEventCallBack(const CommonEventArgs& e);
 
     void HeadPortraitEvent();
+    void OnKidButtonClick();
     void OnPrivacyOptionsButtonClick();
     static void RestoreEvent();
     static void EmailEvent();
@@ -37,6 +38,7 @@ private:
     Ref<SwitchButton> Shake_Btn;
     Ref<SwitchButton> Notification_Btn;
     Ref<SwitchButton> Hint_Btn;
+    Ref<SwitchButton> Kid_Btn;
     Ref<DelayButton> Service_Btn;
     Ref<DelayButton> Policy_Btn;
     Ref<DelayButton> PrivacyOptionsBtn;
@@ -58,8 +60,8 @@ private:
     Ref<Text> Version_Text;
     int _loadedHeadPortrait = -1;
 
-    FIELDS(MapSettingMenuPanel, PopupMenuForm, Music_Btn, Audio_Btn, Shake_Btn, Notification_Btn, Hint_Btn, Service_Btn,
-           Policy_Btn, PrivacyOptionsBtn, BG_Btn, Quit_Btn, Language_Btn, ChangeMusic_Btn, ChangeHeadPortrait_Btn,
-           ChangeName_Btn, Email_Btn, SaveData_Btn, FacebookSignOut_Btn, GoogleSignOut_Btn, AppleSignOut_Btn,
-           PlayerName_Input, Player_Image, HeadPortraitRedPoint_Obj, Restore_Btn, Version_Text)
+    FIELDS(MapSettingMenuPanel, PopupMenuForm, Music_Btn, Audio_Btn, Shake_Btn, Notification_Btn, Hint_Btn, Kid_Btn,
+           Service_Btn, Policy_Btn, PrivacyOptionsBtn, BG_Btn, Quit_Btn, Language_Btn, ChangeMusic_Btn,
+           ChangeHeadPortrait_Btn, ChangeName_Btn, Email_Btn, SaveData_Btn, FacebookSignOut_Btn, GoogleSignOut_Btn,
+           AppleSignOut_Btn, PlayerName_Input, Player_Image, HeadPortraitRedPoint_Obj, Restore_Btn, Version_Text)
 };

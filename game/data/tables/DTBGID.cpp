@@ -1,6 +1,7 @@
 #include "game/data/tables/DTBGID.h"
 
-#include "game/data/tables/ScheduleTime.h"
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
 #include "game/resources/BackgroundDownloadPlanner.h"
 
 #include <algorithm>
@@ -16,7 +17,13 @@ DateTime BGItemData::StartSellTimeDT() const
 {
     if (StartSellTime.empty())
         return DateTime::Min;
-    return StartSellTime == "NotForSale" ? DateTime::Max : ReadScheduleTime(StartSellTime);
+    if (StartSellTime == "NotForSale")
+        return DateTime::Max;
+    DateTime time;
+    if (!DateTime::TryParse(StartSellTime, "yyyy/MM/dd HH:mm:ss", time))
+        LogOnce(LogLevel::Error,
+                Format("StartSellTimeDT:{0}:{1}:{2}: it is sold from now on", ID, Theme, StartSellTime));
+    return time;
 }
 
 const BGItemData* DTBGID::GetData(int id) const

@@ -4,6 +4,7 @@
 #include "game/framework/Log.h"
 
 #include <algorithm>
+#include <deque>
 
 namespace {
 
@@ -33,17 +34,24 @@ std::vector<int> ClimbBeanstalkTaskDatas::RewardNumList() const
 
 void DTClimbBeanstalkTaskData::FilterTaskDatas(int activityID, int phaseID)
 {
-    RecentClimbBeanstalkTaskDatas.clear();
-    int next = 1; // each step counts one more than the one before
+    std::deque<const ::ClimbBeanstalkTaskDatas*> rows;
+    int last = 0;
     for (const ::ClimbBeanstalkTaskDatas& row : ClimbBeanstalkTaskDatas)
-        if (row.ActivityID == activityID && row.PhaseID == phaseID && row.TargetNum >= next) {
-            RecentClimbBeanstalkTaskDatas.push_back(row);
-            next = row.TargetNum + 1;
+        if (row.ActivityID == activityID && row.PhaseID == phaseID) {
+            rows.push_back(&row);
+            last = std::max(last, row.TargetNum);
         }
-    if (!RecentClimbBeanstalkTaskDatas.empty())
+    if (last < 1) {
+        Log::Error("DTClimbBeanstalkTaskData Unexpected inputActivityID = {0}", activityID);
+        RecentClimbBeanstalkTaskDatas = ClimbBeanstalkTaskDatas;
         return;
-    Log::Error("DTClimbBeanstalkTaskData Unexpected inputActivityID = {0}", activityID);
-    RecentClimbBeanstalkTaskDatas = ClimbBeanstalkTaskDatas;
+    }
+    RecentClimbBeanstalkTaskDatas.clear();
+    for (int step = 1; step <= last && !rows.empty(); ++step) // one that stands out of order keeps back those behind it
+        if (rows.front()->TargetNum == step) {
+            RecentClimbBeanstalkTaskDatas.push_back(*rows.front());
+            rows.pop_front();
+        }
 }
 
 bool DTClimbBeanstalkTaskData::CheckTargetActivityIDAndPhaseIDExist(int activityID, int phaseID) const

@@ -1,7 +1,17 @@
 #include "game/data/tables/DTLevelID.h"
 
+#include "engine/assets/Assets.h"
 #include "game/data/models/LevelModel.h"
 #include "game/framework/Dice.h"
+#include "game/framework/RemoteConfig.h"
+
+std::string DTLevelID::AssetName()
+{
+    const std::string other = "DTLevelIDBTest";
+    return RemoteConfig::PersistedBool("If_Use_B_Level_Table_Data", false) && Assets::Get().Has(AssetKind::Data, other)
+               ? other
+               : "DTLevelID";
+}
 
 const LevelItemData* DTLevelID::GetLevelData(int level) const
 {

@@ -24,6 +24,7 @@ struct DTLevelID : Table<DTLevelID> {
     std::vector<LevelItemData> LevelItemDatas;
     std::vector<LevelItemData> LevelChallengeDatas;
 
+    static std::string AssetName(); // the makers can try another table on some of the players
     const LevelItemData* GetLevelData(int level) const;
     int LastLevel() const { return LevelItemDatas.empty() ? 0 : LevelItemDatas.back().LevelID; }
     int GetLevelModelType(int level) const; // beyond the last one the hundred before it come again

@@ -29,12 +29,20 @@ public:
         if (!table)
             table = &CreateDataTable<T>();
         if (!table->Data())
-            table->ReadNow(table->Name());
+            table->ReadNow(AssetOf<T>());
         static PerGame<T> none; // the asset is missing, which was said
         return table->Data() ? *table->Data() : *none;
     }
 
 private:
+    // It is called like its class, unless that knows better.
+    template <class T> static std::string AssetOf()
+    {
+        if constexpr (requires { T::AssetName(); })
+            return T::AssetName();
+        else
+            return ClassOf<T>().name;
+    }
     DataTableBase* Find(const void* tag) const;
     DataTableBase& Add(const void* tag, std::unique_ptr<DataTableBase> table);
     bool Destroy(const void* tag);

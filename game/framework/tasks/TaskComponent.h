@@ -76,7 +76,7 @@ public:
     {
         taskManager->serializeTaskQueue.Add(taskName, std::move(callBack));
     }
-    void FinishExecutionByFrame() { taskManager->ApplicationQuit(); } // all of it now: what must be saved at once
+    void FinishExecutionByFrame() { taskManager->ApplicationQuit(); } // all of it, now
     void ClearExecutionByFrameQueue() { taskManager->serializeTaskQueue.Clear(); }
     void DelayWaitForEndOfFrameEvent(Action action1, Action action2); // at the end of this frame and of the next
     void DelayWaitForAction(std::vector<Action> actions, Action finishAction); // one a frame

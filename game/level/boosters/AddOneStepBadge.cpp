@@ -23,16 +23,3 @@ void AddOneStepBadge::ShowFree()
     AddOneStepObj->SetActive(false);
     AddOneStep_Free->SetActive(true);
 }
-
-void AddOneStepBadge::ShowGuide()
-{
-    Tip->SetText("Common.Tap to expand your rack with extra Slot");
-    Tip->ShowPromptBox(PromptBoxShowDirection::Down, WorldPosition(), 6);
-    Finger->SetActive(true);
-}
-
-void AddOneStepBadge::HideGuide()
-{
-    Tip->HidePromptBox();
-    Finger->SetActive(false);
-}

@@ -3,16 +3,13 @@
 #include "engine/render/Image.h"
 #include "engine/text/Text.h"
 #include "game/level/model/boosters/PropPrices.h"
-#include "game/ui/widgets/TextPromptBox.h"
 
 // What the plus on the rack says: how many the player has, or what one costs.
 class AddOneStepBadge : public Component {
 public:
     void SetAddOneStepImage(const std::string& sprite) { AddOneStepImage->SetSprite(sprite); }
     void UpdateAddOneStepBadgeVisual(PropAdState state, int count, int price);
-    void ShowFree();  // this time
-    void ShowGuide(); // says what it is for, and a finger knocks until it is pressed
-    void HideGuide();
+    void ShowFree(); // this time
 
 private:
     Ref<Image> AddOneStepImage;
@@ -24,9 +21,7 @@ private:
     Ref<SceneObject> AddOneTileAdBadgeObj;
     Ref<SceneObject> AddOneTileFreeBannerObj;
     Ref<SceneObject> AddOneStep_Free;
-    Ref<TextPromptBox> Tip;
-    Ref<SceneObject> Finger;
 
     FIELDS(AddOneStepBadge, Component, AddOneStepImage, AddOneImageRect, AddOneStepObj, AddOneStep_Text, BuyAddOneObj,
-           BuyAddOneText, AddOneTileAdBadgeObj, AddOneTileFreeBannerObj, AddOneStep_Free, Tip, Finger)
+           BuyAddOneText, AddOneTileAdBadgeObj, AddOneTileFreeBannerObj, AddOneStep_Free)
 };

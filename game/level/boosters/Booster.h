@@ -15,7 +15,7 @@ struct Booster {
     ObjectiveType Objective;
     SoundType ChooseSound; // when it is pressed
     SoundType Sound;       // when it works
-    float SettleTime;      // seconds until the last tile has landed
+    float WorkTime;        // seconds from then until taps count again
     GuideType Guide;
     const char* Hint; // the term that says what it does
 

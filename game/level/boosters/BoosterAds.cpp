@@ -16,7 +16,9 @@ LEVEL_PART(42, BoosterAds)
 
 void BoosterAds::OnInit()
 {
+    constexpr float TilesStillFall = 1.2f;
     RewardedAd::Watch({this, &BoosterAds::RewardAdLoadCompleteEvent});
+    After(TilesStillFall, [this] { GameStartEarlyProcess(); });
 }
 
 void BoosterAds::OnRelease()
@@ -73,13 +75,15 @@ void BoosterAds::Earned(const TotalItemData& type)
 }
 
 // Before another try at a level that was just lost.
-void BoosterAds::OnStart()
+void BoosterAds::GameStartEarlyProcess()
 {
     PlinketPanel::RegisterShowThenEndProcess(ProcessType::GameStart_ShowSkillPropAdsMenu, 100, [this](Action end) {
         if (!IsMenuDue())
             return end();
         GameManager::Process().ShowUIForm(ProcessType::GameStart_ShowSkillPropAdsMenu, "SkillPropAdsMenu");
     });
+    if (GameManager::Process().CurrentProcessName().empty())
+        GameManager::Process().ExecuteProcess();
 }
 
 bool BoosterAds::IsMenuDue() const

@@ -13,7 +13,6 @@ public:
     static inline Question<bool()> IsLostChallenge{[] { return false; }};    // today's was played before, and lost
 
     void OnInit() override;
-    void OnStart() override;
     void OnRelease() override;
 
     PropAdState Resolve(const TotalItemData& type, PropAdState shownBefore) const;
@@ -23,6 +22,7 @@ private:
     bool BuildAdContextAllowed() const;
     void Earned(const TotalItemData& type);
     void RewardAdLoadCompleteEvent(bool isReady);
+    void GameStartEarlyProcess();
     bool IsMenuDue() const;
 
     int _curLevelPropAdTimes = 0;

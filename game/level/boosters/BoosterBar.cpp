@@ -2,9 +2,13 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTLevelUtil.h"
+#include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/level/boosters/BoosterAds.h"
 #include "game/level/boosters/BoosterUse.h"
+#include "game/level/boosters/ExtraSlot.h"
 #include "game/level/end/LevelLoss.h"
+#include "game/level/tiles/TileItemView.h"
+#include "game/rewards/FlyReceivers.h"
 #include "game/ui/FillList.h"
 
 LEVEL_PART(40, BoosterBar)
@@ -17,9 +21,14 @@ void BoosterBar::OnInit()
 {
     FillList(*panel.SkillItemParent, Data().SkillItemList, [this](SkillItem& skill, const TotalItemData& type) {
         skillList.emplace_back(&skill);
-        Show(skill, type);
+        skill.SetName(type.ToString());
+        skill.Init(*Booster::Find(type), PlinketUtil::GetPropPriceCoinNum(type),
+                   [this, type] { Get<BoosterUse>().HandleSkillEvent(type); });
+        skill.SetSkillBGImage("UICommon1[" + DTLevelUtil::GetSkillBGImageName(Data().RealLevel) + "]");
+        skill.SetNum(GameManager::PlayerData().GetItemNum(type), Booster::IsUnLock(type));
     });
     RefreshSkillItemState();
+    receiving = FlyReceivers::RegisterItemFlyReceiver(*this);
 }
 
 SkillItem* BoosterBar::Find(const TotalItemData& type) const
@@ -33,16 +42,9 @@ SkillItem* BoosterBar::Find(const TotalItemData& type) const
 void BoosterBar::ShowSkillItm(const TotalItemData& type)
 {
     if (SkillItem* skill = Find(type)) {
-        Show(*skill, type);
+        skill->SetNum(GameManager::PlayerData().GetItemNum(type), Booster::IsUnLock(type));
         RefreshSkillItemState();
     }
-}
-
-void BoosterBar::Show(SkillItem& skill, const TotalItemData& type)
-{
-    skill.Init(*Booster::Find(type), GameManager::PlayerData().GetItemNum(type), Booster::IsUnLock(type),
-               PlinketUtil::GetPropPriceCoinNum(type), [this, type] { Get<BoosterUse>().HandleSkillEvent(type); });
-    skill.SetSkillBGImage("UICommon1[" + DTLevelUtil::GetSkillBGImageName(Data().RealLevel) + "]");
 }
 
 void BoosterBar::RefreshSkillItemState()
@@ -85,4 +87,33 @@ void BoosterBar::UnlockSkillsAfterLevelContinue()
 {
     _skillLockedByFail = false;
     RefreshSkillItemState();
+}
+
+Placed* BoosterBar::GetTargetGameObj(const TotalItemData& type) const
+{
+    return type == TotalItemData::Prop_AddOneStep ? static_cast<Placed*>(panel.AddOneTile_Btn.Get()) : Find(type);
+}
+
+Vec3 BoosterBar::GetItemTargetPos(const TotalItemData& type) const
+{
+    const Placed* target = GetTargetGameObj(type);
+    return target ? target->WorldPosition() : Vec3(0, -2, 0);
+}
+
+void BoosterBar::OnFlyHit(const TotalItemData&)
+{
+    AnviloUtility::PlayerVibrator(EVibatorType::Short);
+}
+
+void BoosterBar::OnFlyEnd(const TotalItemData& type)
+{
+    Placed* target = GetTargetGameObj(type);
+    if (!target)
+        return;
+    target->Pop(0.9f, 0.1f);
+    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>("Eff_General_particle", TileItemView::EffectPoolName, 2,
+                                                             target->WorldPosition(), 0, target->Parent(), nullptr);
+    Get<ExtraSlot>().ShowAddOneStep();
+    if (const SkillItem* skill = Find(type); skill && !skill->IsLocked()) // else the lock has yet to spring
+        ShowSkillItm(type);
 }

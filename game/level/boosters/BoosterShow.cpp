@@ -1,9 +1,7 @@
 #include "game/level/boosters/BoosterShow.h"
 
 #include "game/flow/ProcessComponent.h"
-#include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/level/boosters/BoosterBar.h"
 #include "game/level/tiles/TileItemView.h"
 
 #include <algorithm>
@@ -13,14 +11,22 @@ LEVEL_PART(43, BoosterShow)
 namespace {
 
 constexpr float Swollen = 1.2f; // tiles that are about to fly
-constexpr float Hold = 0.4f;    // seconds
-constexpr float Apart = 0.07f;  // between two that fly
+
+std::vector<TileItemView*> ViewsTaken(const LevelEvents& events)
+{
+    std::vector<TileItemView*> views;
+    for (const LevelEvent& event : events)
+        if (event.Type == LevelEventType::Taken)
+            views.push_back(event.Tile().View);
+    return views;
+}
 
 } // namespace
 
 void BoosterShow::ShowPropAnim(const Booster& booster, LevelEvents events)
 {
     panel.LockInput();
+    panel.Tell(&LevelPart::OnBooster);
     SoundExtension::PlayAudio(booster.ChooseSound);
     panel.Start(Play(&booster, std::move(events)));
 }
@@ -29,15 +35,23 @@ Routine BoosterShow::Play(const Booster* booster, LevelEvents events)
 {
     float length = 0; // without a figure the work begins at once
     Guarded("[Plinket] ShowPropAnim", [&] { length = ShowFigure(booster->AnimName); });
-    co_await Seconds(std::max(length - Hold, 0.0f));
-    TakeHold(events, booster->Item);
-    Guarded("[Plinket] ShowPropAnim", [&] { LightUp(); });
-    co_await Seconds(Hold);
+    co_await Seconds(length);
+    Guarded("[Plinket] ShowPropAnim", [&] { HideFigure(); });
     SoundExtension::PlayAudio(booster->Sound);
-    co_await Tell(std::move(events), booster->Item);
-    co_await Seconds(booster->SettleTime);
+    panel.Start(Work(booster, std::move(events)));
+    co_await Seconds(booster->WorkTime);
     panel.UnlockInput();
     GameManager::Process().EndProcess(ProcessType::ShowGameSkillGuide);
+}
+
+Routine BoosterShow::Work(const Booster* booster, LevelEvents events)
+{
+    if (booster->Item == TotalItemData::Prop_Absorb)
+        co_await Absorb(std::move(events));
+    else if (booster->Item == TotalItemData::Prop_Grab)
+        co_await Grab(std::move(events));
+    else
+        co_await Tell(std::move(events), booster->Item);
 }
 
 void BoosterShow::ShowGrapple(LevelEvents events, Action finishAction)
@@ -49,12 +63,34 @@ void BoosterShow::ShowGrapple(LevelEvents events, Action finishAction)
 
 Routine BoosterShow::PullWithoutFigure(LevelEvents events, Action finishAction)
 {
-    TakeHold(events, TotalItemData::Prop_Grab);
-    co_await Seconds(Hold);
-    co_await Tell(std::move(events), TotalItemData::Prop_Grab);
-    co_await Seconds(Booster::Find(TotalItemData::Prop_Grab)->SettleTime);
+    panel.Start(Grab(std::move(events)));
+    co_await Seconds(Booster::Find(TotalItemData::Prop_Grab)->WorkTime);
     panel.UnlockInput();
     finishAction();
+}
+
+// They swell and wriggle first: something pulls at them.
+Routine BoosterShow::Absorb(LevelEvents events)
+{
+    for (TileItemView* view : ViewsTaken(events)) {
+        view->SetAsLastSibling();
+        view->PlayPropAbsorbAnim(true);
+    }
+    co_await Seconds(TileItemView::AbsorbTime);
+    co_await Tell(std::move(events), TotalItemData::Prop_Absorb);
+}
+
+// Out of the depth into the light.
+Routine BoosterShow::Grab(LevelEvents events)
+{
+    constexpr float Swelling = 0.3f, Hold = 0.1f;
+    for (TileItemView* view : ViewsTaken(events)) {
+        view->SetSuppressCoverDimForSkill(true);
+        view->SetAsLastSibling();
+        view->ImageTrans().ScaleTo(Swollen, Swelling).Ease(Ease::OutBack);
+    }
+    co_await Seconds(Swelling + Hold);
+    co_await Tell(std::move(events), TotalItemData::Prop_Grab);
 }
 
 // Tiles leave one after the other; all else happens with them.
@@ -64,32 +100,14 @@ Routine BoosterShow::Tell(LevelEvents events, TotalItemData source)
     for (const LevelEvent& event : events) {
         const bool isTaken = event.Type == LevelEventType::Taken;
         if (isTaken && !std::exchange(isFirst, false))
-            co_await Seconds(Apart);
+            co_await NextFrame();
         panel.Tell(&LevelPart::OnEvent, event, source);
-        if (isTaken)
-            LetGo(event.Tile());
+        if (isTaken) {
+            event.Tile().View->ImageTrans().SetScale(Swollen);
+            event.Tile().View->ImageTrans().ScaleTo(1, 0.4f).Ease(Ease::InOutSine);
+        }
     }
     panel.Tell(&LevelPart::OnMoved, source);
-}
-
-void BoosterShow::TakeHold(const LevelEvents& events, const TotalItemData& source)
-{
-    for (const LevelEvent& event : events)
-        if (event.Type == LevelEventType::Taken) {
-            TileItemView& view = *event.Tile().View;
-            view.SetAsLastSibling();
-            view.ApplyVisualColor({}, Hold / 2);
-            view.ImageTrans().ScaleTo(Swollen, Hold * 3 / 4).Ease(Ease::OutBack);
-            if (source == TotalItemData::Prop_Absorb)
-                GameManager::ObjectPool().SpawnWithRecycle<EffectObject>(
-                    "RigformTilePropAnims", TileItemView::EffectPoolName, 1, view.WorldPosition(), 0, &view, nullptr);
-        }
-}
-
-void BoosterShow::LetGo(TileItem& tile)
-{
-    tile.View->ImageTrans().SetScale(Swollen);
-    tile.View->ImageTrans().ScaleTo(1, Hold).Ease(Ease::InOutSine);
 }
 
 float BoosterShow::ShowFigure(const char* clip)
@@ -109,12 +127,10 @@ float BoosterShow::ShowFigure(const char* clip)
     return figure->ClipLength(clip);
 }
 
-// The tiles are to be seen when something takes hold of them.
-void BoosterShow::LightUp()
+void BoosterShow::HideFigure()
 {
+    constexpr float Fade = 0.1f;
+    figure->SetActive(false);
     dusk->KillTweens();
-    dusk->FadeTo(0, Hold).OnComplete([this] {
-        dusk->SetActive(false);
-        figure->SetActive(false);
-    });
+    dusk->FadeTo(0, Fade).OnComplete([this] { dusk->SetActive(false); });
 }

@@ -2,8 +2,10 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/guides/CommonGuideMenuUtil.h"
 #include "game/level/boosters/BoosterBar.h"
 #include "game/level/boosters/BoosterUse.h"
+#include "game/rewards/RewardManager.h"
 
 #include <algorithm>
 
@@ -44,8 +46,10 @@ void BoosterUnlocks::ShowUnlockPanel(const Booster& booster)
         return;
     }
     GameManager::PlayerData().RecordSkillUnlock(booster.Item); // together with the present, which comes once
-    GameManager::PlayerData().AddItemNum(booster.Item, Present);
-    After(TrialAfter * 2, [this, &booster] { SkillUnlockAnim(booster); });
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::SkillUnlockRewardPanel, {{booster.Item, Present}},
+        {.onGetRewardComplete = WhileAlive(this, [this, &booster] { SkillUnlockAnim(booster); }),
+         .rewardWorldPosition = [](int) { return Vec3(0, 0.15f); }});
 }
 
 void BoosterUnlocks::SetUpTrial(const Booster& booster)
@@ -99,8 +103,7 @@ void BoosterUnlocks::ShowSkillGuide(const Booster& booster)
     }
     Get<BoosterUse>().OfferFreeUse(booster.Item);
     skill.SetUnlockEvent();
-    skill.ShowHint();
-    skill.PlayFingerAnim(true);
     isPointing = true;
-    panel.UnlockInput();
+    CommonGuideMenuUtil::ShowSkillGuide(booster.Guide, skill.GuideButton(),
+                                        WhileAlive(this, [this] { panel.UnlockInput(); }));
 }

@@ -5,6 +5,7 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/guides/CommonGuideMenuUtil.h"
 #include "game/level/boosters/BoosterAds.h"
 #include "game/level/boosters/BoosterUse.h"
 #include "game/level/model/difficulty/DdaScoreManager.h"
@@ -44,7 +45,7 @@ void ExtraSlot::Press()
 {
     if (!panel.IsPlaying() || panel.IsInputLocked() || Run().IsUseAddSkill() || Run().CheckIsLose())
         return;
-    Badge().HideGuide();
+    EndGuide();
     if (std::exchange(isFree, false))
         return ShowAddOneStepSkill();
     if (AddOneStepAdState == PropAdState::Ad)
@@ -110,16 +111,15 @@ void ExtraSlot::OnStart()
     if (Data().LevelNum > IntroducedAt)
         return GameManager::PlayerData().RecordSkillUnlock(Item);
     PlinketPanel::RegisterShowThenEndProcess(ProcessType::ShowGameSkillGuide_AddOneStep, 8, [this](Action end) {
-        isFree = true;
-        ShowAddOneStep();
-        Badge().ShowGuide();
-        end(); // it is an offer: whoever wants to play on does so
+        constexpr float Pause = 0.5f;
+        After(Pause, [this, end = std::move(end)] { ShowAddOneStepGuide(end); });
     });
 }
 
-// The bubble lies over tiles.
-void ExtraSlot::OnTap(TileItem&)
+void ExtraSlot::ShowAddOneStepGuide(Action end)
 {
-    if (isFree)
-        Badge().HideGuide();
+    endGuide = std::move(end);
+    isFree = true;
+    ShowAddOneStep();
+    CommonGuideMenuUtil::ShowSkillGuide(GuideType::Skill_AddOneStep, *panel.AddOneTile_Btn);
 }

@@ -10,7 +10,8 @@ public:
 
     void OnInit() override;
     void OnStart() override;
-    void OnTap(TileItem& tile) override;
+    void OnTap(TileItem& tile) override { EndGuide(); } // who plays on has seen it
+    void OnWin() override { EndGuide(); }
     void OnMoved(TotalItemData source) override { ShowAddOneStep(); }
 
     void ShowAddOneStep();      // what it costs now
@@ -18,10 +19,13 @@ public:
     void UseAddOneStepByAdReward();
 
 private:
+    void ShowAddOneStepGuide(Action end);
+    void EndGuide() { AnviloUtility::InvokeSafely(std::exchange(endGuide, nullptr)); }
     void Press();
     void Use();
     AddOneStepBadge& Badge() const { return *panel.AddOneTile_Btn->Get<AddOneStepBadge>(); }
 
     PropAdState AddOneStepAdState = PropAdState::Hold;
     bool isFree = false;
+    Action endGuide; // of the level in which it is introduced
 };

@@ -7,21 +7,25 @@
 
 COMPONENT(SkillItem)
 
-void SkillItem::Init(const Booster& shown, int curNum, bool isUnlocked, int buyNeedCoinNum, Action press)
+void SkillItem::Init(const Booster& shown, int buyNeedCoinNum, Action press)
 {
     booster = &shown;
-    isUnLock = isUnlocked;
-    curAdState = curNum > 0 ? PropAdState::Hold : PropAdState::Buy;
     SkillIcon_Image->SetSprite(ToText(shown.Item.Type()));
-    ItemNum_Text->SetNumber(curNum);
     BuyNeedCoinNum_Text->SetNumber(buyNeedCoinNum);
     TextPromptBoxText->SetTerm(shown.Hint);
     LockLevel_Text->SetParameterValue("0", std::to_string(shown.UnlockLevel), false);
     LockLevel_Text->SetTerm("Map.Level");
+    DelayButton->OnInit(std::move(press));
+}
+
+void SkillItem::SetNum(int curNum, bool isUnlocked)
+{
+    isUnLock = isUnlocked;
+    curAdState = curNum > 0 ? PropAdState::Hold : PropAdState::Buy;
+    ItemNum_Text->SetNumber(curNum);
     LockCanvasGroup->SetAlpha(1);
     isFree = false;
     PlayFingerAnim(false);
-    DelayButton->OnInit(std::move(press));
     RefreshMarks();
 }
 

@@ -13,7 +13,8 @@
 // the eye when it could; and a locked one shows off its lock.
 class SkillItem : public Component {
 public:
-    void Init(const Booster& shown, int curNum, bool isUnlocked, int buyNeedCoinNum, Action press);
+    void Init(const Booster& shown, int buyNeedCoinNum, Action press);
+    void SetNum(int curNum, bool isUnlocked);
     void SetSkillBGImage(const std::string& sprite) { SkillBGImage->SetSprite(sprite); }
     void SetState(bool canUse);
     void SetPropAdState(PropAdState state);

@@ -20,9 +20,14 @@ void LevelCounterBar::PunchGoldBar()
     PunchBar(*this, punchEffect);
 }
 
+const Placed& LevelCounterBar::Icon() const
+{
+    return iconImage ? static_cast<const Placed&>(*iconImage) : *this;
+}
+
 Vec3 LevelCounterBar::GetItemTargetPos(const TotalItemData&) const
 {
-    return iconImage ? iconImage->WorldPosition() : WorldPosition();
+    return Icon().WorldPosition();
 }
 
 void LevelCounterBar::OnFlyEnd(const TotalItemData&)

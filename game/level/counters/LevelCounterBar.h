@@ -14,6 +14,7 @@ public:
 
     void RefreshGoldText();
     void PunchGoldBar();
+    const Placed& Icon() const; // where things fly to
 
     ::ReceiverType ReceiverType() const override { return ::ReceiverType::Gold; }
     SceneObject* GetReceiverGameObject() const override { return &ThisObject(); }

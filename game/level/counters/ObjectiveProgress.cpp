@@ -6,10 +6,24 @@
 #include "game/progression/ObjectiveComponent.h"
 
 LEVEL_PART(54, ObjectiveProgress)
+ANSWER(ObjectiveComponent::IsFinishPopupBlocked, [] {
+    const PlinketPanel* panel = PlinketPanel::Current();
+    return panel && panel->GetPart<ObjectiveProgress>().IsBoardBusyForObjectivePopup();
+})
 
 void ObjectiveProgress::OnCleared(const Clearing& clearing)
 {
     AddClearTilesObjectiveProgress(static_cast<int>(clearing.Tiles.size()), clearing.IsLast);
+}
+
+void ObjectiveProgress::OnEvent(const LevelEvent& event, TotalItemData)
+{
+    swept += event.Type == LevelEventType::Swept;
+}
+
+void ObjectiveProgress::OnMoved(TotalItemData)
+{
+    AddClearTilesObjectiveProgress(std::exchange(swept, 0), false);
 }
 
 // The last clear leaves the news to the win.

@@ -3,6 +3,7 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/level/screen/LevelBars.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
 LEVEL_PART(80, LevelDuel)
@@ -37,8 +38,11 @@ void LevelDuel::ShowPkGameWin(int flags)
         After(words ? AfterWords : AfterFlags,
               [] { GameManager::Process().EndProcess(ProcessType::GameWin_PkGameWin); });
     };
-    GameManager::UI().ShowUIForm("PkGameShowPkSorcePanel", nullptr, nullptr, words);
-    ShowFlags(flags, WhileAlive(this, end));
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::PkGameRewardPanel, {{TotalItemData::Pk, flags}},
+        {.onGetRewardComplete = WhileAlive(this, end), .onStartGetReward = [words] {
+             GameManager::UI().ShowUIForm("PkGameShowPkSorcePanel", nullptr, nullptr, words);
+         }});
 }
 
 void LevelDuel::CommonEventCallBack(Object*, GameEventArgs& e)

@@ -13,7 +13,6 @@ public:
     static inline Question<bool()> IsPlaying{[] { return false; }}; // it ran when the level was entered
     static inline Question<int()> Win{[] { return 0; }};            // counts a won level; the flags that it gives
     static inline Question<int(int flags)> IsShowGameOverGuideText{[](int) { return 0; }}; // the rival's words, or none
-    static inline Question<void(int flags, Action then)> ShowFlags{[](int, Action then) { then(); }}; // fly to the bar
     static inline Question<void(SceneObject& bar)> ShowOldScores{[](SceneObject&) {}};
     static inline Question<void(SceneObject& bar)> ShowNewScores{[](SceneObject&) {}};
 

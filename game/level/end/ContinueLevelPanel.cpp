@@ -116,6 +116,7 @@ void ContinueLevelPanel::BackFromShop()
 void ContinueLevelPanel::CompleteCoinContinue()
 {
     handled = true;
+    ContinueOffer::RecordLavaDungeon();
     offer.GoOn(CommonEventType::UseCoinToAddThreeBack, *this);
 }
 
@@ -129,6 +130,7 @@ void ContinueLevelPanel::WatchAd()
     WatchAds_Btn->SetActive(false);
     offer.RecordClick();
     offer.RecordAdClick();
+    ContinueOffer::RecordLavaDungeon();
     RewardedAd::Ask(this, "ContinueLevelPanel", &ContinueLevelPanel::Earned, &ContinueLevelPanel::NotShown);
 }
 

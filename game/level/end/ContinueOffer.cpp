@@ -7,6 +7,7 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/level/end/LevelExit.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -49,6 +50,12 @@ void ContinueOffer::RecordAdClick() const
         Analytics::Record("DailyChallenge_Watch_AD_More_Time", Puzzle());
     else
         Analytics::Record("Level_AD_Continue", Level());
+}
+
+void ContinueOffer::RecordLavaDungeon()
+{
+    if (LevelExit::IsLavaDungeonOpen() && !ProcedureUtil::IsPlayingCalendarChallenge())
+        Analytics::Record("LavaQuest_Challenge_Continue");
 }
 
 bool ContinueOffer::Pay() const

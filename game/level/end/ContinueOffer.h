@@ -15,6 +15,7 @@ public:
     bool IsAdOffered() const; // one is ready, and this level and this day may have one more
     void RecordClick() const;
     void RecordAdClick() const;
+    static void RecordLavaDungeon(); // a run of it goes on with the level
     bool Pay() const; // false: there are too few coins
     void GoOn(CommonEventType how, UIForm& form) const;
 

@@ -14,6 +14,7 @@ void GameSettingPanel::OnInit(const Value&)
     PlayerSwitches::Bind(*Music_Btn, *Audio_Btn, *Shake_Btn, *Hint_Btn);
     Continue_Btn->OnInit([this] { OnClose(); });
     Quit_Btn->OnInit([this] { Quit(); });
+    Kinds_Btn->OnInit([] { GameManager::UI().ShowUIForm("ElementDescribeMenu"); });
 }
 
 void GameSettingPanel::Quit()

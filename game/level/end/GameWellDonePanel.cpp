@@ -4,7 +4,9 @@
 #include "engine/render/Group.h"
 #include "engine/text/Text.h"
 #include "game/ads/RewardedAd.h"
+#include "game/ads/value/HighValueCoinBoost.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/cloud/FirebaseExtension.h"
 #include "game/data/tables/DTLevelReward.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
@@ -16,6 +18,7 @@
 #include "game/level/end/WellDoneTaskControl.h"
 #include "game/level/end/WinPay.h"
 #include "game/level/end/WinStars.h"
+#include "game/rewards/FlyReceivers.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -37,10 +40,12 @@ constexpr WinPanelData Sample{
 
 void GameWellDonePanel::OnInit(const Value& userData)
 {
+    receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     record = userData.Or(Sample);
     record.nowLevel = std::max(record.nowLevel, record.curLevel + 1);
     coins = record.isFirstWin ? 2 * record.coinNum : record.coinNum;
     isMultiplied = isHaveShowRV = false;
+    isHighValueBoosted = HighValueCoinBoost::TryBoost(record.coinsTimesNum);
 
     const int difficulty = WinPay::StarsOf(record.curLevel) - 1;
     ShowDifficulty(difficulty);
@@ -152,6 +157,10 @@ void GameWellDonePanel::GiveBasket(const Action& next)
     const LevelRewardData* basket = Progress->Milestone()->Basket;
     if (!basket)
         return next();
+    Sequence()
+        .Append(Progress->ScaleTo(1.08f, 0.2f).Ease(Ease::OutCubic))
+        .Append(Progress->ScaleTo(1, 0.24f).Ease(Ease::OutQuart))
+        .OwnedBy(&Progress->ThisObject());
     CoinBar->SetAlpha(1);
     ShowGift(basket->GetRewardDatas(), WhileAlive(this, [this, next] {
                  CoinBar->SetAlpha(0);
@@ -219,6 +228,7 @@ bool GameWellDonePanel::IsCanBackHome() const
 void GameWellDonePanel::HomeEvent()
 {
     Buttons->SetActive(false);
+    FirebaseExtension::RecordCoinGet("AdForCoin", coins);
     if (!LevelExit::IsLavaDungeonOpen() && !LevelExit::IsLavaDungeonRewardDue())
         return Leave(HasSeenAd());
     GameManager::UI().HideUIForm(this);

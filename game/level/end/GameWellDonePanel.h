@@ -4,6 +4,7 @@
 #include "game/framework/Analytics.h"
 #include "game/level/end/WinPanelData.h"
 #include "game/level/end/WinProgress.h"
+#include "game/rewards/IItemFlyReceiver.h"
 #include "game/ui/PopupMenuForm.h"
 
 class GameWellDonePanel_RewardsArea;
@@ -17,7 +18,7 @@ class WinStars;
 // A level is won: the stars fly in, what was won is counted, the next surprise comes nearer, and one tap leads on.
 // Everything shown here is the player's already, so that leaving early loses nothing; only what an advertisement adds
 // is given here.
-class GameWellDonePanel : public PopupMenuForm {
+class GameWellDonePanel : public PopupMenuForm, public IItemFlyReceiver {
 public:
     using Opening = WinPanelData;
 
@@ -27,12 +28,16 @@ public:
         [](const std::vector<ItemData>&, const Action& next) { next(); }};
 
     void OnInit(const Value& userData) override;
+    void OnRelease() override { receiver = {}; }
     bool UseEntryAnim() const override { return false; }
 
     void HomeEvent(); // leads on
     bool IsCanBackHome() const;
 
-    // --- For the gift at the end of the bar
+    // --- For the gift at the end of the bar, whose prizes fly to the way on
+    SceneObject* GetReceiverGameObject() const override { return &ThisObject(); }
+    Vec3 GetItemTargetPos(const TotalItemData& type) const override { return WayOn().WorldPosition(); }
+    void OnFlyEnd(const TotalItemData& type) override { WayOn().PunchScale({-0.1f, -0.1f, 0}, 0.1f, 1, 1); }
     SceneObject* RewardBtnObj() const { return Progress->RewardBtnObj(); }
     void RefreshAdsBtn();
 
@@ -57,7 +62,9 @@ private:
     Analytics::Parameters AdFacts() const;
 
     void SetInteractable(bool interactable);
+    DelayButton& WayOn() const { return HomeSmall_Btn->IsActive() ? *HomeSmall_Btn : *Home_Btn; }
 
+    Registration receiver;
     WinPanelData record;
     int coins = 0; // as they stand on the card
     bool isHighValueBoosted = false;

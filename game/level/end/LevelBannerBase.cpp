@@ -1,6 +1,8 @@
 #include "game/level/end/LevelBannerBase.h"
 
 #include "engine/scene/SceneObject.h"
+#include "game/ads/AdsComponent.h"
+#include "game/framework/GameManager.h"
 
 COMPONENT(LevelBannerBase)
 
@@ -9,6 +11,7 @@ void LevelBannerBase::Show()
     constexpr float Below = -600, Beyond = 20;
     if (std::exchange(m_IsShowing, true))
         return;
+    GameManager::Ads().HideBanner();
     SetPosition({0, Below});
     SetActive(true);
     Sequence().Append(MoveYTo(Beyond, 0.2f)).Append(MoveYTo(0, 0.2f)).OwnedBy(&ThisObject());
@@ -18,6 +21,7 @@ void LevelBannerBase::Hide()
 {
     if (!std::exchange(m_IsShowing, false))
         return;
+    GameManager::Ads().ShowBanner();
     KillTweens();
     SetActive(false);
 }

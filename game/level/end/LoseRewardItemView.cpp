@@ -1,9 +1,8 @@
 #include "game/level/end/LoseRewardItemView.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/render/Image.h"
 #include "engine/text/Text.h"
-#include "game/framework/GameManager.h"
-#include "game/framework/resources/ResourceComponent.h"
 #include "game/level/end/LoseReward.h"
 
 COMPONENT(LoseRewardItemView)
@@ -11,6 +10,6 @@ COMPONENT(LoseRewardItemView)
 void LoseRewardItemView::Bind(const LoseReward& reward)
 {
     NumText->SetText(reward.NumDisplay);
-    const bool usesOther = !reward.SpriteFallbackKey.empty() && !GameManager::Resource().IsHaveAsset(reward.SpriteKey);
+    const bool usesOther = !reward.SpriteFallbackKey.empty() && !Assets::Get().Has(AssetKind::Sprite, reward.SpriteKey);
     Image->SetSprite(usesOther ? reward.SpriteFallbackKey : reward.SpriteKey);
 }

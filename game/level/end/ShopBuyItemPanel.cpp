@@ -110,8 +110,8 @@ void ShopBuyItemPanel::Earned()
 void ShopBuyItemPanel::RecordLavaDungeon() const
 {
     const SceneObject* card = GameFailRoot->FindBelow("LavaDungeonLosePanel");
-    if (LevelExit::IsLavaDungeonOpen() && card && card->IsActive() && !ProcedureUtil::IsPlayingCalendarChallenge())
-        Analytics::Record("LavaQuest_Challenge_Continue");
+    if (card && card->IsActive())
+        ContinueOffer::RecordLavaDungeon();
 }
 
 void ShopBuyItemPanel::LookAtBoard(bool looks)

@@ -23,9 +23,15 @@ void WellDoneChestRewardPanel::Lend(Puppet& chest, int coins)
     chest.ScaleTo(1, 0.3f);
 }
 
+void WellDoneChestRewardPanel::WhenCreated()
+{
+    belowAd = ClaimBtn->Position();
+}
+
 void WellDoneChestRewardPanel::OnInit()
 {
     lent = nullptr;
+    isDoubled = false;
     AdsBtn->SetActive(false);
     ClaimBtn->SetActive(false);
     AdsBtn->OnInit([this] { WatchAd(); });
@@ -58,6 +64,7 @@ void WellDoneChestRewardPanel::ShowButtons()
     AdsBtn->SetActive(hasAd);
     AdsBtn->SetScale(0);
     AdsBtn->ScaleTo(1, 0.4f).Ease(Ease::OutBack);
+    ClaimBtn->SetPosition(hasAd ? belowAd : AdsBtn->Position());
     ClaimBtn->SetActive(true);
     ClaimBtn->SetScale(0);
     ClaimBtn->ScaleTo(1, 0.2f).Ease(Ease::OutBack).Delay(hasAd ? AfterAd : 0);
@@ -75,13 +82,15 @@ void WellDoneChestRewardPanel::WatchAd()
 void WellDoneChestRewardPanel::Double()
 {
     constexpr float Counting = 1; // seconds that the player sees them grow
+    isDoubled = true;
     RewardManager::Instance().DoubleShownRewards();
-    After(Counting, [this] { Advance(); });
+    After(Counting, [this] { Collect(); });
 }
 
 Routine WellDoneChestRewardPanel::OnHide()
 {
-    Analytics::Record("Coin_Box_Claim");
+    if (!isDoubled)
+        Analytics::Record("Coin_Box_Claim");
     AdsBtn->SetActive(false);
     ClaimBtn->SetActive(false);
     if (lent)

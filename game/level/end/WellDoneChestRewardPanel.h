@@ -9,7 +9,8 @@ class Text;
 // The coin chest of a level has all its keys: it opens, and its coins may be had twice for an advertisement. The level
 // lends its own chest for that:
 //
-//     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::WellDoneChestRewardPanel, {{TotalItemData::Coin, 50}},
+//     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::WellDoneChestRewardPanel, {{TotalItemData::Coin,
+//     50}},
 //         {.onGetRewardComplete = …,
 //          .onCreatePanelSuccess = [this] { WellDoneChestRewardPanel::Lend(*BoxRigform, 50); }});
 class WellDoneChestRewardPanel : public RewardPanel {
@@ -21,6 +22,9 @@ public:
     Routine OnShow() override;
     Routine OnHide() override;
     Button& ClickButton() const override;
+
+protected:
+    void WhenCreated() override;
 
 private:
     void ShowButtons();
@@ -34,6 +38,8 @@ private:
     Ref<Text> doubleCoinText;
     Ref<Puppet> lent;
     int CoinNum = 0; // in it
+    bool isDoubled = false;
+    Vec2 belowAd; // where the way on stands when there is an offer
 
     FIELDS(WellDoneChestRewardPanel, RewardPanel, chestRewardArea, AdsBtn, ClaimBtn, rigformRoot, doubleCoinText)
 };

@@ -8,6 +8,7 @@
 #include "game/framework/sound/SoundExtension.h"
 #include "game/level/model/rules/difficulty/DdaConstants.h"
 #include "game/level/model/rules/search/WinnableDeal.h"
+#include "game/level/end/WellDoneChestRewardPanel.h"
 #include "game/level/modes/CoinPatternTopPrefab.h"
 #include "game/level/praise/CombManager.h"
 #include "game/level/praise/Combos.h"
@@ -15,6 +16,7 @@
 #include "game/level/tiles/TileItemView.h"
 #include "game/level/tiles/TileSkins.h"
 #include "game/progression/ObjectiveComponent.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/widgets/UICommonController.h"
 
 #include <algorithm>
@@ -93,7 +95,9 @@ Routine CoinPattern::ShowStart(Ref<SceneObject> start, Action finishAction)
     co_await Seconds(1.4f);
     SoundExtension::PlayAudio("Card_Collection_Break_Into_Stars");
     GameManager::Resource().ReleaseInstance(start.Get());
-    co_await Seconds(0.6f);
+    co_await Seconds(0.2f);
+    Get<LevelBoard>().RefreshAllMapTilesSiblingOrder(); // some may have been taken meanwhile
+    co_await Seconds(0.4f);
     AnviloUtility::InvokeSafely(finishAction);
 }
 
@@ -135,19 +139,28 @@ Routine CoinPattern::FlyToTile(Ref<Image> key, TileItem* tile, float delay)
     tile->View->ImageTrans().PunchScale({-0.1f, -0.1f, 0}, 0.1f, 1, 1);
 }
 
+// They shake in front of all others, and then lie where they belong.
 void CoinPattern::SettleKeys()
 {
     isShowingKeys = false;
-    for (TileItem* tile : keys)
-        if (Run().Board().Holds(*tile))
-            tile->View->PlayCoinPatternAnim(false, nullptr, tile->View->SiblingIndex());
     Get<LevelBoard>().RefreshAllMapTilesSiblingOrder();
+    std::erase_if(keys, [this](const TileItem* tile) { return !Run().Board().Holds(*tile); });
+    std::vector<int> places;
+    for (const TileItem* tile : keys)
+        places.push_back(tile->View->SiblingIndex());
+    for (size_t i = 0; i < keys.size(); ++i) {
+        keys[i]->View->SetAsLastSibling();
+        keys[i]->View->PlayCoinPatternAnim(false, nullptr, places[i]);
+    }
 }
 
 void CoinPattern::OnEvent(const LevelEvent& event, TotalItemData)
 {
     if (isShowingKeys && event.Type == LevelEventType::Taken)
         event.Tile().View->SetImage(); // whoever is quicker sees it in the rack
+    if (event.Type == LevelEventType::Triple && event.Tile().Data.TileID == DdaConstants::KeyTileID &&
+        std::ranges::all_of(keys, &TileItem::IsDestroyed)) // the coins are the player's; the chest shows them later
+        RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, RewardCoinNumByCoinPattern());
 }
 
 // --- Keys are found
@@ -179,11 +192,18 @@ void CoinPattern::OpenChest()
     Data().IsHaveOpenCoinPattern = true;
     top->BoxRigform->SetParent(panel.Prop_Parent.Get());
     GameManager::Objective().ChangeDailyObjectiveProgress(ObjectiveType::Daily_Coin_Box_Open, 1);
-    GameManager::PlayerData().AddItemNum(TotalItemData::Coin, RewardCoinNumByCoinPattern());
-    EndWait();
+    const int coins = RewardCoinNumByCoinPattern();
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::WellDoneChestRewardPanel, {{TotalItemData::Coin, coins}},
+        {.onGetRewardComplete = WhileAlive(this, [this] { ChestEmptied(); }),
+         .onCreatePanelSuccess = WhileAlive(
+             this, [this, coins] { WellDoneChestRewardPanel::Lend(*top->BoxRigform, coins); })});
 }
 
-void CoinPattern::EndWait()
+// A win may be told now.
+void CoinPattern::ChestEmptied()
 {
-    After(0.2f, [] { GameManager::Process().EndProcess(ProcessType::GamePlaying_CoinPattern); });
+    constexpr float Pause = 0.2f;
+    top->ShowOpenBox();
+    After(Pause, [] { GameManager::Process().EndProcess(ProcessType::GamePlaying_CoinPattern); });
 }

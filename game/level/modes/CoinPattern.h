@@ -28,7 +28,7 @@ private:
     Routine FlyToTile(Ref<Image> key, TileItem* tile, float delay);
     void SettleKeys();
     void OpenChest();
-    void EndWait();
+    void ChestEmptied();
 
     Ref<::CoinPatternTopPrefab> top;
     TileList keys;              // in the order in which they lie

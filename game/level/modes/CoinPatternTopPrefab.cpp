@@ -25,6 +25,14 @@ void CoinPatternTopPrefab::Release()
 {
     recordCurKeyNum = keyNum = animNum = 0;
     finishAction = nullptr;
+    BoxRigform->SetParent(this); // it goes with us
+}
+
+void CoinPatternTopPrefab::ShowOpenBox()
+{
+    BoxRigform->SetParent(this);
+    BoxRigform->SetActive(false);
+    OpenBox->SetActive(true);
 }
 
 void CoinPatternTopPrefab::ShowKeys()

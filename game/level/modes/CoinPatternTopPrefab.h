@@ -12,8 +12,9 @@ public:
     void Release();
     void SetKeyAnim(SceneObject& keyObj); // a key of its own, which flies here and is gone
 
-    Ref<Puppet> BoxRigform;
-    Ref<SceneObject> OpenBox;
+    void ShowOpenBox(); // it has been emptied
+
+    Ref<Puppet> BoxRigform; // may be lent to whoever shows what is in it
 
 private:
     void KeyArrived(SceneObject& keyObj);
@@ -24,6 +25,7 @@ private:
     Ref<Text> CoinPatternSliderText;
     Ref<Text> CoinPatternSliderFinishText;
     Ref<SceneObject> CoinPatternGoldKeyImage;
+    Ref<SceneObject> OpenBox;
     Action finishAction;
     int recordCurKeyNum = 0; // have landed
     int keyNum = 0;          // are expected

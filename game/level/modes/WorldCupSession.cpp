@@ -143,6 +143,15 @@ void WorldCupSession::OnWin()
     RefreshWorldCupRootVisibility(false);
 }
 
+void WorldCupSession::OnBooster()
+{
+    constexpr float Show = 2;
+    if (!scorer)
+        return;
+    scorer->isPaused = true;
+    After(Show, [this] { scorer->isPaused = false; });
+}
+
 void WorldCupSession::NotifyWorldCupLevelFullyFailed()
 {
     if (IsInPlinketWorldCupSession() && scorer)
@@ -164,6 +173,13 @@ void WorldCupSession::OnCleared(const Clearing& clearing)
     if (tournament)
         NotifyWorldCupEliminationScored(clearing.Tiles[1]->View->WorldPosition(),
                                         Get<Combos>().OperationCountOf(clearing));
+}
+
+// Three at a time, from wherever the cleaner bot took them.
+void WorldCupSession::OnEvent(const LevelEvent& event, TotalItemData)
+{
+    if (event.Type == LevelEventType::Swept && event.Tile().View && ++swept % 3 == 0)
+        NotifyWorldCupEliminationScored(event.Tile().View->WorldPosition(), -1);
 }
 
 void WorldCupSession::NotifyWorldCupEliminationScored(Vec3 eliminationWorldPos, int eliminationOperationCount)

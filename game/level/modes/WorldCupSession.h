@@ -21,7 +21,10 @@ public:
     void OnInit() override { InitWorldCupSession(); }
     void OnStart() override;
     void OnCleared(const Clearing& clearing) override;
+    void OnEvent(const LevelEvent& event, TotalItemData source) override;
+    void OnBooster() override;
     void OnWin() override;
+    void OnGiveUp() override { NotifyWorldCupLevelFullyFailed(); }
     void OnRelease() override { ResetWorldCupSession(); }
 
     void RefreshWorldCupRootVisibility(bool immediateTopSliderRelease);
@@ -82,5 +85,6 @@ private:
     bool _worldCupComboSessionReady = false;
     bool _evaluateWorldCupLockGuideOnEnter = false;
     bool _worldCupInLevelChampionMainPanelShown = false;
+    int swept = 0; // tiles that the cleaner bot has taken
     std::optional<std::pair<Vec3, int>> pendingScoreFly; // from where, and how many points
 };

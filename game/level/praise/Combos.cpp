@@ -27,14 +27,19 @@ void Combos::OnEvent(const LevelEvent& event, TotalItemData)
 {
     if (event.Type == LevelEventType::Triple)
         decided.push_back({event.Tile().Data.TileID, counter->CurOperationCount()});
+    swept += event.Type == LevelEventType::Swept;
 }
 
-// While a booster shows off, nobody can clear anything.
-void Combos::OnMoved(TotalItemData source)
+// What the cleaner bot has cleared counts as one clear, and belongs to the chain.
+void Combos::OnMoved(TotalItemData)
+{
+    if (std::exchange(swept, 0) > 0)
+        counter->NotifyEliminate_ComboIncentiveController(counter->CurOperationCount());
+}
+
+void Combos::OnBooster()
 {
     constexpr float Show = 2;
-    if (source == TotalItemData::None)
-        return;
     counter->SetPause(true);
     After(Show, [this] { counter->SetPause(false); });
 }

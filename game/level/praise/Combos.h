@@ -16,6 +16,7 @@ public:
     void OnTap(TileItem& tile) override;
     void OnEvent(const LevelEvent& event, TotalItemData source) override;
     void OnMoved(TotalItemData source) override;
+    void OnBooster() override;
     void OnCleared(const Clearing& clearing) override;
     void OnRelease() override;
 
@@ -28,5 +29,6 @@ private:
         int tileId;
         int operationCount;
     };
+    int swept = 0;                // tiles that the cleaner bot has taken
     std::vector<Decided> decided; // threes that are still to be seen, the first first
 };

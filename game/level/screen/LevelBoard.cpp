@@ -1,7 +1,9 @@
 #include "game/level/screen/LevelBoard.h"
 
+#include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/level/model/rules/board/BoardGeometry.h"
+#include "game/level/tiles/TileClearEffects.h"
 #include "game/level/tiles/TileItemView.h"
 
 #include <algorithm>
@@ -16,6 +18,9 @@ void LevelBoard::OnInit()
     panel.PlinketParent->SetPosition(
         {level.MoveVect.x * PlinketUtil::EachWidth, -level.MoveVect.y * PlinketUtil::EachHeight});
     ShowPlinketMap();
+    After(PlinketUtil::EffectsWait, [this] {
+        PlinketUtil::PreloadTileDestroyEffect(*panel.TopChooseRoot, Data().GetAllTileIdHashSet());
+    });
 }
 
 // Boosters are introduced in some levels; there the board is there at once.
@@ -48,8 +53,14 @@ void LevelBoard::ShowPlinketMap()
 void LevelBoard::OnEvent(const LevelEvent& event, TotalItemData)
 {
     using enum LevelEventType;
+    TileItemView* view = event.Tiles[0] ? event.Tile().View : nullptr;
     if (event.Type == Uncovered || event.Type == Covered)
-        event.Tile().View->SetColor();
+        view->SetColor();
+    if (event.Type == Swept && view) {
+        GameManager::ObjectPool().SpawnWithRecycle<EffectObject>("TileDestroyEffect", TileItemView::EffectPoolName, 1,
+                                                                 view->WorldPosition(), 0, view->Parent(), nullptr);
+        view->DestroyTile(1, true, false);
+    }
 }
 
 Vec3 LevelBoard::PlaceOf(const TileItem& tile) const

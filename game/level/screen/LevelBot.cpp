@@ -7,7 +7,9 @@
 //
 //     tiles 9       taps so many tiles, or all that are left
 //     mistakes 9    taps so many that help nothing, or as many as the rack takes
+//     special 2     taps one that something lies on: 1 ice, 2 glue, 3 gold, 5 a lid
 //     level 26      is the one to play next
+//     boosters 5    gives the player so many more of each
 namespace {
 
 constexpr float BetweenTaps = 0.15f;
@@ -49,6 +51,19 @@ const Registration tiles = Script::OwnSteps.Add(0, "tiles", [](Engine& engine, c
 });
 const Registration mistakes = Script::OwnSteps.Add(
     0, "mistakes", [](Engine& engine, const std::string& count) { TapTiles(engine, count, WorstTile); });
+const Registration special = Script::OwnSteps.Add(0, "special", [](Engine&, const std::string& attachId) {
+    LevelRun& run = Panel().Run();
+    for (TileItem& tile : run.Board())
+        if (tile.Data.AttachID == std::stoi(attachId) && !tile.IsBeCover())
+            return Panel().Tap(tile);
+    throw std::runtime_error("no such tile lies open");
+});
+const Registration boosters = Script::OwnSteps.Add(0, "boosters", [](Engine&, const std::string& count) {
+    for (const TotalItemType type :
+         {TotalItemType::Prop_Back, TotalItemType::Prop_ChangePos, TotalItemType::Prop_Absorb, TotalItemType::Prop_Grab,
+          TotalItemType::Prop_AddOneStep})
+        GameManager::PlayerData().AddItemNum(type, std::stoi(count));
+});
 const Registration level = Script::OwnSteps.Add(
     0, "level", [](Engine&, const std::string& number) { GameManager::PlayerData().SetNowLevel(std::stoi(number)); });
 

@@ -83,7 +83,10 @@ void LevelEnding::GameWinProcess(bool isForceWin)
         ShowWin(wonLevel);
         GameManager::Process().EndProcess(ProcessType::GameWin_NormalWin);
     });
-    queue.ExecuteProcess();
+    constexpr float Breath = 0.8f; // before a duel or a league has its say
+    const bool hasMore = queue.IsContainProcess(ProcessType::GameWin_PkGameWin) ||
+                         queue.IsContainProcess(ProcessType::GameWinShowPeronRank);
+    After(hasMore ? Breath : 0, [] { GameManager::Process().ExecuteProcess(); });
 }
 
 void LevelEnding::ShowWin(int wonLevel)
@@ -92,9 +95,20 @@ void LevelEnding::ShowWin(int wonLevel)
     GameManager::DataNode().RemoveNode("FailLevel");
     GameManager::DataNode().RemoveNode("FailCount");
     GameManager::Event().Fire(&panel, CommonEventArgs::Create(CommonEventType::GameWin));
-    if (!Data().IsCalendarChallenge)
-        Get<LevelBars>().RunAfterWinExit([this, wonLevel] { BeforeWinPanel([this, wonLevel] { WinAnim(wonLevel); }); },
-                                         0.1f);
+    if (Data().IsCalendarChallenge)
+        return Get<LevelBars>().RunAfterWinExit([this] { ShowChallengeWin(); });
+    Get<LevelBars>().RunAfterWinExit([this, wonLevel] { BeforeWinPanel([this, wonLevel] { WinAnim(wonLevel); }); },
+                                     0.1f);
+}
+
+void LevelEnding::ShowChallengeWin()
+{
+    constexpr float LeavesAfter = 0.4f;
+    GameManager::UI().ShowUIForm(
+        "CalendarChallengeWin",
+        WhileAlive(this,
+                   [this](UIForm&) { After(LeavesAfter, [this] { GameManager::UI().HideUIForm(&panel); }); }),
+        [] { ProcedureUtil::ProcedureGameToMap(); });
 }
 
 void LevelEnding::WinAnim(int wonLevel)

@@ -26,6 +26,7 @@ private:
     void Lose();
     void ShowLoseItemPanel();
     void ShowWin(int wonLevel);
+    void ShowChallengeWin(); // of the calendar
     void WinAnim(int wonLevel);
 
     bool isLossDue = false; // it is shown once nothing in the rack is a secret any more

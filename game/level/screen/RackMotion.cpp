@@ -60,7 +60,21 @@ void RackMotion::Remove(TileItem& tile)
     StopMove(tile);
     shown.Remove(tile);
     held.erase(&tile);
+    departures.erase(&tile);
     tile.ChooseIndex = -1;
+}
+
+void RackMotion::HoldBack(TileItem& tile, float seconds)
+{
+    departures[&tile] = Clock::Get().Time() + seconds;
+}
+
+float RackMotion::WaitOf(const TileItem& tile) const
+{
+    const auto departure = departures.find(&tile);
+    return departure == departures.end()
+               ? 0
+               : std::max(static_cast<float>(departure->second - Clock::Get().Time()), 0.0f);
 }
 
 void RackMotion::Settle(TileItem& tile)
@@ -118,13 +132,13 @@ void RackMotion::BuildChooseBarJumpStaggerDelayByTile(const TileItem* arriving)
 void RackMotion::TilePosMove(TileItem& tile, Step step)
 {
     step.slot = std::min(step.slot, SlotCount() - 1);
-    const float seconds = std::max(step.flight.seconds - StopMove(tile), 0.1f);
+    const float seconds = std::max(step.flight.seconds - StopMove(tile), 0.1f), wait = WaitOf(tile);
     Sequence sequence;
     int next = step.slot;
     if (step.kind == Kind::Arrival) {
-        Fly(tile, sequence, step, seconds);
+        Fly(tile, sequence, step, wait, seconds);
     } else if (tile.ChooseIndex < 0) {
-        Slide(tile, sequence, step, seconds);
+        Slide(tile, sequence, step, wait, seconds);
     } else {
         tile.View->SetRotation(0);
         if (step.delay > 0)
@@ -139,7 +153,7 @@ void RackMotion::TilePosMove(TileItem& tile, Step step)
         }
     }
     const bool isHop = step.kind == Kind::Shift && tile.ChooseIndex >= 0;
-    moves[&tile] = {sequence, Clock::Get().Time()};
+    moves[&tile] = {sequence, Clock::Get().Time() + wait};
     sequence.LinkTo(&tile.View->ThisObject()).OnComplete([this, item = &tile, step, next, isHop] {
         moves.erase(item);
         PutInSlot(*item, next);
@@ -150,21 +164,23 @@ void RackMotion::TilePosMove(TileItem& tile, Step step)
     });
 }
 
-void RackMotion::Fly(TileItem& tile, Sequence& sequence, const Step& step, float seconds)
+void RackMotion::Fly(TileItem& tile, Sequence& sequence, const Step& step, float wait, float seconds)
 {
     TileItemView& view = *tile.View;
     const float tilt = view.WorldPosition().x >= 0 ? -20.0f : 20.0f;
-    sequence.Append(view.WorldMoveTo(GetChoosePosTrans(step.slot), seconds).Ease(Ease::OutSine))
-        .Join(view.ScaleTo(RackScale, step.flight.shrinksAllTheWay ? seconds : seconds / 2))
-        .Insert(0, view.RotateTo(tilt, seconds * 2 / 3))
-        .Insert(seconds * 2 / 3, view.RotateTo(0, seconds / 3));
+    sequence.Insert(wait, view.WorldMoveTo(GetChoosePosTrans(step.slot), seconds).Ease(Ease::OutSine))
+        .Insert(wait, view.ScaleTo(RackScale, step.flight.shrinksAllTheWay ? seconds : seconds / 2))
+        .Insert(wait, view.RotateTo(tilt, seconds * 2 / 3))
+        .Insert(wait + seconds * 2 / 3, view.RotateTo(0, seconds / 3));
     if (!step.completesThree)
-        sequence.Insert(seconds, view.ShakeRotation(0.1f, {0, 0, 5}, 8, {.randomness = 180}));
+        sequence.Insert(wait + seconds, view.ShakeRotation(0.1f, {0, 0, 5}, 8, {.randomness = 180}));
 }
 
-void RackMotion::Slide(TileItem& tile, Sequence& sequence, const Step& step, float seconds)
+void RackMotion::Slide(TileItem& tile, Sequence& sequence, const Step& step, float wait, float seconds)
 {
     TileItemView& view = *tile.View;
+    if (wait > 0)
+        sequence.Wait(wait);
     sequence.Append(view.WorldMoveTo(GetChoosePosTrans(step.slot), seconds).Ease(Ease::OutSine))
         .Join(view.ScaleTo(RackScale, step.flight.shrinksAllTheWay ? seconds : seconds * 0.7f))
         .Join(view.RotateTo(0, seconds));
@@ -251,7 +267,7 @@ float RackMotion::StopMove(TileItem& tile)
     move.sequence.Kill();
     if (tile.ChooseIndex >= 0)
         tile.ChooseIndex = NearestSlot(tile.View->WorldPosition());
-    return static_cast<float>(Clock::Get().Time() - move.start);
+    return std::max(static_cast<float>(Clock::Get().Time() - move.start), 0.0f);
 }
 
 void RackMotion::PutInSlot(TileItem& tile, int slot)

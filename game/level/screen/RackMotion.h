@@ -28,6 +28,7 @@ public:
     bool IsMoving() const { return !moves.empty(); }
     void Add(TileItem& tile, const Flight& flight);      // its view flies from where it is
     void Remove(TileItem& tile);                         // its view is somebody else's from now on
+    void HoldBack(TileItem& tile, float seconds);        // what it does first is somebody else's show
     void RecordChooseTileMove() { LayOut(nullptr, {}); } // everything to its place
 
     // A three with a tile that is not known yet waits until it has shown its kind.
@@ -48,7 +49,7 @@ private:
     enum class Kind { Arrival, Shift };
     struct Move {
         Sequence sequence;
-        double start = 0;
+        double start = 0; // in the future while it is held back
     };
     struct Step {
         Kind kind;
@@ -60,13 +61,14 @@ private:
     };
 
     void TilePosMove(TileItem& tile, Step step);
-    void Fly(TileItem& tile, Sequence& sequence, const Step& step, float seconds);
+    void Fly(TileItem& tile, Sequence& sequence, const Step& step, float wait, float seconds);
     void Hop(TileItem& tile, Sequence& sequence, const Step& step, int next);
-    void Slide(TileItem& tile, Sequence& sequence, const Step& step, float seconds);
+    void Slide(TileItem& tile, Sequence& sequence, const Step& step, float wait, float seconds);
     void HopEnded(TileItem& tile, Step step, int reached);
     void Landed(TileItem& tile, const Step& step);
     void PutInSlot(TileItem& tile, int slot);
     float StopMove(TileItem& tile); // answers for how long it had run
+    float WaitOf(const TileItem& tile) const;
 
     void BuildChooseBarJumpStaggerDelayByTile(const TileItem* arriving);
     int CurrentSlot(const TileItem& tile) const;
@@ -78,5 +80,6 @@ private:
     ChooseBar shown;
     std::map<TileItem*, Move> moves;
     std::set<TileItem*> held;
+    std::map<const TileItem*, double> departures; // of those that are held back
     std::map<const TileItem*, float> delays; // of the tiles that make room, in seconds
 };

@@ -2,8 +2,6 @@
 
 #include "engine/render/Group.h"
 #include "game/guides/GamePlayGuide.h"
-#include "game/level/model/rules/hints/PlinketEliminateUtil.h"
-#include "game/level/tiles/TileItemView.h"
 #include "game/ui/GameUIComponent.h"
 
 LEVEL_PART(72, FirstLevelGuide)
@@ -39,7 +37,7 @@ void FirstLevelGuide::OnStart()
         return;
     PlinketPanel::RegisterShowThenEndProcess(ProcessType::ShowFirstFingeGuide, 10, [this](const Action& end) {
         end();
-        ShowGamePlayGuide();
+        GamePlayGuide::ShowFor(Run());
     });
 }
 
@@ -48,19 +46,6 @@ void FirstLevelGuide::OnEvent(const LevelEvent& event, TotalItemData source)
     if (event.Type == LevelEventType::Taken && source == TotalItemData::None && IsFirstLevel() &&
         GameManager::UI().HasUIForm("GamePlayGuide"))
         GameManager::UI().HideUIForm("GamePlayGuide");
-}
-
-void FirstLevelGuide::ShowGamePlayGuide()
-{
-    const TileList open = PlinketEliminateUtil::OpenTiles(Run());
-    if (!Run().Rack().IsEmpty() || open.empty())
-        return;
-    std::vector<Vec3> places;
-    for (const TileItem* tile : open)
-        if (tile->Data.TileID == open.front()->Data.TileID)
-            places.push_back(tile->View->WorldPosition());
-    if (places.size() >= 3)
-        GameManager::UI().ShowUIForm<GamePlayGuide>(GamePlayGuide::Opening{.places = places});
 }
 
 void FirstLevelGuide::ShowFirstLevelGuideText(bool isShow)

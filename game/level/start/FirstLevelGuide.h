@@ -17,7 +17,6 @@ public:
 private:
     bool IsFirstLevel() const { return !Data().IsCalendarChallenge && Data().LevelNum == 1; }
     void ShowFirstLevelGuideText(bool isShow);
-    void ShowGamePlayGuide();
 
     Ref<SceneObject> firstGuideRootInstance;
     bool firstGuideHidePending = false; // it may not have arrived yet

@@ -23,12 +23,15 @@ AttachItem& AttachItem::Spawn(int attachId, const Placed& parent)
         Assets[attachId], PoolName, parent.WorldPosition(), parent.WorldRotation(), &parent,
         [&](EffectObject& made) { item = made.Target()->Get<AttachItem>(); });
     item->attachId = attachId;
+    item->isHidden = false;
     item->picture = item->GetBelow<Graphic>(true); // the level may still be asleep, and hooks with it
     item->SetScale(1);
     item->SetLocalPosition({});
     item->picture->SetColor({});
+    item->picture->SetActive(true);
     item->SetActive(true);
-    if (auto* puppet = dynamic_cast<Puppet*>(item->picture.Get()))
+    auto* puppet = dynamic_cast<Puppet*>(item->picture.Get());
+    if (puppet && puppet->HasClip(MysteryTileDefine::IdleRigformAnim)) // else it is new, and begins with it anyway
         puppet->SetClip(MysteryTileDefine::IdleRigformAnim, true);
     return *item;
 }
@@ -43,6 +46,8 @@ void AttachItem::Release()
 void AttachItem::SetColor(Color color, float duration)
 {
     picture->KillTweens();
+    if (isHidden)
+        color.a = 0;
     if (duration > 0)
         picture->ColorTo(color, duration);
     else
@@ -57,13 +62,35 @@ void AttachItem::SetSprite(int state)
         image->SetSprite(Format("NewGoldAttachment[{0}]", std::max(state, 1)));
 }
 
-void AttachItem::Break()
+void AttachItem::Hide()
+{
+    isHidden = attachId != Attach::Mystery;
+    SetColor(picture->GetColor(), 0);
+}
+
+void AttachItem::Show(Color color)
+{
+    constexpr float Fade = 0.2f;
+    isHidden = false;
+    SetColor(color, Fade);
+}
+
+void AttachItem::Shake()
+{
+    if (auto* puppet = dynamic_cast<Puppet*>(picture.Get()); puppet && attachId == Attach::Glue)
+        puppet->PlayThenLoop("shake", MysteryTileDefine::IdleRigformAnim);
+}
+
+float AttachItem::Break()
 {
     auto* puppet = dynamic_cast<Puppet*>(picture.Get());
     const float length = puppet ? puppet->ClipLength(MysteryTileDefine::RevealRigformAnim) : 0;
-    if (length <= 0)
-        return Release();
+    if (length <= 0) {
+        Release();
+        return MysteryTileDefine::RevealRigformFadeFallbackSec;
+    }
     SetColor({}, 0);
     puppet->SetClip(MysteryTileDefine::RevealRigformAnim);
     DelayedCall(this, length, [this] { Release(); });
+    return length;
 }

@@ -12,10 +12,14 @@ public:
     int AttachId() const { return attachId; }
     void SetColor(Color color, float duration);
     void SetSprite(int state); // of gold: how far it has cracked
-    void Break();              // plays its end where it is, above everything, and goes
+    void Hide();               // while its tile flies. A lid stays: it keeps a secret
+    void Show(Color color);    // fades in
+    void Shake();              // tapped in vain
+    float Break();             // plays its end where it is and goes; answers how long that takes
 
 private:
     int attachId = 0;
+    bool isHidden = false;
     Ref<Graphic> picture;
 
     FIELDS(AttachItem, Component)

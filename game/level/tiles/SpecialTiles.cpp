@@ -1,56 +1,94 @@
 #include "game/level/tiles/SpecialTiles.h"
 
 #include "engine/motion/Particles.h"
-#include "engine/text/Text.h"
 #include "game/framework/DataNodeComponent.h"
-#include "game/framework/GameManager.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/level/counters/GameCoinBar.h"
 #include "game/level/model/mystery/MysteryTileDefine.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/level/tiles/AttachItem.h"
+#include "game/level/tiles/GoldFlyObject.h"
+#include "game/level/tiles/GoodJobFlyEffect.h"
+#include "game/level/tiles/TileClearEffects.h"
 #include "game/level/tiles/TileItemView.h"
 
 LEVEL_PART(12, SpecialTiles) // before the rack, which must know whom to wait for
 
 namespace {
 
-constexpr const char* GoldBar = "goldBar";
-constexpr const char* OilDrumBar = "oilDrumBar";
+constexpr const char* GoldFlyPool = "GoldFlyObjectPool";
+constexpr const char* GoodJobFlyPool = "GoodJobFlyEffectPool";
+constexpr const char* GoldNode = "GoldTileCurrentCount";
+constexpr const char* OilDrumNode = "OilDrumCollectNum";
+
+constexpr float LeanBack = 0.16f, PullApart = 0.33f; // seconds in which glued tiles part
 
 void Burst(const TileItemView& view, const char* effect, const char* sound)
 {
-    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>(effect, TileItemView::EffectPoolName, 1.5f,
+    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>(effect, TileItemView::EffectPoolName, 1,
                                                              view.WorldPosition(), 0, view.Parent(), nullptr);
     SoundExtension::PlayAudio(sound);
 }
 
+void CountOne(const char* node)
+{
+    GameManager::DataNode().SetData(node, GameManager::DataNode().GetData(node, 0) + 1);
+}
+
 } // namespace
+
+// --- The level begins and ends
 
 void SpecialTiles::OnInit()
 {
-    for (const TileItem& tile : Run().Board()) {
-        goldTotal += tile.Data.AttachID == Attach::Gold;
-        hasGlue |= tile.Data.AttachID == Attach::Glue;
-    }
-    PlaceGlue();
-    GameManager::DataNode().SetData("GoldTileCurrentCount", 0);
-    GameManager::DataNode().SetData("OilDrumCollectNum", 0);
-    if (goldTotal > 0)
-        ShowCount(GoldBar, 0);
-}
-
-// The right tile of a pair shows what holds both.
-void SpecialTiles::PlaceGlue()
-{
-    if (!hasGlue)
-        return;
+    Coin_Bar = panel.Top->GetBelow<GameCoinBar>(true);
     for (const TileItem& tile : Run().Board())
-        if (const TileItem* partner = Run().GluePartner(tile); partner && tile.View && tile.View->Attachment())
-            tile.View->Attachment()->SetActive(partner->Data.MapID < tile.Data.MapID);
+        hasGlue |= tile.Data.AttachID == Attach::Glue;
+    PlaceGlue();
+    GameManager::DataNode().SetData(GoldNode, 0);
+    GameManager::DataNode().SetData(OilDrumNode, 0);
+    if (Data().PlinketData.GoldTileCount > 0)
+        SetGoldLevelType();
 }
 
-void SpecialTiles::OnEvent(const LevelEvent& event, TotalItemData)
+// What flies there is made before it is needed.
+void SpecialTiles::SetGoldLevelType()
+{
+    constexpr int AtOnce = 3;
+    const bool saysItself = ShouldUseWorldCupGoldCollectFlyEffect();
+    After(PlinketUtil::EffectsWait, [this, saysItself] {
+        PlinketUtil::PreloadEffects(saysItself ? GoodJobFlyPool : GoldFlyPool, *panel.TopChooseRoot,
+                                    {{saysItself ? "GoodJobFlyEffect" : "GoldFlyObject", AtOnce}});
+        PlinketUtil::PreloadEffects(PlinketUtil::TileItemDestroyEffectPoolName, *panel.TopChooseRoot,
+                                    {{"Eff_jinkuai_Fragment", AtOnce}});
+    });
+    GameGoldBar& gold = *Coin_Bar->goldBar;
+    gold.totalText->SetText(std::to_string(Data().PlinketData.GoldTileCount));
+    gold.SetCountTextsVisible(!saysItself);
+    ShowCounter(gold, true);
+}
+
+void SpecialTiles::OnRelease()
+{
+    ShowCounter(*Coin_Bar->goldBar, false);
+    ShowCounter(*Coin_Bar->oilDrumBar, false);
+    for (const char* pool : {GoldFlyPool, GoodJobFlyPool})
+        if (GameManager::ObjectPool().HasObjectPool(pool))
+            GameManager::ObjectPool().DestroyObjectPool(pool);
+}
+
+// In the place of the coins.
+void SpecialTiles::ShowCounter(LevelCounterBar& bar, bool isShown)
+{
+    if (bar.IsActive() == isShown)
+        return;
+    bar.RefreshGoldText();
+    bar.SetActive(isShown);
+    Coin_Bar->body->SetActive(!isShown);
+}
+
+void SpecialTiles::OnEvent(const LevelEvent& event, TotalItemData source)
 {
     using enum LevelEventType;
     switch (event.Type) {
@@ -64,32 +102,96 @@ void SpecialTiles::OnEvent(const LevelEvent& event, TotalItemData)
         Burst(*event.Tile().View, "Effect_IceBall_Broken", "SFX_ice_cracking");
         return event.Tile().View->SetAttachment();
     case Unglued:
-        return Part(event);
+        return Unglue(event, source == TotalItemData::None);
     case GoldCracked:
         return Crack(event.Tile());
     case GoldCollected:
-        return Collect(event.Tile(), GoldBar, gold);
+        return CollectGold(event.Tile());
     case OilDrumCollected:
-        return Collect(event.Tile(), OilDrumBar, drums);
+        return CollectOilDrum(event.Tile());
     default:
         break;
     }
 }
 
+void SpecialTiles::OnMoved(TotalItemData)
+{
+    if (const auto [tile, partner] = std::exchange(parting, {}); partner)
+        Separate(*tile, *partner);
+    PlaceGlue();
+}
+
+// --- Ice and glue
+
 void SpecialTiles::Refuse(const LevelEvent& event)
 {
     for (TileItem* tile : event.Tiles)
-        if (tile && tile->View)
+        if (tile && tile->View) {
             tile->View->ImageTrans().PunchPosition({6, 2, 0}, 0.2f);
+            if (AttachItem* item = tile->View->Attachment())
+                item->Shake();
+        }
 }
 
-void SpecialTiles::Part(const LevelEvent& event)
+// The right tile of a pair shows what holds both.
+void SpecialTiles::PlaceGlue()
 {
-    Burst(*event.Tile().View, "Rigform_Attachment_Glue", "SFX_ClickTile_pop");
-    for (TileItem* tile : event.Tiles)
-        if (tile && tile->View)
-            tile->View->SetAttachment();
+    if (!hasGlue)
+        return;
+    for (const TileItem& tile : Run().Board())
+        if (const TileItem* partner = Run().GluePartner(tile); partner && tile.View && tile.View->Attachment())
+            tile.View->Attachment()->SetActive(partner->Data.MapID < tile.Data.MapID);
 }
+
+// Tapped, both leave together, and part before they fly.
+void SpecialTiles::Unglue(const LevelEvent& event, bool isTapped)
+{
+    const auto [tile, partner, nobody] = event.Tiles;
+    if (!isTapped || !partner) {
+        for (const TileItem* each : {tile, partner})
+            if (each && each->View)
+                each->View->SetAttachment();
+        return;
+    }
+    parting = {tile, partner};
+    if (tile->Data.MapID > partner->Data.MapID)
+        std::swap(parting[0], parting[1]);
+    for (TileItem* each : parting)
+        Get<RackMotion>().HoldBack(*each, LeanBack + PullApart);
+}
+
+void SpecialTiles::Separate(TileItem& tile, TileItem& partner)
+{
+    constexpr float SnapsAfter = 0.3f;
+    ShowSeparateAnim(tile, -1);
+    ShowSeparateAnim(partner, 1);
+    if (AttachItem* hidden = tile.View->TakeAttachment())
+        hidden->Release();
+    AttachItem* glue = partner.View->TakeAttachment();
+    if (!glue)
+        return;
+    glue->SetParent(panel.TopChooseRoot.Get());
+    glue->SetAsLastSibling();
+    glue->After(LeanBack, [glue] { glue->Break(); });
+    After(SnapsAfter, [this, place = glue->Child(0).WorldPosition()] {
+        GameManager::ObjectPool().SpawnWithRecycle<EffectObject>("Rigform_Attachment_Glue",
+                                                                 TileItemView::EffectPoolName, 1.2f, place, 0,
+                                                                 panel.TopChooseRoot.Get(), nullptr);
+    });
+}
+
+void SpecialTiles::ShowSeparateAnim(TileItem& tile, float side)
+{
+    TileItemView& view = *tile.View;
+    Sequence()
+        .Append(view.MoveBy({5 * side, 16}, LeanBack).Ease(Ease::OutCubic))
+        .Join(view.ScaleTo(view.Scale().x * 1.1f, LeanBack).Ease(Ease::OutCubic))
+        .Append(view.MoveBy({60 * side, -10}, PullApart).Ease(Ease::Linear))
+        .Join(view.RotateBy({0, 0, -19 * side}, PullApart).Ease(Ease::Linear))
+        .OwnedBy(&view.ThisObject());
+}
+
+// --- Gold and oil drums
 
 void SpecialTiles::Crack(TileItem& tile)
 {
@@ -97,51 +199,49 @@ void SpecialTiles::Crack(TileItem& tile)
     tile.View->SetAttachment();
 }
 
-// What was found flies from its tile to where it is counted.
-void SpecialTiles::Collect(TileItem& tile, const char* bar, int& count)
+void SpecialTiles::CollectGold(TileItem& tile)
 {
-    ++count;
-    const bool isGold = bar == GoldBar;
-    GameManager::DataNode().SetData(isGold ? "GoldTileCurrentCount" : "OilDrumCollectNum", count);
-    SoundExtension::PlayAudio(isGold ? "SFX_Butterfly_Tile_Collect" : "SFX_Collection_OilDrum_Fly");
-    AttachItem* found = tile.View->TakeAttachment();
-    const SceneObject* goal = panel.Top->FindBelow(bar);
-    if (!found || !goal)
-        return;
-    ShowCount(bar, count - 1);
-    found->SetColor({}, 0);
-    found->SetParent(&*panel.TopChooseRoot);
-    found->SetAsLastSibling();
-    Sequence()
-        .Append(found->ScaleTo(1.4f, 0.2f))
-        .Append(found->ScaleTo(1.2f, 0.3f).Ease(Ease::InQuad))
-        .Append(found->WorldMoveTo(*goal, 0.3f).Ease(Ease::InOutQuad))
-        .Join(found->ScaleTo(0.7f, 0.3f).Ease(Ease::InOutQuad))
-        .OnComplete([part = Ref(this), found, bar, count] {
-            found->Release();
-            if (!part)
-                return;
-            part->ShowCount(bar, count);
-            part->panel.Top->FindBelow(bar)->Pop();
-        })
-        .LinkTo(found);
+    CountOne(GoldNode);
+    tile.View->SetAttachment();
+    if (!ShouldUseWorldCupGoldCollectFlyEffect()) {
+        SoundExtension::PlayAudio("SFX_Butterfly_Tile_Collect");
+        return Fly(tile, "GoldFlyObject", *Coin_Bar->goldBar);
+    }
+    const Vec3 place = tile.View->WorldPosition();
+    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>(
+        "GoodJobFlyEffect", GoodJobFlyPool, 2, place, 0, panel.TopChooseRoot.Get(),
+        [place, bar = Coin_Bar->goldBar](EffectObject& effect) {
+            effect.Target()->SetActive(true);
+            effect.Target()->Get<GoodJobFlyEffect>()->OnShow(place, [bar] { bar->RefreshGoldText(); }, 1);
+        });
 }
 
-// In the place of the coins.
-void SpecialTiles::ShowCount(const char* bar, int count)
+void SpecialTiles::CollectOilDrum(TileItem& tile)
 {
-    SceneObject* counter = panel.Top->FindBelow(bar);
-    if (!counter)
-        return;
-    counter->SetActive(true);
-    if (SceneObject* coins = counter->Parent()->Find("body"))
-        coins->SetActive(false);
-    counter->FindBelow("currentText")->Get<Text>()->SetText(std::to_string(count));
-    if (bar == GoldBar)
-        counter->FindBelow("totalText")->Get<Text>()->SetText(std::to_string(goldTotal));
+    SoundExtension::PlayAudio("SFX_Collection_OilDrum_Fly");
+    ShowCounter(*Coin_Bar->oilDrumBar, true);
+    CountOne(OilDrumNode);
+    tile.View->SetAttachment();
+    Fly(tile, "OilDrumFlyObject", *Coin_Bar->oilDrumBar, "SFX_Collection_OilDrum");
 }
 
-// A mystery tile shows its kind in the rack, and only then may a three of it go.
+void SpecialTiles::Fly(const TileItem& tile, const char* asset, LevelCounterBar& bar, const char* arrivalSound)
+{
+    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>(
+        asset, GoldFlyPool, 1.5f, tile.View->WorldPosition(), 0, panel.TopChooseRoot.Get(),
+        [bar = Ref<LevelCounterBar>(&bar), arrivalSound](EffectObject& effect) {
+            effect.Target()->SetActive(true);
+            effect.Target()->Get<GoldFlyObject>()->OnShow(bar->Icon(), [bar, arrivalSound] {
+                if (arrivalSound)
+                    SoundExtension::PlayAudio(arrivalSound);
+                bar->OnFlyEnd({});
+            });
+        });
+}
+
+// --- Mystery tiles
+
+// One shows its kind in the rack, and only then may a three of it go.
 void SpecialTiles::OnLanded(TileItem& tile)
 {
     if (!tile.View->IsMysteryShown())
@@ -149,18 +249,6 @@ void SpecialTiles::OnLanded(TileItem& tile)
     MysteryTileAudio::PlayBreak();
     AttachItem& lid = *tile.View->TakeAttachment();
     lid.SetParent(&*panel.Prop_Parent);
-    lid.Break();
-    constexpr float Reveal = MysteryTileDefine::RevealRigformFadeFallbackSec;
-    After(Reveal * MysteryTileDefine::BarEliminateDelayOfExplodeRatio,
+    After(lid.Break() * MysteryTileDefine::BarEliminateDelayOfExplodeRatio,
           [this, &tile] { Get<RackMotion>().Settle(tile); });
-}
-
-void SpecialTiles::OnRelease()
-{
-    for (const char* bar : {GoldBar, OilDrumBar})
-        if (SceneObject* counter = panel.Top->FindBelow(bar); counter && counter->IsActive()) {
-            counter->SetActive(false);
-            if (SceneObject* coins = counter->Parent()->Find("body"))
-                coins->SetActive(true);
-        }
 }

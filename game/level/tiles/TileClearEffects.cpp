@@ -1,11 +1,18 @@
 #include "game/level/tiles/TileClearEffects.h"
 
+#include "game/flow/ProcedureResourcesPreload.h"
+#include "game/framework/GameManager.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/device/SystemInfoManager.h"
+#include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/level/model/rules/difficulty/DdaConstants.h"
+#include "game/level/tiles/TileItemView.h"
 #include "game/level/tiles/TileSkins.h"
 
 #include <iterator>
+#include <limits>
+
+REGISTER(ProcedureResourcesPreload::Steps, 70, PreloadTileItemPool, {[] { PlinketUtil::PreloadTileItemPool(150); }})
 
 namespace {
 
@@ -54,4 +61,35 @@ std::string PlinketUtil::GetPlinketTileItemEffect(int tileId)
         return "Eff_Siyecao";
     const size_t index = static_cast<size_t>(tileId - FirstKind);
     return index < std::size(EffectsOfKinds) ? EffectsOfKinds[index] : Effect_Chesspiece_Eliminate1();
+}
+
+void PlinketUtil::PreloadEffects(const std::string& pool, const Placed& parent, const std::vector<EffectStock>& effects)
+{
+    constexpr int LeastCapacity = 16;
+    constexpr float Forever = std::numeric_limits<float>::infinity();
+    ObjectPoolComponent& pools = GameManager::ObjectPool();
+    if (!pools.HasObjectPool(pool))
+        pools.CreateObjectPool<EffectObject>(pool, Forever, LeastCapacity, Forever);
+    for (const EffectStock& effect : effects)
+        if (!pools.GetObjectPool<EffectObject>(pool)->CanSpawn(effect.name))
+            pools.PreloadObjectPool<EffectObject>(pool, effect.name, &parent, effect.count);
+}
+
+void PlinketUtil::PreloadTileDestroyEffect(const Placed& parent, const std::set<int>& tileIds)
+{
+    constexpr int AtOnce = 3;
+    std::vector<EffectStock> effects{{"Eff_General_particle", 1}};
+    if (IsUseNewTileDestroyEffect())
+        for (const int tileId : tileIds)
+            effects.push_back({GetPlinketTileItemEffect(tileId), AtOnce});
+    else
+        effects.insert(effects.end(), {{Effect_Chesspiece_Eliminate1(), AtOnce}, {Effect_Chesspiece_Eliminate2(), 1}});
+    PreloadEffects(TileItemDestroyEffectPoolName, parent, effects);
+}
+
+void PlinketUtil::PreloadTileItemPool(int num)
+{
+    GetTileBgSprite();
+    GameManager::ObjectPool().PreloadObjectPool<TileItemObject>(TileItemView::PoolName, "TileItemPrefab", 20,
+                                                                std::numeric_limits<float>::max(), nullptr, num);
 }

@@ -70,9 +70,7 @@ void TileItemView::Show(TileItem& shown, TapHandler newClickEvent)
     tile->ChooseIndex = -1;
     clickEvent = std::move(newClickEvent);
     suppressCoverDimForSkill = false;
-    TileDelayButton& button = *Get<TileDelayButton>();
-    button.OnInit([this] { HandleClickEvent(); });
-    button.DisableButtonAnim = shown.Data.AttachID == Attach::Gold;
+    Get<TileDelayButton>()->OnInit([this] { HandleClickEvent(); });
     Get<Group>()->SetTakesTaps(true);
     SetImage();
     SetAttachment();
@@ -80,7 +78,11 @@ void TileItemView::Show(TileItem& shown, TapHandler newClickEvent)
 
 void TileItemView::SetAttachment()
 {
+    constexpr int LastCrust = 4; // of gold
     const int attachId = tile->Data.AttachID;
+    TileDelayButton& button = *Get<TileDelayButton>();
+    button.DisableAnim = tile->State() == TileItemState::DisableClick; // it is stuck
+    button.DisableButtonAnim = attachId == Attach::Gold && tile->AttachState <= LastCrust;
     if (attachment && attachment->AttachId() != attachId)
         TakeAttachment()->Release();
     if (attachId == Attach::None)
@@ -91,6 +93,18 @@ void TileItemView::SetAttachment()
     }
     if (attachId == Attach::Gold)
         attachment->SetSprite(tile->AttachState);
+}
+
+void TileItemView::HideAttachment()
+{
+    if (attachment)
+        attachment->Hide();
+}
+
+void TileItemView::ShowAttachment()
+{
+    if (attachment)
+        attachment->Show(VisualColor());
 }
 
 AttachItem* TileItemView::Attachment() const
@@ -123,7 +137,8 @@ void TileItemView::InitByAnim(TileItem& shown, Vec3 targetPos, TapHandler newCli
         return Land(finishAction);
     }
     SetClickState(false);
-    ApplyVisualColor(tile->IsBeCover() ? TileUtil::BlackColor() : Color(), 0);
+    ApplyVisualColor(VisualColor(), 0);
+    HideAttachment();
     SetLocalPosition(targetPos + Vec3(0, 1800, 0));
     const int row = tile->Data.MapID / PlinketUtil::Columns, column = tile->Data.MapID % PlinketUtil::Columns;
     const float delay = std::min(static_cast<float>(PlinketUtil::Columns - row) * YDelay, 2.0f) +
@@ -131,6 +146,7 @@ void TileItemView::InitByAnim(TileItem& shown, Vec3 targetPos, TapHandler newCli
                         std::min(static_cast<float>(tile->Data.Layer) * LayerDelay, 1.0f);
     LocalMoveTo(targetPos, TotalAnimTime).Ease(Ease::OutSine).Delay(delay).OnComplete([this, finishAction] {
         Land(finishAction);
+        ShowAttachment();
     });
 }
 
@@ -155,10 +171,15 @@ void TileItemView::ShowKind(int tileID)
     Bg->SetSprite(PlinketUtil::GetTileBgSprite());
 }
 
+Color TileItemView::VisualColor() const
+{
+    return tile->IsBeCover() && !suppressCoverDimForSkill ? TileUtil::BlackColor() : Color();
+}
+
 void TileItemView::SetColor()
 {
-    const bool isDark = tile->IsBeCover() && !suppressCoverDimForSkill;
-    isDark ? ApplyVisualColor(TileUtil::BlackColor(), 0) : ApplyVisualColor({}, 0.2f);
+    const Color color = VisualColor();
+    ApplyVisualColor(color, color == Color() ? 0.2f : 0);
     SetClickState(!tile->IsBeCover());
 }
 

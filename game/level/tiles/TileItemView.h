@@ -45,6 +45,8 @@ public:
     void SetAttachment(); // what lies on it, by the rules: ice, glue, gold …
     AttachItem* Attachment() const;
     AttachItem* TakeAttachment();              // whoever takes it shows how it goes; null when there is none
+    void HideAttachment();                     // until the tile has come to rest
+    void ShowAttachment();                     // as dark as the tile is
     bool IsMysteryShown() const;               // its kind is not seen yet
     Placed& ImageTrans() const { return *Bg; } // what swells and shakes, so that the tile itself is free to fly
     ::Image& TileImage() const { return *Image; }
@@ -59,6 +61,7 @@ public:
     void PlayUndoHintTileAnim(bool isPlay); // shakes: take me back
     static void AppendUndoHintShake(Sequence& sequence, Placed& target);
     void PlayCoinPatternAnim(bool isPlay, Action finishAction = nullptr, int siblingIndex = 0);
+    static constexpr float AbsorbTime = 1.3f; // seconds until something pulls it away
     void PlayPropAbsorbAnim(bool isPlay, Action animCenterCallBack = nullptr, Action finishCallBack = nullptr);
     void PlayCleanAnim(bool isPlay, Action animCenterCallBack = nullptr, Action finishCallBack = nullptr);
     void PlayPropChangePosAnim(bool isPlay, float animTime = 0, Vec3 targetPos = {}, Action finishCallBack = nullptr);
@@ -76,6 +79,7 @@ protected:
 
 private:
     void Show(TileItem& shown, TapHandler clickEvent);
+    Color VisualColor() const;
     void Land(const Action& finishAction);
     void StopHints();
     void ResetVisualLocalTransform();

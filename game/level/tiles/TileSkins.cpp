@@ -57,14 +57,18 @@ PlinketUtil::TileSprites LoadAtlas(int atlasId)
 Image& GetOrCreateTilePreviewFace(Image& rootImage)
 {
     SceneObject* face = rootImage.Find(TilePreviewFaceName);
-    if (!face) {
-        face = &rootImage.AddChild(TilePreviewFaceName);
-        face->SetAnchors({0, 0}, {1, 1});
-        face->SetOffsets({}, {});
-    }
-    Image& image = face->GetOrAdd<Image>();
+    Image& image = (face ? *face : rootImage.AddChild(TilePreviewFaceName)).GetOrAdd<Image>();
     image.SetTakesTaps(false);
     return image;
+}
+
+// As it lies on a tile of the board, whatever the size: the plate's lower edge is its side.
+void LayOnPlate(Image& image, const Sprite& face, const Sprite& plate)
+{
+    constexpr Vec2 Middle{0.5f, 0.565f};
+    const Vec2 half{face->size.x / plate->size.x / 2, face->size.y / plate->size.y / 2};
+    image.SetAnchors(Middle - half, Middle + half);
+    image.SetOffsets({}, {});
 }
 
 } // namespace
@@ -140,6 +144,8 @@ void PlinketUtil::ApplyTilePreviewToImage(Image& rootImage, int tileID, int tile
         return;
     Image& image = GetOrCreateTilePreviewFace(rootImage);
     image.SetSprite(face);
+    if (face)
+        LayOnPlate(image, face, plate);
     image.SetColor(rootImage.GetColor());
     image.SetAsFirstSibling();
 }

@@ -1,11 +1,18 @@
 #include "game/meta/decoration/DecorationModel.h"
 
-#include "game/data/models/ItemModel.h"
+#include "game/ads/value/AnalyticsMilestoneTracker.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/DTDecorateArea.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Analytics.h"
 #include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
+#include "game/meta/decoration/restore/DecorationOperationPanel.h"
 #include "game/resources/DecorationAreas.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
 
@@ -16,6 +23,22 @@ ANSWER(DecorationAreas::Altered, [](int id) { return DecorationModel::Instance()
 ANSWER(DecorationAreas::IsComplete, [](int id) { return DecorationModel::Instance().CheckTargetAreaIsComplete(id); })
 ANSWER(DecorationAreas::NowResourceName, [] { return DecorationModel::Instance().GetNowAreaResourceName(); })
 ANSWER(DecorationAreas::NeedDownNameList, [] { return DecorationModel::Instance().GetNeedDownNameList(false, 0); })
+
+namespace {
+
+void ShowChest()
+{
+    Log::Info("Start:DecorationChestRewardPanel");
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::DecorationChestRewardPanel, {.onGetRewardComplete = [] {
+            Log::Info("CompleteNowArea:DecorationChestRewardPanel");
+            GameManager::Process().EndProcess(ProcessType::CheckDecorationAreaCompleteReward);
+            if (auto* screen = GameManager::UI().GetUIForm<DecorationOperationPanel>())
+                screen->UnregisterInAnimReason(DecorationOperationPanel::InAnimReason::AreaComplete);
+        }});
+}
+
+} // namespace
 
 void DecorationModel::SetDecorationAreaID(int chapter)
 {
@@ -109,18 +132,12 @@ const DecorateItem* DecorationModel::GetTargetDecorationItem(int itemId) const
     return DTDecorateItem::Get().GetDecorateItem(itemId);
 }
 
-int DecorationModel::GetTargetDecorationType(int areaId, int position) const
+int DecorationModel::GetTargetDecorationType(int areaId, int position)
 {
     if (const DecorateItem* item = GetTargetDecorationItem(areaId, position))
         return GetTargetDecorationType(*item);
     Log::Error("Unexpected areaId = {0} index = {1}", areaId, position);
     return -1;
-}
-
-int DecorationModel::GetTargetDecorationType(const DecorateItem& item) const
-{
-    const auto found = Data.decorateIDTypeDic.find(item.ID);
-    return found == Data.decorateIDTypeDic.end() ? 0 : found->second;
 }
 
 bool DecorationModel::IsThere(int itemId) const
@@ -133,6 +150,25 @@ void DecorationModel::SetDecorationType(int areaId, int position, int value)
 {
     if (const DecorateItem* item = GetTargetDecorationItem(areaId, position))
         Store(Data.decorateIDTypeDic[item->ID], value);
+}
+
+bool DecorationModel::Restore(int areaId, const std::vector<int>& positions)
+{
+    std::vector<const DecorateItem*> items;
+    int cost = 0;
+    for (int position : positions)
+        if (const DecorateItem* item = GetTargetDecorationItem(areaId, position); item && !IsThere(item->ID)) {
+            items.push_back(item);
+            cost += item->Cost;
+        }
+    if (items.empty() || !GameManager::PlayerData().UseItem(TotalItemData::Star, cost))
+        return false;
+    for (const DecorateItem* item : items) {
+        Store(Data.decorateIDTypeDic[item->ID], 1);
+        Analytics::Record("Decoration_Stage",
+                          {{"ChapterNum", areaId}, {"Stage", GetTargetAreaFinishedDecorationCount(areaId)}});
+    }
+    return true;
 }
 
 bool DecorationModel::GetTargetDecorationItemIsUnlocked(const DecorateItem& item) const
@@ -197,6 +233,24 @@ bool DecorationModel::CheckTargetAreaIsComplete(int chapter)
 {
     const int areaId = GetAlteredDecorationAreaID(chapter);
     return GetTargetAreaFinishedDecorationCount(areaId) == GetTargetAreaMaxDecorationCount(areaId);
+}
+
+// Taken and given are one step: a game that ends before the chest is opened has it in the player's stock already.
+void DecorationModel::CompleteNowArea()
+{
+    constexpr float UntilPartyIsOver = 0.2f;
+    const int chapter = Data.DecorationAreaID;
+    Analytics::Record("Decoration_Complete_" + std::to_string(chapter));
+    Analytics::Record("Decoration_Reward", {{"ChapterNum", chapter}});
+    AnalyticsMilestoneTracker::TryRecordDecorationChapterComplete(chapter);
+    SetTargetAreaGetReward(chapter, true);
+    SetNeedToShowDecorationViewAnim(true);
+    if (const DecorateArea* row =
+            DTDecorateArea::Get().GetDecorateArea([chapter](const DecorateArea& each) { return each.ID == chapter; }))
+        for (const MySelf::Reward& reward : row->Reward())
+            RewardManager::Instance().AddNeedGetReward(TotalItemData::FromInt(reward.itemId), reward.number);
+    inAreaCompleteAnim = false;
+    GameManager::Task().AddDelayTriggerTask(UntilPartyIsOver, ShowChest);
 }
 
 bool DecorationModel::GetTargetAreaGetReward(int chapter) const

@@ -48,9 +48,13 @@ public:
     // --- Things, by their area and place in it
     const DecorateItem* GetTargetDecorationItem(int areaId, int position) const;
     const DecorateItem* GetTargetDecorationItem(int itemId) const;
-    int GetTargetDecorationType(int areaId, int position) const; // -1: there is none
-    int GetTargetDecorationType(const DecorateItem& item) const;
+    int GetTargetDecorationType(int areaId, int position); // above 0 when it is restored; -1: there is none
+    int GetTargetDecorationType(const DecorateItem& item) { return GetTargetDecorationType(item.ID); }
+    int GetTargetDecorationType(int itemId) { return Data.decorateIDTypeDic[itemId]; }
     void SetDecorationType(int areaId, int position, int value);
+    // Spends the stars for these things, and they are there: one step, whatever is shown of it later. False, and
+    // nothing happens, when there are not enough.
+    bool Restore(int areaId, const std::vector<int>& positions);
     bool GetTargetDecorationItemIsUnlocked(const DecorateItem& item) const; // could be bought now
     int GetTargetAreaMaxDecorationCount(int areaId) const;
     int GetTargetAreaFinishedDecorationCount(int areaId) const;
@@ -61,6 +65,7 @@ public:
 
     // --- Completed chapters
     bool CheckTargetAreaIsComplete(int chapter);
+    void CompleteNowArea(); // gives the reward of the highest unlocked one, and then shows it
     bool GetTargetAreaGetReward(int chapter) const;
     void SetTargetAreaGetReward(int chapter, bool value);
     int64_t GetTargetAreaGetRewardTime(int chapter); // -1: not taken

@@ -24,6 +24,12 @@ void CoinFlyReward::OnShow()
         SetActive(true);
 }
 
+void CoinFlyReward::ShowBody()
+{
+    coinBody->SetActive(true);
+    ShowRewardBgEffect(true);
+}
+
 void CoinFlyReward::ShowAmount(int num)
 {
     numText->SetText(std::to_string(num));

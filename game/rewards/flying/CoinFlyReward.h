@@ -12,6 +12,7 @@ public:
     void ReserveBarCoin() override { swarm->Reserve(rewardNum); }
     Routine ShowGetRewardAnim(TotalItemData type, Vec3 targetPos) override;
     void DoubleNumberText() override; // counts up to them
+    void ShowBody();                  // the big coin, also where there is no stage
     void OnReset() override;
 
 private:

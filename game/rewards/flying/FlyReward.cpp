@@ -52,6 +52,26 @@ void FlyReward::PopIn(float first, float then)
         });
 }
 
+// A little beyond where it belongs, and back.
+void FlyReward::SpringFrom(Vec3 start, float delay)
+{
+    constexpr float Beyond = 35;
+    const Vec3 place = LocalPosition();
+    const float scale = body->Scale().x;
+    SetWorldPosition(start);
+    SetActive(true);
+    body->SetScale(0);
+    body->ScaleTo(scale, 0.15f).Delay(delay).OnKill([body = body, scale] {
+        if (body)
+            body->SetScale(scale);
+    });
+    Sequence()
+        .Wait(delay)
+        .Append(LocalMoveTo(place + DirectionFrom(LocalPosition(), place) * Beyond, 0.2f))
+        .Append(LocalMoveTo(place, 0.2f))
+        .OwnedBy(&ThisObject());
+}
+
 void FlyReward::DoubleAtOnce()
 {
     rewardNum *= 2;

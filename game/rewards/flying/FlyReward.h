@@ -11,7 +11,8 @@ public:
     // Led by the reward area, in this order
     virtual void OnInit(const TotalItemData& type, int num, int rewardTypeCount); // of how many kinds the prizes are
     virtual void OnShow();                                                        // pops up
-    virtual void ReserveBarCoin() {} // coins: counters do not show them before they land
+    void SpringFrom(Vec3 place, float delay); // or comes out of a place in the world, such as a chest's mouth
+    virtual void ReserveBarCoin() {}          // coins: counters do not show them before they land
     virtual Routine ShowGetRewardAnim(TotalItemData type, Vec3 targetPos) = 0; // flies there; ends when it has arrived
     virtual void OnReset();                                                    // goes back to its pool
 

@@ -38,16 +38,15 @@ Wait RewardPanel::TapOn(Button& button)
 
 bool RewardPanel::Advance()
 {
-    if (!awaited)
+    if (!awaited || !awaited->IsActiveInTree() || !awaited->IsInteractable())
         return false;
-    isTapped = true;
+    Collect();
     return true;
 }
 
 void RewardPanel::OpenBackground(float fadeTime)
 {
     constexpr float Darkness = 0.9f;
-    SetAsFirstSibling();
     const bool isHidden = RewardManager::Instance().ForceHideRewardPanelBg();
     blackBg->OnShow(isHidden ? 0 : fadeTime, true, isHidden ? 0 : Darkness);
     if (!Garden)

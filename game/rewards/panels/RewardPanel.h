@@ -32,12 +32,13 @@ public:
 
     // Waits for a tap on the button, or for the back key in its place.
     Wait TapOn(Button& button);
-    bool Advance(); // as if what is waited for were tapped; false: nothing is
+    bool Advance(); // as if what is waited for were tapped; false: nothing is, or it takes no taps now
 
     void Begin(RewardArea& area, bool isAutomatic);
     SoundType Sound() const { return sound; }
 
 protected:
+    void Collect() { isTapped = true; } // lets the prizes fly without a tap
     void OpenBackground(float fadeTime = 0);
     void CloseBackground();
     void ShowTip();                            // unless the prizes fly by themselves

@@ -4,7 +4,6 @@ COMPONENT(TransparentRewardPanel)
 
 Routine TransparentRewardPanel::OnShow()
 {
-    SetAsFirstSibling();
     co_await Area().OnShow();
 }
 

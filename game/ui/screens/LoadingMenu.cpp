@@ -22,6 +22,23 @@ void LoadingMenu::ShowDuring(Action work, float seconds)
     GameManager::UI().ShowUIForm<LoadingMenu>([work](UIForm&) { work(); }, work, seconds);
 }
 
+void LoadingMenu::ShowUntilAnswer(std::function<void(Answer)> work, Answer then, float longest)
+{
+    auto answer = [then = std::move(then), isAnswered = std::make_shared<bool>(false)](bool isWell) {
+        if (std::exchange(*isAnswered, true))
+            return;
+        GameManager::UI().HideUIForm<LoadingMenu>();
+        then(isWell);
+    };
+    ShowDuring(
+        [answer, work = std::move(work)] {
+            if (auto* loading = GameManager::UI().GetUIForm<LoadingMenu>())
+                loading->SetTimeOutAction([answer] { answer(false); });
+            work(answer);
+        },
+        longest);
+}
+
 void LoadingMenu::OnShow()
 {
     loadingTip->RotateBy({0, 0, -360}, 2).Ease(Ease::Linear).Loops(-1);

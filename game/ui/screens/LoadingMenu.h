@@ -16,6 +16,10 @@ public:
     // Begins the work once this lies over everything. The work hides it when it is done.
     static void ShowDuring(Action work, float seconds = 3);
 
+    // The same for work that answers. What comes after so long a time counts as a failure; then is told once.
+    using Answer = std::function<void(bool isWell)>;
+    static void ShowUntilAnswer(std::function<void(Answer)> work, Answer then, float longest = 15);
+
 private:
     Routine TimeOut(float seconds);
 

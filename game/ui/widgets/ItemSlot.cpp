@@ -1,5 +1,6 @@
 #include "game/ui/widgets/ItemSlot.h"
 
+#include "game/framework/AnviloExtension.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/resources/ResourceComponent.h"
@@ -8,26 +9,75 @@ COMPONENT(ItemSlot)
 
 void ItemSlot::OnInit(const TotalItemData& type, int num)
 {
-    OnRelease();
-    Amount_Text->SetText((type.Type() == TotalItemType::Coin ? "" : "x") + std::to_string(num));
+    itemTypeArray = {type};
+    itemNumArray = {num};
+    ShowAmount();
+    ShowIcon(AnviloUtility::GetRewardSpriteKey(type, num));
+}
+
+void ItemSlot::OnInit(const std::vector<TotalItemData>& types, const std::vector<int>& nums)
+{
+    if (types.empty() || nums.empty())
+        return OnReset();
+    OnInit(types.front(), nums.front());
+    itemTypeArray = types;
+    itemNumArray = nums;
+}
+
+void ItemSlot::ShowAmount()
+{
+    if (itemNumText)
+        AnviloExtension::SetItemText(*itemNumText, ItemNum(), ItemType(), true);
+}
+
+// Lists are filled again and again with the same things: those keep their pictures.
+void ItemSlot::ShowIcon(const std::string& spriteKey)
+{
+    if (!itemImage)
+        return;
+    if (spriteKey == currentRewardSpriteKey && isIconThere)
+        return IconIsThere();
+    GiveBackIcon();
+    currentRewardSpriteKey = spriteKey;
     isIconThere = false;
     icon = GameManager::Resource().LoadAssetAsync<Sprite>(
-        AnviloUtility::GetRewardSpriteKey(type, num),
+        spriteKey,
         WhileAlive(this,
                    [this](Sprite sprite) {
-                       Icon->SetSprite(std::move(sprite));
-                       isIconThere = true;
+                       itemImage->SetSprite(std::move(sprite));
+                       IconIsThere();
                    }),
         WhileAlive(this, [this](LoadResourceStatus status, const std::string&) {
-            isIconThere = isIconThere || status != LoadResourceStatus::AssetRelease; // shown without its picture
+            if (status != LoadResourceStatus::AssetRelease)
+                IconIsThere(); // shown without its picture
         }));
+}
+
+void ItemSlot::IconIsThere()
+{
+    isIconThere = true;
+    AnviloUtility::InvokeSafely(OnInitCompleteAction);
+}
+
+void ItemSlot::GiveBackIcon()
+{
+    if (GameManager::HasResource())
+        GameManager::Resource().Release(icon);
+    currentRewardSpriteKey.clear();
+    isIconThere = true;
+}
+
+void ItemSlot::OnReset()
+{
+    itemTypeArray.clear();
+    itemNumArray.clear();
+    OnInitCompleteAction = nullptr;
 }
 
 void ItemSlot::OnRelease()
 {
-    if (GameManager::HasResource())
-        GameManager::Resource().Release(icon);
-    isIconThere = true;
+    OnReset();
+    GiveBackIcon();
 }
 
 void ItemSlot::WhenDestroyed()

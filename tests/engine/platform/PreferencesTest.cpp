@@ -64,6 +64,11 @@ TEST_F(PreferencesTest, a_damaged_file_is_kept_aside_and_the_days_copy_serves)
     std::filesystem::remove(file + "-wal");
     EXPECT_EQ(Saved(), "7");
     EXPECT_NE(log.Said().find("is damaged"), std::string::npos);
+
+    std::filesystem::resize_file(file, 0);
+    std::filesystem::remove(file + "-wal");
+    EXPECT_EQ(Saved(), "7") << "an empty file is damaged as well";
+    EXPECT_NE(log.Said().find("is damaged"), std::string::npos);
 }
 
 TEST_F(PreferencesTest, a_file_that_can_be_read_but_takes_nothing_more_is_replaced)

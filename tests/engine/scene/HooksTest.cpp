@@ -34,11 +34,8 @@ private:
 
 class HooksTest : public SceneTest {
 protected:
-    ~HooksTest() override
-    {
-        Witness::act = nullptr;
-        Witness::calls.clear();
-    }
+    HooksTest() { Witness::calls.clear(); } // what the last test left was destroyed after it
+    ~HooksTest() override { Witness::act = nullptr; }
 
     static Calls Said() { return std::exchange(Witness::calls, {}); }
 };

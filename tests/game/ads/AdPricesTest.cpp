@@ -1,5 +1,6 @@
 #include "game/ads/admob/AdmobUtils.h"
 #include "game/ads/admob/CustomKVManager.h"
+#include "game/ads/admob/FirebaseAdsJsonUtil.h"
 #include "game/ads/chase/AdLoadPaidPriceDifference.h"
 #include "game/ads/value/AdsTaichiRecordManager.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
@@ -66,6 +67,20 @@ TEST_F(AdsTest, add_up_to_steps_that_are_reported)
     AdsTaichiRecordManager::OnCloudXAdRevenuePaidEvent(0.02);
     EXPECT_EQ(Count("Total_Ads_Revenue_002"), 2);
     log.Said();
+}
+
+TEST_F(AdsTest, have_places_for_each_price)
+{
+    EXPECT_EQ(FirebaseAdsJsonUtil::GetNewAdsId(true), "") << "switched off";
+    FirebaseAdsJsonUtil::SetIsDebugger(true);
+    const auto group = [](int64_t micros) {
+        FirebaseAdsJsonUtil::RecordAdsPrice(micros, true, false);
+        return FirebaseAdsJsonUtil::GetAdsKeyValue(true).second;
+    };
+    EXPECT_EQ(FirebaseAdsJsonUtil::GetAdsKeyValue(true).second, "RVGroup0") << "nothing is known yet";
+    EXPECT_EQ(group(30000), "RVGroup1");
+    EXPECT_EQ(group(29990), "RVGroup2");
+    EXPECT_EQ(FirebaseAdsJsonUtil::GetAdsKeyValue(false).second, "");
 }
 
 TEST(AdsLongTermEcpm, keeps_the_newest_samples_whatever_their_number)

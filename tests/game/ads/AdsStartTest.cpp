@@ -1,3 +1,5 @@
+#include "game/ads/AdsCommon.h"
+#include "services/ForeignScreen.h"
 #include "tests/game/ads/AdsTest.h"
 
 namespace {
@@ -44,6 +46,25 @@ TEST_F(AdsTest, come_one_after_the_other_from_their_levels_on)
     LevelModel::Instance().Data.Level = 11;
     GameManager::Ads().RequestAds();
     EXPECT_TRUE(Within(60, [] { return GameManager::Ads().CheckInterstitialAdIsLoaded(); }));
+}
+
+TEST_F(AdsTest, greet_whoever_comes_back_to_the_game_but_not_from_an_ad)
+{
+    AdsCommon::SetIsLocalShowAppOpen(true);
+    Begin(11);
+    ASSERT_TRUE(Within(150, [] { return GameManager::Ads().CheckAppOpenAdIsLoaded(); }));
+    const auto comeBack = [this] {
+        engine.device.FocusChanged(false);
+        engine.device.FocusChanged(true);
+        Wait(1);
+        return ForeignScreen::IsShown();
+    };
+    GameManager::CurState = "BuyProduct";
+    EXPECT_FALSE(comeBack());
+    Wait(3);
+    EXPECT_TRUE(comeBack());
+    Play("wait 6; tap AdScreen/Close_Btn; wait 1");
+    EXPECT_TRUE(Within(120, [] { return GameManager::Ads().CheckAppOpenAdIsLoaded(); }));
 }
 
 } // namespace

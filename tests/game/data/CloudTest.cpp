@@ -118,6 +118,17 @@ TEST_F(CloudTest, progress_of_another_device_is_not_overwritten)
     EXPECT_EQ(LevelInCloud(), "1");
 }
 
+TEST_F(CloudTest, two_uploads_at_once_are_both_our_own)
+{
+    SignIn();
+    LookAndChoose(Side::None);
+    FirebaseServiceUtil::SaveToServiceInOneDoc(nullptr);
+    Player().SetNowLevel(7);
+    EXPECT_EQ(Upload(), "saved");
+    EXPECT_EQ(LevelInCloud(), "7");
+    EXPECT_FALSE(FirebaseServiceUtil::NeedsChoice());
+}
+
 TEST_F(CloudTest, what_cannot_be_read_changes_nothing)
 {
     SignIn();

@@ -181,9 +181,9 @@ TEST_F(ModelsTest, the_cleaner_bots_weekend_is_found_on_every_day)
     struct Case {
         DateTime now, start;
     };
-    for (const Case& c : {Case{DateTime(2026, 5, 6), friday}, Case{DateTime(2026, 5, 9, 10), friday},
-                          Case{DateTime(2026, 5, 10, 14, 59), friday},
-                          Case{DateTime(2026, 5, 10, 15), friday.AddDays(7)}}) {
+    for (const Case& c :
+         {Case{DateTime(2026, 5, 6), friday}, Case{DateTime(2026, 5, 9, 10), friday},
+          Case{DateTime(2026, 5, 10, 14, 59), friday}, Case{DateTime(2026, 5, 10, 15), friday.AddDays(7)}}) {
         SetDate(c.now);
         VacuumCleanerModel::Instance().SetStartTime();
         EXPECT_EQ(VacuumCleanerModel::Instance().StartTime(), c.start) << c.now.ToText();

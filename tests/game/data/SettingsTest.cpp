@@ -6,6 +6,7 @@
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/progression/ObjectiveComponent.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/widgets/UICommonController.h"
 #include "services/Replies.h"
 #include "services/accounts/Accounts.h"
 #include "services/documents/DocumentStore.h"
@@ -50,9 +51,9 @@ protected:
 
 TEST_F(SettingsTest, switches_change_what_they_say)
 {
-    Play("tap Music_Btn; tap Audio_Btn; tap Shake_Btn; tap Hint_Btn; tap Notification_Btn");
+    Play("tap Music_Btn; tap Audio_Btn; tap Shake_Btn; tap Hint_Btn; tap Notification_Btn; tap Kid_Btn");
     EXPECT_TRUE(player.MusicMuted() && player.AudioMuted() && player.ShakeMuted() && player.HintMuted());
-    EXPECT_TRUE(player.NotificationForbidden());
+    EXPECT_TRUE(player.NotificationForbidden() && player.KidMode());
     Play("tap Music_Btn");
     EXPECT_FALSE(player.MusicMuted());
 }
@@ -108,9 +109,29 @@ TEST_F(SettingsTest, an_account_keeps_progress_and_lets_the_player_choose)
 
     Play("tap SaveData_Btn; tap Google_Btn; tap ProfileRow/Btns; tap Continue_Btn; until SyncAccountDataPanel; back");
     EXPECT_TRUE(IsOpen("SyncAccountDataPanel")) << "there is no way out but a choice";
+    const auto& facts = GameManager::UI().GetUIForm("SyncAccountDataPanel")->GetBelow<UICommonController>()->Texts;
+    EXPECT_EQ(facts.at(0)->GetText(), "30");
+    EXPECT_EQ(facts.at(1)->GetText(), "1000") << "coins";
+    for (size_t i = 1; i < facts.size(); ++i) // as their pictures stand: level, coins, stars, time
+        EXPECT_LT(facts[i]->WorldPosition().y, facts[i - 1]->WorldPosition().y) << i;
     Play("tap Cloud/Btns; wait 1; gone LoadingMenu");
     EXPECT_EQ(player.NowLevel(), 7);
     EXPECT_EQ(LevelInCloud(), "7");
+}
+
+TEST_F(SettingsTest, a_guide_leads_to_the_account_once)
+{
+    player.SetNowLevel(22);
+    auto open = [] {
+        GameManager::UI().HideUIForm<MapSettingMenuPanel>();
+        GameManager::UI().ShowUIForm<MapSettingMenuPanel>();
+    };
+    open();
+    Play("until CommonGuideMenu; wait 0.5; tap SaveData_Btn; until SignInPanel; tap SignInPanel/Close_Btn; wait 0.5");
+    EXPECT_TRUE(PlayerBehaviorModel::Instance().HasShownHelpFirstGuide());
+    open();
+    Play("wait 1");
+    EXPECT_FALSE(IsOpen("CommonGuideMenu"));
 }
 
 TEST_F(SettingsTest, whoever_has_not_chosen_a_garden_is_asked_on_the_map)
@@ -138,10 +159,12 @@ TEST_F(SettingsTest, an_account_is_deleted_wholly_or_not_at_all)
 {
     SignIn("Amara");
     player.SetNowLevel(7);
-    Replies::Get().SetMood("documents", Replies::Mood::Fails);
+    Replies::Get().SetMood("documents", Replies::Mood::Silent);
     Play("tap GoogleSignOut_Btn; tap DeleteAccount_Btn; tap DeleteAccountPanel/Continue_Btn");
     Play("tap Claim_InputField; type Confirm; tap Ok_Btn; tap DeleteAccountContinuePanel/Continue_Btn");
-    Play("until DeleteAccountFailPanel");
+    Play("wait 15; until DeleteAccountFailPanel"); // nobody waits for ever
+    Replies::Get().SetMood("documents", Replies::Mood::Fails);
+    Play("tap Retry_Btn; gone LoadingMenu; until DeleteAccountFailPanel");
     log.Said();
     EXPECT_EQ(player.NowLevel(), 7);
     EXPECT_FALSE(Device::Get().IsQuitting());

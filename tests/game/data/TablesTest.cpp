@@ -11,6 +11,7 @@
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/data/tables/DTWelcomeBackReward.h"
 #include "game/data/tables/DataTableComponent.h"
+#include "game/framework/RemoteConfig.h"
 #include "tests/GameUnderTest.h"
 
 namespace {
@@ -57,11 +58,46 @@ TEST_F(TablesTest, levels_beyond_the_last_one_are_played_again)
     }
 }
 
+TEST_F(TablesTest, another_table_of_levels_can_be_tried)
+{
+    auto firstLevel = [] {
+        GameManager::DataTable().DestroyDataTable<DTLevelID>();
+        return DTLevelID::Get().LevelItemDatas.front().LevelID;
+    };
+    Registration tries = RemoteConfig::PersistedBool.Answer([](const std::string&, bool) { return true; });
+    EXPECT_EQ(firstLevel(), 1) << "there is none";
+    AddContent("data/DTLevelIDBTest.json", R"({"LevelItemDatas": [{"LevelID": 77}]})");
+    EXPECT_EQ(firstLevel(), 77);
+    tries = Registration();
+    EXPECT_EQ(firstLevel(), 1);
+}
+
+TEST_F(TablesTest, steps_of_the_beanstalk_stand_in_order)
+{
+    DTClimbBeanstalkTaskData table;
+    auto stepsOf = [&](std::vector<int> counts) {
+        table.ClimbBeanstalkTaskDatas.clear();
+        for (int count : counts)
+            table.ClimbBeanstalkTaskDatas.push_back({.ActivityID = 1, .PhaseID = 1, .TargetNum = count});
+        table.FilterTaskDatas(1, 1);
+        std::vector<int> steps;
+        for (const auto& row : table.GetRecentClimbBeanstalkTaskDatas())
+            steps.push_back(row.TargetNum);
+        return steps;
+    };
+    EXPECT_EQ(stepsOf({1, 2, 3}), (std::vector{1, 2, 3}));
+    EXPECT_EQ(stepsOf({2, 1, 3}), std::vector{2});
+    EXPECT_EQ(stepsOf({0}), std::vector{0}) << "all there are, with a message";
+    log.Said();
+}
+
 TEST_F(TablesTest, free_backgrounds_lead_from_one_to_the_next)
 {
     DTBGID table;
-    table.BGItemDatas = {{.ID = 1, .BGUnlockLevel = 1}, {.ID = 2, .BGUnlockLevel = 20},
-                         {.ID = 3, .BGUnlockLevel = 30, .BGPrice = 5}, {.ID = 4, .BGUnlockLevel = 40}};
+    table.BGItemDatas = {{.ID = 1, .BGUnlockLevel = 1},
+                         {.ID = 2, .BGUnlockLevel = 20},
+                         {.ID = 3, .BGUnlockLevel = 30, .BGPrice = 5},
+                         {.ID = 4, .BGUnlockLevel = 40}};
     auto way = [&](int level) {
         const auto data = table.GetLevelBGData(level);
         return data ? std::vector{data->lastUnLockLevel, data->nextUnLockLevel, data->unlockBGID} : std::vector<int>();

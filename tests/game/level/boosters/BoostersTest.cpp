@@ -8,6 +8,7 @@
 #include "game/level/screen/LevelBoard.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/level/tiles/TileItemView.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -201,10 +202,15 @@ TEST_F(BoostersTest, The_first_press_after_the_lock_has_sprung_is_free)
 {
     const int before = Owned(TotalItemData::Prop_Back);
     Open(5);
-    EXPECT_TRUE(WaitUntil([&] { return Button(TotalItemData::Prop_Back).IsCanUse() && !Panel().IsInputLocked(); }));
+    EXPECT_TRUE(WaitUntil([&] {
+        if (RewardPanel* stage = RewardManager::Instance().GetRewardPanel())
+            stage->Advance();
+        return Button(TotalItemData::Prop_Back).IsCanUse() && !Panel().IsInputLocked();
+    }));
     EXPECT_EQ(Owned(TotalItemData::Prop_Back), before + 3);
     EXPECT_EQ(CountChooseTotal(Run().Rack(), false), 1);
     Press(TotalItemData::Prop_Back);
     EXPECT_TRUE(Run().Rack().IsEmpty());
     EXPECT_EQ(Owned(TotalItemData::Prop_Back), before + 3);
+    EXPECT_TRUE(WaitUntil([] { return !GameManager::UI().HasUIForm("CommonGuideMenuByFinger"); }));
 }

@@ -57,7 +57,8 @@ TEST_F(WonLevel, of_the_hard_kind_pays_more_and_the_back_key_leads_on)
     EXPECT_EQ(Won(), std::pair(20, 2));
     Play("until GameWellDonePanel; back; wait 0.2");
     EXPECT_FALSE(hasLeft) << "not before everything was seen";
-    Play("wait 8; back; wait 0.2");
+    Play(
+        "until GetBGPanel; wait 2; back; gone GetBGPanel; wait 2; back; wait 0.2"); // the new scene goes into the album
     EXPECT_TRUE(hasLeft);
 }
 

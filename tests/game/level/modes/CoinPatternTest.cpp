@@ -32,7 +32,7 @@ TEST_F(CoinPatternTest, the_last_key_opens_the_chest_and_the_win_waits_for_it)
     Player bot(panel.Run(), {.knowsAll = true}, random);
     while (keysLeft() > 0)
         panel.Tap(*bot.ChooseTap());
+    EXPECT_GE(GameManager::PlayerData().CoinNum(), coins + panel.Data().CoinPatternTileNum / 3 * 50);
     EXPECT_FALSE(panel.Data().IsHaveOpenCoinPattern) << "they are still on their way";
     EXPECT_TRUE(WaitUntil([&] { return panel.Data().IsHaveOpenCoinPattern; }));
-    EXPECT_GE(GameManager::PlayerData().CoinNum(), coins + panel.Data().CoinPatternTileNum / 3 * 50); // and the win's
 }

@@ -4,6 +4,7 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/level/screen/LevelEnding.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -25,19 +26,19 @@ protected:
 
 TEST_F(LevelDuelTest, A_win_counts_once_and_shows_its_flags)
 {
-    int wins = 0, shown = 0;
+    int wins = 0;
     Registration win = LevelDuel::Win.Answer([&] { return ++wins, 10; });
-    Registration flags = LevelDuel::ShowFlags.Answer([&](int num, Action then) {
-        shown += num;
-        then();
-    });
     Open();
     EXPECT_TRUE(WaitUntil([] { return GameManager::UI().HasUIForm("PkStartGameRewardPanel"); }));
     PlinketPanel::Current()->GetPart<LevelEnding>().GameWinProcess(true);
     EXPECT_EQ(wins, 1) << "before anything is shown";
-    EXPECT_TRUE(WaitUntil([] { return !GameManager::Process().IsContainProcess(ProcessType::GameWin_PkGameWin); }));
+    EXPECT_TRUE(WaitUntil([] {
+        if (RewardPanel* stage = RewardManager::Instance().GetRewardPanel())
+            stage->Advance();
+        return !GameManager::Process().IsContainProcess(ProcessType::GameWin_PkGameWin);
+    }));
+    EXPECT_TRUE(GameManager::UI().HasUIForm("PkGameShowPkSorcePanel"));
     EXPECT_EQ(wins, 1);
-    EXPECT_EQ(shown, 10);
 }
 
 TEST_F(LevelDuelTest, The_scores_come_down_for_a_moment_when_they_change)

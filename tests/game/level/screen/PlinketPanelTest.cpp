@@ -1,7 +1,9 @@
+#include "engine/render/Camera.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/LevelEnding.h"
 #include "game/level/screen/RackMotion.h"
+#include "game/level/tiles/TileItemView.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -47,4 +49,20 @@ TEST_F(PlinketPanelTest, IsLostWhenTheRackIsFull)
     }
     Wait(1);
     EXPECT_EQ(panel.openShopBuyItemPanelCount, 1);
+}
+
+TEST_F(PlinketPanelTest, AnswersATapInTheNextFrame)
+{
+    PlinketPanel& panel = Open();
+    Wait(1);
+    Random random(7);
+    TileItemView& tile = *Player(panel.Run(), {}, random).ChooseTap()->View;
+    const Vec3 place = tile.WorldPosition();
+    const Vec2 finger = Camera::Main().WorldToScreen(tile.WorldBounds().Center());
+    engine.pointer.Press(finger);
+    Wait(2 * FrameLength);
+    EXPECT_LT(tile.Find("Body")->Scale().x, 1) << "it gives way";
+    engine.pointer.Release(finger);
+    Wait(2 * FrameLength);
+    EXPECT_NE(tile.WorldPosition().y, place.y) << "it is on its way";
 }

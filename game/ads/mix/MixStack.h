@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+// Which networks a mix has. The form of an id tells whose it is.
+struct MixStack {
+    const char* name; // of its lists of ids, and in messages
+    bool hasBigo = false;
+
+    static bool IsYandexAdsId(const std::string& id) { return id.find("R-M-") != id.npos; }
+    static bool IsMyTargetAdsId(const std::string& id) { return id.starts_with("146"); }
+    const char* NetworkOf(const std::string& id) const
+    {
+        if (IsYandexAdsId(id))
+            return "Yandex";
+        return hasBigo && !IsMyTargetAdsId(id) ? "Bigo" : "MyTarget";
+    }
+};

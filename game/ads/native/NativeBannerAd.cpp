@@ -1,0 +1,80 @@
+#include "game/ads/native/NativeBannerAd.h"
+
+#include "engine/core/Trimmed.h"
+
+#include <cctype>
+
+namespace {
+
+NativeBannerLayoutStyle StyleOf(const std::string& raw)
+{
+    std::string name(Trimmed(raw));
+    for (char& letter : name)
+        letter = static_cast<char>(std::toupper(static_cast<unsigned char>(letter)));
+    for (NativeBannerLayoutStyle style : AllOf<NativeBannerLayoutStyle>())
+        if (name == ToText(style))
+            return style;
+    return NativeBannerLayoutStyle::AUTO;
+}
+
+} // namespace
+
+NativeBannerAd::NativeBannerAd(std::string nativeAdUnitId, std::string standardBannerFallbackUnitId)
+    : adUnitId(std::move(nativeAdUnitId)), fallbackId(std::move(standardBannerFallbackUnitId)),
+      client(std::make_unique<NativeBannerAndNormalBanner_Admob>(static_cast<BannerNativeListener_Admob&>(*this)))
+{
+}
+
+void NativeBannerAd::LoadAd(int refreshIntervalSec)
+{
+    if (client)
+        client->loadAd(adUnitId, fallbackId, refreshIntervalSec);
+}
+
+void NativeBannerAd::Show()
+{
+    if (client)
+        client->show();
+}
+
+void NativeBannerAd::Hide()
+{
+    if (client)
+        client->hide();
+}
+
+void NativeBannerAd::Destroy()
+{
+    isLoaded = false;
+    if (const auto destroyed = std::exchange(client, nullptr))
+        destroyed->destroy();
+}
+
+void NativeBannerAd::SetAutoRefreshEnabled(bool enabled)
+{
+    if (client)
+        client->setAutoRefreshEnabled(enabled);
+}
+
+void NativeBannerAd::SetBannerPositionTop(bool top)
+{
+    if (client)
+        client->setAlignTop(top);
+}
+
+void NativeBannerAd::SetBannerLayoutStyle(const std::string& remoteOrEnumName)
+{
+    if (client)
+        client->setBannerLayoutStyle(StyleOf(remoteOrEnumName));
+}
+
+void NativeBannerAd::onAdLoaded()
+{
+    isLoaded = true;
+    OnAdLoaded();
+}
+
+void NativeBannerAd::onPaidEvent(int precision, int64_t valueInMicros, const std::string& currencyCode)
+{
+    OnPaidEvent({valueInMicros, currencyCode, PaidPrecision::Names[precision]});
+}

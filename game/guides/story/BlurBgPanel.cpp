@@ -1,0 +1,112 @@
+#include "game/guides/story/BlurBgPanel.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/DataNodeComponent.h"
+#include "game/guides/story/BlurCameraSystem.h"
+#include "game/guides/story/GuideUIPanel.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(BlurBgPanel)
+
+namespace {
+
+constexpr float Near = 10; // the scale at which the toe fills the picture
+
+// Ends with the clip.
+Routine Play(Ref<Puppet> puppet, std::string clip)
+{
+    puppet->SetActive(true);
+    puppet->SetClip(clip);
+    co_await Seconds(puppet->ClipLength(clip));
+}
+
+} // namespace
+
+void BlurBgPanel::OnInit(const Value&)
+{
+    root->SetScale(1);
+    fire->SetActive(false);
+    bandage->SetActive(false);
+}
+
+void BlurBgPanel::OnShow()
+{
+    if (!step.IsRunning())
+        ShowAnim(GameManager::PlayerData().NowLevel());
+}
+
+void BlurBgPanel::SetBlur(bool isBlurred)
+{
+    if (BlurCameraSystem* system = BlurCameraSystem::Current())
+        system->SetBlur(isBlurred);
+}
+
+void BlurBgPanel::ShowAnim(int level)
+{
+    step.Stop();
+    Words->SetActive(level == 1);
+    switch (level) {
+    case 1:
+        step = Start(ShowAnim1());
+        break;
+    case 2:
+        step = Start(ShowAnim2());
+        break;
+    case 3:
+        step = Start(ShowAnim3());
+        break;
+    default:
+        step = Start(ShowAnim4());
+    }
+}
+
+void BlurBgPanel::ShowLevelButton()
+{
+    GameManager::UI().ShowUIForm<GuideUIPanel>();
+}
+
+Routine BlurBgPanel::ShowAnim1()
+{
+    character->SetClip("idle1", true);
+    co_await Seconds(2);
+    co_await root->ScaleTo(Near, 1);
+    ShowLevelButton();
+}
+
+Routine BlurBgPanel::ShowAnim2()
+{
+    character->SetClip("idle1", true);
+    root->SetScale(Near);
+    co_await Play(bandage, "active");
+    co_await root->ScaleTo(1, 1);
+    character->SetClip("idle2", true);
+    bandage->SetActive(false);
+    co_await Seconds(1);
+    ShowLevelButton();
+}
+
+Routine BlurBgPanel::ShowAnim3()
+{
+    root->SetScale(1);
+    fire->SetActive(true);
+    fire->PlayThenLoop("active", "idle1");
+    character->SetClip("idle8", true);
+    co_await Seconds(2);
+    fire->SetClip("idle2");
+    co_await Play(character, "active");
+    character->SetClip("idle4", true);
+    ShowLevelButton();
+}
+
+// The morning: the map opens over the evening, which then is no longer needed.
+Routine BlurBgPanel::ShowAnim4()
+{
+    GameManager::DataNode().SetData("NowLevel", GameManager::PlayerData().NowLevel());
+    GameManager::UI().ShowUIForm("MapDecorationBGPanel");
+    GameManager::UI().ShowUIForm("MapTopPanelManager", [](UIForm& map) { map.OnResume(); });
+    if (const Ref<BlurCameraSystem> system = BlurCameraSystem::Current()) {
+        co_await system->Reveal();
+        GameManager::Resource().ReleaseInstance(&system->ThisObject());
+    }
+    GameManager::UI().HideUIForm(this);
+}

@@ -1,0 +1,34 @@
+#include "game/level/counters/LevelNews.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/events/GameEvents.h"
+#include "game/framework/tasks/TaskComponent.h"
+
+LEVEL_PART(56, LevelNews)
+
+void LevelNews::OnInit()
+{
+    if (!Data().IsCalendarChallenge)
+        Analytics::Record("Level_Start_Total", {{"Level", GameManager::PlayerData().NowLevel()}});
+}
+
+void LevelNews::OnMoved(TotalItemData)
+{
+    GameManager::Event().Fire(&panel,
+                              CommonEventArgs::Create(CommonEventType::TilePosFill,
+                                                      {PlinketBarUtil::CountChooseTotal(Run().Rack(), false)}));
+}
+
+void LevelNews::OnCleared(const Clearing& clearing)
+{
+    constexpr int NearlyDone = 3; // tiles on the board: from here on nobody needs a warning
+    GameManager::Task().AddTargetCollection(TaskTarget::MatchTiles, 1);
+    GameManager::Event().FireNow(&panel, PlinketDestroyEventArgs::Create(clearing.Place));
+    if (Run().Board().Count() > NearlyDone)
+        GameManager::Event().Fire(&panel,
+                                  CommonEventArgs::Create(CommonEventType::Plinket,
+                                                          {PlinketBarUtil::CountChooseTotal(Run().Rack(), true)}));
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/core/Delegate.h"
+#include "engine/text/Text.h"
+
+// Says over a tile how much gold it gave, and rises as it fades: where there is no counter for gold to fly to.
+class GoodJobFlyEffect : public Component {
+public:
+    void OnShow(Vec3 worldStartPos, Action onComplete, int count);
+
+private:
+    Ref<SceneObject> ItemPrefab;
+    Ref<Text> countText;
+
+    FIELDS(GoodJobFlyEffect, Component, ItemPrefab, countText)
+};

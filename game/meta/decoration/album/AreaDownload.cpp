@@ -1,0 +1,104 @@
+#include "game/meta/decoration/album/AreaDownload.h"
+
+#include "game/framework/Log.h"
+#include "game/resources/DownloadComponent.h"
+#include "game/resources/DownloadFailPanel.h"
+#include "game/resources/NetworkUtil.h"
+#include "game/ui/GameUIComponent.h"
+
+COMPONENT(AreaDownload)
+
+bool AreaDownload::Show(const std::string& newAreaName, bool mayDownload, bool isNext)
+{
+    OnRelease();
+    areaName = newAreaName;
+    const bool isOffered = mayDownload && !GameManager::Resource().IsHaveAsset(areaName);
+    DownloadBtn->SetActive(isOffered);
+    if (!isOffered)
+        return false;
+    SubscribeEvent(&AreaDownload::OnDownloadUpdate);
+    SubscribeEvent(&AreaDownload::OnDownloadSuccess);
+    SubscribeEvent(&AreaDownload::OnDownloadFailure);
+    DownloadBtn->OnInit([this] { Download(); });
+    const bool isWaiting = IsWaitedFor() && GameManager::Download().IsDownloading(areaName);
+    ShowWaiting(isWaiting);
+    DownloadArrow->SetActive(isNext && !isWaiting);
+    return true;
+}
+
+void AreaDownload::OnRelease()
+{
+    GiveBack();
+    DownloadBtn->SetActive(false);
+    DownloadArrow->SetActive(false);
+    Downloading_Slider->SetActive(false);
+}
+
+void AreaDownload::ShowWaiting(bool isWaiting)
+{
+    DownloadBtn->SetInteractable(!isWaiting);
+    DownloadBtn_UIEffect->SetSprite(isWaiting ? "Kit[btn_stone_m]" : "Kit[btn_leaf_m]");
+    Download_Text->SetMaterialPreset(isWaiting ? MaterialPresetName::Btn_Grey : MaterialPresetName::Btn_Green);
+    Downloading_Slider->SetActive(isWaiting);
+    Downloading_Slider->SetValue(0);
+    Downloading_Text->SetText("0%");
+}
+
+void AreaDownload::Download()
+{
+    if (NetworkUtil::IsNetwork())
+        StartManualDownload();
+    else
+        GameManager::UI().ShowUIForm<DownloadFailPanel>({.retry = nullptr});
+}
+
+// Before everything that comes by itself, and with more patience.
+void AreaDownload::StartManualDownload()
+{
+    constexpr int Priority = 100, Patience = 6;
+    ManualDownloadNames->insert(areaName);
+    DownloadComponent& download = GameManager::Download();
+    download.AddDownload(areaName, "Foreground", Priority,
+                         static_cast<float>(Patience * download.GetTimeOutByKey(areaName)));
+    DownloadArrow->SetActive(false);
+    ShowWaiting(true);
+}
+
+void AreaDownload::OnDownloadUpdate(const DownloadUpdateEventArgs& e)
+{
+    if (e.DownloadKey != areaName || !IsWaitedFor())
+        return;
+    Downloading_Slider->SetActive(true);
+    Downloading_Slider->SetValue(e.Percent);
+    Downloading_Text->SetFormat("{0}%", static_cast<int>(e.Percent * 100));
+}
+
+void AreaDownload::OnDownloadSuccess(const DownloadSuccessEventArgs& e)
+{
+    if (e.DownloadKey != areaName)
+        return;
+    Log::Info("OnDownloadSuccess:" + e.DownloadKey);
+    const bool wasWaitedFor = EndWait();
+    Changed();
+    if (wasWaitedFor)
+        Arrived();
+}
+
+void AreaDownload::OnDownloadFailure(const DownloadFailureEventArgs& e)
+{
+    if (e.DownloadKey != areaName)
+        return;
+    Log::Info("OnDownloadFailure:" + e.DownloadKey);
+    const bool wasWaitedFor = EndWait();
+    Changed();
+    if (wasWaitedFor)
+        GameManager::UI().ShowUIForm<DownloadFailPanel>({.retry = WhileAlive(this, [this, name = areaName] {
+                                                             if (name == areaName && DownloadBtn->IsActiveInTree())
+                                                                 StartManualDownload();
+                                                         })});
+}
+
+bool AreaDownload::EndWait()
+{
+    return ManualDownloadNames->erase(areaName) > 0;
+}

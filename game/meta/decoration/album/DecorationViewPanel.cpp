@@ -1,0 +1,161 @@
+#include "game/meta/decoration/album/DecorationViewPanel.h"
+
+#include "engine/core/Clock.h"
+#include "game/framework/pools/ObjectPoolComponent.h"
+#include "game/meta/decoration/DecorationModel.h"
+#include "game/meta/decoration/album/DecorationPanel.h"
+#include "game/meta/decoration/album/DecorationScrollPanel.h"
+#include "game/meta/decoration/album/DecorationViewFinishedAreaPanel.h"
+#include "game/meta/decoration/area/MapDecorationBGPanel.h"
+#include "game/meta/decoration/restore/DecorationOperationPanel.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(DecorationViewPanel)
+
+namespace {
+
+constexpr const char* PageLayout = "DecorationPanel";
+constexpr const char* ComingSoonLayout = "DecorationPanelComingSoon";
+
+DecorationModel& Model()
+{
+    return DecorationModel::Instance();
+}
+
+} // namespace
+
+void DecorationViewPanel::OnInit(const Value& userData)
+{
+    const int newest = Model().Data.DecorationAreaID;
+    const bool isComplete = Model().CheckTargetAreaIsComplete(newest) && Model().GetTargetAreaGetReward(newest);
+    const bool isLast = newest == DecorationModel::LastChapter;
+    inAnim = false;
+    showUnlockNewAreaAnim = Model().Data.NeedToShowDecorationViewAnim || (isComplete && !isLast);
+    if (isComplete && !isLast)
+        Model().SetTryToOverrideDecorationAreaID(newest + 1); // should the game end before it is open
+    FillAlbum(isComplete && isLast && !showUnlockNewAreaAnim);
+    if (Model().Data.NeedToShowDecorationViewAnim)
+        Model().SetNeedToShowDecorationViewAnim(false);
+    closeBtn->SetActive(!showUnlockNewAreaAnim);
+}
+
+void DecorationViewPanel::FillAlbum(bool isLastFinished)
+{
+    const int comingSoon = DecorationModel::GetMinCommingSoonAreaID();
+    scrollArea->AddColumnLast(std::make_unique<DecorationScrollPanel>(*scrollArea, ComingSoonLayout, comingSoon));
+    for (int chapter = comingSoon - 1; chapter > 0; --chapter)
+        scrollArea->AddColumnLast(std::make_unique<DecorationScrollPanel>(*scrollArea, PageLayout, chapter));
+    scrollArea->SetColumnCountDelta(2);
+    scrollArea->currentIndex = comingSoon - Model().Data.DecorationAreaID - (isLastFinished ? 1 : 0);
+    scrollArea->OnInit(*this);
+}
+
+bool DecorationViewPanel::CheckInitComplete()
+{
+    for (const ScrollArea::Column& column : scrollArea->Columns())
+        if (const DecorationPanel* page = static_cast<DecorationScrollPanel&>(*column).Page();
+            page && !page->CheckInitComplete())
+            return false;
+    return true;
+}
+
+DecorationPanel* DecorationViewPanel::PageOf(int chapter) const
+{
+    for (const ScrollArea::Column& column : scrollArea->Columns())
+        if (auto& place = static_cast<DecorationScrollPanel&>(*column); place.targetId == chapter)
+            return place.Page();
+    return nullptr;
+}
+
+void DecorationViewPanel::OnShow()
+{
+    SetMapShown(false);
+    scrollArea->Refresh(); // after a visit
+    if (showUnlockNewAreaAnim)
+        Start(UnlockNewArea());
+}
+
+// It is all covered.
+void DecorationViewPanel::SetMapShown(bool isShown)
+{
+    if (auto* map = GameManager::UI().GetUIForm<MapDecorationBGPanel>())
+        map->SetActive(isShown);
+}
+
+void DecorationViewPanel::OnClose()
+{
+    if (!inAnim)
+        CenterForm::OnClose();
+}
+
+void DecorationViewPanel::OnRelease()
+{
+    StopRoutines();
+    SetMapShown(true);
+    AreaDownload::Forget();
+    scrollArea->OnRelease();
+    for (const char* layout : {PageLayout, ComingSoonLayout})
+        GameManager::ObjectPool().DestroyObjectPool(std::string(DecorationScrollPanel::PoolName) + layout);
+}
+
+// --- The next chapter
+
+Routine DecorationViewPanel::UnlockNewArea()
+{
+    constexpr float Scroll = 0.5f;
+    inAnim = true;
+    scrollArea->scrollRect->SetEnabled(false);
+    co_await Seconds(0.3f);
+    const int finished = Model().Data.DecorationAreaID;
+    if (DecorationPanel* page = PageOf(finished))
+        co_await page->PlayLastChapterFinishAnim();
+    showUnlockNewAreaAnim = false;
+    scrollArea->CenterTheTargetColumn(static_cast<float>(scrollArea->currentIndex - 1), Scroll);
+    co_await Seconds(Scroll + 0.1f);
+
+    Model().SetDecorationAreaID(finished + 1);
+    Model().SetTryToOverrideDecorationAreaID(-1);
+    if (DecorationPanel* page = PageOf(finished + 1))
+        page->Start(page->PlayRecentChapterUnlockAnim());
+    co_await Seconds(1);
+    closeBtn->SetActive(true);
+    co_await Seconds(0.3f);
+    inAnim = false;
+    scrollArea->scrollRect->SetEnabled(true);
+}
+
+// --- Ways out of the album
+
+void DecorationViewPanel::GoTo(int chapter, bool isVisit)
+{
+    if (!std::exchange(inAnim, true))
+        Start(Leave(chapter, isVisit));
+}
+
+// The album stays until the place is there.
+Routine DecorationViewPanel::Leave(int chapter, bool isVisit)
+{
+    constexpr double Longest = 10; // seconds; then whatever there is will do
+    if (isVisit)
+        Model().SetTempDecoratingOperatingAreaID(chapter);
+    else
+        Model().SetDecorationOperatingAreaID(chapter);
+    const double end = Clock::Get().Time() + Longest;
+    const std::string wanted = Model().GetNowAreaResourceName();
+    co_await Until([wanted, end] {
+        auto* map = GameManager::UI().GetUIForm<MapDecorationBGPanel>();
+        const bool isThere =
+            map && map->CheckInitComplete() && *MapDecorationBGPanel::DisplayedAreaResourceName == wanted;
+        return isThere || Clock::Get().Time() > end;
+    });
+    const Action stay = WhileAlive(this, [this] { inAnim = false; });
+    if (isVisit)
+        GameManager::UI().ShowUIForm<DecorationViewFinishedAreaPanel>([stay](UIForm&) { stay(); }, stay);
+    else
+        GameManager::UI().ShowUIForm<DecorationOperationPanel>(
+            [stay](UIForm&) {
+                stay();
+                GameManager::UI().HideUIForm<DecorationViewPanel>();
+            },
+            stay);
+}

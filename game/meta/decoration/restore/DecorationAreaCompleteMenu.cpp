@@ -1,0 +1,93 @@
+#include "game/meta/decoration/restore/DecorationAreaCompleteMenu.h"
+
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/motion/AnimationExtension.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/meta/decoration/DecorationModel.h"
+#include "game/meta/decoration/restore/DecorationOperationPanel.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(DecorationAreaCompleteMenu)
+
+namespace {
+
+void BreakOff()
+{
+    DecorationModel::Instance().inAreaCompleteAnim = false;
+    GameManager::Process().EndProcess(ProcessType::CheckDecorationAreaCompleteReward);
+    if (auto* screen = GameManager::UI().GetUIForm<DecorationOperationPanel>())
+        screen->UnregisterInAnimReason(DecorationOperationPanel::InAnimReason::AreaComplete);
+}
+
+} // namespace
+
+void DecorationAreaCompleteMenu::Open()
+{
+    GameManager::UI().ShowUIForm<DecorationAreaCompleteMenu>(nullptr, BreakOff);
+}
+
+void DecorationAreaCompleteMenu::OnInit(const Value& userData)
+{
+    DecorationModel& model = DecorationModel::Instance();
+    bgButton->OnInit([this] { OnClose(); });
+    bgButton->SetInteractable(true);
+    TapToContinueRoot->SetActive(false);
+    completeRoundImageBackEffect->SetActive(false);
+    ShowFireworks(false);
+    LoadAssetAsync<Sprite>(Format("Area{0}_Round", model.GetAlteredDecorationAreaID(model.Data.DecorationAreaID)),
+                           [this](Sprite picture) { areaCompleteRoundImage->SetSprite(std::move(picture)); });
+}
+
+void DecorationAreaCompleteMenu::OnShow()
+{
+    SoundExtension::PlayAudio(SoundType::SFX_DecorationAreaFinished);
+    StopRoutines();
+    Start(Celebrate());
+}
+
+Routine DecorationAreaCompleteMenu::Celebrate()
+{
+    for (const Ref<Puppet>& puppet : rigformGraphics) {
+        AnimationExtension::SetToFirst(*puppet);
+        puppet->SetClip("active");
+    }
+    for (Graphic* graphic : std::initializer_list<Graphic*>{areaCompleteRoundImage.Get(), wellDoneText.Get()}) {
+        graphic->SetAlpha(0);
+        graphic->FadeTo(1, 0.3f);
+    }
+    co_await Seconds(0.3f);
+    ShowFireworks(true);
+    wellDoneText->Pop();
+    co_await Seconds(0.2f);
+    completeRoundImageBackEffect->SetActive(true);
+    TapToContinueRoot->SetActive(true);
+    co_await Seconds(1);
+    for (const Ref<Puppet>& puppet : rigformGraphics)
+        if (puppet->HasClip("active2"))
+            puppet->SetClip("active2");
+    co_await Seconds(1.5f);
+    ShowFireworks(false);
+}
+
+void DecorationAreaCompleteMenu::ShowFireworks(bool areShown)
+{
+    for (const Ref<SceneObject>& effect : {fireCrackEffect, fireCrackEffect2})
+        if (effect)
+            effect->SetActive(areShown);
+}
+
+// Whoever leaves has got the chest: by a tap or by the back key.
+void DecorationAreaCompleteMenu::OnClose()
+{
+    if (!IsAvailable())
+        return;
+    DecorationModel::Instance().CompleteNowArea();
+    GameManager::UI().HideUIForm(this);
+    GameManager::UI().HideUIForm<DecorationOperationPanel>();
+}
+
+void DecorationAreaCompleteMenu::OnRelease()
+{
+    if (DecorationModel::Instance().inAreaCompleteAnim) // something has taken it away
+        BreakOff();
+}

@@ -1,0 +1,455 @@
+#include "game/meta/decoration/restore/DecorationOperationPanel.h"
+
+#include "engine/ui/Pointer.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/DTDecorateArea.h"
+#include "game/data/tables/DTHelp.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Log.h"
+#include "game/framework/pools/ObjectPoolComponent.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/meta/decoration/DecorationModel.h"
+#include "game/meta/decoration/album/DecorationViewPanel.h"
+#include "game/meta/decoration/area/AutoPlaySound.h"
+#include "game/meta/decoration/area/MapDecorationBGPanel.h"
+#include "game/meta/decoration/restore/DecorationAreaCompleteMenu.h"
+#include "game/meta/decoration/restore/EarnMoreStarPanel.h"
+#include "game/meta/decoration/restore/FirstThingGuide.h"
+#include "game/meta/decoration/restore/StoryOpening.h"
+#include "game/ui/GameUIComponent.h"
+
+#include <algorithm>
+
+FORM(DecorationOperationPanel)
+
+namespace {
+
+constexpr Vec2 AboveScreen{0, 400}, BelowScreen{0, -400};
+
+DecorationModel& Model()
+{
+    return DecorationModel::Instance();
+}
+
+MapDecorationBGPanel* Map()
+{
+    return GameManager::UI().GetUIForm<MapDecorationBGPanel>();
+}
+
+bool IsStoryDue(int area, int finishedCount)
+{
+    return DTHelp::Get().IsShowStory(area, finishedCount) &&
+           !GameManager::PlayerData().IsHaveShowStory(area, finishedCount);
+}
+
+bool IsStoryPending()
+{
+    return GameManager::Resource().IsHaveAsset("StoryPanel") &&
+           IsStoryDue(Model().GetDecorationOperatingAreaID(), Model().GetOperatingAreaFinishDecortionCount());
+}
+
+template <class Change> void ForAreaSounds(Change change)
+{
+    if (const MapDecorationBGPanel* map = Map())
+        for (AutoPlaySound* sound : map->GetAllBelow<AutoPlaySound>(true))
+            change(*sound);
+}
+
+} // namespace
+
+// --- Coming and going
+
+void DecorationOperationPanel::OnInit(const Value& userData)
+{
+    SubscribeEvent(&DecorationOperationPanel::ChangeArea);
+    SubscribeEvent(&DecorationOperationPanel::CommonEvent);
+    ClearInAnimValue();
+    guide = Get<FirstThingGuide>();
+    isPreloading = IsStoryPending(); // it follows at once
+    if (isPreloading)
+        GameManager::UI().CreateUIForm("StoryPanel", WhileAlive(this, [this](UIForm&) { isPreloading = false; }),
+                                       WhileAlive(this, [this] { isPreloading = false; }));
+    SetControlsShown(!isPreloading);
+    BindButtons();
+    HideDialogBubble();
+    ForAreaSounds([](AutoPlaySound& sound) { sound.ResumeSound(); });
+    ShowProgressBar(Model().GetOperatingAreaFinishDecortionCount());
+    RefreshCompleteAllBtn();
+}
+
+void DecorationOperationPanel::BindButtons()
+{
+    unlockDecorationItemBtnTemplate->SetActive(false);
+    chestButton->OnInit([this] { ShowChestPreview(); });
+    chooseChapterBtn->OnInit([this] { OpenAlbum(); });
+    completeAllBtn->OnInit([this] { OnCompleteAllBtnClicked(); });
+}
+
+void DecorationOperationPanel::OnShowInit()
+{
+    TopTrans->KillTweens();
+    BottomTrans->KillTweens();
+    TopTrans->SetPosition(AboveScreen);
+    BottomTrans->SetPosition(BelowScreen);
+    HideUnlockBtn();
+}
+
+void DecorationOperationPanel::OnShow()
+{
+    TopTrans->MoveTo({}, 0.6f).Ease(Ease::OutBack);
+    BottomTrans->MoveTo({}, 0.5f).Ease(Ease::OutBack).OnComplete([this] { RefreshDisplay(); });
+}
+
+void DecorationOperationPanel::OnUpdate(float, float)
+{
+    if (!Pointer::Get().WentDown())
+        return;
+    itemPromptBox->HidePromptBox();
+    HideDialogBubble();
+}
+
+void DecorationOperationPanel::OnClose()
+{
+    if (InAnim())
+        return;
+    CenterForm::OnClose();
+    if (MapDecorationBGPanel* map = Map())
+        map->ChangeAllDecorationObjectPrefabToNormalMaterial();
+}
+
+void DecorationOperationPanel::OnRelease()
+{
+    ForAreaSounds([](AutoPlaySound& sound) { sound.MuteSound(); });
+    starFlyObjects->Stop();
+    shinningFlyObject->SetActive(false);
+    broomRigform->SetActive(false);
+    guide->Rest();
+    StopRoutines();
+    isPlayingCompleteAll = false;
+}
+
+void DecorationOperationPanel::CommonEvent(const CommonEventArgs& e)
+{
+    if (e.Type == CommonEventType::DecorationScaleUp) {
+        SetControlsShown(false);
+    } else if (e.Type == CommonEventType::DecorationScaleDown) {
+        SetControlsShown(true);
+        ShowUnlockBtn();
+    }
+}
+
+// A story has the screen for itself.
+void DecorationOperationPanel::SetControlsShown(bool isShown)
+{
+    for (const Ref<SceneObject>& part : {unlockBtnRoot, TopTrans, BottomTrans})
+        part->SetActive(isShown);
+}
+
+void DecorationOperationPanel::RefreshDisplay()
+{
+    if (!IsAvailable())
+        return;
+    Guarded("RefreshDisplay", [this] {
+        ShowUnlockBtn();
+        ShowProgressBar(Model().GetOperatingAreaFinishDecortionCount());
+        CheckAndShowDecorationAreaComplete();
+        RefreshCompleteAllBtn();
+    });
+}
+
+// --- One thing
+
+void DecorationOperationPanel::ShowUnlockBtn()
+{
+    MapDecorationBGPanel* map = Map();
+    if (!map)
+        return;
+    map->ChangeAllDecorationObjectPrefabMaterial();
+    map->HideDialogBubble();
+    const std::vector<Vec3> places = map->GetAllUnlockBtnPosition();
+    while (unlockBtnList.size() < places.size())
+        unlockBtnList.emplace_back(
+            unlockDecorationItemBtnTemplate->Clone(&*unlockBtnRoot).Get<UnlockDecorationItemBtn>());
+    const int area = Model().GetDecorationOperatingAreaID();
+    for (size_t i = 0; i < unlockBtnList.size(); ++i) {
+        const int index = static_cast<int>(i);
+        const DecorateItem* item = i < places.size() ? Model().GetTargetDecorationItem(area, index) : nullptr;
+        if (!item || !Model().GetTargetDecorationItemIsUnlocked(*item)) {
+            unlockBtnList[i]->Disappear();
+            continue;
+        }
+        unlockBtnList[i]->Init(*item, [this, index] { Buy(index); });
+        unlockBtnList[i]->Appear(WithinScreen(places[i]));
+    }
+}
+
+void DecorationOperationPanel::HideUnlockBtn()
+{
+    for (const Ref<UnlockDecorationItemBtn>& button : unlockBtnList)
+        button->Disappear();
+}
+
+// Some things lie at the edge of the picture, or behind the bars.
+Vec3 DecorationOperationPanel::WithinScreen(Vec3 place) const
+{
+    const Rect room = unlockBtnRoot->LocalRect();
+    const Vec2 wanted = unlockBtnRoot->ToLocal(place.XY());
+    return unlockBtnRoot->ToWorld() *
+           Vec2(std::clamp(wanted.x, room.Left(), room.Right()), std::clamp(wanted.y, room.Bottom(), room.Top()));
+}
+
+UnlockDecorationItemBtn* DecorationOperationPanel::CheapestUnlockBtn() const
+{
+    UnlockDecorationItemBtn* cheapest = nullptr;
+    for (const Ref<UnlockDecorationItemBtn>& button : unlockBtnList)
+        if (button->IsActiveInTree() && (!cheapest || button->StarCost() < cheapest->StarCost()))
+            cheapest = button.Get();
+    return cheapest;
+}
+
+void DecorationOperationPanel::Buy(int index)
+{
+    guide->TryFinishHelpSecondGuide();
+    if (InAnim())
+        return;
+    const int area = Model().GetDecorationOperatingAreaID();
+    const Ref<UnlockDecorationItemBtn> button = unlockBtnList[static_cast<size_t>(index)];
+    const int cost = button->StarCost();
+    if (!Model().Restore(area, {index}))
+        return AskForStars(cost);
+    RegisterInAnimReason(InAnimReason::StarFlyTillShinningFly);
+    starFlyObjects->PlayStarFlyingAnim(cost, *starFlyStartTrans, *button, [this, button, index](bool isLast) {
+        if (!isLast)
+            return button->TakeStar();
+        button->TakeLastStar([this, index] {
+            RefreshCompleteAllBtn();
+            Map()->FirstTimeDecorate(index, false);
+        });
+    });
+}
+
+void DecorationOperationPanel::AskForStars(int cost)
+{
+    GameManager::UI().ShowUIForm<EarnMoreStarPanel>(nullptr, nullptr, cost - GameManager::PlayerData().StarNum());
+}
+
+// --- All that is left
+
+void DecorationOperationPanel::RefreshCompleteAllBtn()
+{
+    if (isPlayingCompleteAll)
+        return;
+    const int cost = Model().GetOperatingAreaRemainingDecorationStarCost();
+    completeAllBtn->KillTweens();
+    completeAllBtn->SetScale(1);
+    completeAllBtn->SetActive(cost > 0 && GameManager::PlayerData().StarNum() >= cost);
+    completeAllNeedStarText->SetText(std::to_string(cost));
+}
+
+void DecorationOperationPanel::OnCompleteAllBtnClicked()
+{
+    if (InAnim())
+        return;
+    std::vector<int> remaining;
+    Model().FillOperatingAreaRemainingDecorationIndexes(remaining);
+    const int cost = Model().GetOperatingAreaRemainingDecorationStarCost();
+    const int finishedBefore = Model().GetOperatingAreaFinishDecortionCount();
+    if (remaining.empty() || !Model().Restore(Model().GetDecorationOperatingAreaID(), remaining)) {
+        if (!remaining.empty())
+            AskForStars(cost);
+        return RefreshCompleteAllBtn();
+    }
+    isPlayingCompleteAll = true;
+    RegisterInAnimReason(InAnimReason::StarFlyTillShinningFly);
+    HideUnlockBtn();
+    HideDialogBubble();
+    starFlyObjects->PlayStarFlyingAnim(cost, *starFlyStartTrans, *completeAllBtn, [=, this](bool isLast) {
+        completeAllBtn->KillTweens();
+        completeAllBtn->SetScale(1);
+        completeAllBtn->PunchScale({-0.1f, -0.1f, 0}, 0.1f, 1, 1);
+        if (isLast)
+            ShrinkCompleteAllBtn([=, this] { Start(PlayCompleteAll(remaining, finishedBefore)); });
+    });
+}
+
+void DecorationOperationPanel::ShrinkCompleteAllBtn(Action whenGone)
+{
+    completeAllBtn->ScaleTo(0.1f, 0.2f).Delay(0.1f).OnComplete([this, whenGone = std::move(whenGone)] {
+        completeAllBtn->SetActive(false);
+        completeAllBtn->SetScale(1);
+        whenGone();
+    });
+}
+
+// One thing after another becomes new, without waiting for those before.
+Routine DecorationOperationPanel::PlayCompleteAll(std::vector<int> indexes, int finishedBefore)
+{
+    constexpr int CompleteAllDecorateStaggerFrames = 8;
+    const auto pending = std::make_shared<size_t>(indexes.size());
+    int finished = finishedBefore;
+    for (int index : indexes) {
+        ShowProgressBar(++finished);
+        Map()->FirstTimeDecorate(index, true, [pending] { --*pending; });
+        for (int frame = 0; frame < CompleteAllDecorateStaggerFrames; ++frame)
+            co_await NextFrame();
+    }
+    co_await Until([pending] { return *pending == 0; });
+    FinishCompleteAll(finishedBefore);
+}
+
+void DecorationOperationPanel::FinishCompleteAll(int finishedBefore)
+{
+    const int area = Model().GetDecorationOperatingAreaID();
+    for (int step = finishedBefore; step <= Model().GetTargetAreaFinishedDecorationCount(area); ++step)
+        if (IsStoryDue(area, step)) // who is in such a hurry does not want to hear them
+            GameManager::PlayerData().RecordShowStoryData(area, step);
+    isPlayingCompleteAll = false;
+    Map()->InitClickToPlayDialogScript();
+    Map()->PlayCharacterAction();
+    RefreshDisplay();
+    After(0.1f, [this] { UnregisterInAnimReason(InAnimReason::StarFlyTillShinningFly); });
+}
+
+// --- Progress
+
+void DecorationOperationPanel::ShowProgressBar(int finishedCount)
+{
+    const int total = Model().GetTargetAreaMaxDecorationCount(Model().GetDecorationOperatingAreaID());
+    progressSlider->ValueTo(total > 0 ? static_cast<float>(finishedCount) / static_cast<float>(total) : 0, 0.3f);
+    progressText->SetFormat("{0}/{1}", finishedCount, total);
+}
+
+void DecorationOperationPanel::PlayShinningFlyAnim(Vec3 startPostion, Action onFlyFinished)
+{
+    constexpr float Afterglow = 0.3f;
+    shinningFlyObject->SetWorldPosition(startPostion);
+    shinningFlyObject->SetActive(true);
+    shinningFlyObject->WorldMoveTo(*Handle, 0.5f)
+        .Ease(Ease::InOutSine)
+        .OnComplete([this, onFlyFinished = std::move(onFlyFinished)] {
+            progressText->Pop();
+            chestButton->Land();
+            AnviloUtility::PlayerVibrator(EVibatorType::Short);
+            AnviloUtility::InvokeSafely(onFlyFinished);
+            After(Afterglow, [this] { shinningFlyObject->SetActive(false); });
+        });
+}
+
+void DecorationOperationPanel::PlayBroomAnim(Action onAnimFinished)
+{
+    constexpr float Usual = -598, InHighArea = 102;
+    constexpr int HighArea = 19;
+    SoundExtension::PlayAudio(SoundType::SFX_sweeping_broom);
+    const bool isHigh = Model().GetDecorationOperatingAreaID() == HighArea;
+    broomRigform->SetLocalPosition({0, isHigh ? InHighArea : Usual, 0});
+    broomRigform->SetActive(true);
+    broomRigform->SetClip("idle", false, {.onComplete = [this, onAnimFinished = std::move(onAnimFinished)] {
+                              broomRigform->SetActive(false);
+                              if (!onAnimFinished)
+                                  return;
+                              onAnimFinished();
+                              SoundExtension::PlayAudio(SoundType::SFX_DecorateFinished);
+                          }});
+}
+
+void DecorationOperationPanel::PlayBgUpgradeEffect()
+{
+    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>("Effects_Plinket_Star Sweep Screen",
+                                                             "TileItemDestroyEffectPool", 4, WorldPosition(), 0,
+                                                             &ThisObject(), nullptr);
+}
+
+void DecorationOperationPanel::PlayDialogBubble(const IdleDialogueData& dialogueData, const DialogBubblePlace& place,
+                                                bool skipClickSound)
+{
+    if (!skipClickSound)
+        SoundExtension::PlayAudio(SoundType::SFX_Click);
+    dialogBubble->ShowTalk(dialogueData, place);
+}
+
+void DecorationOperationPanel::PlayDialogBubble(const std::string& inputTerm, const DialogBubblePlace& place,
+                                                bool skipClickSound)
+{
+    if (!skipClickSound)
+        SoundExtension::PlayAudio(SoundType::SFX_Click);
+    dialogBubble->ShowTalk(inputTerm, place);
+}
+
+// --- What follows: a story, the guide, the party
+
+void DecorationOperationPanel::RegisterStory()
+{
+    constexpr int Priority = 80;
+    if (!IsStoryPending() || GameManager::Process().IsContainProcess(ProcessType::ShowStoryPanel))
+        return;
+    GameManager::Process().Register(ProcessType::ShowStoryPanel, Priority, [self = Ref(this)] {
+        if (self && self->IsAvailable() && IsStoryPending())
+            self->TellStory();
+        else
+            GameManager::Process().EndProcess(ProcessType::ShowStoryPanel);
+    });
+}
+
+void DecorationOperationPanel::TellStory()
+{
+    RegisterInAnimReason(InAnimReason::StoryPanel);
+    const Action over = WhileAlive(this, [this] { UnregisterInAnimReason(InAnimReason::StoryPanel); });
+    const StoryOpening story{.chapterID = Model().GetDecorationOperatingAreaID(),
+                             .buildSchedule = Model().GetOperatingAreaFinishDecortionCount()};
+    GameManager::Process().ShowUIForm(
+        ProcessType::ShowStoryPanel, "StoryPanel", story, [over](UIForm& form) { form.onHideCompleteAction += over; },
+        WhileAlive(this, [this, over] {
+            over();
+            SetControlsShown(true);
+        }));
+}
+
+void DecorationOperationPanel::CheckAndShowDecorationAreaComplete()
+{
+    constexpr int Priority = 20;
+    if (!isPlayingCompleteAll) {
+        RegisterStory();
+        guide->Register();
+    }
+    const int chapter = Model().Data.DecorationAreaID;
+    const bool isComplete = Model().CheckTargetAreaIsComplete(chapter);
+    const bool isRewarded = Model().GetTargetAreaGetReward(chapter);
+    Log::Info("recentAreaID:{0}checkTargetAreaIsComplete:{1};isTargetAreaGetReward:{2}inAreaCompleteAnim:{3}", chapter,
+              isComplete, isRewarded, Model().inAreaCompleteAnim);
+    if (isComplete && !isRewarded && !std::exchange(Model().inAreaCompleteAnim, true)) {
+        RegisterInAnimReason(InAnimReason::AreaComplete);
+        GameManager::Process().Register(ProcessType::DecorationUpdateProgressBar, Priority, [] {
+            GameManager::Process().EndProcess(ProcessType::DecorationUpdateProgressBar);
+            DecorationAreaCompleteMenu::Open();
+        });
+    }
+    GameManager::Process().ExecuteProcess();
+}
+
+void DecorationOperationPanel::ShowChestPreview()
+{
+    if (InAnim())
+        return;
+    const int chapter = Model().GetDecorationOperatingAreaIDByNoAlter();
+    const DecorateArea* row =
+        DTDecorateArea::Get().GetDecorateArea([chapter](const DecorateArea& each) { return each.ID == chapter; });
+    if (!row)
+        return;
+    std::vector<TotalItemData> types;
+    std::vector<int> nums;
+    for (const MySelf::Reward& reward : row->Reward()) {
+        types.push_back(TotalItemData::FromInt(reward.itemId));
+        nums.push_back(reward.number);
+    }
+    itemPromptBox->Init(types, nums);
+    itemPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, chestButton->WorldPosition());
+}
+
+void DecorationOperationPanel::OpenAlbum()
+{
+    if (InAnim())
+        return;
+    RegisterInAnimReason(InAnimReason::OpenDecorationViewPanel);
+    const Action over = WhileAlive(this, [this] { UnregisterInAnimReason(InAnimReason::OpenDecorationViewPanel); });
+    GameManager::UI().ShowUIForm<DecorationViewPanel>([over](UIForm&) { over(); }, over);
+}

@@ -1,0 +1,111 @@
+#pragma once
+
+#include "engine/motion/Puppet.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Slider.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/GameEvents.h"
+#include "game/meta/decoration/area/DecorationBGDialogBubble.h"
+#include "game/meta/decoration/restore/StarFlight.h"
+#include "game/meta/decoration/restore/UnlockDecorationItemBtn.h"
+#include "game/ui/CenterForm.h"
+#include "game/ui/widgets/ItemPromptBox.h"
+
+#include <vector>
+
+class FirstThingGuide;
+
+// Where stars mend things: over each thing of the area on the map floats what it costs. A tap spends the stars, and the
+// thing is the player's; whatever is to be seen of it comes after. The area shows how the thing appears, and leads back
+// here for the progress.
+class DecorationOperationPanel : public CenterForm {
+public:
+    // What it is busy with. Until all of it is over, its buttons and the back key do nothing.
+    enum class InAnimReason {
+        StarFlyTillShinningFly = 1, // a thing appears
+        StoryPanel = 2,
+        Guide = 4,
+        AreaComplete = 8, // the party, and what it brings
+        OpenDecorationViewPanel = 16,
+    };
+    void RegisterInAnimReason(InAnimReason reason) { inAnimValue |= static_cast<int>(reason); }
+    void UnregisterInAnimReason(InAnimReason reason) { inAnimValue &= ~static_cast<int>(reason); }
+    void ClearInAnimValue() { inAnimValue = 0; }
+    bool InAnim() const { return inAnimValue != 0; }
+
+    void OnInit(const Value& userData) override;
+    bool CheckInitComplete() override { return !isPreloading; }
+    void OnShowInit() override;
+    void OnShow() override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void OnClose() override;
+    void OnRelease() override;
+
+    // --- For the area
+    void RefreshDisplay(); // something has changed: buttons, progress, and whatever is due next
+    void PlayShinningFlyAnim(Vec3 startPostion, Action onFlyFinished); // from a new thing to the progress
+    void PlayBroomAnim(Action onAnimFinished);                         // sweeps all of the area
+    void PlayBgUpgradeEffect();
+    void PlayDialogBubble(const IdleDialogueData& dialogueData, const DialogBubblePlace& place, bool skipClickSound);
+    void PlayDialogBubble(const std::string& inputTerm, const DialogBubblePlace& place, bool skipClickSound);
+    void HideDialogBubble() { dialogBubble->Hide(); }
+
+    // --- For its guide
+    UnlockDecorationItemBtn* CheapestUnlockBtn() const; // null: none is to be seen
+
+private:
+    void ChangeArea(const ChangeDecorationAreaEventArgs&) { RefreshDisplay(); }
+    void CommonEvent(const CommonEventArgs& e);
+    void BindButtons();
+    void SetControlsShown(bool isShown);
+
+    // --- One thing
+    void ShowUnlockBtn();
+    void HideUnlockBtn();
+    Vec3 WithinScreen(Vec3 place) const;
+    void Buy(int index);
+    void AskForStars(int cost);
+
+    // --- All that is left
+    void RefreshCompleteAllBtn();
+    void OnCompleteAllBtnClicked();
+    void ShrinkCompleteAllBtn(Action whenGone);
+    Routine PlayCompleteAll(std::vector<int> indexes, int finishedBefore);
+    void FinishCompleteAll(int finishedBefore);
+
+    // --- What follows
+    void ShowProgressBar(int finishedCount);
+    void RegisterStory();
+    void TellStory();
+    void CheckAndShowDecorationAreaComplete();
+    void ShowChestPreview();
+    void OpenAlbum();
+
+    Ref<UnlockDecorationItemBtn> unlockDecorationItemBtnTemplate;
+    Ref<SceneObject> unlockBtnRoot; // the middle of each button stays within it
+    std::vector<Ref<UnlockDecorationItemBtn>> unlockBtnList;
+    Ref<Slider> progressSlider;
+    Ref<SceneObject> Handle; // where the progress ends
+    Ref<Text> progressText;
+    Ref<DelayButton> chestButton;
+    Ref<DelayButton> chooseChapterBtn;
+    Ref<DelayButton> completeAllBtn;
+    Ref<Text> completeAllNeedStarText;
+    Ref<StarFlight> starFlyObjects;
+    Ref<SceneObject> starFlyStartTrans;
+    Ref<SceneObject> shinningFlyObject;
+    Ref<ItemPromptBox> itemPromptBox;
+    Ref<Puppet> broomRigform;
+    Ref<DecorationBGDialogBubble> dialogBubble;
+    Ref<SceneObject> BottomTrans;
+    Ref<SceneObject> TopTrans;
+
+    Ref<FirstThingGuide> guide;
+    int inAnimValue = 0;
+    bool isPreloading = false;
+    bool isPlayingCompleteAll = false;
+
+    FIELDS(DecorationOperationPanel, CenterForm, unlockDecorationItemBtnTemplate, unlockBtnRoot, progressSlider, Handle,
+           progressText, chestButton, chooseChapterBtn, completeAllBtn, completeAllNeedStarText, starFlyObjects,
+           starFlyStartTrans, shinningFlyObject, itemPromptBox, broomRigform, dialogBubble, BottomTrans, TopTrans)
+};

@@ -1,0 +1,73 @@
+#include "game/meta/looks/BGImageCell.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/Analytics.h"
+#include "game/meta/looks/BuyBGPanel.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/UIExtension.h"
+
+COMPONENT(BGImageCell)
+
+void BGImageCell::Init(int bgID, Action onBought)
+{
+    refreshAction = std::move(onBought);
+    const BGItemData* row = DTBGID::Get().GetData(bgID);
+    data = row ? *row : BGItemData();
+    Show(bgID);
+}
+
+bool BGImageCell::IsReached() const
+{
+    return GameManager::PlayerData().NowLevel() >= data.BGUnlockLevel && DateTime::Now() >= data.StartSellTimeDT();
+}
+
+// What was won may be used before its level.
+bool BGImageCell::IsUnlocked() const
+{
+    return IsReached() || GameManager::PlayerData().IsOwnBGID(data.ID);
+}
+
+bool BGImageCell::IsForSale() const
+{
+    return !data.IsFree() && !GameManager::PlayerData().IsOwnBGID(data.ID);
+}
+
+void BGImageCell::ShowState()
+{
+    NeedCoin->SetActive(IsReached() && IsForSale());
+    NeedCoin_Num->SetNumber(data.BGPrice);
+}
+
+bool BGImageCell::IsCanToggle()
+{
+    if (IsInUse())
+        return true;
+    if (!IsUnlocked())
+        TellWhenItOpens();
+    else if (IsForSale())
+        Offer();
+    else
+        return true;
+    return false;
+}
+
+void BGImageCell::TellWhenItOpens() const
+{
+    const Vec3 place{0, 0.15f, 0};
+    if (data.UnlockTips.empty())
+        UIExtension::ShowWeakHint("Theme.Unlock at Level {0}", place, {std::to_string(data.BGUnlockLevel)});
+    else
+        UIExtension::ShowWeakHint(data.UnlockTips, place);
+}
+
+void BGImageCell::Offer()
+{
+    GameManager::UI().ShowUIForm<BuyBGPanel>({.bgIndex = data.ID,
+                                              .coinNum = data.BGPrice,
+                                              .buySuccessAction = WhileAlive(this, [this] {
+                                                  Refresh();
+                                                  Choose();
+                                                  AnviloUtility::InvokeSafely(refreshAction);
+                                                  Analytics::Record("Theme_Background_Purchase", {{"BgId", data.ID}});
+                                              })});
+}

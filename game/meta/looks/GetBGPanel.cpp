@@ -1,0 +1,51 @@
+#include "game/meta/looks/GetBGPanel.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(GetBGPanel)
+
+void GetBGPanel::OnInit(const Value& userData)
+{
+    bgID = userData.Or(1);
+    isUse = false;
+    Effect_Patrent->SetActive(true);
+    BG_Parent->SetActive(true);
+    BG_Parent->SetPosition({});
+    BindButtons();
+    ShowScene(bgID);
+}
+
+void GetBGPanel::Use()
+{
+    constexpr float UntilSceneIsThere = 2;
+    if (std::exchange(isUse, true))
+        return;
+    Analytics::Record("Level_BG_Use", {{"Level", GameManager::PlayerData().NowLevel()}});
+    ForgetDownload();
+    CanvasGroup->SetAlpha(0);
+    GameManager::Event().Fire(this, CommonEventArgs::Create(CommonEventType::UseBGSmall, {bgID}));
+    SoundExtension::PlayAudio(SoundType::SFX_UseBG);
+    After(UntilSceneIsThere, [this] {
+        GameManager::UI().HideUIForm(this);
+        GameManager::UI().HideUIForm("PlinketPanel");
+    });
+}
+
+void GetBGPanel::Collect()
+{
+    constexpr float Punch = 0.95f;
+    if (std::exchange(isUse, true))
+        return;
+    Analytics::Record("Level_BG_Collect", {{"Level", GameManager::PlayerData().NowLevel()}});
+    GameManager::PlayerData().RecordShowBGRedPoint(bgID);
+    ForgetDownload();
+    Effect_Patrent->SetActive(false);
+    ShrinkWords();
+    Collect_Icon->SetActive(true);
+    FlyInto(*BG_Parent, *Collect_Icon, 0.5f, Ease::InSine, Punch);
+}

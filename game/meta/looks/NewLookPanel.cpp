@@ -1,0 +1,134 @@
+#include "game/meta/looks/NewLookPanel.h"
+
+#include "engine/core/Format.h"
+#include "game/meta/looks/BGSmallUtil.h"
+#include "game/resources/DownloadComponent.h"
+#include "game/resources/DownloadFailPanel.h"
+#include "game/resources/NetworkUtil.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/UIExtension.h"
+
+void NewLookPanel::BindButtons()
+{
+    CanvasGroup->SetAlpha(1);
+    Title_Trans->SetScale(1);
+    Btn_Trans->SetScale(1);
+    BG_Parent->SetScale(1);
+    Collect_Icon->SetActive(false);
+    DownloadRoot->SetActive(false);
+    Use_Btn->SetInteractable(true);
+    Use_Btn->OnInit([this] { Use(); });
+    Collect_Btn->OnInit([this] { Collect(); });
+}
+
+// --- The scene
+
+void NewLookPanel::ShowScene(int bgID)
+{
+    bigImageName = Format("BG_{0}", bgID);
+    BG_Image->SetSprite(BGSmallUtil::GetSprite(bgID));
+    BG_Full->SetActive(false);
+    SubscribeEvent(&NewLookPanel::OnDownloadUpdate);
+    SubscribeEvent(&NewLookPanel::OnDownloadSuccess);
+    SubscribeEvent(&NewLookPanel::OnDownloadFailure);
+    InitDownload();
+}
+
+void NewLookPanel::InitDownload()
+{
+    const bool isMissing = !GameManager::Resource().IsHaveAsset(bigImageName);
+    DownloadRoot->SetActive(isMissing);
+    DownloadText1->SetActive(isMissing);
+    ProgressRoot->SetActive(false);
+    Use_Btn->SetInteractable(true);
+    if (isMissing)
+        Use_Btn->OnInit([this] { DownloadOrUse(); });
+    else
+        ShowFullPicture();
+}
+
+void NewLookPanel::ShowFullPicture()
+{
+    LoadAssetAsync<Sprite>(bigImageName, [this](Sprite picture) {
+        BG_Full->SetSprite(std::move(picture));
+        BG_Full->SetActive(true);
+        BG_Full->SetAlpha(0);
+        BG_Full->FadeTo(1, 0.2f);
+    });
+}
+
+void NewLookPanel::DownloadOrUse()
+{
+    constexpr int First = 9999;
+    if (GameManager::Resource().IsHaveAsset(bigImageName))
+        return Use();
+    if (!NetworkUtil::IsNetwork())
+        return UIExtension::ShowWeakHint("Common.Offline", Vec3());
+    DownloadComponent& download = GameManager::Download();
+    if (const int running = download.GetDownloadInfo(bigImageName).SerialId(); running > 0)
+        download.RemoveDownload(running); // it waits behind others
+    StartDownload("Image", First);
+}
+
+void NewLookPanel::StartDownload(const std::string& tag, int priority)
+{
+    GameManager::Download().AddDownload(bigImageName, tag, priority);
+    ProgressRoot->SetActive(true);
+    DownloadText1->SetActive(false);
+    ProgressImage->SetFill(0);
+    Use_Btn->SetInteractable(false);
+}
+
+void NewLookPanel::ForgetDownload()
+{
+    bigImageName.clear();
+    DownloadRoot->SetActive(false);
+}
+
+void NewLookPanel::OnDownloadUpdate(const DownloadUpdateEventArgs& e)
+{
+    if (e.DownloadKey == bigImageName)
+        ProgressImage->SetFill(e.Percent);
+}
+
+void NewLookPanel::OnDownloadSuccess(const DownloadSuccessEventArgs& e)
+{
+    if (e.DownloadKey != bigImageName)
+        return;
+    InitDownload();
+    Use();
+}
+
+void NewLookPanel::OnDownloadFailure(const DownloadFailureEventArgs& e)
+{
+    if (e.DownloadKey != bigImageName)
+        return;
+    InitDownload();
+    GameManager::UI().ShowUIForm<DownloadFailPanel>({.retry = WhileAlive(this, [this, name = bigImageName] {
+                                                         if (name == bigImageName)
+                                                             StartDownload("", 0);
+                                                     })});
+}
+
+// --- On its way
+
+void NewLookPanel::ShrinkWords()
+{
+    Title_Trans->ScaleTo(0, 0.2f);
+    Btn_Trans->ScaleTo(0, 0.25f);
+}
+
+void NewLookPanel::FlyInto(Placed& thing, Placed& goal, float seconds, Ease ease, float punch)
+{
+    constexpr float WordsGone = 0.25f, Small = 0.2f;
+    thing.KillTweens();
+    Sequence()
+        .Wait(WordsGone)
+        .Append(thing.WorldMoveTo(goal, seconds).Ease(ease))
+        .Join(thing.ScaleTo(Small, seconds).Ease(ease))
+        .Then([this, thing = Ref(&thing.ThisObject()), goal = Ref(&goal.ThisObject()), punch] {
+            thing->SetActive(false);
+            goal->PunchScale({punch, punch, 0}, 0.15f, 1, 1).OnKill([this] { GameManager::UI().HideUIForm(this); });
+        })
+        .LinkTo(this);
+}

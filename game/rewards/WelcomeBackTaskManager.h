@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/core/Delegate.h"
+#include "game/framework/events/CommonEventArgs.h"
+
+// A player who comes back after some days and has little left is greeted with a gift. The days count from the last
+// arrival on the map, so that each absence gives one at most.
+class WelcomeBackTaskManager {
+public:
+    static bool IsWelcomeBack(int& days);
+    static void GetWelcomeBackReward(int days, const Action& callback); // which is called once, with or without a gift
+    static CommonEventType GetGiftType(int days);                       // None: too few
+
+private:
+    static void RecordMessageByEvent(int days);
+    static void Report(CommonEventType type);
+    static bool IsInNeed();
+    static int GetFiveItemTotalNum();
+};

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/rewards/panels/RewardPanel.h"
+
+// A few coins from the piggy bank, for watching an advertisement. The sign stands there at once.
+class BankRewardPanel : public RewardPanel {
+public:
+    Routine OnShow() override;
+
+private:
+    FIELDS(BankRewardPanel, RewardPanel)
+};

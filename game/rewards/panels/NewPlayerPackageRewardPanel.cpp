@@ -1,0 +1,15 @@
+#include "game/rewards/panels/NewPlayerPackageRewardPanel.h"
+
+COMPONENT(NewPlayerPackageRewardPanel)
+
+Routine NewPlayerPackageRewardPanel::OnShow()
+{
+    constexpr float LidIsUp = 0.3666f, Revealed = 0.4333f;
+    OpenBackground();
+    ShowChest("yellow");
+    Cheer(0.825f);
+    co_await Seconds(LidIsUp);
+    OpenWithBurst();
+    co_await Seconds(Revealed - LidIsUp);
+    co_await Reveal();
+}

@@ -1,0 +1,20 @@
+#include "game/rewards/panels/RoyalChestRewardPanel.h"
+
+#include "game/framework/sound/SoundExtension.h"
+
+COMPONENT(RoyalChestRewardPanel)
+
+Routine RoyalChestRewardPanel::OnShow()
+{
+    constexpr float TitleComes = 0.2f, TitleIsUp = 0.2f, Opens = 1.6f;
+    OpenBackground();
+    ShowChest("active_fall");
+    After(Opens, [this] {
+        SoundExtension::PlayAudio("SFX_Bonus_Bank_Open");
+        chest->PlayThenLoop("active_open", "idle_shine");
+    });
+    co_await Seconds(TitleComes);
+    Start(Pop(titleText));
+    co_await Seconds(TitleIsUp);
+    co_await Reveal();
+}

@@ -1,0 +1,139 @@
+#include "engine/platform/Engine.h"
+#include "engine/platform/Script.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/Button.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/Log.h"
+#include "game/level/model/rules/search/Player.h"
+#include "game/level/screen/PlinketPanel.h"
+#include "game/level/tiles/TileItemView.h"
+#include "game/ui/GameUIComponent.h"
+
+#include <algorithm>
+#include <array>
+#include <string_view>
+
+// Plays on and on, as somebody who sees through all tiles and presses whatever leads on, whatever pops up:
+//
+//     journey 100      wins so many levels, from wherever the game stands
+namespace {
+
+class Journey {
+public:
+    explicit Journey(Engine& engine) : engine(engine) {}
+
+    void Win(int levels)
+    {
+        const int goal = Level() + levels;
+        while (Level() < goal) {
+            const int level = Level();
+            const bool isSomethingDone = TapTile() || PressOn() || TouchAnything();
+            Wait(isSomethingDone ? BetweenTaps : Patience);
+            idle = isSomethingDone ? 0 : idle + 1;
+            if (++steps > MostSteps || idle > MostIdle)
+                throw std::runtime_error("stuck in level " + std::to_string(level) + " under " + obstacle + ": " +
+                                         Forms());
+            if (Level() == level)
+                continue;
+            Log::Info("[Journey] won level {0} in {1} steps", level, steps);
+            steps = idle = 0;
+        }
+    }
+
+private:
+    static constexpr float BetweenTaps = 0.1f, Patience = 0.25f; // seconds
+    static constexpr int MostSteps = 3000, MostIdle = 160;       // without a win, and without anything to do
+
+    // What a player presses to go on, the best first.
+    static constexpr std::array<std::string_view, 27> Ways{
+        "Level_Btn", "Home_Btn",  "HomeSmall_Btn", "ClaimBtn",       "Claim_Btn",   "okButton",     "Ok_Btn",
+        "OK_Btn",    "Agree_Btn", "Decline_Btn",   "continueButton", "ContinueBtn", "Retry_Btn",    "TryAgain_Btn",
+        "Use_Btn",   "useButton", "Close_Btn",     "closeButton",    "CloseBtn",    "cancelButton", "No_Btn",
+        "Quit_Btn",  "Exit_Btn",  "Play_Btn",      "Continue_Btn",   "GuideBtn",    "BG_Btn"};
+
+    static int Level() { return GameManager::PlayerData().NowLevel(); }
+    void Wait(float seconds) { Script("wait " + std::to_string(seconds)).Play(engine); }
+
+    bool CanBeTapped(const Placed& object) const
+    {
+        const SceneObject* under = engine.pointer.Under(MiddleOf(object));
+        return under && (under->IsBelow(object) || object.IsBelow(*under));
+    }
+    static Vec2 MiddleOf(const Placed& object) { return Camera::Main().WorldToScreen(object.WorldBounds().Center()); }
+    void Tap(Vec2 place)
+    {
+        engine.pointer.Press(place);
+        engine.Frame(1 / 60.0f);
+        engine.pointer.Release(place);
+        engine.Frame(1 / 60.0f);
+    }
+
+    bool TapTile()
+    {
+        PlinketPanel* panel = PlinketPanel::Current();
+        if (!panel || !panel->IsPlaying() || panel->IsInputLocked() || panel->Run().CheckIsLose())
+            return false;
+        TileItem* tile = Player(panel->Run(), {.knowsAll = true}, random).ChooseTap();
+        if (!tile || !CanBeTapped(*tile->View)) {
+            const SceneObject* under = tile ? engine.pointer.Under(MiddleOf(*tile->View)) : nullptr;
+            obstacle = under ? under->Path() : "nothing";
+            return false;
+        }
+        Tap(MiddleOf(*tile->View));
+        return true;
+    }
+
+    bool PressOn()
+    {
+        const std::vector<Button*> buttons = GameManager::UI().GetAllBelow<Button>();
+        for (const std::string_view way : Ways)
+            for (const Button* button : buttons)
+                if (button->Name() == way && button->IsInteractable() && CanBeTapped(*button)) {
+                    Tap(MiddleOf(*button));
+                    return true;
+                }
+        return false;
+    }
+
+    // A guide wants a certain button, and a stage of prizes any tap.
+    bool TouchAnything()
+    {
+        if (++untouched < PatientSteps)
+            return false;
+        untouched = 0;
+        for (UIForm* form : GameManager::UI().GetAllLoadedUIForms())
+            if (form->GetUIType() == UIFormType::GuideUI && form->IsActiveInTree())
+                for (const Button* button : form->GetAllBelow<Button>())
+                    if (button->IsInteractable() && CanBeTapped(*button)) {
+                        Tap(MiddleOf(*button));
+                        return true;
+                    }
+        if (!PlinketPanel::Current() || GameManager::UI().IsHasFormInGroup("PopupUI") ||
+            !PlinketPanel::Current()->IsPlaying() || PlinketPanel::Current()->IsInputLocked())
+            Tap(Camera::Main().WorldToScreen({0, 0}));
+        return false;
+    }
+
+    static std::string Forms()
+    {
+        std::string names;
+        for (const UIForm* form : GameManager::UI().GetAllLoadedUIForms())
+            if (form->IsActiveInTree())
+                names += form->UIFormName() + " ";
+        return names;
+    }
+
+    static constexpr int PatientSteps = 6;
+
+    Engine& engine;
+    Random random{1};
+    int steps = 0;
+    int idle = 0;
+    int untouched = 0;
+    std::string obstacle; // over the tile that was to be tapped
+};
+
+const Registration journey = Script::OwnSteps.Add(
+    0, "journey", [](Engine& engine, const std::string& levels) { Journey(engine).Win(std::stoi(levels)); });
+
+} // namespace

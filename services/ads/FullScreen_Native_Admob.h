@@ -1,0 +1,60 @@
+#pragma once
+
+#include "services/ads/FullScreenAd.h"
+#include "services/ads/NativeAdListeners.h"
+
+// An ad that our own classes on the system's side load and draw over the whole screen. The three kinds are alike; the
+// listener must live as long as the object, or until destroy.
+class FullScreen_Native_Admob {
+public:
+    FullScreen_Native_Admob(AdFormat format, InterstitialListener_Admob& listener) : format(format), listener(listener)
+    {
+    }
+    ~FullScreen_Native_Admob() { destroy(); }
+    FullScreen_Native_Admob(const FullScreen_Native_Admob&) = delete;
+
+    void loadAd(const std::string& adUnitId) { loadAd(adUnitId, "", ""); }
+    void loadAd(const std::string& adUnitId, const std::string& key, const std::string& value);
+    void show();
+    void destroy();
+
+    std::string getAdUnitId() const { return unitId; }
+    std::string getMediationAdapterClassName() const;
+    std::string getMediationLoadValue() const
+    {
+        return getMediationValueByKey("ad_value_string");
+    } // dollars for a view
+    std::string getMediationValueByKey(const std::string& key) const;
+    std::string getAdSourceName() const { return getMediationAdapterClassName(); }
+    std::string getAdSourceId() const;
+    std::string getAdSourceInstanceName() const { return getMediationAdapterClassName(); }
+    std::string getAdSourceInstanceId() const { return getAdSourceId(); }
+
+private:
+    void Take(const std::shared_ptr<FullScreenAd>& loaded, const AdError& error);
+
+    AdFormat format;
+    InterstitialListener_Admob& listener;
+    std::string unitId;
+    std::shared_ptr<FullScreenAd> ad;
+    std::shared_ptr<bool> isAlive = std::make_shared<bool>(true);
+};
+
+struct Interstitial_Native_Admob : FullScreen_Native_Admob {
+    explicit Interstitial_Native_Admob(InterstitialListener_Admob& listener)
+        : FullScreen_Native_Admob(AdFormat::NativeInterstitial, listener)
+    {
+    }
+};
+struct Reward_Native_Admob : FullScreen_Native_Admob {
+    explicit Reward_Native_Admob(InterstitialListener_Admob& listener)
+        : FullScreen_Native_Admob(AdFormat::NativeRewarded, listener)
+    {
+    }
+};
+struct AppOpen_Native_Admob : FullScreen_Native_Admob {
+    explicit AppOpen_Native_Admob(InterstitialListener_Admob& listener)
+        : FullScreen_Native_Admob(AdFormat::AppOpen, listener)
+    {
+    }
+};

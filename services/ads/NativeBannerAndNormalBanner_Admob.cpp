@@ -1,0 +1,70 @@
+#include "services/ads/NativeBannerAndNormalBanner_Admob.h"
+
+void NativeBannerAndNormalBanner_Admob::loadAd(const std::string& nativeAdUnitId, const std::string& bannerAdUnitId,
+                                               int nativeRefreshSec)
+{
+    Load(nativeAdUnitId, bannerAdUnitId, refreshes ? nativeRefreshSec : 0);
+}
+
+void NativeBannerAndNormalBanner_Admob::Load(const std::string& adUnitId, const std::string& fallbackId,
+                                             int refreshSeconds)
+{
+    unitId = adUnitId;
+    banner = std::make_shared<BannerAd>(adUnitId, BannerAd::SizeForScreen());
+    banner->refreshSeconds = refreshSeconds;
+    banner->Hide(); // until it is asked for
+    banner->Loaded = [this] {
+        banner->SetAtTop(isAtTop);
+        listener.onAdLoaded();
+    };
+    banner->Failed = [this, fallbackId, refreshSeconds](const AdError& error) {
+        if (fallbackId.empty())
+            return listener.onAdFailedToLoad(error);
+        const auto refused = banner; // it is speaking
+        Load(fallbackId, "", refreshSeconds);
+    };
+    banner->Paid = [this](const AdPaid& paid) {
+        listener.onPaidEvent(PaidPrecision::OfName(paid.precision), paid.micros, paid.currency);
+    };
+    banner->Load();
+}
+
+void NativeBannerAndNormalBanner_Admob::show()
+{
+    if (banner)
+        banner->Show();
+}
+
+void NativeBannerAndNormalBanner_Admob::hide()
+{
+    if (banner)
+        banner->Hide();
+}
+
+void NativeBannerAndNormalBanner_Admob::destroy()
+{
+    if (const auto destroyed = std::exchange(banner, nullptr))
+        destroyed->Destroy();
+}
+
+void NativeBannerAndNormalBanner_Admob::setAlignTop(bool top)
+{
+    isAtTop = top;
+    if (banner)
+        banner->SetAtTop(top);
+}
+
+int NativeBannerAndNormalBanner_Admob::getLastBannerHeightPixels() const
+{
+    return banner ? static_cast<int>(banner->HeightInPixels()) : 0;
+}
+
+int NativeBannerAndNormalBanner_Admob::computeAdaptiveBannerHeightPx() const
+{
+    return static_cast<int>(static_cast<float>(BannerAd::SizeForScreen().height) * BannerAd::PixelsInPoint());
+}
+
+std::string NativeBannerAndNormalBanner_Admob::getMediationAdapterClassName() const
+{
+    return banner ? banner->Response().mediationAdapterClassName : "";
+}

@@ -1,0 +1,65 @@
+#include "game/ads/AdsCommon.h"
+#include "game/ads/admob/PlainAds_Admob.h"
+#include "game/ads/admob/RefreshBannerAds_Admob.h"
+#include "game/ads/mix/AdsManager_YandexMyTargetBigoMix.h"
+#include "game/ads/native/BannerNativeAds_Admob.h"
+#include "tests/game/ads/AdsTest.h"
+
+namespace {
+
+TEST_F(AdsTest, come_from_other_networks_where_there_is_no_AdMob)
+{
+    AdsCommon::SetIsCanLocalUseYandex(true);
+    Begin(7);
+    EXPECT_FALSE(Within(60, RewardedAd::IsReady));
+    LevelModel::Instance().Data.Level = 11;
+    GameManager::Ads().RequestAds();
+    ASSERT_TRUE(Within(60, RewardedAd::IsReady));
+    EXPECT_GT(GameManager::Ads().BannerAdsHeight(), 0);
+    bool isEarned = false;
+    RewardedAd::Ask(
+        "Test", [&isEarned] { isEarned = true; }, nullptr);
+    Play("wait 11; tap AdScreen/Close_Btn; wait 1");
+    EXPECT_TRUE(isEarned);
+    EXPECT_EQ(Count("Reward_Ads_Complete"), 1);
+    EXPECT_TRUE(Within(60, [] { return GameManager::Ads().CheckInterstitialAdIsLoaded(); }));
+    EXPECT_TRUE(Within(60, RewardedAd::IsReady));
+}
+
+TEST(MixStack, knows_the_networks_by_the_form_of_an_id)
+{
+    const MixStack all{"", true}, fewer{""};
+    EXPECT_STREQ(all.NetworkOf("146-R-M-1"), "Yandex");
+    EXPECT_STREQ(all.NetworkOf("1461234"), "MyTarget");
+    EXPECT_STREQ(all.NetworkOf("12345678-12345678"), "Bigo");
+    EXPECT_STREQ(fewer.NetworkOf("12345678-12345678"), "MyTarget");
+}
+
+// Those that no manager chooses at present keep loading by themselves all the same.
+template <class Unit> class SpareUnit : public AdsTest {
+protected:
+    bool LoadsWithin(float seconds)
+    {
+        return Within(seconds, [this] {
+            unit->Update(FrameLength, FrameLength);
+            return unit->IsLoaded();
+        });
+    }
+    AdUnitRef unit = std::make_shared<Unit>();
+};
+using SpareUnits = testing::Types<InterstitialAds_AdMob, RewardAds_Admob, RefreshBannerAds_Admob, BannerNativeAds_Admob,
+                                  BannerNativeHybridAds_Admob>;
+TYPED_TEST_SUITE(SpareUnit, SpareUnits);
+
+TYPED_TEST(SpareUnit, tries_the_next_id_after_a_failure)
+{
+    AdServer::Get().FailNext(AdFault::NoFill);
+    this->unit->LoadAd(std::make_shared<const std::vector<std::string>>(std::vector<std::string>{"first", "second"}));
+    EXPECT_FALSE(this->LoadsWithin(3));
+    EXPECT_EQ(this->unit->CurAdsId(), "second");
+    EXPECT_TRUE(this->LoadsWithin(60));
+    this->unit->Teardown();
+    this->log.Said();
+}
+
+} // namespace

@@ -1,0 +1,36 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/RemoteConfig.h"
+#include "game/guides/story/BlurCameraSystem.h"
+#include "game/level/tiles/TileItemView.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+// As fast as nobody can: all tiles, in each frame.
+bool TapTiles()
+{
+    if (UIForm* board = GameManager::UI().GetUIForm("GuideLevelPanel"))
+        for (TileItemView* tile : board->GetAllBelow<TileItemView>())
+            tile->HandleClickEvent();
+    return GameManager::UI().IsShown("GuideWinPanel");
+}
+
+} // namespace
+
+// Three levels of three, six and twelve tiles, and the morning on the map.
+TEST_F(GameUnderTest, the_opening_story_leads_a_new_player_to_the_map)
+{
+    const Registration on = RemoteConfig::Bool.Answer(
+        [](const std::string& key, bool usual) { return key == "Help_Opening_Story" || usual; });
+    game.Start();
+    for (int level = 1; level <= 3; ++level) {
+        ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("GuideUIPanel"); })) << level;
+        Play("wait 1; tap GuideUIPanel/button; until GuideLevelPanel; wait 4");
+        EXPECT_TRUE(WaitUntil(TapTiles)) << level;
+        EXPECT_EQ(GameManager::PlayerData().NowLevel(), level + 1);
+    }
+    ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapTopPanelManager"); }));
+    EXPECT_TRUE(WaitUntil([] { return !BlurCameraSystem::Current(); }));
+    EXPECT_FALSE(GameManager::UI().IsShown("BlurBgPanel"));
+}

@@ -1,0 +1,65 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/DateModel.h"
+#include "game/framework/Constant.h"
+#include "game/rewards/WelcomeBackTaskManager.h"
+#include "game/rewards/daily/DaliyGiftPanel.h"
+#include "game/rewards/slots/ShopItemSlot.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+class DailyRewardsTest : public GameUnderTest {};
+
+TEST_F(DailyRewardsTest, the_gift_is_drawn_by_weight)
+{
+    const std::pair<float, ItemData> draws[] = {{0, {TotalItemData::Coin, 150}},
+                                                {0.2f, {TotalItemData::Coin, 150}},
+                                                {0.3f, {TotalItemData::Coin, 200}},
+                                                {0.5f, {TotalItemData::Prop_AddOneStep, 1}},
+                                                {0.99f, {TotalItemData::Prop_Grab, 1}}};
+    for (const auto& [chance, item] : draws)
+        EXPECT_EQ(DaliyGiftPanel::Draw(chance), item) << chance;
+}
+
+TEST_F(DailyRewardsTest, the_gift_comes_once_a_day_and_is_kept_whatever_follows)
+{
+    const auto worth = [] {
+        int sum = 0;
+        for (TotalItemType type : AllOf<TotalItemType>())
+            sum += GameManager::PlayerData().GetItemNum(type);
+        return sum;
+    };
+    const int before = worth();
+    GameManager::UI().ShowUIForm<DaliyGiftPanel>();
+    Play("until DaliyGiftPanel; wait 1.5; tap DaliyGiftPanel/green");
+    Wait(0.1f);
+    const int after = worth();
+    EXPECT_GT(after, before) << "before the box is open";
+    EXPECT_FALSE(GameManager::PlayerData().IsShowDaliyGiftByToday());
+    Play("tap DaliyGiftPanel/red; until Collect_Btn; back; gone DaliyGiftPanel; wait 3");
+    EXPECT_EQ(worth(), after);
+}
+
+TEST_F(DailyRewardsTest, who_comes_back_in_need_is_greeted_once)
+{
+    int days = 0, greeted = 0;
+    EXPECT_FALSE(WelcomeBackTaskManager::IsWelcomeBack(days)) << "a new player";
+    DateModel::Instance().Data.LastLoginDate_WelcomeBack = DateTime::Now() - TimeSpan::Days(8.5);
+    ASSERT_TRUE(WelcomeBackTaskManager::IsWelcomeBack(days));
+    EXPECT_EQ(days, 8);
+    EXPECT_EQ(WelcomeBackTaskManager::GetGiftType(days), CommonEventType::ReturnGiftPack_Claim_7D);
+
+    const int coins = GameManager::PlayerData().CoinNum();
+    WelcomeBackTaskManager::GetWelcomeBackReward(days, [&] { ++greeted; });
+    EXPECT_EQ(greeted, 1) << "not before level 51";
+    GameManager::PlayerData().SetNowLevel(51);
+    WelcomeBackTaskManager::GetWelcomeBackReward(days, [&] { ++greeted; });
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + 700);
+    EXPECT_FALSE(WelcomeBackTaskManager::IsWelcomeBack(days));
+}
+
+TEST(ShopItemSlot, groups_the_digits_of_coins)
+{
+    EXPECT_EQ(ShopItemSlot::CoinText(999), "999");
+    EXPECT_EQ(ShopItemSlot::CoinText(1500), "1 500");
+    EXPECT_EQ(ShopItemSlot::CoinText(1000000), "1 000 000");
+}

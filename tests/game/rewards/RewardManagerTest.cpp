@@ -1,0 +1,96 @@
+#include "game/rewards/RewardManager.h"
+
+#include "engine/assets/Assets.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/ItemModel.h"
+#include "game/framework/Analytics.h"
+#include "game/ui/BackKeyHandler.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+class RewardManagerTest : public GameUnderTest {
+protected:
+    static int Owned(const TotalItemData& type) { return GameManager::PlayerData().GetItemNum(type); }
+    RewardManager& rewards = RewardManager::Instance();
+    const std::vector<ItemData> prizes{{TotalItemData::Coin, 50}, {TotalItemData::Prop_Back, 2}};
+    int coins = Owned(TotalItemData::Coin), undos = Owned(TotalItemData::Prop_Back);
+};
+
+// All that have a layout, and the two that need none.
+std::vector<RewardPanelType> Stages()
+{
+    std::vector<RewardPanelType> stages;
+    for (RewardPanelType type : AllOf<RewardPanelType>())
+        if (type == RewardPanelType::None || Assets::Get().Has(AssetKind::Layout, ToText(type)))
+            stages.push_back(type);
+    return stages;
+}
+
+} // namespace
+
+TEST_F(RewardManagerTest, gives_at_once_and_what_ends_a_show_takes_nothing_back)
+{
+    int completed = 0;
+    rewards.ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, prizes,
+                               {.onGetRewardComplete = [&] { ++completed; }});
+    EXPECT_EQ(Owned(TotalItemData::Coin), coins + 50);
+    EXPECT_EQ(Owned(TotalItemData::Prop_Back), undos + 2);
+    Wait(1);
+    rewards.OnRelease(); // a level begins
+    EXPECT_EQ(Owned(TotalItemData::Coin), coins + 50);
+    EXPECT_EQ(ItemModel::Instance().GetAdditionalItem(TotalItemType::Coin), 0);
+    EXPECT_EQ(completed, 0);
+
+    EXPECT_FALSE(
+        rewards.ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = [&] { ++completed; }}));
+    EXPECT_EQ(completed, 1) << "nothing to show is complete at once";
+
+    rewards.ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, prizes,
+                               {.onGetRewardComplete = [&] { ++completed; }});
+    Play("wait 3; tap blackBg; wait 5");
+    EXPECT_EQ(completed, 2);
+}
+
+TEST_F(RewardManagerTest, shows_a_list_without_what_else_waits)
+{
+    rewards.AddNeedGetReward(TotalItemData::Star, 1);
+    rewards.AddNeedGetReward(prizes); // half of the coins are given by now
+    rewards.ShowNeedGetRewards(RewardPanelType::None, {{TotalItemData::Coin, 100}}, {.autoGetReward = true});
+    EXPECT_EQ(Owned(TotalItemData::Coin), coins + 100);
+    EXPECT_EQ(rewards.NeedGetRewardCount(), 2);
+    ASSERT_TRUE(WaitUntil([&] { return ItemModel::Instance().GetAdditionalItem(TotalItemType::Coin) == 0; }));
+    EXPECT_GT(ItemModel::Instance().GetAdditionalItem(TotalItemType::Star), 0);
+
+    rewards.AddNeedGetReward(TotalItemData::RemoveAds, 1);
+    rewards.AddNeedGetReward(TotalItemData::CardPack1, 1); // there is no collection now
+    rewards.AddNeedGetReward(TotalItemData::Coin, 0);
+    EXPECT_EQ(rewards.NeedGetRewardCount(), 2);
+}
+
+// With nothing but the back key, which takes the place of every tap.
+TEST_F(RewardManagerTest, every_stage_comes_to_its_end)
+{
+    const Registration silent = Analytics::Recorder.Answer([](const std::string&, const Analytics::Parameters&) {});
+    log.Said();
+    for (RewardPanelType stage : Stages()) {
+        bool isOver = false;
+        const int before = Owned(TotalItemData::Coin);
+        rewards.ShowNeedGetRewards(stage, prizes, {.onGetRewardComplete = [&] { isOver = true; }});
+        for (int i = 0; i < 80 && !isOver; ++i) {
+            Wait(0.25f);
+            BackKeyHandler::AdvanceRewards();
+        }
+        EXPECT_TRUE(isOver) << ToText(stage);
+        EXPECT_EQ(Owned(TotalItemData::Coin), before + 50) << ToText(stage);
+        EXPECT_EQ(log.Said(), "") << ToText(stage);
+    }
+}
+
+TEST_F(RewardManagerTest, twice_for_an_advertisement)
+{
+    rewards.ShowNeedGetRewards(RewardPanelType::WellDoneChestRewardPanel, {{TotalItemData::Coin, 50}});
+    Play("until AdsBtn; wait 1; tap AdsBtn; wait 5; tap AdScreen/Close_Btn; wait 6");
+    EXPECT_EQ(Owned(TotalItemData::Coin), coins + 100);
+    EXPECT_FALSE(RewardManager::HasStage());
+}
