@@ -48,22 +48,10 @@ const Registration orders = Script::OwnSteps.Add(0, "store", [](Engine&, const s
 LocalStore::LocalStore(const std::string& file)
 {
     Guarded("Receipts cannot be kept", [&] {
-        try {
-            Open(file);
-        } catch (const Database::Damage& damage) {
-            database.reset();
-            Database::SetAside(file, damage);
-            Open(file);
-        }
+        Database::OpenAnyhow(database, file,
+                             "CREATE TABLE IF NOT EXISTS purchases (id TEXT PRIMARY KEY, product "
+                             "TEXT, note TEXT, state TEXT) WITHOUT ROWID");
     });
-}
-
-void LocalStore::Open(const std::string& file)
-{
-    database.emplace(file, std::chrono::seconds(2));
-    database->Run("CREATE TABLE IF NOT EXISTS purchases (id TEXT PRIMARY KEY, product TEXT, note TEXT, state TEXT) "
-                  "WITHOUT ROWID");
-    database->Check();
 }
 
 std::vector<StorePurchase> LocalStore::Load(const char* state) const

@@ -31,7 +31,6 @@ public:
     void Restore(Done done) override;
 
 private:
-    void Open(const std::string& file);
     std::vector<StorePurchase> Load(const char* state) const;
     bool IsOpen(const std::string& product) const; // paid for, or about to be, and not delivered for good
     void Serve(const StoreProduct& product, const std::string& note);
