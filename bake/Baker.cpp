@@ -2,12 +2,12 @@
 
 #include "bake/Command.h"
 #include "bake/DownloadList.h"
-#include "engine/core/Files.h"
 #include "bake/PageFile.h"
 #include "bake/Parallel.h"
 #include "bake/Table.h"
 #include "bake/ZipWriter.h"
 #include "engine/bundles/SpriteTable.h"
+#include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "game/level/model/rules/level/LevelFaults.h"
 
@@ -18,7 +18,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-const std::string PageVersion = "1 "; // raise it when the same lists and pictures give other pages
+const std::string PageVersion = "2 "; // raise it when the same lists and pictures give other pages
 
 constexpr const char* CopiedFolders[] = {"layouts", "terms", "text", "data", "clips", "effects", "levels"};
 
@@ -49,13 +49,21 @@ Baker::Baker(BakeFolders newFolders)
 {
 }
 
+std::vector<fs::path> Baker::ContentFolders() const
+{
+    std::vector<fs::path> all{folders.content};
+    all.insert(all.end(), folders.made.begin(), folders.made.end());
+    return all;
+}
+
 // Dates and sizes are enough to see a change; reading everything would take longer than many a bake. This program is
 // part of it: what it makes changes with it.
 std::string Baker::Fingerprint() const
 {
     std::string facts = ChangedWhen(fs::read_symlink("/proc/self/exe"));
-    for (const fs::path& file : FilesBelow(folders.content))
-        facts += ChangedWhen(file);
+    for (const fs::path& content : ContentFolders())
+        for (const fs::path& file : FilesBelow(content))
+            facts += ChangedWhen(file);
     const fs::path installed = folders.packages / ".package-lock.json";
     if (!fs::exists(installed))
         throw std::runtime_error("The pictures and fonts are not installed: run \"npm ci\" in " +
@@ -115,7 +123,13 @@ void Baker::AddSprites()
 {
     std::map<std::pair<std::string, std::string>, std::vector<SpriteSource>> pages; // by bundle and name
     std::map<std::string, std::string> places;
-    for (const fs::path& file : FilesBelow(folders.content / "sprites")) {
+    std::vector<fs::path> lists, art;
+    for (const fs::path& content : ContentFolders()) {
+        const std::vector<fs::path> files = FilesBelow(content / "sprites");
+        lists.insert(lists.end(), files.begin(), files.end());
+        art.push_back(content / "art");
+    }
+    for (const fs::path& file : lists) {
         SpriteList list = SpriteList::Read(file);
         for (SpriteSource& source : list.sprites) {
             auto [known, isNew] = places.emplace(source.key, source.place);
@@ -126,7 +140,7 @@ void Baker::AddSprites()
             pages[{choice.bundle, list.page}].push_back(std::move(source));
         }
     }
-    const SpritePainter painter(folders.content / "art", folders.packages, cache);
+    const SpritePainter painter(std::move(art), folders.packages, cache);
     std::map<std::string, std::string> hashes;
     struct Page {
         std::string bundle, name, recipe;
@@ -204,14 +218,15 @@ void Baker::AddFonts()
 
 void Baker::AddFiles()
 {
-    for (const char* folder : CopiedFolders)
-        for (const fs::path& file : FilesBelow(folders.content / folder)) {
-            const std::string path = fs::relative(file, folders.content).generic_string();
-            std::string text = ReadWhole(file);
-            if (path.starts_with("levels/"))
-                CheckLevel(path, text);
-            Add(path, std::move(text));
-        }
+    for (const fs::path& content : ContentFolders())
+        for (const char* folder : CopiedFolders)
+            for (const fs::path& file : FilesBelow(content / folder)) {
+                const std::string path = fs::relative(file, content).generic_string();
+                std::string text = ReadWhole(file);
+                if (path.starts_with("levels/"))
+                    CheckLevel(path, text);
+                Add(path, std::move(text));
+            }
 }
 
 // Art, fonts and instruments are other people's work, and their terms go wherever it goes.

@@ -16,6 +16,7 @@ struct BakeFolders {
     std::filesystem::path packages; // pictures and fonts that come as packages
     std::filesystem::path output;   // bundles and catalog
     std::filesystem::path cache;
+    std::vector<std::filesystem::path> made; // more content, which programs have made; shaped like the first
 };
 
 // Makes everything in content/ into bundles and a catalog. What did not change since the last time is not made again.
@@ -32,6 +33,7 @@ private:
         std::vector<std::string> Keys() const; // of all that it brings
     };
 
+    std::vector<std::filesystem::path> ContentFolders() const;
     std::string Fingerprint() const; // of all that is read
     void Add(const std::string& path, std::string bytes);
     Bundle& Open(const BundleRules::Choice& choice);

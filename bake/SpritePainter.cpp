@@ -159,7 +159,7 @@ Picture Scaled(const Picture& picture, float scale)
 } // namespace
 
 // Drawings with letters in them get our own fonts, whatever else this machine has.
-SpritePainter::SpritePainter(fs::path art, const fs::path& packages, BakeCache& cache)
+SpritePainter::SpritePainter(std::vector<fs::path> art, const fs::path& packages, BakeCache& cache)
     : art(std::move(art)), pictures(packages / "@lobehub/fluent-emoji-3d/assets"), cache(cache)
 {
     const std::string folder = fs::absolute(packages / "@expo-google-fonts/baloo-2").string();
@@ -175,6 +175,15 @@ bool SpritePainter::IsDrawing(const std::string& source)
     return source.ends_with(".svg");
 }
 
+fs::path SpritePainter::FileOf(const std::string& source) const
+{
+    if (!IsDrawing(source))
+        return pictures / (source + ".webp");
+    const auto found =
+        std::find_if(art.begin(), art.end(), [&](const fs::path& folder) { return fs::exists(folder / source); });
+    return (found == art.end() ? art.front() : *found) / source;
+}
+
 fs::path SpritePainter::Rendered(const fs::path& svg, float zoom) const
 {
     const std::string name = svg.stem().string() + "-" + std::to_string(zoom);
@@ -186,7 +195,7 @@ fs::path SpritePainter::Rendered(const fs::path& svg, float zoom) const
 
 Picture SpritePainter::Load(const std::string& source, float zoom) const
 {
-    fs::path file = IsDrawing(source) ? art / source : pictures / (source + ".webp");
+    fs::path file = FileOf(source);
     if (!fs::exists(file))
         throw std::runtime_error("there is no picture " + source);
     if (IsDrawing(source))
@@ -205,7 +214,7 @@ Picture SpritePainter::Load(const std::string& source, float zoom) const
     return picture;
 }
 
-// As large as its layer wants it. Drawings are rendered at that size, so they stay sharp.
+// As large as its layer wants it. Drawings are rendered anew only to be larger than they are, so that they stay sharp.
 Picture SpritePainter::LoadLayer(const SpriteLayer& layer, Vec2 room) const
 {
     Picture picture = Load(layer.source);
@@ -216,14 +225,14 @@ Picture SpritePainter::LoadLayer(const SpriteLayer& layer, Vec2 room) const
     if (!IsDrawing(layer.source) && scale > 1)
         throw std::runtime_error(layer.source + " has only " + std::to_string(picture.width) +
                                  " pixels; larger art is drawn");
-    const bool isRendered = IsDrawing(layer.source) && std::abs(scale - 1) > 0.001f;
-    if (isRendered)
+    const bool isLarger = IsDrawing(layer.source) && scale > 1.001f;
+    if (isLarger)
         picture = Load(layer.source, scale);
     if (layer.isMirrored)
         Mirror(picture);
     if (layer.turn != 0)
         picture = Turned(picture, layer.turn);
-    return isRendered ? picture : Scaled(picture, scale);
+    return isLarger ? picture : Scaled(picture, scale);
 }
 
 PaintedSprite SpritePainter::Paint(const SpriteSource& sprite) const
@@ -246,7 +255,7 @@ std::string SpritePainter::Recipe(const SpriteSource& sprite, std::map<std::stri
          << m.right << ' ' << m.bottom << ' ' << sprite.isTilePicture;
     for (const SpriteLayer& layer : sprite.layers) {
         auto [hash, isNew] = hashes.try_emplace(layer.source);
-        const fs::path file = IsDrawing(layer.source) ? art / layer.source : pictures / (layer.source + ".webp");
+        const fs::path file = FileOf(layer.source);
         if (isNew && fs::exists(file))
             hash->second = Sha256(ReadWhole(file));
         text << '|' << layer.source << ' ' << hash->second << ' ' << layer.size << ' ' << layer.center.x << ' '

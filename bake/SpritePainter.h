@@ -21,7 +21,7 @@ struct PaintedSprite {
 // change since they were last rendered come from the cache.
 class SpritePainter {
 public:
-    SpritePainter(std::filesystem::path art, const std::filesystem::path& packages, BakeCache& cache);
+    SpritePainter(std::vector<std::filesystem::path> art, const std::filesystem::path& packages, BakeCache& cache);
     PaintedSprite Paint(const SpriteSource& sprite) const; // on any thread
 
     // All that its look depends on, as text; hashes keeps those of the pictures.
@@ -29,13 +29,14 @@ public:
 
 private:
     static bool IsDrawing(const std::string& source);
+    std::filesystem::path FileOf(const std::string& source) const;
     Picture Load(const std::string& source, float zoom = 1) const; // only drawings can be zoomed
     Picture LoadLayer(const SpriteLayer& layer, Vec2 room) const;
     std::filesystem::path Rendered(const std::filesystem::path& svg, float zoom) const;
     PaintedSprite PaintTilePicture(const SpriteSource& sprite) const;
     PaintedSprite PaintLayers(const SpriteSource& sprite) const;
 
-    std::filesystem::path art;
+    std::vector<std::filesystem::path> art; // folders of drawings
     std::filesystem::path pictures;
     std::string fontSetting;
     BakeCache& cache;

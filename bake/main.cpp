@@ -5,12 +5,12 @@
 
 int main(int count, char** words)
 {
-    if (count != 5) {
-        std::fputs("bake CONTENT PACKAGES OUTPUT CACHE\n", stderr);
+    if (count < 5) {
+        std::fputs("bake CONTENT PACKAGES OUTPUT CACHE [MORE CONTENT ...]\n", stderr);
         return 2;
     }
     try {
-        Baker({words[1], words[2], words[3], words[4]}).Bake();
+        Baker({words[1], words[2], words[3], words[4], {words + 5, words + count}}).Bake();
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

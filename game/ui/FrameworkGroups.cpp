@@ -3,4 +3,3 @@
 COMPONENT(EditorUIManager)
 COMPONENT(FuzzyBoundaryUIManager)
 COMPONENT(GeneralUIManager)
-COMPONENT(TopUIManager)

@@ -14,4 +14,3 @@
 STATIC_GROUP(EditorUIManager, "EditorUI")
 STATIC_GROUP(FuzzyBoundaryUIManager, "FuzzyBoundaryUI")
 STATIC_GROUP(GeneralUIManager, "GeneralUI")
-STATIC_GROUP(TopUIManager, "TopUI")

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
+#include "engine/render/Image.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/resources/ResourceComponent.h"
 
@@ -39,4 +40,20 @@ AssetHandle HeadPortraitLoader::LoadAsync(int headId, std::function<void(Sprite)
 void HeadPortraitLoader::Release(AssetHandle& handle)
 {
     GameManager::Resource().Release(handle);
+}
+
+void HeadPortraitLoader::LoadToImage(Image* image, int headId, AssetHandle& handle, std::function<bool()> canApply)
+{
+    if (!image)
+        return;
+    UnloadImage(image, handle);
+    handle = LoadAsync(headId, WhileAlive(image, [image](Sprite portrait) { image->SetSprite(std::move(portrait)); }),
+                       nullptr, std::move(canApply));
+}
+
+void HeadPortraitLoader::UnloadImage(Image* image, AssetHandle& handle)
+{
+    if (image)
+        image->SetSprite(Sprite());
+    Release(handle);
 }

@@ -5,6 +5,8 @@
 
 #include <functional>
 
+class Image;
+
 // The players' avatars. One that is missing, such as a new one that an old version of the game hears of, shows the
 // default avatar.
 class HeadPortraitLoader {
@@ -14,4 +16,8 @@ public:
     static AssetHandle LoadAsync(int headId, std::function<void(Sprite)> onSuccess,
                                  std::function<void(AssetHandle)> onHandleAssigned, std::function<bool()> canApply);
     static void Release(AssetHandle& handle);
+
+    // In place of what the image showed before, which the handle names.
+    static void LoadToImage(Image* image, int headId, AssetHandle& handle, std::function<bool()> canApply = nullptr);
+    static void UnloadImage(Image* image, AssetHandle& handle);
 };

@@ -8,6 +8,8 @@
 #include "game/ui/UIEntryAnimator.h"
 #include "game/ui/UIGroup.h"
 
+FORM(UIForm)
+
 namespace {
 
 PerGame<std::vector<Ref<UIForm>>> playingEntries; // of all forms, in the order in which they began

@@ -10,8 +10,6 @@ import json
 import pathlib
 import sys
 
-import chapters
-
 TABLES = pathlib.Path(__file__).parents[2] / "content" / "data"
 N, T, R = int, str, float          # whole number, text, number
 
@@ -45,12 +43,6 @@ COLUMNS = {
     ("RandomNamesConfig", "RandomNames"): dict(ID=N, Name=T),
     ("DTAllTimeObjective", "ObjectiveDatas"): dict(ID=N, Type=T, TargetNum=N, RewardType=N, RewardNum=N, PreObjective=N, TypeId=N),
     ("DTDailyObjective", "ObjectiveDatas"): dict(ID=N, Type=T, TargetNum=N, RewardType=N, RewardNum=N, PreObjective=N, TypeId=N),
-}
-HOME = {
-    ("DTDecorateArea", "decorateArea"): dict(ID=N, Name=T, RewardString=T),
-    ("DTDecorateItem", "decorateItem"): dict(ID=N, Name=T, Belong=N, RequireString=T, CanChange=N, Cost=N, Root=N, UnlockIcon=T, PlayDialogueCharacterIndex=N, PlayDialogueTerm=T, PlayAudio=T),
-    ("DTHelp", "HelpDatas"): dict(ID=N, Avatar=T, Name=T, Dialogue=T, Chapter=N, BuildSchedule=N, SoundEffect=T),
-    ("DTIdleDialogue", "IdleDialogueData"): dict(ID=N, Role=N, Dialogue=T, Chapter=N, BuildScheduleStart=N, BuildScheduleEnd=N, SoundEffect=T),
 }
 BUILT_IN = {*range(1, 8), 11, 12, *range(16, 26)}
 OBJECTIVES = """Change_Avatar Set_Name Pass_Levels Clear_Tiles Use_ExtraSlot Use_Undo Use_Crane Use_Magnet Use_Shuffle
@@ -287,30 +279,6 @@ daily = rows("DTDailyObjective")
 for group in range(1, max(row["TypeId"] for row in daily) + 1):
     today = [row["Type"] for row in daily if row["TypeId"] == group]
     need(len(today) == len(set(today)) == 3, f"DTDailyObjective group {group}", "needs three different goals")
-
-# --- The home, once its tables are here ---
-if (TABLES / "DTDecorateItem.json").exists():
-    tables |= read(HOME)
-    items = {row["ID"]: row for row in rows("DTDecorateItem")}
-    unique(rows("DTDecorateItem"), "ID", "DTDecorateItem")
-    need([row["ID"] for row in rows("DTDecorateArea")] == list(range(1, chapters.CHAPTERS + 1)), "DTDecorateArea", "needs every chapter")
-    for area in rows("DTDecorateArea"):
-        number = area["ID"]
-        mine = [row for row in items.values() if row["Belong"] == number]
-        need(area["RewardString"] == chapters.reward(number), f"DTDecorateArea {number}", f"RewardString should be {chapters.reward(number)}")
-        need(len(mine) >= 3 and [row["Cost"] for row in mine] == chapters.item_costs(number, max(len(mine), 3)), f"DTDecorateItem of chapter {number}", f"costs should be {chapters.item_costs(number, max(len(mine), 3))}")
-        done, left = set(), mine
-        while ready := [row for row in left if not row["RequireString"] or set(numbers(row["RequireString"])) <= done]:
-            done |= {row["ID"] for row in ready}
-            left = [row for row in left if row["ID"] not in done]
-        need(not left, f"DTDecorateItem of chapter {number}", f"never possible: {[row['ID'] for row in left]}")
-    sizes = {area["ID"]: len([row for row in items.values() if row["Belong"] == area["ID"]]) for area in rows("DTDecorateArea")}
-    for row in rows("DTHelp"):
-        need(0 <= row["BuildSchedule"] <= sizes.get(row["Chapter"], -1), f"DTHelp {row['ID']}", "is never told")
-    for row in rows("DTIdleDialogue"):
-        need(0 <= row["BuildScheduleStart"] <= row["BuildScheduleEnd"] <= sizes.get(row["Chapter"], -1), f"DTIdleDialogue {row['ID']}", "is never said")
-    for table in ("DTHelp", "DTIdleDialogue"):
-        unique(rows(table), "ID", table)
 
 if mistakes:
     print("\n".join(mistakes))

@@ -29,6 +29,10 @@ void GameFailPanel::OnInit(const Value& userData)
                [] { GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::GameToGame)); });
     });
     Exit_Btn->OnInit([this] { Decide("Level_Home", ProcedureUtil::ProcedureFailQuitToMap); });
+    UIEntryAnimator& entry = EnsureEntryAnimator();
+    if (!entry.HasItems())
+        entry.Add(&TryAgain_Btn->ThisObject(), UIEntryType::Pop, 0.25f, 0.3f)
+            .Add(&Exit_Btn->ThisObject(), UIEntryType::Pop, 0.32f, 0.3f);
 }
 
 void GameFailPanel::RecordMessages() const

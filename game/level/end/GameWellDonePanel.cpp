@@ -157,6 +157,10 @@ void GameWellDonePanel::GiveBasket(const Action& next)
     const LevelRewardData* basket = Progress->Milestone()->Basket;
     if (!basket)
         return next();
+    Sequence()
+        .Append(Progress->ScaleTo(1.08f, 0.2f).Ease(Ease::OutCubic))
+        .Append(Progress->ScaleTo(1, 0.24f).Ease(Ease::OutQuart))
+        .OwnedBy(&Progress->ThisObject());
     CoinBar->SetAlpha(1);
     ShowGift(basket->GetRewardDatas(), WhileAlive(this, [this, next] {
                  CoinBar->SetAlpha(0);

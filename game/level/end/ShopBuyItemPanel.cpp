@@ -124,6 +124,14 @@ void ShopBuyItemPanel::LookAtBoard(bool looks)
 
 // --- Giving up
 
+void ShopBuyItemPanel::OnClose()
+{
+    if (ProcedureUtil::IsPlayingCalendarChallenge()) // it costs nothing but the puzzle itself
+        GameFail();
+    else
+        CloseBtnEvent();
+}
+
 void ShopBuyItemPanel::GameFail()
 {
     if (PlinketPanel* level = PlinketPanel::Current())

@@ -16,7 +16,7 @@ public:
 
     void OnInit(const Value& userData) override;
     void OnShow() override;
-    void OnClose() override { CloseBtnEvent(); }
+    void OnClose() override;
     void OnRelease() override;
 
 protected:

@@ -2,6 +2,7 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/meta/map/PunchBar.h"
+#include "game/rewards/FlyReceivers.h"
 
 FORM(HeadPortrait)
 
@@ -23,7 +24,20 @@ void HeadPortrait::CommonEvent(const CommonEventArgs& e)
         ShowPicture();
 }
 
-void HeadPortrait::OnFlyHit()
+void HeadPortrait::Initialize()
+{
+    receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
+    ShowPicture();
+    SetActive(true);
+}
+
+void HeadPortrait::Release()
+{
+    receiver = {};
+    SetActive(false);
+}
+
+void HeadPortrait::OnFlyHit(const TotalItemData&)
 {
     PunchBar(*this, m_PunchEffect);
 }

@@ -88,15 +88,23 @@ void MapMainBGPanel::UseBGSmall(int index)
     Image& next = *BG_Image->Clone(this).Get<Image>();
     swappingTo = &next;
     next.SetAsFirstSibling();
-    next.SetAlpha(0);
+    next.SetAlpha(0.1f);
     LoadAssetAsync<Sprite>(curTextureName, [this, index, next = Ref<Image>(&next)](Sprite picture) {
-        constexpr float Seconds = 2;
         next->SetSprite(std::move(picture));
         next->FadeTo(1, 0.2f);
-        BG_Image->FadeTo(0, Seconds).OnComplete([this, index, next] {
-            if (next && swappingTo == next)
-                FinishSwap(*next, index);
-        });
+        Dissolve(index, next);
+    });
+}
+
+void MapMainBGPanel::Dissolve(int index, Ref<Image> next)
+{
+    constexpr float Seconds = 2;
+    const std::shared_ptr<Material> dissolve = Material::Create("Dissolve");
+    dissolve->Set("_Width", 0.15f).Set("_Softness", 0.5f);
+    BG_Image->SetMaterial(dissolve);
+    dissolve->FloatTo("_Amount", 1, Seconds, this).OnComplete([this, index, next] {
+        if (next && swappingTo == next)
+            FinishSwap(*next, index);
     });
 }
 

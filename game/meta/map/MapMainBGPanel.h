@@ -15,6 +15,7 @@ private:
     void CommonEvent(const CommonEventArgs& e);
     void ShowBG();
     void UseBGSmall(int index); // the old picture dissolves
+    void Dissolve(int index, Ref<Image> next);
     void FinishSwap(Image& next, int index);
     void ShowLavaBG();
     void ShowCoinPatternBG();

@@ -1,19 +1,19 @@
 #include "game/meta/map/MapTopPanelManager.h"
 
 #include "engine/core/Clock.h"
-#include "engine/motion/Puppet.h"
 #include "engine/scene/Layout.h"
-#include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/settings/MapSettingMenuPanel.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
 #include "game/flow/ProcedureUtil.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
-#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/Log.h"
 #include "game/meta/map/PunchBar.h"
+#include "game/progression/ObjectiveComponent.h"
 #include "game/rewards/FlyReceivers.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/UIGroup.h"
 
 #include <algorithm>
 #include <iterator>
@@ -25,7 +25,103 @@ namespace {
 // Where the groups come from.
 constexpr Vec2 AboveScreen{0, 400}, RightOfScreen{300, 0}, LeftOfScreen{-300, 0}, BelowScreen{0, -800};
 
+PlayerDataComponent& Player()
+{
+    return GameManager::PlayerData();
+}
+
 } // namespace
+
+void MapTopPanelManager::OnInit(const Value& userData)
+{
+    SubscribeEvent(&MapTopPanelManager::RewardAdEarned);
+    SubscribeEvent(&MapTopPanelManager::OnCommonEvent);
+    SubscribeEvent(&MapTopPanelManager::OnDecorationAreaChange);
+    receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
+    snap = GameToMapRewardInterrupt::RegisterSnap("Entrances", WhileAlive(this, [this] { SnapEntrances(); }));
+    AnviloUtility::InvokeSafely(userData.Or(Action()));
+    levelBtn->Init();
+    levelBtn->ShowRigform();
+    BtnEvent();
+    homeButtons->UpdateHelpBtn();
+    ShowRedPoints();
+    BringEntrances();
+    ShowBtnShinnyAnim(true);
+}
+
+void MapTopPanelManager::OnCommonEvent(const CommonEventArgs& e)
+{
+    switch (e.Type) {
+    case CommonEventType::MapDisplayedAreaReady:
+        return homeButtons->UpdateHelpBtn();
+    case CommonEventType::RefreshUIBySyncData:
+        return levelBtn->ForceRefresh();
+    default:
+        return;
+    }
+}
+
+// --- Coming and going
+
+void MapTopPanelManager::OnShowInit()
+{
+    TopTrans->SetPosition(AboveScreen);
+    RightTrans->SetPosition(RightOfScreen);
+    LeftTrans->SetPosition(LeftOfScreen);
+    BottomTrans->SetPosition(BelowScreen);
+    levelBtn->SetScale(0.4f);
+    homeButtons->ShowInit();
+}
+
+void MapTopPanelManager::OnShow()
+{
+    FitColumns();
+    for (const Ref<SceneObject>& group : {TopTrans, BottomTrans})
+        group->MoveTo({}, 0.4f).Ease(Ease::OutBack);
+    for (const Ref<SceneObject>& group : {LeftTrans, RightTrans})
+        group->MoveTo({}, 0.3f).Delay(0.15f).Ease(Ease::OutBack);
+    levelBtn->ScaleTo(1, 0.5f).Ease(Ease::OutBack);
+    levelBtn->RefreshLevelDisplay();
+    homeButtons->Show();
+    BtnEvent();
+}
+
+void MapTopPanelManager::OnPause()
+{
+    for (MapEntrance* entrance : Entrances())
+        entrance->OnPause();
+}
+
+void MapTopPanelManager::OnResume()
+{
+    for (MapEntrance* entrance : Entrances())
+        entrance->OnResume();
+}
+
+void MapTopPanelManager::OnHide()
+{
+    for (const Ref<SceneObject>& part : {TopTrans, BottomTrans, LeftTrans, RightTrans})
+        part->KillTweens();
+    levelBtn->KillTweens();
+    homeButtons->Rest();
+}
+
+void MapTopPanelManager::OnRelease()
+{
+    receiver = {};
+    snap = {};
+    ShowBtnShinnyAnim(false);
+    CenterMaskObj->SetActive(false);
+}
+
+void MapTopPanelManager::OnUpdate(float, float)
+{
+    constexpr int FramesBetweenFits = 60;
+    if (++frame % FramesBetweenFits == 0)
+        FitColumns();
+}
+
+// --- The events at both sides
 
 SceneObject* MapTopPanelManager::GetEntrance(const std::string& name) const
 {
@@ -53,76 +149,11 @@ void MapTopPanelManager::BringEntrances()
             continue;
         if (!entrance) {
             entrance = &Instantiate(name, place.side == MapEntrance::Left ? &*Left_Root : &*Right_Root);
-            if (auto* form = entrance->Get<MapEntrance>())
+            if (auto* form = entrance->Get<UIForm>())
                 Adopt(*form);
         }
         entrance->SetAsLastSibling();
     }
-}
-
-void MapTopPanelManager::OnInit(const Value& userData)
-{
-    BringEntrances();
-    SubscribeEvent(&MapTopPanelManager::CommonHandle);
-    receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
-    snap = GameToMapRewardInterrupt::RegisterSnap("Entrances", WhileAlive(this, [this] { SnapEntrances(); }));
-    levelBtn->Init();
-    levelBtn->ShowRigform();
-    BtnEvent();
-    SettingRedPoint_Obj->SetActive(GameManager::PlayerData().IsShowSettingRedPoint());
-}
-
-void MapTopPanelManager::CommonHandle(const CommonEventArgs& e)
-{
-    if (e.Type == CommonEventType::RefreshUIBySyncData)
-        levelBtn->ForceRefresh();
-}
-
-// --- Coming and going
-
-void MapTopPanelManager::OnShowInit()
-{
-    TopTrans->SetPosition(AboveScreen);
-    RightTrans->SetPosition(RightOfScreen);
-    LeftTrans->SetPosition(LeftOfScreen);
-    BottomTrans->SetPosition(BelowScreen);
-    levelBtn->SetScale(0.4f);
-}
-
-void MapTopPanelManager::OnShow()
-{
-    FitColumns();
-    for (const Ref<SceneObject>& group : {TopTrans, BottomTrans})
-        group->MoveTo({}, 0.4f).Ease(Ease::OutBack);
-    for (const Ref<SceneObject>& group : {LeftTrans, RightTrans})
-        group->MoveTo({}, 0.3f).Delay(0.15f).Ease(Ease::OutBack);
-    levelBtn->ScaleTo(1, 0.5f).Ease(Ease::OutBack);
-    levelBtn->RefreshLevelDisplay();
-    BtnEvent();
-}
-
-void MapTopPanelManager::OnHide()
-{
-    for (const Ref<SceneObject>& part : {TopTrans, BottomTrans, LeftTrans, RightTrans})
-        part->KillTweens();
-    levelBtn->KillTweens();
-}
-
-void MapTopPanelManager::OnRelease()
-{
-    receiver = {};
-    snap = {};
-    CenterMaskObj->SetActive(false);
-    guideFingerObject = nullptr;
-    lastInputTime = 0;
-}
-
-void MapTopPanelManager::OnUpdate(float, float)
-{
-    constexpr int FramesBetweenFits = 60;
-    if (++frame % FramesBetweenFits == 0)
-        FitColumns();
-    ShowIdleFinger();
 }
 
 // With many events the columns get smaller, both alike.
@@ -139,6 +170,13 @@ void MapTopPanelManager::FitColumns()
     }
     Left_Root->SetScale(scale);
     Right_Root->SetScale(scale);
+}
+
+void MapTopPanelManager::SnapEntrances()
+{
+    for (MapEntrance* entrance : Entrances())
+        if (entrance->IsActiveInTree())
+            Guarded(entrance->Name(), [entrance] { entrance->SnapAfterInterrupt(); });
 }
 
 // --- Prizes that fly in
@@ -164,29 +202,68 @@ void MapTopPanelManager::OnFlyEnd(const TotalItemData& type)
     AnviloUtility::PlayerVibrator(EVibatorType::Short);
 }
 
-void MapTopPanelManager::SnapEntrances()
-{
-    for (MapEntrance* entrance : Entrances())
-        if (entrance->IsActiveInTree())
-            Guarded(entrance->Name(), [entrance] { entrance->SnapAfterInterrupt(); });
-}
-
 // --- Buttons
 
 void MapTopPanelManager::BtnEvent()
 {
     levelBtn->SetLevelBtnEvent([this] { StartLevel(); });
-    Setting_Btn->OnInit([this] {
-        GameManager::PlayerData().SetIsShowSettingRedPoint(false);
-        SettingRedPoint_Obj->SetActive(false);
-        GameManager::UI().ShowUIForm<MapSettingMenuPanel>();
-    });
+    homeButtons->Init();
+    Setting_Btn->OnInit([this] { OpenSettings(); });
+    ChangeBG_Btn->OnInit([this] { OpenThemes(); });
+    Objective_Btn->Parent()->SetActive(ObjectiveComponent::CheckObjectiveUnlock());
+    Objective_Btn->OnInit([] { GameManager::UI().ShowUIForm("ObjectivePanel"); });
+    DaliyGift_Btn->SetActive(false); // offered elsewhere by now
+    DaliyGift_Btn->OnInit([] { GameManager::UI().ShowUIForm("DaliyGiftPanel"); });
 }
 
 void MapTopPanelManager::StartLevel()
 {
-    Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});
+    Analytics::Record("Level_Start", {{"Level", Player().NowLevel()}});
     ProcedureUtil::ProcedureMapToGame();
+}
+
+void MapTopPanelManager::OpenSettings()
+{
+    Player().SetIsShowSettingRedPoint(false);
+    ShowRedPoints();
+    GameManager::UI().ShowUIForm<MapSettingMenuPanel>();
+}
+
+void MapTopPanelManager::OpenThemes()
+{
+    Player().SetIsClickChangeBGBtn(true);
+    GameManager::UI().ShowUIForm("ChangeImagePanel",
+                                 WhileAlive(this, [this](UIForm& themes) { ThemesAreSeen(themes); }));
+}
+
+void MapTopPanelManager::ThemesAreSeen(UIForm& themes)
+{
+    themes.SetHideAction([] { GameManager::Process().EndProcess(ProcessType::ShowChangeBgGuide); });
+    Player().RemoveShowBGRedPoint();
+    if (changeImgRedPoint->IsActive())
+        Player().SetIsShowChangeImageRedPoint(false);
+    ShowRedPoints();
+}
+
+void MapTopPanelManager::ShowRedPoints()
+{
+    constexpr int ThemesFrom = 5;
+    const bool hasThemes = Player().NowLevel() >= ThemesFrom;
+    ChangeBG_Btn->SetActive(hasThemes);
+    changeImgRedPoint->SetActive((hasThemes && Player().IsShowChangeImageRedPoint()) || Player().IsShowBGRedPoint());
+    SettingRedPoint_Obj->SetActive(Player().IsShowSettingRedPoint());
+}
+
+// A film that was offered here for coins.
+void MapTopPanelManager::RewardAdEarned(const RewardAdEarnedRewardEventArgs& e)
+{
+    if (e.UserData.Or(std::string()) != "DaliyWatchAds_Btn")
+        return;
+    Analytics::Record("Shop_Ad_Coin_Sucess");
+    Player().RecordDaliyWatchAdsByToday();
+    BtnEvent();
+    RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, 100);
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
 }
 
 void MapTopPanelManager::DelayActiveBtn()
@@ -197,43 +274,30 @@ void MapTopPanelManager::DelayActiveBtn()
 
 void MapTopPanelManager::SetBtnActive(bool isActive)
 {
-    Setting_Btn->SetInteractable(isActive);
-    levelBtn->LevelBtn().SetInteractable(isActive);
+    for (const Ref<DelayButton>& button : {Setting_Btn, ChangeBG_Btn, DaliyGift_Btn, Objective_Btn})
+        button->SetInteractable(isActive);
     for (MapEntrance* entrance : Entrances())
         entrance->SetInteractable(isActive);
+    homeButtons->SetInteractable(isActive);
+    levelBtn->LevelBtn().SetInteractable(isActive);
     CenterMaskObj->SetActive(!isActive && !GameToMapRewardInterrupt::AllowInterrupt);
+    Log::Info("CenterMaskObj:{0}:::{1}", Clock::Get().Time(), CenterMaskObj->IsActive());
 }
 
-// --- A finger shows new players where to go on
-
-void MapTopPanelManager::ShowIdleFinger()
+void MapTopPanelManager::ShowBtnShinnyAnim(bool isShow)
 {
-    constexpr int LastLevel = 5;
-    constexpr double Patience = 5; // seconds
-    if (GameManager::PlayerData().NowLevel() > LastLevel)
+    shine.Kill();
+    for (const Ref<SceneObject>& each : Btn_ShinnyAnims)
+        each->SetActive(false);
+    if (!isShow)
         return;
-    const double now = Clock::Get().Time();
-    const UIGroup* popups = GameManager::UI().GetUIGroup(UIFormType::PopupUI);
-    const UIForm* popup = popups ? popups->CurrentUIForm() : nullptr;
-    if (lastInputTime == 0 || Pointer::Get().IsDown() || (popup && popup->IsActiveInTree())) {
-        lastInputTime = now;
-        return HideFinger();
-    }
-    if (now - lastInputTime <= Patience || (guideFingerObject && guideFingerObject->IsActive()))
-        return;
-    if (!guideFingerObject) {
-        guideFingerObject = InstantiateSync("SimpleGuideFinger", &*levelBtn);
-        if (!guideFingerObject)
-            return;
-        guideFingerObject->SetLocalPosition({25, -50, 0});
-    }
-    guideFingerObject->SetActive(true);
-    if (Puppet* finger = guideFingerObject->GetBelow<Puppet>())
-        finger->SetClip("03", true);
-}
-
-void MapTopPanelManager::HideFinger()
-{
-    if (guideFingerObject)
-        guideFingerObject->SetActive(false);
+    const Ref<SceneObject> blinking = Btn_ShinnyAnims.at(1);
+    shine = Sequence()
+                .Wait(1)
+                .Then([blinking] { blinking->SetActive(true); })
+                .Wait(3.5f)
+                .Then([blinking] { blinking->SetActive(false); })
+                .Wait(2)
+                .Loops(-1)
+                .LinkTo(&*blinking);
 }

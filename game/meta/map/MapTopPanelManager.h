@@ -1,5 +1,8 @@
 #pragma once
 
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/GameEvents.h"
+#include "game/meta/map/HomeButtons.h"
 #include "game/meta/map/MapEntrance.h"
 #include "game/meta/map/MapLevelBtn.h"
 #include "game/rewards/IItemFlyReceiver.h"
@@ -18,7 +21,10 @@ public:
     void OnInit(const Value& userData) override;
     void OnShowInit() override;
     void OnShow() override;
+    void OnReveal() override { homeButtons->UpdateHelpBtn(); }
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void OnPause() override;
+    void OnResume() override;
     void OnHide() override;
     void OnRelease() override;
     bool IsAutoRelease() const override { return false; }
@@ -30,6 +36,10 @@ public:
     void OnFlyEnd(const TotalItemData& type) override;
 
     MapLevelBtn& LevelBtn() const { return *levelBtn; }
+    DelayButton& SettingBtn() const { return *Setting_Btn; }
+    DelayButton& ChangeBgBtn() const { return *ChangeBG_Btn; }
+
+    // Its buttons rest while something happens of which the player should see the end.
     void DelayActiveBtn(); // for a moment
     void EnableMapButtonsNow() { SetBtnActive(true); }
     void SetBtnActive(bool isActive);
@@ -37,12 +47,19 @@ public:
 private:
     void BringEntrances();
     void SnapEntrances();
-    void BtnEvent();
-    void CommonHandle(const class CommonEventArgs& e);
-    void StartLevel();
     void FitColumns();
-    void ShowIdleFinger();
-    void HideFinger();
+
+    void OnCommonEvent(const CommonEventArgs& e);
+    void OnDecorationAreaChange(const ChangeDecorationAreaEventArgs&) { homeButtons->UpdateHelpBtn(); }
+    void RewardAdEarned(const RewardAdEarnedRewardEventArgs& e);
+
+    void BtnEvent();
+    void StartLevel();
+    void OpenSettings();
+    void OpenThemes();
+    void ThemesAreSeen(UIForm& themes);
+    void ShowRedPoints();
+    void ShowBtnShinnyAnim(bool isShow);
 
     Ref<SceneObject> TopTrans;
     Ref<SceneObject> LeftTrans;
@@ -52,14 +69,20 @@ private:
     Ref<SceneObject> Right_Root;
     Ref<DelayButton> Setting_Btn;
     Ref<SceneObject> SettingRedPoint_Obj;
+    Ref<DelayButton> ChangeBG_Btn;
+    Ref<SceneObject> changeImgRedPoint;
+    Ref<DelayButton> Objective_Btn; // shown with what holds it
+    Ref<DelayButton> DaliyGift_Btn;
+    std::vector<Ref<SceneObject>> Btn_ShinnyAnims;
     Ref<SceneObject> CenterMaskObj;
+    Ref<HomeButtons> homeButtons;
     Ref<MapLevelBtn> levelBtn;
-    Ref<SceneObject> guideFingerObject;
-    double lastInputTime = 0;
     Registration receiver;
     Registration snap;
+    Tween shine;
     int frame = 0;
 
     FIELDS(MapTopPanelManager, CenterForm, TopTrans, LeftTrans, RightTrans, BottomTrans, Left_Root, Right_Root,
-           Setting_Btn, SettingRedPoint_Obj, CenterMaskObj, levelBtn)
+           Setting_Btn, SettingRedPoint_Obj, ChangeBG_Btn, changeImgRedPoint, Objective_Btn, DaliyGift_Btn,
+           Btn_ShinnyAnims, CenterMaskObj, homeButtons, levelBtn)
 };

@@ -6,11 +6,13 @@
 class RestorePanel : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
+    void OnClose() override; // thanks whoever got something back
 
 private:
     Ref<SceneObject> successObj;
     Ref<SceneObject> nullObj;
     Ref<SceneObject> failObj;
+    bool isFound = false;
 
     FIELDS(RestorePanel, PopupMenuForm, successObj, nullObj, failObj)
 };

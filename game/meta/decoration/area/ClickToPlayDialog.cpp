@@ -8,9 +8,22 @@ void ClickToPlayDialog::Init(MapDecorationBGPanel& inputParentPanel)
 {
     parentPanel = inputParentPanel;
     clickArea->OnInit([this] {
-        Land();
+        Cheer();
         OnButtonClicked(false);
     });
+}
+
+// Neighbours do not breathe in step.
+void ClickToPlayDialog::WhenStarted()
+{
+    if (figure)
+        figure->Advance(1.3f * static_cast<float>(characterIndex));
+}
+
+void ClickToPlayDialog::Cheer()
+{
+    if (figure)
+        figure->PlayThenLoop("active", "idle");
 }
 
 void ClickToPlayDialog::OnButtonClicked(bool skipClickSound)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/Puppet.h"
 #include "game/meta/decoration/area/DialogBubblePlace.h"
 #include "game/ui/widgets/DelayButton.h"
 
@@ -11,7 +12,11 @@ class ClickToPlayDialog : public Component {
 public:
     void Init(MapDecorationBGPanel& inputParentPanel); // silent before
     void OnButtonClicked(bool skipClickSound);
+    void Cheer();                                                        // about something that was restored
     void PlayDialogue(int inputCharacterIndex, const std::string& term); // when it is theirs to say
+
+protected:
+    void WhenStarted() override;
 
 private:
     DialogBubblePlace Place() const { return {dialogBubblePosRef, dialogFaceLeft, useTriangleEdge, useEdgeUp}; }
@@ -19,11 +24,12 @@ private:
     int characterIndex = 1;
     Ref<SceneObject> dialogBubblePosRef;
     Ref<DelayButton> clickArea;
+    OptionalRef<Puppet> figure;
     bool dialogFaceLeft = false;
     bool useTriangleEdge = false;
     bool useEdgeUp = false;
     Ref<MapDecorationBGPanel> parentPanel;
 
-    FIELDS(ClickToPlayDialog, Component, characterIndex, dialogBubblePosRef, clickArea, dialogFaceLeft, useTriangleEdge,
-           useEdgeUp)
+    FIELDS(ClickToPlayDialog, Component, characterIndex, dialogBubblePosRef, clickArea, figure, dialogFaceLeft,
+           useTriangleEdge, useEdgeUp)
 };

@@ -28,7 +28,7 @@ void DecorationBGDialogBubble::ShowTalk(const std::string& term, const DialogBub
 
     scaleRoot->KillTweens(); // those of the line before
     scaleRoot->SetScale(0);
-    scaleRoot->ScaleTo(1, 0.5f).Ease(Ease::OutQuart);
+    scaleRoot->ScaleTo({place.dialogFaceLeft ? 1.0f : -1.0f, 1, 1}, 0.5f).Ease(Ease::OutQuart);
     scaleRoot->ScaleTo(0, 0.4f).Ease(Ease::InQuart).Delay(ReadingTime);
 }
 
@@ -41,9 +41,8 @@ void DecorationBGDialogBubble::Hide()
 // A mirrored bubble turns its words back, so that they read as usual.
 void DecorationBGDialogBubble::Face(const DialogBubblePlace& place)
 {
-    const Vec3 turn(0, place.dialogFaceLeft ? 0 : 180, 0);
-    scaleRoot->SetRotation(turn);
-    talkText->SetRotation(turn);
+    const Vec3 side(place.dialogFaceLeft ? 1 : -1, 1, 1);
+    talkText->SetScale(side);
     bg->SetPivot({0.5f, place.useEdgeUp ? 1.0f : 0.0f});
     edgeUp->SetActive(place.useEdgeUp);
     edge->SetActive(!place.useEdgeUp && !place.useTriangleEdge);

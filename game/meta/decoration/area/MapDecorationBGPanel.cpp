@@ -8,6 +8,7 @@
 #include "game/framework/sound/SoundExtension.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
+#include "game/meta/decoration/area/RestoringScreen.h"
 #include "game/resources/DownloadComponent.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -19,7 +20,7 @@ void MapDecorationBGPanel::OnInit(const Value& userData)
     SubscribeEvent(&MapDecorationBGPanel::OnChangeSize);
     if (!recentDecorationArea || nowAreaResourceName.empty())
         nowAreaResourceName = GameManager::Download().GetCurCanShowArea();
-    initAreaFinished = true;
+    ShowDecorationArea();
     HideDialogBubble();
 }
 
@@ -203,7 +204,7 @@ void MapDecorationBGPanel::InitClickToPlayDialogScript()
     ctpdScriptInThisAreaList.clear();
     if (!recentDecorationArea)
         return;
-    for (ClickToPlayDialog* script : recentDecorationArea->GetAllBelow<ClickToPlayDialog>()) {
+    for (ClickToPlayDialog* script : recentDecorationArea->GetAllBelow<ClickToPlayDialog>(true)) {
         script->Init(*this);
         ctpdScriptInThisAreaList.emplace_back(script);
     }
@@ -219,7 +220,7 @@ void MapDecorationBGPanel::PlayDialogueForSpecificCharacter(int characterIndex, 
 void MapDecorationBGPanel::PlayDialogBubble(int characterIndex, const DialogBubblePlace& place, bool skipClickSound)
 {
     const IdleDialogueData* line = GetARandomIdleDialog(characterIndex);
-    if (!line)
+    if (!line || RestoringScreen::PlayDialogBubble(*line, place, skipClickSound))
         return;
     if (!skipClickSound)
         SoundExtension::PlayAudio(SoundType::SFX_Click);
@@ -229,6 +230,8 @@ void MapDecorationBGPanel::PlayDialogBubble(int characterIndex, const DialogBubb
 void MapDecorationBGPanel::PlayDialogBubble(const std::string& specificTerm, const DialogBubblePlace& place,
                                             bool skipClickSound)
 {
+    if (RestoringScreen::PlayDialogBubble(specificTerm, place, skipClickSound))
+        return;
     if (!skipClickSound)
         SoundExtension::PlayAudio(SoundType::SFX_Click);
     dialogBubble->ShowTalk(specificTerm, place);

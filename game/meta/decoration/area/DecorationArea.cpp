@@ -1,0 +1,93 @@
+#include "game/meta/decoration/area/DecorationArea.h"
+
+#include "game/framework/AnviloUtility.h"
+#include "game/framework/Dice.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/meta/decoration/DecorationModel.h"
+#include "game/meta/decoration/area/MapDecorationBGPanel.h"
+#include "game/meta/decoration/area/RestoringScreen.h"
+
+COMPONENT(DecorationArea)
+
+std::vector<VariantObject*> DecorationArea::Things() const
+{
+    std::vector<VariantObject*> things;
+    for (const Ref<DecorationObject>& thing : decorationObjects)
+        things.push_back(&*thing);
+    return things;
+}
+
+void DecorationArea::ChangeAllDecorationObjectPrefabMaterial()
+{
+    const DecorationModel& model = DecorationModel::Instance();
+    for (size_t i = 0; i < decorationObjects.size(); ++i) {
+        const DecorateItem* item = model.GetTargetDecorationItem(areaId, static_cast<int>(i));
+        if (item && model.GetTargetDecorationItemIsUnlocked(*item))
+            decorationObjects[i]->SetDecorationObjectPrefabToRedShineMaterial();
+        else
+            decorationObjects[i]->SetDecorationObjectPrefabToNormalMaterial();
+    }
+}
+
+void DecorationArea::ChangeAllDecorationObjectPrefabToNormalMaterial()
+{
+    for (const Ref<DecorationObject>& thing : decorationObjects)
+        thing->SetDecorationObjectPrefabToNormalMaterial();
+}
+
+void DecorationArea::FirstTimeDecorate(int positionFlag, bool isQuick, Action afterAnimOverride)
+{
+    constexpr int Restored = 1;
+    DecorationObject& thing = *decorationObjects.at(static_cast<size_t>(positionFlag));
+    thing.afterAnimPlay =
+        afterAnimOverride ? std::move(afterAnimOverride) : [this, positionFlag] { Rejoice(positionFlag); };
+    thing.ShowUpgradeAnim(Restored, 1, isQuick);
+    TellStarNum();
+}
+
+void DecorationArea::Rejoice(int positionFlag)
+{
+    RestoringScreen::PlayShinningFly(decorationObjects[static_cast<size_t>(positionFlag)]->UnlockBtnPosition());
+    const DecorateItem* item = DecorationModel::Instance().GetTargetDecorationItem(areaId, positionFlag);
+    auto* map = GetAbove<MapDecorationBGPanel>();
+    if (!item || !map)
+        return;
+    map->InitClickToPlayDialogScript();
+    map->PlayCharacterAction();
+    map->PlayDialogueForSpecificCharacter(item->PlayDialogueCharacterIndex, item->PlayDialogueTerm);
+    if (!PlayAudioAndRecordName(item->PlayAudio))
+        PlayAnySound();
+}
+
+void DecorationArea::PlayCharacterAction()
+{
+    for (const Ref<DecorationObject>& thing : decorationObjects)
+        thing->PlayRigformCharacterActiveAnim();
+    for (ClickToPlayDialog* person : GetAllBelow<ClickToPlayDialog>())
+        person->Cheer();
+}
+
+bool DecorationArea::PlayAudioAndRecordName(const std::string& inputName)
+{
+    if (inputName.empty())
+        return false;
+    SoundExtension::PlayAudio(inputName);
+    lastAudioName = inputName;
+    return true;
+}
+
+// Never the same one twice in a row; after a sound, silence may follow.
+void DecorationArea::PlayAnySound()
+{
+    std::vector<std::string> candidates;
+    if (!lastAudioName.empty())
+        candidates.emplace_back();
+    for (const std::string& name : audioForCharacterActiveAnim)
+        if (name != lastAudioName)
+            candidates.push_back(name);
+    if (candidates.empty())
+        return;
+    const std::string& chosen = candidates[static_cast<size_t>(Dice().Range(0, static_cast<int>(candidates.size())))];
+    if (!PlayAudioAndRecordName(chosen))
+        lastAudioName.clear();
+}

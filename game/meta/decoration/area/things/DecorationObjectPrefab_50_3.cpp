@@ -1,0 +1,12 @@
+#include "game/meta/decoration/area/things/DecorationObjectPrefab_50_3.h"
+
+COMPONENT(DecorationObjectPrefab_50_3)
+
+float DecorationObjectPrefab_50_3::AnimateNewDecorationObjectPrefab(int)
+{
+    const Vec3 place = Look().LocalPosition();
+    Look().SetLocalPosition(newStartPos);
+    ShowLookAfter(0.3f);
+    Look().LocalMoveTo(place, 1).Delay(0.5f);
+    return 0.03f;
+}

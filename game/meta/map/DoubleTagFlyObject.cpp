@@ -1,0 +1,43 @@
+#include "game/meta/map/DoubleTagFlyObject.h"
+
+COMPONENT(DoubleTagFlyObject)
+
+void DoubleTagFlyObject::OnInit(float newScale)
+{
+    scale = newScale;
+    SetActive(false);
+    SetScale(1);
+    img->SetScale({scale, scale, 1});
+}
+
+void DoubleTagFlyObject::OnReset()
+{
+    EntranceFlyObject::OnReset();
+    SetActive(false);
+}
+
+void DoubleTagFlyObject::OnRelease()
+{
+    EntranceFlyObject::OnRelease();
+    SetActive(false);
+}
+
+void DoubleTagFlyObject::FlyBallEnimation(Vec3 startPos, Vec3 targetPos, SceneObject* target, float delayTime)
+{
+    LeapTo(startPos, targetPos, target, delayTime,
+           {.fade = 0.1f,
+            .wobble = {0.1f, 0.08f, 0.1f},
+            .crouch = 0.1f,
+            .stretch = 0.08f,
+            .flight = 0.2f,
+            .height = JumpHeight()});
+}
+
+void DoubleTagFlyObject::FlyDoubleTag(Vec3 startPos, Vec3 targetPos, SceneObject* target)
+{
+    const Leap leap{.fade = 0.1f, .crouch = 0.05f, .stretch = 0.05f, .flight = 0.2f, .height = JumpHeight()};
+    Appear(startPos, leap.fade);
+    Sequence sequence;
+    sequence.Wait(0.1f);
+    Jump(sequence, targetPos, target, leap);
+}

@@ -1,0 +1,55 @@
+#include "game/meta/map/GuideFinger.h"
+
+#include "engine/core/Clock.h"
+#include "engine/motion/Puppet.h"
+#include "engine/ui/Pointer.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/UIGroup.h"
+
+COMPONENT(GuideFinger)
+
+// By a popup, or by another guide.
+bool GuideFinger::IsCovered()
+{
+    const auto isShown = [](UIFormType layer) {
+        const UIGroup* group = GameManager::UI().GetUIGroup(layer);
+        const UIForm* form = group ? group->CurrentUIForm() : nullptr;
+        return form && form->IsActiveInTree();
+    };
+    return isShown(UIFormType::PopupUI) || isShown(UIFormType::GuideUI);
+}
+
+void GuideFinger::EachFrame()
+{
+    constexpr int LastLevel = 5;
+    constexpr double Patience = 5; // seconds
+    if (GameManager::PlayerData().NowLevel() > LastLevel)
+        return;
+    const double now = Clock::Get().Time();
+    if (lastInputTime == 0 || Pointer::Get().IsDown() || IsCovered()) {
+        lastInputTime = now;
+        if (guideFingerObject)
+            guideFingerObject->SetActive(false);
+    } else if (now - lastInputTime > Patience) {
+        lastInputTime = now;
+        ShowFinger();
+    }
+}
+
+void GuideFinger::ShowFinger()
+{
+    if (!guideFingerObject)
+        guideFingerObject = InstantiateSync("SimpleGuideFinger", this);
+    if (!guideFingerObject || guideFingerObject->IsActive())
+        return;
+    guideFingerObject->SetActive(true);
+    if (Puppet* finger = guideFingerObject->GetBelow<Puppet>())
+        finger->SetClip("03", true);
+}
+
+void GuideFinger::WhenDisabled()
+{
+    GiveBack();
+    lastInputTime = 0;
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/ui/Borrower.h"
+
+// A finger that taps what it stands on when a new player does nothing for a while.
+class GuideFinger : public Borrower {
+protected:
+    void EachFrame() override;
+    void WhenDisabled() override;
+
+private:
+    static bool IsCovered();
+    void ShowFinger();
+
+    Ref<SceneObject> guideFingerObject;
+    double lastInputTime = 0; // 0: it has not begun to wait
+
+    FIELDS(GuideFinger, Borrower)
+};

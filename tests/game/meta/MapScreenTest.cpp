@@ -1,0 +1,137 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/events/GameEvents.h"
+#include "game/meta/map/EntranceFlyObjectManager.h"
+#include "game/meta/map/MapTopPanelManager.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+class MapScreenTest : public GameUnderTest {
+protected:
+    MapScreenTest()
+    {
+        AddLayout("PlinketPanel", R"(<CenterForm stretch="0"/>)");
+        AddLayout("ChangeImagePanel",
+                  R"(<PopupMenuForm stretch="0"><DelayButton name="Close_Btn" with="Image" size="90"/></PopupMenuForm>)");
+        Wait(0.1f);
+    }
+    void GoToMap(int level)
+    {
+        GameManager::PlayerData().SetNowLevel(level);
+        game.Start();
+        ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapTopPanelManager"); }));
+        Wait(3);
+    }
+    void PlayLevel()
+    {
+        Play("tap Level_Btn; until PlinketPanel");
+        ProcedureUtil::ProcedureGameToMap();
+        ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapTopPanelManager"); }));
+        Wait(3);
+    }
+    static MapTopPanelManager& Map() { return *GameManager::UI().GetUIForm<MapTopPanelManager>(); }
+    static bool IsSeen(const std::string& name)
+    {
+        const SceneObject* object = Map().FindBelow(name);
+        return object && object->IsActiveInTree();
+    }
+};
+
+TEST_F(MapScreenTest, grows_with_the_player)
+{
+    GoToMap(4);
+    EXPECT_FALSE(IsSeen("ChangeBG_Btn"));
+    GameManager::PlayerData().SetNowLevel(5);
+    PlayLevel();
+    EXPECT_TRUE(IsSeen("ChangeBG_Btn"));
+    EXPECT_TRUE(IsSeen("changeImgRedPoint"));
+    Play("tap ChangeBG_Btn; until ChangeImagePanel; tap Close_Btn; gone ChangeImagePanel");
+    EXPECT_FALSE(IsSeen("changeImgRedPoint"));
+}
+
+TEST_F(MapScreenTest, shows_the_themes_once_to_who_never_looked_at_them)
+{
+    GoToMap(60);
+    PlayLevel();
+    ASSERT_TRUE(GameManager::UI().IsShown("CommonGuideMenu"));
+    Play("tap ChangeBG_Btn; until ChangeImagePanel");
+    EXPECT_FALSE(GameManager::UI().IsShown("CommonGuideMenu"));
+    EXPECT_EQ(GameManager::Process().Count(), 1) << "the step lasts as long as the themes are open";
+    Play("tap Close_Btn; gone ChangeImagePanel; wait 3");
+    EXPECT_EQ(GameManager::Process().Count(), 0);
+    PlayLevel();
+    EXPECT_FALSE(GameManager::UI().IsShown("CommonGuideMenu"));
+}
+
+TEST_F(MapScreenTest, points_at_the_level_button_when_a_new_player_waits)
+{
+    GoToMap(2);
+    Wait(3);
+    EXPECT_TRUE(IsSeen("SimpleGuideFinger"));
+    Play("tap Setting_Btn; until MapSettingMenuPanel");
+    EXPECT_FALSE(IsSeen("SimpleGuideFinger"));
+}
+
+TEST_F(MapScreenTest, has_room_for_many_events)
+{
+    GoToMap(1);
+    SceneObject& column = *Map().FindBelow("Left_Root");
+    const float room = column.Size().y / 1750;
+    for (const auto& [count, scale] : {std::pair{6, 1.0f}, {7, std::min(1.0f, 6 * room / 7)}, {10, 6 * room / 10}}) {
+        while (std::ranges::count_if(column.Children(), &SceneObject::IsActive) < count)
+            column.AddChild("Event").SetSize({164, 176});
+        Wait(1.1f);
+        EXPECT_FLOAT_EQ(column.Scale().x, scale) << count;
+        EXPECT_FLOAT_EQ(Map().FindBelow("Right_Root")->Scale().x, scale) << count;
+    }
+}
+
+TEST_F(MapScreenTest, the_important_flies_first)
+{
+    GoToMap(1);
+    auto& flights = *EntranceFlyObjectManager::Instance();
+    SceneObject& target = Map().FindBelow("Left_Root")->AddChild("Event");
+    std::string begun;
+    const auto fly = [&](int priority, const std::string& name) {
+        flights.RegisterEntranceFlyEvent({.spriteKey = "Star",
+                                          .priority = priority,
+                                          .targetEntance = target,
+                                          .startAction = [&begun, name] { begun += name; },
+                                          .endAction = [&flights] { flights.EndEntranceFlyEvent(); }});
+    };
+    fly(21, "a");
+    fly(24, "b");
+    fly(21, "c");
+    fly(22, "d");
+    flights.Init();
+    flights.ShowEntranceFlyObjectsAnim();
+    Wait(0.1f);
+    EXPECT_EQ(begun, "b");
+    fly(30, "late");
+    EXPECT_EQ(flights.Count(), 4);
+    Wait(2);
+    EXPECT_EQ(begun, "bdaclate");
+    EXPECT_EQ(flights.Count(), 0);
+}
+
+TEST_F(MapScreenTest, pays_for_its_own_films_only)
+{
+    GoToMap(1);
+    GameManager::UI().ShowUIForm("WatchDaliyCoinAdsPanel");
+    Play("until WatchDaliyCoinAdsPanel");
+    const int before = GameManager::PlayerData().CoinNum();
+    const auto earn = [&](const char* film) {
+        GameManager::Event().Fire(nullptr, RewardAdEarnedRewardEventArgs::Create(true, Value(film)));
+        Wait(0.5f);
+        return GameManager::PlayerData().CoinNum() - before;
+    };
+    EXPECT_EQ(earn("AnotherPanel"), 0);
+    EXPECT_EQ(earn("WatchDaliyCoinAdsPanel"), 100);
+    EXPECT_EQ(earn("DaliyWatchAds_Btn"), 200);
+}
+
+} // namespace

@@ -1,0 +1,114 @@
+#include "engine/scene/Layout.h"
+#include "game/meta/decoration/DecorationModel.h"
+#include "game/meta/decoration/area/MapDecorationBGPanel.h"
+#include "game/meta/decoration/area/things/DecorationObjectPrefab_24_10.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+class DecorationAreaTest : public GameUnderTest {
+protected:
+    MapDecorationBGPanel& Map() { return *GameManager::UI().GetUIForm<MapDecorationBGPanel>(); }
+    bool Shows(const std::string& area)
+    {
+        return WaitUntil([&] {
+            auto* map = GameManager::UI().GetUIForm<MapDecorationBGPanel>();
+            return map && map->CheckInitComplete() && *MapDecorationBGPanel::DisplayedAreaResourceName == area;
+        });
+    }
+    void ShowMap()
+    {
+        GameManager::UI().ShowUIForm<MapDecorationBGPanel>();
+        ASSERT_TRUE(Shows("DecorationArea_1"));
+    }
+    int AreaCount() { return static_cast<int>(Map().GetAllBelow<IDecorationArea>(true).size()); }
+
+    DecorationModel& model = DecorationModel::Instance();
+};
+
+TEST_F(DecorationAreaTest, a_thing_becomes_new_and_whoever_waits_is_told_once)
+{
+    ShowMap();
+    const size_t things = Map().GetAllUnlockBtnPosition().size();
+    EXPECT_EQ(static_cast<int>(things), model.GetTargetAreaMaxDecorationCount(1));
+    for (int i = 0; i < static_cast<int>(things); ++i) {
+        int told = 0;
+        Map().FirstTimeDecorate(i, i % 2 == 0, [&] { ++told; });
+        EXPECT_TRUE(WaitUntil([&] { return told > 0; })) << i;
+        Wait(11); // the old look has gone by then
+        EXPECT_EQ(told, 1);
+        EXPECT_TRUE(Map().ThisObject().FindBelow(Format("Area1_1_{0}", i + 1))) << i;
+        EXPECT_FALSE(Map().ThisObject().FindBelow(Format("Area1_0_{0}", i + 1))) << i;
+    }
+}
+
+TEST_F(DecorationAreaTest, the_latest_wish_wins)
+{
+    ShowMap();
+    model.SetDecorationAreaID(5);
+    model.SetDecorationOperatingAreaID(5);
+    Wait(0.02f);
+    model.SetDecorationOperatingAreaID(1);
+    Wait(0.02f);
+    model.SetDecorationOperatingAreaID(5);
+    Wait(0.02f);
+    ASSERT_TRUE(Shows("DecorationArea_5"));
+    Wait(3);
+    EXPECT_EQ(AreaCount(), 1);
+}
+
+TEST_F(DecorationAreaTest, what_cannot_be_loaded_keeps_nobody_waiting)
+{
+    AddLayout("Area1_0_3", "<Nonsense/>");
+    AddLayout("DecorationArea_5", R"(<DecorationArea areaId="5"/>)"); // without things
+    ShowMap();
+    model.SetDecorationAreaID(5);
+    model.SetDecorationOperatingAreaID(5);
+    EXPECT_TRUE(Shows("DecorationArea_5"));
+    log.Said();
+}
+
+TEST_F(DecorationAreaTest, without_any_area_the_map_opens_all_the_same)
+{
+    AddLayout("DecorationArea_1", "<Object/>");
+    bool isShown = false;
+    GameManager::UI().ShowUIForm<MapDecorationBGPanel>([&](UIForm&) { isShown = true; });
+    EXPECT_TRUE(WaitUntil([&] { return isShown; }));
+    bool isDone = false;
+    Map().FirstTimeDecorate(0, false, [&] { isDone = true; });
+    EXPECT_TRUE(isDone);
+    EXPECT_NE(log.Said().find("skip blocking map"), std::string::npos);
+}
+
+TEST_F(DecorationAreaTest, people_speak_when_tapped_and_after_a_minute_of_silence)
+{
+    ShowMap();
+    auto words = [this] {
+        auto* bubble = Map().GetBelow<DecorationBGDialogBubble>();
+        return bubble ? bubble->GetBelow<Text>()->GetText() : "";
+    };
+    EXPECT_EQ(words(), "");
+    Wait(58);
+    EXPECT_EQ(words(), "");
+    Wait(4);
+    std::string before = words();
+    EXPECT_NE(before, "");
+    for (int i = 0; i < 8; ++i) { // never the same twice in a row
+        Play("tap posy/clickArea; wait 0.3");
+        EXPECT_NE(words(), before);
+        before = words();
+    }
+}
+
+TEST_F(DecorationAreaTest, an_extinguisher_keeps_its_pace)
+{
+    AddLayout("Fire", R"(
+        <DecorationObjectPrefab_24_10><Object name="Look"/><Object name="fireExtinguisher"/>
+            <Object name="roadPoints"><Object/><Object at="100 0"/><Object at="300 0"/><Object at="600 0"/></Object>
+        </DecorationObjectPrefab_24_10>)");
+    auto& fire = *Instantiate("Fire").Get<DecorationObjectPrefab_24_10>();
+    EXPECT_NEAR(fire.AnimateNewDecorationObjectPrefab(0), 0.3f + 0.6f + 0.9f + 1, 0.01f);
+}
+
+} // namespace

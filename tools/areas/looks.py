@@ -1,0 +1,181 @@
+"""Writes the drawings, sprite lists and layouts of an area."""
+import re
+
+from journey import CHAPTERS
+from placement import Layer, art_name, draw, is_prop
+
+FOLK = {'puddle', 'dash', 'ottoline', 'atchi'}  # drawn in one piece: they are VillagerAnimal, all others Villager
+NOTE = 'Made by tools/areas; change the placement file instead.'
+
+
+def word(text):
+    """'The Vegetable Bed' is called VegetableBed in layouts."""
+    return ''.join(w[0].upper() + w[1:] for w in re.findall(r"[A-Za-z0-9]+", text.replace("'", '')) if w.lower() not in ('the', 'a'))
+
+
+def entries(layers, middle, zoom=1.0):
+    return [part for layer in layers for part in layer.entry(middle, zoom).split(' + ')]
+
+
+def more(lines):
+    return ''.join(f'+\t{line}\n' for line in lines)
+
+
+def at(x, y):
+    return f'{round(x)} {round(y)}'
+
+
+def spot(x, y):
+    """From places in the placement file, counted from the upper left, to places in a layout."""
+    return at(x - 540, 960 - y)
+
+
+class Picture:
+    """Layers that can be one sprite: they move together and stand in the same light."""
+
+    def __init__(self, layers):
+        boxes = [b for layer in layers for b in ([layer.bounds(), layer.ground().bounds()] if layer.shade else [layer.bounds()])]
+        left, top = max(-60, min(b[0] for b in boxes)), max(-60, min(b[1] for b in boxes))
+        right, bottom = min(1140, max(b[2] for b in boxes)), min(1980, max(b[3] for b in boxes))
+        self.layers, self.size = layers, (round(right - left), round(bottom - top))
+        self.middle = left + self.size[0] / 2, top + self.size[1] / 2
+
+
+def pictures(layers):
+    groups = []
+    for layer in layers:
+        kind = (layer.glows, layer.motion)
+        if groups and groups[-1][0] == kind:
+            groups[-1][1].append(layer)
+        else:
+            groups.append((kind, [layer]))
+    return [(kind, Picture(group)) for kind, group in groups]
+
+
+class SpriteList:
+    def __init__(self, out, page):
+        self.out, self.text = out, f'# {NOTE}\npage\t{page}\n'
+
+    def need(self, layers):
+        for layer in layers:
+            for name in [layer.name] * is_prop(layer.name) + ['soft_shadow'] * layer.shade:
+                self.out.write(f'art/areas/{art_name(name)}', draw(name))
+
+    def add(self, key, layers, size, middle):
+        self.need(layers)
+        lines = entries(layers, middle)
+        self.text += f'{key}\t{lines[0]}\t{size[0]:.0f} {size[1]:.0f}\n' + more(lines[1:])
+
+
+class AreaWriter:
+    def __init__(self, out, area):
+        self.out, self.area, self.number, self.tint = out, area, area.number, area.tint()
+        self.sprites = SpriteList(out, f'area_{area.number}')
+
+    def colour(self, glows):
+        return '' if glows or self.tint == '#FFFFFF' else f' color="{self.tint}"'
+
+    def images(self, key, layers, foot, indent):
+        """Pictures in an object that stands on foot."""
+        text = ''
+        for i, ((glows, motion), picture) in enumerate(pictures(layers)):
+            name = f'{key[:-1]}_{i + 1}]' if i else key
+            self.sprites.add(name, picture.layers, picture.size, picture.middle)
+            what, _, how = motion.partition(' ')
+            moves = {'sway': f' with="Sway" Sway.angle="{how or 4}"', 'breathe': ' with="Breathe" Breathe.afterIdle="0"', '': ''}[what]
+            x, y = picture.middle[0] - foot[0], foot[1] - picture.middle[1]
+            text += f'{indent}<Image{moves} sprite="{name}"{self.colour(glows)} at="{at(x, y)}" takesTaps="false"/>\n'
+        return text
+
+    def write(self):
+        n, area = self.number, self.area
+        self.out.write(f'art/areas/backdrop_{n}.svg', area.backdrop())
+        self.sprites.text += f'Area{n}[backdrop]\tareas/backdrop_{n}.svg 2400 0 0\t1080 2400\n'
+        is_plain = self.tint == '#FFFFFF'  # then what never changes can be part of the backdrop
+        if is_plain:
+            self.sprites.text += more(entries(area.fixed, (540, 720)))
+            self.sprites.need(area.fixed)
+        sky = re.search(r'stop-color="(#\w{6})"', area.backdrop()).group(1)
+        text = (f'<!-- {CHAPTERS[n].name}. {NOTE} -->\n'
+                f'<DecorationArea areaId="{n}" size="1080 1920" anchor="bottom" pivot="bottom">\n'
+                f'    <Image name="Above" color="{sky}" anchor="top" pivot="bottom" at="0 478" size="1080 500" takesTaps="false"/>\n'
+                f'    <Image name="Backdrop" sprite="Area{n}[backdrop]" anchor="bottom" pivot="bottom" takesTaps="false"/>\n')
+        if area.fixed and not is_plain:
+            text += self.images(f'Area{n}[things]', area.fixed, (540, 960), '    ')
+        text += '    <Object name="decorationObjects">\n'
+        text += ''.join(self.thing(position, item) for position, item in enumerate(area.items, 1)) + '    </Object>\n'
+        text += ''.join(self.person(role, person) for role, person in enumerate(area.people, 1))
+        self.out.write(f'layouts/areas/{n}/DecorationArea_{n}.xml', text + '</DecorationArea>\n')
+        self.out.write(f'sprites/areas/area_{n}.tsv', self.sprites.text + self.icons())
+
+    def thing(self, position, item):
+        box = Picture(item.looks['after'] or item.looks['before'])
+        foot = box.middle[0], box.middle[1] + box.size[1] / 2
+        x, y = item.button or box.middle
+        for variant, look in enumerate(('before', 'after')):
+            self.look(position, item, variant, item.looks[look], foot, box)
+        style = {'': '', 'sweep': ' upgradeEffect="BackgroundStyle_AlphaUp"'}.get(item.effect, ' upgradeEffect="CustomBehaviour"')
+        glitter = min(2.4, max(.8, max(box.size) / 260))
+        return (f'        <DecorationObject name="{word(item.name)}"{style} upgradeEffectOverrideScale="{glitter:.2g}" at="{spot(*foot)}">\n'
+                f'            <Object name="unlockBtnPos" at="{at(x - foot[0], foot[1] - y)}"/>\n'
+                f'            <Object name="animParents"><Object name="Slot"/></Object>\n        </DecorationObject>\n')
+
+    def look(self, position, item, variant, layers, foot, box):
+        n = self.number
+        key = f'Area{n}[{word(item.name)}{"" if variant else "_before"}]'
+        kind, extra = 'DecorationObjectPrefab', ''
+        if item.effect == 'put_out':
+            kind = 'DecorationObjectPrefab_31_1'
+            flames = [layer for layer in layers if layer.name == '1f525'] if not variant else []
+            layers = [layer for layer in layers if layer not in flames]
+            extra = self.extinguisher(box, foot) if variant else self.flames(key, flames, foot)
+        elif item.effect == 'paint':
+            kind = 'DecorationObjectPrefab_39_1'
+        elif item.effect.startswith('sail'):
+            kind = f'DecorationObjectPrefab_50_3 newStartPos="{item.effect[5:]} 0 0"'
+        inside = self.images(key, layers, foot, '            ') if layers else ''
+        if item.effect == 'paint':
+            inside = inside.replace('<Image', '<Image name="image"', 1)
+        sound = ''
+        if variant and item.sound:
+            name, every, *volume = item.sound
+            sound = f' with="AutoPlaySound" AutoPlaySound.soundName="SFX_Thing_{name}" AutoPlaySound.playSoundInterval="{every}" AutoPlaySound.volumn="{volume[0] if volume else .4}"'
+        self.out.write(f'layouts/areas/{n}/Area{n}_{variant}_{position}.xml',
+                       f'<{kind}{sound}>\n    <Object name="Look">\n        <Object name="Thing">\n{inside}        </Object>\n{extra}    </Object>\n</{kind.split()[0]}>\n')
+
+    def flames(self, key, layers, foot):
+        return f'        <Object name="particleRendererRoot">\n{self.images(key[:-1] + "_flames]", layers, foot, "            ")}        </Object>\n'
+
+    def extinguisher(self, box, foot):
+        """It comes from the right, and goes along the thing and back."""
+        self.sprites.text += f'Area{self.number}[extinguisher]\t1f9ef\t190\n'
+        w, h = box.size[0] / 2, box.size[1]
+        road = [(w + 190, .5), (w + 110, .45), (w * .1, .62), (w * .7, .3)]
+        points = ''.join(f'<Object at="{at(box.middle[0] - foot[0] + x, h * y)}"/>' for x, y in road)
+        return (f'        <Object name="roadPoints">{points}</Object>\n'
+                '        <Object name="fireExtinguisher" active="false">\n            <Particles effect="water_jet" at="-70 40"/>\n'
+                '            <Image with="Sway" sprite="Area%d[extinguisher]" takesTaps="false"/>\n        </Object>\n' % self.number)
+
+    def person(self, role, person):
+        picture = Picture(person.layers)
+        (x, y), (w, h) = picture.middle, picture.size
+        light = self.area.light_on_people()
+        colour = '' if light == '#FFFFFF' else f' color="{light}"'
+        rig = 'VillagerAnimal' if person.name in FOLK else 'Villager'
+        return (f'    <ClickToPlayDialog name="{person.name}" characterIndex="{role}" dialogFaceLeft="{str(x > 540).lower()}" at="{spot(x, y)}" size="{w} {h}">\n'
+                f'        <DelayButton name="clickArea" with="ClearImage" stretch="0"><Puppet name="figure" rig="{rig}" skin="{person.name}" clip="idle"{colour} at="{at(person.x - x, y - person.y)}" scale="{-person.scale if person.mirrored else person.scale:g} {person.scale:g}" takesTaps="false"/></DelayButton>\n'
+                '        <Object name="dialogBubblePosRef" anchor="top" at="0 10"/>\n    </ClickToPlayDialog>\n')
+
+    def icons(self):
+        """What stands on the buttons: the thing itself, in small. They travel with the area."""
+        text = ''
+        for i, item in enumerate(self.area.items, 1):
+            key = f'Decoration[{self.number}_{i}]'
+            if item.icon:
+                text += f'{key}\t{item.icon} 104\t110\n'
+                continue
+            picture = Picture(item.looks['after'])
+            zoom = 104 / max(picture.size)
+            lines = entries([layer for layer in picture.layers if layer.side * zoom >= 6], picture.middle, zoom)
+            text += f'{key}\t{lines[0]}\t110\n' + more(lines[1:])
+        return text
