@@ -30,8 +30,8 @@ TEST_F(NewPlayer, may_refuse_and_gets_ads_that_know_nothing_of_anybody)
 
 TEST_F(NewPlayer, has_no_ads_when_nobody_could_ask)
 {
-    AdServer::Get().FailNext(AdFault::NotReady);
     Begin(3);
+    AdServer::Get().FailNext(AdFault::NotReady);
     EXPECT_FALSE(Within(60, [&] { return IsAsked() || RewardedAd::IsReady(); }));
     log.Said();
 }
