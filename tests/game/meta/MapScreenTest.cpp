@@ -15,13 +15,15 @@ protected:
     MapScreenTest()
     {
         AddLayout("PlinketPanel", R"(<CenterForm stretch="0"/>)");
-        AddLayout("ChangeImagePanel",
-                  R"(<PopupMenuForm stretch="0"><DelayButton name="Close_Btn" with="Image" size="90"/></PopupMenuForm>)");
+        AddLayout(
+            "ChangeImagePanel",
+            R"(<PopupMenuForm stretch="0"><DelayButton name="Close_Btn" with="Image" size="90"/></PopupMenuForm>)");
         Wait(0.1f);
     }
     void GoToMap(int level)
     {
         GameManager::PlayerData().SetNowLevel(level);
+        PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
         game.Start();
         ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapTopPanelManager"); }));
         Wait(3);
