@@ -5,6 +5,7 @@
 #include "services/accounts/Accounts.h"
 #include "services/ads/AdServer.h"
 #include "services/ads/AdTables.h"
+#include "services/ads/CloudX.h"
 #include "services/ads/MixNetworks.h"
 #include "services/ads/MobileAds.h"
 #include "services/analytics/EventLog.h"
@@ -36,6 +37,7 @@ struct BuiltInServices {
     AdServer ads;
     MobileAds mobileAds;
     MixNetworks mixNetworks;
+    CloudX cloudX;
     Consent consent;
     LocalNotifications notifications;
     StoreReview review;
