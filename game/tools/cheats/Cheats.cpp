@@ -71,5 +71,5 @@ void Cheats::DoOne(const std::string& step)
         throw std::invalid_argument("The cheat " + name + " takes " +
                                     (entry.cheat.TakesNumber() ? "a number" : "nothing more"));
     }
-    throw std::invalid_argument("There is no cheat " + name + ". There are:\n" + Names());
+    throw std::invalid_argument((name == "?" ? "" : "There is no cheat " + name + ". ") + "There are:\n" + Names());
 }

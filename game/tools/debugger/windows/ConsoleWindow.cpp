@@ -28,8 +28,7 @@ int ByteOf(float part)
 
 LogNode LogNode::Create(LogLevel logType, std::string_view logMessage, StackTrace stackTrack)
 {
-    return {DateTime::UtcNow(), Clock::Exists() ? Clock::Get().FrameCount() : 0, logType, std::string(logMessage),
-            std::move(stackTrack)};
+    return {DateTime::UtcNow(), Clock::Get().FrameCount(), logType, std::string(logMessage), std::move(stackTrack)};
 }
 
 ConsoleWindow::ConsoleWindow()
