@@ -53,11 +53,11 @@ void DebuggerComponent::WhenCreated()
     m_DebuggerManager = &GameFrameworkEntry::GetModule<IDebuggerManager>();
     m_FpsCounter.emplace(0.5f);
     m_WindowRect = DefaultWindowRect();
-    KeyPressed.Add({this, &DebuggerComponent::TakeKey});
 }
 
 void DebuggerComponent::WhenStarted()
 {
+    KeyPressed.Add({this, &DebuggerComponent::TakeKey});
     RegisterDebuggerWindow("Console", &windows->console);
     RegisterDebuggerWindow("Information/System", &windows->systemInformation);
     RegisterDebuggerWindow("Information/Environment", &windows->environmentInformation);

@@ -116,7 +116,7 @@ TEST_F(Debugger, opens_at_the_tenth_tap_and_costs_nothing_before)
 TEST_F(Debugger, does_by_its_buttons_what_scripts_do_by_name)
 {
     const PlayerDataComponent& player = GameManager::PlayerData();
-    Play("key F1; press-gui Other; press-gui >>; press-gui Open Target Level");
+    Play("wait 0.1; key F1; press-gui Other; press-gui >>; press-gui Open Target Level");
     EXPECT_EQ(player.NowLevel(), 2);
     const int before = player.GetItemNum(TotalItemData::Prop_Grab);
     Play("press-gui 资源; press-gui 道具增加100; cheat Boosters");
