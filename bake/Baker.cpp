@@ -137,7 +137,8 @@ void Baker::AddSprites()
                 throw std::runtime_error(source.place + " is there already: " + known->second);
             const BundleRules::Choice choice = rules.For("sprites/" + file.stem().string() + "/" + source.key);
             Open(choice).spriteKeys.push_back(source.key);
-            pages[{choice.bundle, list.page}].push_back(std::move(source));
+            std::vector<SpriteSource>& page = pages[{choice.bundle, source.page}];
+            page.push_back(std::move(source));
         }
     }
     const SpritePainter painter(std::move(art), folders.packages, cache);

@@ -38,9 +38,10 @@ SpriteLayer ReadLayer(const std::string& text, const std::string& place)
     return layer;
 }
 
-SpriteSource ReadRow(const TableRow& row)
+SpriteSource ReadRow(const TableRow& row, const std::string& page)
 {
     SpriteSource sprite;
+    sprite.page = page;
     sprite.key = row.fields[0];
     sprite.place = row.place + ", " + sprite.key;
     for (const std::string& layer : Split(row.fields[1], " + "))
@@ -60,12 +61,12 @@ SpriteSource ReadRow(const TableRow& row)
 SpriteList SpriteList::Read(const std::filesystem::path& file)
 {
     SpriteList list;
-    list.page = file.stem().string();
+    std::string page = file.stem().string();
     for (const TableRow& row : ReadTable(file, 2))
         if (row.fields[0] == "page")
-            list.page = row.fields[1];
+            page = row.fields[1];
         else if (row.fields[0] != "+")
-            list.sprites.push_back(ReadRow(row));
+            list.sprites.push_back(ReadRow(row, page));
         else if (list.sprites.empty())
             throw std::runtime_error(row.place + ": there is no sprite above that this could lie on");
         else

@@ -22,12 +22,12 @@ struct SpriteSource {
     Vec2 size;                       // 0: as the source says
     Margins margins;
     bool isTilePicture = false; // sized so that all tiles look equally large
+    std::string page;           // holds those that are seen together
     std::string place;          // file, line and key, for complaints
 };
 
-// Sprites that are packed onto the same pages, since they are seen together.
+// The sprites of one file. A line "page" holds for those below it.
 struct SpriteList {
-    std::string page;
     std::vector<SpriteSource> sprites;
 
     static SpriteList Read(const std::filesystem::path& file);

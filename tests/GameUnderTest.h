@@ -24,7 +24,11 @@ protected:
             GameManager::Ads().KeepAtHand();
         log.Said(); // a new player's start is no news
     }
-    ~GameUnderTest() override { std::filesystem::remove_all(engine.options.dataFolder); }
+    ~GameUnderTest() override
+    {
+        std::error_code isStillWritten; // by a thread that has not heard of the end
+        std::filesystem::remove_all(engine.options.dataFolder, isStillWritten);
+    }
 
     void Wait(float seconds)
     {

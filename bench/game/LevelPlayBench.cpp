@@ -56,7 +56,6 @@ public:
     {
         EngineOptions options;
         options.window.isOffscreen = true;
-        options.isByHand = true;
         options.dataFolder = (std::filesystem::temp_directory_path() / "plinket-bench-level").string();
         std::filesystem::remove_all(options.dataFolder);
         return options;

@@ -87,8 +87,11 @@ SceneObject& Reach(Engine& engine, const std::string& path)
     std::string complaint; // of the last look
     auto canBeReached = [&] {
         found = FindActive(engine, path);
-        complaint = path + (found ? " is covered by something else" : " is not there");
-        return found && CanBeTapped(engine, *found);
+        if (found && CanBeTapped(engine, *found))
+            return true;
+        const SceneObject* under = found ? engine.pointer.Under(MiddleOf(*found)) : nullptr;
+        complaint = path + (!found ? " is not there" : " is covered by " + (under ? under->Path() : "the darkness"));
+        return false;
     };
     WaitFor(engine, canBeReached, complaint);
     return *found;

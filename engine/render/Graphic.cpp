@@ -24,9 +24,11 @@ void Graphic::SetIgnoresClipping(bool ignores)
         Scene::NoteTreeChange();
 }
 
+// What has shrunk to nothing has no place that could be tapped.
 bool Graphic::Contains(Vec2 world) const
 {
-    return LocalRect().Contains(ToLocal(world));
+    const Vec2 scale = WorldScale();
+    return scale.x != 0 && scale.y != 0 && LocalRect().Contains(ToLocal(world));
 }
 
 void Graphic::Redraw()

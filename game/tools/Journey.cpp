@@ -10,7 +10,6 @@
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
-#include <array>
 #include <string_view>
 
 // Plays on and on, as somebody who sees through all tiles and presses whatever leads on, whatever pops up:
@@ -45,11 +44,11 @@ private:
     static constexpr int MostSteps = 3000, MostIdle = 160;       // without a win, and without anything to do
 
     // What a player presses to go on, the best first.
-    static constexpr std::array<std::string_view, 27> Ways{
-        "Level_Btn", "Home_Btn",  "HomeSmall_Btn", "ClaimBtn",       "Claim_Btn",   "okButton",     "Ok_Btn",
-        "OK_Btn",    "Agree_Btn", "Decline_Btn",   "continueButton", "ContinueBtn", "Retry_Btn",    "TryAgain_Btn",
-        "Use_Btn",   "useButton", "Close_Btn",     "closeButton",    "CloseBtn",    "cancelButton", "No_Btn",
-        "Quit_Btn",  "Exit_Btn",  "Play_Btn",      "Continue_Btn",   "GuideBtn",    "BG_Btn"};
+    static constexpr std::string_view Ways[]{"Level_Btn",   "Home_Btn",  "HomeSmall_Btn", "ClaimBtn",     "Claim_Btn",
+                                             "Use_Btn",     "okButton",  "Ok_Btn",        "OK_Btn",       "Agree_Btn",
+                                             "Decline_Btn", "Retry_Btn", "ContinueBtn",   "TryAgain_Btn", "Collect_Btn",
+                                             "useButton",   "Close_Btn", "closeButton",   "CloseBtn",     "No_Btn",
+                                             "Exit_Btn",    "Quit_Btn",  "cancelButton"};
 
     static int Level() { return GameManager::PlayerData().NowLevel(); }
     void Wait(float seconds) { Script("wait " + std::to_string(seconds)).Play(engine); }

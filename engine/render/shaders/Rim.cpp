@@ -1,9 +1,8 @@
 #include "engine/render/ShaderText.h"
 
-// A rim of light inside a picture's edge, for things that could be restored now. Unlike a glow it costs nothing outside
-// of the picture, and areas have pictures as large as the screen. _Size is its width in canvas units, _Step how softly
-// it ends.
-SHADER(DecorationLight, R"(
+// Light along the inside of a picture's edge. Unlike a glow it costs nothing outside of the picture, which matters for
+// large ones. _Size is its width in canvas units; the greater _Step, the fuller it is.
+SHADER(Rim, R"(
 uniform vec4 _LightColor;
 uniform vec4 _Size;
 uniform vec4 _Step;
@@ -24,7 +23,7 @@ vec4 shade()
         float angle = 0.785398 * float(i);
         inside += coverage(_Size.r * vec2(cos(angle), sin(angle)));
     }
-    float rim = clamp((1.0 - inside / 8.0) * _Step.r, 0.0, 1.0);
+    float rim = clamp((1.0 - inside / 8.0 / max(c.a, 0.01)) * _Step.r, 0.0, 1.0); // soft pictures have no edge within
     return mix(c, vec4(_LightColor.rgb, 1.0) * c.a, rim * _LightColor.a) * color;
 }
 )",

@@ -5,17 +5,34 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/GameManager.h"
+#include "game/framework/tasks/TaskComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/screens/LoadingMenu.h"
 
-// On the map, until the player has chosen: whoever closed the game instead is asked again.
+namespace {
+
+void GoOn()
+{
+    GameManager::Process().EndProcess(ProcessType::SyncServiceDataToLocal);
+}
+
+void AskOnTheMap()
+{
+    constexpr float LongestWait = 5; // then the next arrival asks
+    auto isRead = std::make_shared<bool>(false);
+    CloudChoice::Offer([isRead] { *isRead = true; }, GoOn);
+    GameManager::Task().AddDelayTriggerTask(LongestWait, [isRead] {
+        if (!*isRead)
+            GoOn();
+    });
+}
+
+} // namespace
+
+// Until the player has chosen: whoever closed the game instead is asked again.
 ARRIVAL_STEP(
-    SyncServiceDataToLocal,
-    .play =
-        [] {
-            CloudChoice::Offer(nullptr, [] { GameManager::Process().EndProcess(ProcessType::SyncServiceDataToLocal); });
-        },
+    SyncServiceDataToLocal, .play = AskOnTheMap,
     .isDue = [](ProcedureSkipType) { return FirebaseServiceUtil::NeedsChoice(); })
 
 void CloudChoice::Offer(Action onRead, Action onDone)

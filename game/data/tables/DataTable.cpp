@@ -26,9 +26,10 @@ bool DataTableBase::Take(const std::string& assetName, const std::string& text)
     return true;
 }
 
-bool DataTableBase::ReadNow(const std::string& assetName)
+void DataTableBase::ReadOnce(const std::string& assetName)
 {
-    return Assets::Exists() && Take(assetName, Assets::Get().LoadText(AssetKind::Data, assetName));
+    if (Assets::Exists() && !std::exchange(hasTried, true))
+        Take(assetName, Assets::Get().LoadText(AssetKind::Data, assetName));
 }
 
 void DataTableBase::ReadData(const std::string& assetName, ReadDataCallback success, ReadDataCallback failure)

@@ -23,7 +23,7 @@ public:
     // Later, with the asset's name and the table; on a failure with the name alone. Whoever takes the message gives it
     // back to its pool.
     void ReadData(const std::string& assetName, ReadDataCallback success, ReadDataCallback failure = nullptr);
-    bool ReadNow(const std::string& assetName);
+    void ReadOnce(const std::string& assetName); // at once; what is missing is missed a single time
 
 private:
     virtual FieldValue Begin() = 0; // something new to read into
@@ -33,6 +33,7 @@ private:
 
     std::string name;
     bool isLoading = false;
+    bool hasTried = false;
 };
 
 // A table of the class T, whose members are lists of rows.

@@ -29,7 +29,7 @@ public:
         if (!table)
             table = &CreateDataTable<T>();
         if (!table->Data())
-            table->ReadNow(AssetOf<T>());
+            table->ReadOnce(AssetOf<T>());
         static PerGame<T> none; // the asset is missing, which was said
         return table->Data() ? *table->Data() : *none;
     }

@@ -1,6 +1,7 @@
 #include "game/level/end/DailyBoosterOffer.h"
 
 #include "game/framework/Constant.h"
+#include "game/level/boosters/DailyBoosters.h"
 #include "game/rewards/daily/DaliyWatchAdsPrefab.h"
 
 LEVEL_PART(55, DailyBoosterOffer)
@@ -11,6 +12,7 @@ void DailyBoosterOffer::OnMoved(TotalItemData)
         return;
     panel.InstantiateAsync("DaliyWatchAdsPrefab", panel.SkillRoot.Get(), WhileAlive(this, [this](SceneObject& made) {
                                offer = made.Get<DaliyWatchAdsPrefab>();
+                               Get<DailyBoosters>().MakeWay(*offer);
                                offer->Offer();
                            }));
 }

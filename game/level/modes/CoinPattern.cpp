@@ -1,5 +1,6 @@
 #include "game/level/modes/CoinPattern.h"
 
+#include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
@@ -36,6 +37,7 @@ void CoinPattern::OnInit()
     if (!Data().IsCoinPattern)
         return;
     MoveBy(RoomForChest);
+    GameManager::Ads().HideBanner(); // there is no room for both
     panel.Level_Text->SetActive(false);
     Get<Combos>().Counter().SetUsePos2(true);
     panel.InstantiateAsync("CoinPatternTopPrefab", panel.CoinPatternTopPrefabRoot.Get(), [this](SceneObject& chest) {
@@ -50,6 +52,7 @@ void CoinPattern::OnRelease()
     if (!Data().IsCoinPattern)
         return;
     MoveBy(-RoomForChest);
+    GameManager::Ads().ShowBanner();
     if (top)
         top->Release();
 }

@@ -1,5 +1,6 @@
 #include "game/level/screen/LevelEnding.h"
 
+#include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTLevelID.h"
 #include "game/data/tables/DTLevelTypeID.h"
@@ -7,6 +8,7 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/DataNodeComponent.h"
+#include "game/framework/RemoteConfig.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -97,8 +99,17 @@ void LevelEnding::ShowWin(int wonLevel)
     GameManager::Event().Fire(&panel, CommonEventArgs::Create(CommonEventType::GameWin));
     if (Data().IsCalendarChallenge)
         return Get<LevelBars>().RunAfterWinExit([this] { ShowChallengeWin(); });
-    Get<LevelBars>().RunAfterWinExit([this, wonLevel] { BeforeWinPanel([this, wonLevel] { WinAnim(wonLevel); }); },
-                                     0.1f);
+    Get<LevelBars>().RunAfterWinExit(
+        [this, wonLevel] { BeforeWinPanel(WhileAlive(this, [this, wonLevel] { PlayWinAnimWithAds(wonLevel); })); },
+        0.1f);
+}
+
+void LevelEnding::PlayWinAnimWithAds(int wonLevel)
+{
+    if (RemoteConfig::Bool("Is_PrePlay_Ads_By_Home", false))
+        GameManager::Ads().ShowInterstitialAd(WhileAlive(this, [this, wonLevel] { WinAnim(wonLevel); }));
+    else
+        WinAnim(wonLevel);
 }
 
 void LevelEnding::ShowChallengeWin()
@@ -106,8 +117,7 @@ void LevelEnding::ShowChallengeWin()
     constexpr float LeavesAfter = 0.4f;
     GameManager::UI().ShowUIForm(
         "CalendarChallengeWin",
-        WhileAlive(this,
-                   [this](UIForm&) { After(LeavesAfter, [this] { GameManager::UI().HideUIForm(&panel); }); }),
+        WhileAlive(this, [this](UIForm&) { After(LeavesAfter, [this] { GameManager::UI().HideUIForm(&panel); }); }),
         [] { ProcedureUtil::ProcedureGameToMap(); });
 }
 

@@ -27,6 +27,7 @@ private:
     void ShowLoseItemPanel();
     void ShowWin(int wonLevel);
     void ShowChallengeWin(); // of the calendar
+    void PlayWinAnimWithAds(int wonLevel);
     void WinAnim(int wonLevel);
 
     bool isLossDue = false; // it is shown once nothing in the rack is a secret any more

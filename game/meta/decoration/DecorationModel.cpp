@@ -235,6 +235,16 @@ bool DecorationModel::CheckTargetAreaIsComplete(int chapter)
     return GetTargetAreaFinishedDecorationCount(areaId) == GetTargetAreaMaxDecorationCount(areaId);
 }
 
+std::vector<ItemData> DecorationModel::RewardOf(int chapter)
+{
+    std::vector<ItemData> rewards;
+    if (const DecorateArea* row =
+            DTDecorateArea::Get().GetDecorateArea([chapter](const DecorateArea& each) { return each.ID == chapter; }))
+        for (const MySelf::Reward& reward : row->Reward())
+            rewards.push_back({TotalItemData::FromInt(reward.itemId), reward.number});
+    return rewards;
+}
+
 // Taken and given are one step: a game that ends before the chest is opened has it in the player's stock already.
 void DecorationModel::CompleteNowArea()
 {
@@ -245,10 +255,7 @@ void DecorationModel::CompleteNowArea()
     AnalyticsMilestoneTracker::TryRecordDecorationChapterComplete(chapter);
     SetTargetAreaGetReward(chapter, true);
     SetNeedToShowDecorationViewAnim(true);
-    if (const DecorateArea* row =
-            DTDecorateArea::Get().GetDecorateArea([chapter](const DecorateArea& each) { return each.ID == chapter; }))
-        for (const MySelf::Reward& reward : row->Reward())
-            RewardManager::Instance().AddNeedGetReward(TotalItemData::FromInt(reward.itemId), reward.number);
+    RewardManager::Instance().AddNeedGetReward(RewardOf(chapter));
     inAreaCompleteAnim = false;
     GameManager::Task().AddDelayTriggerTask(UntilPartyIsOver, ShowChest);
 }

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "engine/core/DateTime.h"
+#include "game/data/items/ItemData.h"
 #include "game/data/models/BaseModel.h"
 #include "game/data/tables/DTDecorateItem.h"
+#include "game/framework/Constant.h"
 
 #include <map>
 #include <vector>
@@ -27,7 +29,7 @@ struct DecorationModelData {
 // one, which differs when chapters 9 and 11 have changed places.
 class DecorationModel : public BaseModelService<DecorationModel, DecorationModelData> {
 public:
-    static constexpr int LastChapter = 79;
+    static constexpr int LastChapter = Constant::GameConfig::MaxDecorationArea;
 
     bool inAreaCompleteAnim = false; // the celebration is under way; not saved
 
@@ -65,6 +67,7 @@ public:
 
     // --- Completed chapters
     bool CheckTargetAreaIsComplete(int chapter);
+    static std::vector<ItemData> RewardOf(int chapter);
     void CompleteNowArea(); // gives the reward of the highest unlocked one, and then shows it
     bool GetTargetAreaGetReward(int chapter) const;
     void SetTargetAreaGetReward(int chapter, bool value);

@@ -23,6 +23,7 @@ void GetBGOrTileItemPanel::OnInit(const Value& userData)
         part->SetActive(false);
     Btn_Trans->SetActive(false);
     inputItemParent->SetActive(true);
+    inputItemParent->SetPosition({});
     inputItemParent->SetRotation(0);
     inputItemParent->SetScale(1);
 }

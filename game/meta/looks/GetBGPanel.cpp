@@ -15,7 +15,6 @@ void GetBGPanel::OnInit(const Value& userData)
     isUse = false;
     Effect_Patrent->SetActive(true);
     BG_Parent->SetActive(true);
-    BG_Parent->SetPosition({});
     BindButtons();
     ShowScene(bgID);
 }
@@ -32,7 +31,8 @@ void GetBGPanel::Use()
     SoundExtension::PlayAudio(SoundType::SFX_UseBG);
     After(UntilSceneIsThere, [this] {
         GameManager::UI().HideUIForm(this);
-        GameManager::UI().HideUIForm("PlinketPanel");
+        if (GameManager::UI().HasUIForm("PlinketPanel"))
+            GameManager::UI().HideUIForm("PlinketPanel");
     });
 }
 

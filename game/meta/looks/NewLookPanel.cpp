@@ -14,6 +14,8 @@ void NewLookPanel::BindButtons()
     Title_Trans->SetScale(1);
     Btn_Trans->SetScale(1);
     BG_Parent->SetScale(1);
+    BG_Parent->SetPosition({});
+    Friends->SetPosition({});
     Collect_Icon->SetActive(false);
     DownloadRoot->SetActive(false);
     Use_Btn->SetInteractable(true);
@@ -65,8 +67,8 @@ void NewLookPanel::DownloadOrUse()
     if (!NetworkUtil::IsNetwork())
         return UIExtension::ShowWeakHint("Common.Offline", Vec3());
     DownloadComponent& download = GameManager::Download();
-    if (const int running = download.GetDownloadInfo(bigImageName).SerialId(); running > 0)
-        download.RemoveDownload(running); // it waits behind others
+    if (download.IsDownloading(bigImageName)) // but it waits behind others
+        download.RemoveDownload(download.GetDownloadInfo(bigImageName).SerialId());
     StartDownload("Image", First);
 }
 
@@ -116,6 +118,7 @@ void NewLookPanel::ShrinkWords()
 {
     Title_Trans->ScaleTo(0, 0.2f);
     Btn_Trans->ScaleTo(0, 0.25f);
+    Friends->MoveYTo(-2 * Friends->Size().y, 0.25f).Ease(Ease::InQuad);
 }
 
 void NewLookPanel::FlyInto(Placed& thing, Placed& goal, float seconds, Ease ease, float punch)

@@ -17,7 +17,7 @@ protected:
     void ShowScene(int bgID); // the small picture, and the large one as soon as it is there
     void BindButtons();
     void ForgetDownload(); // it goes on, but is not waited for
-    void ShrinkWords();    // the title and the buttons make room
+    void ShrinkWords();    // the title, the buttons and the friends make room
     // The photo or the thing flies there and is gone; what it flew to swells.
     void FlyInto(Placed& thing, Placed& goal, float seconds, Ease ease, float punch);
 
@@ -38,6 +38,7 @@ private:
     void OnDownloadSuccess(const DownloadSuccessEventArgs& e);
     void OnDownloadFailure(const DownloadFailureEventArgs& e);
 
+    Ref<SceneObject> Friends;
     Ref<Image> BG_Image;
     Ref<Image> BG_Full;
     Ref<SceneObject> DownloadRoot;
@@ -47,5 +48,5 @@ private:
     std::string bigImageName; // empty: nothing is waited for
 
     FIELDS(NewLookPanel, PopupMenuForm, CanvasGroup, Use_Btn, Collect_Btn, Collect_Icon, Title_Trans, Btn_Trans,
-           BG_Parent, BG_Image, BG_Full, DownloadRoot, ProgressRoot, ProgressImage, DownloadText1)
+           BG_Parent, Friends, BG_Image, BG_Full, DownloadRoot, ProgressRoot, ProgressImage, DownloadText1)
 };

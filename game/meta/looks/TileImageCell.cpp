@@ -14,6 +14,10 @@ COMPONENT(TileImageCell)
 void TileImageCell::Initialize()
 {
     Toggle->mayChange = [this] { return IsOwn() && !IsInUse(); };
+    Toggle->Changed.Add([this](bool isOn) { // a tap on the tray is as good as one on the button
+        if (isOn && !IsInUse())
+            Use();
+    });
     Use_Btn->OnInit([this] { Use(); });
     Buy_Btn->OnInit([this] { Buy(); });
     JumpToPackBuyBtn->OnInit([this] { OpenPack(); });

@@ -39,4 +39,6 @@ protected:
     FIELDS(MapEntrance, UIForm)
 };
 
-#define MAP_ENTRANCE(Layout, order, ...) REGISTER(MapEntrance::All, order, Layout, MapEntrance::Place{__VA_ARGS__})
+#define MAP_ENTRANCE(Layout, order, ...)                                                                               \
+    [[maybe_unused]] static const ::Registration is##Layout##OnMap =                                                   \
+        MapEntrance::All.Add(order, #Layout, MapEntrance::Place{__VA_ARGS__});

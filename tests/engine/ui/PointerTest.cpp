@@ -39,6 +39,12 @@ TEST_F(PointerTest, whoever_polls_sees_the_shortest_tap)
     EXPECT_EQ(seen, "down up down held held ");
 }
 
+TEST_F(PointerTest, what_has_shrunk_to_nothing_is_in_nobodys_way)
+{
+    MakeButtons(R"(<Object><Button name="back" with="Image" size="400"/><Image size="400" scale="0"/></Object>)");
+    EXPECT_EQ(TapAndTell({0, 0}), "back ");
+}
+
 TEST_F(PointerTest, what_is_drawn_last_gets_the_tap)
 {
     SceneObject& made = MakeButtons(R"(<Object>

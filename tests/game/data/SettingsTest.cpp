@@ -149,6 +149,18 @@ TEST_F(SettingsTest, whoever_has_not_chosen_a_garden_is_asked_on_the_map)
     EXPECT_EQ(LevelInCloud(), "7");
 }
 
+TEST_F(SettingsTest, a_silent_cloud_holds_nobody_up_on_the_map)
+{
+    SignIn("Amara");
+    PlayerPrefsPro::DeleteKey("CloudSave");
+    Replies::Get().SetMood("documents", Replies::Mood::Silent);
+    game.Start();
+    ProcessComponent& process = GameManager::Process();
+    EXPECT_TRUE(WaitUntil([&] { return process.CurrentProcessName() == "SyncServiceDataToLocal"; }));
+    Wait(6);
+    EXPECT_FALSE(process.IsContainProcess(ProcessType::SyncServiceDataToLocal));
+}
+
 TEST_F(SettingsTest, whoever_chooses_nobody_is_not_signed_in)
 {
     Play("tap SaveData_Btn; tap Google_Btn; until LocalProfilePanel; back; until FailSaveDataPanel; tap Play_Btn");

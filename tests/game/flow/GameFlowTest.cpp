@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
 #include "game/flow/ProcedureExecuteProcess.h"
@@ -36,6 +37,7 @@ protected:
     }
     void GoToMap()
     {
+        PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
         game.Start();
         Wait(0.1f);
         ASSERT_TRUE(Reaches("ProcedureExecuteProcess")) << Stage();

@@ -1,4 +1,5 @@
 #include "game/meta/map/MapEntrance.h"
+#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/meta/map/EntranceFlyObjectManager.h"
@@ -40,6 +41,7 @@ protected:
     }
     void GoToMap()
     {
+        PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
         game.Start();
         ASSERT_TRUE(WaitUntil([] { return GameManager::HasUI() && GameManager::UI().IsShown("MapTopPanelManager"); }));
         Wait(3);

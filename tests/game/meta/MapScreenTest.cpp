@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/EndlessChestModel.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/events/EventComponent.h"
@@ -15,13 +16,16 @@ protected:
     MapScreenTest()
     {
         AddLayout("PlinketPanel", R"(<CenterForm stretch="0"/>)");
-        AddLayout("ChangeImagePanel",
-                  R"(<PopupMenuForm stretch="0"><DelayButton name="Close_Btn" with="Image" size="90"/></PopupMenuForm>)");
+        AddLayout(
+            "ChangeImagePanel",
+            R"(<PopupMenuForm stretch="0"><DelayButton name="Close_Btn" with="Image" size="90"/></PopupMenuForm>)");
         Wait(0.1f);
     }
     void GoToMap(int level)
     {
         GameManager::PlayerData().SetNowLevel(level);
+        PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+        EndlessChestModel::Instance().RecordAutoOpen();         // and nothing is offered on the way
         game.Start();
         ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapTopPanelManager"); }));
         Wait(3);

@@ -1,6 +1,6 @@
-#include "game/meta/decoration/restore/StoryOpening.h"
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/meta/decoration/restore/StoryOpening.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 

@@ -73,7 +73,7 @@ void DecorationPanel::Refresh()
 
 void DecorationPanel::ShowLocked(bool isLocked)
 {
-    grey->Set("_Amount", 1);
+    grey->Set("_Amount", 0.75f);
     for (Image* image : UIEffectToControlList->GetAllBelow<Image>(true))
         image->SetMaterial(isLocked ? grey : nullptr);
     titleText->SetMaterialPreset(isLocked ? MaterialPresetName::Btn_Grey : MaterialPresetName::Title_Blue);

@@ -2,12 +2,12 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/tables/DTDecorateArea.h"
 #include "game/data/tables/DTHelp.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Log.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/framework/tasks/TaskComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/decoration/album/DecorationViewPanel.h"
 #include "game/meta/decoration/area/AutoPlaySound.h"
@@ -44,8 +44,7 @@ bool IsStoryDue(int area, int finishedCount)
 
 bool IsStoryPending()
 {
-    return GameManager::Resource().IsHaveAsset("StoryPanel") &&
-           IsStoryDue(Model().GetDecorationOperatingAreaID(), Model().GetOperatingAreaFinishDecortionCount());
+    return IsStoryDue(Model().GetDecorationOperatingAreaID(), Model().GetOperatingAreaFinishDecortionCount());
 }
 
 template <class Change> void ForAreaSounds(Change change)
@@ -407,6 +406,7 @@ void DecorationOperationPanel::TellStory()
 void DecorationOperationPanel::CheckAndShowDecorationAreaComplete()
 {
     constexpr int Priority = 20;
+    constexpr float UntilParty = 1.2f; // the place is looked at first
     if (!isPlayingCompleteAll) {
         RegisterStory();
         guide->Register();
@@ -419,8 +419,10 @@ void DecorationOperationPanel::CheckAndShowDecorationAreaComplete()
     if (isComplete && !isRewarded && !std::exchange(Model().inAreaCompleteAnim, true)) {
         RegisterInAnimReason(InAnimReason::AreaComplete);
         GameManager::Process().Register(ProcessType::DecorationUpdateProgressBar, Priority, [] {
-            GameManager::Process().EndProcess(ProcessType::DecorationUpdateProgressBar);
-            DecorationAreaCompleteMenu::Open();
+            GameManager::Task().AddDelayTriggerTask(UntilParty, [] {
+                GameManager::Process().EndProcess(ProcessType::DecorationUpdateProgressBar);
+                DecorationAreaCompleteMenu::Open();
+            });
         });
     }
     GameManager::Process().ExecuteProcess();
@@ -430,16 +432,11 @@ void DecorationOperationPanel::ShowChestPreview()
 {
     if (InAnim())
         return;
-    const int chapter = Model().GetDecorationOperatingAreaIDByNoAlter();
-    const DecorateArea* row =
-        DTDecorateArea::Get().GetDecorateArea([chapter](const DecorateArea& each) { return each.ID == chapter; });
-    if (!row)
-        return;
     std::vector<TotalItemData> types;
     std::vector<int> nums;
-    for (const MySelf::Reward& reward : row->Reward()) {
-        types.push_back(TotalItemData::FromInt(reward.itemId));
-        nums.push_back(reward.number);
+    for (const ItemData& reward : DecorationModel::RewardOf(Model().GetDecorationOperatingAreaIDByNoAlter())) {
+        types.push_back(reward.type);
+        nums.push_back(reward.num);
     }
     itemPromptBox->Init(types, nums);
     itemPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, chestButton->WorldPosition());

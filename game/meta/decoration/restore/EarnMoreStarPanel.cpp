@@ -28,7 +28,7 @@ void EarnMoreStarPanel::OnShowInit()
         return;
     InstantiateAsync("SimpleGuideFinger", &*Continue_Btn, [this](SceneObject& finger) {
         guideFingerObject = finger;
-        finger.SetLocalPosition({25, -50, 0});
+        finger.SetLocalPosition({60, -10, 0});
     });
 }
 

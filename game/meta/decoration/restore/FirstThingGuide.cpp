@@ -65,7 +65,7 @@ void FirstThingGuide::PointAtFirstThing(UIForm& form)
     helpGuideActive = true;
     guide.SetText("Story.Guide.Tap here to restore her home");
     guide.Lift(*thing);
-    guide.PointAt(*thing);
+    guide.PointAt(thing->Icon());
     guide.SpeakBeside(*thing);
     guide.SetAction(WhileAlive(this, [this] { TryFinishHelpSecondGuide(); }));
 }
@@ -118,7 +118,7 @@ void FirstThingGuide::ShowIdleFinger()
         return;
     if (!guideFingerObject)
         guideFingerObject = Instantiate("SimpleGuideFinger", this);
-    guideFingerObject->SetWorldPosition(thing->WorldPosition());
+    guideFingerObject->SetWorldPosition(thing->Icon().WorldPosition());
     guideFingerObject->SetActive(true);
     if (Puppet* finger = guideFingerObject->GetBelow<Puppet>())
         finger->SetClip("03", true);

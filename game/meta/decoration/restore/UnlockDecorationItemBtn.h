@@ -13,7 +13,8 @@
 class UnlockDecorationItemBtn : public Borrower, public FormWidget {
 public:
     void Init(const DecorateItem& item, Action onClick);
-    int StarCost() const { return starCost; } // -1: it stands for nothing
+    int StarCost() const { return starCost; }         // -1: it stands for nothing
+    Placed& Icon() const { return *unlockIconImage; } // where a finger points without covering the price
     void Appear(Vec3 place);
     void Disappear();
     void TakeStar();

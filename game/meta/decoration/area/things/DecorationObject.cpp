@@ -40,6 +40,7 @@ void DecorationObject::ChangeUseAnim(int animationType, bool isEnd, Action callB
 void DecorationObject::ShowUpgradeAnim(int animationType, float timeScale, bool isQuick)
 {
     isQuickUpgrade = isQuick;
+    SetDecorationObjectPrefabToNormalMaterial(); // it has been chosen
     auto appear = [this] {
         SoundExtension::PlayAudio(SoundType::SFX_DecorationObjectFinished);
         float wait = 0;

@@ -20,7 +20,7 @@ void DecorationObjectPrefab::SetToRedShineMaterial()
     SetToNormalMaterial();
     recordAnimIndex = Shown::RedShine;
     if (!shine)
-        shine = Material::Create("DecorationLight");
+        shine = Material::Create("Rim");
     shine->Set("_LightColor", Red).Set("_Size", 10.0f).Set("_Step", static_cast<float>(shaderStep));
     for (Image* image : GetAllBelow<Image>()) {
         image->SetMaterial(shine);

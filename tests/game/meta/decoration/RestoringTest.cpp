@@ -1,0 +1,103 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/meta/decoration/DecorationModel.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+#include <numeric>
+
+namespace {
+
+class RestoringTest : public GameUnderTest {
+protected:
+    // All but the last things of the first place are there.
+    void RestoreAllBut(int last)
+    {
+        std::vector<int> things(static_cast<size_t>(model.GetTargetAreaMaxDecorationCount(1) - last));
+        std::iota(things.begin(), things.end(), 0);
+        Player().AddItemNum(TotalItemData::Star, 100);
+        ASSERT_TRUE(model.Restore(1, things));
+    }
+    PlayerDataComponent& Player() { return GameManager::PlayerData(); }
+    DecorationModel& model = DecorationModel::Instance();
+};
+
+} // namespace
+
+TEST_F(RestoringTest, stars_and_things_change_hands_in_one_step)
+{
+    const int cost = model.GetTargetDecorationItem(1, 0)->Cost, stars = Player().StarNum();
+    EXPECT_FALSE(model.Restore(1, {0, 1, 2, 3, 4, 5, 6, 7})) << "there are not enough stars for all";
+    EXPECT_EQ(Player().StarNum(), stars);
+    EXPECT_TRUE(model.Restore(1, {0}));
+    EXPECT_FALSE(model.Restore(1, {0})) << "nothing is paid twice";
+    EXPECT_EQ(Player().StarNum(), stars - cost);
+    EXPECT_EQ(model.GetTargetAreaFinishedDecorationCount(1), 1);
+}
+
+TEST_F(RestoringTest, a_new_player_is_led_to_the_first_thing)
+{
+    game.Start();
+    const int stars = Player().StarNum();
+    Play("until MapTopPanelManager; wait 2; tap Help_Btn; until StoryPanel; wait 1; tap Skip_Btn");
+    Play("until FingerGuideMenu; wait 1");
+    Play("tap delayButton; wait 0.1");
+    EXPECT_LT(Player().StarNum(), stars);
+    EXPECT_EQ(model.GetOperatingAreaFinishDecortionCount(), 1) << "before anything of it is seen";
+    Play("wait 10");
+    EXPECT_FALSE(GameManager::UI().IsShown("FingerGuideMenu"));
+    Play("tap closeBtn; gone DecorationOperationPanel");
+}
+
+TEST_F(RestoringTest, the_last_thing_brings_the_party_the_chest_and_the_next_place)
+{
+    RestoreAllBut(2);
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    PlayerBehaviorModel::Instance().RecordHelpSecondGuide();
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; open DecorationOperationPanel; wait 2; tap completeAllBtn");
+    Play("until DecorationAreaCompleteMenu; wait 1");
+    const int coins = Player().CoinNum();
+    Play("tap DecorationAreaCompleteMenu/bgButton; wait 0.1");
+    EXPECT_EQ(Player().CoinNum(), coins + 105) << "whatever becomes of the chest";
+    EXPECT_TRUE(model.GetTargetAreaGetReward(1));
+
+    RewardManager::Instance().OnRelease();
+    Play("wait 1; open DecorationViewPanel; until DecorationViewPanel; wait 0.2; back; wait 0.2");
+    EXPECT_TRUE(GameManager::UI().IsShown("DecorationViewPanel")) << "the album is busy";
+    EXPECT_EQ(model.GetTryToOverrideDecorationAreaID(), 2) << "should the game end now";
+    Play("until DecorationViewPanel/closeBtn; wait 1; back; gone DecorationViewPanel");
+    EXPECT_EQ(model.Data.DecorationAreaID, 2);
+    EXPECT_EQ(model.GetTryToOverrideDecorationAreaID(), -1);
+}
+
+TEST_F(RestoringTest, a_party_that_was_cut_short_is_made_up_for)
+{
+    RestoreAllBut(0);
+    game.Start();
+    Play("until DecorationAreaCompleteMenu; wait 1; back; wait 0.1");
+    EXPECT_TRUE(model.GetTargetAreaGetReward(1));
+    EXPECT_FALSE(model.inAreaCompleteAnim);
+}
+
+TEST_F(RestoringTest, a_way_that_was_cut_short_is_open_at_the_next_start)
+{
+    RestoreAllBut(0);
+    model.SetTargetAreaGetReward(1, true);
+    model.SetTryToOverrideDecorationAreaID(2);
+    game.Start();
+    EXPECT_TRUE(WaitUntil([this] { return model.Data.DecorationAreaID == 2; }));
+}
+
+TEST_F(RestoringTest, two_chapters_may_change_places)
+{
+    EXPECT_EQ(model.GetAlteredDecorationAreaID(9), 9);
+    model.Data.exchangeArea_9_11 = true;
+    EXPECT_EQ(model.GetAlteredDecorationAreaID(9), 11);
+    EXPECT_EQ(model.GetAlteredDecorationAreaID(10), 10);
+    EXPECT_EQ(model.GetAlteredDecorationAreaID(11), 9);
+    model.SetDecorationAreaID(85);
+    EXPECT_EQ(model.Data.DecorationAreaID, DecorationModel::LastChapter);
+    EXPECT_TRUE(model.Data.areaSequenceIsPermenant);
+    log.Said();
+}

@@ -1,0 +1,56 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/meta/looks/GetBGPanel.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+class LooksTest : public GameUnderTest {
+protected:
+    void Open(int level)
+    {
+        Player().SetNowLevel(level);
+        game.Start();
+        Play("until MapTopPanelManager; wait 1");
+        Player().RecordEverFocusedOnEventBGItemInChangeImagePanel(true);
+        Play("open ChangeImagePanel; until ChangeImagePanel; wait 2");
+    }
+    PlayerDataComponent& Player() { return GameManager::PlayerData(); }
+};
+
+} // namespace
+
+TEST_F(LooksTest, a_scene_is_used_as_soon_as_it_has_been_fetched)
+{
+    Open(7);
+    Play("tap BGParent/3/Toggle; wait 0.5");
+    EXPECT_EQ(Player().BGImageIndex(), 1) << "it opens later";
+    Play("tap BGParent/2/Download_Btn");
+    EXPECT_TRUE(WaitUntil([this] { return Player().BGImageIndex() == 2; }));
+    Play("tap BGParent/1/Toggle; wait 0.2");
+    EXPECT_EQ(Player().BGImageIndex(), 1);
+    log.Said();
+}
+
+TEST_F(LooksTest, tile_skins_are_sold_once_and_put_on_at_will)
+{
+    Player().AddItemNum(TotalItemData::Coin, 3000);
+    const int coins = Player().CoinNum();
+    Open(7);
+    Play("tap Tiles; wait 0.5; tap 2/Buy_Btn; wait 0.5");
+    EXPECT_EQ(Player().CoinNum(), coins - 3000);
+    EXPECT_TRUE(Player().IsOwnTileID(2));
+    EXPECT_NE(Player().TileImageIndex(), 2);
+    Play("tap 2/Use_Btn; wait 0.2");
+    EXPECT_EQ(Player().TileImageIndex(), 2);
+}
+
+TEST_F(LooksTest, a_new_scene_that_is_kept_waits_in_the_album)
+{
+    Player().SetNowLevel(7);
+    game.Start();
+    Play("until MapTopPanelManager");
+    GameManager::UI().ShowUIForm<GetBGPanel>(nullptr, nullptr, 1);
+    Play("until GetBGPanel; wait 1; back; gone GetBGPanel");
+    EXPECT_TRUE(Player().IsShowBGRedPointById(1));
+}
