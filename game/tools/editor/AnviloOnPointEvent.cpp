@@ -31,50 +31,33 @@ AnviloOnPointEvent& AnviloOnPointEvent::Get(SceneObject& object)
 
 bool AnviloOnPointEvent::PointerDown(const PointerEvent& event)
 {
-    active = true;
     input = event.button;
+    pressIndex = event.button == Right ? 2 : 1;
     return true;
-}
-
-void AnviloOnPointEvent::PointerUp(const PointerEvent&)
-{
-    active = false;
-    input.reset();
 }
 
 void AnviloOnPointEvent::PointerEnter(const PointerEvent& event)
 {
-    if (pressIndex == 2) {
-        if (!OnRightMouseEvent)
-            return;
-        OnRightMouseEvent();
-    }
+    if (pressIndex == 2 && !OnRightMouseEvent)
+        return;
     input = event.button;
+    if (pressIndex == 2)
+        OnRightMouseEvent();
 }
 
 void AnviloOnPointEvent::WhenDisabled()
 {
     Button::WhenDisabled();
-    active = false;
-    input.reset();
-    pressIndex = 0;
+    Forget();
 }
 
 void AnviloOnPointEvent::EachFrame()
 {
     const Pointer& pointer = Pointer::Get();
-    if (active && input == Left && OnLeftMouseEvent)
-        OnLeftMouseEvent(pointer.Screen());
-    else if (active && input == Right && OnRightMouseEvent)
-        OnRightMouseEvent();
-    if (pointer.WentUp(Left) || pointer.WentUp(Right)) {
-        active = false;
+    if (!pointer.IsDown(Left) && !pointer.IsDown(Right))
         pressIndex = 0;
-    }
-    if (pointer.WentDown(Left)) {
-        active = true;
-        pressIndex = 1;
-    } else if (pointer.WentDown(Right)) {
-        pressIndex = 2;
-    }
+    if (pressIndex == 1 && input == Left && OnLeftMouseEvent)
+        OnLeftMouseEvent(pointer.Screen());
+    else if (pressIndex == 2 && input == Right && OnRightMouseEvent)
+        OnRightMouseEvent();
 }

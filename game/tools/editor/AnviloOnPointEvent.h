@@ -2,6 +2,7 @@
 
 #include "engine/render/Image.h"
 #include "engine/ui/Button.h"
+#include "game/framework/PerGame.h"
 
 #include <optional>
 
@@ -15,15 +16,16 @@ public:
 
     virtual void SetColor(::Color color);
     void SetSprite(Sprite sprite);
-    void SetEnable(bool isOn); // off: it is seen, and takes no taps
+    void Forget() { input.reset(); } // the press: what it was meant for is here no more
+    void SetEnable(bool isOn);       // off: it is seen, and takes no taps
     using Button::Get;
     static AnviloOnPointEvent& Get(SceneObject& object); // added when it has none
 
     bool PointerDown(const PointerEvent& event) override;
-    void PointerUp(const PointerEvent& event) override;
+    void PointerUp(const PointerEvent&) override { Forget(); }
     void PointerClick(const PointerEvent&) override {}
     void PointerEnter(const PointerEvent& event) override;
-    void PointerExit(const PointerEvent&) override { input.reset(); }
+    void PointerExit(const PointerEvent&) override { Forget(); }
 
 protected:
     void EachFrame() override;
@@ -33,9 +35,8 @@ protected:
 private:
     enum MouseButton { Left = 0, Right = 1 };
 
-    std::optional<int> input; // the button that went down here, or came here
-    int pressIndex = 0;       // which went down last anywhere: 1 the left one, 2 the right one
-    bool active = false;      // a press is under way
+    std::optional<int> input;              // the button that went down here, or came here
+    static inline PerGame<int> pressIndex; // which is held since it went down on one of them: 1 left, 2 right
 
     FIELDS(AnviloOnPointEvent, Button)
 };

@@ -215,6 +215,8 @@ void Plinket_LevelTypePanel::ShowTile(TileOnPointEvent& view, int layer, int cel
     view.SetAttachSprite(GetAttachSprite(tile.AttachID));
     view.SetColor(Grey(isCurrent ? 1 : layer == layerIndex - 1 ? 0.6f : 0.3f));
     view.SetPosition(PlaceOf(cell));
+    if (view.Name() != std::to_string(cell))
+        view.Forget();
     view.SetIndex(cell, isShowPositionIndex && isCurrent);
     view.OnLeftMouseEvent = [this, cell](Vec2) { Paint(cell); };
     view.OnRightMouseEvent = [this, cell] { Wipe(cell); };
