@@ -16,7 +16,7 @@
 // Plays on and on, as somebody who sees through all tiles and presses whatever leads on, whatever pops up:
 //
 //     journey 100               wins so many levels, from wherever the game stands
-//     journey 100 album/        keeps a picture of each screen on the way, named for its moment
+//     journey 100 album/        keeps a picture of each screen on the way, and proofreads it
 namespace {
 
 class Journey {
@@ -131,6 +131,7 @@ private:
             Wait(Unfolding);
             engine.SaveScreenshot(album + std::to_string(1000 + ++pictures) + "-" + std::to_string(Level()) + fresh +
                                   ".png");
+            Script("proofread").Play(engine);
         }
         seen = Forms();
     }

@@ -25,7 +25,7 @@ std::string FaultOf(const Text& text)
         return "is a key";
     if (text.Overflows())
         return "is cut off";
-    return size < Readable ? Format("is small, {0}", std::round(size)) : "";
+    return size > 1 && size < Readable ? Format("is small, {0}", std::round(size)) : "";
 }
 
 void Proofread(const SceneObject& from)
