@@ -87,7 +87,8 @@ private:
 
     bool PressOn()
     {
-        const std::vector<Button*> buttons = GameManager::UI().GetAllBelow<Button>();
+        std::vector<Button*> buttons = engine.scene.Root().GetAllBelow<Button>(); // also of what covers the game
+        std::ranges::copy(engine.scene.Lasting().GetAllBelow<Button>(), std::back_inserter(buttons));
         for (const std::string_view way : Ways)
             for (const Button* button : buttons)
                 if (button->Name() == way && button->IsInteractable() && CanBeTapped(*button)) {

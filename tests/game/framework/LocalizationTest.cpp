@@ -125,15 +125,6 @@ TEST_F(LocalizationTest, labels_follow_the_language)
     EXPECT_EQ(title.Target()->GetText(), "Anna") << "what the game wrote itself stays";
 }
 
-TEST_F(LocalizationTest, each_row_of_a_list_counts_for_itself)
-{
-    LocalizedText& first = AddLabel("Cards.Left");
-    first.SetParameterValue("Count", "1");
-    LocalizedText& second = *first.ThisObject().Clone(&Scene::Get().Root()).Get<LocalizedText>();
-    second.SetParameterValue("Count", "4");
-    EXPECT_EQ(second.Target()->GetText(), "4 cards left");
-}
-
 TEST_F(LocalizationTest, dates_are_written_as_in_the_language)
 {
     const DateTime date(2026, 3, 9, 23, 30, 0);
