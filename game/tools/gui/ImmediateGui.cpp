@@ -321,13 +321,15 @@ bool ImmediateGui::Find(const std::string& words, Vec2& screen)
     return isFound;
 }
 
+// The first of several counts, and once it has stood still for a frame.
 void ImmediateGui::Meet(const std::string& words)
 {
-    if (sought.empty() || words.find(sought) == words.npos)
+    if (sought.empty() || metInFrame == ImGui::GetFrameCount() || words.find(sought) == words.npos)
         return;
+    metInFrame = ImGui::GetFrameCount();
     const ImVec2 middle = ImGui::GetCurrentContext()->LastItemData.Rect.GetCenter();
     isFound = ImGui::IsItemVisible() && found == Vec2{middle.x, middle.y};
-    found = {middle.x, middle.y}; // and once more there in the next frame: it stands still
+    found = {middle.x, middle.y};
     if (!ImGui::IsItemVisible())
         ImGui::SetScrollHereY();
 }
