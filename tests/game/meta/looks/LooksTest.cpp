@@ -23,11 +23,11 @@ protected:
 
 TEST_F(LooksTest, a_scene_is_used_as_soon_as_it_has_been_fetched)
 {
-    Open(7);
-    Play("tap BGParent/3/Toggle; wait 0.5");
+    Open(35);
+    Play("drag BGParent/1 0 150; wait 1; tap BGParent/7/Toggle; wait 0.5");
     EXPECT_EQ(Player().BGImageIndex(), 1) << "it opens later";
-    Play("tap BGParent/2/Download_Btn");
-    EXPECT_TRUE(WaitUntil([this] { return Player().BGImageIndex() == 2; }));
+    Play("tap BGParent/6/Download_Btn");
+    EXPECT_TRUE(WaitUntil([this] { return Player().BGImageIndex() == 6; }));
     Play("tap BGParent/1/Toggle; wait 0.2");
     EXPECT_EQ(Player().BGImageIndex(), 1);
     log.Said();
