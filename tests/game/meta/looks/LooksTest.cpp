@@ -1,5 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/meta/looks/GetBGPanel.h"
+#include "game/meta/map/MapMainBGPanel.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -30,6 +31,12 @@ TEST_F(LooksTest, a_scene_is_used_as_soon_as_it_has_been_fetched)
     Play("tap BGParent/1/Toggle; wait 0.2");
     EXPECT_EQ(Player().BGImageIndex(), 1);
     log.Said();
+
+    GameManager::UI().ShowUIForm<MapMainBGPanel>();
+    Play("until MapMainBGPanel; scene 2; wait 0.5");
+    GameManager::UI().HideUIForm<MapMainBGPanel>();
+    Wait(0.5f);
+    EXPECT_EQ(Player().BGImageIndex(), 2) << "it counts, though the level ended while it came up";
 }
 
 TEST_F(LooksTest, tile_skins_are_sold_once_and_put_on_at_will)
