@@ -311,11 +311,6 @@ void Gui::BesideAtEnd(float widthOfTheRest)
     ImGui::SetCursorPosX(ImGui::GetCursorPosX() + std::max(0.0f, left));
 }
 
-float Gui::WidthLeft()
-{
-    return ImGui::GetContentRegionAvail().x / Scale();
-}
-
 void Gui::Box(const Content& content)
 {
     const float margin = 8 * Scale();
