@@ -82,11 +82,15 @@ void AdsManager_Admob::Init()
     MobileAds& network = MobileAds::Get();
     network.hasUserConsent = network.doNotSell = true;
     network.pausesGameBehindAds = network.raisesEventsOnGameThread = true;
-    Log::Info("Init MobileAds...");
-    if (AdsCommon::IsOpenUseGprp())
-        return AskForConsent();
-    Log::Debug(">>> AdsInit");
-    StartNetwork();
+    try {
+        Log::Info("Init MobileAds...");
+        if (AdsCommon::IsOpenUseGprp())
+            return AskForConsent();
+        Log::Debug(">>> AdsInit");
+        StartNetwork();
+    } catch (const std::exception& error) { // a run without ads
+        Log::Error(std::string("MobileAds.Initialize Error ") + error.what());
+    }
 }
 
 void AdsManager_Admob::AskForConsent()

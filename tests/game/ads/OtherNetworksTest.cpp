@@ -1,6 +1,6 @@
 #include "game/ads/AdsCommon.h"
 #include "game/ads/admob/PlainAds_Admob.h"
-#include "game/ads/admob/RefreshBannerAds_Admob.h"
+#include "game/ads/admob/RefreshNativeBannerAds_Admob.h"
 #include "game/ads/mix/AdsManager_YandexMyTargetBigoMix.h"
 #include "game/ads/native/BannerNativeAds_Admob.h"
 #include "tests/game/ads/AdsTest.h"
@@ -47,8 +47,8 @@ protected:
     }
     AdUnitRef unit = std::make_shared<Unit>();
 };
-using SpareUnits = testing::Types<InterstitialAds_AdMob, RewardAds_Admob, RefreshBannerAds_Admob, BannerNativeAds_Admob,
-                                  BannerNativeHybridAds_Admob>;
+using SpareUnits = testing::Types<InterstitialAds_AdMob, RewardAds_Admob, RefreshBannerAds_Admob,
+                                  RefreshNativeBannerAds_Admob, BannerNativeAds_Admob, BannerNativeHybridAds_Admob>;
 TYPED_TEST_SUITE(SpareUnit, SpareUnits);
 
 TYPED_TEST(SpareUnit, tries_the_next_id_after_a_failure)
