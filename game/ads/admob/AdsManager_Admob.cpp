@@ -95,6 +95,8 @@ void AdsManager_Admob::Init()
 
 void AdsManager_Admob::AskForConsent()
 {
+    Consent::Get().tests = {.isInEurope = true, .deviceIds = AdTables::Get().IdsOf("Consent_TestDevices")};
+    Log::Debug(">>>DeviceIdCount:{0}", Consent::Get().tests.deviceIds.size());
     Consent::Get().RequestInfoUpdate(WhileAlive(this, [this](const std::string& error) {
         Log::Debug(">>> Update-callback");
         if (error.empty())
