@@ -219,6 +219,7 @@ Vec2 ImmediateGui::ScreenSize()
 
 void ImmediateGui::EachFrame()
 {
+    ImGui::SetCurrentContext(context);
     scale = Renderer::ScreenSize().x / ScreenSize().x * zoom;
     TakeInput();
     const float letterSize = std::round(GuiFont::Size * scale);
@@ -264,9 +265,12 @@ void ImmediateGui::Draw(float seconds)
     ImGui::NewFrame();
     scrolling->Update();
     for (auto painter = painters.begin(); painter != painters.end(); ++painter)
-        if (const Action draw = *painter)
-            if (!Guarded("ImmediateGui", draw))
+        if (const Action draw = *painter) {
+            const bool isWhole = Guarded("ImmediateGui", draw);
+            ImGui::SetCurrentContext(context); // it may have opened another, as this one was about to go
+            if (!isWhole)
                 ImGui::ErrorCheckEndFrameRecover(nullptr);
+        }
     ImGui::Render();
 }
 
@@ -321,13 +325,15 @@ bool ImmediateGui::Find(const std::string& words, Vec2& screen)
     return isFound;
 }
 
+// The first of several counts, and once it has stood still for a frame.
 void ImmediateGui::Meet(const std::string& words)
 {
-    if (sought.empty() || words.find(sought) == words.npos)
+    if (sought.empty() || metInFrame == ImGui::GetFrameCount() || words.find(sought) == words.npos)
         return;
+    metInFrame = ImGui::GetFrameCount();
     const ImVec2 middle = ImGui::GetCurrentContext()->LastItemData.Rect.GetCenter();
     isFound = ImGui::IsItemVisible() && found == Vec2{middle.x, middle.y};
-    found = {middle.x, middle.y}; // and once more there in the next frame: it stands still
+    found = {middle.x, middle.y};
     if (!ImGui::IsItemVisible())
         ImGui::SetScrollHereY();
 }

@@ -66,6 +66,7 @@ private:
     std::string sought;
     Vec2 found; // pixels from the upper left corner
     bool isFound = false;
+    int metInFrame = 0;
 
     FIELDS(ImmediateGui, Graphic)
 };

@@ -1,9 +1,11 @@
+#include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/EndlessChestModel.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
+#include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/map/EntranceFlyObjectManager.h"
 #include "game/meta/map/MapTopPanelManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -80,6 +82,36 @@ TEST_F(MapScreenTest, points_at_the_level_button_when_a_new_player_waits)
     EXPECT_FALSE(IsSeen("SimpleGuideFinger"));
 }
 
+TEST_F(MapScreenTest, points_at_the_next_story_once_the_place_is_complete)
+{
+    DecorationModel& home = DecorationModel::Instance();
+    for (int i = 0; i < home.GetTargetAreaMaxDecorationCount(1); ++i)
+        home.SetDecorationType(1, i, 1);
+    home.SetTargetAreaGetReward(1, true);
+    GoToMap(2);
+    Wait(3);
+    ASSERT_TRUE(IsSeen("SimpleGuideFinger"));
+    EXPECT_LT(Map().FindBelow("SimpleGuideFinger")->WorldBounds().Center().x, Map().LevelBtn().WorldBounds().x);
+}
+
+TEST_F(MapScreenTest, the_themes_hold_up_nobody_when_they_do_not_open)
+{
+    AddLayout("ChangeImagePanel", "<NoSuchForm/>");
+    GoToMap(60);
+    PlayLevel();
+    Play("tap ChangeBG_Btn; wait 3");
+    EXPECT_EQ(GameManager::Process().Count(), 0);
+    log.Said();
+}
+
+TEST_F(MapScreenTest, the_list_of_chapters_opens_at_the_players)
+{
+    GoToMap(130);
+    Play("open MapChapterPanel; until MapChapterPanel; wait 0.5");
+    const UIForm& chapters = *GameManager::UI().GetUIForm("MapChapterPanel");
+    EXPECT_EQ(chapters.FindBelow("Chapter_Text")->Get<Text>()->GetText(), "Chapter 15");
+}
+
 TEST_F(MapScreenTest, has_room_for_many_events)
 {
     GoToMap(1);
@@ -105,7 +137,8 @@ TEST_F(MapScreenTest, the_important_flies_first)
                                           .priority = priority,
                                           .targetEntance = target,
                                           .startAction = [&begun, name] { begun += name; },
-                                          .endAction = [&flights] { flights.EndEntranceFlyEvent(); }});
+                                          .endAction = [&flights] { flights.EndEntranceFlyEvent(); },
+                                          .isDouble = name == "d"});
     };
     fly(21, "a");
     fly(24, "b");
