@@ -1,28 +1,6 @@
+#include "bench/Allocations.h"
 #include "game/ads/AdsComponent.h"
 #include "tests/game/ads/AdsTest.h"
-
-#include <cstdlib>
-#include <new>
-
-namespace {
-thread_local long allocations = 0;
-} // namespace
-
-void* operator new(size_t size)
-{
-    ++allocations;
-    if (void* place = std::malloc(size == 0 ? 1 : size))
-        return place;
-    throw std::bad_alloc();
-}
-void operator delete(void* place) noexcept
-{
-    std::free(place);
-}
-void operator delete(void* place, size_t) noexcept
-{
-    std::free(place);
-}
 
 namespace {
 
@@ -36,9 +14,9 @@ int BusyFrames(Engine& engine, int frames)
     int busy = 0;
     for (int i = 0; i < frames; ++i) {
         engine.Frame(1 / 60.0f);
-        const long before = allocations;
+        const uint64_t before = AllocationsSoFar();
         (GameManager::Ads().*&Facade::EachFrame)();
-        busy += allocations != before;
+        busy += AllocationsSoFar() != before;
     }
     return busy;
 }
