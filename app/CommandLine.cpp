@@ -44,6 +44,7 @@ const char* CommandLine::Help()
   --show NAME        opens one form or widget by name: ./play --show Gallery
   --screenshot FILE  saves the picture as PNG at the end
   --script STEPS     walks the game: "tap Play_Btn; wait 1; shot level.png", or a file of such steps
+  --cheat CHEATS     begins with what developers wish for: "Level 35; Coins". --cheat ? lists them
   --seconds N        ends after N seconds
   --size WxH         the window's size in pixels, 540x960 when not given
   --offscreen        draws without a window; taken for granted when there is no display
@@ -74,6 +75,7 @@ CommandLine CommandLine::Parse(int count, const char* const* words)
         {"--show", [&](auto& value) { line.show = value; }},
         {"--screenshot", [&](auto& value) { line.screenshot = value; }},
         {"--script", [&](auto& value) { line.script = value; }},
+        {"--cheat", [&](auto& value) { line.cheats = value; }},
         {"--seconds", [&](auto& value) { line.seconds = std::stof(value); }},
         {"--size", [&](auto& value) { line.sizes = ReadSizes(value); }},
         {"--date", [&](auto& value) { ReadDate(engine, value); }},

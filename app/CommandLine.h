@@ -14,6 +14,7 @@ struct CommandLine {
     EngineOptions engine;
     std::string show;                       // a form or layout to open in place of the game
     std::string script;                     // steps, or a file of them
+    std::string cheats;                     // done before the game starts
     std::string screenshot;                 // taken at the end
     std::vector<std::string> languages{""}; // the player's own when empty
     std::vector<ScreenSize> sizes{{540, 960}};

@@ -8,6 +8,8 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/language/Language.h"
+#include "game/tools/cheats/Cheats.h"
+#include "game/tools/debugger/DebuggerComponent.h"
 
 #include <cstdio>
 #include <optional>
@@ -22,9 +24,13 @@ void Play(Engine& engine, const CommandLine& line, const std::string& language, 
         chosenLanguage = PlayerSettings::Language.Answer([&language] { return ToText(LanguageOfCode(language)); });
     if (line.isOffline)
         engine.device.facts.reachability = Reachability::None;
+    Registration development;
+    if (line.IsForPlayer() && !line.engine.looseFolder.empty())
+        development = DebuggerComponent::IsDevelopment.Answer([] { return true; });
     Game game;
     if (!line.IsForPlayer() && !line.hasRealAds)
         GameManager::Ads().KeepAtHand();
+    Cheats::Do(line.cheats);
     if (line.show.empty())
         game.Start();
     else

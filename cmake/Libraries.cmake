@@ -2,6 +2,7 @@
 find_package(PkgConfig REQUIRED)
 pkg_check_modules(system REQUIRED IMPORTED_TARGET
     sdl2 SDL2_image glesv2 freetype2 harfbuzz fribidi icu-uc icu-i18n openal vorbisfile sqlite3 dbus-1 libcurl libcrypto libwebp pugixml zlib)
+pkg_check_modules(imgui REQUIRED IMPORTED_TARGET imgui) # for the windows of our own tools alone
 find_package(Boost 1.81 REQUIRED COMPONENTS json)
 find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)

@@ -5,6 +5,7 @@
 #include "services/accounts/Accounts.h"
 #include "services/ads/AdServer.h"
 #include "services/ads/AdTables.h"
+#include "services/ads/CloudX.h"
 #include "services/ads/MixNetworks.h"
 #include "services/ads/MobileAds.h"
 #include "services/analytics/EventLog.h"
@@ -14,6 +15,7 @@
 #include "services/network/Network.h"
 #include "services/notifications/LocalNotifications.h"
 #include "services/review/StoreReview.h"
+#include "services/store/LocalStore.h"
 
 // The outside world, as far as it is built into the game: all of it works on this machine alone. A real service takes
 // its place here.
@@ -21,7 +23,7 @@ struct BuiltInServices {
     explicit BuiltInServices(const std::string& folder)
         : documents(folder + "/documents.db"), accounts(folder + "/profiles.json"), events(folder + "/events.jsonl"),
           config(folder), ads(static_cast<uint64_t>(Clock::Get().UtcNow().Ticks())),
-          notifications(folder + "/notifications.json")
+          notifications(folder + "/notifications.json"), store(folder + "/receipts.db")
     {
     }
 
@@ -35,7 +37,9 @@ struct BuiltInServices {
     AdServer ads;
     MobileAds mobileAds;
     MixNetworks mixNetworks;
+    CloudX cloudX;
     Consent consent;
     LocalNotifications notifications;
     StoreReview review;
+    LocalStore store;
 };

@@ -108,3 +108,19 @@ void Database::SetAside(const std::string& path, const Damage& damage)
     std::filesystem::rename(path, path + ".damaged", ignored);
     std::filesystem::rename(path + "-wal", path + ".damaged-wal", ignored);
 }
+
+void Database::OpenAnyhow(std::optional<Database>& place, const std::string& path, const char* createTable)
+{
+    const auto open = [&] {
+        place.emplace(path, std::chrono::seconds(2));
+        place->Run(createTable);
+        place->Check();
+    };
+    try {
+        open();
+    } catch (const Damage& damage) {
+        place.reset();
+        SetAside(path, damage);
+        open();
+    }
+}

@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <cstdint>
+#include <optional>
 #include <stdexcept>
 #include <string>
 #include <variant>
@@ -44,6 +45,9 @@ public:
 
     // A damaged file may hold something that a person can rescue.
     static void SetAside(const std::string& path, const Damage& damage);
+
+    // For files that may begin anew: with a table, in place of one that is damaged.
+    static void OpenAnyhow(std::optional<Database>& place, const std::string& path, const char* createTable);
 
 private:
     void TakeBack();

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/device/Device.h"
+#include "engine/device/KeyPressed.h"
 #include "engine/render/Renderer.h"
 #include "engine/ui/Pointer.h"
 
@@ -215,4 +216,6 @@ void Window::PressKey(int key)
 {
     if (textTarget.onKey)
         textTarget.onKey(key);
+    else
+        KeyPressed(SDL_GetKeyName(key));
 }

@@ -51,6 +51,7 @@ public:
     void SetDiagnosticLoadContext(AdLoadContextRef context) { loadContext = std::move(context); }
     void BindDiagnosticShow(AdDiagnosticShow show) { DiagnosticShow = std::move(show); }
     void ClearDiagnosticShow() { DiagnosticShow = {}; }
+    AdDiagnosticLoadBinding CaptureDiagnosticLoadBinding(AdLoadContextRef context = nullptr); // null: of its last load
     void CloseDiagnosticShowAttempt(const std::string& terminalResult, const std::string& terminalReason);
     AdDiagnosticShow DiagnosticShow; // the attempt that it was chosen for
     int AdDiagnosticRoundId = 0;
@@ -91,7 +92,6 @@ protected:
                                                 const Extras& extras = {});
     void RecordDiagnosticLoadStep(const std::string& step, const std::string& result, const std::string& reason = "",
                                   const Extras& extras = {});
-    AdDiagnosticLoadBinding CaptureDiagnosticLoadBinding(AdLoadContextRef context = nullptr);
     AdDiagnosticShowBinding CaptureDiagnosticShowBinding() const { return AdDiagnosticShowBinding(DiagnosticShow); }
     void RecordDiagnosticShowStep(const std::string& step, const std::string& result, const std::string& reason = "",
                                   const Extras& extras = {});

@@ -8,4 +8,5 @@ struct NativeBannerDebugOverride {
 
     static bool IsLocalForceOn() { return PlayerPrefsPro::GetInt(PrefsKey) != 0; }
     static void SetLocalForceOn(bool is) { PlayerPrefsPro::SetInt(PrefsKey, is); }
+    static void ToggleLocalForceOn() { SetLocalForceOn(!IsLocalForceOn()); }
 };

@@ -13,21 +13,9 @@ const std::string Service = "documents";
 LocalDocumentStore::LocalDocumentStore(const std::string& file)
 {
     Guarded("Documents cannot be kept", [&] {
-        try {
-            Open(file);
-        } catch (const Database::Damage& damage) {
-            database.reset();
-            Database::SetAside(file, damage);
-            Open(file);
-        }
+        Database::OpenAnyhow(database, file,
+                             "CREATE TABLE IF NOT EXISTS documents (path TEXT PRIMARY KEY, fields TEXT) WITHOUT ROWID");
     });
-}
-
-void LocalDocumentStore::Open(const std::string& file)
-{
-    database.emplace(file, std::chrono::seconds(2));
-    database->Run("CREATE TABLE IF NOT EXISTS documents (path TEXT PRIMARY KEY, fields TEXT) WITHOUT ROWID");
-    database->Check();
 }
 
 DocumentStore::Fields LocalDocumentStore::Load(const std::string& path)

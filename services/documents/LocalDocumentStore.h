@@ -23,7 +23,6 @@ private:
         std::string path;
         Listener listener;
     };
-    void Open(const std::string& file);
     Fields Load(const std::string& path);
     void Save(const std::string& path, const DocumentFields& fields);
     void Tell(const std::string& path);

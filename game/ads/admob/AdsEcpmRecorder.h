@@ -12,6 +12,7 @@ public:
                                std::optional<AdEcpmCategory> category = std::nullopt); // none: by the kind of ad
     static void FailRecordAdsPrice(bool isRV); // asks for less after a failed load, where that is switched on
     static float NormalizeToEcpm(float micros);
+    static void Reset() { last = Last(); } // as if there had been none
     static float LastEcpm(bool isRV) { return isRV ? last->rvAdsPrice : last->interAdsPrice; }
 
 private:

@@ -142,7 +142,7 @@ void CustomKVAds_Admob::TakeAnswer(const RequestContext& context, const AdDiagno
         SetAdLoadRevenue(info->RawValue, info->PriceUsd);
     }
     Enqueue([this, loaded, info] {
-        isLoad = !isRV;
+        isLoad = true;
         Keep(loaded);
         Enqueue([this] { HandleAdLoaded(); });
         if (info)

@@ -43,7 +43,9 @@ protected:
     std::string TraceHead(const std::string& event) const;
     std::string DiagnosticStage() const;
 
+    void OnLoadTimeout() override;
     void EndShow(); // it was closed, or has failed
+    const bool isRV;
     std::shared_ptr<FullScreenAd> ad;
     std::string userData; // the tag it was shown with
     std::optional<AdDiagnosticShowBinding> showing;
@@ -68,7 +70,6 @@ private:
     void Keep(const std::shared_ptr<FullScreenAd>& loaded);
     void HandleAdLoaded();
     void HandleAdFailedToLoad(const AdError& error);
-    void OnLoadTimeout() override;
     void DegradeOrTerminal();
     bool CanDegrade() const;
     void StartAnew(); // from the first rung, after a pause
@@ -78,7 +79,6 @@ private:
     void HandlePaidEvent(const AdPaid& paid);
     void CountPaid(const AdPaid& paid);
 
-    const bool isRV;
     KVGroup presetGroup;
     KVGroup curKVGroup;
     int waterfallFloorIndex = -1; // where the walk ends; -1: with the ladder

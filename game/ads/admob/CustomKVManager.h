@@ -37,6 +37,10 @@ public:
     static KVGroup GetCustomKVGroupByIndex(bool isRV, int index, KvGroupSet set);
     static int LocateLoadEcpmIndex(bool isRV, double loadEcpmUsd, KvGroupSet set); // the ladder's length: below all
     static KVGroup GetCustomKVGroupByLoadEcpm(bool isRV, double loadEcpmUsd, KvGroupSet set);
+    static void SetGroups(bool isRV, KvGroupSet set, Ladder ladder) // in place of what would be read
+    {
+        (*ladders)[static_cast<size_t>(set) * 2 + (isRV ? 1 : 0)] = std::move(ladder);
+    }
     static void Reset(); // as if nothing had been read or earned
 
 private:

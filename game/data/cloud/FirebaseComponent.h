@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Registration.h"
 #include "game/data/cloud/FirebaseManager.h"
 #include "game/framework/GameFrameworkComponent.h"
 
@@ -56,6 +57,13 @@ public:
     bool IsCanSaveDataToService() const { return true; }
     bool IsNeedSyncDataToLocal() const { return false; }
     void SyncServiceDataToLocal() {}
+
+    // Another world in the place of the real one, for as long as the answer is kept.
+    Registration Use(FirebaseManager& other)
+    {
+        return Registration(
+            WhileAlive(this, [this, before = std::exchange(firebaseManager, &other)] { firebaseManager = before; }));
+    }
 
 protected:
     void WhenCreated() override;

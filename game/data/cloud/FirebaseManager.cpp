@@ -5,6 +5,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/AppleLoginManager.h"
 #include "game/data/cloud/AppsFlyerComponent.h"
+#include "game/data/cloud/FirebaseComponent.h"
 #include "game/data/tables/Cells.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/Log.h"
@@ -20,11 +21,6 @@
 MODULE(FirebaseManager)
 
 namespace {
-
-FirebaseManager& Manager()
-{
-    return GameFrameworkEntry::GetModule<FirebaseManager>();
-}
 
 // The makers' own values, a line each: key, type, value.
 std::map<std::string, std::string> ReadDefaults()
@@ -71,22 +67,22 @@ std::string ToText(const Analytics::Parameters& parameters)
 
 ANSWER(Analytics::Recorder, [](const std::string& event, const Analytics::Parameters& parameters) {
     if (GameManager::HasFirebase())
-        Manager().RecordMessageByEvent(event, parameters);
+        GameManager::Firebase().RecordMessageByEvent(event, parameters);
 })
 ANSWER(RemoteConfig::Bool, [](const std::string& key, bool fallback) {
-    return GameManager::HasFirebase() ? Manager().GetBool(key, fallback) : fallback;
+    return GameManager::HasFirebase() ? GameManager::Firebase().GetBool(key, fallback) : fallback;
 })
 ANSWER(RemoteConfig::PersistedBool, [](const std::string& key, bool fallback) {
-    return GameManager::HasFirebase() ? Manager().GetPersistedBool(key, fallback) : fallback;
+    return GameManager::HasFirebase() ? GameManager::Firebase().GetPersistedBool(key, fallback) : fallback;
 })
 ANSWER(RemoteConfig::Long, [](const std::string& key, long fallback) -> long {
-    return GameManager::HasFirebase() ? Manager().GetLong(key, fallback) : fallback;
+    return GameManager::HasFirebase() ? GameManager::Firebase().GetLong(key, fallback) : fallback;
 })
 ANSWER(RemoteConfig::Double, [](const std::string& key, double fallback) {
-    return GameManager::HasFirebase() ? Manager().GetDouble(key, fallback) : fallback;
+    return GameManager::HasFirebase() ? GameManager::Firebase().GetDouble(key, fallback) : fallback;
 })
 ANSWER(RemoteConfig::String, [](const std::string& key, const std::string& fallback) {
-    return GameManager::HasFirebase() ? Manager().GetString(key, fallback) : fallback;
+    return GameManager::HasFirebase() ? GameManager::Firebase().GetString(key, fallback) : fallback;
 })
 
 FirebaseManager::FirebaseManager() : appleLoginManager(std::make_unique<AppleLoginManager>()) {}

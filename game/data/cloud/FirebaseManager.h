@@ -12,7 +12,8 @@
 class AppleLoginManager;
 
 // The module behind GameManager::Firebase(): analytics, remote configuration and signing in. Until the services have
-// answered, events are dropped and every value is the one its reader names.
+// answered, events are dropped and every value is the one its reader names. Those who try something out put another in
+// its place: see FirebaseComponent::Use.
 class FirebaseManager : public GameFrameworkModule {
 public:
     using SignInCallback = std::function<void(bool isSignedIn)>;
@@ -21,38 +22,38 @@ public:
     ~FirebaseManager() override;
     void Update(float, float) override {}
     void Shutdown() override;
-    void Update(); // each frame
+    virtual void Update(); // each frame
 
     // --- Start
-    bool IsInitFirebaseApp() const { return isInitFirebaseApp; }
-    bool IsInitRemoteConfig() const { return isInitRemoteConfig; }
-    bool IsFetchRemoteConfig() const { return isFetchRemoteConfig; }
-    void InitFirebaseApp();
-    void InitRemoteConfig();
-    void FetchRemoteConfigDataAsync();
+    virtual bool IsInitFirebaseApp() const { return isInitFirebaseApp; }
+    virtual bool IsInitRemoteConfig() const { return isInitRemoteConfig; }
+    virtual bool IsFetchRemoteConfig() const { return isFetchRemoteConfig; }
+    virtual void InitFirebaseApp();
+    virtual void InitRemoteConfig();
+    virtual void FetchRemoteConfigDataAsync();
 
     // --- Analytics
-    void RecordMessageByEvent(const std::string& recordName, const Analytics::Parameters& parameters);
-    void RecordMessageByEventSelectContent(const std::string& contentType, const std::string& itemIds);
-    void SetUserProperty(const std::string& name, const std::string& value);
+    virtual void RecordMessageByEvent(const std::string& recordName, const Analytics::Parameters& parameters);
+    virtual void RecordMessageByEventSelectContent(const std::string& contentType, const std::string& itemIds);
+    virtual void SetUserProperty(const std::string& name, const std::string& value);
     struct PaidAd {
         std::string source, currencyCode, precisionType, adsUnitId, mediationAdapterClassName;
     };
-    void RecordOnPaidEvent(const PaidAd& ad, int64_t micros);
-    void RecordOnPaidEvent(const PaidAd& ad, double micros);
+    virtual void RecordOnPaidEvent(const PaidAd& ad, int64_t micros);
+    virtual void RecordOnPaidEvent(const PaidAd& ad, double micros);
 
     // --- Remote configuration: the first answer to a key holds for the whole run.
-    bool GetBool(const std::string& key, bool fallback);
-    int64_t GetLong(const std::string& key, int64_t fallback);
-    double GetDouble(const std::string& key, double fallback);
-    std::string GetString(const std::string& key, const std::string& fallback);
-    bool GetPersistedBool(const std::string& key, bool fallback) const; // at once, as it was fetched last
-    void DebugSetBool(const std::string& key, bool value) { cachBoolDataDict[key] = value; }
+    virtual bool GetBool(const std::string& key, bool fallback);
+    virtual int64_t GetLong(const std::string& key, int64_t fallback);
+    virtual double GetDouble(const std::string& key, double fallback);
+    virtual std::string GetString(const std::string& key, const std::string& fallback);
+    virtual bool GetPersistedBool(const std::string& key, bool fallback) const; // at once, as it was fetched last
+    virtual void DebugSetBool(const std::string& key, bool value) { cachBoolDataDict[key] = value; }
 
     // --- Signing in
-    void SigninWithGoogle(SignInCallback callback);
-    bool IsCurrentPlatformSupported(LoginType type) const { return type == LoginType::Google; }
-    void SignOut();
+    virtual void SigninWithGoogle(SignInCallback callback);
+    virtual bool IsCurrentPlatformSupported(LoginType type) const { return type == LoginType::Google; }
+    virtual void SignOut();
 
 private:
     template <class T> using Cache = std::map<std::string, T>;

@@ -2,11 +2,10 @@
 
 #include "game/data/tables/DataTableManager.h"
 #include "game/data/tables/ProductNameType.h"
+#include "services/store/Store.h"
 
 #include <string>
 #include <vector>
-
-ENUM(StoreProductType, Consumable = 0, NonConsumable, Subscription)
 
 struct ProductIDData {
     int ID = 0;

@@ -1,5 +1,8 @@
+#include "game/level/model/LevelFiles.h"
+
 #include "engine/assets/Assets.h"
 #include "engine/device/Device.h"
+#include "engine/platform/Engine.h"
 #include "engine/render/SafeArea.h"
 #include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
@@ -26,12 +29,14 @@ std::string FolderOf(int levelNum)
     return index >= 0 && index < 4 ? folders[index] : UsualFolder;
 }
 
+// Beside the layouts and tables that are being edited; else it is for this device alone.
 std::filesystem::path EditedFile(const std::string& name)
 {
-    return std::filesystem::path(Device::Get().dataFolder) / "levels" / (name + ".json");
+    const std::string loose = Engine::Exists() ? Engine::Get().options.looseFolder : "";
+    return std::filesystem::absolute(loose.empty() ? Device::Get().dataFolder : loose) / "levels" / (name + ".json");
 }
 
-// What was edited on this device comes before what came with the game. Empty when there is neither.
+// What was edited comes before what came with the game. Empty when there is neither.
 std::string TextOf(const std::string& folder, int number)
 {
     const std::string name = folder + "/" + std::to_string(number);
@@ -66,9 +71,18 @@ Plinket_LevelData Plinket_LevelData::GetPlinketCalendarChallengeLevelTypeData(in
     return Load("Level_Challenge_Dif", levelNum - FirstChallenge);
 }
 
+std::string EditedLevelFile(int levelNum)
+{
+    return EditedFile(FolderOf(levelNum) + "/" + std::to_string(levelNum)).string();
+}
+
 void Plinket_LevelData::SaveLocal(int levelNum, const Plinket_LevelData& data)
 {
-    const std::filesystem::path file = EditedFile(FolderOf(levelNum) + "/" + std::to_string(levelNum));
+    const std::filesystem::path file = EditedLevelFile(levelNum);
     std::filesystem::create_directories(file.parent_path());
-    std::ofstream(file) << ToJson(data);
+    std::ofstream stream(file);
+    stream << ToJson(data);
+    stream.close();
+    if (!stream)
+        throw std::runtime_error("Could not write " + file.string());
 }

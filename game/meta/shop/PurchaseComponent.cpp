@@ -1,35 +1,109 @@
 #include "game/meta/shop/PurchaseComponent.h"
 
+#include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/AnviloUtility.h"
-#include "game/rewards/RewardManager.h"
+#include "game/framework/GameFrameworkEntry.h"
+#include "game/framework/Log.h"
+#include "game/resources/NetworkUtil.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/screens/LoadingMenu.h"
 #include "services/Replies.h"
 
 COMPONENT(PurchaseComponent)
+REGISTER(ProcedureResourcesPreload::Steps, 50, Purchase,
+         {[] { GameManager::Purchase().Init(); }, [] { return GameManager::Purchase().CheckInitComplete(); }, 1.5f})
 
-void PurchaseComponent::BuyProduct(ProductNameType product, Action bought, NotBought notBought)
+namespace {
+
+// The sign that says so lies over the game as long as the store has the floor.
+constexpr float LongestPurchase = 600;
+
+void Refuse(const PurchaseComponent::NotBought& notBought, PurchaseFailureReason reason)
 {
-    isPurchasing = true;
-    Replies::Get().Give("store", [this, product, bought = std::move(bought), notBought](bool isWell) {
-        isPurchasing = false;
-        if (!isWell) {
-            if (notBought)
-                notBought(PurchaseFailureReason::PurchasingUnavailable);
-            return;
-        }
-        RewardManager::Instance().AddNeedGetReward(product);
-        for (const auto& grant : Grants)
-            if (grant.name == ToText(product))
-                grant.what();
+    Replies::Get().Call([notBought, reason] { AnviloUtility::InvokeSafely(notBought, reason); });
+}
+
+} // namespace
+
+void PurchaseComponent::WhenCreated()
+{
+    GameFrameworkComponent::WhenCreated();
+    purchaseManager = &GameFrameworkEntry::GetModule<IPurchaseManager>();
+}
+
+void PurchaseComponent::GiveBesides(const std::string& productName, const std::string& note)
+{
+    for (const auto& [order, name, give] : Grants)
+        if (name == productName)
+            Guarded("grant of " + name, give);
+    const size_t end = std::min(note.find(' '), note.size());
+    for (const auto& [order, name, give] : Extras)
+        if (name == note.substr(0, end))
+            Guarded("extra of " + name, [&] { give(note.substr(std::min(end + 1, note.size()))); });
+}
+
+void PurchaseComponent::InitializePurchasing(float overTime)
+{
+    Log::Info("Init In-App Purchasing...");
+    purchaseManager->InitializePurchasing(overTime);
+}
+
+void PurchaseComponent::BuyProduct(ProductNameType product, Action bought, NotBought notBought,
+                                   const PurchaseExtra& extra)
+{
+    const std::string note = extra.name.empty() ? "" : extra.name + " " + extra.details;
+    if (debuggerMode) {
+        GiveBesides("", note);
+        return purchaseManager->OnPurchaseSuccessByEditor(ToText(product), std::move(bought));
+    }
+    if (!NetworkUtil::IsNetwork()) {
+        if (NetworkUtil::IsNeedNetwork())
+            UIExtension::ShowWeakHint("PersonRank.Please check your internet connection", Vec3());
+        else
+            GameManager::UI().ShowUIForm("ShopInaccessiableMenu");
+        return Refuse(notBought, PurchaseFailureReason::PurchasingUnavailable);
+    }
+    if (std::exchange(isBuying, true))
+        return Refuse(notBought, PurchaseFailureReason::ExistingPurchasePending);
+
+    const Action done = [this, bought = std::move(bought)] {
+        EndBuying();
         AnviloUtility::InvokeSafely(bought);
-    });
+    };
+    const NotBought failed = [this, notBought](PurchaseFailureReason reason) {
+        EndBuying();
+        AnviloUtility::InvokeSafely(notBought, reason);
+    };
+    const Action buy = [this, product, done, failed, note] {
+        purchaseManager->BuyProduct(product, done, failed, note);
+    };
+    if (IsInitialized())
+        return LoadingMenu::ShowDuring(buy, LongestPurchase);
+    const Action giveUp = [failed] {
+        failed(PurchaseFailureReason::PurchasingUnavailable);
+        GameManager::UI().ShowUIForm("ShopInaccessiableMenu");
+    };
+    LoadingMenu::ShowDuring([this, buy, giveUp] { Start(TryInitialize(buy, giveUp)); }, LongestPurchase);
 }
 
-std::string PurchaseComponent::GetPrice(ProductNameType) const
+void PurchaseComponent::EndBuying()
 {
-    return {};
+    isBuying = false;
+    GameManager::UI().HideUIForm<LoadingMenu>();
 }
 
-void PurchaseComponent::OnRestorePurchaseButtonClick(std::function<void(bool isWell)> finishAction)
+// The store was not there when the game began: it gets another chance.
+Routine PurchaseComponent::TryInitialize(Action succeeded, Action failed)
 {
-    Replies::Get().Give("store", std::move(finishAction));
+    constexpr int Polls = 150;
+    constexpr float BetweenPolls = 0.1f, OverTime = 10;
+    Log::Info("IAP Start Initialize...");
+    InitializePurchasing(OverTime);
+    for (int i = 0; i < Polls && !IsInitialized(); ++i)
+        co_await Seconds(BetweenPolls);
+    if (IsInitialized())
+        co_return succeeded();
+    Log::Warning("Try Initialize Purchasing Fail");
+    failed();
 }

@@ -2,12 +2,14 @@
 
 #include "engine/core/Delegate.h"
 #include "engine/core/Registry.h"
-#include "game/data/tables/ProductNameType.h"
 #include "game/framework/GameFrameworkComponent.h"
-#include "services/store/PurchaseFailureReason.h"
+#include "game/meta/shop/IPurchaseManager.h"
 
-#include <functional>
-#include <string>
+// What a purchase gives besides when it is made in a certain place, such as the free half of a pack: the name of an
+// entry in PurchaseComponent::Extras, and what that entry needs to know. It travels with the purchase.
+struct PurchaseExtra {
+    std::string name, details;
+};
 
 // GameManager::Purchase(): the way to the store. What a product's package holds is the player's before "bought" is
 // called, and waits to be shown:
@@ -15,25 +17,50 @@
 //     GameManager::Purchase().BuyProduct(ProductNameType::Bundle_1, WhileAlive(this, [this] {
 //         RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
 //     }));
+//
+// A purchase may arrive when nobody waits for it any more, even after a restart. So "bought" and "notBought" only show
+// what happened; whatever else belongs to the player is given by Grants and Extras.
 class PurchaseComponent : public GameFrameworkComponent {
 public:
-    using NotBought = std::function<void(PurchaseFailureReason reason)>;
+    using NotBought = IPurchaseManager::NotBought;
+
+    void Init() { InitializePurchasing(1); }
+    bool CheckInitComplete() const { return purchaseManager->IsInitialized() || purchaseManager->IsInitOverTime(); }
+    bool IsInitialized() const { return purchaseManager->IsInitialized(); }
 
     // Exactly one of the two is called, once and later.
-    void BuyProduct(ProductNameType product, Action bought, NotBought notBought = nullptr);
-    std::string GetPrice(ProductNameType product) const; // as the store writes it; empty: not known
-    bool IsPurchasing() const { return isPurchasing; }
+    void BuyProduct(ProductNameType product, Action bought, NotBought notBought = nullptr,
+                    const PurchaseExtra& extra = {});
+    std::string GetPrice(ProductNameType product) const { return purchaseManager->GetPrice(product); } // empty: unknown
+    bool IsPurchasing() const { return purchaseManager->IsPurchasing(); }
+    void OnPurchaseSuccess(const std::string& productName) { purchaseManager->OnPurchaseSuccess(productName); }
+    void OnRestorePurchaseButtonClick(std::function<void(bool isWell)> finishAction) // what was bought earlier
+    {
+        purchaseManager->OnRestorePurchaseButtonClick(std::move(finishAction));
+    }
 
     // What a product gives besides its package, under the product's name. It is given in the same step as the package,
     // also when the purchase arrives after a restart and nobody waits for it:
     //
     //     REGISTER(PurchaseComponent::Grants, 0, Coffer_Bank_1, EmptyTheBank)      // void EmptyTheBank()
     static inline Registry<std::function<void()>> Grants;
+    static inline Registry<std::function<void(const std::string& details)>> Extras;
+    static void GiveBesides(const std::string& productName, const std::string& note);
 
-    void OnRestorePurchaseButtonClick(std::function<void(bool isWell)> finishAction); // what was bought earlier
+    bool DebuggerMode() const { return debuggerMode; } // everything is bought at once, without the store
+    void SetDebuggerMode(bool is) { debuggerMode = is; }
+
+protected:
+    void WhenCreated() override;
 
 private:
-    bool isPurchasing = false;
+    void InitializePurchasing(float overTime);
+    void EndBuying();
+    Routine TryInitialize(Action succeeded, Action failed);
 
-    FIELDS(PurchaseComponent, GameFrameworkComponent)
+    IPurchaseManager* purchaseManager = nullptr;
+    bool isBuying = false; // one thing at a time
+    bool debuggerMode = false;
+
+    FIELDS(PurchaseComponent, GameFrameworkComponent, debuggerMode)
 };

@@ -13,7 +13,7 @@ void ItemPrefab::Init(TotalItemType item, int itemNum)
         AnviloUtility::GetItemSpriteKey(item),
         WhileAlive(this, [this](Sprite icon) { ItemImage->SetSprite(std::move(icon)); }));
     if (item == TotalItemType::Coin)
-        ItemText->SetText(std::to_string(itemNum));
+        ItemText->SetNumber(itemNum);
     else
         ItemText->SetFormat("x {0}", itemNum);
 }

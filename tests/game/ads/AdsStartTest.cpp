@@ -30,9 +30,13 @@ TEST_F(NewPlayer, may_refuse_and_gets_ads_that_know_nothing_of_anybody)
 
 TEST_F(NewPlayer, has_no_ads_when_nobody_could_ask)
 {
-    AdServer::Get().FailNext(AdFault::NotReady);
+    const auto hasAny = [&] {
+        AdServer::Get().FailNext(AdFault::NotReady); // whoever starts
+        return IsAsked() || RewardedAd::IsReady();
+    };
+    hasAny();
     Begin(3);
-    EXPECT_FALSE(Within(60, [&] { return IsAsked() || RewardedAd::IsReady(); }));
+    EXPECT_FALSE(Within(60, hasAny));
     log.Said();
 }
 

@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/EndlessChestModel.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/events/EventComponent.h"
@@ -24,6 +25,7 @@ protected:
     {
         GameManager::PlayerData().SetNowLevel(level);
         PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+        EndlessChestModel::Instance().RecordAutoOpen();         // and nothing is offered on the way
         game.Start();
         ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapTopPanelManager"); }));
         Wait(3);

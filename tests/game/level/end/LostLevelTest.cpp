@@ -55,7 +55,7 @@ TEST_F(LostLevel, goes_on_for_coins)
 
     Lose(); // there is one advertisement a level, and no coins are left
     EXPECT_FALSE(GameManager::UI().GetUIForm("ShopBuyItemPanel")->FindBelow("WatchAds_Btn")->IsActive());
-    Play("tap Buy_Btn; wait 0.5; until ShopBuyItemPanel");
+    Play("tap Buy_Btn; until ShopMenuManager; wait 1; tap ShopMenuManager/closeButton; until ShopBuyItemPanel");
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), 1);
 }
 

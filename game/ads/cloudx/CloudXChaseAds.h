@@ -1,0 +1,54 @@
+#pragma once
+
+#include "game/ads/chase/IAdChaseAdUnit.h"
+#include "game/ads/cloudx/CloudXChaseCallbackDispatcher.h"
+
+// The third stage of the chase: interstitials or rewarded ads of CloudX. It has a place for each rung of its ladder;
+// the search goes down from place to place and leaves out those that still wait for an older answer.
+class CloudXChaseAds : public IAdChaseAdUnit, public IAdChaseRequestInvalidation, public ICloudXChaseSink {
+public:
+    explicit CloudXChaseAds(bool isRV) : isRV(isRV) {}
+
+    KVGroup PresetGroup() const override { return presetGroup; }
+    KVGroup CurKVGroup() const override { return curKVGroup; }
+    KvGroupSet GroupSet() const override { return KvGroupSet::CloudX; }
+    std::string CurAdsId() const override;
+    void LoadAdWithWaterfall(const KVGroupInfo& topGroup, int floorIndex) override;
+    void LoadAd(const AdsIdList&) override {} // it loads for the chase alone
+    void MarkRequestInvalid(const std::string& reason) override;
+    bool IsLoaded() override;
+    bool Show(const std::string& userData) override;
+    void Dispose() override;
+
+    // --- What the network tells of the show
+    void HandleHidden();
+    void HandleShowFailed(const std::string& reason);
+    void HandleRewarded() { isEarned = true; }
+    bool ClosedViaShowFailed() const { return closedViaShowFailed; }
+
+protected:
+    std::string DiagnosticAdType() const override { return isRV ? "rv" : "int"; }
+
+private:
+    void OnLoadSuccessRouted(double revenueUsd) override;
+    void OnLoadFailedRouted() override;
+    void OnLoadTimeout() override;
+
+    CloudXSlotState State() const;
+    void Walk(int from);
+    void Request(const KVGroupInfo& rung);
+    void Degrade(const char* reason);
+    void ReleasePlace(const std::string& reason);
+    void GrantAfterClose();
+    void Close();
+    void Trace(const char* event, const std::string& rest = "") const;
+
+    const bool isRV;
+    KVGroup presetGroup;
+    KVGroup curKVGroup;
+    int floorIndex = -1; // where the search ends
+    std::string pendingInvalidReason;
+    std::string showUserData;
+    bool isEarned = false;
+    bool closedViaShowFailed = false;
+};

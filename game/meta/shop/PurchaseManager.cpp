@@ -1,0 +1,269 @@
+#include "game/meta/shop/PurchaseManager.h"
+
+#include "engine/device/Preferences.h"
+#include "game/ads/AdsComponent.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/cloud/AppsFlyerComponent.h"
+#include "game/data/tables/DTProductID.h"
+#include "game/data/tables/DTShopPackageData.h"
+#include "game/flow/ProcedureGame.h"
+#include "game/flow/ProcedureMap.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/AnviloUtility.h"
+#include "game/framework/GameFrameworkEntry.h"
+#include "game/framework/Log.h"
+#include "game/framework/ProcedureComponent.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/tasks/TaskComponent.h"
+#include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseModel.h"
+#include "game/resources/NetworkUtil.h"
+#include "game/rewards/RewardManager.h"
+
+MODULE_BEHIND(IPurchaseManager, PurchaseManager)
+
+namespace {
+
+// What the store sells, at the prices of the player's country.
+std::vector<StoreProduct> Products(const std::string& currency)
+{
+    std::vector<StoreProduct> products;
+    for (const ProductIDData& row : DTProductID::Get().ProductIDDatas) {
+        const auto name = FromText<ProductNameType>(row.ProductName);
+        const ShopPackageData* package = name ? DTShopPackageData::Get().GetShopPackageData(*name) : nullptr;
+        products.push_back({row.ProductID, row.ProductType,
+                            package && !package->ProductNameTerm.empty() ? package->ProductNameTerm : "Plinket!",
+                            row.GetPriceByCode(currency), currency});
+    }
+    return products;
+}
+
+// Together and at once, so that no kill can part a purchase from what it gave.
+bool SaveNow()
+{
+    GameManager::Task().FinishExecutionByFrame();
+    return !Preferences::Exists() || Preferences::Get().Flush();
+}
+
+void ReportRevenue(const StorePurchase& purchase)
+{
+    const StoreProduct* product = Store::Get().Find(purchase.product);
+    if (!product)
+        return;
+    const std::string revenue = Format("{0}", product->price);
+    GameManager::AppsFlyer().SendPurchaseEvent({{"af_currency", product->currency},
+                                                {"af_revenue", revenue},
+                                                {"af_quantity", "1"},
+                                                {"af_content_type", ToText(product->type)},
+                                                {"af_content_id", product->id},
+                                                {"af_order_id", purchase.id}});
+    Log::Info("ProcessPurchase:af_revenue:{0}", revenue);
+    const double price = DTProductID::Get().GetProductPriceByCode(product->id, product->currency);
+    Analytics::Record("IAPrevenue", {{"quantity", "1"},
+                                     {"currency", product->currency},
+                                     {"value", price},
+                                     {"price", price},
+                                     {"product_id", product->id}});
+}
+
+bool CanShowRewards()
+{
+    const ProcedureBase* now = GameManager::Procedure().CurrentProcedure();
+    return dynamic_cast<const ProcedureMap*>(now) || dynamic_cast<const ProcedureGame*>(now);
+}
+
+} // namespace
+
+// --- The store
+
+void PurchaseManager::InitializePurchasing(float newOverTime)
+{
+    if (!NetworkUtil::IsNetwork()) {
+        Log::Warning("Network not reachable");
+        isInitOverTime = true;
+        return;
+    }
+    overTime = newOverTime;
+    timer = 0;
+    startInit = true;
+    isInitOverTime = false;
+    Store& store = Store::Get();
+    store.Connect(Products(store.Currency()),
+                  {.delivered = [this](const StorePurchase& purchase) { ProcessPurchase(purchase); },
+                   .notBought = [this](const std::string& product,
+                                       PurchaseFailureReason reason) { OnPurchaseFailed(product, reason); }},
+                  [this](bool isWell) {
+                      if (!isWell)
+                          return Log::Error("In-App Purchasing initialize failed: {0}",
+                                            ToText(PurchaseFailureReason::PurchasingUnavailable));
+                      Log::Info("In-App Purchasing successfully initialized");
+                      isInitialized = true;
+                      RestorePurchases();
+                  });
+}
+
+void PurchaseManager::Update(float elapseSeconds, float realElapseSeconds)
+{
+    if (startInit && (isInitialized || (timer += elapseSeconds) >= overTime)) {
+        startInit = false;
+        isInitOverTime = !isInitialized;
+        if (isInitOverTime)
+            Log::Warning("In-App Purchasing initialize over time");
+    }
+    if (!arrived.empty() && (untilTold -= elapseSeconds) <= 0)
+        TellBuyers();
+    GiveUpWaiting(realElapseSeconds);
+}
+
+std::string PurchaseManager::GetPrice(ProductNameType productType) const
+{
+    constexpr double ForNothing = 0.01; // what stores say when they do not know
+    if (!isInitialized)
+        return {};
+    const StoreProduct* product = Store::Get().Find(DTProductID::Get().GetProductID(productType));
+    if (!product)
+        Log::Warning("get price fail because product {0} is null", ToText(productType));
+    return product && product->price > ForNothing ? Format("{0} {1}", product->price, product->currency) : "";
+}
+
+void PurchaseManager::RestorePurchases()
+{
+    using enum ProductNameType;
+    for (ProductNameType product : {Remove_ads, Remove_ads_discount, Remove_Ads_New, Remove_Ads_New_Pro})
+        if (Store::Get().HasReceipt(DTProductID::Get().GetProductID(product)))
+            return GameManager::Ads().SetIsRemovePopupAds(true);
+}
+
+void PurchaseManager::OnRestorePurchaseButtonClick(std::function<void(bool)> callback)
+{
+    Store::Get().Restore([this, callback = std::move(callback)](bool isWell) {
+        if (isWell)
+            RestorePurchases();
+        callback(isWell);
+    });
+}
+
+bool PurchaseManager::IsSubscription(ProductNameType productNameType) const
+{
+    const std::string id = DTProductID::Get().GetProductID(productNameType);
+    const StoreProduct* product = Store::Get().Find(id);
+    return product && product->type == StoreProductType::Subscription && Store::Get().HasReceipt(id);
+}
+
+// --- Buying
+
+void PurchaseManager::BuyProduct(ProductNameType productType, Action successAction, NotBought failAction,
+                                 const std::string& note)
+{
+    const std::string product = DTProductID::Get().GetProductID(productType);
+    const int number = static_cast<int>(productType);
+    buyers[product] = {std::move(successAction), std::move(failAction)};
+    Analytics::Record("In_App_Purchase", {{"ProductName", number}});
+    Analytics::Record("Purchase_Level", {{"ProductName", number}, {"LevelNum", GameManager::PlayerData().NowLevel()}});
+    GameManager::CurState = "BuyProduct";
+    Store::Get().Buy(product, note);
+}
+
+void PurchaseManager::OnPurchaseFailed(const std::string& product, PurchaseFailureReason failureReason)
+{
+    Log::Info("Purchase failed - Product: '{0}', PurchaseFailureReason: {1}", product, ToText(failureReason));
+    const auto found = buyers.find(product);
+    if (found == buyers.end())
+        return;
+    const Buyer buyer = std::move(found->second);
+    buyers.erase(found);
+    AnviloUtility::InvokeSafely(buyer.failAction, failureReason);
+}
+
+// A store that says nothing holds nobody up. What it delivers later still arrives.
+void PurchaseManager::GiveUpWaiting(float seconds)
+{
+    constexpr float Patience = 20;
+    if (buyers.empty() || Store::Get().IsAsking())
+        return;
+    for (auto& [product, buyer] : buyers)
+        if ((buyer.waited += seconds) > Patience)
+            return OnPurchaseFailed(std::string(product), PurchaseFailureReason::Unknown);
+}
+
+// --- Getting it
+
+void PurchaseManager::ProcessPurchase(const StorePurchase& purchase)
+{
+    const std::string productName = DTProductID::Get().GetProductName(purchase.product);
+    if (productName.empty()) {
+        Log::Error("product id not match {0}", purchase.product);
+        return OnPurchaseFailed(purchase.product, PurchaseFailureReason::ProductUnavailable);
+    }
+    PurchaseModel& known = PurchaseModel::Instance();
+    const bool isNew = !known.IsGranted(purchase.id);
+    if (isNew) {
+        if (!Grant(productName, purchase.note))
+            return OnPurchaseFailed(purchase.product, PurchaseFailureReason::ProductUnavailable);
+        known.RecordGranted(purchase.id);
+    }
+    if (!SaveNow())
+        return; // it comes again at the next start
+    Store::Get().Confirm(purchase.id);
+    if (isNew)
+        ReportRevenue(purchase);
+    Log::Info("Purchase Complete - Product: {0}", purchase.product);
+}
+
+void PurchaseManager::OnPurchaseSuccess(const std::string& productName)
+{
+    Grant(productName);
+}
+
+bool PurchaseManager::Grant(const std::string& productName, const std::string& note)
+{
+    const auto product = FromText<ProductNameType>(productName);
+    if (!product) {
+        Log::Error("productName " + productName + " is invalid");
+        return false;
+    }
+    Log::Debug("OnPurchaseSuccess :{0} ", productName);
+    RewardManager& rewards = RewardManager::Instance();
+    rewards.AddNeedGetReward(*product);
+    PurchaseComponent::GiveBesides(productName, note);
+    GameManager::PlayerData().SetIsZeroBuyRank(false);
+    GameManager::Ads().SetIsRemovePopupAds(true);
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::IsRemovePopupAds));
+    Analytics::Record("Buy_Purchase_Success", {{"ProductName", productName}});
+    TellSoon(DTProductID::Get().GetProductID(*product), rewards.NeedGetRewardCount() > 0);
+    return true;
+}
+
+void PurchaseManager::OnPurchaseSuccessByEditor(const std::string& productName, Action finishAction)
+{
+    const auto product = FromText<ProductNameType>(productName);
+    if (product)
+        buyers[DTProductID::Get().GetProductID(*product)] = {std::move(finishAction), nullptr};
+    if (Grant(productName))
+        TellBuyers();
+}
+
+// What arrives together is shown together.
+void PurchaseManager::TellSoon(const std::string& product, bool hasRewards)
+{
+    constexpr float Soon = 0.2f;
+    if (arrived.empty())
+        untilTold = Soon;
+    arrived.push_back(product);
+    isAddReward = isAddReward || hasRewards;
+}
+
+void PurchaseManager::TellBuyers()
+{
+    bool isAwaited = false;
+    for (const std::string& product : std::exchange(arrived, {}))
+        if (const auto found = buyers.find(product); found != buyers.end()) {
+            const Buyer buyer = std::move(found->second);
+            buyers.erase(found);
+            isAwaited = true;
+            AnviloUtility::InvokeSafely(buyer.successAction);
+        }
+    if (std::exchange(isAddReward, false) && !isAwaited && CanShowRewards())
+        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
+}

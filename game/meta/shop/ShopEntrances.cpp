@@ -1,0 +1,20 @@
+#include "game/data/models/PiggyBankModel.h"
+#include "game/meta/map/MapEntrance.h"
+#include "game/meta/shop/chest/EndlessChest.h"
+
+// The ways from the map to all that can be bought. When a timed offer is there, its layout says.
+namespace {
+
+MAP_ENTRANCE(RemoveAdsEntrance, 10, .side = MapEntrance::Left)
+MAP_ENTRANCE(
+    PiggyBankEntrance, 20, .side = MapEntrance::Left, .isOpen = [] { return PiggyBankModel::Instance().IsCanShow(); })
+MAP_ENTRANCE(
+    EndlessChestEntrance, 70, .side = MapEntrance::Right, .isOpen = [] { return EndlessChest::Period().has_value(); })
+MAP_ENTRANCE(WeekendPicnicGiftEntrance, 80, .side = MapEntrance::Right)
+MAP_ENTRANCE(Valentine2024PackEntrance, 81, .side = MapEntrance::Right)
+MAP_ENTRANCE(SpringPackEntrance, 82, .side = MapEntrance::Right)
+MAP_ENTRANCE(SummertidePackEntrance, 83, .side = MapEntrance::Right)
+MAP_ENTRANCE(HarvestPackEntrance, 84, .side = MapEntrance::Right)
+MAP_ENTRANCE(WinterPackEntrance, 85, .side = MapEntrance::Right)
+
+} // namespace

@@ -1,0 +1,41 @@
+#include "game/meta/shop/SkillPropAdsMenu.h"
+
+#include "game/ads/RewardedAd.h"
+#include "game/framework/Analytics.h"
+#include "game/level/screen/PlinketPanel.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(SkillPropAdsMenu)
+
+namespace {
+
+// It is meant for this level, so it is used at once.
+void UseExtraSlot()
+{
+    const PlinketPanel* level = PlinketPanel::Current();
+    if (level && level->AddOneTile_Btn->IsActive())
+        level->AddOneTile_Btn->Clicked();
+}
+
+} // namespace
+
+void SkillPropAdsMenu::OnInit(const Value& userData)
+{
+    Ads_Btn->OnInit([this] { WatchAd(); });
+}
+
+void SkillPropAdsMenu::WatchAd()
+{
+    Analytics::Record("Ads_For_EnterLevel_Prop_Click");
+    RewardedAd::Ask(this, "SkillPropAdsMenu", &SkillPropAdsMenu::Earned);
+}
+
+void SkillPropAdsMenu::Earned()
+{
+    Analytics::Record("Ads_For_EnterLevel_Prop_Success");
+    GameManager::UI().HideUIForm(this);
+    RewardManager::Instance().AddNeedGetReward(TotalItemData::Prop_AddOneStep, 1);
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::None,
+                                                 {.autoGetReward = true, .onGetRewardComplete = UseExtraSlot});
+}

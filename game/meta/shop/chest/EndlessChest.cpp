@@ -1,0 +1,108 @@
+#include "game/meta/shop/chest/EndlessChest.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/EndlessChestModel.h"
+#include "game/data/tables/DTProductID.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/meta/shop/PurchaseComponent.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+
+namespace {
+
+EndlessChestModel& Model()
+{
+    return EndlessChestModel::Instance();
+}
+
+void GiveLeftovers()
+{
+    RewardManager::Instance().AddNeedGetReward(Model().GetRecordFreeRewards());
+    Model().Balance();
+}
+
+bool IsAutoOpenDue(ProcedureSkipType)
+{
+    return EndlessChest::Period() && !Model().Data.IsAutoOpenPanel;
+}
+
+void AutoOpen()
+{
+    const auto period = EndlessChest::Period();
+    if (!IsAutoOpenDue({}))
+        return (void)GameManager::Process().EndProcess(ProcessType::EndlessChestAutoOpen);
+    Model().RecordAutoOpen();
+    GameManager::Process().ShowUIForm(ProcessType::EndlessChestAutoOpen, "EndlessChestPanel", period->End);
+}
+
+void SettleOnArrival()
+{
+    EndlessChest::Settle([] { GameManager::Process().EndProcess(ProcessType::EndlessChest); });
+}
+
+ARRIVAL_STEP(
+    EndlessChest, .play = SettleOnArrival, .isDue = [](ProcedureSkipType) { return EndlessChest::IsOverdue(); })
+ARRIVAL_STEP(EndlessChestAutoOpen, .play = AutoOpen, .isDue = IsAutoOpenDue)
+REGISTER(LegacyRegistrar::LongAbsence, 0, EndlessChest, [] {
+    if (EndlessChest::IsOverdue())
+        GiveLeftovers(); // shown with whatever else waits
+})
+
+// Bought, whether its screen is still open or not.
+REGISTER(PurchaseComponent::Extras, 0, EndlessTreasure, [](const std::string& layer) {
+    Model().RecordBuyChestId(DTEndlessTreasureData::Get().GetEndlessTreasureDatasById(std::stoi(layer)).ActivityID);
+    EndlessChest::Open(std::stoi(layer));
+})
+
+} // namespace
+
+std::optional<EndlessTreasurePeriod> EndlessChest::Period()
+{
+    const auto period = ActivityScheduleHelper::GetEndlessTreasurePeriodOrNull(DateTime::Now());
+    return Model().IsEndlessUnlock() && period && !Model().IsHaveOverById(period->ActivityId) ? period : std::nullopt;
+}
+
+// Who buys for the first time pays less.
+ProductNameType EndlessChest::ProductOf(const EndlessTreasureDatas& chest)
+{
+    using enum ProductNameType;
+    const auto product = FromText<ProductNameType>(DTProductID::Get().GetProductNameById(chest.ProductID));
+    if (!product || !GameManager::PlayerData().IsZeroBuyRank())
+        return product.value_or(Endless_Chest_Small);
+    return *product == Endless_Chest_Big     ? Endless_Chest_Big_First
+           : *product == Endless_Chest_Small ? Endless_Chest_Small_First
+                                             : *product;
+}
+
+void EndlessChest::Open(int layer)
+{
+    const DTEndlessTreasureData& table = DTEndlessTreasureData::Get();
+    RewardManager::Instance().AddNeedGetReward(table.GetEndlessTreasureDatasById(layer).RewardIdsDict());
+    if (Model().Data.CurChestId != layer)
+        return; // it was bought in another week
+    Model().RecordGetRewardChestId(layer);
+    Model().RecordCanGetRewards(table.GetNormalFreeRewardChest(layer + 1), table.GetCardFreeRewardChest(layer + 1));
+}
+
+// --- The end of a week
+
+bool EndlessChest::IsOverdue()
+{
+    const EndlessChestData& data = Model().Data;
+    const int tracked = data.LastActivityId > 0 ? data.LastActivityId : data.ActivityId;
+    const auto period = ActivityScheduleHelper::GetEndlessTreasurePeriodByActivityIdOrNull(tracked);
+    return period && period->End <= DateTime::Now() && !Model().IsHaveOverById(tracked);
+}
+
+void EndlessChest::Settle(const Action& done)
+{
+    if (!IsOverdue())
+        return done();
+    const std::vector<ItemData> rewards = Model().GetRecordFreeRewards();
+    GiveLeftovers();
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::EndlessChestRewardPanel, rewards,
+        {.onGetRewardComplete = done, .onCreatePanelSuccess = [] { GameManager::UI().HideUIForm("GlobalMaskPanel"); }});
+}

@@ -1,0 +1,55 @@
+#include "game/meta/shop/chest/EndlessChestEntrance.h"
+
+#include "game/data/models/EndlessChestModel.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/meta/shop/chest/EndlessChest.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(EndlessChestEntrance)
+
+void EndlessChestEntrance::OnInit(const Value& userData)
+{
+    MapButtonBase::OnInit(userData);
+    SubscribeEvent(&EndlessChestEntrance::OnCommonEvent);
+    Refresh();
+}
+
+void EndlessChestEntrance::OnCommonEvent(const CommonEventArgs& e)
+{
+    if (e.Type == CommonEventType::EndlessBalance || e.Type == CommonEventType::EndlssGetFreeReward)
+        Refresh();
+}
+
+void EndlessChestEntrance::Refresh()
+{
+    const auto period = EndlessChest::Period();
+    SetActive(period.has_value());
+    if (!period)
+        return;
+    EndlessChestModel& model = EndlessChestModel::Instance();
+    model.RecordActivityId(period->ActivityId);
+    SetWarningSign(!DTEndlessTreasureData::Get().GetFreeRewardChest(model.Data.CurChestId).empty());
+    timer->OnReset();
+    timer->StartCountdown(period->End);
+    timer->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { EndWeek(); }));
+}
+
+void EndlessChestEntrance::OnButtonClick()
+{
+    if (const auto period = EndlessChest::Period())
+        GameManager::UI().ShowUIForm("EndlessChestPanel", nullptr, nullptr, period->End);
+}
+
+// An open panel settles the week when it is closed.
+void EndlessChestEntrance::EndWeek()
+{
+    constexpr int Priority = 5;
+    Refresh();
+    if (GameManager::UI().IsShown("EndlessChestPanel"))
+        return;
+    ProcessComponent& queue = GameManager::Process();
+    queue.Unregister(ProcessType::EndlessChest);
+    queue.Register(ProcessType::EndlessChest, Priority,
+                   [] { EndlessChest::Settle([] { GameManager::Process().EndProcess(ProcessType::EndlessChest); }); });
+    queue.ExecuteProcess();
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/meta/map/MapButtonBase.h"
+
+// The way to the treasure chain on the map, with a sign while something in it costs nothing.
+class EndlessChestEntrance : public MapButtonBase {
+public:
+    void OnInit(const Value& userData) override;
+    void OnShow() override { Refresh(); }
+    void OnButtonClick() override;
+
+private:
+    void Refresh();
+    void EndWeek();
+    void OnCommonEvent(const CommonEventArgs& e);
+
+    FIELDS(EndlessChestEntrance, MapButtonBase)
+};

@@ -1,0 +1,167 @@
+#include "game/meta/shop/chest/EndlessChestPanel.h"
+
+#include "engine/ui/Pointer.h"
+#include "game/data/models/EndlessChestModel.h"
+#include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/chest/EndlessChest.h"
+#include "game/rewards/FlyReceivers.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/UIExtension.h"
+
+#include <algorithm>
+
+FORM(EndlessChestPanel)
+
+namespace {
+
+bool IsCardPack(const ItemData& item)
+{
+    return item.type.Type() >= TotalItemType::CardPack1 && item.type.Type() <= TotalItemType::CardPack5;
+}
+
+// Where things float over their treasure before they fly, in canvas units.
+Vec2 GetItemPos(int index, int count)
+{
+    constexpr float Apart = 140, Height = 100;
+    return {(static_cast<float>(index) - static_cast<float>(count - 1) / 2) * Apart, Height};
+}
+
+} // namespace
+
+// --- Its life
+
+void EndlessChestPanel::OnInit(const Value& userData)
+{
+    items = FlyReceivers::RegisterItemFlyReceiver(*this);
+    coins = FlyReceivers::RegisterCoinFlyReceiver(*this);
+    if (places.empty())
+        for (const Ref<EndlessChestItem>& chest : EndlessChestItems)
+            places.push_back(chest->Position());
+    FillChain();
+    const auto period = EndlessChest::Period();
+    const DateTime end = userData.Or(period ? period->End : DateTime::Min);
+    CountdownTimer->SetActive(end > DateTime::Now());
+    if (CountdownTimer->IsActive())
+        CountdownTimer->StartCountdown(end);
+}
+
+void EndlessChestPanel::OnClose()
+{
+    PopupMenuForm::OnClose();
+    EndlessChest::Settle([] {});
+}
+
+void EndlessChestPanel::OnUpdate(float, float)
+{
+    if (Pointer::Get().IsDown())
+        ItemPromptBox->HidePromptBox();
+}
+
+void EndlessChestPanel::OnRelease()
+{
+    items = {};
+    coins = {};
+    ItemPromptBox->OnRelease();
+}
+
+// --- The chain
+
+void EndlessChestPanel::FillChain()
+{
+    const int next = EndlessChestModel::Instance().Data.CurChestId;
+    for (size_t i = 0; i < EndlessChestItems.size(); ++i) {
+        EndlessChestItem& chest = *EndlessChestItems[i];
+        chest.KillTweens();
+        chest.SetPosition(places[i]);
+        chest.Init(next + static_cast<int>(i), i == 0);
+        chest.OnClick([this, &chest] { Take(chest); });
+        chest.OnHelp([this, &chest] { ShowItemPromptBox(chest); });
+    }
+    SetClickStatus(true);
+}
+
+void EndlessChestPanel::Take(EndlessChestItem& chest)
+{
+    if (chest.LayIndex() != EndlessChestModel::Instance().Data.CurChestId) {
+        chest.PlayShake();
+        return UIExtension::ShowWeakHint("Endless.Claim previous offer to unlock", Vec3(0, 0.15f));
+    }
+    if (!chest.IsFree())
+        return Buy(chest);
+    EndlessChest::Open(chest.LayIndex());
+    ShowTaken(chest);
+}
+
+void EndlessChestPanel::Buy(EndlessChestItem& chest)
+{
+    GameManager::Purchase().BuyProduct(EndlessChest::ProductOf(chest.Data()),
+                                       WhileAlive(this, [this, &chest] { ShowTaken(chest); }), nullptr,
+                                       {"EndlessTreasure", std::to_string(chest.LayIndex())});
+}
+
+void EndlessChestPanel::ShowTaken(EndlessChestItem& chest)
+{
+    constexpr float UntilTicked = 0.3f;
+    SetClickStatus(false);
+    chest.PlayTaken();
+    EndlessChestItems[1]->PlayUnlock();
+    chest.After(UntilTicked, [this, &chest] { ShowRewards(chest); });
+}
+
+// Cards are opened after all else has flown.
+void EndlessChestPanel::ShowRewards(EndlessChestItem& chest)
+{
+    std::vector<ItemData> things = chest.Data().RewardIdsDict();
+    std::erase_if(things, IsCardPack);
+    const auto place = [chest = Ref<EndlessChestItem>(chest), count = static_cast<int>(things.size())](int index) {
+        return Vec3(chest->ToWorld() * GetItemPos(index, count));
+    };
+    const Action moveUp = WhileAlive(this, [this] { MoveUp(); });
+    const auto showCards = [moveUp] {
+        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::CardTransparentRewardPanel,
+                                                     {.autoGetReward = true, .onGetRewardComplete = moveUp});
+    };
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::None, things,
+                                                 {.autoGetReward = true,
+                                                  .onGetRewardComplete = showCards,
+                                                  .autoGetRewardDelayTime = 0.6f,
+                                                  .rewardWorldPosition = place});
+}
+
+// The taken one leaves to the left; the others follow, and a new one comes in at the end.
+void EndlessChestPanel::MoveUp()
+{
+    constexpr float Time = 0.15f, Outside = 1500, Behind = 300;
+    EndlessChestItem& taken = *EndlessChestItems.front();
+    taken.SetPosition({taken.Position().x - Outside, taken.Position().y});
+    for (size_t i = 1; i < EndlessChestItems.size(); ++i)
+        EndlessChestItems[i]->MoveTo(places[i - 1], Time).Ease(Ease::InOutSine);
+    After(Time, [this, &taken] {
+        std::ranges::rotate(EndlessChestItems, EndlessChestItems.begin() + 1);
+        FillChain();
+        const Vec2 last = places.back();
+        taken.SetPosition({last.x + Behind, last.y});
+        taken.MoveTo(last, Time).Ease(Ease::InOutSine);
+    });
+}
+
+void EndlessChestPanel::SetClickStatus(bool isCanClick)
+{
+    CloseBtn->SetInteractable(isCanClick);
+    for (const Ref<EndlessChestItem>& chest : EndlessChestItems)
+        chest->SetClickStatus(isCanClick);
+}
+
+void EndlessChestPanel::ShowItemPromptBox(const EndlessChestItem& chest)
+{
+    std::vector<TotalItemData> types;
+    std::vector<int> nums;
+    for (const ItemData& item : chest.Data().RewardIdsDict()) {
+        types.push_back(item.type);
+        nums.push_back(item.num);
+    }
+    const Vec3 place = chest.WorldPosition();
+    ItemPromptBox->Init(types, nums);
+    ItemPromptBox->ShowPromptBox(place.x > 0 ? PromptBoxShowDirection::Left : PromptBoxShowDirection::Right, place);
+}

@@ -1,0 +1,22 @@
+#include "game/meta/shop/packs/CommonBuyButton.h"
+
+#include "engine/text/Text.h"
+#include "game/framework/GameManager.h"
+
+COMPONENT(CommonBuyButton)
+
+void CommonBuyButton::Init(ProductNameType product, Action bought, PurchaseComponent::NotBought notBought,
+                           const PurchaseExtra& extra)
+{
+    const std::string price = GameManager::Purchase().GetPrice(product);
+    PriceText->SetTerm(price.empty() ? "Shop.Buy" : price);
+    PriceRoot->SetActive(false);
+    BuyBtn->OnInit([=] { GameManager::Purchase().BuyProduct(product, bought, notBought, extra); });
+}
+
+void CommonBuyButton::ShowOldPrice(std::optional<ProductNameType> original)
+{
+    const std::string price = original ? GameManager::Purchase().GetPrice(*original) : "";
+    PriceRoot->SetActive(!price.empty());
+    OriginalPriceText->SetText(price);
+}

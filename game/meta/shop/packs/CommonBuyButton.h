@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/framework/language/LocalizedText.h"
+#include "game/meta/shop/PurchaseComponent.h"
+#include "game/ui/widgets/DelayButton.h"
+
+#include <optional>
+
+// Buys a product for the price that it shows, and may say what the same things cost one by one. As long as the store
+// has not told the prices there is only a word on it.
+class CommonBuyButton : public Component {
+public:
+    void Init(ProductNameType product, Action bought, PurchaseComponent::NotBought notBought = nullptr,
+              const PurchaseExtra& extra = {});
+    void ShowOldPrice(std::optional<ProductNameType> original); // of a product that is never bought
+
+private:
+    Ref<DelayButton> BuyBtn;
+    Ref<LocalizedText> PriceText;
+    Ref<SceneObject> PriceRoot; // of the old price
+    Ref<Text> OriginalPriceText;
+
+    FIELDS(CommonBuyButton, Component, BuyBtn, PriceText, PriceRoot, OriginalPriceText)
+};

@@ -1,0 +1,65 @@
+#include "game/meta/shop/packs/CommonGiftMenu_CircularThree.h"
+
+#include "engine/motion/Puppet.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/sound/SoundExtension.h"
+
+FORM(CommonGiftMenu_CircularThree)
+REGISTER(PurchaseComponent::Extras, 0, CircularThree,
+         [](const std::string& next) { GameManager::PlayerData().SetCircularThreeGiftLevel(std::stoi(next)); })
+
+void CommonGiftMenu_CircularThree::BindLayout()
+{
+    for (GiftPackBuySlot* slot : BuySlots())
+        slot->Choose(PackCustomer::Now());
+    curPackBuyLevel = ReadStep();
+    BtnEvent();
+}
+
+size_t CommonGiftMenu_CircularThree::ReadStep()
+{
+    PlayerDataComponent& player = GameManager::PlayerData();
+    const int progress = player.CircularThreeGiftLevel();
+    if (progress / 10 * 10 != packBuyLevelKey) {
+        player.SetCircularThreeGiftLevel(packBuyLevelKey);
+        return 0;
+    }
+    return static_cast<size_t>(progress - packBuyLevelKey) % BuySlots().size();
+}
+
+// Where both buttons sleep, the tick below them shows.
+void CommonGiftMenu_CircularThree::BtnEvent()
+{
+    const size_t count = BuySlots().size();
+    const size_t next = (curPackBuyLevel + 1) % count;
+    for (size_t i = 0; i < count; ++i)
+        BuySlots()[i]->SetActive(i == curPackBuyLevel);
+    BuySlots()[curPackBuyLevel]->Bind(WhileAlive(this, [this] { OnBuySuccess(); }),
+                                      {"CircularThree", std::to_string(packBuyLevelKey + static_cast<int>(next))});
+    for (size_t i = 0; i < GreyButtons.size(); ++i) {
+        const size_t step = i + 1;
+        GreyButtons[i]->SetActive(step > curPackBuyLevel);
+        if (!GreyButtons[i]->IsActive())
+            continue;
+        if (const std::string price = GameManager::Purchase().GetPrice(BuySlots()[step]->Chosen()); !price.empty())
+            GreyPriceText[i]->SetTerm(price);
+        GreyButtons[i]->OnInit([this, i] { lockRigforms[i]->PlayThenLoop("shake_lock", "idle_lock"); });
+    }
+}
+
+void CommonGiftMenu_CircularThree::OnBuySuccess()
+{
+    curPackBuyLevel = (curPackBuyLevel + 1) % BuySlots().size();
+    ShowRewardsThenReshow([this] { PlayNextGiftUnlockAnim(); });
+}
+
+void CommonGiftMenu_CircularThree::PlayNextGiftUnlockAnim()
+{
+    if (curPackBuyLevel == 0)
+        return BtnEvent();
+    BuySlots()[curPackBuyLevel - 1]->SetActive(false);
+    GreyButtons[curPackBuyLevel - 1]->OnReset();
+    SoundExtension::PlayAudio(SoundType::SFX_Help_Chapter_Unlock);
+    lockRigforms[curPackBuyLevel - 1]->SetClip("active_lock", false,
+                                               {.onComplete = WhileAlive(this, [this] { BtnEvent(); })});
+}

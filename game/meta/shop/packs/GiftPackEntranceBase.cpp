@@ -1,0 +1,106 @@
+#include "game/meta/shop/packs/GiftPackEntranceBase.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/flow/ProcedureExecuteProcess.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/ProcedureComponent.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/meta/shop/packs/GiftPackPaidFreePersist.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(GiftPackEntranceBase)
+
+namespace {
+
+std::string RetiredKey(const std::string& panelName)
+{
+    return panelName + ".OnlyOnceGift";
+}
+
+} // namespace
+
+void GiftPackEntranceBase::Retire(const std::string& panelName)
+{
+    PlayerPrefsPro::SetInt(RetiredKey(panelName), 1);
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::OnlyOnceGift));
+}
+
+void GiftPackEntranceBase::OnInit(const Value& userData)
+{
+    MapButtonBase::OnInit(userData);
+    SubscribeEvent(&GiftPackEntranceBase::OnCommonEvent);
+    RefreshVisibility();
+}
+
+void GiftPackEntranceBase::OnButtonClick()
+{
+    if (GameManager::Process().Count() == 0) // else something else is about to open
+        GameManager::UI().ShowUIForm(PanelName, nullptr, nullptr, FindWindow(DateTime::Now()).end);
+}
+
+void GiftPackEntranceBase::OnCommonEvent(const CommonEventArgs& e)
+{
+    if (e.Type == CommonEventType::OnlyOnceGift)
+        RefreshVisibility();
+}
+
+// --- When it is there
+
+GiftPackEntranceBase::Window GiftPackEntranceBase::FindWindow(DateTime) const
+{
+    return {StartTime, EndTime == DateTime::Min ? DateTime::Max : EndTime};
+}
+
+bool GiftPackEntranceBase::IsInSchedule(DateTime now) const
+{
+    const Window window = FindWindow(now);
+    return !PanelName.empty() && window.start <= now && now <= window.end;
+}
+
+void GiftPackEntranceBase::RefreshVisibility()
+{
+    const bool isOffered = IsInSchedule(DateTime::Now());
+    if (!isOffered) {
+        PlayerPrefsPro::DeleteKey(RetiredKey(PanelName)); // it may come again
+        GiftPackPaidFreePersist::HandOut(PanelName);
+    }
+    if (isOffered && GameManager::PlayerData().NowLevel() >= OpenLevel &&
+        !PlayerPrefsPro::HasKey(RetiredKey(PanelName)))
+        ShowEntrance();
+    else
+        HideEntrance();
+}
+
+void GiftPackEntranceBase::ShowEntrance()
+{
+    const bool isNew = !PlayerPrefsPro::HasKey(PanelName);
+    if (isNew)
+        PlayerPrefsPro::SetInt(PanelName, 1);
+    SetActive(true);
+    const DateTime end = FindWindow(DateTime::Now()).end;
+    timer->SetActive(end < DateTime::Max);
+    timer->OnReset();
+    if (timer->IsActive()) {
+        timer->StartCountdown(end);
+        timer->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) {
+            RefreshVisibility();
+            GameManager::Process().ExecuteProcess(); // what was paid for and not taken
+        }));
+    }
+    RegisterShowActivityPackWhenBackToMenu(isNew ? 0 : AutoPopCount);
+}
+
+void GiftPackEntranceBase::HideEntrance()
+{
+    SetActive(false);
+    GameManager::Procedure().GetProcedure<ProcedureExecuteProcess>()->UnregisterActivityPack(PanelName);
+    GameManager::Process().Unregister(PanelName);
+}
+
+void GiftPackEntranceBase::RegisterShowActivityPackWhenBackToMenu(int autoPopCount)
+{
+    GameManager::Procedure().GetProcedure<ProcedureExecuteProcess>()->RegisterActivityPack(
+        PanelName, FindWindow(DateTime::Now()).end, OpenLevel, autoPopCount, 0, ProcedureSkipType::GameToMap,
+        ProcessType::ShowActivityPackWhenBackToMap);
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/meta/map/MapButtonBase.h"
+
+// The way to a timed offer on the map: there from a level on, for some days, with the time that is left. The offer also
+// opens by itself now and then when the player comes back from a level; see docs/shop.md.
+class GiftPackEntranceBase : public MapButtonBase {
+public:
+    void OnInit(const Value& userData) override;
+    void OnShow() override { RefreshVisibility(); }
+    void OnButtonClick() override;
+
+    bool IsInSchedule(DateTime now) const; // the first and the last moment count
+    void RefreshVisibility();
+    static void Retire(const std::string& panelName); // one that is offered only once was used up
+
+protected:
+    struct Window {
+        DateTime start, end;
+    };
+    virtual Window FindWindow(DateTime now) const; // by default as the layout says; without an end it stays
+
+private:
+    void ShowEntrance();
+    void HideEntrance();
+    void RegisterShowActivityPackWhenBackToMenu(int autoPopCount);
+    void OnCommonEvent(const CommonEventArgs& e);
+
+    int OpenLevel = 30;
+    int AutoPopCount = 3; // returns from levels on one day, before it opens by itself; 0 for one that was never seen
+    std::string PanelName;
+    DateTime StartTime; // local
+    DateTime EndTime;
+
+    FIELDS(GiftPackEntranceBase, MapButtonBase, OpenLevel, AutoPopCount, PanelName, StartTime, EndTime)
+};

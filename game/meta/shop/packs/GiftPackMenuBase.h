@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/meta/shop/packs/GiftPackSlot.h"
+#include "game/ui/PopupMenuForm.h"
+#include "game/ui/widgets/ClockBar.h"
+
+// An offer for some days: columns with something to buy in each. Opened with the moment when it ends, after which it
+// goes by itself. A new one needs no code, see docs/shop.md.
+class GiftPackMenuBase : public PopupMenuForm {
+public:
+    void OnInit(const Value& userData) override;
+    void OnHide() override { isClosed = true; }
+
+protected:
+    virtual void BindLayout();   // what each button sells
+    virtual void OnBuySuccess(); // shows what was bought, and goes
+    void ShowRewardsThenReshow(Action onReshown);
+    const std::vector<GiftPackBuySlot*>& BuySlots() const { return buySlots; }
+
+private:
+    void StartClock(DateTime end);
+
+    OptionalRef<::ClockBar> ClockBar;
+    std::vector<GiftPackBuySlot*> buySlots; // as they stand in the layout
+    bool isClosed = false;
+
+    FIELDS(GiftPackMenuBase, PopupMenuForm, ClockBar)
+};

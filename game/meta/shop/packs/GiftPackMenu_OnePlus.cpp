@@ -1,0 +1,95 @@
+#include "game/meta/shop/packs/GiftPackMenu_OnePlus.h"
+
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/meta/shop/packs/GiftPackEntranceBase.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/UIExtension.h"
+
+#include <sstream>
+
+FORM(GiftPackMenu_OnePlus)
+
+namespace {
+
+// "SpringPackMenu 1 0 148 6": the pack, for whom it was made up, and what comes with it.
+void UnlockFreeParts(const std::string& details)
+{
+    std::istringstream words(details);
+    std::string pack;
+    PackCustomer customer;
+    words >> pack >> customer.isPayer >> customer.isInCardSeason;
+    std::vector<ProductNameType> rewards;
+    for (int number = 0; words >> number;)
+        rewards.push_back(static_cast<ProductNameType>(number));
+    GiftPackPaidFreePersist(pack, rewards.size()).SetPaid(customer, rewards);
+}
+
+REGISTER(PurchaseComponent::Extras, 0, FreeParts, UnlockFreeParts)
+
+} // namespace
+
+void GiftPackMenu_OnePlus::BindLayout()
+{
+    freeSlots = GetAllBelow<GiftPackFreeSlot>(true);
+    const PackCustomer customer = Persist().HasPaid() ? Persist().PaidBy() : PackCustomer::Now();
+    for (size_t i = 0; i < freeSlots.size(); ++i) {
+        freeSlots[i]->Choose(customer);
+        freeSlots[i]->Bind([this, i] { ClaimFree(i); });
+    }
+    BindPaid(customer);
+    RefreshClaimState();
+}
+
+void GiftPackMenu_OnePlus::BindPaid(const PackCustomer& customer)
+{
+    std::string details = Format("{0} {1} {2}", UIFormName(), static_cast<int>(customer.isPayer),
+                                 static_cast<int>(customer.isInCardSeason));
+    for (const GiftPackFreeSlot* slot : freeSlots)
+        details += " " + std::to_string(static_cast<int>(slot->Chosen()));
+    GiftPackBuySlot& paid = *BuySlots().front();
+    paid.Choose(customer);
+    paid.Bind(WhileAlive(this, [this] { OnBuySuccess(); }), {"FreeParts", details});
+}
+
+// Where a button sleeps, the tick below it shows.
+void GiftPackMenu_OnePlus::RefreshClaimState()
+{
+    const GiftPackPaidFreePersist round = Persist();
+    BuySlots().front()->SetActive(!round.HasPaid());
+    for (size_t i = 0; i < freeSlots.size(); ++i) {
+        freeSlots[i]->SetActive(!round.HasClaimed(i));
+        freeSlots[i]->ShowLock(!round.HasPaid());
+    }
+}
+
+void GiftPackMenu_OnePlus::OnBuySuccess()
+{
+    RefreshClaimState();
+    ShowRewardsThenReshow([this] {
+        for (GiftPackFreeSlot* slot : freeSlots)
+            slot->PlayUnlock();
+    });
+}
+
+void GiftPackMenu_OnePlus::ClaimFree(size_t part)
+{
+    GiftPackPaidFreePersist round = Persist();
+    if (!round.HasPaid()) {
+        UIExtension::ShowWeakHint("Shop.OnePlusOneFreeTip", Vec3());
+        return freeSlots[part]->PlayShake();
+    }
+    if (round.HasClaimed(part))
+        return;
+    RewardManager::Instance().AddNeedGetReward(freeSlots[part]->Chosen());
+    round.SetClaimed(part);
+    if (!round.Unclaimed().empty()) {
+        RefreshClaimState();
+        return ShowRewardsThenReshow([] {});
+    }
+    round.ResetRound();
+    if (isOnlyOnce)
+        GiftPackEntranceBase::Retire(UIFormName());
+    GiftPackMenuBase::OnBuySuccess();
+}

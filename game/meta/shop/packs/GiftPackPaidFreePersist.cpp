@@ -1,0 +1,94 @@
+#include "game/meta/shop/packs/GiftPackPaidFreePersist.h"
+
+#include "game/data/models/CardModel.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Log.h"
+#include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/rewards/RewardManager.h"
+
+namespace {
+
+// Packs of cards are worth nothing once their season is over.
+ProductNameType WithoutCards(ProductNameType product)
+{
+    using enum ProductNameType;
+    if (CardModel::Instance().IsInCardActivity())
+        return product;
+    return product == Summertide_Bundle_Card_Big     ? Summertide_Bundle_Big
+           : product == Summertide_Bundle_Card_Small ? Summertide_Bundle_Small
+                                                     : product;
+}
+
+void ShowLeftovers(const std::string& step, GiftPackPaidFreePersist round)
+{
+    const Action end = [step] { GameManager::Process().EndProcess(step); };
+    const std::vector<ProductNameType> rewards = round.Unclaimed(); // they may have been taken meanwhile
+    for (ProductNameType reward : rewards)
+        RewardManager::Instance().AddNeedGetReward(WithoutCards(reward));
+    round.ResetRound();
+    if (rewards.empty())
+        return end();
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::TilePassRewardPanel, {.onGetRewardComplete = end});
+}
+
+} // namespace
+
+GiftPackPaidFreePersist::GiftPackPaidFreePersist(const std::string& pack, size_t freeParts)
+    : prefix((freeParts == 1 ? "GiftPack.OnePlusOne." : "GiftPack.OnePlusTwo.") + pack + "."), freeParts(freeParts)
+{
+}
+
+std::string GiftPackPaidFreePersist::Slot(size_t part) const
+{
+    return freeParts == 1 ? "" : std::string(1, static_cast<char>('A' + part));
+}
+
+bool GiftPackPaidFreePersist::Get(const std::string& suffix) const
+{
+    return PlayerPrefsPro::GetInt(Key(suffix)) == 1;
+}
+
+void GiftPackPaidFreePersist::Set(const std::string& suffix, int value)
+{
+    PlayerPrefsPro::SetInt(Key(suffix), value);
+}
+
+void GiftPackPaidFreePersist::SetPaid(const PackCustomer& customer, const std::vector<ProductNameType>& rewards)
+{
+    Set("Paid", 1);
+    Set("Tier", customer.isPayer);
+    Set("Card", customer.isInCardSeason);
+    for (size_t i = 0; i < rewards.size(); ++i)
+        Set("Reward" + Slot(i), static_cast<int>(rewards[i]));
+}
+
+std::vector<ProductNameType> GiftPackPaidFreePersist::Unclaimed() const
+{
+    std::vector<ProductNameType> rewards;
+    for (size_t i = 0; HasPaid() && i < freeParts; ++i)
+        if (!HasClaimed(i))
+            rewards.push_back(static_cast<ProductNameType>(PlayerPrefsPro::GetInt(Key("Reward" + Slot(i)))));
+    return rewards;
+}
+
+void GiftPackPaidFreePersist::ResetRound()
+{
+    for (const char* suffix : {"Paid", "Tier", "Card"})
+        PlayerPrefsPro::DeleteKey(Key(suffix));
+    for (size_t i = 0; i < freeParts; ++i) {
+        PlayerPrefsPro::DeleteKey(Key("Free" + Slot(i)));
+        PlayerPrefsPro::DeleteKey(Key("Reward" + Slot(i)));
+    }
+}
+
+void GiftPackPaidFreePersist::HandOut(const std::string& pack)
+{
+    for (size_t freeParts : {1, 2}) {
+        const GiftPackPaidFreePersist round(pack, freeParts);
+        const std::string step = pack + (freeParts == 1 ? ".OnePlusOneReissue" : ".OnePlusTwoReissue");
+        if (round.Unclaimed().empty() || GameManager::Process().IsContainProcess(step))
+            continue;
+        Log::Info("OnePlus：需要补发礼包奖励");
+        GameManager::Process().Register(step, 0, [step, round] { ShowLeftovers(step, round); });
+    }
+}

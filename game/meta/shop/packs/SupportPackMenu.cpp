@@ -1,0 +1,80 @@
+#include "game/meta/shop/packs/SupportPackMenu.h"
+
+#include "engine/text/Text.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/DTLevelUtil.h"
+#include "game/data/tables/DTShopPackageData.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/Dice.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+
+#include <algorithm>
+
+FORM(SupportPackMenu)
+
+namespace {
+
+struct Offer {
+    TotalItemType booster;
+    ProductNameType product;
+    const char* value; // against buying as many one by one
+};
+
+constexpr Offer Offers[] = {
+    {TotalItemType::Prop_Back, ProductNameType::Hard_Level_Package_1, "300%"},
+    {TotalItemType::Prop_ChangePos, ProductNameType::Hard_Level_Package_2, "400%"},
+    {TotalItemType::Prop_Absorb, ProductNameType::Hard_Level_Package_3, "300%"},
+    {TotalItemType::Prop_AddOneStep, ProductNameType::Hard_Level_Package_4, "500%"},
+    {TotalItemType::Prop_Grab, ProductNameType::Hard_Level_Package_5, "400%"},
+};
+
+const Offer& ChooseOffer()
+{
+    const auto owned = [](const Offer& offer) { return ItemModel::Instance().GetItem(offer.booster); };
+    const int least = owned(std::ranges::min(Offers, {}, owned));
+    std::vector<const Offer*> wanted;
+    for (const Offer& offer : Offers)
+        if (owned(offer) == least)
+            wanted.push_back(&offer);
+    return *wanted[static_cast<size_t>(Dice().Range(0, static_cast<int>(wanted.size())))];
+}
+
+} // namespace
+
+void SupportPackMenu::OnInit(const Value& userData)
+{
+    SetPanel();
+    SetReward();
+}
+
+void SupportPackMenu::OnShow()
+{
+    Analytics::Record("Hardlevel_Pack_Show");
+}
+
+void SupportPackMenu::SetPanel()
+{
+    const bool isSuperHard = DTLevelUtil::GetLevelHard(GameManager::PlayerData().RealLevel()) > 1;
+    panelImage->SetSprite(isSuperHard ? "Kit[panel_ember]" : "Kit[panel_orchid]");
+    titleText->SetMaterialPreset(isSuperHard ? MaterialPresetName::LevelSurpHard : MaterialPresetName::LevelHard);
+}
+
+void SupportPackMenu::SetReward()
+{
+    const Offer& offer = ChooseOffer();
+    const ShopPackageData* package = DTShopPackageData::Get().GetShopPackageData(offer.product);
+    const std::vector<ItemData> items = package ? package->GetItemDatas() : std::vector<ItemData>();
+    propImage->SetSprite(ToText(offer.booster));
+    propCountText->SetFormat("×{0}", items.empty() ? 0 : items.front().num);
+    discountText->SetText(offer.value);
+    buyButton->Init(offer.product, WhileAlive(this, [this] { Bought(); }));
+}
+
+void SupportPackMenu::Bought()
+{
+    GameManager::PlayerData().SetBuySupportPack(true);
+    Analytics::Record("Hardlevel_Pack_Buy");
+    GameManager::UI().HideUIForm(this);
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
+}

@@ -1,0 +1,75 @@
+#include "game/tools/cheats/Cheats.h"
+
+#include "engine/platform/Script.h"
+
+#include <charconv>
+#include <sstream>
+#include <stdexcept>
+
+namespace {
+
+const Registration step = Script::OwnSteps.Add(0, "cheat", [](Engine&, const std::string& what) { Cheats::Do(what); });
+
+std::string Trimmed(const std::string& text)
+{
+    const size_t begin = text.find_first_not_of(" \t");
+    return begin == text.npos ? "" : text.substr(begin, text.find_last_not_of(" \t") - begin + 1);
+}
+
+} // namespace
+
+Cheats::Rows::Rows(OperationsTab tab, std::initializer_list<Cheat> cheats)
+{
+    for (const Cheat& cheat : cheats)
+        registrations.push_back(all.Add(cheat.order, cheat.name, {tab, cheat}));
+}
+
+std::vector<const Cheat*> Cheats::Of(OperationsTab tab)
+{
+    std::vector<const Cheat*> found;
+    for (const auto& entry : all)
+        if (entry.what.tab == tab)
+            found.push_back(&entry.what.cheat);
+    return found;
+}
+
+std::string Cheats::Names()
+{
+    std::string names;
+    for (OperationsTab tab : AllOf<OperationsTab>()) {
+        std::string line;
+        for (const Cheat* cheat : Of(tab))
+            if (cheat->press || cheat->TakesNumber())
+                line += std::string(" ") + cheat->name + (cheat->TakesNumber() ? " N" : "");
+        if (!line.empty())
+            names += ToText(tab) + ":" + line + "\n";
+    }
+    return names;
+}
+
+void Cheats::Do(const std::string& steps)
+{
+    std::istringstream parts(steps);
+    for (std::string part; std::getline(parts, part, ';');)
+        if (const std::string one = Trimmed(part); !one.empty())
+            DoOne(one);
+}
+
+void Cheats::DoOne(const std::string& step)
+{
+    const std::string name = step.substr(0, step.find(' '));
+    const std::string rest = Trimmed(step.substr(name.size()));
+    for (const auto& [order, known, entry] : all) {
+        if (known != name || (!entry.cheat.press && !entry.cheat.TakesNumber()))
+            continue;
+        if (!entry.cheat.TakesNumber() && rest.empty())
+            return entry.cheat.press();
+        int number = 0;
+        const auto [end, error] = std::from_chars(rest.data(), rest.data() + rest.size(), number);
+        if (entry.cheat.TakesNumber() && error == std::errc() && end == rest.data() + rest.size())
+            return entry.cheat.pressWith(number);
+        throw std::invalid_argument("The cheat " + name + " takes " +
+                                    (entry.cheat.TakesNumber() ? "a number" : "nothing more"));
+    }
+    throw std::invalid_argument((name == "?" ? "" : "There is no cheat " + name + ". ") + "There are:\n" + Names());
+}

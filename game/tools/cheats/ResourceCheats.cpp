@@ -1,0 +1,74 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PiggyBankModel.h"
+#include "game/data/models/TilePassModel.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/Log.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/events/GameEvents.h"
+#include "game/tools/cheats/Cheats.h"
+
+namespace {
+
+constexpr TotalItemType Boosters[] = {TotalItemType::Prop_Absorb, TotalItemType::Prop_AddOneStep,
+                                      TotalItemType::Prop_Back, TotalItemType::Prop_ChangePos,
+                                      TotalItemType::Prop_Grab};
+
+void Add(TotalItemType type, int num)
+{
+    GameManager::PlayerData().AddItemNum(type, num);
+}
+
+void ClearCheatItem(TotalItemType type)
+{
+    if (const int count = GameManager::PlayerData().GetItemNum(type); count > 0)
+        GameManager::PlayerData().UseItem(type, count, false);
+}
+
+void AddBoosters()
+{
+    for (TotalItemType type : Boosters)
+        Add(type, 100);
+}
+
+void ClearBoosters()
+{
+    for (TotalItemType type : Boosters)
+        ClearCheatItem(type);
+    Log::Info("已清除关卡道具数量");
+}
+
+void ClearCoins()
+{
+    ClearCheatItem(TotalItemType::Coin);
+    Log::Info("已清除金币数量");
+}
+
+void AddStars()
+{
+    Add(TotalItemType::Star, 50);
+    GameManager::Event().Fire(&GameManager::PlayerData(), StarNumRefreshEventArgs::Create());
+}
+
+void AddOilDrums()
+{
+    TilePassModel::Instance().SetTotalTargetNum(TilePassModel::Instance().TotalTargetNum() + 10);
+}
+
+void MarkAsNeverPaid()
+{
+    GameManager::PlayerData().SetIsZeroBuyRank(true);
+    Log::Debug("已设置为零氪玩家");
+}
+
+} // namespace
+
+CHEATS(Resource,
+       {{10, "Boosters", "道具增加100", AddBoosters},
+        {20, "NoBoosters", "清除道具", ClearBoosters},
+        {30, "Coins", "添加金币 100000", [] { Add(TotalItemType::Coin, 100000); }},
+        {40, "NoCoins", "清除金币", ClearCoins},
+        {50, "Stars", "添加星星 50", AddStars},
+        {60, "PiggyBank", "添加储存罐1000金币", [] { PiggyBankModel::Instance().AddCoinPigTotalCoinsByNum(1000); }},
+        {70, "PiggyBankLittle", "添加储存罐100金币", [] { PiggyBankModel::Instance().AddCoinPigTotalCoinsByNum(100); }},
+        {140, "OilDrums", "添加油桶 10", AddOilDrums},
+        {150, "NeverPaid", "设置为零氪玩家", MarkAsNeverPaid}})

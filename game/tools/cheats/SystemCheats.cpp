@@ -1,0 +1,20 @@
+#include "engine/device/Device.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/resources/DownloadUrlManager.h"
+#include "game/tools/cheats/Cheats.h"
+#include "game/ui/GameUIComponent.h"
+
+namespace {
+
+void ClearAllSavedData()
+{
+    PlayerPrefsPro::EraseForGood(); // else the models would save themselves once more on the way out
+    Device::Get().Quit();
+}
+
+} // namespace
+
+CHEATS(System, {{10, "NewPlayer", "Clear all Saved Data", ClearAllSavedData},
+                {20, "RussianServer", "强制使用俄罗斯cdn下载", DownloadUrlManager::ForceUseRussiaCDN},
+                {30, "Rating", "展示游戏内部评价弹框", [] { GameManager::UI().ShowUIForm("EvaluationMenu"); }}})

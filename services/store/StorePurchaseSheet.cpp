@@ -1,0 +1,83 @@
+#include "services/store/StorePurchaseSheet.h"
+
+#include "engine/core/Clock.h"
+#include "engine/render/Canvas.h"
+#include "engine/render/ScreenCanvas.h"
+#include "engine/scene/Layout.h"
+#include "engine/scene/Scene.h"
+#include "services/store/Store.h"
+
+COMPONENT(StorePurchaseSheet)
+
+StorePurchaseSheet& StorePurchaseSheet::Open(const StoreProduct& product)
+{
+    constexpr int InFront = 9000;
+    SceneObject& screen = Scene::Get().Lasting().AddChild("Store");
+    screen.Add<ScreenCanvas>();
+    screen.Add<Canvas>().SetOrder(InFront);
+    auto& sheet = Instantiate<StorePurchaseSheet>("StorePurchaseSheet", &screen);
+    sheet.ProductText->SetActive(false);
+    sheet.ProductText->SetText(product.title);
+    sheet.ProductText->SetActive(true); // here it is translated
+    sheet.PriceText->SetFormat("{0:F2} {1}", product.price, product.currency);
+    sheet.Sheet->SetPosition({0, -sheet.Sheet->Size().y});
+    sheet.Sheet->MoveTo({}, 0.3f).Unscaled();
+    return sheet;
+}
+
+void StorePurchaseSheet::Show(std::string_view state)
+{
+    for (SceneObject* each : States->Children())
+        each->SetActive(each->Name() == state);
+}
+
+void StorePurchaseSheet::Ask(std::function<void(bool)> newAnswer)
+{
+    answer = std::move(newAnswer);
+    BuyBtn->OnClick([this] { Answer(true); });
+    CancelBtn->OnClick([this] { Answer(false); });
+    bgButton->OnClick([this] { Answer(false); });
+    Show("Buy");
+}
+
+void StorePurchaseSheet::Answer(bool buys)
+{
+    if (const auto tell = std::exchange(answer, nullptr))
+        tell(buys);
+}
+
+void StorePurchaseSheet::Work(float seconds, std::function<void()> done)
+{
+    Show("Working");
+    secondsLeft = seconds;
+    worked = std::move(done);
+}
+
+void StorePurchaseSheet::EachFrame()
+{
+    constexpr float DegreesASecond = -300;
+    if (!worked)
+        return;
+    const float elapsed = Clock::Get().UnscaledDelta();
+    if (SceneObject* icon = States->FindBelow("Working")->FindBelow("Icon"))
+        icon->SetRotation(icon->Rotation().z + DegreesASecond * elapsed);
+    if ((secondsLeft -= elapsed) <= 0)
+        std::exchange(worked, nullptr)();
+}
+
+void StorePurchaseSheet::Tell(StoreNotice notice, std::function<void()> read)
+{
+    const std::string& state = ToText(notice);
+    Show(state);
+    const auto close = [this, read = std::move(read)] {
+        Close();
+        read();
+    };
+    States->Find(state)->FindBelow("OkBtn")->Get<Button>()->OnClick(close);
+    bgButton->OnClick(close);
+}
+
+void StorePurchaseSheet::Close()
+{
+    Parent()->Destroy();
+}

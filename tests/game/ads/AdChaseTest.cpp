@@ -1,0 +1,129 @@
+#include "engine/device/Device.h"
+#include "game/ads/AdChaseDebugOverride.h"
+#include "game/ads/AdsComponent.h"
+#include "game/ads/chase/AdUnitChaseAdapter_Admob.h"
+#include "game/ads/chase/IlarAds.h"
+#include "game/ads/cloudx/CloudXChaseAds.h"
+#include "game/ads/cloudx/CloudXChaseCallbackDispatcher.h"
+#include "services/ads/CloudX.h"
+#include "tests/game/ads/AdsTest.h"
+
+namespace {
+
+// Ads that the chase looks for, on a device with room for all of its stages.
+class AdChaseTest : public AdsTest {
+protected:
+    AdChaseTest()
+    {
+        Device::Get().facts.memoryMegabytes = 6000;
+        AdChaseDebugOverride::SetLocalMode(AdChaseDebugOverride::ForceOn);
+    }
+
+    bool ShowsRewardedAd()
+    {
+        bool isEarned = false;
+        RewardedAd::Ask(
+            "Test", [&isEarned] { isEarned = true; }, nullptr);
+        Play("wait 11; tap AdScreen/Close_Btn; wait 1");
+        return isEarned;
+    }
+};
+
+TEST_F(AdChaseTest, keeps_rewarded_ads_at_hand)
+{
+    Begin(7);
+    for (int i = 0; i < 4; ++i) {
+        ASSERT_TRUE(Within(60, RewardedAd::IsReady)) << i;
+        EXPECT_TRUE(ShowsRewardedAd()) << i;
+    }
+    EXPECT_EQ(Count("AdChase_PoolSize_OnShow"), 4);
+}
+
+TEST_F(AdChaseTest, survives_every_fault_of_the_network)
+{
+    Begin(7);
+    for (AdFault fault : AllOf<AdFault>()) {
+        AdServer::Get().FailNext(fault);
+        ASSERT_TRUE(Within(700, RewardedAd::IsReady)) << ToText(fault);
+        Guarded("a faulty ad", [&] { ShowsRewardedAd(); });
+    }
+    bool isWell = false;
+    for (int i = 0; i < 10 && !isWell; ++i) { // some of the faulty ones may still be waiting
+        ASSERT_TRUE(Within(700, RewardedAd::IsReady));
+        Guarded("a faulty ad", [&] { isWell = ShowsRewardedAd(); });
+    }
+    EXPECT_TRUE(isWell);
+}
+
+// --- One chase by itself
+
+class LoneChaseTest : public AdChaseTest {
+protected:
+    LoneChaseTest() { Begin(7); }
+
+    void Run(float seconds)
+    {
+        Within(seconds, [this] {
+            chase.Update(FrameLength, FrameLength);
+            return false;
+        });
+    }
+    AdmobAdChaseCoordinator& Coordinator() { return chase.Chase(); }
+
+    AdUnitChaseAdapter_Admob chase{false, [] { return AdChaseFallbackAnchor(); }};
+};
+
+TEST_F(LoneChaseTest, shows_the_dearest_ad_first)
+{
+    chase.LoadAd(nullptr);
+    Run(60);
+    const int ready = chase.ReadyCandidateCount();
+    ASSERT_GT(ready, 1);
+    const int64_t price = chase.GetPrice();
+    EXPECT_GT(price, 0);
+    ASSERT_TRUE(chase.Show(""));
+    EXPECT_EQ(chase.ReadyCandidateCount(), ready - 1);
+    EXPECT_LE(chase.GetReadyHeadPriceMicrosNoHistory(), price);
+}
+
+TEST_F(LoneChaseTest, takes_an_ad_that_came_too_late)
+{
+    chase.LoadAd(nullptr);
+    while (Coordinator().GetDiagnostics().PoolCount == 0)
+        Run(0.1f);
+    AdServer::Get().FailNext(AdFault::Late); // of whichever stage asks next
+    Run(300);
+    EXPECT_EQ(Coordinator().GetDiagnostics().OrphanCount, 0);
+    EXPECT_TRUE(chase.IsLoaded());
+}
+
+TEST_F(LoneChaseTest, begins_anew_when_nothing_is_left)
+{
+    Device::Get().facts.reachability = Reachability::None;
+    chase.LoadAd(nullptr);
+    Run(30);
+    EXPECT_FALSE(chase.IsLoaded());
+    Device::Get().facts.reachability = Reachability::Wifi;
+    Run(60);
+    EXPECT_TRUE(chase.IsLoaded());
+}
+
+// --- CloudX
+
+TEST_F(AdsTest, CloudX_serves_one_request_for_a_place)
+{
+    struct Unit : CloudXChaseAds {
+        Unit() : CloudXChaseAds(true) {}
+    } first, second;
+    auto& places = CloudXChaseCallbackDispatcher::Of(true);
+    ASSERT_TRUE(places.TryBeginLoad("place", first));
+    EXPECT_FALSE(places.TryBeginLoad("place", second));
+    places.Abort("place", "timeout", 3);
+    EXPECT_FALSE(places.TryBeginLoad("place", second));
+    EXPECT_EQ(places.NoteObservedDraining("place"), 1);
+    places.RouteLoadSuccess("place", 0.002);
+    EXPECT_EQ(Count("Ad_Late_Fill"), 0); // few installs report it
+    EXPECT_TRUE(places.TryBeginLoad("place", second));
+}
+
+} // namespace

@@ -1,0 +1,146 @@
+#include "engine/scene/Layout.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/EndlessChestModel.h"
+#include "game/data/models/PiggyBankModel.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/chest/EndlessChest.h"
+#include "game/meta/shop/packs/GiftPackEntranceBase.h"
+#include "game/meta/shop/packs/GiftPackPaidFreePersist.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+#include "services/store/LocalStore.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+using enum ProductNameType;
+
+class OffersTest : public GameUnderTest {
+protected:
+    OffersTest()
+    {
+        Wait(0.1f);
+        dynamic_cast<LocalStore&>(Store::Get()).manners.asks = false;
+        GameManager::Purchase().Init();
+        Wait(0.1f);
+        GameManager::PlayerData().SetNowLevel(40);
+    }
+
+    void SetDate(DateTime local) { engine.clock.RunByHand(local); }
+    static int Coins() { return GameManager::PlayerData().CoinNum(); }
+    static UIForm& Form(const std::string& name) { return *GameManager::UI().GetUIForm(name); }
+
+    void Open(const std::string& name)
+    {
+        GameManager::UI().ShowUIForm(name);
+        ASSERT_TRUE(WaitUntil([&name] { return GameManager::UI().IsShown(name); }));
+        Wait(1);
+    }
+    void TakeRewards()
+    {
+        Wait(4);
+        RewardManager::Instance().GetRewardPanel()->Advance();
+        Wait(4);
+    }
+};
+
+} // namespace
+
+TEST_F(OffersTest, the_bank_is_taken_home)
+{
+    PiggyBankModel::Instance().AddCoinPigTotalCoinsByNum(1500);
+    Open("PiggyBankMenu");
+    Wait(1);
+    Play("tap BuyBtn; gone PiggyBankMenu");
+    EXPECT_EQ(Coins(), 2500);
+    EXPECT_EQ(PiggyBankModel::Instance().Data.PigLevel, 2);
+}
+
+TEST_F(OffersTest, treasures_are_opened_one_after_the_other)
+{
+    SetDate(DateTime(2026, 5, 4, 9)); // a Monday
+    EndlessChestModel& model = EndlessChestModel::Instance();
+    Open("EndlessChestPanel");
+    Play("tap 2_2/RewardBtn; wait 0.5");
+    EXPECT_EQ(model.Data.CurChestId, 1);
+    Play("tap 1_1/RewardBtn; wait 5");
+    EXPECT_EQ(model.Data.CurChestId, 2);
+    EXPECT_EQ(Coins(), 1060);
+    for (int i = 2; i < 5; ++i)
+        EndlessChest::Open(i);
+    Play("tap EndlessChestPanel/CloseBtn; gone EndlessChestPanel");
+    Open("EndlessChestPanel");
+    Play("tap 5_5/RewardBtn; wait 5"); // this one is sold
+    EXPECT_EQ(model.Data.CurChestId, 6);
+    EXPECT_TRUE(model.Data.IsPurchase());
+    EXPECT_EQ(Coins(), 1000 + 60 + 80 + 100 + 1200);
+}
+
+TEST_F(OffersTest, free_treasures_are_given_when_the_week_ends)
+{
+    SetDate(DateTime(2026, 5, 4, 9));
+    EndlessChestModel::Instance().RecordActivityId(EndlessChest::Period()->ActivityId);
+    EndlessChest::Open(1); // a booster, 80 and 100 coins follow for nothing
+    EXPECT_FALSE(EndlessChest::IsOverdue());
+    SetDate(DateTime(2026, 5, 8, 15));
+    ASSERT_TRUE(EndlessChest::IsOverdue());
+    EndlessChest::Settle([] {});
+    EndlessChest::Settle([] {});
+    EXPECT_EQ(Coins(), 1000 + 60 + 80 + 100);
+    EXPECT_EQ(EndlessChestModel::Instance().Data.CurChestId, 1);
+}
+
+TEST_F(OffersTest, what_comes_with_a_pack_can_be_taken_later_or_is_handed_out)
+{
+    const auto left = [] { return GiftPackPaidFreePersist("SpringPackMenu", 2).Unclaimed().size(); };
+    Open("SpringPackMenu");
+    Play("tap FreeClaimBtnA; wait 0.5"); // not yet
+    EXPECT_EQ(Coins(), 1000);
+    Play("tap PaidBuy/BuyBtn");
+    TakeRewards();
+    EXPECT_EQ(Coins(), 6000);
+    EXPECT_EQ(left(), 2);
+    Play("tap FreeClaimBtnA");
+    TakeRewards();
+    EXPECT_EQ(Coins(), 7200);
+    EXPECT_EQ(left(), 1);
+    Play("tap SpringPackMenu/CloseBtn; gone SpringPackMenu");
+
+    GiftPackPaidFreePersist::HandOut("SpringPackMenu");
+    GiftPackPaidFreePersist::HandOut("SpringPackMenu");
+    GameManager::Process().ExecuteProcess();
+    EXPECT_EQ(Coins(), 9200);
+    EXPECT_EQ(left(), 0);
+}
+
+TEST_F(OffersTest, three_packs_come_in_turn)
+{
+    Open("HarvestPackMenu");
+    for (int next : {10001, 10002, 10000}) {
+        Play("tap HarvestPackMenu/BuyBtn");
+        TakeRewards();
+        EXPECT_EQ(GameManager::PlayerData().CircularThreeGiftLevel(), next);
+    }
+    EXPECT_EQ(Coins(), 1000 + 2000 + 5000 + 11000);
+}
+
+TEST_F(OffersTest, an_offer_is_there_in_its_time)
+{
+    struct Case {
+        const char* entrance;
+        DateTime now;
+        bool isThere;
+    };
+    for (const auto& [entrance, now, isThere] : {
+             Case{"SpringPackEntrance", {2026, 3, 20, 14, 59}, false},
+             Case{"SpringPackEntrance", {2026, 3, 20, 15}, true},
+             Case{"SpringPackEntrance", {2026, 5, 31, 15, 1}, false},
+             Case{"WeekendPicnicGiftEntrance", {2026, 5, 8, 14, 59}, false}, // Friday
+             Case{"WeekendPicnicGiftEntrance", {2026, 5, 8, 15}, true},
+             Case{"WeekendPicnicGiftEntrance", {2026, 5, 10, 23, 59}, true}, // Sunday
+             Case{"WeekendPicnicGiftEntrance", {2026, 5, 11, 0, 1}, false},
+         })
+        EXPECT_EQ(Instantiate<GiftPackEntranceBase>(entrance, &GameManager::UI()).IsInSchedule(now), isThere)
+            << entrance << " " << now.ToText();
+}

@@ -1,0 +1,124 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PiggyBankModel.h"
+#include "game/meta/shop/PurchaseComponent.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+#include "services/Replies.h"
+#include "services/store/LocalStore.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+using enum ProductNameType;
+
+class PurchaseTest : public GameUnderTest {
+protected:
+    PurchaseTest()
+    {
+        Wait(0.1f);
+        store.manners.secondsToPay = 0.1f;
+        GameManager::Purchase().Init();
+        Wait(0.1f);
+        log.Said();
+    }
+
+    void Buy(ProductNameType product)
+    {
+        GameManager::Purchase().BuyProduct(
+            product, [this] { heard += "bought "; },
+            [this](PurchaseFailureReason reason) { heard += ToText(reason) + " "; });
+    }
+    std::string Heard()
+    {
+        WaitUntil([this] { return !heard.empty(); });
+        Wait(0.5f);
+        return std::exchange(heard, {});
+    }
+    static int Coins() { return GameManager::PlayerData().CoinNum(); }
+
+    LocalStore& store = dynamic_cast<LocalStore&>(Store::Get());
+    std::string heard;
+};
+
+} // namespace
+
+TEST_F(PurchaseTest, gives_what_was_paid_for_and_ends_popup_ads)
+{
+    EXPECT_EQ(GameManager::Purchase().GetPrice(Coins_1), "2.99 USD");
+    EXPECT_EQ(GameManager::Purchase().GetPrice(static_cast<ProductNameType>(12)), "");
+    log.Said();
+    Buy(Coins_1);
+    Play("wait 0.5; tap StorePurchaseSheet/BuyBtn");
+    EXPECT_EQ(Heard(), "bought ");
+    EXPECT_EQ(Coins(), 2500);
+    EXPECT_TRUE(GameManager::PlayerData().IsRemoveAds());
+    EXPECT_FALSE(GameManager::PlayerData().IsZeroBuyRank());
+    EXPECT_FALSE(GameManager::UI().IsShown("LoadingMenu"));
+}
+
+TEST_F(PurchaseTest, every_refusal_is_told_once)
+{
+    Buy(Coins_1);
+    Buy(Coins_2); // the sheet is open already
+    EXPECT_EQ(Heard(), "ExistingPurchasePending ");
+    Play("wait 0.5; tap StorePurchaseSheet/CancelBtn");
+    EXPECT_EQ(Heard(), "UserCancelled ");
+    store.manners.declines = true;
+    Buy(Coins_1);
+    Play("wait 0.5; tap StorePurchaseSheet/BuyBtn; wait 0.5; tap Declined/OkBtn");
+    EXPECT_EQ(Heard(), "PaymentDeclined ");
+    Play("offline");
+    Buy(Coins_1);
+    EXPECT_EQ(Heard(), "PurchasingUnavailable ");
+    Play("online");
+    Replies::Get().SetMood("store", Replies::Mood::Silent);
+    Buy(Coins_1);
+    Wait(21);
+    EXPECT_EQ(Heard(), "Unknown ");
+    EXPECT_EQ(Coins(), 1000);
+    log.Said();
+}
+
+TEST_F(PurchaseTest, arrives_when_nobody_waits_for_it_any_more)
+{
+    PiggyBankModel::Instance().AddCoinPigTotalCoinsByNum(2000);
+    store.manners.asks = false;
+    store.manners.paysLater = true;
+    Buy(Coffer_Bank_1);
+    EXPECT_EQ(Heard(), "ExistingPurchasePending ");
+    Buy(Coffer_Bank_1); // it is still on its way
+    EXPECT_EQ(Heard(), "ExistingPurchasePending ");
+    EXPECT_EQ(Coins(), 1000);
+    GameManager::Purchase().Init(); // as after the next start
+    Wait(0.5f);
+    EXPECT_EQ(Coins(), 3000);
+    EXPECT_EQ(PiggyBankModel::Instance().Data.PigTotalCoins, 0);
+}
+
+TEST_F(PurchaseTest, is_given_once_though_it_is_delivered_twice)
+{
+    store.manners.asks = false;
+    store.manners.deliveries = 3;
+    Buy(Coins_1);
+    EXPECT_EQ(Heard(), "bought ");
+    EXPECT_EQ(Coins(), 2500);
+}
+
+TEST_F(PurchaseTest, receipts_outlive_the_saves)
+{
+    store.manners.asks = false;
+    Buy(Remove_ads);
+    EXPECT_EQ(Heard(), "bought ");
+    GameManager::PlayerData().SetIsRemoveAds(false); // as for a new player on this device
+    std::string restored;
+    GameManager::Purchase().OnRestorePurchaseButtonClick([&](bool isWell) { restored = isWell ? "well" : "failed"; });
+    Wait(0.1f);
+    EXPECT_EQ(restored, "well");
+    EXPECT_TRUE(GameManager::PlayerData().IsRemoveAds());
+    Buy(Remove_ads);
+    EXPECT_EQ(Heard(), "DuplicateTransaction ");
+    Play("offline");
+    GameManager::Purchase().OnRestorePurchaseButtonClick([&](bool isWell) { restored = isWell ? "well" : "failed"; });
+    Wait(0.1f);
+    EXPECT_EQ(restored, "failed");
+}
