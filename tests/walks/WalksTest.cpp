@@ -1,3 +1,4 @@
+#include "game/data/models/PlayerBehaviorModel.h"
 #include "tests/GameUnderTest.h"
 
 class Walks : public GameUnderTest {};
@@ -25,6 +26,7 @@ TEST_F(Walks, lead_from_level_to_level)
 
 TEST_F(Walks, lead_back_from_everywhere_and_never_into_nothing)
 {
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
     game.Start();
     EXPECT_NO_THROW(
         Script("until MapTopPanelManager; wait 2; back; until TopSureQuitPanel; back; gone TopSureQuitPanel;"
