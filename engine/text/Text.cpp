@@ -295,6 +295,16 @@ Vec2 Text::PreferredSize(float width) const
     return measured.size;
 }
 
+float Text::DrawnSize() const
+{
+    return Lay().options.fontSize;
+}
+
+bool Text::Overflows() const
+{
+    return Size().x > 0 && overflow != TextOverflow::Overflow && !Fits(Lay());
+}
+
 int Text::LineCount() const
 {
     return static_cast<int>(Lay().layout.lines.size());

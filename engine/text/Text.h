@@ -44,6 +44,8 @@ public:
     int VisibleCharacters() const { return visibleCharacters; }
 
     Vec2 PreferredSize(float width = 0) const; // of the whole text, wrapped at width when that is not 0
+    float DrawnSize() const;                   // the size at which it fits, which may be smaller than its own
+    bool Overflows() const;                    // even so
     int LineCount() const;
     int CharacterCount() const;
     Rect CharacterBounds(int index) const; // behind the last one: where the next would begin

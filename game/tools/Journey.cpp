@@ -10,22 +10,25 @@
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
+#include <sstream>
 #include <string_view>
 
 // Plays on and on, as somebody who sees through all tiles and presses whatever leads on, whatever pops up:
 //
-//     journey 100      wins so many levels, from wherever the game stands
+//     journey 100               wins so many levels, from wherever the game stands
+//     journey 100 album/        keeps a picture of each screen on the way, and proofreads it
 namespace {
 
 class Journey {
 public:
-    explicit Journey(Engine& engine) : engine(engine) {}
+    Journey(Engine& engine, std::string album) : engine(engine), album(std::move(album)) {}
 
     void Win(int levels)
     {
         const int goal = Level() + levels;
         while (Level() < goal) {
             const int level = Level();
+            KeepPicture();
             const bool isSomethingDone = TapTile() || PressOn() || TouchAnything() || GoBack();
             Wait(isSomethingDone ? BetweenTaps : Patience);
             idle = isSomethingDone ? 0 : idle + 1;
@@ -69,7 +72,8 @@ private:
 
     bool PressOn()
     {
-        const std::vector<Button*> buttons = GameManager::UI().GetAllBelow<Button>();
+        std::vector<Button*> buttons = engine.scene.Root().GetAllBelow<Button>(); // also of what covers the game
+        std::ranges::copy(engine.scene.Lasting().GetAllBelow<Button>(), std::back_inserter(buttons));
         for (const std::string_view way : Ways)
             for (const Button* button : buttons)
                 if (button->Name() == way && button->IsInteractable() && Finger::Reaches(*button)) {
@@ -107,6 +111,26 @@ private:
         return false;
     }
 
+    // Taken a moment after something new has come, and named for it.
+    void KeepPicture()
+    {
+        constexpr float Unfolding = 1; // seconds
+        if (album.empty())
+            return;
+        std::string fresh;
+        std::istringstream names(Forms());
+        for (std::string name; names >> name;)
+            if (seen.find(name + " ") == std::string::npos)
+                fresh += "-" + name;
+        if (!fresh.empty()) {
+            Wait(Unfolding);
+            engine.SaveScreenshot(album + std::to_string(1000 + ++pictures) + "-" + std::to_string(Level()) + fresh +
+                                  ".png");
+            Script("proofread").Play(engine);
+        }
+        seen = Forms();
+    }
+
     static std::string Forms()
     {
         std::string names;
@@ -124,9 +148,15 @@ private:
     int idle = 0;
     int untouched = 0;
     std::string obstacle; // over the tile that was to be tapped
+    std::string album;
+    std::string seen; // forms, at the last look
+    int pictures = 0;
 };
 
-const Registration journey = Script::OwnSteps.Add(
-    0, "journey", [](Engine& engine, const std::string& levels) { Journey(engine).Win(std::stoi(levels)); });
+const Registration journey = Script::OwnSteps.Add(0, "journey", [](Engine& engine, const std::string& words) {
+    std::string levels, album;
+    std::istringstream(words) >> levels >> album;
+    Journey(engine, album).Win(std::stoi(levels));
+});
 
 } // namespace

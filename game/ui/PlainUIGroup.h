@@ -7,8 +7,11 @@ class PlainUIGroup : public UIGroup {
 public:
     std::string_view GroupName() const override { return Name(); }
     UIGroupType GroupType() const override { return type; }
+    void OnShow() override { SetActive(true); }
+    void OnHide(bool) override { SetActive(!leaves); }
 
 private:
     UIGroupType type = UIGroupType::Static;
-    FIELDS(PlainUIGroup, UIGroup, type)
+    bool leaves = false; // with the map
+    FIELDS(PlainUIGroup, UIGroup, type, leaves)
 };

@@ -45,5 +45,6 @@ private:
     std::string mainTranslation;
     std::vector<std::pair<std::string, std::string>> parameters;
 
-    FIELDS(LocalizedText, Component, term, sample, autoLineFeed)
+    // The last two for copies: their text is a translation already.
+    FIELDS(LocalizedText, Component, term, sample, autoLineFeed, ownTerm, mainTranslation)
 };

@@ -24,6 +24,15 @@ TileItem* FindTile(LevelRun& run, int attachId)
     return found;
 }
 
+// Ice breaks when a tile beside it is taken.
+const TileItem& BesideIce(const LevelRun& run, const TileItem& ice)
+{
+    for (const int side : {2, -2})
+        if (const TileItem* beside = run.Board().Find({ice.Data.Layer, ice.Data.MapID + side}))
+            return *beside;
+    return ice;
+}
+
 } // namespace
 
 void ElementUnlockPanel::OnInit(const Value& userData)
@@ -33,6 +42,7 @@ void ElementUnlockPanel::OnInit(const Value& userData)
     elementImg->UseNativeSize();
     body->SetActive(true);
     tipBody->SetActive(false);
+    okButton->SetActive(true);
     guideFinger->SetActive(false);
     isShowPropInfo = attachId == Attach::Gold;
     SetTerms();
@@ -89,14 +99,13 @@ void ElementUnlockPanel::ShowTip()
         MysteryTileAudio::PlayGuideShow();
     blackBg->OnHide(0.2f);
     body->SetActive(false);
+    okButton->SetActive(false);
     tipBody->SetActive(true);
     tipBox->SetScale(0);
     Sequence().Append(tipBox->ScaleTo(1.1f, 0.2f)).Append(tipBox->ScaleTo(1, 0.2f)).LinkTo(this);
-    if (attachId == Attach::Mystery)
-        return PointAt(*target);
-    for (int side : {2, -2}) // ice breaks when a tile beside it is taken
-        if (const TileItem* beside = panel->Run().Board().Find({target->Data.Layer, target->Data.MapID + side}))
-            side > 0 ? PointAt(*beside) : EndWith(*beside);
+    PointAt(attachId == Attach::Ice ? BesideIce(panel->Run(), *target) : *target);
+    for (const TileItem& tile : panel->Run().Board()) // whoever takes another one has seen it too
+        EndWith(tile);
 }
 
 void ElementUnlockPanel::PointAt(const TileItem& tile)
@@ -104,7 +113,6 @@ void ElementUnlockPanel::PointAt(const TileItem& tile)
     guideFinger->SetActive(true);
     guideFinger->SetWorldPosition(tile.View->WorldPosition());
     guideFinger->SetClip("02");
-    EndWith(tile);
 }
 
 void ElementUnlockPanel::EndWith(const TileItem& tile)

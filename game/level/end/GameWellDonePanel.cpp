@@ -73,6 +73,7 @@ void GameWellDonePanel::ShowDifficulty(int difficulty)
 
 void GameWellDonePanel::Play()
 {
+    constexpr float Hurried = 4;
     Buttons->SetActive(true);
     SetInteractable(false);
     for (::Group* group : {&*Applause, &*Buttons})
@@ -93,6 +94,9 @@ void GameWellDonePanel::Play()
         .Append(Buttons->FadeTo(1, 0.2f))
         .Then([this] { Finish(); })
         .OwnedBy(&ThisObject());
+    celebration = show;
+    Hurry_Btn->SetActive(true);
+    Hurry_Btn->OnInit([this] { celebration.SetSpeed(Hurried); });
     PlayWinStreakAnim();
 }
 
@@ -120,6 +124,7 @@ void GameWellDonePanel::PlayWinStreakAnim()
 
 void GameWellDonePanel::Finish()
 {
+    Hurry_Btn->SetActive(false);
     SetInteractable(true);
     if (!isSurpriseReached)
         WellDoneTaskControl->ShowAnim();

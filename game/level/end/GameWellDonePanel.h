@@ -65,6 +65,7 @@ private:
     DelayButton& WayOn() const { return HomeSmall_Btn->IsActive() ? *HomeSmall_Btn : *Home_Btn; }
 
     Registration receiver;
+    Tween celebration;
     WinPanelData record;
     int coins = 0; // as they stand on the card
     bool isHighValueBoosted = false;
@@ -83,6 +84,7 @@ private:
     Ref<Text> currentWinStreakText;
     Ref<GameWellDonePanel_RewardsArea> Rewards;
     Ref<WinProgress> Progress;
+    Ref<DelayButton> Hurry_Btn; // all over the screen, while there is nothing else to tap
     Ref<DelayButton> Home_Btn;
     Ref<DelayButton> HomeSmall_Btn;
     Ref<DelayButton> AdsFreeCoin_Btn;
@@ -91,6 +93,6 @@ private:
     Ref<::WellDoneTaskControl> WellDoneTaskControl;
 
     FIELDS(GameWellDonePanel, PopupMenuForm, Scenes, Cheer, Applause, Buttons, CoinBar, StarGroups, TileWellDone,
-           Streak, currentWinStreakText, Rewards, Progress, Home_Btn, HomeSmall_Btn, AdsFreeCoin_Btn, AdsCoins_Text,
-           Multiple_Text, WellDoneTaskControl)
+           Streak, currentWinStreakText, Rewards, Progress, Hurry_Btn, Home_Btn, HomeSmall_Btn, AdsFreeCoin_Btn,
+           AdsCoins_Text, Multiple_Text, WellDoneTaskControl)
 };

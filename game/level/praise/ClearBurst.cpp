@@ -15,7 +15,7 @@ void ClearBurst::OnMoved(TotalItemData source)
 
 void ClearBurst::OnLanded(TileItem&)
 {
-    constexpr int BesideRibbon = 2;
+    constexpr int BesideRibbon = 1;
     if (SceneObject* burst = shown.Get();
         burst && PlinketBarUtil::CountChooseTotal(Get<RackMotion>().Shown(), false) > BesideRibbon) {
         shown = nullptr;

@@ -35,7 +35,7 @@ void BGThemeCell::ShowHeading(const std::string& themeName)
     LevelNum_Text->SetActive(first > 0);
     LevelNum_Text->SetMaterialPreset(Letters[banner]);
     LevelNum_Text->SetParameterValue("0", std::to_string(first), false);
-    LevelNum_Text->SetParameterValue("1", std::to_string(last), false);
+    LevelNum_Text->SetParameterValue("1", std::to_string(last));
 }
 
 void BGThemeCell::RefreshEvent()

@@ -188,7 +188,7 @@ void ChangeImagePanel::ShowThemes(bool keepsPlace)
 void ChangeImagePanel::ScrollToChosenScene()
 {
     PlayerDataComponent& player = GameManager::PlayerData();
-    const bool isFirstTime = !player.GetEverFocusedOnEventBGItemInChangeImagePanel();
+    const bool isFirstTime = EventBgItem->IsOpen() && !player.GetEverFocusedOnEventBGItemInChangeImagePanel();
     if (isFirstTime)
         player.RecordEverFocusedOnEventBGItemInChangeImagePanel(true);
     const Placed& page = isFirstTime ? *EventBgItem : PageOf(player.BGImageIndex());

@@ -1,5 +1,6 @@
 #include "game/meta/looks/EventBGItem.h"
 
+#include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTBGID.h"
 #include "game/meta/looks/BGImageCell.h"
 #include "game/ui/FillList.h"
@@ -18,6 +19,13 @@ std::vector<BGItemData> EventScenes()
 }
 
 } // namespace
+
+bool EventBGItem::IsOpen()
+{
+    return std::ranges::any_of(EventScenes(), [](const BGItemData& row) {
+        return GameManager::PlayerData().IsOwnBGID(row.ID) || DateTime::Now() >= row.StartSellTimeDT();
+    });
+}
 
 void EventBGItem::Init()
 {

@@ -6,6 +6,7 @@
 class EventBGItem : public ExpandableBGItem {
 public:
     void Init();
+    static bool IsOpen(); // some of them can be had
 
 protected:
     void Fill(int count) override;

@@ -24,6 +24,7 @@ void DoubleTagFlyObject::OnRelease()
 
 void DoubleTagFlyObject::FlyBallEnimation(Vec3 startPos, Vec3 targetPos, SceneObject* target, float delayTime)
 {
+    SetActive(true);
     LeapTo(startPos, targetPos, target, delayTime,
            {.fade = 0.1f,
             .wobble = {0.1f, 0.08f, 0.1f},
@@ -36,6 +37,7 @@ void DoubleTagFlyObject::FlyBallEnimation(Vec3 startPos, Vec3 targetPos, SceneOb
 void DoubleTagFlyObject::FlyDoubleTag(Vec3 startPos, Vec3 targetPos, SceneObject* target)
 {
     const Leap leap{.fade = 0.1f, .crouch = 0.05f, .stretch = 0.05f, .flight = 0.2f, .height = JumpHeight()};
+    SetActive(true);
     Appear(startPos, leap.fade);
     Sequence sequence;
     sequence.Wait(0.1f);

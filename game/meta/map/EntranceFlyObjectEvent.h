@@ -17,8 +17,8 @@ struct EntranceFlyObjectEvent {
     Ref<SceneObject> targetEntance;
     Action startAction;
     Action endAction;
-    Action skipAction; // in place of all that is to be seen
-    bool isDouble = false;
+    Action skipAction;        // in place of all that is to be seen
+    bool isDouble = false;    // half of them come first, and are doubled before the player's eyes
     Vec3 startPos{250, 0, 0}; // from the middle of the button
     Vec3 endPos;
 

@@ -82,10 +82,13 @@ void EntranceFlyObjectManager::Fly(EntranceFlyObjectEvent& event, SceneObject& o
     flyObjects.emplace_back(&flyObject);
     object.SetActive(true);
     object.SetScale(1);
-    flyObject.OnInit(event.spriteKey, event.objectNum);
+    flyObject.OnInit(event.spriteKey, event.isDouble ? event.objectNum / 2 : event.objectNum);
     flyObject.onAllAnimComplete = [this, &event, &flyObject] { Land(event, flyObject); };
     AnviloUtility::InvokeSafely([&event] { event.Begin(); });
-    flyObject.ShowFlyToTargetAnim(event.startPos, event.endPos, event.targetEntance.Get(), 0);
+    if (event.isDouble)
+        flyObject.ShowDoubledAnim(event.startPos, event.endPos, event.targetEntance.Get());
+    else
+        flyObject.ShowFlyToTargetAnim(event.startPos, event.endPos, event.targetEntance.Get(), 0);
 }
 
 void EntranceFlyObjectManager::Land(const EntranceFlyObjectEvent& event, NormalEntranceFlyObject& flyObject)

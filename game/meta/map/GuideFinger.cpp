@@ -4,6 +4,7 @@
 #include "engine/motion/Puppet.h"
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/meta/map/MapTopPanelManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIGroup.h"
 
@@ -39,10 +40,14 @@ void GuideFinger::EachFrame()
 
 void GuideFinger::ShowFinger()
 {
+    if (guideFingerObject && guideFingerObject->IsActive())
+        return;
     if (!guideFingerObject)
         guideFingerObject = InstantiateSync("SimpleGuideFinger", this);
-    if (!guideFingerObject || guideFingerObject->IsActive())
+    if (!guideFingerObject)
         return;
+    const Vec3 besideItsMiddle = WorldPosition() - Parent()->WorldPosition();
+    guideFingerObject->SetWorldPosition(GetAbove<MapTopPanelManager>()->NextStep().WorldPosition() + besideItsMiddle);
     guideFingerObject->SetActive(true);
     if (Puppet* finger = guideFingerObject->GetBelow<Puppet>())
         finger->SetClip("03", true);

@@ -2,7 +2,8 @@
 
 #include "game/ui/Borrower.h"
 
-// A finger that taps what it stands on when a new player does nothing for a while.
+// A finger that taps what comes next when a new player does nothing for a while: the level button that it stands on, or
+// the next story.
 class GuideFinger : public Borrower {
 protected:
     void EachFrame() override;

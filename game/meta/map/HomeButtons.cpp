@@ -47,6 +47,11 @@ void HomeButtons::SetInteractable(bool interactable)
     NewStory_Btn->SetInteractable(interactable);
 }
 
+bool HomeButtons::HasNewStory() const
+{
+    return effectOnNewStoryBtn->IsActiveInTree();
+}
+
 // While an older area is still to be seen behind the map, nothing can be restored in the new one: its story comes
 // first.
 void HomeButtons::UpdateHelpBtn()

@@ -13,6 +13,8 @@ public:
     void Init(); // what a tap does
     void UpdateHelpBtn();
     void SetInteractable(bool interactable);
+    bool HasNewStory() const;
+    DelayButton& NewStoryBtn() const { return *NewStory_Btn; }
     void ShowInit(); // just before they are seen
     void Show();
     void Rest();

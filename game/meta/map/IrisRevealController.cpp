@@ -7,6 +7,13 @@
 
 COMPONENT(IrisRevealController)
 
+void IrisRevealController::WhenEnabled()
+{
+    SetProgress(opens > 0 ? 0 : progress);
+    if (opens > 0)
+        ProgressTo(1, opens).Ease(Ease::InOutSine);
+}
+
 void IrisRevealController::SetProgress(float newProgress)
 {
     progress = std::clamp(newProgress, 0.0f, 1.0f);

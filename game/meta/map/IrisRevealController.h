@@ -14,7 +14,7 @@ public:
     Tween ProgressTo(float target, float seconds);
 
 protected:
-    void WhenEnabled() override { Apply(); }
+    void WhenEnabled() override;
     void WhenResized() override { Apply(); }
 
 private:
@@ -22,8 +22,9 @@ private:
 
     float progress = 0;
     Vec2 centerUV{0.5f, 0.5f};
+    float opens = 0; // in so many seconds, whenever it is shown; 0: others move it
     Ref<SceneObject> contentRoot;
     Ref<HoleMask> Iris;
 
-    FIELDS(IrisRevealController, Component, progress, centerUV, contentRoot, Iris)
+    FIELDS(IrisRevealController, Component, progress, centerUV, opens, contentRoot, Iris)
 };

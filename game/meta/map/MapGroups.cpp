@@ -10,6 +10,13 @@ COMPONENT(MapSliderUIManager)
 COMPONENT(MapLeftUIManager)
 COMPONENT(MapRightUIManager)
 
+void ShowMapLayers(bool areShown)
+{
+    for (const char* name : {"Area1", "Area2", "Area3", "Area4", "Area5", "LeftUI", "RightUI", "SliderUI", "TopUI"})
+        if (UIGroup* layer = GameManager::UI().GetUIGroup(name))
+            areShown ? layer->OnShow() : layer->OnHide(false);
+}
+
 void MapEdgeUIGroup::OnShow()
 {
     const Way way = OwnWay();

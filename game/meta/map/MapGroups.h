@@ -2,7 +2,10 @@
 
 #include "game/ui/UIGroup.h"
 
-// The layers of the map that come and go as a whole, from the edge of the screen they stand at.
+// The layers of the map come and go with it.
+void ShowMapLayers(bool areShown);
+
+// Those that do so from the edge of the screen they stand at.
 class MapEdgeUIGroup : public UIGroup {
 public:
     UIGroupType GroupType() const override { return UIGroupType::Static; }

@@ -49,7 +49,11 @@ void MapMainBGPanel::ShowLavaBG()
     UnloadLavaBgEffect();
     Show("Lava");
     if (SystemInfoManager::DeviceType() == DeviceType::High)
-        InstantiateAsync("LavaEffectObject", this, [this](SceneObject& effect) { lavaEffect = &effect; });
+        InstantiateAsync("LavaEffectObject", this, [this](SceneObject& effect) {
+            lavaEffect = &effect;
+            if (curTextureName != "Lava") // meanwhile it is another level
+                UnloadLavaBgEffect();
+        });
 }
 
 void MapMainBGPanel::UnloadLavaBgEffect()
@@ -89,11 +93,29 @@ void MapMainBGPanel::UseBGSmall(int index)
     swappingTo = &next;
     next.SetAsFirstSibling();
     next.SetAlpha(0.1f);
-    LoadAssetAsync<Sprite>(curTextureName, [this, index, next = Ref<Image>(&next)](Sprite picture) {
+    const auto come = [this, index, next = Ref<Image>(&next)](Sprite picture) {
+        if (!next || swappingTo != next)
+            return;
+        if (!picture)
+            return GiveUpSwap();
         next->SetSprite(std::move(picture));
         next->FadeTo(1, 0.2f);
         Dissolve(index, next);
-    });
+    };
+    TrackLoadedAssetHandle(GameManager::Resource().LoadAssetAsync<Sprite>(
+        curTextureName, WhileAlive(this, come),
+        WhileAlive(this, [come](LoadResourceStatus, const std::string& message) {
+            Log::Error("当前的背景加载失败，原因是：" + message);
+            come(Sprite());
+        })));
+}
+
+// The player keeps what was there.
+void MapMainBGPanel::GiveUpSwap()
+{
+    std::exchange(swappingTo, nullptr)->Destroy();
+    bgIndex = GameManager::PlayerData().BGImageIndex();
+    ShowBG();
 }
 
 void MapMainBGPanel::Dissolve(int index, Ref<Image> next)
@@ -119,6 +141,8 @@ void MapMainBGPanel::FinishSwap(Image& next, int index)
 
 void MapMainBGPanel::OnRelease()
 {
+    if (swappingTo) // it was chosen, though the level ends before it is seen
+        FinishSwap(*swappingTo, bgIndex);
     UnloadLavaBgEffect();
     GameManager::Resource().Release(textureAssetHandle);
     curTextureName.clear();

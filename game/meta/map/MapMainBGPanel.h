@@ -17,6 +17,7 @@ private:
     void UseBGSmall(int index); // the old picture dissolves
     void Dissolve(int index, Ref<Image> next);
     void FinishSwap(Image& next, int index);
+    void GiveUpSwap();
     void ShowLavaBG();
     void ShowCoinPatternBG();
     void Show(const std::string& textureName);

@@ -9,6 +9,7 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Log.h"
+#include "game/meta/map/MapGroups.h"
 #include "game/meta/map/PunchBar.h"
 #include "game/progression/ObjectiveComponent.h"
 #include "game/rewards/FlyReceivers.h"
@@ -28,6 +29,12 @@ constexpr Vec2 AboveScreen{0, 400}, RightOfScreen{300, 0}, LeftOfScreen{-300, 0}
 PlayerDataComponent& Player()
 {
     return GameManager::PlayerData();
+}
+
+// It may have led to the themes.
+void EndThemesGuide()
+{
+    GameManager::Process().EndProcess(ProcessType::ShowChangeBgGuide);
 }
 
 } // namespace
@@ -84,6 +91,7 @@ void MapTopPanelManager::OnShow()
     levelBtn->RefreshLevelDisplay();
     homeButtons->Show();
     BtnEvent();
+    ShowMapLayers(true);
 }
 
 void MapTopPanelManager::OnPause()
@@ -104,6 +112,7 @@ void MapTopPanelManager::OnHide()
         part->KillTweens();
     levelBtn->KillTweens();
     homeButtons->Rest();
+    ShowMapLayers(false);
 }
 
 void MapTopPanelManager::OnRelease()
@@ -204,6 +213,11 @@ void MapTopPanelManager::OnFlyEnd(const TotalItemData& type)
 
 // --- Buttons
 
+DelayButton& MapTopPanelManager::NextStep() const
+{
+    return homeButtons->HasNewStory() ? homeButtons->NewStoryBtn() : levelBtn->LevelBtn();
+}
+
 void MapTopPanelManager::BtnEvent()
 {
     levelBtn->SetLevelBtnEvent([this] { StartLevel(); });
@@ -233,12 +247,12 @@ void MapTopPanelManager::OpenThemes()
 {
     Player().SetIsClickChangeBGBtn(true);
     GameManager::UI().ShowUIForm("ChangeImagePanel",
-                                 WhileAlive(this, [this](UIForm& themes) { ThemesAreSeen(themes); }));
+                                 WhileAlive(this, [this](UIForm& themes) { ThemesAreSeen(themes); }), EndThemesGuide);
 }
 
 void MapTopPanelManager::ThemesAreSeen(UIForm& themes)
 {
-    themes.SetHideAction([] { GameManager::Process().EndProcess(ProcessType::ShowChangeBgGuide); });
+    themes.SetHideAction(EndThemesGuide);
     Player().RemoveShowBGRedPoint();
     if (changeImgRedPoint->IsActive())
         Player().SetIsShowChangeImageRedPoint(false);

@@ -181,6 +181,25 @@ void NormalEntranceFlyObject::AddCount(Sequence& timeline, Moments last, Vec2 pl
         .Insert(last.TakeOff(), flyText->ScaleTo(0.2f, 0.18f).Ease(Ease::InQuad));
 }
 
+// --- What is doubled
+
+void NormalEntranceFlyObject::ShowDoubledAnim(Vec3 startPos, Vec3 targetPos, SceneObject* target)
+{
+    const Vec3 Beside{120, -40.5f, 0}, OnPicture{0, -40.5f, 0};
+    StopClusterAnim();
+    body->SetLocalPosition(startPos);
+    body->SetScale(1);
+    body->SetActive(true);
+    flyImg->SetScale(iconScale);
+    flyText->SetActive(true);
+    doubleTag->onFlyObjectReach = [=, this, target = Ref<SceneObject>(target)] {
+        flyText->SetActive(false);
+        greenFlyText->SetActive(true);
+        LeapTo(startPos, targetPos, target.Get(), 0, {.fade = 0});
+    };
+    doubleTag->FlyDoubleTag(Beside, OnPicture, &flyImg->ThisObject());
+}
+
 // --- The button
 
 void NormalEntranceFlyObject::RememberButton(SceneObject* target)
@@ -237,6 +256,7 @@ void NormalEntranceFlyObject::StopClusterAnim()
     flyImg->SetActive(true);
     flyText->SetScale(1);
     flyText->SetActive(false);
+    doubleTag->OnReset();
 }
 
 void NormalEntranceFlyObject::OnReset()

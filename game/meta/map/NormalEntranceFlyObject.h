@@ -3,7 +3,7 @@
 #include "engine/render/Image.h"
 #include "engine/text/Text.h"
 #include "game/framework/resources/AssetHandle.h"
-#include "game/meta/map/EntranceFlyObject.h"
+#include "game/meta/map/DoubleTagFlyObject.h"
 
 #include <vector>
 
@@ -15,6 +15,7 @@ public:
     void OnReset() override;
     void OnRelease() override;
     void ShowFlyToTargetAnim(Vec3 startPos, Vec3 targetPos, SceneObject* target, float delayTime) override;
+    void ShowDoubledAnim(Vec3 startPos, Vec3 targetPos, SceneObject* target); // a tag makes it twice as many first
     void FadeFlyObject(float value, float time) override;
     void ApplyFlySprite(const Sprite& sprite);
 
@@ -50,6 +51,7 @@ private:
     Ref<Image> flyImg;
     Ref<Text> flyText;
     Ref<Text> greenFlyText; // twice as many
+    Ref<DoubleTagFlyObject> doubleTag;
 
     struct Resting {
         Ref<SceneObject> part;
@@ -64,5 +66,5 @@ private:
     int num = 0;
     float iconScale = 1;
 
-    FIELDS(NormalEntranceFlyObject, EntranceFlyObject, flyImg, flyText, greenFlyText)
+    FIELDS(NormalEntranceFlyObject, EntranceFlyObject, flyImg, flyText, greenFlyText, doubleTag)
 };

@@ -179,10 +179,15 @@ void StoryPanel::SetAvatorImage()
         Avator_Image->SetColor(Shadow);
     if (wanted.empty())
         return Avator_Image->SetAlpha(0);
-    LoadAssetAsync<Sprite>(wanted, [this, wanted](Sprite picture) {
+    const auto show = [this, wanted](Sprite picture) {
         if (wanted != avatar)
             return;
+        if (!picture)
+            return Avator_Image->SetAlpha(0);
         Avator_Image->SetSprite(std::move(picture));
         Avator_Image->ColorTo({}, 0.4f);
-    });
+    };
+    TrackLoadedAssetHandle(GameManager::Resource().LoadAssetAsync<Sprite>(
+        wanted, WhileAlive(this, show),
+        WhileAlive(this, [show](LoadResourceStatus, const std::string&) { show(Sprite()); })));
 }

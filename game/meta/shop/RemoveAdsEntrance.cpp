@@ -36,7 +36,10 @@ void RemoveAdsEntrance::Refresh()
 void RemoveAdsEntrance::ShowButton()
 {
     constexpr int LastLevelWithout = 10;
-    Offer->SetActive(!GameManager::Ads().IsRemovePopupAds() && GameManager::PlayerData().NowLevel() > LastLevelWithout);
+    const bool isOffered =
+        !GameManager::Ads().IsRemovePopupAds() && GameManager::PlayerData().NowLevel() > LastLevelWithout;
+    Offer->SetActive(isOffered);
+    CountdownTimer->SetActive(isOffered); // which would tell nobody anything alone
 }
 
 void RemoveAdsEntrance::Buy()

@@ -44,7 +44,7 @@ void SkillUnlockRewardPanel::OnInit()
 
 Routine SkillUnlockRewardPanel::OnShow()
 {
-    constexpr float TimeToRead = 5;
+    constexpr float TimeToRead = 0.8f;
     SetContentText();
     Content_Graphic->FadeTo(1, 0.4f).Delay(0.2f);
     Claim_Btn->FadeTo(1, 0.2f).Delay(TimeToRead);

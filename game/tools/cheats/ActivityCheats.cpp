@@ -1,5 +1,7 @@
+#include "engine/core/Clock.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/GameManager.h"
+#include "game/framework/Log.h"
 #include "game/tools/cheats/Cheats.h"
 
 namespace {
@@ -10,6 +12,18 @@ void BeginFrogsAnew()
     GameManager::PlayerData().SetNextFrogAdReadyTime(DateTime::Min);
 }
 
+// Many events come on certain days only. The calendar alone moves, and may go back.
+void GoToDay(int daysFromNow)
+{
+    Clock::Get().Advance(TimeSpan::Days(daysFromNow));
+    Log::Info("{0:yyyy-MM-dd HH:mm}", DateTime::Now());
+}
+
 } // namespace
 
-CHEATS(Activity, {{90, "Frogs", "重置青蛙", BeginFrogsAnew}})
+CHEATS(Activity, {{.order = 5,
+                   .name = "Days",
+                   .label = "日历前进 {0} 天",
+                   .pressWith = GoToDay,
+                   .number = {.usual = [] { return 1; }}},
+                  {90, "Frogs", "重置青蛙", BeginFrogsAnew}})

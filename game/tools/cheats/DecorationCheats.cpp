@@ -38,7 +38,7 @@ void ToggleExchange()
 // All that stands before the chapter is restored, and its story told.
 void SetDecorationAreaToTargetID(int targetAreaID)
 {
-    GameManager::PlayerData().AddItemNum(TotalItemData::Star, 50);
+    Cheats::Do("Stars");
     DecorationModelData& data = Home().Data;
     data.areaGetRewardDic.clear();
     data.decorateIDTypeDic.clear();

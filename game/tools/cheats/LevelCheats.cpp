@@ -6,7 +6,9 @@
 #include "game/level/praise/CombManager.h"
 #include "game/level/screen/LevelEnding.h"
 #include "game/level/start/CheatLevelShift.h"
+#include "game/meta/map/MapLevelBtn.h"
 #include "game/tools/cheats/Cheats.h"
+#include "game/tools/cheats/OpenTargetLevel.h"
 #include "game/tools/cheats/OverrideSwitches.h"
 #include "game/tools/overrides/LevelContinueSimplifyDebugOverride.h"
 #include "game/tools/overrides/LevelFailCountDownDebugOverride.h"
@@ -15,13 +17,15 @@
 #include "game/tools/overrides/WorldCupTopProgressBarDebugOverride.h"
 #include "game/ui/GameUIComponent.h"
 
-namespace {
-
 void OpenTargetLevel(int level)
 {
     GameManager::PlayerData().SetNowLevel(level);
     GameManager::UI().OnInit();
+    for (MapLevelBtn* button : GameManager::UI().GetAllBelow<MapLevelBtn>(true)) // else it waits for a win to show it
+        button->ForceRefresh();
 }
+
+namespace {
 
 void End(void (LevelEnding::*process)(bool isForced))
 {

@@ -37,10 +37,25 @@ void ClearBoosters()
     Log::Info("已清除关卡道具数量");
 }
 
+// Whatever shows the number looks again.
+void TellCoins(int change)
+{
+    GameManager::Event().Fire(&GameManager::PlayerData(), CoinNumChangeEventArgs::Create(change, nullptr));
+}
+
 void ClearCoins()
 {
+    const int before = GameManager::PlayerData().CoinNum();
     ClearCheatItem(TotalItemType::Coin);
+    TellCoins(-before);
     Log::Info("已清除金币数量");
+}
+
+void AddCoins()
+{
+    constexpr int Many = 100000;
+    Add(TotalItemType::Coin, Many);
+    TellCoins(Many);
 }
 
 void AddStars()
@@ -65,7 +80,7 @@ void MarkAsNeverPaid()
 CHEATS(Resource,
        {{10, "Boosters", "道具增加100", AddBoosters},
         {20, "NoBoosters", "清除道具", ClearBoosters},
-        {30, "Coins", "添加金币 100000", [] { Add(TotalItemType::Coin, 100000); }},
+        {30, "Coins", "添加金币 100000", AddCoins},
         {40, "NoCoins", "清除金币", ClearCoins},
         {50, "Stars", "添加星星 50", AddStars},
         {60, "PiggyBank", "添加储存罐1000金币", [] { PiggyBankModel::Instance().AddCoinPigTotalCoinsByNum(1000); }},

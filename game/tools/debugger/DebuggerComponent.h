@@ -5,7 +5,6 @@
 #include "game/tools/debugger/FpsCounter.h"
 #include "game/tools/debugger/IDebuggerManager.h"
 
-#include <array>
 #include <optional>
 
 // Whether the debugger is on when the game starts.

@@ -10,6 +10,7 @@
 #include "game/level/start/CheatLevelShift.h"
 #include "game/level/tiles/TileSkins.h"
 #include "game/tools/cheats/Cheats.h"
+#include "game/tools/cheats/OpenTargetLevel.h"
 #include "game/tools/debugger/DebuggerComponent.h"
 #include "game/tools/editor/LayerBandRow.h"
 #include "game/tools/editor/WholeNumber.h"
@@ -125,7 +126,7 @@ void Plinket_LevelTypePanel::Init(int level, bool isForced)
         return ShowTotalNum();
     SaveIfChanged();
     levelIndex = level;
-    GameManager::PlayerData().SetNowLevel(level);
+    OpenTargetLevel(level);
     draft = {};
     draft.TileLevelHardType = level % 10 == 0 ? TileLevelHardType::Hard : TileLevelHardType::Normal;
     Guarded("Plinket_LevelTypePanel", [&] { draft = LevelDraft(Plinket_LevelData::GetPlinketLevelTypeData(level)); });

@@ -311,11 +311,6 @@ void Gui::BesideAtEnd(float widthOfTheRest)
     ImGui::SetCursorPosX(ImGui::GetCursorPosX() + std::max(0.0f, left));
 }
 
-float Gui::WidthLeft()
-{
-    return ImGui::GetContentRegionAvail().x / Scale();
-}
-
 void Gui::Box(const Content& content)
 {
     const float margin = 8 * Scale();
@@ -355,20 +350,22 @@ void Gui::Scroll(const char* name, Vec2& position, float height, const Content& 
 
 void Gui::Window(const char* name, const std::string& title, Rect& place, const Content& content)
 {
+    constexpr ImGuiID KnownX = 1, KnownY = 2; // where it was last said to be
     const float scale = Scale();
     const bool hasSize = place.width > 0;
-    const Words words(title, {});
-    // The library moves it, unless somebody has given it another place since.
-    const ImGuiWindow* known = ImGui::FindWindowByName((words.Plain() + "###" + name).c_str());
-    if (!known || ImLengthSqr(known->Pos - ImVec2(place.x, place.y) * scale) > scale * scale * 4)
+    const std::string id = Words(title, {}).Plain() + "###" + name;
+    const ImGuiWindow* known = ImGui::FindWindowByName(id.c_str());
+    if (!known || known->StateStorage.GetFloat(KnownX) != place.x || known->StateStorage.GetFloat(KnownY) != place.y)
         ImGui::SetNextWindowPos({place.x * scale, place.y * scale});
     if (hasSize)
         ImGui::SetNextWindowSize({place.width * scale, place.height * scale});
-    ImGui::Begin((words.Plain() + "###" + name).c_str(), nullptr,
+    ImGui::Begin(id.c_str(), nullptr,
                  ImGuiWindowFlags_NoCollapse | ImGuiWindowFlags_NoSavedSettings | ImGuiWindowFlags_NoResize |
                      (hasSize ? 0 : ImGuiWindowFlags_AlwaysAutoResize));
-    content();
     place.x = ImGui::GetWindowPos().x / scale;
     place.y = ImGui::GetWindowPos().y / scale;
+    ImGui::GetStateStorage()->SetFloat(KnownX, place.x);
+    ImGui::GetStateStorage()->SetFloat(KnownY, place.y);
+    content();
     ImGui::End();
 }

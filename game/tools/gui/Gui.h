@@ -37,7 +37,6 @@ struct Gui {
     static void Beside();                          // the next one
     static void Space(float points);               // below the last one, or beside it
     static void BesideAtEnd(float widthOfTheRest); // the next ones stand at the right end of the row
-    static float WidthLeft();                      // in this row
 
     using Content = std::function<void()>;
     static void Box(const Content& content); // round them, as wide as there is room

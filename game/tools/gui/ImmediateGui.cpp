@@ -219,6 +219,7 @@ Vec2 ImmediateGui::ScreenSize()
 
 void ImmediateGui::EachFrame()
 {
+    ImGui::SetCurrentContext(context);
     scale = Renderer::ScreenSize().x / ScreenSize().x * zoom;
     TakeInput();
     const float letterSize = std::round(GuiFont::Size * scale);
@@ -264,9 +265,12 @@ void ImmediateGui::Draw(float seconds)
     ImGui::NewFrame();
     scrolling->Update();
     for (auto painter = painters.begin(); painter != painters.end(); ++painter)
-        if (const Action draw = *painter)
-            if (!Guarded("ImmediateGui", draw))
+        if (const Action draw = *painter) {
+            const bool isWhole = Guarded("ImmediateGui", draw);
+            ImGui::SetCurrentContext(context); // it may have opened another, as this one was about to go
+            if (!isWhole)
                 ImGui::ErrorCheckEndFrameRecover(nullptr);
+        }
     ImGui::Render();
 }
 

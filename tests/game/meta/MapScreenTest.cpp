@@ -4,6 +4,7 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
+#include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/map/EntranceFlyObjectManager.h"
 #include "game/meta/map/MapTopPanelManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -80,6 +81,28 @@ TEST_F(MapScreenTest, points_at_the_level_button_when_a_new_player_waits)
     EXPECT_FALSE(IsSeen("SimpleGuideFinger"));
 }
 
+TEST_F(MapScreenTest, points_at_the_next_story_once_the_place_is_complete)
+{
+    DecorationModel& home = DecorationModel::Instance();
+    for (int i = 0; i < home.GetTargetAreaMaxDecorationCount(1); ++i)
+        home.SetDecorationType(1, i, 1);
+    home.SetTargetAreaGetReward(1, true);
+    GoToMap(2);
+    Wait(3);
+    ASSERT_TRUE(IsSeen("SimpleGuideFinger"));
+    EXPECT_LT(Map().FindBelow("SimpleGuideFinger")->WorldBounds().Center().x, Map().LevelBtn().WorldBounds().x);
+}
+
+TEST_F(MapScreenTest, the_themes_hold_up_nobody_when_they_do_not_open)
+{
+    AddLayout("ChangeImagePanel", "<NoSuchForm/>");
+    GoToMap(60);
+    PlayLevel();
+    Play("tap ChangeBG_Btn; wait 3");
+    EXPECT_EQ(GameManager::Process().Count(), 0);
+    log.Said();
+}
+
 TEST_F(MapScreenTest, has_room_for_many_events)
 {
     GoToMap(1);
@@ -105,7 +128,8 @@ TEST_F(MapScreenTest, the_important_flies_first)
                                           .priority = priority,
                                           .targetEntance = target,
                                           .startAction = [&begun, name] { begun += name; },
-                                          .endAction = [&flights] { flights.EndEntranceFlyEvent(); }});
+                                          .endAction = [&flights] { flights.EndEntranceFlyEvent(); },
+                                          .isDouble = name == "d"});
     };
     fly(21, "a");
     fly(24, "b");

@@ -57,7 +57,7 @@ TEST_F(DownloadScreensTest, a_failed_package_turns_red_and_can_be_tried_again)
     EXPECT_TRUE(WaitUntil([] { return Scene::Get().Find("Section_Background"); }));
     UICommonController& row =
         *Scene::Get().Find("Section_Background")->Find("Grid")->Child(0).Get<UICommonController>();
-    GameManager::Event().Fire(nullptr, DownloadFailureEventArgs::Create(1, "BG_2", "", {}));
+    GameManager::Event().Fire(nullptr, DownloadFailureEventArgs::Create(1, "BG_5", "", {}));
     Wait(0.1f);
     EXPECT_EQ(row.Texts.front()->GetText(), "Fail");
     EXPECT_TRUE(row.Btns.front()->IsInteractable());

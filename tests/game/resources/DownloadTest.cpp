@@ -57,7 +57,7 @@ protected:
 
     static bool IsHere() { return GameManager::Resource().IsHaveAsset(Key); }
 
-    static constexpr const char* Key = "BG_3";
+    static constexpr const char* Key = "BG_6";
     BrokenServer server{engine.assets.Folder()};
     std::string news;
 };
@@ -67,10 +67,10 @@ TEST_F(DownloadTest, only_the_whole_bundle_counts)
     EXPECT_FALSE(IsHere());
     EXPECT_FALSE(GameManager::Resource().LoadAsset<Sprite>(Key));
     for (Fault fault : {Fault::Missing, Fault::WrongBytes, Fault::CutsOff}) {
-        EXPECT_EQ(Fetch(fault), "failed BG_3; ");
+        EXPECT_EQ(Fetch(fault), "failed BG_6; ");
         EXPECT_FALSE(IsHere());
     }
-    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+    EXPECT_EQ(Fetch(Fault::None), "got BG_6; ");
     EXPECT_TRUE(IsHere());
     EXPECT_TRUE(GameManager::Resource().LoadAsset<Sprite>(Key));
     EXPECT_FALSE(server.Requests().back().ends_with(" from 0")) << "it went on where it was cut off";
@@ -78,8 +78,8 @@ TEST_F(DownloadTest, only_the_whole_bundle_counts)
 
 TEST_F(DownloadTest, a_server_that_cannot_go_on_starts_again)
 {
-    EXPECT_EQ(Fetch(Fault::CutsOff), "failed BG_3; ");
-    EXPECT_EQ(Fetch(Fault::IgnoresRange), "got BG_3; ");
+    EXPECT_EQ(Fetch(Fault::CutsOff), "failed BG_6; ");
+    EXPECT_EQ(Fetch(Fault::IgnoresRange), "got BG_6; ");
 }
 
 TEST_F(DownloadTest, one_that_stalls_is_given_up)
@@ -87,9 +87,9 @@ TEST_F(DownloadTest, one_that_stalls_is_given_up)
     GameManager::Download().AddDownload(Key, 2);
     server.fault = Fault::Stalls;
     WaitUntil([this] { return !news.empty(); });
-    EXPECT_EQ(news, "failed BG_3; ");
+    EXPECT_EQ(news, "failed BG_6; ");
     EXPECT_FALSE(GameManager::Download().IsDownloading(Key));
-    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ") << "the next try need not wait for it";
+    EXPECT_EQ(Fetch(Fault::None), "got BG_6; ") << "the next try need not wait for it";
 }
 
 TEST_F(DownloadTest, without_a_server_the_folder_of_the_build_serves)
@@ -98,29 +98,29 @@ TEST_F(DownloadTest, without_a_server_the_folder_of_the_build_serves)
     const std::string folder = engine.options.dataFolder + "/My games #1, 50%";
     std::filesystem::create_directory_symlink(engine.assets.Folder(), folder);
     engine.assets.Open(folder);
-    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+    EXPECT_EQ(Fetch(Fault::None), "got BG_6; ");
     EXPECT_TRUE(server.Requests().empty());
 }
 
 // What a kill or an empty battery leaves behind
 TEST_F(DownloadTest, a_torn_file_is_never_used_and_never_in_the_way)
 {
-    EXPECT_EQ(Fetch(Fault::CutsOff), "failed BG_3; ");
+    EXPECT_EQ(Fetch(Fault::CutsOff), "failed BG_6; ");
     ASSERT_EQ(OnlyFile().extension(), ".part");
     std::fstream(OnlyFile()).seekp(1000) << "torn";
-    EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ") << "going on with it does not come right";
-    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+    EXPECT_EQ(Fetch(Fault::None), "failed BG_6; ") << "going on with it does not come right";
+    EXPECT_EQ(Fetch(Fault::None), "got BG_6; ");
 
     auto missingAfterRestart = [this] {
         engine.assets.UnmountBundle(OnlyFile().string());
         return ContentDelivery(server.Address(), CacheFolder().string()).DownloadSize(Key);
     };
-    const std::filesystem::path outdated = CacheFolder() / "BG_3-0000000000000000.zip";
+    const std::filesystem::path outdated = CacheFolder() / "BG_6-0000000000000000.zip";
     std::filesystem::copy(OnlyFile(), outdated);
     EXPECT_EQ(missingAfterRestart(), 0);
     EXPECT_FALSE(std::filesystem::exists(outdated));
     ContentDelivery::Get().ClearCache(Key);
-    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+    EXPECT_EQ(Fetch(Fault::None), "got BG_6; ");
     engine.assets.UnmountBundle(OnlyFile());
     std::filesystem::resize_file(OnlyFile(), 1000);
     EXPECT_GT(missingAfterRestart(), 0);
@@ -129,7 +129,7 @@ TEST_F(DownloadTest, a_torn_file_is_never_used_and_never_in_the_way)
 // The disk wears out while nobody looks.
 TEST_F(DownloadTest, a_bundle_damaged_later_is_thrown_away_and_fetched_again)
 {
-    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+    EXPECT_EQ(Fetch(Fault::None), "got BG_6; ");
     const auto middle = static_cast<std::streamoff>(std::filesystem::file_size(OnlyFile()) / 2);
     std::fstream(OnlyFile()).seekp(middle) << '!';
     EXPECT_EQ(GameManager::Resource().LoadAsset<Sprite>(Key)->texture->Width(), 1) << "an empty picture";
@@ -137,7 +137,7 @@ TEST_F(DownloadTest, a_bundle_damaged_later_is_thrown_away_and_fetched_again)
     Wait(0.1f);
     EXPECT_FALSE(IsHere());
     EXPECT_TRUE(std::filesystem::is_empty(CacheFolder()));
-    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+    EXPECT_EQ(Fetch(Fault::None), "got BG_6; ");
     EXPECT_GT(GameManager::Resource().LoadAsset<Sprite>(Key)->texture->Width(), 1);
 }
 
@@ -154,22 +154,22 @@ TEST_F(DownloadTest, flight_mode_cuts_off_what_is_on_its_way_and_lets_nothing_be
     EXPECT_TRUE(WaitUntil([this] { return !server.Requests().empty(); }));
     Play("offline");
     EXPECT_TRUE(WaitUntil([this] { return !news.empty(); }));
-    EXPECT_EQ(news, "failed BG_3; ");
-    EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
+    EXPECT_EQ(news, "failed BG_6; ");
+    EXPECT_EQ(Fetch(Fault::None), "failed BG_6; ");
     EXPECT_EQ(Fetch(Fault::None, "Coin"), "got Coin; ") << "it is here";
     EXPECT_EQ(server.Requests().size(), 1);
     Play("online");
-    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+    EXPECT_EQ(Fetch(Fault::None), "got BG_6; ");
 }
 
 TEST_F(DownloadTest, the_device_counts_as_offline_while_nobody_answers_at_the_content_server)
 {
     ContentDelivery::Get().SetServer("http://255.255.255.255"); // leads nowhere
-    EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
+    EXPECT_EQ(Fetch(Fault::None), "failed BG_6; ");
     EXPECT_FALSE(NetworkUtil::IsNetwork());
     ContentDelivery::Get().SetServer(server.Address());
     EXPECT_TRUE(WaitUntil([] { return NetworkUtil::IsNetwork(); }));
-    EXPECT_EQ(Fetch(Fault::Missing), "failed BG_3; ");
+    EXPECT_EQ(Fetch(Fault::Missing), "failed BG_6; ");
     EXPECT_TRUE(NetworkUtil::IsNetwork()) << "there was an answer";
 }
 
@@ -183,18 +183,18 @@ TEST_F(DownloadTest, a_full_disk_or_a_folder_of_no_use_fails_and_later_it_goes_o
     const std::string said = Fetch(Fault::None);
     setrlimit(RLIMIT_FSIZE, &usual);
     std::signal(SIGXFSZ, before);
-    EXPECT_EQ(said, "failed BG_3; ");
+    EXPECT_EQ(said, "failed BG_6; ");
     EXPECT_NE(log.Said().find("the disk took no more"), std::string::npos);
     EXPECT_TRUE(std::filesystem::is_empty(CacheFolder())) << "others need the disk";
 
-    EXPECT_EQ(Fetch(Fault::CutsOff), "failed BG_3; ");
+    EXPECT_EQ(Fetch(Fault::CutsOff), "failed BG_6; ");
     std::filesystem::rename(CacheFolder(), CacheFolder().string() + "-aside");
     std::filesystem::create_symlink(CacheFolder(), CacheFolder()); // leads nowhere
-    EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
+    EXPECT_EQ(Fetch(Fault::None), "failed BG_6; ");
     EXPECT_GT(ContentDelivery(server.Address(), CacheFolder()).DownloadSize(Key), 0);
     std::filesystem::remove(CacheFolder());
     std::filesystem::rename(CacheFolder().string() + "-aside", CacheFolder());
-    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+    EXPECT_EQ(Fetch(Fault::None), "got BG_6; ");
     EXPECT_FALSE(server.Requests().back().ends_with(" from 0"));
 }
 
@@ -206,13 +206,13 @@ TEST_F(DownloadTest, players_of_the_mirrors_market_change_servers_after_each_fai
     PlayerPrefsPro::SetString("ContentServer", "http://127.0.0.1:1");
     PlayerPrefsPro::SetString("ContentServerMirror", server.Address());
     ContentDelivery::Get().SetServer(DownloadUrlManager::DownloadUrl());
-    EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
+    EXPECT_EQ(Fetch(Fault::None), "failed BG_6; ");
     EXPECT_EQ(DownloadUrlManager::DownloadUrl(), "http://127.0.0.1:1");
     isUsualMarket = false;
-    EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
-    EXPECT_EQ(Fetch(Fault::Missing), "failed BG_3; ") << "on the mirror, then back";
-    EXPECT_EQ(Fetch(Fault::None), "failed BG_3; ");
-    EXPECT_EQ(Fetch(Fault::None), "got BG_3; ");
+    EXPECT_EQ(Fetch(Fault::None), "failed BG_6; ");
+    EXPECT_EQ(Fetch(Fault::Missing), "failed BG_6; ") << "on the mirror, then back";
+    EXPECT_EQ(Fetch(Fault::None), "failed BG_6; ");
+    EXPECT_EQ(Fetch(Fault::None), "got BG_6; ");
 }
 
 TEST_F(DownloadTest, a_damaged_entry_of_the_catalog_harms_no_other)
@@ -222,16 +222,16 @@ TEST_F(DownloadTest, a_damaged_entry_of_the_catalog_harms_no_other)
     std::ofstream(folder / "data/catalog.json") << R"({"items": [
         {"addressName": "BG_2", "isIncludeInBuild": true},
         {"abName": "NoAddress", "isIncludeInBuild": true},
-        {"abName": "Twice", "addressName": "BG_3", "isIncludeInBuild": true},
+        {"abName": "Twice", "addressName": "BG_6", "isIncludeInBuild": true},
         {"abName": "Twice", "addressName": "BG_4", "isIncludeInBuild": true},
-        {"abName": "Alias", "addressName": "BG_3", "isIncludeInBuild": true},
+        {"abName": "Alias", "addressName": "BG_6", "isIncludeInBuild": true},
         {"abName": "NotInThisBuild"}]})";
     engine.assets.MountInFront(folder);
     ABCacheManager cache;
     cache.Initialize(nullptr);
     EXPECT_TRUE(cache.IsHaveAsset("NoAddress"));
     EXPECT_FALSE(cache.IsHaveAsset("NotInThisBuild"));
-    EXPECT_EQ(cache.GetAddressName("Twice"), "BG_3");
+    EXPECT_EQ(cache.GetAddressName("Twice"), "BG_6");
     EXPECT_FALSE(cache.IsHaveAsset("Twice"));
     cache.AddOrUpdateAb("Twice");
     EXPECT_TRUE(cache.IsHaveAsset("Twice"));
@@ -244,14 +244,14 @@ TEST_F(DownloadTest, a_weak_device_knows_the_lighter_bundle_by_the_usual_name)
     SystemInfoManager::Forget();
     const std::filesystem::path folder = engine.options.dataFolder + "/light";
     std::filesystem::create_directories(folder / "data");
-    std::ofstream(folder / "data/LowGroupNameMap.json") << R"({"BG_Fine": "BG_3"})";
+    std::ofstream(folder / "data/LowGroupNameMap.json") << R"({"BG_Fine": "BG_6"})";
     engine.assets.MountInFront(folder);
     GameFrameworkEntry::GetModule<IResourceManager>().Init(nullptr);
 
     int64_t size = 0;
     GameManager::Download().GetDownloadSize(
         "BG_Fine", [&](int64_t bytes) { size = bytes; }, nullptr);
-    EXPECT_EQ(size, ContentDelivery::Get().DownloadSize("BG_3"));
+    EXPECT_EQ(size, ContentDelivery::Get().DownloadSize("BG_6"));
     EXPECT_FALSE(GameManager::Resource().IsHaveAsset("BG_Fine"));
     EXPECT_EQ(Fetch(Fault::None, "BG_Fine"), "got BG_Fine; ");
     EXPECT_TRUE(GameManager::Resource().IsHaveAsset("BG_Fine"));

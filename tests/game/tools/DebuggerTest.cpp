@@ -101,6 +101,24 @@ class Debugger : public GameUnderTest {
 protected:
     Debugger() { game.Show("MapSettingMenuPanel"); }
     static bool IsOpen() { return ImmediateGui::Current(); }
+
+    Vec2 PlaceOf(const std::string& words)
+    {
+        Vec2 place;
+        EXPECT_TRUE(WaitUntil([&] { return ImmediateGui::Current()->Find(words, place); })) << words;
+        return place;
+    }
+    void Drag(Vec2 from, Vec2 distance)
+    {
+        engine.pointer.Press(from);
+        for (int step = 1; step <= 10; ++step) {
+            Wait(0.02f);
+            engine.pointer.Move(from + distance * (static_cast<float>(step) / 10));
+        }
+        Wait(0.1f);
+        engine.pointer.Release(from + distance);
+        Wait(0.1f);
+    }
 };
 
 TEST_F(Debugger, opens_at_the_tenth_tap_and_costs_nothing_before)
@@ -128,4 +146,20 @@ TEST_F(Debugger, does_by_its_buttons_what_scripts_do_by_name)
     EXPECT_THROW(Play("cheat Level high"), std::runtime_error);
     Play("press-gui Close; key F1");
     EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(Debugger, follows_a_finger)
+{
+    Play("wait 0.1; key F1; press-gui Lock Scroll");
+    for (int i = 100; i < 200; ++i)
+        LogInfo("line " + std::to_string(i));
+    Wait(0.1f);
+    const Vec2 line = PlaceOf("line 150");
+    Drag(line, {0, -20});
+    EXPECT_NEAR(PlaceOf("line 150").y, line.y - 20, 8) << "a list is scrolled, less what it takes to begin";
+
+    const Vec2 close = PlaceOf("Close");
+    const Vec2 title = close + Vec2{0, 14};
+    Drag(title, {-10, 30});
+    EXPECT_NEAR(PlaceOf("Close").y, close.y + 30, 2) << "a window is moved by its title";
 }

@@ -134,6 +134,8 @@ void DecorationOperationPanel::CommonEvent(const CommonEventArgs& e)
     } else if (e.Type == CommonEventType::DecorationScaleDown) {
         SetControlsShown(true);
         ShowUnlockBtn();
+    } else if (e.Type == CommonEventType::MapDisplayedAreaReady && IsAvailable() && !InAnim()) {
+        ShowUnlockBtn(); // its things lie elsewhere than those of the place before
     }
 }
 

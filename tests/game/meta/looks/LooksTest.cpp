@@ -1,5 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/meta/looks/GetBGPanel.h"
+#include "game/meta/map/MapMainBGPanel.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -22,14 +23,20 @@ protected:
 
 TEST_F(LooksTest, a_scene_is_used_as_soon_as_it_has_been_fetched)
 {
-    Open(7);
-    Play("tap BGParent/3/Toggle; wait 0.5");
+    Open(35);
+    Play("drag BGParent/1 0 150; wait 1; tap BGParent/7/Toggle; wait 0.5");
     EXPECT_EQ(Player().BGImageIndex(), 1) << "it opens later";
-    Play("tap BGParent/2/Download_Btn");
-    EXPECT_TRUE(WaitUntil([this] { return Player().BGImageIndex() == 2; }));
+    Play("tap BGParent/6/Download_Btn");
+    EXPECT_TRUE(WaitUntil([this] { return Player().BGImageIndex() == 6; }));
     Play("tap BGParent/1/Toggle; wait 0.2");
     EXPECT_EQ(Player().BGImageIndex(), 1);
     log.Said();
+
+    GameManager::UI().ShowUIForm<MapMainBGPanel>();
+    Play("until MapMainBGPanel; scene 2; wait 0.5");
+    GameManager::UI().HideUIForm<MapMainBGPanel>();
+    Wait(0.5f);
+    EXPECT_EQ(Player().BGImageIndex(), 2) << "it counts, though the level ended while it came up";
 }
 
 TEST_F(LooksTest, tile_skins_are_sold_once_and_put_on_at_will)

@@ -1,7 +1,7 @@
-#include "game/meta/looks/ChapterCell.h"
+#include "game/meta/map/ChapterCell.h"
 
 #include "game/data/PlayerDataComponent.h"
-#include "game/ui/GameUIComponent.h"
+#include "game/flow/ProcedureUtil.h"
 
 COMPONENT(ChapterCell)
 
@@ -20,6 +20,7 @@ void ChapterCell::UpdateContent(int item)
 void ChapterCell::ShowLevel(UICommonController& controller, int level)
 {
     const int next = GameManager::PlayerData().NowLevel();
+    controller.SetName(std::to_string(level));
     controller.SetActive(level <= GameManager::PlayerData().MaxLevel());
     for (const OptionalRef<Text>& label : controller.GlyphicZorvs)
         label->SetText(std::to_string(level));
@@ -27,13 +28,7 @@ void ChapterCell::ShowLevel(UICommonController& controller, int level)
     controller.Images[1]->SetActive(level == next);
     controller.Images[2]->SetActive(level > next);
     controller.Btns[0]->SetInteractable(level <= next);
-    controller.Btns[0]->OnClick([level] { OpenLevel(level); });
-}
-
-void ChapterCell::OpenLevel(int level)
-{
-    GameManager::UI().HideUIForm("MapChapterPanel");
-    GameManager::UI().ShowUIForm("PlinketPanel", nullptr, nullptr, level);
+    controller.Btns[0]->OnClick(ProcedureUtil::ProcedureMapToGame);
 }
 
 void ChapterCell::UpdatePosition(float position)

@@ -13,7 +13,6 @@ public:
 
 private:
     static void ShowLevel(UICommonController& controller, int level);
-    static void OpenLevel(int level);
 
     std::vector<Ref<UICommonController>> AllLevelControllers;
 
