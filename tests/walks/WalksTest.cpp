@@ -30,7 +30,7 @@ TEST_F(Walks, lead_back_from_everywhere_and_never_into_nothing)
     game.Start();
     EXPECT_NO_THROW(
         Script("until MapTopPanelManager; wait 2; back; until TopSureQuitPanel; back; gone TopSureQuitPanel;"
-               "tap Level_Btn; until PlinketPanel; wait 4; back; until GameSettingPanel; back;"
+               "level 8; tap Level_Btn; until PlinketPanel; wait 4; back; until GameSettingPanel; back;"
                "gone GameSettingPanel; until PlinketPanel")
             .Play(engine));
 }
