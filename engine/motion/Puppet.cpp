@@ -57,7 +57,7 @@ Matrix PlaceOfPart(const PuppetPart& part, const PartPose& pose)
 
 void Puppet::WhenCreated()
 {
-    if (rig.empty())
+    if (rig.empty() || !tracks.empty()) // or it has been given a clip while it was still hidden
         return;
     SetRig(std::string_view(rig));
     if (!skin.empty())
@@ -88,6 +88,11 @@ void Puppet::SetRig(std::shared_ptr<const PuppetRig> newRig)
 
 void Puppet::SetClip(std::string_view name, bool isLoop, ClipOptions options, int track)
 {
+    if (!parts && !rig.empty()) {
+        SetRig(std::string_view(rig));
+        if (!skin.empty())
+            SetSkins({skin});
+    }
     auto next = std::make_shared<Playing>();
     next->name = name;
     next->clip = parts ? parts->Find(name) : nullptr;

@@ -221,8 +221,18 @@ void SceneObject::MatchPicture(const Matrix& local)
 
 void SceneObject::Die()
 {
+    // Whoever is destroyed just while something above falls asleep has not heard of that yet.
+    const auto sleep = [](const auto& self, SceneObject& object) -> void {
+        object.ForEachComponent([](Component& component) {
+            component.StopRoutines();
+            component.Sleep();
+        });
+        for (size_t i = 0; i < object.children.size(); ++i)
+            self(self, *object.children[i]);
+    };
     MarkDying();
     UpdateActivity();
+    sleep(sleep, *this);
     TellEnd();
     ForgetAll();
 }

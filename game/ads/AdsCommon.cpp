@@ -95,7 +95,8 @@ bool AdsCommon::IsOpenNativeRewardAds()
 
 bool AdsCommon::IsNativeCrossFillEnabled()
 {
-    return RemoteConfig::Bool("Native_CrossFill_Enable", false);
+    static const std::string key = "Native_CrossFill_Enable"; // asked every few frames
+    return RemoteConfig::Bool(key, false);
 }
 
 bool AdsCommon::IsUseKVAds()

@@ -11,7 +11,7 @@ void AdsEventQueue::Add(Action action, float delayTime)
 
 void AdsEventQueue::Clear()
 {
-    std::deque<AdsEvent*> dropped;
+    std::list<AdsEvent*> dropped;
     {
         std::lock_guard lock(mutex);
         dropped.swap(events);
@@ -29,11 +29,11 @@ void AdsEventQueue::LookAtNext()
         if (events.empty())
             return;
         event = events.front();
-        events.pop_front();
         if (event->delayTime > 0) {
             event->delayTime -= Look;
-            return events.push_back(event);
+            return events.splice(events.end(), events, events.begin());
         }
+        events.pop_front();
     }
     AnviloUtility::InvokeSafely(event->action);
     ReferencePool::Release(event);

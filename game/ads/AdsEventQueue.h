@@ -2,7 +2,7 @@
 
 #include "game/ads/AdsEvent.h"
 
-#include <deque>
+#include <list>
 #include <mutex>
 
 // What an ad unit or manager is going to do, one thing a frame. Networks add to it from any thread, which is how their
@@ -21,5 +21,5 @@ public:
 
 private:
     std::mutex mutex;
-    std::deque<AdsEvent*> events;
+    std::list<AdsEvent*> events; // one that waits changes its place without an allocation
 };

@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "game/ads/AdsComponent.h"
+#include "game/ads/HidesBanner.h"
 #include "game/framework/GameManager.h"
 
 COMPONENT(BannerRelatedObject)
@@ -10,14 +11,16 @@ COMPONENT(BannerRelatedObject)
 void BannerRelatedObject::EachFrame()
 {
     constexpr int PollIntervalFrames = 30;
-    if (Clock::Get().FrameCount() % PollIntervalFrames == 0)
+    if (HidesBanner::IsAnySeen() != isBannerAway || Clock::Get().FrameCount() % PollIntervalFrames == 0)
         Follow();
 }
 
 // Others may move the object as well, so it is moved by the difference.
 void BannerRelatedObject::Follow()
 {
-    const auto height = static_cast<float>(GameManager::HasAds() ? GameManager::Ads().BannerAdsHeight() : 0);
+    isBannerAway = HidesBanner::IsAnySeen();
+    const bool isThere = !isBannerAway && GameManager::HasAds();
+    const auto height = static_cast<float>(isThere ? GameManager::Ads().BannerAdsHeight() : 0);
     const float before = std::exchange(recordBannerHeight, height);
     if (height != before)
         SetPosition(Position() - Vec2{0, effectDleta * (height - before)});

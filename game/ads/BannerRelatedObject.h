@@ -13,6 +13,7 @@ private:
 
     float effectDleta = -1; // how much of the height, downwards
     float recordBannerHeight = 0;
+    bool isBannerAway = false;
 
     FIELDS(BannerRelatedObject, Component, effectDleta)
 };

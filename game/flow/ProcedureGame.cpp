@@ -89,10 +89,10 @@ void ProcedureGame::ShowIntro()
 void ProcedureGame::ShowLevel()
 {
     constexpr float Pause = 0.2f; // seconds
+    HideAllBut(nullptr);          // at once, or the map's buttons would stand in the level's scenery
     GameManager::Task().AddDelayTriggerTask(Pause, [this, now = visit] {
         if (now != visit)
             return;
-        HideAllBut(nullptr);
         GameManager::UI().ShowUIForm(
             "PlinketPanel", [](UIForm&) { GameManager::UI().HideUIForm("GlobalMaskPanel"); },
             [] { ProcedureUtil::ProcedureGameToMap(); }); // no level to be had: back to where things work

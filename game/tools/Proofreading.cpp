@@ -12,7 +12,7 @@
 //     proofread      gaps that nobody filled, keys in place of words, letters that are cut off or too small
 namespace {
 
-constexpr float Readable = 26; // canvas units: 9 pixels on the smallest phones
+constexpr float Readable = 31; // canvas units: 10 pixels on the smallest phones
 
 std::string FaultOf(const Text& text)
 {

@@ -52,7 +52,7 @@ void BackKeyHandler::CloseUppermost()
 
     UIForm* center = Top(UIFormType::CenterUI);
     if (!center || center->IsGuideForm()) {
-        if (ui.HasUIForm("PlinketPanel"))
+        if (ui.IsShown("PlinketPanel")) // one that was left stays loaded for a while
             ui.ShowUIForm("GameSettingPanel");
         else
             AskWhetherToQuit();

@@ -38,6 +38,7 @@ void BannerAd::Take(const AdFill& fill)
         strip->ShowNext();
     else
         strip = BannerStrip::Make(HeightInPixels());
+    strip->Arrange(arrangement);
     strip->SetActive(isWanted);
     if (Loaded)
         Loaded();
@@ -82,6 +83,13 @@ void BannerAd::SetAtTop(bool isAtTop)
 {
     if (strip)
         strip->SetAtTop(isAtTop);
+}
+
+void BannerAd::SetArrangement(const std::string& name)
+{
+    arrangement = name;
+    if (strip)
+        strip->Arrange(name);
 }
 
 void BannerAd::Destroy()

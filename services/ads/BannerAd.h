@@ -23,6 +23,7 @@ public:
     void Show(); // the first time by itself, as soon as it was loaded
     void Hide();
     void SetAtTop(bool isAtTop);
+    void SetArrangement(const std::string& name); // of what an advert shows: Row, Hero, Store or Overlay
     void Destroy();
     float HeightInPixels() const { return static_cast<float>(size.height) * PixelsInPoint(); }
     const AdResponse& Response() const { return response; }
@@ -41,5 +42,6 @@ private:
     Size size;
     AdResponse response;
     Ref<BannerStrip> strip;
+    std::string arrangement = "Row";
     bool isWanted = true;
 };

@@ -27,6 +27,13 @@ void BannerStrip::ShowNext()
     Adverts->Child(advert).SetActive(true);
 }
 
+void BannerStrip::Arrange(const std::string& arrangement)
+{
+    for (SceneObject* each : Adverts->Children())
+        for (SceneObject* way : each->Find("Arrangements")->Children())
+            way->SetActive(way->Name() == arrangement);
+}
+
 void BannerStrip::SetAtTop(bool isAtTop)
 {
     const float edge = isAtTop ? 1 : 0;

@@ -8,6 +8,7 @@ public:
     static Ref<BannerStrip> Make(float heightInPixels);
     void ShowNext();
     void SetAtTop(bool isAtTop);
+    void Arrange(const std::string& arrangement);
 
 private:
     void EachFrame() override;

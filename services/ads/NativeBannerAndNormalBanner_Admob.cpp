@@ -1,5 +1,23 @@
 #include "services/ads/NativeBannerAndNormalBanner_Admob.h"
 
+namespace {
+
+const char* ArrangementOf(NativeBannerLayoutStyle style)
+{
+    switch (style) {
+    case NativeBannerLayoutStyle::HERO_OVERLAY:
+        return "Hero";
+    case NativeBannerLayoutStyle::STORE_RICH:
+        return "Store";
+    case NativeBannerLayoutStyle::AUTO:
+    case NativeBannerLayoutStyle::STRIP_ROW:
+        break;
+    }
+    return "Row";
+}
+
+} // namespace
+
 void NativeBannerAndNormalBanner_Admob::loadAd(const std::string& nativeAdUnitId, const std::string& bannerAdUnitId,
                                                int nativeRefreshSec)
 {
@@ -12,6 +30,7 @@ void NativeBannerAndNormalBanner_Admob::Load(const std::string& adUnitId, const 
     unitId = adUnitId;
     banner = std::make_shared<BannerAd>(adUnitId, BannerAd::SizeForScreen());
     banner->refreshSeconds = refreshSeconds;
+    banner->SetArrangement(ArrangementOf(style));
     banner->Hide(); // until it is asked for
     banner->Loaded = [this] {
         banner->SetAtTop(isAtTop);
@@ -52,6 +71,13 @@ void NativeBannerAndNormalBanner_Admob::setAlignTop(bool top)
     isAtTop = top;
     if (banner)
         banner->SetAtTop(top);
+}
+
+void NativeBannerAndNormalBanner_Admob::setBannerLayoutStyle(NativeBannerLayoutStyle newStyle)
+{
+    style = newStyle;
+    if (banner)
+        banner->SetArrangement(ArrangementOf(newStyle));
 }
 
 int NativeBannerAndNormalBanner_Admob::getLastBannerHeightPixels() const

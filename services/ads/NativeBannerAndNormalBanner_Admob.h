@@ -22,7 +22,7 @@ public:
     void destroy();
     void setAutoRefreshEnabled(bool enabled) { refreshes = enabled; }
     void setAlignTop(bool top);
-    void setBannerLayoutStyle(NativeBannerLayoutStyle newStyle) { style = newStyle; }
+    void setBannerLayoutStyle(NativeBannerLayoutStyle newStyle);
 
     int getLastBannerHeightPixels() const; // 0: there is none
     int computeAdaptiveBannerHeightPx() const;

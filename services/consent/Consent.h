@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 ENUM(ConsentStatus, Unknown, NotRequired, Required, Obtained)
 
@@ -15,6 +16,12 @@ public:
     using Done = std::function<void(const std::string& error)>; // empty: none
     static constexpr const char* PurposesKey = "IABTCF_PurposeConsents";
 
+    // Devices on which the question can be tried out as if they were in Europe, by their hashed ids.
+    struct TestSettings {
+        bool isInEurope = false;
+        std::vector<std::string> deviceIds;
+    };
+
     virtual ~Consent() = default;
     virtual ConsentStatus Status() const;
     virtual void RequestInfoUpdate(Done updated); // finds out whether there is something to ask
@@ -22,6 +29,9 @@ public:
     virtual bool CanRequestAds() const { return Status() == ConsentStatus::Obtained; }
     virtual bool ArePrivacyOptionsRequired() const { return Status() == ConsentStatus::Obtained; }
     virtual void Reset(); // asks anew
+
+    TestSettings tests;
+    bool isPlayerUnderAge = false; // of consent
 
 private:
     bool isRequired = false;

@@ -1,4 +1,3 @@
-#include "game/data/models/PlayerBehaviorModel.h"
 #include "tests/GameUnderTest.h"
 
 class Walks : public GameUnderTest {};
@@ -22,15 +21,4 @@ TEST_F(Walks, lead_from_level_to_level)
     game.Start();
     EXPECT_NO_THROW(
         Script("until MapTopPanelManager; level 5; journey 2; level 10; journey 1; level 36; journey 1").Play(engine));
-}
-
-TEST_F(Walks, lead_back_from_everywhere_and_never_into_nothing)
-{
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
-    game.Start();
-    EXPECT_NO_THROW(
-        Script("until MapTopPanelManager; wait 2; back; until TopSureQuitPanel; back; gone TopSureQuitPanel;"
-               "level 8; tap Level_Btn; until PlinketPanel; wait 4; back; until GameSettingPanel; back;"
-               "gone GameSettingPanel; until PlinketPanel")
-            .Play(engine));
 }

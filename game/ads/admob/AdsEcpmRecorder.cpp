@@ -1,9 +1,12 @@
 #include "game/ads/admob/AdsEcpmRecorder.h"
 
 #include "game/ads/AdsCommon.h"
+#include "game/ads/admob/AdsEcpmRefreshEventArgs.h"
 #include "game/ads/admob/CustomKVManager.h"
+#include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
+#include "game/framework/events/EventComponent.h"
 
 float AdsEcpmRecorder::NormalizeToEcpm(float micros)
 {
@@ -24,6 +27,7 @@ std::optional<float> AdsEcpmRecorder::Remember(float micros, bool isRV, bool isN
         (isNative ? targets.NativeRewardedAdsEcpm : targets.RewardedAdsEcpm) = ecpm;
     else
         (isNative ? targets.NativeInterstitialAdsEcpm : targets.InterstitialAdsEcpm) = ecpm;
+    GameManager::Event().Fire(nullptr, AdsEcpmRefreshEventArgs::Create(isRV));
     return ecpm;
 }
 

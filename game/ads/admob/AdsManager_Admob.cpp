@@ -82,15 +82,21 @@ void AdsManager_Admob::Init()
     MobileAds& network = MobileAds::Get();
     network.hasUserConsent = network.doNotSell = true;
     network.pausesGameBehindAds = network.raisesEventsOnGameThread = true;
-    Log::Info("Init MobileAds...");
-    if (AdsCommon::IsOpenUseGprp())
-        return AskForConsent();
-    Log::Debug(">>> AdsInit");
-    StartNetwork();
+    try {
+        Log::Info("Init MobileAds...");
+        if (AdsCommon::IsOpenUseGprp())
+            return AskForConsent();
+        Log::Debug(">>> AdsInit");
+        StartNetwork();
+    } catch (const std::exception& error) { // a run without ads
+        Log::Error(std::string("MobileAds.Initialize Error ") + error.what());
+    }
 }
 
 void AdsManager_Admob::AskForConsent()
 {
+    Consent::Get().tests = {.isInEurope = true, .deviceIds = AdTables::Get().IdsOf("Consent_TestDevices")};
+    Log::Debug(">>>DeviceIdCount:{0}", Consent::Get().tests.deviceIds.size());
     Consent::Get().RequestInfoUpdate(WhileAlive(this, [this](const std::string& error) {
         Log::Debug(">>> Update-callback");
         if (error.empty())

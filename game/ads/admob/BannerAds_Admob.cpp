@@ -58,7 +58,7 @@ void BannerAdsBase_Admob::CountPaid(const AdPaid& paid) const
     if (!AdmobUtils::IsIncome(paid) || !bannerAd)
         return;
     const AdResponse& response = bannerAd->Response();
-    AdmobUtils::ReportIncome("BannerAd", paid, response.id, response.mediationAdapterClassName);
+    AdmobUtils::ReportIncome(PaidSource(), paid, response.id, response.mediationAdapterClassName);
     Log::Debug("HandleBannerAdPaidEvent:" + response.mediationAdapterClassName);
 }
 

@@ -4,7 +4,7 @@
 #include "game/framework/PerGame.h"
 #include "services/ads/BannerAd.h"
 
-// What the two banners of AdMob share: a strip as wide as the screen.
+// What the banners of AdMob share: a strip as wide as the screen.
 class BannerAdsBase_Admob : public AdUnitBase {
 public:
     bool IsLoaded() override { return bannerAd && isLoad; }
@@ -17,6 +17,7 @@ protected:
     void HideIfHidden() const; // as the screens have asked meanwhile
     virtual void HandleLoaded() = 0;
     virtual void HandleFailed(const AdError& error) = 0;
+    virtual const char* PaidSource() const { return "BannerAd"; }
 
     std::shared_ptr<BannerAd> bannerAd;
 

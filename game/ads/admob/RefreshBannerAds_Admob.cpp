@@ -32,12 +32,17 @@ void RefreshBannerAds_Admob::LoadAd(const AdsIdList& ids)
 {
     const AdsIdList wanted = ids ? ids : AdsIds();
     if (!wanted || wanted->empty())
-        return Log::Error("Admob BannerAd adUnitId is invalid");
+        return Log::Error("{0} adUnitId is invalid", Name());
     SetAdsIds(wanted);
     AdUnitBase::LoadAd(wanted);
     if (CurAdsId().empty())
-        return Log::Info("Admob BannerAd Can Load Id is Null! Id :" + CurAdsId());
-    Log::Debug("Admob BannerAd Start Load..." + CurAdsId());
+        return Log::Info("{0} Can Load Id is Null! Id :", Name());
+    Log::Debug("{0} Start Load...{1}", Name(), CurAdsId());
+    Request();
+}
+
+void RefreshBannerAds_Admob::Request()
+{
     if (!bannerAd)
         MakeBanner();
     bannerAd->Load();
@@ -48,14 +53,14 @@ void RefreshBannerAds_Admob::HandleLoaded()
     AdsIdModel->LoadSuccess();
     isLoad = true;
     recordShowFrameCount = Clock::Get().FrameCount();
-    Log::Info("Admob BannerAd Loaded Success!");
+    Log::Info("{0} Loaded Success!", Name());
     HideIfHidden();
 }
 
 void RefreshBannerAds_Admob::HandleFailed(const AdError& error)
 {
     const std::string id = CurAdsId();
-    Log::Info("Admob BannerAd Failed To Load,Reason " + id + "...Error:" + error.message);
+    Log::Info("{0} Failed To Load,Reason {1}...Error:{2}", Name(), id, error.message);
     if (id.empty())
         return;
     Clear();

@@ -13,6 +13,8 @@ public:
 protected:
     void HandleLoaded() override;
     void HandleFailed(const AdError& error) override;
+    virtual const char* Name() const { return "Admob BannerAd"; } // in messages
+    virtual void Request();                                       // an ad for CurAdsId
 
 private:
     int RefreshFrameCount();

@@ -90,8 +90,10 @@ bool AdmobAdChaseCoordinator::LaunchPaidWindow(double paidEcpm, const RootPrice&
     stage.bottom = floor;
     stage.isStarted = isPaidWindow = true;
     TracePaidWindow("launch", rootPrice,
-                    Format(" paidEcpm={0:F4} rootIndex={1} top={2} floor={3} maxRetry={4}", paidEcpm, rootIndex, top,
-                           floor, stage.maxRetry));
+                    Format(" paidEcpm={0:F4} rootIndex={1} top={2} floor={3} truncated={4} span={5} maxRetry={6} "
+                           "budget={7}",
+                           paidEcpm, rootIndex, top, floor, floor < rootIndex ? "true" : "false", floor - top,
+                           stage.maxRetry, (stage.maxRetry + 1) * (floor - top)));
     LoadWindow(stage, *rung, "ConsumedPaidRechase");
     return true;
 }

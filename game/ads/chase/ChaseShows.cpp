@@ -4,6 +4,7 @@
 #include "game/ads/chase/AdmobAdChaseAnalytics.h"
 #include "game/ads/chase/AdmobAdChaseCoordinator.h"
 #include "game/ads/cloudx/CloudXChaseAds.h"
+#include "game/framework/TypeName.h"
 
 #include <cmath>
 
@@ -39,8 +40,8 @@ bool AdmobAdChaseCoordinator::TryShow(const std::string& userData, const AdDiagn
     bool isShown = false;
     try {
         isShown = unit->Show(userData);
-    } catch (...) {
-        binding.Record("sdk_show_returned", "exception", "show_threw");
+    } catch (const std::exception& error) {
+        binding.Record("sdk_show_returned", "exception", "show_threw", {{"error_type", TypeName(typeid(error))}});
         binding.Terminal("sync_show_failed", "show_threw");
         ForgetRefused(*unit, "show_threw");
         throw;

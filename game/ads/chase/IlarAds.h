@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Format.h"
 #include "game/ads/admob/InterstitialAds_CustomKV_AdMob.h"
 #include "game/ads/admob/KvAdsDebug.h"
 #include "game/ads/admob/RewardAds_CustomKV_Admob.h"
@@ -49,5 +50,11 @@ public:
 
 protected:
     std::string AdChaseStage() const override { return "Stage2"; }
-    void ApplyAdRequestExtras(AdRequest& request) const override { request.extras["remove_google_demand"] = "true"; }
+    void ApplyAdRequestExtras(AdRequest& request) const override
+    {
+        request.extras["remove_google_demand"] = "true";
+        KvAdsDebug::Log(Format("[AdChaseTrace] event=AdRequestExtras adType={0} stage=Stage2 adUnitId={1} "
+                               "remove_google_demand=true",
+                               this->AdTypeName(), CurAdsId()));
+    }
 };

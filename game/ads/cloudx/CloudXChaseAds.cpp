@@ -9,6 +9,7 @@
 #include "game/ads/chase/AdmobAdChaseAnalytics.h"
 #include "game/ads/cloudx/CloudXChaseAdUnitRegistry.h"
 #include "game/ads/cloudx/CloudXChaseShowOwners.h"
+#include "game/framework/GameManager.h"
 #include "services/ads/CloudX.h"
 
 std::string CloudXChaseAds::CurAdsId() const
@@ -162,7 +163,12 @@ bool CloudXChaseAds::Show(const std::string& userData)
     CloudXChaseShowOwners::Of(isRV).Register(id, *this);
     isLoad = false;
     BeginShow("ShowCloudXAds");
-    CloudX::Get().Show(isRV, id);
+    try {
+        CloudX::Get().Show(isRV, id);
+    } catch (...) { // nobody has left the game
+        GameManager::CurState = "";
+        throw;
+    }
     return true;
 }
 

@@ -26,7 +26,8 @@ void CountPaid(bool isRV, const CloudX::Ad& ad)
     AdmobUtils::ReportIncome(isRV ? "RewardedAd" : "InterstitialAd", {micros, Currency, Precision}, ad.adUnitId,
                              ad.networkName);
     binding.Record("paid_accepted", "accepted", "",
-                   {{"adapter", ad.networkName}, {"paid_anomaly", micros < 1 ? "non_positive_value" : "na"}});
+                   {{"adapter", ad.networkName.empty() ? "cloudx" : ad.networkName},
+                    {"paid_anomaly", micros < 1 ? "non_positive_value" : "na"}});
     CloudXChaseCallbackBridge::RevenuePaidUsd(isRV)(ad.revenue * 1000);
 }
 
@@ -46,7 +47,7 @@ CloudX::Events EventsOf(bool isRV)
         .Hidden = [tellOwner](const CloudX::Ad& ad) { tellOwner(ad, [](auto& owner) { owner.HandleHidden(); }); },
         .ShowFailed =
             [tellOwner](const CloudX::Ad& ad, const std::string& error) {
-                tellOwner(ad, [&error](auto& owner) { owner.HandleShowFailed(error); });
+                tellOwner(ad, [&error](auto& owner) { owner.HandleShowFailed(error.empty() ? "sdk_error" : error); });
             },
         .Rewarded = [tellOwner](const CloudX::Ad& ad) { tellOwner(ad, [](auto& owner) { owner.HandleRewarded(); }); },
         .RevenuePaid = [isRV](const CloudX::Ad& ad) { CountPaid(isRV, ad); },

@@ -37,5 +37,5 @@ struct AdsManager_YandexMyTargetMix : MixAdsManager {
     AdsManager_YandexMyTargetMix() : MixAdsManager({"YandexMyTargetMix"}) {}
 };
 struct AdsManager_Yandex : MixAdsManager {
-    AdsManager_Yandex() : MixAdsManager({"Yandex"}) {}
+    AdsManager_Yandex() : MixAdsManager({.name = "Yandex", .isYandexAlone = true}) {}
 };

@@ -39,7 +39,8 @@ void MixBannerAds::HandleLoaded()
     isLoad = true;
     if (isYandex) {
         recordSuccessAdsId = id;
-        showBannerTime = static_cast<float>(std::max(Least, RemoteConfig::Long("Yandex_Banner_Refresh_Time", Least)));
+        const long wanted = RemoteConfig::Long("Yandex_Banner_Refresh_Time", Least);
+        showBannerTime = static_cast<float>(stack.isYandexAlone ? wanted : std::max(Least, wanted));
     }
     DropLast();
     if (GameManager::Ads().IsBannerAdInHideStatus())
@@ -66,7 +67,10 @@ void MixBannerAds::Update(float elapseSeconds, float realElapseSeconds)
     isLoad = false;
     DropLast();
     lastBanner = std::exchange(banner, nullptr);
-    MakeBanner(recordSuccessAdsId);
+    if (!stack.isYandexAlone)
+        return MakeBanner(recordSuccessAdsId);
+    recordSuccessAdsId.clear();
+    LoadAd(AdsIds());
 }
 
 void MixBannerAds::DropLast()

@@ -6,6 +6,7 @@
 struct MixStack {
     const char* name; // of its lists of ids, and in messages
     bool hasBigo = false;
+    bool isYandexAlone = false; // its banner comes anew from the top of the list, as often as wanted
 
     static bool IsYandexAdsId(const std::string& id) { return id.find("R-M-") != id.npos; }
     static bool IsMyTargetAdsId(const std::string& id) { return id.starts_with("146"); }

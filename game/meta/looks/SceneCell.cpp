@@ -112,8 +112,9 @@ void SceneCell::InitDownload()
 
 void SceneCell::Download()
 {
+    constexpr int BeforeAllThatCanWait = 9999;
     lastWanted = bgId;
-    GameManager::Download().AddDownload(bigImageName);
+    GameManager::Download().AddDownload(bigImageName, "Image", BeforeAllThatCanWait);
     RedPoint_Obj->SetActive(false);
     InitDownload();
 }

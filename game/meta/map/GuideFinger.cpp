@@ -47,7 +47,8 @@ void GuideFinger::ShowFinger()
     if (!guideFingerObject)
         return;
     const Vec3 besideItsMiddle = WorldPosition() - Parent()->WorldPosition();
-    guideFingerObject->SetWorldPosition(GetAbove<MapTopPanelManager>()->NextStep().WorldPosition() + besideItsMiddle);
+    if (const auto* map = GetAbove<MapTopPanelManager>())
+        guideFingerObject->SetWorldPosition(map->NextStep().WorldPosition() + besideItsMiddle);
     guideFingerObject->SetActive(true);
     if (Puppet* finger = guideFingerObject->GetBelow<Puppet>())
         finger->SetClip("03", true);

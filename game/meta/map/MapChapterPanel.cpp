@@ -1,6 +1,7 @@
 #include "game/meta/map/MapChapterPanel.h"
 
 #include "game/data/PlayerDataComponent.h"
+#include "game/meta/map/ChapterCell.h"
 #include "game/meta/map/MapTopPanelManager.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -19,6 +20,7 @@ void MapChapterPanel::OnInit(const Value& userData)
 
 void MapChapterPanel::ShowChapters()
 {
+    GetBelow<ChapterCell>(true)->Initialize(); // knows how many levels make a chapter
     const PlayerDataComponent& player = GameManager::PlayerData();
     std::vector<int> chapters(static_cast<size_t>(player.MaxChapter()));
     std::iota(chapters.begin(), chapters.end(), 1);

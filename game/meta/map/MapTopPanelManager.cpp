@@ -1,5 +1,6 @@
 #include "game/meta/map/MapTopPanelManager.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/scene/Layout.h"
 #include "game/data/PlayerDataComponent.h"
@@ -224,8 +225,10 @@ void MapTopPanelManager::BtnEvent()
     homeButtons->Init();
     Setting_Btn->OnInit([this] { OpenSettings(); });
     ChangeBG_Btn->OnInit([this] { OpenThemes(); });
-    Objective_Btn->Parent()->SetActive(ObjectiveComponent::CheckObjectiveUnlock());
-    Objective_Btn->OnInit([] { GameManager::UI().ShowUIForm("ObjectivePanel"); });
+    constexpr const char* Objectives = "ObjectivePanel";
+    Objective_Btn->Parent()->SetActive(ObjectiveComponent::CheckObjectiveUnlock() &&
+                                       Assets::Get().Has(AssetKind::Layout, Objectives));
+    Objective_Btn->OnInit([] { GameManager::UI().ShowUIForm(Objectives); });
     DaliyGift_Btn->SetActive(false); // offered elsewhere by now
     DaliyGift_Btn->OnInit([] { GameManager::UI().ShowUIForm("DaliyGiftPanel"); });
 }

@@ -20,6 +20,8 @@ Routine ElementDescribeArea::Describe(std::vector<Ref<ElementDescribeArea>> area
 void ElementDescribeArea::SetLockState(bool isLock)
 {
     lockText->SetActive(isLock);
+    if (!isLock) // the name has the whole line, which languages from right to left begin at its other end
+        titleText->SetSize({describeText->Size().x, titleText->Size().y});
 }
 
 void ElementDescribeArea::SetLevelText(int num)

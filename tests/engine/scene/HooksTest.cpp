@@ -65,6 +65,25 @@ TEST_F(HooksTest, come_in_order)
     EXPECT_EQ(Said(), (Calls{"a disabled", "b disabled", "b destroyed", "a destroyed"}));
 }
 
+TEST_F(HooksTest, reach_who_is_destroyed_while_its_parent_falls_asleep)
+{
+    SceneObject& a = Add("a");
+    SceneObject& b = a.AddChild("b");
+    a.Add<Witness>();
+    b.Add<Witness>();
+    Frame();
+    Said();
+    Witness::act = [&b](Witness& witness, std::string_view hook) {
+        if (witness.Name() == "a" && hook == "disabled")
+            b.Destroy();
+    };
+    a.SetActive(false);
+    EXPECT_EQ(Said(), (Calls{"a disabled", "b disabled", "b destroyed"}));
+    Frame();
+    Frame();
+    EXPECT_EQ(Said(), Calls());
+}
+
 TEST_F(HooksTest, tell_of_another_size_once_and_not_before_waking)
 {
     SceneObject& a = Add("a");

@@ -1,8 +1,10 @@
 #include "game/ads/AdsCommon.h"
 #include "game/ads/admob/PlainAds_Admob.h"
-#include "game/ads/admob/RefreshBannerAds_Admob.h"
+#include "game/ads/admob/RefreshNativeBannerAds_Admob.h"
 #include "game/ads/mix/AdsManager_YandexMyTargetBigoMix.h"
+#include "game/ads/mix/MixBannerAds.h"
 #include "game/ads/native/BannerNativeAds_Admob.h"
+#include "game/framework/RemoteConfig.h"
 #include "tests/game/ads/AdsTest.h"
 
 namespace {
@@ -35,6 +37,27 @@ TEST(MixStack, knows_the_networks_by_the_form_of_an_id)
     EXPECT_STREQ(fewer.NetworkOf("12345678-12345678"), "MyTarget");
 }
 
+TEST_F(AdsTest, in_the_banner_of_Yandex_alone_change_as_often_as_wanted)
+{
+    const Registration often = RemoteConfig::Long.Answer(
+        [](const std::string& key, long usual) { return key == "Yandex_Banner_Refresh_Time" ? 10 : usual; });
+    auto isLoadedWithin = [this](MixBannerAds& banner, float seconds, bool isLoaded) {
+        return Within(seconds, [&banner, isLoaded] {
+            banner.Update(FrameLength, FrameLength);
+            return banner.IsLoaded() == isLoaded;
+        });
+    };
+    const auto ids = std::make_shared<const std::vector<std::string>>(std::vector<std::string>{"R-M-1", "R-M-2"});
+    MixBannerAds mixed({"Mix"}), alone({.name = "Yandex", .isYandexAlone = true});
+    for (MixBannerAds* banner : {&mixed, &alone}) {
+        banner->LoadAd(ids);
+        ASSERT_TRUE(isLoadedWithin(*banner, 5, true));
+        EXPECT_EQ(isLoadedWithin(*banner, 12, false), banner == &alone);
+        EXPECT_TRUE(isLoadedWithin(*banner, 5, true));
+        banner->Teardown();
+    }
+}
+
 // Those that no manager chooses at present keep loading by themselves all the same.
 template <class Unit> class SpareUnit : public AdsTest {
 protected:
@@ -47,8 +70,8 @@ protected:
     }
     AdUnitRef unit = std::make_shared<Unit>();
 };
-using SpareUnits = testing::Types<InterstitialAds_AdMob, RewardAds_Admob, RefreshBannerAds_Admob, BannerNativeAds_Admob,
-                                  BannerNativeHybridAds_Admob>;
+using SpareUnits = testing::Types<InterstitialAds_AdMob, RewardAds_Admob, RefreshBannerAds_Admob,
+                                  RefreshNativeBannerAds_Admob, BannerNativeAds_Admob, BannerNativeHybridAds_Admob>;
 TYPED_TEST_SUITE(SpareUnit, SpareUnits);
 
 TYPED_TEST(SpareUnit, tries_the_next_id_after_a_failure)

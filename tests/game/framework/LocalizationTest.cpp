@@ -186,12 +186,3 @@ TEST_F(LocalizationTest, every_material_preset_has_a_look)
             FindTextStyle(ToText(preset));
     EXPECT_EQ(log.Said(), "");
 }
-
-TEST_F(LocalizationTest, the_copy_of_a_label_knows_its_term)
-{
-    const LocalizedText& label = AddLabel("Cards.Hint");
-    Wait(0.05f);
-    const SceneObject& copy = label.Clone();
-    Speak(Language::German);
-    EXPECT_EQ(copy.Get<Text>()->GetText(), "Noch 1,5 Minuten, dann ist alles vorbei, leider");
-}

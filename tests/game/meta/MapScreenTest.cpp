@@ -1,3 +1,4 @@
+#include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/EndlessChestModel.h"
 #include "game/flow/ProcedureUtil.h"
@@ -101,6 +102,14 @@ TEST_F(MapScreenTest, the_themes_hold_up_nobody_when_they_do_not_open)
     Play("tap ChangeBG_Btn; wait 3");
     EXPECT_EQ(GameManager::Process().Count(), 0);
     log.Said();
+}
+
+TEST_F(MapScreenTest, the_list_of_chapters_opens_at_the_players)
+{
+    GoToMap(130);
+    Play("open MapChapterPanel; until MapChapterPanel; wait 0.5");
+    const UIForm& chapters = *GameManager::UI().GetUIForm("MapChapterPanel");
+    EXPECT_EQ(chapters.FindBelow("Chapter_Text")->Get<Text>()->GetText(), "Chapter 15");
 }
 
 TEST_F(MapScreenTest, has_room_for_many_events)

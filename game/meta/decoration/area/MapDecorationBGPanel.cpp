@@ -105,6 +105,8 @@ void MapDecorationBGPanel::TryInstantiateFallbackArea(const std::string& failedA
 {
     if (failedAreaName == DecorationModel::GetAreaNameById(Area1FallbackId)) {
         Log::Warning("MapDecorationBGPanel: DecorationArea_{0} also failed, skip blocking map.", Area1FallbackId);
+        if (!recentDecorationArea)
+            InstantiateAsync("DefaultMapBg", &*decorationAreaRoot, [](SceneObject&) {});
         initAreaFinished = true;
         return;
     }

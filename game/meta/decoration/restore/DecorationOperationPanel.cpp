@@ -47,6 +47,28 @@ bool IsStoryPending()
     return IsStoryDue(Model().GetDecorationOperatingAreaID(), Model().GetOperatingAreaFinishDecortionCount());
 }
 
+// Some things lie at the edge of the picture or behind the bars, and some so close that one's price would be hidden.
+void SpreadOut(std::vector<Vec2>& places, const Rect& room)
+{
+    constexpr int Rounds = 8;
+    constexpr Vec2 Needed{180, 236};
+    for (int round = 0; round < Rounds; ++round) {
+        for (size_t i = 1; i < places.size(); ++i)
+            for (size_t j = 0; j < i; ++j) {
+                const Vec2 apart = places[i] - places[j];
+                const Vec2 missing{Needed.x - std::abs(apart.x), Needed.y - std::abs(apart.y)};
+                if (missing.x <= 0 || missing.y <= 0)
+                    continue;
+                const Vec2 push = missing.x < missing.y ? Vec2{std::copysign(missing.x / 2, apart.x), 0}
+                                                        : Vec2{0, std::copysign(missing.y / 2, apart.y)};
+                places[i] = places[i] + push;
+                places[j] = places[j] - push;
+            }
+        for (Vec2& place : places)
+            place = {std::clamp(place.x, room.Left(), room.Right()), std::clamp(place.y, room.Bottom(), room.Top())};
+    }
+}
+
 template <class Change> void ForAreaSounds(Change change)
 {
     if (const MapDecorationBGPanel* map = Map())
@@ -172,6 +194,8 @@ void DecorationOperationPanel::ShowUnlockBtn()
         unlockBtnList.emplace_back(
             unlockDecorationItemBtnTemplate->Clone(&*unlockBtnRoot).Get<UnlockDecorationItemBtn>());
     const int area = Model().GetDecorationOperatingAreaID();
+    std::vector<UnlockDecorationItemBtn*> shown;
+    std::vector<Vec2> wanted;
     for (size_t i = 0; i < unlockBtnList.size(); ++i) {
         const int index = static_cast<int>(i);
         const DecorateItem* item = i < places.size() ? Model().GetTargetDecorationItem(area, index) : nullptr;
@@ -180,23 +204,18 @@ void DecorationOperationPanel::ShowUnlockBtn()
             continue;
         }
         unlockBtnList[i]->Init(*item, [this, index] { Buy(index); });
-        unlockBtnList[i]->Appear(WithinScreen(places[i]));
+        shown.push_back(&*unlockBtnList[i]);
+        wanted.push_back(unlockBtnRoot->ToLocal(places[i].XY()));
     }
+    SpreadOut(wanted, unlockBtnRoot->LocalRect());
+    for (size_t i = 0; i < shown.size(); ++i)
+        shown[i]->Appear(unlockBtnRoot->ToWorld() * wanted[i]);
 }
 
 void DecorationOperationPanel::HideUnlockBtn()
 {
     for (const Ref<UnlockDecorationItemBtn>& button : unlockBtnList)
         button->Disappear();
-}
-
-// Some things lie at the edge of the picture, or behind the bars.
-Vec3 DecorationOperationPanel::WithinScreen(Vec3 place) const
-{
-    const Rect room = unlockBtnRoot->LocalRect();
-    const Vec2 wanted = unlockBtnRoot->ToLocal(place.XY());
-    return unlockBtnRoot->ToWorld() *
-           Vec2(std::clamp(wanted.x, room.Left(), room.Right()), std::clamp(wanted.y, room.Bottom(), room.Top()));
 }
 
 UnlockDecorationItemBtn* DecorationOperationPanel::CheapestUnlockBtn() const

@@ -62,7 +62,6 @@ private:
     // --- One thing
     void ShowUnlockBtn();
     void HideUnlockBtn();
-    Vec3 WithinScreen(Vec3 place) const;
     void Buy(int index);
     void AskForStars(int cost);
 
