@@ -1,5 +1,5 @@
 #include "app/CommandLine.h"
-#include "engine/core/Log.h"
+#include "engine/core/PassingFolder.h"
 #include "engine/platform/Engine.h"
 #include "engine/platform/Script.h"
 #include "engine/render/PictureSheet.h"
@@ -12,10 +12,8 @@
 #include "game/tools/debugger/DebuggerComponent.h"
 
 #include <cstdio>
-#include <cstdlib>
-#include <filesystem>
 #include <optional>
-#include <system_error>
+#include <stdexcept>
 
 namespace {
 
@@ -47,24 +45,6 @@ void Play(Engine& engine, const CommandLine& line, const std::string& language, 
     if (!line.screenshot.empty())
         pictures.Add(engine.Screenshot());
 }
-
-// A folder of this run alone, gone at its end.
-class PassingFolder {
-public:
-    PassingFolder()
-    {
-        if (!mkdtemp(path.data()))
-            throw std::system_error(errno, std::generic_category(), "Could not make " + path);
-    }
-    ~PassingFolder()
-    {
-        std::error_code ignored; // what is left behind harms nobody
-        std::filesystem::remove_all(path, ignored);
-    }
-    PassingFolder(const PassingFolder&) = delete;
-
-    std::string path = std::filesystem::temp_directory_path() / "plinket-XXXXXX";
-};
 
 void PlayOnce(const CommandLine& line, CommandLine::ScreenSize size, const std::string& language,
               PictureSheet& pictures)

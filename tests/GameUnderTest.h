@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/PassingFolder.h"
 #include "engine/platform/Engine.h"
 #include "engine/platform/Script.h"
 #include "game/Game.h"
@@ -12,22 +13,26 @@
 #include <functional>
 #include <gtest/gtest.h>
 #include <thread>
-#include <unistd.h>
 
 // The whole game without a display, from its built content: frames and calendar in our hands, a new player each time.
 // A short rewarded ad is always at hand, and no others come, unless a test wants the ads as players have them.
 class GameUnderTest : public testing::Test {
+public:
+    static EngineOptions OptionsFor(const std::string& saves)
+    {
+        EngineOptions options;
+        options.window = {.width = 270, .height = 480, .isOffscreen = true};
+        options.dataFolder = saves;
+        options.isByHand = true;
+        return options;
+    }
+
 protected:
     explicit GameUnderTest(bool hasAdsAtHand = true)
     {
         if (hasAdsAtHand)
             GameManager::Ads().KeepAtHand();
         log.Said(); // a new player's start is no news
-    }
-    ~GameUnderTest() override
-    {
-        std::error_code isStillWritten; // by a thread that has not heard of the end
-        std::filesystem::remove_all(engine.options.dataFolder, isStillWritten);
     }
 
     void Wait(float seconds)
@@ -61,21 +66,9 @@ protected:
         engine.assets.MountInFront(folder);
     }
 
-    static EngineOptions Options()
-    {
-        static int count = 0;
-        EngineOptions options;
-        options.window = {.width = 270, .height = 480, .isOffscreen = true};
-        options.dataFolder = (std::filesystem::temp_directory_path() /
-                              ("plinket-test-" + std::to_string(getpid()) + "-" + std::to_string(++count)))
-                                 .string();
-        std::filesystem::remove_all(options.dataFolder);
-        options.isByHand = true;
-        return options;
-    }
-
     static constexpr float FrameLength = 1.0f / 60;
     LogWitness log;
-    Engine engine{Options()};
+    const PassingFolder saves;
+    Engine engine{OptionsFor(saves.path)};
     Game game;
 };

@@ -1,13 +1,27 @@
 #include "engine/core/Random.h"
 
+#include <optional>
 #include <random>
+
+namespace {
+
+std::optional<Random> repeated; // in place of entropy
+
+} // namespace
 
 // Splitmix64: passes the usual tests of randomness and needs one word of state.
 
 Random::Random(uint64_t seed) : state(seed) {}
 
+void Random::Repeat(uint64_t seed)
+{
+    repeated.emplace(seed);
+}
+
 Random Random::FromEntropy()
 {
+    if (repeated)
+        return Random(repeated->Next());
     std::random_device device;
     return Random(static_cast<uint64_t>(device()) << 32 | device());
 }

@@ -9,6 +9,7 @@ class Random {
 public:
     explicit Random(uint64_t seed);
     static Random FromEntropy();
+    static void Repeat(uint64_t seed); // from now on entropy comes from this seed: whole games can be repeated
 
     uint32_t Next();
     int Range(int from, int to); // from <= result < to; from when there is nothing between

@@ -4,9 +4,9 @@
 #include "engine/ui/Button.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/Log.h"
-#include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/level/tiles/TileItemView.h"
+#include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
@@ -29,7 +29,7 @@ public:
         while (Level() < goal) {
             const int level = Level();
             KeepPicture();
-            const bool isSomethingDone = TapTile() || PressOn() || TouchAnything();
+            const bool isSomethingDone = TapTile() || PressOn() || TouchAnything() || GoBack();
             Wait(isSomethingDone ? BetweenTaps : Patience);
             idle = isSomethingDone ? 0 : idle + 1;
             if (++steps > MostSteps || idle > MostIdle)
@@ -56,32 +56,17 @@ private:
     static int Level() { return GameManager::PlayerData().NowLevel(); }
     void Wait(float seconds) { Script("wait " + std::to_string(seconds)).Play(engine); }
 
-    bool CanBeTapped(const Placed& object) const
-    {
-        const SceneObject* under = engine.pointer.Under(MiddleOf(object));
-        return under && (under->IsBelow(object) || object.IsBelow(*under));
-    }
-    static Vec2 MiddleOf(const Placed& object) { return Camera::Main().WorldToScreen(object.WorldBounds().Center()); }
-    void Tap(Vec2 place)
-    {
-        engine.pointer.Press(place);
-        engine.Frame(1 / 60.0f);
-        engine.pointer.Release(place);
-        engine.Frame(1 / 60.0f);
-    }
-
     bool TapTile()
     {
-        PlinketPanel* panel = PlinketPanel::Current();
-        if (!panel || !panel->IsPlaying() || panel->IsInputLocked() || panel->Run().CheckIsLose())
+        if (!Finger::IsLevelWaiting())
             return false;
-        TileItem* tile = Player(panel->Run(), {.knowsAll = true}, random).ChooseTap();
-        if (!tile || !CanBeTapped(*tile->View)) {
-            const SceneObject* under = tile ? engine.pointer.Under(MiddleOf(*tile->View)) : nullptr;
+        const TileItem* tile = Finger::ChooseTile(random);
+        if (!tile || !Finger::Reaches(*tile->View)) {
+            const SceneObject* under = tile ? engine.pointer.Under(Finger::MiddleOf(*tile->View)) : nullptr;
             obstacle = under ? under->Path() : "nothing";
             return false;
         }
-        Tap(MiddleOf(*tile->View));
+        Finger::Tap(*tile->View);
         return true;
     }
 
@@ -91,8 +76,8 @@ private:
         std::ranges::copy(engine.scene.Lasting().GetAllBelow<Button>(), std::back_inserter(buttons));
         for (const std::string_view way : Ways)
             for (const Button* button : buttons)
-                if (button->Name() == way && button->IsInteractable() && CanBeTapped(*button)) {
-                    Tap(MiddleOf(*button));
+                if (button->Name() == way && button->IsInteractable() && Finger::Reaches(*button)) {
+                    Finger::Tap(*button);
                     return true;
                 }
         return false;
@@ -107,13 +92,22 @@ private:
         for (UIForm* form : GameManager::UI().GetAllLoadedUIForms())
             if (form->GetUIType() == UIFormType::GuideUI && form->IsActiveInTree())
                 for (const Button* button : form->GetAllBelow<Button>())
-                    if (button->IsInteractable() && CanBeTapped(*button)) {
-                        Tap(MiddleOf(*button));
+                    if (button->IsInteractable() && Finger::Reaches(*button)) {
+                        Finger::Tap(*button);
                         return true;
                     }
         if (!PlinketPanel::Current() || GameManager::UI().IsHasFormInGroup("PopupUI") ||
             !PlinketPanel::Current()->IsPlaying() || PlinketPanel::Current()->IsInputLocked())
-            Tap(Camera::Main().WorldToScreen({0, 0}));
+            Finger::Tap(Camera::Main().WorldToScreen({0, 0}));
+        return false;
+    }
+
+    // The last resort of anybody who is lost.
+    bool GoBack() const
+    {
+        constexpr int Lost = 40;
+        if (idle % Lost == Lost - 1)
+            engine.device.BackPressed();
         return false;
     }
 

@@ -14,8 +14,8 @@
 //     prize 2011 1                  so many of an item, as if they had just been won
 namespace {
 
-const Registration open = Script::OwnSteps.Add(
-    0, "open", [](Engine&, const std::string& form) { GameManager::UI().ShowUIForm(form); });
+const Registration open =
+    Script::OwnSteps.Add(0, "open", [](Engine&, const std::string& form) { GameManager::UI().ShowUIForm(form); });
 
 const Registration stars = Script::OwnSteps.Add(0, "stars", [](Engine&, const std::string& count) {
     GameManager::PlayerData().AddItemNum(TotalItemData::Star, std::stoi(count));

@@ -1,10 +1,9 @@
 #pragma once
 
-#include "game/framework/PerGame.h"
-
 #include "engine/core/Delegate.h"
 #include "engine/core/Question.h"
 #include "game/framework/PerGame.h"
+#include "services/ForeignScreen.h"
 
 #include <functional>
 
@@ -22,7 +21,8 @@ class BackKeyHandler {
 public:
     static void HandleBack();
 
-    static void Press() { isPressed = true; } // kept until the next update, however late it comes
+    // Kept until the next update, however late it comes. An ad or a question of the system keeps it from the game.
+    static void Press() { isPressed = !ForeignScreen::IsShown(); }
     static bool TakePress() { return std::exchange(*isPressed, false); }
 
     // Said by the features they belong to.

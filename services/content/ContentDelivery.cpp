@@ -45,6 +45,11 @@ void CheckRoom(const fs::path& folder, int64_t missing)
 
 ContentDownload::~ContentDownload()
 {
+    End();
+}
+
+void ContentDownload::End()
+{
     Cancel();
     if (worker.joinable())
         worker.join();
@@ -65,6 +70,8 @@ ContentDelivery::~ContentDelivery()
 {
     for (const std::shared_ptr<ContentDownload>& download : running)
         download->Cancel(); // all of them, before the first is waited for
+    for (const std::shared_ptr<ContentDownload>& download : running)
+        download->End(); // whoever else still holds it
 }
 
 void ContentDelivery::SetServer(const std::string& newServer)

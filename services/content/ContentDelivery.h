@@ -36,6 +36,8 @@ public:
 
 private:
     friend class ContentDelivery;
+    void End(); // and waits until nothing is written any more
+
     std::atomic<int64_t> downloaded = 0;
     std::atomic<int64_t> total = 0;
     std::atomic<bool> isCancelled = false;
@@ -84,5 +86,5 @@ private:
     std::string cacheFolder;
     std::vector<std::string> mounted; // names of bundles
     std::mutex fetching;
-    std::vector<std::shared_ptr<ContentDownload>> running; // goes first: its threads use the rest
+    std::vector<std::shared_ptr<ContentDownload>> running; // their threads use the rest
 };

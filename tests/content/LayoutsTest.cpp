@@ -1,30 +1,28 @@
+#include "engine/core/PassingFolder.h"
 #include "engine/platform/Engine.h"
 #include "engine/scene/Layout.h"
 #include "tests/DocumentedExamples.h"
 #include "tests/LogWitness.h"
 
-#include <filesystem>
 #include <gtest/gtest.h>
 #include <map>
-#include <unistd.h>
 
 namespace {
 
 class Layouts : public testing::Test {
 protected:
-    ~Layouts() override { std::filesystem::remove_all(engine.options.dataFolder); }
-
-    static EngineOptions Options()
+    static EngineOptions OptionsFor(const PassingFolder& saves)
     {
         EngineOptions options;
         options.window.isOffscreen = true;
         options.isByHand = true;
-        options.dataFolder = std::filesystem::temp_directory_path() / ("plinket-layouts-" + std::to_string(getpid()));
+        options.dataFolder = saves.path;
         return options;
     }
 
     LogWitness log;
-    Engine engine{Options()};
+    const PassingFolder saves;
+    Engine engine{OptionsFor(saves)};
 };
 
 } // namespace

@@ -19,12 +19,9 @@ TEST_F(GameTest, has_a_layer_for_every_type_of_form)
 TEST(Games, of_the_same_process_have_players_of_their_own)
 {
     for (int i = 0; i < 2; ++i) {
-        EngineOptions options;
-        options.window = {.width = 270, .height = 480, .isOffscreen = true};
-        options.dataFolder = std::filesystem::temp_directory_path() / ("plinket-games-" + std::to_string(getpid()));
-        options.isByHand = true;
         const LogWitness log;
-        Engine engine(options);
+        const PassingFolder saves;
+        Engine engine(GameUnderTest::OptionsFor(saves.path));
         Game game;
         for (int frame = 0; frame < 10; ++frame)
             engine.Frame(1 / 60.0f);
@@ -33,7 +30,6 @@ TEST(Games, of_the_same_process_have_players_of_their_own)
         EXPECT_NE(SoundExtension::PlayMusic("Casual Game Music 01"), 0) << "the first game's music is over";
         GameManager::PlayerData().SetNowLevel(7);
         GameManager::CurState = "RewardedAd";
-        std::filesystem::remove_all(options.dataFolder);
     }
 }
 

@@ -2,10 +2,17 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/framework/AnviloUtility.h"
+#include "game/framework/PerGame.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/UIForm.h"
 
 COMPONENT(DelayButton)
+
+namespace {
+
+PerGame<Ref<DelayButton>> tapped; // last
+
+} // namespace
 
 void DelayButton::OnInit(Action onClickCall)
 {
@@ -32,15 +39,23 @@ void DelayButton::Rest()
 
 void DelayButton::Click()
 {
-    if (!IsInteractable() || !TryAllowClick(ThisObject()))
+    if (!IsInteractable() || IsOtherWaiting() || !TryAllowClick(ThisObject()))
         return;
     if (delayTime <= 0)
         return Answer();
+    tapped = Ref<DelayButton>(this);
     SetInteractable(false);
     lock = DelayedCall(this, delayTime, [this] {
                SetInteractable(true);
                Answer();
            }).Unscaled();
+}
+
+// What it leads to may leave no sense in this tap: "Try again" and "Home" cannot both be meant.
+bool DelayButton::IsOtherWaiting() const
+{
+    const DelayButton* other = tapped->Get();
+    return other && other->lock.IsAlive();
 }
 
 void DelayButton::Answer()

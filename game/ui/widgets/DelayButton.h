@@ -28,6 +28,7 @@ protected:
 
 private:
     bool IsWayOut() const;
+    bool IsOtherWaiting() const; // for its answer, to a tap just before
     void Answer();
 
     bool closes = false;

@@ -37,6 +37,20 @@ TEST_F(DelayButtonTest, two_quick_taps_are_answered_once)
     EXPECT_EQ(answers, 2);
 }
 
+TEST_F(DelayButtonTest, of_two_buttons_tapped_at_once_the_first_is_meant)
+{
+    DelayButton& tryAgain = MakeButton();
+    DelayButton& home = MakeButton();
+    home.OnInit([this] { answers += 10; });
+    tryAgain.Click();
+    home.Click();
+    Frame(0.1f);
+    EXPECT_EQ(answers, 1);
+    home.Click();
+    Frame(0.1f);
+    EXPECT_EQ(answers, 11);
+}
+
 TEST_F(DelayButtonTest, without_a_delay_it_answers_within_the_tap)
 {
     MakeButton(R"(<DelayButton with="Image" size="400 400" delayTime="0"/>)").Click();

@@ -1,0 +1,195 @@
+#include "game/tools/Monkey.h"
+
+#include "engine/core/Format.h"
+#include "engine/platform/Engine.h"
+#include "engine/platform/Script.h"
+#include "engine/ui/PointerListener.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/language/LocalizationComponent.h"
+#include "game/level/tiles/TileItemView.h"
+#include "game/tools/Finger.h"
+
+#include <algorithm>
+#include <sstream>
+
+namespace {
+
+// What ends the player's whole progress on purpose, or puts another's in its place.
+constexpr std::string_view Spared[]{"DeleteAccount", "SyncAccountDataPanel", "CheatPanel"};
+
+bool IsSpared(const std::string& path)
+{
+    return std::ranges::any_of(Spared, [&path](std::string_view name) { return path.find(name) != path.npos; });
+}
+
+//     monkey 7 1000      a thousand deeds by the seed 7
+const Registration monkey = Script::OwnSteps.Add(0, "monkey", [](Engine& engine, const std::string& words) {
+    uint64_t seed = 1;
+    int deeds = 100;
+    std::istringstream(words) >> seed >> deeds;
+    Monkey monkey(seed);
+    for (int i = 0; i < deeds && !engine.device.IsQuitting(); ++i)
+        monkey.Act();
+});
+
+} // namespace
+
+void Monkey::Act()
+{
+    Choose();
+    Wait(random.Chance(0.2f) ? random.Range(1.0f, 4.0f) : random.Range(0.02f, 0.6f));
+}
+
+void Monkey::Choose()
+{
+    const int whim = random.Range(0, 100);
+    if (whim < 55 && Finger::IsLevelWaiting())
+        PlayTile();
+    else if (whim < 80)
+        TapSomething(1);
+    else if (whim < 84)
+        TapSomething(2);
+    else if (whim < 90) {
+        Note("back");
+        Device::Get().BackPressed();
+    } else if (whim < 93)
+        DragSomewhere();
+    else if (whim < 95) {
+        Note("tap anywhere");
+        Finger::Tap(Anywhere());
+    } else if (whim < 97)
+        SwitchNetwork();
+    else if (whim < 98)
+        TurnLanguage();
+    else if (whim < 99)
+        TurnClock();
+    else {
+        Note("to the background and back");
+        Device::Get().Paused(true);
+        Device::Get().Paused(false);
+    }
+}
+
+// --- What it does
+
+PointerListener* Monkey::MostAttractive()
+{
+    constexpr int Moods = 3;
+    std::vector<std::pair<int, PointerListener*>> choice;
+    for (const SceneObject* root : {&Scene::Get().Root(), &Scene::Get().Lasting()})
+        for (PointerListener* each : root->GetAllBelow<PointerListener>())
+            if (const std::string path = each->Path(); !IsSpared(path))
+                choice.emplace_back(known[path] + random.Range(0, Moods), each);
+    std::ranges::stable_sort(choice, {}, &std::pair<int, PointerListener*>::first);
+    const auto found = std::ranges::find_if(choice, [](const auto& each) { return Finger::Reaches(*each.second); });
+    return found == choice.end() ? nullptr : found->second;
+}
+
+void Monkey::TapSomething(int times)
+{
+    const PointerListener* something = MostAttractive();
+    if (!something)
+        return;
+    const Vec2 place = Finger::MiddleOf(*something);
+    ++known[something->Path()];
+    Note(Format("tap {0}{1}", something->Path(), times > 1 ? " twice" : ""));
+    for (int i = 0; i < times; ++i) {
+        Pointer::Get().Press(place);
+        Pointer::Get().Release(place);
+    }
+}
+
+void Monkey::PlayTile()
+{
+    const TileItem* tile = Finger::ChooseTile(random);
+    if (tile && Finger::Reaches(*tile->View))
+        Finger::Tap(*tile->View);
+    else
+        TapSomething(1);
+}
+
+Vec2 Monkey::Anywhere()
+{
+    const Window& window = Window::Get();
+    return {random.Range(0.0f, static_cast<float>(window.Width())),
+            random.Range(0.0f, static_cast<float>(window.Height()))};
+}
+
+void Monkey::DragSomewhere()
+{
+    constexpr int Steps = 6;
+    Note("drag");
+    const Vec2 from = Anywhere(), to = Anywhere();
+    Pointer::Get().Press(from);
+    for (int i = 1; i <= Steps; ++i) {
+        Wait(0);
+        Pointer::Get().Move(Mix(from, to, static_cast<float>(i) / Steps));
+    }
+    Pointer::Get().Release(to);
+}
+
+void Monkey::TurnClock()
+{
+    constexpr double Hours[]{-50, -1, 0.1, 1, 9, 30, 100};
+    const double hours = Hours[random.Range(0, std::size(Hours))];
+    Note(Format("turn the clock by {0} hours", hours));
+    Clock::Get().Advance(TimeSpan::Hours(hours));
+}
+
+void Monkey::TurnLanguage()
+{
+    const std::vector<Language> languages = AllOf<Language>();
+    const Language language = languages[static_cast<size_t>(random.Range(1, static_cast<int>(languages.size())))];
+    Note("speak " + ToText(language));
+    GameManager::PlayerData().SetLanguage(ToText(language));
+    GameManager::Localization().SetLanguage(language);
+}
+
+void Monkey::SwitchNetwork()
+{
+    Reachability& line = Device::Get().facts.reachability;
+    line = line == Reachability::None ? Reachability::Wifi : Reachability::None;
+    Note(line == Reachability::None ? "offline" : "online");
+}
+
+// --- What it sees
+
+void Monkey::Wait(float seconds)
+{
+    constexpr float FrameLength = 1 / 60.0f;
+    do {
+        Engine::Get().Frame(FrameLength);
+        Watch();
+        seconds -= FrameLength;
+    } while (seconds > 0 && !Device::Get().IsQuitting());
+}
+
+void Monkey::Watch()
+{
+    constexpr double Memorable = 3; // seconds
+    const double now = Clock::Get().RealTime();
+    Belongings seen = Belongings::OfPlayer();
+    if (memory.empty() || memory.back().second != seen) {
+        if (!memory.empty())
+            Note("  now " + seen.ToText());
+        memory.emplace_back(now, std::move(seen));
+    }
+    while (memory.size() > 1 && memory[1].first < now - Memorable) // the first of them holds from then on
+        memory.pop_front();
+}
+
+void Monkey::Note(std::string deed)
+{
+    constexpr size_t Kept = 200;
+    deeds.push_back(std::move(deed));
+    if (deeds.size() > Kept)
+        deeds.pop_front();
+}
+
+std::string Monkey::LastDeeds() const
+{
+    std::string text;
+    for (const std::string& deed : deeds)
+        text += deed + "\n";
+    return text;
+}
