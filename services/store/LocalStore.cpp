@@ -95,8 +95,11 @@ void LocalStore::Buy(const std::string& product, const std::string& note)
             Leave(product, PurchaseFailureReason::ProductUnavailable);
         else if (sheet)
             Leave(product, PurchaseFailureReason::ExistingPurchasePending);
-        else if (!Guarded("a purchase", [&] { Serve(*known, note); }))
+        else if (!Guarded("a purchase", [&] { Serve(*known, note); })) {
+            if (sheet)
+                sheet->Close(); // nobody else would
             Leave(product, PurchaseFailureReason::Unknown);
+        }
     });
 }
 

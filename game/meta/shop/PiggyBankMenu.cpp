@@ -230,6 +230,11 @@ void PiggyBankMenu::RefreshBuyAdsButtons(bool isBtnActive)
 
 void PiggyBankMenu::Buy()
 {
+    if (Bank().CurSliderNum() < Bank().ActiveBuyBtnSliderValue()) { // a late purchase has emptied it meanwhile
+        DiscountObj->SetActive(false);
+        Label();
+        return ShowSliderAnim();
+    }
     Analytics::Record("Bank_Buy_Click", {{"Stage", Bank().Data.PigLevel}});
     GameManager::Purchase().BuyProduct(Bank().PiggyBankProductNameType(), WhileAlive(this, [this] {
                                            GameManager::UI().HideUIForm(this);

@@ -83,7 +83,10 @@ void EndlessChestPanel::FillChain()
 
 void EndlessChestPanel::Take(EndlessChestItem& chest)
 {
-    if (chest.LayIndex() != EndlessChestModel::Instance().Data.CurChestId) {
+    const int next = EndlessChestModel::Instance().Data.CurChestId;
+    if (chest.LayIndex() < next) // a late purchase has opened it meanwhile
+        return (void)After(0, [this] { FillChain(); });
+    if (chest.LayIndex() != next) {
         chest.PlayShake();
         return UIExtension::ShowWeakHint("Endless.Claim previous offer to unlock", Vec3(0, 0.15f));
     }

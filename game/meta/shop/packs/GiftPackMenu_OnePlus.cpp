@@ -3,7 +3,6 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/meta/shop/packs/GiftPackEntranceBase.h"
-#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
 
@@ -82,7 +81,7 @@ void GiftPackMenu_OnePlus::ClaimFree(size_t part)
     }
     if (round.HasClaimed(part))
         return;
-    RewardManager::Instance().AddNeedGetReward(freeSlots[part]->Chosen());
+    GiftPackPaidFreePersist::Give(freeSlots[part]->Chosen());
     round.SetClaimed(part);
     if (!round.Unclaimed().empty()) {
         RefreshClaimState();

@@ -24,7 +24,7 @@ void ShowLeftovers(const std::string& step, GiftPackPaidFreePersist round)
     const Action end = [step] { GameManager::Process().EndProcess(step); };
     const std::vector<ProductNameType> rewards = round.Unclaimed(); // they may have been taken meanwhile
     for (ProductNameType reward : rewards)
-        RewardManager::Instance().AddNeedGetReward(WithoutCards(reward));
+        GiftPackPaidFreePersist::Give(reward);
     round.ResetRound();
     if (rewards.empty())
         return end();
@@ -79,6 +79,11 @@ void GiftPackPaidFreePersist::ResetRound()
         PlayerPrefsPro::DeleteKey(Key("Free" + Slot(i)));
         PlayerPrefsPro::DeleteKey(Key("Reward" + Slot(i)));
     }
+}
+
+void GiftPackPaidFreePersist::Give(ProductNameType reward)
+{
+    RewardManager::Instance().AddNeedGetReward(WithoutCards(reward));
 }
 
 void GiftPackPaidFreePersist::HandOut(const std::string& pack)

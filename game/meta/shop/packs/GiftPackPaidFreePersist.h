@@ -20,6 +20,7 @@ public:
     std::vector<ProductNameType> Unclaimed() const; // paid for, and not taken yet
     void ResetRound();                              // it can be bought again
 
+    static void Give(ProductNameType reward);     // without cards when their season is over
     static void HandOut(const std::string& pack); // the offer is over: whatever was not taken is given and shown
 
 private:

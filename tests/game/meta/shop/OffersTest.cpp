@@ -57,6 +57,18 @@ TEST_F(OffersTest, the_bank_is_taken_home)
     EXPECT_EQ(PiggyBankModel::Instance().Data.PigLevel, 2);
 }
 
+TEST_F(OffersTest, an_emptied_bank_is_not_sold_again)
+{
+    PiggyBankModel::Instance().AddCoinPigTotalCoinsByNum(1500);
+    Open("PiggyBankMenu");
+    Wait(1);
+    GameManager::Purchase().OnPurchaseSuccess("Coffer_Bank_1"); // an earlier one, late
+    Play("tap BuyBtn");
+    Wait(2);
+    EXPECT_TRUE(GameManager::UI().IsShown("PiggyBankMenu")); // a sale would close it
+    EXPECT_EQ(Coins(), 2500);
+}
+
 TEST_F(OffersTest, treasures_are_opened_one_after_the_other)
 {
     SetDate(DateTime(2026, 5, 4, 9)); // a Monday
