@@ -19,8 +19,8 @@ void EndlessChestItem::Init(int layerIndex, bool isNext)
 {
     layIndex = layerIndex;
     SetName(Format("{0}_{1}", layerIndex, Data().ActivityID));
-    const std::string price =
-        IsFree() ? "Level.Free" : GameManager::Purchase().GetPrice(EndlessChest::ProductOf(Data()));
+    product = EndlessChest::ProductOf(Data());
+    const std::string price = IsFree() ? "Level.Free" : GameManager::Purchase().GetPrice(product);
     PriceText->SetTerm(price.empty() ? "Shop.Buy" : price);
     OkObj->SetActive(false);
     RewardBtn->KillTweens();

@@ -3,6 +3,7 @@
 #include "engine/motion/Puppet.h"
 #include "engine/render/Image.h"
 #include "game/data/tables/DTEndlessTreasureData.h"
+#include "game/data/tables/ProductNameType.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/ui/widgets/DelayButton.h"
 
@@ -19,6 +20,7 @@ public:
     int LayIndex() const { return layIndex; }
     const EndlessTreasureDatas& Data() const;
     bool IsFree() const { return Data().ProductID == 0; }
+    ProductNameType Product() const { return product; } // whose price it shows
 
     void PlayShake(); // not yet
     void PlayTaken(); // the button makes way for a tick
@@ -39,6 +41,7 @@ private:
     Ref<Puppet> LockRigform;
     Ref<LocalizedText> PriceText;
     int layIndex = 1;
+    ProductNameType product = ProductNameType::Endless_Chest_Small;
 
     FIELDS(EndlessChestItem, Component, ItemRoot, HorizontalLayoutGroup, RewardBtn, HelpBtn, ChestObj, OkObj,
            HasGetRewardImageBg, Waiting, LockRigform, PriceText)

@@ -98,8 +98,7 @@ void EndlessChestPanel::Take(EndlessChestItem& chest)
 
 void EndlessChestPanel::Buy(EndlessChestItem& chest)
 {
-    GameManager::Purchase().BuyProduct(EndlessChest::ProductOf(chest.Data()),
-                                       WhileAlive(this, [this, &chest] { ShowTaken(chest); }), nullptr,
+    GameManager::Purchase().BuyProduct(chest.Product(), WhileAlive(this, [this, &chest] { ShowTaken(chest); }), nullptr,
                                        {"EndlessTreasure", std::to_string(chest.LayIndex())});
 }
 

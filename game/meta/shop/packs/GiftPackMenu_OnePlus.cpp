@@ -22,7 +22,11 @@ void UnlockFreeParts(const std::string& details)
     std::vector<ProductNameType> rewards;
     for (int number = 0; words >> number;)
         rewards.push_back(static_cast<ProductNameType>(number));
-    GiftPackPaidFreePersist(pack, rewards.size()).SetPaid(customer, rewards);
+    GiftPackPaidFreePersist round(pack, rewards.size());
+    for (ProductNameType reward : round.Unclaimed()) // it was bought twice, as the first one came late
+        GiftPackPaidFreePersist::Give(reward);
+    round.ResetRound();
+    round.SetPaid(customer, rewards);
 }
 
 REGISTER(PurchaseComponent::Extras, 0, FreeParts, UnlockFreeParts)

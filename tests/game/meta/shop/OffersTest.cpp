@@ -69,6 +69,16 @@ TEST_F(OffersTest, an_emptied_bank_is_not_sold_again)
     EXPECT_EQ(Coins(), 2500);
 }
 
+TEST_F(OffersTest, a_pack_bought_twice_brings_its_free_parts_twice)
+{
+    const std::string note = "FreeParts SpringPackMenu 0 0 148";
+    PurchaseComponent::GiveBesides("", note);
+    EXPECT_EQ(RewardManager::Instance().NeedGetRewardCount(), 0);
+    PurchaseComponent::GiveBesides("", note);
+    EXPECT_GT(RewardManager::Instance().NeedGetRewardCount(), 0);
+    EXPECT_EQ(GiftPackPaidFreePersist("SpringPackMenu", 1).Unclaimed().size(), 1);
+}
+
 TEST_F(OffersTest, treasures_are_opened_one_after_the_other)
 {
     SetDate(DateTime(2026, 5, 4, 9)); // a Monday
