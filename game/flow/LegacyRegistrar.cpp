@@ -104,7 +104,11 @@ const Competitor Competitors[] = {
 
 std::function<bool()> IsDue(const ArrivalStep& step, ProcedureSkipType arrival)
 {
-    return [&step, arrival] { return !step.isDue || step.isDue(arrival); };
+    return [&step, arrival] {
+        bool isDue = false; // one feature that fails does not keep back the others
+        Guarded("Arrival", [&] { isDue = !step.isDue || step.isDue(arrival); });
+        return isDue;
+    };
 }
 
 // After the events' managers are there, which know what runs.
@@ -154,7 +158,7 @@ void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& con
         if (!step)
             continue;
         if (step->settle)
-            step->settle();
+            Guarded("Arrival", step->settle);
         const int priority = row.type == MapLevelBtnUpdateAnim ? GetLevelBtnUpdateAnimPriority() : row.priority;
         if (context.RegisterProcess(row.type, priority, step->play, IsDue(*step, context.SkipType)) && row.isFollowUp)
             GameToMapHasFollowUpUi = true;
@@ -162,7 +166,7 @@ void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& con
     for (const Competitor& row : Competitors)
         if (const ArrivalStep* step = ArrivalStep::Find(row.type)) {
             if (step->settle)
-                step->settle();
+                Guarded("Arrival", step->settle);
             context.RegisterCompetitiveProcess(row.type, row.priority, step->play, row.group, row.rank,
                                                IsDue(*step, context.SkipType));
         }

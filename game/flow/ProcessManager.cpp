@@ -129,9 +129,9 @@ void ProcessManager::Start(const ProcessRef& process)
 {
     currentProcessName = process->name;
     Log::Info("Start process {0}", process->name);
-    Lock(process->IsLocked());
     process->status = ProcessStatus::Playing; // before it starts: it may end at once
     try {
+        Lock(process->IsLocked());
         if (process->start)
             process->start();
     } catch (const std::exception& error) {
