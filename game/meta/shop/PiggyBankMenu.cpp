@@ -53,11 +53,12 @@ bool IsDue(ProcedureSkipType arrival)
 
 void ShowByItself()
 {
-    PiggyBankModel& bank = PiggyBankModel::Instance();
-    bank.Data.IsMapShowPigPanel = false;
-    bank.Data.DateTimeUTC = bank.Data.LastGameToMapShowDateUTC = DateTime::UtcNow();
-    bank.SaveToLocal();
-    GameManager::Process().ShowUIForm(ProcessType::ShowPiggyBankMenuProcess, "PiggyBankMenu");
+    GameManager::Process().ShowUIForm(ProcessType::ShowPiggyBankMenuProcess, "PiggyBankMenu", {}, [](UIForm&) {
+        PiggyBankModel& bank = PiggyBankModel::Instance();
+        bank.Data.IsMapShowPigPanel = false;
+        bank.Data.DateTimeUTC = bank.Data.LastGameToMapShowDateUTC = DateTime::UtcNow();
+        bank.SaveToLocal();
+    });
 }
 
 ARRIVAL_STEP(ShowPiggyBankMenuProcess, .play = ShowByItself, .isDue = IsDue)

@@ -23,12 +23,12 @@ void ShowOffer()
     constexpr auto Step = ProcessType::ShowRemoveAdsMenuWhenBackToMap;
     if (!IsOfferDue({}))
         return (void)GameManager::Process().EndProcess(Step);
-    PlayerDataComponent& player = GameManager::PlayerData();
-    player.SetTodayEverShowedNoAdsPanel(true);
-    player.SetLifeTimeEverShowedNoAdsPanel(true);
-    player.SetShowRemoveAdsMenuWhenBackToMap(false);
-    const Action end = [] { GameManager::Process().EndProcess(Step); };
-    GameManager::UI().ShowUIForm<RemoveAdsMenu>([end](UIForm& menu) { menu.onHideCompleteAction = end; }, end);
+    GameManager::Process().ShowUIForm(Step, "RemoveAdsMenu", {}, [](UIForm&) {
+        PlayerDataComponent& player = GameManager::PlayerData();
+        player.SetTodayEverShowedNoAdsPanel(true);
+        player.SetLifeTimeEverShowedNoAdsPanel(true);
+        player.SetShowRemoveAdsMenuWhenBackToMap(false);
+    });
 }
 
 ARRIVAL_STEP(ShowRemoveAdsMenuWhenBackToMap, .play = ShowOffer, .isDue = IsOfferDue)
