@@ -101,6 +101,9 @@ Sprite PlinketUtil::GetTileSprite(int tileImageIndex, int tileID)
     const TileSprites& sprites = AllPlinketSprites(tileImageIndex);
     if (auto found = sprites.find(tileID); found != sprites.end())
         return found->second;
+    // Somebody who changes the skin in the middle of a level may have kinds on the board that only fruit have.
+    if (!IsFruitTileSkin(tileImageIndex) && AllPlinketSprites(Fruit3DTileSkinId).contains(tileID))
+        return GetTileSprite(Fruit3DTileSkinId, tileID);
     Log::Error("GetTileSprite miss tileID={0} skin={1} atlas={2}", tileID, tileImageIndex,
                ResolveTileAtlasId(tileImageIndex));
     return {};

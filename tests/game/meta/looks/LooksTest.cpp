@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/level/tiles/TileSkins.h"
 #include "game/meta/looks/GetBGPanel.h"
 #include "game/meta/map/MapMainBGPanel.h"
 #include "game/ui/GameUIComponent.h"
@@ -60,4 +61,10 @@ TEST_F(LooksTest, a_new_scene_that_is_kept_waits_in_the_album)
     GameManager::UI().ShowUIForm<GetBGPanel>(nullptr, nullptr, 1);
     Play("until GetBGPanel; wait 1; back; gone GetBGPanel");
     EXPECT_TRUE(Player().IsShowBGRedPointById(1));
+}
+
+TEST_F(LooksTest, fruit_on_the_board_keep_a_face_when_the_skin_changes_meanwhile)
+{
+    constexpr int Tools = 2, OnlyFruit = 17;
+    EXPECT_TRUE(PlinketUtil::GetTileSprite(Tools, OnlyFruit));
 }
