@@ -38,17 +38,16 @@ void ProcedureMapPreload::PrepareMap()
 
 void ProcedureMapPreload::PrepareStory()
 {
-    ++preloadCount;
+    constexpr float Longest = 5; // seconds
+    untilMap = Longest;
+    const auto isLate = [this, now = visit] { return now != visit || !wantedForms.empty(); };
     GameManager::Resource().InstantiateAsync(
         "BlurCameraSystem", GameManager::UI().Parent(),
-        [this](SceneObject&) {
-            PrepareForms({"BlurBgPanel"}, 2);
-            --preloadCount;
-        },
-        [this](LoadResourceStatus, const std::string& message) {
+        [this, isLate](SceneObject& camera) { isLate() ? camera.Destroy() : PrepareForms({"BlurBgPanel"}, 2); },
+        [this, isLate](LoadResourceStatus, const std::string& message) {
             Log::Error("BlurCameraSystem cannot be loaded: " + message);
-            PrepareMap();
-            --preloadCount;
+            if (!isLate())
+                PrepareMap();
         });
 }
 
@@ -70,11 +69,13 @@ void ProcedureMapPreload::Prepare(const std::string& name)
     ++preloadCount;
     GameManager::UI().OnInitUIForm(
         name,
-        [this](UIForm& form) {
+        [this, now = visit](UIForm& form) {
+            if (now != visit)
+                return;
             recordUIForms.emplace_back(&form);
             --preloadCount;
         },
-        [this] { --preloadCount; });
+        [this, now = visit] { preloadCount -= now == visit; });
 }
 
 bool ProcedureMapPreload::HasForm(const std::string& name) const
@@ -87,8 +88,13 @@ void ProcedureMapPreload::OnUpdate(ProcedureFsm& fsm, float elapseSeconds, float
 {
     constexpr int MostTries = 3;
     tasks.Update(elapseSeconds, realElapseSeconds);
-    if (!tasks.IsFinished() || (wantedForms.empty() && preloadCount > 0))
+    if (!tasks.IsFinished())
         return;
+    if (wantedForms.empty()) { // the story's camera has not come yet
+        if ((untilMap -= realElapseSeconds) <= 0)
+            PrepareMap();
+        return;
+    }
     const bool isAllThere = std::ranges::all_of(wantedForms, [this](const std::string& name) { return HasForm(name); });
     if (!isAllThere && ++tries < MostTries)
         return PrepareMap();
@@ -124,5 +130,6 @@ void ProcedureMapPreload::OnLeave(ProcedureFsm& fsm, bool isShutdown)
     recordUIForms.clear();
     wantedForms.clear();
     preloadCount = 0;
+    ++visit;
     ProcedureBase::OnLeave(fsm, isShutdown);
 }

@@ -33,4 +33,6 @@ private:
     std::vector<std::string> wantedForms;
     int preloadCount = 0; // what has not answered yet
     int tries = 0;
+    int visit = 0;      // what answers after the player has gone on counts no more
+    float untilMap = 0; // the opening story is waited for no longer
 };

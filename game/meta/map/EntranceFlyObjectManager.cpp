@@ -47,6 +47,19 @@ void EntranceFlyObjectManager::ShowEntranceFlyObjectsAnim()
     flyCount = 0;
     for (EntranceFlyObjectEvent* event : flyEvents)
         StartSoon(*event);
+    EndInAnyCase();
+}
+
+// An event may end, and its button go, while something flies into it.
+void EntranceFlyObjectManager::EndInAnyCase()
+{
+    constexpr float Longest = 12; // seconds
+    GameManager::Task().AddDelayTriggerTask(Longest, WhileAlive(this, [this, now = run] {
+                                                if (now != run || !isShowingFlyObjectsAnim)
+                                                    return;
+                                                SkipApplyData();
+                                                EndStep();
+                                            }));
 }
 
 // One after another, in a ripple.

@@ -37,6 +37,7 @@ protected:
     void WhenDisabled() override; // the map has gone
 
 private:
+    void EndInAnyCase();
     void StartSoon(EntranceFlyObjectEvent& event);
     void EntranceFlyObjectAnim(EntranceFlyObjectEvent& event);
     void Fly(EntranceFlyObjectEvent& event, SceneObject& object);

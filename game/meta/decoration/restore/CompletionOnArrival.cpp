@@ -41,7 +41,7 @@ void CheckDecorationAreaCompleteReward()
         Model().inAreaCompleteAnim = true;
         return DecorationAreaCompleteMenu::Open(); // which leads to the end of this step
     }
-    if (!Model().inAreaCompleteAnim)
+    if (isPending || !Model().inAreaCompleteAnim) // else the party under way ends it
         GameManager::Process().EndProcess(ProcessType::CheckDecorationAreaCompleteReward);
 }
 
