@@ -75,7 +75,10 @@ void ProcedureMapPreload::Prepare(const std::string& name)
             recordUIForms.emplace_back(&form);
             --preloadCount;
         },
-        [this, now = visit] { preloadCount -= now == visit; });
+        [this, now = visit] {
+            if (now == visit)
+                --preloadCount;
+        });
 }
 
 bool ProcedureMapPreload::HasForm(const std::string& name) const

@@ -2,6 +2,8 @@
 
 #include "game/data/settings/PlayerSwitches.h"
 #include "game/flow/ProcedureUtil.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
 #include "game/level/end/LevelExit.h"
 #include "game/level/end/TotalGamePausePanel.h"
 #include "game/ui/GameUIComponent.h"
@@ -11,6 +13,7 @@ FORM(GameSettingPanel)
 
 void GameSettingPanel::OnInit(const Value&)
 {
+    SubscribeEvent(&GameSettingPanel::RewardAdEarned);
     PlayerSwitches::Bind(*Music_Btn, *Audio_Btn, *Shake_Btn, *Hint_Btn);
     Continue_Btn->OnInit([this] { OnClose(); });
     Quit_Btn->OnInit([this] { Quit(); });
@@ -24,4 +27,13 @@ void GameSettingPanel::Quit()
         LevelExit::EndCalendarChallenge();
     else
         GameManager::UI().ShowUIForm(TotalGamePausePanel::GetPauseUIName());
+}
+
+// An advertisement may pay for a new beginning.
+void GameSettingPanel::RewardAdEarned(const RewardAdEarnedRewardEventArgs& e)
+{
+    if (e.UserData.Or(std::string()) != "RestartGame")
+        return;
+    GameManager::UI().HideUIForm(this);
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::GameToGame));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/framework/events/GameEvents.h"
 #include "game/ui/PopupMenuForm.h"
 
 class SwitchButton;
@@ -11,6 +12,7 @@ public:
 
 private:
     void Quit();
+    void RewardAdEarned(const RewardAdEarnedRewardEventArgs& e);
 
     Ref<DelayButton> Continue_Btn;
     Ref<DelayButton> Quit_Btn;

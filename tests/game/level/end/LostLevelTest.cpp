@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/events/GameEvents.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/level/end/BaseGameFailPanel.h"
 #include "game/level/end/LoseReward.h"
@@ -103,4 +104,13 @@ TEST_F(LostLevel, leaving_half_way_asks_first)
     Play("tap GameSettingPanel/Quit_Btn; tap TotalGamePausePanel/QuitBtn; tap Exit_Btn; wait 0.2");
     EXPECT_TRUE(Hears(CommonEventType::GameToMap));
     EXPECT_EQ(Losses(), 1);
+}
+
+TEST_F(LostLevel, begins_anew_for_an_ad)
+{
+    GameManager::UI().ShowUIForm("GameSettingPanel");
+    Play("until GameSettingPanel; wait 0.5");
+    GameManager::Event().Fire(nullptr, RewardAdEarnedRewardEventArgs::Create(true, Value(std::string("RestartGame"))));
+    EXPECT_TRUE(Hears(CommonEventType::GameToGame));
+    Play("gone GameSettingPanel");
 }
