@@ -6,6 +6,7 @@
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/sound/SoundExtension.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/chest/EndlessChest.h"
 #include "game/meta/shop/packs/GiftPackEntranceBase.h"
@@ -232,4 +233,13 @@ TEST_F(OffersTest, an_offer_for_once_is_gone_when_all_of_it_was_taken)
     entrance.RefreshVisibility();
     EXPECT_FALSE(entrance.IsActive());
     EXPECT_EQ(Coins(), 1000 + 3000 + 3000);
+}
+
+TEST_F(OffersTest, an_offer_brings_its_music_and_takes_it_along)
+{
+    const auto plays = [](const char* music) { return SoundExtension::PlayMusic(music) == 0; }; // else it begins
+    Open("WinterPackMenu");
+    EXPECT_TRUE(plays("Christmas_Bgm"));
+    Play("tap WinterPackMenu/CloseBtn; gone WinterPackMenu");
+    EXPECT_FALSE(plays("Christmas_Bgm"));
 }
