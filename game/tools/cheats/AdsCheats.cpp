@@ -1,3 +1,4 @@
+#include "game/ads/AdChaseDebugOverride.h"
 #include "game/ads/AdsCommon.h"
 #include "game/ads/AdsComponent.h"
 #include "game/ads/NativeBannerDebugOverride.h"
@@ -92,4 +93,6 @@ CHEATS(Ads,
                        "是否使用Yandex：不使用")},
         {170, "Gprp", "是否手动开启GPRP测试",
          ToggleQuietly(AdsCommon::IsCanLocalUseGprp, AdsCommon::SetIsCanLocalUseGprp, "是否手动开启GPRP测试：开启",
-                       "是否手动开启GPRP测试：不开启")}})
+                       "是否手动开启GPRP测试：不开启")},
+        {175, "AdChase", [] { return std::string("广告追价：") + AdChaseDebugOverride::ModeLabel(); },
+         AdChaseDebugOverride::CycleMode}})

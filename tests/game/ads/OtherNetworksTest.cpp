@@ -31,10 +31,10 @@ TEST_F(AdsTest, come_from_other_networks_where_there_is_no_AdMob)
 TEST(MixStack, knows_the_networks_by_the_form_of_an_id)
 {
     const MixStack all{"", true}, fewer{""};
-    EXPECT_STREQ(all.NetworkOf("146-R-M-1"), "Yandex");
-    EXPECT_STREQ(all.NetworkOf("1461234"), "MyTarget");
-    EXPECT_STREQ(all.NetworkOf("12345678-12345678"), "Bigo");
-    EXPECT_STREQ(fewer.NetworkOf("12345678-12345678"), "MyTarget");
+    EXPECT_EQ(all.NetworkOf("146-R-M-1"), "Yandex");
+    EXPECT_EQ(all.NetworkOf("1461234"), "MyTarget");
+    EXPECT_EQ(all.NetworkOf("12345678-12345678"), "Bigo");
+    EXPECT_EQ(fewer.NetworkOf("12345678-12345678"), "MyTarget");
 }
 
 TEST_F(AdsTest, in_the_banner_of_Yandex_alone_change_as_often_as_wanted)
