@@ -14,7 +14,10 @@ public:
     void Update(float elapseSeconds, float realElapseSeconds) override;
     void Dispose() override;
     int ReadyCandidateCount() const override { return coordinator->ReadyCandidateCount(); }
-    int64_t GetReadyHeadPriceMicrosNoHistory() const override { return coordinator->GetReadyHeadPriceMicrosNoHistory(); }
+    int64_t GetReadyHeadPriceMicrosNoHistory() const override
+    {
+        return coordinator->GetReadyHeadPriceMicrosNoHistory();
+    }
 
     AdmobAdChaseCoordinator& Chase() { return *coordinator; } // for developers
 

@@ -117,7 +117,8 @@ void AdmobAdChaseCoordinator::Dispose()
 {
     if (std::exchange(isDisposed, true))
         return;
-    CloudXChaseCallbackBridge::RevenuePaidUsd(isRV).Remove({this, &AdmobAdChaseCoordinator::ReportExternalShownPriceUsd});
+    CloudXChaseCallbackBridge::RevenuePaidUsd(isRV).Remove(
+        {this, &AdmobAdChaseCoordinator::ReportExternalShownPriceUsd});
     for (const ChaseUnitRef& unit : std::vector(trackingUnits))
         Release(*unit);
     pool.Clear();

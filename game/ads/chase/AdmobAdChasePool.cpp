@@ -99,7 +99,8 @@ void AdmobAdChasePool::Clear()
 
 bool AdmobAdChasePool::HasReady(float ttlSeconds) const
 {
-    return std::ranges::any_of(items, [ttlSeconds](const ChaseInstanceRef& item) { return IsReady(*item, ttlSeconds); });
+    return std::ranges::any_of(items,
+                               [ttlSeconds](const ChaseInstanceRef& item) { return IsReady(*item, ttlSeconds); });
 }
 
 bool AdmobAdChasePool::HasReady(AdChaseStagePriority stage, float ttlSeconds) const

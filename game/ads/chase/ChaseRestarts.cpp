@@ -53,9 +53,8 @@ void AdmobAdChaseCoordinator::FireDueRootProbeRestart()
         rootProbePendingAt = -1;
         return;
     }
-    Trace("RootProbeRestartDeferred",
-          Format("adType={0} rootActive={1} inFlight={2} trackingCount={3}", AdType(), root != nullptr,
-                 stages[0].inFlight.size(), trackingUnits.size()));
+    Trace("RootProbeRestartDeferred", Format("adType={0} rootActive={1} inFlight={2} trackingCount={3}", AdType(),
+                                             root != nullptr, stages[0].inFlight.size(), trackingUnits.size()));
 }
 
 void AdmobAdChaseCoordinator::TryStartNextRoundIfIdle(const char* trigger)

@@ -99,10 +99,9 @@ void AdmobAdChaseCoordinator::TraceLanding(const RootLanding& landing) const
         inFlight += Format(" s{0}InFlight={1}", i, stage.inFlight.size());
         windows += Format(" s{0}Top={1} s{0}Bottom={2}", i, stage.top, stage.bottom);
     }
-    Trace("RootLandedSummary",
-          Format("adType={0} rootEcpmUsd={1:F4} bypass={2} stage3Factory={3}", AdType(), landing.ecpm,
-                 KvAdsDebug::Lower(bypassesStage1), stages[3].make ? "on" : "off") +
-              started + inFlight + windows);
+    Trace("RootLandedSummary", Format("adType={0} rootEcpmUsd={1:F4} bypass={2} stage3Factory={3}", AdType(),
+                                      landing.ecpm, KvAdsDebug::Lower(bypassesStage1), stages[3].make ? "on" : "off") +
+                                   started + inFlight + windows);
 }
 
 void AdmobAdChaseCoordinator::ConsumeDeferredRootAnchor()

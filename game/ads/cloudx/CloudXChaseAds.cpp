@@ -25,8 +25,8 @@ CloudXSlotState CloudXChaseAds::State() const
 
 void CloudXChaseAds::Trace(const char* event, const std::string& rest) const
 {
-    KvAdsDebug::Log(Format("[AdChaseTrace] event={0} adType={1} stage=Stage3 {2}", event,
-                           AdChasePriceLog::AdType(isRV), rest));
+    KvAdsDebug::Log(
+        Format("[AdChaseTrace] event={0} adType={1} stage=Stage3 {2}", event, AdChasePriceLog::AdType(isRV), rest));
 }
 
 void CloudXChaseAds::TraceTier(const char* event) const

@@ -25,10 +25,9 @@ void MixAds::LoadAd(const AdsIdList& ids)
     if (id.empty())
         return;
     ReleaseAd();
-    FullScreenAd::Load({.network = stack.NetworkOf(id),
-                        .format = isRV ? AdFormat::Rewarded : AdFormat::Interstitial,
-                        .unitId = id},
-                       WhileAlive(this, [this, id](const Ad& loaded, const AdError& error) { Take(id, loaded, error); }));
+    FullScreenAd::Load(
+        {.network = stack.NetworkOf(id), .format = isRV ? AdFormat::Rewarded : AdFormat::Interstitial, .unitId = id},
+        WhileAlive(this, [this, id](const Ad& loaded, const AdError& error) { Take(id, loaded, error); }));
 }
 
 // An answer counts while its load is waited for. The loader of Yandex serves all loads: its ad is welcome later, too.

@@ -5,6 +5,7 @@
 #include "game/ads/admob/FirebaseAdsJsonUtil.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
+#include "game/framework/saves/UserGroup.h"
 #include "game/tools/cheats/Cheats.h"
 
 namespace {
@@ -94,5 +95,7 @@ CHEATS(Ads,
         {170, "Gprp", "是否手动开启GPRP测试",
          ToggleQuietly(AdsCommon::IsCanLocalUseGprp, AdsCommon::SetIsCanLocalUseGprp, "是否手动开启GPRP测试：开启",
                        "是否手动开启GPRP测试：不开启")},
+        {172, "AdReports", CheatLabel::Switch(UserGroup::IsAdLoadShow, "广告加载展示上报（重启生效）"),
+         Toggle(UserGroup::IsAdLoadShow, UserGroup::SetIsAdLoadShow, "开启上报", "关闭上报")},
         {175, "AdChase", [] { return std::string("广告追价：") + AdChaseDebugOverride::ModeLabel(); },
          AdChaseDebugOverride::CycleMode}})
