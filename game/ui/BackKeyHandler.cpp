@@ -32,7 +32,7 @@ void BackKeyHandler::HandleBack()
 void BackKeyHandler::CloseUppermost()
 {
     GameUIComponent& ui = GameManager::UI();
-    if (ui.IsShown("LoadingMenu"))
+    if (ui.IsShown("LoadingMenu") || ui.IsShown("AdsCanvasPanel"))
         return;
     if (ui.IsShown("TopSureQuitPanel"))
         return ui.GetUIForm("TopSureQuitPanel")->OnClose();
