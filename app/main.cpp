@@ -71,6 +71,10 @@ int main(int count, char** words)
             std::fputs(CommandLine::Help(), stdout);
             return 0;
         }
+        if (line.cheats == "?") {
+            std::fputs(Cheats::Names().c_str(), stdout);
+            return 0;
+        }
         PictureSheet pictures;
         for (CommandLine::ScreenSize size : line.sizes) {
             pictures.BeginRow();

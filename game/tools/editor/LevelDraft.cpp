@@ -45,6 +45,7 @@ Plinket_LevelData LevelDraft::Level() const
     level.TileTotalNum = TotalNum();
     level.TileLevelHardType = TileLevelHardType;
     level.TileLevelRandomLayerDataList = LayerDatas;
+    level.SetMoveVect();
     return level;
 }
 

@@ -1,3 +1,4 @@
+#include "engine/assets/Assets.h"
 #include "engine/render/Camera.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/tools/editor/LevelDraft.h"
@@ -96,6 +97,14 @@ protected:
     }
     static int CountIn(int level) { return Plinket_LevelData::GetPlinketLevelTypeData(level).TotalCount(); }
 };
+
+TEST_F(LevelEditor, writes_levels_as_they_were)
+{
+    for (int level = 1; level <= LevelModel::TotalLevelNum(); ++level) {
+        const std::string text = Assets::Get().LoadText(AssetKind::Level, "Level/" + std::to_string(level));
+        EXPECT_EQ(Plinket_LevelData::ToJson(LevelDraft(Plinket_LevelData::FromJson(text)).Level()), text) << level;
+    }
+}
 
 TEST_F(LevelEditor, saves_what_was_painted_and_nothing_else)
 {
