@@ -1,3 +1,4 @@
+#include "game/ads/AdChaseDebugOverride.h"
 #include "game/ads/AdsCommon.h"
 #include "game/ads/AdsComponent.h"
 #include "game/ads/NativeBannerDebugOverride.h"
@@ -64,6 +65,8 @@ CHEATS(Ads,
          CheatLabel::Switch(NativeBannerDebugOverride::IsLocalForceOn,
                             "本地强开 Native Banner（持久化，重启广告生效）"),
          ToggleNativeBanner},
+        {45, "AdChase", [] { return std::string("Ad Chase：") + AdChaseDebugOverride::ModeLabel() + "（重启广告生效）"; },
+         AdChaseDebugOverride::CycleMode},
         {50, "AdLoading", [] { return OppositeOf(AdsCommon::IsCloseAds(), " 广告加载"); },
          Toggle(AdsCommon::IsForceCloseAds, AdsCommon::SetIsForceCloseAds, "强制关闭", "开启")},
         {60, "Mediation", [] { return OppositeOf(AdsCommon::IsDisableMediationInitialization(), " mediation初始化"); },

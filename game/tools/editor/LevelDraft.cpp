@@ -111,10 +111,13 @@ void LevelDraft::PairGlue(int layer, int cell)
         Put(layer, right->first, right->second.TileID, Attach::Glue);
 }
 
-void LevelDraft::RemoveTile(int layer, int cell, TileEditMode mode)
+bool LevelDraft::RemoveTile(int layer, int cell, TileEditMode mode)
 {
-    while (Remove(layer, cell) && mode == TileEditMode::Column)
-        --layer;
+    if (!Remove(layer, cell))
+        return false;
+    while (mode == TileEditMode::Column && Remove(--layer, cell)) {
+    }
+    return true;
 }
 
 bool LevelDraft::Remove(int layer, int cell)

@@ -22,6 +22,7 @@ namespace {
 
 constexpr int Pitch = 60;                          // canvas units from cell to cell
 constexpr int Half = Pitch * LevelDraft::Last / 2; // from the middle of the board to the middle of the last cell
+constexpr int NoTile = -4;                         // wipes: a finger has no right button
 constexpr Color Red{1, 0, 0}, Green{0, 0.75f, 0.2f}, Black{0, 0, 0};
 
 Color Grey(float brightness)
@@ -50,7 +51,7 @@ const PlinketUtil::TileSprites& Faces()
     static PerGame<PlinketUtil::TileSprites> faces;
     if (faces->empty()) {
         *faces = PlinketUtil::AllPlinketSprites(1);
-        for (int id = -3; id <= 1; ++id)
+        for (int id = NoTile; id <= 1; ++id)
             (*faces)[id] = Assets::Get().LoadSprite(Format("EditorTile[{0}]", id));
     }
     return *faces;
@@ -237,15 +238,18 @@ void Plinket_LevelTypePanel::PaintAt(Vec2 screen)
 
 void Plinket_LevelTypePanel::Paint(int cell)
 {
+    const int tile = ChosenIn(*TileGroup);
+    if (tile == NoTile)
+        return Wipe(cell);
     const auto mode = static_cast<TileEditMode>(ChosenIn(*TileControlsGroup));
-    if (draft.SetTile(layerIndex, cell, ChosenIn(*TileGroup), ChosenIn(*AttachmentGroup), mode))
+    if (draft.SetTile(layerIndex, cell, tile, ChosenIn(*AttachmentGroup), mode))
         Edited(); // else the pointer rests where it has painted already
 }
 
 void Plinket_LevelTypePanel::Wipe(int cell)
 {
-    draft.RemoveTile(layerIndex, cell, static_cast<TileEditMode>(ChosenIn(*TileControlsGroup)));
-    Edited();
+    if (draft.RemoveTile(layerIndex, cell, static_cast<TileEditMode>(ChosenIn(*TileControlsGroup))))
+        Edited();
 }
 
 void Plinket_LevelTypePanel::Edited()

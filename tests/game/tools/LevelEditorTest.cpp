@@ -118,13 +118,13 @@ TEST_F(LevelEditor, saves_what_was_painted_and_nothing_else)
     EXPECT_FALSE(std::filesystem::exists(saved / "13.json"));
 }
 
-TEST_F(LevelEditor, wipes_with_the_right_button)
+TEST_F(LevelEditor, wipes_with_the_right_button_and_with_a_finger)
 {
     const int before = CountIn(12);
     const SceneObject& tile = *engine.scene.Find("131");
     engine.pointer.Press(Camera::Main().WorldToScreen(tile.WorldBounds().Center()), 1);
     Wait(0.1f);
     engine.pointer.Release(engine.pointer.Screen(), 1);
-    Play("wait 0.1; tap Close_Btn; wait 1");
-    EXPECT_EQ(CountIn(12), before - 1);
+    Play("wait 0.1; tap TileGroup/-4; tap 139; wait 0.1; tap Close_Btn; wait 1");
+    EXPECT_EQ(CountIn(12), before - 2);
 }
