@@ -16,6 +16,7 @@ public:
     // The first of these that has the character: the wanted font, the language's, then those of the other scripts.
     // Digits are the same in every language: prices and counts fit their places, and a zero is no letter.
     static Font& For(char32_t character, Font& wanted);
+    static Font& ForLatin(Font& wanted); // the same one in every language, unless another than the language's is wanted
     static Font& Default();
     static void SetLanguageFont(std::string_view name);
 

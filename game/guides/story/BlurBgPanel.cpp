@@ -103,7 +103,8 @@ Routine BlurBgPanel::ShowAnim4()
 {
     GameManager::DataNode().SetData("NowLevel", GameManager::PlayerData().NowLevel());
     GameManager::UI().ShowUIForm("MapDecorationBGPanel");
-    GameManager::UI().ShowUIForm("MapTopPanelManager", [](UIForm& map) { map.OnResume(); });
+    GameManager::UI().ShowUIForm(
+        "MapTopPanelManager", [](UIForm& map) { map.OnResume(); }, [] { GameManager::UI().ShowUIForm("MapStandIn"); });
     if (const Ref<BlurCameraSystem> system = BlurCameraSystem::Current()) {
         co_await system->Reveal();
         GameManager::Resource().ReleaseInstance(&system->ThisObject());

@@ -183,9 +183,10 @@ int LevelDraft::GetTileNumByLayer(int first, int last) const
 
 void LevelDraft::ChooseKindsOnBoard()
 {
-    for (const auto& [id, count] : CountById())
-        if (id >= FirstKind && std::ranges::find(chooseTileItems, id) == chooseTileItems.end())
-            chooseTileItems.push_back(id);
+    for (const auto& [layer, cells] : layers)
+        for (const auto& [cell, tile] : cells)
+            if (tile.TileID >= FirstKind && std::ranges::find(chooseTileItems, tile.TileID) == chooseTileItems.end())
+                chooseTileItems.push_back(tile.TileID);
 }
 
 void LevelDraft::ToggleKind(int id)
