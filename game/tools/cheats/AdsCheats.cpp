@@ -5,6 +5,7 @@
 #include "game/ads/admob/FirebaseAdsJsonUtil.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
+#include "game/framework/saves/UserGroup.h"
 #include "game/tools/cheats/Cheats.h"
 
 namespace {
@@ -65,8 +66,6 @@ CHEATS(Ads,
          CheatLabel::Switch(NativeBannerDebugOverride::IsLocalForceOn,
                             "本地强开 Native Banner（持久化，重启广告生效）"),
          ToggleNativeBanner},
-        {45, "AdChase", [] { return std::string("Ad Chase：") + AdChaseDebugOverride::ModeLabel() + "（重启广告生效）"; },
-         AdChaseDebugOverride::CycleMode},
         {50, "AdLoading", [] { return OppositeOf(AdsCommon::IsCloseAds(), " 广告加载"); },
          Toggle(AdsCommon::IsForceCloseAds, AdsCommon::SetIsForceCloseAds, "强制关闭", "开启")},
         {60, "Mediation", [] { return OppositeOf(AdsCommon::IsDisableMediationInitialization(), " mediation初始化"); },
@@ -95,4 +94,8 @@ CHEATS(Ads,
                        "是否使用Yandex：不使用")},
         {170, "Gprp", "是否手动开启GPRP测试",
          ToggleQuietly(AdsCommon::IsCanLocalUseGprp, AdsCommon::SetIsCanLocalUseGprp, "是否手动开启GPRP测试：开启",
-                       "是否手动开启GPRP测试：不开启")}})
+                       "是否手动开启GPRP测试：不开启")},
+        {172, "AdReports", CheatLabel::Switch(UserGroup::IsAdLoadShow, "广告加载展示上报（重启生效）"),
+         Toggle(UserGroup::IsAdLoadShow, UserGroup::SetIsAdLoadShow, "开启上报", "关闭上报")},
+        {175, "AdChase", [] { return std::string("广告追价：") + AdChaseDebugOverride::ModeLabel(); },
+         AdChaseDebugOverride::CycleMode}})
