@@ -114,11 +114,17 @@ void Font::SetLanguageFont(std::string_view name)
     languageFont = name;
 }
 
+Font& Font::ForLatin(Font& wanted)
+{
+    Font* latin = wanted.name == languageFont ? Find(LatinFont) : nullptr;
+    return latin ? *latin : wanted;
+}
+
 Font& Font::For(char32_t character, Font& wanted)
 {
-    if (IsLatin(character) && !wanted.name.starts_with("Baloo2")) // numbers and names look the same everywhere
-        if (Font* font = Find(LatinFont))
-            return *font;
+    Font& own = IsLatin(character) ? ForLatin(wanted) : wanted;
+    if (own.Has(character))
+        return own;
     if (wanted.Has(character))
         return wanted;
     if (Font* font = Find(languageFont); font && font->Has(character))

@@ -127,6 +127,16 @@ hb_script_t ScriptOf(char32_t character)
     return script == HB_SCRIPT_INHERITED || script == HB_SCRIPT_UNKNOWN ? HB_SCRIPT_COMMON : script;
 }
 
+// Prices, times and names without a letter of the language's own are of one font throughout.
+Font& FontOfAll(const std::u32string& characters, Font& wanted)
+{
+    const bool isLatin = std::ranges::all_of(characters, [](char32_t character) {
+        const hb_script_t script = ScriptOf(character);
+        return script == HB_SCRIPT_COMMON || script == HB_SCRIPT_LATIN;
+    });
+    return isLatin ? Font::ForLatin(wanted) : wanted;
+}
+
 void SplitIntoRuns(const RichText& rich, const Directions& directions, Font& wanted, std::vector<Run>& runs)
 {
     runs.clear();
@@ -200,7 +210,7 @@ void ShapedText::Shape(Font& font, float fontSize, const std::string& language, 
     isRightToLeft = prefersRightToLeft;
     directions.Find(rich.characters, isRightToLeft);
     FindBreaks(rich.characters, language, mayBreakBefore);
-    SplitIntoRuns(rich, directions, font, runs);
+    SplitIntoRuns(rich, directions, FontOfAll(rich.characters, font), runs);
 
     glyphs.clear();
     const hb_language_t ownLetters = hb_language_from_string(language.c_str(), -1); // some have a form for a language
