@@ -8,6 +8,9 @@
 
 namespace {
 
+// On a sheet the shape of a tablet tells enough.
+constexpr CommandLine::ScreenSize Phone{540, 960}, SmallPhone{360, 640}, TallPhone{405, 877}, Tablet{405, 540};
+
 std::vector<std::string> Split(const std::string& list)
 {
     std::vector<std::string> parts;
@@ -58,8 +61,19 @@ const char* CommandLine::Help()
   --fresh            starts as a new player; nothing is kept
   --loose FOLDER     takes layouts, texts and tables from there as they are now: ./play --loose content
   --content FOLDER   takes the baked content from there
+  --sheets FOLDER    draws the states listed in tests/sheets, each on all kinds of screens and in several languages
+  --only WORD        of those, the ones with the word in their names
   --help             this text
 )";
+}
+
+void CommandLine::FillUp()
+{
+    const bool isForSheets = !sheets.empty();
+    if (sizes.empty())
+        sizes = isForSheets ? std::vector{SmallPhone, TallPhone, Tablet} : std::vector{Phone};
+    if (languages.empty())
+        languages = isForSheets ? Split("en,de,ar,ja") : std::vector<std::string>{""};
 }
 
 bool CommandLine::IsForPlayer() const
@@ -80,6 +94,8 @@ CommandLine CommandLine::Parse(int count, const char* const* words)
         {"--size", [&](auto& value) { line.sizes = ReadSizes(value); }},
         {"--date", [&](auto& value) { ReadDate(engine, value); }},
         {"--language", [&](auto& value) { line.languages = Split(value); }},
+        {"--sheets", [&](auto& value) { line.sheets = value; }},
+        {"--only", [&](auto& value) { line.only = value; }},
         {"--data", [&](auto& value) { engine.dataFolder = value; }},
         {"--content", [&](auto& value) { engine.contentFolder = value; }},
         {"--loose", [&](auto& value) { engine.looseFolder = value; }},
@@ -104,7 +120,6 @@ CommandLine CommandLine::Parse(int count, const char* const* words)
         else
             found->second(words[i]);
     }
-    if (line.languages.empty() || line.sizes.empty())
-        throw std::invalid_argument("--language and --size need a value after them.");
+    line.FillUp();
     return line;
 }

@@ -16,8 +16,10 @@ struct CommandLine {
     std::string script;                     // steps, or a file of them
     std::string cheats;                     // done before the game starts
     std::string screenshot;                 // taken at the end
-    std::vector<std::string> languages{""}; // the player's own when empty
-    std::vector<ScreenSize> sizes{{540, 960}};
+    std::string sheets;                     // a folder for pictures of all states, or of
+    std::string only;                       // those with this word in their names
+    std::vector<std::string> languages;     // the player's own when empty
+    std::vector<ScreenSize> sizes;
     float seconds = 0;    // 0: until it is quit
     bool isFresh = false; // a new player, of whom nothing is kept
     bool isOffline = false;
@@ -29,4 +31,7 @@ struct CommandLine {
     // Throws with a sentence for the person who typed it.
     static CommandLine Parse(int count, const char* const* words);
     static const char* Help();
+
+private:
+    void FillUp(); // with what is usual, where nothing was said
 };

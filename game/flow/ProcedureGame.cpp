@@ -139,5 +139,6 @@ void ProcedureGame::OnLeave(ProcedureFsm& fsm, bool isShutdown)
     if (GameManager::HasEvent())
         GameManager::Event().Unsubscribe(CommonEventArgs::EventId, {this, &ProcedureGame::CommonEvent});
     isToMap = isGameToGame = false;
+    ProcedureUtil::PendingMapToGame = false; // a second tap on the level button
     ProcedureBase::OnLeave(fsm, isShutdown);
 }

@@ -20,8 +20,6 @@
 #include "services/analytics/EventLog.h"
 #include "services/consent/Consent.h"
 
-#include <cmath>
-
 namespace {
 
 AdsIdList Ids(const std::string& list)
@@ -215,9 +213,8 @@ AdUnitRef AdsManager_Admob::ResolveUnit(bool isRV)
         return usesNative ? MakeNative(isRV ? AdsType::NativeReward : AdsType::NativeInterstitial) : nullptr;
     }
     const int memMb = AdChaseMemoryTier::ReadMemMb();
-    const auto stage1MinMb = static_cast<int>(std::clamp(
-        std::trunc(RemoteConfig::Double("AdChase_Stage1_MinMemoryMb", AdChaseMemoryTier::DefaultStage1MinMemoryMb)),
-        0.0, 1e9));
+    const int stage1MinMb =
+        RemoteConfig::Whole("AdChase_Stage1_MinMemoryMb", AdChaseMemoryTier::DefaultStage1MinMemoryMb);
     if (IsChaseEnabled() && AdChaseMemoryTier::IsStage1Allowed(memMb, stage1MinMb)) {
         KvAdsDebug::Log(head + "adsDisabled=false useNative=false selectedPath=AdChase");
         if (AdUnitRef chase =

@@ -1,0 +1,62 @@
+#include "app/Session.h"
+
+#include "engine/platform/Script.h"
+#include "game/ads/AdsComponent.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/PlayerSettings.h"
+#include "game/framework/language/Language.h"
+#include "game/tools/cheats/Cheats.h"
+#include "game/tools/debugger/DebuggerComponent.h"
+
+#include <stdexcept>
+
+Session::Session(const CommandLine& line, CommandLine::ScreenSize size, const std::string& language)
+    : line(line), engine(Options(size))
+{
+    if (line.IsForPlayer() && engine.preferences.AreOutOfReach()) // playing would be for nothing
+        throw std::runtime_error("Your progress is out of reach. Is the game running already?");
+    Prepare(language);
+    game.emplace();
+    if (!line.IsForPlayer() && !line.hasRealAds)
+        GameManager::Ads().KeepAtHand();
+}
+
+EngineOptions Session::Options(CommandLine::ScreenSize size)
+{
+    EngineOptions options = line.engine;
+    options.window.width = size.width;
+    options.window.height = size.height;
+    if (line.isFresh)
+        options.dataFolder = newPlayers.emplace().path;
+    return options;
+}
+
+void Session::Prepare(const std::string& language)
+{
+    if (!language.empty())
+        chosenLanguage = PlayerSettings::Language.Answer([language] { return ToText(LanguageOfCode(language)); });
+    if (line.isOffline)
+        engine.device.facts.reachability = Reachability::None;
+    if (line.IsForPlayer() && !line.engine.looseFolder.empty())
+        development = DebuggerComponent::IsDevelopment.Answer([] { return true; });
+}
+
+void Session::Start()
+{
+    Cheats::Do(line.cheats);
+    if (line.show.empty())
+        game->Start();
+    else
+        game->Show(line.show);
+}
+
+void Session::Go()
+{
+    if (!line.script.empty())
+        (line.script.find_first_of(" ;") == std::string::npos ? Script::FromFile(line.script) : Script(line.script))
+            .Play(engine);
+    if (line.seconds > 0 || !line.screenshot.empty())
+        Script("wait " + std::to_string(line.seconds)).Play(engine);
+    else if (line.script.empty())
+        engine.Run();
+}
