@@ -256,6 +256,13 @@ void ContentDelivery::Update()
         }
 }
 
+void ContentDelivery::FinishLoading()
+{
+    for (const std::shared_ptr<ContentDownload>& download : running)
+        if (download->worker.joinable())
+            download->worker.join();
+}
+
 void ContentDelivery::Finish(ContentDownload& download)
 {
     const bool hasArrived = download.problem.message.empty();

@@ -68,6 +68,7 @@ public:
     void ClearCache(std::string_view key);
 
     void Update();        // mounts what has arrived
+    void FinishLoading(); // waits for what was asked for; the next Update mounts it
     bool RemoveDamaged(); // true: some content is no longer here
 
 private:

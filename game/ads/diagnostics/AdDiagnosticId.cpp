@@ -5,7 +5,7 @@
 std::string AdDiagnosticId::NewId()
 {
     constexpr int Digits = 32;
-    thread_local Random chance = Random::FromEntropy();
+    Random chance = Random::FromEntropy();
     std::string id;
     for (int i = 0; i < Digits; ++i)
         id += "0123456789abcdef"[chance.Range(0, 16)];

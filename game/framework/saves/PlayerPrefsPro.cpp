@@ -100,15 +100,22 @@ void PlayerPrefsPro::EraseForGood()
 void PlayerPrefsPro::Save()
 {
     if (GameManager::HasTask())
-        GameManager::Task().AddExecutionByFrame(SerializeTaskQueue::SaveAllTaskName, SaveImmediate);
+        GameManager::Task().AddExecutionByFrame(SerializeTaskQueue::SaveAllTaskName, [] { Flush(); });
     else
-        SaveImmediate();
+        Flush();
 }
 
-void PlayerPrefsPro::SaveImmediate()
+// With the records that wait to be written: what changed together must not be parted by a kill.
+bool PlayerPrefsPro::SaveImmediate()
 {
-    if (Preferences::Exists())
-        Preferences::Get().Flush();
+    if (GameManager::HasTask())
+        GameManager::Task().FinishExecutionByFrame();
+    return Flush();
+}
+
+bool PlayerPrefsPro::Flush()
+{
+    return !Preferences::Exists() || Preferences::Get().Flush();
 }
 
 TriRef& PlayerPrefsPro::Tri(const std::string& key, std::function<bool()> fallback, Action onChanged)
