@@ -19,9 +19,13 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// Nothing depends on how long a download takes, so that the same seed does the same.
+// Nothing depends on how long a download takes, so that the same seed does the same; and nothing is played to nobody.
 class Patience : public Component {
-    void EachFrame() override { ContentDelivery::Get().FinishLoading(); }
+    void EachFrame() override
+    {
+        ContentDelivery::Get().FinishLoading();
+        Engine::Get().audio.SetPaused(true);
+    }
     FIELDS(Patience, Component)
 };
 
