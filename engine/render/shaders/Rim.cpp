@@ -1,7 +1,8 @@
 #include "engine/render/ShaderText.h"
 
-// Light that falls into a picture from its edge. Unlike a glow it costs nothing outside of the picture, which matters for
-// large ones. _Size is how deep it falls, in canvas units; the greater _Step, the fuller it is.
+// Light that falls on a picture from its edge inwards, and brightens its own colours. Unlike a glow it costs nothing
+// outside of the picture, which matters for large ones. _Size is its width in canvas units; the greater _Step, the
+// fuller it is.
 SHADER(Rim, R"(
 uniform vec4 _LightColor;
 uniform vec4 _Size;
@@ -9,7 +10,9 @@ uniform vec4 _Step;
 
 float coverage(vec2 offset)
 {
-    offset = (clamp(part + offset / graphicSize(), 0.0, 1.0) - part) * graphicSize(); // where it is cut off is no edge
+    vec2 place = part + offset / graphicSize();
+    if (any(lessThan(place, vec2(0.0))) || any(greaterThan(place, vec2(1.0))))
+        return 0.0;
     return pixel(uv + vec2(offset.x, -offset.y) / pictureSize).a;
 }
 
@@ -17,13 +20,14 @@ vec4 shade()
 {
     vec4 c = pixel(uv);
     float inside = 0.0;
-    for (int i = 0; i < 16; ++i) { // all over a disc, so that the light fades evenly
-        float angle = 2.399963 * float(i);
-        inside += coverage(2.0 * _Size.r * sqrt((float(i) + 0.5) / 16.0) * vec2(cos(angle), sin(angle)));
+    for (int i = 0; i < 8; ++i) {
+        float angle = 0.785398 * float(i);
+        float reach = _Size.r * (i % 2 == 0 ? 2.0 : 1.0); // two rings, so that it fades
+        inside += coverage(reach * vec2(cos(angle), sin(angle)));
     }
-    float rim = clamp((1.0 - inside / 16.0 / max(c.a, 0.01)) * 2.0, 0.0, 1.0); // soft pictures have no edge within
-    rim = pow(rim, 6.0 / _Step.r);
-    return mix(c, vec4(_LightColor.rgb, 1.0) * c.a, rim * _LightColor.a) * color;
+    float rim = clamp((1.0 - inside / 8.0 / max(c.a, 0.01)) * _Step.r, 0.0, 1.0); // soft pictures have no edge within
+    c.rgb += (c.a - c.rgb) * _LightColor.rgb * (rim * _LightColor.a);
+    return c * color;
 }
 )",
        {"_LightColor", {0, 0, 0, 0}}, {"_Size", {1}}, {"_Step", {3}})

@@ -179,7 +179,12 @@ void RackMotion::Fly(TileItem& tile, Sequence& sequence, const Step& step, float
         .Insert(wait, view.RotateTo(tilt, seconds * 2 / 3))
         .Insert(wait + seconds * 2 / 3, view.RotateTo(0, seconds / 3));
     if (!step.completesThree)
-        sequence.InsertCallback(wait + seconds, Knock)
+        sequence
+            .InsertCallback(wait + seconds,
+                            [this, &tile, slot = step.slot] {
+                                PutInSlot(tile, slot);
+                                Knock();
+                            })
             .Insert(wait + seconds, view.ShakeRotation(0.1f, {0, 0, 5}, 8, {.randomness = 180}));
 }
 
