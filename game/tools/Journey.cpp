@@ -51,7 +51,7 @@ private:
                                              "okButton",  "Ok_Btn",       "OK_Btn",        "Agree_Btn",   "Decline_Btn",
                                              "Retry_Btn", "ContinueBtn",  "TryAgain_Btn",  "Collect_Btn", "useButton",
                                              "Close_Btn", "closeButton",  "CloseBtn",      "No_Btn",      "Exit_Btn",
-                                             "Quit_Btn",  "cancelButton", "Use_Btn"};
+                                             "Quit_Btn",  "cancelButton", "Use_Btn",       "Btns"};
 
     static int Level() { return GameManager::PlayerData().NowLevel(); }
     void Wait(float seconds) { Script("wait " + std::to_string(seconds)).Play(engine); }
