@@ -173,6 +173,14 @@ void SetDate(Engine& engine, const std::string& text)
     engine.clock.Advance(date - engine.clock.Now());
 }
 
+void GoAway(Device& device)
+{
+    for (const bool isAway : {true, false}) {
+        device.FocusChanged(!isAway);
+        device.Paused(isAway);
+    }
+}
+
 using Verb = std::function<void(Engine&, const std::vector<std::string>& words, const std::string& rest)>;
 
 const std::map<std::string, Verb, std::less<>>& Verbs()
@@ -212,6 +220,7 @@ const std::map<std::string, Verb, std::less<>>& Verbs()
         {"date", [](Engine& engine, auto&, auto& rest) { SetDate(engine, rest); }},
         {"offline", [](Engine& engine, auto&, auto&) { engine.device.facts.reachability = Reachability::None; }},
         {"online", [](Engine& engine, auto&, auto&) { engine.device.facts.reachability = Reachability::Wifi; }},
+        {"away", [](Engine& engine, auto&, auto&) { GoAway(engine.device); }},
     };
     return verbs;
 }

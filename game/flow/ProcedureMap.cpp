@@ -1,6 +1,7 @@
 #include "game/flow/ProcedureMap.h"
 
 #include "game/ads/AdsComponent.h"
+#include "game/ads/admob/AdsManager_Admob.h"
 #include "game/ads/value/Return168hWin3AdValueTracker.h"
 #include "game/flow/ProcedureExecuteProcess.h"
 #include "game/flow/ProcedureGame.h"
@@ -12,6 +13,7 @@
 #include "game/ui/GameUIComponent.h"
 
 REGISTER_CLASS(ProcedureComponent::Procedures, 50, ProcedureMap)
+ANSWER(AdsManager_Admob::IsQuietMoment, ProcedureMap::IsAtRest)
 
 void ProcedureMap::OnEnter(ProcedureFsm& fsm)
 {
@@ -21,6 +23,18 @@ void ProcedureMap::OnEnter(ProcedureFsm& fsm)
     GameManager::Event().Subscribe(CommonEventArgs::EventId, {this, &ProcedureMap::CommonEvent});
     Return168hWin3AdValueTracker::EnsureT0AndFlush();
     ProcedureBase::OnEnter(fsm);
+}
+
+bool ProcedureMap::IsAtRest()
+{
+    const auto top = [](UIFormType layer) {
+        const UIGroup* group = GameManager::UI().GetUIGroup(layer);
+        const UIForm* form = group ? group->CurrentUIForm() : nullptr;
+        return form && form->IsActiveInTree() ? form->UIFormName() : "";
+    };
+    return dynamic_cast<const ProcedureMap*>(GameManager::Procedure().CurrentProcedure()) &&
+           top(UIFormType::CenterUI) == "MapTopPanelManager" && top(UIFormType::PopupUI).empty() &&
+           top(UIFormType::GuideUI).empty();
 }
 
 void ProcedureMap::OnUpdate(ProcedureFsm& fsm, float, float)

@@ -40,11 +40,20 @@ void BannerAd::Take(const AdFill& fill)
         strip = BannerStrip::Make(HeightInPixels());
     strip->Arrange(arrangement);
     strip->SetActive(isWanted);
+    unpaid = fill;
     if (Loaded)
         Loaded();
-    if (isWanted && Paid && !fill.Has(AdFault::Unpaid))
-        Paid(AdServer::Get().Pay(fill));
+    PayForView();
     RefreshLater();
+}
+
+void BannerAd::PayForView()
+{
+    if (!isWanted || !unpaid)
+        return;
+    const AdFill seen = *std::exchange(unpaid, std::nullopt);
+    if (Paid && !seen.Has(AdFault::Unpaid))
+        Paid(AdServer::Get().Pay(seen));
 }
 
 void BannerAd::Refuse(const AdError& error)
@@ -70,6 +79,7 @@ void BannerAd::Show()
     isWanted = true;
     if (strip)
         strip->SetActive(true);
+    PayForView();
 }
 
 void BannerAd::Hide()

@@ -3,6 +3,8 @@
 #include "engine/core/Ref.h"
 #include "services/ads/FullScreenAd.h"
 
+#include <optional>
+
 class BannerStrip;
 
 // A strip at the foot of the screen. Once it was loaded it shows another ad each minute, and each one that is seen
@@ -35,12 +37,14 @@ public:
 
 private:
     void Take(const AdFill& fill);
+    void PayForView();
     void Refuse(const AdError& error);
     void RefreshLater();
 
     std::string unitId;
     Size size;
     AdResponse response;
+    std::optional<AdFill> unpaid; // nobody has seen it yet
     Ref<BannerStrip> strip;
     std::string arrangement = "Row";
     bool isWanted = true;
