@@ -190,10 +190,13 @@ void ShapeRun(const Run& run, const std::u32string& characters, float size, hb_l
                           size,
                           static_cast<uint8_t>(run.level),
                           isJoined};
-        if (characters[static_cast<size_t>(character)] == '\n') {
+        const char32_t letter = characters[static_cast<size_t>(character)];
+        if (letter == '\n') {
             glyph.font = nullptr;
             glyph.advance = 0;
         }
+        if (letter == 0x3001 || letter == 0x3002) // comma and full stop: some fonts leave no room behind them
+            glyph.advance = std::max(glyph.advance, 0.6f);
         const bool isMissing = glyph.font && glyph.glyph == 0;
         if (isMissing && !glyphs.empty() && glyphs.back().character == character)
             continue; // one box is enough for a picture made of several signs
