@@ -155,8 +155,11 @@ void SaveStrip(Engine& engine, const std::vector<std::string>& words)
             throw std::runtime_error(words[3] + " is not there");
         place = object->WorldBounds();
     }
+    constexpr int MostInARow = 8;
     PictureSheet sheet;
     for (int i = 0; i < moments; ++i) {
+        if (i % MostInARow == 0)
+            sheet.BeginRow();
         if (i > 0)
             Wait(engine, seconds / static_cast<float>(moments - 1));
         Picture picture = engine.Screenshot();
