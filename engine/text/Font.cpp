@@ -32,9 +32,9 @@ float BodyGrowthOf(std::string_view name)
                : 0;
 }
 
-bool IsDigit(char32_t character)
+bool IsLatin(char32_t character)
 {
-    return character >= U'0' && character <= U'9';
+    return Font::IsDigit(character) || hb_unicode_script(hb_unicode_funcs_get_default(), character) == HB_SCRIPT_LATIN;
 }
 
 std::string languageFont = Fallbacks[0];
@@ -122,8 +122,9 @@ Font& Font::ForLatin(Font& wanted)
 
 Font& Font::For(char32_t character, Font& wanted)
 {
-    if (IsDigit(character))
-        return ForLatin(wanted);
+    Font& own = IsLatin(character) ? ForLatin(wanted) : wanted;
+    if (own.Has(character))
+        return own;
     if (wanted.Has(character))
         return wanted;
     if (Font* font = Find(languageFont); font && font->Has(character))

@@ -138,7 +138,8 @@ bool RewardManager::ShowNeedGetRewards(RewardPanelType panelType, const std::vec
         const int given = TakeFrom(others, reward);
         if (given > 0)
             AddTo(shown, {reward.type, given});
-        AddNeedGetReward(reward.type, reward.num - given);
+        if (!show.isGiven)
+            AddNeedGetReward(reward.type, reward.num - given);
     }
     for (const ItemData& now : std::exchange(needGetRewards, std::move(others)))
         AddTo(shown, now);

@@ -98,12 +98,21 @@ void AdsManager_Admob::AskForConsent()
     Consent::Get().RequestInfoUpdate(WhileAlive(this, [this](const std::string& error) {
         Log::Debug(">>> Update-callback");
         if (error.empty())
-            return Consent::Get().LoadAndShowFormIfRequired(
-                WhileAlive(this, [this](const std::string& formError) { ConsentIsKnown(formError); }));
+            return ShowConsentForm();
         Log::Error(">>> consentError: " + error);
         if (Consent::Get().CanRequestAds())
             StartNetwork();
     }));
+}
+
+// The network has taken its time, and the player may be in the middle of a level by now.
+void AdsManager_Admob::ShowConsentForm()
+{
+    constexpr float UntilNextLook = 0.1f;
+    if (Consent::Get().Status() == ConsentStatus::Required && !IsQuietMoment())
+        return Enqueue([this] { ShowConsentForm(); }, UntilNextLook);
+    Consent::Get().LoadAndShowFormIfRequired(
+        WhileAlive(this, [this](const std::string& formError) { ConsentIsKnown(formError); }));
 }
 
 void AdsManager_Admob::ConsentIsKnown(const std::string& formError)
@@ -121,6 +130,7 @@ void AdsManager_Admob::ConsentIsKnown(const std::string& formError)
 void AdsManager_Admob::TellAnalytics()
 {
     const std::string purposes = Preferences::Get().GetText(Consent::PurposesKey).value_or("");
+    Log::Info("AdsManager: GDPR   {0}", purposes.empty());
     Log::Info("AdsManager: GDPR   {0}", purposes);
     if (purposes.empty())
         return;

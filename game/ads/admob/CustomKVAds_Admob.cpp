@@ -206,6 +206,7 @@ void CustomKVAds_Admob::Keep(const std::shared_ptr<FullScreenAd>& loaded)
         Enqueue([this] { EndShow(); });
     };
     ad->events.Failed = [this](const AdError& error) {
+        GameManager::CurState = ""; // nobody has left the game
         if (showing) {
             showing->Record("sdk_show_failed", "failed", AdShowErrorExtras::ShowErrorReason,
                             AdShowErrorExtras::From(error));

@@ -10,7 +10,6 @@
 #include "game/framework/RemoteConfig.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace {
 
@@ -65,6 +64,8 @@ float AdmobAdChaseCoordinator::Now()
 
 void AdmobAdChaseCoordinator::Start()
 {
+    if (isDisposed)
+        return;
     hasStarted = true;
     AdChaseConsumptionRefreshPolicy::ResolveOnFirstStart();
     if (!root && rootProbePendingAt >= 0)

@@ -204,6 +204,7 @@ void CloudXChaseAds::HandleHidden()
 void CloudXChaseAds::HandleShowFailed(const std::string& reason)
 {
     closedViaShowFailed = true;
+    GameManager::CurState = ""; // nobody has left the game
     RecordDiagnosticShowStep("sdk_show_failed", "failed", reason);
     RecordDiagnosticAsyncFallback();
     CloseDiagnosticShowAttempt("show_failed", reason);

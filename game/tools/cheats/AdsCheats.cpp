@@ -97,5 +97,5 @@ CHEATS(Ads,
                        "是否手动开启GPRP测试：不开启")},
         {172, "AdReports", CheatLabel::Switch(UserGroup::IsAdLoadShow, "广告加载展示上报（重启生效）"),
          Toggle(UserGroup::IsAdLoadShow, UserGroup::SetIsAdLoadShow, "开启上报", "关闭上报")},
-        {175, "AdChase", [] { return std::string("广告追价：") + AdChaseDebugOverride::ModeLabel(); },
+        {175, "AdChase", [] { return std::string("广告追价（重启生效）：") + AdChaseDebugOverride::ModeLabel(); },
          AdChaseDebugOverride::CycleMode}})

@@ -99,6 +99,16 @@ TEST_F(LoneChaseTest, takes_an_ad_that_came_too_late)
     EXPECT_TRUE(chase.IsLoaded());
 }
 
+TEST_F(LoneChaseTest, tells_of_an_ad_that_comes_after_its_end)
+{
+    UserGroup::SetIsAdLoadShow(true);
+    auto brief = std::make_unique<AdUnitChaseAdapter_Admob>(false, nullptr);
+    brief->LoadAd(nullptr);
+    brief->Dispose();
+    brief.reset();
+    EXPECT_TRUE(Within(3, [this] { return Count("Ad_Late_Fill") == 1; }));
+}
+
 TEST_F(LoneChaseTest, begins_anew_when_nothing_is_left)
 {
     Device::Get().facts.reachability = Reachability::None;

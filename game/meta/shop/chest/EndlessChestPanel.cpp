@@ -121,6 +121,7 @@ void EndlessChestPanel::ShowRewards(EndlessChestItem& chest)
     };
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::None, things,
                                                  {.autoGetReward = true,
+                                                  .isGiven = true,
                                                   .onGetRewardComplete = showCards,
                                                   .autoGetRewardDelayTime = 0.6f,
                                                   .rewardWorldPosition = place});
