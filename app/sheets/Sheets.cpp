@@ -129,8 +129,7 @@ void Sheets::TakePicture(Sheet& sheet, const std::string& place, bool isWell)
     if (--sheet.picturesLeft > 0)
         return;
     Tell(sheet);
-    crew.AddNext([this, &sheet] { Join(sheet); },
-                 [&sheet](bool) { std::filesystem::remove_all(sheet.folder); });
+    crew.AddNext([this, &sheet] { Join(sheet); }, [&sheet](bool) { std::filesystem::remove_all(sheet.folder); });
 }
 
 void Sheets::Tell(const Sheet& sheet) const

@@ -64,6 +64,11 @@ void Text::SetLanguage(std::string_view languageCode, std::string_view newFont, 
     }
 }
 
+bool Text::IsReadFromRight()
+{
+    return language.isRightToLeft;
+}
+
 void Text::WhenCreated()
 {
     living.push_back(this);

@@ -108,7 +108,7 @@ void AdsManager_Admob::AskForConsent()
 // The network has taken its time, and the player may be in the middle of a level by now.
 void AdsManager_Admob::ShowConsentForm()
 {
-    constexpr float UntilNextLook = 0.2f;
+    constexpr float UntilNextLook = 0.1f;
     if (Consent::Get().Status() == ConsentStatus::Required && !IsQuietMoment())
         return Enqueue([this] { ShowConsentForm(); }, UntilNextLook);
     Consent::Get().LoadAndShowFormIfRequired(
@@ -130,6 +130,7 @@ void AdsManager_Admob::ConsentIsKnown(const std::string& formError)
 void AdsManager_Admob::TellAnalytics()
 {
     const std::string purposes = Preferences::Get().GetText(Consent::PurposesKey).value_or("");
+    Log::Info("AdsManager: GDPR   {0}", purposes.empty());
     Log::Info("AdsManager: GDPR   {0}", purposes);
     if (purposes.empty())
         return;
