@@ -401,13 +401,22 @@ void DecorationOperationPanel::PlayDialogBubble(const std::string& inputTerm, co
 void DecorationOperationPanel::RegisterStory()
 {
     constexpr int Priority = 80;
+    constexpr float Admiration = 1.8f; // for what has just become new
     if (!IsStoryPending() || GameManager::Process().IsContainProcess(ProcessType::ShowStoryPanel))
         return;
-    GameManager::Process().Register(ProcessType::ShowStoryPanel, Priority, [self = Ref(this)] {
+    const auto tell = [self = Ref(this)] {
+        if (self)
+            self->UnregisterInAnimReason(InAnimReason::StoryPanel);
         if (self && self->IsAvailable() && IsStoryPending())
             self->TellStory();
         else
             GameManager::Process().EndProcess(ProcessType::ShowStoryPanel);
+    };
+    GameManager::Process().Register(ProcessType::ShowStoryPanel, Priority, [self = Ref(this), tell] {
+        if (self)
+            self->RegisterInAnimReason(InAnimReason::StoryPanel);
+        const bool isNewPlace = Model().GetOperatingAreaFinishDecortionCount() == 0;
+        GameManager::Task().AddDelayTriggerTask(isNewPlace ? 0 : Admiration, tell);
     });
 }
 
