@@ -102,7 +102,8 @@ void Sheets::Join(const Sheet& sheet) const
         joined.BeginRow();
         for (const std::string& language : line.languages) {
             Picture picture{.width = size.width, .height = size.height};
-            const std::string pixels = ReadWhole(sheet.folder + "/" + PlaceOf(size, language));
+            const std::string file = sheet.folder + "/" + PlaceOf(size, language);
+            const std::string pixels = std::filesystem::exists(file) ? ReadWhole(file) : ""; // a crash leaves none
             picture.pixels.assign(pixels.begin(), pixels.end());
             picture.pixels.resize(static_cast<size_t>(size.width) * static_cast<size_t>(size.height) * 4);
             joined.Add(std::move(picture));

@@ -388,7 +388,8 @@ void Text::FillMesh(Mesh& mesh)
         letter.pen = Origin(laying, glyph.line) + Vec2{glyph.x, baseline} + shaped.offset * size;
         letter.size = size;
         letter.advance = shaped.advance * size;
-        letter.growth = shaped.font && style.outline.a == 0 ? shaped.font->BodyGrowth() : 0;
+        if (shaped.font)
+            letter.growth = shaped.font->BodyGrowth() * (style.outline.a == 0 ? 1 : 0.5f);
         if (glyphEffect) {
             Glyph effect{shaped.character, {}, 0, 1, {}};
             glyphEffect(effect);
