@@ -30,7 +30,7 @@ void PiggyBankEntrance::Refresh()
     CoinNumText->SetNumber(bank.Data.PigTotalCoins);
 }
 
-void PiggyBankEntrance::ShowGetFlyReward()
+void PiggyBankEntrance::FlyReward()
 {
     PiggyBankModel& bank = PiggyBankModel::Instance();
     if (bank.Data.AddCoinByCurLevel <= 0 || bank.IsPiggyBankFull())

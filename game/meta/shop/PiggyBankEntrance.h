@@ -10,14 +10,13 @@
 class PiggyBankEntrance : public MapEntrance {
 public:
     void OnInit(const Value& userData) override;
-    void FlyReward() override { ShowGetFlyReward(); }
+    void FlyReward() override;
     void SnapAfterInterrupt() override { Refresh(); }
     void SetInteractable(bool interactable) override { EnterBtn->SetInteractable(interactable); }
 
 private:
     void OnCommonEvent(const CommonEventArgs& e);
     void Refresh();
-    void ShowGetFlyReward();
 
     Ref<DelayButton> EnterBtn;
     Ref<Text> CoinNumText;
