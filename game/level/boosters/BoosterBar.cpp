@@ -6,7 +6,7 @@
 #include "game/level/boosters/BoosterAds.h"
 #include "game/level/boosters/BoosterUse.h"
 #include "game/level/boosters/ExtraSlot.h"
-#include "game/level/end/LevelLoss.h"
+#include "game/level/lost/LevelLoss.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/rewards/FlyReceivers.h"
 #include "game/ui/FillList.h"

@@ -88,6 +88,7 @@ void TileItemView::AppendUndoHintShake(Sequence& sequence, Placed& target)
 
 void TileItemView::PlayCoinPatternAnim(bool isPlay, Action finishAction, int siblingIndex)
 {
+    constexpr float Sunken = 0.8f;
     Log::Debug("anim:{0}", siblingIndex);
     StopHints();
     if (isPlay) {
@@ -97,13 +98,16 @@ void TileItemView::PlayCoinPatternAnim(bool isPlay, Action finishAction, int sib
     auto settle = [this, siblingIndex, finishAction = std::move(finishAction)] {
         SetSiblingIndex(siblingIndex);
         ResetVisualLocalTransform();
+        Bg->SetScale(Sunken);
+        Bg->ScaleTo(1, 0.2f).Ease(Ease::OutBack);
+        SpawnAtTile(*this, "RigformTilePropAnims", 1);
         ApplyVisualColor(tile->IsBeCover() ? TileUtil::BlackColor() : Color(), 0.2f, finishAction);
     };
     sequence =
         Sequence()
             .Append(Bg->ScaleTo(1.24f, 0.4f).Ease(Ease::OutBack))
             .Append(Bg->ShakeRotation(0.6f, {0, 0, 15}, 4, {.randomness = 30, .fadesOut = false, .isHarmonic = true}))
-            .Append(Bg->ScaleTo(1, 0.4f))
+            .Append(Bg->ScaleTo(Sunken, 0.4f).Ease(Ease::InOutQuad)) // beneath those that lie on it
             .OnComplete(std::move(settle))
             .LinkTo(this);
 }

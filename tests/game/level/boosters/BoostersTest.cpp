@@ -4,7 +4,7 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/level/boosters/BoosterBar.h"
 #include "game/level/boosters/BoosterUse.h"
-#include "game/level/end/LevelLoss.h"
+#include "game/level/lost/LevelLoss.h"
 #include "game/level/screen/LevelBoard.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/level/tiles/TileItemView.h"
