@@ -18,9 +18,8 @@ void LevelBoard::OnInit()
     panel.PlinketParent->SetPosition(
         {level.MoveVect.x * PlinketUtil::EachWidth, -level.MoveVect.y * PlinketUtil::EachHeight});
     ShowPlinketMap();
-    After(PlinketUtil::EffectsWait, [this] {
-        PlinketUtil::PreloadTileDestroyEffect(*panel.TopChooseRoot, Data().GetAllTileIdHashSet());
-    });
+    After(PlinketUtil::EffectsWait,
+          [this] { PlinketUtil::PreloadTileDestroyEffect(*panel.TopChooseRoot, Data().GetAllTileIdHashSet()); });
 }
 
 // Boosters are introduced in some levels; there the board is there at once.

@@ -1,6 +1,5 @@
 #include "game/level/tiles/SpecialTiles.h"
 
-#include "engine/motion/Particles.h"
 #include "game/framework/DataNodeComponent.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -208,12 +207,13 @@ void SpecialTiles::CollectGold(TileItem& tile)
         return Fly(tile, "GoldFlyObject", *Coin_Bar->goldBar);
     }
     const Vec3 place = tile.View->WorldPosition();
-    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>(
-        "GoodJobFlyEffect", GoodJobFlyPool, 2, place, 0, panel.TopChooseRoot.Get(),
-        [place, bar = Coin_Bar->goldBar](EffectObject& effect) {
-            effect.Target()->SetActive(true);
-            effect.Target()->Get<GoodJobFlyEffect>()->OnShow(place, [bar] { bar->RefreshGoldText(); }, 1);
-        });
+    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>("GoodJobFlyEffect", GoodJobFlyPool, 2, place, 0,
+                                                             panel.TopChooseRoot.Get(),
+                                                             [place, bar = Coin_Bar->goldBar](EffectObject& effect) {
+                                                                 effect.Target()->SetActive(true);
+                                                                 effect.Target()->Get<GoodJobFlyEffect>()->OnShow(
+                                                                     place, [bar] { bar->RefreshGoldText(); }, 1);
+                                                             });
 }
 
 void SpecialTiles::CollectOilDrum(TileItem& tile)
