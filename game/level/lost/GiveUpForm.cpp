@@ -2,6 +2,7 @@
 
 #include "engine/render/Group.h"
 #include "engine/scene/Layout.h"
+#include "game/tools/overrides/LevelContinueSimplifyDebugOverride.h"
 
 #include <algorithm>
 
@@ -19,7 +20,7 @@ void GiveUpForm::AddCardsOfEvents()
     if (std::exchange(hasCardsOfEvents, true))
         return;
     for (const auto& card : BaseGameFailPanel::OfEvents)
-        if (card.what == IsSimple())
+        if (card.what == LevelContinueSimplifyDebugOverride::IsEnabled())
             Guarded("GiveUpForm", [&] { Instantiate(card.name, &*GameFailRoot).SetActive(false); });
 }
 

@@ -15,7 +15,6 @@ protected:
     void ShowFailPanel(); // the next one
     void CloseBtnEvent(); // the player wants to leave
     virtual void GameFail() = 0;
-    virtual bool IsSimple() const = 0;
     void OnRelease() override;
 
     Ref<SceneObject> GameFailRoot; // the cards lie in it

@@ -21,7 +21,6 @@ public:
 
 protected:
     void GameFail() override;
-    bool IsSimple() const override { return UseSimpleContinuePanel(); }
 
 private:
     void MakeRoom(bool hasBanner);

@@ -12,7 +12,6 @@ public:
 
 protected:
     void GameFail() override;
-    bool IsSimple() const override { return UseSimplePausePanel(); }
 
 private:
     Ref<DelayButton> ContinuBtn;

@@ -83,8 +83,7 @@ void LevelBars::OnCleared(const Clearing&)
 
 void LevelBars::RefreshLevelBar()
 {
-    const auto total = static_cast<float>(std::max(Run().TotalNum(), 1));
-    panel.LevelBar_Image->FillTo(1 - static_cast<float>(Run().SurplusNum()) / total, 0.4f);
+    panel.LevelBar_Image->FillTo(Run().Progress(), 0.4f);
 }
 
 void LevelBars::PlayTopBarWinExitAnim()

@@ -176,9 +176,8 @@ void LevelEnding::ShowLoseItemPanel()
     constexpr int AlwaysUpTo = 50;
     constexpr float Close = 0.7f;
     ++panel.openShopBuyItemPanelCount;
-    const float done = 1 - static_cast<float>(Run().SurplusNum()) / static_cast<float>(std::max(Run().TotalNum(), 1));
     const bool countsDown = !Data().IsCalendarChallenge && LevelFailCountDownDebugOverride::IsEnabled() &&
-                            (GameManager::PlayerData().NowLevel() <= AlwaysUpTo || done > Close);
+                            (GameManager::PlayerData().NowLevel() <= AlwaysUpTo || Run().Progress() > Close);
     GameManager::UI().ShowUIForm(countsDown ? "ContinueLevelPanel" : ContinueForm(), nullptr, nullptr,
                                  ContinueOfferData{.needCoin = ContinuePrice(),
                                                    .isHaveAdsContinue = Data().IsHaveContinue,

@@ -102,10 +102,7 @@ void WinBooking::CountForObjectives(int level)
 void WinBooking::Advance()
 {
     PlayerDataComponent& player = GameManager::PlayerData();
-    ObjectiveComponent& objectives = GameManager::Objective();
-    objectives.SuppressAllTimeFinishPopup = true; // the win panel tells of them
-    Guarded("Objectives", [&] { objectives.ChangeObjectiveProgress(ObjectiveType::Pass_Levels, 1); });
-    objectives.SuppressAllTimeFinishPopup = false;
+    GameManager::Objective().ChangeQuietly(ObjectiveType::Pass_Levels, 1); // the win panel tells of it
     player.SetWinLastGame(true);
     player.SetNowLevel(player.NowLevel() + 1);
     GameManager::Task().AddTargetCollection(TaskTarget::LevelPass, 1);

@@ -8,7 +8,7 @@ class WinBooking {
 public:
     static void Book(const PlinketPanelData& data);
     static void BookChallenge(const PlinketPanelData& data); // of the calendar
-    static inline const char* IsFirstWinNode = "WellDoneIsFirstWin";
+    static constexpr const char* IsFirstWinNode = "WellDoneIsFirstWin";
 
 private:
     static void Report(int level, const PlinketPanelData& data);
