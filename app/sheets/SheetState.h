@@ -13,9 +13,9 @@
 //     shop for the rich: cheat Coins; open ShopMenuManager
 //         tap More_Btn
 //
-// A line that begins with a name and a colon begins a state; indented lines go on with its steps. What stands before the
-// first name is done for each. "#" starts a remark. The picture is taken when everything has unfolded, or, when the last
-// step is a wait, right after it.
+// A line that begins with a name and a colon begins a state; indented lines go on with its steps. What stands before
+// the first name is done for each. "#" starts a remark. The picture is taken when everything has unfolded, or, when the
+// last step is a wait, right after it.
 struct SheetState {
     std::string feature; // the file's name
     std::string name;

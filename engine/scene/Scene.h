@@ -24,7 +24,8 @@ public:
     void Update(); // up to the late updates
     void EndFrame();
 
-    // From now on only this object and what lies below it have frames; all else stands still, as it is. Null: it goes on.
+    // From now on only this object and what lies below it have frames; all else stands still, as it is. Null: it goes
+    // on.
     void StopAllBut(SceneObject* object) { inFront = object; }
 
     // Counts whatever may change the picture; a frame that did not move it need not be drawn again.

@@ -102,8 +102,8 @@ bool GoesAlong(char32_t character)
 // "1,000" and "1.99" are one piece.
 bool IsWithinNumber(const std::u32string& characters, size_t at)
 {
-    return at > 0 && at + 1 < characters.size() && Font::IsDigit(characters[at - 1]) && Font::IsDigit(characters[at + 1]) &&
-           characters[at] < 0x80;
+    return at > 0 && at + 1 < characters.size() && Font::IsDigit(characters[at - 1]) &&
+           Font::IsDigit(characters[at + 1]) && characters[at] < 0x80;
 }
 
 // What the shaper takes at once: one font, one script, one direction, one look.

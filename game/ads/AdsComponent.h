@@ -30,7 +30,7 @@ public:
     bool CheckRewardedAdIsLoaded() const;
     bool ShowRewardedAd(const std::string& rewardType); // true: one is on its way; RewardedAd tells what becomes of it
     bool IsRewardOnItsWay() const { return isRewardOnItsWay; } // the ad was shown
-    double GetRewardedAdEcpmUsd() const;                // -1: there is none, or nobody knows
+    double GetRewardedAdEcpmUsd() const;                       // -1: there is none, or nobody knows
     bool IsHighValueRewardedAdReady() const;
 
     // --- Interstitials

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-// Makes room for the banner: moves its object up by as much as the banner is high, and back when there is none. It looks
-// each frame, or the banner would lie on a button just when that is tapped.
+// Makes room for the banner: moves its object up by as much as the banner is high, and back when there is none. It
+// looks each frame, or the banner would lie on a button just when that is tapped.
 class BannerRelatedObject : public Component {
 protected:
     void WhenEnabled() override { Follow(); }

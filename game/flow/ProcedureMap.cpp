@@ -7,13 +7,14 @@
 #include "game/flow/ProcedureGame.h"
 #include "game/flow/ProcedureSkipType.h"
 #include "game/flow/ProcedureUtil.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/ProcedureComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/ui/GameUIComponent.h"
 
 REGISTER_CLASS(ProcedureComponent::Procedures, 50, ProcedureMap)
-ANSWER(AdsManager_Admob::IsQuietMoment, ProcedureMap::IsAtRest)
+ANSWER(AdsManager_Admob::IsQuietMoment, ProcedureMap::IsInFront)
 
 void ProcedureMap::OnEnter(ProcedureFsm& fsm)
 {
@@ -25,16 +26,18 @@ void ProcedureMap::OnEnter(ProcedureFsm& fsm)
     ProcedureBase::OnEnter(fsm);
 }
 
-bool ProcedureMap::IsAtRest()
+// Also before the first thing that is due on an arrival: later the player may be in the next level already.
+bool ProcedureMap::IsInFront()
 {
     const auto top = [](UIFormType layer) {
         const UIGroup* group = GameManager::UI().GetUIGroup(layer);
         const UIForm* form = group ? group->CurrentUIForm() : nullptr;
         return form && form->IsActiveInTree() ? form->UIFormName() : "";
     };
-    return dynamic_cast<const ProcedureMap*>(GameManager::Procedure().CurrentProcedure()) &&
-           top(UIFormType::CenterUI) == "MapTopPanelManager" && top(UIFormType::PopupUI).empty() &&
-           top(UIFormType::GuideUI).empty();
+    const ProcedureBase* now = GameManager::Procedure().CurrentProcedure();
+    return (dynamic_cast<const ProcedureMap*>(now) || dynamic_cast<const ProcedureExecuteProcess*>(now)) &&
+           GameManager::Process().CurrentProcessName().empty() && top(UIFormType::CenterUI) == "MapTopPanelManager" &&
+           top(UIFormType::PopupUI).empty() && top(UIFormType::GuideUI).empty();
 }
 
 void ProcedureMap::OnUpdate(ProcedureFsm& fsm, float, float)

@@ -11,7 +11,7 @@ public:
     void OnUpdate(ProcedureFsm& fsm, float elapseSeconds, float realElapseSeconds) override;
     void OnLeave(ProcedureFsm& fsm, bool isShutdown) override;
 
-    static bool IsAtRest(); // the player is there, and nothing lies over it
+    static bool IsInFront(); // the player is on the map, and nothing lies over it
 
 private:
     void CommonEvent(Object* sender, GameEventArgs& e);

@@ -4,9 +4,9 @@
 #include "engine/render/ScreenCanvas.h"
 #include "engine/scene/Layout.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/framework/events/EventComponent.h"
 #include "game/framework/PerGame.h"
 #include "game/framework/RemoteConfig.h"
+#include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -62,10 +62,10 @@ const Registration stage = Script::OwnSteps.Add(0, "stage", [](Engine&, const st
 PerGame<std::vector<Registration>> switches;
 
 const Registration remote = Script::OwnSteps.Add(0, "remote", [](Engine&, const std::string& wanted) {
-    switches->push_back(RemoteConfig::Bool.Answer([wanted, before = RemoteConfig::Bool](const std::string& key,
-                                                                                        bool usual) {
-        return key == wanted || before(key, usual);
-    }));
+    switches->push_back(
+        RemoteConfig::Bool.Answer([wanted, before = RemoteConfig::Bool](const std::string& key, bool usual) {
+            return key == wanted || before(key, usual);
+        }));
 });
 
 } // namespace

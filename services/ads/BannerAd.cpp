@@ -20,9 +20,15 @@ BannerAd::Size BannerAd::SizeForScreen()
     return {width, std::clamp(width * UsualHeight / UsualWidth, UsualHeight, Highest)};
 }
 
+void BannerAd::SetPriceGroup(std::string newKey, std::string newValue)
+{
+    key = std::move(newKey);
+    value = std::move(newValue);
+}
+
 void BannerAd::Load()
 {
-    AdServer::Get().Ask({.network = "AdMob", .format = AdFormat::Banner, .unitId = unitId},
+    AdServer::Get().Ask({.network = "AdMob", .format = AdFormat::Banner, .unitId = unitId, .key = key, .value = value},
                         [banner = weak_from_this()](const AdError& error, const AdFill& fill) {
                             const std::shared_ptr<BannerAd> living = banner.lock();
                             if (!living)

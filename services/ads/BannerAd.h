@@ -21,6 +21,7 @@ public:
     BannerAd(std::string unitId, Size size) : unitId(std::move(unitId)), size(size) {}
     ~BannerAd() { Destroy(); }
 
+    void SetPriceGroup(std::string key, std::string value); // that it asks for
     void Load();
     void Show(); // the first time by itself, as soon as it was loaded
     void Hide();
@@ -42,6 +43,7 @@ private:
     void RefreshLater();
 
     std::string unitId;
+    std::string key, value;
     Size size;
     AdResponse response;
     std::optional<AdFill> unpaid; // nobody has seen it yet

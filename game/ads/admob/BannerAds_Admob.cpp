@@ -69,7 +69,7 @@ void BannerAds_Admob::LoadAd(const AdsIdList& ids)
 {
     if (fdSizeFused)
         return Log::Debug("Admob BannerAd skip LoadAd: FDSize fused this session");
-    if (!BeginLoad("Admob BannerAd", ids))
+    if (!BeginLoad({.name = "Admob BannerAd", .noIds = " adUnitId is invalid", .isLoaded = " is has load"}, ids))
         return;
     if (!bannerAd)
         MakeBanner();
