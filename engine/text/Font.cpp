@@ -29,9 +29,7 @@ float BodyGrowthOf(std::string_view name)
 {
     if (name == "DelaGothicOne")
         return -0.023f;
-    return name == "BlackHanSans" || name == "NotoSansSC-Black" || name == "Lalezar"
-               ? -0.018f
-               : 0;
+    return name == "BlackHanSans" || name == "NotoSansSC-Black" || name == "Lalezar" ? -0.018f : 0;
 }
 
 bool IsLatin(char32_t character)

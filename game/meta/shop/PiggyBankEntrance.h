@@ -3,7 +3,7 @@
 #include "engine/motion/Puppet.h"
 #include "engine/text/Text.h"
 #include "game/framework/events/CommonEventArgs.h"
-#include "game/meta/map/MapEntrance.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/ui/widgets/DelayButton.h"
 
 // The way to the bank on the map, and how much is in it. What the last win has added flies in here.

@@ -53,7 +53,7 @@ private:
     int waitingCount = 0;
 
     FIELDS(DecorationPanel, Borrower, helpButton, arrowGOOnButton, viewButton, finishedRoot, backgroundImage,
-           backgroundImageOldVersionMask, souvenir, souvenirImage, unlockLockRigform, unlockLockRigformBackEffect, unlockEffect, titleText,
-           chapterDescriptionText, helpBtnText, UIEffectToControlList, finishTimeStampText, bodyScaleTrans,
-           finishedRootScaleTrans, panelFinishEffect)
+           backgroundImageOldVersionMask, souvenir, souvenirImage, unlockLockRigform, unlockLockRigformBackEffect,
+           unlockEffect, titleText, chapterDescriptionText, helpBtnText, UIEffectToControlList, finishTimeStampText,
+           bodyScaleTrans, finishedRootScaleTrans, panelFinishEffect)
 };

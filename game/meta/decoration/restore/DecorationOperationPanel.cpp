@@ -5,7 +5,7 @@
 #include "game/data/tables/DTHelp.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Log.h"
-#include "game/framework/pools/ObjectPoolComponent.h"
+#include "game/framework/pools/Effects.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
@@ -375,9 +375,7 @@ void DecorationOperationPanel::PlayBroomAnim(Action onAnimFinished)
 
 void DecorationOperationPanel::PlayBgUpgradeEffect()
 {
-    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>("Effects_Plinket_Star Sweep Screen",
-                                                             "TileItemDestroyEffectPool", 4, WorldPosition(), 0,
-                                                             &ThisObject(), nullptr);
+    Effects::Show("Effects_Plinket_Star Sweep Screen", 4, WorldPosition(), this);
 }
 
 void DecorationOperationPanel::PlayDialogBubble(const IdleDialogueData& dialogueData, const DialogBubblePlace& place,
