@@ -6,10 +6,11 @@
 #include "game/data/models/EndlessChestModel.h"
 #include "game/data/models/LevelModel.h"
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/PerGame.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
-#include "game/level/end/PropAdRewardPanel.h"
+#include "game/level/boosters/PropAdRewardPanel.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/shop/PurchaseModel.h"
@@ -46,6 +47,11 @@ int FreePartsOnSale()
     return static_cast<int>(parts);
 }
 
+bool IsRestOfPackHandedOut()
+{
+    return GameManager::Process().CurrentProcessName().ends_with("Reissue");
+}
+
 int LearnedBoosters()
 {
     int count = 0;
@@ -67,6 +73,7 @@ constexpr int (*Notes[])(){
     [] { return static_cast<int>(GameManager::UI().HasUIForm<PropAdRewardPanel>()); }, // for a film, a moment later
     LearnedBoosters,
     FreePartsOnSale,
+    [] { return static_cast<int>(IsRestOfPackHandedOut()); },
     KeysInPlay,
 };
 
