@@ -71,7 +71,7 @@ private:
 
     ABCacheManager cache;
     std::map<int, Live> live;
-    std::map<std::string, std::any> anonymous; // what was asked for without a handle
+    std::map<std::string, std::any> anonymous;                           // what was asked for without a handle
     std::map<std::string, std::shared_ptr<const AudioClip>> shortSounds; // all of them take a few megabytes
     std::deque<LoadTask> waiting;
     std::map<int, bool> loading; // started; true: released meanwhile
