@@ -7,9 +7,9 @@
 #include "game/framework/Dice.h"
 #include "game/framework/Log.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/level/end/WellDoneChestRewardPanel.h"
 #include "game/level/model/rules/difficulty/DdaConstants.h"
 #include "game/level/model/rules/search/WinnableDeal.h"
-#include "game/level/end/WellDoneChestRewardPanel.h"
 #include "game/level/modes/CoinPatternTopPrefab.h"
 #include "game/level/praise/CombManager.h"
 #include "game/level/praise/Combos.h"
@@ -69,7 +69,12 @@ void CoinPattern::OnStart()
         return;
     PlinketPanel::RegisterShowThenEndProcess(ProcessType::GameStart_CoinPattern, 11, [this](const Action& end) {
         panel.InstantiateAsync("CoinPattern_StartEnterGameAnim", panel.IncentiveRoot.Get(),
-                               [this, end](SceneObject& start) { panel.Start(ShowStart(&start, end)); });
+                               [this, end](SceneObject& start) {
+                                   if (start.Get<UICommonController>())
+                                       panel.Start(ShowStart(&start, end));
+                                   else
+                                       end(); // a level like any other
+                               });
     });
 }
 
@@ -199,8 +204,8 @@ void CoinPattern::OpenChest()
     RewardManager::Instance().ShowNeedGetRewards(
         RewardPanelType::WellDoneChestRewardPanel, {{TotalItemData::Coin, coins}},
         {.onGetRewardComplete = WhileAlive(this, [this] { ChestEmptied(); }),
-         .onCreatePanelSuccess = WhileAlive(
-             this, [this, coins] { WellDoneChestRewardPanel::Lend(*top->BoxRigform, coins); })});
+         .onCreatePanelSuccess =
+             WhileAlive(this, [this, coins] { WellDoneChestRewardPanel::Lend(*top->BoxRigform, coins); })});
 }
 
 // A win may be told now.
