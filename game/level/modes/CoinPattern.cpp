@@ -11,6 +11,7 @@
 #include "game/level/model/rules/difficulty/DdaConstants.h"
 #include "game/level/model/rules/search/WinnableDeal.h"
 #include "game/level/modes/CoinPatternTopPrefab.h"
+#include "game/level/modes/WellDoneChestRewardPanel.h"
 #include "game/level/praise/CombManager.h"
 #include "game/level/praise/Combos.h"
 #include "game/level/screen/LevelBoard.h"
