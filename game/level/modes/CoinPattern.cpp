@@ -7,7 +7,6 @@
 #include "game/framework/Dice.h"
 #include "game/framework/Log.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/level/end/WellDoneChestRewardPanel.h"
 #include "game/level/model/rules/difficulty/DdaConstants.h"
 #include "game/level/model/rules/search/WinnableDeal.h"
 #include "game/level/modes/CoinPatternTopPrefab.h"
