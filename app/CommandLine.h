@@ -2,6 +2,7 @@
 
 #include "engine/platform/Engine.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -12,16 +13,17 @@ struct CommandLine {
     };
 
     EngineOptions engine;
-    std::string show;                       // a form or layout to open in place of the game
-    std::string script;                     // steps, or a file of them
-    std::string cheats;                     // done before the game starts
-    std::string screenshot;                 // taken at the end
-    std::string sheets;                     // a folder for pictures of all states, or of
-    std::string only;                       // those with this word in their names
-    std::vector<std::string> languages;     // the player's own when empty
+    std::string show;                   // a form or layout to open in place of the game
+    std::string script;                 // steps, or a file of them
+    std::string cheats;                 // done before the game starts
+    std::string screenshot;             // taken at the end
+    std::string sheets;                 // a folder for pictures of all states, or of
+    std::string only;                   // those with this word in their names
+    std::vector<std::string> languages; // the player's own when empty
     std::vector<ScreenSize> sizes;
-    float seconds = 0;    // 0: until it is quit
-    bool isFresh = false; // a new player, of whom nothing is kept
+    float seconds = 0;            // 0: until it is quit
+    std::optional<uint64_t> seed; // of all that chance decides
+    bool isFresh = false;         // a new player, of whom nothing is kept
     bool isOffline = false;
     bool hasRealAds = false; // with their waits and the question for consent
     bool wantsHelp = false;

@@ -68,8 +68,8 @@ def chance(level, mode, attempt, tries):
 
 
 class Life:
-    def __init__(self, player, seed):
-        self.player, self.random = player, random.Random(seed)
+    def __init__(self, player, seed, has_events=True):
+        self.player, self.random, self.has_events = player, random.Random(seed), has_events
         self.have = collections.Counter({COINS: 1000, STAR: 2, SLOT: 3})
         self.income, self.found, self.spent = (collections.Counter() for _ in range(3))
         self.level, self.attempt, self.chapter, self.items = 1, 0, 1, 0
@@ -218,6 +218,12 @@ class Life:
                 self.counters[counter] = 0
                 self.get("long goals", [(row["RewardType"], row["RewardNum"])])
 
+    def free_chests(self):
+        for chest in CHESTS:
+            if chest["ProductID"]:
+                break
+            self.get("free chests", pairs(chest["Reward"], chest["RewardNum"]))
+
     def events(self, day, today):
         if self.level >= 8:
             self.spin()
@@ -225,11 +231,6 @@ class Life:
         if self.level >= 12:
             for leaf in FROG[:max(0, self.player.ads - today["ads"])]:
                 self.get("ads", [(leaf["RewardType"], leaf["RewardNum"])])
-        if self.level >= 15 and day % 7 == 1:
-            for chest in CHESTS:
-                if chest["ProductID"]:
-                    break
-                self.get("free chests", pairs(chest["Reward"], chest["RewardNum"]))
         if self.level >= 24:
             self.objectives(day, today)
         if self.level >= 25 and day % 7 in (3, 0):
@@ -264,17 +265,18 @@ class Life:
         elif self.skins < len(SKINS) and self.pay("beauty", SKINS[self.skins], 2000):
             self.skins += 1
 
-    def live(self):
-        for day in range(1, DAYS + 1):
+    def live(self, days=DAYS):
+        for day in range(1, days + 1):
             today = collections.Counter()
             for _ in range(self.player.levels):
                 self.play(today)
-            self.events(day, today)
+            if self.level >= 15 and day % 7 == 1:
+                self.free_chests()
+            if self.has_events:
+                self.events(day, today)
             self.shop(day)
-            if day in SHOWN:
-                self.log[day] = (self.level, self.chapter - 1, self.have[COINS],
-                                 sum(self.have[booster] for booster in BOOSTERS), self.spent["going on"] / CONTINUE,
-                                 self.scenes + self.skins, self.dry, self.stuck)
+            self.log[day] = (self.level, self.chapter - 1, self.have[COINS], sum(self.have[booster] for booster in BOOSTERS),
+                             self.spent["going on"] / CONTINUE, self.scenes + self.skins, self.dry, self.stuck)
         return self
 
 
