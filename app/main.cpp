@@ -2,6 +2,7 @@
 #include "app/Session.h"
 #include "app/sheets/Sheets.h"
 #include "engine/render/PictureSheet.h"
+#include "game/tools/cheats/Cheats.h"
 
 #include <cstdio>
 #include <exception>
@@ -33,6 +34,8 @@ int main(int count, char** words)
         const CommandLine line = CommandLine::Parse(count, words);
         if (line.wantsHelp)
             std::fputs(CommandLine::Help(), stdout);
+        else if (line.cheats == "?")
+            std::fputs(Cheats::Names().c_str(), stdout);
         else if (!line.sheets.empty())
             return Sheets(line).Draw() ? 0 : 1;
         else

@@ -36,10 +36,21 @@ void ForeignScreen::WhenEnabled()
     ++shown;
     speedOfGame = Clock::Get().Scale();
     Clock::Get().SetScale(0);
+    Scene::Get().StopAllBut(Parent());
+    Device::Get().Paused.Add({this, &ForeignScreen::OnPaused});
 }
 
 void ForeignScreen::WhenDisabled()
 {
     --shown;
     Clock::Get().SetScale(speedOfGame);
+    Scene::Get().StopAllBut(nullptr);
+    Device::Get().Paused.Remove({this, &ForeignScreen::OnPaused});
+}
+
+// Whoever leaves the app and comes back finds this screen again, and the game still silent behind it.
+void ForeignScreen::OnPaused(bool isPaused)
+{
+    if (!isPaused)
+        Device::Get().Paused(true);
 }

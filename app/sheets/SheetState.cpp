@@ -29,6 +29,14 @@ std::vector<SheetState> Read(const std::filesystem::path& file)
 
 } // namespace
 
+bool SheetState::EndsWithWait() const
+{
+    const size_t end = steps.find_last_not_of("; \n") + 1;
+    const size_t before = steps.find_last_of(";\n", end - 1);
+    const size_t begin = steps.find_first_not_of(' ', before == steps.npos ? 0 : before + 1);
+    return steps.compare(begin, 5, "wait ") == 0;
+}
+
 std::vector<SheetState> SheetState::ReadAll(const std::string& folder, const std::string& word)
 {
     std::vector<SheetState> all;

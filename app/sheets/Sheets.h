@@ -25,11 +25,15 @@ private:
         std::vector<std::string> faults;
         FIELDS(Findings, void, forms, faults)
     };
+    struct Fault {
+        std::string words;
+        std::set<std::string> places; // the pictures that have it
+    };
     struct Sheet {
         SheetState state;
         std::string folder; // of its pictures, until they are joined
         size_t picturesLeft = 0;
-        std::map<std::string, std::string> faults; // and where they were found
+        std::map<std::string, Fault> faults; // by what is at fault
     };
 
     void DrawPicture(const Sheet& sheet, CommandLine::ScreenSize size, const std::string& language) const;

@@ -76,7 +76,8 @@ void BundleFiles::AddFiles(const Mounted& from, std::vector<std::string>& files)
 std::vector<std::string> BundleFiles::All() const
 {
     std::vector<std::string> files;
-    for (const Mounted& mounted : *Now())
+    const auto now = Now();
+    for (const Mounted& mounted : *now)
         AddFiles(mounted, files);
     return files;
 }
@@ -84,7 +85,8 @@ std::vector<std::string> BundleFiles::All() const
 std::vector<std::string> BundleFiles::In(const std::string& archiveOrFolder) const
 {
     std::vector<std::string> files;
-    for (const Mounted& mounted : *Now())
+    const auto now = Now();
+    for (const Mounted& mounted : *now)
         if (mounted.place == archiveOrFolder)
             AddFiles(mounted, files);
     return files;
@@ -92,7 +94,8 @@ std::vector<std::string> BundleFiles::In(const std::string& archiveOrFolder) con
 
 std::optional<std::string> BundleFiles::Read(const std::string& path) const
 {
-    for (const Mounted& mounted : *Now()) {
+    const auto now = Now(); // held, since another thread may mount meanwhile
+    for (const Mounted& mounted : *now) {
         if (!mounted.archive) {
             if (std::optional<std::string> bytes = ReadLoose(fs::path(mounted.place) / path))
                 return bytes;

@@ -16,7 +16,7 @@ namespace {
 constexpr const char* Fallbacks[] = {"Baloo2-ExtraBold", "Lalezar",          "Mitr-SemiBold",
                                      "BlackHanSans",     "NotoSansSC-Black", "DelaGothicOne"};
 
-constexpr const char* DigitsFont = Fallbacks[0];
+constexpr const char* LatinFont = Fallbacks[0];
 
 // Beside letters of the other fonts, these look smaller than they say they are.
 float ProportionOf(std::string_view name)
@@ -32,9 +32,9 @@ float BodyGrowthOf(std::string_view name)
                : 0;
 }
 
-bool IsDigit(char32_t character)
+bool IsLatin(char32_t character)
 {
-    return character >= U'0' && character <= U'9';
+    return Font::IsDigit(character) || hb_unicode_script(hb_unicode_funcs_get_default(), character) == HB_SCRIPT_LATIN;
 }
 
 std::string languageFont = Fallbacks[0];
@@ -114,11 +114,17 @@ void Font::SetLanguageFont(std::string_view name)
     languageFont = name;
 }
 
+Font& Font::ForLatin(Font& wanted)
+{
+    Font* latin = wanted.name == languageFont ? Find(LatinFont) : nullptr;
+    return latin ? *latin : wanted;
+}
+
 Font& Font::For(char32_t character, Font& wanted)
 {
-    if (IsDigit(character) && !wanted.name.starts_with("Baloo2"))
-        if (Font* font = Find(DigitsFont))
-            return *font;
+    Font& own = IsLatin(character) ? ForLatin(wanted) : wanted;
+    if (own.Has(character))
+        return own;
     if (wanted.Has(character))
         return wanted;
     if (Font* font = Find(languageFont); font && font->Has(character))

@@ -2,6 +2,7 @@
 
 #include "engine/core/Delegate.h"
 #include "engine/core/Question.h"
+#include "engine/core/Value.h"
 #include "game/ads/IAdsManager.h"
 #include "game/ads/diagnostics/AdShowAttemptContext.h"
 #include "game/ads/diagnostics/AdShowGateEvaluator.h"
@@ -28,7 +29,8 @@ public:
     // --- Rewarded ads
     bool CheckRewardedAdIsLoaded() const;
     bool ShowRewardedAd(const std::string& rewardType); // true: one is on its way; RewardedAd tells what becomes of it
-    double GetRewardedAdEcpmUsd() const;                // -1: there is none, or nobody knows
+    bool IsRewardOnItsWay() const { return isRewardOnItsWay; } // the ad was shown
+    double GetRewardedAdEcpmUsd() const;                       // -1: there is none, or nobody knows
     bool IsHighValueRewardedAdReady() const;
 
     // --- Interstitials
@@ -40,6 +42,10 @@ public:
 
     // --- Ads that greet whoever comes back to the game
     bool CheckAppOpenAdIsLoaded() const;
+
+    // --- What ads bring in the long run, in dollars for a thousand views
+    double GetLongTermAverageEcpmUsd(AdEcpmCategory category) const; // -1: there were too few
+    double GetHighValueThresholdEcpmUsd(AdEcpmCategory category) const;
 
     // --- The banner. Screens that need the whole height hide it while they are open.
     void ShowBanner();
@@ -70,6 +76,7 @@ private:
     void OnApplicationFocus(bool hasFocus);
     void ShowAppOpenAds();
     void RewardedAdIsDue(const std::string& rewardType);
+    void RewardEarned(const Value& tag);
     void InterstitialIsDue(const AdShowAttemptRef& attempt);
     bool ShowInterstitial(const AdShowAttemptRef& attempt);
     void CountInterstitial();
@@ -80,6 +87,7 @@ private:
     std::unique_ptr<IAdsManager> adsManager;
     bool isIniting = false;
     bool isBannerHidden = false;
+    bool isRewardOnItsWay = false;
     double recordInitTime = 0;
 
     FIELDS(AdsComponent, GameFrameworkComponent)

@@ -162,7 +162,7 @@ void AdsManagerBase::HideBanner()
 
 int AdsManagerBase::GetBannerAdsHeight()
 {
-    return bannerAdUnit && !IsRemovePopupAds() && bannerAdUnit->IsLoaded() ? bannerAdUnit->GetHeight() : 0;
+    return bannerAdUnit && !IsRemovePopupAds() ? bannerAdUnit->GetHeight() : 0;
 }
 
 // Taking a banner apart takes its time, so that is left to the end of the frame.

@@ -12,9 +12,9 @@
 //
 //     ARRIVAL_STEP(ShowRate, .play = ShowRate, .isDue = IsRateDue)
 struct ArrivalStep {
-    Action
-        play; // ends its process when the player is done with it; asks again whether there is still something to show
-    std::function<bool(ProcedureSkipType arrival)> isDue = nullptr; // none: always
+    Action play; // ends its process when the player is done with it
+    // Asked on arrival, and again when its turn comes: what went before may have settled it. None: always.
+    std::function<bool(ProcedureSkipType arrival)> isDue = nullptr;
     Action settle = nullptr; // before it is asked after a level: what ended too long ago to be shown
     std::function<bool()> holdsOffTaps = nullptr;
 

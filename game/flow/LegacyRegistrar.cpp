@@ -111,6 +111,16 @@ std::function<bool()> IsDue(const ArrivalStep& step, ProcedureSkipType arrival)
     };
 }
 
+Action Play(ProcessType type, const ArrivalStep& step, ProcedureSkipType arrival)
+{
+    return [type, &step, isDue = IsDue(step, arrival)] {
+        if (isDue())
+            step.play();
+        else
+            GameManager::Process().EndProcess(type);
+    };
+}
+
 // After the events' managers are there, which know what runs.
 REGISTER(ProcedureResourcesPreload::Steps, 140, LongAbsence, {[] {
              if (!LegacyRegistrar::IsLongAbsent(ProcedureResourcesPreload::LastLogin()))
@@ -143,7 +153,8 @@ void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& con
     for (const AfterStart& row : MenuToMap) {
         const ArrivalStep* step = ArrivalStep::Find(row.type);
         if (step && !(row.isForRecentPlayers && wasAway))
-            context.RegisterProcess(row.type, row.priority, step->play, IsDue(*step, context.SkipType));
+            context.RegisterProcess(row.type, row.priority, Play(row.type, *step, context.SkipType),
+                                    IsDue(*step, context.SkipType));
     }
     RegisterGoldBar(context);
     context.RegisterDynamicProcesses();
@@ -160,15 +171,17 @@ void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& con
         if (step->settle)
             Guarded("Arrival", step->settle);
         const int priority = row.type == MapLevelBtnUpdateAnim ? GetLevelBtnUpdateAnimPriority() : row.priority;
-        if (context.RegisterProcess(row.type, priority, step->play, IsDue(*step, context.SkipType)) && row.isFollowUp)
+        const bool isRegistered = context.RegisterProcess(row.type, priority, Play(row.type, *step, context.SkipType),
+                                                          IsDue(*step, context.SkipType));
+        if (isRegistered && row.isFollowUp)
             GameToMapHasFollowUpUi = true;
     }
     for (const Competitor& row : Competitors)
         if (const ArrivalStep* step = ArrivalStep::Find(row.type)) {
             if (step->settle)
                 Guarded("Arrival", step->settle);
-            context.RegisterCompetitiveProcess(row.type, row.priority, step->play, row.group, row.rank,
-                                               IsDue(*step, context.SkipType));
+            context.RegisterCompetitiveProcess(row.type, row.priority, Play(row.type, *step, context.SkipType),
+                                               row.group, row.rank, IsDue(*step, context.SkipType));
         }
     context.RegisterDynamicProcessesAsCompetitive("ActivityPack", RankOfPacks);
     const bool hasWinner = context.FinalizeCompetition();

@@ -29,6 +29,8 @@ void ProcedureExecuteProcess::OnEnter(ProcedureFsm& fsm)
     registration = GameManager::Task().AddDelayTriggerTask(UntilRegistration, [this, skipType] {
         registration = 0;
         Guarded("The return to the map", [this, skipType] { RegisterProcesses(skipType); });
+        Log::Info("[BUG-010-DIAG] ExecuteProcess() about to start — Process.Count={0}, Time={1}",
+                  GameManager::Process().Count(), DateTime::Now().Format("HH:mm:ss.fff"));
         GameManager::Process().ExecuteProcess();
     });
     ProcedureBase::OnEnter(fsm);

@@ -15,6 +15,15 @@
 
 REGISTER_CLASS(ProcedureComponent::Procedures, 40, ProcedureMapPreload)
 
+namespace {
+
+constexpr const char* Home = "MapDecorationBGPanel";
+constexpr const char* Map = "MapTopPanelManager";
+constexpr const char* StandIn = "MapStandIn";
+constexpr int TriesForMap = 3;
+
+} // namespace
+
 void ProcedureMapPreload::OnEnter(ProcedureFsm& fsm)
 {
     constexpr int LastLevelOfStory = 3;
@@ -33,7 +42,8 @@ void ProcedureMapPreload::OnEnter(ProcedureFsm& fsm)
 
 void ProcedureMapPreload::PrepareMap()
 {
-    PrepareForms({"MapDecorationBGPanel", "MapTopPanelManager"}, 5);
+    ++tries;
+    PrepareForms({Home, Map}, 5);
 }
 
 void ProcedureMapPreload::PrepareStory()
@@ -89,7 +99,6 @@ bool ProcedureMapPreload::HasForm(const std::string& name) const
 
 void ProcedureMapPreload::OnUpdate(ProcedureFsm& fsm, float elapseSeconds, float realElapseSeconds)
 {
-    constexpr int MostTries = 3;
     tasks.Update(elapseSeconds, realElapseSeconds);
     if (!tasks.IsFinished())
         return;
@@ -98,13 +107,30 @@ void ProcedureMapPreload::OnUpdate(ProcedureFsm& fsm, float elapseSeconds, float
             PrepareMap();
         return;
     }
-    const bool isAllThere = std::ranges::all_of(wantedForms, [this](const std::string& name) { return HasForm(name); });
-    if (!isAllThere && ++tries < MostTries)
-        return PrepareMap();
+    if (!IsEnoughThere())
+        return TryAgain();
     if (!IsSplashOver())
         return;
     ShowMap();
     ChangeState<ProcedureMap>(fsm);
+}
+
+// In the end the map does without its picture, but never without a way into the next level.
+bool ProcedureMapPreload::IsEnoughThere() const
+{
+    return std::ranges::all_of(wantedForms, [this](const std::string& name) { return HasForm(name); }) ||
+           (tries >= TriesForMap && HasForm(Map));
+}
+
+void ProcedureMapPreload::TryAgain()
+{
+    constexpr float Pause = 0.3f; // seconds; what was in the way may have gone then
+    tasks.Add(
+        "Pause", [] {}, [] { return false; }, Pause);
+    if (tries < TriesForMap)
+        PrepareMap();
+    else
+        PrepareForms({StandIn}, 5);
 }
 
 bool ProcedureMapPreload::IsSplashOver() const
@@ -120,7 +146,7 @@ void ProcedureMapPreload::ShowMap()
 {
     std::vector<UIForm*> forms;
     for (const Ref<UIForm>& form : recordUIForms)
-        if (form)
+        if (form && !(form->UIFormName() == StandIn && HasForm(Map))) // which came after all
             forms.push_back(&*form);
     GameManager::UI().HideAllUIForm(forms);
     for (UIForm* form : forms)

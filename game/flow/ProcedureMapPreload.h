@@ -25,6 +25,8 @@ private:
     void PrepareForms(std::vector<std::string> names, float longest);
     void Prepare(const std::string& name);
     bool HasForm(const std::string& name) const;
+    bool IsEnoughThere() const;
+    void TryAgain();
     bool IsSplashOver() const;
     void ShowMap();
 

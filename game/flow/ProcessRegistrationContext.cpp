@@ -93,7 +93,9 @@ bool ProcessRegistrationContext::FinalizeCompetition()
             GameManager::Process().Register(winner->name, winner->priority, winner->action, winner->checkLock);
         }
         if (!winners.empty()) {
-            candidates.clear();
+            for (const Candidate& loser : std::exchange(candidates, {}))
+                if (loser.group != group)
+                    Log::Debug("Competition：竞争落选不注册 [{0}] {1}", loser.group, loser.name);
             return true;
         }
     }
@@ -124,8 +126,15 @@ std::vector<const ProcessRegistrationContext::Candidate*>
 ProcessRegistrationContext::Qualified(const std::string& group) const
 {
     std::vector<const Candidate*> qualified;
-    for (const Candidate& candidate : candidates)
-        if (candidate.group == group && (!candidate.condition || candidate.condition()))
-            qualified.push_back(&candidate);
+    for (const Candidate& candidate : candidates) {
+        if (candidate.group != group)
+            continue;
+        Log::Info("[BUG-010-DIAG] FinalizeCompetition: evaluating {0} condition for [{1}] {2}",
+                  FromText<ProcessType>(candidate.name) ? "STATIC" : "DYNAMIC", group, candidate.name);
+        if (candidate.condition && !candidate.condition())
+            continue;
+        Log::Info("[BUG-010-DIAG] FinalizeCompetition: condition MET for [{0}] {1}", group, candidate.name);
+        qualified.push_back(&candidate);
+    }
     return qualified;
 }

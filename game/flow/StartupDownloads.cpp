@@ -45,6 +45,11 @@ void StartupDownloads::Begin()
 
 bool StartupDownloads::AreThere()
 {
-    return std::ranges::none_of(*wanted,
-                                [](const std::string& key) { return GameManager::Download().IsDownloading(key); });
+    std::erase_if(*wanted, [](const std::string& key) {
+        if (GameManager::Download().IsDownloading(key))
+            return false;
+        Log::Info("CheckNeedDownloadAsset:{0}:{1}", key, GameManager::Resource().IsHaveAsset(key) ? "Success" : "Fail");
+        return true;
+    });
+    return wanted->empty();
 }

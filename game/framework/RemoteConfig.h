@@ -2,6 +2,9 @@
 
 #include "engine/core/Question.h"
 
+#include <algorithm>
+#include <cmath>
+#include <limits>
 #include <string>
 
 // Values that the makers can change from afar, each with the value it has without them.
@@ -17,4 +20,12 @@ struct RemoteConfig {
         [](const std::string&, double fallback) { return fallback; }};
     static inline Question<std::string(const std::string& key, const std::string& fallback)> String{
         [](const std::string&, const std::string& fallback) { return fallback; }};
+
+    // Of a number that may have been written with a fraction. What is no number at all becomes the lowest one.
+    static int Whole(const std::string& key, double fallback)
+    {
+        using Int = std::numeric_limits<int>;
+        const double value = Double(key, fallback);
+        return std::isfinite(value) ? static_cast<int>(std::clamp<double>(value, Int::min(), Int::max())) : Int::min();
+    }
 };

@@ -2,7 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Clock.h"
-#include "game/data/models/CardModel.h"
+#include "game/data/tables/CardRewards.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -24,11 +24,6 @@ const Vec3 AboveTheScreen{0, 1.3f, 0};
 const Vec3 BelowTheScreen{0, -2, 0};
 
 class FlyRewardObject : public ObjectBase {};
-
-bool IsCardPack(const TotalItemData& type)
-{
-    return type.Type() >= TotalItemType::CardPack1 && type.Type() <= TotalItemType::CardPack5;
-}
 
 bool IsPicture(const TotalItemData& type)
 {
@@ -100,7 +95,7 @@ void RewardArea::AddReward(const ItemData& item, int typeCount)
 {
     const bool isThere = std::any_of(rewardFlyObjects.begin(), rewardFlyObjects.end(),
                                      [&item](const Prize& prize) { return prize.reward->RewardType() == item.type; });
-    if (isThere || (IsCardPack(item.type) && !CardModel::Instance().IsInCardActivity()))
+    if (isThere || (IsCardPack(item.type) && !IsInCardActivity()))
         return;
     std::string kind = KindOf(item.type);
     Ref<FlyReward> reward = Spawn(kind);

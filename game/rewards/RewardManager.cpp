@@ -5,7 +5,7 @@
 #include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseExtension.h"
-#include "game/data/models/CardModel.h"
+#include "game/data/tables/CardRewards.h"
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
 #include "game/framework/Log.h"
@@ -29,11 +29,6 @@ ANSWER(BackKeyHandler::AdvanceRewards, [] {
     return panel != nullptr;
 })
 ANSWER(GameToMapRewardInterrupt::SkipRewards, [] { return RewardManager::Instance().SkipGetRewardIfAllowed(); })
-
-bool IsCardPack(const TotalItemData& type)
-{
-    return type.Type() >= TotalItemType::CardPack1 && type.Type() <= TotalItemType::CardPack5;
-}
 
 bool HasPanel(RewardPanelType type)
 {
@@ -87,7 +82,7 @@ void RewardManager::AddNeedGetReward(const TotalItemData& type, int num, bool is
 {
     if (type.Type() == TotalItemType::None && num > 0)
         return Log::Error("Get reward type is none");
-    if (num <= 0 || (IsCardPack(type) && !CardModel::Instance().IsInCardActivity()))
+    if (num <= 0 || (IsCardPack(type) && !IsInCardActivity()))
         return;
     SaveRewardData(type, num, isSync);
     if (type != TotalItemData::RemoveAds)
@@ -112,7 +107,11 @@ bool RewardManager::AddNeedGetReward(ProductNameType package)
 {
     const ShopPackageData* row = DTShopPackageData::Get().GetShopPackageData(package);
     const std::vector<ItemData> items = row ? row->GetItemDatas() : std::vector<ItemData>();
-    AddNeedGetReward(items);
+    for (const ItemData& item : items)
+        if (IsCardPack(item.type) && !IsInCardActivity())
+            GameManager::PlayerData().AddItemNum(item.type, item.num); // paid for: the next season brings it
+        else
+            AddNeedGetReward(item.type, item.num);
     FirebaseExtension::RecordGet("IAP_Buy", items);
     return std::any_of(items.begin(), items.end(),
                        [](const ItemData& item) { return item.type != TotalItemData::RemoveAds; });
@@ -139,7 +138,8 @@ bool RewardManager::ShowNeedGetRewards(RewardPanelType panelType, const std::vec
         const int given = TakeFrom(others, reward);
         if (given > 0)
             AddTo(shown, {reward.type, given});
-        AddNeedGetReward(reward.type, reward.num - given);
+        if (!show.isGiven)
+            AddNeedGetReward(reward.type, reward.num - given);
     }
     for (const ItemData& now : std::exchange(needGetRewards, std::move(others)))
         AddTo(shown, now);

@@ -13,6 +13,7 @@ class FlyReward;
 struct RewardShow {
     bool autoGetReward = false;  // they fly by themselves; else the player takes them with a tap
     bool allowInterrupt = false; // a player in a hurry may skip it
+    bool isGiven = false;        // all are the player's already, and what another show has shown meanwhile is left out
     Action onGetRewardComplete;  // all have arrived; always called, unless a level begins
     Action onStartGetReward;     // they begin to fly
     Action onCreatePanelSuccess; // the stage is set, and not yet seen: RewardManager::GetRewardPanel<T>() is there

@@ -16,9 +16,9 @@ void DefaultUIFormHelper::CreateUIForm(const std::string& assetAddress, const st
         assetAddress, nullptr,
         [=](SceneObject& instance) {
             if (UIForm* form = instance.Get<UIForm>())
-                successAction(*form);
-            else
-                fail("the layout's root is no form");
+                return successAction(*form);
+            GameManager::Resource().ReleaseInstance(&instance);
+            fail("the layout's root is no form");
         },
         [=](LoadResourceStatus, const std::string& message) { fail(message); });
 }

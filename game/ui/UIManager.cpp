@@ -335,7 +335,6 @@ void UIManager::InitThenShow(UIForm& created, int showing)
     });
 }
 
-// One that cannot begin is put away again, which tells whoever waits for it.
 bool UIManager::Init(UIForm& form, const std::string& name, const Value& userData, Action complete)
 {
     Profiler::BeginStage(name, Profiler::StageInitialization);
@@ -345,8 +344,24 @@ bool UIManager::Init(UIForm& form, const std::string& name, const Value& userDat
     };
     const bool hasBegun = Guarded(name, [&] { form.Init(GetUIGroup(form.GetUIType()), std::move(end), userData); });
     if (!hasBegun)
-        HideUIForm(&form);
+        ThrowAway(form);
     return hasBegun;
+}
+
+// One that cannot begin: nobody finds it any more, and the next wish makes a new one.
+void UIManager::ThrowAway(UIForm& broken)
+{
+    const Ref<UIForm> form = broken;
+    const std::string name = form->UIFormName();
+    const Action failed = GiveUp(name);
+    RemoveFromIndex(name);
+    UIFormCacheReusePolicies::NotifyFormRemovedFromManager(name);
+    Detach(*form);
+    LeaveGroup(*form);
+    PutAway(*form);
+    TellThatGone(form, failed);
+    if (form)
+        m_UIFormHelper->ReleaseUIForm(form.Get());
 }
 
 void UIManager::PrepareThenEnter(UIForm& shown, int showing)

@@ -94,6 +94,7 @@ private:
     void PrepareShow(UIForm& form);
     void EnterGroupAndShow(UIForm& form, int showing);
     bool Init(UIForm& form, const std::string& name, const Value& userData, Action complete);
+    void ThrowAway(UIForm& broken);
 
     UIForm* TakeCachedForm(const std::string& name);
     void Discard(const std::string& name, UIForm& form);

@@ -29,7 +29,7 @@ void CloudX::Keep(bool isRV, const std::string& adUnitId, const std::shared_ptr<
         if (const auto heard = events[isRV].*event)
             heard(what...);
     };
-    ads[{isRV, adUnitId}] = ad;
+    ads[isRV][adUnitId] = ad;
     ad->events.Closed = [=] { tell(&Events::Hidden, facts); };
     ad->events.Failed = [=](const AdError& error) { tell(&Events::ShowFailed, facts, error.message); };
     ad->events.Earned = [=](int) { tell(&Events::Rewarded, facts); };
@@ -41,16 +41,16 @@ void CloudX::Keep(bool isRV, const std::string& adUnitId, const std::shared_ptr<
 
 bool CloudX::IsReady(bool isRV, const std::string& adUnitId) const
 {
-    const auto found = ads.find({isRV, adUnitId});
-    return found != ads.end() && found->second->CanShow();
+    const auto found = ads[isRV].find(adUnitId);
+    return found != ads[isRV].end() && found->second->CanShow();
 }
 
 void CloudX::Show(bool isRV, const std::string& adUnitId)
 {
-    ads.at({isRV, adUnitId})->Show();
+    ads[isRV].at(adUnitId)->Show();
 }
 
 void CloudX::Destroy(bool isRV, const std::string& adUnitId)
 {
-    ads.erase({isRV, adUnitId});
+    ads[isRV].erase(adUnitId);
 }

@@ -42,5 +42,5 @@ private:
     void Keep(bool isRV, const std::string& adUnitId, const std::shared_ptr<FullScreenAd>& ad);
 
     bool isStarted = false;
-    std::map<std::pair<bool, std::string>, std::shared_ptr<FullScreenAd>> ads;
+    std::array<std::map<std::string, std::shared_ptr<FullScreenAd>>, 2> ads; // by their places
 };

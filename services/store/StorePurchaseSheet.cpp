@@ -1,6 +1,7 @@
 #include "services/store/StorePurchaseSheet.h"
 
 #include "engine/core/Clock.h"
+#include "engine/device/Device.h"
 #include "engine/render/Canvas.h"
 #include "engine/render/ScreenCanvas.h"
 #include "engine/scene/Layout.h"
@@ -23,6 +24,16 @@ StorePurchaseSheet& StorePurchaseSheet::Open(const StoreProduct& product)
     sheet.Sheet->SetPosition({0, -sheet.Sheet->Size().y});
     sheet.Sheet->MoveTo({}, 0.3f).Unscaled();
     return sheet;
+}
+
+void StorePurchaseSheet::WhenCreated()
+{
+    Device::Get().BackPressed.Add({this, &StorePurchaseSheet::GoBack});
+}
+
+void StorePurchaseSheet::GoBack()
+{
+    bgButton->Clicked();
 }
 
 void StorePurchaseSheet::Show(std::string_view state)

@@ -19,9 +19,11 @@ public:
     void Close();
 
 protected:
+    void WhenCreated() override;
     void EachFrame() override;
 
 private:
+    void GoBack(); // the device's key does what a tap beside the sheet does
     void Show(std::string_view state);
     void Answer(bool buys);
 

@@ -20,8 +20,6 @@
 #include "services/analytics/EventLog.h"
 #include "services/consent/Consent.h"
 
-#include <cmath>
-
 namespace {
 
 AdsIdList Ids(const std::string& list)
@@ -100,12 +98,21 @@ void AdsManager_Admob::AskForConsent()
     Consent::Get().RequestInfoUpdate(WhileAlive(this, [this](const std::string& error) {
         Log::Debug(">>> Update-callback");
         if (error.empty())
-            return Consent::Get().LoadAndShowFormIfRequired(
-                WhileAlive(this, [this](const std::string& formError) { ConsentIsKnown(formError); }));
+            return ShowConsentForm();
         Log::Error(">>> consentError: " + error);
         if (Consent::Get().CanRequestAds())
             StartNetwork();
     }));
+}
+
+// The network has taken its time, and the player may be in the middle of a level by now.
+void AdsManager_Admob::ShowConsentForm()
+{
+    constexpr float UntilNextLook = 0.1f;
+    if (Consent::Get().Status() == ConsentStatus::Required && !IsQuietMoment())
+        return Enqueue([this] { ShowConsentForm(); }, UntilNextLook);
+    Consent::Get().LoadAndShowFormIfRequired(
+        WhileAlive(this, [this](const std::string& formError) { ConsentIsKnown(formError); }));
 }
 
 void AdsManager_Admob::ConsentIsKnown(const std::string& formError)
@@ -123,6 +130,7 @@ void AdsManager_Admob::ConsentIsKnown(const std::string& formError)
 void AdsManager_Admob::TellAnalytics()
 {
     const std::string purposes = Preferences::Get().GetText(Consent::PurposesKey).value_or("");
+    Log::Info("AdsManager: GDPR   {0}", purposes.empty());
     Log::Info("AdsManager: GDPR   {0}", purposes);
     if (purposes.empty())
         return;
@@ -206,9 +214,8 @@ AdUnitRef AdsManager_Admob::ResolveUnit(bool isRV)
         return usesNative ? MakeNative(isRV ? AdsType::NativeReward : AdsType::NativeInterstitial) : nullptr;
     }
     const int memMb = AdChaseMemoryTier::ReadMemMb();
-    const auto stage1MinMb = static_cast<int>(std::clamp(
-        std::trunc(RemoteConfig::Double("AdChase_Stage1_MinMemoryMb", AdChaseMemoryTier::DefaultStage1MinMemoryMb)),
-        0.0, 1e9));
+    const int stage1MinMb =
+        RemoteConfig::Whole("AdChase_Stage1_MinMemoryMb", AdChaseMemoryTier::DefaultStage1MinMemoryMb);
     if (IsChaseEnabled() && AdChaseMemoryTier::IsStage1Allowed(memMb, stage1MinMb)) {
         KvAdsDebug::Log(head + "adsDisabled=false useNative=false selectedPath=AdChase");
         if (AdUnitRef chase =

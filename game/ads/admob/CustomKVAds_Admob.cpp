@@ -63,6 +63,8 @@ void CustomKVAds_Admob::LoadAd(const AdsIdList&)
     }
     if (!curKVGroup)
         curKVGroup = ChooseGroup();
+    if (offsetIndex == 0 && curKVGroup)
+        startIndex = curKVGroup->Index;
     loadAdsTimeOut = IsCoordinatorOwned && waterfallFloorIndex >= 0
                          ? static_cast<float>(RemoteConfig::Double("AdChase_Waterfall_RequestTimeoutSec", 30))
                          : LoadSeconds;
@@ -204,6 +206,7 @@ void CustomKVAds_Admob::Keep(const std::shared_ptr<FullScreenAd>& loaded)
         Enqueue([this] { EndShow(); });
     };
     ad->events.Failed = [this](const AdError& error) {
+        GameManager::CurState = ""; // nobody has left the game
         if (showing) {
             showing->Record("sdk_show_failed", "failed", AdShowErrorExtras::ShowErrorReason,
                             AdShowErrorExtras::From(error));
@@ -218,16 +221,25 @@ void CustomKVAds_Admob::Keep(const std::shared_ptr<FullScreenAd>& loaded)
 void CustomKVAds_Admob::HandleAdLoaded()
 {
     const float seconds = Now() - recordStartLoadTime;
-    KvAdsDebug::Log(TraceHead("SdkLoaded") + Format(" loadTimeSec={0:F2}", static_cast<double>(seconds)));
+    KvAdsDebug::Log(TraceHead("SdkLoaded") + Format(" loadTimeSec={0:F2}", static_cast<double>(seconds)) +
+                    (isRV ? Format(" startIndex={0}", startIndex) : ""));
     isLoad = true;
-    RecordLoadSuccess();
+    TellLoaded();
     recordStartLoadTime = 0;
+}
+
+void CustomKVAds_Admob::TellLoaded()
+{
+    KvAdsDebug::Attempt(Format("[AdChaseTrace] event=LoadSuccessSideEffectFailed adType={0} stage={1} adUnitId={2} "
+                               "error=",
+                               AdTypeName(), AdChaseStage(), CurAdsId()),
+                        [this] { RecordLoadSuccess(); });
 }
 
 void CustomKVAds_Admob::HandleAdFailedToLoad(const AdError& error)
 {
-    KvAdsDebug::Log(TraceHead("SdkLoadFailed") +
-                    Format(" offsetIndex={0} msg={1}", offsetIndex, OrNull(error.message)));
+    KvAdsDebug::Log(TraceHead("SdkLoadFailed") + Format(" offsetIndex={0}", offsetIndex) +
+                    (isRV ? " msg=" + OrNull(error.message) : ""));
     DegradeOrTerminal();
 }
 
@@ -381,26 +393,31 @@ void CustomKVAds_Admob::CountPaid(const AdPaid& paid)
     lastImpressionEcpmUsd = ecpm;
     KvAdsDebug::Log(TraceHead("SdkPaidEvent") + Format(" ecpmUsd={0:F4}", ecpm));
     const std::string adapter = ad ? ad->Response().mediationAdapterClassName : "";
+    const char* obstacle = AdPaidRejectReason::Exception;
+    KvAdsDebug::Attempt("A paid view is not counted: ", [&] { obstacle = Count(paid, adapter); });
+    if (showing && obstacle)
+        showing->Record("paid_rejected", "rejected", obstacle);
+    if (obstacle)
+        return;
+    if (showing)
+        showing->Record("paid_accepted", "accepted", "", {{"adapter", adapter}});
+    Log::Debug("Handle{0}PaidEvent:{1}", isRV ? "RewardedAd" : "Interstitial", adapter);
+}
+
+const char* CustomKVAds_Admob::Count(const AdPaid& paid, const std::string& adapter)
+{
     AdmobUtils::RecordLoadPaidDifference(isRV ? AdsType::Reward : AdsType::Interstitial, AdChaseStage(), AdLoadRevenue,
                                          paid, adapter);
     adsPrice = paid.micros;
     AdsEcpmRecorder::RecordAdsPrice(paid.micros, isRV, false);
     if (AdmobUtils::IsComplete(paid))
         AdsTaichiRecordManager::OnAdRevenuePaidEvent(static_cast<double>(paid.micros), paid.currency, true);
-    auto reject = [this](const char* reason) {
-        if (showing)
-            showing->Record("paid_rejected", "rejected", reason);
-    };
     if (!AdmobUtils::IsIncome(paid))
-        return reject(AdPaidRejectReason::Resolve(paid.precision, paid.micros, paid.currency));
-    if (ad) {
+        return AdPaidRejectReason::Resolve(paid.precision, paid.micros, paid.currency);
+    if (ad)
         AdmobUtils::ReportIncome(isRV ? "RewardedAd" : "InterstitialAd", paid, ad->Response().id, adapter);
-        if (showing)
-            showing->Record("paid_accepted", "accepted", "", {{"adapter", adapter}});
-    } else {
-        reject(AdPaidRejectReason::MissingAdObject);
-    }
     if (curKVGroup)
         Analytics::Record(isRV ? "Rewarded_KV_Ads_Paid" : "Interstitial_KV_Ads_Paid",
                           {{"Index", curKVGroup->Index}, {"Value", static_cast<double>(paid.micros) / 1'000'000}});
+    return ad ? nullptr : AdPaidRejectReason::MissingAdObject;
 }

@@ -50,6 +50,7 @@ protected:
     std::string userData; // the tag it was shown with
     std::optional<AdDiagnosticShowBinding> showing;
     int offsetIndex = 0; // rungs below the first one
+    int startIndex = 0;  // the rung that the search began with
     float recordStartLoadTime = 0;
 
 private:
@@ -69,6 +70,7 @@ private:
     AdLoadRevenueInfo ReadRevenue(const FullScreenAd& loaded, const KVGroup& group) const;
     void Keep(const std::shared_ptr<FullScreenAd>& loaded);
     void HandleAdLoaded();
+    void TellLoaded();
     void HandleAdFailedToLoad(const AdError& error);
     void DegradeOrTerminal();
     bool CanDegrade() const;
@@ -78,6 +80,7 @@ private:
     // --- Income
     void HandlePaidEvent(const AdPaid& paid);
     void CountPaid(const AdPaid& paid);
+    const char* Count(const AdPaid& paid, const std::string& adapter); // null, or why it is no income
 
     KVGroup presetGroup;
     KVGroup curKVGroup;

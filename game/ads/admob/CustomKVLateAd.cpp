@@ -1,6 +1,7 @@
 #include "game/ads/admob/CustomKVLateAd.h"
 
 #include "game/ads/admob/CustomKVAds_Admob.h"
+#include "game/ads/admob/KvAdsDebug.h"
 
 bool CustomKVLateAd::TryAdoptInto(IAdChaseAdUnit& destination, const KVGroup& group,
                                   const std::optional<AdLoadRevenueInfo>& info)
@@ -15,8 +16,10 @@ bool CustomKVLateAd::TryAdoptInto(IAdChaseAdUnit& destination, const KVGroup& gr
     if (info)
         unit->SetAdLoadRevenue(info->RawValue, info->PriceUsd);
     if (isRV)
-        unit->RecordLoadSuccess();
-    unit->BeginAdoptedDiagnosticLoad(unit->DiagnosticStage(), unit->CurAdsId());
+        unit->TellLoaded();
+    KvAdsDebug::Attempt(Format("[AdChaseTrace] event=AdoptDiagnosticFailed adType={0} adUnitId={1} error=",
+                               unit->AdTypeName(), unit->CurAdsId()),
+                        [unit] { unit->BeginAdoptedDiagnosticLoad(unit->DiagnosticStage(), unit->CurAdsId()); });
     return true;
 }
 

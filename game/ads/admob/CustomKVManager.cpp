@@ -21,9 +21,10 @@ struct Origin {
     const char* place; // that its ads are loaded for
     const char* name;  // in messages
 };
+constexpr const char* OrdinaryKey = "userGroup";
 constexpr Origin Origins[] = {
-    {"INTGroup", "Remote_Int_KVGroup_Json", "userGroup", "KV_Interstitial", "IntEcpmRangeDict"},
-    {"RVGroup", "Remote_RV_KVGroup_Json", "userGroup", "KV_Rewarded", "RVEcpmRangeDict"},
+    {"INTGroup", "Remote_Int_KVGroup_Json", OrdinaryKey, "KV_Interstitial", "IntEcpmRangeDict"},
+    {"RVGroup", "Remote_RV_KVGroup_Json", OrdinaryKey, "KV_Rewarded", "RVEcpmRangeDict"},
     {"INTilar", "Remote_Int_iLar_KVGroup_Json", "userilar", "iLarRoot_Interstitial", "IntiLarEcpmDict"},
     {"RVilar", "Remote_RV_iLar_KVGroup_Json", "userilar", "iLarRoot_Rewarded", "RViLarEcpmDict"},
     {"INTilarNA", "", "userilarNA", "iLar2_Interstitial", "IntiLar2EcpmDict"},
@@ -39,8 +40,8 @@ std::optional<float> ToFloat(std::string_view text)
         text.remove_prefix(1);
     float number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return !text.empty() && error == std::errc() && end == text.data() + text.size() ? std::optional(number)
-                                                                                     : std::nullopt;
+    const bool isNumber = error == std::errc() && end == text.data() + text.size() && std::isfinite(number);
+    return isNumber ? std::optional(number) : std::nullopt;
 }
 
 // Names and their floors, as somebody wrote them.
@@ -72,9 +73,13 @@ CustomKVManager::Ladder Build(const Origin& origin)
 {
     const std::string remote = *origin.remoteKey ? RemoteConfig::String(origin.remoteKey, "") : "";
     const std::string place = *origin.place ? AdTables::Get().IdOf(origin.place) : "";
+    const bool isOrdinary = std::string_view(origin.key) == OrdinaryKey;
     CustomKVManager::Ladder ladder;
-    for (const auto& [name, floor] : remote.empty() ? ReadBuiltIn(origin) : ReadRemote(origin, remote))
+    for (const auto& [name, floor] : remote.empty() ? ReadBuiltIn(origin) : ReadRemote(origin, remote)) {
         ladder.push_back({floor, origin.key, name, place});
+        if (isOrdinary)
+            KvAdsDebug::Log(Format("[KV]{0} Add Success:{1}[{2}]", origin.name, name, static_cast<double>(floor)));
+    }
     std::ranges::stable_sort(ladder, std::greater(), &CustomKVManager::CustomKVGroup::TargetEcpm);
     return ladder;
 }
@@ -111,7 +116,8 @@ const CustomKVManager::Ladder& CustomKVManager::SelectGroups(bool isRV, KvGroupS
 
 int CustomKVManager::ForwardShift()
 {
-    return static_cast<int>(std::trunc(RemoteConfig::Double("Remote_KVGroup_ForwardShift", 1)));
+    constexpr int Most = 1000; // more than any ladder has rungs
+    return std::clamp(RemoteConfig::Whole("Remote_KVGroup_ForwardShift", 1), -Most, Most);
 }
 
 KVGroup CustomKVManager::At(const Ladder& ladder, int index)

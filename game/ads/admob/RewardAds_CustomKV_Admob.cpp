@@ -12,13 +12,6 @@ std::string RewardAds_CustomKV_Admob::CurAdsId() const
     return AdTables::Get().IdOf("KV_Rewarded");
 }
 
-void RewardAds_CustomKV_Admob::LoadAd(const AdsIdList& ids)
-{
-    CustomKVAds_Admob::LoadAd(ids);
-    if (offsetIndex == 0 && CurKVGroup())
-        startIndex = CurKVGroup()->Index;
-}
-
 void RewardAds_CustomKV_Admob::RecordLoadSuccess()
 {
     const float seconds = recordStartLoadTime == 0 ? 0 : Now() - recordStartLoadTime;

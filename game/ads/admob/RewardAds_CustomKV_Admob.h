@@ -8,7 +8,6 @@ class RewardAds_CustomKV_Admob : public CustomKVAds_Admob {
 public:
     RewardAds_CustomKV_Admob() : CustomKVAds_Admob(true) {}
     std::string CurAdsId() const override;
-    void LoadAd(const AdsIdList& ids) override;
     void Dispose() override;
 
 protected:
@@ -18,6 +17,5 @@ protected:
     void Listen(FullScreenAd& newAd) override;
 
 private:
-    int startIndex = 0; // the rung that the search began with
     bool isUserEarnedReward = false;
 };

@@ -2,6 +2,7 @@
 
 #include "game/ads/chase/AdChasePriceLog.h"
 #include "game/data/cloud/FirebaseComponent.h"
+#include "game/framework/RemoteConfig.h"
 
 #include <array>
 #include <optional>
@@ -29,8 +30,7 @@ const char* VariantName(bool isEnabled)
 
 bool ReadStored()
 {
-    return GameManager::HasFirebase() &&
-           GameManager::Firebase().GetPersistedBool("AdChase_ConsumptionDrivenRefresh_Enable", false);
+    return RemoteConfig::PersistedBool("AdChase_ConsumptionDrivenRefresh_Enable", false);
 }
 
 bool IsFetched()

@@ -7,10 +7,8 @@
 #include "game/ads/chase/IlarAds.h"
 #include "game/ads/cloudx/CloudXChaseAdUnitRegistry.h"
 #include "game/ads/cloudx/CloudXChaseAds.h"
+#include "game/framework/PerGame.h"
 #include "game/framework/RemoteConfig.h"
-
-#include <algorithm>
-#include <cmath>
 
 ANSWER(AdsManager_Admob::MakeChase, [](bool isRV, AdsManager_Admob::ReadAnchor readAnchor) -> AdUnitRef {
     return std::make_shared<AdUnitChaseAdapter_Admob>(isRV, std::move(readAnchor));
@@ -23,13 +21,6 @@ template <template <class> class Unit> ChaseUnitRef Make(bool isRV)
     if (isRV)
         return std::make_shared<Unit<RewardAds_CustomKV_Admob>>();
     return std::make_shared<Unit<InterstitialAds_CustomKV_AdMob>>();
-}
-
-int MinMemoryMb(const char* key, int usual)
-{
-    constexpr double Most = 1e9;
-    const double value = RemoteConfig::Double(key, usual);
-    return std::isfinite(value) ? static_cast<int>(std::clamp(value, 0.0, Most)) : usual;
 }
 
 const char* WhyNoStage3(bool isRV, const AdChaseMemoryTier::Decision& memory)
@@ -48,8 +39,8 @@ AdmobAdChaseCoordinator::Setup Decide(bool isRV, std::function<AdChaseFallbackAn
 {
     const AdChaseMemoryTier::Decision memory = AdChaseMemoryTier::Evaluate(
         AdChaseMemoryTier::ReadMemMb(),
-        MinMemoryMb("AdChase_Stage2_MinMemoryMb", AdChaseMemoryTier::DefaultStage2MinMemoryMb),
-        MinMemoryMb("AdChase_Stage3_MinMemoryMb", AdChaseMemoryTier::DefaultStage3MinMemoryMb));
+        RemoteConfig::Whole("AdChase_Stage2_MinMemoryMb", AdChaseMemoryTier::DefaultStage2MinMemoryMb),
+        RemoteConfig::Whole("AdChase_Stage3_MinMemoryMb", AdChaseMemoryTier::DefaultStage3MinMemoryMb));
     const char* obstacle = WhyNoStage3(isRV, memory);
     KvAdsDebug::Log(Format("[AdChaseMemory] adType={0} memoryTier={1} memMb={2} stage2MinMb={3} stage3MinMb={4} "
                            "stage2Ok={5} stage3Ok={6} stage3Reason={7}",
@@ -67,30 +58,35 @@ AdmobAdChaseCoordinator::Setup Decide(bool isRV, std::function<AdChaseFallbackAn
     return setup;
 }
 
+// Those that have ended. While an answer is due, an ad may still come for them: it is destroyed, and reported.
+PerGame<std::vector<std::shared_ptr<AdmobAdChaseCoordinator>>> ended;
+
 } // namespace
 
 AdUnitChaseAdapter_Admob::AdUnitChaseAdapter_Admob(bool isRV, std::function<AdChaseFallbackAnchor()> readAnchor)
-    : isRV(isRV), coordinator(Decide(isRV, std::move(readAnchor)))
+    : isRV(isRV), coordinator(std::make_shared<AdmobAdChaseCoordinator>(Decide(isRV, std::move(readAnchor))))
 {
-    coordinator.SetDebugBypassStage1Stage2ToStage3(
+    coordinator->SetDebugBypassStage1Stage2ToStage3(
         RemoteConfig::Bool("AdChase_DebugBypassStage1Stage2ToStage3", false));
 }
 
 void AdUnitChaseAdapter_Admob::LoadAd(const AdsIdList&)
 {
     isLoad = false;
-    coordinator.Start();
+    coordinator->Start();
 }
 
 void AdUnitChaseAdapter_Admob::Update(float elapseSeconds, float realElapseSeconds)
 {
     AdUnitBase::Update(elapseSeconds, realElapseSeconds);
-    coordinator.Update(elapseSeconds, realElapseSeconds);
-    adsPrice = coordinator.GetEffectivePriceMicros();
+    coordinator->Update(elapseSeconds, realElapseSeconds);
+    adsPrice = coordinator->GetEffectivePriceMicros();
 }
 
 void AdUnitChaseAdapter_Admob::Dispose()
 {
     AdUnitBase::Dispose();
-    coordinator.Dispose();
+    coordinator->Dispose();
+    std::erase_if(*ended, [](const auto& chase) { return chase->GetDiagnostics().OrphanCount == 0; });
+    ended->push_back(coordinator);
 }

@@ -9,19 +9,22 @@ public:
     AdUnitChaseAdapter_Admob(bool isRV, std::function<AdChaseFallbackAnchor()> readAnchor);
 
     void LoadAd(const AdsIdList& ids) override;
-    bool IsLoaded() override { return coordinator.HasReadyAd(); }
-    bool Show(const std::string& userData) override { return coordinator.TryShow(userData, DiagnosticShow); }
+    bool IsLoaded() override { return coordinator->HasReadyAd(); }
+    bool Show(const std::string& userData) override { return coordinator->TryShow(userData, DiagnosticShow); }
     void Update(float elapseSeconds, float realElapseSeconds) override;
     void Dispose() override;
-    int ReadyCandidateCount() const override { return coordinator.ReadyCandidateCount(); }
-    int64_t GetReadyHeadPriceMicrosNoHistory() const override { return coordinator.GetReadyHeadPriceMicrosNoHistory(); }
+    int ReadyCandidateCount() const override { return coordinator->ReadyCandidateCount(); }
+    int64_t GetReadyHeadPriceMicrosNoHistory() const override
+    {
+        return coordinator->GetReadyHeadPriceMicrosNoHistory();
+    }
 
-    AdmobAdChaseCoordinator& Chase() { return coordinator; } // for developers
+    AdmobAdChaseCoordinator& Chase() { return *coordinator; } // for developers
 
 protected:
     std::string DiagnosticAdType() const override { return isRV ? "rv" : "int"; }
 
 private:
     const bool isRV;
-    AdmobAdChaseCoordinator coordinator;
+    const std::shared_ptr<AdmobAdChaseCoordinator> coordinator;
 };

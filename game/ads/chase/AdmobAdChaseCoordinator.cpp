@@ -10,28 +10,20 @@
 #include "game/framework/RemoteConfig.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace {
-
-int Whole(const char* key, double usual)
-{
-    constexpr double Most = 1e9;
-    const double value = RemoteConfig::Double(key, usual);
-    return std::isfinite(value) ? static_cast<int>(std::clamp(value, -Most, Most)) : 0;
-}
 
 int WindowSize(const char* key)
 {
     constexpr int Most = 32;
-    return std::clamp(Whole(key, 3), 0, Most);
+    return std::clamp(RemoteConfig::Whole(key, 3), 0, Most);
 }
 
 } // namespace
 
 AdmobAdChaseCoordinator::AdmobAdChaseCoordinator(const Setup& setup)
     : isRV(setup.isRV), ttlSeconds(setup.ttlSeconds), readAnchor(setup.readAnchor),
-      poolCapacity(Whole("AdChase_PoolMax", 5)),
+      poolCapacity(RemoteConfig::Whole("AdChase_PoolMax", 5)),
       retryMinIntervalSec(static_cast<float>(RemoteConfig::Double("AdChase_Waterfall_RetryMinIntervalSec", 10))),
       pool(setup.isRV, [this](const ChaseInstanceRef& dropped) { WhenDiscarded(dropped); }), root(setup.root)
 {
@@ -40,7 +32,7 @@ AdmobAdChaseCoordinator::AdmobAdChaseCoordinator(const Setup& setup)
             return std::make_shared<RewardAds_CustomKV_Admob>();
         return std::make_shared<InterstitialAds_CustomKV_AdMob>();
     };
-    const int retries = Whole("AdChase_Waterfall_MaxRetry", 2);
+    const int retries = RemoteConfig::Whole("AdChase_Waterfall_MaxRetry", 2);
     stages = {Stage{.priority = Priority::Root, .maxRetry = retries},
               Stage{.priority = Priority::Stage1,
                     .set = setup.primaryGroupSet,
@@ -51,12 +43,12 @@ AdmobAdChaseCoordinator::AdmobAdChaseCoordinator(const Setup& setup)
                     .set = KvGroupSet::iLar2,
                     .make = setup.makeStage2,
                     .windowSize = WindowSize("AdChase_Waterfall_Stage2_WindowSize"),
-                    .maxRetry = Whole("AdChase_Waterfall_Stage2_MaxRetry", 1)},
+                    .maxRetry = RemoteConfig::Whole("AdChase_Waterfall_Stage2_MaxRetry", 1)},
               Stage{.priority = Priority::Stage3,
                     .set = KvGroupSet::CloudX,
                     .make = setup.makeStage3,
                     .windowSize = WindowSize("AdChase_Waterfall_Stage3_WindowSize"),
-                    .maxRetry = Whole("AdChase_Waterfall_Stage3_MaxRetry", 1)}};
+                    .maxRetry = RemoteConfig::Whole("AdChase_Waterfall_Stage3_MaxRetry", 1)}};
     if (root)
         Takeover(root);
     ++diagnosticRoundId;
@@ -72,29 +64,34 @@ float AdmobAdChaseCoordinator::Now()
 
 void AdmobAdChaseCoordinator::Start()
 {
+    if (isDisposed)
+        return;
     hasStarted = true;
     AdChaseConsumptionRefreshPolicy::ResolveOnFirstStart();
     if (!root && rootProbePendingAt >= 0)
         return;
     if (!root)
         MakeRoot();
-    if (stages[0].inFlight.contains(root.get()) || HasReadyAd())
-        return;
-    LoadRoot("RoundStart");
+    if (!HasReadyAd())
+        TryLoadRoot("RoundStart");
 }
 
 void AdmobAdChaseCoordinator::MakeRoot()
 {
     root = stages[1].make();
-    Takeover(root);
+    if (root)
+        Takeover(root);
     ++diagnosticRoundId;
 }
 
-void AdmobAdChaseCoordinator::LoadRoot(const char* eventName)
+bool AdmobAdChaseCoordinator::TryLoadRoot(const char* eventName)
 {
+    if (!root || stages[0].inFlight.contains(root.get()))
+        return false;
     Trace("RoundStart", Fields(root.get()));
     StartTrackedLoad(
         root, [unit = root] { unit->LoadAd(nullptr); }, eventName);
+    return true;
 }
 
 void AdmobAdChaseCoordinator::Update(float elapseSeconds, float realElapseSeconds)
@@ -111,14 +108,18 @@ void AdmobAdChaseCoordinator::Update(float elapseSeconds, float realElapseSecond
     FireDueRootProbeRestart();
     FireDuePendingRetries();
     UpdateFallbackAnchorPolling();
-    for (const ChaseUnitRef& unit : std::vector(trackingUnits))
+    updating = trackingUnits;
+    for (const ChaseUnitRef& unit : updating)
         unit->Update(elapseSeconds, realElapseSeconds);
+    updating.clear();
 }
 
 void AdmobAdChaseCoordinator::Dispose()
 {
     if (std::exchange(isDisposed, true))
         return;
+    CloudXChaseCallbackBridge::RevenuePaidUsd(isRV).Remove(
+        {this, &AdmobAdChaseCoordinator::ReportExternalShownPriceUsd});
     for (const ChaseUnitRef& unit : std::vector(trackingUnits))
         Release(*unit);
     pool.Clear();
@@ -128,6 +129,8 @@ void AdmobAdChaseCoordinator::Dispose()
     deferredLanding.reset();
     rootProbePendingAt = -1;
     EndPaidWindow();
+    rootLoad = rootHistLoad = rootHistPaid = {};
+    lastShownRootEcpmUsd = 0;
     for (Stage& stage : stages)
         stage.inFlight.clear();
     hasStarted = rootMissed = false;
@@ -238,10 +241,15 @@ void AdmobAdChaseCoordinator::WhenDiscarded(const ChaseInstanceRef& dropped)
     const ChaseUnitRef unit = dropped->AdUnit;
     if (dropped->RejectedBelowReadyTail && IsPaidStage1Unit(*unit))
         isRejectedBelowReadyTail = true;
-    const bool wasRoot = IsRoot(*unit);
-    Release(*unit);
-    if (wasRoot)
+    if (IsRoot(*unit))
         root = nullptr;
+    Release(*unit);
+}
+
+int AdmobAdChaseCoordinator::StaleSubscribedCount() const
+{
+    const auto isSource = [](const ChaseUnitRef& unit) { return dynamic_cast<IAdChaseLateFillSource*>(unit.get()); };
+    return static_cast<int>(std::ranges::count_if(trackingUnits, isSource)) + static_cast<int>(orphanUnits.size());
 }
 
 AdmobAdChaseCoordinator::ChaseDiagnostics AdmobAdChaseCoordinator::GetDiagnostics() const
@@ -257,7 +265,8 @@ AdmobAdChaseCoordinator::ChaseDiagnostics AdmobAdChaseCoordinator::GetDiagnostic
                            .LastMatchedStage = lastMatchedStage,
                            .LastMatchedIndex = lastMatchedIndex,
                            .LastMatchedAttemptCount = lastMatchedAttemptCount,
-                           .OrphanCount = static_cast<int>(orphanUnits.size())};
+                           .OrphanCount = static_cast<int>(orphanUnits.size()),
+                           .StaleSubscribedCount = StaleSubscribedCount()};
     for (size_t i = 0; i < stages.size(); ++i)
         facts.Stages[i] = {stages[i].isStarted, stages[i].top, stages[i].bottom, stages[i].retryCount,
                            static_cast<int>(stages[i].inFlight.size())};

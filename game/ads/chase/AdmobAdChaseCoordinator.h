@@ -64,6 +64,7 @@ public:
         int LastMatchedIndex = -1;
         int LastMatchedAttemptCount = 0;
         int OrphanCount = 0;
+        int StaleSubscribedCount = 0; // units that may still tell of a late answer
     };
     ChaseDiagnostics GetDiagnostics() const;
 
@@ -121,9 +122,10 @@ private:
     void ForgetInFlight(const IAdChaseAdUnit& unit);
     void StartTrackedLoad(const ChaseUnitRef& unit, const Action& load, const char* eventName);
     void MakeRoot();
-    void LoadRoot(const char* eventName);
+    bool TryLoadRoot(const char* eventName); // false: there is none, or it is loading
     void WhenDiscarded(const ChaseInstanceRef& dropped);
     bool HasReady(const Stage& stage) const { return pool.HasReady(stage.priority, ttlSeconds); }
+    int StaleSubscribedCount() const;
     static float Now();
 
     // --- Windows (ChaseWindows.cpp)
@@ -133,6 +135,7 @@ private:
     void CancelRetryOf(Stage& stage);
     void HandleRootLanded(double rootEcpm, const ChaseUnitRef& unit);
     void ScheduleRootLanding(const RootLanding& landing);
+    void TraceLanding(const RootLanding& landing) const;
     void ConsumeDeferredRootAnchor();
     void TryLaunchOrReanchorStage1(const RootLanding& landing);
     bool KeepsPaidWindow(const RootLanding& landing); // against a landing that is not dearer
@@ -160,7 +163,8 @@ private:
     void ContinuePaidWindowIfUnready(const IAdChaseAdUnit& unit, bool wasRoot);
     bool IsPaidStage1Unit(const IAdChaseAdUnit& unit) const;
     bool LaunchPaidWindow(double paidEcpm, const RootPrice& rootPrice);
-    void TracePaidWindow(const char* decision, const RootPrice& rootPrice, const std::string& rest = "") const;
+    void TracePaidWindow(const std::string& decision) const;
+    static std::string OriginOf(const RootPrice& rootPrice);
     bool IsThrottled(const Stage& stage) const; // it has asked too short a while ago
     RootPrice FindRootPrice() const;
     void SaveRootHandoff(double rootEcpm);
@@ -184,7 +188,7 @@ private:
     void HandleStaleLoadResult(IAdChaseAdUnit& unit, const AdChaseStaleLoadResult& result);
     void DrainStaleResults();
     void HandleStaleSuccess(const AdChaseStaleLoadResult& result);
-    AdChaseLateOutcome Adopt(const AdChaseStaleLoadResult& result);
+    bool TryAdopt(const AdChaseStaleLoadResult& result, const ChaseUnitRef& unit);
     void DestroyLate(const AdChaseStaleLoadResult& result, AdChaseLateOutcome outcome) const;
     void LogLateFill(const AdChaseStaleLoadResult& result, AdChaseLateOutcome outcome) const;
     void MaybeDropOrphan(const ChaseUnitRef& unit);
@@ -215,6 +219,7 @@ private:
     ChaseUnitRef root;
     std::vector<ChaseUnitRef> trackingUnits;
     std::set<ChaseUnitRef> orphanUnits;   // released, but an answer may still come
+    std::vector<ChaseUnitRef> updating;   // of this frame; they may let go of each other
     std::vector<ChaseUnitRef> letGo;      // perhaps from inside their own events, so they live until the next frame
     std::deque<StaleResult> staleResults; // wait for the next frame
     bool isDisposed = false;
@@ -232,8 +237,8 @@ private:
     std::string showingIdTail;
     std::optional<RootLanding> deferredLanding; // until nothing is shown
     double lastShownRootEcpmUsd = 0;
-    PriceRecord lastShown; // of any stage
-    std::pair<std::string, int64_t> lastToldPrice;
+    PriceRecord lastShown{.ecpm = -1}; // of any stage
+    std::pair<std::string_view, int64_t> lastToldPrice;
 
     // --- Refills
     PriceRecord rootLoad, rootHistLoad, rootHistPaid;

@@ -13,6 +13,11 @@ bool IsExpired(const AdmobAdChaseInstance& item, float ttlSeconds)
     return static_cast<float>(Clock::Get().RealTime()) - item.LoadedRealtime > ttlSeconds;
 }
 
+bool IsReady(const AdmobAdChaseInstance& item, float ttlSeconds)
+{
+    return !IsExpired(item, ttlSeconds) && item.AdUnit->IsLoaded();
+}
+
 } // namespace
 
 std::vector<AdmobAdChasePool::SnapshotEntry> AdmobAdChasePool::BuildRankedSnapshot(float ttlSeconds) const
@@ -31,8 +36,8 @@ void AdmobAdChasePool::Add(const ChaseInstanceRef& item, int capacity, float ttl
 {
     if (capacity < 1)
         return Drop(item, "pool_full");
-    Update(ttlSeconds);
     items.push_back(item);
+    Update(ttlSeconds);
     const std::vector<SnapshotEntry> ranked = BuildRankedSnapshot(ttlSeconds);
     const auto most = static_cast<size_t>(capacity);
     for (size_t i = most; i < ranked.size(); ++i) {
@@ -73,10 +78,11 @@ ChaseInstanceRef AdmobAdChasePool::TryPopBest(float ttlSeconds, AdChasePoolSelec
 
 void AdmobAdChasePool::Update(float ttlSeconds)
 {
-    for (const ChaseInstanceRef& item : std::vector(items))
-        if (IsExpired(*item, ttlSeconds)) {
-            std::erase(items, item);
-            Drop(item, "ttl_expired");
+    for (size_t i = items.size(); i-- > 0;)
+        if (IsExpired(*items[i], ttlSeconds)) {
+            const ChaseInstanceRef expired = items[i];
+            items.erase(items.begin() + static_cast<long>(i));
+            Drop(expired, "ttl_expired");
         }
 }
 
@@ -93,20 +99,24 @@ void AdmobAdChasePool::Clear()
 
 bool AdmobAdChasePool::HasReady(float ttlSeconds) const
 {
-    return GetReadyHeadEcpmUsd(ttlSeconds) >= 0;
+    return std::ranges::any_of(items,
+                               [ttlSeconds](const ChaseInstanceRef& item) { return IsReady(*item, ttlSeconds); });
 }
 
 bool AdmobAdChasePool::HasReady(AdChaseStagePriority stage, float ttlSeconds) const
 {
     return std::ranges::any_of(items, [stage, ttlSeconds](const ChaseInstanceRef& item) {
-        return item->StagePriority == stage && !IsExpired(*item, ttlSeconds) && item->AdUnit->IsLoaded();
+        return item->StagePriority == stage && IsReady(*item, ttlSeconds);
     });
 }
 
 double AdmobAdChasePool::GetReadyHeadEcpmUsd(float ttlSeconds) const
 {
-    const std::vector<SnapshotEntry> ranked = BuildRankedSnapshot(ttlSeconds);
-    return ranked.empty() || !ranked.front().isReady ? -1 : ranked.front().item->EcpmUsd();
+    double best = -1;
+    for (const ChaseInstanceRef& item : items)
+        if (IsReady(*item, ttlSeconds))
+            best = std::max(best, item->EcpmUsd());
+    return best;
 }
 
 void AdmobAdChasePool::Drop(const ChaseInstanceRef& item, const char* reason)

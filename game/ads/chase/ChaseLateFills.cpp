@@ -17,43 +17,51 @@ void AdmobAdChaseCoordinator::HandleStaleLoadResult(IAdChaseAdUnit& late, const 
     if (!isDisposed)
         return staleResults.push_back({unit, result});
     if (result.Ad)
-        DestroyLate(result, AdChaseLateOutcome::DisposedDestroyed);
+        KvAdsDebug::Attempt(Format("[AdChaseTrace] event=LateFillFlushFailed adType={0} error=", AdType()),
+                            [&] { DestroyLate(result, AdChaseLateOutcome::DisposedDestroyed); });
     MaybeDropOrphan(unit);
 }
 
 void AdmobAdChaseCoordinator::DrainStaleResults()
 {
-    for (const auto& [unit, result] : std::exchange(staleResults, {})) {
+    for (; !staleResults.empty(); staleResults.pop_front()) {
+        const auto& [unit, result] = staleResults.front();
         if (result.Ad)
-            HandleStaleSuccess(result);
+            KvAdsDebug::Attempt(Format("[AdChaseTrace] event=LateFillFailed adType={0} unitRole={1} error=", AdType(),
+                                       ToText(result.Stage)),
+                                [&] { HandleStaleSuccess(result); });
         MaybeDropOrphan(unit);
     }
 }
 
 void AdmobAdChaseCoordinator::HandleStaleSuccess(const AdChaseStaleLoadResult& result)
 {
-    const AdChaseLateOutcome outcome = Adopt(result);
-    if (outcome == AdChaseLateOutcome::Destroyed)
-        DestroyLate(result, outcome);
-    else
-        LogLateFill(result, outcome);
+    const Stage& stage = stages[static_cast<size_t>(result.Stage)];
+    const ChaseUnitRef unit = stage.make ? stage.make() : nullptr; // none for the root
+    if (!unit || !TryAdopt(result, unit))
+        return DestroyLate(result, AdChaseLateOutcome::Destroyed);
+    LogLateFill(result, Tracked(*unit) ? AdChaseLateOutcome::Adopted : AdChaseLateOutcome::PoolDiscarded);
 }
 
-AdChaseLateOutcome AdmobAdChaseCoordinator::Adopt(const AdChaseStaleLoadResult& result)
+bool AdmobAdChaseCoordinator::TryAdopt(const AdChaseStaleLoadResult& result, const ChaseUnitRef& unit)
 {
-    const Stage& stage = stages[static_cast<size_t>(result.Stage)];
-    if (!stage.make) // as the root's
-        return AdChaseLateOutcome::Destroyed;
-    const ChaseUnitRef unit = stage.make();
     Takeover(unit);
-    if (!result.Ad->TryAdoptInto(*unit, result.Group, result.Info)) {
-        Release(*unit);
-        return AdChaseLateOutcome::Destroyed;
-    }
     isAdoptingLateFill = true;
-    Guarded("a late ad", [&] { HandleUnitLoaded(result.Info.value_or(AdLoadRevenueInfo()), *unit); });
+    bool isAdopted = false;
+    try {
+        isAdopted = result.Ad->TryAdoptInto(*unit, result.Group, result.Info);
+        if (isAdopted)
+            HandleUnitLoaded(result.Info.value_or(AdLoadRevenueInfo()), *unit);
+        else
+            Release(*unit);
+    } catch (...) {
+        isAdoptingLateFill = false;
+        Release(*unit);
+        result.Ad->Destroy();
+        throw;
+    }
     isAdoptingLateFill = false;
-    return Tracked(*unit) ? AdChaseLateOutcome::Adopted : AdChaseLateOutcome::PoolDiscarded;
+    return isAdopted;
 }
 
 void AdmobAdChaseCoordinator::DestroyLate(const AdChaseStaleLoadResult& result, AdChaseLateOutcome outcome) const
@@ -88,6 +96,7 @@ void AdmobAdChaseCoordinator::MaybeDropOrphan(const ChaseUnitRef& unit)
         return;
     source->OnStaleLoadResult.Remove({this, &AdmobAdChaseCoordinator::HandleStaleLoadResult});
     letGo.push_back(unit);
-    Trace("OrphanDropped", Format("adType={0} unitRole={1} orphanCount={2} time={3:F2}", AdType(),
-                                  ToText(PriorityOf(*unit)), orphanUnits.size(), static_cast<double>(Now())));
+    Trace("OrphanDropped",
+          Format("adType={0} unitRole={1} orphanCount={2} staleSubscribed={3} time={4:F2}", AdType(),
+                 ToText(PriorityOf(*unit)), orphanUnits.size(), StaleSubscribedCount(), static_cast<double>(Now())));
 }

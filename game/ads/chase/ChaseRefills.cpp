@@ -1,5 +1,6 @@
 #include "engine/core/Format.h"
 #include "game/ads/admob/CustomKVManager.h"
+#include "game/ads/admob/KvAdsDebug.h"
 #include "game/ads/chase/AdmobAdChaseAnalytics.h"
 #include "game/ads/chase/AdmobAdChaseCoordinator.h"
 
@@ -58,10 +59,10 @@ void AdmobAdChaseCoordinator::TryExperimentStage1Refill(const ChaseUnitRef& unit
     const PriceRecord paid{source ? source->LastImpressionEcpmUsd() : 0};
     const RootPrice rootPrice = FindRootPrice();
     if (!paid.IsUsable() || !rootPrice.record.IsUsable()) {
-        TracePaidWindow("fallback_old_window", rootPrice);
+        TracePaidWindow("fallback_old_window " + OriginOf(rootPrice));
         TryRefillConsumedSegment(unit);
     } else if (!LaunchPaidWindow(paid.ecpm, rootPrice)) {
-        TracePaidWindow("no_request", rootPrice);
+        TracePaidWindow("no_request " + OriginOf(rootPrice) + Format(" rootEcpm={0:F4}", rootPrice.record.ecpm));
     }
 }
 
@@ -89,22 +90,23 @@ bool AdmobAdChaseCoordinator::LaunchPaidWindow(double paidEcpm, const RootPrice&
     stage.top = top;
     stage.bottom = floor;
     stage.isStarted = isPaidWindow = true;
-    TracePaidWindow("launch", rootPrice,
-                    Format(" paidEcpm={0:F4} rootIndex={1} top={2} floor={3} truncated={4} span={5} maxRetry={6} "
-                           "budget={7}",
-                           paidEcpm, rootIndex, top, floor, floor < rootIndex ? "true" : "false", floor - top,
-                           stage.maxRetry, (stage.maxRetry + 1) * (floor - top)));
+    TracePaidWindow(Format("launch paidEcpm={0:F4} rootEcpm={1:F4} rootIndex={2} top={3} floor={4} truncated={5} "
+                           "span={6} maxRetry={7} budget={8} {9}",
+                           paidEcpm, rootPrice.record.ecpm, rootIndex, top, floor, KvAdsDebug::Lower(floor < rootIndex),
+                           floor - top, stage.maxRetry, (stage.maxRetry + 1) * (floor - top), OriginOf(rootPrice)));
     LoadWindow(stage, *rung, "ConsumedPaidRechase");
     return true;
 }
 
-void AdmobAdChaseCoordinator::TracePaidWindow(const char* decision, const RootPrice& rootPrice,
-                                              const std::string& rest) const
+void AdmobAdChaseCoordinator::TracePaidWindow(const std::string& decision) const
+{
+    Trace("PaidWindow", Format("adType={0} decision={1}", AdType(), decision));
+}
+
+std::string AdmobAdChaseCoordinator::OriginOf(const RootPrice& rootPrice)
 {
     const auto& [record, source] = rootPrice;
-    Trace("PaidWindow", Format("adType={0} decision={1} source={2} ageSec={3:F2} rootEcpm={4:F4}", AdType(), decision,
-                               source, record.IsUsable() ? static_cast<double>(Now() - record.at) : 0.0, record.ecpm) +
-                            rest);
+    return Format("source={0} ageSec={1:F2}", source, record.IsUsable() ? static_cast<double>(Now() - record.at) : 0.0);
 }
 
 bool AdmobAdChaseCoordinator::IsPaidStage1Unit(const IAdChaseAdUnit& unit) const
@@ -156,5 +158,5 @@ void AdmobAdChaseCoordinator::TryExecutePaidRootHandoff()
     if (isLaunched)
         executedHandoffVersion = handoff.version;
     Trace("PaidRootHandoff", Format("adType={0} action=execute version={1} launched={2} top={3} floor={4}", AdType(),
-                                    handoff.version, isLaunched, stage.top, stage.bottom));
+                                    handoff.version, KvAdsDebug::Lower(isLaunched), stage.top, stage.bottom));
 }

@@ -42,15 +42,19 @@ void AdmobAdChaseCoordinator::SchedulePoolExhaustedRootProbe(const char* reason)
 
 void AdmobAdChaseCoordinator::FireDueRootProbeRestart()
 {
-    if (isDisposed || isShowing || rootProbePendingAt < 0 || rootProbePendingAt > Now())
+    if (isDisposed || poolCapacity < 1 || isShowing || rootProbePendingAt < 0 || rootProbePendingAt > Now())
         return;
-    rootProbePendingAt = -1;
-    if (!root) {
+    const bool isNew = !root;
+    if (isNew) {
         MakeRoot();
         Trace("RootProbeRestarted", Fields(root.get()) + Format(" trackingCount={0}", trackingUnits.size()));
     }
-    if (!stages[0].inFlight.contains(root.get()) && !root->IsLoaded())
-        LoadRoot("RootProbeRestarted");
+    if (TryLoadRoot("RootProbeRestarted") || !isNew) { // else it loads already
+        rootProbePendingAt = -1;
+        return;
+    }
+    Trace("RootProbeRestartDeferred", Format("adType={0} rootActive={1} inFlight={2} trackingCount={3}", AdType(),
+                                             root != nullptr, stages[0].inFlight.size(), trackingUnits.size()));
 }
 
 void AdmobAdChaseCoordinator::TryStartNextRoundIfIdle(const char* trigger)

@@ -1,4 +1,5 @@
 #include "engine/core/Format.h"
+#include "game/ads/admob/KvAdsDebug.h"
 #include "game/ads/chase/AdChaseConsumptionRefreshPolicy.h"
 #include "game/ads/chase/AdChasePriceLog.h"
 #include "game/ads/chase/AdmobAdChaseAnalytics.h"
@@ -41,9 +42,12 @@ bool AdmobAdChaseCoordinator::TryShow(const std::string& userData, const AdDiagn
     try {
         isShown = unit->Show(userData);
     } catch (const std::exception& error) {
-        binding.Record("sdk_show_returned", "exception", "show_threw", {{"error_type", TypeName(typeid(error))}});
-        binding.Terminal("sync_show_failed", "show_threw");
-        ForgetRefused(*unit, "show_threw");
+        KvAdsDebug::Attempt("[AdChaseTrace] event=ShowExceptionDiagnosticFailed ", [&] {
+            binding.Record("sdk_show_returned", "exception", "show_threw", {{"error_type", TypeName(typeid(error))}});
+            binding.Terminal("sync_show_failed", "show_threw");
+        });
+        KvAdsDebug::Attempt("[AdChaseTrace] event=ShowExceptionCleanupFailed ",
+                            [&] { ForgetRefused(*unit, "show_threw"); });
         throw;
     }
     binding.Record("sdk_show_returned", isShown ? "true" : "false", isShown ? "" : "sdk_rejected");
@@ -100,6 +104,7 @@ void AdmobAdChaseCoordinator::ForgetRefused(const IAdChaseAdUnit& unit, const ch
     Release(unit);
     if (wasRoot)
         root = nullptr;
+    showingUnit = nullptr;
     AdChaseConsumptionRefreshPolicy::ReportFirstEvaluation(isRV);
     SchedulePoolExhaustedRootProbe(reason);
     TryStartNextRoundIfIdle(reason);
@@ -136,10 +141,10 @@ void AdmobAdChaseCoordinator::HandleUnitClosed(IAdChaseAdUnit& closed)
                                             : Format("{0:F2}s", static_cast<double>(rootProbePendingAt - Now()))));
     showingUnit = nullptr;
     showingIdTail.clear();
-    pool.Remove(*unit);
-    Release(*unit);
     if (wasRoot)
         root = nullptr;
+    pool.Remove(*unit);
+    Release(*unit);
     const bool hasLanding = deferredLanding.has_value();
     ConsumeDeferredRootAnchor();
     RefillAfterClose(unit, wasRoot, hasLanding, hasFailed);
@@ -181,7 +186,7 @@ int64_t AdmobAdChaseCoordinator::GetEffectivePriceMicros()
     using Source = AdChasePriceLog::Source;
     const double head = pool.GetReadyHeadEcpmUsd(ttlSeconds);
     const double age = lastShown.ecpm > 0 ? static_cast<double>(Now() - lastShown.at) : -1;
-    std::pair<std::string, int64_t> told{Source::ReadyPriceUnknown, -1};
+    std::pair<std::string_view, int64_t> told{Source::ReadyPriceUnknown, -1};
     if (head < 0)
         told.first = Source::NoReady;
     else if (head > 0)
@@ -191,7 +196,7 @@ int64_t AdmobAdChaseCoordinator::GetEffectivePriceMicros()
     else if (age >= 0)
         told = {Source::HistoryFallback, EcpmUsdToMicros(lastShown.ecpm)};
     if (std::exchange(lastToldPrice, told) != told)
-        AdChasePriceLog::PriceSource(isRV, told.first, told.second, head, lastShown.ecpm, age);
+        AdChasePriceLog::PriceSource(isRV, std::string(told.first), told.second, head, lastShown.ecpm, age);
     return told.second;
 }
 

@@ -1,5 +1,6 @@
 #include "engine/core/Format.h"
 #include "game/ads/admob/CustomKVManager.h"
+#include "game/ads/admob/KvAdsDebug.h"
 #include "game/ads/chase/AdChaseTierPriceFallback.h"
 #include "game/ads/chase/AdmobAdChaseAnalytics.h"
 #include "game/ads/chase/AdmobAdChaseCoordinator.h"
@@ -7,15 +8,6 @@
 #include <cmath>
 
 // How an ad that has come leads to windows of dearer ones, and what follows when those stay empty.
-
-namespace {
-
-const char* Lower(bool is)
-{
-    return is ? "true" : "false";
-}
-
-} // namespace
 
 void AdmobAdChaseCoordinator::HandleUnitLoaded(const AdLoadRevenueInfo& info, IAdChaseAdUnit& loaded)
 {
@@ -95,13 +87,21 @@ void AdmobAdChaseCoordinator::ScheduleRootLanding(const RootLanding& landing)
     TryLaunchOrReanchor(stages[2], landing);
     TryLaunchOrReanchor(stages[3], landing);
 
-    std::string summary = Format("adType={0} rootEcpmUsd={1:F4} bypass={2} stage3Factory={3}", AdType(), landing.ecpm,
-                                 Lower(bypassesStage1), stages[3].make ? "on" : "off");
-    for (size_t i = 1; i < stages.size(); ++i)
-        summary += Format(" s{0}Started={1} s{0}InFlight={2} s{0}Top={3} s{0}Bottom={4}", i,
-                          Lower(stages[i].isStarted && (i > 1 || stages[i].top >= 0)), stages[i].inFlight.size(),
-                          stages[i].top, stages[i].bottom);
-    Trace("RootLandedSummary", summary);
+    TraceLanding(landing);
+}
+
+void AdmobAdChaseCoordinator::TraceLanding(const RootLanding& landing) const
+{
+    std::string started, inFlight, windows;
+    for (size_t i = 1; i < stages.size(); ++i) {
+        const Stage& stage = stages[i];
+        started += Format(" s{0}Started={1}", i, KvAdsDebug::Lower(stage.isStarted && (i > 1 || stage.top >= 0)));
+        inFlight += Format(" s{0}InFlight={1}", i, stage.inFlight.size());
+        windows += Format(" s{0}Top={1} s{0}Bottom={2}", i, stage.top, stage.bottom);
+    }
+    Trace("RootLandedSummary", Format("adType={0} rootEcpmUsd={1:F4} bypass={2} stage3Factory={3}", AdType(),
+                                      landing.ecpm, KvAdsDebug::Lower(bypassesStage1), stages[3].make ? "on" : "off") +
+                                   started + inFlight + windows);
 }
 
 void AdmobAdChaseCoordinator::ConsumeDeferredRootAnchor()

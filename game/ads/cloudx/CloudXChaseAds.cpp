@@ -20,13 +20,18 @@ std::string CloudXChaseAds::CurAdsId() const
 
 CloudXSlotState CloudXChaseAds::State() const
 {
-    return CloudXChaseCallbackDispatcher::Of(isRV).StateFor(CurAdsId(), *this);
+    return Places().StateOf(activeAdUnitId, loadEpoch);
 }
 
 void CloudXChaseAds::Trace(const char* event, const std::string& rest) const
 {
-    KvAdsDebug::Log(Format("[AdChaseTrace] event={0} adType={1} stage=Stage3 adUnitId={2} level={3}{4}", event,
-                           AdChasePriceLog::AdType(isRV), CurAdsId(), curKVGroup ? curKVGroup->Index : -1, rest));
+    KvAdsDebug::Log(
+        Format("[AdChaseTrace] event={0} adType={1} stage=Stage3 {2}", event, AdChasePriceLog::AdType(isRV), rest));
+}
+
+void CloudXChaseAds::TraceTier(const char* event) const
+{
+    Trace(event, Format("adUnitId={0} level={1} epoch={2}", activeAdUnitId, curKVGroup->Index, loadEpoch));
 }
 
 // --- Loading
@@ -39,14 +44,13 @@ void CloudXChaseAds::LoadAdWithWaterfall(const KVGroupInfo& topGroup, int floor)
     if (CloudX::Get().IsStarted())
         return Walk(topGroup.Index);
     AdmobAdChaseAnalytics::LogCloudX("CloudX_Stage3_SdkNotReady", AdChasePriceLog::AdType(isRV));
-    Trace("CloudXSdkNotReady", Format(" top={0} floor={1}", topGroup.Index, floor));
+    Trace("CloudXSdkNotReady", Format("top={0} floor={1}", topGroup.Index, floor));
     OnTerminalFailure(*this);
 }
 
 void CloudXChaseAds::Walk(int from)
 {
     constexpr int StuckAfter = 3;
-    auto& places = CloudXChaseCallbackDispatcher::Of(isRV);
     for (int i = from; i < floorIndex; ++i) {
         const KVGroup rung = CustomKVManager::GetCustomKVGroupByIndex(isRV, i, GroupSet());
         if (!rung)
@@ -54,9 +58,12 @@ void CloudXChaseAds::Walk(int from)
         const std::string id = CloudXChaseAdUnitRegistry::GetId(isRV, i);
         if (id.empty())
             continue;
-        if (places.TryBeginLoad(id, *this))
+        if (const int64_t epoch = Places().TryBeginLoad(id, *this)) {
+            activeAdUnitId = id;
+            loadEpoch = epoch;
             return Request(*rung);
-        if (places.NoteObservedDraining(id) == StuckAfter)
+        }
+        if (Places().NoteObservedDraining(id) == StuckAfter)
             AdmobAdChaseAnalytics::LogCloudX("CloudX_Stage3_SlotStuckDraining", AdChasePriceLog::AdType(isRV));
     }
     OnTerminalFailure(*this);
@@ -66,18 +73,20 @@ void CloudXChaseAds::Request(const KVGroupInfo& rung)
 {
     curKVGroup = rung;
     AdUnitBase::LoadAd(nullptr);
-    BeginDiagnosticLoad("adchase", "cloudx", "stage3", CurAdsId(),
+    BeginDiagnosticLoad("adchase", "cloudx", "stage3", activeAdUnitId,
                         {{"kv_index", rung.Index}, {"target_ecpm", static_cast<double>(rung.TargetEcpm)}});
-    Trace("CloudXTierAttempt");
-    CloudX::Get().Load(isRV, CurAdsId());
+    TraceTier("CloudXTierAttempt");
+    CloudX::Get().Load(isRV, activeAdUnitId);
 }
 
 void CloudXChaseAds::OnLoadSuccessRouted(double revenueUsd)
 {
     RecordDiagnosticLoadStep("sdk_loaded", "success", "", {{"revenue_usd", revenueUsd}});
     isLoad = true;
+    nextReadyCheckAt = 0;
     const std::string raw = Format("{0:F6}", revenueUsd);
-    Trace("CloudXRevenueRaw", " rawRevenueUsd=" + raw);
+    Trace("CloudXRevenueRaw",
+          Format("adUnitId={0} level={1} rawRevenueUsd={2}", activeAdUnitId, curKVGroup->Index, raw));
     AdLoadRevenueInfo info{.PriceUsd = revenueUsd,
                            .Currency = "USD",
                            .Precision = "APPROXIMATE",
@@ -91,7 +100,7 @@ void CloudXChaseAds::OnLoadSuccessRouted(double revenueUsd)
 void CloudXChaseAds::OnLoadFailedRouted()
 {
     RecordDiagnosticLoadStep("sdk_load_failed", "failed", "sdk_load_failed");
-    Trace("CloudXTierFailed");
+    TraceTier("CloudXTierFailed");
     Degrade("sdk_load_failed");
 }
 
@@ -101,7 +110,7 @@ void CloudXChaseAds::OnLoadTimeout()
         return;
     RecordDiagnosticLoadStep("load_timeout", "failed", "watchdog_timeout");
     AdmobAdChaseAnalytics::LogCloudX("CloudX_Stage3_LoadTimeout", AdChasePriceLog::AdType(isRV));
-    ReleasePlace(AdChaseLateSource::Timeout);
+    Drain("LoadTimeout", AdChaseLateSource::Timeout);
     Degrade("watchdog_timeout");
 }
 
@@ -121,18 +130,20 @@ void CloudXChaseAds::MarkRequestInvalid(const std::string& reason)
         pendingInvalidReason = reason;
 }
 
-void CloudXChaseAds::ReleasePlace(const std::string& reason)
+// The place stays taken until the answer has come, for which nobody waits any more.
+void CloudXChaseAds::Drain(const char* source, const std::string& reason)
 {
-    const std::string id = CurAdsId();
-    const CloudXSlotState state = State();
-    CloudXChaseShowOwners::Of(isRV).Unregister(id, *this);
-    if (state == CloudXSlotState::Idle)
+    Trace("Draining", Format("adUnitId={0} epoch={1} source={2}", activeAdUnitId, loadEpoch, source));
+    Places().Abort(activeAdUnitId, reason, curKVGroup->Index);
+}
+
+void CloudXChaseAds::FreePlace()
+{
+    CloudXChaseShowOwners::Of(isRV).Unregister(activeAdUnitId, *this);
+    if (State() == CloudXSlotState::Idle)
         return;
-    if (state == CloudXSlotState::Loading)
-        Trace("Draining", " source=" + reason);
-    else
-        CloudX::Get().Destroy(isRV, id);
-    CloudXChaseCallbackDispatcher::Of(isRV).Abort(id, reason, curKVGroup->Index);
+    Places().Abort(activeAdUnitId, "", -1);
+    CloudX::Get().Destroy(isRV, activeAdUnitId);
 }
 
 void CloudXChaseAds::Dispose()
@@ -140,31 +151,41 @@ void CloudXChaseAds::Dispose()
     RecordDiagnosticLoadStep("disposed", "disposed", "unit_dispose");
     if (DiagnosticLoadContext())
         LoadDiagnosticTracker().DisposeLoad(DiagnosticLoadContext()->LoadId, "unit_dispose");
-    ReleasePlace(pendingInvalidReason.empty() ? AdChaseLateSource::Disposed : pendingInvalidReason);
+    if (State() == CloudXSlotState::Loading)
+        Drain("Dispose", pendingInvalidReason.empty() ? AdChaseLateSource::Disposed : pendingInvalidReason);
+    else
+        FreePlace();
     isLoad = false;
     IAdChaseAdUnit::Dispose();
 }
 
 // --- Showing
 
-bool CloudXChaseAds::IsLoaded()
+// The network is asked once a second, and always before a show.
+bool CloudXChaseAds::IsReady(bool asksNow)
 {
-    return State() == CloudXSlotState::Loaded && CloudX::Get().IsReady(isRV, CurAdsId());
+    constexpr float BetweenChecks = 1;
+    if (State() != CloudXSlotState::Loaded)
+        return false;
+    if (asksNow || Now() >= nextReadyCheckAt) {
+        nextReadyCheckAt = Now() + BetweenChecks;
+        wasReady = CloudX::Get().IsReady(isRV, activeAdUnitId);
+    }
+    return wasReady;
 }
 
 bool CloudXChaseAds::Show(const std::string& userData)
 {
-    if (!IsLoaded())
+    if (!IsLoadedForShow())
         return false;
     showUserData = userData;
     isEarned = false;
-    const std::string id = CurAdsId();
-    CloudXChaseCallbackDispatcher::Of(isRV).MarkShowing(id);
-    CloudXChaseShowOwners::Of(isRV).Register(id, *this);
+    Places().MarkShowing(activeAdUnitId);
+    CloudXChaseShowOwners::Of(isRV).Register(activeAdUnitId, *this);
     isLoad = false;
     BeginShow("ShowCloudXAds");
     try {
-        CloudX::Get().Show(isRV, id);
+        CloudX::Get().Show(isRV, activeAdUnitId);
     } catch (...) { // nobody has left the game
         GameManager::CurState = "";
         throw;
@@ -183,6 +204,7 @@ void CloudXChaseAds::HandleHidden()
 void CloudXChaseAds::HandleShowFailed(const std::string& reason)
 {
     closedViaShowFailed = true;
+    GameManager::CurState = ""; // nobody has left the game
     RecordDiagnosticShowStep("sdk_show_failed", "failed", reason);
     RecordDiagnosticAsyncFallback();
     CloseDiagnosticShowAttempt("show_failed", reason);
@@ -193,7 +215,7 @@ void CloudXChaseAds::Close()
 {
     AdsCommon::NotifyFullscreenAdClosed();
     GrantAfterClose();
-    ReleasePlace("");
+    FreePlace();
     OnClosedByCoordinator(*this);
 }
 

@@ -16,7 +16,8 @@ public:
     void LoadAdWithWaterfall(const KVGroupInfo& topGroup, int floorIndex) override;
     void LoadAd(const AdsIdList&) override {} // it loads for the chase alone
     void MarkRequestInvalid(const std::string& reason) override;
-    bool IsLoaded() override;
+    bool IsLoaded() override { return IsReady(false); }
+    bool IsLoadedForShow() override { return IsReady(true); }
     bool Show(const std::string& userData) override;
     void Dispose() override;
 
@@ -34,19 +35,27 @@ private:
     void OnLoadFailedRouted() override;
     void OnLoadTimeout() override;
 
+    CloudXChaseCallbackDispatcher& Places() const { return CloudXChaseCallbackDispatcher::Of(isRV); }
     CloudXSlotState State() const;
+    bool IsReady(bool asksNow);
     void Walk(int from);
     void Request(const KVGroupInfo& rung);
     void Degrade(const char* reason);
-    void ReleasePlace(const std::string& reason);
+    void Drain(const char* source, const std::string& reason);
+    void FreePlace();
     void GrantAfterClose();
     void Close();
-    void Trace(const char* event, const std::string& rest = "") const;
+    void Trace(const char* event, const std::string& rest) const;
+    void TraceTier(const char* event) const;
 
     const bool isRV;
     KVGroup presetGroup;
     KVGroup curKVGroup;
-    int floorIndex = -1; // where the search ends
+    int floorIndex = -1;        // where the search ends
+    std::string activeAdUnitId; // the place of its last request
+    int64_t loadEpoch = 0;      // and the number of that
+    float nextReadyCheckAt = 0;
+    bool wasReady = false;
     std::string pendingInvalidReason;
     std::string showUserData;
     bool isEarned = false;

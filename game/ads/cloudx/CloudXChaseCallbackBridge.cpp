@@ -2,6 +2,7 @@
 
 #include "game/ads/AdsComponent.h"
 #include "game/ads/admob/AdmobUtils.h"
+#include "game/ads/admob/KvAdsDebug.h"
 #include "game/ads/cloudx/CloudXChaseAds.h"
 #include "game/ads/cloudx/CloudXChaseShowOwners.h"
 #include "game/ads/value/AdsTaichiRecordManager.h"
@@ -22,12 +23,13 @@ void CountPaid(bool isRV, const CloudX::Ad& ad)
     AdDiagnosticShowBinding binding = CloudXChaseShowOwners::Of(isRV).TakeAttribution(ad.adUnitId);
     binding.Record("paid_raw", "received", "",
                    {{"value_micros", micros}, {"currency", Currency}, {"precision", Precision}, {"adapter", "cloudx"}});
-    AdsTaichiRecordManager::OnCloudXAdRevenuePaidEvent(ad.revenue);
+    KvAdsDebug::Attempt("[CloudXChase] Taichi revenue record failed: ",
+                        [&] { AdsTaichiRecordManager::OnCloudXAdRevenuePaidEvent(ad.revenue); });
     AdmobUtils::ReportIncome(isRV ? "RewardedAd" : "InterstitialAd", {micros, Currency, Precision}, ad.adUnitId,
                              ad.networkName);
     binding.Record("paid_accepted", "accepted", "",
                    {{"adapter", ad.networkName.empty() ? "cloudx" : ad.networkName},
-                    {"paid_anomaly", micros < 1 ? "non_positive_value" : "na"}});
+                    {"paid_anomaly", ad.revenue <= 0 ? "non_positive_value" : "na"}});
     CloudXChaseCallbackBridge::RevenuePaidUsd(isRV)(ad.revenue * 1000);
 }
 

@@ -16,13 +16,13 @@ CloudXChaseCallbackDispatcher& CloudXChaseCallbackDispatcher::Of(bool isRV)
     return isRV ? *rewarded : *interstitial;
 }
 
-bool CloudXChaseCallbackDispatcher::TryBeginLoad(const std::string& adUnitId, ICloudXChaseSink& owner)
+int64_t CloudXChaseCallbackDispatcher::TryBeginLoad(const std::string& adUnitId, ICloudXChaseSink& owner)
 {
     Slot& slot = slots[adUnitId];
     if (slot.state != State::Idle)
-        return false;
-    slot = {.state = State::Loading, .owner = &owner};
-    return true;
+        return 0;
+    slot = {.state = State::Loading, .owner = &owner, .epoch = ++epochSeq};
+    return slot.epoch;
 }
 
 int CloudXChaseCallbackDispatcher::NoteObservedDraining(const std::string& adUnitId)
@@ -31,11 +31,10 @@ int CloudXChaseCallbackDispatcher::NoteObservedDraining(const std::string& adUni
     return slot.state == State::Draining ? ++slot.drainObservedCount : 0;
 }
 
-CloudXSlotState CloudXChaseCallbackDispatcher::StateFor(const std::string& adUnitId,
-                                                        const ICloudXChaseSink& owner) const
+CloudXSlotState CloudXChaseCallbackDispatcher::StateOf(const std::string& adUnitId, int64_t loadEpoch) const
 {
     const auto found = slots.find(adUnitId);
-    return found != slots.end() && found->second.owner == &owner ? found->second.state : State::Idle;
+    return found != slots.end() && found->second.epoch == loadEpoch ? found->second.state : State::Idle;
 }
 
 void CloudXChaseCallbackDispatcher::Abort(const std::string& adUnitId, const std::string& reason, int kvIndex)
@@ -51,8 +50,15 @@ void CloudXChaseCallbackDispatcher::RouteLoadSuccess(const std::string& adUnitId
 {
     Slot& slot = slots[adUnitId];
     if (slot.state == State::Draining) {
-        ReportLateFill(adUnitId, std::exchange(slot, {}), revenueUsd);
-        CloudX::Get().Destroy(isRV, adUnitId);
+        const Slot drained = std::exchange(slot, {});
+        const auto attempt = [&](const char* stage, const Action& deed) {
+            KvAdsDebug::Attempt(Format("[AdChaseTrace] event=LateFillDrainFailed adType={0} unitRole=Stage3 "
+                                       "adUnitId={1} failedStage={2} error=",
+                                       AdChasePriceLog::AdType(isRV), adUnitId, stage),
+                                deed);
+        };
+        attempt("late_load_observer", [&] { ReportLateFill(adUnitId, drained, revenueUsd); });
+        attempt("destroy", [&] { CloudX::Get().Destroy(isRV, adUnitId); });
     } else if (slot.state == State::Loading) {
         slot.state = State::Loaded;
         slot.owner->OnLoadSuccessRouted(revenueUsd);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <map>
 #include <string>
 
@@ -20,9 +21,10 @@ public:
     static CloudXChaseCallbackDispatcher& Of(bool isRV);
     explicit CloudXChaseCallbackDispatcher(bool isRV) : isRV(isRV) {}
 
-    bool TryBeginLoad(const std::string& adUnitId, ICloudXChaseSink& owner); // false: the place is taken
+    // The number of the request, by which its owner asks for it later. 0: the place is taken.
+    int64_t TryBeginLoad(const std::string& adUnitId, ICloudXChaseSink& owner);
     int NoteObservedDraining(const std::string& adUnitId); // how often it was in the way; 0: it does not drain
-    CloudXSlotState StateFor(const std::string& adUnitId, const ICloudXChaseSink& owner) const; // Idle: not its own
+    CloudXSlotState StateOf(const std::string& adUnitId, int64_t loadEpoch) const; // Idle: it is over, or given up
     void MarkShowing(const std::string& adUnitId) { slots[adUnitId].state = CloudXSlotState::Showing; }
     void Abort(const std::string& adUnitId, const std::string& reason, int kvIndex);
 
@@ -33,6 +35,7 @@ private:
     struct Slot {
         CloudXSlotState state = CloudXSlotState::Idle;
         ICloudXChaseSink* owner = nullptr;
+        int64_t epoch = 0;
         int drainObservedCount = 0;
         std::string invalidReason; // why it drains, and for which rung it was asked
         int kvIndex = -1;
@@ -40,5 +43,6 @@ private:
     void ReportLateFill(const std::string& adUnitId, const Slot& slot, double revenueUsd) const;
 
     bool isRV;
+    int64_t epochSeq = 0;
     std::map<std::string, Slot> slots;
 };

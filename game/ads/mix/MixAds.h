@@ -1,14 +1,13 @@
 #pragma once
 
-#include "game/ads/AdUnitBase.h"
-#include "game/ads/mix/MixStack.h"
+#include "game/ads/mix/MixUnit.h"
 #include "services/ads/FullScreenAd.h"
 
 // Interstitials or rewarded ads from whatever network the current id belongs to. They tell no prices. Whoever has
 // closed a rewarded one gets the reward.
-class MixAds : public AdUnitBase {
+class MixAds : public MixUnit {
 public:
-    MixAds(const MixStack& stack, bool isRV) : stack(stack), isRV(isRV) {}
+    MixAds(const MixStack& stack, bool isRV) : MixUnit(stack), isRV(isRV) {}
 
     bool IsLoaded() override { return isLoad && ad; }
     void LoadAd(const AdsIdList& ids) override;
@@ -19,16 +18,21 @@ protected:
     std::string DiagnosticAdType() const override { return isRV ? "rv" : "int"; }
 
 private:
-    void Take(const std::shared_ptr<FullScreenAd>& loaded, const AdError& error);
-    void HandleLoaded(const std::shared_ptr<FullScreenAd>& loaded);
-    void HandleFailedToLoad(const AdError& error);
-    void EndShow(bool hasEarned); // it was closed, or has failed
-    void ReleaseAd();
-    std::string Name() const; // in messages: "Yandex RewardedAd"
+    using Ad = std::shared_ptr<FullScreenAd>;
 
-    const MixStack stack;
+    void Take(const std::string& id, const Ad& loaded, const AdError& error);
+    void HandleLoaded(const std::string& id, const Ad& loaded);
+    void HandleFailedToLoad(const std::string& id, const AdError& error);
+    void HandleClosed();
+    void HandleFailedToShow(const AdError& error);
+    void Reward(bool hasEarned);
+    void LoadAnew();
+    void ReleaseAd();
+    std::string NameFor(const std::string& id) const; // in messages: "Yandex RewardedAd"
+
     const bool isRV;
-    std::shared_ptr<FullScreenAd> ad;
+    Ad ad;
+    std::string adId; // that it was loaded for
     std::string userData;
     bool isUserEarnedReward = false; // only Yandex says so
 };

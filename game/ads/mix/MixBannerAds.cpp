@@ -12,17 +12,23 @@
 
 void MixBannerAds::LoadAd(const AdsIdList& ids)
 {
-    if (BeginLoad(std::string(stack.name) + " BannerAd", ids))
-        MakeBanner(CurAdsId());
+    const AdsIdList wanted = ids ? ids : AdsIds();
+    const std::string name = std::string(stack.name) + " BannerAd";
+    if (!wanted || wanted->empty())
+        return Log::Debug(name + " adUnitId is invalid");
+    if (IsLoaded())
+        return Log::Debug(name + " is has load");
+    if (const std::string id = BeginLoadOfNext(wanted, name); !id.empty())
+        MakeBanner(id);
 }
 
 void MixBannerAds::MakeBanner(const std::string& id)
 {
-    constexpr int BannerHeighDp = 50;
+    constexpr int MyTargetWidth = 320, BannerHeighDp = 50;
     constexpr int RefreshesItself = 60;
     const bool isYandex = MixStack::IsYandexAdsId(id);
-    banner = std::make_shared<BannerAd>(
-        id, BannerAd::Size{.width = BannerAd::SizeForScreen().width, .height = BannerHeighDp});
+    const int width = isYandex ? BannerAd::SizeForScreen().width : MyTargetWidth;
+    banner = std::make_shared<BannerAd>(id, BannerAd::Size{.width = width, .height = BannerHeighDp});
     banner->refreshSeconds = isYandex ? 0 : RefreshesItself;
     banner->Loaded = [this] { Enqueue([this] { HandleLoaded(); }); };
     banner->Failed = [this](const AdError& error) { Enqueue([this, error] { HandleFailed(error); }); };
@@ -118,8 +124,9 @@ void MixBannerAds::HideBanner()
             hidden->Hide();
 }
 
-// The one of myTarget has no height to speak of.
+// The old one takes its room until the next is there, or what makes way for it would jump to and fro.
 int MixBannerAds::GetHeight()
 {
-    return IsLoaded() && !recordSuccessAdsId.empty() ? BannerHeight::InCanvasUnits(banner->HeightInPixels()) : 0;
+    const auto& seen = IsLoaded() ? banner : lastBanner;
+    return seen ? BannerHeight::InCanvasUnits(seen->HeightInPixels()) : 0;
 }

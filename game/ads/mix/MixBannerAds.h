@@ -1,14 +1,13 @@
 #pragma once
 
-#include "game/ads/AdUnitBase.h"
-#include "game/ads/mix/MixStack.h"
+#include "game/ads/mix/MixUnit.h"
 #include "services/ads/BannerAd.h"
 
 // The banner of Yandex or myTarget. The former is loaded anew every half minute, and the old one stays until the next
 // is there; the latter does so by itself.
-class MixBannerAds : public AdUnitBase {
+class MixBannerAds : public MixUnit {
 public:
-    explicit MixBannerAds(const MixStack& stack) : stack(stack) {}
+    explicit MixBannerAds(const MixStack& stack) : MixUnit(stack) {}
 
     void Update(float elapseSeconds, float realElapseSeconds) override;
     bool IsLoaded() override { return banner && isLoad; }
@@ -26,7 +25,6 @@ private:
     void HandleFailed(const AdError& error);
     void DropLast();
 
-    const MixStack stack;
     std::shared_ptr<BannerAd> banner;
     std::shared_ptr<BannerAd> lastBanner; // seen until the next one is there
     std::string recordSuccessAdsId;       // of Yandex

@@ -6,3 +6,8 @@ bool IsInCardActivity()
 {
     return CardModel::Instance().IsInCardActivity();
 }
+
+bool IsCardPack(const TotalItemData& type)
+{
+    return type.Type() >= TotalItemType::CardPack1 && type.Type() <= TotalItemType::CardPack5;
+}

@@ -4,6 +4,11 @@
 #include "engine/core/Random.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 
+void UserGroup::SetIsAdLoadShow(bool is)
+{
+    PlayerPrefsPro::SetString(PrefsKey, is ? AdLoadShowGroup : "user100");
+}
+
 std::string UserGroup::EnsureInitialized()
 {
     if (std::optional<std::string> kept = PlayerPrefsPro::FindString(PrefsKey))

@@ -8,6 +8,7 @@ public:
     static std::string Current() { return EnsureInitialized(); }
     static std::string EnsureInitialized();
     static bool IsAdLoadShow() { return Current() == AdLoadShowGroup; }
+    static void SetIsAdLoadShow(bool is); // in place of what was drawn
     static bool AllowsAdLoadShowTelemetry() { return IsAdLoadShow(); }
     static bool AllowsAdLoadShowTelemetryForBuild(bool isEditorOrDevelopmentBuild)
     {

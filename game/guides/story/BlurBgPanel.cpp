@@ -3,7 +3,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/DataNodeComponent.h"
 #include "game/guides/story/BlurCameraSystem.h"
-#include "game/guides/story/GuideUIPanel.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(BlurBgPanel)
@@ -41,6 +40,16 @@ void BlurBgPanel::SetBlur(bool isBlurred)
         system->SetBlur(isBlurred);
 }
 
+void BlurBgPanel::GoOnWith(const std::string& part)
+{
+    constexpr int Morning = 4;
+    GameManager::UI().ShowUIForm(part, nullptr, [] {
+        SetBlur(false);
+        if (auto* story = GameManager::UI().GetUIForm<BlurBgPanel>())
+            story->ShowAnim(Morning);
+    });
+}
+
 void BlurBgPanel::ShowAnim(int level)
 {
     step.Stop();
@@ -60,17 +69,12 @@ void BlurBgPanel::ShowAnim(int level)
     }
 }
 
-void BlurBgPanel::ShowLevelButton()
-{
-    GameManager::UI().ShowUIForm<GuideUIPanel>();
-}
-
 Routine BlurBgPanel::ShowAnim1()
 {
     character->SetClip("idle1", true);
     co_await Seconds(2);
     co_await root->ScaleTo(Near, 1);
-    ShowLevelButton();
+    GoOnWith("GuideUIPanel");
 }
 
 Routine BlurBgPanel::ShowAnim2()
@@ -82,7 +86,7 @@ Routine BlurBgPanel::ShowAnim2()
     character->SetClip("idle2", true);
     bandage->SetActive(false);
     co_await Seconds(1);
-    ShowLevelButton();
+    GoOnWith("GuideUIPanel");
 }
 
 Routine BlurBgPanel::ShowAnim3()
@@ -95,7 +99,7 @@ Routine BlurBgPanel::ShowAnim3()
     fire->SetClip("idle2");
     co_await Play(character, "active");
     character->SetClip("idle4", true);
-    ShowLevelButton();
+    GoOnWith("GuideUIPanel");
 }
 
 // The morning: the map opens over the evening, which then is no longer needed.
@@ -103,7 +107,8 @@ Routine BlurBgPanel::ShowAnim4()
 {
     GameManager::DataNode().SetData("NowLevel", GameManager::PlayerData().NowLevel());
     GameManager::UI().ShowUIForm("MapDecorationBGPanel");
-    GameManager::UI().ShowUIForm("MapTopPanelManager", [](UIForm& map) { map.OnResume(); });
+    GameManager::UI().ShowUIForm(
+        "MapTopPanelManager", [](UIForm& map) { map.OnResume(); }, [] { GameManager::UI().ShowUIForm("MapStandIn"); });
     if (const Ref<BlurCameraSystem> system = BlurCameraSystem::Current()) {
         co_await system->Reveal();
         GameManager::Resource().ReleaseInstance(&system->ThisObject());

@@ -3,7 +3,7 @@
 #include "engine/core/Clock.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/guides/GamePlayGuide.h"
-#include "game/guides/story/GuideWinPanel.h"
+#include "game/guides/story/BlurBgPanel.h"
 #include "game/level/model/rules/board/BoardGeometry.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/ui/GameUIComponent.h"
@@ -143,7 +143,7 @@ void GuideLevelPanel::CheckWin()
     if (_isOver || !_panelData->Run->CheckIsWin() || !_chooseItemDict.IsEmpty())
         return;
     _isOver = true;
-    GameManager::UI().ShowUIForm<GuideWinPanel>();
+    BlurBgPanel::GoOnWith("GuideWinPanel");
     GameManager::UI().HideUIForm(this);
 }
 

@@ -2,7 +2,6 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/guides/story/BlurBgPanel.h"
-#include "game/guides/story/GuideLevelPanel.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(GuideUIPanel)
@@ -24,6 +23,6 @@ void GuideUIPanel::OnButtonClick()
     buttonRigform->SetClip("active2", false, {.onComplete = [this] {
                                BlurBgPanel::SetBlur(true);
                                GameManager::UI().HideUIForm(this);
-                               GameManager::UI().ShowUIForm<GuideLevelPanel>();
+                               BlurBgPanel::GoOnWith("GuideLevelPanel");
                            }});
 }

@@ -155,15 +155,17 @@ void LevelEnding::GameFailProcess(bool isForceLose)
 
 void LevelEnding::Lose()
 {
-    constexpr float Pause = 0.4f;
+    constexpr float Landing = RackMotion::UsualMove, Pause = 0.4f; // of the tile that was too much, and to take it in
     const int level = GameManager::PlayerData().NowLevel();
     LevelModel::Instance().RecordContinueWinOrFail(!Data().IsCalendarChallenge, false);
     Analytics::Record("Level_Fail", {{"Level", level}, {"times", panel.openShopBuyItemPanelCount}});
     if (Data().IsCalendarChallenge)
         Analytics::Record("DailyChallenge_Level_Fail", {{"DailyLevel", Data().LevelNum}});
-    PauseMusic(2.5f);
-    SoundExtension::PlayAudio(SoundType::LOSE);
-    After(Pause, [this] { ShowLoseItemPanel(); });
+    After(Landing, [] {
+        PauseMusic(2.5f);
+        SoundExtension::PlayAudio(SoundType::LOSE);
+    });
+    After(Landing + Pause, [this] { ShowLoseItemPanel(); });
     GameManager::DataNode().SetData("FailLevel", Data().IsCalendarChallenge ? Data().LevelNum : level);
     GameManager::DataNode().SetData("FailCount", GameManager::DataNode().GetData("FailCount", 0) + 1);
 }

@@ -13,6 +13,7 @@
 #include "game/level/tiles/TileSkins.h"
 
 #include <optional>
+#include <stdexcept>
 
 COMPONENT(TileItemView)
 
@@ -36,6 +37,8 @@ TileItemView& TileItemView::Spawn(const Placed& parent)
     GameManager::ObjectPool().SpawnByImmediately<TileItemObject>(
         "TileItemPrefab", PoolName, parent.WorldPosition(), 0, &parent,
         [&](TileItemObject& made) { view = made.Target()->Get<TileItemView>(); });
+    if (!view)
+        throw std::runtime_error("There are no tiles to be had");
     view->SetActive(true);
     return *view;
 }

@@ -9,6 +9,18 @@ FORM(MapMainBGPanel)
 void MapMainBGPanel::OnInit(const Value& userData)
 {
     SubscribeEvent(&MapMainBGPanel::CommonEvent);
+    if (!curTextureName.empty())
+        return;
+    BG_Image->SetAlpha(0); // or the picture that it was made with would flash up
+    bgIndex = GameManager::PlayerData().BGImageIndex();
+    ShowBG();
+}
+
+void MapMainBGPanel::WhenSceneIsThere(Action next)
+{
+    sceneArrived += std::move(next);
+    if (isSceneThere)
+        sceneArrived();
 }
 
 void MapMainBGPanel::CommonEvent(const CommonEventArgs& e)
@@ -68,19 +80,29 @@ void MapMainBGPanel::Show(const std::string& textureName)
 {
     if (std::exchange(curTextureName, textureName) == textureName)
         return;
+    isSceneThere = false;
     auto take = [this, textureName](Sprite picture) {
-        if (curTextureName == textureName)
-            BG_Image->SetSprite(std::move(picture));
+        if (curTextureName != textureName)
+            return;
+        BG_Image->SetSprite(std::move(picture));
+        Reveal();
     };
     AssetHandle before = std::exchange(textureAssetHandle, {});
     textureAssetHandle = GameManager::Resource().LoadAssetAsync<Sprite>(
         textureName, WhileAlive(this, take),
         WhileAlive(this, [this, textureName](LoadResourceStatus, const std::string& message) {
             Log::Error("当前的背景加载失败，原因是：" + message);
-            if (textureName != "BG_1" && curTextureName == textureName)
-                Show("BG_1");
+            if (curTextureName == textureName)
+                textureName == "BG_1" ? sceneArrived() : Show("BG_1");
         }));
     GameManager::Resource().Release(before);
+}
+
+void MapMainBGPanel::Reveal()
+{
+    BG_Image->SetAlpha(1);
+    isSceneThere = true;
+    sceneArrived();
 }
 
 void MapMainBGPanel::UseBGSmall(int index)
@@ -134,8 +156,8 @@ void MapMainBGPanel::FinishSwap(Image& next, int index)
 {
     swappingTo = nullptr;
     BG_Image->Destroy();
-    next.SetAlpha(1);
     BG_Image = &next;
+    Reveal();
     GameManager::PlayerData().SetBGImageIndex(index);
 }
 
@@ -146,5 +168,7 @@ void MapMainBGPanel::OnRelease()
     UnloadLavaBgEffect();
     GameManager::Resource().Release(textureAssetHandle);
     curTextureName.clear();
+    isSceneThere = false;
+    sceneArrived = {};
     bgIndex = -1;
 }

@@ -10,6 +10,7 @@ public:
     bool PropagateToChildrenLifecycle() const override { return false; }
     void OnInit(const Value& userData) override;
     void OnRelease() override;
+    void WhenSceneIsThere(Action next); // until then whatever is behind it can be seen
 
 private:
     void CommonEvent(const CommonEventArgs& e);
@@ -21,6 +22,7 @@ private:
     void ShowLavaBG();
     void ShowCoinPatternBG();
     void Show(const std::string& textureName);
+    void Reveal();
     void UnloadLavaBgEffect();
 
     static constexpr int Special = -100;
@@ -29,6 +31,8 @@ private:
     int bgIndex = -1;
     std::string curTextureName; // asked for last
     AssetHandle textureAssetHandle;
+    bool isSceneThere = false;
+    OnceAction sceneArrived;
     Ref<SceneObject> lavaEffect;
     Ref<Image> swappingTo;
 

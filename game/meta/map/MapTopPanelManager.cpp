@@ -146,24 +146,28 @@ std::vector<MapEntrance*> MapTopPanelManager::Entrances() const
     return entrances;
 }
 
-// Only what is open is there at all: most events sleep most of the time.
+// One that fails is missing, and the map is there all the same.
 void MapTopPanelManager::BringEntrances()
 {
-    for (const auto& [order, name, place] : MapEntrance::All) {
-        bool isOpen = true;
-        Guarded(name, [&] { isOpen = !place.isOpen || place.isOpen(); });
-        SceneObject* entrance = GetEntrance(name);
-        if (!isOpen && entrance)
+    for (const auto& entrance : MapEntrance::All)
+        Guarded(entrance.name, [&] { BringEntrance(entrance.name, entrance.what); });
+}
+
+// Only what is open is there at all: most events sleep most of the time.
+void MapTopPanelManager::BringEntrance(const std::string& name, const MapEntrance::Place& place)
+{
+    SceneObject* entrance = GetEntrance(name);
+    if (place.isOpen && !place.isOpen()) {
+        if (entrance)
             entrance->Destroy();
-        if (!isOpen)
-            continue;
-        if (!entrance) {
-            entrance = &Instantiate(name, place.side == MapEntrance::Left ? &*Left_Root : &*Right_Root);
-            if (auto* form = entrance->Get<UIForm>())
-                Adopt(*form);
-        }
-        entrance->SetAsLastSibling();
+        return;
     }
+    if (!entrance) {
+        entrance = &Instantiate(name, place.side == MapEntrance::Left ? &*Left_Root : &*Right_Root);
+        if (auto* form = entrance->Get<UIForm>())
+            Adopt(*form);
+    }
+    entrance->SetAsLastSibling();
 }
 
 // With many events the columns get smaller, both alike.

@@ -47,6 +47,7 @@ public:
 
 private:
     void BringEntrances();
+    void BringEntrance(const std::string& name, const MapEntrance::Place& place);
     void SnapEntrances();
     void FitColumns();
 

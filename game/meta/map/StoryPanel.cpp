@@ -52,7 +52,6 @@ void StoryPanel::OnInit(const Value& userData)
 void StoryPanel::TakeLanguage()
 {
     const bool isMirrored = GameManager::Localization().Language() == Language::Arabic;
-    Content_Text->Get<Text>()->SetAlign(isMirrored ? TextAlign::Right : TextAlign::Left);
     const Vec2 place = triangleMarkOnNextBtn->Position();
     triangleMarkOnNextBtn->SetPosition({isMirrored ? -std::abs(place.x) : std::abs(place.x), place.y});
     triangleMarkOnNextBtn->Child(0).SetScale({isMirrored ? -1.0f : 1.0f, 1, 1});

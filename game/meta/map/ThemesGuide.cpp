@@ -33,8 +33,6 @@ void EndUnlessTapped()
 void ShowGuide()
 {
     constexpr float Pause = 0.5f;
-    if (!IsDue())
-        return EndStep();
     GameManager::Task().AddDelayTriggerTask(Pause, [] {
         if (const auto* map = GameManager::UI().GetUIForm<MapTopPanelManager>())
             ShowButtonGuide(map->ChangeBgBtn(), "Setting.Tap here to access Scene and Tileset editing!",

@@ -119,8 +119,10 @@ void PurchaseManager::Update(float elapseSeconds, float realElapseSeconds)
 std::string PurchaseManager::GetPrice(ProductNameType productType) const
 {
     constexpr double ForNothing = 0.01; // what stores say when they do not know
-    if (!isInitialized)
+    if (!isInitialized) {
+        Log::Info("get price fail because not initialize");
         return {};
+    }
     const StoreProduct* product = Store::Get().Find(DTProductID::Get().GetProductID(productType));
     if (!product)
         Log::Warning("get price fail because product {0} is null", ToText(productType));

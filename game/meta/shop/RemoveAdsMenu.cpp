@@ -20,10 +20,7 @@ bool IsOfferDue(ProcedureSkipType)
 
 void ShowOffer()
 {
-    constexpr auto Step = ProcessType::ShowRemoveAdsMenuWhenBackToMap;
-    if (!IsOfferDue({}))
-        return (void)GameManager::Process().EndProcess(Step);
-    GameManager::Process().ShowUIForm(Step, "RemoveAdsMenu", {}, [](UIForm&) {
+    GameManager::Process().ShowUIForm(ProcessType::ShowRemoveAdsMenuWhenBackToMap, "RemoveAdsMenu", {}, [](UIForm&) {
         PlayerDataComponent& player = GameManager::PlayerData();
         player.SetTodayEverShowedNoAdsPanel(true);
         player.SetLifeTimeEverShowedNoAdsPanel(true);

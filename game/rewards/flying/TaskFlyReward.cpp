@@ -1,5 +1,6 @@
 #include "game/rewards/flying/TaskFlyReward.h"
 
+#include "game/data/tables/CardRewards.h"
 #include "game/framework/AnviloExtension.h"
 #include "game/framework/AnviloUtility.h"
 
@@ -52,7 +53,7 @@ void TaskFlyReward::ReserveBarCoin()
 
 bool TaskFlyReward::FliesAlone() const
 {
-    return rewardType.Type() >= TotalItemType::CardPack1 && rewardType.Type() <= TotalItemType::CardPack5;
+    return IsCardPack(rewardType);
 }
 
 Routine TaskFlyReward::ShowGetRewardAnim(TotalItemData type, Vec3 targetPos)

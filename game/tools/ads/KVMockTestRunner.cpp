@@ -10,6 +10,8 @@
 #include "game/tools/gui/Gui.h"
 #include "game/tools/gui/ImmediateGui.h"
 
+#include <limits>
+
 CHEATS(Ads, {{180, "AdTest", "K/V 模拟广告测试面板", KVMockTestRunner::Toggle}})
 
 void KVMockTestRunner::Toggle()
@@ -18,8 +20,8 @@ void KVMockTestRunner::Toggle()
     if (*open)
         return (*open)->ThisObject().Destroy();
     auto* debugger = GameManager::GetGameComponent<DebuggerComponent>();
-    debugger->HideFullWindow();
     open = Ref<KVMockTestRunner>(debugger->AddChild("KVMockTestRunner").Add<KVMockTestRunner>());
+    (*open)->withoutDebugger = debugger->StepAside();
 }
 
 void KVMockTestRunner::WhenCreated()
@@ -55,16 +57,16 @@ void KVMockTestRunner::Draw()
     const Vec2 screen = ImmediateGui::ScreenSize();
     Rect place{50, 50, screen.x - 100, screen.y - 100};
     Gui::Window("AdTest", "====== K/V 模拟广告测试面板 ======", place, [this] {
-        DrawUnit("激励视频 (RV)", *rewardAd, "TestReward", rewardLogScrollPos);
+        DrawUnit("激励视频 (RV)", *rewardAd, "TestReward", rewardLog);
         Gui::Space(30);
-        DrawUnit("插屏 (INT)", *interstitialAd, "", interstitialLogScrollPos);
+        DrawUnit("插屏 (INT)", *interstitialAd, "", interstitialLog);
         Gui::Space(30);
         if (Gui::Button("关闭", {.width = 200, .height = 60}))
             Toggle();
     });
 }
 
-void KVMockTestRunner::DrawUnit(const char* title, CustomKVAds_Mock& unit, const char* tag, Vec2& scrollPos)
+void KVMockTestRunner::DrawUnit(const char* title, CustomKVAds_Mock& unit, const char* tag, Reading& reading)
 {
     constexpr float LogHeight = 150;
     constexpr GuiLook Wide{.width = 300, .height = 60};
@@ -80,7 +82,9 @@ void KVMockTestRunner::DrawUnit(const char* title, CustomKVAds_Mock& unit, const
     Gui::Beside();
     unit.SimulateLoadFail = Gui::Toggle("模拟加载失败", unit.SimulateLoadFail, Wide);
     Gui::Label("事件日志:");
-    Gui::Scroll(title, scrollPos, LogHeight, [&] {
+    if (std::exchange(reading.shown, unit.EventLog.size()) != unit.EventLog.size())
+        reading.scrollPos.y = std::numeric_limits<float>::max(); // the news
+    Gui::Scroll(title, reading.scrollPos, LogHeight, [&] {
         for (const std::string& event : unit.EventLog)
             Gui::Label(event);
     });

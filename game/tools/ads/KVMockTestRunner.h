@@ -15,14 +15,21 @@ protected:
     void EachFrame() override;
 
 private:
+    // How far somebody has read the events of a unit.
+    struct Reading {
+        Vec2 scrollPos;
+        size_t shown = 0;
+    };
+
     void Draw();
-    static void DrawUnit(const char* title, CustomKVAds_Mock& unit, const char* tag, Vec2& scrollPos);
+    static void DrawUnit(const char* title, CustomKVAds_Mock& unit, const char* tag, Reading& reading);
 
     std::unique_ptr<RewardAds_CustomKV_Mock> rewardAd;
     std::unique_ptr<InterstitialAds_CustomKV_Mock> interstitialAd;
-    Vec2 rewardLogScrollPos;
-    Vec2 interstitialLogScrollPos;
+    Reading rewardLog;
+    Reading interstitialLog;
     Registration drawing;
+    Registration withoutDebugger; // its small window would lie on the buttons
 
     FIELDS(KVMockTestRunner, Component)
 };

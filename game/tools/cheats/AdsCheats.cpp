@@ -1,9 +1,11 @@
+#include "game/ads/AdChaseDebugOverride.h"
 #include "game/ads/AdsCommon.h"
 #include "game/ads/AdsComponent.h"
 #include "game/ads/NativeBannerDebugOverride.h"
 #include "game/ads/admob/FirebaseAdsJsonUtil.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
+#include "game/framework/saves/UserGroup.h"
 #include "game/tools/cheats/Cheats.h"
 
 namespace {
@@ -92,4 +94,8 @@ CHEATS(Ads,
                        "是否使用Yandex：不使用")},
         {170, "Gprp", "是否手动开启GPRP测试",
          ToggleQuietly(AdsCommon::IsCanLocalUseGprp, AdsCommon::SetIsCanLocalUseGprp, "是否手动开启GPRP测试：开启",
-                       "是否手动开启GPRP测试：不开启")}})
+                       "是否手动开启GPRP测试：不开启")},
+        {172, "AdReports", CheatLabel::Switch(UserGroup::IsAdLoadShow, "广告加载展示上报（重启生效）"),
+         Toggle(UserGroup::IsAdLoadShow, UserGroup::SetIsAdLoadShow, "开启上报", "关闭上报")},
+        {175, "AdChase", [] { return std::string("广告追价（重启生效）：") + AdChaseDebugOverride::ModeLabel(); },
+         AdChaseDebugOverride::CycleMode}})

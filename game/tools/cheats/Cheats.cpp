@@ -1,8 +1,9 @@
 #include "game/tools/cheats/Cheats.h"
 
+#include "engine/core/Format.h"
 #include "engine/platform/Script.h"
+#include "game/tools/WholeNumber.h"
 
-#include <charconv>
 #include <sstream>
 #include <stdexcept>
 
@@ -17,6 +18,11 @@ std::string Trimmed(const std::string& text)
 }
 
 } // namespace
+
+std::string CheatNumber::ToText() const
+{
+    return mayTypeBeyond || highest == Any ? "a number" : Format("a number from {0} to {1}", lowest, highest);
+}
 
 Cheats::Rows::Rows(OperationsTab tab, std::initializer_list<Cheat> cheats)
 {
@@ -64,12 +70,11 @@ void Cheats::DoOne(const std::string& step)
             continue;
         if (!entry.cheat.TakesNumber() && rest.empty())
             return entry.cheat.press();
-        int number = 0;
-        const auto [end, error] = std::from_chars(rest.data(), rest.data() + rest.size(), number);
-        if (entry.cheat.TakesNumber() && error == std::errc() && end == rest.data() + rest.size())
-            return entry.cheat.pressWith(number);
+        const std::optional<int> number = WholeNumber(rest);
+        if (entry.cheat.TakesNumber() && number && entry.cheat.number.Allows(*number))
+            return entry.cheat.pressWith(*number);
         throw std::invalid_argument("The cheat " + name + " takes " +
-                                    (entry.cheat.TakesNumber() ? "a number" : "nothing more"));
+                                    (entry.cheat.TakesNumber() ? entry.cheat.number.ToText() : "nothing more"));
     }
-    throw std::invalid_argument((name == "?" ? "" : "There is no cheat " + name + ". ") + "There are:\n" + Names());
+    throw std::invalid_argument("There is no cheat " + name + ". There are:\n" + Names());
 }

@@ -39,6 +39,9 @@ struct CheatNumber {
     int lowest = -Any;          // that the arrows reach
     int highest = Any;
     bool mayTypeBeyond = false;
+
+    bool Allows(int number) const { return mayTypeBeyond || (number >= lowest && number <= highest); }
+    std::string ToText() const; // "a number from 1 to 79"
 };
 
 // Something that developers do to the game: a row in the debugger, and by its name a word on the command line and in

@@ -6,24 +6,14 @@
 #include "game/level/praise/CombManager.h"
 #include "game/level/screen/LevelEnding.h"
 #include "game/level/start/CheatLevelShift.h"
-#include "game/meta/map/MapLevelBtn.h"
 #include "game/tools/cheats/Cheats.h"
-#include "game/tools/cheats/OpenTargetLevel.h"
 #include "game/tools/cheats/OverrideSwitches.h"
+#include "game/tools/cheats/TargetLevel.h"
 #include "game/tools/overrides/LevelContinueSimplifyDebugOverride.h"
 #include "game/tools/overrides/LevelFailCountDownDebugOverride.h"
 #include "game/tools/overrides/PropHintBackDebugOverride.h"
 #include "game/tools/overrides/WinpanelChestIncreaseRewardsRvDebugOverride.h"
 #include "game/tools/overrides/WorldCupTopProgressBarDebugOverride.h"
-#include "game/ui/GameUIComponent.h"
-
-void OpenTargetLevel(int level)
-{
-    GameManager::PlayerData().SetNowLevel(level);
-    GameManager::UI().OnInit();
-    for (MapLevelBtn* button : GameManager::UI().GetAllBelow<MapLevelBtn>(true)) // else it waits for a win to show it
-        button->ForceRefresh();
-}
 
 namespace {
 
@@ -31,6 +21,12 @@ void End(void (LevelEnding::*process)(bool isForced))
 {
     if (PlinketPanel* panel = PlinketPanel::Current(); panel && panel->IsActiveInTree())
         Guarded("PlinketPanel", [&] { (panel->GetPart<LevelEnding>().*process)(true); });
+}
+
+void GoToLevel(int level)
+{
+    TargetLevel::Open(level);
+    CheatLevelShift::TryCheatShiftLevel(0); // out of another one
 }
 
 void UseLevels(const std::string& folder, const char* name)
@@ -122,7 +118,7 @@ CHEATS(
     {{.order = 10,
       .name = "Level",
       .label = "Open Target Level",
-      .pressWith = OpenTargetLevel,
+      .pressWith = GoToLevel,
       .number = {.usual = [] { return GameManager::PlayerData().NowLevel(); }}},
      {20, "Win", "Level Win", [] { End(&LevelEnding::GameWinProcess); }},
      {30, "NextLevel", "下一关", CheatLevelShift::TryCheatSkipToNextLevel},

@@ -86,8 +86,15 @@ void DebuggerComponent::TakeKey(const std::string& key)
 {
     if (key != Key || IsForPlayers)
         return;
-    m_ShowFullWindow = !ActiveWindow();
+    m_ShowFullWindow = !ActiveWindow() || !m_ShowFullWindow;
     SetActiveWindow(m_ShowFullWindow);
+}
+
+Registration DebuggerComponent::StepAside()
+{
+    HideFullWindow();
+    ++inTheWay;
+    return Registration(WhileAlive(this, [this] { --inTheWay; }));
 }
 
 void DebuggerComponent::ResetLayout()
@@ -113,7 +120,7 @@ void DebuggerComponent::Draw()
     if (m_ShowFullWindow)
         Gui::Window("Debugger", "<b>GAME FRAMEWORK DEBUGGER</b>", m_WindowRect,
                     [this] { DrawDebuggerWindowGroup(m_DebuggerManager->DebuggerWindowRoot()); });
-    else
+    else if (inTheWay == 0)
         Gui::Window("Icon", "<b>DEBUGGER</b>", m_IconRect, [this] { DrawDebuggerWindowIcon(); });
 }
 

@@ -28,6 +28,7 @@ public:
     void SetActiveWindow(bool isOn);
     void ShowFullWindow() { m_ShowFullWindow = true; }
     void HideFullWindow() { m_ShowFullWindow = false; }
+    Registration StepAside(); // the small window is hidden for as long, since another tool needs the place
     void ResetLayout();
 
     void RegisterDebuggerWindow(const std::string& path, IDebuggerWindow* debuggerWindow,
@@ -63,6 +64,7 @@ private:
     float m_WindowScale = DefaultWindowScale;
     DebuggerActiveWindowType m_ActiveWindow = DebuggerActiveWindowType::OnlyOpenWhenDevelopment;
     bool m_ShowFullWindow = false;
+    int inTheWay = 0; // of so many tools
     std::unique_ptr<Windows> windows;
     std::optional<FpsCounter> m_FpsCounter;
     Registration drawing;

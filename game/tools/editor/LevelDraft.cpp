@@ -45,6 +45,7 @@ Plinket_LevelData LevelDraft::Level() const
     level.TileTotalNum = TotalNum();
     level.TileLevelHardType = TileLevelHardType;
     level.TileLevelRandomLayerDataList = LayerDatas;
+    level.SetMoveVect();
     return level;
 }
 
@@ -110,10 +111,13 @@ void LevelDraft::PairGlue(int layer, int cell)
         Put(layer, right->first, right->second.TileID, Attach::Glue);
 }
 
-void LevelDraft::RemoveTile(int layer, int cell, TileEditMode mode)
+bool LevelDraft::RemoveTile(int layer, int cell, TileEditMode mode)
 {
-    while (Remove(layer, cell) && mode == TileEditMode::Column)
-        --layer;
+    if (!Remove(layer, cell))
+        return false;
+    while (mode == TileEditMode::Column && Remove(--layer, cell)) {
+    }
+    return true;
 }
 
 bool LevelDraft::Remove(int layer, int cell)
@@ -179,9 +183,10 @@ int LevelDraft::GetTileNumByLayer(int first, int last) const
 
 void LevelDraft::ChooseKindsOnBoard()
 {
-    for (const auto& [id, count] : CountById())
-        if (id >= FirstKind && std::ranges::find(chooseTileItems, id) == chooseTileItems.end())
-            chooseTileItems.push_back(id);
+    for (const auto& [layer, cells] : layers)
+        for (const auto& [cell, tile] : cells)
+            if (tile.TileID >= FirstKind && std::ranges::find(chooseTileItems, tile.TileID) == chooseTileItems.end())
+                chooseTileItems.push_back(tile.TileID);
 }
 
 void LevelDraft::ToggleKind(int id)

@@ -3,17 +3,16 @@
 #include "engine/assets/Assets.h"
 #include "engine/render/Camera.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/flow/ProcedureUtil.h"
 #include "game/level/model/LevelFiles.h"
 #include "game/level/model/rules/board/BoardGeometry.h"
 #include "game/level/model/rules/level/LevelFaults.h"
 #include "game/level/start/CheatLevelShift.h"
 #include "game/level/tiles/TileSkins.h"
+#include "game/tools/WholeNumber.h"
 #include "game/tools/cheats/Cheats.h"
-#include "game/tools/cheats/OpenTargetLevel.h"
+#include "game/tools/cheats/TargetLevel.h"
 #include "game/tools/debugger/DebuggerComponent.h"
 #include "game/tools/editor/LayerBandRow.h"
-#include "game/tools/editor/WholeNumber.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -23,6 +22,7 @@ namespace {
 
 constexpr int Pitch = 60;                          // canvas units from cell to cell
 constexpr int Half = Pitch * LevelDraft::Last / 2; // from the middle of the board to the middle of the last cell
+constexpr int NoTile = -4;                         // wipes: a finger has no right button
 constexpr Color Red{1, 0, 0}, Green{0, 0.75f, 0.2f}, Black{0, 0, 0};
 
 Color Grey(float brightness)
@@ -51,7 +51,7 @@ const PlinketUtil::TileSprites& Faces()
     static PerGame<PlinketUtil::TileSprites> faces;
     if (faces->empty()) {
         *faces = PlinketUtil::AllPlinketSprites(1);
-        for (int id = -3; id <= 1; ++id)
+        for (int id = NoTile; id <= 1; ++id)
             (*faces)[id] = Assets::Get().LoadSprite(Format("EditorTile[{0}]", id));
     }
     return *faces;
@@ -91,8 +91,6 @@ void ChooseFirst(const ToggleGroup& group, const std::string& name)
 
 void OpenEditor()
 {
-    if (auto* debugger = GameManager::GetGameComponent<DebuggerComponent>())
-        debugger->HideFullWindow();
     GameManager::UI().ShowUIForm<Plinket_LevelTypePanel>();
 }
 
@@ -107,12 +105,17 @@ void Plinket_LevelTypePanel::OnInit(const Value&)
     BindBoard();
     BindPanels();
     levelIndex = 0;
+    hasSaved = isToBePlayed = false;
+    if (auto* debugger = GameManager::GetGameComponent<DebuggerComponent>())
+        withoutDebugger = debugger->StepAside();
     Init(GameManager::PlayerData().NowLevel(), false);
 }
 
 void Plinket_LevelTypePanel::OnHide()
 {
     SaveIfChanged();
+    CatchUp();
+    withoutDebugger = {};
 }
 
 void Plinket_LevelTypePanel::OnRelease()
@@ -126,16 +129,17 @@ void Plinket_LevelTypePanel::Init(int level, bool isForced)
         return ShowTotalNum();
     SaveIfChanged();
     levelIndex = level;
-    OpenTargetLevel(level);
+    TargetLevel::Open(level);
     draft = {};
     draft.TileLevelHardType = level % 10 == 0 ? TileLevelHardType::Hard : TileLevelHardType::Normal;
-    Guarded("Plinket_LevelTypePanel", [&] { draft = LevelDraft(Plinket_LevelData::GetPlinketLevelTypeData(level)); });
+    const bool isRead = Guarded("Plinket_LevelTypePanel",
+                                [&] { draft = LevelDraft(Plinket_LevelData::GetPlinketLevelTypeData(level)); });
     savedText = Plinket_LevelData::ToJson(draft.Level());
     LevelNum_InputField->SetText(std::to_string(level), false);
     TileTypeNum_InputField->SetText(std::to_string(draft.TotalItemNum()), false);
     HardType_Dropdown->SetValue(static_cast<int>(draft.TileLevelHardType), false);
     PathBtn_Text->SetText(PathName());
-    Saved_Text->SetText("");
+    Saved_Text->SetText(isRead ? "" : EditedLevelFile(level) + "\ncannot be read. The log says why.");
     RefreshLayer(std::max(draft.GetMaxLayerNum(), 1));
     ShowLayerUI();
     ShowTotalNum();
@@ -233,15 +237,18 @@ void Plinket_LevelTypePanel::PaintAt(Vec2 screen)
 
 void Plinket_LevelTypePanel::Paint(int cell)
 {
+    const int tile = ChosenIn(*TileGroup);
+    if (tile == NoTile)
+        return Wipe(cell);
     const auto mode = static_cast<TileEditMode>(ChosenIn(*TileControlsGroup));
-    if (draft.SetTile(layerIndex, cell, ChosenIn(*TileGroup), ChosenIn(*AttachmentGroup), mode))
+    if (draft.SetTile(layerIndex, cell, tile, ChosenIn(*AttachmentGroup), mode))
         Edited(); // else the pointer rests where it has painted already
 }
 
 void Plinket_LevelTypePanel::Wipe(int cell)
 {
-    draft.RemoveTile(layerIndex, cell, static_cast<TileEditMode>(ChosenIn(*TileControlsGroup)));
-    Edited();
+    if (draft.RemoveTile(layerIndex, cell, static_cast<TileEditMode>(ChosenIn(*TileControlsGroup))))
+        Edited();
 }
 
 void Plinket_LevelTypePanel::Edited()
@@ -355,11 +362,11 @@ void Plinket_LevelTypePanel::ShowLayerUI()
 
 bool Plinket_LevelTypePanel::IsLayerDataSure()
 {
-    if (draft.LayerDatas.empty())
-        return true;
     draft.RefreshLayerData();
     ShowLayerUI();
-    const bool isTopRight = !draft.LayerDatas.empty() && draft.LayerDatas.back().Layer2 == draft.GetMaxLayerNum();
+    if (draft.LayerDatas.empty())
+        return true;
+    const bool isTopRight = draft.LayerDatas.back().Layer2 == draft.GetMaxLayerNum();
     if (isTopRight && draft.GetLayerTotalTileTypeNum() >= draft.TotalItemNum())
         return true;
     ShowErrorUI(isTopRight ? "累计花色数小于 总花色数" : "最大层级有误，请调整");
@@ -383,12 +390,19 @@ void Plinket_LevelTypePanel::SaveChecked(const Action& then)
 
 void Plinket_LevelTypePanel::SaveLocal()
 {
-    if (draft.AllLayerTileDict().empty())
-        return;
+    if (!draft.AllLayerTileDict().empty())
+        Write();
+}
+
+void Plinket_LevelTypePanel::Write()
+{
     const Plinket_LevelData level = draft.Level();
     Plinket_LevelData::SaveLocal(levelIndex, level);
     savedText = Plinket_LevelData::ToJson(level);
+    hasSaved = true;
     std::string told = EditedLevelFile(levelIndex);
+    if (levelIndex > LevelModel::TotalLevelNum())
+        told += Format("\nDTLevelID.json ends at {0}: nobody gets here yet", LevelModel::TotalLevelNum());
     for (const std::string& fault : FaultsOf(level)) // the build would refuse it
         told += "\n" + fault;
     Saved_Text->SetText(told);
@@ -406,8 +420,8 @@ void Plinket_LevelTypePanel::ClearLevel()
     Plinket_LevelData empty;
     empty.TotalItemNum = 1;
     empty.TileLevelRandomLayerDataList = draft.LayerDatas;
-    Plinket_LevelData::SaveLocal(levelIndex, empty);
-    savedText = Plinket_LevelData::ToJson(draft.Level());
+    draft = LevelDraft(empty);
+    Write();
     Init(levelIndex, true);
 }
 
@@ -415,12 +429,18 @@ void Plinket_LevelTypePanel::Play()
 {
     if (draft.TotalNum() == 0)
         return;
-    GameManager::UI().HideUIForm(this, [] {
-        if (PlinketPanel::Current())
-            CheatLevelShift::TryCheatShiftLevel(0);
-        else
-            ProcedureUtil::ProcedureMapToGame();
-    });
+    isToBePlayed = true;
+    GameManager::UI().HideUIForm(this);
+}
+
+// Whoever came here out of a level does not go on with another one, or with how it was.
+void Plinket_LevelTypePanel::CatchUp()
+{
+    const PlinketPanel* played = PlinketPanel::Current();
+    if (isToBePlayed)
+        TargetLevel::Begin();
+    else if (played && (hasSaved || played->Data().LevelNum != levelIndex))
+        CheatLevelShift::TryCheatShiftLevel(0);
 }
 
 void Plinket_LevelTypePanel::ShowDialog(const std::string& message, Color color, Action confirmed)
@@ -428,6 +448,7 @@ void Plinket_LevelTypePanel::ShowDialog(const std::string& message, Color color,
     ::UICommonController& dialog = *UICommonController;
     dialog.Texts[0]->SetText(message);
     dialog.Texts[0]->SetColor(color);
+    dialog.Btns[0]->SetActive(static_cast<bool>(confirmed)); // there is something to decide
     const auto answer = [&dialog](Action action) {
         return [&dialog, action = std::move(action)] {
             dialog.SetActive(false);

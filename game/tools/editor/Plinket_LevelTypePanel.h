@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Registration.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ToggleGroup.h"
 #include "game/tools/editor/Dropdown.h"
@@ -45,9 +46,11 @@ private:
     bool IsLayerDataSure();
     void SaveChecked(const Action& then);
     void SaveLocal();
+    void Write();
     void SaveIfChanged();
     void ClearLevel();
     void Play();
+    void CatchUp();
     void ShowDialog(const std::string& message, Color color, Action confirmed = nullptr);
     void ShowErrorUI(const std::string& message);
 
@@ -56,6 +59,9 @@ private:
     bool isShowPositionIndex = true;
     LevelDraft draft;
     std::string savedText; // the level as it was loaded or saved last
+    bool hasSaved = false; // since it was opened
+    bool isToBePlayed = false;
+    Registration withoutDebugger; // its small window would lie on the board
 
     Ref<Text> LayerNum_Text;
     Ref<Text> TotalTileNum_Text;

@@ -1,8 +1,10 @@
 #include "engine/assets/Assets.h"
 
+#include "engine/assets/BundleFiles.h"
 #include "engine/core/Log.h"
 #include "tests/bake/ContentOfOurOwn.h"
 
+#include <atomic>
 #include <chrono>
 #include <fstream>
 #include <gtest/gtest.h>
@@ -105,6 +107,25 @@ TEST_F(AssetsTest, pages_load_beside_the_game_and_leave_when_nothing_needs_them)
     box = {};
     assets.UnloadUnused();
     EXPECT_EQ(assets.LoadedPages(), 0);
+}
+
+TEST_F(AssetsTest, files_can_be_read_while_bundles_come_and_go)
+{
+    Open();
+    BundleFiles files;
+    const std::string steady = (content.root / "content").string(), passing = content.File("");
+    ASSERT_TRUE(files.Mount(steady, BundleFiles::Place::Behind));
+    std::atomic<bool> isOver = false;
+    std::thread reader([&] {
+        while (!isOver)
+            EXPECT_TRUE(files.Read("text/en/shop.txt"));
+    });
+    for (int i = 0; i < 2000; ++i) {
+        files.Mount(passing, BundleFiles::Place::InFront);
+        files.Unmount(passing);
+    }
+    isOver = true;
+    reader.join();
 }
 
 } // namespace

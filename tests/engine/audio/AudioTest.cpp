@@ -35,7 +35,7 @@ protected:
     }
 
     std::optional<AudioDevice> device{true};
-    std::shared_ptr<const AudioClip> effect; // 1.2 seconds
+    std::shared_ptr<const AudioClip> effect; // some seconds
     std::shared_ptr<const AudioClip> music;  // a minute
     AudioSource source;
 };
@@ -47,7 +47,7 @@ TEST_F(AudioTest, an_effect_ends_by_itself_and_can_be_played_again)
     source.SetClip(effect);
     for (int i = 0; i < 2; ++i) {
         source.Play();
-        device->Update(1.1);
+        device->Update(effect->Length() - 0.1);
         EXPECT_TRUE(source.IsPlaying());
         device->Update(0.2);
         EXPECT_FALSE(source.IsPlaying());

@@ -1,10 +1,12 @@
 #include "engine/device/Device.h"
 #include "game/ads/AdChaseDebugOverride.h"
 #include "game/ads/AdsComponent.h"
+#include "game/ads/chase/AdSimulationTraceBus.h"
 #include "game/ads/chase/AdUnitChaseAdapter_Admob.h"
 #include "game/ads/chase/IlarAds.h"
 #include "game/ads/cloudx/CloudXChaseAds.h"
 #include "game/ads/cloudx/CloudXChaseCallbackDispatcher.h"
+#include "game/framework/saves/UserGroup.h"
 #include "services/ads/CloudX.h"
 #include "tests/game/ads/AdsTest.h"
 
@@ -97,6 +99,16 @@ TEST_F(LoneChaseTest, takes_an_ad_that_came_too_late)
     EXPECT_TRUE(chase.IsLoaded());
 }
 
+TEST_F(LoneChaseTest, tells_of_an_ad_that_comes_after_its_end)
+{
+    UserGroup::SetIsAdLoadShow(true);
+    auto brief = std::make_unique<AdUnitChaseAdapter_Admob>(false, nullptr);
+    brief->LoadAd(nullptr);
+    brief->Dispose();
+    brief.reset();
+    EXPECT_TRUE(Within(3, [this] { return Count("Ad_Late_Fill") == 1; }));
+}
+
 TEST_F(LoneChaseTest, begins_anew_when_nothing_is_left)
 {
     Device::Get().facts.reachability = Reachability::None;
@@ -108,6 +120,20 @@ TEST_F(LoneChaseTest, begins_anew_when_nothing_is_left)
     EXPECT_TRUE(chase.IsLoaded());
 }
 
+TEST(AdSimulationTraceBus, forgets_the_oldest_steps_when_it_is_full)
+{
+    constexpr int TooMany = AdSimulationTraceBus::FixedCapacity + 2;
+    AdSimulationTraceBus bus;
+    for (int i = 0; i < TooMany; ++i)
+        bus.Publish({.RequestId = i});
+    bus.Dispose();
+    bus.Publish({.RequestId = TooMany});
+    const auto snapshot = bus.TakeSnapshot();
+    EXPECT_EQ(snapshot.Events.front().RequestId, 2);
+    EXPECT_EQ(snapshot.Events.back().RequestId, TooMany - 1);
+    EXPECT_EQ(snapshot.DroppedEventCount, 2);
+}
+
 // --- CloudX
 
 TEST_F(AdsTest, CloudX_serves_one_request_for_a_place)
@@ -115,6 +141,7 @@ TEST_F(AdsTest, CloudX_serves_one_request_for_a_place)
     struct Unit : CloudXChaseAds {
         Unit() : CloudXChaseAds(true) {}
     } first, second;
+    UserGroup::SetIsAdLoadShow(true);
     auto& places = CloudXChaseCallbackDispatcher::Of(true);
     ASSERT_TRUE(places.TryBeginLoad("place", first));
     EXPECT_FALSE(places.TryBeginLoad("place", second));
@@ -122,7 +149,7 @@ TEST_F(AdsTest, CloudX_serves_one_request_for_a_place)
     EXPECT_FALSE(places.TryBeginLoad("place", second));
     EXPECT_EQ(places.NoteObservedDraining("place"), 1);
     places.RouteLoadSuccess("place", 0.002);
-    EXPECT_EQ(Count("Ad_Late_Fill"), 0); // few installs report it
+    EXPECT_EQ(Count("Ad_Late_Fill"), 1);
     EXPECT_TRUE(places.TryBeginLoad("place", second));
 }
 

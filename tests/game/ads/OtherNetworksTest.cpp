@@ -1,4 +1,5 @@
 #include "game/ads/AdsCommon.h"
+#include "game/ads/BannerHeight.h"
 #include "game/ads/admob/PlainAds_Admob.h"
 #include "game/ads/admob/RefreshNativeBannerAds_Admob.h"
 #include "game/ads/mix/AdsManager_YandexMyTargetBigoMix.h"
@@ -31,10 +32,10 @@ TEST_F(AdsTest, come_from_other_networks_where_there_is_no_AdMob)
 TEST(MixStack, knows_the_networks_by_the_form_of_an_id)
 {
     const MixStack all{"", true}, fewer{""};
-    EXPECT_STREQ(all.NetworkOf("146-R-M-1"), "Yandex");
-    EXPECT_STREQ(all.NetworkOf("1461234"), "MyTarget");
-    EXPECT_STREQ(all.NetworkOf("12345678-12345678"), "Bigo");
-    EXPECT_STREQ(fewer.NetworkOf("12345678-12345678"), "MyTarget");
+    EXPECT_EQ(all.NetworkOf("146-R-M-1"), "Yandex");
+    EXPECT_EQ(all.NetworkOf("1461234"), "MyTarget");
+    EXPECT_EQ(all.NetworkOf("12345678-12345678"), "Bigo");
+    EXPECT_EQ(fewer.NetworkOf("12345678-12345678"), "MyTarget");
 }
 
 TEST_F(AdsTest, in_the_banner_of_Yandex_alone_change_as_often_as_wanted)
@@ -49,10 +50,12 @@ TEST_F(AdsTest, in_the_banner_of_Yandex_alone_change_as_often_as_wanted)
     };
     const auto ids = std::make_shared<const std::vector<std::string>>(std::vector<std::string>{"R-M-1", "R-M-2"});
     MixBannerAds mixed({"Mix"}), alone({.name = "Yandex", .isYandexAlone = true});
+    const int height = BannerHeight::InCanvasUnits(50 * BannerAd::PixelsInPoint());
     for (MixBannerAds* banner : {&mixed, &alone}) {
         banner->LoadAd(ids);
         ASSERT_TRUE(isLoadedWithin(*banner, 5, true));
         EXPECT_EQ(isLoadedWithin(*banner, 12, false), banner == &alone);
+        EXPECT_EQ(banner->GetHeight(), height) << "also while the next one is not there yet";
         EXPECT_TRUE(isLoadedWithin(*banner, 5, true));
         banner->Teardown();
     }

@@ -1,4 +1,6 @@
 #include "bench/Allocations.h"
+#include "engine/device/Device.h"
+#include "game/ads/AdChaseDebugOverride.h"
 #include "game/ads/AdsComponent.h"
 #include "tests/game/ads/AdsTest.h"
 
@@ -33,6 +35,17 @@ TEST_F(AdsTest, take_no_memory_while_they_rest)
     Begin(5);
     ASSERT_TRUE(Within(60, RewardedAd::IsReady));
     Within(60, [] { return false; });
+    EXPECT_EQ(BusyFrames(engine, 600), 0);
+}
+
+TEST_F(AdsTest, take_no_memory_while_the_chase_rests)
+{
+    Device::Get().facts.memoryMegabytes = 6000;
+    AdChaseDebugOverride::SetLocalMode(AdChaseDebugOverride::ForceOn);
+    Begin(11);
+    Within(300, [] { return false; });
+    ASSERT_TRUE(RewardedAd::IsReady());
+    ASSERT_TRUE(GameManager::Ads().CheckInterstitialAdIsLoaded());
     EXPECT_EQ(BusyFrames(engine, 600), 0);
 }
 

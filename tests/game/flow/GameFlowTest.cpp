@@ -1,3 +1,4 @@
+#include "engine/scene/Layout.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/ArrivalStep.h"
@@ -77,6 +78,20 @@ TEST_F(GameFlowTest, whatever_is_missing_the_player_reaches_the_map)
     EXPECT_TRUE(GameManager::UI().IsShown("MapTopPanelManager"));
 }
 
+TEST_F(GameFlowTest, without_its_map_the_game_goes_on_until_it_is_back)
+{
+    const std::string map = engine.assets.LoadText(AssetKind::Layout, "MapTopPanelManager");
+    AddLayout("MapTopPanelManager", "<Nonsense/>");
+    GoToMap();
+    Play("until MapStandIn; tap Level_Btn; until PlinketPanel");
+    ProcedureUtil::ProcedureGameToMap();
+    Play("until MapStandIn");
+    AddLayout("MapTopPanelManager", map);
+    ForgetLayouts();
+    Play("wait 10; until MapTopPanelManager; gone MapStandIn; tap Level_Btn; until PlinketPanel");
+    log.Said();
+}
+
 TEST_F(GameFlowTest, things_happen_in_their_order_and_only_one_feature_offers_itself)
 {
     GoToMap();
@@ -88,6 +103,18 @@ TEST_F(GameFlowTest, things_happen_in_their_order_and_only_one_feature_offers_it
     PlayLevel();
     EndAll();
     EXPECT_EQ(played, "ShowGameToMapReward EntranceFlyObjects ShowObjectiveGuide PersonRankFinish ");
+}
+
+TEST_F(GameFlowTest, what_is_settled_before_its_turn_is_left_out)
+{
+    GoToMap();
+    bool isRateDue = true;
+    const Registration steps[] = {Step(ProcessType::ShowObjectiveGuide),
+                                  Step(ProcessType::ShowRate, [&isRateDue] { return isRateDue; })};
+    PlayLevel();
+    isRateDue = false;
+    EndAll();
+    EXPECT_EQ(played, "ShowObjectiveGuide ");
 }
 
 TEST_F(GameFlowTest, who_wants_to_play_on_is_not_held_up)
@@ -114,6 +141,17 @@ TEST_F(GameFlowTest, no_popup_of_the_map_follows_into_a_level)
     Play("until PlinketPanel; wait 1");
     EXPECT_EQ(played, "");
     EXPECT_EQ(Stage(), "ProcedureGame");
+}
+
+TEST_F(GameFlowTest, a_second_tap_on_the_level_button_does_not_count_for_the_next_level)
+{
+    GoToMap();
+    Play("tap Level_Btn; until PlinketPanel");
+    ProcedureUtil::ProcedureMapToGame();
+    ProcedureUtil::ProcedureGameToMap();
+    ASSERT_TRUE(Reaches("ProcedureExecuteProcess"));
+    Wait(1);
+    EXPECT_NE(Stage(), "ProcedureGame");
 }
 
 TEST_F(GameFlowTest, one_pack_a_day_opens_by_itself)

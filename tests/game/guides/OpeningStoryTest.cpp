@@ -7,6 +7,12 @@
 
 namespace {
 
+Registration TurnStoryOn()
+{
+    return RemoteConfig::Bool.Answer(
+        [](const std::string& key, bool usual) { return key == "Help_Opening_Story" || usual; });
+}
+
 // As fast as nobody can: all tiles, in each frame.
 bool TapTiles()
 {
@@ -21,8 +27,7 @@ bool TapTiles()
 // Three levels of three, six and twelve tiles, and the morning on the map.
 TEST_F(GameUnderTest, the_opening_story_leads_a_new_player_to_the_map)
 {
-    const Registration on = RemoteConfig::Bool.Answer(
-        [](const std::string& key, bool usual) { return key == "Help_Opening_Story" || usual; });
+    const Registration on = TurnStoryOn();
     game.Start();
     for (int level = 1; level <= 3; ++level) {
         ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("GuideUIPanel"); })) << level;
@@ -33,4 +38,13 @@ TEST_F(GameUnderTest, the_opening_story_leads_a_new_player_to_the_map)
     ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapTopPanelManager"); }));
     EXPECT_TRUE(WaitUntil([] { return !BlurCameraSystem::Current(); }));
     EXPECT_FALSE(GameManager::UI().IsShown("BlurBgPanel"));
+}
+
+TEST_F(GameUnderTest, a_story_that_lacks_a_part_ends_on_the_map)
+{
+    const Registration on = TurnStoryOn();
+    AddLayout("GuideUIPanel", "<Nonsense/>");
+    game.Start();
+    EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapTopPanelManager"); }));
+    log.Said();
 }

@@ -68,6 +68,14 @@ TEST_F(RewardManagerTest, shows_a_list_without_what_else_waits)
     EXPECT_EQ(rewards.NeedGetRewardCount(), 2);
 }
 
+TEST_F(RewardManagerTest, what_another_show_has_shown_is_not_given_again)
+{
+    rewards.AddNeedGetReward(TotalItemData::Coin, 50);
+    rewards.ShowNeedGetRewards(RewardPanelType::None, {.autoGetReward = true});
+    EXPECT_FALSE(rewards.ShowNeedGetRewards(RewardPanelType::None, {{TotalItemData::Coin, 50}}, {.isGiven = true}));
+    EXPECT_EQ(Owned(TotalItemData::Coin), coins + 50);
+}
+
 // With nothing but the back key, which takes the place of every tap.
 TEST_F(RewardManagerTest, every_stage_comes_to_its_end)
 {

@@ -144,8 +144,22 @@ TEST_F(Debugger, does_by_its_buttons_what_scripts_do_by_name)
     EXPECT_EQ(player.NowLevel(), 57);
     EXPECT_THROW(Play("cheat Levels 57"), std::runtime_error);
     EXPECT_THROW(Play("cheat Level high"), std::runtime_error);
-    Play("press-gui Close; key F1");
+    EXPECT_THROW(Play("cheat Area 80"), std::runtime_error);
+    Play("press-gui Close; key F1; press-gui Console; key F1");
     EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(Debugger, takes_what_is_typed)
+{
+    Play("wait 0.1; key F1; press-gui Other; press-gui 装修");
+    const Vec2 field = (PlaceOf("<<") + PlaceOf(">>")) * 0.5f;
+    for (const auto& [typed, label] : {std::pair("12", "测试装修第12章"), {"200", "测试装修第79章"}, {"x", "第1章"}}) {
+        engine.pointer.Press(field);
+        Wait(0.1f);
+        engine.pointer.Release(field);
+        Play(std::string("wait 0.1; type ") + typed + "; wait 0.1");
+        PlaceOf(label);
+    }
 }
 
 TEST_F(Debugger, follows_a_finger)

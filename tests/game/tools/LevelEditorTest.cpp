@@ -1,3 +1,4 @@
+#include "engine/assets/Assets.h"
 #include "engine/render/Camera.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/tools/editor/LevelDraft.h"
@@ -97,6 +98,14 @@ protected:
     static int CountIn(int level) { return Plinket_LevelData::GetPlinketLevelTypeData(level).TotalCount(); }
 };
 
+TEST_F(LevelEditor, writes_levels_as_they_were)
+{
+    for (int level = 1; level <= LevelModel::TotalLevelNum(); ++level) {
+        const std::string text = Assets::Get().LoadText(AssetKind::Level, "Level/" + std::to_string(level));
+        EXPECT_EQ(Plinket_LevelData::ToJson(LevelDraft(Plinket_LevelData::FromJson(text)).Level()), text) << level;
+    }
+}
+
 TEST_F(LevelEditor, saves_what_was_painted_and_nothing_else)
 {
     const int before = CountIn(12);
@@ -109,13 +118,13 @@ TEST_F(LevelEditor, saves_what_was_painted_and_nothing_else)
     EXPECT_FALSE(std::filesystem::exists(saved / "13.json"));
 }
 
-TEST_F(LevelEditor, wipes_with_the_right_button)
+TEST_F(LevelEditor, wipes_with_the_right_button_and_with_a_finger)
 {
     const int before = CountIn(12);
     const SceneObject& tile = *engine.scene.Find("131");
     engine.pointer.Press(Camera::Main().WorldToScreen(tile.WorldBounds().Center()), 1);
     Wait(0.1f);
     engine.pointer.Release(engine.pointer.Screen(), 1);
-    Play("wait 0.1; tap Close_Btn; wait 1");
-    EXPECT_EQ(CountIn(12), before - 1);
+    Play("wait 0.1; tap TileGroup/-4; tap 139; wait 0.1; tap Close_Btn; wait 1");
+    EXPECT_EQ(CountIn(12), before - 2);
 }

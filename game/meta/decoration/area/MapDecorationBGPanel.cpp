@@ -12,6 +12,8 @@
 #include "game/resources/DownloadComponent.h"
 #include "game/ui/GameUIComponent.h"
 
+#include <algorithm>
+
 FORM(MapDecorationBGPanel)
 
 void MapDecorationBGPanel::OnInit(const Value& userData)
@@ -217,6 +219,13 @@ void MapDecorationBGPanel::PlayDialogueForSpecificCharacter(int characterIndex, 
     for (const Ref<ClickToPlayDialog>& script : ctpdScriptInThisAreaList)
         if (script)
             script->PlayDialogue(characterIndex, term);
+}
+
+void MapDecorationBGPanel::Greet(const std::string& term)
+{
+    const auto host = std::ranges::find_if(ctpdScriptInThisAreaList, [](const auto& script) { return bool{script}; });
+    if (host != ctpdScriptInThisAreaList.end())
+        (*host)->Greet(term);
 }
 
 void MapDecorationBGPanel::PlayDialogBubble(int characterIndex, const DialogBubblePlace& place, bool skipClickSound)

@@ -24,25 +24,22 @@ void ApplyDecorationAreaOverrideIfNeeded()
         Model().SetDecorationAreaID(Model().GetTryToOverrideDecorationAreaID());
 }
 
-// Where there was nothing to restore, there is nothing to celebrate.
+// Until it is over. Where there was nothing to restore, there is nothing to celebrate.
 bool IsPartyDue()
 {
     const int chapter = Model().Data.DecorationAreaID;
-    return !Model().inAreaCompleteAnim && Model().CheckTargetAreaIsComplete(chapter) &&
-           !Model().GetTargetAreaGetReward(chapter) &&
+    return Model().CheckTargetAreaIsComplete(chapter) && !Model().GetTargetAreaGetReward(chapter) &&
            Model().GetTargetAreaMaxDecorationCount(Model().GetAlteredDecorationAreaID(chapter)) > 0;
 }
 
 void CheckDecorationAreaCompleteReward()
 {
-    const bool isPending = IsNextAreaPending();
-    ApplyDecorationAreaOverrideIfNeeded();
-    if (!isPending && IsPartyDue()) {
-        Model().inAreaCompleteAnim = true;
-        return DecorationAreaCompleteMenu::Open(); // which leads to the end of this step
-    }
-    if (isPending || !Model().inAreaCompleteAnim) // else the party under way ends it
+    if (IsNextAreaPending()) {
+        ApplyDecorationAreaOverrideIfNeeded();
         GameManager::Process().EndProcess(ProcessType::CheckDecorationAreaCompleteReward);
+    } else if (!std::exchange(Model().inAreaCompleteAnim, true)) { // else there is one under way
+        DecorationAreaCompleteMenu::Open();                        // whose end is that of this step
+    }
 }
 
 ARRIVAL_STEP(

@@ -349,6 +349,7 @@ void DecorationOperationPanel::PlayShinningFlyAnim(Vec3 startPostion, Action onF
         .OnComplete([this, onFlyFinished = std::move(onFlyFinished)] {
             progressText->Pop();
             chestButton->Land();
+            SoundExtension::PlayAudio(SoundType::SFX_GetProp);
             AnviloUtility::PlayerVibrator(EVibatorType::Short);
             AnviloUtility::InvokeSafely(onFlyFinished);
             After(Afterglow, [this] { shinningFlyObject->SetActive(false); });

@@ -30,11 +30,9 @@ bool IsAutoOpenDue(ProcedureSkipType)
 
 void AutoOpen()
 {
-    const auto period = EndlessChest::Period();
-    if (!IsAutoOpenDue({}))
-        return (void)GameManager::Process().EndProcess(ProcessType::EndlessChestAutoOpen);
     Model().RecordAutoOpen();
-    GameManager::Process().ShowUIForm(ProcessType::EndlessChestAutoOpen, "EndlessChestPanel", period->End);
+    GameManager::Process().ShowUIForm(ProcessType::EndlessChestAutoOpen, "EndlessChestPanel",
+                                      EndlessChest::Period()->End);
 }
 
 void SettleOnArrival()
@@ -45,7 +43,7 @@ void SettleOnArrival()
 ARRIVAL_STEP(
     EndlessChest, .play = SettleOnArrival, .isDue = [](ProcedureSkipType) { return EndlessChest::IsOverdue(); })
 ARRIVAL_STEP(EndlessChestAutoOpen, .play = AutoOpen, .isDue = IsAutoOpenDue)
-REGISTER(LegacyRegistrar::LongAbsence, 0, EndlessChest, [] {
+REGISTER(LegacyRegistrar::LongAbsence, 70, EndlessChest, [] {
     if (EndlessChest::IsOverdue())
         GiveLeftovers(); // shown with whatever else waits
 })

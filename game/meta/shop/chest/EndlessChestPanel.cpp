@@ -15,11 +15,6 @@ FORM(EndlessChestPanel)
 
 namespace {
 
-bool IsCardPack(const ItemData& item)
-{
-    return item.type.Type() >= TotalItemType::CardPack1 && item.type.Type() <= TotalItemType::CardPack5;
-}
-
 // Where things float over their treasure before they fly, in canvas units.
 Vec2 GetItemPos(int index, int count)
 {
@@ -115,7 +110,7 @@ void EndlessChestPanel::ShowTaken(EndlessChestItem& chest)
 void EndlessChestPanel::ShowRewards(EndlessChestItem& chest)
 {
     std::vector<ItemData> things = chest.Data().RewardIdsDict();
-    std::erase_if(things, IsCardPack);
+    std::erase_if(things, [](const ItemData& item) { return IsCardPack(item.type); });
     const auto place = [chest = Ref<EndlessChestItem>(chest), count = static_cast<int>(things.size())](int index) {
         return Vec3(chest->ToWorld() * GetItemPos(index, count));
     };
@@ -126,6 +121,7 @@ void EndlessChestPanel::ShowRewards(EndlessChestItem& chest)
     };
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::None, things,
                                                  {.autoGetReward = true,
+                                                  .isGiven = true,
                                                   .onGetRewardComplete = showCards,
                                                   .autoGetRewardDelayTime = 0.6f,
                                                   .rewardWorldPosition = place});

@@ -9,14 +9,15 @@ void CommonBuyButton::Init(ProductNameType product, Action bought, PurchaseCompo
                            const PurchaseExtra& extra)
 {
     const std::string price = GameManager::Purchase().GetPrice(product);
-    PriceText->SetTerm(price.empty() ? "Shop.Buy" : price);
+    hasPrice = !price.empty();
+    PriceText->SetTerm(hasPrice ? price : "Shop.Buy");
     PriceRoot->SetActive(false);
     BuyBtn->OnInit([=] { GameManager::Purchase().BuyProduct(product, bought, notBought, extra); });
 }
 
 void CommonBuyButton::ShowOldPrice(std::optional<ProductNameType> original)
 {
-    const std::string price = original ? GameManager::Purchase().GetPrice(*original) : "";
+    const std::string price = original && hasPrice ? GameManager::Purchase().GetPrice(*original) : "";
     PriceRoot->SetActive(!price.empty());
     OriginalPriceText->SetText(price);
 }

@@ -12,13 +12,15 @@ class CommonBuyButton : public Component {
 public:
     void Init(ProductNameType product, Action bought, PurchaseComponent::NotBought notBought = nullptr,
               const PurchaseExtra& extra = {});
-    void ShowOldPrice(std::optional<ProductNameType> original); // of a product that is never bought
+    // That of a product that is never bought. It says nothing as long as the new price is unknown.
+    void ShowOldPrice(std::optional<ProductNameType> original);
 
 private:
     Ref<DelayButton> BuyBtn;
     Ref<LocalizedText> PriceText;
     Ref<SceneObject> PriceRoot; // of the old price
     Ref<Text> OriginalPriceText;
+    bool hasPrice = false;
 
     FIELDS(CommonBuyButton, Component, BuyBtn, PriceText, PriceRoot, OriginalPriceText)
 };

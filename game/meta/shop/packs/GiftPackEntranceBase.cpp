@@ -47,9 +47,15 @@ void GiftPackEntranceBase::OnCommonEvent(const CommonEventArgs& e)
 
 // --- When it is there
 
-GiftPackEntranceBase::Window GiftPackEntranceBase::FindWindow(DateTime) const
+GiftPackEntranceBase::Window GiftPackEntranceBase::FindWindow(DateTime now) const
 {
-    return {StartTime, EndTime == DateTime::Min ? DateTime::Max : EndTime};
+    const Window first{StartTime, EndTime == DateTime::Min ? DateTime::Max : EndTime};
+    if (!EveryYear || now <= first.end)
+        return first;
+    int years = now.Year() - first.end.Year();
+    if (first.end.AddYears(years) < now)
+        ++years;
+    return {first.start.AddYears(years), first.end.AddYears(years)};
 }
 
 bool GiftPackEntranceBase::IsInSchedule(DateTime now) const
@@ -74,9 +80,10 @@ void GiftPackEntranceBase::RefreshVisibility()
 
 void GiftPackEntranceBase::ShowEntrance()
 {
-    const bool isNew = !PlayerPrefsPro::HasKey(PanelName);
-    if (isNew)
+    if (!PlayerPrefsPro::HasKey(PanelName)) {
         PlayerPrefsPro::SetInt(PanelName, 1);
+        AutoPopCount = 0;
+    }
     SetActive(true);
     const DateTime end = FindWindow(DateTime::Now()).end;
     timer->SetActive(end < DateTime::Max);
@@ -88,7 +95,7 @@ void GiftPackEntranceBase::ShowEntrance()
             GameManager::Process().ExecuteProcess(); // what was paid for and not taken
         }));
     }
-    RegisterShowActivityPackWhenBackToMenu(isNew ? 0 : AutoPopCount);
+    RegisterShowActivityPackWhenBackToMenu();
 }
 
 void GiftPackEntranceBase::HideEntrance()
@@ -98,9 +105,9 @@ void GiftPackEntranceBase::HideEntrance()
     GameManager::Process().Unregister(PanelName);
 }
 
-void GiftPackEntranceBase::RegisterShowActivityPackWhenBackToMenu(int autoPopCount)
+void GiftPackEntranceBase::RegisterShowActivityPackWhenBackToMenu()
 {
     GameManager::Procedure().GetProcedure<ProcedureExecuteProcess>()->RegisterActivityPack(
-        PanelName, FindWindow(DateTime::Now()).end, OpenLevel, autoPopCount, 0, ProcedureSkipType::GameToMap,
+        PanelName, FindWindow(DateTime::Now()).end, OpenLevel, AutoPopCount, 0, ProcedureSkipType::GameToMap,
         ProcessType::ShowActivityPackWhenBackToMap);
 }

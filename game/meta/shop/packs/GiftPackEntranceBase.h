@@ -19,19 +19,21 @@ protected:
     struct Window {
         DateTime start, end;
     };
-    virtual Window FindWindow(DateTime now) const; // by default as the layout says; without an end it stays
+    // That now lies in, or the next one. By default as the layout says; without an end it stays.
+    virtual Window FindWindow(DateTime now) const;
 
 private:
     void ShowEntrance();
     void HideEntrance();
-    void RegisterShowActivityPackWhenBackToMenu(int autoPopCount);
+    void RegisterShowActivityPackWhenBackToMenu();
     void OnCommonEvent(const CommonEventArgs& e);
 
     int OpenLevel = 30;
-    int AutoPopCount = 3; // returns from levels on one day, before it opens by itself; 0 for one that was never seen
+    int AutoPopCount = 3; // returns from levels on one day, before it opens by itself; 0 in the run that first shows it
     std::string PanelName;
     DateTime StartTime; // local
     DateTime EndTime;
+    bool EveryYear = false; // it comes again, on the same days
 
-    FIELDS(GiftPackEntranceBase, MapButtonBase, OpenLevel, AutoPopCount, PanelName, StartTime, EndTime)
+    FIELDS(GiftPackEntranceBase, MapButtonBase, OpenLevel, AutoPopCount, PanelName, StartTime, EndTime, EveryYear)
 };

@@ -1,6 +1,7 @@
 #include "game/meta/shop/packs/GiftPackMenuBase.h"
 
-#include "game/framework/Log.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/sound/SoundExtension.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -12,6 +13,15 @@ void GiftPackMenuBase::OnInit(const Value& userData)
     StartClock(userData.Or(DateTime::Max));
     buySlots = GetAllBelow<GiftPackBuySlot>(true);
     BindLayout();
+    if (soundType != SoundType::None)
+        SoundExtension::PlayMusic(ToText(soundType));
+}
+
+void GiftPackMenuBase::OnHide()
+{
+    isClosed = true;
+    if (soundType != SoundType::None)
+        SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());
 }
 
 void GiftPackMenuBase::StartClock(DateTime end)
@@ -26,9 +36,16 @@ void GiftPackMenuBase::StartClock(DateTime end)
     ClockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { GameManager::UI().HideUIForm(this); }));
 }
 
+const std::vector<GiftPackBuySlot*>& GiftPackMenuBase::BuySlots() const
+{
+    if (buySlots.empty())
+        throw IncompletePack();
+    return buySlots;
+}
+
 void GiftPackMenuBase::BindLayout()
 {
-    for (GiftPackBuySlot* slot : buySlots) {
+    for (GiftPackBuySlot* slot : BuySlots()) {
         slot->Choose(PackCustomer::Now());
         slot->Bind(WhileAlive(this, [this] { OnBuySuccess(); }));
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/framework/sound/SoundType.h"
 #include "game/meta/shop/packs/GiftPackSlot.h"
 #include "game/ui/PopupMenuForm.h"
 #include "game/ui/widgets/ClockBar.h"
@@ -9,20 +10,21 @@
 class GiftPackMenuBase : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
-    void OnHide() override { isClosed = true; }
+    void OnHide() override;
 
 protected:
     virtual void BindLayout();   // what each button sells
     virtual void OnBuySuccess(); // shows what was bought, and goes
     void ShowRewardsThenReshow(Action onReshown);
-    const std::vector<GiftPackBuySlot*>& BuySlots() const { return buySlots; }
+    const std::vector<GiftPackBuySlot*>& BuySlots() const; // one at least, as they stand in the layout
 
 private:
     void StartClock(DateTime end);
 
     OptionalRef<::ClockBar> ClockBar;
-    std::vector<GiftPackBuySlot*> buySlots; // as they stand in the layout
+    SoundType soundType{}; // music of its own, as long as it is open
+    std::vector<GiftPackBuySlot*> buySlots;
     bool isClosed = false;
 
-    FIELDS(GiftPackMenuBase, PopupMenuForm, ClockBar)
+    FIELDS(GiftPackMenuBase, PopupMenuForm, ClockBar, soundType)
 };

@@ -19,22 +19,30 @@ ProductNameType WithoutCards(ProductNameType product)
                                                      : product;
 }
 
-void ShowLeftovers(const std::string& step, GiftPackPaidFreePersist round)
+std::string KindOf(size_t freeParts)
 {
-    const Action end = [step] { GameManager::Process().EndProcess(step); };
+    return freeParts == 1 ? "OnePlusOne" : "OnePlusTwo";
+}
+
+void ShowLeftovers(const std::string& kind, const std::string& step, GiftPackPaidFreePersist round)
+{
     const std::vector<ProductNameType> rewards = round.Unclaimed(); // they may have been taken meanwhile
     for (ProductNameType reward : rewards)
         GiftPackPaidFreePersist::Give(reward);
     round.ResetRound();
     if (rewards.empty())
-        return end();
-    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::TilePassRewardPanel, {.onGetRewardComplete = end});
+        return (void)GameManager::Process().EndProcess(step);
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::TilePassRewardPanel,
+                                                 {.onGetRewardComplete = [kind, step] {
+                                                     Log::Info("{0}：领取奖励已成功", kind);
+                                                     GameManager::Process().EndProcess(step);
+                                                 }});
 }
 
 } // namespace
 
 GiftPackPaidFreePersist::GiftPackPaidFreePersist(const std::string& pack, size_t freeParts)
-    : prefix((freeParts == 1 ? "GiftPack.OnePlusOne." : "GiftPack.OnePlusTwo.") + pack + "."), freeParts(freeParts)
+    : prefix("GiftPack." + KindOf(freeParts) + "." + pack + "."), freeParts(freeParts)
 {
 }
 
@@ -90,10 +98,10 @@ void GiftPackPaidFreePersist::HandOut(const std::string& pack)
 {
     for (size_t freeParts : {1, 2}) {
         const GiftPackPaidFreePersist round(pack, freeParts);
-        const std::string step = pack + (freeParts == 1 ? ".OnePlusOneReissue" : ".OnePlusTwoReissue");
+        const std::string kind = KindOf(freeParts), step = pack + "." + kind + "Reissue";
         if (round.Unclaimed().empty() || GameManager::Process().IsContainProcess(step))
             continue;
-        Log::Info("OnePlus：需要补发礼包奖励");
-        GameManager::Process().Register(step, 0, [step, round] { ShowLeftovers(step, round); });
+        Log::Info("{0}：需要补发礼包奖励", kind);
+        GameManager::Process().Register(step, 0, [=] { ShowLeftovers(kind, step, round); });
     }
 }

@@ -49,7 +49,7 @@ void GiftPackSlot::Choose(const PackCustomer& customer)
 {
     const Products& products = For(customer);
     if (products.empty())
-        return Log::Error("{0} sells nothing", Path());
+        throw IncompletePack();
     chosen = products.front();
     original = products.size() > 1 ? std::optional(products[1]) : std::nullopt;
     if (auto* column = GetAbove<GiftPackColumnView>()) {

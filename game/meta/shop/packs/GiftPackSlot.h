@@ -3,10 +3,17 @@
 #include "game/data/tables/ProductNameType.h"
 #include "game/meta/shop/packs/CommonBuyButton.h"
 
+#include <stdexcept>
 #include <vector>
 
 class Puppet;
 class RowGroup;
+
+// A layout that lacks something to sell or the button for it. Such a menu does not open, and whoever waits for it goes
+// on.
+struct IncompletePack : std::runtime_error {
+    IncompletePack() : std::runtime_error("商品信息不全，或者购买商品按钮信息不全！") {}
+};
 
 // For whom a pack is made up, now or when it was bought.
 struct PackCustomer {

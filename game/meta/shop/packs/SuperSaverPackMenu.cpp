@@ -29,8 +29,6 @@ bool IsDue(ProcedureSkipType)
 
 void ShowPack()
 {
-    if (!IsDue({}))
-        return (void)GameManager::Process().EndProcess(Step);
     GameManager::Process().ShowUIForm(Step, "SuperSaverPackMenu", {}, [](UIForm&) {
         GameManager::PlayerData().SetShowSuperSaverPack(true);
         GameManager::UI().HideUIForm("GlobalMaskPanel");

@@ -34,6 +34,8 @@ int WeekendPicnicGiftMenu::Index()
 
 void WeekendPicnicGiftMenu::BindLayout()
 {
+    if (ProductNameTypes.empty())
+        throw IncompletePack();
     const int last = static_cast<int>(ProductNameTypes.size()) - 1;
     const int index = std::clamp(Index(), 0, last);
     const auto size = static_cast<size_t>(index);

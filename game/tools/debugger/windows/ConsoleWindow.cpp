@@ -122,10 +122,11 @@ void ConsoleWindow::OnDraw()
 
 void ConsoleWindow::DrawControls()
 {
-    if (Gui::Button("Clear All"))
+    constexpr float Height = 44;
+    if (Gui::Button("Clear All", {.height = Height}))
         Clear();
     Gui::Beside();
-    LockScroll = Gui::Toggle("Lock Scroll", LockScroll);
+    LockScroll = Gui::Toggle("Lock Scroll", LockScroll, {.height = Height});
     for (Kind& kind : kinds) {
         if (&kind != &kinds.front())
             Gui::Beside();

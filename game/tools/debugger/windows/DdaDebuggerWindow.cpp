@@ -6,9 +6,8 @@
 #include "game/framework/GameManager.h"
 #include "game/level/model/difficulty/DdaScoreManager.h"
 #include "game/level/screen/PlinketPanel.h"
+#include "game/tools/WholeNumber.h"
 #include "game/tools/gui/Gui.h"
-
-#include <charconv>
 
 namespace {
 
@@ -88,13 +87,9 @@ void DdaDebuggerWindow::DrawOverride(DdaModelData& data)
 {
     Gui::TextField(m_OverrideScoreText, {.width = 160, .height = 50});
     Gui::Beside();
-    if (Gui::Button("Set", {.width = 100, .height = 50})) {
-        const char* end = m_OverrideScoreText.data() + m_OverrideScoreText.size();
-        int score = 0;
-        const auto read = std::from_chars(m_OverrideScoreText.data(), end, score);
-        if (read.ptr == end && read.ec == std::errc())
-            SetScore(data, score);
-    }
+    if (Gui::Button("Set", {.width = 100, .height = 50}))
+        if (const std::optional<int> score = WholeNumber(m_OverrideScoreText))
+            SetScore(data, *score);
     Gui::Space(10);
     DrawScoreEvents(data);
 }

@@ -1,10 +1,10 @@
 #include "game/tools/debugger/windows/OperationsWindow.h"
 
 #include "engine/core/Format.h"
+#include "game/tools/WholeNumber.h"
 #include "game/tools/gui/Gui.h"
 
 #include <algorithm>
-#include <charconv>
 
 namespace {
 
@@ -80,14 +80,9 @@ void OperationsWindow::DrawPicker(const CheatNumber& bounds, Picked& picked)
         picked.SetWithin(picked.number - 1, bounds);
     Gui::Beside();
     Gui::TextField(picked.text, {.width = 140, .height = 60});
-    const char* end = picked.text.data() + picked.text.size();
-    int typed = 0;
-    if (std::from_chars(picked.text.data(), end, typed).ptr != end)
-        typed = 0;
-    if (typed != picked.number)
-        picked.number = typed;
-    if (typed != 0 && !bounds.mayTypeBeyond && typed != std::clamp(typed, bounds.lowest, bounds.highest))
-        picked.SetWithin(typed, bounds);
+    picked.number = WholeNumber(picked.text).value_or(0);
+    if (!bounds.Allows(picked.number))
+        picked.SetWithin(picked.number, bounds);
     Gui::Beside();
     if (Gui::Button(">>", arrow))
         picked.SetWithin(picked.number + 1, bounds);

@@ -1,8 +1,12 @@
 #include "engine/scene/Layout.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/CardModel.h"
 #include "game/data/models/EndlessChestModel.h"
 #include "game/data/models/PiggyBankModel.h"
+#include "game/data/tables/DTShopPackageData.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/sound/SoundExtension.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/chest/EndlessChest.h"
 #include "game/meta/shop/packs/GiftPackEntranceBase.h"
@@ -11,6 +15,9 @@
 #include "game/ui/GameUIComponent.h"
 #include "services/store/LocalStore.h"
 #include "tests/GameUnderTest.h"
+
+#include <algorithm>
+#include <gmock/gmock.h>
 
 namespace {
 
@@ -158,6 +165,10 @@ TEST_F(OffersTest, an_offer_is_there_in_its_time)
              Case{"SpringPackEntrance", {2026, 3, 20, 14, 59}, false},
              Case{"SpringPackEntrance", {2026, 3, 20, 15}, true},
              Case{"SpringPackEntrance", {2026, 5, 31, 15, 1}, false},
+             Case{"SpringPackEntrance", {2028, 5, 31, 14, 59}, true}, // every year
+             Case{"WinterPackEntrance", {2028, 1, 10, 14, 59}, true},
+             Case{"WinterPackEntrance", {2028, 1, 11}, false},
+             Case{"Valentine2024PackEntrance", {2027, 2, 14}, true},
              Case{"WeekendPicnicGiftEntrance", {2026, 5, 8, 14, 59}, false}, // Friday
              Case{"WeekendPicnicGiftEntrance", {2026, 5, 8, 15}, true},
              Case{"WeekendPicnicGiftEntrance", {2026, 5, 10, 23, 59}, true}, // Sunday
@@ -165,4 +176,70 @@ TEST_F(OffersTest, an_offer_is_there_in_its_time)
          })
         EXPECT_EQ(Instantiate<GiftPackEntranceBase>(entrance, &GameManager::UI()).IsInSchedule(now), isThere)
             << entrance << " " << now.ToText();
+}
+
+TEST_F(OffersTest, a_pack_with_nothing_to_sell_holds_nobody_up)
+{
+    AddLayout("EmptyPackMenu", R"(<Object extends="GiftPackMenu_Single" sells=""/>)");
+    AddLayout("BareRoundMenu", "<CommonGiftMenu_CircularThree/>");
+    AddLayout("BarePicnicMenu", R"(<Object extends="WeekendPicnicGiftMenu" ProductNameTypes=""/>)");
+    ProcessComponent& queue = GameManager::Process();
+    for (const char* menu : {"EmptyPackMenu", "BareRoundMenu", "BarePicnicMenu"}) {
+        queue.Register(menu, 0, [&queue, menu] { queue.ShowUIForm(menu, menu); });
+        queue.ExecuteProcess();
+        EXPECT_TRUE(WaitUntil([&queue] { return queue.Count() == 0; })) << menu;
+        EXPECT_FALSE(GameManager::UI().IsShown(menu));
+        EXPECT_THAT(log.Said(), testing::HasSubstr("商品信息不全"));
+    }
+}
+
+TEST_F(OffersTest, cards_that_arrive_after_their_season_come_with_the_next_one)
+{
+    const auto packs = [] { return GameManager::PlayerData().GetItemNum(TotalItemData::CardPack2); };
+    const ArrivalStep& step = *ArrivalStep::Find(ProcessType::BackPayCardPack);
+    ShopPackageData& package =
+        *std::ranges::find(DTShopPackageData::Get().ShopPackageDatas, Coins_1, &ShopPackageData::Type);
+    package.Items = "1,22";
+    package.Nums = "1500,2";
+    GameManager::Purchase().OnPurchaseSuccess("Coins_1");
+    EXPECT_EQ(packs(), 2);
+    EXPECT_FALSE(step.isDue({}));
+
+    SetDate(DateTime(2026, 4, 1));
+    CardModel::Instance().SetShowedStartPanel(true);
+    ASSERT_TRUE(step.isDue({}));
+    GameManager::Process().Register(ProcessType::BackPayCardPack, 0, step.play);
+    GameManager::Process().ExecuteProcess();
+    TakeRewards();
+    EXPECT_EQ(GameManager::Process().Count(), 0);
+    EXPECT_EQ(packs(), 2) << "to be opened, and no more than were bought";
+}
+
+TEST_F(OffersTest, an_offer_for_once_is_gone_when_all_of_it_was_taken)
+{
+    AddLayout("OnceMenu", R"(<Object extends="GiftPackMenu_OnePlusOne" isOnlyOnce="true"/>)");
+    AddLayout("OnceEntrance", R"(<GiftPackEntranceBase extends="MapButton" progress="" PanelName="OnceMenu"/>)");
+    game.Start();
+    Play("until MapTopPanelManager; wait 4");
+    auto& entrance = Instantiate<GiftPackEntranceBase>("OnceEntrance", &GameManager::UI());
+    entrance.OnInit({});
+    Open("OnceMenu");
+    Play("tap OnceMenu/BuyBtn");
+    TakeRewards();
+    EXPECT_TRUE(entrance.IsActive());
+    Play("tap FreeClaimBtn; gone OnceMenu");
+    TakeRewards();
+    EXPECT_FALSE(entrance.IsActive());
+    entrance.RefreshVisibility();
+    EXPECT_FALSE(entrance.IsActive());
+    EXPECT_EQ(Coins(), 1000 + 3000 + 3000);
+}
+
+TEST_F(OffersTest, an_offer_brings_its_music_and_takes_it_along)
+{
+    const auto plays = [](const char* music) { return SoundExtension::PlayMusic(music) == 0; }; // else it begins
+    Open("WinterPackMenu");
+    EXPECT_TRUE(plays("Christmas_Bgm"));
+    Play("tap WinterPackMenu/CloseBtn; gone WinterPackMenu");
+    EXPECT_FALSE(plays("Christmas_Bgm"));
 }

@@ -63,6 +63,10 @@ TEST_F(PurchaseTest, every_refusal_is_told_once)
     EXPECT_EQ(Heard(), "ExistingPurchasePending ");
     Play("wait 0.5; tap StorePurchaseSheet/CancelBtn");
     EXPECT_EQ(Heard(), "UserCancelled ");
+    GameManager::UI().ShowUIForm("SpringPackMenu");
+    Play("until SpringPackMenu; wait 1; tap PaidBuy/BuyBtn; wait 0.5; back; gone StorePurchaseSheet; wait 1");
+    EXPECT_TRUE(GameManager::UI().IsShown("SpringPackMenu"));
+    Play("back; gone SpringPackMenu");
     store.manners.declines = true;
     Buy(Coins_1);
     Play("wait 0.5; tap StorePurchaseSheet/BuyBtn; wait 0.5; tap Declined/OkBtn");

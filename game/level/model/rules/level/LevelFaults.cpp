@@ -57,7 +57,8 @@ private:
         });
         if (!faults.empty())
             return;
-        for (const LevelEvent& event : LevelRun(level).Begin()) {
+        LevelRun run(level); // holds the tiles
+        for (const LevelEvent& event : run.Begin()) {
             const TileItemData& tile = event.Tile().Data;
             Require(event.Type != LevelEventType::Unglued, At(tile.Layer, tile.MapID) + "glued to nothing");
             Require(event.Type != LevelEventType::Thawed, At(tile.Layer, tile.MapID) + "ice with no plain neighbour");

@@ -42,7 +42,8 @@ void DecorationObject::ShowUpgradeAnim(int animationType, float timeScale, bool 
     isQuickUpgrade = isQuick;
     SetDecorationObjectPrefabToNormalMaterial(); // it has been chosen
     auto appear = [this] {
-        SoundExtension::PlayAudio(SoundType::SFX_DecorationObjectFinished);
+        if (upgradeEffect != Style::BackgroundStyle_AlphaUp || isQuickUpgrade) // the broom says when it is finished
+            SoundExtension::PlayAudio(SoundType::SFX_DecorationObjectFinished);
         float wait = 0;
         for (size_t slot = 0; slot < SlotCount(); ++slot)
             if (SceneObject* instance = Shown(slot))

@@ -2,6 +2,8 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/PlinketPanel.h"
+#include "game/level/tiles/TileItemView.h"
+#include "game/tools/Finger.h"
 
 // Steps for scripts that play levels, as somebody who sees through all tiles:
 //
@@ -39,7 +41,7 @@ template <class Choose> void TapTiles(Engine& engine, const std::string& count, 
         TileItem* tile = panel.Run().CheckIsWin() || panel.Run().CheckIsLose() ? nullptr : choose(panel.Run());
         if (!tile)
             return;
-        panel.Tap(*tile);
+        Finger::Reaches(*tile->View) ? Finger::Tap(*tile->View) : panel.Tap(*tile);
         Script("wait " + std::to_string(BetweenTaps)).Play(engine);
     }
 }
