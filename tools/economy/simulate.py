@@ -19,7 +19,7 @@ COINS, UNDO, SHUFFLE, MAGNET, SLOT, GRAPPLE, STAR = range(1, 8)
 BOOSTERS = (UNDO, SLOT, SHUFFLE, MAGNET, GRAPPLE)       # in the order in which a careful player spends them
 CONTINUE = 900
 ITEMS_A_CHAPTER = 8
-SKILL, BOOSTER_SAVES, CONTINUE_SAVES = (0.9, 0.3, 0.45) if "clumsy" in sys.argv else (1.0, 0.5, 0.6)
+SKILL, BOOSTER_SAVES, CONTINUE_SAVES = (0.9, 0.3, 0.6) if "clumsy" in sys.argv else (1.0, 0.5, 0.8)
 
 Player = collections.namedtuple("Player", "name levels ads league buys")
 PLAYERS = [
@@ -116,8 +116,13 @@ class Life:
             self.streak = 0
 
     def rescue(self, mode, today):
-        """The rack is nearly full: boosters first, then an ad, then coins, if it is worth it."""
+        """The rack is nearly full: a booster for an ad, their own, going on for an ad, then for coins if it is worth it."""
         helped, generous = 0, 2 + sum(self.have[booster] for booster in BOOSTERS) // 15
+        if self.level >= 9 and today["ads"] < self.player.ads:
+            today["ads"] += 1
+            helped += 1
+            if self.random.random() < BOOSTER_SAVES:
+                return True
         for booster in BOOSTERS:
             if helped < generous and self.have[booster] and self.level >= UNLOCKS[booster]:
                 self.have[booster] -= 1
@@ -266,11 +271,14 @@ class Life:
             self.skins += 1
 
     def live(self, days=DAYS):
+        opened = -1
         for day in range(1, days + 1):
             today = collections.Counter()
             for _ in range(self.player.levels):
                 self.play(today)
-            if self.level >= 15 and day % 7 == 1:
+            week, weekday = divmod(day - 1, 7)
+            if self.level >= 15 and weekday < 5 and opened < week:
+                opened = week
                 self.free_chests()
             if self.has_events:
                 self.events(day, today)

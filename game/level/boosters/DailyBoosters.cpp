@@ -4,9 +4,6 @@
 #include "game/level/boosters/BoosterBar.h"
 #include "game/level/boosters/BoosterUse.h"
 #include "game/level/boosters/ExtraSlot.h"
-#include "game/level/tiles/TileItemView.h"
-
-#include <algorithm>
 
 LEVEL_PART(50, DailyBoosters)
 
@@ -42,26 +39,4 @@ void DailyBoosters::RecordWatchAds()
 {
     Data().IsWatchDaliyAds = true;
     Get<BoosterBar>().RefreshSkillItemState();
-}
-
-void DailyBoosters::MakeWay(Placed& offer) const
-{
-    constexpr float Gap = 50;
-    const Rect drawn = offer.WorldBounds();
-    const float belowRack = panel.AddOneTile_Btn->WorldBounds().Bottom() - Gap - drawn.height;
-    const std::vector<TileItemView*> tiles = panel.PlinketParent->GetAllBelow<TileItemView>();
-    const auto coveredAt = [&](Vec2 corner) {
-        float area = 0;
-        for (const TileItemView* tile : tiles) {
-            const Vec2 covered =
-                tile->WorldBounds().Intersection({corner.x, corner.y, drawn.width, drawn.height}).Size();
-            area += covered.x * covered.y;
-        }
-        return area;
-    };
-    const float otherSide = -drawn.Right();
-    const std::array<Vec2, 4> corners{drawn.Min(), Vec2(otherSide, drawn.y), Vec2(drawn.x, belowRack),
-                                      Vec2(otherSide, belowRack)};
-    const Vec2 way = *std::ranges::min_element(corners, {}, coveredAt) - drawn.Min();
-    offer.SetWorldPosition(offer.WorldPosition() + Vec3(way.x, way.y, 0));
 }

@@ -12,7 +12,6 @@ public:
     std::vector<TotalItemData> GetCanUseSkills() const;
     void GetSkillAction(const TotalItemData& type); // the player has chosen: it works at once
     void RecordWatchAds();
-    void MakeWay(Placed& offer) const; // it moves to the corner where it covers the fewest tiles
 
 private:
     std::vector<TotalItemData> BuildCanUseSkillList() const;

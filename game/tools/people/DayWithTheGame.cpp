@@ -35,7 +35,6 @@ const DayWithTheGame::Offer DayWithTheGame::Offers[]{
     {"ShopBuyItemPanel/Buy_Btn", &DayWithTheGame::WantsToGoOn, &DayWithTheGame::NoteGoingOn},
     {"GameWellDonePanel/AdsFreeCoin_Btn", &DayWithTheGame::WantsAd, &DayWithTheGame::NoteAd},
     {"SkillPropAdsMenu/Ads_Btn", &DayWithTheGame::WantsAd, &DayWithTheGame::NoteAd},
-    {"DaliyWatchAdsPanel/Btns"},
     {"DecorationViewPanel/helpButton"},
     {"BuyBGPanel/Buy_Btn"},
     {"GameFailPanel/Exit_Btn", &DayWithTheGame::IsTired},
@@ -52,7 +51,7 @@ const DaysWork& DayWithTheGame::Live()
     constexpr int MostIdle = 240, MostDeeds = 8000;
     const double start = engine.clock.RealTime();
     today.date = Format("{0:yyyy-MM-dd}", DateTime::Now());
-    coins = GameManager::PlayerData().CoinNum();
+    today.found = Belongings::OfPlayer();
     for (int deeds = 0; !isOver; ++deeds) {
         album.Look();
         const std::string deed = Act();
@@ -60,7 +59,7 @@ const DaysWork& DayWithTheGame::Live()
         Watch(deed);
         idle = deed.empty() ? idle + 1 : 0;
         if (idle > MostIdle || deeds > MostDeeds)
-            throw std::runtime_error("nothing leads on from " + Album::OpenForms());
+            throw std::runtime_error("nothing leads on from " + Album::OpenForms() + inLevel.Obstacle());
         if (today.secondsToPlay == 0 && !today.tries.empty())
             today.secondsToPlay = static_cast<int>(engine.clock.RealTime());
     }
@@ -79,7 +78,6 @@ std::string DayWithTheGame::Act()
     if (std::string treasure = TakeTreasure(); !treasure.empty())
         return treasure;
     if (Finger::FindButton("DecorationOperationPanel/closeBtn")) // nothing lies over the home
-
         return ActAtHome(*GameManager::UI().GetUIForm<DecorationOperationPanel>());
     if (hasAskedFor && Finger::FindButton("ChangeImagePanel/Close_Btn"))
         return looks.Act();
@@ -122,14 +120,13 @@ bool DayWithTheGame::IsOnMap()
 
 std::string DayWithTheGame::ActOnMap()
 {
-    if (!row.empty())
-        today.popups.push_back(std::exchange(row, ""));
+    EndRow();
     hasAskedFor = true;
     if (DecorationModel::Instance().GetOperatingAreaCanDecorateObjectNum() > 0 && Finger::Press("Help_Btn"))
         return "Help_Btn";
     if (Finger::Press("NewStory_Btn"))
         return "NewStory_Btn";
-    if (IsTired() && LookShopper::IsTempted() && Finger::Press("ChangeBG_Btn"))
+    if (IsTired() && looks.IsTempted() && Finger::Press("ChangeBG_Btn"))
         return "ChangeBG_Btn";
     hasAskedFor = false;
     isOver = IsTired();
@@ -164,12 +161,6 @@ bool DayWithTheGame::WantsAd() const
     return today.ads < person.ads;
 }
 
-void DayWithTheGame::NoteAd()
-{
-    ++today.ads;
-    isWatching = true;
-}
-
 void DayWithTheGame::NoteGoingOnForAd()
 {
     NoteAd();
@@ -189,23 +180,25 @@ bool DayWithTheGame::WantsToGoOn() const
 
 void DayWithTheGame::Watch(const std::string& deed)
 {
-    const int level = GameManager::PlayerData().NowLevel();
-    if (const PlinketPanel* panel = PlinketPanel::Current(); panel && !today.tries.empty())
-        today.tries.back().tilesLeft = panel->Run().SurplusNum();
+    const PlayerDataComponent& player = GameManager::PlayerData();
     if (!today.tries.empty())
-        today.tries.back().isWon = level > today.tries.back().level;
-    if (!deed.empty())
-        lastDeed = deed;
-    const int now = GameManager::PlayerData().CoinNum();
-    if (const int gained = now - std::exchange(coins, now))
-        today.coins[lastDeed] += gained;
+        today.tries.back().isWon = player.NowLevel() > today.tries.back().level;
+    if (deed == Tile || deed == "Level_Btn")
+        EndRow();
     if (deed.empty() || deed == Tile)
         return;
     if (deed == "AdScreen/Close_Btn")
-        today.popupAds += !std::exchange(isWatching, false);
-    if (!hasAskedFor)
+        today.popupAds += std::exchange(adsWatched, today.ads) == today.ads;
+    if (!hasAskedFor && deed != "Level_Btn")
         row += (row.empty() ? "" : ", ") + deed;
-    Log::Info("[Day] {0:HH:mm:ss} level {1}, {2} coins: {3}", DateTime::Now(), level, now, deed);
+    Log::Info("[Day] {0:HH:mm:ss} level {1}, {2} coins: {3}", DateTime::Now(), player.NowLevel(), player.CoinNum(),
+              deed);
+}
+
+void DayWithTheGame::EndRow()
+{
+    if (!row.empty())
+        today.popups.push_back(std::exchange(row, ""));
 }
 
 // Lives a day of so many levels and chosen ads, and adds what came of it to a file:
@@ -219,7 +212,12 @@ const Registration day = Script::OwnSteps.Add(0, "day", [](Engine& engine, const
     Person person;
     std::string file, album;
     std::istringstream(words) >> person.levels >> person.ads >> file >> album;
-    std::ofstream(file, std::ios::app) << ToJson(DayWithTheGame(engine, person, album).Live()) << '\n';
+    try {
+        std::ofstream(file, std::ios::app) << ToJson(DayWithTheGame(engine, person, album).Live()) << '\n';
+    } catch (const std::exception&) {
+        engine.SaveScreenshot(file + ".png"); // where it went wrong
+        throw;
+    }
 });
 
 } // namespace

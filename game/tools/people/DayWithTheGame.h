@@ -26,12 +26,13 @@ private:
     std::string ActOnMap();
     static std::string ActAtHome(const DecorationOperationPanel& home);
     void Watch(const std::string& deed);
+    void EndRow(); // of popups
 
     // --- What they want
     bool IsTired() const;
     bool WantsAd() const;
     bool WantsToGoOn() const;
-    void NoteAd();
+    void NoteAd() { ++today.ads; }
     void NoteGoingOn() { ++today.tries.back().goneOn; }
     void NoteGoingOnForAd();
 
@@ -46,8 +47,6 @@ private:
     int idle = 0; // steps without a deed
     bool isOver = false;
     bool hasAskedFor = false; // whatever comes up
-    bool isWatching = false;  // an ad of their own choice
-    int coins = 0;
-    std::string lastDeed;
-    std::string row; // of popups that nobody has asked for
+    int adsWatched = 0;       // of their own choice
+    std::string row;          // of popups that nobody has asked for
 };

@@ -9,23 +9,22 @@ struct LevelTry {
     bool isWon = false;
     int boosters = 0; // used
     int goneOn = 0;   // after a full rack
-    int tilesLeft = 0;
 
-    FIELDS(LevelTry, void, level, lostBefore, isWon, boosters, goneOn, tilesLeft)
+    FIELDS(LevelTry, void, level, lostBefore, isWon, boosters, goneOn)
 };
 
 // What came of a day with the game.
 struct DaysWork {
     std::string date;
     std::vector<LevelTry> tries;
-    std::map<std::string, int> coins; // won and spent, by the button that was pressed last
-    int ads = 0;                      // chosen
-    int popupAds = 0;                 // that came by themselves
-    std::vector<std::string> popups;  // that nobody had asked for; those in a row together
-    int secondsToPlay = 0;            // from the start of the game to the first tile
+    int ads = 0;                     // chosen
+    int popupAds = 0;                // that came by themselves
+    std::vector<std::string> popups; // that nobody had asked for; those in a row together
+    int secondsToPlay = 0;           // from the start of the game to the first tile
     int minutes = 0;
-    Belongings owned; // in the end
+    Belongings found; // in the morning
+    Belongings owned; // in the evening
     int places = 0;   // of the home, all in order again
 
-    FIELDS(DaysWork, void, date, tries, coins, ads, popupAds, popups, secondsToPlay, minutes, owned, places)
+    FIELDS(DaysWork, void, date, tries, ads, popupAds, popups, secondsToPlay, minutes, found, owned, places)
 };

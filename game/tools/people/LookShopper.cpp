@@ -34,9 +34,11 @@ int LookShopper::Wish()
 std::string LookShopper::Act()
 {
     const int wish = Wish();
-    return wish == 0  ? Finger::Press("ChangeImagePanel/Close_Btn") ? "Close_Btn" : ""
-           : wish > 0 ? BuyScene(wish)
-                      : BuySkin(-wish);
+    if (choice == 0)
+        choice = wish;
+    if (wish != choice) // it is theirs
+        return Finger::Press("ChangeImagePanel/Close_Btn") ? "Close_Btn" : "";
+    return wish > 0 ? BuyScene(wish) : BuySkin(-wish);
 }
 
 std::string LookShopper::BuyScene(int id)

@@ -4,11 +4,11 @@
 
 class Placed;
 
-// Chooses scenes and tile skins, the cheapest first, and buys them in the album. Somebody who keeps some coins for bad
-// times.
+// Treats itself to a scene or a tile skin, the cheapest first, and buys it in the album: one a day, and only when
+// enough coins are left for bad times.
 class LookShopper {
 public:
-    static bool IsTempted() { return Wish() != 0; }
+    bool IsTempted() const { return choice == 0 && Wish() != 0; }
     std::string Act(); // in the album, which is open; says what was pressed
 
 private:
@@ -17,5 +17,6 @@ private:
     std::string BuySkin(int id);
     void ScrollTowards(const Placed* wanted);
 
+    int choice = 0; // of today
     int scrolls = 0;
 };

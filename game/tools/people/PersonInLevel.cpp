@@ -1,5 +1,6 @@
 #include "game/tools/people/PersonInLevel.h"
 
+#include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/level/boosters/BoosterBar.h"
@@ -27,8 +28,11 @@ bool PersonInLevel::Act()
     if (begunAt != level.Data().RecordStartGameTime)
         Begin(level);
     const TileItem* tile = Finger::ChooseTile(random, mood);
-    if (!tile || !Finger::Reaches(*tile->View))
-        return false; // something is in the way
+    if (!tile || !Finger::Reaches(*tile->View)) {
+        const SceneObject* over = tile ? Pointer::Get().Under(Finger::MiddleOf(*tile->View)) : nullptr;
+        obstacle = over ? over->Path() : "";
+        return false;
+    }
     if (!IsLastSlot(level.Run(), *tile) || !LookForHelp(level))
         Finger::Tap(*tile->View);
     return true;

@@ -17,7 +17,8 @@ public:
     {
     }
 
-    bool Act(); // taps a tile or a booster; false: no level waits for that
+    bool Act(); // taps a tile or a booster; false: no level waits for that, or something is in the way
+    const std::string& Obstacle() const { return obstacle; } // over the tile that was to be tapped
 
 private:
     void Begin(const PlinketPanel& level);
@@ -33,4 +34,5 @@ private:
     Random& random;
     int begunAt = -1; // the level that is being played
     Habits mood;      // in it
+    std::string obstacle;
 };
