@@ -2,17 +2,13 @@
 
 #include "engine/core/Clock.h"
 #include "engine/device/Device.h"
-#include "engine/render/Canvas.h"
-#include "engine/render/ScreenCanvas.h"
 #include "engine/scene/Scene.h"
+#include "services/RoomOverGame.h"
 
 SceneObject& ForeignScreen::MakeRoom(const char* name)
 {
-    constexpr int InFront = 10000;
-    SceneObject& screen = Scene::Get().Lasting().AddChild(name);
-    screen.Add<ScreenCanvas>();
-    screen.Add<Canvas>().SetOrder(InFront);
-    return screen;
+    constexpr int InFrontOfAll = 10000;
+    return MakeRoomOverGame(name, InFrontOfAll);
 }
 
 void ForeignScreen::LeaveGame()

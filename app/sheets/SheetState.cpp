@@ -2,6 +2,7 @@
 
 #include "engine/core/Files.h"
 
+#include <algorithm>
 #include <cctype>
 #include <filesystem>
 #include <sstream>
@@ -39,10 +40,12 @@ bool SheetState::EndsWithWait() const
 
 std::vector<SheetState> SheetState::ReadAll(const std::string& folder, const std::string& word)
 {
+    std::string wanted = word; // also as the picture is called
+    std::ranges::replace(wanted, '-', ' ');
     std::vector<SheetState> all;
     for (const std::filesystem::path& file : FilesBelow(folder))
         for (SheetState& state : Read(file))
-            if (state.FullName().find(word) != std::string::npos)
+            if (state.FullName().find(wanted) != std::string::npos)
                 all.push_back(std::move(state));
     if (all.empty())
         throw std::runtime_error("No state in " + folder + " is called " + word);

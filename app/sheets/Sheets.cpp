@@ -84,6 +84,7 @@ void Sheets::DrawPicture(const Sheet& sheet, CommandLine::ScreenSize size, const
                 Script(Unfolding).Play(session.engine);
         } catch (const std::exception& error) { // the picture shows where it got stuck
             LogError(error.what());
+            findings.isReached = false;
         }
         Script("proofread").Play(session.engine);
         for (const SceneObject* top : {&session.engine.scene.Root(), &session.engine.scene.Lasting()})
@@ -102,7 +103,8 @@ void Sheets::Join(const Sheet& sheet) const
         joined.BeginRow();
         for (const std::string& language : line.languages) {
             Picture picture{.width = size.width, .height = size.height};
-            const std::string pixels = ReadWhole(sheet.folder + "/" + PlaceOf(size, language));
+            const std::string file = sheet.folder + "/" + PlaceOf(size, language);
+            const std::string pixels = std::filesystem::exists(file) ? ReadWhole(file) : ""; // a crash leaves none
             picture.pixels.assign(pixels.begin(), pixels.end());
             picture.pixels.resize(static_cast<size_t>(size.width) * static_cast<size_t>(size.height) * 4);
             joined.Add(std::move(picture));
@@ -120,6 +122,7 @@ void Sheets::TakePicture(Sheet& sheet, const std::string& place, bool isWell)
         FromJson(findings, ReadWhole(sheet.folder + "/" + place + ".json"));
     else
         findings.faults.emplace_back("The game crashed");
+    isComplete &= isWell && findings.isReached;
     seenForms.merge(findings.forms);
     for (const std::string& fault : findings.faults) {
         Fault& known = sheet.faults[ObjectOf(fault)];

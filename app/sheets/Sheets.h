@@ -23,7 +23,8 @@ private:
     struct Findings {
         std::set<std::string> forms; // on the screen
         std::vector<std::string> faults;
-        FIELDS(Findings, void, forms, faults)
+        bool isReached = true; // the state that was to be shown
+        FIELDS(Findings, void, forms, faults, isReached)
     };
     struct Fault {
         std::string words;

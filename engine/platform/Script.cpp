@@ -1,12 +1,12 @@
 #include "engine/platform/Script.h"
 
+#include "engine/core/Files.h"
 #include "engine/platform/Engine.h"
 #include "engine/render/Camera.h"
 #include "engine/render/PictureSheet.h"
 
 #include <algorithm>
 #include <cstdlib>
-#include <fstream>
 #include <functional>
 #include <optional>
 #include <sstream>
@@ -240,12 +240,7 @@ void PlayOwn(Engine& engine, const std::string& verb, const std::string& rest)
 
 Script Script::FromFile(const std::string& file)
 {
-    std::ifstream stream(file);
-    if (!stream)
-        throw std::runtime_error("There is no script " + file);
-    std::ostringstream text;
-    text << stream.rdbuf();
-    return Script(text.str());
+    return Script(ReadWhole(file));
 }
 
 Script::Script(std::string_view text)

@@ -27,9 +27,9 @@ float ProportionOf(std::string_view name)
 // Fonts without a lighter cut for body text: how much is taken off the edges of their letters there, in ems.
 float BodyGrowthOf(std::string_view name)
 {
-    return name == "DelaGothicOne" || name == "BlackHanSans" || name == "NotoSansSC-Black" || name == "Lalezar"
-               ? -0.018f
-               : 0;
+    if (name == "DelaGothicOne")
+        return -0.023f;
+    return name == "BlackHanSans" || name == "NotoSansSC-Black" || name == "Lalezar" ? -0.018f : 0;
 }
 
 bool IsLatin(char32_t character)

@@ -281,8 +281,8 @@ void Text::LayWithDots(Laid& laying, bool wraps) const
     cutBefore(enough);
 }
 
-// Centred lines are made about as long as each other, so that no word is left alone on the last one. Where sentences are
-// about as long as lines, each has its own.
+// Centred lines are made about as long as each other, so that no word is left alone on the last one. Where sentences
+// are about as long as lines, each has its own.
 void Text::Balance(Laid& laying) const
 {
     const size_t lines = laying.layout.lines.size();
@@ -388,7 +388,8 @@ void Text::FillMesh(Mesh& mesh)
         letter.pen = Origin(laying, glyph.line) + Vec2{glyph.x, baseline} + shaped.offset * size;
         letter.size = size;
         letter.advance = shaped.advance * size;
-        letter.growth = shaped.font && style.outline.a == 0 ? shaped.font->BodyGrowth() : 0;
+        if (shaped.font)
+            letter.growth = shaped.font->BodyGrowth() * (style.outline.a == 0 ? 1 : 0.5f);
         if (glyphEffect) {
             Glyph effect{shaped.character, {}, 0, 1, {}};
             glyphEffect(effect);

@@ -12,7 +12,7 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/tasks/TaskComponent.h"
-#include "game/meta/map/MapMainBGPanel.h"
+#include "game/meta/looks/MapMainBGPanel.h"
 #include "game/progression/ObjectiveComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"

@@ -70,7 +70,7 @@ void ResourceManager::Init(std::function<void()> finishAction)
 {
     AnviloVersionAbCacheGuard::CheckAndClearAbCacheIfAnviloVersionChanged();
     cache.Initialize([finishAction = std::move(finishAction)] {
-        GameManager::Task().AddExecutionByFrame("AddressableInit", finishAction);
+        GameManager::Task().AddDelayTriggerTask(0, finishAction); // not with what is saved: the player sees nothing yet
     });
 }
 

@@ -62,7 +62,7 @@ private:
     }
 
     double Now() const { return Clock::Get().RealTime() - begin; }
-    void Note(double time, std::string_view text) { notes << Format("{0:0.00}  {1}\n", time, text); }
+    void Note(double time, std::string_view text) { notes << Format("{0:0.00}  {1}\n", time, text) << std::flush; }
     void NoteSound(const std::string& name) { Note(Now(), "        ♪ " + name); }
 
     void NoteForms()

@@ -1,5 +1,6 @@
 #include "engine/platform/Script.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/level/model/boosters/PropPrices.h"
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/level/tiles/TileItemView.h"
@@ -61,10 +62,8 @@ const Registration special = Script::OwnSteps.Add(0, "special", [](Engine&, cons
     throw std::runtime_error("no such tile lies open");
 });
 const Registration boosters = Script::OwnSteps.Add(0, "boosters", [](Engine&, const std::string& count) {
-    for (const TotalItemType type :
-         {TotalItemType::Prop_Back, TotalItemType::Prop_ChangePos, TotalItemType::Prop_Absorb, TotalItemType::Prop_Grab,
-          TotalItemType::Prop_AddOneStep})
-        GameManager::PlayerData().AddItemNum(type, std::stoi(count));
+    for (TotalItemType booster : PlinketUtil::Boosters)
+        GameManager::PlayerData().AddItemNum(booster, std::stoi(count));
 });
 const Registration level = Script::OwnSteps.Add(
     0, "level", [](Engine&, const std::string& number) { GameManager::PlayerData().SetNowLevel(std::stoi(number)); });

@@ -19,6 +19,7 @@
 #include "services/ads/MobileAds.h"
 #include "services/analytics/EventLog.h"
 #include "services/consent/Consent.h"
+#include "services/network/Network.h"
 
 namespace {
 
@@ -105,11 +106,11 @@ void AdsManager_Admob::AskForConsent()
     }));
 }
 
-// The network has taken its time, and the player may be in the middle of a level by now.
+// The network has taken its time, and the player may be in the middle of a level or off the line by now.
 void AdsManager_Admob::ShowConsentForm()
 {
     constexpr float UntilNextLook = 0.1f;
-    if (Consent::Get().Status() == ConsentStatus::Required && !IsQuietMoment())
+    if (Consent::Get().Status() == ConsentStatus::Required && !(Network::IsOnline() && IsQuietMoment()))
         return Enqueue([this] { ShowConsentForm(); }, UntilNextLook);
     Consent::Get().LoadAndShowFormIfRequired(
         WhileAlive(this, [this](const std::string& formError) { ConsentIsKnown(formError); }));

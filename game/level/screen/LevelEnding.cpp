@@ -13,12 +13,12 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/framework/tasks/TaskComponent.h"
-#include "game/level/end/ContinueOfferData.h"
-#include "game/level/end/WinPanelData.h"
+#include "game/level/lost/ContinueOfferData.h"
 #include "game/level/model/difficulty/DdaScoreManager.h"
 #include "game/level/screen/LevelBars.h"
 #include "game/level/screen/RackMotion.h"
-#include "game/level/screen/WinBooking.h"
+#include "game/level/won/WinBooking.h"
+#include "game/level/won/WinPanelData.h"
 #include "game/tools/overrides/LevelFailCountDownDebugOverride.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -176,9 +176,8 @@ void LevelEnding::ShowLoseItemPanel()
     constexpr int AlwaysUpTo = 50;
     constexpr float Close = 0.7f;
     ++panel.openShopBuyItemPanelCount;
-    const float done = 1 - static_cast<float>(Run().SurplusNum()) / static_cast<float>(std::max(Run().TotalNum(), 1));
     const bool countsDown = !Data().IsCalendarChallenge && LevelFailCountDownDebugOverride::IsEnabled() &&
-                            (GameManager::PlayerData().NowLevel() <= AlwaysUpTo || done > Close);
+                            (GameManager::PlayerData().NowLevel() <= AlwaysUpTo || Run().Progress() > Close);
     GameManager::UI().ShowUIForm(countsDown ? "ContinueLevelPanel" : ContinueForm(), nullptr, nullptr,
                                  ContinueOfferData{.needCoin = ContinuePrice(),
                                                    .isHaveAdsContinue = Data().IsHaveContinue,

@@ -78,9 +78,8 @@ void RackMotion::HoldBack(TileItem& tile, float seconds)
 float RackMotion::WaitOf(const TileItem& tile) const
 {
     const auto departure = departures.find(&tile);
-    return departure == departures.end()
-               ? 0
-               : std::max(static_cast<float>(departure->second - Clock::Get().Time()), 0.0f);
+    return departure == departures.end() ? 0
+                                         : std::max(static_cast<float>(departure->second - Clock::Get().Time()), 0.0f);
 }
 
 void RackMotion::Settle(TileItem& tile)

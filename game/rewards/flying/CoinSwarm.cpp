@@ -72,11 +72,10 @@ Routine CoinSwarm::Fly(int num, Vec3 targetPos)
         rotateCoins[static_cast<size_t>(i)]->SetWorldPosition(place);
         rotateCoins[static_cast<size_t>(i)]->OnShow();
         co_await Seconds(Apart);
-        Launch(*rotateCoins[static_cast<size_t>(i)], place, targetPos,
-               [this, i, share, isLast] {
-                   Chime(i);
-                   Land(isLast ? inFlight.Left() : share);
-               });
+        Launch(*rotateCoins[static_cast<size_t>(i)], place, targetPos, [this, i, share, isLast] {
+            Chime(i);
+            Land(isLast ? inFlight.Left() : share);
+        });
     }
     co_await Seconds(Flight);
     inFlight.Abort();

@@ -27,7 +27,10 @@ TEST_F(NewPlayer, is_asked_when_nothing_else_goes_on)
     isQuiet = false;
     Begin(3);
     EXPECT_FALSE(Within(60, [&] { return IsAsked(); }));
+    Play("offline");
     isQuiet = true;
+    EXPECT_FALSE(Within(1, [&] { return IsAsked(); }));
+    Play("online");
     EXPECT_TRUE(Within(1, [&] { return IsAsked(); }));
 }
 

@@ -1,13 +1,10 @@
-#include "engine/device/Preferences.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/BalloonRiseModel.h"
 #include "game/data/models/CardModel.h"
-#include "game/data/models/EndlessChestModel.h"
 #include "game/data/models/PiggyBankModel.h"
 #include "game/data/models/TilePassModel.h"
 #include "game/data/models/VacuumCleanerModel.h"
 #include "game/framework/Analytics.h"
-#include "game/framework/saves/LevelFirstWinUtil.h"
 #include "tests/GameUnderTest.h"
 
 namespace {

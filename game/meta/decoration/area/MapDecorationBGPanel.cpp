@@ -260,7 +260,7 @@ const IdleDialogueData* MapDecorationBGPanel::GetARandomIdleDialog(int character
                       [this](const IdleDialogueData& line) { return line.ID == lastIdleDialogueDataID; });
     if (idleDialogTermList.empty())
         return nullptr;
-    const IdleDialogueData& line = idleDialogTermList[Dice().Range(0, static_cast<int>(idleDialogTermList.size()))];
+    const IdleDialogueData& line = Dice().Choose(idleDialogTermList);
     lastIdleDialogueDataID = line.ID;
     return &line;
 }
@@ -289,9 +289,8 @@ void MapDecorationBGPanel::SpeakAfterSilence(float elapseSeconds)
     if (accumulatedTime <= autoPlayDialogBubbleInterval)
         return;
     accumulatedTime = 0;
-    const int count = static_cast<int>(ctpdScriptInThisAreaList.size());
-    if (count == 0)
+    if (ctpdScriptInThisAreaList.empty())
         return;
-    if (const Ref<ClickToPlayDialog>& speaker = ctpdScriptInThisAreaList[Dice().Range(0, count)])
+    if (const Ref<ClickToPlayDialog>& speaker = Dice().Choose(ctpdScriptInThisAreaList))
         speaker->OnButtonClicked(true);
 }

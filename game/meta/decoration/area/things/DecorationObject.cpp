@@ -5,7 +5,7 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/device/SystemInfoManager.h"
 #include "game/framework/motion/AnimationExtension.h"
-#include "game/framework/pools/ObjectPoolComponent.h"
+#include "game/framework/pools/Effects.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/decoration/area/RestoringScreen.h"
 #include "game/meta/decoration/area/things/ThingMotion.h"
@@ -166,16 +166,14 @@ void DecorationObject::VanishInCloud(const SceneObject& former, const SceneObjec
     const SceneObject* anchor = look ? look->effectRootForRigformDisappear.Get() : &target;
     if (!anchor)
         return;
-    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>(effectName, ThingMotion::EffectPoolName, life,
-                                                             anchor->WorldPosition(), 0, former.Parent(),
-                                                             [](EffectObject& effect) {
-                                                                 auto* figure = effect.Target()->GetBelow<Puppet>();
-                                                                 if (!figure)
-                                                                     return;
-                                                                 figure->ClearTracks();
-                                                                 figure->ShowSetupPose();
-                                                                 figure->SetClip("active");
-                                                             });
+    Effects::Show(effectName, life, anchor->WorldPosition(), former.Parent(), [](SceneObject& cloud) {
+        auto* figure = cloud.GetBelow<Puppet>();
+        if (!figure)
+            return;
+        figure->ClearTracks();
+        figure->ShowSetupPose();
+        figure->SetClip("active");
+    });
 }
 
 // --- The new one comes
