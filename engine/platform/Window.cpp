@@ -1,6 +1,5 @@
 #include "engine/platform/Window.h"
 
-#include "engine/core/Log.h"
 #include "engine/device/Device.h"
 #include "engine/device/KeyPressed.h"
 #include "engine/render/Renderer.h"

@@ -281,8 +281,8 @@ void Text::LayWithDots(Laid& laying, bool wraps) const
     cutBefore(enough);
 }
 
-// Centred lines are made about as long as each other, so that no word is left alone on the last one. Where sentences are
-// about as long as lines, each has its own.
+// Centred lines are made about as long as each other, so that no word is left alone on the last one. Where sentences
+// are about as long as lines, each has its own.
 void Text::Balance(Laid& laying) const
 {
     const size_t lines = laying.layout.lines.size();

@@ -1,6 +1,5 @@
 #include "game/ads/BannerRelatedObject.h"
 
-#include "engine/scene/SceneObject.h"
 #include "game/ads/AdsComponent.h"
 #include "game/ads/HidesBanner.h"
 #include "game/framework/GameManager.h"

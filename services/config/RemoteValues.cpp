@@ -3,7 +3,6 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "services/Replies.h"
-#include "services/network/Network.h"
 #include "services/network/Request.h"
 
 #include <boost/json.hpp>

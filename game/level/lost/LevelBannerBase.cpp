@@ -1,6 +1,5 @@
 #include "game/level/lost/LevelBannerBase.h"
 
-#include "engine/scene/SceneObject.h"
 #include "game/ads/AdsComponent.h"
 #include "game/framework/GameManager.h"
 

@@ -2,7 +2,6 @@
 
 #include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
-#include "game/framework/events/EventComponent.h"
 #include "game/level/boosters/BoosterShow.h"
 #include "game/level/boosters/BoosterUse.h"
 #include "game/level/model/boosters/PropPrices.h"

@@ -1,7 +1,6 @@
 #include "game/level/modes/LevelDuel.h"
 
 #include "game/flow/ProcessComponent.h"
-#include "game/framework/events/EventComponent.h"
 #include "game/level/screen/LevelBars.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"

@@ -6,7 +6,6 @@
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/language/LocalizedText.h"
-#include "game/framework/sound/SoundExtension.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/ui/GameUIComponent.h"
 

@@ -1,6 +1,5 @@
 #include "game/level/tiles/SpecialTiles.h"
 
-#include "engine/motion/Particles.h"
 #include "game/framework/DataNodeComponent.h"
 #include "game/framework/pools/Effects.h"
 #include "game/framework/pools/ObjectPoolComponent.h"

@@ -1,4 +1,3 @@
-#include "engine/render/SafeArea.h"
 #include "engine/scene/SceneObject.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/GameManager.h"

@@ -5,7 +5,6 @@
 #include "engine/text/Text.h"
 #include "game/ads/RewardedAd.h"
 #include "game/ads/value/HighValueCoinBoost.h"
-#include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseExtension.h"
 #include "game/data/tables/DTLevelReward.h"
 #include "game/flow/ProcedureUtil.h"

@@ -2,7 +2,6 @@
 
 #include "engine/render/Image.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/text/Text.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Slider.h"
 #include "game/data/tables/DTLevelReward.h"

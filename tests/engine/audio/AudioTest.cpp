@@ -1,9 +1,8 @@
-#include "engine/assets/Assets.h"
 #include "engine/audio/AudioDevice.h"
 #include "engine/audio/AudioGroup.h"
 #include "engine/audio/AudioSource.h"
+#include "tests/BakedContent.h"
 
-#include <SDL_filesystem.h>
 #include <gtest/gtest.h>
 #include <optional>
 
@@ -14,10 +13,7 @@ class AudioTest : public testing::Test {
 protected:
     static std::shared_ptr<const std::string> Ogg(const std::string& name)
     {
-        std::unique_ptr<char, void (*)(void*)> folder(SDL_GetBasePath(), SDL_free);
-        Assets assets;
-        assets.Open(std::string(folder.get()) + "content");
-        return assets.LoadData(AssetKind::Sound, name);
+        return BakedContent().assets.LoadData(AssetKind::Sound, name);
     }
 
     AudioTest()

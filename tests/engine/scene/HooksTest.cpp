@@ -1,5 +1,5 @@
 #include "tests/LogWitness.h"
-#include "tests/engine/scene/SceneTest.h"
+#include "tests/FrameRunner.h"
 
 namespace {
 
@@ -32,7 +32,7 @@ private:
     FIELDS(Witness, Component)
 };
 
-class HooksTest : public SceneTest {
+class HooksTest : public FrameRunner {
 protected:
     HooksTest() { Witness::calls.clear(); } // what the last test left was destroyed after it
     ~HooksTest() override { Witness::act = nullptr; }

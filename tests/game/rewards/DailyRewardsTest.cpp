@@ -1,6 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/DateModel.h"
-#include "game/framework/Constant.h"
 #include "game/meta/decoration/area/DecorationBGDialogBubble.h"
 #include "game/meta/decoration/area/MapDecorationBGPanel.h"
 #include "game/rewards/WelcomeBackTaskManager.h"

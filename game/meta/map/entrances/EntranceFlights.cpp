@@ -1,7 +1,6 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
 #include "game/flow/ProcessComponent.h"
-#include "game/framework/Log.h"
 #include "game/meta/map/MapTopPanelManager.h"
 #include "game/meta/map/entrances/EntranceFlyObjectManager.h"
 #include "game/ui/GameUIComponent.h"

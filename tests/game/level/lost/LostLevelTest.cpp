@@ -3,7 +3,6 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
-#include "game/level/lost/BaseGameFailPanel.h"
 #include "game/level/lost/LoseReward.h"
 #include "game/level/screen/LevelEnding.h"
 #include "game/tools/overrides/LevelFailCountDownDebugOverride.h"
