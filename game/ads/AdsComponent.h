@@ -23,8 +23,7 @@ public:
     bool IsInitComplete() const;
     void RequestAds(); // each time the map is entered: more ads may be due
     void ReInitAds();
-    void
-    KeepAtHand(); // a rewarded ad is always ready from now on, and no others come: for tests and for looking around
+    void KeepAtHand(); // from now on a rewarded ad is always ready, and no others come: for looking around
 
     // --- Rewarded ads
     bool CheckRewardedAdIsLoaded() const;

@@ -66,6 +66,8 @@ private:
     void TryStartNextLoad();
     void StartTask(LoadTask task);
     void Finish(const LoadTask& task);
+    bool DeliverAsset(const LoadTask& task); // false: it cannot be had
+    bool DeliverInstance(const LoadTask& task);
     void Fail(const LoadTask& task, LoadResourceStatus status, const std::string& message);
     std::any Read(const std::string& name, const std::type_info& type); // empty when there is none
 

@@ -46,11 +46,6 @@ bool IsNativeForcedOr(const char* remoteKey)
     return NativeBannerDebugOverride::IsLocalForceOn() || RemoteConfig::Bool(remoteKey, false);
 }
 
-const char* Lower(bool is)
-{
-    return is ? "true" : "false";
-}
-
 } // namespace
 
 bool AdsManager_Admob::If_Use_NativeBanner()
@@ -179,7 +174,8 @@ bool AdsManager_Admob::IsChaseEnabled()
                 GameManager::HasFirebase() && GameManager::Firebase().GetPersistedBool("AdChase_Enable", false);
             isEnabled = AdChaseDebugOverride::ResolveEnabled(isRemote);
             KvAdsDebug::Log(Format("[AdChaseTrace] event=EnableResolved remoteEnabled={0} enabled={1} localMode={2}",
-                                   Lower(isRemote), Lower(isEnabled), AdChaseDebugOverride::LocalMode()));
+                                   KvAdsDebug::Lower(isRemote), KvAdsDebug::Lower(isEnabled),
+                                   AdChaseDebugOverride::LocalMode()));
         }
     };
     static PerGame<Decision> decision;
@@ -207,10 +203,10 @@ AdUnitRef AdsManager_Admob::GetRewardedAdUnit()
 AdUnitRef AdsManager_Admob::ResolveUnit(bool isRV)
 {
     const std::string head = Format("[AdChaseTrace] event=AdUnitPathResolved adType={0} adChaseEnabled={1} ",
-                                    isRV ? "RV" : "INT", Lower(IsChaseEnabled()));
+                                    isRV ? "RV" : "INT", KvAdsDebug::Lower(IsChaseEnabled()));
     if (isRV ? AdsCommon::IsDisableAdmobAds_RV() : AdsCommon::IsDisableAdmobAds_Interstitial()) {
         const bool usesNative = isRV ? If_Use_NativeRewardAds() : If_Use_NativeInterstitial();
-        KvAdsDebug::Log(head + Format("adsDisabled=true useNative={0} selectedPath={1}", Lower(usesNative),
+        KvAdsDebug::Log(head + Format("adsDisabled=true useNative={0} selectedPath={1}", KvAdsDebug::Lower(usesNative),
                                       usesNative ? "Native" : "None"));
         return usesNative ? MakeNative(isRV ? AdsType::NativeReward : AdsType::NativeInterstitial) : nullptr;
     }

@@ -164,10 +164,7 @@ void IdListAds_Admob::GrantAfterClose()
 void IdListAds_Admob::WhenPaid(const AdPaid& paid)
 {
     if (showing)
-        showing->Record("paid_raw", "received", "",
-                        {{"value_micros", paid.micros},
-                         {"currency", AdPaidRejectReason::Na(paid.currency)},
-                         {"precision", AdPaidRejectReason::Na(paid.precision)}});
+        showing->Record("paid_raw", "received", "", AdmobUtils::ToExtras(paid));
     Enqueue([this, paid] { CountPaid(paid); });
 }
 

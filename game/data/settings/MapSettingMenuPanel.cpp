@@ -149,8 +149,10 @@ void MapSettingMenuPanel::SetHeadPortrait()
     const int index = Player().HeadPortrait();
     if (index == _loadedHeadPortrait)
         return;
-    _loadedHeadPortrait = index;
-    LoadHeadPortraitAsync(index, [this](Sprite picture) { Player_Image->SetSprite(std::move(picture)); });
+    LoadHeadPortraitAsync(index, [this, index](Sprite picture) {
+        _loadedHeadPortrait = index; // not before: a panel that is closed at once gets no picture
+        Player_Image->SetSprite(std::move(picture));
+    });
 }
 
 void MapSettingMenuPanel::SetNameInputText()

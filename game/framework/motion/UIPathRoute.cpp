@@ -1,4 +1,4 @@
-#include "game/framework/device/UIPathRoute.h"
+#include "game/framework/motion/UIPathRoute.h"
 
 #include "game/framework/device/ScreenPositionUtil.h"
 
