@@ -14,7 +14,7 @@ namespace {
 
 // Latin, Vietnamese, Hindi; Arabic; Thai; Korean; Chinese, Russian and most others; what is only in Japanese.
 constexpr const char* Fallbacks[] = {"Baloo2-ExtraBold", "Lalezar",          "Mitr-SemiBold",
-                                     "BlackHanSans",     "NotoSansSC-Black", "DelaGothicOne"};
+                                     "BlackHanSans",     "NotoSansSC-Black", "MPlusRounded-Black"};
 
 constexpr const char* LatinFont = Fallbacks[0];
 
@@ -27,8 +27,6 @@ float ProportionOf(std::string_view name)
 // Fonts without a lighter cut for body text: how much is taken off the edges of their letters there, in ems.
 float BodyGrowthOf(std::string_view name)
 {
-    if (name == "DelaGothicOne")
-        return -0.023f;
     return name == "BlackHanSans" || name == "NotoSansSC-Black" || name == "Lalezar" ? -0.018f : 0;
 }
 

@@ -8,7 +8,7 @@ const LanguagePackage& PackageOf(Language language)
     static constexpr LanguagePackage Default{"DefaultLanguage", "Baloo2-ExtraBold"};
     static constexpr LanguagePackage Chinese{"ChineseLanguage", "NotoSansSC-Black"};
     static constexpr LanguagePackage Arabic{"ArabicLanguage", "Lalezar"};
-    static constexpr LanguagePackage Japanese{"JapaneseLanguage", "DelaGothicOne"};
+    static constexpr LanguagePackage Japanese{"JapaneseLanguage", "MPlusRounded-Black"};
     static constexpr LanguagePackage Korean{"KoreanLanguage", "BlackHanSans"};
     static constexpr LanguagePackage Thai{"ThaiLanguage", "Mitr-SemiBold"};
     static constexpr LanguagePackage Hindi{"HindiLanguage", "Baloo2-ExtraBold"};

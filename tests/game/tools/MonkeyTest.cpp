@@ -19,14 +19,10 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// Nothing depends on how long a download takes, so that the same seed does the same; and nothing is played to nobody.
-class Patience : public Component {
-    void EachFrame() override
-    {
-        ContentDelivery::Get().FinishLoading();
-        Engine::Get().audio.SetPaused(true);
-    }
-    FIELDS(Patience, Component)
+// Nothing is played to nobody.
+class Silence : public Component {
+    void EachFrame() override { Engine::Get().audio.SetPaused(true); }
+    FIELDS(Silence, Component)
 };
 
 // One player on a device on which the game is ended and killed again and again.
@@ -43,7 +39,8 @@ public:
         options.startTime = now;
         engine.emplace(options);
         game.emplace();
-        engine->scene.Root().AddChild("Patience").Add<Patience>();
+        engine->scene.Root().AddChild("Silence").Add<Silence>();
+        ContentDelivery::Get().isPatient = true; // so that the same seed does the same
         if (!hasRealAds)
             GameManager::Ads().KeepAtHand();
     }
@@ -164,11 +161,12 @@ protected:
                 const FullDisk disk;
                 Act(monkey, deeds / 4);
             }
+            const bool couldNotSave = Device::Get().IsQuitting();
             Act(monkey, endsAtOnce ? 2 : deeds);
             if (!Device::Get().IsQuitting() && fate.Chance(0.4f)) {
                 GoOn(device, "There is no way out.");
             } else {
-                fate.Chance(0.3f) ? device.End() : device.Kill();
+                couldNotSave || fate.Chance(0.3f) ? device.End() : device.Kill();
                 const bool isDamaged = fate.Chance(0.1f);
                 if (isDamaged)
                     device.DamageSaves(fate);
