@@ -359,6 +359,7 @@ void Text::FillMesh(Mesh& mesh)
 {
     static std::vector<TextPainter::Letter> letters; // one text after the other uses the same memory
     letters.clear();
+    bool isWhole = true;
     const Laid& laying = Lay();
     const RichText& rich = laying.Shown().rich;
     for (const TextLayout::Glyph& glyph : laying.layout.glyphs) {
@@ -369,6 +370,7 @@ void Text::FillMesh(Mesh& mesh)
         const float baseline = laying.layout.lines[static_cast<size_t>(glyph.line)].baseline;
         TextPainter::Letter letter;
         letter.picture = shaped.font ? &FindGlyph(*shaped.font, shaped.glyph, size) : nullptr;
+        isWhole &= !letter.picture || letter.picture->isThere;
         letter.span = &rich.spans[rich.spanOf[static_cast<size_t>(shaped.character)]];
         letter.pen = Origin(laying, glyph.line) + Vec2{glyph.x, baseline} + shaped.offset * size;
         letter.size = size;
@@ -385,4 +387,6 @@ void Text::FillMesh(Mesh& mesh)
         letters.push_back(letter);
     }
     TextPainter(mesh, style).Draw(letters);
+    if (!isWhole)
+        Redraw();
 }
