@@ -12,13 +12,13 @@ struct CommandLine {
     };
 
     EngineOptions engine;
-    std::string show;                       // a form or layout to open in place of the game
-    std::string script;                     // steps, or a file of them
-    std::string cheats;                     // done before the game starts
-    std::string screenshot;                 // taken at the end
-    std::string sheets;                     // a folder for pictures of all states, or of
-    std::string only;                       // those with this word in their names
-    std::vector<std::string> languages;     // the player's own when empty
+    std::string show;                   // a form or layout to open in place of the game
+    std::string script;                 // steps, or a file of them
+    std::string cheats;                 // done before the game starts
+    std::string screenshot;             // taken at the end
+    std::string sheets;                 // a folder for pictures of all states, or of
+    std::string only;                   // those with this word in their names
+    std::vector<std::string> languages; // the player's own when empty
     std::vector<ScreenSize> sizes;
     float seconds = 0;    // 0: until it is quit
     bool isFresh = false; // a new player, of whom nothing is kept

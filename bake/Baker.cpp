@@ -3,12 +3,12 @@
 #include "bake/Command.h"
 #include "bake/DownloadList.h"
 #include "bake/PageFile.h"
-#include "bake/Parallel.h"
 #include "bake/Table.h"
 #include "bake/ZipWriter.h"
 #include "engine/bundles/SpriteTable.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
+#include "engine/core/Parallel.h"
 #include "game/level/model/rules/level/LevelFaults.h"
 
 #include <set>
@@ -117,59 +117,61 @@ std::vector<std::string> Baker::Bundle::Keys() const
     return {keys.begin(), keys.end()};
 }
 
+Baker::SpritePages Baker::ReadSpriteLists()
+{
+    SpritePages pages;
+    std::map<std::string, std::string> places;
+    for (const fs::path& content : ContentFolders())
+        for (const fs::path& file : FilesBelow(content / "sprites"))
+            for (SpriteSource& source : SpriteList::Read(file).sprites) {
+                const auto& [known, isNew] = places.emplace(source.key, source.place);
+                if (!isNew)
+                    throw std::runtime_error(source.place + " is there already: " + known->second);
+                const BundleRules::Choice choice = rules.For("sprites/" + file.stem().string() + "/" + source.key);
+                Open(choice).spriteKeys.push_back(source.key);
+                pages[{choice.bundle, source.page}].push_back(std::move(source));
+            }
+    return pages;
+}
+
 // Sprites are painted page by page, and only where a list or a picture changed: all of them at once would neither fit
 // into memory nor be done in a moment.
 void Baker::AddSprites()
 {
-    std::map<std::pair<std::string, std::string>, std::vector<SpriteSource>> pages; // by bundle and name
-    std::map<std::string, std::string> places;
-    std::vector<fs::path> lists, art;
-    for (const fs::path& content : ContentFolders()) {
-        const std::vector<fs::path> files = FilesBelow(content / "sprites");
-        lists.insert(lists.end(), files.begin(), files.end());
-        art.push_back(content / "art");
-    }
-    for (const fs::path& file : lists) {
-        SpriteList list = SpriteList::Read(file);
-        for (SpriteSource& source : list.sprites) {
-            auto [known, isNew] = places.emplace(source.key, source.place);
-            if (!isNew)
-                throw std::runtime_error(source.place + " is there already: " + known->second);
-            const BundleRules::Choice choice = rules.For("sprites/" + file.stem().string() + "/" + source.key);
-            Open(choice).spriteKeys.push_back(source.key);
-            std::vector<SpriteSource>& page = pages[{choice.bundle, source.page}];
-            page.push_back(std::move(source));
-        }
-    }
-    const SpritePainter painter(std::move(art), folders.packages, cache);
-    std::map<std::string, std::string> hashes;
-    struct Page {
+    struct Job {
         std::string bundle, name, recipe;
-        const std::vector<SpriteSource>* sprites;
+        const std::vector<SpriteSource>& sprites;
         fs::path finished;
     };
-    std::vector<Page> jobs;
+    std::vector<fs::path> art;
+    for (const fs::path& content : ContentFolders())
+        art.push_back(content / "art");
+    const SpritePainter painter(std::move(art), folders.packages, cache);
+    const SpritePages pages = ReadSpriteLists();
+    std::vector<Job> jobs;
+    std::map<std::string, std::string> hashes;
     for (const auto& [place, sprites] : pages) {
-        jobs.push_back({place.first,
-                        place.first + "/" + place.second,
-                        PageVersion + place.first + "/" + place.second,
-                        &sprites,
-                        {}});
+        const std::string name = place.first + "/" + place.second;
+        std::string recipe = PageVersion + name;
         for (const SpriteSource& sprite : sprites)
-            jobs.back().recipe += "\n" + painter.Recipe(sprite, hashes);
+            recipe += "\n" + painter.Recipe(sprite, hashes);
+        jobs.push_back({place.first, name, std::move(recipe), sprites, {}});
     }
     InParallel(jobs.size(), [&](size_t i) {
-        Page& page = jobs[i];
-        page.finished = cache.Get("sprites-" + Sha256(page.recipe), [&](const fs::path& folder) {
-            PaintPage(painter, page.name, *page.sprites, folder);
-        });
+        Job& job = jobs[i];
+        job.finished = cache.Get("sprites-" + Sha256(job.recipe),
+                                 [&](const fs::path& folder) { PaintPage(painter, job.name, job.sprites, folder); });
     });
-    for (const Page& page : jobs) {
-        std::map<std::string, std::string>& files = bundles[page.bundle].files;
-        for (const fs::path& file : FilesBelow(page.finished / "pages"))
-            files[fs::relative(file, page.finished).generic_string()] = ReadWhole(file);
-        files["pages/" + page.bundle + "/sprites.tsv"] += ReadWhole(page.finished / "sprites.tsv");
-    }
+    for (const Job& job : jobs)
+        AddPages(job.bundle, job.finished);
+}
+
+void Baker::AddPages(const std::string& bundle, const fs::path& finished)
+{
+    std::map<std::string, std::string>& files = bundles[bundle].files;
+    for (const fs::path& file : FilesBelow(finished / "pages"))
+        files[fs::relative(file, finished).generic_string()] = ReadWhole(file);
+    files["pages/" + bundle + "/sprites.tsv"] += ReadWhole(finished / "sprites.tsv");
 }
 
 // What does not fit onto one page gets more of them.

@@ -33,11 +33,15 @@ private:
         std::vector<std::string> Keys() const; // of all that it brings
     };
 
+    using SpritePages = std::map<std::pair<std::string, std::string>, std::vector<SpriteSource>>; // by bundle and name
+
     std::vector<std::filesystem::path> ContentFolders() const;
     std::string Fingerprint() const; // of all that is read
     void Add(const std::string& path, std::string bytes);
     Bundle& Open(const BundleRules::Choice& choice);
+    SpritePages ReadSpriteLists();
     void AddSprites();
+    void AddPages(const std::string& bundle, const std::filesystem::path& finished);
     static void PaintPage(const SpritePainter& painter, const std::string& name,
                           const std::vector<SpriteSource>& sprites, const std::filesystem::path& folder);
     void AddSounds();

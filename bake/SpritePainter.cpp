@@ -1,13 +1,13 @@
 #include "bake/SpritePainter.h"
 
 #include "bake/Command.h"
+#include "bake/PictureWork.h"
 #include "engine/core/Files.h"
 
 #include <SDL_image.h>
 #include <algorithm>
 #include <cmath>
 #include <memory>
-#include <numbers>
 #include <sstream>
 #include <stdexcept>
 
@@ -18,143 +18,6 @@ namespace {
 // Tile pictures of all shapes look equally large: the same area, within a longest side.
 constexpr float TileSide = 90;
 constexpr float LongestTileSide = 101;
-
-struct Bounds {
-    int left = 0, top = 0, right = 0, bottom = 0;
-    int Width() const { return right - left; }
-    int Height() const { return bottom - top; }
-};
-
-Bounds VisiblePart(const Picture& picture)
-{
-    Bounds bounds{picture.width, picture.height, 0, 0};
-    for (int y = 0; y < picture.height; ++y)
-        for (int x = 0; x < picture.width; ++x)
-            if (picture.pixels[static_cast<size_t>(y * picture.width + x) * 4 + 3] > 2) {
-                bounds = {std::min(bounds.left, x), std::min(bounds.top, y), std::max(bounds.right, x + 1),
-                          std::max(bounds.bottom, y + 1)};
-            }
-    return bounds.right ? bounds : Bounds{0, 0, 1, 1};
-}
-
-Picture Crop(const Picture& picture, const Bounds& part)
-{
-    Picture cropped{part.Width(), part.Height(), 4, {}};
-    for (int y = part.top; y < part.bottom; ++y) {
-        auto row = picture.pixels.begin() + static_cast<ptrdiff_t>(y * picture.width + part.left) * 4;
-        cropped.pixels.insert(cropped.pixels.end(), row, row + static_cast<ptrdiff_t>(part.Width()) * 4);
-    }
-    return cropped;
-}
-
-void Premultiply(Picture& picture)
-{
-    for (size_t i = 0; i < picture.pixels.size(); i += 4)
-        for (size_t c = 0; c < 3; ++c)
-            picture.pixels[i + c] = static_cast<uint8_t>((picture.pixels[i + c] * picture.pixels[i + 3] + 127) / 255);
-}
-
-// Averages all source pixels under a target pixel; premultiplied, so edges stay clean.
-Picture Resize(const Picture& from, int width, int height)
-{
-    if (from.width == width && from.height == height)
-        return from;
-    Picture to{width, height, 4, std::vector<uint8_t>(static_cast<size_t>(width * height) * 4)};
-    float stepX = static_cast<float>(from.width) / static_cast<float>(width);
-    float stepY = static_cast<float>(from.height) / static_cast<float>(height);
-    for (int y = 0; y < height; ++y)
-        for (int x = 0; x < width; ++x) {
-            // At least a pixel wide, so that enlarging blends neighbours.
-            float radiusX = std::max(stepX, 1.0f) / 2;
-            float radiusY = std::max(stepY, 1.0f) / 2;
-            float middleX = (static_cast<float>(x) + 0.5f) * stepX;
-            float middleY = (static_cast<float>(y) + 0.5f) * stepY;
-            float sum[4] = {};
-            float weights = 0;
-            for (int sy = static_cast<int>(std::floor(middleY - radiusY)); sy < middleY + radiusY; ++sy)
-                for (int sx = static_cast<int>(std::floor(middleX - radiusX)); sx < middleX + radiusX; ++sx) {
-                    auto cover = [](int at, float middle, float radius) {
-                        return std::min(static_cast<float>(at + 1), middle + radius) -
-                               std::max(static_cast<float>(at), middle - radius);
-                    };
-                    float weight = cover(sx, middleX, radiusX) * cover(sy, middleY, radiusY);
-                    if (weight <= 0)
-                        continue;
-                    int cx = std::clamp(sx, 0, from.width - 1);
-                    int cy = std::clamp(sy, 0, from.height - 1);
-                    const uint8_t* pixel = &from.pixels[static_cast<size_t>(cy * from.width + cx) * 4];
-                    for (int c = 0; c < 4; ++c)
-                        sum[c] += weight * pixel[c];
-                    weights += weight;
-                }
-            for (int c = 0; c < 4; ++c)
-                to.pixels[static_cast<size_t>(y * width + x) * 4 + static_cast<size_t>(c)] =
-                    static_cast<uint8_t>(sum[c] / weights + 0.5f);
-        }
-    return to;
-}
-
-// Turned to the left about its middle, on a canvas that holds all of it.
-Picture Turned(const Picture& from, float degrees)
-{
-    const float angle = degrees * std::numbers::pi_v<float> / 180;
-    const float sine = std::sin(angle);
-    const float cosine = std::cos(angle);
-    const auto width = static_cast<float>(from.width);
-    const auto height = static_cast<float>(from.height);
-    Picture to{static_cast<int>(std::ceil(std::abs(width * cosine) + std::abs(height * sine))),
-               static_cast<int>(std::ceil(std::abs(width * sine) + std::abs(height * cosine))),
-               4,
-               {}};
-    to.pixels.resize(static_cast<size_t>(to.width * to.height) * 4);
-    for (int y = 0; y < to.height; ++y)
-        for (int x = 0; x < to.width; ++x) {
-            const float dx = static_cast<float>(x) + 0.5f - static_cast<float>(to.width) / 2;
-            const float dy = static_cast<float>(y) + 0.5f - static_cast<float>(to.height) / 2;
-            const float sourceX = dx * cosine - dy * sine + width / 2 - 0.5f;
-            const float sourceY = dx * sine + dy * cosine + height / 2 - 0.5f;
-            const int left = static_cast<int>(std::floor(sourceX));
-            const int top = static_cast<int>(std::floor(sourceY));
-            float sum[4] = {};
-            for (int sy = std::max(0, top); sy <= std::min(from.height - 1, top + 1); ++sy)
-                for (int sx = std::max(0, left); sx <= std::min(from.width - 1, left + 1); ++sx) {
-                    const float weight = (1 - std::abs(sourceX - static_cast<float>(sx))) *
-                                         (1 - std::abs(sourceY - static_cast<float>(sy)));
-                    for (size_t c = 0; c < 4; ++c)
-                        sum[c] += weight * from.pixels[static_cast<size_t>(sy * from.width + sx) * 4 + c];
-                }
-            for (size_t c = 0; c < 4; ++c)
-                to.pixels[static_cast<size_t>(y * to.width + x) * 4 + c] = static_cast<uint8_t>(sum[c] + 0.5f);
-        }
-    return to;
-}
-
-void Mirror(Picture& picture)
-{
-    auto* pixels = reinterpret_cast<uint32_t*>(picture.pixels.data());
-    for (int y = 0; y < picture.height; ++y)
-        std::reverse(pixels + static_cast<ptrdiff_t>(y) * picture.width,
-                     pixels + static_cast<ptrdiff_t>(y + 1) * picture.width);
-}
-
-void Lay(Picture& canvas, const Picture& layer, int left, int top)
-{
-    for (int y = std::max(0, -top); y < std::min(layer.height, canvas.height - top); ++y)
-        for (int x = std::max(0, -left); x < std::min(layer.width, canvas.width - left); ++x) {
-            const uint8_t* above = &layer.pixels[static_cast<size_t>(y * layer.width + x) * 4];
-            uint8_t* below = &canvas.pixels[static_cast<size_t>((y + top) * canvas.width + x + left) * 4];
-            for (int c = 0; c < 4; ++c)
-                below[c] = static_cast<uint8_t>(above[c] + (below[c] * (255 - above[3]) + 127) / 255);
-        }
-}
-
-Picture Scaled(const Picture& picture, float scale)
-{
-    auto side = [scale](int length) {
-        return std::max(1, static_cast<int>(std::lround(static_cast<float>(length) * scale)));
-    };
-    return Resize(picture, side(picture.width), side(picture.height));
-}
 
 } // namespace
 
@@ -293,7 +156,7 @@ PaintedSprite SpritePainter::PaintLayers(const SpriteSource& sprite) const
                              painted.size.y / 2 - layer.center.y - static_cast<float>(picture.height) / 2};
         Lay(canvas, picture, static_cast<int>(std::lround(corner.x)), static_cast<int>(std::lround(corner.y)));
     }
-    const Bounds visible = VisiblePart(canvas);
+    const PictureBounds visible = VisiblePart(canvas);
     painted.picture = Crop(canvas, visible);
     painted.trimmed = {static_cast<float>(visible.left), static_cast<float>(canvas.height - visible.bottom)};
     return painted;

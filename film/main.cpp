@@ -1,5 +1,6 @@
 // Draws the clips of a puppet, or an effect, as rows of pictures side by side: how motion is judged without a display.
 // Levels too, since they are judged by their looks as well.
+#include "engine/core/PassingFolder.h"
 #include "engine/motion/Particles.h"
 #include "engine/motion/Puppet.h"
 #include "engine/platform/Engine.h"
@@ -169,7 +170,7 @@ bool IsLevel(const Wanted& wanted)
     return wanted.name.find('/') != std::string::npos;
 }
 
-EngineOptions OptionsFor(const Wanted& wanted, int rows)
+EngineOptions OptionsFor(const Wanted& wanted, int rows, const PassingFolder& saves)
 {
     EngineOptions options;
     options.window = {.width = Margin + wanted.moments * Cell, .height = rows * Cell, .isOffscreen = true};
@@ -178,17 +179,17 @@ EngineOptions OptionsFor(const Wanted& wanted, int rows)
                           .height = LevelSheet::Down * LevelSheet::Height,
                           .isOffscreen = true};
     options.isByHand = true;
-    options.dataFolder = std::filesystem::temp_directory_path() / "plinket-film";
+    options.dataFolder = saves.path;
     if (std::filesystem::is_directory(wanted.loose))
         options.looseFolder = wanted.loose;
     return options;
 }
 
-int CountRows(const Wanted& wanted)
+int CountRows(const Wanted& wanted, const PassingFolder& saves)
 {
     if (IsLevel(wanted))
         return 1;
-    Engine engine(OptionsFor(wanted, 1));
+    Engine engine(OptionsFor(wanted, 1, saves));
     bool isPuppet = engine.assets.Has(AssetKind::Clip, wanted.name);
     return isPuppet ? static_cast<int>(ClipsOf(*PuppetRig::Load(wanted.name), wanted).size()) : EffectRows;
 }
@@ -203,7 +204,8 @@ int main(int count, char** words)
     }
     try {
         Wanted wanted = Read(count, words);
-        Engine engine(OptionsFor(wanted, CountRows(wanted)));
+        const PassingFolder saves;
+        Engine engine(OptionsFor(wanted, CountRows(wanted, saves), saves));
         if (IsLevel(wanted))
             LevelSheet::Draw(engine, wanted.name);
         else if (engine.assets.Has(AssetKind::Clip, wanted.name))

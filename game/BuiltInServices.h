@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "services/Replies.h"
-#include "services/accounts/Accounts.h"
+#include "services/accounts/LocalAccounts.h"
 #include "services/ads/AdServer.h"
 #include "services/ads/AdTables.h"
 #include "services/ads/CloudX.h"

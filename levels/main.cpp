@@ -1,4 +1,6 @@
+#include "engine/core/Files.h"
 #include "engine/core/Format.h"
+#include "engine/core/Parallel.h"
 #include "game/level/model/rules/deal/PlinketDeal.h"
 #include "game/level/model/rules/level/LevelFaults.h"
 #include "levels/design/Drawn.h"
@@ -6,30 +8,15 @@
 #include "levels/judge/Judge.h"
 #include "levels/judge/Likeness.h"
 
-#include <atomic>
 #include <filesystem>
-#include <fstream>
-#include <functional>
 #include <iostream>
 #include <set>
-#include <thread>
 
 namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int Threads = 4, Deals = 500, Remembered = 30, MostVariations = 5;
-
-void ForEach(const std::vector<Stop>& stops, const std::function<void(size_t)>& work)
-{
-    std::atomic<size_t> next = 0;
-    std::vector<std::jthread> threads;
-    for (int i = 0; i < Threads; ++i)
-        threads.emplace_back([&] {
-            for (size_t number = next++; number < stops.size(); number = next++)
-                work(number);
-        });
-}
+constexpr int Deals = 500, Remembered = 30, MostVariations = 5;
 
 // An earlier level that people still remember and that looks the same; the level itself when there is none.
 size_t LookalikeOf(size_t level, const std::vector<Plinket_LevelData>& levels)
@@ -61,9 +48,9 @@ void Make(const std::vector<Stop>& stops, const std::map<std::string, Sketch>& d
             while (!IsFair(sketch, stop.stage) && variations[i] < MostVariations);
         sketch.hardness = stop.stage.hardness;
         levels[i] = sketch.ToLevel();
-        std::ofstream(folder / stop.file) << Plinket_LevelData::ToJson(levels[i]);
+        WriteWhole(folder / stop.file, Plinket_LevelData::ToJson(levels[i]));
     };
-    ForEach(stops, make);
+    InParallel(stops.size(), make);
     for (size_t i = 0; i < stops.size(); ++i)
         while (stops[i].drawing.empty() && LookalikeOf(i, levels) != i && variations[i] < MostVariations)
             make(i);
@@ -86,14 +73,10 @@ std::string Row(const Stop& stop, const Plinket_LevelData& level)
 bool JudgeAll(const std::vector<Stop>& stops, const fs::path& folder)
 {
     std::vector<Plinket_LevelData> levels;
-    for (const Stop& stop : stops) {
-        std::ifstream stream(folder / stop.file);
-        if (!stream)
-            throw std::runtime_error("There is no " + (folder / stop.file).string());
-        levels.push_back(Plinket_LevelData::FromJson(std::string(std::istreambuf_iterator<char>(stream), {})));
-    }
+    for (const Stop& stop : stops)
+        levels.push_back(Plinket_LevelData::FromJson(ReadWhole(folder / stop.file)));
     std::vector<std::string> rows(stops.size());
-    ForEach(stops, [&](size_t i) { rows[i] = Row(stops[i], levels[i]); });
+    InParallel(stops.size(), [&](size_t i) { rows[i] = Row(stops[i], levels[i]); });
     std::cout << "file\tpicture\tgoal\twins\tsloppy\tcareful\tplanner\teased\thelped\tsolvable\ttaps\tkinds\topen\tfull"
                  "est\tclose\n";
     for (const std::string& row : rows)

@@ -2,17 +2,13 @@
 
 #include "engine/core/Clock.h"
 #include "engine/device/Device.h"
-#include "engine/render/Canvas.h"
-#include "engine/render/ScreenCanvas.h"
 #include "engine/scene/Scene.h"
+#include "services/RoomOverGame.h"
 
 SceneObject& ForeignScreen::MakeRoom(const char* name)
 {
-    constexpr int InFront = 10000;
-    SceneObject& screen = Scene::Get().Lasting().AddChild(name);
-    screen.Add<ScreenCanvas>();
-    screen.Add<Canvas>().SetOrder(InFront);
-    return screen;
+    constexpr int InFrontOfAll = 10000;
+    return MakeRoomOverGame(name, InFrontOfAll);
 }
 
 void ForeignScreen::LeaveGame()
@@ -36,10 +32,21 @@ void ForeignScreen::WhenEnabled()
     ++shown;
     speedOfGame = Clock::Get().Scale();
     Clock::Get().SetScale(0);
+    Scene::Get().StopAllBut(Parent());
+    Device::Get().Paused.Add({this, &ForeignScreen::OnPaused});
 }
 
 void ForeignScreen::WhenDisabled()
 {
     --shown;
     Clock::Get().SetScale(speedOfGame);
+    Scene::Get().StopAllBut(nullptr);
+    Device::Get().Paused.Remove({this, &ForeignScreen::OnPaused});
+}
+
+// Whoever leaves the app and comes back finds this screen again, and the game still silent behind it.
+void ForeignScreen::OnPaused(bool isPaused)
+{
+    if (!isPaused)
+        Device::Get().Paused(true);
 }

@@ -4,7 +4,7 @@
 #include "engine/scene/Layout.h"
 
 // Something of the outside world that has the whole screen for a while, such as an ad or a question of the system. As
-// on a phone, the game loses the focus meanwhile, and its time and sounds stand still.
+// on a phone, the game loses the focus meanwhile, and its frames, its time and its sounds stand still.
 class ForeignScreen : public Component {
 public:
     static bool IsShown() { return shown > 0; }
@@ -23,6 +23,7 @@ protected:
 private:
     static void LeaveGame();
     static SceneObject& MakeRoom(const char* name);
+    void OnPaused(bool isPaused);
 
     static inline int shown = 0;
     float speedOfGame = 1;

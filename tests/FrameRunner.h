@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/core/Clock.h"
-#include "engine/tween/Tweens.h"
 #include "engine/scene/Scene.h"
+#include "engine/tween/Tweens.h"
 
 #include <gtest/gtest.h>
 
@@ -23,7 +23,7 @@ protected:
             Frame(frame);
     }
 
-    SceneObject& Add(const char* name) { return scene.Root().AddChild(name); }
+    SceneObject& Add(std::string name) { return scene.Root().AddChild(std::move(name)); }
 
     Clock clock;
     Tweens tweens{8}; // so few that tests make it grow

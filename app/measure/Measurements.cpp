@@ -12,7 +12,7 @@ namespace {
 std::vector<SheetState> StatesForPlayers(const std::string& word)
 {
     std::vector<SheetState> states = SheetState::ReadAll("tests/sheets", word);
-    std::erase_if(states, [](const SheetState& state) { return state.feature == "tools"; });
+    std::erase_if(states, [](const SheetState& state) { return state.name.ends_with("for developers"); });
     return states;
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Files.h"
 
+#include <algorithm>
 #include <cctype>
 #include <filesystem>
 #include <sstream>
@@ -29,12 +30,22 @@ std::vector<SheetState> Read(const std::filesystem::path& file)
 
 } // namespace
 
+bool SheetState::EndsWithWait() const
+{
+    const size_t end = steps.find_last_not_of("; \n") + 1;
+    const size_t before = steps.find_last_of(";\n", end - 1);
+    const size_t begin = steps.find_first_not_of(' ', before == steps.npos ? 0 : before + 1);
+    return steps.compare(begin, 5, "wait ") == 0;
+}
+
 std::vector<SheetState> SheetState::ReadAll(const std::string& folder, const std::string& word)
 {
+    std::string wanted = word; // also as the picture is called
+    std::ranges::replace(wanted, '-', ' ');
     std::vector<SheetState> all;
     for (const std::filesystem::path& file : FilesBelow(folder))
         for (SheetState& state : Read(file))
-            if (state.FullName().find(word) != std::string::npos)
+            if (state.FullName().find(wanted) != std::string::npos)
                 all.push_back(std::move(state));
     if (all.empty())
         throw std::runtime_error("No state in " + folder + " is called " + word);

@@ -13,8 +13,9 @@
 //     shop for the rich: cheat Coins; open ShopMenuManager
 //         tap More_Btn
 //
-// A line that begins with a name and a colon begins a state; indented lines go on with its steps. What stands before the
-// first name is done for each. "#" starts a remark.
+// A line that begins with a name and a colon begins a state; indented lines go on with its steps. What stands before
+// the first name is done for each. "#" starts a remark. The picture is taken when everything has unfolded, or, when the
+// last step is a wait, right after it.
 struct SheetState {
     std::string feature; // the file's name
     std::string name;
@@ -22,6 +23,7 @@ struct SheetState {
     std::string steps; // and those of this one
 
     std::string FullName() const { return feature + "/" + name; }
+    bool EndsWithWait() const;
 
     // Of all files in the folder, those whose full names hold the word. Throws when there are none.
     static std::vector<SheetState> ReadAll(const std::string& folder, const std::string& word);

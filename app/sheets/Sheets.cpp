@@ -1,14 +1,13 @@
 #include "app/sheets/Sheets.h"
 
 #include "app/Session.h"
+#include "app/sheets/FormCensus.h"
 #include "engine/core/Files.h"
 #include "engine/core/Format.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Script.h"
 #include "engine/render/PictureSheet.h"
-#include "engine/scene/LayoutBuilder.h"
-#include "engine/scene/LayoutLibrary.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
@@ -23,6 +22,13 @@ constexpr const char* Unfolding = "wait 1.5"; // until a form has come in
 std::string PlaceOf(CommandLine::ScreenSize size, const std::string& language)
 {
     return Format("{0}x{1} {2}", size.width, size.height, language);
+}
+
+// The same fault of the same object has the same end, whatever the words in it.
+std::string ObjectOf(const std::string& fault)
+{
+    const size_t colon = fault.rfind(": ");
+    return colon == fault.npos ? fault : fault.substr(colon + 2);
 }
 
 CommandLine ForSheets(CommandLine line)
@@ -74,9 +80,11 @@ void Sheets::DrawPicture(const Sheet& sheet, CommandLine::ScreenSize size, const
         session.Start();
         try {
             Script(sheet.state.way + sheet.state.steps).Play(session.engine);
-            Script(Unfolding).Play(session.engine);
+            if (!sheet.state.EndsWithWait())
+                Script(Unfolding).Play(session.engine);
         } catch (const std::exception& error) { // the picture shows where it got stuck
             LogError(error.what());
+            findings.isReached = false;
         }
         Script("proofread").Play(session.engine);
         for (const SceneObject* top : {&session.engine.scene.Root(), &session.engine.scene.Lasting()})
@@ -95,7 +103,8 @@ void Sheets::Join(const Sheet& sheet) const
         joined.BeginRow();
         for (const std::string& language : line.languages) {
             Picture picture{.width = size.width, .height = size.height};
-            const std::string pixels = ReadWhole(sheet.folder + "/" + PlaceOf(size, language));
+            const std::string file = sheet.folder + "/" + PlaceOf(size, language);
+            const std::string pixels = std::filesystem::exists(file) ? ReadWhole(file) : ""; // a crash leaves none
             picture.pixels.assign(pixels.begin(), pixels.end());
             picture.pixels.resize(static_cast<size_t>(size.width) * static_cast<size_t>(size.height) * 4);
             joined.Add(std::move(picture));
@@ -113,21 +122,29 @@ void Sheets::TakePicture(Sheet& sheet, const std::string& place, bool isWell)
         FromJson(findings, ReadWhole(sheet.folder + "/" + place + ".json"));
     else
         findings.faults.emplace_back("The game crashed");
+    isComplete &= isWell && findings.isReached;
     seenForms.merge(findings.forms);
-    for (const std::string& fault : findings.faults)
-        sheet.faults[fault] += (sheet.faults[fault].empty() ? "" : ", ") + place;
+    for (const std::string& fault : findings.faults) {
+        Fault& known = sheet.faults[ObjectOf(fault)];
+        known.words = fault;
+        known.places.insert(place);
+    }
     if (--sheet.picturesLeft > 0)
         return;
     Tell(sheet);
-    crew.AddNext([this, &sheet] { Join(sheet); },
-                 [&sheet](bool) { std::filesystem::remove_all(sheet.folder); });
+    crew.AddNext([this, &sheet] { Join(sheet); }, [&sheet](bool) { std::filesystem::remove_all(sheet.folder); });
 }
 
 void Sheets::Tell(const Sheet& sheet) const
 {
     std::printf("%s\n", FileOf(sheet.state).c_str());
-    for (const auto& [fault, places] : sheet.faults)
-        std::printf("    %s (%s)\n", fault.c_str(), places.c_str());
+    for (const auto& [object, fault] : sheet.faults) {
+        std::string places;
+        for (const std::string& place : fault.places)
+            places += ", " + place;
+        const bool isEverywhere = fault.places.size() == line.sizes.size() * line.languages.size();
+        std::printf("    %s (%s)\n", fault.words.c_str(), isEverywhere ? "everywhere" : places.c_str() + 2);
+    }
     std::fflush(stdout);
 }
 
@@ -138,10 +155,9 @@ void Sheets::TellMissingForms() const
     options.dataFolder = saves.path;
     const Engine engine(options);
     std::string missing;
-    for (const std::string& layout : engine.assets.Keys(AssetKind::Layout))
-        if (!seenForms.contains(layout) &&
-            LayoutBuilder().Build(LayoutLibrary::Get().Read(layout).root)->Get<UIForm>())
-            missing += " " + layout;
+    for (const std::string& form : AllForms(engine.assets))
+        if (!seenForms.contains(form))
+            missing += " " + form;
     if (!missing.empty())
         std::printf("No state shows%s\n", missing.c_str());
 }

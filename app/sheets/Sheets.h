@@ -23,13 +23,18 @@ private:
     struct Findings {
         std::set<std::string> forms; // on the screen
         std::vector<std::string> faults;
-        FIELDS(Findings, void, forms, faults)
+        bool isReached = true; // the state that was to be shown
+        FIELDS(Findings, void, forms, faults, isReached)
+    };
+    struct Fault {
+        std::string words;
+        std::set<std::string> places; // the pictures that have it
     };
     struct Sheet {
         SheetState state;
         std::string folder; // of its pictures, until they are joined
         size_t picturesLeft = 0;
-        std::map<std::string, std::string> faults; // and where they were found
+        std::map<std::string, Fault> faults; // by what is at fault
     };
 
     void DrawPicture(const Sheet& sheet, CommandLine::ScreenSize size, const std::string& language) const;

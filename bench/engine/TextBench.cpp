@@ -1,15 +1,13 @@
 #include "bench/Allocations.h"
-#include "engine/assets/Assets.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/DistanceField.h"
 #include "engine/text/Font.h"
 #include "engine/text/Text.h"
 #include "engine/text/TextLayout.h"
 #include "engine/text/TextShaper.h"
+#include "tests/BakedContent.h"
 
-#include <SDL_filesystem.h>
 #include <benchmark/benchmark.h>
-#include <memory>
 
 namespace {
 
@@ -31,12 +29,7 @@ constexpr Paragraph Chinese{"zh", "NotoSansSC-Black",
 
 void OpenContent()
 {
-    static const std::unique_ptr<Assets> assets = [] {
-        std::unique_ptr<char, void (*)(void*)> folder(SDL_GetBasePath(), SDL_free);
-        auto opened = std::make_unique<Assets>();
-        opened->Open(std::string(folder.get()) + "content");
-        return opened;
-    }();
+    static const BakedContent content;
 }
 
 void Shape(const Paragraph& paragraph, ShapedText& shaped)

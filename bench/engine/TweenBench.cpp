@@ -1,5 +1,5 @@
-#include "engine/tween/Tweens.h"
 #include "engine/scene/Scene.h"
+#include "engine/tween/Tweens.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,4 +1,3 @@
-#include "game/level/model/rules/search/Player.h"
 #include "game/level/model/rules/search/WinnableDeal.h"
 #include "tests/BakedContent.h"
 

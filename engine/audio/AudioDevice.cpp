@@ -32,7 +32,6 @@ template <class Function> Function Extension(ALCdevice* device, const char* name
 } // namespace
 
 struct AudioDevice::Output {
-    static constexpr int Rate = 22050; // nobody hears it
 
     ALCcontext* const before = alcGetCurrentContext(); // of the device that serves again after this one
     ALCdevice* device = nullptr;
@@ -54,8 +53,13 @@ struct AudioDevice::Output {
             alcCloseDevice(device);
         device = Extension<LPALCLOOPBACKOPENDEVICESOFT>(nullptr, "alcLoopbackOpenDeviceSOFT")(nullptr);
         render = Extension<LPALCRENDERSAMPLESSOFT>(nullptr, "alcRenderSamplesSOFT");
-        const ALCint format[] = {
-            ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_SHORT_SOFT, ALC_FREQUENCY, Rate, 0};
+        const ALCint format[] = {ALC_FORMAT_CHANNELS_SOFT,
+                                 ALC_STEREO_SOFT,
+                                 ALC_FORMAT_TYPE_SOFT,
+                                 ALC_SHORT_SOFT,
+                                 ALC_FREQUENCY,
+                                 SilentRate,
+                                 0};
         context = alcCreateContext(device, format);
     }
 
@@ -141,12 +145,14 @@ void AudioDevice::Update(double seconds)
         UpdateSources();
         return;
     }
-    output->owed += seconds * Output::Rate;
+    output->owed += seconds * SilentRate;
+    output->unheard.clear();
     while (output->owed >= 1 && IsAnythingPlaying()) {
-        constexpr double Step = Output::Rate / 10; // shorter than a stream's buffers, which are refilled in between
+        constexpr double Step = SilentRate / 10; // shorter than a stream's buffers, which are refilled in between
         const int count = static_cast<int>(std::min(output->owed, Step));
-        output->unheard.resize(static_cast<size_t>(count) * 2);
-        output->render(output->device, output->unheard.data(), count);
+        const size_t heard = output->unheard.size();
+        output->unheard.resize(heard + static_cast<size_t>(count) * 2);
+        output->render(output->device, output->unheard.data() + heard, count);
         output->owed -= count;
         UpdateSources();
     }

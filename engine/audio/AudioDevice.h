@@ -19,7 +19,8 @@ public:
     void SetPaused(bool paused); // with the app: all sounds wait, but none of them counts as paused or ended
     void Reopen();               // on another loudspeaker; sounds go on where they were
     bool IsSilent() const;
-    const std::vector<int16_t>& Unheard() const; // what the silent device played last, left and right in turn
+    static constexpr int SilentRate = 22050;     // samples a second
+    const std::vector<int16_t>& Unheard() const; // what the silent device played in this frame, left and right in turn
 
 private:
     friend class AudioClip;

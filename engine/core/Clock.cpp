@@ -12,8 +12,6 @@ double Monotonic()
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-constexpr int64_t UnixEpoch = 621355968000000000; // in ticks
-
 TimeSpan DeviceOffset(DateTime utc)
 {
     time_t seconds = utc.UnixSeconds();
@@ -57,7 +55,7 @@ DateTime Clock::UtcNow() const
     int64_t ticks =
         std::chrono::duration_cast<std::chrono::duration<int64_t, std::ratio<1, TimeSpan::PerSecond>>>(sinceEpoch)
             .count();
-    return DateTime(UnixEpoch + ticks, DateTime::Kind::Utc) + shift;
+    return DateTime::FromUnixSeconds(0) + TimeSpan(ticks) + shift;
 }
 
 DateTime Clock::Now() const

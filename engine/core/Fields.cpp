@@ -1,6 +1,6 @@
 #include "engine/core/Fields.h"
 
-#include <algorithm>
+#include "engine/core/Trimmed.h"
 
 namespace {
 
@@ -9,9 +9,7 @@ std::vector<std::string> SplitNames(std::string_view list)
     std::vector<std::string> names;
     while (!list.empty()) {
         size_t comma = list.find(',');
-        std::string_view name = list.substr(0, comma);
-        name.remove_prefix(std::min(name.size(), name.find_first_not_of(" \t\n")));
-        names.emplace_back(name.substr(0, name.find_last_not_of(" \t\n") + 1));
+        names.emplace_back(Trimmed(list.substr(0, comma)));
         list.remove_prefix(comma == list.npos ? list.size() : comma + 1);
     }
     return names;

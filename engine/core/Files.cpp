@@ -8,14 +8,29 @@
 
 namespace fs = std::filesystem;
 
+namespace {
+
+std::string Rest(std::ifstream& stream)
+{
+    std::ostringstream bytes;
+    bytes << stream.rdbuf();
+    return std::move(bytes).str();
+}
+
+} // namespace
+
 std::string ReadWhole(const fs::path& file)
 {
     std::ifstream stream(file, std::ios::binary);
     if (!stream)
         throw std::runtime_error("There is no file " + file.string());
-    std::ostringstream bytes;
-    bytes << stream.rdbuf();
-    return std::move(bytes).str();
+    return Rest(stream);
+}
+
+std::string ReadIfThere(const fs::path& file)
+{
+    std::ifstream stream(file, std::ios::binary);
+    return stream ? Rest(stream) : "";
 }
 
 void WriteWhole(const fs::path& file, std::string_view bytes)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <iterator>
 #include <span>
 #include <utility>
 
@@ -22,7 +23,18 @@ public:
         for (int i = static_cast<int>(list.size()) - 1; i > 0; --i)
             std::swap(list[i], list[Range(0, i + 1)]);
     }
+    // One of a list that holds any.
+    template <class List> auto& Choose(List& list) { return *(std::begin(list) + Range(0, CountOf(list))); }
+    template <class List> auto Take(List& list) // from then on it is not on the list
+    {
+        const auto place = list.begin() + Range(0, CountOf(list));
+        auto taken = std::move(*place);
+        list.erase(place);
+        return taken;
+    }
 
 private:
+    template <class List> static int CountOf(const List& list) { return static_cast<int>(std::size(list)); }
+
     uint64_t state;
 };

@@ -1,6 +1,5 @@
 #include "engine/motion/Squash.h"
 
-#include "engine/scene/SceneObject.h"
 
 COMPONENT(Squash)
 

@@ -1,7 +1,6 @@
 #include "engine/motion/Sway.h"
 
 #include "engine/motion/OutOfStep.h"
-#include "engine/scene/SceneObject.h"
 
 COMPONENT(Sway)
 

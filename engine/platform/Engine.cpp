@@ -1,7 +1,7 @@
 #include "engine/platform/Engine.h"
 
+#include "engine/core/HexDigits.h"
 #include "engine/core/Log.h"
-#include "engine/core/Random.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/PictureSheet.h"
 #include "engine/ui/LayoutGroup.h"
@@ -55,9 +55,7 @@ std::string KeptDeviceId(Preferences& preferences)
     if (std::optional<std::string> kept = preferences.GetText("Device.Id"))
         return *kept;
     Random random = Random::FromEntropy();
-    std::string id;
-    for (int i = 0; i < 32; ++i)
-        id += "0123456789abcdef"[random.Range(0, 16)];
+    const std::string id = HexDigits(32, random);
     preferences.Set("Device.Id", id);
     return id;
 }

@@ -1,12 +1,12 @@
 #include "engine/platform/Script.h"
 
+#include "engine/core/Files.h"
 #include "engine/platform/Engine.h"
 #include "engine/render/Camera.h"
 #include "engine/render/PictureSheet.h"
 
 #include <algorithm>
 #include <cstdlib>
-#include <fstream>
 #include <functional>
 #include <optional>
 #include <sstream>
@@ -155,8 +155,11 @@ void SaveStrip(Engine& engine, const std::vector<std::string>& words)
             throw std::runtime_error(words[3] + " is not there");
         place = object->WorldBounds();
     }
+    constexpr int MostInARow = 8;
     PictureSheet sheet;
     for (int i = 0; i < moments; ++i) {
+        if (i % MostInARow == 0)
+            sheet.BeginRow();
         if (i > 0)
             Wait(engine, seconds / static_cast<float>(moments - 1));
         Picture picture = engine.Screenshot();
@@ -171,6 +174,14 @@ void SetDate(Engine& engine, const std::string& text)
     if (!DateTime::TryParse(text, date))
         throw std::runtime_error("\"" + text + "\" is not a date");
     engine.clock.Advance(date - engine.clock.Now());
+}
+
+void GoAway(Device& device)
+{
+    for (const bool isAway : {true, false}) {
+        device.FocusChanged(!isAway);
+        device.Paused(isAway);
+    }
 }
 
 using Verb = std::function<void(Engine&, const std::vector<std::string>& words, const std::string& rest)>;
@@ -212,6 +223,7 @@ const std::map<std::string, Verb, std::less<>>& Verbs()
         {"date", [](Engine& engine, auto&, auto& rest) { SetDate(engine, rest); }},
         {"offline", [](Engine& engine, auto&, auto&) { engine.device.facts.reachability = Reachability::None; }},
         {"online", [](Engine& engine, auto&, auto&) { engine.device.facts.reachability = Reachability::Wifi; }},
+        {"away", [](Engine& engine, auto&, auto&) { GoAway(engine.device); }},
     };
     return verbs;
 }
@@ -228,12 +240,7 @@ void PlayOwn(Engine& engine, const std::string& verb, const std::string& rest)
 
 Script Script::FromFile(const std::string& file)
 {
-    std::ifstream stream(file);
-    if (!stream)
-        throw std::runtime_error("There is no script " + file);
-    std::ostringstream text;
-    text << stream.rdbuf();
-    return Script(text.str());
+    return Script(ReadWhole(file));
 }
 
 Script::Script(std::string_view text)

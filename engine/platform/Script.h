@@ -19,8 +19,9 @@ class Engine;
 //     tap NAME          press NAME         release            drag NAME TO_NAME | drag NAME DX DY
 //     wait SECONDS      until NAME         gone NAME          shot FILE.png
 //     type WORDS        back               date 2026-03-02 10:00:00
-//     offline           online
-//     strip FILE.png SECONDS MOMENTS [NAME]: a motion, as moments side by side; only the place of NAME when it is given
+//     offline           online             away: leaves the app and comes back
+//     strip FILE.png SECONDS MOMENTS [NAME]: a motion, as moments in rows of eight; only the place of NAME when it is
+//     given
 class Script {
 public:
     static Script FromFile(const std::string& file);

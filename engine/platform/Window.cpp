@@ -1,6 +1,5 @@
 #include "engine/platform/Window.h"
 
-#include "engine/core/Log.h"
 #include "engine/device/Device.h"
 #include "engine/device/KeyPressed.h"
 #include "engine/render/Renderer.h"
@@ -139,30 +138,14 @@ void Window::PollEvents()
                 PressKey(event.key.keysym.sym);
             break;
         case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
-                SDL_GL_GetDrawableSize(surface->window, &width, &height);
-                Renderer::Get().Resize(width, height);
-                device.Resized();
-            } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED ||
-                       event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
-                bool hasFocus = event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED;
-                if (!hasFocus)
-                    pointer.Cancel();
-                device.FocusChanged(hasFocus);
-            } else if (event.window.event == SDL_WINDOWEVENT_MINIMIZED ||
-                       event.window.event == SDL_WINDOWEVENT_RESTORED) {
-                isVisible = event.window.event == SDL_WINDOWEVENT_RESTORED;
-                device.Paused(!isVisible);
-            } else if (event.window.event == SDL_WINDOWEVENT_EXPOSED) {
-                Renderer::Get().Invalidate();
-            }
+            TakeWindowEvent(event.window.event);
             break;
         case SDL_APP_DIDENTERBACKGROUND:
+            SetVisible(false);
+            break;
         case SDL_APP_DIDENTERFOREGROUND:
-            isVisible = event.type == SDL_APP_DIDENTERFOREGROUND;
-            if (isVisible)
-                Renderer::Get().Restore();
-            device.Paused(!isVisible);
+            Renderer::Get().Restore();
+            SetVisible(true);
             break;
         case SDL_APP_LOWMEMORY:
             device.LowMemory();
@@ -176,6 +159,44 @@ void Window::PollEvents()
         }
 }
 
+void Window::TakeWindowEvent(int kind)
+{
+    switch (kind) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+        TakeSize();
+        break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+        Device::Get().FocusChanged(true);
+        break;
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+        Pointer::Get().Cancel();
+        Device::Get().FocusChanged(false);
+        break;
+    case SDL_WINDOWEVENT_MINIMIZED:
+    case SDL_WINDOWEVENT_RESTORED:
+        SetVisible(kind == SDL_WINDOWEVENT_RESTORED);
+        break;
+    case SDL_WINDOWEVENT_EXPOSED:
+        Renderer::Get().Invalidate();
+        break;
+    default:
+        break;
+    }
+}
+
+void Window::SetVisible(bool visible)
+{
+    isVisible = visible;
+    Device::Get().Paused(!visible);
+}
+
+void Window::TakeSize()
+{
+    SDL_GL_GetDrawableSize(surface->window, &width, &height);
+    Renderer::Get().Resize(width, height);
+    Device::Get().Resized();
+}
+
 void Window::Show()
 {
     if (surface->isOffscreen)
@@ -186,13 +207,10 @@ void Window::Show()
 void Window::Resize(int newWidth, int newHeight)
 {
     if (surface->isOffscreen)
-        surface->OpenWindow(SDL_GetWindowTitle(surface->window), newWidth,
-                            newHeight); // one without a display keeps its size
+        surface->OpenWindow(SDL_GetWindowTitle(surface->window), newWidth, newHeight); // the old one keeps its size
     else
         SDL_SetWindowSize(surface->window, newWidth, newHeight);
-    SDL_GL_GetDrawableSize(surface->window, &width, &height);
-    Renderer::Get().Resize(width, height);
-    Device::Get().Resized();
+    TakeSize();
 }
 
 void Window::BringForward()

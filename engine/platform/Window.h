@@ -36,6 +36,10 @@ public:
 
 private:
     struct Surface;
+    void TakeWindowEvent(int kind);
+    void TakeSize(); // as it is now, and tells it
+    void SetVisible(bool visible);
+
     std::unique_ptr<Surface> surface;
     TextTarget textTarget;
     int width = 0;

@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -77,11 +77,13 @@ bool RoutineRunner::HasWaited(Run& run)
     return isMet;
 }
 
-void RoutineRunner::Resume(Waiting::Moment moment)
+void RoutineRunner::Resume(Waiting::Moment moment, const SceneObject* onlyBelow)
 {
     for (size_t i = 0, count = runs.size(); i < count; ++i) { // those started meanwhile had their step
         Run& run = *runs[i];
         if (run.isOver || run.isStepping || run.waiting.moment != moment)
+            continue;
+        if (onlyBelow && run.owner && !run.owner->IsBelow(*onlyBelow))
             continue;
         bool hasWaited = HasWaited(run);
         if (run.isOver)

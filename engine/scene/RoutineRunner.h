@@ -8,6 +8,7 @@
 #include <vector>
 
 class Component;
+class SceneObject;
 
 // Resumes the routines that no longer have to wait. Each belongs to a component and ends with it at the latest.
 class RoutineRunner {
@@ -16,7 +17,7 @@ public:
     void Stop(unsigned id);
     void StopAll(const Component& owner);
     bool IsRunning(unsigned id) const;
-    void Resume(Waiting::Moment moment);
+    void Resume(Waiting::Moment moment, const SceneObject* onlyBelow = nullptr);
 
     // Called by whatever is awaited: the routine being run goes on there once the waiting is over.
     static void Suspend(Waiting waiting, std::coroutine_handle<> resumeAt);

@@ -100,29 +100,45 @@ void Scene::End(Component& component)
     lateInFrame.Remove(component);
 }
 
+bool Scene::StandsStill(const Component& component) const
+{
+    return inFront && !component.IsBelow(*inFront);
+}
+
 void Scene::StartPending()
 {
+    size_t kept = 0;
     for (size_t i = 0; i < pending.size(); ++i) { // those that it brings into being start in the same frame
         Component* component = pending[i].Get();
+        if (component && StandsStill(*component)) {
+            pending[kept++] = component;
+            continue;
+        }
         if (!component || !component->isHeard || std::exchange(component->isStarted, true))
             continue;
         Begin(*component);
         component->Call(&Component::WhenStarted);
     }
-    pending.clear();
+    pending.resize(kept);
 }
 
 void Scene::Update()
 {
     StartPending();
-    eachFrame.ForEach([](Component& component) { component.EachFrame(); });
-    routines.Resume(Waiting::Moment::Routines);
-    lateInFrame.ForEach([](Component& component) { component.LateInFrame(); });
+    eachFrame.ForEach([this](Component& component) {
+        if (!StandsStill(component))
+            component.EachFrame();
+    });
+    routines.Resume(Waiting::Moment::Routines, inFront.Get());
+    lateInFrame.ForEach([this](Component& component) {
+        if (!StandsStill(component))
+            component.LateInFrame();
+    });
 }
 
 void Scene::EndFrame()
 {
-    routines.Resume(Waiting::Moment::EndOfFrame);
+    routines.Resume(Waiting::Moment::EndOfFrame, inFront.Get());
     if (!buried.empty())
         FreeBuried();
 }

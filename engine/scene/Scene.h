@@ -24,6 +24,10 @@ public:
     void Update(); // up to the late updates
     void EndFrame();
 
+    // From now on only this object and what lies below it have frames; all else stands still, as it is. Null: it goes
+    // on.
+    void StopAllBut(SceneObject* object) { inFront = object; }
+
     // Counts whatever may change the picture; a frame that did not move it need not be drawn again.
     static unsigned Changes() { return changes; }
     static void NoteChange() { ++changes; }
@@ -63,6 +67,7 @@ private:
     void Begin(Component& component); // was enabled
     void End(Component& component);   // was disabled
     void StartPending();
+    bool StandsStill(const Component& component) const;
     void Bury(SceneObject* object) { buried.push_back(object); }
     void FreeBuried();
 
@@ -71,6 +76,7 @@ private:
     CallList eachFrame{&Component::placeEachFrame};
     CallList lateInFrame{&Component::placeLateInFrame};
     std::vector<Ref<Component>> pending; // enabled, not yet started
+    Ref<SceneObject> inFront;            // of everything else, which stands still
     std::vector<SceneObject*> buried;
     static inline unsigned changes = 1;
     static inline unsigned treeChanges = 1;

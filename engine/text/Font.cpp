@@ -27,14 +27,14 @@ float ProportionOf(std::string_view name)
 // Fonts without a lighter cut for body text: how much is taken off the edges of their letters there, in ems.
 float BodyGrowthOf(std::string_view name)
 {
-    return name == "DelaGothicOne" || name == "BlackHanSans" || name == "NotoSansSC-Black" || name == "Lalezar"
-               ? -0.018f
-               : 0;
+    if (name == "DelaGothicOne")
+        return -0.023f;
+    return name == "BlackHanSans" || name == "NotoSansSC-Black" || name == "Lalezar" ? -0.018f : 0;
 }
 
-bool IsDigit(char32_t character)
+bool IsLatin(char32_t character)
 {
-    return character >= U'0' && character <= U'9';
+    return Font::IsDigit(character) || hb_unicode_script(hb_unicode_funcs_get_default(), character) == HB_SCRIPT_LATIN;
 }
 
 std::string languageFont = Fallbacks[0];
@@ -122,8 +122,9 @@ Font& Font::ForLatin(Font& wanted)
 
 Font& Font::For(char32_t character, Font& wanted)
 {
-    if (IsDigit(character))
-        return ForLatin(wanted);
+    Font& own = IsLatin(character) ? ForLatin(wanted) : wanted;
+    if (own.Has(character))
+        return own;
     if (wanted.Has(character))
         return wanted;
     if (Font* font = Find(languageFont); font && font->Has(character))

@@ -14,9 +14,11 @@ public:
 
     static Font* Find(std::string_view name); // null, with a message, when there is none
     // The first of these that has the character: the wanted font, the language's, then those of the other scripts.
-    // Digits are the same in every language: prices and counts fit their places, and a zero is no letter.
+    // Digits and Latin letters are the same in every language: prices and counts fit their places, and a zero is no
+    // letter.
     static Font& For(char32_t character, Font& wanted);
     static Font& ForLatin(Font& wanted); // the same one in every language, unless another than the language's is wanted
+    static bool IsDigit(char32_t character) { return character >= U'0' && character <= U'9'; }
     static Font& Default();
     static void SetLanguageFont(std::string_view name);
 

@@ -38,6 +38,12 @@ struct Text::Laid {
 
     const ShapedText& Shown() const { return isCut ? cut : whole; }
 
+    bool IsEven() const // no line is much shorter than others
+    {
+        const auto [shortest, longest] = std::ranges::minmax(layout.lines, {}, &TextLayout::Line::width);
+        return shortest.width > longest.width * 0.55f;
+    }
+
     bool BreaksWords() const // one was longer than a line
     {
         return std::any_of(layout.lines.begin() + 1, layout.lines.end(), [this](const TextLayout::Line& line) {
@@ -56,6 +62,11 @@ void Text::SetLanguage(std::string_view languageCode, std::string_view newFont, 
         each->laid.reset();
         each->Relay();
     }
+}
+
+bool Text::IsReadFromRight()
+{
+    return language.isRightToLeft;
 }
 
 void Text::WhenCreated()
@@ -270,12 +281,16 @@ void Text::LayWithDots(Laid& laying, bool wraps) const
     cutBefore(enough);
 }
 
-// Centred lines are made about as long as each other, so that no word is left alone on the last one.
+// Centred lines are made about as long as each other, so that no word is left alone on the last one. Where sentences
+// are about as long as lines, each has its own.
 void Text::Balance(Laid& laying) const
 {
     const size_t lines = laying.layout.lines.size();
     if (lines < 2 || !laying.options.wraps || laying.BreaksWords())
         return;
+    laying.options.keepsSentences = true;
+    laying.layout.Lay(laying.whole, laying.options);
+    laying.options.keepsSentences = laying.layout.lines.size() == lines && !laying.BreaksWords() && laying.IsEven();
     float enough = laying.options.width;
     float tooNarrow = enough / 2;
     for (int step = 0; step < 5; ++step) {
@@ -375,7 +390,8 @@ void Text::FillMesh(Mesh& mesh)
         letter.pen = Origin(laying, glyph.line) + Vec2{glyph.x, baseline} + shaped.offset * size;
         letter.size = size;
         letter.advance = shaped.advance * size;
-        letter.growth = shaped.font && style.outline.a == 0 ? shaped.font->BodyGrowth() : 0;
+        if (shaped.font)
+            letter.growth = shaped.font->BodyGrowth() * (style.outline.a == 0 ? 1 : 0.5f);
         if (glyphEffect) {
             Glyph effect{shaped.character, {}, 0, 1, {}};
             glyphEffect(effect);

@@ -62,6 +62,7 @@ public:
 
     // Told by the language: what texts without a font of their own use, and which way they run.
     static void SetLanguage(std::string_view languageCode, std::string_view font, bool isRightToLeft);
+    static bool IsReadFromRight();
 
     static constexpr float LargestFontSize = 1000;
 

@@ -1,6 +1,7 @@
 #include "engine/text/TextLayout.h"
 
 #include <algorithm>
+#include <string_view>
 
 namespace {
 
@@ -52,19 +53,32 @@ private:
         return GlyphAt(index).advance * GlyphAt(index).size * options.fontSize + SpacingAfter(index);
     }
 
+    bool EndsSentence(int index) const
+    {
+        constexpr std::u32string_view Ends = U".!?\u3002\uFF01\uFF1F\u061F\u0964";
+        while (index > 0 && IsBlank(CharacterAt(index)))
+            --index;
+        return Ends.find(CharacterAt(index)) != Ends.npos;
+    }
+
     // After a line break, else at the last place that still fits.
     int EndOfLine(int first) const
     {
-        int lastBreak = -1;
+        int lastBreak = -1, lastSentence = -1;
         float width = 0;
         for (int end = first; end < count; ++end) {
-            if (end > first && BeginsLetter(end) && text.mayBreakBefore[static_cast<size_t>(GlyphAt(end).character)])
+            if (end > first && BeginsLetter(end) && text.mayBreakBefore[static_cast<size_t>(GlyphAt(end).character)]) {
                 lastBreak = end;
+                if (options.keepsSentences && EndsSentence(end - 1))
+                    lastSentence = end;
+            }
             if (CharacterAt(end) == '\n')
                 return end + 1;
             width += WidthOf(end);
             if (!options.wraps || options.width <= 0 || width <= options.width || IsBlank(CharacterAt(end)))
                 continue;
+            if (lastSentence > first)
+                return lastSentence;
             int letter = end;
             while (letter > first && !BeginsLetter(letter))
                 --letter;

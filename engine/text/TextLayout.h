@@ -10,6 +10,7 @@ struct TextLayoutOptions {
     float characterSpacing = 0;
     float lineSpacing = 1;
     bool wraps = true;
+    bool keepsSentences = false; // a line that is full ends with a sentence, if one ends on it
 };
 
 // Shaped text in lines, in canvas units. The first line's top is at 0, y points up, and each line begins at x 0 until

@@ -99,6 +99,13 @@ bool GoesAlong(char32_t character)
     }
 }
 
+// "1,000" and "1.99" are one piece.
+bool IsWithinNumber(const std::u32string& characters, size_t at)
+{
+    return at > 0 && at + 1 < characters.size() && Font::IsDigit(characters[at - 1]) &&
+           Font::IsDigit(characters[at + 1]) && characters[at] < 0x80;
+}
+
 // What the shaper takes at once: one font, one script, one direction, one look.
 struct Run {
     size_t from, to;
@@ -137,8 +144,9 @@ void SplitIntoRuns(const RichText& rich, const Directions& directions, Font& wan
         const char32_t character = rich.characters[i];
         const uint16_t span = rich.spanOf[i];
         const bool isSprite = static_cast<bool>(rich.spans[span].sprite);
+        const bool goesAlong = GoesAlong(character) || IsWithinNumber(rich.characters, i);
         Font* font = isSprite                            ? nullptr
-                     : !GoesAlong(character)             ? &Font::For(character, wanted)
+                     : !goesAlong                        ? &Font::For(character, wanted)
                      : !runs.empty() && runs.back().font ? runs.back().font
                                                          : &wanted;
         const Run next{i, i + 1, font, isSprite ? HB_SCRIPT_COMMON : ScriptOf(character), directions.Of(i), span};
@@ -182,10 +190,13 @@ void ShapeRun(const Run& run, const std::u32string& characters, float size, hb_l
                           size,
                           static_cast<uint8_t>(run.level),
                           isJoined};
-        if (characters[static_cast<size_t>(character)] == '\n') {
+        const char32_t letter = characters[static_cast<size_t>(character)];
+        if (letter == '\n') {
             glyph.font = nullptr;
             glyph.advance = 0;
         }
+        if (letter == 0x3001 || letter == 0x3002) // comma and full stop: some fonts leave no room behind them
+            glyph.advance = std::max(glyph.advance, 0.6f);
         const bool isMissing = glyph.font && glyph.glyph == 0;
         if (isMissing && !glyphs.empty() && glyphs.back().character == character)
             continue; // one box is enough for a picture made of several signs

@@ -1,6 +1,5 @@
 #include "engine/ui/GridGroup.h"
 
-#include "engine/scene/SceneObject.h"
 
 COMPONENT(GridGroup)
 

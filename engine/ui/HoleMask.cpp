@@ -1,6 +1,5 @@
 #include "engine/ui/HoleMask.h"
 
-#include "engine/scene/SceneObject.h"
 
 #include <numbers>
 

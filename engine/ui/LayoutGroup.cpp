@@ -1,6 +1,7 @@
 #include "engine/ui/LayoutGroup.h"
 
 #include "engine/scene/Scene.h"
+#include "engine/text/Text.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/TextFit.h"
 
@@ -66,7 +67,11 @@ void LayoutGroup::RebuildIfChanged()
 void LayoutGroup::RebuildStale()
 {
     static unsigned settledChanges = 0;
+    static bool wasReadFromRight = false;
     std::vector<LayoutGroup*>& enabled = EnabledGroups();
+    if (std::exchange(wasReadFromRight, Text::IsReadFromRight()) != Text::IsReadFromRight())
+        for (LayoutGroup* group : enabled)
+            group->isStale = true;
     auto needsWork = [](const LayoutGroup* group) { return group->HasChanged(); };
     if (Scene::Changes() == settledChanges || std::none_of(enabled.begin(), enabled.end(), needsWork)) {
         settledChanges = Scene::Changes();
@@ -186,6 +191,8 @@ void LayoutGroup::Put(const Item& item, Vec2 corner) const
     if (object.Size() != item.size)
         object.SetSize(item.size);
     Vec2 pivot = object.Pivot();
+    if (Text::IsReadFromRight() && !keepsSides)
+        corner.x = Room().x - corner.x - item.size.x;
     Vec2 position{padding.left + corner.x + item.size.x * pivot.x,
                   -(padding.top + corner.y + item.size.y * (1 - pivot.y))};
     if (object.Position() != position)

@@ -7,7 +7,7 @@
 ENUM(Alignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter,
      LowerRight)
 
-// Places its active children in order. It notices by itself when one comes, goes, moves in the order or changes its
+// Places its active children in order, and from the right where that is how people read. It notices by itself when one comes, goes, moves in the order or changes its
 // size, and works before the next drawing; RebuildNow does it at once. A child with a LayoutElement may give its own
 // sizes or stay out of it.
 class LayoutGroup : public Component {
@@ -44,6 +44,7 @@ protected:
     Alignment alignment = Alignment::MiddleCenter;
     bool fitsWidth = false; // takes the preferred size itself
     bool fitsHeight = false;
+    bool keepsSides = false; // in every language, as a picture does
 
 private:
     // What the last placing went by.
@@ -62,5 +63,5 @@ private:
     Vec2 seenSize;
     std::vector<Seen> seen;
 
-    FIELDS(LayoutGroup, Component, padding, spacing, alignment, fitsWidth, fitsHeight)
+    FIELDS(LayoutGroup, Component, padding, spacing, alignment, fitsWidth, fitsHeight, keepsSides)
 };

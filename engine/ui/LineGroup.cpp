@@ -1,6 +1,5 @@
 #include "engine/ui/LineGroup.h"
 
-#include "engine/scene/SceneObject.h"
 #include "engine/ui/ColumnGroup.h"
 #include "engine/ui/RowGroup.h"
 

@@ -1,7 +1,5 @@
 #include "engine/ui/PointerListener.h"
 
-#include "engine/render/Canvas.h"
-#include "engine/render/ClipArea.h"
 #include "engine/render/Group.h"
 #include "engine/scene/SceneObject.h"
 

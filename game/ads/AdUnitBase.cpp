@@ -75,21 +75,25 @@ void AdUnitBase::LoadAd(const AdsIdList&)
     loadedAdLifeTime = Never;
 }
 
-bool AdUnitBase::BeginLoad(const std::string& name, const AdsIdList& ids)
+bool AdUnitBase::BeginLoad(const LoadTexts& texts, const AdsIdList& ids)
 {
     const AdsIdList wanted = ids ? ids : adsIds;
     if (!wanted || wanted->empty()) {
-        Log::Debug(name + " adUnitId is invalid!");
+        Log::Debug(texts.name + texts.noIds);
         return false;
     }
     if (IsLoaded()) {
-        Log::Debug(name + " adUnitId already load:" + CurAdsId());
+        Log::Debug(texts.name + texts.isLoaded);
         return false;
     }
     SetAdsIds(wanted);
     AdUnitBase::LoadAd(wanted);
-    Log::Debug(name + " Start Load..." + CurAdsId());
-    return true;
+    const std::string id = CurAdsId();
+    if (id.empty()) // the time-out leads on to the next one
+        Log::Debug(texts.name + " Can Load Id is Null! Id :" + id);
+    else if (texts.start)
+        Log::Debug(texts.name + texts.start + id);
+    return !id.empty();
 }
 
 void AdUnitBase::OnLoadTimeout()

@@ -67,8 +67,14 @@ protected:
     virtual void OnLoadTimeout();
 
     // --- Loading
-    bool BeginLoad(const std::string& name, const AdsIdList& ids); // false: there is no id, or an ad already
-    void ReloadLater(const AdsIdList& ids);                        // after the pause that is due
+    struct LoadTexts { // what a unit says of a load, each after its name
+        std::string name;
+        const char* noIds = " adUnitId is invalid!";
+        const char* isLoaded = " adUnitId already load:";
+        const char* start = " Start Load..."; // null: it says that itself
+    };
+    bool BeginLoad(const LoadTexts& texts, const AdsIdList& ids); // false: there is no id, or an ad already
+    void ReloadLater(const AdsIdList& ids);                       // after the pause that is due
     void Enqueue(Action action, float delayTime = 0) { eventQueue.Add(std::move(action), delayTime); }
     float AdsDelayLoadTime() const; // seconds
 

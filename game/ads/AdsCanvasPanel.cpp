@@ -1,5 +1,6 @@
 #include "game/ads/AdsCanvasPanel.h"
 
+#include "game/ads/AdsComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -12,6 +13,7 @@ void AdsCanvasPanel::OnInit(const Value&)
 
 void AdsCanvasPanel::CommonEvent(Object*, GameEventArgs& e)
 {
-    if (static_cast<CommonEventArgs&>(e).Type == CommonEventType::AdsCanvasDismiss)
+    const bool isOver = static_cast<CommonEventArgs&>(e).Type == CommonEventType::AdsCanvasDismiss;
+    if (isOver && !GameManager::Ads().IsRewardOnItsWay())
         GameManager::UI().HideUIForm(this);
 }

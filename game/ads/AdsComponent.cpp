@@ -20,7 +20,6 @@
 #include "game/framework/events/GameEvents.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/ui/GameUIComponent.h"
-#include "services/ForeignScreen.h"
 
 COMPONENT(AdsComponent)
 REGISTER(ProcedureResourcesPreload::Steps, 150, Ads,
@@ -73,22 +72,15 @@ void EndAttempt(const AdShowAttemptRef& attempt, const char* result, const std::
 void AdsComponent::WhenCreated()
 {
     GameFrameworkComponent::WhenCreated();
-    GameManager::Event().Subscribe(RewardAdEarnedRewardEventArgs::EventId, [](Object*, GameEventArgs& e) {
-        const Value& tag = static_cast<RewardAdEarnedRewardEventArgs&>(e).UserData;
-        if (tag)
-            RewardedAdDesk::Get().Earned(tag.As<std::string>());
+    GameManager::Event().Subscribe(RewardAdEarnedRewardEventArgs::EventId, [this](Object*, GameEventArgs& e) {
+        RewardEarned(static_cast<RewardAdEarnedRewardEventArgs&>(e).UserData);
     });
     Device::Get().FocusChanged.Add({this, &AdsComponent::OnApplicationFocus});
 }
 
-// While something else has the screen, the game stands still.
 void AdsComponent::EachFrame()
 {
     constexpr int FramesBetweenLooks = 5;
-    if (GameManager::IsPause != ForeignScreen::IsShown())
-        GameManager::IsPause = ForeignScreen::IsShown();
-    if (ForeignScreen::IsShown())
-        return;
     const Clock& clock = Clock::Get();
     if (adsManager)
         adsManager->Update(clock.Delta(), clock.UnscaledDelta());
@@ -233,10 +225,19 @@ void AdsComponent::RewardedAdIsDue(const std::string& rewardType)
         Uncover();
         return RewardedAdDesk::Get().NotShown(rewardType);
     }
+    isRewardOnItsWay = true;
     GameManager::PlayerData().CountRewardedAd();
     Analytics::Record("Reward_Ads_Show");
     AnalyticsMilestoneTracker::RecordRewardOpportunityShown();
     GameManager::Event().Fire(this, CommonEventArgs::Create(CommonEventType::RewardAdsShownEvent));
+}
+
+void AdsComponent::RewardEarned(const Value& tag)
+{
+    isRewardOnItsWay = false;
+    Uncover();
+    if (tag)
+        RewardedAdDesk::Get().Earned(tag.As<std::string>());
 }
 
 // --- Interstitials
@@ -332,9 +333,19 @@ AdShowGateResult AdsComponent::RecordShowInterstitialFail()
 
 // --- What they are worth
 
+double AdsComponent::GetLongTermAverageEcpmUsd(AdEcpmCategory category) const
+{
+    return AdsLongTermEcpm::GetAverageEcpmUsd(category);
+}
+
+double AdsComponent::GetHighValueThresholdEcpmUsd(AdEcpmCategory category) const
+{
+    return AdsLongTermEcpm::GetHighValueThresholdEcpmUsd(category);
+}
+
 bool AdsComponent::IsHighValue(AdEcpmCategory category, double adEcpm) const
 {
-    const double threshold = AdsLongTermEcpm::GetHighValueThresholdEcpmUsd(category);
+    const double threshold = GetHighValueThresholdEcpmUsd(category);
     HighValueAdLog::DecisionIfChanged(category, adEcpm, threshold, threshold <= adEcpm);
     return threshold <= adEcpm;
 }

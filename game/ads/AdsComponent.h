@@ -2,6 +2,7 @@
 
 #include "engine/core/Delegate.h"
 #include "engine/core/Question.h"
+#include "engine/core/Value.h"
 #include "game/ads/IAdsManager.h"
 #include "game/ads/diagnostics/AdShowAttemptContext.h"
 #include "game/ads/diagnostics/AdShowGateEvaluator.h"
@@ -22,13 +23,13 @@ public:
     bool IsInitComplete() const;
     void RequestAds(); // each time the map is entered: more ads may be due
     void ReInitAds();
-    void
-    KeepAtHand(); // a rewarded ad is always ready from now on, and no others come: for tests and for looking around
+    void KeepAtHand(); // from now on a rewarded ad is always ready, and no others come: for looking around
 
     // --- Rewarded ads
     bool CheckRewardedAdIsLoaded() const;
     bool ShowRewardedAd(const std::string& rewardType); // true: one is on its way; RewardedAd tells what becomes of it
-    double GetRewardedAdEcpmUsd() const;                // -1: there is none, or nobody knows
+    bool IsRewardOnItsWay() const { return isRewardOnItsWay; } // the ad was shown
+    double GetRewardedAdEcpmUsd() const;                       // -1: there is none, or nobody knows
     bool IsHighValueRewardedAdReady() const;
 
     // --- Interstitials
@@ -40,6 +41,10 @@ public:
 
     // --- Ads that greet whoever comes back to the game
     bool CheckAppOpenAdIsLoaded() const;
+
+    // --- What ads bring in the long run, in dollars for a thousand views
+    double GetLongTermAverageEcpmUsd(AdEcpmCategory category) const; // -1: there were too few
+    double GetHighValueThresholdEcpmUsd(AdEcpmCategory category) const;
 
     // --- The banner. Screens that need the whole height hide it while they are open.
     void ShowBanner();
@@ -70,6 +75,7 @@ private:
     void OnApplicationFocus(bool hasFocus);
     void ShowAppOpenAds();
     void RewardedAdIsDue(const std::string& rewardType);
+    void RewardEarned(const Value& tag);
     void InterstitialIsDue(const AdShowAttemptRef& attempt);
     bool ShowInterstitial(const AdShowAttemptRef& attempt);
     void CountInterstitial();
@@ -80,6 +86,7 @@ private:
     std::unique_ptr<IAdsManager> adsManager;
     bool isIniting = false;
     bool isBannerHidden = false;
+    bool isRewardOnItsWay = false;
     double recordInitTime = 0;
 
     FIELDS(AdsComponent, GameFrameworkComponent)

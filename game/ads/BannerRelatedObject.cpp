@@ -1,25 +1,15 @@
 #include "game/ads/BannerRelatedObject.h"
 
-#include "engine/core/Clock.h"
-#include "engine/scene/SceneObject.h"
 #include "game/ads/AdsComponent.h"
 #include "game/ads/HidesBanner.h"
 #include "game/framework/GameManager.h"
 
 COMPONENT(BannerRelatedObject)
 
-void BannerRelatedObject::EachFrame()
-{
-    constexpr int PollIntervalFrames = 30;
-    if (HidesBanner::IsAnySeen() != isBannerAway || Clock::Get().FrameCount() % PollIntervalFrames == 0)
-        Follow();
-}
-
 // Others may move the object as well, so it is moved by the difference.
 void BannerRelatedObject::Follow()
 {
-    isBannerAway = HidesBanner::IsAnySeen();
-    const bool isThere = !isBannerAway && GameManager::HasAds();
+    const bool isThere = !HidesBanner::IsAnySeen() && GameManager::HasAds();
     const auto height = static_cast<float>(isThere ? GameManager::Ads().BannerAdsHeight() : 0);
     const float before = std::exchange(recordBannerHeight, height);
     if (height != before)

@@ -6,6 +6,7 @@
 #include "game/flow/ProcessType.h"
 
 #include <functional>
+#include <optional>
 
 // What a feature does when the player arrives on the map: a popup, a guide, a reward. LegacyRegistrar knows how
 // important each is; the feature says here, in its own source, when it is due and what happens.
@@ -17,6 +18,8 @@ struct ArrivalStep {
     std::function<bool(ProcedureSkipType arrival)> isDue = nullptr;
     Action settle = nullptr; // before it is asked after a level: what ended too long ago to be shown
     std::function<bool()> holdsOffTaps = nullptr;
+    // For one that LegacyRegistrar does not list: it offers itself after a level, and the lower rank wins.
+    std::optional<int> rank = std::nullopt;
 
     static const ArrivalStep* Find(ProcessType type); // null: the feature is not there
     static inline Registry<ArrivalStep> All;

@@ -121,6 +121,14 @@ Action Play(ProcessType type, const ArrivalStep& step, ProcedureSkipType arrival
     };
 }
 
+void Compete(ProcessRegistrationContext& context, const Competitor& row, const ArrivalStep& step)
+{
+    if (step.settle)
+        Guarded("Arrival", step.settle);
+    context.RegisterCompetitiveProcess(row.type, row.priority, Play(row.type, step, context.SkipType), row.group,
+                                       row.rank, IsDue(step, context.SkipType));
+}
+
 // After the events' managers are there, which know what runs.
 REGISTER(ProcedureResourcesPreload::Steps, 140, LongAbsence, {[] {
              if (!LegacyRegistrar::IsLongAbsent(ProcedureResourcesPreload::LastLogin()))
@@ -177,12 +185,11 @@ void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& con
             GameToMapHasFollowUpUi = true;
     }
     for (const Competitor& row : Competitors)
-        if (const ArrivalStep* step = ArrivalStep::Find(row.type)) {
-            if (step->settle)
-                Guarded("Arrival", step->settle);
-            context.RegisterCompetitiveProcess(row.type, row.priority, Play(row.type, *step, context.SkipType),
-                                               row.group, row.rank, IsDue(*step, context.SkipType));
-        }
+        if (const ArrivalStep* step = ArrivalStep::Find(row.type))
+            Compete(context, row, *step);
+    for (const auto& [type, name, step] : ArrivalStep::All)
+        if (step.rank)
+            Compete(context, {name.c_str(), *step.rank, static_cast<ProcessType>(type), 0}, step);
     context.RegisterDynamicProcessesAsCompetitive("ActivityPack", RankOfPacks);
     const bool hasWinner = context.FinalizeCompetition();
     if (RegisterGoldBar(context) || hasWinner)

@@ -86,9 +86,10 @@ void ProcedureExecuteProcess::End(ProcedureFsm& fsm)
     GameToMapRewardInterrupt::Reset();
     GameManager::UI().HideUIForm("GlobalMaskPanel");
     if (skipType == ProcedureSkipType::MenuToGame)
-        ChangeState<ProcedureGame>(fsm);
-    else
-        ChangeState<ProcedureMap>(fsm);
+        return ChangeState<ProcedureGame>(fsm);
+    if (auto* top = GameManager::UI().GetUIForm<MapTopPanelManager>())
+        top->EnableMapButtonsNow(); // nothing comes any more that a tap could miss
+    ChangeState<ProcedureMap>(fsm);
 }
 
 void ProcedureExecuteProcess::OnLeave(ProcedureFsm& fsm, bool isShutdown)

@@ -12,6 +12,7 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/tasks/TaskComponent.h"
+#include "game/meta/looks/MapMainBGPanel.h"
 #include "game/progression/ObjectiveComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -47,8 +48,15 @@ void ProcedureGame::ShowBackground()
         if (now != visit)
             return;
         background = form;
-        GameManager::Event().Fire(nullptr, ChooseBackground());
-        ShowIntro();
+        GameManager::Event().FireNow(nullptr, ChooseBackground());
+        const auto showIntro = [this, now] {
+            if (now == visit)
+                ShowIntro();
+        };
+        if (auto* scene = dynamic_cast<MapMainBGPanel*>(form))
+            scene->WhenSceneIsThere(showIntro);
+        else
+            showIntro();
     };
     GameManager::UI().ShowUIForm(
         "MapMainBGPanel", [goOn](UIForm& form) { goOn(&form); }, [goOn] { goOn(nullptr); });

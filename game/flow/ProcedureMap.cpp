@@ -1,17 +1,20 @@
 #include "game/flow/ProcedureMap.h"
 
 #include "game/ads/AdsComponent.h"
+#include "game/ads/admob/AdsManager_Admob.h"
 #include "game/ads/value/Return168hWin3AdValueTracker.h"
 #include "game/flow/ProcedureExecuteProcess.h"
 #include "game/flow/ProcedureGame.h"
 #include "game/flow/ProcedureSkipType.h"
 #include "game/flow/ProcedureUtil.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/ProcedureComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/ui/GameUIComponent.h"
 
 REGISTER_CLASS(ProcedureComponent::Procedures, 50, ProcedureMap)
+ANSWER(AdsManager_Admob::IsQuietMoment, ProcedureMap::IsInFront)
 
 void ProcedureMap::OnEnter(ProcedureFsm& fsm)
 {
@@ -21,6 +24,20 @@ void ProcedureMap::OnEnter(ProcedureFsm& fsm)
     GameManager::Event().Subscribe(CommonEventArgs::EventId, {this, &ProcedureMap::CommonEvent});
     Return168hWin3AdValueTracker::EnsureT0AndFlush();
     ProcedureBase::OnEnter(fsm);
+}
+
+// Also before the first thing that is due on an arrival: later the player may be in the next level already.
+bool ProcedureMap::IsInFront()
+{
+    const auto top = [](UIFormType layer) {
+        const UIGroup* group = GameManager::UI().GetUIGroup(layer);
+        const UIForm* form = group ? group->CurrentUIForm() : nullptr;
+        return form && form->IsActiveInTree() ? form->UIFormName() : "";
+    };
+    const ProcedureBase* now = GameManager::Procedure().CurrentProcedure();
+    return (dynamic_cast<const ProcedureMap*>(now) || dynamic_cast<const ProcedureExecuteProcess*>(now)) &&
+           GameManager::Process().CurrentProcessName().empty() && top(UIFormType::CenterUI) == "MapTopPanelManager" &&
+           top(UIFormType::PopupUI).empty() && top(UIFormType::GuideUI).empty();
 }
 
 void ProcedureMap::OnUpdate(ProcedureFsm& fsm, float, float)

@@ -11,6 +11,8 @@ public:
     void OnUpdate(ProcedureFsm& fsm, float elapseSeconds, float realElapseSeconds) override;
     void OnLeave(ProcedureFsm& fsm, bool isShutdown) override;
 
+    static bool IsInFront(); // the player is on the map, and nothing lies over it
+
 private:
     void CommonEvent(Object* sender, GameEventArgs& e);
 

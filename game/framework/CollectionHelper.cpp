@@ -36,6 +36,7 @@ bool CollectionHelper::ToBool(const Value& value)
             return true;
         if (text == "False" || text == "false")
             return false;
+        throw std::invalid_argument("\"" + text + "\" is no truth value.");
     }
     return ToDouble(value) != 0;
 }

@@ -138,6 +138,13 @@ void ObjectiveComponent::ChangeObjectiveProgress(ObjectiveType type, int changeN
     ChangeAllTime(type, [=](int progress) { return progress + changeNum; });
 }
 
+void ObjectiveComponent::ChangeQuietly(ObjectiveType type, int changeNum)
+{
+    const bool wasQuiet = std::exchange(SuppressAllTimeFinishPopup, true);
+    Guarded("Objectives", [&] { ChangeObjectiveProgress(type, changeNum); });
+    SuppressAllTimeFinishPopup = wasQuiet;
+}
+
 void ObjectiveComponent::SetObjectiveProgress(ObjectiveType type, int num)
 {
     ChangeAllTime(type, [=](int) { return num; });

@@ -24,6 +24,7 @@ public:
 
     // --- What was done
     void ChangeObjectiveProgress(ObjectiveType type, int changeNum);
+    void ChangeQuietly(ObjectiveType type, int changeNum); // the caller shows what was reached by it
     void SetObjectiveProgress(ObjectiveType type, int num);
     void ChangeDailyObjectiveProgress(ObjectiveType type, int changeNum);
     void SetDailyObjectiveProgress(ObjectiveType type, int value);
@@ -58,7 +59,7 @@ public:
     void RefreshDailyObjective();
     void OnObjectiveClaim(int id, ObjectiveType type, bool isAllTime);
 
-    bool SuppressAllTimeFinishPopup = false; // somebody else shows what was reached
+    bool SuppressAllTimeFinishPopup = false; // as ChangeQuietly, for longer
     void EnqueueAllTimeFinishPopup(const Ids& ids);
     static inline Question<bool()> IsFinishPopupBlocked{[] { return false; }}; // it waits until this is over
     static inline Question<void(const Ids& ids)> ShowFinishPopup{[](const Ids&) {}};

@@ -2,8 +2,8 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Json.h"
-#include "engine/core/Log.h"
 #include "game/framework/AnviloUtility.h"
+#include "game/framework/Log.h"
 #include "game/framework/device/SystemInfoManager.h"
 #include "services/content/ContentDelivery.h"
 
@@ -23,31 +23,31 @@ void ABCacheManager::ReadLowGroups()
         return; // no lighter assets in this build
     std::string error;
     if (FromJson(lowGroupInfos, Assets::Get().LoadText(AssetKind::Data, "LowGroupNameMap"), &error))
-        LogInfo("✅ 已加载 LowGroupNameMap，共 " + std::to_string(lowGroupInfos.size()) + " 条。");
+        Log::Info("✅ 已加载 LowGroupNameMap，共 " + std::to_string(lowGroupInfos.size()) + " 条。");
     else
-        LogError("❌ 解析 LowGroupNameMap.json 失败：" + error);
+        Log::Error("❌ 解析 LowGroupNameMap.json 失败：" + error);
 }
 
 void ABCacheManager::ReadCatalog()
 {
     recordDict.clear();
     if (!Assets::Get().Has(AssetKind::Data, "catalog")) {
-        LogError("[ABCacheManager] Resources/catalog.json 加载失败！");
+        Log::Error("[ABCacheManager] Resources/catalog.json 加载失败！");
         return;
     }
     ABMetaList list;
     std::string error;
     if (!FromJson(list, Assets::Get().LoadText(AssetKind::Data, "catalog"), &error)) {
-        LogError("Init Fail：" + error);
+        Log::Error("Init Fail：" + error);
         return;
     }
     for (const ABMeta& meta : list.items)
         if (meta.abName.empty())
-            LogError("[ABCacheManager] catalog 条目缺少 abName，已跳过");
+            Log::Error("[ABCacheManager] catalog 条目缺少 abName，已跳过");
         else if (meta.isIncludeInBuild && meta.addressName.empty())
-            LogError("[ABCacheManager] IncludeInBuild 组缺少 addressName，已跳过：" + meta.abName);
+            Log::Error("[ABCacheManager] IncludeInBuild 组缺少 addressName，已跳过：" + meta.abName);
         else if (!recordDict.emplace(meta.abName, meta).second)
-            LogError("[ABCacheManager] catalog: " + meta.abName + " stands there twice; the first one counts.");
+            Log::Error("[ABCacheManager] catalog: " + meta.abName + " stands there twice; the first one counts.");
 }
 
 void ABCacheManager::Classify()

@@ -1,6 +1,5 @@
 #include "game/resources/AddressableErrorHandler.h"
 
-#include "engine/core/Log.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Log.h"
 #include "game/resources/NetworkUtil.h"
@@ -80,7 +79,7 @@ void AddressableErrorHandler::LogError(const DownloadError& error)
         message += "\nURL: " + GetShortUrl(error.Url);
     if (error.StatusCode)
         message += Format("\n状态码: {0}", *error.StatusCode);
-    ::LogError(message);
+    Log::Error(message);
 }
 
 std::string AddressableErrorHandler::GetShortUrl(const std::string& fullUrl)
@@ -95,7 +94,7 @@ std::string AddressableErrorHandler::GetShortUrl(const std::string& fullUrl)
 void AddressableErrorHandler::HandleDownloadFailure(const DownloadError& error)
 {
     if (error.Type == DownloadErrorType::TimeOut)
-        LogWarning("DownLoad:" + error.ShortMessage + ":网络超时，将重试下载");
+        Log::Warning("DownLoad:" + error.ShortMessage + ":网络超时，将重试下载");
     else if (error.Type == DownloadErrorType::NoAccess)
-        LogWarning("DownLoad:" + error.ShortMessage + ":无法访问资源，尝试备用方案");
+        Log::Warning("DownLoad:" + error.ShortMessage + ":无法访问资源，尝试备用方案");
 }

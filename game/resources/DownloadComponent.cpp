@@ -130,7 +130,7 @@ bool DownloadComponent::IsHaveAssetByAreaId(int areaId) const
 {
     int altered = DecorationAreas::Altered(areaId);
     std::string name = DecorationAreas::NameOf(altered);
-    LogInfo(Format("IsHaveAssetByAreaId:{0}:{1}", altered, name));
+    Log::Info("IsHaveAssetByAreaId:{0}:{1}", altered, name);
     return GameManager::Resource().IsHaveAsset(name);
 }
 

@@ -70,7 +70,7 @@ void ResourceManager::Init(std::function<void()> finishAction)
 {
     AnviloVersionAbCacheGuard::CheckAndClearAbCacheIfAnviloVersionChanged();
     cache.Initialize([finishAction = std::move(finishAction)] {
-        GameManager::Task().AddExecutionByFrame("AddressableInit", finishAction);
+        GameManager::Task().AddDelayTriggerTask(0, finishAction); // not with what is saved: the player sees nothing yet
     });
 }
 
@@ -196,13 +196,11 @@ void ResourceManager::StartTask(LoadTask task)
 // A layout that cannot be read is a matter for its instantiation.
 std::vector<std::string> ResourceManager::PicturesOf(const std::string& layout)
 {
-    std::vector<std::string> pictures;
     try {
-        pictures = ::PicturesOf(layout);
+        return ::PicturesOf(layout);
     } catch (const std::exception&) {
-        pictures.clear();
+        return {};
     }
-    return pictures;
 }
 
 void ResourceManager::Finish(const LoadTask& task)
@@ -214,35 +212,34 @@ void ResourceManager::Finish(const LoadTask& task)
     bool wasReleased = started->second || (task.hasParent && !task.parent);
     loading.erase(started);
     running -= !task.isAtHand;
-    if (wasReleased) {
+    if (wasReleased)
         Fail(task, LoadResourceStatus::AssetRelease, "Asset '" + name + "' has release");
-    } else if (task.type) {
-        AssetHandle handle = task.handle;
-        std::any asset;
-        Guarded("[ResourceLoader] " + name, [&] { asset = Read(name, *task.type); });
-        if (asset.has_value()) {
-            live[handle.id] = {name, asset, {}};
-            AnviloUtility::InvokeSafely(task.loadSuccess, asset);
-        } else {
-            Fail(task, LoadResourceStatus::AssetError, "Can not load asset '" + name + "'");
-        }
-    } else {
-        SceneObject* instance = nullptr;
-        std::string problem;
-        try {
-            instance = &Instantiate(name, task.parent.Get());
-        } catch (const std::exception& error) {
-            problem = error.what();
-        }
-        if (instance) {
-            live[task.handle.id] = {name, {}, instance};
-            AnviloUtility::InvokeSafely(task.instantiateSuccess, *instance);
-        } else {
-            Log::Error(problem);
-            Fail(task, LoadResourceStatus::AssetError, "Can not load asset '" + name + "'");
-        }
-    }
+    else if (!(task.type ? DeliverAsset(task) : DeliverInstance(task)))
+        Fail(task, LoadResourceStatus::AssetError, "Can not load asset '" + name + "'");
     TryStartNextLoad();
+}
+
+bool ResourceManager::DeliverAsset(const LoadTask& task)
+{
+    const std::string& name = task.handle.name;
+    std::any asset;
+    Guarded("[ResourceLoader] " + name, [&] { asset = Read(name, *task.type); });
+    if (!asset.has_value())
+        return false;
+    live[task.handle.id] = {name, asset, {}};
+    AnviloUtility::InvokeSafely(task.loadSuccess, asset);
+    return true;
+}
+
+bool ResourceManager::DeliverInstance(const LoadTask& task)
+{
+    const std::string& name = task.handle.name;
+    SceneObject* instance = nullptr;
+    if (!Guarded("[ResourceLoader] " + name, [&] { instance = &Instantiate(name, task.parent.Get()); }))
+        return false;
+    live[task.handle.id] = {name, {}, instance};
+    AnviloUtility::InvokeSafely(task.instantiateSuccess, *instance);
+    return true;
 }
 
 void ResourceManager::Fail(const LoadTask& task, LoadResourceStatus status, const std::string& message)

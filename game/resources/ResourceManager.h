@@ -66,12 +66,14 @@ private:
     void TryStartNextLoad();
     void StartTask(LoadTask task);
     void Finish(const LoadTask& task);
+    bool DeliverAsset(const LoadTask& task); // false: it cannot be had
+    bool DeliverInstance(const LoadTask& task);
     void Fail(const LoadTask& task, LoadResourceStatus status, const std::string& message);
     std::any Read(const std::string& name, const std::type_info& type); // empty when there is none
 
     ABCacheManager cache;
     std::map<int, Live> live;
-    std::map<std::string, std::any> anonymous; // what was asked for without a handle
+    std::map<std::string, std::any> anonymous;                           // what was asked for without a handle
     std::map<std::string, std::shared_ptr<const AudioClip>> shortSounds; // all of them take a few megabytes
     std::deque<LoadTask> waiting;
     std::map<int, bool> loading; // started; true: released meanwhile

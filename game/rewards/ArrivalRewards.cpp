@@ -1,7 +1,7 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
 #include "game/flow/ProcessComponent.h"
-#include "game/level/end/WinPay.h"
+#include "game/level/won/WinPay.h"
 #include "game/rewards/RewardManager.h"
 
 // What was won and not yet shown is shown when the player arrives on the map.

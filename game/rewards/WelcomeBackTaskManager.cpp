@@ -8,7 +8,10 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/level/model/boosters/PropPrices.h"
+#include "game/meta/decoration/area/MapDecorationBGPanel.h"
 #include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
 
 namespace {
 
@@ -61,8 +64,11 @@ void WelcomeBackTaskManager::GetWelcomeBackReward(int days, const Action& callba
 {
     RecordMessageByEvent(days);
     const WelcomeBackRewardData* row = DTWelcomeBackReward::Get().GetRewardDataByDay(days);
-    if (!row || !IsInNeed())
+    if (!row || !IsInNeed()) {
+        if (auto* home = GameManager::UI().GetUIForm<MapDecorationBGPanel>())
+            home->Greet("Reward.Welcome back");
         return callback();
+    }
     const std::vector<TotalItemData> types = row->RewardTypeList();
     const std::vector<int> nums = row->RewardNumList();
     std::vector<ItemData> gift;
@@ -86,9 +92,8 @@ bool WelcomeBackTaskManager::IsInNeed()
 int WelcomeBackTaskManager::GetFiveItemTotalNum()
 {
     int sum = 0;
-    for (const TotalItemData& type : {TotalItemData::Prop_Absorb, TotalItemData::Prop_Back, TotalItemData::Prop_Grab,
-                                      TotalItemData::Prop_ChangePos, TotalItemData::Prop_AddOneStep})
-        sum += GameManager::PlayerData().GetItemNum(type);
+    for (TotalItemType booster : PlinketUtil::Boosters)
+        sum += GameManager::PlayerData().GetItemNum(booster);
     return sum;
 }
 

@@ -3,8 +3,9 @@
 #include "engine/core/Delegate.h"
 #include "game/framework/events/CommonEventArgs.h"
 
-// A player who comes back after some days and has little left is greeted with a gift. The days count from the last
-// arrival on the map, so that each absence gives one at most.
+// A player who comes back after some days is greeted: with a gift when there is little left, else by whoever lives in
+// the place that is being restored. The days count from the last arrival on the map, so that each absence gives one at
+// most.
 class WelcomeBackTaskManager {
 public:
     static bool IsWelcomeBack(int& days);

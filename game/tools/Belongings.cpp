@@ -5,7 +5,7 @@
 #include "game/data/models/ItemModel.h"
 #include "game/data/models/LevelModel.h"
 #include "game/data/tables/DTDecorateItem.h"
-#include "game/level/end/WinPay.h"
+#include "game/level/won/WinPay.h"
 #include "game/meta/decoration/DecorationModel.h"
 
 Belongings Belongings::OfPlayer()

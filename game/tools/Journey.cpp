@@ -47,11 +47,11 @@ private:
     static constexpr int MostSteps = 3000, MostIdle = 160;       // without a win, and without anything to do
 
     // What a player presses to go on, the best first.
-    static constexpr std::string_view Ways[]{"Level_Btn",   "Home_Btn",  "HomeSmall_Btn", "ClaimBtn",     "Claim_Btn",
-                                             "Use_Btn",     "okButton",  "Ok_Btn",        "OK_Btn",       "Agree_Btn",
-                                             "Decline_Btn", "Retry_Btn", "ContinueBtn",   "TryAgain_Btn", "Collect_Btn",
-                                             "useButton",   "Close_Btn", "closeButton",   "CloseBtn",     "No_Btn",
-                                             "Exit_Btn",    "Quit_Btn",  "cancelButton"};
+    static constexpr std::string_view Ways[]{"Level_Btn", "Home_Btn",     "HomeSmall_Btn", "ClaimBtn",    "Claim_Btn",
+                                             "okButton",  "Ok_Btn",       "OK_Btn",        "Agree_Btn",   "Decline_Btn",
+                                             "Retry_Btn", "ContinueBtn",  "TryAgain_Btn",  "Collect_Btn", "useButton",
+                                             "Close_Btn", "closeButton",  "CloseBtn",      "No_Btn",      "Exit_Btn",
+                                             "Quit_Btn",  "cancelButton", "Use_Btn",       "Btns"};
 
     static int Level() { return GameManager::PlayerData().NowLevel(); }
     void Wait(float seconds) { Script("wait " + std::to_string(seconds)).Play(engine); }

@@ -131,7 +131,7 @@ void Monkey::DragSomewhere()
 void Monkey::TurnClock()
 {
     constexpr double Hours[]{-50, -1, 0.1, 1, 9, 30, 100};
-    const double hours = Hours[random.Range(0, std::size(Hours))];
+    const double hours = random.Choose(Hours);
     Note(Format("turn the clock by {0} hours", hours));
     Clock::Get().Advance(TimeSpan::Hours(hours));
 }

@@ -1,5 +1,11 @@
+#include "engine/platform/Engine.h"
 #include "engine/platform/Script.h"
+#include "engine/render/Canvas.h"
+#include "engine/render/ScreenCanvas.h"
+#include "engine/scene/Layout.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/framework/PerGame.h"
+#include "game/framework/RemoteConfig.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/rewards/RewardManager.h"
@@ -10,12 +16,23 @@
 // Steps of scripts that spare a long walk:
 //
 //     open DecorationViewPanel      any screen
+//     show AdConsent                any other layout, over all screens
 //     stars 20                      to restore things with
 //     prize 2011 1                  so many of an item, as if they had just been won
+//     stage ChestRewardPanel 1 500 2 3    several items and how many of each, on one of the stages for prizes
+//     remote Help_Opening_Story     what can be switched on from afar is on
 namespace {
 
 const Registration open =
     Script::OwnSteps.Add(0, "open", [](Engine&, const std::string& form) { GameManager::UI().ShowUIForm(form); });
+
+const Registration show = Script::OwnSteps.Add(0, "show", [](Engine& engine, const std::string& layout) {
+    constexpr int InFront = 9000;
+    SceneObject& screen = engine.scene.Root().AddChild("Screen");
+    screen.Add<ScreenCanvas>();
+    screen.Add<Canvas>().SetOrder(InFront);
+    Instantiate(layout, &screen);
+});
 
 const Registration stars = Script::OwnSteps.Add(0, "stars", [](Engine&, const std::string& count) {
     GameManager::PlayerData().AddItemNum(TotalItemData::Star, std::stoi(count));
@@ -27,6 +44,28 @@ const Registration prize = Script::OwnSteps.Add(0, "prize", [](Engine&, const st
     std::istringstream(words) >> item >> count;
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
                                                  {{TotalItemData::FromInt(item), count}});
+});
+
+const Registration stage = Script::OwnSteps.Add(0, "stage", [](Engine&, const std::string& words) {
+    std::string name;
+    std::istringstream list(words);
+    list >> name;
+    std::vector<ItemData> prizes;
+    for (int item = 0, count = 0; list >> item >> count;)
+        prizes.emplace_back(TotalItemData::FromInt(item), count);
+    const auto type = FromText<RewardPanelType>(name);
+    if (!type)
+        throw std::runtime_error("there is no such stage");
+    RewardManager::Instance().ShowNeedGetRewards(*type, prizes);
+});
+
+PerGame<std::vector<Registration>> switches;
+
+const Registration remote = Script::OwnSteps.Add(0, "remote", [](Engine&, const std::string& wanted) {
+    switches->push_back(
+        RemoteConfig::Bool.Answer([wanted, before = RemoteConfig::Bool](const std::string& key, bool usual) {
+            return key == wanted || before(key, usual);
+        }));
 });
 
 } // namespace

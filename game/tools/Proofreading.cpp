@@ -4,12 +4,15 @@
 #include "engine/render/Camera.h"
 #include "engine/text/Text.h"
 #include "game/framework/Log.h"
+#include "game/ui/UIGroup.h"
 
 #include <regex>
 
 // Reads all that stands on the screen, and warns of what no player should see:
 //
 //     proofread      gaps that nobody filled, keys in place of words, letters that are cut off or too small
+//
+// Developers read on their own screens, which lie in a layer of their own, what they like.
 namespace {
 
 constexpr float Readable = 31; // canvas units: 10 pixels on the smallest phones
@@ -28,10 +31,16 @@ std::string FaultOf(const Text& text)
     return size > 1 && size < Readable ? Format("is small, {0}", std::round(size)) : "";
 }
 
+bool IsForDevelopers(const Text& text)
+{
+    const UIGroup* layer = text.GetAbove<UIGroup>();
+    return layer && layer->GroupName() == "EditorUI";
+}
+
 void Proofread(const SceneObject& from)
 {
     for (const Text* text : from.GetAllBelow<Text>())
-        if (text->GetText().empty() || text->Size().x <= 0)
+        if (text->GetText().empty() || text->Size().x <= 0 || IsForDevelopers(*text))
             continue;
         else if (const std::string fault = FaultOf(*text); !fault.empty())
             Log::Warning("[Proofreading] \"" + text->GetText() + "\" " + fault + ": " + text->ThisObject().Path());

@@ -32,8 +32,9 @@ void BackKeyHandler::HandleBack()
 void BackKeyHandler::CloseUppermost()
 {
     GameUIComponent& ui = GameManager::UI();
-    if (ui.IsShown("LoadingMenu"))
-        return;
+    for (const char* wait : {"LoadingMenu", "AdsCanvasPanel"}) // what lies below them is still needed
+        if (ui.IsShown(wait) || ui.IsLoadingUIForm(wait))
+            return;
     if (ui.IsShown("TopSureQuitPanel"))
         return ui.GetUIForm("TopSureQuitPanel")->OnClose();
     if (!AreRewardsLoaded())

@@ -1,6 +1,5 @@
 #include "game/ui/UIManager.h"
 
-#include "engine/core/Clock.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameManager.h"
@@ -17,19 +16,9 @@ namespace {
 
 using Profiler = InterfaceLoadProfiler;
 
-std::string Describe(const Ref<UIForm>& form)
-{
-    return form ? Format("{0}(s{1})", form->UIFormName(), form->SerialId()) : "null/destroyed";
-}
-
 void WarnOfRecycling(const std::string& message)
 {
     Log::Warning("[UIRecycle] " + message);
-}
-
-double Now()
-{
-    return Clock::Get().RealTime();
 }
 
 } // namespace
@@ -144,12 +133,18 @@ bool UIManager::IsInItsGroup(const UIForm& form)
 
 bool UIManager::IsActivatable(const UIForm* form) const
 {
-    return form && const_cast<UIManager*>(this)->FindRecycled(form) == m_RecycleList.end();
+    return form && !recycled.Has(*form);
 }
 
-void UIManager::RemoveFromIndex(const std::string& name)
+void UIManager::Forget(const std::string& name)
 {
     std::erase_if(m_FormIndex, [&](const Indexed& indexed) { return indexed.name == name; });
+    UIFormCacheReusePolicies::NotifyFormRemovedFromManager(name);
+}
+
+void UIManager::Destroy(UIForm& form)
+{
+    m_UIFormHelper->ReleaseUIForm(&form);
 }
 
 std::vector<Ref<UIForm>> UIManager::IndexedForms() const
@@ -190,7 +185,7 @@ UIForm* UIManager::TakeCachedForm(const std::string& name)
     }
     if (!form)
         return nullptr;
-    bool wasRecycled = Detach(*form);
+    bool wasRecycled = recycled.Take(*form);
     if (wasRecycled)
         LogUIRecycleStatic(
             Format("TakeFromRecycle name={0} serial={1} (reuse before destroy)", name, form->SerialId()));
@@ -208,12 +203,11 @@ UIForm* UIManager::TakeCachedForm(const std::string& name)
 
 void UIManager::Discard(const std::string& name, UIForm& form)
 {
-    UIFormCacheReusePolicies::NotifyFormRemovedFromManager(name);
-    RemoveFromIndex(name);
-    Detach(form);
+    Forget(name);
+    recycled.Take(form);
     LeaveGroup(form, false); // its successor comes at once
     LogUIRecycleStatic(Format("DiscardCached name={0} serial={1}", name, form.SerialId()));
-    m_UIFormHelper->ReleaseUIForm(&form);
+    Destroy(form);
 }
 
 void UIManager::LoadForm(const std::string& name, UIFormAction successAction, Action failAction)
@@ -354,14 +348,13 @@ void UIManager::ThrowAway(UIForm& broken)
     const Ref<UIForm> form = broken;
     const std::string name = form->UIFormName();
     const Action failed = GiveUp(name);
-    RemoveFromIndex(name);
-    UIFormCacheReusePolicies::NotifyFormRemovedFromManager(name);
-    Detach(*form);
+    Forget(name);
+    recycled.Take(*form);
     LeaveGroup(*form);
     PutAway(*form);
     TellThatGone(form, failed);
     if (form)
-        m_UIFormHelper->ReleaseUIForm(form.Get());
+        Destroy(*form);
 }
 
 void UIManager::PrepareThenEnter(UIForm& shown, int showing)
@@ -508,10 +501,9 @@ void UIManager::HideUIForm(UIForm* hidden, Action onHideComplete)
         WarnOfRecycling("Hide→LocalOnly type=" + AnviloUtility::GetTypeName(hidden) +
                         " (not in UIManager index, skip recycle queue)");
     } else if (form->IsAutoRelease()) {
-        m_RecycleList.push_back({form, Now()});
-        LogUIRecycleStatic(
-            Format("Hide→Recycle name={0} serial={1} ", name, form->SerialId()) +
-            Format("autoRelease={0} wasInGroup={1} queueSize={2}", true, wasInGroup, m_RecycleList.size()));
+        recycled.Add(*form);
+        LogUIRecycleStatic(Format("Hide→Recycle name={0} serial={1} ", name, form->SerialId()) +
+                           Format("autoRelease={0} wasInGroup={1} queueSize={2}", true, wasInGroup, recycled.Count()));
     } else {
         LogUIRecycleStatic(Format("Hide→Park name={0} serial={1} ", name, form->SerialId()) +
                            Format("wasInGroup={0} (IsAutoRelease=false)", wasInGroup));
@@ -557,7 +549,7 @@ void UIManager::ForceHideUIForm(const std::string& name, Action onHideComplete)
         AnviloUtility::InvokeSafely(failed);
     } else if (IsActivatable(form.Get())) {
         LeaveGroup(*form);
-        m_RecycleList.push_back({form});
+        recycled.Add(*form);
         PutAway(*form);
         TellThatGone(form, failed);
     } else {
@@ -587,20 +579,7 @@ void UIManager::HideAllUIForm(const std::vector<UIForm*>& keep)
 void UIManager::ReleaseAllUIForm(const std::vector<UIForm*>& keep)
 {
     HideAllUIForm(keep);
-    RecycleList kept;
-    while (!m_RecycleList.empty()) {
-        Recycled first = m_RecycleList.front();
-        if (!first.form) {
-            DropRecycled(m_RecycleList.begin(), "ReleaseAllDead");
-            continue;
-        }
-        m_RecycleList.pop_front();
-        if (std::find(keep.begin(), keep.end(), first.form.Get()) != keep.end())
-            kept.push_back({first.form});
-        else
-            ReleaseRecycledForm(first, "ReleaseAllUIForm");
-    }
-    m_RecycleList.splice(m_RecycleList.end(), kept);
+    recycled.ReleaseAll(keep);
 }
 
 void UIManager::RefreshAllUIByLogin()
@@ -616,7 +595,7 @@ void UIManager::RefreshAllUIByLogin()
 
 void UIManager::Update(float elapseSeconds, float realElapseSeconds)
 {
-    UpdateRecycling(realElapseSeconds);
+    recycled.Update(realElapseSeconds);
     // By number, since what they call may add and remove some.
     for (size_t i = 0; i < m_UIGroups.size(); ++i)
         if (UIGroup* group = m_UIGroups[i].group.Get())
@@ -644,106 +623,7 @@ void UIManager::Shutdown()
     m_FormIndex.clear();
     UIFormCacheReusePolicies::NotifyUIManagerShutdown();
     m_UIFormsBeingLoaded.clear();
-    m_RecycleList.clear();
+    recycled.Clear();
     m_RecordNeedRecycleList.clear();
     showings.clear();
-}
-
-// --- Recycling: destroying many forms at once would be felt, so they go one by one
-
-void UIManager::UpdateRecycling(float realElapseSeconds)
-{
-    if (m_RecycleList.empty()) {
-        recycleTimer = 0;
-        return;
-    }
-    PurgeInvalidRecycled();
-    WarnOfStuckForms();
-    if (recycleTimer < autoReleaseInterval) {
-        recycleTimer += realElapseSeconds;
-        return;
-    }
-    recycleTimer = 0;
-    ReleaseOldestRecycled();
-}
-
-void UIManager::PurgeInvalidRecycled()
-{
-    for (auto next = m_RecycleList.begin(); next != m_RecycleList.end();) {
-        auto recycled = next++;
-        if (!recycled->form)
-            DropRecycled(recycled, "PurgeDead");
-        else if (!recycled->form->IsAutoRelease())
-            DropRecycled(recycled, "PurgeNoAutoRelease");
-        else if (!IsRegistered(*recycled->form))
-            ReleaseOrphan(recycled->form, "PurgeOrphanRecycle");
-    }
-}
-
-void UIManager::WarnOfStuckForms() const
-{
-    for (const Recycled& recycled : m_RecycleList)
-        if (recycled.enterTime >= 0 && Now() - recycled.enterTime >= RecycleStuckWarnSeconds)
-            WarnOfRecycling(
-                Format("StuckInRecycle name={0} serial={1} ", recycled.form->UIFormName(), recycled.form->SerialId()) +
-                Format("wait={0:F1}s autoRelease={1} active={2}", Now() - recycled.enterTime, true,
-                       recycled.form->IsActive()));
-}
-
-void UIManager::ReleaseOldestRecycled()
-{
-    if (m_RecycleList.empty())
-        return;
-    Recycled oldest = m_RecycleList.front(); // what is invalid was purged just before
-    m_RecycleList.pop_front();
-    ReleaseRecycledForm(oldest, "AutoReleaseTimer");
-}
-
-void UIManager::ReleaseRecycledForm(const Recycled& recycled, const char* reason)
-{
-    UIForm& form = *recycled.form;
-    std::string name = form.UIFormName();
-    if (!name.empty()) {
-        RemoveFromIndex(name);
-        UIFormCacheReusePolicies::NotifyFormRemovedFromManager(name);
-    }
-    double wait = recycled.enterTime < 0 ? 0 : Now() - recycled.enterTime;
-    LogUIRecycleStatic(Format("Release reason={0} name={1} serial={2} ", reason, name, form.SerialId()) +
-                       Format("wait={0:F1}s remainQueue={1}", wait, m_RecycleList.size()));
-    try {
-        m_UIFormHelper->ReleaseUIForm(&form);
-    } catch (const std::exception& error) {
-        WarnOfRecycling(Format("ReleaseRecycledForm exception reason={0} name={1} serial={2} msg={3}", reason, name,
-                               recycled.form ? recycled.form->SerialId() : 0, error.what()));
-    }
-}
-
-void UIManager::ReleaseOrphan(const Ref<UIForm>& form, const char* reason)
-{
-    Detach(*form);
-    WarnOfRecycling(std::string(reason) + " form=" + Describe(form) + " → ReleaseUIForm");
-    m_UIFormHelper->ReleaseUIForm(form.Get());
-}
-
-void UIManager::DropRecycled(RecycleList::iterator recycled, const char* reason)
-{
-    Ref<UIForm> form = recycled->form;
-    m_RecycleList.erase(recycled);
-    WarnOfRecycling(
-        Format("DropRecycleNode reason={0} form={1} remainQueue={2}", reason, Describe(form), m_RecycleList.size()));
-}
-
-UIManager::RecycleList::iterator UIManager::FindRecycled(const UIForm* form)
-{
-    return std::find_if(m_RecycleList.begin(), m_RecycleList.end(),
-                        [form](const Recycled& recycled) { return recycled.form == form; });
-}
-
-bool UIManager::Detach(const UIForm& form)
-{
-    auto recycled = FindRecycled(&form);
-    if (recycled == m_RecycleList.end())
-        return false;
-    m_RecycleList.erase(recycled);
-    return true;
 }

@@ -2,10 +2,10 @@
 
 #include "game/framework/GameFrameworkModule.h"
 #include "game/framework/PerGame.h"
+#include "game/ui/RecycledForms.h"
 #include "game/ui/UIFormHelper.h"
 #include "game/ui/UIGroup.h"
 
-#include <list>
 #include <map>
 #include <memory>
 #include <set>
@@ -13,11 +13,11 @@
 #include <string_view>
 #include <vector>
 
-// Owns every screen and popup: makes them, shows and hides them, keeps hidden ones for a while and lets them go one by
-// one, so that a form shown again soon needs no loading. The rest of the game reaches it through GameUIComponent.
+// Owns every screen and popup: makes them, shows and hides them, and keeps hidden ones for a while, so that a form
+// shown again soon needs no loading. The rest of the game reaches it through GameUIComponent.
 //
 // A form is loading, parked (kept, not in its group), shown (in its group), or recycled (hidden, waiting for its end).
-class UIManager : public GameFrameworkModule {
+class UIManager : public GameFrameworkModule, RecycledForms::Owner {
 public:
     void Update(float elapseSeconds, float realElapseSeconds) override;
     void Shutdown() override;
@@ -38,8 +38,8 @@ public:
     std::vector<UIForm*> GetAllLoadedUIForms() const;
     bool IsLoadingUIForm(const std::string& name) const;
     bool IsAsyncLoading() const { return !m_UIFormsBeingLoaded.empty(); }
-    float AutoReleaseInterval() const { return autoReleaseInterval; }
-    void SetAutoReleaseInterval(float seconds) { autoReleaseInterval = seconds; }
+    float AutoReleaseInterval() const { return recycled.interval; }
+    void SetAutoReleaseInterval(float seconds) { recycled.interval = seconds; }
 
     void CreateUIForm(const std::string& name, UIFormAction successAction, Action failAction);
     void ShowUIForm(const std::string& name, UIFormAction successAction, Action failAction, const Value& userData);
@@ -59,8 +59,6 @@ public:
     static inline PerGame<bool, true> EnableUIRecycleLog;
 
 private:
-    static constexpr float RecycleStuckWarnSeconds = 10;
-
     struct NamedGroup {
         std::string name;
         Ref<UIGroup> group;
@@ -69,11 +67,6 @@ private:
         std::string name;
         Ref<UIForm> form;
     };
-    struct Recycled {
-        Ref<UIForm> form;
-        double enterTime = -1; // real seconds; negative: not known
-    };
-    using RecycleList = std::list<Recycled>;
 
     // A form on its way to be shown. Whoever asked for it hears of one of the two: it is there, or it will not come.
     struct Showing {
@@ -106,32 +99,22 @@ private:
     static void PutAway(UIForm& form);
     static void TellThatGone(const Ref<UIForm>& form, const Action& failed);
 
-    bool IsRegistered(const UIForm& form) const;
+    bool IsRegistered(const UIForm& form) const override;
     static bool IsInItsGroup(const UIForm& form);
     bool IsActivatable(const UIForm* form) const;
-    void RemoveFromIndex(const std::string& name);
+    void Forget(const std::string& name) override;
+    void Destroy(UIForm& form) override;
     std::vector<Ref<UIForm>> IndexedForms() const; // to walk while they come and go
 
     void PollInitOfParked(Ref<UIForm> form);
-    void UpdateRecycling(float realElapseSeconds);
-    void PurgeInvalidRecycled();
-    void WarnOfStuckForms() const;
-    void ReleaseOldestRecycled();
-    void ReleaseRecycledForm(const Recycled& recycled, const char* reason);
-    void ReleaseOrphan(const Ref<UIForm>& form, const char* reason);
-    void DropRecycled(RecycleList::iterator recycled, const char* reason);
-    RecycleList::iterator FindRecycled(const UIForm* form);
-    bool Detach(const UIForm& form);
 
     std::vector<NamedGroup> m_UIGroups;
     std::vector<Indexed> m_FormIndex;
     std::set<std::string> m_UIFormsBeingLoaded;
     std::set<std::string> m_RecordNeedRecycleList; // to be hidden as soon as they are loaded
     std::map<int, Showing> showings;               // by number, the oldest first
-    RecycleList m_RecycleList;                     // the oldest first
+    RecycledForms recycled{*this};
     std::unique_ptr<IUIFormHelper> m_UIFormHelper;
-    float autoReleaseInterval = 2;
-    float recycleTimer = 0;
     static inline PerGame<int> s_SerialId;
     int lastShowing = 0;
 };

@@ -1,11 +1,10 @@
 #include "levels/design/Drawn.h"
 
+#include "levels/design/ArtFile.h"
 #include "levels/design/Picture.h"
 
-#include <fstream>
 #include <iterator>
 #include <sstream>
-#include <stdexcept>
 
 namespace {
 
@@ -86,14 +85,8 @@ private:
 
 std::map<std::string, Sketch> ReadDrawnLevels(const std::filesystem::path& file)
 {
-    std::ifstream stream(file);
-    if (!stream)
-        throw std::runtime_error("There is no " + file.string());
-    std::string line;
-    while (std::getline(stream, line) && !line.empty()) // the first paragraph explains the signs
-        continue;
     Reader reader;
-    while (std::getline(stream, line))
+    for (const std::string& line : ReadArt(file))
         reader.Read(line);
     reader.Read("");
     return reader.levels;

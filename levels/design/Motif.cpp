@@ -1,9 +1,9 @@
 #include "levels/design/Motif.h"
 
 #include "engine/core/Random.h"
+#include "levels/design/ArtFile.h"
 
 #include <algorithm>
-#include <fstream>
 #include <sstream>
 #include <stdexcept>
 
@@ -73,11 +73,7 @@ Gallery::Gallery(const std::filesystem::path& folder)
     : pictures(ReadPictures(folder / "pictures.txt")), emblems(ReadPictures(folder / "emblems.txt")),
       plates(ReadPictures(folder / "plates.txt"))
 {
-    std::ifstream stream(folder / "chosen.txt");
-    std::string line;
-    while (std::getline(stream, line) && !line.empty()) // the first paragraph explains the others
-        continue;
-    while (std::getline(stream, line)) {
+    for (const std::string& line : ReadArt(folder / "chosen.txt")) {
         std::istringstream words(line);
         std::string file, name, relation, other;
         words >> file >> name >> relation >> other;

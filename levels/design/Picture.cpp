@@ -1,17 +1,13 @@
 #include "levels/design/Picture.h"
 
+#include "engine/core/Trimmed.h"
+#include "levels/design/ArtFile.h"
+
 #include <algorithm>
-#include <fstream>
 #include <sstream>
 #include <stdexcept>
 
 namespace {
-
-std::string Trimmed(const std::string& line)
-{
-    const size_t first = line.find_first_not_of(' ');
-    return first == line.npos ? "" : line.substr(first, line.find_last_not_of(' ') + 1 - first);
-}
 
 int AttachmentNamed(const std::string& name)
 {
@@ -62,17 +58,13 @@ std::vector<Picture::Dot> DotsOf(const std::vector<std::string>& rows)
 
 std::vector<Picture> ReadPictures(const std::filesystem::path& file)
 {
-    std::ifstream stream(file);
-    if (!stream)
-        throw std::runtime_error("There is no " + file.string());
+    std::vector<std::string> lines = ReadArt(file);
+    lines.emplace_back(); // ends the last picture, too
     std::vector<Picture> pictures;
-    std::string line, title;
+    std::string title;
     std::vector<std::string> rows;
-    while (std::getline(stream, line) && !line.empty()) // the first paragraph explains the signs
-        continue;
-    for (bool goesOn = true; goesOn;) {
-        goesOn = bool(std::getline(stream, line));
-        line = goesOn ? Trimmed(line) : "";
+    for (const std::string& each : lines) {
+        const std::string line(Trimmed(each));
         if (line.empty()) {
             if (!title.empty())
                 pictures.push_back(Drawn(title, rows));

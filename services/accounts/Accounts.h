@@ -5,7 +5,6 @@
 #include <functional>
 #include <optional>
 #include <string>
-#include <vector>
 
 struct Account {
     std::string id;
@@ -22,30 +21,4 @@ public:
     virtual void SignIn(Done done) = 0;
     virtual void SignOut() = 0;
     virtual std::optional<Account> Current() const = 0; // remembered between runs
-};
-
-// Named profiles on this device. Somebody shows them and lets the player choose, or write a new name.
-class LocalAccounts : public Accounts {
-public:
-    explicit LocalAccounts(std::string file);
-
-    void SignIn(Done done) override;
-    void SignOut() override;
-    std::optional<Account> Current() const override { return current; }
-
-    const std::vector<Account>& Profiles() const { return profiles; }
-    bool IsChoosing() const { return static_cast<bool>(choosing); }
-    void Choose(const Account& profile);
-    void Create(const std::string& name); // and chooses it
-    void Cancel();
-    std::function<void()> ShowChoice; // set by whoever draws it; without it nobody can sign in
-
-private:
-    void Finish(Outcome outcome, const Account& account);
-    void Save() const;
-
-    std::string file;
-    std::vector<Account> profiles;
-    std::optional<Account> current;
-    Done choosing;
 };

@@ -1,14 +1,13 @@
+#include "services/accounts/LocalAccounts.h"
+
 #include "engine/core/Fields.h"
 #include "engine/core/Files.h"
+#include "engine/core/HexDigits.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
-#include "engine/core/Random.h"
 #include "services/Replies.h"
-#include "services/accounts/Accounts.h"
 
 #include <filesystem>
-#include <fstream>
-#include <iterator>
 
 namespace {
 
@@ -28,18 +27,14 @@ struct SavedProfiles {
 std::string NewId()
 {
     Random random = Random::FromEntropy();
-    std::string id = "local-";
-    for (int i = 0; i < 20; ++i)
-        id += "0123456789abcdef"[random.Range(0, 16)];
-    return id;
+    return "local-" + HexDigits(20, random);
 }
 
 } // namespace
 
 LocalAccounts::LocalAccounts(std::string newFile) : file(std::move(newFile))
 {
-    std::ifstream stream(file);
-    const std::string text{std::istreambuf_iterator<char>(stream), {}};
+    const std::string text = ReadIfThere(file);
     SavedProfiles saved;
     if (std::string error; !text.empty() && !FromJson(saved, text, &error)) {
         LogError("Profiles cannot be read (" + error + "). They are kept as " + file + ".damaged");

@@ -4,7 +4,6 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Format.h"
 #include "engine/core/Json.h"
-#include "services/ForeignScreen.h"
 #include "services/ads/AdTables.h"
 #include "services/network/Network.h"
 
@@ -106,7 +105,7 @@ void AdServer::After(double seconds, Action action)
 
 void AdServer::Update()
 {
-    if (waiting.empty() || ForeignScreen::IsShown())
+    if (waiting.empty())
         return;
     const double now = Clock::Get().RealTime();
     std::vector<Waiting> due;

@@ -20,9 +20,15 @@ BannerAd::Size BannerAd::SizeForScreen()
     return {width, std::clamp(width * UsualHeight / UsualWidth, UsualHeight, Highest)};
 }
 
+void BannerAd::SetPriceGroup(std::string newKey, std::string newValue)
+{
+    key = std::move(newKey);
+    value = std::move(newValue);
+}
+
 void BannerAd::Load()
 {
-    AdServer::Get().Ask({.network = "AdMob", .format = AdFormat::Banner, .unitId = unitId},
+    AdServer::Get().Ask({.network = "AdMob", .format = AdFormat::Banner, .unitId = unitId, .key = key, .value = value},
                         [banner = weak_from_this()](const AdError& error, const AdFill& fill) {
                             const std::shared_ptr<BannerAd> living = banner.lock();
                             if (!living)
@@ -40,11 +46,20 @@ void BannerAd::Take(const AdFill& fill)
         strip = BannerStrip::Make(HeightInPixels());
     strip->Arrange(arrangement);
     strip->SetActive(isWanted);
+    unpaid = fill;
     if (Loaded)
         Loaded();
-    if (isWanted && Paid && !fill.Has(AdFault::Unpaid))
-        Paid(AdServer::Get().Pay(fill));
+    PayForView();
     RefreshLater();
+}
+
+void BannerAd::PayForView()
+{
+    if (!isWanted || !unpaid)
+        return;
+    const AdFill seen = *std::exchange(unpaid, std::nullopt);
+    if (Paid && !seen.Has(AdFault::Unpaid))
+        Paid(AdServer::Get().Pay(seen));
 }
 
 void BannerAd::Refuse(const AdError& error)
@@ -70,6 +85,7 @@ void BannerAd::Show()
     isWanted = true;
     if (strip)
         strip->SetActive(true);
+    PayForView();
 }
 
 void BannerAd::Hide()

@@ -3,6 +3,8 @@
 #include "engine/core/Ref.h"
 #include "services/ads/FullScreenAd.h"
 
+#include <optional>
+
 class BannerStrip;
 
 // A strip at the foot of the screen. Once it was loaded it shows another ad each minute, and each one that is seen
@@ -19,6 +21,7 @@ public:
     BannerAd(std::string unitId, Size size) : unitId(std::move(unitId)), size(size) {}
     ~BannerAd() { Destroy(); }
 
+    void SetPriceGroup(std::string key, std::string value); // that it asks for
     void Load();
     void Show(); // the first time by itself, as soon as it was loaded
     void Hide();
@@ -35,12 +38,15 @@ public:
 
 private:
     void Take(const AdFill& fill);
+    void PayForView();
     void Refuse(const AdError& error);
     void RefreshLater();
 
     std::string unitId;
+    std::string key, value;
     Size size;
     AdResponse response;
+    std::optional<AdFill> unpaid; // nobody has seen it yet
     Ref<BannerStrip> strip;
     std::string arrangement = "Row";
     bool isWanted = true;

@@ -1,20 +1,15 @@
 #include "services/ads/BannerStrip.h"
 
 #include "engine/render/Camera.h"
-#include "engine/render/Canvas.h"
-#include "engine/render/ScreenCanvas.h"
 #include "engine/scene/Layout.h"
-#include "engine/scene/Scene.h"
+#include "services/RoomOverGame.h"
 
 COMPONENT(BannerStrip)
 
 Ref<BannerStrip> BannerStrip::Make(float heightInPixels)
 {
     constexpr int AboveTheGame = 9000;
-    SceneObject& screen = Scene::Get().Lasting().AddChild("Banner");
-    screen.Add<ScreenCanvas>();
-    screen.Add<Canvas>().SetOrder(AboveTheGame);
-    auto& strip = Instantiate<BannerStrip>("AdBanner", &screen);
+    auto& strip = Instantiate<BannerStrip>("AdBanner", &MakeRoomOverGame("Banner", AboveTheGame));
     strip.height = heightInPixels;
     strip.EachFrame();
     return strip;

@@ -36,6 +36,8 @@ void FullScreenAd::Show()
 void FullScreenAd::Open()
 {
     constexpr float RewardedSeconds = 10, OtherSeconds = 5;
+    if (ForeignScreen::IsShown()) // one after the other
+        return AdServer::Get().After(0, [ad = shared_from_this()] { ad->Open(); });
     if (fill.Has(AdFault::ShowFails))
         return Tell([failed = events.Failed] {
             if (failed)

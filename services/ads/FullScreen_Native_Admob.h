@@ -20,10 +20,7 @@ public:
 
     std::string getAdUnitId() const { return unitId; }
     std::string getMediationAdapterClassName() const;
-    std::string getMediationLoadValue() const
-    {
-        return getMediationValueByKey("ad_value_string");
-    } // dollars for a view
+    std::string getMediationLoadValue() const { return getMediationValueByKey("ad_value_string"); } // dollars a view
     std::string getMediationValueByKey(const std::string& key) const;
     std::string getAdSourceName() const { return getMediationAdapterClassName(); }
     std::string getAdSourceId() const;

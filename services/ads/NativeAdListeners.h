@@ -34,6 +34,10 @@ public:
 struct PaidPrecision {
     static constexpr const char* Names[] = {"Unknown", "Estimated", "PublisherProvided", "Precise"};
 
+    static const char* NameOf(int precision) // unknown for what is none of them
+    {
+        return Names[precision >= 0 && precision < static_cast<int>(std::size(Names)) ? precision : 0];
+    }
     static int OfName(const std::string& name)
     {
         for (int i = 0; i < 4; ++i)

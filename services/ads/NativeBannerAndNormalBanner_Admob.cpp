@@ -19,16 +19,17 @@ const char* ArrangementOf(NativeBannerLayoutStyle style)
 } // namespace
 
 void NativeBannerAndNormalBanner_Admob::loadAd(const std::string& nativeAdUnitId, const std::string& bannerAdUnitId,
-                                               int nativeRefreshSec)
+                                               int nativeRefreshSec, const std::string& key, const std::string& value)
 {
-    Load(nativeAdUnitId, bannerAdUnitId, refreshes ? nativeRefreshSec : 0);
+    Load(nativeAdUnitId, bannerAdUnitId, refreshes ? nativeRefreshSec : 0, key, value);
 }
 
 void NativeBannerAndNormalBanner_Admob::Load(const std::string& adUnitId, const std::string& fallbackId,
-                                             int refreshSeconds)
+                                             int refreshSeconds, const std::string& key, const std::string& value)
 {
     unitId = adUnitId;
     banner = std::make_shared<BannerAd>(adUnitId, BannerAd::SizeForScreen());
+    banner->SetPriceGroup(key, value);
     banner->refreshSeconds = refreshSeconds;
     banner->SetArrangement(ArrangementOf(style));
     banner->Hide(); // until it is asked for
@@ -36,11 +37,11 @@ void NativeBannerAndNormalBanner_Admob::Load(const std::string& adUnitId, const 
         banner->SetAtTop(isAtTop);
         listener.onAdLoaded();
     };
-    banner->Failed = [this, fallbackId, refreshSeconds](const AdError& error) {
+    banner->Failed = [this, fallbackId, refreshSeconds, key, value](const AdError& error) {
         if (fallbackId.empty())
             return listener.onAdFailedToLoad(error);
         const auto refused = banner; // it is speaking
-        Load(fallbackId, "", refreshSeconds);
+        Load(fallbackId, "", refreshSeconds, key, value);
     };
     banner->Paid = [this](const AdPaid& paid) {
         listener.onPaidEvent(PaidPrecision::OfName(paid.precision), paid.micros, paid.currency);

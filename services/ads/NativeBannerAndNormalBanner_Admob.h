@@ -16,7 +16,8 @@ public:
     NativeBannerAndNormalBanner_Admob(const NativeBannerAndNormalBanner_Admob&) = delete;
 
     // Another ad comes after so many seconds; 0: only when it is loaded again.
-    void loadAd(const std::string& nativeAdUnitId, const std::string& bannerAdUnitId = "", int nativeRefreshSec = 0);
+    void loadAd(const std::string& nativeAdUnitId, const std::string& bannerAdUnitId = "", int nativeRefreshSec = 0,
+                const std::string& key = "", const std::string& value = "");
     void show();
     void hide();
     void destroy();
@@ -30,7 +31,8 @@ public:
     std::string getMediationAdapterClassName() const;
 
 private:
-    void Load(const std::string& adUnitId, const std::string& fallbackId, int refreshSeconds);
+    void Load(const std::string& adUnitId, const std::string& fallbackId, int refreshSeconds, const std::string& key,
+              const std::string& value);
 
     BannerNativeListener_Admob& listener;
     std::string unitId;

@@ -3,29 +3,16 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "services/Replies.h"
-#include "services/network/Network.h"
 #include "services/network/Request.h"
 
 #include <boost/json.hpp>
-#include <fstream>
-#include <iterator>
 
 namespace json = boost::json;
-
-namespace {
-
-std::string ReadFile(const std::string& file)
-{
-    std::ifstream stream(file);
-    return {std::istreambuf_iterator<char>(stream), {}};
-}
-
-} // namespace
 
 RemoteValues::RemoteValues(const std::string& dataFolder)
     : ownFile(dataFolder + "/RemoteConfig.json"), activatedFile(dataFolder + "/RemoteConfig.activated.json")
 {
-    const std::string kept = ReadFile(activatedFile);
+    const std::string kept = ReadIfThere(activatedFile);
     if (const std::string problem = kept.empty() ? "" : Read(kept, activated); !problem.empty())
         LogWarning("The values fetched last cannot be read: " + problem);
 }
@@ -66,7 +53,7 @@ void RemoteValues::FetchAndActivate(const std::string& server, std::function<voi
 {
     if (server.empty()) {
         Replies::Get().Give("config", [this, done = std::move(done)](bool isWell) {
-            isWell ? Activate(ReadFile(ownFile), done) : done("nobody answers");
+            isWell ? Activate(ReadIfThere(ownFile), done) : done("nobody answers");
         });
         return;
     }

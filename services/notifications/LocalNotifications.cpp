@@ -6,8 +6,6 @@
 #include "engine/platform/Window.h"
 
 #include <dbus/dbus.h>
-#include <fstream>
-#include <iterator>
 #include <map>
 
 // The desktop's notifications, by its message bus. Without one nothing is shown.
@@ -101,9 +99,7 @@ LocalNotifications::~LocalNotifications() = default;
 
 void LocalNotifications::Start()
 {
-    std::ifstream stream(file);
-    const std::string text{std::istreambuf_iterator<char>(stream), {}};
-    if (!text.empty())
+    if (const std::string text = ReadIfThere(file); !text.empty())
         FromJson(scheduled, text);
     for (const LocalNotification& missed : scheduled)
         if (missed.due <= DateTime::UtcNow())

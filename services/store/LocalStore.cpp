@@ -1,7 +1,7 @@
 #include "services/store/LocalStore.h"
 
+#include "engine/core/HexDigits.h"
 #include "engine/core/Log.h"
-#include "engine/core/Random.h"
 #include "engine/platform/Script.h"
 #include "services/Replies.h"
 #include "services/network/Network.h"
@@ -18,10 +18,7 @@ constexpr const char *Promised = "promised", *Paid = "paid", *Delivered = "deliv
 std::string NewId()
 {
     Random random = Random::FromEntropy();
-    std::string id = "order-";
-    for (int i = 0; i < 20; ++i)
-        id += "0123456789abcdef"[random.Range(0, 16)];
-    return id;
+    return "order-" + HexDigits(20, random);
 }
 
 // "store declines": how the next purchases go. "store well" for all as usual.

@@ -2,10 +2,8 @@
 
 #include "engine/core/Clock.h"
 #include "engine/device/Device.h"
-#include "engine/render/Canvas.h"
-#include "engine/render/ScreenCanvas.h"
 #include "engine/scene/Layout.h"
-#include "engine/scene/Scene.h"
+#include "services/RoomOverGame.h"
 #include "services/store/Store.h"
 
 COMPONENT(StorePurchaseSheet)
@@ -13,10 +11,7 @@ COMPONENT(StorePurchaseSheet)
 StorePurchaseSheet& StorePurchaseSheet::Open(const StoreProduct& product)
 {
     constexpr int InFront = 9000;
-    SceneObject& screen = Scene::Get().Lasting().AddChild("Store");
-    screen.Add<ScreenCanvas>();
-    screen.Add<Canvas>().SetOrder(InFront);
-    auto& sheet = Instantiate<StorePurchaseSheet>("StorePurchaseSheet", &screen);
+    auto& sheet = Instantiate<StorePurchaseSheet>("StorePurchaseSheet", &MakeRoomOverGame("Store", InFront));
     sheet.ProductText->SetActive(false);
     sheet.ProductText->SetText(product.title);
     sheet.ProductText->SetActive(true); // here it is translated

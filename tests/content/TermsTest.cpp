@@ -49,14 +49,17 @@ TEST(Terms, all_languages_say_the_same)
 {
     BakedContent content;
     std::set<std::string> known;
+    std::string faults;
     for (const std::string& feature : content.assets.Keys(AssetKind::Terms)) {
         const std::string file = content.assets.LoadText(AssetKind::Terms, feature);
         const TermStore::Terms english = TermStore::Read(file, Language::English);
         for (Language language : AllOf<Language>())
             if (!PackageOf(language).name.empty())
-                EXPECT_EQ(Faults(english, TermStore::Read(file, language), language), "")
-                    << "content/terms/" << feature << ".txt, " << ToText(language);
+                if (const std::string found = Faults(english, TermStore::Read(file, language), language);
+                    !found.empty())
+                    faults += "\ncontent/terms/" + feature + ".txt: " + ToText(language) + found;
         for (const auto& [key, text] : english)
             EXPECT_TRUE(known.insert(key).second) << key << " stands in two features";
     }
+    EXPECT_TRUE(faults.empty()) << faults;
 }

@@ -52,6 +52,17 @@ def pictures(layers):
     return [(kind, Picture(group)) for kind, group in groups]
 
 
+def heart(layers):
+    """Where most of a thing is, and what it stands on there: a house does so where its door is, not on the flowers far below."""
+    weights = [layer.w * layer.h for layer in layers]
+
+    def mean(values):
+        return round(sum(value * weight for value, weight in zip(values, weights)) / sum(weights))
+
+    x = mean(layer.cx for layer in layers)
+    return (x, mean(layer.cy for layer in layers)), (x, mean(layer.bounds()[3] for layer in layers))
+
+
 class SpriteList:
     def __init__(self, out, page):
         self.out, self.text = out, f'# {NOTE}\npage\t{page}\n'
@@ -109,15 +120,17 @@ class AreaWriter:
         self.out.write(f'sprites/areas/area_{n}.tsv', self.sprites.text + self.icons())
 
     def thing(self, position, item):
-        box = Picture(item.looks['after'] or item.looks['before'])
-        foot = box.middle[0], box.middle[1] + box.size[1] / 2
+        layers = item.looks['after'] or item.looks['before']
+        box = Picture(layers)
+        middle, foot = heart(layers)
         x, y = item.button or box.middle
         for variant, look in enumerate(('before', 'after')):
             self.look(position, item, variant, item.looks[look], foot, box)
         style = {'': '', 'sweep': ' upgradeEffect="BackgroundStyle_AlphaUp"'}.get(item.effect, ' upgradeEffect="CustomBehaviour"')
-        glitter = min(2.4, max(.8, max(box.size) / 260))
+        glitter = min(2.4, max(.8, max(max(layer.side for layer in layers), min(box.size)) / 260))
         return (f'        <DecorationObject name="{word(item.name)}"{style} upgradeEffectOverrideScale="{glitter:.2g}" at="{spot(*foot)}">\n'
                 f'            <Object name="unlockBtnPos" at="{at(x - foot[0], foot[1] - y)}"/>\n'
+                f'            <Object name="upgradeEffectOverrideTransform" at="{at(0, foot[1] - middle[1])}"/>\n'
                 f'            <Object name="animParents"><Object name="Slot"/></Object>\n        </DecorationObject>\n')
 
     def look(self, position, item, variant, layers, foot, box):
@@ -151,7 +164,8 @@ class AreaWriter:
         self.sprites.text += f'Area{self.number}[extinguisher]\t1f9ef\t190\n'
         w, h = box.size[0] / 2, box.size[1]
         road = [(w + 190, .5), (w + 110, .45), (w * .1, .62), (w * .7, .3)]
-        points = ''.join(f'<Object at="{at(box.middle[0] - foot[0] + x, h * y)}"/>' for x, y in road)
+        below = foot[1] - box.middle[1] - h / 2
+        points = ''.join(f'<Object at="{at(box.middle[0] - foot[0] + x, below + h * y)}"/>' for x, y in road)
         return (f'        <Object name="roadPoints">{points}</Object>\n'
                 '        <Object name="fireExtinguisher" active="false">\n            <Particles effect="water_jet" at="-70 40"/>\n'
                 '            <Image with="Sway" sprite="Area%d[extinguisher]" takesTaps="false"/>\n        </Object>\n' % self.number)

@@ -2,7 +2,6 @@
 
 #include "game/ads/chase/AdChasePriceLog.h"
 #include "game/ads/chase/AdLoadPaidPriceDifference.h"
-#include "game/ads/diagnostics/AdDiagnosticTracker.h"
 #include "game/ads/diagnostics/AdTelemetrySampling.h"
 #include "game/ads/diagnostics/ShortText.h"
 #include "game/data/cloud/FirebaseComponent.h"
@@ -122,6 +121,13 @@ AdLoadRevenueInfo AdmobUtils::BuildLoadRevenueInfo(const AdResponse* response)
     if (const std::string precision = Extra(*response, AdValuePrecisionKey); !precision.empty())
         info.Precision = precision;
     return info;
+}
+
+AdDiagnosticTracker::Extras AdmobUtils::ToExtras(const AdPaid& paid)
+{
+    return {{"value_micros", paid.micros},
+            {"currency", AdDiagnosticTracker::ValueOrNa(paid.currency)},
+            {"precision", AdDiagnosticTracker::ValueOrNa(paid.precision)}};
 }
 
 void AdmobUtils::ReportIncome(const std::string& source, const AdPaid& paid, const std::string& responseId,

@@ -2,6 +2,7 @@
 
 #include "game/ads/AdsType.h"
 #include "game/ads/chase/AdLoadRevenueInfo.h"
+#include "game/ads/diagnostics/AdDiagnosticTracker.h"
 #include "services/ads/FullScreenAd.h"
 
 #include <functional>
@@ -29,6 +30,7 @@ struct AdmobUtils {
     {
         return IsComplete(paid) && paid.currency == "USD" && paid.precision != "Unknown";
     }
+    static AdDiagnosticTracker::Extras ToExtras(const AdPaid& paid); // as reports on the show tell it
     static void ReportIncome(const std::string& source, const AdPaid& paid, const std::string& responseId,
                              const std::string& mediationAdapter);
     static void RecordLoadPaidDifference(AdsType type, const std::string& stage, double loadRevenue, const AdPaid& paid,

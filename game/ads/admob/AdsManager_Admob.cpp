@@ -19,6 +19,7 @@
 #include "services/ads/MobileAds.h"
 #include "services/analytics/EventLog.h"
 #include "services/consent/Consent.h"
+#include "services/network/Network.h"
 
 namespace {
 
@@ -43,11 +44,6 @@ AdsIdList IdOr(const std::string& remoteId, const char* list)
 bool IsNativeForcedOr(const char* remoteKey)
 {
     return NativeBannerDebugOverride::IsLocalForceOn() || RemoteConfig::Bool(remoteKey, false);
-}
-
-const char* Lower(bool is)
-{
-    return is ? "true" : "false";
 }
 
 } // namespace
@@ -98,12 +94,21 @@ void AdsManager_Admob::AskForConsent()
     Consent::Get().RequestInfoUpdate(WhileAlive(this, [this](const std::string& error) {
         Log::Debug(">>> Update-callback");
         if (error.empty())
-            return Consent::Get().LoadAndShowFormIfRequired(
-                WhileAlive(this, [this](const std::string& formError) { ConsentIsKnown(formError); }));
+            return ShowConsentForm();
         Log::Error(">>> consentError: " + error);
         if (Consent::Get().CanRequestAds())
             StartNetwork();
     }));
+}
+
+// The network has taken its time, and the player may be in the middle of a level or off the line by now.
+void AdsManager_Admob::ShowConsentForm()
+{
+    constexpr float UntilNextLook = 0.1f;
+    if (Consent::Get().Status() == ConsentStatus::Required && !(Network::IsOnline() && IsQuietMoment()))
+        return Enqueue([this] { ShowConsentForm(); }, UntilNextLook);
+    Consent::Get().LoadAndShowFormIfRequired(
+        WhileAlive(this, [this](const std::string& formError) { ConsentIsKnown(formError); }));
 }
 
 void AdsManager_Admob::ConsentIsKnown(const std::string& formError)
@@ -121,6 +126,7 @@ void AdsManager_Admob::ConsentIsKnown(const std::string& formError)
 void AdsManager_Admob::TellAnalytics()
 {
     const std::string purposes = Preferences::Get().GetText(Consent::PurposesKey).value_or("");
+    Log::Info("AdsManager: GDPR   {0}", purposes.empty());
     Log::Info("AdsManager: GDPR   {0}", purposes);
     if (purposes.empty())
         return;
@@ -168,7 +174,8 @@ bool AdsManager_Admob::IsChaseEnabled()
                 GameManager::HasFirebase() && GameManager::Firebase().GetPersistedBool("AdChase_Enable", false);
             isEnabled = AdChaseDebugOverride::ResolveEnabled(isRemote);
             KvAdsDebug::Log(Format("[AdChaseTrace] event=EnableResolved remoteEnabled={0} enabled={1} localMode={2}",
-                                   Lower(isRemote), Lower(isEnabled), AdChaseDebugOverride::LocalMode()));
+                                   KvAdsDebug::Lower(isRemote), KvAdsDebug::Lower(isEnabled),
+                                   AdChaseDebugOverride::LocalMode()));
         }
     };
     static PerGame<Decision> decision;
@@ -196,10 +203,10 @@ AdUnitRef AdsManager_Admob::GetRewardedAdUnit()
 AdUnitRef AdsManager_Admob::ResolveUnit(bool isRV)
 {
     const std::string head = Format("[AdChaseTrace] event=AdUnitPathResolved adType={0} adChaseEnabled={1} ",
-                                    isRV ? "RV" : "INT", Lower(IsChaseEnabled()));
+                                    isRV ? "RV" : "INT", KvAdsDebug::Lower(IsChaseEnabled()));
     if (isRV ? AdsCommon::IsDisableAdmobAds_RV() : AdsCommon::IsDisableAdmobAds_Interstitial()) {
         const bool usesNative = isRV ? If_Use_NativeRewardAds() : If_Use_NativeInterstitial();
-        KvAdsDebug::Log(head + Format("adsDisabled=true useNative={0} selectedPath={1}", Lower(usesNative),
+        KvAdsDebug::Log(head + Format("adsDisabled=true useNative={0} selectedPath={1}", KvAdsDebug::Lower(usesNative),
                                       usesNative ? "Native" : "None"));
         return usesNative ? MakeNative(isRV ? AdsType::NativeReward : AdsType::NativeInterstitial) : nullptr;
     }

@@ -22,6 +22,9 @@ public:
     static bool If_Use_NativeInterstitial();
     static bool If_Use_NativeRewardAds();
 
+    // Whether a question that nobody expects may come up now.
+    static inline Question<bool()> IsQuietMoment{[] { return true; }};
+
     // Units that are made elsewhere. None: the place stays empty, or goes to an ordinary unit.
     using ReadAnchor = std::function<AdChaseFallbackAnchor()>;
     static inline Question<AdUnitRef(bool isRV, ReadAnchor)> MakeChase{[](bool, ReadAnchor) { return nullptr; }};
@@ -38,6 +41,7 @@ protected:
 
 private:
     void AskForConsent();
+    void ShowConsentForm();
     void ConsentIsKnown(const std::string& formError);
     void TellAnalytics();
     void StartNetwork();

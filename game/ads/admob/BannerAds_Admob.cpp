@@ -13,6 +13,7 @@
 void BannerAdsBase_Admob::MakeBanner()
 {
     bannerAd = std::make_shared<BannerAd>(CurAdsId(), BannerAd::SizeForScreen());
+    bannerAd->Hide(); // until there is room for it
     bannerAd->Loaded = [this] {
         AdmobUtils::RecordAdRevenueOnLoad(AdsType::Banner, bannerAd->Response(),
                                           [this](const std::string& raw, double usd) { SetAdLoadRevenue(raw, usd); });
@@ -68,7 +69,7 @@ void BannerAds_Admob::LoadAd(const AdsIdList& ids)
 {
     if (fdSizeFused)
         return Log::Debug("Admob BannerAd skip LoadAd: FDSize fused this session");
-    if (!BeginLoad("Admob BannerAd", ids))
+    if (!BeginLoad({.name = "Admob BannerAd", .noIds = " adUnitId is invalid", .isLoaded = " is has load"}, ids))
         return;
     if (!bannerAd)
         MakeBanner();
@@ -81,8 +82,8 @@ void BannerAds_Admob::HandleLoaded()
     isLoad = true;
     if (TryDestroyBannerOnFdFuse())
         return;
-    if (!isShow)
-        bannerAd->Hide();
+    if (isShow)
+        bannerAd->Show();
     Log::Info("Admob BannerAd Loaded...:" + CurAdsId());
     HideIfHidden();
 }

@@ -380,10 +380,7 @@ void CustomKVAds_Admob::EndShow()
 void CustomKVAds_Admob::HandlePaidEvent(const AdPaid& paid)
 {
     if (showing)
-        showing->Record("paid_raw", "received", "",
-                        {{"value_micros", paid.micros},
-                         {"currency", AdPaidRejectReason::Na(paid.currency)},
-                         {"precision", AdPaidRejectReason::Na(paid.precision)}});
+        showing->Record("paid_raw", "received", "", AdmobUtils::ToExtras(paid));
     Enqueue([this, paid] { CountPaid(paid); });
 }
 

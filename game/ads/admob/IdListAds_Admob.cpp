@@ -21,7 +21,7 @@ bool IdListAds_Admob::IsLoaded()
 
 void IdListAds_Admob::LoadAd(const AdsIdList& ids)
 {
-    if (!BeginLoad(kind.name, ids))
+    if (!BeginLoad({.name = kind.name, .noIds = kind.noIdsText}, ids))
         return;
     ReleaseAd();
     showing.reset();
@@ -70,7 +70,7 @@ void IdListAds_Admob::ReportLoaded()
 void IdListAds_Admob::HandleLoadFailed(const AdError& error)
 {
     AdsEcpmRecorder::FailRecordAdsPrice(kind.isRV);
-    Log::Debug(std::string(kind.name) + " FailedToLoad..." + CurAdsId() + "...Error:" + error.message);
+    Log::Debug(std::string(kind.name) + kind.failedToLoadText + CurAdsId() + "...Error:" + error.message);
     Dispose();
     AdsIdModel->LoadFail();
     ReloadLater(nullptr);
@@ -118,7 +118,10 @@ void IdListAds_Admob::WhenClosed()
         showing->Record("sdk_closed", "closed");
         showing->TerminalOnClose();
     }
-    Enqueue([this] { EndShow(); });
+    Enqueue([this] {
+        Log::Info(std::string(kind.name) + " Closed...");
+        EndShow();
+    });
 }
 
 void IdListAds_Admob::WhenShowFailed(const AdError& error)
@@ -129,13 +132,21 @@ void IdListAds_Admob::WhenShowFailed(const AdError& error)
         showing->AsyncFallback();
         showing->Terminal("show_failed", AdShowErrorExtras::ShowErrorReason);
     }
-    Enqueue([this] { EndShow(); });
+    Enqueue([this, error] {
+        GameManager::CurState = ""; // nobody has left the game
+        TellShowFailed(error);
+        EndShow();
+    });
+}
+
+void IdListAds_Admob::TellShowFailed(const AdError& error)
+{
+    Log::Info(std::string(kind.name) + " Closed..." + error.message);
 }
 
 void IdListAds_Admob::EndShow()
 {
     AdsCommon::NotifyFullscreenAdClosed();
-    Log::Info(std::string(kind.name) + " Closed...");
     GrantAfterClose();
     Dispose();
     ReloadLater(nullptr);
@@ -153,10 +164,7 @@ void IdListAds_Admob::GrantAfterClose()
 void IdListAds_Admob::WhenPaid(const AdPaid& paid)
 {
     if (showing)
-        showing->Record("paid_raw", "received", "",
-                        {{"value_micros", paid.micros},
-                         {"currency", AdPaidRejectReason::Na(paid.currency)},
-                         {"precision", AdPaidRejectReason::Na(paid.precision)}});
+        showing->Record("paid_raw", "received", "", AdmobUtils::ToExtras(paid));
     Enqueue([this, paid] { CountPaid(paid); });
 }
 
@@ -179,7 +187,8 @@ void IdListAds_Admob::CountPaid(const AdPaid& paid)
     AdmobUtils::ReportIncome(kind.paidSource, paid, IncomeId(), adapter);
     if (showing)
         showing->Record("paid_accepted", "accepted", "", {{"adapter", adapter}});
-    Log::Debug("Handle{0}PaidEvent:{1}", kind.paidSource, adapter);
+    Log::Debug(kind.paidText + adapter);
+    Log::Debug(kind.incomeText);
     Analytics::Record(kind.incomeEvent, {{"Memory", AnviloUtility::GetSystemMemory()},
                                          {"Value", static_cast<double>(paid.micros) / 1'000'000}});
 }

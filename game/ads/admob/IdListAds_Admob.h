@@ -23,6 +23,10 @@ protected:
         const char* state;      // the outside activity that it is
         const char* paidSource; // in reports of income
         const char* ttlType;    // and of ads that grew old
+        const char* paidText;   // in the log: it has paid, and that counts as income
+        const char* incomeText;
+        const char* noIdsText = " adUnitId is invalid!";
+        const char* failedToLoadText = " FailedToLoad...";
         Reward reward = Reward::Never;
         bool isRV = false;           // its price counts among those of rewarded ads
         const char* stack = nullptr; // null: its loads and shows are not reported
@@ -46,6 +50,7 @@ protected:
     virtual std::string Adapter() const = 0;
     virtual std::string IncomeId() const = 0; // by which the income is reported
     virtual void TellLoaded() {}
+    virtual void TellShowFailed(const AdError& error);
     virtual void GrantAfterClose();
 
     // --- What it answers, from any thread

@@ -51,6 +51,8 @@ InterstitialAds_AdMob::InterstitialAds_AdMob()
                       .state = "ShowInterstitialAds_Admob",
                       .paidSource = "InterstitialAd",
                       .ttlType = "INT",
+                      .paidText = "HandleInterstitialPaidEvent:",
+                      .incomeText = "HandleInterstitialPaidEvent",
                       .stack = "custom_kv",
                       .source = "admob"},
                      AdFormat::Interstitial)
@@ -69,6 +71,11 @@ void InterstitialAds_AdMob::Listen(FullScreenAd& newAd)
     };
 }
 
+void InterstitialAds_AdMob::TellShowFailed(const AdError& error)
+{
+    Log::Error("Admob InterstitialAd Failed To Show..." + error.message);
+}
+
 // --- Rewarded ads
 
 RewardAds_Admob::RewardAds_Admob()
@@ -77,6 +84,10 @@ RewardAds_Admob::RewardAds_Admob()
                       .state = "ShowRewardAds_Admob",
                       .paidSource = "RewardedAd",
                       .ttlType = "RV",
+                      .paidText = "HandleRewardedAdPaidEvent:",
+                      .incomeText = "HandleRewardedAdPaidEvent111",
+                      .noIdsText = " adUnitId is invalid",
+                      .failedToLoadText = " Failed To Load,Reason ",
                       .reward = Reward::Always,
                       .isRV = true,
                       .incomeEvent = "RV_Ads_Income_Memosize"},
@@ -96,6 +107,13 @@ void RewardAds_Admob::Listen(FullScreenAd& newAd)
 void RewardAds_Admob::TellLoaded()
 {
     GameManager::Event().Fire(nullptr, RewardAdLoadCompleteEventArgs::Create());
+}
+
+// The player has done what was asked.
+void RewardAds_Admob::TellShowFailed(const AdError& error)
+{
+    Log::Error(CurAdsId() + " RewardedAd Failed To Show,Reason ..." + error.message);
+    isUserEarnedReward = true;
 }
 
 void RewardAds_Admob::GrantAfterClose()

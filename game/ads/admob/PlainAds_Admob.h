@@ -30,6 +30,7 @@ public:
 
 protected:
     void Listen(FullScreenAd& newAd) override;
+    void TellShowFailed(const AdError& error) override;
 };
 
 class RewardAds_Admob : public PlainAds_Admob {
@@ -39,6 +40,7 @@ public:
 protected:
     void Listen(FullScreenAd& newAd) override;
     void TellLoaded() override;
+    void TellShowFailed(const AdError& error) override;
     void GrantAfterClose() override;
 
 private:

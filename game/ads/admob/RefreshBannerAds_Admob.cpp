@@ -53,6 +53,7 @@ void RefreshBannerAds_Admob::HandleLoaded()
     AdsIdModel->LoadSuccess();
     isLoad = true;
     recordShowFrameCount = Clock::Get().FrameCount();
+    bannerAd->Show();
     Log::Info("{0} Loaded Success!", Name());
     HideIfHidden();
 }

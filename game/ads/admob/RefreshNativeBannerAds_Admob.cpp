@@ -1,5 +1,7 @@
 #include "game/ads/admob/RefreshNativeBannerAds_Admob.h"
 
+#include "game/framework/Log.h"
+
 void RefreshNativeBannerAds_Admob::Request()
 {
     if (isLoad && !lastAd)
@@ -14,6 +16,12 @@ void RefreshNativeBannerAds_Admob::HandleLoaded()
 {
     DropLast();
     RefreshBannerAds_Admob::HandleLoaded();
+}
+
+void RefreshNativeBannerAds_Admob::HandleFailed(const AdError& error)
+{
+    Log::Info("NativeOverlayAd.Load:Error:{0}...Ad:{1}", error.message, CurAdsId());
+    RefreshBannerAds_Admob::HandleFailed(error);
 }
 
 void RefreshNativeBannerAds_Admob::RenderAd()

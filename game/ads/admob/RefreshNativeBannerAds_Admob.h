@@ -12,6 +12,7 @@ public:
 
 protected:
     void HandleLoaded() override;
+    void HandleFailed(const AdError& error) override;
     const char* Name() const override { return "Admob NativeBannerAd"; }
     const char* PaidSource() const override { return "NativeBannerAd"; }
     void Request() override;

@@ -5,7 +5,6 @@
 #include "game/ads/admob/RewardAds_CustomKV_Admob.h"
 #include "game/ads/chase/AdChaseConsumptionRefreshPolicy.h"
 #include "game/ads/chase/AdChasePriceLog.h"
-#include "game/ads/chase/AdmobAdChaseAnalytics.h"
 #include "game/ads/cloudx/CloudXChaseCallbackBridge.h"
 #include "game/framework/RemoteConfig.h"
 

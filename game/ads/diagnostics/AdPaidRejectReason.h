@@ -24,5 +24,4 @@ struct AdPaidRejectReason {
             return NonUsd;
         return precision.empty() || precision == "Unknown" ? UnknownPrecision : Filtered;
     }
-    static std::string Na(const std::string& text) { return text.empty() ? "na" : text; }
 };

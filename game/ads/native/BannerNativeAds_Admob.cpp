@@ -17,28 +17,26 @@ int BannerNativeAds_Admob::GetNativeRefreshIntervalSec()
     return seconds < 1 ? 0 : static_cast<int>(std::max(Least, seconds));
 }
 
-std::string BannerNativeHybridAds_Admob::FallbackId() const
-{
-    const AdsIdList ids = GameManager::Ads().GetNativeBannerHybridFallbackStandardBannerIds();
-    return ids && !ids->empty() ? ids->front() : "";
-}
-
 // --- Loading
 
 void BannerNativeAds_Admob::LoadAd(const AdsIdList& ids)
 {
-    if (!BeginLoad(LogTag(), ids))
+    if (!BeginLoad({texts.name, " adUnitId is invalid", " is already loaded", nullptr}, ids))
         return;
     const std::string id = CurAdsId(), fallback = FallbackId();
-    const int refreshSec = RefreshSeconds();
-    Log::Info("{0} LoadAd start id={1} javaBannerId={2} top={3} isShow={4} refreshSec={5}", LogTag(), id, fallback,
-              nativeBannerAtTop, isShow, refreshSec);
+    LogStart(id, fallback);
     if (!nativeBannerAd || boundId != id || boundFallback != fallback)
         MakeBanner(id, fallback);
     nativeBannerAd->SetBannerPositionTop(nativeBannerAtTop);
     nativeBannerAd->SetBannerLayoutStyle(RemoteConfig::String("Native_Banner_Layout_Style", ""));
-    nativeBannerAd->SetAutoRefreshEnabled(refreshSec > 0);
-    nativeBannerAd->LoadAd(refreshSec);
+    nativeBannerAd->SetAutoRefreshEnabled(RefreshSeconds() > 0);
+    nativeBannerAd->LoadAd(RefreshSeconds());
+}
+
+void BannerNativeAds_Admob::LogStart(const std::string& id, const std::string&) const
+{
+    Log::Info("{0} LoadAd start id={1} top={2} isShow={3}", texts.tag, id, nativeBannerAtTop, isShow);
+    Log::Info("{0} refreshSec={1} (0=auto refresh off per KV)", texts.tag, RefreshSeconds());
 }
 
 void BannerNativeAds_Admob::MakeBanner(const std::string& id, const std::string& fallback)
@@ -56,11 +54,17 @@ void BannerNativeAds_Admob::MakeBanner(const std::string& id, const std::string&
 void BannerNativeAds_Admob::HandleLoaded()
 {
     if (!nativeBannerAd)
-        return Log::Debug(std::string(LogTag()) + " HandleLoaded skipped (disposed)");
+        return Log::Debug("{0} skipped (disposed)", texts.loaded);
     AdsIdModel->LoadSuccess();
     isLoad = true;
-    Log::Info("{0} Loaded id={1} isShow={2} top={3}", LogTag(), CurAdsId(), isShow, nativeBannerAtTop);
-    isShow ? nativeBannerAd->Show() : nativeBannerAd->Hide();
+    if (isShow) {
+        Log::Info("{0} apply Show top={1}", texts.loaded, nativeBannerAtTop);
+        nativeBannerAd->Show();
+    } else {
+        Log::Info("{0} apply Hide (isShow=false)", texts.loaded);
+        nativeBannerAd->Hide();
+    }
+    Log::Info("{0} Loaded id={1}", texts.tag, CurAdsId());
     if (GameManager::Ads().IsBannerAdInHideStatus())
         GameManager::Ads().HideBanner();
 }
@@ -71,7 +75,7 @@ void BannerNativeAds_Admob::HandleFailed(const AdError& error)
         return;
     const std::string detail =
         error ? Format("code={0} domain={1} msg={2}", error.code, error.domain, error.message) : "no_error_detail";
-    Log::Warning("{0} FailedToLoad id={1} {2}", LogTag(), CurAdsId(), detail);
+    Log::Warning("{0} {1} id={2} {3}", texts.tag, texts.failed, CurAdsId(), detail);
     if (CurAdsId().empty())
         return;
     Dispose();
@@ -89,7 +93,7 @@ void BannerNativeAds_Admob::DestroyBanner()
 
 void BannerNativeAds_Admob::Dispose()
 {
-    Log::Info(std::string(LogTag()) + " Dispose");
+    Log::Info("{0} Dispose", texts.tag);
     isLoad = false;
     isShow = true;
     DestroyBanner();
@@ -100,31 +104,39 @@ void BannerNativeAds_Admob::Dispose()
 
 bool BannerNativeAds_Admob::Show(const std::string&)
 {
-    if (IsLoaded())
-        nativeBannerAd->Show();
-    return IsLoaded();
+    if (!IsLoaded()) {
+        Log::Debug("{0} Show skipped not loaded", texts.tag);
+        return false;
+    }
+    Log::Info("{0} Show(userData) top={1}", texts.tag, nativeBannerAtTop);
+    nativeBannerAd->Show();
+    return true;
 }
 
 void BannerNativeAds_Admob::ShowBanner()
 {
     isShow = true;
-    Log::Info("{0} ShowBanner IsLoad={1} top={2}", LogTag(), isLoad, nativeBannerAtTop);
+    Log::Info("{0} ShowBanner IsLoad={1} top={2}", texts.tag, isLoad, nativeBannerAtTop);
     if (nativeBannerAd)
         nativeBannerAd->Show();
+    else
+        Log::Debug("{0} ShowBanner nativeBannerAd null", texts.tag);
 }
 
 void BannerNativeAds_Admob::HideBanner()
 {
     isShow = false;
-    Log::Info(std::string(LogTag()) + " HideBanner");
+    Log::Info("{0} HideBanner", texts.tag);
     if (nativeBannerAd)
         nativeBannerAd->Hide();
+    else
+        Log::Debug("{0} HideBanner nativeBannerAd null", texts.tag);
 }
 
 void BannerNativeAds_Admob::SetBannerPosition(bool top)
 {
     nativeBannerAtTop = top;
-    Log::Info("{0} SetBannerPosition top={1}", LogTag(), top);
+    Log::Info("{0} SetBannerPosition top={1}", texts.tag, top);
     if (nativeBannerAd)
         nativeBannerAd->SetBannerPositionTop(top);
 }
@@ -145,6 +157,29 @@ void BannerNativeAds_Admob::CountPaid(const AdPaid& paid) const
     if (!AdmobUtils::IsIncome(paid) || !nativeBannerAd)
         return;
     const std::string adapter = nativeBannerAd->GetMediationAdapterClassName();
-    AdmobUtils::ReportIncome(PaidSource(), paid, nativeBannerAd->GetAdUnitId(), adapter);
-    Log::Debug("{0} OnPaid:{1}", LogTag(), adapter);
+    AdmobUtils::ReportIncome(texts.name, paid, nativeBannerAd->GetAdUnitId(), adapter);
+    Log::Debug("{0} OnPaid:{1}", texts.paid, adapter);
+}
+
+// --- With an ordinary one in reserve
+
+BannerNativeHybridAds_Admob::BannerNativeHybridAds_Admob()
+    : BannerNativeAds_Admob({.name = "BannerNativeHybridAds_Admob",
+                             .tag = "[BannerNativeHybrid]",
+                             .loaded = "[BannerNativeHybrid] HandleNativeHybridLoaded",
+                             .failed = "FailedToLoad (Native+Java Banner waterfall)",
+                             .paid = "[BannerNativeHybrid]"})
+{
+}
+
+std::string BannerNativeHybridAds_Admob::FallbackId() const
+{
+    const AdsIdList ids = GameManager::Ads().GetNativeBannerHybridFallbackStandardBannerIds();
+    return ids && !ids->empty() ? ids->front() : "";
+}
+
+void BannerNativeHybridAds_Admob::LogStart(const std::string& id, const std::string& fallback) const
+{
+    Log::Info("{0} LoadAd native id={1} javaBannerId={2} top={3} refreshSec={4}", texts.tag, id,
+              fallback.empty() ? "(none)" : fallback, IsTop(), RefreshSeconds());
 }

@@ -6,6 +6,7 @@
 // A banner that shows a native ad, at the foot or the head of the screen. No manager puts it anywhere at present.
 class BannerNativeAds_Admob : public AdUnitBase {
 public:
+    BannerNativeAds_Admob() = default;
     bool IsLoaded() override { return nativeBannerAd && isLoad; }
     void LoadAd(const AdsIdList& ids) override;
     bool Show(const std::string& userData) override;
@@ -17,10 +18,21 @@ public:
     static int GetNativeRefreshIntervalSec(); // 0: the ad stays
 
 protected:
-    virtual const char* LogTag() const { return "[BannerNative_Admob]"; }
-    virtual const char* PaidSource() const { return "BannerNativeAds_Admob"; }
+    struct Texts {                                  // of the log
+        const char* name = "BannerNativeAds_Admob"; // also the source of its income
+        const char* tag = "[BannerNative_Admob] BannerNativeAds_Admob";
+        const char* loaded = "[BannerNative_Admob] HandleNativeBannerLoaded";
+        const char* failed = "FailedToLoad";
+        const char* paid = "BannerNativeAds_Admob";
+    };
+    explicit BannerNativeAds_Admob(const Texts& texts) : texts(texts) {}
+
     virtual std::string FallbackId() const { return ""; }
     virtual int RefreshSeconds() const { return GetNativeRefreshIntervalSec(); }
+    virtual void LogStart(const std::string& id, const std::string& fallback) const;
+    bool IsTop() const { return nativeBannerAtTop; }
+
+    const Texts texts;
 
 private:
     void MakeBanner(const std::string& id, const std::string& fallback);
@@ -37,9 +49,11 @@ private:
 
 // The same with an ordinary banner where there is no native ad.
 class BannerNativeHybridAds_Admob : public BannerNativeAds_Admob {
+public:
+    BannerNativeHybridAds_Admob();
+
 protected:
-    const char* LogTag() const override { return "[BannerNativeHybrid]"; }
-    const char* PaidSource() const override { return "BannerNativeHybridAds_Admob"; }
     std::string FallbackId() const override;
     int RefreshSeconds() const override { return 60; }
+    void LogStart(const std::string& id, const std::string& fallback) const override;
 };

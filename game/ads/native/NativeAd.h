@@ -67,7 +67,7 @@ private:
     void onAdClosed() override { OnAdClosed(); }
     void onPaidEvent(int precision, int64_t valueInMicros, const std::string& currencyCode) override
     {
-        OnPaidEvent({valueInMicros, currencyCode, PaidPrecision::Names[precision]});
+        OnPaidEvent({valueInMicros, currencyCode, PaidPrecision::NameOf(precision)});
     }
 
     std::string adUnitId;

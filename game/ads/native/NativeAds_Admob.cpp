@@ -19,6 +19,8 @@ Interstitial_NativeAds_AdMob::Interstitial_NativeAds_AdMob()
                        .state = "ShowSelfNativeInterstitialAds_Admob",
                        .paidSource = "NativeInterstitialAd",
                        .ttlType = "NativeINT",
+                       .paidText = "HandleNativeInterstitialPaidEvent:",
+                       .incomeText = "HandleInterstitialPaidEvent",
                        .reward = Reward::WithTag,
                        .stack = "native",
                        .stage = "native_int",
@@ -37,6 +39,8 @@ Reward_NativeAds_AdMob::Reward_NativeAds_AdMob()
                        .state = "ShowSelfNativeRewardedAd_Admob",
                        .paidSource = "NativeRewardedAd",
                        .ttlType = "NativeRV",
+                       .paidText = "HandleNativeRewardedAdPaidEvent:",
+                       .incomeText = "HandleRewardedAdPaidEvent111",
                        .reward = Reward::Always,
                        .isRV = true,
                        .stack = "crossfill",
@@ -56,6 +60,8 @@ AppOpen_NativeAds_Admob::AppOpen_NativeAds_Admob()
                        .state = "ShowSelfNativeAppOpenAds_Admob",
                        .paidSource = "AppOpenAds",
                        .ttlType = "NativeAppOpen",
+                       .paidText = "HandleNativeInterstitialPaidEvent:",
+                       .incomeText = "HandleAppOpenEvent",
                        .loadedEvent = "NativeAppOpenLoadSuccess",
                        .category = AdEcpmCategory::AppOpen})
 {

@@ -25,16 +25,22 @@ NativeBannerAd::NativeBannerAd(std::string nativeAdUnitId, std::string standardB
 {
 }
 
-void NativeBannerAd::LoadAd(int refreshIntervalSec)
+void NativeBannerAd::LoadAd(int refreshIntervalSec, const std::string& key, const std::string& value)
 {
     if (client)
-        client->loadAd(adUnitId, fallbackId, refreshIntervalSec);
+        client->loadAd(adUnitId, fallbackId, refreshIntervalSec, key, value);
 }
 
 void NativeBannerAd::Show()
 {
     if (client)
         client->show();
+}
+
+void NativeBannerAd::Show(bool alignTop)
+{
+    SetBannerPositionTop(alignTop);
+    Show();
 }
 
 void NativeBannerAd::Hide()
@@ -76,5 +82,5 @@ void NativeBannerAd::onAdLoaded()
 
 void NativeBannerAd::onPaidEvent(int precision, int64_t valueInMicros, const std::string& currencyCode)
 {
-    OnPaidEvent({valueInMicros, currencyCode, PaidPrecision::Names[precision]});
+    OnPaidEvent({valueInMicros, currencyCode, PaidPrecision::NameOf(precision)});
 }

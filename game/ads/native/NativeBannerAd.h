@@ -13,9 +13,12 @@ public:
     Event<> OnAdClosed;
     Event<const AdPaid&> OnPaidEvent;
 
-    void LoadAd(int refreshIntervalSec = 0);
+    void LoadAd(int refreshIntervalSec = 0) { LoadAd(refreshIntervalSec, "", ""); }
+    void LoadAd(const std::string& key, const std::string& value) { LoadAd(0, key, value); }
+    void LoadAd(int refreshIntervalSec, const std::string& key, const std::string& value); // of a price group
     bool IsLoaded() const { return isLoaded; }
     void Show();
+    void Show(bool alignTop);
     void Hide();
     void Destroy();
     void SetAutoRefreshEnabled(bool enabled);

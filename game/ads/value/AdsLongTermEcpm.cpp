@@ -14,6 +14,15 @@ AdsLongTermEcpm::State::State()
     std::string problem;
     if (!text.empty() && !FromJson(data, text, &problem))
         Log::Info("[AdsLongTermEcpm] 存档解析失败，退回空窗口: " + problem);
+    for (WindowData* window : {&data.Rv, &data.Int, &data.AppOpen})
+        if (!window->IsSound())
+            *window = {};
+}
+
+bool AdsLongTermEcpm::WindowData::IsSound() const
+{
+    const int size = static_cast<int>(Samples.size());
+    return SampleCount >= 0 && SampleCount <= size && WriteIndex >= 0 && WriteIndex <= std::max(0, size - 1);
 }
 
 AdsLongTermEcpm::WindowData& AdsLongTermEcpm::Window(AdEcpmCategory category)

@@ -28,6 +28,7 @@ public:
         int WriteIndex = 0;
         int SampleCount = 0;
 
+        bool IsSound() const;          // a save may hold anything
         void EnsureCapacity(int size); // keeps the newest
         void Add(float sample);
 

@@ -8,6 +8,7 @@ namespace {
 
 constexpr const char* SwitchKey = "is_return168h_win3";
 constexpr const char* LogTag = "[Return168hWin3AdValue]";
+constexpr const char* FirstLogin = "newPlayerFirstLogin";
 constexpr int MaxFlushPerTrigger = 5;
 
 bool IsFirebaseReady()
@@ -69,7 +70,7 @@ void Return168hWin3AdValueTracker::MarkEligibleAndEnsureT0(DateTime t0)
     record.Eligible = true;
     record.Save();
     Run(
-        "newPlayerFirstLogin", [](Record&) {}, t0);
+        FirstLogin, [](Record&) {}, t0);
 }
 
 void Return168hWin3AdValueTracker::EnsureT0AndFlush()
@@ -103,8 +104,10 @@ void Return168hWin3AdValueTracker::Run(const std::string& source, const std::fun
     apply(record);
     sent += TryFlushPending(record, MaxFlushPerTrigger - sent, isOn);
     record.Save();
-    Log::Info("{0} source={1} eligible=true send={2} t0={3} seg={4} win={5} state={6} cum={7:0.######} uploadSeq={8} "
-              "pendingBefore={9} flushed={10} pendingAfter={11}",
-              LogTag, source, isOn == RemoteSwitch::On ? "true" : "unknown", ToText(record), record.ActiveSeg,
-              record.WinsOfDay(), record.State, record.CumValue, record.UploadSeq, before, sent, record.Pending.size());
+    const std::string day =
+        source == FirstLogin ? "" : Format("seg={0} win={1} ", record.ActiveSeg, record.WinsOfDay());
+    Log::Info("{0} source={1} eligible=true send={2} t0={3} {4}state={5} cum={6:0.######} uploadSeq={7} "
+              "pendingBefore={8} flushed={9} pendingAfter={10}",
+              LogTag, source, isOn == RemoteSwitch::On ? "true" : "unknown", ToText(record), day, record.State,
+              record.CumValue, record.UploadSeq, before, sent, record.Pending.size());
 }

@@ -6,7 +6,7 @@
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/screens/LoadingMenu.h"
 #include "game/ui/widgets/UICommonController.h"
-#include "services/accounts/Accounts.h"
+#include "services/accounts/LocalAccounts.h"
 #include "services/documents/DocumentStore.h"
 
 #include <algorithm>

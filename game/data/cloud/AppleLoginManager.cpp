@@ -1,12 +1,12 @@
 #include "game/data/cloud/AppleLoginManager.h"
 
+#include "engine/core/Files.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/Log.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 
 #include <array>
 #include <openssl/rand.h>
-#include <openssl/sha.h>
 #include <stdexcept>
 
 AppleLoginManager::AppleLoginManager(std::unique_ptr<AppleSignIn> client, Exchange exchange)
@@ -89,10 +89,5 @@ std::string AppleLoginManager::GenerateRandomString(int length)
 
 std::string AppleLoginManager::GenerateSHA256NonceFromRawNonce(const std::string& rawNonce)
 {
-    std::array<unsigned char, SHA256_DIGEST_LENGTH> hash;
-    SHA256(reinterpret_cast<const unsigned char*>(rawNonce.data()), rawNonce.size(), hash.data());
-    std::string text;
-    for (unsigned char byte : hash)
-        text.append({"0123456789abcdef"[byte >> 4], "0123456789abcdef"[byte & 15]});
-    return text;
+    return Sha256(rawNonce);
 }

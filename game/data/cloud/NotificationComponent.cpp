@@ -3,6 +3,7 @@
 #include "engine/device/Device.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Constant.h"
 #include "game/framework/Dice.h"
 #include "game/framework/Log.h"
 #include "game/framework/device/SystemInfoManager.h"
@@ -16,7 +17,7 @@ COMPONENT(NotificationComponent)
 
 namespace {
 
-constexpr int DaysAhead = 7, WheelLevel = 8, LeagueLevel = 25;
+constexpr int DaysAhead = 7;
 
 std::string TermOr(const std::string& term, const char* fallback)
 {
@@ -98,6 +99,7 @@ void NotificationComponent::SendNotifications()
 
 NotificationKey NotificationComponent::Resolve(NotificationKey kind)
 {
+    using namespace Constant::GameConfig;
     const int level = GameManager::PlayerData().NowLevel();
     switch (kind) {
     case NotificationKey::Plinket_Normal: {
@@ -108,13 +110,13 @@ NotificationKey NotificationComponent::Resolve(NotificationKey kind)
         return static_cast<NotificationKey>(lastRandomNotification = drawn);
     }
     case NotificationKey::Plinket_TurnTable:
-        return level < WheelLevel ? NotificationKey::None : NotificationKey::TurnTable_RandomTerm_1;
+        return level < UnlockNormalTurntableLevel ? NotificationKey::None : NotificationKey::TurnTable_RandomTerm_1;
     case NotificationKey::Plinket_PersonRank_StartOrOngoing:
-        return level < LeagueLevel ? NotificationKey::None
-               : IsLeagueRunning() ? NotificationKey::PersonRank_OnGoing
-                                   : NotificationKey::PersonRank_Start;
+        return level < UnlockPersonRankGameLevel ? NotificationKey::None
+               : IsLeagueRunning()               ? NotificationKey::PersonRank_OnGoing
+                                                 : NotificationKey::PersonRank_Start;
     case NotificationKey::Plinket_PersonRank_Finished:
-        return level < LeagueLevel ? NotificationKey::None : kind;
+        return level < UnlockPersonRankGameLevel ? NotificationKey::None : kind;
     default:
         return kind;
     }

@@ -3,7 +3,7 @@
 #include "engine/core/Clock.h"
 #include "game/data/account/LocalProfilePanel.h"
 #include "services/Replies.h"
-#include "services/accounts/Accounts.h"
+#include "services/accounts/LocalAccounts.h"
 #include "services/ads/AdServer.h"
 #include "services/notifications/LocalNotifications.h"
 

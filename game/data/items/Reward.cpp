@@ -1,7 +1,7 @@
 #include "game/data/items/Reward.h"
 
-#include "engine/core/Log.h"
 #include "game/data/tables/Cells.h"
+#include "game/framework/Log.h"
 
 #include <string>
 
@@ -11,13 +11,13 @@ Reward::Reward(std::string_view text)
 {
     const std::vector<std::string_view> pieces = Cells::Split(text, ':');
     if (pieces.size() != 2) {
-        LogError("Unexpected splitString.Length = " + std::to_string(pieces.size()));
+        Log::Error("Unexpected splitString.Length = " + std::to_string(pieces.size()));
         return;
     }
     const std::optional<int> id = Cells::ToInt(pieces[0]);
     const std::optional<int> count = Cells::ToInt(pieces[1]);
     if (!id || !count) {
-        LogError("No reward: " + std::string(text));
+        Log::Error("No reward: " + std::string(text));
         return;
     }
     itemId = *id;

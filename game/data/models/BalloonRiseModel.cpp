@@ -3,6 +3,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/RandomNamesConfig.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Constant.h"
 #include "game/framework/Dice.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 
@@ -13,7 +14,7 @@ MODEL(3, BalloonRiseModel)
 
 namespace {
 
-constexpr int UnlockLevel = 30, RobotCount = 4, LastStage = 3;
+constexpr int RobotCount = 4, LastStage = 3;
 
 struct StageRule {
     int target;
@@ -41,7 +42,7 @@ bool BalloonRiseModel::CheckIsOpen()
     }
     ExpireSessionIfPastEndTime();
     const bool isFinished = Data.stage == LastStage && Data.upgrade;
-    return GameManager::PlayerData().NowLevel() >= UnlockLevel && !isFinished &&
+    return GameManager::PlayerData().NowLevel() >= Constant::GameConfig::UnlockBalloonRiseLevel && !isFinished &&
            (Data.stageEndTime != DateTime::Min || Data.endTime > DateTime::Now());
 }
 

@@ -1,10 +1,10 @@
 #include "game/data/models/BalloonRisePlayer.h"
 
 #include "game/data/models/BalloonRiseModel.h"
-#include "game/events/competitions/OnRobotsScoreUpdateEventArgs.h"
 #include "game/framework/Dice.h"
 #include "game/framework/Log.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/events/OnRobotsScoreUpdateEventArgs.h"
 
 #include <algorithm>
 #include <array>

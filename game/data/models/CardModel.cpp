@@ -1,13 +1,13 @@
 #include "game/data/models/CardModel.h"
 
 #include "game/data/models/LevelModel.h"
+#include "game/framework/Constant.h"
 #include "game/framework/resources/ResourceComponent.h"
 
 MODEL(6, CardModel)
 
 namespace {
 
-constexpr int UnlockLevel = 30;
 const std::string CloudKey = "CardModelData";
 
 } // namespace
@@ -51,8 +51,9 @@ bool CardModel::IsHaveCardAsset()
 
 bool CardModel::IsInCardActivity()
 {
-    return Data.IsShowedStartPanel && !Data.IsShowedEndPanel && LevelModel::Instance().Data.Level >= UnlockLevel &&
-           IsHaveCardAsset() && DateTime::Now() < CardEndTime();
+    return Data.IsShowedStartPanel && !Data.IsShowedEndPanel &&
+           LevelModel::Instance().Data.Level >= Constant::GameConfig::UnlockCardSetLevel && IsHaveCardAsset() &&
+           DateTime::Now() < CardEndTime();
 }
 
 int CardModel::CardSetCollectNum(int cardSetId) const

@@ -2,8 +2,8 @@
 
 #include "engine/core/DateTime.h"
 #include "engine/core/Json.h"
+#include "game/framework/CollectionHelper.h"
 
-#include <charconv>
 #include <cmath>
 #include <cstring>
 #include <limits>
@@ -18,38 +18,10 @@ namespace {
 
 int64_t ToWhole(const Value& value)
 {
-    if (value.IsEmpty())
-        return 0;
-    if (value.Is<bool>())
-        return value.As<bool>();
-    double number = 0;
-    if (value.Is<std::string>()) {
-        const std::string text = value.As<std::string>();
-        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-        if (text.empty() || error != std::errc() || end != text.data() + text.size())
-            Refuse(value, "number");
-    } else if (value.Is<double>()) {
-        number = value.As<double>();
-    } else {
-        Refuse(value, "number");
-    }
-    number = std::nearbyint(number); // halves to the even one
+    const double number = std::nearbyint(CollectionHelper::ToDouble(value)); // halves to the even one
     if (!(std::abs(number) < 9.2e18))
         Refuse(value, "number in range");
     return static_cast<int64_t>(number);
-}
-
-bool ToBool(const Value& value)
-{
-    if (value.Is<std::string>()) {
-        const std::string text = value.As<std::string>();
-        if (text == "True" || text == "true")
-            return true;
-        if (text == "False" || text == "false")
-            return false;
-        Refuse(value, "truth value");
-    }
-    return value.Is<bool>() ? value.As<bool>() : ToWhole(value) != 0;
 }
 
 bool IsMoment(const FieldValue& field)
@@ -127,7 +99,7 @@ void FromCloud(const FieldValue& field, const Value& value)
 {
     switch (field.type->kind) {
     case FieldKind::Bool:
-        *static_cast<bool*>(field.at) = ToBool(value);
+        *static_cast<bool*>(field.at) = CollectionHelper::ToBool(value);
         break;
     case FieldKind::Int:
     case FieldKind::Enum:

@@ -3,6 +3,7 @@
 #include "game/data/models/CardModel.h"
 #include "game/data/models/LevelModel.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Constant.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 
@@ -12,7 +13,7 @@ MODEL(13, EndlessChestModel)
 
 bool EndlessChestModel::IsEndlessUnlock() const
 {
-    return LevelModel::Instance().Data.Level >= 15;
+    return LevelModel::Instance().Data.Level >= Constant::GameConfig::UnlockEndlessChestLevel;
 }
 
 bool EndlessChestModel::IsHaveOverById(int activityId) const

@@ -3,6 +3,7 @@
 #include "game/data/models/AdsModel.h"
 #include "game/data/models/LevelModel.h"
 #include "game/data/tables/DTLevelUtil.h"
+#include "game/framework/Constant.h"
 #include "game/framework/Log.h"
 
 #include <algorithm>
@@ -11,7 +12,8 @@ MODEL(23, PiggyBankModel)
 
 bool PiggyBankModel::IsCanShow() const
 {
-    return LevelModel::Instance().Data.Level >= 12 && AdsModel::Instance().IsCanShowPiggyBank();
+    return LevelModel::Instance().Data.Level >= Constant::GameConfig::UnlockPiggyBankLevel &&
+           AdsModel::Instance().IsCanShowPiggyBank();
 }
 
 const PiggyBankModel::Thresholds& PiggyBankModel::PiggyBankDataByCurLevel() const
@@ -46,6 +48,7 @@ void PiggyBankModel::RecordCoinByLevelWin(int level)
         return;
     const int coins = 100 * DTLevelUtil::GetLevelHard(LevelModel::Instance().RealLevel(level)) + 100;
     Log::Info("PiggyBank: RecordCoinByLevelWin||CoinNum:{0}", coins);
+    RecordAddCoinToTotalCoin(); // of the win before, when the player went on without seeing them fly in
     Data.AddCoinByCurLevel = coins;
     if (!IsPiggyBankFull() && Data.PigTotalCoins + coins >= Cap()) {
         Data.IsMapShowPigPanel = true;

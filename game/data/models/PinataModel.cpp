@@ -1,6 +1,6 @@
 #include "game/data/models/PinataModel.h"
 
-#include "game/events/progress/DTPinataScheduleData.h"
+#include "game/data/tables/DTPinataScheduleData.h"
 
 MODEL(24, PinataModel)
 

@@ -2,6 +2,7 @@
 
 #include "game/data/models/LevelModel.h"
 #include "game/data/tables/DTLevelUtil.h"
+#include "game/framework/Constant.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/progression/DTTilePassData.h"
@@ -10,7 +11,7 @@ MODEL(29, TilePassModel)
 
 bool TilePassModel::IsUnlockByLevel() const
 {
-    return LevelModel::Instance().Data.Level > 31;
+    return LevelModel::Instance().Data.Level >= Constant::GameConfig::UnlockTilePassLevel;
 }
 
 void TilePassModel::AddRewardGetStatus(const std::string& key)

@@ -17,8 +17,8 @@
 #include "game/framework/Log.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/guides/CommonGuideMenu.h"
-#include "game/meta/map/RestorePanel.h"
 #include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/RestorePanel.h"
 #include "game/progression/ObjectiveComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/screens/LoadingMenu.h"
@@ -149,8 +149,10 @@ void MapSettingMenuPanel::SetHeadPortrait()
     const int index = Player().HeadPortrait();
     if (index == _loadedHeadPortrait)
         return;
-    _loadedHeadPortrait = index;
-    LoadHeadPortraitAsync(index, [this](Sprite picture) { Player_Image->SetSprite(std::move(picture)); });
+    LoadHeadPortraitAsync(index, [this, index](Sprite picture) {
+        _loadedHeadPortrait = index; // not before: a panel that is closed at once gets no picture
+        Player_Image->SetSprite(std::move(picture));
+    });
 }
 
 void MapSettingMenuPanel::SetNameInputText()

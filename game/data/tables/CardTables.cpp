@@ -1,5 +1,6 @@
 #include "game/data/tables/CardTables.h"
 
+#include "game/data/tables/Rows.h"
 #include "game/resources/CardBackgroundDownloadContributor.h"
 
 ANSWER(CardBackgroundDownloadContributor::LoadCardSchedule,
@@ -12,29 +13,18 @@ ANSWER(CardBackgroundDownloadContributor::LoadCardSchedule,
 
 std::vector<CardInfo> DTCardInfoData::GetCardInfosByCardSetID(int cardSetId) const
 {
-    std::vector<CardInfo> cards;
-    for (const CardInfo& card : CardInfos)
-        if (card.CardSetID == cardSetId)
-            cards.push_back(card);
-    return cards;
+    return SelectRows(CardInfos, [cardSetId](const CardInfo& card) { return card.CardSetID == cardSetId; });
 }
 
 std::vector<CardInfo> DTCardInfoData::GetCardInfosByCardStar(int star) const
 {
-    std::vector<CardInfo> cards;
-    for (const CardInfo& card : CardInfos)
-        if (card.CardStar == star)
-            cards.push_back(card);
-    return cards;
+    return SelectRows(CardInfos, [star](const CardInfo& card) { return card.CardStar == star; });
 }
 
 std::vector<CardSet> DTCardSetData::GetCurrentCardSetsByActivityID(int activityId) const
 {
-    std::vector<CardSet> sets;
-    for (const CardSet& row : CardSets)
-        if (row.ActivityID == activityId && row.CardSetID != 0)
-            sets.push_back(row);
-    return sets;
+    return SelectRows(CardSets,
+                      [activityId](const CardSet& row) { return row.ActivityID == activityId && row.CardSetID != 0; });
 }
 
 int DTCardScheduleData::GetNowActiveActivityID() const

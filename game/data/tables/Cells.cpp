@@ -1,6 +1,6 @@
 #include "game/data/tables/Cells.h"
 
-#include "engine/core/Log.h"
+#include "game/framework/Log.h"
 
 #include <charconv>
 
@@ -44,7 +44,7 @@ std::vector<int> Cells::StrictNumbers(std::string_view text)
     for (std::string_view piece : Split(text, ',')) {
         const std::optional<int> number = ToInt(piece);
         if (!number)
-            LogError("A table has no number in \"" + std::string(text) + "\"");
+            Log::Error("A table has no number in \"" + std::string(text) + "\"");
         numbers.push_back(number.value_or(0));
     }
     return numbers;

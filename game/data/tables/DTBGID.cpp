@@ -2,6 +2,7 @@
 
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
+#include "game/data/tables/Rows.h"
 #include "game/resources/BackgroundDownloadPlanner.h"
 
 #include <algorithm>
@@ -28,10 +29,7 @@ DateTime BGItemData::StartSellTimeDT() const
 
 const BGItemData* DTBGID::GetData(int id) const
 {
-    for (const BGItemData& row : BGItemDatas)
-        if (row.ID == id)
-            return &row;
-    return nullptr;
+    return FindRow(BGItemDatas, &BGItemData::ID, id);
 }
 
 std::map<int, std::vector<BGItemData>> DTBGID::BGThemeDict() const
@@ -67,10 +65,7 @@ bool DTBGID::IsNeedBuyBG(int id) const
 
 const BGItemData* DTBGID::GetBGItemAtLevel(int level) const
 {
-    for (const BGItemData& row : BGItemDatas)
-        if (row.IsFree() && row.BGUnlockLevel == level)
-            return &row;
-    return nullptr;
+    return FindRow(BGItemDatas, [level](const BGItemData& row) { return row.IsFree() && row.BGUnlockLevel == level; });
 }
 
 std::optional<DTBGID::LevelBGData> DTBGID::GetLevelBGData(int level) const

@@ -1,11 +1,11 @@
 #include "game/data/tables/DTChristmasSmallTownTaskData.h"
 
+#include "game/data/tables/Rows.h"
+
 void DTChristmasSmallTownTaskData::FilterTaskDatas(int activityID)
 {
-    CurrentChristmasSmallTownTaskDatas.clear();
-    for (const ::ChristmasSmallTownTaskDatas& row : ChristmasSmallTownTaskDatas)
-        if (row.ActivityID == activityID)
-            CurrentChristmasSmallTownTaskDatas.push_back(row);
+    CurrentChristmasSmallTownTaskDatas =
+        SelectRows(ChristmasSmallTownTaskDatas, [activityID](const auto& row) { return row.ActivityID == activityID; });
 }
 
 int DTChristmasSmallTownTaskData::GetTaskIndexById(int taskId) const

@@ -1,11 +1,10 @@
 #include "game/data/tables/DTCollectCloverTaskData.h"
 
+#include "game/data/tables/Rows.h"
+
 void DTCollectCloverTaskData::FilterTaskDatas(int taskDay)
 {
-    recent.clear();
-    for (const ::CollectCloverTaskDatas& row : CollectCloverTaskDatas)
-        if (row.TaskDay == taskDay)
-            recent.push_back(row);
+    recent = SelectRows(CollectCloverTaskDatas, [taskDay](const auto& row) { return row.TaskDay == taskDay; });
 }
 
 const std::vector<CollectCloverTaskDatas>& DTCollectCloverTaskData::GetRecentCollectCloverTaskDatas()

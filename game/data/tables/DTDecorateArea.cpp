@@ -1,9 +1,8 @@
 #include "game/data/tables/DTDecorateArea.h"
 
+#include "game/data/tables/Rows.h"
+
 const DecorateArea* DTDecorateArea::GetDecorateArea(const std::function<bool(const DecorateArea&)>& condition) const
 {
-    for (const DecorateArea& row : decorateArea)
-        if (condition(row))
-            return &row;
-    return nullptr;
+    return FindRow(decorateArea, condition);
 }

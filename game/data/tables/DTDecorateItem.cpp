@@ -1,23 +1,18 @@
 #include "game/data/tables/DTDecorateItem.h"
 
+#include "game/data/tables/Rows.h"
+
 const DecorateItem* DTDecorateItem::GetDecorateItem(const std::function<bool(const DecorateItem&)>& condition) const
 {
-    for (const DecorateItem& row : decorateItem)
-        if (condition(row))
-            return &row;
-    return nullptr;
+    return FindRow(decorateItem, condition);
 }
 
 const DecorateItem* DTDecorateItem::GetDecorateItem(int id) const
 {
-    return GetDecorateItem([id](const DecorateItem& row) { return row.ID == id; });
+    return FindRow(decorateItem, &DecorateItem::ID, id);
 }
 
 std::vector<DecorateItem> DTDecorateItem::GetDecorateItems(int areaId) const
 {
-    std::vector<DecorateItem> items;
-    for (const DecorateItem& row : decorateItem)
-        if (row.Belong == areaId)
-            items.push_back(row);
-    return items;
+    return SelectRows(decorateItem, [areaId](const DecorateItem& row) { return row.Belong == areaId; });
 }

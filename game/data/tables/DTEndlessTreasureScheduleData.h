@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/tables/DataTableManager.h"
+#include "game/data/tables/Rows.h"
 #include "game/data/tables/ScheduleTime.h"
 
 struct EndlessTreasureScheduleData {
@@ -29,7 +30,7 @@ struct DTEndlessTreasureScheduleData : Table<DTEndlessTreasureScheduleData> {
     }
     const EndlessTreasureScheduleData* GetEndlessDataByActivityId(int activityId) const
     {
-        return FindActivity(EndlessTreasureScheduleDatas, activityId);
+        return FindRow(EndlessTreasureScheduleDatas, &EndlessTreasureScheduleData::ActivityID, activityId);
     }
 
     FIELDS(DTEndlessTreasureScheduleData, void, EndlessTreasureScheduleDatas)

@@ -1,21 +1,26 @@
 #include "game/data/tables/DTHelp.h"
 
+#include "game/data/tables/Rows.h"
+
 #include <algorithm>
+
+namespace {
+
+auto IsToldAfter(int chapterId, int buildSchedule)
+{
+    return [=](const HelpData& row) { return row.Chapter == chapterId && row.BuildSchedule == buildSchedule; };
+}
+
+} // namespace
 
 std::vector<HelpData> DTHelp::GetDictByBuildSchedule(int chapterId, int buildSchedule) const
 {
-    std::vector<HelpData> lines;
-    for (const HelpData& row : HelpDatas)
-        if (row.Chapter == chapterId && row.BuildSchedule == buildSchedule)
-            lines.push_back(row);
-    return lines;
+    return SelectRows(HelpDatas, IsToldAfter(chapterId, buildSchedule));
 }
 
 bool DTHelp::IsShowStory(int chapterId, int buildSchedule) const
 {
-    return std::any_of(HelpDatas.begin(), HelpDatas.end(), [=](const HelpData& row) {
-        return row.Chapter == chapterId && row.BuildSchedule == buildSchedule;
-    });
+    return FindRow(HelpDatas, IsToldAfter(chapterId, buildSchedule));
 }
 
 std::vector<std::string> DTHelp::GetHelpByChapterId(int chapterId) const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/tables/DataTableManager.h"
+#include "game/data/tables/Rows.h"
 
 #include <string>
 #include <vector>
@@ -22,12 +23,10 @@ struct DTIdleDialogue : Table<DTIdleDialogue> {
 
     std::vector<::IdleDialogueData> GetAllAvailableIdleDialogueData(int areaID, int progress, int characterIndex) const
     {
-        std::vector<::IdleDialogueData> lines;
-        for (const ::IdleDialogueData& row : IdleDialogueData)
-            if (row.Chapter == areaID && row.Role == characterIndex && row.BuildScheduleStart <= progress &&
-                progress <= row.BuildScheduleEnd)
-                lines.push_back(row);
-        return lines;
+        return SelectRows(IdleDialogueData, [=](const ::IdleDialogueData& row) {
+            return row.Chapter == areaID && row.Role == characterIndex && row.BuildScheduleStart <= progress &&
+                   progress <= row.BuildScheduleEnd;
+        });
     }
     const ::IdleDialogueData* GetDefaultDialogueData() const
     {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/tables/DataTableManager.h"
+#include "game/data/tables/Rows.h"
 #include "game/data/tables/ScheduleTime.h"
 
 struct LavaDungeonScheduleDatas {
@@ -19,7 +20,7 @@ struct DTLavaDungeonScheduleData : Table<DTLavaDungeonScheduleData> {
     DateTime GetNowActiveActivityEndTime() const { return ActiveEnd(LavaDungeonScheduleDatas); }
     DateTime GetActiveEndTimeByActivityID(int id) const
     {
-        const ::LavaDungeonScheduleDatas* row = FindActivity(LavaDungeonScheduleDatas, id);
+        const auto* row = FindRow(LavaDungeonScheduleDatas, &::LavaDungeonScheduleDatas::ActivityID, id);
         return row ? ReadScheduleTime(row->EndTime) : DateTime::Min;
     }
 

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "game/data/models/LevelModel.h"
+#include "game/data/tables/Rows.h"
 #include "game/framework/Dice.h"
 #include "game/framework/RemoteConfig.h"
 
@@ -18,10 +19,7 @@ const LevelItemData* DTLevelID::GetLevelData(int level) const
     const size_t usual = static_cast<size_t>(level - 1); // rows mostly stand in order, without gaps
     if (level > 0 && usual < LevelItemDatas.size() && LevelItemDatas[usual].LevelID == level)
         return &LevelItemDatas[usual];
-    for (const LevelItemData& row : LevelItemDatas)
-        if (row.LevelID == level)
-            return &row;
-    return nullptr;
+    return FindRow(LevelItemDatas, &LevelItemData::LevelID, level);
 }
 
 int DTLevelID::Folded(int level) const

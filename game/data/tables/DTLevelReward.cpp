@@ -1,6 +1,7 @@
 #include "game/data/tables/DTLevelReward.h"
 
 #include "game/data/tables/CardRewards.h"
+#include "game/data/tables/Rows.h"
 
 #include <algorithm>
 
@@ -27,18 +28,12 @@ const LevelRewardData* DTLevelReward::GetNextUnlockLevelReward(int curLevel) con
 
 const LevelRewardData* DTLevelReward::GetLevelReward(int id) const
 {
-    for (const LevelRewardData& row : LevelRewardDatas)
-        if (row.ID == id)
-            return &row;
-    return nullptr;
+    return FindRow(LevelRewardDatas, &LevelRewardData::ID, id);
 }
 
 const LevelRewardData* DTLevelReward::GetRewardAtLevel(int level) const
 {
-    for (const LevelRewardData& row : LevelRewardDatas)
-        if (row.RewardGetLevel == level)
-            return &row;
-    return nullptr;
+    return FindRow(LevelRewardDatas, &LevelRewardData::RewardGetLevel, level);
 }
 
 int DTLevelReward::GetLastUnlockLevel(int curLevel) const

@@ -1,13 +1,10 @@
 #include "game/data/tables/DTLevelTypeID.h"
 
+#include "game/data/tables/Rows.h"
+
 const LevelType* DTLevelTypeID::GetLevelTypeData(int type) const
 {
-    const LevelType* usual = nullptr;
-    for (const LevelType& row : LevelTypes) {
-        if (row.ModeID == type)
-            return &row;
-        if (row.ModeID == 1 && !usual)
-            usual = &row;
-    }
-    return usual;
+    constexpr int Usual = 1;
+    const LevelType* row = FindRow(LevelTypes, &LevelType::ModeID, type);
+    return row ? row : FindRow(LevelTypes, &LevelType::ModeID, Usual);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/tables/DataTableManager.h"
+#include "game/data/tables/Rows.h"
 
 #include <vector>
 
@@ -26,31 +27,18 @@ struct DTNotificationData : Table<DTNotificationData> {
 
     std::vector<NotificationData> GetNotificationData(int dayOfWeek) const
     {
-        return Select([=](const NotificationData& row) { return row.DayOfWeek == dayOfWeek; });
+        return SelectRows(notificationData, [=](const auto& row) { return row.DayOfWeek == dayOfWeek; });
     }
     std::vector<NotificationData> GetNotificationData(int dayOfWeek, int hours, int minutes) const
     {
-        return Select([=](const NotificationData& row) {
+        return SelectRows(notificationData, [=](const auto& row) {
             return row.DayOfWeek == dayOfWeek && row.Hours == hours && row.Minutes == minutes;
         });
     }
     const NotificationData* GetNotificationData(NotificationKey key) const
     {
-        for (const NotificationData& row : notificationData)
-            if (row.Key == key)
-                return &row;
-        return nullptr;
+        return FindRow(notificationData, &NotificationData::Key, key);
     }
 
     FIELDS(DTNotificationData, void, notificationData)
-
-private:
-    template <class Condition> std::vector<NotificationData> Select(Condition condition) const
-    {
-        std::vector<NotificationData> rows;
-        for (const NotificationData& row : notificationData)
-            if (condition(row))
-                rows.push_back(row);
-        return rows;
-    }
 };

@@ -1,11 +1,10 @@
 #include "game/data/tables/DTPersonRankTaskData.h"
 
+#include "game/data/tables/Rows.h"
+
 const PersonRankTaskData* DTPersonRankTaskData::GetPersonRankTaskDataByLevel(int level) const
 {
-    for (const PersonRankTaskData& row : PersonRankTaskDatas)
-        if (row.PersonRankLevel == level)
-            return &row;
-    return nullptr;
+    return FindRow(PersonRankTaskDatas, &PersonRankTaskData::PersonRankLevel, level);
 }
 
 int DTPersonRankTaskData::RewardLevelOf(int rank)

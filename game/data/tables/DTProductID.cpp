@@ -1,7 +1,8 @@
 #include "game/data/tables/DTProductID.h"
 
-#include "engine/core/Log.h"
 #include "game/data/tables/Cells.h"
+#include "game/data/tables/Rows.h"
+#include "game/framework/Log.h"
 
 #include <algorithm>
 #include <charconv>
@@ -18,12 +19,6 @@ std::optional<double> ReadPrice(std::string_view text) // with a point, whatever
     return price;
 }
 
-template <class Condition> const ProductIDData* FindRow(const std::vector<ProductIDData>& rows, Condition condition)
-{
-    auto found = std::find_if(rows.begin(), rows.end(), condition);
-    return found == rows.end() ? nullptr : &*found;
-}
-
 } // namespace
 
 double ProductIDData::GetPriceByCode(const std::string& currency) const
@@ -35,13 +30,13 @@ double ProductIDData::GetPriceByCode(const std::string& currency) const
         const std::vector<std::string_view> pieces = Cells::Split(entry, ':');
         const std::optional<double> price = pieces.size() < 2 ? std::nullopt : ReadPrice(pieces[1]);
         if (!price) {
-            LogError("GetPriceByCode Error:" + std::string(entry));
+            Log::Error("GetPriceByCode Error:" + std::string(entry));
             continue;
         }
         if (pieces[0] != currency)
             continue;
         if (special)
-            LogError("GetPriceByCode Key Have Owner:" + currency);
+            Log::Error("GetPriceByCode Key Have Owner:" + currency);
         special = std::max(special.value_or(0), *price);
     }
     return special.value_or(Price);
@@ -49,7 +44,7 @@ double ProductIDData::GetPriceByCode(const std::string& currency) const
 
 const ProductIDData* DTProductID::GetData(ProductNameType type) const
 {
-    return FindRow(ProductIDDatas, [name = ToText(type)](const auto& row) { return row.ProductName == name; });
+    return FindRow(ProductIDDatas, &ProductIDData::ProductName, ToText(type));
 }
 
 std::string DTProductID::GetProductID(ProductNameType type) const
@@ -60,24 +55,24 @@ std::string DTProductID::GetProductID(ProductNameType type) const
 
 std::string DTProductID::GetProductID(int id) const
 {
-    const ProductIDData* row = FindRow(ProductIDDatas, [id](const auto& row) { return row.ID == id; });
+    const ProductIDData* row = FindRow(ProductIDDatas, &ProductIDData::ID, id);
     return row ? row->ProductID : "";
 }
 
 std::string DTProductID::GetProductName(const std::string& productID) const
 {
-    const ProductIDData* row = FindRow(ProductIDDatas, [&](const auto& row) { return row.ProductID == productID; });
+    const ProductIDData* row = FindRow(ProductIDDatas, &ProductIDData::ProductID, productID);
     return row ? row->ProductName : "";
 }
 
 std::string DTProductID::GetProductNameById(int id) const
 {
-    const ProductIDData* row = FindRow(ProductIDDatas, [id](const auto& row) { return id > 0 && row.ID == id; });
+    const ProductIDData* row = id > 0 ? FindRow(ProductIDDatas, &ProductIDData::ID, id) : nullptr;
     return row ? row->ProductName : "";
 }
 
 double DTProductID::GetProductPriceByCode(const std::string& productID, const std::string& currency) const
 {
-    const ProductIDData* row = FindRow(ProductIDDatas, [&](const auto& row) { return row.ProductID == productID; });
+    const ProductIDData* row = FindRow(ProductIDDatas, &ProductIDData::ProductID, productID);
     return row ? row->GetPriceByCode(currency) : 0;
 }

@@ -1,6 +1,7 @@
 #include "game/data/tables/DTShopPackageData.h"
 
 #include "game/data/tables/Cells.h"
+#include "game/data/tables/Rows.h"
 #include "game/framework/Log.h"
 
 std::vector<ItemData> ShopPackageData::GetItemDatas() const
@@ -16,25 +17,21 @@ std::vector<ItemData> ShopPackageData::GetItemDatas() const
 
 std::vector<ShopPackageData> DTShopPackageData::GetShopPackageDatas(ProductPosType type) const
 {
-    std::vector<ShopPackageData> packages;
-    for (const ShopPackageData& row : ShopPackageDatas)
-        if (row.ShowType > ProductPosType::None && row.ShowType <= type)
-            packages.push_back(row);
-    return packages;
+    return SelectRows(ShopPackageDatas, [type](const ShopPackageData& row) {
+        return row.ShowType > ProductPosType::None && row.ShowType <= type;
+    });
 }
 
 const ShopPackageData* DTShopPackageData::GetShopPackageData(ProductNameType packageType) const
 {
     const std::string name = ToText(packageType);
-    for (const ShopPackageData& row : ShopPackageDatas)
-        if (row.ProductName == name)
-            return &row;
-    for (const ShopPackageData& row : ShopPackageDatas)
-        if (row.Type == packageType) {
-            Log::Error("数据不匹配，目标:{0}:{1}:::但是当前是：{2}", name, static_cast<int>(packageType),
-                       static_cast<int>(row.Type));
-            return &row;
-        }
-    Log::Error(name + " is Null!");
-    return nullptr;
+    if (const ShopPackageData* row = FindRow(ShopPackageDatas, &ShopPackageData::ProductName, name))
+        return row;
+    const ShopPackageData* row = FindRow(ShopPackageDatas, &ShopPackageData::Type, packageType);
+    if (row)
+        Log::Error("数据不匹配，目标:{0}:{1}:::但是当前是：{2}", name, static_cast<int>(packageType),
+                   static_cast<int>(row->Type));
+    else
+        Log::Error(name + " is Null!");
+    return row;
 }

@@ -1,5 +1,7 @@
 #include "game/data/tables/DTTileID.h"
 
+#include "game/data/tables/Rows.h"
+
 #include <algorithm>
 
 std::vector<TileData> DTTileID::Sorted() const
@@ -12,10 +14,7 @@ std::vector<TileData> DTTileID::Sorted() const
 
 const TileData* DTTileID::GetData(int id) const
 {
-    for (const TileData& row : TileDatas)
-        if (row.ID == id)
-            return &row;
-    return nullptr;
+    return FindRow(TileDatas, &TileData::ID, id);
 }
 
 bool DTTileID::IsOwn(int id) const

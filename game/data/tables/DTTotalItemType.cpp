@@ -1,15 +1,13 @@
 #include "game/data/tables/DTTotalItemType.h"
 
+#include "game/data/tables/Rows.h"
 #include "game/framework/Log.h"
 
 ANSWER(ItemOfTable, [](int id) { return DTTotalItemType::Get().GetData(id); })
 
 const TotalItemData* DTTotalItemType::Find(int id) const
 {
-    for (const ::TotalItemData& row : TotalItemData)
-        if (row.ID == id)
-            return &row;
-    return nullptr;
+    return FindRow(TotalItemData, &::TotalItemData::ID, id);
 }
 
 TotalItemData DTTotalItemType::GetData(int id) const

@@ -17,14 +17,6 @@ template <class Row> const Row* FindActive(const std::vector<Row>& rows, DateTim
     return nullptr;
 }
 
-template <class Row> const Row* FindActivity(const std::vector<Row>& rows, int activityId)
-{
-    for (const Row& row : rows)
-        if (row.ActivityID == activityId)
-            return &row;
-    return nullptr;
-}
-
 template <class Row> int ActiveId(const std::vector<Row>& rows)
 {
     const Row* row = FindActive(rows);

@@ -1,9 +1,9 @@
 #include "game/framework/device/AnviloVersionAbCacheGuard.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/core/Log.h"
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
+#include "game/framework/Log.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "services/content/ContentDelivery.h"
 
@@ -13,14 +13,14 @@ bool AnviloVersionAbCacheGuard::CheckAndClearAbCacheIfAnviloVersionChanged()
 {
     const std::string version = Device::Get().facts.engineVersion;
     if (version.empty()) {
-        LogWarning("[AnviloVersionAbCacheGuard] anviloVersion empty, skip.");
+        Log::Warning("[AnviloVersionAbCacheGuard] anviloVersion empty, skip.");
         return false;
     }
     const std::string stored = PlayerPrefsPro::GetString(PrefKey);
     if (stored == version || Preferences::Get().AreOutOfReach())
         return false;
-    LogWarning("[AnviloVersionAbCacheGuard] AnviloVersion changed: '" + stored + "' -> '" + version +
-               "', clear AB cache.");
+    Log::Warning("[AnviloVersionAbCacheGuard] AnviloVersion changed: '" + stored + "' -> '" + version +
+                 "', clear AB cache.");
     if (!ClearLocalAbCache())
         return false; // the next start tries again
     PlayerPrefsPro::SetString(PrefKey, version);
@@ -38,7 +38,7 @@ bool AnviloVersionAbCacheGuard::ClearLocalAbCache()
             std::filesystem::remove_all(entry.path());
         return true;
     } catch (const std::filesystem::filesystem_error&) {
-        LogWarning("[AnviloVersionAbCacheGuard] remove_all failed.");
+        Log::Warning("[AnviloVersionAbCacheGuard] remove_all failed.");
         return false;
     }
 }

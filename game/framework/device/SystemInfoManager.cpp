@@ -1,7 +1,7 @@
 #include "game/framework/device/SystemInfoManager.h"
 
-#include "engine/core/Log.h"
 #include "engine/device/Device.h"
+#include "game/framework/Log.h"
 #include "game/framework/PerGame.h"
 #include "game/framework/RemoteConfig.h"
 
@@ -85,7 +85,7 @@ bool SystemInfoManager::DeviceHelper::IsLowEndDevice()
 {
     if (!rating->isKnownLowEnd) {
         std::string model = Lower(Device::Get().facts.model);
-        LogInfo("DeviceModel:" + model);
+        Log::Info("DeviceModel:" + model);
         const std::vector<std::string>& names = LowEndDeviceModelNames();
         rating->isKnownLowEnd = std::any_of(names.begin(), names.end(), [&](const std::string& name) {
             return model.find(Lower(name)) != std::string::npos;

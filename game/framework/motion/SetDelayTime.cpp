@@ -1,8 +1,8 @@
 #include "game/framework/motion/SetDelayTime.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Log.h"
 #include "engine/scene/SceneObject.h"
+#include "game/framework/Log.h"
 
 #include <sstream>
 
@@ -19,7 +19,7 @@ void SetDelayTime::WhenCreated()
         entry.delayObject = FindBelow(name);
         entry.isLoop = loop == "loop";
         if (!entry.delayObject)
-            LogWarning(Path() + " has no " + name + " to show");
+            Log::Warning(Path() + " has no " + name + " to show");
         delayObj.push_back(entry);
     }
 }

@@ -10,8 +10,10 @@
 // GameManager::ObjectPool(): scene objects that come and go often, such as tiles and effects, are parked in named pools
 // and used again. T is the kind of thing a pool holds; positions and rotations (degrees, about z) are the world's.
 //
-//     GameManager::ObjectPool().SpawnWithRecycle<EffectObject>("TileDestroyEffect", "TileItemDestroyEffectPool", 3,
-//                                                              tile->WorldPosition(), 0, TopChooseRoot, nullptr);
+//     GameManager::ObjectPool().SpawnWithRecycle<EffectObject>("GoodJobFlyEffect", GoodJobFlyPool, 2, place, 0, parent,
+//                                                              nullptr);
+//
+// Most effects need no pool of their own: Effects::Show.
 class ObjectPoolComponent : public GameFrameworkComponent {
 public:
     template <class T> using SpawnAction = std::function<void(T&)>;

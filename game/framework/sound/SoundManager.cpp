@@ -88,11 +88,11 @@ int SoundManager::PlaySound(const std::string& soundName, const std::string& gro
         if (!clip)
             clip = GameManager::Resource().LoadAsset<Clip>(soundName);
         soundsBeingLoaded[id] = {};
-        TakeClip(id, groupName, params, clip);
+        TakeClip(id, soundName, groupName, params, clip);
         return id;
     }
     soundsBeingLoaded[id] = GameManager::Resource().LoadAssetAsync<Clip>(
-        soundName, [=, this](const Clip& clip) { TakeClip(id, groupName, params, clip); },
+        soundName, [=, this](const Clip& clip) { TakeClip(id, soundName, groupName, params, clip); },
         [=, this](LoadResourceStatus status, const std::string& message) {
             if (status != LoadResourceStatus::AssetRelease)
                 Log::Error("Load audioClip " + soundName + " From asset is null！：Error is :" + message);
@@ -101,7 +101,8 @@ int SoundManager::PlaySound(const std::string& soundName, const std::string& gro
     return id;
 }
 
-void SoundManager::TakeClip(int id, const std::string& groupName, const PlaySoundParams& params, const Clip& clip)
+void SoundManager::TakeClip(int id, const std::string& soundName, const std::string& groupName,
+                            const PlaySoundParams& params, const Clip& clip)
 {
     auto loading = soundsBeingLoaded.find(id);
     if (loading == soundsBeingLoaded.end())
@@ -112,6 +113,7 @@ void SoundManager::TakeClip(int id, const std::string& groupName, const PlaySoun
     SoundAgent* agent = clip && group ? group->Choose(params.priority) : nullptr;
     if (agent) {
         agent->Play(id, clip, handle, params);
+        Began(soundName);
         return;
     }
     if (clip)

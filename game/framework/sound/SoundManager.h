@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Delegate.h"
 #include "game/framework/GameFrameworkModule.h"
 #include "game/framework/sound/SoundGroup.h"
 
@@ -34,12 +35,15 @@ public:
     void ResumeSound(int serialId, float fadeInSeconds);
     void ForbidSound(const std::string& soundName, bool forbid);
 
+    Event<const std::string&> Began; // a sound, by its name
+
 private:
     using Clip = std::shared_ptr<const AudioClip>;
 
     const std::set<std::string>& Residents();
     SoundAgent* FindAgent(int serialId) const;
-    void TakeClip(int serialId, const std::string& groupName, const PlaySoundParams& params, const Clip& clip);
+    void TakeClip(int serialId, const std::string& soundName, const std::string& groupName,
+                  const PlaySoundParams& params, const Clip& clip);
 
     std::map<std::string, std::unique_ptr<SoundGroup>> soundGroups;
     std::map<int, AssetHandle> soundsBeingLoaded;

@@ -1,6 +1,6 @@
 #include "game/framework/tasks/ConditionTriggerTask.h"
 
-#include "engine/core/Log.h"
+#include "game/framework/Log.h"
 #include "game/framework/PerGame.h"
 
 ConditionTriggerTask* ConditionTriggerTask::Create(Action startAction, Check checkCompleteAction, Action completeAction,
@@ -38,7 +38,7 @@ StartTaskStatus ConditionTriggerTaskAgent::Start(ConditionTriggerTask& newTask)
         if (start)
             start();
     } catch (...) {
-        LogError("StartTaskStatus:" + ExceptionText());
+        Log::Error("StartTaskStatus:" + ExceptionText());
     }
     return StartTaskStatus::CanResume;
 }

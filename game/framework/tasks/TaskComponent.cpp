@@ -4,7 +4,6 @@
 #include "engine/device/Device.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/GameFrameworkEntry.h"
-#include "game/framework/Log.h"
 
 MODULE(TaskManager)
 COMPONENT(TaskComponent)
@@ -30,16 +29,6 @@ Routine RunOneAFrame(std::vector<Action> actions, Action finishAction)
 }
 
 } // namespace
-
-int TaskTargetCollection::GetTargetCollectNum(TaskTarget target) const
-{
-    auto found = targetCollectDic.find(target);
-    if (found != targetCollectDic.end())
-        return found->second;
-    if (!targetCollectDic.empty())
-        Log::Warning("task target not match");
-    return 0;
-}
 
 void TaskManager::Update(float elapseSeconds, float realElapseSeconds)
 {

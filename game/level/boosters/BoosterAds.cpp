@@ -9,7 +9,7 @@
 #include "game/level/boosters/BoosterBar.h"
 #include "game/level/boosters/BoosterUse.h"
 #include "game/level/boosters/ExtraSlot.h"
-#include "game/level/end/PropAdRewardPanel.h"
+#include "game/level/boosters/PropAdRewardPanel.h"
 #include "game/ui/GameUIComponent.h"
 
 LEVEL_PART(42, BoosterAds)

@@ -2,11 +2,11 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTLevelUtil.h"
-#include "game/framework/pools/ObjectPoolComponent.h"
+#include "game/framework/pools/Effects.h"
 #include "game/level/boosters/BoosterAds.h"
 #include "game/level/boosters/BoosterUse.h"
 #include "game/level/boosters/ExtraSlot.h"
-#include "game/level/end/LevelLoss.h"
+#include "game/level/lost/LevelLoss.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/rewards/FlyReceivers.h"
 #include "game/ui/FillList.h"
@@ -111,8 +111,7 @@ void BoosterBar::OnFlyEnd(const TotalItemData& type)
     if (!target)
         return;
     target->Pop(0.9f, 0.1f);
-    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>("Eff_General_particle", TileItemView::EffectPoolName, 2,
-                                                             target->WorldPosition(), 0, target->Parent(), nullptr);
+    Effects::ShowBeside(*target, "Eff_General_particle", 2);
     Get<ExtraSlot>().ShowAddOneStep();
     if (const SkillItem* skill = Find(type); skill && !skill->IsLocked()) // else the lock has yet to spring
         ShowSkillItm(type);

@@ -4,8 +4,8 @@
 #include "game/framework/Analytics.h"
 #include "game/level/boosters/BoosterAds.h"
 #include "game/level/boosters/BoosterBar.h"
-#include "game/level/boosters/BoosterObjectives.h"
 #include "game/level/boosters/BoosterShow.h"
+#include "game/level/counters/ObjectiveProgress.h"
 #include "game/level/model/difficulty/DdaScoreManager.h"
 #include "game/meta/shop/CoinShop.h"
 #include "game/ui/UIExtension.h"
@@ -18,7 +18,7 @@ void BoosterUse::Use(const TotalItemData& type, Payment payment)
     if (payment == Payment::Player && !Booster::IsUnLock(type))
         return TellLocked(booster);
     if (!CanWork(type)) {
-        if (payment == Payment::Advertisement) // it was earned all the same
+        if (payment == Payment::Advertisement || payment == Payment::Gift) // it was earned all the same
             GameManager::PlayerData().AddItemNum(type, 1);
         return Get<BoosterBar>().ShowSkillItm(type);
     }
@@ -69,13 +69,13 @@ LevelEvents BoosterUse::Work(LevelRun& run, const TotalItemData& type)
 
 bool BoosterUse::TryConsumeSkillUse(const Booster& booster, Payment payment)
 {
-    if (payment == Payment::Nobody)
+    if (payment == Payment::Gift || payment == Payment::Nobody)
         return true;
     if (payment == Payment::Advertisement || GameManager::PlayerData().UseItem(booster.Item, 1))
         RecordUse(booster.Item);
     else if (!Buy(booster.Item))
         return false;
-    Get<BoosterObjectives>().QueueSkillObjectiveProgress(booster.Objective);
+    Get<ObjectiveProgress>().QueueSkillObjectiveProgress(booster.Objective);
     DdaScoreManager::AddDdaScoreAndTrackLevelChange(DdaScoreEvent::UseProp, Data().IsCoinPattern);
     return true;
 }

@@ -15,11 +15,13 @@ public:
 
     void HandleSkillEvent(const TotalItemData& type) { Use(type, Payment::Player); }
     void UsePropByAdReward(const TotalItemData& type) { Use(type, Payment::Advertisement); }
-    void UseForNothing(const TotalItemData& type) { Use(type, Payment::Nobody); } // counts for nothing either
-    void OfferFreeUse(const TotalItemData& type) { skillFree = type; }            // the next press
+    // These two count for nothing either.
+    void UseGift(const TotalItemData& type) { Use(type, Payment::Gift); } // is kept when it can do nothing now
+    void UseForNothing(const TotalItemData& type) { Use(type, Payment::Nobody); }
+    void OfferFreeUse(const TotalItemData& type) { skillFree = type; } // the next press
 
 private:
-    enum class Payment { Player, Advertisement, Nobody };
+    enum class Payment { Player, Advertisement, Gift, Nobody };
     void Use(const TotalItemData& type, Payment payment);
     void TellLocked(const Booster& booster);
     bool CanWork(const TotalItemData& type) const;

@@ -3,7 +3,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/framework/Analytics.h"
-#include "game/framework/pools/ObjectPoolComponent.h"
+#include "game/framework/pools/Effects.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/guides/CommonGuideMenuUtil.h"
 #include "game/level/boosters/BoosterAds.h"
@@ -88,9 +88,7 @@ void ExtraSlot::ShowAddOneStepSkill()
 
     DelayButton& button = *panel.AddOneTile_Btn;
     const Action burst = [&button] {
-        GameManager::ObjectPool().SpawnWithRecycle<EffectObject>("TileAddOneStepEffect", TileItemView::EffectPoolName,
-                                                                 0.4f, button.WorldPosition(), 0, button.Parent(),
-                                                                 nullptr);
+        Effects::ShowBeside(button, "TileAddOneStepEffect", 0.4f);
         SoundExtension::PlayAudio(SoundType::SFX_PlusOneStep);
     };
     button.KillTweens();

@@ -17,9 +17,8 @@ void LevelNews::OnInit()
 
 void LevelNews::OnMoved(TotalItemData)
 {
-    GameManager::Event().Fire(&panel,
-                              CommonEventArgs::Create(CommonEventType::TilePosFill,
-                                                      {PlinketBarUtil::CountChooseTotal(Run().Rack(), false)}));
+    GameManager::Event().Fire(&panel, CommonEventArgs::Create(CommonEventType::TilePosFill,
+                                                              {PlinketBarUtil::CountChooseTotal(Run().Rack(), false)}));
 }
 
 void LevelNews::OnCleared(const Clearing& clearing)
@@ -28,7 +27,7 @@ void LevelNews::OnCleared(const Clearing& clearing)
     GameManager::Task().AddTargetCollection(TaskTarget::MatchTiles, 1);
     GameManager::Event().FireNow(&panel, PlinketDestroyEventArgs::Create(clearing.Place));
     if (Run().Board().Count() > NearlyDone)
-        GameManager::Event().Fire(&panel,
-                                  CommonEventArgs::Create(CommonEventType::Plinket,
-                                                          {PlinketBarUtil::CountChooseTotal(Run().Rack(), true)}));
+        GameManager::Event().Fire(
+            &panel,
+            CommonEventArgs::Create(CommonEventType::Plinket, {PlinketBarUtil::CountChooseTotal(Run().Rack(), true)}));
 }

@@ -32,12 +32,36 @@ void ObjectiveProgress::AddClearTilesObjectiveProgress(int count, bool suppressF
     if (count < 1 || Data().IsCalendarChallenge || Data().LevelNum != GameManager::PlayerData().NowLevel())
         return;
     _boardBusyLastTime = Clock::Get().Time();
+    Count(ObjectiveType::Clear_Tiles, count, suppressFinishPopup);
+}
+
+void ObjectiveProgress::Count(ObjectiveType type, int number, bool suppressFinishPopup)
+{
     ObjectiveComponent& objectives = GameManager::Objective();
-    const bool wasSuppressed = objectives.SuppressAllTimeFinishPopup;
-    objectives.SuppressAllTimeFinishPopup |= suppressFinishPopup;
-    Guarded("AddClearTilesObjectiveProgress failed",
-            [&] { objectives.ChangeObjectiveProgress(ObjectiveType::Clear_Tiles, count); });
-    objectives.SuppressAllTimeFinishPopup = wasSuppressed;
+    suppressFinishPopup ? objectives.ChangeQuietly(type, number) : objectives.ChangeObjectiveProgress(type, number);
+}
+
+void ObjectiveProgress::QueueSkillObjectiveProgress(ObjectiveType type)
+{
+    _boardBusyLastTime = Clock::Get().Time();
+    if (_pendingSkillObjectives.empty())
+        pendingSince = _boardBusyLastTime;
+    _pendingSkillObjectives.push_back(type);
+}
+
+void ObjectiveProgress::OnUpdate(float)
+{
+    constexpr double SkillObjectiveMaxWait = 8;
+    if (_pendingSkillObjectives.empty())
+        return;
+    if (!IsBoardBusyForObjectivePopup() || Clock::Get().Time() - pendingSince >= SkillObjectiveMaxWait)
+        FlushSkillObjectiveProgress(false);
+}
+
+void ObjectiveProgress::FlushSkillObjectiveProgress(bool suppressFinishPopup)
+{
+    for (ObjectiveType type : std::exchange(_pendingSkillObjectives, {}))
+        Count(type, 1, suppressFinishPopup);
 }
 
 bool ObjectiveProgress::IsBoardBusyForObjectivePopup()

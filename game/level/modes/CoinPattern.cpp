@@ -9,8 +9,8 @@
 #include "game/framework/sound/SoundExtension.h"
 #include "game/level/model/rules/difficulty/DdaConstants.h"
 #include "game/level/model/rules/search/WinnableDeal.h"
-#include "game/level/end/WellDoneChestRewardPanel.h"
 #include "game/level/modes/CoinPatternTopPrefab.h"
+#include "game/level/modes/WellDoneChestRewardPanel.h"
 #include "game/level/praise/CombManager.h"
 #include "game/level/praise/Combos.h"
 #include "game/level/screen/LevelBoard.h"
@@ -199,8 +199,8 @@ void CoinPattern::OpenChest()
     RewardManager::Instance().ShowNeedGetRewards(
         RewardPanelType::WellDoneChestRewardPanel, {{TotalItemData::Coin, coins}},
         {.onGetRewardComplete = WhileAlive(this, [this] { ChestEmptied(); }),
-         .onCreatePanelSuccess = WhileAlive(
-             this, [this, coins] { WellDoneChestRewardPanel::Lend(*top->BoxRigform, coins); })});
+         .onCreatePanelSuccess =
+             WhileAlive(this, [this, coins] { WellDoneChestRewardPanel::Lend(*top->BoxRigform, coins); })});
 }
 
 // A win may be told now.

@@ -85,6 +85,6 @@ private:
     bool _worldCupComboSessionReady = false;
     bool _evaluateWorldCupLockGuideOnEnter = false;
     bool _worldCupInLevelChampionMainPanelShown = false;
-    int swept = 0; // tiles that the cleaner bot has taken
+    int swept = 0;                                       // tiles that the cleaner bot has taken
     std::optional<std::pair<Vec3, int>> pendingScoreFly; // from where, and how many points
 };

@@ -4,6 +4,7 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
+#include "game/framework/pools/Effects.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -185,9 +186,8 @@ void CombManager::ShowCount()
 
 void CombManager::ShowBigCombEffect()
 {
-    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>(
-        "CombEffect02", "TileItemDestroyEffectPool", 2.2f, WorldPosition(), WorldRotation(), this,
-        [](EffectObject& effect) { effect.Target()->GetBelow<Puppet>(true)->SetClip("active"); });
+    Effects::Show("CombEffect02", 2.2f, WorldPosition(), this,
+                  [](SceneObject& wreath) { wreath.GetBelow<Puppet>(true)->SetClip("active"); });
 }
 
 void CombManager::KillCombTweens()

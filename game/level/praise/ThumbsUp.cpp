@@ -1,7 +1,7 @@
 #include "game/level/praise/ThumbsUp.h"
 
 #include "engine/motion/Puppet.h"
-#include "game/framework/pools/ObjectPoolComponent.h"
+#include "game/framework/pools/Effects.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/level/model/rules/hints/PlinketEliminateUtil.h"
 #include "game/level/tiles/TileItemView.h"
@@ -55,7 +55,6 @@ bool ThumbsUp::HasOpenedThree(const Look& now) const
 void ThumbsUp::ShowThumbEffect(Vec3 pos)
 {
     After(0.1f, [] { SoundExtension::PlayAudio("SFX_Level_Praise"); });
-    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>(
-        "GoodJobEffect", "TileItemDestroyEffectPool", 2, pos, 0, panel.Prop_Parent.Get(),
-        [](EffectObject& effect) { effect.Target()->GetBelow<Puppet>(true)->SetClip("idle2"); });
+    Effects::Show("GoodJobEffect", 2, pos, panel.Prop_Parent.Get(),
+                  [](SceneObject& thumb) { thumb.GetBelow<Puppet>(true)->SetClip("idle2"); });
 }

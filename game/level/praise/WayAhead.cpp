@@ -1,7 +1,6 @@
 #include "game/level/praise/WayAhead.h"
 
 #include "engine/core/Clock.h"
-#include "engine/motion/Puppet.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/RemoteConfig.h"

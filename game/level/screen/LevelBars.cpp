@@ -6,7 +6,6 @@
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/language/LocalizedText.h"
-#include "game/framework/sound/SoundExtension.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -84,8 +83,7 @@ void LevelBars::OnCleared(const Clearing&)
 
 void LevelBars::RefreshLevelBar()
 {
-    const auto total = static_cast<float>(std::max(Run().TotalNum(), 1));
-    panel.LevelBar_Image->FillTo(1 - static_cast<float>(Run().SurplusNum()) / total, 0.4f);
+    panel.LevelBar_Image->FillTo(Run().Progress(), 0.4f);
 }
 
 void LevelBars::PlayTopBarWinExitAnim()

@@ -1,6 +1,6 @@
 #include "game/level/screen/LevelBoard.h"
 
-#include "game/framework/pools/ObjectPoolComponent.h"
+#include "game/framework/pools/Effects.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/level/model/rules/board/BoardGeometry.h"
 #include "game/level/tiles/TileClearEffects.h"
@@ -18,9 +18,8 @@ void LevelBoard::OnInit()
     panel.PlinketParent->SetPosition(
         {level.MoveVect.x * PlinketUtil::EachWidth, -level.MoveVect.y * PlinketUtil::EachHeight});
     ShowPlinketMap();
-    After(PlinketUtil::EffectsWait, [this] {
-        PlinketUtil::PreloadTileDestroyEffect(*panel.TopChooseRoot, Data().GetAllTileIdHashSet());
-    });
+    After(PlinketUtil::EffectsWait,
+          [this] { PlinketUtil::PreloadTileDestroyEffect(*panel.TopChooseRoot, Data().GetAllTileIdHashSet()); });
 }
 
 // Boosters are introduced in some levels; there the board is there at once.
@@ -57,8 +56,7 @@ void LevelBoard::OnEvent(const LevelEvent& event, TotalItemData)
     if (event.Type == Uncovered || event.Type == Covered)
         view->SetColor();
     if (event.Type == Swept && view) {
-        GameManager::ObjectPool().SpawnWithRecycle<EffectObject>("TileDestroyEffect", TileItemView::EffectPoolName, 1,
-                                                                 view->WorldPosition(), 0, view->Parent(), nullptr);
+        Effects::ShowBeside(*view, "TileDestroyEffect", 1);
         view->DestroyTile(1, true, false);
     }
 }

@@ -13,12 +13,12 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/framework/tasks/TaskComponent.h"
-#include "game/level/end/ContinueOfferData.h"
-#include "game/level/end/WinPanelData.h"
+#include "game/level/lost/ContinueOfferData.h"
 #include "game/level/model/difficulty/DdaScoreManager.h"
 #include "game/level/screen/LevelBars.h"
 #include "game/level/screen/RackMotion.h"
-#include "game/level/screen/WinBooking.h"
+#include "game/level/won/WinBooking.h"
+#include "game/level/won/WinPanelData.h"
 #include "game/tools/overrides/LevelFailCountDownDebugOverride.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -155,15 +155,17 @@ void LevelEnding::GameFailProcess(bool isForceLose)
 
 void LevelEnding::Lose()
 {
-    constexpr float Pause = 0.4f;
+    constexpr float Landing = RackMotion::UsualMove, Pause = 0.4f; // of the tile that was too much, and to take it in
     const int level = GameManager::PlayerData().NowLevel();
     LevelModel::Instance().RecordContinueWinOrFail(!Data().IsCalendarChallenge, false);
     Analytics::Record("Level_Fail", {{"Level", level}, {"times", panel.openShopBuyItemPanelCount}});
     if (Data().IsCalendarChallenge)
         Analytics::Record("DailyChallenge_Level_Fail", {{"DailyLevel", Data().LevelNum}});
-    PauseMusic(2.5f);
-    SoundExtension::PlayAudio(SoundType::LOSE);
-    After(Pause, [this] { ShowLoseItemPanel(); });
+    After(Landing, [] {
+        PauseMusic(2.5f);
+        SoundExtension::PlayAudio(SoundType::LOSE);
+    });
+    After(Landing + Pause, [this] { ShowLoseItemPanel(); });
     GameManager::DataNode().SetData("FailLevel", Data().IsCalendarChallenge ? Data().LevelNum : level);
     GameManager::DataNode().SetData("FailCount", GameManager::DataNode().GetData("FailCount", 0) + 1);
 }
@@ -174,9 +176,8 @@ void LevelEnding::ShowLoseItemPanel()
     constexpr int AlwaysUpTo = 50;
     constexpr float Close = 0.7f;
     ++panel.openShopBuyItemPanelCount;
-    const float done = 1 - static_cast<float>(Run().SurplusNum()) / static_cast<float>(std::max(Run().TotalNum(), 1));
     const bool countsDown = !Data().IsCalendarChallenge && LevelFailCountDownDebugOverride::IsEnabled() &&
-                            (GameManager::PlayerData().NowLevel() <= AlwaysUpTo || done > Close);
+                            (GameManager::PlayerData().NowLevel() <= AlwaysUpTo || Run().Progress() > Close);
     GameManager::UI().ShowUIForm(countsDown ? "ContinueLevelPanel" : ContinueForm(), nullptr, nullptr,
                                  ContinueOfferData{.needCoin = ContinuePrice(),
                                                    .isHaveAdsContinue = Data().IsHaveContinue,

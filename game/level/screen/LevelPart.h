@@ -37,8 +37,8 @@ public:
     virtual void OnTap(TileItem& tile) {} // accepted; nothing has moved yet
     virtual void OnEvent(const LevelEvent& event, TotalItemData source) {} // None: the player's tap
     virtual void OnMoved(TotalItemData source) {}                          // after the last event of a command
-    virtual void OnBooster() {}            // one begins its show: for a while nobody can clear anything
-    virtual void OnLanded(TileItem& tile) {}                               // in its slot of the rack
+    virtual void OnBooster() {}              // one begins its show: for a while nobody can clear anything
+    virtual void OnLanded(TileItem& tile) {} // in its slot of the rack
     virtual void OnCleared(const Clearing& clearing) {}
     virtual void OnWin() {} // each once; steps that follow are registered here
     virtual void OnLose() {}

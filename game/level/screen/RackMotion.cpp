@@ -19,6 +19,12 @@ const Vec3 Squat{1.02f * RackMotion::RackScale, 0.87f * RackMotion::RackScale, 1
 constexpr int MostHops = 32;
 constexpr float GapCloses = 0.1f; // seconds after a three has gone
 
+void Knock()
+{
+    constexpr float Softly = 0.35f; // it comes with every tile
+    SoundExtension::PlayAudio(ToText(SoundType::SFX_ClickTile_pop), {.volumeInSoundGroup = Softly});
+}
+
 } // namespace
 
 void RackMotion::OnEvent(const LevelEvent& event, TotalItemData source)
@@ -72,9 +78,8 @@ void RackMotion::HoldBack(TileItem& tile, float seconds)
 float RackMotion::WaitOf(const TileItem& tile) const
 {
     const auto departure = departures.find(&tile);
-    return departure == departures.end()
-               ? 0
-               : std::max(static_cast<float>(departure->second - Clock::Get().Time()), 0.0f);
+    return departure == departures.end() ? 0
+                                         : std::max(static_cast<float>(departure->second - Clock::Get().Time()), 0.0f);
 }
 
 void RackMotion::Settle(TileItem& tile)
@@ -173,7 +178,13 @@ void RackMotion::Fly(TileItem& tile, Sequence& sequence, const Step& step, float
         .Insert(wait, view.RotateTo(tilt, seconds * 2 / 3))
         .Insert(wait + seconds * 2 / 3, view.RotateTo(0, seconds / 3));
     if (!step.completesThree)
-        sequence.Insert(wait + seconds, view.ShakeRotation(0.1f, {0, 0, 5}, 8, {.randomness = 180}));
+        sequence
+            .InsertCallback(wait + seconds,
+                            [this, &tile, slot = step.slot] {
+                                PutInSlot(tile, slot);
+                                Knock();
+                            })
+            .Insert(wait + seconds, view.ShakeRotation(0.1f, {0, 0, 5}, 8, {.randomness = 180}));
 }
 
 void RackMotion::Slide(TileItem& tile, Sequence& sequence, const Step& step, float wait, float seconds)
@@ -184,6 +195,8 @@ void RackMotion::Slide(TileItem& tile, Sequence& sequence, const Step& step, flo
     sequence.Append(view.WorldMoveTo(GetChoosePosTrans(step.slot), seconds).Ease(Ease::OutSine))
         .Join(view.ScaleTo(RackScale, step.flight.shrinksAllTheWay ? seconds : seconds * 0.7f))
         .Join(view.RotateTo(0, seconds));
+    if (!step.completesThree)
+        sequence.Then(Knock);
 }
 
 // From slot to slot: it crouches before the first and straightens up after the last.

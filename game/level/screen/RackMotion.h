@@ -81,5 +81,5 @@ private:
     std::map<TileItem*, Move> moves;
     std::set<TileItem*> held;
     std::map<const TileItem*, double> departures; // of those that are held back
-    std::map<const TileItem*, float> delays; // of the tiles that make room, in seconds
+    std::map<const TileItem*, float> delays;      // of the tiles that make room, in seconds
 };

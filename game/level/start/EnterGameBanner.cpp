@@ -1,6 +1,5 @@
 #include "game/level/start/EnterGameBanner.h"
 
-#include "engine/render/Group.h"
 #include "game/data/models/LevelModel.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/framework/Dice.h"

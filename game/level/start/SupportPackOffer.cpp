@@ -2,6 +2,7 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTLevelUtil.h"
+#include "game/level/model/boosters/PropPrices.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
@@ -18,11 +19,9 @@ void SupportPackOffer::OnStart()
 void SupportPackOffer::RefreshSupportPackMenuFlag()
 {
     constexpr int FromLevel = 200, Plenty = 10;
-    constexpr std::array Boosters{TotalItemType::Prop_Back, TotalItemType::Prop_ChangePos, TotalItemType::Prop_Absorb,
-                                  TotalItemType::Prop_AddOneStep, TotalItemType::Prop_Grab};
     const PlayerDataComponent& player = GameManager::PlayerData();
     const bool isShort = std::ranges::any_of(
-        Boosters, [](TotalItemType booster) { return ItemModel::Instance().GetItem(booster) < Plenty; });
+        PlinketUtil::Boosters, [](TotalItemType booster) { return ItemModel::Instance().GetItem(booster) < Plenty; });
     isShowSupportPackMenu = Data().LevelNum >= FromLevel && isShort && !player.IsZeroBuyRank() &&
                             !player.BuySupportPack() && DTLevelUtil::GetLevelHard(Data().LevelNum) > 0;
 }

@@ -56,9 +56,8 @@ void AttachItem::SetColor(Color color, float duration)
 
 void AttachItem::SetSprite(int state)
 {
-    constexpr int Stages = 4;
-    picture->SetActive(state <= Stages);
-    if (auto* image = dynamic_cast<Image*>(picture.Get()); image && state <= Stages)
+    picture->SetActive(state < Attach::WorthlessGold);
+    if (auto* image = dynamic_cast<Image*>(picture.Get()); image && state < Attach::WorthlessGold)
         image->SetSprite(Format("NewGoldAttachment[{0}]", std::max(state, 1)));
 }
 

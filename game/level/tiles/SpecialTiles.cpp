@@ -1,7 +1,7 @@
 #include "game/level/tiles/SpecialTiles.h"
 
-#include "engine/motion/Particles.h"
 #include "game/framework/DataNodeComponent.h"
+#include "game/framework/pools/Effects.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/level/counters/GameCoinBar.h"
@@ -26,8 +26,7 @@ constexpr float LeanBack = 0.16f, PullApart = 0.33f; // seconds in which glued t
 
 void Burst(const TileItemView& view, const char* effect, const char* sound)
 {
-    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>(effect, TileItemView::EffectPoolName, 1,
-                                                             view.WorldPosition(), 0, view.Parent(), nullptr);
+    Effects::ShowBeside(view, effect, 1);
     SoundExtension::PlayAudio(sound);
 }
 
@@ -60,8 +59,7 @@ void SpecialTiles::SetGoldLevelType()
     After(PlinketUtil::EffectsWait, [this, saysItself] {
         PlinketUtil::PreloadEffects(saysItself ? GoodJobFlyPool : GoldFlyPool, *panel.TopChooseRoot,
                                     {{saysItself ? "GoodJobFlyEffect" : "GoldFlyObject", AtOnce}});
-        PlinketUtil::PreloadEffects(PlinketUtil::TileItemDestroyEffectPoolName, *panel.TopChooseRoot,
-                                    {{"Eff_jinkuai_Fragment", AtOnce}});
+        PlinketUtil::PreloadEffects(Effects::Pool, *panel.TopChooseRoot, {{"Eff_jinkuai_Fragment", AtOnce}});
     });
     GameGoldBar& gold = *Coin_Bar->goldBar;
     gold.totalText->SetText(std::to_string(Data().PlinketData.GoldTileCount));
@@ -174,9 +172,7 @@ void SpecialTiles::Separate(TileItem& tile, TileItem& partner)
     glue->SetAsLastSibling();
     glue->After(LeanBack, [glue] { glue->Break(); });
     After(SnapsAfter, [this, place = glue->Child(0).WorldPosition()] {
-        GameManager::ObjectPool().SpawnWithRecycle<EffectObject>("Rigform_Attachment_Glue",
-                                                                 TileItemView::EffectPoolName, 1.2f, place, 0,
-                                                                 panel.TopChooseRoot.Get(), nullptr);
+        Effects::Show("Rigform_Attachment_Glue", 1.2f, place, panel.TopChooseRoot.Get());
     });
 }
 
@@ -208,12 +204,13 @@ void SpecialTiles::CollectGold(TileItem& tile)
         return Fly(tile, "GoldFlyObject", *Coin_Bar->goldBar);
     }
     const Vec3 place = tile.View->WorldPosition();
-    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>(
-        "GoodJobFlyEffect", GoodJobFlyPool, 2, place, 0, panel.TopChooseRoot.Get(),
-        [place, bar = Coin_Bar->goldBar](EffectObject& effect) {
-            effect.Target()->SetActive(true);
-            effect.Target()->Get<GoodJobFlyEffect>()->OnShow(place, [bar] { bar->RefreshGoldText(); }, 1);
-        });
+    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>("GoodJobFlyEffect", GoodJobFlyPool, 2, place, 0,
+                                                             panel.TopChooseRoot.Get(),
+                                                             [place, bar = Coin_Bar->goldBar](EffectObject& effect) {
+                                                                 effect.Target()->SetActive(true);
+                                                                 effect.Target()->Get<GoodJobFlyEffect>()->OnShow(
+                                                                     place, [bar] { bar->RefreshGoldText(); }, 1);
+                                                             });
 }
 
 void SpecialTiles::CollectOilDrum(TileItem& tile)

@@ -4,6 +4,7 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/device/SystemInfoManager.h"
+#include "game/framework/pools/Effects.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/level/model/rules/difficulty/DdaConstants.h"
 #include "game/level/tiles/TileItemView.h"
@@ -84,7 +85,7 @@ void PlinketUtil::PreloadTileDestroyEffect(const Placed& parent, const std::set<
             effects.push_back({GetPlinketTileItemEffect(tileId), AtOnce});
     else
         effects.insert(effects.end(), {{Effect_Chesspiece_Eliminate1(), AtOnce}, {Effect_Chesspiece_Eliminate2(), 1}});
-    PreloadEffects(TileItemDestroyEffectPoolName, parent, effects);
+    PreloadEffects(Effects::Pool, parent, effects);
 }
 
 void PlinketUtil::PreloadTileItemPool(int num)

@@ -1,6 +1,5 @@
 #include "game/level/tiles/TileDelayButton.h"
 
-#include "engine/scene/SceneObject.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/Dice.h"
 #include "game/framework/sound/SoundExtension.h"

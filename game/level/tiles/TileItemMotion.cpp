@@ -1,9 +1,8 @@
-#include "engine/render/SafeArea.h"
 #include "engine/scene/SceneObject.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
-#include "game/framework/pools/ObjectPoolComponent.h"
+#include "game/framework/pools/Effects.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/level/model/rules/difficulty/DdaConstants.h"
 #include "game/level/tiles/TileClearEffects.h"
@@ -27,22 +26,14 @@ void PlayKeySound()
     SoundExtension::PlayAudio("SFX_Kitchen_Match_Combine_Required");
 }
 
-// At the tile's place, beside it, so that it stays when the tile goes.
-void SpawnAtTile(const Placed& tile, const std::string& effect, float lifetime,
-                 ObjectPoolComponent::SpawnAction<EffectObject> shown = nullptr)
-{
-    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>(effect, TileItemView::EffectPoolName, lifetime,
-                                                             tile.WorldPosition(), tile.WorldRotation(), tile.Parent(),
-                                                             std::move(shown));
-}
-
 // Bursts one tile after another, for the scale that they have in the rack.
 void ShowTripleBurst(const Placed& tile)
 {
-    SpawnAtTile(tile, PlinketUtil::Effect_Chesspiece_Eliminate1(), 3, [scale = tile.Scale()](EffectObject& effect) {
-        effect.Target()->SetScale(scale);
-        effect.Target()->SetAsLastSibling();
-    });
+    Effects::ShowBeside(tile, PlinketUtil::Effect_Chesspiece_Eliminate1(), 3,
+                        [scale = tile.Scale()](SceneObject& burst) {
+                            burst.SetScale(scale);
+                            burst.SetAsLastSibling();
+                        });
 }
 
 } // namespace
@@ -88,6 +79,7 @@ void TileItemView::AppendUndoHintShake(Sequence& sequence, Placed& target)
 
 void TileItemView::PlayCoinPatternAnim(bool isPlay, Action finishAction, int siblingIndex)
 {
+    constexpr float Sunken = 0.8f;
     Log::Debug("anim:{0}", siblingIndex);
     StopHints();
     if (isPlay) {
@@ -97,13 +89,16 @@ void TileItemView::PlayCoinPatternAnim(bool isPlay, Action finishAction, int sib
     auto settle = [this, siblingIndex, finishAction = std::move(finishAction)] {
         SetSiblingIndex(siblingIndex);
         ResetVisualLocalTransform();
+        Bg->SetScale(Sunken);
+        Bg->ScaleTo(1, 0.2f).Ease(Ease::OutBack);
+        Effects::ShowBeside(*this, "RigformTilePropAnims", 1);
         ApplyVisualColor(tile->IsBeCover() ? TileUtil::BlackColor() : Color(), 0.2f, finishAction);
     };
     sequence =
         Sequence()
             .Append(Bg->ScaleTo(1.24f, 0.4f).Ease(Ease::OutBack))
             .Append(Bg->ShakeRotation(0.6f, {0, 0, 15}, 4, {.randomness = 30, .fadesOut = false, .isHarmonic = true}))
-            .Append(Bg->ScaleTo(1, 0.4f))
+            .Append(Bg->ScaleTo(Sunken, 0.4f).Ease(Ease::InOutQuad)) // beneath those that lie on it
             .OnComplete(std::move(settle))
             .LinkTo(this);
 }
@@ -115,8 +110,7 @@ void TileItemView::PlayPropAbsorbAnim(bool isPlay, Action animCenterCallBack, Ac
     if (!isPlay)
         return;
     ApplyVisualColor({}, 0.2f);
-    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>("RigformTilePropAnims", EffectPoolName, 1, WorldPosition(),
-                                                             WorldRotation(), this, nullptr);
+    Effects::Show("RigformTilePropAnims", 1, WorldPosition(), this);
     Sequence pulling;
     pulling.Wait(0.2f).Append(Bg->ScaleTo(1.2f, 0.3f).Ease(Ease::OutBack));
     pulling.Append(Bg->RotateTo(12, 0.1f).Loops(4, LoopKind::Yoyo)).Wait(0.4f);
@@ -165,9 +159,9 @@ void TileItemView::PlayShakeAnim()
 
 void TileItemView::PlayEffect(Action finishCallBack)
 {
-    SpawnAtTile(
+    Effects::ShowBeside(
         *this, PlinketUtil::GetPlinketTileItemEffect(tile->Data.TileID), 1,
-        [finishCallBack = std::move(finishCallBack)](EffectObject&) { AnviloUtility::InvokeSafely(finishCallBack); });
+        [finishCallBack = std::move(finishCallBack)](SceneObject&) { AnviloUtility::InvokeSafely(finishCallBack); });
 }
 
 void TileItemView::DestroyTile(int destroyCount, bool isLastThreeTile, bool isPlayAudio,
@@ -200,14 +194,14 @@ Action TileItemView::ChooseBurst(int destroyCount, bool isLastThreeTile, bool is
     if (!isPerKind && kind == DdaConstants::KeyTileID) {
         if (isPlayAudio)
             PlayKeySound();
-        return [this, kind] { SpawnAtTile(*this, PlinketUtil::GetPlinketTileItemEffect(kind), 1); };
+        return [this, kind] { Effects::ShowBeside(*this, PlinketUtil::GetPlinketTileItemEffect(kind), 1); };
     }
     if (isFirst)
         PlayTripleBreakFeedback(destroySound);
     if (isFirst && !isPerKind && isLastThreeTile)
-        return [this] { SpawnAtTile(*this, PlinketUtil::Effect_Chesspiece_Eliminate2(), 3); };
+        return [this] { Effects::ShowBeside(*this, PlinketUtil::Effect_Chesspiece_Eliminate2(), 3); };
     if (isPerKind && (isLastThreeTile || PlinketUtil::IsNewTileByNewDestroyEffect()))
-        return [this, kind] { SpawnAtTile(*this, PlinketUtil::GetPlinketTileItemEffect(kind), 3); };
+        return [this, kind] { Effects::ShowBeside(*this, PlinketUtil::GetPlinketTileItemEffect(kind), 3); };
     if (isFirst)
         return [this] { ShowTripleBurst(*this); };
     return nullptr;

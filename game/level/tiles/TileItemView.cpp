@@ -81,11 +81,10 @@ void TileItemView::Show(TileItem& shown, TapHandler newClickEvent)
 
 void TileItemView::SetAttachment()
 {
-    constexpr int LastCrust = 4; // of gold
     const int attachId = tile->Data.AttachID;
     TileDelayButton& button = *Get<TileDelayButton>();
     button.DisableAnim = tile->State() == TileItemState::DisableClick; // it is stuck
-    button.DisableButtonAnim = attachId == Attach::Gold && tile->AttachState <= LastCrust;
+    button.DisableButtonAnim = attachId == Attach::Gold && tile->AttachState < Attach::WorthlessGold;
     if (attachment && attachment->AttachId() != attachId)
         TakeAttachment()->Release();
     if (attachId == Attach::None)

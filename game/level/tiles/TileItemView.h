@@ -25,7 +25,6 @@ public:
     using DestroyHandler = ActionOf<Vec3, int>; // where one of which kind was cleared
 
     static constexpr const char* PoolName = "TileItemPool";
-    static constexpr const char* EffectPoolName = "TileItemDestroyEffectPool";
     static constexpr float YDelay = 0.058f, XDelay = 0.038f, LayerDelay = 0.032f, TotalAnimTime = 0.6f; // dropping in
 
     static TileItemView& Spawn(const Placed& parent); // from the pool; it shows nothing yet
@@ -36,7 +35,6 @@ public:
     void InitByAnim(TileItem& shown, Vec3 targetPos, TapHandler clickEvent, bool isHaveAnim,
                     Action finishAction = nullptr); // it falls into its place on the board
     TileItem& Tile() const { return *tile; }
-    bool HasTile() const { return tile; }
     void SetImage();                              // its kind, in the player's skin
     void ShowKind(int tileID);                    // another one, whatever the rules say
     void SetColor();                              // dark while something lies on it

@@ -21,12 +21,13 @@ void GetBGPanel::OnInit(const Value& userData)
 
 void GetBGPanel::Use()
 {
-    constexpr float UntilSceneIsThere = 2;
+    constexpr float UntilSceneIsThere = 1.5f;
     if (std::exchange(isUse, true))
         return;
     Analytics::Record("Level_BG_Use", {{"Level", GameManager::PlayerData().NowLevel()}});
     ForgetDownload();
     CanvasGroup->SetAlpha(0);
+    CanvasGroup->SetInteractable(false);
     GameManager::Event().Fire(this, CommonEventArgs::Create(CommonEventType::UseBGSmall, {bgID}));
     SoundExtension::PlayAudio(SoundType::SFX_UseBG);
     After(UntilSceneIsThere, [this] {

@@ -10,6 +10,7 @@
 void NewLookPanel::BindButtons()
 {
     CanvasGroup->SetAlpha(1);
+    CanvasGroup->SetInteractable(true);
     Title_Trans->SetScale(1);
     Btn_Trans->SetScale(1);
     BG_Parent->SetScale(1);

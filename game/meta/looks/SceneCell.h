@@ -40,8 +40,8 @@ private:
     void OnDownloadSuccess(const DownloadSuccessEventArgs& e);
     void OnDownloadFailure(const DownloadFailureEventArgs& e);
 
-    static inline PerGame<int>
-        lastWanted; // of those that are being downloaded: it is put to use as soon as it is there
+    // Of those that are being downloaded: it is put to use as soon as it is there.
+    static inline PerGame<int> lastWanted;
 
     Ref<SceneObject> Norm_F;
     Ref<Puppet> Ok_Anim;

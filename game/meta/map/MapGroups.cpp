@@ -1,6 +1,5 @@
 #include "game/meta/map/MapGroups.h"
 
-#include "engine/scene/SceneObject.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>

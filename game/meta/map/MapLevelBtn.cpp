@@ -78,11 +78,11 @@ void MapLevelBtn::SetLevelText()
 
 void MapLevelBtn::PlayLevelAnim(Action finishAction)
 {
-    SoundExtension::PlayAudio(SoundType::SFX_itemget);
     BodyObj->ScaleTo({1.26f, 0.85f, 1}, 0.25f)
         .Ease(Ease::OutSine)
         .OnComplete([this, finishAction = std::move(finishAction)] {
             PlayLevelBtnEffect();
+            SoundExtension::PlayAudio(SoundType::SFX_itemget);
             BodyObj->ScaleTo(1, 0.15f).Ease(Ease::OutBack);
             AnviloUtility::InvokeSafely(finishAction);
         });

@@ -3,8 +3,8 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/meta/map/HomeButtons.h"
-#include "game/meta/map/MapEntrance.h"
 #include "game/meta/map/MapLevelBtn.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/IItemFlyReceiver.h"
 #include "game/ui/CenterForm.h"
 

@@ -2,8 +2,8 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
-#include "game/meta/map/EntranceFlyObjectManager.h"
 #include "game/meta/map/MapTopPanelManager.h"
+#include "game/meta/map/entrances/EntranceFlyObjectManager.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <sstream>

@@ -1,6 +1,5 @@
 #include "game/meta/map/TaskRewardPromptBox.h"
 
-#include "engine/scene/SceneObject.h"
 
 COMPONENT(TaskRewardPromptBox)
 

@@ -1,7 +1,7 @@
 #include "game/meta/shop/PiggyBankEntrance.h"
 
 #include "game/data/models/PiggyBankModel.h"
-#include "game/meta/map/EntranceFlyObjectManager.h"
+#include "game/meta/map/entrances/EntranceFlyObjectManager.h"
 #include "game/meta/shop/PiggyBankMenu.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -30,7 +30,7 @@ void PiggyBankEntrance::Refresh()
     CoinNumText->SetNumber(bank.Data.PigTotalCoins);
 }
 
-void PiggyBankEntrance::ShowGetFlyReward()
+void PiggyBankEntrance::FlyReward()
 {
     PiggyBankModel& bank = PiggyBankModel::Instance();
     if (bank.Data.AddCoinByCurLevel <= 0 || bank.IsPiggyBankFull())

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/framework/events/CommonEventArgs.h"
-#include "game/meta/map/MapEntrance.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/ui/widgets/CountdownTimer.h"
 #include "game/ui/widgets/DelayButton.h"
 

@@ -1,5 +1,5 @@
 #include "game/data/models/PiggyBankModel.h"
-#include "game/meta/map/MapEntrance.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/meta/shop/chest/EndlessChest.h"
 
 // The ways from the map to all that can be bought. When a timed offer is there, its layout says.

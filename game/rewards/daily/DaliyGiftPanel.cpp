@@ -1,6 +1,5 @@
 #include "game/rewards/daily/DaliyGiftPanel.h"
 
-#include "engine/motion/Particles.h"
 #include "engine/render/Group.h"
 #include "game/ads/RewardedAd.h"
 #include "game/data/PlayerDataComponent.h"

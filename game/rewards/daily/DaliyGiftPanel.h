@@ -52,6 +52,6 @@ private:
     bool isWatchAds = false;       // the advertisement was asked for
     bool isCollecting = false;
 
-    FIELDS(DaliyGiftPanel, CenterForm, Collect_Btn, Double_Btn, Gifts, Panel1_Actives, Panel2_Actives,
-           Reward_Obj, Reward_Coin_Obj, Tittle_Text, Reward_CanvasGroup, Gift_Group, OpenChest_Effect)
+    FIELDS(DaliyGiftPanel, CenterForm, Collect_Btn, Double_Btn, Gifts, Panel1_Actives, Panel2_Actives, Reward_Obj,
+           Reward_Coin_Obj, Tittle_Text, Reward_CanvasGroup, Gift_Group, OpenChest_Effect)
 };

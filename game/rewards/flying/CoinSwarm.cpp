@@ -17,6 +17,16 @@ namespace {
 class RotateCoinObject : public ObjectBase {};
 constexpr const char* CoinPool = "RotateCoin";
 
+// Each coin rings a little higher than the one before.
+void Chime(int coin)
+{
+    constexpr float Volume = 0.45f;
+    constexpr float Pitches[]{0.561f, 0.749f, 0.841f, 1, 1.122f, 1.498f, 1.682f}; // all notes of them suit the music
+    const int last = static_cast<int>(std::size(Pitches)) - 1;
+    SoundExtension::PlayAudio(ToText(SoundType::SFX_GetCoin),
+                              {.volumeInSoundGroup = Volume, .pitch = Pitches[std::min(coin, last)]});
+}
+
 } // namespace
 
 void CoinSwarm::Reserve(int num)
@@ -62,8 +72,10 @@ Routine CoinSwarm::Fly(int num, Vec3 targetPos)
         rotateCoins[static_cast<size_t>(i)]->SetWorldPosition(place);
         rotateCoins[static_cast<size_t>(i)]->OnShow();
         co_await Seconds(Apart);
-        Launch(*rotateCoins[static_cast<size_t>(i)], place, targetPos,
-               [this, share, isLast] { Land(isLast ? inFlight.Left() : share); });
+        Launch(*rotateCoins[static_cast<size_t>(i)], place, targetPos, [this, i, share, isLast] {
+            Chime(i);
+            Land(isLast ? inFlight.Left() : share);
+        });
     }
     co_await Seconds(Flight);
     inFlight.Abort();

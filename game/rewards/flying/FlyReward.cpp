@@ -17,6 +17,12 @@ float SizeAmong(int rewardTypeCount)
     return rewardTypeCount >= 5 && rewardTypeCount <= 9 ? 0.7f : 0.6f;
 }
 
+void Plop()
+{
+    constexpr float Softly = 0.5f; // several may follow one another, while the stage still plays its own
+    SoundExtension::PlayAudio(ToText(SoundType::SFX_ClickGenerator), {.volumeInSoundGroup = Softly});
+}
+
 } // namespace
 
 void FlyReward::OnInit(const TotalItemData& type, int num, int rewardTypeCount)
@@ -39,6 +45,7 @@ void FlyReward::OnShow()
 void FlyReward::PopIn(float first, float then)
 {
     SetActive(true);
+    Plop();
     const float scale = body->Scale().x;
     body->SetScale(scale * 0.4f);
     Sequence()
@@ -60,6 +67,7 @@ void FlyReward::SpringFrom(Vec3 start, float delay)
     const float scale = body->Scale().x;
     SetWorldPosition(start);
     SetActive(true);
+    After(delay, Plop);
     body->SetScale(0);
     body->ScaleTo(scale, 0.15f).Delay(delay).OnKill([body = body, scale] {
         if (body)

@@ -1,6 +1,5 @@
 #include "game/rewards/flying/RotateCoin.h"
 
-#include "engine/scene/SceneObject.h"
 
 COMPONENT(RotateCoin)
 

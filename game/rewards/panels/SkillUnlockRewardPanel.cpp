@@ -36,9 +36,9 @@ Button& SkillUnlockRewardPanel::ClickButton() const
 
 void SkillUnlockRewardPanel::OnInit()
 {
-    for (Placed* part : std::initializer_list<Placed*>{&*Content_Graphic, &*Claim_Btn}) {
+    for (::Group* part : {&*Content_Graphic, Claim_Btn->Get<::Group>()}) {
         part->KillTweens();
-        part->FadeTo(0, 0);
+        part->SetAlpha(0);
     }
 }
 

@@ -5,7 +5,7 @@
 #include "game/level/model/mystery/MysteryTileDefine.h"
 #include "game/level/praise/CombManager.h"
 #include "game/level/screen/LevelEnding.h"
-#include "game/level/start/CheatLevelShift.h"
+#include "game/tools/cheats/CheatLevelShift.h"
 #include "game/tools/cheats/Cheats.h"
 #include "game/tools/cheats/OverrideSwitches.h"
 #include "game/tools/cheats/TargetLevel.h"

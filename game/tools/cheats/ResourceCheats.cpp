@@ -5,13 +5,10 @@
 #include "game/framework/Log.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
+#include "game/level/model/boosters/PropPrices.h"
 #include "game/tools/cheats/Cheats.h"
 
 namespace {
-
-constexpr TotalItemType Boosters[] = {TotalItemType::Prop_Absorb, TotalItemType::Prop_AddOneStep,
-                                      TotalItemType::Prop_Back, TotalItemType::Prop_ChangePos,
-                                      TotalItemType::Prop_Grab};
 
 void Add(TotalItemType type, int num)
 {
@@ -26,13 +23,13 @@ void ClearCheatItem(TotalItemType type)
 
 void AddBoosters()
 {
-    for (TotalItemType type : Boosters)
+    for (TotalItemType type : PlinketUtil::Boosters)
         Add(type, 100);
 }
 
 void ClearBoosters()
 {
-    for (TotalItemType type : Boosters)
+    for (TotalItemType type : PlinketUtil::Boosters)
         ClearCheatItem(type);
     Log::Info("已清除关卡道具数量");
 }

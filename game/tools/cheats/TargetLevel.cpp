@@ -6,8 +6,8 @@
 #include "game/framework/ProcedureComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
-#include "game/level/start/CheatLevelShift.h"
 #include "game/meta/map/MapLevelBtn.h"
+#include "game/tools/cheats/CheatLevelShift.h"
 #include "game/ui/GameUIComponent.h"
 
 void TargetLevel::Open(int level)

@@ -26,7 +26,7 @@ public:
     bool IsCanAddTile(int layer, int cell) const;      // no tile beside it is in the way; one at the cell is replaced
     bool IsContainMapIndex(int layer, int cell) const; // at the cell or beside it
     bool SetTile(int layer, int cell, int id, int attach, TileEditMode mode); // false: all was like that already
-    bool RemoveTile(int layer, int cell, TileEditMode mode); // false: there was none
+    bool RemoveTile(int layer, int cell, TileEditMode mode);                  // false: there was none
     void Mirror(int layer, bool isUpDown); // copies each tile to the other side, where there is room
 
     // --- Counts

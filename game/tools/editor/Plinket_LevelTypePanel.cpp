@@ -6,13 +6,13 @@
 #include "game/level/model/LevelFiles.h"
 #include "game/level/model/rules/board/BoardGeometry.h"
 #include "game/level/model/rules/level/LevelFaults.h"
-#include "game/level/start/CheatLevelShift.h"
 #include "game/level/tiles/TileSkins.h"
+#include "game/tools/WholeNumber.h"
+#include "game/tools/cheats/CheatLevelShift.h"
 #include "game/tools/cheats/Cheats.h"
 #include "game/tools/cheats/TargetLevel.h"
 #include "game/tools/debugger/DebuggerComponent.h"
 #include "game/tools/editor/LayerBandRow.h"
-#include "game/tools/WholeNumber.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -132,9 +132,8 @@ void Plinket_LevelTypePanel::Init(int level, bool isForced)
     TargetLevel::Open(level);
     draft = {};
     draft.TileLevelHardType = level % 10 == 0 ? TileLevelHardType::Hard : TileLevelHardType::Normal;
-    const bool isRead = Guarded("Plinket_LevelTypePanel", [&] {
-        draft = LevelDraft(Plinket_LevelData::GetPlinketLevelTypeData(level));
-    });
+    const bool isRead = Guarded("Plinket_LevelTypePanel",
+                                [&] { draft = LevelDraft(Plinket_LevelData::GetPlinketLevelTypeData(level)); });
     savedText = Plinket_LevelData::ToJson(draft.Level());
     LevelNum_InputField->SetText(std::to_string(level), false);
     TileTypeNum_InputField->SetText(std::to_string(draft.TotalItemNum()), false);

@@ -1,6 +1,5 @@
 #include "game/tools/editor/TileOnPointEvent.h"
 
-#include "engine/scene/SceneObject.h"
 
 COMPONENT(TileOnPointEvent)
 

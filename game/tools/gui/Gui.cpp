@@ -239,8 +239,9 @@ bool Gui::Toggle(const std::string& words, bool isOn, const GuiLook& look)
 {
     const Words text(words, look);
     const float box = look.fontSize * Scale();
-    const Pressing toggle({WidthOf(look, text.Size().x + box * 1.5f), std::max({text.Size().y, box * 1.4f, look.height * Scale()})},
-                          text);
+    const Pressing toggle(
+        {WidthOf(look, text.Size().x + box * 1.5f), std::max({text.Size().y, box * 1.4f, look.height * Scale()})},
+        text);
     if (ImGui::IsItemVisible()) {
         const ImVec2 corner{toggle.place.Min.x, toggle.place.GetCenter().y - box / 2};
         ImDrawList& list = *ImGui::GetWindowDrawList();

@@ -8,7 +8,7 @@ namespace {
 
 // The later ones bring what those before lack. A line of theirs is so many ems high.
 constexpr std::pair<const char*, float> Fonts[] = {{"Baloo2-Bold", 1.6f}, {"NotoSansSC-Black", 1.448f}};
-constexpr char32_t LastKnown = 0xffff;                               // the library knows no others
+constexpr char32_t LastKnown = 0xffff; // the library knows no others
 
 Picture PageOf(ImFontAtlas& atlas)
 {

@@ -1,7 +1,6 @@
 #include "game/ui/screens/GlobalMaskPanel.h"
 
 #include "engine/core/Clock.h"
-#include "game/framework/AnviloUtility.h"
 
 FORM(GlobalMaskPanel)
 
@@ -10,7 +9,7 @@ void GlobalMaskPanel::OnInit(const Value& userData)
     initTime = Clock::Get().RealTime();
     recordClickCount = 0;
     recordTime = 0;
-    AnviloUtility::SetBtnEvent(*blackBG, [this] { CountTap(); });
+    blackBG->OnClick([this] { CountTap(); }); // silently, as nothing answers
 }
 
 void GlobalMaskPanel::CountTap()

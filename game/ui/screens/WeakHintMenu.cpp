@@ -1,6 +1,5 @@
 #include "game/ui/screens/WeakHintMenu.h"
 
-#include "engine/scene/SceneObject.h"
 
 FORM(WeakHintMenu)
 

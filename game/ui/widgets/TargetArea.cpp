@@ -1,5 +1,4 @@
 #include "game/ui/widgets/TargetArea.h"
 
-#include "engine/scene/SceneObject.h"
 
 COMPONENT(TargetArea)

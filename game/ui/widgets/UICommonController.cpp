@@ -1,5 +1,4 @@
 #include "game/ui/widgets/UICommonController.h"
 
-#include "engine/scene/SceneObject.h"
 
 COMPONENT(UICommonController)

@@ -1,9 +1,8 @@
-#include "engine/assets/Assets.h"
 #include "engine/audio/AudioDevice.h"
 #include "engine/audio/AudioGroup.h"
 #include "engine/audio/AudioSource.h"
+#include "tests/BakedContent.h"
 
-#include <SDL_filesystem.h>
 #include <gtest/gtest.h>
 #include <optional>
 
@@ -14,10 +13,7 @@ class AudioTest : public testing::Test {
 protected:
     static std::shared_ptr<const std::string> Ogg(const std::string& name)
     {
-        std::unique_ptr<char, void (*)(void*)> folder(SDL_GetBasePath(), SDL_free);
-        Assets assets;
-        assets.Open(std::string(folder.get()) + "content");
-        return assets.LoadData(AssetKind::Sound, name);
+        return BakedContent().assets.LoadData(AssetKind::Sound, name);
     }
 
     AudioTest()
@@ -35,7 +31,7 @@ protected:
     }
 
     std::optional<AudioDevice> device{true};
-    std::shared_ptr<const AudioClip> effect; // 1.2 seconds
+    std::shared_ptr<const AudioClip> effect; // some seconds
     std::shared_ptr<const AudioClip> music;  // a minute
     AudioSource source;
 };
@@ -47,7 +43,7 @@ TEST_F(AudioTest, an_effect_ends_by_itself_and_can_be_played_again)
     source.SetClip(effect);
     for (int i = 0; i < 2; ++i) {
         source.Play();
-        device->Update(1.1);
+        device->Update(effect->Length() - 0.1);
         EXPECT_TRUE(source.IsPlaying());
         device->Update(0.2);
         EXPECT_FALSE(source.IsPlaying());

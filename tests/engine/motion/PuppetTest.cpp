@@ -1,9 +1,6 @@
 #include "engine/motion/Puppet.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "engine/scene/Scene.h"
-
-#include <gtest/gtest.h>
+#include "tests/FrameRunner.h"
 
 namespace {
 
@@ -23,17 +20,9 @@ clip wide like open
     lid   turn       0:0 Linear 0.4:40
 )";
 
-class PuppetTest : public testing::Test {
+class PuppetTest : public FrameRunner {
 protected:
     PuppetTest() { puppet.SetRig(std::make_shared<PuppetRig>(PuppetRig::Parse(Chest, "Chest"))); }
-
-    void Run(float seconds)
-    {
-        for (int i = 0, count = static_cast<int>(seconds * 10 + 0.5f); i < count; ++i) {
-            clock.BeginFrame(0.1f);
-            scene.Update();
-        }
-    }
 
     Vec2 Lid(Vec2 point = {})
     {
@@ -49,9 +38,7 @@ protected:
     }
     std::string Notes() { return std::exchange(notes, {}); }
 
-    Clock clock;
-    Scene scene;
-    Puppet& puppet = scene.Root().AddChild("chest").Add<Puppet>();
+    Puppet& puppet = Add("chest").Add<Puppet>();
     std::string notes;
 };
 

@@ -1,20 +1,9 @@
-#include "engine/tween/Tweens.h"
-#include "engine/scene/Scene.h"
-
-#include <gtest/gtest.h>
+#include "tests/FrameRunner.h"
 
 namespace {
 
-class SequenceTest : public testing::Test {
+class SequenceTest : public FrameRunner {
 protected:
-    void Run(float seconds)
-    {
-        for (int i = 0, count = static_cast<int>(seconds * 10 + 0.5f); i < count; ++i) {
-            tweens.Update(0.1f, 0.1f);
-            scene.EndFrame();
-        }
-    }
-
     Tween Move(float x, float seconds) { return box.MoveXTo(x, seconds).Ease(Ease::Linear); }
     std::function<void()> Note(const char* word)
     {
@@ -23,9 +12,7 @@ protected:
     std::string Notes() { return std::exchange(notes, {}); }
     float X() { return box.Position().x; }
 
-    Tweens tweens;
-    Scene scene;
-    SceneObject& box = scene.Root().AddChild("box");
+    SceneObject& box = Add("box");
     std::string notes;
 };
 

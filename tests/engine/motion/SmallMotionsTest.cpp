@@ -3,8 +3,8 @@
 #include "engine/motion/PopIn.h"
 #include "engine/motion/Squash.h"
 #include "engine/motion/Sway.h"
-#include "engine/tween/Tweens.h"
 #include "engine/scene/Scene.h"
+#include "engine/tween/Tweens.h"
 
 #include <gtest/gtest.h>
 

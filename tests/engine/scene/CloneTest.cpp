@@ -1,4 +1,4 @@
-#include "tests/engine/scene/SceneTest.h"
+#include "tests/FrameRunner.h"
 
 namespace {
 
@@ -16,9 +16,11 @@ protected:
     FIELDS(Card, Component, worth, picture, next, corners)
 };
 
+using CloneTest = FrameRunner;
+
 } // namespace
 
-TEST_F(SceneTest, a_clone_refers_to_its_own_parts_and_wakes_by_itself)
+TEST_F(CloneTest, a_clone_refers_to_its_own_parts_and_wakes_by_itself)
 {
     Card& other = Add("other").Add<Card>();
     Card& card = Add("card").Add<Card>();

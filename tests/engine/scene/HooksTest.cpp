@@ -1,5 +1,5 @@
 #include "tests/LogWitness.h"
-#include "tests/engine/scene/SceneTest.h"
+#include "tests/FrameRunner.h"
 
 namespace {
 
@@ -32,7 +32,7 @@ private:
     FIELDS(Witness, Component)
 };
 
-class HooksTest : public SceneTest {
+class HooksTest : public FrameRunner {
 protected:
     HooksTest() { Witness::calls.clear(); } // what the last test left was destroyed after it
     ~HooksTest() override { Witness::act = nullptr; }
@@ -41,6 +41,30 @@ protected:
 };
 
 } // namespace
+
+TEST_F(HooksTest, come_only_to_what_is_in_front_while_all_else_stands_still)
+{
+    SceneObject& behind = Add("behind");
+    SceneObject& front = Add("front");
+    behind.Add<Witness>();
+    int steps = 0;
+    const auto count = [](int& steps) -> Routine {
+        for (;; ++steps)
+            co_await NextFrame();
+    };
+    behind.Get<Witness>()->Start(count(steps));
+    scene.StopAllBut(&front);
+    front.AddChild("sheet").Add<Witness>();
+    Frame();
+    Said();
+    Frame();
+    EXPECT_EQ(Said(), (Calls{"sheet frame", "sheet late"}));
+    EXPECT_EQ(steps, 0);
+    front.Destroy();
+    Frame();
+    EXPECT_EQ(Said(), (Calls{"sheet disabled", "sheet destroyed", "behind started", "behind frame", "behind late"}));
+    EXPECT_EQ(steps, 1);
+}
 
 TEST_F(HooksTest, come_in_order)
 {

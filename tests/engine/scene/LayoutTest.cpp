@@ -1,6 +1,6 @@
 #include "engine/scene/Layout.h"
 #include "tests/LogWitness.h"
-#include "tests/engine/scene/SceneTest.h"
+#include "tests/FrameRunner.h"
 
 #include <map>
 
@@ -35,7 +35,7 @@ class FlowerShop : public Shop {
 };
 COMPONENT(FlowerShop)
 
-class LayoutTest : public SceneTest {
+class LayoutTest : public FrameRunner {
 protected:
     LayoutTest()
     {

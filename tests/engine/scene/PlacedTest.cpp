@@ -1,8 +1,8 @@
-#include "tests/engine/scene/SceneTest.h"
+#include "tests/FrameRunner.h"
 
 namespace {
 
-class PlacedTest : public SceneTest {
+class PlacedTest : public FrameRunner {
 protected:
     static void ExpectNear(Vec2 a, Vec2 b, const std::string& what)
     {

@@ -1,5 +1,5 @@
 #include "tests/LogWitness.h"
-#include "tests/engine/scene/SceneTest.h"
+#include "tests/FrameRunner.h"
 
 namespace {
 
@@ -61,7 +61,7 @@ Routine Forever(Steps& steps, std::function<void()> act)
     }
 }
 
-class RoutineTest : public SceneTest {
+class RoutineTest : public FrameRunner {
 protected:
     Owner& owner = Add("place").AddChild("owner").Add<Owner>();
     Steps steps;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Clock.h"
-#include "engine/tween/Tweens.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Canvas.h"
 #include "engine/render/ClipArea.h"
@@ -9,6 +8,7 @@
 #include "engine/render/Image.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/Scene.h"
+#include "engine/tween/Tweens.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/Pointer.h"
 

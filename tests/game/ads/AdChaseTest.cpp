@@ -1,6 +1,5 @@
 #include "engine/device/Device.h"
 #include "game/ads/AdChaseDebugOverride.h"
-#include "game/ads/AdsComponent.h"
 #include "game/ads/chase/AdSimulationTraceBus.h"
 #include "game/ads/chase/AdUnitChaseAdapter_Admob.h"
 #include "game/ads/chase/IlarAds.h"

@@ -1,6 +1,7 @@
 #include "tests/game/ads/AdsTest.h"
 
 #include "game/data/PlayerDataComponent.h"
+#include "game/ui/GameUIComponent.h"
 
 namespace {
 
@@ -23,13 +24,18 @@ TEST_F(ShownAds, reward_whoever_watches_and_others_follow)
 {
     Begin(5);
     ASSERT_TRUE(Within(60, RewardedAd::IsReady));
+    bool isSilent = false;
+    engine.device.Paused.Add([&](bool isPaused) { isSilent = isPaused; });
     Ask();
     Wait(1);
     const double before = engine.clock.Time();
-    Play("wait 10");
+    Play("wait 5; away; wait 5");
     EXPECT_EQ(engine.clock.Time(), before) << "the game stands still meanwhile";
+    EXPECT_TRUE(isSilent) << "also for those who left it and came back";
     EXPECT_EQ(answers, "");
     Play("tap AdScreen/Close_Btn; wait 1");
+    EXPECT_FALSE(isSilent);
+    EXPECT_FALSE(GameManager::UI().IsShown("AdsCanvasPanel"));
     EXPECT_EQ(answers, "earned ");
     EXPECT_EQ(GameManager::PlayerData().TodayWatchRewardedAdTime(), 1);
     EXPECT_EQ(Count("Reward_Ads_Complete"), 1);

@@ -1,4 +1,5 @@
 #include "game/ads/AdsCommon.h"
+#include "game/ads/admob/AdsManager_Admob.h"
 #include "services/ForeignScreen.h"
 #include "tests/game/ads/AdsTest.h"
 
@@ -7,6 +8,9 @@ namespace {
 struct NewPlayer : AdsTest {
     NewPlayer() { engine.preferences.Delete(Consent::PurposesKey); }
     bool IsAsked() { return engine.scene.Find("ConsentSheet") || engine.scene.Find("AdConsent"); }
+
+    bool isQuiet = true;
+    Registration moment = AdsManager_Admob::IsQuietMoment.Answer([this] { return isQuiet; });
 };
 
 TEST_F(NewPlayer, is_left_alone_until_the_third_level)
@@ -16,6 +20,18 @@ TEST_F(NewPlayer, is_left_alone_until_the_third_level)
     LevelModel::Instance().Data.Level = 3;
     GameManager::Ads().RequestAds(); // on the map
     EXPECT_TRUE(Within(10, [&] { return IsAsked(); }));
+}
+
+TEST_F(NewPlayer, is_asked_when_nothing_else_goes_on)
+{
+    isQuiet = false;
+    Begin(3);
+    EXPECT_FALSE(Within(60, [&] { return IsAsked(); }));
+    Play("offline");
+    isQuiet = true;
+    EXPECT_FALSE(Within(1, [&] { return IsAsked(); }));
+    Play("online");
+    EXPECT_TRUE(Within(1, [&] { return IsAsked(); }));
 }
 
 TEST_F(NewPlayer, may_refuse_and_gets_ads_that_know_nothing_of_anybody)

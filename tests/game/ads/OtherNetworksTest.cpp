@@ -2,7 +2,6 @@
 #include "game/ads/BannerHeight.h"
 #include "game/ads/admob/PlainAds_Admob.h"
 #include "game/ads/admob/RefreshNativeBannerAds_Admob.h"
-#include "game/ads/mix/AdsManager_YandexMyTargetBigoMix.h"
 #include "game/ads/mix/MixBannerAds.h"
 #include "game/ads/native/BannerNativeAds_Admob.h"
 #include "game/framework/RemoteConfig.h"

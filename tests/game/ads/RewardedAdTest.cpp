@@ -1,6 +1,5 @@
 #include "game/ads/RewardedAd.h"
 
-#include "services/network/Network.h"
 #include "tests/GameUnderTest.h"
 
 namespace {

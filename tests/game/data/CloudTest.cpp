@@ -4,7 +4,7 @@
 #include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/cloud/NotificationComponent.h"
 #include "services/Replies.h"
-#include "services/accounts/Accounts.h"
+#include "services/accounts/LocalAccounts.h"
 #include "services/documents/DocumentStore.h"
 #include "services/notifications/LocalNotifications.h"
 #include "tests/GameUnderTest.h"

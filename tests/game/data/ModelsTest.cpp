@@ -1,13 +1,10 @@
-#include "engine/device/Preferences.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/BalloonRiseModel.h"
 #include "game/data/models/CardModel.h"
-#include "game/data/models/EndlessChestModel.h"
 #include "game/data/models/PiggyBankModel.h"
 #include "game/data/models/TilePassModel.h"
 #include "game/data/models/VacuumCleanerModel.h"
 #include "game/framework/Analytics.h"
-#include "game/framework/saves/LevelFirstWinUtil.h"
 #include "tests/GameUnderTest.h"
 
 namespace {
@@ -173,6 +170,17 @@ TEST_F(ModelsTest, the_bank_fills_to_its_brim_and_no_further)
     bank.UpgradePigLevelByBuySuccess();
     EXPECT_EQ(bank.Data.PigLevel, 2);
     EXPECT_EQ(bank.PiggyBankProductNameType(), ProductNameType::Coffer_Bank_2);
+}
+
+TEST_F(ModelsTest, coins_that_nobody_saw_fly_into_the_bank_are_not_lost)
+{
+    PiggyBankModel& bank = PiggyBankModel::Instance();
+    AdsModel::Instance().SetRemoveAds(true);
+    LevelModel::Instance().SetLevelNum(12);
+    bank.RecordCoinByLevelWin(12);
+    const int coins = bank.Data.AddCoinByCurLevel;
+    bank.RecordCoinByLevelWin(12); // the player went straight into the next level
+    EXPECT_EQ(bank.Data.PigTotalCoins + bank.Data.AddCoinByCurLevel, 2 * coins);
 }
 
 TEST_F(ModelsTest, the_cleaner_bots_weekend_is_found_on_every_day)

@@ -4,7 +4,6 @@
 #include "game/data/settings/MapSettingMenuPanel.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/language/LocalizationComponent.h"
-#include "game/progression/ObjectiveComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/widgets/UICommonController.h"
 #include "services/Replies.h"

@@ -1,4 +1,3 @@
-#include "game/data/models/CardModel.h"
 #include "game/data/models/LevelModel.h"
 #include "game/data/tables/DTBGID.h"
 #include "game/data/tables/DTClimbBeanstalkTaskData.h"

@@ -18,11 +18,12 @@ protected:
 
     // A step of some feature that notes when it plays and ends when it is told to.
     Registration Step(
-        ProcessType type, std::function<bool()> isDue = [] { return true; })
+        ProcessType type, std::function<bool()> isDue = [] { return true; }, std::optional<int> rank = std::nullopt)
     {
         return ArrivalStep::All.Add(static_cast<int>(type), ToText(type),
                                     {.play = [this, type] { played += ToText(type) + " "; },
-                                     .isDue = [isDue](ProcedureSkipType) { return isDue(); }});
+                                     .isDue = [isDue](ProcedureSkipType) { return isDue(); },
+                                     .rank = rank});
     }
     void EndAll()
     {
@@ -103,6 +104,17 @@ TEST_F(GameFlowTest, things_happen_in_their_order_and_only_one_feature_offers_it
     PlayLevel();
     EndAll();
     EXPECT_EQ(played, "ShowGameToMapReward EntranceFlyObjects ShowObjectiveGuide PersonRankFinish ");
+}
+
+TEST_F(GameFlowTest, a_feature_without_a_place_in_the_order_has_its_rank_among_those_that_offer_themselves)
+{
+    GoToMap();
+    const Registration steps[] = {Step(ProcessType::ShowRate),
+                                  Step(
+                                      ProcessType::ShowPinataStartPanel, [] { return true; }, 7)};
+    PlayLevel();
+    EndAll();
+    EXPECT_EQ(played, "ShowPinataStartPanel ");
 }
 
 TEST_F(GameFlowTest, what_is_settled_before_its_turn_is_left_out)

@@ -1,5 +1,4 @@
 #include "game/framework/FsmComponent.h"
-#include "game/framework/GameManager.h"
 #include "game/framework/ProcedureComponent.h"
 #include "tests/game/framework/FrameworkTest.h"
 

@@ -1,9 +1,9 @@
 #include "game/framework/graphics/CircleTextMesh.h"
 #include "game/framework/graphics/ImageGhostExtension.h"
+#include "game/framework/graphics/Packer.h"
 #include "game/framework/graphics/SymmetricPatchImage.h"
 #include "game/framework/graphics/UIImageGradient.h"
 #include "game/framework/graphics/UIImageGradientEx.h"
-#include "game/framework/saves/Packer.h"
 #include "tests/FrameRunner.h"
 
 #include <numbers>

@@ -4,7 +4,7 @@
 #include "game/framework/SceneComponent.h"
 #include "game/framework/device/ISimpleClick.h"
 #include "game/framework/device/ScreenPositionUtil.h"
-#include "game/framework/device/UIPathRoute.h"
+#include "game/framework/motion/UIPathRoute.h"
 #include "tests/GameUnderTest.h"
 
 namespace {

@@ -1,4 +1,3 @@
-#include "game/framework/GameManager.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "tests/game/framework/FrameworkTest.h"
 

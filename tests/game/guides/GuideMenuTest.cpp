@@ -1,5 +1,4 @@
 #include "engine/scene/Layout.h"
-#include "engine/ui/Pointer.h"
 #include "game/guides/CommonGuideMenu.h"
 #include "game/guides/CommonGuideMenuUtil.h"
 #include "game/guides/FingerGuideMenu.h"

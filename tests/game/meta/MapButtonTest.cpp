@@ -1,4 +1,4 @@
-#include "game/meta/map/MapButtonBase.h"
+#include "game/meta/map/entrances/MapButtonBase.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 

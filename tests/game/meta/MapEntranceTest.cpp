@@ -1,8 +1,8 @@
-#include "game/meta/map/MapEntrance.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
-#include "game/meta/map/EntranceFlyObjectManager.h"
+#include "game/meta/map/entrances/EntranceFlyObjectManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 

@@ -6,8 +6,8 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/meta/decoration/DecorationModel.h"
-#include "game/meta/map/EntranceFlyObjectManager.h"
 #include "game/meta/map/MapTopPanelManager.h"
+#include "game/meta/map/entrances/EntranceFlyObjectManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 

@@ -7,7 +7,6 @@
 #include "game/resources/DownloadFailPanel.h"
 #include "game/resources/DownloadPanel.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/UIGroup.h"
 #include "tests/GameUnderTest.h"
 
 namespace {

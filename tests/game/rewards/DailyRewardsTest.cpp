@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/DateModel.h"
-#include "game/framework/Constant.h"
+#include "game/meta/decoration/area/DecorationBGDialogBubble.h"
+#include "game/meta/decoration/area/MapDecorationBGPanel.h"
 #include "game/rewards/WelcomeBackTaskManager.h"
 #include "game/rewards/daily/DaliyGiftPanel.h"
 #include "game/rewards/slots/ShopItemSlot.h"
@@ -55,6 +56,18 @@ TEST_F(DailyRewardsTest, who_comes_back_in_need_is_greeted_once)
     WelcomeBackTaskManager::GetWelcomeBackReward(days, [&] { ++greeted; });
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + 700);
     EXPECT_FALSE(WelcomeBackTaskManager::IsWelcomeBack(days));
+}
+
+TEST_F(DailyRewardsTest, who_comes_back_with_plenty_is_greeted_by_the_people_of_the_home)
+{
+    game.Start();
+    Play("until MapTopPanelManager; wait 1");
+    auto greeting = [] {
+        return GameManager::UI().GetUIForm<MapDecorationBGPanel>()->GetBelow<DecorationBGDialogBubble>();
+    };
+    EXPECT_FALSE(greeting());
+    WelcomeBackTaskManager::GetWelcomeBackReward(30, [] {});
+    EXPECT_TRUE(greeting());
 }
 
 TEST(ShopItemSlot, groups_the_digits_of_coins)

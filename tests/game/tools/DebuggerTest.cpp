@@ -1,6 +1,4 @@
-#include "engine/device/KeyPressed.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/framework/Log.h"
 #include "game/tools/debugger/DebuggerComponent.h"
 #include "game/tools/debugger/DebuggerManager.h"
 #include "game/tools/debugger/windows/ConsoleWindow.h"

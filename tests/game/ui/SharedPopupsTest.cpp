@@ -1,7 +1,6 @@
 #include "engine/scene/Layout.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
-#include "game/framework/tasks/TaskComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/screens/CommonRulesPanel.h"

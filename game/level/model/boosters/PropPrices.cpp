@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr TotalItemType Order[] = {TotalItemType::Prop_AddOneStep, TotalItemType::Prop_Back, TotalItemType::Prop_Grab,
-                                   TotalItemType::Prop_Absorb, TotalItemType::Prop_ChangePos};
 constexpr int OtherPrice = 500;
 
 // A list with anything but whole numbers is none.
@@ -50,8 +48,8 @@ int PlinketUtil::GetPropPriceCoinNum(const TotalItemData& type)
 {
     static PerGame<std::vector<int>> known;
     const std::vector<int>& prices = Prices(known, "PropPrices", "300,200,500,500,500", {900, 600, 1200, 900, 1200});
-    for (size_t i = 0; i < std::size(Order); ++i)
-        if (type.Type() == Order[i])
+    for (size_t i = 0; i < Boosters.size(); ++i)
+        if (type.Type() == Boosters[i])
             return prices[i];
     return OtherPrice;
 }

@@ -3,9 +3,15 @@
 #include "engine/core/Enums.h"
 #include "game/framework/TotalItemData.h"
 
+#include <array>
+
 // What a booster costs when the player has none, whether an advertisement buys it too, and what it costs to go on with
 // a lost level.
 namespace PlinketUtil {
+
+// All boosters, in the order in which their prices are listed.
+inline constexpr std::array Boosters{TotalItemType::Prop_AddOneStep, TotalItemType::Prop_Back, TotalItemType::Prop_Grab,
+                                     TotalItemType::Prop_Absorb, TotalItemType::Prop_ChangePos};
 
 int GetPropPriceCoinNum(const TotalItemData& type);
 int GetContinuePriceCoinNum(int offer); // the first, second … of this level

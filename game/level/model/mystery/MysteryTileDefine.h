@@ -20,8 +20,8 @@ struct MysteryTileDefine {
     static constexpr const char* RevealRigformAnim = "active";
     static constexpr float RevealRigformFadeFallbackSec = 0.5f;
     static constexpr float RevealRigformFadeDelaySec = 0.2f;
-    static constexpr float BarEliminateDelayOfExplodeRatio =
-        1.0f / 7; // of its length, until a three may leave the rack
+    // Of its length, until a three may leave the rack.
+    static constexpr float BarEliminateDelayOfExplodeRatio = 1.0f / 7;
 
     static bool IsFeatureEnabled();
     static int GetLocalOverride();

@@ -11,6 +11,7 @@ COMPONENT(DecorationPanel)
 
 namespace {
 
+constexpr int FirstStoryScene = 1000; // the view of a place behind levels
 constexpr Color Ink{152 / 255.0f, 63 / 255.0f, 43 / 255.0f, 1}, GreyInk{0.5f, 0.5f, 0.5f, 1};
 
 DecorationModel& Model()
@@ -96,6 +97,7 @@ void DecorationPanel::ShowPictures(int area, bool isCompleted)
     const std::string before = Format("Area{0}_Before", area), after = Format("Area{0}_After", area);
     const bool hasAfter = isCompleted && GameManager::Resource().IsHaveAsset(after); // it travels with its area
     const std::string& shown = hasAfter ? after : before;
+    souvenir->SetActive(isCompleted && !hasAfter);
     if (currentUseId == shown)
         return;
     GiveBack();
@@ -103,6 +105,8 @@ void DecorationPanel::ShowPictures(int area, bool isCompleted)
     currentUseId = shown;
     LoadPicture(backgroundImage, shown);
     LoadPicture(backgroundImageOldVersionMask, before);
+    if (souvenir->IsActive())
+        LoadPicture(souvenirImage, Format("BGSmall[{0}]", FirstStoryScene + area));
 }
 
 void DecorationPanel::LoadPicture(const Ref<Image>& image, const std::string& name)

@@ -32,6 +32,8 @@ private:
     Ref<SceneObject> finishedRoot;
     Ref<Image> backgroundImage;
     Ref<Image> backgroundImageOldVersionMask; // how it was, over how it is
+    Ref<SceneObject> souvenir;                // a small photo, while how it is has not been fetched
+    Ref<Image> souvenirImage;
     Ref<Puppet> unlockLockRigform;
     Ref<SceneObject> unlockLockRigformBackEffect;
     Ref<Particles> unlockEffect;
@@ -51,7 +53,7 @@ private:
     int waitingCount = 0;
 
     FIELDS(DecorationPanel, Borrower, helpButton, arrowGOOnButton, viewButton, finishedRoot, backgroundImage,
-           backgroundImageOldVersionMask, unlockLockRigform, unlockLockRigformBackEffect, unlockEffect, titleText,
-           chapterDescriptionText, helpBtnText, UIEffectToControlList, finishTimeStampText, bodyScaleTrans,
-           finishedRootScaleTrans, panelFinishEffect)
+           backgroundImageOldVersionMask, souvenir, souvenirImage, unlockLockRigform, unlockLockRigformBackEffect,
+           unlockEffect, titleText, chapterDescriptionText, helpBtnText, UIEffectToControlList, finishTimeStampText,
+           bodyScaleTrans, finishedRootScaleTrans, panelFinishEffect)
 };

@@ -32,6 +32,12 @@ void ClickToPlayDialog::OnButtonClicked(bool skipClickSound)
         parentPanel->PlayDialogBubble(characterIndex, Place(), skipClickSound);
 }
 
+void ClickToPlayDialog::Greet(const std::string& term)
+{
+    Cheer();
+    PlayDialogue(characterIndex, term);
+}
+
 void ClickToPlayDialog::PlayDialogue(int inputCharacterIndex, const std::string& term)
 {
     if (parentPanel && inputCharacterIndex == characterIndex && !term.empty())

@@ -12,6 +12,7 @@ class ClickToPlayDialog : public Component {
 public:
     void Init(MapDecorationBGPanel& inputParentPanel); // silent before
     void OnButtonClicked(bool skipClickSound);
+    void Greet(const std::string& term);
     void Cheer();                                                        // about something that was restored
     void PlayDialogue(int inputCharacterIndex, const std::string& term); // when it is theirs to say
 

@@ -87,7 +87,7 @@ void DecorationArea::PlayAnySound()
             candidates.push_back(name);
     if (candidates.empty())
         return;
-    const std::string& chosen = candidates[static_cast<size_t>(Dice().Range(0, static_cast<int>(candidates.size())))];
+    const std::string& chosen = Dice().Choose(candidates);
     if (!PlayAudioAndRecordName(chosen))
         lastAudioName.clear();
 }

@@ -12,6 +12,8 @@
 #include "game/resources/DownloadComponent.h"
 #include "game/ui/GameUIComponent.h"
 
+#include <algorithm>
+
 FORM(MapDecorationBGPanel)
 
 void MapDecorationBGPanel::OnInit(const Value& userData)
@@ -219,6 +221,13 @@ void MapDecorationBGPanel::PlayDialogueForSpecificCharacter(int characterIndex, 
             script->PlayDialogue(characterIndex, term);
 }
 
+void MapDecorationBGPanel::Greet(const std::string& term)
+{
+    const auto host = std::ranges::find_if(ctpdScriptInThisAreaList, [](const auto& script) { return bool{script}; });
+    if (host != ctpdScriptInThisAreaList.end())
+        (*host)->Greet(term);
+}
+
 void MapDecorationBGPanel::PlayDialogBubble(int characterIndex, const DialogBubblePlace& place, bool skipClickSound)
 {
     const IdleDialogueData* line = GetARandomIdleDialog(characterIndex);
@@ -251,7 +260,7 @@ const IdleDialogueData* MapDecorationBGPanel::GetARandomIdleDialog(int character
                       [this](const IdleDialogueData& line) { return line.ID == lastIdleDialogueDataID; });
     if (idleDialogTermList.empty())
         return nullptr;
-    const IdleDialogueData& line = idleDialogTermList[Dice().Range(0, static_cast<int>(idleDialogTermList.size()))];
+    const IdleDialogueData& line = Dice().Choose(idleDialogTermList);
     lastIdleDialogueDataID = line.ID;
     return &line;
 }
@@ -280,9 +289,8 @@ void MapDecorationBGPanel::SpeakAfterSilence(float elapseSeconds)
     if (accumulatedTime <= autoPlayDialogBubbleInterval)
         return;
     accumulatedTime = 0;
-    const int count = static_cast<int>(ctpdScriptInThisAreaList.size());
-    if (count == 0)
+    if (ctpdScriptInThisAreaList.empty())
         return;
-    if (const Ref<ClickToPlayDialog>& speaker = ctpdScriptInThisAreaList[Dice().Range(0, count)])
+    if (const Ref<ClickToPlayDialog>& speaker = Dice().Choose(ctpdScriptInThisAreaList))
         speaker->OnButtonClicked(true);
 }

@@ -32,7 +32,8 @@ public:
 
     // --- Its people
     void PlayCharacterAction();
-    void InitClickToPlayDialogScript(); // finds them anew, after some have come
+    void InitClickToPlayDialogScript();  // finds them anew, after some have come
+    void Greet(const std::string& term); // somebody who lives there says it
     void PlayDialogueForSpecificCharacter(int characterIndex, const std::string& term);
     void PlayDialogBubble(int characterIndex, const DialogBubblePlace& place,
                           bool skipClickSound); // any line of theirs

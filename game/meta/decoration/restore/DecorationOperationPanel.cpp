@@ -5,7 +5,7 @@
 #include "game/data/tables/DTHelp.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Log.h"
-#include "game/framework/pools/ObjectPoolComponent.h"
+#include "game/framework/pools/Effects.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
@@ -349,6 +349,7 @@ void DecorationOperationPanel::PlayShinningFlyAnim(Vec3 startPostion, Action onF
         .OnComplete([this, onFlyFinished = std::move(onFlyFinished)] {
             progressText->Pop();
             chestButton->Land();
+            SoundExtension::PlayAudio(SoundType::SFX_GetProp);
             AnviloUtility::PlayerVibrator(EVibatorType::Short);
             AnviloUtility::InvokeSafely(onFlyFinished);
             After(Afterglow, [this] { shinningFlyObject->SetActive(false); });
@@ -374,9 +375,7 @@ void DecorationOperationPanel::PlayBroomAnim(Action onAnimFinished)
 
 void DecorationOperationPanel::PlayBgUpgradeEffect()
 {
-    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>("Effects_Plinket_Star Sweep Screen",
-                                                             "TileItemDestroyEffectPool", 4, WorldPosition(), 0,
-                                                             &ThisObject(), nullptr);
+    Effects::Show("Effects_Plinket_Star Sweep Screen", 4, WorldPosition(), this);
 }
 
 void DecorationOperationPanel::PlayDialogBubble(const IdleDialogueData& dialogueData, const DialogBubblePlace& place,
@@ -400,13 +399,22 @@ void DecorationOperationPanel::PlayDialogBubble(const std::string& inputTerm, co
 void DecorationOperationPanel::RegisterStory()
 {
     constexpr int Priority = 80;
+    constexpr float Admiration = 1.8f; // for what has just become new
     if (!IsStoryPending() || GameManager::Process().IsContainProcess(ProcessType::ShowStoryPanel))
         return;
-    GameManager::Process().Register(ProcessType::ShowStoryPanel, Priority, [self = Ref(this)] {
+    const auto tell = [self = Ref(this)] {
+        if (self)
+            self->UnregisterInAnimReason(InAnimReason::StoryPanel);
         if (self && self->IsAvailable() && IsStoryPending())
             self->TellStory();
         else
             GameManager::Process().EndProcess(ProcessType::ShowStoryPanel);
+    };
+    GameManager::Process().Register(ProcessType::ShowStoryPanel, Priority, [self = Ref(this), tell] {
+        if (self)
+            self->RegisterInAnimReason(InAnimReason::StoryPanel);
+        const bool isNewPlace = Model().GetOperatingAreaFinishDecortionCount() == 0;
+        GameManager::Task().AddDelayTriggerTask(isNewPlace ? 0 : Admiration, tell);
     });
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/framework/events/CommonEventArgs.h"
-#include "game/meta/map/MapButtonBase.h"
+#include "game/meta/map/entrances/MapButtonBase.h"
 
 // The way to the treasure chain on the map, with a sign while something in it costs nothing.
 class EndlessChestEntrance : public MapButtonBase {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/framework/events/CommonEventArgs.h"
-#include "game/meta/map/MapButtonBase.h"
+#include "game/meta/map/entrances/MapButtonBase.h"
 
 // The way to a timed offer on the map: there from a level on, for some days, with the time that is left. The offer also
 // opens by itself now and then when the player comes back from a level; see docs/shop.md.

@@ -1,7 +1,6 @@
 #include "game/meta/shop/packs/GiftPackSlot.h"
 
 #include "engine/motion/Puppet.h"
-#include "engine/text/Text.h"
 #include "engine/ui/RowGroup.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/CardModel.h"

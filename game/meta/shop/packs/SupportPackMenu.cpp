@@ -37,7 +37,7 @@ const Offer& ChooseOffer()
     for (const Offer& offer : Offers)
         if (owned(offer) == least)
             wanted.push_back(&offer);
-    return *wanted[static_cast<size_t>(Dice().Range(0, static_cast<int>(wanted.size())))];
+    return *Dice().Choose(wanted);
 }
 
 } // namespace

@@ -4,7 +4,8 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/level/boosters/BoosterBar.h"
 #include "game/level/boosters/BoosterUse.h"
-#include "game/level/end/LevelLoss.h"
+#include "game/level/boosters/DailyBoosters.h"
+#include "game/level/lost/LevelLoss.h"
 #include "game/level/screen/LevelBoard.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/level/tiles/TileItemView.h"
@@ -196,6 +197,16 @@ TEST_F(BoostersTest, An_advertisement_gives_one_a_level)
     EXPECT_TRUE(Panel().IsInputLocked());
     EXPECT_EQ(Owned(TotalItemData::Prop_Absorb), 0);
     EXPECT_EQ(Button(TotalItemData::Prop_ChangePos).CurAdState(), PropAdState::Buy);
+}
+
+TEST_F(BoostersTest, The_daily_gift_is_kept_when_another_booster_is_at_work)
+{
+    Open(30);
+    Own(TotalItemData::Prop_Absorb, 1);
+    Own(TotalItemData::Prop_ChangePos, 0);
+    Press(TotalItemData::Prop_Absorb);
+    Panel().GetPart<DailyBoosters>().GetSkillAction(TotalItemData::Prop_ChangePos);
+    EXPECT_EQ(Owned(TotalItemData::Prop_ChangePos), 1);
 }
 
 TEST_F(BoostersTest, The_first_press_after_the_lock_has_sprung_is_free)

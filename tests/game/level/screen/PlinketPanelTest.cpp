@@ -1,7 +1,6 @@
 #include "engine/render/Camera.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/level/model/rules/search/Player.h"
-#include "game/level/screen/LevelEnding.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/ui/GameUIComponent.h"

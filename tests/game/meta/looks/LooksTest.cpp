@@ -1,7 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/level/tiles/TileSkins.h"
 #include "game/meta/looks/GetBGPanel.h"
-#include "game/meta/map/MapMainBGPanel.h"
+#include "game/meta/looks/MapMainBGPanel.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 

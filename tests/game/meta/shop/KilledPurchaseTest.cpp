@@ -39,7 +39,7 @@ public:
     bool TakeDone() { return std::exchange(isDone, false); }
 
 private:
-    int moment = 0;
+    int moment = -1; // before anybody aims
     bool isDone = false;
     fs::path from, to;
 };

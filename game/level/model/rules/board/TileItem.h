@@ -34,7 +34,7 @@ ENUM(TileItemState, None, DisableClick)
 struct TileItem {
     TileItemData Data;
     int Number = 0;           // in its level, from 0 on
-    int AttachState = 1;      // gold: 1 whole, up to 4 cracked, 5 worthless
+    int AttachState = 1;      // how far gold has cracked, see Attach::WorthlessGold
     bool IsDestroyed = false; // it has left the game
     int ChooseIndex = -1;     // the slot of the rack in which it is shown. The rules do without
     TileItemView* View = nullptr;

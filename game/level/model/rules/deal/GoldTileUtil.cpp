@@ -77,10 +77,7 @@ int GoldTileUtil::ReplaceWithGoldTile(Plinket_LevelData& level, Random& random)
             open.push_back(place);
     }
     const auto mostOpen = static_cast<size_t>(random.Range(0, 5));
-    while (open.size() > mostOpen) {
-        const auto place = open.begin() + random.Range(0, static_cast<int>(open.size()));
-        Hide(*place, level);
-        open.erase(place);
-    }
+    while (open.size() > mostOpen)
+        Hide(random.Take(open), level);
     return static_cast<int>(gold.size());
 }

@@ -31,19 +31,6 @@ std::vector<int> Without(std::vector<int> list, const std::vector<int>& some)
     return list;
 }
 
-int AnyOf(const std::vector<int>& list, Random& random)
-{
-    return list[static_cast<size_t>(random.Range(0, static_cast<int>(list.size())))];
-}
-
-int TakeAny(std::vector<int>& list, Random& random)
-{
-    const auto taken = list.begin() + random.Range(0, static_cast<int>(list.size()));
-    const int number = *taken;
-    list.erase(taken);
-    return number;
-}
-
 // A tile that could never make a three would stay for ever: surplus ones of a fixed kind are dealt with the others, and
 // what is then too much is left out, where it is seen the least.
 void MakeThrees(Plinket_LevelData& level)
@@ -129,7 +116,7 @@ std::vector<int> Dealer::ChooseForBand(int count, const std::vector<int>& recent
     while (static_cast<int>(chosen.size()) < count) {
         if (choice.empty())
             choice = Without(kinds, chosen);
-        chosen.push_back(TakeAny(choice, random));
+        chosen.push_back(random.Take(choice));
     }
     return chosen;
 }
@@ -137,7 +124,7 @@ std::vector<int> Dealer::ChooseForBand(int count, const std::vector<int>& recent
 void Dealer::DealBands()
 {
     for (std::vector<int> more = Without(extra, kinds); static_cast<int>(kinds.size()) < target && !more.empty();)
-        kinds.push_back(TakeAny(more, random));
+        kinds.push_back(random.Take(more));
     if (static_cast<int>(kinds.size()) > target) {
         random.Shuffle(kinds);
         kinds.resize(static_cast<size_t>(target));
@@ -169,7 +156,7 @@ void Dealer::DealBands()
     const Cells rest = CellsBetween(INT_MIN, INT_MAX);
     std::vector<int> ids;
     while (ids.size() < rest.size())
-        ids.insert(ids.end(), 3, AnyOf(kinds, random));
+        ids.insert(ids.end(), 3, random.Choose(kinds));
     Deal(rest, std::move(ids));
 }
 
@@ -189,7 +176,7 @@ void Dealer::DealWhole()
         if (bag.empty())
             bag = all;
         const bool addsKind = static_cast<int>(all.size()) < target && !more.empty();
-        const int kind = TakeAny(addsKind ? more : bag, random);
+        const int kind = random.Take(addsKind ? more : bag);
         all.push_back(kind); // a kind that was dealt once comes again more easily
         ids.insert(ids.end(), 3, kind);
     }

@@ -153,14 +153,12 @@ std::vector<int> PlinketUtil::TryLockDdaRoadblocks(Plinket_LevelData& level, con
             Log::Warning("[DDA2] 可用花色耗尽，仅生成 {0}/{1} 组卡点", used.size(), chains.size());
             break;
         }
-        const auto kind = kinds.begin() + random.Range(0, static_cast<int>(kinds.size()));
+        used.push_back(random.Take(kinds));
         for (TilePlace place : {chain.Bottom, chain.Middle, chain.Top}) {
             TileInfo& tile = level.AllLayerTileDict[place.Layer][place.MapID];
-            tile.TileID = *kind;
+            tile.TileID = used.back();
             tile.IsDdaRoadblockTile = true;
         }
-        used.push_back(*kind);
-        kinds.erase(kind);
     }
     return used;
 }

@@ -20,7 +20,7 @@ int TotalOf(const DDATileAssigner::SlotCounts& slotCounts)
 
 int AnyOf(const std::vector<int>& kinds, Random& random)
 {
-    return kinds.empty() ? -1 : kinds[static_cast<size_t>(random.Range(0, static_cast<int>(kinds.size())))];
+    return kinds.empty() ? -1 : random.Choose(kinds);
 }
 
 } // namespace

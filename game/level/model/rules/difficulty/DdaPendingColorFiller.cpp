@@ -60,7 +60,7 @@ int DdaPendingColorFiller::PickColor(const std::vector<int>& usedInSegment)
     std::vector<int> fresh = selectedColors;
     std::erase_if(fresh, [&](int color) { return Contains(usedInSegment, color); });
     const std::vector<int>& choice = fresh.empty() ? selectedColors : fresh;
-    return choice[static_cast<size_t>(random.Range(0, static_cast<int>(choice.size())))];
+    return random.Choose(choice);
 }
 
 void DdaPendingColorFiller::FinishTop(Slots remainingSlots)
@@ -135,7 +135,7 @@ void DdaPendingColorFiller::RepairRegularColorsMod3()
             return;
         }
         while (overflow.size() >= 3)
-            Paint(overflow, 3, palette[static_cast<size_t>(random.Range(0, static_cast<int>(palette.size())))]);
+            Paint(overflow, 3, random.Choose(palette));
     }
     Log::Warning("[DDA2] RepairMod3 超过迭代上限，仍可能存在非 3 倍数花色");
 }

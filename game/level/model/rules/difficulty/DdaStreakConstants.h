@@ -8,10 +8,8 @@
 struct DdaStreakConstants {
     static constexpr int DefaultTierStep = 3, DefaultMaxExtraTier = 3, DefaultMaxTotalTypes = 15;
 
-    static int TierStep()
-    {
-        return std::max(Read("Dda_Streak_TierStep", DefaultTierStep), 1);
-    } // wins for one kind more
+    // Wins for one kind more.
+    static int TierStep() { return std::max(Read("Dda_Streak_TierStep", DefaultTierStep), 1); }
     static int MaxExtraTier() { return std::clamp(Read("Dda_Streak_MaxExtraTier", DefaultMaxExtraTier), 0, 3); }
     static int MaxTotalTypes() { return std::clamp(Read("Dda_Streak_MaxTotalTypes", DefaultMaxTotalTypes), 1, 30); }
 

@@ -13,8 +13,8 @@ public:
     static constexpr int ComboBreakOperateThreshold = 3; // so many taps without one end it
 
     bool NotifyOperate(bool completesThree); // a tap; answers whether the chain broke
-    std::optional<IncentiveWord>
-    NotifyEliminate(int operationCount); // a three, and the taps it took: the praise for it
+    // A three, and the taps it took. Answers the praise for it.
+    std::optional<IncentiveWord> NotifyEliminate(int operationCount);
 
     int CurrentComboLevel() const { return consecutiveEliminateCount > 1 ? consecutiveEliminateCount : 1; }
     int PeekComboLevelForElimination(int operationCount) const; // what a three would make of it

@@ -11,6 +11,7 @@ ENUM(TileMoveDirectionType, Up = -3, Down, Left, Right, None)
 // What may be attached to a tile, by its number in level files.
 struct Attach {
     static constexpr int None = 0, Ice = 1, Glue = 2, Gold = 3, OilDrum = 4, Mystery = 5;
+    static constexpr int WorthlessGold = 5; // the state of gold that has cracked too often; whole it is 1
 };
 
 // A tile as a level file keeps it: its kind, and what is attached to it, such as ice or glue. A level holds them by

@@ -3,8 +3,6 @@
 
 namespace {
 
-constexpr int WorthlessGold = 5;
-
 } // namespace
 
 // Ice breaks when a tile beside it goes, and when it comes into the open with nothing beside it that could go.
@@ -41,7 +39,7 @@ void LevelRun::CrackGold(const TileItem& taken)
         return;
     for (TileItem& tile : tileMapDict)
         if (&tile != &taken && tile.Data.AttachID == Attach::Gold && !tile.IsBeCover() &&
-            tile.AttachState < WorthlessGold) {
+            tile.AttachState < Attach::WorthlessGold) {
             ++tile.AttachState;
             Tell(LevelEventType::GoldCracked, tile);
         }
@@ -59,7 +57,7 @@ void LevelRun::Release(TileItem& tile)
             partner->Data.AttachID = Attach::None;
         return Tell(LevelEventType::Unglued, tile, partner);
     case Attach::Gold:
-        if (tile.AttachState < WorthlessGold)
+        if (tile.AttachState < Attach::WorthlessGold)
             Tell(LevelEventType::GoldCollected, tile);
         return;
     case Attach::OilDrum:

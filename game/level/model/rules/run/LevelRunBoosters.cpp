@@ -62,7 +62,7 @@ TileItem* LevelRun::SeedForMagnet()
         if (!tile.IsBeCover())
             (tile.IsMysteryTile() ? mysterious : plain).push_back(&tile);
     const TileList& some = plain.empty() ? mysterious : plain;
-    return some.empty() ? nullptr : some[static_cast<size_t>(random.Range(0, static_cast<int>(some.size())))];
+    return some.empty() ? nullptr : random.Choose(some);
 }
 
 LevelEvents LevelRun::Grapple()
@@ -113,5 +113,5 @@ TileItem* LevelRun::PickBoardTileForGrapple(int tileId, const TileList& alreadyC
         Log::Warning("[Plinket][GrappleNew] 棋盘无花色 tileId={0}，无法补子", tileId);
         return nullptr;
     }
-    return best[static_cast<size_t>(random.Range(0, static_cast<int>(best.size())))];
+    return random.Choose(best);
 }

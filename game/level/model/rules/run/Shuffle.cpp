@@ -43,9 +43,8 @@ void BiasShufflePreferTilesToSurface(std::vector<int>& order, const TileList& ti
             surface.push_back(number);
     }
     for (; !preferred.empty() && !surface.empty(); preferred.pop_back()) {
-        const auto place = surface.begin() + random.Range(0, static_cast<int>(surface.size()));
-        std::iter_swap(std::ranges::find(order, preferred.back()), order.begin() + (*place - 1));
-        surface.erase(place);
+        const int place = random.Take(surface);
+        std::iter_swap(std::ranges::find(order, preferred.back()), order.begin() + (place - 1));
     }
 }
 

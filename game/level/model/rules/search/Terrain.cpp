@@ -8,17 +8,32 @@
 Terrain::Terrain(const LevelRun& run)
 {
     const std::vector<TileMap::Layer>& layers = run.Board().Layers();
+    NumberSpots(layers);
+    LinkSpots();
+    std::vector<int> partners(spots.size(), -1);
+    for (size_t layer = 0; layer < layers.size(); ++layer)
+        for (int cell : layers[layer].Taken)
+            if (const TileItem* partner = run.GluePartner(*layers[layer].Tiles[static_cast<size_t>(cell)]))
+                partners[static_cast<size_t>(NumberOf(layer, cell))] = NumberOf(layer, partner->Data.MapID);
+    Dig(partners);
+}
+
+void Terrain::NumberSpots(const std::vector<TileMap::Layer>& layers)
+{
     std::vector<size_t> fromBelow;
     for (size_t layer = 0; layer < layers.size(); ++layer)
         fromBelow.push_back(layer);
     std::ranges::sort(fromBelow, {}, [&](size_t layer) { return layers[layer].Number; });
-
     numbers.resize(layers.size());
     for (size_t layer : fromBelow)
         for (int cell : layers[layer].Taken) {
             numbers[layer][static_cast<size_t>(cell)] = static_cast<uint8_t>(spots.size());
             spots.push_back({layers[layer].Number, cell});
         }
+}
+
+void Terrain::LinkSpots()
+{
     const auto count = static_cast<int>(spots.size());
     for (int lower = 0; lower < count; ++lower) {
         Spot& spot = spots[static_cast<size_t>(lower)];
@@ -37,12 +52,12 @@ Terrain::Terrain(const LevelRun& run)
                     spot.corners[corner].Add(upper);
         }
     }
-    std::vector<int> partners(spots.size(), -1);
-    for (size_t layer = 0; layer < layers.size(); ++layer)
-        for (int cell : layers[layer].Taken)
-            if (const TileItem* partner = run.GluePartner(*layers[layer].Tiles[static_cast<size_t>(cell)]))
-                partners[static_cast<size_t>(NumberOf(layer, cell))] = NumberOf(layer, partner->Data.MapID);
-    for (int number = count - 1; number >= 0; --number) { // what lies above comes first
+}
+
+// From the top down: what lies above a tile must go first, and whatever is glued to that.
+void Terrain::Dig(const std::vector<int>& partners)
+{
+    for (int number = static_cast<int>(spots.size()) - 1; number >= 0; --number) {
         Spot& spot = spots[static_cast<size_t>(number)];
         for (int upper : spot.above) {
             spot.dig = spot.dig | At(upper).dig;

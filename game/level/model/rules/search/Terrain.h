@@ -17,12 +17,14 @@ public:
     explicit Terrain(const LevelRun& run); // as its board is now
 
     const Spot& At(int spot) const { return spots[static_cast<size_t>(spot)]; }
-    int NumberOf(size_t layer, int cell) const
-    {
-        return numbers[layer][static_cast<size_t>(cell)];
-    } // by the board's layers
+    // By the place of the layer among the board's.
+    int NumberOf(size_t layer, int cell) const { return numbers[layer][static_cast<size_t>(cell)]; }
 
 private:
+    void NumberSpots(const std::vector<TileMap::Layer>& layers);
+    void LinkSpots();
+    void Dig(const std::vector<int>& partners); // by spot: the one it is glued to, or -1
+
     std::vector<Spot> spots; // layer by layer, the lowest first
     std::vector<std::array<uint8_t, CellSet::Capacity>> numbers;
 };

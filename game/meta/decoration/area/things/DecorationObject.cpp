@@ -5,7 +5,7 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/device/SystemInfoManager.h"
 #include "game/framework/motion/AnimationExtension.h"
-#include "game/framework/pools/ObjectPoolComponent.h"
+#include "game/framework/pools/Effects.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/decoration/area/RestoringScreen.h"
 #include "game/meta/decoration/area/things/ThingMotion.h"
@@ -42,7 +42,8 @@ void DecorationObject::ShowUpgradeAnim(int animationType, float timeScale, bool 
     isQuickUpgrade = isQuick;
     SetDecorationObjectPrefabToNormalMaterial(); // it has been chosen
     auto appear = [this] {
-        SoundExtension::PlayAudio(SoundType::SFX_DecorationObjectFinished);
+        if (upgradeEffect != Style::BackgroundStyle_AlphaUp || isQuickUpgrade) // the broom says when it is finished
+            SoundExtension::PlayAudio(SoundType::SFX_DecorationObjectFinished);
         float wait = 0;
         for (size_t slot = 0; slot < SlotCount(); ++slot)
             if (SceneObject* instance = Shown(slot))
@@ -165,16 +166,14 @@ void DecorationObject::VanishInCloud(const SceneObject& former, const SceneObjec
     const SceneObject* anchor = look ? look->effectRootForRigformDisappear.Get() : &target;
     if (!anchor)
         return;
-    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>(effectName, ThingMotion::EffectPoolName, life,
-                                                             anchor->WorldPosition(), 0, former.Parent(),
-                                                             [](EffectObject& effect) {
-                                                                 auto* figure = effect.Target()->GetBelow<Puppet>();
-                                                                 if (!figure)
-                                                                     return;
-                                                                 figure->ClearTracks();
-                                                                 figure->ShowSetupPose();
-                                                                 figure->SetClip("active");
-                                                             });
+    Effects::Show(effectName, life, anchor->WorldPosition(), former.Parent(), [](SceneObject& cloud) {
+        auto* figure = cloud.GetBelow<Puppet>();
+        if (!figure)
+            return;
+        figure->ClearTracks();
+        figure->ShowSetupPose();
+        figure->SetClip("active");
+    });
 }
 
 // --- The new one comes

@@ -2,7 +2,7 @@
 
 #include "engine/render/Group.h"
 #include "game/framework/GameManager.h"
-#include "game/framework/pools/ObjectPoolComponent.h"
+#include "game/framework/pools/Effects.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/meta/decoration/area/AutoPlaySound.h"
 
@@ -62,7 +62,6 @@ void ThingMotion::MuteSounds(const SceneObject& instance)
 void ThingMotion::Celebrate(Vec3 position, const SceneObject* parent, float scale)
 {
     constexpr float Life = 1;
-    GameManager::ObjectPool().SpawnWithRecycle<EffectObject>(
-        "DecorationObjectFinishEffect", EffectPoolName, Life, position, 0, parent,
-        [scale](EffectObject& effect) { effect.Target()->SetScale(scale); });
+    Effects::Show("DecorationObjectFinishEffect", Life, position, parent,
+                  [scale](SceneObject& sparks) { sparks.SetScale(scale); });
 }

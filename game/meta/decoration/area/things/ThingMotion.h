@@ -15,6 +15,4 @@ void ResumeSounds(const SceneObject& instance);
 void MuteSounds(const SceneObject& instance);
 void Celebrate(Vec3 position, const SceneObject* parent, float scale = 1); // it has found its place
 
-inline constexpr const char* EffectPoolName = "TileItemDestroyEffectPool";
-
 } // namespace ThingMotion

@@ -71,9 +71,3 @@ SceneObject* VariantObject::Look(const SceneObject& instance)
 {
     return instance.Children().empty() ? nullptr : instance.Children().front();
 }
-
-void VariantObject::Remove(const Ref<SceneObject>& instance)
-{
-    if (instance)
-        GameManager::Resource().ReleaseInstance(&*instance);
-}

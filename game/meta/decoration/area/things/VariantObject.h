@@ -34,7 +34,6 @@ protected:
     size_t SlotCount() const { return decorationPrefabGOs.size(); }
     void MarkComplete(const Action& onFinished);
     static SceneObject* Look(const SceneObject& instance); // what is moved; null: it is empty
-    static void Remove(const Ref<SceneObject>& instance);
 
     int areaID = 0;
     int positionID = 0;

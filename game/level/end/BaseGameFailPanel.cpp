@@ -1,8 +1,0 @@
-#include "game/level/end/BaseGameFailPanel.h"
-
-void BaseGameFailPanel::CloseFailPanel(const Action& finishAction)
-{
-    SetActive(false);
-    if (finishAction)
-        finishAction();
-}

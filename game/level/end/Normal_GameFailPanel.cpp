@@ -1,3 +1,0 @@
-#include "game/level/end/Normal_GameFailPanel.h"
-
-COMPONENT(Normal_GameFailPanel)

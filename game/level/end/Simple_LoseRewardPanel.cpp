@@ -1,3 +1,0 @@
-#include "game/level/end/Simple_LoseRewardPanel.h"
-
-COMPONENT(Simple_LoseRewardPanel)

@@ -1,3 +1,0 @@
-#include "game/level/end/Simple_NormalFailPanel.h"
-
-COMPONENT(Simple_NormalFailPanel)

@@ -1,0 +1,14 @@
+#include "game/level/lost/GameSureQuitPanel.h"
+
+#include "game/level/lost/GameFailPanel.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(GameSureQuitPanel)
+
+void GameSureQuitPanel::OnInit(const Value&)
+{
+    ContinueBtn->OnInit([this] { OnClose(); });
+    QuitBtn->OnInit([this] {
+        GameManager::UI().ShowUIForm<GameFailPanel>([this](UIForm&) { GameManager::UI().HideUIForm(this); });
+    });
+}

@@ -1,0 +1,91 @@
+#include "game/level/lost/GiveUpForm.h"
+
+#include "engine/render/Group.h"
+#include "engine/scene/Layout.h"
+#include "game/tools/overrides/LevelContinueSimplifyDebugOverride.h"
+
+#include <algorithm>
+
+void GiveUpForm::PrepareFailPanelData()
+{
+    AddCardsOfEvents();
+    Sheet->SetInteractable(true);
+    CurGameFailPanel = nullptr;
+    const Cards queue = Choose(GameFailRoot->GetAllBelow<BaseGameFailPanel>(true));
+    AllGameFailPanels.assign(queue.begin(), queue.end());
+}
+
+void GiveUpForm::AddCardsOfEvents()
+{
+    if (std::exchange(hasCardsOfEvents, true))
+        return;
+    for (const auto& card : BaseGameFailPanel::OfEvents)
+        if (card.what == LevelContinueSimplifyDebugOverride::IsEnabled())
+            Guarded("GiveUpForm", [&] { Instantiate(card.name, &*GameFailRoot).SetActive(false); });
+}
+
+GiveUpForm::Cards GiveUpForm::Choose(const Cards& candidates)
+{
+    Cards shown;
+    for (BaseGameFailPanel* card : candidates) {
+        const bool isShown = card->IsShowFailPanel();
+        if (isShown && card->SimplifyPriority() == FailPanelSimplifyPriorityType::Simple_Normal)
+            return PrepareSimpleFailPanelQueue(candidates, card);
+        if (isShown)
+            shown.push_back(card);
+    }
+    const auto isSpecial = [](const BaseGameFailPanel* card) { return card->IsSpecialPanel(); };
+    if (std::ranges::any_of(shown, isSpecial))
+        std::erase_if(shown, std::not_fn(isSpecial));
+    std::ranges::stable_sort(shown, {}, &BaseGameFailPanel::PriorityType);
+    return shown;
+}
+
+// On the short way: what has happened, what it costs, and what the league says to it.
+GiveUpForm::Cards GiveUpForm::PrepareSimpleFailPanelQueue(const Cards& candidates, BaseGameFailPanel* simpleNormal)
+{
+    Cards queue{simpleNormal};
+    const auto addFirst = [&](auto fits) {
+        const auto found = std::ranges::find_if(
+            candidates, [&](BaseGameFailPanel* card) { return fits(*card) && card->IsShowFailPanel(); });
+        if (found != candidates.end())
+            queue.push_back(*found);
+    };
+    addFirst([](const BaseGameFailPanel& card) {
+        return card.SimplifyPriority() == FailPanelSimplifyPriorityType::Simple_LoseReward;
+    });
+    addFirst([](const BaseGameFailPanel& card) {
+        return card.SimplifyPriority() == FailPanelSimplifyPriorityType::PersonRank ||
+               card.PriorityType() == GameFailPanelPriorityType::PersonRankLosePanel;
+    });
+    return queue;
+}
+
+void GiveUpForm::ShowFailPanel()
+{
+    if (AllGameFailPanels.empty())
+        return GameFail();
+    CurGameFailPanel = AllGameFailPanels.front();
+    AllGameFailPanels.erase(AllGameFailPanels.begin());
+    for (SceneObject* card : GameFailRoot->Children())
+        card->SetActive(CurGameFailPanel->IsBelow(*card));
+    CurGameFailPanel->ShowFailPanel();
+}
+
+void GiveUpForm::CloseBtnEvent()
+{
+    if (!CurGameFailPanel)
+        return ShowFailPanel();
+    Sheet->SetInteractable(false);
+    CurGameFailPanel->CloseFailPanel(WhileAlive(this, [this] {
+        Sheet->SetInteractable(true);
+        CurGameFailPanel = nullptr;
+        ShowFailPanel();
+    }));
+}
+
+void GiveUpForm::OnRelease()
+{
+    AllGameFailPanels.clear();
+    CurGameFailPanel = nullptr;
+}

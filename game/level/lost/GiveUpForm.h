@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/level/lost/BaseGameFailPanel.h"
+#include "game/ui/PopupMenuForm.h"
+
+#include <vector>
+
+class Group;
+
+// A popup between the player and the loss of a level. It shows what giving up costs, one card at a time: each wish to
+// leave brings the next one, and after the last the level is given up.
+class GiveUpForm : public PopupMenuForm {
+protected:
+    void PrepareFailPanelData();
+    void ShowFailPanel(); // the next one
+    void CloseBtnEvent(); // the player wants to leave
+    virtual void GameFail() = 0;
+    void OnRelease() override;
+
+    Ref<SceneObject> GameFailRoot; // the cards lie in it
+
+private:
+    using Cards = std::vector<BaseGameFailPanel*>;
+    void AddCardsOfEvents();
+    static Cards Choose(const Cards& candidates);
+    static Cards PrepareSimpleFailPanelQueue(const Cards& candidates, BaseGameFailPanel* simpleNormal);
+
+    Ref<::Group> Sheet;                                    // takes no taps while a card goes
+    std::vector<Ref<BaseGameFailPanel>> AllGameFailPanels; // still to be shown, the first one first
+    Ref<BaseGameFailPanel> CurGameFailPanel;
+    bool hasCardsOfEvents = false;
+
+    FIELDS(GiveUpForm, PopupMenuForm, GameFailRoot, Sheet)
+};

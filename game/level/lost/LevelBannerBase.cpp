@@ -1,0 +1,26 @@
+#include "game/level/lost/LevelBannerBase.h"
+
+#include "game/ads/AdsComponent.h"
+#include "game/framework/GameManager.h"
+
+COMPONENT(LevelBannerBase)
+
+void LevelBannerBase::Show()
+{
+    constexpr float Below = -600, Beyond = 20;
+    if (std::exchange(m_IsShowing, true))
+        return;
+    GameManager::Ads().HideBanner();
+    SetPosition({0, Below});
+    SetActive(true);
+    Sequence().Append(MoveYTo(Beyond, 0.2f)).Append(MoveYTo(0, 0.2f)).OwnedBy(&ThisObject());
+}
+
+void LevelBannerBase::Hide()
+{
+    if (!std::exchange(m_IsShowing, false))
+        return;
+    GameManager::Ads().ShowBanner();
+    KillTweens();
+    SetActive(false);
+}

@@ -1,0 +1,27 @@
+#include "game/level/lost/LoseReward_GameFailPanel.h"
+
+#include "engine/ui/RowGroup.h"
+#include "game/framework/language/LocalizedText.h"
+#include "game/level/lost/LoseRewardItemView.h"
+#include "game/ui/FillList.h"
+
+#include <array>
+
+COMPONENT(LoseReward_GameFailPanel)
+
+bool LoseReward_GameFailPanel::IsShowFailPanel()
+{
+    _canShowItems = LoseReward::WhatIsLost();
+    return !_canShowItems.empty();
+}
+
+void LoseReward_GameFailPanel::ShowFailPanel()
+{
+    constexpr std::array Sentences{"ShopBuyItem.You will lose {0}!", "ShopBuyItem.You will lose {0} and {1}!",
+                                   "ShopBuyItem.You will lose {0}, {1} and {2}!"};
+    FillList(*layoutGroup, _canShowItems,
+             [](LoseRewardItemView& item, const LoseReward& reward) { item.Bind(reward); });
+    for (size_t i = 0; i < _canShowItems.size(); ++i)
+        desText->SetParameterValue(std::to_string(i), _canShowItems[i].GetText(), false);
+    desText->SetTerm(Sentences.at(_canShowItems.size() - 1));
+}

@@ -1,0 +1,50 @@
+// The warnings of those events that live in the player's records alone.
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/BalloonRiseModel.h"
+#include "game/data/models/TilePassModel.h"
+#include "game/data/models/VacuumCleanerModel.h"
+#include "game/data/tables/DTLevelUtil.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/framework/DataNodeComponent.h"
+#include "game/level/lost/LoseReward.h"
+
+namespace {
+
+using Warning = std::optional<LoseReward>;
+
+std::string Progress(int done, int whole)
+{
+    return std::to_string(done) + "/" + std::to_string(whole);
+}
+
+} // namespace
+
+LOSE_REWARD(Vacuum, []() -> Warning {
+    constexpr int NeedWinStreak = 10;
+    const VacuumCleanerModel& robot = VacuumCleanerModel::Instance();
+    if (!robot.IsActive())
+        return {};
+    return LoseReward{Progress(robot.CurProgress(), NeedWinStreak), "Vacuum", "", "LoseReward.{0}Cleaner Bot{1}"};
+})
+
+LOSE_REWARD(RushRank, []() -> Warning {
+    const auto& race = BalloonRiseModel::Instance().Data;
+    if (race.score == 0 || ProcedureUtil::IsPlayingCalendarChallenge())
+        return {};
+    return LoseReward{Progress(race.score, race.stageTarget), "Balloon", "", "LoseReward.{0}Splash Dash{1}"};
+})
+
+LOSE_REWARD(BannerCollection, []() -> Warning {
+    const int found = GameManager::DataNode().GetData("GoldTileCurrentCount", 0);
+    if (found == 0 || !DTLevelUtil::IsSpecialGoldTile(GameManager::PlayerData().RealLevel()))
+        return {};
+    return LoseReward{std::to_string(found), "gold", "", "LoseReward.{0}Lucky Clovers{1}"};
+})
+
+LOSE_REWARD(QuillonPass, []() -> Warning {
+    const int cans = TilePassModel::Instance().TemporaryLevelCollectTargetNum;
+    if (cans == 0)
+        return {};
+    return LoseReward{std::to_string(cans), "TilePassTarget", "", "LoseReward.{0}fuel cans{1}"};
+})

@@ -1,0 +1,3 @@
+#include "game/level/lost/Normal_GameFailPanel.h"
+
+COMPONENT(Normal_GameFailPanel)

@@ -1,0 +1,146 @@
+#include "game/level/lost/ShopBuyItemPanel.h"
+
+#include "engine/text/Text.h"
+#include "game/ads/RewardedAd.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/RemoteConfig.h"
+#include "game/level/lost/GameFailPanel.h"
+#include "game/level/lost/LevelBannerManager.h"
+#include "game/level/screen/LevelEnding.h"
+#include "game/level/screen/LevelExit.h"
+#include "game/meta/shop/CoinShop.h"
+#include "game/tools/overrides/LevelContinueSimplifyDebugOverride.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(ShopBuyItemPanel)
+ANSWER(LevelEnding::ContinueForm, ShopBuyItemPanel::GetContinueUIName)
+
+bool ShopBuyItemPanel::UseSimpleContinuePanel()
+{
+    return LevelContinueSimplifyDebugOverride::IsEnabled();
+}
+
+std::string ShopBuyItemPanel::GetContinueUIName()
+{
+    return UseSimpleContinuePanel() ? "ShopBuyItemPanel_Simple" : "ShopBuyItemPanel";
+}
+
+void ShopBuyItemPanel::OnInit(const Value& userData)
+{
+    offer.Take(userData);
+    NeedCoinNum_Text->SetNumber(offer.Data().needCoin);
+    FreeShuffle->SetActive(!RemoteConfig::Bool("Level_Continue_RV_Remove3Only", false));
+    Buy_Btn->OnInit([this] { Buy(); });
+    WatchAds_Btn->OnInit([this] { WatchAd(); });
+    TapToViewBtn->OnInit([this] { LookAtBoard(true); });
+    TapToReturnBtn->OnInit([this] { LookAtBoard(false); });
+    LookAtBoard(false);
+    RewardedAd::Watch({this, &ShopBuyItemPanel::RefreshAd});
+    PrepareFailPanelData();
+    ShowFailPanel();
+    MakeRoom(LevelBannerManager->CreateCanShowBanner());
+    RecordProgress();
+}
+
+void ShopBuyItemPanel::OnShow()
+{
+    LevelBannerManager->ShowCanShowBanner();
+}
+
+void ShopBuyItemPanel::OnRelease()
+{
+    LevelBannerManager->Release();
+    GiveUpForm::OnRelease();
+}
+
+void ShopBuyItemPanel::MakeRoom(bool hasBanner)
+{
+    constexpr float Higher = 100;
+    RootTrans->SetPosition({0, hasBanner || UseSimpleContinuePanel() ? Higher : 0});
+    ViewBoard->SetActive(!hasBanner);
+}
+
+void ShopBuyItemPanel::RecordProgress() const
+{
+    const PlinketPanel* level = PlinketPanel::Current();
+    if (!level)
+        return;
+    const Analytics::Parameters now{{"Level", GameManager::PlayerData().NowLevel()}};
+    const float progress = level->Run().Progress();
+    Analytics::Record("Level_Fail_Fuu", {now.front(), {"Percentage", progress}});
+    if (progress >= 0.5f)
+        Analytics::Record("Level_Fail_Fuu_50Percent", now);
+    if (progress >= 0.75f)
+        Analytics::Record("Level_Fail_Fuu_75Percent", now);
+}
+
+// --- Playing on
+
+void ShopBuyItemPanel::RefreshAd(bool)
+{
+    WatchAds_Btn->SetActive(offer.IsAdOffered());
+}
+
+void ShopBuyItemPanel::Buy()
+{
+    offer.RecordClick();
+    if (!offer.Pay())
+        return CoinShop::Open(CoinShop::FromLostLevel);
+    RecordLavaDungeon();
+    offer.GoOn(CommonEventType::UseCoinToAddThreeBack, *this);
+}
+
+void ShopBuyItemPanel::WatchAd()
+{
+    offer.RecordClick();
+    offer.RecordAdClick();
+    RecordLavaDungeon();
+    WatchAds_Btn->SetActive(false);
+    RewardedAd::Ask("ShopBuyItemPanel", {this, &ShopBuyItemPanel::Earned},
+                    WhileAlive(this, [this] { RefreshAd(true); }));
+}
+
+void ShopBuyItemPanel::Earned()
+{
+    offer.GoOn(CommonEventType::WatchAdsToAddThreeBack, *this);
+}
+
+void ShopBuyItemPanel::RecordLavaDungeon() const
+{
+    const SceneObject* card = GameFailRoot->FindBelow("LavaDungeonLosePanel");
+    if (card && card->IsActive())
+        ContinueOffer::RecordLavaDungeon();
+}
+
+void ShopBuyItemPanel::LookAtBoard(bool looks)
+{
+    RootParent->SetActive(!looks);
+    TapToViewBtn->SetActive(!looks);
+    TapToReturnBtn->SetActive(looks);
+    bgImage->SetColor(Color{1, 1, 1, looks ? 0.01f : 1});
+}
+
+// --- Giving up
+
+void ShopBuyItemPanel::OnClose()
+{
+    if (ProcedureUtil::IsPlayingCalendarChallenge()) // it costs nothing but the puzzle itself
+        GameFail();
+    else
+        CloseBtnEvent();
+}
+
+void ShopBuyItemPanel::GameFail()
+{
+    if (PlinketPanel* level = PlinketPanel::Current())
+        level->Tell(&LevelPart::OnGiveUp);
+    GameManager::UI().HideUIForm(this);
+    if (ProcedureUtil::IsPlayingCalendarChallenge())
+        return LevelExit::EndCalendarChallenge();
+    if (LevelExit::IsLavaDungeonOpen())
+        return LevelExit::EndLavaDungeon();
+    GameFailPanel::RecordSourceIndex = GameFailPanel::FromFullRack;
+    GameManager::UI().ShowUIForm<GameFailPanel>(offer.Data());
+}

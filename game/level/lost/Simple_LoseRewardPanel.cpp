@@ -1,0 +1,3 @@
+#include "game/level/lost/Simple_LoseRewardPanel.h"
+
+COMPONENT(Simple_LoseRewardPanel)

@@ -1,0 +1,3 @@
+#include "game/level/lost/Simple_NormalFailPanel.h"
+
+COMPONENT(Simple_NormalFailPanel)

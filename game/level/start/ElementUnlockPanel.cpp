@@ -1,0 +1,133 @@
+#include "game/level/start/ElementUnlockPanel.h"
+
+#include "game/framework/sound/SoundExtension.h"
+#include "game/level/model/mystery/MysteryTileDefine.h"
+#include "game/level/screen/PlinketPanel.h"
+#include "game/level/tiles/TileDelayButton.h"
+#include "game/level/tiles/TileItemView.h"
+
+#include <algorithm>
+
+FORM(ElementUnlockPanel)
+
+namespace {
+
+constexpr float PictureScale = 1.25f;
+
+// In the uppermost layer that has one to be tapped.
+TileItem* FindTile(LevelRun& run, int attachId)
+{
+    TileItem* found = nullptr;
+    for (TileItem& tile : run.Board())
+        if (tile.Data.AttachID == attachId && !tile.IsBeCover() && (!found || tile.Data.Layer > found->Data.Layer))
+            found = &tile;
+    return found;
+}
+
+// Ice breaks when a tile beside it is taken.
+const TileItem& BesideIce(const LevelRun& run, const TileItem& ice)
+{
+    for (const int side : {2, -2})
+        if (const TileItem* beside = run.Board().Find({ice.Data.Layer, ice.Data.MapID + side}))
+            return *beside;
+    return ice;
+}
+
+} // namespace
+
+void ElementUnlockPanel::OnInit(const Value& userData)
+{
+    attachId = userData ? userData.As<int>() : Attach::Mystery;
+    LoadAssetAsync<Sprite>(Format("ElementGuide[{0}]", attachId), [this](Sprite picture) {
+        elementImg->SetSprite(std::move(picture));
+        elementImg->UseNativeSize();
+    });
+    body->SetActive(true);
+    tipBody->SetActive(false);
+    okButton->SetActive(true);
+    guideFinger->SetActive(false);
+    isShowPropInfo = attachId == Attach::Gold;
+    SetTerms();
+    okButton->OnInit([this] { OnClose(); });
+    SoundExtension::PlayAudio(SoundType::SFX_ShowBGPanel);
+}
+
+void ElementUnlockPanel::SetTerms()
+{
+    static constexpr const char* Names[] = {nullptr, "Ice", "Glue", "Gold", nullptr, "Mystery"};
+    const char* name = attachId >= 0 && attachId < static_cast<int>(std::size(Names)) ? Names[attachId] : nullptr;
+    if (!name)
+        return;
+    const std::string term = std::string("Element.") + name;
+    elementText->SetTerm(term);
+    infoText->SetTerm(term + "Info");
+    tipText->SetTerm(term + "Info");
+}
+
+void ElementUnlockPanel::OnShow()
+{
+    if (tipBody->IsActive()) // it was shown already
+        return;
+    blackBg->OnShow(0, true, 0.9f);
+    blackBg->ClickButton().OnClick([this] { OnClose(); });
+    for (Placed* each : std::initializer_list<Placed*>{&*title, &*tipText, &*elementImg, &*okButton})
+        each->SetScale(0);
+    Sequence()
+        .Append(elementImg->ScaleTo(PictureScale * 1.1f, 0.15f))
+        .Append(elementImg->ScaleTo(PictureScale * 0.95f, 0.15f).Ease(Ease::InQuad))
+        .Append(elementImg->ScaleTo(PictureScale, 0.15f))
+        .LinkTo(this);
+    Sequence().Append(title->ScaleTo(1.1f, 0.2f)).Append(title->ScaleTo(1, 0.2f)).LinkTo(this);
+    tipText->ScaleTo(1, 0.35f).Ease(Ease::OutBack);
+    okButton->ScaleTo(1, 0.35f).Ease(Ease::OutBack);
+}
+
+void ElementUnlockPanel::OnClose()
+{
+    const bool hasTip = attachId == Attach::Ice || attachId == Attach::Mystery;
+    if (std::exchange(isShowPropInfo, true) || !hasTip)
+        return Finish();
+    ShowTip();
+}
+
+// The board is bright again, so that the tile can be tapped where it lies.
+void ElementUnlockPanel::ShowTip()
+{
+    PlinketPanel* panel = PlinketPanel::Current();
+    const TileItem* target = panel ? FindTile(panel->Run(), attachId) : nullptr;
+    if (!target)
+        return Finish();
+    if (attachId == Attach::Mystery)
+        MysteryTileAudio::PlayGuideShow();
+    blackBg->OnHide(0.2f);
+    body->SetActive(false);
+    okButton->SetActive(false);
+    tipBody->SetActive(true);
+    tipBox->SetScale(0);
+    Sequence().Append(tipBox->ScaleTo(1.1f, 0.2f)).Append(tipBox->ScaleTo(1, 0.2f)).LinkTo(this);
+    PointAt(attachId == Attach::Ice ? BesideIce(panel->Run(), *target) : *target);
+    for (const TileItem& tile : panel->Run().Board()) // whoever takes another one has seen it too
+        EndWith(tile);
+}
+
+void ElementUnlockPanel::PointAt(const TileItem& tile)
+{
+    guideFinger->SetActive(true);
+    guideFinger->SetWorldPosition(tile.View->WorldPosition());
+    guideFinger->SetClip("02");
+}
+
+void ElementUnlockPanel::EndWith(const TileItem& tile)
+{
+    if (auto* button = tile.View->GetBelow<TileDelayButton>(true)) {
+        button->Clicked.Add({this, &ElementUnlockPanel::Finish});
+        targetItems.emplace_back(button);
+    }
+}
+
+void ElementUnlockPanel::OnHide()
+{
+    for (const Ref<TileDelayButton>& button : std::exchange(targetItems, {}))
+        if (button)
+            button->Clicked.Remove({this, &ElementUnlockPanel::Finish});
+}

@@ -1,0 +1,40 @@
+#include "game/level/start/TileIntroductions.h"
+
+#include "game/data/models/CommonModel.h"
+#include "game/data/tables/DTLevelUtil.h"
+#include "game/flow/ProcessComponent.h"
+
+#include <algorithm>
+
+LEVEL_PART(47, TileIntroductions)
+
+void TileIntroductions::OnStart()
+{
+    PlinketPanel::RegisterShowThenEndProcess(ProcessType::ShowGoldGuideByGame, 4, [this](Action end) {
+        if (const int attachID = ShowElementUnlockPanel())
+            GameManager::Process().ShowUIForm(ProcessType::ShowGoldGuideByGame, "ElementUnlockPanel", attachID);
+        else
+            end();
+    });
+}
+
+int TileIntroductions::ShowElementUnlockPanel()
+{
+    CommonModel& player = CommonModel::Instance();
+    if (Data().IsCalendarChallenge)
+        return Attach::None;
+    if (player.Data.NewPlayerForMysteryTile && HasMysteryTileInCurrentLevel()) {
+        player.SetNewPlayerForMysteryTile(false);
+        return Attach::Mystery;
+    }
+    if (player.Data.NewPlayerForGoldCollection && DTLevelUtil::IsSpecialGoldTile(Data().RealLevel)) {
+        player.SetNewPlayerForGoldCollection(false);
+        return Attach::Gold;
+    }
+    return Attach::None;
+}
+
+bool TileIntroductions::HasMysteryTileInCurrentLevel()
+{
+    return std::ranges::any_of(Run().Tiles(), &TileItem::IsMysteryTile);
+}

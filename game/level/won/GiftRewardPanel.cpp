@@ -1,0 +1,95 @@
+#include "game/level/won/GiftRewardPanel.h"
+
+#include "game/ads/RewardedAd.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/Analytics.h"
+#include "game/level/won/GameWellDonePanel.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+
+COMPONENT(GiftRewardPanel)
+
+ANSWER(GameWellDonePanel::ShowGift, [](const std::vector<ItemData>& basket, Action next) {
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::GiftRewardPanel, basket,
+                                                 {.onGetRewardComplete = std::move(next)});
+})
+
+void GiftRewardPanel::OnInit()
+{
+    chest->SetActive(false);
+    doubleRewardBtn->SetActive(false);
+    doubleRewardBtn->OnInit([this] { WatchAd(); });
+    ClickButton().SetInteractable(true);
+}
+
+Routine GiftRewardPanel::OnShow()
+{
+    constexpr float BoxIsOpen = 1.25f, TimeToDecide = 1;
+    OpenBackground(1);
+    Start(BringBox());
+    co_await Seconds(BoxIsOpen);
+    co_await Area().OnShow();
+    if (AutoGetReward())
+        co_return;
+    const bool isOffered = WinMilestone::UseLevelRewardProgressChest() && RewardedAd::IsReady();
+    if (isOffered)
+        OfferDouble();
+    After(isOffered ? TimeToDecide : 0, [this] { Start(Pop(tipText)); });
+}
+
+// From the win panel's button, closed; it is squashed by its landing, and opens.
+Routine GiftRewardPanel::BringBox()
+{
+    constexpr float Size = 0.42f, JumpPower = 0.2f, Flight = 0.5f;
+    ShowChest("red");
+    chest->ShowFrame("red", 0);
+    chest->SetScale(Size);
+    if (auto* panel = GameManager::UI().GetUIForm<GameWellDonePanel>()) {
+        chest->SetWorldPosition(panel->RewardBtnObj()->WorldPosition());
+        panel->RewardBtnObj()->SetActive(false);
+    }
+    chest->ScaleTo(1, Flight);
+    co_await chest->WorldJumpTo(*chestTweenEndTrans, JumpPower, Flight);
+    for (const Vec3 shape : {Vec3(1.1f, 0.9f, 1), Vec3(0.95f, 1.05f, 1), Vec3(1, 1, 1)})
+        co_await chest->ScaleTo(shape, 0.13f);
+    chest->SetClip("red");
+}
+
+void GiftRewardPanel::OfferDouble()
+{
+    doubleRewardBtn->SetScale(0);
+    doubleRewardBtn->SetActive(true);
+    Sequence()
+        .Append(doubleRewardBtn->ScaleTo(1.05f, 0.2f))
+        .Append(doubleRewardBtn->ScaleTo(1, 0.2f))
+        .OwnedBy(&doubleRewardBtn->ThisObject());
+}
+
+// Until it is decided the gift waits: taken too early, there would be nothing to double.
+void GiftRewardPanel::WatchAd()
+{
+    doubleRewardBtn->SetActive(false);
+    ClickButton().SetInteractable(false);
+    RewardedAd::Ask(this, "DoubleGiftReward", &GiftRewardPanel::Double, &GiftRewardPanel::NotShown);
+}
+
+void GiftRewardPanel::NotShown()
+{
+    ClickButton().SetInteractable(true);
+}
+
+void GiftRewardPanel::Double()
+{
+    constexpr float Counting = 1.3f; // seconds that the player sees them grow
+    RewardManager::Instance().DoubleShownRewards();
+    After(Counting, [this] { Collect(); });
+    Analytics::Record("Level_Complete_Progress_Rewards_Watch_AD", {{"LevelID", GameManager::PlayerData().NowLevel()}});
+    if (auto* panel = GameManager::UI().GetUIForm<GameWellDonePanel>())
+        panel->RefreshAdsBtn();
+}
+
+Routine GiftRewardPanel::OnHide()
+{
+    doubleRewardBtn->SetActive(false);
+    co_await ChestRewardPanel::OnHide();
+}

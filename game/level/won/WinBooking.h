@@ -1,0 +1,18 @@
+#pragma once
+
+struct PlinketPanelData;
+
+// Everywhere that a won level counts: the player's progress, objectives, events, the piggy bank, what the makers want
+// to know. All of it is stored in one go, before anything is shown, so that nobody loses a win by leaving too early.
+class WinBooking {
+public:
+    static void Book(const PlinketPanelData& data);
+    static void BookChallenge(const PlinketPanelData& data); // of the calendar
+    static constexpr const char* IsFirstWinNode = "WellDoneIsFirstWin";
+
+private:
+    static void Report(int level, const PlinketPanelData& data);
+    static void CountForEvents(int level);
+    static void CountForObjectives(int level);
+    static void Advance();
+};

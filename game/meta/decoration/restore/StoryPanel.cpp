@@ -1,0 +1,192 @@
+#include "game/meta/decoration/restore/StoryPanel.h"
+
+#include "engine/text/Text.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/Log.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/language/LocalizationComponent.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/meta/decoration/restore/StoryOpening.h"
+#include "game/ui/GameUIComponent.h"
+
+#include <cmath>
+
+FORM(StoryPanel)
+
+namespace {
+
+enum Part { Top, Sheet, Words, Speaker, Plate };
+
+constexpr float BeyondEdge = 600;
+constexpr Vec2 SpeakerPlace{-328, 624}, SpeakerAway{-788, 624}, SpeakerGone{-828, 624};
+
+void TellHome(CommonEventType zoom)
+{
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(zoom));
+}
+
+} // namespace
+
+void StoryPanel::OnInit(const Value& userData)
+{
+    constexpr float UntilFirstWords = 0.7f; // seconds
+    const auto story = userData.Or(StoryOpening{.chapterID = 1});
+    lines = DTHelp::Get().GetDictByBuildSchedule(story.chapterID, story.buildSchedule);
+    GameManager::PlayerData().RecordShowStoryData(story.chapterID, story.buildSchedule);
+    storyIndex = 0;
+    if (lines.empty())
+        throw std::runtime_error("there is no story of area " + std::to_string(story.chapterID));
+    Skip_Btn->SetInteractable(true);
+    Skip_Btn->OnInit([this] { Leave(); });
+    Next_Btn->SetActive(true);
+    Next_Btn->OnInit([this] { Next(); });
+    Name_Text->Parent()->SetActive(false);
+    Content_Text->SetActive(false);
+    beginning = After(UntilFirstWords, [this] { SetText(); });
+    SetAvatorImage();
+    TakeLanguage();
+}
+
+// Arabic is read the other way, and so the arrow points the other way, too.
+void StoryPanel::TakeLanguage()
+{
+    const bool isMirrored = GameManager::Localization().Language() == Language::Arabic;
+    const Vec2 place = triangleMarkOnNextBtn->Position();
+    triangleMarkOnNextBtn->SetPosition({isMirrored ? -std::abs(place.x) : std::abs(place.x), place.y});
+    triangleMarkOnNextBtn->Child(0).SetScale({isMirrored ? -1.0f : 1.0f, 1, 1});
+}
+
+// --- Coming and going
+
+void StoryPanel::MoveGroups(float y)
+{
+    Anim_CanvasGroups[Top]->SetPosition({0, y});
+    Anim_CanvasGroups[Sheet]->SetPosition({0, -y});
+}
+
+void StoryPanel::OnShowInit()
+{
+    MoveGroups(BeyondEdge);
+    Anim_CanvasGroups[Words]->SetAlpha(0);
+    Anim_CanvasGroups[Speaker]->SetPosition(SpeakerAway);
+    Anim_CanvasGroups[Plate]->SetScale(0);
+    Anim_CanvasGroups[Plate]->SetAlpha(0);
+}
+
+void StoryPanel::OnShow()
+{
+    constexpr float SpeakerComes = 0.7f;
+    TellHome(CommonEventType::DecorationScaleUp);
+    sequence.Kill();
+    sequence = Sequence()
+                   .Append(Anim_CanvasGroups[Top]->MoveTo({}, 0.5f).Ease(Ease::InOutSine))
+                   .Join(Anim_CanvasGroups[Sheet]->MoveTo({}, 0.5f).Ease(Ease::InOutSine))
+                   .Append(Anim_CanvasGroups[Words]->FadeTo(1, 0.2f).Ease(Ease::InOutSine))
+                   .Insert(SpeakerComes, Anim_CanvasGroups[Speaker]->MoveTo(SpeakerPlace, 0.4f).Ease(Ease::InOutSine))
+                   .Insert(SpeakerComes + 0.1f, Anim_CanvasGroups[Plate]->ScaleTo(1, 0.6f).Ease(Ease::OutSine))
+                   .Insert(SpeakerComes, Anim_CanvasGroups[Plate]->FadeTo(1, 0.2f).Ease(Ease::OutSine))
+                   .LinkTo(this);
+}
+
+void StoryPanel::Leave()
+{
+    PlayFinishAnim([this] { GameManager::UI().HideUIForm(this); });
+}
+
+void StoryPanel::PlayFinishAnim(Action finishAction)
+{
+    Skip_Btn->SetInteractable(false);
+    Next_Btn->SetActive(false);
+    TellHome(CommonEventType::DecorationScaleDown);
+    sequence.Complete();
+    sequence = Sequence()
+                   .Append(Anim_CanvasGroups[Plate]->FadeTo(0, 0.2f))
+                   .Join(Anim_CanvasGroups[Plate]->ScaleTo(0, 0.2f))
+                   .Insert(0.1f, Anim_CanvasGroups[Speaker]->MoveTo(SpeakerGone, 0.3f))
+                   .Append(Anim_CanvasGroups[Words]->FadeTo(0, 0.15f))
+                   .Append(Anim_CanvasGroups[Sheet]->MoveTo({0, -BeyondEdge}, 0.4f))
+                   .Join(Anim_CanvasGroups[Top]->MoveTo({0, BeyondEdge}, 0.4f))
+                   .LinkTo(this)
+                   .OnComplete(std::move(finishAction));
+}
+
+void StoryPanel::OnEscapeBtnClicked()
+{
+    if (Skip_Btn->IsActiveInTree() && Skip_Btn->IsInteractable())
+        Skip_Btn->Click();
+}
+
+void StoryPanel::OnRelease()
+{
+    for (Tween* each : {&sequence, &typing, &beginning})
+        each->Kill();
+    lines.clear();
+    avatar.clear();
+    Avator_Image->SetSprite(Sprite());
+}
+
+// --- The lines
+
+void StoryPanel::Next()
+{
+    if (typing.IsAlive()) // the impatient read faster
+        return typing.Complete();
+    if (beginning.IsAlive())
+        return;
+    if (storyIndex + 1 == lines.size())
+        return Leave();
+    ++storyIndex;
+    SetText();
+    SetAvatorImage();
+}
+
+void StoryPanel::SetText()
+{
+    Name_Text->Parent()->SetActive(!Line().Name.empty()); // the plate, with the name
+    if (!Line().Name.empty())
+        Name_Text->SetTerm("Story." + Line().Name);
+    Content_Text->SetActive(true);
+    Content_Text->SetTerm("Story." + Line().Dialogue);
+    if (!Line().SoundEffect.empty())
+        SoundExtension::PlayAudio(Line().SoundEffect);
+    TypeOut();
+}
+
+void StoryPanel::TypeOut()
+{
+    const float charactersASecond = GameManager::Localization().RecentLanguageIsEastAsianLanguage() ? 10 : 20;
+    auto& text = *Content_Text->Get<Text>();
+    const auto count = static_cast<float>(text.CharacterCount());
+    typing.Kill();
+    text.SetVisibleCharacters(0);
+    typing = text.TweenNumber(0, count, count / charactersASecond,
+                              [&text](float seen) { text.SetVisibleCharacters(static_cast<int>(seen)); })
+                 .Ease(Ease::Linear)
+                 .OnKill([&text] { text.SetVisibleCharacters(-1); });
+}
+
+// Who goes on speaking stays; a new speaker steps out of the shadow.
+void StoryPanel::SetAvatorImage()
+{
+    constexpr Color Shadow{0, 0, 0, 1};
+    const std::string& wanted = Line().Avatar;
+    if (!wanted.empty() && wanted == avatar)
+        return Avator_Image->SetColor({});
+    avatar = wanted;
+    if (storyIndex == 0)
+        Avator_Image->SetColor(Shadow);
+    if (wanted.empty())
+        return Avator_Image->SetAlpha(0);
+    const auto show = [this, wanted](Sprite picture) {
+        if (wanted != avatar)
+            return;
+        if (!picture)
+            return Avator_Image->SetAlpha(0);
+        Avator_Image->SetSprite(std::move(picture));
+        Avator_Image->ColorTo({}, 0.4f);
+    };
+    TrackLoadedAssetHandle(GameManager::Resource().LoadAssetAsync<Sprite>(
+        wanted, WhileAlive(this, show),
+        WhileAlive(this, [show](LoadResourceStatus, const std::string&) { show(Sprite()); })));
+}

@@ -1,0 +1,174 @@
+#include "game/meta/looks/MapMainBGPanel.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/Log.h"
+#include "game/framework/device/SystemInfoManager.h"
+
+FORM(MapMainBGPanel)
+
+void MapMainBGPanel::OnInit(const Value& userData)
+{
+    SubscribeEvent(&MapMainBGPanel::CommonEvent);
+    if (!curTextureName.empty())
+        return;
+    BG_Image->SetAlpha(0); // or the picture that it was made with would flash up
+    bgIndex = GameManager::PlayerData().BGImageIndex();
+    ShowBG();
+}
+
+void MapMainBGPanel::WhenSceneIsThere(Action next)
+{
+    sceneArrived += std::move(next);
+    if (isSceneThere)
+        sceneArrived();
+}
+
+void MapMainBGPanel::CommonEvent(const CommonEventArgs& e)
+{
+    switch (e.Type) {
+    case CommonEventType::ChangBGImageID:
+        UnloadLavaBgEffect();
+        if (!e.UserDatas.empty())
+            bgIndex = e.UserDatas[0].As<int>();
+        return ShowBG(); // nothing happens when it is there already
+    case CommonEventType::UseBGSmall:
+        UnloadLavaBgEffect();
+        return UseBGSmall(e.UserDatas.at(0).As<int>());
+    case CommonEventType::LavaBG:
+        return ShowLavaBG();
+    case CommonEventType::CoinPatternBG:
+        UnloadLavaBgEffect();
+        return ShowCoinPatternBG();
+    default:
+        return;
+    }
+}
+
+void MapMainBGPanel::ShowBG()
+{
+    Show("BG_" + std::to_string(bgIndex));
+}
+
+void MapMainBGPanel::ShowCoinPatternBG()
+{
+    bgIndex = Special;
+    Show("CoinPatternBG");
+}
+
+void MapMainBGPanel::ShowLavaBG()
+{
+    bgIndex = Special;
+    UnloadLavaBgEffect();
+    Show("Lava");
+    if (SystemInfoManager::DeviceType() == DeviceType::High)
+        InstantiateAsync("LavaEffectObject", this, [this](SceneObject& effect) {
+            lavaEffect = &effect;
+            if (curTextureName != "Lava") // meanwhile it is another level
+                UnloadLavaBgEffect();
+        });
+}
+
+void MapMainBGPanel::UnloadLavaBgEffect()
+{
+    if (lavaEffect)
+        GameManager::Resource().ReleaseInstance(&*lavaEffect);
+    lavaEffect = nullptr;
+}
+
+// The picture before stays until the new one is there.
+void MapMainBGPanel::Show(const std::string& textureName)
+{
+    if (std::exchange(curTextureName, textureName) == textureName)
+        return;
+    isSceneThere = false;
+    auto take = [this, textureName](Sprite picture) {
+        if (curTextureName != textureName)
+            return;
+        BG_Image->SetSprite(std::move(picture));
+        Reveal();
+    };
+    AssetHandle before = std::exchange(textureAssetHandle, {});
+    textureAssetHandle = GameManager::Resource().LoadAssetAsync<Sprite>(
+        textureName, WhileAlive(this, take),
+        WhileAlive(this, [this, textureName](LoadResourceStatus, const std::string& message) {
+            Log::Error("当前的背景加载失败，原因是：" + message);
+            if (curTextureName == textureName)
+                textureName == "BG_1" ? sceneArrived() : Show("BG_1");
+        }));
+    GameManager::Resource().Release(before);
+}
+
+void MapMainBGPanel::Reveal()
+{
+    BG_Image->SetAlpha(1);
+    isSceneThere = true;
+    sceneArrived();
+}
+
+void MapMainBGPanel::UseBGSmall(int index)
+{
+    if (swappingTo)
+        FinishSwap(*swappingTo, bgIndex);
+    bgIndex = index;
+    curTextureName = "BG_" + std::to_string(index);
+    Image& next = *BG_Image->Clone(this).Get<Image>();
+    swappingTo = &next;
+    next.SetAsFirstSibling();
+    next.SetAlpha(0.1f);
+    const auto come = [this, index, next = Ref<Image>(&next)](Sprite picture) {
+        if (!next || swappingTo != next)
+            return;
+        if (!picture)
+            return GiveUpSwap();
+        next->SetSprite(std::move(picture));
+        next->FadeTo(1, 0.2f);
+        Dissolve(index, next);
+    };
+    TrackLoadedAssetHandle(GameManager::Resource().LoadAssetAsync<Sprite>(
+        curTextureName, WhileAlive(this, come),
+        WhileAlive(this, [come](LoadResourceStatus, const std::string& message) {
+            Log::Error("当前的背景加载失败，原因是：" + message);
+            come(Sprite());
+        })));
+}
+
+// The player keeps what was there.
+void MapMainBGPanel::GiveUpSwap()
+{
+    std::exchange(swappingTo, nullptr)->Destroy();
+    bgIndex = GameManager::PlayerData().BGImageIndex();
+    ShowBG();
+}
+
+void MapMainBGPanel::Dissolve(int index, Ref<Image> next)
+{
+    constexpr float Seconds = 2;
+    const std::shared_ptr<Material> dissolve = Material::Create("Dissolve");
+    dissolve->Set("_Width", 0.15f).Set("_Softness", 0.5f);
+    BG_Image->SetMaterial(dissolve);
+    dissolve->FloatTo("_Amount", 1, Seconds, this).OnComplete([this, index, next] {
+        if (next && swappingTo == next)
+            FinishSwap(*next, index);
+    });
+}
+
+void MapMainBGPanel::FinishSwap(Image& next, int index)
+{
+    swappingTo = nullptr;
+    BG_Image->Destroy();
+    BG_Image = &next;
+    Reveal();
+    GameManager::PlayerData().SetBGImageIndex(index);
+}
+
+void MapMainBGPanel::OnRelease()
+{
+    if (swappingTo) // it was chosen, though the level ends before it is seen
+        FinishSwap(*swappingTo, bgIndex);
+    UnloadLavaBgEffect();
+    GameManager::Resource().Release(textureAssetHandle);
+    curTextureName.clear();
+    isSceneThere = false;
+    sceneArrived = {};
+    bgIndex = -1;
+}

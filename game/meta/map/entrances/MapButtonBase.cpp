@@ -1,0 +1,19 @@
+#include "game/meta/map/entrances/MapButtonBase.h"
+
+FORM(MapButtonBase)
+
+void MapButtonBase::OnInit(const Value& userData)
+{
+    button->OnInit([this] { OnButtonClick(); });
+}
+
+void MapButtonBase::SetWarningSign(bool isShow)
+{
+    if (warningSign->IsActive() == isShow)
+        return;
+    warningSign->SetActive(isShow);
+    if (isShow)
+        warningSign->OnInit();
+    else
+        warningSign->OnReset();
+}

@@ -1,0 +1,115 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/events/GameEvents.h"
+#include "game/framework/saves/LevelFirstWinUtil.h"
+#include "game/level/lost/LoseReward.h"
+#include "game/level/screen/LevelEnding.h"
+#include "game/tools/overrides/LevelFailCountDownDebugOverride.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+class LostLevel : public GameUnderTest {
+protected:
+    static constexpr int Level = 12, Price = 900;
+
+    LostLevel()
+    {
+        GameManager::PlayerData().SetNowLevel(Level);
+        GameManager::PlayerData().AddItemNum(TotalItemData::Coin, Price + 1 - GameManager::PlayerData().CoinNum());
+        GameManager::Event().Subscribe(CommonEventArgs::EventId, [this](Object*, GameEventArgs& e) {
+            heard.push_back(static_cast<CommonEventArgs&>(e).Type);
+        });
+    }
+
+    void Lose()
+    {
+        if (!PlinketPanel::Current())
+            GameManager::UI().ShowUIForm("PlinketPanel");
+        ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+        heard.clear();
+        PlinketPanel::Current()->GetPart<LevelEnding>().GameFailProcess(true);
+        Wait(1);
+    }
+    bool Hears(CommonEventType type)
+    {
+        Wait(0.1f);
+        return std::ranges::count(heard, type) == 1;
+    }
+    static int Losses() { return LevelFirstWinUtil::GetFailTime(Level); }
+
+    std::vector<CommonEventType> heard;
+};
+
+} // namespace
+
+TEST_F(LostLevel, goes_on_for_coins)
+{
+    Lose();
+    Play("tap Buy_Btn; gone ShopBuyItemPanel");
+    EXPECT_TRUE(Hears(CommonEventType::UseCoinToAddThreeBack));
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), 1);
+    EXPECT_EQ(Losses(), 0);
+
+    Lose(); // there is one advertisement a level, and no coins are left
+    EXPECT_FALSE(GameManager::UI().GetUIForm("ShopBuyItemPanel")->FindBelow("WatchAds_Btn")->IsActive());
+    Play("tap Buy_Btn; until ShopMenuManager; wait 1; tap ShopMenuManager/closeButton; until ShopBuyItemPanel");
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), 1);
+}
+
+TEST_F(LostLevel, goes_on_for_an_advertisement_that_was_shown)
+{
+    Lose();
+    Play("offline; wait 0.2");
+    EXPECT_FALSE(GameManager::UI().GetUIForm("ShopBuyItemPanel")->FindBelow("WatchAds_Btn")->IsActive());
+    EXPECT_EQ(GameManager::PlayerData().TodayWatchContinueAdTime(), 0);
+    Play("online; tap WatchAds_Btn; wait 5; tap AdScreen/Close_Btn; gone ShopBuyItemPanel");
+    EXPECT_TRUE(Hears(CommonEventType::WatchAdsToAddThreeBack));
+    EXPECT_EQ(GameManager::PlayerData().TodayWatchContinueAdTime(), 1);
+    EXPECT_TRUE(PlinketPanel::Current()->Data().IsHaveContinue);
+}
+
+TEST_F(LostLevel, is_given_up_after_the_last_card_and_counts_once)
+{
+    const Registration event = LoseReward::All.Add(0, "Test", [] {
+        return LoseReward{"3", "Coin", "", "LoseReward.{0}flags{1}"};
+    });
+    Lose();
+    Play(
+        "tap ShopBuyItemPanel/Close_Btn; until desText; tap ShopBuyItemPanel/Close_Btn; until GameFailPanel; wait 0.5");
+    Play("back; gone GameFailPanel; until ShopBuyItemPanel"); // no decision: the offer stands
+    EXPECT_EQ(Losses(), 0);
+    Play("wait 0.5; tap ShopBuyItemPanel/Close_Btn; wait 0.5; tap ShopBuyItemPanel/Close_Btn; tap TryAgain_Btn");
+    EXPECT_TRUE(Hears(CommonEventType::GameToGame));
+    EXPECT_EQ(Losses(), 1);
+}
+
+TEST_F(LostLevel, begins_again_when_the_clock_runs_out)
+{
+    LevelFailCountDownDebugOverride::ToggleLocalForceOn();
+    Lose();
+    Wait(3.8f);
+    EXPECT_EQ(Losses(), 0);
+    Wait(1);
+    EXPECT_TRUE(Hears(CommonEventType::GameToGame));
+    EXPECT_EQ(Losses(), 1);
+}
+
+TEST_F(LostLevel, leaving_half_way_asks_first)
+{
+    GameManager::UI().ShowUIForm("GameSettingPanel");
+    Play("tap GameSettingPanel/Quit_Btn; tap TotalGamePausePanel/QuitBtn; tap Exit_Btn; wait 0.2");
+    EXPECT_TRUE(Hears(CommonEventType::GameToMap));
+    EXPECT_EQ(Losses(), 1);
+}
+
+TEST_F(LostLevel, begins_anew_for_an_ad)
+{
+    GameManager::UI().ShowUIForm("GameSettingPanel");
+    Play("until GameSettingPanel; wait 0.5");
+    GameManager::Event().Fire(nullptr, RewardAdEarnedRewardEventArgs::Create(true, Value(std::string("RestartGame"))));
+    EXPECT_TRUE(Hears(CommonEventType::GameToGame));
+    Play("gone GameSettingPanel");
+}

@@ -1,0 +1,59 @@
+#include "game/level/modes/LevelDuel.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/level/screen/LevelEnding.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+class LevelDuelTest : public GameUnderTest {
+protected:
+    void Open()
+    {
+        AddLayout("PkStartGameRewardPanel", R"(<PopupMenuForm UIType="PopupUI" stretch="0"/>)");
+        AddLayout("PkGameShowPkSorcePanel", R"(<PopupMenuForm UIType="PopupUI" stretch="0"/>)");
+        AddLayout("PkSorce", "<Object/>");
+        GameManager::PlayerData().SetNowLevel(30);
+        GameManager::UI().ShowUIForm("PlinketPanel");
+        ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+    }
+    Registration running = LevelDuel::IsPlaying.Answer([] { return true; });
+};
+
+TEST_F(LevelDuelTest, A_win_counts_once_and_shows_its_flags)
+{
+    int wins = 0;
+    Registration win = LevelDuel::Win.Answer([&] { return ++wins, 10; });
+    Open();
+    EXPECT_TRUE(WaitUntil([] { return GameManager::UI().HasUIForm("PkStartGameRewardPanel"); }));
+    PlinketPanel::Current()->GetPart<LevelEnding>().GameWinProcess(true);
+    EXPECT_EQ(wins, 1) << "before anything is shown";
+    EXPECT_TRUE(WaitUntil([] {
+        if (RewardPanel* stage = RewardManager::Instance().GetRewardPanel())
+            stage->Advance();
+        return !GameManager::Process().IsContainProcess(ProcessType::GameWin_PkGameWin);
+    }));
+    EXPECT_TRUE(GameManager::UI().HasUIForm("PkGameShowPkSorcePanel"));
+    EXPECT_EQ(wins, 1);
+}
+
+TEST_F(LevelDuelTest, The_scores_come_down_for_a_moment_when_they_change)
+{
+    Open();
+    const SceneObject& root = *PlinketPanel::Current()->PkShowRoot;
+    auto change = [] { GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::PkListenData)); };
+    change();
+    Wait(1);
+    EXPECT_EQ(root.LocalPosition().y, 520);
+    change();
+    Wait(2.8f);
+    EXPECT_EQ(root.LocalPosition().y, 520) << "the second change begins anew";
+    Wait(1);
+    EXPECT_EQ(root.LocalPosition().y, 1200);
+}
+
+} // namespace

@@ -1,0 +1,80 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/DTLevelReward.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/saves/LevelFirstWinUtil.h"
+#include "game/level/screen/LevelEnding.h"
+#include "game/level/won/GameWellDonePanel.h"
+#include "game/tools/overrides/WinpanelChestIncreaseRewardsRvDebugOverride.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+class WonLevel : public GameUnderTest {
+protected:
+    void Win(int level)
+    {
+        GameManager::PlayerData().SetNowLevel(level);
+        GameManager::UI().ShowUIForm("PlinketPanel");
+        ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+        before = {Coins(), GameManager::PlayerData().StarNum()};
+        PlinketPanel::Current()->GetPart<LevelEnding>().GameWinProcess(true);
+    }
+    static int Coins() { return GameManager::PlayerData().CoinNum(); }
+    std::pair<int, int> Won() const
+    {
+        return {Coins() - before.first, GameManager::PlayerData().StarNum() - before.second};
+    }
+
+    std::pair<int, int> before;
+};
+
+} // namespace
+
+TEST_F(WonLevel, pays_before_anything_is_shown)
+{
+    Win(12);
+    EXPECT_EQ(Won(), std::pair(20, 1)) << "twice as much at the first try";
+    Wait(10);
+    EXPECT_EQ(Won(), std::pair(20, 1));
+
+    Play("until AdsFreeCoin_Btn; tap AdsFreeCoin_Btn; wait 5; tap AdScreen/Close_Btn; until Home_Btn; wait 0.2");
+    EXPECT_EQ(Won().first, 120);
+    GameManager::UI().GetUIForm<GameWellDonePanel>()->RefreshAdsBtn();
+    EXPECT_FALSE(GameManager::UI().GetUIForm("GameWellDonePanel")->FindBelow("AdsFreeCoin_Btn")->IsActive());
+}
+
+TEST_F(WonLevel, of_the_hard_kind_pays_more_and_the_back_key_leads_on)
+{
+    bool hasLeft = false;
+    GameManager::Event().Subscribe(CommonEventArgs::EventId, [&hasLeft](Object*, GameEventArgs& e) {
+        hasLeft |= static_cast<CommonEventArgs&>(e).Type == CommonEventType::GameToMap;
+    });
+    LevelFirstWinUtil::RecordFail(10);
+    Win(10);
+    EXPECT_EQ(Won(), std::pair(20, 2));
+    Play("until GameWellDonePanel; back; wait 0.2");
+    EXPECT_FALSE(hasLeft) << "not before everything was seen";
+    Play(
+        "until GetBGPanel; wait 2; back; gone GetBGPanel; wait 2; back; wait 0.2"); // the new scene goes into the album
+    EXPECT_TRUE(hasLeft);
+}
+
+TEST_F(WonLevel, brings_the_next_surprise_nearer)
+{
+    const std::optional<WinMilestone> scene = WinMilestone::Next(12);
+    ASSERT_TRUE(scene && scene->BGID);
+    EXPECT_FALSE(scene->Basket);
+    EXPECT_EQ(scene->Done(scene->From), 0);
+    EXPECT_EQ(scene->Done(scene->Level), scene->Length());
+    EXPECT_EQ(WinMilestone::Next(scene->Level)->Level, scene->Level) << "whoever has come to it gets it";
+    EXPECT_EQ(WinMilestone::Next(scene->Level + 1)->From, scene->Level);
+
+    WinpanelChestIncreaseRewardsRvDebugOverride::SetLocalForceOn(true);
+    const LevelRewardData* basket = DTLevelReward::Get().GetNextUnlockLevelReward(12);
+    const std::optional<WinMilestone> next = WinMilestone::Next(12);
+    EXPECT_EQ(next->Level, std::min(basket->RewardGetLevel, scene->Level));
+    EXPECT_EQ(next->Basket, basket->RewardGetLevel == next->Level ? basket : nullptr);
+}
