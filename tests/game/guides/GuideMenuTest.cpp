@@ -60,6 +60,17 @@ TEST_F(GuideMenuTest, the_tap_on_a_taught_button_counts_ends_the_guide_and_leave
     EXPECT_EQ(clicks, 2);
 }
 
+TEST_F(GuideMenuTest, a_button_that_still_appears_while_it_is_lifted_is_whole_when_it_is_put_back)
+{
+    button->SetScale(0.1f);
+    button->ScaleTo(1, 0.5f);
+    Open<CommonGuideMenu>().Lift(*button);
+    Wait(1);
+    GameManager::UI().HideUIForm<CommonGuideMenu>();
+    Wait(0.5f);
+    EXPECT_NEAR(button->Scale().x, 1, 0.01f);
+}
+
 TEST_F(GuideMenuTest, a_tap_on_the_dark_counts_after_three_seconds_and_once)
 {
     int ends = 0;
