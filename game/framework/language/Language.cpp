@@ -7,6 +7,7 @@ const LanguagePackage& PackageOf(Language language)
     static constexpr LanguagePackage None;
     static constexpr LanguagePackage Default{"DefaultLanguage", "Baloo2-ExtraBold"};
     static constexpr LanguagePackage Chinese{"ChineseLanguage", "NotoSansSC-Black"};
+    static constexpr LanguagePackage Russian{"ChineseLanguage", "MPlusRounded-Black"};
     static constexpr LanguagePackage Arabic{"ArabicLanguage", "Lalezar"};
     static constexpr LanguagePackage Japanese{"JapaneseLanguage", "MPlusRounded-Black"};
     static constexpr LanguagePackage Korean{"KoreanLanguage", "BlackHanSans"};
@@ -25,9 +26,10 @@ const LanguagePackage& PackageOf(Language language)
         return Default;
     case Language::ChineseSimplified:
     case Language::ChineseTraditional:
-    case Language::Russian:
     case Language::Vietnamese:
         return Chinese;
+    case Language::Russian:
+        return Russian;
     case Language::Arabic:
         return Arabic;
     case Language::Japanese:
