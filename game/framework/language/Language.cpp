@@ -10,7 +10,7 @@ const LanguagePackage& PackageOf(Language language)
     static constexpr LanguagePackage Russian{"ChineseLanguage", "MPlusRounded-Black"};
     static constexpr LanguagePackage Arabic{"ArabicLanguage", "Lalezar"};
     static constexpr LanguagePackage Japanese{"JapaneseLanguage", "MPlusRounded-Black"};
-    static constexpr LanguagePackage Korean{"KoreanLanguage", "BlackHanSans"};
+    static constexpr LanguagePackage Korean{"KoreanLanguage", "Jua"};
     static constexpr LanguagePackage Thai{"ThaiLanguage", "Mitr-SemiBold"};
     static constexpr LanguagePackage Hindi{"HindiLanguage", "Baloo2-ExtraBold"};
     switch (language) {
