@@ -34,7 +34,9 @@ Growth GrowthOf(std::string_view name)
 {
     if (name == "Jua")
         return {0.012f, 0.018f};
-    if (name == "NotoSansSC-Black" || name == "Lalezar")
+    if (name == "NotoSansSC-Black")
+        return {-0.008f, 0};
+    if (name == "Lalezar")
         return {-0.018f, -0.009f};
     return {};
 }

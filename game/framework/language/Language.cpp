@@ -7,6 +7,7 @@ const LanguagePackage& PackageOf(Language language)
     static constexpr LanguagePackage None;
     static constexpr LanguagePackage Default{"DefaultLanguage", "Baloo2-ExtraBold"};
     static constexpr LanguagePackage Chinese{"ChineseLanguage", "NotoSansSC-Black"};
+    static constexpr LanguagePackage Vietnamese{"ChineseLanguage", "Baloo2-ExtraBold"};
     static constexpr LanguagePackage Russian{"ChineseLanguage", "MPlusRounded-Black"};
     static constexpr LanguagePackage Arabic{"ArabicLanguage", "Lalezar"};
     static constexpr LanguagePackage Japanese{"JapaneseLanguage", "MPlusRounded-Black"};
@@ -26,8 +27,9 @@ const LanguagePackage& PackageOf(Language language)
         return Default;
     case Language::ChineseSimplified:
     case Language::ChineseTraditional:
-    case Language::Vietnamese:
         return Chinese;
+    case Language::Vietnamese:
+        return Vietnamese;
     case Language::Russian:
         return Russian;
     case Language::Arabic:
