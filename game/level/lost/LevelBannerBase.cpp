@@ -1,5 +1,6 @@
 #include "game/level/lost/LevelBannerBase.h"
 
+#include "engine/scene/SceneObject.h"
 #include "game/ads/HidesBanner.h"
 
 COMPONENT(LevelBannerBase)
