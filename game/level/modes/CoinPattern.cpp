@@ -69,7 +69,12 @@ void CoinPattern::OnStart()
         return;
     PlinketPanel::RegisterShowThenEndProcess(ProcessType::GameStart_CoinPattern, 11, [this](const Action& end) {
         panel.InstantiateAsync("CoinPattern_StartEnterGameAnim", panel.IncentiveRoot.Get(),
-                               [this, end](SceneObject& start) { panel.Start(ShowStart(&start, end)); });
+                               [this, end](SceneObject& start) {
+                                   if (start.Get<UICommonController>())
+                                       panel.Start(ShowStart(&start, end));
+                                   else
+                                       end(); // a level like any other
+                               });
     });
 }
 
