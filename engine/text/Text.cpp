@@ -389,7 +389,7 @@ void Text::FillMesh(Mesh& mesh)
         letter.size = size;
         letter.advance = shaped.advance * size;
         if (shaped.font)
-            letter.growth = shaped.font->BodyGrowth() * (style.outline.a == 0 ? 1 : 0.5f);
+            letter.growth = shaped.font->Growth(style.outline.a != 0);
         if (glyphEffect) {
             Glyph effect{shaped.character, {}, 0, 1, {}};
             glyphEffect(effect);
