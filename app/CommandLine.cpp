@@ -52,6 +52,7 @@ const char* CommandLine::Help()
   --size WxH         the window's size in pixels, 540x960 when not given
   --offscreen        draws without a window; taken for granted when there is no display
   --date "DATE"      starts at that local date and time; frames are then stepped as fast as they go
+  --seed N           what chance decides is the same each time
   --ads              ads come as players have them; else scripts and pictures have a short one at hand, and no others
   --offline          no service answers, as in flight mode; a script's steps "offline" and "online" change it
   --language CODE    en, de, ar, zh-Hans ...
@@ -92,6 +93,7 @@ CommandLine CommandLine::Parse(int count, const char* const* words)
         {"--script", [&](auto& value) { line.script = value; }},
         {"--cheat", [&](auto& value) { line.cheats = value; }},
         {"--seconds", [&](auto& value) { line.seconds = std::stof(value); }},
+        {"--seed", [&](auto& value) { line.seed = std::stoull(value); }},
         {"--size", [&](auto& value) { line.sizes = ReadSizes(value); }},
         {"--date", [&](auto& value) { ReadDate(engine, value); }},
         {"--language", [&](auto& value) { line.languages = Split(value); }},

@@ -2,6 +2,7 @@
 
 #include "engine/platform/Engine.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -20,8 +21,9 @@ struct CommandLine {
     std::string only;                   // those with this word in their names
     std::vector<std::string> languages; // the player's own when empty
     std::vector<ScreenSize> sizes;
-    float seconds = 0;    // 0: until it is quit
-    bool isFresh = false; // a new player, of whom nothing is kept
+    float seconds = 0;            // 0: until it is quit
+    std::optional<uint64_t> seed; // of all that chance decides
+    bool isFresh = false;         // a new player, of whom nothing is kept
     bool isOffline = false;
     bool hasRealAds = false; // with their waits and the question for consent
     bool isMeasured = false; // how fast and how large the game is

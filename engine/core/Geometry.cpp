@@ -125,13 +125,6 @@ Rect Rect::Intersection(const Rect& other) const
             std::max(0.0f, std::min(Top(), other.Top()) - bottom)};
 }
 
-Rect Rect::Union(const Rect& other) const
-{
-    float left = std::min(x, other.x);
-    float bottom = std::min(y, other.y);
-    return {left, bottom, std::max(Right(), other.Right()) - left, std::max(Top(), other.Top()) - bottom};
-}
-
 uint32_t Color::Packed() const
 {
     auto part = [](float value) { return static_cast<uint32_t>(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f); };

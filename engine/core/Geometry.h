@@ -68,7 +68,6 @@ struct Rect {
     bool Contains(Vec2 p) const { return p.x >= x && p.y >= y && p.x <= Right() && p.y <= Top(); }
     bool Overlaps(const Rect& o) const { return x < o.Right() && o.x < Right() && y < o.Top() && o.y < Top(); }
     Rect Intersection(const Rect& other) const; // no size when they do not meet
-    Rect Union(const Rect& other) const;
     bool operator==(const Rect&) const = default;
 };
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/tween/Tween.h"
 #include "engine/scene/Component.h"
+#include "engine/tween/Tween.h"
 
 #include <vector>
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Geometry.h"
-#include "engine/tween/Ease.h"
+#include "engine/tween/Curve.h"
 
 #include <memory>
 #include <string>

@@ -1,6 +1,5 @@
 #include "engine/motion/Squash.h"
 
-
 COMPONENT(Squash)
 
 void Squash::WhenCreated()

@@ -3,12 +3,12 @@
 #include "engine/assets/Assets.h"
 #include "engine/audio/AudioDevice.h"
 #include "engine/core/Clock.h"
-#include "engine/tween/Tweens.h"
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "engine/platform/Window.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scene.h"
+#include "engine/tween/Tweens.h"
 #include "engine/ui/Pointer.h"
 
 #include <string>

@@ -1,4 +1,4 @@
-#include "engine/tween/Ease.h"
+#include "engine/tween/Curve.h"
 
 #include "engine/core/Format.h"
 

@@ -196,12 +196,6 @@ float Tween::Length() const
     return state ? state->length : 0;
 }
 
-float Tween::Elapsed() const
-{
-    const TweenState* state = StateOf(*this);
-    return state ? std::max(state->time, 0.0f) + state->length * static_cast<float>(Pool().DetailsOf(*state).loop) : 0;
-}
-
 void Tween::KillAll(std::string_view id, bool completing)
 {
     if (Tweens::Exists() && !id.empty())

@@ -2,6 +2,7 @@
 
 #include "engine/core/Geometry.h"
 #include "engine/core/Object.h"
+#include "engine/tween/Curve.h"
 #include "engine/tween/Ease.h"
 
 #include <coroutine>
@@ -57,7 +58,6 @@ public:
     bool IsAlive() const;
     bool IsPlaying() const;
     float Length() const; // of one loop
-    float Elapsed() const;
     bool operator==(const Tween&) const = default;
 
     // Whatever changes the target ends, also within sequences, which go on without it. Delayed calls and what is only

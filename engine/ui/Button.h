@@ -12,7 +12,6 @@ public:
     void OnClick(Action action); // in place of all actions before
     bool IsInteractable() const;
     void SetInteractable(bool interactable) { isInteractable = interactable; }
-    bool IsPressed() const { return isPressed; }
     void SetBody(Ref<SceneObject> newBody) { Body = newBody; }
     virtual void Click(); // as if it were tapped
 

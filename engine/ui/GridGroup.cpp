@@ -1,13 +1,6 @@
 #include "engine/ui/GridGroup.h"
 
-
 COMPONENT(GridGroup)
-
-void GridGroup::SetCellSize(Vec2 size)
-{
-    cellSize = size;
-    Rebuild();
-}
 
 int GridGroup::ColumnCount(int cells) const
 {

@@ -7,7 +7,6 @@
 class GridGroup : public LayoutGroup {
 public:
     Vec2 PreferredSize() const override;
-    void SetCellSize(Vec2 size);
 
 protected:
     void Place() override;

@@ -1,6 +1,5 @@
 #include "engine/ui/HoleMask.h"
 
-
 #include <numbers>
 
 COMPONENT(HoleMask)
@@ -69,37 +68,17 @@ void HoleMask::OpenRectangle(Vec2 worldCenter, Vec2 worldSize)
     Open(HoleShape::Rectangle, worldCenter, worldSize);
 }
 
-void HoleMask::OpenRound(const Placed& target, float margin)
-{
-    Rect bounds = target.WorldBounds();
-    Open(HoleShape::Rectangle, bounds.Center(), bounds.Size() + 2 * margin * WorldScale());
-}
-
 void HoleMask::Open(HoleShape newShape, Vec2 worldCenter, Vec2 worldSize)
 {
     shape = newShape;
     center = worldCenter;
     holeSize = worldSize;
-    reveal = 0;
     Redraw();
 }
 
 void HoleMask::Close()
 {
     Open(HoleShape::None, {}, {});
-}
-
-Tween HoleMask::CloseIn(float seconds)
-{
-    reveal = 1;
-    Redraw();
-    return TweenValue(
-        this, [this] { return reveal; },
-        [this](float now) {
-            reveal = now;
-            Redraw();
-        },
-        0, seconds);
 }
 
 bool HoleMask::IsInHole(Vec2 world) const
@@ -116,19 +95,6 @@ bool HoleMask::Contains(Vec2 world) const
     return Graphic::Contains(world) && !IsInHole(world);
 }
 
-Vec2 HoleMask::HalfOpening() const
-{
-    Rect own = LocalRect();
-    Vec2 middle = ToLocal(center);
-    Vec2 farthest{std::max(middle.x - own.Left(), own.Right() - middle.x),
-                  std::max(middle.y - own.Bottom(), own.Top() - middle.y)};
-    Vec2 scale = WorldScale();
-    Vec2 half{holeSize.x / scale.x / 2, holeSize.y / scale.y / 2};
-    if (shape == HoleShape::Circle)
-        farthest = {farthest.Length(), farthest.Length()};
-    return Mix(half, farthest, reveal);
-}
-
 void HoleMask::FillMesh(Mesh& mesh)
 {
     Rect own = LocalRect();
@@ -137,7 +103,8 @@ void HoleMask::FillMesh(Mesh& mesh)
         return mesh.AddQuad(own, {}, Opaque);
 
     Vec2 middle = ToLocal(center);
-    Vec2 half = HalfOpening();
+    Vec2 scale = WorldScale();
+    Vec2 half{holeSize.x / scale.x / 2, holeSize.y / scale.y / 2};
     AddAround(mesh, own, {middle.x - half.x, middle.y - half.y, 2 * half.x, 2 * half.y});
     if (shape == HoleShape::Circle) {
         Outline edge = CircleRound(middle, half.x, false);

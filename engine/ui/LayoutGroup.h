@@ -7,9 +7,9 @@
 ENUM(Alignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter,
      LowerRight)
 
-// Places its active children in order, and from the right where that is how people read. It notices by itself when one comes, goes, moves in the order or changes its
-// size, and works before the next drawing; RebuildNow does it at once. A child with a LayoutElement may give its own
-// sizes or stay out of it.
+// Places its active children in order, and from the right where that is how people read. It notices by itself when one
+// comes, goes, moves in the order or changes its size, and works before the next drawing; RebuildNow does it at once. A
+// child with a LayoutElement may give its own sizes or stay out of it.
 class LayoutGroup : public Component {
 public:
     void Rebuild() { isStale = true; } // before the next drawing; needed only after changing a LayoutElement

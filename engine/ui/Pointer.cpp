@@ -296,11 +296,6 @@ Vec2 Pointer::World() const
     return Camera::Main().ScreenToWorld(state->screen);
 }
 
-bool Pointer::IsOverInterface() const
-{
-    return Under(state->screen);
-}
-
 SceneObject* Pointer::Under(Vec2 screen) const
 {
     std::vector<Ref<Graphic>> hits = GraphicsAt(Camera::Main().ScreenToWorld(screen));

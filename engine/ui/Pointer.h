@@ -18,7 +18,6 @@ public:
     bool IsDown(int button = 0) const;
     Vec2 Screen() const;
     Vec2 World() const;
-    bool IsOverInterface() const;          // something takes taps there
     SceneObject* Under(Vec2 screen) const; // what a tap there would reach
 
     // Told by the platform or a script, in pixels from the lower left corner; handled in the next Update.

@@ -2,14 +2,13 @@
 
 namespace {
 
+// Its scale and turn are its own: it may be in motion when it is lifted, and go on meanwhile.
 void StandLike(SceneObject& object, const SceneObject& model)
 {
     object.SetAnchors(model.AnchorMin(), model.AnchorMax());
     object.SetPivot(model.Pivot());
     object.SetSizeDelta(model.SizeDelta());
     object.SetPosition(model.Position());
-    object.SetScale(model.Scale());
-    object.SetRotation(model.Rotation());
 }
 
 } // namespace

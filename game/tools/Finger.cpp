@@ -2,8 +2,29 @@
 
 #include "engine/platform/Engine.h"
 #include "engine/render/Camera.h"
+#include "engine/ui/Button.h"
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/PlinketPanel.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace {
+
+constexpr float FrameLength = 1 / 60.0f;
+
+bool IsAt(const SceneObject& object, std::string_view path)
+{
+    const size_t slash = path.find('/');
+    if (slash == path.npos)
+        return object.Name() == path;
+    const SceneObject* above = object.Parent();
+    while (above && above->Name() != path.substr(0, slash))
+        above = above->Parent();
+    return above && object.Name() == path.substr(slash + 1);
+}
+
+} // namespace
 
 Vec2 Finger::MiddleOf(const Placed& object)
 {
@@ -18,11 +39,42 @@ bool Finger::Reaches(const Placed& object)
 
 void Finger::Tap(Vec2 screen)
 {
-    constexpr float FrameLength = 1 / 60.0f;
     Pointer::Get().Press(screen);
     Engine::Get().Frame(FrameLength);
     Pointer::Get().Release(screen);
     Engine::Get().Frame(FrameLength);
+}
+
+void Finger::Drag(Vec2 from, Vec2 to)
+{
+    constexpr int Steps = 10;
+    Pointer::Get().Press(from);
+    for (int i = 1; i <= Steps; ++i) {
+        Engine::Get().Frame(FrameLength);
+        Pointer::Get().Move(Mix(from, to, static_cast<float>(i) / Steps));
+    }
+    Engine::Get().Frame(FrameLength);
+    Pointer::Get().Release(to);
+    Engine::Get().Frame(FrameLength);
+}
+
+Button* Finger::FindButton(std::span<const std::string_view> paths)
+{
+    std::vector<Button*> buttons = Scene::Get().Lasting().GetAllBelow<Button>(); // what covers the game comes first
+    std::ranges::copy(Scene::Get().Root().GetAllBelow<Button>(), std::back_inserter(buttons));
+    for (const std::string_view path : paths)
+        for (Button* button : buttons)
+            if (IsAt(button->ThisObject(), path) && button->IsInteractable() && Reaches(*button))
+                return button;
+    return nullptr;
+}
+
+bool Finger::Press(std::string_view path)
+{
+    const Button* button = FindButton(path);
+    if (button)
+        Tap(*button);
+    return button;
 }
 
 bool Finger::IsLevelWaiting()
@@ -33,5 +85,10 @@ bool Finger::IsLevelWaiting()
 
 TileItem* Finger::ChooseTile(Random& whims)
 {
-    return IsLevelWaiting() ? Player(PlinketPanel::Current()->Run(), {.knowsAll = true}, whims).ChooseTap() : nullptr;
+    return ChooseTile(whims, {.knowsAll = true});
+}
+
+TileItem* Finger::ChooseTile(Random& whims, const Habits& habits)
+{
+    return IsLevelWaiting() ? Player(PlinketPanel::Current()->Run(), habits, whims).ChooseTap() : nullptr;
 }

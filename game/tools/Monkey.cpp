@@ -117,15 +117,9 @@ Vec2 Monkey::Anywhere()
 
 void Monkey::DragSomewhere()
 {
-    constexpr int Steps = 6;
     Note("drag");
-    const Vec2 from = Anywhere(), to = Anywhere();
-    Pointer::Get().Press(from);
-    for (int i = 1; i <= Steps; ++i) {
-        Wait(0);
-        Pointer::Get().Move(Mix(from, to, static_cast<float>(i) / Steps));
-    }
-    Pointer::Get().Release(to);
+    const Vec2 from = Anywhere();
+    Finger::Drag(from, Anywhere());
 }
 
 void Monkey::TurnClock()

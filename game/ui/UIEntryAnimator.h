@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
-#include "engine/tween/Tween.h"
 #include "engine/render/Graphic.h"
 #include "engine/render/Group.h"
 #include "engine/scene/Component.h"
+#include "engine/tween/Tween.h"
 
 #include <optional>
 #include <vector>

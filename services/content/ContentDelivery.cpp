@@ -247,13 +247,16 @@ bool ContentDelivery::FetchRest(ContentDownload& download, const BundleInfo& bun
 
 void ContentDelivery::Update()
 {
-    for (const std::shared_ptr<ContentDownload>& download : std::vector(running))
+    for (const std::shared_ptr<ContentDownload>& download : std::vector(running)) {
+        if (isPatient && !Network::IsInFlightMode() && download->worker.joinable())
+            download->worker.join();
         if (download->hasEnded) {
             Finish(*download);
             std::erase(running, download);
         } else if (Network::IsInFlightMode()) {
             download->Cancel();
         }
+    }
 }
 
 void ContentDelivery::Finish(ContentDownload& download)

@@ -67,8 +67,9 @@ public:
     std::vector<std::string> KeysOf(std::string_view bundle) const;
     void ClearCache(std::string_view key);
 
-    void Update();        // mounts what has arrived
-    bool RemoveDamaged(); // true: some content is no longer here
+    void Update();          // mounts what has arrived
+    bool isPatient = false; // it waits for all that is on its way, so that a repeated game does not depend on the disk
+    bool RemoveDamaged();   // true: some content is no longer here
 
 private:
     std::vector<const BundleInfo*> BundlesFor(std::string_view key) const; // with dependencies, those first

@@ -19,7 +19,7 @@ COINS, UNDO, SHUFFLE, MAGNET, SLOT, GRAPPLE, STAR = range(1, 8)
 BOOSTERS = (UNDO, SLOT, SHUFFLE, MAGNET, GRAPPLE)       # in the order in which a careful player spends them
 CONTINUE = 900
 ITEMS_A_CHAPTER = 8
-SKILL, BOOSTER_SAVES, CONTINUE_SAVES = (0.9, 0.3, 0.45) if "clumsy" in sys.argv else (1.0, 0.5, 0.6)
+SKILL, BOOSTER_SAVES, CONTINUE_SAVES = (0.9, 0.3, 0.6) if "clumsy" in sys.argv else (1.0, 0.5, 0.8)
 
 Player = collections.namedtuple("Player", "name levels ads league buys")
 PLAYERS = [
@@ -68,8 +68,8 @@ def chance(level, mode, attempt, tries):
 
 
 class Life:
-    def __init__(self, player, seed):
-        self.player, self.random = player, random.Random(seed)
+    def __init__(self, player, seed, has_events=True):
+        self.player, self.random, self.has_events = player, random.Random(seed), has_events
         self.have = collections.Counter({COINS: 1000, STAR: 2, SLOT: 3})
         self.income, self.found, self.spent = (collections.Counter() for _ in range(3))
         self.level, self.attempt, self.chapter, self.items = 1, 0, 1, 0
@@ -116,8 +116,13 @@ class Life:
             self.streak = 0
 
     def rescue(self, mode, today):
-        """The rack is nearly full: boosters first, then an ad, then coins, if it is worth it."""
+        """The rack is nearly full: a booster for an ad, their own, going on for an ad, then for coins if it is worth it."""
         helped, generous = 0, 2 + sum(self.have[booster] for booster in BOOSTERS) // 15
+        if self.level >= 9 and today["ads"] < self.player.ads:
+            today["ads"] += 1
+            helped += 1
+            if self.random.random() < BOOSTER_SAVES:
+                return True
         for booster in BOOSTERS:
             if helped < generous and self.have[booster] and self.level >= UNLOCKS[booster]:
                 self.have[booster] -= 1
@@ -218,6 +223,12 @@ class Life:
                 self.counters[counter] = 0
                 self.get("long goals", [(row["RewardType"], row["RewardNum"])])
 
+    def free_chests(self):
+        for chest in CHESTS:
+            if chest["ProductID"]:
+                break
+            self.get("free chests", pairs(chest["Reward"], chest["RewardNum"]))
+
     def events(self, day, today):
         if self.level >= 8:
             self.spin()
@@ -225,11 +236,6 @@ class Life:
         if self.level >= 12:
             for leaf in FROG[:max(0, self.player.ads - today["ads"])]:
                 self.get("ads", [(leaf["RewardType"], leaf["RewardNum"])])
-        if self.level >= 15 and day % 7 == 1:
-            for chest in CHESTS:
-                if chest["ProductID"]:
-                    break
-                self.get("free chests", pairs(chest["Reward"], chest["RewardNum"]))
         if self.level >= 24:
             self.objectives(day, today)
         if self.level >= 25 and day % 7 in (3, 0):
@@ -264,17 +270,21 @@ class Life:
         elif self.skins < len(SKINS) and self.pay("beauty", SKINS[self.skins], 2000):
             self.skins += 1
 
-    def live(self):
-        for day in range(1, DAYS + 1):
+    def live(self, days=DAYS):
+        opened = -1
+        for day in range(1, days + 1):
             today = collections.Counter()
             for _ in range(self.player.levels):
                 self.play(today)
-            self.events(day, today)
+            week, weekday = divmod(day - 1, 7)
+            if self.level >= 15 and weekday < 5 and opened < week:
+                opened = week
+                self.free_chests()
+            if self.has_events:
+                self.events(day, today)
             self.shop(day)
-            if day in SHOWN:
-                self.log[day] = (self.level, self.chapter - 1, self.have[COINS],
-                                 sum(self.have[booster] for booster in BOOSTERS), self.spent["going on"] / CONTINUE,
-                                 self.scenes + self.skins, self.dry, self.stuck)
+            self.log[day] = (self.level, self.chapter - 1, self.have[COINS], sum(self.have[booster] for booster in BOOSTERS),
+                             self.spent["going on"] / CONTINUE, self.scenes + self.skins, self.dry, self.stuck)
         return self
 
 

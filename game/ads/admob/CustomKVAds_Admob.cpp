@@ -9,7 +9,6 @@
 #include "game/ads/chase/AdChaseLateSource.h"
 #include "game/ads/chase/AdChaseTierPriceFallback.h"
 #include "game/ads/diagnostics/AdPaidRejectReason.h"
-#include "game/ads/diagnostics/AdShowErrorExtras.h"
 #include "game/ads/value/AdsTaichiRecordManager.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/RemoteConfig.h"
@@ -196,23 +195,15 @@ AdLoadRevenueInfo CustomKVAds_Admob::ReadRevenue(const FullScreenAd& loaded, con
 void CustomKVAds_Admob::Keep(const std::shared_ptr<FullScreenAd>& loaded)
 {
     ad = loaded;
-    showing.reset();
+    showing = AdDiagnosticShowBinding();
     ad->events.Paid = [this](const AdPaid& paid) { HandlePaidEvent(paid); };
     ad->events.Closed = [this] {
-        if (showing) {
-            showing->Record("sdk_closed", "closed");
-            showing->TerminalOnClose();
-        }
+        showing.Closed();
         Enqueue([this] { EndShow(); });
     };
     ad->events.Failed = [this](const AdError& error) {
         GameManager::CurState = ""; // nobody has left the game
-        if (showing) {
-            showing->Record("sdk_show_failed", "failed", AdShowErrorExtras::ShowErrorReason,
-                            AdShowErrorExtras::From(error));
-            showing->AsyncFallback();
-            showing->Terminal("show_failed", AdShowErrorExtras::ShowErrorReason);
-        }
+        showing.Failed(error);
         Enqueue([this] { EndShow(); });
     };
     Listen(*ad);
@@ -307,7 +298,7 @@ void CustomKVAds_Admob::Dispose()
     }
     ++loadEpoch;
     MarkRequestInvalid(AdChaseLateSource::Disposed);
-    showing.reset();
+    showing = AdDiagnosticShowBinding();
     KvAdsDebug::Log(TraceHead("Disposed") + Format(" offsetIndex={0}", offsetIndex));
     isLoad = false;
     if (curKVGroup)
@@ -379,8 +370,7 @@ void CustomKVAds_Admob::EndShow()
 
 void CustomKVAds_Admob::HandlePaidEvent(const AdPaid& paid)
 {
-    if (showing)
-        showing->Record("paid_raw", "received", "", AdmobUtils::ToExtras(paid));
+    showing.Record("paid_raw", "received", "", AdmobUtils::ToExtras(paid));
     Enqueue([this, paid] { CountPaid(paid); });
 }
 
@@ -392,12 +382,9 @@ void CustomKVAds_Admob::CountPaid(const AdPaid& paid)
     const std::string adapter = ad ? ad->Response().mediationAdapterClassName : "";
     const char* obstacle = AdPaidRejectReason::Exception;
     KvAdsDebug::Attempt("A paid view is not counted: ", [&] { obstacle = Count(paid, adapter); });
-    if (showing && obstacle)
-        showing->Record("paid_rejected", "rejected", obstacle);
     if (obstacle)
-        return;
-    if (showing)
-        showing->Record("paid_accepted", "accepted", "", {{"adapter", adapter}});
+        return showing.Record("paid_rejected", "rejected", obstacle);
+    showing.Record("paid_accepted", "accepted", "", {{"adapter", adapter}});
     Log::Debug("Handle{0}PaidEvent:{1}", isRV ? "RewardedAd" : "Interstitial", adapter);
 }
 

@@ -24,7 +24,7 @@ void IdListAds_Admob::LoadAd(const AdsIdList& ids)
     if (!BeginLoad({.name = kind.name, .noIds = kind.noIdsText}, ids))
         return;
     ReleaseAd();
-    showing.reset();
+    showing = AdDiagnosticShowBinding();
     if (kind.stack) {
         BeginDiagnosticLoad(kind.stack, kind.source, kind.stage, CurAdsId());
         loading = CaptureDiagnosticLoadBinding();
@@ -83,7 +83,7 @@ void IdListAds_Admob::Dispose()
         if (DiagnosticLoadContext())
             LoadDiagnosticTracker().DisposeLoad(DiagnosticLoadContext()->LoadId, "unit_dispose");
     }
-    showing.reset();
+    showing = AdDiagnosticShowBinding();
     isLoad = false;
     ReleaseAd();
     AdUnitBase::Dispose();
@@ -114,10 +114,7 @@ bool IdListAds_Admob::Show(const std::string& tag)
 
 void IdListAds_Admob::WhenClosed()
 {
-    if (showing) {
-        showing->Record("sdk_closed", "closed");
-        showing->TerminalOnClose();
-    }
+    showing.Closed();
     Enqueue([this] {
         Log::Info(std::string(kind.name) + " Closed...");
         EndShow();
@@ -126,12 +123,7 @@ void IdListAds_Admob::WhenClosed()
 
 void IdListAds_Admob::WhenShowFailed(const AdError& error)
 {
-    if (showing) {
-        showing->Record("sdk_show_failed", "failed", AdShowErrorExtras::ShowErrorReason,
-                        AdShowErrorExtras::From(error));
-        showing->AsyncFallback();
-        showing->Terminal("show_failed", AdShowErrorExtras::ShowErrorReason);
-    }
+    showing.Failed(error);
     Enqueue([this, error] {
         GameManager::CurState = ""; // nobody has left the game
         TellShowFailed(error);
@@ -163,8 +155,7 @@ void IdListAds_Admob::GrantAfterClose()
 
 void IdListAds_Admob::WhenPaid(const AdPaid& paid)
 {
-    if (showing)
-        showing->Record("paid_raw", "received", "", AdmobUtils::ToExtras(paid));
+    showing.Record("paid_raw", "received", "", AdmobUtils::ToExtras(paid));
     Enqueue([this, paid] { CountPaid(paid); });
 }
 
@@ -179,14 +170,12 @@ void IdListAds_Admob::CountPaid(const AdPaid& paid)
     if (AdmobUtils::IsComplete(paid))
         AdsTaichiRecordManager::OnAdRevenuePaidEvent(static_cast<double>(paid.micros), paid.currency, true);
     if (!AdmobUtils::IsIncome(paid)) {
-        if (showing)
-            showing->Record("paid_rejected", "rejected",
-                            AdPaidRejectReason::Resolve(paid.precision, paid.micros, paid.currency));
+        showing.Record("paid_rejected", "rejected",
+                       AdPaidRejectReason::Resolve(paid.precision, paid.micros, paid.currency));
         return Log::Debug("HandlePaidEvent:RecordOnPaidEvent :Fail!");
     }
     AdmobUtils::ReportIncome(kind.paidSource, paid, IncomeId(), adapter);
-    if (showing)
-        showing->Record("paid_accepted", "accepted", "", {{"adapter", adapter}});
+    showing.Record("paid_accepted", "accepted", "", {{"adapter", adapter}});
     Log::Debug(kind.paidText + adapter);
     Log::Debug(kind.incomeText);
     Analytics::Record(kind.incomeEvent, {{"Memory", AnviloUtility::GetSystemMemory()},

@@ -65,7 +65,7 @@ protected:
     std::string DiagnosticAdType() const override { return kind.isRV ? "rv" : "int"; }
 
     std::string userData; // the tag it was shown with
-    std::optional<AdDiagnosticShowBinding> showing;
+    AdDiagnosticShowBinding showing;
 
 private:
     void HandleLoaded();

@@ -18,14 +18,8 @@ void InterstitialAds_CustomKV_AdMob::RecordLoadSuccess()
 
 void InterstitialAds_CustomKV_AdMob::Listen(FullScreenAd& newAd)
 {
-    newAd.events.Opened = [this] {
-        if (showing)
-            showing->Record("sdk_opened", "opened");
-    };
-    newAd.events.Impression = [this] {
-        if (showing)
-            showing->Record("sdk_impression", "impression");
-    };
+    newAd.events.Opened = [this] { showing.Record("sdk_opened", "opened"); };
+    newAd.events.Impression = [this] { showing.Record("sdk_impression", "impression"); };
 }
 
 void InterstitialAds_CustomKV_AdMob::GrantAfterClose()

@@ -61,14 +61,8 @@ InterstitialAds_AdMob::InterstitialAds_AdMob()
 
 void InterstitialAds_AdMob::Listen(FullScreenAd& newAd)
 {
-    newAd.events.Opened = [this] {
-        if (showing)
-            showing->Record("sdk_opened", "opened");
-    };
-    newAd.events.Impression = [this] {
-        if (showing)
-            showing->Record("sdk_impression", "impression");
-    };
+    newAd.events.Opened = [this] { showing.Record("sdk_opened", "opened"); };
+    newAd.events.Impression = [this] { showing.Record("sdk_impression", "impression"); };
 }
 
 void InterstitialAds_AdMob::TellShowFailed(const AdError& error)

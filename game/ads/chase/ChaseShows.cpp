@@ -71,7 +71,7 @@ AdDiagnosticShowBinding AdmobAdChaseCoordinator::TellSelection(const AdmobAdChas
     const AdSelectionPriceContext prices =
         show.SelectionPrices.value_or(AdSelectionPriceContext{.ChasePriceMicros = chosen.AdUnit->GetPrice()});
     if (!show.Attempt || !show.Tracker)
-        return AdDiagnosticShowBinding({});
+        return AdDiagnosticShowBinding();
     const AdLoadContextRef& load = chosen.LoadContext;
     const std::string& attempt = show.Attempt->AttemptId;
     if (load)

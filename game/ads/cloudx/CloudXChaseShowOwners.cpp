@@ -43,5 +43,5 @@ AdDiagnosticShowBinding CloudXChaseShowOwners::TakeAttribution(const std::string
     }
     const auto found = live.find(adUnitId);
     const Binding binding = found == live.end() ? std::nullopt : std::exchange(found->second.binding, std::nullopt);
-    return binding.value_or(AdDiagnosticShowBinding({}));
+    return binding.value_or(AdDiagnosticShowBinding());
 }

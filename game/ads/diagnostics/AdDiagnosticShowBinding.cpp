@@ -1,5 +1,7 @@
 #include "game/ads/diagnostics/AdDiagnosticShowBinding.h"
 
+#include "game/ads/diagnostics/AdShowErrorExtras.h"
+
 void AdDiagnosticShowBinding::Record(const std::string& step, const std::string& result, const std::string& reason,
                                      const Extras& extras)
 {
@@ -32,4 +34,17 @@ void AdDiagnosticShowBinding::AsyncFallback()
         return Record("fallback_eligible", "false", "no_candidate", when);
     Record("fallback_eligible", "true", "", when);
     Record("fallback_not_executed", "true", "diagnostic_only");
+}
+
+void AdDiagnosticShowBinding::Closed()
+{
+    Record("sdk_closed", "closed");
+    TerminalOnClose();
+}
+
+void AdDiagnosticShowBinding::Failed(const AdError& error)
+{
+    Record("sdk_show_failed", "failed", AdShowErrorExtras::ShowErrorReason, AdShowErrorExtras::From(error));
+    AsyncFallback();
+    Terminal("show_failed", AdShowErrorExtras::ShowErrorReason);
 }

@@ -2,6 +2,8 @@
 
 #include "game/ads/diagnostics/AdDiagnosticTracker.h"
 
+struct AdError;
+
 // The attempt that a unit was chosen for, and what was known then.
 struct AdDiagnosticShow {
     AdShowAttemptRef Attempt;
@@ -25,12 +27,13 @@ struct AdDiagnosticLoadBinding {
     }
 };
 
-// The same for a show. It goes on reporting for half a minute after its end.
+// The same for a show. It goes on reporting for half a minute after its end. One of no show reports nothing.
 class AdDiagnosticShowBinding {
 public:
     using Extras = AdDiagnosticTracker::Extras;
 
-    explicit AdDiagnosticShowBinding(AdDiagnosticShow show, AdDiagnosticTracker::Now nowMs = AdDiagnosticClock::NowMs)
+    explicit AdDiagnosticShowBinding(AdDiagnosticShow show = {},
+                                     AdDiagnosticTracker::Now nowMs = AdDiagnosticClock::NowMs)
         : show(std::move(show)), nowMs(std::move(nowMs))
     {
     }
@@ -40,6 +43,10 @@ public:
     void Terminal(const std::string& result, const std::string& reason); // the first one counts
     void TerminalOnClose();
     void AsyncFallback(); // tells whether another ad could have been shown
+
+    // --- Its end, as AdMob tells it
+    void Closed();
+    void Failed(const AdError& error);
 
 private:
     AdDiagnosticShow show;

@@ -13,11 +13,12 @@
 // Everything of one feature that outlives a run: a plain record, and the operations on it. It is loaded when it is
 // first used, and written as a whole a moment after SaveToLocal, however often that was called.
 //
-//     struct StoryModelData {
-//         std::vector<std::string> RecordShowStoryIDs;
-//         FIELDS(StoryModelData, void, RecordShowStoryIDs)
+//     struct NotificationModelData {
+//         bool IsNotificationForbidden = false;
+//         FIELDS(NotificationModelData, void, IsNotificationForbidden)
 //     };
-//     class StoryModel : public BaseModel<StoryModel, StoryModelData> { … };      in the .cpp: MODEL(28, StoryModel)
+//     class NotificationModel : public BaseModel<NotificationModel, NotificationModelData> { … };
+//     MODEL(21, NotificationModel)      in the .cpp
 template <class Self, class Record> class BaseModel {
 public:
     virtual ~BaseModel() = default;

@@ -41,7 +41,7 @@ private:
     std::string term;
     std::string sample;        // fills the gaps until code does: "128", or "3|8" for two
     bool autoLineFeed = false; // breaks after commas, when it takes more than one line anyway
-    std::string ownTerm; // this and its translation go along when a row of a list is copied
+    std::string ownTerm;       // this and its translation go along when a row of a list is copied
     std::string mainTranslation;
     std::vector<std::pair<std::string, std::string>> parameters;
 

@@ -1,5 +1,6 @@
 #include "game/level/boosters/DailyBoosters.h"
 
+#include "engine/render/Camera.h"
 #include "game/framework/Constant.h"
 #include "game/framework/Dice.h"
 #include "game/level/boosters/BoosterBar.h"
@@ -17,11 +18,14 @@ LEVEL_PART(50, DailyBoosters)
 
 void DailyBoosters::OnMoved(TotalItemData)
 {
-    if (offer || !IsDue())
+    if (offer)
+        return FindRoom();
+    if (!IsDue())
         return;
     panel.InstantiateAsync("DaliyWatchAdsPrefab", panel.SkillRoot.Get(), WhileAlive(this, [this](SceneObject& made) {
                                offer = made.Get<DaliyWatchAdsPrefab>();
-                               MakeWay();
+                               ownPlace = offer->LocalPosition();
+                               FindRoom();
                                offer->Offer();
                            }));
 }
@@ -34,33 +38,51 @@ bool DailyBoosters::IsDue() const
            PlinketBarUtil::CountChooseTotal(Run().Rack(), true) + FreeSlots >= Run().TileCellNum();
 }
 
-// To the corner where it covers the fewest tiles.
-void DailyBoosters::MakeWay()
-{
-    constexpr float Gap = 50;
-    const Rect drawn = offer->WorldBounds();
-    const float belowRack = panel.AddOneTile_Btn->WorldBounds().Bottom() - Gap - drawn.height;
-    const std::vector<TileItemView*> tiles = panel.PlinketParent->GetAllBelow<TileItemView>();
-    const auto coveredAt = [&](Vec2 corner) {
-        float area = 0;
-        for (const TileItemView* tile : tiles) {
-            const Vec2 covered =
-                tile->WorldBounds().Intersection({corner.x, corner.y, drawn.width, drawn.height}).Size();
-            area += covered.x * covered.y;
-        }
-        return area;
-    };
-    const float otherSide = -drawn.Right();
-    const std::array<Vec2, 4> corners{drawn.Min(), Vec2(otherSide, drawn.y), Vec2(drawn.x, belowRack),
-                                      Vec2(otherSide, belowRack)};
-    const Vec2 way = *std::ranges::min_element(corners, {}, coveredAt) - drawn.Min();
-    offer->SetWorldPosition(offer->WorldPosition() + Vec3(way.x, way.y, 0));
-}
-
 void DailyBoosters::Withdraw()
 {
     if (offer)
         offer->Withdraw();
+}
+
+// --- Its place
+
+void DailyBoosters::OnUpdate(float)
+{
+    if (offer && panel.SkillRoot->WorldPosition() != rootPlace) // a banner came or went
+        FindRoom();
+}
+
+void DailyBoosters::FindRoom()
+{
+    rootPlace = panel.SkillRoot->WorldPosition();
+    std::vector<Vec2> corners = Corners();
+    if (offer->IsActive()) // where it is, it stays if it can
+        corners.insert(corners.begin(), offer->WorldPosition().XY());
+    const auto free = std::ranges::find_if(corners, [this](Vec2 corner) { return !CoversTiles(corner); });
+    offer->SetHasRoom(free != corners.end());
+    if (free != corners.end())
+        offer->SetWorldPosition(*free);
+}
+
+std::vector<Vec2> DailyBoosters::Corners() const
+{
+    constexpr float Gap = 30 / Camera::UnitsPerWorldUnit;
+    const Vec2 own = panel.SkillRoot->ToWorld() * ownPlace.XY();
+    const float belowRack =
+        panel.AddOneTile_Btn->WorldBounds().Bottom() - Gap - offer->Size().y / Camera::UnitsPerWorldUnit / 2;
+    return {own, {-own.x, own.y}, {own.x, belowRack}, {-own.x, belowRack}};
+}
+
+bool DailyBoosters::CoversTiles(Vec2 middle) const
+{
+    constexpr float Bearable = 0.1f; // of a tile
+    const Vec2 size = offer->Size() / Camera::UnitsPerWorldUnit;
+    const Rect covered(middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y);
+    return std::ranges::any_of(panel.PlinketParent->GetAllBelow<TileItemView>(), [&](const TileItemView* tile) {
+        const Rect bounds = tile->WorldBounds();
+        const Vec2 hidden = bounds.Intersection(covered).Size();
+        return hidden.x * hidden.y > Bearable * bounds.width * bounds.height;
+    });
 }
 
 // --- The choice

@@ -27,6 +27,12 @@ void DaliyWatchAdsPrefab::Offer()
     RewardedAd::Watch({this, &DaliyWatchAdsPrefab::Refresh});
 }
 
+void DaliyWatchAdsPrefab::SetHasRoom(bool has)
+{
+    if (std::exchange(hasRoom, has) != has && isActiveAds)
+        Refresh(RewardedAd::IsReady());
+}
+
 void DaliyWatchAdsPrefab::Withdraw()
 {
     isActiveAds = false;
@@ -35,7 +41,7 @@ void DaliyWatchAdsPrefab::Withdraw()
 
 void DaliyWatchAdsPrefab::Refresh(bool isReady)
 {
-    const bool isShown = isActiveAds && (isReady || IsFree()) && CanHelp();
+    const bool isShown = isActiveAds && hasRoom && (isReady || IsFree()) && CanHelp();
     FreeRoot->SetActive(IsFree());
     if (isShown && !IsActive()) {
         SetScale(0);

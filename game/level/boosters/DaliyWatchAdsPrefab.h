@@ -7,7 +7,8 @@
 // time it is free, and a finger says so.
 class DaliyWatchAdsPrefab : public Component {
 public:
-    void Offer(); // seen as soon as it can be had
+    void Offer();              // seen as soon as it can be had
+    void SetHasRoom(bool has); // else it waits unseen
     void Withdraw();
 
 protected:
@@ -25,6 +26,7 @@ private:
     Ref<SceneObject> FreeRoot;
     OptionalRef<Puppet> Finger;
     bool isActiveAds = false;
+    bool hasRoom = true;
     bool isHaveShowFree = false; // the finger was there
 
     FIELDS(DaliyWatchAdsPrefab, Component, DaliyDelay_Btn, FreeRoot, Finger)

@@ -1,6 +1,5 @@
 #include "game/level/modes/CoinPattern.h"
 
-#include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
@@ -37,7 +36,6 @@ void CoinPattern::OnInit()
     if (!Data().IsCoinPattern)
         return;
     MoveBy(RoomForChest);
-    GameManager::Ads().HideBanner(); // there is no room for both
     panel.Level_Text->SetActive(false);
     Get<Combos>().Counter().SetUsePos2(true);
     panel.InstantiateAsync("CoinPatternTopPrefab", panel.CoinPatternTopPrefabRoot.Get(), [this](SceneObject& chest) {
@@ -52,7 +50,6 @@ void CoinPattern::OnRelease()
     if (!Data().IsCoinPattern)
         return;
     MoveBy(-RoomForChest);
-    GameManager::Ads().ShowBanner();
     if (top)
         top->Release();
 }
@@ -69,7 +66,12 @@ void CoinPattern::OnStart()
         return;
     PlinketPanel::RegisterShowThenEndProcess(ProcessType::GameStart_CoinPattern, 11, [this](const Action& end) {
         panel.InstantiateAsync("CoinPattern_StartEnterGameAnim", panel.IncentiveRoot.Get(),
-                               [this, end](SceneObject& start) { panel.Start(ShowStart(&start, end)); });
+                               [this, end](SceneObject& start) {
+                                   if (start.Get<UICommonController>())
+                                       panel.Start(ShowStart(&start, end));
+                                   else
+                                       end(); // a level like any other
+                               });
     });
 }
 

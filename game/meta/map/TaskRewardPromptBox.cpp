@@ -1,6 +1,5 @@
 #include "game/meta/map/TaskRewardPromptBox.h"
 
-
 COMPONENT(TaskRewardPromptBox)
 
 void TaskRewardPromptBox::OnInit(bool isGet)

@@ -1,6 +1,5 @@
 #include "game/rewards/flying/RotateCoin.h"
 
-
 COMPONENT(RotateCoin)
 
 void RotateCoin::OnShow()

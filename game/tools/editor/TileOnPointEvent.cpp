@@ -1,6 +1,5 @@
 #include "game/tools/editor/TileOnPointEvent.h"
 
-
 COMPONENT(TileOnPointEvent)
 
 void TileOnPointEvent::SetColor(::Color color)

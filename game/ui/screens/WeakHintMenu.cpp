@@ -1,6 +1,5 @@
 #include "game/ui/screens/WeakHintMenu.h"
 
-
 FORM(WeakHintMenu)
 
 void WeakHintMenu::SetHintText(const std::string& content, Vec2 startPos, const std::vector<std::string>& args)

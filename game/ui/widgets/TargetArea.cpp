@@ -1,4 +1,3 @@
 #include "game/ui/widgets/TargetArea.h"
 
-
 COMPONENT(TargetArea)

@@ -1,4 +1,3 @@
 #include "game/ui/widgets/UICommonController.h"
 
-
 COMPONENT(UICommonController)

@@ -1,3 +1,4 @@
+#include "engine/tween/Curve.h"
 #include "engine/tween/Ease.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,5 @@
-#include "tests/LogWitness.h"
 #include "tests/FrameRunner.h"
+#include "tests/LogWitness.h"
 
 namespace {
 

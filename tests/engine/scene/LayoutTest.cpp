@@ -1,6 +1,6 @@
 #include "engine/scene/Layout.h"
-#include "tests/LogWitness.h"
 #include "tests/FrameRunner.h"
+#include "tests/LogWitness.h"
 
 #include <map>
 

@@ -10,8 +10,8 @@
 // The way from the map into an event or an offer: a button in one of the two columns at its sides. It is a form that
 // belongs to the map and lives with it. Features bring theirs, each in its own .cpp and layout:
 //
-//     FORM(PinataEntrance)
-//     MAP_ENTRANCE(PinataEntrance, 30, .side = MapEntrance::Left, .isOpen = IsPinataRunning)
+//     FORM(PiggyBankEntrance)
+//     MAP_ENTRANCE(PiggyBankEntrance, 20, .side = MapEntrance::Left, .isOpen = IsThereABank)
 class MapEntrance : public UIForm {
 public:
     enum Side { Left, Right };

@@ -10,6 +10,8 @@
 #include "game/level/screen/RackMotion.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/rewards/RewardManager.h"
+#include "game/level/boosters/DaliyWatchAdsPrefab.h"
+#include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -224,4 +226,21 @@ TEST_F(BoostersTest, The_first_press_after_the_lock_has_sprung_is_free)
     EXPECT_TRUE(Run().Rack().IsEmpty());
     EXPECT_EQ(Owned(TotalItemData::Prop_Back), before + 3);
     EXPECT_TRUE(WaitUntil([] { return !GameManager::UI().HasUIForm("CommonGuideMenuByFinger"); }));
+}
+
+// It would cost an ad to get at the tile below, or the level could not be finished at all.
+TEST_F(BoostersTest, The_daily_offer_never_covers_a_tile)
+{
+    Open(100); // its piles reach into the offer's own corner
+    Play("wait 4; mistakes 5");
+    ASSERT_TRUE(WaitUntil([] { return Panel().GetBelow<DaliyWatchAdsPrefab>() != nullptr; }));
+    Wait(1);
+    const auto* offer = Panel().GetBelow<DaliyWatchAdsPrefab>();
+    EXPECT_TRUE(Finger::Reaches(*offer));
+    for (const float bannerHeight : {0.0f, 170.0f}) {
+        Panel().SkillRoot->SetPosition({0, bannerHeight});
+        Wait(0.1f);
+        for (const TileItem& tile : Run().Board())
+            EXPECT_FALSE(offer->IsActive() && offer->WorldBounds().Contains(tile.View->WorldBounds().Center()));
+    }
 }

@@ -1,14 +1,7 @@
 #pragma once
 
+#include "game/level/model/rules/search/Habits.h"
 #include "game/level/model/rules/search/Terrain.h"
-
-// How somebody plays. Nobody sees mystery tiles, and of covered ones only those that peep out by half.
-struct Habits {
-    float attention = 1; // share of the tiles noticed at a glance
-    int reach = 6;       // tiles they would move out of the way for one they want
-    float whim = 0;      // how far their choice strays from the best one they see
-    bool knowsAll = false;
-};
 
 // Somebody who plays a run: for tests, for judging levels, and to find out whether a deal can be won.
 class Player {

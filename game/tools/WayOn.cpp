@@ -1,0 +1,60 @@
+#include "game/tools/WayOn.h"
+
+#include "engine/device/Device.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/Button.h"
+#include "game/framework/GameManager.h"
+#include "game/level/screen/PlinketPanel.h"
+#include "game/tools/Finger.h"
+#include "game/ui/GameUIComponent.h"
+#include "services/ForeignScreen.h"
+
+#include <ranges>
+#include <string_view>
+
+namespace {
+
+// What a player presses to go on, the best first.
+constexpr std::string_view Ways[]{"Home_Btn",    "HomeSmall_Btn", "ClaimBtn",     "Claim_Btn",   "okButton",
+                                  "Ok_Btn",      "OK_Btn",        "Agree_Btn",    "Decline_Btn", "Retry_Btn",
+                                  "ContinueBtn", "TryAgain_Btn",  "Collect_Btn",  "useButton",   "Close_Btn",
+                                  "closeButton", "CloseBtn",      "closeBtn",     "BackBtn",     "No_Btn",
+                                  "Exit_Btn",    "Quit_Btn",      "cancelButton", "Use_Btn",     "Btns"};
+
+// Says first what it is: it may be gone afterwards.
+std::string Press(const Button& button)
+{
+    const UIForm* form = button.GetAbove<UIForm>();
+    const ForeignScreen* screen = button.GetAbove<ForeignScreen>();
+    const std::string where = form ? form->UIFormName() : screen ? screen->Name() : "";
+    const std::string what = where + "/" + button.Name();
+    Finger::Tap(button);
+    return what;
+}
+
+} // namespace
+
+std::string WayOn::Take(int idle)
+{
+    constexpr int Patience = 6, Lost = 40;
+    if (const Button* button = Finger::FindButton(Ways))
+        return Press(*button);
+    if (idle % Lost == Lost - 1)
+        Device::Get().BackPressed();
+    return idle % Patience == Patience - 1 ? TouchAnything() : "";
+}
+
+// A guide wants a certain button, and a stage of prizes any tap.
+std::string WayOn::TouchAnything()
+{
+    for (UIForm* form : GameManager::UI().GetAllLoadedUIForms())
+        if (form->GetUIType() == UIFormType::GuideUI && form->IsActiveInTree())
+            for (const Button* button : form->GetAllBelow<Button>() | std::views::reverse) // what it points at is last
+                if (button->IsInteractable() && Finger::Reaches(*button))
+                    return Press(*button);
+    const PlinketPanel* level = PlinketPanel::Current();
+    if (level && level->IsPlaying() && !level->IsInputLocked() && !GameManager::UI().IsHasFormInGroup("PopupUI"))
+        return "";
+    Finger::Tap(Camera::Main().WorldToScreen({0, 0}));
+    return "";
+}

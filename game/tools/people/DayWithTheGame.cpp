@@ -1,0 +1,223 @@
+#include "game/tools/people/DayWithTheGame.h"
+
+#include "engine/core/Format.h"
+#include "engine/core/Json.h"
+#include "engine/platform/Engine.h"
+#include "engine/platform/Script.h"
+#include "engine/ui/Button.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/EndlessChestModel.h"
+#include "game/data/tables/DTEndlessTreasureData.h"
+#include "game/data/tables/DTLevelUtil.h"
+#include "game/flow/ProcedureMap.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Log.h"
+#include "game/framework/ProcedureComponent.h"
+#include "game/level/screen/LevelEnding.h"
+#include "game/meta/decoration/DecorationModel.h"
+#include "game/meta/decoration/restore/DecorationOperationPanel.h"
+#include "game/tools/Finger.h"
+#include "game/tools/WayOn.h"
+#include "game/ui/GameUIComponent.h"
+
+#include <fstream>
+#include <sstream>
+
+// What comes up and is taken by those who want it. All else is only left.
+struct DayWithTheGame::Offer {
+    std::string_view button;
+    bool (DayWithTheGame::*isWanted)() const = nullptr;
+    void (DayWithTheGame::*note)() = nullptr;
+};
+
+const DayWithTheGame::Offer DayWithTheGame::Offers[]{
+    {"ShopBuyItemPanel/WatchAds_Btn", &DayWithTheGame::WantsAd, &DayWithTheGame::NoteGoingOnForAd},
+    {"ShopBuyItemPanel/Buy_Btn", &DayWithTheGame::WantsToGoOn, &DayWithTheGame::NoteGoingOn},
+    {"GameWellDonePanel/AdsFreeCoin_Btn", &DayWithTheGame::WantsAd, &DayWithTheGame::NoteAd},
+    {"SkillPropAdsMenu/Ads_Btn", &DayWithTheGame::WantsAd, &DayWithTheGame::NoteAd},
+    {"DecorationViewPanel/helpButton"},
+    {"BuyBGPanel/Buy_Btn"},
+    {"GameFailPanel/Exit_Btn", &DayWithTheGame::IsTired},
+};
+
+DayWithTheGame::DayWithTheGame(Engine& engine, const Person& person, const std::string& folder)
+    : engine(engine), person(person), album(engine, folder)
+{
+}
+
+const DaysWork& DayWithTheGame::Live()
+{
+    constexpr float BetweenTiles = 0.7f, ToRead = 1, Patience = 0.25f;
+    constexpr int MostIdle = 240, MostDeeds = 8000;
+    const double start = engine.clock.RealTime();
+    today.date = Format("{0:yyyy-MM-dd}", DateTime::Now());
+    today.found = Belongings::OfPlayer();
+    for (int deeds = 0; !isOver; ++deeds) {
+        album.Look();
+        const std::string deed = Act();
+        Script(Format("wait {0}", deed.empty() ? Patience : deed == Tile ? BetweenTiles : ToRead)).Play(engine);
+        Watch(deed);
+        idle = deed.empty() ? idle + 1 : 0;
+        if (idle > MostIdle || deeds > MostDeeds)
+            throw std::runtime_error("nothing leads on from " + Album::OpenForms() + inLevel.Obstacle());
+        if (today.secondsToPlay == 0 && !today.tries.empty())
+            today.secondsToPlay = static_cast<int>(engine.clock.RealTime());
+    }
+    today.minutes = static_cast<int>((engine.clock.RealTime() - start) / 60);
+    today.owned = Belongings::OfPlayer();
+    today.places = DecorationModel::Instance().GetHighestFinishedDecorationAreaID();
+    return today;
+}
+
+std::string DayWithTheGame::Act()
+{
+    if (inLevel.Act())
+        return Tile;
+    if (std::string offer = TakeOffer(); !offer.empty())
+        return offer;
+    if (std::string treasure = TakeTreasure(); !treasure.empty())
+        return treasure;
+    if (Finger::FindButton("DecorationOperationPanel/closeBtn")) // nothing lies over the home
+        return ActAtHome(*GameManager::UI().GetUIForm<DecorationOperationPanel>());
+    if (hasAskedFor && Finger::FindButton("ChangeImagePanel/Close_Btn"))
+        return looks.Act();
+    if (IsOnMap())
+        return ActOnMap();
+    return WayOn::Take(idle);
+}
+
+std::string DayWithTheGame::TakeOffer()
+{
+    for (const Offer& offer : Offers) {
+        const Button* button = Finger::FindButton(offer.button);
+        if (!button || (offer.isWanted && !(this->*offer.isWanted)()))
+            continue;
+        Finger::Tap(*button);
+        if (offer.note)
+            (this->*offer.note)();
+        return std::string(offer.button);
+    }
+    return "";
+}
+
+// The next one of the chain, as long as nothing has to be paid.
+std::string DayWithTheGame::TakeTreasure()
+{
+    const int next = EndlessChestModel::Instance().Data.CurChestId;
+    const EndlessTreasureDatas& chest = DTEndlessTreasureData::Get().GetEndlessTreasureDatasById(next);
+    const std::string button = Format("{0}_{1}/RewardBtn", next, chest.ActivityID);
+    return chest.ProductID == 0 && Finger::Press(button) ? "a treasure" : "";
+}
+
+// --- On the map
+
+// Nothing happens any more, and the next level can be begun.
+bool DayWithTheGame::IsOnMap()
+{
+    return dynamic_cast<ProcedureMap*>(GameManager::Procedure().CurrentProcedure()) &&
+           GameManager::Process().Count() == 0 && Finger::FindButton("Level_Btn");
+}
+
+std::string DayWithTheGame::ActOnMap()
+{
+    EndRow();
+    hasAskedFor = true;
+    if (DecorationModel::Instance().GetOperatingAreaCanDecorateObjectNum() > 0 && Finger::Press("Help_Btn"))
+        return "Help_Btn";
+    if (Finger::Press("NewStory_Btn"))
+        return "NewStory_Btn";
+    if (IsTired() && looks.IsTempted() && Finger::Press("ChangeBG_Btn"))
+        return "ChangeBG_Btn";
+    hasAskedFor = false;
+    isOver = IsTired();
+    return !isOver && Finger::Press("Level_Btn") ? "Level_Btn" : "";
+}
+
+std::string DayWithTheGame::ActAtHome(const DecorationOperationPanel& home)
+{
+    if (home.InAnim())
+        return "";
+    if (Finger::Press("completeAllBtn"))
+        return "completeAllBtn";
+    if (DecorationModel::Instance().GetOperatingAreaCanDecorateObjectNum() == 0)
+        return Finger::Press("DecorationOperationPanel/closeBtn") ? "closeBtn" : "";
+    const UnlockDecorationItemBtn* thing = home.CheapestUnlockBtn();
+    const Button* button = thing ? thing->GetBelow<Button>() : nullptr;
+    if (!button || !Finger::Reaches(*button))
+        return ""; // they are about to come
+    Finger::Tap(*button);
+    return "a thing at home";
+}
+
+// --- What they want
+
+bool DayWithTheGame::IsTired() const
+{
+    return static_cast<int>(today.tries.size()) >= person.levels;
+}
+
+bool DayWithTheGame::WantsAd() const
+{
+    return today.ads < person.ads;
+}
+
+void DayWithTheGame::NoteGoingOnForAd()
+{
+    NoteAd();
+    NoteGoingOn();
+}
+
+// Who is not rich does it for the hard levels, and for those that were lost before.
+bool DayWithTheGame::WantsToGoOn() const
+{
+    constexpr int KeptForIt = 500, KeptElse = 2500;
+    const LevelTry& now = today.tries.back();
+    const bool isWorthIt = now.lostBefore > 1 || DTLevelUtil::GetLevelHard(now.level) > 0;
+    return GameManager::PlayerData().CoinNum() >= LevelEnding::ContinuePrice() + (isWorthIt ? KeptForIt : KeptElse);
+}
+
+// --- What came of it
+
+void DayWithTheGame::Watch(const std::string& deed)
+{
+    const PlayerDataComponent& player = GameManager::PlayerData();
+    if (!today.tries.empty())
+        today.tries.back().isWon = player.NowLevel() > today.tries.back().level;
+    if (deed == Tile || deed == "Level_Btn")
+        EndRow();
+    if (deed.empty() || deed == Tile)
+        return;
+    if (deed == "AdScreen/Close_Btn")
+        today.popupAds += std::exchange(adsWatched, today.ads) == today.ads;
+    if (!hasAskedFor && deed != "Level_Btn")
+        row += (row.empty() ? "" : ", ") + deed;
+    Log::Info("[Day] {0:HH:mm:ss} level {1}, {2} coins: {3}", DateTime::Now(), player.NowLevel(), player.CoinNum(),
+              deed);
+}
+
+void DayWithTheGame::EndRow()
+{
+    if (!row.empty())
+        today.popups.push_back(std::exchange(row, ""));
+}
+
+// Lives a day of so many levels and chosen ads, and adds what came of it to a file:
+//
+//     day 15 8 days.jsonl [ALBUM/]
+//
+// tools/days makes weeks of them.
+namespace {
+
+const Registration day = Script::OwnSteps.Add(0, "day", [](Engine& engine, const std::string& words) {
+    Person person;
+    std::string file, album;
+    std::istringstream(words) >> person.levels >> person.ads >> file >> album;
+    try {
+        std::ofstream(file, std::ios::app) << ToJson(DayWithTheGame(engine, person, album).Live()) << '\n';
+    } catch (const std::exception&) {
+        engine.SaveScreenshot(file + ".png"); // where it went wrong
+        throw;
+    }
+});
+
+} // namespace

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "game/tools/Album.h"
+#include "game/tools/people/LookShopper.h"
+#include "game/tools/people/PersonInLevel.h"
+
+class DecorationOperationPanel;
+
+// A person's day, from the start of the game until they put it away: levels, stars spent at home, what is free, and
+// whatever else comes up.
+class DayWithTheGame {
+public:
+    DayWithTheGame(Engine& engine, const Person& person, const std::string& albumFolder);
+
+    const DaysWork& Live();
+
+private:
+    struct Offer;
+    static const Offer Offers[];
+    static constexpr const char* Tile = "a tile";
+
+    std::string Act(); // says what was pressed; nothing: there is nothing to do yet
+    std::string TakeOffer();
+    static std::string TakeTreasure();
+    static bool IsOnMap();
+    std::string ActOnMap();
+    static std::string ActAtHome(const DecorationOperationPanel& home);
+    void Watch(const std::string& deed);
+    void EndRow(); // of popups
+
+    // --- What they want
+    bool IsTired() const;
+    bool WantsAd() const;
+    bool WantsToGoOn() const;
+    void NoteAd() { ++today.ads; }
+    void NoteGoingOn() { ++today.tries.back().goneOn; }
+    void NoteGoingOnForAd();
+
+    Engine& engine;
+    const Person person;
+    Random random = Random::FromEntropy();
+    DaysWork today;
+    Album album;
+    PersonInLevel inLevel{person, today, random};
+    LookShopper looks;
+
+    int idle = 0; // steps without a deed
+    bool isOver = false;
+    bool hasAskedFor = false; // whatever comes up
+    int adsWatched = 0;       // of their own choice
+    std::string row;          // of popups that nobody has asked for
+};

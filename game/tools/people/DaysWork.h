@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/tools/Belongings.h"
+
+// A level that somebody has begun, and what came of it.
+struct LevelTry {
+    int level = 0;
+    int lostBefore = 0; // so often
+    bool isWon = false;
+    int boosters = 0; // used
+    int goneOn = 0;   // after a full rack
+
+    FIELDS(LevelTry, void, level, lostBefore, isWon, boosters, goneOn)
+};
+
+// What came of a day with the game.
+struct DaysWork {
+    std::string date;
+    std::vector<LevelTry> tries;
+    int ads = 0;                     // chosen
+    int popupAds = 0;                // that came by themselves
+    std::vector<std::string> popups; // that nobody had asked for; those in a row together
+    int secondsToPlay = 0;           // from the start of the game to the first tile
+    int minutes = 0;
+    Belongings found; // in the morning
+    Belongings owned; // in the evening
+    int places = 0;   // of the home, all in order again
+
+    FIELDS(DaysWork, void, date, tries, ads, popupAds, popups, secondsToPlay, minutes, found, owned, places)
+};

@@ -1,0 +1,79 @@
+#include "game/tools/people/LookShopper.h"
+
+#include "engine/core/Format.h"
+#include "engine/platform/Window.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/DTBGID.h"
+#include "game/data/tables/DTTileID.h"
+#include "game/meta/looks/BGImageCell.h"
+#include "game/meta/looks/ChangeImagePanel.h"
+#include "game/tools/Finger.h"
+#include "game/ui/GameUIComponent.h"
+
+int LookShopper::Wish()
+{
+    constexpr int Kept = 2000, FirstPrize = 1000; // from this ID on they are not for coins
+    const PlayerDataComponent& player = GameManager::PlayerData();
+    int wish = 0, lowest = player.CoinNum() - Kept + 1;
+    const auto consider = [&](int id, int price, bool isOwn) {
+        if (price < 1 || price >= lowest || id >= FirstPrize || isOwn)
+            return;
+        wish = id;
+        lowest = price;
+    };
+    for (const BGItemData& scene : DTBGID::Get().BGItemDatas)
+        if (player.NowLevel() >= scene.BGUnlockLevel && scene.StartSellTimeDT() <= DateTime::Now())
+            consider(scene.ID, scene.BGPrice, player.IsOwnBGID(scene.ID));
+    if (wish)
+        return wish;
+    for (const TileData& skin : DTTileID::Get().TileDatas)
+        consider(skin.ID, skin.TilePrice, player.IsOwnTileID(skin.ID));
+    return -wish;
+}
+
+std::string LookShopper::Act()
+{
+    const int wish = Wish();
+    if (choice == 0)
+        choice = wish;
+    if (wish != choice) // it is theirs
+        return Finger::Press("ChangeImagePanel/Close_Btn") ? "Close_Btn" : "";
+    return wish > 0 ? BuyScene(wish) : BuySkin(-wish);
+}
+
+std::string LookShopper::BuyScene(int id)
+{
+    const BGImageCell* photo = nullptr;
+    for (const BGImageCell* each : GameManager::UI().GetUIForm<ChangeImagePanel>()->GetAllBelow<BGImageCell>())
+        if (each->Name() == std::to_string(id))
+            photo = each;
+    if (!photo || !Finger::Reaches(*photo)) {
+        ScrollTowards(photo);
+        return "";
+    }
+    Finger::Tap(*photo); // fetches its picture when that is not there yet
+    return "a scene";
+}
+
+std::string LookShopper::BuySkin(int id)
+{
+    if (const std::string button = Format("{0}/Buy_Btn", id); Finger::Press(button))
+        return "a tile skin";
+    const SceneObject* skins = GameManager::UI().GetUIForm<ChangeImagePanel>()->FindBelow("TileImage_LoopScrollViews");
+    if (skins && skins->IsActiveInTree())
+        ScrollTowards(nullptr);
+    else
+        Finger::Press("AllToggles/Tiles");
+    return "";
+}
+
+// By half a page. What is nowhere yet lies further down, or else above.
+void LookShopper::ScrollTowards(const Placed* wanted)
+{
+    constexpr int WholeWay = 12;
+    const Window& window = Window::Get();
+    const auto width = static_cast<float>(window.Width()), height = static_cast<float>(window.Height());
+    const float low = height * 0.12f, high = height * 0.38f;
+    const bool isBelow = wanted ? Finger::MiddleOf(*wanted).y < low : scrolls++ / WholeWay % 2 == 0;
+    Finger::Drag({width / 2, isBelow ? low : high}, {width / 2, isBelow ? high : low});
+}
