@@ -13,8 +13,8 @@
 namespace {
 
 // Latin, Vietnamese, Hindi; Arabic; Thai; Korean; Chinese, Russian and most others; what is only in Japanese.
-constexpr const char* Fallbacks[] = {"Baloo2-ExtraBold", "Lalezar",          "Mitr-SemiBold",
-                                     "BlackHanSans",     "NotoSansSC-Black", "MPlusRounded-Black"};
+constexpr const char* Fallbacks[] = {"Baloo2-ExtraBold", "Lalezar",           "Mitr-SemiBold", "Jua",
+                                     "NotoSansSC-Black", "MPlusRounded-Black"};
 
 constexpr const char* LatinFont = Fallbacks[0];
 
@@ -24,10 +24,21 @@ float ProportionOf(std::string_view name)
     return name == "Lalezar" ? 1.2f : 1;
 }
 
-// Fonts without a lighter cut for body text: how much is taken off the edges of their letters there, in ems.
-float BodyGrowthOf(std::string_view name)
+// How far the edges of letters move, in ems, so that all scripts look as heavy as Latin: in body text, and where there
+// is an outline.
+struct Growth {
+    float body = 0, outlined = 0;
+};
+
+Growth GrowthOf(std::string_view name)
 {
-    return name == "BlackHanSans" || name == "NotoSansSC-Black" || name == "Lalezar" ? -0.018f : 0;
+    if (name == "Jua")
+        return {0.012f, 0.018f};
+    if (name == "NotoSansSC-Black")
+        return {-0.008f, 0};
+    if (name == "Lalezar")
+        return {-0.018f, -0.009f};
+    return {};
 }
 
 bool IsLatin(char32_t character)
@@ -63,8 +74,8 @@ struct Font::Face {
 };
 
 Font::Font(std::string name, std::shared_ptr<const std::string> bytes)
-    : name(std::move(name)), proportion(ProportionOf(this->name)), bodyGrowth(BodyGrowthOf(this->name)),
-      face(std::make_unique<Face>())
+    : name(std::move(name)), proportion(ProportionOf(this->name)), bodyGrowth(GrowthOf(this->name).body),
+      outlinedGrowth(GrowthOf(this->name).outlined), face(std::make_unique<Face>())
 {
     face->bytes = std::move(bytes);
     const std::string& data = *face->bytes;

@@ -27,7 +27,8 @@ public:
     bool Has(char32_t character) const;
     unsigned GlyphOf(char32_t character) const; // 0: it has none
     hb_font_t* Shaper() const;
-    float BodyGrowth() const { return bodyGrowth; } // makes letters lighter where they carry no outline, in ems
+    // Makes letters heavier or lighter than they are drawn, in ems.
+    float Growth(bool isOutlined) const { return isOutlined ? outlinedGrowth : bodyGrowth; }
 
     struct Bitmap {
         int width = 0, height = 0;
@@ -42,5 +43,6 @@ private:
     std::string name;
     float proportion; // how much larger it is drawn than asked for
     float bodyGrowth;
+    float outlinedGrowth;
     std::unique_ptr<Face> face;
 };

@@ -1,5 +1,6 @@
 #include "game/guides/GuideMenu.h"
 
+#include "engine/motion/Arrival.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/Pointer.h"
 
@@ -33,6 +34,9 @@ void GuideMenu::Lift(Placed& control)
     for (const LiftedControl& each : lifted)
         if (each.Is(control))
             return;
+    for (SceneObject* around = control.Parent(); around; around = around->Parent())
+        if (Arrival* arrival = around->Get<Arrival>())
+            arrival->Complete(); // else the control would keep the place and the size of that moment
     lifted.emplace_back(control, *this);
 }
 

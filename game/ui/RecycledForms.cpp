@@ -1,6 +1,5 @@
 #include "game/ui/RecycledForms.h"
 
-#include "engine/core/Clock.h"
 #include "game/framework/Log.h"
 #include "game/ui/UIForm.h"
 #include "game/ui/UIManager.h"
@@ -14,11 +13,6 @@ void Warn(const std::string& message)
     Log::Warning("[UIRecycle] " + message);
 }
 
-double Now()
-{
-    return Clock::Get().RealTime();
-}
-
 } // namespace
 
 bool RecycledForms::Has(const UIForm& form) const
@@ -28,7 +22,7 @@ bool RecycledForms::Has(const UIForm& form) const
 
 void RecycledForms::Add(UIForm& form)
 {
-    waiting.push_back({form, Now()});
+    waiting.push_back({form});
 }
 
 bool RecycledForms::Take(const UIForm& form)
@@ -42,6 +36,8 @@ void RecycledForms::Update(float realElapseSeconds)
         sinceLast = 0;
         return;
     }
+    for (Entry& entry : waiting)
+        entry.waited += realElapseSeconds;
     PurgeInvalid();
     WarnOfStuck();
     if (sinceLast < interval) {
@@ -72,21 +68,21 @@ void RecycledForms::PurgeInvalid()
 
 void RecycledForms::WarnOfStuck() const
 {
-    for (const auto& [form, since] : waiting)
-        if (const double wait = Now() - since; wait >= StuckWarnSeconds)
+    for (const auto& [form, waited] : waiting)
+        if (waited >= StuckWarnSeconds)
             Warn(Format("StuckInRecycle name={0} serial={1} wait={2:F1}s autoRelease={3} active={4}",
-                        form->UIFormName(), form->SerialId(), wait, form->IsAutoRelease(), form->IsActive()));
+                        form->UIFormName(), form->SerialId(), waited, form->IsAutoRelease(), form->IsActive()));
 }
 
 void RecycledForms::ReleaseOldest(const char* reason)
 {
-    const auto [form, since] = waiting.front();
+    const auto [form, waited] = waiting.front();
     waiting.pop_front();
     const std::string name = form->UIFormName();
     if (!name.empty())
         owner.Forget(name);
     UIManager::LogUIRecycleStatic(Format("Release reason={0} name={1} serial={2} wait={3:F1}s remainQueue={4}", reason,
-                                         name, form->SerialId(), Now() - since, Count()));
+                                         name, form->SerialId(), waited, Count()));
     owner.Destroy(*form);
 }
 

@@ -39,7 +39,7 @@ private:
 
     struct Entry {
         Ref<UIForm> form;
-        double since = 0; // real seconds
+        float waited = 0; // real seconds, without those in which an ad has the screen
     };
     using Entries = std::list<Entry>;
 

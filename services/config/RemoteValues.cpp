@@ -53,7 +53,8 @@ void RemoteValues::FetchAndActivate(const std::string& server, std::function<voi
 {
     if (server.empty()) {
         Replies::Get().Give("config", [this, done = std::move(done)](bool isWell) {
-            isWell ? Activate(ReadIfThere(ownFile), done) : done("nobody answers");
+            const std::string own = ReadIfThere(ownFile);
+            isWell ? Activate(own.empty() ? choices : own, done) : done("nobody answers");
         });
         return;
     }

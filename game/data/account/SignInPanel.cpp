@@ -17,7 +17,7 @@ void SignInPanel::OnInit(const Value& userData)
 
 void SignInPanel::ShowProviders()
 {
-    constexpr float HeightWithout = 760, HeightOfButton = 220;
+    constexpr float HeightWithout = 836, HeightOfButton = 220;
     const std::pair<DelayButton*, LoginType> buttons[] = {
         {&*FaceBook_Btn, LoginType::Facebook}, {&*Google_Btn, LoginType::Google}, {&*Apple_Btn, LoginType::Apple}};
     float height = HeightWithout;

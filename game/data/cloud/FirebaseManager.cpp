@@ -119,6 +119,7 @@ void FirebaseManager::InitRemoteConfig()
         return;
     }
     RemoteValues::Get().SetDefaults(ReadDefaults());
+    RemoteValues::Get().SetChoices(Assets::Get().LoadText(AssetKind::Data, "RemoteChoices"));
     Log::Info("RemoteConfig defaults Init Success.");
     isInitRemoteConfig = true;
     FetchRemoteConfigDataAsync();

@@ -10,6 +10,8 @@ COMPONENT(LanguageItem)
 
 void LanguageItem::OnInit()
 {
+    for (const Ref<Text>& own : {Letter, Label})
+        own->SetFont(PackageOf(Language()).font);
     Toggle->SetOn(Language() == GameManager::Localization().Language(), false);
     AnviloUtility::SetBtnEvent(*Toggle, [this](bool isOn) {
         if (isOn)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/text/Text.h"
 #include "engine/ui/Toggle.h"
 #include "game/framework/language/Language.h"
 
@@ -13,6 +14,8 @@ private:
     void OnButtonClick() const;
 
     Ref<::Toggle> Toggle;
+    Ref<Text> Letter;
+    Ref<Text> Label;
 
-    FIELDS(LanguageItem, Component, Toggle)
+    FIELDS(LanguageItem, Component, Toggle, Letter, Label)
 };

@@ -53,7 +53,8 @@ void MapSettingMenuPanel::OnShow()
 {
     SetPlayer();
     RefreshLogin();
-    ShowGuide();
+    constexpr float Arrived = 0.5f;
+    After(Arrived, [this] { ShowGuide(); }); // it lifts a button, which must have its full size and place by then
 }
 
 void MapSettingMenuPanel::OnRelease()
@@ -212,7 +213,7 @@ void MapSettingMenuPanel::RefreshLogin()
 void MapSettingMenuPanel::ShowGuide()
 {
     constexpr int FarEnough = 21;
-    if (Player().NowLevel() <= FarEnough || Player().LoginSdkName() != LoginType::None ||
+    if (!IsActiveInTree() || Player().NowLevel() <= FarEnough || Player().LoginSdkName() != LoginType::None ||
         Player().IsHaveShowSaveDataGuide())
         return;
     GameManager::UI().ShowUIForm<CommonGuideMenu>([panel = Ref<MapSettingMenuPanel>(this)](UIForm& form) {

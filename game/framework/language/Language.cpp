@@ -7,9 +7,11 @@ const LanguagePackage& PackageOf(Language language)
     static constexpr LanguagePackage None;
     static constexpr LanguagePackage Default{"DefaultLanguage", "Baloo2-ExtraBold"};
     static constexpr LanguagePackage Chinese{"ChineseLanguage", "NotoSansSC-Black"};
+    static constexpr LanguagePackage Vietnamese{"ChineseLanguage", "Baloo2-ExtraBold"};
+    static constexpr LanguagePackage Russian{"ChineseLanguage", "MPlusRounded-Black"};
     static constexpr LanguagePackage Arabic{"ArabicLanguage", "Lalezar"};
     static constexpr LanguagePackage Japanese{"JapaneseLanguage", "MPlusRounded-Black"};
-    static constexpr LanguagePackage Korean{"KoreanLanguage", "BlackHanSans"};
+    static constexpr LanguagePackage Korean{"KoreanLanguage", "Jua"};
     static constexpr LanguagePackage Thai{"ThaiLanguage", "Mitr-SemiBold"};
     static constexpr LanguagePackage Hindi{"HindiLanguage", "Baloo2-ExtraBold"};
     switch (language) {
@@ -25,9 +27,11 @@ const LanguagePackage& PackageOf(Language language)
         return Default;
     case Language::ChineseSimplified:
     case Language::ChineseTraditional:
-    case Language::Russian:
-    case Language::Vietnamese:
         return Chinese;
+    case Language::Vietnamese:
+        return Vietnamese;
+    case Language::Russian:
+        return Russian;
     case Language::Arabic:
         return Arabic;
     case Language::Japanese:

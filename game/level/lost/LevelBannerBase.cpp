@@ -1,7 +1,7 @@
 #include "game/level/lost/LevelBannerBase.h"
 
-#include "game/ads/AdsComponent.h"
-#include "game/framework/GameManager.h"
+#include "engine/scene/SceneObject.h"
+#include "game/ads/HidesBanner.h"
 
 COMPONENT(LevelBannerBase)
 
@@ -10,7 +10,7 @@ void LevelBannerBase::Show()
     constexpr float Below = -600, Beyond = 20;
     if (std::exchange(m_IsShowing, true))
         return;
-    GameManager::Ads().HideBanner();
+    GetOrAdd<HidesBanner>();
     SetPosition({0, Below});
     SetActive(true);
     Sequence().Append(MoveYTo(Beyond, 0.2f)).Append(MoveYTo(0, 0.2f)).OwnedBy(&ThisObject());
@@ -20,7 +20,6 @@ void LevelBannerBase::Hide()
 {
     if (!std::exchange(m_IsShowing, false))
         return;
-    GameManager::Ads().ShowBanner();
     KillTweens();
     SetActive(false);
 }

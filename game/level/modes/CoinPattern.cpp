@@ -1,6 +1,5 @@
 #include "game/level/modes/CoinPattern.h"
 
-#include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
@@ -37,7 +36,6 @@ void CoinPattern::OnInit()
     if (!Data().IsCoinPattern)
         return;
     MoveBy(RoomForChest);
-    GameManager::Ads().HideBanner(); // there is no room for both
     panel.Level_Text->SetActive(false);
     Get<Combos>().Counter().SetUsePos2(true);
     panel.InstantiateAsync("CoinPatternTopPrefab", panel.CoinPatternTopPrefabRoot.Get(), [this](SceneObject& chest) {
@@ -52,7 +50,6 @@ void CoinPattern::OnRelease()
     if (!Data().IsCoinPattern)
         return;
     MoveBy(-RoomForChest);
-    GameManager::Ads().ShowBanner();
     if (top)
         top->Release();
 }

@@ -14,6 +14,7 @@ LEVEL_PART(15, LevelBars)
 namespace {
 
 constexpr float ExitSeconds = 0.45f, FollowUpDelay = 0.5f, FadeSeconds = 0.3f, EntrySeconds = 0.4f;
+constexpr Vec2 BelowScreen{0, -400};
 
 } // namespace
 
@@ -69,7 +70,7 @@ void LevelBars::Dress(int hardness)
 
 void LevelBars::PlayTopBarEnterAnim()
 {
-    for (auto [bar, from] : {std::pair(panel.Top, Vec2(0, 300)), std::pair(panel.Bottom, Vec2(0, -400))}) {
+    for (auto [bar, from] : {std::pair(panel.Top, Vec2(0, 300)), std::pair(panel.Bottom, BelowScreen)}) {
         bar->KillTweens();
         bar->SetPosition(from);
         bar->MoveTo({}, EntrySeconds).Ease(Ease::OutBack);
@@ -79,6 +80,19 @@ void LevelBars::PlayTopBarEnterAnim()
 void LevelBars::OnCleared(const Clearing&)
 {
     RefreshLevelBar();
+}
+
+// The offer to play on has buttons where the boosters are.
+void LevelBars::OnLose()
+{
+    panel.Bottom->KillTweens();
+    panel.Bottom->MoveTo(BelowScreen, EntrySeconds).Ease(Ease::InBack);
+}
+
+void LevelBars::OnContinue()
+{
+    panel.Bottom->KillTweens();
+    panel.Bottom->MoveTo({}, EntrySeconds).Ease(Ease::OutBack);
 }
 
 void LevelBars::RefreshLevelBar()

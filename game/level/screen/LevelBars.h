@@ -15,6 +15,8 @@ public:
 
     void OnInit() override;
     void OnCleared(const Clearing& clearing) override;
+    void OnLose() override;
+    void OnContinue() override;
     void OnRelease() override;
 
     void PlayTopBarWinExitAnim();

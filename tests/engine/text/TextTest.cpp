@@ -68,7 +68,7 @@ TEST_F(TextTest, chinese_breaks_anywhere_but_before_a_comma)
 
 TEST_F(TextTest, korean_keeps_its_words_whole)
 {
-    Lay("인터넷 연결을 확인한 후 다시 시도해 주세요", 260, "ko", "BlackHanSans");
+    Lay("인터넷 연결을 확인한 후 다시 시도해 주세요", 260, "ko", "Jua");
     ASSERT_GT(layout.lines.size(), 2u);
     std::u32string read = Line(0);
     for (size_t i = 1; i < layout.lines.size(); ++i)

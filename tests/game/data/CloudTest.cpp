@@ -5,6 +5,7 @@
 #include "game/data/cloud/NotificationComponent.h"
 #include "services/Replies.h"
 #include "services/accounts/LocalAccounts.h"
+#include "services/config/RemoteValues.h"
 #include "services/documents/DocumentStore.h"
 #include "services/notifications/LocalNotifications.h"
 #include "tests/GameUnderTest.h"
@@ -191,6 +192,21 @@ TEST_F(CloudTest, a_value_of_the_makers_holds_for_the_whole_run)
     EXPECT_FALSE(firebase.GetPersistedBool("Dda_Enabled", true));
     EXPECT_EQ(firebase.GetLong("PropPrices", 3), 3) << "no number";
     log.Said();
+}
+
+TEST_F(CloudTest, our_choices_hold_until_somebody_says_otherwise)
+{
+    RemoteValues& values = RemoteValues::Get();
+    const auto fetched = [&] {
+        bool isDone = false;
+        values.FetchAndActivate("", [&](const std::string&) { isDone = true; });
+        EXPECT_TRUE(WaitUntil([&] { return isDone; }));
+        return values.Find("Dda_Enabled").text;
+    };
+    values.SetChoices(R"({"Dda_Enabled": true})");
+    EXPECT_EQ(fetched(), "true");
+    std::ofstream(saves.path + "/RemoteConfig.json") << R"({"PropPrices": "1,1,1,1,1"})";
+    EXPECT_EQ(fetched(), "false") << "the default";
 }
 
 TEST_F(CloudTest, a_week_of_reminders_is_planned_when_the_player_leaves)

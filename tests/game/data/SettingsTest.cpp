@@ -128,6 +128,8 @@ TEST_F(SettingsTest, a_guide_leads_to_the_account_once)
     open();
     Play("until CommonGuideMenu; wait 0.5; tap SaveData_Btn; until SignInPanel; tap SignInPanel/Close_Btn; wait 0.5");
     EXPECT_TRUE(PlayerBehaviorModel::Instance().HasShownHelpFirstGuide());
+    const auto& panel = *GameManager::UI().GetUIForm<MapSettingMenuPanel>();
+    EXPECT_EQ(panel.FindBelow("SaveData_Btn")->Scale().x, 1) << "it was lifted while the panel still grew";
     open();
     Play("wait 1");
     EXPECT_FALSE(IsOpen("CommonGuideMenu"));

@@ -1,3 +1,4 @@
+#include "engine/motion/Arrival.h"
 #include "engine/scene/Layout.h"
 #include "game/guides/CommonGuideMenu.h"
 #include "game/guides/CommonGuideMenuUtil.h"
@@ -68,6 +69,17 @@ TEST_F(GuideMenuTest, a_button_that_still_appears_while_it_is_lifted_is_whole_wh
     Wait(1);
     GameManager::UI().HideUIForm<CommonGuideMenu>();
     Wait(0.5f);
+    EXPECT_NEAR(button->Scale().x, 1, 0.01f);
+}
+
+TEST_F(GuideMenuTest, a_button_of_a_popup_that_still_pops_in_is_lifted_as_large_as_it_will_be)
+{
+    auto& guide = Open<CommonGuideMenu>();
+    SceneObject& popup = button->Parent()->AddChild("popup");
+    button->SetParent(&popup);
+    popup.GetOrAdd<Arrival>();
+    Wait(0.1f);
+    guide.Lift(*button);
     EXPECT_NEAR(button->Scale().x, 1, 0.01f);
 }
 

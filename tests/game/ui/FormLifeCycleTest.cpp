@@ -197,6 +197,18 @@ TEST_F(FormLifeCycle, hidden_forms_go_one_by_one)
     EXPECT_FALSE(UI().HasUIForm("OtherForm"));
 }
 
+TEST_F(FormLifeCycle, a_hidden_form_is_not_stuck_because_an_ad_had_the_screen)
+{
+    Show();
+    Wait(0.2f);
+    Hide();
+    Wait(0.1f);
+    log.Said();
+    engine.clock.BeginFrame(30); // without the game
+    Wait(0.1f);
+    EXPECT_EQ(log.Said(), "");
+}
+
 TEST_F(FormLifeCycle, forms_inside_a_form_live_with_it)
 {
     AddLayout("Album",

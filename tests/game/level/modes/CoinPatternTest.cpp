@@ -1,5 +1,7 @@
 #include "game/level/modes/CoinPattern.h"
 
+#include "game/ads/AdsComponent.h"
+#include "game/ads/HidesBanner.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/level/model/rules/difficulty/DdaConstants.h"
 #include "game/level/model/rules/search/Player.h"
@@ -40,4 +42,17 @@ TEST_F(CoinPatternTest, the_last_key_opens_the_chest_and_the_win_waits_for_it)
     EXPECT_TRUE(WaitUntil([&] { return panel.Data().IsHaveOpenCoinPattern; }));
     Wait(0.1f);
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), rich) << "they are given once";
+}
+
+TEST_F(CoinPatternTest, the_banner_does_not_return_with_its_end_while_a_screen_keeps_it_away)
+{
+    Open(10);
+    SceneObject& screen = engine.scene.Root().AddChild("Won");
+    screen.GetOrAdd<HidesBanner>();
+    GameManager::UI().HideUIForm("PlinketPanel");
+    Wait(0.5f);
+    EXPECT_TRUE(GameManager::Ads().IsBannerAdInHideStatus());
+    screen.Destroy();
+    Wait(0.1f);
+    EXPECT_FALSE(GameManager::Ads().IsBannerAdInHideStatus());
 }
