@@ -145,7 +145,7 @@ void DecorationOperationPanel::OnRelease()
     completeAllBtn->KillTweens();
     shinningFlyObject->SetActive(false);
     broomRigform->SetActive(false);
-    guide->Rest();
+    Get<FirstThingGuide>()->Rest(); // also of one that was closed before it came up
     StopRoutines();
     isPlayingCompleteAll = false;
 }
