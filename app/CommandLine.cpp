@@ -63,6 +63,7 @@ const char* CommandLine::Help()
   --loose FOLDER     takes layouts, texts and tables from there as they are now: ./play --loose content
   --content FOLDER   takes the baked content from there
   --sheets FOLDER    draws the states listed in tests/sheets, each on all kinds of screens and in several languages
+  --measure          tells how fast the game starts and how long its frames take in each of those states
   --only WORD        of those, the ones with the word in their names
   --help             this text
 )";
@@ -109,6 +110,8 @@ CommandLine CommandLine::Parse(int count, const char* const* words)
             line.wantsHelp = true;
         else if (word == "--offscreen")
             engine.window.isOffscreen = true;
+        else if (word == "--measure")
+            line.isMeasured = true;
         else if (word == "--ads")
             line.hasRealAds = true;
         else if (word == "--offline")

@@ -1,5 +1,6 @@
 #include "app/CommandLine.h"
 #include "app/Session.h"
+#include "app/measure/Measurements.h"
 #include "app/sheets/Sheets.h"
 #include "engine/render/PictureSheet.h"
 #include "game/tools/cheats/Cheats.h"
@@ -36,6 +37,8 @@ int main(int count, char** words)
             std::fputs(CommandLine::Help(), stdout);
         else if (line.cheats == "?")
             std::fputs(Cheats::Names().c_str(), stdout);
+        else if (line.isMeasured)
+            return Measurements(line).Take() ? 0 : 1;
         else if (!line.sheets.empty())
             return Sheets(line).Draw() ? 0 : 1;
         else

@@ -13,17 +13,17 @@ namespace {
 std::vector<SheetState> Read(const std::filesystem::path& file)
 {
     std::vector<SheetState> states;
-    std::string forEach;
+    std::string way;
     std::istringstream text(ReadWhole(file));
     for (std::string line; std::getline(text, line);) {
         line = line.substr(0, line.find('#'));
         const size_t colon = line.find(':');
         const bool isIndented = !line.empty() && std::isspace(static_cast<unsigned char>(line.front()));
         if (colon != line.npos && !isIndented) {
-            states.push_back({file.stem(), line.substr(0, colon), forEach});
+            states.push_back({file.stem(), line.substr(0, colon), way, ""});
             line.erase(0, colon + 1);
         }
-        (states.empty() ? forEach : states.back().steps) += line + "\n";
+        (states.empty() ? way : states.back().steps) += line + "\n";
     }
     return states;
 }

@@ -19,7 +19,8 @@
 struct SheetState {
     std::string feature; // the file's name
     std::string name;
-    std::string steps;
+    std::string way;   // the steps that all states of the file have in common
+    std::string steps; // and those of this one
 
     std::string FullName() const { return feature + "/" + name; }
     bool EndsWithWait() const;

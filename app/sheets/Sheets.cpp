@@ -79,7 +79,7 @@ void Sheets::DrawPicture(const Sheet& sheet, CommandLine::ScreenSize size, const
         Session session(line, size, language);
         session.Start();
         try {
-            Script(sheet.state.steps).Play(session.engine);
+            Script(sheet.state.way + sheet.state.steps).Play(session.engine);
             if (!sheet.state.EndsWithWait())
                 Script(Unfolding).Play(session.engine);
         } catch (const std::exception& error) { // the picture shows where it got stuck

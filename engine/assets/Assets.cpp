@@ -42,6 +42,10 @@ struct Assets::Loaded {
         std::string page;
         Action done;
     };
+    struct Arrival {
+        PageLoader::Page page;
+        std::shared_ptr<Texture> texture;
+    };
 
     bool isOutdated = false;
     const std::shared_ptr<BundleFiles> files = std::make_shared<BundleFiles>();
@@ -52,25 +56,54 @@ struct Assets::Loaded {
     std::map<std::string, std::shared_ptr<Texture>, std::less<>> pages;
     std::map<std::string, std::weak_ptr<const std::string>> data; // by path: twins share theirs
     std::set<std::string> asked;                                  // pages on their way
+    std::optional<Arrival> arrival;                               // the one that is decoded
     std::vector<Waiting> waiting;
 
     std::shared_ptr<Texture> Page(const std::string& name)
     {
-        auto found = pages.find(name);
-        return found == pages.end() ? TakePage(name, PageLoader::Load(*files, name)) : found->second;
+        if (auto found = pages.find(name); found != pages.end())
+            return found->second;
+        LogDebug("The page " + name + " holds up a frame. Prepare would have made it ready beside the game.");
+        Arrival arrival = Begin({name, PageLoader::Load(*files, name)});
+        arrival.texture->AddRows(arrival.page.picture, arrival.page.picture.height);
+        return pages[name] = arrival.texture;
     }
 
-    std::shared_ptr<Texture> TakePage(const std::string& name, const Picture& picture)
+    Arrival Begin(PageLoader::Page page) const
     {
-        std::shared_ptr<Texture>& page = pages[name];
-        if (page)
-            return page;
-        if (picture.pixels.empty())
-            LogError("The page " + name + " is missing or damaged.");
-        page = std::make_shared<Texture>(picture.pixels.empty() ? Picture{1, 1, 4, {0, 0, 0, 0}} : picture);
-        page->source = [name, files = files] { return PageLoader::Load(*files, name); };
-        page->whiteSpot = WhiteSpot(picture);
-        return page;
+        if (page.picture.pixels.empty()) {
+            LogError("The page " + page.name + " is missing or damaged.");
+            page.picture = {1, 1, 4, {0, 0, 0, 0}};
+        }
+        auto texture = std::make_shared<Texture>(page.picture, Texture::Gradually());
+        texture->source = [name = page.name, files = files] { return PageLoader::Load(*files, name); };
+        texture->whiteSpot = WhiteSpot(page.picture);
+        return {std::move(page), std::move(texture)};
+    }
+
+    // A large page all at once would be felt, so each frame takes a part: first its room, then its rows.
+    void TakeArrivals()
+    {
+        constexpr int PixelsAFrame = 1 << 21;
+        for (int left = PixelsAFrame; left > 0;) {
+            if (!arrival) {
+                std::optional<PageLoader::Page> page = loader.TakeLoaded();
+                if (!page)
+                    return;
+                arrival = Begin(std::move(*page));
+                left -= arrival->texture->Width() * arrival->texture->Height();
+                continue;
+            }
+            const int width = arrival->texture->Width();
+            const int rows = left / width + 1;
+            left -= rows * width;
+            if (arrival->texture->AddRows(arrival->page.picture, rows))
+                continue;
+            pages.emplace(arrival->page.name, arrival->texture);
+            asked.erase(arrival->page.name);
+            loader.Discard(std::move(arrival->page));
+            arrival.reset();
+        }
     }
 
     void AddToIndex(const std::vector<std::string>& files)
@@ -311,10 +344,7 @@ void Assets::Update()
 {
     if (loaded->waiting.empty())
         return;
-    for (const PageLoader::Page& page : loaded->loader.TakeLoaded()) {
-        loaded->TakePage(page.name, page.picture);
-        loaded->asked.erase(page.name);
-    }
+    loaded->TakeArrivals();
     for (Loaded::Waiting& waiting : std::exchange(loaded->waiting, {}))
         if (loaded->asked.contains(waiting.page))
             loaded->waiting.push_back(std::move(waiting));
@@ -343,4 +373,17 @@ bool Sprite::SetText(std::string_view key)
 {
     *this = key.empty() || !Assets::Exists() ? Sprite() : Assets::Get().LoadSprite(key);
     return data || key.empty() || !Assets::Exists();
+}
+
+void Sprite::Fetch(std::string_view key, const std::function<void(Sprite)>& take)
+{
+    const auto load = [take, name = std::string(key)] {
+        Sprite loaded;
+        loaded.SetText(name);
+        take(std::move(loaded));
+    };
+    if (!Assets::Exists() || !Assets::Get().Has(AssetKind::Sprite, key) || Assets::Get().IsReady(key))
+        load();
+    else
+        Assets::Get().Prepare(key, load);
 }

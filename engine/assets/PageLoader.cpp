@@ -40,10 +40,23 @@ void PageLoader::Ask(const std::string& name)
     wakes.notify_one();
 }
 
-std::vector<PageLoader::Page> PageLoader::TakeLoaded()
+std::optional<PageLoader::Page> PageLoader::TakeLoaded()
 {
     std::lock_guard lock(mutex);
-    return std::exchange(loaded, {});
+    if (loaded.empty())
+        return std::nullopt;
+    Page next = std::move(loaded.front());
+    loaded.pop_front();
+    return next;
+}
+
+void PageLoader::Discard(Page page)
+{
+    {
+        std::lock_guard lock(mutex);
+        discarded.push_back(std::move(page));
+    }
+    wakes.notify_one();
 }
 
 void PageLoader::WaitUntilIdle()
@@ -56,9 +69,15 @@ void PageLoader::Work()
 {
     std::unique_lock lock(mutex);
     while (true) {
-        wakes.wait(lock, [this] { return isEnding || !asked.empty(); });
+        wakes.wait(lock, [this] { return isEnding || !asked.empty() || !discarded.empty(); });
         if (isEnding)
             return;
+        if (std::vector<Page> unneeded = std::exchange(discarded, {}); !unneeded.empty()) {
+            lock.unlock();
+            unneeded.clear();
+            lock.lock();
+            continue;
+        }
         std::string name = std::move(asked.front());
         asked.pop_front();
         isWorking = true;

@@ -6,6 +6,7 @@
 #include <condition_variable>
 #include <deque>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <thread>
 #include <vector>
@@ -26,7 +27,8 @@ public:
 
     static Picture Load(const BundleFiles& files, const std::string& name);
     void Ask(const std::string& name);
-    std::vector<Page> TakeLoaded();
+    std::optional<Page> TakeLoaded(); // the next one that is ready
+    void Discard(Page page);          // frees it beside the game, which takes a while when it is large
     void WaitUntilIdle();
 
 private:
@@ -37,7 +39,8 @@ private:
     std::condition_variable wakes;
     std::condition_variable rests;
     std::deque<std::string> asked;
-    std::vector<Page> loaded;
+    std::deque<Page> loaded;
+    std::vector<Page> discarded;
     bool isWorking = false;
     bool isEnding = false;
     std::thread worker;

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/scene/FieldText.h"
+#include "engine/scene/LayoutNode.h"
 
 #include <map>
 #include <stdexcept>
@@ -30,6 +31,14 @@ std::string_view Trimmed(std::string_view text)
     text.remove_prefix(std::min(text.find_first_not_of(Blank), text.size()));
     return text.substr(0, text.find_last_not_of(Blank) + 1);
 }
+
+const Registration picturesOfEffect = LayoutNode::MorePictures.Add(0, "Particles", [](const LayoutNode::Part& part) {
+    std::vector<std::string> pictures;
+    if (const std::string_view effect = part.Value("effect"); !effect.empty())
+        for (const ParticlePreset& source : *LoadEffect(effect))
+            pictures.insert(pictures.end(), source.sprites.begin(), source.sprites.end());
+    return pictures;
+});
 
 } // namespace
 

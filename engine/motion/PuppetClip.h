@@ -89,6 +89,7 @@ struct PuppetRig {
 
     const PuppetClip* Find(std::string_view clip) const;
     int PartIndex(std::string_view part) const;                          // -1 when there is none
+    std::vector<std::string> Pictures(std::string_view skin) const;      // the names of all its sprites
     static std::shared_ptr<const PuppetRig> Load(std::string_view name); // cached; throws with line and word
     static PuppetRig Parse(std::string_view text, std::string_view name);
 

@@ -1,5 +1,15 @@
 #include "engine/assets/Assets.h"
 #include "engine/motion/PuppetClip.h"
+#include "engine/scene/LayoutNode.h"
+
+namespace {
+
+const Registration picturesOfPuppet = LayoutNode::MorePictures.Add(0, "Puppet", [](const LayoutNode::Part& part) {
+    const std::string_view rig = part.Value("rig");
+    return rig.empty() ? std::vector<std::string>() : PuppetRig::Load(rig)->Pictures(part.Value("skin"));
+});
+
+} // namespace
 
 std::shared_ptr<const PuppetRig> PuppetRig::Load(std::string_view name)
 {
@@ -10,4 +20,19 @@ std::shared_ptr<const PuppetRig> PuppetRig::Load(std::string_view name)
         throw std::runtime_error("there is no " + std::string(name) + ".txt in content/clips");
     std::string text = Assets::Get().LoadText(AssetKind::Clip, name);
     return loaded[std::string(name)] = std::make_shared<const PuppetRig>(Parse(text, name));
+}
+
+std::vector<std::string> PuppetRig::Pictures(std::string_view skin) const
+{
+    std::vector<std::string> pictures;
+    for (const PuppetPart& part : parts)
+        pictures.push_back(part.sprite);
+    for (const PuppetClip& clip : clips)
+        for (const PuppetPicture& picture : clip.pictures)
+            pictures.push_back(picture.sprite);
+    if (const auto chosen = skins.find(std::string(skin)); chosen != skins.end())
+        for (const auto& [part, sprite] : chosen->second)
+            pictures.push_back(sprite);
+    std::erase(pictures, "");
+    return pictures;
 }

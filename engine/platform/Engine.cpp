@@ -11,7 +11,20 @@
 #include <memory>
 #include <thread>
 
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
 namespace {
+
+// Pictures are large, and come and go. With places of their own, the system has those back at once; among everything
+// else they would leave gaps that soon take twice the memory.
+void KeepPicturesApart()
+{
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+#endif
+}
 
 std::string BesideProgram(const std::string& name)
 {
@@ -52,6 +65,7 @@ std::string KeptDeviceId(Preferences& preferences)
 Engine::Engine(const EngineOptions& options)
     : options(options), preferences(PrepareData(device, options)), window(options.window), audio(options.isByHand)
 {
+    KeepPicturesApart();
     if (options.isByHand)
         clock.RunByHand(options.startTime);
     device.facts.uniqueId = KeptDeviceId(preferences);
@@ -60,6 +74,7 @@ Engine::Engine(const EngineOptions& options)
         if (isPaused)
             preferences.Flush(); // from the background, many a game never comes back
     });
+    device.LowMemory.Add([this] { assets.UnloadUnused(); });
     renderer.Resize(window.Width(), window.Height());
     assets.Open(options.contentFolder.empty() ? BesideProgram("content") : options.contentFolder);
     if (!options.looseFolder.empty())
@@ -115,7 +130,9 @@ Picture Engine::Screenshot()
 {
     LayoutGroup::RebuildStale();
     renderer.Invalidate();
-    renderer.DrawFrame();
+    do
+        renderer.DrawFrame();
+    while (!renderer.IsComplete());
     return renderer.ReadScreen();
 }
 

@@ -114,6 +114,7 @@ void Image::WhenCreated()
 
 void Image::SetSprite(Sprite newSprite)
 {
+    ++wish;
     isMissing = false;
     if (sprite == newSprite && !texture)
         return;
@@ -124,15 +125,19 @@ void Image::SetSprite(Sprite newSprite)
 
 void Image::SetSprite(std::string_view key)
 {
-    Sprite loaded;
-    loaded.SetText(key);
-    SetSprite(std::move(loaded));
-    isMissing = !sprite;
-    Redraw();
+    SetSprite(Sprite());
+    isMissing = true;
+    Sprite::Fetch(key, WhileAlive(this, [this, asked = wish](Sprite found) {
+                      if (asked != wish)
+                          return;
+                      SetSprite(std::move(found));
+                      isMissing = !sprite;
+                  }));
 }
 
 void Image::SetTexture(std::shared_ptr<const Texture> newTexture)
 {
+    ++wish;
     isMissing = false;
     texture = std::move(newTexture);
     Redraw();

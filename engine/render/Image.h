@@ -12,7 +12,7 @@ class Image : public Graphic {
 public:
     const Sprite& GetSprite() const { return sprite; }
     void SetSprite(Sprite newSprite);
-    void SetSprite(std::string_view key); // loads it; a missing one is logged and leaves nothing to see
+    void SetSprite(std::string_view key); // shows it as soon as its page is there; a missing one is logged
     void SetTexture(std::shared_ptr<const Texture> texture); // any picture, such as one a camera drew
     ImageKind Kind() const { return kind; }
     void SetKind(ImageKind newKind);
@@ -37,7 +37,8 @@ private:
     bool fillsBackwards = false; // from the right, from the top, anticlockwise
     bool keepsAspect = false;
     bool covers = false; // a background: it keeps its aspect and leaves no gap
-    bool isMissing = false; // a sprite was wanted that is not there
+    bool isMissing = false; // a sprite was wanted that is not there, or not yet
+    int wish = 0;           // only the latest counts
 
     FIELDS(Image, Graphic, sprite, kind, fill, fillStart, fillsBackwards, keepsAspect, covers)
 };

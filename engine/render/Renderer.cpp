@@ -48,14 +48,16 @@ void Renderer::Resize(int width, int height)
 
 bool Renderer::DrawFrame()
 {
-    if (drawnChanges == Scene::Changes())
+    if (drawnChanges == Scene::Changes() && isComplete)
         return false;
-    const auto start = std::chrono::steady_clock::now();
+    isComplete = true;
+    drawingSince = std::chrono::steady_clock::now();
     painter->ResetCounts();
     Camera::Main(); // there is always one
     DrawCameras();
     statistics = {painter->DrawCalls(), painter->Triangles(),
-                  std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count()};
+                  std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - *drawingSince).count()};
+    drawingSince.reset();
     drawnChanges = Scene::Changes();
     return true;
 }

@@ -3,7 +3,9 @@
 #include "engine/core/Current.h"
 #include "engine/render/Texture.h"
 
+#include <chrono>
 #include <memory>
+#include <optional>
 
 class Camera;
 class EffectChain;
@@ -29,6 +31,13 @@ public:
     const RenderStatistics& Statistics() const { return statistics; } // of the last frame that was drawn
     Picture ReadScreen() const;
     void Invalidate() { drawnChanges = 0; } // the next frame is drawn whatever changed
+
+    // What takes too long may be left out of a picture that is being drawn, and follow with the next frame.
+    using Moment = std::chrono::steady_clock::time_point;
+    const std::optional<Moment>& DrawingSince() const { return drawingSince; }
+    void LeaveOut() { isComplete = false; }
+    bool IsComplete() const { return isComplete; }
+
     void Restore(); // makes anew what the device may have lost, as when an app comes back to the front
 
 private:
@@ -40,4 +49,6 @@ private:
     RenderStatistics statistics;
     Vec2 screen{1080, 1920};
     unsigned drawnChanges = 0;
+    bool isComplete = true;
+    std::optional<Moment> drawingSince;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/render/Texture.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -28,7 +29,9 @@ public:
     bool operator==(const Sprite&) const = default;
 
     std::string ToText() const;         // its key: how layouts and saves write it
-    bool SetText(std::string_view key); // loads it from the assets
+    bool SetText(std::string_view key); // loads it from the assets, here and now
+    // Hands it over as soon as its page is in memory: at once, or in a later frame.
+    static void Fetch(std::string_view key, const std::function<void(Sprite)>& take);
 
 private:
     std::shared_ptr<const SpriteData> data;

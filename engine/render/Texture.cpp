@@ -5,6 +5,8 @@
 
 #include <GLES3/gl3.h>
 #include <algorithm>
+#include <span>
+#include <utility>
 
 namespace {
 
@@ -19,12 +21,12 @@ GLenum FormatOf(int channels)
     return channels == 1 ? GL_RED : GL_RGBA;
 }
 
-bool CoversAll(const Picture& picture)
+bool CoversAll(std::span<const uint8_t> pixels, int channels)
 {
-    if (picture.channels != 4 || picture.pixels.empty())
+    if (channels != 4 || pixels.empty())
         return false;
-    for (size_t i = 3; i < picture.pixels.size(); i += 4)
-        if (picture.pixels[i] != 255)
+    for (size_t i = 3; i < pixels.size(); i += 4)
+        if (pixels[i] != 255)
             return false;
     return true;
 }
@@ -44,6 +46,13 @@ Texture::Texture(int width, int height, int channels) : width(width), height(hei
     Make({});
 }
 
+Texture::Texture(const Picture& picture, Gradually)
+    : width(picture.width), height(picture.height), channels(picture.channels)
+{
+    Living().push_back(this);
+    Allocate(nullptr);
+}
+
 Texture::~Texture()
 {
     std::erase(Living(), this);
@@ -55,15 +64,20 @@ void Texture::Make(const Picture& picture)
 {
     const size_t size = static_cast<size_t>(width) * static_cast<size_t>(height) * static_cast<size_t>(channels);
     const bool isWhole = picture.pixels.size() == size;
-    isOpaque = isWhole && CoversAll(picture);
+    isOpaque = isWhole && CoversAll(picture.pixels, channels);
+    const std::vector<uint8_t> empty(isWhole ? 0 : size);
+    Allocate(isWhole ? picture.pixels.data() : empty.data());
+}
+
+void Texture::Allocate(const uint8_t* pixels)
+{
     if (!Renderer::Exists())
         return;
-    const std::vector<uint8_t> empty(isWhole ? 0 : size);
     glGenTextures(1, &name);
     glBindTexture(GL_TEXTURE_2D, name);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexImage2D(GL_TEXTURE_2D, 0, channels == 1 ? GL_R8 : GL_RGBA8, width, height, 0, FormatOf(channels),
-                 GL_UNSIGNED_BYTE, isWhole ? picture.pixels.data() : empty.data());
+                 GL_UNSIGNED_BYTE, pixels);
     GLint wrap = repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
@@ -81,6 +95,22 @@ void Texture::Update(int x, int y, const Picture& part)
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width, part.height, FormatOf(channels), GL_UNSIGNED_BYTE,
                     part.pixels.data());
     Scene::NoteChange();
+}
+
+bool Texture::AddRows(const Picture& picture, int count)
+{
+    const size_t row = static_cast<size_t>(width) * static_cast<size_t>(channels);
+    const int first = std::exchange(knownRows, std::min(knownRows + count, height));
+    const std::span<const uint8_t> rows(picture.pixels.data() + static_cast<size_t>(first) * row,
+                                        static_cast<size_t>(knownRows - first) * row);
+    isOpaque = (isOpaque || first == 0) && CoversAll(rows, channels);
+    if (name) {
+        glBindTexture(GL_TEXTURE_2D, name);
+        glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, first, width, knownRows - first, FormatOf(channels), GL_UNSIGNED_BYTE,
+                        rows.data());
+    }
+    return knownRows < height;
 }
 
 void Texture::MakeAll()

@@ -22,6 +22,8 @@ class Texture {
 public:
     explicit Texture(const Picture& picture, bool repeats = false);
     Texture(int width, int height, int channels); // empty, to be updated or drawn into
+    struct Gradually {};
+    Texture(const Picture& picture, Gradually); // only as large as it: its rows follow
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -30,7 +32,8 @@ public:
     int Height() const { return height; }
     int Channels() const { return channels; }
     void Update(int x, int y, const Picture& part);
-    unsigned Name() const { return name; } // in the graphics device
+    bool AddRows(const Picture& picture, int count); // the next ones; false when none are missing any more
+    unsigned Name() const { return name; }           // in the graphics device
     bool IsOpaque() const { return isOpaque; }
 
     // A place where the page is white, so that plain rectangles can be drawn with it.
@@ -43,11 +46,13 @@ public:
     static void ForgetAll(); // the device is gone
 
 private:
-    void Make(const Picture& picture); // empty when it has no pixels
+    void Make(const Picture& picture);    // empty when it has no pixels
+    void Allocate(const uint8_t* pixels); // null: they follow
 
     int width = 0;
     int height = 0;
     int channels = 4;
+    int knownRows = 0; // of a picture that comes gradually
     bool repeats = false;
     bool isOpaque = false;
     unsigned name = 0;

@@ -5,6 +5,9 @@
 #include "engine/scene/LayoutLibrary.h"
 #include "engine/scene/Scene.h"
 
+#include <algorithm>
+#include <iterator>
+
 SceneObject& Instantiate(std::string_view layout, const Placed* parent)
 {
     const LayoutLibrary::Entry& entry = LayoutLibrary::Get().Read(layout);
@@ -45,10 +48,12 @@ namespace {
 
 void AddPictures(const LayoutNode& node, std::vector<std::string>& pictures)
 {
-    for (const LayoutNode::Part& part : node.parts)
-        for (const LayoutNode::Setting& setting : part.settings)
-            if (setting.name == "sprite" && !setting.value.empty())
-                pictures.push_back(setting.value);
+    for (const LayoutNode::Part& part : node.parts) {
+        if (const std::string_view sprite = part.Value("sprite"); !sprite.empty())
+            pictures.emplace_back(sprite);
+        for (const auto& more : LayoutNode::MorePictures)
+            Guarded(more.name, [&] { std::ranges::move(more.what(part), std::back_inserter(pictures)); });
+    }
     for (const LayoutNode& child : node.children)
         AddPictures(child, pictures);
 }

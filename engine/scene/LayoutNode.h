@@ -1,9 +1,11 @@
 #pragma once
 
+#include "engine/core/Registry.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/LayoutPlace.h"
 #include "engine/scene/Placement.h"
 
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -18,6 +20,8 @@ struct LayoutNode {
     struct Part {
         const ComponentClass* type = nullptr;
         std::vector<Setting> settings;
+
+        std::string_view Value(std::string_view name) const; // empty when it is not set
     };
 
     std::string name;
@@ -28,4 +32,8 @@ struct LayoutNode {
     std::vector<LayoutNode> children;
 
     LayoutNode* FindBelow(std::string_view wanted); // the nearest of that name
+
+    // What a component shows besides its "sprite", such as the parts of a puppet. Its own file tells.
+    using PicturesOfPart = std::function<std::vector<std::string>(const Part&)>;
+    static inline Registry<PicturesOfPart> MorePictures;
 };

@@ -84,6 +84,12 @@ bool IsChange(std::string_view tag)
 
 } // namespace
 
+std::string_view LayoutNode::Part::Value(std::string_view wanted) const
+{
+    const auto found = std::ranges::find(settings, wanted, &Setting::name);
+    return found == settings.end() ? std::string_view() : found->value;
+}
+
 LayoutNode* LayoutNode::FindBelow(std::string_view wanted)
 {
     for (LayoutNode& child : children)

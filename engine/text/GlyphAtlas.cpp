@@ -1,8 +1,10 @@
 #include "engine/text/GlyphAtlas.h"
 
+#include "engine/render/Renderer.h"
 #include "engine/text/DistanceField.h"
 #include "engine/text/Font.h"
 
+#include <chrono>
 #include <deque>
 #include <unordered_map>
 
@@ -90,16 +92,10 @@ const Texture* Keep(const Picture& field, int& left, int& top)
     return pages.back().texture.get();
 }
 
-} // namespace
-
-const AtlasGlyph& FindGlyph(const Font& font, unsigned glyph, float fontSize)
+AtlasGlyph Draw(const Key& key)
 {
-    const Key key{&font, glyph, fontSize >= TitleSize};
-    auto [found, isNew] = glyphs.try_emplace(key);
-    AtlasGlyph& result = found->second;
-    if (!isNew)
-        return result;
-    const Font::Bitmap bitmap = font.Draw(glyph, key.Pixels());
+    AtlasGlyph result;
+    const Font::Bitmap bitmap = key.font->Draw(key.glyph, key.Pixels());
     if (bitmap.coverage.empty())
         return result;
     const Picture field = key.Field(bitmap);
@@ -113,4 +109,35 @@ const AtlasGlyph& FindGlyph(const Font& font, unsigned glyph, float fontSize)
     result.place = {bitmap.left / em - AtlasGlyph::Reach, bitmap.top / em + AtlasGlyph::Reach - height / em, width / em,
                     height / em};
     return result;
+}
+
+// Letters that are new in a picture may take so long; those that are left over follow with the next.
+constexpr std::chrono::microseconds Longest{1500};
+std::chrono::steady_clock::duration spent{};
+
+bool IsLeftOver()
+{
+    static Renderer::Moment picture;
+    const std::optional<Renderer::Moment> now = Renderer::Exists() ? Renderer::Get().DrawingSince() : std::nullopt;
+    if (now && std::exchange(picture, *now) != *now)
+        spent = {};
+    return now && spent > Longest;
+}
+
+} // namespace
+
+const AtlasGlyph& FindGlyph(const Font& font, unsigned glyph, float fontSize)
+{
+    const Key key{&font, glyph, fontSize >= TitleSize};
+    if (const auto known = glyphs.find(key); known != glyphs.end())
+        return known->second;
+    if (IsLeftOver()) {
+        static const AtlasGlyph follows{.isThere = false};
+        Renderer::Get().LeaveOut();
+        return follows;
+    }
+    const auto start = std::chrono::steady_clock::now();
+    const AtlasGlyph& drawn = glyphs[key] = Draw(key);
+    spent += std::chrono::steady_clock::now() - start;
+    return drawn;
 }

@@ -197,7 +197,7 @@ const Text::Laid& Text::Lay() const
         LayInBestLines(*laid);
     else
         LayToFit(*laid, true, minSize * LastResort);
-    if (align == TextAlign::Center && !laid->isCut)
+    if (!laid->isCut)
         Balance(*laid);
     return *laid;
 }
@@ -281,12 +281,14 @@ void Text::LayWithDots(Laid& laying, bool wraps) const
     cutBefore(enough);
 }
 
-// Centred lines are made about as long as each other, so that no word is left alone on the last one. Where sentences
-// are about as long as lines, each has its own.
+// Lines are made about as long as each other, so that no word is left alone on the last one. Where sentences are about
+// as long as lines, each has its own. Only longer texts that begin at a side fill their lines.
 void Text::Balance(Laid& laying) const
 {
+    constexpr size_t LinesOfLabel = 3;
     const size_t lines = laying.layout.lines.size();
-    if (lines < 2 || !laying.options.wraps || laying.BreaksWords())
+    if (lines < 2 || (align != TextAlign::Center && lines > LinesOfLabel) || !laying.options.wraps ||
+        laying.BreaksWords())
         return;
     laying.options.keepsSentences = true;
     laying.layout.Lay(laying.whole, laying.options);
@@ -374,6 +376,7 @@ void Text::FillMesh(Mesh& mesh)
 {
     static std::vector<TextPainter::Letter> letters; // one text after the other uses the same memory
     letters.clear();
+    bool isWhole = true;
     const Laid& laying = Lay();
     const RichText& rich = laying.Shown().rich;
     for (const TextLayout::Glyph& glyph : laying.layout.glyphs) {
@@ -384,6 +387,7 @@ void Text::FillMesh(Mesh& mesh)
         const float baseline = laying.layout.lines[static_cast<size_t>(glyph.line)].baseline;
         TextPainter::Letter letter;
         letter.picture = shaped.font ? &FindGlyph(*shaped.font, shaped.glyph, size) : nullptr;
+        isWhole &= !letter.picture || letter.picture->isThere;
         letter.span = &rich.spans[rich.spanOf[static_cast<size_t>(shaped.character)]];
         letter.pen = Origin(laying, glyph.line) + Vec2{glyph.x, baseline} + shaped.offset * size;
         letter.size = size;
@@ -401,4 +405,6 @@ void Text::FillMesh(Mesh& mesh)
         letters.push_back(letter);
     }
     TextPainter(mesh, style).Draw(letters);
+    if (!isWhole)
+        Redraw();
 }

@@ -38,8 +38,10 @@ const TileItem& BesideIce(const LevelRun& run, const TileItem& ice)
 void ElementUnlockPanel::OnInit(const Value& userData)
 {
     attachId = userData ? userData.As<int>() : Attach::Mystery;
-    elementImg->SetSprite("ElementGuide[" + std::to_string(attachId) + "]");
-    elementImg->UseNativeSize();
+    LoadAssetAsync<Sprite>(Format("ElementGuide[{0}]", attachId), [this](Sprite picture) {
+        elementImg->SetSprite(std::move(picture));
+        elementImg->UseNativeSize();
+    });
     body->SetActive(true);
     tipBody->SetActive(false);
     okButton->SetActive(true);

@@ -1,5 +1,6 @@
 #include "game/meta/looks/BGSmallUtil.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/PerGame.h"
@@ -16,6 +17,13 @@ struct Thumbnail {
 PerGame<std::map<int, Thumbnail>> thumbnails;
 
 } // namespace
+
+void BGSmallUtil::Prepare(Action done)
+{
+    std::vector<std::string> pictures = Assets::Get().Keys(AssetKind::Sprite);
+    std::erase_if(pictures, [](const std::string& key) { return !key.starts_with("BGSmall["); });
+    Assets::Get().Prepare(pictures, std::move(done));
+}
 
 Sprite BGSmallUtil::GetSprite(int id)
 {

@@ -1,11 +1,13 @@
 #pragma once
 
+#include "engine/core/Delegate.h"
 #include "engine/render/Sprite.h"
 
 // The small pictures of all scenes. They stay in memory while somebody shows them; whoever does so lets them go with
 // its own screen.
 class BGSmallUtil {
 public:
-    static Sprite GetSprite(int id); // none when there is none
+    static void Prepare(Action done); // all of them, beside the game
+    static Sprite GetSprite(int id);  // none when there is none
     static void ClearRes();
 };

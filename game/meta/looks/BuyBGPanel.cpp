@@ -5,7 +5,6 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
-#include "game/meta/looks/BGSmallUtil.h"
 #include "game/meta/shop/CoinShop.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -30,7 +29,7 @@ void BuyBGPanel::ShowPicture()
     constexpr Vec2 Designed{1080, 1920};
     const std::string name = Format("BG_{0}", offer.bgIndex);
     BG_Image->SetSize(Designed * SafeArea::GetScaleChangeByScreenHeight());
-    BG_Image->SetSprite(BGSmallUtil::GetSprite(offer.bgIndex));
+    BG_Image->SetSprite(Format("BGSmall[{0}]", offer.bgIndex));
     if (!GameManager::Resource().IsHaveAsset(name))
         return;
     BG_Image->SetColor({0, 0, 0, 1});

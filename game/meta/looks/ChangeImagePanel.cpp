@@ -27,6 +27,8 @@ constexpr float AlbumOut = -2500, AlbumIn = -1070;
 void ChangeImagePanel::OnInit(const Value& userData)
 {
     SubscribeEvent(&ChangeImagePanel::CommonEvent);
+    areThumbnailsThere = false;
+    BGSmallUtil::Prepare(WhileAlive(this, [this] { areThumbnailsThere = true; }));
     BG_RawImage->Parent()->SetScale(1.1f * SafeArea::GetScaleChangeByScreenSize());
     Root_RectTrans->SetPosition({0, AlbumIn});
     BackText->SetActive(false);

@@ -15,6 +15,7 @@
 class ChangeImagePanel : public CenterForm {
 public:
     void OnInit(const Value& userData) override;
+    bool CheckInitComplete() override { return areThumbnailsThere; }
     void OnShowInit() override;
     void OnRelease() override;
 
@@ -51,6 +52,7 @@ private:
     Ref<SceneObject> BackText;
     Ref<::Group> DownloadTipRoot;
     int curBtnIndex = Scenes;
+    bool areThumbnailsThere = false;
     std::string shownPicture;
 
     FIELDS(ChangeImagePanel, CenterForm, AllToggles, TileImage_LoopScrollViews, BG_Scroll, StoryBgItem, EventBgItem,

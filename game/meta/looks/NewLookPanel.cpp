@@ -1,7 +1,6 @@
 #include "game/meta/looks/NewLookPanel.h"
 
 #include "engine/core/Format.h"
-#include "game/meta/looks/BGSmallUtil.h"
 #include "game/resources/DownloadComponent.h"
 #include "game/resources/DownloadFailPanel.h"
 #include "game/resources/NetworkUtil.h"
@@ -29,7 +28,7 @@ void NewLookPanel::BindButtons()
 void NewLookPanel::ShowScene(int bgID)
 {
     bigImageName = Format("BG_{0}", bgID);
-    BG_Image->SetSprite(BGSmallUtil::GetSprite(bgID));
+    BG_Image->SetSprite(Format("BGSmall[{0}]", bgID));
     BG_Full->SetActive(false);
     SubscribeEvent(&NewLookPanel::OnDownloadUpdate);
     SubscribeEvent(&NewLookPanel::OnDownloadSuccess);

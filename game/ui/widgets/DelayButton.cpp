@@ -47,7 +47,8 @@ void DelayButton::Click()
     SetInteractable(false);
     lock = DelayedCall(this, delayTime, [this] {
                SetInteractable(true);
-               Answer();
+               if (IsActiveInTree()) // else its screen was covered just now, and what it leads to would not be seen
+                   Answer();
            }).Unscaled();
 }
 

@@ -16,7 +16,10 @@ class AssetsTest : public testing::Test {
 protected:
     AssetsTest()
     {
-        oldSink = SetLogSink([this](LogLevel, std::string_view message) { log += std::string(message) + "\n"; });
+        oldSink = SetLogSink([this](LogLevel level, std::string_view message) {
+            if (level > LogLevel::Debug)
+                log += std::string(message) + "\n";
+        });
     }
     ~AssetsTest() override { SetLogSink(oldSink); }
 

@@ -44,7 +44,9 @@ protected:
 
     void Draw()
     {
-        screen->renderer.DrawFrame();
+        do
+            screen->renderer.DrawFrame();
+        while (!screen->renderer.IsComplete());
         picture = screen->renderer.ReadScreen();
     }
 

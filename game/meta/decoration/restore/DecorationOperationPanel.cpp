@@ -142,6 +142,7 @@ void DecorationOperationPanel::OnRelease()
 {
     ForAreaSounds([](AutoPlaySound& sound) { sound.MuteSound(); });
     starFlyObjects->Stop();
+    completeAllBtn->KillTweens();
     shinningFlyObject->SetActive(false);
     broomRigform->SetActive(false);
     guide->Rest();

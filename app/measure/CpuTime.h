@@ -1,0 +1,17 @@
+#pragma once
+
+#include <ctime>
+
+// Seconds of work. Unlike the clock on the wall it does not care what else the machine does.
+struct CpuTime {
+    static double OfThread() { return Read(CLOCK_THREAD_CPUTIME_ID); }
+    static double OfProcess() { return Read(CLOCK_PROCESS_CPUTIME_ID); } // all its threads, since its launch
+
+private:
+    static double Read(clockid_t clock)
+    {
+        timespec now{};
+        clock_gettime(clock, &now);
+        return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) / 1e9;
+    }
+};

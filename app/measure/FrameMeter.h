@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+// Draws every frame of a game that is driven by hand, and notes what they cost the game's thread.
+class FrameMeter : public Component {
+public:
+    void Begin() { last = longest = 0; }
+    double Longest() const { return longest; } // seconds of work
+
+private:
+    void EachFrame() override;
+
+    double last = 0;
+    double longest = 0;
+
+    FIELDS(FrameMeter, Component)
+};

@@ -1,0 +1,117 @@
+#include "app/measure/Trials.h"
+
+#include "app/Session.h"
+#include "app/measure/CpuTime.h"
+#include "app/measure/FrameMeter.h"
+#include "engine/platform/Script.h"
+#include "game/tools/Finger.h"
+#include "game/ui/GameUIComponent.h"
+
+#include <algorithm>
+#include <fstream>
+#include <functional>
+#include <malloc.h>
+#include <memory>
+#include <unistd.h>
+
+namespace {
+
+constexpr float FrameLength = 1 / 60.0f;
+constexpr const char* Map = "until MapTopPanelManager";
+constexpr CommandLine::ScreenSize Screen{108,
+                                         192}; // what drawing its pixels costs a processor tells nothing of a phone
+
+void RunUntil(Engine& engine, const std::function<bool()>& isTrue)
+{
+    while (!isTrue())
+        engine.Frame(FrameLength);
+    engine.renderer.DrawFrame();
+}
+
+// Room for pictures is the graphics device's. Where the processor stands in for that, whole frames would go into
+// clearing new memory for it; so it has used some already and may keep it.
+void GiveRoomForPictures()
+{
+    constexpr int Large = 32 << 20, All = 1 << 30;
+    mallopt(M_MMAP_THRESHOLD, Large);
+    mallopt(M_TRIM_THRESHOLD, All);
+    std::vector<std::unique_ptr<Texture>> rooms;
+    for (int i = 0; i < 6; ++i)
+        rooms.push_back(std::make_unique<Texture>(2048, 2048, 4));
+}
+
+// Megabytes that the process has for itself.
+double Memory()
+{
+    double all = 0, resident = 0, shared = 0;
+    std::ifstream("/proc/self/statm") >> all >> resident >> shared;
+    return (resident - shared) * getpagesize() / 1e6;
+}
+
+} // namespace
+
+Trials::Trials(const CommandLine& given) : launch(CpuTime::OfProcess()), line(given)
+{
+    line.isFresh = true;
+    line.engine.window.isOffscreen = true;
+    line.engine.isByHand = true; // so that the splash takes no longer than its work
+    line.screenshot = "-";       // nobody plays here
+}
+
+Trials::Figures Trials::Start() const
+{
+    Session session(line, Screen, "");
+    session.Start();
+    Engine& engine = session.engine;
+    RunUntil(engine, [] { return GameManager::HasUI() && GameManager::UI().IsShown("SplashLoadingMenuManager"); });
+    RunUntil(engine, [before = Scene::Changes()] { return Scene::Changes() != before; });
+    const double moves = CpuTime::OfProcess();
+    RunUntil(engine, [&engine] {
+        const SceneObject* play = engine.scene.Find("Level_Btn");
+        return play && Finger::Reaches(*play);
+    });
+    return {{MovingPicture, launch + moves}, {AnsweringMap, launch + CpuTime::OfProcess()}};
+}
+
+// What part of a processor, in hundredths, the game's own thread needs for sixty frames a second.
+Trials::Figures Trials::Rest() const
+{
+    constexpr double Seconds = 10;
+    Session session(line, Screen, "");
+    session.Start();
+    Script(Map).Play(session.engine);
+    Script("wait 10").Play(session.engine);
+    session.engine.scene.Lasting().AddChild("Meter").Add<FrameMeter>();
+    const double before = CpuTime::OfThread();
+    Script("wait 10").Play(session.engine);
+    return {{RestingMap, (CpuTime::OfThread() - before) / Seconds * 100}};
+}
+
+Trials::Figures Trials::FirstSight(const SheetState& state) const
+{
+    Session session(line, Screen, "");
+    session.Start();
+    Script(state.way.empty() ? Map : state.way).Play(session.engine);
+    GiveRoomForPictures();
+    auto& meter = session.engine.scene.Lasting().AddChild("Meter").Add<FrameMeter>();
+    Script("wait 0.1\n" + state.steps + "\nwait 1").Play(session.engine);
+    return {{state.FullName(), meter.Longest() * 1000}};
+}
+
+// A player who looks at everything there is, between one level and the next.
+Trials::Figures Trials::Hour(const std::vector<SheetState>& states) const
+{
+    constexpr double Minute = 60, Early = 10 * Minute, Late = 50 * Minute, End = 60 * Minute;
+    Session session(line, Screen, "");
+    session.Start();
+    Script(Map).Play(session.engine);
+    double early = 0, late = 0;
+    for (size_t i = 0; session.engine.clock.Time() < End; ++i) {
+        if (const std::string& steps = states[i % states.size()].steps; steps.starts_with(" open "))
+            Script(steps.substr(0, steps.find(';'))).Play(session.engine);
+        Script("wait 1; journey 1").Play(session.engine);
+        if (const double now = session.engine.clock.Time(); now < Early || now > Late)
+            (now < Early ? early : late) = std::max(now < Early ? early : late, Memory());
+    }
+    return {{HourOfPlay, late - early}};
+}
