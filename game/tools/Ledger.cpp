@@ -38,6 +38,13 @@ int KeysInPlay()
     return hasKeys ? Clock::Get().FrameCount() : 0;
 }
 
+// One that cannot work any more goes to the stock.
+int GiftsInLevel()
+{
+    PlinketPanel* level = PlinketPanel::Current();
+    return level && level->Data().IsWatchDaliyAds;
+}
+
 int FreePartsOnSale()
 {
     size_t parts = 0;
@@ -75,6 +82,7 @@ constexpr int (*Notes[])(){
     FreePartsOnSale,
     [] { return static_cast<int>(IsRestOfPackHandedOut()); },
     KeysInPlay,
+    GiftsInLevel,
 };
 
 } // namespace

@@ -19,6 +19,12 @@ namespace {
 
 namespace fs = std::filesystem;
 
+// One monkey that has found something is looked at closely.
+bool IsWatched()
+{
+    return std::getenv("MONKEY") && !std::getenv("MONKEYS");
+}
+
 // Nothing is played to nobody.
 class Silence : public Component {
     void EachFrame() override { Engine::Get().audio.SetPaused(true); }
@@ -35,7 +41,8 @@ public:
     {
         static const LightContent content;
         EngineOptions options = GameUnderTest::OptionsFor(Saves());
-        options.looseFolder = content.folder.path;
+        if (!IsWatched())
+            options.looseFolder = content.folder.path;
         options.startTime = now;
         engine.emplace(options);
         game.emplace();
@@ -134,6 +141,8 @@ protected:
     {
         device.engine->device.facts.reachability = Reachability::Wifi;
         EXPECT_NO_THROW(Script("journey 1").Play(*device.engine)) << otherwise;
+        if (HasFailure() && IsWatched())
+            device.engine->SaveScreenshot("build/monkey.png");
     }
 
     static void Act(Monkey& monkey, int deeds)
