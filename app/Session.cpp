@@ -1,5 +1,6 @@
 #include "app/Session.h"
 
+#include "engine/core/Random.h"
 #include "engine/platform/Script.h"
 #include "game/ads/AdsComponent.h"
 #include "game/framework/GameManager.h"
@@ -7,6 +8,7 @@
 #include "game/framework/language/Language.h"
 #include "game/tools/cheats/Cheats.h"
 #include "game/tools/debugger/DebuggerComponent.h"
+#include "services/content/ContentDelivery.h"
 
 #include <stdexcept>
 
@@ -17,12 +19,15 @@ Session::Session(const CommandLine& line, CommandLine::ScreenSize size, const st
         throw std::runtime_error("Your progress is out of reach. Is the game running already?");
     Prepare(language);
     game.emplace();
+    ContentDelivery::Get().isPatient = line.seed.has_value();
     if (!line.IsForPlayer() && !line.hasRealAds)
         GameManager::Ads().KeepAtHand();
 }
 
 EngineOptions Session::Options(CommandLine::ScreenSize size)
 {
+    if (line.seed)
+        Random::Repeat(*line.seed);
     EngineOptions options = line.engine;
     options.window.width = size.width;
     options.window.height = size.height;

@@ -5,6 +5,7 @@
 #include "engine/scene/Layout.h"
 #include "engine/scene/Scene.h"
 #include "game/data/models/BGModel.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/PerGame.h"
 #include "game/framework/PlayerSettings.h"
@@ -44,6 +45,7 @@ Game::Game()
 
 Game::~Game()
 {
+    GameManager::Process().SetPause(true); // forms that go would let the next step begin
     Scene::Get().Clear();
     if (root)
         root->Destroy();

@@ -127,13 +127,12 @@ Detour Detour::Punch(Vec3 amount, float seconds, int vibrato, float elasticity)
 
 Detour Detour::Shake(Vec3 strength, float seconds, int vibrato, const ShakeOptions& options)
 {
-    static Random seeds = Random::FromEntropy();
     return {.at = ShakeAt,
             .endsAtRest = true,
             .strength = strength,
             .count = SwingsIn(seconds, vibrato),
             .shake = options,
-            .seed = seeds.Next()};
+            .seed = Random::FromEntropy().Next()};
 }
 
 Detour Detour::Pop(Vec3 scale)

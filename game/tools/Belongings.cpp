@@ -28,6 +28,12 @@ std::string Belongings::ToText() const
     return ToJson(*this);
 }
 
+int Belongings::CountOf(TotalItemType item) const
+{
+    const auto found = items.find(::ToText(item));
+    return found == items.end() ? 0 : found->second;
+}
+
 int Belongings::StarsEarned() const
 {
     int stars = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Fields.h"
+#include "game/framework/TotalItemData.h"
 
 #include <map>
 #include <string>
@@ -19,6 +20,7 @@ struct Belongings {
 
     static Belongings OfPlayer();
     std::string ToText() const;
+    int CountOf(TotalItemType item) const;
     // Those that the won levels have paid, less those that the restored things have cost.
     int StarsEarned() const;
 

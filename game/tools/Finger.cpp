@@ -33,7 +33,11 @@ Vec2 Finger::MiddleOf(const Placed& object)
 
 bool Finger::Reaches(const Placed& object)
 {
-    const SceneObject* under = Pointer::Get().Under(MiddleOf(object));
+    const Window& window = Window::Get();
+    const Vec2 place = MiddleOf(object);
+    const bool isOnScreen = place.x >= 0 && place.y >= 0 && place.x < static_cast<float>(window.Width()) &&
+                            place.y < static_cast<float>(window.Height());
+    const SceneObject* under = isOnScreen ? Pointer::Get().Under(place) : nullptr;
     return under && (under->IsBelow(object) || object.IsBelow(*under));
 }
 

@@ -8,6 +8,8 @@
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/tools/Finger.h"
+#include "services/Replies.h"
+#include "services/ads/AdServer.h"
 
 #include <algorithm>
 #include <sstream>
@@ -57,8 +59,10 @@ void Monkey::Choose()
     else if (whim < 95) {
         Note("tap anywhere");
         Finger::Tap(Anywhere());
-    } else if (whim < 97)
+    } else if (whim < 96)
         SwitchNetwork();
+    else if (whim < 97)
+        Disturb();
     else if (whim < 98)
         TurnLanguage();
     else if (whim < 99)
@@ -96,6 +100,7 @@ void Monkey::TapSomething(int times)
     for (int i = 0; i < times; ++i) {
         Pointer::Get().Press(place);
         Pointer::Get().Release(place);
+        Wait(0);
     }
 }
 
@@ -146,6 +151,30 @@ void Monkey::SwitchNetwork()
     Note(line == Reachability::None ? "offline" : "online");
 }
 
+void Monkey::Disturb()
+{
+    constexpr const char* Orders[]{"declines", "paysLater", "late", "twice", "well"};
+    constexpr const char* Services[]{"store", "documents", "accounts", "config", "consent"};
+    using enum Replies::Mood;
+    constexpr Replies::Mood Moods[]{Well, Fails, Silent};
+    const int trouble = random.Range(0, 3);
+    if (trouble == 0) {
+        const std::string order = Orders[random.Range(0, std::size(Orders))];
+        Note("store " + order);
+        Script("store " + order).Play(Engine::Get());
+    } else if (trouble == 1) {
+        const std::string service = Services[random.Range(0, std::size(Services))];
+        const Replies::Mood mood = Moods[random.Range(0, std::size(Moods))];
+        Note(Format("{0} {1}", service, mood == Well ? "answers" : mood == Fails ? "fails" : "is silent"));
+        Replies::Get().SetMood(service, mood);
+    } else {
+        const auto faults = AllOf<AdFault>();
+        const AdFault fault = faults[static_cast<size_t>(random.Range(0, static_cast<int>(faults.size())))];
+        Note("the next ad: " + ToText(fault));
+        AdServer::Get().FailNext(fault);
+    }
+}
+
 // --- What it sees
 
 void Monkey::Wait(float seconds)
@@ -163,6 +192,10 @@ void Monkey::Watch()
     constexpr double Memorable = 3; // seconds
     const double now = Clock::Get().RealTime();
     Belongings seen = Belongings::OfPlayer();
+    if (const std::string riddle = ledger.Close(seen); !riddle.empty()) {
+        Note("  for no known reason: " + riddle);
+        riddles += riddle;
+    }
     if (memory.empty() || memory.back().second != seen) {
         if (!memory.empty())
             Note("  now " + seen.ToText());
@@ -170,6 +203,12 @@ void Monkey::Watch()
     }
     while (memory.size() > 1 && memory[1].first < now - Memorable) // the first of them holds from then on
         memory.pop_front();
+}
+
+void Monkey::Forget()
+{
+    memory.clear();
+    ledger.Forget();
 }
 
 void Monkey::Note(std::string deed)

@@ -3,6 +3,7 @@
 #include "engine/core/Geometry.h"
 #include "engine/core/Random.h"
 #include "game/tools/Belongings.h"
+#include "game/tools/Ledger.h"
 
 #include <deque>
 #include <map>
@@ -23,8 +24,9 @@ public:
     // What the player owned at the end of the last frames, each change once. A game that is killed now must remember
     // one of these.
     const std::deque<std::pair<double, Belongings>>& Memory() const { return memory; }
-    void Forget() { memory.clear(); }
-    std::string LastDeeds() const; // and what the player got or lost by them
+    const std::string& Riddles() const { return riddles; } // what the player got or lost for no known reason
+    void Forget();                                         // another game begins
+    std::string LastDeeds() const;                         // and what the player got or lost by them
 
 private:
     void Choose();
@@ -34,6 +36,7 @@ private:
     void TurnClock();
     void TurnLanguage();
     void SwitchNetwork();
+    void Disturb(); // a service, the store or the ads have a bad day
     void Wait(float seconds);
     void Watch();
     void Note(std::string deed);
@@ -44,4 +47,6 @@ private:
     std::map<std::string, int> known; // how often each thing was tapped
     std::deque<std::pair<double, Belongings>> memory;
     std::deque<std::string> deeds;
+    Ledger ledger;
+    std::string riddles;
 };

@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "game/framework/GameManager.h"
 #include "game/level/screen/PlinketPanel.h"
+#include "game/rewards/panels/RewardPanel.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/ForeignScreen.h"
@@ -26,7 +27,8 @@ std::string Press(const Button& button)
 {
     const UIForm* form = button.GetAbove<UIForm>();
     const ForeignScreen* screen = button.GetAbove<ForeignScreen>();
-    const std::string where = form ? form->UIFormName() : screen ? screen->Name() : "";
+    const RewardPanel* stage = button.GetAbove<RewardPanel>();
+    const std::string where = stage ? stage->Name() : form ? form->UIFormName() : screen ? screen->Name() : "";
     const std::string what = where + "/" + button.Name();
     Finger::Tap(button);
     return what;

@@ -4,6 +4,6 @@
 
 std::string AdDiagnosticId::NewId()
 {
-    thread_local Random chance = Random::FromEntropy();
+    Random chance = Random::FromEntropy();
     return HexDigits(32, chance);
 }

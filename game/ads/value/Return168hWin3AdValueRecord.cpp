@@ -22,7 +22,7 @@ void Return168hWin3AdValueRecord::Save()
 {
     EnsureArrays();
     PlayerPrefsPro::SetModel(PrefsKey, *this);
-    PlayerPrefsPro::SaveImmediate();
+    PlayerPrefsPro::Save(); // not at once: a win may be only half booked when this is told of it
 }
 
 void Return168hWin3AdValueRecord::EnsureArrays()

@@ -14,6 +14,7 @@ namespace {
 PerGame<std::map<std::string, std::unique_ptr<TriRef>>> flags;
 
 PerGame<bool> isErased;
+PerGame<bool> triesAgain; // the disk was full
 
 // Rules run without a store as well: then everything is as for a new player, and nothing is kept.
 void Write(const std::string& key, const auto& value)
@@ -100,15 +101,31 @@ void PlayerPrefsPro::EraseForGood()
 void PlayerPrefsPro::Save()
 {
     if (GameManager::HasTask())
-        GameManager::Task().AddExecutionByFrame(SerializeTaskQueue::SaveAllTaskName, SaveImmediate);
+        GameManager::Task().AddExecutionByFrame(SerializeTaskQueue::SaveAllTaskName, [] { Flush(); });
     else
-        SaveImmediate();
+        Flush();
 }
 
-void PlayerPrefsPro::SaveImmediate()
+// With the records that wait to be written: what changed together must not be parted by a kill.
+bool PlayerPrefsPro::SaveImmediate()
 {
-    if (Preferences::Exists())
-        Preferences::Get().Flush();
+    if (GameManager::HasTask())
+        GameManager::Task().FinishExecutionByFrame();
+    return Flush();
+}
+
+bool PlayerPrefsPro::Flush()
+{
+    constexpr float UntilThereMayBeRoom = 2;
+    const bool isSaved = !Preferences::Exists() || Preferences::Get().Flush();
+    if (!isSaved && GameManager::HasTask() && !std::exchange(*triesAgain, true)) {
+        const Action tryAgain = [] {
+            triesAgain = false;
+            Save();
+        };
+        GameManager::Task().AddDelayTriggerTask(UntilThereMayBeRoom, tryAgain, true);
+    }
+    return isSaved;
 }
 
 TriRef& PlayerPrefsPro::Tri(const std::string& key, std::function<bool()> fallback, Action onChanged)

@@ -20,7 +20,7 @@ public:
     static void EraseForGood(); // and writes nothing more in this game
 
     static void Save();
-    static void SaveImmediate();
+    static bool SaveImmediate(); // false: the disk refused, and it will be tried again
 
     static TriRef& Tri(const std::string& key, std::function<bool()> fallback = nullptr, Action onChanged = nullptr);
     static void Reload(const std::string& key);
@@ -36,6 +36,7 @@ public:
     template <class T> static void SetModel(const std::string& key, const T& model) { WriteModel(key, ToJson(model)); }
 
 private:
+    static bool Flush();
     static void ReadModel(const std::string& key, const FieldValue& model, const Action& startAnew);
     static void WriteModel(const std::string& key, const std::string& json);
 };

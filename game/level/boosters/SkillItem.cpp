@@ -48,7 +48,7 @@ void SkillItem::RefreshMarks()
     const bool isOffered = !isFree && !isOff;
     const bool isForSale = isOffered && curAdState == PropAdState::Buy;
     const bool isForAd = isOffered && curAdState == PropAdState::Ad;
-    LockObj->SetActive(!isUnLock);
+    LockObj->SetActive(!isUnLock || isOpening);
     ItemObj->SetActive(isUnLock);
     DelayButton->SetInteractable(!isOff);
     Black_Mask->SetActive(isOff);
@@ -72,7 +72,10 @@ void SkillItem::ShowSkillUnlockAnim(int curNum, Action finishAction)
 {
     constexpr float Fade = 0.2f;
     SoundExtension::PlayAudio(SoundType::SFX_Help_Chapter_Unlock);
+    isOpening = true; // whatever refreshes the button meanwhile
+    RefreshMarks();
     auto open = [this, curNum, finishAction = std::move(finishAction)] {
+        isOpening = false;
         isUnLock = true;
         curAdState = curNum > 0 ? PropAdState::Hold : PropAdState::Buy;
         ItemNum_Text->SetNumber(curNum);

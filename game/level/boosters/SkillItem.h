@@ -47,6 +47,7 @@ private:
     const Booster* booster = nullptr;
     PropAdState curAdState = PropAdState::Hold;
     bool isUnLock = false;
+    bool isOpening = false; // its lock springs off
     bool isCanUse = false;
     bool isFree = false;
     Tween fingerAnim;

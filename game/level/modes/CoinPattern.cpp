@@ -200,7 +200,8 @@ void CoinPattern::OpenChest()
     const int coins = RewardCoinNumByCoinPattern();
     RewardManager::Instance().ShowNeedGetRewards(
         RewardPanelType::WellDoneChestRewardPanel, {{TotalItemData::Coin, coins}},
-        {.onGetRewardComplete = WhileAlive(this, [this] { ChestEmptied(); }),
+        {.isGiven = true,
+         .onGetRewardComplete = WhileAlive(this, [this] { ChestEmptied(); }),
          .onCreatePanelSuccess =
              WhileAlive(this, [this, coins] { WellDoneChestRewardPanel::Lend(*top->BoxRigform, coins); })});
 }

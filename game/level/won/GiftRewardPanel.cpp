@@ -11,7 +11,7 @@ COMPONENT(GiftRewardPanel)
 
 ANSWER(GameWellDonePanel::ShowGift, [](const std::vector<ItemData>& basket, Action next) {
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::GiftRewardPanel, basket,
-                                                 {.onGetRewardComplete = std::move(next)});
+                                                 {.isGiven = true, .onGetRewardComplete = std::move(next)});
 })
 
 void GiftRewardPanel::OnInit()

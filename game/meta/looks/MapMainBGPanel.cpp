@@ -90,7 +90,9 @@ void MapMainBGPanel::Show(const std::string& textureName)
     AssetHandle before = std::exchange(textureAssetHandle, {});
     textureAssetHandle = GameManager::Resource().LoadAssetAsync<Sprite>(
         textureName, WhileAlive(this, take),
-        WhileAlive(this, [this, textureName](LoadResourceStatus, const std::string& message) {
+        WhileAlive(this, [this, textureName](LoadResourceStatus status, const std::string& message) {
+            if (status == LoadResourceStatus::AssetRelease) // another one was wanted before it came
+                return;
             Log::Error("当前的背景加载失败，原因是：" + message);
             if (curTextureName == textureName)
                 textureName == "BG_1" ? sceneArrived() : Show("BG_1");

@@ -3,6 +3,7 @@
 #include "engine/core/Format.h"
 #include "game/resources/DownloadComponent.h"
 #include "game/resources/DownloadFailPanel.h"
+#include "game/resources/FollowDownload.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
@@ -30,9 +31,10 @@ void NewLookPanel::ShowScene(int bgID)
     bigImageName = Format("BG_{0}", bgID);
     BG_Image->SetSprite(Format("BGSmall[{0}]", bgID));
     BG_Full->SetActive(false);
-    SubscribeEvent(&NewLookPanel::OnDownloadUpdate);
-    SubscribeEvent(&NewLookPanel::OnDownloadSuccess);
-    SubscribeEvent(&NewLookPanel::OnDownloadFailure);
+    FollowDownload(*this, bigImageName,
+                   {.onUpdate = [this](float part) { ProgressImage->SetFill(part); },
+                    .onSuccess = [this] { OnDownloadSuccess(); },
+                    .onFailure = [this] { OnDownloadFailure(); }});
     InitDownload();
 }
 
@@ -83,28 +85,19 @@ void NewLookPanel::StartDownload(const std::string& tag, int priority)
 
 void NewLookPanel::ForgetDownload()
 {
+    UnSubscribes();
     bigImageName.clear();
     DownloadRoot->SetActive(false);
 }
 
-void NewLookPanel::OnDownloadUpdate(const DownloadUpdateEventArgs& e)
+void NewLookPanel::OnDownloadSuccess()
 {
-    if (e.DownloadKey == bigImageName)
-        ProgressImage->SetFill(e.Percent);
-}
-
-void NewLookPanel::OnDownloadSuccess(const DownloadSuccessEventArgs& e)
-{
-    if (e.DownloadKey != bigImageName)
-        return;
     InitDownload();
     Use();
 }
 
-void NewLookPanel::OnDownloadFailure(const DownloadFailureEventArgs& e)
+void NewLookPanel::OnDownloadFailure()
 {
-    if (e.DownloadKey != bigImageName)
-        return;
     InitDownload();
     GameManager::UI().ShowUIForm<DownloadFailPanel>({.retry = WhileAlive(this, [this, name = bigImageName] {
                                                          if (name == bigImageName)

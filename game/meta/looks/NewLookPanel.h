@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/render/Group.h"
-#include "game/framework/events/DownloadEventArgs.h"
 #include "game/ui/PopupMenuForm.h"
 
 // What the screens of a new scene or tile skin have in common: it is used at once, or goes into the album. A scene that
@@ -34,9 +33,8 @@ private:
     void DownloadOrUse();
     void StartDownload(const std::string& tag, int priority);
     void ShowFullPicture();
-    void OnDownloadUpdate(const DownloadUpdateEventArgs& e);
-    void OnDownloadSuccess(const DownloadSuccessEventArgs& e);
-    void OnDownloadFailure(const DownloadFailureEventArgs& e);
+    void OnDownloadSuccess();
+    void OnDownloadFailure();
 
     Ref<SceneObject> Friends;
     Ref<Image> BG_Image;

@@ -5,6 +5,7 @@
 #include "game/meta/looks/BGSmallUtil.h"
 #include "game/meta/looks/ChangeImagePanel.h"
 #include "game/resources/DownloadComponent.h"
+#include "game/resources/FollowDownload.h"
 
 void SceneCell::Show(int newBgId)
 {
@@ -12,9 +13,10 @@ void SceneCell::Show(int newBgId)
     bigImageName = Format("BG_{0}", bgId);
     SetName(std::to_string(bgId));
     GiveBack();
-    SubscribeEvent(&SceneCell::OnDownloadUpdate);
-    SubscribeEvent(&SceneCell::OnDownloadSuccess);
-    SubscribeEvent(&SceneCell::OnDownloadFailure);
+    FollowDownload(*this, bigImageName,
+                   {.onUpdate = [this](float part) { ProgressImage->SetFill(part); },
+                    .onSuccess = [this] { OnDownloadSuccess(); },
+                    .onFailure = [this] { OnDownloadFailure(); }});
     Toggle->mayChange = [this] { return IsCanToggle(); };
     Toggle->onPointerDown = [this] { PressDown(); };
     Toggle->onPointerUp = [this] {
@@ -119,25 +121,15 @@ void SceneCell::Download()
     InitDownload();
 }
 
-void SceneCell::OnDownloadUpdate(const DownloadUpdateEventArgs& e)
+void SceneCell::OnDownloadFailure()
 {
-    if (e.DownloadKey == bigImageName)
-        ProgressImage->SetFill(e.Percent);
-}
-
-void SceneCell::OnDownloadFailure(const DownloadFailureEventArgs& e)
-{
-    if (e.DownloadKey != bigImageName)
-        return;
     InitDownload();
     if (auto* screen = GetAbove<ChangeImagePanel>())
         screen->ShowDownloadTip();
 }
 
-void SceneCell::OnDownloadSuccess(const DownloadSuccessEventArgs& e)
+void SceneCell::OnDownloadSuccess()
 {
-    if (e.DownloadKey != bigImageName)
-        return;
     InitDownload();
     if (auto* screen = GetAbove<ChangeImagePanel>())
         screen->HideDownloadTip();

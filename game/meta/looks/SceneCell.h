@@ -3,7 +3,6 @@
 #include "engine/motion/Puppet.h"
 #include "engine/render/Image.h"
 #include "game/framework/PerGame.h"
-#include "game/framework/events/DownloadEventArgs.h"
 #include "game/ui/Borrower.h"
 #include "game/ui/widgets/DelayButton.h"
 #include "game/ui/widgets/GuardedToggle.h"
@@ -36,9 +35,8 @@ private:
     void ShowChosen(bool isOn);
     void ClearRedPoint();
     void PressDown();
-    void OnDownloadUpdate(const DownloadUpdateEventArgs& e);
-    void OnDownloadSuccess(const DownloadSuccessEventArgs& e);
-    void OnDownloadFailure(const DownloadFailureEventArgs& e);
+    void OnDownloadSuccess();
+    void OnDownloadFailure();
 
     // Of those that are being downloaded: it is put to use as soon as it is there.
     static inline PerGame<int> lastWanted;

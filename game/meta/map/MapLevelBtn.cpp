@@ -76,20 +76,20 @@ void MapLevelBtn::SetLevelText()
 
 // --- A level further
 
+// Whoever leaves the map meanwhile cuts it short. What waits for it goes on all the same.
 void MapLevelBtn::PlayLevelAnim(Action finishAction)
 {
     BodyObj->ScaleTo({1.26f, 0.85f, 1}, 0.25f)
         .Ease(Ease::OutSine)
-        .OnComplete([this, finishAction = std::move(finishAction)] {
+        .OnComplete([this] {
             PlayLevelBtnEffect();
             SoundExtension::PlayAudio(SoundType::SFX_itemget);
             BodyObj->ScaleTo(1, 0.15f).Ease(Ease::OutBack);
+        })
+        .OnKill(WhileAlive(this, [this, finishAction = std::move(finishAction)] {
+            ForceRefresh();
             AnviloUtility::InvokeSafely(finishAction);
-        });
-    After(0.28f, [this] {
-        GameManager::DataNode().SetData(ShownLevel, GameManager::PlayerData().NowLevel());
-        SetLevelText();
-    });
+        }));
 }
 
 void MapLevelBtn::PlayLevelBtnEffect()

@@ -1,6 +1,5 @@
 #include "game/meta/shop/PurchaseManager.h"
 
-#include "engine/device/Preferences.h"
 #include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/AppsFlyerComponent.h"
@@ -15,7 +14,7 @@
 #include "game/framework/ProcedureComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
-#include "game/framework/tasks/TaskComponent.h"
+#include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseModel.h"
 #include "game/resources/NetworkUtil.h"
@@ -37,13 +36,6 @@ std::vector<StoreProduct> Products(const std::string& currency)
                             row.GetPriceByCode(currency), currency});
     }
     return products;
-}
-
-// Together and at once, so that no kill can part a purchase from what it gave.
-bool SaveNow()
-{
-    GameManager::Task().FinishExecutionByFrame();
-    return !Preferences::Exists() || Preferences::Get().Flush();
 }
 
 void ReportRevenue(const StorePurchase& purchase)
@@ -205,7 +197,7 @@ void PurchaseManager::ProcessPurchase(const StorePurchase& purchase)
             return OnPurchaseFailed(purchase.product, PurchaseFailureReason::ProductUnavailable);
         known.RecordGranted(purchase.id);
     }
-    if (!SaveNow())
+    if (!PlayerPrefsPro::SaveImmediate())
         return; // it comes again at the next start
     Store::Get().Confirm(purchase.id);
     if (isNew)

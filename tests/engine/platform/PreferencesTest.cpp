@@ -1,13 +1,12 @@
 #include "engine/device/Preferences.h"
 #include "engine/device/PreferencesFile.h"
+#include "tests/FullDisk.h"
 #include "tests/LogWitness.h"
 
-#include <csignal>
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <sqlite3.h>
-#include <sys/resource.h>
 #include <thread>
 #include <unistd.h>
 
@@ -25,26 +24,6 @@ protected:
         std::filesystem::temp_directory_path() / ("preferences-test-" + std::to_string(getpid()));
     const std::string file = folder / "preferences.db";
     LogWitness log;
-};
-
-// While it lives, no file can grow.
-class FullDisk {
-public:
-    FullDisk() : before(std::signal(SIGXFSZ, SIG_IGN))
-    {
-        getrlimit(RLIMIT_FSIZE, &usual);
-        const rlimit none{0, usual.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &none);
-    }
-    ~FullDisk()
-    {
-        setrlimit(RLIMIT_FSIZE, &usual);
-        std::signal(SIGXFSZ, before);
-    }
-
-private:
-    rlimit usual{};
-    void (*before)(int);
 };
 
 } // namespace

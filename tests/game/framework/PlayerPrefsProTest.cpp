@@ -74,6 +74,10 @@ TEST_F(PlayerPrefsProTest, writes_of_many_frames_are_stored_together)
     EXPECT_EQ(queue.Count(), 1);
 
     GameManager::Task().AddExecutionByFrame("nest", [] { PlayerPrefsPro::SetModel("nest", Nest()); });
+    PlayerPrefsPro::SaveImmediate();
+    EXPECT_TRUE(PlayerPrefsPro::HasKey("nest")) << "what changed together is saved together";
+    EXPECT_EQ(queue.Count(), 0);
+    GameManager::Task().AddExecutionByFrame("nest", [] { PlayerPrefsPro::SetModel("nest", Nest()); });
     PlayerPrefsPro::DeleteAll();
     EXPECT_EQ(queue.Count(), 0);
     EXPECT_FALSE(PlayerPrefsPro::HasKey("k"));

@@ -59,6 +59,15 @@ TEST_F(MapScreenTest, grows_with_the_player)
     EXPECT_FALSE(IsSeen("changeImgRedPoint"));
 }
 
+TEST_F(MapScreenTest, goes_on_when_somebody_leaves_while_the_number_changes)
+{
+    GoToMap(4);
+    bool isOver = false;
+    Map().LevelBtn().PlayLevelAnim([&] { isOver = true; });
+    Map().SetActive(false);
+    EXPECT_TRUE(isOver);
+}
+
 TEST_F(MapScreenTest, shows_the_themes_once_to_who_never_looked_at_them)
 {
     GoToMap(60);

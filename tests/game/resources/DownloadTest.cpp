@@ -10,11 +10,9 @@
 #include "game/resources/DownloadComponent.h"
 #include "game/resources/DownloadUrlManager.h"
 #include "game/resources/NetworkUtil.h"
+#include "tests/FullDisk.h"
 #include "tests/GameUnderTest.h"
 #include "tests/services/content/BrokenServer.h"
-
-#include <csignal>
-#include <sys/resource.h>
 
 namespace {
 
@@ -175,15 +173,10 @@ TEST_F(DownloadTest, the_device_counts_as_offline_while_nobody_answers_at_the_co
 
 TEST_F(DownloadTest, a_full_disk_or_a_folder_of_no_use_fails_and_later_it_goes_on)
 {
-    rlimit usual;
-    getrlimit(RLIMIT_FSIZE, &usual);
-    auto* before = std::signal(SIGXFSZ, SIG_IGN);
-    const rlimit full{64 * 1024, usual.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &full);
-    const std::string said = Fetch(Fault::None);
-    setrlimit(RLIMIT_FSIZE, &usual);
-    std::signal(SIGXFSZ, before);
-    EXPECT_EQ(said, "failed BG_6; ");
+    {
+        const FullDisk disk(64 * 1024);
+        EXPECT_EQ(Fetch(Fault::None), "failed BG_6; ");
+    }
     EXPECT_NE(log.Said().find("the disk took no more"), std::string::npos);
     EXPECT_TRUE(std::filesystem::is_empty(CacheFolder())) << "others need the disk";
 

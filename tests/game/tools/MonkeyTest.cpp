@@ -1,5 +1,10 @@
 #include "game/tools/Monkey.h"
+#include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/tools/cheats/Cheats.h"
+#include "services/content/ContentDelivery.h"
+#include "tests/FullDisk.h"
 #include "tests/GameUnderTest.h"
+#include "tests/game/tools/LightContent.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -14,19 +19,37 @@ namespace {
 
 namespace fs = std::filesystem;
 
+// One monkey that has found something is looked at closely.
+bool IsWatched()
+{
+    return std::getenv("MONKEY") && !std::getenv("MONKEYS");
+}
+
+// Nothing is played to nobody.
+class Silence : public Component {
+    void EachFrame() override { Engine::Get().audio.SetPaused(true); }
+    FIELDS(Silence, Component)
+};
+
 // One player on a device on which the game is ended and killed again and again.
 class Lives {
 public:
-    Lives() { Begin(); }
+    Lives(DateTime birth, bool hasRealAds) : now(birth), hasRealAds(hasRealAds) { Begin(); }
     ~Lives() { End(); }
 
     void Begin()
     {
+        static const LightContent content;
         EngineOptions options = GameUnderTest::OptionsFor(Saves());
+        if (!IsWatched())
+            options.looseFolder = content.folder.path;
         options.startTime = now;
         engine.emplace(options);
         game.emplace();
-        GameManager::Ads().KeepAtHand();
+        engine->scene.Root().AddChild("Silence").Add<Silence>();
+        ContentDelivery::Get().isPatient = true; // so that the same seed does the same
+        if (!hasRealAds)
+            GameManager::Ads().KeepAtHand();
     }
     void End()
     {
@@ -43,6 +66,21 @@ public:
         End();
         fs::remove_all(left);
     }
+    // As a failing disk leaves them: cut off, or with a hole.
+    void DamageSaves(Random& fate) const
+    {
+        const std::string file = Saves() + (fate.Chance(0.5f) ? "/preferences.db" : "/preferences.db-wal");
+        std::error_code missing;
+        const auto size = fs::file_size(file, missing);
+        if (missing || size == 0)
+            return;
+        const auto place = static_cast<uintmax_t>(fate.Range(0, static_cast<int>(size)));
+        if (fate.Chance(0.5f))
+            return fs::resize_file(file, place);
+        std::fstream hole(file, std::ios::in | std::ios::out | std::ios::binary);
+        hole.seekp(static_cast<std::streamoff>(place));
+        hole << std::string(std::min<size_t>(size - place, 4096), '\0');
+    }
 
     std::optional<Engine> engine;
     std::optional<Game> game;
@@ -52,7 +90,8 @@ private:
 
     const PassingFolder folder;
     int count = 0;
-    DateTime now{2026, 5, 4, 9, 0, 0};
+    DateTime now;
+    const bool hasRealAds;
 };
 
 int Setting(const char* name, int usual)
@@ -76,14 +115,14 @@ std::string EachOnce(const std::string& lines)
         ++counts[line];
     std::string all;
     for (const auto& [line, count] : counts)
-        all += std::to_string(count) + " x " + line + "\n";
+        all += "    " + std::to_string(count) + " x " + line + "\n";
     return all;
 }
 
 class MonkeyTest : public testing::Test {
 protected:
     // What a killed game remembers is what the player owned a moment ago: nothing is half there.
-    void ExpectNothingLost(const Monkey& monkey) const
+    static void ExpectNothingLost(const Monkey& monkey)
     {
         const Belongings kept = Belongings::OfPlayer();
         const auto& memory = monkey.Memory();
@@ -92,35 +131,64 @@ protected:
     }
 
     // Stars come from won levels and go into the home, and nowhere else.
-    void ExpectStarsAddUp() const
+    static int StarsOfUnknownOrigin()
     {
         const Belongings owned = Belongings::OfPlayer();
-        const auto stars = owned.items.find("Star");
-        EXPECT_EQ(stars == owned.items.end() ? 0 : stars->second, StarsAtFirst + owned.StarsEarned()) << owned.ToText();
+        return owned.CountOf(TotalItemType::Star) - owned.StarsEarned();
+    }
+
+    static void GoOn(Lives& device, const char* otherwise)
+    {
+        device.engine->device.facts.reachability = Reachability::Wifi;
+        EXPECT_NO_THROW(Script("journey 1").Play(*device.engine)) << otherwise;
+        if (HasFailure() && IsWatched())
+            device.engine->SaveScreenshot("build/monkey.png");
+    }
+
+    static void Act(Monkey& monkey, int deeds)
+    {
+        for (int i = 0; i < deeds && !Device::Get().IsQuitting(); ++i)
+            monkey.Act();
     }
 
     void Attack(int seed, int lives, int deeds)
     {
         SCOPED_TRACE("MONKEY=" + std::to_string(seed));
         Random::Repeat(static_cast<uint64_t>(seed));
-        Lives device;
-        Monkey monkey(static_cast<uint64_t>(seed));
         Random fate(static_cast<uint64_t>(seed));
+        Monkey monkey(static_cast<uint64_t>(seed));
+        constexpr int DaysApart = 37; // so that they live in all seasons
+        Lives device(DateTime(2026, 5, 4, 9).AddDays((seed - 1) * DaysApart % 365), fate.Chance(0.3f));
+        Cheats::Do(Players[static_cast<size_t>(seed - 1) % std::size(Players)]);
+        PlayerPrefsPro::SaveImmediate();
+        int stars = StarsOfUnknownOrigin();
+
         for (int life = 0; life < lives && !HasFailure(); ++life) {
             device.game->Start();
-            for (int i = 0; i < deeds && !device.engine->device.IsQuitting(); ++i)
-                monkey.Act();
-            device.engine->device.facts.reachability = Reachability::Wifi;
-            if (!device.engine->device.IsQuitting() && fate.Chance(0.5f))
-                EXPECT_NO_THROW(Script("journey 1").Play(*device.engine)) << "There is no way out.";
-            else {
-                fate.Chance(0.5f) ? device.Kill() : device.End();
-                device.Begin();
-                ExpectNothingLost(monkey);
-                device.game->Start();
-                EXPECT_NO_THROW(Script("journey 1").Play(*device.engine)) << "The next game is stuck.";
+            const bool endsAtOnce = fate.Chance(0.1f);
+            if (!endsAtOnce && fate.Chance(0.1f)) {
+                const FullDisk disk;
+                Act(monkey, deeds / 4);
             }
-            ExpectStarsAddUp();
+            const bool couldNotSave = Device::Get().IsQuitting();
+            Act(monkey, endsAtOnce ? 2 : deeds);
+            if (!Device::Get().IsQuitting() && fate.Chance(0.4f)) {
+                GoOn(device, "There is no way out.");
+            } else {
+                couldNotSave || fate.Chance(0.3f) ? device.End() : device.Kill();
+                const bool isDamaged = fate.Chance(0.1f);
+                if (isDamaged)
+                    device.DamageSaves(fate);
+                device.Begin();
+                if (isDamaged)
+                    stars = StarsOfUnknownOrigin();
+                else
+                    ExpectNothingLost(monkey);
+                device.game->Start();
+                GoOn(device, "The next game is stuck.");
+            }
+            EXPECT_EQ(StarsOfUnknownOrigin(), stars);
+            EXPECT_EQ(monkey.Riddles(), "");
             monkey.Forget();
             device.End();
             device.Begin();
@@ -129,7 +197,16 @@ protected:
             std::cout << "After these deeds:\n" << monkey.LastDeeds();
     }
 
-    static constexpr int StarsAtFirst = 2;
+    // Some begin anew, others further on.
+    static constexpr const char* Players[]{"",
+                                           "Level 8; Coins",
+                                           "Level 14; Coins; Stars",
+                                           "Level 22; Coins; Stars; Area 2",
+                                           "Level 35; Coins; PiggyBank",
+                                           "Level 49; Coins; Stars; Area 3",
+                                           "Level 75; Stars; Area 4",
+                                           "Level 120; Coins; Stars; Area 8",
+                                           "Level 205; Boosters"};
     LogWitness log{LogLevel::Error};
 };
 
@@ -142,10 +219,8 @@ TEST_F(MonkeyTest, finds_nothing_to_break)
     for (int seed = first; seed < first + count && !HasFailure(); ++seed) {
         Attack(seed, 4, isLong ? 200 : 60);
         if (isLong)
-            std::cout << "monkey " << seed << ": " << Megabytes() << " MB\n";
+            std::cout << "monkey " << seed << ": " << Megabytes() << " MB\n" << EachOnce(log.Said()) << std::flush;
     }
-    if (isLong)
-        std::cout << "What the game complained of:\n" << EachOnce(log.Said());
 }
 
 } // namespace

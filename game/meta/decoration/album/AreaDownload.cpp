@@ -3,6 +3,7 @@
 #include "game/framework/Log.h"
 #include "game/resources/DownloadComponent.h"
 #include "game/resources/DownloadFailPanel.h"
+#include "game/resources/FollowDownload.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -16,9 +17,10 @@ bool AreaDownload::Show(const std::string& newAreaName, bool mayDownload, bool i
     DownloadBtn->SetActive(isOffered);
     if (!isOffered)
         return false;
-    SubscribeEvent(&AreaDownload::OnDownloadUpdate);
-    SubscribeEvent(&AreaDownload::OnDownloadSuccess);
-    SubscribeEvent(&AreaDownload::OnDownloadFailure);
+    FollowDownload(*this, areaName,
+                   {.onUpdate = [this](float part) { OnDownloadUpdate(part); },
+                    .onSuccess = [this] { OnDownloadSuccess(); },
+                    .onFailure = [this] { OnDownloadFailure(); }});
     DownloadBtn->OnInit([this] { Download(); });
     const bool isWaiting = IsWaitedFor() && GameManager::Download().IsDownloading(areaName);
     ShowWaiting(isWaiting);
@@ -64,31 +66,27 @@ void AreaDownload::StartManualDownload()
     ShowWaiting(true);
 }
 
-void AreaDownload::OnDownloadUpdate(const DownloadUpdateEventArgs& e)
+void AreaDownload::OnDownloadUpdate(float part)
 {
-    if (e.DownloadKey != areaName || !IsWaitedFor())
+    if (!IsWaitedFor())
         return;
     Downloading_Slider->SetActive(true);
-    Downloading_Slider->SetValue(e.Percent);
-    Downloading_Text->SetFormat("{0}%", static_cast<int>(e.Percent * 100));
+    Downloading_Slider->SetValue(part);
+    Downloading_Text->SetFormat("{0}%", static_cast<int>(part * 100));
 }
 
-void AreaDownload::OnDownloadSuccess(const DownloadSuccessEventArgs& e)
+void AreaDownload::OnDownloadSuccess()
 {
-    if (e.DownloadKey != areaName)
-        return;
-    Log::Info("OnDownloadSuccess:" + e.DownloadKey);
+    Log::Info("OnDownloadSuccess:" + areaName);
     const bool wasWaitedFor = EndWait();
     Changed();
     if (wasWaitedFor)
         Arrived();
 }
 
-void AreaDownload::OnDownloadFailure(const DownloadFailureEventArgs& e)
+void AreaDownload::OnDownloadFailure()
 {
-    if (e.DownloadKey != areaName)
-        return;
-    Log::Info("OnDownloadFailure:" + e.DownloadKey);
+    Log::Info("OnDownloadFailure:" + areaName);
     const bool wasWaitedFor = EndWait();
     Changed();
     if (wasWaitedFor)

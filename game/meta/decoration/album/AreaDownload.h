@@ -4,7 +4,6 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Slider.h"
 #include "game/framework/PerGame.h"
-#include "game/framework/events/DownloadEventArgs.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/ui/Borrower.h"
 #include "game/ui/widgets/DelayButton.h"
@@ -25,9 +24,9 @@ public:
     Event<> Arrived; // and the player has waited for it
 
 private:
-    void OnDownloadUpdate(const DownloadUpdateEventArgs& e);
-    void OnDownloadSuccess(const DownloadSuccessEventArgs& e);
-    void OnDownloadFailure(const DownloadFailureEventArgs& e);
+    void OnDownloadUpdate(float part);
+    void OnDownloadSuccess();
+    void OnDownloadFailure();
     bool EndWait();
     void Download();
     void StartManualDownload();

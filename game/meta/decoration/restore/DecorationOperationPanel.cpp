@@ -18,8 +18,6 @@
 #include "game/meta/decoration/restore/StoryOpening.h"
 #include "game/ui/GameUIComponent.h"
 
-#include <algorithm>
-
 FORM(DecorationOperationPanel)
 
 namespace {
@@ -47,28 +45,6 @@ bool IsStoryPending()
     return IsStoryDue(Model().GetDecorationOperatingAreaID(), Model().GetOperatingAreaFinishDecortionCount());
 }
 
-// Some things lie at the edge of the picture or behind the bars, and some so close that one's price would be hidden.
-void SpreadOut(std::vector<Vec2>& places, const Rect& room)
-{
-    constexpr int Rounds = 8;
-    constexpr Vec2 Needed{180, 236};
-    for (int round = 0; round < Rounds; ++round) {
-        for (size_t i = 1; i < places.size(); ++i)
-            for (size_t j = 0; j < i; ++j) {
-                const Vec2 apart = places[i] - places[j];
-                const Vec2 missing{Needed.x - std::abs(apart.x), Needed.y - std::abs(apart.y)};
-                if (missing.x <= 0 || missing.y <= 0)
-                    continue;
-                const Vec2 push = missing.x < missing.y ? Vec2{std::copysign(missing.x / 2, apart.x), 0}
-                                                        : Vec2{0, std::copysign(missing.y / 2, apart.y)};
-                places[i] = places[i] + push;
-                places[j] = places[j] - push;
-            }
-        for (Vec2& place : places)
-            place = {std::clamp(place.x, room.Left(), room.Right()), std::clamp(place.y, room.Bottom(), room.Top())};
-    }
-}
-
 template <class Change> void ForAreaSounds(Change change)
 {
     if (const MapDecorationBGPanel* map = Map())
@@ -86,6 +62,7 @@ void DecorationOperationPanel::OnInit(const Value& userData)
     SubscribeEvent(&DecorationOperationPanel::CommonEvent);
     ClearInAnimValue();
     guide = Get<FirstThingGuide>();
+    progress = Get<RestoringProgress>();
     isPreloading = IsStoryPending(); // it follows at once
     if (isPreloading)
         GameManager::UI().CreateUIForm("StoryPanel", WhileAlive(this, [this](UIForm&) { isPreloading = false; }),
@@ -94,13 +71,12 @@ void DecorationOperationPanel::OnInit(const Value& userData)
     BindButtons();
     HideDialogBubble();
     ForAreaSounds([](AutoPlaySound& sound) { sound.ResumeSound(); });
-    ShowProgressBar(Model().GetOperatingAreaFinishDecortionCount());
+    progress->ShowProgressBar(Model().GetOperatingAreaFinishDecortionCount());
     RefreshCompleteAllBtn();
 }
 
 void DecorationOperationPanel::BindButtons()
 {
-    unlockDecorationItemBtnTemplate->SetActive(false);
     chestButton->OnInit([this] { ShowChestPreview(); });
     chooseChapterBtn->OnInit([this] { OpenAlbum(); });
     completeAllBtn->OnInit([this] { OnCompleteAllBtnClicked(); });
@@ -112,7 +88,7 @@ void DecorationOperationPanel::OnShowInit()
     BottomTrans->KillTweens();
     TopTrans->SetPosition(AboveScreen);
     BottomTrans->SetPosition(BelowScreen);
-    HideUnlockBtn();
+    unlockBtnRoot->Hide();
 }
 
 void DecorationOperationPanel::OnShow()
@@ -142,9 +118,9 @@ void DecorationOperationPanel::OnRelease()
 {
     ForAreaSounds([](AutoPlaySound& sound) { sound.MuteSound(); });
     starFlyObjects->Stop();
-    shinningFlyObject->SetActive(false);
+    completeAllBtn->KillTweens();
     broomRigform->SetActive(false);
-    guide->Rest();
+    Get<FirstThingGuide>()->Rest(); // also of one that was closed before it came up
     StopRoutines();
     isPlayingCompleteAll = false;
 }
@@ -164,8 +140,9 @@ void DecorationOperationPanel::CommonEvent(const CommonEventArgs& e)
 // A story has the screen for itself.
 void DecorationOperationPanel::SetControlsShown(bool isShown)
 {
-    for (const Ref<SceneObject>& part : {unlockBtnRoot, TopTrans, BottomTrans})
-        part->SetActive(isShown);
+    unlockBtnRoot->SetActive(isShown);
+    TopTrans->SetActive(isShown);
+    BottomTrans->SetActive(isShown);
 }
 
 void DecorationOperationPanel::RefreshDisplay()
@@ -174,7 +151,7 @@ void DecorationOperationPanel::RefreshDisplay()
         return;
     Guarded("RefreshDisplay", [this] {
         ShowUnlockBtn();
-        ShowProgressBar(Model().GetOperatingAreaFinishDecortionCount());
+        progress->ShowProgressBar(Model().GetOperatingAreaFinishDecortionCount());
         CheckAndShowDecorationAreaComplete();
         RefreshCompleteAllBtn();
     });
@@ -189,51 +166,16 @@ void DecorationOperationPanel::ShowUnlockBtn()
         return;
     map->ChangeAllDecorationObjectPrefabMaterial();
     map->HideDialogBubble();
-    const std::vector<Vec3> places = map->GetAllUnlockBtnPosition();
-    while (unlockBtnList.size() < places.size())
-        unlockBtnList.emplace_back(
-            unlockDecorationItemBtnTemplate->Clone(&*unlockBtnRoot).Get<UnlockDecorationItemBtn>());
-    const int area = Model().GetDecorationOperatingAreaID();
-    std::vector<UnlockDecorationItemBtn*> shown;
-    std::vector<Vec2> wanted;
-    for (size_t i = 0; i < unlockBtnList.size(); ++i) {
-        const int index = static_cast<int>(i);
-        const DecorateItem* item = i < places.size() ? Model().GetTargetDecorationItem(area, index) : nullptr;
-        if (!item || !Model().GetTargetDecorationItemIsUnlocked(*item)) {
-            unlockBtnList[i]->Disappear();
-            continue;
-        }
-        unlockBtnList[i]->Init(*item, [this, index] { Buy(index); });
-        shown.push_back(&*unlockBtnList[i]);
-        wanted.push_back(unlockBtnRoot->ToLocal(places[i].XY()));
-    }
-    SpreadOut(wanted, unlockBtnRoot->LocalRect());
-    for (size_t i = 0; i < shown.size(); ++i)
-        shown[i]->Appear(unlockBtnRoot->ToWorld() * wanted[i]);
+    unlockBtnRoot->Show(map->GetAllUnlockBtnPosition(),
+                        [this](int index, Ref<UnlockDecorationItemBtn> button) { Buy(index, button); });
 }
 
-void DecorationOperationPanel::HideUnlockBtn()
-{
-    for (const Ref<UnlockDecorationItemBtn>& button : unlockBtnList)
-        button->Disappear();
-}
-
-UnlockDecorationItemBtn* DecorationOperationPanel::CheapestUnlockBtn() const
-{
-    UnlockDecorationItemBtn* cheapest = nullptr;
-    for (const Ref<UnlockDecorationItemBtn>& button : unlockBtnList)
-        if (button->IsActiveInTree() && (!cheapest || button->StarCost() < cheapest->StarCost()))
-            cheapest = button.Get();
-    return cheapest;
-}
-
-void DecorationOperationPanel::Buy(int index)
+void DecorationOperationPanel::Buy(int index, Ref<UnlockDecorationItemBtn> button)
 {
     guide->TryFinishHelpSecondGuide();
     if (InAnim())
         return;
     const int area = Model().GetDecorationOperatingAreaID();
-    const Ref<UnlockDecorationItemBtn> button = unlockBtnList[static_cast<size_t>(index)];
     const int cost = button->StarCost();
     if (!Model().Restore(area, {index}))
         return AskForStars(cost);
@@ -281,7 +223,7 @@ void DecorationOperationPanel::OnCompleteAllBtnClicked()
     }
     isPlayingCompleteAll = true;
     RegisterInAnimReason(InAnimReason::StarFlyTillShinningFly);
-    HideUnlockBtn();
+    unlockBtnRoot->Hide();
     HideDialogBubble();
     starFlyObjects->PlayStarFlyingAnim(cost, *starFlyStartTrans, *completeAllBtn, [=, this](bool isLast) {
         completeAllBtn->KillTweens();
@@ -308,7 +250,7 @@ Routine DecorationOperationPanel::PlayCompleteAll(std::vector<int> indexes, int 
     const auto pending = std::make_shared<size_t>(indexes.size());
     int finished = finishedBefore;
     for (int index : indexes) {
-        ShowProgressBar(++finished);
+        progress->ShowProgressBar(++finished);
         Map()->FirstTimeDecorate(index, true, [pending] { --*pending; });
         for (int frame = 0; frame < CompleteAllDecorateStaggerFrames; ++frame)
             co_await NextFrame();
@@ -330,31 +272,7 @@ void DecorationOperationPanel::FinishCompleteAll(int finishedBefore)
     After(0.1f, [this] { UnregisterInAnimReason(InAnimReason::StarFlyTillShinningFly); });
 }
 
-// --- Progress
-
-void DecorationOperationPanel::ShowProgressBar(int finishedCount)
-{
-    const int total = Model().GetTargetAreaMaxDecorationCount(Model().GetDecorationOperatingAreaID());
-    progressSlider->ValueTo(total > 0 ? static_cast<float>(finishedCount) / static_cast<float>(total) : 0, 0.3f);
-    progressText->SetFormat("{0}/{1}", finishedCount, total);
-}
-
-void DecorationOperationPanel::PlayShinningFlyAnim(Vec3 startPostion, Action onFlyFinished)
-{
-    constexpr float Afterglow = 0.3f;
-    shinningFlyObject->SetWorldPosition(startPostion);
-    shinningFlyObject->SetActive(true);
-    shinningFlyObject->WorldMoveTo(*Handle, 0.5f)
-        .Ease(Ease::InOutSine)
-        .OnComplete([this, onFlyFinished = std::move(onFlyFinished)] {
-            progressText->Pop();
-            chestButton->Land();
-            SoundExtension::PlayAudio(SoundType::SFX_GetProp);
-            AnviloUtility::PlayerVibrator(EVibatorType::Short);
-            AnviloUtility::InvokeSafely(onFlyFinished);
-            After(Afterglow, [this] { shinningFlyObject->SetActive(false); });
-        });
-}
+// --- For the area
 
 void DecorationOperationPanel::PlayBroomAnim(Action onAnimFinished)
 {

@@ -2,12 +2,12 @@
 
 #include "engine/motion/Puppet.h"
 #include "engine/text/Text.h"
-#include "engine/ui/Slider.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/meta/decoration/area/DecorationBGDialogBubble.h"
+#include "game/meta/decoration/restore/RestoringProgress.h"
 #include "game/meta/decoration/restore/StarFlight.h"
-#include "game/meta/decoration/restore/UnlockDecorationItemBtn.h"
+#include "game/meta/decoration/restore/UnlockButtons.h"
 #include "game/ui/CenterForm.h"
 #include "game/ui/widgets/ItemPromptBox.h"
 
@@ -43,15 +43,18 @@ public:
 
     // --- For the area
     void RefreshDisplay(); // something has changed: buttons, progress, and whatever is due next
-    void PlayShinningFlyAnim(Vec3 startPostion, Action onFlyFinished); // from a new thing to the progress
-    void PlayBroomAnim(Action onAnimFinished);                         // sweeps all of the area
+    void PlayShinningFlyAnim(Vec3 startPostion, Action onFlyFinished) // from a new thing to the progress
+    {
+        progress->PlayShinningFlyAnim(startPostion, std::move(onFlyFinished));
+    }
+    void PlayBroomAnim(Action onAnimFinished); // sweeps all of the area
     void PlayBgUpgradeEffect();
     void PlayDialogBubble(const IdleDialogueData& dialogueData, const DialogBubblePlace& place, bool skipClickSound);
     void PlayDialogBubble(const std::string& inputTerm, const DialogBubblePlace& place, bool skipClickSound);
     void HideDialogBubble() { dialogBubble->Hide(); }
 
     // --- For its guide
-    UnlockDecorationItemBtn* CheapestUnlockBtn() const; // null: none is to be seen
+    UnlockDecorationItemBtn* CheapestUnlockBtn() const { return unlockBtnRoot->Cheapest(); } // null: none is to be seen
 
 private:
     void ChangeArea(const ChangeDecorationAreaEventArgs&) { RefreshDisplay(); }
@@ -61,8 +64,7 @@ private:
 
     // --- One thing
     void ShowUnlockBtn();
-    void HideUnlockBtn();
-    void Buy(int index);
+    void Buy(int index, Ref<UnlockDecorationItemBtn> button);
     void AskForStars(int cost);
 
     // --- All that is left
@@ -73,26 +75,19 @@ private:
     void FinishCompleteAll(int finishedBefore);
 
     // --- What follows
-    void ShowProgressBar(int finishedCount);
     void RegisterStory();
     void TellStory();
     void CheckAndShowDecorationAreaComplete();
     void ShowChestPreview();
     void OpenAlbum();
 
-    Ref<UnlockDecorationItemBtn> unlockDecorationItemBtnTemplate;
-    Ref<SceneObject> unlockBtnRoot; // the middle of each button stays within it
-    std::vector<Ref<UnlockDecorationItemBtn>> unlockBtnList;
-    Ref<Slider> progressSlider;
-    Ref<SceneObject> Handle; // where the progress ends
-    Ref<Text> progressText;
+    Ref<UnlockButtons> unlockBtnRoot;
     Ref<DelayButton> chestButton;
     Ref<DelayButton> chooseChapterBtn;
     Ref<DelayButton> completeAllBtn;
     Ref<Text> completeAllNeedStarText;
     Ref<StarFlight> starFlyObjects;
     Ref<SceneObject> starFlyStartTrans;
-    Ref<SceneObject> shinningFlyObject;
     Ref<ItemPromptBox> itemPromptBox;
     Ref<Puppet> broomRigform;
     Ref<DecorationBGDialogBubble> dialogBubble;
@@ -100,11 +95,12 @@ private:
     Ref<SceneObject> TopTrans;
 
     Ref<FirstThingGuide> guide;
+    Ref<RestoringProgress> progress;
     int inAnimValue = 0;
     bool isPreloading = false;
     bool isPlayingCompleteAll = false;
 
-    FIELDS(DecorationOperationPanel, CenterForm, unlockDecorationItemBtnTemplate, unlockBtnRoot, progressSlider, Handle,
-           progressText, chestButton, chooseChapterBtn, completeAllBtn, completeAllNeedStarText, starFlyObjects,
-           starFlyStartTrans, shinningFlyObject, itemPromptBox, broomRigform, dialogBubble, BottomTrans, TopTrans)
+    FIELDS(DecorationOperationPanel, CenterForm, unlockBtnRoot, chestButton, chooseChapterBtn, completeAllBtn,
+           completeAllNeedStarText, starFlyObjects, starFlyStartTrans, itemPromptBox, broomRigform, dialogBubble,
+           BottomTrans, TopTrans)
 };

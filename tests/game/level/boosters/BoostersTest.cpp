@@ -145,6 +145,15 @@ TEST_F(BoostersTest, A_locked_one_says_when_it_opens)
     EXPECT_FALSE(Panel().IsInputLocked());
 }
 
+TEST_F(BoostersTest, A_lock_springs_off_whatever_happens_to_the_button_meanwhile)
+{
+    Open(8);
+    bool isOpen = false;
+    Button(TotalItemData::Prop_Grab).ShowSkillUnlockAnim(3, [&] { isOpen = true; });
+    Button(TotalItemData::Prop_Grab).SetNum(3, true); // the present has landed
+    EXPECT_TRUE(WaitUntil([&] { return isOpen; }));
+}
+
 TEST_F(BoostersTest, The_plus_becomes_an_eighth_slot_once)
 {
     Open(30);

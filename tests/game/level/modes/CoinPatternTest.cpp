@@ -5,6 +5,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/level/model/rules/difficulty/DdaConstants.h"
 #include "game/level/model/rules/search/Player.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -36,7 +37,11 @@ TEST_F(CoinPatternTest, the_last_key_opens_the_chest_and_the_win_waits_for_it)
         panel.Tap(*bot.ChooseTap());
     EXPECT_GE(GameManager::PlayerData().CoinNum(), coins + panel.Data().CoinPatternTileNum / 3 * 50);
     EXPECT_FALSE(panel.Data().IsHaveOpenCoinPattern) << "they are still on their way";
+    const int rich = GameManager::PlayerData().CoinNum();
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::None); // as a purchase does that comes late
     EXPECT_TRUE(WaitUntil([&] { return panel.Data().IsHaveOpenCoinPattern; }));
+    Wait(0.1f);
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), rich) << "they are given once";
 }
 
 TEST_F(CoinPatternTest, the_banner_does_not_return_with_its_end_while_a_screen_keeps_it_away)

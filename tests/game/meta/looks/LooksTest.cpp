@@ -34,7 +34,12 @@ TEST_F(LooksTest, a_scene_is_used_as_soon_as_it_has_been_fetched)
     log.Said();
 
     GameManager::UI().ShowUIForm<MapMainBGPanel>();
-    Play("until MapMainBGPanel; scene 2; wait 0.5");
+    Play("until MapMainBGPanel");
+    for (int scene : {6, 1, 6, 1})
+        Player().SetBGImageIndex(scene);
+    Wait(0.5f);
+    EXPECT_EQ(log.Said(), "") << "only the last one counts";
+    Play("scene 2; wait 0.5");
     GameManager::UI().HideUIForm<MapMainBGPanel>();
     Wait(0.5f);
     EXPECT_EQ(Player().BGImageIndex(), 2) << "it counts, though the level ended while it came up";

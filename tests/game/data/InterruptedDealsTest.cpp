@@ -1,0 +1,149 @@
+#include "game/ads/AdsComponent.h"
+#include "game/tools/Belongings.h"
+#include "game/tools/cheats/Cheats.h"
+#include "tests/GameUnderTest.h"
+#include "tests/game/tools/LightContent.h"
+
+#include <filesystem>
+#include <functional>
+#include <ostream>
+#include <sqlite3.h>
+#include <vector>
+
+namespace {
+
+namespace fs = std::filesystem;
+
+// Keeps the saves as they are after every single write: what a game leaves behind that is killed at that moment.
+class EveryWrite {
+public:
+    EveryWrite(fs::path saves, fs::path copies) : saves(std::move(saves)), copies(std::move(copies))
+    {
+        watching = this;
+        sqlite3_auto_extension(reinterpret_cast<void (*)()>(Opened));
+    }
+    ~EveryWrite()
+    {
+        sqlite3_cancel_auto_extension(reinterpret_cast<void (*)()>(Opened));
+        watching = nullptr;
+    }
+
+    std::vector<std::string> TakeKept() { return std::exchange(kept, {}); }
+
+private:
+    static int Opened(sqlite3* database, const char**, const void*)
+    {
+        return sqlite3_trace_v2(database, SQLITE_TRACE_PROFILE, Ran, nullptr);
+    }
+    static int Ran(unsigned, void*, void* statement, void*)
+    {
+        auto* ran = static_cast<sqlite3_stmt*>(statement);
+        const bool mayWrite = !sqlite3_stmt_readonly(ran) || std::string_view(sqlite3_sql(ran)) == "COMMIT";
+        if (watching && mayWrite && sqlite3_get_autocommit(sqlite3_db_handle(ran)))
+            watching->Keep();
+        return 0;
+    }
+    void Keep()
+    {
+        const fs::path copy = copies / std::to_string(++count);
+        fs::create_directories(copy);
+        for (const fs::directory_entry& file : fs::directory_iterator(saves))
+            if (file.path().filename().string().find(".db") != std::string::npos)
+                fs::copy(file, copy);
+        kept.push_back(copy);
+    }
+
+    static inline EveryWrite* watching = nullptr;
+    const fs::path saves, copies;
+    std::vector<std::string> kept;
+    int count = 0;
+};
+
+// Something that a player gives or gets on the real screens.
+struct Deal {
+    const char* name;
+    const char* player; // steps that make a new one somebody to whom it is offered
+    const char* way;    // from the map
+    const char* deed;
+    bool isOnce = true; // a game that was killed before it makes up for it
+
+    friend void PrintTo(const Deal& deal, std::ostream* to) { *to << deal.name; }
+};
+
+class InterruptedDeals : public testing::TestWithParam<Deal> {
+protected:
+    static void Play(const std::string& saves, const std::function<void(Engine&)>& play)
+    {
+        static const LightContent content;
+        EngineOptions options = GameUnderTest::OptionsFor(saves);
+        options.looseFolder = content.folder.path;
+        options.startTime = DateTime(2026, 5, 4, 9);
+        Engine engine(options);
+        Game game;
+        GameManager::Ads().KeepAtHand();
+        game.Start();
+        play(engine);
+    }
+    static std::string Owned() { return Belongings::OfPlayer().ToText(); }
+
+    const PassingFolder folder;
+    const std::string saves = folder.path + "/saves";
+    LogWitness log{LogLevel::Error};
+};
+
+constexpr Deal Deals[]{
+    {"scene", "cheat Level 41; cheat Coins",
+     "open ChangeImagePanel; tap BGParent/5/Download_Btn; until BuyBGPanel; wait 1", "tap BuyBGPanel/Buy_Btn; wait 1"},
+    {"tiles", "cheat Level 7; cheat Coins", "open ChangeImagePanel; wait 1; tap Tiles; wait 1",
+     "tap 2/Buy_Btn; wait 1"},
+    {"place", "cheat Level 41; cheat Area 5; cheat Stars",
+     "open DecorationOperationPanel; wait 2; tap Skip_Btn; wait 2", "tap completeAllBtn; wait 1"},
+    {"party", "cheat Level 41; cheat Area 5; until MapTopPanelManager; area 5 99",
+     "until DecorationAreaCompleteMenu; wait 1", "back; wait 3"},
+    {"treasure", "cheat Level 41", "open EndlessChestPanel; wait 2", "tap 1_1/RewardBtn; wait 3"},
+    {"freePart", "cheat Level 41",
+     "open SpringPackMenu; wait 2; tap PaidBuy/BuyBtn; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6; back; wait 4",
+     "tap FreeClaimBtnA; wait 3"},
+    {"gift", "cheat Level 41", "open DaliyGiftPanel; wait 2", "tap Gifts/red; wait 3", false},
+    {"goingOn", "cheat Level 41; cheat Coins",
+     "tap Level_Btn; until PlinketPanel; wait 4; mistakes; until ShopBuyItemPanel; wait 1", "tap Buy_Btn; wait 2",
+     false},
+    {"win", "cheat Level 41", "tap Level_Btn; until PlinketPanel; wait 4", "cheat Win; wait 2", false},
+    {"film", "cheat Level 41", "tap Level_Btn; until PlinketPanel; wait 4; cheat Win; until AdsFreeCoin_Btn; wait 4",
+     "tap AdsFreeCoin_Btn; wait 5; tap AdScreen/Close_Btn; wait 2", false},
+};
+
+} // namespace
+
+TEST_P(InterruptedDeals, are_done_once_or_not_at_all)
+{
+    const Deal& deal = GetParam();
+    Script player(std::string(deal.player) + "; until MapTopPanelManager");
+    Script way(std::string("until MapTopPanelManager; wait 2;") + deal.way);
+    Script deed(deal.deed);
+    std::string before, after;
+    EveryWrite writes(saves, folder.path + "/copies");
+    Play(saves, [&](Engine& engine) { player.Play(engine); });
+    Play(saves, [&](Engine& engine) {
+        way.Play(engine);
+        writes.TakeKept();
+        before = Owned();
+        deed.Play(engine);
+        after = Owned();
+    });
+    EXPECT_NE(before, after);
+    for (const std::string& killed : writes.TakeKept())
+        Play(killed, [&](Engine& engine) {
+            EXPECT_TRUE(Owned() == before || Owned() == after) << Owned();
+            if (!deal.isOnce)
+                return;
+            Guarded("once more", [&] {
+                way.Play(engine);
+                deed.Play(engine);
+            });
+            EXPECT_EQ(Owned(), after);
+        });
+}
+
+INSTANTIATE_TEST_SUITE_P(All, InterruptedDeals, testing::ValuesIn(Deals),
+                         [](const auto& deal) { return deal.param.name; });
