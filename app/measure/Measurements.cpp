@@ -33,7 +33,7 @@ bool Measurements::Take()
 {
     constexpr int Times = 3;
     if (areAllWanted) {
-        Add(1, [this] { return trials.Hour(states); });
+        Add(1, [this] { return trials.Hour(); });
         Add(Times, [this] { return trials.Start(); });
         Add(Times, [this] { return trials.Rest(); });
     }

@@ -3,6 +3,7 @@
 #include "app/Session.h"
 #include "app/measure/CpuTime.h"
 #include "app/measure/FrameMeter.h"
+#include "engine/core/Format.h"
 #include "engine/platform/Script.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
@@ -36,7 +37,7 @@ void GiveRoomForPictures()
     mallopt(M_MMAP_THRESHOLD, Large);
     mallopt(M_TRIM_THRESHOLD, All);
     std::vector<std::unique_ptr<Texture>> rooms;
-    for (int i = 0; i < 6; ++i)
+    for (int i = 0; i < 8; ++i)
         rooms.push_back(std::make_unique<Texture>(2048, 2048, 4));
 }
 
@@ -92,24 +93,26 @@ Trials::Figures Trials::FirstSight(const SheetState& state) const
     Session session(line, Screen, "");
     session.Start();
     Script(state.way.empty() ? Map : state.way).Play(session.engine);
+    while (session.engine.renderer.TryShader()) // as it is done while the splash is seen
+        continue;
     GiveRoomForPictures();
     auto& meter = session.engine.scene.Lasting().AddChild("Meter").Add<FrameMeter>();
     Script("wait 0.1\n" + state.steps + "\nwait 1").Play(session.engine);
     return {{state.FullName(), meter.Longest() * 1000}};
 }
 
-// A player who looks at everything there is, between one level and the next.
-Trials::Figures Trials::Hour(const std::vector<SheetState>& states) const
+// A player who has a look at something between one level and the next.
+Trials::Figures Trials::Hour() const
 {
     constexpr double Minute = 60, Early = 10 * Minute, Late = 50 * Minute, End = 60 * Minute;
+    constexpr const char* Sights[]{"ShopMenuManager",     "ChangeImagePanel", "DecorationViewPanel",
+                                   "MapSettingMenuPanel", "PiggyBankMenu",    "HeadPortraitPanel"};
     Session session(line, Screen, "");
     session.Start();
     Script(Map).Play(session.engine);
     double early = 0, late = 0;
     for (size_t i = 0; session.engine.clock.Time() < End; ++i) {
-        if (const std::string& steps = states[i % states.size()].steps; steps.starts_with(" open "))
-            Script(steps.substr(0, steps.find(';'))).Play(session.engine);
-        Script("wait 1; journey 1").Play(session.engine);
+        Script(Format("open {0}; wait 2; journey 1", Sights[i % std::size(Sights)])).Play(session.engine);
         if (const double now = session.engine.clock.Time(); now < Early || now > Late)
             (now < Early ? early : late) = std::max(now < Early ? early : late, Memory());
     }

@@ -5,7 +5,6 @@
 
 #include <map>
 #include <string>
-#include <vector>
 
 // What is measured, each in a game of its own in which nothing is warm yet. Each answers figures by their names.
 class Trials {
@@ -16,7 +15,7 @@ public:
     Figures Start() const;
     Figures Rest() const;
     Figures FirstSight(const SheetState& state) const;
-    Figures Hour(const std::vector<SheetState>& states) const;
+    Figures Hour() const;
 
     static constexpr const char* MovingPicture = "start to a picture that moves";
     static constexpr const char* AnsweringMap = "start to a map that answers";

@@ -57,6 +57,7 @@ struct Assets::Loaded {
     std::map<std::string, std::weak_ptr<const std::string>> data; // by path: twins share theirs
     std::set<std::string> asked;                                  // pages on their way
     std::optional<Arrival> arrival;                               // the one that is decoded
+    std::set<std::string> fresh; // pages that came since some were unloaded: who asked for them may not have used them
     std::vector<Waiting> waiting;
 
     std::shared_ptr<Texture> Page(const std::string& name)
@@ -101,6 +102,7 @@ struct Assets::Loaded {
                 continue;
             pages.emplace(arrival->page.name, arrival->texture);
             asked.erase(arrival->page.name);
+            fresh.insert(arrival->page.name);
             loader.Discard(std::move(arrival->page));
             arrival.reset();
         }
@@ -356,7 +358,9 @@ void Assets::UnloadUnused()
 {
     std::erase_if(loaded->sprites, [](const auto& entry) { return entry.second.expired(); });
     std::erase_if(loaded->data, [](const auto& entry) { return entry.second.expired(); });
-    std::erase_if(loaded->pages, [](const auto& entry) { return entry.second.use_count() <= 1; });
+    std::erase_if(loaded->pages, [fresh = std::exchange(loaded->fresh, {})](const auto& page) {
+        return page.second.use_count() <= 1 && !fresh.contains(page.first);
+    });
 }
 
 int Assets::LoadedPages() const

@@ -64,6 +64,9 @@ void Puppet::WhenCreated()
         SetSkins({skin});
     if (!clip.empty())
         SetClip(clip, loops);
+    if (parts)
+        for (const std::string& picture : parts->Pictures(skin)) // or they might go before they are seen first
+            pictures[picture].SetText(picture);
 }
 
 void Puppet::SetRig(std::string_view name)

@@ -24,15 +24,17 @@ std::shared_ptr<const PuppetRig> PuppetRig::Load(std::string_view name)
 
 std::vector<std::string> PuppetRig::Pictures(std::string_view skin) const
 {
-    std::vector<std::string> pictures;
-    for (const PuppetPart& part : parts)
-        pictures.push_back(part.sprite);
-    for (const PuppetClip& clip : clips)
-        for (const PuppetPicture& picture : clip.pictures)
-            pictures.push_back(picture.sprite);
+    std::map<std::string, std::string> byPart;
     if (const auto chosen = skins.find(std::string(skin)); chosen != skins.end())
-        for (const auto& [part, sprite] : chosen->second)
-            pictures.push_back(sprite);
+        byPart = chosen->second;
+    for (const PuppetPart& part : parts)
+        byPart.emplace(part.name, part.sprite);
+    std::vector<std::string> pictures;
+    for (const auto& [part, picture] : byPart)
+        pictures.push_back(picture);
+    for (const PuppetClip& clip : clips)
+        for (const PuppetPicture& change : clip.pictures)
+            pictures.push_back(change.sprite);
     std::erase(pictures, "");
     return pictures;
 }

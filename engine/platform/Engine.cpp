@@ -17,6 +17,8 @@
 
 namespace {
 
+constexpr int FramesBetweenShaders = 8; // something moves meanwhile
+
 // Pictures are large, and come and go. With places of their own, the system has those back at once; among everything
 // else they would leave gaps that soon take twice the memory.
 void KeepPicturesApart()
@@ -112,6 +114,8 @@ void Engine::FinishFrame()
     DrawList::Current().TellWhoIsSeen();
     if (!options.isByHand && window.IsVisible() && renderer.DrawFrame())
         window.Show();
+    if (!options.isByHand && clock.FrameCount() % FramesBetweenShaders == 0)
+        renderer.TryShader();
     scene.EndFrame();
 }
 

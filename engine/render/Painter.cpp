@@ -2,6 +2,7 @@
 
 #include "engine/render/Camera.h"
 #include "engine/render/DrawList.h"
+#include "engine/render/ShaderText.h"
 
 #include <GLES3/gl3.h>
 
@@ -68,17 +69,32 @@ void Painter::PaintView(Camera& camera, const Texture* target)
 
 void Painter::PaintPicture(const Texture& picture, const Material* material, const Texture* target, bool isOver)
 {
-    const Rect all{0, 0, 1, 1};
-    whole.Clear();
-    whole.Use(&picture);
-    whole.AddQuad(all, all, 0xffffffff);
-    batcher.Begin(all);
-    batcher.Add(whole, all, Matrix(), Color(), material, nullptr);
-    Upload();
     const Surface surface = Begin(target);
     if (!isOver)
         Clear({0, 0, 0, 0});
+    PaintWhole({0, 0, 1, 1}, picture, material, surface);
+}
+
+void Painter::PaintWhole(const Rect& place, const Texture& picture, const Material* material, const Surface& surface)
+{
+    const Rect all{0, 0, 1, 1};
+    whole.Clear();
+    whole.Use(&picture);
+    whole.AddQuad(place, all, 0xffffffff);
+    batcher.Begin(all);
+    batcher.Add(whole, all, Matrix(), Color(), material, nullptr);
+    Upload();
     DrawBatches(all, surface);
+}
+
+bool Painter::TryShader()
+{
+    const std::vector<std::string_view> names = ShaderText::Names();
+    if (triedShaders == names.size())
+        return false;
+    const Material material{std::string(names[triedShaders++])};
+    PaintWhole({}, white, &material, Begin(nullptr));
+    return true;
 }
 
 void Painter::GatherBatches(const Camera& camera)

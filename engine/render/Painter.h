@@ -19,6 +19,7 @@ public:
     // Onto a texture, or onto the screen when that is null.
     void PaintView(Camera& camera, const Texture* target);
     void PaintPicture(const Texture& picture, const Material* material, const Texture* target, bool isOver);
+    bool TryShader(); // the next one, on nothing; false when all were tried
 
     void SetScreen(int width, int height) { screen = {0, width, height}; }
     int DrawCalls() const { return drawCalls; }
@@ -39,6 +40,7 @@ private:
     Surface Begin(const Texture* target) const;
     static void Clear(Color color);
     void GatherBatches(const Camera& camera);
+    void PaintWhole(const Rect& place, const Texture& picture, const Material* material, const Surface& surface);
     void Upload();
     void DrawBatches(const Rect& view, const Surface& surface);
     ShaderProgram& ProgramFor(const Batcher::Batch& batch);
@@ -52,6 +54,7 @@ private:
     Mesh whole; // one picture over all of a surface
     std::vector<DrawnVertex> vertices;
     std::vector<uint32_t> indices;
+    size_t triedShaders = 0;
     int drawCalls = 0;
     int triangles = 0;
 };

@@ -62,6 +62,11 @@ bool Renderer::DrawFrame()
     return true;
 }
 
+bool Renderer::TryShader()
+{
+    return painter->TryShader();
+}
+
 // First the textures, because the screen may show them.
 void Renderer::DrawCameras()
 {

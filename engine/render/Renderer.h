@@ -38,6 +38,7 @@ public:
     void LeaveOut() { isComplete = false; }
     bool IsComplete() const { return isComplete; }
 
+    bool TryShader(); // the next of all there are, since the first use of one takes long; false when all were tried
     void Restore(); // makes anew what the device may have lost, as when an app comes back to the front
 
 private:

@@ -25,6 +25,12 @@ void AdScreen::ChooseAdvert()
     const int chosen = random.Range(0, static_cast<int>(adverts.size()));
     for (int i = 0; i < static_cast<int>(adverts.size()); ++i)
         adverts[static_cast<size_t>(i)]->SetActive(i == chosen);
+    const SceneObject& advert = *adverts[static_cast<size_t>(chosen)];
+    Sprite::Fetch("Ad[" + advert.Name() + "]", // posters are large: only this one is needed
+                  WhileAlive(this, [picture = Ref(advert.Find("Picture")->Get<Image>())](Sprite poster) {
+                      picture->SetSprite(std::move(poster));
+                      picture->UseNativeSize();
+                  }));
 }
 
 Routine AdScreen::Play(float seconds)

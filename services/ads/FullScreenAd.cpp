@@ -1,6 +1,8 @@
 #include "services/ads/FullScreenAd.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/core/Clock.h"
+#include "engine/scene/Layout.h"
 #include "services/ads/AdScreen.h"
 
 #include <stdexcept>
@@ -30,6 +32,7 @@ void FullScreenAd::Show()
         throw std::runtime_error("The ad cannot be shown");
     if (std::exchange(isOver, true))
         return;
+    Assets::Get().Prepare(PicturesOf("AdScreen"), [] {});
     AdServer::Get().After(UntilItOpens, [ad = shared_from_this()] { ad->Open(); });
 }
 

@@ -36,7 +36,6 @@ bool TileImageCell::IsInUse() const
 
 void TileImageCell::UpdateContent(int item)
 {
-    constexpr int FirstKind = 2;
     const TileData* row = DTTileID::Get().GetData(item);
     data = row ? *row : TileData();
     SetName(std::to_string(item));
@@ -45,9 +44,23 @@ void TileImageCell::UpdateContent(int item)
     TileName_Text->SetTerm(name);
     TileName1_Text->SetTerm(name);
     Coin_Text->SetNumber(data.TilePrice);
-    for (size_t i = 0; i < TileImages.size(); ++i)
-        PlinketUtil::ApplyTilePreviewToImage(*TileImages[i], FirstKind + static_cast<int>(i), item);
+    ShowTiles();
     ShowButtons();
+}
+
+// Most skins are seen here alone, so their pictures are not there yet.
+void TileImageCell::ShowTiles()
+{
+    constexpr int FirstKind = 2;
+    for (const Ref<Image>& image : TileImages)
+        image->SetActive(false);
+    const std::string first = Format("TileIcons{0}[{1}]", PlinketUtil::ResolveTileAtlasId(data.ID), FirstKind);
+    Sprite::Fetch(first, WhileAlive(this, [this, skin = data.ID](const Sprite&) {
+                      for (size_t i = 0; i < TileImages.size() && skin == data.ID; ++i) {
+                          TileImages[i]->SetActive(true);
+                          PlinketUtil::ApplyTilePreviewToImage(*TileImages[i], FirstKind + static_cast<int>(i), skin);
+                      }
+                  }));
 }
 
 void TileImageCell::ShowButtons()

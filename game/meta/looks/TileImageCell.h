@@ -23,6 +23,7 @@ private:
     bool IsOwn() const;
     bool IsInUse() const;
     bool IsPack() const { return data.ID == WinterSkin || data.ID == ValentineSkin; }
+    void ShowTiles();
     void ShowButtons();
     void Use();
     void Buy();
