@@ -137,7 +137,11 @@ protected:
     static void GoOn(Lives& device, const char* otherwise)
     {
         device.engine->device.facts.reachability = Reachability::Wifi;
-        EXPECT_NO_THROW(Script("journey 1").Play(*device.engine)) << otherwise;
+        try {
+            Script("journey 1").Play(*device.engine);
+        } catch (const std::exception& error) {
+            EXPECT_TRUE(Device::Get().IsQuitting()) << otherwise << " " << error.what(); // it may have been asked to
+        }
     }
 
     static void Act(Monkey& monkey, int deeds)
