@@ -8,6 +8,9 @@ class CommonGuideMenuByFinger : public GuideMenu {
 public:
     void ShowGuide(const std::string& term, Vec3 target);
 
+protected:
+    void Follow(Vec3 way) override { guideFinger->SetWorldPosition(guideFinger->WorldPosition() + way); }
+
 private:
     Ref<Puppet> guideFinger;
 

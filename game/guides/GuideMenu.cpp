@@ -25,6 +25,9 @@ void GuideMenu::OnShow()
 
 void GuideMenu::OnUpdate(float elapseSeconds, float realElapseSeconds)
 {
+    for (LiftedControl& each : lifted)
+        if (const Vec3 way = each.Follow(); way != Vec3())
+            Follow(way);
     if (AutoHide && Pointer::Get().WentDown())
         OnClose();
 }

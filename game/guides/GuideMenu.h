@@ -34,6 +34,9 @@ public:
     Action onCoverAction;
     Action onRevealAction;
 
+protected:
+    virtual void Follow(Vec3 /*way*/) {} // of what was lifted
+
 private:
     void End() { OnClose(); }
 

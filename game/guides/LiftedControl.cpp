@@ -20,6 +20,18 @@ LiftedControl::LiftedControl(Placed& lifted, const Placed& above)
     place->SetSiblingIndex(control->SiblingIndex());
     control->SetParent(&above);
     control->SetAsLastSibling();
+    home = place->WorldPosition();
+}
+
+Vec3 LiftedControl::Follow()
+{
+    if (!control || !place)
+        return {};
+    const Vec3 way = place->WorldPosition() - home;
+    home = place->WorldPosition();
+    if (way != Vec3())
+        control->SetWorldPosition(control->WorldPosition() + way);
+    return way;
 }
 
 void LiftedControl::PutBack()

@@ -1,6 +1,7 @@
 #include "engine/platform/Engine.h"
 #include "engine/platform/Script.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/Log.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/tools/Album.h"
@@ -30,7 +31,7 @@ public:
             idle = isSomethingDone ? 0 : idle + 1;
             if (++steps > MostSteps || idle > MostIdle)
                 throw std::runtime_error("stuck in level " + std::to_string(level) + " under " + obstacle + ": " +
-                                         Album::OpenForms());
+                                         Album::OpenForms() + GameManager::Process().CurrentProcessName());
             if (Level() == level)
                 continue;
             Log::Info("[Journey] won level {0} in {1} steps", level, steps);

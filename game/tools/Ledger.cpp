@@ -10,6 +10,7 @@
 #include "game/framework/PerGame.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
+#include "game/level/boosters/DaliyWatchAdsPanel.h"
 #include "game/level/boosters/PropAdRewardPanel.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/meta/decoration/DecorationModel.h"
@@ -38,11 +39,10 @@ int KeysInPlay()
     return hasKeys ? Clock::Get().FrameCount() : 0;
 }
 
-// One that cannot work any more goes to the stock.
-int GiftsInLevel()
+// A gift that cannot work any more goes to the stock.
+int GiftBeingChosen()
 {
-    PlinketPanel* level = PlinketPanel::Current();
-    return level && level->Data().IsWatchDaliyAds;
+    return GameManager::UI().HasUIForm<DaliyWatchAdsPanel>() ? Clock::Get().FrameCount() : 0;
 }
 
 int FreePartsOnSale()
@@ -82,7 +82,7 @@ constexpr int (*Notes[])(){
     FreePartsOnSale,
     [] { return static_cast<int>(IsRestOfPackHandedOut()); },
     KeysInPlay,
-    GiftsInLevel,
+    GiftBeingChosen,
 };
 
 } // namespace

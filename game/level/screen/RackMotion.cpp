@@ -246,7 +246,8 @@ void RackMotion::ThreeLanded(int tileId)
         return;
     Clearing clearing{.TileID = tileId, .Place = group->Tiles[2]->View->WorldPosition()};
     std::copy_n(group->Tiles.begin(), 3, clearing.Tiles.begin());
-    clearing.IsLast = Run().Board().IsEmpty() && PlinketBarUtil::CountChooseTotal(shown, false) == 3;
+    clearing.IsLast = Run().Board().IsEmpty() && PlinketBarUtil::CountChooseTotal(shown, false) == 3 &&
+                      panel.PlinketParent->GetAllBelow<TileItemView>().empty(); // a booster may hold some there
     panel.Tell(&LevelPart::OnCleared, clearing);
     Clear(clearing);
 }

@@ -83,6 +83,17 @@ TEST_F(GuideMenuTest, a_button_of_a_popup_that_still_pops_in_is_lifted_as_large_
     EXPECT_NEAR(button->Scale().x, 1, 0.01f);
 }
 
+TEST_F(GuideMenuTest, what_is_lifted_makes_room_for_a_banner_with_the_others)
+{
+    SceneObject& bar = button->Parent()->AddChild("bar");
+    button->SetParent(&bar);
+    Open<CommonGuideMenu>().Lift(*button);
+    const float before = button->WorldPosition().y;
+    bar.SetPosition({0, 100});
+    Wait(0.1f);
+    EXPECT_GT(button->WorldPosition().y, before);
+}
+
 TEST_F(GuideMenuTest, a_tap_on_the_dark_counts_after_three_seconds_and_once)
 {
     int ends = 0;

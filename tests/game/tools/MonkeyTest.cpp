@@ -19,12 +19,6 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// One monkey that has found something is looked at closely.
-bool IsWatched()
-{
-    return std::getenv("MONKEY") && !std::getenv("MONKEYS");
-}
-
 // Nothing is played to nobody.
 class Silence : public Component {
     void EachFrame() override { Engine::Get().audio.SetPaused(true); }
@@ -41,8 +35,7 @@ public:
     {
         static const LightContent content;
         EngineOptions options = GameUnderTest::OptionsFor(Saves());
-        if (!IsWatched())
-            options.looseFolder = content.folder.path;
+        options.looseFolder = content.folder.path;
         options.startTime = now;
         engine.emplace(options);
         game.emplace();
@@ -62,7 +55,11 @@ public:
     {
         const std::string left = Saves();
         ++count;
-        fs::copy(left, Saves(), fs::copy_options::recursive);
+        fs::create_directories(Saves());
+        for (const fs::directory_entry& file : fs::directory_iterator(left)) {
+            std::error_code gone; // an unfinished download, for one
+            fs::copy(file, fs::path(Saves()) / file.path().filename(), fs::copy_options::recursive, gone);
+        }
         End();
         fs::remove_all(left);
     }
@@ -141,8 +138,6 @@ protected:
     {
         device.engine->device.facts.reachability = Reachability::Wifi;
         EXPECT_NO_THROW(Script("journey 1").Play(*device.engine)) << otherwise;
-        if (HasFailure() && IsWatched())
-            device.engine->SaveScreenshot("build/monkey.png");
     }
 
     static void Act(Monkey& monkey, int deeds)

@@ -49,10 +49,10 @@ protected:
         Button(type).GuideButton().Click();
         Wait(0.1f);
     }
-    void TapOne()
+    void TapOne(int kind = 0) // 0: any
     {
         for (TileItem& tile : Run().Board())
-            if (Run().CanTake(tile))
+            if (Run().CanTake(tile) && (kind == 0 || tile.Data.TileID == kind))
                 return Panel().Tap(tile);
     }
 
@@ -218,6 +218,20 @@ TEST_F(BoostersTest, The_daily_gift_is_kept_when_another_booster_is_at_work)
     Press(TotalItemData::Prop_Absorb);
     Panel().GetPart<DailyBoosters>().GetSkillAction(TotalItemData::Prop_ChangePos);
     EXPECT_EQ(Owned(TotalItemData::Prop_ChangePos), 1);
+}
+
+TEST_F(BoostersTest, The_magnet_may_finish_a_level_while_a_three_still_lands)
+{
+    Open(30);
+    Own(TotalItemData::Prop_Absorb, 1);
+    Wait(2);
+    ClearBoardTo(6);
+    Wait(1);
+    while (Run().Board().Count() > 3)
+        TapOne(Run().Rack().IsEmpty() ? 0 : Run().Rack().begin()->Tiles.front()->Data.TileID);
+    Press(TotalItemData::Prop_Absorb);
+    EXPECT_TRUE(Run().CheckIsWin());
+    EXPECT_TRUE(WaitUntil([] { return Panel().isWin; }));
 }
 
 TEST_F(BoostersTest, The_first_press_after_the_lock_has_sprung_is_free)
