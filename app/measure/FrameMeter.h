@@ -5,7 +5,6 @@
 // Draws every frame of a game that is driven by hand, and notes what they cost the game's thread.
 class FrameMeter : public Component {
 public:
-    void Begin() { last = longest = 0; }
     double Longest() const { return longest; } // seconds of work
 
 private:

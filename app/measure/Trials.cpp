@@ -19,8 +19,7 @@ namespace {
 
 constexpr float FrameLength = 1 / 60.0f;
 constexpr const char* Map = "until MapTopPanelManager";
-constexpr CommandLine::ScreenSize Screen{108,
-                                         192}; // what drawing its pixels costs a processor tells nothing of a phone
+constexpr CommandLine::ScreenSize Screen{108, 192}; // small, since the processor draws it
 
 void RunUntil(Engine& engine, const std::function<bool()>& isTrue)
 {

@@ -4,7 +4,7 @@
 #include "tests/DocumentedExamples.h"
 #include "tests/LogWitness.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 #include <map>
 
 namespace {
@@ -36,6 +36,13 @@ TEST_F(Layouts, have_no_wrong_names)
     for (const std::string& name : layouts)
         complaints += CheckLayout(name);
     EXPECT_EQ(complaints + log.Said(), "");
+}
+
+// They are read beside the game before a form is made.
+TEST_F(Layouts, know_the_pictures_of_their_figures_and_effects)
+{
+    const std::vector<std::string> pictures = PicturesOf("DecorationOperationPanel");
+    EXPECT_THAT(pictures, testing::IsSupersetOf({"Restore[places]", "Broom[stick]", "Effect[spark]"}));
 }
 
 TEST_F(Layouts, are_explained_by_true_examples)

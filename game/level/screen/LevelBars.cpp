@@ -64,6 +64,8 @@ void LevelBars::Dress(int hardness)
     panel.Hard_Tag->SetActive(hardness > 0);
     if (hardness > 0) {
         panel.Air->SetSprite(look.air);
+        panel.Air->SetAlpha(0);
+        panel.Air->FadeTo(1, FadeSeconds);
         panel.Hard_Text->SetTerm(look.word);
     }
 }

@@ -9,11 +9,8 @@ FORM(MapMainBGPanel)
 void MapMainBGPanel::OnInit(const Value& userData)
 {
     SubscribeEvent(&MapMainBGPanel::CommonEvent);
-    if (!curTextureName.empty())
-        return;
-    BG_Image->SetAlpha(0); // or the picture that it was made with would flash up
-    bgIndex = GameManager::PlayerData().BGImageIndex();
-    ShowBG();
+    if (curTextureName.empty())
+        BG_Image->SetAlpha(0); // whoever opens it says what is to be seen; the picture that it was made with is not
 }
 
 void MapMainBGPanel::WhenSceneIsThere(Action next)

@@ -1,3 +1,4 @@
+#include "tests/BakedContent.h"
 #include "tests/engine/render/DrawingTest.h"
 
 class ImageTest : public DrawingTest {
@@ -36,6 +37,22 @@ TEST_F(ImageTest, corners_keep_their_size_and_the_rest_stretches)
     EXPECT_EQ(At(-450, 0), "#00FF00");
     EXPECT_EQ(At(-250, 0), "#0000FF");
     EXPECT_EQ(At(250, 0), "#0000FF");
+}
+
+TEST_F(ImageTest, shows_what_was_named_last_as_soon_as_it_is_there)
+{
+    BakedContent content;
+    Image& image = Add({0, 0, 100, 100}, White);
+    image.SetSprite("Coin1");
+    image.SetSprite("Star");
+    EXPECT_FALSE(image.GetSprite()) << "nothing is read in the middle of a frame";
+    for (int frame = 0; frame < 20; ++frame) {
+        content.assets.FinishLoading();
+        content.assets.Update();
+    }
+    EXPECT_EQ(image.GetSprite().ToText(), "Star");
+    image.SetSprite("Coin1");
+    EXPECT_EQ(image.GetSprite().ToText(), "Coin1") << "by now it is there";
 }
 
 TEST_F(ImageTest, kinds_show_the_part_they_should)

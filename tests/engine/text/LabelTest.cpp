@@ -117,6 +117,19 @@ TEST_F(LabelTest, letters_stay_sharp_in_an_object_that_is_scaled)
     EXPECT_LE(blurred, 3);
 }
 
+TEST_F(LabelTest, many_new_letters_come_with_several_pictures_so_that_none_takes_long)
+{
+    std::string rare;
+    for (char32_t letter = 0x5000; letter < 0x5080; ++letter)
+        rare += {static_cast<char>(0xE0 | letter >> 12), static_cast<char>(0x80 | (letter >> 6 & 63)),
+                 static_cast<char>(0x80 | (letter & 63))};
+    Text& label = AddLabel(rare, {1000, 1000});
+    screen->renderer.DrawFrame();
+    EXPECT_FALSE(screen->renderer.IsComplete());
+    Draw();
+    EXPECT_EQ(Quads(label), 128u);
+}
+
 TEST_F(LabelTest, letters_come_back_after_the_device_lost_them)
 {
     AddLabel("Well done 100").SetPreset("Btn_Green");

@@ -51,6 +51,19 @@ TEST_F(DelayButtonTest, of_two_buttons_tapped_at_once_the_first_is_meant)
     EXPECT_EQ(answers, 11);
 }
 
+TEST_F(DelayButtonTest, a_tap_is_lost_when_its_screen_is_covered_before_the_answer)
+{
+    DelayButton& button = MakeButton();
+    button.Click();
+    button.SetActive(false);
+    Frame(0.1f);
+    button.SetActive(true);
+    EXPECT_EQ(answers, 0);
+    button.Click();
+    Frame(0.1f);
+    EXPECT_EQ(answers, 1);
+}
+
 TEST_F(DelayButtonTest, without_a_delay_it_answers_within_the_tap)
 {
     MakeButton(R"(<DelayButton with="Image" size="400 400" delayTime="0"/>)").Click();
