@@ -25,13 +25,21 @@ void CoinPatternTopPrefab::Release()
 {
     recordCurKeyNum = keyNum = animNum = 0;
     finishAction = nullptr;
-    BoxRigform->SetParent(this); // it goes with us
+    TakeBackBox(); // it goes with us
+}
+
+// Unless it has gone with the stage that it was lent to.
+void CoinPatternTopPrefab::TakeBackBox()
+{
+    if (BoxRigform)
+        BoxRigform->SetParent(this);
 }
 
 void CoinPatternTopPrefab::ShowOpenBox()
 {
-    BoxRigform->SetParent(this);
-    BoxRigform->SetActive(false);
+    TakeBackBox();
+    if (BoxRigform)
+        BoxRigform->SetActive(false);
     OpenBox->SetActive(true);
 }
 

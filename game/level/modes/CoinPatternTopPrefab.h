@@ -17,6 +17,7 @@ public:
     Ref<Puppet> BoxRigform; // may be lent to whoever shows what is in it
 
 private:
+    void TakeBackBox();
     void KeyArrived(SceneObject& keyObj);
     void ShowKeys();
     void OpenWithLastKey();

@@ -124,7 +124,9 @@ void NewLookPanel::FlyInto(Placed& thing, Placed& goal, float seconds, Ease ease
         .Join(thing.ScaleTo(Small, seconds).Ease(ease))
         .Then([this, thing = Ref(&thing.ThisObject()), goal = Ref(&goal.ThisObject()), punch] {
             thing->SetActive(false);
-            goal->PunchScale({punch, punch, 0}, 0.15f, 1, 1).OnKill([this] { GameManager::UI().HideUIForm(this); });
+            goal->PunchScale({punch, punch, 0}, 0.15f, 1, 1).OnKill(WhileAlive(this, [this] {
+                GameManager::UI().HideUIForm(this);
+            }));
         })
         .LinkTo(this);
 }

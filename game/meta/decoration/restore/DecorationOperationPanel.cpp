@@ -173,7 +173,7 @@ void DecorationOperationPanel::ShowUnlockBtn()
 void DecorationOperationPanel::Buy(int index, Ref<UnlockDecorationItemBtn> button)
 {
     guide->TryFinishHelpSecondGuide();
-    if (InAnim())
+    if (InAnim() || !IsAvailable()) // a guide may still hold up the button of a panel that has been left
         return;
     const int area = Model().GetDecorationOperatingAreaID();
     const int cost = button->StarCost();

@@ -112,7 +112,7 @@ void EndlessChestPanel::ShowRewards(EndlessChestItem& chest)
     std::vector<ItemData> things = chest.Data().RewardIdsDict();
     std::erase_if(things, [](const ItemData& item) { return IsCardPack(item.type); });
     const auto place = [chest = Ref<EndlessChestItem>(chest), count = static_cast<int>(things.size())](int index) {
-        return Vec3(chest->ToWorld() * GetItemPos(index, count));
+        return chest ? Vec3(chest->ToWorld() * GetItemPos(index, count)) : Vec3(); // the panel may be closed by then
     };
     const Action moveUp = WhileAlive(this, [this] { MoveUp(); });
     const auto showCards = [moveUp] {
