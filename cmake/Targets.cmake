@@ -20,7 +20,7 @@ function(plinket_target name kind)
         add_library(${name} OBJECT ${files})
     endif()
     target_link_libraries(${name} PUBLIC ${ARG_LINK})
-    target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h)
+    target_precompile_headers(${name} PRIVATE <cmake/Precompiled.h>)
 endfunction()
 
 function(plinket_library name)
