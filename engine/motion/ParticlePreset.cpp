@@ -1,6 +1,7 @@
 #include "engine/motion/ParticlePreset.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/core/Trimmed.h"
 #include "engine/scene/FieldText.h"
 #include "engine/scene/LayoutNode.h"
 
@@ -24,13 +25,6 @@ struct FieldFinder : FieldSink {
                 found = fields[i];
     }
 };
-
-std::string_view Trimmed(std::string_view text)
-{
-    constexpr std::string_view Blank = " \t\r";
-    text.remove_prefix(std::min(text.find_first_not_of(Blank), text.size()));
-    return text.substr(0, text.find_last_not_of(Blank) + 1);
-}
 
 const Registration picturesOfEffect = LayoutNode::MorePictures.Add(0, "Particles", [](const LayoutNode::Part& part) {
     std::vector<std::string> pictures;

@@ -1,6 +1,7 @@
 #include "game/tools/cheats/Cheats.h"
 
 #include "engine/core/Format.h"
+#include "engine/core/Trimmed.h"
 #include "engine/platform/Script.h"
 #include "game/tools/WholeNumber.h"
 
@@ -10,12 +11,6 @@
 namespace {
 
 const Registration step = Script::OwnSteps.Add(0, "cheat", [](Engine&, const std::string& what) { Cheats::Do(what); });
-
-std::string Trimmed(const std::string& text)
-{
-    const size_t begin = text.find_first_not_of(" \t");
-    return begin == text.npos ? "" : text.substr(begin, text.find_last_not_of(" \t") - begin + 1);
-}
 
 } // namespace
 
@@ -57,14 +52,14 @@ void Cheats::Do(const std::string& steps)
 {
     std::istringstream parts(steps);
     for (std::string part; std::getline(parts, part, ';');)
-        if (const std::string one = Trimmed(part); !one.empty())
+        if (const std::string one(Trimmed(part)); !one.empty())
             DoOne(one);
 }
 
 void Cheats::DoOne(const std::string& step)
 {
     const std::string name = step.substr(0, step.find(' '));
-    const std::string rest = Trimmed(step.substr(name.size()));
+    const std::string rest(Trimmed(std::string_view(step).substr(name.size())));
     for (const auto& [order, known, entry] : all) {
         if (known != name || (!entry.cheat.press && !entry.cheat.TakesNumber()))
             continue;

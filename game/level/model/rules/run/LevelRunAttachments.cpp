@@ -1,10 +1,6 @@
 #include "game/level/model/rules/board/BoardGeometry.h"
 #include "game/level/model/rules/run/LevelRun.h"
 
-namespace {
-
-} // namespace
-
 // Ice breaks when a tile beside it goes, and when it comes into the open with nothing beside it that could go.
 void LevelRun::WhenTaken(const TileItemData& taken)
 {
