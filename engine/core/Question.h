@@ -3,6 +3,8 @@
 #include "engine/core/Registration.h"
 
 #include <list>
+#include <stdexcept>
+#include <string>
 
 template <class Signature> class Question;
 
@@ -29,9 +31,18 @@ public:
         return Registration([this, place] { answers.erase(place); });
     }
 
+    // That of a feature, for the whole run. With two of them the linker would choose.
+    Registration AnswerForGood(const char* question, Function function)
+    {
+        if (answers.size() > 1)
+            throw std::logic_error(std::string("Two features answer ") + question);
+        return Answer(std::move(function));
+    }
+
 private:
     std::list<Function> answers;
 };
 
 #define ANSWER(question, ...)                                                                                          \
-    [[maybe_unused]] static const ::Registration JOINED(answer, __LINE__) = (question).Answer(__VA_ARGS__);
+    [[maybe_unused]] static const ::Registration JOINED(answer, __LINE__) =                                            \
+        (question).AnswerForGood(#question, __VA_ARGS__);
