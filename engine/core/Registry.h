@@ -42,7 +42,8 @@ template <class Kind> using Maker = std::function<std::unique_ptr<Kind>()>;
 
 // Registers what the last argument says under the name of the class.
 #define REGISTER(registry, order, Class, ...)                                                                          \
-    [[maybe_unused]] static const ::Registration is##Class##Registered = (registry).Add(order, #Class, __VA_ARGS__);
+    [[maybe_unused]] static const ::Registration JOINED(is##Class##Registered, __LINE__) =                             \
+        (registry).Add(order, #Class, __VA_ARGS__);
 // Registers a class that is made anew each time.
 #define REGISTER_CLASS(registry, order, Class)                                                                         \
     REGISTER(registry, order, Class, [] { return std::make_unique<Class>(); })
