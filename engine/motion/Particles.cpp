@@ -71,7 +71,7 @@ void Particles::SetEffect(std::shared_ptr<const ParticleEffect> newEffect)
 
 bool Particles::Loops() const
 {
-    return std::ranges::any_of(*sources, &ParticlePreset::loops);
+    return sources && std::ranges::any_of(*sources, &ParticlePreset::loops); // none before it is first seen
 }
 
 void Particles::Play()

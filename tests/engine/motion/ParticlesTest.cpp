@@ -34,6 +34,17 @@ source
     EXPECT_FALSE(particles.IsAlive());
 }
 
+TEST(Particles, may_be_asked_before_they_are_seen)
+{
+    Scene scene;
+    SceneObject& hidden = scene.Root().AddChild("hidden");
+    hidden.SetActive(false);
+    Particles& particles = hidden.AddChild("dust").Add<Particles>();
+    EXPECT_FALSE(particles.Loops());
+    particles.Play();
+    EXPECT_EQ(particles.CurrentMesh().vertices.size(), 0);
+}
+
 TEST(Particles, a_wrong_line_is_named)
 {
     for (auto [text, message] :

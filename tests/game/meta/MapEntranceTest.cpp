@@ -34,7 +34,9 @@ class MapEntranceTest : public GameUnderTest {
 protected:
     MapEntranceTest()
     {
-        AddLayout("EntranceOfTest", R"(<EntranceOfTest size="164 176"/>)");
+        AddLayout("EntranceOfTest", R"(<EntranceOfTest size="164 176">
+                                         <Object name="later" active="false"><Particles effect="item_reach"/></Object>
+                                       </EntranceOfTest>)");
         AddLayout("PlinketPanel", R"(<CenterForm stretch="0"/>)");
         EntranceOfTest::inits = EntranceOfTest::earned = EntranceOfTest::owned = 0;
         EntranceOfTest::shown = EntranceOfTest::skipped = 0;

@@ -224,7 +224,7 @@ void NormalEntranceFlyObject::PlayButtonHit()
             part->SetScale(scale);
             part->ScaleTo(scale * Dent, Seconds).Ease(Ease::OutCubic).Loops(2, LoopKind::Yoyo).Id(id);
         }
-    for (Particles* effect : buttonRoot->GetAllBelow<Particles>(true))
+    for (Particles* effect : buttonRoot->GetAllBelow<Particles>())
         if (!effect->Loops() && !effect->GetAbove<EntranceFlyObject>()) {
             effect->Clear();
             effect->Play();
