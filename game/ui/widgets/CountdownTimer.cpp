@@ -69,6 +69,8 @@ void CountdownTimer::RefreshTimeText()
         GetTimeText(leftTime);
     } else if (tipText && !offlineStatus) {
         ShowTip("Story.Finished");
+    } else if (!tipText) {
+        GetTimeText(TimeSpan()); // and not what the layout shows to designers
     }
 }
 

@@ -67,6 +67,13 @@ TEST_F(CountdownTest, says_once_that_the_time_is_up)
     EXPECT_EQ(ends, 1);
 }
 
+TEST_F(CountdownTest, does_not_show_what_the_layout_does_when_it_is_too_late)
+{
+    timer->tipText = nullptr;
+    Start(TimeSpan::Seconds(-10));
+    EXPECT_EQ(Shown(), "00:00:00");
+}
+
 TEST_F(CountdownTest, whoever_starts_the_next_one_at_the_end_hears_of_its_end)
 {
     timer->AddCountdownOver([this](CountdownTimer&) {
