@@ -145,7 +145,13 @@ void UIForm::Update(float elapseSeconds, float realElapseSeconds)
 {
     TryCompletePendingInit();
     Tell([=, this] { OnUpdate(elapseSeconds, realElapseSeconds); });
-    ForChildren([=](UIForm& child) { child.Update(elapseSeconds, realElapseSeconds); });
+    ForChildren([=, this](UIForm& child) {
+        if (isAvailable && !child.isInUse) { // it has come while this one is shown
+            child.Init(nullptr, nullptr, Value());
+            child.Show();
+        }
+        child.Update(elapseSeconds, realElapseSeconds);
+    });
 }
 
 void UIForm::Pause()

@@ -17,6 +17,7 @@ class MapTopPanelManager : public CenterForm, public IItemFlyReceiver {
 public:
     SceneObject* GetEntrance(const std::string& name) const; // null: it is not there
     std::vector<MapEntrance*> Entrances() const;             // from the top, those on the left first
+    void BringEntrances();                                   // those that are open, and no others
 
     void OnInit(const Value& userData) override;
     void OnShowInit() override;
@@ -46,7 +47,6 @@ public:
     void SetBtnActive(bool isActive);
 
 private:
-    void BringEntrances();
     void BringEntrance(const std::string& name, const MapEntrance::Place& place);
     void SnapEntrances();
     void FitColumns();

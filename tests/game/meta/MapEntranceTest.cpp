@@ -72,6 +72,21 @@ TEST_F(MapEntranceTest, comes_and_goes_with_its_event)
     EXPECT_FALSE(MapEntrance::Find<EntranceOfTest>());
 }
 
+TEST_F(MapEntranceTest, does_so_as_well_while_the_player_is_on_the_map)
+{
+    GoToMap();
+    isOpen = true;
+    MapEntrance::BringAll();
+    Wait(0.1f);
+    EXPECT_TRUE(MapEntrance::Find<EntranceOfTest>());
+    EXPECT_EQ(EntranceOfTest::inits, 1);
+    PlayLevel();
+    EXPECT_EQ(EntranceOfTest::inits, 2);
+    isOpen = false;
+    MapEntrance::BringAll();
+    EXPECT_FALSE(MapEntrance::Find<EntranceOfTest>());
+}
+
 TEST_F(MapEntranceTest, gets_what_a_level_has_earned_for_it)
 {
     isOpen = true;

@@ -12,6 +12,12 @@ MapEntrance* MapEntrance::Find(const std::string& name)
     return entrance ? entrance->Get<MapEntrance>() : nullptr;
 }
 
+void MapEntrance::BringAll()
+{
+    if (auto* map = GameManager::UI().GetUIForm<MapTopPanelManager>())
+        map->BringEntrances();
+}
+
 void MapEntrance::Receive(Placed& picture, const Ref<Particles>& reachEffect, Action showNews)
 {
     if (reachEffect)
