@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/scene/Layout.h"
+#include "engine/scene/LayoutNode.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/settings/MapSettingMenuPanel.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
@@ -31,6 +32,17 @@ PlayerDataComponent& Player()
 {
     return GameManager::PlayerData();
 }
+
+// The entrances come with the map, and their pictures with its own.
+const Registration picturesOfEntrances =
+    LayoutNode::MorePictures.Add(0, "MapTopPanelManager", [](const LayoutNode::Part& part) {
+        std::vector<std::string> pictures;
+        if (part.type == &ComponentClassOf<MapTopPanelManager>())
+            for (const auto& [order, name, place] : MapEntrance::All)
+                if (!place.isOpen || place.isOpen())
+                    std::ranges::move(PicturesOf(name), std::back_inserter(pictures));
+        return pictures;
+    });
 
 // It may have led to the themes.
 void EndThemesGuide()
