@@ -1,6 +1,8 @@
 #include "engine/core/PassingFolder.h"
 #include "engine/platform/Engine.h"
+#include "engine/render/Graphic.h"
 #include "engine/scene/Layout.h"
+#include "engine/ui/Button.h"
 #include "tests/DocumentedExamples.h"
 #include "tests/LogWitness.h"
 
@@ -36,6 +38,20 @@ TEST_F(Layouts, have_no_wrong_names)
     for (const std::string& name : layouts)
         complaints += CheckLayout(name);
     EXPECT_EQ(complaints + log.Said(), "");
+}
+
+// A tap reaches a button by what can be seen of it.
+TEST_F(Layouts, have_no_buttons_that_nobody_can_tap)
+{
+    std::string deaf;
+    for (const std::string& name : engine.assets.Keys(AssetKind::Layout)) {
+        SceneObject& made = Instantiate(name);
+        for (Button* button : made.GetAllBelow<Button>(true))
+            if (!std::ranges::any_of(button->GetAllBelow<Graphic>(true), &Graphic::TakesTaps))
+                deaf += name + ": " + button->Path() + "\n";
+        made.Destroy();
+    }
+    EXPECT_EQ(deaf, "");
 }
 
 // They are read beside the game before a form is made.
