@@ -7,6 +7,8 @@
 #include "game/tools/Album.h"
 #include "game/tools/Finger.h"
 #include "game/tools/WayOn.h"
+#include "game/tools/cheats/Cheats.h"
+#include "game/ui/GameUIComponent.h"
 
 #include <sstream>
 
@@ -14,6 +16,7 @@
 //
 //     journey 100               wins so many levels, from wherever the game stands
 //     journey 100 album/        keeps a picture of each screen on the way, and proofreads it
+//     won 2                     the same at once, by the cheat, and each time back to the map: for what comes after a level
 namespace {
 
 class Journey {
@@ -72,6 +75,22 @@ const Registration journey = Script::OwnSteps.Add(0, "journey", [](Engine& engin
     std::string levels, album;
     std::istringstream(words) >> levels >> album;
     Journey(engine, album).Win(std::stoi(levels));
+});
+const Registration won = Script::OwnSteps.Add(0, "won", [](Engine& engine, const std::string& levels) {
+    constexpr int MostIdle = 160;
+    const auto level = [] { return GameManager::PlayerData().NowLevel(); };
+    const int goal = level() + (levels.empty() ? 1 : std::stoi(levels));
+    for (int idle = 0; level() < goal || !GameManager::UI().IsShown("MapTopPanelManager");) {
+        bool isSomethingDone = true;
+        if (Finger::IsLevelWaiting())
+            Cheats::Do("Win");
+        else if (level() >= goal || !Finger::Press("Level_Btn"))
+            isSomethingDone = !WayOn::Take(idle).empty();
+        idle = isSomethingDone ? 0 : idle + 1;
+        if (idle > MostIdle)
+            throw std::runtime_error("the map does not come: " + Album::OpenForms());
+        Script("wait 0.25").Play(engine);
+    }
 });
 
 } // namespace
