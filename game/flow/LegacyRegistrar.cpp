@@ -8,6 +8,8 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Constant.h"
 
+#include <algorithm>
+
 namespace {
 
 using enum ProcessType;
@@ -102,6 +104,12 @@ const Competitor Competitors[] = {
     {"CalendarChallenge", 16, ShowCalendarChallengeMenu, 10},
 };
 
+// Whether it speaks up by itself, about something that the player did not ask for.
+bool IsPopup(ProcessType type)
+{
+    return std::ranges::any_of(Competitors, [type](const Competitor& row) { return row.type == type; });
+}
+
 std::function<bool()> IsDue(const ArrivalStep& step, ProcedureSkipType arrival)
 {
     return [&step, arrival] {
@@ -123,6 +131,8 @@ Action Play(ProcessType type, const ArrivalStep& step, ProcedureSkipType arrival
 
 void Compete(ProcessRegistrationContext& context, const Competitor& row, const ArrivalStep& step)
 {
+    if (LegacyRegistrar::SparesPopups)
+        return;
     if (step.settle)
         Guarded("Arrival", step.settle);
     context.RegisterCompetitiveProcess(row.type, row.priority, Play(row.type, step, context.SkipType), row.group,
@@ -160,12 +170,13 @@ void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& con
     const bool wasAway = IsLongAbsent(DateModel::Instance().LastLoginDate_WelcomeBack());
     for (const AfterStart& row : MenuToMap) {
         const ArrivalStep* step = ArrivalStep::Find(row.type);
-        if (step && !(row.isForRecentPlayers && wasAway))
+        if (step && !(row.isForRecentPlayers && wasAway) && !(SparesPopups && IsPopup(row.type)))
             context.RegisterProcess(row.type, row.priority, Play(row.type, *step, context.SkipType),
                                     IsDue(*step, context.SkipType));
     }
     RegisterGoldBar(context);
-    context.RegisterDynamicProcesses();
+    if (!SparesPopups)
+        context.RegisterDynamicProcesses();
 }
 
 void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& context)
@@ -190,7 +201,8 @@ void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& con
     for (const auto& [type, name, step] : ArrivalStep::All)
         if (step.rank)
             Compete(context, {name.c_str(), *step.rank, static_cast<ProcessType>(type), 0}, step);
-    context.RegisterDynamicProcessesAsCompetitive("ActivityPack", RankOfPacks);
+    if (!SparesPopups)
+        context.RegisterDynamicProcessesAsCompetitive("ActivityPack", RankOfPacks);
     const bool hasWinner = context.FinalizeCompetition();
     if (RegisterGoldBar(context) || hasWinner)
         GameToMapHasFollowUpUi = true;

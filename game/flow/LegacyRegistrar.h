@@ -17,6 +17,9 @@ public:
     static inline PerGame<bool> GameToMapHasFollowUpUi;
     static void ResetGameToMapFollowUpUi() { GameToMapHasFollowUpUi = false; }
 
+    // No event and no offer speaks up by itself: for tests and pictures of something else.
+    static inline PerGame<bool> SparesPopups;
+
     // Events that ended while the player was away for days are settled without a word.
     static bool IsLongAbsent(DateTime lastTime);
     static inline Registry<Action> LongAbsence;

@@ -1,4 +1,5 @@
 #include "engine/device/Device.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/resources/DownloadUrlManager.h"
@@ -17,4 +18,5 @@ void ClearAllSavedData()
 
 CHEATS(System, {{10, "NewPlayer", "Clear all Saved Data", ClearAllSavedData},
                 {20, "RussianServer", "强制使用俄罗斯cdn下载", DownloadUrlManager::ForceUseRussiaCDN},
-                {30, "Rating", "展示游戏内部评价弹框", [] { GameManager::UI().ShowUIForm("EvaluationMenu"); }}})
+                {30, "Rating", "展示游戏内部评价弹框", [] { GameManager::UI().ShowUIForm("EvaluationMenu"); }},
+                {40, "Quiet", "No popups on the map", [] { LegacyRegistrar::SparesPopups = true; }}})

@@ -1,6 +1,6 @@
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/models/EndlessChestModel.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/events/EventComponent.h"
@@ -27,7 +27,7 @@ protected:
     {
         GameManager::PlayerData().SetNowLevel(level);
         PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
-        EndlessChestModel::Instance().RecordAutoOpen();         // and nothing is offered on the way
+        LegacyRegistrar::SparesPopups = true;                   // and nothing is offered on the way
         game.Start();
         ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapTopPanelManager"); }));
         Wait(3);
