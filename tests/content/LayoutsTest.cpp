@@ -54,6 +54,23 @@ TEST_F(Layouts, have_no_buttons_that_nobody_can_tap)
     EXPECT_EQ(deaf, "");
 }
 
+// Nor have those that players fetch later, each bundle beside nothing but the base.
+TEST_F(Layouts, of_downloads_have_none_either)
+{
+    std::string complaints;
+    for (const BundleInfo& bundle : engine.assets.Catalog().bundles) {
+        if (bundle.inBuild)
+            continue;
+        const std::string file = engine.assets.Folder() + "/" + bundle.file;
+        ASSERT_TRUE(engine.assets.MountBundle(file));
+        for (const std::string& key : bundle.keys)
+            if (engine.assets.Has(AssetKind::Layout, key))
+                complaints += CheckLayout(key);
+        engine.assets.UnmountBundle(file);
+    }
+    EXPECT_EQ(complaints + log.Said(), "");
+}
+
 // They are read beside the game before a form is made.
 TEST_F(Layouts, know_the_pictures_of_their_figures_and_effects)
 {
