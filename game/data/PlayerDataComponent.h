@@ -229,23 +229,14 @@ public:
 
     // --- The lucky wheel
     int NormalTurntableCoinSpinTime() const { return Wheel().NormalTurntableCoinSpinTime; }
-    void SetNormalTurntableCoinSpinTime(int times) { Behavior().RecordTurntableNormalCoinSpinTime(times); }
     int NormalTurntableAdsSpinTime() const { return Wheel().NormalTurntableAdsSpinTime; }
-    void SetNormalTurntableAdsSpinTime(int times) { Behavior().RecordTurntableNormalAdsSpinTime(times); }
     int NormalTurntableFreeSpinTime() const { return Wheel().NormalTurntableFreeSpinTime; }
-    void SetNormalTurntableFreeSpinTime(int times) { Behavior().RecordTurntableNormalFreeSpinTime(times); }
     int NormalTurntableDailySpinTime() const { return Wheel().NormalTurntableDailySpinTime; }
-    void SetNormalTurntableDailySpinTime(int times) { Behavior().RecordTurntableNormalDailySpinTime(times); }
     int TurntableCoinSpinGuaranteeLevel() const { return Wheel().TurntableCoinSpinGuaranteeLevel; }
-    void SetTurntableCoinSpinGuaranteeLevel(int level) { Behavior().RecordTurntableCoinSpinGuaranteeLevel(level); }
     int TurntableCoinSpinCumulativeNumber() const { return Wheel().TurntableCoinSpinCumulativeNumber; }
-    void SetTurntableCoinSpinCumulativeNumber(int num) { Behavior().RecordTurntableCoinSpinCumulativeNumber(num); }
     DateTime TurntableNextAdsSpinReadyTime() const { return Wheel().TurntableNextAdsSpinReadyTime; }
-    void SetTurntableNextAdsSpinReadyTime(DateTime time) { Behavior().RecordTurntableNextAdsSpinReadyTime(time); }
     DateTime TurntableShowWarningTime() const { return Wheel().TurntableShowWarningTime; }
-    void SetTurntableShowWarningTime(DateTime time) { Behavior().RecordTurntableShowWarningTime(time); }
     bool IsFirstFreeTurnByDaliy() const { return Wheel().IsFirstFreeByDaliy; }
-    void UseFirstFreeTurnByDaliy() { Behavior().RecordFirstFreeTrun(); }
     int TurntableAutoPopTimesToday() const { return Wheel().AutoPopTimesToday; }
     bool HasTurntableFirstAutoPopped() const { return Wheel().HasFirstAutoPopped; }
     void RecordTurntableAutoPop(bool isFirst) { Behavior().RecordTurntableAutoPop(isFirst); }
@@ -282,13 +273,11 @@ public:
     DateTime NextFrogAdReadyTime() const { return Behavior().GetNextAdReadyTime(); }
     void SetNextFrogAdReadyTime(DateTime time) { Behavior().RecordNextAdReadyTime(time); }
     bool IsFirstStartFrogJumpActivity() const { return Behavior().GetIsFirstStartFrogJumpActivity(); }
-    void SetIsFirstStartFrogJumpActivity(bool is) { Behavior().RecordIsFirstStartFrogJumpActivity(is); }
     const DTFrogJumpData& FrogJumpData() const;
     int MaxFrogJumpLevel() const;
     bool IsFirstShowEveryday() const { return Behavior().GetIsFirstShowEveryday(); }
     void SetIsFirstShowEveryday(bool is) { Behavior().SetIsFirstShowEveryday(is); }
     bool IsFirstShwoEvertday_ChristmasST() const { return Behavior().GetIsFirstShowEveryday_ChristmasST(); }
-    void SetIsFirstShwoEvertday_ChristmasST(bool is) { Behavior().SetIsFirstShowEveryday_ChristmasST(is); }
     DateTime HammerNextAdsReadyTime() const { return Behavior().GetHammerNextAdsReadyTime(); }
     void SetHammerNextAdsReadyTime(DateTime time) { Behavior().SetHammerNextAdsReadyTime(time); }
 

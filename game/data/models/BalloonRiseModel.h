@@ -44,14 +44,11 @@ class BalloonRiseModel : public BaseModel<BalloonRiseModel, MySelf::Model::Ballo
 public:
     using Players = std::vector<BalloonRisePlayerBase*>; // until the next call, or change of the robots
 
-    void SetUpgrade(bool is) { Set(Data.upgrade, is); }
     void SetScore(int score);
-    void SetRecordScore(int score) { Set(Data.recordScore, score); }
     void SetRank(int rank) { Set(Data.rank, rank); }
     void SetWinningStreakTimes(int times) { Set(Data.winningStreakTimes, times); }
     void SetScoreChange(bool is) { Set(Data.scoreChange, is); }
     void SetCheckIsFinishStage(bool is) { Set(Data.checkIsFinishStage, is); }
-    void SetShowedStartGuide(bool is) { Set(Data.showedStartGuide, is); }
     void SetShowedStartMenu(bool is) { Set(Data.showedStartMenu, is); }
     void SetShowedEndMenu(bool is) { Set(Data.showedEndMenu, is); }
 

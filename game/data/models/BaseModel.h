@@ -47,9 +47,8 @@ public:
         GameManager::HasTask() ? GameManager::Task().AddExecutionByFrame(PrefName(), write) : write();
     }
 
-    Record Data; // others may change it too, and then call SaveToLocal
+    Record Data; // a change by hand is saved by SaveToLocal
 
-protected:
     // Stores and saves what differs; says whether it did.
     template <class T> bool Set(T& field, std::type_identity_t<T> value)
     {

@@ -41,28 +41,21 @@ public:
     bool IsInCardActivity();
 
     bool ShowedPreviewPanel() const { return Data.IsShowedPreviewPanel; }
-    void SetShowedPreviewPanel(bool is) { Set(Data.IsShowedPreviewPanel, is); }
     bool ShowedStartPanel() const { return Data.IsShowedStartPanel; }
     void SetShowedStartPanel(bool is) { Set(Data.IsShowedStartPanel, is); }
     bool ShowedCountdownPanel() const { return Data.IsShowedCountdownPanel; }
-    void SetShowedCountdownPanel(bool is) { Set(Data.IsShowedCountdownPanel, is); }
     bool ShowedEndPanel() const { return Data.IsShowedEndPanel; }
     void SetShowedEndPanel(bool is) { Set(Data.IsShowedEndPanel, is); }
     bool ShowedGuide() const { return Data.IsShowedGuide; }
     void SetShowedGuide(bool is) { Set(Data.IsShowedGuide, is); }
     int ExtraStarNum() const { return Data.CardExtraStarNum; }
-    void SetExtraStarNum(int num) { Set(Data.CardExtraStarNum, num); }
     bool CompletedAll() const { return Data.IsCompletedActivity; }
-    void SetCompletedAll(bool is) { Set(Data.IsCompletedActivity, is); }
-    void SetCoinToPackTime(DateTime utc) { Set(Data.CoinToPackTime, utc); }
     bool CanUseCoinForPack() const { return Data.CoinToPackTime.ToLocal() < DateTime::Today(); }
 
     const std::map<int, std::set<int>>& NewCardDict() const { return Data.CardNewDict; }
-    void SetNewCardDict(const std::map<int, std::set<int>>& cards) { Set(Data.CardNewDict, cards); }
     const std::map<int, std::set<int>>& CollectCardDict() const { return Data.CardCollectDict; }
     void SetCollectCardDict(const std::map<int, std::set<int>>& cards) { Set(Data.CardCollectDict, cards); }
     const std::set<int>& CompletedCardSets() const { return Data.CardCompletedSets; }
-    void SetCompletedCardSets(const std::set<int>& sets) { Set(Data.CardCompletedSets, sets); }
     int CardSetCollectNum(int cardSetId) const;
     int TotalCollectNum() const;
     const std::map<int, CardSet>& CardSetDict();

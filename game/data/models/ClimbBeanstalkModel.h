@@ -33,15 +33,7 @@ public:
 
     void SetCurrentActivityID(int id) { SetAndTell(Data.currentActivityID, id); }
     void SetCurrentWinStreak(int streak) { SetAndTell(Data.currentWinStreak, streak); }
-    void SetCurrentPhaseID(int id) { Store(Data.currentPhaseID, id); }
-    void SetHighestClaimRewardNum(int num) { Store(Data.highestClaimRewardNum, num); }
-    void SetLastWinStreakNum(int num) { Store(Data.lastWinStreakNum, num); }
     void SetNeedFlyReward(bool is) { Store(Data.needFlyReward, is); }
-    void SetEverShowedFirstTimeIntro(bool is) { Store(Data.everShowedFirstTimeIntro, is); }
-    void SetEverShowedIntro(bool is) { Store(Data.everShowedIntro, is); }
-    void SetLastPlayedLevel(int level) { Store(Data.lastPlayedLevel, level); }
-    void SetIsFirstPlayRoseGame(bool is) { Store(Data.isFirstPlayRoseGame, is); }
-    void SetIsFirstShowEntrance(bool is) { Store(Data.isFirstShowEntrance, is); }
     void SetFlyCollectionNum(int num) { Data.flyCollectionNum = num; } // saved with the next change
     DateTime EndTime();
     void SetEndTime(DateTime time) { Store(Data.endTime, time); }

@@ -21,9 +21,6 @@ public:
     void SetCurrentIndex(int index) { Store(Data.CurrentIndex, index); }
     void SetTotalCollectNum(int num) { Store(Data.TotalCollectNum, num); }
     void SetEndDate(DateTime date) { Store(Data.EndDate, date); }
-    void SetUnlockMapTaskBar(bool is) { Store(Data.UnlockMapTaskBar, is); }
-    void SetLastCollectNum(int num) { Store(Data.LastCollectNum, num); }
-    void SetTotalUsedLevel(int num) { Store(Data.TotalUsedLevel, num); }
 
 private:
     FIELDS(CollectCloverModel, void)

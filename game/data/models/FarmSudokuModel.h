@@ -49,27 +49,12 @@ struct FarmSudokuData {
 class FarmSudokuModel : public BaseModel<FarmSudokuModel, FarmSudokuData> {
 public:
     void SetActivityID(int id) { Set(Data.activityID, id); }
-    void SetCoins(int coins) { Set(Data.coins, coins); }
-    void SetActivityLevel(int level) { Set(Data.activityLevel, level); }
-    void SetPendingUnlock(const std::string& animal) { Set(Data.pendingUnlock, animal); }
     void SetLevelCollectNum(int num) { Set(Data.levelCollectNum, num); }
     void SetEndTime(DateTime time) { Set(Data.endTime, time); }
     void SetShowedFirstMenu(bool is) { Set(Data.showedFirstMenu, is); }
     void SetShowedLastMenu(bool is) { Set(Data.showedLastMenu, is); }
-    void SetShowedSprintDate(const std::string& date) { Set(Data.showedSprintDate, date); }
-    void SetShowedLastChance(bool is) { Set(Data.showedLastChance, is); }
-    void SetLastChancePendingHide(bool is) { Set(Data.lastChancePendingHide, is); }
-    void SetLastChanceEntranceDismissed(bool is) { Set(Data.lastChanceEntranceDismissed, is); }
-    void SetLastPopMainLevel(int level) { Set(Data.lastPopMainLevel, level); }
-    void SetShowedLevel1Guide(bool is) { Set(Data.showedLevel1Guide, is); }
-    void SetShowedLevel2HintUnlock(bool is) { Set(Data.showedLevel2HintUnlock, is); }
-    void SetShowedHintCellFingerGuide(bool is) { Set(Data.showedHintCellFingerGuide, is); }
-    void SetShowedStageRewardMenuIntro(bool is) { Set(Data.showedStageRewardMenuIntro, is); }
-    void SetAnimalsMigrated(bool is) { Set(Data.animalsMigrated, is); }
-    void SetPendingStageRewardLevel(int level) { Set(Data.pendingStageRewardLevel, level); }
 
     const std::vector<std::string>& UnlockedAnimals();
-    void SetUnlockedAnimals(const std::vector<std::string>& animals) { Store(Data.unlockedAnimals, animals); }
     bool IsFirstCycle() const { return Data.firstCycleState != 2; }
     void SetIsFirstCycle(bool is) { Set(Data.firstCycleState, is ? 1 : 2); }
 

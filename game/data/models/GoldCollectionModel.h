@@ -23,7 +23,6 @@ public:
     void SetActivityID(int id) { Set(Data.activityID, id); }
     void SetCurrentIndex(int index) { Set(Data.currentIndex, index); }
     void SetTotalCollectNum(int num) { Set(Data.totalCollectNum, num); }
-    void SetLastRecordTotalCollectNum(int num) { Set(Data.lastRecordTotalCollectNum, num); }
     void SetLevelCollectNum(int num) { Set(Data.levelCollectNum, num); }
     void SetEndTime(DateTime time) { Set(Data.endTime, time); }
     void SetShowedFirstMenu(bool is) { Set(Data.showedFirstMenu, is); }

@@ -37,18 +37,12 @@ struct MergeData : PlayerDataBase {
 // What of the merge event belongs to the player, whatever its theme.
 class MergeModel : public BaseModelService<MergeModel, MergeData> {
 public:
-    void SetPeriod(int period) { Set(Data.period, period); }
-    void SetLastEndedPeriod(int period) { Set(Data.lastEndedPeriod, period); }
     void SetLastPlayedTheme(int theme) { Set(Data.lastPlayedTheme, theme); }
     void SetIsActivityStart(bool is) { Set(Data.isActivityStart, is); }
     void SetSavedPropDistributedMap(const std::string& board) { Set(Data.savedPropDistributedMap, board); }
     void SetCurrentMaxMergeStage(int stage) { Set(Data.currentMaxMergeStage, stage); }
-    void SetStorePropIds(const std::string& ids) { Set(Data.storePropIds, ids); }
-    void SetMergeEnergyBoxLevelCollectNum(int num) { Set(Data.mergeEnergyBoxLevelCollectNum, num); }
-    void SetGetFinalRewardTime(int times) { Set(Data.getFinalRewardTime, times); }
     void SetCurMergeOfferLevel(int level) { Set(Data.curMergeOfferLevel, level); }
     void SetCurMergeOfferBoxLevel(int level) { Set(Data.curMergeOfferBoxLevel, level); }
-    void SetCurMergeOfferBoxProductIndex(int index) { Set(Data.curMergeOfferBoxProductIndex, index); }
     void SetShowAdsGetBubbleTime(int times) { Set(Data.showAdsGetBubbleTime, times); }
     void SetBubbleBreakNextAdsReadyTime(DateTime time) { Set(Data.bubbleBreakNextAdsReadyTime, time); }
     void SetGetBoxNextAdsReadyTime(DateTime time) { Set(Data.getBoxNextAdsReadyTime, time); }

@@ -27,9 +27,6 @@ public:
     void SetCurrentIndex(int index) { Set(Data.currentIndex, index); }
     void SetTotalCollectNum(int num) { Set(Data.totalCollectNum, num); }
     void SetLevelCollectNum(int num) { Set(Data.levelCollectNum, num); }
-    void SetPopupIndex(int index) { Set(Data.popupIndex, index); }
-    void SetLastLoseLevel(int level) { Set(Data.lastLoseLevel, level); }
-    void SetIsFirstPlay(bool is) { Set(Data.isFirstPlay, is); }
     void SetShowedStartPanel(bool is) { Set(Data.showedStartPanel, is); }
     void SetShowedEndPanel(bool is) { Set(Data.showedEndPanel, is); }
     void SetRecordDateTime(DateTime utc) { Set(Data.DateTimeUTC, utc); }

@@ -45,9 +45,7 @@ public:
     int TotalTargetNum() const { return Data.totalTargetNum; }
     void SetTotalTargetNum(int num) { Set(Data.totalTargetNum, num); }
     int LastRecordTargetNum() const { return Data.lastRecordTargetNum; }
-    void SetLastRecordTargetNum(int num) { Set(Data.lastRecordTargetNum, num); }
     int LevelCollectTargetNum() const { return Data.levelCollectTargetNum; }
-    void SetLevelCollectTargetNum(int num) { Set(Data.levelCollectTargetNum, num); }
     bool ShowedGuide() const { return Data.showedGuide; }
     void SetShowedGuide(bool is) { Set(Data.showedGuide, is); }
     bool ShowedStartMenu() const { return Data.showedStartMenu; }

@@ -20,9 +20,6 @@ public:
     DateTime StartTime(); // Friday, 15:00
     void SetStartTime();
     DateTime EndTime() const { return Data.startTime.AddDays(2); }
-    void SetIsStart(bool is) { Set(Data.isStart, is); }
-    void SetIsGuide(bool is) { Set(Data.isGuide, is); }
-    void SetLastRecordProgress(int progress) { Set(Data.lastRecordProgress, progress); }
     void SetLevelCollectNum(int num) { Set(Data.levelCollectNum, num); }
     int CurProgress() const { return Data.curProgress; }
     void SetCurProgress(int progress) { Set(Data.curProgress, std::min(progress, Full)); }
