@@ -1,6 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
 
-#include "game/data/models/MergeModel.h"
 #include "game/data/tables/DTFrogJumpData.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Dice.h"
@@ -58,7 +57,8 @@ void PlayerDataComponent::NewDayEvent()
     RefreshPlayerBehavior();
     if (GameManager::HasObjective())
         GameManager::Objective().ResetDailyObjectiveProgress();
-    MergeModel::Instance().SetShowAdsGetBubbleTime(0);
+    for (const auto& [order, name, begin] : NewDays)
+        Guarded("New day of " + name, begin);
 }
 
 bool PlayerDataComponent::UseItem(const TotalItemData& type, int num, bool isPlayCoinAudio)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Delegate.h"
+#include "engine/core/Registry.h"
 #include "game/data/models/AdsModel.h"
 #include "game/data/models/BGModel.h"
 #include "game/data/models/CommonModel.h"
@@ -28,6 +30,10 @@ public:
     void BeginDays() { hasBegun = true; } // everything that a new day touches is loaded
     const Action& UpdateDayEvent();
     void NewDayEvent();
+    // Events that begin something anew each day of the player add themselves:
+    //
+    //     REGISTER(PlayerDataComponent::NewDays, 10, MergeModel, [] { … })
+    static inline Registry<Action> NewDays;
     void RefreshPlayerBehavior() { Behavior().Refresh(); }
 
     // --- Items

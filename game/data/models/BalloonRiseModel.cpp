@@ -24,6 +24,11 @@ constexpr StageRule Rules[LastStage] = {{3, 15}, {5, 25}, {7, 40}};
 
 } // namespace
 
+void BalloonRiseBehaviourData::IsRefreshDataByNewDay()
+{
+    BalloonRiseModel::Instance().ResetByNewDay();
+}
+
 void BalloonRiseModel::SetScore(int score)
 {
     if (Data.score == score)

@@ -1,6 +1,10 @@
 #include "game/data/models/MergeModel.h"
 
+#include "game/data/PlayerDataComponent.h"
+
 MODEL(20, MergeModel)
+
+REGISTER(PlayerDataComponent::NewDays, 10, MergeModel, [] { MergeModel::Instance().SetShowAdsGetBubbleTime(0); })
 
 void MergeModel::SetSubstitute(int serial, int theme, int64_t startSeconds, int64_t endSeconds)
 {

@@ -1,8 +1,14 @@
 #include "game/data/models/PinataModel.h"
 
+#include "game/data/models/PlayerBehaviorModelData.h"
 #include "game/data/tables/DTPinataScheduleData.h"
 
 MODEL(24, PinataModel)
+
+void PinataBehaviourData::IsRefreshDataByNewDay()
+{
+    PinataModel::Instance().SetShowedStartPanel(false);
+}
 
 DateTime PinataModel::EndTime()
 {

@@ -1,19 +1,7 @@
 #include "game/data/models/PlayerBehaviorModelData.h"
 
 #include "engine/device/Device.h"
-#include "game/data/models/BalloonRiseModel.h"
-#include "game/data/models/PinataModel.h"
 #include "game/framework/Log.h"
-
-void BalloonRiseBehaviourData::IsRefreshDataByNewDay()
-{
-    BalloonRiseModel::Instance().ResetByNewDay();
-}
-
-void PinataBehaviourData::IsRefreshDataByNewDay()
-{
-    PinataModel::Instance().SetShowedStartPanel(false);
-}
 
 std::vector<PlayerDataBase*> PlayerBehaviorModelData::Parts()
 {

@@ -134,6 +134,17 @@ TEST_F(ModelsTest, a_day_begins_once_and_not_again_when_the_clock_goes_back)
     log.Said();
 }
 
+TEST_F(ModelsTest, events_hear_of_a_new_day_even_when_one_of_them_fails)
+{
+    int days = 0;
+    const Registration events[] = {
+        PlayerDataComponent::NewDays.Add(0, "Broken", [] { throw std::runtime_error("no table"); }),
+        PlayerDataComponent::NewDays.Add(1, "Sound", [&days] { ++days; })};
+    GameManager::PlayerData().NewDayEvent();
+    EXPECT_EQ(days, 1);
+    EXPECT_NE(log.Said().find("New day of Broken"), std::string::npos);
+}
+
 TEST_F(ModelsTest, streaks_begin_and_end_on_the_way_back_to_the_map)
 {
     LevelModel& level = LevelModel::Instance();
