@@ -14,12 +14,13 @@
 struct PlayerLevelData : PlayerDataBase {
     int TodayWinCount = 0;
     int GameToMapCountByDay = 0;
+    int EasyDealsByDay = 0; // the first level of a day is an easy one
     bool WinLastGame = false; // not saved
 
     void IsRefreshDataByVersion() override { TodayWinCount = 0; }
-    void IsRefreshDataByNewDay() override { TodayWinCount = GameToMapCountByDay = 0; }
+    void IsRefreshDataByNewDay() override { TodayWinCount = GameToMapCountByDay = EasyDealsByDay = 0; }
 
-    FIELDS(PlayerLevelData, void, TodayWinCount, GameToMapCountByDay)
+    FIELDS(PlayerLevelData, void, TodayWinCount, GameToMapCountByDay, EasyDealsByDay)
 };
 
 struct PlayerRateData : PlayerDataBase {

@@ -7,6 +7,7 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/ProcedureComponent.h"
+#include "game/level/model/difficulty/DdaStreakInjector.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -164,6 +165,17 @@ TEST_F(GameFlowTest, a_second_tap_on_the_level_button_does_not_count_for_the_nex
     ASSERT_TRUE(Reaches("ProcedureExecuteProcess"));
     Wait(1);
     EXPECT_NE(Stage(), "ProcedureGame");
+}
+
+TEST_F(GameFlowTest, the_first_return_of_a_day_counts_as_one_although_its_level_was_an_easy_one)
+{
+    const auto today = [] { return DdaStreakInjector::EaseContext::Default(1); };
+    GoToMap();
+    ASSERT_EQ(today().DayPlayCount, 0);
+    today().IncrementDayPlayCount(); // as when the level is dealt
+    EXPECT_NE(today().DayPlayCount, 0) << "another easy one";
+    PlayLevel();
+    EXPECT_EQ(GameManager::PlayerData().GetGameToMapCountByDay(), 1);
 }
 
 TEST_F(GameFlowTest, one_pack_a_day_opens_by_itself)

@@ -39,9 +39,10 @@ DdaStreakInjector::StreakContext DdaStreakInjector::StreakContext::Default()
 DdaStreakInjector::EaseContext DdaStreakInjector::EaseContext::Default(int level)
 {
     PlayerBehaviorModel& behavior = PlayerBehaviorModel::Instance();
-    return {behavior.Data.LevelData.GameToMapCountByDay, LevelModel::Instance().Data.RecordEnterGameCount,
+    const PlayerLevelData& today = behavior.Data.LevelData;
+    return {today.GameToMapCountByDay + today.EasyDealsByDay, LevelModel::Instance().Data.RecordEnterGameCount,
             DTLevelID::Get().GetLevelData(level), [&behavior] {
-                ++behavior.Data.LevelData.GameToMapCountByDay;
+                ++behavior.Data.LevelData.EasyDealsByDay;
                 behavior.SaveToLocal();
             }};
 }
