@@ -4,15 +4,11 @@
 #include "engine/core/Format.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/AppsFlyerComponent.h"
-#include "game/data/models/BalloonRiseModel.h"
-#include "game/data/models/GoldCollectionModel.h"
 #include "game/data/models/PiggyBankModel.h"
 #include "game/data/models/TilePassModel.h"
-#include "game/data/models/VacuumCleanerModel.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/DataNodeComponent.h"
-#include "game/framework/Log.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/level/model/PlinketPanelData.h"
@@ -33,7 +29,8 @@ void WinBooking::Book(const PlinketPanelData& data)
     levels.ClearEnterLevelCountByWin();
 
     Report(level, data);
-    CountForEvents(data.RealLevel);
+    for (const auto& [order, name, hear] : Witnesses)
+        Guarded("Win of " + name, [&] { hear(data); });
     CountForObjectives(level);
     PiggyBankModel::Instance().RecordCoinByLevelWin(level);
     player.RecordPlayerLevelWinBehavior();
@@ -64,26 +61,6 @@ void WinBooking::Report(int level, const PlinketPanelData& data)
     if (level == 50 || level == 100 || level == 150 || level == 200 ||
         (level % 100 == 0 && level >= 300 && level <= 1000))
         player.RecordPlayerItemDataByLevel();
-}
-
-void WinBooking::CountForEvents(int level)
-{
-    if (DTLevelUtil::IsSpecialGoldTile(level)) {
-        GoldCollectionModel& gold = GoldCollectionModel::Instance();
-        const int found = GameManager::DataNode().GetData("GoldTileCurrentCount", 0);
-        gold.SetLevelCollectNum(found);
-        gold.SetTotalCollectNum(gold.Data.totalCollectNum + found);
-        Log::Info("玩家当前金块收集总数：{0}", gold.Data.totalCollectNum);
-    }
-    if (BalloonRiseModel& race = BalloonRiseModel::Instance(); DateTime::Now() < race.Data.stageEndTime) {
-        race.SetWinningStreakTimes(race.Data.winningStreakTimes + 1);
-        race.SetScore(race.Data.winningStreakTimes);
-        race.SetScoreChange(true);
-        if (race.Data.score >= race.Data.stageTarget)
-            race.SetCheckIsFinishStage(true);
-    }
-    if (VacuumCleanerModel& robot = VacuumCleanerModel::Instance(); !robot.IsActive())
-        robot.SetLevelCollectNum(1);
 }
 
 void WinBooking::CountForObjectives(int level)

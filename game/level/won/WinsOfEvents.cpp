@@ -1,0 +1,37 @@
+// The wins of those events that live in the player's records alone.
+
+#include "engine/core/DateTime.h"
+#include "game/data/models/BalloonRiseModel.h"
+#include "game/data/models/GoldCollectionModel.h"
+#include "game/data/models/VacuumCleanerModel.h"
+#include "game/data/tables/DTLevelUtil.h"
+#include "game/framework/DataNodeComponent.h"
+#include "game/framework/Log.h"
+#include "game/level/model/PlinketPanelData.h"
+#include "game/level/won/WinBooking.h"
+
+REGISTER(WinBooking::Witnesses, 10, GoldCollectionModel, [](const PlinketPanelData& level) {
+    if (!DTLevelUtil::IsSpecialGoldTile(level.RealLevel))
+        return;
+    GoldCollectionModel& gold = GoldCollectionModel::Instance();
+    const int found = GameManager::DataNode().GetData("GoldTileCurrentCount", 0);
+    gold.SetLevelCollectNum(found);
+    gold.SetTotalCollectNum(gold.Data.totalCollectNum + found);
+    Log::Info("玩家当前金块收集总数：{0}", gold.Data.totalCollectNum);
+})
+
+REGISTER(WinBooking::Witnesses, 20, BalloonRiseModel, [](const PlinketPanelData&) {
+    BalloonRiseModel& race = BalloonRiseModel::Instance();
+    if (DateTime::Now() >= race.Data.stageEndTime)
+        return;
+    race.SetWinningStreakTimes(race.Data.winningStreakTimes + 1);
+    race.SetScore(race.Data.winningStreakTimes);
+    race.SetScoreChange(true);
+    if (race.Data.score >= race.Data.stageTarget)
+        race.SetCheckIsFinishStage(true);
+})
+
+REGISTER(WinBooking::Witnesses, 30, VacuumCleanerModel, [](const PlinketPanelData&) {
+    if (VacuumCleanerModel& robot = VacuumCleanerModel::Instance(); !robot.IsActive())
+        robot.SetLevelCollectNum(1);
+})
