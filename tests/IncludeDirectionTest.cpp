@@ -46,6 +46,13 @@ std::string IncludesThatPointUp(const fs::path& root, const fs::path& file)
     return wrong;
 }
 
+// "game/events/merge" of a file within it; empty for any other.
+std::string EventOf(std::string_view path)
+{
+    constexpr std::string_view Events = "game/events/";
+    return path.starts_with(Events) ? std::string(path.substr(0, path.find('/', Events.size()))) : "";
+}
+
 fs::path SourceFolder()
 {
     fs::path folder = fs::current_path();
@@ -64,5 +71,23 @@ TEST(Includes, point_down)
         for (const fs::directory_entry& entry : fs::recursive_directory_iterator(root / storey))
             if (entry.path().extension() == ".h" || entry.path().extension() == ".cpp")
                 wrong += IncludesThatPointUp(root, entry.path());
+    EXPECT_EQ(wrong, "");
+}
+
+// They come and go: the game does without each of them, and each without the others. Only our own tools know them all.
+TEST(Includes, leave_live_events_alone)
+{
+    const fs::path root = SourceFolder();
+    std::string wrong;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(root / "game")) {
+        const std::string name = entry.path().lexically_relative(root).generic_string();
+        if (name.starts_with("game/tools/"))
+            continue;
+        std::ifstream stream(entry.path());
+        for (std::string line; std::getline(stream, line);)
+            if (line.starts_with("#include \"") && !EventOf(line.substr(10)).empty() &&
+                EventOf(line.substr(10)) != EventOf(name))
+                wrong += name + ": " + line + "\n";
+    }
     EXPECT_EQ(wrong, "");
 }
