@@ -1,12 +1,12 @@
 #include "game/level/hints/UndoHints.h"
 
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/overrides/PropHintBackDebugOverride.h"
 #include "game/framework/Analytics.h"
 #include "game/level/boosters/BoosterBar.h"
 #include "game/level/hints/IdleHelp.h"
 #include "game/level/model/rules/hints/UndoHint.h"
 #include "game/level/tiles/TileItemView.h"
-#include "game/tools/overrides/PropHintBackDebugOverride.h"
 
 LEVEL_PART(86, UndoHints)
 

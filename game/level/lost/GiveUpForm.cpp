@@ -2,7 +2,7 @@
 
 #include "engine/render/Group.h"
 #include "engine/scene/Layout.h"
-#include "game/tools/overrides/LevelContinueSimplifyDebugOverride.h"
+#include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
 
 #include <algorithm>
 

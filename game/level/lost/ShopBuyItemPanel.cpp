@@ -3,6 +3,7 @@
 #include "engine/text/Text.h"
 #include "game/ads/RewardedAd.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/RemoteConfig.h"
@@ -11,7 +12,6 @@
 #include "game/level/screen/LevelEnding.h"
 #include "game/level/screen/LevelExit.h"
 #include "game/meta/shop/CoinShop.h"
-#include "game/tools/overrides/LevelContinueSimplifyDebugOverride.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(ShopBuyItemPanel)

@@ -1,8 +1,8 @@
 #include "game/level/lost/TotalGamePausePanel.h"
 
+#include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
 #include "game/level/lost/GameFailPanel.h"
 #include "game/level/screen/LevelExit.h"
-#include "game/tools/overrides/LevelContinueSimplifyDebugOverride.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(TotalGamePausePanel)

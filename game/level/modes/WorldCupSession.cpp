@@ -1,12 +1,12 @@
 #include "game/level/modes/WorldCupSession.h"
 
 #include "engine/render/Group.h"
+#include "game/data/overrides/WorldCupTopProgressBarDebugOverride.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/level/model/rules/difficulty/DDATileAssigner.h"
 #include "game/level/praise/CombManager.h"
 #include "game/level/praise/Combos.h"
 #include "game/level/tiles/TileItemView.h"
-#include "game/tools/overrides/WorldCupTopProgressBarDebugOverride.h"
 #include "game/ui/GameUIComponent.h"
 
 // Before the combos: a clear scores by the chain that it is about to make.

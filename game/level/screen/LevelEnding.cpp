@@ -2,6 +2,7 @@
 
 #include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/overrides/LevelFailCountDownDebugOverride.h"
 #include "game/data/tables/DTLevelID.h"
 #include "game/data/tables/DTLevelTypeID.h"
 #include "game/flow/ProcedureUtil.h"
@@ -19,7 +20,6 @@
 #include "game/level/screen/RackMotion.h"
 #include "game/level/won/WinBooking.h"
 #include "game/level/won/WinPanelData.h"
-#include "game/tools/overrides/LevelFailCountDownDebugOverride.h"
 #include "game/ui/GameUIComponent.h"
 
 LEVEL_PART(95, LevelEnding)

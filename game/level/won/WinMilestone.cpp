@@ -1,9 +1,9 @@
 #include "game/level/won/WinMilestone.h"
 
+#include "game/data/overrides/WinpanelChestIncreaseRewardsRvDebugOverride.h"
 #include "game/data/tables/DTBGID.h"
 #include "game/data/tables/DTLevelReward.h"
 #include "game/framework/RemoteConfig.h"
-#include "game/tools/overrides/WinpanelChestIncreaseRewardsRvDebugOverride.h"
 
 #include <algorithm>
 

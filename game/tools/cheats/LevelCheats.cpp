@@ -1,5 +1,10 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/VacuumCleanerModel.h"
+#include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
+#include "game/data/overrides/LevelFailCountDownDebugOverride.h"
+#include "game/data/overrides/PropHintBackDebugOverride.h"
+#include "game/data/overrides/WinpanelChestIncreaseRewardsRvDebugOverride.h"
+#include "game/data/overrides/WorldCupTopProgressBarDebugOverride.h"
 #include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/level/model/mystery/MysteryTileDefine.h"
@@ -9,11 +14,6 @@
 #include "game/tools/cheats/Cheats.h"
 #include "game/tools/cheats/OverrideSwitches.h"
 #include "game/tools/cheats/TargetLevel.h"
-#include "game/tools/overrides/LevelContinueSimplifyDebugOverride.h"
-#include "game/tools/overrides/LevelFailCountDownDebugOverride.h"
-#include "game/tools/overrides/PropHintBackDebugOverride.h"
-#include "game/tools/overrides/WinpanelChestIncreaseRewardsRvDebugOverride.h"
-#include "game/tools/overrides/WorldCupTopProgressBarDebugOverride.h"
 
 namespace {
 

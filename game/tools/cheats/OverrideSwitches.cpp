@@ -1,7 +1,7 @@
 #include "game/tools/cheats/OverrideSwitches.h"
 
+#include "game/data/overrides/RemoteConfigDebugForceOn.h"
 #include "game/framework/Log.h"
-#include "game/tools/overrides/RemoteConfigDebugForceOn.h"
 
 Cheat ForceOn(int order, const char* name, std::string remoteKey, std::string title)
 {

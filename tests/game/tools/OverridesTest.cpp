@@ -1,7 +1,7 @@
 #include "game/ads/AdChaseDebugOverride.h"
-#include "game/tools/overrides/DebuggerFloatingWidgetLayout.h"
-#include "game/tools/overrides/LevelContinueSimplifyDebugOverride.h"
-#include "game/tools/overrides/RemoteConfigDebugForceOn.h"
+#include "game/data/overrides/DebuggerFloatingWidgetLayout.h"
+#include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
+#include "game/data/overrides/RemoteConfigDebugForceOn.h"
 #include "tests/GameUnderTest.h"
 
 class Overrides : public GameUnderTest {};

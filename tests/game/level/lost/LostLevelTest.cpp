@@ -1,11 +1,11 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/overrides/LevelFailCountDownDebugOverride.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/level/lost/LoseReward.h"
 #include "game/level/screen/LevelEnding.h"
-#include "game/tools/overrides/LevelFailCountDownDebugOverride.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 

@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/overrides/WinpanelChestIncreaseRewardsRvDebugOverride.h"
 #include "game/data/tables/DTLevelReward.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/events/CommonEventArgs.h"
@@ -6,7 +7,6 @@
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/level/screen/LevelEnding.h"
 #include "game/level/won/GameWellDonePanel.h"
-#include "game/tools/overrides/WinpanelChestIncreaseRewardsRvDebugOverride.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 

@@ -1,4 +1,4 @@
-#include "game/tools/overrides/LevelContinueSimplifyDebugOverride.h"
+#include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
 
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/saves/PlayerPrefsPro.h"

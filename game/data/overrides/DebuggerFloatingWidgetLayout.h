@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/tools/overrides/RecorderFloatingWidgetDebugOverride.h"
+#include "game/data/overrides/RecorderFloatingWidgetDebugOverride.h"
 
 // Where the small windows stand, in points: the one about the difficulty to the right of the recorder's.
 struct DebuggerFloatingWidgetLayout {

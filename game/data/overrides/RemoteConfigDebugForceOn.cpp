@@ -1,4 +1,4 @@
-#include "game/tools/overrides/RemoteConfigDebugForceOn.h"
+#include "game/data/overrides/RemoteConfigDebugForceOn.h"
 
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/saves/PlayerPrefsPro.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/tools/overrides/RemoteConfigDebugForceOn.h"
+#include "game/data/overrides/RemoteConfigDebugForceOn.h"
 
 // Whether the offer to go on with a lost level counts down.
 struct LevelFailCountDownDebugOverride {
