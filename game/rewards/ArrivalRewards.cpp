@@ -1,7 +1,6 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
 #include "game/flow/ProcessComponent.h"
-#include "game/level/won/WinPay.h"
 #include "game/rewards/RewardManager.h"
 
 // What was won and not yet shown is shown when the player arrives on the map.
@@ -22,10 +21,6 @@ void ShowGameToMapReward()
              GameManager::Process().EndProcess(ProcessType::ShowGameToMapReward);
          }});
 }
-
-// What a win pays belongs to the player at once, and flies to its counters on the map.
-const Registration wins =
-    WinPay::Give.Answer([](const ItemData& item) { RewardManager::Instance().AddNeedGetReward(item.type, item.num); });
 
 ARRIVAL_STEP(
     ShowToMapReward, .play = ShowMenuToMapReward,

@@ -18,6 +18,7 @@
 #include "game/level/won/WinPay.h"
 #include "game/level/won/WinStars.h"
 #include "game/rewards/FlyReceivers.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -166,11 +167,13 @@ void GameWellDonePanel::GiveBasket(const Action& next)
         .Append(Progress->ScaleTo(1, 0.24f).Ease(Ease::OutQuart))
         .OwnedBy(&Progress->ThisObject());
     CoinBar->SetAlpha(1);
-    ShowGift(basket->GetRewardDatas(), WhileAlive(this, [this, next] {
-                 CoinBar->SetAlpha(0);
-                 Analytics::Record("LevelRewardClaim", {{"Level", record.curLevel}});
-                 next();
-             }));
+    const auto shown = WhileAlive(this, [this, next] {
+        CoinBar->SetAlpha(0);
+        Analytics::Record("LevelRewardClaim", {{"Level", record.curLevel}});
+        next();
+    });
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::GiftRewardPanel, basket->GetRewardDatas(),
+                                                 {.isGiven = true, .onGetRewardComplete = shown});
 }
 
 // --- More coins for an advertisement
@@ -209,7 +212,7 @@ void GameWellDonePanel::WatchAd()
 void GameWellDonePanel::Multiply()
 {
     const int multiplied = coins * record.coinsTimesNum;
-    WinPay::Give({TotalItemData::Coin, multiplied - coins});
+    RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, multiplied - coins);
     isMultiplied = true;
     Rewards->ShowCoinTextAnim(coins, multiplied);
     coins = multiplied;

@@ -23,9 +23,6 @@ public:
     using Opening = WinPanelData;
 
     static inline Question<int()> WinStreak{[] { return 0; }}; // of an event that shows it here; 0: none does
-    // Shows a basket that was given already, and then goes on.
-    static inline Question<void(const std::vector<ItemData>& basket, Action next)> ShowGift{
-        [](const std::vector<ItemData>&, const Action& next) { next(); }};
 
     void OnInit(const Value& userData) override;
     void OnRelease() override { receiver = {}; }

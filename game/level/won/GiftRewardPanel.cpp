@@ -9,11 +9,6 @@
 
 COMPONENT(GiftRewardPanel)
 
-ANSWER(GameWellDonePanel::ShowGift, [](const std::vector<ItemData>& basket, Action next) {
-    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::GiftRewardPanel, basket,
-                                                 {.isGiven = true, .onGetRewardComplete = std::move(next)});
-})
-
 void GiftRewardPanel::OnInit()
 {
     chest->SetActive(false);

@@ -10,6 +10,7 @@
 #include "game/level/screen/PlinketPanel.h"
 #include "game/level/won/WinMilestone.h"
 #include "game/progression/ObjectiveComponent.h"
+#include "game/rewards/RewardManager.h"
 
 LEVEL_PART(90, WinPay)
 
@@ -27,15 +28,11 @@ int WinPay::StarsOf(int level)
 void WinPay::Pay(int level)
 {
     const int type = DTLevelID::Get().GetLevelModelType(GameManager::PlayerData().RealLevel(level));
+    RewardManager& rewards = RewardManager::Instance();
     if (const LevelType* pay = DTLevelTypeID::Get().GetLevelTypeData(type))
-        Give({TotalItemData::Coin, pay->CoinNum * (LevelFirstWinUtil::IsFirstWin(level) ? 2 : 1)});
-    Give({TotalItemData::Star, StarsOf(level)});
+        rewards.AddNeedGetReward(TotalItemData::Coin, pay->CoinNum * (LevelFirstWinUtil::IsFirstWin(level) ? 2 : 1));
+    rewards.AddNeedGetReward(TotalItemData::Star, StarsOf(level));
     PayMilestone(level + 1);
-}
-
-void WinPay::AddToStock(const ItemData& item)
-{
-    GameManager::PlayerData().AddItemNum(item.type, item.num);
 }
 
 void WinPay::PayMilestone(int newLevel)
@@ -51,7 +48,7 @@ void WinPay::PayMilestone(int newLevel)
         return;
     std::string ids, nums;
     for (const ItemData& item : milestone->Basket->GetRewardDatas()) {
-        Give(item);
+        RewardManager::Instance().AddNeedGetReward(item.type, item.num);
         ids += (ids.empty() ? "" : ",") + std::to_string(item.type.TotalItemTypeInt);
         nums += (nums.empty() ? "" : ",") + std::to_string(item.num);
     }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/core/Question.h"
-#include "game/data/items/ItemData.h"
 #include "game/level/screen/LevelPart.h"
 
 // What a won level gives: coins, twice as many at the first try, stars, and the surprise it leads to. All of it is the
@@ -10,10 +8,6 @@ class WinPay : public LevelPart {
 public:
     using LevelPart::LevelPart;
     void OnWin() override;
-
-    static void AddToStock(const ItemData& item);
-    // How something is given to the player: it is the player's from that moment on, and may fly to its counter later.
-    static inline Question<void(const ItemData& item)> Give{AddToStock};
 
     static void Pay(int level);
     static int StarsOf(int level);
