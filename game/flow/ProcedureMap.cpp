@@ -36,7 +36,7 @@ bool ProcedureMap::IsInFront()
     };
     const ProcedureBase* now = GameManager::Procedure().CurrentProcedure();
     return (dynamic_cast<const ProcedureMap*>(now) || dynamic_cast<const ProcedureExecuteProcess*>(now)) &&
-           GameManager::Process().CurrentProcessName().empty() && top(UIFormType::CenterUI) == "MapTopPanelManager" &&
+           !GameManager::Process().IsPlaying() && top(UIFormType::CenterUI) == "MapTopPanelManager" &&
            top(UIFormType::PopupUI).empty() && top(UIFormType::GuideUI).empty();
 }
 

@@ -56,6 +56,7 @@ public:
     bool Pause() const { return processManager->Pause(); }
     void SetPause(bool isPaused) { processManager->SetPause(isPaused); }
     bool ProcessEnd() const { return processManager->ProcessEnd(); }
+    bool IsPlaying() const { return processManager->IsPlaying(); }
     bool IsContainProcess(const Name& name) const { return processManager->IsContainProcess(name.text); }
     ProcessInfo GetProcessInfo(const std::string& name) const { return processManager->GetProcessInfo(name); }
     ProcessInfo GetLockProcessInfo() const { return processManager->GetLockProcessInfo(); }

@@ -29,10 +29,11 @@ public:
     using CheckLock = std::function<bool()>;
 
     int Count() const { return static_cast<int>(processList.size()); }
-    const std::string& CurrentProcessName() const { return currentProcessName; } // empty: none
+    const std::string& CurrentProcessName() const { return currentProcessName; } // also one that was unregistered
     bool Pause() const { return pause; }
     void SetPause(bool isPaused) { pause = isPaused; }
     bool ProcessEnd() const { return processEnd; } // it ran empty
+    bool IsPlaying() const;
     ProcessInfo GetProcessInfo(const std::string& name) const;
     ProcessInfo GetLockProcessInfo() const; // of the first that holds off taps
     bool IsContainProcess(const std::string& name) const { return Find(name) != nullptr; }
@@ -66,7 +67,6 @@ private:
     using ProcessRef = std::shared_ptr<Process>; // one may be dropped while its own action runs
 
     ProcessRef Find(const std::string& name) const;
-    bool IsPlaying() const;
     void Start(const ProcessRef& process);
     void Finish(const ProcessRef& process);
     void DropHead();

@@ -77,12 +77,13 @@ void BoosterAds::Earned(const TotalItemData& type)
 // Before another try at a level that was just lost.
 void BoosterAds::GameStartEarlyProcess()
 {
-    PlinketPanel::RegisterShowThenEndProcess(ProcessType::GameStart_ShowSkillPropAdsMenu, 100, [this](Action end) {
-        if (!IsMenuDue())
-            return end();
-        GameManager::Process().ShowUIForm(ProcessType::GameStart_ShowSkillPropAdsMenu, "SkillPropAdsMenu");
-    });
-    if (GameManager::Process().CurrentProcessName().empty())
+    PlinketPanel::RegisterShowThenEndProcess(
+        this, ProcessType::GameStart_ShowSkillPropAdsMenu, 100, [this](Action end) {
+            if (!IsMenuDue())
+                return end();
+            GameManager::Process().ShowUIForm(ProcessType::GameStart_ShowSkillPropAdsMenu, "SkillPropAdsMenu");
+        });
+    if (!GameManager::Process().IsPlaying())
         GameManager::Process().ExecuteProcess();
 }
 

@@ -19,8 +19,8 @@ void BoosterUnlocks::OnStart()
         if (booster.UnlockLevel < Data().LevelNum)
             GameManager::PlayerData().RecordSkillUnlock(booster.Item);
         else if (booster.UnlockLevel == Data().LevelNum)
-            GameManager::Process().Register(ProcessType::ShowGameSkillGuide, 9,
-                                            [this, &booster] { ShowUnlockPanel(booster); });
+            PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::ShowGameSkillGuide, 9,
+                                                     [this, &booster](const Action&) { ShowUnlockPanel(booster); });
 }
 
 // Whoever would rather play on does so; the free use stays.

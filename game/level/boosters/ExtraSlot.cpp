@@ -108,7 +108,7 @@ void ExtraSlot::OnStart()
         return;
     if (Data().LevelNum > IntroducedAt)
         return GameManager::PlayerData().RecordSkillUnlock(Item);
-    PlinketPanel::RegisterShowThenEndProcess(ProcessType::ShowGameSkillGuide_AddOneStep, 8, [this](Action end) {
+    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::ShowGameSkillGuide_AddOneStep, 8, [this](Action end) {
         constexpr float Pause = 0.5f;
         After(Pause, [this, end = std::move(end)] { ShowAddOneStepGuide(end); });
     });

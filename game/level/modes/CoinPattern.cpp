@@ -64,7 +64,7 @@ void CoinPattern::OnStart()
 {
     if (!Data().IsCoinPattern)
         return;
-    PlinketPanel::RegisterShowThenEndProcess(ProcessType::GameStart_CoinPattern, 11, [this](const Action& end) {
+    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::GameStart_CoinPattern, 11, [this](const Action& end) {
         panel.InstantiateAsync("CoinPattern_StartEnterGameAnim", panel.IncentiveRoot.Get(),
                                [this, end](SceneObject& start) {
                                    if (start.Get<UICommonController>())

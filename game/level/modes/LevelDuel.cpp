@@ -15,7 +15,7 @@ void LevelDuel::OnInit()
 void LevelDuel::OnStart()
 {
     if (IsDuel())
-        PlinketPanel::RegisterShowThenEndProcess(ProcessType::ShowStartGameRewardPanel, 1, [](Action end) {
+        PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::ShowStartGameRewardPanel, 1, [](Action end) {
             GameManager::UI().ShowUIForm(
                 "PkStartGameRewardPanel", [end](UIForm&) { end(); }, end);
         });

@@ -414,7 +414,7 @@ void WorldCupSession::OnWorldCupTournamentStateChanged()
 void WorldCupSession::OnStart()
 {
     if (tournament)
-        PlinketPanel::RegisterShowThenEndProcess(ProcessType::ShowWorldCupProgressBarGuide, 13,
+        PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::ShowWorldCupProgressBarGuide, 13,
                                                  [this](const Action& end) { ShowWorldCupProgressBarGuide(end); });
 }
 

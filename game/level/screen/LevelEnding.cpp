@@ -77,14 +77,15 @@ void LevelEnding::GameWinProcess(bool isForceWin)
 
     const int wonLevel = GameManager::PlayerData().NowLevel();
     Data().IsCalendarChallenge ? WinBooking::BookChallenge(Data()) : WinBooking::Book(Data());
-    queue.Register(ProcessType::GameWin_TopBarExit, 6, [this] {
+    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::GameWin_TopBarExit, 6, [this](const Action& end) {
         Get<LevelBars>().PlayTopBarWinExitAnim();
-        GameManager::Process().EndProcess(ProcessType::GameWin_TopBarExit);
+        end();
     });
-    queue.Register(ProcessType::GameWin_NormalWin, 1, [this, wonLevel] {
-        ShowWin(wonLevel);
-        GameManager::Process().EndProcess(ProcessType::GameWin_NormalWin);
-    });
+    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::GameWin_NormalWin, 1,
+                                             [this, wonLevel](const Action& end) {
+                                                 ShowWin(wonLevel);
+                                                 end();
+                                             });
     constexpr float Breath = 0.8f; // before a duel or a league has its say
     const bool hasMore = queue.IsContainProcess(ProcessType::GameWin_PkGameWin) ||
                          queue.IsContainProcess(ProcessType::GameWinShowPeronRank);

@@ -33,10 +33,12 @@ void PlinketPanel::Begin()
     Tell(&LevelPart::OnStart);
 }
 
-void PlinketPanel::RegisterShowThenEndProcess(ProcessType type, int priority, ShowStep show)
+void PlinketPanel::RegisterShowThenEndProcess(const Object* owner, ProcessType type, int priority, ShowStep show)
 {
-    GameManager::Process().Register(
-        type, priority, [type, show = std::move(show)] { show([type] { GameManager::Process().EndProcess(type); }); });
+    GameManager::Process().Register(type, priority, [owner = Ref(owner), type, show = std::move(show)] {
+        const Action end = [type] { GameManager::Process().EndProcess(type); };
+        owner ? show(end) : end();
+    });
 }
 
 void PlinketPanel::OnUpdate(float elapseSeconds, float)

@@ -34,9 +34,10 @@ public:
             Guarded("PlinketPanel", [&] { ((*part).*hook)(arguments...); });
     }
 
-    // A step before the first tap. It is told how to end, and does so when the player is done with it.
+    // A step of the level. It is told how to end, and does so when the player is done with it. When its owner has gone
+    // before its turn, it is over.
     using ShowStep = std::function<void(Action end)>;
-    static void RegisterShowThenEndProcess(ProcessType type, int priority, ShowStep show);
+    static void RegisterShowThenEndProcess(const Object* owner, ProcessType type, int priority, ShowStep show);
 
     // While a booster acts, taps on tiles and boosters do nothing.
     void LockInput() { ++_skillInteractionLockDepth; }

@@ -59,7 +59,7 @@ void EnterGameBanner::OnStart()
 {
     if (Data().IsCalendarChallenge || !RemoteConfig::Bool("Level_Hint_DifficultyMode", false))
         return;
-    PlinketPanel::RegisterShowThenEndProcess(ProcessType::IncentiveEnterGame, 12, [this](const Action& end) {
+    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::IncentiveEnterGame, 12, [this](const Action& end) {
         ShowIncentiveEnterGame(DTLevelUtil::GetLevelHard(Data().RealLevel), end);
     });
 }

@@ -35,7 +35,7 @@ void FirstLevelGuide::OnStart()
 {
     if (!IsFirstLevel())
         return;
-    PlinketPanel::RegisterShowThenEndProcess(ProcessType::ShowFirstFingeGuide, 10, [this](const Action& end) {
+    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::ShowFirstFingeGuide, 10, [this](const Action& end) {
         end();
         GamePlayGuide::ShowFor(Run());
     });

@@ -12,7 +12,7 @@ LEVEL_PART(74, SupportPackOffer)
 void SupportPackOffer::OnStart()
 {
     RefreshSupportPackMenuFlag();
-    PlinketPanel::RegisterShowThenEndProcess(ProcessType::GameStart_ShowSupportPackMenu, 7,
+    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::GameStart_ShowSupportPackMenu, 7,
                                              [this](const Action& end) { ShowSupportPackMenu(end); });
 }
 

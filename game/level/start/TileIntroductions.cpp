@@ -10,7 +10,7 @@ LEVEL_PART(47, TileIntroductions)
 
 void TileIntroductions::OnStart()
 {
-    PlinketPanel::RegisterShowThenEndProcess(ProcessType::ShowGoldGuideByGame, 4, [this](Action end) {
+    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::ShowGoldGuideByGame, 4, [this](Action end) {
         if (const int attachID = ShowElementUnlockPanel())
             GameManager::Process().ShowUIForm(ProcessType::ShowGoldGuideByGame, "ElementUnlockPanel", attachID);
         else

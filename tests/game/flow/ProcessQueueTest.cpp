@@ -1,4 +1,5 @@
 #include "game/flow/ProcessComponent.h"
+#include "game/level/screen/PlinketPanel.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/PopupMenuForm.h"
 #include "tests/GameUnderTest.h"
@@ -68,6 +69,22 @@ TEST_F(ProcessQueueTest, goes_on_after_whatever_goes_wrong)
     EXPECT_EQ(queue.UnregisterAll(), 1);
     EXPECT_FALSE(queue.EndProcess("next"));
     EXPECT_THROW(queue.GetProcessInfo("").Priority(), std::logic_error);
+}
+
+TEST_F(ProcessQueueTest, a_step_of_a_level_is_over_when_the_level_is)
+{
+    auto part = std::make_unique<Object>();
+    for (ProcessType type : {ProcessType::ShowGoldGuideByGame, ProcessType::GameStart_CoinPattern})
+        PlinketPanel::RegisterShowThenEndProcess(part.get(), type, 9,
+                                                 [this, type](const Action&) { played += ToText(type) + " "; });
+    Add("next");
+    queue.ExecuteProcess();
+    EXPECT_EQ(played, "ShowGoldGuideByGame ");
+    part.reset();
+    queue.EndProcess(ProcessType::ShowGoldGuideByGame);
+    EXPECT_EQ(played, "ShowGoldGuideByGame next ");
+    queue.UnregisterAll();
+    EXPECT_FALSE(queue.IsPlaying());
 }
 
 TEST_F(ProcessQueueTest, waits_while_it_is_paused)
