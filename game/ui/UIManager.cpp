@@ -439,13 +439,14 @@ void UIManager::OnlyInitUI(const std::string& name, UIFormAction successAction, 
         fail);
 }
 
+// At once: whoever prepared it has just hidden what was seen until now, and a frame without either would be black.
 void UIManager::OnlyShowUI(UIForm* form, UIFormAction successAction, Action failAction)
 {
     if (!form)
         return;
     std::string name = form->UIFormName().empty() ? AnviloUtility::GetTypeName(form) : form->UIFormName();
     Action failedBefore = GiveUp(name);
-    PrepareThenEnter(*form, Begin({name, std::move(successAction), std::move(failAction), Value()}));
+    PrepareThenEnter(*form, Begin({name, std::move(successAction), std::move(failAction), Value(), false}));
     AnviloUtility::InvokeSafely(failedBefore);
 }
 

@@ -71,6 +71,22 @@ TEST_F(GameFlowTest, leads_from_the_launch_to_the_map_and_through_a_level_back)
     EXPECT_FALSE(GameManager::UI().IsShown("PlinketPanel"));
 }
 
+TEST_F(GameFlowTest, no_frame_is_black_between_the_splash_and_the_map)
+{
+    game.Start();
+    Play("until SplashLoadingMenuManager; gone SplashLoadingMenuManager");
+    EXPECT_TRUE(GameManager::UI().IsShown("MapTopPanelManager"));
+}
+
+TEST_F(GameFlowTest, no_frame_is_black_between_a_level_and_the_map)
+{
+    GoToMap();
+    Play("tap Level_Btn; until PlinketPanel");
+    ProcedureUtil::ProcedureGameToMap();
+    Play("gone PlinketPanel");
+    EXPECT_TRUE(GameManager::UI().IsShown("MapTopPanelManager"));
+}
+
 TEST_F(GameFlowTest, whatever_is_missing_the_player_reaches_the_map)
 {
     AddLayout("SplashLoadingMenuManager", "<Nonsense/>");
