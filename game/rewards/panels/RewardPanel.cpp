@@ -2,6 +2,7 @@
 
 #include "game/framework/AnviloUtility.h"
 #include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
 #include "game/ui/widgets/DelayButton.h"
 
 COMPONENT(RewardPanel)
@@ -22,6 +23,7 @@ void RewardPanel::Begin(RewardArea& newArea, bool isAutomatic)
 
 Wait RewardPanel::TapOn(Button& button)
 {
+    GameManager::UI().HideUIForm("GlobalMaskPanel"); // a step of the arrival may have held off taps
     isTapped = false;
     awaited = button;
     const Action tap = [this] { isTapped = true; };

@@ -5,6 +5,7 @@
 #include "game/data/models/ItemModel.h"
 #include "game/framework/Analytics.h"
 #include "game/ui/BackKeyHandler.h"
+#include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
 namespace {
@@ -50,6 +51,16 @@ TEST_F(RewardManagerTest, gives_at_once_and_what_ends_a_show_takes_nothing_back)
                                {.onGetRewardComplete = [&] { ++completed; }});
     Play("wait 3; tap blackBg; wait 5");
     EXPECT_EQ(completed, 2);
+}
+
+TEST_F(RewardManagerTest, can_be_taken_while_the_map_takes_no_taps)
+{
+    bool isOver = false;
+    GameManager::UI().ShowUIForm("GlobalMaskPanel");
+    rewards.ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, prizes,
+                               {.onGetRewardComplete = [&] { isOver = true; }});
+    Play("wait 3; tap blackBg; wait 5");
+    EXPECT_TRUE(isOver);
 }
 
 TEST_F(RewardManagerTest, shows_a_list_without_what_else_waits)
