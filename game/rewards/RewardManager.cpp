@@ -134,13 +134,11 @@ bool RewardManager::ShowNeedGetRewards(RewardPanelType panelType, const std::vec
 {
     std::vector<ItemData> others = std::exchange(needGetRewards, {});
     std::vector<ItemData> shown;
-    for (const ItemData& reward : rewards) {
-        const int given = TakeFrom(others, reward);
-        if (given > 0)
-            AddTo(shown, {reward.type, given});
+    for (const ItemData& reward : rewards)
         if (!show.isGiven)
-            AddNeedGetReward(reward.type, reward.num - given);
-    }
+            AddNeedGetReward(reward.type, reward.num);
+        else if (const int waiting = TakeFrom(others, reward); waiting > 0)
+            AddTo(shown, {reward.type, waiting});
     for (const ItemData& now : std::exchange(needGetRewards, std::move(others)))
         AddTo(shown, now);
     if (shown.empty()) {

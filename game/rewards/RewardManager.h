@@ -34,7 +34,7 @@ public:
 
     // --- Showing: all that waits. False, and it is complete at once, when nothing does.
     bool ShowNeedGetRewards(RewardPanelType panelType, RewardShow show = {});
-    // Shows these and no others. What of them was not given before is given now.
+    // Gives these and shows no others. With isGiven they were given before, and are only shown.
     bool ShowNeedGetRewards(RewardPanelType panelType, const std::vector<ItemData>& rewards, RewardShow show = {});
     bool SkipGetRewardIfAllowed(); // ends the running show; true: it may be skipped
     void DoubleShownRewards();     // gives everything on the stage once more, and shows it

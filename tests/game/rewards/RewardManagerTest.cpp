@@ -66,17 +66,17 @@ TEST_F(RewardManagerTest, can_be_taken_while_the_map_takes_no_taps)
 TEST_F(RewardManagerTest, shows_a_list_without_what_else_waits)
 {
     rewards.AddNeedGetReward(TotalItemData::Star, 1);
-    rewards.AddNeedGetReward(prizes); // half of the coins are given by now
+    rewards.AddNeedGetReward(prizes);
     rewards.ShowNeedGetRewards(RewardPanelType::None, {{TotalItemData::Coin, 100}}, {.autoGetReward = true});
-    EXPECT_EQ(Owned(TotalItemData::Coin), coins + 100);
-    EXPECT_EQ(rewards.NeedGetRewardCount(), 2);
-    ASSERT_TRUE(WaitUntil([&] { return ItemModel::Instance().GetAdditionalItem(TotalItemType::Coin) == 0; }));
+    EXPECT_EQ(Owned(TotalItemData::Coin), coins + 150);
+    EXPECT_EQ(rewards.NeedGetRewardCount(), 3);
+    ASSERT_TRUE(WaitUntil([&] { return ItemModel::Instance().GetAdditionalItem(TotalItemType::Coin) == 50; }));
     EXPECT_GT(ItemModel::Instance().GetAdditionalItem(TotalItemType::Star), 0);
 
     rewards.AddNeedGetReward(TotalItemData::RemoveAds, 1);
     rewards.AddNeedGetReward(TotalItemData::CardPack1, 1); // there is no collection now
     rewards.AddNeedGetReward(TotalItemData::Coin, 0);
-    EXPECT_EQ(rewards.NeedGetRewardCount(), 2);
+    EXPECT_EQ(rewards.NeedGetRewardCount(), 3);
 }
 
 TEST_F(RewardManagerTest, what_another_show_has_shown_is_not_given_again)

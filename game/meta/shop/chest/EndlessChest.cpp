@@ -102,5 +102,7 @@ void EndlessChest::Settle(const Action& done)
     GiveLeftovers();
     RewardManager::Instance().ShowNeedGetRewards(
         RewardPanelType::EndlessChestRewardPanel, rewards,
-        {.onGetRewardComplete = done, .onCreatePanelSuccess = [] { GameManager::UI().HideUIForm("GlobalMaskPanel"); }});
+        {.isGiven = true, .onGetRewardComplete = done, .onCreatePanelSuccess = [] {
+             GameManager::UI().HideUIForm("GlobalMaskPanel");
+         }});
 }
