@@ -188,6 +188,7 @@ Routine RewardArea::FlyThoseAlone()
     if (alone.empty())
         co_return;
     constexpr float Shrinking = 0.2f;
+    constexpr double Longest = 10; // seconds without a pack on the screen; then what follows goes on
     for (const Prize& prize : rewardFlyObjects)
         if (prize.reward && prize.reward != alone.front())
             prize.reward->ScaleTo(0, Shrinking);
@@ -195,8 +196,13 @@ Routine RewardArea::FlyThoseAlone()
     RewardManager::Instance().SetClearBgActive(false);
     for (const Ref<FlyReward>& reward : alone) {
         reward->SetScale(1);
-        const RunningRoutine flight = reward->Start(reward->ShowGetRewardAnim(reward->RewardType(), Vec3()));
-        co_await Until([flight] { return !flight.IsRunning(); });
+        RunningRoutine flight = reward->Start(reward->ShowGetRewardAnim(reward->RewardType(), Vec3()));
+        co_await Until([flight, end = Clock::Get().Time() + Longest]() mutable {
+            if (GameManager::UI().IsShown("GetCardPackPanel"))
+                end = Clock::Get().Time() + Longest;
+            return !flight.IsRunning() || Clock::Get().Time() > end;
+        });
+        flight.Stop();
         reward->OnHide();
     }
     GameManager::UI().HideUIForm("GetCardPackPanel");

@@ -175,6 +175,7 @@ Routine RewardManager::Play(RunningShow show)
     co_await Present(show);
     AnviloUtility::InvokeSafely(show->how.onStartGetReward);
     if (currentRewardPanel) {
+        SetClearBgActive(true);
         co_await currentRewardPanel->OnHide();
         currentRewardPanel->SetActive(false);
         currentRewardPanel = nullptr;
@@ -315,7 +316,11 @@ void RewardManager::DoubleShownRewards()
 
 void RewardManager::SetClearBgActive(bool isActive)
 {
+    constexpr float Longest = 8; // seconds: a show that comes to a standstill leaves the player the buttons
+    ClearBg->KillTweens();
     ClearBg->SetActive(isActive);
+    if (isActive)
+        ClearBg->After(Longest, [this] { ClearBg->SetActive(false); });
 }
 
 void RewardManager::OnRelease()

@@ -18,6 +18,19 @@ protected:
     int coins = Owned(TotalItemData::Coin), undos = Owned(TotalItemData::Prop_Back);
 };
 
+class NeverLands : public FlyReward {
+public:
+    void OnShow() override {}
+    bool FliesAlone() const override { return isAlone; }
+    Routine ShowGetRewardAnim(TotalItemData, Vec3) override
+    {
+        co_await Until([] { return false; });
+    }
+    void DoubleNumberText() override {}
+
+    bool isAlone = false;
+};
+
 // All that have a layout, and the two that need none.
 std::vector<RewardPanelType> Stages()
 {
@@ -61,6 +74,21 @@ TEST_F(RewardManagerTest, can_be_taken_while_the_map_takes_no_taps)
                                {.onGetRewardComplete = [&] { isOver = true; }});
     Play("wait 3; tap blackBg; wait 5");
     EXPECT_TRUE(isOver);
+}
+
+TEST_F(RewardManagerTest, a_flight_that_never_ends_holds_up_neither_the_player_nor_the_next_show)
+{
+    for (bool isAlone : {false, true}) {
+        NeverLands& flight = rewards.Prizes().AddChild("flight").Add<NeverLands>();
+        flight.isAlone = isAlone;
+        bool isOver = false;
+        rewards.ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, prizes,
+                                   {.onGetRewardComplete = [&] { isOver = true; }, .rewardFlyObjects = {flight}});
+        Play("wait 3; tap blackBg; wait 8.1");
+        EXPECT_FALSE(rewards.FindBelow("ClearBg")->IsActive());
+        Wait(6);
+        EXPECT_TRUE(isOver);
+    }
 }
 
 TEST_F(RewardManagerTest, shows_a_list_without_what_else_waits)
