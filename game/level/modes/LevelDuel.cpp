@@ -24,9 +24,11 @@ void LevelDuel::OnStart()
 void LevelDuel::OnWin()
 {
     if (IsDuel())
-        GameManager::Process().Register(ProcessType::GameWin_PkGameWin, 5, [this, flags = Win()] {
-            Get<LevelBars>().RunAfterWinExit(WhileAlive(this, [this, flags] { ShowPkGameWin(flags); }));
-        });
+        PlinketPanel::RegisterShowThenEndProcess(
+            this, ProcessType::GameWin_PkGameWin, 5, [this, flags = Win()](const Action&) {
+                Get<LevelBars>().RunAfterWinExit(WhileAlive(this, [this, flags] { ShowPkGameWin(flags); }), 0,
+                                                 ProcessType::GameWin_PkGameWin);
+            });
 }
 
 void LevelDuel::ShowPkGameWin(int flags)

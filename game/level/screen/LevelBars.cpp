@@ -4,6 +4,7 @@
 #include "engine/render/Group.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTLevelUtil.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/level/screen/RackMotion.h"
@@ -131,10 +132,13 @@ void LevelBars::FadeOutRemainingTilesOnWin()
     panel.PlinketParent->FadeTo(0, FadeSeconds).Ease(Ease::InQuad);
 }
 
-void LevelBars::RunAfterWinExit(Action action, float minDelay)
+void LevelBars::RunAfterWinExit(Action action, float minDelay, std::optional<ProcessType> endOnError)
 {
     const float wait = std::max(static_cast<float>(winExitStart + FollowUpDelay - Clock::Get().Time()), minDelay);
-    After(std::max(wait, 0.0f), [action = std::move(action)] { Guarded("RunAfterWinExit failed", action); });
+    After(std::max(wait, 0.0f), [action = std::move(action), endOnError] {
+        if (!Guarded("RunAfterWinExit failed", action) && endOnError)
+            GameManager::Process().EndProcess(*endOnError);
+    });
 }
 
 void LevelBars::OnRelease()

@@ -3,6 +3,7 @@
 #include "engine/core/Question.h"
 #include "game/level/screen/PlinketPanel.h"
 
+#include <optional>
 #include <utility>
 #include <vector>
 
@@ -20,8 +21,9 @@ public:
     void OnRelease() override;
 
     void PlayTopBarWinExitAnim();
-    void RunAfterWinExit(Action action, float minDelay = 0); // once the bars have gone
-    Vec3 WinStarStart() const { return winStarStart; }       // where the star of the win begins
+    // Once the bars have gone. When the action fails, its step of the queue is over.
+    void RunAfterWinExit(Action action, float minDelay = 0, std::optional<ProcessType> endOnError = std::nullopt);
+    Vec3 WinStarStart() const { return winStarStart; } // where the star of the win begins
 
 private:
     void SetText();

@@ -101,7 +101,15 @@ void LevelEnding::ShowWin(int wonLevel)
     if (Data().IsCalendarChallenge)
         return Get<LevelBars>().RunAfterWinExit([this] { ShowChallengeWin(); });
     Get<LevelBars>().RunAfterWinExit(
-        [this, wonLevel] { BeforeWinPanel(WhileAlive(this, [this, wonLevel] { PlayWinAnimWithAds(wonLevel); })); },
+        [this, wonLevel] {
+            const Action goOn = WhileAlive(this, [this, wonLevel] { PlayWinAnimWithAds(wonLevel); });
+            try {
+                BeforeWinPanel(goOn);
+            } catch (...) {
+                goOn();
+                throw;
+            }
+        },
         0.1f);
 }
 

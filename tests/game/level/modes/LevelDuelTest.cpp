@@ -41,6 +41,16 @@ TEST_F(LevelDuelTest, A_win_counts_once_and_shows_its_flags)
     EXPECT_EQ(wins, 1);
 }
 
+TEST_F(LevelDuelTest, A_duel_that_fails_does_not_keep_the_win_panel_away)
+{
+    const Registration broken =
+        LevelDuel::IsShowGameOverGuideText.Answer([](int) -> int { throw std::runtime_error("bad duel"); });
+    Open();
+    PlinketPanel::Current()->GetPart<LevelEnding>().GameWinProcess(true);
+    EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("GameWellDonePanel"); }));
+    EXPECT_NE(log.Said().find("bad duel"), std::string::npos);
+}
+
 TEST_F(LevelDuelTest, The_scores_come_down_for_a_moment_when_they_change)
 {
     Open();

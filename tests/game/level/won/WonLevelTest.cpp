@@ -46,6 +46,15 @@ TEST_F(WonLevel, pays_before_anything_is_shown)
     EXPECT_FALSE(GameManager::UI().GetUIForm("GameWellDonePanel")->FindBelow("AdsFreeCoin_Btn")->IsActive());
 }
 
+TEST_F(WonLevel, shows_its_panel_although_what_comes_before_it_fails)
+{
+    const Registration broken =
+        LevelEnding::BeforeWinPanel.Answer([](const Action&) { throw std::runtime_error("no tasks today"); });
+    Win(12);
+    EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("GameWellDonePanel"); }));
+    EXPECT_NE(log.Said().find("no tasks today"), std::string::npos);
+}
+
 TEST_F(WonLevel, of_the_hard_kind_pays_more_and_the_back_key_leads_on)
 {
     bool hasLeft = false;
