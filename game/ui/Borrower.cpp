@@ -4,19 +4,24 @@
 #include "game/ui/HeadPortraitLoader.h"
 
 void Borrower::InstantiateAsync(const std::string& assetName, const Placed* parent,
-                                InstantiateAssetSuccessCallback finishAction)
+                                InstantiateAssetSuccessCallback finishAction, Action nothingCame)
 {
-    auto deliver = [this, assetName, session = m_LoadSessionId,
-                    finishAction = std::move(finishAction)](SceneObject& instance) {
+    auto fail = [this, session = m_LoadSessionId, nothingCame](LoadResourceStatus, const std::string&) {
+        if (IsSession(session))
+            AnviloUtility::InvokeSafely(nothingCame);
+    };
+    auto deliver = [this, assetName, session = m_LoadSessionId, finishAction = std::move(finishAction),
+                    nothingCame](SceneObject& instance) {
         if (!IsSession(session)) {
             GameManager::Resource().ReleaseInstance(&instance);
             return;
         }
         recordAssetGameObjectList.push_back(instance);
-        Guarded("Error:InstantiateAsync:" + assetName, [&] { finishAction(instance); });
+        if (!Guarded("Error:InstantiateAsync:" + assetName, [&] { finishAction(instance); }))
+            AnviloUtility::InvokeSafely(nothingCame);
     };
-    TrackLoadedAssetHandle(
-        GameManager::Resource().InstantiateAsync(assetName, parent, WhileAlive(this, std::move(deliver)), nullptr));
+    TrackLoadedAssetHandle(GameManager::Resource().InstantiateAsync(
+        assetName, parent, WhileAlive(this, std::move(deliver)), WhileAlive(this, std::move(fail))));
 }
 
 SceneObject* Borrower::InstantiateSync(const std::string& assetName, const Placed* parent)

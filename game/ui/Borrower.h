@@ -16,8 +16,9 @@
 // comes only after that is dropped.
 class Borrower : public Component {
 public:
+    // One of both is called, unless all is given back first. Whoever waits for the instance goes on with the second.
     void InstantiateAsync(const std::string& assetName, const Placed* parent,
-                          InstantiateAssetSuccessCallback finishAction);
+                          InstantiateAssetSuccessCallback finishAction, Action nothingCame = nullptr);
     SceneObject* InstantiateSync(const std::string& assetName, const Placed* parent);
     template <class T> void LoadAssetAsync(const std::string& assetName, std::function<void(T)> finishAction);
     template <class T> T LoadAsset(const std::string& assetName);

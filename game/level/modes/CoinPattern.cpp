@@ -65,13 +65,15 @@ void CoinPattern::OnStart()
     if (!Data().IsCoinPattern)
         return;
     PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::GameStart_CoinPattern, 11, [this](const Action& end) {
-        panel.InstantiateAsync("CoinPattern_StartEnterGameAnim", panel.IncentiveRoot.Get(),
-                               [this, end](SceneObject& start) {
-                                   if (start.Get<UICommonController>())
-                                       panel.Start(ShowStart(&start, end));
-                                   else
-                                       end(); // a level like any other
-                               });
+        panel.InstantiateAsync(
+            "CoinPattern_StartEnterGameAnim", panel.IncentiveRoot.Get(),
+            [this, end](SceneObject& start) {
+                if (start.Get<UICommonController>())
+                    panel.Start(ShowStart(&start, end));
+                else
+                    end(); // a level like any other
+            },
+            end);
     });
 }
 
@@ -126,7 +128,8 @@ void CoinPattern::ChooseKeys()
     if (static_cast<int>(keys.size()) == Data().CoinPatternTileNum)
         return;
     Data().CoinPatternTileNum = static_cast<int>(keys.size()); // the board had no more
-    top->Init(Data().CoinPatternTileNum, [this] { OpenChest(); });
+    if (top)
+        top->Init(Data().CoinPatternTileNum, [this] { OpenChest(); });
 }
 
 Routine CoinPattern::FlyToTile(Ref<Image> key, TileItem* tile, float delay)
@@ -186,10 +189,13 @@ void CoinPattern::ShowKeyEffect(Vec3 pos, int tileId)
     if (tileId != DdaConstants::KeyTileID || !Data().IsCoinPattern)
         return;
     Log::Debug("播放钥匙生成特效，收集动画");
-    panel.InstantiateAsync("FlyCoinKeyPrefab", panel.ParentRoot.Get(), [this, pos](SceneObject& key) {
-        key.SetWorldPosition(pos);
-        top->SetKeyAnim(key);
-    });
+    panel.InstantiateAsync(
+        "FlyCoinKeyPrefab", panel.ParentRoot.Get(),
+        [this, pos](SceneObject& key) {
+            key.SetWorldPosition(pos);
+            top->SetKeyAnim(key);
+        },
+        [] { GameManager::Process().EndProcess(ProcessType::GamePlaying_CoinPattern); }); // the win need not wait
 }
 
 void CoinPattern::OpenChest()

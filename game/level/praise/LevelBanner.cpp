@@ -10,7 +10,8 @@ void ShowLevelBanner(PlinketPanel& panel, const std::string& asset, std::functio
         return;
     }
     panel.InstantiateAsync(
-        asset, panel.IncentiveRoot.Get(), [move = std::move(move), onGone = std::move(onGone)](SceneObject& banner) {
+        asset, panel.IncentiveRoot.Get(),
+        [move = std::move(move), onGone](SceneObject& banner) {
             Tween motion = move(banner);
             motion.LinkTo(&banner).OnKill([shown = Ref<SceneObject>(banner), onGone] {
                 if (shown)
@@ -18,5 +19,6 @@ void ShowLevelBanner(PlinketPanel& panel, const std::string& asset, std::functio
                 AnviloUtility::InvokeSafely(onGone);
             });
             banner.FindBelow("Image")->Get<DelayButton>()->OnInit([motion]() mutable { motion.Kill(); });
-        });
+        },
+        onGone);
 }

@@ -1,5 +1,6 @@
 #include "game/level/modes/CoinPattern.h"
 
+#include "engine/scene/Layout.h"
 #include "game/ads/AdsComponent.h"
 #include "game/ads/HidesBanner.h"
 #include "game/data/PlayerDataComponent.h"
@@ -42,6 +43,28 @@ TEST_F(CoinPatternTest, the_last_key_opens_the_chest_and_the_win_waits_for_it)
     EXPECT_TRUE(WaitUntil([&] { return panel.Data().IsHaveOpenCoinPattern; }));
     Wait(0.1f);
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), rich) << "they are given once";
+}
+
+TEST_F(CoinPatternTest, a_win_does_not_wait_for_pictures_that_never_come)
+{
+    int level = 0;
+    for (const char* missing : {"FlyCoinKeyPrefab", "CoinPatternTopPrefab", "CoinPattern_StartEnterGameAnim"}) {
+        AddLayout(missing, "<");
+        ForgetLayouts();
+        PlinketPanel& panel = Open(level += 10);
+        Wait(5); // until the tiles have their keys
+        Random random(1);
+        Player bot(panel.Run(), {.knowsAll = true}, random);
+        while (!panel.Run().CheckIsWin()) {
+            panel.Tap(*bot.ChooseTap());
+            Wait(0.1f);
+        }
+        EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("GameWellDonePanel"); })) << missing;
+        GameManager::UI().HideUIForm("GameWellDonePanel");
+        GameManager::UI().HideUIForm("PlinketPanel");
+        Wait(1);
+    }
+    log.Said();
 }
 
 TEST_F(CoinPatternTest, the_banner_does_not_return_with_its_end_while_a_screen_keeps_it_away)
