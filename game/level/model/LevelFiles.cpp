@@ -11,6 +11,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <optional>
 
 namespace {
 
@@ -45,14 +46,25 @@ std::string TextOf(const std::string& folder, int number)
     return Assets::Get().Has(AssetKind::Level, name) ? Assets::Get().LoadText(AssetKind::Level, name) : "";
 }
 
-// A level that is missing gives way to the usual one, or to the last one before it.
+// None when it is missing or cannot be read.
+std::optional<Plinket_LevelData> Read(const std::string& folder, int number)
+{
+    std::optional<Plinket_LevelData> level;
+    if (const std::string text = TextOf(folder, number); !text.empty())
+        Guarded(folder + "/" + std::to_string(number), [&] { level = Plinket_LevelData::FromJson(text); });
+    return level;
+}
+
+// A level that is not to be had gives way to the usual one, or to the last one before it.
 Plinket_LevelData Load(const std::string& folder, int levelNum)
 {
     Log::Info("{0}/{1}", folder, levelNum);
-    std::string text = TextOf(folder, levelNum);
-    for (int number = levelNum; text.empty() && number > 0; --number)
-        text = TextOf(UsualFolder, number);
-    Plinket_LevelData level = Plinket_LevelData::FromJson(text);
+    std::optional<Plinket_LevelData> found = Read(folder, levelNum);
+    for (int number = folder == UsualFolder ? levelNum - 1 : levelNum; !found && number > 0; --number)
+        found = Read(UsualFolder, number);
+    if (!found)
+        throw std::runtime_error("There is no level " + std::to_string(levelNum));
+    Plinket_LevelData level = std::move(*found);
     const bool hasRaceBar = PlayerPrefsPro::GetInt("IsLocalForceShowWorldCupTopProgressBar") == 1 ||
                             RemoteConfig::Bool("Level_WorldCupTopProgressBar", true);
     level.SetMoveVect(hasRaceBar ? 7.0f : 7.8f, SafeArea::GetScaleChangeByScreenHeight());

@@ -35,6 +35,15 @@ TEST_F(PlinketPanelDataTest, levels_come_from_their_files_and_a_chest_comes_once
     EXPECT_GT(Enter(12345)->Run->TotalNum(), 0);
 }
 
+TEST_F(PlinketPanelDataTest, a_level_that_cannot_be_read_gives_way_to_the_one_before_it)
+{
+    const std::filesystem::path folder = saves.path + "/levels/Level";
+    std::filesystem::create_directories(folder);
+    std::ofstream(folder / "13.json") << "{";
+    EXPECT_EQ(Enter(13)->Run->TotalNum(), Enter(12)->Run->TotalNum());
+    EXPECT_NE(log.Said().find("Level/13"), std::string::npos);
+}
+
 TEST_F(PlinketPanelDataTest, mystery_tiles_can_be_switched_off_and_never_come_in_challenges)
 {
     EXPECT_GT(Mysteries(*Enter(16)), 0);
