@@ -37,7 +37,7 @@ void BackKeyHandler::CloseUppermost()
             return;
     if (ui.IsShown("TopSureQuitPanel"))
         return ui.GetUIForm("TopSureQuitPanel")->OnClose();
-    if (!AreRewardsLoaded())
+    if (!AreRewardsLoaded() || IsOfferDue())
         return;
     if (AdvanceRewards())
         return;

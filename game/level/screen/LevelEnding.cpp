@@ -1,5 +1,6 @@
 #include "game/level/screen/LevelEnding.h"
 
+#include "engine/render/Group.h"
 #include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/overrides/LevelFailCountDownDebugOverride.h"
@@ -20,9 +21,15 @@
 #include "game/level/screen/RackMotion.h"
 #include "game/level/won/WinBooking.h"
 #include "game/level/won/WinPanelData.h"
+#include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 
 LEVEL_PART(95, LevelEnding)
+
+ANSWER(BackKeyHandler::IsOfferDue, [] {
+    const PlinketPanel* level = PlinketPanel::Current();
+    return level && level->GetPart<LevelEnding>().IsOfferDue();
+})
 
 namespace {
 
@@ -43,7 +50,16 @@ void LevelEnding::OnStart()
 
 void LevelEnding::OnEvent(const LevelEvent& event, TotalItemData)
 {
-    isLossDue |= event.Type == LevelEventType::Lost;
+    if (event.Type != LevelEventType::Lost)
+        return;
+    isLossDue = true;
+    SetOfferDue(true);
+}
+
+void LevelEnding::SetOfferDue(bool is)
+{
+    isOfferDue = is;
+    panel.CanvasGroup->SetInteractable(!is);
 }
 
 void LevelEnding::OnUpdate(float seconds)
@@ -156,7 +172,8 @@ void LevelEnding::GameFailProcess(bool isForceLose)
 {
     isLossDue = false;
     if (!isForceLose && !Run().CheckIsLose())
-        return;
+        return SetOfferDue(false);
+    SetOfferDue(true);
     panel.Tell(&LevelPart::OnLose);
     DdaScoreManager::AddDdaScoreAndTrackLevelChange(DdaScoreEvent::Fail, Data().IsCoinPattern);
     Lose();
@@ -187,15 +204,18 @@ void LevelEnding::ShowLoseItemPanel()
     ++panel.openShopBuyItemPanelCount;
     const bool countsDown = !Data().IsCalendarChallenge && LevelFailCountDownDebugOverride::IsEnabled() &&
                             (GameManager::PlayerData().NowLevel() <= AlwaysUpTo || Run().Progress() > Close);
-    GameManager::UI().ShowUIForm(countsDown ? "ContinueLevelPanel" : ContinueForm(), nullptr, nullptr,
-                                 ContinueOfferData{.needCoin = ContinuePrice(),
-                                                   .isHaveAdsContinue = Data().IsHaveContinue,
-                                                   .watchAdsAction = [this] { Data().SetIsHaveContinue(); }});
+    const Action end = WhileAlive(this, [this] { SetOfferDue(false); });
+    GameManager::UI().ShowUIForm(
+        countsDown ? "ContinueLevelPanel" : ContinueForm(), [end](UIForm&) { end(); }, end,
+        ContinueOfferData{.needCoin = ContinuePrice(),
+                          .isHaveAdsContinue = Data().IsHaveContinue,
+                          .watchAdsAction = [this] { Data().SetIsHaveContinue(); }});
 }
 
 // Given up half-way. A lost level has been counted as lost.
 void LevelEnding::OnRelease()
 {
+    SetOfferDue(false);
     if (!panel.isWin && !Run().CheckIsWin() && !Run().CheckIsLose() && !Data().IsCalendarChallenge &&
         !panel.suppressQuitOnCheatRelease)
         DdaScoreManager::AddDdaScoreAndTrackLevelChange(DdaScoreEvent::Quit, Data().IsCoinPattern);

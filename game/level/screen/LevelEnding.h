@@ -20,9 +20,11 @@ public:
 
     void GameWinProcess(bool isForceWin); // forced: by those who develop the game
     void GameFailProcess(bool isForceLose);
+    bool IsOfferDue() const { return isOfferDue; } // the level is lost: nothing else opens before the offer to go on
 
 private:
     bool IsWinSeen() const;
+    void SetOfferDue(bool is);
     void Lose();
     void ShowLoseItemPanel();
     void ShowWin(int wonLevel);
@@ -31,5 +33,6 @@ private:
     void WinAnim(int wonLevel);
 
     bool isLossDue = false; // it is shown once nothing in the rack is a secret any more
+    bool isOfferDue = false;
     float sinceLastClear = 0;
 };

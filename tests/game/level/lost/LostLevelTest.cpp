@@ -1,3 +1,4 @@
+#include "engine/render/Group.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/overrides/LevelFailCountDownDebugOverride.h"
 #include "game/framework/events/CommonEventArgs.h"
@@ -6,6 +7,7 @@
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/level/lost/LoseReward.h"
 #include "game/level/screen/LevelEnding.h"
+#include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -57,6 +59,20 @@ TEST_F(LostLevel, goes_on_for_coins)
     EXPECT_FALSE(GameManager::UI().GetUIForm("ShopBuyItemPanel")->FindBelow("WatchAds_Btn")->IsActive());
     Play("tap Buy_Btn; until ShopMenuManager; wait 1; tap ShopMenuManager/closeButton; until ShopBuyItemPanel");
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), 1);
+}
+
+TEST_F(LostLevel, opens_nothing_else_before_its_offer)
+{
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+    PlinketPanel& panel = *PlinketPanel::Current();
+    panel.GetPart<LevelEnding>().GameFailProcess(true);
+    BackKeyHandler::HandleBack();
+    EXPECT_FALSE(panel.CanvasGroup->IsInteractable());
+    Wait(2);
+    EXPECT_TRUE(GameManager::UI().IsShown("ShopBuyItemPanel"));
+    EXPECT_FALSE(GameManager::UI().HasUIForm("GameSettingPanel"));
+    EXPECT_TRUE(panel.CanvasGroup->IsInteractable());
 }
 
 TEST_F(LostLevel, goes_on_for_an_advertisement_that_was_shown)
