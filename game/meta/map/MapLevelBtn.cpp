@@ -183,9 +183,10 @@ void MapLevelBtn::DisappearStreak()
 {
     if (!Levels().IsShowContinuousWinDisappearAnim())
         return;
+    const int lost = Levels().Data.LastContinuousWinCount; // gone with the flag
     Levels().SetIsShowContinuousWinDisappearAnim(false);
     WinContinuousRoot->SetActive(true);
-    ShowStreak(Levels().Data.LastContinuousWinCount);
+    ShowStreak(lost);
     WinContinuousTextRoot->FadeTo(0, 0.1f);
     WinContinueBg_Rigform->SetClip("disappear");
 }

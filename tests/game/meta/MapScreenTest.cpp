@@ -68,6 +68,16 @@ TEST_F(MapScreenTest, goes_on_when_somebody_leaves_while_the_number_changes)
     EXPECT_TRUE(isOver);
 }
 
+TEST_F(MapScreenTest, a_lost_streak_leaves_with_its_number)
+{
+    GoToMap(12);
+    LevelModelData& record = LevelModel::Instance().Data;
+    record.LastContinuousWinCount = 5;
+    record.IsShowContinuousWinDisappearAnim = true;
+    Map().LevelBtn().ShowRigformAnim(nullptr);
+    EXPECT_EQ(Map().FindBelow("WinContinuousNum_Text")->Get<Text>()->GetText(), "5");
+}
+
 TEST_F(MapScreenTest, shows_the_themes_once_to_who_never_looked_at_them)
 {
     GoToMap(60);
