@@ -18,8 +18,11 @@ struct ArrivalStep {
     std::function<bool(ProcedureSkipType arrival)> isDue = nullptr;
     Action settle = nullptr; // before it is asked after a level: what ended too long ago to be shown
     std::function<bool()> holdsOffTaps = nullptr;
-    // For one that LegacyRegistrar does not list: it offers itself after a level, and the lower rank wins.
+    // For one that LegacyRegistrar does not list. After a start the higher number comes first. After a level it offers
+    // itself, and the lower rank wins; steps of one group do so together.
+    std::optional<int> afterStart = std::nullopt;
     std::optional<int> rank = std::nullopt;
+    std::string group = "";
 
     static const ArrivalStep* Find(ProcessType type); // null: the feature is not there
     static inline Registry<ArrivalStep> All;

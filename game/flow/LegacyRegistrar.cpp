@@ -174,6 +174,10 @@ void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& con
             context.RegisterProcess(row.type, row.priority, Play(row.type, *step, context.SkipType),
                                     IsDue(*step, context.SkipType));
     }
+    for (const auto& [number, name, step] : ArrivalStep::All)
+        if (const auto type = static_cast<ProcessType>(number); step.afterStart && !SparesPopups)
+            context.RegisterProcess(type, *step.afterStart, Play(type, step, context.SkipType),
+                                    IsDue(step, context.SkipType));
     RegisterGoldBar(context);
     if (!SparesPopups)
         context.RegisterDynamicProcesses();
@@ -199,8 +203,10 @@ void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& con
         if (const ArrivalStep* step = ArrivalStep::Find(row.type))
             Compete(context, row, *step);
     for (const auto& [type, name, step] : ArrivalStep::All)
-        if (step.rank)
-            Compete(context, {name.c_str(), *step.rank, static_cast<ProcessType>(type), 0}, step);
+        if (step.rank) {
+            const std::string& group = step.group.empty() ? name : step.group;
+            Compete(context, {group.c_str(), *step.rank, static_cast<ProcessType>(type), 0}, step);
+        }
     if (!SparesPopups)
         context.RegisterDynamicProcessesAsCompetitive("ActivityPack", RankOfPacks);
     const bool hasWinner = context.FinalizeCompetition();

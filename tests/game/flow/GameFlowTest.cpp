@@ -134,6 +134,19 @@ TEST_F(GameFlowTest, a_feature_without_a_place_in_the_order_has_its_rank_among_t
     EXPECT_EQ(played, "ShowPinataStartPanel ");
 }
 
+TEST_F(GameFlowTest, or_brings_its_place_after_a_start)
+{
+    std::string seen;
+    const auto step = [&seen](ProcessType type, std::optional<int> afterStart) {
+        return ArrivalStep::All.Add(static_cast<int>(type), ToText(type),
+                                    {.play = [&seen, type] { seen += ToText(type) + " "; }, .afterStart = afterStart});
+    };
+    const Registration steps[] = {step(ProcessType::ShowPinataStartPanel, 20), step(ProcessType::LavaDungeon, {}),
+                                  step(ProcessType::ShowPinataMainMenu, 70)};
+    GoToMap();
+    EXPECT_EQ(seen, "ShowPinataMainMenu LavaDungeon ShowPinataStartPanel ");
+}
+
 TEST_F(GameFlowTest, what_is_settled_before_its_turn_is_left_out)
 {
     GoToMap();
