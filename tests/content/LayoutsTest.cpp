@@ -1,4 +1,5 @@
 #include "engine/core/PassingFolder.h"
+#include "engine/motion/Puppet.h"
 #include "engine/platform/Engine.h"
 #include "engine/render/Graphic.h"
 #include "engine/scene/Layout.h"
@@ -40,14 +41,17 @@ TEST_F(Layouts, have_no_wrong_names)
     EXPECT_EQ(complaints + log.Said(), "");
 }
 
-// A tap reaches a button by what can be seen of it.
+// A tap reaches a button by the area of what can be seen of it. Most figures have none.
 TEST_F(Layouts, have_no_buttons_that_nobody_can_tap)
 {
+    const auto takesTaps = [](const Graphic* part) {
+        return part->TakesTaps() && !(dynamic_cast<const Puppet*>(part) && part->Size() == Vec2());
+    };
     std::string deaf;
     for (const std::string& name : engine.assets.Keys(AssetKind::Layout)) {
         SceneObject& made = Instantiate(name);
         for (Button* button : made.GetAllBelow<Button>(true))
-            if (!std::ranges::any_of(button->GetAllBelow<Graphic>(true), &Graphic::TakesTaps))
+            if (!std::ranges::any_of(button->GetAllBelow<Graphic>(true), takesTaps))
                 deaf += name + ": " + button->Path() + "\n";
         made.Destroy();
     }
