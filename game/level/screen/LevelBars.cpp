@@ -7,6 +7,7 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/language/LocalizedText.h"
+#include "game/framework/pools/Effects.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -114,6 +115,7 @@ void LevelBars::PlayTopBarWinExitAnim()
     ExitTopRectWithTop(*panel.TopChooseImageRoot, distance);
     ExitTopRectWithTop(*panel.CoinPatternTopPrefabRoot, distance);
     FadeOutRemainingTilesOnWin();
+    Effects::Show("WinPetals", 2.2f, panel.ChooseImagesTransform->WorldPosition(), &panel);
 }
 
 void LevelBars::ExitTopRectWithTop(SceneObject& target, float distance)
