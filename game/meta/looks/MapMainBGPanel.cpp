@@ -99,9 +99,20 @@ void MapMainBGPanel::Show(const std::string& textureName)
 
 void MapMainBGPanel::Reveal()
 {
+    if (BG_Image->Alpha() == 0)
+        Settle();
     BG_Image->SetAlpha(1);
     isSceneThere = true;
     sceneArrived();
+}
+
+// A level begins: the scene comes to rest.
+void MapMainBGPanel::Settle()
+{
+    constexpr float Near = 1.08f, Seconds = 0.8f;
+    KillTweens();
+    SetScale(Near);
+    ScaleTo(1, Seconds).Ease(Ease::OutCubic);
 }
 
 void MapMainBGPanel::UseBGSmall(int index)

@@ -23,6 +23,7 @@ private:
     void ShowCoinPatternBG();
     void Show(const std::string& textureName);
     void Reveal();
+    void Settle();
     void UnloadLavaBgEffect();
 
     static constexpr int Special = -100;

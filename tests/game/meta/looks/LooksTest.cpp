@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/framework/events/EventComponent.h"
 #include "game/level/tiles/TileSkins.h"
 #include "game/meta/looks/GetBGPanel.h"
 #include "game/meta/looks/MapMainBGPanel.h"
@@ -43,6 +44,18 @@ TEST_F(LooksTest, a_scene_is_used_as_soon_as_it_has_been_fetched)
     GameManager::UI().HideUIForm<MapMainBGPanel>();
     Wait(0.5f);
     EXPECT_EQ(Player().BGImageIndex(), 2) << "it counts, though the level ended while it came up";
+}
+
+TEST_F(LooksTest, the_scene_of_a_level_settles)
+{
+    game.Start();
+    Play("until MapTopPanelManager");
+    GameManager::UI().ShowUIForm<MapMainBGPanel>();
+    Play("until MapMainBGPanel");
+    GameManager::Event().FireNow(nullptr, CommonEventArgs::Create(CommonEventType::ChangBGImageID, {1}));
+    UIForm& scene = *GameManager::UI().GetUIForm("MapMainBGPanel");
+    EXPECT_TRUE(WaitUntil([&] { return scene.Scale().x > 1; }));
+    EXPECT_TRUE(WaitUntil([&] { return scene.Scale().x == 1; }));
 }
 
 TEST_F(LooksTest, tile_skins_are_sold_once_and_put_on_at_will)
