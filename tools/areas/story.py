@@ -12,6 +12,11 @@ def rows(member, all_rows):
     return f'{{"{member}": [\n' + ',\n'.join(json.dumps(row, ensure_ascii=False) for row in all_rows) + '\n]}\n'
 
 
+def voice(who):
+    """Everybody has a short sound: content/sounds/voice_….abc."""
+    return f'SFX_Voice_{who.title()}'
+
+
 def write_story(out):
     areas, items, talks, idles, english = [], [], [], [], {}
     for n, chapter in CHAPTERS.items():
@@ -30,11 +35,14 @@ def write_story(out):
                 english[term] = line
         for k, (role, first, last, line) in enumerate(chapter.idle, 1):
             idles.append({'ID': n * 100 + k, 'Role': chapter.people.index(role) + 1, 'Dialogue': f'Story.Idle{n}_{k}', 'Chapter': n,
-                          'BuildScheduleStart': first, 'BuildScheduleEnd': last, 'SoundEffect': ''})
+                          'BuildScheduleStart': first, 'BuildScheduleEnd': last, 'SoundEffect': voice(role)})
             english[f'Story.Idle{n}_{k}'] = line
+        before = None
         for k, (step, who, line) in enumerate(chapter.talk, 1):
             talks.append({'ID': n * 100 + k, 'Avatar': f'Avatar[{who}]', 'Name': f'Name_{who}', 'Dialogue': f'Talk{n}_{k}',
-                          'Chapter': n, 'BuildSchedule': step, 'SoundEffect': ''})
+                          'Chapter': n, 'BuildSchedule': step,
+                          'SoundEffect': voice(who) if before != (step, who) else ''})
+            before = step, who  # who goes on speaking does not repeat it
             english[f'Story.Talk{n}_{k}'] = line
     english |= {f'Story.Name_{who}': person.name for who, person in CAST.items()}
     out.write('data/DTDecorateArea.json', rows('decorateArea', areas))
