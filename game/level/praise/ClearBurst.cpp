@@ -3,6 +3,8 @@
 #include "engine/motion/Puppet.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/level/praise/CombManager.h"
+#include "game/level/praise/Combos.h"
 #include "game/level/screen/RackMotion.h"
 
 LEVEL_PART(64, ClearBurst)
@@ -43,7 +45,7 @@ void ClearBurst::ShowIncentiveClearAllChooseTileEffect()
 
 void ClearBurst::Play(SceneObject& burst, const std::string& slots)
 {
-    constexpr float BelowRack = 70;
+    constexpr float BelowRack = 70, RibbonOpens = 0.3f;
     ++clearAllTime;
     shown = &burst;
     burst.SetWorldPosition(panel.ChooseImagesTransform->WorldPosition());
@@ -55,5 +57,6 @@ void ClearBurst::Play(SceneObject& burst, const std::string& slots)
     burst.GetBelow<Puppet>()->SetClip("Clear_" + slots, false, {.onComplete = [ended = Ref<SceneObject>(burst)] {
                                           GameManager::Resource().ReleaseInstance(ended.Get());
                                       }});
+    After(RibbonOpens, [this] { Get<Combos>().Counter().EndPraise(); });
     SoundExtension::PlayAudio("SFX_Level_Eliminate _Column_Cleared");
 }

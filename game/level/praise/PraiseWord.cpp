@@ -30,12 +30,19 @@ void PraiseWord::Show(IncentiveWord word)
     const bool isDrawn = GameManager::Localization().GetString(written.term) == name + "!";
 
     SetActive(true);
+    KillTweens();
+    Get<Group>()->SetAlpha(1);
     NewCombAnim->SetActive(true);
     NewCombAnim->SetRig(isDrawn ? "NewCombAnim" : "NewCombAnim_Back");
     NewCombAnim->SetClip(name, false, {.onComplete = [this] { NewCombAnim->SetActive(false); }});
     Written->SetActive(!isDrawn);
     if (!isDrawn)
         Write(written, name);
+}
+
+void PraiseWord::GiveWay()
+{
+    FadeTo(0, 0.15f);
 }
 
 void PraiseWord::Write(const WrittenWord& word, const std::string& clip)

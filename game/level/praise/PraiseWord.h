@@ -10,6 +10,7 @@
 class PraiseWord : public Component {
 public:
     void Show(IncentiveWord word);
+    void GiveWay(); // to something greater, before it is gone by itself
 
 private:
     struct WrittenWord {

@@ -62,6 +62,13 @@ TEST_F(CombManagerTest, praises_a_chain_and_nothing_else)
     Wait(2);
     EXPECT_FALSE(word->IsActiveInTree());
 
+    Clear();
+    combos->EndPraise();
+    Wait(0.2f);
+    EXPECT_EQ(word->Parent()->Get<Group>()->Alpha(), 0) << "something greater came";
+    Clear();
+    EXPECT_EQ(word->Parent()->Get<Group>()->Alpha(), 1);
+
     std::string told;
     combos->OnComboLevelChanged.Add([&](int level) { told += std::to_string(level); });
     for (int tap = 0; tap < 3; ++tap)
