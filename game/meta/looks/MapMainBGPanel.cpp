@@ -4,6 +4,8 @@
 #include "game/framework/Log.h"
 #include "game/framework/device/SystemInfoManager.h"
 
+#include <algorithm>
+
 FORM(MapMainBGPanel)
 
 void MapMainBGPanel::OnInit(const Value& userData)
@@ -102,6 +104,7 @@ void MapMainBGPanel::Reveal()
     if (BG_Image->Alpha() == 0)
         Settle();
     BG_Image->SetAlpha(1);
+    Liven();
     isSceneThere = true;
     sceneArrived();
 }
@@ -115,11 +118,32 @@ void MapMainBGPanel::Settle()
     ScaleTo(1, Seconds).Ease(Ease::OutCubic);
 }
 
+// Now and then whoever sits in the scene blinks, and the like: a clip of its name. Meanwhile nothing moves, so that
+// nothing needs to be drawn while somebody thinks.
+void MapMainBGPanel::Liven()
+{
+    constexpr float Pause = 6;
+    constexpr Vec2 Scene{1080, 1920};
+    nextLife.Kill();
+    Life->SetActive(Life->HasClip(curTextureName));
+    if (!Life->IsActive())
+        return;
+    Life->SetScale(std::max(Size().x / Scene.x, Size().y / Scene.y));
+    nextLife = After(Pause, [this] { Life->SetClip(curTextureName, false, {.onComplete = [this] { Liven(); }}); });
+}
+
+void MapMainBGPanel::StopLife()
+{
+    nextLife.Kill();
+    Life->SetActive(false);
+}
+
 void MapMainBGPanel::UseBGSmall(int index)
 {
     if (swappingTo)
         FinishSwap(*swappingTo, bgIndex);
     bgIndex = index;
+    StopLife();
     curTextureName = "BG_" + std::to_string(index);
     Image& next = *BG_Image->Clone(this).Get<Image>();
     swappingTo = &next;
@@ -175,6 +199,7 @@ void MapMainBGPanel::OnRelease()
 {
     if (swappingTo) // it was chosen, though the level ends before it is seen
         FinishSwap(*swappingTo, bgIndex);
+    StopLife();
     UnloadLavaBgEffect();
     GameManager::Resource().Release(textureAssetHandle);
     curTextureName.clear();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/Puppet.h"
 #include "engine/render/Image.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/ui/UIForm.h"
@@ -24,11 +25,14 @@ private:
     void Show(const std::string& textureName);
     void Reveal();
     void Settle();
+    void Liven();
+    void StopLife();
     void UnloadLavaBgEffect();
 
     static constexpr int Special = -100;
 
     Ref<Image> BG_Image;
+    Ref<Puppet> Life;
     int bgIndex = -1;
     std::string curTextureName; // asked for last
     AssetHandle textureAssetHandle;
@@ -36,6 +40,7 @@ private:
     OnceAction sceneArrived;
     Ref<SceneObject> lavaEffect;
     Ref<Image> swappingTo;
+    Tween nextLife;
 
-    FIELDS(MapMainBGPanel, UIForm, BG_Image)
+    FIELDS(MapMainBGPanel, UIForm, BG_Image, Life)
 };

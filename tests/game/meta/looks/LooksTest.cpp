@@ -46,7 +46,7 @@ TEST_F(LooksTest, a_scene_is_used_as_soon_as_it_has_been_fetched)
     EXPECT_EQ(Player().BGImageIndex(), 2) << "it counts, though the level ended while it came up";
 }
 
-TEST_F(LooksTest, the_scene_of_a_level_settles)
+TEST_F(LooksTest, the_scene_of_a_level_settles_and_is_alive)
 {
     game.Start();
     Play("until MapTopPanelManager");
@@ -56,6 +56,8 @@ TEST_F(LooksTest, the_scene_of_a_level_settles)
     UIForm& scene = *GameManager::UI().GetUIForm("MapMainBGPanel");
     EXPECT_TRUE(WaitUntil([&] { return scene.Scale().x > 1; }));
     EXPECT_TRUE(WaitUntil([&] { return scene.Scale().x == 1; }));
+    Wait(6);
+    EXPECT_EQ(scene.FindBelow("Life")->Get<Puppet>()->CurrentClip(), "BG_1");
 }
 
 TEST_F(LooksTest, tile_skins_are_sold_once_and_put_on_at_will)
