@@ -8,6 +8,7 @@
 #include "levels/judge/Judge.h"
 #include "levels/judge/Likeness.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <iostream>
 #include <set>
@@ -18,13 +19,23 @@ namespace {
 
 constexpr int Deals = 500, Remembered = 30, MostVariations = 5;
 
-// An earlier level that people still remember and that looks the same; the level itself when there is none.
+// A level nearby, which people still remember, that looks the same; the level itself when there is none.
 size_t LookalikeOf(size_t level, const std::vector<Plinket_LevelData>& levels)
 {
-    for (size_t other = level > Remembered ? level - Remembered : 0; other < level; ++other)
-        if (LikenessOf(levels[level], levels[other]) > 0.75f)
+    const size_t end = std::min(levels.size(), level + Remembered + 1);
+    for (size_t other = level > Remembered ? level - Remembered : 0; other < end; ++other)
+        if (other != level && LikenessOf(levels[level], levels[other]) > 0.75f)
             return other;
     return level;
+}
+
+std::vector<Plinket_LevelData> ReadLevels(const std::vector<Stop>& stops, const fs::path& folder)
+{
+    std::vector<Plinket_LevelData> levels;
+    for (const Stop& stop : stops)
+        levels.push_back(fs::exists(folder / stop.file) ? Plinket_LevelData::FromJson(ReadWhole(folder / stop.file))
+                                                        : Plinket_LevelData{});
+    return levels;
 }
 
 // Deals that nobody can win are rare. Levels that have them are made again.
@@ -33,9 +44,11 @@ bool IsFair(const Sketch& sketch, const Stage& stage)
     return Trial{sketch.ToLevel(), stage.hasChest}.Solvable(Deals / 2, 43) == 1;
 }
 
-void Make(const std::vector<Stop>& stops, const std::map<std::string, Sketch>& drawings, const fs::path& folder)
+// Draws the levels with these numbers again. The others stay, and none may look like one of them.
+void Make(const std::vector<Stop>& stops, const std::vector<size_t>& wanted,
+          const std::map<std::string, Sketch>& drawings, const fs::path& folder)
 {
-    std::vector<Plinket_LevelData> levels(stops.size());
+    std::vector<Plinket_LevelData> levels = ReadLevels(stops, folder);
     std::vector<uint64_t> variations(stops.size());
     auto make = [&](size_t i) {
         const Stop& stop = stops[i];
@@ -50,8 +63,8 @@ void Make(const std::vector<Stop>& stops, const std::map<std::string, Sketch>& d
         levels[i] = sketch.ToLevel();
         WriteWhole(folder / stop.file, Plinket_LevelData::ToJson(levels[i]));
     };
-    InParallel(stops.size(), make);
-    for (size_t i = 0; i < stops.size(); ++i)
+    InParallel(wanted.size(), [&](size_t i) { make(wanted[i]); });
+    for (size_t i : wanted)
         while (stops[i].drawing.empty() && LookalikeOf(i, levels) != i && variations[i] < MostVariations)
             make(i);
 }
@@ -69,21 +82,19 @@ std::string Row(const Stop& stop, const Plinket_LevelData& level)
         level.TotalItemNum, verdict.open, verdict.fullest, verdict.close);
 }
 
-// Prints a table of all levels, and after it whatever is wrong. Answers whether nothing is.
-bool JudgeAll(const std::vector<Stop>& stops, const fs::path& folder)
+// Prints a table of the levels with these numbers, and after it whatever is wrong. Answers whether nothing is.
+bool Judge(const std::vector<Stop>& stops, const std::vector<size_t>& wanted, const fs::path& folder)
 {
-    std::vector<Plinket_LevelData> levels;
-    for (const Stop& stop : stops)
-        levels.push_back(Plinket_LevelData::FromJson(ReadWhole(folder / stop.file)));
-    std::vector<std::string> rows(stops.size());
-    InParallel(stops.size(), [&](size_t i) { rows[i] = Row(stops[i], levels[i]); });
+    const std::vector<Plinket_LevelData> levels = ReadLevels(stops, folder);
+    std::vector<std::string> rows(wanted.size());
+    InParallel(wanted.size(), [&](size_t i) { rows[i] = Row(stops[wanted[i]], levels[wanted[i]]); });
     std::cout << "file\tpicture\tgoal\twins\tsloppy\tcareful\tplanner\teased\thelped\tsolvable\ttaps\tkinds\topen\tfull"
                  "est\tclose\n";
     for (const std::string& row : rows)
         std::cout << row << '\n';
 
     bool isSound = true;
-    for (size_t i = 0; i < stops.size(); ++i) {
+    for (size_t i : wanted) {
         for (const std::string& fault : FaultsOf(levels[i])) {
             std::cerr << stops[i].file << ": " << fault << '\n';
             isSound = false;
@@ -105,13 +116,14 @@ int main(int count, char** arguments)
     }
     const fs::path art = "levels/art", folder = "content/levels";
     const Gallery gallery(art);
-    std::vector<Stop> stops = AllStops(gallery);
-    if (words.size() > 1) {
-        const std::set<std::string> files(words.begin() + 1, words.end());
-        std::erase_if(stops, [&](const Stop& stop) { return !files.contains(stop.file); });
-    }
+    const std::vector<Stop> stops = AllStops(gallery);
+    const std::set<std::string> files(words.begin() + 1, words.end());
+    std::vector<size_t> wanted;
+    for (size_t i = 0; i < stops.size(); ++i)
+        if (files.empty() || files.contains(stops[i].file))
+            wanted.push_back(i);
     if (words[0] == "judge")
-        return JudgeAll(stops, folder) ? 0 : 1;
-    Make(stops, ReadDrawnLevels(art / "by_hand.txt"), folder);
+        return Judge(stops, wanted, folder) ? 0 : 1;
+    Make(stops, wanted, ReadDrawnLevels(art / "by_hand.txt"), folder);
     return 0;
 }
