@@ -66,10 +66,10 @@ void AddPiles(Sketch& level, int height, Random& random)
             last = {std::max(last.row, place.row), std::max(last.column, place.column)};
         }
     std::vector<std::pair<Place, int>> piles;
-    if (first.column >= 2 && last.column <= LastCell - 2 && random.Chance(0.6f)) {
+    if (first.column >= 3 && last.column <= LastCell - 3 && random.Chance(0.6f)) {
         const int row = 3 + 2 * random.Range(0, 4);
         const int fan = row < 7 ? int(TileMoveDirectionType::Down) : int(TileMoveDirectionType::Up);
-        piles = {{{row, 0}, fan}, {{row, LastCell}, fan}};
+        piles = {{{row, 1}, fan}, {{row, LastCell - 1}, fan}}; // further out, all tiles would have to be smaller
     } else {
         const int up = std::min(first.row, 1);
         const int row = std::min(LastCell, last.row - up + 3);

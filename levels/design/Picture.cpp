@@ -29,7 +29,7 @@ Picture Drawn(const std::string& title, const std::vector<std::string>& rows)
     picture.height = int(rows.size());
     for (const std::string& row : rows)
         picture.width = std::max(picture.width, int(row.size()));
-    if (picture.width > 8 || picture.height > 7)
+    if (picture.width > 7 || picture.height > 7) // wider boards have smaller tiles
         throw std::runtime_error(picture.name + " is too large");
     return picture;
 }

@@ -116,6 +116,16 @@ TEST(Deal, other_skins_than_fruit_have_fewer_kinds)
         EXPECT_LE(kind, 16);
 }
 
+TEST(Deal, no_level_of_the_game_makes_its_tiles_small)
+{
+    BakedContent content;
+    for (const std::string& name : content.assets.Keys(AssetKind::Level)) {
+        Plinket_LevelData level = LevelFile(name);
+        level.SetMoveVect();
+        EXPECT_GT(level.Scale, 0.95f) << name << ": keep the outermost columns free";
+    }
+}
+
 TEST(Deal, roadblocks_bring_new_kinds_in_threes_to_places_that_are_dealt)
 {
     const Registration enabled =
