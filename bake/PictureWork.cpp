@@ -34,7 +34,7 @@ void Average(const Picture& from, Vec2 middle, Vec2 radius, uint8_t* result)
         result[c] = static_cast<uint8_t>(sum[c] / weights + 0.5f);
 }
 
-Picture Resize(const Picture& from, int width, int height)
+Picture Resize(Picture from, int width, int height)
 {
     if (from.width == width && from.height == height)
         return from;
@@ -66,6 +66,7 @@ PictureBounds VisiblePart(const Picture& picture)
 Picture Crop(const Picture& picture, const PictureBounds& part)
 {
     Picture cropped{part.Width(), part.Height(), 4, {}};
+    cropped.pixels.reserve(static_cast<size_t>(part.Width() * part.Height()) * 4);
     for (int y = part.top; y < part.bottom; ++y) {
         auto row = picture.pixels.begin() + static_cast<ptrdiff_t>(y * picture.width + part.left) * 4;
         cropped.pixels.insert(cropped.pixels.end(), row, row + static_cast<ptrdiff_t>(part.Width()) * 4);
@@ -133,10 +134,12 @@ void Lay(Picture& canvas, const Picture& layer, int left, int top)
         }
 }
 
-Picture Scaled(const Picture& picture, float scale)
+Picture Scaled(Picture picture, float scale)
 {
     auto side = [scale](int length) {
         return std::max(1, static_cast<int>(std::lround(static_cast<float>(length) * scale)));
     };
-    return Resize(picture, side(picture.width), side(picture.height));
+    const int width = side(picture.width);
+    const int height = side(picture.height);
+    return Resize(std::move(picture), width, height);
 }

@@ -12,7 +12,7 @@ struct PictureBounds {
 // What is done to pictures before they are sprites. All of it takes and gives premultiplied ones.
 PictureBounds VisiblePart(const Picture& picture); // a pixel when there is nothing to see
 Picture Crop(const Picture& picture, const PictureBounds& part);
-Picture Scaled(const Picture& picture, float scale);
+Picture Scaled(Picture picture, float scale);
 Picture Turned(const Picture& from, float degrees); // to the left, on a canvas that holds all of it
 void Mirror(Picture& picture);
 void Lay(Picture& canvas, const Picture& layer, int left, int top); // on top of what is there

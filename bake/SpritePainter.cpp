@@ -1,6 +1,6 @@
 #include "bake/SpritePainter.h"
 
-#include "bake/Command.h"
+#include "bake/DrawingFile.h"
 #include "bake/PictureWork.h"
 #include "engine/core/Files.h"
 
@@ -23,14 +23,13 @@ constexpr float LongestTileSide = 101;
 
 // Drawings with letters in them get our own fonts, whatever else this machine has.
 SpritePainter::SpritePainter(std::vector<fs::path> art, const fs::path& packages, BakeCache& cache)
-    : art(std::move(art)), pictures(packages / "@lobehub/fluent-emoji-3d/assets"), cache(cache)
+    : art(std::move(art)), pictures(packages / "@lobehub/fluent-emoji-3d/assets")
 {
     const std::string folder = fs::absolute(packages / "@expo-google-fonts/baloo-2").string();
     const std::string fonts = "<fontconfig><dir>" + folder + "</dir></fontconfig>\n";
-    fontSetting = "FONTCONFIG_FILE=" +
-                  fs::absolute(cache.Get("fonts-" + Sha256(fonts).substr(0, 16) + ".conf", [&](const fs::path& file) {
-                      WriteWhole(file, fonts);
-                  })).string();
+    const fs::path file = cache.Get("fonts-" + Sha256(fonts).substr(0, 16) + ".conf",
+                                    [&](const fs::path& file) { WriteWhole(file, fonts); });
+    setenv("FONTCONFIG_FILE", fs::absolute(file).c_str(), true);
 }
 
 bool SpritePainter::IsDrawing(const std::string& source)
@@ -47,22 +46,13 @@ fs::path SpritePainter::FileOf(const std::string& source) const
     return (found == art.end() ? art.front() : *found) / source;
 }
 
-fs::path SpritePainter::Rendered(const fs::path& svg, float zoom) const
-{
-    const std::string name = svg.stem().string() + "-" + std::to_string(zoom);
-    return cache.Get(name + "-" + Sha256(ReadWhole(svg)).substr(0, 16) + ".png", [&](const fs::path& png) {
-        RunCommand(
-            {"env", fontSetting, "rsvg-convert", "--zoom", std::to_string(zoom), "-o", png.string(), svg.string()});
-    });
-}
-
 Picture SpritePainter::Load(const std::string& source, float zoom) const
 {
-    fs::path file = FileOf(source);
+    const fs::path file = FileOf(source);
     if (!fs::exists(file))
         throw std::runtime_error("there is no picture " + source);
     if (IsDrawing(source))
-        file = Rendered(file, zoom);
+        return ReadDrawing(file, zoom);
     std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> loaded(IMG_Load(file.c_str()), SDL_FreeSurface);
     std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
         loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr, SDL_FreeSurface);
@@ -78,9 +68,8 @@ Picture SpritePainter::Load(const std::string& source, float zoom) const
 }
 
 // As large as its layer wants it. Drawings are rendered anew only to be larger than they are, so that they stay sharp.
-Picture SpritePainter::LoadLayer(const SpriteLayer& layer, Vec2 room) const
+Picture SpritePainter::Fit(Picture picture, const SpriteLayer& layer, Vec2 room) const
 {
-    Picture picture = Load(layer.source);
     const auto width = static_cast<float>(picture.width);
     const auto height = static_cast<float>(picture.height);
     const float scale =
@@ -95,7 +84,7 @@ Picture SpritePainter::LoadLayer(const SpriteLayer& layer, Vec2 room) const
         Mirror(picture);
     if (layer.turn != 0)
         picture = Turned(picture, layer.turn);
-    return isLarger ? picture : Scaled(picture, scale);
+    return isLarger ? picture : Scaled(std::move(picture), scale);
 }
 
 PaintedSprite SpritePainter::Paint(const SpriteSource& sprite) const
@@ -144,14 +133,14 @@ PaintedSprite SpritePainter::PaintLayers(const SpriteSource& sprite) const
 {
     PaintedSprite painted;
     painted.size = sprite.size;
-    if (painted.size == Vec2()) {
-        const Picture first = Load(sprite.layers.front().source);
+    Picture first = Load(sprite.layers.front().source);
+    if (painted.size == Vec2())
         painted.size = {static_cast<float>(first.width), static_cast<float>(first.height)};
-    }
     Picture canvas{static_cast<int>(std::lround(painted.size.x)), static_cast<int>(std::lround(painted.size.y)), 4, {}};
     canvas.pixels.resize(static_cast<size_t>(canvas.width * canvas.height) * 4);
     for (const SpriteLayer& layer : sprite.layers) {
-        const Picture picture = LoadLayer(layer, painted.size);
+        const bool isFirst = &layer == &sprite.layers.front();
+        const Picture picture = Fit(isFirst ? std::move(first) : Load(layer.source), layer, painted.size);
         const Vec2 corner = {painted.size.x / 2 + layer.center.x - static_cast<float>(picture.width) / 2,
                              painted.size.y / 2 - layer.center.y - static_cast<float>(picture.height) / 2};
         Lay(canvas, picture, static_cast<int>(std::lround(corner.x)), static_cast<int>(std::lround(corner.y)));

@@ -17,8 +17,7 @@ struct PaintedSprite {
     Margins margins;
 };
 
-// Paints sprites from our own drawings and from packaged pictures, a pixel for each canvas unit. Drawings that did not
-// change since they were last rendered come from the cache.
+// Paints sprites from our own drawings and from packaged pictures, a pixel for each canvas unit.
 class SpritePainter {
 public:
     SpritePainter(std::vector<std::filesystem::path> art, const std::filesystem::path& packages, BakeCache& cache);
@@ -31,13 +30,10 @@ private:
     static bool IsDrawing(const std::string& source);
     std::filesystem::path FileOf(const std::string& source) const;
     Picture Load(const std::string& source, float zoom = 1) const; // only drawings can be zoomed
-    Picture LoadLayer(const SpriteLayer& layer, Vec2 room) const;
-    std::filesystem::path Rendered(const std::filesystem::path& svg, float zoom) const;
+    Picture Fit(Picture picture, const SpriteLayer& layer, Vec2 room) const;
     PaintedSprite PaintTilePicture(const SpriteSource& sprite) const;
     PaintedSprite PaintLayers(const SpriteSource& sprite) const;
 
     std::vector<std::filesystem::path> art; // folders of drawings
     std::filesystem::path pictures;
-    std::string fontSetting;
-    BakeCache& cache;
 };

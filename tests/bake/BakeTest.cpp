@@ -2,19 +2,32 @@
 
 #include <gtest/gtest.h>
 
+namespace fs = std::filesystem;
+
 namespace {
+
+// When the only page of our content was painted.
+fs::file_time_type PaintedWhen(const ContentOfOurOwn& content)
+{
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(content.root / "cache"))
+        if (entry.path().extension() == ".webp")
+            return entry.last_write_time();
+    return {};
+}
 
 TEST(Bake, only_what_changed_is_made_again)
 {
     ContentOfOurOwn content;
     ASSERT_TRUE(content.Bake()) << content.Said();
-    const auto firstTime = std::filesystem::last_write_time(content.File("base.zip"));
+    const auto firstTime = fs::last_write_time(content.File("base.zip"));
+    const auto painted = PaintedWhen(content);
     ASSERT_TRUE(content.Bake());
-    EXPECT_EQ(std::filesystem::last_write_time(content.File("base.zip")), firstTime);
+    EXPECT_EQ(fs::last_write_time(content.File("base.zip")), firstTime);
 
     content.Write("text/en/shop.txt", "Buy now");
-    EXPECT_TRUE(content.Bake("PATH=/nowhere")) << "A drawing was rendered again: " << content.Said();
-    EXPECT_NE(std::filesystem::last_write_time(content.File("base.zip")), firstTime);
+    EXPECT_TRUE(content.Bake()) << content.Said();
+    EXPECT_NE(fs::last_write_time(content.File("base.zip")), firstTime);
+    EXPECT_EQ(PaintedWhen(content), painted);
 }
 
 TEST(Bake, mistakes_are_named_where_they_stand)

@@ -51,11 +51,11 @@ void ContentOfOurOwn::Remove(const std::string& path) const
     fs::remove(root / "content" / path);
 }
 
-bool ContentOfOurOwn::Bake(const std::string& variables)
+bool ContentOfOurOwn::Bake()
 {
     const fs::path program = fs::read_symlink("/proc/self/exe").parent_path() / "bake";
-    const std::string command = "cd " + root.string() + " && mkdir -p content && " + variables + " " +
-                                program.string() + " content packages baked cache 2>&1";
+    const std::string command =
+        "cd " + root.string() + " && mkdir -p content && " + program.string() + " content packages baked cache 2>&1";
     FILE* output = popen(command.c_str(), "r");
     said.clear();
     for (int letter = 0; (letter = std::fgetc(output)) != EOF;)

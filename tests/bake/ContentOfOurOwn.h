@@ -11,7 +11,7 @@ public:
 
     void Write(const std::string& path, const std::string& text) const; // below the content folder
     void Remove(const std::string& path) const;
-    bool Bake(const std::string& variables = ""); // false: it failed; Said() tells why
+    bool Bake(); // false: it failed; Said() tells why
     const std::string& Said() const { return said; }
     std::string File(const std::string& name) const { return (root / "baked" / name).string(); }
 
