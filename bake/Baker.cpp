@@ -20,6 +20,8 @@ namespace {
 
 const std::string PageVersion = "2 "; // raise it when the same lists and pictures give other pages
 
+constexpr uintmax_t CacheLimit = uintmax_t{2} << 30;
+
 constexpr const char* CopiedFolders[] = {"layouts", "terms", "text", "data", "clips", "effects", "levels"};
 
 std::string ChangedWhen(const fs::path& file)
@@ -85,7 +87,7 @@ void Baker::Bake()
     AddDownloadList();
     WriteBundles();
     WriteWhole(stamp, fingerprint);
-    cache.Tidy();
+    cache.Tidy(CacheLimit);
 }
 
 void Baker::Add(const std::string& path, std::string bytes)

@@ -1,5 +1,6 @@
 #include "tests/bake/ContentOfOurOwn.h"
 
+#include <fstream>
 #include <gtest/gtest.h>
 
 namespace fs = std::filesystem;
@@ -28,6 +29,30 @@ TEST(Bake, only_what_changed_is_made_again)
     EXPECT_TRUE(content.Bake()) << content.Said();
     EXPECT_NE(fs::last_write_time(content.File("base.zip")), firstTime);
     EXPECT_EQ(PaintedWhen(content), painted);
+}
+
+TEST(Bake, what_one_copy_has_painted_serves_the_others)
+{
+    ContentOfOurOwn first, second;
+    ASSERT_TRUE(first.Bake()) << first.Said();
+    const auto painted = PaintedWhen(first);
+    fs::create_directory_symlink(first.root / "cache", second.root / "cache");
+    EXPECT_TRUE(second.Bake()) << second.Said();
+    EXPECT_TRUE(fs::exists(second.File("base.zip")));
+    EXPECT_EQ(PaintedWhen(first), painted);
+}
+
+TEST(Bake, the_cache_forgets_what_was_not_used_for_longest)
+{
+    ContentOfOurOwn content;
+    const fs::path old = content.root / "cache/old";
+    fs::create_directory(old.parent_path());
+    std::ofstream(old) << "pages";
+    fs::resize_file(old, uintmax_t{3} << 30); // takes no room on the disk
+    fs::last_write_time(old, fs::file_time_type::clock::now() - std::chrono::hours(1));
+    ASSERT_TRUE(content.Bake()) << content.Said();
+    EXPECT_FALSE(fs::exists(old));
+    EXPECT_NE(PaintedWhen(content), fs::file_time_type());
 }
 
 TEST(Bake, mistakes_are_named_where_they_stand)
