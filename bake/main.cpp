@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <exception>
+#include <malloc.h>
 
 int main(int count, char** words)
 {
@@ -9,6 +10,7 @@ int main(int count, char** words)
         std::fputs("bake CONTENT PACKAGES OUTPUT CACHE [MORE CONTENT ...]\n", stderr);
         return 2;
     }
+    mallopt(M_TOP_PAD, 64 << 20); // pictures come and go: getting memory anew for each is a third of the work
     try {
         Baker({words[1], words[2], words[3], words[4], {words + 5, words + count}}).Bake();
         return 0;
