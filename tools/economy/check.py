@@ -44,6 +44,7 @@ COLUMNS = {
     ("DTAllTimeObjective", "ObjectiveDatas"): dict(ID=N, Type=T, TargetNum=N, RewardType=N, RewardNum=N, PreObjective=N, TypeId=N),
     ("DTDailyObjective", "ObjectiveDatas"): dict(ID=N, Type=T, TargetNum=N, RewardType=N, RewardNum=N, PreObjective=N, TypeId=N),
 }
+ON_EVENT_BOARDS = {90003: 1003}    # prizes that have a number of their own there, and what they stand for
 BUILT_IN = {*range(1, 8), 11, 12, *range(16, 26)}
 OBJECTIVES = """Change_Avatar Set_Name Pass_Levels Clear_Tiles Use_ExtraSlot Use_Undo Use_Crane Use_Magnet Use_Shuffle
     Continuous_Login Accumulated_Login Unlock_Scenes Unlock_SceneSet Unlock_TileSets SyncGameProgress LogIntoTheGame
@@ -147,7 +148,7 @@ for row in things:
     if row["ID"] in BUILT_IN:
         need((row["RefID"], row["TotalItemTypeInt"]) == (0, row["ID"]), where, "must stand for itself")
     else:
-        need(row["ID"] == row["RefID"] <= 10000, where, "needs the ID of what it stands for, 10000 at most")
+        need(row["RefID"] == ON_EVENT_BOARDS.get(row["ID"], row["ID"]) <= 10000, where, "needs the ID of what it stands for, 10000 at most")
         need(row["RefID"] in {8: scenes, 9: skins}.get(row["TotalItemTypeInt"], {}), where, "stands for nothing")
 
 for (table, name), found in tables.items():
