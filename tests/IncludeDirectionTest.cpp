@@ -9,24 +9,56 @@ namespace {
 
 // From the ground up: a file includes its own folder and those before it.
 constexpr std::string_view Storeys[] = {
-    "engine/core",      "engine/bundles", "engine/device", "engine/tween",     "engine/audio",  "engine/scene",
-    "engine/render",    "engine/assets",  "engine/text",   "engine/ui",        "engine/motion", "engine/platform",
-    "services",         "game/framework", "game/ui",       "game/resources",   "game/data",     "game/ads",
-    "game/level/model", "game/flow",      "game/rewards",  "game/progression", "game/meta/map", "game/level/screen",
-    "game/level",       "game/guides",    "game/meta",     "game/events",      "game/tools",    "game",
+    "engine/core",
+    "engine/bundles",
+    "engine/device",
+    "engine/tween",
+    "engine/audio",
+    "engine/scene",
+    "engine/render",
+    "engine/assets",
+    "engine/text",
+    "engine/ui",
+    "engine/motion",
+    "engine/platform",
+    "services",
+    "game/framework",
+    "game/ui",
+    "game/resources",
+    "game/data",
+    "game/ads",
+    "game/level/model",
+    "game/flow",
+    "game/rewards",
+    "game/progression",
+    "game/meta/map",
+    "game/level/screen",
+    "game/level",
+    "game/guides",
+    "game/meta",
+    "game/events/common",
+    "game/progression/objectives",
+    "game/progression/wheel",
+    "game/progression/pass",
+    "game/progression/cards",
+    "game/events",
+    "game/tools",
+    "game",
 };
 
 // From here up, features ask things of each other: their sources include whom they ask, and only their headers keep the
 // order.
 constexpr std::string_view FirstFeature = "game/data/";
 
-// None for a library's header, or one beside the includer.
+// The innermost that holds it. None for a library's header, or one beside the includer.
 std::optional<size_t> StoreyOf(std::string_view path)
 {
+    std::optional<size_t> found;
     for (size_t i = 0; i < std::size(Storeys); ++i)
-        if (path.starts_with(Storeys[i]) && path.substr(Storeys[i].size()).starts_with('/'))
-            return i;
-    return std::nullopt;
+        if (path.starts_with(Storeys[i]) && path.substr(Storeys[i].size()).starts_with('/') &&
+            (!found || Storeys[*found].size() < Storeys[i].size()))
+            found = i;
+    return found;
 }
 
 std::string IncludesThatPointUp(const fs::path& root, const fs::path& file)
@@ -46,11 +78,17 @@ std::string IncludesThatPointUp(const fs::path& root, const fs::path& file)
     return wrong;
 }
 
-// "game/events/merge" of a file within it; empty for any other.
+// "game/events/merge" of a file within it; empty for any other, and for what events share. Some folders hold several.
 std::string EventOf(std::string_view path)
 {
     constexpr std::string_view Events = "game/events/";
-    return path.starts_with(Events) ? std::string(path.substr(0, path.find('/', Events.size()))) : "";
+    if (!path.starts_with(Events) || path.starts_with("game/events/common/"))
+        return "";
+    size_t end = path.find('/', Events.size());
+    for (const std::string_view several : {"progress", "competitions", "seasonal"})
+        if (path.substr(Events.size(), end - Events.size()) == several)
+            end = path.find('/', end + 1);
+    return std::string(path.substr(0, end));
 }
 
 fs::path SourceFolder()

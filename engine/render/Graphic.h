@@ -28,6 +28,7 @@ public:
 protected:
     virtual void FillMesh(Mesh& mesh) = 0;
     void WhenResized() override { Redraw(); }
+    void WhenDressed() override { Redraw(); }
 
     Color color;
     bool takesTaps = true;

@@ -45,6 +45,7 @@ protected:
     virtual void WhenDestroyed() {}       // once, if it was created; everything below it has heard of it already
     virtual void WhenResized() {}         // its rectangle changed size or pivot; if asleep, it hears when it wakes
     virtual void WhenSeen(bool isSeen) {} // came into or left the camera's picture
+    virtual void WhenDressed() {}         // another look of its layout has filled fields of its object anew
 
 private:
     friend class SceneObject;
@@ -52,6 +53,7 @@ private:
     friend class Scene;
     friend class Copier;
     friend class DrawList;
+    friend class LookTaker;
     friend struct HookFinder;
 
     void Call(void (Component::*hook)()); // what it throws is logged, with the object's path

@@ -101,9 +101,11 @@ LayoutNode* LayoutNode::FindBelow(std::string_view wanted)
     return nullptr;
 }
 
-LayoutNode LayoutReader::Read(const LayoutFile& file)
+LayoutNode LayoutReader::Read(const LayoutFile& file, std::string_view look)
 {
     Use use;
+    if (!look.empty())
+        use.settings.push_back({"look", std::string(look), file.PlaceOf(file.Root())});
     LayoutNode node = ReadFile(file, use);
     Apply(node, use.settings);
     WorkInPlacements(node);

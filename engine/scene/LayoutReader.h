@@ -15,7 +15,7 @@ class LayoutLibrary;
 class LayoutReader {
 public:
     explicit LayoutReader(LayoutLibrary& library) : library(library) {}
-    LayoutNode Read(const LayoutFile& file);
+    LayoutNode Read(const LayoutFile& file, std::string_view look = "");
 
     std::vector<std::string> complaints;
 

@@ -77,6 +77,13 @@ void Text::WhenCreated()
         style = FindTextStyle(preset);
 }
 
+void Text::WhenDressed()
+{
+    if (!hasOwnStyle)
+        style = FindTextStyle(preset);
+    Relay();
+}
+
 void Text::WhenDestroyed()
 {
     std::erase(living, this);

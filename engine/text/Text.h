@@ -70,6 +70,7 @@ protected:
     void WhenCreated() override;
     void WhenDestroyed() override;
     void WhenResized() override { Relay(); }
+    void WhenDressed() override;
     void FillMesh(Mesh& mesh) override;
 
 private:

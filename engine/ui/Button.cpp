@@ -1,8 +1,17 @@
 #include "engine/ui/Button.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/TapArea.h"
 
 COMPONENT(Button)
+
+void Button::WhenCreated()
+{
+    if (auto* face = Get<Graphic>())
+        face->SetTakesTaps(true);
+    else
+        GetOrAdd<TapArea>();
+}
 
 void Button::OnClick(Action action)
 {

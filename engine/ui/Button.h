@@ -3,9 +3,9 @@
 #include "engine/core/Delegate.h"
 #include "engine/ui/PointerListener.h"
 
-// Can be tapped. Shrinks while it is pressed; does nothing while it, or a group above, is not interactable, but still
-// catches the taps. What shrinks is the child "Body", so that the button itself stays free for other motions; without
-// one, it is the whole button.
+// Can be tapped, all over its rectangle and wherever its pictures stand out of it. Shrinks while it is pressed; does
+// nothing while it, or a group above, is not interactable, but still catches the taps. What shrinks is the child
+// "Body", so that the button itself stays free for other motions; without one, it is the whole button.
 class Button : public PointerListener {
 public:
     Event<> Clicked;
@@ -21,6 +21,7 @@ public:
 
 protected:
     virtual void ShowPressed(bool pressed);
+    void WhenCreated() override;
     void WhenDisabled() override;
     SceneObject& Shrinking() const;
 

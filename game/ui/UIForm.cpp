@@ -146,9 +146,10 @@ void UIForm::Update(float elapseSeconds, float realElapseSeconds)
     TryCompletePendingInit();
     Tell([=, this] { OnUpdate(elapseSeconds, realElapseSeconds); });
     ForChildren([=, this](UIForm& child) {
-        if (isAvailable && !child.isInUse) { // it has come while this one is shown
+        if ((isAvailable || startInitProcess) && !child.isInUse) { // it has come later
             child.Init(nullptr, nullptr, Value());
-            child.Show();
+            if (isAvailable)
+                child.Show();
         }
         child.Update(elapseSeconds, realElapseSeconds);
     });

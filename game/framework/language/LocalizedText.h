@@ -33,6 +33,7 @@ protected:
     void WhenCreated() override;
     void WhenEnabled() override;
     void WhenDisabled() override;
+    void WhenDressed() override { OnLocalize(); }
 
 private:
     void OnLocalize();

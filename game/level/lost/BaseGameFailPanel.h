@@ -54,10 +54,14 @@ enum class FailPanelSimplifyPriorityType {
 // of events come with them, in a layout of their own name, 796 wide and 372 high (396 when the level is left):
 //
 //     class PkGameLose : public BaseGameFailPanel { … };
-//     FAIL_PANEL(PkGameLose)             in the .cpp; SIMPLE_FAIL_PANEL for the short way
+//     FAIL_PANEL(PkGameLose, [] { return …isOpen; })      in the .cpp; SIMPLE_FAIL_PANEL for the short way
 class BaseGameFailPanel : public Component {
 public:
-    static inline Registry<bool> OfEvents; // their names, and whether they stand on the short way
+    struct OfEvent {
+        bool isOnShortWay;
+        std::function<bool()> isDue; // asked before there is a card at all: most events rest most of the time
+    };
+    static inline Registry<OfEvent> OfEvents; // by their names
 
     virtual bool IsShowFailPanel() { return true; }       // whether it has something to say about this moment
     virtual bool IsSpecialPanel() const { return false; } // then only such cards are shown
@@ -70,5 +74,6 @@ private:
     FIELDS(BaseGameFailPanel, Component)
 };
 
-#define FAIL_PANEL(Class) COMPONENT(Class) REGISTER(BaseGameFailPanel::OfEvents, 0, Class, false)
-#define SIMPLE_FAIL_PANEL(Class) COMPONENT(Class) REGISTER(BaseGameFailPanel::OfEvents, 0, Class, true)
+#define FAIL_PANEL(Class, ...) COMPONENT(Class) REGISTER(BaseGameFailPanel::OfEvents, 0, Class, {false, __VA_ARGS__})
+#define SIMPLE_FAIL_PANEL(Class, ...)                                                                                  \
+    COMPONENT(Class) REGISTER(BaseGameFailPanel::OfEvents, 0, Class, {true, __VA_ARGS__})

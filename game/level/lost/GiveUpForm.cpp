@@ -17,11 +17,12 @@ void GiveUpForm::PrepareFailPanelData()
 
 void GiveUpForm::AddCardsOfEvents()
 {
-    if (std::exchange(hasCardsOfEvents, true))
-        return;
-    for (const auto& card : BaseGameFailPanel::OfEvents)
-        if (card.what == LevelContinueSimplifyDebugOverride::IsEnabled())
-            Guarded("GiveUpForm", [&] { Instantiate(card.name, &*GameFailRoot).SetActive(false); });
+    const bool isShortWay = LevelContinueSimplifyDebugOverride::IsEnabled();
+    for (const auto& [order, name, card] : BaseGameFailPanel::OfEvents)
+        Guarded("GiveUpForm", [&] {
+            if (card.isOnShortWay == isShortWay && card.isDue() && !GameFailRoot->Find(name))
+                Instantiate(name, &*GameFailRoot).SetActive(false);
+        });
 }
 
 GiveUpForm::Cards GiveUpForm::Choose(const Cards& candidates)

@@ -28,7 +28,6 @@ private:
     Ref<::Group> Sheet;                                    // takes no taps while a card goes
     std::vector<Ref<BaseGameFailPanel>> AllGameFailPanels; // still to be shown, the first one first
     Ref<BaseGameFailPanel> CurGameFailPanel;
-    bool hasCardsOfEvents = false;
 
     FIELDS(GiveUpForm, PopupMenuForm, GameFailRoot, Sheet)
 };

@@ -65,8 +65,24 @@ void MapTopPanelManager::OnInit(const Value& userData)
     BtnEvent();
     homeButtons->UpdateHelpBtn();
     ShowRedPoints();
-    BringEntrances();
+    entrancesBrought = 0;
     ShowBtnShinnyAnim(true);
+}
+
+// New ones come one a frame, behind what covers the map until then: a busy day has sixteen.
+bool MapTopPanelManager::CheckInitComplete()
+{
+    int place = 0;
+    for (const auto& [order, name, entrance] : MapEntrance::All) {
+        if (place++ < entrancesBrought)
+            continue;
+        ++entrancesBrought;
+        bool isNew = false;
+        Guarded(name, [&] { isNew = BringEntrance(name, entrance); });
+        if (isNew)
+            return false;
+    }
+    return true;
 }
 
 void MapTopPanelManager::OnCommonEvent(const CommonEventArgs& e)
@@ -166,20 +182,22 @@ void MapTopPanelManager::BringEntrances()
 }
 
 // Only what is open is there at all: most events sleep most of the time.
-void MapTopPanelManager::BringEntrance(const std::string& name, const MapEntrance::Place& place)
+bool MapTopPanelManager::BringEntrance(const std::string& name, const MapEntrance::Place& place)
 {
     SceneObject* entrance = GetEntrance(name);
     if (place.isOpen && !place.isOpen()) {
         if (entrance)
             entrance->Destroy();
-        return;
+        return false;
     }
-    if (!entrance) {
+    const bool isNew = !entrance;
+    if (isNew) {
         entrance = &Instantiate(name, place.side == MapEntrance::Left ? &*Left_Root : &*Right_Root);
         if (auto* form = entrance->Get<UIForm>())
             Adopt(*form);
     }
     entrance->SetAsLastSibling();
+    return isNew;
 }
 
 // With many events the columns get smaller, both alike.

@@ -20,6 +20,7 @@ public:
     void BringEntrances();                                   // those that are open, and no others
 
     void OnInit(const Value& userData) override;
+    bool CheckInitComplete() override;
     void OnShowInit() override;
     void OnShow() override;
     void OnReveal() override { homeButtons->UpdateHelpBtn(); }
@@ -47,7 +48,7 @@ public:
     void SetBtnActive(bool isActive);
 
 private:
-    void BringEntrance(const std::string& name, const MapEntrance::Place& place);
+    bool BringEntrance(const std::string& name, const MapEntrance::Place& place); // true: it was not there before
     void SnapEntrances();
     void FitColumns();
 
@@ -83,6 +84,7 @@ private:
     Registration snap;
     Tween shine;
     int frame = 0;
+    int entrancesBrought = 0;
 
     FIELDS(MapTopPanelManager, CenterForm, TopTrans, LeftTrans, RightTrans, BottomTrans, Left_Root, Right_Root,
            Setting_Btn, SettingRedPoint_Obj, ChangeBG_Btn, changeImgRedPoint, Objective_Btn, DaliyGift_Btn,

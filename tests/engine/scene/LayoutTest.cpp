@@ -1,4 +1,5 @@
 #include "engine/scene/Layout.h"
+#include "engine/scene/LayoutLook.h"
 #include "tests/FrameRunner.h"
 #include "tests/LogWitness.h"
 
@@ -167,4 +168,27 @@ TEST_F(LayoutTest, the_rest_is_made_in_spite_of_a_mistake)
     EXPECT_THROW(Instantiate<FlowerShop>("Wrong"), std::runtime_error);
     EXPECT_THROW(Instantiate("Nowhere"), std::runtime_error);
     EXPECT_EQ(scene.Root().Children().size(), 1u);
+}
+
+TEST_F(LayoutTest, what_was_made_takes_on_another_look_and_keeps_what_code_has_shown)
+{
+    files["Row"] = R"(<Object>
+        <Parameters look="later" tick="false" paint="white" at="0 0"/>
+        <Look name="done" tick="true" paint="leaf" at="5 0"/>
+        <Look name="later"/>
+        <Sign name="Plate" words="" paint="{paint}" at="{at}"/>
+        <Object name="Tick" active="{tick}"/>
+    </Object>)";
+    SceneObject& row = Instantiate("Row");
+    Sign& plate = *row.Find("Plate")->Get<Sign>();
+    plate.words = "7";
+    const Color before = plate.paint;
+    ApplyLook(row, "Row", "done");
+    EXPECT_FALSE(plate.paint == before);
+    EXPECT_EQ(plate.Position(), Vec2(5, 0));
+    EXPECT_TRUE(row.Find("Tick")->IsActive());
+    EXPECT_EQ(plate.words, "7");
+    ApplyLook(row, "Row", "later");
+    EXPECT_EQ(plate.paint, before);
+    EXPECT_FALSE(row.Find("Tick")->IsActive());
 }

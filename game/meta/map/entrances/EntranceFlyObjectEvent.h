@@ -19,7 +19,7 @@ struct EntranceFlyObjectEvent {
     Action endAction;
     Action skipAction;        // in place of all that is to be seen
     bool isDouble = false;    // half of them come first, and are doubled before the player's eyes
-    Vec3 startPos{250, 0, 0}; // from the middle of the button
+    Vec3 startPos{250, 0, 0}; // from the middle of the button, towards that of the screen
     Vec3 endPos;
 
     void Begin() // once, whichever way it goes

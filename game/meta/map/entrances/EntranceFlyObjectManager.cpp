@@ -91,6 +91,8 @@ void EntranceFlyObjectManager::EntranceFlyObjectAnim(EntranceFlyObjectEvent& eve
 
 void EntranceFlyObjectManager::Fly(EntranceFlyObjectEvent& event, SceneObject& object)
 {
+    const float side = event.targetEntance->WorldPosition().x > 0 ? -1.0f : 1.0f;
+    const Vec3 start{side * std::abs(event.startPos.x), event.startPos.y, event.startPos.z}; // always within the screen
     auto& flyObject = *object.Get<NormalEntranceFlyObject>();
     flyObjects.emplace_back(&flyObject);
     object.SetActive(true);
@@ -99,9 +101,9 @@ void EntranceFlyObjectManager::Fly(EntranceFlyObjectEvent& event, SceneObject& o
     flyObject.onAllAnimComplete = [this, &event, &flyObject] { Land(event, flyObject); };
     AnviloUtility::InvokeSafely([&event] { event.Begin(); });
     if (event.isDouble)
-        flyObject.ShowDoubledAnim(event.startPos, event.endPos, event.targetEntance.Get());
+        flyObject.ShowDoubledAnim(start, event.endPos, event.targetEntance.Get());
     else
-        flyObject.ShowFlyToTargetAnim(event.startPos, event.endPos, event.targetEntance.Get(), 0);
+        flyObject.ShowFlyToTargetAnim(start, event.endPos, event.targetEntance.Get(), 0);
 }
 
 void EntranceFlyObjectManager::Land(const EntranceFlyObjectEvent& event, NormalEntranceFlyObject& flyObject)

@@ -1,0 +1,40 @@
+#include "game/meta/map/entrances/EventEntrance.h"
+
+#include "game/meta/map/entrances/EntranceFlyObjectManager.h"
+
+void EventEntrance::OnInit(const Value& userData)
+{
+    button->OnInit([this] { OnButtonClick(); });
+    Refresh();
+}
+
+void EventEntrance::CountDownTo(DateTime end, Action whenOver)
+{
+    if (!timer)
+        return;
+    timer->OnReset();
+    timer->StartCountdown(end);
+    if (whenOver)
+        timer->AddCountdownOver([whenOver = std::move(whenOver)](CountdownTimer&) { whenOver(); });
+}
+
+void EventEntrance::FlyIn(Catch earned)
+{
+    EntranceFlyObjectManager* flights = EntranceFlyObjectManager::Instance();
+    if (!flights || earned.count < 1)
+        return;
+    Action show = earned.arrived ? std::move(earned.arrived) : WhileAlive(this, [this] { Refresh(); });
+    flights->RegisterEntranceFlyEvent({
+        .spriteKey = earned.picture,
+        .objectNum = earned.count,
+        .targetEntance = Ref<SceneObject>(&ThisObject()),
+        .startAction = std::move(earned.taken),
+        .endAction = WhileAlive(this, [this, show = std::move(show)] { Receive(Picture(), reachEffect, show); }),
+        .isDouble = earned.isDouble,
+    });
+}
+
+Placed& EventEntrance::Picture() const
+{
+    return mainImageTransform ? static_cast<Placed&>(*mainImageTransform) : *button;
+}

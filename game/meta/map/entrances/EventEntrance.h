@@ -1,0 +1,50 @@
+#pragma once
+
+#include "game/meta/map/entrances/MapEntrance.h"
+#include "game/ui/widgets/CountdownTimer.h"
+#include "game/ui/widgets/DelayButton.h"
+
+// The button of a live event. It shows the event as it is now whenever the player comes to the map, lets in what a
+// level has earned for it, and opens the event. A layout has at least a "button"; what is called "timer",
+// "mainImageTransform" and "reachEffect" in it does what its name says. Which of the banners is seen is a look of the
+// layout:
+//
+//     void PinataEntrance::Refresh()
+//     {
+//         ApplyLook(*this, isLocked ? "locked" : "open");
+//         CountDownTo(pinata.EndTime(), [] { MapEntrance::BringAll(); });
+//     }
+class EventEntrance : public MapEntrance {
+public:
+    void OnInit(const Value& userData) override;
+    void OnResume() override { Refresh(); }
+    void OnCover() override { button->SetInteractable(false); }
+    void OnReveal() override { button->SetInteractable(true); }
+    void SetInteractable(bool interactable) override { button->SetInteractable(interactable); }
+    void SnapAfterInterrupt() override { Refresh(); }
+
+    virtual void Refresh() {}
+    virtual void OnButtonClick() {}
+
+protected:
+    void CountDownTo(DateTime end, Action whenOver = nullptr); // no other countdown goes on
+
+    // What is "taken" becomes the event's at take-off, even if the player skips the rest; "arrived" shows the news, and
+    // without it the button is refreshed.
+    struct Catch {
+        std::string picture;
+        int count = 1;
+        Action taken;
+        Action arrived = nullptr;
+        bool isDouble = false;
+    };
+    void FlyIn(Catch earned);
+    Placed& Picture() const; // gives way when something arrives
+
+    Ref<DelayButton> button;
+    OptionalRef<CountdownTimer> timer;
+    OptionalRef<SceneObject> mainImageTransform;
+    OptionalRef<Particles> reachEffect;
+
+    FIELDS(EventEntrance, MapEntrance, button, timer, mainImageTransform, reachEffect)
+};
