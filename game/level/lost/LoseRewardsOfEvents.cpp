@@ -2,12 +2,12 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/BalloonRiseModel.h"
-#include "game/data/models/TilePassModel.h"
 #include "game/data/models/VacuumCleanerModel.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/DataNodeComponent.h"
 #include "game/level/lost/LoseReward.h"
+#include "game/progression/pass/TilePassModel.h"
 
 namespace {
 

@@ -4,7 +4,6 @@
 #include "game/data/models/BGModel.h"
 #include "game/data/models/LevelModel.h"
 #include "game/data/models/PlayerBehaviorModel.h"
-#include "game/data/models/TilePassModel.h"
 #include "game/data/tables/DTLevelColorUnlock.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/framework/Analytics.h"
@@ -14,6 +13,7 @@
 #include "game/level/model/mystery/MysteryTileDefine.h"
 #include "game/level/model/rules/deal/KeyTiles.h"
 #include "game/level/model/rules/search/WinnableDeal.h"
+#include "game/progression/pass/TilePassModel.h"
 
 std::unique_ptr<PlinketPanelData> PlinketPanelData::InitData(bool allowMysteryTile)
 {

@@ -5,7 +5,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/AppsFlyerComponent.h"
 #include "game/data/models/PiggyBankModel.h"
-#include "game/data/models/TilePassModel.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/DataNodeComponent.h"
@@ -13,6 +12,7 @@
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/level/model/PlinketPanelData.h"
 #include "game/progression/ObjectiveComponent.h"
+#include "game/progression/pass/TilePassModel.h"
 
 void WinBooking::Book(const PlinketPanelData& data)
 {

@@ -1,7 +1,7 @@
-#include "game/data/models/TilePassModel.h"
 #include "game/data/tables/DTProductID.h"
 #include "game/framework/Analytics.h"
 #include "game/meta/shop/PurchaseComponent.h"
+#include "game/progression/pass/TilePassModel.h"
 #include "game/rewards/RewardManager.h"
 
 // What buying the season pass gives, wherever it was bought.

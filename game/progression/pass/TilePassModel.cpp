@@ -1,11 +1,11 @@
-#include "game/data/models/TilePassModel.h"
+#include "game/progression/pass/TilePassModel.h"
 
 #include "game/data/models/LevelModel.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/framework/Constant.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
-#include "game/progression/DTTilePassData.h"
+#include "game/progression/pass/DTTilePassData.h"
 
 MODEL(29, TilePassModel)
 

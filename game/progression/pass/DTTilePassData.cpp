@@ -1,7 +1,7 @@
-#include "game/progression/DTTilePassData.h"
+#include "game/progression/pass/DTTilePassData.h"
 
-#include "game/data/models/TilePassModel.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/progression/pass/TilePassModel.h"
 
 const std::vector<TilePassData>& DTTilePassData::CurrentTilePassDatas()
 {
