@@ -7,7 +7,6 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/DataNodeComponent.h"
 #include "game/level/lost/LoseReward.h"
-#include "game/progression/pass/TilePassModel.h"
 
 namespace {
 
@@ -40,11 +39,4 @@ LOSE_REWARD(BannerCollection, []() -> Warning {
     if (found == 0 || !DTLevelUtil::IsSpecialGoldTile(GameManager::PlayerData().RealLevel()))
         return {};
     return LoseReward{std::to_string(found), "gold", "", "LoseReward.{0}Lucky Clovers{1}"};
-})
-
-LOSE_REWARD(QuillonPass, []() -> Warning {
-    const int cans = TilePassModel::Instance().TemporaryLevelCollectTargetNum;
-    if (cans == 0)
-        return {};
-    return LoseReward{std::to_string(cans), "TilePassTarget", "", "LoseReward.{0}fuel cans{1}"};
 })

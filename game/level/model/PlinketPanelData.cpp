@@ -13,7 +13,6 @@
 #include "game/level/model/mystery/MysteryTileDefine.h"
 #include "game/level/model/rules/deal/KeyTiles.h"
 #include "game/level/model/rules/search/WinnableDeal.h"
-#include "game/progression/pass/TilePassModel.h"
 
 std::unique_ptr<PlinketPanelData> PlinketPanelData::InitData(bool allowMysteryTile)
 {
@@ -43,7 +42,6 @@ void PlinketPanelData::LoadMainLevel()
     LevelNum = levels.Data.Level;
     RealLevel = levels.RealLevel(0);
     RealLevelData = Plinket_LevelData::GetPlinketLevelTypeData(RealLevel);
-    OilDrumNum = TilePassModel::Instance().GetOilDrumNum();
     DdaStreakInjector::ApplyTier(*this);
     if (levels.IsCoinPatternLevel())
         SetCoinPattern();

@@ -12,7 +12,6 @@
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/level/model/PlinketPanelData.h"
 #include "game/progression/ObjectiveComponent.h"
-#include "game/progression/pass/TilePassModel.h"
 
 void WinBooking::Book(const PlinketPanelData& data)
 {
@@ -25,7 +24,6 @@ void WinBooking::Book(const PlinketPanelData& data)
     if (player.ShowSuperSaverPack())
         player.SetShowSuperSaverPack(false);
     player.SetBuySupportPack(false);
-    TilePassModel::Instance().RecordLevelCollectTargetNumByWin();
     levels.ClearEnterLevelCountByWin();
 
     Report(level, data);

@@ -5,7 +5,6 @@
 #include "game/framework/Constant.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
-#include "game/progression/pass/DTTilePassData.h"
 
 MODEL(29, TilePassModel)
 
@@ -14,29 +13,33 @@ bool TilePassModel::IsUnlockByLevel() const
     return LevelModel::Instance().Data.Level >= Constant::GameConfig::UnlockTilePassLevel;
 }
 
-void TilePassModel::AddRewardGetStatus(const std::string& key)
+// --- The season
+
+int TilePassModel::GetCurPeriodsIdByEndDateTime() const
 {
-    Data.rewardGetStatus.emplace(key, true);
+    return ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(Data.endTime);
+}
+
+std::vector<ItemData> TilePassModel::CloseSeason()
+{
+    CollectFuel();
+    std::vector<ItemData> left = TakeAllRewards();
+    ResetData();
+    SetShowedEndMenu(true);
+    return left;
+}
+
+void TilePassModel::ResetData()
+{
+    MySelf::Model::TilePassData next;
+    next.showedGuide = Data.showedGuide;
+    next.lastRecordTargetNum = Data.lastRecordTargetNum;
+    next.tilePassSettledPeriodCount = Data.tilePassSettledPeriodCount + 1;
+    Data = next;
     SaveToLocal();
 }
 
-int TilePassModel::CheckUnclaimedRewards() const
-{
-    int unclaimed = 0;
-    int remaining = Data.totalTargetNum;
-    const auto& tiers = DTTilePassData::Get().CurrentTilePassDatas();
-    for (size_t i = 0; i < tiers.size() && (remaining -= tiers[i].TargetNum) >= 0; ++i) {
-        const int tier = static_cast<int>(i);
-        unclaimed += !CheckRewardGetStatus(FreeRewardKey(tier));
-        unclaimed += Data.isVIP && !CheckRewardGetStatus(VipRewardKey(tier));
-    }
-    return unclaimed;
-}
-
-bool TilePassModel::IsNeedOpenTilePassPanelByUnClaimedRewardNum(int unclaimed) const
-{
-    return unclaimed >= RemoteConfig::Long("Show_TilePass_Rewards_Num", 3) && unclaimed > Data.recordUnclaimedRewardNum;
-}
+// --- Fuel
 
 int TilePassModel::GetOilDrumNum()
 {
@@ -54,28 +57,85 @@ int TilePassModel::GetOilDrumNum()
 void TilePassModel::RecordLevelCollectTargetNumByWin()
 {
     if (TemporaryLevelCollectTargetNum > 0)
-        Store(Data.levelCollectTargetNum, std::exchange(TemporaryLevelCollectTargetNum, 0));
+        Store(Data.levelCollectTargetNum,
+              Data.levelCollectTargetNum + std::exchange(TemporaryLevelCollectTargetNum, 0));
 }
 
-void TilePassModel::ResetData()
+void TilePassModel::CollectFuel()
 {
-    MySelf::Model::TilePassData next;
-    next.showedGuide = Data.showedGuide;
-    next.lastRecordTargetNum = Data.lastRecordTargetNum;
-    next.tilePassSettledPeriodCount = Data.tilePassSettledPeriodCount + 1;
-    Data = next;
+    SetTotalTargetNum(Data.totalTargetNum + std::exchange(Data.levelCollectTargetNum, 0));
+}
+
+// --- Prizes
+
+void TilePassModel::AddRewardGetStatus(const std::string& key)
+{
+    Data.rewardGetStatus.emplace(key, true);
     SaveToLocal();
 }
 
-int TilePassModel::GetCurPeriodsIdByEndDateTime() const
+int TilePassModel::ReachedRows() const
 {
-    return ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(Data.endTime);
+    int rows = 0, remaining = Data.totalTargetNum;
+    for (const TilePassData& row : DTTilePassData::Get().CurrentTilePassDatas()) {
+        remaining -= row.TargetNum;
+        if (remaining < 0)
+            break;
+        ++rows;
+    }
+    return rows;
 }
 
-int TilePassModel::GetCurrentPeriodsId() const
+bool TilePassModel::CanTake(int row, PassTrack track) const
 {
-    return ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(
-        ActivityScheduleHelper::GetTilePassNowActivePeriodEndTime(DateTime::Now()));
+    return row < ReachedRows() && (track == PassTrack::Free || Data.isVIP) && !IsTaken(row, track);
+}
+
+int TilePassModel::CheckUnclaimedRewards() const
+{
+    int unclaimed = 0;
+    for (int row = ReachedRows() - 1; row >= 0; --row)
+        unclaimed += CanTake(row, PassTrack::Free) + CanTake(row, PassTrack::VIP);
+    return unclaimed;
+}
+
+std::vector<ItemData> TilePassModel::TakeReward(int row, PassTrack track)
+{
+    if (!CanTake(row, track))
+        return {};
+    AddRewardGetStatus(KeyOf(row, track));
+    return DTTilePassData::Get().CurrentTilePassDatas().at(static_cast<size_t>(row)).Rewards(track);
+}
+
+std::vector<ItemData> TilePassModel::TakeAllRewards()
+{
+    std::vector<ItemData> all;
+    const int reached = ReachedRows();
+    for (int row = 0; row < reached; ++row)
+        for (PassTrack track : {PassTrack::Free, PassTrack::VIP})
+            for (const ItemData& reward : TakeReward(row, track))
+                AddTo(all, reward);
+    return all;
+}
+
+// Whoever bought it on the last evening may get it when the next season has begun already.
+std::vector<ItemData> TilePassModel::TakeWholeVIPTrack(int period)
+{
+    using namespace ActivityScheduleHelper;
+    std::vector<ItemData> all;
+    for (const TilePassData& row :
+         DTTilePassData::Get().RowsOf(period % 2 ? TilePassActivityTemplateA : TilePassActivityTemplateB)) {
+        for (const ItemData& reward : row.Rewards(PassTrack::VIP))
+            AddTo(all, reward);
+        if (period == GetCurPeriodsIdByEndDateTime())
+            AddRewardGetStatus(VipRewardKey(row.Index));
+    }
+    return all;
+}
+
+bool TilePassModel::IsNeedOpenTilePassPanelByUnClaimedRewardNum(int unclaimed) const
+{
+    return unclaimed >= RemoteConfig::Long("Show_TilePass_Rewards_Num", 3) && unclaimed > Data.recordUnclaimedRewardNum;
 }
 
 CloudFields TilePassModel::FieldsInCloud(MySelf::Model::TilePassData& record)
