@@ -90,7 +90,7 @@ TEST_F(PromptBoxTest, lays_items_out_in_even_rows_once_they_are_there)
 TEST_F(PromptBoxTest, adds_up_what_a_chest_holds)
 {
     NewItemPromptBox& box = Make<NewItemPromptBox>();
-    const auto boxOf = [&box](int count) {
+    const auto boxOf = [&box, this](int count) {
         box.Init(std::vector<TotalItemData>(static_cast<size_t>(count), TotalItemType::Prop_Grab),
                  std::vector<int>(static_cast<size_t>(count), 3));
         box.ShowPromptBox(PromptBoxShowDirection::Up, Vec3());
