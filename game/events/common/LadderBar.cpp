@@ -98,6 +98,7 @@ Routine LadderBar::HandOut()
     if (!taskReward->IsChest())
         return HandOut(RewardPanelType::DefaultRewardPanel, std::move(rewards),
                        {.autoGetReward = true,
+                        .onStartGetReward = [reward = taskReward] { reward->ScaleTo(1.2f, 0.3f); },
                         .onCreatePanelSuccess = [this] { LeapToMiddle(); },
                         .autoGetRewardDelayTime = UntilSeen,
                         .rewardFlyObjects = {taskReward}});
