@@ -4,7 +4,7 @@ COMPONENT(LadderChestRewardPanel)
 
 Routine LadderChestRewardPanel::OnShow()
 {
-    constexpr float Height = 700, Time = 0.65f, SizeAtBar = 0.3f;
+    constexpr float Height = 160, Time = 0.65f, SizeAtBar = 0.3f;
     OpenBackground(0.6f);
     ShowChest("purple_open1");
     chest->SetFrozen(true);
