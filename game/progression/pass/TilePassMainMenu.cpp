@@ -50,6 +50,12 @@ void Punch(SceneObject& object, float amount, float seconds)
     object.PunchScale({amount, amount, 0}, seconds, 1);
 }
 
+void Burst(Particles& effect)
+{
+    effect.SetActive(true);
+    effect.Play();
+}
+
 } // namespace
 
 void TilePassMainMenu::OnInit(const Value& userData)
@@ -262,11 +268,12 @@ void TilePassMainMenu::OnFlyHit(const TotalItemData& type)
 void TilePassMainMenu::OnFlyEnd(const TotalItemData& type)
 {
     OnFlyHit(type);
-    if (type == TotalItemData::Gasoline)
+    if (type == TotalItemData::Gasoline) {
+        Burst(*sliderEffect);
         return ShowNews();
+    }
     Punch(claimAllButton->ThisObject(), -0.1f, 0.1f);
-    claimEffect->SetActive(true);
-    claimEffect->Play();
+    Burst(*claimEffect);
 }
 
 // --- On the way

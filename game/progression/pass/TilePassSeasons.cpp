@@ -29,7 +29,7 @@ DateTime EndOfRunningSeason()
     return ActivityScheduleHelper::GetTilePassNowActivePeriodEndTime(DateTime::Now());
 }
 
-bool IsStartDue(ProcedureSkipType)
+bool IsNewSeason(ProcedureSkipType)
 {
     return Pass().IsUnlockByLevel() && !Pass().ShowedStartMenu() && !Pass().IsSeasonOver() &&
            EndOfRunningSeason() != DateTime::Min;
@@ -50,7 +50,7 @@ void ShowStart()
         end);
 }
 
-bool IsEndDue(ProcedureSkipType)
+bool IsSeasonOver(ProcedureSkipType)
 {
     return Pass().IsSeasonOver();
 }
@@ -69,7 +69,7 @@ void ShowEnd()
         [](UIForm& offer) { offer.onHideCompleteAction = ShowEndMenu; }, ShowEndMenu);
 }
 
-ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowStart, .isDue = IsStartDue)
-ARRIVAL_STEP(ShowTilePassEndProcess, .play = ShowEnd, .isDue = IsEndDue)
+ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowStart, .isDue = IsNewSeason)
+ARRIVAL_STEP(ShowTilePassEndProcess, .play = ShowEnd, .isDue = IsSeasonOver)
 
 } // namespace
