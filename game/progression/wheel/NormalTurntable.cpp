@@ -62,7 +62,7 @@ void NormalTurntable::OnShowInit()
         .Add(Title.Get(), UIEntryType::DropFromTop, 0.1f, 0.5f)
         .Add(pointer.Get(), UIEntryType::DropFromTop, 0.15f, 0.4f, 0, Ease::OutBounce)
         .AddChildren(rewardAreas.front()->Parent(), UIEntryType::Pop, 0.3f, 0.06f, 0.32f)
-        .Add(Buttons.Get(), UIEntryType::Pop, 0.4f, 0.4f)
+        .Add(&Buttons->ThisObject(), UIEntryType::Pop, 0.4f, 0.4f)
         .Add(&coinBar->ThisObject(), UIEntryType::DropFromTop, 0.45f, 0.4f)
         .Add(&closeButton->ThisObject(), UIEntryType::Pop, 0.6f, 0.3f);
 }
@@ -71,7 +71,7 @@ void NormalTurntable::OnShow()
 {
     SoundExtension::PlayMusic("SFX_Wheel_Bgm");
     targetGlow->SetActive(false);
-    coinBar->SetInteractable(true);
+    Rest(false);
     Refresh();
     Start(Blink());
     if (std::exchange(isNew, false))
@@ -129,6 +129,16 @@ void NormalTurntable::RefreshAdButton()
         return;
     countdownTimer->StartCountdown(Turntable::NextAdSpin());
     countdownTimer->AddCountdownOver([this](CountdownTimer&) { Refresh(); });
+}
+
+// Everything that can be tapped, while the wheel turns.
+void NormalTurntable::Rest(bool rests)
+{
+    constexpr float Dimmed = 0.5f;
+    coinBar->SetInteractable(!rests);
+    Buttons->SetInteractable(!rests);
+    Buttons->FadeTo(rests ? Dimmed : 1, 0.2f);
+    closeButton->FadeTo(rests ? Dimmed : 1, 0.2f);
 }
 
 DelayButton& NormalTurntable::Payer() const
@@ -204,7 +214,7 @@ void NormalTurntable::Spin(Turntable::Payment payment)
 Routine NormalTurntable::ShowSpin(int index, std::vector<ItemData> prizes)
 {
     CompleteEntry();
-    coinBar->SetInteractable(false);
+    Rest(true);
     co_await Turn(index);
     SoundExtension::PlayAudio("SFX_wheelDing");
     targetGlow->SetRotation(FieldAngle * static_cast<float>(1 - index));
@@ -213,6 +223,7 @@ Routine NormalTurntable::ShowSpin(int index, std::vector<ItemData> prizes)
     glowRigform->SetClip("01");
     co_await Seconds(glowRigform->ClipLength("01"));
     Refresh();
+    Rest(false);
 
     isCollected = false;
     RewardManager::Instance().ShowNeedGetRewards(
@@ -221,7 +232,6 @@ Routine NormalTurntable::ShowSpin(int index, std::vector<ItemData> prizes)
          .onGetRewardComplete = WhileAlive(this, [this] { isCollected = true; }),
          .onStartGetReward = WhileAlive(this, [this] { targetGlow->SetActive(false); })});
     co_await Until([this] { return isCollected; });
-    coinBar->SetInteractable(true);
 }
 
 // Six times round, and the field stops below the pointer.

@@ -35,6 +35,7 @@ private:
     // --- Buttons
     void Refresh();
     void RefreshAdButton();
+    void Rest(bool rests);
     void AdIsReady(bool) { Refresh(); }
     DelayButton& Payer() const;
 
@@ -68,8 +69,8 @@ private:
     std::vector<Ref<Puppet>> lights;
 
     Ref<SceneObject> Title;
-    Ref<SceneObject> Buttons;
-    Ref<::Group> coinBar; // the way into the shop, closed while the wheel turns
+    Ref<::Group> Buttons;
+    Ref<::Group> coinBar;
     Ref<DelayButton> closeButton;
     Ref<DelayButton> coinSpinButton;
     Ref<Text> coinCostText;
