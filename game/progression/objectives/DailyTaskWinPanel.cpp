@@ -40,8 +40,8 @@ void DailyTaskWinPanel::OnInit(const Value& userData)
     rows.clear();
     reached.clear();
     FillList(*m_ColumnRoot, GameManager::Objective().GetDailyDisplayObjectiveIds(),
-             [this](NewObjectiveColumn& row, int id, int index) {
-                 ObjectiveRow::Content content = ObjectiveRow::Content::Of(id, false, index);
+             [this](NewObjectiveColumn& row, int id) {
+                 ObjectiveRow::Content content = ObjectiveRow::Content::Of(id, false);
                  const bool isWaiting = content.IsReached() && !content.isClaimed;
                  if (!content.isClaimed)
                      content.progress = 0;
@@ -109,7 +109,7 @@ Routine DailyTaskWinPanel::FillBars()
     co_await Seconds(0.8f);
     for (const Ref<NewObjectiveColumn>& row : rows) {
         const int id = row->Shown().objective->ID;
-        row->FillTo(ObjectiveRow::Content::Of(id, false, 0).progress);
+        row->FillTo(ObjectiveRow::Content::Of(id, false).progress);
         co_await Seconds(Apart);
     }
     co_await Seconds(0.5f);

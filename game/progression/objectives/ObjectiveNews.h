@@ -15,6 +15,7 @@ public:
     void Enqueue(const std::vector<int>& ids);
     bool HasNotified(int id) const { return notified.contains(id); } // or it is about to be
     void HandOverPendingToWinPanel();
+    void Drop() { pending.clear(); } // the player sees them elsewhere
 
 private:
     void ShowNext();

@@ -5,6 +5,7 @@
 #include "game/meta/map/CoinBarManager.h"
 #include "game/meta/map/HeadPortrait.h"
 #include "game/progression/ObjectiveComponent.h"
+#include "game/progression/objectives/ObjectiveNews.h"
 #include "game/progression/objectives/ObjectivePrize.h"
 #include "game/progression/objectives/ObjectiveRow.h"
 #include "game/ui/FillList.h"
@@ -25,6 +26,7 @@ void ObjectivePanel::OnInit(const Value& userData)
 {
     SubscribeEvent(&ObjectivePanel::OnCommonEvent);
     m_CloseButton->OnInit([this] { OnClose(); });
+    ObjectiveNews::Get().Drop(); // they stand here
     tab = BestTab();
     for (size_t i = 0; i < m_AllToggles.size(); ++i)
         AnviloUtility::SetBtnEvent(*m_AllToggles[i], [this, i](bool isOn) {
@@ -100,7 +102,7 @@ void ObjectivePanel::ShowRow(ObjectiveRow& row, int id, int index)
     row.SetName(std::to_string(id));
     if (id == ClockRow)
         return row.ShowClock();
-    row.Show(ObjectiveRow::Content::Of(id, tab == AllTime, index));
+    row.Show(ObjectiveRow::Content::Of(id, tab == AllTime));
     row.ClaimButton().OnInit([this, &row] { Claim(row); });
     if (arrived.insert(id).second)
         row.SlideIn(

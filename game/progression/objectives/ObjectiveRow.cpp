@@ -12,12 +12,12 @@ constexpr float Outside = 1080;
 
 }
 
-ObjectiveRow::Content ObjectiveRow::Content::Of(int id, bool isAllTime, int place)
+ObjectiveRow::Content ObjectiveRow::Content::Of(int id, bool isAllTime)
 {
     const ObjectiveComponent& objectives = GameManager::Objective();
     const ObjectiveData* objective = objectives.GetObjectiveData(id, isAllTime);
     if (isAllTime)
-        return {objective, true, objectives.GetObjectiveProgress(objective, true), place};
+        return {objective, true, objectives.GetObjectiveProgress(objective, true), id};
     const bool isClaimed = objectives.IsDailyObjectiveClaimed(id);
     return {objective, false, isClaimed ? objective->TargetNum : objectives.GetObjectiveProgress(objective, false),
             objectives.GetDailyObjectiveTier(id), isClaimed};

@@ -18,10 +18,10 @@ public:
         const ObjectiveData* objective = nullptr;
         bool isAllTime = false;
         int progress = 0;
-        int tier = 0; // among its neighbours
+        int tier = 0; // of today's; the others only need different ones
         bool isClaimed = false;
 
-        static Content Of(int id, bool isAllTime, int place); // as things stand; its place in the list
+        static Content Of(int id, bool isAllTime); // as things stand
         bool IsReached() const;
     };
     void ShowClock(); // until the next day
