@@ -103,6 +103,8 @@ Routine DailyTaskWinPanel::FillBars()
 {
     constexpr float Apart = 0.12f;
     hasFilled = true;
+    Get<::Group>()->SetAlpha(0);
+    FadeTo(1, 0.2f);
     float delay = 0.4f;
     for (const Ref<NewObjectiveColumn>& row : rows)
         row->SlideIn(std::exchange(delay, delay + Apart));
