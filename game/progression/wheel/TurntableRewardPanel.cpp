@@ -80,7 +80,14 @@ void TurntableRewardPanel::Double()
     constexpr float UntilCounted = 1.3f;
     Analytics::Record("Spin_Double");
     RewardManager::Instance().DoubleShownRewards();
+    HideButtons();
     After(UntilCounted, [this] { Collect(); });
+}
+
+void TurntableRewardPanel::HideButtons()
+{
+    Start(ShrinkOut(Ref<SceneObject>(&claimButton->ThisObject())));
+    Start(ShrinkOut(Ref<SceneObject>(&adsButton->ThisObject())));
 }
 
 void TurntableRewardPanel::SetInteractable(bool interactable)
@@ -93,7 +100,6 @@ Routine TurntableRewardPanel::OnHide()
 {
     CloseBackground();
     chestOpenEffect->SetActive(false);
-    Start(ShrinkOut(Ref<SceneObject>(&claimButton->ThisObject())));
-    Start(ShrinkOut(Ref<SceneObject>(&adsButton->ThisObject())));
+    HideButtons();
     co_await ShrinkOut(title);
 }

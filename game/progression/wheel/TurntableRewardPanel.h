@@ -18,6 +18,7 @@ private:
     Routine OpenChest();
     bool CanBeDoubled() const;
     void OfferButtons();
+    void HideButtons();
     void AskForAd();
     void Double();
     void SetInteractable(bool interactable);
