@@ -10,6 +10,7 @@
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/progression/ObjectiveStore.h"
 
@@ -19,6 +20,9 @@
 COMPONENT(ObjectiveComponent)
 
 using enum ObjectiveType;
+
+ANSWER(LevelFirstWinUtil::ResetContinuousWinObjective,
+       [] { GameManager::Objective().ResetDailyObjectiveProgressIfIncomplete(Daily_Continuous_Win); })
 
 namespace {
 

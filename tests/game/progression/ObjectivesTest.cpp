@@ -1,7 +1,9 @@
 #include "engine/assets/Assets.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/level/lost/LevelLoss.h"
 #include "game/level/screen/LevelEnding.h"
 #include "game/progression/ObjectiveComponent.h"
+#include "game/progression/ObjectiveStore.h"
 #include "game/progression/objectives/ObjectiveNews.h"
 #include "game/tools/cheats/Cheats.h"
 #include "game/ui/BackKeyHandler.h"
@@ -84,6 +86,13 @@ TEST_F(ObjectivesTest, a_big_goal_pays_once_and_gives_way_to_the_next)
         EXPECT_EQ(std::ranges::count(goals.CurAllTimeObjectiveIds(), ++goal), 1);
         GameManager::UI().ReleaseAllUIForm();
     }
+}
+
+TEST_F(ObjectivesTest, a_lost_level_ends_a_series_of_wins)
+{
+    goals.ChangeDailyObjectiveProgress(ObjectiveType::Daily_Continuous_Win, 2);
+    LevelLoss::Record();
+    EXPECT_EQ(ObjectiveStore::GetProgress(ObjectiveType::Daily_Continuous_Win, false), 0);
 }
 
 TEST_F(ObjectivesTest, big_goals_stand_in_the_order_in_which_they_will_be_reached)
