@@ -1,4 +1,4 @@
-#include "game/data/models/MergeModel.h"
+#include "game/events/merge/data/MergeModel.h"
 
 #include "game/data/PlayerDataComponent.h"
 
