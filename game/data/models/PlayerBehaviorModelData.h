@@ -190,16 +190,6 @@ struct DaliyWatchAdsData : PlayerDataBase {
     FIELDS(DaliyWatchAdsData, void, IsShowWatchAdsGuide)
 };
 
-struct FrogJumpActivityData : PlayerDataBase {
-    int CurFrogJumpActivityLevel = 0;
-    bool IsFirstStartFrogJumpActivity = true;
-    DateTime NextAdReadyTime;
-
-    void IsRefreshDataByNewDay() override { CurFrogJumpActivityLevel = 0; }
-
-    FIELDS(FrogJumpActivityData, void, CurFrogJumpActivityLevel, IsFirstStartFrogJumpActivity, NextAdReadyTime)
-};
-
 struct ClimbBeanstalkDayData : PlayerDataBase {
     bool isFirstShowEveryday = true;
 
@@ -287,7 +277,6 @@ struct PlayerBehaviorModelData : PlayerDataBase {
     ::CommonBehaviorData CommonBehaviorData;
     ::ActivityPackData ActivityPackData;
     ::DaliyWatchAdsData DaliyWatchAdsData;
-    ::FrogJumpActivityData FrogJumpActivityData;
     ::ClimbBeanstalkDayData ClimbBeanstalkDayData;
     ::PopLimitDayData PopLimitDayData;
     ::LavaDungeonDayData LavaDungeonDayData;
@@ -304,7 +293,7 @@ struct PlayerBehaviorModelData : PlayerDataBase {
 
     FIELDS(PlayerBehaviorModelData, void, AppVersion, RecordDateByDay, LevelData, RateData, GuideData, AdsData,
            DaliyGiftData, PersonRankBehaviourData, TurntableData, SkillLockData, CommonBehaviorData, ActivityPackData,
-           DaliyWatchAdsData, FrogJumpActivityData, ClimbBeanstalkDayData, PopLimitDayData, LavaDungeonDayData,
+           DaliyWatchAdsData, ClimbBeanstalkDayData, PopLimitDayData, LavaDungeonDayData,
            BalloonRiseBehaviourData, ChristmasSmallTownDayData, PinataBehaviourData, DdaData, AnalyticsMilestoneData)
 
 private:
