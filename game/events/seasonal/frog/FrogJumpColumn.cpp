@@ -1,6 +1,7 @@
 #include "game/events/seasonal/frog/FrogJumpColumn.h"
 
 #include "game/events/seasonal/frog/FrogJumpScrollPanel.h"
+#include "game/framework/GameManager.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/ui/widgets/ScrollArea.h"
 
@@ -23,9 +24,9 @@ void FrogJumpColumn::Spawn(ActionOf<bool> callback)
     const bool isNew = !instance;
     if (isNew) {
         const SceneObject& content = scrollArea->Content();
-        GameManager::ObjectPool().SpawnByImmediately<PartOfPond>(name, PoolName + name, content.WorldPosition(), 0,
-                                                                 &content,
-                                                                 [this](PartOfPond& made) { instance = made.Target(); });
+        GameManager::ObjectPool().SpawnByImmediately<PartOfPond>(
+            name, PoolName + name, content.WorldPosition(), 0, &content,
+            [this](PartOfPond& made) { instance = made.Target(); });
         if (instance) {
             instance->SetAsFirstSibling(); // the frog sits on it
             instance->Get<FrogJumpScrollPanel>()->Init(part);

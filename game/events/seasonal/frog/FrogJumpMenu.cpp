@@ -1,6 +1,5 @@
 #include "game/events/seasonal/frog/FrogJumpMenu.h"
 
-#include "engine/core/Random.h"
 #include "engine/ui/Pointer.h"
 #include "game/ads/RewardedAd.h"
 #include "game/data/tables/CardRewards.h"
@@ -8,6 +7,7 @@
 #include "game/events/seasonal/frog/FrogJumpModel.h"
 #include "game/events/seasonal/frog/FrogJumpScrollPanel.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Dice.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/meta/shop/PurchaseComponent.h"
@@ -56,7 +56,7 @@ void FrogJumpMenu::OnInit(const Value& userData)
 {
     SubscribeEvent(&FrogJumpMenu::OnCommonEvent);
     curLevel = Model().CurFrogJumpLevel();
-    isPurchase = false;
+    isPurchase = isLeaping = false;
     SetPanels();
     Close_Btn->OnInit([this] { OnClose(); });
     Ads_Btn->OnInit([this] { OnAdsButtonClick(); });
@@ -118,21 +118,21 @@ Routine FrogJumpMenu::ScrollToBottom()
 void FrogJumpMenu::OnCommonEvent(const CommonEventArgs& e)
 {
     if (e.Type == CommonEventType::FrogLeafCreated) {
-        const auto leaf = e.UserDatas.at(0).As<Ref<FrogLeafManager>>();
-        const int level = e.UserDatas.at(1).As<int>();
-        FrogLeafs[level] = leaf;
-        if (level == curLevel)
-            FrogParent->SetWorldPosition(leaf->WorldPosition());
+        FrogLeafs[e.UserDatas.at(1).As<int>()] = e.UserDatas.at(0).As<Ref<FrogLeafManager>>();
     } else if (e.Type == CommonEventType::FrogLeafDestroy) {
         FrogLeafs.erase(e.UserDatas.at(0).As<int>());
     }
 }
 
-// It leaves the window with its leaf.
-void FrogJumpMenu::OnScrollValueChanged()
+// It moves with its leaf, and leaves the window with it.
+void FrogJumpMenu::KeepFrogOnLeaf()
 {
+    const auto leaf = FrogLeafs.find(curLevel);
+    if (!isLeaping && leaf != FrogLeafs.end() && FrogParent->WorldPosition() != leaf->second->WorldPosition())
+        FrogParent->SetWorldPosition(leaf->second->WorldPosition());
     const float height = FrogParent->WorldPosition().y;
-    FrogParent->SetActive(height <= topAnchor->WorldPosition().y && height >= bottomAnchor->WorldPosition().y);
+    FrogParent->SetActive(isLeaping || (leaf != FrogLeafs.end() && height <= topAnchor->WorldPosition().y &&
+                                        height >= bottomAnchor->WorldPosition().y));
 }
 
 void FrogJumpMenu::SetFrogState(int level)
@@ -149,7 +149,7 @@ void FrogJumpMenu::SetAtRest(bool isAtRest)
 
 void FrogJumpMenu::OnUpdate(float, float)
 {
-    OnScrollValueChanged();
+    KeepFrogOnLeaf();
     if (!isPurchase || !Pointer::Get().WentUp())
         return;
     StopRoutines();
@@ -213,8 +213,8 @@ Routine FrogJumpMenu::FrogJumpToLeaf2(int targetLevel, float timeScale, ItemData
         scrollArea->CenterTheTargetColumn(GetPanelIndexFloatByLevel(curLevel), 0.2f);
         co_await Seconds(0.3f);
     }
-    SoundExtension::PlayAudio(Random::Get().Chance(0.5f) ? SoundType::AnimalFrogCaliforniaTreeFrogChirp01
-                                                   : SoundType::AnimalFrogCaliforniaTreeFrogChirp02);
+    SoundExtension::PlayAudio(Dice().Chance(0.5f) ? SoundType::AnimalFrogCaliforniaTreeFrogChirp01
+                                                  : SoundType::AnimalFrogCaliforniaTreeFrogChirp02);
     while (curLevel < targetLevel && FrogLeafs.contains(curLevel + 1))
         co_await Leap(*FrogLeafs[curLevel + 1], timeScale);
     co_await Seconds(0.2f);
@@ -228,11 +228,12 @@ Routine FrogJumpMenu::Leap(const FrogLeafManager& leaf, float timeScale)
 {
     const int level = leaf.Level;
     const float duration = FrogRigform->ClipLength("active") / timeScale;
-    SetFrogState(level - 1);
+    isLeaping = true;
     FrogRigform->SetClip("active");
     FrogRigform->SetClipSpeed(timeScale);
     scrollArea->CenterTheTargetColumn(GetPanelIndexFloatByLevel(level), duration);
     co_await FrogParent->WorldMoveTo(leaf, duration).Ease(Ease::InOutSine);
+    isLeaping = false;
     curLevel = level;
     SetFrogState(level);
     FrogRigform->SetClip("idle", true);
@@ -250,7 +251,8 @@ void FrogJumpMenu::ShowReward(const ItemData& reward)
     After(0.5f, [this] {
         RewardManager::Instance().ShowNeedGetRewards(
             RewardPanelType::CardTransparentRewardPanel,
-            {.autoGetReward = true, .onGetRewardComplete = WhileAlive(this, [this] { SetAtRest(true); }),
+            {.autoGetReward = true,
+             .onGetRewardComplete = WhileAlive(this, [this] { SetAtRest(true); }),
              .autoGetRewardDelayTime = 0});
     });
 }

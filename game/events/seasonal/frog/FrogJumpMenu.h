@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/data/items/ItemData.h"
 #include "game/events/seasonal/frog/FrogLeafManager.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/ui/PopupMenuForm.h"
@@ -25,7 +26,7 @@ private:
     void SetAtRest(bool isAtRest); // false: taps and scrolling wait for the frog
 
     void OnCommonEvent(const CommonEventArgs& e);
-    void OnScrollValueChanged();
+    void KeepFrogOnLeaf();
     void OnAdsButtonClick();
     void OnPurchaseButtonClick();
     void EndAtLastLeaf();
@@ -55,7 +56,8 @@ private:
     Ref<Text> priceText;
     std::map<int, Ref<FrogLeafManager>> FrogLeafs; // by level, those that are there now
     int curLevel = 0;                              // where the frog sits; it follows the player's level
-    bool isPurchase = false;                       // it leaps to the end, and any tap closes the pond
+    bool isLeaping = false;
+    bool isPurchase = false; // it leaps to the end, and any tap closes the pond
 
     FIELDS(FrogJumpMenu, PopupMenuForm, Close_Btn, Ads_Btn, Purchase_Btn, scrollArea, clockBar, countdownTimer,
            loadingText, adsText, tapText, buyText, adsButtonImg, adsIcon, Frog, FrogParent, FrogRigform, topAnchor,
