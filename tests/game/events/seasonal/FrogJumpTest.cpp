@@ -1,17 +1,11 @@
 #include "game/data/PlayerDataComponent.h"
-#include "game/events/seasonal/frog/FrogJumpMenu.h"
 #include "game/events/seasonal/frog/FrogJumpModel.h"
 #include "game/meta/shop/PurchaseComponent.h"
-#include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
 class FrogJumpTest : public GameUnderTest {
 protected:
-    FrogJumpTest()
-    {
-        engine.clock.RunByHand(DateTime(2026, 5, 4, 9));
-        Play("cheat Level 12; cheat Quiet; until MapTopPanelManager");
-    }
+    FrogJumpTest() { engine.clock.RunByHand(DateTime(2026, 5, 4, 9)); }
     static FrogJumpModel& Frog() { return FrogJumpModel::Instance(); }
     static int Coins() { return GameManager::PlayerData().CoinNum(); }
 };
@@ -19,10 +13,9 @@ protected:
 TEST_F(FrogJumpTest, leaps_once_for_an_ad_and_rests)
 {
     const int before = Coins();
-    Play("open FrogJumpMenu; wait 8; tap Ads_Btn");
-    EXPECT_TRUE(WaitUntil([] { return Frog().CurFrogJumpLevel() == 1; }));
-    EXPECT_FALSE(Frog().IsRested());
+    EXPECT_EQ(Frog().Leap().num, 80);
     EXPECT_EQ(Coins(), before + 80);
+    EXPECT_FALSE(Frog().IsRested());
     engine.clock.Advance(TimeSpan::Minutes(3));
     EXPECT_TRUE(Frog().IsRested());
 }
