@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/DateTime.h"
+#include "game/data/items/ItemData.h"
 #include "game/data/models/BaseModel.h"
 
 #include <array>

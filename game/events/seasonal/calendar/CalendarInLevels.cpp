@@ -1,6 +1,7 @@
 // What levels ask the calendar while one of its puzzles is played, and what they tell it.
 
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
+#include "game/flow/ProcedureUtil.h"
 #include "game/framework/language/DateInWords.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/level/boosters/BoosterAds.h"

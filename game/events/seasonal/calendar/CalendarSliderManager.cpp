@@ -1,8 +1,6 @@
 #include "game/events/seasonal/calendar/CalendarSliderManager.h"
 
-#include "engine/motion/Particles.h"
 #include "engine/scene/LayoutLook.h"
-#include "engine/text/Text.h"
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
 
 COMPONENT(CalendarSliderManager)

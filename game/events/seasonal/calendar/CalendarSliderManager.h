@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/core/DateTime.h"
+#include "engine/motion/Particles.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Slider.h"
 #include "game/ui/widgets/DelayButton.h"
 
