@@ -233,12 +233,6 @@ struct ChristmasSmallTownDayData : PlayerDataBase {
     FIELDS(ChristmasSmallTownDayData, void, isFirstShowEveryday, hammerNextAdsReadyTime)
 };
 
-struct PinataBehaviourData : PlayerDataBase {
-    void IsRefreshDataByNewDay() override;
-
-    FIELDS(PinataBehaviourData, void)
-};
-
 // How well the player does, for the difficulty of the next level.
 struct DdaModelData : PlayerDataBase {
     int Score = 0;
@@ -282,7 +276,6 @@ struct PlayerBehaviorModelData : PlayerDataBase {
     ::LavaDungeonDayData LavaDungeonDayData;
     ::BalloonRiseBehaviourData BalloonRiseBehaviourData;
     ::ChristmasSmallTownDayData ChristmasSmallTownDayData;
-    ::PinataBehaviourData PinataBehaviourData;
     DdaModelData DdaData;
     ::AnalyticsMilestoneData AnalyticsMilestoneData;
 
@@ -293,8 +286,8 @@ struct PlayerBehaviorModelData : PlayerDataBase {
 
     FIELDS(PlayerBehaviorModelData, void, AppVersion, RecordDateByDay, LevelData, RateData, GuideData, AdsData,
            DaliyGiftData, PersonRankBehaviourData, TurntableData, SkillLockData, CommonBehaviorData, ActivityPackData,
-           DaliyWatchAdsData, ClimbBeanstalkDayData, PopLimitDayData, LavaDungeonDayData,
-           BalloonRiseBehaviourData, ChristmasSmallTownDayData, PinataBehaviourData, DdaData, AnalyticsMilestoneData)
+           DaliyWatchAdsData, ClimbBeanstalkDayData, PopLimitDayData, LavaDungeonDayData, BalloonRiseBehaviourData,
+           ChristmasSmallTownDayData, DdaData, AnalyticsMilestoneData)
 
 private:
     std::vector<PlayerDataBase*> Parts();
