@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/DateTime.h"
+#include "engine/core/Registration.h"
 #include "game/flow/ProcessRegistrationContext.h"
 #include "game/framework/ProcedureBase.h"
 
@@ -21,10 +22,13 @@ public:
 
 private:
     static void CountArrival(ProcedureSkipType skipType);
+    void BeginArrival(ProcedureSkipType skipType);
+    bool AnswerFirstTap(ProcedureSkipType skipType); // false: something comes first
     void RegisterProcesses(ProcedureSkipType skipType);
     static void SaveToCloudNowAndThen();
     void End(ProcedureFsm& fsm);
 
     DynamicProcesses processDict;
     int registration = 0; // the task that will do it; 0: done
+    Registration firstTap;
 };
