@@ -2,6 +2,7 @@
 
 #include "engine/core/DateTime.h"
 #include "engine/core/Registration.h"
+#include "game/flow/ArrivalHurry.h"
 #include "game/flow/ProcessRegistrationContext.h"
 #include "game/framework/ProcedureBase.h"
 
@@ -29,6 +30,7 @@ private:
     void End(ProcedureFsm& fsm);
 
     DynamicProcesses processDict;
+    ArrivalHurry hurry;
     int registration = 0; // the task that will do it; 0: done
     Registration firstTap;
 };
