@@ -87,7 +87,6 @@ void LevelEnding::GameWinProcess(bool isForceWin)
     ProcessComponent& queue = GameManager::Process();
     if (isForceWin)
         queue.Unregister(ProcessType::GamePlaying_CoinPattern);
-    EndEarlierSteps();
     panel.isWin = true;
     DdaScoreManager::AddDdaScoreAndTrackLevelChange(DdaScoreEvent::Win, Data().IsCoinPattern);
     panel.Tell(&LevelPart::OnWin);
@@ -107,20 +106,6 @@ void LevelEnding::GameWinProcess(bool isForceWin)
     const bool hasMore = queue.IsContainProcess(ProcessType::GameWin_PkGameWin) ||
                          queue.IsContainProcess(ProcessType::GameWinShowPeronRank);
     After(hasMore ? Breath : 0, [] { GameManager::Process().ExecuteProcess(); });
-}
-
-// Guides and offers of a level that is over. Unless the player is looking at one, none keeps the win back; the chest
-// does.
-void LevelEnding::EndEarlierSteps()
-{
-    const GameUIComponent& ui = GameManager::UI();
-    if (ui.IsHasFormInGroup("PopupUI") || ui.IsHasFormInGroup("GuideUI"))
-        return;
-    ProcessComponent& queue = GameManager::Process();
-    const bool isChestClosed = queue.IsContainProcess(ProcessType::GamePlaying_CoinPattern);
-    queue.UnregisterAll();
-    if (isChestClosed)
-        queue.Register(ProcessType::GamePlaying_CoinPattern, 100, nullptr);
 }
 
 void LevelEnding::ShowWin(int wonLevel)

@@ -25,7 +25,6 @@ public:
 
 private:
     bool IsWinSeen() const;
-    void EndEarlierSteps();
     void SetOfferDue(bool is);
     void Lose();
     void ShowLoseItemPanel();
