@@ -32,12 +32,14 @@ void BackKeyHandler::HandleBack()
 void BackKeyHandler::CloseUppermost()
 {
     GameUIComponent& ui = GameManager::UI();
+    if (ui.IsOpening())
+        return;                                                // it would close what lies below the newcomer
     for (const char* wait : {"LoadingMenu", "AdsCanvasPanel"}) // what lies below them is still needed
         if (ui.IsShown(wait) || ui.IsLoadingUIForm(wait))
             return;
     if (ui.IsShown("TopSureQuitPanel"))
         return ui.GetUIForm("TopSureQuitPanel")->OnClose();
-    if (!AreRewardsLoaded() || IsOfferDue())
+    if (!AreRewardsLoaded() || IsLevelDecided())
         return;
     if (AdvanceRewards())
         return;
