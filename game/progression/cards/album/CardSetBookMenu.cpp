@@ -40,10 +40,16 @@ void CardSetBookMenu::OnShow()
     Arrive(Swiper().CurrentPage());
 }
 
+// 0: there is no season, and nothing to show.
+int CardSetBookMenu::CardSetOn(int page) const
+{
+    return page < static_cast<int>(cardSets.size()) ? cardSets[static_cast<size_t>(page)] : 0;
+}
+
 CardSetPage* CardSetBookMenu::PageOf(int page) const
 {
     for (CardSetPage* each : scrollView->GetAllBelow<CardSetPage>())
-        if (each->CardSetID() == cardSets.at(static_cast<size_t>(page)))
+        if (each->CardSetID() == CardSetOn(page))
             return each;
     return nullptr;
 }
@@ -60,7 +66,7 @@ void CardSetBookMenu::Arrive(int page)
     ShowPlace();
     if (CardSetPage* open = PageOf(page))
         open->Open();
-    const int cardSet = cardSets.at(static_cast<size_t>(page));
+    const int cardSet = CardSetOn(page);
     if (const std::vector<ItemData> rewards = CardSeason::ClaimSet(cardSet); !rewards.empty())
         Start(Celebrate(cardSet, rewards));
 }
@@ -99,6 +105,6 @@ void CardSetBookMenu::OnClose()
 {
     if (TapGuard->IsActive())
         return;
-    CardUtil::RemoveNew(cardSets.at(static_cast<size_t>(Swiper().CurrentPage())));
+    CardUtil::RemoveNew(CardSetOn(Swiper().CurrentPage()));
     CenterForm::OnClose();
 }

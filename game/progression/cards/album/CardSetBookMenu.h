@@ -16,6 +16,7 @@ public:
 
 private:
     PageSwiper& Swiper() const { return *scrollView->Get<PageSwiper>(); }
+    int CardSetOn(int page) const;
     CardSetPage* PageOf(int page) const;
     void Leave(int page);
     void Arrive(int page);

@@ -67,8 +67,8 @@ void GetCardPackPanel::OnInit(const Value& userData)
         cards.emplace_back(&view);
     });
     entrance->OnInit(pack.completedCardSet);
+    packRigform->SetClip("idle", true);
     packRigform->SetSkins({"cardbag" + std::to_string(opening.level)});
-    packRigform->ShowFrame("idle", 0);
     packRoot->SetLocalPosition({});
     tapToCollect->SetScale(0);
     fastOpenButton->OnInit([this] { FastOpen(); });
