@@ -107,7 +107,7 @@ constexpr Deal Deals[]{
     {"cardSet", "cheat Level 41; cheat CardSet 1", "wait 0", "open CardSetBookMenu; wait 3"},
     {"album", "cheat Level 41; cheat CardSet 1; cheat CardSet 2", "cheat Days 40", "tap CardSetEntrance; wait 2"},
     {"starChest", "cheat Level 41; cheat CardStars 60", "open CardSetStorePanel; wait 1",
-     "tap StarOffer/starBtn; wait 2"},
+     "tap Chest1/starBtn; wait 2"},
     {"gift", "cheat Level 41", "open DaliyGiftPanel; wait 2", "tap Gifts/red; wait 3", false},
     {"goingOn", "cheat Level 41; cheat Coins",
      "tap Level_Btn; until PlinketPanel; wait 4; mistakes; until ShopBuyItemPanel; wait 1", "tap Buy_Btn; wait 2",
