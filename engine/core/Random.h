@@ -1,8 +1,6 @@
 #pragma once
 
-#include <algorithm>
 #include <cstdint>
-#include <functional>
 #include <iterator>
 #include <span>
 #include <utility>
@@ -27,26 +25,6 @@ public:
     }
     // One of a list that holds any.
     template <class List> auto& Choose(List& list) { return *(std::begin(list) + Range(0, CountOf(list))); }
-    // Likewise, but what weighs twice as much comes twice as often. Null when nothing weighs anything.
-    //
-    //     const TurntableReward* field = Dice().ChooseByWeight(wheel.fields, &TurntableReward::Probability);
-    template <class List, class Weight> auto* ChooseByWeight(List& list, Weight weight)
-    {
-        const auto weightOf = [&weight](const auto& each) {
-            return std::max(0.0f, static_cast<float>(std::invoke(weight, each)));
-        };
-        float left = 0;
-        for (const auto& each : list)
-            left += weightOf(each);
-        left *= Unit();
-        decltype(&*std::begin(list)) chosen = nullptr;
-        for (auto& each : list)
-            if (const float own = weightOf(each); own > 0 && left >= 0) {
-                chosen = &each;
-                left -= own;
-            }
-        return chosen;
-    }
     template <class List> auto Take(List& list) // from then on it is not on the list
     {
         const auto place = list.begin() + Range(0, CountOf(list));

@@ -1,5 +1,6 @@
 #include "game/progression/cards/CardTables.h"
 
+#include "engine/core/ChooseByWeight.h"
 #include "game/data/tables/Rows.h"
 #include "game/framework/Dice.h"
 #include "game/resources/CardBackgroundDownloadContributor.h"
@@ -26,7 +27,7 @@ std::vector<int> DTCardPackData::RandomGetCardStarListByPackageID(int level) con
 {
     const std::vector<CardPack> packs =
         SelectRows(CardPacks, [level](const CardPack& pack) { return pack.CardPackageID == level; });
-    const CardPack* pack = Dice().ChooseByWeight(packs, &CardPack::CardStarArrayWeight);
+    const CardPack* pack = ChooseByWeight(Dice(), packs, &CardPack::CardStarArrayWeight);
     return pack ? pack->CardStarArray : std::vector<int>();
 }
 

@@ -1,5 +1,6 @@
 #include "game/progression/cards/CardUtil.h"
 
+#include "engine/core/ChooseByWeight.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/Rows.h"
 #include "game/framework/Analytics.h"
@@ -62,7 +63,7 @@ CardInfo Draw(int star, const Cards& drawn)
     Cards choice = SelectRows(all, [&drawn](const CardInfo& card) { return !IsAmong(drawn, card); });
     if (choice.empty())
         choice = SelectRows(all, CardUtil::IsCollected);
-    const CardInfo* found = Dice().ChooseByWeight(choice, CardRealWeight);
+    const CardInfo* found = ChooseByWeight(Dice(), choice, CardRealWeight);
     CardInfo card = found ? *found : all.at(0);
     Collect(card);
     return card;
