@@ -43,6 +43,8 @@ void BackKeyHandler::CloseUppermost()
         return;
     if (AdvanceRewards())
         return;
+    if (auto* custom = dynamic_cast<ICustomOnEscapeBtnClicked*>(Top(UIFormType::GeneralUI)))
+        return custom->OnEscapeBtnClicked();
     if (UIForm* guide = Top(UIFormType::GuideUI); guide && guide->IsActiveInTree())
         return;
     if (UIForm* popup = Top(UIFormType::PopupUI); popup && popup->IsActiveInTree()) {

@@ -9,7 +9,7 @@
 
 class UIForm;
 
-// A centre form that does something of its own when the back key is pressed.
+// A screen that does something of its own when the back key is pressed.
 class ICustomOnEscapeBtnClicked {
 public:
     virtual ~ICustomOnEscapeBtnClicked() = default;

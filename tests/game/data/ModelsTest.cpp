@@ -235,7 +235,7 @@ TEST_F(ModelsTest, an_album_belongs_to_its_season)
     SetDate(DateTime(2026, 4, 1));
     CardModel& cards = CardModel::Instance();
     EXPECT_EQ(cards.CardActivityID(), 200001);
-    cards.SetCollectCardDict({{1, {101, 102}}, {2, {201}}});
+    cards.Set(cards.Data.CardCollectDict, {{1, {101, 102}}, {2, {201}}});
     EXPECT_EQ(cards.TotalCollectNum(), 3);
     const CloudMap album = cards.GetNeedSaveToServiceDictAllModelVersion();
     cards.ResetData();

@@ -14,6 +14,7 @@
 #include "game/meta/shop/packs/GiftPackPaidFreePersist.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/rewards/RewardManager.h"
+#include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/store/LocalStore.h"
 #include "tests/GameUnderTest.h"
@@ -257,13 +258,16 @@ TEST_F(OffersTest, cards_that_arrive_after_their_season_come_with_the_next_one)
     EXPECT_FALSE(step.isDue({}));
 
     SetDate(DateTime(2026, 4, 1));
-    CardModel::Instance().SetShowedStartPanel(true);
+    CardModel::Instance().Set(CardModel::Instance().Data.IsShowedStartPanel, true);
     ASSERT_TRUE(step.isDue({}));
     GameManager::Process().Register(ProcessType::BackPayCardPack, 0, step.play);
     GameManager::Process().ExecuteProcess();
-    TakeRewards();
+    for (int i = 0; i < 100 && GameManager::Process().Count() > 0; ++i) {
+        Wait(0.5f);
+        BackKeyHandler::HandleBack(); // in place of every tap
+    }
     EXPECT_EQ(GameManager::Process().Count(), 0);
-    EXPECT_EQ(packs(), 2) << "to be opened, and no more than were bought";
+    EXPECT_EQ(packs(), 0) << "both were opened";
 }
 
 TEST_F(OffersTest, an_offer_for_once_is_gone_when_all_of_it_was_taken)
