@@ -1,4 +1,4 @@
-#include "game/data/models/FarmSudokuModel.h"
+#include "game/events/farm/FarmSudokuModel.h"
 
 MODEL(15, FarmSudokuModel)
 
