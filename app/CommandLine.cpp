@@ -54,6 +54,7 @@ const char* CommandLine::Help()
   --date "DATE"      starts at that local date and time; frames are then stepped as fast as they go
   --seed N           what chance decides is the same each time
   --ads              ads come as players have them; else scripts and pictures have a short one at hand, and no others
+  --story            new players live through the opening story; else scripts and pictures begin on the map
   --offline          no service answers, as in flight mode; a script's steps "offline" and "online" change it
   --language CODE    en, de, ar, zh-Hans ...
                      Several languages or sizes are shown one after the other, and make one --screenshot:
@@ -114,6 +115,8 @@ CommandLine CommandLine::Parse(int count, const char* const* words)
             line.isMeasured = true;
         else if (word == "--ads")
             line.hasRealAds = true;
+        else if (word == "--story")
+            line.hasStory = true;
         else if (word == "--offline")
             line.isOffline = true;
         else if (word == "--fresh")

@@ -26,6 +26,7 @@ struct CommandLine {
     bool isFresh = false;         // a new player, of whom nothing is kept
     bool isOffline = false;
     bool hasRealAds = false; // with their waits and the question for consent
+    bool hasStory = false;   // for new players
     bool isMeasured = false; // how fast and how large the game is
     bool wantsHelp = false;
 

@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/platform/Script.h"
 #include "game/ads/AdsComponent.h"
+#include "game/data/OpeningStory.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/language/Language.h"
@@ -22,6 +23,8 @@ Session::Session(const CommandLine& line, CommandLine::ScreenSize size, const st
     ContentDelivery::Get().isPatient = line.seed.has_value();
     if (!line.IsForPlayer() && !line.hasRealAds)
         GameManager::Ads().KeepAtHand();
+    if (!line.IsForPlayer() && !line.hasStory)
+        withoutStory = OpeningStory::IsOn.Answer([] { return false; });
 }
 
 EngineOptions Session::Options(CommandLine::ScreenSize size)

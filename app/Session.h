@@ -29,6 +29,6 @@ public:
     Engine engine;
 
 private:
-    Registration chosenLanguage, development;
+    Registration chosenLanguage, development, withoutStory;
     std::optional<Game> game;
 };

@@ -5,6 +5,7 @@
 #include "engine/platform/Script.h"
 #include "game/Game.h"
 #include "game/ads/AdsComponent.h"
+#include "game/data/OpeningStory.h"
 #include "game/framework/GameManager.h"
 #include "tests/LogWitness.h"
 
@@ -15,7 +16,8 @@
 #include <thread>
 
 // The whole game without a display, from its built content: frames and calendar in our hands, a new player each time.
-// A short rewarded ad is always at hand, and no others come, unless a test wants the ads as players have them.
+// It begins on the map, without the opening story. A short rewarded ad is always at hand, and no others come, unless a
+// test wants the ads as players have them.
 class GameUnderTest : public testing::Test {
 public:
     static EngineOptions OptionsFor(const std::string& saves)
@@ -71,4 +73,5 @@ protected:
     const PassingFolder saves;
     Engine engine{OptionsFor(saves.path)};
     Game game;
+    const Registration withoutStory = OpeningStory::IsOn.Answer([] { return false; });
 };

@@ -3,7 +3,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseComponent.h"
 #include "game/data/models/ModelRegistry.h"
-#include "game/data/tables/CardTables.h"
 #include "game/data/tables/DTBGID.h"
 #include "game/data/tables/DTCalendarChallengeData.h"
 #include "game/data/tables/DTChristmasSmallTownDecorateData.h"
@@ -37,6 +36,7 @@
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/progression/DTTilePassData.h"
 #include "game/progression/ObjectiveTables.h"
+#include "game/progression/cards/CardTables.h"
 
 #include <benchmark/benchmark.h>
 #include <filesystem>

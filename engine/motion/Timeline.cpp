@@ -85,6 +85,7 @@ void Timeline::Play()
     isPlaying = true;
     if (time >= Length())
         SetTime(0);
+    Evaluate(); // or the first frame would show how it ends
 }
 
 void Timeline::Stop()

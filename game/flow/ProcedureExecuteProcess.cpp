@@ -70,6 +70,7 @@ void ProcedureExecuteProcess::SaveToCloudNowAndThen()
 
 void ProcedureExecuteProcess::OnUpdate(ProcedureFsm& fsm, float, float)
 {
+    hurry.Update();
     if (ProcedureUtil::PendingMapToGame) {
         ProcedureUtil::PendingMapToGame = false;
         fsm.SetData(SkipTypeData, ProcedureSkipType::MenuToGame);
@@ -94,6 +95,7 @@ void ProcedureExecuteProcess::End(ProcedureFsm& fsm)
 
 void ProcedureExecuteProcess::OnLeave(ProcedureFsm& fsm, bool isShutdown)
 {
+    hurry.End();
     if (registration && GameManager::HasTask()) // nothing of the map opens over a level
         GameManager::Task().RemoveDelayTriggerTask(std::exchange(registration, 0));
     ProcedureBase::OnLeave(fsm, isShutdown);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/DateTime.h"
+#include "game/flow/ArrivalHurry.h"
 #include "game/flow/ProcessRegistrationContext.h"
 #include "game/framework/ProcedureBase.h"
 
@@ -26,5 +27,6 @@ private:
     void End(ProcedureFsm& fsm);
 
     DynamicProcesses processDict;
+    ArrivalHurry hurry;
     int registration = 0; // the task that will do it; 0: done
 };

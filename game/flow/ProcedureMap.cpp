@@ -11,6 +11,7 @@
 #include "game/framework/ProcedureComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
 REGISTER_CLASS(ProcedureComponent::Procedures, 50, ProcedureMap)
@@ -29,15 +30,20 @@ void ProcedureMap::OnEnter(ProcedureFsm& fsm)
 // Also before the first thing that is due on an arrival: later the player may be in the next level already.
 bool ProcedureMap::IsInFront()
 {
+    const ProcedureBase* now = GameManager::Procedure().CurrentProcedure();
+    return (dynamic_cast<const ProcedureMap*>(now) || dynamic_cast<const ProcedureExecuteProcess*>(now)) &&
+           !GameManager::Process().IsPlaying() && IsUncovered();
+}
+
+bool ProcedureMap::IsUncovered()
+{
     const auto top = [](UIFormType layer) {
         const UIGroup* group = GameManager::UI().GetUIGroup(layer);
         const UIForm* form = group ? group->CurrentUIForm() : nullptr;
         return form && form->IsActiveInTree() ? form->UIFormName() : "";
     };
-    const ProcedureBase* now = GameManager::Procedure().CurrentProcedure();
-    return (dynamic_cast<const ProcedureMap*>(now) || dynamic_cast<const ProcedureExecuteProcess*>(now)) &&
-           !GameManager::Process().IsPlaying() && top(UIFormType::CenterUI) == "MapTopPanelManager" &&
-           top(UIFormType::PopupUI).empty() && top(UIFormType::GuideUI).empty();
+    return top(UIFormType::CenterUI) == "MapTopPanelManager" && top(UIFormType::PopupUI).empty() &&
+           top(UIFormType::GuideUI).empty() && !RewardManager::HasStage();
 }
 
 void ProcedureMap::OnUpdate(ProcedureFsm& fsm, float, float)

@@ -11,7 +11,8 @@ public:
     void OnUpdate(ProcedureFsm& fsm, float elapseSeconds, float realElapseSeconds) override;
     void OnLeave(ProcedureFsm& fsm, bool isShutdown) override;
 
-    static bool IsInFront(); // the player is on the map, and nothing lies over it
+    static bool IsInFront();   // the player is on the map, nothing lies over it, and nothing happens there
+    static bool IsUncovered(); // nothing lies over it: no screen, no guide, no stage for prizes
 
 private:
     void CommonEvent(Object* sender, GameEventArgs& e);

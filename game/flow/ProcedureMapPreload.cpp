@@ -1,10 +1,10 @@
 #include "game/flow/ProcedureMapPreload.h"
 
+#include "game/data/OpeningStory.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcedureMap.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/ProcedureComponent.h"
-#include "game/framework/RemoteConfig.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/resources/DownloadComponent.h"
@@ -26,13 +26,12 @@ constexpr int TriesForMap = 3;
 
 void ProcedureMapPreload::OnEnter(ProcedureFsm& fsm)
 {
-    constexpr int LastLevelOfStory = 3;
     constexpr float DownloadsBegin = 5; // seconds
     ProcedureBase::OnEnter(fsm);
     GameManager::Process().UnregisterAll();
     tasks.Begin();
     tries = 0;
-    if (GameManager::PlayerData().NowLevel() <= LastLevelOfStory && RemoteConfig::Bool("Help_Opening_Story", false))
+    if (OpeningStory::IsToldAt(GameManager::PlayerData().NowLevel()))
         PrepareStory();
     else
         PrepareMap();

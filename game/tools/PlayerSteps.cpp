@@ -3,6 +3,7 @@
 #include "engine/render/Canvas.h"
 #include "engine/render/ScreenCanvas.h"
 #include "engine/scene/Layout.h"
+#include "game/data/OpeningStory.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/PerGame.h"
 #include "game/framework/RemoteConfig.h"
@@ -20,7 +21,8 @@
 //     stars 20                      to restore things with
 //     prize 2011 1                  so many of an item, as if they had just been won
 //     stage ChestRewardPanel 1 500 2 3    several items and how many of each, on one of the stages for prizes
-//     remote Help_Opening_Story     what can be switched on from afar is on
+//     remote Tilted_Board           what can be switched on from afar is on
+//     story                         a new player lives through the opening story
 namespace {
 
 const Registration open =
@@ -66,6 +68,10 @@ const Registration remote = Script::OwnSteps.Add(0, "remote", [](Engine&, const 
         RemoteConfig::Bool.Answer([wanted, before = RemoteConfig::Bool](const std::string& key, bool usual) {
             return key == wanted || before(key, usual);
         }));
+});
+
+const Registration story = Script::OwnSteps.Add(0, "story", [](Engine&, const std::string&) {
+    switches->push_back(OpeningStory::IsOn.Answer([] { return true; }));
 });
 
 } // namespace

@@ -5,6 +5,8 @@
 #include "engine/ui/Button.h"
 #include "game/framework/GameManager.h"
 #include "game/level/screen/PlinketPanel.h"
+#include "game/level/tiles/TileDelayButton.h"
+#include "game/level/tiles/TileItemView.h"
 #include "game/rewards/panels/RewardPanel.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
@@ -16,11 +18,19 @@
 namespace {
 
 // What a player presses to go on, the best first.
-constexpr std::string_view Ways[]{"Home_Btn",    "HomeSmall_Btn", "ClaimBtn",     "Claim_Btn",   "okButton",
-                                  "Ok_Btn",      "OK_Btn",        "Agree_Btn",    "Decline_Btn", "Retry_Btn",
-                                  "ContinueBtn", "TryAgain_Btn",  "Collect_Btn",  "useButton",   "Close_Btn",
-                                  "closeButton", "CloseBtn",      "closeBtn",     "BackBtn",     "No_Btn",
-                                  "Exit_Btn",    "Quit_Btn",      "cancelButton", "Use_Btn",     "Btns"};
+constexpr std::string_view Ways[]{"Home_Btn",     "HomeSmall_Btn",
+                                  "ClaimBtn",     "Claim_Btn",
+                                  "okButton",     "Ok_Btn",
+                                  "OK_Btn",       "Agree_Btn",
+                                  "Decline_Btn",  "Retry_Btn",
+                                  "ContinueBtn",  "TryAgain_Btn",
+                                  "Collect_Btn",  "useButton",
+                                  "Close_Btn",    "closeButton",
+                                  "CloseBtn",     "closeBtn",
+                                  "BackBtn",      "No_Btn",
+                                  "Exit_Btn",     "Quit_Btn",
+                                  "cancelButton", "Use_Btn",
+                                  "Btns",         "GuideUIPanel/button"};
 
 // Says first what it is: it may be gone afterwards.
 std::string Press(const Button& button)
@@ -36,9 +46,24 @@ std::string Press(const Button& button)
 
 } // namespace
 
+bool WayOn::TapTileOfStory()
+{
+    const UIForm* board = GameManager::UI().GetUIForm("GuideLevelPanel");
+    if (!board || !board->IsActiveInTree())
+        return false;
+    for (const TileItemView* tile : board->GetAllBelow<TileItemView>())
+        if (tile->Get<TileDelayButton>()->IsInteractable() && Finger::Reaches(*tile)) {
+            Finger::Tap(*tile);
+            return true;
+        }
+    return false;
+}
+
 std::string WayOn::Take(int idle)
 {
     constexpr int Patience = 6, Lost = 40;
+    if (TapTileOfStory())
+        return "a tile of the story";
     if (const Button* button = Finger::FindButton(Ways))
         return Press(*button);
     if (idle % Lost == Lost - 1)

@@ -8,6 +8,7 @@ class WayOn {
 public:
     // Says what was pressed; nothing: there is nothing to press yet. Idle: how often in a row that was so.
     static std::string Take(int idle);
+    static bool TapTileOfStory(); // its boards cannot be lost
 
 private:
     static std::string TouchAnything();

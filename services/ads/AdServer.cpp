@@ -15,6 +15,11 @@ namespace {
 constexpr const char* Domain = "ads";
 constexpr const char* Adapters[] = {"PostAdapter", "MeadowAdapter", "BurrowAdapter"};
 
+bool IsPopup(AdFormat format)
+{
+    return format == AdFormat::Interstitial || format == AdFormat::NativeInterstitial;
+}
+
 } // namespace
 
 std::map<std::string, std::string> AdFill::Extras() const
@@ -54,7 +59,10 @@ void AdServer::Ask(const AdRequest& request, Answer answer)
         seconds = Silent;
     else if (fill.Has(AdFault::Late))
         seconds = Late;
-    const bool isFilled = !fill.Has(AdFault::NoFill) && fill.price * 1000 >= static_cast<double>(FloorOf(request));
+    const bool isFilled = !fill.Has(AdFault::NoFill) && !IsTooSoon(request.format) &&
+                          fill.price * 1000 >= static_cast<double>(FloorOf(request));
+    if (isFilled)
+        BeginPause(request.format);
     After(seconds, [answer = std::move(answer), fill = std::move(fill), isFilled] {
         isFilled ? answer({}, fill) : answer({3, Domain, "No fill"}, {});
     });
@@ -85,6 +93,24 @@ float AdServer::FloorOf(const AdRequest& request) const
 {
     return request.value.empty() ? AdTables::Get().FloorOfPlace(request.unitId)
                                  : AdTables::Get().FloorOfGroup(request.value);
+}
+
+// --- Popups leave the player some peace, counted from the last that was found, and again from the last that was seen.
+
+bool AdServer::IsTooSoon(AdFormat format) const
+{
+    return IsPopup(format) && Clock::Get().RealTime() < nextPopup;
+}
+
+void AdServer::BeginPause(AdFormat format)
+{
+    if (IsPopup(format))
+        nextPopup = Clock::Get().RealTime() + settings.secondsBetweenPopups;
+}
+
+void AdServer::NoteView(const AdFill& fill)
+{
+    BeginPause(fill.request.format);
 }
 
 AdPaid AdServer::Pay(const AdFill& fill)

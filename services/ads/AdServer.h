@@ -77,6 +77,7 @@ public:
     explicit AdServer(uint64_t seed) : chance(seed) {}
 
     void Ask(const AdRequest& request, Answer answer);
+    void NoteView(const AdFill& fill);
     AdPaid Pay(const AdFill& fill);            // for one view
     void After(double seconds, Action action); // of real time
     void Update();                             // each frame
@@ -88,9 +89,10 @@ private:
     struct Settings {
         std::map<AdFormat, float> eCPM; // dollars for a thousand views, in the middle
         std::vector<float> answerSeconds{0.4f, 2};
+        float secondsBetweenPopups = 0; // nobody gets ads that they did not choose more often
         std::map<AdFault, float> faults;
 
-        FIELDS(Settings, void, eCPM, answerSeconds, faults)
+        FIELDS(Settings, void, eCPM, answerSeconds, secondsBetweenPopups, faults)
     };
     struct Waiting {
         double time;
@@ -100,6 +102,8 @@ private:
     AdFill Find(const AdRequest& request);
     double Offer(AdFormat format);
     float FloorOf(const AdRequest& request) const;
+    bool IsTooSoon(AdFormat format) const;
+    void BeginPause(AdFormat format);
 
     Random chance;
     bool isRead = false;
@@ -107,4 +111,5 @@ private:
     std::set<AdFault> next;
     std::vector<Waiting> waiting;
     int responses = 0;
+    double nextPopup = 0; // not before
 };

@@ -56,6 +56,7 @@ void FullScreenAd::Open()
 void FullScreenAd::TellAll()
 {
     constexpr double AfterClose = 5;
+    AdServer::Get().NoteView(fill);
     Tell(events.Opened);
     Tell(events.Impression);
     const auto pay = [ad = shared_from_this()] {

@@ -4,6 +4,7 @@
 #include "engine/device/Device.h"
 #include "engine/scene/Layout.h"
 #include "services/RoomOverGame.h"
+#include "services/store/PriceTag.h"
 #include "services/store/Store.h"
 
 COMPONENT(StorePurchaseSheet)
@@ -15,7 +16,7 @@ StorePurchaseSheet& StorePurchaseSheet::Open(const StoreProduct& product)
     sheet.ProductText->SetActive(false);
     sheet.ProductText->SetText(product.title);
     sheet.ProductText->SetActive(true); // here it is translated
-    sheet.PriceText->SetFormat("{0:F2} {1}", product.price, product.currency);
+    sheet.PriceText->SetText(PriceTag(product.price, product.currency, Device::Get().facts.region));
     sheet.Sheet->SetPosition({0, -sheet.Sheet->Size().y});
     sheet.Sheet->MoveTo({}, 0.3f).Unscaled();
     return sheet;

@@ -2,7 +2,6 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseComponent.h"
-#include "game/data/models/CardModel.h"
 #include "game/data/models/TilePassModel.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/Log.h"
@@ -10,6 +9,7 @@
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/progression/ObjectiveComponent.h"
+#include "game/progression/cards/CardModel.h"
 #include "game/resources/NetworkUtil.h"
 #include "services/documents/DocumentStore.h"
 

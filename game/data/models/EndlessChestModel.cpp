@@ -1,7 +1,7 @@
 #include "game/data/models/EndlessChestModel.h"
 
-#include "game/data/models/CardModel.h"
 #include "game/data/models/LevelModel.h"
+#include "game/data/tables/CardRewards.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/framework/events/CommonEventArgs.h"
@@ -48,14 +48,14 @@ void EndlessChestModel::RecordCanGetRewards(const std::vector<ItemData>& rewards
                                             const std::vector<ItemData>& cardRewards)
 {
     Data.RecordFreeRewardDict = GetDictBy(rewards);
-    Data.CardFreeRewardDict = CardModel::Instance().IsInCardActivity() ? GetDictBy(cardRewards) : std::map<int, int>();
+    Data.CardFreeRewardDict = IsInCardActivity() ? GetDictBy(cardRewards) : std::map<int, int>();
     SaveToLocal();
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::EndlssGetFreeReward));
 }
 
 std::vector<ItemData> EndlessChestModel::GetRecordFreeRewards() const
 {
-    const bool hasCards = !Data.CardFreeRewardDict.empty() && CardModel::Instance().IsInCardActivity();
+    const bool hasCards = !Data.CardFreeRewardDict.empty() && IsInCardActivity();
     std::vector<ItemData> rewards;
     for (const auto& [id, num] : hasCards ? Data.CardFreeRewardDict : Data.RecordFreeRewardDict)
         rewards.push_back({TotalItemData::FromInt(id), num});

@@ -21,8 +21,7 @@ std::vector<PlayerDataBase*> PlayerBehaviorModelData::Parts()
             &PopLimitDayData,
             &LavaDungeonDayData,
             &BalloonRiseBehaviourData,
-            &ChristmasSmallTownDayData,
-            &PinataBehaviourData};
+            &ChristmasSmallTownDayData};
 }
 
 void PlayerBehaviorModelData::IsRefreshDataByVersion()

@@ -243,12 +243,6 @@ struct ChristmasSmallTownDayData : PlayerDataBase {
     FIELDS(ChristmasSmallTownDayData, void, isFirstShowEveryday, hammerNextAdsReadyTime)
 };
 
-struct PinataBehaviourData : PlayerDataBase {
-    void IsRefreshDataByNewDay() override;
-
-    FIELDS(PinataBehaviourData, void)
-};
-
 // How well the player does, for the difficulty of the next level.
 struct DdaModelData : PlayerDataBase {
     int Score = 0;
@@ -293,7 +287,6 @@ struct PlayerBehaviorModelData : PlayerDataBase {
     ::LavaDungeonDayData LavaDungeonDayData;
     ::BalloonRiseBehaviourData BalloonRiseBehaviourData;
     ::ChristmasSmallTownDayData ChristmasSmallTownDayData;
-    ::PinataBehaviourData PinataBehaviourData;
     DdaModelData DdaData;
     ::AnalyticsMilestoneData AnalyticsMilestoneData;
 
@@ -305,7 +298,7 @@ struct PlayerBehaviorModelData : PlayerDataBase {
     FIELDS(PlayerBehaviorModelData, void, AppVersion, RecordDateByDay, LevelData, RateData, GuideData, AdsData,
            DaliyGiftData, PersonRankBehaviourData, TurntableData, SkillLockData, CommonBehaviorData, ActivityPackData,
            DaliyWatchAdsData, FrogJumpActivityData, ClimbBeanstalkDayData, PopLimitDayData, LavaDungeonDayData,
-           BalloonRiseBehaviourData, ChristmasSmallTownDayData, PinataBehaviourData, DdaData, AnalyticsMilestoneData)
+           BalloonRiseBehaviourData, ChristmasSmallTownDayData, DdaData, AnalyticsMilestoneData)
 
 private:
     std::vector<PlayerDataBase*> Parts();

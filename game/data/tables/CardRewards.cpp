@@ -1,6 +1,6 @@
 #include "game/data/tables/CardRewards.h"
 
-#include "game/data/models/CardModel.h"
+#include "game/progression/cards/CardModel.h"
 
 bool IsInCardActivity()
 {

@@ -66,3 +66,8 @@ std::vector<ItemData> Cells::Rewards(const std::vector<TotalItemData>& types, co
         AddTo(rewards, {types[i], nums[i]});
     return rewards;
 }
+
+std::vector<ItemData> Cells::Rewards(std::string_view types, std::string_view nums)
+{
+    return Rewards(Items(Numbers(types)), Numbers(nums));
+}

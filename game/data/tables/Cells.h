@@ -19,5 +19,6 @@ std::vector<TotalItemData> Items(const std::vector<int>& ids);
 
 // Two columns side by side: "1,7" and "100,5" are 100 coins and 5 stars.
 std::vector<ItemData> Rewards(const std::vector<TotalItemData>& types, const std::vector<int>& nums);
+std::vector<ItemData> Rewards(std::string_view types, std::string_view nums);
 
 } // namespace Cells

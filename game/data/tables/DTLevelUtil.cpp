@@ -1,7 +1,6 @@
 #include "game/data/tables/DTLevelUtil.h"
 
 #include "engine/core/Random.h"
-#include "game/data/models/GoldCollectionModel.h"
 #include "game/data/tables/DTLevelID.h"
 #include "game/data/tables/DTLevelTypeID.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
@@ -33,8 +32,7 @@ std::string DTLevelUtil::GetAddOneStepMaterialName(int levelNum)
 
 bool DTLevelUtil::IsSpecialGoldTile(int levelNum)
 {
-    const GoldCollectionData& gold = GoldCollectionModel::Instance().Data;
-    return !LevelFirstWinUtil::IsCalendarPlaying() && gold.showedFirstMenu && !gold.showedLastMenu &&
+    return !LevelFirstWinUtil::IsCalendarPlaying() && IsGoldCollected() &&
            DTLevelID::Get().GetIsSpecialGoldTile(levelNum);
 }
 

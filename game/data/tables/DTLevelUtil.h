@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Question.h"
+
 #include <string>
 
 // What the game asks of a level's number.
@@ -12,6 +14,7 @@ struct DTLevelUtil {
     }
     static std::string GetAddOneStepMaterialName(int levelNum);
     static bool IsSpecialGoldTile(int levelNum);
+    static inline Question<bool()> IsGoldCollected{[] { return false; }}; // while the mine is open
     static int GetRangeLevel(int levelNum); // the drawn level that is played in place of one beyond the last
     static int GetLevelNumByLoop(int levelNum, int maxLevelNum, int eachLoopLevelCount);
 };

@@ -3,6 +3,8 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/DataNodeComponent.h"
 #include "game/guides/story/BlurCameraSystem.h"
+#include "game/meta/map/MapTopPanelManager.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(BlurBgPanel)
@@ -40,14 +42,17 @@ void BlurBgPanel::SetBlur(bool isBlurred)
         system->SetBlur(isBlurred);
 }
 
-void BlurBgPanel::GoOnWith(const std::string& part)
+void BlurBgPanel::GoOnWith(const std::string& part, const Value& userData)
 {
     constexpr int Morning = 4;
-    GameManager::UI().ShowUIForm(part, nullptr, [] {
-        SetBlur(false);
-        if (auto* story = GameManager::UI().GetUIForm<BlurBgPanel>())
-            story->ShowAnim(Morning);
-    });
+    GameManager::UI().ShowUIForm(
+        part, nullptr,
+        [] {
+            SetBlur(false);
+            if (auto* story = GameManager::UI().GetUIForm<BlurBgPanel>())
+                story->ShowAnim(Morning);
+        },
+        userData);
 }
 
 void BlurBgPanel::ShowAnim(int level)
@@ -114,4 +119,17 @@ Routine BlurBgPanel::ShowAnim4()
         GameManager::Resource().ReleaseInstance(&system->ThisObject());
     }
     GameManager::UI().HideUIForm(this);
+    ShowWhatWasWon();
+}
+
+// It pays for the first things at home.
+void BlurBgPanel::ShowWhatWasWon()
+{
+    const auto leadHome = [] {
+        auto* map = GameManager::UI().GetUIForm<MapTopPanelManager>();
+        if (map && map->IsActiveInTree())
+            map->WaysHome().LeadHome();
+    };
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::None,
+                                                 {.autoGetReward = true, .onGetRewardComplete = leadHome});
 }

@@ -11,14 +11,15 @@ public:
     void OnShow() override;
 
     void ShowAnim(int level);
-    static void GoOnWith(const std::string& part); // a form; without it the morning comes at once
-    static void SetBlur(bool isBlurred);           // while a board lies before it
+    static void GoOnWith(const std::string& part, const Value& userData = {}); // a form; without it the morning comes
+    static void SetBlur(bool isBlurred);                                       // while a board lies before it
 
 private:
     Routine ShowAnim1();
     Routine ShowAnim2();
     Routine ShowAnim3();
     Routine ShowAnim4();
+    static void ShowWhatWasWon();
 
     Ref<SceneObject> root; // whoever comes nearer comes nearer to the toe, which is its middle
     Ref<SceneObject> Words;

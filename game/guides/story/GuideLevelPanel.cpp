@@ -6,6 +6,8 @@
 #include "game/guides/story/BlurBgPanel.h"
 #include "game/level/model/rules/board/BoardGeometry.h"
 #include "game/level/tiles/TileItemView.h"
+#include "game/level/won/WinBooking.h"
+#include "game/level/won/WinPay.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
@@ -143,7 +145,10 @@ void GuideLevelPanel::CheckWin()
     if (_isOver || !_panelData->Run->CheckIsWin() || !_chooseItemDict.IsEmpty())
         return;
     _isOver = true;
-    BlurBgPanel::GoOnWith("GuideWinPanel");
+    const int won = _panelData->LevelNum;
+    WinPay::Pay(won); // flies in on the map
+    WinBooking::Book(*_panelData);
+    BlurBgPanel::GoOnWith("GuideWinPanel", won);
     GameManager::UI().HideUIForm(this);
 }
 

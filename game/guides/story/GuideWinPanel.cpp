@@ -1,18 +1,16 @@
 #include "game/guides/story/GuideWinPanel.h"
 
 #include "game/data/PlayerDataComponent.h"
-#include "game/framework/Analytics.h"
 #include "game/guides/story/BlurBgPanel.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(GuideWinPanel)
 
-void GuideWinPanel::OnInit(const Value&)
+void GuideWinPanel::OnInit(const Value& userData)
 {
-    const int level = GameManager::PlayerData().NowLevel();
-    image->SetSprite("ButtonAtlas[image" + std::to_string(level) + "]");
+    const int won = userData.Or(1);
+    image->SetSprite("ButtonAtlas[image" + std::to_string(won) + "]");
     Prize->SetScale(0);
-    SetData(level);
     BlurBgPanel::SetBlur(false);
 }
 
@@ -20,12 +18,6 @@ void GuideWinPanel::OnShow()
 {
     if (!popping.IsRunning())
         popping = Start(PopUp());
-}
-
-void GuideWinPanel::SetData(int level)
-{
-    Analytics::Record("Level_Win", {{"Level", level}});
-    GameManager::PlayerData().SetNowLevel(level + 1);
 }
 
 Routine GuideWinPanel::PopUp()

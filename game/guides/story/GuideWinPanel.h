@@ -3,7 +3,8 @@
 #include "engine/render/Image.h"
 #include "game/ui/UIForm.h"
 
-// Three of a kind have met, and what was missing is there: it pops up, and the story goes on.
+// Three of a kind have met, and what was missing is there: it pops up, and the story goes on. It is told which level
+// was won.
 class GuideWinPanel : public UIForm {
 public:
     void OnInit(const Value& userData) override;
@@ -11,7 +12,6 @@ public:
     bool UseEntryAnim() const override { return false; }
 
 private:
-    static void SetData(int level);
     Routine PopUp();
 
     Ref<Image> image;

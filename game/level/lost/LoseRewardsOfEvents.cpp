@@ -1,12 +1,9 @@
 // The warnings of those events that live in the player's records alone.
 
-#include "game/data/PlayerDataComponent.h"
 #include "game/data/models/BalloonRiseModel.h"
 #include "game/data/models/TilePassModel.h"
 #include "game/data/models/VacuumCleanerModel.h"
-#include "game/data/tables/DTLevelUtil.h"
 #include "game/flow/ProcedureUtil.h"
-#include "game/framework/DataNodeComponent.h"
 #include "game/level/lost/LoseReward.h"
 
 namespace {
@@ -33,13 +30,6 @@ LOSE_REWARD(RushRank, []() -> Warning {
     if (race.score == 0 || ProcedureUtil::IsPlayingCalendarChallenge())
         return {};
     return LoseReward{Progress(race.score, race.stageTarget), "Balloon", "", "LoseReward.{0}Splash Dash{1}"};
-})
-
-LOSE_REWARD(BannerCollection, []() -> Warning {
-    const int found = GameManager::DataNode().GetData("GoldTileCurrentCount", 0);
-    if (found == 0 || !DTLevelUtil::IsSpecialGoldTile(GameManager::PlayerData().RealLevel()))
-        return {};
-    return LoseReward{std::to_string(found), "gold", "", "LoseReward.{0}Lucky Clovers{1}"};
 })
 
 LOSE_REWARD(QuillonPass, []() -> Warning {

@@ -4,6 +4,7 @@
 #include "engine/device/Device.h"
 #include "engine/platform/Engine.h"
 #include "engine/render/SafeArea.h"
+#include "game/data/OpeningStory.h"
 #include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
@@ -17,11 +18,10 @@ namespace {
 
 const std::string UsualFolder = "Level";
 constexpr int FirstChallenge = 9000000;
-constexpr int StoryLevels = 3;
 
 std::string FolderOf(int levelNum)
 {
-    if (levelNum <= StoryLevels && RemoteConfig::Bool("Help_Opening_Story", false))
+    if (OpeningStory::IsToldAt(levelNum))
         return "Level_OpeningStory";
     if (std::string edited = PlayerPrefsPro::GetString("RecordLevelPathName"); !edited.empty())
         return edited;

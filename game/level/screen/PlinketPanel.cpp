@@ -18,6 +18,7 @@ PlinketPanel* PlinketPanel::Current()
 void PlinketPanel::OnInit(const Value&)
 {
     CanvasGroup->SetTakesTaps(false);
+    PlinketParent->GetOrAdd<::Group>().SetIgnoresParents(true); // the board alone takes eager taps
     panelData = PlinketPanelData::InitData(true);
     GameManager::Event().Fire(this, CommonEventArgs::Create(CommonEventType::EnterPlinketPanel));
     for (const auto& part : Parts)
@@ -30,7 +31,18 @@ void PlinketPanel::Begin()
 {
     isStarted = true;
     CanvasGroup->SetTakesTaps(true);
+    PlinketParent->Get<::Group>()->SetIgnoresParents(false);
     Tell(&LevelPart::OnStart);
+    PlayEagerTaps();
+}
+
+// Unless the level has something to show first.
+void PlinketPanel::PlayEagerTaps()
+{
+    const std::vector<TileItem*> taps = std::exchange(eagerTaps, {});
+    if (!GameManager::Process().IsPlaying())
+        for (TileItem* tile : taps)
+            Tap(*tile);
 }
 
 void PlinketPanel::RegisterShowThenEndProcess(const Object* owner, ProcessType type, int priority, ShowStep show)
@@ -49,6 +61,8 @@ void PlinketPanel::OnUpdate(float elapseSeconds, float)
 
 void PlinketPanel::Tap(TileItem& tile)
 {
+    if (!isStarted)
+        eagerTaps.push_back(&tile);
     if (IsInputLocked() || !IsPlaying())
         return;
     if (Run().CanTake(tile))
@@ -72,6 +86,7 @@ void PlinketPanel::OnRelease()
     parts.clear();
     KillTweens(); // what the parts left to the panel
     StopRoutines();
+    eagerTaps.clear();
     panelData.reset();
     _skillInteractionLockDepth = openShopBuyItemPanelCount = 0;
     isStarted = isWin = isOver = suppressQuitOnCheatRelease = false;

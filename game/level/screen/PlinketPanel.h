@@ -25,8 +25,8 @@ public:
     PlinketPanelData& Data() const { return *panelData; }
     LevelRun& Run() const { return *panelData->Run; }
     template <class Part> Part& GetPart() const;
-    void Begin(); // the board lies there: taps count
-    void Tap(TileItem& tile);
+    void Begin();                                             // the board lies there: taps count
+    void Tap(TileItem& tile);                                 // what comes too early is played when the level begins
     void Do(TotalItemData source, const LevelEvents& events); // shows what a command did; an empty list shows nothing
     template <class Hook, class... Arguments> void Tell(Hook hook, Arguments&&... arguments)
     {
@@ -95,8 +95,11 @@ public:
     Ref<SceneObject> PkShowRoot;
 
 private:
+    void PlayEagerTaps();
+
     std::unique_ptr<PlinketPanelData> panelData;
     std::vector<std::unique_ptr<LevelPart>> parts;
+    std::vector<TileItem*> eagerTaps;
     int _skillInteractionLockDepth = 0;
     bool isStarted = false;
 

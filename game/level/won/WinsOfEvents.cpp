@@ -2,23 +2,8 @@
 
 #include "engine/core/DateTime.h"
 #include "game/data/models/BalloonRiseModel.h"
-#include "game/data/models/GoldCollectionModel.h"
 #include "game/data/models/VacuumCleanerModel.h"
-#include "game/data/tables/DTLevelUtil.h"
-#include "game/framework/DataNodeComponent.h"
-#include "game/framework/Log.h"
-#include "game/level/model/PlinketPanelData.h"
 #include "game/level/won/WinBooking.h"
-
-REGISTER(WinBooking::Witnesses, 10, GoldCollectionModel, [](const PlinketPanelData& level) {
-    if (!DTLevelUtil::IsSpecialGoldTile(level.RealLevel))
-        return;
-    GoldCollectionModel& gold = GoldCollectionModel::Instance();
-    const int found = GameManager::DataNode().GetData("GoldTileCurrentCount", 0);
-    gold.SetLevelCollectNum(found);
-    gold.SetTotalCollectNum(gold.Data.totalCollectNum + found);
-    Log::Info("玩家当前金块收集总数：{0}", gold.Data.totalCollectNum);
-})
 
 REGISTER(WinBooking::Witnesses, 20, BalloonRiseModel, [](const PlinketPanelData&) {
     BalloonRiseModel& race = BalloonRiseModel::Instance();

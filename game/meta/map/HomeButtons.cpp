@@ -1,5 +1,6 @@
 #include "game/meta/map/HomeButtons.h"
 
+#include "game/data/OpeningStory.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
@@ -16,9 +17,10 @@ PlayerBehaviorModel& Behavior()
     return PlayerBehaviorModel::Instance();
 }
 
-bool IsFirstLevel()
+bool IsNewHere()
 {
-    return GameManager::PlayerData().NowLevel() == 1;
+    return GameManager::PlayerData().NowLevel() <= OpeningStory::FirstLevelOnMap() &&
+           !Behavior().HasShownHelpFirstGuide();
 }
 
 bool IsLastArea()
@@ -31,7 +33,7 @@ bool IsLastArea()
 void HomeButtons::Init()
 {
     Help_Btn->OnInit([] {
-        if (IsFirstLevel()) // the guide has led here
+        if (IsNewHere()) // the guide has led here
             Behavior().RecordHelpFirstGuide();
         GameManager::UI().ShowUIForm("DecorationOperationPanel");
     });
@@ -70,8 +72,7 @@ void HomeButtons::UpdateHelpBtn()
     NewStory_Btn_Localize->SetTerm(isAllOver ? "Story.ComingSoon" : "Help.NewStory");
     effectOnNewStoryBtn->SetActive(!isAllOver);
     ShowProgress(done, all);
-    const bool isExplained = !IsFirstLevel() || Behavior().HasShownHelpFirstGuide();
-    ShowRedPoint(isDisplayed && isExplained ? home.GetOperatingAreaCanDecorateObjectNum() : 0);
+    ShowRedPoint(isDisplayed && !IsNewHere() ? home.GetOperatingAreaCanDecorateObjectNum() : 0);
 }
 
 void HomeButtons::ShowProgress(int done, int all)
@@ -113,7 +114,7 @@ void HomeButtons::ShowInit()
 void HomeButtons::Show()
 {
     NewStory_Btn->ScaleTo(1, 0.5f).Ease(Ease::OutBack);
-    Help_Btn->ScaleTo(1, 0.5f).Ease(Ease::OutBack).OnComplete([this] { ShowHelpGuide(); });
+    Help_Btn->ScaleTo(1, 0.5f).Ease(Ease::OutBack).OnComplete([this] { LeadHome(); });
 }
 
 void HomeButtons::Rest()
@@ -123,10 +124,9 @@ void HomeButtons::Rest()
     ShowHelpTextAnim(false);
 }
 
-// A new player's first steps lead home.
-void HomeButtons::ShowHelpGuide()
+void HomeButtons::LeadHome()
 {
-    if (hasShownGuide || !IsFirstLevel() || Behavior().HasShownHelpFirstGuide() || !Help_Btn->IsActive())
+    if (hasShownGuide || !IsNewHere() || !Help_Btn->IsActive() || GameManager::UI().IsShown("BlurBgPanel"))
         return;
     hasShownGuide = true;
     ShowButtonGuide(*Help_Btn, "Story.ThePoorGirlNeedsHelp");

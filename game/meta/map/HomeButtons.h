@@ -17,13 +17,13 @@ public:
     DelayButton& NewStoryBtn() const { return *NewStory_Btn; }
     void ShowInit(); // just before they are seen
     void Show();
+    void LeadHome(); // a new player's first steps, once the opening story is over
     void Rest();
 
 private:
     void ShowProgress(int done, int all);
     void ShowRedPoint(int count);
     void ShowHelpTextAnim(bool isShow);
-    void ShowHelpGuide();
 
     Ref<DelayButton> Help_Btn;
     Ref<Slider> HelpBtnProgress_Slider;

@@ -38,6 +38,7 @@ public:
     void OnFlyEnd(const TotalItemData& type) override;
 
     MapLevelBtn& LevelBtn() const { return *levelBtn; }
+    HomeButtons& WaysHome() const { return *homeButtons; }
     DelayButton& NextStep() const; // for a player who does not know what to do
     DelayButton& SettingBtn() const { return *Setting_Btn; }
     DelayButton& ChangeBgBtn() const { return *ChangeBG_Btn; }

@@ -1,5 +1,6 @@
 #include "game/meta/shop/PurchaseManager.h"
 
+#include "engine/device/Device.h"
 #include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/AppsFlyerComponent.h"
@@ -19,6 +20,7 @@
 #include "game/meta/shop/PurchaseModel.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/rewards/RewardManager.h"
+#include "services/store/PriceTag.h"
 
 MODULE_BEHIND(IPurchaseManager, PurchaseManager)
 
@@ -118,7 +120,9 @@ std::string PurchaseManager::GetPrice(ProductNameType productType) const
     const StoreProduct* product = Store::Get().Find(DTProductID::Get().GetProductID(productType));
     if (!product)
         Log::Warning("get price fail because product {0} is null", ToText(productType));
-    return product && product->price > ForNothing ? Format("{0} {1}", product->price, product->currency) : "";
+    return product && product->price > ForNothing
+               ? PriceTag(product->price, product->currency, Device::Get().facts.region)
+               : "";
 }
 
 void PurchaseManager::RestorePurchases()

@@ -71,7 +71,7 @@ const DaysWork& DayWithTheGame::Live()
 
 std::string DayWithTheGame::Act()
 {
-    if (inLevel.Act())
+    if (inLevel.Act() || ActInStory())
         return Tile;
     if (std::string offer = TakeOffer(); !offer.empty())
         return offer;
@@ -84,6 +84,17 @@ std::string DayWithTheGame::Act()
     if (IsOnMap())
         return ActOnMap();
     return WayOn::Take(idle);
+}
+
+// Its boards count as the levels that they stand for.
+bool DayWithTheGame::ActInStory()
+{
+    const int level = GameManager::PlayerData().NowLevel();
+    if (!WayOn::TapTileOfStory())
+        return false;
+    if (today.tries.empty() || today.tries.back().level != level)
+        today.tries.push_back({.level = level});
+    return true;
 }
 
 std::string DayWithTheGame::TakeOffer()

@@ -20,6 +20,7 @@ private:
     static constexpr const char* Tile = "a tile";
 
     std::string Act(); // says what was pressed; nothing: there is nothing to do yet
+    bool ActInStory();
     std::string TakeOffer();
     static std::string TakeTreasure();
     static bool IsOnMap();

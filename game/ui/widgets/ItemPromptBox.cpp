@@ -80,24 +80,37 @@ void ItemPromptBox::Refresh()
 void ItemPromptBox::Arrange()
 {
     const Vec2 cell = itemSlots[0]->Size();
-    auto rowsOf = [this](int columns) { return (rewardCount + columns - 1) / columns; };
-    int columns = std::clamp(static_cast<int>(boxMaxWidth / cell.x), 1, rewardCount);
-    int rows = rowsOf(columns);
-    if (balancedArrange && rows > 1) {
-        columns = (rewardCount + rows - 1) / rows;
-        rows = rowsOf(columns);
-    }
-    auto widthOf = [&](int cells) { return (cell.x + spaceX) * static_cast<float>(cells) - spaceX; };
-    ResizeBox(
-        {boxHorizontalPadding + widthOf(columns), boxVerticalPadding + (cell.y + spaceY) * static_cast<float>(rows)});
+    const Grid grid = Spread(boxMaxWidth / cell.x);
+    ResizeBox({boxHorizontalPadding + WidthOf(grid.columns),
+               boxVerticalPadding + (cell.y + spaceY) * static_cast<float>(grid.rows)});
+    Place(grid, cell.y);
+}
 
-    const float top = cell.y * static_cast<float>(rows - 1) / 2;
+ItemPromptBox::Grid ItemPromptBox::Spread(float fitting) const
+{
+    auto rowsOf = [this](int columns) { return (rewardCount + columns - 1) / columns; };
+    int columns = std::clamp(static_cast<int>(fitting), 1, rewardCount);
+    const int rows = rowsOf(columns);
+    if (balancedArrange && rows > 1)
+        columns = (rewardCount + rows - 1) / rows;
+    return {columns, rowsOf(columns)};
+}
+
+float ItemPromptBox::WidthOf(int columns) const
+{
+    return (itemSlots[0]->Size().x + spaceX) * static_cast<float>(columns) - spaceX;
+}
+
+void ItemPromptBox::Place(Grid grid, float lineHeight)
+{
+    const float width = itemSlots[0]->Size().x;
+    const float top = lineHeight * static_cast<float>(grid.rows - 1) / 2;
     for (int i = 0; i < rewardCount; ++i) {
-        const int row = i / columns;
-        const int inThisRow = std::min(columns, rewardCount - row * columns);
-        const float left = static_cast<float>(i % columns) * (cell.x + spaceX) - widthOf(inThisRow) / 2;
+        const int row = i / grid.columns;
+        const int inThisRow = std::min(grid.columns, rewardCount - row * grid.columns);
+        const float left = static_cast<float>(i % grid.columns) * (width + spaceX) - WidthOf(inThisRow) / 2;
         itemSlots[static_cast<size_t>(i)]->SetPosition(
-            {itemOffsetX + left + cell.x / 2, itemOffsetY + top - static_cast<float>(row) * cell.y});
+            {itemOffsetX + left + width / 2, itemOffsetY + top - static_cast<float>(row) * lineHeight});
     }
 }
 

@@ -13,12 +13,15 @@ public:
     void Refresh() override;
     void OnRelease() override;
 
-private:
-    void FillSlots();
-    void InstantiateSlot();
-    bool AreSlotsReady() const;
-    Routine PopInWhenReady();
-    void Arrange();
+protected:
+    struct Grid {
+        int columns;
+        int rows;
+    };
+    virtual void Arrange();                  // there is at least one item, and a slot for each
+    Grid Spread(float fitting) const;        // the items over rows in which so many fit
+    float WidthOf(int columns) const;        // of so many slots beside each other
+    void Place(Grid grid, float lineHeight); // each row in the middle
 
     std::string itemSlotAddressableName = "PromptItemSlot";
     float spaceX = 0;
@@ -27,11 +30,18 @@ private:
     float itemOffsetY = 0;
     bool balancedArrange = false; // as many in each row, in place of full rows and a rest
 
+    std::vector<Ref<ItemSlot>> itemSlots; // they are kept for the next time
+    int rewardCount = 0;
+
+private:
+    void FillSlots();
+    void InstantiateSlot();
+    bool AreSlotsReady() const;
+    Routine PopInWhenReady();
+
     std::vector<TotalItemData> itemTypes;
     std::vector<int> itemNums;
-    std::vector<Ref<ItemSlot>> itemSlots; // they are kept for the next time
     std::vector<AssetHandle> asyncHandlesList;
-    int rewardCount = 0;
     bool isInstantiating = false;
     RunningRoutine waiting;
 

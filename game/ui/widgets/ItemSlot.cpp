@@ -12,7 +12,7 @@ void ItemSlot::OnInit(const TotalItemData& type, int num)
     itemTypeArray = {type};
     itemNumArray = {num};
     ShowAmount();
-    ShowIcon(AnviloUtility::GetRewardSpriteKey(type, num));
+    ShowIcon(PictureKey());
 }
 
 void ItemSlot::OnInit(const std::vector<TotalItemData>& types, const std::vector<int>& nums)
@@ -28,6 +28,11 @@ void ItemSlot::ShowAmount()
 {
     if (itemNumText)
         AnviloExtension::SetItemText(*itemNumText, ItemNum(), ItemType(), true);
+}
+
+std::string ItemSlot::PictureKey() const
+{
+    return AnviloUtility::GetRewardSpriteKey(ItemType(), ItemNum());
 }
 
 // Lists are filled again and again with the same things: those keep their pictures.

@@ -30,6 +30,7 @@ public:
 protected:
     void WhenDestroyed() override;
     virtual void ShowAmount();
+    virtual std::string PictureKey() const;
     void ShowIcon(const std::string& spriteKey);
 
     OptionalRef<Image> itemImage;

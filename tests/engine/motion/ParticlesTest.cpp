@@ -84,6 +84,7 @@ clip rise
     EXPECT_EQ(sun.Position(), (Vec2{5, 8}));
     timeline.SetTime(0);
     timeline.Play();
+    EXPECT_EQ(sun.Position(), (Vec2{5, 5})) << "from the first frame on";
     for (int i = 0; i < 12; ++i) {
         clock.BeginFrame(0.1f);
         scene.Update();

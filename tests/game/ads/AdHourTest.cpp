@@ -41,7 +41,7 @@ protected:
 
 TEST_P(AdHourTest, answers_whoever_asks_for_an_ad)
 {
-    Begin(20);
+    Begin(40);
     int asked = 0, earned = 0, refused = 0, left = 0;
     for (int minute = 0; minute < 60; ++minute) {
         Device::Get().facts.reachability = minute % 15 == 7 ? Reachability::None : Reachability::Wifi;

@@ -81,7 +81,7 @@ TEST_F(ShownAds, that_pop_up_hold_nobody_up_and_end_with_the_first_purchase)
 {
     int left = 0;
     const auto leave = [&left] { ++left; };
-    Begin(11);
+    Begin(31);
     GameManager::Ads().ShowInterstitialAd(leave);
     EXPECT_EQ(left, 1) << "at once, without an ad";
     ASSERT_TRUE(Within(120, [] { return GameManager::Ads().CheckInterstitialAdIsLoaded(); }));
@@ -90,6 +90,8 @@ TEST_F(ShownAds, that_pop_up_hold_nobody_up_and_end_with_the_first_purchase)
     EXPECT_EQ(left, 2);
     EXPECT_EQ(GameManager::PlayerData().WatchInterstitialAdTime(), 1);
     EXPECT_TRUE(GameManager::PlayerData().ShowRemoveAdsMenuWhenBackToMap());
+    EXPECT_FALSE(Within(170, [] { return GameManager::Ads().CheckInterstitialAdIsLoaded(); })) << "some peace first";
+    EXPECT_TRUE(Within(120, [] { return GameManager::Ads().CheckInterstitialAdIsLoaded(); }));
 
     GameManager::Ads().SetIsRemovePopupAds(true);
     Wait(0.1f);

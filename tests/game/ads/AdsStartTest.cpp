@@ -58,12 +58,12 @@ TEST_F(NewPlayer, has_no_ads_when_nobody_could_ask)
 
 TEST_F(AdsTest, come_one_after_the_other_from_their_levels_on)
 {
-    Begin(10);
+    Begin(30);
     EXPECT_TRUE(Within(30, [] { return GameManager::Ads().BannerAdsHeight() > 0; }));
     EXPECT_EQ(GameManager::Ads().BannerAdsHeight(), 200) << "50 points on a screen of 270";
     EXPECT_TRUE(Within(30, RewardedAd::IsReady));
     EXPECT_FALSE(Within(60, [] { return GameManager::Ads().CheckInterstitialAdIsLoaded(); }));
-    LevelModel::Instance().Data.Level = 11;
+    LevelModel::Instance().Data.Level = 31;
     GameManager::Ads().RequestAds();
     EXPECT_TRUE(Within(60, [] { return GameManager::Ads().CheckInterstitialAdIsLoaded(); }));
 }
@@ -71,7 +71,7 @@ TEST_F(AdsTest, come_one_after_the_other_from_their_levels_on)
 TEST_F(AdsTest, greet_whoever_comes_back_to_the_game_but_not_from_an_ad)
 {
     AdsCommon::SetIsLocalShowAppOpen(true);
-    Begin(11);
+    Begin(31);
     ASSERT_TRUE(Within(150, [] { return GameManager::Ads().CheckAppOpenAdIsLoaded(); }));
     const auto comeBack = [this] {
         engine.device.FocusChanged(false);

@@ -14,7 +14,7 @@ TEST_F(AdsTest, come_from_other_networks_where_there_is_no_AdMob)
     AdsCommon::SetIsCanLocalUseYandex(true);
     Begin(7);
     EXPECT_FALSE(Within(60, RewardedAd::IsReady));
-    LevelModel::Instance().Data.Level = 11;
+    LevelModel::Instance().Data.Level = 31;
     GameManager::Ads().RequestAds();
     ASSERT_TRUE(Within(60, RewardedAd::IsReady));
     EXPECT_GT(GameManager::Ads().BannerAdsHeight(), 0);

@@ -42,7 +42,7 @@ TEST_F(AdsTest, take_no_memory_while_the_chase_rests)
 {
     Device::Get().facts.memoryMegabytes = 6000;
     AdChaseDebugOverride::SetLocalMode(AdChaseDebugOverride::ForceOn);
-    Begin(11);
+    Begin(31);
     Within(300, [] { return false; });
     ASSERT_TRUE(RewardedAd::IsReady());
     ASSERT_TRUE(GameManager::Ads().CheckInterstitialAdIsLoaded());
@@ -51,7 +51,7 @@ TEST_F(AdsTest, take_no_memory_while_the_chase_rests)
 
 TEST_F(AdsTest, take_hardly_any_memory_while_there_are_none)
 {
-    Begin(11);
+    Begin(31);
     engine.device.facts.reachability = Reachability::None;
     Within(60, [] { return false; });
     EXPECT_LE(BusyFrames(engine, 600), 30) << "only to ask again";

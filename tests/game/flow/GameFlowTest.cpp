@@ -7,7 +7,10 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/ProcedureComponent.h"
+#include "game/framework/tasks/TaskComponent.h"
 #include "game/level/model/difficulty/DdaStreakInjector.h"
+#include "game/meta/map/MapTopPanelManager.h"
+#include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -170,6 +173,29 @@ TEST_F(GameFlowTest, who_wants_to_play_on_is_not_held_up)
     Play("tap Level_Btn; until PlinketPanel");
     EXPECT_EQ(skipped, 1);
     EXPECT_EQ(GameManager::Process().Count(), 0);
+}
+
+TEST_F(GameFlowTest, the_first_tap_hurries_what_comes_before_an_offer_and_does_nothing_else)
+{
+    GoToMap();
+    const auto step = [](ProcessType type, Action play) {
+        return ArrivalStep::All.Add(static_cast<int>(type), ToText(type), {.play = std::move(play)});
+    };
+    const auto fly = [] {
+        GameManager::Task().AddDelayTriggerTask(
+            4, [] { GameManager::Process().EndProcess(ProcessType::ShowGameToMapReward); });
+    };
+    const auto offer = [] { GameManager::Process().ShowUIForm(ProcessType::ShowRate, "EvaluationMenu"); };
+    const Registration steps[] = {step(ProcessType::ShowGameToMapReward, fly), step(ProcessType::ShowRate, offer)};
+    PlayLevel();
+    const double tapped = engine.clock.RealTime();
+    Finger::Tap(GameManager::UI().GetUIForm<MapTopPanelManager>()->LevelBtn());
+    Play("until EvaluationMenu; wait 0.05");
+    EXPECT_LT(engine.clock.RealTime() - tapped, 2);
+    EXPECT_EQ(Stage(), "ProcedureExecuteProcess") << "no level has begun";
+    EXPECT_EQ(engine.clock.Scale(), 1) << "an offer takes its time";
+    Play("back; gone EvaluationMenu");
+    ASSERT_TRUE(Reaches("ProcedureMap"));
 }
 
 TEST_F(GameFlowTest, no_popup_of_the_map_follows_into_a_level)

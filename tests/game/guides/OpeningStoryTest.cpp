@@ -1,17 +1,10 @@
 #include "game/data/PlayerDataComponent.h"
-#include "game/framework/RemoteConfig.h"
 #include "game/guides/story/BlurCameraSystem.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
 namespace {
-
-Registration TurnStoryOn()
-{
-    return RemoteConfig::Bool.Answer(
-        [](const std::string& key, bool usual) { return key == "Help_Opening_Story" || usual; });
-}
 
 // As fast as nobody can: all tiles, in each frame.
 bool TapTiles()
@@ -24,11 +17,12 @@ bool TapTiles()
 
 } // namespace
 
-// Three levels of three, six and twelve tiles, and the morning on the map.
+// Three levels of three, six and twelve tiles, and the morning on the map, which begins with a first thing at home.
 TEST_F(GameUnderTest, the_opening_story_leads_a_new_player_to_the_map)
 {
-    const Registration on = TurnStoryOn();
+    Play("story");
     game.Start();
+    const int stars = GameManager::PlayerData().StarNum();
     for (int level = 1; level <= 3; ++level) {
         ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("GuideUIPanel"); })) << level;
         Play("wait 1; tap GuideUIPanel/button; until GuideLevelPanel; wait 4");
@@ -38,11 +32,13 @@ TEST_F(GameUnderTest, the_opening_story_leads_a_new_player_to_the_map)
     ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapTopPanelManager"); }));
     EXPECT_TRUE(WaitUntil([] { return !BlurCameraSystem::Current(); }));
     EXPECT_FALSE(GameManager::UI().IsShown("BlurBgPanel"));
+    EXPECT_EQ(GameManager::PlayerData().StarNum(), stars + 3) << "as for any three levels";
+    Play("until CommonGuideMenu; wait 1; tap Help_Btn; until StoryPanel");
 }
 
 TEST_F(GameUnderTest, a_story_that_lacks_a_part_ends_on_the_map)
 {
-    const Registration on = TurnStoryOn();
+    Play("story");
     AddLayout("GuideUIPanel", "<Nonsense/>");
     game.Start();
     EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapTopPanelManager"); }));

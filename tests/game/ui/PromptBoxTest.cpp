@@ -2,7 +2,7 @@
 #include "engine/scene/Layout.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/widgets/CircleFillArea.h"
-#include "game/ui/widgets/ItemPromptBox.h"
+#include "game/ui/widgets/NewItemPromptBox.h"
 #include "game/ui/widgets/TextPromptBox.h"
 #include "tests/GameUnderTest.h"
 
@@ -85,6 +85,30 @@ TEST_F(PromptBoxTest, lays_items_out_in_even_rows_once_they_are_there)
     box.OnRelease();
     Wait(0.1f);
     EXPECT_TRUE(box.GetAllBelow<ItemSlot>(true).empty());
+}
+
+TEST_F(PromptBoxTest, adds_up_what_a_chest_holds)
+{
+    NewItemPromptBox& box = Make<NewItemPromptBox>();
+    const auto boxOf = [&box, this](int count) {
+        box.Init(std::vector<TotalItemData>(static_cast<size_t>(count), TotalItemType::Prop_Grab),
+                 std::vector<int>(static_cast<size_t>(count), 3));
+        box.ShowPromptBox(PromptBoxShowDirection::Up, Vec3());
+        EXPECT_TRUE(WaitUntil([&] { return box.Scale().x == 1; }));
+        std::string pluses;
+        for (const NewPromptItemSlot* slot : box.GetAllBelow<NewPromptItemSlot>())
+            pluses += slot->FindBelow("plus")->IsActive() ? '+' : '.';
+        return pluses;
+    };
+    EXPECT_EQ(boxOf(1), ".");
+    const float narrow = box.FindBelow("box")->Size().x;
+    EXPECT_EQ(boxOf(4), "+++.");
+    EXPECT_GT(box.FindBelow("box")->Size().x, narrow);
+    EXPECT_EQ(boxOf(5), "++.+.");
+
+    const std::vector<NewPromptItemSlot*> slots = box.GetAllBelow<NewPromptItemSlot>();
+    EXPECT_FLOAT_EQ(slots[3]->Position().x, -slots[4]->Position().x) << "the shorter row stands in the middle";
+    EXPECT_EQ(slots[0]->GetBelow<Text>()->GetText(), "x 3");
 }
 
 TEST_F(PromptBoxTest, a_gauge_only_grows)

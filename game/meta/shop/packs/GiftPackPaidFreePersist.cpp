@@ -1,6 +1,6 @@
 #include "game/meta/shop/packs/GiftPackPaidFreePersist.h"
 
-#include "game/data/models/CardModel.h"
+#include "game/data/tables/CardRewards.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Log.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
@@ -12,7 +12,7 @@ namespace {
 ProductNameType WithoutCards(ProductNameType product)
 {
     using enum ProductNameType;
-    if (CardModel::Instance().IsInCardActivity())
+    if (IsInCardActivity())
         return product;
     return product == Summertide_Bundle_Card_Big     ? Summertide_Bundle_Big
            : product == Summertide_Bundle_Card_Small ? Summertide_Bundle_Small

@@ -3,7 +3,7 @@
 #include "engine/motion/Puppet.h"
 #include "engine/ui/RowGroup.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/models/CardModel.h"
+#include "game/data/tables/CardRewards.h"
 #include "game/data/tables/DTProductID.h"
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/framework/Log.h"
@@ -19,7 +19,7 @@ COMPONENT(GiftPackColumnView)
 
 PackCustomer PackCustomer::Now()
 {
-    return {!GameManager::PlayerData().IsZeroBuyRank(), CardModel::Instance().IsInCardActivity()};
+    return {!GameManager::PlayerData().IsZeroBuyRank(), IsInCardActivity()};
 }
 
 // --- The product

@@ -2,7 +2,9 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/RackMotion.h"
+#include "game/level/tiles/TileDelayButton.h"
 #include "game/level/tiles/TileItemView.h"
+#include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -48,6 +50,27 @@ TEST_F(PlinketPanelTest, IsLostWhenTheRackIsFull)
     }
     Wait(1);
     EXPECT_EQ(panel.openShopBuyItemPanelCount, 1);
+}
+
+TEST_F(PlinketPanelTest, PlaysATapThatCameTooEarly)
+{
+    GameManager::PlayerData().SetNowLevel(2);
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    const auto findTile = []() -> TileItem* { // that lies there already
+        if (const PlinketPanel* panel = PlinketPanel::Current())
+            for (TileItem& tile : panel->Run().Board())
+                if (tile.View && tile.View->Get<TileDelayButton>()->IsInteractable() && Finger::Reaches(*tile.View))
+                    return &tile;
+        return nullptr;
+    };
+    ASSERT_TRUE(WaitUntil(findTile));
+    PlinketPanel& panel = *PlinketPanel::Current();
+    ASSERT_FALSE(panel.IsPlaying());
+    const TileItem& tile = *findTile();
+    Finger::Tap(*tile.View);
+    EXPECT_FALSE(Finger::Reaches(*panel.Setting_Btn)) << "nothing else listens yet";
+    ASSERT_TRUE(WaitUntil([&panel] { return panel.IsPlaying(); }));
+    EXPECT_TRUE(panel.Run().Rack().Contains(tile));
 }
 
 TEST_F(PlinketPanelTest, AnswersATapInTheNextFrame)

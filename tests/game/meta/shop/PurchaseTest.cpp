@@ -44,7 +44,7 @@ protected:
 
 TEST_F(PurchaseTest, gives_what_was_paid_for_and_ends_popup_ads)
 {
-    EXPECT_EQ(GameManager::Purchase().GetPrice(Coins_1), "2.99 USD");
+    EXPECT_EQ(GameManager::Purchase().GetPrice(Coins_1), "$2.99");
     EXPECT_EQ(GameManager::Purchase().GetPrice(static_cast<ProductNameType>(12)), "");
     log.Said();
     Buy(Coins_1);

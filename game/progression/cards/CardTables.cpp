@@ -1,4 +1,4 @@
-#include "game/data/tables/CardTables.h"
+#include "game/progression/cards/CardTables.h"
 
 #include "game/data/tables/Rows.h"
 #include "game/resources/CardBackgroundDownloadContributor.h"

@@ -1,4 +1,4 @@
-#include "game/data/models/CardModel.h"
+#include "game/progression/cards/CardModel.h"
 
 #include "game/data/models/LevelModel.h"
 #include "game/framework/Constant.h"

@@ -2,7 +2,7 @@
 
 #include "engine/core/DateTime.h"
 #include "game/data/models/BaseModel.h"
-#include "game/data/tables/CardTables.h"
+#include "game/progression/cards/CardTables.h"
 
 #include <map>
 #include <set>

@@ -1,3 +1,0 @@
-#include "game/data/models/GoldCollectionModel.h"
-
-MODEL(16, GoldCollectionModel)

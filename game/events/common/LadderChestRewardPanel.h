@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/rewards/panels/ChestRewardPanel.h"
+
+// The chest of a full stage: it leaps from the ladder's bar to its place, and opens.
+class LadderChestRewardPanel : public ChestRewardPanel {
+public:
+    void ComeFrom(Vec3 worldPosition) { start = worldPosition; }
+    Routine OnShow() override;
+    Routine OnHide() override;
+
+private:
+    Ref<SceneObject> chestObj; // holds the chest, and what flies out of it
+    OptionalRef<Puppet> chestTop;
+    Vec3 start;
+
+    FIELDS(LadderChestRewardPanel, ChestRewardPanel, chestObj, chestTop)
+};

@@ -1,0 +1,67 @@
+#include "game/events/common/LadderPage.h"
+
+#include "engine/render/Camera.h"
+#include "engine/ui/Pointer.h"
+#include "game/ui/FillList.h"
+
+COMPONENT(LadderPage)
+
+namespace {
+
+// Towards the middle of the screen.
+PromptBoxShowDirection SideOf(const Placed& place)
+{
+    return place.WorldPosition().y > Camera::Main().WorldPosition().y ? PromptBoxShowDirection::Down
+                                                                      : PromptBoxShowDirection::Up;
+}
+
+} // namespace
+
+void LadderPage::Show(const Ladder& ladder, int current, int total)
+{
+    bar->Show(ladder, current, total);
+    rewardButton->OnInit([this] { Tell(bar->Reward().Rewards(), *rewardButton); });
+    scrollArea->currentIndex = std::max(0, ladder.Count() - current);
+    scrollArea->Fill(ladder.Count(), [this, ladder, current](SceneObject& made, int fromTop) {
+        auto& row = *made.Get<LadderRow>();
+        const int index = ladder.Count() - fromTop;
+        const RewardTask& stage = *ladder.Stage(index);
+        using enum LadderRow::Place;
+        row.Show(stage, index, current, index == 1 ? First : fromTop == 0 ? Last : Middle);
+        row.Button().OnInit([this, &row, rewards = stage.Reward, isDone = index < current] {
+            if (!isDone)
+                Explain(row, rewards);
+        });
+    });
+}
+
+void LadderPage::Explain(LadderRow& row, const std::vector<ItemData>& rewards)
+{
+    row.Refuse();
+    if (rewards.size() > 1)
+        Tell(rewards, row.Button());
+    else if (row.HoldsBack())
+        textPromptBox->ShowPromptBox(SideOf(row.Button()), row.Button().WorldPosition());
+}
+
+void LadderPage::Tell(const std::vector<ItemData>& rewards, const Placed& where)
+{
+    if (rewards.size() < 2)
+        return; // it is seen
+    std::vector<TotalItemData> types;
+    std::vector<int> nums;
+    for (const ItemData& reward : rewards) {
+        types.push_back(reward.type);
+        nums.push_back(reward.num);
+    }
+    itemPromptBox->Init(std::move(types), std::move(nums));
+    itemPromptBox->ShowPromptBox(SideOf(where), where.WorldPosition());
+}
+
+void LadderPage::EachFrame()
+{
+    if (!Pointer::Get().WentDown())
+        return;
+    itemPromptBox->HidePromptBox();
+    textPromptBox->HidePromptBox();
+}

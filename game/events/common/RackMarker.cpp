@@ -1,0 +1,103 @@
+#include "game/events/common/RackMarker.h"
+
+#include "engine/core/Random.h"
+#include "engine/scene/Layout.h"
+#include "game/events/common/LadybugConfig.h"
+#include "game/guides/CommonGuideMenu.h"
+#include "game/level/screen/RackMotion.h"
+#include "game/ui/GameUIComponent.h"
+
+#include <algorithm>
+
+namespace {
+
+// Professor Ottoline, or whoever the event has for it, explains one thing; a tap leads on.
+void Show(const RackMarkerView::Words& words, SceneObject& thing, Action next)
+{
+    constexpr float UntilAnyTapDoes = 3;
+    GameManager::UI().ShowUIForm<CommonGuideMenu>([=, thing = Ref<SceneObject>(&thing)](UIForm& form) {
+        auto& guide = static_cast<CommonGuideMenu&>(form);
+        if (!thing)
+            return guide.OnClose();
+        if (next)
+            guide.onHideCompleteAction += next;
+        guide.SetText(words.text);
+        guide.SetButtonText(words.button);
+        guide.Lift(*thing);
+        guide.SpeakBeside(*thing);
+        guide.EnableBgClick(UntilAnyTapDoes);
+    });
+}
+
+} // namespace
+
+void RackMarker::OnStart()
+{
+    constexpr float BoardIsQuiet = 1.8f;
+    constexpr int FirstOfAll = 3;
+    if (Data().IsCalendarChallenge || !IsDue())
+        return;
+    view = Instantiate<RackMarkerView>(Layout(), &*panel.activityParent);
+    view->Begin();
+    After(BoardIsQuiet, [this] { Come(IsFirst() ? FirstOfAll : FreeSlot()); });
+}
+
+void RackMarker::Come(int slot)
+{
+    if (slot < 0 || !panel.IsPlaying())
+        return;
+    view->Appear(slot, Get<RackMotion>().GetChoosePos(slot));
+    if (!IsFirst())
+        return;
+    RememberFirst();
+    Explain();
+}
+
+void RackMarker::Explain()
+{
+    Show(view->AboutMarker(), view->Marker(), WhileAlive(this, [this] {
+             if (view)
+                 Show(view->AboutCounter(), view->Counter(), nullptr);
+         }));
+}
+
+int RackMarker::FreeSlot() const
+{
+    const std::vector<int>& range = LadybugConfig::Get().showNewBugRange;
+    std::vector<int> free;
+    for (int slot = range.at(0) - 1; slot < range.at(1); ++slot)
+        if (std::ranges::none_of(panel.activityParent->GetAllBelow<RackMarkerView>(),
+                                 [slot](const RackMarkerView* other) { return other->Slot() == slot; }))
+            free.push_back(slot);
+    return free.empty() ? -1 : Random::FromEntropy().Choose(free);
+}
+
+// The rack is full up to there: the tile that lands now takes it along.
+void RackMarker::OnMoved(TotalItemData)
+{
+    const int before = std::exchange(tiles, PlinketBarUtil::CountChooseTotal(Run().Rack(), false));
+    if (!view || !view->IsWaiting() || before > view->Slot() || tiles <= view->Slot())
+        return;
+    view->Leave();
+    clears = 0;
+    After(RackMotion::UsualMove, [this, count = ++found] { view->Leap(count); });
+}
+
+void RackMarker::OnCleared(const Clearing&)
+{
+    constexpr int NearlyDone = 3; // tiles on the board: no more after that
+    const LadybugConfig& config = LadybugConfig::Get();
+    if (view && !view->IsWaiting() && ++clears >= config.showNewBugNeedMatch && Run().Board().Count() > NearlyDone &&
+        PlinketBarUtil::CountChooseTotal(Run().Rack(), true) < config.showNewBugLeftTile)
+        Come(FreeSlot());
+}
+
+void RackMarker::OnWin()
+{
+    if (!view)
+        return;
+    if (view->IsWaiting())
+        view->FlyOut();
+    if (found > 0)
+        TakeHome(found);
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/motion/Particles.h"
+#include "engine/motion/Puppet.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/text/Text.h"
+
+#include <string>
+
+// How a rack marker looks: the thing itself, which comes by its clip "appear" and waits by "idle", and the counter at
+// the side to which it leaps when it is found. Its layout also has the words that explain both.
+class RackMarkerView : public Component {
+public:
+    struct Words {
+        std::string text, button;
+    };
+
+    void Begin();
+    void Appear(int newSlot, Vec3 place);
+    void Leave() { slot = -1; }
+    void Leap(int found); // the counter shows so many when it has arrived
+    void FlyOut();
+
+    int Slot() const { return slot; } // over which it waits; -1: over none
+    bool IsWaiting() const { return slot >= 0; }
+    SceneObject& Marker() const { return *marker; }
+    SceneObject& Counter() const { return *counter; }
+    Words AboutMarker() const { return {markerWords, markerButton}; }
+    Words AboutCounter() const { return {counterWords, counterButton}; }
+
+private:
+    void Arrive(int found);
+
+    Ref<SceneObject> marker;
+    Ref<Puppet> puppet;
+    Ref<SceneObject> counter;
+    Ref<SceneObject> icon;
+    Ref<Text> countText;
+    Ref<Particles> effect;
+    std::string sound;
+    std::string markerWords, markerButton, counterWords, counterButton;
+    int slot = -1;
+
+    FIELDS(RackMarkerView, Component, marker, puppet, counter, icon, countText, effect, sound, markerWords,
+           markerButton, counterWords, counterButton)
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/data/items/ItemData.h"
+
+#include <vector>
+
+// One stage of a ladder: how much has to be collected for it alone, and what it brings.
+struct RewardTask {
+    int TargetNum = 0;
+    std::vector<ItemData> Reward;
+};

@@ -1,0 +1,119 @@
+#include "game/events/progress/gold/GoldCollectionEntrance.h"
+
+#include "engine/scene/LayoutLook.h"
+#include "game/events/progress/gold/GoldCollectionModel.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(GoldCollectionEntrance)
+MAP_ENTRANCE(
+    GoldCollectionEntrance, 50, .side = MapEntrance::Left, .isOpen = [] { return GoldCollectionModel::IsInSight(); })
+
+namespace {
+
+constexpr float BarOut = -70, BarAway = -600;
+
+void ShowNews()
+{
+    const Action end = [] { GameManager::Process().EndProcess(ProcessType::ShowGoldCollectionReward); };
+    if (auto* entrance = MapEntrance::Find<GoldCollectionEntrance>())
+        entrance->ShowNews(end);
+    else
+        end();
+}
+
+ARRIVAL_STEP(
+    ShowGoldCollectionReward, .play = ShowNews,
+    .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().IsRewardDue(); })
+
+} // namespace
+
+void GoldCollectionEntrance::Refresh()
+{
+    const GoldCollectionModel& gold = GoldCollectionModel::Now();
+    ApplyLook(*this, gold.IsOver() ? "over" : GoldCollectionModel::IsUnlocked() ? "open" : "locked");
+    CountDownTo(gold.EndTime(), WhileAlive(this, [this] { OnTimeOver(); }));
+}
+
+// Whoever stands on the map at midnight is told at once.
+void GoldCollectionEntrance::OnTimeOver()
+{
+    Refresh();
+    if (GoldCollectionModel::Now().IsOver() && GameManager::Process().Count() == 0)
+        OnButtonClick();
+}
+
+void GoldCollectionEntrance::OnButtonClick()
+{
+    const GoldCollectionModel& gold = GoldCollectionModel::Now();
+    GameManager::UI().ShowUIForm(gold.IsOver()   ? "GoldCollectionEndPanel"
+                                 : gold.IsOpen() ? "GoldCollectionMenu"
+                                                 : "GoldCollectionStartPanel");
+}
+
+void GoldCollectionEntrance::FlyReward()
+{
+    GoldCollectionModel& gold = GoldCollectionModel::Now();
+    FlyIn({.picture = "ElementGuide[3]", .count = gold.Data.levelCollectNum, .taken = [&gold] {
+               gold.Set(gold.Data.levelCollectNum, 0);
+           }});
+}
+
+// --- The bar
+
+void GoldCollectionEntrance::ShowNews(Action done)
+{
+    const GoldCollectionData& gold = GoldCollectionModel::Now().Data;
+    if (gold.lastRecordTotalCollectNum < gold.totalCollectNum)
+        Start(FillBar(std::move(done)));
+    else
+        done();
+}
+
+Routine GoldCollectionEntrance::FillBar(Action done)
+{
+    constexpr float UntilSeen = 0.5f;
+    GoldCollectionModel& gold = GoldCollectionModel::Now();
+    const Ladder carts = gold.Carts();
+    const int first = gold.Data.currentIndex;
+    const int from = gold.Data.lastRecordTotalCollectNum;
+    const int to = gold.Data.totalCollectNum;
+    gold.Set(gold.Data.lastRecordTotalCollectNum, to);
+    RewardManager::Instance().AddNeedGetReward(gold.TakeRewards());
+
+    bar->Show(carts, first, from);
+    Behind->SetActive(true);
+    co_await SlideTo(BarOut);
+    co_await bar->Climb(carts, first, from, to);
+    co_await Seconds(UntilSeen);
+    co_await SlideTo(BarAway);
+    PutBarAway();
+    Refresh();
+    done();
+}
+
+Routine GoldCollectionEntrance::SlideTo(float x)
+{
+    constexpr float Beyond = 20, Size = 1.6f;
+    bar->ScaleYTo(Size * 0.8f, 0.2f);
+    co_await bar->MoveXTo(Beyond, 0.2f);
+    bar->ScaleYTo(Size, 0.1f);
+    co_await bar->MoveXTo(x, 0.15f);
+}
+
+void GoldCollectionEntrance::PutBarAway()
+{
+    bar->Rest();
+    bar->KillTweens();
+    bar->SetPosition({BarAway, 0});
+    Behind->SetActive(false);
+}
+
+void GoldCollectionEntrance::SnapAfterInterrupt()
+{
+    StopRoutines();
+    PutBarAway();
+    Refresh();
+}

@@ -1,0 +1,65 @@
+#include "game/events/progress/gold/GoldCollectionModel.h"
+
+#include "game/data/models/LevelModel.h"
+#include "game/events/progress/gold/DTGoldCollectionData.h"
+#include "game/framework/Constant.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
+
+MODEL(16, GoldCollectionModel)
+
+bool GoldCollectionModel::IsUnlocked()
+{
+    return LevelModel::Instance().Data.Level >= Constant::GameConfig::UnlockGoldCollectionLevel;
+}
+
+bool GoldCollectionModel::IsInSight()
+{
+    return LevelModel::Instance().Data.Level >= Constant::GameConfig::UnlockGoldCollectionButtonLevel;
+}
+
+// One that was opened stays until its end was seen, however late that is.
+void GoldCollectionModel::FollowCalendar(DateTime now)
+{
+    if (IsOpen() || now < Data.endTime || !IsUnlocked())
+        return;
+    Data = {.activityID = ActivityScheduleHelper::GetGoldCollectionNowActiveActivityId(now),
+            .endTime = ActivityScheduleHelper::GetGoldCollectionNowActiveEndTime(now)};
+    SaveToLocal();
+}
+
+DateTime GoldCollectionModel::EndTime() const
+{
+    return IsUnlocked() ? Data.endTime : ActivityScheduleHelper::GetGoldCollectionNowActiveEndTime(DateTime::Now());
+}
+
+Ladder GoldCollectionModel::Carts() const
+{
+    return DTGoldCollectionData::Get().CartsOf(Data.activityID);
+}
+
+bool GoldCollectionModel::IsOver() const
+{
+    return IsOpen() && (IsComplete() || DateTime::Now() >= Data.endTime);
+}
+
+void GoldCollectionModel::AddGold(int found)
+{
+    Data.levelCollectNum = found;
+    Data.totalCollectNum += found;
+    SaveToLocal();
+}
+
+std::vector<ItemData> GoldCollectionModel::TakeRewards()
+{
+    std::vector<ItemData> rewards = Carts().Climb(Data.currentIndex, Data.totalCollectNum);
+    SaveToLocal();
+    return rewards;
+}
+
+std::vector<ItemData> GoldCollectionModel::Settle()
+{
+    std::vector<ItemData> rewards = TakeRewards();
+    Data = {};
+    SaveToLocal();
+    return rewards;
+}

@@ -1,0 +1,38 @@
+#include "game/events/progress/gold/GoldCollectionStartPanel.h"
+
+#include "engine/scene/LayoutLook.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/DTLevelID.h"
+#include "game/events/progress/gold/GoldCollectionModel.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/events/GameEvents.h"
+
+FORM(GoldCollectionStartPanel)
+
+ARRIVAL_STEP(
+    ShowGoldCollectionStartPanel,
+    .play =
+        [] {
+            GameManager::Process().ShowUIForm(ProcessType::ShowGoldCollectionStartPanel, "GoldCollectionStartPanel");
+        },
+    .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().CanOpen(); })
+
+void GoldCollectionStartPanel::OnInit(const Value& userData)
+{
+    const GoldCollectionModel& gold = GoldCollectionModel::Now();
+    EventPopup::OnInit(gold.EndTime());
+    ApplyLook(*this, GoldCollectionModel::IsUnlocked() ? "open" : "locked");
+    if (gold.CanOpen())
+        Open();
+}
+
+void GoldCollectionStartPanel::Open()
+{
+    GoldCollectionModel::Now().Open();
+    DTLevelID::Get().SetAsSpecialGoldTile(GameManager::PlayerData().RealLevel()); // nobody has to look for the first
+    GameManager::Event().Fire(nullptr, FeatureUnlockEventArgs::Create("System_GoldEvent"));
+    Analytics::Record("Lucky_Collect_Activity_Open");
+}

@@ -1,0 +1,46 @@
+#include "game/events/progress/pinata/PinataEntrance.h"
+
+#include "engine/scene/LayoutLook.h"
+#include "game/events/progress/pinata/PinataModel.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(PinataEntrance)
+MAP_ENTRANCE(
+    PinataEntrance, 61, .side = MapEntrance::Left,
+    .isOpen = [] { return PinataModel::IsInSight() && PinataModel::Now().IsOn(); })
+
+void PinataEntrance::Refresh()
+{
+    const PinataModel& party = PinataModel::Now();
+    ApplyLook(*this, PinataModel::IsUnlocked() ? "open" : "locked");
+    CountDownTo(party.Data.endTime, OnTimeOver);
+    const int ready = party.CountReady(party.Data.levelCollectNum);
+    warningSign->SetActive(ready > 0);
+    warningText->SetNumber(ready);
+}
+
+// Who stands in the garden hears of it when leaving.
+void PinataEntrance::OnTimeOver()
+{
+    MapEntrance::BringAll();
+    if (PinataModel::Now().IsOver() && GameManager::Process().Count() == 0 &&
+        !GameManager::UI().IsShown("PinataMainMenu"))
+        GameManager::UI().ShowUIForm("PinataEndPanel");
+}
+
+void PinataEntrance::OnButtonClick()
+{
+    const PinataModel& party = PinataModel::Now();
+    if (!PinataModel::IsUnlocked())
+        GameManager::UI().ShowUIForm("PinataPreviewPanel", nullptr, nullptr, party.Data.endTime);
+    else
+        GameManager::UI().ShowUIForm(party.HasJoined() ? "PinataMainMenu" : "PinataStartPanel");
+}
+
+void PinataEntrance::FlyReward()
+{
+    FlyIn({.picture = "PinataBat", .count = PinataModel::Now().Data.levelCollectNum, .taken = [] {
+               PinataModel::Now().Set(PinataModel::Now().Data.levelCollectNum, 0);
+           }});
+}

@@ -1,0 +1,109 @@
+#include "game/events/progress/pinata/PinataModel.h"
+
+#include "game/data/models/LevelModel.h"
+#include "game/events/progress/pinata/DTPinataScheduleData.h"
+#include "game/events/progress/pinata/DTPinataTaskData.h"
+#include "game/framework/Constant.h"
+
+#include <algorithm>
+
+MODEL(24, PinataModel)
+
+namespace {
+
+int Level()
+{
+    return LevelModel::Instance().Data.Level;
+}
+
+} // namespace
+
+bool PinataModel::IsUnlocked()
+{
+    return Level() >= Constant::GameConfig::UnlockPinataLevel;
+}
+
+bool PinataModel::IsInSight()
+{
+    return Level() >= Constant::GameConfig::UnlockPinataPreviewLevel;
+}
+
+// A party that the player has joined stays until its end was seen; all others make room for the next one.
+void PinataModel::FollowCalendar(DateTime now)
+{
+    if (now <= Data.endTime || IsOver())
+        return;
+    const PinataSchedule* next = FindActive(DTPinataScheduleData::Get().PinataSchedules, now);
+    if (!next)
+        return;
+    Data = {.activityID = next->ActivityID,
+            .endTime = ReadScheduleTime(next->EndTime),
+            .lastLoseLevel = Data.lastLoseLevel,
+            .isFirstPlay = Data.isFirstPlay};
+    SaveToLocal();
+}
+
+bool PinataModel::CanInvite() const
+{
+    return IsOn() && IsUnlocked() && !HasJoined() && Data.invitedOn != DateTime::Today();
+}
+
+Ladder PinataModel::Pinatas() const
+{
+    return DTPinataTaskData::Get().PinatasOf(Data.activityID);
+}
+
+int PinataModel::PinataType(int index) const
+{
+    return DTPinataTaskData::Get().GetPinataType(Data.activityID, index);
+}
+
+bool PinataModel::IsOver() const
+{
+    return HasJoined() && !Data.showedEndPanel && (DateTime::Now() > Data.endTime || CheckAllTaskComplete());
+}
+
+bool PinataModel::CanShowInGame() const
+{
+    const Ladder pinatas = Pinatas();
+    return IsOn() && HasJoined() && !CheckAllTaskComplete() && Level() > Data.lastLoseLevel &&
+           Data.totalCollectNum <= pinatas.GetNeedCollectNum(pinatas.Count());
+}
+
+void PinataModel::AddSticks(int found)
+{
+    Data.levelCollectNum = found;
+    Data.totalCollectNum += found;
+    SaveToLocal();
+}
+
+void PinataModel::Lose()
+{
+    if (CanShowInGame())
+        Set(Data.lastLoseLevel, Level());
+}
+
+int PinataModel::CountReady(int sticksMissing) const
+{
+    const int reached = Pinatas().CanReachIndex(Data.totalCollectNum - sticksMissing);
+    return HasJoined() ? std::max(0, reached - Data.currentIndex + 1) : 0;
+}
+
+std::vector<ItemData> PinataModel::Smash()
+{
+    if (CountReady() == 0)
+        return {};
+    std::vector<ItemData> inside = Pinatas().Stage(Data.currentIndex)->Reward;
+    Set(Data.currentIndex, Data.currentIndex + 1);
+    return inside;
+}
+
+std::vector<ItemData> PinataModel::Settle()
+{
+    std::vector<ItemData> rewards;
+    if (HasJoined())
+        rewards = Pinatas().Climb(Data.currentIndex, Data.totalCollectNum);
+    Data.showedEndPanel = true;
+    SaveToLocal();
+    return rewards;
+}

@@ -1,0 +1,65 @@
+#include "game/events/progress/pinata/PinataSmashPanel.h"
+
+#include "game/events/progress/pinata/PinataMainMenu.h"
+#include "game/events/progress/pinata/PinataModel.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/meta/map/entrances/EventEntrance.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(PinataSmashPanel)
+
+void PinataSmashPanel::OnInit(const Value& userData)
+{
+    const PinataModel& party = PinataModel::Now();
+    bg->SetPosition({});
+    effect->SetActive(false);
+    pinata->SetActive(false);
+    pinata->SetRig("Pinata" + std::to_string(party.PinataType(party.Data.currentIndex)));
+    smashButton->SetScale(0);
+    smashButton->SetActive(true);
+    smashButton->OnInit([this] { Smash(); });
+}
+
+void PinataSmashPanel::OnShow()
+{
+    Start(Enter());
+}
+
+Routine PinataSmashPanel::Enter()
+{
+    constexpr float Down = -2400;
+    co_await bg->MoveYTo(Down, 0.3f);
+    SoundExtension::PlayAudio("SFX_Pinata_Show");
+    pinata->SetActive(true);
+    pinata->PlayThenLoop("in", "idle");
+    co_await smashButton->ScaleTo(1.1f, 0.3f);
+    co_await smashButton->ScaleTo(1, 0.1f);
+}
+
+void PinataSmashPanel::Smash()
+{
+    Analytics::Record("Pinata_Rewards_Claim", {{"Stage", PinataModel::Now().Data.currentIndex}});
+    RewardManager::Instance().AddNeedGetReward(PinataModel::Now().Smash());
+    smashButton->SetActive(false);
+    SoundExtension::PlayAudio("SFX_Pinata_Break");
+    pinata->SetClip("click", false,
+                    {.onComplete = [this] { ShowRewards(); },
+                     .onEvent =
+                         [this](const std::string&) {
+                             effect->SetActive(true);
+                             effect->Play();
+                         }});
+}
+
+void PinataSmashPanel::ShowRewards()
+{
+    if (auto* garden = GameManager::UI().GetUIForm<PinataMainMenu>())
+        garden->Refresh();
+    if (MapEntrance* entrance = MapEntrance::Find("PinataEntrance"))
+        entrance->OnResume();
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::DefaultRewardPanel,
+        {.onCreatePanelSuccess = WhileAlive(this, [this] { GameManager::UI().HideUIForm(this); })});
+}

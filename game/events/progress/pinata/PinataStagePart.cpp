@@ -1,0 +1,22 @@
+#include "game/events/progress/pinata/PinataStagePart.h"
+
+#include "engine/scene/LayoutLook.h"
+#include "game/events/progress/pinata/PinataModel.h"
+#include "game/ui/FillList.h"
+#include "game/ui/widgets/ItemSlot.h"
+
+COMPONENT(PinataStagePart)
+
+void PinataStagePart::Show(int index)
+{
+    const PinataModel& party = PinataModel::Now();
+    const Ladder pinatas = party.Pinatas();
+    const int current = party.Data.currentIndex;
+    const bool isReady = index < current + party.CountReady();
+    ApplyLook(*this, index < current ? "done" : isReady ? "ready" : index == current ? "now" : "later");
+    pinata->SetSprite("Pinata[" + std::to_string(party.PinataType(index)) + "]");
+    slider->SetActive(index < pinatas.Count());
+    slider->SetValue(index < current ? 1 : 0);
+    FillList(*Inside, pinatas.Stage(index)->Reward,
+             [](ItemSlot& slot, const ItemData& item) { slot.OnInit(item.type, item.num); });
+}

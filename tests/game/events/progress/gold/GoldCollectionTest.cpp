@@ -1,0 +1,69 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
+#include "game/events/progress/gold/GoldCollectionModel.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+const DateTime Sunday{2026, 3, 29, 20}; // the last evening of a week
+
+class GoldCollectionTest : public GameUnderTest {
+protected:
+    GoldCollectionTest()
+    {
+        engine.clock.RunByHand(Sunday);
+        GameManager::PlayerData().SetNowLevel(43);
+    }
+    static GoldCollectionModel& Gold() { return GoldCollectionModel::Now(); }
+};
+
+TEST_F(GoldCollectionTest, a_week_that_nobody_opened_makes_room_and_an_open_one_waits_for_its_end)
+{
+    const int firstSet = Gold().Data.activityID;
+    EXPECT_EQ(Gold().EndTime(), DateTime(2026, 3, 30));
+    engine.clock.RunByHand(Sunday.AddDays(7));
+    EXPECT_NE(Gold().Data.activityID, firstSet);
+    Gold().Open();
+    Gold().AddGold(9);
+
+    engine.clock.RunByHand(Sunday.AddDays(21));
+    EXPECT_TRUE(Gold().IsOver());
+    EXPECT_FALSE(Gold().CanOpen());
+    EXPECT_EQ(Gold().Settle(), (std::vector<ItemData>{{TotalItemData::Coin, 20}})) << "filled, and not yet paid";
+    EXPECT_TRUE(Gold().CanOpen());
+    EXPECT_EQ(Gold().Data.totalCollectNum, 0);
+    EXPECT_EQ(Gold().EndTime(), DateTime(2026, 4, 20));
+}
+
+TEST_F(GoldCollectionTest, nothing_begins_before_its_level)
+{
+    GameManager::PlayerData().SetNowLevel(40);
+    EXPECT_FALSE(Gold().CanOpen());
+    EXPECT_FALSE(Gold().IsRewardDue());
+    EXPECT_EQ(Gold().EndTime(), DateTime(2026, 3, 30)) << "its button tells how long the week lasts";
+}
+
+// The prizes are the player's when the bar begins to fill; whoever breaks off then has them all the same, once.
+TEST_F(GoldCollectionTest, full_carts_are_paid_on_the_map)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    Gold().Open();
+    Gold().AddGold(25);
+    const int coins = GameManager::PlayerData().GetItemNum(TotalItemData::Coin);
+    const auto owned = [] {
+        return GameManager::PlayerData().GetItemNum(TotalItemData::Coin) +
+               RewardManager::Instance().NeedGetRewardCount();
+    };
+    game.Start();
+    ASSERT_TRUE(WaitUntil([] { return Gold().Data.currentIndex == 3; }));
+    Play("until DefaultRewardPanel; wait 2; tap DefaultRewardPanel/blackBg");
+    EXPECT_TRUE(WaitUntil([] { return GameManager::Process().Count() == 0; }));
+    EXPECT_EQ(owned(), coins + 20);
+    EXPECT_FALSE(Gold().IsRewardDue());
+}
+
+} // namespace

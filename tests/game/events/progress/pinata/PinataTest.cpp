@@ -1,0 +1,66 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
+#include "game/events/progress/pinata/PinataModel.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+const DateTime March{2026, 3, 28, 10}, April{2026, 4, 28, 10}, May{2026, 5, 28, 10};
+
+class PinataTest : public GameUnderTest {
+protected:
+    PinataTest()
+    {
+        engine.clock.RunByHand(March);
+        GameManager::PlayerData().SetNowLevel(43);
+    }
+    static PinataModel& Party() { return PinataModel::Now(); }
+};
+
+TEST_F(PinataTest, pinatas_are_smashed_one_by_one_and_the_rest_is_opened_at_the_end)
+{
+    EXPECT_TRUE(Party().CanInvite());
+    Party().RecordInvitation();
+    EXPECT_FALSE(Party().CanInvite()) << "once a day";
+    EXPECT_FALSE(Party().CanShowInGame());
+    Party().Join();
+    Party().AddSticks(8 + 14 + 19);
+    EXPECT_EQ(Party().CountReady(), 2);
+    EXPECT_EQ(Party().CountReady(30), 1) << "some have not flown in yet";
+    EXPECT_EQ(Party().Smash(), (std::vector<ItemData>{{TotalItemData::Coin, 50}}));
+
+    engine.clock.RunByHand(April); // the game was closed all the time
+    EXPECT_TRUE(Party().IsOver());
+    EXPECT_EQ(Party().Settle().size(), 2u);
+    EXPECT_TRUE(Party().IsOn()) << "the next one";
+    EXPECT_TRUE(Party().CanInvite());
+    EXPECT_EQ(Party().Data.totalCollectNum, 0);
+    engine.clock.RunByHand(May);
+    EXPECT_EQ(Party().Data.activityID, 202605) << "nobody came in April";
+}
+
+TEST_F(PinataTest, a_lost_level_has_no_sticks_when_it_is_tried_again)
+{
+    Party().Join();
+    Party().Lose();
+    EXPECT_FALSE(Party().CanShowInGame());
+    GameManager::PlayerData().SetNowLevel(44);
+    EXPECT_TRUE(Party().CanShowInGame());
+}
+
+TEST_F(PinataTest, a_stick_waits_over_the_rack_and_comes_home_with_the_win)
+{
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    Party().Join();
+    Party().Set(Party().Data.isFirstPlay, false);
+    game.Start();
+    Play("until MapTopPanelManager; wait 2; tap Level_Btn; until PinataGamePanel; wait 4; mistakes 3; wait 1");
+    EXPECT_EQ(Party().Data.totalCollectNum, 0);
+    Play("won");
+    EXPECT_EQ(Party().Data.totalCollectNum, 1);
+}
+
+} // namespace
