@@ -15,7 +15,7 @@ Routine FarmSudoAnimalRewardPanel::OnShow()
 {
     OpenBackground(0.28f);
     co_await Pop(animalRoot);
-    animal->PlayFound();
+    animal->SayHello();
     Start(Pop(titleText));
     Start(Pop(contentText));
     co_await Area().OnShow();

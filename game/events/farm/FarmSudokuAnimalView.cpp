@@ -24,8 +24,7 @@ Sequence FarmSudokuAnimalView::PlayFound()
     constexpr float Rise = 18;
     const float usual = Scale().x;
     KillTweens();
-    rigform->PlayThenLoop("active2", "idle");
-    Greet();
+    SayHello();
     Sequence leap;
     leap.Append(ScaleTo(1.68f * usual, 0.16f).Ease(Ease::OutBack))
         .Join(MoveYTo(Rise, 0.16f).Ease(Ease::OutCubic))
@@ -38,8 +37,9 @@ Sequence FarmSudokuAnimalView::PlayFound()
     return leap;
 }
 
-void FarmSudokuAnimalView::Greet() const
+void FarmSudokuAnimalView::SayHello()
 {
+    rigform->PlayThenLoop("active2", "idle");
     static const std::map<std::string, std::string> voices{
         {"chicken", "SE_Chicken"}, {"mouse", "SE_Rat"},   {"dog", "SE_Dog"}, {"rabbit", "SE_Rabbit"},
         {"pig", "SE_Pig"},         {"sheep", "SE_Sheep"}, {"cow", "SE_Cow"},

@@ -11,11 +11,10 @@ public:
     void PlayIdleLoop() { rigform->SetClip("idle", true); }
     void PlayLookAround(); // unless it is busy
     void PlayShakeHead() { rigform->PlayThenLoop("active1", "idle"); }
-    Sequence PlayFound(); // leaps out of its bed and says hello
+    void SayHello();
+    Sequence PlayFound(); // leaps out of its bed, and says hello
 
 private:
-    void Greet() const;
-
     Ref<Puppet> rigform;
     std::string animalId = "chicken";
 

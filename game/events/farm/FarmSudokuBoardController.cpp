@@ -121,7 +121,7 @@ Routine FarmSudokuBoardController::ShowFound(FarmSudokuCellPos cell, FarmSudokuB
     AnviloUtility::PlayerVibrator(EVibatorType::Short);
     FarmSudokuCellView& bed = View().Cell(cell);
     Tween leap = bed.Reveal(board->Level().AnimalAt(cell));
-    if (!look.praise.empty())
+    if (!look.praise.empty() && !board->IsSolved()) // then there is greater praise
         Start(PraiseAfter(leap, cell, look.praise));
     LetSomebodyLookAround(bed.GetAnimalView());
     co_await MarkRings(cell, look.ruledOut, GrayXWaveTargetSeconds, true);

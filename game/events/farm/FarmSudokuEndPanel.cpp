@@ -2,13 +2,14 @@
 
 #include "game/events/farm/FarmSudokuForms.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
-#include "game/ui/GameUIComponent.h"
 
 FORM(FarmSudokuEndPanel)
 
 void FarmSudokuEndPanel::OnInit(const Value& userData)
 {
+    EventPopup::OnInit(userData);
+    if (FarmSudokuTaskManager::HasClearedAll())
+        Text->SetTerm("FarmSudoku.EndDesAllHome");
     FarmSudokuTaskManager::MarkActivityEnded();
     FarmSudokuForms::RefreshMapEntrance();
-    TipButton->OnInit([] { GameManager::UI().ShowUIForm("FarmSudokuRules"); });
 }

@@ -1,14 +1,15 @@
 #pragma once
 
-#include "game/ui/PopupMenuForm.h"
+#include "game/events/common/EventPopup.h"
+#include "game/framework/language/LocalizedText.h"
 
 // Evening on the farm. The player's weekend ends as soon as it is there, however it is left.
-class FarmSudokuEndPanel : public PopupMenuForm {
+class FarmSudokuEndPanel : public EventPopup {
 public:
     void OnInit(const Value& userData) override;
 
 private:
-    Ref<DelayButton> TipButton;
+    Ref<LocalizedText> Text;
 
-    FIELDS(FarmSudokuEndPanel, PopupMenuForm, TipButton)
+    FIELDS(FarmSudokuEndPanel, EventPopup, Text)
 };

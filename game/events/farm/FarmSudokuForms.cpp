@@ -24,7 +24,8 @@ void FarmSudokuForms::Enter()
     case Hidden:
         return MapEntrance::BringAll();
     case Preview:
-        return GameManager::UI().ShowUIForm("FarmSudokuUnlockPanel");
+        return GameManager::UI().ShowUIForm("FarmSudokuUnlockPanel", nullptr, nullptr,
+                                            FarmSudokuTaskManager::EndTime());
     case Invitation:
         return GameManager::UI().ShowUIForm("FarmSudokuStartPanel");
     case Playing:

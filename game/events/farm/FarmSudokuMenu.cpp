@@ -62,6 +62,7 @@ Routine FarmSudokuMenu::GoOn()
     SetBusy(true);
     RefreshHud();
     progress->Refresh();
+    tutorial->Prepare(FarmSudokuTaskManager::ActivityLevel());
     board->View().SetActive(false);
     co_await winFlow->ShowPendingStageReward();
     if (FarmSudokuTaskManager::HasClearedAll()) {

@@ -9,7 +9,8 @@ COMPONENT(FarmSudokuStageColumn)
 void FarmSudokuStageColumn::Init(const FarmSudokuRewardRow& stage, int currentStage,
                                  std::function<void(Placed& column)> onPreview)
 {
-    const bool isDone = stage.index<currentStage, isLater = stage.index> currentStage;
+    const bool isDone = stage.index < currentStage;
+    const bool isLater = currentStage < stage.index;
     ApplyLook(*this, isDone ? "done" : isLater ? "later" : "now");
     indexText->SetNumber(stage.index);
     Animal->SetSprite(FarmSudokuAnimalCatalog::AnimalImageAddress(stage.AnimalId()));

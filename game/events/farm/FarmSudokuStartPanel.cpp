@@ -5,16 +5,13 @@
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
-#include "game/ui/GameUIComponent.h"
 
 FORM(FarmSudokuStartPanel)
 
 void FarmSudokuStartPanel::OnInit(const Value& userData)
 {
-    tipButton->OnInit([] { GameManager::UI().ShowUIForm("FarmSudokuRules"); });
+    EventPopup::OnInit(FarmSudokuTaskManager::EndTime());
     okButton->OnInit([this] { Begin(); });
-    timer->ShowTimeUntil(FarmSudokuTaskManager::EndTime());
-    timer->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { OnClose(); }));
 }
 
 void FarmSudokuStartPanel::Begin()

@@ -1,20 +1,16 @@
 #pragma once
 
-#include "game/framework/language/LocalizedText.h"
-#include "game/ui/PopupMenuForm.h"
-#include "game/ui/widgets/ClockBar.h"
+#include "game/events/common/EventPopup.h"
 
 // The invitation to the farm, with which the player's weekend begins.
-class FarmSudokuStartPanel : public PopupMenuForm {
+class FarmSudokuStartPanel : public EventPopup {
 public:
     void OnInit(const Value& userData) override;
 
 private:
     void Begin();
 
-    Ref<DelayButton> tipButton;
     Ref<DelayButton> okButton;
-    Ref<ClockBar> timer;
 
-    FIELDS(FarmSudokuStartPanel, PopupMenuForm, tipButton, okButton, timer)
+    FIELDS(FarmSudokuStartPanel, EventPopup, okButton)
 };

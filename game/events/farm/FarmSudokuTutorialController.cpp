@@ -26,14 +26,19 @@ void FarmSudokuTutorialController::Init(FarmSudokuBoardController& newBoard, Far
     hint = newHint;
 }
 
-void FarmSudokuTutorialController::BeginForLevel(int activityLevel)
+void FarmSudokuTutorialController::Prepare(int activityLevel)
 {
-    PointAt(std::nullopt);
-    PointAgainAfter(LastAnimalFingerIdleSeconds);
     isFirstBoard = activityLevel == 1 && !Model().Data.isLaterWeekend;
-    const bool isHintNew = activityLevel == 2 && !Model().Data.showedLevel2HintUnlock;
+    isHintNew = activityLevel == 2 && !Model().Data.showedLevel2HintUnlock;
     hint->SetVisible(!isFirstBoard && !isHintNew);
     hint->RefreshBadge();
+}
+
+void FarmSudokuTutorialController::BeginForLevel(int activityLevel)
+{
+    Prepare(activityLevel);
+    PointAt(std::nullopt);
+    PointAgainAfter(LastAnimalFingerIdleSeconds);
     if (isFirstBoard)
         BeginFirstBoard();
     else if (isHintNew)

@@ -8,6 +8,7 @@
 class FarmSudokuTutorialController : public Borrower {
 public:
     void Init(FarmSudokuBoardController& newBoard, FarmSudokuHintController& newHint);
+    void Prepare(int activityLevel); // hints are there as soon as the player knows them
     void BeginForLevel(int activityLevel);
     void OnCellRevealed();
     void OnHintTargetLocked(FarmSudokuCellPos target);
@@ -27,6 +28,7 @@ private:
     Ref<FarmSudokuHintController> hint;
     Ref<Puppet> hand;
     bool isFirstBoard = false;
+    bool isHintNew = false;
     float untilNext = 0; // seconds without a tap
 
     FIELDS(FarmSudokuTutorialController, Borrower)

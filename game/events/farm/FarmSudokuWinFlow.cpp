@@ -6,6 +6,7 @@
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/AnviloUtility.h"
+#include "game/framework/sound/SoundExtension.h"
 #include "game/rewards/RewardManager.h"
 
 COMPONENT(FarmSudokuWinFlow)
@@ -49,6 +50,7 @@ Routine FarmSudokuWinFlow::Celebrate(int clearedLevel)
     AnviloUtility::PlayerVibrator(EVibatorType::Success);
     co_await board->View().PlayFlipAllToCardBacks();
     winBanner->SetActive(true);
+    SoundExtension::PlayAudio("SFX_Level_Praise");
     co_await Seconds(WinBannerSeconds);
     winBanner->SetActive(false);
     co_await progress->PlayAdvanceAfterClear(clearedLevel);
