@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Question.h"
 #include "game/data/items/ItemData.h"
 #include "game/data/tables/DataTableManager.h"
 #include "game/framework/tasks/TaskManagerBase.h"
@@ -12,29 +13,22 @@ struct ClimbBeanstalkTaskDatas {
     int ActivityID = 0;
     int PhaseID = 0;
     int Index = -1;
-    TaskTarget Target = TaskTarget::LevelPass;
-    int TargetNum = 0;
+    TaskTarget Target = TaskTarget::CollectLadybug;
+    int TargetNum = 0; // roses altogether
     std::string Reward, RewardNum;
-    int ChestType = -1;
+    int ChestType = 0; // 0: the prize itself lies on the leaf
 
-    std::vector<TotalItemData> RewardTypeList() const;
-    std::vector<int> RewardNumList() const;
+    std::vector<ItemData> Rewards() const;
 
     FIELDS(ClimbBeanstalkTaskDatas, void, ID, ActivityID, PhaseID, Index, Target, TargetNum, Reward, RewardNum,
            ChestType)
 };
 
-// The steps of the beanstalk. The event chooses those of its phase.
+// The leaves of the beanstalk, from the ground up. It grows up to three times a month, each time with others.
 struct DTClimbBeanstalkTaskData : Table<DTClimbBeanstalkTaskData> {
     std::vector<::ClimbBeanstalkTaskDatas> ClimbBeanstalkTaskDatas;
-    std::vector<::ClimbBeanstalkTaskDatas> RecentClimbBeanstalkTaskDatas;
 
-    void FilterTaskDatas(int activityID, int phaseID);
-    bool CheckTargetActivityIDAndPhaseIDExist(int activityID, int phaseID) const;
-    const std::vector<::ClimbBeanstalkTaskDatas>& GetRecentClimbBeanstalkTaskDatas() const
-    {
-        return RecentClimbBeanstalkTaskDatas;
-    }
+    std::vector<::ClimbBeanstalkTaskDatas> LeavesOf(int activityID, int phaseID) const;
 
     // A finished town needs no more hammers: coins take their place.
     static inline Question<bool()> IsChristmasTownDone{[] { return false; }};
