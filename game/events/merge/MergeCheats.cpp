@@ -1,0 +1,54 @@
+#include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/period/MergeManager.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/tools/cheats/Cheats.h"
+
+namespace {
+
+constexpr int Lowest = 10101;
+
+void Begin(int theme)
+{
+    MergeManager::Clear();
+    MergeManager::Start({.Id = MergeSchedule::SubstitutePeriodBase + MergeModel::Instance().Data.substituteSerial + 1,
+                         .StartTime = DateTime::Now(),
+                         .EndTime = DateTime::Now().AddHours(MergeSchedule::SubstituteDurationHours),
+                         .Theme = static_cast<MergeTheme>(theme)});
+}
+
+void StoreProp(int propId)
+{
+    MergeModel::Instance().StoreProp(propId);
+    if (MergeMainMenuBase* menu = MergeMainMenuBase::Current())
+        menu->RefreshSupply();
+}
+
+void EndNow()
+{
+    MergeModel& model = MergeModel::Instance();
+    model.Store(model.Data.substituteEndSeconds, DateTime::Now().Ticks() / TimeSpan::PerSecond);
+    MergeManager::Refresh();
+}
+
+std::string State()
+{
+    const MergeData& data = MergeModel::Instance().Data;
+    return "当前期数 " + std::to_string(data.period) + "，已结束正式期 " + std::to_string(data.lastEndedPeriod);
+}
+
+} // namespace
+
+CHEATS(Merge,
+       {{10, "MergeBoxes", "添加合成体力宝箱 50", [] { MergeManager::AddEnergyBoxes(50); }},
+        {.order = 20,
+         .name = "MergeProp",
+         .label = "添加合成道具",
+         .pressWith = StoreProp,
+         .number = {.usual = [] { return Lowest + MergeModel::Instance().Data.currentMaxMergeStage; }}},
+        {.order = 30,
+         .name = "MergeEvent",
+         .label = "开始合成主题",
+         .pressWith = Begin,
+         .number = {.usual = [] { return 0; }, .lowest = 0, .highest = static_cast<int>(MergeTheme::CarnivalThanks)}},
+        {40, "MergeOver", "当前替补立即到期", EndNow},
+        {50, "", State}})

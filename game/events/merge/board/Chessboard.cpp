@@ -1,0 +1,392 @@
+#include "game/events/merge/board/Chessboard.h"
+
+#include "game/events/merge/board/SavedProp.h"
+
+#include "game/data/tables/Cells.h"
+#include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/data/MergeTables.h"
+#include "game/events/merge/data/PeriodValue.h"
+#include "game/events/merge/period/MergeActivityBase.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/Log.h"
+#include "game/rewards/RewardManager.h"
+
+#include <deque>
+
+namespace {
+
+constexpr std::pair<int, int> Ring[] = {{-1, 0}, {-1, 1}, {0, 1}, {1, 1}, {1, 0}, {1, -1}, {0, -1}, {-1, -1}};
+constexpr const char* BreakTimeKey = "BubbleBreakTime";
+constexpr const char* TimeFormat = "yyyy-MM-dd HH:mm:ss";
+
+} // namespace
+
+class Chessboard::Change {
+public:
+    explicit Change(Chessboard& board) : board(board) { ++board.depth; }
+    ~Change()
+    {
+        if (--board.depth > 0)
+            return;
+        board.Save();
+        board.discarded.clear();
+        Guarded("Chessboard", [this] { board.Tell(&ChessboardWitness::OnBoardChanged); });
+    }
+
+private:
+    Chessboard& board;
+};
+
+Chessboard::Chessboard(const MergeActivityBase& activity, int rows, int cols, Random random)
+    : activity(activity.shared_from_this()), rows(rows), cols(cols), random(random)
+{
+    for (int row = 0; row < rows; ++row)
+        for (int col = 0; col < cols; ++col)
+            squares.push_back({.Row = row, .Col = col});
+}
+
+Chessboard::~Chessboard() = default;
+
+bool Chessboard::IsOver() const
+{
+    return MergeModel::Instance().Data.period != activity->Schedule().Id;
+}
+
+Registration Chessboard::Listen(ChessboardWitness& witness)
+{
+    const auto place = witnesses.insert(witnesses.end(), &witness);
+    return Registration([this, place] { witnesses.erase(place); });
+}
+
+// --- Squares
+
+Square* Chessboard::GetSquare(int row, int col)
+{
+    const bool isThere = row >= 0 && row < rows && col >= 0 && col < cols;
+    return isThere ? &squares[static_cast<size_t>(row * cols + col)] : nullptr;
+}
+
+Square* Chessboard::GetEmptySquare()
+{
+    const auto found = std::ranges::find_if(squares, &Square::IsFree);
+    return found == squares.end() ? nullptr : &*found;
+}
+
+// Step by step outwards, clockwise from above.
+Square* Chessboard::GetNearestEmptySquare(const Square& start)
+{
+    std::vector<bool> isKnown(squares.size());
+    std::deque<const Square*> waiting{&start};
+    while (!waiting.empty()) {
+        const Square& center = *waiting.front();
+        waiting.pop_front();
+        for (const auto& [down, right] : Ring) {
+            Square* next = GetSquare(center.Row + down, center.Col + right);
+            if (!next || next == &start || isKnown[static_cast<size_t>(next - squares.data())])
+                continue;
+            if (next->IsFree())
+                return next;
+            isKnown[static_cast<size_t>(next - squares.data())] = true;
+            waiting.push_back(next);
+        }
+    }
+    return nullptr;
+}
+
+std::vector<Square*> Chessboard::GetSquaresWithinCross(const Square& center)
+{
+    std::vector<Square*> cross;
+    for (size_t i = 0; i < std::size(Ring); i += 2)
+        if (Square* square = GetSquare(center.Row + Ring[i].first, center.Col + Ring[i].second))
+            cross.push_back(square);
+    return cross;
+}
+
+// --- What lies there
+
+std::vector<Prop*> Chessboard::GetProps(const Condition& isWanted) const
+{
+    std::vector<Prop*> found;
+    for (const Square& square : squares)
+        if (square.FilledProp && !square.IsLocked && (!isWanted || isWanted(*square.FilledProp)))
+            found.push_back(square.FilledProp);
+    return found;
+}
+
+std::vector<Prop*> Chessboard::GetProps(int propId, bool isAvailable) const
+{
+    return GetProps([=](const Prop& prop) { return prop.PropId() == propId && (prop.IsAvailable() || !isAvailable); });
+}
+
+Prop* Chessboard::GetProp(int propId, bool isAvailable) const
+{
+    const std::vector<Prop*> found = GetProps(propId, isAvailable);
+    return found.empty() ? nullptr : found.front();
+}
+
+// --- What the player does
+
+bool Chessboard::CanMerge(const Prop& moved, const Prop& onto) const
+{
+    const MergeTables& tables = activity->Tables();
+    return &moved != &onto && moved.PropId() == onto.PropId() && !moved.IsSilenced() && !onto.IsSilenced() &&
+           !onto.IsPetrified() && !tables.AssetOf(tables.NextInLine(onto.PropId())).empty();
+}
+
+Chessboard::Dropped Chessboard::Drop(Prop& prop, Square& target)
+{
+    if (&target == prop.square || target.IsReserved || target.IsLocked)
+        return Dropped::Back;
+    const Change change(*this);
+    if (Prop* there = target.FilledProp) {
+        if (there->IsPetrified())
+            return Dropped::Back;
+        if (CanMerge(prop, *there)) {
+            Merge(prop, *there).OnGeneratedByMerge();
+            return Dropped::Merged;
+        }
+        if (there->TakesIn(prop))
+            return Dropped::TakenIn;
+        if (there->IsImmovable())
+            return Dropped::Back;
+        if (Square* aside = GetNearestEmptySquare(target)) {
+            MoveProp(*there, *aside);
+        } else { // they change places
+            Square& own = *prop.square;
+            prop.square->FilledProp = nullptr;
+            prop.square = nullptr;
+            MoveProp(*there, own);
+        }
+    }
+    MoveProp(prop, target);
+    return Dropped::There;
+}
+
+Prop& Chessboard::Merge(Prop& moved, Prop& onto)
+{
+    Square& square = *onto.square;
+    moved.square->FilledProp = nullptr;
+    square.FilledProp = nullptr;
+    Prop& made = *Place(activity->Tables().NextInLine(onto.propId), square, 0, nullptr);
+    Tell(&ChessboardWitness::OnPropsMerged, moved, onto, made);
+    Discard(moved);
+    Discard(onto);
+    OperationOccur(square, PropOperation::Merge);
+    return made;
+}
+
+void Chessboard::Select(Prop& prop)
+{
+    const Change change(*this);
+    prop.OnSelected();
+}
+
+void Chessboard::Click(Prop& prop)
+{
+    if (!prop.IsAvailable())
+        return;
+    const Change change(*this);
+    prop.OnClick();
+}
+
+void Chessboard::Update(DateTime now)
+{
+    if (IsOver())
+        return;
+    for (const Square& square : squares)
+        if (Prop* prop = square.FilledProp; prop && prop->attachment &&
+                                            prop->attachment->BreaksBy == CoverBreaksBy::Time &&
+                                            now > prop->BreakTime && !prop->IsHeld && !prop->IsTimePaused)
+            ReleaseProp(*prop, PropExit::Burst);
+}
+
+// --- What props and themes do
+
+Prop* Chessboard::Place(int propId, Square& square, int attachmentId, const PropSavedData* data)
+{
+    if (activity->Tables().AssetOf(propId).empty())
+        return nullptr;
+    Prop& prop = *props.emplace_back(Prop::Make(*activity, propId));
+    prop.board = this;
+    prop.square = &square;
+    square.FilledProp = &prop;
+    Cover(prop, attachmentId);
+    prop.OnCreated();
+    if (data)
+        prop.Load(*data);
+    return &prop;
+}
+
+Prop* Chessboard::GenerateProp(int propId, Square& square, const PropEntry& entry, int attachmentId)
+{
+    const Change change(*this);
+    Prop* prop = Place(propId, square, attachmentId, nullptr);
+    if (!prop) {
+        Log::Error("There is no prop {0}", propId);
+        return nullptr;
+    }
+    Tell(&ChessboardWitness::OnPropCame, *prop, entry);
+    if (!attachmentId && activity->CheckIsNeedUnlockProp(propId) && FoundProps.Note(propId))
+        Tell(&ChessboardWitness::OnPropFound, *prop);
+    return prop;
+}
+
+bool Chessboard::GenerateNear(const Prop& source, int propId, int attachmentId)
+{
+    Square* square = source.square ? GetNearestEmptySquare(*source.square) : nullptr;
+    return square &&
+           GenerateProp(propId, *square, {.How = PropMovementState::Bouncing, .From = source.square}, attachmentId);
+}
+
+void Chessboard::GenerateOrStore(const Prop& source, int propId)
+{
+    if (activity->Tables().AssetOf(propId).empty() || GenerateNear(source, propId))
+        return;
+    const Change change(*this);
+    MergeModel::Instance().StoreProp(propId);
+    Tell(&ChessboardWitness::OnPropStored, propId, *source.square);
+}
+
+void Chessboard::MoveProp(Prop& prop, Square& square)
+{
+    const Change change(*this);
+    if (prop.square && prop.square->FilledProp == &prop)
+        prop.square->FilledProp = nullptr;
+    prop.square = &square;
+    square.FilledProp = &prop;
+    Tell(&ChessboardWitness::OnPropMoved, prop);
+}
+
+void Chessboard::ReleaseProp(Prop& prop, PropExit exit)
+{
+    const Change change(*this);
+    Tell(&ChessboardWitness::OnPropLeaves, prop, exit);
+    if (prop.square && prop.square->FilledProp == &prop)
+        prop.square->FilledProp = nullptr;
+    Discard(prop);
+}
+
+void Chessboard::Discard(Prop& prop)
+{
+    prop.square = nullptr;
+    const auto place = std::ranges::find(props, &prop, &std::unique_ptr<Prop>::get);
+    discarded.push_back(std::move(*place));
+    props.erase(place);
+}
+
+void Chessboard::Cover(Prop& prop, int attachmentId)
+{
+    const std::string& asset = activity->Tables().AttachmentAsset(attachmentId);
+    prop.attachment = attachmentId ? AttachmentKind::Find(activity->Theme(), asset) : nullptr;
+    prop.attachmentId = prop.attachment ? attachmentId : 0;
+    if (attachmentId && !prop.attachment)
+        Log::Error("Attachment Id {0} data row is not exist", attachmentId);
+    if (prop.attachment)
+        prop.BreakTime = DateTime::Now() + TimeSpan::Minutes(prop.attachment->Minutes);
+}
+
+void Chessboard::SetAttachment(Prop& prop, int attachmentId)
+{
+    const Change change(*this);
+    const AttachmentKind* before = prop.attachment;
+    Cover(prop, attachmentId);
+    Tell(&ChessboardWitness::OnAttachmentChanged, prop, before);
+}
+
+void Chessboard::BreakAttachment(Prop& prop)
+{
+    const Change change(*this);
+    if (!prop.attachment || !prop.square)
+        return;
+    SetAttachment(prop, prop.KeepsWeb() ? activity->Tables().AttachmentCalled(prop.attachment->Leaves) : 0);
+    prop.OnUncovered();
+}
+
+void Chessboard::OperationOccur(const Square& square, PropOperation operation)
+{
+    const Change change(*this);
+    for (Square* next : GetSquaresWithinCross(square))
+        if (Prop* prop = next->FilledProp;
+            prop && !next->IsLocked && prop->attachment && prop->attachment->BreaksAt(operation))
+            BreakAttachment(*prop);
+}
+
+void Chessboard::Pay(Prop& prop, const std::vector<ItemData>& items)
+{
+    const Change change(*this);
+    for (const ItemData& item : items)
+        RewardManager::Instance().SaveRewardData(item.type, item.num, true);
+    Tell(&ChessboardWitness::OnPaid, *prop.square, items);
+    ReleaseProp(prop);
+}
+
+void Chessboard::PayGreatPrize(Prop& prop)
+{
+    const Change change(*this);
+    const std::vector<ItemData> prize = activity->TakeGreatPrize();
+    RewardManager::Instance().AddNeedGetReward(prize);
+    Analytics::Record("Merge_Final_Box_Claim");
+    Tell(&ChessboardWitness::OnGreatPrize, prop, prize);
+}
+
+// --- Saving: a record for each prop, divided by $, its parts by #
+
+std::string Chessboard::SavedText() const
+{
+    std::string text;
+    for (const Square& square : squares) {
+        const Prop* prop = square.FilledProp;
+        if (!prop)
+            continue;
+        PropSavedData data;
+        data.SetData("ID", std::to_string(prop->propId));
+        if (prop->attachment && prop->attachment->BreaksBy == CoverBreaksBy::Time)
+            data.SetData(BreakTimeKey, prop->BreakTime.Format(TimeFormat));
+        prop->Save(data);
+        text += text.empty() ? "" : "$";
+        for (int number : {square.Row, square.Col, prop->propId, prop->attachmentId})
+            text += std::to_string(number) + "#";
+        text += data.Save();
+    }
+    return text.empty() ? "0#0#0#0" : text; // without any text it would begin anew
+}
+
+void Chessboard::Save()
+{
+    if (IsOver())
+        return;
+    MergeModel& model = MergeModel::Instance();
+    model.Set(model.Data.savedPropDistributedMap, SavedText());
+}
+
+void Chessboard::Load()
+{
+    if (const std::string saved = MergeModel::Instance().Data.savedPropDistributedMap; !saved.empty())
+        return LoadSaved(saved);
+    Lay(activity->Tables().Get<DRPropDistributedMap>().Rows);
+    Save();
+}
+
+void Chessboard::LoadSaved(const std::string& text)
+{
+    for (const SavedProp& saved : SavedProp::ReadAll(text)) {
+        Square* square = GetSquare(saved.Row, saved.Col);
+        if (!square || square->FilledProp) {
+            Log::Error("SavedPropDistributedMap is invalid!");
+            continue;
+        }
+        Prop* prop = Place(saved.PropId, *square, saved.AttachmentId, &saved.Data);
+        // One that ran out while nobody was there bursts when it is seen.
+        if (DateTime time; prop && DateTime::TryParse(saved.Data.GetData(BreakTimeKey), TimeFormat, time))
+            prop->BreakTime = std::max(time, DateTime::Now().AddSeconds(1));
+    }
+}
+
+void Chessboard::Lay(const std::vector<DRPropDistributedMap>& layout)
+{
+    for (const DRPropDistributedMap& row : layout)
+        for (size_t col = 0; col < row.Cells.size(); ++col)
+            if (Square* square = GetSquare(row.Id, static_cast<int>(col));
+                square && !square->FilledProp && row.Cells[col].PropId > 0)
+                Place(row.Cells[col].PropId, *square, row.Cells[col].AttachmentId, nullptr);
+}

@@ -1,0 +1,23 @@
+#include "game/events/merge/board/kinds/ChestProp.h"
+
+#include "game/events/merge/board/Chessboard.h"
+#include "game/events/merge/board/PropWorth.h"
+#include "game/events/merge/data/MergeTables.h"
+
+PROP_KIND(ChestProp)
+
+std::vector<ItemData> ChestProp::Contents() const
+{
+    const DRChestPropReward* row = Tables().Get<DRChestPropReward>().Find(PropId());
+    return row ? row->Rewards() : std::vector<ItemData>();
+}
+
+void ChestProp::OnClick()
+{
+    Board().Pay(*this, Contents());
+}
+
+void ChestProp::AddWorth(PropWorth& worth) const
+{
+    worth.AddItems(Contents());
+}

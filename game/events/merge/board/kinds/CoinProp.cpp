@@ -1,0 +1,21 @@
+#include "game/events/merge/board/kinds/CoinProp.h"
+
+#include "game/events/merge/board/Chessboard.h"
+#include "game/events/merge/board/PropWorth.h"
+#include "game/framework/Analytics.h"
+
+PROP_KIND(CoinProp)
+
+void CoinProp::OnClick()
+{
+    if (Worth() < 1)
+        return;
+    Analytics::Record("Merge_Claim_Coin", {{"num", Worth()}});
+    Board().Pay(*this, {{TotalItemData::Coin, Worth()}});
+}
+
+void CoinProp::AddWorth(PropWorth& worth) const
+{
+    if (Rank() > 1)
+        worth.AddItem(TotalItemData::Coin, Worth());
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/events/merge/board/Prop.h"
+#include "game/events/merge/board/PropBag.h"
+
+// Holds other props, and gives one with each tap until it is empty and breaks. When the event is over it is worth what
+// is still inside.
+class GeneratorProp : public Prop {
+public:
+    void OnCreated() override { m_CanGenerateProps = InitializeCanGenerateProps(); }
+    void OnClick() override;
+    bool WaitsForTap() const override { return !m_CanGenerateProps.IsEmpty(); }
+    void Save(PropSavedData& data) const override;
+    void Load(const PropSavedData& data) override;
+    void AddWorth(PropWorth& worth) const override;
+
+protected:
+    virtual PropBag InitializeCanGenerateProps() const; // what it holds at first
+    virtual void OnCanGeneratePropsEmpty();
+
+    PropBag m_CanGenerateProps;
+};

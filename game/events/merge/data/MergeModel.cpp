@@ -1,0 +1,122 @@
+#include "game/events/merge/data/MergeModel.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/Cells.h"
+#include "game/events/merge/period/MergeManager.h"
+#include "game/framework/Log.h"
+
+MODEL(20, MergeModel)
+
+REGISTER(PlayerDataComponent::NewDays, 10, MergeModel, [] {
+    MergeModel& model = MergeModel::Instance();
+    model.Data.showAdsGetBubbleTime = 0;
+    model.Data.bubbleBreakNextAdsReadyTime = model.Data.getBoxNextAdsReadyTime = DateTime::Min;
+    model.SaveToLocal();
+})
+
+// --- Periods
+
+void MergeModel::BeginPeriod(int period, MergeTheme theme)
+{
+    static_cast<MergePeriodData&>(Data) = {.period = period, .isActivityStart = true};
+    Data.lastPlayedTheme = static_cast<int>(theme) + 1;
+    SaveToLocal();
+}
+
+void MergeModel::BeginSubstitute(int period, MergeTheme theme, DateTime start, DateTime end)
+{
+    Data.substituteSerial = period;
+    Data.substituteTheme = static_cast<int>(theme);
+    Data.substituteStartSeconds = start.Ticks() / TimeSpan::PerSecond;
+    Data.substituteEndSeconds = end.Ticks() / TimeSpan::PerSecond;
+    SaveToLocal();
+}
+
+void MergeModel::EndPeriod()
+{
+    static_cast<MergePeriodData&>(Data) = {};
+    SaveToLocal();
+}
+
+std::optional<MergeTheme> MergeModel::LastPlayedTheme() const
+{
+    return Data.lastPlayedTheme > 0 ? std::optional(static_cast<MergeTheme>(Data.lastPlayedTheme - 1)) : std::nullopt;
+}
+
+// --- The storage
+
+std::vector<int> MergeModel::StoredProps() const
+{
+    std::vector<int> props;
+    for (std::string_view text : Cells::Split(Data.storePropIds, '_'))
+        if (const std::optional<int> id = Cells::ToInt(text.substr(0, text.find('#'))))
+            props.push_back(*id);
+        else if (!text.empty())
+            Log::Error("Get Store Prop Id Error.{0}", text);
+    return props;
+}
+
+void MergeModel::SetStoredProps(const std::vector<int>& propIds)
+{
+    std::string text;
+    for (int id : propIds)
+        text += (text.empty() ? "" : "_") + std::to_string(id);
+    Set(Data.storePropIds, text);
+}
+
+void MergeModel::StoreProp(int propId)
+{
+    std::vector<int> props = StoredProps();
+    props.push_back(propId);
+    SetStoredProps(props);
+}
+
+int MergeModel::TakeStoredProp()
+{
+    std::vector<int> props = StoredProps();
+    if (props.empty())
+        return 0;
+    const int last = props.back();
+    props.pop_back();
+    SetStoredProps(props);
+    return last;
+}
+
+// --- Boxes
+
+int MergeModel::EnergyBoxes()
+{
+    return GameManager::PlayerData().GetCurItemNum(TotalItemData::MergeEnergyBox);
+}
+
+bool MergeModel::UseEnergyBox()
+{
+    return GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox, 1, false);
+}
+
+void MergeModel::WhenRestored()
+{
+    MergeManager::Refresh();
+}
+
+CloudFields MergeModel::FieldsInCloud(MergeData& record)
+{
+    return {CLOUD(record, period),
+            CLOUD(record, lastEndedPeriod),
+            CLOUD(record, substituteSerial),
+            CLOUD(record, substituteTheme),
+            CLOUD(record, substituteStartSeconds),
+            CLOUD(record, substituteEndSeconds),
+            CLOUD(record, lastPlayedTheme),
+            CLOUD(record, isActivityStart),
+            CLOUD(record, savedPropDistributedMap),
+            CLOUD(record, currentMaxMergeStage),
+            CLOUD(record, storePropIds),
+            CLOUD(record, mergeEnergyBoxLevelCollectNum),
+            CLOUD(record, getFinalRewardTime),
+            CLOUD(record, curMergeOfferLevel),
+            CLOUD(record, curMergeOfferBoxLevel),
+            CLOUD(record, curMergeOfferBoxProductIndex),
+            CLOUD(record, values),
+            CLOUD(record, texts)};
+}

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine/core/DateTime.h"
+#include "game/data/models/BaseModel.h"
+#include "game/events/merge/data/MergeTheme.h"
+
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+// Everything that one merge event leaves behind while it runs: its board, and how far the player has come in it. It
+// begins anew with the next event, as a whole.
+struct MergePeriodData {
+    int period = 0; // 0: none runs
+    bool isActivityStart = false;
+    std::string savedPropDistributedMap; // the board
+    std::string storePropIds;            // what found no room on it, joined by "_"; the newest stands last
+    int currentMaxMergeStage = 0;        // of the main line: 0 is the first prop
+    int getFinalRewardTime = 0;
+    int curMergeOfferLevel = 1;
+    int curMergeOfferBoxLevel = 1;
+    int curMergeOfferBoxProductIndex = -1; // not chosen yet
+    int showAdsGetBubbleTime = 0;          // today
+    std::map<std::string, int> values;     // what a theme counts and marks: see PeriodNumber
+    std::map<std::string, std::string> texts;
+
+    FIELDS(MergePeriodData, void, period, isActivityStart, savedPropDistributedMap, currentMaxMergeStage, storePropIds,
+           getFinalRewardTime, curMergeOfferLevel, curMergeOfferBoxLevel, curMergeOfferBoxProductIndex,
+           showAdsGetBubbleTime, values, texts)
+};
+
+struct MergeData : MergePeriodData {
+    int lastEndedPeriod = 0;
+    int substituteSerial = 0; // of the last period that stood in for a missing one
+    int substituteTheme = 0;
+    int64_t substituteStartSeconds = 0; // since the year 1
+    int64_t substituteEndSeconds = 0;
+    int lastPlayedTheme = 0; // 0: none; else one more than its number
+    int mergeEnergyBoxLevelCollectNum = 0;
+    DateTime bubbleBreakNextAdsReadyTime;
+    DateTime getBoxNextAdsReadyTime;
+    bool IsHaveEnterActivity = false;
+
+    FIELDS(MergeData, MergePeriodData, lastEndedPeriod, substituteSerial, substituteTheme, substituteStartSeconds,
+           substituteEndSeconds, lastPlayedTheme, mergeEnergyBoxLevelCollectNum, bubbleBreakNextAdsReadyTime,
+           getBoxNextAdsReadyTime, IsHaveEnterActivity)
+};
+
+// What of the merge event belongs to the player, whatever its theme.
+class MergeModel : public BaseModelService<MergeModel, MergeData> {
+public:
+    void BeginPeriod(int period, MergeTheme theme); // with a fresh record
+    void BeginSubstitute(int period, MergeTheme theme, DateTime start, DateTime end);
+    void EndPeriod(); // and all that belonged to it
+
+    std::optional<MergeTheme> LastPlayedTheme() const;
+    DateTime SubstituteStart() const { return FromSeconds(Data.substituteStartSeconds); }
+    DateTime SubstituteEnd() const { return FromSeconds(Data.substituteEndSeconds); }
+
+    // --- What found no room on the board. The last one in is the first one out.
+    std::vector<int> StoredProps() const;
+    void StoreProp(int propId);
+    void SetStoredProps(const std::vector<int>& propIds);
+    int TakeStoredProp(); // 0: there is none
+
+    // --- Boxes, which the props come out of
+    static int EnergyBoxes();
+    static bool UseEnergyBox(); // false: there is none
+
+protected:
+    CloudFields FieldsInCloud(MergeData& record) override;
+    void WhenRestored() override;
+
+private:
+    static DateTime FromSeconds(int64_t seconds) { return DateTime(seconds * TimeSpan::PerSecond); }
+
+    FIELDS(MergeModel, void)
+};

@@ -1,0 +1,79 @@
+#include "game/events/merge/period/MergeEnding.h"
+
+#include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/period/MergeManager.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/meta/map/entrances/MapEntrance.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+
+namespace {
+
+void End()
+{
+    GameManager::Process().EndProcess(ProcessType::ShowMergeEndProcess);
+    MapEntrance::BringAll();
+}
+
+void ShowRewards(const std::vector<ItemData>& rewards)
+{
+    if (rewards.empty())
+        return End();
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, rewards,
+                                                 {.isGiven = true, .onGetRewardComplete = End});
+}
+
+void ShowForms(const std::vector<std::string>& forms, const MergeSettlement& settlement)
+{
+    if (forms.empty())
+        return ShowRewards(settlement.Rewards);
+    const Action next = [rest = std::vector(forms.begin() + 1, forms.end()), settlement] {
+        ShowForms(rest, settlement);
+    };
+    GameManager::UI().ShowUIForm(
+        NameIn(settlement.Theme, forms.front()), [next](UIForm& form) { form.onHideCompleteAction += next; }, next,
+        settlement);
+}
+
+} // namespace
+
+void MergeEnding::Begin()
+{
+    if (!MergeManager::IsOver())
+        return End();
+    if (MergeManager::ShouldClearSilently()) {
+        MergeManager::Clear();
+        return End();
+    }
+    const MergeEndForms forms = MergeManager::CurActivity()->EndForms();
+    const std::string& form = MergeModel::EnergyBoxes() > 0 ? forms.BoxesLeft : forms.NoneLeft;
+    if (form.empty())
+        return Settle();
+    GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName(form), nullptr, Settle);
+}
+
+void MergeEnding::OpenBoard()
+{
+    GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeMainMenu"), nullptr, Settle);
+}
+
+void MergeEnding::AskToLeave()
+{
+    GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeGiveUpMenu"), nullptr, Settle);
+}
+
+void MergeEnding::Settle()
+{
+    const MergeActivityBase* activity = MergeManager::CurActivity();
+    if (!activity)
+        return End();
+    const MergeEndForms forms = activity->EndForms();
+    const std::string board = MergeManager::GetMergeMenuName("MergeMainMenu");
+    MergeSettlement settlement{.Theme = activity->Theme()};
+    settlement.Rewards = MergeManager::EndActivity();
+    const bool hasWon = !settlement.Rewards.empty() || forms.NothingWon.empty();
+    const Action show = [settlement, next = hasWon ? forms.Settled : std::vector{forms.NothingWon}] {
+        ShowForms(next, settlement);
+    };
+    GameManager::UI().HasUIForm(board) ? GameManager::UI().HideUIForm(board, show) : show();
+}

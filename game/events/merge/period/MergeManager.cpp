@@ -1,0 +1,137 @@
+#include "game/events/merge/period/MergeManager.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/DTLevelUtil.h"
+#include "game/events/merge/board/PropWorth.h"
+#include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/data/MergeThemeAssets.h"
+#include "game/events/merge/period/MergeEvents.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/rewards/RewardManager.h"
+
+namespace {
+
+PerGame<std::shared_ptr<MergeActivityBase>> current;
+
+MergeModel& Model()
+{
+    return MergeModel::Instance();
+}
+
+void Finish()
+{
+    MergeModel& model = Model();
+    if (!MergeSchedule::IsSubstitute(model.Data.period))
+        model.Data.lastEndedPeriod = std::max(model.Data.lastEndedPeriod, model.Data.period);
+    GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox, MergeModel::EnergyBoxes(), false);
+    model.EndPeriod();
+    current->reset();
+    GameManager::Event().Fire(nullptr, MergeEndEventArgs::Create());
+}
+
+} // namespace
+
+MergeActivityBase* MergeManager::CurActivity()
+{
+    const MergePeriodData& data = Model().Data;
+    std::shared_ptr<MergeActivityBase>& activity = current;
+    if (!data.isActivityStart)
+        return nullptr;
+    if (!activity || activity->Schedule().Id != data.period) // it may also have come from the cloud
+        if (const auto schedule = MergeSchedule::Find(data.period))
+            activity = MergeActivityBase::Make(*schedule);
+    return activity && activity->Schedule().Id == data.period ? activity.get() : nullptr;
+}
+
+void MergeManager::Refresh()
+{
+    current->reset();
+}
+
+MergeTheme MergeManager::Theme()
+{
+    const MergeActivityBase* activity = CurActivity();
+    return activity ? activity->Theme() : MergeTheme::Ocean;
+}
+
+DateTime MergeManager::EndTime()
+{
+    const MergeActivityBase* activity = CurActivity();
+    return activity ? activity->Schedule().EndTime : DateTime::Min;
+}
+
+bool MergeManager::IsOver()
+{
+    const MergeActivityBase* activity = CurActivity();
+    return activity && (activity->Schedule().EndTime <= DateTime::Now() || activity->CheckActivityIsComplete());
+}
+
+bool MergeManager::CanUseMergeUI()
+{
+    const MergeActivityBase* activity = CurActivity();
+    return activity && !MergeSchedule::IsObsolete(activity->Theme()) &&
+           MergeThemeAssets::IsThemeReady(activity->Theme());
+}
+
+// --- Its course
+
+void MergeManager::Start(const DRMergeSchedule& schedule)
+{
+    constexpr int FirstBoxes = 10;
+    if (MergeSchedule::IsSubstitute(schedule.Id))
+        Model().BeginSubstitute(schedule.Id - MergeSchedule::SubstitutePeriodBase, schedule.Theme, schedule.StartTime,
+                                schedule.EndTime);
+    Model().BeginPeriod(schedule.Id, schedule.Theme);
+    AddEnergyBoxes(FirstBoxes);
+    if (MergeActivityBase* activity = CurActivity())
+        activity->OnStart();
+    GameManager::Event().Fire(nullptr, MergeStartEventArgs::Create());
+}
+
+std::vector<ItemData> MergeManager::EndActivity()
+{
+    const MergeActivityBase* activity = CurActivity();
+    if (!activity)
+        return {};
+    std::vector<ItemData> rewards =
+        PropWorth::OfBoard(*activity, Model().Data.savedPropDistributedMap, Model().StoredProps());
+    Analytics::Record("Merge_Final_Box_Claim_Times", {{"times", Model().Data.getFinalRewardTime}});
+    RewardManager::Instance().AddNeedGetReward(rewards);
+    Finish();
+    return rewards;
+}
+
+void MergeManager::Clear()
+{
+    if (Model().Data.isActivityStart)
+        Finish();
+}
+
+bool MergeManager::ShouldClearSilently()
+{
+    const MergePeriodData& data = Model().Data;
+    if (!data.isActivityStart)
+        return false;
+    const MergeActivityBase* activity = CurActivity();
+    if (!activity || MergeSchedule::IsObsolete(activity->Theme()))
+        return !activity || IsOver();
+    return IsOver() && !MergeThemeAssets::HasAsset(activity->Theme()) &&
+           MergeSchedule::IsOutsideSettlementProtectWindow(activity->Schedule().EndTime, DateTime::Now());
+}
+
+// --- Boxes
+
+void MergeManager::AddEnergyBoxes(int number)
+{
+    GameManager::PlayerData().AddItemNum(TotalItemData::MergeEnergyBox, number);
+    GameManager::Event().Fire(nullptr, RefreshMergeEnergyBoxEventArgs::Create());
+}
+
+int MergeManager::BoxesForWin(int level, bool isFirstTry)
+{
+    const MergeActivityBase* activity = CurActivity();
+    if (!CanUseMergeUI() || !activity->CheckLevelWinCanGetTarget())
+        return 0;
+    return activity->GetLevelWinCanGetTargetNum(isFirstTry, DTLevelUtil::GetLevelHard(level));
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/core/DateTime.h"
+#include "game/events/merge/period/MergeActivityBase.h"
+#include "game/events/merge/period/MergeSchedule.h"
+
+#include <string>
+
+// The merge event that runs: its theme and its time, how it begins, and how it is settled.
+//
+//     if (const MergeActivityBase* activity = MergeManager::CurActivity()) …
+class MergeManager {
+public:
+    static MergeActivityBase* CurActivity(); // null: none runs
+    static bool CheckMergeHasStarted() { return CurActivity(); }
+    static void Refresh();       // what was saved has changed, by the cloud or by us
+    static MergeTheme Theme();   // of the one that runs, else the usual one
+    static DateTime EndTime();   // the minimum when none runs
+    static bool IsOver();        // its time is up, or the player has reached everything
+    static bool CanUseMergeUI(); // one runs, and can be shown
+    static std::string GetMergeMenuName(const std::string& form) { return NameIn(Theme(), form); }
+    static std::string GetEntranceFlySpriteName() { return "MergeSupply_" + ToText(Theme()); }
+
+    // --- Its course
+    static void Start(const DRMergeSchedule& schedule); // with a fresh record and the first boxes
+    static std::vector<ItemData> EndActivity();         // gives what the board was worth, once; it waits to be shown
+    static void Clear();                                // without a word, and without a gift
+    static bool ShouldClearSilently();                  // it is over, and its end can no longer be shown
+
+    static void AddEnergyBoxes(int number);             // fires RefreshMergeEnergyBoxEventArgs
+    static int BoxesForWin(int level, bool isFirstTry); // 0: it earns none
+};

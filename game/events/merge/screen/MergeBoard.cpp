@@ -1,0 +1,243 @@
+#include "game/events/merge/screen/MergeBoard.h"
+
+#include "engine/motion/Puppet.h"
+#include "game/events/merge/data/MergeTables.h"
+#include "game/events/merge/period/MergeActivityBase.h"
+#include "game/framework/AnviloUtility.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/pools/Effects.h"
+#include "game/framework/resources/ResourceComponent.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/ui/widgets/ItemSlot.h"
+
+#include <limits>
+
+COMPONENT(MergeBoard)
+
+namespace {
+
+constexpr float EffectTime = 1.3f;
+
+// From the pool, and from its start.
+void ShowEffect(const std::string& name, Vec3 place, const Placed& parent)
+{
+    ::Effects::Show(name, EffectTime, place, &parent, [](SceneObject& effect) {
+        for (Puppet* puppet : effect.GetAllBelow<Puppet>())
+            puppet->SetClip(puppet->ClipNames().front());
+    });
+}
+
+} // namespace
+
+void MergeBoard::Begin(Chessboard& newRules, const Placed& effects, SceneObject& newSelectedBox)
+{
+    End();
+    rules = &newRules;
+    effectRoot = effects.ThisObject();
+    selectedBox = newSelectedBox;
+    listening = rules->Listen(*this);
+    for (Prop* prop : rules->GetProps())
+        if (PropView* view = ShowProp(*prop))
+            view->Place(PlaceOf(*prop->GetSquare()));
+}
+
+void MergeBoard::End()
+{
+    listening = {};
+    rules = nullptr;
+    selected = nullptr;
+    if (m_PropsRoot)
+        AnviloUtility::DestroyAllChild(*m_PropsRoot);
+}
+
+// --- Places
+
+SceneObject& MergeBoard::SquareObject(const Square& square) const
+{
+    return m_Squares.at(static_cast<size_t>(square.Row * rules->Cols() + square.Col))->ThisObject();
+}
+
+Vec2 MergeBoard::PlaceOf(const Square& square) const
+{
+    return ToBoard(WorldPlaceOf(square));
+}
+
+Vec3 MergeBoard::WorldPlaceOf(const Square& square) const
+{
+    return SquareObject(square).WorldPosition();
+}
+
+Vec2 MergeBoard::ToBoard(Vec3 world) const
+{
+    return m_PropsRoot->ToLocal(world.XY());
+}
+
+Square* MergeBoard::GetSquareAt(Vec3 world) const
+{
+    for (Square& square : rules->Squares())
+        if (SquareObject(square).WorldBounds().Contains(world.XY()))
+            return &square;
+    return nullptr;
+}
+
+Square* MergeBoard::GetClosestSquare(Vec3 world) const
+{
+    Square* closest = nullptr;
+    float least = std::numeric_limits<float>::max();
+    for (Square& square : rules->Squares())
+        if (const float distance = (WorldPlaceOf(square) - world).XY().Length(); distance < least) {
+            least = distance;
+            closest = &square;
+        }
+    return closest;
+}
+
+void MergeBoard::SetHighlight(const Square& square, float alpha)
+{
+    m_Squares.at(static_cast<size_t>(square.Row * rules->Cols() + square.Col))->SetAlpha(alpha);
+}
+
+// --- The chosen prop
+
+void MergeBoard::SelectProp(Prop* prop)
+{
+    selected = prop;
+    ShowSelectedBox(prop);
+}
+
+void MergeBoard::ShowSelectedBox(bool isShown)
+{
+    const Prop* prop = selected.Get();
+    const bool isThere = isShown && prop && prop->GetSquare();
+    selectedBox->SetActive(isThere);
+    if (!isThere)
+        return;
+    selectedBox->SetWorldPosition(WorldPlaceOf(*prop->GetSquare()));
+    selectedBox->Pop();
+}
+
+// --- What the rules tell
+
+PropView* MergeBoard::ShowProp(Prop& prop)
+{
+    const MergeActivityBase& activity = rules->Activity();
+    SceneObject* made = GameManager::Resource().InstantiateSync(
+        activity.NameOf(activity.Tables().AssetOf(prop.PropId())), m_PropsRoot.Get());
+    PropView* view = made ? made->Get<PropView>() : nullptr;
+    if (!view)
+        return nullptr; // it is there all the same, and can be merged
+    view->OnInit(prop);
+    ShowAttachment(prop);
+    return view;
+}
+
+void MergeBoard::ShowAttachment(Prop& prop)
+{
+    if (!prop.View)
+        return;
+    const MergeActivityBase& activity = rules->Activity();
+    SceneObject* made =
+        prop.AttachmentId()
+            ? GameManager::Resource().InstantiateSync(
+                  activity.NameOf(activity.Tables().AttachmentAsset(prop.AttachmentId())), &prop.View->ThisObject())
+            : nullptr;
+    prop.View->Cover(made ? made->Get<PropAttachment>() : nullptr);
+}
+
+void MergeBoard::OnPropCame(Prop& prop, const PropEntry& entry)
+{
+    const Vec2 place = PlaceOf(*prop.GetSquare());
+    if (PropView* view = ShowProp(prop))
+        view->Enter(entry.How, entry.From ? PlaceOf(*entry.From) : entry.Place ? ToBoard(*entry.Place) : place, place);
+}
+
+void MergeBoard::OnPropMoved(Prop& prop)
+{
+    if (prop.View)
+        prop.View->GlideTo(PlaceOf(*prop.GetSquare()));
+    if (selected == &prop)
+        ShowSelectedBox(true);
+}
+
+// The one that was held snaps onto the other; out of both, in a puff of light, comes the better thing.
+void MergeBoard::OnPropsMerged(Prop& moved, Prop& onto, Prop& made)
+{
+    constexpr float SnapTime = 0.07f;
+    constexpr int HighestNote = 11;
+    const Vec2 place = PlaceOf(*made.GetSquare());
+    const Vec3 world = WorldPlaceOf(*made.GetSquare());
+    Ref<PropView> two[] = {moved.View, onto.View};
+    for (Ref<PropView>& view : two)
+        if (view) {
+            view->Forget();
+            view->KillTweens();
+            view->MoveTo(place, SnapTime).Ease(Ease::InQuad);
+        }
+    if (two[1])
+        two[1]->Uncover();
+    SoundExtension::PlayAudio("merge_" + std::to_string(std::min(moved.Rank(), HighestNote)));
+    AnviloUtility::PlayerVibrator(EVibatorType::Short);
+    SelectProp(&made);
+    PropView* view = ShowProp(made);
+    if (view) {
+        view->Place(place);
+        view->SetActive(false);
+    }
+    After(SnapTime, [this, world, first = two[0], second = two[1], better = Ref<PropView>(view)] {
+        for (const Ref<PropView>& gone : {first, second})
+            if (gone)
+                gone->Destroy();
+        ShowEffect("PropMergeEffect", world, *effectRoot);
+        if (better) {
+            better->SetActive(true);
+            better->OnGeneratedByMerge();
+        }
+    });
+}
+
+void MergeBoard::OnPropLeaves(Prop& prop, PropExit exit)
+{
+    if (prop.Attachment() && exit == PropExit::Burst)
+        ShowBreak(prop, *prop.Attachment());
+    if (prop.View)
+        prop.View->Leave(exit);
+    if (selected == &prop)
+        SelectProp(nullptr);
+}
+
+void MergeBoard::OnAttachmentChanged(Prop& prop, const AttachmentKind* before)
+{
+    if (before)
+        ShowBreak(prop, *before);
+    if (prop.View)
+        prop.View->Uncover();
+    ShowAttachment(prop);
+}
+
+void MergeBoard::ShowBreak(const Prop& prop, const AttachmentKind& kind)
+{
+    if (kind.Effect != "-")
+        ShowEffect(kind.Effect, WorldPlaceOf(*prop.GetSquare()), *effectRoot);
+    if (kind.Sound != "-")
+        SoundExtension::PlayAudio(kind.Sound);
+}
+
+// One thing after the other rises from the square.
+void MergeBoard::OnPaid(const Square& from, const std::vector<ItemData>& items)
+{
+    constexpr float Apart = 0.2f, Rise = 210, Time = 1, FadeTime = 0.4f;
+    SoundExtension::PlayAudio(SoundType::SFX_DecorationObjectFinished);
+    for (size_t i = 0; i < items.size(); ++i)
+        effectRoot->After(
+            Apart * static_cast<float>(i), [root = effectRoot, place = WorldPlaceOf(from), item = items[i]] {
+                SceneObject* tip = GameManager::Resource().InstantiateSync("MergeRewardGetTip", root.Get());
+                if (!tip)
+                    return;
+                tip->SetWorldPosition(place);
+                if (ItemSlot* slot = tip->Get<ItemSlot>())
+                    slot->OnInit(item.type, item.num);
+                tip->Pop();
+                tip->MoveBy({0, Rise}, Time).Ease(Ease::OutSine);
+                tip->FadeTo(0, FadeTime).Delay(Time - FadeTime).OnComplete([tip] { tip->Destroy(); });
+            });
+}

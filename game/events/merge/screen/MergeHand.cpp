@@ -1,0 +1,175 @@
+#include "game/events/merge/screen/MergeHand.h"
+
+#include "engine/core/Clock.h"
+#include "game/framework/AnviloUtility.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/resources/ResourceComponent.h"
+
+COMPONENT(MergeHand)
+
+bool MergeHand::PointerDown(const PointerEvent& event)
+{
+    LetGo();
+    held = nullptr;
+    if (!board || !board->IsThere())
+        return true;
+    Square* square = board->GetSquareAt(event.world);
+    if (Moved)
+        Moved();
+    if (!square || square->IsLocked || (MayPress && !MayPress(*square)))
+        return true;
+    held = square->FilledProp;
+    wasSelected = held && board->SelectedProp() == held.Get();
+    return true;
+}
+
+void MergeHand::PointerClick(const PointerEvent&)
+{
+    Prop* prop = held.Get();
+    if (!prop || !board->IsThere())
+        return;
+    if (!prop->IsPetrified())
+        AnviloUtility::PlayerVibrator(EVibatorType::Short);
+    if (prop->View)
+        prop->View->OnSelected();
+    board->SelectProp(prop->IsPetrified() ? nullptr : prop);
+    if (Tapped)
+        Tapped(*prop, wasSelected);
+}
+
+// --- Holding
+
+bool MergeHand::WantsDrags(Vec2) const
+{
+    return held && !held->IsPetrified() && !held->IsImmovable();
+}
+
+void MergeHand::DragBegin(const PointerEvent& event)
+{
+    isDragging = true;
+    held->IsHeld = true;
+    finger = event.world;
+    board->SelectProp(held.Get());
+    board->ShowSelectedBox(false);
+    if (held->View)
+        held->View->Lift();
+    AnviloUtility::PlayerVibrator(EVibatorType::VeryShort);
+}
+
+void MergeHand::Drag(const PointerEvent& event)
+{
+    finger = event.world;
+    lastMove = event.worldMoved;
+}
+
+void MergeHand::EachFrame()
+{
+    if (!isDragging)
+        return;
+    if (!held)
+        return LetGo(); // it has broken in the hand, or the board was cleared
+    Square* target = Target(false);
+    Prop* like = target ? target->FilledProp : nullptr;
+    ShowPartner(like && board->Rules().CanMerge(*held, *like) ? like : nullptr);
+    if (held->View) { // drawn towards its partner, as if by a magnet
+        constexpr float Pull = 0.4f;
+        const Vec2 place = board->ToBoard(finger);
+        held->View->Follow(partner ? Mix(place, board->PlaceOf(*partner->GetSquare()), Pull) : place,
+                           Clock::Get().Delta());
+    }
+    LeanLikes();
+}
+
+// All that it could merge with lean towards it, the nearer the more.
+void MergeHand::LeanLikes()
+{
+    constexpr float Reach = 620, Most = 22;
+    const Vec2 place = board->ToBoard(finger);
+    for (const Square& square : board->Rules().Squares()) {
+        const Prop* prop = square.FilledProp;
+        if (!prop || prop == held.Get() || !prop->View || !board->Rules().CanMerge(*held, *prop))
+            continue;
+        const Vec2 way = place - board->PlaceOf(square);
+        prop->View->Lean(way.Normalized() * (Most * std::max(0.0f, 1 - way.Length() / Reach)));
+    }
+}
+
+void MergeHand::ShowPartner(Prop* prop)
+{
+    if (partner == prop)
+        return;
+    partner = prop;
+    if (partnerLight)
+        partnerLight->Destroy();
+    if (!prop)
+        return;
+    AnviloUtility::PlayerVibrator(EVibatorType::VeryShort);
+    partnerLight = GameManager::Resource().InstantiateSync("PropCanMergeEffect", &board->Effects());
+    if (partnerLight)
+        partnerLight->SetWorldPosition(board->WorldPlaceOf(*prop->GetSquare()));
+}
+
+// --- Letting go
+
+void MergeHand::DragEnd(const PointerEvent& event)
+{
+    if (!isDragging)
+        return;
+    finger = event.world;
+    Drop(held ? Target(true) : nullptr);
+}
+
+void MergeHand::Drop(Square* target)
+{
+    const Ref<Prop> dropped = held;
+    LetGo();
+    if (!dropped || !target || (MayDrop && !MayDrop(*dropped, *target)))
+        return;
+    board->Rules().Drop(*dropped, *target);
+    AnviloUtility::PlayerVibrator(EVibatorType::Short);
+    if (Moved)
+        Moved();
+}
+
+void MergeHand::LetGo()
+{
+    if (!std::exchange(isDragging, false))
+        return;
+    ShowPartner(nullptr);
+    if (!board || !board->IsThere())
+        return;
+    for (Prop* prop : board->Rules().GetProps())
+        if (prop->View)
+            prop->View->Lean({});
+    if (held) {
+        held->IsHeld = false;
+        board->OnPropMoved(*held);
+    }
+}
+
+// Its like wins over whatever lies right under the finger. At the end of a throw, also the one that it was thrown at.
+Square* MergeHand::Target(bool isThrown) const
+{
+    Prop* like = LikeNear(finger);
+    if (!like && isThrown)
+        like = LikeNear(finger + Vec3(lastMove));
+    return like ? like->GetSquare() : board->GetClosestSquare(finger);
+}
+
+Prop* MergeHand::LikeNear(Vec3 place) const
+{
+    constexpr float Near = 130; // from its middle; a square is 180 wide
+    const Vec2 point = board->ToBoard(place);
+    Prop* nearest = nullptr;
+    float least = Near;
+    for (const Square& square : board->Rules().Squares()) {
+        Prop* prop = square.FilledProp;
+        if (!prop || square.IsLocked || !board->Rules().CanMerge(*held, *prop))
+            continue;
+        if (const float distance = (board->PlaceOf(square) - point).Length(); distance < least) {
+            least = distance;
+            nearest = prop;
+        }
+    }
+    return nearest;
+}

@@ -1,0 +1,60 @@
+#include "game/events/merge/screen/MergeHints.h"
+
+#include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
+
+void MergeHints::Restart()
+{
+    left = First;
+    shown = 0;
+}
+
+void MergeHints::Update(float seconds)
+{
+    if (IsPaused || menu.Hand().IsHolding() || (left -= seconds) > 0)
+        return;
+    left = Later;
+    ShowNext();
+}
+
+void MergeHints::ShowNext()
+{
+    if (ShowPair())
+        return;
+    if (menu.Rules().GetEmptySquare() && MergeModel::EnergyBoxes() > 0)
+        menu.ShowFingerAnim(menu.GetSupplyPos());
+    else if (menu.Rules().GetEmptySquare() && !MergeModel::Instance().StoredProps().empty())
+        menu.ShowFingerAnim(menu.GetStoragePropGeneratePos());
+    else if (!ShowTap())
+        menu.ShowFingerAnim(menu.GetSupplyPos());
+}
+
+// Two that lean towards each other. One of them may be held fast.
+bool MergeHints::ShowPair()
+{
+    std::vector<std::pair<Prop*, Prop*>> pairs;
+    for (Prop* moved : menu.Rules().GetProps([](const Prop& prop) { return prop.IsAvailable(); }))
+        for (Prop* onto : menu.Rules().GetProps(moved->PropId(), false))
+            if (menu.Rules().CanMerge(*moved, *onto) && (onto->IsImmovable() || moved < onto))
+                pairs.emplace_back(moved, onto);
+    if (pairs.empty())
+        return false;
+    const auto& [first, second] = pairs[shown++ % pairs.size()];
+    const Vec2 way =
+        (menu.Board().PlaceOf(*second->GetSquare()) - menu.Board().PlaceOf(*first->GetSquare())).Normalized();
+    if (first->View)
+        first->View->ShowMergeHintAnim(way);
+    if (second->View)
+        second->View->ShowMergeHintAnim(-way);
+    return true;
+}
+
+bool MergeHints::ShowTap()
+{
+    const std::vector<Prop*> waiting =
+        menu.Rules().GetProps([](const Prop& prop) { return prop.IsAvailable() && prop.WaitsForTap(); });
+    if (waiting.empty())
+        return false;
+    menu.ShowFingerAnim(menu.Board().WorldPlaceOf(*waiting[shown++ % waiting.size()]->GetSquare()));
+    return true;
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/events/merge/board/Chessboard.h"
+
+class MergeMainMenuBase;
+
+// Shows a player who does nothing for a while what could be done next: two that merge, something to be tapped, or where
+// more comes from.
+class MergeHints {
+public:
+    explicit MergeHints(MergeMainMenuBase& menu) : menu(menu) {}
+
+    void Restart(); // the player has done something
+    void Update(float seconds);
+    bool IsPaused = false; // while a guide runs
+
+private:
+    void ShowNext();
+    bool ShowPair();
+    bool ShowTap();
+
+    static constexpr float First = 5, Later = 3; // seconds
+
+    MergeMainMenuBase& menu;
+    float left = First;
+    size_t shown = 0; // pairs, one after the other
+};

@@ -1,0 +1,218 @@
+#include "game/events/merge/screen/MergeMainMenuBase.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/period/MergeEnding.h"
+#include "game/events/merge/period/MergeManager.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/resources/ResourceComponent.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/UIExtension.h"
+
+FORM(MergeMainMenuBase)
+
+namespace {
+
+PerGame<int> returnsToSpare;
+
+}
+
+MergeMainMenuBase::MergeMainMenuBase() : hints(*this) {}
+
+MergeMainMenuBase* MergeMainMenuBase::Current()
+{
+    return dynamic_cast<MergeMainMenuBase*>(
+        GameManager::UI().GetUIForm(MergeManager::GetMergeMenuName("MergeMainMenu")));
+}
+
+bool MergeMainMenuBase::IsUnwanted()
+{
+    return returnsToSpare > 0;
+}
+
+void MergeMainMenuBase::CountReturn()
+{
+    returnsToSpare = std::max<int>(0, returnsToSpare - 1);
+}
+
+// --- Its life
+
+void MergeMainMenuBase::OnInit(const Value&)
+{
+    MergeModel& model = MergeModel::Instance();
+    model.Set(model.Data.IsHaveEnterActivity, true);
+    boxesAtFirst = MergeModel::EnergyBoxes();
+    m_CloseButton->OnInit([this] { OnClose(); });
+    m_TipButton->OnInit([this] { OpenHowToPlay(); });
+    m_Finger->SetActive(false);
+    m_Timer->OnReset();
+    if (MergeManager::IsOver())
+        m_Timer->SetFinishState();
+    else
+        m_Timer->StartCountdown(MergeManager::EndTime());
+    Begin();
+}
+
+void MergeMainMenuBase::Begin()
+{
+    rules = MakeBoard(*MergeManager::CurActivity());
+    listening = rules->Listen(*this);
+    hand = m_MergeBoard->GetOrAdd<MergeHand>();
+    hand->MayPress = [this](Square& square) { return !TryHandleCloudClick(square); };
+    hand->Tapped = [this](Prop& prop, bool wasSelected) { OnPropTapped(prop, wasSelected); };
+    hand->Moved = [this] { hints.Restart(); };
+    m_MergeBoard->Begin(*rules, *m_EffectRoot, *m_SelectedBox);
+    m_MergeBoard->SelectProp(nullptr);
+    if (m_Supply)
+        m_Supply->Begin(*this);
+    hints.Restart();
+}
+
+void MergeMainMenuBase::End()
+{
+    listening = {};
+    if (m_Supply)
+        m_Supply->End();
+    m_MergeBoard->End();
+    rules = nullptr;
+}
+
+void MergeMainMenuBase::SwitchBoard()
+{
+    End();
+    Begin();
+}
+
+std::unique_ptr<Chessboard> MergeMainMenuBase::MakeBoard(const MergeActivityBase& activity)
+{
+    auto board = std::make_unique<Chessboard>(activity, activity.BoardRow(), activity.BoardCol());
+    board->Load();
+    return board;
+}
+
+void MergeMainMenuBase::OnShow()
+{
+    constexpr float Volume = 0.556f;
+    SoundExtension::PlayMusic(Activity().BgMusicName(), Volume);
+}
+
+void MergeMainMenuBase::OnUpdate(float elapseSeconds, float)
+{
+    if (!rules)
+        return;
+    rules->Update(DateTime::Now());
+    hints.Update(elapseSeconds);
+}
+
+void MergeMainMenuBase::OnReset()
+{
+    hand->LetGo();
+}
+
+void MergeMainMenuBase::OnHide()
+{
+    SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());
+}
+
+void MergeMainMenuBase::OnRelease()
+{
+    End();
+}
+
+void MergeMainMenuBase::OnClose()
+{
+    constexpr int Spared = 3; // this return counts, too
+    if (MergeManager::IsOver())
+        return MergeEnding::Begin();
+    const bool hasOpenedByItself =
+        GameManager::Process().CurrentProcessName() == ToText(ProcessType::AutoShowMergeProcess);
+    if (hasOpenedByItself && MergeModel::EnergyBoxes() >= boxesAtFirst)
+        returnsToSpare = Spared;
+    CenterForm::OnClose();
+}
+
+// --- What the player does
+
+void MergeMainMenuBase::OnPropTapped(Prop& prop, bool wasSelected)
+{
+    if (wasSelected)
+        Rules().Click(prop);
+    else
+        Rules().Select(prop);
+}
+
+void MergeMainMenuBase::OpenHowToPlay()
+{
+    GameManager::UI().ShowUIForm(Activity().NameOf("MergeHowToPlayMenu"));
+}
+
+void MergeMainMenuBase::WithdrawProp()
+{
+    Square* square = Rules().GetEmptySquare();
+    if (!square)
+        return OnBoardIsFull();
+    const Vec3 place = GetStoragePropGeneratePos();
+    if (const int propId = MergeModel::Instance().TakeStoredProp())
+        Rules().GenerateProp(propId, *square, {.How = PropMovementState::Bouncing, .Place = place});
+    SoundExtension::PlayAudio(SoundType::SFX_ClickGenerator);
+    RefreshSupply();
+}
+
+void MergeMainMenuBase::RefreshSupply()
+{
+    if (m_Supply)
+        m_Supply->Refresh();
+}
+
+Vec3 MergeMainMenuBase::GetSupplyPos() const
+{
+    return m_Supply ? m_Supply->BoxPlace() : Vec3();
+}
+
+Vec3 MergeMainMenuBase::GetStoragePropGeneratePos() const
+{
+    return m_Supply ? m_Supply->StoragePlace() : Vec3();
+}
+
+// --- What it shows
+
+void MergeMainMenuBase::ShowWeakHint(const std::string& term)
+{
+    UIExtension::ShowWeakHint(term, m_MergeBoard->WorldPosition());
+}
+
+void MergeMainMenuBase::ShowFingerAnim(Vec3 place)
+{
+    constexpr const char* InPassing = "01";
+    m_Finger->SetWorldPosition(place);
+    m_Finger->SetActive(true);
+    m_Finger->SetClip(InPassing, false, {.onComplete = [this] { m_Finger->SetActive(false); }});
+}
+
+void MergeMainMenuBase::ShowShiningFlyEffect(Vec3 from, Vec3 to, Action then)
+{
+    constexpr float Time = 0.4f;
+    SceneObject* light = GameManager::Resource().InstantiateSync("ShinningFlyEffect", m_EffectRoot.Get());
+    if (!light)
+        return (void)After(Time, std::move(then));
+    light->SetWorldPosition(from);
+    light->WorldMoveTo(to, Time).Ease(Ease::InOutSine).OnComplete([light, then = std::move(then)] {
+        light->Destroy();
+        if (then)
+            then();
+    });
+}
+
+// --- What happens on the board
+
+void MergeMainMenuBase::OnPropStored(int, const Square& from)
+{
+    ShowShiningFlyEffect(m_MergeBoard->WorldPlaceOf(from), GetStoragePropGeneratePos(), [this] { RefreshSupply(); });
+}
+
+void MergeMainMenuBase::OnGreatPrize(Prop&, const std::vector<ItemData>& items)
+{
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::MergeChestRewardPanel, items, {.isGiven = true});
+}

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "engine/motion/Puppet.h"
+#include "game/events/merge/period/MergeActivityBase.h"
+#include "game/events/merge/screen/MergeBoard.h"
+#include "game/events/merge/screen/MergeHand.h"
+#include "game/events/merge/screen/MergeHints.h"
+#include "game/events/merge/screen/MergeSupply.h"
+#include "game/ui/CenterForm.h"
+#include "game/ui/widgets/ClockBar.h"
+
+// The screen of a merge event: a board, the supply below it, the time that is left, and what is shown about single
+// props. Themes derive from it, or from MergeMainMenu, and override what is different with them. It also hears all that
+// happens on the board (see ChessboardWitness); whoever overrides something of that hands it on.
+class MergeMainMenuBase : public CenterForm, public ChessboardWitness {
+public:
+    MergeMainMenuBase();
+    static MergeMainMenuBase* Current(); // the one on the screen; null: none
+
+    // Who closed a board that had opened by itself, without having done anything there, is left alone for a while.
+    static bool IsUnwanted();
+    static void CountReturn(); // to the map
+
+    void OnInit(const Value& userData) override;
+    void OnShow() override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void OnReset() override;
+    void OnHide() override;
+    void OnRelease() override;
+    void OnClose() override; // once the time is up, the end of the event follows
+
+    Chessboard& Rules() const { return *rules; }
+    MergeBoard& Board() const { return *m_MergeBoard; }
+    const MergeActivityBase& Activity() const { return rules->Activity(); }
+
+    // --- What a theme may do otherwise
+    virtual std::unique_ptr<Chessboard> MakeBoard(const MergeActivityBase& activity); // with all that lies on it
+    virtual bool TryHandleCloudClick(Square& square) { return false; } // something over a square takes the press
+    virtual void OnPropTapped(Prop& prop, bool wasSelected);
+    virtual Square* GetSupplySquare() { return Rules().GetEmptySquare(); } // where the next one out of a box goes
+    virtual void RefreshSupply();                   // boxes or stored props have become more or fewer
+    virtual Vec3 GetSupplyPos() const;              // where props come from
+    virtual Vec3 GetStoragePropGeneratePos() const; // where stored ones go, and come from again
+    virtual void OpenHowToPlay();
+
+    // --- For props, guides and popups
+    void SwitchBoard();  // another one, as MakeBoard says by now
+    void WithdrawProp(); // what was stored last comes back onto the board
+    void ShowWeakHint(const std::string& term);
+    void ShowFingerAnim(Vec3 place);
+    void ShowShiningFlyEffect(Vec3 from, Vec3 to, Action then = nullptr);
+    MergeHand& Hand() const { return *hand; }
+    MergeHints& Hints() { return hints; }
+
+    // --- What happens on the board
+    void OnPropStored(int propId, const Square& from) override;
+    void OnBoardIsFull() override { ShowWeakHint("Merge.Board is full!"); }
+    void OnGreatPrize(Prop& prop, const std::vector<ItemData>& items) override;
+
+protected:
+    OptionalRef<MergeBoard> m_MergeBoard; // where boards change, MakeBoard brings the one that it is shown on
+    Ref<SceneObject> m_SelectedBox;
+    OptionalRef<MergeSupply> m_Supply; // some boards have a way of their own
+    Ref<DelayButton> m_CloseButton;
+    Ref<DelayButton> m_TipButton;
+    Ref<ClockBar> m_Timer;
+    Ref<SceneObject> m_EffectRoot;
+    Ref<Puppet> m_Finger;
+
+private:
+    void Begin();
+    void End();
+
+    std::unique_ptr<Chessboard> rules;
+    Registration listening;
+    Ref<MergeHand> hand;
+    MergeHints hints;
+    int boxesAtFirst = 0;
+
+    FIELDS(MergeMainMenuBase, CenterForm, m_MergeBoard, m_SelectedBox, m_Supply, m_CloseButton, m_TipButton, m_Timer,
+           m_EffectRoot, m_Finger)
+};

@@ -1,0 +1,154 @@
+#include "game/events/merge/screen/MergeSupply.h"
+
+#include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/data/MergeTables.h"
+#include "game/events/merge/period/MergeManager.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/rewards/FlyReceivers.h"
+#include "game/ui/GameUIComponent.h"
+
+COMPONENT(MergeSupply)
+
+void MergeSupply::Begin(MergeMainMenuBase& newMenu)
+{
+    menu = newMenu;
+    receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
+    SubscribeEvent(&MergeSupply::EnergyBoxesChanged);
+    SubscribeEvent(&MergeSupply::OffersChanged);
+    m_SupplyButton->OnInit([this] { OnSupplyButtonClick(); });
+    m_GetMoreButton->OnInit([this] { OnGetMoreButtonClick(); });
+    if (m_StorageButton)
+        m_StorageButton->OnInit([this] { menu->WithdrawProp(); });
+    if (m_SaleButton)
+        m_SaleButton->OnInit([this] { OnSaleButtonClick(); });
+    Refresh();
+}
+
+void MergeSupply::End()
+{
+    receiver = {};
+    GiveBack();
+}
+
+// --- Its buttons
+
+void MergeSupply::OnSupplyButtonClick()
+{
+    if (!m_StorageButton && !MergeModel::Instance().StoredProps().empty())
+        menu->WithdrawProp();
+    else
+        Generate();
+    menu->Hints().Restart();
+}
+
+// Where there is no room, or nothing to come, the box stays closed.
+void MergeSupply::Generate()
+{
+    if (MergeModel::EnergyBoxes() < 1)
+        return;
+    Chessboard& rules = menu->Rules();
+    Square* square = menu->GetSupplySquare();
+    if (!square)
+        return menu->OnBoardIsFull();
+    const int propId = menu->Activity().GetGeneratePropId(rules.Chance());
+    if (!rules.GenerateProp(propId, *square, {.How = PropMovementState::Bouncing, .Place = BoxPlace()}))
+        return;
+    MergeModel::UseEnergyBox();
+    SoundExtension::PlayAudio(SoundType::SFX_ClickGenerator);
+    Refresh();
+}
+
+void MergeSupply::OnGetMoreButtonClick()
+{
+    if (!MergeManager::IsOver())
+        GameManager::UI().ShowUIForm(menu->Activity().NameOf("MergeGetBoxMenu"));
+}
+
+void MergeSupply::OnSaleButtonClick()
+{
+    const MergeActivityBase& activity = menu->Activity();
+    GameManager::UI().ShowUIForm(activity.Theme() == MergeTheme::Ocean ? "MergeOfferBoxMenu"
+                                                                       : activity.NameOf("MergeOfferMenu"));
+}
+
+// --- What it shows
+
+void MergeSupply::Refresh()
+{
+    RefreshBox();
+    RefreshStorage();
+    RefreshSale();
+}
+
+void MergeSupply::RefreshBox()
+{
+    const int boxes = MergeModel::EnergyBoxes();
+    const std::vector<int> stored = m_StorageButton ? std::vector<int>() : MergeModel::Instance().StoredProps();
+    const bool isOpen = boxes > 0 || !stored.empty();
+    const bool hasJustRunOut = !isOpen && m_SupplyButton->IsActive();
+    m_SupplyButton->SetActive(isOpen);
+    m_SupplyNumText->SetText(std::to_string(stored.empty() ? boxes : static_cast<int>(stored.size())));
+    const MergeActivityBase& activity = menu->Activity();
+    m_SupplyImage->SetSprite(stored.empty() ? energy
+                                            : activity.NameOf("MergePropAtlas") + "[" +
+                                                  activity.Tables().AssetOf(stored.back()) + "]");
+    m_GetMoreButton->SetActive(!isOpen && !MergeManager::IsOver());
+    if (m_SupplyButtonDisplayEffect)
+        m_SupplyButtonDisplayEffect->SetActive(hasJustRunOut);
+    if (hasJustRunOut)
+        m_GetMoreButton->Pop();
+}
+
+void MergeSupply::RefreshStorage()
+{
+    if (!m_StorageButton)
+        return;
+    const size_t count = MergeModel::Instance().StoredProps().size();
+    m_StorageButton->SetActive(count > 0);
+    m_StorageNumText->SetText(std::to_string(count));
+}
+
+// The badge counts what can be had for nothing right now.
+void MergeSupply::RefreshSale()
+{
+    if (!m_SaleButton || !m_SaleNumText)
+        return;
+    const std::vector<DRMergeOffer>& offers = menu->Activity().Tables().Get<DRMergeOffer>().Rows;
+    const MergePeriodData& data = MergeModel::Instance().Data;
+    const auto next = static_cast<size_t>(data.curMergeOfferLevel - 1);
+    size_t free = 0;
+    while (next + free < offers.size() && offers[next + free].ProductID == 0)
+        ++free;
+    constexpr int Packs = 4;
+    const bool isLeft =
+        menu->Activity().Theme() == MergeTheme::Ocean ? data.curMergeOfferBoxLevel <= Packs : next < offers.size();
+    m_SaleButton->SetActive(isLeft && !MergeManager::IsOver());
+    m_SaleNumText->SetText(std::to_string(free));
+    m_SaleRedPoint->SetActive(free > 0);
+}
+
+// --- Places
+
+SceneObject* MergeSupply::GetReceiverGameObject() const
+{
+    return m_GetMoreButton->IsActive() ? &m_GetMoreButton->ThisObject() : &m_SupplyButton->ThisObject();
+}
+
+Vec3 MergeSupply::BoxPlace() const
+{
+    return GetReceiverGameObject()->WorldPosition();
+}
+
+Vec3 MergeSupply::StoragePlace() const
+{
+    return m_StorageButton ? m_StorageButton->WorldPosition() : BoxPlace();
+}
+
+void MergeSupply::OnFlyHit(const TotalItemData&)
+{
+    SoundExtension::PlayAudio(SoundType::SFX_itemget);
+    if (m_BtnGetRewardEffect)
+        m_BtnGetRewardEffect->Play();
+    GetReceiverGameObject()->Pop();
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/motion/Particles.h"
+#include "engine/render/Image.h"
+#include "engine/text/Text.h"
+#include "game/events/merge/period/MergeEvents.h"
+#include "game/rewards/IItemFlyReceiver.h"
+#include "game/ui/Borrower.h"
+#include "game/ui/widgets/DelayButton.h"
+
+class MergeMainMenuBase;
+
+// What stands below a merge board: the box that things come out of, what found no room, and the offers. Boxes that are
+// won or bought fly into it. In some themes what found no room comes out of the box as well, before anything else does;
+// their layouts have no bag for it.
+class MergeSupply : public Borrower, public IItemFlyReceiver {
+public:
+    void Begin(MergeMainMenuBase& newMenu);
+    void End();
+    void Refresh();
+    void OnSupplyButtonClick();
+
+    Vec3 BoxPlace() const;     // whichever button stands there now
+    Vec3 StoragePlace() const; // where stored things go, and come from
+    DelayButton& BoxButton() const { return *m_SupplyButton; }
+
+    SceneObject* GetReceiverGameObject() const override;
+    Vec3 GetItemTargetPos(const TotalItemData& type) const override { return BoxPlace(); }
+    void OnFlyHit(const TotalItemData& type) override;
+    void OnFlyEnd(const TotalItemData& type) override { Refresh(); }
+
+private:
+    void Generate();
+    void OnGetMoreButtonClick();
+    void OnSaleButtonClick();
+    void RefreshBox();
+    void RefreshStorage();
+    void RefreshSale();
+    void EnergyBoxesChanged(const RefreshMergeEnergyBoxEventArgs&) { Refresh(); }
+    void OffersChanged(const MergeOfferCompleteEventArgs&) { Refresh(); }
+
+    Ref<DelayButton> m_SupplyButton;
+    Ref<Image> m_SupplyImage;
+    Ref<Text> m_SupplyNumText;
+    Ref<DelayButton> m_GetMoreButton;
+    OptionalRef<DelayButton> m_StorageButton;
+    OptionalRef<Text> m_StorageNumText;
+    OptionalRef<DelayButton> m_SaleButton;
+    OptionalRef<Text> m_SaleNumText;
+    OptionalRef<SceneObject> m_SaleRedPoint;
+    OptionalRef<Particles> m_SupplyButtonDisplayEffect; // the last box is gone
+    OptionalRef<Particles> m_BtnGetRewardEffect;
+    std::string energy; // the picture of a box
+
+    Ref<MergeMainMenuBase> menu;
+    Registration receiver;
+
+    FIELDS(MergeSupply, Borrower, m_SupplyButton, m_SupplyImage, m_SupplyNumText, m_GetMoreButton, m_StorageButton,
+           m_StorageNumText, m_SaleButton, m_SaleNumText, m_SaleRedPoint, m_SupplyButtonDisplayEffect,
+           m_BtnGetRewardEffect, energy)
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/render/Image.h"
+#include "game/ui/OnceAction.h"
+#include "game/ui/widgets/DelayButton.h"
+
+// Presents something that was made for the first time. A tap goes on.
+class NewPropMergedBoard : public Component {
+public:
+    void Show(const std::string& picture);
+    virtual void Hide();
+    OnceAction m_HideAction; // what follows
+
+protected:
+    Ref<DelayButton> m_BgButton;
+    Ref<Image> m_PropImage;
+    Ref<SceneObject> m_Prop;
+    Ref<SceneObject> m_Title;
+    Ref<SceneObject> m_Tip;
+
+    FIELDS(NewPropMergedBoard, Component, m_BgButton, m_PropImage, m_Prop, m_Title, m_Tip)
+};

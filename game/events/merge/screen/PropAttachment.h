@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "game/events/merge/board/Prop.h"
+
+// What lies on a prop, as it is seen: a web, a box, a bubble. It goes where its prop goes.
+class PropAttachment : public Component {
+public:
+    virtual void OnInit(Prop& prop) {}
+    virtual void OnSelected() {}
+    virtual void Break(); // with its clip "active", where it has one
+
+    FIELDS(PropAttachment, Component)
+};

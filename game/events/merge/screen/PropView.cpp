@@ -1,0 +1,174 @@
+#include "game/events/merge/screen/PropView.h"
+
+#include "engine/core/Delegate.h"
+#include "game/framework/pools/Effects.h"
+
+#include <cmath>
+
+COMPONENT(PropView)
+
+namespace {
+
+constexpr Color Pinned{0.72f, 0.72f, 0.78f};
+constexpr float InBubble = 0.8f;
+
+// Springs through these sizes, one after the other.
+Sequence Wobble(SceneObject& body, std::initializer_list<float> scales, float seconds)
+{
+    Sequence wobble;
+    for (float scale : scales)
+        wobble.Append(body.ScaleTo(scale, seconds).Ease(Ease::InOutSine));
+    return wobble;
+}
+
+} // namespace
+
+void PropView::OnInit(Prop& newProp)
+{
+    prop = newProp;
+    newProp.View = this;
+    ShowBlocks();
+}
+
+void PropView::ShowBlocks()
+{
+    if (!prop)
+        return;
+    m_Body->SetActive(!prop->IsPetrified());
+    if (m_Sprite)
+        m_Sprite->SetColor(prop->IsImmovable() && prop->AttachmentId() ? Pinned : Color());
+    m_Body->SetScale(prop->IsSilenced() && prop->AttachmentId() ? InBubble : 1);
+}
+
+// --- Its ways
+
+void PropView::Place(Vec2 square)
+{
+    KillTweens();
+    SetPosition(square);
+}
+
+void PropView::Enter(PropMovementState how, Vec2 from, Vec2 square)
+{
+    constexpr float JumpTime = 0.4f, FlyTime = 0.3f, Low = 96, High = 190;
+    if (how == PropMovementState::Static)
+        return Place(square);
+    if (how == PropMovementState::Hide)
+        return SetActive(false);
+    Place(from);
+    SetAsLastSibling();
+    const Action land = [this] { Arrive(); };
+    if (how == PropMovementState::Flying)
+        MoveTo(square, FlyTime).OnComplete(land);
+    else
+        JumpTo(square, square.y < from.y ? High : Low, 1, JumpTime).OnComplete(land);
+}
+
+void PropView::Arrive()
+{
+    if (!prop || prop->IsSilenced())
+        return;
+    m_Body->Land();
+    Effects::Show("FX_ItemGenerate", 1.3f, WorldPosition(), Parent());
+}
+
+void PropView::GlideTo(Vec2 square)
+{
+    constexpr float Time = 0.22f;
+    KillTweens();
+    ScaleTo(1, Time);
+    MoveTo(square, Time).Ease(Ease::OutCubic).OnComplete([this] { m_Body->Land(); });
+}
+
+void PropView::Lift()
+{
+    constexpr float Lifted = 1.16f, Time = 0.12f;
+    KillTweens();
+    SetAsLastSibling();
+    ScaleTo(Lifted, Time).Ease(Ease::OutBack);
+}
+
+void PropView::Follow(Vec2 finger, float seconds)
+{
+    constexpr float Eagerness = 30; // how soon it is where the finger is, the same at any frame rate
+    SetPosition(Mix(Position(), finger, 1 - std::exp(-Eagerness * seconds)));
+}
+
+void PropView::Leave(PropExit exit)
+{
+    constexpr float Time = 0.16f, Swollen = 1.3f;
+    Forget();
+    KillTweens();
+    if (attachment && exit == PropExit::Burst)
+        attachment->Destroy();
+    m_Body->ScaleTo(exit == PropExit::PutAway ? 0 : Swollen, Time).Ease(Ease::InBack);
+    ScaleTo(0, Time).Delay(exit == PropExit::PutAway ? 0 : Time / 2).OnComplete([this] { Destroy(); });
+}
+
+void PropView::OnGeneratedByMerge()
+{
+    constexpr float Small = 0.5f, Large = 1.18f;
+    m_Body->SetScale(Small);
+    Wobble(*m_Body, {Large, 0.95f, 1}, 0.1f).OwnedBy(this);
+}
+
+// --- How it answers
+
+void PropView::OnSelected()
+{
+    if (!prop || prop->IsPetrified())
+        return;
+    const float full = prop->IsSilenced() ? InBubble : 1;
+    m_Body->KillTweens();
+    Wobble(*m_Body, {0.84f * full, 1.1f * full, 0.97f * full, full}, 0.11f).OwnedBy(this);
+    if (attachment)
+        attachment->OnSelected();
+}
+
+void PropView::Lean(Vec2 towards)
+{
+    constexpr float TurnPerUnit = 0.35f;
+    m_Body->SetLocalPosition(towards);
+    m_Body->SetRotation(-towards.x * TurnPerUnit);
+}
+
+void PropView::ShowMergeHintAnim(Vec2 direction)
+{
+    constexpr float Way = 14, Time = 0.15f;
+    m_Body->KillTweens();
+    m_Body->SetLocalPosition({});
+    Sequence nudges;
+    for (int i = 0; i < 2; ++i)
+        nudges.Append(m_Body->LocalMoveTo(direction * Way, Time)).Append(m_Body->LocalMoveTo({}, Time));
+    nudges.OwnedBy(this);
+    Pop(1.1f, 2 * Time);
+}
+
+void PropView::ShowPunchAnim()
+{
+    m_Body->KillTweens();
+    Wobble(*m_Body, {0.7f, 1.1f, 0.95f, 1}, 0.12f).OwnedBy(this);
+}
+
+// --- What lies on it
+
+void PropView::Cover(PropAttachment* newAttachment)
+{
+    attachment = newAttachment;
+    if (newAttachment)
+        newAttachment->OnInit(*prop);
+    ShowBlocks();
+}
+
+void PropView::Uncover()
+{
+    const bool wasHidden = !m_Body->IsActive();
+    if (PropAttachment* broken = attachment.Get()) {
+        broken->SetParent(Parent()); // the prop may be gone before its pieces are
+        broken->Break();
+    }
+    attachment = nullptr;
+    ShowBlocks();
+    if (wasHidden && m_Body->IsActive())
+        ShowPunchAnim();
+}

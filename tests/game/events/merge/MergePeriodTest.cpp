@@ -1,0 +1,44 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/data/PeriodValue.h"
+#include "tests/game/events/merge/MergeTest.h"
+
+// The calendar's themes have their weeks; small events fill the time between them, never the same twice in a row.
+TEST_F(MergeTest, events_follow_each_other)
+{
+    constexpr int Level = 21;
+    DateTime now(2026, 12, 10, 12);
+    EXPECT_FALSE(MergeSchedule::Startable(now, Level - 1));
+    std::optional<MergeTheme> before;
+    for (int i = 1; i <= 3; ++i) {
+        const auto next = MergeSchedule::Startable(now, Level);
+        ASSERT_TRUE(next);
+        EXPECT_EQ(next->Id, MergeSchedule::SubstitutePeriodBase + i);
+        EXPECT_NE(next->Theme, before);
+        before = next->Theme;
+        MergeManager::Start(*next);
+        EXPECT_EQ(MergeModel::EnergyBoxes(), 10);
+        now = next->EndTime;
+        MergeManager::EndActivity();
+    }
+}
+
+TEST_F(MergeTest, what_is_left_on_the_board_is_given_once)
+{
+    Start(MergeTheme::Ocean);
+    const PeriodMarks told{"Told"};
+    told.Note(3);
+    Lay(*Board(5, 5), "20103 20101 40102 40101 30102 10105 20105/2");
+    MergeModel::Instance().StoreProp(20104);
+    const int coins = GameManager::PlayerData().CoinNum();
+    const std::vector<ItemData> expected{
+        {TotalItemData::Coin, 5 + 40 + 15}, {TotalItemData::Star, 1}, {TotalItemData::Prop_Back, 1}};
+    EXPECT_EQ(MergeManager::EndActivity(), expected);
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + 60);
+    EXPECT_TRUE(MergeManager::EndActivity().empty());
+    EXPECT_EQ(MergeModel::EnergyBoxes(), 0);
+    MergeManager::AddEnergyBoxes(30); // bought, and only now confirmed
+    Start(MergeTheme::Lily, 10002);
+    EXPECT_EQ(MergeModel::EnergyBoxes(), 40);
+    EXPECT_FALSE(told.Has(3));
+    EXPECT_TRUE(MergeModel::Instance().StoredProps().empty());
+}
