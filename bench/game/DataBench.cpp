@@ -34,9 +34,9 @@
 #include "game/data/tables/RandomNamesConfig.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
-#include "game/progression/DTTilePassData.h"
 #include "game/progression/ObjectiveTables.h"
 #include "game/progression/cards/CardTables.h"
+#include "game/progression/pass/DTTilePassData.h"
 
 #include <benchmark/benchmark.h>
 #include <filesystem>

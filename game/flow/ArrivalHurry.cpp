@@ -3,10 +3,21 @@
 #include "engine/core/Clock.h"
 #include "engine/ui/Pointer.h"
 #include "game/flow/ProcedureMap.h"
+#include "game/rewards/RewardManager.h"
+
+namespace {
+
+bool IsPlayerAsked()
+{
+    const RewardPanel* stage = RewardManager::Instance().GetRewardPanel();
+    return !ProcedureMap::IsUncovered() || (stage && stage->IsAwaitingTap());
+}
+
+} // namespace
 
 void ArrivalHurry::Update()
 {
-    if (!ProcedureMap::IsUncovered())
+    if (IsPlayerAsked())
         End();
     else if (Pointer::Get().WentDown())
         SetHurrying(true);

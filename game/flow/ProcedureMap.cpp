@@ -11,7 +11,6 @@
 #include "game/framework/ProcedureComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
-#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
 REGISTER_CLASS(ProcedureComponent::Procedures, 50, ProcedureMap)
@@ -43,7 +42,7 @@ bool ProcedureMap::IsUncovered()
         return form && form->IsActiveInTree() ? form->UIFormName() : "";
     };
     return top(UIFormType::CenterUI) == "MapTopPanelManager" && top(UIFormType::PopupUI).empty() &&
-           top(UIFormType::GuideUI).empty() && !RewardManager::HasStage();
+           top(UIFormType::GuideUI).empty();
 }
 
 void ProcedureMap::OnUpdate(ProcedureFsm& fsm, float, float)

@@ -12,7 +12,7 @@ public:
     void OnLeave(ProcedureFsm& fsm, bool isShutdown) override;
 
     static bool IsInFront();   // the player is on the map, nothing lies over it, and nothing happens there
-    static bool IsUncovered(); // nothing lies over it: no screen, no guide, no stage for prizes
+    static bool IsUncovered(); // nothing lies over it
 
 private:
     void CommonEvent(Object* sender, GameEventArgs& e);

@@ -10,14 +10,19 @@
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/progression/ObjectiveStore.h"
 
 #include <algorithm>
+#include <tuple>
 
 COMPONENT(ObjectiveComponent)
 
 using enum ObjectiveType;
+
+ANSWER(LevelFirstWinUtil::ResetContinuousWinObjective,
+       [] { GameManager::Objective().ResetDailyObjectiveProgressIfIncomplete(Daily_Continuous_Win); })
 
 namespace {
 
@@ -286,6 +291,17 @@ ObjectiveComponent::Ids ObjectiveComponent::GetDailyDisplayObjectiveIds() const
         if ((Contains(m_CurDailyObjectiveIds, row.ID) || (row.TypeId == group && IsDailyObjectiveClaimed(row.ID))) &&
             !Contains(ids, row.ID))
             ids.push_back(row.ID);
+    return ids;
+}
+
+ObjectiveComponent::Ids ObjectiveComponent::GetAllTimeDisplayObjectiveIds() const
+{
+    const auto place = [this](int id) {
+        const auto [progress, isComplete] = GetObjectiveStatus(id, true);
+        return std::tuple(!isComplete, isComplete ? 0 : -progress, id);
+    };
+    Ids ids = m_CurAllTimeObjectiveIds;
+    std::ranges::sort(ids, {}, place);
     return ids;
 }
 

@@ -46,13 +46,14 @@ public:
     bool IsDailyObjectiveClaimed(int id) const;
     int GetDailyObjectiveTier(int id) const; // its place in the day's group
     Ids GetDailyDisplayObjectiveIds() const;
-    int GetObjectiveTypeId() const; // the day's group
+    Ids GetAllTimeDisplayObjectiveIds() const; // reached ones first, then those that are nearly done
+    int GetObjectiveTypeId() const;            // the day's group
     Ids GetCompletedAllTimeIds(ObjectiveType type) const;
     Ids GetNewlyCompletedAllTimeIds(ObjectiveType type, const Ids& completedBefore) const;
     DailyAndAllTime GetObjectiveStatusIdByLevel(bool isComplete) const; // of what can move in a level
     DailyAndAllTime GetObjectiveCompleteIds(const DailyAndAllTime& lastNoCompleteIds) const;
-    Ids& CurAllTimeObjectiveIds() { return m_CurAllTimeObjectiveIds; }
-    Ids& CurDailyObjectiveIds() { return m_CurDailyObjectiveIds; }
+    const Ids& CurAllTimeObjectiveIds() const { return m_CurAllTimeObjectiveIds; }
+    const Ids& CurDailyObjectiveIds() const { return m_CurDailyObjectiveIds; }
 
     // --- Which are on
     void RefreshAllTimeObjective(bool isObjectiveClaim);

@@ -1,5 +1,8 @@
 #include "game/progression/ObjectiveWords.h"
 
+#include "engine/render/Image.h"
+#include "game/framework/language/LocalizedText.h"
+
 #include <map>
 
 std::string ObjectiveWords::GetTitleTerm(ObjectiveType type)
@@ -34,4 +37,11 @@ std::string ObjectiveWords::GetTitleTerm(ObjectiveType type)
 std::string ObjectiveWords::GetIconSpriteName(ObjectiveType type)
 {
     return ToText(type < ObjectiveType::Daily_First_Mainline_Win ? type : ObjectiveType::Pass_Levels);
+}
+
+void ObjectiveWords::Show(const ObjectiveData& objective, Image& picture, LocalizedText& title)
+{
+    picture.SetSprite(GetIconSpriteName(objective.Type));
+    title.SetParameterValue("Num", std::to_string(objective.TargetNum), false);
+    title.SetTerm(GetTitleTerm(objective.Type));
 }

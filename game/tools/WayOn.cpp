@@ -18,19 +18,34 @@
 namespace {
 
 // What a player presses to go on, the best first.
-constexpr std::string_view Ways[]{"Home_Btn",     "HomeSmall_Btn",
-                                  "ClaimBtn",     "Claim_Btn",
-                                  "okButton",     "Ok_Btn",
-                                  "OK_Btn",       "Agree_Btn",
-                                  "Decline_Btn",  "Retry_Btn",
-                                  "ContinueBtn",  "TryAgain_Btn",
-                                  "Collect_Btn",  "useButton",
-                                  "Close_Btn",    "closeButton",
-                                  "CloseBtn",     "closeBtn",
-                                  "BackBtn",      "No_Btn",
-                                  "Exit_Btn",     "Quit_Btn",
-                                  "cancelButton", "Use_Btn",
-                                  "Btns",         "GuideUIPanel/button"};
+constexpr std::string_view Ways[]{"Home_Btn",
+                                  "HomeSmall_Btn",
+                                  "ClaimBtn",
+                                  "Claim_Btn",
+                                  "okButton",
+                                  "Ok_Btn",
+                                  "OK_Btn",
+                                  "Agree_Btn",
+                                  "Decline_Btn",
+                                  "Retry_Btn",
+                                  "ContinueBtn",
+                                  "TryAgain_Btn",
+                                  "Collect_Btn",
+                                  "useButton",
+                                  "Close_Btn",
+                                  "closeButton",
+                                  "CloseBtn",
+                                  "closeBtn",
+                                  "BackBtn",
+                                  "No_Btn",
+                                  "Exit_Btn",
+                                  "Quit_Btn",
+                                  "cancelButton",
+                                  "Use_Btn",
+                                  "Btns",
+                                  "GuideUIPanel/button",
+                                  "m_OpenChestButton",
+                                  "claimButton"};
 
 // Says first what it is: it may be gone afterwards.
 std::string Press(const Button& button)

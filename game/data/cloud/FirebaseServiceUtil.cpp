@@ -2,7 +2,6 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseComponent.h"
-#include "game/data/models/TilePassModel.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/Log.h"
 #include "game/framework/language/DateInWords.h"
@@ -10,6 +9,7 @@
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/progression/ObjectiveComponent.h"
 #include "game/progression/cards/CardModel.h"
+#include "game/progression/pass/TilePassModel.h"
 #include "game/resources/NetworkUtil.h"
 #include "services/documents/DocumentStore.h"
 

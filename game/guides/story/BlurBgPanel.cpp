@@ -113,7 +113,13 @@ Routine BlurBgPanel::ShowAnim4()
     GameManager::DataNode().SetData("NowLevel", GameManager::PlayerData().NowLevel());
     GameManager::UI().ShowUIForm("MapDecorationBGPanel");
     GameManager::UI().ShowUIForm(
-        "MapTopPanelManager", [](UIForm& map) { map.OnResume(); }, [] { GameManager::UI().ShowUIForm("MapStandIn"); });
+        "MapTopPanelManager",
+        [](UIForm& map) {
+            map.OnResume();
+            if (BlurCameraSystem::Current()) // most of it cannot be seen yet
+                static_cast<MapTopPanelManager&>(map).SetBtnActive(false);
+        },
+        [] { GameManager::UI().ShowUIForm("MapStandIn"); });
     if (const Ref<BlurCameraSystem> system = BlurCameraSystem::Current()) {
         co_await system->Reveal();
         GameManager::Resource().ReleaseInstance(&system->ThisObject());
@@ -122,13 +128,15 @@ Routine BlurBgPanel::ShowAnim4()
     ShowWhatWasWon();
 }
 
-// It pays for the first things at home.
+// It pays for the first things at home, and there the first way leads.
 void BlurBgPanel::ShowWhatWasWon()
 {
     const auto leadHome = [] {
         auto* map = GameManager::UI().GetUIForm<MapTopPanelManager>();
-        if (map && map->IsActiveInTree())
-            map->WaysHome().LeadHome();
+        if (!map)
+            return;
+        map->EnableMapButtonsNow();
+        map->WaysHome().LeadHome();
     };
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::None,
                                                  {.autoGetReward = true, .onGetRewardComplete = leadHome});

@@ -1,7 +1,6 @@
 // The warnings of those events that live in the player's records alone.
 
 #include "game/data/models/BalloonRiseModel.h"
-#include "game/data/models/TilePassModel.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/level/lost/LoseReward.h"
 
@@ -21,11 +20,4 @@ LOSE_REWARD(RushRank, []() -> Warning {
     if (race.score == 0 || ProcedureUtil::IsPlayingCalendarChallenge())
         return {};
     return LoseReward{Progress(race.score, race.stageTarget), "Balloon", "", "LoseReward.{0}Splash Dash{1}"};
-})
-
-LOSE_REWARD(QuillonPass, []() -> Warning {
-    const int cans = TilePassModel::Instance().TemporaryLevelCollectTargetNum;
-    if (cans == 0)
-        return {};
-    return LoseReward{std::to_string(cans), "TilePassTarget", "", "LoseReward.{0}fuel cans{1}"};
 })

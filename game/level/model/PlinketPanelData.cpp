@@ -4,7 +4,6 @@
 #include "game/data/models/BGModel.h"
 #include "game/data/models/LevelModel.h"
 #include "game/data/models/PlayerBehaviorModel.h"
-#include "game/data/models/TilePassModel.h"
 #include "game/data/tables/DTLevelColorUnlock.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/framework/Analytics.h"
@@ -43,7 +42,6 @@ void PlinketPanelData::LoadMainLevel()
     LevelNum = levels.Data.Level;
     RealLevel = levels.RealLevel(0);
     RealLevelData = Plinket_LevelData::GetPlinketLevelTypeData(RealLevel);
-    OilDrumNum = TilePassModel::Instance().GetOilDrumNum();
     DdaStreakInjector::ApplyTier(*this);
     if (levels.IsCoinPatternLevel())
         SetCoinPattern();

@@ -22,7 +22,6 @@ struct PlinketPanelData {
                                              TotalItemData::Prop_Absorb, TotalItemData::Prop_Grab};
     bool IsWatchDaliyAds = false;
     bool IsHaveContinue = false; // for an advertisement
-    int OilDrumNum = 0;          // what a win gives for the Tile Pass
     double LastInputTime = 0;
     int RecordStartGameTime = 0; // in seconds since the start of the game
     bool IsCoinPattern = false;  // there is a chest, and keys for it

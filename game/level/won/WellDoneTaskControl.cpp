@@ -33,10 +33,7 @@ void WellDoneTaskControl::PlayAnim(const ObjectiveData& objective)
 {
     constexpr float ShownY = -130, StayDuration = 3, SlideOutDuration = 0.3f;
     Analytics::Record("Task_AllTime_FinishShow", {{"TaskId", objective.ID}});
-    TaskController->Images.front()->SetSprite(ObjectiveWords::GetIconSpriteName(objective.Type));
-    LocalizedText& title = *TaskController->GlyphicZorvLocalizes.front();
-    title.SetParameterValue("Num", std::to_string(objective.TargetNum), false);
-    title.SetTerm(ObjectiveWords::GetTitleTerm(objective.Type));
+    ObjectiveWords::Show(objective, *TaskController->Images.front(), *TaskController->GlyphicZorvLocalizes.front());
     ClearAnim();
     Sequence()
         .Append(MoveYTo(ShownY, 0.2f).Ease(Ease::InSine))

@@ -5,7 +5,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/AppsFlyerComponent.h"
 #include "game/data/models/PiggyBankModel.h"
-#include "game/data/models/TilePassModel.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/DataNodeComponent.h"
@@ -25,7 +24,6 @@ void WinBooking::Book(const PlinketPanelData& data)
     if (player.ShowSuperSaverPack())
         player.SetShowSuperSaverPack(false);
     player.SetBuySupportPack(false);
-    TilePassModel::Instance().RecordLevelCollectTargetNumByWin();
     levels.ClearEnterLevelCountByWin();
 
     Report(level, data);

@@ -1,6 +1,5 @@
 #include "game/meta/map/MapTopPanelManager.h"
 
-#include "engine/assets/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/LayoutNode.h"
@@ -13,7 +12,6 @@
 #include "game/framework/Log.h"
 #include "game/meta/map/MapGroups.h"
 #include "game/meta/map/PunchBar.h"
-#include "game/progression/ObjectiveComponent.h"
 #include "game/rewards/FlyReceivers.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -259,10 +257,6 @@ void MapTopPanelManager::BtnEvent()
     homeButtons->Init();
     Setting_Btn->OnInit([this] { OpenSettings(); });
     ChangeBG_Btn->OnInit([this] { OpenThemes(); });
-    constexpr const char* Objectives = "ObjectivePanel";
-    Objective_Btn->Parent()->SetActive(ObjectiveComponent::CheckObjectiveUnlock() &&
-                                       Assets::Get().Has(AssetKind::Layout, Objectives));
-    Objective_Btn->OnInit([] { GameManager::UI().ShowUIForm(Objectives); });
     DaliyGift_Btn->SetActive(false); // offered elsewhere by now
     DaliyGift_Btn->OnInit([] { GameManager::UI().ShowUIForm("DaliyGiftPanel"); });
 }
@@ -325,7 +319,7 @@ void MapTopPanelManager::DelayActiveBtn()
 
 void MapTopPanelManager::SetBtnActive(bool isActive)
 {
-    for (const Ref<DelayButton>& button : {Setting_Btn, ChangeBG_Btn, DaliyGift_Btn, Objective_Btn})
+    for (const Ref<DelayButton>& button : {Setting_Btn, ChangeBG_Btn, DaliyGift_Btn})
         button->SetInteractable(isActive);
     for (MapEntrance* entrance : Entrances())
         entrance->SetInteractable(isActive);

@@ -75,7 +75,6 @@ private:
     Ref<SceneObject> SettingRedPoint_Obj;
     Ref<DelayButton> ChangeBG_Btn;
     Ref<SceneObject> changeImgRedPoint;
-    Ref<DelayButton> Objective_Btn; // shown with what holds it
     Ref<DelayButton> DaliyGift_Btn;
     std::vector<Ref<SceneObject>> Btn_ShinnyAnims;
     Ref<SceneObject> CenterMaskObj;
@@ -88,6 +87,6 @@ private:
     int entrancesBrought = 0;
 
     FIELDS(MapTopPanelManager, CenterForm, TopTrans, LeftTrans, RightTrans, BottomTrans, Left_Root, Right_Root,
-           Setting_Btn, SettingRedPoint_Obj, ChangeBG_Btn, changeImgRedPoint, Objective_Btn, DaliyGift_Btn,
+           Setting_Btn, SettingRedPoint_Obj, ChangeBG_Btn, changeImgRedPoint, DaliyGift_Btn,
            Btn_ShinnyAnims, CenterMaskObj, homeButtons, levelBtn)
 };

@@ -1,26 +1,13 @@
 #pragma once
 
-#include "engine/text/Text.h"
-#include "game/rewards/flying/FlyReward.h"
+#include "game/rewards/IItemFlyReceiver.h"
+#include "game/rewards/flying/SwarmFlyReward.h"
 
-#include <vector>
-
-// Things won in a duel: as many copies as there are scatter, and then fly one after another.
-class PkItemFlyReward : public FlyReward {
-public:
-    void OnInit(const TotalItemData& type, int num, int rewardTypeCount) override;
-    void DoubleNumberText() override { DoubleAtOnce(); }
-    Routine ShowGetRewardAnim(TotalItemData type, Vec3 targetPos) override;
-    void OnReset() override;
+// Things won in a duel.
+class PkItemFlyReward : public SwarmFlyReward {
+protected:
+    void Tell(IItemFlyReceiver& receiver, const TotalItemData& type, bool) override { receiver.OnFlyHit(type); }
 
 private:
-    void RefreshAmountText() override;
-    Routine InitObjNum(int num);
-
-    Ref<SceneObject> ItemRoot;
-    Ref<SceneObject> ImageItem;
-    Ref<Text> NumText;
-    std::vector<Ref<SceneObject>> Items; // the copies
-
-    FIELDS(PkItemFlyReward, FlyReward, ItemRoot, ImageItem, NumText)
+    FIELDS(PkItemFlyReward, SwarmFlyReward)
 };

@@ -32,6 +32,7 @@ public:
 
     // Waits for a tap on the button, or for the back key in its place.
     Wait TapOn(Button& button);
+    bool IsAwaitingTap() const { return static_cast<bool>(awaited); }
     bool Advance(); // as if what is waited for were tapped; false: nothing is, or it takes no taps now
 
     void Begin(RewardArea& area, bool isAutomatic);

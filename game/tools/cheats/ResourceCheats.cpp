@@ -1,6 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PiggyBankModel.h"
-#include "game/data/models/TilePassModel.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/framework/events/EventComponent.h"
@@ -61,11 +60,6 @@ void AddStars()
     GameManager::Event().Fire(&GameManager::PlayerData(), StarNumRefreshEventArgs::Create());
 }
 
-void AddOilDrums()
-{
-    TilePassModel::Instance().SetTotalTargetNum(TilePassModel::Instance().TotalTargetNum() + 10);
-}
-
 void MarkAsNeverPaid()
 {
     GameManager::PlayerData().SetIsZeroBuyRank(true);
@@ -82,5 +76,4 @@ CHEATS(Resource,
         {50, "Stars", "添加星星 50", AddStars},
         {60, "PiggyBank", "添加储存罐1000金币", [] { PiggyBankModel::Instance().AddCoinPigTotalCoinsByNum(1000); }},
         {70, "PiggyBankLittle", "添加储存罐100金币", [] { PiggyBankModel::Instance().AddCoinPigTotalCoinsByNum(100); }},
-        {140, "OilDrums", "添加油桶 10", AddOilDrums},
         {150, "NeverPaid", "设置为零氪玩家", MarkAsNeverPaid}})

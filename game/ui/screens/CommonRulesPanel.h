@@ -16,9 +16,10 @@ protected:
     void Appear() override;
     void Disappear() override;
 
-private:
     std::vector<Ref<SceneObject>> guides;
-    bool isAnimFinish = false;
+    bool isAnimFinish = false; // all of them are there
+
+private:
     Tween pages;
 
     FIELDS(CommonRulesPanel, PopupMenuForm, guides)

@@ -18,12 +18,14 @@ int RoundToEven(float value)
 
 } // namespace
 
-// The row that stands in the layout, and its copies. Those that have left the window serve again.
+// The row that stands in the layout, and its copies. Those that have left the window serve again. What else stands in
+// the layout goes along with the list.
 struct ScrollArea::CopiedRows {
     explicit CopiedRows(SceneObject& content) : original(content.Child(0))
     {
         for (SceneObject* example : content.Children())
-            Return(*example);
+            if (example->Name() == original->Name())
+                Return(*example);
         idle.erase(idle.begin());
     }
 

@@ -109,6 +109,9 @@ constexpr Deal Deals[]{
      "tap Level_Btn; until PlinketPanel; wait 4; mistakes; until ShopBuyItemPanel; wait 1", "tap Buy_Btn; wait 2",
      false},
     {"win", "cheat Level 41", "tap Level_Btn; until PlinketPanel; wait 4", "cheat Win; wait 2", false},
+    {"wheel", "cheat Level 8; cheat Quiet", "open NormalTurntable; wait 3", "tap FreeByDaliy_Btn; wait 3"},
+    {"goals", "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat GoalsOfToday",
+     "open DailyTaskWinPanel; until m_OpenChestButton; wait 1", "tap m_OpenChestButton; wait 2"},
     {"film", "cheat Level 41", "tap Level_Btn; until PlinketPanel; wait 4; cheat Win; until AdsFreeCoin_Btn; wait 4",
      "tap AdsFreeCoin_Btn; wait 5; tap AdScreen/Close_Btn; wait 2", false},
 };

@@ -1,9 +1,9 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/BalloonRiseModel.h"
 #include "game/data/models/PiggyBankModel.h"
-#include "game/data/models/TilePassModel.h"
 #include "game/framework/Analytics.h"
 #include "game/progression/cards/CardModel.h"
+#include "game/progression/pass/TilePassModel.h"
 #include "tests/GameUnderTest.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/guides/story/BlurCameraSystem.h"
 #include "game/level/tiles/TileItemView.h"
+#include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -30,6 +31,7 @@ TEST_F(GameUnderTest, the_opening_story_leads_a_new_player_to_the_map)
         EXPECT_EQ(GameManager::PlayerData().NowLevel(), level + 1);
     }
     ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapTopPanelManager"); }));
+    EXPECT_FALSE(Finger::FindButton("Level_Btn")) << "it cannot be seen yet";
     EXPECT_TRUE(WaitUntil([] { return !BlurCameraSystem::Current(); }));
     EXPECT_FALSE(GameManager::UI().IsShown("BlurBgPanel"));
     EXPECT_EQ(GameManager::PlayerData().StarNum(), stars + 3) << "as for any three levels";

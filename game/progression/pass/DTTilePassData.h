@@ -1,10 +1,14 @@
 #pragma once
 
+#include "engine/core/Enums.h"
 #include "game/data/tables/CardRewards.h"
 #include "game/data/tables/DataTableManager.h"
 
 #include <string>
 #include <vector>
+
+// The two prizes of each stop: one for everybody, one for those who have a ticket.
+ENUM(PassTrack, Free = 0, VIP)
 
 struct TilePassData {
     int ActivityID = 0; // one of two seasons, by turns
@@ -26,6 +30,12 @@ struct TilePassData {
     }
     std::vector<int> VIPRewardNumList() const { return Cells::Numbers(WithCards(VipRewardsNum, CardVipRewardsNum)); }
 
+    std::vector<ItemData> Rewards(PassTrack track) const
+    {
+        return track == PassTrack::Free ? Cells::Rewards(FreeRewardList(), FreeRewardNumList())
+                                        : Cells::Rewards(VIPRewardList(), VIPRewardNumList());
+    }
+
     FIELDS(TilePassData, void, ActivityID, Index, TargetNum, FreeRewards, FreeRewardsNum, VipRewards, VipRewardsNum,
            CardFreeRewards, CardFreeRewardsNum, CardVipRewards, CardVipRewardsNum)
 };
@@ -36,7 +46,8 @@ struct DTTilePassData : Table<DTTilePassData> {
 
     const std::vector<TilePassData>& CurrentTilePassDatas(); // of the season that the player is in
     void GetDataTable();                                     // chooses them anew
-    int GetTotalTargetNum(int index);
+    std::vector<TilePassData> RowsOf(int activity) const;    // below 1: all
+    int GetTotalTargetNum(int index);                        // from the start to that row
 
     FIELDS(DTTilePassData, void, TilePassDatas)
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/DateTime.h"
 #include "game/data/models/BaseModel.h"
+#include "game/progression/pass/DTTilePassData.h"
 
 #include <map>
 
@@ -31,12 +32,12 @@ struct TilePassData {
 } // namespace MySelf::Model
 
 // The player's way through the season pass: oil drums won in levels lead from reward to reward, on a free and on a paid
-// track.
+// track. What is taken here is marked as taken: whoever takes it gives it to the player in the same step.
 class TilePassModel : public BaseModelService<TilePassModel, MySelf::Model::TilePassData> {
 public:
     int TemporaryLevelCollectTargetNum = 0; // what the level being played will give
 
-    int CurrentIndex() const { return Data.currentIndex; }
+    int CurrentIndex() const { return Data.currentIndex; } // stops reached, as the player has seen it
     void SetCurrentIndex(int index) { Set(Data.currentIndex, index); }
     bool IsVIP() const { return Data.isVIP; }
     void SetIsVIP(bool is) { Set(Data.isVIP, is); }
@@ -44,39 +45,56 @@ public:
     void SetIsSuperVIP(bool is) { Set(Data.isSuperVIP, is); }
     int TotalTargetNum() const { return Data.totalTargetNum; }
     void SetTotalTargetNum(int num) { Set(Data.totalTargetNum, num); }
-    int LastRecordTargetNum() const { return Data.lastRecordTargetNum; }
-    int LevelCollectTargetNum() const { return Data.levelCollectTargetNum; }
+    int LastRecordTargetNum() const { return Data.lastRecordTargetNum; } // what the bar has shown
+    void SetLastRecordTargetNum(int num) { Set(Data.lastRecordTargetNum, num); }
     bool ShowedGuide() const { return Data.showedGuide; }
     void SetShowedGuide(bool is) { Set(Data.showedGuide, is); }
     bool ShowedStartMenu() const { return Data.showedStartMenu; }
     void SetShowedStartMenu(bool is) { Set(Data.showedStartMenu, is); }
     bool ShowedEndMenu() const { return Data.showedEndMenu; }
     void SetShowedEndMenu(bool is) { Set(Data.showedEndMenu, is); }
-    DateTime EndTime() const { return Data.endTime; }
-    void SetEndTime(DateTime time) { Set(Data.endTime, time); }
     int TilePassSettledPeriodCount() const { return Data.tilePassSettledPeriodCount; }
-
-    bool IsUnlockByLevel() const;
-    bool IsUnlockByDateTime() const { return Data.endTime > DateTime::Now(); }
-
-    static std::string FreeRewardKey(int tier) { return "TilePassFreeRewardGet" + std::to_string(tier); }
-    static std::string VipRewardKey(int tier) { return "TilePassVIPRewardGet" + std::to_string(tier); }
-    bool CheckRewardGetStatus(const std::string& key) const { return Data.rewardGetStatus.contains(key); }
-    void AddRewardGetStatus(const std::string& key);
-    int CheckUnclaimedRewards() const; // reached, and not yet taken
-    bool IsNeedOpenTilePassPanelByUnClaimedRewardNum(int unclaimed) const;
-    void RecordLastUnClaimedRewardNum() { Set(Data.recordUnclaimedRewardNum, CheckUnclaimedRewards()); }
     void RecordTilePassOpen() { Store(Data.recordShowTilePassPanelCount, Data.recordShowTilePassPanelCount + 1); }
 
+    // --- The season
+    DateTime EndTime() const { return Data.endTime; }
+    void SetEndTime(DateTime time) { Set(Data.endTime, time); }
+    bool IsUnlockByLevel() const;
+    bool IsUnlockByDateTime() const { return Data.endTime > DateTime::Now(); }
+    bool IsSeasonOver() const { return Data.endTime != DateTime::Min && Data.endTime < DateTime::Now(); }
+    int GetCurPeriodsIdByEndDateTime() const; // 0: there is none
+    std::vector<ItemData> CloseSeason();      // takes what was left at the stops
+    void ResetData();
+
+    // --- Fuel
     int GetOilDrumNum(); // of the level about to be played
     void RecordLevelCollectTargetNumByWin();
-    void ResetData(); // a period is over
+    int LevelCollectTargetNum() const { return Data.levelCollectTargetNum; }
+    void CollectFuel(); // what was won fills the tank
 
-    int GetCurPeriodsIdByEndDateTime() const;
-    int GetCurrentPeriodsId() const;
+    // --- Prizes, by the number of their stop
+    static std::string FreeRewardKey(int row) { return "TilePassFreeRewardGet" + std::to_string(row); }
+    static std::string VipRewardKey(int row) { return "TilePassVIPRewardGet" + std::to_string(row); }
+    bool CheckRewardGetStatus(const std::string& key) const { return Data.rewardGetStatus.contains(key); }
+    void AddRewardGetStatus(const std::string& key);
+    bool IsTaken(int row, PassTrack track) const { return CheckRewardGetStatus(KeyOf(row, track)); }
+    bool CanTake(int row, PassTrack track) const;
+    int ReachedRows() const; // as far as the fuel lasts
+    int CheckUnclaimedRewards() const;
+    std::vector<ItemData> TakeReward(int row, PassTrack track); // nothing when it cannot be taken
+    std::vector<ItemData> TakeAllRewards();
+    std::vector<ItemData> TakeWholeVIPTrack(int period); // of that season, reached or not
+    bool IsNeedOpenTilePassPanelByUnClaimedRewardNum(int unclaimed) const;
+    void RecordLastUnClaimedRewardNum() { Set(Data.recordUnclaimedRewardNum, CheckUnclaimedRewards()); }
 
 protected:
     CloudFields FieldsInCloud(MySelf::Model::TilePassData& record) override;
+
+private:
+    static std::string KeyOf(int row, PassTrack track)
+    {
+        return track == PassTrack::Free ? FreeRewardKey(row) : VipRewardKey(row);
+    }
 
     FIELDS(TilePassModel, void)
 };

@@ -1,7 +1,7 @@
-#include "game/progression/DTTilePassData.h"
+#include "game/progression/pass/DTTilePassData.h"
 
-#include "game/data/models/TilePassModel.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/progression/pass/TilePassModel.h"
 
 const std::vector<TilePassData>& DTTilePassData::CurrentTilePassDatas()
 {
@@ -15,10 +15,16 @@ void DTTilePassData::GetDataTable()
     int activity = ActivityScheduleHelper::GetTilePassActivityIdForSavedPeriodEnd(TilePassModel::Instance().EndTime());
     if (activity < 1)
         activity = ActivityScheduleHelper::GetTilePassActivityIdForNow(DateTime::Now());
-    current.clear();
+    current = RowsOf(activity);
+}
+
+std::vector<TilePassData> DTTilePassData::RowsOf(int activity) const
+{
+    std::vector<TilePassData> rows;
     for (const TilePassData& row : TilePassDatas)
         if (activity < 1 || row.ActivityID == activity)
-            current.push_back(row);
+            rows.push_back(row);
+    return rows;
 }
 
 int DTTilePassData::GetTotalTargetNum(int index)

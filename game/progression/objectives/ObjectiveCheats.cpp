@@ -1,0 +1,24 @@
+#include "game/framework/GameManager.h"
+#include "game/progression/ObjectiveComponent.h"
+#include "game/tools/cheats/Cheats.h"
+
+namespace {
+
+void ReachAll(bool isAllTime)
+{
+    ObjectiveComponent& objectives = GameManager::Objective();
+    const ObjectiveComponent::Ids ids =
+        isAllTime ? objectives.CurAllTimeObjectiveIds() : objectives.CurDailyObjectiveIds();
+    for (int id : ids) {
+        const ObjectiveData& objective = *objectives.GetObjectiveData(id, isAllTime);
+        if (isAllTime)
+            objectives.SetObjectiveProgress(objective.Type, objective.TargetNum);
+        else
+            objectives.SetDailyObjectiveProgress(objective.Type, objective.TargetNum);
+    }
+}
+
+} // namespace
+
+CHEATS(Activity, {{310, "GoalsOfToday", "Reach today's goals", [] { ReachAll(false); }},
+                  {311, "BigGoals", "Reach the big goals", [] { ReachAll(true); }}})

@@ -1,0 +1,3 @@
+#include "game/progression/pass/GasolineFlyReward.h"
+
+COMPONENT(GasolineFlyReward)

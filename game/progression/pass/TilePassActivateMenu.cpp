@@ -1,0 +1,77 @@
+#include "game/progression/pass/TilePassActivateMenu.h"
+
+#include "game/meta/shop/PurchaseComponent.h"
+#include "game/progression/pass/TilePassMainMenu.h"
+#include "game/progression/pass/TilePassModel.h"
+#include "game/progression/pass/TilePassVIPUnlockMenu.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(TilePassActivateMenu)
+
+namespace {
+
+TilePassMainMenu* MainMenu()
+{
+    return GameManager::UI().GetUIForm<TilePassMainMenu>();
+}
+
+ProductNameType StarTicket()
+{
+    return TilePassModel::Instance().IsVIP() ? ProductNameType::Super_VIP_Discount : ProductNameType::Super_VIP;
+}
+
+} // namespace
+
+void TilePassActivateMenu::OnInit(const Value& userData)
+{
+    const bool isVIP = TilePassModel::Instance().IsVIP();
+    vipButton->OnInit([this] { OnVIPButtonClicked(); });
+    superVIPButton->OnInit([this] { OnSuperVIPButtonClicked(); });
+    vipPrice->SetTerm(GameManager::Purchase().GetPrice(ProductNameType::VIP_Pass));
+    superVIPPrice->SetTerm(GameManager::Purchase().GetPrice(StarTicket()));
+    vipButton->SetActive(!isVIP);
+    black->SetActive(isVIP);
+    superCoin->SetActive(!isVIP);
+    superGasoline->SetScale(isVIP ? 1.15f : 1);
+    superGasoline->SetLocalPosition({0, isVIP ? 110.0f : 0});
+}
+
+void TilePassActivateMenu::OnClose()
+{
+    PopupMenuForm::OnClose();
+    if (TilePassMainMenu* pass = MainMenu())
+        pass->RefreshVIPState();
+}
+
+void TilePassActivateMenu::OnVIPButtonClicked()
+{
+    Buy(ProductNameType::VIP_Pass);
+}
+
+void TilePassActivateMenu::OnSuperVIPButtonClicked()
+{
+    Buy(StarTicket());
+}
+
+void TilePassActivateMenu::Buy(ProductNameType ticket)
+{
+    GameManager::Purchase().BuyProduct(ticket, WhileAlive(this, [this] { Bought(); }));
+}
+
+// What the ticket brings is the player's already.
+void TilePassActivateMenu::Bought()
+{
+    const auto showCoinBar = [](bool isShown) {
+        if (TilePassMainMenu* pass = MainMenu())
+            pass->ShowCoinBar(isShown);
+    };
+    GameManager::UI().HideUIForm(this);
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
+                                                 {.onGetRewardComplete =
+                                                      [showCoinBar] {
+                                                          showCoinBar(false);
+                                                          GameManager::UI().ShowUIForm<TilePassVIPUnlockMenu>();
+                                                      },
+                                                  .onCreatePanelSuccess = [showCoinBar] { showCoinBar(true); }});
+}

@@ -1,0 +1,31 @@
+#include "game/progression/pass/TilePassEndMenu.h"
+
+#include "game/meta/map/entrances/MapEntrance.h"
+#include "game/progression/pass/TilePassModel.h"
+#include "game/progression/pass/TilePassUtil.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(TilePassEndMenu)
+
+void TilePassEndMenu::OnInit(const Value& userData)
+{
+    okButton->OnInit([this] { OnClose(); });
+    unclaimedRewards.clear();
+    TilePassModel& pass = TilePassModel::Instance();
+    if (!pass.IsSeasonOver())
+        return;
+    TilePassUtil::RecordTilePassCompleted();
+    TilePassUtil::RecordTilePassClaim();
+    unclaimedRewards = pass.CloseSeason();
+    RewardManager::Instance().AddNeedGetReward(unclaimedRewards);
+    MapEntrance::BringAll();
+}
+
+void TilePassEndMenu::OnClose()
+{
+    const Action after = std::exchange(onHideCompleteAction, {});
+    GameManager::UI().HideUIForm(this);
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::TilePassRewardPanel, unclaimedRewards,
+                                                 {.isGiven = true, .onGetRewardComplete = after});
+}

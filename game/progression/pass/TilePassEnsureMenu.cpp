@@ -1,0 +1,19 @@
+#include "game/progression/pass/TilePassEnsureMenu.h"
+
+#include "game/progression/pass/TilePassLastChanceMenu.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(TilePassEnsureMenu)
+
+void TilePassEnsureMenu::OnInit(const Value& userData)
+{
+    quitButton->OnInit([this] { Quit(); });
+    continueButton->OnInit([this] { OnClose(); });
+}
+
+void TilePassEnsureMenu::Quit()
+{
+    if (auto* offer = GameManager::UI().GetUIForm<TilePassLastChanceMenu>())
+        offer->Leave();
+    GameManager::UI().HideUIForm(this);
+}

@@ -1,0 +1,68 @@
+#include "game/progression/pass/TilePassLastChanceMenu.h"
+
+#include "game/meta/shop/PurchaseComponent.h"
+#include "game/progression/pass/TilePassEnsureMenu.h"
+#include "game/progression/pass/TilePassModel.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/FillList.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/widgets/ItemSlot.h"
+
+#include <algorithm>
+
+FORM(TilePassLastChanceMenu)
+
+namespace {
+
+std::vector<ItemData> Offered()
+{
+    constexpr int CoinsOfTicket = 1000;
+    std::vector<ItemData> all{{TotalItemData::Coin, CoinsOfTicket}};
+    for (const TilePassData& row : DTTilePassData::Get().CurrentTilePassDatas())
+        for (const ItemData& reward : row.Rewards(PassTrack::VIP))
+            AddTo(all, reward);
+    std::ranges::stable_sort(all, {}, [](const ItemData& reward) { return reward.type.TotalItemTypeInt; });
+    return all;
+}
+
+} // namespace
+
+void TilePassLastChanceMenu::OnInit(const Value& userData)
+{
+    constexpr size_t InTwoRows = 6;
+    buyButton->OnInit([this] { OnBuyButtonClicked(); });
+    priceText->SetTerm(GameManager::Purchase().GetPrice(ProductNameType::VIP_Pass));
+    const std::vector<ItemData> offered = Offered();
+    cachedTransform->SetSize({cachedTransform->Size().x, offered.size() > InTwoRows ? 1330.0f : 1156.0f});
+    FillList(*content, offered, [](ItemSlot& slot, const ItemData& reward) { slot.OnInit(reward.type, reward.num); });
+}
+
+bool TilePassLastChanceMenu::CheckInitComplete()
+{
+    return std::ranges::all_of(content->GetAllBelow<ItemSlot>(true),
+                               [](const ItemSlot* slot) { return slot->CheckInitComplete(); });
+}
+
+void TilePassLastChanceMenu::OnClose()
+{
+    GameManager::UI().ShowUIForm<TilePassEnsureMenu>(nullptr, WhileAlive(this, [this] { Leave(); }));
+}
+
+void TilePassLastChanceMenu::Leave()
+{
+    GameManager::UI().HideUIForm(this);
+}
+
+void TilePassLastChanceMenu::OnBuyButtonClicked()
+{
+    const int season = TilePassModel::Instance().GetCurPeriodsIdByEndDateTime();
+    GameManager::Purchase().BuyProduct(ProductNameType::VIP_Pass, WhileAlive(this, [this] { Bought(); }), nullptr,
+                                       {"TilePassLastChance", std::to_string(season)});
+}
+
+void TilePassLastChanceMenu::Bought()
+{
+    const Action after = std::exchange(onHideCompleteAction, {});
+    GameManager::UI().HideUIForm(this);
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = after});
+}

@@ -1,0 +1,154 @@
+#include "game/progression/pass/TilePassModel.h"
+
+#include "game/data/models/LevelModel.h"
+#include "game/data/tables/DTLevelUtil.h"
+#include "game/framework/Constant.h"
+#include "game/framework/RemoteConfig.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
+
+MODEL(29, TilePassModel)
+
+bool TilePassModel::IsUnlockByLevel() const
+{
+    return LevelModel::Instance().Data.Level >= Constant::GameConfig::UnlockTilePassLevel;
+}
+
+// --- The season
+
+int TilePassModel::GetCurPeriodsIdByEndDateTime() const
+{
+    return ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(Data.endTime);
+}
+
+std::vector<ItemData> TilePassModel::CloseSeason()
+{
+    CollectFuel();
+    std::vector<ItemData> left = TakeAllRewards();
+    ResetData();
+    SetShowedEndMenu(true);
+    return left;
+}
+
+void TilePassModel::ResetData()
+{
+    MySelf::Model::TilePassData next;
+    next.showedGuide = Data.showedGuide;
+    next.lastRecordTargetNum = Data.lastRecordTargetNum;
+    next.tilePassSettledPeriodCount = Data.tilePassSettledPeriodCount + 1;
+    Data = next;
+    SaveToLocal();
+}
+
+// --- Fuel
+
+int TilePassModel::GetOilDrumNum()
+{
+    TemporaryLevelCollectTargetNum = 0;
+    if (!IsUnlockByLevel() || !IsUnlockByDateTime())
+        return 0;
+    DTTilePassData& table = DTTilePassData::Get();
+    const int last = static_cast<int>(table.CurrentTilePassDatas().size()) - 1;
+    if (Data.totalTargetNum >= table.GetTotalTargetNum(last)) // the end of the track
+        return 0;
+    const int drums = DTLevelUtil::GetLevelHard(LevelModel::Instance().RealLevel(0)) + 1;
+    return TemporaryLevelCollectTargetNum = Data.isSuperVIP ? 2 * drums : drums;
+}
+
+void TilePassModel::RecordLevelCollectTargetNumByWin()
+{
+    if (TemporaryLevelCollectTargetNum > 0)
+        Store(Data.levelCollectTargetNum,
+              Data.levelCollectTargetNum + std::exchange(TemporaryLevelCollectTargetNum, 0));
+}
+
+void TilePassModel::CollectFuel()
+{
+    SetTotalTargetNum(Data.totalTargetNum + std::exchange(Data.levelCollectTargetNum, 0));
+}
+
+// --- Prizes
+
+void TilePassModel::AddRewardGetStatus(const std::string& key)
+{
+    Data.rewardGetStatus.emplace(key, true);
+    SaveToLocal();
+}
+
+int TilePassModel::ReachedRows() const
+{
+    int rows = 0, remaining = Data.totalTargetNum;
+    for (const TilePassData& row : DTTilePassData::Get().CurrentTilePassDatas()) {
+        remaining -= row.TargetNum;
+        if (remaining < 0)
+            break;
+        ++rows;
+    }
+    return rows;
+}
+
+bool TilePassModel::CanTake(int row, PassTrack track) const
+{
+    return row < ReachedRows() && (track == PassTrack::Free || Data.isVIP) && !IsTaken(row, track);
+}
+
+int TilePassModel::CheckUnclaimedRewards() const
+{
+    int unclaimed = 0;
+    for (int row = ReachedRows() - 1; row >= 0; --row)
+        unclaimed += CanTake(row, PassTrack::Free) + CanTake(row, PassTrack::VIP);
+    return unclaimed;
+}
+
+std::vector<ItemData> TilePassModel::TakeReward(int row, PassTrack track)
+{
+    if (!CanTake(row, track))
+        return {};
+    AddRewardGetStatus(KeyOf(row, track));
+    return DTTilePassData::Get().CurrentTilePassDatas().at(static_cast<size_t>(row)).Rewards(track);
+}
+
+std::vector<ItemData> TilePassModel::TakeAllRewards()
+{
+    std::vector<ItemData> all;
+    const int reached = ReachedRows();
+    for (int row = 0; row < reached; ++row)
+        for (PassTrack track : {PassTrack::Free, PassTrack::VIP})
+            for (const ItemData& reward : TakeReward(row, track))
+                AddTo(all, reward);
+    return all;
+}
+
+// Whoever bought it on the last evening may get it when the next season has begun already.
+std::vector<ItemData> TilePassModel::TakeWholeVIPTrack(int period)
+{
+    using namespace ActivityScheduleHelper;
+    std::vector<ItemData> all;
+    for (const TilePassData& row :
+         DTTilePassData::Get().RowsOf(period % 2 ? TilePassActivityTemplateA : TilePassActivityTemplateB)) {
+        for (const ItemData& reward : row.Rewards(PassTrack::VIP))
+            AddTo(all, reward);
+        if (period == GetCurPeriodsIdByEndDateTime())
+            AddRewardGetStatus(VipRewardKey(row.Index));
+    }
+    return all;
+}
+
+bool TilePassModel::IsNeedOpenTilePassPanelByUnClaimedRewardNum(int unclaimed) const
+{
+    return unclaimed >= RemoteConfig::Long("Show_TilePass_Rewards_Num", 3) && unclaimed > Data.recordUnclaimedRewardNum;
+}
+
+CloudFields TilePassModel::FieldsInCloud(MySelf::Model::TilePassData& record)
+{
+    return {CLOUD(record, currentIndex),
+            CLOUD(record, isVIP),
+            CLOUD(record, isSuperVIP),
+            CLOUD(record, totalTargetNum),
+            CLOUD(record, levelCollectTargetNum),
+            CLOUD(record, showedGuide),
+            CLOUD(record, showedStartMenu),
+            CLOUD(record, showedEndMenu),
+            CLOUD(record, endTime),
+            CLOUD(record, rewardGetStatus),
+            CLOUD(record, lastRecordTargetNum)};
+}

@@ -1,0 +1,75 @@
+// When a season of the pass begins and ends for the player: on the way back to the map.
+
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/events/GameEvents.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/meta/map/entrances/MapEntrance.h"
+#include "game/progression/pass/TilePassEndMenu.h"
+#include "game/progression/pass/TilePassLastChanceMenu.h"
+#include "game/progression/pass/TilePassModel.h"
+#include "game/progression/pass/TilePassStartMenu.h"
+#include "game/ui/GameUIComponent.h"
+
+namespace {
+
+TilePassModel& Pass()
+{
+    return TilePassModel::Instance();
+}
+
+Action EndOf(ProcessType step)
+{
+    return [step] { GameManager::Process().EndProcess(step); };
+}
+
+DateTime EndOfRunningSeason()
+{
+    return ActivityScheduleHelper::GetTilePassNowActivePeriodEndTime(DateTime::Now());
+}
+
+bool IsNewSeason(ProcedureSkipType)
+{
+    return Pass().IsUnlockByLevel() && !Pass().ShowedStartMenu() && !Pass().IsSeasonOver() &&
+           EndOfRunningSeason() != DateTime::Min;
+}
+
+void ShowStart()
+{
+    const Action end = EndOf(ProcessType::ShowTilePassStartMenu);
+    Pass().SetEndTime(EndOfRunningSeason());
+    DTTilePassData::Get().GetDataTable();
+    GameManager::UI().ShowUIForm<TilePassStartMenu>(
+        [end](UIForm& menu) {
+            menu.onHideCompleteAction = end;
+            Pass().SetShowedStartMenu(true);
+            GameManager::Event().Fire(nullptr, FeatureUnlockEventArgs::Create("System_Pass"));
+            MapEntrance::BringAll();
+        },
+        end);
+}
+
+bool IsSeasonOver(ProcedureSkipType)
+{
+    return Pass().IsSeasonOver();
+}
+
+void ShowEndMenu()
+{
+    const Action end = EndOf(ProcessType::ShowTilePassEndProcess);
+    GameManager::UI().ShowUIForm<TilePassEndMenu>([end](UIForm& menu) { menu.onHideCompleteAction = end; }, end);
+}
+
+void ShowEnd()
+{
+    if (Pass().IsVIP())
+        return ShowEndMenu();
+    GameManager::UI().ShowUIForm<TilePassLastChanceMenu>(
+        [](UIForm& offer) { offer.onHideCompleteAction = ShowEndMenu; }, ShowEndMenu);
+}
+
+ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowStart, .isDue = IsNewSeason)
+ARRIVAL_STEP(ShowTilePassEndProcess, .play = ShowEnd, .isDue = IsSeasonOver)
+
+} // namespace

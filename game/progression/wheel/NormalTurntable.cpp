@@ -1,0 +1,320 @@
+#include "game/progression/wheel/NormalTurntable.h"
+
+#include "engine/core/Clock.h"
+#include "engine/scene/LayoutLook.h"
+#include "game/ads/RewardedAd.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/meta/shop/CoinShop.h"
+#include "game/progression/wheel/DTNormalTurntable.h"
+#include "game/rewards/FlyReceivers.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/UIEntryAnimator.h"
+#include "game/ui/UIExtension.h"
+
+#include <algorithm>
+#include <cmath>
+
+FORM(NormalTurntable)
+
+namespace {
+
+constexpr float FieldAngle = 45; // there are eight of them
+
+}
+
+// --- Coming and going
+
+void NormalTurntable::OnInit(const Value& userData)
+{
+    constexpr double LongestWait = 1; // for pictures
+    iconDeadline = Clock::Get().RealTime() + LongestWait;
+    isNew = true;
+    hasSpun = isForCoins = isAskingForAd = false;
+    receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
+    const std::vector<TurntableReward>& fields = DTNormalTurntable::Get().turntableRewardData;
+    for (size_t i = 0; i < std::min(fields.size(), rewardAreas.size()); ++i)
+        rewardAreas[i]->OnInit(fields[i].RewardTypeList(), fields[i].RewardNumList());
+
+    FreeByDaliy_Btn->OnInit([this] { Spin(Turntable::Payment::Free); });
+    coinSpinButton->OnInit([this] { SpinForCoins(); });
+    adsSpinButton->OnInit([this] { AskForAd(); });
+    closeButton->OnInit([this] {
+        if (!hasSpun && !IsBusy())
+            Analytics::Record("Spin_Enter_NoAction_Quit");
+        OnClose();
+    });
+    RewardedAd::Watch({this, &NormalTurntable::AdIsReady});
+}
+
+bool NormalTurntable::CheckInitComplete()
+{
+    return Clock::Get().RealTime() >= iconDeadline ||
+           std::ranges::all_of(rewardAreas, [](const Ref<ItemSlot>& slot) { return slot->CheckInitComplete(); });
+}
+
+void NormalTurntable::OnShowInit()
+{
+    UIEntryAnimator& entry = EnsureEntryAnimator();
+    entry.Clear()
+        .Add(turntable.Get(), UIEntryType::Pop, 0, 0.55f, 0.3f)
+        .Add(Title.Get(), UIEntryType::DropFromTop, 0.1f, 0.5f)
+        .Add(pointer.Get(), UIEntryType::DropFromTop, 0.15f, 0.4f, 0, Ease::OutBounce)
+        .AddChildren(rewardAreas.front()->Parent(), UIEntryType::Pop, 0.3f, 0.06f, 0.32f)
+        .Add(&Buttons->ThisObject(), UIEntryType::Pop, 0.4f, 0.4f)
+        .Add(&coinBar->ThisObject(), UIEntryType::DropFromTop, 0.45f, 0.4f)
+        .Add(&closeButton->ThisObject(), UIEntryType::Pop, 0.6f, 0.3f);
+}
+
+void NormalTurntable::OnShow()
+{
+    SoundExtension::PlayMusic("SFX_Wheel_Bgm");
+    targetGlow->SetActive(false);
+    Rest(false);
+    Refresh();
+    Start(Blink());
+    if (std::exchange(isNew, false))
+        SwingIn();
+}
+
+// Also when the shop lies over it.
+void NormalTurntable::OnHide()
+{
+    StopRoutines();
+    body->KillTweens();
+    turntable->KillTweens();
+    pointer->KillTweens();
+    turntable->SetRotation(0);
+    pointer->SetRotation(0);
+    SetWheelAngle(0);
+    SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());
+}
+
+void NormalTurntable::OnRelease()
+{
+    receiver = {};
+    RewardedAd::Unwatch({this, &NormalTurntable::AdIsReady});
+}
+
+void NormalTurntable::OnClose()
+{
+    if (!IsBusy())
+        CenterForm::OnClose();
+}
+
+// --- Buttons
+
+void NormalTurntable::Refresh()
+{
+    const bool isFree = Turntable::IsFree();
+    FreeByDaliy_Btn->SetActive(isFree);
+    coinSpinButton->SetActive(Turntable::IsForCoins());
+    ApplyLook(coinSpinButton->ThisObject(), "TurntableCoinButton", isFree ? "second" : "first");
+    coinCostText->SetNumber(Turntable::CoinPrice());
+    adsSpinButton->SetActive(!isFree && Turntable::HasAdSpins());
+    RefreshAdButton();
+}
+
+void NormalTurntable::RefreshAdButton()
+{
+    const bool isWaiting = !Turntable::IsAdSpinDue();
+    const char* ready = Turntable::IsForCoins() ? "ready" : "only";
+    ApplyLook(adsSpinButton->ThisObject(), "TurntableAdButton",
+              isWaiting                 ? "waiting"
+              : Turntable::CanWatchAd() ? ready
+                                        : "loading");
+    countdownTimer->OnReset();
+    if (!isWaiting)
+        return;
+    countdownTimer->StartCountdown(Turntable::NextAdSpin());
+    countdownTimer->AddCountdownOver([this](CountdownTimer&) { Refresh(); });
+}
+
+// Everything that can be tapped, while the wheel turns.
+void NormalTurntable::Rest(bool rests)
+{
+    constexpr float Dimmed = 0.5f;
+    coinBar->SetInteractable(!rests);
+    Buttons->SetInteractable(!rests);
+    Buttons->FadeTo(rests ? Dimmed : 1, 0.2f);
+    closeButton->FadeTo(rests ? Dimmed : 1, 0.2f);
+}
+
+DelayButton& NormalTurntable::Payer() const
+{
+    return isForCoins || !adsSpinButton->IsActive() ? *coinSpinButton : *adsSpinButton;
+}
+
+Vec3 NormalTurntable::GetItemTargetPos(const TotalItemData&) const
+{
+    return Payer().WorldPosition();
+}
+
+void NormalTurntable::OnFlyHit(const TotalItemData&)
+{
+    Payer().SetScale(1);
+    Payer().PunchScale({-0.1f, -0.1f, 0}, 0.1f, 1, 1);
+}
+
+void NormalTurntable::OnFlyEnd(const TotalItemData& type)
+{
+    OnFlyHit(type);
+    LevelBtn_Effect->SetWorldPosition(Payer().WorldPosition());
+    LevelBtn_Effect->Play();
+}
+
+// --- A spin
+
+void NormalTurntable::SpinForCoins()
+{
+    constexpr int FromWheel = 5;
+    if (IsBusy())
+        return;
+    if (GameManager::PlayerData().GetItemNum(TotalItemData::Coin) >= Turntable::CoinPrice())
+        return Spin(Turntable::Payment::Coins);
+    Analytics::Record("Coin_Not_Enough", {{"EntranceID", FromWheel}, {"Level", GameManager::PlayerData().NowLevel()}});
+    CoinShop::Open(CoinShop::FromMap);
+}
+
+void NormalTurntable::AskForAd()
+{
+    if (IsBusy())
+        return;
+    if (!Turntable::CanWatchAd())
+        return UIExtension::ShowWeakHint("Common.Ad is still loading...", adsSpinButton->WorldPosition());
+    isAskingForAd = true; // nothing else turns the wheel until it has answered
+    RewardedAd::Ask(this, "TurntableReward", &NormalTurntable::AdIsSeen, &NormalTurntable::NoAdCame);
+}
+
+void NormalTurntable::AdIsSeen()
+{
+    isAskingForAd = false;
+    Spin(Turntable::Payment::Ad);
+}
+
+void NormalTurntable::NoAdCame()
+{
+    isAskingForAd = false;
+    Refresh();
+}
+
+void NormalTurntable::Spin(Turntable::Payment payment)
+{
+    if (IsBusy())
+        return;
+    const TurntableReward* won = Turntable::Spin(payment);
+    if (!won)
+        return Refresh();
+    hasSpun = true;
+    isForCoins = payment == Turntable::Payment::Coins;
+    spinning = Start(ShowSpin(won->Index, Turntable::PrizesOf(*won)));
+}
+
+Routine NormalTurntable::ShowSpin(int index, std::vector<ItemData> prizes)
+{
+    CompleteEntry();
+    Rest(true);
+    co_await Turn(index);
+    SoundExtension::PlayAudio("SFX_wheelDing");
+    targetGlow->SetRotation(FieldAngle * static_cast<float>(1 - index));
+    targetGlow->SetActive(true);
+    co_await Seconds(0.4f);
+    glowRigform->SetClip("01");
+    co_await Seconds(glowRigform->ClipLength("01"));
+    Refresh();
+    Rest(false);
+
+    isCollected = false;
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::TurntableRewardPanel, prizes,
+        {.isGiven = true,
+         .onGetRewardComplete = WhileAlive(this, [this] { isCollected = true; }),
+         .onStartGetReward = WhileAlive(this, [this] { targetGlow->SetActive(false); })});
+    co_await Until([this] { return isCollected; });
+}
+
+// Six times round, and the field stops below the pointer.
+Routine NormalTurntable::Turn(int index)
+{
+    constexpr float Length = 7, UntilCalm = 5.5f;
+    const float turns = 6 * 360 - FieldAngle * static_cast<float>(index - 1);
+    targetGlow->SetActive(false);
+    body->KillTweens();
+    SetWheelAngle(std::fmod(body->Rotation().z, 360.0f));
+    const Tween turning = body->RotateTo(-turns, Length).Ease(Ease::OutCubic);
+    sparkEffect->Play();
+    co_await Seconds(UntilCalm);
+    sparkEffect->Stop();
+    co_await turning;
+}
+
+// --- The wheel
+
+void NormalTurntable::SwingIn()
+{
+    constexpr float Backwards = 420, Tilt = -35;
+    pointerLandsAt = Clock::Get().Time() + 0.5;
+    SoundExtension::PlayAudio(SoundType::SFX_magic_pop_open_02);
+    SetWheelAngle(Backwards);
+    body->RotateTo(0, 1.1f).Delay(0.05f).Ease(Ease::OutCubic);
+    turntable->SetRotation(Tilt);
+    turntable->RotateTo(0, 0.6f).Ease(Ease::OutBack, 2);
+    sparkEffect->Play();
+    After(0.9f, [this] { sparkEffect->Stop(); });
+    After(1.15f, [this] {
+        Center->PunchScale({0.18f, 0.18f, 0}, 0.35f, 6, 0.6f);
+        KickPointer();
+    });
+}
+
+void NormalTurntable::SetWheelAngle(float angle)
+{
+    body->SetRotation(angle);
+    sideBar->SetRotation(angle);
+    pinAtPointer = static_cast<int>(std::floor(angle / FieldAngle + 0.5f));
+}
+
+// A pin between two fields passes the pointer.
+void NormalTurntable::OnUpdate(float, float)
+{
+    const int before = pinAtPointer;
+    const float angle = body->Rotation().z;
+    if (angle == sideBar->Rotation().z)
+        return;
+    SetWheelAngle(angle);
+    if (pinAtPointer != before && Clock::Get().Time() >= pointerLandsAt)
+        KickPointer();
+}
+
+void NormalTurntable::KickPointer()
+{
+    constexpr float Softly = 0.6f;
+    SoundExtension::PlayAudio("SFX_WheelDrum", {.volumeInSoundGroup = Softly});
+    pointer->SetRotation(0);
+    Sequence()
+        .Append(pointer->RotateTo(22, 0.06f))
+        .Append(pointer->RotateTo(0, 0.25f).Ease(Ease::OutBack))
+        .OwnedBy(&pointer->ThisObject());
+}
+
+// Every other pair of lamps, in turns.
+Routine NormalTurntable::Blink()
+{
+    constexpr float Length = 0.633f;
+    const size_t half = lights.size() / 2;
+    LightUp(0, lights.size());
+    co_await Seconds(Length);
+    for (;;) {
+        LightUp(0, half);
+        co_await Seconds(Length);
+        LightUp(half, lights.size());
+        co_await Seconds(Length);
+    }
+}
+
+void NormalTurntable::LightUp(size_t first, size_t end)
+{
+    for (size_t i = first; i < end; ++i)
+        lights[i]->SetClip("glow");
+}

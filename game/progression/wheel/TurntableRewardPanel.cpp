@@ -1,0 +1,105 @@
+#include "game/progression/wheel/TurntableRewardPanel.h"
+
+#include "game/ads/RewardedAd.h"
+#include "game/data/overrides/RemoteConfigDebugForceOn.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/widgets/DelayButton.h"
+
+COMPONENT(TurntableRewardPanel)
+
+Button& TurntableRewardPanel::ClickButton() const
+{
+    return *claimButton;
+}
+
+void TurntableRewardPanel::OnInit()
+{
+    for (const Ref<SceneObject>& part :
+         {title, Ref<SceneObject>(&claimButton->ThisObject()), Ref<SceneObject>(&adsButton->ThisObject()),
+          Ref<SceneObject>(&rigform->ThisObject()), Ref<SceneObject>(&chestOpenEffect->ThisObject())})
+        part->SetActive(false);
+    adsButton->OnInit([this] { AskForAd(); });
+    SetInteractable(true);
+}
+
+Routine TurntableRewardPanel::OnShow()
+{
+    OpenBackground();
+    co_await Pop(title);
+    if (IsJackpot())
+        co_await OpenChest();
+    co_await Area().OnShow();
+    OfferButtons();
+}
+
+Routine TurntableRewardPanel::OpenChest()
+{
+    constexpr float Opens = 1.5f;
+    rigform->SetScale(2);
+    rigform->SetActive(true);
+    rigform->SetClip("active");
+    co_await Seconds(Opens);
+    chestOpenEffect->SetActive(true);
+    SoundExtension::PlayAudio(SoundType::SFX_magic_pop_open_02);
+    co_await Seconds(std::max(0.0f, rigform->ClipLength("active") - Opens));
+    co_await rigform->ScaleTo(0, 0.1f);
+    rigform->SetActive(false);
+}
+
+bool TurntableRewardPanel::CanBeDoubled() const
+{
+    return RewardedAd::IsReady() &&
+           !(IsJackpot() && RemoteConfigDebugForceOn::GetBool("Spin_Jackpot_No_Double", false));
+}
+
+void TurntableRewardPanel::OfferButtons()
+{
+    constexpr float Apart = 250, Wide = 640, Usual = 460;
+    const bool isOffered = CanBeDoubled();
+    if (isOffered && IsJackpot())
+        Analytics::Record("Spin_Double_Jackpot");
+    claimButton->SetSize({isOffered ? Usual : Wide, claimButton->Size().y});
+    claimButton->SetPosition({isOffered ? -Apart : 0, claimButton->Position().y});
+    Start(Pop(Ref<SceneObject>(&claimButton->ThisObject())));
+    if (isOffered)
+        Start(Pop(Ref<SceneObject>(&adsButton->ThisObject())));
+}
+
+void TurntableRewardPanel::AskForAd()
+{
+    SetInteractable(false);
+    RewardedAd::Ask("DoubleTurntableReward", {this, &TurntableRewardPanel::Double},
+                    WhileAlive(this, [this] { SetInteractable(true); }));
+}
+
+// The buttons rest from here on: it is collected once.
+void TurntableRewardPanel::Double()
+{
+    constexpr float UntilCounted = 1.3f;
+    Analytics::Record("Spin_Double");
+    RewardManager::Instance().DoubleShownRewards();
+    HideButtons();
+    After(UntilCounted, [this] { Collect(); });
+}
+
+void TurntableRewardPanel::HideButtons()
+{
+    Start(ShrinkOut(Ref<SceneObject>(&claimButton->ThisObject())));
+    Start(ShrinkOut(Ref<SceneObject>(&adsButton->ThisObject())));
+}
+
+void TurntableRewardPanel::SetInteractable(bool interactable)
+{
+    claimButton->SetInteractable(interactable);
+    adsButton->SetInteractable(interactable);
+}
+
+Routine TurntableRewardPanel::OnHide()
+{
+    CloseBackground();
+    chestOpenEffect->SetActive(false);
+    HideButtons();
+    co_await ShrinkOut(title);
+}

@@ -1,0 +1,122 @@
+#include "engine/assets/Assets.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/level/lost/LevelLoss.h"
+#include "game/level/screen/LevelEnding.h"
+#include "game/progression/ObjectiveComponent.h"
+#include "game/progression/ObjectiveStore.h"
+#include "game/progression/objectives/ObjectiveNews.h"
+#include "game/tools/cheats/Cheats.h"
+#include "game/ui/BackKeyHandler.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+#include <algorithm>
+#include <regex>
+
+namespace {
+
+class ObjectivesTest : public GameUnderTest {
+protected:
+    ObjectivesTest()
+    {
+        Wait(0.1f);
+        GameManager::PlayerData().SetNowLevel(30);
+        goals.Initialize();
+        WaitUntil([this] { return goals.IsDataReady(); });
+    }
+    static int Coins()
+    {
+        GameManager::PlayerData().SyncAllItemData(); // as the next start would
+        return GameManager::PlayerData().GetCurItemNum(TotalItemData::Coin);
+    }
+
+    ObjectiveComponent& goals = GameManager::Objective();
+};
+
+} // namespace
+
+TEST_F(ObjectivesTest, a_won_level_goes_on_at_once_when_nothing_of_today_is_reached)
+{
+    int ends = 0;
+    LevelEnding::BeforeWinPanel([&ends] { ++ends; });
+    EXPECT_EQ(ends, 1);
+}
+
+// Who leaves with the tap that opens the chests has everything that was in them, once.
+TEST_F(ObjectivesTest, chests_of_today_pay_before_they_open_and_the_win_goes_on_once)
+{
+    int ends = 0;
+    Cheats::Do("GoalsOfToday");
+    const size_t reached = goals.CurDailyObjectiveIds().size();
+    const int before = Coins();
+    LevelEnding::BeforeWinPanel([&ends] { ++ends; });
+    Play("until m_OpenChestButton; wait 0.5; tap m_OpenChestButton; wait 0.1");
+    EXPECT_EQ(reached, 3u);
+    EXPECT_TRUE(goals.CurDailyObjectiveIds().empty());
+    const int after = Coins();
+    EXPECT_GT(after, before);
+    Play("until m_ContinueButton; wait 0.5");
+    EXPECT_EQ(ends, 0);
+    BackKeyHandler::HandleBack();
+    EXPECT_TRUE(WaitUntil([&ends] { return ends > 0; }));
+    Wait(3);
+    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(Coins(), after);
+    LevelEnding::BeforeWinPanel([&ends] { ++ends; });
+    EXPECT_EQ(ends, 2) << "all is collected";
+}
+
+// Either kind of row may stand on the board.
+TEST_F(ObjectivesTest, a_big_goal_pays_once_and_gives_way_to_the_next)
+{
+    const std::string board = Assets::Get().LoadText(AssetKind::Layout, "ObjectivePanel");
+    int goal = 301;
+    for (const char* row : {"NewObjectiveColumn", "ObjectiveColumn"}) {
+        AddLayout("ObjectivePanel", std::regex_replace(board, std::regex("NewObjectiveColumn"), row));
+        const ObjectiveData& objective = *goals.GetObjectiveData(goal, true);
+        goals.SetObjectiveProgress(objective.Type, objective.TargetNum);
+        GameManager::UI().ShowUIForm("ObjectivePanel");
+        const std::string button = std::to_string(goal) + "/m_ClaimButton";
+        Play("until ObjectivePanel; wait 1; tap Big; wait 1");
+        const int before = GameManager::PlayerData().GetItemNum(TotalItemData::FromInt(objective.RewardType));
+        Play("tap " + button + "; tap " + button + "; wait 3");
+        EXPECT_EQ(GameManager::PlayerData().GetItemNum(TotalItemData::FromInt(objective.RewardType)),
+                  before + objective.RewardNum);
+        EXPECT_EQ(std::ranges::count(goals.CurAllTimeObjectiveIds(), goal), 0);
+        EXPECT_EQ(std::ranges::count(goals.CurAllTimeObjectiveIds(), ++goal), 1);
+        GameManager::UI().ReleaseAllUIForm();
+    }
+}
+
+TEST_F(ObjectivesTest, a_lost_level_ends_a_series_of_wins)
+{
+    goals.ChangeDailyObjectiveProgress(ObjectiveType::Daily_Continuous_Win, 2);
+    LevelLoss::Record();
+    EXPECT_EQ(ObjectiveStore::GetProgress(ObjectiveType::Daily_Continuous_Win, false), 0);
+}
+
+TEST_F(ObjectivesTest, big_goals_stand_in_the_order_in_which_they_will_be_reached)
+{
+    goals.SetObjectiveProgress(ObjectiveType::Use_Undo, 2);
+    goals.SetObjectiveProgress(ObjectiveType::Pass_Levels, 10);
+    const ObjectiveComponent::Ids ids = goals.GetAllTimeDisplayObjectiveIds();
+    const auto placeOf = [&ids](int id) { return std::ranges::find(ids, id) - ids.begin(); };
+    EXPECT_LT(placeOf(301), placeOf(1601)) << "both reached";
+    EXPECT_LT(placeOf(1601), placeOf(601)) << "two thirds";
+    EXPECT_LT(placeOf(601), placeOf(401)) << "not begun";
+}
+
+TEST_F(ObjectivesTest, news_come_once_and_those_not_told_yet_are_left_to_the_win_panel)
+{
+    const auto block = ObjectiveComponent::IsFinishPopupBlocked.Answer([] { return true; });
+    ObjectiveNews& news = ObjectiveNews::Get();
+    news.Enqueue({301, 0, 301, -2});
+    EXPECT_TRUE(news.HasNotified(301));
+    Wait(1);
+    EXPECT_FALSE(GameManager::UI().IsShown("AllTimeObjectiveFinishPopup"));
+    news.HandOverPendingToWinPanel();
+    EXPECT_FALSE(news.HasNotified(301));
+    news.Enqueue({301});
+    Wait(9);
+    EXPECT_TRUE(GameManager::UI().IsShown("AllTimeObjectiveFinishPopup")) << "it does not wait for ever";
+}

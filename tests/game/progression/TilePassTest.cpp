@@ -1,0 +1,146 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/meta/shop/PurchaseComponent.h"
+#include "game/progression/pass/TilePassModel.h"
+#include "game/progression/pass/TilePassSkinStrings.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+#include "services/store/LocalStore.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+using namespace ActivityScheduleHelper;
+
+const DateTime FirstSeason = TilePassScheduleAnchorLocal.AddDays(2);
+
+int Coins()
+{
+    return GameManager::PlayerData().CoinNum();
+}
+
+int CoinsIn(const std::vector<ItemData>& rewards)
+{
+    int coins = 0;
+    for (const ItemData& reward : rewards)
+        coins += reward.type == TotalItemData::Coin ? reward.num : 0;
+    return coins;
+}
+
+// Stops at 0, 3, 6, 9 … cans of fuel.
+class TilePassTest : public GameUnderTest {
+protected:
+    TilePassTest()
+    {
+        engine.clock.RunByHand(FirstSeason);
+        pass.SetEndTime(GetTilePassNowActivePeriodEndTime(FirstSeason));
+    }
+
+    TilePassModel& pass = TilePassModel::Instance();
+};
+
+} // namespace
+
+TEST_F(TilePassTest, fuel_leads_from_stop_to_stop)
+{
+    struct Case {
+        int fuel;
+        int reached;
+        int waiting;
+        int waitingWithTicket;
+    };
+    for (const Case& each : {Case{-1, 0, 0, 0}, Case{0, 1, 1, 2}, Case{5, 2, 2, 4}, Case{6, 3, 3, 6}}) {
+        pass.SetTotalTargetNum(each.fuel);
+        EXPECT_EQ(pass.ReachedRows(), each.reached) << each.fuel;
+        pass.SetIsVIP(false);
+        EXPECT_EQ(pass.CheckUnclaimedRewards(), each.waiting) << each.fuel;
+        pass.SetIsVIP(true);
+        EXPECT_EQ(pass.CheckUnclaimedRewards(), each.waitingWithTicket) << each.fuel;
+    }
+    EXPECT_FALSE(pass.TakeReward(2, PassTrack::VIP).empty());
+    EXPECT_TRUE(pass.TakeReward(2, PassTrack::VIP).empty()) << "once";
+    EXPECT_TRUE(pass.TakeReward(3, PassTrack::Free).empty()) << "not there yet";
+}
+
+TEST_F(TilePassTest, a_won_level_brings_fuel_until_the_season_or_the_way_ends)
+{
+    GameManager::PlayerData().SetNowLevel(31);
+    EXPECT_EQ(pass.GetOilDrumNum(), 0);
+    GameManager::PlayerData().SetNowLevel(32);
+    const int fuel = pass.GetOilDrumNum();
+    EXPECT_GT(fuel, 0);
+    pass.RecordLevelCollectTargetNumByWin();
+    pass.SetIsSuperVIP(true);
+    EXPECT_EQ(pass.GetOilDrumNum(), 2 * fuel);
+    pass.RecordLevelCollectTargetNumByWin();
+    EXPECT_EQ(pass.LevelCollectTargetNum(), 3 * fuel) << "the first has not flown yet";
+    pass.CollectFuel();
+    EXPECT_EQ(pass.TotalTargetNum(), 3 * fuel);
+    pass.SetTotalTargetNum(100000);
+    EXPECT_EQ(pass.GetOilDrumNum(), 0);
+    pass.SetTotalTargetNum(0);
+    engine.clock.RunByHand(FirstSeason.AddDays(TilePassPeriodDays));
+    EXPECT_EQ(pass.GetOilDrumNum(), 0);
+}
+
+TEST_F(TilePassTest, the_last_evening_sells_the_whole_golden_side_of_its_season)
+{
+    const int season = pass.GetCurPeriodsIdByEndDateTime();
+    EXPECT_GT(CoinsIn(pass.TakeWholeVIPTrack(season)), 1000);
+    pass.SetIsVIP(true);
+    EXPECT_EQ(pass.CheckUnclaimedRewards(), 1) << "what is for everybody";
+
+    pass.ResetData();
+    pass.SetEndTime(GetTilePassNowActivePeriodEndTime(FirstSeason.AddDays(TilePassPeriodDays)));
+    DTTilePassData::Get().GetDataTable();
+    pass.SetIsVIP(true);
+    EXPECT_GT(CoinsIn(pass.TakeWholeVIPTrack(season)), 1000) << "it was delivered late";
+    EXPECT_EQ(pass.CheckUnclaimedRewards(), 2) << "the new season's prizes are still there";
+}
+
+TEST_F(TilePassTest, a_season_is_settled_once_when_the_player_hears_of_its_end)
+{
+    Wait(0.1f);
+    pass.SetTotalTargetNum(6);
+    engine.clock.RunByHand(FirstSeason.AddDays(TilePassPeriodDays));
+    pass.TakeReward(0, PassTrack::Free);
+    const int before = Coins();
+    for (int visit = 0; visit < 2; ++visit) { // the second after the game was closed before the tap
+        GameManager::UI().ShowUIForm("TilePassEndMenu");
+        Play("until okButton; wait 1");
+        EXPECT_EQ(Coins(), before + 20);
+        GameManager::UI().HideUIForm("TilePassEndMenu");
+        Wait(0.5f);
+    }
+    EXPECT_EQ(pass.TotalTargetNum(), 0);
+    EXPECT_EQ(pass.EndTime(), DateTime::Min);
+    EXPECT_EQ(TilePassSkinStrings::GetLoadAddress("TilePassMainMenu"), "TilePassMainMenu_Travel_PassCard");
+    EXPECT_EQ(TilePassSkinStrings::GetLoadAddress("ShopMenuManager"), "ShopMenuManager");
+}
+
+TEST_F(TilePassTest, a_ticket_opens_the_golden_side_before_the_players_eyes)
+{
+    Wait(0.1f);
+    dynamic_cast<LocalStore&>(Store::Get()).manners.asks = false;
+    GameManager::Purchase().Init();
+    Wait(0.1f);
+    pass.SetShowedGuide(true);
+    pass.SetTotalTargetNum(7);
+    GameManager::UI().ShowUIForm("TilePassMainMenu");
+    Play("until TilePassMainMenu; wait 6");
+    EXPECT_EQ(pass.CurrentIndex(), 3);
+    EXPECT_EQ(pass.LastRecordTargetNum(), 7);
+    const int before = Coins();
+    Play("tap activateButton; until vipButton; wait 1; tap vipButton; until DefaultRewardPanel; wait 3");
+    EXPECT_TRUE(pass.IsVIP());
+    RewardManager::Instance().GetRewardPanel()->Advance();
+    Play("until TilePassVIPUnlockMenu; wait 2");
+    GameManager::UI().GetUIForm("TilePassVIPUnlockMenu")->OnClose();
+    Wait(0.1f);
+    GameManager::UI().GetUIForm("TilePassVIPUnlockMenu")->OnClose(); // the ticket is on its way
+    Play("gone TilePassVIPUnlockMenu; wait 3");
+    EXPECT_EQ(Coins(), before + 1000);
+    Play("tap vipPrize/claimButton; wait 1");
+    EXPECT_EQ(pass.CheckUnclaimedRewards(), 5);
+    EXPECT_GT(Coins(), before + 1000);
+}

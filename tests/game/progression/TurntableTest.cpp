@@ -1,0 +1,91 @@
+#include "game/progression/wheel/Turntable.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
+#include "game/progression/wheel/DTNormalTurntable.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/BackKeyHandler.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+#include <array>
+
+namespace {
+
+class TurntableTest : public GameUnderTest {
+protected:
+    TurntableTest()
+    {
+        Wait(0.1f);
+        GameManager::PlayerData().SetNowLevel(8);
+        GameManager::PlayerData().AddItemNum(TotalItemData::Coin, 1'000'000);
+    }
+    static int Coins() { return GameManager::PlayerData().GetItemNum(TotalItemData::Coin); }
+    static int CoinsOf(const TurntableReward& field)
+    {
+        int coins = 0;
+        for (const ItemData& prize : Turntable::PrizesOf(field))
+            coins += prize.type == TotalItemData::Coin ? prize.num : 0;
+        return coins;
+    }
+};
+
+} // namespace
+
+TEST_F(TurntableTest, the_first_spin_wins_the_jackpot_and_later_ones_after_a_while_at_the_latest)
+{
+    constexpr std::array Longest{1, 5, 10, 30};
+    const int& level = PlayerBehaviorModel::Instance().Data.TurntableData.TurntableCoinSpinGuaranteeLevel;
+    int since = 0;
+    for (int i = 0; i < 400; ++i) {
+        const size_t stage = std::min<size_t>(static_cast<size_t>(level), Longest.size()) - 1;
+        const TurntableReward* won = Turntable::Spin(Turntable::Payment::Coins);
+        ASSERT_TRUE(won);
+        ASSERT_LE(++since, Longest.at(stage));
+        if (won->Index == 1)
+            since = 0;
+    }
+    EXPECT_GE(level, 4);
+}
+
+TEST_F(TurntableTest, a_spin_costs_ever_more_coins_and_pays_at_once)
+{
+    for (int price : {100, 200, 300, 400, 800, 800}) {
+        const int before = Coins();
+        EXPECT_EQ(Turntable::CoinPrice(), price);
+        const TurntableReward* won = Turntable::Spin(Turntable::Payment::Coins);
+        ASSERT_TRUE(won);
+        EXPECT_EQ(Coins(), before - price + CoinsOf(*won));
+    }
+    GameManager::PlayerData().UseItem(TotalItemData::Coin, Coins(), false);
+    EXPECT_FALSE(Turntable::Spin(Turntable::Payment::Coins));
+}
+
+TEST_F(TurntableTest, one_spin_a_day_is_free_and_ads_need_a_pause)
+{
+    EXPECT_TRUE(Turntable::Spin(Turntable::Payment::Free));
+    EXPECT_FALSE(Turntable::Spin(Turntable::Payment::Free));
+    EXPECT_TRUE(Turntable::Spin(Turntable::Payment::Ad));
+    EXPECT_TRUE(Turntable::HasAdSpins());
+    EXPECT_FALSE(Turntable::IsAdSpinDue());
+    engine.clock.Advance(TimeSpan::Minutes(5));
+    EXPECT_TRUE(Turntable::IsAdSpinDue());
+    engine.clock.Advance(TimeSpan::Days(1));
+    PlayerBehaviorModel::Instance().Refresh();
+    EXPECT_TRUE(Turntable::IsFree());
+}
+
+// The back key does nothing meanwhile, and the buttons come back afterwards.
+TEST_F(TurntableTest, the_wheel_turns_to_its_end_and_then_shows_the_prize)
+{
+    GameManager::UI().ShowUIForm("NormalTurntable");
+    Play("until NormalTurntable; wait 2; tap FreeByDaliy_Btn; wait 1");
+    EXPECT_FALSE(Turntable::IsFree());
+    BackKeyHandler::HandleBack();
+    Play("wait 1; tap coinSpinButton; wait 1");
+    EXPECT_EQ(Turntable::CoinPrice(), 100);
+    Play("until TurntableRewardPanel; wait 7; tap claimButton");
+    EXPECT_TRUE(WaitUntil([] { return !RewardManager::HasStage(); }));
+    Wait(4);
+    BackKeyHandler::HandleBack();
+    Play("gone NormalTurntable");
+}
