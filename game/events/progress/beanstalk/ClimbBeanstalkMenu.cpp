@@ -8,6 +8,7 @@
 #include "game/events/progress/beanstalk/ClimbSummit.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/sound/SoundExtension.h"
 #include "game/guides/CommonGuideMenu.h"
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/panels/ClimbBeanstalkChestRewardPanel.h"
@@ -108,6 +109,8 @@ void ClimbBeanstalkMenu::OnUpdate(float, float)
 void ClimbBeanstalkMenu::OnShow()
 {
     ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
+    if (hasMusic = !climb.Dress().music.empty(); hasMusic)
+        SoundExtension::PlayMusic(climb.Dress().music);
     if (to == 0 && !climb.Data.everShowedIntro)
         Start(LookDown());
     else if (from < to)
@@ -122,6 +125,8 @@ void ClimbBeanstalkMenu::OnHide()
 {
     ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     climb.Set(climb.Data.lastWinStreakNum, to);
+    if (hasMusic)
+        SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());
     HeadPortraitLoader::UnloadImage(&*myPortraitImage, portrait);
     if (Girl)
         Girl->Rest();

@@ -52,6 +52,7 @@ private:
     std::vector<ClimbBeanstalkTaskDatas> leaves;
     std::vector<ClimbBeanstalkTaskDatas> claimed; // since it was seen last
     int from = 0, to = 0;
+    bool hasMusic = false; // of its own
     AssetHandle portrait;
 
     FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, backScene, myPortraitTransform, myPortraitImage,

@@ -13,8 +13,9 @@ const ClimbDress& ClimbDress::Of(int activityID)
          {"ClimbBeanstalkLevelEntrance", "ClimbBeanstalkLevelMenu", "ClimbBeanstalkLevelWelcomeMenu", "MonthersDayIcon",
           "idle{0}", "idle{0}", ClimbBeanstalkLevelChestRewardPanel},
          {"ClimbBeanstalkEntrance_Christmas", "ClimbBeanstalkMenu_Christmas", "ClimbBeanstalkWelcomeMenu_Christmas",
-          "ClimbBeanstalk2[up]", "0{0}", "0{0}-3", ClimbBeanstalkChestRewardPanel},
+          "ClimbBeanstalk2[up]", "0{0}", "0{0}-3", ClimbBeanstalkChestRewardPanel, "Christmas_Bgm"},
          {"ClimbBeanstalkEntrance_Halloween", "ClimbBeanstalkMenu_Halloween", "ClimbBeanstalkWelcomeMenu_Halloween",
-          "ClimbBeanstalkHalloween1[Up]", "active", "{0}_idle1", ClimbBeanstalkChestHalloweenRewardPanel}}};
+          "ClimbBeanstalkHalloween1[Up]", "active", "{0}_idle1", ClimbBeanstalkChestHalloweenRewardPanel,
+          "HALLOWEEN_MAP"}}};
     return All.at(activityID >= 0 && activityID < static_cast<int>(All.size()) ? static_cast<size_t>(activityID) : 0);
 }

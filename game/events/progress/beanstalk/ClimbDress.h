@@ -16,6 +16,7 @@ struct ClimbDress {
     std::string chest; // the clip of a chest's kind; it waits by the one that follows
     std::string chestAtRest;
     RewardPanelType panel = RewardPanelType::ClimbBeanstalkChestRewardPanel;
+    std::string music; // if it has its own
 
     static const ClimbDress& Of(int activityID);
 };

@@ -32,11 +32,11 @@ void CleanerInLevels::Work()
     constexpr float First = 0.3f, Second = 0.8f, Leaving = 0.8f;
     if (charge < GameVacuumCleaner::Full || panel.IsInputLocked() || !panel.IsPlaying())
         return;
+    charge = 0;
+    view->Show(charge);
     const std::vector<TileList> threes = ChooseTilesToClean(Run());
     if (threes.empty())
         return;
-    charge = 0;
-    view->Show(charge);
     auto& robot = Instantiate<Puppet>("AbsorbPropAnim", &*panel.Prop_Parent);
     panel.LockInput(); // the tiles that were chosen stay where they are
     SoundExtension::PlayAudio("SFX_Ten_Times_Success_Robot_Energy_Use");
