@@ -19,7 +19,6 @@
 #include <span>
 
 enum class ObjectiveType;
-struct DTFrogJumpData;
 
 // GameManager::PlayerData(): what the player owns, has reached and has chosen. It keeps nothing itself: everything lies
 // in a saved model, and this is the common way there. It also sees to it that each new day begins.
@@ -274,13 +273,6 @@ public:
     }
 
     // --- Events
-    int CurFrogJumpLevel() const { return Behavior().GetCurFrogJumpActivityLevel(); }
-    void SetCurFrogJumpLevel(int level) { Behavior().RecordCurFrogJumpActivityLevel(level); }
-    DateTime NextFrogAdReadyTime() const { return Behavior().GetNextAdReadyTime(); }
-    void SetNextFrogAdReadyTime(DateTime time) { Behavior().RecordNextAdReadyTime(time); }
-    bool IsFirstStartFrogJumpActivity() const { return Behavior().GetIsFirstStartFrogJumpActivity(); }
-    const DTFrogJumpData& FrogJumpData() const;
-    int MaxFrogJumpLevel() const;
     bool IsFirstShowEveryday() const { return Behavior().GetIsFirstShowEveryday(); }
     void SetIsFirstShowEveryday(bool is) { Behavior().SetIsFirstShowEveryday(is); }
     bool IsFirstShwoEvertday_ChristmasST() const { return Behavior().GetIsFirstShowEveryday_ChristmasST(); }

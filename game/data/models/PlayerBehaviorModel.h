@@ -135,15 +135,6 @@ public:
     }
 
     // --- Events
-    void RecordCurFrogJumpActivityLevel(int level) { Store(Data.FrogJumpActivityData.CurFrogJumpActivityLevel, level); }
-    int GetCurFrogJumpActivityLevel() const { return Data.FrogJumpActivityData.CurFrogJumpActivityLevel; }
-    void RecordNextAdReadyTime(DateTime time) { Store(Data.FrogJumpActivityData.NextAdReadyTime, time); }
-    DateTime GetNextAdReadyTime() const { return Data.FrogJumpActivityData.NextAdReadyTime; }
-    void RecordIsFirstStartFrogJumpActivity(bool is)
-    {
-        Store(Data.FrogJumpActivityData.IsFirstStartFrogJumpActivity, is);
-    }
-    bool GetIsFirstStartFrogJumpActivity() const { return Data.FrogJumpActivityData.IsFirstStartFrogJumpActivity; }
     void SetIsFirstShowEveryday(bool is) { Store(Data.ClimbBeanstalkDayData.isFirstShowEveryday, is); }
     bool GetIsFirstShowEveryday() const { return Data.ClimbBeanstalkDayData.isFirstShowEveryday; }
     void SetIsFirstShowEveryday_ChristmasST(bool is) { Store(Data.ChristmasSmallTownDayData.isFirstShowEveryday, is); }
