@@ -1,4 +1,4 @@
-#include "game/data/tables/DTChristmasSmallTownTaskData.h"
+#include "game/events/seasonal/town/DTChristmasSmallTownTaskData.h"
 
 #include "game/data/tables/Rows.h"
 
