@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/data/tables/Cells.h"
 #include "game/data/tables/DataTableManager.h"
+#include "game/events/common/Ladder.h"
 
 #include <string>
 #include <vector>
@@ -11,23 +11,16 @@ struct ChristmasSmallTownTaskDatas {
     int Index = 0;
     int TargetNum = 0;
     std::string Reward, RewardNum;
-    int ChestType = 0;
-
-    std::vector<TotalItemData> RewardTypeList() const { return Cells::Items(Cells::Numbers(Reward)); }
-    std::vector<int> RewardNumList() const { return Cells::Numbers(RewardNum); }
+    int ChestType = 0; // 0: what it brings is to be seen
 
     FIELDS(ChristmasSmallTownTaskDatas, void, ActivityID, Index, TargetNum, Reward, RewardNum, ChestType)
 };
 
-// What the Christmas town asks for. The event chooses the tasks of its winter.
+// What hammers bring besides a building: a gift whenever so many have been used.
 struct DTChristmasSmallTownTaskData : Table<DTChristmasSmallTownTaskData> {
     std::vector<::ChristmasSmallTownTaskDatas> ChristmasSmallTownTaskDatas;
-    std::vector<::ChristmasSmallTownTaskDatas> CurrentChristmasSmallTownTaskDatas;
 
-    void FilterTaskDatas(int activityID);
-    int GetTaskIndexById(int taskId) const; // -1: none
-    const ::ChristmasSmallTownTaskDatas* GetChristmasSmallTownTaskDataById(int taskId) const;
-    bool CheckTaskIsLast(int taskId) const;
+    Ladder GiftsOf(int activityID) const;
 
     FIELDS(DTChristmasSmallTownTaskData, void, ChristmasSmallTownTaskDatas)
 };
