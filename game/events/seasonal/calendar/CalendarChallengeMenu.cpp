@@ -50,6 +50,7 @@ ARRIVAL_STEP(
 
 void CalendarChallengeMenu::OnInit(const Value& userData)
 {
+    PlayerBehaviorModel::Instance().RecordHasShownCalendarChallengeGuide(true); // nobody has to lead here any more
     hasBloomed = false;
     EndGuide();
     SetAtRest(true);
