@@ -3,6 +3,7 @@
 #include "engine/core/Files.h"
 #include "engine/platform/Engine.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Group.h"
 #include "engine/render/PictureSheet.h"
 
 #include <algorithm>
@@ -75,10 +76,19 @@ Vec2 MiddleOf(const SceneObject& object)
     return Camera::Main().WorldToScreen(object.WorldBounds().Center());
 }
 
+// By something that wants to be seen before it takes taps.
+bool IsHeldOff(const SceneObject& object)
+{
+    for (const SceneObject* above = &object; above; above = above->Parent())
+        if (const Group* group = above->Get<Group>(); group && !group->IsInteractable())
+            return true;
+    return false;
+}
+
 bool CanBeTapped(Engine& engine, const SceneObject& object)
 {
     SceneObject* under = engine.pointer.Under(MiddleOf(object));
-    return under && (under->IsBelow(object) || object.IsBelow(*under));
+    return under && (under->IsBelow(object) || object.IsBelow(*under)) && !IsHeldOff(object);
 }
 
 SceneObject& Reach(Engine& engine, const std::string& path)
@@ -109,7 +119,8 @@ void Release(Engine& engine)
     Step(engine);
 }
 
-void Drag(Engine& engine, const std::vector<std::string>& words)
+// The finger stays down: what is held can be looked at.
+void Hold(Engine& engine, const std::vector<std::string>& words)
 {
     constexpr int Frames = 12;
     Vec2 from = MiddleOf(Reach(engine, words.at(0)));
@@ -123,7 +134,6 @@ void Drag(Engine& engine, const std::vector<std::string>& words)
         Step(engine);
         engine.pointer.Move(Mix(from, to, static_cast<float>(i) / Frames));
     }
-    Release(engine);
 }
 
 // The part of a picture where something stands on the screen, with some air around it.
@@ -196,7 +206,12 @@ const std::map<std::string, Verb, std::less<>>& Verbs()
          }},
         {"press", [](Engine& engine, auto&, auto& rest) { Press(engine, rest); }},
         {"release", [](Engine& engine, auto&, auto&) { Release(engine); }},
-        {"drag", [](Engine& engine, auto& words, auto&) { Drag(engine, words); }},
+        {"hold", [](Engine& engine, auto& words, auto&) { Hold(engine, words); }},
+        {"drag",
+         [](Engine& engine, auto& words, auto&) {
+             Hold(engine, words);
+             Release(engine);
+         }},
         {"wait", [](Engine& engine, auto& words, auto&) { Wait(engine, std::stof(words.at(0))); }},
         {"until",
          [](Engine& engine, auto&, auto& rest) {

@@ -83,30 +83,6 @@ public:
     void RecordDailyFirstStartLevel(bool is) { Store(Data.CommonBehaviorData.DailyFirstStartLevel, is); }
     bool DailyFirstStartLevel() const { return Data.CommonBehaviorData.DailyFirstStartLevel; }
 
-    // --- The lucky wheel
-    void RecordTurntableNormalCoinSpinTime(int times) { Store(Data.TurntableData.NormalTurntableCoinSpinTime, times); }
-    void RecordTurntableNormalAdsSpinTime(int times) { Store(Data.TurntableData.NormalTurntableAdsSpinTime, times); }
-    void RecordTurntableNormalFreeSpinTime(int times) { Store(Data.TurntableData.NormalTurntableFreeSpinTime, times); }
-    void RecordTurntableNormalDailySpinTime(int times)
-    {
-        Store(Data.TurntableData.NormalTurntableDailySpinTime, times);
-    }
-    void RecordTurntableNextAdsSpinReadyTime(DateTime time)
-    {
-        Store(Data.TurntableData.TurntableNextAdsSpinReadyTime, time);
-    }
-    void RecordTurntableShowWarningTime(DateTime time) { Store(Data.TurntableData.TurntableShowWarningTime, time); }
-    void RecordTurntableCoinSpinGuaranteeLevel(int level)
-    {
-        Store(Data.TurntableData.TurntableCoinSpinGuaranteeLevel, level);
-    }
-    void RecordTurntableCoinSpinCumulativeNumber(int number)
-    {
-        Store(Data.TurntableData.TurntableCoinSpinCumulativeNumber, number);
-    }
-    void RecordTurntableAutoPop(bool isFirst);
-    void RecordFirstFreeTrun() { Set(Data.TurntableData.IsFirstFreeByDaliy, false); }
-
     // --- Packs, and what the change of pictures has shown
     void RecordTodayActivityPackShowTimes(int times) { Store(Data.ActivityPackData.TodayActivityPackShowTimes, times); }
     int GetTodayActivityPackShowTimes() const { return Data.ActivityPackData.TodayActivityPackShowTimes; }
