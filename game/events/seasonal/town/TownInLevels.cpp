@@ -1,8 +1,8 @@
 // What a level has to do with the little town: a won one brings hammers, the harder the more.
 
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/tables/DTClimbBeanstalkTaskData.h"
 #include "game/data/tables/DTLevelUtil.h"
+#include "game/events/common/ChristmasTown.h"
 #include "game/events/seasonal/town/ChristmasSmallTownEntrance.h"
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
 #include "game/framework/Analytics.h"
@@ -16,8 +16,7 @@
 
 namespace {
 
-ANSWER(DTClimbBeanstalkTaskData::IsChristmasTownDone,
-       [] { return ChristmasSmallTownModel::Now().Data.isCompleteAllTask; })
+ANSWER(ChristmasTown::IsDone, [] { return ChristmasSmallTownModel::Now().Data.isCompleteAllTask; })
 
 int HammersFor(int level)
 {
