@@ -59,16 +59,16 @@ TEST_F(ChristmasSmallTownTest, the_farewell_pays_what_was_earned_and_the_same_wi
     EXPECT_EQ(Town().HammerNum(), 10);
 }
 
-// One sees it grow, and the gift that it has earned.
-TEST_F(ChristmasSmallTownTest, is_built_on_its_screen)
+// A won level brings hammers; one sees what they build, and the gift that it earns.
+TEST_F(ChristmasSmallTownTest, grows_from_level_to_level)
 {
     GameManager::PlayerData().SetNowLevel(41);
     game.Start();
-    Play("cheat Quiet; until MapTopPanelManager; cheat Town; open ChristmasSmallTownMainMenu; wait 1; tap Hammer0; "
-         "wait 0.2");
+    Play("cheat Quiet; until MapTopPanelManager; cheat Town; won");
+    EXPECT_GT(Town().HammerNum(), 10);
+    Play("open ChristmasSmallTownMainMenu; wait 1; tap Hammer0; wait 0.2");
     EXPECT_EQ(Town().StageOf(0), 1);
-    Wait(8);
-    Play("tap Hammer1; until guideBtn; tap rewardButton; until DefaultRewardPanel");
+    Play("wait 8; tap Hammer1; until guideBtn; tap rewardButton; until DefaultRewardPanel");
     EXPECT_EQ(Town().Data.currentTaskId, 2);
     EXPECT_EQ(Town().Data.consumedHarmmerNum, 0);
 }
