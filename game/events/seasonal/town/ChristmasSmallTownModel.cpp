@@ -6,6 +6,7 @@
 #include "game/events/seasonal/town/DTChristmasSmallTownTaskData.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
+#include "game/framework/Log.h"
 #include "game/framework/resources/ResourceComponent.h"
 
 #include <algorithm>
@@ -52,7 +53,7 @@ std::vector<ItemData> ChristmasSmallTownModel::Settle()
     finished.push_back(Data.currentActivityId);
     Data = {.finishedActivityIdList = std::move(finished)};
     SaveToLocal();
-    GameManager::PlayerData().UseItem(TotalItemData::ChristmasHammer, HammerNum(), false);
+    UseHammer(HammerNum());
     return gifts;
 }
 
@@ -65,7 +66,14 @@ int ChristmasSmallTownModel::HammerNum()
 
 void ChristmasSmallTownModel::AddHammer(int num)
 {
+    Log::Info("ChristmasST:增加锤子{0}", num);
     GameManager::PlayerData().AddItemNum(TotalItemData::ChristmasHammer, num);
+}
+
+void ChristmasSmallTownModel::UseHammer(int num)
+{
+    Log::Info("ChristmasST:使用锤子{0}", num);
+    GameManager::PlayerData().UseItem(TotalItemData::ChristmasHammer, num, false);
 }
 
 // --- Building
@@ -95,7 +103,7 @@ bool ChristmasSmallTownModel::Build(int building)
     if (!IsCanDecorate(building))
         return false;
     const int price = GetTargetStateConsumeNum(building);
-    GameManager::PlayerData().UseItem(TotalItemData::ChristmasHammer, price, false);
+    UseHammer(price);
     ++Data.decorateStateList.at(static_cast<size_t>(building));
     Data.consumedHarmmerNum += price;
     SaveToLocal();

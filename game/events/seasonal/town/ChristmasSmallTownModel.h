@@ -58,6 +58,7 @@ protected:
 
 private:
     bool IsHere() const;
+    static void UseHammer(int num);
     bool AccpetNextTaskDatas();
 
     FIELDS(ChristmasSmallTownModel, void)

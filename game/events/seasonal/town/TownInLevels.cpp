@@ -7,7 +7,6 @@
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/DataNodeComponent.h"
-#include "game/framework/Log.h"
 #include "game/level/lost/BaseGameFailPanel.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/level/won/WinBooking.h"
@@ -30,7 +29,6 @@ REGISTER(WinBooking::Witnesses, 40, ChristmasSmallTown, [](const PlinketPanelDat
     const int found = HammersFor(GameManager::PlayerData().NowLevel());
     GameManager::DataNode().SetData(ChristmasSmallTownEntrance::FoundNode, found);
     ChristmasSmallTownModel::AddHammer(found);
-    Log::Info("Hammers for the little town: {0}", found);
 })
 
 bool HasHammers()
