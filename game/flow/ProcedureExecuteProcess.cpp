@@ -31,7 +31,9 @@ void ProcedureExecuteProcess::OnEnter(ProcedureFsm& fsm)
     registration =
         GameManager::Task().AddDelayTriggerTask(UntilRegistration, [this, skipType] { BeginArrival(skipType); });
     firstTap = DelayButton::TryAllowClick.Answer([this, skipType](const SceneObject& button) {
-        return !button.GetAbove<MapTopPanelManager>() || AnswerFirstTap(skipType);
+        const auto* map = button.GetAbove<MapTopPanelManager>();
+        const bool leadsIntoLevel = map && button.IsBelow(map->LevelBtn()); // where nothing follows
+        return !map || leadsIntoLevel || AnswerFirstTap(skipType);
     });
     ProcedureBase::OnEnter(fsm);
 }

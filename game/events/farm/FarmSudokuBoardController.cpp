@@ -174,7 +174,7 @@ Routine FarmSudokuBoardController::CoWaveHintSpotlightGrayX(FarmSudokuCellPos ta
 Routine FarmSudokuBoardController::PraiseAfter(Tween leap, FarmSudokuCellPos cell, std::string term)
 {
     co_await leap;
-    constexpr float HoldSeconds = 1.15f, Usual = 0.85f;
+    constexpr float HoldSeconds = 1.15f, Usual = 0.85f, Margin = 16;
     const FarmSudokuCellView& bed = View().Cell(cell);
     const Vec3 head = bed.ToWorld() * Vec2(0, 0.32f * bed.Size().y);
     const float scale = Usual * static_cast<float>(FarmSudokuAnimalCatalog::BoardSizeMax) /
@@ -183,7 +183,7 @@ Routine FarmSudokuBoardController::PraiseAfter(Tween leap, FarmSudokuCellPos cel
     Effects::Show("FarmSudokuPraiseFx", HoldSeconds, head, coinFlyer.Get(), [=](SceneObject& praise) {
         auto* word = praise.GetBelow<LocalizedText>(true);
         word->SetTerm(term);
-        const float farthest = (coinFlyer->Size().x - scale * word->Size().x) / 2;
+        const float farthest = (coinFlyer->Size().x - scale * word->Size().x) / 2 - Margin;
         praise.SetScale(scale);
         praise.SetPosition({std::clamp(praise.Position().x, -farthest, farthest), praise.Position().y});
         praise.GetBelow<Puppet>(true)->SetClip("active");

@@ -225,8 +225,7 @@ TEST_F(GameFlowTest, no_popup_of_the_map_follows_into_a_level)
     Play("tap Level_Btn; until PlinketPanel");
     ProcedureUtil::ProcedureGameToMap();
     ASSERT_TRUE(Reaches("ProcedureExecuteProcess"));
-    ProcedureUtil::ProcedureMapToGame(); // before anything was registered
-    Play("until PlinketPanel; wait 1");
+    Play("tap Level_Btn; until PlinketPanel; wait 1"); // before anything was registered
     EXPECT_EQ(played, "");
     EXPECT_EQ(Stage(), "ProcedureGame");
 }

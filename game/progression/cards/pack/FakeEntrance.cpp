@@ -10,7 +10,7 @@ COMPONENT(FakeEntrance)
 
 namespace {
 
-constexpr float In = 400, Out = -90, Beyond = -180; // where the strip stands
+constexpr float In = 600, Out = -90, Beyond = -180; // where the strip stands
 
 } // namespace
 

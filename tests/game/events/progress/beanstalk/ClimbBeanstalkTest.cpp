@@ -59,7 +59,8 @@ TEST_F(ClimbBeanstalkTest, prizes_are_credited_before_the_climb)
     Climb().AddRoses(15);
     const int undos = GameManager::PlayerData().GetItemNum(TotalItemData::Prop_Back);
     game.Start();
-    Play("until MapTopPanelManager; wait 2; open ClimbBeanstalkMenu_Midsummer; wait 0.2");
+    Play("until MapTopPanelManager; wait 2; open ClimbBeanstalkMenu_Midsummer; "
+         "until ClimbBeanstalkMenu_Midsummer");
     EXPECT_EQ(GameManager::PlayerData().GetItemNum(TotalItemData::Prop_Back), undos + 1);
     Play("wait 1; back; wait 8; tap closeButton; gone ClimbBeanstalkMenu_Midsummer; "
          "open ClimbBeanstalkMenu_Midsummer; wait 1");
