@@ -77,7 +77,7 @@ protected:
 TEST_F(LoneChaseTest, shows_the_dearest_ad_first)
 {
     chase.LoadAd(nullptr);
-    Run(60);
+    Run(400); // the network leaves a pause between two of these
     const int ready = chase.ReadyCandidateCount();
     ASSERT_GT(ready, 1);
     const int64_t price = chase.GetPrice();
