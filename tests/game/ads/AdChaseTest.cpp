@@ -60,7 +60,11 @@ TEST_F(AdChaseTest, survives_every_fault_of_the_network)
 
 class LoneChaseTest : public AdChaseTest {
 protected:
-    LoneChaseTest() { Begin(7); }
+    LoneChaseTest()
+    {
+        AddContent("data/AdServer.json", R"({"eCPM": {"Interstitial": 7}})"); // without a pause between two of them
+        Begin(7);
+    }
 
     void Run(float seconds)
     {
@@ -77,7 +81,7 @@ protected:
 TEST_F(LoneChaseTest, shows_the_dearest_ad_first)
 {
     chase.LoadAd(nullptr);
-    Run(400); // the network leaves a pause between two of these
+    Run(60);
     const int ready = chase.ReadyCandidateCount();
     ASSERT_GT(ready, 1);
     const int64_t price = chase.GetPrice();
