@@ -109,7 +109,8 @@ void Release(Engine& engine)
     Step(engine);
 }
 
-void Drag(Engine& engine, const std::vector<std::string>& words)
+// The finger stays down: what is held can be looked at.
+void Hold(Engine& engine, const std::vector<std::string>& words)
 {
     constexpr int Frames = 12;
     Vec2 from = MiddleOf(Reach(engine, words.at(0)));
@@ -123,7 +124,6 @@ void Drag(Engine& engine, const std::vector<std::string>& words)
         Step(engine);
         engine.pointer.Move(Mix(from, to, static_cast<float>(i) / Frames));
     }
-    Release(engine);
 }
 
 // The part of a picture where something stands on the screen, with some air around it.
@@ -196,7 +196,12 @@ const std::map<std::string, Verb, std::less<>>& Verbs()
          }},
         {"press", [](Engine& engine, auto&, auto& rest) { Press(engine, rest); }},
         {"release", [](Engine& engine, auto&, auto&) { Release(engine); }},
-        {"drag", [](Engine& engine, auto& words, auto&) { Drag(engine, words); }},
+        {"hold", [](Engine& engine, auto& words, auto&) { Hold(engine, words); }},
+        {"drag",
+         [](Engine& engine, auto& words, auto&) {
+             Hold(engine, words);
+             Release(engine);
+         }},
         {"wait", [](Engine& engine, auto& words, auto&) { Wait(engine, std::stof(words.at(0))); }},
         {"until",
          [](Engine& engine, auto&, auto& rest) {

@@ -17,6 +17,7 @@ class Engine;
 // does not come within ten seconds ends the script with a message.
 //
 //     tap NAME          press NAME         release            drag NAME TO_NAME | drag NAME DX DY
+//     hold NAME …: drags, and keeps the finger down
 //     wait SECONDS      until NAME         gone NAME          shot FILE.png
 //     type WORDS        back               date 2026-03-02 10:00:00
 //     offline           online             away: leaves the app and comes back

@@ -1,6 +1,7 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/tools/cheats/Cheats.h"
 
 namespace {
@@ -14,6 +15,7 @@ void Begin(int theme)
                          .StartTime = DateTime::Now(),
                          .EndTime = DateTime::Now().AddHours(MergeSchedule::SubstituteDurationHours),
                          .Theme = static_cast<MergeTheme>(theme)});
+    MapEntrance::BringAll();
 }
 
 void StoreProp(int propId)

@@ -112,6 +112,13 @@ std::optional<DRMergeSchedule> MergeSchedule::Formal(DateTime now)
     return row ? std::optional(*row) : std::nullopt;
 }
 
+std::optional<DRMergeSchedule> MergeSchedule::Coming(DateTime now)
+{
+    const DRMergeSchedule* row =
+        FindRow(Rows(), [now](const DRMergeSchedule& each) { return now < each.EndTime && !IsObsolete(each.Theme); });
+    return row ? std::optional(*row) : std::nullopt;
+}
+
 std::optional<DRMergeSchedule> MergeSchedule::Substitute(DateTime now)
 {
     const int period = SubstitutePeriodBase + MergeModel::Instance().Data.substituteSerial + 1;

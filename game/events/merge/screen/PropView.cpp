@@ -82,10 +82,11 @@ void PropView::GlideTo(Vec2 square)
 
 void PropView::Lift()
 {
-    constexpr float Lifted = 1.16f, Time = 0.12f;
+    constexpr float Larger = 1.2f, Higher = 26, Time = 0.12f; // out from under the finger
     KillTweens();
     SetAsLastSibling();
-    ScaleTo(Lifted, Time).Ease(Ease::OutBack);
+    ScaleTo(Larger, Time).Ease(Ease::OutBack);
+    m_Body->LocalMoveTo({0, Higher}, Time);
 }
 
 void PropView::Follow(Vec2 finger, float seconds)

@@ -1,0 +1,20 @@
+// What the rest of the game asks the merge event.
+
+#include "game/events/merge/period/MergeManager.h"
+#include "game/framework/AnviloUtility.h"
+#include "game/meta/looks/TileImageCell.h"
+#include "game/ui/GameUIComponent.h"
+
+namespace {
+
+ANSWER(AnviloUtility::MergeThemeName, [] {
+    const MergeTheme theme = MergeManager::Theme();
+    return theme == MergeTheme::Ocean ? std::string() : ToText(theme);
+})
+ANSWER(TileImageCell::IsWonInMergeEvent, [](int tileId) {
+    return MergeManager::CanUseMergeUI() && MergeManager::CurActivity()->Schedule().TileId == tileId;
+})
+ANSWER(TileImageCell::OpenMergeEvent,
+       [] { GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeMainMenu")); })
+
+} // namespace

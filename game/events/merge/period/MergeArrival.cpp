@@ -1,0 +1,99 @@
+// What a merge event does when the player comes to the map: it begins, opens its board when there are many boxes, and
+// ends.
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/data/MergeThemeAssets.h"
+#include "game/events/merge/period/MergeEnding.h"
+#include "game/events/merge/period/MergeManager.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/meta/map/entrances/MapEntrance.h"
+#include "game/ui/GameUIComponent.h"
+
+namespace {
+
+std::optional<DRMergeSchedule> Next()
+{
+    return MergeManager::CheckMergeHasStarted()
+               ? std::nullopt
+               : MergeSchedule::Startable(DateTime::Now(), GameManager::PlayerData().NowLevel());
+}
+
+// --- It begins
+
+void EndStart()
+{
+    GameManager::Process().EndProcess(ProcessType::ShowMergeStartProcess);
+    MapEntrance::BringAll();
+}
+
+void OpenFirstBoard()
+{
+    GameManager::UI().ShowUIForm(
+        MergeManager::GetMergeMenuName("MergeMainMenu"),
+        [](UIForm& form) {
+            form.onHideCompleteAction += EndStart;
+            if (auto* menu = dynamic_cast<MergeMainMenuBase*>(&form))
+                MergeManager::CurActivity()->OnFirstEnterActivity(*menu);
+        },
+        EndStart);
+}
+
+void Begin()
+{
+    const std::optional<DRMergeSchedule> next = Next();
+    if (!next)
+        return EndStart();
+    MergeManager::Start(*next);
+    if (!MergeManager::CurActivity()->NeedShowStartMenu())
+        return OpenFirstBoard();
+    GameManager::UI().ShowUIForm(
+        MergeManager::GetMergeMenuName("MergeStartMenu"),
+        [](UIForm& form) { form.onHideCompleteAction += OpenFirstBoard; }, OpenFirstBoard);
+}
+
+void FetchNext()
+{
+    if (const auto next = Next(); next && !MergeThemeAssets::IsThemeReady(next->Theme))
+        MergeThemeAssets::RequestDownload(next->Theme, "BgActivity", 40);
+}
+
+bool CanBegin(ProcedureSkipType)
+{
+    const std::optional<DRMergeSchedule> next = Next();
+    return next && MergeThemeAssets::IsThemeReady(next->Theme);
+}
+
+// --- It opens by itself
+
+bool HasManyBoxes(ProcedureSkipType)
+{
+    constexpr int Many = 30;
+    return MergeManager::CanUseMergeUI() && !MergeManager::IsOver() && MergeModel::EnergyBoxes() >= Many &&
+           !MergeMainMenuBase::IsUnwanted();
+}
+
+void OpenBoard()
+{
+    GameManager::Process().ShowUIForm(ProcessType::AutoShowMergeProcess,
+                                      MergeManager::GetMergeMenuName("MergeMainMenu"));
+}
+
+// --- It ends
+
+void ClearSilently()
+{
+    if (MergeManager::ShouldClearSilently())
+        MergeManager::Clear();
+}
+
+ARRIVAL_STEP(ShowMergeStartProcess, .play = Begin, .isDue = CanBegin, .settle = FetchNext)
+ARRIVAL_STEP(AutoShowMergeProcess, .play = OpenBoard, .isDue = HasManyBoxes, .settle = MergeMainMenuBase::CountReturn)
+ARRIVAL_STEP(
+    ShowMergeEndProcess, .play = MergeEnding::Begin,
+    .isDue = [](ProcedureSkipType) { return MergeManager::IsOver() && MergeManager::CanUseMergeUI(); },
+    .settle = ClearSilently)
+
+} // namespace

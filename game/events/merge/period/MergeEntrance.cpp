@@ -1,0 +1,65 @@
+#include "game/events/merge/period/MergeEntrance.h"
+
+#include "engine/scene/LayoutLook.h"
+#include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/period/MergeEnding.h"
+#include "game/events/merge/period/MergeManager.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(MergeEntrance)
+MAP_ENTRANCE(MergeEntrance, 10, .side = MapEntrance::Left, .isOpen = MergeManager::CanUseMergeUI)
+
+void MergeEntrance::OnInit(const Value& userData)
+{
+    SubscribeEvent(&MergeEntrance::OnBoxesChanged);
+    EventEntrance::OnInit(userData);
+}
+
+void MergeEntrance::Refresh()
+{
+    const std::string theme = ToText(MergeManager::Theme());
+    ApplyLook(*this, theme);
+    Hero->SetSkins({theme});
+    const bool isOver = MergeManager::IsOver();
+    timer->SetActive(!isOver);
+    finishBar->SetActive(isOver);
+    if (!isOver)
+        CountDownTo(MergeManager::EndTime(), WhileAlive(this, [this] { OnTimeOver(); }));
+    ShowBoxes();
+}
+
+// Those that the last level has earned count when they have flown in.
+void MergeEntrance::ShowBoxes()
+{
+    const int boxes = MergeModel::EnergyBoxes() - MergeModel::Instance().Data.mergeEnergyBoxLevelCollectNum;
+    m_WarningSign->SetActive(boxes > 0 && !MergeManager::IsOver());
+    m_NumText->SetNumber(boxes);
+}
+
+// Who is at the board then hears of it when leaving.
+void MergeEntrance::OnTimeOver()
+{
+    Refresh();
+    if (GameManager::UI().IsShown(MergeManager::GetMergeMenuName("MergeMainMenu")) ||
+        GameManager::Process().IsContainProcess(ProcessType::ShowMergeEndProcess))
+        return;
+    GameManager::Process().Register(ProcessType::ShowMergeEndProcess, 1, MergeEnding::Begin);
+    GameManager::Process().ExecuteProcess();
+}
+
+void MergeEntrance::OnButtonClick()
+{
+    if (MergeManager::IsOver())
+        MergeEnding::Begin();
+    else
+        GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeMainMenu"));
+}
+
+void MergeEntrance::FlyReward()
+{
+    MergeModel& model = MergeModel::Instance();
+    FlyIn({.picture = MergeManager::GetEntranceFlySpriteName(),
+           .count = model.Data.mergeEnergyBoxLevelCollectNum,
+           .taken = [&model] { model.Set(model.Data.mergeEnergyBoxLevelCollectNum, 0); }});
+}
