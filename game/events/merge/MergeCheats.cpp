@@ -1,4 +1,5 @@
 #include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/data/MergeThemeAssets.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/meta/map/entrances/MapEntrance.h"
@@ -10,6 +11,8 @@ constexpr int Lowest = 10101;
 
 void Begin(int theme)
 {
+    if (!MergeThemeAssets::IsThemeReady(static_cast<MergeTheme>(theme)))
+        MergeThemeAssets::RequestDownload(static_cast<MergeTheme>(theme), "Foreground", 100);
     MergeManager::Clear();
     MergeManager::Start({.Id = MergeSchedule::SubstitutePeriodBase + MergeModel::Instance().Data.substituteSerial + 1,
                          .StartTime = DateTime::Now(),

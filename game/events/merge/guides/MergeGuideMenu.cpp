@@ -114,9 +114,10 @@ bool MergeGuideMenu::FindPair(const DRMergeGuide& guide)
 
 void MergeGuideMenu::Show(const DRMergeGuide& guide)
 {
+    constexpr float Margin = 40; // where the light fades
     current = &guide;
     SetActive(true);
-    m_RaycastMask->OpenRectangle(subject.light.Center(), subject.light.Size());
+    m_RaycastMask->OpenRectangle(subject.light.Center(), subject.light.Size() + WorldScale() * Margin);
     m_RaycastMask->FadeTo(0, 0);
     m_RaycastMask->FadeTo(0.8f, 0.2f);
     LeadHand();
@@ -139,7 +140,7 @@ void MergeGuideMenu::LeadHand()
 // He stands on the other side, above or below the light.
 void MergeGuideMenu::Speak(const std::string& words)
 {
-    constexpr float Away = 250, Mouth = 150, Outside = 700, Time = 0.4f;
+    constexpr float Away = 250, Mouth = 30, Outside = 700, Time = 0.4f;
     const Vec2 light = ToLocal(subject.light.Center());
     const float half = ToLocal({0, subject.light.Top()}).y - light.y;
     const float height = light.y + (light.y > 0 ? -half - Away : half + Away);
@@ -176,7 +177,7 @@ Routine MergeGuideMenu::MoveFinger(Vec3 from, Vec3 to)
 // From above, or from below when there is no room.
 void MergeGuideMenu::ShowArrow()
 {
-    constexpr float Highest = 700;
+    constexpr float Highest = 450;
     const bool isAbove = ToLocal({0, subject.light.Top()}).y < Highest;
     m_Arrow->SetWorldPosition(Vec3(subject.light.Center().x, isAbove ? subject.light.Top() : subject.light.Bottom()));
     m_Arrow->SetRotation(isAbove ? 0 : 180);
