@@ -28,6 +28,15 @@ void StoreProp(int propId)
         menu->RefreshSupply();
 }
 
+void ShowBubble()
+{
+    constexpr int Prop = 10104;
+    MergeMainMenuBase* menu = MergeMainMenuBase::Current();
+    Square* square = menu ? menu->Rules().GetEmptySquare() : nullptr;
+    if (square)
+        menu->Rules().GenerateProp(Prop, *square, {}, menu->Activity().Tables().AttachmentCalled("Bubble"));
+}
+
 void EndNow()
 {
     MergeModel& model = MergeModel::Instance();
@@ -55,5 +64,6 @@ CHEATS(Merge,
          .label = "开始合成主题",
          .pressWith = Begin,
          .number = {.usual = [] { return 0; }, .lowest = 0, .highest = static_cast<int>(MergeTheme::CarnivalThanks)}},
+        {35, "MergeBubble", "棋盘上生成气泡", ShowBubble},
         {40, "MergeOver", "当前替补立即到期", EndNow},
         {50, "", State}})
