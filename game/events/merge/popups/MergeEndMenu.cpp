@@ -11,8 +11,7 @@ void MergeEndMenu::OnInit(const Value& userData)
     const bool hasPrizes = !settlement.Rewards.empty();
     m_TopDescribeText->SetActive(hasPrizes);
     m_SlotRoot->SetActive(hasPrizes);
-    if (m_AreaDescribeText)
-        m_AreaDescribeText->SetActive(!hasPrizes);
+    m_AreaDescribeText->SetActive(!hasPrizes);
     okText->SetTerm(hasPrizes ? "LevelEnd.Collect" : "Merge.Goodbye");
     FillList(*m_SlotRoot, settlement.Rewards,
              [](ItemSlot& slot, const ItemData& prize) { slot.OnInit(prize.type, prize.num); });

@@ -15,8 +15,8 @@ protected:
 
 private:
     Ref<SceneObject> m_SlotRoot;
-    Ref<SceneObject> m_TopDescribeText;          // above the prizes
-    OptionalRef<SceneObject> m_AreaDescribeText; // when there are none
+    Ref<SceneObject> m_TopDescribeText;  // above the prizes
+    Ref<SceneObject> m_AreaDescribeText; // when there are none
     Ref<LocalizedText> okText;
 
     FIELDS(MergeEndMenu, PopupMenuForm, m_SlotRoot, m_TopDescribeText, m_AreaDescribeText, okText)
