@@ -5,9 +5,11 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/offers/MergeOffers.h"
 #include "game/events/merge/period/MergeEvents.h"
+#include "game/events/merge/period/MergeManager.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
@@ -25,6 +27,10 @@ DateTime NextAd()
 
 void MergeGetBoxMenu::OnInit(const Value&)
 {
+    const PlayerDataComponent& player = GameManager::PlayerData();
+    const bool isFirstTry = LevelFirstWinUtil::IsFirstWin(player.NowLevel());
+    levelBoxes->SetFormat("+ {0}", MergeManager::BoxesForWin(player.RealLevel(), isFirstTry));
+    adBoxes->SetFormat("+ {0}", boxesForAd);
     m_Banner2->SetActive(!MergeOffers::Left().empty());
     m_Button1->OnInit([this] { PlayLevel(); });
     m_Button2->OnInit([this] { SeeOffers(); });

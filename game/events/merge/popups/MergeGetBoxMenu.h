@@ -23,7 +23,10 @@ private:
     Ref<DelayButton> m_Button3;
     Ref<LocalizedText> m_AdsText;
     Ref<CountdownTimer> m_Timer; // until the next advertisement
+    Ref<Text> levelBoxes;        // that the next one gives
+    Ref<Text> adBoxes;
     int boxesForAd = 3;
 
-    FIELDS(MergeGetBoxMenu, PopupMenuForm, m_Banner2, m_Button1, m_Button2, m_Button3, m_AdsText, m_Timer, boxesForAd)
+    FIELDS(MergeGetBoxMenu, PopupMenuForm, m_Banner2, m_Button1, m_Button2, m_Button3, m_AdsText, m_Timer, levelBoxes,
+           adBoxes, boxesForAd)
 };
