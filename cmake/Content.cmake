@@ -1,6 +1,5 @@
 # The content the game reads is baked from content/ whenever it is built; only what changed is baked again.
 # Mistakes in tables are named; only a strict build stops at them, so that anybody can try something out.
-find_package(Python3 REQUIRED COMPONENTS Interpreter)
 
 # Areas are written as lists of what stands where; a program makes drawings, layouts, tables and texts of them.
 set(areas ${CMAKE_BINARY_DIR}/areas)

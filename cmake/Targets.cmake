@@ -1,3 +1,5 @@
+find_package(Python3 REQUIRED COMPONENTS Interpreter)
+
 # A target is a folder: every .cpp below it belongs to it, so adding a file needs no edit here.
 #
 # Libraries are sets of object files: components, forms and features register themselves from their own files, and an
@@ -21,6 +23,21 @@ function(plinket_target name kind)
     endif()
     target_link_libraries(${name} PUBLIC ${ARG_LINK})
     target_precompile_headers(${name} PRIVATE <cmake/Precompiled.h>)
+    if(PLINKET_FOLDERS)
+        plinket_join_folders(${name} ${files})
+    endif()
+endfunction()
+
+# The files of a folder are compiled as one, in half the time; but each change then takes some seconds longer.
+function(plinket_join_folders name)
+    execute_process(COMMAND ${Python3_EXECUTABLE} ${CMAKE_SOURCE_DIR}/tools/folders.py ${ARGN}
+        OUTPUT_VARIABLE lines COMMAND_ERROR_IS_FATAL ANY)
+    string(REGEX MATCHALL "[^\n]+" lines "${lines}")
+    foreach(line ${lines})
+        string(REGEX MATCH "([^ ]+) (.+)" parts "${line}")
+        set_source_files_properties(${CMAKE_MATCH_2} PROPERTIES UNITY_GROUP ${CMAKE_MATCH_1})
+    endforeach()
+    set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
 endfunction()
 
 function(plinket_library name)

@@ -7,6 +7,7 @@
 #include "game/data/models/BGModel.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/GameManager.h"
+#include "game/framework/Log.h"
 #include "game/framework/PerGame.h"
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/ProcedureComponent.h"
@@ -51,6 +52,7 @@ Game::~Game()
         root->Destroy();
     Scene::Get().EndFrame();
     GameLife::End();
+    Log::SetLogHelper(nullptr);
 }
 
 void Game::Start()

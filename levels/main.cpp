@@ -4,6 +4,7 @@
 #include "game/level/model/rules/deal/PlinketDeal.h"
 #include "game/level/model/rules/level/LevelFaults.h"
 #include "levels/design/Drawn.h"
+#include "levels/farm/FarmBoards.h"
 #include "levels/judge/Journey.h"
 #include "levels/judge/Judge.h"
 #include "levels/judge/Likeness.h"
@@ -105,15 +106,37 @@ bool Judge(const std::vector<Stop>& stops, const std::vector<size_t>& wanted, co
     return isSound;
 }
 
+void RefuseUnless(bool isUnderstood)
+{
+    if (isUnderstood)
+        return;
+    std::cerr << "levels make|judge [FILE...]          without a file all of them\n"
+                 "levels farm make|judge [NUMBER...]   the boards of the farm\n";
+    std::exit(2);
+}
+
+int RunFarm(const std::vector<std::string>& words)
+{
+    RefuseUnless(words.size() > 1 && (words[1] == "make" || words[1] == "judge"));
+    const FarmBoards boards("content/data/farm");
+    std::set<int> numbers;
+    for (size_t i = 2; i < words.size(); ++i)
+        numbers.insert(std::stoi(words[i]));
+    if (numbers.empty())
+        numbers = FarmBoards::All();
+    if (words[1] == "make")
+        boards.Make(numbers);
+    return boards.Judge(numbers) ? 0 : 1;
+}
+
 } // namespace
 
 int main(int count, char** arguments)
 {
     const std::vector<std::string> words(arguments + 1, arguments + count);
-    if (words.empty() || (words[0] != "make" && words[0] != "judge")) {
-        std::cerr << "levels make|judge [FILE...]     without a file all of them\n";
-        return 2;
-    }
+    if (!words.empty() && words[0] == "farm")
+        return RunFarm(words);
+    RefuseUnless(!words.empty() && (words[0] == "make" || words[0] == "judge"));
     const fs::path art = "levels/art", folder = "content/levels";
     const Gallery gallery(art);
     const std::vector<Stop> stops = AllStops(gallery);

@@ -29,14 +29,14 @@ void RunUntil(Engine& engine, const std::function<bool()>& isTrue)
 }
 
 // Room for pictures is the graphics device's. Where the processor stands in for that, whole frames would go into
-// clearing new memory for it; so it has used some already and may keep it.
+// clearing new memory for it; so it has used some already and may keep it: as much as the largest screens need.
 void GiveRoomForPictures()
 {
     constexpr int Large = 32 << 20, All = 1 << 30;
     mallopt(M_MMAP_THRESHOLD, Large);
     mallopt(M_TRIM_THRESHOLD, All);
     std::vector<std::unique_ptr<Texture>> rooms;
-    for (int i = 0; i < 8; ++i)
+    for (int i = 0; i < 24; ++i)
         rooms.push_back(std::make_unique<Texture>(2048, 2048, 4));
 }
 

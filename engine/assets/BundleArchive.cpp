@@ -4,6 +4,7 @@
 #include <charconv>
 #include <fcntl.h>
 #include <stdexcept>
+#include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
 #include <zlib.h>
@@ -29,6 +30,19 @@ uint32_t Number(std::string_view bytes, size_t at, size_t length = 4)
 uint32_t Checksum(std::string_view bytes)
 {
     return static_cast<uint32_t>(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
+}
+
+// A font for all of Chinese has some megabytes. In memory that comes in thousands of small pages, getting those takes
+// four times as long as reading it.
+void TakeLargePages([[maybe_unused]] char* memory, [[maybe_unused]] size_t size)
+{
+#ifdef MADV_HUGEPAGE
+    constexpr size_t Large = 2 << 20;
+    const size_t page = static_cast<size_t>(sysconf(_SC_PAGESIZE));
+    const size_t before = (page - reinterpret_cast<uintptr_t>(memory) % page) % page;
+    if (size >= 2 * Large)
+        madvise(memory + before, (size - before) / page * page, MADV_HUGEPAGE);
+#endif
 }
 
 } // namespace
@@ -69,7 +83,10 @@ void BundleArchive::ReadList(std::string_view list)
 std::string BundleArchive::ReadPart(int64_t start, size_t size) const
 {
     size = std::min(size, static_cast<size_t>(std::max<int64_t>(0, length - start)));
-    std::string bytes(size, '\0');
+    std::string bytes;
+    bytes.reserve(size);
+    TakeLargePages(bytes.data(), size);
+    bytes.resize(size);
     size_t done = 0;
     while (done < size) {
         const ssize_t read = pread(handle.number, bytes.data() + done, size - done, start + static_cast<int64_t>(done));

@@ -3,6 +3,7 @@
 #include "engine/core/Files.h"
 #include "engine/platform/Engine.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Group.h"
 #include "engine/render/PictureSheet.h"
 
 #include <algorithm>
@@ -75,10 +76,19 @@ Vec2 MiddleOf(const SceneObject& object)
     return Camera::Main().WorldToScreen(object.WorldBounds().Center());
 }
 
+// By something that wants to be seen before it takes taps.
+bool IsHeldOff(const SceneObject& object)
+{
+    for (const SceneObject* above = &object; above; above = above->Parent())
+        if (const Group* group = above->Get<Group>(); group && !group->IsInteractable())
+            return true;
+    return false;
+}
+
 bool CanBeTapped(Engine& engine, const SceneObject& object)
 {
     SceneObject* under = engine.pointer.Under(MiddleOf(object));
-    return under && (under->IsBelow(object) || object.IsBelow(*under));
+    return under && (under->IsBelow(object) || object.IsBelow(*under)) && !IsHeldOff(object);
 }
 
 SceneObject& Reach(Engine& engine, const std::string& path)

@@ -31,20 +31,25 @@ const LayoutNode* ChildLike(const LayoutNode& parent, const LayoutNode& child, i
     return found == parent.children.end() ? nullptr : &*found;
 }
 
-bool IsSamePlace(const Placement& a, const Placement& b)
+// Only what differs: a picture without a size in the layout has taken its own.
+void TakePlace(SceneObject& object, const Placement& wanted, const Nodes& others)
 {
-    return a.anchorMin == b.anchorMin && a.anchorMax == b.anchorMax && a.pivot == b.pivot && a.position == b.position &&
-           a.sizeDelta == b.sizeDelta && a.rotation == b.rotation && a.scale == b.scale;
-}
-
-void TakePlace(SceneObject& object, const Placement& placement)
-{
-    object.SetAnchors(placement.anchorMin, placement.anchorMax);
-    object.SetPivot(placement.pivot);
-    object.SetSizeDelta(placement.sizeDelta);
-    object.SetPosition(placement.position);
-    object.SetRotation(placement.rotation);
-    object.SetScale(placement.scale);
+    const auto differs = [&](auto Placement::*value) {
+        return std::ranges::any_of(
+            others, [&](const LayoutNode* other) { return !(other->placement.*value == wanted.*value); });
+    };
+    if (differs(&Placement::anchorMin) || differs(&Placement::anchorMax))
+        object.SetAnchors(wanted.anchorMin, wanted.anchorMax);
+    if (differs(&Placement::pivot))
+        object.SetPivot(wanted.pivot);
+    if (differs(&Placement::sizeDelta))
+        object.SetSizeDelta(wanted.sizeDelta);
+    if (differs(&Placement::position))
+        object.SetPosition(wanted.position);
+    if (differs(&Placement::rotation))
+        object.SetRotation(wanted.rotation);
+    if (differs(&Placement::scale))
+        object.SetScale(wanted.scale);
 }
 
 bool TakeSetting(Component& component, const LayoutNode::Setting& setting)
@@ -69,15 +74,13 @@ class LookTaker {
 public:
     static void Take(SceneObject& object, const LayoutNode& wanted, const Nodes& others, bool isRoot = true)
     {
-        const auto any = [&others](auto differs) {
-            return std::ranges::any_of(others, [&](const LayoutNode* other) { return differs(*other); });
-        };
-        if (!isRoot && any([&](const LayoutNode& other) { return !IsSamePlace(other.placement, wanted.placement); }))
-            TakePlace(object, wanted.placement);
+        if (!isRoot)
+            TakePlace(object, wanted.placement, others);
         TakeParts(object, wanted, others);
         for (const LayoutNode& child : wanted.children)
             TakeBelow(object, wanted, child, others);
-        if (!isRoot && any([&](const LayoutNode& other) { return other.isActive != wanted.isActive; }))
+        if (!isRoot &&
+            std::ranges::any_of(others, [&](const LayoutNode* other) { return other->isActive != wanted.isActive; }))
             object.SetActive(wanted.isActive);
     }
 

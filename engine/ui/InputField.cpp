@@ -97,6 +97,7 @@ void InputField::Focus()
         other->Leave();
     FocusedField() = this;
     caret = CountCharacters(text);
+    isUntouched = startsAnew;
     TypeInto({WhileAlive(this, [this](std::string_view typed) { TakeText(typed); }), WhileAlive(this, [this](int key) {
                   if (IsEditKey(key))
                       TakeKey(KeyFor(key));
@@ -130,6 +131,8 @@ void InputField::SetText(std::string newText, bool tells)
 void InputField::TakeText(std::string_view typed)
 {
     std::string added = Cleaned(typed, isMultiline);
+    if (!added.empty() && std::exchange(isUntouched, false))
+        Erase(0, CountCharacters(text));
     if (limit > 0)
         added = FirstCharacters(added, limit - CountCharacters(text));
     if (added.empty())
@@ -145,6 +148,8 @@ void InputField::TakeText(std::string_view typed)
 void InputField::TakeKey(EditKey key)
 {
     int end = CountCharacters(text);
+    if (std::exchange(isUntouched, false) && (key == EditKey::Backspace || key == EditKey::Delete))
+        return Erase(0, end);
     switch (key) {
     case EditKey::Left:
         return Change(text, caret - 1);

@@ -37,11 +37,13 @@ private:
     std::string text;
     int limit = 0; // 0: none
     bool isMultiline = false;
-    int caret = 0; // characters before it
+    bool startsAnew = false;  // as for numbers: the first character typed takes the place of what was there
+    bool isUntouched = false; // since it has the keyboard, and to start anew
+    int caret = 0;            // characters before it
     double blinkStart = 0;
     Ref<Text> Label;
     Ref<SceneObject> Placeholder;
     Ref<SceneObject> Caret;
 
-    FIELDS(InputField, Button, text, limit, isMultiline, Label, Placeholder, Caret)
+    FIELDS(InputField, Button, text, limit, isMultiline, startsAnew, Label, Placeholder, Caret)
 };

@@ -1,6 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
 
-#include "game/data/tables/DTFrogJumpData.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Dice.h"
 #include "game/framework/PlayerSettings.h"
@@ -280,12 +279,3 @@ void PlayerDataComponent::SetInAreaCompleteAnim(bool is)
     DecorationModel::Instance().inAreaCompleteAnim = is;
 }
 
-const DTFrogJumpData& PlayerDataComponent::FrogJumpData() const
-{
-    return DTFrogJumpData::Get();
-}
-
-int PlayerDataComponent::MaxFrogJumpLevel() const
-{
-    return FrogJumpData().MaxLevel();
-}

@@ -19,7 +19,6 @@
 #include <span>
 
 enum class ObjectiveType;
-struct DTFrogJumpData;
 
 // GameManager::PlayerData(): what the player owns, has reached and has chosen. It keeps nothing itself: everything lies
 // in a saved model, and this is the common way there. It also sees to it that each new day begins.
@@ -233,20 +232,6 @@ public:
     bool IsShowDaliyWatchAdsGuide() const { return Behavior().Data.DaliyWatchAdsData.IsShowWatchAdsGuide; }
     void RecordShowDaliyWatchAdsGuide();
 
-    // --- The lucky wheel
-    int NormalTurntableCoinSpinTime() const { return Wheel().NormalTurntableCoinSpinTime; }
-    int NormalTurntableAdsSpinTime() const { return Wheel().NormalTurntableAdsSpinTime; }
-    int NormalTurntableFreeSpinTime() const { return Wheel().NormalTurntableFreeSpinTime; }
-    int NormalTurntableDailySpinTime() const { return Wheel().NormalTurntableDailySpinTime; }
-    int TurntableCoinSpinGuaranteeLevel() const { return Wheel().TurntableCoinSpinGuaranteeLevel; }
-    int TurntableCoinSpinCumulativeNumber() const { return Wheel().TurntableCoinSpinCumulativeNumber; }
-    DateTime TurntableNextAdsSpinReadyTime() const { return Wheel().TurntableNextAdsSpinReadyTime; }
-    DateTime TurntableShowWarningTime() const { return Wheel().TurntableShowWarningTime; }
-    bool IsFirstFreeTurnByDaliy() const { return Wheel().IsFirstFreeByDaliy; }
-    int TurntableAutoPopTimesToday() const { return Wheel().AutoPopTimesToday; }
-    bool HasTurntableFirstAutoPopped() const { return Wheel().HasFirstAutoPopped; }
-    void RecordTurntableAutoPop(bool isFirst) { Behavior().RecordTurntableAutoPop(isFirst); }
-
     // --- Boosters, packs and pictures
     bool IsSkillUnlock(const TotalItemData& type) const { return Behavior().IsSkillUnlock(type.Type()); }
     void RecordSkillUnlock(const TotalItemData& type) { Behavior().RecordSkillUnlock(std::array{type.Type()}); }
@@ -274,13 +259,6 @@ public:
     }
 
     // --- Events
-    int CurFrogJumpLevel() const { return Behavior().GetCurFrogJumpActivityLevel(); }
-    void SetCurFrogJumpLevel(int level) { Behavior().RecordCurFrogJumpActivityLevel(level); }
-    DateTime NextFrogAdReadyTime() const { return Behavior().GetNextAdReadyTime(); }
-    void SetNextFrogAdReadyTime(DateTime time) { Behavior().RecordNextAdReadyTime(time); }
-    bool IsFirstStartFrogJumpActivity() const { return Behavior().GetIsFirstStartFrogJumpActivity(); }
-    const DTFrogJumpData& FrogJumpData() const;
-    int MaxFrogJumpLevel() const;
     bool IsFirstShowEveryday() const { return Behavior().GetIsFirstShowEveryday(); }
     void SetIsFirstShowEveryday(bool is) { Behavior().SetIsFirstShowEveryday(is); }
     bool IsFirstShwoEvertday_ChristmasST() const { return Behavior().GetIsFirstShowEveryday_ChristmasST(); }
@@ -303,7 +281,6 @@ private:
     static BGModel& Pictures() { return BGModel::Instance(); }
     static PlayerLoginModel& Login() { return PlayerLoginModel::Instance(); }
     static PlayerBehaviorModel& Behavior() { return PlayerBehaviorModel::Instance(); }
-    static const TurntableData& Wheel() { return Behavior().Data.TurntableData; }
     template <class Purchase> void BuyPicture(std::initializer_list<::ObjectiveType> types, Purchase purchase);
 
     Action newDayEvent;

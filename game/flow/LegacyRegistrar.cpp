@@ -63,6 +63,7 @@ const AfterLevel GameToMap[] = {
     {CheckDecorationAreaCompleteReward, 5, true},
     {BackPayCardPack, 100, true},
     {ShowCleanerBotEnd, 19, true},
+    {ForceCheckClimbBeanstalk, 6, true},
     {AutoShowTurntable, 4, true},
 };
 

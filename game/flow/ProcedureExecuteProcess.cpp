@@ -2,6 +2,7 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseServiceUtil.h"
+#include "game/data/models/DateModel.h"
 #include "game/data/models/PiggyBankModel.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
 #include "game/flow/LegacyRegistrar.h"
@@ -16,6 +17,7 @@
 #include "game/meta/map/MapTopPanelManager.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/widgets/DelayButton.h"
 
 REGISTER_CLASS(ProcedureComponent::Procedures, 60, ProcedureExecuteProcess)
 
@@ -26,14 +28,33 @@ void ProcedureExecuteProcess::OnEnter(ProcedureFsm& fsm)
         top->OnPause();
     const auto skipType = fsm.GetData(SkipTypeData).Or(ProcedureSkipType::None);
     CountArrival(skipType);
-    registration = GameManager::Task().AddDelayTriggerTask(UntilRegistration, [this, skipType] {
-        registration = 0;
-        Guarded("The return to the map", [this, skipType] { RegisterProcesses(skipType); });
-        Log::Info("[BUG-010-DIAG] ExecuteProcess() about to start — Process.Count={0}, Time={1}",
-                  GameManager::Process().Count(), DateTime::Now().Format("HH:mm:ss.fff"));
-        GameManager::Process().ExecuteProcess();
+    registration =
+        GameManager::Task().AddDelayTriggerTask(UntilRegistration, [this, skipType] { BeginArrival(skipType); });
+    firstTap = DelayButton::TryAllowClick.Answer([this, skipType](const SceneObject& button) {
+        const auto* map = button.GetAbove<MapTopPanelManager>();
+        const bool leadsIntoLevel = map && button.IsBelow(map->LevelBtn()); // where nothing follows
+        return !map || leadsIntoLevel || AnswerFirstTap(skipType);
     });
     ProcedureBase::OnEnter(fsm);
+}
+
+void ProcedureExecuteProcess::BeginArrival(ProcedureSkipType skipType)
+{
+    registration = 0;
+    firstTap = {};
+    Guarded("The return to the map", [this, skipType] { RegisterProcesses(skipType); });
+    Log::Info("[BUG-010-DIAG] ExecuteProcess() about to start — Process.Count={0}, Time={1}",
+              GameManager::Process().Count(), DateTime::Now().Format("HH:mm:ss.fff"));
+    GameManager::Process().ExecuteProcess();
+}
+
+// Somebody is quicker than the arrival. What is due begins at once, or it would soon cover what the tap has opened.
+bool ProcedureExecuteProcess::AnswerFirstTap(ProcedureSkipType skipType)
+{
+    GameManager::Task().RemoveDelayTriggerTask(registration);
+    BeginArrival(skipType);
+    return GameManager::Process().Count() == 0 ||
+           (skipType == ProcedureSkipType::GameToMap && GameToMapRewardInterrupt::TryAllowMapClick());
 }
 
 void ProcedureExecuteProcess::CountArrival(ProcedureSkipType skipType)
@@ -41,6 +62,7 @@ void ProcedureExecuteProcess::CountArrival(ProcedureSkipType skipType)
     if (skipType == ProcedureSkipType::GameToMap) {
         GameManager::PlayerData().RecordGameToMapCountByDay();
         PiggyBankModel::Instance().RecordGameToMapCountWithFullStatus();
+        DateModel::Instance().SetLastLoginDate_WelcomeBack(DateTime::Now()); // the game may stay alive for days
     } else if (skipType == ProcedureSkipType::MenuToMap) {
         GameManager::DataNode().SetData("NowLevel", GameManager::PlayerData().NowLevel());
     }
@@ -95,6 +117,7 @@ void ProcedureExecuteProcess::End(ProcedureFsm& fsm)
 
 void ProcedureExecuteProcess::OnLeave(ProcedureFsm& fsm, bool isShutdown)
 {
+    firstTap = {};
     hurry.End();
     if (registration && GameManager::HasTask()) // nothing of the map opens over a level
         GameManager::Task().RemoveDelayTriggerTask(std::exchange(registration, 0));

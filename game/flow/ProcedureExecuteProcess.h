@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/DateTime.h"
+#include "engine/core/Registration.h"
 #include "game/flow/ArrivalHurry.h"
 #include "game/flow/ProcessRegistrationContext.h"
 #include "game/framework/ProcedureBase.h"
@@ -22,6 +23,8 @@ public:
 
 private:
     static void CountArrival(ProcedureSkipType skipType);
+    void BeginArrival(ProcedureSkipType skipType);
+    bool AnswerFirstTap(ProcedureSkipType skipType); // false: something comes first
     void RegisterProcesses(ProcedureSkipType skipType);
     static void SaveToCloudNowAndThen();
     void End(ProcedureFsm& fsm);
@@ -29,4 +32,5 @@ private:
     DynamicProcesses processDict;
     ArrivalHurry hurry;
     int registration = 0; // the task that will do it; 0: done
+    Registration firstTap;
 };

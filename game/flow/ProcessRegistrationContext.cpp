@@ -104,6 +104,12 @@ bool ProcessRegistrationContext::FinalizeCompetition()
     return false;
 }
 
+bool ProcessRegistrationContext::FinalizePopCompetition()
+{
+    Log::Info("PopLimitMenu：没有需要弹出的受限弹窗");
+    return false;
+}
+
 // By the best of each group; equal ones as they came.
 std::vector<std::string> ProcessRegistrationContext::GroupsByRank() const
 {

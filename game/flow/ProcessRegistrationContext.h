@@ -46,7 +46,8 @@ public:
     void RegisterDynamicProcesses();
     void RegisterDynamicProcessesAsCompetitive(const std::string& competitionGroup, int competitionRank);
 
-    bool FinalizeCompetition(); // whether a group has won
+    bool FinalizeCompetition();    // whether a group has won
+    bool FinalizePopCompetition(); // the same for popups whose number is limited, of which there are none
 
 private:
     static constexpr int ExemptPriorityOffset = 1000; // lifts the plain ones above all others

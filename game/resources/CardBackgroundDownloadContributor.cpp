@@ -8,14 +8,12 @@ REGISTER(BackgroundDownloadRegistry::Contributors, BackgroundDownloadRegistry::C
 namespace {
 
 constexpr int FirstLevel = 25;
-constexpr const char* UsualCardSet = "CardSet200008";
 
-std::string CardSetOf(const CardBackgroundDownloadContributor::Seasons& windows, int playerLevel, DateTime now)
+bool IsWanted(const CardBackgroundDownloadContributor::Seasons& windows, int playerLevel, DateTime now)
 {
     int season = 0;
-    bool isWanted =
-        BackgroundDownloadScheduleUtil::ShouldDownloadBySchedule(playerLevel, FirstLevel, windows, now, season);
-    return isWanted && season > 0 ? "CardSet" + std::to_string(season) : "";
+    return BackgroundDownloadScheduleUtil::ShouldDownloadBySchedule(playerLevel, FirstLevel, windows, now, season) &&
+           season > 0;
 }
 
 } // namespace
@@ -39,7 +37,7 @@ bool CardBackgroundDownloadContributor::TryLoadSchedule(Seasons& windows)
 std::string CardBackgroundDownloadContributor::TryGetAssetToDownload(DateTime now, int playerLevel)
 {
     Seasons windows;
-    return TryLoadSchedule(windows) ? CardSetOf(windows, playerLevel, now) : "";
+    return TryLoadSchedule(windows) && IsWanted(windows, playerLevel, now) ? Album : "";
 }
 
 std::string CardBackgroundDownloadContributor::GetStartupAssetKey(int playerLevel, DateTime now)
@@ -47,5 +45,5 @@ std::string CardBackgroundDownloadContributor::GetStartupAssetKey(int playerLeve
     if (playerLevel < FirstLevel)
         return "";
     Seasons windows;
-    return TryLoadSchedule(windows) ? CardSetOf(windows, playerLevel, now) : UsualCardSet;
+    return !TryLoadSchedule(windows) || IsWanted(windows, playerLevel, now) ? Album : "";
 }

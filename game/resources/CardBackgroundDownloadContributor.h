@@ -2,9 +2,11 @@
 
 #include "game/resources/BackgroundDownloadPlanner.h"
 
-// Has the cards of the running season fetched: from a day before it begins until its rewards can no longer be claimed.
+// Has the card album fetched: from a day before a season begins until its rewards can no longer be claimed.
 class CardBackgroundDownloadContributor : public IBackgroundDownloadContributor {
 public:
+    static constexpr const char* Album = "CardSet"; // the bundle with the cards of all seasons
+
     using Seasons = std::vector<BackgroundDownloadScheduleUtil::ScheduleWindow>;
     static inline Question<std::optional<Seasons>()> LoadCardSchedule{[] { return std::nullopt; }};
 

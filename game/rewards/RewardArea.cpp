@@ -205,7 +205,8 @@ Routine RewardArea::FlyThoseAlone()
         flight.Stop();
         reward->OnHide();
     }
-    GameManager::UI().HideUIForm("GetCardPackPanel");
+    if (UIForm* packs = GameManager::UI().GetUIForm("GetCardPackPanel"); packs && packs->IsActiveInTree())
+        packs->OnClose();
     for (const Prize& prize : rewardFlyObjects)
         if (prize.reward)
             prize.reward->SetScale(1);

@@ -15,8 +15,8 @@ public:
     void OnInit(const std::vector<ItemData>& rewards, const RewardShow& show);
     virtual Routine OnShow(); // ends when all are there
     void ShowAtOnce();
-    void ReserveBarCoin();       // counters do not show coins before they land
-    Routine ShowGetRewardAnim(); // ends when all have arrived
+    virtual void ReserveBarCoin();       // counters do not show coins before they land
+    virtual Routine ShowGetRewardAnim(); // ends when all have arrived
     void OnReset();
 
     void DoubleNumberText(); // there is twice as much of everything

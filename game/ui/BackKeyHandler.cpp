@@ -32,15 +32,19 @@ void BackKeyHandler::HandleBack()
 void BackKeyHandler::CloseUppermost()
 {
     GameUIComponent& ui = GameManager::UI();
+    if (ui.IsOpening())
+        return;                                                // it would close what lies below the newcomer
     for (const char* wait : {"LoadingMenu", "AdsCanvasPanel"}) // what lies below them is still needed
         if (ui.IsShown(wait) || ui.IsLoadingUIForm(wait))
             return;
     if (ui.IsShown("TopSureQuitPanel"))
         return ui.GetUIForm("TopSureQuitPanel")->OnClose();
-    if (!AreRewardsLoaded() || IsOfferDue())
+    if (!AreRewardsLoaded() || IsLevelDecided())
         return;
     if (AdvanceRewards())
         return;
+    if (auto* custom = dynamic_cast<ICustomOnEscapeBtnClicked*>(Top(UIFormType::GeneralUI)))
+        return custom->OnEscapeBtnClicked();
     if (UIForm* guide = Top(UIFormType::GuideUI); guide && guide->IsActiveInTree())
         return;
     if (UIForm* popup = Top(UIFormType::PopupUI); popup && popup->IsActiveInTree()) {

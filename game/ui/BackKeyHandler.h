@@ -9,7 +9,7 @@
 
 class UIForm;
 
-// A centre form that does something of its own when the back key is pressed.
+// A screen that does something of its own when the back key is pressed.
 class ICustomOnEscapeBtnClicked {
 public:
     virtual ~ICustomOnEscapeBtnClicked() = default;
@@ -27,8 +27,8 @@ public:
 
     // Said by the features they belong to.
     static inline Question<bool()> AreRewardsLoaded{[] { return true; }}; // false: back does nothing yet
-    static inline Question<bool()> IsOfferDue{[] { return false; }}; // true: nor does it before a lost level has one
-    static inline Question<bool()> AdvanceRewards{[] { return false; }}; // true: there was a reward panel
+    static inline Question<bool()> IsLevelDecided{[] { return false; }};  // true: nor before its win or loss is shown
+    static inline Question<bool()> AdvanceRewards{[] { return false; }};  // true: there was a reward panel
     static inline Question<void(UIForm& popup)> LeaveGuidePopup{
         [](UIForm&) {}}; // a popup that may not simply be closed
 

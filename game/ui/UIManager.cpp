@@ -120,6 +120,14 @@ bool UIManager::IsLoadingUIForm(const std::string& name) const
     return m_UIFormsBeingLoaded.contains(name);
 }
 
+// One that takes long keeps nobody.
+bool UIManager::IsOpening() const
+{
+    constexpr double Patience = 3;
+    const double now = Clock::Get().RealTime();
+    return std::ranges::any_of(showings, [now](const auto& each) { return now - each.second.since < Patience; });
+}
+
 bool UIManager::IsRegistered(const UIForm& form) const
 {
     return std::any_of(m_FormIndex.begin(), m_FormIndex.end(),

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Clock.h"
 #include "game/framework/GameFrameworkModule.h"
 #include "game/framework/PerGame.h"
 #include "game/ui/RecycledForms.h"
@@ -37,6 +38,7 @@ public:
     UIForm* GetUIForm(const UIGroup* group, const std::string& name) const;
     std::vector<UIForm*> GetAllLoadedUIForms() const;
     bool IsLoadingUIForm(const std::string& name) const;
+    bool IsOpening() const;
     bool IsAsyncLoading() const { return !m_UIFormsBeingLoaded.empty(); }
     float AutoReleaseInterval() const { return recycled.interval; }
     void SetAutoReleaseInterval(float seconds) { recycled.interval = seconds; }
@@ -76,6 +78,7 @@ private:
         Value userData;
         bool waitsForFrames = true;
         bool keepsPlace = false; // in its layer; else it goes on top
+        double since = Clock::Get().RealTime();
     };
 
     void Show(Showing showing);

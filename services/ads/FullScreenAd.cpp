@@ -19,10 +19,10 @@ FullScreenAd::FullScreenAd(const AdFill& fill)
 {
 }
 
-bool FullScreenAd::CanShow() const
+bool FullScreenAd::HasExpired() const
 {
     constexpr double Lifetime = 3600;
-    return !isOver && !fill.Has(AdFault::RefusesShow) && Clock::Get().RealTime() - loadedAt < Lifetime;
+    return !isOver && Clock::Get().RealTime() - loadedAt >= Lifetime;
 }
 
 void FullScreenAd::Show()

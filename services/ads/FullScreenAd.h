@@ -30,7 +30,8 @@ public:
     static void Load(const AdRequest& request, Loaded loaded); // either an ad or an error
     explicit FullScreenAd(const AdFill& fill);
 
-    bool CanShow() const; // an ad that was loaded an hour ago is worth nothing to anybody
+    bool CanShow() const { return !isOver && !fill.Has(AdFault::RefusesShow) && !HasExpired(); }
+    bool HasExpired() const; // it has waited for an hour, and is worth nothing to anybody
     void Show();
     void Destroy(); // nothing more is told of it
     const AdResponse& Response() const { return response; }

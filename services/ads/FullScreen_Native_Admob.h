@@ -16,6 +16,7 @@ public:
     void loadAd(const std::string& adUnitId) { loadAd(adUnitId, "", ""); }
     void loadAd(const std::string& adUnitId, const std::string& key, const std::string& value);
     void show();
+    bool hasExpired() const { return ad && ad->HasExpired(); }
     void destroy();
 
     std::string getAdUnitId() const { return unitId; }

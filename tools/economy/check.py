@@ -62,7 +62,7 @@ ASKED_FOR = """SpecialOffer Remove_ads_discount Remove_ads Remove_Ads_New Remove
 SOLD_BY_A_SCREEN = """Coffer_Bank_1 Coffer_Bank_2 Frog_ad VIP_Pass Super_VIP Super_VIP_Discount Merge_Offer_Pure_Tool_Small
     Merge_Offer_Pure_Tool_Big merge_pass_package Endless_Chest_Small Endless_Chest_Big Endless_Chest_Small_First
     Endless_Chest_Big_First""".split()
-NOTHING = ("16", "0")
+NOTHING = ("16", "0"), ("", "")
 
 mistakes = []
 
@@ -95,7 +95,7 @@ def numbers(text):
 
 def check_things(where, items, counts, empty=False):
     """Two lists of the same length, known things, each once, at least one of each."""
-    if empty and (items, counts) == NOTHING:
+    if empty and (items, counts) in NOTHING:
         return
     try:
         items, counts = numbers(items), numbers(counts)
@@ -156,7 +156,7 @@ for (table, name), found in tables.items():
                  ("CardReward", "CardRewardNum"), ("CardRewards", "CardRewardsNum"), ("RewardID", "RewardNum"), ("Items", "Nums")):
         if pair[0] in COLUMNS[table, name] and pair[1] in COLUMNS[table, name]:
             for number, row in enumerate(found, 1):
-                check_things(f"{table} row {number} {pair[0]}", row[pair[0]], row[pair[1]], table == "DTShopPackageData")
+                check_things(f"{table} row {number} {pair[0]}", row[pair[0]], row[pair[1]], table in ("DTShopPackageData", "DTClimbBeanstalkTaskData"))
     for pair in (("RewardType", "RewardNum"), ("CardRewardType", "CardRewardNum")):
         if pair[0] in COLUMNS[table, name] and COLUMNS[table, name][pair[0]] is N:
             for number, row in enumerate(found, 1):
@@ -212,7 +212,7 @@ for name, row in packs.items():
     where = f"DTShopPackageData {name}"
     need(row["Type"] == name, where, "Type and ProductName differ")
     need(products[name]["ProductType"] == ("NonConsumable" if name.lower().startswith("remove_ads") else "Consumable"), where, "wrong kind of product")
-    need(((row["Items"], row["Nums"]) == NOTHING) == (name in SOLD_BY_A_SCREEN or name.endswith(("_Off", "_line"))), where, "what it holds and what its screen gives do not fit")
+    need(((row["Items"], row["Nums"]) in NOTHING) == (name in SOLD_BY_A_SCREEN or name.endswith(("_Off", "_line"))), where, "what it holds and what its screen gives do not fit")
     need(row["ShowType"] in (0, 1, 2), where, "ShowType is 0, 1 or 2")
     if row["ShowType"]:
         need(row["BarName"] in ("ShopCoinBar", "ShopPackageBar", "ShopSpecialOfferBar", "ShopRemoveAdsBar"), where, "unknown bar")
@@ -221,7 +221,8 @@ need((packs["SpecialOffer"]["ID"], packs["SpecialOffer"]["SideMarkTerm"]) == (30
 need((packs["Remove_Ads_New_Pro"]["ShowType"], packs["Remove_Ads_New_Pro"]["BarName"]) == (0, "ShopRemoveAdsBar"), "DTShopPackageData", "the shop adds Remove_Ads_New_Pro itself")
 
 # --- Events ---
-climbs, steps = rows("DTClimbBeanstalkScheduleData"), rows("DTClimbBeanstalkTaskData")
+climbs = rows("DTClimbBeanstalkScheduleData")
+steps = [row for row in rows("DTClimbBeanstalkTaskData") if row["ActivityID"] > 9]  # the others count steps, not roses
 check_schedule(climbs, "DTClimbBeanstalkScheduleData", False)  # a piñata hangs in between
 ladders = {}
 for row in steps:

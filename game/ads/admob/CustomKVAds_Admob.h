@@ -48,7 +48,7 @@ protected:
     const bool isRV;
     std::shared_ptr<FullScreenAd> ad;
     std::string userData; // the tag it was shown with
-    AdDiagnosticShowBinding showing;
+    LastShowBinding showing;
     int offsetIndex = 0; // rungs below the first one
     int startIndex = 0;  // the rung that the search began with
     float recordStartLoadTime = 0;

@@ -12,7 +12,7 @@
 
 bool IdListAds_Admob::IsLoaded()
 {
-    if (IsLifeTimeExpired())
+    if (IsLifeTimeExpired() || (isLoad && HasExpired()))
         ExpireAndScheduleReload();
     return isLoad && HasAd();
 }

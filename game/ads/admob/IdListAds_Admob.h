@@ -44,6 +44,7 @@ protected:
     // --- What its network is asked
     virtual void Request() = 0; // an ad for CurAdsId
     virtual bool HasAd() const = 0;
+    virtual bool HasExpired() const = 0; // the network shows it no more
     virtual void ShowAd() = 0;
     virtual void ReleaseAd() = 0;
     virtual void ReadLoadPrice() = 0;
@@ -65,7 +66,7 @@ protected:
     std::string DiagnosticAdType() const override { return kind.isRV ? "rv" : "int"; }
 
     std::string userData; // the tag it was shown with
-    AdDiagnosticShowBinding showing;
+    LastShowBinding showing;
 
 private:
     void HandleLoaded();

@@ -10,6 +10,7 @@ protected:
 
     void Request() override;
     bool HasAd() const override { return ad && ad->CanShow(); }
+    bool HasExpired() const override { return ad && ad->HasExpired(); }
     void ShowAd() override { ad->Show(); }
     void ReleaseAd() override;
     void ReadLoadPrice() override;

@@ -2,6 +2,8 @@
 
 #include "game/ads/diagnostics/AdDiagnosticTracker.h"
 
+#include <mutex>
+
 struct AdError;
 
 // The attempt that a unit was chosen for, and what was known then.
@@ -52,4 +54,36 @@ private:
     AdDiagnosticShow show;
     AdDiagnosticTracker::Now nowMs;
     std::optional<int64_t> ClosedAtMs;
+};
+
+// What a unit's last show is reported into. The network does so from threads of its own, while the unit may be going on
+// to the next.
+class LastShowBinding {
+public:
+    LastShowBinding& operator=(AdDiagnosticShowBinding next)
+    {
+        std::lock_guard lock(mutex);
+        last = std::move(next);
+        return *this;
+    }
+    void Record(const std::string& step, const std::string& result, const std::string& reason = "",
+                const AdDiagnosticShowBinding::Extras& extras = {})
+    {
+        std::lock_guard lock(mutex);
+        last.Record(step, result, reason, extras);
+    }
+    void Closed()
+    {
+        std::lock_guard lock(mutex);
+        last.Closed();
+    }
+    void Failed(const AdError& error)
+    {
+        std::lock_guard lock(mutex);
+        last.Failed(error);
+    }
+
+private:
+    std::mutex mutex;
+    AdDiagnosticShowBinding last;
 };

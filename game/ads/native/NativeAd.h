@@ -31,6 +31,7 @@ public:
             client->loadAd(adUnitId, key, value);
     }
     bool IsLoaded() const { return isLoaded; }
+    bool HasExpired() const { return client && client->hasExpired(); }
     void Show()
     {
         isLoaded = false;

@@ -20,6 +20,7 @@ protected:
         nativeAd->LoadAd();
     }
     bool HasAd() const override { return nativeAd != nullptr; }
+    bool HasExpired() const override { return nativeAd && nativeAd->HasExpired(); }
     void ShowAd() override { nativeAd->Show(); }
     void ReleaseAd() override
     {

@@ -40,8 +40,10 @@ void CloudChoice::Offer(Action onRead, Action onDone)
     FirebaseServiceUtil::GetDataFromServiceInOneDoc(
         [onRead, onDone](const auto& service, const auto& local, auto useService, auto useLocal) {
             AnviloUtility::InvokeSafely(onRead);
-            if (service.Level.empty() || service.Level == "1")
+            if (service.Level.empty() || service.Level == "1") {
+                useLocal(nullptr); // nothing worth a question lies there: what is here is kept from now on
                 return (void)AnviloUtility::InvokeSafely(onDone);
+            }
             GameManager::UI().ShowUIForm<SyncAccountDataPanel>(
                 {service, local, useService, useLocal}, [onDone](UIForm& form) { form.SetHideAction(onDone); }, onDone);
         },

@@ -115,13 +115,6 @@ void PlayerBehaviorModel::RecordSkillUnlock(std::span<const TotalItemType> types
         SaveToLocal();
 }
 
-void PlayerBehaviorModel::RecordTurntableAutoPop(bool isFirst)
-{
-    if (isFirst)
-        Data.TurntableData.HasFirstAutoPopped = true;
-    Add(Data.TurntableData.AutoPopTimesToday);
-}
-
 int PlayerBehaviorModel::GetTodayPackShowTimes(const std::string& name) const
 {
     const auto found = Data.ActivityPackData.TodayPackShowTimesDict.find(name);

@@ -83,30 +83,6 @@ public:
     void RecordDailyFirstStartLevel(bool is) { Store(Data.CommonBehaviorData.DailyFirstStartLevel, is); }
     bool DailyFirstStartLevel() const { return Data.CommonBehaviorData.DailyFirstStartLevel; }
 
-    // --- The lucky wheel
-    void RecordTurntableNormalCoinSpinTime(int times) { Store(Data.TurntableData.NormalTurntableCoinSpinTime, times); }
-    void RecordTurntableNormalAdsSpinTime(int times) { Store(Data.TurntableData.NormalTurntableAdsSpinTime, times); }
-    void RecordTurntableNormalFreeSpinTime(int times) { Store(Data.TurntableData.NormalTurntableFreeSpinTime, times); }
-    void RecordTurntableNormalDailySpinTime(int times)
-    {
-        Store(Data.TurntableData.NormalTurntableDailySpinTime, times);
-    }
-    void RecordTurntableNextAdsSpinReadyTime(DateTime time)
-    {
-        Store(Data.TurntableData.TurntableNextAdsSpinReadyTime, time);
-    }
-    void RecordTurntableShowWarningTime(DateTime time) { Store(Data.TurntableData.TurntableShowWarningTime, time); }
-    void RecordTurntableCoinSpinGuaranteeLevel(int level)
-    {
-        Store(Data.TurntableData.TurntableCoinSpinGuaranteeLevel, level);
-    }
-    void RecordTurntableCoinSpinCumulativeNumber(int number)
-    {
-        Store(Data.TurntableData.TurntableCoinSpinCumulativeNumber, number);
-    }
-    void RecordTurntableAutoPop(bool isFirst);
-    void RecordFirstFreeTrun() { Set(Data.TurntableData.IsFirstFreeByDaliy, false); }
-
     // --- Packs, and what the change of pictures has shown
     void RecordTodayActivityPackShowTimes(int times) { Store(Data.ActivityPackData.TodayActivityPackShowTimes, times); }
     int GetTodayActivityPackShowTimes() const { return Data.ActivityPackData.TodayActivityPackShowTimes; }
@@ -135,15 +111,6 @@ public:
     }
 
     // --- Events
-    void RecordCurFrogJumpActivityLevel(int level) { Store(Data.FrogJumpActivityData.CurFrogJumpActivityLevel, level); }
-    int GetCurFrogJumpActivityLevel() const { return Data.FrogJumpActivityData.CurFrogJumpActivityLevel; }
-    void RecordNextAdReadyTime(DateTime time) { Store(Data.FrogJumpActivityData.NextAdReadyTime, time); }
-    DateTime GetNextAdReadyTime() const { return Data.FrogJumpActivityData.NextAdReadyTime; }
-    void RecordIsFirstStartFrogJumpActivity(bool is)
-    {
-        Store(Data.FrogJumpActivityData.IsFirstStartFrogJumpActivity, is);
-    }
-    bool GetIsFirstStartFrogJumpActivity() const { return Data.FrogJumpActivityData.IsFirstStartFrogJumpActivity; }
     void SetIsFirstShowEveryday(bool is) { Store(Data.ClimbBeanstalkDayData.isFirstShowEveryday, is); }
     bool GetIsFirstShowEveryday() const { return Data.ClimbBeanstalkDayData.isFirstShowEveryday; }
     void SetIsFirstShowEveryday_ChristmasST(bool is) { Store(Data.ChristmasSmallTownDayData.isFirstShowEveryday, is); }

@@ -16,7 +16,6 @@ std::vector<PlayerDataBase*> PlayerBehaviorModelData::Parts()
             &CommonBehaviorData,
             &ActivityPackData,
             &DaliyWatchAdsData,
-            &FrogJumpActivityData,
             &ClimbBeanstalkDayData,
             &PopLimitDayData,
             &LavaDungeonDayData,

@@ -190,16 +190,6 @@ struct DaliyWatchAdsData : PlayerDataBase {
     FIELDS(DaliyWatchAdsData, void, IsShowWatchAdsGuide)
 };
 
-struct FrogJumpActivityData : PlayerDataBase {
-    int CurFrogJumpActivityLevel = 0;
-    bool IsFirstStartFrogJumpActivity = true;
-    DateTime NextAdReadyTime;
-
-    void IsRefreshDataByNewDay() override { CurFrogJumpActivityLevel = 0; }
-
-    FIELDS(FrogJumpActivityData, void, CurFrogJumpActivityLevel, IsFirstStartFrogJumpActivity, NextAdReadyTime)
-};
-
 struct ClimbBeanstalkDayData : PlayerDataBase {
     bool isFirstShowEveryday = true;
 
@@ -281,7 +271,6 @@ struct PlayerBehaviorModelData : PlayerDataBase {
     ::CommonBehaviorData CommonBehaviorData;
     ::ActivityPackData ActivityPackData;
     ::DaliyWatchAdsData DaliyWatchAdsData;
-    ::FrogJumpActivityData FrogJumpActivityData;
     ::ClimbBeanstalkDayData ClimbBeanstalkDayData;
     ::PopLimitDayData PopLimitDayData;
     ::LavaDungeonDayData LavaDungeonDayData;
@@ -297,8 +286,8 @@ struct PlayerBehaviorModelData : PlayerDataBase {
 
     FIELDS(PlayerBehaviorModelData, void, AppVersion, RecordDateByDay, LevelData, RateData, GuideData, AdsData,
            DaliyGiftData, PersonRankBehaviourData, TurntableData, SkillLockData, CommonBehaviorData, ActivityPackData,
-           DaliyWatchAdsData, FrogJumpActivityData, ClimbBeanstalkDayData, PopLimitDayData, LavaDungeonDayData,
-           BalloonRiseBehaviourData, ChristmasSmallTownDayData, DdaData, AnalyticsMilestoneData)
+           DaliyWatchAdsData, ClimbBeanstalkDayData, PopLimitDayData, LavaDungeonDayData, BalloonRiseBehaviourData,
+           ChristmasSmallTownDayData, DdaData, AnalyticsMilestoneData)
 
 private:
     std::vector<PlayerDataBase*> Parts();

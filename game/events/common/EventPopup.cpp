@@ -13,7 +13,7 @@ void EventPopup::OnInit(const Value& userData)
     if (playButton)
         playButton->OnInit([this] { PlayLevel(); });
     if (lockButton)
-        lockButton->OnInit([this] { Rattle(*lockImg); });
+        lockButton->OnInit([this] { Rattle(lockImg ? static_cast<Placed&>(*lockImg) : *lockButton); });
     CountDownTo(userData.Or(DateTime::Min));
 }
 

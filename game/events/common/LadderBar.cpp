@@ -1,8 +1,8 @@
 #include "game/events/common/LadderBar.h"
 
 #include "game/events/common/LadderChestRewardPanel.h"
+#include "game/events/common/ShowPrizes.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/rewards/RewardManager.h"
 
 #include <algorithm>
 
@@ -63,7 +63,7 @@ Routine LadderBar::Climb(Ladder ladder, int index, int from, int to)
     if (const RewardTask* stage = ladder.Stage(index))
         co_await FillTo(ladder.CountIn(index, to), stage->TargetNum);
     if (reached > 1)
-        co_await HandOut(RewardPanelType::DefaultRewardPanel, std::move(rewards), {});
+        co_await ShowPrizes(RewardPanelType::DefaultRewardPanel, std::move(rewards));
 }
 
 Routine LadderBar::FillTo(int count, int whole)
@@ -96,30 +96,21 @@ Routine LadderBar::HandOut()
     constexpr float UntilSeen = 1.4f; // the leap, and a moment to see it
     std::vector<ItemData> rewards = taskReward->Rewards();
     if (!taskReward->IsChest())
-        return HandOut(RewardPanelType::DefaultRewardPanel, std::move(rewards),
-                       {.autoGetReward = true,
-                        .onStartGetReward = [reward = taskReward] { reward->ScaleTo(1.2f, 0.3f); },
-                        .onCreatePanelSuccess = [this] { LeapToMiddle(); },
-                        .autoGetRewardDelayTime = UntilSeen,
-                        .rewardFlyObjects = {taskReward}});
-    return HandOut(chestPanel, std::move(rewards),
-                   {.autoGetReward = true,
-                    .onCreatePanelSuccess =
-                        [this] {
-                            if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>())
-                                panel->ComeFrom(taskReward->WorldPosition());
-                            taskReward->OnHide();
-                        },
-                    .autoGetRewardDelayTime = UntilSeen});
-}
-
-Routine LadderBar::HandOut(RewardPanelType panel, std::vector<ItemData> rewards, RewardShow show)
-{
-    const auto isOver = std::make_shared<bool>(false);
-    show.isGiven = true;
-    show.onGetRewardComplete = [isOver] { *isOver = true; };
-    RewardManager::Instance().ShowNeedGetRewards(panel, rewards, std::move(show));
-    co_await Until([isOver] { return *isOver; });
+        return ShowPrizes(RewardPanelType::DefaultRewardPanel, std::move(rewards),
+                          {.autoGetReward = true,
+                           .onStartGetReward = [reward = taskReward] { reward->ScaleTo(1.2f, 0.3f); },
+                           .onCreatePanelSuccess = [this] { LeapToMiddle(); },
+                           .autoGetRewardDelayTime = UntilSeen,
+                           .rewardFlyObjects = {taskReward}});
+    return ShowPrizes(chestPanel, std::move(rewards),
+                      {.autoGetReward = true,
+                       .onCreatePanelSuccess =
+                           [this] {
+                               if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>())
+                                   panel->ComeFrom(taskReward->WorldPosition());
+                               taskReward->OnHide();
+                           },
+                       .autoGetRewardDelayTime = UntilSeen});
 }
 
 void LadderBar::LeapToMiddle()

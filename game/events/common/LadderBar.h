@@ -5,7 +5,6 @@
 #include "game/framework/FormWidget.h"
 #include "game/framework/motion/SimpleSlider.h"
 #include "game/rewards/RewardPanelType.h"
-#include "game/rewards/RewardShow.h"
 #include "game/rewards/flying/TaskFlyReward.h"
 
 // How far the current stage of a ladder is, and what it brings. When something was collected the bar fills, over as
@@ -26,7 +25,6 @@ private:
     Routine FillTo(int count, int whole);
     Routine Swap(std::vector<ItemData> next);
     Routine HandOut();
-    Routine HandOut(RewardPanelType panel, std::vector<ItemData> rewards, RewardShow show);
     Routine BringNext(std::vector<ItemData> next);
     void LeapToMiddle();
 

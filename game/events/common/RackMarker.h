@@ -20,6 +20,7 @@ public:
     void OnMoved(TotalItemData source) override;
     void OnCleared(const Clearing& clearing) override;
     void OnWin() override;
+    int Found() const { return found; }
 
 protected:
     virtual std::string Layout() const = 0; // its root is a RackMarkerView

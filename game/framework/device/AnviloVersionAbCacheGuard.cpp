@@ -19,8 +19,9 @@ bool AnviloVersionAbCacheGuard::CheckAndClearAbCacheIfAnviloVersionChanged()
     const std::string stored = PlayerPrefsPro::GetString(PrefKey);
     if (stored == version || Preferences::Get().AreOutOfReach())
         return false;
-    Log::Warning("[AnviloVersionAbCacheGuard] AnviloVersion changed: '" + stored + "' -> '" + version +
-                 "', clear AB cache.");
+    const std::string change =
+        "[AnviloVersionAbCacheGuard] AnviloVersion changed: '" + stored + "' -> '" + version + "', clear AB cache.";
+    stored.empty() ? Log::Info(change) : Log::Warning(change); // the first start is no change
     if (!ClearLocalAbCache())
         return false; // the next start tries again
     PlayerPrefsPro::SetString(PrefKey, version);

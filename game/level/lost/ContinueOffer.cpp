@@ -2,7 +2,6 @@
 
 #include "game/ads/RewardedAd.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/models/VacuumCleanerModel.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/RemoteConfig.h"
@@ -40,7 +39,7 @@ void ContinueOffer::RecordClick() const
         parameters.emplace_back("Surplus", level->Run().SurplusNum());
         Analytics::Record("Level_Continue", parameters);
     }
-    if (VacuumCleanerModel::Instance().IsActive())
+    if (IsRobotAwake())
         Analytics::Record("Win10_LevelRestart");
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Question.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/level/lost/ContinueOfferData.h"
 
@@ -15,6 +16,7 @@ public:
     bool IsAdOffered() const; // one is ready, and this level and this day may have one more
     void RecordClick() const;
     void RecordAdClick() const;
+    static inline Question<bool()> IsRobotAwake{[] { return false; }}; // it falls asleep with a loss
     static void RecordLavaDungeon(); // a run of it goes on with the level
     bool Pay() const;                // false: there are too few coins
     void GoOn(CommonEventType how, UIForm& form) const;

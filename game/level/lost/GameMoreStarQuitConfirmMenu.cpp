@@ -1,6 +1,5 @@
 #include "game/level/lost/GameMoreStarQuitConfirmMenu.h"
 
-#include "game/data/models/ClimbBeanstalkModel.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(GameMoreStarQuitConfirmMenu)
@@ -11,6 +10,5 @@ void GameMoreStarQuitConfirmMenu::OnInit(const Value& userData)
     quitBtn->OnInit([this, quit = userData.Or(Opening()).quit] {
         GameManager::UI().HideUIForm(this);
         AnviloUtility::InvokeSafely(quit);
-        ClimbBeanstalkModel::Instance().SetNeedFlyReward(false);
     });
 }

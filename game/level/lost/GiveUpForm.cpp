@@ -71,15 +71,20 @@ void GiveUpForm::ShowFailPanel()
     for (SceneObject* card : GameFailRoot->Children())
         card->SetActive(CurGameFailPanel->IsBelow(*card));
     CurGameFailPanel->ShowFailPanel();
+    constexpr float UntilSeen = 0.5f; // a second tap in haste was meant for what was there before
+    Sheet->SetInteractable(false);
+    After(UntilSeen, [this] { Sheet->SetInteractable(true); });
 }
 
 void GiveUpForm::CloseBtnEvent()
 {
+    if (!Sheet->IsInteractable())
+        return;
     if (!CurGameFailPanel)
         return ShowFailPanel();
     Sheet->SetInteractable(false);
     CurGameFailPanel->CloseFailPanel(WhileAlive(this, [this] {
-        Sheet->SetInteractable(true);
+        Sheet->SetInteractable(true); // unless another one comes
         CurGameFailPanel = nullptr;
         ShowFailPanel();
     }));

@@ -25,7 +25,7 @@ private:
     static Cards Choose(const Cards& candidates);
     static Cards PrepareSimpleFailPanelQueue(const Cards& candidates, BaseGameFailPanel* simpleNormal);
 
-    Ref<::Group> Sheet;                                    // takes no taps while a card goes
+    Ref<::Group> Sheet;                                    // takes no taps until a card has been seen
     std::vector<Ref<BaseGameFailPanel>> AllGameFailPanels; // still to be shown, the first one first
     Ref<BaseGameFailPanel> CurGameFailPanel;
 

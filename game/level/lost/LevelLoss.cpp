@@ -2,12 +2,10 @@
 
 #include "engine/core/Log.h"
 #include "game/data/models/BalloonRiseModel.h"
-#include "game/data/models/VacuumCleanerModel.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 
 REGISTER(LevelLoss::Witnesses, 10, LevelFirstWinUtil, {[] { LevelFirstWinUtil::RecordFail(0); }})
 REGISTER(LevelLoss::Witnesses, 50, BalloonRiseModel, {[] { BalloonRiseModel::Instance().GameLose(); }, false})
-REGISTER(LevelLoss::Witnesses, 70, VacuumCleanerModel, {[] { VacuumCleanerModel::Instance().GameLose(); }, false})
 
 void LevelLoss::Record(bool endsLavaDungeon)
 {

@@ -1,7 +1,6 @@
 // The warnings of those events that live in the player's records alone.
 
 #include "game/data/models/BalloonRiseModel.h"
-#include "game/data/models/VacuumCleanerModel.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/level/lost/LoseReward.h"
 
@@ -15,14 +14,6 @@ std::string Progress(int done, int whole)
 }
 
 } // namespace
-
-LOSE_REWARD(Vacuum, []() -> Warning {
-    constexpr int NeedWinStreak = 10;
-    const VacuumCleanerModel& robot = VacuumCleanerModel::Instance();
-    if (!robot.IsActive())
-        return {};
-    return LoseReward{Progress(robot.CurProgress(), NeedWinStreak), "Vacuum", "", "LoseReward.{0}Cleaner Bot{1}"};
-})
 
 LOSE_REWARD(RushRank, []() -> Warning {
     const auto& race = BalloonRiseModel::Instance().Data;

@@ -166,9 +166,17 @@ void CoinPattern::OnEvent(const LevelEvent& event, TotalItemData)
 {
     if (isShowingKeys && event.Type == LevelEventType::Taken)
         event.Tile().View->SetImage(); // whoever is quicker sees it in the rack
-    if (event.Type == LevelEventType::Triple && event.Tile().Data.TileID == DdaConstants::KeyTileID &&
-        std::ranges::all_of(keys, &TileItem::IsDestroyed)) // the coins are the player's; the chest shows them later
+    const bool isSwept = event.Type == LevelEventType::Swept;
+    if ((!isSwept && event.Type != LevelEventType::Triple) || event.Tile().Data.TileID != DdaConstants::KeyTileID)
+        return;
+    if (isSwept) {
+        HoldWin();
+        ShowKeyEffect(event.Tile().View->WorldPosition(), DdaConstants::KeyTileID);
+    }
+    if (!isEarned && std::ranges::all_of(keys, &TileItem::IsDestroyed)) {
+        isEarned = true; // the coins are the player's; the chest shows them later
         RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, RewardCoinNumByCoinPattern());
+    }
 }
 
 // --- Keys are found
@@ -177,11 +185,16 @@ void CoinPattern::OnCleared(const Clearing& clearing)
 {
     if (clearing.TileID != DdaConstants::KeyTileID || !Data().IsCoinPattern)
         return;
-    // A win waits until the chest has been opened.
-    if (ProcessComponent& queue = GameManager::Process(); !queue.IsContainProcess(ProcessType::GamePlaying_CoinPattern))
-        queue.Register(ProcessType::GamePlaying_CoinPattern, 100, nullptr);
+    HoldWin();
     for (TileItem* tile : clearing.Tiles)
         tile->View->tileDestroyAction = [this](Vec3 pos, int tileId) { ShowKeyEffect(pos, tileId); };
+}
+
+// Until the chest has been opened.
+void CoinPattern::HoldWin()
+{
+    if (ProcessComponent& queue = GameManager::Process(); !queue.IsContainProcess(ProcessType::GamePlaying_CoinPattern))
+        queue.Register(ProcessType::GamePlaying_CoinPattern, 100, nullptr);
 }
 
 void CoinPattern::ShowKeyEffect(Vec3 pos, int tileId)

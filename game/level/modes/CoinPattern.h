@@ -27,10 +27,12 @@ private:
     void ChooseKeys();
     Routine FlyToTile(Ref<Image> key, TileItem* tile, float delay);
     void SettleKeys();
+    void HoldWin();
     void OpenChest();
     void ChestEmptied();
 
     Ref<::CoinPatternTopPrefab> top;
     TileList keys;              // in the order in which they lie
     bool isShowingKeys = false; // not all tiles look like keys yet
+    bool isEarned = false;      // the last key was found
 };

@@ -6,6 +6,7 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/level/lost/TotalGamePausePanel.h"
 #include "game/level/screen/LevelExit.h"
+#include "game/level/screen/PlinketPanel.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/widgets/SwitchButton.h"
 
@@ -23,6 +24,8 @@ void GameSettingPanel::OnInit(const Value&)
 void GameSettingPanel::Quit()
 {
     GameManager::UI().HideUIForm(this);
+    if (const PlinketPanel* level = PlinketPanel::Current(); level && level->Run().CheckIsWin())
+        return; // they were opened with the last tap
     if (ProcedureUtil::IsPlayingCalendarChallenge())
         LevelExit::EndCalendarChallenge();
     else

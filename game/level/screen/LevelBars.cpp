@@ -8,6 +8,7 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/framework/pools/Effects.h"
+#include "game/level/screen/LevelEnding.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -24,7 +25,9 @@ void LevelBars::OnInit()
 {
     SetText();
     Dress(Data().IsCalendarChallenge ? 0 : DTLevelUtil::GetLevelHard(Data().RealLevel));
-    panel.Setting_Btn->OnInit([] {
+    panel.Setting_Btn->OnInit([this] {
+        if (Get<LevelEnding>().IsDecided())
+            return;
         GameManager::UI().ShowUIForm("GameSettingPanel");
         Analytics::Record("Level_Setting", {{"Level", GameManager::PlayerData().NowLevel()}});
     });

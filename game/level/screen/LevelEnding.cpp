@@ -26,9 +26,9 @@
 
 LEVEL_PART(95, LevelEnding)
 
-ANSWER(BackKeyHandler::IsOfferDue, [] {
+ANSWER(BackKeyHandler::IsLevelDecided, [] {
     const PlinketPanel* level = PlinketPanel::Current();
-    return level && level->GetPart<LevelEnding>().IsOfferDue();
+    return level && level->GetPart<LevelEnding>().IsDecided();
 })
 
 namespace {

@@ -20,7 +20,8 @@ public:
 
     void GameWinProcess(bool isForceWin); // forced: by those who develop the game
     void GameFailProcess(bool isForceLose);
-    bool IsOfferDue() const { return isOfferDue; } // the level is lost: nothing else opens before the offer to go on
+    // The rules have told how it ends: nothing else opens before the win or the offer to go on.
+    bool IsDecided() const { return isOfferDue || Run().CheckIsWin(); }
 
 private:
     bool IsWinSeen() const;

@@ -2,7 +2,6 @@
 
 #include "engine/core/DateTime.h"
 #include "game/data/models/BalloonRiseModel.h"
-#include "game/data/models/VacuumCleanerModel.h"
 #include "game/level/won/WinBooking.h"
 
 REGISTER(WinBooking::Witnesses, 20, BalloonRiseModel, [](const PlinketPanelData&) {
@@ -14,9 +13,4 @@ REGISTER(WinBooking::Witnesses, 20, BalloonRiseModel, [](const PlinketPanelData&
     race.SetScoreChange(true);
     if (race.Data.score >= race.Data.stageTarget)
         race.SetCheckIsFinishStage(true);
-})
-
-REGISTER(WinBooking::Witnesses, 30, VacuumCleanerModel, [](const PlinketPanelData&) {
-    if (VacuumCleanerModel& robot = VacuumCleanerModel::Instance(); !robot.IsActive())
-        robot.SetLevelCollectNum(1);
 })

@@ -98,7 +98,7 @@ void DecorationModel::PrepareDecorationSequenceInfo()
         Data.exchangeArea_9_11 = true;
         Store(Data.areaSequenceIsPermenant, true);
     } else if (isFirstTime) {
-        Log::Warning("PrepareDecorationSequenceInfo Not Permenant, and get Decoration_ExchangeArea_9_10 = false");
+        Log::Info("PrepareDecorationSequenceInfo Not Permenant, and get Decoration_ExchangeArea_9_10 = false");
     }
 }
 

@@ -83,6 +83,7 @@ public:
 
 protected:
     CloudFields FieldsInCloud(DecorationModelData& record) override;
+    void WhenRestored() override { tempDecoratingOperatingAreaID = 0; }
 
 private:
     void PrepareDecorationSequenceInfo();

@@ -3,6 +3,7 @@
 #include "game/data/models/LevelModel.h"
 #include "game/framework/Constant.h"
 #include "game/framework/resources/ResourceComponent.h"
+#include "game/resources/CardBackgroundDownloadContributor.h"
 
 MODEL(6, CardModel)
 
@@ -12,28 +13,42 @@ const std::string CloudKey = "CardModelData";
 
 } // namespace
 
+// --- The season
+
+const CardModel::Season& CardModel::SeasonOf(int activityId)
+{
+    if (season.id != activityId) {
+        const DTCardScheduleData& schedule = DTCardScheduleData::Get();
+        season = {activityId, schedule.GetActivityStartTimeByID(activityId),
+                  schedule.GetActivityEndTimeByID(activityId)};
+        for (const CardSet& cardSet : DTCardSetData::Get().GetCurrentCardSetsByActivityID(activityId))
+            season.sets[cardSet.CardSetID] = cardSet;
+    }
+    return season;
+}
+
+// One in which the player never began leaves nothing to settle, and gives way by itself.
 int CardModel::CardActivityID()
 {
-    if (Data.CardActivityID < 1) {
-        Data.CardActivityID = DTCardScheduleData::Get().GetNowActiveActivityID();
-        if (Data.CardActivityID > 0)
-            SaveToLocal();
-    }
-    return Data.CardActivityID;
+    const bool isOn =
+        Data.CardActivityID > 0 && (Data.IsShowedStartPanel || DateTime::Now() <= SeasonOf(Data.CardActivityID).end);
+    if (isOn)
+        return Data.CardActivityID;
+    const int next = DTCardScheduleData::Get().GetNowActiveActivityID();
+    if (Data.CardActivityID > 0)
+        Data = CardData();
+    Set(Data.CardActivityID, next);
+    return next;
 }
 
 DateTime CardModel::CardStartTime()
 {
-    if (startTime == DateTime::Min)
-        startTime = DTCardScheduleData::Get().GetActivityStartTimeByID(CardActivityID());
-    return startTime;
+    return SeasonOf(CardActivityID()).start;
 }
 
 DateTime CardModel::CardEndTime()
 {
-    if (endTime == DateTime::Min)
-        endTime = DTCardScheduleData::Get().GetActivityEndTimeByID(CardActivityID());
-    return endTime;
+    return SeasonOf(CardActivityID()).end;
 }
 
 std::string CardModel::BgmName()
@@ -45,8 +60,7 @@ std::string CardModel::BgmName()
 
 bool CardModel::IsHaveCardAsset()
 {
-    return GameManager::HasResource() &&
-           GameManager::Resource().IsHaveAsset("CardSet" + std::to_string(CardActivityID()));
+    return GameManager::HasResource() && GameManager::Resource().IsHaveAsset(CardBackgroundDownloadContributor::Album);
 }
 
 bool CardModel::IsInCardActivity()
@@ -54,6 +68,28 @@ bool CardModel::IsInCardActivity()
     return Data.IsShowedStartPanel && !Data.IsShowedEndPanel &&
            LevelModel::Instance().Data.Level >= Constant::GameConfig::UnlockCardSetLevel && IsHaveCardAsset() &&
            DateTime::Now() < CardEndTime();
+}
+
+void CardModel::ResetData()
+{
+    Data = CardData();
+    Data.CardActivityID = -1;
+    SaveToLocal();
+}
+
+// --- The album
+
+const std::map<int, CardSet>& CardModel::CardSetDict()
+{
+    return SeasonOf(CardActivityID()).sets;
+}
+
+const std::vector<CardInfo>& CardModel::CardsOfStar(int star)
+{
+    std::vector<CardInfo>& cards = cardsByStar[star];
+    if (cards.empty())
+        cards = DTCardInfoData::Get().GetCardInfosByCardStar(star);
+    return cards;
 }
 
 int CardModel::CardSetCollectNum(int cardSetId) const
@@ -70,30 +106,7 @@ int CardModel::TotalCollectNum() const
     return static_cast<int>(count);
 }
 
-const std::map<int, CardSet>& CardModel::CardSetDict()
-{
-    if (cardSets.empty())
-        for (const CardSet& cardSet : DTCardSetData::Get().GetCurrentCardSetsByActivityID(CardActivityID()))
-            cardSets[cardSet.CardSetID] = cardSet;
-    return cardSets;
-}
-
-const std::map<int, std::vector<CardInfo>>& CardModel::StarCardDict()
-{
-    if (cardsByStar.empty())
-        for (int star = 1; star <= 5; ++star)
-            cardsByStar[star] = DTCardInfoData::Get().GetCardInfosByCardStar(star);
-    return cardsByStar;
-}
-
-void CardModel::ResetData()
-{
-    Data = CardData();
-    Data.CardActivityID = -1;
-    startTime = endTime = DateTime::Min;
-    cardSets.clear();
-    SaveToLocal();
-}
+// --- The cloud
 
 CloudMap CardModel::GetNeedSaveToServiceDictAllModelVersion()
 {

@@ -11,7 +11,7 @@
 struct CardData {
     int CardActivityID = 0; // the season; below 1: none chosen yet
     bool IsShowedPreviewPanel = false;
-    bool IsShowedStartPanel = false;
+    bool IsShowedStartPanel = false; // from here on the player collects
     bool IsShowedCountdownPanel = false;
     bool IsShowedEndPanel = false;
     bool IsShowedGuide = false;
@@ -20,8 +20,8 @@ struct CardData {
     std::string BGM;
     std::map<int, std::set<int>> CardNewDict; // by card set: not yet looked at
     std::map<int, std::set<int>> CardCollectDict;
-    std::set<int> CardCompletedSets; // whose reward was taken
-    bool IsCompletedActivity = false;
+    std::set<int> CardCompletedSets;  // whose reward was taken
+    bool IsCompletedActivity = false; // so was that of the whole album
 
     FIELDS(CardData, void, CardActivityID, IsShowedPreviewPanel, IsShowedStartPanel, IsShowedCountdownPanel,
            IsShowedEndPanel, IsShowedGuide, CardExtraStarNum, CoinToPackTime, BGM, CardNewDict, CardCollectDict,
@@ -31,37 +31,26 @@ struct CardData {
 // The player's album of one season of cards. Many rewards ask here whether a season runs, to add packs of cards.
 class CardModel : public BaseModelService<CardModel, CardData> {
 public:
-    static constexpr int TotalCardNum = 135; // fifteen sets of nine
+    static constexpr int CardSetSize = 9;
+    static constexpr int TotalCardNum = 15 * CardSetSize;
 
-    int CardActivityID();
+    // --- The season
+    int CardActivityID(); // begins the one that runs, unless another still has to be settled
     DateTime CardStartTime();
     DateTime CardEndTime();
     std::string BgmName();
     bool IsHaveCardAsset();
-    bool IsInCardActivity();
+    bool IsInCardActivity(); // the player collects cards now
+    void ResetData();        // the season is over
 
-    bool ShowedPreviewPanel() const { return Data.IsShowedPreviewPanel; }
-    bool ShowedStartPanel() const { return Data.IsShowedStartPanel; }
-    void SetShowedStartPanel(bool is) { Set(Data.IsShowedStartPanel, is); }
-    bool ShowedCountdownPanel() const { return Data.IsShowedCountdownPanel; }
-    bool ShowedEndPanel() const { return Data.IsShowedEndPanel; }
-    void SetShowedEndPanel(bool is) { Set(Data.IsShowedEndPanel, is); }
-    bool ShowedGuide() const { return Data.IsShowedGuide; }
-    void SetShowedGuide(bool is) { Set(Data.IsShowedGuide, is); }
-    int ExtraStarNum() const { return Data.CardExtraStarNum; }
-    bool CompletedAll() const { return Data.IsCompletedActivity; }
-    bool CanUseCoinForPack() const { return Data.CoinToPackTime.ToLocal() < DateTime::Today(); }
-
-    const std::map<int, std::set<int>>& NewCardDict() const { return Data.CardNewDict; }
-    const std::map<int, std::set<int>>& CollectCardDict() const { return Data.CardCollectDict; }
-    void SetCollectCardDict(const std::map<int, std::set<int>>& cards) { Set(Data.CardCollectDict, cards); }
-    const std::set<int>& CompletedCardSets() const { return Data.CardCompletedSets; }
+    // --- The album
+    const std::map<int, CardSet>& CardSetDict();
+    const std::vector<CardInfo>& CardsOfStar(int star);
     int CardSetCollectNum(int cardSetId) const;
     int TotalCollectNum() const;
-    const std::map<int, CardSet>& CardSetDict();
-    const std::map<int, std::vector<CardInfo>>& StarCardDict();
-
-    void ResetData(); // a season is over
+    bool IsSetFull(int cardSetId) const { return CardSetCollectNum(cardSetId) >= CardSetSize; }
+    bool IsAlbumFull() { return TotalCollectNum() >= static_cast<int>(CardSetDict().size()) * CardSetSize; }
+    bool CanUseCoinForPack() const { return Data.CoinToPackTime.ToLocal() < DateTime::Today(); }
 
     CloudMap GetNeedSaveToServiceDictAllModelVersion() override; // the record as a whole
     Action ReadServiceData(const CloudMap& document) override;
@@ -70,9 +59,14 @@ protected:
     CloudFields FieldsInCloud(CardData&) override { return {}; }
 
 private:
-    DateTime startTime; // of the season, from its schedule
-    DateTime endTime;
-    std::map<int, CardSet> cardSets;
+    struct Season {
+        int id = 0;
+        DateTime start, end;
+        std::map<int, CardSet> sets;
+    };
+    const Season& SeasonOf(int activityId); // its tables are read once
+
+    Season season;
     std::map<int, std::vector<CardInfo>> cardsByStar;
 
     FIELDS(CardModel, void)

@@ -1,6 +1,8 @@
 #include "game/progression/cards/CardTables.h"
 
+#include "engine/core/ChooseByWeight.h"
 #include "game/data/tables/Rows.h"
+#include "game/framework/Dice.h"
 #include "game/resources/CardBackgroundDownloadContributor.h"
 
 ANSWER(CardBackgroundDownloadContributor::LoadCardSchedule,
@@ -21,10 +23,30 @@ std::vector<CardInfo> DTCardInfoData::GetCardInfosByCardStar(int star) const
     return SelectRows(CardInfos, [star](const CardInfo& card) { return card.CardStar == star; });
 }
 
+std::vector<int> DTCardPackData::RandomGetCardStarListByPackageID(int level) const
+{
+    const std::vector<CardPack> packs =
+        SelectRows(CardPacks, [level](const CardPack& pack) { return pack.CardPackageID == level; });
+    const CardPack* pack = ChooseByWeight(Dice(), packs, &CardPack::CardStarArrayWeight);
+    return pack ? pack->CardStarArray : std::vector<int>();
+}
+
 std::vector<CardSet> DTCardSetData::GetCurrentCardSetsByActivityID(int activityId) const
 {
     return SelectRows(CardSets,
                       [activityId](const CardSet& row) { return row.ActivityID == activityId && row.CardSetID != 0; });
+}
+
+std::vector<ItemData> DTCardSetData::GetCurrentFinalRewardByActivityID(int activityId) const
+{
+    const CardSet* album = FindRow(
+        CardSets, [activityId](const CardSet& row) { return row.ActivityID == activityId && row.CardSetID == 0; });
+    return album ? album->Rewards() : std::vector<ItemData>();
+}
+
+const CardStarReward* DTCardStarRewardData::GetRewardByID(int id) const
+{
+    return FindRow(CardStarRewards, &CardStarReward::ID, id);
 }
 
 int DTCardScheduleData::GetNowActiveActivityID() const

@@ -61,7 +61,7 @@ Routine TaskFlyReward::ShowGetRewardAnim(TotalItemData type, Vec3 targetPos)
     ShowRewardBgEffect(false);
     if (FliesAlone()) {
         co_await Vanish();
-        co_await OpenCardPacks();
+        co_await OpenCardPacks(rewardType, rewardNum);
     } else if (type == TotalItemData::Coin) {
         co_await Vanish();
         co_await swarm->Fly(rewardNum, targetPos);
@@ -78,12 +78,12 @@ Routine TaskFlyReward::Vanish()
     rewardBody->SetActive(false);
 }
 
-Routine TaskFlyReward::OpenCardPacks()
+Routine TaskFlyReward::OpenCardPacks(TotalItemData type, int num, std::optional<Vec3> place)
 {
-    const int level = rewardType.TotalItemTypeInt - static_cast<int>(TotalItemType::CardPack1) + 1;
-    for (int i = 0; i < rewardNum; ++i) {
+    const int level = type.TotalItemTypeInt - static_cast<int>(TotalItemType::CardPack1) + 1;
+    for (int i = 0; i < num; ++i) {
         auto isOver = std::make_shared<bool>(false);
-        OpenCardPack(level, [isOver] { *isOver = true; });
+        OpenCardPack(level, place, [isOver] { *isOver = true; });
         co_await Until([isOver] { return *isOver; });
     }
 }

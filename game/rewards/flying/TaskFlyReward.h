@@ -8,6 +8,7 @@
 #include "game/rewards/flying/CoinSwarm.h"
 #include "game/rewards/flying/FlyReward.h"
 
+#include <optional>
 #include <vector>
 
 // What the task of an event brings: one thing with its amount on a banner, or a chest for several. It stands in the
@@ -15,8 +16,11 @@
 // RewardShow::rewardFlyObjects.
 class TaskFlyReward : public FlyReward {
 public:
-    // Opens a pack of that level, 1 to 5, over the screen. The card collection does it.
-    static inline Question<void(int level, Action done)> OpenCardPack{[](int, Action done) { done(); }};
+    // Opens a pack of that level, 1 to 5, over the screen, from its place in the world if it is seen there. The card
+    // collection does it.
+    static inline Question<void(int level, std::optional<Vec3> place, Action done)> OpenCardPack{
+        [](int, std::optional<Vec3>, Action done) { done(); }};
+    static Routine OpenCardPacks(TotalItemData type, int num, std::optional<Vec3> place = std::nullopt);
 
     void Init(const std::vector<ItemData>& items);
     bool IsChest() const { return rewards.size() > 1; }
@@ -33,7 +37,6 @@ public:
 private:
     void RefreshAmountText() override;
     Routine Vanish();
-    Routine OpenCardPacks();
 
     Ref<Image> rewardImage;
     Ref<Text> numText;

@@ -1,16 +1,9 @@
 #include "engine/core/Clock.h"
-#include "game/data/PlayerDataComponent.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/tools/cheats/Cheats.h"
 
 namespace {
-
-void BeginFrogsAnew()
-{
-    GameManager::PlayerData().SetCurFrogJumpLevel(0);
-    GameManager::PlayerData().SetNextFrogAdReadyTime(DateTime::Min);
-}
 
 // Many events come on certain days only. The calendar alone moves, and may go back.
 void GoToDay(int daysFromNow)
@@ -25,5 +18,4 @@ CHEATS(Activity, {{.order = 5,
                    .name = "Days",
                    .label = "日历前进 {0} 天",
                    .pressWith = GoToDay,
-                   .number = {.usual = [] { return 1; }}},
-                  {90, "Frogs", "重置青蛙", BeginFrogsAnew}})
+                   .number = {.usual = [] { return 1; }}}})

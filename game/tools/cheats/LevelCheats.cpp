@@ -1,5 +1,4 @@
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/models/VacuumCleanerModel.h"
 #include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
 #include "game/data/overrides/LevelFailCountDownDebugOverride.h"
 #include "game/data/overrides/PropHintBackDebugOverride.h"
@@ -74,12 +73,6 @@ void ToggleCombos()
     Log::Info(" {0}", isOn ? "开启新combo" : "关闭新combo");
 }
 
-void ToggleCleaner()
-{
-    VacuumCleanerModel& cleaner = VacuumCleanerModel::Instance();
-    cleaner.SetCurProgress(cleaner.IsActive() ? 0 : 10);
-}
-
 // --- Mystery tiles
 
 std::string MysteryState()
@@ -143,8 +136,6 @@ CHEATS(
      {140, "Combos", CheatLabel::Switch(CombManager::IsUseNewComb, "新combo"), ToggleCombos},
      {150, "ComboVoice", [] { return CombManager::Is_Play_Combo_Audio_Editor() ? "关闭comb音效" : "开启combo音效"; },
       [] { CombManager::SetIs_Play_Combo_Audio_Editor(!CombManager::Is_Play_Combo_Audio_Editor()); }},
-     {160, "Cleaner", [] { return VacuumCleanerModel::Instance().IsActive() ? "清空吸尘器进度" : "关内启用吸尘器"; },
-      ToggleCleaner},
      {.order = 170, .name = "MysteryState", .label = MysteryState, .spaceAbove = 8},
      {180, "Mystery",
       [] { return MysteryTileDefine::IsFeatureEnabled() ? "关闭问号块（本地强制关）" : "开启问号块（本地强制开）"; },

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/render/Camera.h"
+#include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/level/model/LevelFiles.h"
 #include "game/level/model/rules/board/BoardGeometry.h"
@@ -165,7 +166,8 @@ void Plinket_LevelTypePanel::BindBoard()
 {
     const auto bind = [](DelayButton& button, Action action) { AnviloUtility::SetBtnEvent(button, std::move(action)); };
     bind(*LevelTypeLeft_Btn, [this] { Init(std::max(levelIndex - 1, 1), false); });
-    bind(*LevelTypeRight_Btn, [this] { Init(levelIndex + 1, false); });
+    for (const Ref<DelayButton>& next : {LevelTypeRight_Btn, InterpositionRightLevelBtn})
+        bind(*next, [this] { Init(levelIndex + 1, false); });
     bind(*LayerNumLeft_Btn, [this] { RefreshLayer(std::max(layerIndex - 1, 1)); });
     bind(*LayerNumRight_Btn, [this] { RefreshLayer(layerIndex + 1); });
     bind(*AddLayer_Btn, [this] {
@@ -230,7 +232,7 @@ void Plinket_LevelTypePanel::ShowTile(TileOnPointEvent& view, int layer, int cel
 
 void Plinket_LevelTypePanel::PaintAt(Vec2 screen)
 {
-    const int cell = CellAt(TileMap_Point->ToLocal(Camera::Main().ScreenToWorld(screen)));
+    const int cell = CellAt(PlaceOfPointer(screen));
     if (draft.IsCanAddTile(layerIndex, cell))
         Paint(cell);
 }
@@ -245,8 +247,41 @@ void Plinket_LevelTypePanel::Paint(int cell)
         Edited(); // else the pointer rests where it has painted already
 }
 
+Vec2 Plinket_LevelTypePanel::PlaceOfPointer(Vec2 screen) const
+{
+    return TileMap_Point->ToLocal(Camera::Main().ScreenToWorld(screen));
+}
+
+// A quick pointer passes several tiles between two frames: all on its way go.
+void Plinket_LevelTypePanel::OnUpdate(float, float)
+{
+    const Pointer& pointer = Pointer::Get();
+    if (!pointer.IsDown(0) && !pointer.IsDown(1))
+        wipedTo.reset();
+    if (!wipedTo)
+        return;
+    const Vec2 way = PlaceOfPointer(pointer.Screen()) - *wipedTo;
+    const int steps = static_cast<int>(way.Length() / Pitch) + 1;
+    for (int i = 1; i <= steps; ++i)
+        WipeUnder(*wipedTo + way * (static_cast<float>(i) / static_cast<float>(steps)));
+    *wipedTo += way;
+}
+
+void Plinket_LevelTypePanel::WipeUnder(Vec2 place)
+{
+    const auto& cells = draft.AllLayerTileDict().at(layerIndex);
+    const auto found = std::ranges::find_if(cells, [place](const auto& tile) {
+        const Vec2 away = PlaceOf(tile.first) - place;
+        return std::abs(away.x) < Pitch && std::abs(away.y) < Pitch;
+    });
+    if (found != cells.end())
+        Wipe(found->first);
+}
+
 void Plinket_LevelTypePanel::Wipe(int cell)
 {
+    if (!wipedTo)
+        wipedTo = PlaceOfPointer(Pointer::Get().Screen());
     if (draft.RemoveTile(layerIndex, cell, static_cast<TileEditMode>(ChosenIn(*TileControlsGroup))))
         Edited();
 }
@@ -417,9 +452,8 @@ void Plinket_LevelTypePanel::SaveIfChanged()
 
 void Plinket_LevelTypePanel::ClearLevel()
 {
-    Plinket_LevelData empty;
+    Plinket_LevelData empty; // without bands: there are no layers that they could reach to
     empty.TotalItemNum = 1;
-    empty.TileLevelRandomLayerDataList = draft.LayerDatas;
     draft = LevelDraft(empty);
     Write();
     Init(levelIndex, true);

@@ -10,11 +10,14 @@
 #include "game/ui/widgets/DelayButton.h"
 #include "game/ui/widgets/UICommonController.h"
 
+#include <optional>
+
 // The level editor: tiles are laid on a board, layer by layer, and the level can be played at once. Whoever opens a
 // level here stands in it from then on. See docs/tools.md.
 class Plinket_LevelTypePanel : public UIForm {
 public:
     void OnInit(const Value& userData) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnHide() override;
     void OnRelease() override;
 
@@ -31,6 +34,8 @@ private:
     void PaintAt(Vec2 screen);
     void Paint(int cell);
     void Wipe(int cell);
+    void WipeUnder(Vec2 place);
+    Vec2 PlaceOfPointer(Vec2 screen) const; // on the board
     void Edited();
 
     // --- The panels
@@ -61,6 +66,7 @@ private:
     std::string savedText; // the level as it was loaded or saved last
     bool hasSaved = false; // since it was opened
     bool isToBePlayed = false;
+    std::optional<Vec2> wipedTo;  // while the pointer is down
     Registration withoutDebugger; // its small window would lie on the board
 
     Ref<Text> LayerNum_Text;
@@ -71,6 +77,7 @@ private:
     Ref<ToggleGroup> TileControlsGroup;
     Ref<DelayButton> LevelTypeLeft_Btn;
     Ref<DelayButton> LevelTypeRight_Btn;
+    Ref<DelayButton> InterpositionRightLevelBtn; // the same, below the board
     Ref<DelayButton> LayerNumLeft_Btn;
     Ref<DelayButton> LayerNumRight_Btn;
     Ref<DelayButton> AddLayer_Btn;
@@ -93,8 +100,9 @@ private:
     Ref<Toggle> ShowPositionIndexToggle;
 
     FIELDS(Plinket_LevelTypePanel, UIForm, LayerNum_Text, TotalTileNum_Text, Saved_Text, TileGroup, AttachmentGroup,
-           TileControlsGroup, LevelTypeLeft_Btn, LevelTypeRight_Btn, LayerNumLeft_Btn, LayerNumRight_Btn, AddLayer_Btn,
-           TileMap_Point, AllTileMap, ChooseAllTileItems, TileTypeNum_InputField, LevelNum_InputField,
-           HardType_Dropdown, UpDownBtn, LeftRightBtn, SaveLevelBtn, PlayLevelBtn, UICommonController, PathBtn_Text,
-           ClearLevelBtn, RightLayerRoot, AddOneLayerBtn, RemoveAllLayerBtn, ShowPositionIndexToggle)
+           TileControlsGroup, LevelTypeLeft_Btn, LevelTypeRight_Btn, InterpositionRightLevelBtn, LayerNumLeft_Btn,
+           LayerNumRight_Btn, AddLayer_Btn, TileMap_Point, AllTileMap, ChooseAllTileItems, TileTypeNum_InputField,
+           LevelNum_InputField, HardType_Dropdown, UpDownBtn, LeftRightBtn, SaveLevelBtn, PlayLevelBtn,
+           UICommonController, PathBtn_Text, ClearLevelBtn, RightLayerRoot, AddOneLayerBtn, RemoveAllLayerBtn,
+           ShowPositionIndexToggle)
 };

@@ -18,6 +18,15 @@ void ClockBar::SetFinishState()
     isStart = false;
 }
 
+void ClockBar::ShowTimeUntil(DateTime end)
+{
+    OnReset();
+    if (DateTime::Now() >= end)
+        return SetFinishState();
+    StartCountdown(end);
+    AddCountdownOver({this, &ClockBar::TimeIsUp});
+}
+
 void ClockBar::ShowFinished(bool isFinished)
 {
     timer->timeText->SetActive(!isFinished);

@@ -8,6 +8,7 @@ class ClockBar : public Component, public FormWidget {
 public:
     void StartCountdown(DateTime targetTime);
     void SetFinishState();
+    void ShowTimeUntil(DateTime end); // and from then on that it is over
     void OnReset();
     void Rest() override { OnReset(); }
 
@@ -27,6 +28,7 @@ protected:
 
 private:
     void ShowFinished(bool isFinished);
+    void TimeIsUp(CountdownTimer&) { SetFinishState(); }
 
     float currentTime = 0;
     float moveTime = 1; // seconds from tick to tick

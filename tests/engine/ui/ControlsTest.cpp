@@ -77,3 +77,18 @@ TEST_F(ControlsTest, text_is_edited_by_whole_characters)
     EXPECT_FALSE(field.HasFocus());
     EXPECT_EQ(finished, "b👍🏽");
 }
+
+TEST_F(ControlsTest, a_number_that_is_typed_takes_the_place_of_the_old_one)
+{
+    InputField& field =
+        *Make(R"(<InputField with="Image" text="12" startsAnew="true" size="400 80"/>)").Get<InputField>();
+    field.Focus();
+    field.TakeText("3");
+    field.TakeText("5");
+    EXPECT_EQ(field.GetText(), "35");
+    field.Leave();
+    field.Focus();
+    field.TakeKey(EditKey::Left);
+    field.TakeText("4");
+    EXPECT_EQ(field.GetText(), "345");
+}

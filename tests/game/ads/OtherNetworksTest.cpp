@@ -4,6 +4,7 @@
 #include "game/ads/admob/RefreshNativeBannerAds_Admob.h"
 #include "game/ads/mix/MixBannerAds.h"
 #include "game/ads/native/BannerNativeAds_Admob.h"
+#include "game/ads/native/NativeAds_Admob.h"
 #include "game/framework/RemoteConfig.h"
 #include "tests/game/ads/AdsTest.h"
 
@@ -85,6 +86,22 @@ TYPED_TEST(SpareUnit, tries_the_next_id_after_a_failure)
     EXPECT_TRUE(this->LoadsWithin(60));
     this->unit->Teardown();
     this->log.Said();
+}
+
+TEST_F(AdsTest, a_native_one_that_nobody_saw_for_an_hour_is_loaded_anew)
+{
+    const AdUnitRef unit = std::make_shared<Interstitial_NativeAds_AdMob>();
+    const auto isLoaded = [&unit] {
+        unit->Update(FrameLength, FrameLength);
+        return unit->IsLoaded();
+    };
+    unit->LoadAd(std::make_shared<const std::vector<std::string>>(std::vector<std::string>{"only"}));
+    ASSERT_TRUE(Within(60, isLoaded));
+    for (int second = 0; second <= 3600; ++second)
+        engine.Frame(1);
+    EXPECT_FALSE(unit->IsLoaded()) << "its network shows it no more";
+    EXPECT_TRUE(Within(60, isLoaded));
+    unit->Teardown();
 }
 
 } // namespace

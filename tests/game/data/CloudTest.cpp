@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/account/CloudChoice.h"
 #include "game/data/cloud/AppleLoginManager.h"
 #include "game/data/cloud/FirebaseComponent.h"
 #include "game/data/cloud/FirebaseServiceUtil.h"
@@ -99,7 +100,9 @@ TEST_F(CloudTest, nothing_is_uploaded_before_a_side_was_chosen)
 TEST_F(CloudTest, a_new_account_takes_what_is_here)
 {
     SignIn();
-    EXPECT_EQ(LookAndChoose(Side::None), "1");
+    CloudChoice::Offer(nullptr, nullptr);
+    Wait(0.2f);
+    EXPECT_EQ(LevelInCloud(), "1") << "at once";
     Player().SetNowLevel(7);
     EXPECT_EQ(Upload(), "saved");
     EXPECT_EQ(LevelInCloud(), "7");

@@ -1,4 +1,5 @@
 #include "game/ads/AdsComponent.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/tools/Belongings.h"
 #include "game/tools/cheats/Cheats.h"
 #include "tests/GameUnderTest.h"
@@ -81,6 +82,7 @@ protected:
         Engine engine(options);
         Game game;
         GameManager::Ads().KeepAtHand();
+        LegacyRegistrar::SparesPopups = true; // what is on that day is no part of the deal
         game.Start();
         play(engine);
     }
@@ -104,6 +106,9 @@ constexpr Deal Deals[]{
     {"freePart", "cheat Level 41",
      "open SpringPackMenu; wait 2; tap PaidBuy/BuyBtn; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6; back; wait 4",
      "tap FreeClaimBtnA; wait 3"},
+    {"cardSet", "cheat Level 41; cheat CardSet 1", "wait 0", "open CardSetBookMenu; wait 3"},
+    {"album", "cheat Level 41; cheat CardSet 1; cheat CardSet 2", "cheat Days 40", "tap CardSetEntrance; wait 2"},
+    {"starChest", "cheat Level 41; cheat CardStars 60", "open CardSetStorePanel; wait 1", "tap Chest1/starBtn; wait 2"},
     {"gift", "cheat Level 41", "open DaliyGiftPanel; wait 2", "tap Gifts/red; wait 3", false},
     {"goingOn", "cheat Level 41; cheat Coins",
      "tap Level_Btn; until PlinketPanel; wait 4; mistakes; until ShopBuyItemPanel; wait 1", "tap Buy_Btn; wait 2",
@@ -112,7 +117,9 @@ constexpr Deal Deals[]{
     {"wheel", "cheat Level 8; cheat Quiet", "open NormalTurntable; wait 3", "tap FreeByDaliy_Btn; wait 3"},
     {"goals", "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat GoalsOfToday",
      "open DailyTaskWinPanel; until m_OpenChestButton; wait 1", "tap m_OpenChestButton; wait 2"},
-    {"film", "cheat Level 41", "tap Level_Btn; until PlinketPanel; wait 4; cheat Win; until AdsFreeCoin_Btn; wait 4",
+    {"film", "cheat Level 41",
+     "tap Level_Btn; until PlinketPanel; wait 4; cheat Win; until DailyTaskWinPanel; wait 3; back; wait 3; back; until "
+     "AdsFreeCoin_Btn; wait 4",
      "tap AdsFreeCoin_Btn; wait 5; tap AdScreen/Close_Btn; wait 2", false},
 };
 

@@ -1,7 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/BalloonRiseModel.h"
 #include "game/data/models/PiggyBankModel.h"
-#include "game/data/models/VacuumCleanerModel.h"
 #include "game/framework/Analytics.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/pass/TilePassModel.h"
@@ -194,21 +193,6 @@ TEST_F(ModelsTest, coins_that_nobody_saw_fly_into_the_bank_are_not_lost)
     EXPECT_EQ(bank.Data.PigTotalCoins + bank.Data.AddCoinByCurLevel, 2 * coins);
 }
 
-TEST_F(ModelsTest, the_cleaner_bots_weekend_is_found_on_every_day)
-{
-    const DateTime friday(2026, 5, 8, 15);
-    struct Case {
-        DateTime now, start;
-    };
-    for (const Case& c :
-         {Case{DateTime(2026, 5, 6), friday}, Case{DateTime(2026, 5, 9, 10), friday},
-          Case{DateTime(2026, 5, 10, 14, 59), friday}, Case{DateTime(2026, 5, 10, 15), friday.AddDays(7)}}) {
-        SetDate(c.now);
-        VacuumCleanerModel::Instance().SetStartTime();
-        EXPECT_EQ(VacuumCleanerModel::Instance().StartTime(), c.start) << c.now.ToText();
-    }
-}
-
 TEST_F(ModelsTest, a_race_has_four_robots_and_one_window_a_day)
 {
     const DateTime evening(2026, 5, 4, 23, 50);
@@ -235,7 +219,7 @@ TEST_F(ModelsTest, an_album_belongs_to_its_season)
     SetDate(DateTime(2026, 4, 1));
     CardModel& cards = CardModel::Instance();
     EXPECT_EQ(cards.CardActivityID(), 200001);
-    cards.SetCollectCardDict({{1, {101, 102}}, {2, {201}}});
+    cards.Set(cards.Data.CardCollectDict, {{1, {101, 102}}, {2, {201}}});
     EXPECT_EQ(cards.TotalCollectNum(), 3);
     const CloudMap album = cards.GetNeedSaveToServiceDictAllModelVersion();
     cards.ResetData();

@@ -1,6 +1,5 @@
 #include "game/data/models/LevelModel.h"
 #include "game/data/tables/DTBGID.h"
-#include "game/data/tables/DTClimbBeanstalkTaskData.h"
 #include "game/data/tables/DTEndlessTreasureData.h"
 #include "game/data/tables/DTLevelID.h"
 #include "game/data/tables/DTLevelReward.h"
@@ -69,25 +68,6 @@ TEST_F(TablesTest, another_table_of_levels_can_be_tried)
     EXPECT_EQ(firstLevel(), 77);
     tries = Registration();
     EXPECT_EQ(firstLevel(), 1);
-}
-
-TEST_F(TablesTest, steps_of_the_beanstalk_stand_in_order)
-{
-    DTClimbBeanstalkTaskData table;
-    auto stepsOf = [&](std::vector<int> counts) {
-        table.ClimbBeanstalkTaskDatas.clear();
-        for (int count : counts)
-            table.ClimbBeanstalkTaskDatas.push_back({.ActivityID = 1, .PhaseID = 1, .TargetNum = count});
-        table.FilterTaskDatas(1, 1);
-        std::vector<int> steps;
-        for (const auto& row : table.GetRecentClimbBeanstalkTaskDatas())
-            steps.push_back(row.TargetNum);
-        return steps;
-    };
-    EXPECT_EQ(stepsOf({1, 2, 3}), (std::vector{1, 2, 3}));
-    EXPECT_EQ(stepsOf({2, 1, 3}), std::vector{2});
-    EXPECT_EQ(stepsOf({0}), std::vector{0}) << "all there are, with a message";
-    log.Said();
 }
 
 TEST_F(TablesTest, free_backgrounds_lead_from_one_to_the_next)

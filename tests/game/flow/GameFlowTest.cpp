@@ -1,5 +1,6 @@
 #include "engine/scene/Layout.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/DateModel.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
@@ -10,6 +11,7 @@
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/level/model/difficulty/DdaStreakInjector.h"
 #include "game/meta/map/MapTopPanelManager.h"
+#include "game/rewards/WelcomeBackTaskManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -175,6 +177,24 @@ TEST_F(GameFlowTest, who_wants_to_play_on_is_not_held_up)
     EXPECT_EQ(GameManager::Process().Count(), 0);
 }
 
+TEST_F(GameFlowTest, a_tap_right_after_a_return_opens_nothing_below_what_is_due)
+{
+    GoToMap();
+    for (const bool isAnythingDue : {true, false}) {
+        SCOPED_TRACE(isAnythingDue);
+        const Registration rate = Step(ProcessType::ShowRate, [isAnythingDue] { return isAnythingDue; });
+        Play("tap Level_Btn; until PlinketPanel");
+        ProcedureUtil::ProcedureGameToMap();
+        ASSERT_TRUE(Reaches("ProcedureExecuteProcess"));
+        Play("tap Setting_Btn; wait 1.5");
+        EXPECT_EQ(played, isAnythingDue ? "ShowRate " : "");
+        EXPECT_EQ(GameManager::UI().IsShown("MapSettingMenuPanel"), !isAnythingDue);
+        played.clear();
+        EndAll();
+        ASSERT_TRUE(Reaches("ProcedureMap"));
+    }
+}
+
 TEST_F(GameFlowTest, the_first_tap_hurries_what_comes_before_an_offer_and_does_nothing_else)
 {
     GoToMap();
@@ -205,8 +225,7 @@ TEST_F(GameFlowTest, no_popup_of_the_map_follows_into_a_level)
     Play("tap Level_Btn; until PlinketPanel");
     ProcedureUtil::ProcedureGameToMap();
     ASSERT_TRUE(Reaches("ProcedureExecuteProcess"));
-    ProcedureUtil::ProcedureMapToGame(); // before anything was registered
-    Play("until PlinketPanel; wait 1");
+    Play("tap Level_Btn; until PlinketPanel; wait 1"); // before anything was registered
     EXPECT_EQ(played, "");
     EXPECT_EQ(Stage(), "ProcedureGame");
 }
@@ -229,8 +248,11 @@ TEST_F(GameFlowTest, the_first_return_of_a_day_counts_as_one_although_its_level_
     ASSERT_EQ(today().DayPlayCount, 0);
     today().IncrementDayPlayCount(); // as when the level is dealt
     EXPECT_NE(today().DayPlayCount, 0) << "another easy one";
+    DateModel::Instance().Data.LastLoginDate_WelcomeBack = DateTime::Now() - TimeSpan::Days(10);
     PlayLevel();
     EXPECT_EQ(GameManager::PlayerData().GetGameToMapCountByDay(), 1);
+    int daysAway = 0;
+    EXPECT_FALSE(WelcomeBackTaskManager::IsWelcomeBack(daysAway)) << "the game has only been alive for long";
 }
 
 TEST_F(GameFlowTest, one_pack_a_day_opens_by_itself)

@@ -74,16 +74,16 @@ TEST_F(BackgroundDownloadPlannerTest, backgrounds_that_open_soon_go_before_those
 TEST_F(BackgroundDownloadPlannerTest, cards_come_a_day_before_their_season_and_stay_five_days_longer)
 {
     const auto key = Planner::GetStartupCardSetAssetKey;
-    EXPECT_EQ(key(25, now), "CardSet200008") << "without a table";
+    EXPECT_EQ(key(25, now), "CardSet") << "without a table";
     EXPECT_EQ(key(24, now), "");
     Registration schedule = CardBackgroundDownloadContributor::LoadCardSchedule.Answer([] {
         return CardBackgroundDownloadContributor::Seasons{{7, DateTime(2026, 3, 1), DateTime(2026, 3, 31)}};
     });
     const DateTime begin(2026, 2, 28), end(2026, 4, 5);
     EXPECT_EQ(key(25, begin.AddSeconds(-1)), "");
-    EXPECT_EQ(key(25, begin), "CardSet7");
+    EXPECT_EQ(key(25, begin), "CardSet");
     EXPECT_EQ(key(24, begin), "");
-    EXPECT_EQ(key(25, end), "CardSet7");
+    EXPECT_EQ(key(25, end), "CardSet");
     EXPECT_EQ(key(25, end.AddSeconds(1)), "");
 }
 

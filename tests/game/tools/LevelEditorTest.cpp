@@ -128,3 +128,17 @@ TEST_F(LevelEditor, wipes_with_the_right_button_and_with_a_finger)
     Play("wait 0.1; tap TileGroup/-4; tap 139; wait 0.1; tap Close_Btn; wait 1");
     EXPECT_EQ(CountIn(12), before - 2);
 }
+
+TEST_F(LevelEditor, wipes_every_tile_that_a_quick_pointer_passes)
+{
+    const int before = CountIn(12);
+    Play("tap LayerNumRight_Btn; tap TileGroup/2; drag TileMap_Point 260 0; wait 0.1"); // three tiles
+    const Vec2 middle = engine.scene.Find("TileMap_Point")->WorldBounds().Center();
+    engine.pointer.Press(Camera::Main().WorldToScreen(middle), 1);
+    Wait(2 * FrameLength);
+    engine.pointer.Move(Camera::Main().WorldToScreen(middle + Vec2{260 / Camera::UnitsPerWorldUnit, 0}));
+    Wait(2 * FrameLength);
+    engine.pointer.Release(engine.pointer.Screen(), 1);
+    Play("wait 0.1; tap Close_Btn; wait 1");
+    EXPECT_EQ(CountIn(12), before);
+}

@@ -66,6 +66,13 @@ TEST_F(BackKeyTest, closes_the_uppermost_thing_and_then_asks_whether_to_quit)
     EXPECT_EQ(Back(), "");
 }
 
+TEST_F(BackKeyTest, does_not_look_past_what_is_about_to_open)
+{
+    Show("Screen");
+    GameManager::UI().ShowUIForm("Popup1");
+    EXPECT_EQ(Back(), "Popup1 Screen");
+}
+
 TEST_F(BackKeyTest, leaves_a_form_as_its_close_button_does)
 {
     AddLayout("Popup1", R"(<TracedForm UIType="PopupUI"><CloseButton/></TracedForm>)");

@@ -43,7 +43,6 @@ void DecorationPanel::InitializePanel(int areaId)
     if (!download)
         Prepare();
     currentAreaId = areaId;
-    titleText->SetTerm(Format("Story.Chapter{0}", areaId));
     helpButton->OnInit([this] { Album().GoTo(currentAreaId, false); });
     viewButton->OnInit([this] { Album().GoTo(currentAreaId, true); });
     Refresh();
@@ -60,6 +59,7 @@ void DecorationPanel::Refresh()
 
     ShowPictures(area, isCompleted);
     ShowLocked(isLocked);
+    titleText->SetTerm(Format("Story.Chapter{0}", area));
     chapterDescriptionText->SetTerm(Format("Story.Chapter{0}.Des_{1}", area, isCompleted ? "After" : "Before"));
     helpButton->SetActive(!isCompleted && !isOffered);
     viewButton->SetActive(isCompleted && !isOffered);

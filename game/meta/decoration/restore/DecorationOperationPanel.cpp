@@ -134,6 +134,8 @@ void DecorationOperationPanel::CommonEvent(const CommonEventArgs& e)
         ShowUnlockBtn();
     } else if (e.Type == CommonEventType::MapDisplayedAreaReady && IsAvailable() && !InAnim()) {
         ShowUnlockBtn(); // its things lie elsewhere than those of the place before
+    } else if (e.Type == CommonEventType::RefreshUIBySyncData) {
+        GameManager::UI().HideUIForm(this); // the player is at another place now, which may be still to be fetched
     }
 }
 

@@ -23,6 +23,7 @@ public:
     void SetInteractable(bool interactable) override { button->SetInteractable(interactable); }
     void SnapAfterInterrupt() override { Refresh(); }
 
+    DelayButton& EntranceButton() const { return *button; } // for guides
     virtual void Refresh() {}
     virtual void OnButtonClick() {}
 

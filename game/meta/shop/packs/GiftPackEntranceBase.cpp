@@ -64,13 +64,27 @@ bool GiftPackEntranceBase::IsInSchedule(DateTime now) const
     return !PanelName.empty() && window.start <= now && now <= window.end;
 }
 
+bool GiftPackEntranceBase::ShouldKeepOnMap(DateTime now, int upcomingDays) const
+{
+    const Window window = FindWindow(now);
+    return !PanelName.empty() && now <= window.end && (window.start - now).TotalDays() <= upcomingDays;
+}
+
+// Its next window may be open before anybody has seen the last one end.
+void GiftPackEntranceBase::EndLastOffer(bool isOffered)
+{
+    const std::string key = PanelName + ".Offer", offer = FindWindow(DateTime::Now()).end.ToText();
+    if (isOffered && PlayerPrefsPro::GetString(key, offer) == offer)
+        return PlayerPrefsPro::SetString(key, offer);
+    PlayerPrefsPro::DeleteKey(RetiredKey(PanelName));
+    if (GiftPackPaidFreePersist::HandOut(PanelName))
+        PlayerPrefsPro::SetString(key, offer);
+}
+
 void GiftPackEntranceBase::RefreshVisibility()
 {
     const bool isOffered = IsInSchedule(DateTime::Now());
-    if (!isOffered) {
-        PlayerPrefsPro::DeleteKey(RetiredKey(PanelName)); // it may come again
-        GiftPackPaidFreePersist::HandOut(PanelName);
-    }
+    EndLastOffer(isOffered);
     if (isOffered && GameManager::PlayerData().NowLevel() >= OpenLevel &&
         !PlayerPrefsPro::HasKey(RetiredKey(PanelName)))
         ShowEntrance();

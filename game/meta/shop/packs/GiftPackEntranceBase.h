@@ -11,7 +11,8 @@ public:
     void OnShow() override { RefreshVisibility(); }
     void OnButtonClick() override;
 
-    bool IsInSchedule(DateTime now) const; // the first and the last moment count
+    bool IsInSchedule(DateTime now) const;                      // the first and the last moment count
+    bool ShouldKeepOnMap(DateTime now, int upcomingDays) const; // it is open, or will be in so many days
     void RefreshVisibility();
     static void Retire(const std::string& panelName); // one that is offered only once was used up
 
@@ -23,6 +24,7 @@ protected:
     virtual Window FindWindow(DateTime now) const;
 
 private:
+    void EndLastOffer(bool isOffered);
     void ShowEntrance();
     void HideEntrance();
     void RegisterShowActivityPackWhenBackToMenu();

@@ -94,14 +94,19 @@ void GiftPackPaidFreePersist::Give(ProductNameType reward)
     RewardManager::Instance().AddNeedGetReward(WithoutCards(reward));
 }
 
-void GiftPackPaidFreePersist::HandOut(const std::string& pack)
+bool GiftPackPaidFreePersist::HandOut(const std::string& pack)
 {
+    bool isAllTaken = true;
     for (size_t freeParts : {1, 2}) {
         const GiftPackPaidFreePersist round(pack, freeParts);
         const std::string kind = KindOf(freeParts), step = pack + "." + kind + "Reissue";
-        if (round.Unclaimed().empty() || GameManager::Process().IsContainProcess(step))
+        if (round.Unclaimed().empty())
+            continue;
+        isAllTaken = false;
+        if (GameManager::Process().IsContainProcess(step))
             continue;
         Log::Info("{0}：需要补发礼包奖励", kind);
         GameManager::Process().Register(step, 0, [=] { ShowLeftovers(kind, step, round); });
     }
+    return isAllTaken;
 }

@@ -20,8 +20,9 @@ public:
     std::vector<ProductNameType> Unclaimed() const; // paid for, and not taken yet
     void ResetRound();                              // it can be bought again
 
-    static void Give(ProductNameType reward);     // without cards when their season is over
-    static void HandOut(const std::string& pack); // the offer is over: whatever was not taken is given and shown
+    static void Give(ProductNameType reward); // without cards when their season is over
+    // The offer is over: whatever was not taken is given and shown. True when there is nothing left.
+    static bool HandOut(const std::string& pack);
 
 private:
     std::string Key(const std::string& suffix) const { return prefix + suffix; }

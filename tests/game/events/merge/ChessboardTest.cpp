@@ -153,3 +153,24 @@ TEST_F(MergeTest, a_board_is_as_it_was_left)
         board->ReleaseProp(*prop);
     EXPECT_TRUE(Saved()->GetProps().empty()); // and does not begin anew
 }
+
+// Where the great prize is paid as soon as it is made, it stays and gives what it holds, and is not paid again.
+TEST_F(MergeTest, great_prize_of_the_main_line_is_paid_once)
+{
+    AddContent("data/MergeThemes.tsv", "#\tTheme\tActivity\tBgMusicName\n\tValentine\t-\t-\n");
+    Start(MergeTheme::Valentine);
+    const std::unique_ptr<Chessboard> board = Board(3, 3);
+    Lay(*board, "10110 10110");
+    const int coins = GameManager::PlayerData().CoinNum();
+    board->Drop(*board->GetSquare(0, 0)->FilledProp, *board->GetSquare(0, 1));
+    const int paid = GameManager::PlayerData().CoinNum();
+    EXPECT_GT(paid, coins);
+    EXPECT_EQ(MergeModel::Instance().Data.getFinalRewardTime, 1);
+    Prop* prize = board->GetProp(10111);
+    ASSERT_TRUE(prize);
+    for (int i = 0; i < 4; ++i)
+        board->Click(*prize);
+    EXPECT_FALSE(board->GetProp(10111));
+    EXPECT_EQ(board->GetProps(20103).size() + board->GetProps(20102).size() + board->GetProps(30101).size(), 4u);
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), paid);
+}

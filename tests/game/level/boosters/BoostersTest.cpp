@@ -5,13 +5,14 @@
 #include "game/level/boosters/BoosterBar.h"
 #include "game/level/boosters/BoosterUse.h"
 #include "game/level/boosters/DailyBoosters.h"
+#include "game/level/boosters/DaliyWatchAdsPrefab.h"
 #include "game/level/lost/LevelLoss.h"
 #include "game/level/screen/LevelBoard.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/rewards/RewardManager.h"
-#include "game/level/boosters/DaliyWatchAdsPrefab.h"
 #include "game/tools/Finger.h"
+#include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -189,8 +190,11 @@ TEST_F(BoostersTest, A_level_is_won_when_the_last_three_were_seen_to_go)
     ClearBoardTo(3);
     Panel().GetPart<BoosterUse>().UseForNothing(TotalItemData::Prop_Absorb);
     EXPECT_TRUE(Run().CheckIsWin());
+    Panel().Setting_Btn->Click(); // it cannot be left any more
+    BackKeyHandler::HandleBack();
     Wait(1);
     EXPECT_FALSE(Panel().isWin);
+    EXPECT_FALSE(GameManager::UI().HasUIForm("GameSettingPanel"));
     EXPECT_TRUE(WaitUntil([] { return Panel().isWin; }));
 }
 
@@ -222,13 +226,15 @@ TEST_F(BoostersTest, The_daily_gift_is_kept_when_another_booster_is_at_work)
 
 TEST_F(BoostersTest, The_magnet_may_finish_a_level_while_a_three_still_lands)
 {
-    Open(30);
+    Plinket_LevelData level;
+    for (int i = 0; i < 6; ++i) // side by side
+        level.AllLayerTileDict[1][2 * i] = {.TileID = i < 3 ? 2 : 3};
+    Plinket_LevelData::SaveLocal(31, level);
+    Open(31);
     Own(TotalItemData::Prop_Absorb, 1);
-    Wait(2);
-    ClearBoardTo(6);
-    Wait(1);
-    while (Run().Board().Count() > 3)
-        TapOne(Run().Rack().IsEmpty() ? 0 : Run().Rack().begin()->Tiles.front()->Data.TileID);
+    for (int i = 0; i < 3; ++i)
+        TapOne(2);
+    ASSERT_EQ(Run().Board().Count(), 3);
     Press(TotalItemData::Prop_Absorb);
     EXPECT_TRUE(Run().CheckIsWin());
     EXPECT_TRUE(WaitUntil([] { return Panel().isWin; }));

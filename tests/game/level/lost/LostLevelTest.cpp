@@ -93,8 +93,9 @@ TEST_F(LostLevel, is_given_up_after_the_last_card_and_counts_once)
         return LoseReward{"3", "Coin", "", "LoseReward.{0}flags{1}"};
     });
     Lose();
-    Play(
-        "tap ShopBuyItemPanel/Close_Btn; until desText; tap ShopBuyItemPanel/Close_Btn; until GameFailPanel; wait 0.5");
+    Play("tap ShopBuyItemPanel/Close_Btn; until desText; back; wait 0.3");
+    EXPECT_FALSE(GameManager::UI().HasUIForm("GameFailPanel")) << "a card that nobody has read";
+    Play("tap ShopBuyItemPanel/Close_Btn; until GameFailPanel; wait 0.5");
     Play("back; gone GameFailPanel; until ShopBuyItemPanel"); // no decision: the offer stands
     EXPECT_EQ(Losses(), 0);
     Play("wait 0.5; tap ShopBuyItemPanel/Close_Btn; wait 0.5; tap ShopBuyItemPanel/Close_Btn; tap TryAgain_Btn");

@@ -20,6 +20,18 @@ protected:
         EXPECT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
         return *PlinketPanel::Current();
     }
+
+    void TapAsLongAs(PlinketPanel& panel, const std::function<bool()>& isDue)
+    {
+        Random random(1);
+        Player bot(panel.Run(), {.knowsAll = true}, random);
+        for (int taps = 0; isDue(); ++taps) {
+            TileItem* tile = bot.ChooseTap();
+            ASSERT_TRUE(tile && taps < 1000);
+            panel.Tap(*tile);
+            Wait(0.1f);
+        }
+    }
 };
 
 TEST_F(CoinPatternTest, the_last_key_opens_the_chest_and_the_win_waits_for_it)
@@ -32,10 +44,7 @@ TEST_F(CoinPatternTest, the_last_key_opens_the_chest_and_the_win_waits_for_it)
     EXPECT_EQ(keysLeft(), 0);
     EXPECT_TRUE(WaitUntil([&] { return keysLeft() == panel.Data().CoinPatternTileNum; }));
     const int coins = GameManager::PlayerData().CoinNum();
-    Random random(1);
-    Player bot(panel.Run(), {.knowsAll = true}, random);
-    while (keysLeft() > 0)
-        panel.Tap(*bot.ChooseTap());
+    TapAsLongAs(panel, [&] { return keysLeft() > 0; });
     EXPECT_GE(GameManager::PlayerData().CoinNum(), coins + panel.Data().CoinPatternTileNum / 3 * 50);
     EXPECT_FALSE(panel.Data().IsHaveOpenCoinPattern) << "they are still on their way";
     const int rich = GameManager::PlayerData().CoinNum();
@@ -43,6 +52,26 @@ TEST_F(CoinPatternTest, the_last_key_opens_the_chest_and_the_win_waits_for_it)
     EXPECT_TRUE(WaitUntil([&] { return panel.Data().IsHaveOpenCoinPattern; }));
     Wait(0.1f);
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), rich) << "they are given once";
+}
+
+TEST_F(CoinPatternTest, keys_that_are_swept_away_open_the_chest_as_well)
+{
+    PlinketPanel& panel = Open(10);
+    Wait(5); // until the tiles have their keys
+    TileList keys;
+    for (TileItem& tile : panel.Run().Board())
+        if (tile.Data.TileID == DdaConstants::KeyTileID)
+            keys.push_back(&tile);
+    const int coins = GameManager::PlayerData().CoinNum();
+    for (auto three = keys.begin(); three != keys.end(); three += 3)
+        panel.Do(TotalItemData::None, panel.Run().Sweep({three, three + 3}));
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + panel.GetPart<CoinPattern>().RewardCoinNumByCoinPattern());
+    TapAsLongAs(panel, [&] { return !panel.Run().CheckIsWin(); });
+    EXPECT_TRUE(WaitUntil([&] {
+        if (RewardPanel* stage = RewardManager::Instance().GetRewardPanel())
+            stage->Advance();
+        return GameManager::UI().IsShown("GameWellDonePanel");
+    }));
 }
 
 TEST_F(CoinPatternTest, a_win_does_not_wait_for_pictures_that_never_come)
@@ -53,12 +82,7 @@ TEST_F(CoinPatternTest, a_win_does_not_wait_for_pictures_that_never_come)
         ForgetLayouts();
         PlinketPanel& panel = Open(level += 10);
         Wait(5); // until the tiles have their keys
-        Random random(1);
-        Player bot(panel.Run(), {.knowsAll = true}, random);
-        while (!panel.Run().CheckIsWin()) {
-            panel.Tap(*bot.ChooseTap());
-            Wait(0.1f);
-        }
+        TapAsLongAs(panel, [&] { return !panel.Run().CheckIsWin(); });
         EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("GameWellDonePanel"); })) << missing;
         GameManager::UI().HideUIForm("GameWellDonePanel");
         GameManager::UI().HideUIForm("PlinketPanel");

@@ -6,12 +6,15 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/meta/shop/DisplayAreaBase.h"
+#include "game/meta/shop/PackageDisplayArea.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/chest/EndlessChest.h"
 #include "game/meta/shop/packs/GiftPackEntranceBase.h"
 #include "game/meta/shop/packs/GiftPackPaidFreePersist.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/rewards/RewardManager.h"
+#include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/store/LocalStore.h"
 #include "tests/GameUnderTest.h"
@@ -143,6 +146,26 @@ TEST_F(OffersTest, what_comes_with_a_pack_can_be_taken_later_or_is_handed_out)
     EXPECT_EQ(left(), 0);
 }
 
+TEST_F(OffersTest, what_was_left_last_year_does_not_keep_this_years_offer_back)
+{
+    const GiftPackPaidFreePersist round("SpringPackMenu", 2);
+    game.Start();
+    SetDate(DateTime(2026, 4, 1, 12));
+    Instantiate<GiftPackEntranceBase>("SpringPackEntrance", &GameManager::UI()).RefreshVisibility();
+    GiftPackPaidFreePersist(round).SetPaid(PackCustomer::Now(), {Coins_1, Coins_1});
+    SetDate(DateTime(2027, 4, 1, 12));
+    auto& entrance = Instantiate<GiftPackEntranceBase>("SpringPackEntrance", &GameManager::UI());
+    entrance.RefreshVisibility();
+    GameManager::Process().ExecuteProcess();
+    EXPECT_FALSE(round.HasPaid());
+
+    entrance.RefreshVisibility();
+    GiftPackPaidFreePersist(round).SetPaid(PackCustomer::Now(), {Coins_1, Coins_1});
+    entrance.RefreshVisibility();
+    GameManager::Process().ExecuteProcess();
+    EXPECT_TRUE(round.HasPaid()) << "that of this year stays";
+}
+
 TEST_F(OffersTest, three_packs_come_in_turn)
 {
     Open("HarvestPackMenu");
@@ -176,6 +199,35 @@ TEST_F(OffersTest, an_offer_is_there_in_its_time)
          })
         EXPECT_EQ(Instantiate<GiftPackEntranceBase>(entrance, &GameManager::UI()).IsInSchedule(now), isThere)
             << entrance << " " << now.ToText();
+
+    const auto& spring = Instantiate<GiftPackEntranceBase>("SpringPackEntrance", &GameManager::UI());
+    EXPECT_TRUE(spring.ShouldKeepOnMap({2026, 3, 18, 15}, 2));
+    EXPECT_FALSE(spring.ShouldKeepOnMap({2026, 3, 18, 14}, 2));
+    EXPECT_TRUE(spring.ShouldKeepOnMap({2026, 5, 1}, 0));
+}
+
+TEST_F(OffersTest, an_area_shows_what_an_offer_holds)
+{
+    AddLayout("Things", R"(<DisplayAreaBase>
+        <ShopItemSlot name="itemSlots"/><ShopItemSlot name="itemSlots"/><Text name="timeAreaText"/></DisplayAreaBase>)");
+    auto& things = Instantiate<DisplayAreaBase>("Things");
+    things.SetItemNum(TotalItemData::Coin, 500);
+    things.RefreshLayout(true);
+    const std::vector<ShopItemSlot*> slots = things.GetAllBelow<ShopItemSlot>(true);
+    EXPECT_TRUE(slots[0]->IsActive());
+    EXPECT_FALSE(slots[1]->IsActive());
+    for (const auto& [minutes, words] : {std::pair(59, "59min"), std::pair(119, "1h")}) {
+        things.SetTimeAreaText(minutes);
+        EXPECT_EQ(things.Find("timeAreaText")->Get<Text>()->GetText(), words);
+    }
+
+    AddLayout("Package",
+              R"(<PackageDisplayArea><ItemSlot name="itemSlots"/><ItemSlot name="itemSlots"/></PackageDisplayArea>)");
+    auto& package = Instantiate<PackageDisplayArea>("Package");
+    package.OnInit({{TotalItemData::Coin, 500}, {TotalItemData::Prop_Back, 2}});
+    ASSERT_TRUE(package.GetItemSlot(TotalItemData::Prop_Back));
+    EXPECT_EQ(package.GetItemSlot(TotalItemData::Prop_Back)->ItemNum(), 2);
+    EXPECT_FALSE(package.GetItemSlot(TotalItemData::Prop_Grab));
 }
 
 TEST_F(OffersTest, a_pack_with_nothing_to_sell_holds_nobody_up)
@@ -206,13 +258,16 @@ TEST_F(OffersTest, cards_that_arrive_after_their_season_come_with_the_next_one)
     EXPECT_FALSE(step.isDue({}));
 
     SetDate(DateTime(2026, 4, 1));
-    CardModel::Instance().SetShowedStartPanel(true);
+    CardModel::Instance().Set(CardModel::Instance().Data.IsShowedStartPanel, true);
     ASSERT_TRUE(step.isDue({}));
     GameManager::Process().Register(ProcessType::BackPayCardPack, 0, step.play);
     GameManager::Process().ExecuteProcess();
-    TakeRewards();
+    for (int i = 0; i < 100 && GameManager::Process().Count() > 0; ++i) {
+        Wait(0.5f);
+        BackKeyHandler::HandleBack(); // in place of every tap
+    }
     EXPECT_EQ(GameManager::Process().Count(), 0);
-    EXPECT_EQ(packs(), 2) << "to be opened, and no more than were bought";
+    EXPECT_EQ(packs(), 0) << "both were opened";
 }
 
 TEST_F(OffersTest, an_offer_for_once_is_gone_when_all_of_it_was_taken)

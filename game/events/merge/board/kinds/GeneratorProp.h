@@ -1,11 +1,11 @@
 #pragma once
 
-#include "game/events/merge/board/Prop.h"
 #include "game/events/merge/board/PropBag.h"
+#include "game/events/merge/board/kinds/NormalProp.h"
 
 // Holds other props, and gives one with each tap until it is empty and breaks. When the event is over it is worth what
 // is still inside.
-class GeneratorProp : public Prop {
+class GeneratorProp : public NormalProp {
 public:
     void OnCreated() override { m_CanGenerateProps = InitializeCanGenerateProps(); }
     void OnClick() override;

@@ -1,3 +1,0 @@
-#include "game/data/models/CollectCloverModel.h"
-
-MODEL(9, CollectCloverModel)

@@ -1,0 +1,52 @@
+#include "game/events/farm/FarmSudokuAnimalView.h"
+
+#include "game/framework/Dice.h"
+#include "game/framework/sound/SoundExtension.h"
+
+#include <map>
+
+COMPONENT(FarmSudokuAnimalView)
+
+void FarmSudokuAnimalView::SetAnimal(const std::string& id)
+{
+    animalId = id;
+    rigform->SetSkins({id});
+}
+
+void FarmSudokuAnimalView::PlayLookAround()
+{
+    if (rigform->CurrentClip() == "idle")
+        rigform->PlayThenLoop("idle1", "idle");
+}
+
+Sequence FarmSudokuAnimalView::PlayFound()
+{
+    constexpr float Rise = 18;
+    const float usual = Scale().x;
+    KillTweens();
+    SayHello();
+    Sequence leap;
+    leap.Append(ScaleTo(1.68f * usual, 0.16f).Ease(Ease::OutBack))
+        .Join(MoveYTo(Rise, 0.16f).Ease(Ease::OutCubic))
+        .Append(PunchScale(Vec3(0.08f, 0.08f) * usual, 0.22f, 6, 0.55f))
+        .Join(MoveYTo(0.55f * Rise, 0.22f).Ease(Ease::InOutSine))
+        .Append(ScaleTo(Vec3(1.08f, 0.82f, 1) * usual, 0.1f).Ease(Ease::InQuad))
+        .Join(MoveYTo(0, 0.1f).Ease(Ease::InCubic))
+        .Append(ScaleTo(usual, 0.16f).Ease(Ease::OutBack))
+        .LinkTo(this);
+    return leap;
+}
+
+void FarmSudokuAnimalView::SayHello()
+{
+    rigform->PlayThenLoop("active2", "idle");
+    static const std::map<std::string, std::string> voices{
+        {"chicken", "SE_Chicken"}, {"mouse", "SE_Rat"},   {"dog", "SE_Dog"}, {"rabbit", "SE_Rabbit"},
+        {"pig", "SE_Pig"},         {"sheep", "SE_Sheep"}, {"cow", "SE_Cow"},
+    };
+    const auto voice = voices.find(animalId);
+    if (voice != voices.end())
+        SoundExtension::PlayAudio(voice->second);
+    else if (animalId == "cat")
+        SoundExtension::PlayAudio(Dice().Chance(0.5f) ? "SE_Cat_1" : "SE_Cat_2");
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/motion/Puppet.h"
+
+#include <string>
+
+// An animal of the farm that lives and breathes, and has a voice of its own.
+class FarmSudokuAnimalView : public Component {
+public:
+    void SetAnimal(const std::string& id);
+    void PlayIdleLoop() { rigform->SetClip("idle", true); }
+    void PlayLookAround(); // unless it is busy
+    void PlayShakeHead() { rigform->PlayThenLoop("active1", "idle"); }
+    void SayHello();
+    Sequence PlayFound(); // leaps out of its bed, and says hello
+
+private:
+    Ref<Puppet> rigform;
+    std::string animalId = "chicken";
+
+    FIELDS(FarmSudokuAnimalView, Component, rigform)
+};

@@ -1,0 +1,72 @@
+// When the farm speaks up by itself, on the map and around levels.
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/DTLevelUtil.h"
+#include "game/events/farm/FarmSudokuForms.h"
+#include "game/events/farm/FarmSudokuModel.h"
+#include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/saves/LevelFirstWinUtil.h"
+#include "game/level/lost/LoseReward.h"
+#include "game/level/model/PlinketPanelData.h"
+#include "game/level/won/GameWellDonePanel_RewardsArea.h"
+#include "game/level/won/WinBooking.h"
+
+namespace {
+
+using Farm = FarmSudokuTaskManager;
+
+bool IsAt(Farm::Phase phase)
+{
+    Farm::EnsureSchedule();
+    return Farm::CurrentPhase() == phase;
+}
+
+void OpenByItself()
+{
+    Farm::MarkAutoPopShown();
+    Analytics::Record("Viravova_Main_Lobby_Autopop",
+                      {{"main_level", GameManager::PlayerData().NowLevel()}, {"props_count", Farm::Wheat()}});
+    GameManager::Process().ShowUIForm(ProcessType::ShowFarmSudokuAutoPop, "FarmSudokuMenu");
+}
+
+ARRIVAL_STEP(
+    ShowFarmSudokuStartPanel,
+    .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowFarmSudokuStartPanel, "FarmSudokuStartPanel"); },
+    .isDue = [](ProcedureSkipType) { return IsAt(Farm::Phase::Invitation); })
+ARRIVAL_STEP(
+    ShowFarmSudokuEndPanel,
+    .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowFarmSudokuEndPanel, FarmSudokuForms::LastWord()); },
+    .isDue = [](ProcedureSkipType) { return IsAt(Farm::Phase::Over); })
+ARRIVAL_STEP(
+    ShowFarmSudokuLastChancePanel,
+    .play =
+        [] {
+            GameManager::Process().ShowUIForm(ProcessType::ShowFarmSudokuLastChancePanel, "FarmSudokuLastChancePanel");
+        },
+    .isDue = [](ProcedureSkipType) { return Farm::CanShowLastChance(); })
+ARRIVAL_STEP(
+    ShowFarmSudokuAutoPop, .play = OpenByItself, .isDue = [](ProcedureSkipType) { return Farm::CanShowAutoPop(); })
+
+// --- Levels
+
+REGISTER(WinBooking::Witnesses, 40, FarmSudoku, [](const PlinketPanelData& level) {
+    Farm::OnMainLevelWin(DTLevelUtil::GetLevelHard(level.RealLevel), LevelFirstWinUtil::IsFirstWin(level.LevelNum));
+})
+
+REGISTER(GameWellDonePanel_RewardsArea::OfEvents, 40, FarmSudoku, [](int difficulty) {
+    const int wheat = FarmSudokuModel::Instance().Data.levelCollectNum;
+    return WinReward{"FarmSudoWheat", wheat > 0 ? Farm::GetMainLevelWheatReward(difficulty) : 0, wheat};
+})
+
+LOSE_REWARD(FarmSudoku, []() -> std::optional<LoseReward> {
+    if (!Farm::PaysForLevels())
+        return {};
+    const int difficulty = DTLevelUtil::GetLevelHard(GameManager::PlayerData().RealLevel());
+    return LoseReward{std::to_string(Farm::GetMainLevelWheatReward(difficulty)), "FarmSudoWheat", "",
+                      "LoseReward.{0}Wheat{1}"};
+})
+
+} // namespace

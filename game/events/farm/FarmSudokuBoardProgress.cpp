@@ -1,0 +1,44 @@
+#include "game/events/farm/FarmSudokuBoardProgress.h"
+
+#include "game/events/farm/FarmSudokuModel.h"
+
+void FarmSudokuBoardProgress::Save(int activityLevel, const FarmSudokuBoard& board)
+{
+    FarmSudokuModel& model = FarmSudokuModel::Instance();
+    const FarmSudokuLevelData& level = board.Level();
+    model.Data.boardProgressLevel = activityLevel;
+    model.Data.boardSize = level.size;
+    model.Data.boardRegions = level.regions;
+    model.Data.boardAnimals = level.animals;
+    model.Data.boardSolutionR.clear();
+    model.Data.boardSolutionC.clear();
+    for (const FarmSudokuCellPos& cell : level.solution) {
+        model.Data.boardSolutionR.push_back(cell.r);
+        model.Data.boardSolutionC.push_back(cell.c);
+    }
+    model.Data.playerBoardStates = board.States();
+    model.Data.boardPraiseCount = board.PraiseCount();
+    model.SaveToLocal();
+}
+
+std::optional<FarmSudokuBoard> FarmSudokuBoardProgress::TryLoad(int activityLevel)
+{
+    const FarmSudokuData& data = FarmSudokuModel::Instance().Data;
+    if (data.boardProgressLevel != activityLevel)
+        return std::nullopt;
+    FarmSudokuLevelData level{data.boardSize, data.boardRegions, data.boardAnimals, {}};
+    for (size_t i = 0; i < std::min(data.boardSolutionR.size(), data.boardSolutionC.size()); ++i)
+        level.solution.push_back({data.boardSolutionR[i], data.boardSolutionC[i]});
+    if (level.IsPlayable())
+        if (FarmSudokuBoard board(std::move(level), data.playerBoardStates, data.boardPraiseCount); board.CanBeSolved())
+            return board;
+    Clear();
+    return std::nullopt;
+}
+
+void FarmSudokuBoardProgress::Clear()
+{
+    FarmSudokuModel& model = FarmSudokuModel::Instance();
+    if (model.Data.boardProgressLevel > 0)
+        Save(0, FarmSudokuBoard({}));
+}

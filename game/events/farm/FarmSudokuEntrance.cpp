@@ -1,0 +1,54 @@
+#include "game/events/farm/FarmSudokuEntrance.h"
+
+#include "engine/scene/LayoutLook.h"
+#include "game/events/farm/FarmSudokuForms.h"
+#include "game/events/farm/FarmSudokuLevelFactory.h"
+#include "game/events/farm/FarmSudokuModel.h"
+#include "game/events/farm/FarmSudokuTaskManager.h"
+
+FORM(FarmSudokuEntrance)
+MAP_ENTRANCE(
+    FarmSudokuEntrance, 40, .side = MapEntrance::Left, .isOpen = [] {
+        FarmSudokuTaskManager::EnsureSchedule();
+        return FarmSudokuTaskManager::CanShowEntrance();
+    })
+
+void FarmSudokuEntrance::Refresh()
+{
+    using enum FarmSudokuTaskManager::Phase;
+    const FarmSudokuTaskManager::Phase phase = FarmSudokuTaskManager::CurrentPhase();
+    ApplyLook(*this, phase == Preview ? "locked" : phase == Over || phase == WheatLeft ? "over" : "open");
+    if (phase == Invitation || phase == Playing)
+        CountDownTo(FarmSudokuTaskManager::EndTime(), WhileAlive(this, [this] { Refresh(); }));
+    ShowWheat(FarmSudokuModel::Instance().Data.levelCollectNum);
+    if (phase == Playing || phase == WheatLeft)
+        FarmSudokuLevelFactory::Warm(FarmSudokuTaskManager::ActivityLevel());
+}
+
+void FarmSudokuEntrance::ShowWheat(int inFlight)
+{
+    const int wheat = FarmSudokuTaskManager::Wheat() - inFlight;
+    redPointRoot->SetActive(wheat > 0 &&
+                            FarmSudokuTaskManager::CurrentPhase() != FarmSudokuTaskManager::Phase::Preview);
+    redPointNum->SetNumber(wheat);
+}
+
+void FarmSudokuEntrance::OnButtonClick()
+{
+    FarmSudokuForms::Enter();
+}
+
+void FarmSudokuEntrance::OnUpdate(float, float)
+{
+    FarmSudokuForms::CloseStaleFarmUiAfterCycleSettle();
+}
+
+// It is the player's since the level was won; now the button shows it.
+void FarmSudokuEntrance::FlyReward()
+{
+    const int wheat = FarmSudokuModel::Instance().Data.levelCollectNum;
+    FlyIn({.picture = "FarmSudoWheat", .count = wheat, .taken = [] {
+               FarmSudokuModel& model = FarmSudokuModel::Instance();
+               model.Set(model.Data.levelCollectNum, 0);
+           }});
+}

@@ -1,0 +1,3 @@
+#include "game/events/farm/FarmSudokuModel.h"
+
+MODEL(15, FarmSudokuModel)

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/data/models/BaseModel.h"
+
+#include <string>
+#include <vector>
+
+struct FarmSudokuData {
+    int activityID = -1;             // the weekend; see FarmSudokuSchedule
+    int activityLevel = 1;           // the board to solve next; beyond the last one when all are
+    int pendingStageRewardLevel = 0; // the end of a stage whose prizes were not given yet; 0: none
+    int levelCollectNum = 0;         // wheat of the last level, still to fly to the map's button
+    bool owesHint = false;           // one was paid, and its animal not found yet
+    bool showedFirstMenu = false;    // the player takes part
+    bool showedLastMenu = false;     // this weekend is over for the player
+    bool showedLastChance = false;
+    int lastPopMainLevel = -10;
+    bool showedLevel1Guide = false; // once in a life
+    bool showedLevel2HintUnlock = false;
+    bool showedHintCellFingerGuide = false;
+    bool showedStageRewardMenuIntro = false;
+    bool isLaterWeekend = false; // the player knows the game
+
+    int boardProgressLevel = 0; // the board that is saved; 0: none
+    int boardSize = 0;
+    std::vector<int> boardRegions; // cell by cell, row by row
+    std::vector<std::string> boardAnimals;
+    std::vector<int> boardSolutionR;
+    std::vector<int> boardSolutionC;
+    std::vector<int> playerBoardStates;
+    int boardPraiseCount = 0;
+
+    FIELDS(FarmSudokuData, void, activityID, activityLevel, pendingStageRewardLevel, levelCollectNum, owesHint,
+           showedFirstMenu, showedLastMenu, showedLastChance, lastPopMainLevel, showedLevel1Guide,
+           showedLevel2HintUnlock, showedHintCellFingerGuide, showedStageRewardMenuIntro, isLaterWeekend,
+           boardProgressLevel, boardSize, boardRegions, boardAnimals, boardSolutionR, boardSolutionC, playerBoardStates,
+           boardPraiseCount)
+};
+
+// The player's weekend on the farm. What it means is decided by FarmSudokuTaskManager.
+class FarmSudokuModel : public BaseModel<FarmSudokuModel, FarmSudokuData> {
+    FIELDS(FarmSudokuModel, void)
+};

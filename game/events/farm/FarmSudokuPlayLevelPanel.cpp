@@ -1,0 +1,64 @@
+#include "game/events/farm/FarmSudokuPlayLevelPanel.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/DTShopPackageData.h"
+#include "game/events/farm/FarmSudokuMenu.h"
+#include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/framework/Analytics.h"
+#include "game/meta/shop/PurchaseComponent.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/FillList.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/widgets/ItemSlot.h"
+
+FORM(FarmSudokuPlayLevelPanel)
+
+namespace {
+
+constexpr ProductNameType Pack = ProductNameType::viravova_package;
+
+void Report(const std::string& event)
+{
+    Analytics::Record(event, {{"activity_level", FarmSudokuTaskManager::ActivityLevel()}});
+}
+
+} // namespace
+
+void FarmSudokuPlayLevelPanel::OnInit(const Value& userData)
+{
+    okButton->OnInit([this] { OnPlayMainLevel(); });
+    buyButton->OnInit([this] { OnBuyClick(); });
+    clockBar->ShowTimeUntil(FarmSudokuTaskManager::EndTime());
+    if (const std::string price = GameManager::Purchase().GetPrice(Pack); !price.empty())
+        buyPriceText->SetText(price);
+    if (const ShopPackageData* pack = DTShopPackageData::Get().GetShopPackageData(Pack))
+        FillList(*Contents, pack->GetItemDatas(),
+                 [](ItemSlot& slot, const ItemData& item) { slot.OnInit(item.type, item.num); });
+}
+
+void FarmSudokuPlayLevelPanel::OnShow()
+{
+    Report("Viravova_Bundle_Show");
+}
+
+void FarmSudokuPlayLevelPanel::OnPlayMainLevel()
+{
+    Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});
+    ProcedureUtil::ProcedureMapToGame();
+}
+
+void FarmSudokuPlayLevelPanel::OnBuyClick()
+{
+    GameManager::Purchase().BuyProduct(Pack, WhileAlive(this, [this] { OnBuySuccess(); }));
+}
+
+void FarmSudokuPlayLevelPanel::OnBuySuccess()
+{
+    Report("Viravova_Bundle_Buy");
+    GameManager::UI().HideUIForm(this);
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = [] {
+                                                     if (auto* farm = GameManager::UI().GetUIForm<FarmSudokuMenu>())
+                                                         farm->RefreshHud();
+                                                 }});
+}

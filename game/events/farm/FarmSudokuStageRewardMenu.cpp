@@ -1,0 +1,80 @@
+#include "game/events/farm/FarmSudokuStageRewardMenu.h"
+
+#include "engine/ui/Pointer.h"
+#include "game/events/farm/FarmSudokuModel.h"
+#include "game/events/farm/FarmSudokuTaskManager.h"
+
+FORM(FarmSudokuStageRewardMenu)
+
+namespace {
+
+using Farm = FarmSudokuTaskManager;
+using Catalog = FarmSudokuRewardCatalog;
+
+// The great chest counts as the one after all animals.
+int CurrentStage()
+{
+    const int stage = Catalog::GetStageByActivityLevel(Farm::ActivityLevel()).index;
+    return Farm::HasClearedAll() ? stage + 1 : stage;
+}
+
+} // namespace
+
+void FarmSudokuStageRewardMenu::OnInit(const Value& userData)
+{
+    finalChestButton->OnInit([this] { ShowItemPrompt(Catalog::FinalStage(), *finalChestButton); });
+    finalTick->SetActive(Farm::HasClearedAll());
+    clockBar->ShowTimeUntil(Farm::EndTime());
+    for (size_t i = 0; i < columns.size(); ++i) {
+        const FarmSudokuRewardRow& stage = Catalog::Stages()[i];
+        columns[i]->Init(stage, CurrentStage(), [this, &stage](Placed& column) { ShowItemPrompt(stage, column); });
+    }
+}
+
+void FarmSudokuStageRewardMenu::OnShow()
+{
+    const auto current = static_cast<size_t>(CurrentStage());
+    if (!FarmSudokuModel::Instance().Data.showedStageRewardMenuIntro)
+        Start(CoFirstOpenScrollThenFinalPrompt());
+    else
+        scrollRect->ShowChild(*columns[std::min(current, columns.size()) - 1]);
+}
+
+Routine FarmSudokuStageRewardMenu::CoFirstOpenScrollThenFinalPrompt()
+{
+    constexpr float StageRewardMenuIntroScrollSeconds = 2;
+    scrollRect->SetEnabledAxes(false, false);
+    scrollRect->SetNormalizedPosition({0, 0});
+    co_await NextFrame();
+    co_await scrollRect->ScrollTo({0, 1}, StageRewardMenuIntroScrollSeconds).Ease(Ease::InOutSine);
+    scrollRect->SetEnabledAxes(false, true);
+    co_await RealSeconds(0.15f);
+    ShowItemPrompt(Catalog::FinalStage(), *finalChestButton);
+    FarmSudokuModel& model = FarmSudokuModel::Instance();
+    model.Set(model.Data.showedStageRewardMenuIntro, true);
+}
+
+void FarmSudokuStageRewardMenu::OnHide()
+{
+    StopRoutines();
+    scrollRect->SetEnabledAxes(false, true);
+    itemPromptBox->HidePromptBox();
+}
+
+void FarmSudokuStageRewardMenu::OnUpdate(float, float)
+{
+    if (Pointer::Get().WentDown() && itemPromptBox->IsActive())
+        itemPromptBox->HidePromptBox();
+}
+
+void FarmSudokuStageRewardMenu::ShowItemPrompt(const FarmSudokuRewardRow& stage, const Placed& anchor)
+{
+    std::vector<TotalItemData> types;
+    std::vector<int> nums;
+    for (const ItemData& item : stage.Rewards()) {
+        types.push_back(item.type);
+        nums.push_back(item.num);
+    }
+    itemPromptBox->Init(types, nums);
+    itemPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, anchor.WorldPosition());
+}

@@ -1,0 +1,23 @@
+#include "game/events/farm/FarmSudokuStartPanel.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/farm/FarmSudokuForms.h"
+#include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Analytics.h"
+
+FORM(FarmSudokuStartPanel)
+
+void FarmSudokuStartPanel::OnInit(const Value& userData)
+{
+    EventPopup::OnInit(FarmSudokuTaskManager::EndTime());
+    okButton->OnInit([this] { Begin(); });
+}
+
+void FarmSudokuStartPanel::Begin()
+{
+    FarmSudokuTaskManager::Join();
+    Analytics::Record("Viravova_Event_Start", {{"main_level", GameManager::PlayerData().NowLevel()}});
+    FarmSudokuForms::RefreshMapEntrance();
+    GameManager::Process().ReplaceUIForm(*this, "FarmSudokuMenu");
+}

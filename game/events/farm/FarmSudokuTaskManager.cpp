@@ -1,0 +1,284 @@
+#include "game/events/farm/FarmSudokuTaskManager.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/farm/FarmSudokuBoardProgress.h"
+#include "game/events/farm/FarmSudokuModel.h"
+#include "game/events/farm/FarmSudokuSchedule.h"
+#include "game/flow/ProcedureResourcesPreload.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/events/GameEvents.h"
+#include "game/framework/resources/ResourceComponent.h"
+#include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/rewards/RewardManager.h"
+
+namespace {
+
+constexpr const char* ActivityEnabledPrefKey = "FarmSudoku.ActivityEnabled.Local";
+
+FarmSudokuModel& Model()
+{
+    return FarmSudokuModel::Instance();
+}
+
+FarmSudokuData& Data()
+{
+    return Model().Data;
+}
+
+int MainLevel()
+{
+    return GameManager::PlayerData().NowLevel();
+}
+
+int CountOf(const TotalItemData& item)
+{
+    return std::max(0, GameManager::PlayerData().GetItemNum(item));
+}
+
+void SetCount(const TotalItemData& item, int num)
+{
+    GameManager::PlayerData().AddItemNum(item, num - GameManager::PlayerData().GetItemNum(item));
+}
+
+bool IsOfUseLater(const ItemData& item)
+{
+    return item.type != TotalItemData::FarmSudoHint;
+}
+
+// The prizes of the stage that waits for it, and the mark that they were given.
+template <class IsWanted> std::vector<ItemData> Give(IsWanted isWanted)
+{
+    std::vector<ItemData> rewards;
+    if (const FarmSudokuRewardRow* stage = FarmSudokuTaskManager::PendingStage())
+        std::ranges::copy_if(stage->Rewards(), std::back_inserter(rewards), isWanted);
+    Model().Set(Data().pendingStageRewardLevel, 0);
+    RewardManager::Instance().AddNeedGetReward(rewards);
+    return rewards;
+}
+
+// Before those who were away for long are spared everything else.
+REGISTER(ProcedureResourcesPreload::Steps, 135, FarmSudoku, {[] {
+             if (FarmSudokuTaskManager::ShouldSilentCleanupExpiredPeriod())
+                 FarmSudokuTaskManager::MarkActivityEnded(); // its prizes are shown with whatever else waits
+         }})
+
+} // namespace
+
+// --- The weekend
+
+FarmSudokuTaskManager::Phase FarmSudokuTaskManager::CurrentPhase()
+{
+    const FarmSudokuData& data = Data();
+    if (!ActivityEnabled() || data.showedLastMenu || MainLevel() < PreviewLevel ||
+        !GameManager::Resource().IsHaveAsset("FarmSudokuMenu"))
+        return Phase::Hidden;
+    if (!data.showedFirstMenu) {
+        if (!FarmSudokuSchedule::IsOpenWindow(DateTime::Now()))
+            return Phase::Hidden;
+        return MainLevel() < UnlockLevel ? Phase::Preview : Phase::Invitation;
+    }
+    if (HasClearedAll() || (IsEndTimeExpired() && Wheat() == 0))
+        return Phase::Over;
+    return IsEndTimeExpired() ? Phase::WheatLeft : Phase::Playing;
+}
+
+DateTime FarmSudokuTaskManager::EndTime()
+{
+    return FarmSudokuSchedule::GetEnd(Data().activityID);
+}
+
+bool FarmSudokuTaskManager::IsEndTimeExpired()
+{
+    return EndTime() != DateTime::Min && DateTime::Now() >= EndTime();
+}
+
+bool FarmSudokuTaskManager::ShouldSettleOnMenuClose()
+{
+    return CurrentPhase() == Phase::WheatLeft || CurrentPhase() == Phase::Over;
+}
+
+bool FarmSudokuTaskManager::EnsureSchedule()
+{
+    const DateTime now = DateTime::Now();
+    const int weekend = FarmSudokuSchedule::GetActivityIdForMoment(now);
+    if (!FarmSudokuSchedule::IsOpenWindow(now) || Data().activityID == weekend)
+        return false;
+    const bool isFirst = !FarmSudokuSchedule::IsValidWeekendActivityId(Data().activityID);
+    if (!isFirst) {
+        MarkActivityEnded();
+        Data() = {.showedLevel1Guide = Data().showedLevel1Guide, .isLaterWeekend = true};
+        AddWheat(InitialWheat);
+    }
+    Model().Store(Data().activityID, weekend);
+    return !isFirst;
+}
+
+void FarmSudokuTaskManager::Join()
+{
+    EnsureSchedule();
+    if (!Data().showedFirstMenu && Wheat() == 0)
+        AddWheat(InitialWheat);
+    Model().Set(Data().showedFirstMenu, true);
+}
+
+void FarmSudokuTaskManager::MarkActivityEnded()
+{
+    Give(IsOfUseLater);
+    SetCount(TotalItemData::FarmSudoWheat, 0);
+    SetCount(TotalItemData::FarmSudoHint, 0);
+    FarmSudokuBoardProgress::Clear();
+    Data().levelCollectNum = 0;
+    Data().owesHint = false;
+    Model().Store(Data().showedLastMenu, true);
+}
+
+bool FarmSudokuTaskManager::ShouldSilentCleanupExpiredPeriod()
+{
+    constexpr double LongAbsenceCleanupDaysAfterEnd = 3;
+    return Data().showedFirstMenu && !Data().showedLastMenu && IsEndTimeExpired() &&
+           (DateTime::Now() - EndTime()).TotalDays() > LongAbsenceCleanupDaysAfterEnd;
+}
+
+bool FarmSudokuTaskManager::ActivityEnabled()
+{
+    return PlayerPrefsPro::GetInt(ActivityEnabledPrefKey, 1) == 1;
+}
+
+void FarmSudokuTaskManager::SetActivityEnabled(bool isEnabled)
+{
+    PlayerPrefsPro::SetInt(ActivityEnabledPrefKey, isEnabled);
+    PlayerPrefsPro::Save();
+}
+
+// --- What speaks up by itself
+
+bool FarmSudokuTaskManager::CanShowLastChance()
+{
+    return CurrentPhase() == Phase::WheatLeft && !Data().showedLastChance;
+}
+
+void FarmSudokuTaskManager::MarkLastChanceShown()
+{
+    Model().Set(Data().showedLastChance, true);
+}
+
+bool FarmSudokuTaskManager::CanShowAutoPop()
+{
+    constexpr int AutoPopWheatLimit = 30, AutoPopMainLevelCd = 10;
+    return CurrentPhase() == Phase::Playing && Wheat() > AutoPopWheatLimit &&
+           MainLevel() - Data().lastPopMainLevel >= AutoPopMainLevelCd;
+}
+
+void FarmSudokuTaskManager::MarkAutoPopShown()
+{
+    Model().Set(Data().lastPopMainLevel, MainLevel());
+}
+
+// --- Wheat, hints and coins
+
+int FarmSudokuTaskManager::Wheat()
+{
+    return CountOf(TotalItemData::FarmSudoWheat);
+}
+
+bool FarmSudokuTaskManager::TryConsumeWheat()
+{
+    return GameManager::PlayerData().UseItem(TotalItemData::FarmSudoWheat, 1, false);
+}
+
+void FarmSudokuTaskManager::AddWheat(int num)
+{
+    GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoWheat, num);
+}
+
+bool FarmSudokuTaskManager::PaysForLevels()
+{
+    return CurrentPhase() == Phase::Invitation || CurrentPhase() == Phase::Playing;
+}
+
+void FarmSudokuTaskManager::OnMainLevelWin(int difficulty, bool isFirstWin)
+{
+    EnsureSchedule();
+    const int wheat = PaysForLevels() ? GetMainLevelWheatReward(difficulty) * (isFirstWin ? 2 : 1) : 0;
+    AddWheat(wheat);
+    Model().Set(Data().levelCollectNum, wheat);
+}
+
+int FarmSudokuTaskManager::HintProps()
+{
+    return CountOf(TotalItemData::FarmSudoHint);
+}
+
+void FarmSudokuTaskManager::GrantLevel2HintUnlock()
+{
+    if (Model().Set(Data().showedLevel2HintUnlock, true))
+        GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoHint, Level2HintUnlockGrant);
+}
+
+void FarmSudokuTaskManager::AddCoins(int num)
+{
+    GameManager::PlayerData().AddItemNum(TotalItemData::Coin, num);
+    GameManager::Event().Fire(nullptr, CoinNumChangeEventArgs::Create(num, nullptr));
+}
+
+bool FarmSudokuTaskManager::TryPayHint(HintPrice price)
+{
+    PlayerDataComponent& player = GameManager::PlayerData();
+    const bool isPaid =
+        price == HintPrice::Ad || (price == HintPrice::Prop ? player.UseItem(TotalItemData::FarmSudoHint, 1, false)
+                                                            : player.UseItem(TotalItemData::Coin, HintCoinCost));
+    if (isPaid)
+        Model().Set(Data().owesHint, true);
+    return isPaid;
+}
+
+void FarmSudokuTaskManager::HintIsTaken()
+{
+    Model().Set(Data().owesHint, false);
+}
+
+void FarmSudokuTaskManager::GiveHintBack()
+{
+    if (Model().Set(Data().owesHint, false))
+        GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoHint, 1);
+}
+
+// --- Boards
+
+int FarmSudokuTaskManager::ActivityLevel()
+{
+    return std::clamp(Data().activityLevel, 1, MaxActivityLevel);
+}
+
+bool FarmSudokuTaskManager::HasClearedAll()
+{
+    return Data().activityLevel > MaxActivityLevel;
+}
+
+int FarmSudokuTaskManager::CommitSudokuLevelClearData()
+{
+    const int cleared = ActivityLevel();
+    FarmSudokuBoardProgress::Clear();
+    if (FarmSudokuRewardCatalog::GetStageEndingAt(cleared))
+        Data().pendingStageRewardLevel = cleared;
+    Model().Store(Data().activityLevel, cleared + 1);
+    return cleared;
+}
+
+void FarmSudokuTaskManager::SkipTo(int activityLevel)
+{
+    FarmSudokuBoardProgress::Clear();
+    Data().pendingStageRewardLevel = 0;
+    Model().Store(Data().activityLevel, std::clamp(activityLevel, 1, MaxActivityLevel));
+}
+
+const FarmSudokuRewardRow* FarmSudokuTaskManager::PendingStage()
+{
+    const int last = Data().pendingStageRewardLevel;
+    return last > 0 ? FarmSudokuRewardCatalog::GetStageEndingAt(last) : nullptr;
+}
+
+std::vector<ItemData> FarmSudokuTaskManager::TakeStageReward()
+{
+    return Give([](const ItemData&) { return true; });
+}

@@ -1,0 +1,100 @@
+#include "game/events/farm/FarmSudokuWinFlow.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/farm/FarmSudoAnimalRewardPanel.h"
+#include "game/events/farm/FarmSudokuFinalChestRewardPanel.h"
+#include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/AnviloUtility.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/rewards/RewardManager.h"
+
+COMPONENT(FarmSudokuWinFlow)
+
+namespace {
+
+std::string FormatRewards(const std::vector<ItemData>& rewards)
+{
+    constexpr size_t Longest = 100; // that can be reported
+    std::string text;
+    for (const ItemData& item : rewards)
+        text += (text.empty() ? "" : ",") + item.type.ToString() + "*" + std::to_string(item.num);
+    return text.substr(0, Longest);
+}
+
+// Gives them, shows them on that stage, and goes on when the player has taken them.
+Routine Show(RewardPanelType type, Action onCreatePanelSuccess)
+{
+    const auto isTaken = std::make_shared<bool>(false);
+    RewardManager::Instance().ShowNeedGetRewards(type, FarmSudokuTaskManager::TakeStageReward(),
+                                                 {.isGiven = true,
+                                                  .onGetRewardComplete = [isTaken] { *isTaken = true; },
+                                                  .onCreatePanelSuccess = std::move(onCreatePanelSuccess)});
+    co_await Until([isTaken] { return *isTaken; });
+}
+
+} // namespace
+
+void FarmSudokuWinFlow::Init(FarmSudokuBoardController& newBoard, FarmSudokuProgressBar& newProgress,
+                             SceneObject& newWinBanner)
+{
+    board = newBoard;
+    progress = newProgress;
+    winBanner = newWinBanner;
+    winBanner->SetActive(false);
+}
+
+Routine FarmSudokuWinFlow::Celebrate(int clearedLevel)
+{
+    constexpr float WinBannerSeconds = 1.4f;
+    AnviloUtility::PlayerVibrator(EVibatorType::Success);
+    co_await board->View().PlayFlipAllToCardBacks();
+    winBanner->SetActive(true);
+    SoundExtension::PlayAudio("SFX_Level_Praise");
+    co_await Seconds(WinBannerSeconds);
+    winBanner->SetActive(false);
+    co_await progress->PlayAdvanceAfterClear(clearedLevel);
+    co_await ShowPendingStageReward();
+}
+
+Routine FarmSudokuWinFlow::ShowPendingStageReward()
+{
+    if (const FarmSudokuRewardRow* stage = FarmSudokuTaskManager::PendingStage())
+        co_await (stage->IsFinalChest() ? PlayFinalChestFlow(*stage) : PlayStageAnimalRewardFlow(*stage));
+}
+
+Routine FarmSudokuWinFlow::PlayStageAnimalRewardFlow(const FarmSudokuRewardRow& stage)
+{
+    co_await Show(RewardPanelType::FarmSudoAnimalRewardPanel, [animal = stage.AnimalId()] {
+        if (auto* panel = RewardManager::Instance().GetRewardPanel<FarmSudoAnimalRewardPanel>())
+            panel->SetAnimal(animal);
+    });
+    Analytics::Record("Viravova_Unlock_Claim", {{"activity_level", stage.stage}});
+    co_await progress->MorphPrize();
+}
+
+Routine FarmSudokuWinFlow::PlayFinalChestFlow(const FarmSudokuRewardRow& stage)
+{
+    const std::string rewards = FormatRewards(stage.Rewards());
+    Analytics::Record("Viravova_Grand_Chest_Show", {{"main_level", GameManager::PlayerData().NowLevel()},
+                                                    {"total_time_days", DateTime::Now().DayOfWeek() == 6 ? 0 : 1}});
+    co_await Show(RewardPanelType::FarmSudokuFinalChestRewardPanel, [box = Ref<SceneObject>(progress->RewardBox())] {
+        auto* panel = RewardManager::Instance().GetRewardPanel<FarmSudokuFinalChestRewardPanel>();
+        if (!panel || !box)
+            return;
+        panel->TakeChestFrom(box->WorldPosition());
+        panel->SetOnShowCallback([box] { box->SetActive(false); });
+    });
+    Analytics::Record("Viravova_Grand_Chest_Claim", {{"rewards", rewards}});
+}
+
+Routine FarmSudokuWinFlow::ReloadBoard()
+{
+    const int sizeBefore = board->HasBoard() ? board->Board().Size() : 0;
+    co_await Until([this] { return board->TryPrepare(); });
+    board->Plant();
+    board->View().ShowCardBacks();
+    if (board->Board().Size() != sizeBefore)
+        co_await board->View().PlayBoardSizeBounce();
+    co_await board->View().PlayFlipAllToFace();
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/events/merge/board/kinds/GeneratorProp.h"
+
+// Of the main line, in themes whose great prize is paid as soon as it is made. It stays on the board, and gives more
+// with each tap.
+class MainLineProp : public GeneratorProp {
+public:
+    void OnGeneratedByMerge() override;
+    void OnClick() override;
+
+protected:
+    void OnCanGeneratePropsEmpty() override;
+};

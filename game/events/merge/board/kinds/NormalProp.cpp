@@ -1,0 +1,3 @@
+#include "game/events/merge/board/kinds/NormalProp.h"
+
+PROP_KIND(NormalProp)

@@ -1,0 +1,50 @@
+#include "game/events/progress/beanstalk/ClimbBeanstalkEntrance.h"
+
+#include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(ClimbBeanstalkEntrance)
+
+namespace {
+
+bool IsOpen(const char* entrance)
+{
+    const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
+    return ClimbBeanstalkModel::IsInSight() && climb.IsOn() && climb.Dress().entrance == entrance;
+}
+
+#define CLIMB(Entrance)                                                                                                \
+    MAP_ENTRANCE(                                                                                                      \
+        Entrance, 60, .side = MapEntrance::Left, .isOpen = [] { return IsOpen(#Entrance); })
+CLIMB(ClimbBeanstalkEntrance_Midsummer)
+CLIMB(ClimbBeanstalkEntrance)
+CLIMB(ClimbBeanstalkLevelEntrance)
+CLIMB(ClimbBeanstalkEntrance_Christmas)
+CLIMB(ClimbBeanstalkEntrance_Halloween)
+
+} // namespace
+
+void ClimbBeanstalkEntrance::Refresh()
+{
+    const ClimbBeanstalkData& climb = ClimbBeanstalkModel::Now().Data;
+    CountDownTo(climb.endTime, MapEntrance::BringAll);
+    if (winStreakNumText)
+        winStreakNumText->SetNumber(climb.currentWinStreak);
+}
+
+void ClimbBeanstalkEntrance::OnButtonClick()
+{
+    const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
+    if (ClimbBeanstalkModel::IsUnlocked())
+        GameManager::UI().ShowUIForm(climb.Dress().menu);
+    else
+        GameManager::UI().ShowUIForm(climb.Dress().welcome, nullptr, nullptr, climb.Data.endTime);
+}
+
+void ClimbBeanstalkEntrance::FlyReward()
+{
+    ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
+    FlyIn({.picture = climb.Dress().token, .count = climb.Data.flyCollectionNum, .taken = [&climb] {
+               climb.Set(climb.Data.flyCollectionNum, 0);
+           }});
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/text/Text.h"
+#include "game/meta/map/entrances/EventEntrance.h"
+
+// The way to the climb, in whatever dress that is.
+class ClimbBeanstalkEntrance : public EventEntrance {
+public:
+    void Refresh() override;
+    void OnButtonClick() override;
+    void FlyReward() override;
+    DelayButton& Button() const { return *button; }
+
+private:
+    OptionalRef<Text> winStreakNumText;
+
+    FIELDS(ClimbBeanstalkEntrance, EventEntrance, winStreakNumText)
+};

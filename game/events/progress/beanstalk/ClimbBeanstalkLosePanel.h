@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/text/Text.h"
+#include "game/level/lost/BaseGameFailPanel.h"
+
+// What a lost level costs on the climb: the roses that were found in it, or the one that still waits.
+class ClimbBeanstalkLosePanel : public BaseGameFailPanel {
+public:
+    GameFailPanelPriorityType PriorityType() const override
+    {
+        return GameFailPanelPriorityType::ClimbBeanstalkLosePanel;
+    }
+    FailPanelSimplifyPriorityType SimplifyPriority() const override { return FailPanelSimplifyPriorityType::ClimbProp; }
+    void ShowFailPanel() override;
+
+private:
+    Ref<Text> recentWinStreakText; // with a win
+    Ref<Text> lastWinStreakText;
+
+    FIELDS(ClimbBeanstalkLosePanel, BaseGameFailPanel, recentWinStreakText, lastWinStreakText)
+};

@@ -1,0 +1,260 @@
+#include "game/events/progress/beanstalk/ClimbBeanstalkMenu.h"
+
+#include "engine/ui/Pointer.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/common/ShowPrizes.h"
+#include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
+#include "game/events/progress/beanstalk/ClimbGirl.h"
+#include "game/events/progress/beanstalk/ClimbSummit.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/guides/CommonGuideMenu.h"
+#include "game/rewards/RewardManager.h"
+#include "game/rewards/panels/ClimbBeanstalkChestRewardPanel.h"
+#include "game/rewards/panels/ClimbBeanstalkLevelChestRewardPanel.h"
+#include "game/ui/FillList.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/HeadPortraitLoader.h"
+
+#include <algorithm>
+
+FORM(ClimbBeanstalkMenu)
+
+namespace {
+
+// It leaps from its leaf to the middle of the screen.
+void LendChest(ClimbRow& row)
+{
+    constexpr float Size = 0.6f, JumpPower = 0.2f;
+    const RewardManager& rewards = RewardManager::Instance();
+    if (auto* chest = rewards.GetRewardPanel<ClimbBeanstalkChestRewardPanel>())
+        chest->SetChestTypeAndPosition(row.ChestKind(), row.ChestPlace(), Size, JumpPower);
+    else if (auto* egg = rewards.GetRewardPanel<ClimbBeanstalkLevelChestRewardPanel>())
+        egg->SetChestTypeAndPosition(row.Leaf().ChestType - 1, row.ChestKind(), row.ChestPlace());
+    if (auto* panel = rewards.GetRewardPanel<LentChestRewardPanel>())
+        panel->SetOnShowCallback([&row] { row.SetChestActive(false); });
+}
+
+} // namespace
+
+void ClimbBeanstalkMenu::OnInit(const Value& userData)
+{
+    ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
+    climb.Set(climb.Data.isFirstShowEntrance, false);
+    GameManager::PlayerData().SetIsFirstShowEveryday(false);
+    leaves = climb.Leaves();
+    from = climb.Data.lastWinStreakNum;
+    to = climb.Data.currentWinStreak;
+    claimed = climb.Claim();
+    for (const ClimbBeanstalkTaskDatas& leaf : claimed)
+        for (const ItemData& reward : leaf.Rewards())
+            if (leaf.ChestType > 0)
+                RewardManager::Instance().AddNeedGetReward(reward.type, reward.num);
+            else
+                RewardManager::Instance().SaveRewardData(reward.type, reward.num, true);
+
+    playButton->OnInit([this] { Play(); });
+    clockBar->StartCountdown(climb.Data.endTime);
+    clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { OnClose(); }));
+    phaseText->SetParameterValue("0", std::to_string(climb.Data.currentPhaseID));
+    if (targetNumText)
+        targetNumText->SetNumber(to);
+    HeadPortraitLoader::LoadToImage(&*myPortraitImage, GameManager::PlayerData().HeadPortrait(), portrait);
+    ShowLeaves();
+}
+
+void ClimbBeanstalkMenu::ShowLeaves()
+{
+    const auto isNew = [this](const ClimbBeanstalkTaskDatas& leaf) {
+        return std::ranges::any_of(claimed, [&leaf](const auto& each) { return each.TargetNum == leaf.TargetNum; });
+    };
+    const int taken = ClimbBeanstalkModel::Now().Data.highestClaimRewardNum;
+    const std::vector<ClimbBeanstalkTaskDatas> fromTop(leaves.rbegin(), leaves.rend());
+    FillList(*Rows, fromTop, [&](ClimbRow& row, const ClimbBeanstalkTaskDatas& leaf, int index) {
+        const size_t next = static_cast<size_t>(index) + 1;
+        row.Show(leaf, next < fromTop.size() ? fromTop[next].TargetNum : 0, from,
+                 leaf.TargetNum <= taken && !isNew(leaf));
+        row.ChestButton().OnClick([this, &row] { ShowPrizes(row); });
+    });
+    const float height = Rows->Child(0).Size().y * static_cast<float>(leaves.size());
+    SceneObject& content = scrollView->GetContent();
+    content.SetSize({content.Size().x, height + bottom - Rows->Position().y});
+    myPortraitTransform->SetPosition({0, -HeightAt(from)});
+    scrollView->SetNormalizedPosition({0, Scroll(HeightAt(from))});
+}
+
+void ClimbBeanstalkMenu::ShowPrizes(const ClimbRow& row)
+{
+    std::vector<TotalItemData> types;
+    std::vector<int> nums;
+    for (const ItemData& reward : row.Leaf().Rewards()) {
+        types.push_back(reward.type);
+        nums.push_back(reward.num);
+    }
+    itemPromptBox->Init(std::move(types), std::move(nums));
+    itemPromptBox->ShowPromptBox(row.ChestPlace().y > WorldPosition().y ? PromptBoxShowDirection::Down
+                                                                        : PromptBoxShowDirection::Up,
+                                 row.ChestPlace());
+}
+
+void ClimbBeanstalkMenu::OnUpdate(float, float)
+{
+    const float place = scrollView->NormalizedPosition().y;
+    backScene->SetPosition({0, (backScene->Size().y - Size().y) * (0.5f - place)});
+    if (Pointer::Get().WentDown())
+        itemPromptBox->HidePromptBox();
+}
+
+void ClimbBeanstalkMenu::OnShow()
+{
+    ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
+    if (hasMusic = !climb.Dress().music.empty(); hasMusic)
+        SoundExtension::PlayMusic(climb.Dress().music);
+    if (to == 0 && !climb.Data.everShowedIntro)
+        Start(LookDown());
+    else if (from < to)
+        Start(Grow());
+    else if (to < from)
+        Start(Shrink());
+    else if (Girl)
+        Girl->Say(ClimbGirl::Mood::NoRoses, 1.5f);
+}
+
+void ClimbBeanstalkMenu::OnHide()
+{
+    ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
+    climb.Set(climb.Data.lastWinStreakNum, to);
+    if (hasMusic)
+        SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());
+    HeadPortraitLoader::UnloadImage(&*myPortraitImage, portrait);
+    if (Girl)
+        Girl->Rest();
+}
+
+void ClimbBeanstalkMenu::Play()
+{
+    GameManager::UI().HideUIForm(this);
+    Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});
+    ProcedureUtil::ProcedureMapToGame();
+}
+
+// --- The way up
+
+float ClimbBeanstalkMenu::HeightAt(int count) const
+{
+    const float row = Rows->Child(0).Size().y;
+    float rows = stand;
+    int below = 0;
+    for (const ClimbBeanstalkTaskDatas& leaf : leaves) {
+        if (count < leaf.TargetNum) {
+            rows += static_cast<float>(count - below) / static_cast<float>(leaf.TargetNum - below);
+            break;
+        }
+        rows += 1;
+        below = leaf.TargetNum;
+    }
+    return row * (static_cast<float>(leaves.size()) - rows) - Rows->Position().y;
+}
+
+float ClimbBeanstalkMenu::Scroll(float height) const
+{
+    const float room = scrollView->GetContent().Size().y - scrollView->Size().y;
+    return 1 - std::clamp((height - scrollView->Size().y / 2) / std::max(1.0f, room), 0.0f, 1.0f);
+}
+
+ClimbRow& ClimbBeanstalkMenu::RowOf(size_t leaf) const
+{
+    return *Rows->Child(static_cast<int>(leaves.size() - 1 - leaf)).Get<ClimbRow>();
+}
+
+void ClimbBeanstalkMenu::Lock(bool isLocked)
+{
+    playButton->SetActive(!isLocked);
+    closeButton->SetInteractable(!isLocked);
+    scrollView->SetEnabledAxes(false, !isLocked);
+    itemPromptBox->forbidShow = isLocked;
+}
+
+// The first time, from the castle down to the ground.
+Routine ClimbBeanstalkMenu::LookDown()
+{
+    Lock(true);
+    scrollView->SetNormalizedPosition({0, 1});
+    co_await Seconds(1);
+    co_await scrollView->ScrollTo({0, 0}, 3).Ease(Ease::InOutCubic);
+    ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
+    climb.Set(climb.Data.everShowedIntro, true);
+    Lock(false);
+    if (!Girl)
+        co_return;
+    GameManager::UI().ShowUIForm("MidSummerGuideMenu", WhileAlive(this, [this](UIForm& form) {
+                                     auto& guide = static_cast<CommonGuideMenu&>(form);
+                                     guide.SetText("MidSummer.Guide.1");
+                                     guide.onHideCompleteAction += WhileAlive(this, [this] {
+                                         GameManager::UI().ShowUIForm(
+                                             "MidSummerGuideMenu", WhileAlive(this, [this](UIForm& next) {
+                                                 auto& last = static_cast<CommonGuideMenu&>(next);
+                                                 last.SetText("MidSummer.Guide.2");
+                                                 last.tipBox->SetOkButton(false);
+                                                 last.Lift(*playButton);
+                                                 last.SpeakBeside(*playButton);
+                                                 last.EndWith(*playButton);
+                                             }));
+                                     });
+                                 }));
+}
+
+Routine ClimbBeanstalkMenu::Grow()
+{
+    constexpr float Time = 1.2f, Tilt = 20;
+    Lock(true);
+    if (Girl)
+        Girl->Say(ClimbGirl::Mood::NewRoses);
+    co_await Seconds(0.5f);
+    const float whole = HeightAt(from) - HeightAt(to);
+    for (size_t i = 0; i < leaves.size() && from < to; ++i) {
+        if (leaves[i].TargetNum <= from)
+            continue;
+        const int next = std::min(to, leaves[i].TargetNum);
+        const float height = HeightAt(next);
+        const float seconds = std::max(0.3f, Time * (HeightAt(from) - height) / std::max(1.0f, whole));
+        myPortraitImage->RotateTo(Tilt, 0.2f);
+        RowOf(i).Grow(next, seconds);
+        scrollView->ScrollTo({0, Scroll(height)}, seconds);
+        co_await myPortraitTransform->MoveTo({0, -height}, seconds).Ease(Ease::InOutSine);
+        myPortraitImage->RotateTo(0, 0.2f);
+        from = next;
+        if (next == leaves[i].TargetNum)
+            co_await HandOut(&RowOf(i));
+    }
+    if (auto* summit = GetBelow<ClimbSummit>(true); summit && to >= leaves.back().TargetNum)
+        co_await summit->Blossom();
+    Lock(false);
+    playButton->SetActive(to < leaves.back().TargetNum);
+}
+
+Routine ClimbBeanstalkMenu::HandOut(ClimbRow* row)
+{
+    constexpr float UntilSeen = 0.5f;
+    if (row->Leaf().Rewards().empty())
+        co_return row->TakePrize();
+    co_await Seconds(UntilSeen);
+    if (row->Leaf().ChestType > 0)
+        co_await ::ShowPrizes(ClimbBeanstalkModel::Now().Dress().panel, row->Leaf().Rewards(),
+                              {.onCreatePanelSuccess = [row] { LendChest(*row); }});
+    row->TakePrize();
+    co_await Seconds(UntilSeen);
+}
+
+// Roses may have been taken back.
+Routine ClimbBeanstalkMenu::Shrink()
+{
+    Lock(true);
+    const float height = HeightAt(to);
+    for (size_t i = 0; i < leaves.size(); ++i)
+        RowOf(i).Grow(to, 1);
+    scrollView->ScrollTo({0, Scroll(height)}, 1);
+    co_await myPortraitTransform->MoveTo({0, -height}, 1).Ease(Ease::InCubic);
+    Lock(false);
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/render/Image.h"
+#include "engine/ui/ScrollView.h"
+#include "game/events/progress/beanstalk/ClimbRow.h"
+#include "game/framework/language/LocalizedText.h"
+#include "game/framework/resources/AssetHandle.h"
+#include "game/ui/CenterForm.h"
+#include "game/ui/widgets/ClockBar.h"
+#include "game/ui/widgets/ItemPromptBox.h"
+
+class ClimbGirl;
+
+// The beanstalk from the ground to the clouds, and the player on it. It grows from where it was seen last to where it
+// is now, and the prizes on the way are handed out; they are the player's since it opened.
+class ClimbBeanstalkMenu : public CenterForm {
+public:
+    void OnInit(const Value& userData) override;
+    void OnShow() override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void OnHide() override;
+
+private:
+    void ShowLeaves();
+    void ShowPrizes(const ClimbRow& row);
+    void Play();
+
+    Routine LookDown();
+    Routine Grow();
+    Routine Shrink();
+    Routine HandOut(ClimbRow* row);
+    void Lock(bool isLocked);
+
+    float HeightAt(int count) const; // of the player in the content, from its top
+    float Scroll(float height) const;
+    ClimbRow& RowOf(size_t leaf) const;
+
+    Ref<ScrollView> scrollView;
+    Ref<SceneObject> Rows;
+    Ref<SceneObject> backScene;
+    Ref<SceneObject> myPortraitTransform;
+    Ref<Image> myPortraitImage;
+    Ref<DelayButton> playButton;
+    Ref<DelayButton> closeButton;
+    Ref<LocalizedText> phaseText;
+    OptionalRef<Text> targetNumText;
+    Ref<ClockBar> clockBar;
+    Ref<ItemPromptBox> itemPromptBox;
+    OptionalRef<ClimbGirl> Girl;
+    float bottom = 560; // of the content, below the lowest leaf
+    float stand = 0;    // how much of a row the player stands above its place
+    std::vector<ClimbBeanstalkTaskDatas> leaves;
+    std::vector<ClimbBeanstalkTaskDatas> claimed; // since it was seen last
+    int from = 0, to = 0;
+    bool hasMusic = false; // of its own
+    AssetHandle portrait;
+
+    FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, backScene, myPortraitTransform, myPortraitImage,
+           playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, Girl, bottom, stand)
+};

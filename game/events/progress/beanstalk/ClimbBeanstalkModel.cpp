@@ -1,0 +1,147 @@
+#include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
+
+#include "game/data/models/ActivityModel.h"
+#include "game/data/models/LevelModel.h"
+#include "game/events/progress/beanstalk/DTClimbBeanstalkScheduleData.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/Constant.h"
+
+#include <algorithm>
+
+MODEL(8, ClimbBeanstalkModel)
+
+namespace {
+
+int Level()
+{
+    return LevelModel::Instance().Data.Level;
+}
+
+} // namespace
+
+bool ClimbBeanstalkModel::IsUnlocked()
+{
+    return Level() >= Constant::GameConfig::UnlockClimbBeanstalkEventLevel;
+}
+
+bool ClimbBeanstalkModel::IsInSight()
+{
+    return Level() >= Constant::GameConfig::UnlockClimbBeanstalkButtonLevel;
+}
+
+void ClimbBeanstalkModel::FollowCalendar(DateTime now)
+{
+    if (IsGrown())
+        Plant(Data.currentPhaseID + 1);
+    if (now <= Data.endTime || IsOver())
+        return;
+    const auto* next = FindActive(DTClimbBeanstalkScheduleData::Get().ClimbBeanstalkScheduleDatas, now);
+    if (!next || ActivityModel::Instance().IsContainOverActivityId(next->ActivityID))
+        return;
+    Begin(next->ActivityID, ReadScheduleTime(next->EndTime));
+}
+
+void ClimbBeanstalkModel::Begin(int activityID, DateTime end)
+{
+    Data.currentActivityID = activityID;
+    Data.endTime = end;
+    Plant(1);
+}
+
+bool ClimbBeanstalkModel::IsOver() const
+{
+    return Data.currentActivityID > 0 && Data.currentWinStreak > 0 && DateTime::Now() > Data.endTime;
+}
+
+std::vector<ClimbBeanstalkTaskDatas> ClimbBeanstalkModel::Leaves() const
+{
+    return DTClimbBeanstalkTaskData::Get().LeavesOf(Data.currentActivityID, Data.currentPhaseID);
+}
+
+int ClimbBeanstalkModel::MaxTargetNum() const
+{
+    const auto leaves = Leaves();
+    return leaves.empty() ? 0 : leaves.back().TargetNum;
+}
+
+// --- One beanstalk after the other
+
+bool ClimbBeanstalkModel::IsGrown() const
+{
+    return Data.currentActivityID > 0 && Data.lastWinStreakNum > 0 && Data.lastWinStreakNum >= MaxTargetNum() &&
+           Data.highestClaimRewardNum >= MaxTargetNum();
+}
+
+void ClimbBeanstalkModel::Plant(int phase)
+{
+    Data.currentPhaseID = phase;
+    Data.currentWinStreak = Data.highestClaimRewardNum = Data.lastWinStreakNum = Data.flyCollectionNum = 0;
+    Data.everShowedIntro = false;
+    if (Leaves().empty())
+        Finish();
+    SaveToLocal();
+}
+
+// It does not come again before the next month.
+void ClimbBeanstalkModel::Finish()
+{
+    if (Data.currentActivityID > 0)
+        ActivityModel::Instance().AddOverActivityId(Data.currentActivityID);
+    Data.currentActivityID = 0;
+    Data.currentWinStreak = Data.highestClaimRewardNum = Data.lastWinStreakNum = 0;
+    SaveToLocal();
+}
+
+// --- Roses
+
+bool ClimbBeanstalkModel::HasRoseInGame() const
+{
+    return IsOn() && IsUnlocked() && Level() > Data.lastPlayedLevel;
+}
+
+void ClimbBeanstalkModel::AddRoses(int found)
+{
+    Data.currentWinStreak = std::min(MaxTargetNum(), Data.currentWinStreak + found);
+    Data.flyCollectionNum = found;
+    Data.lastPlayedLevel = Level();
+    SaveToLocal();
+    Analytics::Record("Level_Win_First_Try", {{"LevelNum", Data.lastPlayedLevel}, {"FlowerNum", found}});
+}
+
+void ClimbBeanstalkModel::Lose()
+{
+    if (IsOn() && IsUnlocked())
+        Set(Data.lastPlayedLevel, Level());
+}
+
+// --- Prizes
+
+bool ClimbBeanstalkModel::HasRewardToClaim() const
+{
+    return std::ranges::any_of(Leaves(), [this](const ClimbBeanstalkTaskDatas& leaf) {
+        return leaf.TargetNum > Data.highestClaimRewardNum && leaf.TargetNum <= Data.currentWinStreak;
+    });
+}
+
+std::vector<ClimbBeanstalkTaskDatas> ClimbBeanstalkModel::Claim()
+{
+    std::vector<ClimbBeanstalkTaskDatas> reached;
+    for (const ClimbBeanstalkTaskDatas& leaf : Leaves())
+        if (leaf.TargetNum > Data.highestClaimRewardNum && leaf.TargetNum <= Data.currentWinStreak) {
+            Analytics::Record("Valentines_Day_Task", {{"TaskNum", leaf.Index}});
+            reached.push_back(leaf);
+        }
+    if (!reached.empty())
+        Set(Data.highestClaimRewardNum, reached.back().TargetNum);
+    return reached;
+}
+
+std::vector<ItemData> ClimbBeanstalkModel::Settle()
+{
+    std::vector<ItemData> rewards;
+    for (const ClimbBeanstalkTaskDatas& leaf : Claim())
+        for (const ItemData& reward : leaf.Rewards())
+            AddTo(rewards, reward);
+    Finish();
+    return rewards;
+}

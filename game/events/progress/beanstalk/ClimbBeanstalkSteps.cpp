@@ -1,0 +1,106 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/progress/beanstalk/ClimbBeanstalkEntrance.h"
+#include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/meta/map/ButtonGuide.h"
+#include "game/rewards/RewardManager.h"
+#include "game/tools/cheats/Cheats.h"
+#include "game/ui/GameUIComponent.h"
+
+// When the beanstalk speaks up by itself: its button is explained, it has grown to a prize, a new day, the farewell.
+namespace {
+
+bool IsPlayed()
+{
+    return ClimbBeanstalkModel::IsUnlocked() && ClimbBeanstalkModel::Now().IsOn();
+}
+
+// --- What the player is waiting for
+
+void SayFarewell()
+{
+    RewardManager::Instance().AddNeedGetReward(ClimbBeanstalkModel::Now().Settle());
+    MapEntrance::BringAll();
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = [] {
+            GameManager::Process().ShowUIForm(ProcessType::ForceCheckClimbBeanstalk, "ClimbBeanstalkEndMenu");
+        }});
+}
+
+void ShowNews()
+{
+    if (ClimbBeanstalkModel::Now().IsOver())
+        SayFarewell();
+    else
+        GameManager::Process().ShowUIForm(ProcessType::ForceCheckClimbBeanstalk,
+                                          ClimbBeanstalkModel::Now().Dress().menu);
+}
+
+ARRIVAL_STEP(
+    ForceCheckClimbBeanstalk, .play = ShowNews,
+    .isDue =
+        [](ProcedureSkipType) {
+            const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
+            return climb.IsOver() || (IsPlayed() && climb.HasNews());
+        },
+    .afterStart = 6)
+
+// --- A reminder
+
+bool IsReminderDue(ProcedureSkipType)
+{
+    return IsPlayed() &&
+           (ClimbBeanstalkModel::Now().Data.isFirstShowEntrance || GameManager::PlayerData().IsFirstShowEveryday());
+}
+
+void Remind()
+{
+    ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
+    GameManager::PlayerData().SetIsFirstShowEveryday(false);
+    if (!climb.Data.isFirstShowEntrance)
+        return GameManager::Process().ShowUIForm(ProcessType::CheckClimbBeanstalk, climb.Dress().menu);
+    climb.Set(climb.Data.isFirstShowEntrance, false);
+    const Action end = [] { GameManager::Process().EndProcess(ProcessType::CheckClimbBeanstalk); };
+    if (auto* entrance = dynamic_cast<ClimbBeanstalkEntrance*>(MapEntrance::Find(climb.Dress().entrance)))
+        ShowButtonGuide(entrance->Button(), "MidSummer.EntranceGuide", end);
+    else
+        end();
+}
+
+ARRIVAL_STEP(CheckClimbBeanstalk, .play = Remind, .isDue = IsReminderDue, .rank = 17, .group = "ClimbBeanstalk")
+
+REGISTER(LegacyRegistrar::LongAbsence, 80, ClimbBeanstalk, [] {
+    if (ClimbBeanstalkModel::Now().IsOver())
+        RewardManager::Instance().AddNeedGetReward(ClimbBeanstalkModel::Now().Settle());
+})
+
+// --- For developers
+
+void Set(int roses, int seen)
+{
+    ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
+    climb.Data.currentWinStreak = roses;
+    climb.Data.lastWinStreakNum = climb.Data.highestClaimRewardNum = seen;
+    climb.SaveToLocal();
+}
+
+CHEATS(Activity, {{.order = 30, .name = "NoRoses", .label = "爬藤清空", .press = [] { Set(0, 0); }},
+                  {.order = 40, .name = "AllRoses", .label = "爬藤完成", .press = [] { Set(600, 460); }},
+                  {.order = 45,
+                   .name = "Climb",
+                   .label = "爬藤主题 {0}",
+                   .pressWith =
+                       [](int dress) {
+                           ClimbBeanstalkModel::Now().Begin(dress, DateTime::Now().AddDays(7));
+                           MapEntrance::BringAll();
+                       },
+                   .number = {.usual = [] { return 0; }, .lowest = 0, .highest = ClimbDress::Night}},
+                  {.order = 50,
+                   .name = "Roses",
+                   .label = "爬藤加{0}分",
+                   .pressWith = [](int found) { ClimbBeanstalkModel::Now().AddRoses(found); },
+                   .number = {.usual = [] { return 10; }}}})
+
+} // namespace

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/rewards/RewardPanelType.h"
+
+#include <string>
+
+// The same climb in another dress. The activity of the calendar decides which one it is: those below ten have their
+// own, and all others are the beanstalk at midsummer.
+struct ClimbDress {
+    enum Activity { Midsummer = 0, Love, Spring, Winter, Night };
+
+    std::string entrance;
+    std::string menu;
+    std::string welcome;
+    std::string token; // what flies into the entrance
+    std::string chest; // the clip of a chest's kind; it waits by the one that follows
+    std::string chestAtRest;
+    RewardPanelType panel = RewardPanelType::ClimbBeanstalkChestRewardPanel;
+    std::string music; // if it has its own
+
+    static const ClimbDress& Of(int activityID);
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/motion/Puppet.h"
+#include "game/guides/GlyphicAdapterBox.h"
+
+// Posy on her cloud. Now and then she says what she thinks of it all.
+class ClimbGirl : public Component {
+public:
+    enum class Mood { NewDay, NoRoses, NewRoses, Prize };
+    void Say(Mood mood, float delay = 0);
+    void Cheer() { topGirl->SetClip("active3", true); }
+    void Rest();
+
+private:
+    Routine Speak(Mood mood, float delay);
+
+    Ref<Puppet> topGirl;
+    Ref<GlyphicAdapterBox> adapterBox;
+
+    FIELDS(ClimbGirl, Component, topGirl, adapterBox)
+};

@@ -1,0 +1,87 @@
+#include "game/events/progress/beanstalk/ClimbRow.h"
+
+#include "engine/core/Format.h"
+#include "engine/scene/LayoutLook.h"
+#include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
+#include "game/framework/sound/SoundExtension.h"
+
+#include <algorithm>
+
+COMPONENT(ClimbRow)
+COMPONENT(ClimbStep)
+
+void ClimbRow::Show(const ClimbBeanstalkTaskDatas& newLeaf, int newBelow, int count, bool isTaken)
+{
+    leaf = newLeaf;
+    below = newBelow;
+    ApplyLook(*this, LookOf(isTaken));
+    stageText->SetNumber(leaf.TargetNum);
+    if (fill)
+        fill->SetValue(PartOf(count));
+    if (handleAnim)
+        handleAnim->SetActive(count >= below && count < leaf.TargetNum);
+    const std::vector<ItemData> rewards = leaf.Rewards();
+    if (itemSlot && !rewards.empty())
+        itemSlot->OnInit(rewards.front().type, rewards.front().num);
+    if (leaf.ChestType > 0)
+        chestRigform->SetClip(Format(ClimbBeanstalkModel::Now().Dress().chestAtRest, leaf.ChestType), true);
+}
+
+// They stand on the left and on the right in turn.
+std::string ClimbRow::LookOf(bool isTaken) const
+{
+    const std::string side = leaf.Index % 2 == 0 ? "left" : "right";
+    return side + (isTaken ? " done" : leaf.ChestType > 0 ? " chest" : "");
+}
+
+std::string ClimbStep::LookOf(bool isTaken) const
+{
+    const int number = Leaf().Index;
+    std::string look = number % 2 == 0 ? "right" : "left";
+    if (number % 4 == 0)
+        look += " four";
+    else if (number % 2 == 0)
+        look += " two";
+    if (Leaf().ChestType > 0)
+        look += isTaken ? " taken" : " chest";
+    return isTaken ? look + " done" : look;
+}
+
+std::string ClimbRow::ChestKind() const
+{
+    return Format(ClimbBeanstalkModel::Now().Dress().chest, leaf.ChestType);
+}
+
+float ClimbRow::PartOf(int count) const
+{
+    return std::clamp(static_cast<float>(count - below) / static_cast<float>(std::max(1, leaf.TargetNum - below)), 0.0f,
+                      1.0f);
+}
+
+void ClimbRow::Grow(int count, float seconds)
+{
+    if (fill)
+        fill->ValueTo(PartOf(count), seconds).Ease(Ease::Linear);
+    if (!handleAnim)
+        return;
+    handleAnim->SetActive(count < leaf.TargetNum);
+    handleAnim->SetClip("active", true);
+    After(seconds, [this] { handleAnim->PlayThenLoop("stop", "idle"); });
+}
+
+void ClimbRow::TakePrize()
+{
+    constexpr float Up = 130, Time = 0.8f;
+    SoundExtension::PlayAudio("SFX_DecorationObjectFinished");
+    if (!itemSlot)
+        return ApplyLook(*this, LookOf(true));
+    itemSlot->SetAsLastSibling();
+    const Vec2 place = itemSlot->Position();
+    itemSlot->Pop();
+    itemSlot->FadeTo(0, Time / 2).Delay(Time / 2);
+    itemSlot->MoveBy({0, Up}, Time).OnComplete([this, place] {
+        itemSlot->SetPosition(place);
+        itemSlot->FadeTo(1, 0);
+        ApplyLook(*this, LookOf(true));
+    });
+}

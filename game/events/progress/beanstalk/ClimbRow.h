@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/motion/Puppet.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Slider.h"
+#include "game/events/progress/beanstalk/DTClimbBeanstalkTaskData.h"
+#include "game/ui/widgets/ItemSlot.h"
+
+// A leaf of a climb, with its prize or a chest, and the part of the stalk that leads up to it.
+class ClimbRow : public Component {
+public:
+    // As it stood when the player last looked.
+    void Show(const ClimbBeanstalkTaskDatas& leaf, int below, int count, bool isTaken);
+    void Grow(int count, float seconds); // as far as so many roses let it
+    void TakePrize();                    // it floats up, and there is a tick in its place
+    void SetChestActive(bool isActive) { chestRigform->SetActive(isActive); }
+
+    const ClimbBeanstalkTaskDatas& Leaf() const { return leaf; }
+    std::string ChestKind() const; // the clip by which it opens
+    Vec3 ChestPlace() const { return chestRigform->WorldPosition(); }
+    Button& ChestButton() const { return *chestButton; }
+
+protected:
+    virtual std::string LookOf(bool isTaken) const;
+
+private:
+    float PartOf(int count) const;
+
+    OptionalRef<Slider> fill;
+    OptionalRef<Puppet> handleAnim; // its tip
+    Ref<Text> stageText;
+    Ref<Puppet> chestRigform;
+    Ref<Button> chestButton;
+    OptionalRef<ItemSlot> itemSlot;
+    ClimbBeanstalkTaskDatas leaf;
+    int below = 0; // roses of the leaf below it
+
+    FIELDS(ClimbRow, Component, fill, handleAnim, stageText, chestRigform, chestButton, itemSlot)
+};
+
+// A step of those climbs in which each counts.
+class ClimbStep : public ClimbRow {
+protected:
+    std::string LookOf(bool isTaken) const override;
+
+    FIELDS(ClimbStep, ClimbRow)
+};

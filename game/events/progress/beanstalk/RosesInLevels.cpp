@@ -1,0 +1,47 @@
+#include "game/events/progress/beanstalk/RosesInLevels.h"
+
+#include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
+#include "game/level/lost/LevelLoss.h"
+#include "game/level/lost/LoseReward.h"
+#include "game/meta/map/MapLevelBtn.h"
+
+namespace {
+
+LEVEL_PART(200, RosesInLevels)
+REGISTER(LevelLoss::Witnesses, 40, ClimbBeanstalk, {[] { ClimbBeanstalkModel::Now().Lose(); }, false})
+ANSWER(MapLevelBtn::IsBeanstalkRunning, [] { return ClimbBeanstalkModel::Now().HasRoseInGame(); })
+
+LOSE_REWARD(ClimbProp, []() -> std::optional<LoseReward> {
+    const int found = RosesInLevels::FoundNow();
+    return found > 0 ? std::optional(LoseReward{std::to_string(found), "Flower", "", "LoseReward.{0}roses{1}"})
+                     : std::nullopt;
+})
+
+} // namespace
+
+int RosesInLevels::FoundNow()
+{
+    const PlinketPanel* level = PlinketPanel::Current();
+    return level ? level->GetPart<RosesInLevels>().Found() : 0;
+}
+
+bool RosesInLevels::IsDue() const
+{
+    return ClimbBeanstalkModel::Now().HasRoseInGame();
+}
+
+void RosesInLevels::TakeHome(int found)
+{
+    ClimbBeanstalkModel::Now().AddRoses(found);
+}
+
+bool RosesInLevels::IsFirst() const
+{
+    return ClimbBeanstalkModel::Now().Data.isFirstPlayRoseGame;
+}
+
+void RosesInLevels::RememberFirst()
+{
+    ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
+    climb.Set(climb.Data.isFirstPlayRoseGame, false);
+}

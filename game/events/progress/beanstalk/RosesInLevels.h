@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/events/common/RackMarker.h"
+
+// The roses that let the beanstalk grow.
+class RosesInLevels : public RackMarker {
+public:
+    using RackMarker::RackMarker;
+    static int FoundNow(); // in the level that is played
+
+protected:
+    std::string Layout() const override { return "LadybugParent"; }
+    bool IsDue() const override;
+    void TakeHome(int found) override;
+    bool IsFirst() const override;
+    void RememberFirst() override;
+};

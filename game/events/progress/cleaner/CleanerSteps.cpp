@@ -1,0 +1,78 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/progress/cleaner/VacuumCleanerEntrance.h"
+#include "game/events/progress/cleaner/VacuumCleanerModel.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Constant.h"
+#include "game/level/lost/BaseGameFailPanel.h"
+#include "game/level/lost/ContinueOffer.h"
+#include "game/level/lost/LevelLoss.h"
+#include "game/level/lost/LoseReward.h"
+#include "game/level/won/WinBooking.h"
+#include "game/meta/map/ButtonGuide.h"
+#include "game/tools/cheats/Cheats.h"
+
+// Where the robot takes part in everything else: wins and losses, and when he speaks up by himself.
+namespace {
+
+VacuumCleanerModel& Robot()
+{
+    return VacuumCleanerModel::Now();
+}
+
+REGISTER(WinBooking::Witnesses, 30, VacuumCleaner, [](const PlinketPanelData&) { Robot().CountWin(); })
+REGISTER(LevelLoss::Witnesses, 70, VacuumCleaner, {[] { Robot().GameLose(); }, false})
+ANSWER(ContinueOffer::IsRobotAwake, [] { return Robot().IsActive(); })
+
+LOSE_REWARD(Vacuum, []() -> std::optional<LoseReward> {
+    if (!Robot().IsActive())
+        return std::nullopt;
+    const std::string full = std::to_string(VacuumCleanerModel::Full);
+    return LoseReward{full + "/" + full, "Vacuum", "", "LoseReward.{0}Cleaner Bot{1}"};
+})
+
+// --- The weekend begins
+
+void Start()
+{
+    const auto begin = [] { Robot().Set(Robot().Data.isStart, true); };
+    begin();
+    auto* entrance = MapEntrance::Find<VacuumCleanerEntrance>();
+    const bool isNew = GameManager::PlayerData().NowLevel() == Constant::GameConfig::UnlockVacuumCleanerLevel;
+    if (isNew && entrance)
+        ShowButtonGuide(entrance->Button(), "CleanerBot.Guide1",
+                        [] { GameManager::Process().EndProcess(ProcessType::ShowCleanerBotStart); });
+    else
+        GameManager::Process().ShowUIForm(ProcessType::ShowCleanerBotStart, "VacuumCleanerMenu");
+}
+
+ARRIVAL_STEP(
+    ShowCleanerBotStart, .play = Start, .isDue = [](ProcedureSkipType) {
+        return VacuumCleanerModel::IsUnlocked() && Robot().IsOn() && !Robot().Data.isStart;
+    })
+
+// --- And ends: whoever comes back on the same evening is told.
+
+void SayGoodNight()
+{
+    Robot().Set(Robot().Data.isStart, false);
+    GameManager::Process().ShowUIForm(ProcessType::ShowCleanerBotEnd, "VacuumCleanerEndMenu");
+}
+
+ARRIVAL_STEP(
+    ShowCleanerBotEnd, .play = SayGoodNight, .isDue = [](ProcedureSkipType) { return Robot().IsOver(); })
+
+CHEATS(Level, {{160, "Cleaner", [] { return Robot().IsActive() ? "清空吸尘器进度" : "关内启用吸尘器"; },
+                [] { Robot().SetCurProgress(Robot().IsActive() ? 0 : VacuumCleanerModel::Full); }}})
+
+} // namespace
+
+// Whoever gives up a level sends him back to sleep.
+class VacuumGameFailPanel : public BaseGameFailPanel {
+public:
+    GameFailPanelPriorityType PriorityType() const override { return GameFailPanelPriorityType::VacuumGameFailPanel; }
+    FailPanelSimplifyPriorityType SimplifyPriority() const override { return FailPanelSimplifyPriorityType::Vacuum; }
+
+    FIELDS(VacuumGameFailPanel, BaseGameFailPanel)
+};
+FAIL_PANEL(VacuumGameFailPanel, [] { return VacuumCleanerModel::Now().IsActive(); })

@@ -1,0 +1,29 @@
+#include "game/events/progress/cleaner/GameVacuumCleaner.h"
+
+#include "engine/scene/SceneObject.h"
+#include "game/framework/sound/SoundExtension.h"
+
+COMPONENT(GameVacuumCleaner)
+
+void GameVacuumCleaner::Show(int charge)
+{
+    robot->SetClip(charge < Full ? "sleep" : "idle", true);
+    slider->ValueTo(static_cast<float>(charge) / Full, 0.2f);
+    sliderText->SetText(std::to_string(charge) + "/" + std::to_string(Full));
+}
+
+void GameVacuumCleaner::Charge(Vec3 from, int charge)
+{
+    shinningFlyObject->KillTweens();
+    shinningFlyObject->SetWorldPosition(from);
+    shinningFlyObject->SetActive(true);
+    shinningFlyObject->WorldMoveTo(*slider, 0.5f).OnComplete([this, charge] {
+        shinningFlyObject->SetActive(false);
+        Show(charge);
+        if (charge < Full)
+            return;
+        SoundExtension::PlayAudio("SFX_Ten_Times_Success_Robot_Energy_Full");
+        effect->Play();
+        robot->PlayThenLoop("active", "idle");
+    });
+}

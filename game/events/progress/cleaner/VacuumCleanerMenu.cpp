@@ -1,0 +1,72 @@
+#include "game/events/progress/cleaner/VacuumCleanerMenu.h"
+
+#include "engine/scene/LayoutLook.h"
+#include "game/events/common/Rattle.h"
+#include "game/events/progress/cleaner/VacuumCleanerModel.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/meta/map/ButtonGuide.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(VacuumCleanerMenu)
+
+namespace {
+
+const char* LookAfter(int wins)
+{
+    return !VacuumCleanerModel::IsUnlocked() ? "locked" : wins < VacuumCleanerModel::Full ? "asleep" : "awake";
+}
+
+} // namespace
+
+void VacuumCleanerMenu::OnInit(const Value& userData)
+{
+    tipButton->OnInit([] { GameManager::UI().ShowUIForm("VacuumCleanerRules"); });
+    playButton->OnInit([this] { Play(); });
+    greyButton->OnInit([this] { Rattle(*lockImg); });
+    const int seen = VacuumCleanerModel::Now().Data.lastRecordProgress;
+    ApplyLook(*this, LookAfter(seen));
+    slider->SetTotalNum(VacuumCleanerModel::Full);
+    slider->SetCurrentNum(static_cast<float>(seen));
+}
+
+void VacuumCleanerMenu::OnShow()
+{
+    VacuumCleanerModel& bot = VacuumCleanerModel::Now();
+    if (VacuumCleanerModel::IsUnlocked() && bot.Data.lastRecordProgress < bot.Data.curProgress)
+        Start(Fill(bot.Data.lastRecordProgress, bot.Data.curProgress));
+    bot.Set(bot.Data.lastRecordProgress, bot.Data.curProgress);
+    if (GameManager::Process().CurrentProcessName() == ToText(ProcessType::ShowCleanerBotStart))
+        ExplainRules();
+}
+
+void VacuumCleanerMenu::ExplainRules()
+{
+    VacuumCleanerModel& bot = VacuumCleanerModel::Now();
+    if (bot.Set(bot.Data.isGuide, true))
+        ShowButtonGuide(*tipButton, "CleanerBot.Guide2");
+}
+
+Routine VacuumCleanerMenu::Fill(int from, int to)
+{
+    constexpr float Step = 0.1f;
+    slider->DOValue(static_cast<float>(to), VacuumCleanerModel::Full, Step * static_cast<float>(to - from), nullptr)
+        .Ease(Ease::InCubic);
+    for (int i = from; i < to; ++i) {
+        SoundExtension::PlayAudio("SFX_Ten_Times_Success_Robot_Progress");
+        co_await Seconds(Step);
+    }
+    if (to < VacuumCleanerModel::Full)
+        co_return;
+    SoundExtension::PlayAudio("SFX_Ten_Times_Success_Robot_Active");
+    ApplyLook(*this, LookAfter(to));
+    robot->PlayThenLoop("active", "idle2");
+    girl->PlayThenLoop("active", "idle2");
+}
+
+void VacuumCleanerMenu::Play()
+{
+    GameManager::UI().HideUIForm(this);
+    ProcedureUtil::ProcedureMapToGame();
+}

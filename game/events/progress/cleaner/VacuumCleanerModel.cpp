@@ -1,0 +1,68 @@
+#include "game/events/progress/cleaner/VacuumCleanerModel.h"
+
+#include "game/data/models/LevelModel.h"
+#include "game/framework/Constant.h"
+#include "game/framework/RemoteConfig.h"
+#include "game/framework/saves/LevelFirstWinUtil.h"
+
+#include <algorithm>
+
+MODEL(30, VacuumCleanerModel)
+
+namespace {
+
+// From Friday, 15:00, to Sunday; the next one, or that which is on.
+DateTime WeekendOf(DateTime now)
+{
+    constexpr int Friday = 5, Hour = 15;
+    const DateTime start = now.Date().AddDays(Friday - now.DayOfWeek()).AddHours(Hour);
+    return now.DayOfWeek() == 0 && now.Hour() < Hour ? start.AddDays(-7) : start;
+}
+
+bool IsFrom(int level)
+{
+    return LevelModel::Instance().Data.Level >= level && RemoteConfig::Bool("TenWin_Start", true);
+}
+
+} // namespace
+
+bool VacuumCleanerModel::IsUnlocked()
+{
+    return IsFrom(Constant::GameConfig::UnlockVacuumCleanerLevel);
+}
+
+bool VacuumCleanerModel::IsInSight()
+{
+    return IsFrom(Constant::GameConfig::UnlockVacuumCleanerPreviewLevel);
+}
+
+void VacuumCleanerModel::FollowCalendar(DateTime now)
+{
+    if (now <= EndTime() || IsOver())
+        return;
+    Data = {.startTime = WeekendOf(now), .isGuide = Data.isGuide};
+    SaveToLocal();
+}
+
+bool VacuumCleanerModel::IsOver() const
+{
+    const DateTime now = DateTime::Now();
+    return Data.isStart && now > EndTime() && now.Date() == EndTime().Date();
+}
+
+void VacuumCleanerModel::CountWin()
+{
+    if (!IsOn() || !IsInSight() || IsActive())
+        return;
+    ++Data.curProgress;
+    Data.levelCollectNum = 1;
+    SaveToLocal();
+}
+
+void VacuumCleanerModel::GameLose()
+{
+    if (LevelFirstWinUtil::IsCalendarPlaying() || !IsActive())
+        return;
+    Data.curProgress = Data.lastRecordProgress = Data.levelCollectNum = 0;
+    SaveToLocal();
+}

@@ -1,0 +1,53 @@
+#include "game/events/progress/clover/CollectCloverModel.h"
+
+#include "game/data/models/LevelModel.h"
+#include "game/events/progress/clover/DTCollectCloverTaskData.h"
+#include "game/framework/RemoteConfig.h"
+
+MODEL(9, CollectCloverModel)
+
+namespace {
+
+constexpr int Monday = 1, Friday = 5;
+
+// The next Monday or Friday, 15:00.
+DateTime EndOfRun(DateTime now)
+{
+    DateTime end = now.Date().AddHours(15);
+    while (end < now || (end.DayOfWeek() != Monday && end.DayOfWeek() != Friday))
+        end = end.AddDays(1);
+    return end;
+}
+
+} // namespace
+
+int CollectCloverModel::UnlockLevel()
+{
+    return static_cast<int>(RemoteConfig::Long("Openlevel_MapTask", 23));
+}
+
+bool CollectCloverModel::IsLocked() const
+{
+    const int level = LevelModel::Instance().Data.Level;
+    return level < UnlockLevel() || (level == UnlockLevel() && !Data.UnlockMapTaskBar);
+}
+
+void CollectCloverModel::FollowCalendar(DateTime now)
+{
+    if (now < Data.EndDate)
+        return;
+    Data = {.EndDate = EndOfRun(now.AddSeconds(1)), .UnlockMapTaskBar = Data.UnlockMapTaskBar};
+    SaveToLocal();
+}
+
+Ladder CollectCloverModel::Bunches() const
+{
+    return DTCollectCloverTaskData::Get().BunchesOf(Data.EndDate.DayOfWeek() == Friday ? 4 : 3);
+}
+
+std::vector<ItemData> CollectCloverModel::TakeRewards()
+{
+    std::vector<ItemData> rewards = Bunches().Climb(Data.CurrentIndex, Data.TotalCollectNum);
+    SaveToLocal();
+    return rewards;
+}

@@ -1,0 +1,22 @@
+#include "game/events/progress/clover/MapTaskMenu.h"
+
+#include "game/events/common/LadderPage.h"
+#include "game/events/progress/clover/CollectCloverModel.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(MapTaskMenu)
+
+class MapTaskColumn : public LadderRow {
+    FIELDS(MapTaskColumn, LadderRow)
+};
+COMPONENT(MapTaskColumn)
+
+void MapTaskMenu::OnInit(const Value& userData)
+{
+    const CollectCloverModel& clovers = CollectCloverModel::Now();
+    tipButton->OnInit(
+        [end = clovers.Data.EndDate] { GameManager::UI().ShowUIForm("MapTaskUnlockMenu", nullptr, nullptr, end); });
+    clockBar->StartCountdown(clovers.Data.EndDate);
+    clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { OnClose(); }));
+    Get<LadderPage>()->Show(clovers.Bunches(), clovers.Data.CurrentIndex, clovers.Data.TotalCollectNum);
+}

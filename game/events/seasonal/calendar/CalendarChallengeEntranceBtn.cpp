@@ -1,0 +1,74 @@
+#include "game/events/seasonal/calendar/CalendarChallengeEntranceBtn.h"
+
+#include "engine/scene/LayoutLook.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
+#include "game/events/seasonal/calendar/CalendarChallengeMenu.h"
+#include "game/events/seasonal/calendar/CalendarChallengeModel.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Analytics.h"
+#include "game/meta/map/ButtonGuide.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(CalendarChallengeEntranceBtn)
+
+namespace {
+
+bool IsUnlocked()
+{
+    return GameManager::PlayerData().NowLevel() >= CalendarChallengeModel::UnlockLevel;
+}
+
+MAP_ENTRANCE(CalendarChallengeEntranceBtn, 60, .side = MapEntrance::Right, .isOpen = IsUnlocked)
+
+void EndStep()
+{
+    GameManager::Process().EndProcess(ProcessType::ShowCalendarChallengeGuide);
+}
+
+// A tap on the button opens the calendar, and the step ends when that is closed.
+void EndUnlessOpened()
+{
+    if (GameManager::UI().HasUIForm<CalendarChallengeMenu>() ||
+        GameManager::UI().IsLoadingUIForm("CalendarChallengeMenu"))
+        Analytics::Record("DailyChallenge_First_Open");
+    else
+        EndStep();
+}
+
+void ShowGuide()
+{
+    constexpr float Pause = 0.5f;
+    GameManager::Task().AddDelayTriggerTask(Pause, [] {
+        auto* entrance = MapEntrance::Find<CalendarChallengeEntranceBtn>();
+        if (!entrance)
+            return EndStep();
+        PlayerBehaviorModel::Instance().RecordHasShownCalendarChallengeGuide(true);
+        ShowButtonGuide(entrance->EntranceButton(), "Calendar.Tap to enter Puzzle Calendar and win prizes!",
+                        EndUnlessOpened);
+    });
+}
+
+ARRIVAL_STEP(
+    ShowCalendarChallengeGuide, .play = ShowGuide, .isDue = [](ProcedureSkipType) {
+        return IsUnlocked() && !PlayerBehaviorModel::Instance().HasShownCalendarChallengeGuide();
+    })
+
+} // namespace
+
+void CalendarChallengeEntranceBtn::Refresh()
+{
+    constexpr float Full = 0.7f, Empty = 0.15f; // the petals hide the rest
+    const CalendarChallengeModel& calendar = CalendarChallengeModel::Instance();
+    const DateTime today = DateTime::Today();
+    const auto days = static_cast<float>(DateTime::DaysInMonth(today.Year(), today.Month()));
+    fillImage->SetFill(static_cast<float>(calendar.GetChallengeProgressByMonth(today)) / days * Full + Empty);
+    ApplyLook(*this, calendar.GetNearestUncompletedLevel() ? "open" : "done");
+    redPoint->SetActive(!PlayerBehaviorModel::Instance().HasUsedTodayFreeChance());
+}
+
+void CalendarChallengeEntranceBtn::OnButtonClick()
+{
+    GameManager::UI().ShowUIForm<CalendarChallengeMenu>();
+}

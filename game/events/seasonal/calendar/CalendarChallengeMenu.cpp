@@ -1,0 +1,275 @@
+#include "game/events/seasonal/calendar/CalendarChallengeMenu.h"
+
+#include "engine/scene/LayoutLook.h"
+#include "engine/ui/Pointer.h"
+#include "game/ads/RewardedAd.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
+#include "game/events/seasonal/calendar/CalendarChallengeModel.h"
+#include "game/events/seasonal/calendar/CalendarRewardPanel.h"
+#include "game/events/seasonal/calendar/DTCalendarChallengeData.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/language/DateInWords.h"
+#include "game/framework/language/LocalizationComponent.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+
+#include <array>
+
+FORM(CalendarChallengeMenu)
+
+namespace {
+
+CalendarChallengeModel& Calendar()
+{
+    return CalendarChallengeModel::Instance();
+}
+
+bool IsSameMonth(DateTime a, DateTime b)
+{
+    return a.Year() == b.Year() && a.Month() == b.Month();
+}
+
+std::string MonthInWords(DateTime month, bool isShort)
+{
+    constexpr std::array Long{"January", "February", "March",     "April",   "May",      "June",
+                              "July",    "August",   "September", "October", "November", "December"};
+    constexpr std::array Short{"Jan", "Feb", "Mar", "Apr", "May", "Jun", "Jul", "Aug", "Sept", "Oct", "Nov", "Dec"};
+    const auto index = static_cast<size_t>(month.Month() - 1);
+    return GameManager::Localization().GetString(std::string("Calendar.") + (isShort ? Short : Long).at(index));
+}
+
+ARRIVAL_STEP(
+    ShowCalendarChallengeMenu,
+    .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowCalendarChallengeMenu, "CalendarChallengeMenu"); },
+    .isDue = [](ProcedureSkipType) { return Calendar().NeedToShowAnim() || Calendar().LastFailDate; })
+
+} // namespace
+
+void CalendarChallengeMenu::OnInit(const Value& userData)
+{
+    hasBloomed = false;
+    puzzle->SetActive(false);
+    calendarSwitchMonthGuide->SetActive(false);
+    calendarChallengeDayPanel->OnSelected = [this](DateTime day) { ChooseDay(day); };
+    calendarSliderManager->OnChestTapped = [this](int chest, Vec3 place) { ShowRewardItemPromptBox(chest, place); };
+    playBtn->OnInit([this] { OnPlayButtonClick(); });
+    prevBtn->OnInit([this] { ShowMonth(month.AddMonths(-1)); });
+    nextBtn->OnInit([this] { ShowMonth(month.AddMonths(1)); });
+    RewardedAd::Watch(WhileAlive(this, [this](bool) { SetPlayButtonState(); }));
+    selected = Calendar().GetNearestUncompletedLevel();
+    if (Calendar().NeedToShowAnim())
+        selected = Calendar().Data.LastWinDate;
+    else if (Calendar().LastFailDate)
+        selected = Calendar().LastFailDate;
+    month = selected && !IsSwitchGuideDue() ? *selected : DateTime::Today();
+    ShowMonth(month);
+}
+
+void CalendarChallengeMenu::OnShow()
+{
+    if (std::exchange(hasBloomed, true))
+        return;
+    Calendar().LastFailDate.reset();
+    if (Calendar().NeedToShowAnim())
+        Start(Bloom());
+    else if (IsSwitchGuideDue())
+        After(0.1f, [this] { ShowGuide(); });
+}
+
+void CalendarChallengeMenu::OnUpdate(float, float)
+{
+    if (Pointer::Get().WentDown())
+        itemPromptBox->HidePromptBox();
+}
+
+void CalendarChallengeMenu::OnClose()
+{
+    CenterForm::OnClose();
+    GameManager::Process().EndProcess(ProcessType::ShowCalendarChallengeMenu);
+    GameManager::Process().EndProcess(ProcessType::ShowCalendarChallengeGuide);
+}
+
+void CalendarChallengeMenu::SetAtRest(bool isAtRest)
+{
+    for (const Ref<DelayButton>& button : {closeBtn, playBtn, prevBtn, nextBtn})
+        button->SetInteractable(isAtRest);
+}
+
+// --- The month and its days
+
+void CalendarChallengeMenu::ShowMonth(DateTime newMonth)
+{
+    month = newMonth;
+    if (IsSameMonth(month, CalendarChallengeModel::LastDay()))
+        PlayerBehaviorModel::Instance().RecordHasShownCalendarSwitchGuide(true); // the player has found the way
+    monthText->SetTerm(MonthInWords(month, false) + " " + std::to_string(month.Year()));
+    const bool isLast = IsSameMonth(month, CalendarChallengeModel::LastDay());
+    const bool isThis = IsSameMonth(month, DateTime::Today());
+    prevBtn->SetActive(!isLast);
+    leftGrayBtn->SetActive(isLast);
+    nextBtn->SetActive(!isThis);
+    rightGrayBtn->SetActive(isThis);
+    calendarSliderManager->Init(month);
+    calendarChallengeDayPanel->Init(month, selected);
+    SetPlayButtonState();
+}
+
+void CalendarChallengeMenu::ChooseDay(DateTime day)
+{
+    selected = day;
+    SetPlayButtonState();
+}
+
+void CalendarChallengeMenu::ShowRewardItemPromptBox(int chest, Vec3 place)
+{
+    std::vector<TotalItemData> types;
+    std::vector<int> nums;
+    for (const ItemData& prize : DTCalendarChallengeData::Get().GetRewardsByLevel(chest)) {
+        types.push_back(prize.type);
+        nums.push_back(prize.num);
+    }
+    itemPromptBox->Init(std::move(types), std::move(nums));
+    itemPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, place);
+}
+
+// --- Into the puzzle
+
+CalendarChallengeMenu::ButtonState CalendarChallengeMenu::StateOf(DateTime day) const
+{
+    if (Calendar().CheckFinishDay(day) || day > DateTime::Today())
+        return ButtonState::Locked;
+    if (day == DateTime::Today() && !PlayerBehaviorModel::Instance().HasUsedTodayFreeChance())
+        return ButtonState::Free;
+    return RewardedAd::IsReady() ? ButtonState::NeedAds : ButtonState::NeedCoins;
+}
+
+// "Play Mar 5", since the month's full name would not fit.
+std::string CalendarChallengeMenu::LabelOfDay() const
+{
+    std::string day = MonthAndDay(*selected);
+    const std::string name = MonthInWords(*selected, false);
+    if (const size_t at = day.find(name); at != std::string::npos)
+        day.replace(at, name.size(), MonthInWords(*selected, true));
+    return GameManager::Localization().GetString("Common.Play") + " " + day;
+}
+
+void CalendarChallengeMenu::SetPlayButtonState()
+{
+    constexpr std::array Looks{"free", "ad", "coins", "locked"};
+    const ButtonState state = selected ? StateOf(*selected) : ButtonState::Locked;
+    ApplyLook(playBtn->ThisObject(), "CalendarPlayButton", Looks.at(static_cast<size_t>(state)));
+    playBtnText->SetTerm(selected ? LabelOfDay() : "Story.ComingSoon");
+}
+
+void CalendarChallengeMenu::OnPlayButtonClick()
+{
+    if (!selected)
+        return;
+    const auto play = [this](CalendarChallengeModel::StartType type) {
+        SetAtRest(false);
+        Calendar().StartCalendarChallenge(*selected, type);
+    };
+    switch (StateOf(*selected)) {
+    case ButtonState::Free:
+        return play(CalendarChallengeModel::Free);
+    case ButtonState::NeedAds:
+        SetAtRest(false); // the day that was paid for is the one that is played
+        return RewardedAd::Ask("DailyChallengeStart", WhileAlive(this, [play] { play(CalendarChallengeModel::ForAd); }),
+                               WhileAlive(this, [this] { SetAtRest(true); }));
+    case ButtonState::NeedCoins:
+        return PayAndPlay();
+    case ButtonState::Locked:
+        return;
+    }
+}
+
+void CalendarChallengeMenu::PayAndPlay()
+{
+    constexpr int Price = 30, Entrance = 6;
+    PlayerDataComponent& player = GameManager::PlayerData();
+    if (player.UseItem(TotalItemData::Coin, Price)) {
+        SetAtRest(false);
+        return Calendar().StartCalendarChallenge(*selected, CalendarChallengeModel::ForCoins);
+    }
+    Analytics::Record("Coin_Not_Enough", {{"EntranceID", Entrance}, {"Level", player.NowLevel()}});
+    GameManager::UI().ShowUIForm("ShopMenuManager");
+}
+
+// --- A day has been won
+
+Routine CalendarChallengeMenu::Bloom()
+{
+    SetAtRest(false);
+    if (const SceneObject* day = calendarChallengeDayPanel->PictureOf(Calendar().Data.LastWinDate)) {
+        puzzle->SetWorldPosition(day->WorldPosition());
+        puzzle->SetScale(0);
+        puzzle->SetActive(true);
+        co_await puzzle->ScaleTo(1, 0.3f);
+        co_await puzzle->WorldMoveTo(calendarSliderManager->Puzzle(), 0.8f).Ease(Ease::InCubic);
+        puzzle->SetActive(false);
+    }
+    calendarSliderManager->ReceivePuzzle();
+    co_await Seconds(0.15f);
+    co_await calendarSliderManager->ShowSliderAnim();
+    if (const std::optional<int> chest = Calendar().DueChest())
+        co_return OpenChest(*chest);
+    Calendar().ForgetWin();
+    co_await Seconds(0.2f);
+    ShowNext();
+}
+
+void CalendarChallengeMenu::OpenChest(int chest)
+{
+    const DateTime day = Calendar().Data.LastWinDate;
+    const std::vector<ItemData> prizes = Calendar().OpenChest(chest);
+    calendarSliderManager->ShowOpened(chest);
+    const Vec3 place = calendarSliderManager->PlaceOfChest(chest);
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::CalendarRewardPanel, prizes,
+        {.isGiven = true, .onGetRewardComplete = WhileAlive(this, [this] { ShowNext(); }), .onCreatePanelSuccess = [=] {
+             if (auto* panel = RewardManager::Instance().GetRewardPanel<CalendarRewardPanel>())
+                 panel->LeapFrom(place, chest, day);
+         }});
+}
+
+void CalendarChallengeMenu::ShowNext()
+{
+    SetAtRest(true);
+    selected = Calendar().GetNearestUncompletedLevel();
+    if (IsSwitchGuideDue())
+        return ShowGuide();
+    ShowMonth(selected ? *selected : month);
+}
+
+// --- All of this month is solved, and the last one is still open
+
+bool CalendarChallengeMenu::IsSwitchGuideDue() const
+{
+    return selected && !IsSameMonth(*selected, DateTime::Today()) && !Calendar().NeedToShowAnim() &&
+           !PlayerBehaviorModel::Instance().HasShownCalendarSwitchGuide();
+}
+
+void CalendarChallengeMenu::ShowGuide()
+{
+    SetAtRest(false);
+    PlayerBehaviorModel::Instance().RecordHasShownCalendarSwitchGuide(true);
+    calendarSwitchMonthGuide->SetActive(true);
+    SceneObject* place = prevBtn->Parent();
+    const int index = prevBtn->SiblingIndex();
+    prevBtn->SetParent(&*calendarSwitchMonthGuide);
+    prevBtn->SetInteractable(true);
+    textPromptBox->SetText("Calendar.Now you can keep playing the old months' levels");
+    textPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, prevBtn->WorldPosition());
+    prevBtn->OnInit([this, place, index] {
+        prevBtn->SetParent(place);
+        prevBtn->SetSiblingIndex(index);
+        prevBtn->OnInit([this] { ShowMonth(month.AddMonths(-1)); });
+        textPromptBox->HidePromptBox();
+        calendarSwitchMonthGuide->SetActive(false);
+        SetAtRest(true);
+        ShowMonth(month.AddMonths(-1));
+    });
+}

@@ -1,0 +1,78 @@
+#include "game/events/seasonal/calendar/CalendarChallengeWin.h"
+
+#include "engine/ui/Pointer.h"
+#include "game/ads/AdsComponent.h"
+#include "game/events/seasonal/calendar/CalendarChallengeModel.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/framework/language/DateInWords.h"
+#include "game/rewards/RewardManager.h"
+
+FORM(CalendarChallengeWin)
+
+void CalendarChallengeWin::OnInit(const Value& userData)
+{
+    const DateTime day = CalendarChallengeModel::Instance().Data.LastWinDate;
+    monthText->SetText(MonthAndDay(day));
+    for (const Ref<Text>& text : {dateText1, dateText2, dayText})
+        text->SetNumber(day.Day());
+    progressImg->SetFill(0);
+    progressText->SetText("0/1");
+    for (const Ref<SceneObject>& each : {effectObj1, coinObj, dateImageTransform, progressTransform}) {
+        each->SetActive(true);
+        each->SetScale(1);
+    }
+    for (const Ref<SceneObject>& each : {effectObj2, dateObj, tapObj})
+        each->SetActive(false);
+    claimBtn->SetActive(true);
+    claimBtn->SetScale(1);
+    claimBtn->OnInit([this] { OnClaimButtonClick(); });
+    if (placeOfStamp == Vec2())
+        placeOfStamp = dateImageTransform->Position();
+    dateImageTransform->SetPosition(placeOfStamp);
+    canClose = isLeaving = false;
+}
+
+void CalendarChallengeWin::OnClaimButtonClick()
+{
+    claimBtn->SetInteractable(false);
+    claimBtn->ScaleTo(0, 0.2f).OnComplete([this] { claimBtn->SetActive(false); });
+    Start(Collect());
+}
+
+// The coins are the player's since the win; here they fly.
+Routine CalendarChallengeWin::Collect()
+{
+    co_await progressImg->FillTo(1, 0.2f);
+    progressText->SetText("1/1");
+    effectObj1->SetActive(false);
+    coinObj->ScaleTo(0, 0.3f);
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::None, {{TotalItemData::Coin, CalendarChallengeModel::Prize}},
+        {.autoGetReward = true, .isGiven = true, .onGetRewardComplete = WhileAlive(this, [this] { Start(Stamp()); })});
+}
+
+Routine CalendarChallengeWin::Stamp()
+{
+    coinObj->SetActive(false);
+    progressTransform->ScaleTo(0, 0.1f);
+    dateImageTransform->ScaleTo(2, 0.4f);
+    co_await dateImageTransform->WorldMoveTo(*dateObj, 0.4f);
+    dateImageTransform->SetActive(false);
+    for (const Ref<SceneObject>& each : {effectObj2, dateObj, tapObj})
+        each->SetActive(true);
+    dateObj->Land();
+    canClose = true;
+}
+
+void CalendarChallengeWin::OnUpdate(float, float)
+{
+    if (canClose && Pointer::Get().WentDown())
+        OnClose();
+}
+
+void CalendarChallengeWin::OnClose()
+{
+    if (std::exchange(isLeaving, true))
+        return;
+    GameManager::Ads().ShowInterstitialAd([] { ProcedureUtil::ProcedureGameToMap(); });
+}

@@ -1,0 +1,42 @@
+#include "game/events/seasonal/frog/FrogJumpEntranceBtn.h"
+
+#include "engine/scene/LayoutLook.h"
+#include "game/ads/RewardedAd.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/seasonal/frog/FrogJumpMenu.h"
+#include "game/events/seasonal/frog/FrogJumpModel.h"
+#include "game/framework/RemoteConfig.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(FrogJumpEntranceBtn)
+MAP_ENTRANCE(
+    FrogJumpEntranceBtn, 61, .side = MapEntrance::Right, .isOpen = [] {
+        return GameManager::PlayerData().NowLevel() >= FrogJumpModel::UnlockLevel &&
+               FrogJumpModel::Instance().HasLeavesLeft() && RemoteConfig::Bool("Is_Show_Frog_Jump", true);
+    })
+
+void FrogJumpEntranceBtn::OnInit(const Value& userData)
+{
+    isReady = true; // as the layout shows it
+    EventEntrance::OnInit(userData);
+    RewardedAd::Watch(WhileAlive(this, [this](bool) { Refresh(); }));
+    CountDownTo(DateTime::Today().AddDays(1), [] { MapEntrance::BringAll(); });
+}
+
+void FrogJumpEntranceBtn::OnUpdate(float, float)
+{
+    constexpr int FramesBetweenLooks = 20;
+    if (++frame % FramesBetweenLooks == 0)
+        Refresh();
+}
+
+void FrogJumpEntranceBtn::Refresh()
+{
+    if (std::exchange(isReady, FrogJumpModel::Instance().IsRested() && RewardedAd::IsReady()) != isReady)
+        ApplyLook(*this, isReady ? "ready" : "waiting");
+}
+
+void FrogJumpEntranceBtn::OnButtonClick()
+{
+    GameManager::UI().ShowUIForm<FrogJumpMenu>();
+}

@@ -1,0 +1,47 @@
+#include "game/events/seasonal/frog/FrogJumpModel.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/CardRewards.h"
+#include "game/events/seasonal/frog/DTFrogJumpData.h"
+#include "game/framework/Analytics.h"
+#include "game/meta/shop/PurchaseComponent.h"
+#include "game/rewards/RewardManager.h"
+
+MODEL(32, FrogJumpModel)
+
+REGISTER(PlayerDataComponent::NewDays, 20, FrogJumpModel, [] {
+    FrogJumpModel& frog = FrogJumpModel::Instance();
+    frog.Set(frog.Data.CurFrogJumpActivityLevel, 0);
+})
+REGISTER(PurchaseComponent::Grants, 0, Frog_ad, [] { FrogJumpModel::Instance().LeapToTheEnd(); })
+
+int FrogJumpModel::MaxFrogJumpLevel()
+{
+    return DTFrogJumpData::Get().MaxLevel();
+}
+
+ItemData FrogJumpModel::Leap()
+{
+    constexpr int Rest = 2; // minutes
+    if (!HasLeavesLeft())
+        return {};
+    Analytics::Record("Frog_ad_AD", {{"level", CurFrogJumpLevel()}});
+    Data.NextAdReadyTime = DateTime::Now() + TimeSpan::Minutes(Rest);
+    ++Data.CurFrogJumpActivityLevel;
+    SaveToLocal();
+    const ItemData reward = DTFrogJumpData::Get().GetReward(CurFrogJumpLevel());
+    if (IsCardPack(reward.type))
+        RewardManager::Instance().AddNeedGetReward(reward.type, reward.num); // to be opened
+    else
+        RewardManager::Instance().SaveRewardData(reward.type, reward.num, true);
+    return reward;
+}
+
+void FrogJumpModel::LeapToTheEnd()
+{
+    const int from = CurFrogJumpLevel();
+    Analytics::Record("Frog_ad_Buy", {{"level", from}});
+    Set(Data.CurFrogJumpActivityLevel, MaxFrogJumpLevel());
+    for (int leaf = from + 1; leaf <= MaxFrogJumpLevel(); ++leaf)
+        RewardManager::Instance().AddNeedGetReward({DTFrogJumpData::Get().GetReward(leaf)});
+}

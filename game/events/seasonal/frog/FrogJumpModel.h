@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/core/DateTime.h"
+#include "game/data/items/ItemData.h"
+#include "game/data/models/BaseModel.h"
+
+struct FrogJumpActivityData {
+    int CurFrogJumpActivityLevel = 0; // the leaf reached today
+    bool IsFirstStartFrogJumpActivity = true;
+    DateTime NextAdReadyTime;
+
+    FIELDS(FrogJumpActivityData, void, CurFrogJumpActivityLevel, IsFirstStartFrogJumpActivity, NextAdReadyTime)
+};
+
+// How far the frog has come over the pond today, and what its leaps bring. Each new day it sits on the near bank again.
+class FrogJumpModel : public BaseModel<FrogJumpModel, FrogJumpActivityData> {
+public:
+    static constexpr int UnlockLevel = 12;
+
+    int CurFrogJumpLevel() const { return Data.CurFrogJumpActivityLevel; }
+    static int MaxFrogJumpLevel();
+    bool HasLeavesLeft() const { return CurFrogJumpLevel() < MaxFrogJumpLevel(); }
+    bool IsRested() const { return DateTime::Now() > Data.NextAdReadyTime; } // after its last leap
+
+    ItemData Leap();     // for an ad: one leaf on, and what lies there is the player's
+    void LeapToTheEnd(); // for money
+
+private:
+    FIELDS(FrogJumpModel, void)
+};

@@ -1,0 +1,168 @@
+#include "game/progression/cards/album/CardSetMainMenu.h"
+
+#include "engine/ui/Pointer.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/progression/cards/CardLook.h"
+#include "game/progression/cards/CardModel.h"
+#include "game/progression/cards/CardSeason.h"
+#include "game/progression/cards/CardUtil.h"
+#include "game/progression/cards/season/CardSetEntrance.h"
+#include "game/progression/cards/season/CardSetGuideMenu.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/FillList.h"
+#include "game/ui/GameUIComponent.h"
+
+#include <algorithm>
+
+FORM(CardSetMainMenu)
+
+namespace {
+
+constexpr int Columns = 3;
+
+CardModel& Album()
+{
+    return CardModel::Instance();
+}
+
+} // namespace
+
+void CardSetMainMenu::OnInit(const Value& userData)
+{
+    SubscribeEvent(&CardSetMainMenu::OnCardChange);
+    tipButton->OnInit([this] { ShowRules(); });
+    starButton->OnInit([] { GameManager::UI().ShowUIForm(CardLook::Form("CardSetStorePanel")); });
+    rewardButton->OnInit([this] { ShowPrize(0); });
+    clockBar->OnReset();
+    clockBar->StartCountdown(Album().CardEndTime());
+    clockBar->AddCountdownOver([this](CountdownTimer&) { OnClose(); }); // the map tells what follows
+    simpleSlider->SetTotalNum(CardModel::TotalCardNum);
+
+    cardSetItems.clear();
+    FillList(*content, Album().CardSetDict(), [this](CardSetItem& item, const std::pair<const int, CardSet>& row) {
+        item.Init(row.second);
+        item.Hide();
+        cardSetItems.emplace_back(&item);
+    });
+    hasComeIn = false;
+    Refresh();
+}
+
+void CardSetMainMenu::Refresh()
+{
+    simpleSlider->SetCurrentNum(static_cast<float>(Album().TotalCollectNum()));
+    for (const Ref<CardSetItem>& item : cardSetItems)
+        item->Refresh();
+    SetStarWarningSign();
+}
+
+void CardSetMainMenu::OnCardChange(const CardChangeEventArgs&)
+{
+    Refresh();
+}
+
+void CardSetMainMenu::SetStarWarningSign()
+{
+    starWarningSign->SetActive(CardUtil::CanBuyStarChest() || Album().CanUseCoinForPack());
+}
+
+// Also when the player comes back from a page.
+void CardSetMainMenu::OnShow()
+{
+    Refresh();
+    Start(Welcome());
+}
+
+Routine CardSetMainMenu::Welcome()
+{
+    if (!std::exchange(hasComeIn, true))
+        co_await ComeIn();
+    const float arrival = ScrollToNews();
+    for (const Ref<CardSetItem>& item : cardSetItems)
+        item->OfferClaim(arrival);
+    co_await Seconds(arrival);
+    ShowFinalReward();
+    ShowGuide();
+}
+
+// Row after row.
+Routine CardSetMainMenu::ComeIn()
+{
+    constexpr float Apart = 0.15f, Outside = 60, Here = -188;
+    starButton->SetPosition({Outside, starButton->Position().y});
+    starButton->MoveXTo(Here, 0.2f).Ease(Ease::OutBack).Delay(0.3f);
+    for (size_t i = 0; i < cardSetItems.size(); ++i)
+        cardSetItems[i]->Appear(static_cast<float>(i / Columns) * Apart);
+    SoundExtension::PlayMusic(Album().BgmName());
+    co_await Seconds(0.6f);
+}
+
+// To a set that waits to be taken, or else to new cards.
+float CardSetMainMenu::ScrollToNews()
+{
+    constexpr float Time = 0.4f;
+    const auto first = [this](bool (*isWanted)(int cardSetId)) {
+        const auto found = std::ranges::find_if(
+            cardSetItems, [isWanted](const Ref<CardSetItem>& item) { return isWanted(item->CardSetID()); });
+        return found == cardSetItems.end() ? nullptr : found->Get();
+    };
+    const CardSetItem* news = first(CardSeason::IsClaimable);
+    if (!news)
+        news = first(CardUtil::HasNew);
+    if (!news)
+        return 0;
+    Window->ShowChild(*news, Time);
+    return Time;
+}
+
+void CardSetMainMenu::ShowFinalReward()
+{
+    if (const std::vector<ItemData> rewards = CardSeason::ClaimAlbum(); !rewards.empty())
+        RewardManager::Instance().ShowNeedGetRewards(
+            RewardPanelType::CardFinalChestRewardPanel, rewards,
+            {.isGiven = true, .onStartGetReward = WhileAlive(this, [this] { OnClose(); })});
+}
+
+// The rules first, and what all of this is for.
+void CardSetMainMenu::ShowGuide()
+{
+    isGuided = Album().Set(Album().Data.IsShowedGuide, true);
+    if (isGuided)
+        CardSetGuideMenu::PointAt(*tipButton);
+}
+
+void CardSetMainMenu::ShowRules()
+{
+    GameManager::UI().ShowUIForm(CardLook::Form("CardSetRulesPanel"), WhileAlive(this, [this](UIForm& rules) {
+                                     constexpr float TimeToRead = 3;
+                                     if (std::exchange(isGuided, false))
+                                         rules.onHideCompleteAction +=
+                                             WhileAlive(this, [this] { ShowPrize(TimeToRead); });
+                                 }));
+}
+
+void CardSetMainMenu::ShowPrize(float seconds)
+{
+    std::vector<TotalItemData> types;
+    std::vector<int> nums;
+    for (const ItemData& reward : DTCardSetData::Get().GetCurrentFinalRewardByActivityID(Album().CardActivityID())) {
+        types.push_back(reward.type);
+        nums.push_back(reward.num);
+    }
+    rewardPromptBox->Init(types, nums);
+    rewardPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, rewardButton->WorldPosition(), seconds);
+}
+
+void CardSetMainMenu::OnUpdate(float, float)
+{
+    if (Pointer::Get().WentDown())
+        rewardPromptBox->HidePromptBox();
+}
+
+void CardSetMainMenu::OnRelease()
+{
+    SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());
+    if (auto* entrance = MapEntrance::Find<CardSetEntrance>())
+        entrance->Refresh();
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/ui/ScrollView.h"
+#include "game/ui/screens/CommonRulesPanel.h"
+
+// How the album works, on sheets beside each other. A swipe moves them, a tap closes them.
+class CardSetRulesPanel : public CommonRulesPanel {
+public:
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+
+private:
+    Ref<ScrollView> scrollRect;
+    bool isSwiped = false;
+
+    FIELDS(CardSetRulesPanel, CommonRulesPanel, scrollRect)
+};

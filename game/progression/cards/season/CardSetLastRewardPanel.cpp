@@ -1,0 +1,30 @@
+#include "game/progression/cards/season/CardSetLastRewardPanel.h"
+
+#include "game/progression/cards/CardLook.h"
+#include "game/progression/cards/prizes/CardSetRewardSlot.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/FillList.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(CardSetLastRewardPanel)
+
+void CardSetLastRewardPanel::Show(const std::vector<ItemData>& rewards, Action whenOver)
+{
+    if (rewards.empty())
+        return whenOver();
+    const Action letThemFly = [rewards, whenOver = std::move(whenOver)] {
+        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, rewards,
+                                                     {.isGiven = true, .onGetRewardComplete = whenOver});
+    };
+    GameManager::UI().ShowUIForm(
+        CardLook::Form("CardSetLastRewardPanel"),
+        [letThemFly](UIForm& form) { form.onHideCompleteAction += letThemFly; }, letThemFly, rewards);
+}
+
+void CardSetLastRewardPanel::OnInit(const Value& userData)
+{
+    const auto rewards = userData ? userData.As<std::vector<ItemData>>() : std::vector<ItemData>();
+    FillList(*content, rewards,
+             [](CardSetRewardSlot& slot, const ItemData& reward) { slot.OnInit(reward.type, reward.num); });
+    claimButton->OnInit([this] { OnClose(); });
+}

@@ -1,0 +1,80 @@
+#include "game/progression/cards/season/CardSetStartPanel.h"
+
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/progression/cards/CardLook.h"
+#include "game/progression/cards/CardModel.h"
+#include "game/progression/cards/CardSeason.h"
+#include "game/progression/cards/season/CardSetEntrance.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(CardSetStartPanel)
+
+namespace {
+
+bool HasBegun()
+{
+    return DateTime::Now() >= CardModel::Instance().CardStartTime();
+}
+
+void EndStart()
+{
+    GameManager::Process().EndProcess(ProcessType::ShowCardSetStartPanel);
+}
+
+// From now on its button stands on the map.
+void MakeKnown(UIForm&)
+{
+    CardModel& album = CardModel::Instance();
+    album.Set(album.Data.IsShowedPreviewPanel, true);
+    MapEntrance::BringAll();
+}
+
+void ShowPreview()
+{
+    GameManager::Process().ShowUIForm(ProcessType::ShowCardSetPreviewPanel, CardLook::Form("CardSetStartPanel"), {},
+                                      MakeKnown);
+}
+
+void ShowStart()
+{
+    GameManager::UI().ShowUIForm(CardLook::Form("CardSetStartPanel"), MakeKnown, EndStart);
+}
+
+void ShowTheWay()
+{
+    if (auto* entrance = MapEntrance::Find<CardSetEntrance>())
+        entrance->ShowGuide(EndStart);
+    else
+        EndStart();
+}
+
+ARRIVAL_STEP(
+    ShowCardSetPreviewPanel, .play = ShowPreview, .isDue = [](ProcedureSkipType) { return CardSeason::IsPreviewDue(); })
+ARRIVAL_STEP(
+    ShowCardSetStartPanel, .play = ShowStart, .isDue = [](ProcedureSkipType) { return CardSeason::IsStartDue(); })
+
+} // namespace
+
+void CardSetStartPanel::OnInit(const Value& userData)
+{
+    const bool hasBegun = HasBegun();
+    preview->SetActive(!hasBegun);
+    start->SetActive(hasBegun);
+    buttonText->SetTerm(hasBegun ? "Card.Ready" : "Common.OK");
+    greenButton->OnInit([this] { OnClose(); });
+    clockBar->OnReset();
+    if (hasBegun)
+        return;
+    clockBar->StartCountdown(CardModel::Instance().CardStartTime());
+    clockBar->AddCountdownOver([this](CountdownTimer&) { PopupMenuForm::OnClose(); });
+}
+
+void CardSetStartPanel::OnClose()
+{
+    PopupMenuForm::OnClose();
+    if (HasBegun())
+        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::StartCardPackRewardPanel, CardSeason::Begin(),
+                                                     {.isGiven = true, .onGetRewardComplete = ShowTheWay});
+}

@@ -1,0 +1,112 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/farm/FarmSudokuMenu.h"
+#include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+using Farm = FarmSudokuTaskManager;
+
+class FarmMenuTest : public GameUnderTest {
+protected:
+    FarmMenuTest()
+    {
+        engine.clock.RunByHand(DateTime(2026, 3, 7, 9));
+        GameManager::PlayerData().SetNowLevel(60);
+        Farm::Join();
+    }
+    void OpenAt(int activityLevel)
+    {
+        Farm::SkipTo(activityLevel);
+        GameManager::UI().ShowUIForm<FarmSudokuMenu>();
+        ASSERT_TRUE(WaitUntil([] { return Menu() && !Board().InputLocked(); }));
+    }
+    static FarmSudokuMenu* Menu() { return GameManager::UI().GetUIForm<FarmSudokuMenu>(); }
+    static FarmSudokuBoardController& Board() { return *Menu()->GetBelow<FarmSudokuBoardController>(true); }
+    static void Tap(FarmSudokuCellPos cell) { Board().View().Cell(cell).TapTarget().Click(); }
+    static void TapHint() { Menu()->GetBelow<FarmSudokuHintController>()->HintButtonRoot().Get<Button>()->Click(); }
+    static int Coins() { return GameManager::PlayerData().CoinNum(); }
+};
+
+} // namespace
+
+TEST_F(FarmMenuTest, the_last_board_of_a_stage_brings_a_friend_and_the_next_board)
+{
+    OpenAt(3);
+    const int wheat = Farm::Wheat();
+    Play("animals");
+    EXPECT_EQ(Farm::Wheat(), wheat - 4);
+    EXPECT_EQ(Farm::ActivityLevel(), 4);
+    ASSERT_TRUE(WaitUntil([] { return RewardManager::HasStage(); }));
+    EXPECT_EQ(Farm::HintProps(), 5) << "they are the player's before they are shown";
+    EXPECT_FALSE(Farm::PendingStage());
+    ASSERT_TRUE(WaitUntil([] {
+        RewardPanel* stage = RewardManager::Instance().GetRewardPanel();
+        return stage && stage->Advance();
+    }));
+    ASSERT_TRUE(WaitUntil([] { return !Board().InputLocked(); }));
+    EXPECT_EQ(Board().Board().Size(), 5);
+    EXPECT_TRUE(Board().IsCurrent());
+}
+
+TEST_F(FarmMenuTest, hints_wait_until_the_board_is_at_rest_and_are_never_lost)
+{
+    OpenAt(9);
+    GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoHint, 2);
+    const int coins = Coins();
+    Tap(Board().Board().Hidden().front());
+    EXPECT_GT(Coins(), coins) << "before they fly";
+    TapHint();
+    Wait(0.1f);
+    EXPECT_EQ(Farm::HintProps(), 2) << "marks still spread";
+
+    ASSERT_TRUE(WaitUntil([] { return !Board().InputLocked(); }));
+    TapHint();
+    Wait(0.1f);
+    EXPECT_EQ(Farm::HintProps(), 1);
+    ASSERT_TRUE(WaitUntil([] { return Board().HasHint(); }));
+    const int wheat = Farm::Wheat();
+    const size_t hidden = Board().Board().Hidden().size();
+    Menu()->OnClose(); // the back key takes it
+    EXPECT_EQ(Board().Board().Hidden().size(), hidden - 1);
+    EXPECT_EQ(Farm::Wheat(), wheat);
+
+    ASSERT_TRUE(WaitUntil([] { return !Board().InputLocked(); }));
+    TapHint();
+    ASSERT_TRUE(WaitUntil([] { return Board().HasHint(); }));
+    EXPECT_EQ(Farm::HintProps(), 0);
+    GameManager::UI().HideUIForm(Menu());
+    EXPECT_EQ(Farm::HintProps(), 1);
+}
+
+TEST_F(FarmMenuTest, whatever_a_visit_left_unfinished_the_next_one_goes_on_with)
+{
+    OpenAt(11);
+    for (const FarmSudokuCellPos& cell : Board().Board().Hidden()) {
+        ASSERT_TRUE(WaitUntil([] { return !Board().InputLocked(); }));
+        Tap(cell);
+    }
+    GameManager::UI().HideUIForm(Menu()); // in the midst of the last one's greeting
+    ASSERT_TRUE(Farm::PendingStage());
+    EXPECT_EQ(Farm::ActivityLevel(), 12);
+    GameManager::UI().ShowUIForm<FarmSudokuMenu>();
+    ASSERT_TRUE(WaitUntil([] {
+        RewardPanel* stage = RewardManager::Instance().GetRewardPanel();
+        return stage && stage->Advance();
+    }));
+    ASSERT_TRUE(WaitUntil([] { return !Board().InputLocked(); }));
+    EXPECT_EQ(Board().Board().Size(), 7);
+}
+
+TEST_F(FarmMenuTest, without_wheat_nothing_is_found)
+{
+    OpenAt(5);
+    while (Farm::TryConsumeWheat())
+        ;
+    const std::vector<int> states = Board().Board().States();
+    Tap(Board().Board().Hidden().front());
+    EXPECT_EQ(Board().Board().States(), states);
+    Play("until FarmSudokuPlayLevelPanel; tap FarmSudokuPlayLevelPanel/closeButton; gone FarmSudokuPlayLevelPanel");
+}

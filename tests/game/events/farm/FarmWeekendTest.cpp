@@ -1,0 +1,169 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/farm/FarmSudokuBoardProgress.h"
+#include "game/events/farm/FarmSudokuModel.h"
+#include "game/events/farm/FarmSudokuSchedule.h"
+#include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/events/farm/puzzle/FarmSudokuLevelGenerator.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+using Farm = FarmSudokuTaskManager;
+using enum FarmSudokuTaskManager::Phase;
+
+class FarmWeekendTest : public GameUnderTest {
+protected:
+    FarmWeekendTest()
+    {
+        GameManager::PlayerData().SetNowLevel(60);
+        GoTo(Saturday);
+    }
+    void GoTo(DateTime now) { engine.clock.RunByHand(now); }
+    static int Owned(const TotalItemData& type) { return GameManager::PlayerData().GetItemNum(type); }
+    static void SolveBoards(int upTo)
+    {
+        while (!Farm::HasClearedAll() && Farm::ActivityLevel() <= upTo)
+            Farm::CommitSudokuLevelClearData();
+    }
+
+    const DateTime Saturday{2026, 3, 7, 9}, Monday{2026, 3, 9, 9}, NextSaturday{2026, 3, 14, 0, 0, 1};
+    FarmSudokuData& record = FarmSudokuModel::Instance().Data;
+};
+
+} // namespace
+
+TEST_F(FarmWeekendTest, is_open_on_saturday_and_sunday)
+{
+    EXPECT_EQ(FarmSudokuSchedule::GetActivityIdForMoment(DateTime(2026, 3, 8, 23, 59)), 20260307);
+    EXPECT_EQ(FarmSudokuSchedule::GetActivityIdForMoment(DateTime(2026, 3, 13)), 20260307);
+    EXPECT_EQ(FarmSudokuSchedule::GetEnd(20260307), DateTime(2026, 3, 8, 23, 59, 59));
+    for (int wrong : {-1, 20260308, 20261307, 20260230})
+        EXPECT_FALSE(FarmSudokuSchedule::IsValidWeekendActivityId(wrong)) << wrong;
+
+    for (const auto& [level, phase] : {std::pair(49, Hidden), {50, Preview}, {54, Preview}, {55, Invitation}}) {
+        GameManager::PlayerData().SetNowLevel(level);
+        GoTo(Saturday);
+        EXPECT_EQ(Farm::CurrentPhase(), phase) << level;
+        GoTo(Monday);
+        EXPECT_EQ(Farm::CurrentPhase(), Hidden) << level;
+    }
+}
+
+TEST_F(FarmWeekendTest, lasts_until_the_wheat_is_used_up_and_begins_anew)
+{
+    Farm::Join();
+    EXPECT_EQ(Farm::Wheat(), 20);
+    EXPECT_EQ(Farm::CurrentPhase(), Playing);
+    SolveBoards(7);
+
+    GoTo(Monday);
+    EXPECT_FALSE(Farm::EnsureSchedule());
+    EXPECT_EQ(Farm::CurrentPhase(), WheatLeft);
+    EXPECT_TRUE(Farm::CanShowLastChance());
+    Farm::MarkLastChanceShown();
+    EXPECT_FALSE(Farm::CanShowLastChance());
+    Farm::OnMainLevelWin(0, true);
+    EXPECT_EQ(Farm::Wheat(), 20) << "levels pay no more";
+    while (Farm::TryConsumeWheat())
+        ;
+    EXPECT_EQ(Farm::CurrentPhase(), Over);
+
+    GoTo(NextSaturday);
+    EXPECT_TRUE(Farm::EnsureSchedule());
+    EXPECT_FALSE(Farm::EnsureSchedule());
+    EXPECT_EQ(Farm::CurrentPhase(), Invitation);
+    EXPECT_EQ(Farm::ActivityLevel(), 1);
+    EXPECT_EQ(Farm::Wheat(), 20);
+    EXPECT_TRUE(record.isLaterWeekend);
+    Farm::Join();
+    EXPECT_EQ(Farm::Wheat(), 20);
+}
+
+TEST_F(FarmWeekendTest, won_levels_bring_wheat)
+{
+    Farm::Join();
+    const std::tuple<int, bool, int> wins[]{{0, false, 3}, {0, true, 6}, {1, false, 6}, {2, true, 18}};
+    for (const auto& [difficulty, isFirst, wheat] : wins) {
+        const int before = Farm::Wheat();
+        Farm::OnMainLevelWin(difficulty, isFirst);
+        EXPECT_EQ(Farm::Wheat(), before + wheat);
+        EXPECT_EQ(record.levelCollectNum, wheat);
+    }
+    EXPECT_TRUE(Farm::CanShowAutoPop());
+    Farm::MarkAutoPopShown();
+    GameManager::PlayerData().SetNowLevel(69);
+    EXPECT_FALSE(Farm::CanShowAutoPop());
+    GameManager::PlayerData().SetNowLevel(70);
+    EXPECT_TRUE(Farm::CanShowAutoPop());
+}
+
+TEST_F(FarmWeekendTest, prizes_are_given_once_and_none_is_lost)
+{
+    Farm::Join();
+    const int coins = Owned(TotalItemData::Coin);
+    SolveBoards(6);
+    ASSERT_TRUE(Farm::PendingStage());
+    EXPECT_EQ(Farm::PendingStage()->AnimalId(), "cat");
+    EXPECT_EQ(Owned(TotalItemData::Coin), coins);
+    EXPECT_EQ(Farm::TakeStageReward().size(), 1);
+    EXPECT_EQ(Owned(TotalItemData::Coin), coins + 100);
+    EXPECT_TRUE(Farm::TakeStageReward().empty());
+    EXPECT_EQ(Owned(TotalItemData::Coin), coins + 100);
+
+    record.activityLevel = 50; // the game ends before the great chest opens
+    SolveBoards(50);
+    EXPECT_TRUE(Farm::HasClearedAll());
+    GoTo(NextSaturday);
+    EXPECT_TRUE(Farm::EnsureSchedule());
+    EXPECT_EQ(Owned(TotalItemData::Coin), coins + 1100);
+    EXPECT_EQ(Owned(TotalItemData::Prop_Absorb), 1);
+}
+
+TEST_F(FarmWeekendTest, ends_without_a_word_for_those_who_are_away)
+{
+    Farm::Join();
+    SolveBoards(3); // brings hints, which are of no use later
+    GoTo(DateTime(2026, 3, 11, 23, 59, 59));
+    EXPECT_FALSE(Farm::ShouldSilentCleanupExpiredPeriod());
+    GoTo(DateTime(2026, 3, 12));
+    EXPECT_TRUE(Farm::ShouldSilentCleanupExpiredPeriod());
+    Farm::MarkActivityEnded();
+    EXPECT_FALSE(Farm::ShouldSilentCleanupExpiredPeriod());
+    EXPECT_EQ(Farm::CurrentPhase(), Hidden);
+    EXPECT_EQ(Farm::Wheat(), 0);
+    EXPECT_EQ(Farm::HintProps(), 0);
+}
+
+TEST_F(FarmWeekendTest, a_hint_that_was_paid_is_shown_or_given_back)
+{
+    Farm::Join();
+    EXPECT_FALSE(Farm::TryPayHint(Farm::HintPrice::Prop));
+    Farm::GiveHintBack();
+    EXPECT_EQ(Farm::HintProps(), 0) << "nothing was paid";
+    EXPECT_TRUE(Farm::TryPayHint(Farm::HintPrice::Coins));
+    EXPECT_EQ(Owned(TotalItemData::Coin), 100);
+    Farm::GiveHintBack();
+    Farm::GiveHintBack();
+    EXPECT_EQ(Farm::HintProps(), 1);
+    EXPECT_TRUE(Farm::TryPayHint(Farm::HintPrice::Prop));
+    Farm::HintIsTaken();
+    Farm::GiveHintBack();
+    EXPECT_EQ(Farm::HintProps(), 0);
+    EXPECT_FALSE(Farm::TryPayHint(Farm::HintPrice::Coins));
+}
+
+TEST_F(FarmWeekendTest, a_board_waits_until_the_next_visit_unless_it_is_damaged)
+{
+    FarmSudokuBoard board(*FarmSudokuLevelGenerator(Random(1)).TryGenerate(7));
+    board.Reveal(board.Hidden().front());
+    FarmSudokuBoardProgress::Save(7, board);
+    EXPECT_FALSE(FarmSudokuBoardProgress::TryLoad(8));
+    const auto loaded = FarmSudokuBoardProgress::TryLoad(7);
+    ASSERT_TRUE(loaded);
+    EXPECT_EQ(loaded->States(), board.States());
+    EXPECT_EQ(loaded->Hidden(), board.Hidden());
+
+    record.playerBoardStates[board.Level().IndexOf(board.Hidden().front())] = FarmSudokuBoard::RuledOut;
+    EXPECT_FALSE(FarmSudokuBoardProgress::TryLoad(7)) << "nobody could solve it";
+    EXPECT_EQ(record.boardProgressLevel, 0);
+}

@@ -1,0 +1,70 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
+#include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+class ClimbBeanstalkTest : public GameUnderTest {
+protected:
+    ClimbBeanstalkTest()
+    {
+        engine.clock.RunByHand({2026, 5, 26, 22}); // the last evening of this month's beanstalk
+        GameManager::PlayerData().SetNowLevel(43);
+    }
+    static ClimbBeanstalkModel& Climb() { return ClimbBeanstalkModel::Now(); }
+};
+
+TEST_F(ClimbBeanstalkTest, a_grown_beanstalk_makes_room_for_the_next_once_it_was_seen)
+{
+    Climb().AddRoses(590);
+    EXPECT_EQ(Climb().Claim().size(), 9u);
+    EXPECT_TRUE(Climb().Claim().empty());
+    Climb().AddRoses(30);
+    EXPECT_EQ(Climb().Data.currentWinStreak, 600);
+    EXPECT_EQ(Climb().Claim().size(), 1u);
+    EXPECT_EQ(Climb().Data.currentPhaseID, 1) << "it still has to blossom";
+    for (int phase : {2, 3, 0}) {
+        Climb().Set(Climb().Data.lastWinStreakNum, 600);
+        EXPECT_EQ(Climb().IsOn(), phase > 0);
+        if (phase == 0)
+            break;
+        EXPECT_EQ(Climb().Data.currentPhaseID, phase);
+        Climb().AddRoses(600);
+        Climb().Claim();
+    }
+    engine.clock.RunByHand({2026, 5, 26, 23});
+    EXPECT_FALSE(Climb().IsOn()) << "three in a month";
+}
+
+TEST_F(ClimbBeanstalkTest, what_has_grown_is_paid_after_the_end_and_the_next_month_begins)
+{
+    Climb().AddRoses(5);
+    engine.clock.RunByHand({2026, 6, 3}); // the game was open all the time
+    EXPECT_TRUE(Climb().IsOver());
+    EXPECT_FALSE(Climb().HasRoseInGame());
+    EXPECT_EQ(Climb().Settle(), (std::vector<ItemData>{{TotalItemData::Coin, 50}}));
+    EXPECT_TRUE(Climb().IsOn());
+    EXPECT_EQ(Climb().Data.currentActivityID, 202606);
+    EXPECT_EQ(Climb().Data.currentWinStreak, 0);
+}
+
+// The prizes are the player's when the menu opens; whoever leaves before the leaf was reached has them all the same,
+// once.
+TEST_F(ClimbBeanstalkTest, prizes_are_credited_before_the_climb)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    Climb().Set(Climb().Data.isFirstShowEntrance, false);
+    Climb().AddRoses(15);
+    const int undos = GameManager::PlayerData().GetItemNum(TotalItemData::Prop_Back);
+    game.Start();
+    Play("until MapTopPanelManager; wait 2; open ClimbBeanstalkMenu_Midsummer; "
+         "until ClimbBeanstalkMenu_Midsummer");
+    EXPECT_EQ(GameManager::PlayerData().GetItemNum(TotalItemData::Prop_Back), undos + 1);
+    Play("wait 1; back; wait 8; tap closeButton; gone ClimbBeanstalkMenu_Midsummer; "
+         "open ClimbBeanstalkMenu_Midsummer; wait 1");
+    EXPECT_EQ(GameManager::PlayerData().GetItemNum(TotalItemData::Prop_Back), undos + 1);
+}
+
+} // namespace

@@ -1,0 +1,85 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/progress/cleaner/CleanerChoice.h"
+#include "game/events/progress/cleaner/VacuumCleanerModel.h"
+#include "tests/GameUnderTest.h"
+
+#include <map>
+
+namespace {
+
+class VacuumCleanerTest : public GameUnderTest {
+protected:
+    static VacuumCleanerModel& Robot() { return VacuumCleanerModel::Now(); }
+};
+
+TEST_F(VacuumCleanerTest, its_weekend_is_found_on_every_day)
+{
+    const DateTime friday(2026, 5, 8, 15);
+    struct Case {
+        DateTime now, start;
+    };
+    for (const Case& c :
+         {Case{{2026, 5, 6}, friday}, Case{{2026, 5, 9, 10}, friday}, Case{{2026, 5, 10, 14, 59}, friday},
+          Case{{2026, 5, 10, 15, 1}, friday.AddDays(7)}, Case{{2026, 5, 30, 8}, friday.AddDays(21)}}) {
+        engine.clock.RunByHand(c.now);
+        EXPECT_EQ(Robot().Data.startTime, c.start) << c.now.ToText();
+    }
+}
+
+TEST_F(VacuumCleanerTest, ten_wins_wake_it_until_a_level_is_lost_or_the_weekend_over)
+{
+    GameManager::PlayerData().SetNowLevel(101);
+    engine.clock.RunByHand({2026, 5, 7});
+    Robot().CountWin();
+    EXPECT_EQ(Robot().Data.curProgress, 0) << "it is Thursday";
+    const auto wake = [] {
+        for (int i = 0; i < VacuumCleanerModel::Full; ++i) {
+            EXPECT_FALSE(Robot().IsActive());
+            Robot().CountWin();
+        }
+        EXPECT_TRUE(Robot().IsActive());
+    };
+    engine.clock.RunByHand({2026, 5, 8, 16});
+    wake();
+    Robot().GameLose();
+    wake();
+    engine.clock.RunByHand({2026, 5, 16});
+    EXPECT_FALSE(Robot().IsActive());
+}
+
+// Whatever it takes, a level can still be won.
+TEST_F(VacuumCleanerTest, it_takes_threes_from_any_board)
+{
+    Random random(7);
+    for (int round = 0; round < 50; ++round) {
+        std::vector<int> kinds(static_cast<size_t>(3 * random.Range(4, 28)));
+        for (size_t i = 0; i < kinds.size(); ++i)
+            kinds[i] = 2 + static_cast<int>(i) / 3 % 9;
+        random.Shuffle(kinds);
+        Plinket_LevelData level;
+        for (int i = 0; i < static_cast<int>(kinds.size()); ++i)
+            level.AllLayerTileDict[i / 28][i % 28 / 7 * 32 + i % 7 * 2] = {kinds[static_cast<size_t>(i)]};
+        LevelRun run(level);
+        while (!run.CheckIsWin() && !run.CheckIsLose()) {
+            for (const TileList& three : ChooseTilesToClean(run)) {
+                const int left = run.SurplusNum();
+                run.Sweep(three);
+                EXPECT_EQ(run.SurplusNum(), left - 3);
+            }
+            std::map<int, int> counts;
+            for (const TileItem& tile : run.Board())
+                ++counts[tile.Data.TileID];
+            for (const ChooseBar::Group& group : run.Rack())
+                counts[group.TileID] += static_cast<int>(group.Tiles.size());
+            for (const auto& [kind, count] : counts)
+                ASSERT_EQ(count % 3, 0) << "kind " << kind;
+            for (TileItem& tile : run.Board())
+                if (!tile.IsBeCover()) {
+                    run.Tap(tile);
+                    break;
+                }
+        }
+    }
+}
+
+} // namespace

@@ -1,0 +1,19 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/progress/clover/CollectCloverModel.h"
+#include "tests/GameUnderTest.h"
+
+using CollectCloverTest = GameUnderTest;
+
+TEST_F(CollectCloverTest, full_bunches_are_paid_once_and_each_half_of_a_week_begins_anew)
+{
+    const auto clovers = []() -> CollectCloverModel& { return CollectCloverModel::Now(); };
+    engine.clock.RunByHand({2026, 5, 5, 10}); // a Tuesday
+    const int first = clovers().Bunches().GetNeedCollectNum(1);
+    clovers().AddClovers(first + 1);
+    EXPECT_EQ(clovers().TakeRewards().size(), 1u);
+    EXPECT_TRUE(clovers().TakeRewards().empty());
+    const DateTime end = clovers().Data.EndDate;
+    engine.clock.RunByHand(end.AddSeconds(1));
+    EXPECT_EQ(clovers().Data.TotalCollectNum, 0);
+    EXPECT_GT(clovers().Data.EndDate, end);
+}

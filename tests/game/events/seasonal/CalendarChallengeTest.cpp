@@ -1,0 +1,60 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
+#include "game/events/seasonal/calendar/CalendarChallengeModel.h"
+#include "tests/GameUnderTest.h"
+
+#include <set>
+
+namespace {
+
+class CalendarChallengeTest : public GameUnderTest {
+protected:
+    CalendarChallengeTest() { engine.clock.RunByHand(DateTime(2026, 3, 2, 9)); }
+    static CalendarChallengeModel& Calendar() { return CalendarChallengeModel::Instance(); }
+    static void Win(DateTime day)
+    {
+        Calendar().StartCalendarChallenge(day, CalendarChallengeModel::ForCoins);
+        Calendar().GetRandomLevel();
+        Calendar().CalendarChallengeWin();
+    }
+};
+
+TEST_F(CalendarChallengeTest, a_lost_day_keeps_its_puzzle_and_levels_come_easy_hard_hard)
+{
+    const auto deal = [](DateTime day) {
+        Calendar().StartCalendarChallenge(day, CalendarChallengeModel::Free);
+        return Calendar().GetRandomLevel();
+    };
+    const int first = deal({2026, 3, 2});
+    EXPECT_FALSE(Calendar().WasLostBefore());
+    Calendar().CalendarChallengeFail();
+    EXPECT_EQ(deal({2026, 3, 2}), first);
+    EXPECT_TRUE(Calendar().WasLostBefore());
+    EXPECT_EQ((std::set{first, deal({2026, 3, 1}), deal({2026, 2, 28}), deal({2026, 2, 27})}).size(), 4);
+    EXPECT_EQ(Calendar().Data.RandomCount, 1);
+}
+
+TEST_F(CalendarChallengeTest, chests_belong_to_the_month_of_the_day_that_was_won)
+{
+    for (int day = 1; day <= 20; ++day)
+        Win({2026, 2, day});
+    EXPECT_FALSE(Calendar().DueChest());
+    const int before = GameManager::PlayerData().CoinNum();
+    Win({2026, 2, 25});
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), before + 30) << "whatever is shown of it";
+    ASSERT_EQ(Calendar().DueChest(), 2);
+    EXPECT_FALSE(Calendar().OpenChest(2).empty());
+    EXPECT_EQ(Calendar().Data.MonthlyChestStatus.at("2026-02"), 1);
+    EXPECT_FALSE(Calendar().DueChest()) << "it is paid once";
+}
+
+TEST_F(CalendarChallengeTest, the_latest_open_day_is_offered_until_two_months_are_solved)
+{
+    EXPECT_EQ(Calendar().GetNearestUncompletedLevel(), DateTime(2026, 3, 2));
+    Calendar().FinishAllSince({2026, 3, 1});
+    EXPECT_EQ(Calendar().GetNearestUncompletedLevel(), DateTime(2026, 2, 28));
+    Calendar().FinishAllSince(CalendarChallengeModel::LastDay());
+    EXPECT_FALSE(Calendar().GetNearestUncompletedLevel());
+}
+
+} // namespace

@@ -1,0 +1,43 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/seasonal/frog/FrogJumpModel.h"
+#include "game/meta/shop/PurchaseComponent.h"
+#include "tests/GameUnderTest.h"
+
+class FrogJumpTest : public GameUnderTest {
+protected:
+    FrogJumpTest() { engine.clock.RunByHand(DateTime(2026, 5, 4, 9)); }
+    static FrogJumpModel& Frog() { return FrogJumpModel::Instance(); }
+    static int Coins() { return GameManager::PlayerData().CoinNum(); }
+};
+
+TEST_F(FrogJumpTest, leaps_once_for_an_ad_and_rests)
+{
+    const int before = Coins();
+    EXPECT_EQ(Frog().Leap().num, 80);
+    EXPECT_EQ(Coins(), before + 80);
+    EXPECT_FALSE(Frog().IsRested());
+    engine.clock.Advance(TimeSpan::Minutes(3));
+    EXPECT_TRUE(Frog().IsRested());
+}
+
+TEST_F(FrogJumpTest, finds_all_that_is_left_for_money_whoever_waits_for_it)
+{
+    Frog().Leap();
+    const int before = Coins();
+    GameManager::Purchase().GiveBesides("Frog_ad", "");
+    EXPECT_FALSE(Frog().HasLeavesLeft());
+    EXPECT_GT(Coins(), before + 1000);
+    const int after = Coins();
+    Frog().Leap();
+    EXPECT_EQ(Coins(), after) << "there is no leaf beyond the last";
+}
+
+TEST_F(FrogJumpTest, an_ad_that_ends_after_midnight_brings_the_new_days_first_leaf)
+{
+    Frog().Leap();
+    Frog().Leap();
+    engine.clock.Advance(TimeSpan::Days(1));
+    GameManager::PlayerData().NewDayEvent();
+    Frog().Leap();
+    EXPECT_EQ(Frog().CurFrogJumpLevel(), 1);
+}

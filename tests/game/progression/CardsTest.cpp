@@ -1,0 +1,227 @@
+#include "engine/assets/Assets.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/framework/language/LocalizationComponent.h"
+#include "game/progression/cards/CardModel.h"
+#include "game/progression/cards/CardSeason.h"
+#include "game/progression/cards/CardUtil.h"
+#include "game/progression/cards/pack/CardPlaces.h"
+#include "game/rewards/RewardManager.h"
+#include "game/rewards/flying/TaskFlyReward.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+#include <algorithm>
+#include <numeric>
+#include <set>
+
+namespace {
+
+const DateTime Begin(2026, 3, 12), LastEvening(2026, 6, 3, 21), NextMorning(2026, 6, 4, 8);
+
+class CardsTest : public GameUnderTest {
+protected:
+    CardsTest()
+    {
+        SetDate(Begin.AddDays(20));
+        GameManager::PlayerData().SetNowLevel(41);
+        Wait(0.1f);
+    }
+
+    void SetDate(DateTime local) { engine.clock.RunByHand(local); }
+    static int Coins() { return GameManager::PlayerData().CoinNum(); }
+    static int Packs(const TotalItemData& type) { return GameManager::PlayerData().GetItemNum(type); }
+    static bool IsDue(ProcessType type) { return ArrivalStep::Find(type)->isDue(ProcedureSkipType::GameToMap); }
+
+    void Collect() { album.Set(album.Data.IsShowedStartPanel, true); }
+    static void FindAllBut(int missing)
+    {
+        for (const auto& [cardSetId, cardSet] : CardModel::Instance().CardSetDict())
+            if (cardSetId != missing)
+                CardUtil::CompleteCardSet(cardSetId);
+    }
+    int CompleteSets()
+    {
+        return static_cast<int>(
+            std::ranges::count_if(album.CardSetDict(), [this](const auto& row) { return album.IsSetFull(row.first); }));
+    }
+
+    CardModel& album = CardModel::Instance();
+};
+
+int StarsOfDuplicates(const std::vector<CardInfo>& cards)
+{
+    return std::accumulate(cards.begin(), cards.end(), 0, [](int stars, const CardInfo& card) {
+        return stars + (card.isNewCollect ? 0 : card.CardStar);
+    });
+}
+
+} // namespace
+
+TEST_F(CardsTest, tables_fit_each_other)
+{
+    std::set<int> ids;
+    std::map<int, int> cardsOfSet;
+    for (const CardInfo& card : DTCardInfoData::Get().CardInfos) {
+        EXPECT_TRUE(ids.insert(card.CardID).second) << card.CardID;
+        ++cardsOfSet[card.CardSetID];
+        EXPECT_GT(card.CardWeight - card.CardWeightReduce, 0) << card.CardID;
+        EXPECT_FALSE(album.CardsOfStar(card.CardStar).empty());
+    }
+    EXPECT_EQ(static_cast<int>(ids.size()), CardModel::TotalCardNum);
+    for (const CardSchedule& season : DTCardScheduleData::Get().CardSchedules) {
+        const auto sets = DTCardSetData::Get().GetCurrentCardSetsByActivityID(season.ActivityID);
+        EXPECT_EQ(sets.size(), cardsOfSet.size()) << season.ActivityID;
+        EXPECT_FALSE(DTCardSetData::Get().GetCurrentFinalRewardByActivityID(season.ActivityID).empty());
+        for (const CardSet& cardSet : sets) {
+            EXPECT_EQ(cardsOfSet[cardSet.CardSetID], CardModel::CardSetSize);
+            EXPECT_FALSE(cardSet.Rewards().empty());
+            ids.insert(cardSet.CardSetID);
+        }
+    }
+    for (const int id : ids) {
+        const std::string key = "Card.200001_" + std::to_string(id);
+        EXPECT_TRUE(Assets::Get().Has(AssetKind::Sprite, key)) << key;
+        EXPECT_NE(GameManager::Localization().GetString(key), key);
+    }
+    for (int level = 1; level <= 5; ++level) {
+        float weights = 0;
+        for (const CardPack& pack : DTCardPackData::Get().CardPacks)
+            weights += pack.CardPackageID == level ? pack.CardStarArrayWeight : 0;
+        EXPECT_FLOAT_EQ(weights, 1) << level;
+    }
+}
+
+TEST_F(CardsTest, a_thousand_packs_keep_their_promises)
+{
+    for (int season = 0; season < 8; ++season) {
+        album.Data.CardCollectDict.clear();
+        for (int i = 0; i < 125; ++i) {
+            const int level = 1 + i % 5;
+            const int stars = album.Data.CardExtraStarNum, sets = CompleteSets(), found = album.TotalCollectNum();
+            const CardUtil::Opening pack = CardUtil::OpenCardPack(level);
+            const auto fresh = std::ranges::count_if(pack.cards, &CardInfo::isNewCollect);
+            std::set<int> ids;
+            for (const CardInfo& card : pack.cards) {
+                EXPECT_TRUE(CardUtil::IsCollected(card));
+                ids.insert(card.CardID);
+            }
+            EXPECT_EQ(ids.size(), pack.cards.size()) << "none of them twice";
+            EXPECT_EQ(album.TotalCollectNum(), found + fresh);
+            EXPECT_EQ(album.Data.CardExtraStarNum, stars + StarsOfDuplicates(pack.cards));
+            EXPECT_EQ(CompleteSets(), sets + (pack.completedCardSet > 0));
+            EXPECT_TRUE(level < 5 || fresh > 0 || found == CardModel::TotalCardNum);
+        }
+    }
+}
+
+TEST_F(CardsTest, no_pack_completes_two_sets_even_if_nothing_else_is_missing)
+{
+    for (int i = 0; i < 50; ++i) {
+        FindAllBut(0);
+        for (auto& [cardSetId, cards] : album.Data.CardCollectDict) // its best card
+            cards.erase(std::prev(cards.end()));
+        CardUtil::OpenCardPack(5);
+        EXPECT_EQ(CompleteSets(), 1);
+    }
+}
+
+TEST_F(CardsTest, what_a_set_brings_is_given_once)
+{
+    Collect();
+    const int coins = Coins();
+    EXPECT_TRUE(CardSeason::ClaimSet(1).empty());
+    CardUtil::CompleteCardSet(1);
+    EXPECT_FALSE(CardSeason::ClaimSet(1).empty());
+    EXPECT_EQ(Coins(), coins + 44);
+    EXPECT_TRUE(CardSeason::ClaimSet(1).empty());
+    EXPECT_TRUE(CardSeason::ClaimAlbum().empty());
+    FindAllBut(1);
+    for (int cardSet = 2; cardSet <= 15; ++cardSet)
+        CardSeason::ClaimSet(cardSet);
+    EXPECT_FALSE(CardSeason::ClaimAlbum().empty());
+    EXPECT_TRUE(CardSeason::ClaimAlbum().empty());
+}
+
+TEST_F(CardsTest, a_season_speaks_up_four_times)
+{
+    using enum ProcessType;
+    const auto due = [this](DateTime now) {
+        SetDate(now);
+        std::string steps;
+        for (ProcessType step :
+             {ShowCardSetPreviewPanel, ShowCardSetStartPanel, ShowCardSetCountDownPanel, ShowCardSetEndPanel})
+            steps += IsDue(step) ? '!' : '.';
+        return steps;
+    };
+    EXPECT_EQ(due(Begin.AddHours(-25)), "....");
+    EXPECT_EQ(due(Begin.AddHours(-23)), "!...");
+    EXPECT_EQ(due(Begin), ".!..");
+    EXPECT_FALSE(CardSeason::Begin().empty());
+    EXPECT_TRUE(CardSeason::Begin().empty()) << "one first pack";
+    EXPECT_EQ(Packs(TotalItemData::CardPack5), 1);
+    EXPECT_EQ(due(LastEvening.AddDays(-2)), "....");
+    EXPECT_EQ(due(LastEvening), "..!.");
+    EXPECT_EQ(due(NextMorning), "...!");
+    CardSeason::Settle();
+    EXPECT_EQ(due(NextMorning), "....");
+    EXPECT_EQ(due(DateTime(2026, 6, 11)), ".!..") << "the next one";
+    EXPECT_EQ(due(DateTime(2026, 9, 5)), "....") << "who never began has nothing to settle";
+}
+
+TEST_F(CardsTest, what_was_never_taken_is_paid_also_to_who_was_away)
+{
+    for (const bool wasAway : {false, true}) {
+        SetDate(Begin.AddDays(20));
+        Collect();
+        CardUtil::CompleteCardSet(1);
+        CardUtil::CompleteCardSet(2);
+        CardSeason::ClaimSet(2);
+        const int coins = Coins();
+        SetDate(NextMorning.AddDays(wasAway ? 7 : 0));
+        if (wasAway) {
+            for (const auto& [order, name, settle] : LegacyRegistrar::LongAbsence)
+                settle();
+        } else {
+            const CardSeason::Result result = CardSeason::Settle();
+            EXPECT_EQ(result.sets, 2);
+            EXPECT_EQ(result.cards, 18);
+            EXPECT_EQ(result.unclaimed.size(), 2u);
+        }
+        EXPECT_EQ(Coins(), coins + 44);
+        EXPECT_EQ(album.TotalCollectNum(), 0);
+    }
+}
+
+TEST_F(CardsTest, packs_open_one_after_the_other_wherever_they_come_from)
+{
+    Collect();
+    bool isOver = false;
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
+                                                 {{TotalItemData::CardPack1, 2}, {TotalItemData::Coin, 5}},
+                                                 {.onGetRewardComplete = [&] { isOver = true; }});
+    EXPECT_EQ(Packs(TotalItemData::CardPack1), 2);
+    Play("wait 3; tap blackBg");
+    for (int pack = 1; pack <= 2; ++pack) {
+        Play("until fastOpenButton; tap fastOpenButton; wait 2");
+        EXPECT_EQ(Packs(TotalItemData::CardPack1), 2 - pack);
+        Play("tap GetCardPackPanel/blackBg; wait 3");
+    }
+    ASSERT_TRUE(WaitUntil([&] { return isOver; }));
+    EXPECT_FALSE(GameManager::UI().IsShown("GetCardPackPanel"));
+
+    isOver = false;
+    TaskFlyReward::OpenCardPack(3, std::nullopt, [&] { isOver = true; });
+    ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("GetCardPackPanel"); }));
+    GameManager::UI().HideUIForm("GetCardPackPanel");
+    EXPECT_TRUE(isOver) << "whatever ends it, others go on";
+}
+
+TEST(CardPlaces, are_rows_of_two_or_three)
+{
+    EXPECT_EQ(CardPlaces(1).front(), Vec3());
+    EXPECT_EQ(CardPlaces(3).back(), Vec3(0, -235));
+    EXPECT_EQ(CardPlaces(5)[3], Vec3(-177.5f, -235));
+    EXPECT_EQ(CardPlaces(7).size(), 7u);
+}
