@@ -19,8 +19,10 @@ PromptBoxShowDirection SideOf(const Placed& place)
 
 void LadderPage::Show(const Ladder& ladder, int current, int total)
 {
-    bar->Show(ladder, current, total);
-    rewardButton->OnInit([this] { Tell(bar->Reward().Rewards(), *rewardButton); });
+    if (bar)
+        bar->Show(ladder, current, total);
+    if (rewardButton)
+        rewardButton->OnInit([this] { Tell(bar->Reward().Rewards(), *rewardButton); });
     scrollArea->currentIndex = std::max(0, ladder.Count() - current);
     scrollArea->Fill(ladder.Count(), [this, ladder, current](SceneObject& made, int fromTop) {
         auto& row = *made.Get<LadderRow>();
@@ -38,7 +40,7 @@ void LadderPage::Show(const Ladder& ladder, int current, int total)
 void LadderPage::Explain(LadderRow& row, const std::vector<ItemData>& rewards)
 {
     row.Refuse();
-    if (rewards.size() > 1)
+    if (rewards.size() > row.Room())
         Tell(rewards, row.Button());
     else if (row.HoldsBack())
         textPromptBox->ShowPromptBox(SideOf(row.Button()), row.Button().WorldPosition());

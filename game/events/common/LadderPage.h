@@ -6,8 +6,8 @@
 #include "game/ui/widgets/ScrollArea.h"
 #include "game/ui/widgets/TextPromptBox.h"
 
-// The screen of an event with a ladder, whatever form it is: the current stage on a bar, and below it all of them, the
-// last one on top. A tap on a chest tells what is in it.
+// The screen of an event with a ladder, whatever form it is: all stages, the last one on top, and above them a bar with
+// the current one, if the layout has it. A tap on a chest tells what is in it.
 class LadderPage : public Component {
 public:
     void Show(const Ladder& ladder, int current, int total);
@@ -19,8 +19,8 @@ private:
     void Explain(LadderRow& row, const std::vector<ItemData>& rewards);
     void Tell(const std::vector<ItemData>& rewards, const Placed& where);
 
-    Ref<LadderBar> bar;
-    Ref<DelayButton> rewardButton; // on the bar
+    OptionalRef<LadderBar> bar;
+    OptionalRef<DelayButton> rewardButton; // on the bar
     Ref<ScrollArea> scrollArea;
     Ref<ItemPromptBox> itemPromptBox;
     Ref<TextPromptBox> textPromptBox; // "not yet"

@@ -14,12 +14,18 @@ void LadderRow::Show(const RewardTask& stage, int index, int current, Place plac
     const char* state = index < current ? "done" : index == current ? "now" : "later";
     ApplyLook(*this, std::string(state) + " " + Places.at(static_cast<size_t>(place)));
     indexText->SetNumber(index);
-    const bool isChest = stage.Reward.size() > 1;
-    const ItemData& first = stage.Reward.front();
-    rewardImage->SetSprite(isChest ? "Chest3" : AnviloUtility::GetRewardSpriteKey(first.type, first.num));
+    const bool isChest = stage.Reward.size() > Room();
+    ShowReward(*rewardImage, *rewardText, stage.Reward.front());
+    if (isChest)
+        rewardImage->SetSprite("Chest3");
     rewardImage->SetScale(isChest ? ChestSize : 1);
     rewardText->SetActive(!isChest && index >= current);
-    AnviloExtension::SetItemText(*rewardText, first.num, first.type);
+}
+
+void LadderRow::ShowReward(Image& image, Text& text, const ItemData& reward)
+{
+    image.SetSprite(AnviloUtility::GetRewardSpriteKey(reward.type, reward.num));
+    AnviloExtension::SetItemText(text, reward.num, reward.type);
 }
 
 void LadderRow::Refuse()

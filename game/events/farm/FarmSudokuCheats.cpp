@@ -23,24 +23,31 @@ void GoToBoard(int activityLevel)
     ShowChange();
 }
 
+void GoToNextStage()
+{
+    GoToBoard(FarmSudokuRewardCatalog::GetStageByActivityLevel(Farm::ActivityLevel()).stage + 1);
+}
+
 } // namespace
 
-CHEATS(Activity, {{.order = 60,
-                   .name = "FarmBoard",
-                   .label = "农场数独：跳到第 {0} 关",
-                   .pressWith = GoToBoard,
-                   .number = {.usual = [] { return Farm::ActivityLevel() + 1; }, .lowest = 1, .highest = 50}},
-                  {61, "FarmWheat", "农场数独：添加小麦 10",
+CHEATS(Resource, {{90, "FarmWheat", "添加农场数独麦穗 10",
                    [] {
                        Farm::AddWheat(10);
                        ShowChange();
                    }},
-                  {62, "FarmHints", "农场数独：添加提示 3",
+                  {100, "FarmNextBoard", "农场数独进度 +1", [] { GoToBoard(Farm::ActivityLevel() + 1); }},
+                  {110, "FarmNextStage", "农场数独 Stage +1", GoToNextStage},
+                  {.order = 111,
+                   .name = "FarmBoard",
+                   .label = "农场数独：跳到第 {0} 关",
+                   .pressWith = GoToBoard,
+                   .number = {.usual = Farm::ActivityLevel, .lowest = 1, .highest = Farm::MaxActivityLevel}},
+                  {112, "FarmHints", "农场数独：添加提示 3",
                    [] {
                        GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoHint, 3);
                        ShowChange();
                    }},
-                  {63, "Farm", CheatLabel::Switch(Farm::ActivityEnabled, "农场数独"), [] {
+                  {120, "Farm", CheatLabel::Switch(Farm::ActivityEnabled, "农场数独活动"), [] {
                        Farm::SetActivityEnabled(!Farm::ActivityEnabled());
                        ShowChange();
                    }}})

@@ -2,6 +2,7 @@
 #include "game/events/merge/data/MergeThemeAssets.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/framework/Log.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/tools/cheats/Cheats.h"
 
@@ -40,8 +41,26 @@ void ShowBubble()
 void EndNow()
 {
     MergeModel& model = MergeModel::Instance();
+    if (!MergeSchedule::IsSubstitute(model.Data.period))
+        return Log::Warning("[Merge] 当前不在替补期");
     model.Store(model.Data.substituteEndSeconds, DateTime::Now().Ticks() / TimeSpan::PerSecond);
     MergeManager::Refresh();
+}
+
+// A small one stands in for the themed event of these weeks.
+void SkipThemed()
+{
+    MergeManager::Clear();
+    MergeModel& model = MergeModel::Instance();
+    const auto next = MergeSchedule::Startable(DateTime::Now(), MergeSchedule::UnlockLevel());
+    if (next && !MergeSchedule::IsSubstitute(next->Id))
+        model.Set(model.Data.lastEndedPeriod, next->Id);
+    MapEntrance::BringAll();
+}
+
+void ForgetEnded()
+{
+    MergeModel::Instance().Set(MergeModel::Instance().Data.lastEndedPeriod, 0);
 }
 
 std::string State()
@@ -65,5 +84,8 @@ CHEATS(Merge,
          .pressWith = Begin,
          .number = {.usual = [] { return 0; }, .lowest = 0, .highest = static_cast<int>(MergeTheme::CarnivalThanks)}},
         {35, "MergeBubble", "棋盘上生成气泡", ShowBubble},
-        {40, "MergeOver", "当前替补立即到期", EndNow},
-        {50, "", State}})
+        {70, "", "替补 Merge（操作后关闭合成界面，回地图生效）"},
+        {80, "", State},
+        {90, "MergeSkip", "跳过当前正式期，回地图开替补", SkipThemed},
+        {100, "MergeOver", "当前替补立即到期", EndNow},
+        {110, "MergeAgain", "清除已结束期数（可重玩同期）", ForgetEnded}})

@@ -4,7 +4,7 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/meta/shop/PurchaseComponent.h"
-#include "game/ui/GameUIComponent.h"
+#include "game/ui/UIExtension.h"
 
 FORM(RemoveAdsMenu)
 FORM(RemovePopupAdsMenu)
@@ -49,11 +49,7 @@ void RemoveAdsMenu::Buy()
 
 void RemoveAdsMenu::Bought()
 {
-    OnceAction after = std::exchange(onHideCompleteAction, {});
-    GameManager::UI().HideUIForm(this);
-    GameManager::UI().ShowUIForm(
-        "RemovePopupAdsBuySuccessMenu", [after](UIForm& thanks) { thanks.onHideCompleteAction = after; },
-        [after]() mutable { after(); });
+    UIExtension::GoOnTo(*this, "RemovePopupAdsBuySuccessMenu");
 }
 
 void RemoveAdsMenu::ShowBuying(bool isBuying)

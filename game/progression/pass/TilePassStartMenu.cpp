@@ -1,7 +1,6 @@
 #include "game/progression/pass/TilePassStartMenu.h"
 
-#include "game/progression/pass/TilePassMainMenu.h"
-#include "game/ui/GameUIComponent.h"
+#include "game/ui/UIExtension.h"
 
 FORM(TilePassStartMenu)
 
@@ -13,8 +12,5 @@ void TilePassStartMenu::OnInit(const Value& userData)
 // Whoever waits for this menu waits until the player comes back from the pass.
 void TilePassStartMenu::OnStartButtonClick()
 {
-    OnceAction after = std::exchange(onHideCompleteAction, {});
-    GameManager::UI().HideUIForm(this);
-    GameManager::UI().ShowUIForm<TilePassMainMenu>([after](UIForm& pass) { pass.onHideCompleteAction = after; },
-                                                   [after]() mutable { after(); });
+    UIExtension::GoOnTo(*this, "TilePassMainMenu");
 }

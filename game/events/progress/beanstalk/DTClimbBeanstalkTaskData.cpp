@@ -2,6 +2,7 @@
 
 #include "game/data/tables/Cells.h"
 #include "game/data/tables/Rows.h"
+#include "game/events/common/ChristmasTown.h"
 
 #include <algorithm>
 
@@ -9,7 +10,7 @@ std::vector<ItemData> ClimbBeanstalkTaskDatas::Rewards() const
 {
     constexpr int CoinsForAHammer = 10;
     std::vector<ItemData> rewards = Cells::Rewards(Reward, RewardNum);
-    if (DTClimbBeanstalkTaskData::IsChristmasTownDone())
+    if (ChristmasTown::IsDone())
         for (ItemData& reward : rewards)
             if (reward.type == TotalItemData::ChristmasHammer)
                 reward = {TotalItemData::Coin, reward.num * CoinsForAHammer};

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Question.h"
 #include "game/data/items/ItemData.h"
 #include "game/data/tables/DataTableManager.h"
 #include "game/framework/tasks/TaskManagerBase.h"
@@ -29,9 +28,6 @@ struct DTClimbBeanstalkTaskData : Table<DTClimbBeanstalkTaskData> {
     std::vector<::ClimbBeanstalkTaskDatas> ClimbBeanstalkTaskDatas;
 
     std::vector<::ClimbBeanstalkTaskDatas> LeavesOf(int activityID, int phaseID) const;
-
-    // A finished town needs no more hammers: coins take their place.
-    static inline Question<bool()> IsChristmasTownDone{[] { return false; }};
 
     FIELDS(DTClimbBeanstalkTaskData, void, ClimbBeanstalkTaskDatas)
 };

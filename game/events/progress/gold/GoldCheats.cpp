@@ -1,7 +1,7 @@
 #include "game/events/progress/gold/GoldCollectionModel.h"
 #include "game/tools/cheats/Cheats.h"
 
-CHEATS(Activity, {{.order = 80,
+CHEATS(Resource, {{.order = 80,
                    .name = "Gold",
                    .label = "添加金块 {0}",
                    .pressWith = [](int found) { GoldCollectionModel::Now().AddGold(found); },

@@ -39,7 +39,7 @@ REGISTER(LegacyRegistrar::LongAbsence, 60, Pinata, [] {
         RewardManager::Instance().AddNeedGetReward(PinataModel::Now().Settle());
 })
 
-CHEATS(Activity, {{.order = 130,
+CHEATS(Resource, {{.order = 130,
                    .name = "Sticks",
                    .label = "添加pinata棍子 {0}",
                    .pressWith = [](int found) { PinataModel::Now().AddSticks(found); },

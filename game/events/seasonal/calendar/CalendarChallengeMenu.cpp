@@ -50,13 +50,19 @@ ARRIVAL_STEP(
 
 void CalendarChallengeMenu::OnInit(const Value& userData)
 {
+    PlayerBehaviorModel::Instance().RecordHasShownCalendarChallengeGuide(true); // nobody has to lead here any more
     hasBloomed = false;
+    EndGuide();
+    SetAtRest(true);
     puzzle->SetActive(false);
     calendarSwitchMonthGuide->SetActive(false);
     calendarChallengeDayPanel->OnSelected = [this](DateTime day) { ChooseDay(day); };
     calendarSliderManager->OnChestTapped = [this](int chest, Vec3 place) { ShowRewardItemPromptBox(chest, place); };
     playBtn->OnInit([this] { OnPlayButtonClick(); });
-    prevBtn->OnInit([this] { ShowMonth(month.AddMonths(-1)); });
+    prevBtn->OnInit([this] {
+        EndGuide();
+        ShowMonth(month.AddMonths(-1));
+    });
     nextBtn->OnInit([this] { ShowMonth(month.AddMonths(1)); });
     RewardedAd::Watch(WhileAlive(this, [this](bool) { SetPlayButtonState(); }));
     selected = Calendar().GetNearestUncompletedLevel();
@@ -159,8 +165,8 @@ std::string CalendarChallengeMenu::LabelOfDay() const
 void CalendarChallengeMenu::SetPlayButtonState()
 {
     constexpr std::array Looks{"free", "ad", "coins", "locked"};
-    const ButtonState state = selected ? StateOf(*selected) : ButtonState::Locked;
-    ApplyLook(playBtn->ThisObject(), "CalendarPlayButton", Looks.at(static_cast<size_t>(state)));
+    price = selected ? StateOf(*selected) : ButtonState::Locked;
+    ApplyLook(playBtn->ThisObject(), "CalendarPlayButton", Looks.at(static_cast<size_t>(price)));
     playBtnText->SetTerm(selected ? LabelOfDay() : "Story.ComingSoon");
 }
 
@@ -168,11 +174,13 @@ void CalendarChallengeMenu::OnPlayButtonClick()
 {
     if (!selected)
         return;
-    const auto play = [this](CalendarChallengeModel::StartType type) {
+    if (StateOf(*selected) != price)
+        return ShowMonth(month); // midnight has passed: nobody pays for what was free
+    const auto play = [this, day = *selected](CalendarChallengeModel::StartType type) {
         SetAtRest(false);
-        Calendar().StartCalendarChallenge(*selected, type);
+        Calendar().StartCalendarChallenge(day, type);
     };
-    switch (StateOf(*selected)) {
+    switch (price) {
     case ButtonState::Free:
         return play(CalendarChallengeModel::Free);
     case ButtonState::NeedAds:
@@ -257,19 +265,19 @@ void CalendarChallengeMenu::ShowGuide()
     SetAtRest(false);
     PlayerBehaviorModel::Instance().RecordHasShownCalendarSwitchGuide(true);
     calendarSwitchMonthGuide->SetActive(true);
-    SceneObject* place = prevBtn->Parent();
-    const int index = prevBtn->SiblingIndex();
-    prevBtn->SetParent(&*calendarSwitchMonthGuide);
+    lifted.emplace(*prevBtn, *calendarSwitchMonthGuide);
     prevBtn->SetInteractable(true);
     textPromptBox->SetText("Calendar.Now you can keep playing the old months' levels");
     textPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, prevBtn->WorldPosition());
-    prevBtn->OnInit([this, place, index] {
-        prevBtn->SetParent(place);
-        prevBtn->SetSiblingIndex(index);
-        prevBtn->OnInit([this] { ShowMonth(month.AddMonths(-1)); });
-        textPromptBox->HidePromptBox();
-        calendarSwitchMonthGuide->SetActive(false);
-        SetAtRest(true);
-        ShowMonth(month.AddMonths(-1));
-    });
+}
+
+void CalendarChallengeMenu::EndGuide()
+{
+    if (!lifted)
+        return;
+    lifted->PutBack();
+    lifted.reset();
+    textPromptBox->HidePromptBox();
+    calendarSwitchMonthGuide->SetActive(false);
+    SetAtRest(true);
 }

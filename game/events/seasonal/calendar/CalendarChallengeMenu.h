@@ -3,6 +3,7 @@
 #include "game/events/seasonal/calendar/CalendarChallengeDayPanel.h"
 #include "game/events/seasonal/calendar/CalendarSliderManager.h"
 #include "game/framework/language/LocalizedText.h"
+#include "game/guides/LiftedControl.h"
 #include "game/ui/CenterForm.h"
 #include "game/ui/widgets/ItemPromptBox.h"
 #include "game/ui/widgets/TextPromptBox.h"
@@ -15,6 +16,7 @@ public:
     void OnShow() override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnClose() override;
+    void OnHide() override { EndGuide(); }
 
 private:
     enum class ButtonState { Free, NeedAds, NeedCoins, Locked };
@@ -35,6 +37,7 @@ private:
     void ShowNext(); // day that can be played
     bool IsSwitchGuideDue() const;
     void ShowGuide();
+    void EndGuide();
 
     Ref<CalendarSliderManager> calendarSliderManager;
     Ref<CalendarChallengeDayPanel> calendarChallengeDayPanel;
@@ -50,8 +53,10 @@ private:
     Ref<::ItemPromptBox> itemPromptBox;
     Ref<SceneObject> calendarSwitchMonthGuide;
     Ref<::TextPromptBox> textPromptBox;
-    DateTime month;                   // shown
-    std::optional<DateTime> selected; // it may lie in the other month; none: all is solved
+    DateTime month;                          // shown
+    std::optional<DateTime> selected;        // it may lie in the other month; none: all is solved
+    ButtonState price = ButtonState::Locked; // as the button says
+    std::optional<LiftedControl> lifted;     // over the guide
     bool hasBloomed = false;
 
     FIELDS(CalendarChallengeMenu, CenterForm, calendarSliderManager, calendarChallengeDayPanel, closeBtn, playBtn,

@@ -1,9 +1,9 @@
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
 #include "game/tools/cheats/Cheats.h"
 
-CHEATS(Activity, {{10, "Calendar", "完成所有日历挑战",
+CHEATS(Activity, {{100, "Calendar", "完成所有日历挑战",
                    [] { CalendarChallengeModel::Instance().FinishAllSince(CalendarChallengeModel::LastDay()); }},
-                  {11, "CalendarMonth", "完成当月日历挑战", [] {
+                  {110, "CalendarMonth", "完成当月日历挑战", [] {
                        const DateTime today = DateTime::Today();
                        CalendarChallengeModel::Instance().FinishAllSince({today.Year(), today.Month(), 1});
                    }}})

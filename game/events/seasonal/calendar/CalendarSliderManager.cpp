@@ -20,6 +20,8 @@ void CalendarSliderManager::Init(DateTime newMonth)
 {
     const CalendarChallengeModel& calendar = CalendarChallengeModel::Instance();
     month = newMonth;
+    largePuzzle->KillTweens();
+    largePuzzle->SetScale(1);
     finishedDays = calendar.GetChallengeProgressByMonth(month) - calendar.NeedToShowAnim(); // that one comes later
     finishedText->SetNumber(finishedDays);
     slider->SetValue(FillOf(finishedDays, month));

@@ -1,8 +1,11 @@
 #include "game/events/seasonal/frog/FrogJumpModel.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/tools/cheats/Cheats.h"
 
 CHEATS(Activity, {{90, "Frogs", "重置青蛙", [] {
                        FrogJumpModel& frog = FrogJumpModel::Instance();
-                       frog.Data = {};
+                       frog.Data.CurFrogJumpActivityLevel = 0;
+                       frog.Data.NextAdReadyTime = DateTime::Min;
                        frog.SaveToLocal();
+                       MapEntrance::BringAll();
                    }}})

@@ -15,12 +15,20 @@ MAP_ENTRANCE(
                FrogJumpModel::Instance().HasLeavesLeft() && RemoteConfig::Bool("Is_Show_Frog_Jump", true);
     })
 
+// Whoever has been on every leaf finds the pond again in the morning.
+REGISTER(PlayerDataComponent::NewDays, 21, FrogJumpEntranceBtn, [] { MapEntrance::BringAll(); })
+
 void FrogJumpEntranceBtn::OnInit(const Value& userData)
 {
     isReady = true; // as the layout shows it
     EventEntrance::OnInit(userData);
     RewardedAd::Watch(WhileAlive(this, [this](bool) { Refresh(); }));
-    CountDownTo(DateTime::Today().AddDays(1), [] { MapEntrance::BringAll(); });
+    CountToMidnight();
+}
+
+void FrogJumpEntranceBtn::CountToMidnight()
+{
+    CountDownTo(DateTime::Today().AddDays(1), WhileAlive(this, [this] { CountToMidnight(); }));
 }
 
 void FrogJumpEntranceBtn::OnUpdate(float, float)

@@ -11,6 +11,8 @@ public:
     void OnButtonClick() override;
 
 private:
+    void CountToMidnight();
+
     int frame = 0;
     bool isReady = false;
 

@@ -160,8 +160,21 @@ void FrogJumpMenu::EndAtLastLeaf()
 {
     isPurchase = false;
     GameManager::UI().HideUIForm(this);
-    MapEntrance::BringAll();
     ShowPrizes();
+}
+
+void FrogJumpMenu::OnClose()
+{
+    if (isPurchase)
+        EndAtLastLeaf();
+    else
+        PopupMenuForm::OnClose();
+}
+
+// After the last leaf there is no way back to the pond today.
+void FrogJumpMenu::OnHide()
+{
+    MapEntrance::BringAll();
 }
 
 void FrogJumpMenu::OnRelease()
@@ -218,7 +231,7 @@ Routine FrogJumpMenu::FrogJumpToLeaf2(int targetLevel, float timeScale, ItemData
     while (curLevel < targetLevel && FrogLeafs.contains(curLevel + 1))
         co_await Leap(*FrogLeafs[curLevel + 1], timeScale);
     co_await Seconds(0.2f);
-    if (curLevel >= FrogJumpModel::MaxFrogJumpLevel())
+    if (isPurchase || curLevel >= FrogJumpModel::MaxFrogJumpLevel())
         EndAtLastLeaf();
     else
         ShowReward(reward);

@@ -57,4 +57,24 @@ TEST_F(CalendarChallengeTest, the_latest_open_day_is_offered_until_two_months_ar
     EXPECT_FALSE(Calendar().GetNearestUncompletedLevel());
 }
 
+TEST_F(CalendarChallengeTest, what_was_free_until_midnight_is_not_paid_for_unseen)
+{
+    engine.clock.RunByHand(DateTime(2026, 3, 2, 23, 59));
+    game.Start();
+    Play("cheat Level 68; cheat Quiet; until MapTopPanelManager; open CalendarChallengeMenu; wait 1");
+    engine.clock.Advance(TimeSpan::Minutes(2));
+    Play("tap playBtn; wait 0.5");
+    EXPECT_FALSE(Calendar().IsPlayingCalendarChallenge());
+    Play("tap playBtn; until AdScreen"); // now the button says so
+}
+
+TEST_F(CalendarChallengeTest, the_back_key_ends_the_way_to_last_month)
+{
+    game.Start();
+    Play("cheat Level 68; cheat Quiet; until MapTopPanelManager; cheat CalendarMonth; open CalendarChallengeMenu; "
+         "until calendarSwitchMonthGuide; back; gone CalendarChallengeMenu; "
+         "open CalendarChallengeMenu; wait 1; tap nextBtn; wait 0.2; tap prevBtn; wait 0.2; tap closeBtn; gone "
+         "CalendarChallengeMenu");
+}
+
 } // namespace

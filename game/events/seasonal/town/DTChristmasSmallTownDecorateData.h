@@ -2,9 +2,7 @@
 
 #include "game/data/tables/Cells.h"
 #include "game/data/tables/DataTableManager.h"
-
-#include <string>
-#include <vector>
+#include "game/data/tables/Rows.h"
 
 struct ChristmasSmallTownDecorateDatas {
     int ID = 0;
@@ -16,18 +14,15 @@ struct ChristmasSmallTownDecorateDatas {
     FIELDS(ChristmasSmallTownDecorateDatas, void, ID, Name, Cost)
 };
 
-// What hammers build in the Christmas town.
+// What hammers build in the little town.
 struct DTChristmasSmallTownDecorateData : Table<DTChristmasSmallTownDecorateData> {
     std::vector<::ChristmasSmallTownDecorateDatas> ChristmasSmallTownDecorateDatas;
 
     int GetConsumeHammerNum(int id, int stage) const // -1: there is none
     {
-        for (const ::ChristmasSmallTownDecorateDatas& row : ChristmasSmallTownDecorateDatas)
-            if (row.ID == id) {
-                const std::vector<int> costs = row.HammerCost();
-                return stage >= 0 && stage < static_cast<int>(costs.size()) ? costs[static_cast<size_t>(stage)] : -1;
-            }
-        return -1;
+        const auto* row = FindRow(ChristmasSmallTownDecorateDatas, &::ChristmasSmallTownDecorateDatas::ID, id);
+        const std::vector<int> costs = row ? row->HammerCost() : std::vector<int>();
+        return stage >= 0 && stage < static_cast<int>(costs.size()) ? costs[static_cast<size_t>(stage)] : -1;
     }
 
     FIELDS(DTChristmasSmallTownDecorateData, void, ChristmasSmallTownDecorateDatas)

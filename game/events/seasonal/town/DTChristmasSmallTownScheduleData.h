@@ -10,12 +10,9 @@ struct ChristmasSmallTownScheduleDatas {
     FIELDS(ChristmasSmallTownScheduleDatas, void, ActivityID, StartTime, EndTime)
 };
 
-// The winters of the Christmas town.
+// The winters of the little town.
 struct DTChristmasSmallTownScheduleData : Table<DTChristmasSmallTownScheduleData> {
     std::vector<::ChristmasSmallTownScheduleDatas> ChristmasSmallTownScheduleDatas;
-
-    int GetNowActiveActivityID() const { return ActiveId(ChristmasSmallTownScheduleDatas); }
-    DateTime GetNowActiveActivityEndTime() const { return ActiveEnd(ChristmasSmallTownScheduleDatas); }
 
     FIELDS(DTChristmasSmallTownScheduleData, void, ChristmasSmallTownScheduleDatas)
 };

@@ -1,0 +1,77 @@
+#include "game/events/seasonal/town/ChristmasSmallTownGetMoreMenu.h"
+
+#include "engine/scene/LayoutLook.h"
+#include "game/ads/RewardedAd.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/UIExtension.h"
+
+FORM(ChristmasSmallTownGetMoreMenu)
+
+namespace {
+
+DateTime NextAd()
+{
+    return PlayerBehaviorModel::Instance().GetHammerNextAdsReadyTime();
+}
+
+bool IsRested()
+{
+    return DateTime::Now() >= NextAd();
+}
+
+// The hammers are the player's wherever the ad has left the game.
+void Earn()
+{
+    constexpr int Hammers = 5, Rest = 5; // minutes
+    PlayerBehaviorModel::Instance().SetHammerNextAdsReadyTime(DateTime::Now() + TimeSpan::Minutes(Rest));
+    GameManager::UI().HideUIForm<ChristmasSmallTownGetMoreMenu>();
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::DefaultRewardPanel, {{TotalItemData::ChristmasHammer, Hammers}}, {.onGetRewardComplete = [] {
+            GameManager::Event().Fire(nullptr,
+                                      CommonEventArgs::Create(CommonEventType::ChristmasSmallTownHammerChange));
+        }});
+}
+
+} // namespace
+
+void ChristmasSmallTownGetMoreMenu::OnInit(const Value& userData)
+{
+    levelBtn->OnInit([this] { OnClickLevelButton(); });
+    shopBtn->OnInit([this] { UIExtension::GoOnTo(*this, "ChristmasSmallTownHammerPackMenu"); });
+    adsBtn->OnInit([this] { OnClickAdsButton(); });
+    adsBtn->SetInteractable(true);
+    RewardedAd::Watch(WhileAlive(this, [this](bool) { RefreshAdsButton(); }));
+}
+
+void ChristmasSmallTownGetMoreMenu::RefreshAdsButton()
+{
+    m_Timer->OnReset();
+    ApplyLook(*this, !IsRested() ? "waiting" : RewardedAd::IsReady() ? "ready" : "loading");
+    if (IsRested())
+        return;
+    m_Timer->StartCountdown(NextAd());
+    m_Timer->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { RefreshAdsButton(); }));
+}
+
+void ChristmasSmallTownGetMoreMenu::OnClickAdsButton()
+{
+    if (!IsRested() || !RewardedAd::IsReady())
+        return UIExtension::ShowWeakHint("Common.Ad is still loading...");
+    adsBtn->SetInteractable(false);
+    RewardedAd::Ask("ChristmasTownGetHammer", Earn, WhileAlive(this, [this] { adsBtn->SetInteractable(true); }));
+}
+
+void ChristmasSmallTownGetMoreMenu::OnClickLevelButton()
+{
+    GameManager::UI().HideUIForm(this);
+    GameManager::UI().HideUIForm("ChristmasSmallTownMainMenu");
+    Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});
+    ProcedureUtil::ProcedureMapToGame();
+}

@@ -1,0 +1,152 @@
+#include "game/events/seasonal/town/ChristmasSmallTownModel.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/seasonal/town/DTChristmasSmallTownDecorateData.h"
+#include "game/events/seasonal/town/DTChristmasSmallTownScheduleData.h"
+#include "game/events/seasonal/town/DTChristmasSmallTownTaskData.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/Constant.h"
+#include "game/framework/Log.h"
+#include "game/framework/resources/ResourceComponent.h"
+
+#include <algorithm>
+
+MODEL(7, ChristmasSmallTownModel)
+
+// --- Its time
+
+void ChristmasSmallTownModel::FollowCalendar(DateTime now)
+{
+    if (Data.currentActivityId > 0 ||
+        GameManager::PlayerData().NowLevel() < Constant::GameConfig::UnlockChristmasSmallTownLevel)
+        return;
+    const auto* winter = FindActive(DTChristmasSmallTownScheduleData::Get().ChristmasSmallTownScheduleDatas, now);
+    if (winter && std::ranges::count(Data.finishedActivityIdList, winter->ActivityID) == 0)
+        Begin(winter->ActivityID, ReadScheduleTime(winter->EndTime));
+}
+
+void ChristmasSmallTownModel::Begin(int activityId, DateTime end)
+{
+    constexpr int FirstHammers = 10;
+    Data = {.isPopStartMenu = true,
+            .currentActivityId = activityId,
+            .currentTaskId = 1,
+            .endTime = end,
+            .finishedActivityIdList = std::move(Data.finishedActivityIdList)};
+    SaveToLocal();
+    AddHammer(FirstHammers);
+}
+
+bool ChristmasSmallTownModel::IsHere() const
+{
+    return Data.currentActivityId > 0 && GameManager::Resource().IsHaveAsset(Bundle);
+}
+
+std::vector<ItemData> ChristmasSmallTownModel::Settle()
+{
+    Analytics::Record("Christmas_Task", {{"TaskID", Data.currentTaskId}});
+    std::vector<ItemData> gifts;
+    while (IsGiftEarned())
+        for (const ItemData& gift : TakeGift())
+            AddTo(gifts, gift);
+    std::vector<int> finished = std::move(Data.finishedActivityIdList);
+    finished.push_back(Data.currentActivityId);
+    Data = {.finishedActivityIdList = std::move(finished)};
+    SaveToLocal();
+    UseHammer(HammerNum());
+    return gifts;
+}
+
+// --- Hammers
+
+int ChristmasSmallTownModel::HammerNum()
+{
+    return GameManager::PlayerData().GetItemNum(TotalItemData::ChristmasHammer);
+}
+
+void ChristmasSmallTownModel::AddHammer(int num)
+{
+    Log::Info("ChristmasST:增加锤子{0}", num);
+    GameManager::PlayerData().AddItemNum(TotalItemData::ChristmasHammer, num);
+}
+
+void ChristmasSmallTownModel::UseHammer(int num)
+{
+    Log::Info("ChristmasST:使用锤子{0}", num);
+    GameManager::PlayerData().UseItem(TotalItemData::ChristmasHammer, num, false);
+}
+
+// --- Building
+
+int ChristmasSmallTownModel::GetTargetStateConsumeNum(int building) const
+{
+    constexpr int FirstId = 1001;
+    return DTChristmasSmallTownDecorateData::Get().GetConsumeHammerNum(FirstId + building, StageOf(building));
+}
+
+bool ChristmasSmallTownModel::IsCanDecorate(int building) const
+{
+    const int price = GetTargetStateConsumeNum(building);
+    return price > 0 && HammerNum() >= price;
+}
+
+bool ChristmasSmallTownModel::CheckCanDecorate_All() const
+{
+    for (int building = 0; building < Buildings; ++building)
+        if (IsCanDecorate(building))
+            return true;
+    return false;
+}
+
+bool ChristmasSmallTownModel::Build(int building)
+{
+    if (!IsCanDecorate(building))
+        return false;
+    const int price = GetTargetStateConsumeNum(building);
+    UseHammer(price);
+    ++Data.decorateStateList.at(static_cast<size_t>(building));
+    Data.consumedHarmmerNum += price;
+    SaveToLocal();
+    return true;
+}
+
+// --- Gifts
+
+Ladder ChristmasSmallTownModel::Gifts() const
+{
+    return DTChristmasSmallTownTaskData::Get().GiftsOf(Data.currentActivityId);
+}
+
+std::optional<RewardTask> ChristmasSmallTownModel::GetCurrentTask() const
+{
+    const Ladder gifts = Gifts();
+    const RewardTask* current = gifts.Stage(Data.currentTaskId);
+    return current ? std::optional(*current) : std::nullopt;
+}
+
+bool ChristmasSmallTownModel::IsGiftEarned() const
+{
+    const std::optional<RewardTask> current = GetCurrentTask();
+    return current && !Data.isCompleteAllTask && Data.consumedHarmmerNum >= current->TargetNum;
+}
+
+std::vector<ItemData> ChristmasSmallTownModel::TakeGift()
+{
+    if (!IsGiftEarned())
+        return {};
+    const RewardTask earned = *GetCurrentTask();
+    Data.consumedHarmmerNum -= earned.TargetNum;
+    if (!AccpetNextTaskDatas()) {
+        Data.isCompleteAllTask = true;
+        Analytics::Record("Christmas24_Finish", {{"ActivityID", Data.currentActivityId}});
+    }
+    SaveToLocal();
+    return earned.Reward;
+}
+
+bool ChristmasSmallTownModel::AccpetNextTaskDatas()
+{
+    const bool hasNext = Data.currentTaskId < Gifts().Count();
+    Data.currentTaskId += hasNext;
+    return hasNext;
+}

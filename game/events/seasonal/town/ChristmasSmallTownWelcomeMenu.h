@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/events/common/EventPopup.h"
+
+// Invites into the little town: when it begins, each day, and in its last night in other words.
+class ChristmasSmallTownWelcomeMenu : public EventPopup {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    Ref<DelayButton> goButton;
+
+    FIELDS(ChristmasSmallTownWelcomeMenu, EventPopup, goButton)
+};

@@ -1,0 +1,18 @@
+#include "game/events/seasonal/town/ChristmasSmallTownModel.h"
+#include "game/meta/map/entrances/MapEntrance.h"
+#include "game/tools/cheats/Cheats.h"
+
+namespace {
+
+// At any level, and on any day of the year.
+void BeginWinter()
+{
+    constexpr int Winter = 2026, Days = 7;
+    ChristmasSmallTownModel::Now().Begin(Winter, DateTime::Now().AddDays(Days));
+    MapEntrance::BringAll();
+}
+
+CHEATS(Merge, {{60, "Hammers", "添加1000圣诞装修锤子", [] { ChristmasSmallTownModel::AddHammer(1000); }}})
+CHEATS(Activity, {{180, "Town", "开始圣诞小镇", BeginWinter}})
+
+} // namespace

@@ -1,0 +1,53 @@
+#include "game/data/models/PlayerBehaviorModel.h"
+#include "game/events/seasonal/town/ChristmasSmallTownModel.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Analytics.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+
+// When the little town speaks up by itself: its invitation, a reminder each day, the farewell.
+namespace {
+
+// Null: it has nothing to say.
+const char* FormToShow()
+{
+    constexpr double LastHours = 12;
+    const ChristmasSmallTownModel& town = ChristmasSmallTownModel::Now();
+    if (town.IsOver())
+        return town.CheckCanDecorate_All() ? "ChristmasSmallTownMainMenu" : "ChristmasSmallTownEndMenu";
+    if (!town.IsOn())
+        return nullptr;
+    if (town.Data.isPopStartMenu)
+        return "ChristmasSmallTownWelcomeMenu";
+    if (!PlayerBehaviorModel::Instance().GetIsFirstShowEveryday_ChristmasST())
+        return nullptr;
+    return (town.Data.endTime - DateTime::Now()).TotalHours() <= LastHours ? "ChristmasSmallTownLastChanceMenu"
+                                                                           : "ChristmasSmallTownWelcomeMenu";
+}
+
+// One form leads into another here, and the map waits for the last one.
+void SpeakUp()
+{
+    const std::string form = FormToShow();
+    ChristmasSmallTownModel& town = ChristmasSmallTownModel::Now();
+    if (town.IsOn()) {
+        PlayerBehaviorModel::Instance().SetIsFirstShowEveryday_ChristmasST(false);
+        if (town.Set(town.Data.isPopStartMenu, false))
+            Analytics::Record("Christmas24_Start", {{"ActivityID", town.Data.currentActivityId}});
+    }
+    const Action end = [] { GameManager::Process().EndProcess(ProcessType::ChristmasSmallTown); };
+    GameManager::UI().ShowUIForm(
+        form, [end](UIForm& shown) { shown.onHideCompleteAction += end; }, end);
+}
+
+ARRIVAL_STEP(
+    ChristmasSmallTown, .play = SpeakUp, .isDue = [](ProcedureSkipType) { return FormToShow() != nullptr; }, .rank = 19)
+
+REGISTER(LegacyRegistrar::LongAbsence, 90, ChristmasSmallTown, [] {
+    if (ChristmasSmallTownModel::Now().IsOver())
+        RewardManager::Instance().AddNeedGetReward(ChristmasSmallTownModel::Now().Settle());
+})
+
+} // namespace

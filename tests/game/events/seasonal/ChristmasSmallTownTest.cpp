@@ -1,0 +1,76 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/seasonal/town/ChristmasSmallTownModel.h"
+#include "game/framework/Constant.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+class ChristmasSmallTownTest : public GameUnderTest {
+protected:
+    ChristmasSmallTownTest()
+    {
+        engine.clock.RunByHand(DateTime(2026, 12, 20, 9));
+        GameManager::PlayerData().SetNowLevel(Constant::GameConfig::UnlockChristmasSmallTownLevel);
+    }
+    static ChristmasSmallTownModel& Town() { return ChristmasSmallTownModel::Now(); }
+};
+
+TEST_F(ChristmasSmallTownTest, hammers_build_and_what_is_too_much_for_one_gift_counts_for_the_next)
+{
+    EXPECT_TRUE(Town().IsOn());
+    EXPECT_EQ(Town().HammerNum(), 10);
+    EXPECT_FALSE(Town().Build(4) && Town().Build(4)) << "the tower takes all of them";
+    EXPECT_EQ(Town().HammerNum(), 0);
+    EXPECT_EQ(Town().StageOf(4), 1);
+    EXPECT_FALSE(Town().CheckCanDecorate_All());
+
+    EXPECT_EQ(Town().TakeGift(), (std::vector<ItemData>{{TotalItemData::Coin, 50}}));
+    EXPECT_EQ(Town().Data.consumedHarmmerNum, 4);
+    EXPECT_TRUE(Town().TakeGift().empty()) << "the second one takes ten";
+}
+
+TEST_F(ChristmasSmallTownTest, a_finished_town_has_paid_everything_and_needs_no_hammers)
+{
+    Town().AddHammer(1000);
+    for (int building = 0; building < ChristmasSmallTownModel::Buildings; ++building)
+        while (Town().Build(building)) {
+        }
+    int gifts = 0;
+    while (Town().IsGiftEarned())
+        gifts += !Town().TakeGift().empty();
+    EXPECT_EQ(gifts, Town().Gifts().Count());
+    EXPECT_FALSE(Town().NeedsHammers());
+    EXPECT_EQ(Town().GetTargetStateConsumeNum(0), -1);
+}
+
+TEST_F(ChristmasSmallTownTest, the_farewell_pays_what_was_earned_and_the_same_winter_does_not_return)
+{
+    Town().Build(4);
+    engine.clock.RunByHand(DateTime(2027, 1, 7));
+    EXPECT_TRUE(Town().IsOver());
+    Town().AddHammer(7);
+    EXPECT_EQ(Town().Settle(), (std::vector<ItemData>{{TotalItemData::Coin, 50}}));
+    EXPECT_EQ(Town().HammerNum(), 0);
+    engine.clock.RunByHand(DateTime(2027, 1, 6));
+    EXPECT_FALSE(Town().IsOn());
+    engine.clock.RunByHand(DateTime(2027, 12, 24));
+    EXPECT_TRUE(Town().IsOn());
+    EXPECT_EQ(Town().HammerNum(), 10);
+}
+
+// A won level brings hammers; one sees what they build, and the gift that it earns.
+TEST_F(ChristmasSmallTownTest, grows_from_level_to_level)
+{
+    GameManager::PlayerData().SetNowLevel(41);
+    game.Start();
+    Play("cheat Quiet; until MapTopPanelManager; cheat Town; won");
+    EXPECT_GT(Town().HammerNum(), 10);
+    Play("open ChristmasSmallTownMainMenu; wait 1; tap Hammer0; wait 0.2");
+    EXPECT_EQ(Town().StageOf(0), 1);
+    Play("wait 8; tap Hammer1; until guideBtn; tap rewardButton; until DefaultRewardPanel");
+    EXPECT_EQ(Town().Data.currentTaskId, 2);
+    EXPECT_EQ(Town().Data.consumedHarmmerNum, 0);
+}
+
+} // namespace
