@@ -6,12 +6,12 @@ Routine LadderChestRewardPanel::OnShow()
 {
     constexpr float Height = 160, Time = 0.65f, SizeAtBar = 0.3f;
     OpenBackground(0.6f);
-    ShowChest("purple_open1");
+    ShowChest(chestAnimName);
     chest->SetFrozen(true);
     if (chestTop) {
         chestTop->SetActive(true);
         chestTop->SetFrozen(true);
-        chestTop->SetClip("purple_open2");
+        chestTop->SetClip(chestTopAnimName);
     }
     const Vec2 place = chestObj->Position();
     const float scale = chestObj->Scale().x;

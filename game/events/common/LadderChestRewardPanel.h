@@ -12,7 +12,9 @@ public:
 private:
     Ref<SceneObject> chestObj; // holds the chest, and what flies out of it
     OptionalRef<Puppet> chestTop;
+    std::string chestAnimName = "purple_open1";
+    std::string chestTopAnimName = "purple_open2";
     Vec3 start;
 
-    FIELDS(LadderChestRewardPanel, ChestRewardPanel, chestObj, chestTop)
+    FIELDS(LadderChestRewardPanel, ChestRewardPanel, chestObj, chestTop, chestAnimName, chestTopAnimName)
 };

@@ -1,4 +1,5 @@
 #include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/data/MergeThemeAssets.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/Log.h"
@@ -11,6 +12,8 @@ constexpr int Lowest = 10101;
 
 void Begin(int theme)
 {
+    if (!MergeThemeAssets::IsThemeReady(static_cast<MergeTheme>(theme)))
+        MergeThemeAssets::RequestDownload(static_cast<MergeTheme>(theme), "Foreground", 100);
     MergeManager::Clear();
     MergeManager::Start({.Id = MergeSchedule::SubstitutePeriodBase + MergeModel::Instance().Data.substituteSerial + 1,
                          .StartTime = DateTime::Now(),
@@ -24,6 +27,15 @@ void StoreProp(int propId)
     MergeModel::Instance().StoreProp(propId);
     if (MergeMainMenuBase* menu = MergeMainMenuBase::Current())
         menu->RefreshSupply();
+}
+
+void ShowBubble()
+{
+    constexpr int Prop = 10104;
+    MergeMainMenuBase* menu = MergeMainMenuBase::Current();
+    Square* square = menu ? menu->Rules().GetEmptySquare() : nullptr;
+    if (square)
+        menu->Rules().GenerateProp(Prop, *square, {}, menu->Activity().Tables().AttachmentCalled("Bubble"));
 }
 
 void EndNow()
@@ -71,6 +83,7 @@ CHEATS(Merge,
          .label = "开始合成主题",
          .pressWith = Begin,
          .number = {.usual = [] { return 0; }, .lowest = 0, .highest = static_cast<int>(MergeTheme::CarnivalThanks)}},
+        {35, "MergeBubble", "棋盘上生成气泡", ShowBubble},
         {70, "", "替补 Merge（操作后关闭合成界面，回地图生效）"},
         {80, "", State},
         {90, "MergeSkip", "跳过当前正式期，回地图开替补", SkipThemed},

@@ -14,5 +14,15 @@ Routine ChestRewardArea::OnShow()
 
 Vec3 ChestRewardArea::GetRewardLocalPosition(int index) const
 {
-    return RewardArea::GetRewardLocalPosition(index) + Vec3(0, deltaY);
+    return RewardArea::GetRewardLocalPosition(PlaceOf(index)) + Vec3(0, deltaY);
+}
+
+// Seven stand round one of them. A tile skin deserves that place.
+int ChestRewardArea::PlaceOf(int index) const
+{
+    constexpr int Round = 7, Middle = 3;
+    for (int skin = 0; RewardCount() == Round && skin < Round; ++skin)
+        if (Reward(skin).RewardType().Type() == TotalItemType::Item_TileID)
+            return index == skin ? Middle : index == Middle ? skin : index;
+    return index;
 }

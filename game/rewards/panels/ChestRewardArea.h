@@ -11,6 +11,8 @@ protected:
     Vec3 GetRewardLocalPosition(int index) const override;
 
 private:
+    int PlaceOf(int index) const;
+
     Ref<SceneObject> startPos; // a little below the chest's mouth
     float delayTime = 0.4f;    // until its lid is up
     float deltaY = 200;        // how much higher than usual they stand

@@ -7,7 +7,7 @@ COMPONENT(ChestRewardPanel)
 Routine ChestRewardPanel::OnShow()
 {
     OpenBackground();
-    ShowChest("yellow");
+    ShowChest(clip);
     co_await Seconds(0.4f);
     co_await Reveal();
 }

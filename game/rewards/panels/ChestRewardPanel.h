@@ -3,6 +3,7 @@
 #include "engine/motion/Puppet.h"
 #include "game/rewards/panels/RewardPanel.h"
 
+#include <string>
 #include <string_view>
 
 // Prizes spring out of a present. Other chests derive from it, and open in their own ways.
@@ -21,7 +22,8 @@ protected:
     Ref<Puppet> chest;
     Ref<RewardArea> chestRewardArea;
     OptionalRef<Particles> chestOpenEffect;
+    std::string clip = "yellow"; // in which it opens
 
 private:
-    FIELDS(ChestRewardPanel, RewardPanel, chest, chestRewardArea, chestOpenEffect)
+    FIELDS(ChestRewardPanel, RewardPanel, chest, chestRewardArea, chestOpenEffect, clip)
 };

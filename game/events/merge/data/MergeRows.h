@@ -32,6 +32,16 @@ struct DRMergeTheme {
     FIELDS(DRMergeTheme, void, Theme, Activity, BgMusicName)
 };
 
+// What the boxes of a theme are called when a level that would give some is lost.
+struct DRMergeBoxWords {
+    static constexpr const char* File = "MergeBoxWords";
+    MergeTheme Theme = MergeTheme::Ocean;
+    std::string LoseReward = "LoseReward.{0}boxes{1}"; // one of several losses
+    std::string LoseCard = "Merge.You will lose your {0}Boxes{1}!";
+
+    FIELDS(DRMergeBoxWords, void, Theme, LoseReward, LoseCard)
+};
+
 // Which class lies behind which props.
 struct DRPropKind {
     static constexpr const char* File = "PropKinds";

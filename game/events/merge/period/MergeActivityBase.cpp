@@ -26,6 +26,16 @@ std::shared_ptr<MergeActivityBase> MergeActivityBase::Make(const DRMergeSchedule
     return activity;
 }
 
+std::string MergeActivityBase::PictureOf(int propId) const
+{
+    return NameOf("MergePropAtlas") + "[" + Tables().AssetOf(propId) + "]";
+}
+
+std::string MergeActivityBase::GreatPicture() const
+{
+    return NameOf("MergePropAtlas") + "[" + Tables().AssetOf(MaxPropId()) + "_2]";
+}
+
 std::string MergeActivityBase::BgMusicName() const
 {
     return RowOf(Theme())->BgMusicName;

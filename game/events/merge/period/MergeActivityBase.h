@@ -37,6 +37,8 @@ public:
     MergeTheme Theme() const { return schedule.Theme; }
     const MergeTables& Tables() const { return MergeTables::Of(Theme()); }
     std::string NameOf(const std::string& form) const { return NameIn(Theme(), form); } // "MergeMainMenu_Lily"
+    std::string PictureOf(int propId) const;                                            // "MergePropAtlas_Lily[Tulip]"
+    std::string GreatPicture() const; // of the great prize, in all its glory
     std::string BgMusicName() const;
 
     // --- Its board

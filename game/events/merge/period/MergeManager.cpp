@@ -2,10 +2,12 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTLevelUtil.h"
+#include "game/data/tables/Rows.h"
 #include "game/events/merge/board/PropWorth.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/MergeThemeAssets.h"
 #include "game/events/merge/period/MergeEvents.h"
+#include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/rewards/RewardManager.h"
@@ -74,6 +76,19 @@ bool MergeManager::CanUseMergeUI()
            MergeThemeAssets::IsThemeReady(activity->Theme());
 }
 
+std::string MergeManager::ReportName(const std::string& event)
+{
+    switch (Theme()) {
+    case MergeTheme::Makeup:
+    case MergeTheme::Halloween:
+        return "Makeup_" + event;
+    case MergeTheme::Carnival:
+        return "Carnival_" + event;
+    default:
+        return event;
+    }
+}
+
 // --- Its course
 
 void MergeManager::Start(const DRMergeSchedule& schedule)
@@ -134,4 +149,16 @@ int MergeManager::BoxesForWin(int level, bool isFirstTry)
     if (!CanUseMergeUI() || !activity->CheckLevelWinCanGetTarget())
         return 0;
     return activity->GetLevelWinCanGetTargetNum(isFirstTry, DTLevelUtil::GetLevelHard(level));
+}
+
+int MergeManager::BoxesToLose()
+{
+    return ProcedureUtil::IsPlayingCalendarChallenge() ? 0 : BoxesForWin(GameManager::PlayerData().RealLevel(), false);
+}
+
+const DRMergeBoxWords& MergeManager::BoxWords()
+{
+    static const DRMergeBoxWords Usual;
+    const DRMergeBoxWords* row = FindRow(MergeTables::Common<DRMergeBoxWords>().Rows, &DRMergeBoxWords::Theme, Theme());
+    return row ? *row : Usual;
 }

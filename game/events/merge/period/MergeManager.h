@@ -20,6 +20,7 @@ public:
     static bool CanUseMergeUI(); // one runs, and can be shown
     static std::string GetMergeMenuName(const std::string& form) { return NameIn(Theme(), form); }
     static std::string GetEntranceFlySpriteName() { return "MergeSupply_" + ToText(Theme()); }
+    static std::string ReportName(const std::string& event); // some themes are counted by themselves
 
     // --- Its course
     static void Start(const DRMergeSchedule& schedule); // with a fresh record and the first boxes
@@ -29,4 +30,6 @@ public:
 
     static void AddEnergyBoxes(int number);             // fires RefreshMergeEnergyBoxEventArgs
     static int BoxesForWin(int level, bool isFirstTry); // 0: it earns none
+    static int BoxesToLose();                           // with the level that is played
+    static const DRMergeBoxWords& BoxWords();           // what they are called
 };

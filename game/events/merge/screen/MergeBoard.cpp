@@ -67,6 +67,11 @@ Vec3 MergeBoard::WorldPlaceOf(const Square& square) const
     return SquareObject(square).WorldPosition();
 }
 
+Rect MergeBoard::WorldBoundsOf(const Square& square) const
+{
+    return SquareObject(square).WorldBounds();
+}
+
 Vec2 MergeBoard::ToBoard(Vec3 world) const
 {
     return m_PropsRoot->ToLocal(world.XY());

@@ -17,6 +17,7 @@ public:
     // --- Places
     Vec2 PlaceOf(const Square& square) const; // as props have it
     Vec3 WorldPlaceOf(const Square& square) const;
+    Rect WorldBoundsOf(const Square& square) const;
     Vec2 ToBoard(Vec3 world) const;
     Square* GetSquareAt(Vec3 world) const; // null: beside the board
     Square* GetClosestSquare(Vec3 world) const;

@@ -11,10 +11,11 @@ void MergeHints::Restart()
 
 void MergeHints::Update(float seconds)
 {
-    if (IsPaused || menu.Hand().IsHolding() || (left -= seconds) > 0)
+    if (IsPaused || (left -= seconds) > 0)
         return;
     left = Later;
-    ShowNext();
+    if (!menu.IsBusy())
+        ShowNext();
 }
 
 void MergeHints::ShowNext()

@@ -87,8 +87,7 @@ void MergeMainMenu::OnStageUpgrade(Prop& prop)
     constexpr float UntilMerged = 0.45f;
     const int stage = prop.Rank() - 1;
     Analytics::Record("Merge_Task_Unlock", {{"stage", stage}});
-    const std::string asset = Activity().Tables().AssetOf(prop.PropId());
-    const std::string picture = Activity().NameOf("MergePropAtlas") + "[" + asset + "]";
+    const std::string picture = prop.IsGreatPrize() ? Activity().GreatPicture() : Activity().PictureOf(prop.PropId());
     const Vec3 place = Board().WorldPlaceOf(*prop.GetSquare());
     After(UntilMerged, [this, picture, place, stage] {
         m_NewPropMergedBoard->m_HideAction += [this, place, stage] {

@@ -13,6 +13,7 @@ public:
     void OnInit(const Value& userData) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnPropTapped(Prop& prop, bool wasSelected) override;
+    bool IsBusy() const override { return MergeMainMenuBase::IsBusy() || m_NewPropMergedBoard->IsActive(); }
 
     ProgressBoard& Progress() const { return *m_ProgressBoard; }
     NewPropMergedBoard& NewProp() const { return *m_NewPropMergedBoard; }

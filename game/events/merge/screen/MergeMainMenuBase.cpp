@@ -68,10 +68,14 @@ void MergeMainMenuBase::Begin()
     if (m_Supply)
         m_Supply->Begin(*this);
     hints.Restart();
+    if (m_GuideMenu)
+        m_GuideMenu->Begin(*this);
 }
 
 void MergeMainMenuBase::End()
 {
+    if (m_GuideMenu)
+        m_GuideMenu->End();
     listening = {};
     if (m_Supply)
         m_Supply->End();
@@ -104,6 +108,8 @@ void MergeMainMenuBase::OnUpdate(float elapseSeconds, float)
         return;
     rules->Update(DateTime::Now());
     hints.Update(elapseSeconds);
+    if (m_GuideMenu)
+        m_GuideMenu->Update(elapseSeconds);
 }
 
 void MergeMainMenuBase::OnReset()
@@ -131,6 +137,12 @@ void MergeMainMenuBase::OnClose()
     if (hasOpenedByItself && MergeModel::EnergyBoxes() >= boxesAtFirst)
         returnsToSpare = Spared;
     CenterForm::OnClose();
+}
+
+bool MergeMainMenuBase::IsBusy() const
+{
+    return hand->IsHolding() || RewardManager::HasStage() ||
+           GameManager::UI().IsHasFormInGroup(ToText(UIFormType::PopupUI));
 }
 
 // --- What the player does

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/motion/Puppet.h"
+#include "game/events/merge/guides/MergeGuideMenu.h"
 #include "game/events/merge/period/MergeActivityBase.h"
 #include "game/events/merge/screen/MergeBoard.h"
 #include "game/events/merge/screen/MergeHand.h"
@@ -42,6 +43,7 @@ public:
     virtual Vec3 GetSupplyPos() const;              // where props come from
     virtual Vec3 GetStoragePropGeneratePos() const; // where stored ones go, and come from again
     virtual void OpenHowToPlay();
+    virtual bool IsBusy() const; // something is shown or held: guides wait
 
     // --- For props, guides and popups
     void SwitchBoard();  // another one, as MakeBoard says by now
@@ -66,6 +68,7 @@ protected:
     Ref<ClockBar> m_Timer;
     Ref<SceneObject> m_EffectRoot;
     Ref<Puppet> m_Finger;
+    OptionalRef<MergeGuideMenu> m_GuideMenu;
 
 private:
     void Begin();
@@ -78,5 +81,5 @@ private:
     int boxesAtFirst = 0;
 
     FIELDS(MergeMainMenuBase, CenterForm, m_MergeBoard, m_SelectedBox, m_Supply, m_CloseButton, m_TipButton, m_Timer,
-           m_EffectRoot, m_Finger)
+           m_EffectRoot, m_Finger, m_GuideMenu)
 };

@@ -1,7 +1,7 @@
 #include "game/events/merge/screen/MergeSupply.h"
 
 #include "game/events/merge/data/MergeModel.h"
-#include "game/events/merge/data/MergeTables.h"
+#include "game/events/merge/offers/MergeOffers.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -21,7 +21,7 @@ void MergeSupply::Begin(MergeMainMenuBase& newMenu)
     if (m_StorageButton)
         m_StorageButton->OnInit([this] { menu->WithdrawProp(); });
     if (m_SaleButton)
-        m_SaleButton->OnInit([this] { OnSaleButtonClick(); });
+        m_SaleButton->OnInit(MergeOffers::Open);
     Refresh();
 }
 
@@ -65,13 +65,6 @@ void MergeSupply::OnGetMoreButtonClick()
         GameManager::UI().ShowUIForm(menu->Activity().NameOf("MergeGetBoxMenu"));
 }
 
-void MergeSupply::OnSaleButtonClick()
-{
-    const MergeActivityBase& activity = menu->Activity();
-    GameManager::UI().ShowUIForm(activity.Theme() == MergeTheme::Ocean ? "MergeOfferBoxMenu"
-                                                                       : activity.NameOf("MergeOfferMenu"));
-}
-
 // --- What it shows
 
 void MergeSupply::Refresh()
@@ -89,10 +82,7 @@ void MergeSupply::RefreshBox()
     const bool hasJustRunOut = !isOpen && m_SupplyButton->IsActive();
     m_SupplyButton->SetActive(isOpen);
     m_SupplyNumText->SetText(std::to_string(stored.empty() ? boxes : static_cast<int>(stored.size())));
-    const MergeActivityBase& activity = menu->Activity();
-    m_SupplyImage->SetSprite(stored.empty() ? energy
-                                            : activity.NameOf("MergePropAtlas") + "[" +
-                                                  activity.Tables().AssetOf(stored.back()) + "]");
+    m_SupplyImage->SetSprite(stored.empty() ? energy : menu->Activity().PictureOf(stored.back()));
     m_GetMoreButton->SetActive(!isOpen && !MergeManager::IsOver());
     if (m_SupplyButtonDisplayEffect)
         m_SupplyButtonDisplayEffect->SetActive(hasJustRunOut);
@@ -114,16 +104,8 @@ void MergeSupply::RefreshSale()
 {
     if (!m_SaleButton || !m_SaleNumText)
         return;
-    const std::vector<DRMergeOffer>& offers = menu->Activity().Tables().Get<DRMergeOffer>().Rows;
-    const MergePeriodData& data = MergeModel::Instance().Data;
-    const auto next = static_cast<size_t>(data.curMergeOfferLevel - 1);
-    size_t free = 0;
-    while (next + free < offers.size() && offers[next + free].ProductID == 0)
-        ++free;
-    constexpr int Packs = 4;
-    const bool isLeft =
-        menu->Activity().Theme() == MergeTheme::Ocean ? data.curMergeOfferBoxLevel <= Packs : next < offers.size();
-    m_SaleButton->SetActive(isLeft && !MergeManager::IsOver());
+    const int free = MergeOffers::FreeNow();
+    m_SaleButton->SetActive(!MergeOffers::Left().empty() && !MergeManager::IsOver());
     m_SaleNumText->SetText(std::to_string(free));
     m_SaleRedPoint->SetActive(free > 0);
 }

@@ -32,7 +32,6 @@ public:
 private:
     void Generate();
     void OnGetMoreButtonClick();
-    void OnSaleButtonClick();
     void RefreshBox();
     void RefreshStorage();
     void RefreshSale();

@@ -34,6 +34,7 @@ Action Open(const char* form)
 void ChristmasSmallTownMainMenu::OnInit(const Value& userData)
 {
     SubscribeEvent(&ChristmasSmallTownMainMenu::OnCommonEvent);
+    SubscribeEvent(&ChristmasSmallTownMainMenu::OnCoinNumChange);
     receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     explainButton->OnInit(Open("ChristmasSmallTownExplainMenu"));
     doubleButton->OnInit(Open("ChristmasSmallTownHammerPackMenu"));
@@ -91,7 +92,6 @@ void ChristmasSmallTownMainMenu::Refresh()
     focusAnimationObject->SetPosition({});
     focusAnimationObject->SetScale(1);
     tipBox->SetActive(false);
-    coinBar->SetActive(false);
     guideBtn->End();
     ShowBars(true);
     SetAtRest(true);
@@ -142,6 +142,14 @@ void ChristmasSmallTownMainMenu::OnCommonEvent(const CommonEventArgs& e)
 {
     if (e.Type == CommonEventType::ChristmasSmallTownHammerChange && !happening.IsRunning())
         RefreshHammers();
+}
+
+void ChristmasSmallTownMainMenu::OnCoinNumChange(const CoinNumChangeEventArgs&)
+{
+    constexpr float Fading = 0.2f, Counting = 2.5f;
+    coinBar->KillTweens();
+    coinBar->FadeTo(1, Fading);
+    coinBar->After(Counting, [bar = coinBar] { bar->FadeTo(0, Fading); });
 }
 
 Vec3 ChristmasSmallTownMainMenu::GetItemTargetPos(const TotalItemData& type) const
@@ -249,9 +257,7 @@ Routine ChristmasSmallTownMainMenu::HandOutGifts()
             co_await ExplainGifts();
         const std::vector<ItemData> gift = Town().TakeGift();
         RewardManager::Instance().AddNeedGetReward(gift);
-        coinBar->SetActive(std::ranges::count(gift, TotalItemData::Coin, &ItemData::type) > 0);
         co_await ShowPrizes(RewardPanelType::DefaultRewardPanel, gift);
-        coinBar->SetActive(false);
         if (Town().Data.isCompleteAllTask) {
             Refresh();
             ShowTip();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/motion/Particles.h"
+#include "engine/render/Group.h"
 #include "engine/render/Image.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollView.h"
@@ -8,6 +9,7 @@
 #include "game/events/seasonal/town/TownGuide.h"
 #include "game/events/seasonal/town/TownSpot.h"
 #include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/GameEvents.h"
 #include "game/rewards/IItemFlyReceiver.h"
 #include "game/ui/CenterForm.h"
 
@@ -34,6 +36,7 @@ private:
     void SetAtRest(bool isAtRest); // false: taps and scrolling wait for what happens
     TownSpot& Spot(int building) const;
     void OnCommonEvent(const CommonEventArgs& e);
+    void OnCoinNumChange(const CoinNumChangeEventArgs& e);
 
     // --- Building
     void Build(int building);
@@ -68,7 +71,7 @@ private:
     Ref<SceneObject> bottom;
     Ref<SceneObject> chestTrans;
     Ref<SceneObject> tipBox;
-    Ref<SceneObject> coinBar;
+    Ref<::Group> coinBar; // seen while coins arrive
     Ref<Particles> completeEffect;
     Ref<TownGuide> guideBtn;
     RunningRoutine happening;

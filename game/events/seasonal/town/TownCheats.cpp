@@ -1,5 +1,6 @@
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
 #include "game/meta/map/entrances/MapEntrance.h"
+#include "game/rewards/RewardManager.h"
 #include "game/tools/cheats/Cheats.h"
 
 namespace {
@@ -12,7 +13,18 @@ void BeginWinter()
     MapEntrance::BringAll();
 }
 
+void BuildAll()
+{
+    ChristmasSmallTownModel& town = ChristmasSmallTownModel::Now();
+    ChristmasSmallTownModel::AddHammer(1000);
+    for (int building = 0; building < ChristmasSmallTownModel::Buildings; ++building)
+        while (town.Build(building))
+            RewardManager::Instance().AddNeedGetReward(town.TakeGift());
+    while (town.IsGiftEarned())
+        RewardManager::Instance().AddNeedGetReward(town.TakeGift());
+}
+
 CHEATS(Merge, {{60, "Hammers", "添加1000圣诞装修锤子", [] { ChristmasSmallTownModel::AddHammer(1000); }}})
-CHEATS(Activity, {{180, "Town", "开始圣诞小镇", BeginWinter}})
+CHEATS(Activity, {{180, "Town", "开始圣诞小镇", BeginWinter}, {181, "TownBuilt", "建完圣诞小镇", BuildAll}})
 
 } // namespace

@@ -4,25 +4,26 @@
 #include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/MergeTest.h"
 
-// Two fins become a mask, and in the end the board turns into coins.
+// From the announcement onto the board, where guides lead to the first merges, and to the end, when the board turns into
+// coins: they are the player's before the last popup has said so.
 TEST_F(MergeTest, player_goes_through_an_event)
 {
     GameManager::PlayerData().SetNowLevel(MergeSchedule::UnlockLevel());
-    const ArrivalStep& begins = *ArrivalStep::Find(ProcessType::ShowMergeStartProcess);
-    EXPECT_TRUE(begins.isDue({}));
-    Start(MergeTheme::Ocean);
-    EXPECT_FALSE(begins.isDue({}));
-    GameManager::UI().ShowUIForm("MergeMainMenu");
-    Play("until MergeMainMenu; tap m_SupplyButton; wait 1; drag Square_7 Square_8; wait 2; tap m_NewPropMergedBoard; "
-         "tap m_CloseButton; gone MergeMainMenu");
+    ArrivalStep::Find(ProcessType::ShowMergeStartProcess)->play();
+    Play("until MergeStartMenu; tap m_OkButton; until MergeMainMenu; until m_GuideMenu; "
+         "tap m_SupplyButton; wait 0.5; until m_GuideMenu; drag Square_7 Square_8; wait 2; tap m_NewPropMergedBoard; "
+         "until m_GuideMenu; drag Square_8 Square_9; wait 2; tap m_NewPropMergedBoard; wait 0.5; tap m_CloseButton; "
+         "gone MergeMainMenu");
     EXPECT_EQ(MergeModel::EnergyBoxes(), 9);
-    EXPECT_EQ(MergeModel::Instance().Data.currentMaxMergeStage, 1);
-    EXPECT_TRUE(Saved()->GetProp(10102));
+    EXPECT_EQ(MergeModel::Instance().Data.currentMaxMergeStage, 2);
+    EXPECT_TRUE(Saved()->GetProp(10103));
 
     MergeModel::Instance().StoreProp(20104);
     const int coins = GameManager::PlayerData().CoinNum();
     engine.clock.Advance(TimeSpan::Days(3));
-    MergeEnding::Settle();
+    MergeEnding::Begin();
+    Play("until MergeLastChanceMenu; tap m_MergeButton; until MergeMainMenu; back; until MergeLastChanceMenu; back; "
+         "until MergeGiveUpMenu; tap m_GiveUpButton; until MergeEndMenu");
     EXPECT_GT(GameManager::PlayerData().CoinNum(), coins);
     EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
     log.Said();

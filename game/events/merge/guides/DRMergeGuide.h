@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/core/Enums.h"
+#include "engine/core/Fields.h"
+
+#include <string>
+
+// What a guide is about, and what ends it.
+ENUM(MergeGuideKind,
+     Button = 0, // a button of the screen: it is tapped
+     Merge,      // two alike: one is dragged onto the other
+     Free,       // the same, and the other is held fast
+     Prop,       // a prop: it is tapped until it has gone
+     Look)       // anything on the screen: a tap anywhere goes on
+
+// Something that a player is told on the board of a theme. It comes once in each event, as soon as what it is about is
+// there and nothing else happens; of several, the first in the table.
+struct DRMergeGuide {
+    static constexpr const char* File = "MergeGuides";
+    int Id = 0;
+    int FromStage = 0, ToStage = 0; // of the main line: 0 as long as nothing has been made
+    MergeGuideKind Kind = MergeGuideKind::Button;
+    std::string Control; // by its name in the layout; "-" for props
+    int PropId = 0;
+    std::string Words;
+
+    FIELDS(DRMergeGuide, void, Id, FromStage, ToStage, Kind, Control, PropId, Words)
+};

@@ -1,0 +1,214 @@
+#include "game/events/merge/guides/MergeGuideMenu.h"
+
+#include "engine/ui/Pointer.h"
+#include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/data/PeriodValue.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
+
+COMPONENT(MergeGuideMenu)
+
+namespace {
+
+constexpr PeriodMarks Seen{"GuideIsCompleted_"};
+
+Rect Union(const Rect& a, const Rect& b)
+{
+    const float left = std::min(a.x, b.x), bottom = std::min(a.y, b.y);
+    return {left, bottom, std::max(a.Right(), b.Right()) - left, std::max(a.Top(), b.Top()) - bottom};
+}
+
+} // namespace
+
+void MergeGuideMenu::Begin(MergeMainMenuBase& newMenu)
+{
+    menu = newMenu;
+    listening = menu->Rules().Listen(*this);
+    if (heroSide == 0)
+        heroSide = std::abs(m_UncleTrans->Position().x);
+    m_SkipButton->OnInit([this] { Finish(); });
+    SetActive(false);
+    untilNext = Calm;
+}
+
+void MergeGuideMenu::End()
+{
+    Finish();
+    listening = {};
+}
+
+void MergeGuideMenu::Update(float seconds)
+{
+    if (current && Pointer::Get().WentUp())
+        OnTap(subject.light.Contains(Pointer::Get().World()));
+    if (current || untilNext <= 0)
+        return;
+    untilNext = menu->IsBusy() ? Calm : untilNext - seconds;
+    if (untilNext <= 0)
+        ShowNext();
+}
+
+// Whoever taps beside something that is only shown sees all the same what it does.
+void MergeGuideMenu::OnTap(bool isInLight)
+{
+    const bool isLook = current->Kind == MergeGuideKind::Look;
+    if (!isLook && (current->Kind != MergeGuideKind::Button || !isInLight))
+        return;
+    Finish();
+    if (auto* button = subject.control->Get<Button>(); button && !isInLight)
+        button->Click();
+}
+
+// --- What is due
+
+void MergeGuideMenu::ShowNext()
+{
+    const int stage = MergeModel::Instance().Data.currentMaxMergeStage;
+    for (const DRMergeGuide& guide : menu->Activity().Tables().Get<DRMergeGuide>().Rows)
+        if (guide.FromStage <= stage && stage <= guide.ToStage && !Seen.Has(guide.Id) && Find(guide))
+            return Show(guide);
+}
+
+bool MergeGuideMenu::Find(const DRMergeGuide& guide)
+{
+    subject = {};
+    switch (guide.Kind) {
+    case MergeGuideKind::Button:
+    case MergeGuideKind::Look:
+        subject.control = menu->FindBelow(guide.Control);
+        if (!subject.control || !subject.control->IsActiveInTree())
+            return false;
+        subject.light = subject.control->WorldBounds();
+        return true;
+    case MergeGuideKind::Prop:
+        subject.prop = menu->Rules().GetProp(guide.PropId);
+        if (subject.prop)
+            subject.light = menu->Board().WorldBoundsOf(*subject.prop->GetSquare());
+        return static_cast<bool>(subject.prop);
+    default:
+        return FindPair(guide);
+    }
+}
+
+// The nearest two, so that little else is in the light.
+bool MergeGuideMenu::FindPair(const DRMergeGuide& guide)
+{
+    const MergeBoard& board = menu->Board();
+    float least = 0;
+    for (Prop* moved : menu->Rules().GetProps(guide.PropId))
+        for (Prop* onto : menu->Rules().GetProps(guide.PropId, false)) {
+            if (!menu->Rules().CanMerge(*moved, *onto) || onto->IsImmovable() != (guide.Kind == MergeGuideKind::Free))
+                continue;
+            const float distance = (board.PlaceOf(*moved->GetSquare()) - board.PlaceOf(*onto->GetSquare())).Length();
+            if (subject.prop && distance >= least)
+                continue;
+            least = distance;
+            subject = {.light =
+                           Union(board.WorldBoundsOf(*moved->GetSquare()), board.WorldBoundsOf(*onto->GetSquare())),
+                       .prop = moved,
+                       .onto = onto};
+        }
+    return static_cast<bool>(subject.prop);
+}
+
+// --- Showing it
+
+void MergeGuideMenu::Show(const DRMergeGuide& guide)
+{
+    constexpr float Margin = 40; // where the light fades
+    current = &guide;
+    SetActive(true);
+    m_RaycastMask->OpenRectangle(subject.light.Center(), subject.light.Size() + WorldScale() * Margin);
+    m_RaycastMask->FadeTo(0, 0);
+    m_RaycastMask->FadeTo(0.8f, 0.2f);
+    LeadHand();
+    Speak(guide.Words);
+    m_Arrow->SetActive(false);
+    m_Finger->SetActive(static_cast<bool>(subject.prop));
+    subject.prop ? ShowFinger() : ShowArrow();
+}
+
+void MergeGuideMenu::LeadHand()
+{
+    menu->Hints().IsPaused = true;
+    menu->Hand().MayDrop = [this](const Prop& prop, const Square& target) {
+        return subject.onto && &prop == subject.prop.Get() && &target == subject.onto->GetSquare();
+    };
+    if (current->Kind == MergeGuideKind::Prop)
+        menu->Board().SelectProp(subject.prop.Get()); // so that the first tap takes it
+}
+
+// He stands on the other side, above or below the light.
+void MergeGuideMenu::Speak(const std::string& words)
+{
+    constexpr float Away = 250, Mouth = 30, Outside = 700, Time = 0.4f;
+    const Vec2 light = ToLocal(subject.light.Center());
+    const float half = ToLocal({0, subject.light.Top()}).y - light.y;
+    const float height = light.y + (light.y > 0 ? -half - Away : half + Away);
+    const float side = light.x >= 0 ? -1.0f : 1.0f;
+    m_UncleTrans->KillTweens();
+    m_UncleTrans->SetScale(Vec3(-side, 1, 1));
+    m_UncleTrans->SetPosition({side * (heroSide + Outside), height});
+    m_UncleTrans->MoveXTo(side * heroSide, Time).Ease(Ease::OutQuad);
+    m_PromptBox->SetText(words);
+    m_PromptBox->ShowPromptBox(side < 0 ? PromptBoxShowDirection::Right : PromptBoxShowDirection::Left,
+                               ToWorld() * Vec2(side * (heroSide - Mouth), height));
+}
+
+void MergeGuideMenu::ShowFinger()
+{
+    const Vec3 from = menu->Board().WorldPlaceOf(*subject.prop->GetSquare());
+    Start(MoveFinger(from, subject.onto ? menu->Board().WorldPlaceOf(*subject.onto->GetSquare()) : from));
+}
+
+Routine MergeGuideMenu::MoveFinger(Vec3 from, Vec3 to)
+{
+    constexpr float UntilPressed = 0.18f, Way = 1, Rest = 0.35f;
+    while (true) {
+        m_Finger->SetWorldPosition(from);
+        m_Finger->FadeTo(1, 0);
+        m_FingerRigform->SetClip("02");
+        co_await Seconds(UntilPressed);
+        co_await m_Finger->WorldMoveTo(to, Way);
+        m_Finger->FadeTo(0, Rest);
+        co_await Seconds(Rest);
+    }
+}
+
+// From above, or from below when there is no room.
+void MergeGuideMenu::ShowArrow()
+{
+    constexpr float Highest = 450;
+    const bool isAbove = ToLocal({0, subject.light.Top()}).y < Highest;
+    m_Arrow->SetWorldPosition(Vec3(subject.light.Center().x, isAbove ? subject.light.Top() : subject.light.Bottom()));
+    m_Arrow->SetRotation(isAbove ? 0 : 180);
+    m_Arrow->SetActive(true);
+}
+
+// --- What ends it
+
+void MergeGuideMenu::OnPropsMerged(Prop&, Prop&, Prop&)
+{
+    if (current && subject.onto)
+        Finish();
+}
+
+void MergeGuideMenu::OnPropLeaves(Prop& prop, PropExit)
+{
+    if (current && subject.prop == &prop)
+        Finish();
+}
+
+void MergeGuideMenu::Finish()
+{
+    const DRMergeGuide* guide = std::exchange(current, nullptr);
+    if (!guide)
+        return;
+    Seen.Note(guide->Id);
+    StopRoutines();
+    m_PromptBox->HidePromptBox();
+    SetActive(false);
+    menu->Hand().MayDrop = nullptr;
+    menu->Hints().IsPaused = false;
+    menu->Hints().Restart();
+    untilNext = Calm;
+}

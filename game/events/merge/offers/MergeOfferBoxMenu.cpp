@@ -1,0 +1,40 @@
+#include "game/events/merge/offers/MergeOfferBoxMenu.h"
+
+#include "game/events/merge/offers/MergeOffers.h"
+#include "game/rewards/RewardManager.h"
+
+FORM(MergeOfferBoxMenu)
+
+void MergeOfferBoxMenu::ShowPanel()
+{
+    const auto packs = MergeOffers::All();
+    const int next = static_cast<int>(packs.size() - MergeOffers::Left().size()) + 1;
+    for (size_t i = 0; i < MergeOfferBoxItems.size(); ++i) {
+        MergeOfferBoxItems[i]->SetActive(i < packs.size());
+        if (i >= packs.size())
+            continue;
+        MergeOfferBoxItems[i]->Init(packs[i], next);
+        MergeOfferBoxItems[i]->OnBuy([this, &pack = packs[i]] { Buy(pack); });
+    }
+}
+
+void MergeOfferBoxMenu::Buy(const DRMergeOffer& pack)
+{
+    const Action showBought = WhileAlive(this, [this] { ShowBought(); });
+    MergeOffers::Buy(
+        pack,
+        [showBought] {
+            RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
+                                                         {.autoGetReward = true, .onGetRewardComplete = showBought});
+        },
+        [] {});
+}
+
+void MergeOfferBoxMenu::ShowBought()
+{
+    const auto left = MergeOffers::Left();
+    if (left.empty())
+        return ShowPanel();
+    const size_t next = MergeOffers::All().size() - left.size();
+    MergeOfferBoxItems.at(next)->PlayUnLockAnim(WhileAlive(this, [this] { ShowPanel(); }));
+}

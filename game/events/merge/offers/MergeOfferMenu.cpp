@@ -1,0 +1,95 @@
+#include "game/events/merge/offers/MergeOfferMenu.h"
+
+#include "game/events/merge/offers/MergeOffers.h"
+#include "game/events/merge/period/MergeManager.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/rewards/RewardManager.h"
+#include "game/rewards/slots/RewardTip.h"
+#include "game/ui/UIExtension.h"
+
+FORM(MergeOfferMenu)
+
+void MergeOfferMenu::OnInit(const Value&)
+{
+    if (places.empty())
+        for (const Ref<MergeOfferColumn>& column : Columns)
+            places.push_back(column->Position());
+    if (MergeManager::IsOver())
+        m_ClockBar->SetFinishState();
+    else
+        m_ClockBar->StartCountdown(MergeManager::EndTime());
+    Refresh();
+}
+
+void MergeOfferMenu::Refresh()
+{
+    const auto left = MergeOffers::Left();
+    for (size_t i = 0; i < Columns.size(); ++i) {
+        MergeOfferColumn& column = *Columns[i];
+        column.KillTweens();
+        column.SetScale(1);
+        column.SetPosition(places[i]);
+        column.SetActive(i < left.size());
+        if (!column.IsActive())
+            continue;
+        column.Show(left[i], i == 0);
+        column.OnTake([this, &column] { Take(column); });
+        column.SetInteractable(true);
+    }
+}
+
+void MergeOfferMenu::Take(MergeOfferColumn& column)
+{
+    if (const auto left = MergeOffers::Left(); left.empty() || left.front().Id > column.Offer().Id)
+        return (void)After(0, [this] { Refresh(); }); // a late purchase has taken it meanwhile
+    if (&column != Columns.front().Get()) {
+        column.PlayShake();
+        return UIExtension::ShowWeakHint("Endless.Claim previous offer to unlock", column.WorldPosition());
+    }
+    if (column.Offer().ProductID != 0)
+        return Buy(column);
+    if (MergeOffers::TakeFree(column.Offer()))
+        ShowTaken(column);
+}
+
+void MergeOfferMenu::Buy(const MergeOfferColumn& column)
+{
+    const Action moveUp = WhileAlive(this, [this] { MoveUp(); });
+    MergeOffers::Buy(
+        column.Offer(),
+        [moveUp] {
+            RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
+                                                         {.onGetRewardComplete = moveUp});
+        },
+        WhileAlive(this, [this] { Refresh(); }));
+}
+
+void MergeOfferMenu::ShowTaken(const MergeOfferColumn& column)
+{
+    constexpr float Apart = 0.08f, UntilRisen = 0.5f;
+    SoundExtension::PlayAudio(SoundType::SFX_DecorationObjectFinished);
+    const std::vector<ItemData> items = column.Offer().Rewards();
+    for (size_t i = 0; i < items.size(); ++i)
+        RewardTip::Show(*this, "MergeRewardGetTip", items[i], column.PlaceOf(i), 1, Apart * static_cast<float>(i));
+    for (const Ref<MergeOfferColumn>& each : Columns)
+        each->SetInteractable(false);
+    After(UntilRisen, [this] { MoveUp(); });
+}
+
+// The taken one shrinks away, the others follow, and a new one comes in at the end.
+void MergeOfferMenu::MoveUp()
+{
+    constexpr float Time = 0.3f;
+    if (MergeOffers::Left().empty())
+        return OnClose();
+    Columns.front()->ScaleTo(0, Time).Ease(Ease::InBack);
+    for (size_t i = 1; i < Columns.size(); ++i)
+        Columns[i]->MoveTo(places[i - 1], Time).Delay(Time / 2).Ease(Ease::InOutSine);
+    Columns[1]->PlayUnlock();
+    After(2 * Time, [this] {
+        std::ranges::rotate(Columns, Columns.begin() + 1);
+        Refresh();
+        Columns.back()->SetScale(0);
+        Columns.back()->ScaleTo(1, Time).Ease(Ease::OutBack);
+    });
+}

@@ -1,0 +1,28 @@
+#include "game/events/merge/popups/DropChestRewardPanel.h"
+
+#include "game/framework/AnviloUtility.h"
+
+COMPONENT(DropChestRewardPanel)
+
+Routine DropChestRewardPanel::OnShow()
+{
+    constexpr float Height = 1500, FallTime = 0.35f, TitleIsUp = 0.2f;
+    OpenBackground(0.2f);
+    ShowChest(clip);
+    chest->SetFrozen(true);
+    chest->SetPosition(ground + Vec2{0, Height});
+    if (ribbon)
+        ribbon->SetActive(false);
+    Start(Pop(titleText));
+    co_await Seconds(TitleIsUp);
+    co_await chest->MoveTo(ground, FallTime).Ease(Ease::InQuad);
+
+    AnviloUtility::PlayerVibrator(EVibatorType::Success);
+    chest->SetFrozen(false);
+    OpenWithBurst();
+    if (ribbon) {
+        ribbon->SetActive(true);
+        ribbon->SetClip(clip);
+    }
+    co_await Reveal();
+}

@@ -1,0 +1,67 @@
+#include "game/events/merge/popups/MergeConfirmMenu.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/period/MergeManager.h"
+#include "game/events/merge/screen/BubbleOperationBox.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/framework/Analytics.h"
+#include "game/meta/shop/CoinShop.h"
+
+FORM(MergeConfirmMenu)
+
+void MergeConfirmMenu::OnInit(const Value& userData)
+{
+    const MergeMainMenuBase* menu = MergeMainMenuBase::Current();
+    m_SelectedProp = menu ? menu->Board().SelectedProp() : nullptr;
+    if (!IsInBubble())
+        return OnClose();
+    m_SelectedProp->IsTimePaused = true;
+    const bool bursts = userData.Or(true);
+    for (Placed* part : {static_cast<Placed*>(m_PopText.Get()), static_cast<Placed*>(m_PopButton.Get()),
+                         static_cast<Placed*>(m_CancelButton.Get())})
+        part->SetActive(bursts);
+    m_UseCoinText->SetActive(!bursts);
+    m_CoinBuyButton->SetActive(!bursts);
+    m_CoinCostText->SetNumber(BubbleOperationBox::PriceOf(*m_SelectedProp));
+    m_TargetImage->SetSprite(menu->Activity().PictureOf(m_SelectedProp->PropId()));
+    m_PopButton->OnInit([this] { Burst(); });
+    m_CoinBuyButton->OnInit([this] { BuyFree(); });
+}
+
+void MergeConfirmMenu::OnHide()
+{
+    if (m_SelectedProp)
+        m_SelectedProp->IsTimePaused = false;
+}
+
+// It may have gone since: an advertisement that came late can set it free.
+bool MergeConfirmMenu::IsInBubble() const
+{
+    return m_SelectedProp && m_SelectedProp->GetSquare() && m_SelectedProp->AttachmentId() &&
+           m_SelectedProp->IsSilenced();
+}
+
+void MergeConfirmMenu::Burst()
+{
+    if (MergeMainMenuBase* menu = MergeMainMenuBase::Current(); menu && IsInBubble())
+        menu->Rules().ReleaseProp(*m_SelectedProp, PropExit::Burst);
+    OnClose();
+}
+
+void MergeConfirmMenu::BuyFree()
+{
+    constexpr int EntranceID = 8;
+    PlayerDataComponent& player = GameManager::PlayerData();
+    MergeMainMenuBase* menu = MergeMainMenuBase::Current();
+    const int price = menu && IsInBubble() ? BubbleOperationBox::PriceOf(*m_SelectedProp) : 0;
+    if (price < 1)
+        return OnClose();
+    if (!player.UseItem(TotalItemData::Coin, price)) {
+        Analytics::Record("Coin_Not_Enough",
+                          {{"EntranceID", EntranceID}, {"Source", "BuyMergePops"}, {"Level", player.NowLevel()}});
+        return CoinShop::Open(CoinShop::FromMap);
+    }
+    menu->Rules().SetAttachment(*m_SelectedProp, 0);
+    Analytics::Record(MergeManager::ReportName("Merge_Spend_Coin_For_Pop"), {{"num", price}});
+    OnClose();
+}

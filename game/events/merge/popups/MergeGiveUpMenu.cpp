@@ -1,0 +1,16 @@
+#include "game/events/merge/popups/MergeGiveUpMenu.h"
+
+#include "game/events/merge/period/MergeEnding.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(MergeGiveUpMenu)
+
+void MergeGiveUpMenu::OnInit(const Value&)
+{
+    m_MergeButton->OnInit([this] { GameManager::UI().HideUIForm(this, MergeEnding::OpenBoard); });
+}
+
+void MergeGiveUpMenu::OnClose()
+{
+    GameManager::UI().HideUIForm(this, MergeEnding::Settle);
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/events/merge/popups/MergeEndMenu.h"
+
+// What was put aside for the player during the event, with a way to the rules.
+class MergeReservedRewardMenu : public MergeEndMenu {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    Ref<DelayButton> m_TipButton;
+
+    FIELDS(MergeReservedRewardMenu, MergeEndMenu, m_TipButton)
+};

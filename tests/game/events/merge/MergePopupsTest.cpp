@@ -1,0 +1,85 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/offers/MergeOffers.h"
+#include "game/level/lost/LoseReward.h"
+#include "game/meta/shop/PurchaseComponent.h"
+#include "game/ui/GameUIComponent.h"
+#include "services/store/LocalStore.h"
+#include "tests/game/events/merge/MergeTest.h"
+
+class MergePopupsTest : public MergeTest {
+protected:
+    static int Coins() { return GameManager::PlayerData().CoinNum(); }
+    void Open(const std::string& name)
+    {
+        GameManager::UI().ShowUIForm(name);
+        ASSERT_TRUE(WaitUntil([&name] { return GameManager::UI().IsShown(name); }));
+        Wait(1);
+    }
+};
+
+TEST_F(MergePopupsTest, offers_are_taken_one_after_the_other)
+{
+    Start(MergeTheme::Lily);
+    const int boxes = MergeModel::EnergyBoxes(), coins = Coins();
+    const std::vector<DRMergeOffer> offers(MergeOffers::All().begin(), MergeOffers::All().end());
+    EXPECT_EQ(MergeOffers::FreeNow(), 2);
+    EXPECT_FALSE(MergeOffers::TakeFree(offers[1]));
+    Open("MergeOfferMenu_Lily");
+    Play("tap Offer2/m_BuyButton; tap Offer1/m_BuyButton; tap Offer1/m_BuyButton; wait 2");
+    EXPECT_EQ(MergeModel::EnergyBoxes(), boxes + 5);
+    EXPECT_TRUE(MergeOffers::TakeFree(offers[1]));
+    EXPECT_EQ(Coins(), coins + 25);
+    EXPECT_FALSE(MergeOffers::TakeFree(offers[2])); // this one is sold
+
+    const std::string bought = "MergeOffer 10001 4 3";
+    PurchaseComponent::GiveBesides("", bought);
+    EXPECT_EQ(MergeOffers::Left().front().Id, 4);
+    MergeManager::EndActivity();
+    PurchaseComponent::GiveBesides("", bought); // paid again, and confirmed when the event is over
+    Start(MergeTheme::Ocean, 10002); // none of it is lost
+    EXPECT_EQ(GameManager::PlayerData().GetItemNum(TotalItemData::MergeEnergyBox), 40 + 40 + 10);
+    EXPECT_EQ(MergeOffers::Left().front().Id, 1);
+}
+
+TEST_F(MergePopupsTest, packs_keep_their_price_for_an_event)
+{
+    Wait(0.1f);
+    dynamic_cast<LocalStore&>(Store::Get()).manners.asks = false;
+    GameManager::Purchase().Init();
+    Start(MergeTheme::Ocean);
+    Open("MergeOfferBoxMenu");
+    const int boxes = MergeModel::EnergyBoxes();
+    Play("tap Pack2/GrayBtn; wait 0.5; tap Pack1/GreenBtn; wait 8");
+    EXPECT_EQ(MergeModel::EnergyBoxes(), boxes + 30);
+    EXPECT_EQ(MergeModel::Instance().Data.curMergeOfferBoxProductIndex, 1);
+    EXPECT_FALSE(GameManager::PlayerData().IsZeroBuyRank());
+    Play("tap Pack2/GreenBtn; wait 8");
+    EXPECT_EQ(MergeModel::EnergyBoxes(), boxes + 30 + 60);
+    EXPECT_EQ(MergeModel::Instance().Data.curMergeOfferBoxProductIndex, 1);
+}
+
+TEST_F(MergePopupsTest, what_is_in_a_bubble_is_bought_free_or_bursts)
+{
+    Start(MergeTheme::Ocean);
+    MergeModel::Instance().Data.currentMaxMergeStage = 5; // beyond the first guides
+    Lay(*Board(5, 5), "10105/1 10104/1");
+    Open("MergeMainMenu");
+    const int coins = Coins();
+    Play("tap Square_0; wait 0.5; tap m_CoinBuyButton; until MergeConfirmMenu; wait 0.5; "
+         "tap MergeConfirmMenu/m_CoinBuyButton; gone MergeConfirmMenu");
+    EXPECT_LT(Coins(), coins);
+    Play("tap Square_1; wait 0.5; tap m_PunctureButton; until MergeConfirmMenu; back; gone MergeConfirmMenu");
+    EXPECT_EQ(Laid(*Saved()).substr(0, 13), "10105 10104/1");
+    Play("tap Square_1; wait 0.5; tap m_PunctureButton; until MergeConfirmMenu; wait 0.5; "
+         "tap MergeConfirmMenu/m_PopButton; gone MergeConfirmMenu");
+    EXPECT_EQ(Laid(*Saved()).substr(0, 7), "10105 -");
+}
+
+TEST_F(MergePopupsTest, a_lost_level_takes_its_boxes_along)
+{
+    GameManager::PlayerData().SetNowLevel(21);
+    EXPECT_TRUE(LoseReward::WhatIsLost().empty());
+    Start(MergeTheme::Ocean);
+    ASSERT_EQ(LoseReward::WhatIsLost().size(), 1);
+    EXPECT_EQ(LoseReward::WhatIsLost().front().NumDisplay, "2");
+}
