@@ -21,8 +21,10 @@ COMPONENT(ObjectiveComponent)
 
 using enum ObjectiveType;
 
-ANSWER(LevelFirstWinUtil::ResetContinuousWinObjective,
-       [] { GameManager::Objective().ResetDailyObjectiveProgressIfIncomplete(Daily_Continuous_Win); })
+ANSWER(LevelFirstWinUtil::ResetContinuousWinObjective, [] {
+    if (GameManager::HasObjective())
+        GameManager::Objective().ResetDailyObjectiveProgressIfIncomplete(Daily_Continuous_Win);
+})
 
 namespace {
 

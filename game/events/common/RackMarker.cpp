@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/scene/Layout.h"
 #include "game/events/common/LadybugConfig.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/guides/CommonGuideMenu.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/ui/GameUIComponent.h"
@@ -48,7 +49,7 @@ void RackMarker::Come(int slot)
     if (slot < 0 || !panel.IsPlaying())
         return;
     view->Appear(slot, Get<RackMotion>().GetChoosePos(slot));
-    if (slot != FirstOfAll || !IsFirst())
+    if (slot != FirstOfAll || !IsFirst() || LegacyRegistrar::SparesPopups)
         return; // one event is explained at a time: the other one's turn comes with the next level
     RememberFirst();
     Explain();

@@ -12,7 +12,7 @@ void LentChestRewardPanel::PutChest(const std::string& inputAnimName, Vec3 input
 void LentChestRewardPanel::TakeOver(bool loops, float jumpPower)
 {
     OpenBackground(1);
-    ShowChest(chestAnimName, loops);
+    ShowChest(chest->HasClip(chestAnimName) ? chestAnimName : "active", loops); // nobody has lent one
     chest->WorldJumpTo(*chestTweenEndTrans, jumpPower, 0.5f);
     chest->ScaleTo(1, 1);
     AnviloUtility::InvokeSafely(std::exchange(OnShowCallback, nullptr));

@@ -60,7 +60,11 @@ TEST_F(AdChaseTest, survives_every_fault_of_the_network)
 
 class LoneChaseTest : public AdChaseTest {
 protected:
-    LoneChaseTest() { Begin(7); }
+    LoneChaseTest()
+    {
+        AddContent("data/AdServer.json", R"({"eCPM": {"Interstitial": 7}})"); // without a pause between two of them
+        Begin(7);
+    }
 
     void Run(float seconds)
     {

@@ -2,6 +2,7 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/level/boosters/BoosterBar.h"
 #include "game/level/boosters/BoosterUse.h"
 #include "game/level/boosters/DailyBoosters.h"
@@ -28,6 +29,7 @@ class BoostersTest : public GameUnderTest {
 protected:
     void Open(int level)
     {
+        LegacyRegistrar::SparesPopups = true; // no event explains itself over the board
         GameManager::PlayerData().SetNowLevel(level);
         GameManager::UI().ShowUIForm("PlinketPanel");
         ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
