@@ -9,7 +9,7 @@ void MainLineProp::OnGeneratedByMerge()
     const bool isFirst = RaiseStage(Rank() - 1);
     BringBubble();
     BringExtras(Rank(), isFirst);
-    if (IsGreatPrize())
+    if (IsGreatPrize() && (isFirst || IsPaidAgain()))
         Board().PayGreatPrize(*this);
 }
 

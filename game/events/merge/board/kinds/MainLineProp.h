@@ -10,5 +10,6 @@ public:
     void OnClick() override;
 
 protected:
+    virtual bool IsPaidAgain() const { return true; } // the great prize, when another one is made
     void OnCanGeneratePropsEmpty() override;
 };
