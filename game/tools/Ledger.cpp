@@ -6,6 +6,16 @@
 #include "game/data/models/EndlessChestModel.h"
 #include "game/data/models/LevelModel.h"
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/events/farm/FarmSudokuModel.h"
+#include "game/events/merge/data/MergeModel.h"
+#include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
+#include "game/events/progress/cleaner/VacuumCleanerModel.h"
+#include "game/events/progress/clover/CollectCloverModel.h"
+#include "game/events/progress/gold/GoldCollectionModel.h"
+#include "game/events/progress/pinata/PinataModel.h"
+#include "game/events/seasonal/calendar/CalendarChallengeModel.h"
+#include "game/events/seasonal/frog/FrogJumpModel.h"
+#include "game/events/seasonal/town/ChristmasSmallTownModel.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/PerGame.h"
 #include "game/framework/events/EventComponent.h"
@@ -16,6 +26,9 @@
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/shop/PurchaseModel.h"
 #include "game/meta/shop/packs/GiftPackMenu_OnePlus.h"
+#include "game/progression/ObjectiveStore.h"
+#include "game/progression/cards/CardModel.h"
+#include "game/progression/pass/TilePassModel.h"
 #include "game/ui/GameUIComponent.h"
 
 namespace {
@@ -67,6 +80,17 @@ int LearnedBoosters()
     return count;
 }
 
+int Print(const std::string& text)
+{
+    return static_cast<int>(std::hash<std::string>()(text));
+}
+
+// An event gives and takes in the step that changes its record.
+template <class Model> int RecordOf()
+{
+    return Print(ToJson(Model::Instance().Data));
+}
+
 // What changes when something is given. A new feature adds what it notes.
 constexpr int (*Notes[])(){
     [] { return LevelModel::Instance().Data.Level; },
@@ -83,6 +107,21 @@ constexpr int (*Notes[])(){
     [] { return static_cast<int>(IsRestOfPackHandedOut()); },
     KeysInPlay,
     GiftBeingChosen,
+    [] { return PlayerBehaviorModel::Instance().Data.TurntableData.NormalTurntableDailySpinTime; },
+    [] { return Print(PlayerPrefsPro::GetString(ObjectiveStore::ClaimedAllTimeKey)); },
+    [] { return Print(PlayerPrefsPro::GetString(ObjectiveStore::ClaimedDailyKey)); },
+    RecordOf<CardModel>,
+    RecordOf<TilePassModel>,
+    RecordOf<CalendarChallengeModel>,
+    RecordOf<ChristmasSmallTownModel>,
+    RecordOf<ClimbBeanstalkModel>,
+    RecordOf<CollectCloverModel>,
+    RecordOf<FarmSudokuModel>,
+    RecordOf<FrogJumpModel>,
+    RecordOf<GoldCollectionModel>,
+    RecordOf<MergeModel>,
+    RecordOf<PinataModel>,
+    RecordOf<VacuumCleanerModel>,
 };
 
 } // namespace
@@ -102,8 +141,10 @@ std::string Ledger::Close(const Belongings& now)
                         now.tiles != before.tiles;
     std::string mistakes;
     for (const TotalItemType item : AllOf<TotalItemType>()) {
+        if (item == TotalItemType::Gasoline)
+            continue; // it only flies: the pass counts its fuel itself
         const int change = now.CountOf(item) - before.CountOf(item);
-        if ((change > 0 && !isNoted) || (change < 0 && !mayPay))
+        if ((change > 0 && !isNoted) || (change < 0 && !mayPay && !isNoted))
             mistakes += Format("{0} {1}; ", ToText(item), change);
     }
     return mistakes;

@@ -12,6 +12,8 @@
 
 namespace {
 
+constexpr int FirstOfAll = 3; // the slot: whoever plays gets there
+
 // Professor Ottoline, or whoever the event has for it, explains one thing; a tap leads on.
 void Show(const RackMarkerView::Words& words, SceneObject& thing, Action next)
 {
@@ -35,12 +37,11 @@ void Show(const RackMarkerView::Words& words, SceneObject& thing, Action next)
 void RackMarker::OnStart()
 {
     constexpr float BoardIsQuiet = 1.8f;
-    constexpr int FirstOfAll = 3;
     if (Data().IsCalendarChallenge || !IsDue())
         return;
     view = Instantiate<RackMarkerView>(Layout(), &*panel.activityParent);
     view->Begin();
-    After(BoardIsQuiet, [this] { Come(IsFirst() ? FirstOfAll : FreeSlot()); });
+    After(BoardIsQuiet, [this] { Come(IsFirst() && IsFree(FirstOfAll) ? FirstOfAll : FreeSlot()); });
 }
 
 void RackMarker::Come(int slot)
@@ -48,8 +49,8 @@ void RackMarker::Come(int slot)
     if (slot < 0 || !panel.IsPlaying())
         return;
     view->Appear(slot, Get<RackMotion>().GetChoosePos(slot));
-    if (!IsFirst() || LegacyRegistrar::SparesPopups)
-        return;
+    if (slot != FirstOfAll || !IsFirst() || LegacyRegistrar::SparesPopups)
+        return; // one event is explained at a time: the other one's turn comes with the next level
     RememberFirst();
     Explain();
 }
@@ -62,13 +63,18 @@ void RackMarker::Explain()
          }));
 }
 
+bool RackMarker::IsFree(int slot) const
+{
+    return std::ranges::none_of(panel.activityParent->GetAllBelow<RackMarkerView>(),
+                                [slot](const RackMarkerView* other) { return other->Slot() == slot; });
+}
+
 int RackMarker::FreeSlot() const
 {
     const std::vector<int>& range = LadybugConfig::Get().showNewBugRange;
     std::vector<int> free;
     for (int slot = range.at(0) - 1; slot < range.at(1); ++slot)
-        if (std::ranges::none_of(panel.activityParent->GetAllBelow<RackMarkerView>(),
-                                 [slot](const RackMarkerView* other) { return other->Slot() == slot; }))
+        if (IsFree(slot))
             free.push_back(slot);
     return free.empty() ? -1 : Random::FromEntropy().Choose(free);
 }

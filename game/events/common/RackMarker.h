@@ -32,6 +32,7 @@ protected:
 private:
     void Come(int slot);
     void Explain();
+    bool IsFree(int slot) const;
     int FreeSlot() const; // -1: there is none
 
     Ref<RackMarkerView> view; // none: not in this level

@@ -1,9 +1,6 @@
 #include "game/events/farm/FarmSudokuAnimalView.h"
 
-#include "game/framework/Dice.h"
-#include "game/framework/sound/SoundExtension.h"
-
-#include <map>
+#include "game/events/farm/FarmSudokuAudio.h"
 
 COMPONENT(FarmSudokuAnimalView)
 
@@ -40,13 +37,5 @@ Sequence FarmSudokuAnimalView::PlayFound()
 void FarmSudokuAnimalView::SayHello()
 {
     rigform->PlayThenLoop("active2", "idle");
-    static const std::map<std::string, std::string> voices{
-        {"chicken", "SE_Chicken"}, {"mouse", "SE_Rat"},   {"dog", "SE_Dog"}, {"rabbit", "SE_Rabbit"},
-        {"pig", "SE_Pig"},         {"sheep", "SE_Sheep"}, {"cow", "SE_Cow"},
-    };
-    const auto voice = voices.find(animalId);
-    if (voice != voices.end())
-        SoundExtension::PlayAudio(voice->second);
-    else if (animalId == "cat")
-        SoundExtension::PlayAudio(Dice().Chance(0.5f) ? "SE_Cat_1" : "SE_Cat_2");
+    FarmSudokuAudio::PlayAnimalHappy(animalId);
 }

@@ -1,6 +1,7 @@
 #include "game/events/farm/FarmSudokuBoardController.h"
 
 #include "engine/core/Clock.h"
+#include "game/events/farm/FarmSudokuAudio.h"
 #include "game/events/farm/FarmSudokuBoardProgress.h"
 #include "game/events/farm/FarmSudokuLevelFactory.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
@@ -11,7 +12,6 @@
 #include "game/framework/Log.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/framework/pools/Effects.h"
-#include "game/framework/sound/SoundExtension.h"
 
 #include <cmath>
 
@@ -111,6 +111,15 @@ void FarmSudokuBoardController::RevealCell(FarmSudokuCellPos cell)
     onCellRevealed(cell);
 }
 
+void FarmSudokuBoardController::MarkRedXNoCoin(FarmSudokuCellPos cell)
+{
+    if (!board || !board->Level().Contains(cell) || !board->IsUnexplored(cell) || board->Level().HidesAnimal(cell))
+        return;
+    board->Reveal(cell);
+    FarmSudokuBoardProgress::Save(sessionActivityLevel, *board);
+    ShowMiss(cell);
+}
+
 // --- What is seen of it
 
 Routine FarmSudokuBoardController::ShowFound(FarmSudokuCellPos cell, FarmSudokuBoard::Look look)
@@ -138,7 +147,7 @@ void FarmSudokuBoardController::ShowMiss(FarmSudokuCellPos cell)
 {
     View().Cell(cell).Mark(FarmSudokuBoard::Missed);
     AnviloUtility::PlayerVibrator(EVibatorType::Medium);
-    SoundExtension::PlayAudio("SFX_Viravova_RedX");
+    FarmSudokuAudio::PlayRedX();
     for (FarmSudokuAnimalView* animal : View().Animals())
         animal->PlayShakeHead();
 }
@@ -188,7 +197,7 @@ Routine FarmSudokuBoardController::PraiseAfter(Tween leap, FarmSudokuCellPos cel
         praise.SetPosition({std::clamp(praise.Position().x, -farthest, farthest), praise.Position().y});
         praise.GetBelow<Puppet>(true)->SetClip("active");
     });
-    SoundExtension::PlayAudio("SFX_Level_Praise");
+    FarmSudokuAudio::PlayPraise();
 }
 
 void FarmSudokuBoardController::LetSomebodyLookAround(const FarmSudokuAnimalView* but)

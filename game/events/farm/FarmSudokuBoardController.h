@@ -31,6 +31,8 @@ public:
     bool InputLocked() const { return !isPlaying || isMarking || isHintOnItsWay; }
     bool HasHint() const { return hintTarget.has_value(); }
 
+    void MarkRedXNoCoin(FarmSudokuCellPos cell); // shows for free that nobody is there
+
     // --- A hint
     Routine CoWaveHintSpotlightGrayX(FarmSudokuCellPos target); // what that animal rules out
     void SetRitualInputLock(bool isLocked) { isHintOnItsWay = isLocked; }

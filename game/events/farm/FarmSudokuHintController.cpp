@@ -66,7 +66,8 @@ void FarmSudokuHintController::Pay(HintPrice price)
 {
     if (FarmSudokuTaskManager::TryPayHint(price)) {
         if (price == HintPrice::Coins)
-            Report("Viravova_Hint_Coin_Buy");
+            Analytics::Record("Viravova_Hint_Coin_Buy", {{"activity_level", FarmSudokuTaskManager::ActivityLevel()},
+                                                         {"cost_coins", FarmSudokuTaskManager::HintCoinCost}});
         return ApplyHint();
     }
     if (price == HintPrice::Coins)
@@ -118,7 +119,8 @@ void FarmSudokuHintController::ApplyHint()
 
 Routine FarmSudokuHintController::CoHintRitual()
 {
-    co_await Until([this] { return !board->InputLocked(); });
+    // Whoever finds the last animal while an ad is still to come needs no hint any more.
+    co_await Until([this] { return !board->InputLocked() || board->Board().IsSolved(); });
     const auto hint = FarmSudokuHintSolver::Find(board->Board());
     if (!hint) {
         FarmSudokuTaskManager::GiveHintBack();

@@ -22,6 +22,13 @@ std::string FormatRewards(const std::vector<ItemData>& rewards)
     return text.substr(0, Longest);
 }
 
+// Wheat that is left may last beyond the weekend.
+int DaysSinceSaturday()
+{
+    const DateTime sunday = FarmSudokuTaskManager::EndTime().Date();
+    return std::max(0, static_cast<int>((DateTime::Today() - sunday).TotalDays()) + 1);
+}
+
 // Gives them, shows them on that stage, and goes on when the player has taken them.
 Routine Show(RewardPanelType type, Action onCreatePanelSuccess)
 {
@@ -76,8 +83,8 @@ Routine FarmSudokuWinFlow::PlayStageAnimalRewardFlow(const FarmSudokuRewardRow& 
 Routine FarmSudokuWinFlow::PlayFinalChestFlow(const FarmSudokuRewardRow& stage)
 {
     const std::string rewards = FormatRewards(stage.Rewards());
-    Analytics::Record("Viravova_Grand_Chest_Show", {{"main_level", GameManager::PlayerData().NowLevel()},
-                                                    {"total_time_days", DateTime::Now().DayOfWeek() == 6 ? 0 : 1}});
+    Analytics::Record("Viravova_Grand_Chest_Show",
+                      {{"main_level", GameManager::PlayerData().NowLevel()}, {"total_time_days", DaysSinceSaturday()}});
     co_await Show(RewardPanelType::FarmSudokuFinalChestRewardPanel, [box = Ref<SceneObject>(progress->RewardBox())] {
         auto* panel = RewardManager::Instance().GetRewardPanel<FarmSudokuFinalChestRewardPanel>();
         if (!panel || !box)

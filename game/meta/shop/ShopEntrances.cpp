@@ -5,9 +5,9 @@
 // The ways from the map to all that can be bought. When a timed offer is there, its layout says.
 namespace {
 
-MAP_ENTRANCE(RemoveAdsEntrance, 10, .side = MapEntrance::Left)
+MAP_ENTRANCE(RemoveAdsEntrance, 65, .side = MapEntrance::Right)
 MAP_ENTRANCE(
-    PiggyBankEntrance, 20, .side = MapEntrance::Left, .isOpen = [] { return PiggyBankModel::Instance().IsCanShow(); })
+    PiggyBankEntrance, 50, .side = MapEntrance::Right, .isOpen = [] { return PiggyBankModel::Instance().IsCanShow(); })
 MAP_ENTRANCE(
     EndlessChestEntrance, 70, .side = MapEntrance::Right, .isOpen = [] { return EndlessChest::Period().has_value(); })
 MAP_ENTRANCE(WeekendPicnicGiftEntrance, 80, .side = MapEntrance::Right)

@@ -42,6 +42,7 @@ void ObjectiveRow::Show(const Content& newContent)
     const ObjectiveData& objective = *content.objective;
     m_Top->SetActive(false);
     m_Body->SetActive(true);
+    KillTweens(); // it may still be closing the gap of a claim that was cut short
     m_Body->KillTweens();
     SetBodyOffsetY(0);
     Collapse(0);

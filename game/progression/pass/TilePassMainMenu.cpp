@@ -293,18 +293,19 @@ Routine TilePassMainMenu::TellNews()
     const int next = std::min(Pass().CurrentIndex(), LastRow());
     if (next < 0)
         co_return;
+    AllowPlaying(false);
     if (Pass().LastRecordTargetNum() == Pass().TotalTargetNum()) {
         ShowBar(next, Pass().TotalTargetNum() - DTTilePassData::Get().GetTotalTargetNum(next - 1));
     } else {
-        AllowPlaying(false);
         const int first = std::min(lastRecordIndex + 1, next);
         for (int row = first; row <= next; ++row)
             co_await FillBar(row, SecondsFor(next - first + 1));
         Pass().SetLastRecordTargetNum(Pass().TotalTargetNum());
-        if (Pass().CurrentIndex() - 1 > lastRecordIndex)
-            co_await DriveTo(Pass().CurrentIndex() - 1);
-        AllowPlaying(true);
     }
+    // Also when the bar has no news: it may remember just as much fuel from the season before.
+    if (Pass().CurrentIndex() - 1 > lastRecordIndex)
+        co_await DriveTo(Pass().CurrentIndex() - 1);
+    AllowPlaying(true);
     RefreshRewards();
     Guide();
 }

@@ -84,8 +84,10 @@ void TurntableRewardPanel::Double()
     After(UntilCounted, [this] { Collect(); });
 }
 
+// Nobody begins a film for prizes that fly already.
 void TurntableRewardPanel::HideButtons()
 {
+    SetInteractable(false);
     Start(ShrinkOut(Ref<SceneObject>(&claimButton->ThisObject())));
     Start(ShrinkOut(Ref<SceneObject>(&adsButton->ThisObject())));
 }

@@ -144,3 +144,16 @@ TEST_F(TilePassTest, a_ticket_opens_the_golden_side_before_the_players_eyes)
     EXPECT_EQ(pass.CheckUnclaimedRewards(), 5);
     EXPECT_GT(Coins(), before + 1000);
 }
+
+TEST_F(TilePassTest, the_traveller_drives_on_though_the_season_before_ended_with_as_much_fuel)
+{
+    Wait(0.1f);
+    pass.SetShowedGuide(true);
+    pass.SetLastRecordTargetNum(7);
+    pass.SetTotalTargetNum(7);
+    GameManager::UI().ShowUIForm("TilePassMainMenu");
+    Play("until TilePassMainMenu; wait 6");
+    for (int stop = 0; stop < 3; ++stop)
+        Play("tap freePrize/claimButton; wait 1");
+    EXPECT_EQ(pass.CheckUnclaimedRewards(), 0);
+}

@@ -29,7 +29,7 @@ void ClimbBeanstalkEntrance::Refresh()
     const ClimbBeanstalkData& climb = ClimbBeanstalkModel::Now().Data;
     CountDownTo(climb.endTime, MapEntrance::BringAll);
     if (winStreakNumText)
-        winStreakNumText->SetNumber(climb.currentWinStreak);
+        winStreakNumText->SetNumber(climb.currentWinStreak - climb.flyCollectionNum); // those have yet to arrive
 }
 
 void ClimbBeanstalkEntrance::OnButtonClick()

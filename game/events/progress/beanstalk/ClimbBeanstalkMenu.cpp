@@ -62,6 +62,7 @@ void ClimbBeanstalkMenu::OnInit(const Value& userData)
         targetNumText->SetNumber(to);
     HeadPortraitLoader::LoadToImage(&*myPortraitImage, GameManager::PlayerData().HeadPortrait(), portrait);
     ShowLeaves();
+    Lock(false);
 }
 
 void ClimbBeanstalkMenu::ShowLeaves()
@@ -132,6 +133,12 @@ void ClimbBeanstalkMenu::OnHide()
         Girl->Rest();
 }
 
+void ClimbBeanstalkMenu::OnClose()
+{
+    if (!isLocked)
+        CenterForm::OnClose();
+}
+
 void ClimbBeanstalkMenu::Play()
 {
     GameManager::UI().HideUIForm(this);
@@ -168,8 +175,9 @@ ClimbRow& ClimbBeanstalkMenu::RowOf(size_t leaf) const
     return *Rows->Child(static_cast<int>(leaves.size() - 1 - leaf)).Get<ClimbRow>();
 }
 
-void ClimbBeanstalkMenu::Lock(bool isLocked)
+void ClimbBeanstalkMenu::Lock(bool is)
 {
+    isLocked = is;
     playButton->SetActive(!isLocked);
     closeButton->SetInteractable(!isLocked);
     scrollView->SetEnabledAxes(false, !isLocked);

@@ -19,6 +19,7 @@ public:
     void OnShow() override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnHide() override;
+    void OnClose() override; // not in the middle of the climb
 
 private:
     void ShowLeaves();
@@ -29,7 +30,7 @@ private:
     Routine Grow();
     Routine Shrink();
     Routine HandOut(ClimbRow* row);
-    void Lock(bool isLocked);
+    void Lock(bool is);
 
     float HeightAt(int count) const; // of the player in the content, from its top
     float Scroll(float height) const;
@@ -53,6 +54,7 @@ private:
     std::vector<ClimbBeanstalkTaskDatas> claimed; // since it was seen last
     int from = 0, to = 0;
     bool hasMusic = false; // of its own
+    bool isLocked = false; // something is shown
     AssetHandle portrait;
 
     FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, backScene, myPortraitTransform, myPortraitImage,

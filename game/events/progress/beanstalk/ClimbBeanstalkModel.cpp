@@ -5,6 +5,7 @@
 #include "game/events/progress/beanstalk/DTClimbBeanstalkScheduleData.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
+#include "game/framework/saves/LevelFirstWinUtil.h"
 
 #include <algorithm>
 
@@ -96,7 +97,7 @@ void ClimbBeanstalkModel::Finish()
 
 bool ClimbBeanstalkModel::HasRoseInGame() const
 {
-    return IsOn() && IsUnlocked() && Level() > Data.lastPlayedLevel;
+    return IsOn() && IsUnlocked() && Level() > Data.lastPlayedLevel && !LevelFirstWinUtil::IsCalendarPlaying();
 }
 
 void ClimbBeanstalkModel::AddRoses(int found)
@@ -110,7 +111,7 @@ void ClimbBeanstalkModel::AddRoses(int found)
 
 void ClimbBeanstalkModel::Lose()
 {
-    if (IsOn() && IsUnlocked())
+    if (HasRoseInGame())
         Set(Data.lastPlayedLevel, Level());
 }
 

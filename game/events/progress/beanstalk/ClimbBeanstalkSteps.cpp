@@ -96,7 +96,7 @@ CHEATS(Activity, {{.order = 30, .name = "NoRoses", .label = "爬藤清空", .pre
                            ClimbBeanstalkModel::Now().Begin(dress, DateTime::Now().AddDays(7));
                            MapEntrance::BringAll();
                        },
-                   .number = {.usual = [] { return 0; }, .lowest = 0, .highest = ClimbDress::Night}},
+                   .number = {.usual = [] { return 1; }, .lowest = ClimbDress::Love, .highest = ClimbDress::Night}},
                   {.order = 50,
                    .name = "Roses",
                    .label = "爬藤加{0}分",

@@ -5,6 +5,8 @@
 #include "game/level/lost/LoseReward.h"
 #include "game/meta/map/MapLevelBtn.h"
 
+#include <algorithm>
+
 namespace {
 
 LEVEL_PART(200, RosesInLevels)
@@ -23,6 +25,11 @@ int RosesInLevels::FoundNow()
 {
     const PlinketPanel* level = PlinketPanel::Current();
     return level ? level->GetPart<RosesInLevels>().Found() : 0;
+}
+
+int RosesInLevels::CountAfterWin()
+{
+    return ClimbBeanstalkModel::Now().Data.currentWinStreak + std::max(1, FoundNow());
 }
 
 bool RosesInLevels::IsDue() const

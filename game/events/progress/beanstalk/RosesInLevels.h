@@ -6,7 +6,8 @@
 class RosesInLevels : public RackMarker {
 public:
     using RackMarker::RackMarker;
-    static int FoundNow(); // in the level that is played
+    static int FoundNow();      // in the level that is played
+    static int CountAfterWin(); // with those that were found in it, or the one that still waits
 
 protected:
     std::string Layout() const override { return "LadybugParent"; }

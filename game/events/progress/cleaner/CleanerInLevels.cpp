@@ -33,7 +33,7 @@ void CleanerInLevels::Work()
     if (charge < GameVacuumCleaner::Full || panel.IsInputLocked() || !panel.IsPlaying())
         return;
     charge = 0;
-    view->Show(charge);
+    view->Discharge();
     const std::vector<TileList> threes = ChooseTilesToClean(Run());
     if (threes.empty())
         return;

@@ -63,7 +63,11 @@ ARRIVAL_STEP(
     ShowCleanerBotEnd, .play = SayGoodNight, .isDue = [](ProcedureSkipType) { return Robot().IsOver(); })
 
 CHEATS(Level, {{160, "Cleaner", [] { return Robot().IsActive() ? "清空吸尘器进度" : "关内启用吸尘器"; },
-                [] { Robot().SetCurProgress(Robot().IsActive() ? 0 : VacuumCleanerModel::Full); }}})
+                [] {
+                    Robot().SetCurProgress(Robot().IsActive() ? 0 : VacuumCleanerModel::Full);
+                    if (auto* entrance = MapEntrance::Find<VacuumCleanerEntrance>())
+                        entrance->Refresh();
+                }}})
 
 } // namespace
 

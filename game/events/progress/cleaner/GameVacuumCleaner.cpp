@@ -12,6 +12,13 @@ void GameVacuumCleaner::Show(int charge)
     sliderText->SetText(std::to_string(charge) + "/" + std::to_string(Full));
 }
 
+void GameVacuumCleaner::Discharge()
+{
+    shinningFlyObject->KillTweens();
+    shinningFlyObject->SetActive(false);
+    Show(0);
+}
+
 void GameVacuumCleaner::Charge(Vec3 from, int charge)
 {
     shinningFlyObject->KillTweens();

@@ -12,6 +12,7 @@ public:
     static constexpr int Full = 21;
 
     void Show(int charge);
+    void Discharge();                   // whatever was on its way is spent as well
     void Charge(Vec3 from, int charge); // a spark flies in from there
     DelayButton& Button() const { return *button; }
 

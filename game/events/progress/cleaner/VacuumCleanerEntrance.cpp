@@ -20,7 +20,10 @@ void VacuumCleanerEntrance::Refresh()
                      : seen >= VacuumCleanerModel::Full ? "awake"
                                                         : "asleep");
     progressText->SetText(std::to_string(seen) + "/" + std::to_string(VacuumCleanerModel::Full));
-    CountDownTo(robot.EndTime(), MapEntrance::BringAll);
+    CountDownTo(robot.EndTime(), [] {
+        VacuumCleanerModel::Now().GameLose(); // also before the player is told
+        MapEntrance::BringAll();
+    });
 }
 
 void VacuumCleanerEntrance::OnButtonClick()

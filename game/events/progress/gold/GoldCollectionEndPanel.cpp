@@ -40,4 +40,5 @@ void GoldCollectionEndPanel::OnHide()
 {
     if (auto* entrance = MapEntrance::Find("GoldCollectionEntrance"))
         entrance->OnResume();
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
 }

@@ -4,6 +4,7 @@
 #include "game/events/progress/pinata/DTPinataScheduleData.h"
 #include "game/events/progress/pinata/DTPinataTaskData.h"
 #include "game/framework/Constant.h"
+#include "game/framework/saves/LevelFirstWinUtil.h"
 
 #include <algorithm>
 
@@ -67,6 +68,7 @@ bool PinataModel::CanShowInGame() const
 {
     const Ladder pinatas = Pinatas();
     return IsOn() && HasJoined() && !CheckAllTaskComplete() && Level() > Data.lastLoseLevel &&
+           !LevelFirstWinUtil::IsCalendarPlaying() &&
            Data.totalCollectNum <= pinatas.GetNeedCollectNum(pinatas.Count());
 }
 

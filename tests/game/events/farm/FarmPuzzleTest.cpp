@@ -1,10 +1,12 @@
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
+#include "game/events/farm/puzzle/FarmSudokuAnimalAssigner.h"
 #include "game/events/farm/puzzle/FarmSudokuAnimalCatalog.h"
 #include "game/events/farm/puzzle/FarmSudokuHintSolver.h"
 #include "game/events/farm/puzzle/FarmSudokuLevelFile.h"
 #include "game/events/farm/puzzle/FarmSudokuLevelGenerator.h"
 #include "game/events/farm/puzzle/FarmSudokuReasoning.h"
+#include "game/events/farm/puzzle/FarmSudokuRegionGenerator.h"
 #include "game/events/farm/puzzle/FarmSudokuRegions.h"
 #include "game/events/farm/puzzle/FarmSudokuSolver.h"
 
@@ -70,6 +72,23 @@ TEST(FarmPuzzle, a_quick_board_holds_together_and_none_comes_when_time_is_up)
     int milliseconds = 0;
     FarmSudokuLevelGenerator late(Random(1), [&] { return milliseconds += 1000; });
     EXPECT_FALSE(late.TryGenerate(50));
+}
+
+TEST(FarmPuzzle, a_board_without_a_plan_has_all_colours_and_one_newcomer)
+{
+    Random random(5);
+    for (int round = 0; round < 200; ++round) {
+        const int size = round % 8 + 1;
+        const std::vector<int> regions = FarmSudokuRegionGenerator::Generate(size, round % 5, random);
+        ASSERT_EQ(regions.size(), static_cast<size_t>(size * size));
+        for (int region = 0; region < size; ++region)
+            EXPECT_GT(std::ranges::count(regions, region), 0) << size;
+        EXPECT_LE(std::ranges::count(regions, 0), round % 5 > 2 ? 2 : 1);
+        EXPECT_LT(std::ranges::max(regions), size);
+    }
+    const auto animals = FarmSudokuAnimalAssigner::Assign({{0, 1}, {1, 3}, {2, 0}, {3, 2}}, 4, {}, "cat", random);
+    EXPECT_EQ(std::ranges::count(animals, "cat"), 1);
+    EXPECT_EQ(std::ranges::count(animals, "chicken"), 3);
 }
 
 TEST(FarmPuzzle, the_solver_tells_none_one_and_several_apart)
