@@ -110,6 +110,9 @@ constexpr int (*Notes[])(){
     [] { return PlayerBehaviorModel::Instance().Data.TurntableData.NormalTurntableDailySpinTime; },
     [] { return Print(PlayerPrefsPro::GetString(ObjectiveStore::ClaimedAllTimeKey)); },
     [] { return Print(PlayerPrefsPro::GetString(ObjectiveStore::ClaimedDailyKey)); },
+    [] {
+        return static_cast<int>(CalendarChallengeModel::Instance().IsPlayingCalendarChallenge());
+    }, // paid, then begun
     RecordOf<CardModel>,
     RecordOf<TilePassModel>,
     RecordOf<CalendarChallengeModel>,
