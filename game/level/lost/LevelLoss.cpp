@@ -1,11 +1,9 @@
 #include "game/level/lost/LevelLoss.h"
 
 #include "engine/core/Log.h"
-#include "game/data/models/BalloonRiseModel.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 
 REGISTER(LevelLoss::Witnesses, 10, LevelFirstWinUtil, {[] { LevelFirstWinUtil::RecordFail(0); }})
-REGISTER(LevelLoss::Witnesses, 50, BalloonRiseModel, {[] { BalloonRiseModel::Instance().GameLose(); }, false})
 
 void LevelLoss::Record(bool endsLavaDungeon)
 {

@@ -1,5 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/models/BalloonRiseModel.h"
+#include "game/events/competitions/balloon/BalloonRiseModel.h"
 #include "game/data/models/PiggyBankModel.h"
 #include "game/framework/Analytics.h"
 #include "game/progression/cards/CardModel.h"

@@ -1,4 +1,4 @@
-#include "game/data/models/BalloonRiseModel.h"
+#include "game/events/competitions/balloon/BalloonRiseModel.h"
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/RandomNamesConfig.h"

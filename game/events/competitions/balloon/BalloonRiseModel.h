@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/core/DateTime.h"
-#include "game/data/models/BalloonRisePlayer.h"
 #include "game/data/models/BaseModel.h"
+#include "game/events/competitions/balloon/BalloonRisePlayer.h"
 
 #include <functional>
 #include <vector>

@@ -1,6 +1,6 @@
-#include "game/data/models/BalloonRisePlayer.h"
+#include "game/events/competitions/balloon/BalloonRisePlayer.h"
 
-#include "game/data/models/BalloonRiseModel.h"
+#include "game/events/competitions/balloon/BalloonRiseModel.h"
 #include "game/framework/Dice.h"
 #include "game/framework/Log.h"
 #include "game/framework/events/EventComponent.h"

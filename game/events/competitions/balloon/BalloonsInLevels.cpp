@@ -1,0 +1,28 @@
+// What levels have to do with the race: each win lifts the player's balloon, and a loss lets it sink.
+
+#include "game/events/competitions/balloon/BalloonRiseModel.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/level/lost/LevelLoss.h"
+#include "game/level/lost/LoseReward.h"
+#include "game/level/won/WinBooking.h"
+
+REGISTER(WinBooking::Witnesses, 20, BalloonRiseModel, [](const PlinketPanelData&) {
+    BalloonRiseModel& race = BalloonRiseModel::Instance();
+    if (DateTime::Now() >= race.Data.stageEndTime)
+        return;
+    race.SetWinningStreakTimes(race.Data.winningStreakTimes + 1);
+    race.SetScore(race.Data.winningStreakTimes);
+    race.SetScoreChange(true);
+    if (race.Data.score >= race.Data.stageTarget)
+        race.SetCheckIsFinishStage(true);
+})
+
+REGISTER(LevelLoss::Witnesses, 50, BalloonRiseModel, {[] { BalloonRiseModel::Instance().GameLose(); }, false})
+
+LOSE_REWARD(RushRank, []() -> std::optional<LoseReward> {
+    const auto& race = BalloonRiseModel::Instance().Data;
+    if (race.score == 0 || ProcedureUtil::IsPlayingCalendarChallenge())
+        return {};
+    return LoseReward{std::to_string(race.score) + "/" + std::to_string(race.stageTarget), "Balloon", "",
+                      "LoseReward.{0}Splash Dash{1}"};
+})
