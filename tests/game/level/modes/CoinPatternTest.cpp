@@ -5,7 +5,7 @@
 #include "game/ads/HidesBanner.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/level/model/rules/difficulty/DdaConstants.h"
-#include "game/level/model/rules/search/Player.h"
+#include "game/level/model/rules/search/WinnableDeal.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -23,12 +23,12 @@ protected:
 
     void TapAsLongAs(PlinketPanel& panel, const std::function<bool()>& isDue)
     {
-        Random random(1);
-        Player bot(panel.Run(), {.knowsAll = true}, random);
-        for (int taps = 0; isDue(); ++taps) {
-            TileItem* tile = bot.ChooseTap();
-            ASSERT_TRUE(tile && taps < 1000);
-            panel.Tap(*tile);
+        const std::optional<std::vector<int>> taps = FindWinningTaps(panel.Run(), 1);
+        ASSERT_TRUE(taps);
+        for (const int number : *taps) {
+            if (!isDue())
+                return;
+            panel.Tap(panel.Run().Tiles()[static_cast<size_t>(number)]);
             Wait(0.1f);
         }
     }
