@@ -3,6 +3,7 @@
 #include "engine/core/DateTime.h"
 #include "game/data/items/ItemData.h"
 #include "game/data/models/BaseModel.h"
+#include "game/framework/Constant.h"
 
 #include <array>
 #include <map>
@@ -29,7 +30,7 @@ class CalendarChallengeModel : public BaseModelService<CalendarChallengeModel, C
 public:
     enum StartType { Free, ForAd, ForCoins };
 
-    static constexpr int UnlockLevel = 68;
+    static constexpr int UnlockLevel = Constant::GameConfig::UnlockCalendarChallengeLevel;
     static constexpr int Prize = 30; // coins, for each puzzle
 
     // --- The days
