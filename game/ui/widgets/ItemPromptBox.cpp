@@ -6,17 +6,6 @@
 
 COMPONENT(ItemPromptBox)
 
-void ItemPromptBox::Init(const std::vector<ItemData>& items)
-{
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& item : items) {
-        types.push_back(item.type);
-        nums.push_back(item.num);
-    }
-    Init(std::move(types), std::move(nums));
-}
-
 void ItemPromptBox::Init(std::vector<TotalItemData> types, std::vector<int> nums)
 {
     itemTypes = std::move(types);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/data/items/ItemData.h"
 #include "game/framework/resources/AssetHandle.h"
 #include "game/ui/widgets/ItemSlot.h"
 #include "game/ui/widgets/PromptBox.h"
@@ -8,7 +7,6 @@
 // A prompt box with items in rows: what a chest holds, what a rank wins. It is seen once all pictures are there.
 class ItemPromptBox : public PromptBox {
 public:
-    void Init(const std::vector<ItemData>& items);
     void Init(std::vector<TotalItemData> types, std::vector<int> nums);
     void ShowPromptBox(PromptBoxShowDirection direction, Vec3 position, float autoHideTime = 0) override;
     void HidePromptBox() override;

@@ -1,6 +1,7 @@
 #include "game/events/merge/book/MergeInfoMenu.h"
 
 #include "engine/ui/Pointer.h"
+#include "game/events/common/FillPromptBox.h"
 #include "game/events/common/LadderChestRewardPanel.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -73,7 +74,7 @@ void MergeInfoMenu::GivePrizes(float delay)
 
 void MergeInfoMenu::ShowGreatPrize()
 {
-    m_ItemPromptBox->Init(book->GreatPrize());
+    FillPromptBox(*m_ItemPromptBox, book->GreatPrize());
     m_ItemPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, m_ChestButton->WorldPosition());
 }
 
