@@ -1,5 +1,6 @@
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 
+#include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
@@ -47,6 +48,8 @@ void MergeMainMenuBase::OnInit(const Value&)
     m_CloseButton->OnInit([this] { OnClose(); });
     m_TipButton->OnInit([this] { OpenHowToPlay(); });
     m_Finger->SetActive(false);
+    shownChest = nullptr;
+    HidePrompts();
     m_Timer->OnReset();
     if (MergeManager::IsOver())
         m_Timer->SetFinishState();
@@ -106,6 +109,8 @@ void MergeMainMenuBase::OnUpdate(float elapseSeconds, float)
 {
     if (!rules)
         return;
+    if (Pointer::Get().WentDown())
+        HidePrompts();
     rules->Update(DateTime::Now());
     hints.Update(elapseSeconds);
     if (m_GuideMenu)
@@ -147,8 +152,14 @@ bool MergeMainMenuBase::IsBusy() const
 
 // --- What the player does
 
+// A first tap on a chest shows what is inside, a second one takes it. A bubble asks what to do with it.
 void MergeMainMenuBase::OnPropTapped(Prop& prop, bool wasSelected)
 {
+    const bool wasShown = std::exchange(shownChest, nullptr) == &prop;
+    if (prop.IsSilenced() && prop.AttachmentId())
+        return m_BubbleOperationBox->Show(*this, prop, Board().WorldPlaceOf(*prop.GetSquare()));
+    if (prop.IsChest() && prop.IsAvailable() && !(wasSelected && wasShown))
+        return ShowContents(prop);
     if (wasSelected)
         Rules().Click(prop);
     else
@@ -190,6 +201,34 @@ Vec3 MergeMainMenuBase::GetStoragePropGeneratePos() const
 
 // --- What it shows
 
+void MergeMainMenuBase::HidePrompts()
+{
+    const SceneObject* under = Pointer::Get().Under(Pointer::Get().Screen());
+    if (!under || !under->IsBelow(*m_BubbleOperationBox))
+        m_BubbleOperationBox->Hide();
+    m_ChestPromptBox->HidePromptBox();
+}
+
+void MergeMainMenuBase::ShowItems(ItemPromptBox& box, PromptBoxShowDirection side, const std::vector<ItemData>& items,
+                                  Vec3 place)
+{
+    std::vector<TotalItemData> types;
+    std::vector<int> nums;
+    for (const ItemData& item : items) {
+        types.push_back(item.type);
+        nums.push_back(item.num);
+    }
+    box.Init(types, nums);
+    box.ShowPromptBox(side, place);
+}
+
+void MergeMainMenuBase::ShowContents(Prop& chest)
+{
+    shownChest = chest;
+    ShowItems(*m_ChestPromptBox, PromptBoxShowDirection::Up, chest.Contents(),
+              Board().WorldPlaceOf(*chest.GetSquare()));
+}
+
 void MergeMainMenuBase::ShowWeakHint(const std::string& term)
 {
     UIExtension::ShowWeakHint(term, m_MergeBoard->WorldPosition());
@@ -218,6 +257,12 @@ void MergeMainMenuBase::ShowShiningFlyEffect(Vec3 from, Vec3 to, Action then)
 }
 
 // --- What happens on the board
+
+void MergeMainMenuBase::OnPropLeaves(Prop& prop, PropExit)
+{
+    if (m_BubbleOperationBox->IsAbout(prop))
+        m_BubbleOperationBox->Hide();
+}
 
 void MergeMainMenuBase::OnPropStored(int, const Square& from)
 {
