@@ -9,6 +9,7 @@
 class Prop;
 struct AttachmentKind;
 struct Square;
+struct TradeDeal;
 
 // How a prop comes to its square.
 enum class PropMovementState { Static, Bouncing, Flying, Hide };
@@ -39,6 +40,7 @@ public:
     virtual void OnBoardScrolled(int layers) {}                  // all went down so many rows; new ones came in above
     virtual void OnPaid(const Square& from, const std::vector<ItemData>& items) {}
     virtual void OnGreatPrize(Prop& prop, const std::vector<ItemData>& items) {} // they wait to be shown
+    virtual void OnTraded(const TradeDeal& deal) {}
     virtual void OnBoardIsFull() {}
     virtual void OnBoardChanged() {} // after any of these, once
 };

@@ -1,5 +1,6 @@
 #include "game/events/merge/screen/MergeMainMenu.h"
 
+#include "engine/ui/Pointer.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/framework/Analytics.h"
 
@@ -11,12 +12,14 @@ void MergeMainMenu::OnInit(const Value& userData)
     m_ProgressBoard->Show(MergeModel::Instance().Data.currentMaxMergeStage);
     m_FinalRewardButton->OnInit([this] { OnFinalRewardButtonClick(); });
     m_NewPropMergedBoard->SetActive(false);
+    m_FinalChestPromptBox->HidePromptBox();
 }
 
-void MergeMainMenu::HidePrompts()
+void MergeMainMenu::OnUpdate(float elapseSeconds, float realElapseSeconds)
 {
-    MergeMainMenuBase::HidePrompts();
-    m_FinalChestPromptBox->HidePromptBox();
+    MergeMainMenuBase::OnUpdate(elapseSeconds, realElapseSeconds);
+    if (Pointer::Get().WentDown())
+        m_FinalChestPromptBox->HidePromptBox();
 }
 
 void MergeMainMenu::OnFinalRewardButtonClick()

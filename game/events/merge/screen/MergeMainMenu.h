@@ -9,6 +9,7 @@
 class MergeMainMenu : public MergeMainMenuBase {
 public:
     void OnInit(const Value& userData) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     bool IsBusy() const override { return MergeMainMenuBase::IsBusy() || m_NewPropMergedBoard->IsActive(); }
 
     ProgressBoard& Progress() const { return *m_ProgressBoard; }
@@ -18,14 +19,11 @@ public:
     void OnStageUpgrade(Prop& prop) override;
 
 protected:
-    void HidePrompts() override;
-
     Ref<ProgressBoard> m_ProgressBoard;
     Ref<NewPropMergedBoard> m_NewPropMergedBoard;
     Ref<DelayButton> m_FinalRewardButton;
     Ref<ItemPromptBox> m_FinalChestPromptBox;
 
-private:
     FIELDS(MergeMainMenu, MergeMainMenuBase, m_ProgressBoard, m_NewPropMergedBoard, m_FinalRewardButton,
            m_FinalChestPromptBox)
 };

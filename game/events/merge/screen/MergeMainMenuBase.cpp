@@ -48,13 +48,10 @@ void MergeMainMenuBase::OnInit(const Value&)
     m_CloseButton->OnInit([this] { OnClose(); });
     m_TipButton->OnInit([this] { OpenHowToPlay(); });
     m_Finger->SetActive(false);
-    shownChest = nullptr;
-    HidePrompts();
-    m_Timer->OnReset();
-    if (MergeManager::IsOver())
-        m_Timer->SetFinishState();
-    else
-        m_Timer->StartCountdown(MergeManager::EndTime());
+    m_Timer->ShowTimeUntil(MergeManager::EndTime());
+    m_SelectedChestProp = nullptr;
+    m_ChestPromptBox->HidePromptBox();
+    m_BubbleOperationBox->Hide();
     Begin();
 }
 
@@ -109,12 +106,16 @@ void MergeMainMenuBase::OnUpdate(float elapseSeconds, float)
 {
     if (!rules)
         return;
-    if (Pointer::Get().WentDown())
-        HidePrompts();
     rules->Update(DateTime::Now());
     hints.Update(elapseSeconds);
     if (m_GuideMenu)
         m_GuideMenu->Update(elapseSeconds);
+    if (!Pointer::Get().WentDown()) // a tap anywhere else closes what was explained
+        return;
+    m_ChestPromptBox->HidePromptBox();
+    const SceneObject* under = Pointer::Get().Under(Pointer::Get().Screen());
+    if (!under || !under->IsBelow(*m_BubbleOperationBox))
+        m_BubbleOperationBox->Hide();
 }
 
 void MergeMainMenuBase::OnReset()
@@ -152,18 +153,24 @@ bool MergeMainMenuBase::IsBusy() const
 
 // --- What the player does
 
-// A first tap on a chest shows what is inside, a second one takes it. A bubble asks what to do with it.
 void MergeMainMenuBase::OnPropTapped(Prop& prop, bool wasSelected)
 {
-    const bool wasShown = std::exchange(shownChest, nullptr) == &prop;
+    const bool wasShown = std::exchange(m_SelectedChestProp, nullptr) == &prop;
     if (prop.IsSilenced() && prop.AttachmentId())
-        return m_BubbleOperationBox->Show(*this, prop, Board().WorldPlaceOf(*prop.GetSquare()));
-    if (prop.IsChest() && prop.IsAvailable() && !(wasSelected && wasShown))
-        return ShowContents(prop);
-    if (wasSelected)
+        m_BubbleOperationBox->Show(*this, prop, Board().WorldPlaceOf(*prop.GetSquare()));
+    else if (prop.IsChest() && prop.IsAvailable() && !(wasSelected && wasShown))
+        ShowContents(prop);
+    else if (wasSelected)
         Rules().Click(prop);
     else
         Rules().Select(prop);
+}
+
+void MergeMainMenuBase::ShowContents(Prop& chest)
+{
+    m_SelectedChestProp = chest;
+    ShowItems(*m_ChestPromptBox, PromptBoxShowDirection::Up, chest.Contents(),
+              Board().WorldPlaceOf(*chest.GetSquare()));
 }
 
 void MergeMainMenuBase::OpenHowToPlay()
@@ -201,12 +208,9 @@ Vec3 MergeMainMenuBase::GetStoragePropGeneratePos() const
 
 // --- What it shows
 
-void MergeMainMenuBase::HidePrompts()
+void MergeMainMenuBase::ShowWeakHint(const std::string& term)
 {
-    const SceneObject* under = Pointer::Get().Under(Pointer::Get().Screen());
-    if (!under || !under->IsBelow(*m_BubbleOperationBox))
-        m_BubbleOperationBox->Hide();
-    m_ChestPromptBox->HidePromptBox();
+    UIExtension::ShowWeakHint(term, m_MergeBoard->WorldPosition());
 }
 
 void MergeMainMenuBase::ShowItems(ItemPromptBox& box, PromptBoxShowDirection side, const std::vector<ItemData>& items,
@@ -220,18 +224,6 @@ void MergeMainMenuBase::ShowItems(ItemPromptBox& box, PromptBoxShowDirection sid
     }
     box.Init(types, nums);
     box.ShowPromptBox(side, place);
-}
-
-void MergeMainMenuBase::ShowContents(Prop& chest)
-{
-    shownChest = chest;
-    ShowItems(*m_ChestPromptBox, PromptBoxShowDirection::Up, chest.Contents(),
-              Board().WorldPlaceOf(*chest.GetSquare()));
-}
-
-void MergeMainMenuBase::ShowWeakHint(const std::string& term)
-{
-    UIExtension::ShowWeakHint(term, m_MergeBoard->WorldPosition());
 }
 
 void MergeMainMenuBase::ShowFingerAnim(Vec3 place)

@@ -63,7 +63,6 @@ public:
     void OnGreatPrize(Prop& prop, const std::vector<ItemData>& items) override;
 
 protected:
-    virtual void HidePrompts(); // a press anywhere, and all that was explained is gone
     static void ShowItems(ItemPromptBox& box, PromptBoxShowDirection side, const std::vector<ItemData>& items,
                           Vec3 place);
 
@@ -88,8 +87,8 @@ private:
     Registration listening;
     Ref<MergeHand> hand;
     MergeHints hints;
+    Ref<Prop> m_SelectedChestProp; // whose contents are to be seen
     int boxesAtFirst = 0;
-    Ref<Prop> shownChest; // whose contents are to be seen
 
     FIELDS(MergeMainMenuBase, CenterForm, m_MergeBoard, m_SelectedBox, m_Supply, m_CloseButton, m_TipButton, m_Timer,
            m_EffectRoot, m_Finger, m_ChestPromptBox, m_BubbleOperationBox, m_GuideMenu)
