@@ -261,6 +261,15 @@ void MergeMainMenuBase::OnPropStored(int, const Square& from)
     ShowShiningFlyEffect(m_MergeBoard->WorldPlaceOf(from), GetStoragePropGeneratePos(), [this] { RefreshSupply(); });
 }
 
+void MergeMainMenuBase::OnLuckyFind(Prop& prop)
+{
+    constexpr float UntilLanded = 0.4f;
+    After(UntilLanded, [this, place = Board().WorldPlaceOf(*prop.GetSquare())] {
+        Board().ShowEffect(Activity().NameOf("FX_Lucky"), place);
+        SoundExtension::PlayAudio("SFX_Generate_Lucky_Items");
+    });
+}
+
 void MergeMainMenuBase::OnGreatPrize(Prop&, const std::vector<ItemData>& items)
 {
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::MergeChestRewardPanel, items, {.isGiven = true});

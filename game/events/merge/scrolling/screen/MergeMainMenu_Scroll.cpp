@@ -92,12 +92,3 @@ Square* MergeMainMenu_Scroll::GetSupplySquare()
     const bool isFirst = MergeModel::Instance().Data.currentMaxMergeStage == 0;
     return isFirst && beside && beside->IsFree() ? beside : MergeMainMenuBase::GetSupplySquare();
 }
-
-void MergeMainMenu_Scroll::OnLuckyFind(Prop& prop)
-{
-    constexpr float UntilLanded = 0.4f;
-    After(UntilLanded, [this, place = Board().WorldPlaceOf(*prop.GetSquare())] {
-        Board().ShowEffect(Activity().NameOf("FX_Lucky"), place);
-        SoundExtension::PlayAudio("SFX_Generate_Lucky_Items");
-    });
-}
