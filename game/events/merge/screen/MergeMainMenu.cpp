@@ -28,6 +28,7 @@ void MergeMainMenu::OnInit(const Value& userData)
     m_ProgressBoard->Show(MergeModel::Instance().Data.currentMaxMergeStage);
     m_FinalRewardButton->OnInit([this] { OnFinalRewardButtonClick(); });
     m_NewPropMergedBoard->SetActive(false);
+    m_NewPropMergedBoard->m_HideAction = {}; // of a find that was left before a tap
     HideBoxes();
 }
 
@@ -69,6 +70,13 @@ void MergeMainMenu::ShowContents(const Prop& chest)
               Board().WorldPlaceOf(*chest.GetSquare()));
 }
 
+void MergeMainMenu::OnClose()
+{
+    if (m_NewPropMergedBoard->IsActive())
+        return m_NewPropMergedBoard->Hide();
+    MergeMainMenuBase::OnClose();
+}
+
 void MergeMainMenu::OnFinalRewardButtonClick()
 {
     ShowItems(*m_FinalChestPromptBox, PromptBoxShowDirection::Down, Activity().GreatPrize(),
@@ -90,10 +98,13 @@ void MergeMainMenu::OnStageUpgrade(Prop& prop)
     const std::string picture = prop.IsGreatPrize() ? Activity().GreatPicture() : Activity().PictureOf(prop.PropId());
     const Vec3 place = Board().WorldPlaceOf(*prop.GetSquare());
     After(UntilMerged, [this, picture, place, stage] {
-        m_NewPropMergedBoard->m_HideAction += [this, place, stage] {
-            ShowShiningFlyEffect(place, m_ProgressBoard->GetStagePos(stage),
-                                 [this, stage] { m_ProgressBoard->ReachStage(stage); });
-        };
+        m_NewPropMergedBoard->m_HideAction += [this, place, stage] { ShowStage(stage, place); };
         m_NewPropMergedBoard->Show(picture);
     });
+}
+
+void MergeMainMenu::ShowStage(int stage, Vec3 from)
+{
+    ShowShiningFlyEffect(from, m_ProgressBoard->GetStagePos(stage),
+                         [this, stage] { m_ProgressBoard->ReachStage(stage); });
 }
