@@ -1,4 +1,4 @@
-#include "game/level/modes/WorldCupSession.h"
+#include "game/events/competitions/cup/WorldCupSession.h"
 
 #include "engine/render/Group.h"
 #include "game/data/overrides/WorldCupTopProgressBarDebugOverride.h"

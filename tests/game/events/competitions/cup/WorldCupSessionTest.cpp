@@ -1,4 +1,4 @@
-#include "game/level/modes/WorldCupSession.h"
+#include "game/events/competitions/cup/WorldCupSession.h"
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/level/model/rules/search/Player.h"

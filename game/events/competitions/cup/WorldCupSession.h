@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Question.h"
-#include "game/level/modes/IWorldCupInLevel.h"
+#include "game/events/competitions/cup/IWorldCupInLevel.h"
 #include "game/level/screen/PlinketPanel.h"
 
 #include <optional>
