@@ -60,7 +60,7 @@ void ClimbBeanstalkMenu::OnInit(const Value& userData)
     phaseText->SetParameterValue("0", std::to_string(climb.Data.currentPhaseID));
     if (targetNumText)
         targetNumText->SetNumber(to);
-    HeadPortraitLoader::LoadToImage(&*myPortraitImage, GameManager::PlayerData().HeadPortrait(), portrait);
+    HeadPortraitLoader::LoadToImage(*myPortraitImage, GameManager::PlayerData().HeadPortrait());
     ShowLeaves();
     Lock(false);
 }
@@ -128,7 +128,6 @@ void ClimbBeanstalkMenu::OnHide()
     climb.Set(climb.Data.lastWinStreakNum, to);
     if (hasMusic)
         SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());
-    HeadPortraitLoader::UnloadImage(&*myPortraitImage, portrait);
     if (Girl)
         Girl->Rest();
 }

@@ -4,7 +4,6 @@
 #include "engine/ui/ScrollView.h"
 #include "game/events/progress/beanstalk/ClimbRow.h"
 #include "game/framework/language/LocalizedText.h"
-#include "game/framework/resources/AssetHandle.h"
 #include "game/ui/CenterForm.h"
 #include "game/ui/widgets/ClockBar.h"
 #include "game/ui/widgets/ItemPromptBox.h"
@@ -55,7 +54,6 @@ private:
     int from = 0, to = 0;
     bool hasMusic = false; // of its own
     bool isLocked = false; // something is shown
-    AssetHandle portrait;
 
     FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, backScene, myPortraitTransform, myPortraitImage,
            playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, Girl, bottom, stand)
