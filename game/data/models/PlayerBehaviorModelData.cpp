@@ -10,7 +10,6 @@ std::vector<PlayerDataBase*> PlayerBehaviorModelData::Parts()
             &GuideData,
             &AdsData,
             &DaliyGiftData,
-            &PersonRankBehaviourData,
             &TurntableData,
             &SkillLockData,
             &CommonBehaviorData,
