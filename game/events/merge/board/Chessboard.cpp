@@ -171,6 +171,7 @@ Prop& Chessboard::Merge(Prop& moved, Prop& onto)
     Tell(&ChessboardWitness::OnPropsMerged, moved, onto, made);
     Discard(moved);
     Discard(onto);
+    NoteFind(made);
     OperationOccur(square, PropOperation::Merge);
     return made;
 }
@@ -226,9 +227,14 @@ Prop* Chessboard::GenerateProp(int propId, Square& square, const PropEntry& entr
         return nullptr;
     }
     Tell(&ChessboardWitness::OnPropCame, *prop, entry);
-    if (!attachmentId && activity->CheckIsNeedUnlockProp(propId) && FoundProps.Note(propId))
-        Tell(&ChessboardWitness::OnPropFound, *prop);
+    NoteFind(*prop);
     return prop;
+}
+
+void Chessboard::NoteFind(Prop& prop)
+{
+    if (!prop.attachment && activity->CheckIsNeedUnlockProp(prop.propId) && FoundProps.Note(prop.propId))
+        Tell(&ChessboardWitness::OnPropFound, prop);
 }
 
 bool Chessboard::GenerateNear(const Prop& source, int propId, int attachmentId)

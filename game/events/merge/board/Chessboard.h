@@ -80,6 +80,7 @@ private:
     void LoadSaved(const std::string& text);
     void Cover(Prop& prop, int attachmentId);
     Prop& Merge(Prop& moved, Prop& onto);
+    void NoteFind(Prop& prop);
     void Discard(Prop& prop);
 
     std::shared_ptr<const MergeActivityBase> activity;

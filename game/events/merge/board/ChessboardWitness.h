@@ -9,6 +9,7 @@
 class Prop;
 struct AttachmentKind;
 struct Square;
+struct TradeDeal;
 
 // How a prop comes to its square.
 enum class PropMovementState { Static, Bouncing, Flying, Hide };
@@ -36,6 +37,7 @@ public:
     virtual void OnStageUpgrade(Prop& prop) {}                   // the best of the main line so far
     virtual void OnPaid(const Square& from, const std::vector<ItemData>& items) {}
     virtual void OnGreatPrize(Prop& prop, const std::vector<ItemData>& items) {} // they wait to be shown
+    virtual void OnTraded(const TradeDeal& deal) {}
     virtual void OnBoardIsFull() {}
     virtual void OnBoardChanged() {} // after any of these, once
 };

@@ -17,6 +17,7 @@ class MergeMainMenuBase;
 struct MergeEndForms {
     std::string BoxesLeft = "MergeLastChanceMenu";       // offers to use them
     std::string NoneLeft;                                // before the settlement
+    std::string GivenUp;                                 // likewise, when the last ones are left behind
     std::vector<std::string> Settled = {"MergeEndMenu"}; // one after the other, with what the player got
     std::string NothingWon;                              // in place of those
 };

@@ -12,5 +12,5 @@ void MergeGiveUpMenu::OnInit(const Value&)
 
 void MergeGiveUpMenu::OnClose()
 {
-    GameManager::UI().HideUIForm(this, MergeEnding::Settle);
+    GameManager::UI().HideUIForm(this, MergeEnding::GiveUp);
 }

@@ -81,7 +81,7 @@ void MergeSupply::RefreshBox()
     const bool isOpen = boxes > 0 || !stored.empty();
     const bool hasJustRunOut = !isOpen && m_SupplyButton->IsActive();
     m_SupplyButton->SetActive(isOpen);
-    m_SupplyNumText->SetText(std::to_string(stored.empty() ? boxes : static_cast<int>(stored.size())));
+    m_SupplyNumText->SetText(std::to_string(boxes + static_cast<int>(stored.size())));
     m_SupplyImage->SetSprite(stored.empty() ? energy : menu->Activity().PictureOf(stored.back()));
     m_GetMoreButton->SetActive(!isOpen && !MergeManager::IsOver());
     if (m_SupplyButtonDisplayEffect)
