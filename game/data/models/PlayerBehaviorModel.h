@@ -66,7 +66,11 @@ public:
     bool IsSkillUnlock(TotalItemType type) const;
     void RecordSkillUnlock(std::span<const TotalItemType> types);
 
-    // --- The calendar challenge
+    // --- The league, the calendar challenge
+    void RecordHasShownPersonRankEntranceBtn(bool is) { Store(Data.PersonRankBehaviourData.HasShownEntranceBtn, is); }
+    bool HasShownPersonRankEntranceBtn() const { return Data.PersonRankBehaviourData.HasShownEntranceBtn; }
+    void RecordHasShownTodayWelcomeMenu(bool is) { Store(Data.PersonRankBehaviourData.HasShownTodayWelcomeMenu, is); }
+    bool HasShownTodayWelcomeMenu() const { return Data.PersonRankBehaviourData.HasShownTodayWelcomeMenu; }
     void RecordHasUsedTodayFreeChance(bool is) { Store(Data.CommonBehaviorData.HasUsedTodayFreeChance, is); }
     bool HasUsedTodayFreeChance() const { return Data.CommonBehaviorData.HasUsedTodayFreeChance; }
     void RecordHasShownCalendarChallengeGuide(bool is)

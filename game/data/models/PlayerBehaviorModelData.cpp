@@ -10,6 +10,7 @@ std::vector<PlayerDataBase*> PlayerBehaviorModelData::Parts()
             &GuideData,
             &AdsData,
             &DaliyGiftData,
+            &PersonRankBehaviourData,
             &TurntableData,
             &SkillLockData,
             &CommonBehaviorData,

@@ -14,7 +14,7 @@
 struct PlayerLevelData : PlayerDataBase {
     int TodayWinCount = 0;
     int GameToMapCountByDay = 0;
-    int EasyDealsByDay = 0;   // the first level of a day is an easy one
+    int EasyDealsByDay = 0; // the first level of a day is an easy one
     bool WinLastGame = false; // not saved
 
     void IsRefreshDataByVersion() override { TodayWinCount = 0; }
@@ -100,6 +100,15 @@ struct PlayerDaliyGiftData : PlayerDataBase {
     void IsRefreshDataByNewDay() override { IsAutoShowDaliyGift = IsShowDaliyGiftBtn = true; }
 
     FIELDS(PlayerDaliyGiftData, void, IsLockDaliyGift, IsAutoShowDaliyGift, IsShowDaliyGiftBtn)
+};
+
+struct PersonRankBehaviourData : PlayerDataBase {
+    bool HasShownEntranceBtn = false;
+    bool HasShownTodayWelcomeMenu = false;
+
+    void IsRefreshDataByNewDay() override { HasShownTodayWelcomeMenu = false; }
+
+    FIELDS(PersonRankBehaviourData, void, HasShownEntranceBtn, HasShownTodayWelcomeMenu)
 };
 
 // The lucky wheel.
@@ -256,6 +265,7 @@ struct PlayerBehaviorModelData : PlayerDataBase {
     PlayerGuideData GuideData;
     PlayerAdsData AdsData;
     PlayerDaliyGiftData DaliyGiftData;
+    ::PersonRankBehaviourData PersonRankBehaviourData;
     ::TurntableData TurntableData;
     ::SkillLockData SkillLockData;
     ::CommonBehaviorData CommonBehaviorData;
@@ -275,8 +285,8 @@ struct PlayerBehaviorModelData : PlayerDataBase {
     void IsRefreshDataByNewDay() override;
 
     FIELDS(PlayerBehaviorModelData, void, AppVersion, RecordDateByDay, LevelData, RateData, GuideData, AdsData,
-           DaliyGiftData, TurntableData, SkillLockData, CommonBehaviorData, ActivityPackData, DaliyWatchAdsData,
-           ClimbBeanstalkDayData, PopLimitDayData, LavaDungeonDayData, BalloonRiseBehaviourData,
+           DaliyGiftData, PersonRankBehaviourData, TurntableData, SkillLockData, CommonBehaviorData, ActivityPackData,
+           DaliyWatchAdsData, ClimbBeanstalkDayData, PopLimitDayData, LavaDungeonDayData, BalloonRiseBehaviourData,
            ChristmasSmallTownDayData, DdaData, AnalyticsMilestoneData)
 
 private:
