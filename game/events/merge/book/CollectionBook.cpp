@@ -1,0 +1,76 @@
+#include "game/events/merge/book/CollectionBook.h"
+
+#include "game/events/merge/data/PeriodValue.h"
+#include "game/events/merge/period/MergeManager.h"
+#include "game/rewards/RewardManager.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr PeriodMarks ClaimedProps{"PropClaimedUnlockReward_"};
+constexpr PeriodMarks PaidPages{"CollectionBookSetReward_"};
+
+} // namespace
+
+CollectionBook::CollectionBook(const MergeTables& tables)
+{
+    for (const Page& row : tables.Get<Page>().Rows)
+        if (row.PropIds.empty())
+            whole = &row;
+        else
+            pages.push_back(&row);
+}
+
+int CollectionBook::CountIf(bool (*is)(int propId)) const
+{
+    int count = 0;
+    for (const Page* page : pages)
+        count += static_cast<int>(std::ranges::count_if(page->PropIds, is));
+    return count;
+}
+
+int CollectionBook::ClaimableCount(const Page& page)
+{
+    return static_cast<int>(std::ranges::count_if(page.PropIds, CanClaim));
+}
+
+bool CollectionBook::IsFound(int propId)
+{
+    return FoundProps.Has(propId);
+}
+
+bool CollectionBook::IsClaimed(int propId)
+{
+    return ClaimedProps.Has(propId);
+}
+
+bool CollectionBook::IsPaid(const Page& page)
+{
+    return PaidPages.Has(page.Id);
+}
+
+bool CollectionBook::Claim(const Page& page, int propId)
+{
+    if (!CanClaim(propId) || !ClaimedProps.Note(propId))
+        return false;
+    const ItemData prize = page.PropReward();
+    if (prize.type == TotalItemData::MergeEnergyBox)
+        MergeManager::AddEnergyBoxes(prize.num);
+    else
+        RewardManager::Instance().SaveRewardData(prize.type, prize.num, true);
+    return true;
+}
+
+std::vector<ItemData> CollectionBook::TakePrize(const Page& page)
+{
+    if (!std::ranges::all_of(page.PropIds, IsClaimed) || page.RewardsId.empty() || !PaidPages.Note(page.Id))
+        return {};
+    RewardManager::Instance().AddNeedGetReward(page.Rewards());
+    return page.Rewards();
+}
+
+std::vector<ItemData> CollectionBook::TakeGreatPrize() const
+{
+    return whole && ClaimedCount() == Count() ? TakePrize(*whole) : std::vector<ItemData>();
+}
