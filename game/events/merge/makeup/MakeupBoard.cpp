@@ -69,6 +69,7 @@ Routine MakeupBoard::GetReady()
             co_await Choose(Makeover::Stage() + 1);
         co_await PutOn(Makeover::TakeStep());
     }
+    posy->SetSpeed(1);
     backButton->SetActive(true);
     backButton->Pop();
 }
@@ -87,9 +88,10 @@ Routine MakeupBoard::Choose(int next)
 
 Routine MakeupBoard::PutOn(int now)
 {
-    constexpr float UntilSparkles = 0.25f, EffectTime = 3, Way = 0.5f;
+    constexpr float UntilSparkles = 0.25f, EffectTime = 3, Way = 0.5f, Hurry = 1.7f;
     constexpr int First = 0, Last = Makeover::Steps - 1;
     isWaiting = true;
+    posy->SetSpeed(isSkip ? Hurry : 1);
     posy->PutOn(now + 1, Done());
     co_await Seconds(UntilSparkles);
     Effects::Show("MakeupEffect" + std::to_string(now), EffectTime, effectRoot->WorldPosition(), effectRoot.Get());
@@ -107,7 +109,9 @@ Routine MakeupBoard::PutOn(int now)
     hitEffect->Play();
     SoundExtension::PlayAudio(SoundType::SFX_Merge_Unlock_Process);
     stage->SetText(std::to_string(now + 1));
-    co_await slider->ValueTo(static_cast<float>(now + 1) / Makeover::Steps, Way);
+    const Tween filling = slider->ValueTo(static_cast<float>(now + 1) / Makeover::Steps, Way);
+    if (!isSkip)
+        co_await filling;
 }
 
 Routine MakeupBoard::OpenChest(DRMergeStageReward chest)
@@ -208,7 +212,7 @@ void MakeupBoard::ShowContents(int number)
     const DRMergeStageReward* chest = Makeover::Chests(event->Tables()).Find(number);
     if (!chest)
         return;
-    itemPromptBox->Init(chest->Rewards());
+    itemPromptBox->Init(Cells::Items(chest->RewardPropIds), chest->RewardPropNums);
     itemPromptBox->ShowPromptBox(PromptBoxShowDirection::Down,
                                  chests[static_cast<size_t>(number - 1)]->WorldPosition());
 }

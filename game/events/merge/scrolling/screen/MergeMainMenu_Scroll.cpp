@@ -37,6 +37,7 @@ bool MergeMainMenu_Scroll::TryOpenCloud()
     const ScrollingChessboard::KeyUse use = Layers().UseKey();
     if (!use.IsDone)
         return false;
+    RefreshSupply();
     const auto arrive = [this] {
         if (!Board().IsThere())
             return;
