@@ -15,6 +15,7 @@ protected:
         engine.clock.RunByHand(Tuesday);
         GameManager::PlayerData().SetNowLevel(41);
         GameManager::PlayerData().AddItemNum(TotalItemData::Coin, 9000);
+        PkGameModel::SetForceOpenPkGame(true);
     }
     static PkGameModel& Duel() { return PkGameModel::Instance(); }
     static int Coins() { return GameManager::PlayerData().GetItemNum(TotalItemData::Coin); }
