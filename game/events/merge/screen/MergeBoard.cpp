@@ -14,21 +14,6 @@
 
 COMPONENT(MergeBoard)
 
-namespace {
-
-constexpr float EffectTime = 1.3f;
-
-// From the pool, and from its start.
-void ShowEffect(const std::string& name, Vec3 place, const Placed& parent)
-{
-    ::Effects::Show(name, EffectTime, place, &parent, [](SceneObject& effect) {
-        for (Puppet* puppet : effect.GetAllBelow<Puppet>())
-            puppet->SetClip(puppet->ClipNames().front());
-    });
-}
-
-} // namespace
-
 void MergeBoard::Begin(Chessboard& newRules, const Placed& effects, SceneObject& newSelectedBox)
 {
     End();
@@ -36,9 +21,7 @@ void MergeBoard::Begin(Chessboard& newRules, const Placed& effects, SceneObject&
     effectRoot = effects.ThisObject();
     selectedBox = newSelectedBox;
     listening = rules->Listen(*this);
-    for (Prop* prop : rules->GetProps())
-        if (PropView* view = ShowProp(*prop))
-            view->Place(PlaceOf(*prop->GetSquare()));
+    ShowUnseen();
 }
 
 void MergeBoard::End()
@@ -97,9 +80,14 @@ Square* MergeBoard::GetClosestSquare(Vec3 world) const
     return closest;
 }
 
-void MergeBoard::SetHighlight(const Square& square, float alpha)
+// From the pool, and from its start.
+void MergeBoard::ShowEffect(const std::string& name, Vec3 place) const
 {
-    m_Squares.at(static_cast<size_t>(square.Row * rules->Cols() + square.Col))->SetAlpha(alpha);
+    constexpr float Time = 1.3f;
+    ::Effects::Show(name, Time, place, effectRoot.Get(), [](SceneObject& effect) {
+        for (Puppet* puppet : effect.GetAllBelow<Puppet>())
+            puppet->SetClip(puppet->ClipNames().front());
+    });
 }
 
 // --- The chosen prop
@@ -134,6 +122,17 @@ PropView* MergeBoard::ShowProp(Prop& prop)
     view->OnInit(prop);
     ShowAttachment(prop);
     return view;
+}
+
+std::vector<PropView*> MergeBoard::ShowUnseen()
+{
+    std::vector<PropView*> views;
+    for (Prop* prop : rules->GetProps())
+        if (PropView* view = prop->View ? nullptr : ShowProp(*prop)) {
+            view->Place(PlaceOf(*prop->GetSquare()));
+            views.push_back(view);
+        }
+    return views;
 }
 
 void MergeBoard::ShowAttachment(Prop& prop)
@@ -192,7 +191,7 @@ void MergeBoard::OnPropsMerged(Prop& moved, Prop& onto, Prop& made)
         for (const Ref<PropView>& gone : {first, second})
             if (gone)
                 gone->Destroy();
-        ShowEffect("PropMergeEffect", world, *effectRoot);
+        ShowEffect("PropMergeEffect", world);
         if (better) {
             better->SetActive(true);
             better->OnGeneratedByMerge();
@@ -210,6 +209,12 @@ void MergeBoard::OnPropLeaves(Prop& prop, PropExit exit)
         SelectProp(nullptr);
 }
 
+void MergeBoard::OnPropChanged(Prop& prop)
+{
+    if (prop.View)
+        prop.View->OnChanged();
+}
+
 void MergeBoard::OnAttachmentChanged(Prop& prop, const AttachmentKind* before)
 {
     if (before)
@@ -222,7 +227,7 @@ void MergeBoard::OnAttachmentChanged(Prop& prop, const AttachmentKind* before)
 void MergeBoard::ShowBreak(const Prop& prop, const AttachmentKind& kind)
 {
     if (kind.Effect != "-")
-        ShowEffect(kind.Effect, WorldPlaceOf(*prop.GetSquare()), *effectRoot);
+        ShowEffect(kind.Effect, WorldPlaceOf(*prop.GetSquare()));
     if (kind.Sound != "-")
         SoundExtension::PlayAudio(kind.Sound);
 }

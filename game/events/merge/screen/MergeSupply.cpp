@@ -51,10 +51,8 @@ void MergeSupply::Generate()
     Square* square = menu->GetSupplySquare();
     if (!square)
         return menu->OnBoardIsFull();
-    const int propId = menu->Activity().GetGeneratePropId(rules.Chance());
-    if (!rules.GenerateProp(propId, *square, {.How = PropMovementState::Bouncing, .Place = BoxPlace()}))
+    if (!rules.OpenBox(*square, BoxPlace()))
         return;
-    MergeModel::UseEnergyBox();
     SoundExtension::PlayAudio(SoundType::SFX_ClickGenerator);
     Refresh();
 }
