@@ -24,8 +24,10 @@ void MergeActivity_GemMerchant::OnFirstEnterActivity(MergeMainMenuBase& mainMenu
 
 MergeEndForms MergeActivity_GemMerchant::EndForms() const
 {
-    MergeEndForms forms{
-        .NoneLeft = "MergeEndMenuFail", .GivenUp = "MergeEndMenuFail", .Settled = {"MergeReservedRewardMenu"}};
+    MergeEndForms forms{.NoneLeft = "MergeEndMenuFail",
+                        .GivenUp = "MergeEndMenuFail",
+                        .Settled = {"MergeReservedRewardMenu"},
+                        .NothingWon = "MergeSimpleEndMenu"};
     if (CheckActivityIsComplete()) { // a winner is not told that it was in vain
         forms.BoxesLeft = forms.NoneLeft = DateTime::Now() < Schedule().EndTime ? "MergeGiveUpMenu" : "";
         forms.GivenUp = "";

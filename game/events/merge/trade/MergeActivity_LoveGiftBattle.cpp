@@ -28,6 +28,7 @@ void MergeActivity_LoveGiftBattle::OnFirstEnterActivity(MergeMainMenuBase& mainM
 MergeEndForms MergeActivity_LoveGiftBattle::EndForms() const
 {
     MergeEndForms forms = MergeActivity_GemMerchant::EndForms();
-    forms.Settled.insert(forms.Settled.begin(), "MergeEndMenu"); // the raccoon says goodbye
+    forms.NothingWon = "MergeEndMenu"; // the raccoon says goodbye
+    forms.Settled.insert(forms.Settled.begin(), forms.NothingWon);
     return forms;
 }

@@ -10,9 +10,12 @@ void TradeNow()
 {
     constexpr int Wished = 10104;
     MergeMainMenuBase* menu = MergeMainMenuBase::Current();
-    Square* square = menu ? menu->Rules().GetEmptySquare() : nullptr;
-    if (square)
-        menu->Rules().Click(*menu->Rules().GenerateProp(Wished, *square));
+    if (!menu)
+        return;
+    Chessboard& rules = menu->Rules();
+    if (!rules.GetEmptySquare())
+        rules.ReleaseProp(*rules.GetProps().front());
+    rules.Click(*rules.GenerateProp(Wished, *rules.GetEmptySquare()));
 }
 
 // All but the last trade of it has been made.

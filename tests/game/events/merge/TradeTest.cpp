@@ -109,5 +109,5 @@ TEST_F(TradeTest, the_last_trade_is_the_players_at_once)
     const int coins = GameManager::PlayerData().CoinNum();
     Play("tap m_OkButton; gone MergeEndMenuSuccess_GemMerchant; tap MergeMainMenu_GemMerchant/m_CloseButton; "
          "until MergeGiveUpMenu_GemMerchant; tap m_GiveUpButton; until MergeReservedRewardMenu_GemMerchant");
-    EXPECT_GT(GameManager::PlayerData().CoinNum(), coins + 100);
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + 100); // of two chests
 }

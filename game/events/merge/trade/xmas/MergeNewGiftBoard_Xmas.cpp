@@ -9,6 +9,7 @@ Routine MergeNewGiftBoard_Xmas::ComeIn(Vec3)
     constexpr float UntilThere = 1.4f;
     m_Prop->SetScale(1);
     m_Rigform->SetClip("idle");
+    m_Rigform->Advance(0);
     isRiding = true;
     SoundExtension::PlayAudio("SFX_Merge_Xmas_Santa_Claus_Rode_In");
     co_await Seconds(UntilThere);
