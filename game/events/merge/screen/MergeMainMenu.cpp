@@ -12,6 +12,7 @@ void MergeMainMenu::OnInit(const Value& userData)
     m_ProgressBoard->Show(MergeModel::Instance().Data.currentMaxMergeStage);
     m_FinalRewardButton->OnInit([this] { OnFinalRewardButtonClick(); });
     m_NewPropMergedBoard->SetActive(false);
+    m_NewPropMergedBoard->m_HideAction = {}; // of a find that was left before a tap
     m_FinalChestPromptBox->HidePromptBox();
 }
 
@@ -20,6 +21,13 @@ void MergeMainMenu::OnUpdate(float elapseSeconds, float realElapseSeconds)
     MergeMainMenuBase::OnUpdate(elapseSeconds, realElapseSeconds);
     if (Pointer::Get().WentDown())
         m_FinalChestPromptBox->HidePromptBox();
+}
+
+void MergeMainMenu::OnClose()
+{
+    if (m_NewPropMergedBoard->IsActive())
+        return m_NewPropMergedBoard->Hide();
+    MergeMainMenuBase::OnClose();
 }
 
 void MergeMainMenu::OnFinalRewardButtonClick()
@@ -37,10 +45,13 @@ void MergeMainMenu::OnStageUpgrade(Prop& prop)
     const std::string picture = prop.IsGreatPrize() ? Activity().GreatPicture() : Activity().PictureOf(prop.PropId());
     const Vec3 place = Board().WorldPlaceOf(*prop.GetSquare());
     After(UntilMerged, [this, picture, place, stage] {
-        m_NewPropMergedBoard->m_HideAction += [this, place, stage] {
-            ShowShiningFlyEffect(place, m_ProgressBoard->GetStagePos(stage),
-                                 [this, stage] { m_ProgressBoard->ReachStage(stage); });
-        };
+        m_NewPropMergedBoard->m_HideAction += [this, place, stage] { ShowStage(stage, place); };
         m_NewPropMergedBoard->Show(picture);
     });
+}
+
+void MergeMainMenu::ShowStage(int stage, Vec3 from)
+{
+    ShowShiningFlyEffect(from, m_ProgressBoard->GetStagePos(stage),
+                         [this, stage] { m_ProgressBoard->ReachStage(stage); });
 }

@@ -10,6 +10,7 @@ class MergeMainMenu : public MergeMainMenuBase {
 public:
     void OnInit(const Value& userData) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void OnClose() override; // the back key is as good as a tap on what is presented
     bool IsBusy() const override { return MergeMainMenuBase::IsBusy() || m_NewPropMergedBoard->IsActive(); }
 
     ProgressBoard& Progress() const { return *m_ProgressBoard; }
@@ -19,6 +20,8 @@ public:
     void OnStageUpgrade(Prop& prop) override;
 
 protected:
+    virtual void ShowStage(int stage, Vec3 from); // on the shelf, once the new thing has been presented
+
     Ref<ProgressBoard> m_ProgressBoard;
     Ref<NewPropMergedBoard> m_NewPropMergedBoard;
     Ref<DelayButton> m_FinalRewardButton;
