@@ -17,14 +17,9 @@ void BalloonRiseSmallPlayerPanel::OnInit(const BalloonRisePlayerBase& racer)
 {
     ApplyLook(ThisObject(), "BalloonRiseRacer", racer.IsSelf() ? "own" : "");
     (racer.IsSelf() ? selfName : otherName)->SetText(racer.Name);
-    HeadPortraitLoader::LoadToImage(&*avatar, racer.Avatar, portrait);
+    HeadPortraitLoader::LoadToImage(*avatar, racer.Avatar);
     rank->SetNumber(racer.Rank);
     score->SetFormat("{0}/{1}", racer.Score(), BalloonRiseModel::Instance().Data.stageTarget);
-}
-
-void BalloonRiseSmallPlayerPanel::WhenDestroyed()
-{
-    HeadPortraitLoader::Release(portrait);
 }
 
 void LevelBanner_BalloonRise::WhenCreated()

@@ -4,7 +4,6 @@
 #include "engine/text/Text.h"
 #include "game/events/competitions/balloon/BalloonRisePlayer.h"
 #include "game/framework/language/LocalizedText.h"
-#include "game/framework/resources/AssetHandle.h"
 #include "game/level/lost/LevelBannerBase.h"
 #include "game/ui/widgets/DelayButton.h"
 
@@ -15,16 +14,12 @@ class BalloonRiseSmallPlayerPanel : public Component {
 public:
     void OnInit(const BalloonRisePlayerBase& racer);
 
-protected:
-    void WhenDestroyed() override;
-
 private:
     Ref<Text> otherName;
     Ref<Text> selfName;
     Ref<Image> avatar;
     Ref<Text> rank;
     Ref<Text> score;
-    AssetHandle portrait;
 
     FIELDS(BalloonRiseSmallPlayerPanel, Component, otherName, selfName, avatar, rank, score)
 };
