@@ -126,8 +126,9 @@ void SaveDogArea::OnDogButtonClick()
 // Whoever is quick may have the next thing for him while he is still busy with the last one.
 void SaveDogArea::Care(int stage)
 {
-    if (IsCaredFor()) {
+    if (IsCaredFor() || m_CurDogStage != stage - 1) {
         care.Stop();
+        m_CurDogStage = stage - 1;
         ShowStage();
     }
     care = Start(Apply(Remedy::Of(stage), stage));
