@@ -189,6 +189,7 @@ Routine RewardArea::FlyThoseAlone()
         co_return;
     constexpr float Shrinking = 0.2f;
     constexpr double Longest = 10; // seconds without a pack on the screen; then what follows goes on
+    RewardManager::Instance().SetClearBgActive(true);
     for (const Prize& prize : rewardFlyObjects)
         if (prize.reward && prize.reward != alone.front())
             prize.reward->ScaleTo(0, Shrinking);

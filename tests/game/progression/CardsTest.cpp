@@ -203,6 +203,10 @@ TEST_F(CardsTest, packs_open_one_after_the_other_wherever_they_come_from)
                                                  {.onGetRewardComplete = [&] { isOver = true; }});
     EXPECT_EQ(Packs(TotalItemData::CardPack1), 2);
     Play("wait 3; tap blackBg");
+    while (!GameManager::UI().IsShown("GetCardPackPanel")) { // nothing lies below that the back key could close
+        Play("back");
+        ASSERT_FALSE(GameManager::UI().IsShown("TopSureQuitPanel"));
+    }
     for (int pack = 1; pack <= 2; ++pack) {
         Play("until fastOpenButton; tap fastOpenButton; wait 2");
         EXPECT_EQ(Packs(TotalItemData::CardPack1), 2 - pack);
