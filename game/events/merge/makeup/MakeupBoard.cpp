@@ -42,7 +42,13 @@ void MakeupBoard::Open(const MergeActivityBase& activity, RigformSkinController&
 }
 
 // Whoever leaves has all that she has put on, and all that was in the chests.
-void MakeupBoard::WhenDisabled()
+void MakeupBoard::Close()
+{
+    HideWords();
+    SetActive(false);
+}
+
+void MakeupBoard::HideWords()
 {
     textPromptBox->HidePromptBox();
     itemPromptBox->HidePromptBox();
@@ -50,10 +56,8 @@ void MakeupBoard::WhenDisabled()
 
 void MakeupBoard::EachFrame()
 {
-    if (!Pointer::Get().WentDown())
-        return;
-    textPromptBox->HidePromptBox();
-    itemPromptBox->HidePromptBox();
+    if (Pointer::Get().WentDown())
+        HideWords();
 }
 
 // --- One thing after the other
