@@ -2,6 +2,7 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/common/FillPromptBox.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/events/merge/period/MergeManager.h"
@@ -192,7 +193,7 @@ void MergeMainMenuBase::WithdrawProp()
 
 void MergeMainMenuBase::RefreshSupply()
 {
-    if (m_Supply)
+    if (m_Supply && rules) // a light may arrive when the board has been left
         m_Supply->Refresh();
 }
 
@@ -216,13 +217,7 @@ void MergeMainMenuBase::ShowWeakHint(const std::string& term)
 void MergeMainMenuBase::ShowItems(ItemPromptBox& box, PromptBoxShowDirection side, const std::vector<ItemData>& items,
                                   Vec3 place)
 {
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& item : items) {
-        types.push_back(item.type);
-        nums.push_back(item.num);
-    }
-    box.Init(types, nums);
+    FillPromptBox(box, items);
     box.ShowPromptBox(side, place);
 }
 
@@ -264,8 +259,9 @@ void MergeMainMenuBase::OnPropStored(int, const Square& from)
 void MergeMainMenuBase::OnLuckyFind(Prop& prop)
 {
     constexpr float UntilLanded = 0.4f;
-    After(UntilLanded, [this, place = Board().WorldPlaceOf(*prop.GetSquare())] {
-        Board().ShowEffect(Activity().NameOf("FX_Lucky"), place);
+    const Vec3 place = Board().WorldPlaceOf(*prop.GetSquare());
+    After(UntilLanded, [this, place, effect = Activity().NameOf("FX_Lucky")] {
+        Board().ShowEffect(effect, place);
         SoundExtension::PlayAudio("SFX_Generate_Lucky_Items");
     });
 }

@@ -1,5 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/merge/carnival/board/CarnivalHint.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/GreedyPlayer.h"
 #include "tests/game/events/merge/MergeTest.h"
@@ -157,4 +158,28 @@ TEST_F(CarnivalTest, a_chest_comes_after_twenty_merges_and_holds_five_things)
     for (int i = 0; i < 5; ++i)
         fair->Click(*chest);
     EXPECT_EQ(fair->GetProps().size(), before + 5 - 1);
+}
+
+TEST_F(CarnivalTest, guests_are_served_by_themselves_and_a_new_day_brings_its_board)
+{
+    const auto isToday = [](int day) {
+        const auto* menu = MergeMainMenuBase::Current();
+        return menu && !menu->IsBusy() && Laid(menu->Rules()) == Laid(*Fair()) && CarnivalBoardStage.Get() == day;
+    };
+    const auto bring = [](int propId) {
+        Chessboard& board = MergeMainMenuBase::Current()->Rules();
+        board.GenerateProp(propId, *board.GetEmptySquare());
+    };
+    CarnivalStageProgress.Set(179);
+    Play("open MergeMainMenu_Carnival; until m_GuideMenu; tap m_SkipButton");
+    bring(30103);
+    ASSERT_TRUE(WaitUntil([] { return CarnivalBoardStage.Get() == 2; }));
+    Play("back; gone MergeMainMenu_Carnival; open MergeMainMenu_Carnival; wait 1"); // in the midst of it
+    EXPECT_TRUE(isToday(2));
+
+    CarnivalStageProgress.Set(419);
+    const std::vector<int> wanted = Fair()->Orders()[0].RequiredPropIds;
+    for (int propId : wanted)
+        bring(propId);
+    EXPECT_TRUE(WaitUntil([&isToday] { return isToday(3); }));
 }

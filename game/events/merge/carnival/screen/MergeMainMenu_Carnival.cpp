@@ -10,6 +10,9 @@
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/UIExtension.h"
+
+#include <stdexcept>
 
 FORM(MergeMainMenu_Carnival)
 
@@ -86,12 +89,16 @@ void MergeMainMenu_Carnival::PlaceBoard(const Chessboard& board)
 {
     const std::string name = "MergeBoard_Carnival_" + std::to_string(board.Rows()) + "x" + std::to_string(board.Cols());
     AnviloUtility::DestroyAllChild(*mergeBoardRoot);
-    SceneObject& made = *GameManager::Resource().InstantiateSync(name, mergeBoardRoot.Get());
-    const Vec2 room = mergeBoardRoot->Size(), size = made.Size();
+    SceneObject* made = GameManager::Resource().InstantiateSync(name, mergeBoardRoot.Get());
+    if (!made) {
+        UIExtension::ShowWeakHint("Download.Download failed");
+        throw std::runtime_error(name + " is missing");
+    }
+    const Vec2 room = mergeBoardRoot->Size(), size = made->Size();
     const float scale = std::min(room.x / size.x, room.y / size.y);
-    made.SetScale(scale);
+    made->SetScale(scale);
     m_SelectedBox->Parent()->SetScale(scale);
-    m_MergeBoard = made.GetBelow<MergeBoard>(true);
+    m_MergeBoard = made->GetBelow<MergeBoard>(true);
 }
 
 void MergeMainMenu_Carnival::OnBoardChanged()
@@ -234,8 +241,12 @@ Routine MergeMainMenu_Carnival::SwitchDay()
     co_await Seconds(LeaveTime);
 
     supply->End();
-    SwitchBoard();
-    BeginDay();
+    const bool isThere = Guarded("MergeMainMenu_Carnival", [this] {
+        SwitchBoard();
+        BeginDay();
+    });
+    if (!isThere)
+        co_return OnClose();
     scaleOrders(0, 0, Ease::Linear);
     for (SceneObject* each : moved)
         each->SetPosition({Outside, each->Position().y});
@@ -280,7 +291,7 @@ void MergeMainMenu_Carnival::OnBookButtonClick()
 
 void MergeMainMenu_Carnival::OnFinalChestButtonClick()
 {
-    finalChestText->SetActive(!Fair().Stage().IsBonus());
+    finalChestText->SetTerm(Fair().Stage().IsBonus() ? "Carnival.BonusStage" : "Carnival.After ten days");
     ShowItems(*finalChestPromptBox, PromptBoxShowDirection::Down, Fair().Stage().GreatTask().Rewards(),
               finalChestButton->WorldPosition());
 }

@@ -52,7 +52,7 @@ private:
     Ref<OrderPropPromptBox> orderPropPromptBox;
     Ref<DelayButton> finalChestButton;
     Ref<NewItemPromptBox> finalChestPromptBox;
-    Ref<SceneObject> finalChestText;
+    Ref<LocalizedText> finalChestText;
     Ref<DelayButton> bookButton;
     Ref<Text> bookText;
     Ref<SceneObject> bookRedPoint;
