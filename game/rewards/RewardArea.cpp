@@ -189,6 +189,7 @@ Routine RewardArea::FlyThoseAlone()
         co_return;
     constexpr float Shrinking = 0.2f;
     constexpr double Longest = 10; // seconds without a pack on the screen; then what follows goes on
+    RewardManager::Instance().SetClearBgActive(true);
     for (const Prize& prize : rewardFlyObjects)
         if (prize.reward && prize.reward != alone.front())
             prize.reward->ScaleTo(0, Shrinking);
@@ -207,6 +208,7 @@ Routine RewardArea::FlyThoseAlone()
     }
     if (UIForm* packs = GameManager::UI().GetUIForm("GetCardPackPanel"); packs && packs->IsActiveInTree())
         packs->OnClose();
+    RewardManager::Instance().SetClearBgActive(true); // for the others, which fly now
     for (const Prize& prize : rewardFlyObjects)
         if (prize.reward)
             prize.reward->SetScale(1);

@@ -314,6 +314,11 @@ void RewardManager::DoubleShownRewards()
     GetRewardArea().DoubleNumberText();
 }
 
+bool RewardManager::CheckLoadComplete() const
+{
+    return !isLoading && (currentRewardPanel || !ClearBg->IsActive());
+}
+
 void RewardManager::SetClearBgActive(bool isActive)
 {
     constexpr float Longest = 8; // seconds: a show that comes to a standstill leaves the player the buttons

@@ -44,7 +44,7 @@ public:
 
     // --- The running show
     static bool HasStage() { return Instance().GetRewardPanel(); }
-    bool CheckLoadComplete() const { return !isLoading; } // false: a stage is about to open
+    bool CheckLoadComplete() const; // false: a stage is about to open, or prizes are on their way over everything
     template <class Panel = RewardPanel> Panel* GetRewardPanel() const
     {
         return dynamic_cast<Panel*>(currentRewardPanel.Get());

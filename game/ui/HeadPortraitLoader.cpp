@@ -42,18 +42,7 @@ void HeadPortraitLoader::Release(AssetHandle& handle)
     GameManager::Resource().Release(handle);
 }
 
-void HeadPortraitLoader::LoadToImage(Image* image, int headId, AssetHandle& handle, std::function<bool()> canApply)
+void HeadPortraitLoader::LoadToImage(Image& image, int headId)
 {
-    if (!image)
-        return;
-    UnloadImage(image, handle);
-    handle = LoadAsync(headId, WhileAlive(image, [image](Sprite portrait) { image->SetSprite(std::move(portrait)); }),
-                       nullptr, std::move(canApply));
-}
-
-void HeadPortraitLoader::UnloadImage(Image* image, AssetHandle& handle)
-{
-    if (image)
-        image->SetSprite(Sprite());
-    Release(handle);
+    image.SetSprite(NameOf(headId));
 }

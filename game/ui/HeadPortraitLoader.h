@@ -17,7 +17,6 @@ public:
                                  std::function<void(AssetHandle)> onHandleAssigned, std::function<bool()> canApply);
     static void Release(AssetHandle& handle);
 
-    // In place of what the image showed before, which the handle names.
-    static void LoadToImage(Image* image, int headId, AssetHandle& handle, std::function<bool()> canApply = nullptr);
-    static void UnloadImage(Image* image, AssetHandle& handle);
+    // In place of what the image shows. The picture comes when it is there, unless another is wanted by then.
+    static void LoadToImage(Image& image, int headId);
 };

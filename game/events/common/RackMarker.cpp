@@ -2,35 +2,16 @@
 
 #include "engine/core/Random.h"
 #include "engine/scene/Layout.h"
+#include "game/events/common/ExplainThings.h"
 #include "game/events/common/LadybugConfig.h"
 #include "game/flow/LegacyRegistrar.h"
-#include "game/guides/CommonGuideMenu.h"
 #include "game/level/screen/RackMotion.h"
-#include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
 
 namespace {
 
 constexpr int FirstOfAll = 3; // the slot: whoever plays gets there
-
-// Professor Ottoline, or whoever the event has for it, explains one thing; a tap leads on.
-void Show(const RackMarkerView::Words& words, SceneObject& thing, Action next)
-{
-    constexpr float UntilAnyTapDoes = 3;
-    GameManager::UI().ShowUIForm<CommonGuideMenu>([=, thing = Ref<SceneObject>(&thing)](UIForm& form) {
-        auto& guide = static_cast<CommonGuideMenu&>(form);
-        if (!thing)
-            return guide.OnClose();
-        if (next)
-            guide.onHideCompleteAction += next;
-        guide.SetText(words.text);
-        guide.SetButtonText(words.button);
-        guide.Lift(*thing);
-        guide.SpeakBeside(*thing);
-        guide.EnableBgClick(UntilAnyTapDoes);
-    });
-}
 
 } // namespace
 
@@ -58,10 +39,14 @@ void RackMarker::Come(int slot)
 
 void RackMarker::Explain()
 {
-    Show(view->AboutMarker(), view->Marker(), WhileAlive(this, [this] {
-             if (view)
-                 Show(view->AboutCounter(), view->Counter(), nullptr);
-         }));
+    const RackMarkerView::Words marker = view->AboutMarker();
+    const Action explainCounter = WhileAlive(this, [this] {
+        if (!view)
+            return;
+        const RackMarkerView::Words counter = view->AboutCounter();
+        ExplainThings({view->Counter()}, counter.text, nullptr, counter.button);
+    });
+    ExplainThings({view->Marker()}, marker.text, explainCounter, marker.button);
 }
 
 bool RackMarker::IsFree(int slot) const

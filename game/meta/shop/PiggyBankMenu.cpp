@@ -28,7 +28,7 @@ void TellOthers()
 }
 
 // All that was saved, whoever waits for it.
-void EmptyTheBank()
+void EmptyTheBank(const PurchaseExtra&)
 {
     PiggyBankModel& bank = PiggyBankModel::Instance();
     const int coins = bank.Data.PigTotalCoins;

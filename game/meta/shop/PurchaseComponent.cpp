@@ -26,6 +26,12 @@ void Refuse(const PurchaseComponent::NotBought& notBought, PurchaseFailureReason
 
 } // namespace
 
+PurchaseExtra PurchaseExtra::FromNote(const std::string& note)
+{
+    const size_t end = std::min(note.find(' '), note.size());
+    return {note.substr(0, end), note.substr(std::min(end + 1, note.size()))};
+}
+
 void PurchaseComponent::WhenCreated()
 {
     GameFrameworkComponent::WhenCreated();
@@ -34,13 +40,13 @@ void PurchaseComponent::WhenCreated()
 
 void PurchaseComponent::GiveBesides(const std::string& productName, const std::string& note)
 {
+    const PurchaseExtra extra = PurchaseExtra::FromNote(note);
     for (const auto& [order, name, give] : Grants)
         if (name == productName)
-            Guarded("grant of " + name, give);
-    const size_t end = std::min(note.find(' '), note.size());
+            Guarded("grant of " + name, [&] { give(extra); });
     for (const auto& [order, name, give] : Extras)
-        if (name == note.substr(0, end))
-            Guarded("extra of " + name, [&] { give(note.substr(std::min(end + 1, note.size()))); });
+        if (name == extra.name)
+            Guarded("extra of " + name, [&] { give(extra.details); });
 }
 
 void PurchaseComponent::InitializePurchasing(float overTime)
@@ -52,7 +58,7 @@ void PurchaseComponent::InitializePurchasing(float overTime)
 void PurchaseComponent::BuyProduct(ProductNameType product, Action bought, NotBought notBought,
                                    const PurchaseExtra& extra)
 {
-    const std::string note = extra.name.empty() ? "" : extra.name + " " + extra.details;
+    const std::string note = extra.ToNote();
     if (debuggerMode) {
         GiveBesides("", note);
         return purchaseManager->OnPurchaseSuccessByEditor(ToText(product), std::move(bought));

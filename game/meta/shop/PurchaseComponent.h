@@ -6,9 +6,12 @@
 #include "game/meta/shop/IPurchaseManager.h"
 
 // What a purchase gives besides when it is made in a certain place, such as the free half of a pack: the name of an
-// entry in PurchaseComponent::Extras, and what that entry needs to know. It travels with the purchase.
+// entry in PurchaseComponent::Extras, and what that entry needs to know. It travels with the purchase as a note.
 struct PurchaseExtra {
     std::string name, details;
+
+    static PurchaseExtra FromNote(const std::string& note);
+    std::string ToNote() const { return name.empty() ? "" : name + " " + details; }
 };
 
 // GameManager::Purchase(): the way to the store. What a product's package holds is the player's before "bought" is
@@ -42,8 +45,9 @@ public:
     // What a product gives besides its package, under the product's name. It is given in the same step as the package,
     // also when the purchase arrives after a restart and nobody waits for it:
     //
-    //     REGISTER(PurchaseComponent::Grants, 0, Coffer_Bank_1, EmptyTheBank)      // void EmptyTheBank()
-    static inline Registry<std::function<void()>> Grants;
+    //     REGISTER(PurchaseComponent::Grants, 0, Coffer_Bank_1, EmptyTheBank) // void EmptyTheBank(const
+    //     PurchaseExtra&)
+    static inline Registry<std::function<void(const PurchaseExtra& extra)>> Grants;
     static inline Registry<std::function<void(const std::string& details)>> Extras;
     static void GiveBesides(const std::string& productName, const std::string& note);
 

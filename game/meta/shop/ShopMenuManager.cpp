@@ -12,7 +12,7 @@
 
 FORM(ShopMenuManager)
 REGISTER(PurchaseComponent::Grants, 0, SpecialOffer,
-         [] { GameManager::PlayerData().RecordEverBoughtSpecialOfferPack(true); })
+         [](const PurchaseExtra&) { GameManager::PlayerData().RecordEverBoughtSpecialOfferPack(true); })
 
 namespace {
 

@@ -1,9 +1,11 @@
+#include "engine/render/Camera.h"
 #include "game/framework/Dice.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/progression/cards/CardChangeEventArgs.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/cards/CardUtil.h"
+#include "game/progression/cards/pack/ScreenShake.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/cheats/Cheats.h"
 
@@ -75,4 +77,7 @@ CHEATS(Card, {{.order = 10, .name = "CardPack", .label = "发{0}星卡包", .pre
                .name = "CardStars",
                .label = "添加卡牌星星 {0}",
                .pressWith = GiveStars,
-               .number = From(0, CheatNumber::Any, 100)}})
+               .number = From(0, CheatNumber::Any, 100)},
+              {.order = 50, .name = "ShakeByKey", .label = "按Q键震动镜头", .press = [] {
+                   Camera::Main().GetOrAdd<ScreenShake>();
+               }}})

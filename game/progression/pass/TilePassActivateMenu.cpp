@@ -56,7 +56,9 @@ void TilePassActivateMenu::OnSuperVIPButtonClicked()
 
 void TilePassActivateMenu::Buy(ProductNameType ticket)
 {
-    GameManager::Purchase().BuyProduct(ticket, WhileAlive(this, [this] { Bought(); }));
+    const int season = TilePassModel::Instance().GetCurPeriodsIdByEndDateTime();
+    GameManager::Purchase().BuyProduct(ticket, WhileAlive(this, [this] { Bought(); }), nullptr,
+                                       {"TilePassTicket", std::to_string(season)});
 }
 
 // What the ticket brings is the player's already.

@@ -1,4 +1,6 @@
-// What buying a ticket for the season pass gives, wherever it was bought.
+// What buying a ticket for the season pass gives, wherever it was bought. A ticket is for the season in which it was
+// ordered, and the store may deliver it when the next one runs: then it brings that season's whole golden side, and
+// opens nothing.
 
 #include "game/data/tables/DTProductID.h"
 #include "game/meta/shop/PurchaseComponent.h"
@@ -10,27 +12,51 @@ namespace {
 
 constexpr int Coins = 1000, HeadStart = 100;
 
-void Give(ProductNameType product, bool isSuper, int coins)
+TilePassModel& Pass()
 {
-    TilePassModel& pass = TilePassModel::Instance();
-    TilePassUtil::RecordTilePassPurchase(DTProductID::Get().GetProductID(product));
-    pass.SetIsVIP(true);
-    if (isSuper) {
-        pass.SetIsSuperVIP(true);
-        pass.SetTotalTargetNum(pass.TotalTargetNum() + HeadStart);
-    }
-    RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, coins);
+    return TilePassModel::Instance();
 }
 
-REGISTER(PurchaseComponent::Grants, 0, VIP_Pass, [] { Give(ProductNameType::VIP_Pass, false, Coins); })
-REGISTER(PurchaseComponent::Grants, 0, Super_VIP, [] { Give(ProductNameType::Super_VIP, true, Coins); })
-REGISTER(PurchaseComponent::Grants, 0, Super_VIP_Discount, [] { Give(ProductNameType::Super_VIP_Discount, true, 0); })
+bool IsOfPastSeason(const std::string& season)
+{
+    return Cells::ToInt(season).value_or(Pass().GetCurPeriodsIdByEndDateTime()) !=
+           Pass().GetCurPeriodsIdByEndDateTime();
+}
+
+void Give(ProductNameType product, const PurchaseExtra& order, bool isSuper, int coins)
+{
+    TilePassUtil::RecordTilePassPurchase(DTProductID::Get().GetProductID(product));
+    RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, coins);
+    if (IsOfPastSeason(order.details))
+        return;
+    Pass().SetIsVIP(true);
+    if (isSuper) {
+        Pass().SetIsSuperVIP(true);
+        Pass().SetTotalTargetNum(Pass().TotalTargetNum() + HeadStart);
+    }
+}
+
+REGISTER(PurchaseComponent::Grants, 0, VIP_Pass,
+         [](const PurchaseExtra& order) { Give(ProductNameType::VIP_Pass, order, false, Coins); })
+REGISTER(PurchaseComponent::Grants, 0, Super_VIP,
+         [](const PurchaseExtra& order) { Give(ProductNameType::Super_VIP, order, true, Coins); })
+REGISTER(PurchaseComponent::Grants, 0, Super_VIP_Discount,
+         [](const PurchaseExtra& order) { Give(ProductNameType::Super_VIP_Discount, order, true, 0); })
+
+void GiveGoldenSide(const std::string& season)
+{
+    RewardManager::Instance().AddNeedGetReward(Pass().TakeWholeVIPTrack(Cells::ToInt(season).value_or(0)));
+}
+
+REGISTER(PurchaseComponent::Extras, 0, TilePassTicket, [](const std::string& season) {
+    if (IsOfPastSeason(season))
+        GiveGoldenSide(season);
+})
 
 // On the last evening a ticket opens the whole golden side, as far as the player has come or not.
 REGISTER(PurchaseComponent::Extras, 0, TilePassLastChance, [](const std::string& season) {
     TilePassUtil::RecordLastChancePurchase();
-    RewardManager::Instance().AddNeedGetReward(
-        TilePassModel::Instance().TakeWholeVIPTrack(Cells::ToInt(season).value_or(0)));
+    GiveGoldenSide(season);
 })
 
 } // namespace

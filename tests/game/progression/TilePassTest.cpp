@@ -92,10 +92,24 @@ TEST_F(TilePassTest, the_last_evening_sells_the_whole_golden_side_of_its_season)
 
     pass.ResetData();
     pass.SetEndTime(GetTilePassNowActivePeriodEndTime(FirstSeason.AddDays(TilePassPeriodDays)));
-    DTTilePassData::Get().GetDataTable();
     pass.SetIsVIP(true);
     EXPECT_GT(CoinsIn(pass.TakeWholeVIPTrack(season)), 1000) << "it was delivered late";
     EXPECT_EQ(pass.CheckUnclaimedRewards(), 2) << "the new season's prizes are still there";
+}
+
+TEST_F(TilePassTest, a_ticket_is_for_the_season_in_which_it_was_ordered)
+{
+    const std::string season = std::to_string(pass.GetCurPeriodsIdByEndDateTime());
+    pass.ResetData();
+    for (const std::string order : {"TilePassLastChance ", "TilePassTicket "}) {
+        const int before = Coins();
+        PurchaseComponent::GiveBesides("Super_VIP", order + season); // the store was slow
+        EXPECT_GT(Coins(), before + 2000) << order;
+        EXPECT_FALSE(pass.IsVIP()) << order;
+        EXPECT_EQ(pass.TotalTargetNum(), 0) << order;
+    }
+    PurchaseComponent::GiveBesides("Super_VIP", "");
+    EXPECT_TRUE(pass.IsSuperVIP()) << "nobody knows for which season: it opens this one";
 }
 
 TEST_F(TilePassTest, a_season_is_settled_once_when_the_player_hears_of_its_end)

@@ -2,6 +2,8 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/RandomNamesConfig.h"
+#include "game/events/common/BalloonRace.h"
+#include "game/events/competitions/balloon/DTBalloonRiseReward.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/framework/Dice.h"
@@ -11,6 +13,8 @@
 #include <cmath>
 
 MODEL(3, BalloonRiseModel)
+
+ANSWER(BalloonRace::TryOpen, [](DateTime now) { return BalloonRiseModel::Instance().TryOpenFromActivityTrigger(now); })
 
 namespace {
 
@@ -80,11 +84,48 @@ bool BalloonRiseModel::TryOpenFromActivityTrigger(DateTime now)
     return true;
 }
 
+bool BalloonRiseModel::IsStageOver() const
+{
+    return Data.stageEndTime != DateTime::Min && (Data.checkIsFinishStage || DateTime::Now() >= Data.stageEndTime);
+}
+
+bool BalloonRiseModel::HasWon()
+{
+    return Data.checkIsFinishStage && Data.score >= Data.stageTarget && RankNow() == 1;
+}
+
+int BalloonRiseModel::NextStage() const
+{
+    return std::clamp(Data.stage + (Data.upgrade ? 1 : 0), 1, LastStage);
+}
+
+std::string BalloonRiseModel::ChestPicture() const
+{
+    return "BalloonRise[宝箱" + std::to_string(std::clamp(Data.stage, 1, LastStage)) + "]";
+}
+
+std::vector<ItemData> BalloonRiseModel::StageRewards() const
+{
+    return DTBalloonRiseReward::Get().RewardsOf(Data.stage, Data.stageStartLevel);
+}
+
+std::vector<ItemData> BalloonRiseModel::Settle()
+{
+    if (!IsStageOver())
+        return {};
+    const bool hasWon = HasWon();
+    const std::vector<ItemData> rewards = hasWon ? StageRewards() : std::vector<ItemData>();
+    Data.upgrade = hasWon;
+    ResetStage();
+    if (hasWon)
+        Analytics::Record("Balloon_Finish", {{"Stage", Data.stage}});
+    return rewards;
+}
+
 void BalloonRiseModel::InitStage()
 {
-    if (std::exchange(Data.upgrade, false))
-        ++Data.stage;
-    Data.stage = std::clamp(Data.stage, 1, LastStage);
+    Data.stage = NextStage();
+    Data.upgrade = false;
     const StageRule& rule = Rules[Data.stage - 1];
     const DateTime now = DateTime::Now();
     Data.stageTarget = rule.target;
@@ -118,6 +159,17 @@ void BalloonRiseModel::ResetByNewDay()
     Data.stage = 0;
     Data.showedStartGuide = false;
     ResetStage();
+}
+
+void BalloonRiseModel::GameWin()
+{
+    if (DateTime::Now() >= Data.stageEndTime)
+        return;
+    SetWinningStreakTimes(Data.winningStreakTimes + 1);
+    SetScore(Data.winningStreakTimes);
+    SetScoreChange(true);
+    if (Data.score >= Data.stageTarget)
+        SetCheckIsFinishStage(true);
 }
 
 void BalloonRiseModel::GameLose()

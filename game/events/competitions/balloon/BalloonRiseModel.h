@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/DateTime.h"
+#include "game/data/items/ItemData.h"
 #include "game/data/models/BaseModel.h"
 #include "game/events/competitions/balloon/BalloonRisePlayer.h"
 
@@ -53,11 +54,19 @@ public:
     void SetShowedEndMenu(bool is) { Set(Data.showedEndMenu, is); }
 
     bool CheckIsOpen();
+    bool IsStageOver() const; // somebody has arrived, or the time is up; it waits to be settled
+    bool IsStageRunning() const { return Data.stageEndTime != DateTime::Min && !IsStageOver(); }
+    bool HasWon();
+    int NextStage() const;
+    std::string ChestPicture() const;
+    std::vector<ItemData> StageRewards() const;
+    std::vector<ItemData> Settle(); // once; what the player has won, and a stage up then
     bool TryOpenFromActivityTrigger(DateTime now);
     void ExpireSessionIfPastEndTime();
     void InitStage(); // the next one begins
     void ResetStage();
     void ResetByNewDay();
+    void GameWin(); // a level, while a stage runs
     void GameLose();
 
     Players BalloonRisePlayerDatas(); // the best first; none while no stage runs

@@ -79,7 +79,8 @@ void BalloonRiseRobotPlayer::UpdateByTime(float, float realElapseSeconds)
         return;
     if ((addTimeCounter += realElapseSeconds) >= addTriggerTime)
         Rise();
-    if ((subtractTimeCounter += realElapseSeconds) >= subtractTriggerTime)
+    const bool hasArrived = Score() >= BalloonRiseModel::Instance().Data.stageTarget;
+    if ((subtractTimeCounter += realElapseSeconds) >= subtractTriggerTime && !hasArrived)
         MayFall();
 }
 

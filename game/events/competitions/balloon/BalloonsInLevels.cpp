@@ -6,16 +6,8 @@
 #include "game/level/lost/LoseReward.h"
 #include "game/level/won/WinBooking.h"
 
-REGISTER(WinBooking::Witnesses, 20, BalloonRiseModel, [](const PlinketPanelData&) {
-    BalloonRiseModel& race = BalloonRiseModel::Instance();
-    if (DateTime::Now() >= race.Data.stageEndTime)
-        return;
-    race.SetWinningStreakTimes(race.Data.winningStreakTimes + 1);
-    race.SetScore(race.Data.winningStreakTimes);
-    race.SetScoreChange(true);
-    if (race.Data.score >= race.Data.stageTarget)
-        race.SetCheckIsFinishStage(true);
-})
+REGISTER(WinBooking::Witnesses, 20, BalloonRiseModel,
+         [](const PlinketPanelData&) { BalloonRiseModel::Instance().GameWin(); })
 
 REGISTER(LevelLoss::Witnesses, 50, BalloonRiseModel, {[] { BalloonRiseModel::Instance().GameLose(); }, false})
 

@@ -21,21 +21,14 @@ constexpr const char* TimeFormat = "yyyy-MM-dd HH:mm:ss";
 
 } // namespace
 
-class Chessboard::Change {
-public:
-    explicit Change(Chessboard& board) : board(board) { ++board.depth; }
-    ~Change()
-    {
-        if (--board.depth > 0)
-            return;
-        board.Save();
-        board.discarded.clear();
-        Guarded("Chessboard", [this] { board.Tell(&ChessboardWitness::OnBoardChanged); });
-    }
-
-private:
-    Chessboard& board;
-};
+Chessboard::Change::~Change()
+{
+    if (--board.depth > 0)
+        return;
+    board.Save();
+    board.discarded.clear();
+    Guarded("Chessboard", [this] { board.Tell(&ChessboardWitness::OnBoardChanged); });
+}
 
 Chessboard::Chessboard(const MergeActivityBase& activity, int rows, int cols, Random random)
     : activity(activity.shared_from_this()), rows(rows), cols(cols), random(random)
@@ -145,8 +138,15 @@ Chessboard::Dropped Chessboard::Drop(Prop& prop, Square& target)
             Merge(prop, *there).OnGeneratedByMerge();
             return Dropped::Merged;
         }
-        if (there->TakesIn(prop))
+        if (there->TakesIn(prop)) {
+            ReleaseProp(prop);
             return Dropped::TakenIn;
+        }
+        if (prop.TakesIn(*there)) {
+            ReleaseProp(*there);
+            MoveProp(prop, target);
+            return Dropped::TakenIn;
+        }
         if (there->IsImmovable())
             return Dropped::Back;
         if (Square* aside = GetNearestEmptySquare(target)) {
@@ -171,8 +171,27 @@ Prop& Chessboard::Merge(Prop& moved, Prop& onto)
     Tell(&ChessboardWitness::OnPropsMerged, moved, onto, made);
     Discard(moved);
     Discard(onto);
+    NoteFind(made);
     OperationOccur(square, PropOperation::Merge);
     return made;
+}
+
+Prop* Chessboard::OpenBox(Square& square, std::optional<Vec3> place)
+{
+    const Change change(*this);
+    Prop* prop = MergeModel::EnergyBoxes() < 1
+                     ? nullptr
+                     : GenerateProp(DrawProp(), square, {.How = PropMovementState::Bouncing, .Place = place});
+    if (!prop)
+        return nullptr;
+    MergeModel::UseEnergyBox();
+    prop->OnOutOfBox();
+    return prop;
+}
+
+int Chessboard::DrawProp()
+{
+    return activity->GetGeneratePropId(random);
 }
 
 void Chessboard::Select(Prop& prop)
@@ -226,9 +245,14 @@ Prop* Chessboard::GenerateProp(int propId, Square& square, const PropEntry& entr
         return nullptr;
     }
     Tell(&ChessboardWitness::OnPropCame, *prop, entry);
-    if (!attachmentId && activity->CheckIsNeedUnlockProp(propId) && FoundProps.Note(propId))
-        Tell(&ChessboardWitness::OnPropFound, *prop);
+    NoteFind(*prop);
     return prop;
+}
+
+void Chessboard::NoteFind(Prop& prop)
+{
+    if (!prop.attachment && activity->CheckIsNeedUnlockProp(prop.propId) && FoundProps.Note(prop.propId))
+        Tell(&ChessboardWitness::OnPropFound, prop);
 }
 
 bool Chessboard::GenerateNear(const Prop& source, int propId, int attachmentId)
@@ -243,8 +267,13 @@ void Chessboard::GenerateOrStore(const Prop& source, int propId)
     if (activity->Tables().AssetOf(propId).empty() || GenerateNear(source, propId))
         return;
     const Change change(*this);
-    MergeModel::Instance().StoreProp(propId);
+    StoreProp(propId);
     Tell(&ChessboardWitness::OnPropStored, propId, *source.square);
+}
+
+void Chessboard::StoreProp(int propId)
+{
+    MergeModel::Instance().StoreProp(propId);
 }
 
 void Chessboard::MoveProp(Prop& prop, Square& square)
@@ -255,6 +284,20 @@ void Chessboard::MoveProp(Prop& prop, Square& square)
     prop.square = &square;
     square.FilledProp = &prop;
     Tell(&ChessboardWitness::OnPropMoved, prop);
+}
+
+// From the bottom up, so that there is always room.
+void Chessboard::MoveDown(int layers)
+{
+    for (auto square = squares.rbegin(); square != squares.rend(); ++square) {
+        Prop* prop = std::exchange(square->FilledProp, nullptr);
+        if (!prop)
+            continue;
+        if ((prop->square = GetSquare(square->Row + layers, square->Col)))
+            prop->square->FilledProp = prop;
+        else
+            Discard(*prop);
+    }
 }
 
 void Chessboard::ReleaseProp(Prop& prop, PropExit exit)
@@ -299,6 +342,7 @@ void Chessboard::BreakAttachment(Prop& prop)
     if (!prop.attachment || !prop.square)
         return;
     SetAttachment(prop, prop.KeepsWeb() ? activity->Tables().AttachmentCalled(prop.attachment->Leaves) : 0);
+    NoteFind(prop);
     prop.OnUncovered();
 }
 
@@ -363,8 +407,13 @@ void Chessboard::Load()
 {
     if (const std::string saved = MergeModel::Instance().Data.savedPropDistributedMap; !saved.empty())
         return LoadSaved(saved);
-    Lay(activity->Tables().Get<DRPropDistributedMap>().Rows);
+    Lay(FirstLayout());
     Save();
+}
+
+std::vector<DRPropDistributedMap> Chessboard::FirstLayout() const
+{
+    return activity->Tables().Get<DRPropDistributedMap>().Rows;
 }
 
 void Chessboard::LoadSaved(const std::string& text)

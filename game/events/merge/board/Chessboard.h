@@ -18,7 +18,7 @@
 class Chessboard {
 public:
     Chessboard(const MergeActivityBase& activity, int rows, int cols, Random random = Random::FromEntropy());
-    ~Chessboard();
+    virtual ~Chessboard();
     Chessboard(const Chessboard&) = delete;
 
     [[nodiscard]] Registration Listen(ChessboardWitness& witness); // for as long as it is kept
@@ -30,6 +30,7 @@ public:
     int Rows() const { return rows; }
     int Cols() const { return cols; }
     std::span<Square> Squares() { return squares; }
+    std::span<const Square> Squares() const { return squares; }
     Square* GetSquare(int row, int col); // null: beyond the edge
     Square* GetEmptySquare();            // the first from the top
     Square* GetNearestEmptySquare(const Square& start);
@@ -45,6 +46,8 @@ public:
     bool CanMerge(const Prop& moved, const Prop& onto) const;
     enum class Dropped { Back, There, Merged, TakenIn };
     Dropped Drop(Prop& prop, Square& target);
+    Prop* OpenBox(Square& square, std::optional<Vec3> place = std::nullopt); // null: the player has none
+    virtual int DrawProp();                                                  // what the next one holds
     void Select(Prop& prop);
     void Click(Prop& prop);
     void Update(DateTime now); // what has its time breaks
@@ -72,10 +75,23 @@ public:
     void Save();                                               // whoever changed something in a prop
     std::string SavedText() const;
 
-private:
+protected:
     // Several changes that belong together are saved and told as one.
-    class Change;
+    class Change {
+    public:
+        explicit Change(Chessboard& board) : board(board) { ++board.depth; }
+        ~Change();
 
+    private:
+        Chessboard& board;
+    };
+
+    virtual std::vector<DRPropDistributedMap> FirstLayout() const;
+    void MoveDown(int layers); // without a word; what lay in the lowest rows is no longer on the board
+    void NoteFind(Prop& prop); // it lies there for all to see
+    virtual void StoreProp(int propId);
+
+private:
     Prop* Place(int propId, Square& square, int attachmentId, const PropSavedData* data);
     void LoadSaved(const std::string& text);
     void Cover(Prop& prop, int attachmentId);

@@ -9,6 +9,7 @@
 class Prop;
 struct AttachmentKind;
 struct Square;
+struct TradeDeal;
 
 // How a prop comes to its square.
 enum class PropMovementState { Static, Bouncing, Flying, Hide };
@@ -33,9 +34,13 @@ public:
     virtual void OnAttachmentChanged(Prop& prop, const AttachmentKind* before) {}
     virtual void OnPropStored(int propId, const Square& from) {} // there was no room for it
     virtual void OnPropFound(Prop& prop) {}                      // for the first time, of those that a theme lists
+    virtual void OnPropChanged(Prop& prop) {}                    // it is still there, but shows something else
     virtual void OnStageUpgrade(Prop& prop) {}                   // the best of the main line so far
+    virtual void OnLuckyFind(Prop& prop) {}                      // a box held far more than boxes do
+    virtual void OnBoardScrolled(int layers) {}                  // all went down so many rows; new ones came in above
     virtual void OnPaid(const Square& from, const std::vector<ItemData>& items) {}
     virtual void OnGreatPrize(Prop& prop, const std::vector<ItemData>& items) {} // they wait to be shown
+    virtual void OnTraded(const TradeDeal& deal) {}
     virtual void OnBoardIsFull() {}
     virtual void OnBoardChanged() {} // after any of these, once
 };

@@ -51,14 +51,16 @@ public:
     // --- What a kind does. All of it happens at once and is saved; the screen plays it afterwards.
     virtual void OnCreated() {}                                   // it has its square, and no saved data yet
     virtual void OnGeneratedByMerge() {}                          // it is the better thing that two have become
+    virtual void OnOutOfBox() {}                                  // the player has opened a box, and there it is
     virtual void OnUncovered() {}                                 // what hid it has broken
     virtual void OnSelected() {}                                  // a first tap
     virtual void OnClick() {}                                     // a tap when it was selected before
-    virtual bool TakesIn(const Prop& dropped) { return false; }   // uses it up, as a chest does with its key
+    virtual bool TakesIn(const Prop& other) { return false; }     // uses it up, as a chest does with its key
     virtual bool KeepsWeb() const { return true; }                // when it comes out of a box
     virtual bool IsChest() const { return false; }                // a first tap shows the contents, a second takes them
     virtual std::vector<ItemData> Contents() const { return {}; } // of a chest
     virtual bool WaitsForTap() const { return IsGreatPrize(); }   // who has no idea what to do is shown this
+    virtual std::vector<int> WhenStored() const { return {propId}; } // stored props come back as new ones
     virtual void Save(PropSavedData& data) const {}
     virtual void Load(const PropSavedData& data) {}
     virtual void AddWorth(PropWorth& worth) const {} // what it turns into when the event is over

@@ -35,7 +35,7 @@ std::vector<ItemData> PropWorth::OfBoard(const MergeActivityBase& activity, cons
 {
     PropWorth worth(activity);
     for (const SavedProp& prop : SavedProp::ReadAll(savedBoard))
-        if (prop.AttachmentId == 0)
+        if (activity.IsInReach(prop))
             worth.AddProp(prop.PropId, &prop.Data);
     for (int propId : storedProps)
         worth.AddProp(propId);

@@ -179,15 +179,19 @@ struct DRMergeStageReward {
     FIELDS(DRMergeStageReward, void, Id, TargetNum, RewardPropIds, RewardPropNums)
 };
 
-// The prizes of an event's book.
+// A page of an event's book: the finds on it, what each of them pays, and what the full page does. A row without finds
+// is the prize for the whole book.
 struct DRItemManualRewards {
     static constexpr const char* File = "ItemManualRewards";
     int Id = 0;
     std::vector<int> RewardsId, RewardsNum;
+    std::vector<int> PropIds;
+    int PropRewardId = 0, PropRewardNum = 0;
 
     std::vector<ItemData> Rewards() const { return Cells::Rewards(Cells::Items(RewardsId), RewardsNum); }
+    ItemData PropReward() const { return {TotalItemData::FromInt(PropRewardId), PropRewardNum}; }
 
-    FIELDS(DRItemManualRewards, void, Id, RewardsId, RewardsNum)
+    FIELDS(DRItemManualRewards, void, Id, RewardsId, RewardsNum, PropIds, PropRewardId, PropRewardNum)
 };
 
 // What a partner in trade asks for at each stage.

@@ -50,11 +50,11 @@ void MergeGuideMenu::Update(float seconds)
 // Whoever taps beside something that is only shown sees all the same what it does.
 void MergeGuideMenu::OnTap(bool isInLight)
 {
-    const bool isLook = current->Kind == MergeGuideKind::Look;
+    const bool isLook = current->Kind == MergeGuideKind::Look || current->Kind == MergeGuideKind::Talk;
     if (!isLook && (current->Kind != MergeGuideKind::Button || !isInLight))
         return;
     Finish();
-    if (auto* button = subject.control->Get<Button>(); button && !isInLight)
+    if (auto* button = subject.control ? subject.control->Get<Button>() : nullptr; button && !isInLight)
         button->Click();
 }
 
@@ -74,19 +74,28 @@ bool MergeGuideMenu::Find(const DRMergeGuide& guide)
     switch (guide.Kind) {
     case MergeGuideKind::Button:
     case MergeGuideKind::Look:
+    case MergeGuideKind::Talk:
+        if (guide.PropId)
+            return FindProp(guide.PropId);
         subject.control = menu->FindBelow(guide.Control);
         if (!subject.control || !subject.control->IsActiveInTree())
             return false;
         subject.light = subject.control->WorldBounds();
         return true;
     case MergeGuideKind::Prop:
-        subject.prop = menu->Rules().GetProp(guide.PropId);
-        if (subject.prop)
-            subject.light = menu->Board().WorldBoundsOf(*subject.prop->GetSquare());
+        subject.prop = FindProp(guide.PropId);
         return static_cast<bool>(subject.prop);
     default:
         return FindPair(guide);
     }
+}
+
+Prop* MergeGuideMenu::FindProp(int propId)
+{
+    Prop* prop = menu->Rules().GetProp(propId);
+    if (prop)
+        subject.light = menu->Board().WorldBoundsOf(*prop->GetSquare());
+    return prop;
 }
 
 // The nearest two, so that little else is in the light.
@@ -121,9 +130,13 @@ void MergeGuideMenu::Show(const DRMergeGuide& guide)
     m_RaycastMask->FadeTo(0, 0);
     m_RaycastMask->FadeTo(0.8f, 0.2f);
     LeadHand();
-    Speak(guide.Words);
+    m_PromptBox->SetText(guide.Words);
     m_Arrow->SetActive(false);
     m_Finger->SetActive(static_cast<bool>(subject.prop));
+    m_UncleTrans->SetActive(guide.Kind != MergeGuideKind::Talk);
+    if (guide.Kind == MergeGuideKind::Talk)
+        return m_PromptBox->ShowPromptBox(PromptBoxShowDirection::Down, subject.light.Center());
+    Speak();
     subject.prop ? ShowFinger() : ShowArrow();
 }
 
@@ -138,7 +151,7 @@ void MergeGuideMenu::LeadHand()
 }
 
 // He stands on the other side, above or below the light.
-void MergeGuideMenu::Speak(const std::string& words)
+void MergeGuideMenu::Speak()
 {
     constexpr float Away = 250, Mouth = 30, Outside = 700, Time = 0.4f;
     const Vec2 light = ToLocal(subject.light.Center());
@@ -149,7 +162,6 @@ void MergeGuideMenu::Speak(const std::string& words)
     m_UncleTrans->SetScale(Vec3(-side, 1, 1));
     m_UncleTrans->SetPosition({side * (heroSide + Outside), height});
     m_UncleTrans->MoveXTo(side * heroSide, Time).Ease(Ease::OutQuad);
-    m_PromptBox->SetText(words);
     m_PromptBox->ShowPromptBox(side < 0 ? PromptBoxShowDirection::Right : PromptBoxShowDirection::Left,
                                ToWorld() * Vec2(side * (heroSide - Mouth), height));
 }
@@ -189,6 +201,13 @@ void MergeGuideMenu::ShowArrow()
 void MergeGuideMenu::OnPropsMerged(Prop&, Prop&, Prop&)
 {
     if (current && subject.onto)
+        Finish();
+}
+
+// Something has come out of it: that is how it works.
+void MergeGuideMenu::OnPropCame(Prop&, const PropEntry& entry)
+{
+    if (current && subject.prop && entry.From == subject.prop->GetSquare())
         Finish();
 }
 

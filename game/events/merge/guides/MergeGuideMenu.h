@@ -18,6 +18,7 @@ public:
     void Update(float seconds);
 
     void OnPropsMerged(Prop& moved, Prop& onto, Prop& made) override;
+    void OnPropCame(Prop& prop, const PropEntry& entry) override;
     void OnPropLeaves(Prop& prop, PropExit exit) override;
     void OnBoardChanged() override { untilNext = Calm; }
 
@@ -33,10 +34,11 @@ private:
     void OnTap(bool isInLight);
     void ShowNext();
     bool Find(const DRMergeGuide& guide);
+    Prop* FindProp(int propId);
     bool FindPair(const DRMergeGuide& guide);
     void Show(const DRMergeGuide& guide);
     void LeadHand();
-    void Speak(const std::string& words);
+    void Speak();
     void ShowFinger();
     void ShowArrow();
     Routine MoveFinger(Vec3 from, Vec3 to);

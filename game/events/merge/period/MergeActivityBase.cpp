@@ -2,6 +2,7 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/Rows.h"
+#include "game/events/merge/board/SavedProp.h"
 #include "game/events/merge/data/MergeModel.h"
 
 namespace {
@@ -68,6 +69,11 @@ int MergeActivityBase::GetGeneratePropId(Random& random) const
         if ((chance -= row->GenerateWeights[i]) <= 0)
             return First + static_cast<int>(i);
     return First;
+}
+
+bool MergeActivityBase::IsInReach(const SavedProp& prop) const
+{
+    return prop.AttachmentId == 0;
 }
 
 std::vector<ItemData> MergeActivityBase::GreatPrize() const

@@ -12,11 +12,13 @@
 #include <vector>
 
 class MergeMainMenuBase;
+struct SavedProp;
 
 // The popups with which an event of a theme ends, by their names without the theme. An empty one is left out.
 struct MergeEndForms {
     std::string BoxesLeft = "MergeLastChanceMenu";       // offers to use them
     std::string NoneLeft;                                // before the settlement
+    std::string GivenUp;                                 // likewise, when the last ones are left behind
     std::vector<std::string> Settled = {"MergeEndMenu"}; // one after the other, with what the player got
     std::string NothingWon;                              // in place of those
 };
@@ -48,6 +50,7 @@ public:
     virtual int GetGeneratePropId(Random& random) const; // what comes out of a box
     virtual bool StoresExtras() const { return true; }   // what merges bring besides, when there is no room
     virtual bool CheckIsNeedUnlockProp(int propId) const { return false; } // its first one is news
+    virtual bool IsInReach(const SavedProp& prop) const;                   // counts when the event is over
     virtual std::vector<ItemData> GreatPrize() const;                      // as it would be now
     std::vector<ItemData> TakeGreatPrize() const;                          // the next one may be another
 

@@ -15,6 +15,14 @@ void End()
     MapEntrance::BringAll();
 }
 
+// A form whose end leads to the settlement. Without it, that comes at once.
+void ShowLast(const std::string& form)
+{
+    if (form.empty())
+        return MergeEnding::Settle();
+    GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName(form), nullptr, MergeEnding::Settle);
+}
+
 void ShowRewards(const std::vector<ItemData>& rewards)
 {
     if (rewards.empty())
@@ -46,10 +54,7 @@ void MergeEnding::Begin()
         return End();
     }
     const MergeEndForms forms = MergeManager::CurActivity()->EndForms();
-    const std::string& form = MergeModel::EnergyBoxes() > 0 ? forms.BoxesLeft : forms.NoneLeft;
-    if (form.empty())
-        return Settle();
-    GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName(form), nullptr, Settle);
+    ShowLast(MergeModel::EnergyBoxes() > 0 ? forms.BoxesLeft : forms.NoneLeft);
 }
 
 void MergeEnding::OpenBoard()
@@ -59,7 +64,13 @@ void MergeEnding::OpenBoard()
 
 void MergeEnding::AskToLeave()
 {
-    GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeGiveUpMenu"), nullptr, Settle);
+    ShowLast("MergeGiveUpMenu");
+}
+
+void MergeEnding::GiveUp()
+{
+    const MergeActivityBase* activity = MergeManager::CurActivity();
+    ShowLast(activity ? activity->EndForms().GivenUp : "");
 }
 
 void MergeEnding::Settle()

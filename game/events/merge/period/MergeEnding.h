@@ -17,5 +17,6 @@ struct MergeEnding {
     static void Begin();      // the way starts here, from the map as well as from the board
     static void OpenBoard();  // the player uses the last boxes; leaving the board leads back to Begin
     static void AskToLeave(); // or does not: is that meant?
+    static void GiveUp();     // it is
     static void Settle();     // once for each event
 };

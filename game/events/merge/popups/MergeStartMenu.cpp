@@ -1,8 +1,8 @@
 #include "game/events/merge/popups/MergeStartMenu.h"
 
 #include "game/data/PlayerDataComponent.h"
-#include "game/events/common/Rattle.h"
 #include "game/events/merge/period/MergeManager.h"
+#include "game/ui/GameUIComponent.h"
 
 FORM(MergeStartMenu)
 
@@ -11,9 +11,14 @@ void MergeStartMenu::OnInit(const Value&)
     const int level = MergeSchedule::UnlockLevel();
     const bool isOpen = GameManager::PlayerData().NowLevel() >= level;
     m_OkButton->SetActive(isOpen);
+    m_StartText->SetActive(isOpen);
     m_LockButton->SetActive(!isOpen);
-    m_LockButton->OnInit([this] { Rattle(*lockImg); });
-    lockText->SetParameterValue("level", std::to_string(level));
-    m_ClockBar->StartCountdown(MergeManager::EndTime());
-    m_ClockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { OnClose(); }));
+    m_PreviewText->SetActive(!isOpen);
+    m_LockButton->OnInit([this] { m_LockRigform->PlayThenLoop("shake_lock", "idle_lock"); });
+    m_UnlockText->SetParameterValue("level", std::to_string(level));
+    if (m_TipButton)
+        m_TipButton->OnInit([] { GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeHowToPlayMenu")); });
+    m_ClockBar->ShowTimeUntil(MergeManager::EndTime());
+    if (!staysWhenOver)
+        m_ClockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { OnClose(); }));
 }

@@ -14,21 +14,6 @@
 
 COMPONENT(MergeBoard)
 
-namespace {
-
-constexpr float EffectTime = 1.3f;
-
-// From the pool, and from its start.
-void ShowEffect(const std::string& name, Vec3 place, const Placed& parent)
-{
-    ::Effects::Show(name, EffectTime, place, &parent, [](SceneObject& effect) {
-        for (Puppet* puppet : effect.GetAllBelow<Puppet>())
-            puppet->SetClip(puppet->ClipNames().front());
-    });
-}
-
-} // namespace
-
 void MergeBoard::Begin(Chessboard& newRules, const Placed& effects, SceneObject& newSelectedBox)
 {
     End();
@@ -36,9 +21,7 @@ void MergeBoard::Begin(Chessboard& newRules, const Placed& effects, SceneObject&
     effectRoot = effects.ThisObject();
     selectedBox = newSelectedBox;
     listening = rules->Listen(*this);
-    for (Prop* prop : rules->GetProps())
-        if (PropView* view = ShowProp(*prop))
-            view->Place(PlaceOf(*prop->GetSquare()));
+    ShowUnseen();
 }
 
 void MergeBoard::End()
@@ -97,9 +80,16 @@ Square* MergeBoard::GetClosestSquare(Vec3 world) const
     return closest;
 }
 
-void MergeBoard::SetHighlight(const Square& square, float alpha)
+// From the pool, and from its start; as large as things are on this board.
+void MergeBoard::ShowEffect(const std::string& name, Vec3 place) const
 {
-    m_Squares.at(static_cast<size_t>(square.Row * rules->Cols() + square.Col))->SetAlpha(alpha);
+    constexpr float Time = 1.3f;
+    const float scale = m_PropsRoot->WorldScale().x / effectRoot->WorldScale().x;
+    ::Effects::Show(name, Time, place, effectRoot.Get(), [scale](SceneObject& effect) {
+        effect.SetScale(scale);
+        for (Puppet* puppet : effect.GetAllBelow<Puppet>())
+            puppet->SetClip(puppet->ClipNames().front());
+    });
 }
 
 // --- The chosen prop
@@ -134,6 +124,17 @@ PropView* MergeBoard::ShowProp(Prop& prop)
     view->OnInit(prop);
     ShowAttachment(prop);
     return view;
+}
+
+std::vector<PropView*> MergeBoard::ShowUnseen()
+{
+    std::vector<PropView*> views;
+    for (Prop* prop : rules->GetProps())
+        if (PropView* view = prop->View ? nullptr : ShowProp(*prop)) {
+            view->Place(PlaceOf(*prop->GetSquare()));
+            views.push_back(view);
+        }
+    return views;
 }
 
 void MergeBoard::ShowAttachment(Prop& prop)
@@ -180,6 +181,8 @@ void MergeBoard::OnPropsMerged(Prop& moved, Prop& onto, Prop& made)
         }
     if (two[1])
         two[1]->Uncover();
+    if (onto.Attachment())
+        ShowBreak(onto, *onto.Attachment());
     SoundExtension::PlayAudio("merge_" + std::to_string(std::min(moved.Rank(), HighestNote)));
     AnviloUtility::PlayerVibrator(EVibatorType::Short);
     SelectProp(&made);
@@ -192,7 +195,7 @@ void MergeBoard::OnPropsMerged(Prop& moved, Prop& onto, Prop& made)
         for (const Ref<PropView>& gone : {first, second})
             if (gone)
                 gone->Destroy();
-        ShowEffect("PropMergeEffect", world, *effectRoot);
+        ShowEffect("PropMergeEffect", world);
         if (better) {
             better->SetActive(true);
             better->OnGeneratedByMerge();
@@ -210,6 +213,12 @@ void MergeBoard::OnPropLeaves(Prop& prop, PropExit exit)
         SelectProp(nullptr);
 }
 
+void MergeBoard::OnPropChanged(Prop& prop)
+{
+    if (prop.View)
+        prop.View->OnChanged();
+}
+
 void MergeBoard::OnAttachmentChanged(Prop& prop, const AttachmentKind* before)
 {
     if (before)
@@ -222,7 +231,7 @@ void MergeBoard::OnAttachmentChanged(Prop& prop, const AttachmentKind* before)
 void MergeBoard::ShowBreak(const Prop& prop, const AttachmentKind& kind)
 {
     if (kind.Effect != "-")
-        ShowEffect(kind.Effect, WorldPlaceOf(*prop.GetSquare()), *effectRoot);
+        ShowEffect(kind.Effect, WorldPlaceOf(*prop.GetSquare()));
     if (kind.Sound != "-")
         SoundExtension::PlayAudio(kind.Sound);
 }

@@ -21,7 +21,8 @@ public:
     Vec2 ToBoard(Vec3 world) const;
     Square* GetSquareAt(Vec3 world) const; // null: beside the board
     Square* GetClosestSquare(Vec3 world) const;
-    void SetHighlight(const Square& square, float alpha);
+
+    void ShowEffect(const std::string& name, Vec3 place) const;
 
     // --- The chosen prop
     Prop* SelectedProp() const { return selected.Get(); }
@@ -33,11 +34,15 @@ public:
     void OnPropMoved(Prop& prop) override;
     void OnPropsMerged(Prop& moved, Prop& onto, Prop& made) override;
     void OnPropLeaves(Prop& prop, PropExit exit) override;
+    void OnPropChanged(Prop& prop) override;
     void OnAttachmentChanged(Prop& prop, const AttachmentKind* before) override;
     void OnPaid(const Square& from, const std::vector<ItemData>& items) override;
 
 protected:
     void WhenDestroyed() override { End(); }
+    std::vector<PropView*> ShowUnseen(); // those that came without a word, each on its square
+
+    Ref<SceneObject> m_PropsRoot;
 
 private:
     PropView* ShowProp(Prop& prop);
@@ -45,8 +50,7 @@ private:
     void ShowBreak(const Prop& prop, const AttachmentKind& kind);
     SceneObject& SquareObject(const Square& square) const;
 
-    Ref<SceneObject> m_PropsRoot;
-    std::vector<Ref<Image>> m_Squares; // row by row
+    std::vector<Ref<SceneObject>> m_Squares; // row by row
     Chessboard* rules = nullptr;
     Registration listening;
     Ref<SceneObject> effectRoot;

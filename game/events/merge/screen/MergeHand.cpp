@@ -16,7 +16,7 @@ bool MergeHand::PointerDown(const PointerEvent& event)
     Square* square = board->GetSquareAt(event.world);
     if (Moved)
         Moved();
-    if (!square || square->IsLocked || (MayPress && !MayPress(*square)))
+    if (!square || (MayPress && !MayPress(*square)) || square->IsLocked)
         return true;
     held = square->FilledProp;
     wasSelected = held && board->SelectedProp() == held.Get();

@@ -1,5 +1,6 @@
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 
+#include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
@@ -47,11 +48,10 @@ void MergeMainMenuBase::OnInit(const Value&)
     m_CloseButton->OnInit([this] { OnClose(); });
     m_TipButton->OnInit([this] { OpenHowToPlay(); });
     m_Finger->SetActive(false);
-    m_Timer->OnReset();
-    if (MergeManager::IsOver())
-        m_Timer->SetFinishState();
-    else
-        m_Timer->StartCountdown(MergeManager::EndTime());
+    m_Timer->ShowTimeUntil(MergeManager::EndTime());
+    m_SelectedChestProp = nullptr;
+    m_ChestPromptBox->HidePromptBox();
+    m_BubbleOperationBox->Hide();
     Begin();
 }
 
@@ -110,6 +110,12 @@ void MergeMainMenuBase::OnUpdate(float elapseSeconds, float)
     hints.Update(elapseSeconds);
     if (m_GuideMenu)
         m_GuideMenu->Update(elapseSeconds);
+    if (!Pointer::Get().WentDown()) // a tap anywhere else closes what was explained
+        return;
+    m_ChestPromptBox->HidePromptBox();
+    const SceneObject* under = Pointer::Get().Under(Pointer::Get().Screen());
+    if (!under || !under->IsBelow(*m_BubbleOperationBox))
+        m_BubbleOperationBox->Hide();
 }
 
 void MergeMainMenuBase::OnReset()
@@ -149,10 +155,22 @@ bool MergeMainMenuBase::IsBusy() const
 
 void MergeMainMenuBase::OnPropTapped(Prop& prop, bool wasSelected)
 {
-    if (wasSelected)
+    const bool wasShown = std::exchange(m_SelectedChestProp, nullptr) == &prop;
+    if (prop.IsSilenced() && prop.AttachmentId())
+        m_BubbleOperationBox->Show(*this, prop, Board().WorldPlaceOf(*prop.GetSquare()));
+    else if (prop.IsChest() && prop.IsAvailable() && !(wasSelected && wasShown))
+        ShowContents(prop);
+    else if (wasSelected)
         Rules().Click(prop);
     else
         Rules().Select(prop);
+}
+
+void MergeMainMenuBase::ShowContents(Prop& chest)
+{
+    m_SelectedChestProp = chest;
+    ShowItems(*m_ChestPromptBox, PromptBoxShowDirection::Up, chest.Contents(),
+              Board().WorldPlaceOf(*chest.GetSquare()));
 }
 
 void MergeMainMenuBase::OpenHowToPlay()
@@ -195,6 +213,19 @@ void MergeMainMenuBase::ShowWeakHint(const std::string& term)
     UIExtension::ShowWeakHint(term, m_MergeBoard->WorldPosition());
 }
 
+void MergeMainMenuBase::ShowItems(ItemPromptBox& box, PromptBoxShowDirection side, const std::vector<ItemData>& items,
+                                  Vec3 place)
+{
+    std::vector<TotalItemData> types;
+    std::vector<int> nums;
+    for (const ItemData& item : items) {
+        types.push_back(item.type);
+        nums.push_back(item.num);
+    }
+    box.Init(types, nums);
+    box.ShowPromptBox(side, place);
+}
+
 void MergeMainMenuBase::ShowFingerAnim(Vec3 place)
 {
     constexpr const char* InPassing = "01";
@@ -218,6 +249,12 @@ void MergeMainMenuBase::ShowShiningFlyEffect(Vec3 from, Vec3 to, Action then)
 }
 
 // --- What happens on the board
+
+void MergeMainMenuBase::OnPropLeaves(Prop& prop, PropExit)
+{
+    if (m_BubbleOperationBox->IsAbout(prop))
+        m_BubbleOperationBox->Hide();
+}
 
 void MergeMainMenuBase::OnPropStored(int, const Square& from)
 {

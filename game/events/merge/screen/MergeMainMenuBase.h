@@ -3,12 +3,14 @@
 #include "engine/motion/Puppet.h"
 #include "game/events/merge/guides/MergeGuideMenu.h"
 #include "game/events/merge/period/MergeActivityBase.h"
+#include "game/events/merge/screen/BubbleOperationBox.h"
 #include "game/events/merge/screen/MergeBoard.h"
 #include "game/events/merge/screen/MergeHand.h"
 #include "game/events/merge/screen/MergeHints.h"
 #include "game/events/merge/screen/MergeSupply.h"
 #include "game/ui/CenterForm.h"
 #include "game/ui/widgets/ClockBar.h"
+#include "game/ui/widgets/ItemPromptBox.h"
 
 // The screen of a merge event: a board, the supply below it, the time that is left, and what is shown about single
 // props. Themes derive from it, or from MergeMainMenu, and override what is different with them. It also hears all that
@@ -55,11 +57,15 @@ public:
     MergeHints& Hints() { return hints; }
 
     // --- What happens on the board
+    void OnPropLeaves(Prop& prop, PropExit exit) override;
     void OnPropStored(int propId, const Square& from) override;
     void OnBoardIsFull() override { ShowWeakHint("Merge.Board is full!"); }
     void OnGreatPrize(Prop& prop, const std::vector<ItemData>& items) override;
 
 protected:
+    static void ShowItems(ItemPromptBox& box, PromptBoxShowDirection side, const std::vector<ItemData>& items,
+                          Vec3 place);
+
     OptionalRef<MergeBoard> m_MergeBoard; // where boards change, MakeBoard brings the one that it is shown on
     Ref<SceneObject> m_SelectedBox;
     OptionalRef<MergeSupply> m_Supply; // some boards have a way of their own
@@ -68,18 +74,22 @@ protected:
     Ref<ClockBar> m_Timer;
     Ref<SceneObject> m_EffectRoot;
     Ref<Puppet> m_Finger;
+    Ref<ItemPromptBox> m_ChestPromptBox;
+    Ref<BubbleOperationBox> m_BubbleOperationBox;
     OptionalRef<MergeGuideMenu> m_GuideMenu;
 
 private:
     void Begin();
     void End();
+    void ShowContents(Prop& chest);
 
     std::unique_ptr<Chessboard> rules;
     Registration listening;
     Ref<MergeHand> hand;
     MergeHints hints;
+    Ref<Prop> m_SelectedChestProp; // whose contents are to be seen
     int boxesAtFirst = 0;
 
     FIELDS(MergeMainMenuBase, CenterForm, m_MergeBoard, m_SelectedBox, m_Supply, m_CloseButton, m_TipButton, m_Timer,
-           m_EffectRoot, m_Finger, m_GuideMenu)
+           m_EffectRoot, m_Finger, m_ChestPromptBox, m_BubbleOperationBox, m_GuideMenu)
 };

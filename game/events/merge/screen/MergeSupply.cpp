@@ -51,10 +51,8 @@ void MergeSupply::Generate()
     Square* square = menu->GetSupplySquare();
     if (!square)
         return menu->OnBoardIsFull();
-    const int propId = menu->Activity().GetGeneratePropId(rules.Chance());
-    if (!rules.GenerateProp(propId, *square, {.How = PropMovementState::Bouncing, .Place = BoxPlace()}))
+    if (!rules.OpenBox(*square, BoxPlace()))
         return;
-    MergeModel::UseEnergyBox();
     SoundExtension::PlayAudio(SoundType::SFX_ClickGenerator);
     Refresh();
 }
@@ -81,7 +79,7 @@ void MergeSupply::RefreshBox()
     const bool isOpen = boxes > 0 || !stored.empty();
     const bool hasJustRunOut = !isOpen && m_SupplyButton->IsActive();
     m_SupplyButton->SetActive(isOpen);
-    m_SupplyNumText->SetText(std::to_string(stored.empty() ? boxes : static_cast<int>(stored.size())));
+    m_SupplyNumText->SetText(std::to_string(boxes + static_cast<int>(stored.size())));
     m_SupplyImage->SetSprite(stored.empty() ? energy : menu->Activity().PictureOf(stored.back()));
     m_GetMoreButton->SetActive(!isOpen && !MergeManager::IsOver());
     if (m_SupplyButtonDisplayEffect)

@@ -45,7 +45,14 @@ void PropView::ShowBlocks()
 void PropView::Place(Vec2 square)
 {
     KillTweens();
+    LeaveWindow(false);
     SetPosition(square);
+}
+
+void PropView::LeaveWindow(bool isOutside)
+{
+    for (Graphic* part : GetAllBelow<Graphic>(true))
+        part->SetIgnoresClipping(isOutside);
 }
 
 void PropView::Enter(PropMovementState how, Vec2 from, Vec2 square)
@@ -56,6 +63,7 @@ void PropView::Enter(PropMovementState how, Vec2 from, Vec2 square)
     if (how == PropMovementState::Hide)
         return SetActive(false);
     Place(from);
+    LeaveWindow(true);
     SetAsLastSibling();
     const Action land = [this] { Arrive(); };
     if (how == PropMovementState::Flying)
@@ -66,6 +74,7 @@ void PropView::Enter(PropMovementState how, Vec2 from, Vec2 square)
 
 void PropView::Arrive()
 {
+    LeaveWindow(false);
     if (!prop || prop->IsSilenced())
         return;
     m_Body->Land();
@@ -77,13 +86,17 @@ void PropView::GlideTo(Vec2 square)
     constexpr float Time = 0.22f;
     KillTweens();
     ScaleTo(1, Time);
-    MoveTo(square, Time).Ease(Ease::OutCubic).OnComplete([this] { m_Body->Land(); });
+    MoveTo(square, Time).Ease(Ease::OutCubic).OnComplete([this] {
+        LeaveWindow(false);
+        m_Body->Land();
+    });
 }
 
 void PropView::Lift()
 {
     constexpr float Larger = 1.2f, Higher = 26, Time = 0.12f; // out from under the finger
     KillTweens();
+    LeaveWindow(true);
     SetAsLastSibling();
     ScaleTo(Larger, Time).Ease(Ease::OutBack);
     m_Body->LocalMoveTo({0, Higher}, Time);

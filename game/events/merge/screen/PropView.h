@@ -25,8 +25,9 @@ public:
 
     // --- How it answers
     virtual void OnSelected();
-    void Lean(Vec2 towards);                // a little, in the units of the board; nothing: upright again
-    void ShowMergeHintAnim(Vec2 direction); // nudges twice that way
+    virtual void OnChanged() { ShowPunchAnim(); } // it has something else to show
+    void Lean(Vec2 towards);                      // a little, in the units of the board; nothing: upright again
+    void ShowMergeHintAnim(Vec2 direction);       // nudges twice that way
     void ShowPunchAnim();
 
     // --- What lies on it
@@ -37,6 +38,7 @@ public:
 protected:
     void ShowBlocks(); // grey when it cannot be moved, nothing when it cannot be seen
     void Arrive();
+    void LeaveWindow(bool isOutside); // on its way it is seen beyond the edges of a board that is a window
 
     Ref<SceneObject> m_Body;
     OptionalRef<Image> m_Sprite;

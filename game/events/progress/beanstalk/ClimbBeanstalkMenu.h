@@ -4,7 +4,6 @@
 #include "engine/ui/ScrollView.h"
 #include "game/events/progress/beanstalk/ClimbRow.h"
 #include "game/framework/language/LocalizedText.h"
-#include "game/framework/resources/AssetHandle.h"
 #include "game/ui/CenterForm.h"
 #include "game/ui/widgets/ClockBar.h"
 #include "game/ui/widgets/ItemPromptBox.h"
@@ -23,7 +22,6 @@ public:
 
 private:
     void ShowLeaves();
-    void ShowPrizes(const ClimbRow& row);
     void Play();
 
     Routine LookDown();
@@ -55,7 +53,6 @@ private:
     int from = 0, to = 0;
     bool hasMusic = false; // of its own
     bool isLocked = false; // something is shown
-    AssetHandle portrait;
 
     FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, backScene, myPortraitTransform, myPortraitImage,
            playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, Girl, bottom, stand)

@@ -13,7 +13,7 @@ REGISTER(PlayerDataComponent::NewDays, 20, FrogJumpModel, [] {
     FrogJumpModel& frog = FrogJumpModel::Instance();
     frog.Set(frog.Data.CurFrogJumpActivityLevel, 0);
 })
-REGISTER(PurchaseComponent::Grants, 0, Frog_ad, [] { FrogJumpModel::Instance().LeapToTheEnd(); })
+REGISTER(PurchaseComponent::Grants, 0, Frog_ad, [](const PurchaseExtra&) { FrogJumpModel::Instance().LeapToTheEnd(); })
 
 int FrogJumpModel::MaxFrogJumpLevel()
 {

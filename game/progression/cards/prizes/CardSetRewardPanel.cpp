@@ -13,6 +13,19 @@ void CardSetRewardPanel::SetCardSet(int cardSetId)
     cardSetName->SetMaterialPreset(CardLook::Letters(cardSetId));
 }
 
+void CardSetRewardPanel::OnInit()
+{
+    AnviloUtility::SetBtnEvent(*cover, [this] { GetReward(); });
+}
+
+void CardSetRewardPanel::GetReward()
+{
+    if (!IsAwaitingTap())
+        return;
+    rewardArea->GoInTurn();
+    Collect();
+}
+
 Routine CardSetRewardPanel::OnShow()
 {
     const Vec3 OnItsPage{-254, 706}, Middle{0, 235};

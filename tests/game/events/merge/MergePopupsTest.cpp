@@ -36,7 +36,7 @@ TEST_F(MergePopupsTest, offers_are_taken_one_after_the_other)
     EXPECT_EQ(MergeOffers::Left().front().Id, 4);
     MergeManager::EndActivity();
     PurchaseComponent::GiveBesides("", bought); // paid again, and confirmed when the event is over
-    Start(MergeTheme::Ocean, 10002); // none of it is lost
+    Start(MergeTheme::Ocean, 10002);            // none of it is lost
     EXPECT_EQ(GameManager::PlayerData().GetItemNum(TotalItemData::MergeEnergyBox), 40 + 40 + 10);
     EXPECT_EQ(MergeOffers::Left().front().Id, 1);
 }

@@ -4,8 +4,8 @@
 #include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/MergeTest.h"
 
-// From the announcement onto the board, where guides lead to the first merges, and to the end, when the board turns into
-// coins: they are the player's before the last popup has said so.
+// From the announcement onto the board, where guides lead to the first merges, and to the end, when the board turns
+// into coins: they are the player's before the last popup has said so.
 TEST_F(MergeTest, player_goes_through_an_event)
 {
     GameManager::PlayerData().SetNowLevel(MergeSchedule::UnlockLevel());

@@ -1,9 +1,10 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/dog/MergeMainMenu_SaveDog.h"
+#include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/MergeTest.h"
 
 TEST_F(MergeTest, dog_is_saved_once_and_each_kennel_gives_what_it_holds)
 {
-    AddContent("data/MergeThemes.tsv", "#\tTheme\tActivity\tBgMusicName\n\tSaveDog\t-\t-\n");
     Start(MergeTheme::SaveDog);
     int coins = GameManager::PlayerData().CoinNum();
     for (const bool isFirst : {true, false}) {
@@ -19,5 +20,45 @@ TEST_F(MergeTest, dog_is_saved_once_and_each_kennel_gives_what_it_holds)
         }
         EXPECT_FALSE(board->GetProp(10111));
         EXPECT_EQ(board->GetProps(20101).size(), 2u);
+    }
+}
+
+// What is new flies to Biscuit. The board goes on once, and soon, however that scene ends.
+TEST_F(MergeTest, board_goes_on_once_when_the_dog_was_cared_for)
+{
+    Start(MergeTheme::SaveDog);
+    MergeModel::Instance().Data.currentMaxMergeStage = 4; // beyond the guides
+    Lay(*Board(5, 5), "10105 10105 10106 10106 10107 10107 10108 10108");
+    GameManager::UI().ShowUIForm("MergeMainMenu_SaveDog");
+    Play("until MergeMainMenu_SaveDog; wait 1");
+    auto& menu = dynamic_cast<MergeMainMenu_SaveDog&>(*MergeMainMenuBase::Current());
+    SaveDogArea& dog = *menu.GetBelow<SaveDogArea>();
+    const struct {
+        const char* merge;
+        const char* then;
+        float longest;
+        bool isBusy; // the dog, for ever
+    } roads[] = {
+        {"drag Square_0 Square_1", "", 5.5f, false},
+        {"drag Square_2 Square_3", "wait 1; tap m_NewPropMergedBoard", 1.2f, false},
+        {"drag Square_4 Square_5", "wait 1; back", 1.2f, false},
+        {"drag Square_6 Square_7", "", 7, true},
+    };
+    for (const auto& [merge, then, longest, isBusy] : roads) {
+        int times = 0;
+        Play(std::string(merge) + "; until m_NewPropMergedBoard; wait 1");
+        menu.NewProp().m_HideAction += [&times] { ++times; };
+        Play("tap m_NewPropMergedBoard; wait 0.8");
+        Play(then);
+        float waited = 0.8f;
+        for (; menu.NewProp().IsActive() && waited < 10; waited += FrameLength) {
+            if (isBusy && !dog.IsCaredFor())
+                dog.Care(1);
+            Wait(FrameLength);
+        }
+        EXPECT_LT(waited, longest) << merge;
+        Wait(8);
+        EXPECT_EQ(times, 1) << merge;
+        EXPECT_TRUE(MergeMainMenuBase::Current());
     }
 }

@@ -45,7 +45,8 @@ private:
 };
 Killer killer;
 
-const Registration middleOfGrant = PurchaseComponent::Grants.Add(0, ToText(Product), [] { killer.Moment(); });
+const Registration middleOfGrant =
+    PurchaseComponent::Grants.Add(0, ToText(Product), [](const PurchaseExtra&) { killer.Moment(); });
 
 class WatchedStore : public LocalStore {
 public:

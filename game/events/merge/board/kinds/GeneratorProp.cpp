@@ -27,6 +27,12 @@ void GeneratorProp::OnCanGeneratePropsEmpty()
     Board().ReleaseProp(*this, PropExit::Emptied);
 }
 
+std::vector<int> GeneratorProp::WhenStored() const
+{
+    const bool isFull = m_CanGenerateProps.PropIds.size() == InitializeCanGenerateProps().PropIds.size();
+    return isFull ? NormalProp::WhenStored() : m_CanGenerateProps.PropIds;
+}
+
 void GeneratorProp::Save(PropSavedData& data) const
 {
     if (!m_CanGenerateProps.IsEmpty())

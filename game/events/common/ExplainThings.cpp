@@ -1,0 +1,25 @@
+#include "game/events/common/ExplainThings.h"
+
+#include "game/guides/CommonGuideMenu.h"
+#include "game/ui/GameUIComponent.h"
+
+void ExplainThings(std::vector<Ref<SceneObject>> things, const std::string& term, Action next,
+                   const std::string& button)
+{
+    constexpr float UntilAnyTapDoes = 3;
+    GameManager::UI().ShowUIForm<CommonGuideMenu>(
+        [=](UIForm& form) {
+            auto& guide = static_cast<CommonGuideMenu&>(form);
+            guide.onHideCompleteAction += next;
+            for (const Ref<SceneObject>& thing : things)
+                if (!thing)
+                    return guide.OnClose();
+            guide.SetText(term);
+            guide.SetButtonText(button);
+            for (const Ref<SceneObject>& thing : things)
+                guide.Lift(*thing);
+            guide.SpeakBeside(*things.back());
+            guide.EnableBgClick(UntilAnyTapDoes);
+        },
+        next);
+}

@@ -1,0 +1,63 @@
+#include "game/events/competitions/balloon/BalloonRiseEntrance.h"
+
+#include "engine/scene/LayoutLook.h"
+#include "game/events/competitions/balloon/BalloonRiseActivityManager.h"
+#include "game/events/competitions/balloon/BalloonRiseModel.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(BalloonRiseEntrance)
+MAP_ENTRANCE(
+    BalloonRiseEntrance, 75, .side = MapEntrance::Left,
+    .isOpen = [] { return BalloonRiseModel::Instance().CheckIsOpen(); })
+
+void BalloonRiseEntrance::OnInit(const Value& userData)
+{
+    EventEntrance::OnInit(userData);
+    SubscribeEvent(OnRobotsScoreUpdateEventArgs::EventId,
+                   [this](Object*, GameEventArgs&) { SetRank(BalloonRiseModel::Instance().RankNow()); });
+}
+
+void BalloonRiseEntrance::Refresh()
+{
+    BalloonRiseModel& race = BalloonRiseModel::Instance();
+    BalloonRiseActivityManager::UpdateRobotScore();
+    ApplyLook(*this, race.IsStageOver() ? "over" : race.IsStageRunning() ? "race" : "start");
+    SetRank(race.RankNow());
+    if (!race.IsStageOver())
+        CountDownTo(race.IsStageRunning() ? race.Data.stageEndTime : race.Data.endTime,
+                    WhileAlive(this, [this] { OnTimeOver(); }));
+}
+
+// Whoever stands on the map when the time runs out sees at once how the race has ended.
+void BalloonRiseEntrance::OnTimeOver()
+{
+    MapEntrance::BringAll();
+    if (BalloonRiseModel::Instance().IsStageOver() && GameManager::Process().Count() == 0)
+        OnButtonClick();
+}
+
+void BalloonRiseEntrance::SetRank(int rank)
+{
+    const int before = std::exchange(shownRank, rank);
+    Rank->SetActive(rank > 0);
+    rankText->SetNumber(rank);
+    arrow->SetActive(rank > 0 && before > 0 && rank != before);
+    if (arrow->IsActive())
+        arrow->SetClip(rank < before ? "idle" : "idle2", false, {.onComplete = [this] { arrow->SetActive(false); }});
+}
+
+void BalloonRiseEntrance::OnButtonClick()
+{
+    const BalloonRiseModel& race = BalloonRiseModel::Instance();
+    GameManager::UI().ShowUIForm(race.IsStageRunning() || race.IsStageOver() ? "BalloonRiseMainMenu"
+                                                                             : "BalloonRiseStartMenu");
+}
+
+void BalloonRiseEntrance::FlyReward()
+{
+    BalloonRiseModel& race = BalloonRiseModel::Instance();
+    FlyIn({.picture = "Balloon", .count = race.Data.scoreChange ? 1 : 0, .taken = [&race] {
+               race.SetScoreChange(false);
+           }});
+}

@@ -1,0 +1,14 @@
+#include "game/events/competitions/balloon/BalloonRiseFailPanel.h"
+
+#include "game/events/competitions/balloon/BalloonRiseModel.h"
+#include "game/flow/ProcedureUtil.h"
+
+FAIL_PANEL(BalloonRiseFailPanel,
+           [] { return BalloonRiseModel::Instance().Data.score != 0 && !ProcedureUtil::IsPlayingCalendarChallenge(); })
+
+void BalloonRiseFailPanel::ShowFailPanel()
+{
+    const auto& race = BalloonRiseModel::Instance().Data;
+    score->SetNumber(race.score);
+    target->SetFormat(" / {0}", race.stageTarget);
+}

@@ -1,0 +1,136 @@
+#include "game/events/competitions/balloon/BalloonRiseMainMenu.h"
+
+#include "engine/ui/Pointer.h"
+#include "game/events/competitions/balloon/BalloonRiseActivityManager.h"
+#include "game/events/competitions/balloon/BalloonRiseModel.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/framework/events/OnRobotsScoreUpdateEventArgs.h"
+#include "game/meta/map/entrances/MapEntrance.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(BalloonRiseMainMenu)
+
+namespace {
+
+BalloonRiseModel& Race()
+{
+    return BalloonRiseModel::Instance();
+}
+
+} // namespace
+
+void BalloonRiseMainMenu::OnInit(const Value& userData)
+{
+    tipButton->OnInit([] { GameManager::UI().ShowUIForm("BalloonRiseRules"); });
+    closeButton->OnInit([this] { OnClose(); });
+    playButton->OnInit([this] {
+        if (!play->IsActive())
+            return OnClose();
+        GameManager::UI().HideUIForm(this);
+        ProcedureUtil::ProcedureMapToGame();
+    });
+    chestButton->OnInit([this] { ShowContents(); });
+    title->SetParameterValue("0", std::to_string(Race().Data.stage), false);
+    BalloonRiseActivityManager::UpdateRobotScore();
+    clockBar->StartCountdown(Race().Data.stageEndTime);
+    clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { ShowState(); }));
+    Race().RankNow(); // fills the race if somebody is missing
+    ShowPictures();
+    ShowPlayers();
+    ShowState();
+    SubscribeEvent(OnRobotsScoreUpdateEventArgs::EventId, [this](Object*, GameEventArgs&) {
+        ShowPlayers();
+        LetRise(0);
+        ShowState();
+    });
+}
+
+void BalloonRiseMainMenu::OnShow()
+{
+    LetRise(0.05f);
+    ShowContents();
+}
+
+void BalloonRiseMainMenu::OnUpdate(float, float)
+{
+    if (Pointer::Get().WentDown())
+        itemPromptBox->HidePromptBox();
+}
+
+void BalloonRiseMainMenu::ShowPictures()
+{
+    const auto stageChest = LoadAsset<Sprite>(Race().ChestPicture());
+    chest->SetSprite(stageChest);
+    size_t robot = 0;
+    for (const BalloonRiseRobotPlayer& player : Race().Data.robotPlayerDatas)
+        if (robot + 1 < playerPanels.size())
+            playerPanels[robot++]->SetPictures(LoadHeadPortrait(player.Avatar), stageChest);
+    playerPanels.back()->SetPictures(LoadHeadPortrait(Race().LocalPlayer().Avatar), stageChest);
+}
+
+void BalloonRiseMainMenu::ShowPlayers()
+{
+    Race().RankNow();
+    size_t robot = 0;
+    for (const BalloonRiseRobotPlayer& player : Race().Data.robotPlayerDatas)
+        if (robot + 1 < playerPanels.size())
+            playerPanels[robot++]->Show(player);
+    playerPanels.back()->Show(Race().LocalPlayer());
+    playerPanels.back()->OnClaim([this] { OnClose(); });
+}
+
+// Next time all begin where they are seen now.
+void BalloonRiseMainMenu::LetRise(float apart)
+{
+    float delay = 0;
+    for (const Ref<BalloonRisePlayerPanel>& panel : playerPanels) {
+        panel->Rise(delay);
+        delay += apart;
+    }
+    for (BalloonRiseRobotPlayer& player : Race().Data.robotPlayerDatas)
+        player.RecordScore = player.Score();
+    Race().Data.recordScore = Race().Data.score;
+    Race().SaveToLocal();
+}
+
+void BalloonRiseMainMenu::ShowState()
+{
+    const bool isOver = Race().IsStageOver(), hasWon = Race().HasWon();
+    play->SetActive(!isOver);
+    claim->SetActive(hasWon);
+    playButton->SetActive(!isOver || hasWon);
+    text->SetParameterValue("0", std::to_string(Race().Data.stageTarget), false);
+    text->SetTerm(hasWon ? "Balloon.MainWin" : isOver ? "Balloon.MainLose" : "Balloon.MainDes");
+}
+
+void BalloonRiseMainMenu::ShowContents()
+{
+    std::vector<TotalItemData> types;
+    std::vector<int> nums;
+    for (const ItemData& reward : Race().StageRewards()) {
+        types.push_back(reward.type);
+        nums.push_back(reward.num);
+    }
+    if (types.empty())
+        return;
+    itemPromptBox->Init(types, nums);
+    itemPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, chestButton->WorldPosition());
+}
+
+void BalloonRiseMainMenu::OnClose()
+{
+    if (Race().IsStageOver())
+        Settle();
+    CenterForm::OnClose();
+}
+
+// The chest is the player's, and the next stage open, before anything of it is shown.
+void BalloonRiseMainMenu::Settle()
+{
+    RewardManager::Instance().AddNeedGetReward(Race().Settle());
+    onHideCompleteAction += [] {
+        MapEntrance::BringAll();
+        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::BalloonRiseChestRewardPanel);
+    };
+}

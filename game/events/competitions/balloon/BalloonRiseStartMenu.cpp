@@ -1,0 +1,34 @@
+#include "game/events/competitions/balloon/BalloonRiseStartMenu.h"
+
+#include "game/events/competitions/balloon/BalloonRiseModel.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/meta/map/entrances/MapEntrance.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(BalloonRiseStartMenu)
+
+void BalloonRiseStartMenu::OnInit(const Value& userData)
+{
+    const BalloonRiseModel& race = BalloonRiseModel::Instance();
+    tipButton->OnInit([] { GameManager::UI().ShowUIForm("BalloonRiseRules"); });
+    startButton->OnInit([this] { Begin(); });
+    text->SetTerm("Balloon.Start" + std::to_string(race.NextStage()));
+    clockBar->StartCountdown(race.Data.endTime);
+    clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { OnClose(); }));
+}
+
+void BalloonRiseStartMenu::OnShow()
+{
+    BalloonRiseModel::Instance().SetShowedStartMenu(true);
+}
+
+void BalloonRiseStartMenu::Begin()
+{
+    BalloonRiseModel& race = BalloonRiseModel::Instance();
+    if (!race.CheckIsOpen())
+        return OnClose();
+    if (!race.IsStageRunning())
+        race.InitStage();
+    MapEntrance::BringAll();
+    GameManager::Process().ReplaceUIForm(*this, "BalloonRiseMainMenu");
+}

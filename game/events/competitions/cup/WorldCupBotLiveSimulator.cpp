@@ -1,0 +1,98 @@
+#include "game/events/competitions/cup/WorldCupBotLiveSimulator.h"
+
+#include "game/events/competitions/cup/WorldCupScoring.h"
+
+WorldCupBotLiveSimulator::WorldCupBotLiveSimulator(WorldCupRound round, uint64_t seed, float elapsedSec)
+    : habits(DTWorldCupPKRobotData::Get().GetByRound(round)), random(seed), matchTime(elapsedSec),
+      untilAction(Draw(habits.UpdateIntervalMin, habits.UpdateIntervalMax))
+{
+}
+
+void WorldCupBotLiveSimulator::PlayAlone(float untilSec, WorldCupTimeline& own)
+{
+    constexpr float Longest = 0.5f;
+    Forget();
+    while (matchTime < untilSec)
+        Step(std::min(Longest, untilSec - matchTime), own, nullptr);
+}
+
+void WorldCupBotLiveSimulator::PlayAgainst(const WorldCupTimeline& rival, float untilSec, WorldCupTimeline& own)
+{
+    constexpr float Longest = 0.1f;
+    while (matchTime < untilSec)
+        Step(std::min(Longest, untilSec - matchTime), own, &rival);
+}
+
+void WorldCupBotLiveSimulator::Step(float seconds, WorldCupTimeline& own, const WorldCupTimeline* rival)
+{
+    constexpr float CatchUpInterval = 30;
+    matchTime += seconds;
+    const int score = own.GetFinalScore();
+    if (own.Last().IsLocked && (lockLeft -= seconds) <= 0)
+        own.Append(matchTime, score, false);
+
+    sinceRubberCheck += seconds;
+    if (rival && sinceRubberCheck >= CatchUpInterval) {
+        sinceRubberCheck = 0;
+        EvaluateRubberBand(score, rival->GetFinalScore());
+    }
+    if (forcedLockAt && matchTime >= *forcedLockAt)
+        return Lock(own);
+
+    sinceAction += seconds;
+    if (sinceAction < untilAction)
+        return;
+    sinceAction = 0;
+    untilAction = Draw(habits.UpdateIntervalMin + intervalDelta, habits.UpdateIntervalMax + intervalDelta);
+    if (own.Last().IsLocked)
+        return;
+    if (score >= habits.LockScoreThreshold && (forcedLockAt || random.Chance(habits.LockChance * lockChanceMult)))
+        return Lock(own);
+    own.Append(matchTime, score + RollScoreIncrement(), false);
+}
+
+void WorldCupBotLiveSimulator::EvaluateRubberBand(int score, int rivalScore)
+{
+    constexpr float CatchUpThreshold = 0.75f, LeadThreshold = 1.2f, LeadInterval = 30;
+    constexpr float CatchUpSpeedBonus = 0.5f, FinalPhaseTime = 60;
+    Forget();
+    const auto own = static_cast<float>(score), other = static_cast<float>(rivalScore);
+    const bool isBehind = own < CatchUpThreshold * other;
+    if (WorldCupMatchRecord::DurationSec - matchTime <= FinalPhaseTime) {
+        intervalDelta = -CatchUpSpeedBonus * (isBehind ? 2 : 1);
+    } else if (isBehind) {
+        lockChanceMult = 0;
+        intervalDelta = -CatchUpSpeedBonus;
+    } else if (own > LeadThreshold * other && score >= habits.LockScoreThreshold) {
+        forcedLockAt = matchTime + LeadInterval;
+    }
+}
+
+void WorldCupBotLiveSimulator::Forget()
+{
+    lockChanceMult = 1;
+    intervalDelta = 0;
+    forcedLockAt.reset();
+}
+
+void WorldCupBotLiveSimulator::Lock(WorldCupTimeline& own)
+{
+    lockLeft = Draw(habits.LockTimeMin, habits.LockTimeMax);
+    forcedLockAt.reset();
+    combo = 0;
+    own.Append(matchTime, own.GetFinalScore(), true);
+}
+
+int WorldCupBotLiveSimulator::RollScoreIncrement()
+{
+    const float keepChance = random.Range(habits.ComboKeepChanceMin, habits.ComboKeepChanceMax);
+    combo = combo > 0 && random.Chance(keepChance) ? std::min(combo + 1, WorldCupScoring::MaxCombo) : 1;
+    return WorldCupScoring::GetComboScore(combo);
+}
+
+float WorldCupBotLiveSimulator::Draw(float min, float max)
+{
+    constexpr float Least = 0.1f, Tenths = 10;
+    const auto tenths = [=](float seconds) { return static_cast<int>(std::max(Least, seconds) * Tenths); };
+    return static_cast<float>(random.Range(tenths(min), tenths(max) + 1)) / Tenths;
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/core/Random.h"
+#include "game/events/competitions/cup/DTWorldCupPKRobotData.h"
+
+#include <optional>
+
+// Plays one side of a match for the game, as a person would: a set every few seconds, more points while they follow
+// each other, and now and then a lost level, which locks the score for a while. Whoever plays against the player
+// watches the player's score, hurries when far behind and loses a level when far ahead.
+class WorldCupBotLiveSimulator {
+public:
+    WorldCupBotLiveSimulator(WorldCupRound round, uint64_t seed, float elapsedSec = 0);
+
+    void PlayAlone(float untilSec, WorldCupTimeline& own);
+    void PlayAgainst(const WorldCupTimeline& rival, float untilSec, WorldCupTimeline& own);
+    float MatchTime() const { return matchTime; }
+
+private:
+    void Step(float seconds, WorldCupTimeline& own, const WorldCupTimeline* rival);
+    void EvaluateRubberBand(int score, int rivalScore);
+    void Forget(); // what was made of the rival's score
+    void Lock(WorldCupTimeline& own);
+    int RollScoreIncrement();
+    float Draw(float min, float max); // in tenths of a second
+
+    WorldCupPKRobotRow habits;
+    Random random;
+    float matchTime;
+    float lockLeft = 0;
+    float sinceAction = 0;
+    float untilAction;
+    float sinceRubberCheck = 0;
+    int combo = 0;
+
+    float lockChanceMult = 1;
+    float intervalDelta = 0;
+    std::optional<float> forcedLockAt;
+};

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "game/events/competitions/cup/WorldCupBracket.h"
+
+// Who takes part in a cup: the player, and seven with a face and a name of their own.
+struct WorldCupBotProfileHelper {
+    static WorldCupContestant GetLiveSelfContestant(); // as the player is called and looks now
+    static std::vector<WorldCupContestant> CreateRoster(Random& random);
+};

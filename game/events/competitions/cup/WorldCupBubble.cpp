@@ -1,0 +1,32 @@
+#include "game/events/competitions/cup/WorldCupBubble.h"
+
+#include "engine/core/Clock.h"
+#include "engine/ui/Pointer.h"
+
+void WorldCupBubble::Show(Placed& wanted, Action whenGone)
+{
+    constexpr double SameTap = 0.2; // seconds until a button answers, and some more
+    if (last == &wanted.ThisObject() && Clock::Get().Time() - hiddenAt < SameTap)
+        return;
+    Hide();
+    shown = &wanted.ThisObject();
+    gone = std::move(whenGone);
+    shown->SetActive(true);
+    shown->Pop();
+}
+
+void WorldCupBubble::Hide()
+{
+    if (!shown)
+        return;
+    shown->SetActive(false);
+    last = std::exchange(shown, nullptr);
+    hiddenAt = Clock::Get().Time();
+    gone();
+}
+
+void WorldCupBubble::Follow()
+{
+    if (Pointer::Get().WentUp())
+        Hide();
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "game/ui/OnceAction.h"
+
+// Shows one thing at a time that explains another, until the next tap. A tap on what has opened it only closes it.
+class WorldCupBubble {
+public:
+    void Show(Placed& wanted, Action whenGone = nullptr);
+    void Hide();   // whoever waits for it goes on
+    void Follow(); // each frame
+
+private:
+    Ref<SceneObject> shown, last;
+    double hiddenAt = 0;
+    OnceAction gone;
+};

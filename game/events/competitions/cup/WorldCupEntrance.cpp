@@ -1,0 +1,82 @@
+#include "game/events/competitions/cup/WorldCupEntrance.h"
+
+#include "engine/scene/LayoutLook.h"
+#include "game/events/competitions/cup/WorldCupLevelUpPanel.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/ui/GameUIComponent.h"
+
+using enum WorldCupStatus;
+
+FORM(WorldCupEntrance)
+MAP_ENTRANCE(
+    WorldCupEntrance, 25, .side = MapEntrance::Left, .isOpen = [] { return WorldCupModel::Now().ShouldShowEntrance(); })
+
+namespace {
+
+// Invites once a day.
+ARRIVAL_STEP(
+    ShowWorldCupStartPanel,
+    .play =
+        [] {
+            WorldCupModel& cup = WorldCupModel::Now();
+            cup.Set(cup.Data.LastAutoOpenStartPanelDate, DateTime::Today());
+            GameManager::Process().ShowUIForm(ProcessType::ShowWorldCupStartPanel, "WorldCupStartPanel");
+        },
+    .isDue =
+        [](ProcedureSkipType) {
+            const WorldCupModel& cup = WorldCupModel::Now();
+            return cup.Data.Status == Idle && cup.CanStartTournament() &&
+                   cup.Data.LastAutoOpenStartPanelDate < DateTime::Today();
+        },
+    .afterStart = 36, .rank = 4, .group = "WorldCup")
+
+ARRIVAL_STEP(
+    ShowWorldCupChampionEndPanel,
+    .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowWorldCupChampionEndPanel, "WorldCupMainPanel"); },
+    .isDue = [](ProcedureSkipType) { return WorldCupModel::Now().Data.Status == PendingClaim; }, .afterStart = 41,
+    .rank = 0, .group = "WorldCup")
+
+} // namespace
+
+void WorldCupEntrance::Refresh()
+{
+    const WorldCupModel& cup = WorldCupModel::Now();
+    shownStatus = cup.Data.Status;
+    shownMatchId = cup.Data.CurrentMatchId;
+    ApplyLook(*this, shownStatus == PendingClaim ? "claim"
+                     : shownStatus == Eliminated ? "over"
+                     : shownStatus == Idle       ? "play"
+                                                 : "normal");
+    timer->SetHideZeroHour(true);
+    if (cup.IsInMatch())
+        CountDownTo(cup.MatchEnd());
+    else if (cup.IsInPostWinCooldown())
+        CountDownTo(cup.Data.PostTournamentCooldownEndLocal);
+}
+
+void WorldCupEntrance::OnUpdate(float, float)
+{
+    const WorldCupModel& cup = WorldCupModel::Now();
+    if (cup.Data.Status == shownStatus && cup.Data.CurrentMatchId == shownMatchId)
+        return;
+    Refresh();
+    if (!cup.ShouldShowEntrance())
+        return MapEntrance::BringAll();
+    if (GameManager::Process().Count() == 0)
+        WorldCupLevelUpPanel::TryPresentPending();
+}
+
+void WorldCupEntrance::OnButtonClick()
+{
+    const WorldCupStatus status = WorldCupModel::Now().Data.Status;
+    GameManager::UI().ShowUIForm(status == Idle || status == Champion ? "WorldCupStartPanel" : "WorldCupMainPanel");
+}
+
+void WorldCupEntrance::FlyReward()
+{
+    WorldCupModel& cup = WorldCupModel::Now();
+    FlyIn({.picture = "WorldCupIcon", .count = cup.Data.PendingEntranceFlyScore, .taken = [&cup] {
+               cup.Set(cup.Data.PendingEntranceFlyScore, 0);
+           }});
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/motion/Timeline.h"
+#include "game/events/competitions/cup/WorldCupPlayerFace.h"
+#include "game/framework/language/LocalizedText.h"
+#include "game/ui/UIForm.h"
+
+// A won round: who is out, and who comes next. A tap leads on.
+class WorldCupLevelUpPanel : public UIForm {
+public:
+    // Tells of a round that was won and not yet told of; the action follows when the player has seen it, or at once.
+    static void TryPresentPending(const Action& onClosed = nullptr);
+
+    void OnInit(const Value& userData) override;
+    void OnShow() override;
+
+private:
+    Routine Play();
+
+    Ref<Timeline> TimelineStartAnim;
+    Ref<Timeline> TimelineEndAnim;
+    Ref<LocalizedText> RoundTitleText;
+    Ref<WorldCupPlayerFace> SelfPlayer;
+    Ref<WorldCupPlayerFace> TargetPlayer;
+    Ref<WorldCupPlayerFace> TargetPlayer2;
+    Ref<Text> NextName;
+    Ref<SceneObject> Tip;
+    RunningRoutine playing;
+
+    FIELDS(WorldCupLevelUpPanel, UIForm, TimelineStartAnim, TimelineEndAnim, RoundTitleText, SelfPlayer, TargetPlayer,
+           TargetPlayer2, NextName, Tip)
+};

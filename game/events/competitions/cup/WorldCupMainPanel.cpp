@@ -1,0 +1,128 @@
+#include "game/events/competitions/cup/WorldCupMainPanel.h"
+
+#include "engine/ui/Pointer.h"
+#include "game/events/common/ExplainThings.h"
+#include "game/events/competitions/cup/WorldCupLevelUpPanel.h"
+#include "game/events/competitions/cup/WorldCupScoring.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/FillList.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/widgets/ItemSlot.h"
+
+FORM(WorldCupMainPanel)
+
+void WorldCupMainPanel::OnInit(const Value& userData)
+{
+    HelpBtn->OnInit([] { GameManager::UI().ShowUIForm("WorldCupRulePanel"); });
+    FinalRewardBtn->OnInit([this] { ShowPrize(); });
+    PlayBtn->OnInit([this] { PlayAgain(); });
+    ClockBar->timer->SetHideZeroHour(true);
+    GameWinRoot->SetActive(false);
+    Refresh();
+}
+
+void WorldCupMainPanel::OnShow()
+{
+    ShowNews();
+}
+
+void WorldCupMainPanel::OnReset()
+{
+    bubble.Hide();
+}
+
+void WorldCupMainPanel::OnUpdate(float, float)
+{
+    const WorldCupModel& cup = WorldCupModel::Now();
+    bubble.Follow();
+    if (Pointer::Get().WentUp())
+        TextPromptBox->HidePromptBox();
+    if (cup.Data.Status == shownStatus && cup.GetDisplayRound() == shownRound)
+        return Field->FollowScores(cup);
+    Refresh();
+    ShowNews();
+}
+
+void WorldCupMainPanel::Refresh()
+{
+    const WorldCupModel& cup = WorldCupModel::Now();
+    shownStatus = cup.Data.Status;
+    shownRound = cup.GetDisplayRound();
+    CurrentMatchTypeText->SetTerm(GetRoundTitleTerm(cup.CurrentRound()));
+    if (cup.IsInMatch())
+        ClockBar->StartCountdown(cup.MatchEnd());
+    else
+        ClockBar->SetFinishState();
+    PlayBtn->SetActive(shownStatus == WorldCupStatus::Eliminated && cup.CanStartTournament());
+    Field->Show(cup, [this](int slot, const WorldCupMatchPlayerController& avatar) { ExplainLock(slot, avatar); });
+}
+
+// A won round first, then what else there is to say.
+void WorldCupMainPanel::ShowNews()
+{
+    WorldCupLevelUpPanel::TryPresentPending(WhileAlive(this, [this] {
+        WorldCupModel& cup = WorldCupModel::Now();
+        if (cup.Data.Status == WorldCupStatus::PendingClaim && !GameWinRoot->IsActive())
+            GameWinRoot->Play(cup.GetContestant(WorldCupContestant::SelfSlot),
+                              cup.GetCurrentMatch()->TimelineA.GetFinalScore(), [this] { TakePrize(); });
+        else if (cup.IsInMatch() && cup.Set(cup.Data.HasShownBracketGuide, true))
+            ShowGuide();
+    }));
+}
+
+void WorldCupMainPanel::ShowGuide()
+{
+    const auto both = {Ref<SceneObject>(&Field->Find(WorldCupContestant::SelfSlot)->ThisObject()),
+                       Ref<SceneObject>(&Field->Find(WorldCupModel::Now().GetCurrentOpponent().SlotId)->ThisObject())};
+    ExplainThings(both, "WorldCup.Guide1",
+                  WhileAlive(this, [this] { ExplainThings({CenterRoot}, "WorldCup.Guide2"); }));
+}
+
+void WorldCupMainPanel::ShowPrize()
+{
+    FillList(*Prizes, WorldCupModel::ChampionRewards(),
+             [](ItemSlot& slot, const ItemData& prize) { slot.OnInit(prize.type, prize.num); });
+    bubble.Show(*FinalRewardPanel);
+}
+
+void WorldCupMainPanel::ExplainLock(int slot, const WorldCupMatchPlayerController& avatar)
+{
+    const WorldCupModel& cup = WorldCupModel::Now();
+    const WorldCupMatchRecord* match = cup.GetCurrentMatch();
+    if (!match || !cup.IsContestantLocked(*match, slot))
+        return;
+    TextPromptBox->SetText(slot == WorldCupContestant::SelfSlot
+                               ? "WorldCup.Beat this level to keep collecting points{0}!"
+                               : "WorldCup.{1} needs to beat the level to keep collecting points{0}!");
+    auto& words = *TextPromptBox->GetBelow<LocalizedText>(true);
+    words.SetParameterValue("0", WorldCupScoring::Icon, false);
+    words.SetParameterValue("1", cup.GetContestant(slot).Name);
+    TextPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, avatar.WorldPosition());
+}
+
+// Given and booked in one step; the show that follows may break off.
+void WorldCupMainPanel::TakePrize()
+{
+    GameManager::UI().HideUIForm(this);
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
+                                                 WorldCupModel::Now().ClaimChampionReward());
+}
+
+void WorldCupMainPanel::PlayAgain()
+{
+    GameManager::UI().HideUIForm(this);
+    GameManager::UI().ShowUIForm("WorldCupMatchingPanel");
+}
+
+// Whoever is out leaves the cup with the screen, and may begin the next one.
+void WorldCupMainPanel::OnClose()
+{
+    if (GameWinRoot->IsActive())
+        return;
+    WorldCupModel& cup = WorldCupModel::Now();
+    const bool wasOut = cup.Data.Status == WorldCupStatus::Eliminated;
+    cup.FinalizeEliminatedTournamentSession();
+    if (wasOut && cup.CanStartTournament())
+        onHideCompleteAction += [] { GameManager::UI().ShowUIForm("WorldCupStartPanel"); };
+    CenterForm::OnClose();
+}

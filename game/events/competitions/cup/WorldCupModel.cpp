@@ -1,0 +1,290 @@
+#include "game/events/competitions/cup/WorldCupModel.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/common/CupOrDuel.h"
+#include "game/events/competitions/cup/WorldCupBotProfileHelper.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/Dice.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
+
+MODEL(34, WorldCupModel)
+
+using enum WorldCupStatus;
+
+namespace {
+
+constexpr float Duration = WorldCupMatchRecord::DurationSec;
+constexpr int OpenLevel = 50;
+constexpr int DailyChampionWinLimit = 2;
+constexpr double PostWinCooldownMinutes = 5;
+
+} // namespace
+
+// --- Whether there is a cup
+
+bool WorldCupModel::CanParticipate()
+{
+    return GameManager::PlayerData().NowLevel() >= OpenLevel;
+}
+
+bool WorldCupModel::HasRemainingDailyChampionWins() const
+{
+    return Data.DailyChampionWinCount < DailyChampionWinLimit;
+}
+
+bool WorldCupModel::ShouldShowEntrance() const
+{
+    if (!CanParticipate() || (!HasRemainingDailyChampionWins() && Data.Status != PendingClaim))
+        return false;
+    return HasJoinedTournament() ? Data.Status != Eliminated || Data.PendingResultPopup || !CupOrDuel::IsDuelPlayed()
+                                 : CanStartTournament();
+}
+
+bool WorldCupModel::CanStartTournament() const
+{
+    return CanParticipate() && ActivityScheduleHelper::IsWorldCupActivityOpen(DateTime::Now()) &&
+           HasRemainingDailyChampionWins() && (Data.Status == Idle || Data.Status == Eliminated) &&
+           !CupOrDuel::IsDuelPlayed();
+}
+
+// --- The clock. All follows from when the cup began, so that a match also ends while the game is closed.
+
+void WorldCupModel::FollowCalendar(DateTime now)
+{
+    constexpr float Near = 0.05f;
+    if (Data.DailyChampionWinDate != now.Date()) {
+        Data.DailyChampionWinDate = now.Date();
+        Data.DailyChampionWinCount = 0;
+        SaveToLocal();
+    }
+    while (IsInMatch() && GetRoundPhaseElapsedSec(CurrentRound()) >= Duration)
+        FinishCurrentMatch();
+    if (Data.Status == Champion && now >= Data.PostTournamentCooldownEndLocal) {
+        ResetTournament();
+        SaveToLocal();
+    }
+    // While the player is elsewhere, the opponent plays without looking.
+    if (const float elapsed = GetRoundPhaseElapsedSec(CurrentRound());
+        IsInMatch() && !isPlayerInLevel && Opponent().MatchTime() < elapsed - Near)
+        Opponent().PlayAlone(elapsed, CurrentMatch().TimelineB);
+}
+
+float WorldCupModel::GetRoundPhaseElapsedSec(WorldCupRound round) const
+{
+    if (round == WorldCupRound::None)
+        return 0;
+    const double elapsed = (DateTime::UtcNow() - Data.TournamentStartTime).TotalSeconds();
+    return static_cast<float>(std::clamp(elapsed - Duration * (static_cast<int>(round) - 1), 0.0, double{Duration}));
+}
+
+DateTime WorldCupModel::MatchEnd() const
+{
+    return Data.TournamentStartTime.AddSeconds(Duration * static_cast<int>(CurrentRound())).ToLocal();
+}
+
+void WorldCupModel::HalveCurrentMatchCountdown()
+{
+    const float left = Duration - GetRoundPhaseElapsedSec(CurrentRound());
+    Set(Data.TournamentStartTime, Data.TournamentStartTime.AddSeconds(-left / 2));
+}
+
+// --- From the draw to the prize
+
+void WorldCupModel::StartNewTournament(WorldCupBracket drawn)
+{
+    if (!CanStartTournament())
+        return;
+    ResetTournament();
+    static_cast<WorldCupBracket&>(Data) = std::move(drawn);
+    Data.TournamentStartTime = DateTime::UtcNow();
+    isPromotionPending = false;
+    BeginCurrentMatch(0);
+}
+
+void WorldCupModel::BeginCurrentMatch(int id)
+{
+    Data.Status = InMatch;
+    Data.CurrentMatchId = id;
+    Data.OpponentSimCheckpointElapsedSec = 0;
+    opponent.reset();
+    Analytics::Record("Champion Cup_match_start",
+                      {{"match_id", std::to_string(id)}, {"round", static_cast<int>(CurrentRound())}});
+    SaveToLocal();
+}
+
+void WorldCupModel::FinishCurrentMatch()
+{
+    WorldCupMatchRecord& match = CurrentMatch();
+    Opponent().PlayAlone(Duration, match.TimelineB);
+    opponent.reset();
+    match.WinnerSlotId = match.ResolveWinnerSlot();
+    const bool isWon = !match.IsLoser(WorldCupContestant::SelfSlot);
+    const WorldCupRound round = match.Round();
+    Data.Advance(Dice());
+
+    isPromotionPending = isWon && round != WorldCupRound::GrandFinal;
+    if (isPromotionPending)
+        return BeginCurrentMatch(round == WorldCupRound::QuarterFinal ? 4 : 6);
+    Data.Status = isWon ? PendingClaim : Eliminated;
+    Data.PendingResultPopup = !isWon;
+    Data.DailyChampionWinCount += isWon;
+    SaveToLocal();
+}
+
+void WorldCupModel::FinalizeEliminatedTournamentSession()
+{
+    if (Data.Status != Eliminated)
+        return;
+    ResetTournament();
+    SaveToLocal();
+}
+
+std::vector<ItemData> WorldCupModel::ChampionRewards()
+{
+    return {{TotalItemData::Prop_ChangePos, 1},
+            {TotalItemData::Prop_Grab, 1},
+            {TotalItemData::Prop_Back, 1},
+            {TotalItemData::Prop_Absorb, 1},
+            {TotalItemData::Prop_AddOneStep, 1}};
+}
+
+std::vector<ItemData> WorldCupModel::ClaimChampionReward()
+{
+    constexpr int FirstReward = 100001;
+    if (Data.Status != PendingClaim)
+        return {};
+    const bool isFirst = !std::exchange(Data.HasClaimedChampionReward, true);
+    Analytics::Record("Champion Cup_champion_claim",
+                      {{"reward_id", isFirst ? FirstReward : 0}, {"is_first_win", isFirst ? 1 : 0}});
+    if (HasRemainingDailyChampionWins()) {
+        Data.Status = Champion;
+        Data.PostTournamentCooldownEndLocal = DateTime::Now().AddMinutes(PostWinCooldownMinutes);
+    } else {
+        ResetTournament();
+    }
+    SaveToLocal();
+    return ChampionRewards();
+}
+
+// --- The player's match
+
+const WorldCupMatchRecord* WorldCupModel::GetSelfLastWonMatch() const
+{
+    const WorldCupMatchRecord* last = nullptr;
+    for (const WorldCupMatchRecord& match : Data.Matches)
+        if (match.WinnerSlotId == WorldCupContestant::SelfSlot)
+            last = &match;
+    return last;
+}
+
+WorldCupRound WorldCupModel::CurrentRound() const
+{
+    const WorldCupMatchRecord* match = GetCurrentMatch();
+    return match ? match->Round() : WorldCupRound::None;
+}
+
+bool WorldCupModel::IsContestantLocked(const WorldCupMatchRecord& match, int slot) const
+{
+    return IsInMatch() && match.MatchId == Data.CurrentMatchId && match.TimelineOf(slot).Last().IsLocked;
+}
+
+WorldCupContestant WorldCupModel::GetContestant(int slot) const
+{
+    return slot == WorldCupContestant::SelfSlot ? WorldCupBotProfileHelper::GetLiveSelfContestant()
+                                                : Data.Roster.at(static_cast<size_t>(slot));
+}
+
+// After a start of the game it goes on where it was last saved.
+WorldCupBotLiveSimulator& WorldCupModel::Opponent()
+{
+    if (!opponent)
+        opponent.emplace(CurrentRound(), Dice().Next(), Data.OpponentSimCheckpointElapsedSec);
+    return *opponent;
+}
+
+void WorldCupModel::SaveToLocal()
+{
+    if (opponent)
+        Data.OpponentSimCheckpointElapsedSec = opponent->MatchTime();
+    EventModel::SaveToLocal();
+}
+
+// --- Levels
+
+void WorldCupModel::SetPlayerInWorldCupLevel(bool isInLevel)
+{
+    Now(); // the opponent has played on until here
+    isPlayerInLevel = isInLevel;
+}
+
+// One that has fallen behind, as after a call, hurries without leaping.
+void WorldCupModel::TickCurrentMatch(float seconds)
+{
+    constexpr float LeastStep = 0.15f, LongestStep = 0.35f;
+    if (!IsInMatch())
+        return;
+    const float now = GetRoundPhaseElapsedSec(CurrentRound());
+    WorldCupMatchRecord& match = CurrentMatch();
+    Opponent().PlayAgainst(match.TimelineA,
+                           std::min(now, Opponent().MatchTime() + std::clamp(seconds, LeastStep, LongestStep)),
+                           match.TimelineB);
+}
+
+bool WorldCupModel::TryAddComboScore(int points)
+{
+    if (points <= 0 || !IsInMatch() || IsSelfScoreLocked())
+        return false;
+    WorldCupTimeline& own = CurrentMatch().TimelineA;
+    own.Append(GetRoundPhaseElapsedSec(CurrentRound()), own.GetFinalScore() + points, false);
+    Data.PendingEntranceFlyScore += points;
+    SaveToLocal();
+    return true;
+}
+
+void WorldCupModel::OnLevelFailedOrQuit()
+{
+    if (!IsInMatch() || IsSelfScoreLocked())
+        return;
+    WorldCupMatchRecord& match = CurrentMatch();
+    const int score = match.TimelineA.GetFinalScore();
+    match.TimelineA.Append(GetRoundPhaseElapsedSec(match.Round()), score, true);
+    Analytics::Record("Champion Cup_score_locked", {{"match_id", std::to_string(match.MatchId)},
+                                                    {"lock_trigger_reason", "failure"},
+                                                    {"locked_duration", 0},
+                                                    {"Level", GameManager::PlayerData().NowLevel()},
+                                                    {"bot_score_at_lock", match.TimelineB.GetFinalScore()},
+                                                    {"player_score_at_lock", score}});
+    SaveToLocal();
+}
+
+void WorldCupModel::OnLevelWonUnlock()
+{
+    if (!IsSelfScoreLocked())
+        return;
+    WorldCupTimeline& own = CurrentMatch().TimelineA;
+    own.Append(GetRoundPhaseElapsedSec(CurrentRound()), own.GetFinalScore(), false);
+    SaveToLocal();
+}
+
+// --- What may be told by now
+
+// Who is out watches how the others go on.
+WorldCupRound WorldCupModel::GetDisplayRound() const
+{
+    if (Data.Status != Eliminated)
+        return CurrentRound();
+    return GetRoundPhaseElapsedSec(WorldCupRound::SemiFinal) >= Duration      ? WorldCupRound::GrandFinal
+           : GetRoundPhaseElapsedSec(WorldCupRound::QuarterFinal) >= Duration ? WorldCupRound::SemiFinal
+                                                                              : WorldCupRound::QuarterFinal;
+}
+
+int WorldCupModel::GetContestantScore(const WorldCupMatchRecord& match, int slot) const
+{
+    const WorldCupTimeline& points = match.TimelineOf(slot);
+    return match.InvolvesSelf() ? points.GetFinalScore() : points.GetScoreAt(GetRoundPhaseElapsedSec(match.Round()));
+}
+
+bool WorldCupModel::ShouldRevealBracketMatchResult(const WorldCupMatchRecord& match) const
+{
+    return match.IsFinished() && (match.InvolvesSelf() || GetRoundPhaseElapsedSec(match.Round()) >= Duration);
+}

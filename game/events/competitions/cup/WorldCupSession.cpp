@@ -1,0 +1,192 @@
+#include "game/events/competitions/cup/WorldCupSession.h"
+
+#include "engine/render/Group.h"
+#include "game/data/overrides/WorldCupTopProgressBarDebugOverride.h"
+#include "game/events/competitions/cup/WorldCupLevelUpPanel.h"
+#include "game/events/competitions/cup/WorldCupModel.h"
+#include "game/events/competitions/cup/WorldCupScoring.h"
+#include "game/framework/RemoteConfig.h"
+#include "game/level/praise/CombManager.h"
+#include "game/level/praise/Combos.h"
+#include "game/level/tiles/TileItemView.h"
+#include "game/ui/GameUIComponent.h"
+
+// Before the combos: a clear scores by the chain that it is about to make.
+LEVEL_PART(58, WorldCupSession)
+
+void WorldCupSession::OnInit()
+{
+    if (Data().IsCalendarChallenge || !WorldCupModel::Now().IsInMatch())
+        return;
+    counts = true;
+    WorldCupModel::Now().SetPlayerInWorldCupLevel(true);
+    combo = panel.GetBelow<CombManager>(true);
+    combo->OnComboLevelChanged.Add({this, &WorldCupSession::ShowEffect});
+    combo->OnComboChainBroken.Add(WhileAlive(this, [this] { ShowEffect(0); }));
+    panel.WorldCupEffectRoot->SetActive(true);
+    if (WorldCupTopProgressBarDebugOverride::IsLocalForceShow() ||
+        RemoteConfig::Bool("Level_WorldCupTopProgressBar", true))
+        LoadRaceBar();
+}
+
+void WorldCupSession::OnStart()
+{
+    PlinketPanel::RegisterShowThenEndProcess(
+        this, ProcessType::ShowWorldCupProgressBarGuide, 13,
+        [this](const Action& end) { raceBar ? raceBar->TryShowProgressGuide(end) : end(); });
+}
+
+void WorldCupSession::OnUpdate(float seconds)
+{
+    if (!counts)
+        return;
+    WorldCupModel& cup = WorldCupModel::Now();
+    cup.TickCurrentMatch(seconds);
+    if (isPresenting)
+        return;
+    if (cup.PendingPromotionPopup())
+        PresentPromotion();
+    else if (!cup.IsInMatch())
+        LeaveCup();
+}
+
+void WorldCupSession::OnWin()
+{
+    if (counts)
+        WorldCupModel::Now().OnLevelWonUnlock();
+}
+
+void WorldCupSession::OnGiveUp()
+{
+    if (counts)
+        WorldCupModel::Now().OnLevelFailedOrQuit();
+}
+
+// Whoever leaves a level that is not decided has lost it.
+void WorldCupSession::OnRelease()
+{
+    if (!counts && !raceBar)
+        return;
+    const bool isDecided = panel.isWin || panel.isOver || panel.suppressQuitOnCheatRelease || Run().CheckIsLose();
+    if (!isDecided)
+        OnGiveUp();
+    WorldCupModel::Now().SetPlayerInWorldCupLevel(false);
+    panel.WorldCupEffectRoot->SetActive(false);
+    if (effect)
+        effect->Destroy();
+    if (raceBar)
+        raceBar->Destroy();
+    panel.TopChooseImageRoot->SetPosition(rackPlace);
+    panel.NoWorldCupRoot->SetActive(true);
+}
+
+// --- Sets score
+
+void WorldCupSession::OnCleared(const Clearing& clearing)
+{
+    Score(clearing.Tiles[1]->View->WorldPosition(), Get<Combos>().OperationCountOf(clearing));
+}
+
+// Three at a time, from wherever the cleaner bot took them.
+void WorldCupSession::OnEvent(const LevelEvent& event, TotalItemData)
+{
+    if (event.Type == LevelEventType::Swept && event.Tile().View && ++swept % 3 == 0)
+        Score(event.Tile().View->WorldPosition(), panel.GetBelow<CombManager>(true)->CurOperationCount());
+}
+
+void WorldCupSession::Score(Vec3 from, int taps)
+{
+    if (!counts)
+        return;
+    const int points = WorldCupScoring::GetComboScore(combo->PeekEliminationComboLevel(taps));
+    if (WorldCupModel::Now().TryAddComboScore(points) && raceBar)
+        raceBar->PlaySelfScoreFly(from, points);
+}
+
+// The stadium cheers for a long chain.
+void WorldCupSession::ShowEffect(int comboLevel)
+{
+    isEffectDue = comboLevel >= WorldCupScoring::MaxCombo && counts && !WorldCupModel::Now().IsSelfScoreLocked();
+    if (effect)
+        return effect->SetActive(isEffectDue);
+    if (isEffectDue)
+        panel.InstantiateAsync("Eff_WorldCup_Effect3", panel.WorldCupEffectRoot.Get(),
+                               WhileAlive(this, [this](SceneObject& object) {
+                                   if (effect)
+                                       return object.Destroy();
+                                   effect = &object;
+                                   object.SetActive(isEffectDue);
+                               }));
+}
+
+// --- The race bar
+
+void WorldCupSession::LoadRaceBar()
+{
+    constexpr Vec2 BelowRaceBar{0, -268};
+    rackPlace = panel.TopChooseImageRoot->Position();
+    panel.TopChooseImageRoot->SetPosition(BelowRaceBar);
+    panel.NoWorldCupRoot->SetActive(false);
+    panel.InstantiateAsync("WorldCupGameTopSlider", panel.FindBelow("WorldCupRoot"),
+                           WhileAlive(this, [this](SceneObject& object) {
+                               raceBar = object.Get<WorldCupGameTopSlider>();
+                               raceBar->Init();
+                               raceBar->TryShowLockGuide();
+                           }));
+}
+
+void WorldCupSession::SlideRaceBarOut(float hold, Action gone)
+{
+    if (raceBar)
+        raceBar->PlayExitSlideUp(hold).OnComplete(std::move(gone));
+    else
+        gone();
+}
+
+// --- A round has ended during the level
+
+void WorldCupSession::PresentPromotion()
+{
+    isPresenting = true;
+    combo->SetPause(true);
+    const Action closed = WhileAlive(this, [this] {
+        isPresenting = false;
+        combo->SetPause(false);
+        if (!raceBar || !WorldCupModel::Now().IsInMatch())
+            return;
+        raceBar->Init();
+        raceBar->PlayEnterSlideDown();
+    });
+    SlideRaceBarOut(0, WhileAlive(this, [closed] { WorldCupLevelUpPanel::TryPresentPending(closed); }));
+}
+
+void WorldCupSession::LeaveCup()
+{
+    constexpr float UntilSeen = 2;
+    const bool isChampion = WorldCupModel::Now().Data.Status == WorldCupStatus::PendingClaim;
+    counts = false;
+    ShowEffect(0);
+    if (isChampion)
+        SetTapsBlocked(true);
+    SlideRaceBarOut(isChampion ? 0 : UntilSeen, WhileAlive(this, [this, isChampion] {
+                        if (raceBar) {
+                            panel.TopChooseImageRoot->MoveTo(rackPlace, 0.3f);
+                            panel.NoWorldCupRoot->SetActive(true);
+                        }
+                        if (isChampion)
+                            OpenChampionPanel();
+                    }));
+}
+
+void WorldCupSession::OpenChampionPanel()
+{
+    const Action goOn = WhileAlive(this, [this] { SetTapsBlocked(false); });
+    GameManager::UI().ShowUIForm(
+        "WorldCupMainPanel", [goOn](UIForm& form) { form.onHideCompleteAction += goOn; }, goOn);
+}
+
+void WorldCupSession::SetTapsBlocked(bool isBlocked)
+{
+    combo->SetPause(isBlocked);
+    panel.CanvasGroup->SetTakesTaps(!isBlocked);
+}

@@ -1,0 +1,27 @@
+#include "game/events/competitions/lava/LavaDungeonEntrance.h"
+
+#include "engine/scene/LayoutLook.h"
+#include "game/events/competitions/lava/LavaDungeonModel.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(LavaDungeonEntrance)
+MAP_ENTRANCE(
+    LavaDungeonEntrance, 31, .side = MapEntrance::Left, .isOpen = [] { return LavaDungeonModel::Now().IsInSight(); })
+
+void LavaDungeonEntrance::Refresh()
+{
+    constexpr float FirstStone = 0.17f, Way = 0.66f; // what of the ring is to be seen beside the picture
+    const LavaDungeonModel& lava = LavaDungeonModel::Now();
+    ApplyLook(*this, lava.IsRunning() ? "running" : lava.IsCoolingDown() ? "resting" : "start");
+    const float stones = static_cast<float>(lava.Data.curLevel) / LavaDungeonModel::LastStone;
+    slider->SetFill(lava.IsRunning() ? FirstStone + stones * Way : 0);
+    CountDownTo(lava.NextChange(), [] { MapEntrance::BringAll(); });
+}
+
+void LavaDungeonEntrance::OnButtonClick()
+{
+    const LavaDungeonModel& lava = LavaDungeonModel::Now();
+    GameManager::UI().ShowUIForm(lava.IsRewardDue() ? "LavaDungeonRewardSet"
+                                 : lava.IsRunning() ? "LavaDungeonMenu"
+                                                    : "LavaDungeonStartMenu");
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/text/Text.h"
+#include "game/level/lost/BaseGameFailPanel.h"
+
+// A lost level ends the run: the stone that the player would have reached.
+class LavaDungeonLosePanel : public BaseGameFailPanel {
+public:
+    GameFailPanelPriorityType PriorityType() const override { return GameFailPanelPriorityType::LavaDungeonLosePanel; }
+    FailPanelSimplifyPriorityType SimplifyPriority() const override
+    {
+        return FailPanelSimplifyPriorityType::LavaDungeon;
+    }
+    void ShowFailPanel() override;
+
+private:
+    Ref<Text> curProgress;
+
+    FIELDS(LavaDungeonLosePanel, BaseGameFailPanel, curProgress)
+};

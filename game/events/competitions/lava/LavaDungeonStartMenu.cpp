@@ -1,0 +1,53 @@
+#include "game/events/competitions/lava/LavaDungeonStartMenu.h"
+
+#include "game/events/competitions/lava/LavaDungeonModel.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/meta/map/entrances/MapEntrance.h"
+
+FORM(LavaDungeonStartMenu)
+
+void LavaDungeonStartMenu::OnInit(const Value& userData)
+{
+    playButton->OnInit([this] { Play(); });
+    Refresh();
+}
+
+void LavaDungeonStartMenu::Refresh()
+{
+    constexpr float LargeClock = 1.25f;
+    const LavaDungeonModel& lava = LavaDungeonModel::Now();
+    const bool isCooling = lava.IsCoolingDown();
+    const bool canStart = lava.Data.activityState == LavaDungeonState::Wait && lava.CheckIsInActivityOpenDay();
+    startText->SetActive(canStart);
+    failText->SetActive(isCooling);
+    successText->SetActive(!canStart && !isCooling);
+    playButton->SetActive(!isCooling);
+
+    if (clockPlace == Vec2())
+        clockPlace = clockBar->Position();
+    clockBar->SetPosition(isCooling ? playButton->Position() : clockPlace);
+    clockBar->SetScale(isCooling ? LargeClock : 1);
+    clockBar->SetActive(isCooling || canStart);
+    clockBar->OnReset();
+    if (!clockBar->IsActive())
+        return;
+    clockBar->StartCountdown(lava.NextChange());
+    clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { Refresh(); }));
+}
+
+void LavaDungeonStartMenu::OnShow()
+{
+    LavaDungeonModel::Now().StartMenuWasSeen();
+}
+
+// On other days, or when today's run was won, there is nothing to begin.
+void LavaDungeonStartMenu::Play()
+{
+    LavaDungeonModel& lava = LavaDungeonModel::Now();
+    lava.StartRun();
+    if (!lava.IsRunning())
+        return OnClose();
+    if (auto* entrance = MapEntrance::Find("LavaDungeonEntrance"))
+        entrance->OnResume();
+    GameManager::Process().ReplaceUIForm(*this, "LavaDungeonTeamMenu");
+}

@@ -1,0 +1,14 @@
+#include "game/events/competitions/lava/LavaDungeonModel.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcessComponent.h"
+
+// When the lava speaks up by itself: its invitation, or a prize that was never collected.
+ARRIVAL_STEP(
+    LavaDungeon,
+    .play =
+        [] {
+            GameManager::Process().ShowUIForm(ProcessType::LavaDungeon, LavaDungeonModel::Now().IsRewardDue()
+                                                                            ? "LavaDungeonRewardSet"
+                                                                            : "LavaDungeonStartMenu");
+        },
+    .isDue = [](ProcedureSkipType) { return LavaDungeonModel::Now().CanShowPopup(); })

@@ -1,0 +1,26 @@
+// What levels have to do with the way over the lava: each win is a step, a loss is a fall.
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/competitions/lava/LavaDungeonModel.h"
+#include "game/level/lost/LevelLoss.h"
+#include "game/level/lost/LoseReward.h"
+#include "game/level/model/PlinketPanelData.h"
+#include "game/level/screen/LevelExit.h"
+#include "game/level/won/WinBooking.h"
+
+ANSWER(LevelExit::IsLavaDungeonOpen, [] { return LavaDungeonModel::Now().IsRunning(); })
+ANSWER(LevelExit::IsLavaDungeonRewardDue, [] { return LavaDungeonModel::Now().IsRewardDue(); })
+
+REGISTER(WinBooking::Witnesses, 30, LavaDungeonModel, [](const PlinketPanelData& level) {
+    LavaDungeonModel::Now().OnGameWin(level.LevelNum == GameManager::PlayerData().NowLevel() ? 1 : 0);
+})
+
+REGISTER(LevelLoss::Witnesses, 60, LavaDungeonModel, {[] { LavaDungeonModel::Now().OnGameFail(); }})
+
+LOSE_REWARD(Lava, []() -> std::optional<LoseReward> {
+    const LavaDungeonModel& lava = LavaDungeonModel::Now();
+    if (!lava.IsRunning())
+        return {};
+    return LoseReward{std::to_string(lava.Data.curLevel) + "/" + std::to_string(LavaDungeonModel::LastStone),
+                      "LavaDungeonTaskIcon", "", "LoseReward.{0}Lava Quest progress{1}"};
+})

@@ -1,0 +1,106 @@
+#include "game/events/merge/book/MergeInfoMenu.h"
+
+#include "engine/ui/Pointer.h"
+#include "game/events/common/FillPromptBox.h"
+#include "game/events/common/LadderChestRewardPanel.h"
+#include "game/events/merge/period/MergeManager.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/framework/tasks/TaskComponent.h"
+#include "game/rewards/RewardManager.h"
+#include "game/rewards/slots/RewardTip.h"
+
+FORM(MergeInfoMenu)
+
+void MergeInfoMenu::OnInit(const Value&)
+{
+    book.emplace(MergeTables::Of(MergeManager::Theme()));
+    const std::vector<const CollectionBook::Page*>& pages = book->Pages();
+    for (size_t i = 0; i < std::min(pages.size(), m_InfoViews.size()); ++i) {
+        MergeInfoScrollView& view = *m_InfoViews[i];
+        view.Init(*pages[i], [this, &view](MergeInfoItemSlot& slot, int propId) { Claim(view, slot, propId); });
+    }
+    if (m_ChestButton)
+        m_ChestButton->OnInit([this] { ShowGreatPrize(); });
+    if (m_ItemPromptBox)
+        m_ItemPromptBox->HidePromptBox();
+    RefreshSlider(true);
+}
+
+void MergeInfoMenu::OnShow()
+{
+    MoveToRewardView(true);
+    GivePrizes(0);
+}
+
+void MergeInfoMenu::OnUpdate(float, float)
+{
+    if (m_ItemPromptBox && Pointer::Get().WentDown())
+        m_ItemPromptBox->HidePromptBox();
+}
+
+void MergeInfoMenu::Claim(MergeInfoScrollView& page, MergeInfoItemSlot& slot, int propId)
+{
+    constexpr float UntilPrize = 0.6f, UntilNextPage = 0.5f;
+    if (!CollectionBook::Claim(page.Page(), propId))
+        return;
+    slot.Unwrap();
+    RewardTip::Show(*this, "MergeRewardGetTip", page.Page().PropReward(), slot.WorldPosition());
+    SoundExtension::PlayAudio(SoundType::SFX_DecorationObjectFinished);
+    RefreshSlider(false);
+    GivePrizes(UntilPrize);
+    if (CollectionBook::ClaimableCount(page.Page()) == 0)
+        After(UntilNextPage, [this] { MoveToRewardView(false); });
+}
+
+// Given at once, with what completed them; one show follows the other.
+void MergeInfoMenu::GivePrizes(float delay)
+{
+    const auto show = [delay](RewardPanelType stage, const std::vector<ItemData>& prizes, const RewardShow& how) {
+        if (!prizes.empty())
+            GameManager::Task().AddDelayTriggerTask(
+                delay, [=] { RewardManager::Instance().ShowNeedGetRewards(stage, prizes, how); });
+    };
+    for (const Ref<MergeInfoScrollView>& page : m_InfoViews) {
+        show(RewardPanelType::DefaultRewardPanel, CollectionBook::TakePrize(page->Page()), {.isGiven = true});
+        page->ShowPrize();
+    }
+    const auto leap = [button = Ref<DelayButton>(m_ChestButton.Get())] {
+        if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>(); panel && button)
+            panel->ComeFrom(button->WorldPosition());
+    };
+    show(RewardPanelType::MergeDigChestRewardPanel, book->TakeGreatPrize(),
+         {.isGiven = true, .onCreatePanelSuccess = leap});
+}
+
+void MergeInfoMenu::ShowGreatPrize()
+{
+    FillPromptBox(*m_ItemPromptBox, book->GreatPrize());
+    m_ItemPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, m_ChestButton->WorldPosition());
+}
+
+void MergeInfoMenu::RefreshSlider(bool skipAnim)
+{
+    constexpr float Time = 0.2f;
+    if (!m_ProgressSlider)
+        return;
+    const int claimed = book->ClaimedCount(), all = book->Count();
+    const float part = static_cast<float>(claimed) / static_cast<float>(all);
+    if (skipAnim)
+        m_ProgressSlider->SetValue(part);
+    else
+        m_ProgressSlider->ValueTo(part, Time);
+    m_SliderText->SetFormat("{0}/{1}", claimed, all);
+}
+
+// The first page with something to take.
+void MergeInfoMenu::MoveToRewardView(bool skipAnim)
+{
+    constexpr float Time = 0.5f;
+    const auto page = std::ranges::find_if(m_InfoViews, [](const Ref<MergeInfoScrollView>& each) {
+        return CollectionBook::ClaimableCount(each->Page()) > 0;
+    });
+    if (page != m_InfoViews.end())
+        scrollRect->ShowChild(**page, skipAnim ? 0 : Time);
+    else if (skipAnim)
+        scrollRect->SetNormalizedPosition({0, 1});
+}

@@ -1,0 +1,59 @@
+#include "game/events/merge/dog/MergeMainMenu_SaveDog.h"
+
+#include "game/events/common/LadderChestRewardPanel.h"
+#include "game/events/merge/data/MergeModel.h"
+#include "game/rewards/RewardManager.h"
+
+FORM(MergeMainMenu_SaveDog)
+
+void MergeMainMenu_SaveDog::OnInit(const Value& userData)
+{
+    MergeMainMenu::OnInit(userData);
+    const int stage = MergeModel::Instance().Data.currentMaxMergeStage;
+    prize.clear();
+    m_SaveDogArea->Initialize(stage);
+    m_NewPropMergedBoard->Get<NewPropMergedBoard_SaveDog>()->Begin(*m_SaveDogArea);
+    ShowChest(stage >= SaveDogArea::MaxDogStage);
+}
+
+void MergeMainMenu_SaveDog::OnReset()
+{
+    m_SaveDogArea->Release();
+    MergeMainMenu::OnReset();
+}
+
+void MergeMainMenu_SaveDog::OnPropCame(Prop&, const PropEntry&)
+{
+    m_SaveDogArea->WakeUp();
+}
+
+void MergeMainMenu_SaveDog::ShowStage(int stage, Vec3)
+{
+    m_ProgressBoard->ReachStage(stage);
+    if (!prize.empty())
+        ShowPrize();
+}
+
+// --- The chest at the end of his way
+
+void MergeMainMenu_SaveDog::ShowChest(bool isOpen)
+{
+    m_ChestOpenImg->SetActive(isOpen);
+    m_ChestCloseImg->SetActive(!isOpen);
+}
+
+// It shakes, and leaps out of the board.
+void MergeMainMenu_SaveDog::ShowPrize()
+{
+    constexpr float ShakeTime = 0.8f, Angle = 10;
+    m_ChestCloseImg->ShakeRotation(ShakeTime, {0, 0, Angle});
+    After(ShakeTime, [this] {
+        const auto leap = [this] {
+            if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>())
+                panel->ComeFrom(m_ChestCloseImg->WorldPosition());
+            ShowChest(true);
+        };
+        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::SaveDogChestRewardPanel, std::exchange(prize, {}),
+                                                     {.isGiven = true, .onCreatePanelSuccess = leap});
+    });
+}

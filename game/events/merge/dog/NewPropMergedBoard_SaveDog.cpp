@@ -1,0 +1,44 @@
+#include "game/events/merge/dog/NewPropMergedBoard_SaveDog.h"
+
+#include "engine/core/Clock.h"
+#include "game/events/merge/data/MergeModel.h"
+#include "game/framework/sound/SoundExtension.h"
+
+COMPONENT(NewPropMergedBoard_SaveDog)
+
+void NewPropMergedBoard_SaveDog::Hide()
+{
+    if (scene.IsRunning())
+        return NewPropMergedBoard::Hide();
+    scene = Start(FlyToDog(MergeModel::Instance().Data.currentMaxMergeStage));
+}
+
+Routine NewPropMergedBoard_SaveDog::FlyToDog(int stage)
+{
+    constexpr float FlyTime = 0.7f, FadeTime = 0.2f;
+    constexpr double Longest = 6;
+    m_BgButton->SetInteractable(false);
+    m_BgEffect->FadeTo(0, FadeTime);
+    m_Title->ScaleTo(0, FadeTime);
+    m_Tip->ScaleTo(0, FadeTime);
+    SoundExtension::PlayAudio(SoundType::SFX_Rescue_Item_Show);
+    const Placed& target = area->TargetOf(stage);
+    m_Prop->ScaleTo(target.Scale(), FlyTime);
+    co_await m_Prop->WorldMoveTo(target, FlyTime);
+    m_PropImage->FadeTo(0, FadeTime);
+    area->Care(stage);
+    m_BgButton->SetInteractable(true);
+    co_await Until(
+        [this, end = Clock::Get().Time() + Longest] { return !area->IsCaredFor() || Clock::Get().Time() > end; });
+    NewPropMergedBoard::Hide();
+}
+
+void NewPropMergedBoard_SaveDog::WhenDisabled()
+{
+    m_BgEffect->KillTweens();
+    m_BgEffect->SetAlpha(1);
+    m_Prop->KillTweens();
+    m_Prop->SetPosition({});
+    m_PropImage->KillTweens();
+    m_PropImage->SetAlpha(1);
+}

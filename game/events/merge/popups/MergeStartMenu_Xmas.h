@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/events/merge/popups/MergeStartMenu.h"
+
+// Announces the great events of a season. The greatest of them are counted by name.
+class MergeStartMenu_Xmas : public MergeStartMenu {
+public:
+    void OnInit(const Value& userData) override;
+
+    FIELDS(MergeStartMenu_Xmas, MergeStartMenu)
+};

@@ -1,0 +1,74 @@
+#include "game/events/merge/scrolling/outfits/RigformSkinController.h"
+
+#include "game/data/tables/Rows.h"
+#include "game/events/merge/data/MergeTables.h"
+#include "game/events/merge/scrolling/outfits/DROutfitPiece.h"
+
+COMPONENT(RigformSkinController)
+
+void RigformSkinController::WhenCreated()
+{
+    Puppet::WhenCreated();
+    idle = CurrentClip();
+    ShowSkins();
+}
+
+void RigformSkinController::Wear(std::set<int> newPieces)
+{
+    waiting.clear();
+    pieces = std::move(newPieces);
+    ShowSkins();
+    SetClip(idle, true);
+}
+
+// What a piece takes the place of stays until it is on.
+void RigformSkinController::ShowSkins(int comingPiece)
+{
+    std::vector<std::string> skins;
+    for (const DROutfitPiece& row : MergeTables::Common<DROutfitPiece>().Rows) {
+        const bool isWorn = row.Piece == DROutfitPiece::Beginning || pieces.contains(row.Piece);
+        if (row.Who != who || (!isWorn && row.Piece != comingPiece))
+            continue;
+        if (isWorn)
+            std::erase(skins, row.TakesOff);
+        if (row.PutsOn != "-")
+            skins.push_back(row.PutsOn);
+    }
+    SetSkins(std::move(skins));
+}
+
+void RigformSkinController::PutOn(int piece, Action then)
+{
+    waiting.push_back({piece, std::move(then)});
+    if (waiting.size() == 1)
+        Begin();
+}
+
+void RigformSkinController::Begin()
+{
+    constexpr const char* Glad = "active";
+    ShowSkins(waiting.front().piece);
+    SetClip(Glad, false, {.onComplete = [this] { End(); }});
+}
+
+void RigformSkinController::End()
+{
+    const Request done = std::move(waiting.front());
+    waiting.pop_front();
+    pieces.insert(done.piece);
+    ShowSkins();
+    SetClip(idle, true);
+    if (!waiting.empty())
+        Begin();
+    if (done.then)
+        done.then();
+}
+
+void RigformSkinController::WhenDisabled()
+{
+    if (waiting.empty())
+        return;
+    for (const Request& request : std::exchange(waiting, {}))
+        pieces.insert(request.piece);
+    ShowSkins();
+}

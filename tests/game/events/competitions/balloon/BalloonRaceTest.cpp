@@ -1,0 +1,52 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/competitions/balloon/BalloonRiseActivityManager.h"
+#include "game/events/competitions/balloon/BalloonRiseModel.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+const DateTime Evening{2026, 5, 4, 18};
+
+class BalloonRaceTest : public GameUnderTest {
+protected:
+    BalloonRaceTest()
+    {
+        engine.clock.RunByHand(Evening);
+        GameManager::PlayerData().SetNowLevel(41);
+        Race().TryOpenFromActivityTrigger(DateTime::Now());
+        Race().InitStage();
+        Race().RankNow();
+    }
+    static BalloonRiseModel& Race() { return BalloonRiseModel::Instance(); }
+};
+
+TEST_F(BalloonRaceTest, three_wins_in_a_row_bring_the_chest_once_and_the_next_stage)
+{
+    Race().GameWin();
+    Race().GameLose();
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_FALSE(Race().HasWon());
+        Race().GameWin();
+    }
+    EXPECT_TRUE(Race().HasWon());
+    EXPECT_FALSE(Race().Settle().empty());
+    EXPECT_TRUE(Race().Settle().empty());
+    Race().InitStage();
+    EXPECT_EQ(Race().Data.stage, 2);
+}
+
+// They race on while the game is closed; of those who arrive, one is first, and the player gets no chest.
+TEST_F(BalloonRaceTest, robots_catch_up_and_one_of_them_wins)
+{
+    for (BalloonRiseRobotPlayer& robot : Race().Data.robotPlayerDatas)
+        robot.RealScore = 3;
+    BalloonRiseActivityManager::UpdateRobotScore();
+    EXPECT_EQ(std::ranges::count(Race().Data.robotPlayerDatas, 3, &BalloonRiseRobotPlayer::Score), 1);
+    engine.clock.RunByHand(Evening.AddMinutes(20));
+    EXPECT_TRUE(Race().IsStageOver());
+    EXPECT_TRUE(Race().Settle().empty());
+    EXPECT_FALSE(Race().IsStageRunning());
+    EXPECT_EQ(Race().NextStage(), 1);
+}
+
+} // namespace

@@ -1,0 +1,75 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/competitions/cup/WorldCupModel.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/framework/Dice.h"
+#include "game/level/model/rules/search/Player.h"
+#include "game/level/screen/PlinketPanel.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+class WorldCupSessionTest : public GameUnderTest {
+protected:
+    WorldCupSessionTest()
+    {
+        engine.clock.RunByHand({2026, 7, 1, 10});
+        GameManager::PlayerData().SetNowLevel(60);
+        Cup().StartNewTournament(WorldCupBracket::Draw(Dice()));
+        Cup().Data.HasShownProgressBarGuide = true;
+        LegacyRegistrar::SparesPopups = true;
+        GameManager::UI().ShowUIForm("PlinketPanel");
+        EXPECT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+    }
+    static WorldCupModel& Cup() { return WorldCupModel::Now(); }
+    static int Points() { return Cup().GetCurrentMatch()->TimelineA.GetFinalScore(); }
+    bool HasRaceBar() const { return PlinketPanel::Current()->FindBelow("WorldCupGameTopSlider"); }
+};
+
+TEST_F(WorldCupSessionTest, sets_score_and_who_leaves_locks_the_points)
+{
+    PlinketPanel& panel = *PlinketPanel::Current();
+    Random random(1);
+    Player bot(panel.Run(), {.knowsAll = true}, random);
+    for (int threes = 0; threes < 1;) {
+        TileItem& tile = *bot.ChooseTap();
+        threes += PlinketBarUtil::WillImmediateEliminate(panel.Run().Rack(), tile.Data.TileID);
+        panel.Tap(tile);
+    }
+    EXPECT_TRUE(WaitUntil([] { return Points() == 10; }));
+    EXPECT_TRUE(HasRaceBar());
+    GameManager::UI().HideUIForm(&panel);
+    Wait(0.1f);
+    EXPECT_TRUE(Cup().IsSelfScoreLocked());
+}
+
+TEST_F(WorldCupSessionTest, a_round_won_in_a_level_is_told_there_and_the_next_one_runs_on)
+{
+    Cup().TryAddComboScore(100000);
+    engine.clock.Advance(TimeSpan::Minutes(10));
+    Play("until WorldCupQuarterFinalLevelUpPanel; wait 4; tap WorldCupQuarterFinalLevelUpPanel; "
+         "gone WorldCupQuarterFinalLevelUpPanel");
+    EXPECT_TRUE(Cup().TryAddComboScore(10));
+    EXPECT_EQ(Points(), 10);
+
+    engine.clock.Advance(TimeSpan::Minutes(10));
+    Wait(4);
+    EXPECT_EQ(Cup().Data.Status, WorldCupStatus::Eliminated);
+    EXPECT_TRUE(PlinketPanel::Current()->IsPlaying()) << "the level goes on";
+}
+
+// The prize is the player's with the tap that ends the celebration.
+TEST_F(WorldCupSessionTest, the_cup_is_lifted_in_the_level_and_pays)
+{
+    for (int round = 0; round < 3; ++round) {
+        Cup().TryAddComboScore(100000);
+        engine.clock.Advance(TimeSpan::Minutes(10));
+    }
+    const auto magnets = [] { return GameManager::PlayerData().GetItemNum(TotalItemData::Prop_Absorb); };
+    const int before = magnets();
+    Play("until WorldCupMainPanel; wait 4; tap TapToContinuBtn; gone WorldCupMainPanel");
+    EXPECT_EQ(magnets(), before + 1);
+    EXPECT_EQ(Cup().Data.Status, WorldCupStatus::Champion);
+}
+
+} // namespace

@@ -1,0 +1,153 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/common/CupOrDuel.h"
+#include "game/events/competitions/cup/WorldCupModel.h"
+#include "game/framework/Dice.h"
+#include "game/framework/saves/PlayerPrefsPro.h"
+#include "tests/GameUnderTest.h"
+
+#include <set>
+
+namespace {
+
+using enum WorldCupStatus;
+using enum WorldCupRound;
+
+class WorldCupTest : public GameUnderTest {
+protected:
+    WorldCupTest()
+    {
+        engine.clock.RunByHand({2026, 7, 1, 10});
+        GameManager::PlayerData().SetNowLevel(60);
+    }
+    static WorldCupModel& Cup() { return WorldCupModel::Now(); }
+    void Pass(double minutes) { engine.clock.Advance(TimeSpan::Minutes(minutes)); }
+    static void Begin() { Cup().StartNewTournament(WorldCupBracket::Draw(Dice())); }
+    void WinRound()
+    {
+        EXPECT_TRUE(Cup().TryAddComboScore(100000));
+        Pass(10);
+    }
+    void WinCup()
+    {
+        Begin();
+        for (int round = 0; round < 3; ++round)
+            WinRound();
+    }
+};
+
+TEST_F(WorldCupTest, eight_meet_by_pairs_until_one_is_left)
+{
+    Begin();
+    std::set<std::string> names;
+    for (const WorldCupContestant& each : Cup().Data.Roster)
+        names.insert(each.Name);
+    EXPECT_EQ(names.size(), 8u);
+    EXPECT_FALSE(Cup().ShouldRevealBracketMatchResult(*Cup().Data.GetMatch(2))) << "decided, and not told yet";
+
+    Pass(10); // without a point
+    EXPECT_EQ(Cup().Data.Status, Eliminated);
+    const WorldCupBracket& bracket = Cup().Data;
+    ASSERT_EQ(bracket.Matches.size(), 7u) << "the others go on";
+    EXPECT_EQ(bracket.GetMatch(4)->ContestantAId, 1);
+    EXPECT_EQ(bracket.GetMatch(6)->ContestantBId, bracket.GetMatch(5)->WinnerSlotId);
+    EXPECT_TRUE(Cup().ShouldRevealBracketMatchResult(*bracket.GetMatch(2)));
+    EXPECT_EQ(Cup().GetDisplayRound(), SemiFinal);
+    EXPECT_EQ(Cup().GetContestantScore(*bracket.GetMatch(6), bracket.GetMatch(6)->WinnerSlotId), 0);
+}
+
+TEST_F(WorldCupTest, a_match_ends_in_its_time_while_the_game_is_closed)
+{
+    Begin();
+    Pass(5);
+    Cup().TryAddComboScore(100000);
+    Pass(4);
+    EXPECT_TRUE(Cup().IsInMatch());
+    Pass(16);
+    EXPECT_EQ(Cup().Data.GetMatch(0)->WinnerSlotId, 0);
+    EXPECT_TRUE(Cup().Data.GetMatch(4)->IsLoser(0)) << "nobody played for the player";
+    EXPECT_EQ(Cup().Data.Status, Eliminated);
+    EXPECT_FALSE(Cup().PendingPromotionPopup());
+}
+
+TEST_F(WorldCupTest, who_had_equal_points_first_goes_on)
+{
+    WorldCupMatchRecord match{.ContestantAId = 2, .ContestantBId = 3};
+    EXPECT_EQ(match.ResolveWinnerSlot(), 2) << "nobody has any";
+    match.TimelineA.Append(20, 30, false);
+    match.TimelineB.Append(10, 30, false);
+    match.TimelineB.Append(40, 30, true);
+    EXPECT_EQ(match.ResolveWinnerSlot(), 3);
+}
+
+TEST_F(WorldCupTest, a_lost_level_locks_the_points_until_one_is_won)
+{
+    Begin();
+    Pass(1);
+    Cup().TryAddComboScore(30);
+    Cup().OnLevelFailedOrQuit();
+    Cup().OnLevelFailedOrQuit();
+    EXPECT_FALSE(Cup().TryAddComboScore(10));
+    EXPECT_TRUE(Cup().IsSelfScoreLocked());
+    Cup().OnLevelWonUnlock();
+    EXPECT_TRUE(Cup().TryAddComboScore(10));
+    EXPECT_EQ(Cup().GetContestantScore(*Cup().GetCurrentMatch(), 0), 40);
+    EXPECT_EQ(Cup().Data.PendingEntranceFlyScore, 40);
+
+    Cup().OnLevelFailedOrQuit();
+    Pass(10);
+    EXPECT_FALSE(Cup().IsSelfScoreLocked());
+}
+
+TEST_F(WorldCupTest, each_cup_pays_once_and_a_day_has_two)
+{
+    WinCup();
+    EXPECT_EQ(Cup().Data.Status, PendingClaim);
+    Pass(60 * 24); // it waits for its winner
+    EXPECT_TRUE(Cup().ShouldShowEntrance());
+    EXPECT_EQ(Cup().ClaimChampionReward().size(), 5u);
+    EXPECT_TRUE(Cup().ClaimChampionReward().empty());
+    EXPECT_FALSE(Cup().CanStartTournament()) << "it rests";
+    Pass(5);
+    EXPECT_TRUE(CupOrDuel::IsCupToBeWon());
+
+    for (int cup = 0; cup < 2; ++cup) {
+        WinCup();
+        EXPECT_EQ(Cup().ClaimChampionReward().size(), 5u);
+        Pass(6);
+    }
+    EXPECT_FALSE(Cup().ShouldShowEntrance());
+    EXPECT_FALSE(CupOrDuel::IsCupToBeWon());
+    Pass(60 * 24);
+    EXPECT_TRUE(Cup().CanStartTournament());
+}
+
+TEST_F(WorldCupTest, a_duel_keeps_the_cup_from_beginning_and_lets_a_running_one_be)
+{
+    {
+        const Registration duel = CupOrDuel::IsDuelPlayed.Answer([] { return true; });
+        EXPECT_FALSE(Cup().ShouldShowEntrance());
+        Begin();
+        EXPECT_FALSE(Cup().HasJoinedTournament());
+    }
+    Begin();
+    const Registration duel = CupOrDuel::IsDuelPlayed.Answer([] { return true; });
+    EXPECT_TRUE(Cup().ShouldShowEntrance());
+}
+
+TEST_F(WorldCupTest, the_opponent_keeps_close_to_whoever_is_in_a_level)
+{
+    const auto pointsAgainst = [](int score) {
+        WorldCupTimeline player;
+        player.Append(0, score, false);
+        int sum = 0;
+        for (uint64_t seed = 1; seed <= 40; ++seed) {
+            WorldCupTimeline bot;
+            WorldCupBotLiveSimulator(QuarterFinal, seed).PlayAgainst(player, 600, bot);
+            sum += bot.GetFinalScore();
+        }
+        return sum / 40;
+    };
+    EXPECT_GT(pointsAgainst(5000), pointsAgainst(100) * 1.2);
+}
+
+} // namespace

@@ -1,0 +1,80 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/competitions/lava/LavaDungeonModel.h"
+#include "game/rewards/RewardManager.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+const DateTime Monday{2026, 5, 4, 18}, Wednesday{2026, 5, 6, 23, 57};
+
+class LavaDungeonTest : public GameUnderTest {
+protected:
+    LavaDungeonTest()
+    {
+        engine.clock.RunByHand(Monday);
+        GameManager::PlayerData().SetNowLevel(41);
+    }
+    static LavaDungeonModel& Lava() { return LavaDungeonModel::Now(); }
+    static LavaDungeonState State() { return Lava().Data.activityState; }
+    static void WinRun()
+    {
+        Lava().StartRun();
+        for (int i = 0; i < LavaDungeonModel::LastStone; ++i)
+            Lava().OnGameWin(1);
+    }
+};
+
+TEST_F(LavaDungeonTest, who_wins_seven_levels_shares_once_and_is_welcome_again_on_the_next_day)
+{
+    WinRun();
+    EXPECT_TRUE(Lava().IsRewardDue());
+    EXPECT_FALSE(Lava().CheckActivityIsOpen()) << "one won run a day";
+    EXPECT_GE(Lava().Data.curPeople, 9);
+    EXPECT_LE(Lava().Data.curPeople, 18);
+
+    engine.clock.RunByHand(Wednesday);
+    EXPECT_TRUE(Lava().IsRewardDue()) << "it waits for the player";
+    const int coins = GameManager::PlayerData().GetItemNum(TotalItemData::Coin);
+    const int share = Lava().TakeReward();
+    EXPECT_GE(share, 555);
+    EXPECT_EQ(GameManager::PlayerData().GetItemNum(TotalItemData::Coin), coins + share);
+    EXPECT_EQ(Lava().TakeReward(), 0);
+    EXPECT_TRUE(Lava().CheckActivityIsOpen());
+    EXPECT_EQ(State(), LavaDungeonState::Wait);
+}
+
+TEST_F(LavaDungeonTest, a_lost_run_rests_for_five_minutes_but_not_beyond_midnight)
+{
+    struct {
+        DateTime lost;
+        DateTime restart;
+        LavaDungeonState after;
+    } const cases[] = {{Monday, Monday.AddMinutes(5), LavaDungeonState::Wait},
+                       {Wednesday, {2026, 5, 7}, LavaDungeonState::Close},
+                       {{2026, 5, 8, 23, 57}, {2026, 5, 9}, LavaDungeonState::Close}};
+    for (const auto& each : cases) {
+        engine.clock.RunByHand(each.lost);
+        Lava().StartRun();
+        Lava().OnGameWin(1);
+        Lava().OnGameFail();
+        EXPECT_EQ(Lava().Data.restartTime, each.restart);
+        EXPECT_TRUE(Lava().IsStepDue()) << "the fall is still to be seen";
+        engine.clock.RunByHand(each.restart);
+        EXPECT_EQ(State(), each.after);
+    }
+}
+
+TEST_F(LavaDungeonTest, a_run_lasts_a_day_and_other_levels_do_not_count)
+{
+    Lava().StartRun();
+    Lava().OnGameWin(0);
+    EXPECT_EQ(Lava().Data.curLevel, 0);
+    engine.clock.RunByHand(Monday.AddHours(23));
+    EXPECT_TRUE(Lava().IsRunning());
+    EXPECT_TRUE(Lava().IsInSight());
+    engine.clock.RunByHand(Monday.AddHours(24));
+    EXPECT_EQ(State(), LavaDungeonState::Close);
+    EXPECT_FALSE(Lava().IsInSight());
+}
+
+} // namespace

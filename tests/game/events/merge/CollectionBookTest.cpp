@@ -1,0 +1,58 @@
+#include "game/events/merge/book/CollectionBook.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/data/PeriodValue.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/game/events/merge/MergeTest.h"
+
+class CollectionBookTest : public MergeTest {
+protected:
+    CollectionBookTest()
+    {
+        AddContent("data/MergeThemes.tsv", "#\tTheme\tActivity\tBgMusicName\n\tMakeup\t-\t-\n");
+        Start(MergeTheme::Makeup);
+    }
+    static int Coins() { return GameManager::PlayerData().CoinNum(); }
+    const CollectionBook book{MergeTables::Of(MergeTheme::Makeup)};
+};
+
+TEST_F(CollectionBookTest, finds_pages_and_the_whole_book_pay_once_in_each_event)
+{
+    const auto claimAll = [this] {
+        const int before = Coins();
+        for (const CollectionBook::Page* page : book.Pages())
+            for (const int propId : page->PropIds) {
+                EXPECT_TRUE(CollectionBook::TakePrize(*page).empty());
+                EXPECT_FALSE(CollectionBook::Claim(*page, propId)); // not found yet
+                FoundProps.Note(propId);
+                EXPECT_TRUE(CollectionBook::Claim(*page, propId));
+                EXPECT_FALSE(CollectionBook::Claim(*page, propId));
+            }
+        EXPECT_EQ(Coins(), before + 5 * book.Count());
+        for (const CollectionBook::Page* page : book.Pages())
+            EXPECT_EQ(CollectionBook::TakePrize(*page), page->Rewards());
+        EXPECT_EQ(book.TakeGreatPrize(), book.GreatPrize());
+        EXPECT_TRUE(book.TakeGreatPrize().empty());
+        EXPECT_GT(Coins(), before + 5 * book.Count());
+    };
+    EXPECT_EQ(book.Count(), 32);
+    claimAll();
+    MergeManager::EndActivity();
+    Start(MergeTheme::Makeup, 10002);
+    claimAll();
+}
+
+TEST_F(CollectionBookTest, a_tap_takes_what_a_find_pays_and_a_full_page_is_shown)
+{
+    const CollectionBook::Page& page = *book.Pages()[0];
+    for (const int propId : page.PropIds)
+        FoundProps.Note(propId);
+    for (size_t i = 1; i < page.PropIds.size(); ++i)
+        CollectionBook::Claim(page, page.PropIds[i]);
+    const int before = Coins();
+    Play("open MergeInfoMenu_Makeup; wait 1; tap m_InfoViews/m_Button; wait 0.4");
+    EXPECT_EQ(Coins(), before + 5 + page.RewardsNum.front());
+    ASSERT_TRUE(WaitUntil([] { return RewardManager::HasStage(); }));
+    EXPECT_TRUE(CollectionBook::IsPaid(page));
+}
