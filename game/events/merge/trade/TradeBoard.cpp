@@ -1,6 +1,7 @@
 #include "game/events/merge/trade/TradeBoard.h"
 
 #include "game/events/merge/trade/TradeMainMenu.h"
+#include "game/framework/AnviloUtility.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
@@ -136,6 +137,7 @@ Routine TradeBoard::Show(TradeDeal deal)
 
 void TradeBoard::ShowHit(const TradeDeal::Hit& hit, size_t number)
 {
+    AnviloUtility::PlayerVibrator(EVibatorType::Short);
     const TradeHit& pattern = hit.IsCritical ? *m_CriticalDamageTextRoot : *m_DamageTextRoot;
     pattern.Show((wearsDown ? "-" : "+") + std::to_string(hit.Value), *flying,
                  m_HitTextShowPos[number]->WorldPosition());
