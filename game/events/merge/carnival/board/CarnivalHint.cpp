@@ -83,20 +83,20 @@ Pair GetPreferredMergePair(const CarnivalChessboard& board)
     return best.first ? best : fallback;
 }
 
-// Something that pays: the best of its line, or on a full board whatever is least of a loss.
+// Something that pays. As long as there is room, only the best of a line is worth taking.
 Prop* GetPreferredSpecialProp(const CarnivalChessboard& board, bool hasRoom)
 {
-    Prop* least = nullptr;
-    for (Prop* prop : board.GetProps([](const Prop& each) {
-             const bool isDust = each.Rank() == 1 && CarnivalStage::LineOf(each.PropId()) < 7;
-             return !CarnivalStage::IsWare(each.PropId()) && each.IsAvailable() && !isDust;
-         })) {
-        if (prop->IsMaxRank())
-            return prop;
-        if (!least || prop->Rank() < least->Rank())
-            least = prop;
+    constexpr int Coins = 5, Stars = 6;
+    const auto value = [](const Prop& prop) { return std::pair(prop.IsMaxRank(), prop.Rank()); };
+    Prop* best = nullptr;
+    for (Prop* prop : board.GetProps()) {
+        const int line = CarnivalStage::LineOf(prop->PropId());
+        const bool isDust = prop->Rank() == 1 && (line == Coins || line == Stars);
+        if (!CarnivalStage::IsWare(prop->PropId()) && prop->IsAvailable() && !isDust &&
+            (!best || value(*prop) > value(*best)))
+            best = prop;
     }
-    return hasRoom ? nullptr : least;
+    return best && hasRoom && !best->IsMaxRank() ? nullptr : best;
 }
 
 int NeededLine(CarnivalChessboard& board)

@@ -21,8 +21,10 @@ FORM(MergeMainMenu_Carnival)
 void MergeMainMenu_Carnival::OnInit(const Value& userData)
 {
     CarnivalStage::Enter();
-    for (SceneObject* each : {mergeBoardRoot.Get(), &supply->Stalls()})
+    for (SceneObject* each : {mergeBoardRoot.Get(), &supply->Stalls()}) {
+        each->KillTweens();
         each->SetPosition({0, each->Position().y});
+    }
     MergeMainMenuBase::OnInit(userData);
     cutMask->SetActive(false);
     cutRigform->SetActive(false);
@@ -161,7 +163,7 @@ void MergeMainMenu_Carnival::SubmitOrder(size_t index)
 Routine MergeMainMenu_Carnival::Bring(size_t index, size_t item, int propId, Vec3 from)
 {
     const Ref<CarnivalWish> wish(orders[index]->Wish(item));
-    if (SceneObject* thing = GameManager::Resource().InstantiateSync("FakeFlyProp", m_EffectRoot.Get())) {
+    if (SceneObject* thing = InstantiateSync("FakeFlyProp", m_EffectRoot.Get())) {
         thing->SetWorldPosition(from);
         co_await thing->Get<FakeFlyProp>()->Fly(Activity().PictureOf(propId), wish->WorldPosition());
     }
