@@ -82,12 +82,6 @@ DateTime WorldCupModel::MatchEnd() const
     return Data.TournamentStartTime.AddSeconds(Duration * static_cast<int>(CurrentRound())).ToLocal();
 }
 
-void WorldCupModel::HalveCurrentMatchCountdown()
-{
-    const float left = Duration - GetRoundPhaseElapsedSec(CurrentRound());
-    Set(Data.TournamentStartTime, Data.TournamentStartTime.AddSeconds(-left / 2));
-}
-
 // --- From the draw to the prize
 
 void WorldCupModel::StartNewTournament(WorldCupBracket drawn)

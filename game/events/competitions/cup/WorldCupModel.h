@@ -86,9 +86,6 @@ public:
 
     void SaveToLocal() override;
 
-    // For developers: half of what is left of the match is over.
-    void HalveCurrentMatchCountdown();
-
 protected:
     void FollowCalendar(DateTime now) override;
 
