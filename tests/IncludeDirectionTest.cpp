@@ -112,14 +112,15 @@ TEST(Includes, point_down)
     EXPECT_EQ(wrong, "");
 }
 
-// They come and go: the game does without each of them, and each without the others. Only our own tools know them all.
+// They come and go: the game does without each of them, and each without the others. Only our own tools know them all,
+// and rivals know the rules of what they take part in.
 TEST(Includes, leave_live_events_alone)
 {
     const fs::path root = SourceFolder();
     std::string wrong;
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(root / "game")) {
         const std::string name = entry.path().lexically_relative(root).generic_string();
-        if (name.starts_with("game/tools/"))
+        if (name.starts_with("game/tools/") || name.starts_with("game/events/competitions/rivals/"))
             continue;
         std::ifstream stream(entry.path());
         for (std::string line; std::getline(stream, line);)

@@ -5,6 +5,7 @@
 #include "services/Replies.h"
 #include "services/accounts/LocalAccounts.h"
 #include "services/ads/AdServer.h"
+#include "services/documents/DocumentStore.h"
 #include "services/notifications/LocalNotifications.h"
 
 COMPONENT(ServicesComponent)
@@ -21,6 +22,7 @@ void ServicesComponent::EachFrame()
     constexpr int FramesBetweenNotifications = 30;
     Replies::Get().Update();
     AdServer::Get().Update();
+    DocumentStore::Get().Update();
     if (Clock::Get().FrameCount() % FramesBetweenNotifications == 0)
         LocalNotifications::Get().Update();
 }

@@ -1,21 +1,10 @@
 #include "game/events/common/LadderPage.h"
 
-#include "engine/render/Camera.h"
 #include "engine/ui/Pointer.h"
+#include "game/events/common/TellPrizes.h"
 #include "game/ui/FillList.h"
 
 COMPONENT(LadderPage)
-
-namespace {
-
-// Towards the middle of the screen.
-PromptBoxShowDirection SideOf(const Placed& place)
-{
-    return place.WorldPosition().y > Camera::Main().WorldPosition().y ? PromptBoxShowDirection::Down
-                                                                      : PromptBoxShowDirection::Up;
-}
-
-} // namespace
 
 void LadderPage::Show(const Ladder& ladder, int current, int total)
 {
@@ -43,21 +32,13 @@ void LadderPage::Explain(LadderRow& row, const std::vector<ItemData>& rewards)
     if (rewards.size() > row.Room())
         Tell(rewards, row.Button());
     else if (row.HoldsBack())
-        textPromptBox->ShowPromptBox(SideOf(row.Button()), row.Button().WorldPosition());
+        textPromptBox->ShowPromptBox(SideWithRoom(row.Button().WorldPosition()), row.Button().WorldPosition());
 }
 
 void LadderPage::Tell(const std::vector<ItemData>& rewards, const Placed& where)
 {
-    if (rewards.size() < 2)
-        return; // it is seen
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& reward : rewards) {
-        types.push_back(reward.type);
-        nums.push_back(reward.num);
-    }
-    itemPromptBox->Init(std::move(types), std::move(nums));
-    itemPromptBox->ShowPromptBox(SideOf(where), where.WorldPosition());
+    if (rewards.size() > 1) // a single one is seen
+        TellPrizes(*itemPromptBox, rewards, where.WorldPosition());
 }
 
 void LadderPage::EachFrame()

@@ -4,11 +4,11 @@
 #include "game/data/tables/DTLevelID.h"
 #include "game/data/tables/DTLevelReward.h"
 #include "game/data/tables/DTLevelUtil.h"
-#include "game/data/tables/DTPersonRankTaskData.h"
 #include "game/data/tables/DTProductID.h"
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/data/tables/DTWelcomeBackReward.h"
 #include "game/data/tables/DataTableComponent.h"
+#include "game/events/competitions/league/DTPersonRankTaskData.h"
 #include "game/framework/RemoteConfig.h"
 #include "tests/GameUnderTest.h"
 

@@ -3,6 +3,7 @@
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/common/ShowPrizes.h"
+#include "game/events/common/TellPrizes.h"
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/events/progress/beanstalk/ClimbGirl.h"
 #include "game/events/progress/beanstalk/ClimbSummit.h"
@@ -76,27 +77,13 @@ void ClimbBeanstalkMenu::ShowLeaves()
         const size_t next = static_cast<size_t>(index) + 1;
         row.Show(leaf, next < fromTop.size() ? fromTop[next].TargetNum : 0, from,
                  leaf.TargetNum <= taken && !isNew(leaf));
-        row.ChestButton().OnClick([this, &row] { ShowPrizes(row); });
+        row.ChestButton().OnClick([this, &row] { TellPrizes(*itemPromptBox, row.Leaf().Rewards(), row.ChestPlace()); });
     });
     const float height = Rows->Child(0).Size().y * static_cast<float>(leaves.size());
     SceneObject& content = scrollView->GetContent();
     content.SetSize({content.Size().x, height + bottom - Rows->Position().y});
     myPortraitTransform->SetPosition({0, -HeightAt(from)});
     scrollView->SetNormalizedPosition({0, Scroll(HeightAt(from))});
-}
-
-void ClimbBeanstalkMenu::ShowPrizes(const ClimbRow& row)
-{
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& reward : row.Leaf().Rewards()) {
-        types.push_back(reward.type);
-        nums.push_back(reward.num);
-    }
-    itemPromptBox->Init(std::move(types), std::move(nums));
-    itemPromptBox->ShowPromptBox(row.ChestPlace().y > WorldPosition().y ? PromptBoxShowDirection::Down
-                                                                        : PromptBoxShowDirection::Up,
-                                 row.ChestPlace());
 }
 
 void ClimbBeanstalkMenu::OnUpdate(float, float)
@@ -248,8 +235,8 @@ Routine ClimbBeanstalkMenu::HandOut(ClimbRow* row)
         co_return row->TakePrize();
     co_await Seconds(UntilSeen);
     if (row->Leaf().ChestType > 0)
-        co_await ::ShowPrizes(ClimbBeanstalkModel::Now().Dress().panel, row->Leaf().Rewards(),
-                              {.onCreatePanelSuccess = [row] { LendChest(*row); }});
+        co_await ShowPrizes(ClimbBeanstalkModel::Now().Dress().panel, row->Leaf().Rewards(),
+                            {.onCreatePanelSuccess = [row] { LendChest(*row); }});
     row->TakePrize();
     co_await Seconds(UntilSeen);
 }

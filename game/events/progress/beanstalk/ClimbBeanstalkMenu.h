@@ -22,7 +22,6 @@ public:
 
 private:
     void ShowLeaves();
-    void ShowPrizes(const ClimbRow& row);
     void Play();
 
     Routine LookDown();

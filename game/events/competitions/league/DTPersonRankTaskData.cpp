@@ -1,4 +1,4 @@
-#include "game/data/tables/DTPersonRankTaskData.h"
+#include "game/events/competitions/league/DTPersonRankTaskData.h"
 
 #include "game/data/tables/Rows.h"
 

@@ -1,0 +1,38 @@
+#include "game/events/competitions/league/PersonRankData.h"
+
+#include "engine/ui/Characters.h"
+
+#include <algorithm>
+
+PersonRankData PersonRankData::Read(const DocumentFields& seat)
+{
+    constexpr int LongestName = 16; // others may write what they like
+    PersonRankData read;
+    read.Name = FirstCharacters(FieldOf<std::string>(seat, "Name"), LongestName);
+    read.Score = FieldOf(seat, "Score", 0);
+    read.SerialNum = FieldOf<std::string>(seat, "SerialNum");
+    read.HeadId = FieldOf(seat, "HeadId", 0);
+    read.IsNoShowInGroup = FieldOf(seat, "IsNoShowInGroup", false);
+    return read;
+}
+
+DocumentFields PersonRankData::Write() const
+{
+    return {{"HeadId", HeadId},
+            {"Name", Name},
+            {"Score", Score},
+            {"SerialNum", SerialNum},
+            {"IsNoShowInGroup", IsNoShowInGroup}};
+}
+
+std::vector<PersonRankData> PersonRankData::Order(std::vector<PersonRankData> others, PersonRankData self)
+{
+    std::erase_if(others, [&](const PersonRankData& row) { return row.SerialNum == self.SerialNum; });
+    std::ranges::stable_sort(others, std::greater(), &PersonRankData::Score);
+    self.IsSelf = true;
+    const auto below = std::ranges::find_if(others, [&](const auto& row) { return row.Score < self.Score; });
+    others.insert(below, std::move(self));
+    for (int place = 0; PersonRankData & row : others)
+        row.Rank = ++place;
+    return others;
+}

@@ -1,0 +1,128 @@
+#include "game/events/competitions/league/PersonRankModel.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/competitions/league/DTPersonRankTaskData.h"
+#include "game/events/competitions/league/MedalBonus.h"
+#include "game/framework/Constant.h"
+#include "game/rewards/RewardManager.h"
+
+#include <algorithm>
+
+MODEL(22, PersonRankModel)
+
+bool PersonRankModel::IsUnlocked()
+{
+    return LevelModel::Instance().Data.Level >= Constant::GameConfig::UnlockPersonRankGameLevel;
+}
+
+bool PersonRankModel::IsInSight()
+{
+    return LevelModel::Instance().Data.Level >= Constant::GameConfig::UnlockPersonRankButtonLevel;
+}
+
+void PersonRankModel::FollowCalendar(DateTime now)
+{
+    if (const int term = PersonRankTerm::At(now).number; Data.SerialNum.empty() && Data.RankTerm != term)
+        Begin(term);
+}
+
+void PersonRankModel::Begin(int term)
+{
+    Data = {.RankTerm = term,
+            .RankLevel = Data.RankLevel,
+            .WelcomeDay = Data.WelcomeDay,
+            .HasShownEntranceBtn = Data.HasShownEntranceBtn};
+    SaveToLocal();
+}
+
+PersonRankState PersonRankModel::TaskState() const
+{
+    if (Data.SerialNum.empty())
+        return PersonRankState::None;
+    return DateTime::Now() < EndTime() ? PersonRankState::Playing : PersonRankState::Finished;
+}
+
+// --- Levels
+
+void PersonRankModel::GameWin()
+{
+    Data.LastRank = Rank();
+    Data.ScoreInGame = MedalBonus::Of(Data.ContinuousWinTime);
+    Data.LastScore = Data.Score;
+    Data.Score += Data.ScoreInGame;
+    ++Data.LevelPass;
+    Data.LastContinuousWinTime = Data.ContinuousWinTime;
+    Data.ContinuousWinTime = MedalBonus::After(Data.ContinuousWinTime);
+    SaveToLocal();
+}
+
+void PersonRankModel::GameLose()
+{
+    Data.LastScore = Data.Score;
+    Data.LastContinuousWinTime = Data.ContinuousWinTime;
+    Data.ContinuousWinTime = Data.ScoreInGame = 0;
+    SaveToLocal();
+}
+
+void PersonRankModel::TakeSeat(const PersonRankSeat& seat)
+{
+    Set(Data.SerialNum, seat.SerialNumber());
+}
+
+// --- The group
+
+PersonRankData PersonRankModel::LocalData() const
+{
+    PlayerDataComponent& player = GameManager::PlayerData();
+    return {.Name = player.PlayerName(),
+            .Score = Data.Score,
+            .SerialNum = Data.SerialNum,
+            .HeadId = player.HeadPortrait(),
+            .IsNoShowInGroup = Data.IsNoShowInGroup};
+}
+
+std::vector<PersonRankData> PersonRankModel::RankDatas() const
+{
+    return PersonRankData::Order(Data.RankDatas, LocalData());
+}
+
+int PersonRankModel::Rank() const
+{
+    if (Data.SerialNum.empty())
+        return 0;
+    const std::vector<PersonRankData> rows = RankDatas();
+    return std::ranges::find(rows, true, &PersonRankData::IsSelf)->Rank;
+}
+
+int PersonRankModel::UpRange() const
+{
+    const auto* row = DTPersonRankTaskData::Get().GetPersonRankTaskDataByLevel(static_cast<int>(Data.RankLevel));
+    return row ? row->UpRange : 0;
+}
+
+std::vector<ItemData> PersonRankModel::RewardsOf(int rank) const
+{
+    return DTPersonRankTaskData::Get().GetRewardsByLevel(static_cast<int>(Data.RankLevel), rank);
+}
+
+// --- The end of a term
+
+std::optional<PersonRankModel::Result> PersonRankModel::Settle()
+{
+    if (TaskState() != PersonRankState::Finished)
+        return std::nullopt;
+    const int rank = Rank();
+    const bool isLevelUp = Data.RankLevel != PersonRankLevel::Supreme && rank <= UpRange();
+    const Result result{Data.RankLevel, rank, isLevelUp, RewardsOf(rank)};
+    RewardManager::Instance().AddNeedGetReward(result.Rewards);
+    if (isLevelUp)
+        Data.RankLevel = static_cast<PersonRankLevel>(static_cast<int>(Data.RankLevel) + 1);
+    Abandon();
+    PlayerPrefsPro::SaveImmediate(); // no kill parts the prize from the note that it was given
+    return result;
+}
+
+void PersonRankModel::Abandon()
+{
+    Begin(PersonRankTerm::At(DateTime::Now()).number);
+}

@@ -1,0 +1,197 @@
+// The others in the league. They draw seats as the player does, win and lose levels at their own pace, and get medals
+// by the player's own rule. They know nothing of the player.
+
+#include "engine/core/Format.h"
+#include "game/events/competitions/league/MedalBonus.h"
+#include "game/events/competitions/league/PersonRankData.h"
+#include "game/events/competitions/league/PersonRankSeat.h"
+#include "game/events/competitions/league/PersonRankTerm.h"
+#include "game/events/competitions/rivals/Rival.h"
+#include "services/documents/LocalDocumentStore.h"
+
+#include <array>
+#include <cmath>
+#include <cstdio>
+#include <numbers>
+
+namespace {
+
+constexpr const char* Since = "Since"; // when the first of a group came, in Unix seconds
+constexpr const char* First = "First"; // how many came before anybody looked
+
+// --- How they play
+
+float Normal(Random& random)
+{
+    const float radius = std::sqrt(-2 * std::log(1 - random.Unit()));
+    return radius * std::cos(2 * std::numbers::pi_v<float> * random.Unit());
+}
+
+// Somebody in a run of levels.
+struct Run {
+    int score = MedalBonus::Of(0); // the level that brought them here
+    int step = MedalBonus::After(0);
+
+    void Play(bool isWon)
+    {
+        score += isWon ? MedalBonus::Of(step) : 0;
+        step = isWon ? MedalBonus::After(step) : 0;
+    }
+};
+
+// One to four sittings between breakfast and bedtime.
+void PlayDay(Run& run, Random luck, float levels, float skill, DateTime day, DateTime from, DateTime until)
+{
+    constexpr double Morning = 7, Waking = 16.5, Level = 2.5 / 60; // hours
+    const int sittings = luck.Range(1, 5);
+    const double slot = Waking / sittings;
+    const int count = static_cast<int>(std::lround(levels * luck.Range(0.5f, 1.5f) / static_cast<float>(sittings)));
+    for (int sitting = 0; sitting < sittings; ++sitting) {
+        DateTime time = day.AddHours(Morning + slot * sitting + (slot - Level * count) * luck.Unit());
+        for (int i = 0; i < count; ++i) {
+            time = time.AddHours(Level);
+            const bool isWon = luck.Chance(skill);
+            if (time > from && time <= until)
+                run.Play(isWon);
+        }
+    }
+}
+
+int ScoreOf(const Rival& rival, PersonRankLevel league, DateTime joined, DateTime until)
+{
+    constexpr std::array LevelsADay{4.3f, 7.7f, 12.0f, 17.0f};
+    constexpr float Spread = 0.75f, MostLevels = 45;
+    Random nature = rival.Luck(1);
+    const float skill = nature.Range(0.55f, 0.88f);
+    const float levels = LevelsADay.at(static_cast<size_t>(league)) * std::exp(Spread * Normal(nature));
+    Run run;
+    for (DateTime day = joined.Date(); day <= until; day = day.AddDays(1))
+        PlayDay(run, rival.Luck(static_cast<uint64_t>(day.Ticks())), std::min(levels, MostLevels), skill, day, joined,
+                until);
+    return run.score;
+}
+
+// --- What the documents tell of them
+
+// A group of the league, and who of it is played by the game.
+class Group {
+public:
+    Group(Documents& documents, const PersonRankSeat& any, PersonRankLevel league)
+        : documents(documents), league(league), place(any), term(PersonRankTerm::Of(any.term)),
+          path(any.GroupPath(league)), now(std::min(DateTime::Now(), term.EndTime)),
+          installation(Rival::Installation(documents)), rows(documents.Read(path).value_or(DocumentFields())),
+          rivals(documents.Read(PathOfRivals()).value_or(DocumentFields()))
+    {
+    }
+
+    // The first to draw a seat finds some who came in the last hours.
+    int Open()
+    {
+        constexpr double HoursBefore = 12;
+        Random chance = Rival(installation, path, 0).Luck(0);
+        const int count = chance.Range(12, 39);
+        rivals = {{Since, now.ToUtc().UnixSeconds()}, {First, count}};
+        for (int seat = 1; seat <= count; ++seat)
+            Join(seat, std::max(term.StartTime, now.AddHours(-HoursBefore * chance.Unit())));
+        return count;
+    }
+
+    // The others follow one by one, until all seats are taken. Answers how many came.
+    int Admit(int next)
+    {
+        constexpr double HoursAfter = 6;
+        if (rivals.empty())
+            return 0;
+        const int first = FieldOf(rivals, First, 0), seat = next;
+        const double pause = HoursAfter / std::max(1, PersonRankSeat::PerGroup - first);
+        for (; next <= PersonRankSeat::PerGroup; ++next) {
+            const DateTime due = TimeOf(Since).AddHours(pause * (next - first));
+            if (due > now)
+                break;
+            Join(next, due);
+        }
+        return next - seat;
+    }
+
+    // Nobody loses medals, not even when the clock is set back.
+    void Play()
+    {
+        for (auto& [seat, row] : rows) {
+            if (!rivals.contains(seat))
+                continue;
+            PersonRankData data = PersonRankData::Read(row.As<DocumentFields>());
+            const int score = ScoreOf(Rival(installation, path, std::stoi(seat)), league, TimeOf(seat), now);
+            if (score > data.Score) {
+                data.Score = score;
+                row = data.Write();
+                isChanged = true;
+            }
+        }
+    }
+
+    void Save()
+    {
+        if (!isChanged)
+            return;
+        documents.Write(path, rows);
+        documents.Write(PathOfRivals(), rivals);
+    }
+
+private:
+    std::string PathOfRivals() const { return "Rivals/" + path; }
+    DateTime TimeOf(const std::string& name) const
+    {
+        return DateTime::FromUnixSeconds(FieldOf(rivals, name, int64_t())).ToLocal();
+    }
+    void Join(int seat, DateTime time)
+    {
+        const Rival rival(installation, path, seat);
+        const PersonRankData row{.Name = rival.Name(),
+                                 .Score = MedalBonus::Of(0),
+                                 .SerialNum = PersonRankSeat{place.term, place.group, seat}.SerialNumber(),
+                                 .HeadId = rival.HeadId()};
+        rows[std::to_string(seat)] = row.Write();
+        rivals[std::to_string(seat)] = time.ToUtc().UnixSeconds();
+        isChanged = true;
+    }
+
+    Documents& documents;
+    PersonRankLevel league;
+    PersonRankSeat place;
+    PersonRankTerm term;
+    std::string path;
+    DateTime now; // or the end of the term
+    int64_t installation;
+    DocumentFields rows;   // the league's own document
+    DocumentFields rivals; // beside it: when each of them joined, by seat
+    bool isChanged = false;
+};
+
+void DrawSeats(Documents& documents, int term, PersonRankLevel league, bool isAboutToBeDrawn)
+{
+    const std::string path = PersonRankSeat::TermPath(term), counter = ToText(league);
+    const int drawn = FieldOf(documents.Read(path).value_or(DocumentFields()), counter, 0);
+    const PersonRankSeat next = PersonRankSeat::AtPosition(term, drawn + 1);
+    Group group(documents, next, league);
+    const int came = next.index > 1 ? group.Admit(next.index) : isAboutToBeDrawn ? group.Open() : 0;
+    if (came > 0)
+        documents.Merge(path, {{counter, drawn + came}});
+    group.Save();
+}
+
+REGISTER(LocalDocumentStore::Neighbours, 10, LeagueRivals, [](const std::string& path, Documents& documents) {
+    PersonRankSeat seat;
+    char name[16];
+    const int found = std::sscanf(path.c_str(), "PersonRank/%8d/%15[^/]/Group%8d", &seat.term, name, &seat.group);
+    if (path == PersonRankSeat::TermPath(seat.term)) {
+        for (const PersonRankLevel league : AllOf<PersonRankLevel>())
+            DrawSeats(documents, seat.term, league, true);
+    } else if (const auto league = found == 3 ? FromText<PersonRankLevel>(name) : std::nullopt) {
+        DrawSeats(documents, seat.term, *league, false);
+        Group group(documents, seat, *league);
+        group.Play();
+        group.Save();
+    }
+})
+
+} // namespace

@@ -1,0 +1,190 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/competitions/league/MedalBonus.h"
+#include "game/events/competitions/league/PersonRankModel.h"
+#include "game/events/competitions/league/PersonRankSync.h"
+#include "game/rewards/RewardManager.h"
+#include "services/Replies.h"
+#include "tests/GameUnderTest.h"
+
+#include <algorithm>
+#include <array>
+#include <set>
+
+namespace {
+
+const DateTime Monday{2026, 12, 14, 16}; // an hour after term 324 has begun
+
+class LeagueTest : public GameUnderTest {
+protected:
+    LeagueTest()
+    {
+        engine.clock.RunByHand(Monday);
+        GameManager::PlayerData().SetNowLevel(30);
+    }
+    static PersonRankModel& League() { return PersonRankModel::Now(); }
+
+    void Win(int levels = 1)
+    {
+        for (int i = 0; i < levels; ++i) {
+            League().GameWin();
+            PersonRankSync::SyncData();
+            Wait(0.1f);
+        }
+    }
+    void Read()
+    {
+        PersonRankSync::GetPersonRankDataFromServer();
+        Wait(0.1f);
+    }
+    static int Coins() { return GameManager::PlayerData().GetItemNum(TotalItemData::Coin); }
+};
+
+TEST(LeagueTermTest, terms_follow_each_other_on_mondays_and_fridays)
+{
+    const auto number = [](const DateTime& now) { return PersonRankTerm::At(now).number; };
+    EXPECT_EQ(number({2023, 11, 13, 3}), 1);
+    EXPECT_EQ(number({2023, 11, 13, 15}), 2);
+    EXPECT_EQ(number({2023, 11, 17, 15}), 3);
+    const PersonRankTerm term = PersonRankTerm::At({2026, 12, 18, 12});
+    EXPECT_EQ(term.number, 324);
+    EXPECT_EQ(term.StartTime, DateTime(2026, 12, 14, 15));
+    EXPECT_EQ(term.EndTime, DateTime(2026, 12, 18, 15));
+    EXPECT_EQ(number({2001, 1, 1}), 1) << "a clock that is wrong";
+}
+
+TEST(LeagueSeatTest, fifty_make_a_group)
+{
+    EXPECT_EQ(PersonRankSeat::AtPosition(12, 50).SerialNumber(), "0012_0001_50");
+    EXPECT_EQ(PersonRankSeat::AtPosition(12, 51).SerialNumber(), "0012_0002_01");
+    EXPECT_EQ(PersonRankSeat::Of("0012_0002_01").GroupPath(PersonRankLevel::Gold),
+              "PersonRank/00000012/Gold/Group00000002");
+}
+
+TEST_F(LeagueTest, wins_in_a_row_bring_more_and_a_loss_begins_anew)
+{
+    std::string medals;
+    for (const bool isWon : {true, true, true, true, true, true, false, true}) {
+        isWon ? League().GameWin() : League().GameLose();
+        medals += std::to_string(League().Data.ScoreInGame) + " ";
+    }
+    EXPECT_EQ(medals, "1 2 4 6 10 10 0 1 ");
+    EXPECT_EQ(League().TaskState(), PersonRankState::None) << "nobody has given the player a seat";
+}
+
+// Closed in the middle, and opened again after the end.
+TEST_F(LeagueTest, a_term_fills_and_pays_by_the_last_place)
+{
+    Win(3);
+    ASSERT_EQ(League().TaskState(), PersonRankState::Playing);
+    const size_t atFirst = League().RankDatas().size();
+    EXPECT_GE(atFirst, 13u);
+    EXPECT_LE(atFirst, 39u);
+
+    std::map<std::string, int> scores;
+    for (int hours = 0; hours < 90; hours += 9) {
+        engine.clock.Advance(TimeSpan::Hours(hours == 45 ? -5 : 9)); // somebody sets the clock back
+        Read();
+        for (const PersonRankData& row : League().RankDatas()) {
+            EXPECT_GE(row.Score, scores[row.SerialNum]) << row.Name;
+            scores[row.SerialNum] = row.Score;
+        }
+    }
+    EXPECT_EQ(scores.size(), 50u);
+    std::set<std::string> names;
+    for (const PersonRankData& row : League().RankDatas())
+        names.insert(row.Name);
+    EXPECT_EQ(names.size(), 50u);
+
+    const int known = League().Rank();
+    engine.clock.Advance(TimeSpan::Days(2));
+    EXPECT_EQ(League().TaskState(), PersonRankState::Finished);
+    Read();
+    EXPECT_GE(League().Rank(), known);
+    const auto before = League().RankDatas();
+    engine.clock.Advance(TimeSpan::Days(20));
+    Read();
+    EXPECT_EQ(League().Rank(), std::ranges::find(before, true, &PersonRankData::IsSelf)->Rank) << "it is over";
+
+    const int coins = Coins();
+    const std::vector<ItemData> prize = League().RewardsOf(League().Rank());
+    const auto result = League().Settle();
+    ASSERT_TRUE(result);
+    EXPECT_EQ(Coins(), coins + prize.front().num);
+    EXPECT_FALSE(League().Settle()) << "once";
+    EXPECT_EQ(League().TaskState(), PersonRankState::None);
+    EXPECT_EQ(League().EndTime(), PersonRankTerm::At(DateTime::Now()).EndTime);
+}
+
+TEST_F(LeagueTest, the_best_move_up)
+{
+    Win(100); // nobody plays like that
+    EXPECT_EQ(League().Rank(), 1);
+    engine.clock.Advance(TimeSpan::Days(4));
+    Read();
+    EXPECT_TRUE(League().Settle()->IsLevelUp);
+    EXPECT_EQ(League().Data.RankLevel, PersonRankLevel::Silver);
+}
+
+TEST_F(LeagueTest, whoever_is_not_answered_keeps_one_seat)
+{
+    Replies::Get().SetMood("documents", Replies::Mood::Silent);
+    Win(2);
+    EXPECT_EQ(League().TaskState(), PersonRankState::None);
+    Replies::Get().SetMood("documents", Replies::Mood::Well);
+    Win();
+    const std::string seat = League().Data.SerialNum;
+    EXPECT_NE(seat, "");
+    EXPECT_EQ(League().Data.Score, 7);
+
+    League().Data.SerialNum = ""; // the game ended before it heard the answer
+    Win();
+    EXPECT_EQ(League().Data.SerialNum, seat);
+    EXPECT_EQ(
+        std::ranges::count(League().Data.RankDatas, GameManager::PlayerData().PlayerName(), &PersonRankData::Name), 1);
+}
+
+// They follow their own seeds, whoever the player is and however well it goes.
+TEST_F(LeagueTest, rivals_do_not_care_how_the_player_does)
+{
+    const auto scoresOfOthers = [this] {
+        engine.clock.RunByHand(Monday.AddDays(2));
+        Read();
+        std::map<std::string, int> scores;
+        for (const PersonRankData& row : League().RankDatas())
+            if (!row.IsSelf)
+                scores[row.SerialNum + row.Name] = row.Score;
+        return scores;
+    };
+    const auto begin = [this](int wins) {
+        DocumentStore::Get().Transact(
+            [](Documents& documents) {
+                for (const char* path : {"PersonRank/00000324", "PersonRank/00000324/Bronze/Group00000001",
+                                         "Rivals/PersonRank/00000324/Bronze/Group00000001"})
+                    documents.Delete(path);
+                documents.Write("Rivals/Installation", {{"Number", 7}});
+            },
+            nullptr);
+        Wait(0.1f);
+        engine.clock.RunByHand(Monday);
+        League().Abandon();
+        Win(wins);
+    };
+    begin(1);
+    const auto withBeginner = scoresOfOthers();
+    begin(40);
+    EXPECT_EQ(scoresOfOthers(), withBeginner);
+}
+
+TEST_F(LeagueTest, a_broken_row_is_left_out_and_no_name_is_a_tag)
+{
+    Win();
+    const std::string group = PersonRankSeat::Of(League().Data.SerialNum).GroupPath(PersonRankLevel::Bronze);
+    const size_t rows = League().RankDatas().size();
+    DocumentStore::Get().Merge(group, {{"50", DocumentFields{{"Name", "Kofi"}, {"Score", "many"}}}, {"49", 3}},
+                               nullptr);
+    Read();
+    EXPECT_EQ(League().RankDatas().size(), rows);
+    log.Said();
+}
+
+} // namespace
