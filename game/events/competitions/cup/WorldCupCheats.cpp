@@ -6,8 +6,8 @@ namespace {
 
 void LetTimePass(int minutes)
 {
-    WorldCupModel& cup = WorldCupModel::Now();
-    cup.Set(cup.Data.TournamentStartTime, cup.Data.TournamentStartTime.AddMinutes(-minutes));
+    if (WorldCupModel& cup = WorldCupModel::Now(); cup.HasJoinedTournament())
+        cup.Set(cup.Data.TournamentStartTime, cup.Data.TournamentStartTime.AddMinutes(-minutes));
 }
 
 CHEATS(Activity,

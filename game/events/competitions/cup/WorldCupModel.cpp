@@ -34,10 +34,7 @@ bool WorldCupModel::HasRemainingDailyChampionWins() const
 
 bool WorldCupModel::ShouldShowEntrance() const
 {
-    if (!CanParticipate() || (!HasRemainingDailyChampionWins() && Data.Status != PendingClaim))
-        return false;
-    return HasJoinedTournament() ? Data.Status != Eliminated || Data.PendingResultPopup || !CupOrDuel::IsDuelPlayed()
-                                 : CanStartTournament();
+    return CanParticipate() && (HasJoinedTournament() || CanStartTournament());
 }
 
 bool WorldCupModel::CanStartTournament() const
@@ -120,7 +117,6 @@ void WorldCupModel::FinishCurrentMatch()
     if (isPromotionPending)
         return BeginCurrentMatch(round == WorldCupRound::QuarterFinal ? 4 : 6);
     Data.Status = isWon ? PendingClaim : Eliminated;
-    Data.PendingResultPopup = !isWon;
     Data.DailyChampionWinCount += isWon;
     SaveToLocal();
 }
