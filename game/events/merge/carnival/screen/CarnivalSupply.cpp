@@ -79,6 +79,8 @@ void CarnivalSupply::GetMore()
 
 void CarnivalSupply::Refresh()
 {
+    if (!menu->Board().IsThere())
+        return; // something was still on its way when it closed
     supplyNumText->SetNumber(MergeModel::EnergyBoxes());
     RefreshStorage();
 }

@@ -138,7 +138,7 @@ bool MergeMainMenu_Carnival::ShowPropHint()
 
 void MergeMainMenu_Carnival::ShowOrders()
 {
-    if (Fair().IsOver())
+    if (!Board().IsThere() || Fair().IsOver()) // it may have closed meanwhile
         return;
     for (const Ref<CarnivalOrder>& order : orders)
         order->Refresh();
@@ -276,7 +276,7 @@ void MergeMainMenu_Carnival::OnPropFound(Prop& prop)
 
 void MergeMainMenu_Carnival::RefreshBook()
 {
-    const CollectionBook book(Activity().Tables());
+    const CollectionBook book(MergeTables::Of(MergeTheme::Carnival));
     bookText->SetFormat("{0}/{1}", book.FoundCount(), book.Count());
     bookRedPoint->SetActive(book.ClaimableCount() > 0);
 }
@@ -285,7 +285,7 @@ void MergeMainMenu_Carnival::OnBookButtonClick()
 {
     GameManager::UI().ShowUIForm(Activity().NameOf("MergeInfoMenu"), [menu = Ref(this)](UIForm& book) {
         book.onHideCompleteAction += [menu] {
-            if (menu && menu->Board().IsThere())
+            if (menu)
                 menu->RefreshBook();
         };
     });
