@@ -59,6 +59,7 @@ public:
     void GameWin();
     void GameLose();
     void TakeSeat(const PersonRankSeat& seat);
+    void TakeGroup(std::vector<PersonRankData> rows); // as the others are now
 
     std::vector<PersonRankData> RankDatas() const; // the group as of now, in order
     PersonRankData LocalData() const;              // the player's row
@@ -74,6 +75,7 @@ protected:
 
 private:
     void Begin(int term);
+    static void TellChange();
 
     FIELDS(PersonRankModel, void)
 };
