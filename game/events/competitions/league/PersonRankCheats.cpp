@@ -1,3 +1,4 @@
+#include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/league/PersonRankModel.h"
 #include "game/events/competitions/league/PersonRankSync.h"
 #include "game/tools/cheats/Cheats.h"
@@ -6,6 +7,7 @@ namespace {
 
 void Win(int levels)
 {
+    GameManager::PlayerData().SetRecordSetPlayerName(); // nobody asks
     PersonRankModel& league = PersonRankModel::Now();
     league.Set(league.Data.HasShownWelcome, true);
     for (int i = 0; i < levels; ++i)

@@ -14,6 +14,8 @@
 #include "game/rewards/panels/PersonRankRewardPanel.h"
 #include "game/ui/GameUIComponent.h"
 
+#include <algorithm>
+
 FORM(PersonRankMenu)
 
 namespace {
@@ -81,9 +83,8 @@ void PersonRankMenu::OnShow()
     if (!isKnown)
         return;
     const std::vector<PersonRankData> rows = league.RankDatas();
-    const int now = league.Rank(), last = league.Data.LastUpRank;
-    const bool hasMoved = last >= 1 && last <= static_cast<int>(rows.size()) && last != now;
-    const int from = hasMoved && GameManager::PlayerData().RecordSetPlayerName() ? last : now;
+    const int now = league.Rank(), last = std::min(league.Data.LastUpRank, static_cast<int>(rows.size()));
+    const int from = GameManager::PlayerData().RecordSetPlayerName() ? std::max(last, now) : now; // a fall goes unseen
     Board().Show(rows, from, from != now);
     Start(Arrive(from, now));
 }
@@ -109,9 +110,7 @@ Routine PersonRankMenu::Arrive(int from, int to)
 {
     constexpr float UntilAsked = 0.4f;
     if (from != to) {
-        Lock(true);
         co_await Board().Climb(to);
-        Lock(false);
     } else if (!std::exchange(isSeen, true)) {
         co_await Board().SlideIn();
     }
@@ -120,7 +119,9 @@ Routine PersonRankMenu::Arrive(int from, int to)
     if (GameManager::PlayerData().RecordSetPlayerName())
         co_return;
     co_await Seconds(UntilAsked);
-    GameManager::UI().ShowUIForm("PersonRankName");
+    GameManager::UI().ShowUIForm("PersonRankName", WhileAlive(this, [this](UIForm& question) {
+                                     question.onHideCompleteAction += WhileAlive(this, [this] { OnShow(); });
+                                 }));
 }
 
 // --- The ways out
@@ -141,7 +142,7 @@ void PersonRankMenu::OnClose()
     if (PersonRankModel::Now().TaskState() == PersonRankState::Finished)
         Start(TakePrize());
     else
-        PopupMenuForm::OnClose();
+        CenterForm::OnClose();
 }
 
 Routine PersonRankMenu::TakePrize()

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "game/events/competitions/league/PersonRankBoard.h"
-#include "game/ui/PopupMenuForm.h"
+#include "game/ui/CenterForm.h"
 #include "game/ui/widgets/ClockBar.h"
 
-// The group of the player, from the best to the last. Who has climbed since the list was last seen climbs before the
-// player's eyes. When the term is over, leaving it brings the prize, and then the way into the next one.
-class PersonRankMenu : public PopupMenuForm {
+// The group of the player, from the best to the last. Whoever has climbed since the list was last seen sees it happen.
+// When the term is over, leaving it brings the prize, and then the way into the next one.
+class PersonRankMenu : public CenterForm {
 public:
     void OnInit(const Value& userData) override;
     bool CheckInitComplete() override;
@@ -33,6 +33,5 @@ private:
     bool isLocked = false;
     bool isSeen = false;
 
-    FIELDS(PersonRankMenu, PopupMenuForm, scrollArea, NoInternetPanel, closeButton, playButton, infoButton, btnText,
-           clock)
+    FIELDS(PersonRankMenu, CenterForm, scrollArea, NoInternetPanel, closeButton, playButton, infoButton, btnText, clock)
 };

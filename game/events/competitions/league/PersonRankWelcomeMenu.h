@@ -2,12 +2,12 @@
 
 #include "engine/render/Image.h"
 #include "game/framework/language/LocalizedText.h"
-#include "game/ui/PopupMenuForm.h"
+#include "game/ui/CenterForm.h"
 #include "game/ui/widgets/ClockBar.h"
 
 // Opens a term of the league: from here on won levels count. Before the player's level is high enough, it tells when
 // that will be.
-class PersonRankWelcomeMenu : public PopupMenuForm {
+class PersonRankWelcomeMenu : public CenterForm {
 public:
     void OnInit(const Value& userData) override;
 
@@ -23,6 +23,6 @@ private:
     Ref<DelayButton> infoButton;
     Ref<ClockBar> clock;
 
-    FIELDS(PersonRankWelcomeMenu, PopupMenuForm, cupImage, describeText, unlockDescribeText, playButton, greyButton,
+    FIELDS(PersonRankWelcomeMenu, CenterForm, cupImage, describeText, unlockDescribeText, playButton, greyButton,
            buttonText, infoButton, clock)
 };
