@@ -1,6 +1,7 @@
 #include "game/events/competitions/league/PersonRankEntrance.h"
 
 #include "engine/scene/LayoutLook.h"
+#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/competitions/league/MedalBonus.h"
 #include "game/events/competitions/league/PersonRankLook.h"
 #include "game/events/competitions/league/PersonRankModel.h"
@@ -20,9 +21,11 @@ void PersonRankEntrance::OnInit(const Value& userData)
     SubscribeEvent(&PersonRankEntrance::OnEvent);
     HideBonus();
     EventEntrance::OnInit(userData);
-    PersonRankModel& league = PersonRankModel::Now();
-    if (!PersonRankModel::IsUnlocked() && league.Set(league.Data.HasShownEntranceBtn, true))
-        Analytics::Record("PersonRank_IconPreview");
+    PlayerBehaviorModel& seen = PlayerBehaviorModel::Instance();
+    if (PersonRankModel::IsUnlocked() || seen.HasShownPersonRankEntranceBtn())
+        return;
+    seen.RecordHasShownPersonRankEntranceBtn(true);
+    Analytics::Record("PersonRank_IconPreview");
 }
 
 void PersonRankEntrance::OnEvent(const CommonEventArgs& e)

@@ -28,10 +28,7 @@ void PersonRankModel::FollowCalendar(DateTime now)
 
 void PersonRankModel::Begin(int term)
 {
-    Data = {.RankTerm = term,
-            .RankLevel = Data.RankLevel,
-            .WelcomeDay = Data.WelcomeDay,
-            .HasShownEntranceBtn = Data.HasShownEntranceBtn};
+    Data = {.RankTerm = term, .RankLevel = Data.RankLevel};
     SaveToLocal();
     TellChange();
 }

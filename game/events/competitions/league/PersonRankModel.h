@@ -30,12 +30,10 @@ struct PersonRankRecordedData {
     bool IsNoShowInGroup = false;
     bool HasShownWelcome = false;
     std::vector<PersonRankData> RankDatas; // the group as it was last read
-    DateTime WelcomeDay;                   // on which the welcome last came by itself
-    bool HasShownEntranceBtn = false;
 
     FIELDS(PersonRankRecordedData, void, RankTerm, RankLevel, Ticket, SerialNum, Score, LastScore, LevelPass,
            ContinuousWinTime, LastContinuousWinTime, ScoreInGame, LastRank, LastUpRank, LastMaxRank, UnsentWins,
-           IsNoShowInGroup, HasShownWelcome, RankDatas, WelcomeDay, HasShownEntranceBtn)
+           IsNoShowInGroup, HasShownWelcome, RankDatas)
 };
 
 // The league: in a term of three or four days each won level brings medals, and fifty gardeners compare theirs. The

@@ -1,6 +1,7 @@
 #include "game/events/competitions/league/PersonRankWelcomeMenu.h"
 
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/competitions/league/PersonRankLook.h"
 #include "game/events/competitions/league/PersonRankModel.h"
 #include "game/flow/ArrivalStep.h"
@@ -19,7 +20,7 @@ bool IsDue(ProcedureSkipType)
 {
     const PersonRankModel& league = PersonRankModel::Now();
     return PersonRankModel::IsUnlocked() && league.TaskState() == PersonRankState::None && NetworkUtil::IsNetwork() &&
-           league.Data.WelcomeDay != DateTime::Today();
+           !PlayerBehaviorModel::Instance().HasShownTodayWelcomeMenu();
 }
 
 // Once a day, until the player has won a seat.
@@ -39,7 +40,7 @@ void PersonRankWelcomeMenu::OnInit(const Value&)
     const bool isOpen = PersonRankModel::IsUnlocked();
     if (isOpen) {
         league.Set(league.Data.HasShownWelcome, true);
-        league.Set(league.Data.WelcomeDay, DateTime::Today());
+        PlayerBehaviorModel::Instance().RecordHasShownTodayWelcomeMenu(true);
     }
     for (Placed* part : {&describeText->ThisObject(), &playButton->ThisObject()})
         part->SetActive(isOpen);
