@@ -208,6 +208,7 @@ Routine RewardArea::FlyThoseAlone()
     }
     if (UIForm* packs = GameManager::UI().GetUIForm("GetCardPackPanel"); packs && packs->IsActiveInTree())
         packs->OnClose();
+    RewardManager::Instance().SetClearBgActive(true); // for the others, which fly now
     for (const Prize& prize : rewardFlyObjects)
         if (prize.reward)
             prize.reward->SetScale(1);

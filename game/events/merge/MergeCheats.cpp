@@ -38,6 +38,14 @@ void ShowBubble()
         menu->Rules().GenerateProp(Prop, *square, {}, menu->Activity().Tables().AttachmentCalled("Bubble"));
 }
 
+// So that a scrolling board goes on at once.
+void Unwrap()
+{
+    MergeMainMenuBase* menu = MergeMainMenuBase::Current();
+    for (Prop* prop : menu ? menu->Rules().GetProps(&Prop::IsPetrified) : std::vector<Prop*>())
+        menu->Rules().BreakAttachment(*prop);
+}
+
 void EndNow()
 {
     MergeModel& model = MergeModel::Instance();
@@ -84,6 +92,7 @@ CHEATS(Merge,
          .pressWith = Begin,
          .number = {.usual = [] { return 0; }, .lowest = 0, .highest = static_cast<int>(MergeTheme::CarnivalThanks)}},
         {35, "MergeBubble", "棋盘上生成气泡", ShowBubble},
+        {37, "MergeUnwrap", "打开棋盘上所有箱子", Unwrap},
         {70, "", "替补 Merge（操作后关闭合成界面，回地图生效）"},
         {80, "", State},
         {90, "MergeSkip", "跳过当前正式期，回地图开替补", SkipThemed},

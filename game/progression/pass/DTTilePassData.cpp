@@ -5,14 +5,15 @@
 
 const std::vector<TilePassData>& DTTilePassData::CurrentTilePassDatas()
 {
-    if (current.empty())
+    if (current.empty() || endOfSeason != TilePassModel::Instance().EndTime())
         GetDataTable();
     return current;
 }
 
 void DTTilePassData::GetDataTable()
 {
-    int activity = ActivityScheduleHelper::GetTilePassActivityIdForSavedPeriodEnd(TilePassModel::Instance().EndTime());
+    endOfSeason = TilePassModel::Instance().EndTime();
+    int activity = ActivityScheduleHelper::GetTilePassActivityIdForSavedPeriodEnd(endOfSeason);
     if (activity < 1)
         activity = ActivityScheduleHelper::GetTilePassActivityIdForNow(DateTime::Now());
     current = RowsOf(activity);

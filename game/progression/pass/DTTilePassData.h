@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/DateTime.h"
 #include "engine/core/Enums.h"
 #include "game/data/tables/CardRewards.h"
 #include "game/data/tables/DataTableManager.h"
@@ -45,12 +46,14 @@ struct DTTilePassData : Table<DTTilePassData> {
     std::vector<TilePassData> TilePassDatas;
 
     const std::vector<TilePassData>& CurrentTilePassDatas(); // of the season that the player is in
-    void GetDataTable();                                     // chooses them anew
     std::vector<TilePassData> RowsOf(int activity) const;    // below 1: all
     int GetTotalTargetNum(int index);                        // from the start to that row
 
     FIELDS(DTTilePassData, void, TilePassDatas)
 
 private:
+    void GetDataTable(); // chooses them anew: the player has come into another season, maybe with an old account
+
     std::vector<TilePassData> current;
+    DateTime endOfSeason; // that they are for
 };

@@ -29,12 +29,19 @@ std::vector<ItemData> Offered()
 
 void TilePassLastChanceMenu::OnInit(const Value& userData)
 {
-    constexpr size_t InTwoRows = 6;
     buyButton->OnInit([this] { OnBuyButtonClicked(); });
     priceText->SetTerm(GameManager::Purchase().GetPrice(ProductNameType::VIP_Pass));
     const std::vector<ItemData> offered = Offered();
-    cachedTransform->SetSize({cachedTransform->Size().x, offered.size() > InTwoRows ? 1330.0f : 1156.0f});
+    FitTo(static_cast<int>(offered.size()));
     FillList(*content, offered, [](ItemSlot& slot, const ItemData& reward) { slot.OnInit(reward.type, reward.num); });
+}
+
+void TilePassLastChanceMenu::FitTo(int prizes)
+{
+    constexpr int Columns = 3;
+    constexpr float RowHeight = 262, Rest = 580;
+    const int rows = (prizes + Columns - 1) / Columns;
+    cachedTransform->SetSize({cachedTransform->Size().x, Rest + RowHeight * static_cast<float>(rows)});
 }
 
 bool TilePassLastChanceMenu::CheckInitComplete()

@@ -13,6 +13,7 @@ public:
     void Leave();
 
 private:
+    void FitTo(int prizes); // all of them are to be seen
     void OnBuyButtonClicked();
     void Bought();
 

@@ -88,6 +88,12 @@ void TilePassMainMenu::OnRelease()
     clickObj = nullptr;
 }
 
+void TilePassMainMenu::OnClose()
+{
+    if (closeButton->IsInteractable())
+        CenterForm::OnClose();
+}
+
 void TilePassMainMenu::AllowPlaying(bool isAllowed)
 {
     for (const Ref<DelayButton>& button :

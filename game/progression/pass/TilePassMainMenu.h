@@ -23,6 +23,7 @@ public:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnPause() override { AllowPlaying(false); }
     void OnResume() override { AllowPlaying(true); }
+    void OnClose() override; // not before the player has seen what has just been collected
     void OnRelease() override;
 
     // --- For its stops

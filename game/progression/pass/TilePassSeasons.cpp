@@ -39,7 +39,6 @@ void ShowStart()
 {
     const Action end = EndOf(ProcessType::ShowTilePassStartMenu);
     Pass().SetEndTime(EndOfRunningSeason());
-    DTTilePassData::Get().GetDataTable();
     GameManager::UI().ShowUIForm<TilePassStartMenu>(
         [end](UIForm& menu) {
             menu.onHideCompleteAction = end;

@@ -9,6 +9,7 @@
 #include "game/progression/cards/pack/CardPlaces.h"
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/flying/TaskFlyReward.h"
+#include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -34,6 +35,17 @@ protected:
     static int Packs(const TotalItemData& type) { return GameManager::PlayerData().GetItemNum(type); }
     static bool IsDue(ProcessType type) { return ArrivalStep::Find(type)->isDue(ProcedureSkipType::GameToMap); }
 
+    // Nothing that lies below the prizes hears of the back key.
+    bool GoBackUntil(const std::function<bool()>& isThere)
+    {
+        return WaitUntil([&] {
+            if (isThere())
+                return true;
+            BackKeyHandler::HandleBack();
+            EXPECT_FALSE(GameManager::UI().IsShown("TopSureQuitPanel"));
+            return false;
+        });
+    }
     void Collect() { album.Set(album.Data.IsShowedStartPanel, true); }
     static void FindAllBut(int missing)
     {
@@ -203,16 +215,13 @@ TEST_F(CardsTest, packs_open_one_after_the_other_wherever_they_come_from)
                                                  {.onGetRewardComplete = [&] { isOver = true; }});
     EXPECT_EQ(Packs(TotalItemData::CardPack1), 2);
     Play("wait 3; tap blackBg");
-    while (!GameManager::UI().IsShown("GetCardPackPanel")) { // nothing lies below that the back key could close
-        Play("back");
-        ASSERT_FALSE(GameManager::UI().IsShown("TopSureQuitPanel"));
-    }
+    ASSERT_TRUE(GoBackUntil([] { return GameManager::UI().IsShown("GetCardPackPanel"); }));
     for (int pack = 1; pack <= 2; ++pack) {
         Play("until fastOpenButton; tap fastOpenButton; wait 2");
         EXPECT_EQ(Packs(TotalItemData::CardPack1), 2 - pack);
-        Play("tap GetCardPackPanel/blackBg; wait 3");
+        Play("tap GetCardPackPanel/blackBg; wait 2");
     }
-    ASSERT_TRUE(WaitUntil([&] { return isOver; }));
+    ASSERT_TRUE(GoBackUntil([&] { return isOver; }));
     EXPECT_FALSE(GameManager::UI().IsShown("GetCardPackPanel"));
 
     isOver = false;

@@ -92,7 +92,6 @@ TEST_F(TilePassTest, the_last_evening_sells_the_whole_golden_side_of_its_season)
 
     pass.ResetData();
     pass.SetEndTime(GetTilePassNowActivePeriodEndTime(FirstSeason.AddDays(TilePassPeriodDays)));
-    DTTilePassData::Get().GetDataTable();
     pass.SetIsVIP(true);
     EXPECT_GT(CoinsIn(pass.TakeWholeVIPTrack(season)), 1000) << "it was delivered late";
     EXPECT_EQ(pass.CheckUnclaimedRewards(), 2) << "the new season's prizes are still there";

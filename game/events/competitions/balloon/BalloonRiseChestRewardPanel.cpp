@@ -2,12 +2,14 @@
 
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
 
+#include <algorithm>
+
 COMPONENT(BalloonRiseChestRewardPanel)
 
 Routine BalloonRiseChestRewardPanel::OnShow()
 {
     OpenBackground();
-    ShowChest("open" + std::to_string(BalloonRiseModel::Instance().Data.stage));
+    ShowChest("open" + std::to_string(std::max(1, BalloonRiseModel::Instance().Data.stage))); // 0: shown by itself
     Cheer(0.7f);
     co_await Seconds(1.5f);
     Start(Pop(titleText));

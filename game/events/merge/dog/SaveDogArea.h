@@ -15,7 +15,7 @@ public:
 
     void Initialize(int stage);
     void Release();
-    void WakeUp(); // by the first thing that comes onto the board
+    void WakeUp(); // by the first thing that comes onto the board, or by a tap
     const Placed& TargetOf(int stage) const
     {
         return m_TargetPosList->Child(stage - 1);

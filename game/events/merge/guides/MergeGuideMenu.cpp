@@ -50,7 +50,7 @@ void MergeGuideMenu::Update(float seconds)
 // Whoever taps beside something that is only shown sees all the same what it does.
 void MergeGuideMenu::OnTap(bool isInLight)
 {
-    const bool isLook = current->Kind == MergeGuideKind::Look;
+    const bool isLook = current->Kind == MergeGuideKind::Look || current->Kind == MergeGuideKind::Talk;
     if (!isLook && (current->Kind != MergeGuideKind::Button || !isInLight))
         return;
     Finish();
@@ -74,6 +74,7 @@ bool MergeGuideMenu::Find(const DRMergeGuide& guide)
     switch (guide.Kind) {
     case MergeGuideKind::Button:
     case MergeGuideKind::Look:
+    case MergeGuideKind::Talk:
         if (guide.PropId)
             return FindProp(guide.PropId);
         subject.control = menu->FindBelow(guide.Control);
@@ -129,9 +130,13 @@ void MergeGuideMenu::Show(const DRMergeGuide& guide)
     m_RaycastMask->FadeTo(0, 0);
     m_RaycastMask->FadeTo(0.8f, 0.2f);
     LeadHand();
-    Speak();
+    m_PromptBox->SetText(guide.Words);
     m_Arrow->SetActive(false);
     m_Finger->SetActive(static_cast<bool>(subject.prop));
+    m_UncleTrans->SetActive(guide.Kind != MergeGuideKind::Talk);
+    if (guide.Kind == MergeGuideKind::Talk)
+        return m_PromptBox->ShowPromptBox(PromptBoxShowDirection::Down, subject.light.Center());
+    Speak();
     subject.prop ? ShowFinger() : ShowArrow();
 }
 
@@ -148,8 +153,6 @@ void MergeGuideMenu::LeadHand()
 // He stands on the other side, above or below the light.
 void MergeGuideMenu::Speak()
 {
-    for (SceneObject* each : m_UncleTrans->Children())
-        each->SetActive(current->Speaker.empty() || each->Name() == current->Speaker);
     constexpr float Away = 250, Mouth = 30, Outside = 700, Time = 0.4f;
     const Vec2 light = ToLocal(subject.light.Center());
     const float half = ToLocal({0, subject.light.Top()}).y - light.y;
@@ -159,7 +162,6 @@ void MergeGuideMenu::Speak()
     m_UncleTrans->SetScale(Vec3(-side, 1, 1));
     m_UncleTrans->SetPosition({side * (heroSide + Outside), height});
     m_UncleTrans->MoveXTo(side * heroSide, Time).Ease(Ease::OutQuad);
-    m_PromptBox->SetText(current->Words);
     m_PromptBox->ShowPromptBox(side < 0 ? PromptBoxShowDirection::Right : PromptBoxShowDirection::Left,
                                ToWorld() * Vec2(side * (heroSide - Mouth), height));
 }

@@ -80,11 +80,13 @@ Square* MergeBoard::GetClosestSquare(Vec3 world) const
     return closest;
 }
 
-// From the pool, and from its start.
+// From the pool, and from its start; as large as things are on this board.
 void MergeBoard::ShowEffect(const std::string& name, Vec3 place) const
 {
     constexpr float Time = 1.3f;
-    ::Effects::Show(name, Time, place, effectRoot.Get(), [](SceneObject& effect) {
+    const float scale = m_PropsRoot->WorldScale().x / effectRoot->WorldScale().x;
+    ::Effects::Show(name, Time, place, effectRoot.Get(), [scale](SceneObject& effect) {
+        effect.SetScale(scale);
         for (Puppet* puppet : effect.GetAllBelow<Puppet>())
             puppet->SetClip(puppet->ClipNames().front());
     });
@@ -179,6 +181,8 @@ void MergeBoard::OnPropsMerged(Prop& moved, Prop& onto, Prop& made)
         }
     if (two[1])
         two[1]->Uncover();
+    if (onto.Attachment())
+        ShowBreak(onto, *onto.Attachment());
     SoundExtension::PlayAudio("merge_" + std::to_string(std::min(moved.Rank(), HighestNote)));
     AnviloUtility::PlayerVibrator(EVibatorType::Short);
     SelectProp(&made);

@@ -14,9 +14,6 @@ class LevelDuelTest : public GameUnderTest {
 protected:
     void Open()
     {
-        AddLayout("PkStartGameRewardPanel", R"(<PopupMenuForm UIType="PopupUI" stretch="0"/>)");
-        AddLayout("PkGameShowPkSorcePanel", R"(<PopupMenuForm UIType="PopupUI" stretch="0"/>)");
-        AddLayout("PkSorce", "<Object/>");
         GameManager::PlayerData().SetNowLevel(30);
         GameManager::UI().ShowUIForm("PlinketPanel");
         ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));

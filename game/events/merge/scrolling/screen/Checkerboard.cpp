@@ -4,10 +4,11 @@
 
 COMPONENT(Checkerboard)
 
-void Checkerboard::SetTopLayer(int layer)
+void Checkerboard::Show(int newTopLayer, int newRowsBelow)
 {
-    if (std::exchange(topLayer, layer) != layer)
-        Redraw();
+    topLayer = newTopLayer;
+    rowsBelow = newRowsBelow;
+    Redraw();
 }
 
 void Checkerboard::FillMesh(Mesh& mesh)
@@ -23,7 +24,7 @@ void Checkerboard::AddSquares(Mesh& mesh, const Sprite& square, int parity) cons
         return;
     const Rect area = LocalRect();
     const int cols = static_cast<int>(std::lround(area.width / squareSize));
-    const int rows = 2 * static_cast<int>(std::lround(area.height / squareSize));
+    const int rows = rowsBelow + static_cast<int>(std::lround(area.height / squareSize));
     const Vec2 edge = (square->size - Vec2{squareSize, squareSize}) / 2;
     mesh.Use(square->texture.get());
     for (int row = 0; row < rows; ++row)

@@ -1,19 +1,21 @@
 #include "game/events/merge/scrolling/screen/MergeMainMenu_Scroll.h"
 
 #include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/scrolling/board/kinds/MakeupChestProp.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 
 void MergeMainMenu_Scroll::OnInit(const Value& userData)
 {
     MergeMainMenuBase::OnInit(userData);
-    Window().LiftCloud(); // its key may have been on the way when the player left
+    Window().ShowClouds();
 }
 
 std::unique_ptr<Chessboard> MergeMainMenu_Scroll::MakeBoard(const MergeActivityBase& activity)
 {
     auto board = std::make_unique<ScrollingChessboard>(activity);
     board->Load();
+    board->LiftCloud(); // its key may have been on the way when the player left
     return board;
 }
 
@@ -35,6 +37,7 @@ bool MergeMainMenu_Scroll::TryOpenCloud()
     const ScrollingChessboard::KeyUse use = Layers().UseKey();
     if (!use.IsDone)
         return false;
+    RefreshSupply();
     const auto arrive = [this] {
         if (!Board().IsThere())
             return;
@@ -77,6 +80,9 @@ bool MergeMainMenu_Scroll::TryHandleCloudClick(Square& square)
 
 void MergeMainMenu_Scroll::OnPropTapped(Prop& prop, bool wasSelected)
 {
+    const auto* chest = dynamic_cast<const MakeupChestProp*>(&prop);
+    if (chest && chest->IsAvailable() && !chest->IsUnlock())
+        ShowWeakHint("Makeup.Chest need key");
     if (wasSelected && prop.PropId() == Layers().KeyPropId() && prop.IsAvailable() && !Layers().NextCloud())
         ShowWeakHint("Makeup.NoCloud");
     MergeMainMenuBase::OnPropTapped(prop, wasSelected);
@@ -96,8 +102,9 @@ Square* MergeMainMenu_Scroll::GetSupplySquare()
 void MergeMainMenu_Scroll::OnLuckyFind(Prop& prop)
 {
     constexpr float UntilLanded = 0.4f;
-    After(UntilLanded, [this, place = Board().WorldPlaceOf(*prop.GetSquare())] {
-        Board().ShowEffect(Activity().NameOf("FX_Lucky"), place);
+    const Vec3 place = Board().WorldPlaceOf(*prop.GetSquare());
+    After(UntilLanded, [this, place, effect = Activity().NameOf("FX_Lucky")] {
+        Board().ShowEffect(effect, place);
         SoundExtension::PlayAudio("SFX_Generate_Lucky_Items");
     });
 }

@@ -33,16 +33,14 @@ void ScrollingBoard::ShowClouds()
 
 void ScrollingBoard::LiftCloud()
 {
-    constexpr float Apart = 0.03f;
     std::vector<const Square*> covered;
     for (const Square& square : Layers().Squares())
         if (square.IsLocked)
             covered.push_back(&square);
     Layers().LiftCloud();
-    float delay = 0;
     for (const Square* square : covered)
         if (!square->IsLocked)
-            After(delay += Apart, [this, place = WorldPlaceOf(*square)] { ShowEffect("FX_Cloud_Broken", place); });
+            ShowEffect("FX_Cloud_Broken", WorldPlaceOf(*square));
     ShowClouds();
     for (PropView* view : ShowUnseen())
         view->ShowPunchAnim();
@@ -76,9 +74,9 @@ void ScrollingBoard::OnBoardScrolled(int layers)
             prop->View->Place(PlaceOf(*prop->GetSquare()));
     ShowUnseen();
     ShowClouds();
-    m_Ground->SetTopLayer(Layers().Depth());
+    m_Ground->Show(Layers().Depth(), layers);
     m_Body->SetPosition(distance);
-    motion = m_Body->MoveTo({}, time).Ease(Ease::InOutSine);
+    motion = m_Body->MoveTo({}, time).Ease(Ease::InOutSine).OnComplete([this] { m_Ground->Show(Layers().Depth()); });
     m_ShakeBody->KillTweens(true);
     m_ShakeBody->ShakePosition(time, {-4, 0, 0}, 6, {.randomness = 0, .isHarmonic = true});
     SoundExtension::PlayAudio("SFX_Masquerade_Pane_Move_Down");

@@ -1,0 +1,90 @@
+#include "game/events/competitions/duel/PkGameEntrance.h"
+
+#include "game/events/competitions/duel/PkGameModel.h"
+#include "game/events/competitions/duel/PkGameOverPanel.h"
+#include "game/events/competitions/duel/PkPairing.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcedureResourcesPreload.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/resources/NetworkUtil.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/UIExtension.h"
+
+FORM(PkGameEntrance)
+MAP_ENTRANCE(
+    PkGameEntrance, 30, .side = MapEntrance::Left,
+    .isOpen = [] { return PkGameModel::Instance().Data.IsActivityOpen || PkGameModel::Instance().IsCanOpen(); })
+
+namespace {
+
+PkGameModel& Duel()
+{
+    return PkGameModel::Instance();
+}
+
+std::string FormToShow()
+{
+    return Duel().Status() == PkGameStatus::Over ? PkGameOverPanel::FormName() : "PkGameStartPanel";
+}
+
+bool IsDue()
+{
+    return NetworkUtil::IsNetwork() &&
+           (Duel().Status() == PkGameStatus::Over || (Duel().IsCanOpen() && !Duel().Data.IsHaveAutoOpenPanel));
+}
+
+void SpeakUp()
+{
+    Duel().Set(Duel().Data.IsHaveAutoOpenPanel, true);
+    if (Duel().Status() == PkGameStatus::None)
+        Analytics::Record("PKMatch_Show", {{"State", 1}});
+    GameManager::Process().ShowUIForm(ProcessType::ShowPkGame, FormToShow());
+}
+
+ARRIVAL_STEP(
+    ShowPkGame, .play = SpeakUp, .isDue = [](ProcedureSkipType) { return IsDue(); })
+
+REGISTER(LegacyRegistrar::LongAbsence, 20, PkGame, [] { Duel().BalanceActivity(); })
+
+REGISTER(ProcedureResourcesPreload::Steps, 136, PkGameStake, {[] { Duel().ReturnStake(); }})
+
+} // namespace
+
+void PkGameEntrance::Refresh()
+{
+    const PkGameStatus status = Duel().Status();
+    if (RedPoint)
+        RedPoint->SetActive(status == PkGameStatus::None);
+    if (status == PkGameStatus::Playing)
+        PkPairing::AddListen();
+    CountDownTo(status == PkGameStatus::None ? ActivityScheduleHelper::GetLocalDayEnd(DateTime::Now())
+                                             : Duel().LocalEndDateTime(),
+                WhileAlive(this, [this] { OnTimeOver(); }));
+}
+
+void PkGameEntrance::OnTimeOver()
+{
+    Duel().StartNewDay();
+    MapEntrance::BringAll();
+    if (Duel().Status() == PkGameStatus::Over && NetworkUtil::IsNetwork() && GameManager::Process().Count() == 0)
+        GameManager::UI().ShowUIForm(FormToShow());
+}
+
+void PkGameEntrance::OnButtonClick()
+{
+    if (!NetworkUtil::IsNetwork())
+        return UIExtension::ShowWeakHint("PersonRank.Please check your internet connection");
+    if (Duel().Status() == PkGameStatus::None)
+        Analytics::Record("PKMatch_Show", {{"State", 0}});
+    GameManager::UI().ShowUIForm(FormToShow());
+}
+
+void PkGameEntrance::FlyReward()
+{
+    if (!Duel().Data.IsActivityOpen)
+        return;
+    FlyIn({.picture = "PxItem", .count = Duel().PkItemFlyNum, .taken = [] { Duel().PkItemFlyNum = 0; }});
+}

@@ -1,0 +1,14 @@
+#include "game/events/competitions/duel/PkGameLose.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/competitions/duel/PkGameModel.h"
+
+FAIL_PANEL(PkGameLose, [] {
+    const PkGameModel& duel = PkGameModel::Instance();
+    return duel.Data.IsActivityOpen && duel.RecordEnterGameStatus == PkGameStatus::Playing;
+})
+
+void PkGameLose::ShowFailPanel()
+{
+    Num_Text->SetFormat("X {0}", PkGameModel::Instance().PkRewardItemNum(GameManager::PlayerData().NowLevel()));
+}

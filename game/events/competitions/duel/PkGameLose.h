@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/text/Text.h"
+#include "game/level/lost/BaseGameFailPanel.h"
+
+// The gloves that this level would still bring.
+class PkGameLose : public BaseGameFailPanel {
+public:
+    GameFailPanelPriorityType PriorityType() const override { return GameFailPanelPriorityType::PkGameFailPanel; }
+    FailPanelSimplifyPriorityType SimplifyPriority() const override { return FailPanelSimplifyPriorityType::Pk; }
+    void ShowFailPanel() override;
+
+private:
+    Ref<Text> Num_Text;
+
+    FIELDS(PkGameLose, BaseGameFailPanel, Num_Text)
+};

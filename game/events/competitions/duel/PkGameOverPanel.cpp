@@ -1,0 +1,60 @@
+#include "game/events/competitions/duel/PkGameOverPanel.h"
+
+#include "game/events/competitions/duel/PkGameModel.h"
+#include "game/events/competitions/duel/PkPairing.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/meta/map/entrances/MapEntrance.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(PkGameOverPanel)
+
+std::string PkGameOverPanel::FormName()
+{
+    switch (PkGameModel::Instance().OverStatus()) {
+    case PkGameOverStatus::Win:
+        return "PkGameWinPanel";
+    case PkGameOverStatus::Lose:
+        return "PkGameFailPanel";
+    default:
+        return "PkGameDeucePanel";
+    }
+}
+
+void PkGameOverPanel::OnInit(const Value& userData)
+{
+    const PkGameModel& duel = PkGameModel::Instance();
+    const PkGameOverStatus status = duel.OverStatus();
+    PkPairing::RemoveListen(); // from here on the result stands
+    isSettled = false;
+    PkSorce->Init(true);
+    GlyphicZorvLocalize->SetParameterValue("0", std::to_string(duel.GetRewardCoinNumByRank(status)), false);
+    for (const OptionalRef<DelayButton>& button : {OptionalRef<DelayButton>(&*CloseBtn), CotinueBtn, ContinueBtn})
+        if (button)
+            button->OnInit([this] { OnClose(); });
+    if (HelpBtn)
+        HelpBtn->OnInit([] { GameManager::UI().ShowUIForm("PkRulesPanel"); });
+    SoundExtension::PlayAudio(status == PkGameOverStatus::Win ? "SFX_PK_Success" : "SFX_PK_Lose");
+}
+
+void PkGameOverPanel::OnClose()
+{
+    if (std::exchange(isSettled, true))
+        return;
+    PkGameModel::Instance().BalanceActivity();
+    MapEntrance::BringAll();
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::PkGameOver));
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
+                                                 {.onGetRewardComplete = WhileAlive(this, [this] { GoOn(); })});
+}
+
+void PkGameOverPanel::GoOn()
+{
+    if (PkGameModel::Instance().IsCanOpen())
+        GameManager::Process().ReplaceUIForm(*this, "PkGameStartPanel");
+    else
+        GameManager::UI().HideUIForm(this);
+}

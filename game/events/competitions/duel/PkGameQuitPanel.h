@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/text/Text.h"
+#include "game/events/competitions/duel/PkSorce.h"
+#include "game/ui/CenterForm.h"
+#include "game/ui/widgets/DelayButton.h"
+
+// Asks before a duel's level is given up.
+class PkGameQuitPanel : public CenterForm {
+public:
+    void OnInit(const Value& userData) override;
+    void SetData(int num, Action quit);
+
+private:
+    Ref<DelayButton> CloseBtn;
+    Ref<DelayButton> QuitBtn;
+    Ref<DelayButton> ContinuBtn;
+    Ref<Text> NumText;
+    Ref<::PkSorce> PkSorce;
+    Action quitAction;
+
+    FIELDS(PkGameQuitPanel, CenterForm, CloseBtn, QuitBtn, ContinuBtn, NumText, PkSorce)
+};

@@ -1,0 +1,20 @@
+#include "game/events/competitions/duel/PkGameRewardPanel.h"
+
+#include "game/events/competitions/duel/PkGameModel.h"
+#include "game/events/competitions/duel/PkStage.h"
+
+COMPONENT(PkGameRewardPanel)
+
+void PkGameRewardPanel::OnInit()
+{
+    const bool isFirstTry = PkGameModel::Instance().PkItemFlyNum == PkStage::Gloves(0);
+    contentText2->SetTerm(isFirstTry ? "Pk.You beat the level on you1" : "Pk.Win at first try, earn the most flags!");
+    contentText2->SetActive(true);
+    contentText2->FadeTo(1, 0.2f);
+}
+
+Routine PkGameRewardPanel::OnHide()
+{
+    contentText2->FadeTo(0, 0.2f);
+    co_await RewardPanel::OnHide();
+}

@@ -1,0 +1,41 @@
+#include "game/events/competitions/duel/PkGameShowPkSorcePanel.h"
+
+#include "game/events/competitions/duel/PkGameModel.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(PkGameShowPkSorcePanel)
+
+void PkGameShowPkSorcePanel::OnInit(const Value& userData)
+{
+    words = userData.Or(0);
+    PkGameModel::Instance().RecordOldSorce(false);
+    PkSorce->Init(false);
+    HeadImage->SetSprite(LoadHeadPortrait(PkGameModel::Instance().Data.TargetPlayerPkData.PlayerHeadPortrait));
+    AnimObjs->SetActive(false);
+    for (SceneObject* line : GuideTextsParent->Children())
+        line->SetActive(line->Name() == std::to_string(words));
+}
+
+void PkGameShowPkSorcePanel::OnShow()
+{
+    Start(Speak(words));
+}
+
+Routine PkGameShowPkSorcePanel::Speak(int line)
+{
+    constexpr float UntilGlovesAreThere = 1.8f, Read = 3.9f, Silence = 5;
+    if (line == 0) {
+        co_await Seconds(Silence);
+    } else {
+        co_await Seconds(UntilGlovesAreThere);
+        AnimObjs->SetActive(true);
+        TextBgGroup->SetAlpha(0);
+        HeadImage->SetScale(0.6f);
+        co_await HeadImage->ScaleTo(1, 0.15f).Ease(Ease::OutBack);
+        TextBgGroup->SetRotation(30);
+        TextBgGroup->FadeTo(1, 0.1f);
+        co_await TextBgGroup->RotateTo(0, 0.15f).Ease(Ease::OutBack);
+        co_await Seconds(Read);
+    }
+    GameManager::UI().HideUIForm(this);
+}

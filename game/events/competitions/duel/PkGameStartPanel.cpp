@@ -1,0 +1,207 @@
+#include "game/events/competitions/duel/PkGameStartPanel.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/competitions/duel/PkGameModel.h"
+#include "game/events/competitions/duel/PkPairing.h"
+#include "game/events/competitions/duel/PkStage.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/meta/map/entrances/MapEntrance.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(PkGameStartPanel)
+
+namespace {
+
+PkGameModel& Duel()
+{
+    return PkGameModel::Instance();
+}
+
+} // namespace
+
+void PkGameStartPanel::OnInit(const Value& userData)
+{
+    SubscribeEvent(&PkGameStartPanel::OnCommonEvent);
+    isSearching = false;
+    Duel().StartNewDay();
+    CloseBtn->OnInit([this] { OnClose(); });
+    HelpBtn->OnInit([] { GameManager::UI().ShowUIForm("PkRulesPanel"); });
+    StartBtn->OnInit([this] { Pay(); });
+    PreeStartBtn->OnInit([this] { Pay(); });
+    PlayBtn->OnInit([this] {
+        GameManager::UI().HideUIForm(this);
+        ProcedureUtil::ProcedureMapToGame();
+    });
+    PkSorce->Init(true);
+    GuideTextParent->SetActive(false);
+    SetSearching(false);
+    BtnEvent();
+    ShowStep(Duel().Data.LastRankNum);
+}
+
+void PkGameStartPanel::OnShow()
+{
+    Start(ShowGuide());
+}
+
+void PkGameStartPanel::OnCommonEvent(const CommonEventArgs& e)
+{
+    if (e.Type == CommonEventType::PkListenData && !isSearching)
+        PkSorce->Init(true);
+}
+
+void PkGameStartPanel::BtnEvent()
+{
+    const PkGameStatus status = Duel().Status();
+    const bool isOpen = status != PkGameStatus::None, isFirst = Duel().Data.EnterPkGameCount == 1;
+    PlayBtn->SetActive(isOpen);
+    PlayBtn->SetInteractable(status == PkGameStatus::Playing);
+    StartBtn->SetActive(!isOpen && !isFirst);
+    PreeStartBtn->SetActive(!isOpen && isFirst);
+    Coin_Text->SetNumber(Duel().NeedCoinStartPkGame());
+    WinCoinNumText->SetNumber(2 * Duel().NeedCoinStartPkGame());
+    Open_Image->SetActive(isOpen);
+    NoOpen_Image->SetActive(!isOpen);
+    Timer_Root->SetActive(status == PkGameStatus::Playing);
+    if (!Timer_Root->IsActive())
+        return;
+    Timer->StartCountdown(Duel().LocalEndDateTime());
+    Timer->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { OnClose(); }));
+}
+
+// --- The ladder
+
+Routine PkGameStartPanel::ShowGuide()
+{
+    PkGameModel& duel = Duel();
+    const int from = duel.Data.LastRankNum, to = duel.Data.IsActivityOpen ? from : duel.Data.CurRankNum;
+    const bool isFirstTime = duel.Set(duel.Data.IfOpenFirstGuide, true);
+    const bool isFirstUpgrade = !isFirstTime && from < to && duel.Set(duel.Data.IfOpenUpgradesGuide, true);
+    if (!isFirstTime && from == to)
+        co_return;
+    BtnParent->SetActive(false);
+    co_await ShowPkGameLevelAnim(from, to);
+    if (isFirstTime)
+        co_await Speak("Pk.Get ready for Kart Duel!");
+    else if (isFirstUpgrade)
+        co_await Speak("Pk.Well done! You've advanced to the next stage, unlocking a greater reward multiplier!");
+    BtnParent->SetActive(true);
+    BtnEvent();
+    co_await BtnParent->ScaleTo({1.26f, 0.85f, 1}, 0.15f).Ease(Ease::OutSine);
+    co_await BtnParent->ScaleTo(1, 0.15f).Ease(Ease::OutBack);
+}
+
+Routine PkGameStartPanel::ShowPkGameLevelAnim(int from, int to)
+{
+    ShowStep(from);
+    Duel().SetRank();
+    if (from == to)
+        co_return;
+    co_await Seconds(0.4f);
+    for (int stage = from; stage != to;) {
+        stage += stage < to ? 1 : -1;
+        const float x = RankFors.at(static_cast<size_t>(stage - 1))->Position().x;
+        co_await RankObj->JumpTo({x, RankObj->Position().y}, 60, 1, 0.3f);
+        ShowStep(stage);
+    }
+    co_await Seconds(0.2f);
+}
+
+void PkGameStartPanel::ShowStep(int stage)
+{
+    const size_t now = static_cast<size_t>(std::clamp(stage, 1, PkStage::Last) - 1);
+    for (size_t i = 0; i < RankFors.size(); ++i) {
+        RankFors[i]->SetActive(i == now);
+        RankBGs[i]->SetActive(i != now);
+    }
+    RankObj->SetPosition({RankFors[now]->Position().x, RankObj->Position().y});
+    CanGetCoinNumText->SetParameterValue("0", "", false);
+    CanGetCoinNumText->SetParameterValue("1", std::to_string(2 * PkStage::Stake(stage)), false);
+}
+
+Routine PkGameStartPanel::Speak(const char* term)
+{
+    constexpr float UntilRead = 2;
+    GuideText->SetTerm(term);
+    GuideTextParent->SetActive(true);
+    GuideAnimParent->SetAlpha(0);
+    HeadImage->SetScale(0.6f);
+    co_await HeadImage->ScaleTo(1, 0.15f).Ease(Ease::OutBack);
+    GuideAnimParent->SetRotation(30);
+    GuideAnimParent->FadeTo(1, 0.1f);
+    co_await GuideAnimParent->RotateTo(0, 0.15f).Ease(Ease::OutBack);
+    co_await Seconds(UntilRead);
+    co_await GuideAnimParent->FadeTo(0, 0.1f);
+    co_await HeadImage->ScaleTo(0, 0.15f);
+    GuideTextParent->SetActive(false);
+}
+
+// --- The search
+
+void PkGameStartPanel::Pay()
+{
+    if (isSearching)
+        return;
+    if (Duel().PayStake()) {
+        Start(MatchTargetPlayer());
+        return;
+    }
+    Analytics::Record("Coin_Not_Enough",
+                      {{"EntranceID", 9}, {"Source", "PkContinue"}, {"Level", GameManager::PlayerData().NowLevel()}});
+    GameManager::UI().ShowUIForm("ShopMenuManager");
+}
+
+Routine PkGameStartPanel::MatchTargetPlayer()
+{
+    constexpr float LongestSearch = 12;
+    SetSearching(true);
+    PkSorce->ShowMatchTargetPlayerStartAnim();
+    const auto isOver = std::make_shared<bool>(false);
+    PkPairing::Find(LongestSearch, [isOver](bool) { *isOver = true; });
+    co_await Until([isOver] { return *isOver; });
+    co_await PkSorce->ShowMatchTargetPlayerOverAnim();
+    SoundExtension::PlayAudio("SFX_PKDing");
+    SetSearching(false);
+    if (!Duel().IsCanOpenByTime()) { // the day has ended meanwhile
+        Duel().ReturnStake();
+        GameManager::UI().HideUIForm(this);
+        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::None);
+        co_return;
+    }
+    Duel().Open();
+    BtnEvent();
+    MapEntrance::BringAll();
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::PkGameStart));
+    if (Duel().IsNoNetwork())
+        Analytics::Record("PkMatch_EmptyMatch");
+}
+
+void PkGameStartPanel::SetSearching(bool is)
+{
+    isSearching = is;
+    ReadTimeObj->SetActive(is);
+    BtnParent->SetActive(!is);
+    CloseBtn->SetInteractable(!is);
+    HelpBtn->SetInteractable(!is);
+    if (is)
+        Start(SetSearchTime());
+}
+
+Routine PkGameStartPanel::SetSearchTime()
+{
+    for (size_t dots = 0; isSearching; dots = (dots + 1) % 4) {
+        TimeText->SetText(std::string(dots, '.'));
+        co_await Seconds(0.2f);
+    }
+}
+
+// A search is not broken off: the stake has been paid.
+void PkGameStartPanel::OnClose()
+{
+    if (!isSearching)
+        CenterForm::OnClose();
+}

@@ -1,0 +1,125 @@
+#include "game/events/competitions/duel/PkPairing.h"
+
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
+#include "game/events/competitions/duel/PkGameModel.h"
+#include "game/framework/Log.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
+#include "services/documents/DocumentStore.h"
+
+namespace {
+
+PerGame<std::shared_ptr<void>> listening;
+PerGame<bool> isDrawing; // one number at a time, or the player would meet himself
+PerGame<std::function<void(bool)>> waiting;
+
+PkGameModel& Duel()
+{
+    return PkGameModel::Instance();
+}
+
+std::string OwnGroup()
+{
+    const PkGameModelData& duel = Duel().Data;
+    return PkPairing::GroupPath(duel.GroupPath, duel.RecordVersionNew, duel.LastRankNum);
+}
+
+void Answer(bool isFound)
+{
+    if (const auto done = std::exchange(*waiting, nullptr))
+        done(isFound);
+}
+
+void Hear(const DocumentFields& document)
+{
+    const PkGamePlayerData rival = PkGamePlayerData::Read(document), before = Duel().Data.TargetPlayerPkData;
+    if (rival == before)
+        return;
+    Duel().MeetRival(rival);
+    Answer(true);
+    if (rival.ItemNum != before.ItemNum)
+        GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::PkListenData));
+}
+
+} // namespace
+
+std::string PkPairing::GroupPath(const std::string& group, int week, int stage)
+{
+    return Format("{0}/{1}_{2}", group, week, stage);
+}
+
+std::string PkPairing::PlayerPath(const std::string& groupPath, int position)
+{
+    return Format("{0}/Group/{1}", groupPath, position);
+}
+
+void PkPairing::Find(float seconds, std::function<void(bool isFound)> done)
+{
+    *waiting = std::move(done);
+    GameManager::Task().AddDelayTriggerTask(seconds, [] { Answer(false); });
+    GetServicePosNum([](bool isWell) {
+        if (isWell)
+            AddListen();
+        else
+            Answer(false);
+    });
+}
+
+// The number and the player's own document come together: nobody is drawn who then isn't there.
+void PkPairing::GetServicePosNum(std::function<void(bool isWell)> done)
+{
+    if (Duel().Data.PlayerPosNum > 0)
+        return done(true);
+    if (*isDrawing)
+        return done(false);
+    isDrawing = true;
+    const std::string group = OwnGroup();
+    const auto position = std::make_shared<int>(0);
+    DocumentStore::Get().Transact(
+        [group, position, self = Duel().Data.SelfPlayerPkData](Documents& documents) {
+            constexpr const char* Total = "PlayerTotalNum";
+            *position = FieldOf(documents.Read(group).value_or(DocumentFields()), Total, 0) + 1;
+            documents.Merge(group, {{Total, *position}});
+            documents.Write(PlayerPath(group, *position), self.GetDict());
+        },
+        [group, position, done = std::move(done)](bool isWell) {
+            isDrawing = false;
+            const bool isWanted =
+                isWell && group == OwnGroup() && (Duel().Data.Stake > 0 || Duel().Data.IsActivityOpen);
+            if (isWanted)
+                Duel().Set(Duel().Data.PlayerPosNum, *position);
+            done(isWanted);
+        });
+}
+
+void PkPairing::SaveSelf()
+{
+    GetServicePosNum([](bool isWell) {
+        const PkGameModelData& duel = Duel().Data;
+        if (isWell && duel.PlayerPosNum > 0)
+            DocumentStore::Get().Set(PlayerPath(OwnGroup(), duel.PlayerPosNum), duel.SelfPlayerPkData.GetDict(),
+                                     [](bool isSaved) {
+                                         if (!isSaved)
+                                             Log::Error("Pk赛数据上传失败；原因如下:{0}", "");
+                                     });
+        AddListen();
+    });
+}
+
+void PkPairing::AddListen()
+{
+    const int position = Duel().Data.PlayerPosNum;
+    if (*listening || position == 0)
+        return;
+    listening = DocumentStore::Get().Listen(PlayerPath(OwnGroup(), PartnerOf(position)),
+                                            [](const DocumentStore::Fields& document) {
+                                                if (document)
+                                                    Guarded("监听数据异常", [&] { Hear(*document); });
+                                            });
+}
+
+void PkPairing::RemoveListen()
+{
+    listening = nullptr;
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/events/merge/makeup/MakeupBoard.h"
+#include "game/events/merge/screen/ProgressBoard.h"
+#include "game/events/merge/scrolling/screen/MergeMainMenu_Scroll.h"
+
+// The masked ball: Posy looks over the board, and its mirror leads to where she gets ready. Then the board makes room
+// for her. New finds go into her book.
+class MergeMainMenu_Makeup : public MergeMainMenu_Scroll {
+public:
+    void OnInit(const Value& userData) override;
+    void OnClose() override;
+    bool IsBusy() const override { return MergeMainMenu_Scroll::IsBusy() || isAtMirror; }
+
+    void OnPropFound(Prop& prop) override;
+    void OnStageUpgrade(Prop& prop) override;
+
+private:
+    void GoToMirror();
+    void GoBack();
+    void Arrange(float seconds); // the parts of the screen, as they stand at the mirror or at the board
+    void RefreshMakeupButton();
+    void OpenBook();
+    void RefreshBook();
+
+    Ref<SceneObject> topArea;
+    Ref<SceneObject> downArea;
+    Ref<SceneObject> girl;
+    Ref<RigformSkinController> girlController;
+    Ref<ProgressBoard> progress;
+    Ref<DelayButton> makeupButton;
+    Ref<SceneObject> fairyWand; // there is something new to put on
+    Ref<MakeupBoard> makeupBoard;
+    Ref<DelayButton> bookButton;
+    Ref<Text> bookText;
+    Ref<SceneObject> bookRedPoint;
+    Ref<Particles> bookHitEffect;
+    bool isAtMirror = false;
+
+    FIELDS(MergeMainMenu_Makeup, MergeMainMenu_Scroll, topArea, downArea, girl, girlController, progress, makeupButton,
+           fairyWand, makeupBoard, bookButton, bookText, bookRedPoint, bookHitEffect)
+};

@@ -1,0 +1,26 @@
+#include "game/events/merge/scrolling/screen/MakeupChestView.h"
+
+#include "game/events/merge/scrolling/board/kinds/MakeupChestProp.h"
+#include "game/framework/sound/SoundExtension.h"
+
+COMPONENT(MakeupChestView)
+
+void MakeupChestView::OnInit(Prop& newProp)
+{
+    PropView::OnInit(newProp);
+    Refresh();
+}
+
+void MakeupChestView::OnChanged()
+{
+    PropView::OnChanged();
+    Refresh();
+    SoundExtension::PlayAudio("SFX_DigTreasure_Unlock_Box_Element");
+}
+
+void MakeupChestView::Refresh()
+{
+    const auto* chest = dynamic_cast<const MakeupChestProp*>(GetProp());
+    m_MaxSprite->SetActive(chest && chest->IsUnlock());
+    m_ProgressBar->SetActive(chest && !chest->IsUnlock());
+}
