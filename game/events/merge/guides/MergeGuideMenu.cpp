@@ -50,12 +50,18 @@ void MergeGuideMenu::Update(float seconds)
 // Whoever taps beside something that is only shown sees all the same what it does.
 void MergeGuideMenu::OnTap(bool isInLight)
 {
-    const bool isLook = current->Kind == MergeGuideKind::Look || current->Kind == MergeGuideKind::Talk;
-    if (!isLook && (current->Kind != MergeGuideKind::Button || !isInLight))
+    const MergeGuideKind kind = current->Kind;
+    const bool isLook = kind == MergeGuideKind::Look || kind == MergeGuideKind::Talk;
+    if (!isLook && (kind != MergeGuideKind::Button || !isInLight))
         return;
     Finish();
-    if (auto* button = subject.control ? subject.control->Get<Button>() : nullptr; button && !isInLight)
+    if (Button* button = ButtonInLight(); button && !isInLight && kind != MergeGuideKind::Talk)
         button->Click();
+}
+
+Button* MergeGuideMenu::ButtonInLight() const
+{
+    return subject.control ? subject.control->Get<Button>() : nullptr;
 }
 
 // --- What is due
@@ -135,9 +141,17 @@ void MergeGuideMenu::Show(const DRMergeGuide& guide)
     m_Finger->SetActive(static_cast<bool>(subject.prop));
     m_UncleTrans->SetActive(guide.Kind != MergeGuideKind::Talk);
     if (guide.Kind == MergeGuideKind::Talk)
-        return m_PromptBox->ShowPromptBox(PromptBoxShowDirection::Down, subject.light.Center());
+        return Talk();
     Speak();
     subject.prop ? ShowFinger() : ShowArrow();
+}
+
+// Who is in the light speaks, and does not answer a tap at the same time.
+void MergeGuideMenu::Talk()
+{
+    if (Button* button = ButtonInLight())
+        button->SetInteractable(false);
+    m_PromptBox->ShowPromptBox(PromptBoxShowDirection::Down, subject.light.Center());
 }
 
 void MergeGuideMenu::LeadHand()
@@ -223,6 +237,8 @@ void MergeGuideMenu::Finish()
     if (!guide)
         return;
     Seen.Note(guide->Id);
+    if (Button* button = ButtonInLight(); button && guide->Kind == MergeGuideKind::Talk)
+        button->SetInteractable(true);
     StopRoutines();
     m_PromptBox->HidePromptBox();
     SetActive(false);

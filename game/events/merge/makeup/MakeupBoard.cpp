@@ -128,7 +128,11 @@ Routine MakeupBoard::OpenChest(DRMergeStageReward chest)
     if (isLast) {
         isWaiting = true;
         GameManager::UI().ShowUIForm(
-            event->NameOf("MergeFinishMenu"), [done = Done()](UIForm& form) { form.onHideCompleteAction += done; },
+            event->NameOf("MergeFinishMenu"),
+            [done = Done()](UIForm& form) {
+                SoundExtension::PlayAudio("SFX_shopBuySuccess");
+                form.onHideCompleteAction += done;
+            },
             Done());
         co_await Until([this] { return !isWaiting; });
     }

@@ -207,6 +207,8 @@ void MergeBoard::OnPropLeaves(Prop& prop, PropExit exit)
 {
     if (prop.Attachment() && exit == PropExit::Burst)
         ShowBreak(prop, *prop.Attachment());
+    if (exit == PropExit::Emptied)
+        ShowEffect("FX_Boxbreak_DigTreasure", WorldPlaceOf(*prop.GetSquare()));
     if (prop.View)
         prop.View->Leave(exit);
     if (selected == &prop)

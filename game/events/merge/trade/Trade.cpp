@@ -7,7 +7,9 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/MergeTables.h"
 #include "game/events/merge/period/MergeActivityBase.h"
+#include "game/events/merge/period/MergeEvents.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/events/EventComponent.h"
 
 #include <numeric>
 
@@ -37,6 +39,7 @@ void TakeTheRest(Chessboard& board)
         for (Prop* prop : board.GetProps(propId))
             board.ReleaseProp(*prop);
     GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox, MergeModel::EnergyBoxes(), false);
+    GameManager::Event().Fire(nullptr, RefreshMergeEnergyBoxEventArgs::Create());
 }
 
 } // namespace

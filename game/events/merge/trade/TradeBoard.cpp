@@ -1,8 +1,8 @@
 #include "game/events/merge/trade/TradeBoard.h"
 
 #include "game/events/merge/trade/TradeMainMenu.h"
+#include "game/framework/AnviloUtility.h"
 #include "game/framework/GameManager.h"
-#include "game/framework/language/LocalizationComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
@@ -13,21 +13,33 @@ void TradeBoard::Begin(TradeMainMenu& newMenu)
 {
     menu = newMenu;
     flying = menu->Board().Effects().AddChild("Flying");
-    partnerButton->OnInit([this] { OnPartnerTapped(); });
-    partner->SetActive(true);
-    partner->SetClip("idle", true);
-    ShowStage(0);
+    WhenEnabled();
 }
 
 void TradeBoard::End()
 {
     StopRoutines();
-    m_PromptBox->HidePromptBox();
+    partner->FallSilent();
     if (flying)
         flying->Destroy();
 }
 
-// Whatever it has not come to.
+void TradeBoard::WhenEnabled()
+{
+    if (!menu)
+        return;
+    partner->Begin();
+    ShowStage(0);
+}
+
+// Nothing goes on while nobody is looking.
+void TradeBoard::WhenDisabled()
+{
+    ShowUnseen();
+    if (menu)
+        menu->Gift().SetActive(false);
+}
+
 void TradeBoard::ShowUnseen()
 {
     for (const Ref<Prop>& prop : std::exchange(unseen, {}))
@@ -35,46 +47,11 @@ void TradeBoard::ShowUnseen()
             prop->View->SetActive(true);
 }
 
-// --- The partner
-
 void TradeBoard::ShowFirstEnterAnim()
 {
-    coming = Start(ComeIn(greeting));
-}
-
-Routine TradeBoard::ComeIn(std::string words)
-{
-    constexpr float UntilThere = 0.9f, UntilRead = 1.3f;
-    partner->SetActive(true);
-    if (!comes.empty())
-        partner->PlayThenLoop(comes, "idle");
+    partner->ComeIn(true);
     if (m_GoodsRigform)
         m_GoodsRigform->PlayThenLoop("in", "idle");
-    co_await Seconds(UntilThere);
-    if (words.empty())
-        co_return;
-    Say(words);
-    co_await Seconds(UntilRead);
-}
-
-void TradeBoard::OnPartnerTapped()
-{
-    constexpr int Chats = 3;
-    lastChat = (lastChat + 1) % Chats;
-    partner->PlayThenLoop(greets, "idle");
-    Say(chat + std::to_string(lastChat + 1));
-}
-
-void TradeBoard::Say(const std::string& term)
-{
-    constexpr float ReadingTime = 3;
-    m_PromptBox->SetText(term);
-    m_PromptBox->ShowPromptBox(PromptBoxShowDirection::Left, m_PromptBox->WorldPosition(), ReadingTime);
-}
-
-std::string TradeBoard::AnyRemark() const
-{
-    return remark + std::to_string(Random::FromEntropy().Range(1, remarks + 1));
 }
 
 // --- A trade
@@ -116,10 +93,8 @@ Routine TradeBoard::Show(TradeDeal deal)
 {
     constexpr float OnTheWay = 0.8f, Apart = 0.25f, BarTime = 0.2f;
     co_await Seconds(OnTheWay);
-    const bool leaves = deal.GiftId && !goes.empty();
-    leaves ? partner->SetClip(goes) : partner->PlayThenLoop(pleased, "idle");
-    m_PatsTextRoot->Show(GameManager::Localization().GetString(AnyRemark()), *flying,
-                         m_HitTextShowPos.back()->WorldPosition());
+    partner->TakeGoods(deal.GiftId > 0);
+    m_PatsTextRoot->Show(partner->AnyRemark(), *flying, m_HitTextShowPos.back()->WorldPosition());
     int value = deal.Before;
     for (size_t i = 0; i < deal.Hits.size(); ++i) {
         const TradeDeal::Hit& hit = deal.Hits[i];
@@ -136,6 +111,7 @@ Routine TradeBoard::Show(TradeDeal deal)
 
 void TradeBoard::ShowHit(const TradeDeal::Hit& hit, size_t number)
 {
+    AnviloUtility::PlayerVibrator(EVibatorType::Short);
     const TradeHit& pattern = hit.IsCritical ? *m_CriticalDamageTextRoot : *m_DamageTextRoot;
     pattern.Show((wearsDown ? "-" : "+") + std::to_string(hit.Value), *flying,
                  m_HitTextShowPos[number]->WorldPosition());
@@ -156,11 +132,11 @@ void TradeBoard::Bring(const Ref<Prop>& prop)
 Routine TradeBoard::Give(TradeDeal deal)
 {
     constexpr float UntilSaid = 1, StageTime = 0.5f;
-    Say(thanks);
+    partner->Thank();
     if (m_GoodsRigform)
         m_GoodsRigform->SetClip("out");
     co_await Seconds(UntilSaid);
-    m_PromptBox->HidePromptBox();
+    partner->FallSilent();
     const Vec3 from = m_FollowPropImg->WorldPosition();
     m_FollowPropImg->SetActive(false);
     co_await menu->Gift().Present(menu->Activity().PictureOf(deal.GiftId), from,
@@ -171,28 +147,22 @@ Routine TradeBoard::Give(TradeDeal deal)
     ShowUnseen();
     menu->RefreshSupply();
     ShowStage(StageTime);
-    const bool isOver = Trade(menu->Activity()).IsOver();
-    if (isOver)
+    if (Trade(menu->Activity()).IsOver()) {
+        partner->ComeBack();
         GameManager::UI().ShowUIForm(menu->Activity().NameOf("MergeEndMenuSuccess"));
-    co_await ComeIn(isOver ? "" : greetingAgain);
+        co_return;
+    }
+    partner->ComeIn(false);
+    if (m_GoodsRigform)
+        m_GoodsRigform->PlayThenLoop("in", "idle");
 }
 
 // --- The stage
 
 void TradeBoard::ShowStage(float seconds)
 {
-    constexpr float Chosen = 1.2f;
     const Trade trade(menu->Activity());
-    const size_t stage = static_cast<size_t>(Trade::Stage.Get());
-    const size_t last = m_StagesOn.size();
-    for (size_t i = 0; i < last; ++i) {
-        m_StagesOn[i]->SetActive(i < stage);
-        m_StagesOff[i]->SetActive(i >= stage);
-        m_StagesTick[i]->SetActive(i + 1 < stage);
-        m_StagesOn[i]->ScaleTo(i + 1 == stage ? Chosen : 1, seconds);
-    }
-    m_StageSlider->ValueTo(static_cast<float>(stage - 1) / static_cast<float>(last - 1), seconds);
-    m_StageScrollRect->ShowChild(*m_StagesOn[std::min(stage, last - 1)], seconds);
+    track->Show(Trade::Stage.Get(), seconds);
     offer->SetActive(!trade.IsOver());
     farewell->SetActive(trade.IsOver());
     if (trade.IsOver())
