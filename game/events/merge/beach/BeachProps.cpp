@@ -76,6 +76,12 @@ int GemProp_BeachAdventure::GetGemPointNum() const
     return PropId() / Family == 7 ? 30 : PropId() / Family == 8 ? 80 : 50; // green, red, blue
 }
 
+bool GemProp_BeachAdventure::WaitsForTap() const
+{
+    const BeachPrizes prizes(Tables());
+    return GetGemPointNum() > 0 && prizes.Row(prizes.Stage());
+}
+
 void GemProp_BeachAdventure::OnClick()
 {
     if (const int points = GetGemPointNum(); points > 0 && BeachPrizes(Tables()).Add(points))

@@ -50,5 +50,5 @@ class GemProp_BeachAdventure : public Prop {
 public:
     int GetGemPointNum() const; // 0: it is too small
     void OnClick() override;
-    bool WaitsForTap() const override { return GetGemPointNum() > 0; }
+    bool WaitsForTap() const override;
 };

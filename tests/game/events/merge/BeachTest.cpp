@@ -50,8 +50,8 @@ protected:
 TEST_F(BeachTest, whoever_goes_on_digging_finds_the_king_and_is_never_stuck)
 {
     constexpr PeriodMarks Found{"PropIsUnlock"};
-    while (!Found.Has(10112) && pickaxes < 900)
-        ASSERT_TRUE(Move()) << pickaxes << " pickaxes, " << hole->Metres() << " m: " << Laid(*hole);
+    for (int moves = 0; !Found.Has(10112) && pickaxes < 900; ++moves)
+        ASSERT_TRUE(Move() && moves < 20000) << pickaxes << " pickaxes, " << hole->Metres() << " m: " << Laid(*hole);
     EXPECT_GT(pickaxes, 200);
     EXPECT_LT(pickaxes, 700);
     EXPECT_GT(hole->Metres(), 2000);
@@ -84,7 +84,7 @@ TEST_F(BeachTest, a_clod_remembers_its_hits_and_gems_pay_full_stages_at_once)
     EXPECT_EQ(dynamic_cast<ClodProp_BeachAdventure&>(*again.GetSquare(square.Row, square.Col)->FilledProp).LastDigNum(),
               2);
 
-    const BeachPrizes prizes(MergeManager::CurActivity()->Tables());
+    BeachPrizes prizes(MergeManager::CurActivity()->Tables());
     EXPECT_TRUE(prizes.Add(80 + 120 + 7));
     EXPECT_EQ(prizes.Stage(), 3);
     EXPECT_EQ(prizes.Progress(), 7);
