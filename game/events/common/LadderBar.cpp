@@ -97,13 +97,13 @@ Routine LadderBar::HandOut()
     std::vector<ItemData> rewards = taskReward->Rewards();
     if (!taskReward->IsChest())
         return ShowPrizes(RewardPanelType::DefaultRewardPanel, std::move(rewards),
-                          {.autoGetReward = true,
+                          {.autoGetReward = !waitsForTap,
                            .onStartGetReward = [reward = taskReward] { reward->ScaleTo(1.2f, 0.3f); },
                            .onCreatePanelSuccess = [this] { LeapToMiddle(); },
                            .autoGetRewardDelayTime = UntilSeen,
                            .rewardFlyObjects = {taskReward}});
     return ShowPrizes(chestPanel, std::move(rewards),
-                      {.autoGetReward = true,
+                      {.autoGetReward = !waitsForTap,
                        .onCreatePanelSuccess =
                            [this] {
                                if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>())

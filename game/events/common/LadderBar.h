@@ -33,6 +33,7 @@ private:
     Ref<SceneObject> RewardPlace; // holds it
     OptionalRef<Particles> rewardGetEffect;
     RewardPanelType chestPanel = RewardPanelType::ChestRewardPanel; // for stages that bring several things
+    bool waitsForTap = false;                                       // before what a stage brings flies away
 
-    FIELDS(LadderBar, Component, slider, taskReward, RewardPlace, rewardGetEffect, chestPanel)
+    FIELDS(LadderBar, Component, slider, taskReward, RewardPlace, rewardGetEffect, chestPanel, waitsForTap)
 };

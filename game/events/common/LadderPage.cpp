@@ -20,10 +20,18 @@ void LadderPage::Show(const Ladder& ladder, int current, int total)
         using enum LadderRow::Place;
         row.Show(stage, index, current, index == 1 ? First : fromTop == 0 ? Last : Middle);
         row.Button().OnInit([this, &row, rewards = stage.Reward, isDone = index < current] {
-            if (!isDone)
+            if (isDone)
+                Say(takenPromptBox, row.Button());
+            else
                 Explain(row, rewards);
         });
     });
+}
+
+void LadderPage::Say(const OptionalRef<TextPromptBox>& box, const Placed& where)
+{
+    if (box)
+        box->ShowPromptBox(SideWithRoom(where.WorldPosition()), where.WorldPosition());
 }
 
 void LadderPage::Explain(LadderRow& row, const std::vector<ItemData>& rewards)
@@ -32,7 +40,7 @@ void LadderPage::Explain(LadderRow& row, const std::vector<ItemData>& rewards)
     if (rewards.size() > row.Room())
         Tell(rewards, row.Button());
     else if (row.HoldsBack())
-        textPromptBox->ShowPromptBox(SideWithRoom(row.Button().WorldPosition()), row.Button().WorldPosition());
+        Say(textPromptBox, row.Button());
 }
 
 void LadderPage::Tell(const std::vector<ItemData>& rewards, const Placed& where)
@@ -46,5 +54,7 @@ void LadderPage::EachFrame()
     if (!Pointer::Get().WentDown())
         return;
     itemPromptBox->HidePromptBox();
-    textPromptBox->HidePromptBox();
+    for (const OptionalRef<TextPromptBox>& box : {textPromptBox, takenPromptBox})
+        if (box)
+            box->HidePromptBox();
 }

@@ -20,8 +20,9 @@ void RackMarker::OnStart()
     constexpr float BoardIsQuiet = 1.8f;
     if (Data().IsCalendarChallenge || !IsDue())
         return;
+    const size_t others = panel.activityParent->GetAllBelow<RackMarkerView>().size();
     view = Instantiate<RackMarkerView>(Layout(), &*panel.activityParent);
-    view->Begin();
+    view->Begin(static_cast<int>(others));
     After(BoardIsQuiet, [this] { Come(IsFirst() && IsFree(FirstOfAll) ? FirstOfAll : FreeSlot()); });
 }
 

@@ -7,15 +7,16 @@
 
 #include <string>
 
-// How a rack marker looks: the thing itself, which comes by its clip "appear" and waits by "idle", and the counter at
-// the side to which it leaps when it is found. Its layout also has the words that explain both.
+// How a rack marker looks: the thing itself, and the counter at the side to which it leaps when it is found. It appears
+// in its place by the clip "appear" and waits by "idle"; one that "fliesIn" comes from the edge of the screen, and so
+// does its counter. Its layout also has the words that explain both.
 class RackMarkerView : public Component {
 public:
     struct Words {
         std::string text, button;
     };
 
-    void Begin();
+    void Begin(int countersBefore); // of other events, beside which its own stands
     void Appear(int newSlot, Vec3 place);
     void Leave() { slot = -1; }
     void Leap(int found); // the counter shows so many when it has arrived
@@ -29,18 +30,21 @@ public:
     Words AboutCounter() const { return {counterWords, counterButton}; }
 
 private:
+    void SlideIn();
+    void FlyTo(Vec3 place);
     void Arrive(int found);
 
     Ref<SceneObject> marker;
-    Ref<Puppet> puppet;
+    OptionalRef<Puppet> puppet;
     Ref<SceneObject> counter;
     Ref<SceneObject> icon;
     Ref<Text> countText;
     Ref<Particles> effect;
+    bool fliesIn = false;
     std::string sound;
     std::string markerWords, markerButton, counterWords, counterButton;
     int slot = -1;
 
-    FIELDS(RackMarkerView, Component, marker, puppet, counter, icon, countText, effect, sound, markerWords,
+    FIELDS(RackMarkerView, Component, marker, puppet, counter, icon, countText, effect, fliesIn, sound, markerWords,
            markerButton, counterWords, counterButton)
 };

@@ -29,7 +29,14 @@ Routine GiftRewardPanel::OnShow()
     const bool isOffered = WinMilestone::UseLevelRewardProgressChest() && RewardedAd::IsReady();
     if (isOffered)
         OfferDouble();
-    After(isOffered ? TimeToDecide : 0, [this] { Start(Pop(tipText)); });
+    After(isOffered ? TimeToDecide : 0, [this] { InviteTap(); });
+}
+
+// Not while an advertisement decides what is inside, nor once it flies.
+void GiftRewardPanel::InviteTap()
+{
+    if (ClickButton().IsInteractable())
+        Start(Pop(tipText));
 }
 
 // From the win panel's button, closed; it is squashed by its landing, and opens.
@@ -65,12 +72,14 @@ void GiftRewardPanel::WatchAd()
 {
     doubleRewardBtn->SetActive(false);
     ClickButton().SetInteractable(false);
+    Start(ShrinkOut(tipText));
     RewardedAd::Ask(this, "DoubleGiftReward", &GiftRewardPanel::Double, &GiftRewardPanel::NotShown);
 }
 
 void GiftRewardPanel::NotShown()
 {
     ClickButton().SetInteractable(true);
+    InviteTap();
 }
 
 void GiftRewardPanel::Double()

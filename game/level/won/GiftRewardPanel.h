@@ -15,6 +15,7 @@ public:
 private:
     Routine BringBox();
     void OfferDouble();
+    void InviteTap();
     void WatchAd();
     void Double();
     void NotShown();

@@ -62,8 +62,7 @@ void HomeButtons::UpdateHelpBtn()
     const int area = home.GetDecorationOperatingAreaID();
     const int all = home.GetTargetAreaMaxDecorationCount(area);
     const int done = home.GetTargetAreaFinishedDecorationCount(area);
-    const std::string& displayed = MapDecorationBGPanel::DisplayedAreaResourceName;
-    const bool isDisplayed = !displayed.empty() && displayed == home.GetNowAreaResourceName();
+    const bool isDisplayed = MapDecorationBGPanel::IsOperatingAreaShown();
     const bool isUnderWay = done < all;
     const bool isAllOver = !isUnderWay && IsLastArea();
 

@@ -89,6 +89,7 @@ void MapTopPanelManager::OnCommonEvent(const CommonEventArgs& e)
     case CommonEventType::MapDisplayedAreaReady:
         return homeButtons->UpdateHelpBtn();
     case CommonEventType::RefreshUIBySyncData:
+        homeButtons->UpdateHelpBtn(); // the place before may still be seen: nobody restores the new one in it
         return levelBtn->ForceRefresh();
     default:
         return;

@@ -37,6 +37,7 @@ bool DailyTaskWinPanel::ShouldShow()
 void DailyTaskWinPanel::OnInit(const Value& userData)
 {
     hasFilled = hasTaken = false;
+    today = DateTime::Today();
     rows.clear();
     reached.clear();
     FillList(*m_ColumnRoot, GameManager::Objective().GetDailyDisplayObjectiveIds(),
@@ -126,6 +127,8 @@ void DailyTaskWinPanel::TakePrizes()
         const ObjectiveData& objective = *row->Shown().objective;
         ObjectivePrize::Take(objective, false, ObjectivePrize::Of(objective).type != TotalItemData::Coin);
     }
+    if (today != DateTime::Today()) // they were yesterday's: those of the new day are all still to be reached
+        GameManager::Objective().ResetDailyObjectiveProgress();
 }
 
 // The next chest opens when the prize of the one before has risen out of it.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/DateTime.h"
 #include "game/ui/PopupMenuForm.h"
 
 #include <vector>
@@ -40,6 +41,7 @@ private:
     std::vector<Ref<NewObjectiveColumn>> reached; // and not collected yet
     bool hasFilled = false;
     bool hasTaken = false;
+    DateTime today;
     RunningRoutine playing;
 
     FIELDS(DailyTaskWinPanel, PopupMenuForm, m_ColumnRoot, m_OpenChestButton, m_ContinueButton, m_ContinueTip,

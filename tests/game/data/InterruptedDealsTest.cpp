@@ -117,6 +117,10 @@ constexpr Deal Deals[]{
     {"wheel", "cheat Level 8; cheat Quiet", "open NormalTurntable; wait 3", "tap FreeByDaliy_Btn; wait 3"},
     {"goals", "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat GoalsOfToday",
      "open DailyTaskWinPanel; until m_OpenChestButton; wait 1", "tap m_OpenChestButton; wait 2"},
+    {"cup",
+     "cheat Level 60; cheat Days 58; until MapTopPanelManager; cheat Cup; cheat CupPoints 5000; cheat CupMinutes 10; "
+     "cheat CupPoints 5000; cheat CupMinutes 10; cheat CupPoints 5000; cheat CupMinutes 10; wait 1",
+     "open WorldCupMainPanel; wait 4", "tap TapToContinuBtn; wait 2"},
     {"film", "cheat Level 41",
      "tap Level_Btn; until PlinketPanel; wait 4; cheat Win; until DailyTaskWinPanel; wait 3; back; wait 3; back; until "
      "AdsFreeCoin_Btn; wait 4",

@@ -66,6 +66,18 @@ TEST_F(ObjectivesTest, chests_of_today_pay_before_they_open_and_the_win_goes_on_
     EXPECT_EQ(ends, 2) << "all is collected";
 }
 
+TEST_F(ObjectivesTest, chests_opened_after_midnight_leave_the_new_day_its_goals)
+{
+    engine.clock.RunByHand(DateTime(2026, 4, 3, 23, 59));
+    Wait(0.1f);
+    Cheats::Do("GoalsOfToday");
+    const int before = Coins();
+    GameManager::UI().ShowUIForm("DailyTaskWinPanel");
+    Play("until m_OpenChestButton; date 2026-04-04 00:01; wait 0.5; tap m_OpenChestButton; wait 0.1");
+    EXPECT_GT(Coins(), before);
+    EXPECT_EQ(goals.CurDailyObjectiveIds().size(), 3u);
+}
+
 // Either kind of row may stand on the board.
 TEST_F(ObjectivesTest, a_big_goal_pays_once_and_gives_way_to_the_next)
 {

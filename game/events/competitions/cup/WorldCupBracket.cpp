@@ -26,6 +26,11 @@ WorldCupRound WorldCupMatchRecord::Round() const
                                     : WorldCupRound::GrandFinal;
 }
 
+int WorldCupMatchRecord::NumberInRound() const
+{
+    return MatchId < FirstSemiFinal ? MatchId : MatchId < GrandFinal ? MatchId - FirstSemiFinal : 0;
+}
+
 int WorldCupMatchRecord::ResolveWinnerSlot() const
 {
     const int a = TimelineA.GetFinalScore(), b = TimelineB.GetFinalScore();

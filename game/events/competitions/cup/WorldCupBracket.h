@@ -32,6 +32,7 @@ struct WorldCupMatchRecord {
     WorldCupTimeline TimelineA, TimelineB;
 
     WorldCupRound Round() const;
+    int NumberInRound() const; // from 0
     bool InvolvesSelf() const { return ContestantAId == WorldCupContestant::SelfSlot; }
     bool IsFinished() const { return WinnerSlotId >= 0; }
     bool IsLoser(int slot) const { return IsFinished() && slot != WinnerSlotId; } // one of both

@@ -23,14 +23,11 @@ void WorldCupBracketView::Show(const WorldCupModel& cup, const Tapped& tapped)
 {
     for (const Avatar& avatar : std::exchange(avatars, {}))
         avatar.view->Destroy();
-    const std::vector<Ref<SceneObject>>* places[] = {&QuarterFinal, &SemiFinal, &GrandFinal};
-    size_t next[] = {0, 0, 0};
     for (const WorldCupMatchRecord& match : cup.Data.Matches) {
         if (match.Round() > cup.GetDisplayRound())
             continue;
-        const size_t round = static_cast<size_t>(match.Round()) - 1;
         for (const int slot : {match.ContestantAId, match.ContestantBId}) {
-            SceneObject& copy = Template(cup, match.MatchId, slot).Clone(places[round]->at(next[round]++).Get());
+            SceneObject& copy = Template(cup, match.MatchId, slot).Clone(PlaceOf(match, slot).Get());
             copy.SetPosition({});
             copy.SetActive(true);
             auto& view = *copy.Get<WorldCupMatchPlayerController>();
@@ -42,6 +39,14 @@ void WorldCupBracketView::Show(const WorldCupModel& cup, const Tapped& tapped)
         }
     }
     FollowScores(cup);
+}
+
+const Ref<SceneObject>& WorldCupBracketView::PlaceOf(const WorldCupMatchRecord& match, int slot) const
+{
+    const auto& round = match.Round() == WorldCupRound::QuarterFinal ? QuarterFinal
+                        : match.Round() == WorldCupRound::SemiFinal  ? SemiFinal
+                                                                     : GrandFinal;
+    return round.at(static_cast<size_t>(2 * match.NumberInRound() + (slot != match.ContestantAId)));
 }
 
 const WorldCupMatchPlayerController& WorldCupBracketView::Template(const WorldCupModel& cup, int matchId,

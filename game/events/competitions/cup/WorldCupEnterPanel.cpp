@@ -20,7 +20,7 @@ void WorldCupEnterPanel::OnInit(const Value&)
     cup.Set(cup.Data.ShowedEnterAnim, true);
     SelfPlayer->Init(cup.GetContestant(WorldCupContestant::SelfSlot));
     TargetPlayer->Init(opponent);
-    Story_Text->SetTerm("PersonRank.Neighbour" + std::to_string(opponent.Head));
+    Story->Show(opponent.Head);
     RoundTitleText->SetTerm(GetRoundTitleTerm(cup.CurrentRound()));
     TimelineStartAnim->SetTime(0);
     TimelineStartAnim->Evaluate();

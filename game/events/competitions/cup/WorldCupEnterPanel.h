@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/motion/Timeline.h"
+#include "game/events/common/NeighbourStory.h"
 #include "game/events/competitions/cup/WorldCupPlayerFace.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/ui/CenterForm.h"
@@ -16,7 +17,7 @@ private:
     Ref<WorldCupPlayerFace> SelfPlayer;
     Ref<WorldCupPlayerFace> TargetPlayer;
     Ref<LocalizedText> RoundTitleText;
-    Ref<LocalizedText> Story_Text; // what the neighbour is known for
+    Ref<NeighbourStory> Story;
 
-    FIELDS(WorldCupEnterPanel, CenterForm, TimelineStartAnim, SelfPlayer, TargetPlayer, RoundTitleText, Story_Text)
+    FIELDS(WorldCupEnterPanel, CenterForm, TimelineStartAnim, SelfPlayer, TargetPlayer, RoundTitleText, Story)
 };

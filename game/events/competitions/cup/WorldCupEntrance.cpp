@@ -3,6 +3,7 @@
 #include "engine/scene/LayoutLook.h"
 #include "game/events/competitions/cup/WorldCupLevelUpPanel.h"
 #include "game/flow/ArrivalStep.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -36,6 +37,8 @@ ARRIVAL_STEP(
     .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowWorldCupChampionEndPanel, "WorldCupMainPanel"); },
     .isDue = [](ProcedureSkipType) { return WorldCupModel::Now().Data.Status == PendingClaim; }, .afterStart = 41,
     .rank = 0, .group = "WorldCup")
+
+REGISTER(LegacyRegistrar::LongAbsence, 90, WorldCup, [] { WorldCupModel::Now().FinalizeEliminatedTournamentSession(); })
 
 } // namespace
 

@@ -182,7 +182,8 @@ void WorldCupGameTopSlider::TryShowProgressGuide(Action done)
 void WorldCupGameTopSlider::TryShowLockGuide()
 {
     WorldCupModel& cup = WorldCupModel::Now();
-    if (cup.IsSelfScoreLocked() && cup.Set(cup.Data.HasShownLockGuide, true))
+    const bool isDue = cup.IsSelfScoreLocked() && cup.Data.HasShownProgressBarGuide; // one thing at a time
+    if (isDue && cup.Set(cup.Data.HasShownLockGuide, true))
         bubble.Show(*Guide2Root);
 }
 

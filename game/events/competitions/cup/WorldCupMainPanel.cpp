@@ -2,8 +2,10 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/events/common/ExplainThings.h"
+#include "game/events/common/TellPrizes.h"
 #include "game/events/competitions/cup/WorldCupLevelUpPanel.h"
 #include "game/events/competitions/cup/WorldCupScoring.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
@@ -15,7 +17,7 @@ void WorldCupMainPanel::OnInit(const Value& userData)
 {
     HelpBtn->OnInit([] { GameManager::UI().ShowUIForm("WorldCupRulePanel"); });
     FinalRewardBtn->OnInit([this] { ShowPrize(); });
-    PlayBtn->OnInit([this] { PlayAgain(); });
+    PlayBtn->OnInit([this] { GameManager::Process().ReplaceUIForm(*this, "WorldCupMatchingPanel"); });
     ClockBar->timer->SetHideZeroHour(true);
     GameWinRoot->SetActive(false);
     Refresh();
@@ -65,7 +67,8 @@ void WorldCupMainPanel::ShowNews()
         if (cup.Data.Status == WorldCupStatus::PendingClaim && !GameWinRoot->IsActive())
             GameWinRoot->Play(cup.GetContestant(WorldCupContestant::SelfSlot),
                               cup.GetCurrentMatch()->TimelineA.GetFinalScore(), [this] { TakePrize(); });
-        else if (cup.IsInMatch() && cup.Set(cup.Data.HasShownBracketGuide, true))
+        else if (cup.IsInMatch() && cup.CurrentRound() == WorldCupRound::QuarterFinal &&
+                 cup.Set(cup.Data.HasShownBracketGuide, true))
             ShowGuide();
     }));
 }
@@ -97,7 +100,7 @@ void WorldCupMainPanel::ExplainLock(int slot, const WorldCupMatchPlayerControlle
     auto& words = *TextPromptBox->GetBelow<LocalizedText>(true);
     words.SetParameterValue("0", WorldCupScoring::Icon, false);
     words.SetParameterValue("1", cup.GetContestant(slot).Name);
-    TextPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, avatar.WorldPosition());
+    TextPromptBox->ShowPromptBox(SideWithRoom(avatar.WorldPosition()), avatar.WorldPosition());
 }
 
 // Given and booked in one step; the show that follows may break off.
@@ -106,12 +109,6 @@ void WorldCupMainPanel::TakePrize()
     GameManager::UI().HideUIForm(this);
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
                                                  WorldCupModel::Now().ClaimChampionReward());
-}
-
-void WorldCupMainPanel::PlayAgain()
-{
-    GameManager::UI().HideUIForm(this);
-    GameManager::UI().ShowUIForm("WorldCupMatchingPanel");
 }
 
 // Whoever is out leaves the cup with the screen, and may begin the next one.
@@ -123,6 +120,7 @@ void WorldCupMainPanel::OnClose()
     const bool wasOut = cup.Data.Status == WorldCupStatus::Eliminated;
     cup.FinalizeEliminatedTournamentSession();
     if (wasOut && cup.CanStartTournament())
-        onHideCompleteAction += [] { GameManager::UI().ShowUIForm("WorldCupStartPanel"); };
-    CenterForm::OnClose();
+        GameManager::Process().ReplaceUIForm(*this, "WorldCupStartPanel");
+    else
+        CenterForm::OnClose();
 }

@@ -25,7 +25,6 @@ private:
     void ShowPrize();
     void ExplainLock(int slot, const WorldCupMatchPlayerController& avatar);
     void TakePrize();
-    void PlayAgain();
 
     Ref<WorldCupBracketView> Field;
     Ref<SceneObject> CenterRoot;

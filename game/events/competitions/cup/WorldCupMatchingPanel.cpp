@@ -2,9 +2,9 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/Dice.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/ui/GameUIComponent.h"
 
 FORM(WorldCupMatchingPanel)
 
@@ -17,10 +17,11 @@ void WorldCupMatchingPanel::OnInit(const Value&)
     AnimTran->MoveYTo(Rise, Half).Ease(Ease::InOutSine).Loops(-1, LoopKind::Yoyo);
 }
 
+// Anew after another popup has covered it.
 void WorldCupMatchingPanel::OnShow()
 {
-    if (!gathering.IsRunning())
-        gathering = Start(Gather());
+    OnReset();
+    gathering = Start(Gather());
 }
 
 Routine WorldCupMatchingPanel::Gather()
@@ -37,8 +38,9 @@ Routine WorldCupMatchingPanel::Gather()
     WorldCupModel::Now().StartNewTournament(std::move(drawn));
     co_await Seconds(FinishDelay);
     if (WorldCupModel::Now().HasJoinedTournament())
-        GameManager::UI().ShowUIForm("WorldCupMainPanel");
-    GameManager::UI().HideUIForm(this);
+        GameManager::Process().ReplaceUIForm(*this, "WorldCupMainPanel");
+    else
+        OnClose(); // the event ended meanwhile
 }
 
 void WorldCupMatchingPanel::SpawnPlayer(const WorldCupContestant& contestant)

@@ -34,10 +34,7 @@ bool WorldCupModel::HasRemainingDailyChampionWins() const
 
 bool WorldCupModel::ShouldShowEntrance() const
 {
-    if (!CanParticipate() || (!HasRemainingDailyChampionWins() && Data.Status != PendingClaim))
-        return false;
-    return HasJoinedTournament() ? Data.Status != Eliminated || Data.PendingResultPopup || !CupOrDuel::IsDuelPlayed()
-                                 : CanStartTournament();
+    return CanParticipate() && (HasJoinedTournament() || CanStartTournament());
 }
 
 bool WorldCupModel::CanStartTournament() const
@@ -82,12 +79,6 @@ DateTime WorldCupModel::MatchEnd() const
     return Data.TournamentStartTime.AddSeconds(Duration * static_cast<int>(CurrentRound())).ToLocal();
 }
 
-void WorldCupModel::HalveCurrentMatchCountdown()
-{
-    const float left = Duration - GetRoundPhaseElapsedSec(CurrentRound());
-    Set(Data.TournamentStartTime, Data.TournamentStartTime.AddSeconds(-left / 2));
-}
-
 // --- From the draw to the prize
 
 void WorldCupModel::StartNewTournament(WorldCupBracket drawn)
@@ -126,7 +117,6 @@ void WorldCupModel::FinishCurrentMatch()
     if (isPromotionPending)
         return BeginCurrentMatch(round == WorldCupRound::QuarterFinal ? 4 : 6);
     Data.Status = isWon ? PendingClaim : Eliminated;
-    Data.PendingResultPopup = !isWon;
     Data.DailyChampionWinCount += isWon;
     SaveToLocal();
 }

@@ -14,10 +14,9 @@ struct WorldCupTournament : WorldCupBracket {
     float OpponentSimCheckpointElapsedSec = 0; // up to here the opponent has played
     int PendingEntranceFlyScore = 0;           // earned in levels, and not yet flown into the entrance
     bool ShowedEnterAnim = false;
-    bool PendingResultPopup = false; // the player is out, and has not seen it yet
 
     FIELDS(WorldCupTournament, WorldCupBracket, Status, CurrentMatchId, TournamentStartTime,
-           OpponentSimCheckpointElapsedSec, PendingEntranceFlyScore, ShowedEnterAnim, PendingResultPopup)
+           OpponentSimCheckpointElapsedSec, PendingEntranceFlyScore, ShowedEnterAnim)
 };
 
 struct WorldCupModelData : WorldCupTournament {
@@ -51,8 +50,7 @@ public:
 
     // --- From the draw to the prize
     void StartNewTournament(WorldCupBracket drawn);
-    void MarkEliminationResultViewed() { Set(Data.PendingResultPopup, false); }
-    void FinalizeEliminatedTournamentSession();
+    void FinalizeEliminatedTournamentSession(); // the player has seen the result
     static std::vector<ItemData> ChampionRewards();
     std::vector<ItemData> ClaimChampionReward(); // once; whoever calls gives them in the same step
 
@@ -85,9 +83,6 @@ public:
     bool ShouldRevealBracketMatchResult(const WorldCupMatchRecord& match) const;
 
     void SaveToLocal() override;
-
-    // For developers: half of what is left of the match is over.
-    void HalveCurrentMatchCountdown();
 
 protected:
     void FollowCalendar(DateTime now) override;

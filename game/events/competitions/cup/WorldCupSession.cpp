@@ -18,11 +18,12 @@ void WorldCupSession::OnInit()
 {
     if (Data().IsCalendarChallenge || !WorldCupModel::Now().IsInMatch())
         return;
-    counts = true;
+    takesPart = counts = true;
+    rackPlace = panel.TopChooseImageRoot->Position();
     WorldCupModel::Now().SetPlayerInWorldCupLevel(true);
     combo = panel.GetBelow<CombManager>(true);
     combo->OnComboLevelChanged.Add({this, &WorldCupSession::ShowEffect});
-    combo->OnComboChainBroken.Add(WhileAlive(this, [this] { ShowEffect(0); }));
+    combo->OnComboChainBroken.Add({this, &WorldCupSession::HideEffect});
     panel.WorldCupEffectRoot->SetActive(true);
     if (WorldCupTopProgressBarDebugOverride::IsLocalForceShow() ||
         RemoteConfig::Bool("Level_WorldCupTopProgressBar", true))
@@ -65,7 +66,7 @@ void WorldCupSession::OnGiveUp()
 // Whoever leaves a level that is not decided has lost it.
 void WorldCupSession::OnRelease()
 {
-    if (!counts && !raceBar)
+    if (!takesPart)
         return;
     const bool isDecided = panel.isWin || panel.isOver || panel.suppressQuitOnCheatRelease || Run().CheckIsLose();
     if (!isDecided)
@@ -124,7 +125,6 @@ void WorldCupSession::ShowEffect(int comboLevel)
 void WorldCupSession::LoadRaceBar()
 {
     constexpr Vec2 BelowRaceBar{0, -268};
-    rackPlace = panel.TopChooseImageRoot->Position();
     panel.TopChooseImageRoot->SetPosition(BelowRaceBar);
     panel.NoWorldCupRoot->SetActive(false);
     panel.InstantiateAsync("WorldCupGameTopSlider", panel.FindBelow("WorldCupRoot"),
@@ -165,7 +165,7 @@ void WorldCupSession::LeaveCup()
     constexpr float UntilSeen = 2;
     const bool isChampion = WorldCupModel::Now().Data.Status == WorldCupStatus::PendingClaim;
     counts = false;
-    ShowEffect(0);
+    HideEffect();
     if (isChampion)
         SetTapsBlocked(true);
     SlideRaceBarOut(isChampion ? 0 : UntilSeen, WhileAlive(this, [this, isChampion] {

@@ -23,6 +23,7 @@ public:
 private:
     void Score(Vec3 from, int taps);
     void ShowEffect(int comboLevel);
+    void HideEffect() { ShowEffect(0); }
     void LoadRaceBar();
     void SlideRaceBarOut(float hold, Action gone);
     void PresentPromotion();
@@ -34,7 +35,8 @@ private:
     Ref<WorldCupGameTopSlider> raceBar;
     Ref<SceneObject> effect;
     Vec2 rackPlace; // without the race bar
-    bool counts = false;
+    bool takesPart = false;
+    bool counts = false; // until the player is out, or has won
     bool isPresenting = false;
     bool isEffectDue = false;
     int swept = 0; // tiles that the cleaner bot has taken

@@ -1,6 +1,7 @@
 #include "game/events/competitions/cup/WorldCupStartPanel.h"
 
 #include "game/events/competitions/cup/WorldCupModel.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -35,8 +36,8 @@ void WorldCupStartPanel::Play()
     WorldCupModel& cup = WorldCupModel::Now();
     if (!cup.CanStartTournament())
         return OnClose(); // the event ended meanwhile
-    const Action gather = [] { GameManager::UI().ShowUIForm("WorldCupMatchingPanel"); };
-    GameManager::UI().HideUIForm(this);
+    const Action gather =
+        WhileAlive(this, [this] { GameManager::Process().ReplaceUIForm(*this, "WorldCupMatchingPanel"); });
     if (cup.Set(cup.Data.HasShownRulePanel, true))
         GameManager::UI().ShowUIForm(
             "WorldCupRulePanel", [gather](UIForm& rules) { rules.onHideCompleteAction += gather; }, gather);

@@ -22,6 +22,11 @@ CollectionBook::CollectionBook(const MergeTables& tables)
             pages.push_back(&row);
 }
 
+bool CollectionBook::Holds(int propId) const
+{
+    return std::ranges::any_of(pages, [=](const Page* page) { return std::ranges::count(page->PropIds, propId) > 0; });
+}
+
 int CollectionBook::CountIf(bool (*is)(int propId)) const
 {
     int count = 0;
@@ -32,7 +37,7 @@ int CollectionBook::CountIf(bool (*is)(int propId)) const
 
 int CollectionBook::ClaimableCount(const Page& page)
 {
-    return static_cast<int>(std::ranges::count_if(page.PropIds, CanClaim));
+    return page.PropRewardNum > 0 ? static_cast<int>(std::ranges::count_if(page.PropIds, CanClaim)) : 0;
 }
 
 bool CollectionBook::IsFound(int propId)

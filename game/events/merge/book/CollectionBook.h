@@ -15,6 +15,7 @@ public:
     explicit CollectionBook(const MergeTables& tables);
 
     const std::vector<const Page*>& Pages() const { return pages; }
+    bool Holds(int propId) const;
     std::vector<ItemData> GreatPrize() const { return whole ? whole->Rewards() : std::vector<ItemData>(); }
     int Count() const
     {

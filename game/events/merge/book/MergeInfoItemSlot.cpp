@@ -13,7 +13,7 @@ constexpr const char* Layout = "MergeBookSlot";
 
 void MergeInfoItemSlot::Show(int propId, Action claim)
 {
-    const bool canClaim = CollectionBook::CanClaim(propId);
+    const bool canClaim = claim && CollectionBook::CanClaim(propId);
     ApplyLook(ThisObject(), Layout, canClaim ? "reward" : CollectionBook::IsFound(propId) ? "known" : "unknown");
     m_RewardCoverAnim->SetActive(false);
     m_Button->SetActive(canClaim);

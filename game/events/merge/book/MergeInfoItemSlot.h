@@ -6,7 +6,7 @@
 // A find in the book: a shadow until it was made once. What it pays waits under a bow, for a tap.
 class MergeInfoItemSlot : public Component {
 public:
-    void Show(int propId, Action claim);
+    void Show(int propId, Action claim); // null: it pays nothing
     void Unwrap();
 
 private:

@@ -8,9 +8,10 @@ COMPONENT(MergeInfoScrollView)
 void MergeInfoScrollView::Init(const CollectionBook::Page& newPage, const Tapped& tapped)
 {
     page = &newPage;
-    for (size_t i = 0; i < std::min(m_InfoSlots.size(), page->PropIds.size()); ++i)
-        m_InfoSlots[i]->Show(page->PropIds[i],
-                             [tapped, &slot = *m_InfoSlots[i], propId = page->PropIds[i]] { tapped(slot, propId); });
+    for (size_t i = 0; i < std::min(m_InfoSlots.size(), page->PropIds.size()); ++i) {
+        const Action claim = [tapped, &slot = *m_InfoSlots[i], propId = page->PropIds[i]] { tapped(slot, propId); };
+        m_InfoSlots[i]->Show(page->PropIds[i], page->PropRewardNum > 0 ? claim : nullptr);
+    }
     ShowPrize();
 }
 

@@ -13,7 +13,7 @@ void MergeMainMenu_SaveDog::OnInit(const Value& userData)
     prize.clear();
     m_SaveDogArea->Initialize(stage);
     m_NewPropMergedBoard->Get<NewPropMergedBoard_SaveDog>()->Begin(*m_SaveDogArea);
-    ShowChest(stage >= SaveDogArea::MaxDogStage);
+    ShowThatHeIsWell(stage >= SaveDogArea::MaxDogStage);
 }
 
 void MergeMainMenu_SaveDog::OnReset()
@@ -36,10 +36,11 @@ void MergeMainMenu_SaveDog::ShowStage(int stage, Vec3)
 
 // --- The chest at the end of his way
 
-void MergeMainMenu_SaveDog::ShowChest(bool isOpen)
+void MergeMainMenu_SaveDog::ShowThatHeIsWell(bool isWell)
 {
-    m_ChestOpenImg->SetActive(isOpen);
-    m_ChestCloseImg->SetActive(!isOpen);
+    m_ChestOpenImg->SetActive(isWell);
+    m_ChestCloseImg->SetActive(!isWell);
+    Friend->SetClip(isWell ? "well" : "idle", true);
 }
 
 // It shakes, and leaps out of the board.
@@ -51,7 +52,7 @@ void MergeMainMenu_SaveDog::ShowPrize()
         const auto leap = [this] {
             if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>())
                 panel->ComeFrom(m_ChestCloseImg->WorldPosition());
-            ShowChest(true);
+            ShowThatHeIsWell(true);
         };
         RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::SaveDogChestRewardPanel, std::exchange(prize, {}),
                                                      {.isGiven = true, .onCreatePanelSuccess = leap});

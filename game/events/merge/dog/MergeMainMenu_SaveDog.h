@@ -18,13 +18,14 @@ protected:
     void ShowStage(int stage, Vec3 from) override;
 
 private:
-    void ShowChest(bool isOpen);
+    void ShowThatHeIsWell(bool isWell);
     void ShowPrize();
 
     Ref<SaveDogArea> m_SaveDogArea;
     Ref<SceneObject> m_ChestOpenImg;
     Ref<SceneObject> m_ChestCloseImg;
+    Ref<Puppet> Friend;          // himself, as he explains the board
     std::vector<ItemData> prize; // the player's, and not shown yet
 
-    FIELDS(MergeMainMenu_SaveDog, MergeMainMenu, m_SaveDogArea, m_ChestOpenImg, m_ChestCloseImg)
+    FIELDS(MergeMainMenu_SaveDog, MergeMainMenu, m_SaveDogArea, m_ChestOpenImg, m_ChestCloseImg, Friend)
 };

@@ -97,8 +97,10 @@ void SaveDogArea::ShowStage()
     m_NewBg->SetActive(isHome);
     m_NewDog->SetActive(isHome);
     m_NewBg->SetAlpha(1);
-    m_OldDog->SetClip(isAwake ? ClipOf("idle", m_CurDogStage) : "idle0", true);
-    m_NewDog->SetClip("idle", true);
+    if (isHome)
+        m_NewDog->SetClip("idle", true);
+    else
+        m_OldDog->SetClip(isAwake ? ClipOf("idle", m_CurDogStage) : "idle0", true);
     m_Prop->SetActive(false);
     for (const Ref<Particles>& cloud : {m_InsecticideEffect, m_HairEffect, m_StarEffect})
         cloud->SetActive(false);
@@ -116,9 +118,10 @@ void SaveDogArea::WakeUp()
 
 void SaveDogArea::OnDogButtonClick()
 {
+    WakeUp();
     const int words = m_CurDogStage >= MaxDogStage ? 3 : Random::FromEntropy().Range(1, 3);
     m_DogDialogBubble->SetText("SaveDog.Dialog" + std::to_string(words));
-    m_DogDialogBubble->ShowPromptBox(PromptBoxShowDirection::Up, m_DogDialogBubble->WorldPosition());
+    m_DogDialogBubble->ShowPromptBox(PromptBoxShowDirection::Right, m_DogDialogBubble->WorldPosition());
 }
 
 // --- What does him good
@@ -126,8 +129,9 @@ void SaveDogArea::OnDogButtonClick()
 // Whoever is quick may have the next thing for him while he is still busy with the last one.
 void SaveDogArea::Care(int stage)
 {
-    if (IsCaredFor()) {
+    if (IsCaredFor() || m_CurDogStage != stage - 1) {
         care.Stop();
+        m_CurDogStage = stage - 1;
         ShowStage();
     }
     care = Start(Apply(Remedy::Of(stage), stage));

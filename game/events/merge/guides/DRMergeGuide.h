@@ -11,7 +11,8 @@ ENUM(MergeGuideKind,
      Merge,      // two alike: one is dragged onto the other
      Free,       // the same, and the other is held fast
      Prop,       // a prop: it is tapped until it has gone
-     Look)       // anything on the screen, or a prop: a tap anywhere goes on
+     Look,       // anything on the screen, or a prop: a tap anywhere goes on
+     Talk)       // the same with somebody who says it himself
 
 // Something that a player is told on the board of a theme. It comes once in each event, as soon as what it is about is
 // there and nothing else happens; of several, the first in the table.
@@ -23,7 +24,6 @@ struct DRMergeGuide {
     std::string Control; // by its name in the layout; "-" for props
     int PropId = 0;
     std::string Words;
-    std::string Speaker; // where several stand in "m_UncleTrans", the one who says it
 
-    FIELDS(DRMergeGuide, void, Id, FromStage, ToStage, Kind, Control, PropId, Words, Speaker)
+    FIELDS(DRMergeGuide, void, Id, FromStage, ToStage, Kind, Control, PropId, Words)
 };

@@ -50,12 +50,18 @@ void MergeGuideMenu::Update(float seconds)
 // Whoever taps beside something that is only shown sees all the same what it does.
 void MergeGuideMenu::OnTap(bool isInLight)
 {
-    const bool isLook = current->Kind == MergeGuideKind::Look;
-    if (!isLook && (current->Kind != MergeGuideKind::Button || !isInLight))
+    const MergeGuideKind kind = current->Kind;
+    const bool isLook = kind == MergeGuideKind::Look || kind == MergeGuideKind::Talk;
+    if (!isLook && (kind != MergeGuideKind::Button || !isInLight))
         return;
     Finish();
-    if (auto* button = subject.control ? subject.control->Get<Button>() : nullptr; button && !isInLight)
+    if (Button* button = ButtonInLight(); button && !isInLight && kind != MergeGuideKind::Talk)
         button->Click();
+}
+
+Button* MergeGuideMenu::ButtonInLight() const
+{
+    return subject.control ? subject.control->Get<Button>() : nullptr;
 }
 
 // --- What is due
@@ -74,6 +80,7 @@ bool MergeGuideMenu::Find(const DRMergeGuide& guide)
     switch (guide.Kind) {
     case MergeGuideKind::Button:
     case MergeGuideKind::Look:
+    case MergeGuideKind::Talk:
         if (guide.PropId)
             return FindProp(guide.PropId);
         subject.control = menu->FindBelow(guide.Control);
@@ -131,10 +138,22 @@ void MergeGuideMenu::Show(const DRMergeGuide& guide)
     m_RaycastMask->FadeTo(0, 0);
     m_RaycastMask->FadeTo(0.8f, 0.2f);
     LeadHand();
-    Speak();
+    m_PromptBox->SetText(guide.Words);
     m_Arrow->SetActive(false);
     m_Finger->SetActive(static_cast<bool>(subject.prop));
+    m_UncleTrans->SetActive(guide.Kind != MergeGuideKind::Talk);
+    if (guide.Kind == MergeGuideKind::Talk)
+        return Talk();
+    Speak();
     subject.prop ? ShowFinger() : ShowArrow();
+}
+
+// Who is in the light speaks, and does not answer a tap at the same time.
+void MergeGuideMenu::Talk()
+{
+    if (Button* button = ButtonInLight())
+        button->SetInteractable(false);
+    m_PromptBox->ShowPromptBox(PromptBoxShowDirection::Down, subject.light.Center());
 }
 
 void MergeGuideMenu::LeadHand()
@@ -150,8 +169,6 @@ void MergeGuideMenu::LeadHand()
 // He stands on the other side, above or below the light.
 void MergeGuideMenu::Speak()
 {
-    for (SceneObject* each : m_UncleTrans->Children())
-        each->SetActive(current->Speaker.empty() || each->Name() == current->Speaker);
     constexpr float Away = 250, Mouth = 30, Outside = 700, Time = 0.4f;
     const Vec2 light = ToLocal(subject.light.Center());
     const float half = ToLocal({0, subject.light.Top()}).y - light.y;
@@ -161,7 +178,6 @@ void MergeGuideMenu::Speak()
     m_UncleTrans->SetScale(Vec3(-side, 1, 1));
     m_UncleTrans->SetPosition({side * (heroSide + Outside), height});
     m_UncleTrans->MoveXTo(side * heroSide, Time).Ease(Ease::OutQuad);
-    m_PromptBox->SetText(current->Words);
     m_PromptBox->ShowPromptBox(side < 0 ? PromptBoxShowDirection::Right : PromptBoxShowDirection::Left,
                                ToWorld() * Vec2(side * (heroSide - Mouth), height));
 }
@@ -223,6 +239,8 @@ void MergeGuideMenu::Finish()
     if (!guide)
         return;
     Seen.Note(guide->Id);
+    if (Button* button = ButtonInLight(); button && guide->Kind == MergeGuideKind::Talk)
+        button->SetInteractable(true);
     StopRoutines();
     m_PromptBox->HidePromptBox();
     SetActive(false);

@@ -39,6 +39,8 @@ private:
     void Show(const DRMergeGuide& guide);
     void LeadHand();
     void Speak();
+    void Talk();
+    Button* ButtonInLight() const;
     void ShowFinger();
     void ShowArrow();
     Routine MoveFinger(Vec3 from, Vec3 to);

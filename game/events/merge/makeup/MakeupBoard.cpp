@@ -42,7 +42,13 @@ void MakeupBoard::Open(const MergeActivityBase& activity, RigformSkinController&
 }
 
 // Whoever leaves has all that she has put on, and all that was in the chests.
-void MakeupBoard::WhenDisabled()
+void MakeupBoard::Close()
+{
+    HideWords();
+    SetActive(false);
+}
+
+void MakeupBoard::HideWords()
 {
     textPromptBox->HidePromptBox();
     itemPromptBox->HidePromptBox();
@@ -50,10 +56,8 @@ void MakeupBoard::WhenDisabled()
 
 void MakeupBoard::EachFrame()
 {
-    if (!Pointer::Get().WentDown())
-        return;
-    textPromptBox->HidePromptBox();
-    itemPromptBox->HidePromptBox();
+    if (Pointer::Get().WentDown())
+        HideWords();
 }
 
 // --- One thing after the other
@@ -69,7 +73,6 @@ Routine MakeupBoard::GetReady()
             co_await Choose(Makeover::Stage() + 1);
         co_await PutOn(Makeover::TakeStep());
     }
-    posy->SetSpeed(1);
     backButton->SetActive(true);
     backButton->Pop();
 }
@@ -91,8 +94,8 @@ Routine MakeupBoard::PutOn(int now)
     constexpr float UntilSparkles = 0.25f, EffectTime = 3, Way = 0.5f, Hurry = 1.7f;
     constexpr int First = 0, Last = Makeover::Steps - 1;
     isWaiting = true;
-    posy->SetSpeed(isSkip ? Hurry : 1);
     posy->PutOn(now + 1, Done());
+    posy->SetClipSpeed(isSkip ? Hurry : 1);
     co_await Seconds(UntilSparkles);
     Effects::Show("MakeupEffect" + std::to_string(now), EffectTime, effectRoot->WorldPosition(), effectRoot.Get());
     SoundExtension::PlayAudio(now == First  ? "SFX_Masquerade_Makeup_Soap"
@@ -125,7 +128,11 @@ Routine MakeupBoard::OpenChest(DRMergeStageReward chest)
     if (isLast) {
         isWaiting = true;
         GameManager::UI().ShowUIForm(
-            event->NameOf("MergeFinishMenu"), [done = Done()](UIForm& form) { form.onHideCompleteAction += done; },
+            event->NameOf("MergeFinishMenu"),
+            [done = Done()](UIForm& form) {
+                SoundExtension::PlayAudio("SFX_shopBuySuccess");
+                form.onHideCompleteAction += done;
+            },
             Done());
         co_await Until([this] { return !isWaiting; });
     }

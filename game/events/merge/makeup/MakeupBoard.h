@@ -16,17 +16,17 @@ class MergeActivityBase;
 class MakeupBoard : public Component {
 public:
     void Open(const MergeActivityBase& activity, RigformSkinController& newPosy, Action leave);
-    void Close() { SetActive(false); }
+    void Close();
 
 protected:
     void EachFrame() override;
-    void WhenDisabled() override;
 
 private:
     Routine GetReady();
     Routine Choose(int stage);
     Routine PutOn(int stage);
     Routine OpenChest(DRMergeStageReward chest);
+    void HideWords();
     Routine Say(std::string words); // until it has been read
     void ShowWords(const std::string& words, Action then = nullptr);
     void ShowChoice(int stage);

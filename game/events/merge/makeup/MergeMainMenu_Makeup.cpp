@@ -40,7 +40,7 @@ void MergeMainMenu_Makeup::GoToMirror()
         return;
     Arrange(Time);
     After(Time, [this] {
-        if (isAtMirror)
+        if (isAtMirror && Board().IsThere())
             makeupBoard->Open(Activity(), *girlController, [this] { GoBack(); });
     });
 }
@@ -95,6 +95,8 @@ void MergeMainMenu_Makeup::OpenBook()
 
 void MergeMainMenu_Makeup::RefreshBook()
 {
+    if (!Board().IsThere())
+        return;
     const CollectionBook book(Activity().Tables());
     bookText->SetFormat("{0}/{1}", book.FoundCount(), book.Count());
     bookRedPoint->SetActive(book.ClaimableCount() > 0);

@@ -1,5 +1,6 @@
 #include "game/events/merge/popups/MergeGiveUpMenu.h"
 
+#include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -7,6 +8,8 @@ FORM(MergeGiveUpMenu)
 
 void MergeGiveUpMenu::OnInit(const Value&)
 {
+    if (!wordsWithoutBoxes.empty() && MergeModel::EnergyBoxes() == 0)
+        Words->SetTerm(wordsWithoutBoxes);
     m_MergeButton->OnInit([this] { GameManager::UI().HideUIForm(this, MergeEnding::OpenBoard); });
 }
 

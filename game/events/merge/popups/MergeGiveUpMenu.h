@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/framework/language/LocalizedText.h"
 #include "game/ui/PopupMenuForm.h"
 
 // Whoever closes this one leaves the last boxes behind, and the event is over.
@@ -10,6 +11,8 @@ public:
 
 private:
     Ref<DelayButton> m_MergeButton;
+    Ref<LocalizedText> Words;
+    std::string wordsWithoutBoxes; // where somebody who has none left can still go on
 
-    FIELDS(MergeGiveUpMenu, PopupMenuForm, m_MergeButton)
+    FIELDS(MergeGiveUpMenu, PopupMenuForm, m_MergeButton, Words, wordsWithoutBoxes)
 };

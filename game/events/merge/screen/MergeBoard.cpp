@@ -181,6 +181,8 @@ void MergeBoard::OnPropsMerged(Prop& moved, Prop& onto, Prop& made)
         }
     if (two[1])
         two[1]->Uncover();
+    if (onto.Attachment())
+        ShowBreak(onto, *onto.Attachment());
     SoundExtension::PlayAudio("merge_" + std::to_string(std::min(moved.Rank(), HighestNote)));
     AnviloUtility::PlayerVibrator(EVibatorType::Short);
     SelectProp(&made);
@@ -205,6 +207,8 @@ void MergeBoard::OnPropLeaves(Prop& prop, PropExit exit)
 {
     if (prop.Attachment() && exit == PropExit::Burst)
         ShowBreak(prop, *prop.Attachment());
+    if (exit == PropExit::Emptied)
+        ShowEffect("FX_Boxbreak_DigTreasure", WorldPlaceOf(*prop.GetSquare()));
     if (prop.View)
         prop.View->Leave(exit);
     if (selected == &prop)

@@ -4,13 +4,13 @@ FORM(MergeCoinBar)
 
 void MergeCoinBar::ShowForCoins()
 {
-    fading.Kill();
-    fading = FadeTo(1, 0.15f);
+    hiding.Kill();
+    FadeTo(1, 0.15f);
 }
 
 void MergeCoinBar::OnCoinFlyEnd()
 {
     constexpr float Longer = 1;
-    fading.Kill();
-    fading = FadeTo(0, 0.3f).Delay(Longer);
+    hiding.Kill();
+    hiding = After(Longer, [this] { FadeTo(0, 0.3f); });
 }

@@ -9,7 +9,7 @@ public:
     void OnCoinFlyEnd() override;
 
 private:
-    Tween fading;
+    Tween hiding;
 
     FIELDS(MergeCoinBar, CoinBarManager)
 };

@@ -192,7 +192,7 @@ void MergeMainMenuBase::WithdrawProp()
 
 void MergeMainMenuBase::RefreshSupply()
 {
-    if (m_Supply)
+    if (m_Supply && rules) // a light may arrive when the board has been left
         m_Supply->Refresh();
 }
 

@@ -9,12 +9,11 @@ int MergeActivity_Scroll::BoardRow() const
     return BoardLayoutProvider(Tables()).Board().Rows;
 }
 
-// Coins, stars and chests pay for themselves.
+// The main line, its helpers, keys, and boxes full of things. What pays for itself needs no place in a book.
 bool MergeActivity_Scroll::CheckIsNeedUnlockProp(int propId) const
 {
-    constexpr int Family = 10000, FirstPay = 3, LastPay = 5;
-    const int family = propId / Family;
-    return family < FirstPay || family > LastPay;
+    constexpr int Lines[] = {101, 201, 601, 701}, Ranks = 100;
+    return std::ranges::find(Lines, propId / Ranks) != std::end(Lines);
 }
 
 bool MergeActivity_Scroll::IsInReach(const SavedProp& prop) const

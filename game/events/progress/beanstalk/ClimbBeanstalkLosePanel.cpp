@@ -3,7 +3,18 @@
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/events/progress/beanstalk/RosesInLevels.h"
 
-FAIL_PANEL(ClimbBeanstalkLosePanel, [] { return ClimbBeanstalkModel::Now().HasRoseInGame(); })
+namespace {
+
+bool IsAtStake(bool inSteps)
+{
+    const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
+    return climb.HasRoseInGame() && climb.Dress().countsSteps == inSteps;
+}
+
+} // namespace
+
+FAIL_PANEL(ClimbBeanstalkLosePanel, [] { return IsAtStake(false); })
+FAIL_PANEL(ClimbBeanstalkLevelLosePanel, [] { return IsAtStake(true); })
 
 void ClimbBeanstalkLosePanel::ShowFailPanel()
 {

@@ -19,3 +19,18 @@ private:
 
     FIELDS(ClimbBeanstalkLosePanel, BaseGameFailPanel, recentWinStreakText, lastWinStreakText)
 };
+
+// The same on a climb that counts steps.
+class ClimbBeanstalkLevelLosePanel : public ClimbBeanstalkLosePanel {
+public:
+    GameFailPanelPriorityType PriorityType() const override
+    {
+        return GameFailPanelPriorityType::ClimbBeanstalkLevelLosePanel;
+    }
+    FailPanelSimplifyPriorityType SimplifyPriority() const override
+    {
+        return FailPanelSimplifyPriorityType::ClimbLevel;
+    }
+
+    FIELDS(ClimbBeanstalkLevelLosePanel, ClimbBeanstalkLosePanel)
+};

@@ -174,6 +174,7 @@ void ClimbBeanstalkMenu::Lock(bool is)
 Routine ClimbBeanstalkMenu::LookDown()
 {
     Lock(true);
+    Analytics::Record("Valentines_Day_Task", {{"TaskNum", 0}});
     scrollView->SetNormalizedPosition({0, 1});
     co_await Seconds(1);
     co_await scrollView->ScrollTo({0, 0}, 3).Ease(Ease::InOutCubic);

@@ -124,6 +124,12 @@ bool ClimbBeanstalkModel::HasRewardToClaim() const
     });
 }
 
+bool ClimbBeanstalkModel::HasNews() const
+{
+    const bool isJustPlanted = Data.currentPhaseID > 1 && Data.currentWinStreak == 0 && !Data.everShowedIntro;
+    return isJustPlanted || HasRewardToClaim() || Data.currentWinStreak < Data.lastWinStreakNum;
+}
+
 std::vector<ClimbBeanstalkTaskDatas> ClimbBeanstalkModel::Claim()
 {
     std::vector<ClimbBeanstalkTaskDatas> reached;

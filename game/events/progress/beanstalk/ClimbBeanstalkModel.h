@@ -35,12 +35,13 @@ public:
     int MaxTargetNum() const; // roses up to the last leaf
     const ClimbDress& Dress() const { return ClimbDress::Of(Data.currentActivityID); }
     void Begin(int activityID, DateTime end);
+    bool IsComplete() const { return Data.currentWinStreak >= MaxTargetNum(); }
 
     bool HasRoseInGame() const; // in the next level
     void AddRoses(int found);
     void Lose(); // the level is given up
     bool HasRewardToClaim() const;
-    bool HasNews() const { return HasRewardToClaim() || Data.currentWinStreak < Data.lastWinStreakNum; }
+    bool HasNews() const;                         // the player wants to see it: a prize, a drop, a new beanstalk
     std::vector<ClimbBeanstalkTaskDatas> Claim(); // all leaves that were reached, each once
     std::vector<ItemData> Settle();               // what was not claimed; the event is over
 

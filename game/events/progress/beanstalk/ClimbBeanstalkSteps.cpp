@@ -4,6 +4,7 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/Analytics.h"
 #include "game/meta/map/ButtonGuide.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/cheats/Cheats.h"
@@ -21,11 +22,15 @@ bool IsPlayed()
 
 void SayFarewell()
 {
+    const bool isComplete = ClimbBeanstalkModel::Now().IsComplete(); // then there is nothing to regret
     RewardManager::Instance().AddNeedGetReward(ClimbBeanstalkModel::Now().Settle());
     MapEntrance::BringAll();
     RewardManager::Instance().ShowNeedGetRewards(
-        RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = [] {
-            GameManager::Process().ShowUIForm(ProcessType::ForceCheckClimbBeanstalk, "ClimbBeanstalkEndMenu");
+        RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = [isComplete] {
+            if (isComplete)
+                GameManager::Process().EndProcess(ProcessType::ForceCheckClimbBeanstalk);
+            else
+                GameManager::Process().ShowUIForm(ProcessType::ForceCheckClimbBeanstalk, "ClimbBeanstalkEndMenu");
         }});
 }
 
@@ -62,6 +67,7 @@ void Remind()
     if (!climb.Data.isFirstShowEntrance)
         return GameManager::Process().ShowUIForm(ProcessType::CheckClimbBeanstalk, climb.Dress().menu);
     climb.Set(climb.Data.isFirstShowEntrance, false);
+    Analytics::Record("Valentines_Day_Preview_First_Time");
     const Action end = [] { GameManager::Process().EndProcess(ProcessType::CheckClimbBeanstalk); };
     if (auto* entrance = dynamic_cast<ClimbBeanstalkEntrance*>(MapEntrance::Find(climb.Dress().entrance)))
         ShowButtonGuide(entrance->Button(), "MidSummer.EntranceGuide", end);

@@ -11,11 +11,11 @@ const ClimbDress& ClimbDress::Of(int activityID)
          {"ClimbBeanstalkEntrance", "ClimbBeanstalkMenu", "ClimbBeanstalkWelcomeMenu", "Flower", "0{0}", "0{0}-3",
           ClimbBeanstalkChestRewardPanel},
          {"ClimbBeanstalkLevelEntrance", "ClimbBeanstalkLevelMenu", "ClimbBeanstalkLevelWelcomeMenu", "MonthersDayIcon",
-          "idle{0}", "idle{0}", ClimbBeanstalkLevelChestRewardPanel},
+          "idle{0}", "idle{0}", ClimbBeanstalkLevelChestRewardPanel, "", true},
          {"ClimbBeanstalkEntrance_Christmas", "ClimbBeanstalkMenu_Christmas", "ClimbBeanstalkWelcomeMenu_Christmas",
-          "ClimbBeanstalk2[up]", "0{0}", "0{0}-3", ClimbBeanstalkChestRewardPanel, "Christmas_Bgm"},
+          "ClimbBeanstalk2[up]", "0{0}", "0{0}-3", ClimbBeanstalkChestRewardPanel, "Christmas_Bgm", true},
          {"ClimbBeanstalkEntrance_Halloween", "ClimbBeanstalkMenu_Halloween", "ClimbBeanstalkWelcomeMenu_Halloween",
           "ClimbBeanstalkHalloween1[Up]", "active", "{0}_idle1", ClimbBeanstalkChestHalloweenRewardPanel,
-          "HALLOWEEN_MAP"}}};
+          "HALLOWEEN_MAP", true}}};
     return All.at(activityID >= 0 && activityID < static_cast<int>(All.size()) ? static_cast<size_t>(activityID) : 0);
 }

@@ -17,6 +17,7 @@ struct ClimbDress {
     std::string chestAtRest;
     RewardPanelType panel = RewardPanelType::ClimbBeanstalkChestRewardPanel;
     std::string music; // if it has its own
+    bool countsSteps = false;
 
     static const ClimbDress& Of(int activityID);
 };

@@ -44,22 +44,23 @@ std::vector<Kind> KindsOf(const TileList& tiles)
     return kinds;
 }
 
-// What the robot would like best, then all others: some may lack tiles that can be taken.
+// What the robot would like best, which may be the same kind twice, then all others: some may lack tiles that can be
+// taken.
 std::vector<int> KindsByPreference(const LevelRun& run, const std::vector<TileList>& layers)
 {
     std::vector<int> wanted;
+    if (!layers.empty()) {
+        const std::vector<Kind> onTop = KindsOf(layers.front());
+        wanted.push_back(onTop.front().tileId);
+        if (onTop.size() > 1 && (onTop[1].count == onTop[0].count || layers.size() == 1))
+            wanted.push_back(onTop[1].tileId);
+        else if (layers.size() > 1)
+            wanted.push_back(KindsOf(layers[1]).front().tileId);
+    }
     const auto want = [&wanted](int tileId) {
         if (std::ranges::find(wanted, tileId) == wanted.end())
             wanted.push_back(tileId);
     };
-    if (!layers.empty()) {
-        const std::vector<Kind> onTop = KindsOf(layers.front());
-        want(onTop.front().tileId);
-        if (onTop.size() > 1 && (onTop[1].count == onTop[0].count || layers.size() == 1))
-            want(onTop[1].tileId);
-    }
-    for (size_t i = 1; i < layers.size(); ++i)
-        want(KindsOf(layers[i]).front().tileId);
     for (const TileList& layer : layers)
         for (const TileItem* tile : layer)
             want(tile->Data.TileID);

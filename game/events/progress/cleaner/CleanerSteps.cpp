@@ -35,15 +35,16 @@ LOSE_REWARD(Vacuum, []() -> std::optional<LoseReward> {
 
 void Start()
 {
-    const auto begin = [] { Robot().Set(Robot().Data.isStart, true); };
-    begin();
+    Robot().Set(Robot().Data.isStart, true);
+    const Action open = [] {
+        GameManager::Process().ShowUIForm(ProcessType::ShowCleanerBotStart, "VacuumCleanerMenu");
+    };
     auto* entrance = MapEntrance::Find<VacuumCleanerEntrance>();
     const bool isNew = GameManager::PlayerData().NowLevel() == Constant::GameConfig::UnlockVacuumCleanerLevel;
     if (isNew && entrance)
-        ShowButtonGuide(entrance->Button(), "CleanerBot.Guide1",
-                        [] { GameManager::Process().EndProcess(ProcessType::ShowCleanerBotStart); });
+        ShowButtonGuide(entrance->Button(), "CleanerBot.Guide1", open);
     else
-        GameManager::Process().ShowUIForm(ProcessType::ShowCleanerBotStart, "VacuumCleanerMenu");
+        open();
 }
 
 ARRIVAL_STEP(

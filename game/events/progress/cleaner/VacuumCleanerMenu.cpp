@@ -25,7 +25,7 @@ void VacuumCleanerMenu::OnInit(const Value& userData)
     tipButton->OnInit([] { GameManager::UI().ShowUIForm("VacuumCleanerRules"); });
     playButton->OnInit([this] { Play(); });
     greyButton->OnInit([this] { Rattle(*lockImg); });
-    const int seen = VacuumCleanerModel::Now().Data.lastRecordProgress;
+    const int seen = VacuumCleanerModel::IsUnlocked() ? VacuumCleanerModel::Now().Data.lastRecordProgress : 0;
     ApplyLook(*this, LookAfter(seen));
     slider->SetTotalNum(VacuumCleanerModel::Full);
     slider->SetCurrentNum(static_cast<float>(seen));
@@ -34,7 +34,9 @@ void VacuumCleanerMenu::OnInit(const Value& userData)
 void VacuumCleanerMenu::OnShow()
 {
     VacuumCleanerModel& bot = VacuumCleanerModel::Now();
-    if (VacuumCleanerModel::IsUnlocked() && bot.Data.lastRecordProgress < bot.Data.curProgress)
+    if (!VacuumCleanerModel::IsUnlocked())
+        return; // wins count already, but it is not told
+    if (bot.Data.lastRecordProgress < bot.Data.curProgress)
         Start(Fill(bot.Data.lastRecordProgress, bot.Data.curProgress));
     bot.Set(bot.Data.lastRecordProgress, bot.Data.curProgress);
     if (GameManager::Process().CurrentProcessName() == ToText(ProcessType::ShowCleanerBotStart))

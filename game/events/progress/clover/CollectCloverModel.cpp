@@ -32,9 +32,10 @@ bool CollectCloverModel::IsLocked() const
     return level < UnlockLevel() || (level == UnlockLevel() && !Data.UnlockMapTaskBar);
 }
 
+// Full bunches are paid before the next ones begin.
 void CollectCloverModel::FollowCalendar(DateTime now)
 {
-    if (now < Data.EndDate)
+    if (now < Data.EndDate || IsRewardDue())
         return;
     Data = {.EndDate = EndOfRun(now.AddSeconds(1)), .UnlockMapTaskBar = Data.UnlockMapTaskBar};
     SaveToLocal();

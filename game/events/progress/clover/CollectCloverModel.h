@@ -20,6 +20,7 @@ public:
     bool IsLocked() const;
     Ladder Bunches() const;
     void AddClovers(int found) { Set(Data.TotalCollectNum, Data.TotalCollectNum + found); }
+    bool IsRewardDue() const { return Bunches().CanReachIndex(Data.TotalCollectNum) >= Data.CurrentIndex; }
     std::vector<ItemData> TakeRewards(); // of all full bunches, once
 
 protected:

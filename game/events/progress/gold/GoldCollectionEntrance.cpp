@@ -65,8 +65,8 @@ void GoldCollectionEntrance::FlyReward()
 
 void GoldCollectionEntrance::ShowNews(Action done)
 {
-    const GoldCollectionData& gold = GoldCollectionModel::Now().Data;
-    if (gold.lastRecordTotalCollectNum < gold.totalCollectNum)
+    const GoldCollectionModel& gold = GoldCollectionModel::Now();
+    if (gold.Data.lastRecordTotalCollectNum < gold.Data.totalCollectNum || gold.IsRewardDue())
         Start(FillBar(std::move(done)));
     else
         done();
@@ -80,7 +80,7 @@ Routine GoldCollectionEntrance::FillBar(Action done)
     const int first = gold.Data.currentIndex;
     const int from = gold.Data.lastRecordTotalCollectNum;
     const int to = gold.Data.totalCollectNum;
-    gold.Set(gold.Data.lastRecordTotalCollectNum, to);
+    gold.SeeAll();
     RewardManager::Instance().AddNeedGetReward(gold.TakeRewards());
 
     bar->Show(carts, first, from);
@@ -115,5 +115,6 @@ void GoldCollectionEntrance::SnapAfterInterrupt()
 {
     StopRoutines();
     PutBarAway();
+    GoldCollectionModel::Now().SeeAll();
     Refresh();
 }

@@ -16,5 +16,6 @@ void GoldCollectionMenu::OnInit(const Value& userData)
     GoldCollectionModel& gold = GoldCollectionModel::Now();
     tipButton->OnInit([] { GameManager::UI().ShowUIForm("GoldCollectionRules"); });
     clockBar->StartCountdown(gold.EndTime());
+    gold.SeeAll();
     Get<LadderPage>()->Show(gold.Carts(), gold.Data.currentIndex, gold.Data.totalCollectNum);
 }

@@ -2,6 +2,7 @@
 
 #include "game/data/models/LevelModel.h"
 #include "game/events/progress/gold/DTGoldCollectionData.h"
+#include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 
@@ -51,8 +52,11 @@ void GoldCollectionModel::AddGold(int found)
 
 std::vector<ItemData> GoldCollectionModel::TakeRewards()
 {
+    const int first = Data.currentIndex;
     std::vector<ItemData> rewards = Carts().Climb(Data.currentIndex, Data.totalCollectNum);
     SaveToLocal();
+    for (int cart = first; cart < Data.currentIndex; ++cart)
+        Analytics::Record("Lucky_Collect_Task", {{"TaskNum", cart}});
     return rewards;
 }
 

@@ -4,6 +4,8 @@
 #include "game/events/progress/pinata/DTPinataScheduleData.h"
 #include "game/events/progress/pinata/DTPinataTaskData.h"
 #include "game/framework/Constant.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 
 #include <algorithm>
@@ -42,6 +44,11 @@ void PinataModel::FollowCalendar(DateTime now)
             .lastLoseLevel = Data.lastLoseLevel,
             .isFirstPlay = Data.isFirstPlay};
     SaveToLocal();
+}
+
+bool PinataModel::IsOn() const
+{
+    return DateTime::Now() <= Data.endTime && !Data.showedEndPanel && GameManager::Resource().IsHaveAsset(Bundle);
 }
 
 bool PinataModel::CanInvite() const

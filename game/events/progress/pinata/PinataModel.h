@@ -23,10 +23,12 @@ struct PinataData {
 // when it ends is opened all the same.
 class PinataModel : public EventModel<PinataModel, PinataData> {
 public:
+    static constexpr const char* Bundle = "PinataTask"; // its pictures and forms
+
     static bool IsUnlocked();
     static bool IsInSight(); // its button tells from which level on it is there
 
-    bool IsOn() const { return DateTime::Now() <= Data.endTime && !Data.showedEndPanel; }
+    bool IsOn() const; // and all of it is on the device
     bool HasJoined() const { return Data.currentIndex > 0; }
     void Join() { Set(Data.currentIndex, 1); }
     bool CanInvite() const; // once a day

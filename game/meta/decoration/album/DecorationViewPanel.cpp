@@ -26,6 +26,7 @@ DecorationModel& Model()
 
 void DecorationViewPanel::OnInit(const Value& userData)
 {
+    SubscribeEvent(&DecorationViewPanel::OnCommonEvent);
     const int newest = Model().Data.DecorationAreaID;
     const bool isComplete = Model().CheckTargetAreaIsComplete(newest) && Model().GetTargetAreaGetReward(newest);
     const bool isLast = newest == DecorationModel::LastChapter;
@@ -82,6 +83,13 @@ void DecorationViewPanel::SetMapShown(bool isShown)
         map->SetActive(isShown);
 }
 
+// With the progress from the cloud come other chapters than those that are open here.
+void DecorationViewPanel::OnCommonEvent(const CommonEventArgs& e)
+{
+    if (e.Type == CommonEventType::RefreshUIBySyncData)
+        GameManager::UI().HideUIForm(this);
+}
+
 void DecorationViewPanel::OnClose()
 {
     if (!inAnim)
@@ -132,25 +140,25 @@ void DecorationViewPanel::GoTo(int chapter, bool isVisit)
         Start(Leave(chapter, isVisit));
 }
 
-// The album stays until the place is there.
+// The album stays until the place is there. Nothing is restored in another one.
 Routine DecorationViewPanel::Leave(int chapter, bool isVisit)
 {
-    constexpr double Longest = 10; // seconds; then whatever there is will do
+    constexpr double Longest = 10; // seconds
     if (isVisit)
         Model().SetTempDecoratingOperatingAreaID(chapter);
     else
         Model().SetDecorationOperatingAreaID(chapter);
     const double end = Clock::Get().Time() + Longest;
-    const std::string wanted = Model().GetNowAreaResourceName();
-    co_await Until([wanted, end] {
+    co_await Until([end] {
         auto* map = GameManager::UI().GetUIForm<MapDecorationBGPanel>();
-        const bool isThere =
-            map && map->CheckInitComplete() && *MapDecorationBGPanel::DisplayedAreaResourceName == wanted;
+        const bool isThere = map && map->CheckInitComplete() && MapDecorationBGPanel::IsOperatingAreaShown();
         return isThere || Clock::Get().Time() > end;
     });
     const Action stay = WhileAlive(this, [this] { inAnim = false; });
     if (isVisit)
         GameManager::UI().ShowUIForm<DecorationViewFinishedAreaPanel>([stay](UIForm&) { stay(); }, stay);
+    else if (!MapDecorationBGPanel::IsOperatingAreaShown())
+        stay();
     else
         GameManager::UI().ShowUIForm<DecorationOperationPanel>(
             [stay](UIForm&) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/ui/CenterForm.h"
 #include "game/ui/widgets/ScrollArea.h"
 
@@ -25,6 +26,7 @@ private:
     Routine UnlockNewArea();
     Routine Leave(int chapter, bool isVisit);
     void SetMapShown(bool isShown);
+    void OnCommonEvent(const CommonEventArgs& e);
 
     Ref<ScrollArea> scrollArea;
     Ref<DelayButton> closeBtn;

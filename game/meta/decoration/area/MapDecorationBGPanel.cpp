@@ -36,6 +36,11 @@ void MapDecorationBGPanel::OnRelease()
     DisplayedAreaResourceName->clear();
 }
 
+bool MapDecorationBGPanel::IsOperatingAreaShown()
+{
+    return *DisplayedAreaResourceName == DecorationModel::Instance().GetNowAreaResourceName();
+}
+
 void MapDecorationBGPanel::RefreshForOperatingAreaChange()
 {
     SetActive(true);
@@ -155,6 +160,7 @@ void MapDecorationBGPanel::AnnounceArea()
 void MapDecorationBGPanel::ReleaseShownArea()
 {
     Release(std::exchange(recentDecorationArea, nullptr));
+    DisplayedAreaResourceName->clear();
     ctpdScriptInThisAreaList.clear();
 }
 

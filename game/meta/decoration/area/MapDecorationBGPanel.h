@@ -14,6 +14,7 @@ class MapDecorationBGPanel : public UIForm {
 public:
     // The area that is on the screen; empty while there is none.
     static inline PerGame<std::string> DisplayedAreaResourceName;
+    static bool IsOperatingAreaShown(); // the one that is being decorated, and not another until that is there
 
     bool IsAutoRelease() const override { return false; }
     void OnInit(const Value& userData) override;

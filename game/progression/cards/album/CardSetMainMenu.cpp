@@ -36,7 +36,10 @@ void CardSetMainMenu::OnInit(const Value& userData)
     rewardButton->OnInit([this] { ShowPrize(0); });
     clockBar->OnReset();
     clockBar->StartCountdown(Album().CardEndTime());
-    clockBar->AddCountdownOver([this](CountdownTimer&) { OnClose(); }); // the map tells what follows
+    clockBar->AddCountdownOver([this](CountdownTimer&) { // the map tells what follows
+        GameManager::UI().HideUIForm(CardLook::Form("CardSetStorePanel"));
+        OnClose();
+    });
     simpleSlider->SetTotalNum(CardModel::TotalCardNum);
 
     cardSetItems.clear();

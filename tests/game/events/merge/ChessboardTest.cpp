@@ -4,16 +4,20 @@
 
 TEST_F(MergeTest, whoever_merges_on_reaches_the_great_prize)
 {
-    Start(MergeTheme::Ocean);
-    const std::unique_ptr<Chessboard> board = Saved();
-    GreedyPlayer player(*board);
-    while (!board->GetProp(10111) && player.Boxes < 500 && player.Move()) {
+    int period = MergeSchedule::SubstitutePeriodBase;
+    for (MergeTheme theme : MergeSchedule::SubstituteThemes()) {
+        Start(theme, ++period);
+        const std::unique_ptr<Chessboard> board = Saved();
+        GreedyPlayer player(*board);
+        while (!board->GetProp(10111) && player.Boxes < 500 && player.Move()) {
+        }
+        EXPECT_FALSE(player.IsStuck) << ToText(theme) << Laid(*board);
+        EXPECT_GT(player.Boxes, 100) << ToText(theme);
+        EXPECT_LT(player.Boxes, 400) << ToText(theme);
+        EXPECT_EQ(MergeModel::Instance().Data.currentMaxMergeStage, 10);
+        if (Prop* prize = board->GetProp(10111))
+            board->Click(*prize);
     }
-    EXPECT_FALSE(player.IsStuck) << Laid(*board);
-    EXPECT_GT(player.Boxes, 100);
-    EXPECT_LT(player.Boxes, 400);
-    EXPECT_EQ(MergeModel::Instance().Data.currentMaxMergeStage, 10);
-    board->Click(*board->GetProp(10111));
     EXPECT_TRUE(GameManager::PlayerData().IsOwnTileID(1003));
 }
 

@@ -15,7 +15,7 @@ public:
 
     bool Move()
     {
-        if (Merge() || Tap(board.GetProps().size() + 3 > board.Squares().size()))
+        if (Merge() || Unlock() || Tap(board.GetProps().size() + 3 > board.Squares().size()))
             return true;
         Square* square = board.GetEmptySquare();
         IsStuck = !square;
@@ -60,6 +60,13 @@ private:
         if (quiet && bestOnto->IsAvailable())
             board.MoveProp(*bestOnto, *quiet);
         return board.Drop(*bestMoved, *bestOnto->GetSquare()) == Chessboard::Dropped::Merged;
+    }
+
+    bool Unlock() // where there are locked chests
+    {
+        constexpr int Chest = 70201, Key = 80101;
+        Prop *chest = board.GetProp(Chest), *key = board.GetProp(Key);
+        return chest && key && board.Drop(*key, *chest->GetSquare()) == Chessboard::Dropped::TakenIn;
     }
 
     bool Tap(bool isTight)

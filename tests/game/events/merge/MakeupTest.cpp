@@ -1,7 +1,9 @@
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/makeup/Makeover.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
+#include "tests/game/events/merge/GreedyPlayer.h"
 #include "tests/game/events/merge/MergeTest.h"
 
 // From the board to the mirror and back: the wrong thing costs nothing, the right one is on for good, and so is what
@@ -22,4 +24,31 @@ TEST_F(MergeTest, posy_gets_ready_for_the_ball)
     EXPECT_EQ(Makeover::Stage(), 3);
     EXPECT_EQ(Makeover::LastChest(), 1);
     EXPECT_FALSE(Makeover::HasNext());
+}
+
+// From the first box to the last of the main line: whatever merges, opens or comes down, each find is seen where it
+// lies.
+TEST_F(MergeTest, screen_of_the_ball_keeps_up_with_its_board)
+{
+    constexpr int Guides = 60, Rest = 25, LastStage = Makeover::Steps - 1;
+    Start(MergeTheme::Makeup);
+    for (int guide = 0; guide < Guides; ++guide)
+        PeriodMarks{"GuideIsCompleted_"}.Note(guide);
+    GameManager::UI().ShowUIForm("MergeMainMenu_Makeup");
+    Play("until MergeMainMenu_Makeup; wait 1");
+    const MergeMainMenuBase& menu = *MergeMainMenuBase::Current();
+    GreedyPlayer player(menu.Rules());
+    for (int move = 1; MergeModel::Instance().Data.currentMaxMergeStage < LastStage; ++move) {
+        ASSERT_LT(move, 3000) << Laid(menu.Rules());
+        const bool isIdle = !player.Move();
+        Wait(isIdle || move % Rest == 0 ? 4 : 0.2f);
+        if (move % Rest)
+            continue;
+        const std::vector<Prop*> props = menu.Rules().GetProps();
+        for (const Prop* prop : props) {
+            ASSERT_TRUE(prop->View && prop->View->IsActive());
+            EXPECT_LT((prop->View->Position() - menu.Board().PlaceOf(*prop->GetSquare())).Length(), 1);
+        }
+        EXPECT_EQ(menu.Board().GetAllBelow<PropView>().size(), props.size());
+    }
 }

@@ -17,12 +17,6 @@ protected:
     {
         return ScrollingChessboard(*MergeManager::CurActivity(), Random(seed));
     }
-    static bool OpenChest(Chessboard& board)
-    {
-        constexpr int Chest = 70201, Pin = 80101;
-        Prop *chest = board.GetProp(Chest), *pin = board.GetProp(Pin);
-        return chest && pin && board.Drop(*pin, *chest->GetSquare()) == Chessboard::Dropped::TakenIn;
-    }
     static bool GoOn(ScrollingChessboard& board)
     {
         if (!board.UseKey().IsDone)
@@ -57,7 +51,7 @@ TEST_F(ScrollingBoardTest, whoever_merges_on_reaches_the_last_of_the_main_line)
         board.Load();
         GreedyPlayer player(board);
         while (MergeModel::Instance().Data.currentMaxMergeStage < LastStage && player.Boxes < 1000)
-            if (!GoOn(board) && !OpenChest(board) && !player.Move())
+            if (!GoOn(board) && !player.Move())
                 break;
         EXPECT_FALSE(player.IsStuck) << Laid(board);
         EXPECT_GT(player.Boxes, 200);

@@ -1,4 +1,7 @@
 #include "engine/scene/Layout.h"
+#include "game/data/models/PlayerBehaviorModel.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/decoration/area/MapDecorationBGPanel.h"
 #include "game/meta/decoration/area/things/DecorationObjectPrefab_24_10.h"
@@ -56,6 +59,20 @@ TEST_F(DecorationAreaTest, the_latest_wish_wins)
     ASSERT_TRUE(Shows("DecorationArea_5"));
     Wait(3);
     EXPECT_EQ(AreaCount(), 1);
+}
+
+// Progress from the cloud is that of another place, which may still have to be fetched.
+TEST_F(DecorationAreaTest, nothing_is_restored_in_the_place_before)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    game.Start();
+    Play("until MapTopPanelManager; wait 2; tap Help_Btn; until DecorationOperationPanel; wait 1");
+    model.Data.DecorationAreaID = model.Data.DecorationOperatingAreaID = 2;
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::RefreshUIBySyncData));
+    Wait(0.03f);
+    EXPECT_FALSE(GameManager::UI().GetUIForm("MapTopPanelManager")->ThisObject().FindBelow("Help_Btn")->IsActive());
+    Play("gone DecorationOperationPanel");
+    log.Said();
 }
 
 TEST_F(DecorationAreaTest, what_cannot_be_loaded_keeps_nobody_waiting)

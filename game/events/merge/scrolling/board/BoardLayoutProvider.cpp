@@ -18,11 +18,6 @@ BoardLayoutProvider::BoardLayoutProvider(const MergeTables& tables) : map(&table
     cycleCloudCount = static_cast<int>(clouds.size());
 }
 
-int BoardLayoutProvider::Cols() const
-{
-    return map->empty() ? 0 : static_cast<int>(map->front().Cells.size());
-}
-
 std::vector<BoardCell> BoardLayoutProvider::GetLayer(int layer) const
 {
     const int length = board.CycleEndLayer - board.CycleStartLayer + 1;

@@ -12,7 +12,6 @@ public:
     explicit BoardLayoutProvider(const MergeTables& tables);
 
     const DRScrollingBoard& Board() const { return board; }
-    int Cols() const;
     std::vector<BoardCell> GetLayer(int layer) const;
     BoardCell GetCell(int layer, int col) const; // empty where the table has none
 

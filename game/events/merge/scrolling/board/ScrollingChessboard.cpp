@@ -2,7 +2,6 @@
 
 #include "game/events/merge/board/SavedProp.h"
 #include "game/events/merge/data/MergeModel.h"
-#include "game/events/merge/data/MergeTables.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeActivityBase.h"
 #include "game/framework/Analytics.h"

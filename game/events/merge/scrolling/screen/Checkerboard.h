@@ -3,8 +3,8 @@
 #include "engine/render/Graphic.h"
 #include "engine/render/Sprite.h"
 
-// Light and dark squares that fill its rectangle, and as many again below it: what a scrolling board moves down over
-// its window. Whether a square is light depends on its layer, so that each keeps its colour on the way.
+// Light and dark squares that fill its rectangle. While a board comes down there are more of them below. Whether a
+// square is light depends on its layer, so that each keeps its colour on the way.
 class Checkerboard : public Graphic {
 public:
     void Show(int newTopLayer, int newRowsBelow = 0);

@@ -102,8 +102,9 @@ Square* MergeMainMenu_Scroll::GetSupplySquare()
 void MergeMainMenu_Scroll::OnLuckyFind(Prop& prop)
 {
     constexpr float UntilLanded = 0.4f;
-    After(UntilLanded, [this, place = Board().WorldPlaceOf(*prop.GetSquare())] {
-        Board().ShowEffect(Activity().NameOf("FX_Lucky"), place);
+    const Vec3 place = Board().WorldPlaceOf(*prop.GetSquare());
+    After(UntilLanded, [this, place, effect = Activity().NameOf("FX_Lucky")] {
+        Board().ShowEffect(effect, place);
         SoundExtension::PlayAudio("SFX_Generate_Lucky_Items");
     });
 }

@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/Dice.h"
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/PlinketPanel.h"
@@ -11,12 +12,12 @@ namespace {
 
 class WorldCupSessionTest : public GameUnderTest {
 protected:
-    WorldCupSessionTest()
+    explicit WorldCupSessionTest(bool knowsBar = true)
     {
         engine.clock.RunByHand({2026, 7, 1, 10});
         GameManager::PlayerData().SetNowLevel(60);
         Cup().StartNewTournament(WorldCupBracket::Draw(Dice()));
-        Cup().Data.HasShownProgressBarGuide = true;
+        Cup().Data.HasShownProgressBarGuide = knowsBar;
         LegacyRegistrar::SparesPopups = true;
         GameManager::UI().ShowUIForm("PlinketPanel");
         EXPECT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
@@ -56,6 +57,19 @@ TEST_F(WorldCupSessionTest, a_round_won_in_a_level_is_told_there_and_the_next_on
     Wait(4);
     EXPECT_EQ(Cup().Data.Status, WorldCupStatus::Eliminated);
     EXPECT_TRUE(PlinketPanel::Current()->IsPlaying()) << "the level goes on";
+}
+
+class NewToTheCup : public WorldCupSessionTest {
+protected:
+    NewToTheCup() : WorldCupSessionTest(false) {}
+};
+
+TEST_F(NewToTheCup, what_explains_the_bar_holds_nobody_up)
+{
+    Play("until Guide1Root");
+    EXPECT_GT(GameManager::Process().Count(), 0);
+    engine.clock.Advance(TimeSpan::Minutes(10)); // the bar goes, and nobody has tapped
+    EXPECT_TRUE(WaitUntil([] { return GameManager::Process().Count() == 0; }));
 }
 
 // The prize is the player's with the tap that ends the celebration.

@@ -13,7 +13,9 @@ TEST_F(CollectCloverTest, full_bunches_are_paid_once_and_each_half_of_a_week_beg
     EXPECT_EQ(clovers().TakeRewards().size(), 1u);
     EXPECT_TRUE(clovers().TakeRewards().empty());
     const DateTime end = clovers().Data.EndDate;
+    clovers().AddClovers(clovers().Bunches().GetNeedCollectNum(2));
     engine.clock.RunByHand(end.AddSeconds(1));
+    EXPECT_FALSE(clovers().TakeRewards().empty()) << "nobody was there to see it";
     EXPECT_EQ(clovers().Data.TotalCollectNum, 0);
     EXPECT_GT(clovers().Data.EndDate, end);
 }

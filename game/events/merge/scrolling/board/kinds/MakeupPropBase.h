@@ -13,5 +13,6 @@ protected:
     virtual bool BringsExtras() const { return true; } // with each merge that makes it
 
 private:
+    bool ReachStage(); // true: for the first time
     void BringKey();
 };

@@ -1,0 +1,34 @@
+#include "game/events/merge/trade/MergeActivity_LoveGiftBattle.h"
+
+#include "game/events/merge/trade/TradeMainMenu.h"
+#include "game/ui/GameUIComponent.h"
+
+MERGE_ACTIVITY(MergeActivity_LoveGiftBattle)
+
+int MergeActivity_LoveGiftBattle::GetLevelWinCanGetTargetNum(bool isFirstTry, int difficulty) const
+{
+    constexpr int SuperHard = 2, BoxesThere = 8;
+    if (difficulty != SuperHard)
+        return MergeActivity_GemMerchant::GetLevelWinCanGetTargetNum(isFirstTry, difficulty);
+    return isFirstTry ? 2 * BoxesThere : BoxesThere;
+}
+
+// The rules come first, then he does.
+void MergeActivity_LoveGiftBattle::OnFirstEnterActivity(MergeMainMenuBase& mainMenu)
+{
+    auto* menu = dynamic_cast<TradeMainMenu*>(&mainMenu);
+    if (!menu)
+        return;
+    menu->Partner().HidePartner();
+    const Action enter = WhileAlive(menu, [menu] { menu->Partner().ShowFirstEnterAnim(); });
+    GameManager::UI().ShowUIForm(
+        NameOf("MergeHowToPlayMenu"), [enter](UIForm& rules) { rules.onHideCompleteAction += enter; }, enter);
+}
+
+MergeEndForms MergeActivity_LoveGiftBattle::EndForms() const
+{
+    MergeEndForms forms = MergeActivity_GemMerchant::EndForms();
+    forms.NothingWon = "MergeEndMenu"; // the raccoon says goodbye
+    forms.Settled.insert(forms.Settled.begin(), forms.NothingWon);
+    return forms;
+}

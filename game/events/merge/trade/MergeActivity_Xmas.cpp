@@ -1,0 +1,3 @@
+#include "game/events/merge/trade/MergeActivity_Xmas.h"
+
+MERGE_ACTIVITY(MergeActivity_Xmas)

@@ -1,0 +1,66 @@
+#include "game/events/merge/trade/TradePartner.h"
+
+#include "engine/core/Random.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/language/LocalizationComponent.h"
+
+COMPONENT(TradePartner)
+
+void TradePartner::Begin()
+{
+    partnerButton->OnInit([this] { OnTapped(); });
+    FallSilent();
+    body->SetActive(true);
+    body->SetClip("idle", true);
+}
+
+void TradePartner::ComeIn(bool isFirst)
+{
+    ComeBack();
+    coming = Start(Greet(isFirst ? "EnterDialog1" : "EnterDialog2"));
+}
+
+void TradePartner::ComeBack()
+{
+    body->SetActive(true);
+    if (!comes.empty())
+        body->PlayThenLoop(comes, "idle");
+}
+
+Routine TradePartner::Greet(std::string greeting)
+{
+    constexpr float UntilThere = 0.9f, UntilRead = 2.2f;
+    co_await Seconds(UntilThere);
+    Say(greeting);
+    co_await Seconds(UntilRead);
+    FallSilent();
+}
+
+void TradePartner::TakeGoods(bool isLeaving)
+{
+    if (isLeaving && !goes.empty())
+        body->SetClip(goes);
+    else
+        body->PlayThenLoop(takes, "idle");
+}
+
+void TradePartner::OnTapped()
+{
+    constexpr int Chats = 3;
+    lastChat = (lastChat + 1) % Chats;
+    body->PlayThenLoop(chats, "idle");
+    Say(chat + std::to_string(lastChat + 1));
+}
+
+void TradePartner::Say(const std::string& what)
+{
+    constexpr float ReadingTime = 3;
+    m_PromptBox->SetText(words + "." + what);
+    m_PromptBox->ShowPromptBox(PromptBoxShowDirection::Left, m_PromptBox->WorldPosition(), ReadingTime);
+}
+
+std::string TradePartner::AnyRemark() const
+{
+    const int number = Random::FromEntropy().Range(1, remarks + 1);
+    return GameManager::Localization().GetString(words + "." + remark + std::to_string(number));
+}

@@ -1,0 +1,113 @@
+#include "game/events/merge/trade/Trade.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/game/events/merge/MergeTest.h"
+
+class TradeTest : public MergeTest {
+protected:
+    static constexpr int Wished = 10104;
+
+    void Begin(MergeTheme theme)
+    {
+        MergeManager::Clear();
+        Start(theme);
+    }
+    static TradeDeal DealOn(Chessboard& board)
+    {
+        struct Listener : ChessboardWitness {
+            TradeDeal deal;
+            void OnTraded(const TradeDeal& heard) override { deal = heard; }
+        } listener;
+        const Registration listening = board.Listen(listener);
+        board.Click(*board.GenerateProp(Wished, *board.GetEmptySquare()));
+        return listener.deal;
+    }
+    // Merges what it can, taps what gives something, and takes a box when there is nothing else to do.
+    static bool PlayOn(Chessboard& board, int& boxes)
+    {
+        const auto free = [](const Prop& prop) { return prop.IsAvailable(); };
+        for (Prop* moved : board.GetProps(free))
+            for (Prop* onto : board.GetProps(moved->PropId(), false))
+                if (board.CanMerge(*moved, *onto))
+                    return board.Drop(*moved, *onto->GetSquare()) == Chessboard::Dropped::Merged;
+        Square* square = board.GetEmptySquare();
+        for (Prop* prop : board.GetProps(free))
+            if (prop->WaitsForTap() || (!square && !prop->Contents().empty()) || (!square && prop->Worth())) {
+                board.Click(*prop);
+                return true;
+            }
+        if (!square)
+            return false;
+        const int stored = MergeModel::Instance().TakeStoredProp();
+        boxes += stored ? 0 : 1;
+        board.GenerateProp(stored ? stored : board.Activity().GetGeneratePropId(board.Chance()), *square);
+        return true;
+    }
+};
+
+TEST_F(TradeTest, a_partner_counts_three_throws_and_pays_for_every_part)
+{
+    for (const auto& [theme, gift, lastPart, roundsUp] :
+         {std::tuple(MergeTheme::GemMerchant, 90101, 1, true), std::tuple(MergeTheme::LoveGiftBattle, 90101, 1, false),
+          std::tuple(MergeTheme::Xmas, 80101, 0, true)}) {
+        SCOPED_TRACE(ToText(theme));
+        Begin(theme);
+        auto board = Board(6, 7);
+        size_t brought = 0;
+        for (TradeDeal deal; !deal.GiftId;) {
+            deal = DealOn(*board);
+            int value = deal.Before;
+            EXPECT_LE(std::ranges::count(deal.Hits, true, &TradeDeal::Hit::IsCritical), 1);
+            for (const TradeDeal::Hit& hit : deal.Hits) {
+                value += hit.Value;
+                brought += hit.Brought.size();
+            }
+            EXPECT_EQ(value >= deal.Total, deal.GiftId > 0);
+            EXPECT_EQ(Trade::Progress.Get(), deal.GiftId ? 0 : value);
+            EXPECT_FALSE(roundsUp && !deal.GiftId && value > 159) << "a present of two percent";
+            EXPECT_EQ(deal.GiftId, deal.GiftId ? gift : 0);
+        }
+        EXPECT_EQ(brought, 5 + lastPart);
+        EXPECT_EQ(Trade::Stage.Get(), 2);
+        EXPECT_TRUE(Saved()->GetProp(gift)) << "nobody has to see it for that";
+    }
+}
+
+TEST_F(TradeTest, seven_gifts_are_within_reach)
+{
+    for (MergeTheme theme : {MergeTheme::GemMerchant, MergeTheme::LoveGiftBattle, MergeTheme::Xmas}) {
+        SCOPED_TRACE(ToText(theme));
+        Begin(theme);
+        auto board = Saved();
+        int boxes = 0;
+        while (!MergeManager::IsOver() && boxes < 1000)
+            ASSERT_TRUE(PlayOn(*board, boxes)) << "stuck after " << boxes << " boxes\n" << Laid(*board);
+        EXPECT_GT(boxes, 350);
+        EXPECT_LT(boxes, 560);
+        EXPECT_FALSE(board->GetProp(Wished)) << "nobody wants these any more";
+        EXPECT_EQ(MergeModel::EnergyBoxes(), 0);
+    }
+}
+
+// Whoever breaks off after the last trade owns as much as somebody who watches it all. What is still wrapped in the end
+// is paid as well, and nobody who has won reads that he has lost.
+TEST_F(TradeTest, the_last_trade_is_the_players_at_once)
+{
+    constexpr int LastStage = 7;
+    Begin(MergeTheme::GemMerchant);
+    Trade::Stage.Set(LastStage);
+    Trade::Progress.Set(Trade(*MergeManager::CurActivity()).Total() - 1);
+    GameManager::UI().ShowUIForm("MergeMainMenu_GemMerchant");
+    Play("until m_GuideMenu; tap m_SkipButton; cheat TradeNow");
+    const std::string owned = Laid(*Saved());
+    EXPECT_NE(owned.find("90107"), owned.npos);
+    EXPECT_TRUE(MergeManager::IsOver());
+    Play("until m_NewGiftBoard; wait 2; tap m_NewGiftBoard/m_BgButton; until MergeEndMenuSuccess_GemMerchant");
+    EXPECT_EQ(Laid(*Saved()), owned);
+
+    const int coins = GameManager::PlayerData().CoinNum();
+    Play("tap m_OkButton; gone MergeEndMenuSuccess_GemMerchant; tap MergeMainMenu_GemMerchant/m_CloseButton; "
+         "until MergeGiveUpMenu_GemMerchant; tap m_GiveUpButton; until MergeReservedRewardMenu_GemMerchant");
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + 100); // of two chests
+}
