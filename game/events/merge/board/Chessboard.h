@@ -23,7 +23,7 @@ public:
 
     [[nodiscard]] Registration Listen(ChessboardWitness& witness); // for as long as it is kept
     const MergeActivityBase& Activity() const { return *activity; }
-    bool IsOver() const; // its event has been settled: nothing of it counts any more
+    virtual bool IsOver() const; // its event has been settled: nothing of it counts any more
     Random& Chance() { return random; }
 
     // --- Squares

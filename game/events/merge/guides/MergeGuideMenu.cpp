@@ -160,7 +160,8 @@ void MergeGuideMenu::LeadHand()
 {
     menu->Hints().IsPaused = true;
     menu->Hand().MayDrop = [this](const Prop& prop, const Square& target) {
-        return subject.onto && &prop == subject.prop.Get() && &target == subject.onto->GetSquare();
+        return subject.onto && ((subject.prop == &prop && subject.onto->GetSquare() == &target) ||
+                                (subject.onto == &prop && subject.prop->GetSquare() == &target)); // either way round
     };
     if (current->Kind == MergeGuideKind::Prop)
         menu->Board().SelectProp(subject.prop.Get()); // so that the first tap takes it

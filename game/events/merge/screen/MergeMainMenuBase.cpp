@@ -2,6 +2,7 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/common/FillPromptBox.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/events/merge/period/MergeManager.h"
@@ -216,13 +217,7 @@ void MergeMainMenuBase::ShowWeakHint(const std::string& term)
 void MergeMainMenuBase::ShowItems(ItemPromptBox& box, PromptBoxShowDirection side, const std::vector<ItemData>& items,
                                   Vec3 place)
 {
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& item : items) {
-        types.push_back(item.type);
-        nums.push_back(item.num);
-    }
-    box.Init(types, nums);
+    FillPromptBox(box, items);
     box.ShowPromptBox(side, place);
 }
 
@@ -259,6 +254,16 @@ void MergeMainMenuBase::OnPropLeaves(Prop& prop, PropExit)
 void MergeMainMenuBase::OnPropStored(int, const Square& from)
 {
     ShowShiningFlyEffect(m_MergeBoard->WorldPlaceOf(from), GetStoragePropGeneratePos(), [this] { RefreshSupply(); });
+}
+
+void MergeMainMenuBase::OnLuckyFind(Prop& prop)
+{
+    constexpr float UntilLanded = 0.4f;
+    const Vec3 place = Board().WorldPlaceOf(*prop.GetSquare());
+    After(UntilLanded, [this, place, effect = Activity().NameOf("FX_Lucky")] {
+        Board().ShowEffect(effect, place);
+        SoundExtension::PlayAudio("SFX_Generate_Lucky_Items");
+    });
 }
 
 void MergeMainMenuBase::OnGreatPrize(Prop&, const std::vector<ItemData>& items)
