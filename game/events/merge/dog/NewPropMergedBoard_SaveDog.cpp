@@ -8,9 +8,10 @@ COMPONENT(NewPropMergedBoard_SaveDog)
 
 void NewPropMergedBoard_SaveDog::Hide()
 {
-    if (scene.IsRunning())
+    const int stage = MergeModel::Instance().Data.currentMaxMergeStage;
+    if (scene.IsRunning() || stage == 0) // 0: his event has been settled meanwhile
         return NewPropMergedBoard::Hide();
-    scene = Start(FlyToDog(MergeModel::Instance().Data.currentMaxMergeStage));
+    scene = Start(FlyToDog(stage));
 }
 
 Routine NewPropMergedBoard_SaveDog::FlyToDog(int stage)

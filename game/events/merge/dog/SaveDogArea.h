@@ -16,10 +16,8 @@ public:
     void Initialize(int stage);
     void Release();
     void WakeUp(); // by the first thing that comes onto the board, or by a tap
-    const Placed& TargetOf(int stage) const
-    {
-        return m_TargetPosList->Child(stage - 1);
-    } // where its find does him good
+    // Where the find of a stage lands on him.
+    const Placed& TargetOf(int stage) const { return m_TargetPosList->Child(stage - 1); }
     void Care(int stage);
     bool IsCaredFor() const { return care.IsRunning(); }
 

@@ -98,10 +98,12 @@ bool MergeGuideMenu::Find(const DRMergeGuide& guide)
 
 Prop* MergeGuideMenu::FindProp(int propId)
 {
-    Prop* prop = menu->Rules().GetProp(propId);
-    if (prop)
-        subject.light = menu->Board().WorldBoundsOf(*prop->GetSquare());
-    return prop;
+    const std::vector<Prop*> free = menu->Rules().GetProps(
+        [propId](const Prop& prop) { return prop.PropId() == propId && prop.AttachmentId() == 0; });
+    if (free.empty())
+        return nullptr;
+    subject.light = menu->Board().WorldBoundsOf(*free.front()->GetSquare());
+    return free.front();
 }
 
 // The nearest two, so that little else is in the light.
@@ -158,7 +160,8 @@ void MergeGuideMenu::LeadHand()
 {
     menu->Hints().IsPaused = true;
     menu->Hand().MayDrop = [this](const Prop& prop, const Square& target) {
-        return subject.onto && &prop == subject.prop.Get() && &target == subject.onto->GetSquare();
+        return subject.onto && ((subject.prop == &prop && subject.onto->GetSquare() == &target) ||
+                                (subject.onto == &prop && subject.prop->GetSquare() == &target)); // either way round
     };
     if (current->Kind == MergeGuideKind::Prop)
         menu->Board().SelectProp(subject.prop.Get()); // so that the first tap takes it

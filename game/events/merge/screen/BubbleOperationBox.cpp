@@ -83,5 +83,8 @@ void BubbleOperationBox::Free(const Ref<Prop>& bubble, const Ref<MergeMainMenuBa
     ++model.Data.showAdsGetBubbleTime;
     model.SaveToLocal();
     menu->Rules().SetAttachment(*bubble, 0);
-    Analytics::Record("Merge_Watch_Pop_Ads");
+    const std::string event = "Merge_Watch_Pop_Ads";
+    Analytics::Record(event);
+    if (const std::string ownEvent = MergeManager::ReportName(event); ownEvent != event)
+        Analytics::Record(ownEvent);
 }

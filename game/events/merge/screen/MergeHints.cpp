@@ -20,7 +20,7 @@ void MergeHints::Update(float seconds)
 
 void MergeHints::ShowNext()
 {
-    if (ShowPair())
+    if (menu.ShowPropHint() || ShowNextPair())
         return;
     if (menu.Rules().GetEmptySquare() && MergeModel::EnergyBoxes() > 0)
         menu.ShowFingerAnim(menu.GetSupplyPos());
@@ -30,8 +30,8 @@ void MergeHints::ShowNext()
         menu.ShowFingerAnim(menu.GetSupplyPos());
 }
 
-// Two that lean towards each other. One of them may be held fast.
-bool MergeHints::ShowPair()
+// One of them may be held fast.
+bool MergeHints::ShowNextPair()
 {
     std::vector<std::pair<Prop*, Prop*>> pairs;
     for (Prop* moved : menu.Rules().GetProps([](const Prop& prop) { return prop.IsAvailable(); }))
@@ -41,13 +41,18 @@ bool MergeHints::ShowPair()
     if (pairs.empty())
         return false;
     const auto& [first, second] = pairs[shown++ % pairs.size()];
-    const Vec2 way =
-        (menu.Board().PlaceOf(*second->GetSquare()) - menu.Board().PlaceOf(*first->GetSquare())).Normalized();
-    if (first->View)
-        first->View->ShowMergeHintAnim(way);
-    if (second->View)
-        second->View->ShowMergeHintAnim(-way);
+    ShowPair(*first, *second);
     return true;
+}
+
+void MergeHints::ShowPair(Prop& first, Prop& second)
+{
+    const Vec2 way =
+        (menu.Board().PlaceOf(*second.GetSquare()) - menu.Board().PlaceOf(*first.GetSquare())).Normalized();
+    if (first.View)
+        first.View->ShowMergeHintAnim(way);
+    if (second.View)
+        second.View->ShowMergeHintAnim(-way);
 }
 
 bool MergeHints::ShowTap()

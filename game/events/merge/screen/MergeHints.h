@@ -12,11 +12,12 @@ public:
 
     void Restart(); // the player has done something
     void Update(float seconds);
-    bool IsPaused = false; // while a guide runs
+    void ShowPair(Prop& first, Prop& second); // they lean towards each other
+    bool IsPaused = false;                    // while a guide runs
 
 private:
     void ShowNext();
-    bool ShowPair();
+    bool ShowNextPair();
     bool ShowTap();
 
     static constexpr float First = 5, Later = 3; // seconds

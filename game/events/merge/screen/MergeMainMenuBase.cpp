@@ -9,6 +9,7 @@
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/rewards/RewardManager.h"
+#include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
 
@@ -216,13 +217,7 @@ void MergeMainMenuBase::ShowWeakHint(const std::string& term)
 void MergeMainMenuBase::ShowItems(ItemPromptBox& box, PromptBoxShowDirection side, const std::vector<ItemData>& items,
                                   Vec3 place)
 {
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& item : items) {
-        types.push_back(item.type);
-        nums.push_back(item.num);
-    }
-    box.Init(types, nums);
+    FillPromptBox(box, items);
     box.ShowPromptBox(side, place);
 }
 
@@ -259,6 +254,16 @@ void MergeMainMenuBase::OnPropLeaves(Prop& prop, PropExit)
 void MergeMainMenuBase::OnPropStored(int, const Square& from)
 {
     ShowShiningFlyEffect(m_MergeBoard->WorldPlaceOf(from), GetStoragePropGeneratePos(), [this] { RefreshSupply(); });
+}
+
+void MergeMainMenuBase::OnLuckyFind(Prop& prop)
+{
+    constexpr float UntilLanded = 0.4f;
+    const Vec3 place = Board().WorldPlaceOf(*prop.GetSquare());
+    After(UntilLanded, [this, place, effect = Activity().NameOf("FX_Lucky")] {
+        Board().ShowEffect(effect, place);
+        SoundExtension::PlayAudio("SFX_Generate_Lucky_Items");
+    });
 }
 
 void MergeMainMenuBase::OnGreatPrize(Prop&, const std::vector<ItemData>& items)

@@ -45,7 +45,8 @@ public:
     virtual Vec3 GetSupplyPos() const;              // where props come from
     virtual Vec3 GetStoragePropGeneratePos() const; // where stored ones go, and come from again
     virtual void OpenHowToPlay();
-    virtual bool IsBusy() const; // something is shown or held: guides wait
+    virtual bool ShowPropHint() { return false; } // true: it knows best what a player without an idea could do
+    virtual bool IsBusy() const;                  // something is shown or held: guides wait
 
     // --- For props, guides and popups
     void SwitchBoard();  // another one, as MakeBoard says by now
@@ -59,6 +60,7 @@ public:
     // --- What happens on the board
     void OnPropLeaves(Prop& prop, PropExit exit) override;
     void OnPropStored(int propId, const Square& from) override;
+    void OnLuckyFind(Prop& prop) override;
     void OnBoardIsFull() override { ShowWeakHint("Merge.Board is full!"); }
     void OnGreatPrize(Prop& prop, const std::vector<ItemData>& items) override;
 

@@ -98,13 +98,3 @@ Square* MergeMainMenu_Scroll::GetSupplySquare()
     const bool isFirst = MergeModel::Instance().Data.currentMaxMergeStage == 0;
     return isFirst && beside && beside->IsFree() ? beside : MergeMainMenuBase::GetSupplySquare();
 }
-
-void MergeMainMenu_Scroll::OnLuckyFind(Prop& prop)
-{
-    constexpr float UntilLanded = 0.4f;
-    const Vec3 place = Board().WorldPlaceOf(*prop.GetSquare());
-    After(UntilLanded, [this, place, effect = Activity().NameOf("FX_Lucky")] {
-        Board().ShowEffect(effect, place);
-        SoundExtension::PlayAudio("SFX_Generate_Lucky_Items");
-    });
-}

@@ -16,7 +16,6 @@ public:
     Square* GetSupplySquare() override;
     bool IsBusy() const override { return MergeMainMenuBase::IsBusy() || Window().IsScrolling(); }
 
-    void OnLuckyFind(Prop& prop) override;
     void OnBoardChanged() override { untilNextStep = Calm; }
 
 protected:

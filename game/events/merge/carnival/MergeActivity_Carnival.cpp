@@ -1,0 +1,34 @@
+#include "game/events/merge/carnival/MergeActivity_Carnival.h"
+
+#include "game/events/merge/carnival/board/CarnivalStage.h"
+#include "game/framework/Analytics.h"
+
+MERGE_ACTIVITY(MergeActivity_Carnival)
+
+int MergeActivity_Carnival::BoardRow() const
+{
+    return static_cast<int>(CarnivalStage::Current(Tables()).Layout().size());
+}
+
+int MergeActivity_Carnival::BoardCol() const
+{
+    return static_cast<int>(CarnivalStage::Current(Tables()).Layout().front().Cells.size());
+}
+
+bool MergeActivity_Carnival::CheckIsNeedUnlockProp(int propId) const
+{
+    return CarnivalStage::IsWare(propId);
+}
+
+// The smallest sweets are known from the start.
+void MergeActivity_Carnival::OnStart()
+{
+    constexpr int Sweets = 3;
+    FoundProps.Note(CarnivalStage::PropOf(Sweets, 1));
+    Analytics::Record("Carnival_Merge_Stage_Task_Complete", {{"stage", 0}});
+}
+
+MergeEndForms MergeActivity_Carnival::EndForms() const
+{
+    return {.Settled = {"MergeReservedRewardMenu"}, .NothingWon = "MergeSimpleEndMenu"};
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/events/merge/board/kinds/GeneratorProp.h"
+
+// A chest for good service: five things from the stalls of the day, one with each tap. It is worth nothing by itself.
+class ProgressChestProp : public GeneratorProp {
+public:
+    void OnClick() override;
+    void AddWorth(PropWorth&) const override {}
+
+protected:
+    PropBag InitializeCanGenerateProps() const override;
+    void OnCanGeneratePropsEmpty() override;
+};

@@ -1,0 +1,74 @@
+#include "game/events/merge/carnival/tasks/MergeTaskMenu_Carnival.h"
+
+#include "engine/ui/Pointer.h"
+#include "game/events/merge/carnival/board/CarnivalStage.h"
+#include "game/rewards/slots/FillPromptBox.h"
+
+FORM(MergeTaskMenu_Carnival)
+
+namespace {
+
+CarnivalStage Day(int number)
+{
+    return {MergeTables::Of(MergeTheme::Carnival), number};
+}
+
+} // namespace
+
+void MergeTaskMenu_Carnival::OnInit(const Value&)
+{
+    const int today = CarnivalBoardStage.Get();
+    for (size_t i = 0; i < columns.size(); ++i)
+        columns[i]->Init(Day(static_cast<int>(i) + 1).Task(), today,
+                         [this](const DRMergeStageReward& day, const Placed& reward) { Explain(day, reward); });
+    finalChestButton->OnInit([this] { ShowFinalChest(); });
+    finalTick->SetActive(today > CarnivalStage::Last);
+    HidePrompts();
+}
+
+void MergeTaskMenu_Carnival::OnShow()
+{
+    constexpr PeriodMarks Shown{"CarnivalDaysShown_"};
+    if (Shown.Note(1))
+        return (void)Start(LeadUp());
+    const int today = std::min(CarnivalBoardStage.Get(), CarnivalStage::Last);
+    scrollRect->ShowChild(*columns[static_cast<size_t>(today - 1)]);
+}
+
+void MergeTaskMenu_Carnival::OnUpdate(float, float)
+{
+    if (Pointer::Get().WentDown())
+        HidePrompts();
+}
+
+void MergeTaskMenu_Carnival::HidePrompts()
+{
+    finalChestPromptBox->HidePromptBox();
+    itemPromptBox->HidePromptBox();
+    textPromptBox->HidePromptBox();
+}
+
+Routine MergeTaskMenu_Carnival::LeadUp()
+{
+    constexpr float Rest = 0.5f, Time = 1.5f;
+    scrollRect->SetNormalizedPosition({0, 0});
+    co_await Seconds(Rest);
+    co_await scrollRect->ScrollTo({0, 1}, Time).Ease(Ease::InOutQuad);
+    ShowFinalChest();
+}
+
+void MergeTaskMenu_Carnival::ShowFinalChest()
+{
+    FillPromptBox(*finalChestPromptBox, Day(CarnivalStage::Last).Task().Rewards());
+    finalChestPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, finalChestButton->WorldPosition());
+}
+
+void MergeTaskMenu_Carnival::Explain(const DRMergeStageReward& day, const Placed& reward)
+{
+    const bool isHigh = reward.WorldPosition().y > scrollRect->WorldBounds().Center().y;
+    const PromptBoxShowDirection side = isHigh ? PromptBoxShowDirection::Down : PromptBoxShowDirection::Up;
+    if (day.RewardPropIds.size() < 2)
+        return textPromptBox->ShowPromptBox(side, reward.WorldPosition());
+    FillPromptBox(*itemPromptBox, day.Rewards());
+    itemPromptBox->ShowPromptBox(side, reward.WorldPosition());
+}
