@@ -3,6 +3,7 @@
 #include "game/events/common/ShowPrizes.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/easter/MergeEasterRewardPanel.h"
+#include "game/events/merge/screen/PointsTip.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 
@@ -50,25 +51,12 @@ void MergeMainMenu_Easter::OnPropLeaves(Prop& prop, PropExit exit)
     if (!egg || exit != PropExit::Taken)
         return;
     const Vec3 place = Board().WorldPlaceOf(*egg->GetSquare());
-    ShowPoints(egg->Worth(), place);
+    PointsTip::Show(*m_EffectRoot, egg->Worth(), place);
     FlyEggs(egg->Rank(), place);
     m_EggButton->SetActive(true);
     full.insert(full.end(), egg->Filled().begin(), egg->Filled().end());
     if (!filling.IsRunning())
         filling = Start(FillBar());
-}
-
-void MergeMainMenu_Easter::ShowPoints(int points, Vec3 place)
-{
-    constexpr float Rise = 130, RiseTime = 0.6f, Rest = 0.4f, FadeTime = 0.2f;
-    SceneObject* tip = GameManager::Resource().InstantiateSync("MergeAddNumTip", m_EffectRoot.Get());
-    if (!tip)
-        return;
-    tip->GetBelow<Text>()->SetFormat("+{0}", points);
-    tip->SetWorldPosition(place);
-    tip->Pop();
-    tip->MoveBy({0, Rise}, RiseTime).Ease(Ease::InSine).Delay(Rest);
-    tip->FadeTo(0, FadeTime).Delay(Rest + RiseTime - FadeTime).OnComplete([tip] { tip->Destroy(); });
 }
 
 // They scatter, and swing over into the big one.

@@ -18,7 +18,6 @@ public:
 
 private:
     void OnEggButtonClick(); // what is in it
-    void ShowPoints(int points, Vec3 place);
     void FlyEggs(int count, Vec3 from);
     Routine FillBar();
     Tween Fill(int points);

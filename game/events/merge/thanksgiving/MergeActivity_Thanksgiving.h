@@ -5,8 +5,5 @@
 // The Long Table. When it is cleared its guests say so first, whether boxes are left or not.
 class MergeActivity_Thanksgiving : public MergeActivityBase {
 public:
-    MergeEndForms EndForms() const override
-    {
-        return {.BoxesLeft = "MergeLastChanceEndMenu", .NoneLeft = "MergeLastChanceEndMenu"};
-    }
+    MergeEndForms EndForms() const override { return {.LastLook = "MergeLastChanceEndMenu"}; }
 };

@@ -97,11 +97,11 @@ TEST_F(MergeTest, the_long_table_is_cleared)
             }
         engine.clock.Advance(TimeSpan::Days(3));
         MergeEnding::Begin();
+        Play("until MergeLastChanceEndMenu_Thanksgiving");
         Play(hasBoxes
-                 ? "until MergeLastChanceEndMenu_Thanksgiving; tap m_OkButton; until MergeMainMenu_Thanksgiving; back; "
-                   "until MergeLastChanceEndMenu_Thanksgiving; back; until MergeLastChanceMenu_Thanksgiving; back; "
-                   "until MergeGiveUpMenu_Thanksgiving; tap m_GiveUpButton"
-                 : "until MergeLastChanceEndMenu_Thanksgiving; tap m_cuButton");
+                 ? "tap m_OkButton; until MergeMainMenu_Thanksgiving; back; until MergeLastChanceMenu_Thanksgiving; "
+                   "back; until MergeGiveUpMenu_Thanksgiving; tap m_GiveUpButton"
+                 : "tap m_cuButton");
         Play("until MergeEndMenu_Thanksgiving; back; gone MergeEndMenu_Thanksgiving");
         EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
     }
