@@ -37,6 +37,10 @@ void PersonRankEntrance::OnEvent(const CommonEventArgs& e)
 void PersonRankEntrance::OnUpdate(float, float)
 {
     PersonRankSync::RefreshWhenOld();
+    if (const bool isOnline = NetworkUtil::IsNetwork(); isOnline != wasOnline) {
+        wasOnline = isOnline;
+        ShowRank();
+    }
 }
 
 void PersonRankEntrance::Refresh()

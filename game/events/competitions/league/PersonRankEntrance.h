@@ -28,6 +28,7 @@ private:
     Ref<Image> cupImage;
     Ref<Text> rankText;
     Ref<LocalizedText> UnlockText;
+    bool wasOnline = true;
 
     FIELDS(PersonRankEntrance, EventEntrance, tagTransform, tagText, BgImages, cupImage, rankText, UnlockText)
 };

@@ -53,7 +53,17 @@ void MergeEnding::Begin()
         MergeManager::Clear();
         return End();
     }
-    const MergeEndForms forms = MergeManager::CurActivity()->EndForms();
+    const std::string lastLook = MergeManager::CurActivity()->EndForms().LastLook;
+    if (lastLook.empty() || GameManager::UI().HasUIForm(MergeManager::GetMergeMenuName("MergeMainMenu")))
+        GoOn();
+    else
+        ShowLast(lastLook);
+}
+
+void MergeEnding::GoOn()
+{
+    const MergeActivityBase* activity = MergeManager::CurActivity();
+    const MergeEndForms forms = activity ? activity->EndForms() : MergeEndForms();
     ShowLast(MergeModel::EnergyBoxes() > 0 ? forms.BoxesLeft : forms.NoneLeft);
 }
 

@@ -17,8 +17,8 @@ class MergeSupply : public Borrower, public IItemFlyReceiver {
 public:
     void Begin(MergeMainMenuBase& newMenu);
     void End();
-    void Refresh();
-    void OnSupplyButtonClick();
+    virtual void Refresh();
+    virtual void OnSupplyButtonClick();
 
     Vec3 BoxPlace() const;     // whichever button stands there now
     Vec3 StoragePlace() const; // where stored things go, and come from
@@ -30,6 +30,12 @@ public:
     void OnFlyHit(const TotalItemData& type) override;
     void OnFlyEnd(const TotalItemData& type) override { Refresh(); }
 
+protected:
+    Ref<DelayButton> m_SupplyButton;
+    Ref<Image> m_SupplyImage;
+    Ref<DelayButton> m_GetMoreButton;
+    Ref<MergeMainMenuBase> menu;
+
 private:
     void Generate();
     void OnGetMoreButtonClick();
@@ -39,10 +45,7 @@ private:
     void EnergyBoxesChanged(const RefreshMergeEnergyBoxEventArgs&) { Refresh(); }
     void OffersChanged(const MergeOfferCompleteEventArgs&) { Refresh(); }
 
-    Ref<DelayButton> m_SupplyButton;
-    Ref<Image> m_SupplyImage;
     Ref<Text> m_SupplyNumText;
-    Ref<DelayButton> m_GetMoreButton;
     OptionalRef<DelayButton> m_StorageButton;
     OptionalRef<Text> m_StorageNumText;
     OptionalRef<DelayButton> m_SaleButton;
@@ -51,8 +54,6 @@ private:
     OptionalRef<Particles> m_SupplyButtonDisplayEffect; // the last box is gone
     OptionalRef<Particles> m_BtnGetRewardEffect;
     std::string energy; // the picture of a box
-
-    Ref<MergeMainMenuBase> menu;
     Registration receiver;
 
     FIELDS(MergeSupply, Borrower, m_SupplyButton, m_SupplyImage, m_SupplyNumText, m_GetMoreButton, m_StorageButton,

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/events/common/ShowPrizes.h"
-#include "game/events/merge/book/CollectionBook.h"
 #include "game/events/merge/carnival/board/CarnivalHint.h"
 #include "game/events/merge/carnival/screen/FakeFlyProp.h"
 #include "game/events/merge/carnival/screen/MainLinePropView_Carnival.h"
@@ -31,8 +30,7 @@ void MergeMainMenu_Carnival::OnInit(const Value& userData)
     finalChestPromptBox->HidePromptBox();
     orderPropPromptBox->Hide();
     finalChestButton->OnInit([this] { OnFinalChestButtonClick(); });
-    bookButton->OnInit([this] { OnBookButtonClick(); });
-    RefreshBook();
+    bookButton->Begin(*this);
     BeginDay();
 }
 
@@ -262,34 +260,7 @@ Routine MergeMainMenu_Carnival::SwitchDay()
     cutMask->SetActive(false);
 }
 
-// --- The book, and the great chest
-
-void MergeMainMenu_Carnival::OnPropFound(Prop& prop)
-{
-    ShowShiningFlyEffect(Board().WorldPlaceOf(*prop.GetSquare()), bookButton->WorldPosition(), [this] {
-        bookButton->Pop();
-        bookHitEffect->Play();
-        SoundExtension::PlayAudio(SoundType::SFX_Merge_Unlock_Process);
-        RefreshBook();
-    });
-}
-
-void MergeMainMenu_Carnival::RefreshBook()
-{
-    const CollectionBook book(MergeTables::Of(MergeTheme::Carnival));
-    bookText->SetFormat("{0}/{1}", book.FoundCount(), book.Count());
-    bookRedPoint->SetActive(book.ClaimableCount() > 0);
-}
-
-void MergeMainMenu_Carnival::OnBookButtonClick()
-{
-    GameManager::UI().ShowUIForm(Activity().NameOf("MergeInfoMenu"), [menu = Ref(this)](UIForm& book) {
-        book.onHideCompleteAction += [menu] {
-            if (menu)
-                menu->RefreshBook();
-        };
-    });
-}
+// --- The great chest
 
 void MergeMainMenu_Carnival::OnFinalChestButtonClick()
 {
