@@ -70,14 +70,14 @@ void MergeMainMenu_SecretRealmGate::OnPropTapped(Prop& prop, bool wasSelected)
 // A closed one says what it waits for.
 void MergeMainMenu_SecretRealmGate::OnGateTapped(const Prop& gate)
 {
-    constexpr float Time = 1.4f, PopTime = 0.2f;
+    constexpr float Time = 1.4f, PopTime = 0.2f, Full = 0.62f;
     if (GardenChessboard::IsGateOpen())
         return GameManager::UI().ShowUIForm(Activity().NameOf("MergeNewStageMenu"));
     m_KeyHintGateBox->KillTweens();
     m_KeyHintGateBox->SetWorldPosition(Board().WorldPlaceOf(*gate.GetSquare()));
     m_KeyHintGateBox->SetActive(true);
     m_KeyHintGateBox->SetScale(0);
-    m_KeyHintGateBox->ScaleTo(1, PopTime).Ease(Ease::OutBack);
+    m_KeyHintGateBox->ScaleTo(Full, PopTime).Ease(Ease::OutBack);
     m_KeyHintGateBox->ScaleTo(0, PopTime).Delay(Time).OnComplete([this] { m_KeyHintGateBox->SetActive(false); });
     ShowWeakHint("EggMerge.NeedKeyInfo");
 }

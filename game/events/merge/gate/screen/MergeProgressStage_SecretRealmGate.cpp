@@ -4,12 +4,13 @@
 
 COMPONENT(MergeProgressStage_SecretRealmGate)
 
-void MergeProgressStage_SecretRealmGate::Show(const char* look)
+void MergeProgressStage_SecretRealmGate::Show(const std::string& look)
 {
     for (Placed* part : std::initializer_list<Placed*>{m_ProgressSlider.Get(), m_StageImg.Get(), m_CoverImg.Get()})
         part->KillTweens();
     m_StageImg->SetScale(1);
     m_CoverImg->SetScale(1);
+    m_ProgressSlider->SetValue(look == "grown" ? 1 : 0);
     ApplyLook(ThisObject(), "MergeGardenStep", look);
 }
 

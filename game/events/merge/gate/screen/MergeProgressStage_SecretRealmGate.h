@@ -7,7 +7,7 @@
 // A plant on the shelf above the gardens: it has grown, can grow, or waits for the next garden behind a lock.
 class MergeProgressStage_SecretRealmGate : public Component {
 public:
-    void Show(const char* look); // "grown", "waiting" or "locked"
+    void Show(const std::string& look); // "grown", "waiting" or "locked"
     Routine Grow();
     void ShowUnlockAnim();
 
