@@ -63,7 +63,7 @@ void MergeEnding::Begin()
         return End();
     }
     const std::string lastLook = MergeManager::CurActivity()->EndForms().LastLook;
-    if (lastLook.empty() || GameManager::UI().HasUIForm(MergeManager::GetMergeMenuName("MergeMainMenu")))
+    if (lastLook.empty() || GameManager::UI().IsShown(MergeManager::GetMergeMenuName("MergeMainMenu")))
         GoOn();
     else
         ShowLast(lastLook);
