@@ -98,6 +98,8 @@ std::string MergeManager::ReportName(const std::string& event)
         return "Makeup_" + event;
     case MergeTheme::Carnival:
         return "Carnival_" + event;
+    case MergeTheme::SecretRealmGate:
+        return event == "Merge_Watch_Pop_Ads" ? "SecretRealm_" + event : event;
     default:
         return event;
     }
