@@ -51,6 +51,8 @@ void MergeGuideMenu::Update(float seconds)
 void MergeGuideMenu::OnTap(bool isInLight)
 {
     const MergeGuideKind kind = current->Kind;
+    if (kind == MergeGuideKind::Prop && isInLight && !menu->Rules().GetEmptySquare())
+        return Finish(); // what it gives finds no room: the player knows how by now, and has to make some
     const bool isLook = kind == MergeGuideKind::Look || kind == MergeGuideKind::Talk;
     if (!isLook && (kind != MergeGuideKind::Button || !isInLight))
         return;
