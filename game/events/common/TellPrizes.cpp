@@ -1,6 +1,7 @@
 #include "game/events/common/TellPrizes.h"
 
 #include "engine/render/Camera.h"
+#include "game/rewards/slots/FillPromptBox.h"
 
 PromptBoxShowDirection SideWithRoom(Vec3 place)
 {
@@ -9,12 +10,6 @@ PromptBoxShowDirection SideWithRoom(Vec3 place)
 
 void TellPrizes(ItemPromptBox& bubble, const std::vector<ItemData>& prizes, Vec3 place)
 {
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& prize : prizes) {
-        types.push_back(prize.type);
-        nums.push_back(prize.num);
-    }
-    bubble.Init(std::move(types), std::move(nums));
+    FillPromptBox(bubble, prizes);
     bubble.ShowPromptBox(SideWithRoom(place), place);
 }

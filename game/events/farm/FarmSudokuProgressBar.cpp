@@ -3,6 +3,7 @@
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/events/farm/puzzle/FarmSudokuAnimalCatalog.h"
 #include "game/framework/Analytics.h"
+#include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/GameUIComponent.h"
 
 COMPONENT(FarmSudokuProgressBar)
@@ -75,13 +76,7 @@ void FarmSudokuProgressBar::ShowCurrentStagePreview()
 {
     const int level = FarmSudokuTaskManager::ActivityLevel();
     const FarmSudokuRewardRow& stage = FarmSudokuRewardCatalog::GetStageByActivityLevel(level);
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& item : stage.Rewards()) {
-        types.push_back(item.type);
-        nums.push_back(item.num);
-    }
-    itemPromptBox->Init(types, nums);
+    FillPromptBox(*itemPromptBox, stage.Rewards());
     itemPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, Prize->WorldPosition());
     if (stage.IsFinalChest())
         Analytics::Record("Viravova_Chest_Preview_Click", {{"activity_level", level}});

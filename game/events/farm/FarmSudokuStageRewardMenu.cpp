@@ -3,6 +3,7 @@
 #include "engine/ui/Pointer.h"
 #include "game/events/farm/FarmSudokuModel.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/rewards/slots/FillPromptBox.h"
 
 FORM(FarmSudokuStageRewardMenu)
 
@@ -69,12 +70,6 @@ void FarmSudokuStageRewardMenu::OnUpdate(float, float)
 
 void FarmSudokuStageRewardMenu::ShowItemPrompt(const FarmSudokuRewardRow& stage, const Placed& anchor)
 {
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& item : stage.Rewards()) {
-        types.push_back(item.type);
-        nums.push_back(item.num);
-    }
-    itemPromptBox->Init(types, nums);
+    FillPromptBox(*itemPromptBox, stage.Rewards());
     itemPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, anchor.WorldPosition());
 }

@@ -5,6 +5,7 @@
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Slider.h"
 #include "game/data/tables/DTLevelReward.h"
+#include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/widgets/ItemPromptBox.h"
 
 #include <cmath>
@@ -69,13 +70,7 @@ void WinProgress::Write(float done)
 
 void WinProgress::Preview()
 {
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& item : milestone->Basket->GetRewardDatas()) {
-        types.push_back(item.type);
-        nums.push_back(item.num);
-    }
-    RewardPreviewBox->Init(types, nums);
+    FillPromptBox(*RewardPreviewBox, milestone->Basket->GetRewardDatas());
     RewardPreviewBox->ShowPromptBox(PromptBoxShowDirection::Up, Reward_Btn->WorldPosition());
 }
 

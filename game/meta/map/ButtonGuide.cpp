@@ -5,14 +5,17 @@
 
 namespace {
 
+// From above, or from below where the screen ends.
 void PointAt(CommonGuideMenu& guide, const DelayButton& button)
 {
-    constexpr float Near = 50, Far = 90; // from its upper edge
+    constexpr float Near = 50, Far = 90, Room = 150; // from its edge
     const Rect bounds = button.WorldBounds();
-    const auto above = [&](float distance) {
-        return Vec3(bounds.Center().x, bounds.Top() + distance * button.WorldScale().y);
+    const float unit = button.WorldScale().y;
+    const bool isAbove = bounds.Top() + Room * unit < guide.WorldBounds().Top();
+    const auto at = [&](float distance) {
+        return Vec3(bounds.Center().x, isAbove ? bounds.Top() + distance * unit : bounds.Bottom() - distance * unit);
     };
-    guide.ShowGuideArrow(above(Near), above(Far), PromptBoxShowDirection::Down);
+    guide.ShowGuideArrow(at(Near), at(Far), isAbove ? PromptBoxShowDirection::Down : PromptBoxShowDirection::Up);
 }
 
 } // namespace

@@ -18,7 +18,18 @@ void ReachAll(bool isAllTime)
     }
 }
 
+// No win is interrupted by them any more.
+void TakeGoalsOfToday()
+{
+    ReachAll(false);
+    ObjectiveComponent& objectives = GameManager::Objective();
+    const ObjectiveComponent::Ids ids = objectives.CurDailyObjectiveIds();
+    for (int id : ids)
+        objectives.OnObjectiveClaim(id, objectives.GetObjectiveData(id, false)->Type, false);
+}
+
 } // namespace
 
 CHEATS(Activity, {{310, "GoalsOfToday", "Reach today's goals", [] { ReachAll(false); }},
-                  {311, "BigGoals", "Reach the big goals", [] { ReachAll(true); }}})
+                  {311, "BigGoals", "Reach the big goals", [] { ReachAll(true); }},
+                  {312, "GoalsTaken", "Take today's goals", TakeGoalsOfToday}})

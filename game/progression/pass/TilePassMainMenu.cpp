@@ -11,6 +11,7 @@
 #include "game/progression/pass/TilePassUtil.h"
 #include "game/rewards/FlyReceivers.h"
 #include "game/rewards/RewardManager.h"
+#include "game/rewards/slots/FillPromptBox.h"
 #include "game/rewards/slots/RewardTip.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
@@ -190,14 +191,8 @@ void TilePassMainMenu::Explain(Placed& prize, int row, const std::string& term)
 void TilePassMainMenu::Explain(Placed& prize, int row, const std::vector<ItemData>& content)
 {
     constexpr size_t TwoRows = 6;
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& item : content) {
-        types.push_back(item.type);
-        nums.push_back(item.num);
-    }
     itemPromptBox->boxMaxWidth = content.size() == TwoRows ? 400 : 600;
-    itemPromptBox->Init(std::move(types), std::move(nums));
+    FillPromptBox(*itemPromptBox, content);
     Open(*itemPromptBox, *textPromptBox, prize, row);
 }
 

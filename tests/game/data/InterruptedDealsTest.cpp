@@ -121,6 +121,12 @@ constexpr Deal Deals[]{
      "cheat Level 60; cheat Days 58; until MapTopPanelManager; cheat Cup; cheat CupPoints 5000; cheat CupMinutes 10; "
      "cheat CupPoints 5000; cheat CupMinutes 10; cheat CupPoints 5000; cheat CupMinutes 10; wait 1",
      "open WorldCupMainPanel; wait 4", "tap TapToContinuBtn; wait 2"},
+    {"pinata",
+     "cheat Level 41; cheat Days 23; until MapTopPanelManager; wait 1; open PinataStartPanel; tap startButton; until "
+     "PinataMainMenu; cheat Sticks 8; wait 1",
+     "open PinataSmashPanel; wait 2", "tap smashButton; wait 2"},
+    {"beanstalk", "cheat Level 41; until MapTopPanelManager; cheat Roses 35; wait 1", "wait 0",
+     "open ClimbBeanstalkMenu_Midsummer; wait 2"},
     {"film", "cheat Level 41",
      "tap Level_Btn; until PlinketPanel; wait 4; cheat Win; until DailyTaskWinPanel; wait 3; back; wait 3; back; until "
      "AdsFreeCoin_Btn; wait 4",

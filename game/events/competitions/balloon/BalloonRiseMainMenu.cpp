@@ -7,6 +7,7 @@
 #include "game/framework/events/OnRobotsScoreUpdateEventArgs.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
+#include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(BalloonRiseMainMenu)
@@ -106,15 +107,10 @@ void BalloonRiseMainMenu::ShowState()
 
 void BalloonRiseMainMenu::ShowContents()
 {
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& reward : Race().StageRewards()) {
-        types.push_back(reward.type);
-        nums.push_back(reward.num);
-    }
-    if (types.empty())
+    const std::vector<ItemData> prizes = Race().StageRewards();
+    if (prizes.empty())
         return;
-    itemPromptBox->Init(types, nums);
+    FillPromptBox(*itemPromptBox, prizes);
     itemPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, chestButton->WorldPosition());
 }
 

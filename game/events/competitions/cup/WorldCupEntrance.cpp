@@ -61,13 +61,13 @@ void WorldCupEntrance::Refresh()
 void WorldCupEntrance::OnUpdate(float, float)
 {
     const WorldCupModel& cup = WorldCupModel::Now();
+    if (cup.PendingPromotionPopup() && GameManager::Process().Count() == 0)
+        WorldCupLevelUpPanel::TryPresentPending();
     if (cup.Data.Status == shownStatus && cup.Data.CurrentMatchId == shownMatchId)
         return;
     Refresh();
     if (!cup.ShouldShowEntrance())
-        return MapEntrance::BringAll();
-    if (GameManager::Process().Count() == 0)
-        WorldCupLevelUpPanel::TryPresentPending();
+        MapEntrance::BringAll();
 }
 
 void WorldCupEntrance::OnButtonClick()

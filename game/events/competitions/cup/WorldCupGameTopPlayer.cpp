@@ -6,7 +6,7 @@ COMPONENT(WorldCupGameTopPlayer)
 
 void WorldCupGameTopPlayer::ShowLock(bool isLocked)
 {
-    constexpr Color Shade{0.5f, 0.5f, 0.5f, 1};
+    constexpr Color Shade{0.65f, 0.65f, 0.65f, 1};
     if (LockImage->IsActive() == isLocked)
         return;
     LockImage->SetActive(isLocked);

@@ -110,12 +110,10 @@ void WorldCupModel::FinishCurrentMatch()
     opponent.reset();
     match.WinnerSlotId = match.ResolveWinnerSlot();
     const bool isWon = !match.IsLoser(WorldCupContestant::SelfSlot);
-    const WorldCupRound round = match.Round();
+    isPromotionPending = isWon && match.Round() != WorldCupRound::GrandFinal;
     Data.Advance(Dice());
-
-    isPromotionPending = isWon && round != WorldCupRound::GrandFinal;
     if (isPromotionPending)
-        return BeginCurrentMatch(round == WorldCupRound::QuarterFinal ? 4 : 6);
+        return BeginCurrentMatch(Data.Matches.back().MatchId); // for which the player was paired just now
     Data.Status = isWon ? PendingClaim : Eliminated;
     Data.DailyChampionWinCount += isWon;
     SaveToLocal();

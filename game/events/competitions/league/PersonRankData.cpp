@@ -36,3 +36,8 @@ std::vector<PersonRankData> PersonRankData::Order(std::vector<PersonRankData> ot
         row.Rank = ++place;
     return others;
 }
+
+int PersonRankData::RankOfSelf(const std::vector<PersonRankData>& rows)
+{
+    return std::ranges::find(rows, true, &PersonRankData::IsSelf)->Rank;
+}

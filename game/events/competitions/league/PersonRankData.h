@@ -21,6 +21,7 @@ struct PersonRankData {
 
     // The best first, and each with its place. Who has as many medals as the player stands above.
     static std::vector<PersonRankData> Order(std::vector<PersonRankData> others, PersonRankData self);
+    static int RankOfSelf(const std::vector<PersonRankData>& rows);
 
     FIELDS(PersonRankData, void, Name, Score, SerialNum, HeadId, IsNoShowInGroup)
 };

@@ -4,9 +4,9 @@
 #include "game/events/competitions/league/DTPersonRankTaskData.h"
 #include "game/events/competitions/league/MedalBonus.h"
 #include "game/framework/Constant.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
 #include "game/rewards/RewardManager.h"
-
-#include <algorithm>
 
 MODEL(22, PersonRankModel)
 
@@ -28,11 +28,14 @@ void PersonRankModel::FollowCalendar(DateTime now)
 
 void PersonRankModel::Begin(int term)
 {
-    Data = {.RankTerm = term,
-            .RankLevel = Data.RankLevel,
-            .WelcomeDay = Data.WelcomeDay,
-            .HasShownEntranceBtn = Data.HasShownEntranceBtn};
+    Data = {.RankTerm = term, .RankLevel = Data.RankLevel};
     SaveToLocal();
+    TellChange();
+}
+
+void PersonRankModel::TellChange()
+{
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::PersonRankChanged));
 }
 
 PersonRankState PersonRankModel::TaskState() const
@@ -67,6 +70,14 @@ void PersonRankModel::GameLose()
 void PersonRankModel::TakeSeat(const PersonRankSeat& seat)
 {
     Set(Data.SerialNum, seat.SerialNumber());
+    PlayerPrefsPro::SaveImmediate(); // the others know it already
+    TellChange();
+}
+
+void PersonRankModel::TakeGroup(std::vector<PersonRankData> rows)
+{
+    Store(Data.RankDatas, std::move(rows));
+    TellChange();
 }
 
 // --- The group
@@ -88,10 +99,7 @@ std::vector<PersonRankData> PersonRankModel::RankDatas() const
 
 int PersonRankModel::Rank() const
 {
-    if (Data.SerialNum.empty())
-        return 0;
-    const std::vector<PersonRankData> rows = RankDatas();
-    return std::ranges::find(rows, true, &PersonRankData::IsSelf)->Rank;
+    return Data.SerialNum.empty() ? 0 : PersonRankData::RankOfSelf(RankDatas());
 }
 
 int PersonRankModel::UpRange() const

@@ -30,12 +30,10 @@ struct PersonRankRecordedData {
     bool IsNoShowInGroup = false;
     bool HasShownWelcome = false;
     std::vector<PersonRankData> RankDatas; // the group as it was last read
-    DateTime WelcomeDay;                   // on which the welcome last came by itself
-    bool HasShownEntranceBtn = false;
 
     FIELDS(PersonRankRecordedData, void, RankTerm, RankLevel, Ticket, SerialNum, Score, LastScore, LevelPass,
            ContinuousWinTime, LastContinuousWinTime, ScoreInGame, LastRank, LastUpRank, LastMaxRank, UnsentWins,
-           IsNoShowInGroup, HasShownWelcome, RankDatas, WelcomeDay, HasShownEntranceBtn)
+           IsNoShowInGroup, HasShownWelcome, RankDatas)
 };
 
 // The league: in a term of three or four days each won level brings medals, and fifty gardeners compare theirs. The
@@ -59,6 +57,7 @@ public:
     void GameWin();
     void GameLose();
     void TakeSeat(const PersonRankSeat& seat);
+    void TakeGroup(std::vector<PersonRankData> rows); // as the others are now
 
     std::vector<PersonRankData> RankDatas() const; // the group as of now, in order
     PersonRankData LocalData() const;              // the player's row
@@ -74,6 +73,7 @@ protected:
 
 private:
     void Begin(int term);
+    static void TellChange();
 
     FIELDS(PersonRankModel, void)
 };

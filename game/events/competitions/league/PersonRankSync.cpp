@@ -5,8 +5,6 @@
 #include "engine/core/Random.h"
 #include "game/events/competitions/league/PersonRankModel.h"
 #include "game/framework/AnviloUtility.h"
-#include "game/framework/events/CommonEventArgs.h"
-#include "game/framework/events/EventComponent.h"
 
 namespace {
 
@@ -105,10 +103,8 @@ void PersonRankSync::GetPersonRankDataFromServer(Done done)
                                [serial = data.SerialNum, done = std::move(done)](bool isWell, const auto& group) {
                                    PersonRankModel& league = PersonRankModel::Now();
                                    if (isWell && group && league.Data.SerialNum == serial) {
-                                       league.Store(league.Data.RankDatas, RowsOf(*group));
+                                       league.TakeGroup(RowsOf(*group));
                                        lastRead = Clock::Get().RealTime();
-                                       GameManager::Event().Fire(
-                                           nullptr, CommonEventArgs::Create(CommonEventType::PersonRankChanged));
                                    }
                                    AnviloUtility::InvokeSafely(done, isWell);
                                });

@@ -40,12 +40,14 @@ struct Run {
 };
 
 // One to four sittings between breakfast and bedtime.
-void PlayDay(Run& run, Random luck, float levels, float skill, DateTime day, DateTime from, DateTime until)
+void PlayDay(Run& run, Random luck, float pace, float skill, DateTime day, DateTime from, DateTime until)
 {
     constexpr double Morning = 7, Waking = 16.5, Level = 2.5 / 60; // hours
+    constexpr float MostLevels = 70;
     const int sittings = luck.Range(1, 5);
     const double slot = Waking / sittings;
-    const int count = static_cast<int>(std::lround(levels * luck.Range(0.5f, 1.5f) / static_cast<float>(sittings)));
+    const float levels = std::min(MostLevels, pace * luck.Range(0.5f, 1.5f));
+    const int count = static_cast<int>(std::lround(levels / static_cast<float>(sittings)));
     for (int sitting = 0; sitting < sittings; ++sitting) {
         DateTime time = day.AddHours(Morning + slot * sitting + (slot - Level * count) * luck.Unit());
         for (int i = 0; i < count; ++i) {
@@ -59,24 +61,23 @@ void PlayDay(Run& run, Random luck, float levels, float skill, DateTime day, Dat
 
 int ScoreOf(const Rival& rival, PersonRankLevel league, DateTime joined, DateTime until)
 {
-    constexpr std::array LevelsADay{4.3f, 7.7f, 12.0f, 17.0f};
-    constexpr float Spread = 0.75f, MostLevels = 45;
+    constexpr std::array LevelsADay{4.5f, 8.0f, 12.6f, 18.0f}; // of whoever is in the middle
+    constexpr float Spread = 0.75f;
     Random nature = rival.Luck(1);
     const float skill = nature.Range(0.55f, 0.88f);
-    const float levels = LevelsADay.at(static_cast<size_t>(league)) * std::exp(Spread * Normal(nature));
+    const float pace = LevelsADay.at(static_cast<size_t>(league)) * std::exp(Spread * Normal(nature));
     Run run;
     for (DateTime day = joined.Date(); day <= until; day = day.AddDays(1))
-        PlayDay(run, rival.Luck(static_cast<uint64_t>(day.Ticks())), std::min(levels, MostLevels), skill, day, joined,
-                until);
+        PlayDay(run, rival.Luck(static_cast<uint64_t>(day.Ticks())), pace, skill, day, joined, until);
     return run.score;
 }
 
 // --- What the documents tell of them
 
 // A group of the league, and who of it is played by the game.
-class Group {
+class LeagueGroup {
 public:
-    Group(Documents& documents, const PersonRankSeat& any, PersonRankLevel league)
+    LeagueGroup(Documents& documents, const PersonRankSeat& any, PersonRankLevel league)
         : documents(documents), league(league), place(any), term(PersonRankTerm::Of(any.term)),
           path(any.GroupPath(league)), now(std::min(DateTime::Now(), term.EndTime)),
           installation(Rival::Installation(documents)), rows(documents.Read(path).value_or(DocumentFields())),
@@ -172,7 +173,7 @@ void DrawSeats(Documents& documents, int term, PersonRankLevel league, bool isAb
     const std::string path = PersonRankSeat::TermPath(term), counter = ToText(league);
     const int drawn = FieldOf(documents.Read(path).value_or(DocumentFields()), counter, 0);
     const PersonRankSeat next = PersonRankSeat::AtPosition(term, drawn + 1);
-    Group group(documents, next, league);
+    LeagueGroup group(documents, next, league);
     const int came = next.index > 1 ? group.Admit(next.index) : isAboutToBeDrawn ? group.Open() : 0;
     if (came > 0)
         documents.Merge(path, {{counter, drawn + came}});
@@ -188,7 +189,7 @@ REGISTER(LocalDocumentStore::Neighbours, 10, LeagueRivals, [](const std::string&
             DrawSeats(documents, seat.term, league, true);
     } else if (const auto league = found == 3 ? FromText<PersonRankLevel>(name) : std::nullopt) {
         DrawSeats(documents, seat.term, *league, false);
-        Group group(documents, seat, *league);
+        LeagueGroup group(documents, seat, *league);
         group.Play();
         group.Save();
     }

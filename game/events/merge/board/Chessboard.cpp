@@ -286,18 +286,22 @@ void Chessboard::MoveProp(Prop& prop, Square& square)
     Tell(&ChessboardWitness::OnPropMoved, prop);
 }
 
-// From the bottom up, so that there is always room.
+// Those in front go first, so that there is always room.
 void Chessboard::MoveDown(int layers)
 {
-    for (auto square = squares.rbegin(); square != squares.rend(); ++square) {
-        Prop* prop = std::exchange(square->FilledProp, nullptr);
+    const auto move = [&](Square& square) {
+        Prop* prop = std::exchange(square.FilledProp, nullptr);
         if (!prop)
-            continue;
-        if ((prop->square = GetSquare(square->Row + layers, square->Col)))
+            return;
+        if ((prop->square = GetSquare(square.Row + layers, square.Col)))
             prop->square->FilledProp = prop;
         else
             Discard(*prop);
-    }
+    };
+    if (layers > 0)
+        std::for_each(squares.rbegin(), squares.rend(), move);
+    else
+        std::ranges::for_each(squares, move);
 }
 
 void Chessboard::ReleaseProp(Prop& prop, PropExit exit)

@@ -87,7 +87,7 @@ protected:
     };
 
     virtual std::vector<DRPropDistributedMap> FirstLayout() const;
-    void MoveDown(int layers); // without a word; what lay in the lowest rows is no longer on the board
+    void MoveDown(int layers); // or up, when it is negative; without a word to those that leave the board
     void NoteFind(Prop& prop); // it lies there for all to see
     virtual void StoreProp(int propId);
 

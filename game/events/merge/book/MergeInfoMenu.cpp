@@ -1,12 +1,12 @@
 #include "game/events/merge/book/MergeInfoMenu.h"
 
 #include "engine/ui/Pointer.h"
-#include "game/events/common/FillPromptBox.h"
 #include "game/events/common/LadderChestRewardPanel.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/rewards/RewardManager.h"
+#include "game/rewards/slots/FillPromptBox.h"
 #include "game/rewards/slots/RewardTip.h"
 
 FORM(MergeInfoMenu)

@@ -34,4 +34,6 @@ CHEATS(Merge, {{.order = 40,
                 .label = "The fair on this day, before its board opens",
                 .pressWith = BeginDay,
                 .number = {.usual = [] { return CarnivalBoardStage.Get(); }, .lowest = 1, .highest = 20}},
-               {45, "FairWishes", "What all guests of the fair want, onto the board", BringWishes}})
+               {45, "FairWishes", "What all guests of the fair want, onto the board", BringWishes},
+               {50, "FairChest", "The chest for good service, before the board opens",
+                [] { PeriodNumber{"CarnivalCumulativeTimes"}.Set(CarnivalChessboard::TimesForChest); }}})

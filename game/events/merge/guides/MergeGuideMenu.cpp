@@ -98,10 +98,12 @@ bool MergeGuideMenu::Find(const DRMergeGuide& guide)
 
 Prop* MergeGuideMenu::FindProp(int propId)
 {
-    Prop* prop = menu->Rules().GetProp(propId);
-    if (prop)
-        subject.light = menu->Board().WorldBoundsOf(*prop->GetSquare());
-    return prop;
+    const std::vector<Prop*> free = menu->Rules().GetProps(
+        [propId](const Prop& prop) { return prop.PropId() == propId && prop.AttachmentId() == 0; });
+    if (free.empty())
+        return nullptr;
+    subject.light = menu->Board().WorldBoundsOf(*free.front()->GetSquare());
+    return free.front();
 }
 
 // The nearest two, so that little else is in the light.

@@ -168,7 +168,7 @@ void HalloweenDecorateBoard::Speak()
     if (!row)
         return;
     textPromptBox->SetText(row->Dialogue);
-    textPromptBox->ShowPromptBox(PromptBoxShowDirection::Up, textPromptBox->WorldPosition(), Time);
+    textPromptBox->ShowPromptBox(PromptBoxShowDirection::Right, textPromptBox->WorldPosition(), Time);
     if (!row->SoundEffect.empty())
         SoundExtension::PlayAudio(row->SoundEffect);
 }

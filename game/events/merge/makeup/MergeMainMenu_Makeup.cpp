@@ -1,11 +1,8 @@
 #include "game/events/merge/makeup/MergeMainMenu_Makeup.h"
 
-#include "game/events/merge/book/CollectionBook.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/makeup/Makeover.h"
 #include "game/framework/Analytics.h"
-#include "game/framework/sound/SoundExtension.h"
-#include "game/ui/GameUIComponent.h"
 
 FORM(MergeMainMenu_Makeup)
 
@@ -21,9 +18,8 @@ void MergeMainMenu_Makeup::OnInit(const Value& userData)
     girlController->Wear(std::move(worn));
     progress->Show(MergeModel::Instance().Data.currentMaxMergeStage);
     makeupButton->OnInit([this] { GoToMirror(); });
-    bookButton->OnInit([this] { OpenBook(); });
+    bookButton->Begin(*this);
     RefreshMakeupButton();
-    RefreshBook();
 }
 
 void MergeMainMenu_Makeup::OnClose()
@@ -81,33 +77,5 @@ void MergeMainMenu_Makeup::OnStageUpgrade(Prop& prop)
     ShowShiningFlyEffect(Board().WorldPlaceOf(*prop.GetSquare()), progress->GetStagePos(stage), [this, stage] {
         progress->ReachStage(stage);
         RefreshMakeupButton();
-    });
-}
-
-// --- The book
-
-void MergeMainMenu_Makeup::OpenBook()
-{
-    GameManager::UI().ShowUIForm(Activity().NameOf("MergeInfoMenu"), [this](UIForm& book) {
-        book.onHideCompleteAction += WhileAlive(this, [this] { RefreshBook(); });
-    });
-}
-
-void MergeMainMenu_Makeup::RefreshBook()
-{
-    if (!Board().IsThere())
-        return;
-    const CollectionBook book(Activity().Tables());
-    bookText->SetFormat("{0}/{1}", book.FoundCount(), book.Count());
-    bookRedPoint->SetActive(book.ClaimableCount() > 0);
-}
-
-void MergeMainMenu_Makeup::OnPropFound(Prop& prop)
-{
-    ShowShiningFlyEffect(Board().WorldPlaceOf(*prop.GetSquare()), bookButton->WorldPosition(), [this] {
-        bookButton->Pop();
-        bookHitEffect->Play();
-        RefreshBook();
-        SoundExtension::PlayAudio(SoundType::SFX_Merge_Unlock_Process);
     });
 }

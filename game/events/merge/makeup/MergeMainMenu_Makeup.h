@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/events/merge/book/BookButton.h"
 #include "game/events/merge/makeup/MakeupBoard.h"
 #include "game/events/merge/screen/ProgressBoard.h"
 #include "game/events/merge/scrolling/screen/MergeMainMenu_Scroll.h"
@@ -12,7 +13,7 @@ public:
     void OnClose() override;
     bool IsBusy() const override { return MergeMainMenu_Scroll::IsBusy() || isAtMirror; }
 
-    void OnPropFound(Prop& prop) override;
+    void OnPropFound(Prop& prop) override { bookButton->Receive(prop); }
     void OnStageUpgrade(Prop& prop) override;
 
 private:
@@ -20,8 +21,6 @@ private:
     void GoBack();
     void Arrange(float seconds); // the parts of the screen, as they stand at the mirror or at the board
     void RefreshMakeupButton();
-    void OpenBook();
-    void RefreshBook();
 
     Ref<SceneObject> topArea;
     Ref<SceneObject> downArea;
@@ -31,12 +30,9 @@ private:
     Ref<DelayButton> makeupButton;
     Ref<SceneObject> fairyWand; // there is something new to put on
     Ref<MakeupBoard> makeupBoard;
-    Ref<DelayButton> bookButton;
-    Ref<Text> bookText;
-    Ref<SceneObject> bookRedPoint;
-    Ref<Particles> bookHitEffect;
+    Ref<BookButton> bookButton;
     bool isAtMirror = false;
 
     FIELDS(MergeMainMenu_Makeup, MergeMainMenu_Scroll, topArea, downArea, girl, girlController, progress, makeupButton,
-           fairyWand, makeupBoard, bookButton, bookText, bookRedPoint, bookHitEffect)
+           fairyWand, makeupBoard, bookButton)
 };

@@ -16,6 +16,7 @@ struct SavedProp;
 
 // The popups with which an event of a theme ends, by their names without the theme. An empty one is left out.
 struct MergeEndForms {
+    std::string LastLook;                                // before all others, and not to who comes from the board
     std::string BoxesLeft = "MergeLastChanceMenu";       // offers to use them
     std::string NoneLeft;                                // before the settlement
     std::string GivenUp;                                 // likewise, when the last ones are left behind

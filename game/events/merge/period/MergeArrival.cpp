@@ -85,6 +85,7 @@ void OpenBoard()
 
 void ClearSilently()
 {
+    MergeManager::Refresh(); // the clock may have been set back
     if (MergeManager::ShouldClearSilently())
         MergeManager::Clear();
 }

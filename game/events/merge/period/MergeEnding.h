@@ -15,6 +15,7 @@ struct MergeSettlement {
 // come is a matter of the theme (see MergeEndForms); one that cannot be shown holds nobody up.
 struct MergeEnding {
     static void Begin();      // the way starts here, from the map as well as from the board
+    static void GoOn();       // the last look has been offered
     static void OpenBoard();  // the player uses the last boxes; leaving the board leads back to Begin
     static void AskToLeave(); // or does not: is that meant?
     static void GiveUp();     // it is

@@ -13,12 +13,12 @@ public:
     void Restart(); // the player has done something
     void Update(float seconds);
     void ShowPair(Prop& first, Prop& second); // they lean towards each other
+    bool ShowNextPair();                      // false: there is none
+    bool ShowTap();                           // likewise
     bool IsPaused = false;                    // while a guide runs
 
 private:
     void ShowNext();
-    bool ShowNextPair();
-    bool ShowTap();
 
     static constexpr float First = 5, Later = 3; // seconds
 

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/events/common/FillPromptBox.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/events/merge/period/MergeManager.h"
@@ -10,6 +9,7 @@
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/rewards/RewardManager.h"
+#include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
 

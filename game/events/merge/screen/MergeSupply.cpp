@@ -35,7 +35,9 @@ void MergeSupply::End()
 
 void MergeSupply::OnSupplyButtonClick()
 {
-    if (!m_StorageButton && !MergeModel::Instance().StoredProps().empty())
+    if (m_TapInstead)
+        m_TapInstead();
+    else if (!m_StorageButton && !MergeModel::Instance().StoredProps().empty())
         menu->WithdrawProp();
     else
         Generate();

@@ -17,17 +17,24 @@ class MergeSupply : public Borrower, public IItemFlyReceiver {
 public:
     void Begin(MergeMainMenuBase& newMenu);
     void End();
-    void Refresh();
-    void OnSupplyButtonClick();
+    virtual void Refresh();
+    virtual void OnSupplyButtonClick();
 
     Vec3 BoxPlace() const;     // whichever button stands there now
     Vec3 StoragePlace() const; // where stored things go, and come from
     DelayButton& BoxButton() const { return *m_SupplyButton; }
+    Action m_TapInstead; // of what is in the box, on boards where nothing falls out of it
 
     SceneObject* GetReceiverGameObject() const override;
     Vec3 GetItemTargetPos(const TotalItemData& type) const override { return BoxPlace(); }
     void OnFlyHit(const TotalItemData& type) override;
     void OnFlyEnd(const TotalItemData& type) override { Refresh(); }
+
+protected:
+    Ref<DelayButton> m_SupplyButton;
+    Ref<Image> m_SupplyImage;
+    Ref<DelayButton> m_GetMoreButton;
+    Ref<MergeMainMenuBase> menu;
 
 private:
     void Generate();
@@ -38,10 +45,7 @@ private:
     void EnergyBoxesChanged(const RefreshMergeEnergyBoxEventArgs&) { Refresh(); }
     void OffersChanged(const MergeOfferCompleteEventArgs&) { Refresh(); }
 
-    Ref<DelayButton> m_SupplyButton;
-    Ref<Image> m_SupplyImage;
     Ref<Text> m_SupplyNumText;
-    Ref<DelayButton> m_GetMoreButton;
     OptionalRef<DelayButton> m_StorageButton;
     OptionalRef<Text> m_StorageNumText;
     OptionalRef<DelayButton> m_SaleButton;
@@ -50,8 +54,6 @@ private:
     OptionalRef<Particles> m_SupplyButtonDisplayEffect; // the last box is gone
     OptionalRef<Particles> m_BtnGetRewardEffect;
     std::string energy; // the picture of a box
-
-    Ref<MergeMainMenuBase> menu;
     Registration receiver;
 
     FIELDS(MergeSupply, Borrower, m_SupplyButton, m_SupplyImage, m_SupplyNumText, m_GetMoreButton, m_StorageButton,

@@ -36,15 +36,13 @@ LOSE_REWARD(Vacuum, []() -> std::optional<LoseReward> {
 void Start()
 {
     Robot().Set(Robot().Data.isStart, true);
-    const Action open = [] {
-        GameManager::Process().ShowUIForm(ProcessType::ShowCleanerBotStart, "VacuumCleanerMenu");
-    };
     auto* entrance = MapEntrance::Find<VacuumCleanerEntrance>();
     const bool isNew = GameManager::PlayerData().NowLevel() == Constant::GameConfig::UnlockVacuumCleanerLevel;
     if (isNew && entrance)
-        ShowButtonGuide(entrance->Button(), "CleanerBot.Guide1", open);
+        ShowButtonGuide(entrance->Button(), "CleanerBot.Guide1",
+                        [] { GameManager::Process().EndProcess(ProcessType::ShowCleanerBotStart); });
     else
-        open();
+        GameManager::Process().ShowUIForm(ProcessType::ShowCleanerBotStart, "VacuumCleanerMenu");
 }
 
 ARRIVAL_STEP(

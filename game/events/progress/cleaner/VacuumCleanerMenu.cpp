@@ -3,8 +3,8 @@
 #include "engine/scene/LayoutLook.h"
 #include "game/events/common/Rattle.h"
 #include "game/events/progress/cleaner/VacuumCleanerModel.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureUtil.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/map/ButtonGuide.h"
 #include "game/ui/GameUIComponent.h"
@@ -39,10 +39,11 @@ void VacuumCleanerMenu::OnShow()
     if (bot.Data.lastRecordProgress < bot.Data.curProgress)
         Start(Fill(bot.Data.lastRecordProgress, bot.Data.curProgress));
     bot.Set(bot.Data.lastRecordProgress, bot.Data.curProgress);
-    if (GameManager::Process().CurrentProcessName() == ToText(ProcessType::ShowCleanerBotStart))
+    if (!LegacyRegistrar::SparesPopups)
         ExplainRules();
 }
 
+// Once, on the first visit.
 void VacuumCleanerMenu::ExplainRules()
 {
     VacuumCleanerModel& bot = VacuumCleanerModel::Now();

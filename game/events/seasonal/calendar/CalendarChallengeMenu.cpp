@@ -14,6 +14,7 @@
 #include "game/framework/language/DateInWords.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/rewards/RewardManager.h"
+#include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <array>
@@ -131,13 +132,7 @@ void CalendarChallengeMenu::ChooseDay(DateTime day)
 
 void CalendarChallengeMenu::ShowRewardItemPromptBox(int chest, Vec3 place)
 {
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& prize : DTCalendarChallengeData::Get().GetRewardsByLevel(chest)) {
-        types.push_back(prize.type);
-        nums.push_back(prize.num);
-    }
-    itemPromptBox->Init(std::move(types), std::move(nums));
+    FillPromptBox(*itemPromptBox, DTCalendarChallengeData::Get().GetRewardsByLevel(chest));
     itemPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, place);
 }
 

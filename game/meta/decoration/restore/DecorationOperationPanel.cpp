@@ -16,6 +16,7 @@
 #include "game/meta/decoration/restore/EarnMoreStarPanel.h"
 #include "game/meta/decoration/restore/FirstThingGuide.h"
 #include "game/meta/decoration/restore/StoryOpening.h"
+#include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(DecorationOperationPanel)
@@ -381,13 +382,7 @@ void DecorationOperationPanel::ShowChestPreview()
 {
     if (InAnim())
         return;
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& reward : DecorationModel::RewardOf(Model().GetDecorationOperatingAreaIDByNoAlter())) {
-        types.push_back(reward.type);
-        nums.push_back(reward.num);
-    }
-    itemPromptBox->Init(types, nums);
+    FillPromptBox(*itemPromptBox, DecorationModel::RewardOf(Model().GetDecorationOperatingAreaIDByNoAlter()));
     itemPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, chestButton->WorldPosition());
 }
 

@@ -6,6 +6,7 @@
 #include "game/meta/shop/chest/EndlessChest.h"
 #include "game/rewards/FlyReceivers.h"
 #include "game/rewards/RewardManager.h"
+#include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
 
@@ -153,13 +154,7 @@ void EndlessChestPanel::SetClickStatus(bool isCanClick)
 
 void EndlessChestPanel::ShowItemPromptBox(const EndlessChestItem& chest)
 {
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& item : chest.Data().RewardIdsDict()) {
-        types.push_back(item.type);
-        nums.push_back(item.num);
-    }
     const Vec3 place = chest.WorldPosition();
-    ItemPromptBox->Init(types, nums);
+    FillPromptBox(*ItemPromptBox, chest.Data().RewardIdsDict());
     ItemPromptBox->ShowPromptBox(place.x > 0 ? PromptBoxShowDirection::Left : PromptBoxShowDirection::Right, place);
 }

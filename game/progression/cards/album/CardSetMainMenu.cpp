@@ -10,6 +10,7 @@
 #include "game/progression/cards/season/CardSetEntrance.h"
 #include "game/progression/cards/season/CardSetGuideMenu.h"
 #include "game/rewards/RewardManager.h"
+#include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -147,13 +148,7 @@ void CardSetMainMenu::ShowRules()
 
 void CardSetMainMenu::ShowPrize(float seconds)
 {
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& reward : DTCardSetData::Get().GetCurrentFinalRewardByActivityID(Album().CardActivityID())) {
-        types.push_back(reward.type);
-        nums.push_back(reward.num);
-    }
-    rewardPromptBox->Init(types, nums);
+    FillPromptBox(*rewardPromptBox, DTCardSetData::Get().GetCurrentFinalRewardByActivityID(Album().CardActivityID()));
     rewardPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, rewardButton->WorldPosition(), seconds);
 }
 

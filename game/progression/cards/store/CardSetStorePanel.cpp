@@ -9,6 +9,7 @@
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/cards/prizes/CardChestRewardPanel.h"
 #include "game/rewards/RewardManager.h"
+#include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
@@ -74,13 +75,7 @@ void CardSetStorePanel::OnUpdate(float, float)
 
 void CardSetStorePanel::LookInto(const StarOffer& offer)
 {
-    std::vector<TotalItemData> types;
-    std::vector<int> nums;
-    for (const ItemData& reward : offer.Offered().Rewards()) {
-        types.push_back(reward.type);
-        nums.push_back(reward.num);
-    }
-    newItemPromptBox->Init(types, nums);
+    FillPromptBox(*newItemPromptBox, offer.Offered().Rewards());
     newItemPromptBox->ShowPromptBox(PromptBoxShowDirection::Up, offer.Place());
 }
 

@@ -9,6 +9,7 @@
 #include <algorithm>
 #include <array>
 #include <set>
+#include <vector>
 
 namespace {
 
@@ -185,6 +186,64 @@ TEST_F(LeagueTest, a_broken_row_is_left_out_and_no_name_is_a_tag)
     Read();
     EXPECT_EQ(League().RankDatas().size(), rows);
     log.Said();
+}
+
+// A kill leaves what is on the disk at that moment, and the next game goes on from there.
+TEST(KilledLeague, is_paid_exactly_once)
+{
+    namespace fs = std::filesystem;
+    struct Run {
+        explicit Run(const fs::path& folder, const DateTime& now) : engine(GameUnderTest::OptionsFor(folder))
+        {
+            engine.clock.RunByHand(now);
+            Step();
+        }
+        void Step()
+        {
+            for (int i = 0; i < 12; ++i)
+                engine.Frame(1.0f / 60);
+        }
+        int Coins() const { return GameManager::PlayerData().GetItemNum(TotalItemData::Coin); }
+
+        Engine engine;
+        Game game;
+    };
+    const LogWitness log;
+    const PassingFolder folder;
+    const fs::path saves = fs::path(folder.path) / "saves";
+    fs::create_directories(saves);
+    std::vector<fs::path> killed;
+    const auto kill = [&] {
+        killed.push_back(fs::path(folder.path) / std::to_string(killed.size()));
+        fs::copy(saves, killed.back(), fs::copy_options::recursive);
+    };
+
+    const DateTime end = PersonRankTerm::At(Monday).EndTime;
+    int coins = 0;
+    {
+        Run run(saves, Monday);
+        GameManager::PlayerData().SetNowLevel(30);
+        PersonRankModel::Now().GameWin();
+        PersonRankSync::SyncData();
+        run.Step();
+        kill();
+        run.engine.clock.RunByHand(end);
+        run.Step();
+        kill();
+        coins = run.Coins() + PersonRankModel::Now().RewardsOf(PersonRankModel::Now().Rank()).front().num;
+        PersonRankModel::Now().Settle();
+        kill();
+        run.Step();
+        kill();
+    }
+    for (const fs::path& left : killed) {
+        Run run(left, end.AddDays(1));
+        PersonRankSync::GetPersonRankDataFromServer();
+        run.Step();
+        PersonRankModel::Now().Settle();
+        EXPECT_EQ(run.Coins(), coins) << left;
+        EXPECT_EQ(PersonRankModel::Now().TaskState(), PersonRankState::None);
+    }
 }
 
 } // namespace

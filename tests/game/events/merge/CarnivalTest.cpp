@@ -143,6 +143,22 @@ TEST_F(CarnivalTest, damaged_orders_are_replaced)
         EXPECT_FALSE(order.RequiredPropIds.empty());
 }
 
+TEST_F(CarnivalTest, hints_bring_orders_closer_and_never_eat_what_a_guest_waits_for)
+{
+    CarnivalBoardStage.Set(5);
+    PeriodText{"CarnivalSavedOrders"}.Set("10103_30106|False_False|540$10104|False|120$20106|False|480");
+    const std::unique_ptr<CarnivalChessboard> fair = Fair();
+    const auto wouldMerge = [&fair](int propId) {
+        const CarnivalHint hint = CarnivalHint::For(*fair);
+        return hint.What == CarnivalHint::Kind::Merge && hint.First->PropId() == propId;
+    };
+    for (int i = 0; i < 2; ++i)
+        fair->GenerateProp(10103, *fair->GetEmptySquare());
+    EXPECT_FALSE(wouldMerge(10103)); // one would not be left
+    fair->GenerateProp(10103, *fair->GetEmptySquare());
+    EXPECT_TRUE(wouldMerge(10103)); // it is what the second guest needs
+}
+
 TEST_F(CarnivalTest, a_chest_comes_after_twenty_merges_and_holds_five_things)
 {
     const std::unique_ptr<CarnivalChessboard> fair = Fair();

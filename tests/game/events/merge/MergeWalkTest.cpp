@@ -22,6 +22,7 @@ TEST_F(MergeTest, player_goes_through_an_event)
     const int coins = GameManager::PlayerData().CoinNum();
     engine.clock.Advance(TimeSpan::Days(3));
     MergeEnding::Begin();
+    MergeEnding::Begin(); // tapped twice
     Play("until MergeLastChanceMenu; tap m_MergeButton; until MergeMainMenu; back; until MergeLastChanceMenu; back; "
          "until MergeGiveUpMenu; tap m_GiveUpButton; until MergeEndMenu");
     EXPECT_GT(GameManager::PlayerData().CoinNum(), coins);

@@ -1,4 +1,5 @@
 #include "game/events/merge/trade/Trade.h"
+#include "game/events/merge/trade/TradeMainMenu.h"
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/ui/GameUIComponent.h"
@@ -110,4 +111,20 @@ TEST_F(TradeTest, the_last_trade_is_the_players_at_once)
     Play("tap m_OkButton; gone MergeEndMenuSuccess_GemMerchant; tap MergeMainMenu_GemMerchant/m_CloseButton; "
          "until MergeGiveUpMenu_GemMerchant; tap m_GiveUpButton; until MergeReservedRewardMenu_GemMerchant");
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + 100); // of two chests
+}
+
+TEST_F(TradeTest, a_screen_keeps_up_with_a_whole_event)
+{
+    Begin(MergeTheme::LoveGiftBattle);
+    GameManager::UI().ShowUIForm("MergeMainMenu_LoveGiftBattle");
+    Play("until m_GuideMenu; tap m_SkipButton");
+    auto& screen = dynamic_cast<TradeMainMenu&>(*MergeMainMenuBase::Current());
+    for (int boxes = 0; !MergeManager::IsOver(); Wait(0.05f)) {
+        ASSERT_TRUE(PlayOn(screen.Rules(), boxes));
+        if (screen.Partner().IsGiving())
+            Play("until m_NewGiftBoard; wait 1.5; tap m_NewGiftBoard/m_BgButton; wait 0.6");
+    }
+    for (const Prop* prop : screen.Rules().GetProps())
+        EXPECT_TRUE(prop->View && prop->View->IsActive()) << prop->PropId();
+    EXPECT_TRUE(GameManager::UI().IsShown("MergeEndMenuSuccess_LoveGiftBattle"));
 }

@@ -39,6 +39,7 @@ void CarnivalOrder::Refresh()
     if (shown != order.RequiredPropIds)
         ShowWishes(order);
     const auto there = std::ranges::count(order.Fulfilled, true);
+    orderButton->SetInteractable(order.IsComplete());
     ApplyLook(*this, order.IsComplete() ? "full" : there > 0 ? "half" : "none");
     for (size_t i = 0; i < order.Fulfilled.size(); ++i)
         wishes[i]->ShowTick(order.Fulfilled[i]);

@@ -2,17 +2,12 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/events/common/ShowPrizes.h"
-#include "game/events/merge/book/CollectionBook.h"
 #include "game/events/merge/carnival/board/CarnivalHint.h"
 #include "game/events/merge/carnival/screen/FakeFlyProp.h"
 #include "game/events/merge/carnival/screen/MainLinePropView_Carnival.h"
-#include "game/framework/AnviloUtility.h"
-#include "game/framework/resources/ResourceComponent.h"
+#include "game/events/merge/screen/LoadBoard.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/UIExtension.h"
-
-#include <stdexcept>
 
 FORM(MergeMainMenu_Carnival)
 
@@ -31,8 +26,7 @@ void MergeMainMenu_Carnival::OnInit(const Value& userData)
     finalChestPromptBox->HidePromptBox();
     orderPropPromptBox->Hide();
     finalChestButton->OnInit([this] { OnFinalChestButtonClick(); });
-    bookButton->OnInit([this] { OnBookButtonClick(); });
-    RefreshBook();
+    bookButton->Begin(*this);
     BeginDay();
 }
 
@@ -90,17 +84,12 @@ std::unique_ptr<Chessboard> MergeMainMenu_Carnival::MakeBoard(const MergeActivit
 void MergeMainMenu_Carnival::PlaceBoard(const Chessboard& board)
 {
     const std::string name = "MergeBoard_Carnival_" + std::to_string(board.Rows()) + "x" + std::to_string(board.Cols());
-    AnviloUtility::DestroyAllChild(*mergeBoardRoot);
-    SceneObject* made = GameManager::Resource().InstantiateSync(name, mergeBoardRoot.Get());
-    if (!made) {
-        UIExtension::ShowWeakHint("Download.Download failed");
-        throw std::runtime_error(name + " is missing");
-    }
-    const Vec2 room = mergeBoardRoot->Size(), size = made->Size();
+    m_MergeBoard = &LoadBoard(name, *mergeBoardRoot);
+    SceneObject& tray = *mergeBoardRoot->Children().back();
+    const Vec2 room = mergeBoardRoot->Size(), size = tray.Size();
     const float scale = std::min(room.x / size.x, room.y / size.y);
-    made->SetScale(scale);
+    tray.SetScale(scale);
     m_SelectedBox->Parent()->SetScale(scale);
-    m_MergeBoard = made->GetBelow<MergeBoard>(true);
 }
 
 void MergeMainMenu_Carnival::OnBoardChanged()
@@ -262,34 +251,7 @@ Routine MergeMainMenu_Carnival::SwitchDay()
     cutMask->SetActive(false);
 }
 
-// --- The book, and the great chest
-
-void MergeMainMenu_Carnival::OnPropFound(Prop& prop)
-{
-    ShowShiningFlyEffect(Board().WorldPlaceOf(*prop.GetSquare()), bookButton->WorldPosition(), [this] {
-        bookButton->Pop();
-        bookHitEffect->Play();
-        SoundExtension::PlayAudio(SoundType::SFX_Merge_Unlock_Process);
-        RefreshBook();
-    });
-}
-
-void MergeMainMenu_Carnival::RefreshBook()
-{
-    const CollectionBook book(MergeTables::Of(MergeTheme::Carnival));
-    bookText->SetFormat("{0}/{1}", book.FoundCount(), book.Count());
-    bookRedPoint->SetActive(book.ClaimableCount() > 0);
-}
-
-void MergeMainMenu_Carnival::OnBookButtonClick()
-{
-    GameManager::UI().ShowUIForm(Activity().NameOf("MergeInfoMenu"), [menu = Ref(this)](UIForm& book) {
-        book.onHideCompleteAction += [menu] {
-            if (menu)
-                menu->RefreshBook();
-        };
-    });
-}
+// --- The great chest
 
 void MergeMainMenu_Carnival::OnFinalChestButtonClick()
 {

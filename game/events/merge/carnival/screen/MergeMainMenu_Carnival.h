@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/events/merge/book/BookButton.h"
 #include "game/events/merge/carnival/board/CarnivalChessboard.h"
 #include "game/events/merge/carnival/screen/CarnivalOrder.h"
 #include "game/events/merge/carnival/screen/CarnivalSupply.h"
@@ -28,7 +29,7 @@ public:
     void SubmitOrder(size_t index);
     void ShowOrderPropBox(int propId, Vec3 position) { orderPropPromptBox->Show(Activity(), propId, position); }
 
-    void OnPropFound(Prop& prop) override;
+    void OnPropFound(Prop& prop) override { bookButton->Receive(prop); }
     void OnBoardChanged() override;
 
 private:
@@ -41,8 +42,6 @@ private:
     Routine ShowGreatPrize(const DRMergeStageReward& day);
     Routine SwitchDay();
 
-    void RefreshBook();
-    void OnBookButtonClick();
     void OnFinalChestButtonClick();
 
     Ref<SceneObject> mergeBoardRoot; // what the board is fitted into
@@ -53,14 +52,10 @@ private:
     Ref<DelayButton> finalChestButton;
     Ref<NewItemPromptBox> finalChestPromptBox;
     Ref<LocalizedText> finalChestText;
-    Ref<DelayButton> bookButton;
-    Ref<Text> bookText;
-    Ref<SceneObject> bookRedPoint;
-    Ref<Particles> bookHitEffect;
+    Ref<BookButton> bookButton;
     Ref<SceneObject> cutMask; // takes all taps while a day ends
     Ref<Puppet> cutRigform;   // celebrates it
 
     FIELDS(MergeMainMenu_Carnival, MergeMainMenuBase, mergeBoardRoot, taskBar, supply, orders, orderPropPromptBox,
-           finalChestButton, finalChestPromptBox, finalChestText, bookButton, bookText, bookRedPoint, bookHitEffect,
-           cutMask, cutRigform)
+           finalChestButton, finalChestPromptBox, finalChestText, bookButton, cutMask, cutRigform)
 };

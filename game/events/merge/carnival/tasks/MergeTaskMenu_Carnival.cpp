@@ -1,8 +1,8 @@
 #include "game/events/merge/carnival/tasks/MergeTaskMenu_Carnival.h"
 
 #include "engine/ui/Pointer.h"
-#include "game/events/common/FillPromptBox.h"
 #include "game/events/merge/carnival/board/CarnivalStage.h"
+#include "game/rewards/slots/FillPromptBox.h"
 
 FORM(MergeTaskMenu_Carnival)
 

@@ -58,26 +58,8 @@ void ScrollingBoard::Refuse(int number)
 
 // --- It goes on
 
-// Everything is moved to where it belongs now, and the body up by as much: nothing seems to have happened. Then it
-// comes down, and brings along what is new.
 void ScrollingBoard::OnBoardScrolled(int layers)
 {
-    constexpr float First = 0.4f, Each = 0.2f;
-    const float time = First + Each * static_cast<float>(layers);
-    const Vec2 way = PlaceOf(*Rules().GetSquare(0, 0)) - PlaceOf(*Rules().GetSquare(1, 0));
-    const Vec2 distance = way * static_cast<float>(layers);
-    SelectProp(nullptr);
-    for (SceneObject* thing : m_PropsRoot->Children())
-        thing->SetPosition(thing->Position() - distance);
-    for (Prop* prop : Rules().GetProps())
-        if (prop->View)
-            prop->View->Place(PlaceOf(*prop->GetSquare()));
-    ShowUnseen();
+    Move(layers, Layers().Depth());
     ShowClouds();
-    m_Ground->Show(Layers().Depth(), layers);
-    m_Body->SetPosition(distance);
-    motion = m_Body->MoveTo({}, time).Ease(Ease::InOutSine).OnComplete([this] { m_Ground->Show(Layers().Depth()); });
-    m_ShakeBody->KillTweens(true);
-    m_ShakeBody->ShakePosition(time, {-4, 0, 0}, 6, {.randomness = 0, .isHarmonic = true});
-    SoundExtension::PlayAudio("SFX_Masquerade_Pane_Move_Down");
 }

@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -55,6 +56,7 @@ TEST_F(ClimbBeanstalkTest, what_has_grown_is_paid_after_the_end_and_the_next_mon
 TEST_F(ClimbBeanstalkTest, prizes_are_credited_before_the_climb)
 {
     PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    LegacyRegistrar::SparesPopups = true;                   // nor has another event its say
     Climb().Set(Climb().Data.isFirstShowEntrance, false);
     Climb().AddRoses(15);
     const int undos = GameManager::PlayerData().GetItemNum(TotalItemData::Prop_Back);

@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/progress/gold/GoldCollectionModel.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/rewards/RewardManager.h"
@@ -51,6 +52,7 @@ TEST_F(GoldCollectionTest, nothing_begins_before_its_level)
 TEST_F(GoldCollectionTest, full_carts_are_paid_on_the_map)
 {
     PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    LegacyRegistrar::SparesPopups = true;                   // nor has another event its say
     Gold().Open();
     Gold().AddGold(25);
     const int coins = GameManager::PlayerData().GetItemNum(TotalItemData::Coin);

@@ -1,0 +1,126 @@
+#include "game/events/competitions/league/PersonRankEntrance.h"
+
+#include "engine/scene/LayoutLook.h"
+#include "game/data/models/PlayerBehaviorModel.h"
+#include "game/events/competitions/league/MedalBonus.h"
+#include "game/events/competitions/league/PersonRankLook.h"
+#include "game/events/competitions/league/PersonRankModel.h"
+#include "game/events/competitions/league/PersonRankSync.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/Constant.h"
+#include "game/resources/NetworkUtil.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/UIExtension.h"
+
+FORM(PersonRankEntrance)
+MAP_ENTRANCE(
+    PersonRankEntrance, 20, .side = MapEntrance::Left, .isOpen = [] { return PersonRankModel::IsInSight(); })
+
+void PersonRankEntrance::OnInit(const Value& userData)
+{
+    SubscribeEvent(&PersonRankEntrance::OnEvent);
+    HideBonus();
+    EventEntrance::OnInit(userData);
+    PlayerBehaviorModel& seen = PlayerBehaviorModel::Instance();
+    if (PersonRankModel::IsUnlocked() || seen.HasShownPersonRankEntranceBtn())
+        return;
+    seen.RecordHasShownPersonRankEntranceBtn(true);
+    Analytics::Record("PersonRank_IconPreview");
+}
+
+void PersonRankEntrance::OnEvent(const CommonEventArgs& e)
+{
+    if (e.Type == CommonEventType::PersonRankChanged)
+        Refresh();
+}
+
+void PersonRankEntrance::OnUpdate(float, float)
+{
+    PersonRankSync::RefreshWhenOld();
+    if (const bool isOnline = NetworkUtil::IsNetwork(); isOnline != wasOnline) {
+        wasOnline = isOnline;
+        ShowRank();
+    }
+}
+
+void PersonRankEntrance::Refresh()
+{
+    const PersonRankModel& league = PersonRankModel::Now();
+    const PersonRankLevel level = league.Data.RankLevel;
+    const bool isOver = league.TaskState() == PersonRankState::Finished;
+    ApplyLook(*this, !PersonRankModel::IsUnlocked() ? "locked" : isOver ? "over" : "open");
+    for (int i = 0; SceneObject * petals : BgImages->Children())
+        petals->SetActive((i++ > 0) == (level == PersonRankLevel::Supreme));
+    cupImage->SetSprite(PersonRankLook::Picture("Map[Cup{0}]", level));
+    rankText->SetPreset(ToText(PersonRankLook::Metal(level)));
+    UnlockText->SetParameterValue("0", std::to_string(Constant::GameConfig::UnlockPersonRankGameLevel));
+    ShowRank();
+    if (!isOver)
+        CountDownTo(league.EndTime(), WhileAlive(this, [this] { Refresh(); }));
+}
+
+// The place before the medals that are still to fly in.
+void PersonRankEntrance::ShowRank()
+{
+    const PersonRankModel& league = PersonRankModel::Now();
+    const int rank = league.Data.ScoreInGame > 0 ? league.Data.LastRank : league.Rank();
+    rankText->SetText(rank > 0 && NetworkUtil::IsNetwork() ? std::to_string(rank) : "");
+}
+
+void PersonRankEntrance::OnButtonClick()
+{
+    if (!NetworkUtil::IsNetwork())
+        return UIExtension::ShowWeakHint("PersonRank.Please check your internet connection");
+    if (PersonRankModel::Now().TaskState() != PersonRankState::None)
+        return GameManager::UI().ShowUIForm("PersonRankMenu");
+    Analytics::Record("PersonRank_IconClick");
+    GameManager::UI().ShowUIForm("PersonRankWelcomeMenu");
+}
+
+// --- The medals of a won level
+
+void PersonRankEntrance::FlyReward()
+{
+    const PersonRankRecordedData& data = PersonRankModel::Now().Data;
+    if (!NetworkUtil::IsNetwork())
+        return;
+    const int before = MedalBonus::Of(data.LastContinuousWinTime), after = MedalBonus::Of(data.ContinuousWinTime);
+    const Action showBonus = WhileAlive(this, [this, before, after] { Start(ShowBonus(before, after)); });
+    FlyIn({.picture = PersonRankLook::Picture("LeaderboardIcon{0}", data.RankLevel),
+           .count = data.ScoreInGame,
+           .taken = [showBonus] {
+               PersonRankModel& league = PersonRankModel::Now();
+               league.Set(league.Data.ScoreInGame, 0);
+               showBonus();
+           }});
+}
+
+Routine PersonRankEntrance::ShowBonus(int before, int after)
+{
+    constexpr float Aside = 129, Slide = 0.3f, UntilArrived = 0.8f, UntilSeen = 0.8f;
+    tagTransform->SetActive(true);
+    tagText->SetText("x" + std::to_string(before));
+    co_await tagTransform->MoveXTo(Aside, Slide).Ease(Ease::OutBack);
+    co_await Seconds(UntilArrived);
+    if (after > before) {
+        tagText->SetText("x" + std::to_string(after));
+        tagText->Pop();
+    }
+    co_await Seconds(UntilSeen);
+    co_await tagTransform->MoveXTo(0, Slide).Ease(Ease::InCubic);
+    HideBonus();
+}
+
+void PersonRankEntrance::HideBonus()
+{
+    tagTransform->KillTweens();
+    tagTransform->SetPosition({0, tagTransform->Position().y});
+    tagTransform->SetActive(false);
+}
+
+void PersonRankEntrance::SnapAfterInterrupt()
+{
+    StopRoutines();
+    HideBonus();
+    Refresh();
+}

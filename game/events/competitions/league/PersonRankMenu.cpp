@@ -1,0 +1,158 @@
+#include "game/events/competitions/league/PersonRankMenu.h"
+
+#include "engine/core/Clock.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/common/ShowPrizes.h"
+#include "game/events/competitions/league/PersonRankModel.h"
+#include "game/events/competitions/league/PersonRankSync.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcedureUtil.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/Analytics.h"
+#include "game/resources/NetworkUtil.h"
+#include "game/rewards/panels/PersonRankRewardPanel.h"
+#include "game/ui/GameUIComponent.h"
+
+#include <algorithm>
+
+FORM(PersonRankMenu)
+
+namespace {
+
+bool IsIn(PersonRankState state)
+{
+    const PersonRankModel& league = PersonRankModel::Now();
+    return league.IsOpen() && league.TaskState() == state && NetworkUtil::IsNetwork();
+}
+
+ARRIVAL_STEP(
+    PersonRankFinish,
+    .play = [] { GameManager::Process().ShowUIForm(ProcessType::PersonRankFinish, "PersonRankMenu"); },
+    .isDue = [](ProcedureSkipType) { return IsIn(PersonRankState::Finished); })
+
+ARRIVAL_STEP(
+    ShowPersonRankChangeName,
+    .play =
+        [] {
+            GameManager::Process().ShowUIForm(ProcessType::ShowPersonRankChangeName, "PersonRankMenu");
+            Analytics::Record("PersonRank_NamingGuide");
+        },
+    .isDue =
+        [](ProcedureSkipType) {
+            return IsIn(PersonRankState::Playing) && !GameManager::PlayerData().RecordSetPlayerName();
+        })
+
+REGISTER(LegacyRegistrar::LongAbsence, 10, PersonRank, [] {
+    if (PersonRankModel::Now().TaskState() == PersonRankState::Finished)
+        PersonRankModel::Now().Abandon();
+})
+
+// The chest on the stage; from the eleventh place on there is none.
+int ChestOf(int rank)
+{
+    return rank > 10 ? 0 : rank <= 3 ? 5 - rank : 1;
+}
+
+} // namespace
+
+void PersonRankMenu::OnInit(const Value&)
+{
+    constexpr double ForLastPlaces = 3, ForNews = 1; // seconds
+    const bool isOver = PersonRankModel::Now().TaskState() == PersonRankState::Finished;
+    isRead = isSeen = false;
+    patience = Clock::Get().RealTime() + (isOver ? ForLastPlaces : ForNews);
+    PersonRankSync::GetPersonRankDataFromServer(WhileAlive(this, [this](bool) { isRead = true; }));
+    playButton->OnInit([this] { Play(); });
+    infoButton->OnInit([] { GameManager::UI().ShowUIForm("PersonRankRules"); });
+    Lock(false);
+}
+
+bool PersonRankMenu::CheckInitComplete()
+{
+    return isRead || Clock::Get().RealTime() > patience;
+}
+
+void PersonRankMenu::OnShow()
+{
+    PersonRankModel& league = PersonRankModel::Now();
+    ShowTime();
+    const bool isKnown = NetworkUtil::IsNetwork() && league.Rank() > 0 && !league.Data.RankDatas.empty();
+    NoInternetPanel->SetActive(!isKnown);
+    scrollArea->SetActive(isKnown);
+    if (!isKnown)
+        return;
+    const std::vector<PersonRankData> rows = league.RankDatas();
+    const int now = league.Rank(), last = std::min(league.Data.LastUpRank, static_cast<int>(rows.size()));
+    const int from = GameManager::PlayerData().RecordSetPlayerName() ? std::max(last, now) : now; // a fall goes unseen
+    Board().Show(rows, from, from != now);
+    Start(Arrive(from, now));
+}
+
+void PersonRankMenu::ShowTime()
+{
+    const PersonRankModel& league = PersonRankModel::Now();
+    const bool isOver = league.TaskState() == PersonRankState::Finished;
+    btnText->SetTerm(isOver ? "Common.OK" : "Common.Play");
+    clock->ShowTimeUntil(league.EndTime());
+    if (!isOver)
+        clock->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { ShowTime(); }));
+}
+
+void PersonRankMenu::Lock(bool is)
+{
+    isLocked = is;
+    for (const Ref<DelayButton>& button : {closeButton, playButton, infoButton})
+        button->SetInteractable(!is);
+}
+
+Routine PersonRankMenu::Arrive(int from, int to)
+{
+    constexpr float UntilAsked = 0.4f;
+    if (from != to) {
+        co_await Board().Climb(to);
+    } else if (!std::exchange(isSeen, true)) {
+        co_await Board().SlideIn();
+    }
+    PersonRankModel& league = PersonRankModel::Now();
+    league.Set(league.Data.LastUpRank, to);
+    if (GameManager::PlayerData().RecordSetPlayerName())
+        co_return;
+    co_await Seconds(UntilAsked);
+    GameManager::UI().ShowUIForm("PersonRankName", WhileAlive(this, [this](UIForm& question) {
+                                     question.onHideCompleteAction += WhileAlive(this, [this] { OnShow(); });
+                                 }));
+}
+
+// --- The ways out
+
+void PersonRankMenu::Play()
+{
+    if (PersonRankModel::Now().TaskState() == PersonRankState::Finished)
+        return OnClose();
+    GameManager::UI().HideUIForm(this);
+    Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});
+    ProcedureUtil::ProcedureMapToGame();
+}
+
+void PersonRankMenu::OnClose()
+{
+    if (isLocked)
+        return;
+    if (PersonRankModel::Now().TaskState() == PersonRankState::Finished)
+        Start(TakePrize());
+    else
+        CenterForm::OnClose();
+}
+
+Routine PersonRankMenu::TakePrize()
+{
+    Lock(true);
+    const PersonRankModel::Result result = PersonRankModel::Now().Settle().value();
+    const int icon = static_cast<int>(result.RankLevel) + 1;
+    PersonRankRewardPanel::SetData(icon, ChestOf(result.Rank), result.Rank);
+    Analytics::Record("PersonRank_Reward_Claim", {{"RankLevel", ToText(result.RankLevel)}, {"Rank", result.Rank}});
+    co_await ShowPrizes(RewardPanelType::PersonRankRewardPanel, result.Rewards);
+    GameManager::Process().ReplaceUIForm(*this, result.IsLevelUp ? "PersonRankFinishedCongratulationPanel"
+                                                                 : "PersonRankWelcomeMenu");
+}

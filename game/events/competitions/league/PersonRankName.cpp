@@ -1,0 +1,48 @@
+#include "game/events/competitions/league/PersonRankName.h"
+
+#include "engine/core/Trimmed.h"
+#include "engine/ui/Characters.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/framework/language/LocalizationComponent.h"
+#include "game/progression/ObjectiveComponent.h"
+#include "game/ui/UIExtension.h"
+
+FORM(PersonRankName)
+
+namespace {
+
+// Where a character is a syllable or a word, two make a name.
+int ShortestName()
+{
+    switch (GameManager::Localization().Language()) {
+    case Language::ChineseSimplified:
+    case Language::ChineseTraditional:
+    case Language::Korean:
+        return 2;
+    default:
+        return 3;
+    }
+}
+
+} // namespace
+
+void PersonRankName::OnInit(const Value&)
+{
+    GameManager::PlayerData().SetRecordSetPlayerName(); // nobody is asked twice
+    PlayerName_Input->SetText("", false);
+    PlayerName_Input->Focus();
+    okButton->OnInit([this] { Confirm(); });
+}
+
+void PersonRankName::Confirm()
+{
+    const std::string name(Trimmed(PlayerName_Input->GetText()));
+    if (name.empty())
+        return UIExtension::ShowWeakHint("PersonRank.The name field is required");
+    if (CountCharacters(name) < ShortestName())
+        return UIExtension::ShowWeakHint("PersonRank.Type at least three characters.");
+    GameManager::PlayerData().SetPlayerName(name);
+    GameManager::Objective().ChangeObjectiveProgress(ObjectiveType::Set_Name, 1);
+    UIExtension::ShowWeakHint("PersonRank.Edited successfully");
+    OnClose();
+}

@@ -1,0 +1,89 @@
+#include "game/events/merge/beach/BeachProps.h"
+
+#include "game/events/merge/beach/BeachPrizes.h"
+#include "game/events/merge/board/Chessboard.h"
+#include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/data/MergeTables.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+PROP_KIND(ClodProp_BeachAdventure)
+PROP_KIND(TreasureProp_BeachAdventure)
+PROP_KIND(ChestProp_BeachAdventure)
+PROP_KIND(KeyProp_BeachAdventure)
+PROP_KIND(CupProp_BeachAdventure)
+PROP_KIND(FossilProp_BeachAdventure)
+PROP_KIND(GemProp_BeachAdventure)
+
+namespace {
+
+constexpr const char* LastDigNumKey = "LastDigNum";
+
+// What each hit brings out of a clod.
+struct DRDigOutput {
+    static constexpr const char* File = "DigOutputData";
+    int Id = 0;
+    std::vector<int> Output1PropIds, Output2PropIds, Output3PropIds;
+
+    FIELDS(DRDigOutput, void, Id, Output1PropIds, Output2PropIds, Output3PropIds)
+};
+
+} // namespace
+
+void ClodProp_BeachAdventure::OnSelected()
+{
+    if (!CanBeDug() || !MergeModel::UseEnergyBox())
+        return;
+    const int hit = TotalDigNum() - m_LastDigNum--;
+    if (const DRDigOutput* row = Tables().Get<DRDigOutput>().Find(PropId()))
+        for (int propId : hit == 0 ? row->Output1PropIds : hit == 1 ? row->Output2PropIds : row->Output3PropIds)
+            Board().GenerateOrStore(*this, propId);
+    if (m_LastDigNum > 0)
+        return Board().Tell(&ChessboardWitness::OnPropChanged, *this);
+    Board().OperationOccur(*GetSquare(), PropOperation::Dig);
+    Board().ReleaseProp(*this, PropExit::Burst);
+}
+
+void ClodProp_BeachAdventure::Save(PropSavedData& data) const
+{
+    data.SetData(LastDigNumKey, std::to_string(m_LastDigNum));
+}
+
+void ClodProp_BeachAdventure::Load(const PropSavedData& data)
+{
+    if (const std::string left = data.GetData(LastDigNumKey); !left.empty())
+        m_LastDigNum = std::clamp(std::atoi(left.c_str()), 1, TotalDigNum());
+}
+
+template <class Kind> void Buried<Kind>::OnUncovered()
+{
+    this->Board().OperationOccur(*this->GetSquare(), PropOperation::Dig);
+}
+
+void FossilProp_BeachAdventure::OnGeneratedByMerge()
+{
+    const bool isFirst = RaiseStage(Rank() - 1);
+    BringBubble();
+    BringExtras(PropId(), isFirst);
+}
+
+int GemProp_BeachAdventure::GetGemPointNum() const
+{
+    constexpr int Large = 4, Family = 10000;
+    if (Rank() < Large)
+        return 0;
+    return PropId() / Family == 7 ? 30 : PropId() / Family == 8 ? 80 : 50; // green, red, blue
+}
+
+bool GemProp_BeachAdventure::WaitsForTap() const
+{
+    const BeachPrizes prizes(Tables());
+    return GetGemPointNum() > 0 && prizes.Row(prizes.Stage());
+}
+
+void GemProp_BeachAdventure::OnClick()
+{
+    if (const int points = GetGemPointNum(); points > 0 && BeachPrizes(Tables()).Add(points))
+        Board().ReleaseProp(*this);
+}

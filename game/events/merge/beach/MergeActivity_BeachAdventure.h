@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/events/merge/period/MergeActivityBase.h"
+
+// What the tide left: boxes are pickaxes, and things come out of the ground.
+class MergeActivity_BeachAdventure : public MergeActivityBase {
+public:
+    int BoardRow() const override { return 8; }
+    bool CheckIsNeedUnlockProp(int propId) const override; // what stands in the book
+    MergeEndForms EndForms() const override;
+};

@@ -1,0 +1,312 @@
+#include "game/events/merge/beach/MergeMainMenu_BeachAdventure.h"
+
+#include "engine/ui/Pointer.h"
+#include "game/events/common/LadderChestRewardPanel.h"
+#include "game/events/merge/book/CollectionBook.h"
+#include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/data/PeriodValue.h"
+#include "game/events/merge/period/MergeManager.h"
+#include "game/events/merge/screen/PointsTip.h"
+#include "game/framework/Analytics.h"
+#include "game/framework/language/LocalizationComponent.h"
+#include "game/framework/resources/ResourceComponent.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/FillList.h"
+#include "game/ui/GameUIComponent.h"
+
+FORM(MergeMainMenu_BeachAdventure)
+COMPONENT(MergeBoard_BeachAdventure)
+
+namespace {
+
+constexpr PeriodNumber StageDepth{"BeachAdventureStageDepth"}; // that was celebrated last
+
+class BeachDigMark : public Component {
+    FIELDS(BeachDigMark, Component)
+};
+COMPONENT(BeachDigMark)
+
+} // namespace
+
+void MergeMainMenu_BeachAdventure::OnInit(const Value& userData)
+{
+    MergeMainMenuBase::OnInit(userData);
+    const BeachPrizes prizes(Activity().Tables());
+    idle = 0;
+    isFilling = false;
+    m_Supply->m_TapInstead = [this] { GameManager::UI().ShowUIForm(Activity().NameOf("MergeGetBoxMenu")); };
+    m_NewFossilPropMergedBoard->SetActive(false);
+    m_NewFossilPropMergedBoard->m_HideAction = {};
+    m_MergeDigCelebrateMenu->SetActive(false);
+    m_SmokeEffect->SetActive(false);
+    m_StoneEffect->SetActive(false);
+    m_InfoButton->OnInit([this] { OpenBook(); });
+    m_RewardStageButton->OnInit([this] { GameManager::UI().ShowUIForm(Activity().NameOf("MergeStageRewardMenu")); });
+    m_DeepText->SetFormat("{0}M", Hole().Metres());
+    ShowBar(prizes.Stage(), prizes.Progress());
+    ShowDiggable(false);
+    RefreshSign();
+}
+
+// Who left in the middle of the last clod finds new ground.
+std::unique_ptr<Chessboard> MergeMainMenu_BeachAdventure::MakeBoard(const MergeActivityBase& activity)
+{
+    auto board = std::make_unique<BeachChessboard>(activity);
+    board->Load();
+    while (board->GetTopClodLayer() == 0 && board->TryDescend()) {
+    }
+    return board;
+}
+
+void MergeMainMenu_BeachAdventure::OnUpdate(float elapseSeconds, float realElapseSeconds)
+{
+    constexpr float UntilReminded = 4;
+    MergeMainMenuBase::OnUpdate(elapseSeconds, realElapseSeconds);
+    idle = Pointer::Get().IsDown() || IsBusy() || Hints().IsPaused ? 0 : idle + elapseSeconds;
+    ShowDiggable(idle > UntilReminded);
+    if (untilNextStep > 0 && !IsBusy() && !Hints().IsPaused && (untilNextStep -= elapseSeconds) <= 0)
+        Hole().TryDescend();
+}
+
+bool MergeMainMenu_BeachAdventure::IsBusy() const
+{
+    return MergeMainMenuBase::IsBusy() || isFilling || static_cast<MovingBoard&>(Board()).IsScrolling() ||
+           m_NewFossilPropMergedBoard->IsActive() || m_MergeDigCelebrateMenu->IsActive();
+}
+
+void MergeMainMenu_BeachAdventure::OnClose()
+{
+    if (m_NewFossilPropMergedBoard->IsActive())
+        return m_NewFossilPropMergedBoard->Hide();
+    MergeMainMenuBase::OnClose();
+}
+
+// --- Digging
+
+std::vector<ClodProp_BeachAdventure*> MergeMainMenu_BeachAdventure::Diggable() const
+{
+    std::vector<ClodProp_BeachAdventure*> clods;
+    for (Prop* prop : Rules().GetProps())
+        if (auto* clod = dynamic_cast<ClodProp_BeachAdventure*>(prop); clod && clod->CanBeDug())
+            clods.push_back(clod);
+    return clods;
+}
+
+void MergeMainMenu_BeachAdventure::OnPropTapped(Prop& prop, bool wasSelected)
+{
+    auto* clod = dynamic_cast<ClodProp_BeachAdventure*>(&prop);
+    const auto* chest = dynamic_cast<const ChestProp_BeachAdventure*>(&prop);
+    if (chest && chest->IsAvailable() && !chest->IsUnlock())
+        ShowWeakHint("Makeup.Chest need key");
+    if (!clod)
+        return MergeMainMenuBase::OnPropTapped(prop, wasSelected);
+    if (!clod->CanBeDug())
+        return ShowWeakHint("Merge.Locked");
+    if (MergeModel::EnergyBoxes() > 0)
+        Dig(*clod);
+    else if (!MergeManager::IsOver())
+        GameManager::UI().ShowUIForm(Activity().NameOf("MergeGetBoxMenu"));
+}
+
+// The pickaxe is used when it hits, so that nobody who leaves before has lost one.
+void MergeMainMenu_BeachAdventure::Dig(Prop& clod)
+{
+    constexpr float UntilHit = 0.267f;
+    const Vec3 place = Board().WorldPlaceOf(*clod.GetSquare());
+    Board().ShowEffect("MergePickaxe", place);
+    After(UntilHit, [this, place, hit = Ref<Prop>(&clod)] {
+        if (!hit || !Board().IsThere())
+            return;
+        Board().ShowEffect("FX_Boxbreak_BeachAdventure", place);
+        SoundExtension::PlayAudio("SFX_DigTreasure_Sand_Dredging");
+        Rules().Select(*hit);
+        RefreshSupply();
+        Hints().Restart();
+    });
+}
+
+void MergeMainMenu_BeachAdventure::ShowDiggable(bool isShown)
+{
+    if (isShown == m_DiggableEffects->IsActive())
+        return;
+    m_DiggableEffects->SetActive(isShown);
+    if (isShown)
+        FillList(*m_DiggableEffects,
+                 MergeModel::EnergyBoxes() > 0 ? Diggable() : std::vector<ClodProp_BeachAdventure*>(),
+                 [this](BeachDigMark& mark, const ClodProp_BeachAdventure* clod) {
+                     mark.SetWorldPosition(Board().WorldPlaceOf(*clod->GetSquare()));
+                 });
+}
+
+Vec3 MergeMainMenu_BeachAdventure::GetSupplyPos() const
+{
+    const auto clods = MergeModel::EnergyBoxes() > 0 ? Diggable() : std::vector<ClodProp_BeachAdventure*>();
+    return clods.empty() ? MergeMainMenuBase::GetSupplyPos() : Board().WorldPlaceOf(*clods.front()->GetSquare());
+}
+
+// --- Deeper
+
+void MergeMainMenu_BeachAdventure::OnBoardScrolled(int layers)
+{
+    constexpr int Each = 100, Celebrated = 1000;
+    constexpr float EachRow = 0.3f, Fade = 0.45f;
+    const int depth = Hole().Metres();
+    const float time = EachRow * static_cast<float>(-layers);
+    TweenNumber(static_cast<float>(depth + layers * Each), static_cast<float>(depth), time,
+                [this](float metres) { m_DeepText->SetFormat("{0}M", static_cast<int>(metres)); });
+    for (const Ref<Puppet>& effect : {m_SmokeEffect, m_StoneEffect}) {
+        effect->KillTweens();
+        effect->SetActive(true);
+        effect->SetAlpha(1);
+        effect->FadeTo(0, Fade).Delay(time).OnComplete([effect] { effect->SetActive(false); });
+    }
+    if (depth / Celebrated <= StageDepth.Get() / Celebrated)
+        return;
+    StageDepth.Set(depth / Celebrated * Celebrated);
+    After(time + Fade, [this, depth] { m_MergeDigCelebrateMenu->Show(depth); });
+}
+
+// --- New finds
+
+void MergeMainMenu_BeachAdventure::OnStageUpgrade(Prop& prop)
+{
+    constexpr float UntilMerged = 0.45f;
+    Analytics::Record("Merge_Task_Unlock", {{"stage", prop.Rank() - 1}});
+    const std::string picture = prop.IsGreatPrize() ? Activity().GreatPicture() : Activity().PictureOf(prop.PropId());
+    After(UntilMerged, [this, picture] {
+        m_NewFossilPropMergedBoard->m_HideAction +=
+            [this, picture] { FlyToBook(picture, m_NewFossilPropMergedBoard->WorldPosition()); };
+        m_NewFossilPropMergedBoard->Show(picture);
+    });
+}
+
+// Fossils are presented first.
+void MergeMainMenu_BeachAdventure::OnPropFound(Prop& prop)
+{
+    if (!dynamic_cast<FossilProp_BeachAdventure*>(&prop) || prop.Rank() == 1)
+        FlyToBook(Activity().PictureOf(prop.PropId()), Board().WorldPlaceOf(*prop.GetSquare()));
+}
+
+void MergeMainMenu_BeachAdventure::FlyToBook(const std::string&, Vec3 from)
+{
+    ShowShiningFlyEffect(from, m_InfoButton->WorldPosition(), [this] {
+        m_InfoButton->Pop();
+        m_SignUpgradeHitEffect->Play();
+        SoundExtension::PlayAudio("SFX_Merge_Unlock_New_Item");
+        RefreshSign();
+    });
+}
+
+void MergeMainMenu_BeachAdventure::OpenBook()
+{
+    GameManager::UI().ShowUIForm(Activity().NameOf("MergeInfoMenu"), [this](UIForm& book) {
+        book.onHideCompleteAction += WhileAlive(this, [this] { RefreshSign(); });
+    });
+}
+
+void MergeMainMenu_BeachAdventure::RefreshSign()
+{
+    const CollectionBook book(Activity().Tables());
+    m_SignText->SetFormat("{0}/{1}", book.FoundCount(), book.Count());
+    m_TipIcon->SetActive(book.ClaimableCount() > 0);
+}
+
+void MergeMainMenu_BeachAdventure::OnGreatPrize(Prop& prop, const std::vector<ItemData>& items)
+{
+    const Vec3 place = Board().WorldPlaceOf(*prop.GetSquare());
+    const auto leap = [place] {
+        if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>())
+            panel->ComeFrom(place);
+    };
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::MergeDigChestRewardPanel, items,
+                                                 {.isGiven = true, .onCreatePanelSuccess = leap});
+}
+
+// --- The prizes above
+
+void MergeMainMenu_BeachAdventure::OnPropLeaves(Prop& prop, PropExit exit)
+{
+    MergeMainMenuBase::OnPropLeaves(prop, exit);
+    if (const auto* gem = dynamic_cast<GemProp_BeachAdventure*>(&prop); gem && exit == PropExit::Taken)
+        FlyGems(*gem);
+}
+
+void MergeMainMenu_BeachAdventure::FlyGems(const GemProp_BeachAdventure& gem)
+{
+    constexpr int PointsEach = 10;
+    constexpr float Time = 0.5f, Apart = 0.03f, Radius = 90;
+    const Vec3 place = Board().WorldPlaceOf(*gem.GetSquare());
+    const char* color = gem.PropId() / 10000 == 7 ? "Green" : gem.PropId() / 10000 == 8 ? "Red" : "Blue";
+    for (int i = 0; i < gem.GetGemPointNum() / PointsEach; ++i) {
+        SceneObject* flying = GameManager::Resource().InstantiateSync(
+            std::string("MergeGameItemSlot_") + color + "_BeachAdventure", m_EffectRoot.Get());
+        if (!flying)
+            break;
+        flying->SetWorldPosition(place);
+        const float angle = static_cast<float>(i);
+        Sequence()
+            .Append(flying->MoveBy({Radius * std::cos(angle), -Radius * std::abs(std::sin(angle))}, 0.2f))
+            .Wait(Apart * static_cast<float>(i))
+            .Append(flying->WorldMoveTo(*m_FlyGemHitPos, Time).Ease(Ease::InOutQuart))
+            .Then([this, flying] {
+                flying->Destroy();
+                m_FlyGemHitPos->Pop();
+                m_RewardStageHitEffect->Play();
+            })
+            .OwnedBy(flying);
+    }
+    Board().ShowEffect("TargetCollectEffect", place);
+    PointsTip::Show(*m_EffectRoot, gem.GetGemPointNum(), place);
+    SoundExtension::PlayAudio("SFX_DigTreasure_Recycle_Gem");
+    if (!std::exchange(isFilling, true))
+        Start(FillBar());
+}
+
+// Stage by stage, up to where the record is. The prizes are the player's already.
+Routine MergeMainMenu_BeachAdventure::FillBar()
+{
+    constexpr float UntilThere = 0.8f, FillTime = 0.6f;
+    const BeachPrizes prizes(Activity().Tables());
+    co_await Seconds(UntilThere);
+    while (shownStage < prizes.Stage()) {
+        SoundExtension::PlayAudio("SFX_DigTreasure_Progress");
+        co_await m_ProgressBarSlider->ValueTo(1, FillTime);
+        const auto isOver = std::make_shared<bool>(false);
+        RewardManager::Instance().ShowNeedGetRewards(
+            RewardPanelType::ClimbBeanstalkChestRewardPanel,
+            {.onGetRewardComplete = [isOver] { *isOver = true; },
+             .onCreatePanelSuccess =
+                 [this] {
+                     if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>())
+                         panel->ComeFrom(m_RewardStageChest->WorldPosition());
+                 }});
+        co_await Until([isOver] { return *isOver; });
+        ShowBar(shownStage + 1, 0);
+        if (!prizes.Row(shownStage))
+            GameManager::UI().ShowUIForm(Activity().NameOf("MergeCompleteMenu"));
+    }
+    if (const DRMergeStageReward* row = prizes.Row(shownStage); row && prizes.Progress() != shownProgress) {
+        const int progress = prizes.Progress();
+        co_await m_ProgressBarSlider->ValueTo(
+            static_cast<float>(progress) / static_cast<float>(std::max(1, row->TargetNum)), FillTime);
+        ShowBar(shownStage, progress);
+    }
+    isFilling = false;
+}
+
+void MergeMainMenu_BeachAdventure::ShowBar(int stage, int progress)
+{
+    shownStage = stage;
+    shownProgress = progress;
+    const BeachPrizes prizes(Activity().Tables());
+    const DRMergeStageReward* row = prizes.Row(stage);
+    m_RewardStageText->SetNumber(std::min(stage, prizes.Count()));
+    m_RewardStageChest->SetActive(row);
+    m_ProgressBarSlider->SetValue(row ? static_cast<float>(progress) / static_cast<float>(std::max(1, row->TargetNum))
+                                      : 1);
+    if (row)
+        Progress_Text->SetFormat("{0}/{1}", progress, row->TargetNum);
+    else
+        Progress_Text->SetText(GameManager::Localization().GetString("Story.Finished"));
+}

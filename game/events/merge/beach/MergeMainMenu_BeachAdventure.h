@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/ui/Slider.h"
+#include "game/events/merge/beach/BeachPrizes.h"
+#include "game/events/merge/beach/BeachProps.h"
+#include "game/events/merge/beach/MergeBoard_BeachAdventure.h"
+#include "game/events/merge/beach/MergeDigCelebrateMenu_BeachAdventure.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/events/merge/screen/NewPropMergedBoard.h"
+
+// The hole in the beach. A tap on a clod digs, what comes out is merged, large gems fill the prizes above, and whenever
+// little is left to dig the hole gets deeper.
+class MergeMainMenu_BeachAdventure : public MergeMainMenuBase {
+public:
+    void OnInit(const Value& userData) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void OnClose() override;
+
+    std::unique_ptr<Chessboard> MakeBoard(const MergeActivityBase& activity) override;
+    void OnPropTapped(Prop& prop, bool wasSelected) override;
+    Vec3 GetSupplyPos() const override; // a clod, as long as there are pickaxes
+    bool IsBusy() const override;
+
+    void OnPropFound(Prop& prop) override;
+    void OnStageUpgrade(Prop& prop) override;
+    void OnPropLeaves(Prop& prop, PropExit exit) override;
+    void OnBoardScrolled(int layers) override;
+    void OnBoardChanged() override { untilNextStep = Calm; }
+    void OnGreatPrize(Prop& prop, const std::vector<ItemData>& items) override;
+
+private:
+    BeachChessboard& Hole() const { return static_cast<BeachChessboard&>(Rules()); }
+    std::vector<ClodProp_BeachAdventure*> Diggable() const;
+    void Dig(Prop& clod);
+    void ShowDiggable(bool isShown);
+    void FlyGems(const GemProp_BeachAdventure& gem);
+    Routine FillBar();
+    void ShowBar(int stage, int progress);
+    void OpenBook();
+    void RefreshSign();
+    void FlyToBook(const std::string& picture, Vec3 from);
+
+    static constexpr float Calm = 0.6f; // seconds, until a dig has been seen
+
+    Ref<NewPropMergedBoard> m_NewFossilPropMergedBoard;
+    Ref<MergeDigCelebrateMenu_BeachAdventure> m_MergeDigCelebrateMenu;
+    Ref<DelayButton> m_InfoButton;
+    Ref<Text> m_SignText;
+    Ref<SceneObject> m_TipIcon;
+    Ref<Particles> m_SignUpgradeHitEffect;
+    Ref<DelayButton> m_RewardStageButton;
+    Ref<Text> m_RewardStageText;
+    Ref<Slider> m_ProgressBarSlider;
+    Ref<Text> Progress_Text;
+    Ref<SceneObject> m_FlyGemHitPos;
+    Ref<Particles> m_RewardStageHitEffect;
+    Ref<SceneObject> m_RewardStageChest;
+    Ref<Text> m_DeepText;
+    Ref<SceneObject> m_DiggableEffects;
+    Ref<Puppet> m_SmokeEffect;
+    Ref<Puppet> m_StoneEffect;
+
+    float untilNextStep = Calm; // 0: nothing has changed since the last one
+    float idle = 0;             // seconds without a touch
+    int shownStage = 1;         // of the bar
+    int shownProgress = 0;
+    bool isFilling = false;
+
+    FIELDS(MergeMainMenu_BeachAdventure, MergeMainMenuBase, m_NewFossilPropMergedBoard, m_MergeDigCelebrateMenu,
+           m_InfoButton, m_SignText, m_TipIcon, m_SignUpgradeHitEffect, m_RewardStageButton, m_RewardStageText,
+           m_ProgressBarSlider, Progress_Text, m_FlyGemHitPos, m_RewardStageHitEffect, m_RewardStageChest, m_DeepText,
+           m_DiggableEffects, m_SmokeEffect, m_StoneEffect)
+};

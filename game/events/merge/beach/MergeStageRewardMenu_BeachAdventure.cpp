@@ -1,0 +1,25 @@
+#include "game/events/merge/beach/MergeStageRewardMenu_BeachAdventure.h"
+
+#include "game/events/merge/beach/BeachPrizes.h"
+#include "game/events/merge/period/MergeManager.h"
+#include "game/ui/FillList.h"
+
+FORM(MergeStageRewardMenu_BeachAdventure)
+
+void MergeStageRewardMenu_BeachAdventure::OnInit(const Value&)
+{
+    const MergeTables& tables = MergeManager::CurActivity()->Tables();
+    const BeachPrizes prizes(tables);
+    std::vector<DRMergeStageReward> rows = tables.Get<DRMergeStageReward>().Rows;
+    const auto show = [stage = prizes.Stage(), progress = prizes.Progress()](MergeStageRewardColumn& column,
+                                                                             const DRMergeStageReward& row) {
+        column.Initialize(row, stage, progress);
+    };
+    show(*m_MaxStageColumn, rows.back());
+    rows.pop_back();
+    std::ranges::reverse(rows);
+    FillList(*m_ScrollArea, rows, show);
+    m_ScrollArea->CenterTheTargetColumn(static_cast<float>(prizes.Count() - 1 - prizes.Stage()), 0);
+    if (m_ClockBar)
+        m_ClockBar->ShowTimeUntil(MergeManager::EndTime());
+}

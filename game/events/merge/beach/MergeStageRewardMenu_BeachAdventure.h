@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/events/merge/popups/MergeStageRewardColumn.h"
+#include "game/ui/PopupMenuForm.h"
+#include "game/ui/widgets/ClockBar.h"
+#include "game/ui/widgets/ScrollArea.h"
+
+// All prizes above the hole, the last one on top, opened where the player is.
+class MergeStageRewardMenu_BeachAdventure : public PopupMenuForm {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    Ref<ScrollArea> m_ScrollArea;
+    Ref<MergeStageRewardColumn> m_MaxStageColumn;
+    OptionalRef<ClockBar> m_ClockBar;
+
+    FIELDS(MergeStageRewardMenu_BeachAdventure, PopupMenuForm, m_ScrollArea, m_MaxStageColumn, m_ClockBar)
+};

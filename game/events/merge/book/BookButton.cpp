@@ -1,0 +1,65 @@
+#include "game/events/merge/book/BookButton.h"
+
+#include "game/events/merge/book/CollectionBook.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/ui/GameUIComponent.h"
+
+#include <algorithm>
+
+COMPONENT(BookButton)
+
+void BookButton::Begin(MergeMainMenuBase& newMenu)
+{
+    menu = newMenu;
+    Get<DelayButton>()->OnInit([this] { Open(); });
+    if (fullPage)
+        fullPage->SetActive(false);
+    Refresh();
+}
+
+void BookButton::Refresh()
+{
+    if (!menu->Board().IsThere())
+        return;
+    const CollectionBook book(menu->Activity().Tables());
+    bookText->SetFormat("{0}/{1}", book.FoundCount(), book.Count());
+    bookRedPoint->SetActive(book.ClaimableCount() > 0);
+}
+
+void BookButton::Open()
+{
+    GameManager::UI().ShowUIForm(menu->Activity().NameOf("MergeInfoMenu"), [this](UIForm& book) {
+        book.onHideCompleteAction += WhileAlive(this, [this] { Refresh(); });
+    });
+}
+
+void BookButton::Receive(Prop& prop)
+{
+    menu->ShowShiningFlyEffect(menu->Board().WorldPlaceOf(*prop.GetSquare()), WorldPosition(),
+                               [this, propId = prop.PropId()] {
+                                   Pop();
+                                   bookHitEffect->Play();
+                                   SoundExtension::PlayAudio(SoundType::SFX_Merge_Unlock_Process);
+                                   Refresh();
+                                   ShowFullPage(propId);
+                               });
+}
+
+void BookButton::ShowFullPage(int propId)
+{
+    constexpr float Time = 3, PopTime = 0.24f;
+    if (!fullPage || !menu->Board().IsThere())
+        return;
+    const CollectionBook book(menu->Activity().Tables());
+    const auto page = std::ranges::find_if(book.Pages(), [propId](const CollectionBook::Page* each) {
+        return std::ranges::count(each->PropIds, propId) > 0;
+    });
+    if (page == book.Pages().end() || !std::ranges::all_of((*page)->PropIds, CollectionBook::IsFound))
+        return;
+    fullPage->KillTweens();
+    fullPage->SetActive(true);
+    fullPage->SetScale(0);
+    fullPage->ScaleTo(1, PopTime).Ease(Ease::OutBack);
+    fullPage->ScaleTo(0, PopTime).Delay(Time).OnComplete([this] { fullPage->SetActive(false); });
+}
