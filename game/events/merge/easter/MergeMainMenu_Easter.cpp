@@ -16,6 +16,7 @@ void MergeMainMenu_Easter::OnInit(const Value& userData)
 {
     MergeMainMenu::OnInit(userData);
     m_EggButton->OnInit([this] { OnEggButtonClick(); });
+    m_EggRigform->SetActive(true);
     m_EggRigform->PlayThenLoop("active", "idle");
     full.clear();
     const EasterPrizes prizes(Activity().Tables());
@@ -62,17 +63,18 @@ void MergeMainMenu_Easter::OnPropLeaves(Prop& prop, PropExit exit)
 // They scatter, and swing over into the big one.
 void MergeMainMenu_Easter::FlyEggs(int count, Vec3 from)
 {
-    constexpr float Apart = 130, ScatterTime = 0.3f, FlyTime = 0.6f, Dip = -190, Small = 0.6f;
+    constexpr float Radius = 130, ScatterTime = 0.3f, Apart = 0.06f, FlyTime = 0.6f, Dip = -190, Small = 0.6f;
     for (int i = 0; i < count; ++i) {
         SceneObject* egg = GameManager::Resource().InstantiateSync("MergeEasterEggGetTip", m_EffectRoot.Get());
         if (!egg)
             return;
         const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i) / static_cast<float>(count);
-        const Vec2 aside = count > 1 ? Vec2(std::sin(angle), std::cos(angle)) * Apart : Vec2();
+        const Vec2 aside = count > 1 ? Vec2(std::sin(angle), std::cos(angle)) * Radius : Vec2();
         egg->SetWorldPosition(from);
         egg->ScaleTo(Small, FlyTime).Delay(ScatterTime);
         Sequence()
             .Append(egg->MoveBy(aside, ScatterTime).Ease(Ease::OutQuad))
+            .Wait(Apart * static_cast<float>(i))
             .Append(egg->WorldJumpTo(*m_Egg, Dip * m_EffectRoot->WorldScale().y, FlyTime).Ease(Ease::InOutQuad))
             .Then([this, egg] {
                 egg->Destroy();

@@ -14,14 +14,17 @@ void BeginGarden(int garden)
     GardenChessboard::SetBoardStage(garden);
 }
 
-// Two that become the last plant of the garden.
-void BringLastPlants()
+// Out of two that are merged.
+void GrowLastPlant()
 {
     constexpr int Seedling = 10101;
     MergeMainMenuBase* menu = MergeMainMenuBase::Current();
+    std::vector<Prop*> two;
     for (int i = 0; menu && i < 2; ++i)
         if (Square* square = menu->Rules().GetEmptySquare())
-            menu->Rules().GenerateProp(Seedling + GardenChessboard::GoalStage() - 1, *square);
+            two.push_back(menu->Rules().GenerateProp(Seedling + GardenChessboard::GoalStage() - 1, *square));
+    if (two.size() == 2)
+        menu->Rules().Drop(*two[0], *two[1]->GetSquare());
 }
 
 } // namespace
@@ -33,4 +36,4 @@ CHEATS(Merge, {{.order = 60,
                 .number = {.usual = [] { return GardenChessboard::BoardStage(); },
                            .lowest = 1,
                            .highest = GardenChessboard::MaxBoardStage}},
-               {65, "GardenPlants", "Two plants that open the gate, onto the board", BringLastPlants}})
+               {65, "GardenGrows", "The last plant of the garden, on its board", GrowLastPlant}})

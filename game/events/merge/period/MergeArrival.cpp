@@ -86,8 +86,10 @@ void OpenBoard()
 void ClearSilently()
 {
     MergeManager::Refresh(); // the clock may have been set back
-    if (MergeManager::ShouldClearSilently())
-        MergeManager::Clear();
+    if (!MergeManager::ShouldClearSilently())
+        return;
+    MergeManager::Clear();
+    MapEntrance::BringAll();
 }
 
 ARRIVAL_STEP(ShowMergeStartProcess, .play = Begin, .isDue = CanBegin, .settle = FetchNext)

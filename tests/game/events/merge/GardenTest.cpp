@@ -71,9 +71,8 @@ TEST_F(GardenTest, way_into_the_next_garden_may_break_off)
     for (const char* moment : {"0", "0.4", "1.2", "2.4", "3", "4"}) {
         Start(MergeTheme::SecretRealmGate, MergeModel::Instance().Data.period + 1);
         MergeModel::Instance().Data.currentMaxMergeStage = 7;
-        Play("open MergeMainMenu_SecretRealmGate; wait 0.5; cheat GardenPlants; wait 0.5; "
-             "drag Square_7 Square_11; until m_OpenGateSprite; until m_GuideMenu; tap m_SkipButton; tap "
-             "m_SupplyButton; tap Square_2; "
+        Play("open MergeMainMenu_SecretRealmGate; wait 0.5; cheat GardenGrows; until m_OpenGateSprite; "
+             "until m_GuideMenu; tap m_SkipButton; tap m_SupplyButton; tap Square_2; "
              "until MergeNewStageMenu_SecretRealmGate; tap m_OKButton; gone MergeNewStageMenu_SecretRealmGate; wait " +
              std::string(moment) + "; back; gone MergeMainMenu_SecretRealmGate");
         EXPECT_EQ(GardenChessboard::BoardStage(), 2) << moment;
