@@ -100,7 +100,6 @@ Routine PersonRankBoard::Climb(int place)
 
 void PersonRankBoard::PinOwnRow()
 {
-    constexpr float AtBottom = 128, AtTop = -118;
     if (!myRankPanel || rows.empty())
         return;
     const int index = OwnColumn().Index();
@@ -114,7 +113,7 @@ void PersonRankBoard::PinOwnRow()
         ShowRow(*myRankPanel, rows[own], index + 1);
     myRankPanel->SetActive(isPinned);
     myRankPanel->SetAnchors({0.5f, isAbove ? 1.0f : 0.0f}, {0.5f, isAbove ? 1.0f : 0.0f});
-    myRankPanel->SetPosition({0, isAbove ? AtTop : AtBottom});
+    myRankPanel->SetPosition({0, isAbove ? pinnedAtTop : pinnedAtBottom});
 }
 
 void PersonRankBoard::EachFrame()

@@ -27,6 +27,7 @@ private:
     void PinOwnRow();
     std::vector<Ref<PersonRankPanel>> RowsInSight() const;
 
+    float pinnedAtBottom = 128, pinnedAtTop = -118; // the second copy, from the edge
     Ref<ScrollArea> scrollArea;
     Ref<ItemPromptBox> promptBox;
     Ref<TextPromptBox> textPromptBox;
@@ -34,5 +35,5 @@ private:
     std::vector<PersonRankData> rows;
     size_t own = 0;
 
-    FIELDS(PersonRankBoard, Component, scrollArea, promptBox, textPromptBox, myRankPanel)
+    FIELDS(PersonRankBoard, Component, pinnedAtBottom, pinnedAtTop, scrollArea, promptBox, textPromptBox, myRankPanel)
 };

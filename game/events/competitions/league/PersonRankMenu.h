@@ -15,7 +15,9 @@ public:
 
 private:
     PersonRankBoard& Board() const { return *Get<PersonRankBoard>(); }
+    void Read(double longest); // seconds
     void ShowTime();
+    Routine EndTerm(); // while the list is open
     void Play();
     void Lock(bool is);
     Routine Arrive(int from, int to);
