@@ -20,6 +20,7 @@ void PersonRankBoard::Show(std::vector<PersonRankData> newRows, int place, bool 
         std::rotate(target, self, self + 1);
     own = static_cast<size_t>(place - 1);
 
+    scrollArea->SetActive(true);
     scrollArea->currentIndex = opensThere ? place - 1 : 0;
     scrollArea->Fill(static_cast<int>(rows.size()), [this](SceneObject& made, int index) {
         const auto& columns = scrollArea->Columns();
@@ -29,6 +30,13 @@ void PersonRankBoard::Show(std::vector<PersonRankData> newRows, int place, bool 
     scrollArea->scrollRect->Scrolled.Clear();
     scrollArea->scrollRect->Scrolled.Add([this](Vec2) { PinOwnRow(); });
     PinOwnRow();
+}
+
+void PersonRankBoard::Hide()
+{
+    scrollArea->SetActive(false);
+    if (myRankPanel)
+        myRankPanel->SetActive(false);
 }
 
 void PersonRankBoard::ShowRow(PersonRankPanel& row, const PersonRankData& data, int place)

@@ -12,6 +12,7 @@ class PersonRankBoard : public Component {
 public:
     // The player's row stands at that place for now. The list opens there, or at its top.
     void Show(std::vector<PersonRankData> newRows, int place, bool opensThere);
+    void Hide();
     void AddMedal();                 // to the player's row
     PersonRankPanel* OwnRow() const; // null while it is out of sight
 

@@ -87,9 +87,8 @@ void PersonRankMenu::OnShow()
     const bool isKnown = NetworkUtil::IsNetwork() && league.Rank() > 0 && !league.Data.RankDatas.empty();
     NoInternetPanel->SetActive(!isKnown);
     playButton->SetActive(NetworkUtil::IsNetwork()); // what is won without it does not count
-    scrollArea->SetActive(isKnown);
     if (!isKnown)
-        return;
+        return Board().Hide();
     const std::vector<PersonRankData> rows = league.RankDatas();
     const int now = league.Rank(), last = std::min(league.Data.LastUpRank, static_cast<int>(rows.size()));
     const int from = GameManager::PlayerData().RecordSetPlayerName() ? std::max(last, now) : now; // a fall goes unseen
@@ -151,7 +150,7 @@ Routine PersonRankMenu::Arrive(int from, int to)
 
 void PersonRankMenu::Play()
 {
-    if (PersonRankModel::Now().TaskState() == PersonRankState::Finished)
+    if (isLocked || PersonRankModel::Now().TaskState() == PersonRankState::Finished)
         return OnClose();
     GameManager::UI().HideUIForm(this);
     Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});

@@ -23,7 +23,6 @@ private:
     Routine Arrive(int from, int to);
     Routine TakePrize();
 
-    Ref<SceneObject> scrollArea;
     Ref<SceneObject> NoInternetPanel;
     Ref<DelayButton> closeButton;
     Ref<DelayButton> playButton;
@@ -35,5 +34,5 @@ private:
     bool isLocked = false;
     bool isSeen = false;
 
-    FIELDS(PersonRankMenu, CenterForm, scrollArea, NoInternetPanel, closeButton, playButton, infoButton, btnText, clock)
+    FIELDS(PersonRankMenu, CenterForm, NoInternetPanel, closeButton, playButton, infoButton, btnText, clock)
 };
