@@ -43,7 +43,7 @@ void WorldCupSession::OnUpdate(float seconds)
         return;
     WorldCupModel& cup = WorldCupModel::Now();
     cup.TickCurrentMatch(seconds);
-    if (isPresenting)
+    if (isPresenting || GameManager::UI().IsHasFormInGroup("PopupUI")) // one thing at a time
         return;
     if (cup.PendingPromotionPopup())
         PresentPromotion();

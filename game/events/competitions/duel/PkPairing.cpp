@@ -13,6 +13,7 @@ namespace {
 PerGame<std::shared_ptr<void>> listening;
 PerGame<bool> isDrawing; // one number at a time, or the player would meet himself
 PerGame<std::function<void(bool)>> waiting;
+PerGame<int> searches;
 
 PkGameModel& Duel()
 {
@@ -57,7 +58,10 @@ std::string PkPairing::PlayerPath(const std::string& groupPath, int position)
 void PkPairing::Find(float seconds, std::function<void(bool isFound)> done)
 {
     *waiting = std::move(done);
-    GameManager::Task().AddDelayTriggerTask(seconds, [] { Answer(false); });
+    GameManager::Task().AddDelayTriggerTask(seconds, [search = ++*searches] {
+        if (search == *searches) // not the next one
+            Answer(false);
+    });
     GetServicePosNum([](bool isWell) {
         if (isWell)
             AddListen();

@@ -144,7 +144,8 @@ Routine LavaDungeonMenu::PlayStep(bool isWon, int from, int peopleBefore)
     co_await Seconds(1.4f);
     if (LavaDungeonModel::Now().IsRewardDue()) {
         co_await Seconds(0.8f);
-        GameManager::UI().ShowUIForm("LavaDungeonRewardSet", nullptr, std::exchange(closeEvent, nullptr));
+        const Action leave = std::exchange(closeEvent, nullptr);
+        GameManager::UI().ShowUIForm("LavaDungeonRewardSet", nullptr, leave, leave);
         GameManager::UI().HideUIForm(this);
         co_return;
     }

@@ -5,13 +5,9 @@
 #include "game/events/merge/carnival/board/CarnivalHint.h"
 #include "game/events/merge/carnival/screen/FakeFlyProp.h"
 #include "game/events/merge/carnival/screen/MainLinePropView_Carnival.h"
-#include "game/framework/AnviloUtility.h"
-#include "game/framework/resources/ResourceComponent.h"
+#include "game/events/merge/screen/LoadBoard.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/UIExtension.h"
-
-#include <stdexcept>
 
 FORM(MergeMainMenu_Carnival)
 
@@ -47,6 +43,10 @@ void MergeMainMenu_Carnival::OnShow()
 {
     MergeMainMenuBase::OnShow();
     ShowOrders();
+    if (std::optional<CarnivalDelivery> delivery = Fair().EndFullDay()) {
+        cutMask->SetActive(true);
+        Start(EndDay(std::move(*delivery)));
+    }
 }
 
 void MergeMainMenu_Carnival::OnUpdate(float elapseSeconds, float realElapseSeconds)
@@ -88,17 +88,12 @@ std::unique_ptr<Chessboard> MergeMainMenu_Carnival::MakeBoard(const MergeActivit
 void MergeMainMenu_Carnival::PlaceBoard(const Chessboard& board)
 {
     const std::string name = "MergeBoard_Carnival_" + std::to_string(board.Rows()) + "x" + std::to_string(board.Cols());
-    AnviloUtility::DestroyAllChild(*mergeBoardRoot);
-    SceneObject* made = GameManager::Resource().InstantiateSync(name, mergeBoardRoot.Get());
-    if (!made) {
-        UIExtension::ShowWeakHint("Download.Download failed");
-        throw std::runtime_error(name + " is missing");
-    }
-    const Vec2 room = mergeBoardRoot->Size(), size = made->Size();
+    m_MergeBoard = &LoadBoard(name, *mergeBoardRoot);
+    SceneObject& tray = *mergeBoardRoot->Children().back();
+    const Vec2 room = mergeBoardRoot->Size(), size = tray.Size();
     const float scale = std::min(room.x / size.x, room.y / size.y);
-    made->SetScale(scale);
+    tray.SetScale(scale);
     m_SelectedBox->Parent()->SetScale(scale);
-    m_MergeBoard = made->GetBelow<MergeBoard>(true);
 }
 
 void MergeMainMenu_Carnival::OnBoardChanged()
@@ -180,10 +175,7 @@ Routine MergeMainMenu_Carnival::Serve(size_t index, CarnivalDelivery delivery)
     supply->Refresh();
     co_await Until([underWay] { return std::ranges::none_of(underWay, &RunningRoutine::IsRunning); });
     if (delivery.Finished) {
-        std::vector<Vec3> kept;
-        for (const Square* square : delivery.Kept)
-            kept.push_back(Board().WorldPlaceOf(*square));
-        co_await EndDay(*delivery.Finished, std::move(kept));
+        co_await EndDay(std::move(delivery));
     } else {
         if (Fair().IsOver())
             co_return; // another guest has ended the day
@@ -195,9 +187,10 @@ Routine MergeMainMenu_Carnival::Serve(size_t index, CarnivalDelivery delivery)
 
 // --- From one day to the next
 
-Routine MergeMainMenu_Carnival::EndDay(const DRMergeStageReward& day, std::vector<Vec3> kept)
+Routine MergeMainMenu_Carnival::EndDay(CarnivalDelivery delivery)
 {
     constexpr float UntilSeen = 0.6f;
+    const DRMergeStageReward& day = *delivery.Finished;
     co_await taskBar->Fill(day.TargetNum);
     if (day.Id == CarnivalStage::Last) {
         co_await ShowGreatPrize(day);
@@ -205,8 +198,8 @@ Routine MergeMainMenu_Carnival::EndDay(const DRMergeStageReward& day, std::vecto
         co_await taskBar->Reward().ShowRewardGetAnim(this);
         co_await Seconds(UntilSeen);
     }
-    for (Vec3 place : kept)
-        ShowShiningFlyEffect(place, supply->StoragePlace(), [this] { supply->Refresh(); });
+    for (const Square* square : delivery.Kept)
+        ShowShiningFlyEffect(Board().WorldPlaceOf(*square), supply->StoragePlace(), [this] { supply->Refresh(); });
     co_await SwitchDay();
 }
 
