@@ -127,6 +127,8 @@ std::vector<ItemData> MergeManager::EndActivity()
         return {};
     std::vector<ItemData> rewards =
         PropWorth::OfBoard(*activity, Model().Data.savedPropDistributedMap, Model().StoredProps());
+    for (const ItemData& item : activity->LeftBehind())
+        AddTo(rewards, item);
     Analytics::Record("Merge_Final_Box_Claim_Times", {{"times", Model().Data.getFinalRewardTime}});
     RewardManager::Instance().AddNeedGetReward(rewards);
     Finish();

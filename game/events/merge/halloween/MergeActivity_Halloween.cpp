@@ -1,0 +1,38 @@
+#include "game/events/merge/halloween/MergeActivity_Halloween.h"
+
+#include "game/events/merge/board/PropWorth.h"
+#include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/halloween/Costumes.h"
+#include "game/events/merge/pass/MergePass.h"
+
+MERGE_ACTIVITY(MergeActivity_Halloween)
+
+bool MergeActivity_Halloween::CheckActivityIsComplete() const
+{
+    return Costumes(Tables()).AreAllDressed();
+}
+
+MergeEndForms MergeActivity_Halloween::EndForms() const
+{
+    MergeEndForms forms = MergeActivity_Scroll::EndForms();
+    if (!CheckActivityIsComplete())
+        return forms;
+    forms.BoxesLeft = forms.NoneLeft = "MergeFinishMenu";
+    if (!IsAnythingLeft()) { // that one was the farewell
+        forms.Settled.clear();
+        forms.NothingWon.clear();
+    }
+    return forms;
+}
+
+bool MergeActivity_Halloween::IsAnythingLeft() const
+{
+    const MergeModel& model = MergeModel::Instance();
+    return !LeftBehind().empty() ||
+           !PropWorth::OfBoard(*this, model.Data.savedPropDistributedMap, model.StoredProps()).empty();
+}
+
+std::vector<ItemData> MergeActivity_Halloween::LeftBehind() const
+{
+    return MergePass(Tables()).LeftBehind();
+}
