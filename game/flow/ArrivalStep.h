@@ -25,6 +25,9 @@ struct ArrivalStep {
     std::string group = "";
 
     static const ArrivalStep* Find(ProcessType type); // null: the feature is not there
+
+    // It has become due while the player stands on the map: it plays as soon as nothing else does.
+    static void PlayNow(ProcessType type);
     static inline Registry<ArrivalStep> All;
 };
 

@@ -50,7 +50,8 @@ void BalloonRiseMainMenu::OnInit(const Value& userData)
 void BalloonRiseMainMenu::OnShow()
 {
     LetRise(0.05f);
-    ShowContents();
+    if (Race().IsStageRunning()) // it would hide who has won
+        ShowContents();
 }
 
 void BalloonRiseMainMenu::OnUpdate(float, float)
@@ -97,7 +98,7 @@ void BalloonRiseMainMenu::LetRise(float apart)
 
 void BalloonRiseMainMenu::ShowState()
 {
-    const bool isOver = Race().IsStageOver(), hasWon = Race().HasWon();
+    const bool isOver = !Race().IsStageRunning(), hasWon = Race().HasWon();
     play->SetActive(!isOver);
     claim->SetActive(hasWon);
     playButton->SetActive(!isOver || hasWon);

@@ -30,6 +30,14 @@ std::string FormToShow()
     return Duel().Status() == PkGameStatus::Over ? PkGameOverPanel::FormName() : "PkGameStartPanel";
 }
 
+void WhenResultStands(const Action& show)
+{
+    if (Duel().Status() == PkGameStatus::Over)
+        PkPairing::HearLast(show);
+    else
+        show();
+}
+
 bool IsDue()
 {
     return NetworkUtil::IsNetwork() &&
@@ -41,7 +49,7 @@ void SpeakUp()
     Duel().Set(Duel().Data.IsHaveAutoOpenPanel, true);
     if (Duel().Status() == PkGameStatus::None)
         Analytics::Record("PKMatch_Show", {{"State", 1}});
-    GameManager::Process().ShowUIForm(ProcessType::ShowPkGame, FormToShow());
+    WhenResultStands([] { GameManager::Process().ShowUIForm(ProcessType::ShowPkGame, FormToShow()); });
 }
 
 ARRIVAL_STEP(
@@ -69,8 +77,8 @@ void PkGameEntrance::OnTimeOver()
 {
     Duel().StartNewDay();
     MapEntrance::BringAll();
-    if (Duel().Status() == PkGameStatus::Over && NetworkUtil::IsNetwork() && GameManager::Process().Count() == 0)
-        GameManager::UI().ShowUIForm(FormToShow());
+    if (Duel().Status() == PkGameStatus::Over)
+        ArrivalStep::PlayNow(ProcessType::ShowPkGame);
 }
 
 void PkGameEntrance::OnButtonClick()
@@ -79,7 +87,7 @@ void PkGameEntrance::OnButtonClick()
         return UIExtension::ShowWeakHint("PersonRank.Please check your internet connection");
     if (Duel().Status() == PkGameStatus::None)
         Analytics::Record("PKMatch_Show", {{"State", 0}});
-    GameManager::UI().ShowUIForm(FormToShow());
+    WhenResultStands([] { GameManager::UI().ShowUIForm(FormToShow()); });
 }
 
 void PkGameEntrance::FlyReward()
