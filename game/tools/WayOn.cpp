@@ -18,7 +18,14 @@
 namespace {
 
 // What a player presses to go on, the best first.
-constexpr std::string_view Ways[]{"Home_Btn",
+constexpr std::string_view Ways[]{"LavaDungeonStartMenu/playButton",
+                                  "LavaDungeonTeamMenu/okBtn",
+                                  "BalloonRiseStartMenu/startButton",
+                                  "PkGameStartPanel/PreeStartBtn",
+                                  "PkGameStartPanel/StartBtn",
+                                  "PersonRankWinPanel/playButton",
+                                  "PersonRankName/Close_Btn",
+                                  "Home_Btn",
                                   "HomeSmall_Btn",
                                   "ClaimBtn",
                                   "Claim_Btn",

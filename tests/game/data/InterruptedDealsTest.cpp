@@ -118,8 +118,8 @@ constexpr Deal Deals[]{
     {"goals", "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat GoalsOfToday",
      "open DailyTaskWinPanel; until m_OpenChestButton; wait 1", "tap m_OpenChestButton; wait 2"},
     {"cup",
-     "cheat Level 60; cheat Days 58; until MapTopPanelManager; cheat Cup; cheat CupPoints 5000; cheat CupMinutes 10; "
-     "cheat CupPoints 5000; cheat CupMinutes 10; cheat CupPoints 5000; cheat CupMinutes 10; wait 1",
+     "cheat Level 60; cheat Days 58; until MapTopPanelManager; cheat Cup; cheat CupPoints 12000; cheat CupMinutes 10; "
+     "cheat CupPoints 12000; cheat CupMinutes 10; cheat CupPoints 12000; cheat CupMinutes 10; wait 1",
      "open WorldCupMainPanel; wait 4", "tap TapToContinuBtn; wait 2"},
     {"pinata",
      "cheat Level 41; cheat Days 23; until MapTopPanelManager; wait 1; open PinataStartPanel; tap startButton; until "

@@ -21,7 +21,8 @@ struct WorldCupPKRobotRow {
            ComboKeepChanceMax, LockScoreThreshold, LockChance, LockTimeMin, LockTimeMax, Remark)
 };
 
-// How strong the others in the cup are.
+// How strong the others in the cup are. Most people clear a set by three taps in a row, so that their sets follow each
+// other: they make some 5000 points in a match. Of four who play on through all three, one is to lift the cup.
 struct DTWorldCupPKRobotData : Table<DTWorldCupPKRobotData> {
     std::vector<WorldCupPKRobotRow> Rows;
 

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int FirstSemiFinal = 4, GrandFinal = 6;
+constexpr int Players = 8, FirstSemiFinal = 4, GrandFinal = 6;
 
 } // namespace
 
@@ -56,6 +56,14 @@ void WorldCupBracket::Advance(Random& random)
         if (!GetMatch(id) && first >= 0 && second >= 0)
             AddMatch(id, first, second, random);
     }
+}
+
+bool WorldCupBracket::IsComplete() const
+{
+    const auto isPlayer = [](int slot) { return slot >= 0 && slot < Players; };
+    return Roster.size() == Players && std::ranges::all_of(Matches, [&](const WorldCupMatchRecord& match) {
+               return isPlayer(match.ContestantAId) && isPlayer(match.ContestantBId);
+           });
 }
 
 void WorldCupBracket::AddMatch(int id, int slotA, int slotB, Random& random)

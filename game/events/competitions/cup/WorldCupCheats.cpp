@@ -1,6 +1,7 @@
 #include "game/events/competitions/cup/WorldCupModel.h"
 #include "game/framework/Dice.h"
 #include "game/tools/cheats/Cheats.h"
+#include "game/ui/GameUIComponent.h"
 
 namespace {
 
@@ -22,6 +23,7 @@ CHEATS(Activity,
          .label = "世界杯快进 {0} 分钟",
          .pressWith = LetTimePass,
          .number = {.usual = [] { return 5; }}},
-        {203, "CupLock", "世界杯积分锁定", [] { WorldCupModel::Now().OnLevelFailedOrQuit(); }}})
+        {203, "CupLock", "世界杯积分锁定", [] { WorldCupModel::Now().OnLevelFailedOrQuit(); }},
+        {204, "CupPlayers", "世界杯选手", [] { GameManager::UI().ShowUIForm("WorldCupMatchPanel"); }}})
 
 } // namespace

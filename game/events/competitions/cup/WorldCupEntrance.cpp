@@ -28,7 +28,7 @@ ARRIVAL_STEP(
         [](ProcedureSkipType) {
             const WorldCupModel& cup = WorldCupModel::Now();
             return cup.Data.Status == Idle && cup.CanStartTournament() &&
-                   cup.Data.LastAutoOpenStartPanelDate < DateTime::Today();
+                   cup.Data.LastAutoOpenStartPanelDate != DateTime::Today();
         },
     .afterStart = 36, .rank = 4, .group = "WorldCup")
 

@@ -53,7 +53,6 @@ private:
     Ref<WorldCupGameTopPlayer> TargetPlayer;
     Ref<LocalizedText> TittleText;
     Ref<::ClockBar> ClockBar;
-    Ref<SceneObject> SliderTrackRect;
     Ref<Image> SelfSlider;
     Ref<Image> TargetSlider;
     Ref<Text> LeftText;
@@ -82,8 +81,8 @@ private:
     Tween counting, rolling, sliding;
     WorldCupBubble bubble;
 
-    FIELDS(WorldCupGameTopSlider, Component, Root, SelfPlayer, TargetPlayer, TittleText, ClockBar, SliderTrackRect,
-           SelfSlider, TargetSlider, LeftText, RightText, CupIcon, IconImageTransform, EffectParticle, SelfBall,
-           TargetBall, TargetIconRoot, DetailBtn, LockLeftBtn, LockRightBtn, DetailPanel, LockLeftPanel, LockRightPanel,
+    FIELDS(WorldCupGameTopSlider, Component, Root, SelfPlayer, TargetPlayer, TittleText, ClockBar, SelfSlider,
+           TargetSlider, LeftText, RightText, CupIcon, IconImageTransform, EffectParticle, SelfBall, TargetBall,
+           TargetIconRoot, DetailBtn, LockLeftBtn, LockRightBtn, DetailPanel, LockLeftPanel, LockRightPanel,
            SelfLockText, TargetLockText, Guide1Root, Guide2Root)
 };

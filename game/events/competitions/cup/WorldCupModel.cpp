@@ -52,11 +52,13 @@ void WorldCupModel::FollowCalendar(DateTime now)
     if (Data.DailyChampionWinDate != now.Date()) {
         Data.DailyChampionWinDate = now.Date();
         Data.DailyChampionWinCount = 0;
+        Data.PostTournamentCooldownEndLocal = {};
         SaveToLocal();
     }
+    KeepClock();
     while (IsInMatch() && GetRoundPhaseElapsedSec(CurrentRound()) >= Duration)
         FinishCurrentMatch();
-    if (Data.Status == Champion && now >= Data.PostTournamentCooldownEndLocal) {
+    if (Data.Status == Champion && !IsResting(now)) {
         ResetTournament();
         SaveToLocal();
     }
@@ -64,6 +66,24 @@ void WorldCupModel::FollowCalendar(DateTime now)
     if (const float elapsed = GetRoundPhaseElapsedSec(CurrentRound());
         IsInMatch() && !isPlayerInLevel && Opponent().MatchTime() < elapsed - Near)
         Opponent().PlayAlone(elapsed, CurrentMatch().TimelineB);
+}
+
+// The device's clock may have been set back. Then a match goes on from where it was.
+void WorldCupModel::KeepClock()
+{
+    constexpr double Near = 1;
+    if (!IsInMatch())
+        return;
+    const DateTime now = DateTime::UtcNow();
+    const double played = Duration * (static_cast<int>(CurrentRound()) - 1) + Opponent().MatchTime();
+    if ((now - Data.TournamentStartTime).TotalSeconds() < played - Near)
+        Store(Data.TournamentStartTime, now.AddSeconds(-played));
+}
+
+bool WorldCupModel::IsResting(DateTime now) const
+{
+    const DateTime end = Data.PostTournamentCooldownEndLocal;
+    return now < end && end <= now.AddMinutes(PostWinCooldownMinutes);
 }
 
 float WorldCupModel::GetRoundPhaseElapsedSec(WorldCupRound round) const
@@ -144,9 +164,10 @@ std::vector<ItemData> WorldCupModel::ClaimChampionReward()
     const bool isFirst = !std::exchange(Data.HasClaimedChampionReward, true);
     Analytics::Record("Champion Cup_champion_claim",
                       {{"reward_id", isFirst ? FirstReward : 0}, {"is_first_win", isFirst ? 1 : 0}});
-    if (HasRemainingDailyChampionWins()) {
+    const DateTime next = DateTime::Now().AddMinutes(PostWinCooldownMinutes);
+    if (HasRemainingDailyChampionWins() && ActivityScheduleHelper::IsWorldCupActivityOpen(next)) {
         Data.Status = Champion;
-        Data.PostTournamentCooldownEndLocal = DateTime::Now().AddMinutes(PostWinCooldownMinutes);
+        Data.PostTournamentCooldownEndLocal = next;
     } else {
         ResetTournament();
     }
@@ -188,6 +209,16 @@ WorldCupBotLiveSimulator& WorldCupModel::Opponent()
     if (!opponent)
         opponent.emplace(CurrentRound(), Dice().Next(), Data.OpponentSimCheckpointElapsedSec);
     return *opponent;
+}
+
+// Who is in a cup that cannot be played on begins another one.
+WorldCupModelData WorldCupModel::GetLocalModel()
+{
+    WorldCupModelData stored = EventModel::GetLocalModel();
+    const WorldCupMatchRecord* match = stored.GetMatch(stored.CurrentMatchId);
+    if (stored.Status != Idle && (!stored.IsComplete() || !match || !match->InvolvesSelf()))
+        static_cast<WorldCupTournament&>(stored) = {};
+    return stored;
 }
 
 void WorldCupModel::SaveToLocal()

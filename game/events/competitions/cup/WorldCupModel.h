@@ -82,6 +82,7 @@ public:
     int GetContestantScore(const WorldCupMatchRecord& match, int slot) const;
     bool ShouldRevealBracketMatchResult(const WorldCupMatchRecord& match) const;
 
+    WorldCupModelData GetLocalModel() override;
     void SaveToLocal() override;
 
 protected:
@@ -90,6 +91,8 @@ protected:
 private:
     WorldCupMatchRecord& CurrentMatch() { return *Data.GetMatch(Data.CurrentMatchId); }
     WorldCupBotLiveSimulator& Opponent();
+    void KeepClock();
+    bool IsResting(DateTime now) const;
     void BeginCurrentMatch(int id);
     void FinishCurrentMatch();
     void ResetTournament() { static_cast<WorldCupTournament&>(Data) = {}; }

@@ -43,7 +43,7 @@ void WorldCupSession::OnUpdate(float seconds)
         return;
     WorldCupModel& cup = WorldCupModel::Now();
     cup.TickCurrentMatch(seconds);
-    if (isPresenting)
+    if (isPresenting || GameManager::UI().IsHasFormInGroup("PopupUI")) // one thing at a time
         return;
     if (cup.PendingPromotionPopup())
         PresentPromotion();
@@ -77,8 +77,7 @@ void WorldCupSession::OnRelease()
         effect->Destroy();
     if (raceBar)
         raceBar->Destroy();
-    panel.TopChooseImageRoot->SetPosition(rackPlace);
-    panel.NoWorldCupRoot->SetActive(true);
+    ShowUsualTop();
 }
 
 // --- Sets score
@@ -128,11 +127,21 @@ void WorldCupSession::LoadRaceBar()
     panel.TopChooseImageRoot->SetPosition(BelowRaceBar);
     panel.NoWorldCupRoot->SetActive(false);
     panel.InstantiateAsync("WorldCupGameTopSlider", panel.FindBelow("WorldCupRoot"),
-                           WhileAlive(this, [this](SceneObject& object) {
-                               raceBar = object.Get<WorldCupGameTopSlider>();
-                               raceBar->Init();
-                               raceBar->TryShowLockGuide();
-                           }));
+                           WhileAlive(this,
+                                      [this](SceneObject& object) {
+                                          if (!counts) // the match ended meanwhile
+                                              return object.Destroy();
+                                          raceBar = object.Get<WorldCupGameTopSlider>();
+                                          raceBar->Init();
+                                          raceBar->TryShowLockGuide();
+                                      }),
+                           WhileAlive(this, [this] { ShowUsualTop(); }));
+}
+
+void WorldCupSession::ShowUsualTop()
+{
+    panel.TopChooseImageRoot->SetPosition(rackPlace);
+    panel.NoWorldCupRoot->SetActive(true);
 }
 
 void WorldCupSession::SlideRaceBarOut(float hold, Action gone)
@@ -169,10 +178,7 @@ void WorldCupSession::LeaveCup()
     if (isChampion)
         SetTapsBlocked(true);
     SlideRaceBarOut(isChampion ? 0 : UntilSeen, WhileAlive(this, [this, isChampion] {
-                        if (raceBar) {
-                            panel.TopChooseImageRoot->MoveTo(rackPlace, 0.3f);
-                            panel.NoWorldCupRoot->SetActive(true);
-                        }
+                        ShowUsualTop();
                         if (isChampion)
                             OpenChampionPanel();
                     }));

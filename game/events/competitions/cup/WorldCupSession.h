@@ -25,6 +25,7 @@ private:
     void ShowEffect(int comboLevel);
     void HideEffect() { ShowEffect(0); }
     void LoadRaceBar();
+    void ShowUsualTop(); // the level's own, without a race
     void SlideRaceBarOut(float hold, Action gone);
     void PresentPromotion();
     void LeaveCup();

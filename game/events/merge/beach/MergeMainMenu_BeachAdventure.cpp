@@ -6,6 +6,7 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeManager.h"
+#include "game/events/merge/screen/PointsTip.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
@@ -255,24 +256,11 @@ void MergeMainMenu_BeachAdventure::FlyGems(const GemProp_BeachAdventure& gem)
             })
             .OwnedBy(flying);
     }
-    ShowPoints(place, gem.GetGemPointNum());
+    Board().ShowEffect("TargetCollectEffect", place);
+    PointsTip::Show(*m_EffectRoot, gem.GetGemPointNum(), place);
     SoundExtension::PlayAudio("SFX_DigTreasure_Recycle_Gem");
     if (!std::exchange(isFilling, true))
         Start(FillBar());
-}
-
-void MergeMainMenu_BeachAdventure::ShowPoints(Vec3 place, int points)
-{
-    constexpr float Rise = 90, RiseTime = 0.6f, Read = 0.4f;
-    Board().ShowEffect("TargetCollectEffect", place);
-    SceneObject* tip = GameManager::Resource().InstantiateSync("MergeAddNumTip", m_EffectRoot.Get());
-    if (!tip)
-        return;
-    tip->SetWorldPosition(place);
-    tip->GetBelow<Text>()->SetFormat("+{0}", points);
-    tip->Pop();
-    tip->MoveBy({0, Rise}, RiseTime).Delay(Read);
-    tip->FadeTo(0, RiseTime / 2).Delay(Read + RiseTime / 2).OnComplete([tip] { tip->Destroy(); });
 }
 
 // Stage by stage, up to where the record is. The prizes are the player's already.

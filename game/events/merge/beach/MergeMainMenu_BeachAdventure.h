@@ -34,7 +34,6 @@ private:
     void Dig(Prop& clod);
     void ShowDiggable(bool isShown);
     void FlyGems(const GemProp_BeachAdventure& gem);
-    void ShowPoints(Vec3 place, int points);
     Routine FillBar();
     void ShowBar(int stage, int progress);
     void OpenBook();

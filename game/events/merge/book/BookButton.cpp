@@ -48,15 +48,18 @@ void BookButton::Receive(Prop& prop)
 
 void BookButton::ShowFullPage(int propId)
 {
-    constexpr float Time = 3, FadeTime = 0.12f;
+    constexpr float Time = 3, PopTime = 0.24f;
     if (!fullPage || !menu->Board().IsThere())
         return;
-    for (const CollectionBook::Page* page : CollectionBook(menu->Activity().Tables()).Pages())
-        if (std::ranges::count(page->PropIds, propId) && std::ranges::all_of(page->PropIds, CollectionBook::IsFound)) {
-            fullPage->KillTweens();
-            fullPage->SetActive(true);
-            fullPage->SetScale(0);
-            fullPage->ScaleTo(1, 2 * FadeTime).Ease(Ease::OutBack);
-            fullPage->ScaleTo(0, FadeTime).Delay(Time).OnComplete([this] { fullPage->SetActive(false); });
-        }
+    const CollectionBook book(menu->Activity().Tables());
+    const auto page = std::ranges::find_if(book.Pages(), [propId](const CollectionBook::Page* each) {
+        return std::ranges::count(each->PropIds, propId) > 0;
+    });
+    if (page == book.Pages().end() || !std::ranges::all_of((*page)->PropIds, CollectionBook::IsFound))
+        return;
+    fullPage->KillTweens();
+    fullPage->SetActive(true);
+    fullPage->SetScale(0);
+    fullPage->ScaleTo(1, PopTime).Ease(Ease::OutBack);
+    fullPage->ScaleTo(0, PopTime).Delay(Time).OnComplete([this] { fullPage->SetActive(false); });
 }

@@ -35,6 +35,7 @@ void MergeModel::BeginSubstitute(int period, MergeTheme theme, DateTime start, D
 void MergeModel::EndPeriod()
 {
     static_cast<MergePeriodData&>(Data) = {};
+    Data.mergeEnergyBoxLevelCollectNum = 0;
     SaveToLocal();
 }
 

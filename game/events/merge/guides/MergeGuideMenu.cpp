@@ -51,6 +51,8 @@ void MergeGuideMenu::Update(float seconds)
 void MergeGuideMenu::OnTap(bool isInLight)
 {
     const MergeGuideKind kind = current->Kind;
+    if (kind == MergeGuideKind::Prop && isInLight && !menu->Rules().GetEmptySquare())
+        return Finish(); // what it gives finds no room: the player knows how by now, and has to make some
     const bool isLook = kind == MergeGuideKind::Look || kind == MergeGuideKind::Talk;
     if (!isLook && (kind != MergeGuideKind::Button || !isInLight))
         return;
@@ -170,7 +172,7 @@ void MergeGuideMenu::LeadHand()
 // He stands on the other side, above or below the light.
 void MergeGuideMenu::Speak()
 {
-    constexpr float Away = 250, Mouth = 30, Outside = 700, Time = 0.4f;
+    constexpr float Away = 280, Mouth = 30, Outside = 700, Time = 0.4f;
     const Vec2 light = ToLocal(subject.light.Center());
     const float half = ToLocal({0, subject.light.Top()}).y - light.y;
     const float height = light.y + (light.y > 0 ? -half - Away : half + Away);

@@ -13,11 +13,10 @@ namespace {
 
 REGISTER(WinBooking::Witnesses, 40, MergeModel, [](const PlinketPanelData& level) {
     const int boxes = MergeManager::BoxesForWin(level.RealLevel, LevelFirstWinUtil::IsFirstWin(level.LevelNum));
-    if (boxes == 0)
-        return;
-    MergeManager::AddEnergyBoxes(boxes);
     MergeModel& model = MergeModel::Instance();
     model.Set(model.Data.mergeEnergyBoxLevelCollectNum, boxes);
+    if (boxes > 0)
+        MergeManager::AddEnergyBoxes(boxes);
 })
 
 REGISTER(GameWellDonePanel_RewardsArea::OfEvents, 20, Merge, [](int difficulty) -> WinReward {

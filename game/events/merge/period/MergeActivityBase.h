@@ -54,6 +54,7 @@ public:
     virtual bool IsInReach(const SavedProp& prop) const;                   // counts when the event is over
     virtual std::vector<ItemData> GreatPrize() const;                      // as it would be now
     std::vector<ItemData> TakeGreatPrize() const;                          // the next one may be another
+    virtual std::vector<ItemData> LeftBehind() const { return {}; }        // beside the board, when the event is over
 
     // --- Won levels
     virtual bool CheckLevelWinCanGetTarget() const { return !CheckActivityIsComplete(); }

@@ -85,8 +85,11 @@ void OpenBoard()
 
 void ClearSilently()
 {
-    if (MergeManager::ShouldClearSilently())
-        MergeManager::Clear();
+    MergeManager::Refresh(); // the clock may have been set back
+    if (!MergeManager::ShouldClearSilently())
+        return;
+    MergeManager::Clear();
+    MapEntrance::BringAll();
 }
 
 ARRIVAL_STEP(ShowMergeStartProcess, .play = Begin, .isDue = CanBegin, .settle = FetchNext)

@@ -15,12 +15,21 @@ void End()
     MapEntrance::BringAll();
 }
 
-// A form whose end leads to the settlement. Without it, that comes at once.
+// A form on whose way the settlement lies. One that does not exist is left out; one that was asked for twice, or put
+// away before it could be seen, is no reason to end an event.
+void ShowBeforeEnd(const std::string& form)
+{
+    const std::string name = MergeManager::GetMergeMenuName(form);
+    GameManager::UI().ShowUIForm(name, nullptr, [name] {
+        if (!GameManager::UI().HasUIForm(name) && !GameManager::UI().IsLoadingUIForm(name))
+            MergeEnding::Settle();
+    });
+}
+
+// Its end leads to the settlement. Without one, that comes at once.
 void ShowLast(const std::string& form)
 {
-    if (form.empty())
-        return MergeEnding::Settle();
-    GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName(form), nullptr, MergeEnding::Settle);
+    form.empty() ? MergeEnding::Settle() : ShowBeforeEnd(form);
 }
 
 void ShowRewards(const std::vector<ItemData>& rewards)
@@ -54,7 +63,7 @@ void MergeEnding::Begin()
         return End();
     }
     const std::string lastLook = MergeManager::CurActivity()->EndForms().LastLook;
-    if (lastLook.empty() || GameManager::UI().HasUIForm(MergeManager::GetMergeMenuName("MergeMainMenu")))
+    if (lastLook.empty() || GameManager::UI().IsShown(MergeManager::GetMergeMenuName("MergeMainMenu")))
         GoOn();
     else
         ShowLast(lastLook);
@@ -69,7 +78,7 @@ void MergeEnding::GoOn()
 
 void MergeEnding::OpenBoard()
 {
-    GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeMainMenu"), nullptr, Settle);
+    MergeManager::CurActivity() ? ShowBeforeEnd("MergeMainMenu") : End();
 }
 
 void MergeEnding::AskToLeave()

@@ -52,7 +52,7 @@ void MergeEntrance::OnButtonClick()
 {
     if (MergeManager::IsOver())
         MergeEnding::Begin();
-    else
+    else if (MergeManager::CheckMergeHasStarted()) // and has not been settled by the tap before this one
         GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeMainMenu"));
 }
 

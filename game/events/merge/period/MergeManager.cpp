@@ -10,6 +10,7 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/resources/NetworkUtil.h"
 #include "game/rewards/RewardManager.h"
 
 namespace {
@@ -19,6 +20,17 @@ PerGame<std::shared_ptr<MergeActivityBase>> current;
 MergeModel& Model()
 {
     return MergeModel::Instance();
+}
+
+// An event that stands in begins later than now: the clock was set back. Until that day came again there would be no
+// other one.
+void FollowClock()
+{
+    MergeModel& model = Model();
+    const DateTime now = DateTime::Now();
+    if (MergeSchedule::IsSubstitute(model.Data.period) && model.SubstituteStart() > now)
+        model.BeginSubstitute(model.Data.substituteSerial, static_cast<MergeTheme>(model.Data.substituteTheme), now,
+                              now.AddHours(MergeSchedule::SubstituteDurationHours));
 }
 
 void Finish()
@@ -40,9 +52,11 @@ MergeActivityBase* MergeManager::CurActivity()
     std::shared_ptr<MergeActivityBase>& activity = current;
     if (!data.isActivityStart)
         return nullptr;
-    if (!activity || activity->Schedule().Id != data.period) // it may also have come from the cloud
+    if (!activity || activity->Schedule().Id != data.period) { // it may also have come from the cloud
+        FollowClock();
         if (const auto schedule = MergeSchedule::Find(data.period))
             activity = MergeActivityBase::Make(*schedule);
+    }
     return activity && activity->Schedule().Id == data.period ? activity.get() : nullptr;
 }
 
@@ -84,6 +98,8 @@ std::string MergeManager::ReportName(const std::string& event)
         return "Makeup_" + event;
     case MergeTheme::Carnival:
         return "Carnival_" + event;
+    case MergeTheme::SecretRealmGate:
+        return event == "Merge_Watch_Pop_Ads" ? "SecretRealm_" + event : event;
     default:
         return event;
     }
@@ -111,6 +127,8 @@ std::vector<ItemData> MergeManager::EndActivity()
         return {};
     std::vector<ItemData> rewards =
         PropWorth::OfBoard(*activity, Model().Data.savedPropDistributedMap, Model().StoredProps());
+    for (const ItemData& item : activity->LeftBehind())
+        AddTo(rewards, item);
     Analytics::Record("Merge_Final_Box_Claim_Times", {{"times", Model().Data.getFinalRewardTime}});
     RewardManager::Instance().AddNeedGetReward(rewards);
     Finish();
@@ -146,7 +164,8 @@ void MergeManager::AddEnergyBoxes(int number)
 int MergeManager::BoxesForWin(int level, bool isFirstTry)
 {
     const MergeActivityBase* activity = CurActivity();
-    if (!CanUseMergeUI() || !activity->CheckLevelWinCanGetTarget())
+    const bool endsOffline = IsOver() && !NetworkUtil::IsNetwork(); // online, the last boxes still count
+    if (endsOffline || !CanUseMergeUI() || !activity->CheckLevelWinCanGetTarget())
         return 0;
     return activity->GetLevelWinCanGetTargetNum(isFirstTry, DTLevelUtil::GetLevelHard(level));
 }

@@ -7,7 +7,9 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/pools/Effects.h"
 #include "game/framework/resources/ResourceComponent.h"
+#include "game/framework/sound/SoundComponent.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/framework/tasks/TaskComponent.h"
 #include "game/ui/widgets/ItemSlot.h"
 
 #include <limits>
@@ -230,12 +232,18 @@ void MergeBoard::OnAttachmentChanged(Prop& prop, const AttachmentKind* before)
     ShowAttachment(prop);
 }
 
+// Several at once sound like one.
 void MergeBoard::ShowBreak(const Prop& prop, const AttachmentKind& kind)
 {
+    constexpr float Apart = 0.5f;
     if (kind.Effect != "-")
         ShowEffect(kind.Effect, WorldPlaceOf(*prop.GetSquare()));
-    if (kind.Sound != "-")
-        SoundExtension::PlayAudio(kind.Sound);
+    if (kind.Sound == "-")
+        return;
+    SoundExtension::PlayAudio(kind.Sound);
+    GameManager::Sound().ForbidSound(kind.Sound, true);
+    GameManager::Task().AddDelayTriggerTask(Apart,
+                                            [sound = kind.Sound] { GameManager::Sound().ForbidSound(sound, false); });
 }
 
 // One thing after the other rises from the square.

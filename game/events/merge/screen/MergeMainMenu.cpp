@@ -36,16 +36,19 @@ void MergeMainMenu::OnFinalRewardButtonClick()
               m_FinalRewardButton->WorldPosition());
 }
 
-// It is presented, flies to its place on the shelf, and shines there.
 void MergeMainMenu::OnStageUpgrade(Prop& prop)
 {
-    constexpr float UntilMerged = 0.45f;
     const int stage = prop.Rank() - 1;
     Analytics::Record("Merge_Task_Unlock", {{"stage", stage}});
     const std::string picture = prop.IsGreatPrize() ? Activity().GreatPicture() : Activity().PictureOf(prop.PropId());
-    const Vec3 place = Board().WorldPlaceOf(*prop.GetSquare());
-    After(UntilMerged, [this, picture, place, stage] {
-        m_NewPropMergedBoard->m_HideAction += [this, place, stage] { ShowStage(stage, place); };
+    ShowFind(picture, stage, Board().WorldPlaceOf(*prop.GetSquare()));
+}
+
+// It is presented, flies to its place on the shelf, and shines there.
+void MergeMainMenu::ShowFind(const std::string& picture, int stage, Vec3 place)
+{
+    After(UntilMerged, [this, picture, stage, place] {
+        m_NewPropMergedBoard->m_HideAction += [this, stage, place] { ShowStage(stage, place); };
         m_NewPropMergedBoard->Show(picture);
     });
 }

@@ -20,7 +20,9 @@ public:
     void OnStageUpgrade(Prop& prop) override;
 
 protected:
-    virtual void ShowStage(int stage, Vec3 from); // on the shelf, once the new thing has been presented
+    static constexpr float UntilMerged = 0.45f;                               // seconds
+    virtual void ShowFind(const std::string& picture, int stage, Vec3 place); // the best so far, made at that place
+    virtual void ShowStage(int stage, Vec3 from);                             // on the shelf
 
     Ref<ProgressBoard> m_ProgressBoard;
     Ref<NewPropMergedBoard> m_NewPropMergedBoard;

@@ -6,6 +6,7 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/language/LocalizationComponent.h"
+#include "game/framework/language/TypeOut.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/decoration/restore/StoryOpening.h"
 #include "game/ui/GameUIComponent.h"
@@ -150,20 +151,8 @@ void StoryPanel::SetText()
     Content_Text->SetTerm("Story." + Line().Dialogue);
     if (!Line().SoundEffect.empty())
         SoundExtension::PlayAudio(Line().SoundEffect);
-    TypeOut();
-}
-
-void StoryPanel::TypeOut()
-{
-    const float charactersASecond = GameManager::Localization().RecentLanguageIsEastAsianLanguage() ? 10 : 20;
-    auto& text = *Content_Text->Get<Text>();
-    const auto count = static_cast<float>(text.CharacterCount());
     typing.Kill();
-    text.SetVisibleCharacters(0);
-    typing = text.TweenNumber(0, count, count / charactersASecond,
-                              [&text](float seen) { text.SetVisibleCharacters(static_cast<int>(seen)); })
-                 .Ease(Ease::Linear)
-                 .OnKill([&text] { text.SetVisibleCharacters(-1); });
+    typing = TypeOut(*Content_Text->Target());
 }
 
 // Who goes on speaking stays; a new speaker steps out of the shadow.

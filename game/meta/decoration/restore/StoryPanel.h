@@ -25,7 +25,6 @@ private:
     void Next();
     void Leave();
     void SetText();
-    void TypeOut();
     void SetAvatorImage();
     void TakeLanguage();
     void MoveGroups(float y); // the upper edge and the sheet: so far apart

@@ -22,6 +22,15 @@ TEST_F(MergeTest, events_follow_each_other)
     }
 }
 
+// Who turns the clock forth and back has the event that began there for three days, and not for years.
+TEST_F(MergeTest, event_follows_a_clock_that_was_set_back)
+{
+    Start(MergeTheme::Ocean);
+    engine.clock.Advance(-TimeSpan::Days(400));
+    MergeManager::Refresh();
+    EXPECT_EQ(MergeManager::EndTime().Date(), DateTime::Now().AddDays(3).Date());
+}
+
 TEST_F(MergeTest, what_is_left_on_the_board_is_given_once)
 {
     Start(MergeTheme::Ocean);

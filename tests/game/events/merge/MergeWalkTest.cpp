@@ -1,5 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/merge/period/MergeEnding.h"
+#include "game/events/merge/period/MergeEntrance.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/MergeTest.h"
@@ -22,9 +23,23 @@ TEST_F(MergeTest, player_goes_through_an_event)
     const int coins = GameManager::PlayerData().CoinNum();
     engine.clock.Advance(TimeSpan::Days(3));
     MergeEnding::Begin();
+    MergeEnding::Begin(); // tapped twice
     Play("until MergeLastChanceMenu; tap m_MergeButton; until MergeMainMenu; back; until MergeLastChanceMenu; back; "
          "until MergeGiveUpMenu; tap m_GiveUpButton; until MergeEndMenu");
     EXPECT_GT(GameManager::PlayerData().CoinNum(), coins);
     EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
     log.Said();
+}
+
+// Without boxes there is nothing to ask: the first tap settles the event, and the second finds none.
+TEST_F(MergeTest, event_that_is_over_is_tapped_twice)
+{
+    Start(MergeTheme::Lily);
+    GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox, MergeModel::EnergyBoxes());
+    engine.clock.Advance(TimeSpan::Days(4));
+    auto& entrance = engine.scene.Root().AddChild("Entrance").Add<MergeEntrance>();
+    entrance.OnButtonClick();
+    entrance.OnButtonClick();
+    Play("until MergeEndMenu_Lily; wait 1");
+    EXPECT_FALSE(GameManager::UI().HasUIForm("MergeMainMenu"));
 }

@@ -21,6 +21,8 @@ TEST_F(MergeTest, dog_is_saved_once_and_each_kennel_gives_what_it_holds)
         EXPECT_FALSE(board->GetProp(10111));
         EXPECT_EQ(board->GetProps(20101).size(), 2u);
     }
+    MergeModel::Instance().SetStoredProps({10111}); // kept until the end: its chest once more, and what both hold
+    EXPECT_EQ(MergeManager::EndActivity().front(), ItemData(TotalItemData::Coin, 250 + 2 * (20 + 4)));
 }
 
 // What is new flies to Biscuit. The board goes on once, and soon, however that scene ends.

@@ -1,6 +1,8 @@
 #include "game/events/merge/board/kinds/MainLineProp.h"
 
 #include "game/events/merge/board/Chessboard.h"
+#include "game/events/merge/board/PropWorth.h"
+#include "game/events/merge/period/MergeActivityBase.h"
 
 PROP_KIND(MainLineProp)
 
@@ -19,6 +21,14 @@ void MainLineProp::OnClick()
     if (WaitsForTap() && !Board().GetEmptySquare())
         return Board().Tell(&ChessboardWitness::OnBoardIsFull);
     GeneratorProp::OnClick();
+}
+
+// The great prize is paid once more to who keeps it until the end.
+void MainLineProp::AddWorth(PropWorth& worth) const
+{
+    GeneratorProp::AddWorth(worth);
+    if (IsGreatPrize())
+        worth.AddItems(Activity().TakeGreatPrize());
 }
 
 void MainLineProp::OnCanGeneratePropsEmpty()

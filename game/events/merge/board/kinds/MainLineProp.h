@@ -8,6 +8,7 @@ class MainLineProp : public GeneratorProp {
 public:
     void OnGeneratedByMerge() override;
     void OnClick() override;
+    void AddWorth(PropWorth& worth) const override;
 
 protected:
     virtual bool IsPaidAgain() const { return true; } // the great prize, when another one is made

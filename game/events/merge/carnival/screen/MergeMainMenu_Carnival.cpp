@@ -5,13 +5,9 @@
 #include "game/events/merge/carnival/board/CarnivalHint.h"
 #include "game/events/merge/carnival/screen/FakeFlyProp.h"
 #include "game/events/merge/carnival/screen/MainLinePropView_Carnival.h"
-#include "game/framework/AnviloUtility.h"
-#include "game/framework/resources/ResourceComponent.h"
+#include "game/events/merge/screen/LoadBoard.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/UIExtension.h"
-
-#include <stdexcept>
 
 FORM(MergeMainMenu_Carnival)
 
@@ -88,17 +84,12 @@ std::unique_ptr<Chessboard> MergeMainMenu_Carnival::MakeBoard(const MergeActivit
 void MergeMainMenu_Carnival::PlaceBoard(const Chessboard& board)
 {
     const std::string name = "MergeBoard_Carnival_" + std::to_string(board.Rows()) + "x" + std::to_string(board.Cols());
-    AnviloUtility::DestroyAllChild(*mergeBoardRoot);
-    SceneObject* made = GameManager::Resource().InstantiateSync(name, mergeBoardRoot.Get());
-    if (!made) {
-        UIExtension::ShowWeakHint("Download.Download failed");
-        throw std::runtime_error(name + " is missing");
-    }
-    const Vec2 room = mergeBoardRoot->Size(), size = made->Size();
+    m_MergeBoard = &LoadBoard(name, *mergeBoardRoot);
+    SceneObject& tray = *mergeBoardRoot->Children().back();
+    const Vec2 room = mergeBoardRoot->Size(), size = tray.Size();
     const float scale = std::min(room.x / size.x, room.y / size.y);
-    made->SetScale(scale);
+    tray.SetScale(scale);
     m_SelectedBox->Parent()->SetScale(scale);
-    m_MergeBoard = made->GetBelow<MergeBoard>(true);
 }
 
 void MergeMainMenu_Carnival::OnBoardChanged()

@@ -121,6 +121,34 @@ TEST_F(WorldCupTest, each_cup_pays_once_and_a_day_has_two)
     EXPECT_TRUE(Cup().CanStartTournament());
 }
 
+TEST_F(WorldCupTest, a_clock_that_is_set_back_keeps_nobody_waiting)
+{
+    Begin();
+    WinRound();
+    Pass(4);
+    EXPECT_TRUE(Cup().IsInMatch());
+    Pass(-60 * 24 * 5);
+    EXPECT_NEAR((Cup().MatchEnd() - DateTime::Now()).TotalMinutes(), 6, 0.1);
+    for (int round = 0; round < 2; ++round)
+        WinRound();
+    EXPECT_EQ(Cup().ClaimChampionReward().size(), 5u);
+    Pass(-60);
+    EXPECT_TRUE(Cup().CanStartTournament());
+}
+
+TEST_F(WorldCupTest, a_cup_of_which_a_part_is_lost_makes_room_for_the_next)
+{
+    Begin();
+    WorldCupModelData torn = Cup().Data;
+    torn.HasClaimedChampionReward = true;
+    torn.Matches.clear();
+    PlayerPrefsPro::SetModel(WorldCupModel::PrefName(), torn);
+    const WorldCupModelData read = Cup().GetLocalModel();
+    EXPECT_EQ(read.Status, Idle);
+    EXPECT_TRUE(read.Roster.empty());
+    EXPECT_TRUE(read.HasClaimedChampionReward);
+}
+
 TEST_F(WorldCupTest, a_duel_keeps_the_cup_from_beginning_and_lets_a_running_one_be)
 {
     {
@@ -148,6 +176,29 @@ TEST_F(WorldCupTest, the_opponent_keeps_close_to_whoever_is_in_a_level)
         return sum / 40;
     };
     EXPECT_GT(pointsAgainst(5000), pointsAgainst(100) * 1.2);
+}
+
+// People clear ten sets a minute, most of them in a row.
+TEST_F(WorldCupTest, whoever_plays_as_people_do_has_a_race)
+{
+    constexpr int Matches = 100;
+    const auto winsIn = [](WorldCupRound round) {
+        int wins = 0;
+        for (uint64_t seed = 1; seed <= Matches; ++seed) {
+            WorldCupMatchRecord match{.ContestantBId = 1};
+            WorldCupBotLiveSimulator opponent(round, seed);
+            for (float now = 6; now <= match.DurationSec; now += 6) {
+                match.TimelineA.Append(now, match.TimelineA.GetFinalScore() + 55, false);
+                opponent.PlayAgainst(match.TimelineA, now, match.TimelineB);
+            }
+            wins += match.ResolveWinnerSlot() == WorldCupContestant::SelfSlot;
+        }
+        return wins;
+    };
+    const int quarterFinals = winsIn(QuarterFinal), finals = winsIn(GrandFinal);
+    EXPECT_LT(quarterFinals, Matches);
+    EXPECT_GT(quarterFinals, finals);
+    EXPECT_GT(finals, Matches / 5);
 }
 
 } // namespace

@@ -1,0 +1,116 @@
+#include "game/events/merge/pass/MergePass.h"
+
+#include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/data/PeriodValue.h"
+#include "game/events/merge/period/MergeEvents.h"
+#include "game/events/merge/period/MergeManager.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/meta/shop/PurchaseComponent.h"
+#include "game/rewards/RewardManager.h"
+
+#include <sstream>
+
+namespace {
+
+constexpr PeriodNumber VIP{"MergePassVIP"};
+constexpr PeriodMarks FreeTaken{"MergePassRewardIsGet_"};
+constexpr PeriodMarks GoldenTaken{"MergePassRewardIsGet_VIP_"};
+constexpr MergePassSide Sides[] = {MergePassSide::Free, MergePassSide::Golden};
+
+const PeriodMarks& TakenOn(MergePassSide side)
+{
+    return side == MergePassSide::Golden ? GoldenTaken : FreeTaken;
+}
+
+// It was paid for. When the event is over by the time the store says so, all golden prizes come at once: nobody knows
+// any more how far the player would have come with them.
+REGISTER(PurchaseComponent::Extras, 0, MergePass, [](const std::string& details) {
+    std::istringstream words(details);
+    int period = 0, theme = 0;
+    words >> period >> theme;
+    if (MergeManager::CheckMergeHasStarted() && MergeModel::Instance().Data.period == period)
+        return VIP.Set(1);
+    for (const DRMergePassData& row : MergePass(MergeTables::Of(static_cast<MergeTheme>(theme))).Rows())
+        RewardManager::Instance().AddNeedGetReward(MergePass::PrizesOf(row, MergePassSide::Golden));
+})
+
+} // namespace
+
+bool MergePass::IsGolden()
+{
+    return VIP.Get() > 0;
+}
+
+bool MergePass::IsReached(const DRMergePassData& row)
+{
+    return FoundProps.Has(row.TaskTarget);
+}
+
+bool MergePass::IsTaken(const DRMergePassData& row, MergePassSide side)
+{
+    return TakenOn(side).Has(row.TaskTarget);
+}
+
+bool MergePass::CanTake(const DRMergePassData& row, MergePassSide side)
+{
+    return IsReached(row) && !IsTaken(row, side) && (side == MergePassSide::Free || IsGolden());
+}
+
+bool MergePass::CanTakeAny(const DRMergePassData& row)
+{
+    return std::ranges::any_of(Sides, [&row](MergePassSide side) { return CanTake(row, side); });
+}
+
+std::vector<ItemData> MergePass::PrizesOf(const DRMergePassData& row, MergePassSide side)
+{
+    return side == MergePassSide::Golden ? Cells::Rewards(Cells::Items(row.VIPRewardsId), row.VIPRewardsNum)
+                                         : Cells::Rewards(Cells::Items(row.RewardsId), row.RewardsNum);
+}
+
+bool MergePass::Take(const DRMergePassData& row, MergePassSide side)
+{
+    if (!CanTake(row, side))
+        return false;
+    TakenOn(side).Note(row.TaskTarget);
+    for (const ItemData& item : PrizesOf(row, side))
+        RewardManager::Instance().SaveRewardData(item.type, item.num, true);
+    GameManager::Event().Fire(nullptr, RefreshMergeEnergyBoxEventArgs::Create());
+    return true;
+}
+
+int MergePass::WaitingCount() const
+{
+    int count = 0;
+    for (MergePassSide side : Sides)
+        count += static_cast<int>(
+            std::ranges::count_if(Rows(), [side](const DRMergePassData& row) { return CanTake(row, side); }));
+    return count;
+}
+
+std::vector<ItemData> MergePass::LeftBehind() const
+{
+    std::vector<ItemData> prizes;
+    for (const DRMergePassData& row : Rows())
+        for (MergePassSide side : Sides)
+            for (const ItemData& item : CanTake(row, side) ? PrizesOf(row, side) : std::vector<ItemData>())
+                if (item.type != TotalItemData::MergeEnergyBox)
+                    AddTo(prizes, item);
+    return prizes;
+}
+
+// --- The golden pass
+
+std::string MergePass::Price()
+{
+    const std::string price = GameManager::Purchase().GetPrice(ProductNameType::merge_pass_package);
+    return price.empty() ? "Shop.Buy" : price;
+}
+
+void MergePass::BuyGolden(Action bought, Action notBought)
+{
+    const std::string details = std::to_string(MergeModel::Instance().Data.period) + " " +
+                                std::to_string(static_cast<int>(MergeManager::Theme()));
+    GameManager::Purchase().BuyProduct(ProductNameType::merge_pass_package, std::move(bought),
+                                       [notBought = std::move(notBought)](PurchaseFailureReason) { notBought(); },
+                                       {"MergePass", details});
+}

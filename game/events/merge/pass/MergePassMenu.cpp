@@ -1,0 +1,62 @@
+#include "game/events/merge/pass/MergePassMenu.h"
+
+#include "game/events/merge/period/MergeManager.h"
+#include "game/framework/sound/SoundExtension.h"
+#include "game/rewards/slots/RewardTip.h"
+#include "game/ui/FillList.h"
+
+FORM(MergePassMenu)
+
+void MergePassMenu::OnInit(const Value&)
+{
+    clockBar->ShowTimeUntil(MergeManager::EndTime());
+    buyVIPBtn->SetActive(!MergePass::IsGolden());
+    buyVIPBtn->SetInteractable(true);
+    buyVIPBtn->OnInit([this] { Buy(); });
+    buyVIPPriceText->SetTerm(MergePass::Price());
+    const MergeActivityBase* event = MergeManager::CurActivity();
+    if (!event)
+        return;
+    scrollArea->currentIndex = NextRow();
+    FillList(*scrollArea, MergePass(event->Tables()).Rows(),
+             [this, event = event->shared_from_this()](MergePassEntry& entry, const DRMergePassData& row) {
+                 entry.Show(row, event->PictureOf(row.TaskTarget),
+                            [this](const MergePassPrize& prize, const std::vector<ItemData>& items) {
+                                ShowTaken(prize, items);
+                            });
+             });
+}
+
+int MergePassMenu::NextRow() const
+{
+    const auto& rows = MergePass(MergeManager::CurActivity()->Tables()).Rows();
+    auto next = std::ranges::find_if(rows, MergePass::CanTakeAny);
+    if (next == rows.end())
+        next = std::ranges::find_if_not(rows, MergePass::IsReached);
+    return next == rows.end() ? 0 : static_cast<int>(next - rows.begin());
+}
+
+void MergePassMenu::ShowTaken(const MergePassPrize& prize, const std::vector<ItemData>& items)
+{
+    constexpr float Apart = 0.08f;
+    SoundExtension::PlayAudio(SoundType::SFX_DecorationObjectFinished);
+    for (size_t i = 0; i < items.size(); ++i)
+        RewardTip::Show(*this, "MergeRewardGetTip", items[i], prize.WorldPosition(), 1, Apart * static_cast<float>(i));
+}
+
+// --- The golden pass
+
+void MergePassMenu::Buy()
+{
+    buyVIPBtn->SetInteractable(false);
+    MergePass::BuyGolden(WhileAlive(this, [this] { ShowGolden(); }),
+                         WhileAlive(this, [this] { buyVIPBtn->SetInteractable(true); }));
+}
+
+void MergePassMenu::ShowGolden()
+{
+    buyVIPBtn->SetActive(!MergePass::IsGolden());
+    SoundExtension::PlayAudio(SoundType::SFX_goldenpass_presentlocked);
+    for (MergePassEntry* entry : scrollArea->GetAllBelow<MergePassEntry>())
+        entry->PlayUnlock();
+}

@@ -1,0 +1,3 @@
+#include "game/events/merge/thanksgiving/MergeActivity_Thanksgiving.h"
+
+MERGE_ACTIVITY(MergeActivity_Thanksgiving)

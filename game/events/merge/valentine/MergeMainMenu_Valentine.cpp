@@ -1,0 +1,58 @@
+#include "game/events/merge/valentine/MergeMainMenu_Valentine.h"
+
+#include "game/events/common/LadderChestRewardPanel.h"
+#include "game/events/common/ShowPrizes.h"
+#include "game/events/merge/valentine/MergeNewGiftBoard_Valentine.h"
+
+FORM(MergeMainMenu_Valentine)
+
+void MergeMainMenu_Valentine::OnInit(const Value& userData)
+{
+    MergeMainMenu::OnInit(userData);
+    finalChest->SetActive(true);
+}
+
+void MergeMainMenu_Valentine::OnRelease()
+{
+    news.Stop();
+    opening.Stop();
+    MergeMainMenu::OnRelease();
+}
+
+void MergeMainMenu_Valentine::ShowFind(const std::string& picture, int stage, Vec3 place)
+{
+    news.Stop(); // this one is better
+    news = Start(TellNews(picture, stage, place));
+}
+
+Routine MergeMainMenu_Valentine::TellNews(std::string picture, int stage, Vec3 place)
+{
+    constexpr float UntilItShines = 1.05f;
+    co_await Seconds(UntilMerged);
+    ShowStage(stage, place);
+    co_await Seconds(UntilItShines);
+    m_NewPropMergedBoard->Get<MergeNewGiftBoard_Valentine>()->Present(picture, stage + 1);
+}
+
+void MergeMainMenu_Valentine::OnGreatPrize(Prop&, const std::vector<ItemData>& items)
+{
+    const auto open = [this, items] { opening = Start(OpenChest(items)); };
+    if (news.IsRunning())
+        m_NewPropMergedBoard->m_HideAction += open;
+    else
+        open();
+}
+
+// It leaves the board, and grows on its way.
+Routine MergeMainMenu_Valentine::OpenChest(std::vector<ItemData> items)
+{
+    const auto leap = [this] {
+        if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>())
+            panel->ComeFrom(finalChest->WorldPosition());
+        finalChest->SetActive(false);
+    };
+    co_await ShowPrizes(RewardPanelType::FinalChestRewardPanel_Valentine, std::move(items),
+                        {.onCreatePanelSuccess = leap});
+    finalChest->SetActive(true);
+    finalChest->Pop();
+}

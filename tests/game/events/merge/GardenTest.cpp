@@ -1,0 +1,85 @@
+#include "game/events/merge/data/PeriodValue.h"
+#include "game/events/merge/gate/board/GardenChessboard.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "tests/game/events/merge/GreedyPlayer.h"
+#include "tests/game/events/merge/MergeTest.h"
+
+namespace {
+
+class GardenTest : public MergeTest {
+protected:
+    void SetUp() override
+    {
+        MergeTest::SetUp();
+        Start(MergeTheme::SecretRealmGate);
+    }
+    static std::unique_ptr<GardenChessboard> Garden(uint64_t seed = 1)
+    {
+        auto garden = std::make_unique<GardenChessboard>(*MergeManager::CurActivity(), Random(seed));
+        garden->Load();
+        return garden;
+    }
+    static void OpenGate() { MergeModel::Instance().Data.currentMaxMergeStage = GardenChessboard::GoalStage(); }
+};
+
+} // namespace
+
+TEST_F(GardenTest, greedy_player_grows_the_wishing_tree)
+{
+    constexpr int LastStage = 12;
+    for (int seed = 1; seed <= 3; ++seed) {
+        Start(MergeTheme::SecretRealmGate, 10000 + seed);
+        int boxes = 0;
+        for (int stage = 1; stage <= GardenChessboard::MaxBoardStage; ++stage) {
+            const std::unique_ptr<GardenChessboard> garden = Garden(static_cast<uint64_t>(seed));
+            GreedyPlayer player(*garden);
+            while (MergeModel::Instance().Data.currentMaxMergeStage < GardenChessboard::GoalStage() &&
+                   player.Boxes < 1000 && player.Move()) {
+            }
+            EXPECT_FALSE(player.IsStuck) << "garden " << stage << ": " << Laid(*garden);
+            boxes += player.Boxes;
+            EXPECT_EQ(garden->GoThroughGate(), stage < GardenChessboard::MaxBoardStage);
+        }
+        EXPECT_EQ(MergeModel::Instance().Data.currentMaxMergeStage, LastStage);
+        EXPECT_GT(boxes, 200);
+        EXPECT_LT(boxes, 800);
+    }
+}
+
+TEST_F(GardenTest, everything_comes_along_but_the_gate_and_what_is_in_bubbles)
+{
+    const std::unique_ptr<GardenChessboard> garden = Garden();
+    for (Prop* prop : garden->GetProps())
+        if (prop->PropId() != GardenChessboard::GatePropId)
+            garden->ReleaseProp(*prop);
+    Lay(*garden, "10105 10104/1 - 20103 10102/3");
+    MergeModel::Instance().SetStoredProps({10103});
+    EXPECT_FALSE(garden->GoThroughGate());
+    OpenGate();
+    EXPECT_TRUE(garden->GoThroughGate());
+    EXPECT_FALSE(garden->GoThroughGate());
+    EXPECT_EQ(MergeModel::Instance().Data.storePropIds, "10105_20103_10103_10102"); // the last one comes out first
+    garden->ReleaseProp(*garden->GetProp(10105));                                   // it is only a picture now
+    EXPECT_EQ(Garden()->Rows(), 8);
+    EXPECT_TRUE(FoundProps.Has(60102));
+}
+
+// Whoever leaves at any moment finds the next garden, and owns the same.
+TEST_F(GardenTest, way_into_the_next_garden_may_break_off)
+{
+    std::string owned;
+    for (const char* moment : {"0", "0.4", "1.2", "2.4", "3", "4"}) {
+        Start(MergeTheme::SecretRealmGate, MergeModel::Instance().Data.period + 1);
+        MergeModel::Instance().Data.currentMaxMergeStage = 7;
+        Play("open MergeMainMenu_SecretRealmGate; wait 0.5; cheat GardenGrows; until m_OpenGateSprite; "
+             "until m_GuideMenu; tap m_SkipButton; tap m_SupplyButton; tap Square_2; "
+             "until MergeNewStageMenu_SecretRealmGate; tap m_OKButton; gone MergeNewStageMenu_SecretRealmGate; wait " +
+             std::string(moment) + "; back; gone MergeMainMenu_SecretRealmGate");
+        EXPECT_EQ(GardenChessboard::BoardStage(), 2) << moment;
+        EXPECT_EQ(MergeModel::EnergyBoxes(), 10 * (MergeModel::Instance().Data.period - 10000)) << moment;
+        const std::string now = MergeModel::Instance().Data.storePropIds + " and " + Laid(*Garden());
+        if (owned.empty())
+            owned = now;
+        EXPECT_EQ(now, owned) << moment;
+    }
+}

@@ -1,0 +1,135 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/data/PeriodValue.h"
+#include "game/events/merge/halloween/Costumes.h"
+#include "game/events/merge/pass/MergePass.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/events/merge/scrolling/board/ScrollingChessboard.h"
+#include "game/meta/shop/PurchaseComponent.h"
+#include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/game/events/merge/GreedyPlayer.h"
+#include "tests/game/events/merge/MergeTest.h"
+
+namespace {
+
+class HalloweenTest : public MergeTest {
+protected:
+    void SetUp() override
+    {
+        MergeTest::SetUp();
+        Start(MergeTheme::Halloween);
+    }
+    static Costumes Clothes() { return Costumes(MergeTables::Of(MergeTheme::Halloween)); }
+    static int Coins() { return GameManager::PlayerData().CoinNum(); }
+    static void SewUntil(int stage)
+    {
+        while (Clothes().Stage() < stage) {
+            const DRCharacterDecorateItem piece = Clothes().Next().front();
+            Costumes::AddThread(piece.Cost);
+            ASSERT_TRUE(Clothes().Sew(piece));
+        }
+    }
+};
+
+} // namespace
+
+TEST_F(HalloweenTest, whoever_merges_on_dresses_all_three_guests)
+{
+    for (uint64_t seed = 1; seed <= 3; ++seed) {
+        Start(MergeTheme::Halloween, 10000 + static_cast<int>(seed));
+        EXPECT_EQ(Clothes().Guest(), 1); // whatever was sewn in the last event
+        ScrollingChessboard board(*MergeManager::CurActivity(), Random(seed));
+        board.Load();
+        GreedyPlayer player(board);
+        while (!MergeManager::IsOver() && player.Boxes < 1500) {
+            for (const DRCharacterDecorateItem& piece : Clothes().Next())
+                Clothes().Sew(piece);
+            if (board.UseKey().IsDone)
+                board.LiftCloud();
+            else if (!board.TryScroll() && !player.Move())
+                break;
+        }
+        EXPECT_FALSE(player.IsStuck) << Laid(board);
+        EXPECT_TRUE(MergeManager::IsOver()) << Clothes().Stage();
+        EXPECT_GT(player.Boxes, 250);
+        EXPECT_LT(player.Boxes, 900);
+    }
+}
+
+TEST_F(HalloweenTest, a_piece_is_paid_once_and_the_last_one_for_a_guest_brings_the_chest)
+{
+    const DRCharacterDecorateItem sheet = Clothes().Next().front();
+    Costumes::AddThread(sheet.Cost - 1);
+    EXPECT_FALSE(Clothes().Sew(sheet));
+    Costumes::AddThread(1 + sheet.Cost);
+    EXPECT_TRUE(Clothes().Sew(sheet));
+    EXPECT_FALSE(Clothes().Sew(sheet));
+    EXPECT_EQ(Clothes().Thread(), sheet.Cost);
+
+    const int coins = Coins();
+    SewUntil(5);
+    EXPECT_EQ(Coins(), coins);
+    SewUntil(6);
+    EXPECT_EQ(Coins(), coins + 150);
+    EXPECT_EQ(Clothes().Guest(), 2);
+    EXPECT_FALSE(MergeManager::IsOver());
+    SewUntil(16);
+    EXPECT_TRUE(MergeManager::IsOver());
+    EXPECT_EQ(Coins(), coins + 150 + 250 + 500);
+}
+
+// Two pieces in a hurry, and the player leaves while the guest is still glad about the first: both are on, and the
+// chest is the player's. The next time it goes on with the next guest.
+TEST_F(HalloweenTest, who_leaves_while_a_guest_is_dressed_has_everything)
+{
+    SewUntil(4);
+    Costumes::AddThread(500);
+    const int thread = Clothes().Thread(), coins = Coins();
+    const std::string open = "until MergeMainMenu_Halloween; wait 0.5; ";
+    GameManager::UI().ShowUIForm("MergeMainMenu_Halloween");
+    Play(open + "until storyPanel; tap skipButton; gone storyPanel; tap Left/btn; wait 0.2; tap Right/btn; wait 0.2; "
+                "tap m_CloseButton; gone MergeMainMenu_Halloween");
+    EXPECT_EQ(Clothes().Stage(), 6);
+    EXPECT_EQ(Clothes().Thread(), thread - 36 - 42);
+    EXPECT_EQ(Coins(), coins + 150);
+    GameManager::UI().ShowUIForm("MergeMainMenu_Halloween");
+    Play(open + "until storyPanel; tap skipButton; gone storyPanel; until Wanda");
+    EXPECT_EQ(Coins(), coins + 150);
+}
+
+// The last piece, and all that follows: the chest, the story, the farewell, and the map.
+TEST_F(HalloweenTest, the_last_guest_ends_the_event)
+{
+    SewUntil(15);
+    Costumes::AddThread(200);
+    GameManager::UI().ShowUIForm("MergeMainMenu_Halloween");
+    Play("until MergeMainMenu_Halloween; until storyPanel; tap skipButton; gone storyPanel; tap Left/btn; "
+         "until HalloweenChestRewardPanel; wait 4; tap HalloweenChestRewardPanel; until storyPanel; tap skipButton; "
+         "until MergeFinishMenu_Halloween; wait 0.5; tap okButton; gone MergeMainMenu_Halloween");
+    EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
+}
+
+TEST_F(HalloweenTest, prizes_of_the_pass_are_given_once_and_none_is_left_behind)
+{
+    const MergePass pass(MergeTables::Of(MergeTheme::Halloween));
+    const DRMergePassData &potion = pass.Rows()[2], &broom = pass.Rows()[1], &bat = pass.Rows()[3];
+    EXPECT_FALSE(MergePass::Take(broom, MergePassSide::Free));
+    for (const DRMergePassData* row : {&broom, &potion, &bat})
+        FoundProps.Note(row->TaskTarget);
+    const int coins = Coins(), boxes = MergeModel::EnergyBoxes();
+    EXPECT_TRUE(MergePass::Take(broom, MergePassSide::Free));
+    EXPECT_FALSE(MergePass::Take(broom, MergePassSide::Free));
+    EXPECT_FALSE(MergePass::Take(broom, MergePassSide::Golden));
+    EXPECT_EQ(Coins(), coins + 20);
+    PurchaseComponent::GiveBesides("", "MergePass 10001 14");
+    EXPECT_TRUE(MergePass::Take(broom, MergePassSide::Golden));
+    EXPECT_EQ(MergeModel::EnergyBoxes(), boxes + 10);
+    EXPECT_EQ(pass.WaitingCount(), 4);
+    MergeManager::EndActivity(); // potion and bat were never taken
+    EXPECT_EQ(Coins(), coins + 20 + 80);
+
+    PurchaseComponent::GiveBesides("", "MergePass 10001 14"); // paid, and confirmed when it was over
+    EXPECT_EQ(Coins(), coins + 20 + 80 + 60 + 80 + 150 + 250);
+    Start(MergeTheme::Halloween, 10002);
+    EXPECT_FALSE(MergePass::IsGolden());
+}
