@@ -134,7 +134,7 @@ constexpr Deal Deals[]{
      "tap bgButton; wait 2"},
     {"balloon",
      "cheat Level 41; until MapTopPanelManager; cheat Balloons; open BalloonRiseStartMenu; wait 1; tap startButton; "
-     "until BalloonRiseMainMenu; cheat BalloonWin; cheat BalloonWin; cheat BalloonWin; wait 1",
+     "until BalloonRiseMainMenu; wait 1; tap closeButton; wait 1; cheat BalloonWin; cheat BalloonWin; cheat BalloonWin",
      "tap BalloonRiseEntrance; until BalloonRiseMainMenu; wait 2", "tap playButton; wait 2"},
     {"film", "cheat Level 41",
      "tap Level_Btn; until PlinketPanel; wait 4; cheat Win; until DailyTaskWinPanel; wait 3; back; wait 3; back; until "

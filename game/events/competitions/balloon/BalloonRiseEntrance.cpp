@@ -33,10 +33,17 @@ void BalloonRiseEntrance::Refresh()
                     WhileAlive(this, [this] { OnTimeOver(); }));
 }
 
+void BalloonRiseEntrance::Update()
+{
+    if (auto* entrance = Find<BalloonRiseEntrance>())
+        entrance->Refresh();
+    BringAll();
+}
+
 // Whoever stands on the map when the time runs out sees at once how the race has ended.
 void BalloonRiseEntrance::OnTimeOver()
 {
-    MapEntrance::BringAll();
+    Update();
     if (BalloonRiseModel::Instance().IsStageOver() && !GameManager::UI().IsShown("BalloonRiseMainMenu"))
         ArrivalStep::PlayNow(ProcessType::ShowBalloonRiseRewardProcess);
 }

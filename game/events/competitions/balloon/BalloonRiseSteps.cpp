@@ -19,7 +19,8 @@ ARRIVAL_STEP(
 ARRIVAL_STEP(
     ShowBalloonRiseRewardProcess,
     .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowBalloonRiseRewardProcess, "BalloonRiseMainMenu"); },
-    .isDue = [](ProcedureSkipType) { return BalloonRiseModel::Instance().IsStageOver(); })
+    .isDue = [](ProcedureSkipType) { return BalloonRiseModel::Instance().IsStageOver(); },
+    .isOwed = [] { return BalloonRiseModel::Instance().IsStageOver(); })
 
 REGISTER(LegacyRegistrar::LongAbsence, 40, BalloonRise,
          [] { RewardManager::Instance().AddNeedGetReward(BalloonRiseModel::Instance().Settle()); })

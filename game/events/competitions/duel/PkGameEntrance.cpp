@@ -53,13 +53,24 @@ void SpeakUp()
 }
 
 ARRIVAL_STEP(
-    ShowPkGame, .play = SpeakUp, .isDue = [](ProcedureSkipType) { return IsDue(); })
+    ShowPkGame, .play = SpeakUp, .isDue = [](ProcedureSkipType) { return IsDue(); },
+    .isOwed = [] { return Duel().Status() == PkGameStatus::Over; })
 
 REGISTER(LegacyRegistrar::LongAbsence, 20, PkGame, [] { Duel().BalanceActivity(); })
 
 REGISTER(ProcedureResourcesPreload::Steps, 136, PkGameStake, {[] { Duel().ReturnStake(); }})
 
 } // namespace
+
+void PkGameEntrance::OnInit(const Value& userData)
+{
+    EventEntrance::OnInit(userData);
+    SubscribeEvent(CommonEventArgs::EventId, [this](Object*, GameEventArgs& e) {
+        const CommonEventType type = static_cast<CommonEventArgs&>(e).Type;
+        if (type == CommonEventType::PkGameStart || type == CommonEventType::PkGameOver)
+            Refresh();
+    });
+}
 
 void PkGameEntrance::Refresh()
 {
@@ -76,6 +87,7 @@ void PkGameEntrance::Refresh()
 void PkGameEntrance::OnTimeOver()
 {
     Duel().StartNewDay();
+    Refresh();
     MapEntrance::BringAll();
     if (Duel().Status() == PkGameStatus::Over)
         ArrivalStep::PlayNow(ProcessType::ShowPkGame);
