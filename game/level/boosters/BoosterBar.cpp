@@ -22,8 +22,9 @@ void BoosterBar::OnInit()
     FillList(*panel.SkillItemParent, Data().SkillItemList, [this](SkillItem& skill, const TotalItemData& type) {
         skillList.emplace_back(&skill);
         skill.SetName(type.ToString());
-        skill.Init(*Booster::Find(type), PlinketUtil::GetPropPriceCoinNum(type),
-                   [this, type] { Get<BoosterUse>().HandleSkillEvent(type); });
+        skill.Init(*Booster::Find(type), PlinketUtil::GetPropPriceCoinNum(type), WhileAlive(this, [this, type] {
+            Get<BoosterUse>().HandleSkillEvent(type);
+        })); // a guide may hold it longer
         skill.SetSkillBGImage("UICommon1[" + DTLevelUtil::GetSkillBGImageName(Data().RealLevel) + "]");
         skill.SetNum(GameManager::PlayerData().GetItemNum(type), Booster::IsUnLock(type));
     });

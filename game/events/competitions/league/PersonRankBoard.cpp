@@ -20,6 +20,7 @@ void PersonRankBoard::Show(std::vector<PersonRankData> newRows, int place, bool 
         std::rotate(target, self, self + 1);
     own = static_cast<size_t>(place - 1);
 
+    scrollArea->SetActive(true);
     scrollArea->currentIndex = opensThere ? place - 1 : 0;
     scrollArea->Fill(static_cast<int>(rows.size()), [this](SceneObject& made, int index) {
         const auto& columns = scrollArea->Columns();
@@ -29,6 +30,13 @@ void PersonRankBoard::Show(std::vector<PersonRankData> newRows, int place, bool 
     scrollArea->scrollRect->Scrolled.Clear();
     scrollArea->scrollRect->Scrolled.Add([this](Vec2) { PinOwnRow(); });
     PinOwnRow();
+}
+
+void PersonRankBoard::Hide()
+{
+    scrollArea->SetActive(false);
+    if (myRankPanel)
+        myRankPanel->SetActive(false);
 }
 
 void PersonRankBoard::ShowRow(PersonRankPanel& row, const PersonRankData& data, int place)
@@ -100,7 +108,6 @@ Routine PersonRankBoard::Climb(int place)
 
 void PersonRankBoard::PinOwnRow()
 {
-    constexpr float AtBottom = 128, AtTop = -118;
     if (!myRankPanel || rows.empty())
         return;
     const int index = OwnColumn().Index();
@@ -114,7 +121,7 @@ void PersonRankBoard::PinOwnRow()
         ShowRow(*myRankPanel, rows[own], index + 1);
     myRankPanel->SetActive(isPinned);
     myRankPanel->SetAnchors({0.5f, isAbove ? 1.0f : 0.0f}, {0.5f, isAbove ? 1.0f : 0.0f});
-    myRankPanel->SetPosition({0, isAbove ? AtTop : AtBottom});
+    myRankPanel->SetPosition({0, isAbove ? pinnedAtTop : pinnedAtBottom});
 }
 
 void PersonRankBoard::EachFrame()

@@ -12,6 +12,7 @@ class PersonRankBoard : public Component {
 public:
     // The player's row stands at that place for now. The list opens there, or at its top.
     void Show(std::vector<PersonRankData> newRows, int place, bool opensThere);
+    void Hide();
     void AddMedal();                 // to the player's row
     PersonRankPanel* OwnRow() const; // null while it is out of sight
 
@@ -27,6 +28,7 @@ private:
     void PinOwnRow();
     std::vector<Ref<PersonRankPanel>> RowsInSight() const;
 
+    float pinnedAtBottom = 128, pinnedAtTop = -118; // the second copy, from the edge
     Ref<ScrollArea> scrollArea;
     Ref<ItemPromptBox> promptBox;
     Ref<TextPromptBox> textPromptBox;
@@ -34,5 +36,5 @@ private:
     std::vector<PersonRankData> rows;
     size_t own = 0;
 
-    FIELDS(PersonRankBoard, Component, scrollArea, promptBox, textPromptBox, myRankPanel)
+    FIELDS(PersonRankBoard, Component, pinnedAtBottom, pinnedAtTop, scrollArea, promptBox, textPromptBox, myRankPanel)
 };

@@ -2,10 +2,10 @@
 
 #include "game/data/cloud/NotificationComponent.h"
 #include "game/data/models/LevelModel.h"
+#include "game/data/overrides/RemoteConfigDebugForceOn.h"
 #include "game/events/competitions/league/PersonRankModel.h"
 #include "game/events/competitions/league/PersonRankSync.h"
 #include "game/flow/ProcessComponent.h"
-#include "game/framework/RemoteConfig.h"
 #include "game/level/lost/LevelLoss.h"
 #include "game/level/screen/LevelBars.h"
 #include "game/level/screen/PlinketPanel.h"
@@ -14,17 +14,25 @@
 
 namespace {
 
-bool Counts()
+// The league welcomes the player on the map. Whoever is in a hurry goes past it, and takes part from the next win on.
+void CountWin()
 {
-    const PersonRankModel& league = PersonRankModel::Now();
-    return league.IsOpen() && league.TaskState() != PersonRankState::Finished && NetworkUtil::IsNetwork();
+    PersonRankModel& league = PersonRankModel::Now();
+    if (league.IsFarAhead())
+        league.Abandon();
+    if (!PersonRankModel::IsUnlocked() || league.TaskState() == PersonRankState::Finished || !NetworkUtil::IsNetwork())
+        return;
+    if (league.IsOpen()) {
+        league.GameWin();
+        PersonRankSync::SyncData();
+    } else {
+        league.Set(league.Data.HasShownWelcome, true);
+    }
 }
 
 REGISTER(WinBooking::Witnesses, 50, PersonRank, [](const PlinketPanelData& level) {
-    if (level.LevelNum != LevelModel::Instance().Data.Level || !Counts())
-        return;
-    PersonRankModel::Now().GameWin();
-    PersonRankSync::SyncData();
+    if (level.LevelNum == LevelModel::Instance().Data.Level)
+        CountWin();
 })
 
 REGISTER(LevelLoss::Witnesses, 30, PersonRank, {[] { PersonRankModel::Now().GameLose(); }})
@@ -42,7 +50,7 @@ public:
     {
         const bool isPlaying = PersonRankModel::Now().TaskState() == PersonRankState::Playing;
         if (Data().IsCalendarChallenge || !isPlaying || !NetworkUtil::IsNetwork() ||
-            !RemoteConfig::Bool("PersonRank_WinPanel_Show", true))
+            !RemoteConfigDebugForceOn::GetBool("PersonRank_WinPanel_Show", true))
             return;
         PlinketPanel::RegisterShowThenEndProcess(this, Step, 3, [this](const Action&) {
             Get<LevelBars>().RunAfterWinExit([] { GameManager::Process().ShowUIForm(Step, "PersonRankWinPanel"); }, 0,

@@ -49,6 +49,8 @@ REGISTER(LegacyRegistrar::LongAbsence, 10, PersonRank, [] {
         PersonRankModel::Now().Abandon();
 })
 
+constexpr double ForLastPlaces = 3; // seconds
+
 // The chest on the stage; from the eleventh place on there is none.
 int ChestOf(int rank)
 {
@@ -59,14 +61,19 @@ int ChestOf(int rank)
 
 void PersonRankMenu::OnInit(const Value&)
 {
-    constexpr double ForLastPlaces = 3, ForNews = 1; // seconds
-    const bool isOver = PersonRankModel::Now().TaskState() == PersonRankState::Finished;
-    isRead = isSeen = false;
-    patience = Clock::Get().RealTime() + (isOver ? ForLastPlaces : ForNews);
-    PersonRankSync::GetPersonRankDataFromServer(WhileAlive(this, [this](bool) { isRead = true; }));
+    constexpr double ForNews = 1;
+    Read(PersonRankModel::Now().TaskState() == PersonRankState::Finished ? ForLastPlaces : ForNews);
+    isSeen = false;
     playButton->OnInit([this] { Play(); });
     infoButton->OnInit([] { GameManager::UI().ShowUIForm("PersonRankRules"); });
     Lock(false);
+}
+
+void PersonRankMenu::Read(double longest)
+{
+    isRead = false;
+    patience = Clock::Get().RealTime() + longest;
+    PersonRankSync::GetPersonRankDataFromServer(WhileAlive(this, [this](bool) { isRead = true; }));
 }
 
 bool PersonRankMenu::CheckInitComplete()
@@ -80,9 +87,9 @@ void PersonRankMenu::OnShow()
     ShowTime();
     const bool isKnown = NetworkUtil::IsNetwork() && league.Rank() > 0 && !league.Data.RankDatas.empty();
     NoInternetPanel->SetActive(!isKnown);
-    scrollArea->SetActive(isKnown);
+    playButton->SetActive(NetworkUtil::IsNetwork()); // what is won without it does not count
     if (!isKnown)
-        return;
+        return Board().Hide();
     const std::vector<PersonRankData> rows = league.RankDatas();
     const int now = league.Rank(), last = std::min(league.Data.LastUpRank, static_cast<int>(rows.size()));
     const int from = GameManager::PlayerData().RecordSetPlayerName() ? std::max(last, now) : now; // a fall goes unseen
@@ -97,7 +104,22 @@ void PersonRankMenu::ShowTime()
     btnText->SetTerm(isOver ? "Common.OK" : "Common.Play");
     clock->ShowTimeUntil(league.EndTime());
     if (!isOver)
-        clock->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { ShowTime(); }));
+        clock->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) {
+            if (isLocked)
+                return; // the prize is taken already
+            StopRoutines();
+            Start(EndTerm());
+        }));
+}
+
+// It pays by what the others have done up to now.
+Routine PersonRankMenu::EndTerm()
+{
+    Lock(true);
+    Read(ForLastPlaces);
+    co_await Until([this] { return CheckInitComplete(); });
+    Lock(false);
+    OnShow();
 }
 
 void PersonRankMenu::Lock(bool is)
@@ -129,7 +151,7 @@ Routine PersonRankMenu::Arrive(int from, int to)
 
 void PersonRankMenu::Play()
 {
-    if (PersonRankModel::Now().TaskState() == PersonRankState::Finished)
+    if (isLocked || PersonRankModel::Now().TaskState() == PersonRankState::Finished)
         return OnClose();
     GameManager::UI().HideUIForm(this);
     Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});
@@ -152,7 +174,6 @@ Routine PersonRankMenu::TakePrize()
     const PersonRankModel::Result result = PersonRankModel::Now().Settle().value();
     const int icon = static_cast<int>(result.RankLevel) + 1;
     PersonRankRewardPanel::SetData(icon, ChestOf(result.Rank), result.Rank);
-    Analytics::Record("PersonRank_Reward_Claim", {{"RankLevel", ToText(result.RankLevel)}, {"Rank", result.Rank}});
     co_await ShowPrizes(RewardPanelType::PersonRankRewardPanel, result.Rewards);
     GameManager::Process().ReplaceUIForm(*this, result.IsLevelUp ? "PersonRankFinishedCongratulationPanel"
                                                                  : "PersonRankWelcomeMenu");

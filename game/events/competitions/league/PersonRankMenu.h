@@ -15,13 +15,14 @@ public:
 
 private:
     PersonRankBoard& Board() const { return *Get<PersonRankBoard>(); }
+    void Read(double longest); // seconds
     void ShowTime();
+    Routine EndTerm(); // while the list is open
     void Play();
     void Lock(bool is);
     Routine Arrive(int from, int to);
     Routine TakePrize();
 
-    Ref<SceneObject> scrollArea;
     Ref<SceneObject> NoInternetPanel;
     Ref<DelayButton> closeButton;
     Ref<DelayButton> playButton;
@@ -33,5 +34,5 @@ private:
     bool isLocked = false;
     bool isSeen = false;
 
-    FIELDS(PersonRankMenu, CenterForm, scrollArea, NoInternetPanel, closeButton, playButton, infoButton, btnText, clock)
+    FIELDS(PersonRankMenu, CenterForm, NoInternetPanel, closeButton, playButton, infoButton, btnText, clock)
 };

@@ -3,6 +3,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/league/DTPersonRankTaskData.h"
 #include "game/events/competitions/league/MedalBonus.h"
+#include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
@@ -28,7 +29,7 @@ void PersonRankModel::FollowCalendar(DateTime now)
 
 void PersonRankModel::Begin(int term)
 {
-    Data = {.RankTerm = term, .RankLevel = Data.RankLevel};
+    Data = {.RankTerm = term, .RankLevel = Data.RankLevel, .HasShownPersonRankGuide = Data.HasShownPersonRankGuide};
     SaveToLocal();
     TellChange();
 }
@@ -74,8 +75,11 @@ void PersonRankModel::TakeSeat(const PersonRankSeat& seat)
     TellChange();
 }
 
+// Nobody leaves a group. When most have gone, it was lost where it is kept, and the last that was known serves.
 void PersonRankModel::TakeGroup(std::vector<PersonRankData> rows)
 {
+    if (rows.size() < Data.RankDatas.size() / 2)
+        return;
     Store(Data.RankDatas, std::move(rows));
     TellChange();
 }
@@ -108,6 +112,11 @@ int PersonRankModel::UpRange() const
     return row ? row->UpRange : 0;
 }
 
+bool PersonRankModel::WillLevelUp() const
+{
+    return Data.RankLevel != PersonRankLevel::Supreme && Rank() <= UpRange();
+}
+
 std::vector<ItemData> PersonRankModel::RewardsOf(int rank) const
 {
     return DTPersonRankTaskData::Get().GetRewardsByLevel(static_cast<int>(Data.RankLevel), rank);
@@ -120,17 +129,23 @@ std::optional<PersonRankModel::Result> PersonRankModel::Settle()
     if (TaskState() != PersonRankState::Finished)
         return std::nullopt;
     const int rank = Rank();
-    const bool isLevelUp = Data.RankLevel != PersonRankLevel::Supreme && rank <= UpRange();
-    const Result result{Data.RankLevel, rank, isLevelUp, RewardsOf(rank)};
+    const Result result{Data.RankLevel, rank, WillLevelUp(), RewardsOf(rank)};
     RewardManager::Instance().AddNeedGetReward(result.Rewards);
-    if (isLevelUp)
+    if (result.IsLevelUp)
         Data.RankLevel = static_cast<PersonRankLevel>(static_cast<int>(Data.RankLevel) + 1);
     Abandon();
     PlayerPrefsPro::SaveImmediate(); // no kill parts the prize from the note that it was given
+    Analytics::Record("PersonRank_Reward_Claim", {{"RankLevel", ToText(result.RankLevel)}, {"Rank", rank}});
     return result;
 }
 
 void PersonRankModel::Abandon()
 {
     Begin(PersonRankTerm::At(DateTime::Now()).number);
+}
+
+bool PersonRankModel::IsFarAhead() const
+{
+    constexpr double Far = 7; // days: less may be a journey, or a clock that is soon right again
+    return !Data.SerialNum.empty() && PersonRankTerm::Of(Data.RankTerm).StartTime > DateTime::Now().AddDays(Far);
 }

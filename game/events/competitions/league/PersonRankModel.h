@@ -28,12 +28,13 @@ struct PersonRankRecordedData {
     int LastMaxRank = 0;
     int UnsentWins = 0; // since the others last heard of the player
     bool IsNoShowInGroup = false;
-    bool HasShownWelcome = false;
+    bool HasShownWelcome = false; // or the player went past it
+    bool HasShownPersonRankGuide = false;
     std::vector<PersonRankData> RankDatas; // the group as it was last read
 
     FIELDS(PersonRankRecordedData, void, RankTerm, RankLevel, Ticket, SerialNum, Score, LastScore, LevelPass,
            ContinuousWinTime, LastContinuousWinTime, ScoreInGame, LastRank, LastUpRank, LastMaxRank, UnsentWins,
-           IsNoShowInGroup, HasShownWelcome, RankDatas)
+           IsNoShowInGroup, HasShownWelcome, HasShownPersonRankGuide, RankDatas)
 };
 
 // The league: in a term of three or four days each won level brings medals, and fifty gardeners compare theirs. The
@@ -63,10 +64,12 @@ public:
     PersonRankData LocalData() const;              // the player's row
     int Rank() const;                              // 0: not among them
     int UpRange() const;                           // who ends here or better moves up
+    bool WillLevelUp() const;                      // when the term ends like this
     std::vector<ItemData> RewardsOf(int rank) const;
 
     std::optional<Result> Settle(); // gives the prize, and begins anew; none when nothing has ended
     void Abandon();                 // the same without a prize
+    bool IsFarAhead() const;        // the seat was drawn while the clock was wrong, in a term that nobody waits for
 
 protected:
     void FollowCalendar(DateTime now) override;

@@ -9,6 +9,7 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
+#include "game/meta/map/ButtonGuide.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -49,8 +50,18 @@ void PersonRankWelcomeMenu::OnInit(const Value&)
     buttonText->SetParameterValue("level", std::to_string(Constant::GameConfig::UnlockPersonRankGameLevel));
     cupImage->SetSprite(PersonRankLook::Picture("RankCup{0}", league.Data.RankLevel));
     clock->ShowTimeUntil(league.EndTime());
+    clock->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { OnInit({}); })); // the next term has begun
     playButton->OnInit([this] { Play(); });
     infoButton->OnInit([] { GameManager::UI().ShowUIForm("PersonRankRules"); });
+}
+
+void PersonRankWelcomeMenu::ShowPersonRankGuide()
+{
+    PersonRankModel& league = PersonRankModel::Now();
+    if (!PersonRankModel::IsUnlocked() || league.Data.HasShownPersonRankGuide)
+        return;
+    league.Set(league.Data.HasShownPersonRankGuide, true);
+    ShowButtonGuide(*infoButton, "PersonRank.Ask here");
 }
 
 void PersonRankWelcomeMenu::Play()

@@ -10,6 +10,7 @@
 class PersonRankWelcomeMenu : public CenterForm {
 public:
     void OnInit(const Value& userData) override;
+    void ShowPersonRankGuide(); // points once at the rules
 
 private:
     void Play();

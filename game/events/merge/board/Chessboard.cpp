@@ -123,7 +123,7 @@ bool Chessboard::CanMerge(const Prop& moved, const Prop& onto) const
 {
     const MergeTables& tables = activity->Tables();
     return &moved != &onto && moved.PropId() == onto.PropId() && !moved.IsSilenced() && !onto.IsSilenced() &&
-           !onto.IsPetrified() && !tables.AssetOf(tables.NextInLine(onto.PropId())).empty();
+           !moved.IsPetrified() && !onto.IsPetrified() && !tables.AssetOf(tables.NextInLine(onto.PropId())).empty();
 }
 
 Chessboard::Dropped Chessboard::Drop(Prop& prop, Square& target)

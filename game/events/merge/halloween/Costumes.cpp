@@ -1,13 +1,11 @@
 #include "game/events/merge/halloween/Costumes.h"
 
-#include "game/events/merge/data/PeriodValue.h"
 #include "game/framework/Analytics.h"
 #include "game/rewards/RewardManager.h"
 
 namespace {
 
 constexpr PeriodNumber ThreadWon{"HalloweenMakeupToken"};
-constexpr PeriodMarks Sewn{"DecorationIsUnlock"};
 
 } // namespace
 

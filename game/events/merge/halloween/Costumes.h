@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/events/merge/data/MergeTables.h"
+#include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/halloween/GuestRows.h"
 
 #include <set>
@@ -11,6 +12,7 @@
 class Costumes {
 public:
     explicit Costumes(const MergeTables& tables) : tables(tables) {}
+    static constexpr PeriodMarks Sewn{"DecorationIsUnlock"}; // pieces
 
     int Thread() const; // that is left
     static void AddThread(int amount);

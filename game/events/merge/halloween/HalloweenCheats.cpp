@@ -10,15 +10,13 @@ void AddThread(int amount)
         menu->ShowThread();
 }
 
-// Before their board is opened.
+// Before their board is opened. Nobody pays for it, and no chest comes.
 void Dress(int pieces)
 {
-    const Costumes clothes(MergeTables::Of(MergeTheme::Halloween));
-    while (clothes.Stage() < pieces && !clothes.Next().empty()) {
-        const DRCharacterDecorateItem piece = clothes.Next().front();
-        Costumes::AddThread(piece.Cost);
-        clothes.Sew(piece);
-    }
+    const auto& all = MergeTables::Of(MergeTheme::Halloween).Get<DRCharacterDecorateItem>().Rows;
+    for (size_t i = 0; i < all.size() && static_cast<int>(i) < pieces; ++i)
+        if (Costumes::Sewn.Note(all[i].Id))
+            Costumes::AddThread(all[i].Cost);
 }
 
 } // namespace

@@ -1,5 +1,7 @@
 #include "game/events/merge/halloween/MergeActivity_Halloween.h"
 
+#include "game/events/merge/board/PropWorth.h"
+#include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/halloween/Costumes.h"
 #include "game/events/merge/pass/MergePass.h"
 
@@ -13,9 +15,21 @@ bool MergeActivity_Halloween::CheckActivityIsComplete() const
 MergeEndForms MergeActivity_Halloween::EndForms() const
 {
     MergeEndForms forms = MergeActivity_Scroll::EndForms();
-    if (CheckActivityIsComplete())
-        forms.BoxesLeft = forms.NoneLeft = "MergeFinishMenu";
+    if (!CheckActivityIsComplete())
+        return forms;
+    forms.BoxesLeft = forms.NoneLeft = "MergeFinishMenu";
+    if (!IsAnythingLeft()) { // that one was the farewell
+        forms.Settled.clear();
+        forms.NothingWon.clear();
+    }
     return forms;
+}
+
+bool MergeActivity_Halloween::IsAnythingLeft() const
+{
+    const MergeModel& model = MergeModel::Instance();
+    return !LeftBehind().empty() ||
+           !PropWorth::OfBoard(*this, model.Data.savedPropDistributedMap, model.StoredProps()).empty();
 }
 
 std::vector<ItemData> MergeActivity_Halloween::LeftBehind() const

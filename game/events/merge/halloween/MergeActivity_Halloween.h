@@ -8,4 +8,7 @@ public:
     bool CheckActivityIsComplete() const override;
     MergeEndForms EndForms() const override;
     std::vector<ItemData> LeftBehind() const override;
+
+private:
+    bool IsAnythingLeft() const; // to be given when it is over
 };

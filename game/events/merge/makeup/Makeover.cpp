@@ -9,6 +9,12 @@ namespace {
 constexpr PeriodNumber CurrentStage{"CurrentMakeupStage", -1};
 constexpr PeriodNumber ClaimedChest{"MakeupClaimedChestStage"};
 
+// For which everything is there.
+int LastStage()
+{
+    return std::min(MergeModel::Instance().Data.currentMaxMergeStage, Makeover::Steps - 1);
+}
+
 } // namespace
 
 int Makeover::Stage()
@@ -18,7 +24,7 @@ int Makeover::Stage()
 
 bool Makeover::HasNext()
 {
-    return Stage() < std::min(MergeModel::Instance().Data.currentMaxMergeStage, Steps - 1);
+    return Stage() < LastStage();
 }
 
 int Makeover::TakeStep()
@@ -45,4 +51,14 @@ const DRMergeStageReward* Makeover::TakeChest(const MergeTables& tables)
     ClaimedChest.Set(next->Id);
     RewardManager::Instance().AddNeedGetReward(next->Rewards());
     return next;
+}
+
+std::vector<ItemData> Makeover::ChestsLeft(const MergeTables& tables)
+{
+    std::vector<ItemData> prizes;
+    for (const DRMergeStageReward& chest : Chests(tables).Rows)
+        if (chest.Id > LastChest() && chest.TargetNum <= LastStage() + 1)
+            for (const ItemData& prize : chest.Rewards())
+                AddTo(prizes, prize);
+    return prizes;
 }

@@ -13,5 +13,7 @@ struct Makeover {
     static int LastChest(); // that she has opened; 0: none
     static const DRMergeStageReward* TakeChest(const MergeTables& tables); // the next one is due; null: it is not
 
+    static std::vector<ItemData> ChestsLeft(const MergeTables& tables); // made enough for, and never opened
+
     static const TabTable<DRMergeStageReward>& Chests(const MergeTables& tables);
 };

@@ -27,6 +27,7 @@ void MakeupBoard::Open(const MergeActivityBase& activity, RigformSkinController&
     event = activity.shared_from_this();
     posy = newPosy;
     isSkip = false;
+    StopRoutines(); // whoever changed their mind twice comes here twice
     SetActive(true);
     HideChoice();
     backButton->SetActive(false);

@@ -12,22 +12,31 @@ void MergeMainMenu_Makeup::OnInit(const Value& userData)
     isAtMirror = false;
     makeupBoard->Close();
     Arrange(0);
-    std::set<int> worn;
-    for (int stage = 0; stage <= Makeover::Stage(); ++stage)
-        worn.insert(stage + 1);
-    girlController->Wear(std::move(worn));
+    Dress();
     progress->Show(MergeModel::Instance().Data.currentMaxMergeStage);
     makeupButton->OnInit([this] { GoToMirror(); });
     bookButton->Begin(*this);
     RefreshMakeupButton();
 }
 
+// Whoever leaves the mirror in between finds her with all that she was about to put on.
 void MergeMainMenu_Makeup::OnClose()
 {
-    isAtMirror ? GoBack() : MergeMainMenu_Scroll::OnClose();
+    if (!isAtMirror)
+        return MergeMainMenu_Scroll::OnClose();
+    GoBack();
+    Dress();
 }
 
 // --- The mirror
+
+void MergeMainMenu_Makeup::Dress()
+{
+    std::set<int> worn;
+    for (int stage = 0; stage <= Makeover::Stage(); ++stage)
+        worn.insert(stage + 1);
+    girlController->Wear(std::move(worn));
+}
 
 void MergeMainMenu_Makeup::GoToMirror()
 {

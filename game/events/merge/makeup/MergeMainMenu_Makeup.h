@@ -11,12 +11,14 @@ class MergeMainMenu_Makeup : public MergeMainMenu_Scroll {
 public:
     void OnInit(const Value& userData) override;
     void OnClose() override;
+    bool ShowPropHint() override { return Hints().ShowTap(); } // what gives something comes before all merges
     bool IsBusy() const override { return MergeMainMenu_Scroll::IsBusy() || isAtMirror; }
 
     void OnPropFound(Prop& prop) override { bookButton->Receive(prop); }
     void OnStageUpgrade(Prop& prop) override;
 
 private:
+    void Dress(); // Posy, as far as she is
     void GoToMirror();
     void GoBack();
     void Arrange(float seconds); // the parts of the screen, as they stand at the mirror or at the board

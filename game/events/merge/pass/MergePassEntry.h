@@ -11,6 +11,7 @@ class MergePassEntry : public Component {
 public:
     using Taken = std::function<void(const MergePassPrize& prize, const std::vector<ItemData>& items)>;
     void Show(const DRMergePassData& newRow, const std::string& picture, Taken newTaken);
+    bool HasPrize() const { return MergePass::CanTakeAny(row); }
     void PlayUnlock(); // the player has the golden pass now
 
 private:

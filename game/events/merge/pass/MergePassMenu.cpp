@@ -7,6 +7,12 @@
 
 FORM(MergePassMenu)
 
+namespace {
+
+constexpr int ToMiddle = 1; // rows, from the one at the upper edge
+
+} // namespace
+
 void MergePassMenu::OnInit(const Value&)
 {
     clockBar->ShowTimeUntil(MergeManager::EndTime());
@@ -17,7 +23,7 @@ void MergePassMenu::OnInit(const Value&)
     const MergeActivityBase* event = MergeManager::CurActivity();
     if (!event)
         return;
-    scrollArea->currentIndex = NextRow();
+    scrollArea->currentIndex = NextRow() + ToMiddle;
     FillList(*scrollArea, MergePass(event->Tables()).Rows(),
              [this, event = event->shared_from_this()](MergePassEntry& entry, const DRMergePassData& row) {
                  entry.Show(row, event->PictureOf(row.TaskTarget),
@@ -42,6 +48,22 @@ void MergePassMenu::ShowTaken(const MergePassPrize& prize, const std::vector<Ite
     SoundExtension::PlayAudio(SoundType::SFX_DecorationObjectFinished);
     for (size_t i = 0; i < items.size(); ++i)
         RewardTip::Show(*this, "MergeRewardGetTip", items[i], prize.WorldPosition(), 1, Apart * static_cast<float>(i));
+    if (!IsPrizeInSight())
+        GoToNextRow();
+}
+
+bool MergePassMenu::IsPrizeInSight() const
+{
+    const Rect window = scrollArea->Viewport().WorldBounds();
+    return std::ranges::any_of(scrollArea->GetAllBelow<MergePassEntry>(), [&window](const MergePassEntry* entry) {
+        return entry->HasPrize() && window.Contains(entry->WorldBounds().Center());
+    });
+}
+
+void MergePassMenu::GoToNextRow()
+{
+    constexpr float Time = 0.35f;
+    scrollArea->CenterTheTargetColumn(static_cast<float>(NextRow() + ToMiddle), Time);
 }
 
 // --- The golden pass

@@ -13,6 +13,8 @@ public:
 
 private:
     int NextRow() const; // with a prize that waits, else the next to be found
+    bool IsPrizeInSight() const;
+    void GoToNextRow();
     void ShowTaken(const MergePassPrize& prize, const std::vector<ItemData>& items);
     void Buy();
     void ShowGolden();

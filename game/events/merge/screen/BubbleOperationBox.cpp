@@ -4,6 +4,7 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/MergeTables.h"
 #include "game/events/merge/period/MergeManager.h"
+#include "game/events/merge/period/ReportOwn.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/Analytics.h"
 #include "game/ui/GameUIComponent.h"
@@ -83,8 +84,6 @@ void BubbleOperationBox::Free(const Ref<Prop>& bubble, const Ref<MergeMainMenuBa
     ++model.Data.showAdsGetBubbleTime;
     model.SaveToLocal();
     menu->Rules().SetAttachment(*bubble, 0);
-    const std::string event = "Merge_Watch_Pop_Ads";
-    Analytics::Record(event);
-    if (const std::string ownEvent = MergeManager::ReportName(event); ownEvent != event)
-        Analytics::Record(ownEvent);
+    Analytics::Record("Merge_Watch_Pop_Ads");
+    ReportOwn("Merge_Watch_Pop_Ads");
 }

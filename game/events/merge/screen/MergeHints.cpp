@@ -1,6 +1,7 @@
 #include "game/events/merge/screen/MergeHints.h"
 
 #include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 
 void MergeHints::Restart()
@@ -26,7 +27,7 @@ void MergeHints::ShowNext()
         menu.ShowFingerAnim(menu.GetSupplyPos());
     else if (menu.Rules().GetEmptySquare() && !MergeModel::Instance().StoredProps().empty())
         menu.ShowFingerAnim(menu.GetStoragePropGeneratePos());
-    else if (!ShowTap())
+    else if (!ShowTap() && !MergeManager::IsOver())
         menu.ShowFingerAnim(menu.GetSupplyPos());
 }
 

@@ -50,6 +50,7 @@ void MergeMainMenuBase::OnInit(const Value&)
     m_TipButton->OnInit([this] { OpenHowToPlay(); });
     m_Finger->SetActive(false);
     m_Timer->ShowTimeUntil(MergeManager::EndTime());
+    m_Timer->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { RefreshSupply(); })); // nothing more to be had
     m_SelectedChestProp = nullptr;
     m_ChestPromptBox->HidePromptBox();
     m_BubbleOperationBox->Hide();

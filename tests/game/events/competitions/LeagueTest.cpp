@@ -1,7 +1,10 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/competitions/league/MedalBonus.h"
 #include "game/events/competitions/league/PersonRankModel.h"
 #include "game/events/competitions/league/PersonRankSync.h"
+#include "game/level/model/PlinketPanelData.h"
+#include "game/level/won/WinBooking.h"
 #include "game/rewards/RewardManager.h"
 #include "services/Replies.h"
 #include "tests/GameUnderTest.h"
@@ -35,6 +38,13 @@ protected:
     void Read()
     {
         PersonRankSync::GetPersonRankDataFromServer();
+        Wait(0.1f);
+    }
+    void WinLevel() // as it is played, and not by the rules alone
+    {
+        PlinketPanelData level;
+        level.LevelNum = GameManager::PlayerData().NowLevel();
+        WinBooking::Book(level);
         Wait(0.1f);
     }
     static int Coins() { return GameManager::PlayerData().GetItemNum(TotalItemData::Coin); }
@@ -142,6 +152,47 @@ TEST_F(LeagueTest, whoever_is_not_answered_keeps_one_seat)
     EXPECT_EQ(League().Data.SerialNum, seat);
     EXPECT_EQ(
         std::ranges::count(League().Data.RankDatas, GameManager::PlayerData().PlayerName(), &PersonRankData::Name), 1);
+}
+
+TEST_F(LeagueTest, whoever_hurries_past_the_welcome_takes_part_all_the_same)
+{
+    WinLevel();
+    EXPECT_EQ(League().Data.Score, 0) << "it would have come now";
+    WinLevel();
+    EXPECT_EQ(League().TaskState(), PersonRankState::Playing);
+    EXPECT_EQ(League().Data.Score, 1);
+}
+
+TEST_F(LeagueTest, nobody_is_stuck_in_a_term_that_a_wrong_clock_has_led_to)
+{
+    engine.clock.RunByHand(Monday.AddDays(365));
+    Win();
+    engine.clock.RunByHand(Monday);
+    WinLevel();
+    WinLevel();
+    EXPECT_EQ(League().TaskState(), PersonRankState::Playing);
+    EXPECT_EQ(League().EndTime(), PersonRankTerm::At(Monday).EndTime);
+}
+
+TEST_F(LeagueTest, neighbours_stay_when_their_list_is_lost)
+{
+    Win();
+    const size_t rows = League().RankDatas().size();
+    DocumentStore::Get().Delete(PersonRankSeat::Of(League().Data.SerialNum).GroupPath(PersonRankLevel::Bronze),
+                                nullptr);
+    Win(4); // the player's row is written, and would be the only one
+    EXPECT_EQ(League().RankDatas().size(), rows);
+}
+
+TEST_F(LeagueTest, ok_and_back_at_once_lead_to_the_prize)
+{
+    GameManager::PlayerData().SetRecordSetPlayerName();
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    League().Set(League().Data.HasShownWelcome, true);
+    Win();
+    engine.clock.Advance(TimeSpan::Days(4));
+    game.Start();
+    Play("until PersonRankMenu; wait 1; tap playButton; back; until ClaimBtn");
 }
 
 // They follow their own seeds, whoever the player is and however well it goes.

@@ -130,6 +130,20 @@ TEST_F(CarnivalTest, a_day_ends_in_a_single_step)
     EXPECT_EQ(owned(), "40 coins, 60102_50102, day 2, 0");
 }
 
+TEST_F(CarnivalTest, who_comes_back_with_more_than_the_first_bonus_day_asks_for_has_its_prize)
+{
+    constexpr int Points = 2000;
+    CarnivalBoardStage.Set(12);
+    CarnivalStageProgress.Set(Points);
+    CarnivalStage::Enter();
+    const std::unique_ptr<CarnivalChessboard> fair = Fair();
+    ASSERT_LT(fair->Stage().Task().TargetNum, Points);
+    EXPECT_TRUE(fair->EndFullDay());
+    EXPECT_FALSE(fair->EndFullDay());
+    EXPECT_EQ(CarnivalBoardStage.Get(), 12);
+    EXPECT_FALSE(Fair()->EndFullDay());
+}
+
 TEST_F(CarnivalTest, damaged_orders_are_replaced)
 {
     constexpr PeriodText Saved{"CarnivalSavedOrders"};
@@ -145,6 +159,7 @@ TEST_F(CarnivalTest, damaged_orders_are_replaced)
 
 TEST_F(CarnivalTest, hints_bring_orders_closer_and_never_eat_what_a_guest_waits_for)
 {
+    constexpr int Box = 5;
     CarnivalBoardStage.Set(5);
     PeriodText{"CarnivalSavedOrders"}.Set("10103_30106|False_False|540$10104|False|120$20106|False|480");
     const std::unique_ptr<CarnivalChessboard> fair = Fair();
@@ -157,6 +172,12 @@ TEST_F(CarnivalTest, hints_bring_orders_closer_and_never_eat_what_a_guest_waits_
     EXPECT_FALSE(wouldMerge(10103)); // one would not be left
     fair->GenerateProp(10103, *fair->GetEmptySquare());
     EXPECT_TRUE(wouldMerge(10103)); // it is what the second guest needs
+
+    for (Prop* prop : fair->GetProps())
+        fair->ReleaseProp(*prop);
+    fair->GenerateProp(40105, *fair->GetEmptySquare(), {}, Box);
+    fair->GenerateProp(40105, *fair->GetEmptySquare());
+    EXPECT_FALSE(wouldMerge(40105)); // nobody knows what is in the box
 }
 
 TEST_F(CarnivalTest, a_chest_comes_after_twenty_merges_and_holds_five_things)

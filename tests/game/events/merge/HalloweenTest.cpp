@@ -125,6 +125,7 @@ TEST_F(HalloweenTest, prizes_of_the_pass_are_given_once_and_none_is_left_behind)
     EXPECT_TRUE(MergePass::Take(broom, MergePassSide::Golden));
     EXPECT_EQ(MergeModel::EnergyBoxes(), boxes + 10);
     EXPECT_EQ(pass.WaitingCount(), 4);
+    EXPECT_EQ(pass.LeftBehind(), (std::vector<ItemData>{{TotalItemData::Prop_Back, 2}, {TotalItemData::Coin, 80}}));
     MergeManager::EndActivity(); // potion and bat were never taken
     EXPECT_EQ(Coins(), coins + 20 + 80);
 

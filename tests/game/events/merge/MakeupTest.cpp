@@ -17,13 +17,22 @@ TEST_F(MergeTest, posy_gets_ready_for_the_ball)
     Play("until MergeMainMenu_Makeup; wait 0.5; tap makeupButton; until rightButton; wait 0.3; tap wrongButton; wait "
          "0.3");
     EXPECT_EQ(Makeover::Stage(), 1);
-    Play("tap rightButton; wait 0.3; back; gone makeupBoard; wait 0.6; tap makeupButton; until rightButton; wait 0.3");
-    EXPECT_EQ(Makeover::Stage(), 2);
+    Play("tap rightButton; wait 0.3; back; gone makeupBoard; wait 0.6; tap makeupButton; until rightButton; wait 2");
+    EXPECT_EQ(Makeover::Stage(), 2); // nothing is chosen for her
     EXPECT_TRUE(Makeover::HasNext());
     Play("tap skipButton; until MakeupChestRewardPanel");
     EXPECT_EQ(Makeover::Stage(), 3);
     EXPECT_EQ(Makeover::LastChest(), 1);
     EXPECT_FALSE(Makeover::HasNext());
+}
+
+TEST_F(MergeTest, chests_that_posy_has_earned_are_paid_when_the_ball_is_over)
+{
+    Start(MergeTheme::Makeup);
+    MergeModel::Instance().Data.currentMaxMergeStage = 8; // nine things, for two chests
+    PeriodNumber{"MakeupClaimedChestStage"}.Set(1);
+    EXPECT_EQ(MergeManager::EndActivity(),
+              (std::vector<ItemData>{{TotalItemData::Coin, 120}, {TotalItemData::FromInt(3), 1}}));
 }
 
 // From the first box to the last of the main line: whatever merges, opens or comes down, each find is seen where it

@@ -3,6 +3,7 @@
 #include "game/events/merge/board/Chessboard.h"
 #include "game/events/merge/board/PropWorth.h"
 #include "game/events/merge/data/MergeTables.h"
+#include "game/events/merge/period/ReportOwn.h"
 
 PROP_KIND(ChestProp)
 
@@ -14,6 +15,8 @@ std::vector<ItemData> ChestProp::Contents() const
 
 void ChestProp::OnClick()
 {
+    constexpr int Family = 10000;
+    ReportOwn("Merge_Claim_Chest", {{"stage", PropId() / Family}});
     Board().Pay(*this, Contents());
 }
 

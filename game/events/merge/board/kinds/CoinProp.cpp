@@ -2,6 +2,7 @@
 
 #include "game/events/merge/board/Chessboard.h"
 #include "game/events/merge/board/PropWorth.h"
+#include "game/events/merge/period/MergeManager.h"
 #include "game/framework/Analytics.h"
 
 PROP_KIND(CoinProp)
@@ -10,7 +11,7 @@ void CoinProp::OnClick()
 {
     if (Worth() < 1)
         return;
-    Analytics::Record("Merge_Claim_Coin", {{"num", Worth()}});
+    Analytics::Record(MergeManager::ReportName("Merge_Claim_Coin"), {{"num", Worth()}});
     Board().Pay(*this, {{TotalItemData::Coin, Worth()}});
 }
 

@@ -156,12 +156,23 @@ std::optional<CarnivalDelivery> CarnivalChessboard::SubmitOrder(size_t index)
     for (int propId : order.RequiredPropIds)
         delivery.Items.push_back(TakeOut(propId));
     CarnivalStageProgress.Add(order.PointReward);
-    if (CarnivalStageProgress.Get() >= stage.Task().TargetNum) {
+    if (IsDayFull()) {
         EndDay(delivery);
     } else {
         orders[index] = NewOrder(order.RequiredPropIds);
         SaveOrders();
     }
+    return delivery;
+}
+
+// Who comes back to the bonus days may have done more than the first of them asks for.
+std::optional<CarnivalDelivery> CarnivalChessboard::EndFullDay()
+{
+    if (IsOver() || !IsDayFull())
+        return std::nullopt;
+    const Change change(*this);
+    CarnivalDelivery delivery;
+    EndDay(delivery);
     return delivery;
 }
 

@@ -38,6 +38,7 @@ public:
     // --- Orders
     const std::vector<CarnivalOrderData>& Orders() const { return orders; }
     std::optional<CarnivalDelivery> SubmitOrder(size_t index); // nothing unless all of it is there
+    std::optional<CarnivalDelivery> EndFullDay();              // nothing as long as there is something to do
     OrderRequirementState GetPropRequirementState(int propId) const;
     static bool IsDeliverable(const Prop& prop);
 
@@ -61,6 +62,7 @@ private:
     void SyncOrders();
     CarnivalOrderData NewOrder(const std::vector<int>& delivered = {});
     CarnivalDelivery::Item TakeOut(int propId);
+    bool IsDayFull() const { return CarnivalStageProgress.Get() >= stage.Task().TargetNum; }
     void EndDay(CarnivalDelivery& delivery);
     void KeepForTomorrow(CarnivalDelivery& delivery);
 

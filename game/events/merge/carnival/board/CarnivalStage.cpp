@@ -11,7 +11,7 @@ constexpr int Boards = CarnivalStage::Last + 1;
 
 void CarnivalStage::Enter()
 {
-    CarnivalBoardStage.Set(std::min(CarnivalBoardStage.Get(), Boards));
+    CarnivalBoardStage.Set(std::clamp(CarnivalBoardStage.Get(), 1, Boards));
 }
 
 int CarnivalStage::Board() const

@@ -43,6 +43,10 @@ void MergeMainMenu_Carnival::OnShow()
 {
     MergeMainMenuBase::OnShow();
     ShowOrders();
+    if (std::optional<CarnivalDelivery> delivery = Fair().EndFullDay()) {
+        cutMask->SetActive(true);
+        Start(EndDay(std::move(*delivery)));
+    }
 }
 
 void MergeMainMenu_Carnival::OnUpdate(float elapseSeconds, float realElapseSeconds)
@@ -171,10 +175,7 @@ Routine MergeMainMenu_Carnival::Serve(size_t index, CarnivalDelivery delivery)
     supply->Refresh();
     co_await Until([underWay] { return std::ranges::none_of(underWay, &RunningRoutine::IsRunning); });
     if (delivery.Finished) {
-        std::vector<Vec3> kept;
-        for (const Square* square : delivery.Kept)
-            kept.push_back(Board().WorldPlaceOf(*square));
-        co_await EndDay(*delivery.Finished, std::move(kept));
+        co_await EndDay(std::move(delivery));
     } else {
         if (Fair().IsOver())
             co_return; // another guest has ended the day
@@ -186,9 +187,10 @@ Routine MergeMainMenu_Carnival::Serve(size_t index, CarnivalDelivery delivery)
 
 // --- From one day to the next
 
-Routine MergeMainMenu_Carnival::EndDay(const DRMergeStageReward& day, std::vector<Vec3> kept)
+Routine MergeMainMenu_Carnival::EndDay(CarnivalDelivery delivery)
 {
     constexpr float UntilSeen = 0.6f;
+    const DRMergeStageReward& day = *delivery.Finished;
     co_await taskBar->Fill(day.TargetNum);
     if (day.Id == CarnivalStage::Last) {
         co_await ShowGreatPrize(day);
@@ -196,8 +198,8 @@ Routine MergeMainMenu_Carnival::EndDay(const DRMergeStageReward& day, std::vecto
         co_await taskBar->Reward().ShowRewardGetAnim(this);
         co_await Seconds(UntilSeen);
     }
-    for (Vec3 place : kept)
-        ShowShiningFlyEffect(place, supply->StoragePlace(), [this] { supply->Refresh(); });
+    for (const Square* square : delivery.Kept)
+        ShowShiningFlyEffect(Board().WorldPlaceOf(*square), supply->StoragePlace(), [this] { supply->Refresh(); });
     co_await SwitchDay();
 }
 

@@ -38,7 +38,7 @@ private:
     void ShowOrders();
     Routine Bring(size_t index, size_t item, int propId, Vec3 from);
     Routine Serve(size_t index, CarnivalDelivery delivery);
-    Routine EndDay(const DRMergeStageReward& day, std::vector<Vec3> kept);
+    Routine EndDay(CarnivalDelivery delivery);
     Routine ShowGreatPrize(const DRMergeStageReward& day);
     Routine SwitchDay();
 

@@ -31,8 +31,9 @@ void MergeTaskMenu_Carnival::OnShow()
     constexpr PeriodMarks Shown{"CarnivalDaysShown_"};
     if (Shown.Note(1))
         return (void)Start(LeadUp());
-    const int today = std::min(CarnivalBoardStage.Get(), CarnivalStage::Last);
-    scrollRect->ShowChild(*columns[static_cast<size_t>(today - 1)]);
+    for (int away : {2, -2}) // so that today is in the middle
+        scrollRect->ShowChild(
+            *columns[static_cast<size_t>(std::clamp(CarnivalBoardStage.Get() + away, 1, CarnivalStage::Last) - 1)]);
 }
 
 void MergeTaskMenu_Carnival::OnUpdate(float, float)

@@ -1,0 +1,81 @@
+#include "game/events/competitions/league/PersonRankFinishedMenu.h"
+
+#include "game/events/common/ShowPrizes.h"
+#include "game/events/competitions/league/PersonRankLook.h"
+#include "game/events/competitions/league/PersonRankModel.h"
+#include "game/flow/ProcessComponent.h"
+
+FORM(PersonRankFinishedMenu)
+
+namespace {
+
+void ShowMedal(Image& medal, LocalizedText& name, PersonRankLevel league)
+{
+    medal.SetSprite(Format("LeaderBoard[Medal{0}]", static_cast<int>(league)));
+    name.SetMaterialPreset(PersonRankLook::Metal(league));
+    name.SetTerm("PersonRank." + ToText(league));
+}
+
+} // namespace
+
+void PersonRankFinishedMenu::OnInit(const Value&)
+{
+    isSeen = isTaken = false;
+    ShowWay();
+    const std::vector<PersonRankData> rows = PersonRankModel::Now().RankDatas();
+    Board().Show(rows, PersonRankData::RankOfSelf(rows), false);
+    okButton->OnInit([this] { OnClose(); });
+}
+
+void PersonRankFinishedMenu::ShowWay()
+{
+    const PersonRankModel& league = PersonRankModel::Now();
+    const PersonRankLevel now = league.Data.RankLevel;
+    const bool isLevelUp = league.WillLevelUp();
+    upRankObj->SetActive(isLevelUp);
+    keepRankObj->SetActive(!isLevelUp);
+    if (isLevelUp) {
+        ShowMedal(*preRankImg, *preRankText, now);
+        ShowMedal(*nowRankImg, *nowRankText, static_cast<PersonRankLevel>(static_cast<int>(now) + 1));
+        describeText->SetTerm("PersonRank.You moved to the higher league and won rewards!");
+    } else {
+        ShowMedal(*keepRankImg, *keepRankText, now);
+        describeText->SetTerm(now == PersonRankLevel::Supreme
+                                  ? "PersonRank.You're staying in the highest league. Claim your rewards!"
+                                  : "PersonRank.You stayed in the same league.Claim your rewards!");
+    }
+}
+
+void PersonRankFinishedMenu::OnShow()
+{
+    if (std::exchange(isSeen, true))
+        return;
+    Start(Board().SlideIn());
+    if (upRankObj->IsActive())
+        Start(Climb());
+}
+
+Routine PersonRankFinishedMenu::Climb()
+{
+    constexpr float Aside = -171;
+    preRankImg->SetPosition({});
+    rankUpImg->SetScale(0);
+    nowRankImg->SetScale(0);
+    co_await preRankImg->MoveXTo(Aside, 0.4f).Ease(Ease::InBack);
+    rankUpImg->ScaleTo(1, 0.3f).Ease(Ease::OutBack);
+    co_await Seconds(0.25f);
+    co_await nowRankImg->ScaleTo(1, 0.4f).Ease(Ease::OutBack);
+}
+
+void PersonRankFinishedMenu::OnClose()
+{
+    if (!std::exchange(isTaken, true))
+        Start(TakePrize());
+}
+
+Routine PersonRankFinishedMenu::TakePrize()
+{
+    if (const auto result = PersonRankModel::Now().Settle())
+        co_await ShowPrizes(RewardPanelType::DefaultRewardPanel, result->Rewards);
+    GameManager::Process().ReplaceUIForm(*this, "PersonRankWelcomeMenu");
+}
