@@ -10,6 +10,7 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Log.h"
+#include "game/framework/events/DownloadEventArgs.h"
 #include "game/meta/map/MapGroups.h"
 #include "game/meta/map/PunchBar.h"
 #include "game/rewards/FlyReceivers.h"
@@ -55,6 +56,10 @@ void MapTopPanelManager::OnInit(const Value& userData)
     SubscribeEvent(&MapTopPanelManager::RewardAdEarned);
     SubscribeEvent(&MapTopPanelManager::OnCommonEvent);
     SubscribeEvent(&MapTopPanelManager::OnDecorationAreaChange);
+    SubscribeEvent(DownloadSuccessEventArgs::EventId, [this](Object*, GameEventArgs&) {
+        if (IsActiveInTree()) // an event whose pictures have just come has its button from now on
+            BringEntrances();
+    });
     receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     snap = GameToMapRewardInterrupt::RegisterSnap("Entrances", WhileAlive(this, [this] { SnapEntrances(); }));
     AnviloUtility::InvokeSafely(userData.Or(Action()));
