@@ -16,6 +16,8 @@ struct ArrivalStep {
     Action play; // ends its process when the player is done with it
     // Asked on arrival, and again when its turn comes: what went before may have settled it. None: always.
     std::function<bool(ProcedureSkipType arrival)> isDue = nullptr;
+    // A result or a prize that waits: it does not compete with invitations, and all of them are told, one by one.
+    std::function<bool()> isOwed = nullptr;
     Action settle = nullptr; // before it is asked after a level: what ended too long ago to be shown
     std::function<bool()> holdsOffTaps = nullptr;
     // For one that LegacyRegistrar does not list. After a start the higher number comes first. After a level it offers
@@ -25,6 +27,9 @@ struct ArrivalStep {
     std::string group = "";
 
     static const ArrivalStep* Find(ProcessType type); // null: the feature is not there
+
+    // It has become due while the player stands on the map: it plays as soon as nothing else does.
+    static void PlayNow(ProcessType type);
     static inline Registry<ArrivalStep> All;
 };
 

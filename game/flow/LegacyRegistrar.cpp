@@ -136,6 +136,14 @@ void Compete(ProcessRegistrationContext& context, const Competitor& row, const A
         return;
     if (step.settle)
         Guarded("Arrival", step.settle);
+    bool isOwed = false;
+    Guarded("Arrival", [&] { isOwed = step.isOwed && step.isOwed(); });
+    if (isOwed) {
+        if (context.RegisterProcess(row.type, row.priority, Play(row.type, step, context.SkipType),
+                                    IsDue(step, context.SkipType)))
+            LegacyRegistrar::GameToMapHasFollowUpUi = true;
+        return;
+    }
     context.RegisterCompetitiveProcess(row.type, row.priority, Play(row.type, step, context.SkipType), row.group,
                                        row.rank, IsDue(step, context.SkipType));
 }

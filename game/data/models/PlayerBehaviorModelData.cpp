@@ -5,22 +5,13 @@
 
 std::vector<PlayerDataBase*> PlayerBehaviorModelData::Parts()
 {
-    return {&LevelData,
-            &RateData,
-            &GuideData,
-            &AdsData,
-            &DaliyGiftData,
-            &PersonRankBehaviourData,
-            &TurntableData,
-            &SkillLockData,
-            &CommonBehaviorData,
-            &ActivityPackData,
-            &DaliyWatchAdsData,
-            &ClimbBeanstalkDayData,
-            &PopLimitDayData,
-            &LavaDungeonDayData,
-            &BalloonRiseBehaviourData,
-            &ChristmasSmallTownDayData};
+    return {&LevelData,          &RateData,
+            &GuideData,          &AdsData,
+            &DaliyGiftData,      &PersonRankBehaviourData,
+            &TurntableData,      &SkillLockData,
+            &CommonBehaviorData, &ActivityPackData,
+            &DaliyWatchAdsData,  &ClimbBeanstalkDayData,
+            &PopLimitDayData,    &ChristmasSmallTownDayData};
 }
 
 void PlayerBehaviorModelData::IsRefreshDataByVersion()

@@ -14,7 +14,7 @@
 struct PlayerLevelData : PlayerDataBase {
     int TodayWinCount = 0;
     int GameToMapCountByDay = 0;
-    int EasyDealsByDay = 0; // the first level of a day is an easy one
+    int EasyDealsByDay = 0;   // the first level of a day is an easy one
     bool WinLastGame = false; // not saved
 
     void IsRefreshDataByVersion() override { TodayWinCount = 0; }
@@ -206,20 +206,6 @@ struct PopLimitDayData : PlayerDataBase {
     FIELDS(PopLimitDayData, void, PopRemoveAdsCount)
 };
 
-struct LavaDungeonDayData : PlayerDataBase {
-    bool isNewDayRefresh = false; // until the dungeon's manager has seen it
-
-    void IsRefreshDataByNewDay() override { isNewDayRefresh = true; }
-
-    FIELDS(LavaDungeonDayData, void, isNewDayRefresh)
-};
-
-struct BalloonRiseBehaviourData : PlayerDataBase {
-    void IsRefreshDataByNewDay() override;
-
-    FIELDS(BalloonRiseBehaviourData, void)
-};
-
 struct ChristmasSmallTownDayData : PlayerDataBase {
     bool isFirstShowEveryday = true;
     DateTime hammerNextAdsReadyTime;
@@ -273,8 +259,6 @@ struct PlayerBehaviorModelData : PlayerDataBase {
     ::DaliyWatchAdsData DaliyWatchAdsData;
     ::ClimbBeanstalkDayData ClimbBeanstalkDayData;
     ::PopLimitDayData PopLimitDayData;
-    ::LavaDungeonDayData LavaDungeonDayData;
-    ::BalloonRiseBehaviourData BalloonRiseBehaviourData;
     ::ChristmasSmallTownDayData ChristmasSmallTownDayData;
     DdaModelData DdaData;
     ::AnalyticsMilestoneData AnalyticsMilestoneData;
@@ -286,8 +270,8 @@ struct PlayerBehaviorModelData : PlayerDataBase {
 
     FIELDS(PlayerBehaviorModelData, void, AppVersion, RecordDateByDay, LevelData, RateData, GuideData, AdsData,
            DaliyGiftData, PersonRankBehaviourData, TurntableData, SkillLockData, CommonBehaviorData, ActivityPackData,
-           DaliyWatchAdsData, ClimbBeanstalkDayData, PopLimitDayData, LavaDungeonDayData, BalloonRiseBehaviourData,
-           ChristmasSmallTownDayData, DdaData, AnalyticsMilestoneData)
+           DaliyWatchAdsData, ClimbBeanstalkDayData, PopLimitDayData, ChristmasSmallTownDayData, DdaData,
+           AnalyticsMilestoneData)
 
 private:
     std::vector<PlayerDataBase*> Parts();

@@ -65,17 +65,6 @@ int GetNowActiveLavaActivityId(DateTime moment)
     return IsLavaCalendarDay(moment) ? IdOfDate(moment) : -1;
 }
 
-DateTime GetLavaActivityEndTimeForMoment(DateTime moment)
-{
-    return GetLocalDayEnd(moment);
-}
-
-DateTime GetLavaDayEndFromActivityId(int activityId)
-{
-    std::optional<DateTime> day = DateOfId(activityId);
-    return day ? GetLocalDayEnd(*day) : DateTime::Min;
-}
-
 std::optional<EndlessTreasurePeriod> GetEndlessTreasurePeriodOrNull(DateTime now)
 {
     std::optional<EndlessTreasurePeriod> period =
@@ -151,27 +140,3 @@ DateTime GetWorldCupNowActivePeriodEndTime(DateTime now)
 }
 
 } // namespace ActivityScheduleHelper
-
-namespace ActivityPersistMigration {
-
-int NormalizeLegacyLavaCurrentActivityId(int currentActivityId, bool isCanClaimedReward, int todayLavaActivityId)
-{
-    if (currentActivityId < 1 || currentActivityId > LastLegacyId)
-        return currentActivityId;
-    if (!isCanClaimedReward)
-        return -1;
-    return todayLavaActivityId > 0 ? todayLavaActivityId : currentActivityId;
-}
-
-DateTime NextPkCalendarAnchorAfterLoad(DateTime lastPkCalendarRankDate, DateTime todayLocalDate, bool isPkCalendarDay)
-{
-    return isPkCalendarDay && lastPkCalendarRankDate == DateTime::Min ? todayLocalDate.Date() : lastPkCalendarRankDate;
-}
-
-bool ShouldResetPkRankForNewPkDay(DateTime lastPkCalendarRankDate, DateTime todayLocalDate, bool isPkCalendarDay)
-{
-    return isPkCalendarDay && lastPkCalendarRankDate != DateTime::Min &&
-           lastPkCalendarRankDate.Date() != todayLocalDate.Date();
-}
-
-} // namespace ActivityPersistMigration

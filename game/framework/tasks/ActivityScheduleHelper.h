@@ -32,8 +32,6 @@ bool IsLavaCalendarDay(DateTime moment); // Monday, Wednesday, Friday
 bool IsPkCalendarDay(DateTime moment);   // the others
 int GetLavaActivityIdForLocalDate(DateTime moment);
 int GetNowActiveLavaActivityId(DateTime moment); // -1 on other days
-DateTime GetLavaActivityEndTimeForMoment(DateTime moment);
-DateTime GetLavaDayEndFromActivityId(int activityId);
 
 std::optional<EndlessTreasurePeriod> GetEndlessTreasurePeriodOrNull(DateTime now); // Monday to Friday, 15:00
 std::optional<EndlessTreasurePeriod> GetEndlessTreasurePeriodByActivityIdOrNull(int activityId);
@@ -51,12 +49,3 @@ bool IsWorldCupActivityOpen(DateTime now);
 DateTime GetWorldCupNowActivePeriodEndTime(DateTime now);
 
 } // namespace ActivityScheduleHelper
-
-// Brings saved events into line with the calendar after they were loaded.
-namespace ActivityPersistMigration {
-
-int NormalizeLegacyLavaCurrentActivityId(int currentActivityId, bool isCanClaimedReward, int todayLavaActivityId);
-DateTime NextPkCalendarAnchorAfterLoad(DateTime lastPkCalendarRankDate, DateTime todayLocalDate, bool isPkCalendarDay);
-bool ShouldResetPkRankForNewPkDay(DateTime lastPkCalendarRankDate, DateTime todayLocalDate, bool isPkCalendarDay);
-
-} // namespace ActivityPersistMigration

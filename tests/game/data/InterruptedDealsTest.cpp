@@ -127,6 +127,15 @@ constexpr Deal Deals[]{
      "open PinataSmashPanel; wait 2", "tap smashButton; wait 2"},
     {"beanstalk", "cheat Level 41; until MapTopPanelManager; cheat Roses 35; wait 1", "wait 0",
      "open ClimbBeanstalkMenu_Midsummer; wait 2"},
+    {"duel",
+     "cheat Level 41; cheat Coins; cheat Days 1; until MapTopPanelManager; cheat Duel 0; cheat DuelWin; cheat DuelEnd",
+     "tap PkGameEntrance; until PkGameWinPanel; wait 2", "tap CotinueBtn; wait 2"},
+    {"lava", "cheat Level 41; until MapTopPanelManager; cheat LavaWin 7; wait 1", "open LavaDungeonRewardSet; wait 3",
+     "tap bgButton; wait 2"},
+    {"balloon",
+     "cheat Level 41; until MapTopPanelManager; cheat Balloons; open BalloonRiseStartMenu; wait 1; tap startButton; "
+     "until BalloonRiseMainMenu; wait 1; tap closeButton; wait 1; cheat BalloonWin; cheat BalloonWin; cheat BalloonWin",
+     "tap BalloonRiseEntrance; until BalloonRiseMainMenu; wait 2", "tap playButton; wait 2"},
     {"film", "cheat Level 41",
      "tap Level_Btn; until PlinketPanel; wait 4; cheat Win; until DailyTaskWinPanel; wait 3; back; wait 3; back; until "
      "AdsFreeCoin_Btn; wait 4",

@@ -13,11 +13,7 @@ TEST(ActivitySchedule, every_day_belongs_to_one_of_two_events_until_its_midnight
         EXPECT_EQ(IsLavaCalendarDay(lastMoment), isLava) << day;
         EXPECT_EQ(IsPkCalendarDay(lastMoment), !isLava) << day;
         EXPECT_EQ(GetNowActiveLavaActivityId(lastMoment), isLava ? 20260300 + day : -1);
-        EXPECT_EQ(GetLavaActivityEndTimeForMoment(lastMoment), DateTime(2026, 3, day + 1));
-        EXPECT_EQ(GetLavaDayEndFromActivityId(20260300 + day), DateTime(2026, 3, day + 1));
     }
-    for (int id : {-1, 0, 5, 19700100, 20260231, 20261301, 20260300})
-        EXPECT_EQ(GetLavaDayEndFromActivityId(id), DateTime::Min) << id;
 }
 
 TEST(ActivitySchedule, treasure_lasts_from_monday_to_friday_afternoon)
@@ -74,24 +70,4 @@ TEST(ActivitySchedule, weeks_and_windows_end_at_midnight)
     EXPECT_EQ(ClampBalloonRiseStageEndLocal(evening, evening.AddHours(2), evening.AddMinutes(5)),
               evening.AddMinutes(5));
     EXPECT_EQ(ClampBalloonRiseStageEndLocal(evening, evening.AddMinutes(1), DateTime::Min), evening.AddMinutes(1));
-}
-
-TEST(ActivitySchedule, saved_events_are_brought_into_line)
-{
-    using namespace ActivityPersistMigration;
-    EXPECT_EQ(NormalizeLegacyLavaCurrentActivityId(5, true, 20260325), 20260325);
-    EXPECT_EQ(NormalizeLegacyLavaCurrentActivityId(5, true, -1), 5);
-    EXPECT_EQ(NormalizeLegacyLavaCurrentActivityId(5, false, 20260325), -1);
-    EXPECT_EQ(NormalizeLegacyLavaCurrentActivityId(20260323, false, 20260325), 20260323);
-    EXPECT_EQ(NormalizeLegacyLavaCurrentActivityId(0, false, 20260325), 0);
-
-    const DateTime today(2026, 3, 24), earlier(2026, 3, 22);
-    EXPECT_EQ(NextPkCalendarAnchorAfterLoad(DateTime::Min, today, true), today);
-    EXPECT_EQ(NextPkCalendarAnchorAfterLoad(DateTime::Min, today, false), DateTime::Min);
-    EXPECT_EQ(NextPkCalendarAnchorAfterLoad(earlier, today, true), earlier);
-    EXPECT_FALSE(ShouldResetPkRankForNewPkDay(DateTime::Min, today, true));
-    EXPECT_FALSE(ShouldResetPkRankForNewPkDay(today.AddHours(3), today, true));
-    EXPECT_FALSE(ShouldResetPkRankForNewPkDay(earlier, today, false));
-    EXPECT_TRUE(ShouldResetPkRankForNewPkDay(earlier, today, true));
-    EXPECT_TRUE(ShouldResetPkRankForNewPkDay(today.AddDays(5), today, true)); // the clock was set back
 }

@@ -3,7 +3,7 @@
 #include "engine/scene/LayoutLook.h"
 #include "game/events/competitions/balloon/BalloonRiseActivityManager.h"
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
-#include "game/flow/ProcessComponent.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(BalloonRiseEntrance)
@@ -14,8 +14,12 @@ MAP_ENTRANCE(
 void BalloonRiseEntrance::OnInit(const Value& userData)
 {
     EventEntrance::OnInit(userData);
-    SubscribeEvent(OnRobotsScoreUpdateEventArgs::EventId,
-                   [this](Object*, GameEventArgs&) { SetRank(BalloonRiseModel::Instance().RankNow()); });
+    SubscribeEvent(OnRobotsScoreUpdateEventArgs::EventId, [this](Object*, GameEventArgs&) {
+        if (BalloonRiseModel::Instance().IsStageOver())
+            Refresh();
+        else
+            SetRank(BalloonRiseModel::Instance().RankNow());
+    });
 }
 
 void BalloonRiseEntrance::Refresh()
@@ -29,12 +33,19 @@ void BalloonRiseEntrance::Refresh()
                     WhileAlive(this, [this] { OnTimeOver(); }));
 }
 
+void BalloonRiseEntrance::Update()
+{
+    if (auto* entrance = Find<BalloonRiseEntrance>())
+        entrance->Refresh();
+    BringAll();
+}
+
 // Whoever stands on the map when the time runs out sees at once how the race has ended.
 void BalloonRiseEntrance::OnTimeOver()
 {
-    MapEntrance::BringAll();
-    if (BalloonRiseModel::Instance().IsStageOver() && GameManager::Process().Count() == 0)
-        OnButtonClick();
+    Update();
+    if (BalloonRiseModel::Instance().IsStageOver() && !GameManager::UI().IsShown("BalloonRiseMainMenu"))
+        ArrivalStep::PlayNow(ProcessType::ShowBalloonRiseRewardProcess);
 }
 
 void BalloonRiseEntrance::SetRank(int rank)

@@ -4,7 +4,7 @@
 #include "game/flow/ProcedureUtil.h"
 
 FAIL_PANEL(BalloonRiseFailPanel,
-           [] { return BalloonRiseModel::Instance().Data.score != 0 && !ProcedureUtil::IsPlayingCalendarChallenge(); })
+           [] { return BalloonRiseModel::Instance().IsScoreAtStake() && !ProcedureUtil::IsPlayingCalendarChallenge(); })
 
 void BalloonRiseFailPanel::ShowFailPanel()
 {

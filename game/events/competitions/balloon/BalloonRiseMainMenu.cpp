@@ -2,10 +2,10 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/events/competitions/balloon/BalloonRiseActivityManager.h"
+#include "game/events/competitions/balloon/BalloonRiseEntrance.h"
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/events/OnRobotsScoreUpdateEventArgs.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/GameUIComponent.h"
@@ -50,7 +50,8 @@ void BalloonRiseMainMenu::OnInit(const Value& userData)
 void BalloonRiseMainMenu::OnShow()
 {
     LetRise(0.05f);
-    ShowContents();
+    if (Race().IsStageRunning()) // it would hide who has won
+        ShowContents();
 }
 
 void BalloonRiseMainMenu::OnUpdate(float, float)
@@ -97,7 +98,7 @@ void BalloonRiseMainMenu::LetRise(float apart)
 
 void BalloonRiseMainMenu::ShowState()
 {
-    const bool isOver = Race().IsStageOver(), hasWon = Race().HasWon();
+    const bool isOver = !Race().IsStageRunning(), hasWon = Race().HasWon();
     play->SetActive(!isOver);
     claim->SetActive(hasWon);
     playButton->SetActive(!isOver || hasWon);
@@ -126,7 +127,7 @@ void BalloonRiseMainMenu::Settle()
 {
     RewardManager::Instance().AddNeedGetReward(Race().Settle());
     onHideCompleteAction += [] {
-        MapEntrance::BringAll();
+        BalloonRiseEntrance::Update();
         RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::BalloonRiseChestRewardPanel);
     };
 }

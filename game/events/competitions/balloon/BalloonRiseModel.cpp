@@ -8,6 +8,7 @@
 #include "game/framework/Constant.h"
 #include "game/framework/Dice.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/rewards/RewardManager.h"
 
 #include <algorithm>
 #include <cmath>
@@ -28,11 +29,6 @@ constexpr StageRule Rules[LastStage] = {{3, 15}, {5, 25}, {7, 40}};
 
 } // namespace
 
-void BalloonRiseBehaviourData::IsRefreshDataByNewDay()
-{
-    BalloonRiseModel::Instance().ResetByNewDay();
-}
-
 void BalloonRiseModel::SetScore(int score)
 {
     if (Data.score == score)
@@ -43,31 +39,21 @@ void BalloonRiseModel::SetScore(int score)
 
 bool BalloonRiseModel::CheckIsOpen()
 {
-    if (Data.persistRuleVersion < 1) { // older versions left windows open
-        Data.persistRuleVersion = 1;
-        if (Data.endTime != DateTime::Min && Data.endTime <= DateTime::Now() && Data.stageEndTime == DateTime::Min)
-            CloseWindow();
-        SaveToLocal();
-    }
     ExpireSessionIfPastEndTime();
     const bool isFinished = Data.stage == LastStage && Data.upgrade;
     return GameManager::PlayerData().NowLevel() >= Constant::GameConfig::UnlockBalloonRiseLevel && !isFinished &&
            (Data.stageEndTime != DateTime::Min || Data.endTime > DateTime::Now());
 }
 
-void BalloonRiseModel::CloseWindow()
-{
-    Data.endTime = DateTime::Min;
-    Data.stage = 0;
-    Data.robotPlayerDatas.clear();
-    Data.showedStartMenu = false;
-}
-
+// It ends with its day, unless a chest still waits for the player. One of another day comes from a clock that was
+// wrong.
 void BalloonRiseModel::ExpireSessionIfPastEndTime()
 {
-    if (Data.endTime == DateTime::Min || DateTime::Now() < Data.endTime)
+    const bool isToday = Data.endTime == ActivityScheduleHelper::GetLocalDayEnd(DateTime::Now());
+    if (Data.endTime == DateTime::Min || isToday || HasWon())
         return;
-    CloseWindow();
+    Data.endTime = DateTime::Min;
+    Data.stage = 0;
     ResetStage();
 }
 
@@ -76,6 +62,7 @@ bool BalloonRiseModel::TryOpenFromActivityTrigger(DateTime now)
     ExpireSessionIfPastEndTime();
     if (Data.balloonDailyTriggerSealLocalDate.Date() == now.Date() || now < Data.endTime)
         return false;
+    RewardManager::Instance().AddNeedGetReward(Settle()); // of yesterday
     Data.endTime = ActivityScheduleHelper::GetLocalDayEnd(now);
     Data.balloonDailyTriggerSealLocalDate = now.Date();
     Data.stage = 0;
@@ -149,21 +136,13 @@ void BalloonRiseModel::ResetStage()
     Data.robotPlayerDatas.clear();
     SetScore(0);
     Data.recordScore = Data.rank = Data.winningStreakTimes = 0;
-    Data.scoreChange = Data.showedStartMenu = Data.checkIsFinishStage = Data.showedEndMenu = false;
+    Data.scoreChange = Data.showedStartMenu = Data.checkIsFinishStage = false;
     SaveToLocal();
-}
-
-void BalloonRiseModel::ResetByNewDay()
-{
-    Data.endTime = DateTime::Min;
-    Data.stage = 0;
-    Data.showedStartGuide = false;
-    ResetStage();
 }
 
 void BalloonRiseModel::GameWin()
 {
-    if (DateTime::Now() >= Data.stageEndTime)
+    if (!IsStageRunning())
         return;
     SetWinningStreakTimes(Data.winningStreakTimes + 1);
     SetScore(Data.winningStreakTimes);
@@ -172,8 +151,11 @@ void BalloonRiseModel::GameWin()
         SetCheckIsFinishStage(true);
 }
 
+// A race that is decided stays so.
 void BalloonRiseModel::GameLose()
 {
+    if (!IsStageRunning())
+        return;
     SetWinningStreakTimes(0);
     SetScore(0);
 }
@@ -226,12 +208,6 @@ int BalloonRiseModel::RankNow()
 {
     BalloonRisePlayerDatas();
     return Data.rank;
-}
-
-void BalloonRiseModel::SimulateRobotTimeAdd(int robot, float seconds)
-{
-    if (robot >= 0 && robot < static_cast<int>(Data.robotPlayerDatas.size()))
-        Data.robotPlayerDatas[static_cast<size_t>(robot)].UpdateByTime(seconds, seconds);
 }
 
 void BalloonRiseModel::AddRobot(int count)

@@ -27,14 +27,12 @@ struct BalloonRiseData {
     bool scoreChange = false;
     bool showedStartGuide = false;
     bool showedStartMenu = false;
-    bool checkIsFinishStage = false; // somebody has reached the target
-    bool showedEndMenu = false;
-    int persistRuleVersion = 0;
+    bool checkIsFinishStage = false;           // somebody has reached the target
     DateTime balloonDailyTriggerSealLocalDate; // a day has one window at most
 
     FIELDS(BalloonRiseData, void, endTime, upgrade, stage, stageEndTime, stageTarget, stageStartLevel, robotPlayerDatas,
            serialNumber, score, recordScore, updateTime, rank, winningStreakTimes, scoreChange, showedStartGuide,
-           showedStartMenu, checkIsFinishStage, showedEndMenu, persistRuleVersion, balloonDailyTriggerSealLocalDate)
+           showedStartMenu, checkIsFinishStage, balloonDailyTriggerSealLocalDate)
 };
 
 } // namespace MySelf::Model
@@ -51,11 +49,11 @@ public:
     void SetScoreChange(bool is) { Set(Data.scoreChange, is); }
     void SetCheckIsFinishStage(bool is) { Set(Data.checkIsFinishStage, is); }
     void SetShowedStartMenu(bool is) { Set(Data.showedStartMenu, is); }
-    void SetShowedEndMenu(bool is) { Set(Data.showedEndMenu, is); }
 
     bool CheckIsOpen();
     bool IsStageOver() const; // somebody has arrived, or the time is up; it waits to be settled
     bool IsStageRunning() const { return Data.stageEndTime != DateTime::Min && !IsStageOver(); }
+    bool IsScoreAtStake() const { return IsStageRunning() && Data.score > 0; }
     bool HasWon();
     int NextStage() const;
     std::string ChestPicture() const;
@@ -65,7 +63,6 @@ public:
     void ExpireSessionIfPastEndTime();
     void InitStage(); // the next one begins
     void ResetStage();
-    void ResetByNewDay();
     void GameWin(); // a level, while a stage runs
     void GameLose();
 
@@ -73,14 +70,11 @@ public:
     BalloonRisePlayer LocalPlayer() const;
     void OrderPlayerDatas(Players& players);
     int RankNow();
-    void SimulateRobotTimeAdd(int robot, float seconds);
     void AddRobot(int count);
     static void GetRobotName(const std::function<void(const std::string&)>& take);
     static void LoadRandomNames(const std::function<void(bool isLoaded)>& done);
 
 private:
-    void CloseWindow();
-
     BalloonRisePlayer self;
 
     FIELDS(BalloonRiseModel, void)

@@ -2,6 +2,7 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/rewards/RewardManager.h"
 
 // When the race speaks up by itself: its invitation, once for each stage, and how a stage has ended.
 namespace {
@@ -18,8 +19,10 @@ ARRIVAL_STEP(
 ARRIVAL_STEP(
     ShowBalloonRiseRewardProcess,
     .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowBalloonRiseRewardProcess, "BalloonRiseMainMenu"); },
-    .isDue = [](ProcedureSkipType) { return BalloonRiseModel::Instance().IsStageOver(); })
+    .isDue = [](ProcedureSkipType) { return BalloonRiseModel::Instance().IsStageOver(); },
+    .isOwed = [] { return BalloonRiseModel::Instance().IsStageOver(); })
 
-REGISTER(LegacyRegistrar::LongAbsence, 40, BalloonRise, [] { BalloonRiseModel::Instance().ResetStage(); })
+REGISTER(LegacyRegistrar::LongAbsence, 40, BalloonRise,
+         [] { RewardManager::Instance().AddNeedGetReward(BalloonRiseModel::Instance().Settle()); })
 
 } // namespace

@@ -12,9 +12,9 @@ REGISTER(WinBooking::Witnesses, 20, BalloonRiseModel,
 REGISTER(LevelLoss::Witnesses, 50, BalloonRiseModel, {[] { BalloonRiseModel::Instance().GameLose(); }, false})
 
 LOSE_REWARD(RushRank, []() -> std::optional<LoseReward> {
-    const auto& race = BalloonRiseModel::Instance().Data;
-    if (race.score == 0 || ProcedureUtil::IsPlayingCalendarChallenge())
+    if (!BalloonRiseModel::Instance().IsScoreAtStake() || ProcedureUtil::IsPlayingCalendarChallenge())
         return {};
+    const auto& race = BalloonRiseModel::Instance().Data;
     return LoseReward{std::to_string(race.score) + "/" + std::to_string(race.stageTarget), "Balloon", "",
                       "LoseReward.{0}Splash Dash{1}"};
 })

@@ -30,6 +30,14 @@ std::string FormToShow()
     return Duel().Status() == PkGameStatus::Over ? PkGameOverPanel::FormName() : "PkGameStartPanel";
 }
 
+void WhenResultStands(const Action& show)
+{
+    if (Duel().Status() == PkGameStatus::Over)
+        PkPairing::HearLast(show);
+    else
+        show();
+}
+
 bool IsDue()
 {
     return NetworkUtil::IsNetwork() &&
@@ -41,17 +49,28 @@ void SpeakUp()
     Duel().Set(Duel().Data.IsHaveAutoOpenPanel, true);
     if (Duel().Status() == PkGameStatus::None)
         Analytics::Record("PKMatch_Show", {{"State", 1}});
-    GameManager::Process().ShowUIForm(ProcessType::ShowPkGame, FormToShow());
+    WhenResultStands([] { GameManager::Process().ShowUIForm(ProcessType::ShowPkGame, FormToShow()); });
 }
 
 ARRIVAL_STEP(
-    ShowPkGame, .play = SpeakUp, .isDue = [](ProcedureSkipType) { return IsDue(); })
+    ShowPkGame, .play = SpeakUp, .isDue = [](ProcedureSkipType) { return IsDue(); },
+    .isOwed = [] { return Duel().Status() == PkGameStatus::Over; })
 
 REGISTER(LegacyRegistrar::LongAbsence, 20, PkGame, [] { Duel().BalanceActivity(); })
 
 REGISTER(ProcedureResourcesPreload::Steps, 136, PkGameStake, {[] { Duel().ReturnStake(); }})
 
 } // namespace
+
+void PkGameEntrance::OnInit(const Value& userData)
+{
+    EventEntrance::OnInit(userData);
+    SubscribeEvent(CommonEventArgs::EventId, [this](Object*, GameEventArgs& e) {
+        const CommonEventType type = static_cast<CommonEventArgs&>(e).Type;
+        if (type == CommonEventType::PkGameStart || type == CommonEventType::PkGameOver)
+            Refresh();
+    });
+}
 
 void PkGameEntrance::Refresh()
 {
@@ -68,9 +87,10 @@ void PkGameEntrance::Refresh()
 void PkGameEntrance::OnTimeOver()
 {
     Duel().StartNewDay();
+    Refresh();
     MapEntrance::BringAll();
-    if (Duel().Status() == PkGameStatus::Over && NetworkUtil::IsNetwork() && GameManager::Process().Count() == 0)
-        GameManager::UI().ShowUIForm(FormToShow());
+    if (Duel().Status() == PkGameStatus::Over)
+        ArrivalStep::PlayNow(ProcessType::ShowPkGame);
 }
 
 void PkGameEntrance::OnButtonClick()
@@ -79,7 +99,7 @@ void PkGameEntrance::OnButtonClick()
         return UIExtension::ShowWeakHint("PersonRank.Please check your internet connection");
     if (Duel().Status() == PkGameStatus::None)
         Analytics::Record("PKMatch_Show", {{"State", 0}});
-    GameManager::UI().ShowUIForm(FormToShow());
+    WhenResultStands([] { GameManager::UI().ShowUIForm(FormToShow()); });
 }
 
 void PkGameEntrance::FlyReward()

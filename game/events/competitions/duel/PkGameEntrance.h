@@ -6,6 +6,7 @@
 // The way to the duel. When the time is up while the player stands on the map, the result follows at once.
 class PkGameEntrance : public EventEntrance {
 public:
+    void OnInit(const Value& userData) override;
     void Refresh() override;
     void OnButtonClick() override;
     void FlyReward() override;

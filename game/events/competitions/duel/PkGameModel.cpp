@@ -61,7 +61,7 @@ bool PkGameModel::IsCanOpenByTime() const
 void PkGameModel::StartNewDay()
 {
     const DateTime today = DateTime::Today();
-    if (Data.IsActivityOpen || today <= Data.LastPkRankContextLocalDate.Date())
+    if (Data.IsActivityOpen || today == Data.LastPkRankContextLocalDate.Date())
         return;
     Data.CurRankNum = Data.LastRankNum = 1;
     Data.IsHaveAutoOpenPanel = false;
@@ -74,7 +74,9 @@ PkGameStatus PkGameModel::Status() const
 {
     if (!Data.IsActivityOpen)
         return PkGameStatus::None;
-    return Data.EndDateTime > DateTime::UtcNow() ? PkGameStatus::Playing : PkGameStatus::Over;
+    const double left = (Data.EndDateTime - DateTime::UtcNow()).TotalMinutes();
+    const bool isClockTurnedBack = left > 2 * TimeLenghtByEachGame(); // it would go on for days
+    return left > 0 && !isClockTurnedBack ? PkGameStatus::Playing : PkGameStatus::Over;
 }
 
 PkGameOverStatus PkGameModel::OverStatus() const
@@ -103,6 +105,7 @@ bool PkGameModel::PayStake()
     Data.SelfPlayerPkData = Self();
     Data.TargetPlayerPkData = {};
     Data.PlayerPosNum = 0;
+    PkPairing::RemoveListen();
     Data.RecordVersionNew = static_cast<int>((DateTime::Now() - DateTime(2024, 1, 1)).TotalDays()) / 7;
     SaveToLocal();
     Analytics::Record("PKMatch_Stage", {{"stage", Data.CurRankNum}});
@@ -228,7 +231,7 @@ void PkGameModel::PassOnStage(PkGameOverStatus status)
 void PkGameModel::RecordCurPeriodWin()
 {
     const DateTime dayEnd = ActivityScheduleHelper::GetLocalDayEnd(DateTime::Now());
-    if (Data.CurPeriodEndDateTime < dayEnd)
+    if (Data.CurPeriodEndDateTime != dayEnd)
         Data.CurPeriodWinCount = 0;
     Data.CurPeriodEndDateTime = dayEnd;
     if (++Data.CurPeriodWinCount == 5)

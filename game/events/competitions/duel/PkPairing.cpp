@@ -13,7 +13,7 @@ namespace {
 PerGame<std::shared_ptr<void>> listening;
 PerGame<bool> isDrawing; // one number at a time, or the player would meet himself
 PerGame<std::function<void(bool)>> waiting;
-PerGame<int> searches;
+PerGame<int> deadline; // of the search
 
 PkGameModel& Duel()
 {
@@ -26,8 +26,14 @@ std::string OwnGroup()
     return PkPairing::GroupPath(duel.GroupPath, duel.RecordVersionNew, duel.LastRankNum);
 }
 
+std::string PartnerPath()
+{
+    return PkPairing::PlayerPath(OwnGroup(), PkPairing::PartnerOf(Duel().Data.PlayerPosNum));
+}
+
 void Answer(bool isFound)
 {
+    GameManager::Task().RemoveDelayTriggerTask(*deadline);
     if (const auto done = std::exchange(*waiting, nullptr))
         done(isFound);
 }
@@ -58,10 +64,7 @@ std::string PkPairing::PlayerPath(const std::string& groupPath, int position)
 void PkPairing::Find(float seconds, std::function<void(bool isFound)> done)
 {
     *waiting = std::move(done);
-    GameManager::Task().AddDelayTriggerTask(seconds, [search = ++*searches] {
-        if (search == *searches) // not the next one
-            Answer(false);
-    });
+    deadline = GameManager::Task().AddDelayTriggerTask(seconds, [] { Answer(false); });
     GetServicePosNum([](bool isWell) {
         if (isWell)
             AddListen();
@@ -113,17 +116,33 @@ void PkPairing::SaveSelf()
 
 void PkPairing::AddListen()
 {
-    const int position = Duel().Data.PlayerPosNum;
-    if (*listening || position == 0)
+    if (*listening || Duel().Data.PlayerPosNum == 0)
         return;
-    listening = DocumentStore::Get().Listen(PlayerPath(OwnGroup(), PartnerOf(position)),
-                                            [](const DocumentStore::Fields& document) {
-                                                if (document)
-                                                    Guarded("监听数据异常", [&] { Hear(*document); });
-                                            });
+    listening = DocumentStore::Get().Listen(PartnerPath(), [](const DocumentStore::Fields& document) {
+        if (document)
+            Guarded("监听数据异常", [&] { Hear(*document); });
+    });
 }
 
 void PkPairing::RemoveListen()
 {
     listening = nullptr;
+}
+
+void PkPairing::HearLast(const Action& done)
+{
+    constexpr float Longest = 3;
+    if (Duel().Data.PlayerPosNum == 0)
+        return done();
+    const auto waits = std::make_shared<bool>(true);
+    const Action tell = [waits, done] {
+        if (std::exchange(*waits, false))
+            done();
+    };
+    GameManager::Task().AddDelayTriggerTask(Longest, tell);
+    DocumentStore::Get().Fetch(PartnerPath(), [waits, tell](bool isWell, const DocumentStore::Fields& document) {
+        if (*waits && isWell && document && Duel().Status() == PkGameStatus::Over)
+            Guarded("监听数据异常", [&] { Hear(*document); });
+        tell();
+    });
 }

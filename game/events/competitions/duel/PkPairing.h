@@ -17,6 +17,10 @@ public:
     static void AddListen(); // to the rival's
     static void RemoveListen();
 
+    // Before a result is told: what the rival has won while the game was closed counts. Answers once, after three
+    // seconds at the latest; then what is known has to do.
+    static void HearLast(const Action& done);
+
     // The documents of a group: all who play in that week, at that stage.
     static std::string GroupPath(const std::string& group, int week, int stage);
     static std::string PlayerPath(const std::string& groupPath, int position);

@@ -50,10 +50,9 @@ void PkSorce::ShowTarget(bool isSetTargetName)
         return;
     if (TargetName_Text)
         TargetName_Text->SetText(target.PlayerName);
-    if (Story) {
-        Story->SetActive(!Duel().IsNoNetwork());
-        Story->Show(target.PlayerHeadPortrait);
-    }
+    constexpr int Nobody = -1;
+    if (Story)
+        Story->Show(Duel().IsNoNetwork() ? Nobody : target.PlayerHeadPortrait);
 }
 
 void PkSorce::SetProgress(bool isForceAnim, bool isRecordSelfData)

@@ -61,6 +61,8 @@ void LavaDungeonMenu::OnShow()
     if (lava.IsStepDue()) {
         const bool isWon = lava.IsRunning() || lava.IsRewardDue();
         Start(PlayStep(isWon, lava.Data.oldLevel, lava.Data.oldPeople));
+    } else if (lava.IsRewardDue()) {
+        LeadToReward();
     } else if (lava.Set(lava.Data.isShowGuide, false) && !IsInLevel()) {
         Start(Guide());
     } else {
@@ -144,12 +146,18 @@ Routine LavaDungeonMenu::PlayStep(bool isWon, int from, int peopleBefore)
     co_await Seconds(1.4f);
     if (LavaDungeonModel::Now().IsRewardDue()) {
         co_await Seconds(0.8f);
-        const Action leave = std::exchange(closeEvent, nullptr);
-        GameManager::UI().ShowUIForm("LavaDungeonRewardSet", nullptr, leave, leave);
-        GameManager::UI().HideUIForm(this);
-        co_return;
+        LeadToReward();
+    } else {
+        SetAtRest();
     }
-    SetAtRest();
+}
+
+// Which then knows the way out of the level.
+void LavaDungeonMenu::LeadToReward()
+{
+    const Action leave = std::exchange(closeEvent, nullptr);
+    GameManager::UI().ShowUIForm("LavaDungeonRewardSet", nullptr, leave, leave);
+    GameManager::UI().HideUIForm(this);
 }
 
 // The player goes first, and to the best place; the others follow in threes.

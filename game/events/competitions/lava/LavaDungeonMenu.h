@@ -31,6 +31,7 @@ private:
     Routine Jump(bool isWon, int from);
     Routine Fall(bool isWon, int from);
     void CountDown(int before, int now);
+    void LeadToReward();
     Routine Guide();
     Routine Explain(const char* term, Placed& target, Vec2 beside);
     void PlayLevel();

@@ -66,22 +66,28 @@ bool LavaDungeonModel::IsUnlock()
     return GameManager::PlayerData().NowLevel() >= Constant::GameConfig::UnlockLavaDungeonLevel;
 }
 
-// What is owed or goes on is never cut short by a new day.
+// What is owed, goes on, or has just happened and is still to be seen, is never cut short by a new day.
 void LavaDungeonModel::FollowCalendar(DateTime now)
 {
     if (IsRewardDue())
         return;
-    if ((IsRunning() && now >= Data.endTime) || (IsCoolingDown() && now >= Data.restartTime)) {
+    if ((IsRunning() && now >= Data.endTime) || (IsCoolingDown() && !AreStonesHot(now))) {
         Data.activityState = LavaDungeonState::Wait;
         RestartActivity();
     }
     const int today = ActivityScheduleHelper::GetNowActiveLavaActivityId(now);
-    if (IsRunning() || Data.currentActivityID == today)
+    if (IsRunning() || (IsStepDue() && AreStonesHot(now)) || Data.currentActivityID == today)
         return;
     Data.currentActivityID = today;
     Data.todayOpenCount = 0;
     Data.activityState = today > 0 ? LavaDungeonState::Wait : LavaDungeonState::Close;
     RestartActivity();
+}
+
+// Never longer than they need: the clock may have been turned back.
+bool LavaDungeonModel::AreStonesHot(DateTime now) const
+{
+    return now < Data.restartTime && Data.restartTime <= now.AddMinutes(CoolingMinutes);
 }
 
 bool LavaDungeonModel::CheckActivityIsOpen() const
@@ -116,11 +122,6 @@ bool LavaDungeonModel::CanShowPopup() const
                              ((hasPlayed && Data.needPopStart) || Data.isFirstPop));
 }
 
-DateTime LavaDungeonModel::ActivityEndTime() const
-{
-    return ActivityScheduleHelper::GetLavaDayEndFromActivityId(Data.currentActivityID);
-}
-
 DateTime LavaDungeonModel::NextChange() const
 {
     return IsRunning()       ? Data.endTime
@@ -148,9 +149,14 @@ void LavaDungeonModel::RestartActivity()
     SaveToLocal();
 }
 
+bool LavaDungeonModel::CanStart() const
+{
+    return Data.activityState == LavaDungeonState::Wait && CheckActivityIsOpen() && CheckIsInActivityOpenDay();
+}
+
 void LavaDungeonModel::StartRun()
 {
-    if (Data.activityState != LavaDungeonState::Wait)
+    if (!CanStart())
         return;
     if (std::exchange(Data.isFirstOpen, false))
         Analytics::Record("LavaQuest_First_Open");

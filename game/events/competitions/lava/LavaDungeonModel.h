@@ -56,10 +56,10 @@ public:
     bool IsRewardDue() const { return Data.isCanClaimedReward; }
     bool IsStepDue() const { return Data.oldPeople != 0; } // that nobody has seen yet
     bool CanShowPopup() const;
-    DateTime ActivityEndTime() const;
     DateTime NextChange() const; // what the button on the map counts down to
     int HeadOf(int place) const; // 0 is the player
 
+    bool CanStart() const;
     void StartRun();
     void OnGameWin(int levels);
     void OnGameFail();
@@ -76,6 +76,7 @@ private:
     void RestartActivity();
     void ReducePeople();
     void WinRun();
+    bool AreStonesHot(DateTime now) const;
 
     FIELDS(LavaDungeonModel, void)
 };

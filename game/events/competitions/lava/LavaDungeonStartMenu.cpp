@@ -17,7 +17,7 @@ void LavaDungeonStartMenu::Refresh()
     constexpr float LargeClock = 1.25f;
     const LavaDungeonModel& lava = LavaDungeonModel::Now();
     const bool isCooling = lava.IsCoolingDown();
-    const bool canStart = lava.Data.activityState == LavaDungeonState::Wait && lava.CheckIsInActivityOpenDay();
+    const bool canStart = lava.CanStart();
     startText->SetActive(canStart);
     failText->SetActive(isCooling);
     successText->SetActive(!canStart && !isCooling);
@@ -32,7 +32,11 @@ void LavaDungeonStartMenu::Refresh()
     if (!clockBar->IsActive())
         return;
     clockBar->StartCountdown(lava.NextChange());
-    clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { Refresh(); }));
+    clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) {
+        Refresh();
+        if (!LavaDungeonModel::Now().CanStart()) // the day is over
+            OnClose();
+    }));
 }
 
 void LavaDungeonStartMenu::OnShow()

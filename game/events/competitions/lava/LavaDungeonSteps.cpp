@@ -11,4 +11,5 @@ ARRIVAL_STEP(
                                                                             ? "LavaDungeonRewardSet"
                                                                             : "LavaDungeonStartMenu");
         },
-    .isDue = [](ProcedureSkipType) { return LavaDungeonModel::Now().CanShowPopup(); })
+    .isDue = [](ProcedureSkipType) { return LavaDungeonModel::Now().CanShowPopup(); },
+    .isOwed = [] { return LavaDungeonModel::Now().IsRewardDue(); })

@@ -29,7 +29,8 @@ bool IsIn(PersonRankState state)
 ARRIVAL_STEP(
     PersonRankFinish,
     .play = [] { GameManager::Process().ShowUIForm(ProcessType::PersonRankFinish, "PersonRankMenu"); },
-    .isDue = [](ProcedureSkipType) { return IsIn(PersonRankState::Finished); })
+    .isDue = [](ProcedureSkipType) { return IsIn(PersonRankState::Finished); },
+    .isOwed = [] { return IsIn(PersonRankState::Finished); })
 
 ARRIVAL_STEP(
     ShowPersonRankChangeName,

@@ -9,6 +9,18 @@
 
 COMPONENT(HalloweenDecorateBoard)
 
+namespace {
+
+// The chest says who is ready.
+void NameDressed(int guest)
+{
+    const SceneObject* ribbon = RewardManager::Instance().GetRewardPanel()->FindBelow("Title");
+    if (auto* title = ribbon ? ribbon->Get<LocalizedText>() : nullptr)
+        title->SetTerm("Halloween.RewardTitle" + std::to_string(guest));
+}
+
+} // namespace
+
 void HalloweenDecorateBoard::Begin(const MergeActivityBase& newEvent, HalloweenStoryPanel& newStories,
                                    Action newThreadUsed)
 {
@@ -116,9 +128,9 @@ void HalloweenDecorateBoard::GoOn()
 Routine HalloweenDecorateBoard::Celebrate()
 {
     isWaiting = true;
-    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::HalloweenChestRewardPanel,
-                                                 Clothes().ChestOf(guest).Rewards(),
-                                                 {.isGiven = true, .onGetRewardComplete = Done()});
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::HalloweenChestRewardPanel, Clothes().ChestOf(guest).Rewards(),
+        {.isGiven = true, .onGetRewardComplete = Done(), .onCreatePanelSuccess = [who = guest] { NameDressed(who); }});
     co_await Until([this] { return !isWaiting; });
     isWaiting = true;
     stories->Tell(*event, Clothes().LastStageOf(guest), Done());

@@ -35,6 +35,22 @@ TEST_F(BalloonRaceTest, three_wins_in_a_row_bring_the_chest_once_and_the_next_st
     EXPECT_EQ(Race().Data.stage, 2);
 }
 
+TEST_F(BalloonRaceTest, a_chest_waits_for_the_player_and_a_wrong_clock_keeps_no_race_away)
+{
+    for (int i = 0; i < 3; ++i)
+        Race().GameWin();
+    Race().GameLose(); // the level after it
+    engine.clock.RunByHand(Evening.AddDays(1));
+    EXPECT_TRUE(Race().CheckIsOpen());
+    EXPECT_FALSE(Race().Settle().empty());
+    EXPECT_FALSE(Race().CheckIsOpen());
+
+    EXPECT_TRUE(Race().TryOpenFromActivityTrigger(DateTime::Now()));
+    engine.clock.RunByHand(Evening.AddDays(-30));
+    EXPECT_FALSE(Race().CheckIsOpen());
+    EXPECT_TRUE(Race().TryOpenFromActivityTrigger(DateTime::Now()));
+}
+
 // They race on while the game is closed; of those who arrive, one is first, and the player gets no chest.
 TEST_F(BalloonRaceTest, robots_catch_up_and_one_of_them_wins)
 {

@@ -2,7 +2,11 @@
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/events/competitions/duel/PkPairing.h"
 #include "game/events/competitions/duel/PkStage.h"
+#include "services/documents/LocalDocumentStore.h"
 #include "tests/GameUnderTest.h"
+
+#include <cmath>
+#include <map>
 
 namespace {
 
@@ -92,6 +96,92 @@ TEST_F(DuelTest, a_rival_comes_and_plays_whatever_the_player_does)
         Duel().BalanceActivity();
     }
     EXPECT_GT(std::ranges::max(scores), 0);
+}
+
+TEST_F(DuelTest, what_a_rival_won_while_the_game_was_closed_counts)
+{
+    Duel().PayStake();
+    Duel().Open();
+    Duel().Data.PlayerPosNum = 1;
+    Duel().Data.SelfPlayerPkData.ItemNum = 10;
+    const std::string group = PkPairing::GroupPath(Duel().Data.GroupPath, Duel().Data.RecordVersionNew, 1);
+    DocumentStore::Get().Set(PkPairing::PlayerPath(group, 2), PkGamePlayerData{"Marigold", 7, 99}.GetDict(), nullptr);
+    engine.clock.RunByHand(Tuesday.AddMinutes(16));
+    bool isKnown = false;
+    PkPairing::HearLast([&] { isKnown = true; });
+    EXPECT_TRUE(WaitUntil([&] { return isKnown; }));
+    EXPECT_EQ(Duel().OverStatus(), PkGameOverStatus::Lose);
+}
+
+class Memory : public Documents {
+public:
+    Fields Read(const std::string& path) override
+    {
+        const auto found = all.find(path);
+        return found == all.end() ? Fields() : found->second;
+    }
+    void Write(const std::string& path, const DocumentFields& fields) override { all[path] = fields; }
+    void Delete(const std::string& path) override { all.erase(path); }
+
+private:
+    std::map<std::string, DocumentFields> all{{"Rivals/Installation", {{"Number", int64_t(7)}}}};
+};
+
+// The gloves that each of so many rivals has after a duel.
+std::vector<int> GlovesOfRivals(Engine& engine, int stage, int count)
+{
+    Memory world;
+    const auto bringUpToDate = [&](const std::string& path) {
+        for (const auto& neighbour : LocalDocumentStore::Neighbours)
+            neighbour.what(path, world);
+    };
+    const std::string group = PkPairing::GroupPath("PkGame", 1, stage);
+    std::vector<int> gloves;
+    for (DateTime begin = Tuesday; static_cast<int>(gloves.size()) < count; begin = begin.AddMinutes(30)) {
+        engine.clock.RunByHand(begin);
+        bringUpToDate(group);
+        const int position = FieldOf(world.Read(group).value_or(DocumentFields()), "PlayerTotalNum", 0) + 1;
+        world.Merge(group, {{"PlayerTotalNum", position}});
+        world.Write(PkPairing::PlayerPath(group, position), PkGamePlayerData().GetDict());
+        const std::string rival = PkPairing::PlayerPath(group, PkPairing::PartnerOf(position));
+        bringUpToDate(rival);
+        engine.clock.RunByHand(begin.AddMinutes(20));
+        bringUpToDate(rival);
+        gloves.push_back(PkGamePlayerData::Read(world.Read(rival).value()).ItemNum);
+    }
+    return gloves;
+}
+
+TEST_F(DuelTest, who_plays_better_wins_more_and_each_stage_is_harder)
+{
+    struct {
+        const char* name;
+        float seconds; // for a level
+        float skill;
+        std::array<int, PkStage::Last> won; // of a hundred duels, by stage
+    } const players[] = {{"light", 218, 0.70f, {54, 39, 27, 14}},
+                         {"steady", 166, 0.78f, {85, 73, 56, 35}},
+                         {"keen", 112, 0.84f, {98, 96, 93, 84}}};
+    constexpr int Duels = 1000, Tolerance = 6;
+    Random luck(5);
+    for (int stage = 1; stage <= PkStage::Last; ++stage) {
+        const std::vector<int> rivals = GlovesOfRivals(engine, stage, Duels);
+        for (const auto& player : players) {
+            int won = 0;
+            for (const int rival : rivals) {
+                int gloves = 0, losses = 0;
+                const auto level = [&] { return player.seconds * luck.Range(0.75f, 1.25f); };
+                for (float time = level(); time <= 15 * 60; time += level()) {
+                    const bool isWon = luck.Chance(player.skill);
+                    gloves += isWon ? PkStage::Gloves(losses) : 0;
+                    losses = isWon ? 0 : losses + 1;
+                }
+                won += gloves > rival;
+            }
+            EXPECT_NEAR(100.0 * won / Duels, player.won.at(static_cast<size_t>(stage - 1)), Tolerance)
+                << player.name << " at stage " << stage;
+        }
+    }
 }
 
 TEST_F(DuelTest, gloves_depend_on_the_tries_and_the_rival_comments_on_the_lead)

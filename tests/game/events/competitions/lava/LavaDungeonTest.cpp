@@ -1,5 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/lava/LavaDungeonModel.h"
+#include "game/level/screen/LevelExit.h"
 #include "game/rewards/RewardManager.h"
 #include "tests/GameUnderTest.h"
 
@@ -62,6 +63,26 @@ TEST_F(LavaDungeonTest, a_lost_run_rests_for_five_minutes_but_not_beyond_midnigh
         engine.clock.RunByHand(each.restart);
         EXPECT_EQ(State(), each.after);
     }
+}
+
+TEST_F(LavaDungeonTest, a_fall_after_midnight_is_still_to_be_seen)
+{
+    Lava().StartRun();
+    Lava().OnGameWin(1);
+    engine.clock.RunByHand(Monday.AddHours(7));
+    Lava().OnGameFail();
+    EXPECT_TRUE(Lava().IsStepDue());
+    EXPECT_EQ(Lava().Data.oldLevel, 1);
+}
+
+TEST_F(LavaDungeonTest, the_prize_leads_out_of_the_level)
+{
+    WinRun();
+    bool isOut = false;
+    LevelExit::ThroughLavaDungeon([&] { isOut = true; });
+    Play("until LavaDungeonRewardSet; wait 2.5; tap LavaDungeonRewardSet/bgButton");
+    EXPECT_TRUE(WaitUntil([&] { return isOut; }));
+    EXPECT_FALSE(Lava().IsRewardDue());
 }
 
 TEST_F(LavaDungeonTest, a_run_lasts_a_day_and_other_levels_do_not_count)
