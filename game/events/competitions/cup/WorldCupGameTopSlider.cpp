@@ -62,11 +62,11 @@ void WorldCupGameTopSlider::Init()
     FollowMatch();
 }
 
+// The last points of a lost match are still seen: they decided it.
 void WorldCupGameTopSlider::EachFrame()
 {
     bubble.Follow();
-    if (const WorldCupMatchRecord* match = WorldCupModel::Now().GetCurrentMatch();
-        match && match->MatchId == matchId && !match->IsFinished())
+    if (const WorldCupMatchRecord* match = WorldCupModel::Now().GetCurrentMatch(); match && match->MatchId == matchId)
         FollowMatch();
 }
 

@@ -12,10 +12,12 @@ void WorldCupMatchPlayerController::SetScore(int score)
 
 void WorldCupMatchPlayerController::ShowResult(bool isOut, float brightness)
 {
+    constexpr float Readable = 0.85f;
     LoseObj->SetActive(isOut);
     for (Graphic* graphic : GetAllBelow<Graphic>(true)) {
         const Color color = graphic->GetColor();
+        const float light = graphic == NameText.Get() ? std::max(brightness, Readable) : brightness;
         if (!graphic->IsBelow(*LoseObj))
-            graphic->SetColor({color.r * brightness, color.g * brightness, color.b * brightness, color.a});
+            graphic->SetColor({color.r * light, color.g * light, color.b * light, color.a});
     }
 }

@@ -20,6 +20,7 @@ void PersonRankBoard::Show(std::vector<PersonRankData> newRows, int place, bool 
         std::rotate(target, self, self + 1);
     own = static_cast<size_t>(place - 1);
 
+    Hide(); // what is pinned tells of before
     scrollArea->SetActive(true);
     scrollArea->currentIndex = opensThere ? place - 1 : 0;
     scrollArea->Fill(static_cast<int>(rows.size()), [this](SceneObject& made, int index) {

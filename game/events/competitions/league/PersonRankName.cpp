@@ -37,10 +37,11 @@ void PersonRankName::OnInit(const Value&)
 void PersonRankName::Confirm()
 {
     const std::string name(Trimmed(PlayerName_Input->GetText()));
-    if (name.empty())
-        return UIExtension::ShowWeakHint("PersonRank.The name field is required");
-    if (CountCharacters(name) < ShortestName())
-        return UIExtension::ShowWeakHint("PersonRank.Type at least three characters.");
+    if (CountCharacters(name) < ShortestName()) {
+        UIExtension::ShowWeakHint(name.empty() ? "PersonRank.The name field is required"
+                                               : "PersonRank.Type at least three characters.");
+        return PlayerName_Input->Focus();
+    }
     GameManager::PlayerData().SetPlayerName(name);
     GameManager::Objective().ChangeObjectiveProgress(ObjectiveType::Set_Name, 1);
     UIExtension::ShowWeakHint("PersonRank.Edited successfully");

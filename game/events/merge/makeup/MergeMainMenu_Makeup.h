@@ -11,7 +11,8 @@ class MergeMainMenu_Makeup : public MergeMainMenu_Scroll {
 public:
     void OnInit(const Value& userData) override;
     void OnClose() override;
-    bool ShowPropHint() override { return Hints().ShowTap(); } // what gives something comes before all merges
+    void OnReveal() override;
+    bool ShowPropHint() override;
     bool IsBusy() const override { return MergeMainMenu_Scroll::IsBusy() || isAtMirror; }
 
     void OnPropFound(Prop& prop) override { bookButton->Receive(prop); }
@@ -34,6 +35,7 @@ private:
     Ref<MakeupBoard> makeupBoard;
     Ref<BookButton> bookButton;
     bool isAtMirror = false;
+    bool isHintForTap = true;
 
     FIELDS(MergeMainMenu_Makeup, MergeMainMenu_Scroll, topArea, downArea, girl, girlController, progress, makeupButton,
            fairyWand, makeupBoard, bookButton)

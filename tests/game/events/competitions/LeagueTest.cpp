@@ -1,11 +1,14 @@
+#include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/competitions/league/MedalBonus.h"
 #include "game/events/competitions/league/PersonRankModel.h"
 #include "game/events/competitions/league/PersonRankSync.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/level/model/PlinketPanelData.h"
 #include "game/level/won/WinBooking.h"
 #include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
 #include "services/Replies.h"
 #include "tests/GameUnderTest.h"
 
@@ -195,6 +198,19 @@ TEST_F(LeagueTest, ok_and_back_at_once_lead_to_the_prize)
     Play("until PersonRankMenu; wait 1; tap playButton; back; until ClaimBtn");
 }
 
+TEST_F(LeagueTest, a_new_name_is_in_the_list_at_once)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    LegacyRegistrar::SparesPopups = true;
+    League().Set(League().Data.HasShownWelcome, true);
+    Win();
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; open PersonRankMenu; until PersonRankName; wait 1");
+    Play("type Wren; tap okButton; gone PersonRankName; wait 1");
+    const UIForm* menu = GameManager::UI().GetUIForm("PersonRankMenu");
+    EXPECT_EQ(menu->Find("cachedTransform/Board/myRankPanel/Root/nameText")->Get<Text>()->GetText(), "Wren");
+}
+
 // They follow their own seeds, whoever the player is and however well it goes.
 TEST_F(LeagueTest, rivals_do_not_care_how_the_player_does)
 {
@@ -279,6 +295,7 @@ TEST(KilledLeague, is_paid_exactly_once)
         run.Step();
         kill();
         run.engine.clock.RunByHand(end);
+        PersonRankSync::GetPersonRankDataFromServer();
         run.Step();
         kill();
         coins = run.Coins() + PersonRankModel::Now().RewardsOf(PersonRankModel::Now().Rank()).front().num;
