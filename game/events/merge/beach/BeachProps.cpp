@@ -61,6 +61,25 @@ template <class Kind> void Buried<Kind>::OnUncovered()
     this->Board().OperationOccur(*this->GetSquare(), PropOperation::Dig);
 }
 
+void ChestProp_BeachAdventure::Load(const PropSavedData& data)
+{
+    Buried::Load(data);
+    wasLeftLocked = !IsUnlock();
+}
+
+void ChestProp_BeachAdventure::AddWorth(PropWorth& worth) const
+{
+    if (!wasLeftLocked)
+        Buried::AddWorth(worth);
+}
+
+void CupProp_BeachAdventure::OnClick()
+{
+    if (WaitsForTap() && !Board().GetEmptySquare())
+        return Board().Tell(&ChessboardWitness::OnBoardIsFull);
+    Buried::OnClick();
+}
+
 void FossilProp_BeachAdventure::OnGeneratedByMerge()
 {
     const bool isFirst = RaiseStage(Rank() - 1);

@@ -14,6 +14,7 @@ public:
     bool CanBeDug() const { return !IsPetrified() && m_LastDigNum > 0; }
     int TotalDigNum() const { return PropId() % 100; }
     int LastDigNum() const { return m_LastDigNum; }
+    bool KeepsWeb() const override { return false; }
     std::vector<int> WhenStored() const override { return {}; }
     void Save(PropSavedData& data) const override;
     void Load(const PropSavedData& data) override;
@@ -30,13 +31,24 @@ public:
 };
 
 class TreasureProp_BeachAdventure : public Buried<GeneratorProp> {};
-class ChestProp_BeachAdventure : public Buried<MakeupChestProp> {};
+
+// One that nobody has unlocked until the end stays closed. In the storage it counts with all that it holds.
+class ChestProp_BeachAdventure : public Buried<MakeupChestProp> {
+public:
+    void Load(const PropSavedData& data) override;
+    void AddWorth(PropWorth& worth) const override;
+
+private:
+    bool wasLeftLocked = false;
+};
+
 class KeyProp_BeachAdventure : public Buried<MakeupChestKeyProp> {};
 
 // Cups. The last one is full to the brim.
 class CupProp_BeachAdventure : public Buried<GeneratorProp> {
 public:
     void OnGeneratedByMerge() override { BringExtras(PropId(), true); }
+    void OnClick() override; // what it gives belongs onto the board
 };
 
 // The main line, from a shell to the king of all.

@@ -1,19 +1,27 @@
 #include "game/events/merge/beach/MergeActivity_BeachAdventure.h"
 
-#include "game/events/merge/data/MergeTables.h"
-
-#include <algorithm>
+#include "game/events/merge/book/CollectionBook.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/framework/Analytics.h"
 
 MERGE_ACTIVITY(MergeActivity_BeachAdventure)
 
 bool MergeActivity_BeachAdventure::CheckIsNeedUnlockProp(int propId) const
 {
-    return std::ranges::any_of(Tables().Get<DRItemManualRewards>().Rows, [propId](const DRItemManualRewards& page) {
-        return std::ranges::find(page.PropIds, propId) != page.PropIds.end();
-    });
+    return CollectionBook(Tables()).Holds(propId);
+}
+
+void MergeActivity_BeachAdventure::OnStart()
+{
+    Analytics::Record("DigTreasure_Merge_Layer_Unlock", {{"Stage", BoardRow()}});
+}
+
+void MergeActivity_BeachAdventure::OnFirstEnterActivity(MergeMainMenuBase& mainMenu)
+{
+    mainMenu.OpenHowToPlay();
 }
 
 MergeEndForms MergeActivity_BeachAdventure::EndForms() const
 {
-    return {.BoxesLeft = "MergeEndMenu", .NoneLeft = "MergeEndMenu", .Settled = {"MergeReservedRewardMenu"}};
+    return {.LastLook = "MergeEndMenu", .Settled = {"MergeReservedRewardMenu"}};
 }

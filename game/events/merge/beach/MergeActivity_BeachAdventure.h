@@ -7,5 +7,7 @@ class MergeActivity_BeachAdventure : public MergeActivityBase {
 public:
     int BoardRow() const override { return 8; }
     bool CheckIsNeedUnlockProp(int propId) const override; // what stands in the book
+    void OnStart() override;
+    void OnFirstEnterActivity(MergeMainMenuBase& mainMenu) override;
     MergeEndForms EndForms() const override;
 };

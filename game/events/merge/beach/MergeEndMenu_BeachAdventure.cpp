@@ -1,8 +1,6 @@
 #include "game/events/merge/beach/MergeEndMenu_BeachAdventure.h"
 
-#include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
-#include "game/events/merge/period/MergeManager.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(MergeEndMenu_BeachAdventure)
@@ -14,10 +12,5 @@ void MergeEndMenu_BeachAdventure::OnInit(const Value&)
 
 void MergeEndMenu_BeachAdventure::OnClose()
 {
-    GameManager::UI().HideUIForm(this, [] {
-        if (MergeModel::EnergyBoxes() < 1)
-            return MergeEnding::Settle();
-        GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeLastChanceMenu"), nullptr,
-                                     MergeEnding::Settle);
-    });
+    GameManager::UI().HideUIForm(this, MergeEnding::GoOn);
 }

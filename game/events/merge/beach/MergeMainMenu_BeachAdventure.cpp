@@ -2,6 +2,7 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/events/common/LadderChestRewardPanel.h"
+#include "game/events/common/ShowPrizes.h"
 #include "game/events/merge/book/CollectionBook.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
@@ -12,6 +13,7 @@
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/rewards/RewardManager.h"
+#include "game/rewards/panels/ClimbBeanstalkChestRewardPanel.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -35,14 +37,16 @@ void MergeMainMenu_BeachAdventure::OnInit(const Value& userData)
     const BeachPrizes prizes(Activity().Tables());
     idle = 0;
     isFilling = false;
-    m_Supply->m_TapInstead = [this] { GameManager::UI().ShowUIForm(Activity().NameOf("MergeGetBoxMenu")); };
+    untilNextStep = Calm;
+    m_Supply->m_TapInstead = [this] { OfferPickaxes(); };
     m_NewFossilPropMergedBoard->SetActive(false);
     m_NewFossilPropMergedBoard->m_HideAction = {};
     m_MergeDigCelebrateMenu->SetActive(false);
     m_SmokeEffect->SetActive(false);
     m_StoneEffect->SetActive(false);
     m_InfoButton->OnInit([this] { OpenBook(); });
-    m_RewardStageButton->OnInit([this] { GameManager::UI().ShowUIForm(Activity().NameOf("MergeStageRewardMenu")); });
+    for (const Ref<DelayButton>& button : {m_RewardStageButton, m_RewardStageChestButton})
+        button->OnInit([this] { GameManager::UI().ShowUIForm(Activity().NameOf("MergeStageRewardMenu")); });
     m_DeepText->SetFormat("{0}M", Hole().Metres());
     ShowBar(prizes.Stage(), prizes.Progress());
     ShowDiggable(false);
@@ -82,6 +86,26 @@ void MergeMainMenu_BeachAdventure::OnClose()
     MergeMainMenuBase::OnClose();
 }
 
+// Whoever leaves before the chest has opened sees on the map what was in it.
+void MergeMainMenu_BeachAdventure::OnHide()
+{
+    MergeMainMenuBase::OnHide();
+    const BeachPrizes prizes(Activity().Tables());
+    std::vector<ItemData> unseen;
+    for (int stage = shownStage; stage < prizes.Stage(); ++stage)
+        for (const ItemData& item : prizes.Row(stage)->Rewards())
+            AddTo(unseen, item);
+    if (!unseen.empty())
+        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, unseen, {.isGiven = true});
+}
+
+// Whatever was being shown ended when another screen came over it.
+void MergeMainMenu_BeachAdventure::OnReveal()
+{
+    OnRelease();
+    OnInit({});
+}
+
 // --- Digging
 
 std::vector<ClodProp_BeachAdventure*> MergeMainMenu_BeachAdventure::Diggable() const
@@ -105,7 +129,13 @@ void MergeMainMenu_BeachAdventure::OnPropTapped(Prop& prop, bool wasSelected)
         return ShowWeakHint("Merge.Locked");
     if (MergeModel::EnergyBoxes() > 0)
         Dig(*clod);
-    else if (!MergeManager::IsOver())
+    else
+        OfferPickaxes();
+}
+
+void MergeMainMenu_BeachAdventure::OfferPickaxes()
+{
+    if (!MergeManager::IsOver())
         GameManager::UI().ShowUIForm(Activity().NameOf("MergeGetBoxMenu"));
 }
 
@@ -145,6 +175,25 @@ Vec3 MergeMainMenu_BeachAdventure::GetSupplyPos() const
     return clods.empty() ? MergeMainMenuBase::GetSupplyPos() : Board().WorldPlaceOf(*clods.front()->GetSquare());
 }
 
+// Without pickaxes, a chest and its key are the best that there is.
+bool MergeMainMenu_BeachAdventure::ShowPropHint()
+{
+    const auto isLocked = [](const Prop& prop) {
+        const auto* chest = dynamic_cast<const ChestProp_BeachAdventure*>(&prop);
+        return chest && chest->IsAvailable() && !chest->IsUnlock();
+    };
+    const auto isKey = [](const Prop& prop) {
+        return prop.IsAvailable() && dynamic_cast<const KeyProp_BeachAdventure*>(&prop);
+    };
+    if (MergeModel::EnergyBoxes() > 0)
+        return false;
+    const std::vector<Prop*> chests = Rules().GetProps(isLocked), keys = Rules().GetProps(isKey);
+    if (chests.empty() || keys.empty())
+        return false;
+    Hints().ShowPair(*chests.front(), *keys.front());
+    return true;
+}
+
 // --- Deeper
 
 void MergeMainMenu_BeachAdventure::OnBoardScrolled(int layers)
@@ -181,10 +230,12 @@ void MergeMainMenu_BeachAdventure::OnStageUpgrade(Prop& prop)
     });
 }
 
-// Fossils are presented first.
+// Fossils that are made are presented first; better ones may come out of the ground, too.
 void MergeMainMenu_BeachAdventure::OnPropFound(Prop& prop)
 {
-    if (!dynamic_cast<FossilProp_BeachAdventure*>(&prop) || prop.Rank() == 1)
+    if (dynamic_cast<FossilProp_BeachAdventure*>(&prop) && prop.Rank() > 1)
+        RefreshSign();
+    else
         FlyToBook(Activity().PictureOf(prop.PropId()), Board().WorldPlaceOf(*prop.GetSquare()));
 }
 
@@ -270,29 +321,37 @@ Routine MergeMainMenu_BeachAdventure::FillBar()
     const BeachPrizes prizes(Activity().Tables());
     co_await Seconds(UntilThere);
     while (shownStage < prizes.Stage()) {
+        const DRMergeStageReward& full = *prizes.Row(shownStage);
         SoundExtension::PlayAudio("SFX_DigTreasure_Progress");
+        Progress_Text->SetFormat("{0}/{0}", full.TargetNum);
         co_await m_ProgressBarSlider->ValueTo(1, FillTime);
-        const auto isOver = std::make_shared<bool>(false);
-        RewardManager::Instance().ShowNeedGetRewards(
-            RewardPanelType::ClimbBeanstalkChestRewardPanel,
-            {.onGetRewardComplete = [isOver] { *isOver = true; },
-             .onCreatePanelSuccess =
-                 [this] {
-                     if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>())
-                         panel->ComeFrom(m_RewardStageChest->WorldPosition());
-                 }});
-        co_await Until([isOver] { return *isOver; });
+        co_await OpenChest(full);
         ShowBar(shownStage + 1, 0);
         if (!prizes.Row(shownStage))
             GameManager::UI().ShowUIForm(Activity().NameOf("MergeCompleteMenu"));
     }
     if (const DRMergeStageReward* row = prizes.Row(shownStage); row && prizes.Progress() != shownProgress) {
         const int progress = prizes.Progress();
+        Progress_Text->SetFormat("{0}/{1}", progress, row->TargetNum);
         co_await m_ProgressBarSlider->ValueTo(
             static_cast<float>(progress) / static_cast<float>(std::max(1, row->TargetNum)), FillTime);
         ShowBar(shownStage, progress);
     }
     isFilling = false;
+}
+
+// It leaps from the end of the bar.
+Routine MergeMainMenu_BeachAdventure::OpenChest(const DRMergeStageReward& stage)
+{
+    const auto lend = [this] {
+        auto* panel = RewardManager::Instance().GetRewardPanel<ClimbBeanstalkChestRewardPanel>();
+        if (!panel)
+            return;
+        panel->SetChestTypeAndPosition("02", m_RewardStageChest->WorldPosition(), 0.4f, 0.5f);
+        panel->SetOnShowCallback([this] { m_RewardStageChest->SetActive(false); });
+    };
+    co_await ShowPrizes(RewardPanelType::ClimbBeanstalkChestRewardPanel, stage.Rewards(),
+                        {.autoGetReward = true, .onCreatePanelSuccess = lend, .autoGetRewardDelayTime = 0.6f});
 }
 
 void MergeMainMenu_BeachAdventure::ShowBar(int stage, int progress)

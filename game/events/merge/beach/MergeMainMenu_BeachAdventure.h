@@ -15,11 +15,14 @@ public:
     void OnInit(const Value& userData) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnClose() override;
+    void OnHide() override;
+    void OnReveal() override;
 
     std::unique_ptr<Chessboard> MakeBoard(const MergeActivityBase& activity) override;
     void OnPropTapped(Prop& prop, bool wasSelected) override;
     Vec3 GetSupplyPos() const override; // a clod, as long as there are pickaxes
     bool IsBusy() const override;
+    bool ShowPropHint() override;
 
     void OnPropFound(Prop& prop) override;
     void OnStageUpgrade(Prop& prop) override;
@@ -32,9 +35,11 @@ private:
     BeachChessboard& Hole() const { return static_cast<BeachChessboard&>(Rules()); }
     std::vector<ClodProp_BeachAdventure*> Diggable() const;
     void Dig(Prop& clod);
+    void OfferPickaxes();
     void ShowDiggable(bool isShown);
     void FlyGems(const GemProp_BeachAdventure& gem);
     Routine FillBar();
+    Routine OpenChest(const DRMergeStageReward& stage);
     void ShowBar(int stage, int progress);
     void OpenBook();
     void RefreshSign();
@@ -49,6 +54,7 @@ private:
     Ref<SceneObject> m_TipIcon;
     Ref<Particles> m_SignUpgradeHitEffect;
     Ref<DelayButton> m_RewardStageButton;
+    Ref<DelayButton> m_RewardStageChestButton;
     Ref<Text> m_RewardStageText;
     Ref<Slider> m_ProgressBarSlider;
     Ref<Text> Progress_Text;
@@ -67,7 +73,7 @@ private:
     bool isFilling = false;
 
     FIELDS(MergeMainMenu_BeachAdventure, MergeMainMenuBase, m_NewFossilPropMergedBoard, m_MergeDigCelebrateMenu,
-           m_InfoButton, m_SignText, m_TipIcon, m_SignUpgradeHitEffect, m_RewardStageButton, m_RewardStageText,
-           m_ProgressBarSlider, Progress_Text, m_FlyGemHitPos, m_RewardStageHitEffect, m_RewardStageChest, m_DeepText,
-           m_DiggableEffects, m_SmokeEffect, m_StoneEffect)
+           m_InfoButton, m_SignText, m_TipIcon, m_SignUpgradeHitEffect, m_RewardStageButton, m_RewardStageChestButton,
+           m_RewardStageText, m_ProgressBarSlider, Progress_Text, m_FlyGemHitPos, m_RewardStageHitEffect,
+           m_RewardStageChest, m_DeepText, m_DiggableEffects, m_SmokeEffect, m_StoneEffect)
 };

@@ -1,6 +1,7 @@
 #include "game/events/merge/beach/BeachChessboard.h"
 #include "game/events/merge/beach/BeachPrizes.h"
 #include "game/events/merge/beach/BeachProps.h"
+#include "game/events/merge/board/PropWorth.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/rewards/RewardManager.h"
 #include "tests/game/events/merge/MergeTest.h"
@@ -24,7 +25,7 @@ protected:
                 if (hole->CanMerge(*moved, *onto))
                     return hole->Drop(*moved, *onto->GetSquare()) == Chessboard::Dropped::Merged;
         for (Prop* prop : hole->GetProps(&Prop::IsAvailable))
-            if (prop->WaitsForTap()) {
+            if (prop->WaitsForTap() && (hole->GetEmptySquare() || !dynamic_cast<CupProp_BeachAdventure*>(prop))) {
                 hole->Click(*prop);
                 return true;
             }
@@ -84,11 +85,44 @@ TEST_F(BeachTest, a_clod_remembers_its_hits_and_gems_pay_full_stages_at_once)
     EXPECT_EQ(dynamic_cast<ClodProp_BeachAdventure&>(*again.GetSquare(square.Row, square.Col)->FilledProp).LastDigNum(),
               2);
 
+    again.Select(*again.GenerateProp(50001, *again.GetEmptySquare(), {}, 5)); // covered: costs nothing
+    EXPECT_EQ(MergeModel::EnergyBoxes(), 18);
+
     BeachPrizes prizes(MergeManager::CurActivity()->Tables());
     EXPECT_TRUE(prizes.Add(80 + 120 + 7));
     EXPECT_EQ(prizes.Stage(), 3);
     EXPECT_EQ(prizes.Progress(), 7);
     EXPECT_GT(RewardManager::Instance().NeedGetRewardCount(), 0);
+}
+
+TEST_F(BeachTest, what_was_buried_is_free_when_found_and_a_full_board_leaves_the_cup_full)
+{
+    for (Prop* prop : hole->GetProps())
+        hole->ReleaseProp(*prop);
+    Square& square = *hole->GetSquare(4, 4);
+    Prop& clod = *hole->GenerateProp(50001, square, {}, 5);
+    hole->BreakAttachment(clod);
+    EXPECT_EQ(clod.AttachmentId(), 0);
+
+    Prop& cup = *hole->GenerateProp(60104, *hole->GetSquare(0, 0));
+    while (Square* empty = hole->GetEmptySquare())
+        hole->GenerateProp(20101, *empty);
+    hole->Click(cup);
+    EXPECT_TRUE(MergeModel::Instance().StoredProps().empty());
+    EXPECT_EQ(cup.GetSquare(), hole->GetSquare(0, 0));
+}
+
+TEST_F(BeachTest, a_chest_that_nobody_unlocked_is_worth_nothing_in_the_end)
+{
+    for (const auto& [hasKey, isPaid] : {std::pair(false, false), {true, true}}) {
+        for (Prop* prop : hole->GetProps())
+            hole->ReleaseProp(*prop);
+        Prop& chest = *hole->GenerateProp(30101, *hole->GetSquare(0, 0));
+        if (hasKey)
+            hole->Drop(*hole->GenerateProp(110101, *hole->GetSquare(0, 1)), *chest.GetSquare());
+        const std::string saved = MergeModel::Instance().Data.savedPropDistributedMap;
+        EXPECT_EQ(!PropWorth::OfBoard(hole->Activity(), saved, {}).empty(), isPaid);
+    }
 }
 
 } // namespace

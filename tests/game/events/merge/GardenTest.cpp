@@ -64,6 +64,27 @@ TEST_F(GardenTest, everything_comes_along_but_the_gate_and_what_is_in_bubbles)
     EXPECT_TRUE(FoundProps.Has(60102));
 }
 
+TEST_F(GardenTest, there_is_a_gate_whatever_was_saved)
+{
+    MergeModel::Instance().Data.savedPropDistributedMap = "9#9#70101#0$0#0#10101#0";
+    const std::unique_ptr<GardenChessboard> garden = Garden();
+    garden->EnsureGate();
+    garden->EnsureGate();
+    EXPECT_EQ(garden->GetProps(GardenChessboard::GatePropId, false).size(), 1);
+    EXPECT_EQ(garden->GetProps().size(), 2);
+}
+
+TEST_F(GardenTest, garden_that_cannot_be_loaded_closes_the_screen)
+{
+    AddLayout("merge/themes/SecretRealmGate/MergeBoard_SecretRealmGate_2", "<Image/>");
+    MergeModel::Instance().Data.currentMaxMergeStage = 7;
+    Play("open MergeMainMenu_SecretRealmGate; wait 0.5; cheat GardenGrows; until m_OpenGateSprite; until m_GuideMenu; "
+         "tap m_SkipButton; tap Square_2; until MergeNewStageMenu_SecretRealmGate; tap m_OKButton; "
+         "until WeakHintMenu; gone MergeMainMenu_SecretRealmGate");
+    EXPECT_EQ(log.Said().find("destroyed"), std::string::npos);
+    EXPECT_EQ(GardenChessboard::BoardStage(), 2);
+}
+
 // Whoever leaves at any moment finds the next garden, and owns the same.
 TEST_F(GardenTest, way_into_the_next_garden_may_break_off)
 {

@@ -67,6 +67,17 @@ TEST_F(MergeTest, quick_taps_on_eggs_pay_each_present_once)
     EXPECT_EQ(owns(), owned);
 }
 
+// Who has no time to tap them loses nothing: what they would have filled is paid at the end.
+TEST_F(MergeTest, eggs_that_are_left_over_count_as_well)
+{
+    Start(MergeTheme::Easter);
+    Lay(*Board(6, 6), "50103 50103");
+    const int coins = GameManager::PlayerData().CoinNum();
+    const std::vector<ItemData> rewards = MergeManager::EndActivity();
+    ASSERT_EQ(rewards.size(), 1u);
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + 20);
+}
+
 // What is in the chest is the player's with the merge. Watching brings nothing more.
 TEST_F(MergeTest, letters_end_with_a_chest_whoever_watches_it)
 {
