@@ -1,6 +1,7 @@
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/gate/board/GardenChessboard.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/GreedyPlayer.h"
 #include "tests/game/events/merge/MergeTest.h"
 
@@ -83,6 +84,18 @@ TEST_F(GardenTest, garden_that_cannot_be_loaded_closes_the_screen)
          "until WeakHintMenu; gone MergeMainMenu_SecretRealmGate");
     EXPECT_EQ(log.Said().find("destroyed"), std::string::npos);
     EXPECT_EQ(GardenChessboard::BoardStage(), 2);
+}
+
+TEST_F(GardenTest, who_has_no_box_left_sees_the_offers_first)
+{
+    while (MergeModel::UseEnergyBox()) {
+    }
+    Play("open MergeMainMenu_SecretRealmGate; until m_GuideMenu; tap m_SkipButton; wait 0.5; tap m_GetMoreButton; "
+         "until MergeOfferMenu_SecretRealmGate; back; until MergeGetBoxMenu_SecretRealmGate; back; "
+         "gone MergeGetBoxMenu_SecretRealmGate; tap m_GetMoreButton; until MergeOfferMenu_SecretRealmGate; "
+         "tap Offer1/m_BuyButton; wait 2; back; gone MergeOfferMenu_SecretRealmGate; wait 1");
+    EXPECT_GT(MergeModel::EnergyBoxes(), 0);
+    EXPECT_FALSE(GameManager::UI().HasUIForm("MergeGetBoxMenu_SecretRealmGate"));
 }
 
 // Whoever leaves at any moment finds the next garden, and owns the same.
