@@ -71,11 +71,10 @@ TEST_F(MergeTest, quick_taps_on_eggs_pay_each_present_once)
 TEST_F(MergeTest, eggs_that_are_left_over_count_as_well)
 {
     Start(MergeTheme::Easter);
-    Lay(*Board(6, 6), "50103 50103");
+    Lay(*Board(6, 6), "50105 50105"); // 20 coins, boxes that nobody can use any more, 30 coins
     const int coins = GameManager::PlayerData().CoinNum();
-    const std::vector<ItemData> rewards = MergeManager::EndActivity();
-    ASSERT_EQ(rewards.size(), 1u);
-    EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + 20);
+    EXPECT_EQ(MergeManager::EndActivity(), (std::vector<ItemData>{{TotalItemData::Coin, 50}}));
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + 50);
 }
 
 // What is in the chest is the player's with the merge. Watching brings nothing more.
