@@ -4,26 +4,16 @@
 #include "game/data/cloud/FirebaseComponent.h"
 #include "game/data/models/ModelRegistry.h"
 #include "game/data/tables/DTBGID.h"
-#include "game/data/tables/DTCalendarChallengeData.h"
-#include "game/data/tables/DTChristmasSmallTownDecorateData.h"
-#include "game/data/tables/DTChristmasSmallTownScheduleData.h"
-#include "game/data/tables/DTChristmasSmallTownTaskData.h"
-#include "game/data/tables/DTClimbBeanstalkScheduleData.h"
-#include "game/data/tables/DTClimbBeanstalkTaskData.h"
-#include "game/data/tables/DTCollectCloverTaskData.h"
 #include "game/data/tables/DTDecorateArea.h"
 #include "game/data/tables/DTDecorateItem.h"
 #include "game/data/tables/DTEndlessTreasureData.h"
-#include "game/data/tables/DTFrogJumpData.h"
 #include "game/data/tables/DTHelp.h"
 #include "game/data/tables/DTIdleDialogue.h"
 #include "game/data/tables/DTLevelColorUnlock.h"
 #include "game/data/tables/DTLevelID.h"
 #include "game/data/tables/DTLevelReward.h"
 #include "game/data/tables/DTLevelTypeID.h"
-#include "game/data/tables/DTNormalTurntable.h"
 #include "game/data/tables/DTNotificationData.h"
-#include "game/data/tables/DTPinataScheduleData.h"
 #include "game/data/tables/DTProductID.h"
 #include "game/data/tables/DTPropID.h"
 #include "game/data/tables/DTShopPackageData.h"
@@ -32,11 +22,21 @@
 #include "game/data/tables/DTWelcomeBackReward.h"
 #include "game/data/tables/RandomNamesConfig.h"
 #include "game/events/competitions/league/DTPersonRankTaskData.h"
+#include "game/events/progress/beanstalk/DTClimbBeanstalkScheduleData.h"
+#include "game/events/progress/beanstalk/DTClimbBeanstalkTaskData.h"
+#include "game/events/progress/clover/DTCollectCloverTaskData.h"
+#include "game/events/progress/pinata/DTPinataScheduleData.h"
+#include "game/events/seasonal/calendar/DTCalendarChallengeData.h"
+#include "game/events/seasonal/frog/DTFrogJumpData.h"
+#include "game/events/seasonal/town/DTChristmasSmallTownDecorateData.h"
+#include "game/events/seasonal/town/DTChristmasSmallTownScheduleData.h"
+#include "game/events/seasonal/town/DTChristmasSmallTownTaskData.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/progression/ObjectiveTables.h"
 #include "game/progression/cards/CardTables.h"
 #include "game/progression/pass/DTTilePassData.h"
+#include "game/progression/wheel/DTNormalTurntable.h"
 
 #include <benchmark/benchmark.h>
 #include <filesystem>
@@ -72,7 +72,6 @@ public:
         player.RecordShowStoryData(79, count % 2); // the list is written once more
         StoryModel::Instance().Data.RecordShowStoryIDs.pop_back();
         LevelModel::Instance().RecordEnterLevelCount();
-        player.SetCurFrogJumpLevel(count);
         player.AddItemNum(TotalItemData::Coin, 1);
         player.SetCircularThreeGiftLevel(count);
         GameFrameworkEntry::GetModule<TaskManager>().ApplicationQuit();

@@ -87,6 +87,7 @@ public:
     Ref<DelayButton> AddOneTile_Btn;
     Ref<DelayButton> Setting_Btn;
     Ref<SceneObject> activityParent;
+    Ref<SceneObject> gameVacuumCleaner; // its place, beneath the board
     Ref<SceneObject> Prop_Parent;
     Ref<SceneObject> IncentiveRoot;
     Ref<SceneObject> CoinPatternTopPrefabRoot;
@@ -107,7 +108,8 @@ private:
            SkillRoot, SkillItemParent, NoWorldCupRoot, Air, SettingImage, PlaqueImage, Level_Text, Date_Text, Hard_Tag,
            Hard_Text, Bar_BG, LevelBar_Image, LevelBarOverPos_Trans, TopChooseImageRoot, ChooseImagesTransform,
            PlinketPositions, TopChooseRoot, BlackBottomBG, RedBottomBG, AddOneTile_Btn, Setting_Btn, activityParent,
-           Prop_Parent, IncentiveRoot, CoinPatternTopPrefabRoot, TopAdsParent, WorldCupEffectRoot, PkShowRoot)
+           gameVacuumCleaner, Prop_Parent, IncentiveRoot, CoinPatternTopPrefabRoot, TopAdsParent, WorldCupEffectRoot,
+           PkShowRoot)
 };
 
 template <class Part> Part& PlinketPanel::GetPart() const

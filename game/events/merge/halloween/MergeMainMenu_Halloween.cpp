@@ -2,6 +2,7 @@
 
 #include "game/data/tables/Rows.h"
 #include "game/events/merge/pass/MergePass.h"
+#include "game/events/merge/period/MergeManager.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
@@ -26,7 +27,11 @@ void MergeMainMenu_Halloween::OnShow()
 
 void MergeMainMenu_Halloween::OnClose()
 {
-    storyPanel->IsActive() ? storyPanel->Skip() : MergeMainMenu_Scroll::OnClose();
+    if (storyPanel->IsActive())
+        return storyPanel->Skip();
+    if (MergeManager::IsOver() && decorateBoard->IsBusy())
+        return; // the farewell would come before the chest
+    MergeMainMenu_Scroll::OnClose();
 }
 
 bool MergeMainMenu_Halloween::ShowPropHint()

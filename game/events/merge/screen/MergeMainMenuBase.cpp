@@ -81,7 +81,8 @@ void MergeMainMenuBase::End()
     listening = {};
     if (m_Supply)
         m_Supply->End();
-    m_MergeBoard->End();
+    if (m_MergeBoard) // none: it was missing
+        m_MergeBoard->End();
     rules = nullptr;
 }
 
@@ -122,7 +123,8 @@ void MergeMainMenuBase::OnUpdate(float elapseSeconds, float)
 
 void MergeMainMenuBase::OnReset()
 {
-    hand->LetGo();
+    if (hand)
+        hand->LetGo();
 }
 
 void MergeMainMenuBase::OnHide()

@@ -94,7 +94,9 @@ Routine TradeBoard::Show(TradeDeal deal)
     constexpr float OnTheWay = 0.8f, Apart = 0.25f, BarTime = 0.2f;
     co_await Seconds(OnTheWay);
     partner->TakeGoods(deal.GiftId > 0);
-    m_PatsTextRoot->Show(partner->AnyRemark(), *flying, m_HitTextShowPos.back()->WorldPosition());
+    if (lastRemark)
+        lastRemark->Destroy();
+    lastRemark = m_PatsTextRoot->Show(partner->AnyRemark(), *flying, m_HitTextShowPos.back()->WorldPosition());
     int value = deal.Before;
     for (size_t i = 0; i < deal.Hits.size(); ++i) {
         const TradeDeal::Hit& hit = deal.Hits[i];

@@ -49,7 +49,8 @@ private:
     Ref<TradeHit> m_DamageTextRoot, m_CriticalDamageTextRoot, m_PatsTextRoot;
 
     Ref<TradeMainMenu> menu;
-    Ref<SceneObject> flying; // holds all that passes by
+    Ref<SceneObject> flying;     // holds all that passes by
+    Ref<SceneObject> lastRemark; // makes room for the next one
     std::vector<Ref<Prop>> unseen;
     RunningRoutine giving;
 

@@ -13,7 +13,7 @@ void CleanerInLevels::OnStart()
 {
     if (Data().IsCalendarChallenge || !VacuumCleanerModel::Now().IsActive())
         return;
-    view = Instantiate("GameVacuumCleaner", &*panel.activityParent).GetBelow<GameVacuumCleaner>();
+    view = Instantiate("GameVacuumCleaner", &*panel.gameVacuumCleaner).GetBelow<GameVacuumCleaner>();
     view->Show(0);
     view->Button().OnInit(WhileAlive(this, [this] { Work(); }));
 }

@@ -97,14 +97,15 @@ TEST_F(HalloweenTest, who_leaves_while_a_guest_is_dressed_has_everything)
     EXPECT_EQ(Coins(), coins + 150);
 }
 
-// The last piece, and all that follows: the chest, the story, the farewell, and the map.
+// The last piece, and all that follows: the chest, the story, the farewell, and the map. A player in a hurry sees them
+// in this order, too.
 TEST_F(HalloweenTest, the_last_guest_ends_the_event)
 {
     SewUntil(15);
     Costumes::AddThread(200);
     GameManager::UI().ShowUIForm("MergeMainMenu_Halloween");
     Play("until MergeMainMenu_Halloween; until storyPanel; tap skipButton; gone storyPanel; tap Left/btn; "
-         "until HalloweenChestRewardPanel; wait 4; tap HalloweenChestRewardPanel; until storyPanel; tap skipButton; "
+         "wait 0.2; tap m_CloseButton; until HalloweenChestRewardPanel; wait 4; tap HalloweenChestRewardPanel; until storyPanel; tap skipButton; "
          "until MergeFinishMenu_Halloween; wait 0.5; tap okButton; gone MergeMainMenu_Halloween");
     EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
 }

@@ -104,7 +104,7 @@ TEST_F(TradeTest, the_last_trade_is_the_players_at_once)
     const std::string owned = Laid(*Saved());
     EXPECT_NE(owned.find("90107"), owned.npos);
     EXPECT_TRUE(MergeManager::IsOver());
-    Play("until m_NewGiftBoard; wait 2; tap m_NewGiftBoard/m_BgButton; until MergeEndMenuSuccess_GemMerchant");
+    Play("back; until m_NewGiftBoard; wait 2; back; until MergeEndMenuSuccess_GemMerchant"); // nobody leaves without it
     EXPECT_EQ(Laid(*Saved()), owned);
 
     const int coins = GameManager::PlayerData().CoinNum();

@@ -31,6 +31,7 @@ std::unique_ptr<Chessboard> MergeMainMenu_SecretRealmGate::MakeBoard(const Merge
 {
     auto board = std::make_unique<GardenChessboard>(activity);
     board->Load();
+    board->EnsureGate();
     const std::string stage = std::to_string(GardenChessboard::BoardStage());
     m_MainBg->SetSprite("SecretRealmGateBg_" + stage);
     m_MergeBoard = &LoadBoard(activity.NameOf("MergeBoard") + "_" + stage, *gardenRoot);
