@@ -1,6 +1,7 @@
 #include "game/events/competitions/duel/PkGameShowPkSorcePanel.h"
 
 #include "game/events/competitions/duel/PkGameModel.h"
+#include "game/events/competitions/duel/PkSpeech.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(PkGameShowPkSorcePanel)
@@ -29,12 +30,7 @@ Routine PkGameShowPkSorcePanel::Speak(int line)
     } else {
         co_await Seconds(UntilGlovesAreThere);
         AnimObjs->SetActive(true);
-        TextBgGroup->SetAlpha(0);
-        HeadImage->SetScale(0.6f);
-        co_await HeadImage->ScaleTo(1, 0.15f).Ease(Ease::OutBack);
-        TextBgGroup->SetRotation(30);
-        TextBgGroup->FadeTo(1, 0.1f);
-        co_await TextBgGroup->RotateTo(0, 0.15f).Ease(Ease::OutBack);
+        co_await BeginToSpeak(Ref<SceneObject>(&HeadImage->ThisObject()), TextBgGroup);
         co_await Seconds(Read);
     }
     GameManager::UI().HideUIForm(this);

@@ -3,6 +3,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/events/competitions/duel/PkPairing.h"
+#include "game/events/competitions/duel/PkSpeech.h"
 #include "game/events/competitions/duel/PkStage.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
@@ -128,12 +129,7 @@ Routine PkGameStartPanel::Speak(const char* term)
     constexpr float UntilRead = 2;
     GuideText->SetTerm(term);
     GuideTextParent->SetActive(true);
-    GuideAnimParent->SetAlpha(0);
-    HeadImage->SetScale(0.6f);
-    co_await HeadImage->ScaleTo(1, 0.15f).Ease(Ease::OutBack);
-    GuideAnimParent->SetRotation(30);
-    GuideAnimParent->FadeTo(1, 0.1f);
-    co_await GuideAnimParent->RotateTo(0, 0.15f).Ease(Ease::OutBack);
+    co_await BeginToSpeak(HeadImage, GuideAnimParent);
     co_await Seconds(UntilRead);
     co_await GuideAnimParent->FadeTo(0, 0.1f);
     co_await HeadImage->ScaleTo(0, 0.15f);
