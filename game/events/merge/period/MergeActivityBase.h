@@ -27,8 +27,8 @@ struct MergeEndForms {
 // An event in one of its themes, from its start to its end: everything in which themes differ and that is no matter of
 // tables or layouts. A theme that wants something otherwise derives its own class, and "MergeThemes" names it.
 //
-//     class MergeActivity_SaveDog : public MergeActivityBase { … };
-//     MERGE_ACTIVITY(MergeActivity_SaveDog)
+//     class MergeActivity_Easter : public MergeActivityBase { … };
+//     MERGE_ACTIVITY(MergeActivity_Easter)
 class MergeActivityBase : public std::enable_shared_from_this<MergeActivityBase> {
 public:
     virtual ~MergeActivityBase() = default;
