@@ -347,7 +347,7 @@ Routine MergeMainMenu_BeachAdventure::OpenChest(const DRMergeStageReward& stage)
         auto* panel = RewardManager::Instance().GetRewardPanel<ClimbBeanstalkChestRewardPanel>();
         if (!panel)
             return;
-        panel->SetChestTypeAndPosition("02", m_RewardStageChest->WorldPosition(), 0.4f, 0.5f);
+        panel->SetChestTypeAndPosition("01", m_RewardStageChest->WorldPosition(), 0.4f, 0.5f);
         panel->SetOnShowCallback([this] { m_RewardStageChest->SetActive(false); });
     };
     co_await ShowPrizes(RewardPanelType::ClimbBeanstalkChestRewardPanel, stage.Rewards(),
