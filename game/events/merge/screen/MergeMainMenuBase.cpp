@@ -2,6 +2,7 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/board/kinds/GeneratorProp.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/events/merge/period/MergeEvents.h"
@@ -168,9 +169,17 @@ void MergeMainMenuBase::OnPropTapped(Prop& prop, bool wasSelected)
     else if (prop.IsChest() && prop.IsAvailable() && !(wasSelected && wasShown))
         ShowContents(prop);
     else if (wasSelected)
-        Rules().Click(prop);
+        Click(prop);
     else
         Rules().Select(prop);
+}
+
+// What comes out of it can be heard.
+void MergeMainMenuBase::Click(Prop& prop)
+{
+    if (prop.IsAvailable() && prop.WaitsForTap() && dynamic_cast<const GeneratorProp*>(&prop))
+        SoundExtension::PlayAudio(SoundType::SFX_ClickGenerator);
+    Rules().Click(prop);
 }
 
 void MergeMainMenuBase::ShowContents(Prop& chest)

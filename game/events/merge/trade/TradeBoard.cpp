@@ -62,9 +62,9 @@ void TradeBoard::Play(const TradeDeal& deal)
         unseen.insert(unseen.end(), hit.Brought.begin(), hit.Brought.end());
     unseen.push_back(deal.Gift);
     FlyTips(deal);
-    const RunningRoutine shown = Start(Show(deal));
+    trading = Start(Show(deal));
     if (deal.GiftId)
-        giving = shown;
+        giving = trading;
 }
 
 // Three of them, one after the other, each a little aside at first.
@@ -80,6 +80,7 @@ void TradeBoard::FlyTips(const TradeDeal& deal)
         const float delay = AsideTime + Apart * static_cast<float>(i);
         flown->SetWorldPosition(menu->Board().WorldPlaceOf(*deal.From));
         flown->MoveBy(Directions[i % std::size(Directions)] * Aside, AsideTime);
+        flown->RotateTo(spin * (delay + time), delay + time).Ease(Ease::Linear);
         flown->ScaleTo(Small, time).Delay(delay).Ease(Ease::InOutQuart);
         flown->WorldMoveTo(*hitPos, time)
             .Delay(delay)
@@ -135,6 +136,7 @@ Routine TradeBoard::Give(TradeDeal deal)
 {
     constexpr float UntilSaid = 1, StageTime = 0.5f;
     partner->Thank();
+    Bar->Pop();
     if (m_GoodsRigform)
         m_GoodsRigform->SetClip("out");
     co_await Seconds(UntilSaid);
@@ -164,7 +166,7 @@ Routine TradeBoard::Give(TradeDeal deal)
 void TradeBoard::ShowStage(float seconds)
 {
     const Trade trade(menu->Activity());
-    track->Show(Trade::Stage.Get(), seconds);
+    track->Show(Trade::CurStage(), seconds);
     offer->SetActive(!trade.IsOver());
     farewell->SetActive(trade.IsOver());
     if (trade.IsOver())

@@ -75,6 +75,15 @@ TEST_F(TradeTest, a_partner_counts_three_throws_and_pays_for_every_part)
     }
 }
 
+TEST_F(TradeTest, a_damaged_record_is_no_won_event)
+{
+    Begin(MergeTheme::GemMerchant);
+    Trade::Stage.Set(-3);
+    EXPECT_FALSE(MergeManager::IsOver());
+    DealOn(*Board(6, 7));
+    EXPECT_GT(Trade::Progress.Get(), 0);
+}
+
 TEST_F(TradeTest, seven_gifts_are_within_reach)
 {
     for (MergeTheme theme : {MergeTheme::GemMerchant, MergeTheme::LoveGiftBattle, MergeTheme::Xmas}) {
