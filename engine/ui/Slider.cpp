@@ -20,7 +20,7 @@ float NarrowestFill(const SceneObject& fill)
 
 void Slider::WhenCreated()
 {
-    if (Fill) {
+    if (Fill && !std::exchange(isFillMeasured, true)) { // the copy of one that is in use knows it
         Rect own = LocalRect();
         Rect full = Fill->LocalRect();
         Vec2 corner = Fill->LocalPosition().XY() + full.Min();

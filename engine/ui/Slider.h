@@ -36,7 +36,8 @@ private:
     bool isInteractable = false;
     OptionalRef<SceneObject> Fill;
     OptionalRef<SceneObject> Handle;
-    Margins fillInset;
+    Margins fillInset; // when full
+    bool isFillMeasured = false;
 
-    FIELDS(Slider, PointerListener, value, from, to, isWhole, isInteractable, Fill, Handle)
+    FIELDS(Slider, PointerListener, value, from, to, isWhole, isInteractable, Fill, Handle, fillInset, isFillMeasured)
 };

@@ -52,6 +52,16 @@ TEST_F(ControlsTest, a_slider_shows_and_follows_its_value)
     Release(At(500, 0));
 }
 
+// Rows of lists are copies of one that may be in use.
+TEST_F(ControlsTest, the_copy_of_a_slider_can_be_as_full)
+{
+    Slider& slider =
+        *Make(R"(<Slider size="220 40" value="0.1"><Image name="Fill" stretch="10"/></Slider>)").Get<Slider>();
+    SceneObject& copy = slider.Clone();
+    copy.Get<Slider>()->SetValue(1);
+    EXPECT_EQ(copy.Find("Fill")->Size(), (Vec2{200, 20}));
+}
+
 TEST_F(ControlsTest, text_is_edited_by_whole_characters)
 {
     InputField& field = *Make(R"(<InputField with="Image" size="400 80"/>)").Get<InputField>();

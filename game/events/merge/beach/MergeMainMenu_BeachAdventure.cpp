@@ -38,6 +38,7 @@ void MergeMainMenu_BeachAdventure::OnInit(const Value& userData)
     idle = 0;
     isFilling = false;
     untilNextStep = Calm;
+    swinging = 0;
     m_Supply->m_TapInstead = [this] { OfferPickaxes(); };
     m_NewFossilPropMergedBoard->SetActive(false);
     m_NewFossilPropMergedBoard->m_HideAction = {};
@@ -127,9 +128,9 @@ void MergeMainMenu_BeachAdventure::OnPropTapped(Prop& prop, bool wasSelected)
         return MergeMainMenuBase::OnPropTapped(prop, wasSelected);
     if (!clod->CanBeDug())
         return ShowWeakHint("Merge.Locked");
-    if (MergeModel::EnergyBoxes() > 0)
+    if (MergeModel::EnergyBoxes() > swinging)
         Dig(*clod);
-    else
+    else if (swinging == 0)
         OfferPickaxes();
 }
 
@@ -145,7 +146,9 @@ void MergeMainMenu_BeachAdventure::Dig(Prop& clod)
     constexpr float UntilHit = 0.267f;
     const Vec3 place = Board().WorldPlaceOf(*clod.GetSquare());
     Board().ShowEffect("MergePickaxe", place);
+    ++swinging;
     After(UntilHit, [this, place, hit = Ref<Prop>(&clod)] {
+        --swinging;
         if (!hit || !Board().IsThere())
             return;
         Board().ShowEffect("FX_Boxbreak_BeachAdventure", place);
@@ -347,7 +350,7 @@ Routine MergeMainMenu_BeachAdventure::OpenChest(const DRMergeStageReward& stage)
         auto* panel = RewardManager::Instance().GetRewardPanel<ClimbBeanstalkChestRewardPanel>();
         if (!panel)
             return;
-        panel->SetChestTypeAndPosition("02", m_RewardStageChest->WorldPosition(), 0.4f, 0.5f);
+        panel->SetChestTypeAndPosition("01", m_RewardStageChest->WorldPosition(), 0.4f, 0.5f);
         panel->SetOnShowCallback([this] { m_RewardStageChest->SetActive(false); });
     };
     co_await ShowPrizes(RewardPanelType::ClimbBeanstalkChestRewardPanel, stage.Rewards(),

@@ -68,6 +68,7 @@ private:
 
     float untilNextStep = Calm; // 0: nothing has changed since the last one
     float idle = 0;             // seconds without a touch
+    int swinging = 0;           // pickaxes that have not hit yet
     int shownStage = 1;         // of the bar
     int shownProgress = 0;
     bool isFilling = false;

@@ -40,6 +40,8 @@ std::vector<ItemData> PropWorth::OfBoard(const MergeActivityBase& activity, cons
     for (int propId : storedProps)
         worth.AddProp(propId);
     std::vector<ItemData> items = worth.Items();
-    std::erase_if(items, [](const ItemData& item) { return item.num <= 0; });
+    std::erase_if(items, [](const ItemData& item) {
+        return item.num <= 0 || item.type == TotalItemData::MergeEnergyBox; // there is no board left to use one on
+    });
     return items;
 }

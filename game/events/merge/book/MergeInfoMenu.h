@@ -24,7 +24,7 @@ private:
     void RefreshSlider(bool skipAnim);
     void MoveToRewardView(bool skipAnim);
 
-    std::vector<Ref<MergeInfoScrollView>> m_InfoViews;
+    std::vector<OptionalRef<MergeInfoScrollView>> m_InfoViews; // none in the pattern of all books
     Ref<ScrollView> scrollRect;
     OptionalRef<Slider> m_ProgressSlider;
     OptionalRef<Text> m_SliderText;

@@ -14,8 +14,8 @@ public:
     const CollectionBook::Page& Page() const { return *page; }
 
 private:
-    std::vector<Ref<MergeInfoItemSlot>> m_InfoSlots;
-    OptionalRef<SceneObject> m_RewardSlots; // some books pay for single finds only
+    std::vector<OptionalRef<MergeInfoItemSlot>> m_InfoSlots; // none in the pattern that pages are made from
+    OptionalRef<SceneObject> m_RewardSlots;                  // some books pay for single finds only
     const CollectionBook::Page* page = nullptr;
 
     FIELDS(MergeInfoScrollView, Component, m_InfoSlots, m_RewardSlots)

@@ -31,12 +31,19 @@ bool EasterPrizes::HasBegun() const
 
 std::vector<const DREasterReward*> EasterPrizes::Add(int points, Random& chance)
 {
+    std::vector<const DREasterReward*> full = Fill(points, chance);
+    for (const DREasterReward* row : full)
+        RewardManager::Instance().AddNeedGetReward(row->Rewards());
+    return full;
+}
+
+std::vector<const DREasterReward*> EasterPrizes::Fill(int points, Random& chance)
+{
     std::vector<const DREasterReward*> full;
     int progress = Progress() + points;
     for (const DREasterReward* row = &Next(); row->TargetNum > 0 && progress >= row->TargetNum; row = &Next()) {
         progress -= row->TargetNum;
         RewardStage.Set(After(*row, chance));
-        RewardManager::Instance().AddNeedGetReward(row->Rewards());
         full.push_back(row);
     }
     RewardProgress.Set(progress);

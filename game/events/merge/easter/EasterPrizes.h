@@ -18,8 +18,9 @@ public:
 
     const DREasterReward& Next() const; // the one that fills
     int Progress() const;
-    bool HasBegun() const;                                              // an egg has counted already
-    std::vector<const DREasterReward*> Add(int points, Random& chance); // those that it has filled
+    bool HasBegun() const;                                               // an egg has counted already
+    std::vector<const DREasterReward*> Add(int points, Random& chance);  // pays those that it fills
+    std::vector<const DREasterReward*> Fill(int points, Random& chance); // leaves that to whoever asks
 
 private:
     int After(const DREasterReward& row, Random& chance) const;

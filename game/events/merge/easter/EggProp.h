@@ -7,7 +7,8 @@
 class EggProp : public Prop {
 public:
     void OnClick() override;
-    bool WaitsForTap() const override; // also where there is no room for anything else
+    void AddWorth(PropWorth& worth) const override; // the presents that it would still have completed
+    bool WaitsForTap() const override;              // also where there is no room for anything else
     const std::vector<const DREasterReward*>& Filled() const { return filled; } // the presents that it has completed
 
 private:

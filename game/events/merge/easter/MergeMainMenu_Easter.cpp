@@ -15,13 +15,14 @@ FORM(MergeMainMenu_Easter)
 void MergeMainMenu_Easter::OnInit(const Value& userData)
 {
     MergeMainMenu::OnInit(userData);
-    m_EggButton->OnInit([this] { OnEggButtonClick(); });
+    for (DelayButton* button : {m_EggButton.Get(), Begun_Btn.Get()})
+        button->OnInit([this] { OnEggButtonClick(); });
     m_EggRigform->SetActive(true);
     m_EggRigform->PlayThenLoop("active", "idle");
     full.clear();
     const EasterPrizes prizes(Activity().Tables());
     ShowBar(prizes.Progress());
-    m_EggButton->SetActive(prizes.HasBegun());
+    Begun_Btn->SetActive(prizes.HasBegun());
 }
 
 void MergeMainMenu_Easter::OnRelease()
@@ -54,7 +55,7 @@ void MergeMainMenu_Easter::OnPropLeaves(Prop& prop, PropExit exit)
     const Vec3 place = Board().WorldPlaceOf(*egg->GetSquare());
     PointsTip::Show(*m_EffectRoot, egg->Worth(), place);
     FlyEggs(egg->Rank(), place);
-    m_EggButton->SetActive(true);
+    Begun_Btn->SetActive(true);
     full.insert(full.end(), egg->Filled().begin(), egg->Filled().end());
     if (!filling.IsRunning())
         filling = Start(FillBar());

@@ -27,12 +27,13 @@ private:
 
     Ref<SceneObject> m_Egg;
     Ref<Puppet> m_EggRigform;
-    Ref<DelayButton> m_EggButton; // once there is something in it: then the hero explains it
+    Ref<DelayButton> m_EggButton;
+    Ref<DelayButton> Begun_Btn; // the same once there is something in it: then the hero explains it
     Ref<Slider> m_Slider;
     Ref<Text> Progress_Text;
     std::deque<const DREasterReward*> full; // presents that are the player's, and have not been seen yet
     int shownPoints = 0;
     RunningRoutine filling;
 
-    FIELDS(MergeMainMenu_Easter, MergeMainMenu, m_Egg, m_EggRigform, m_EggButton, m_Slider, Progress_Text)
+    FIELDS(MergeMainMenu_Easter, MergeMainMenu, m_Egg, m_EggRigform, m_EggButton, Begun_Btn, m_Slider, Progress_Text)
 };

@@ -105,6 +105,20 @@ void MergeOffers::Open()
     GameManager::UI().ShowUIForm(Form());
 }
 
+void MergeOffers::GetMore()
+{
+    if (MergeManager::IsOver())
+        return;
+    const Action tell = [] {
+        if (MergeModel::EnergyBoxes() < 1 && MergeManager::CurActivity())
+            GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeGetBoxMenu"));
+    };
+    if (Left().empty())
+        return tell();
+    GameManager::UI().ShowUIForm(
+        Form(), [tell](UIForm& offers) { offers.onHideCompleteAction += tell; }, tell);
+}
+
 std::string MergeOffers::PriceOf(const DRMergeOffer& offer)
 {
     const std::string price = offer.ProductID == 0 ? "Reward.Free" : GameManager::Purchase().GetPrice(ProductOf(offer));

@@ -13,6 +13,7 @@ struct MergeOffers {
     static std::span<const DRMergeOffer> Left(); // the first is the next
     static int FreeNow();                        // that can be taken before one has to be paid
     static void Open();                          // the popup with them
+    static void GetMore();                       // the popup, and who then still has no box is told how to get some
     static std::string Form();                   // its name
 
     static std::string PriceOf(const DRMergeOffer& offer); // a term, or what the store says

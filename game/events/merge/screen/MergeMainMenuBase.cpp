@@ -2,10 +2,13 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/board/kinds/GeneratorProp.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
+#include "game/events/merge/period/MergeEvents.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/events/EventComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/rewards/RewardManager.h"
@@ -81,7 +84,8 @@ void MergeMainMenuBase::End()
     listening = {};
     if (m_Supply)
         m_Supply->End();
-    m_MergeBoard->End();
+    if (m_MergeBoard) // none: it was missing
+        m_MergeBoard->End();
     rules = nullptr;
 }
 
@@ -122,7 +126,8 @@ void MergeMainMenuBase::OnUpdate(float elapseSeconds, float)
 
 void MergeMainMenuBase::OnReset()
 {
-    hand->LetGo();
+    if (hand)
+        hand->LetGo();
 }
 
 void MergeMainMenuBase::OnHide()
@@ -145,6 +150,7 @@ void MergeMainMenuBase::OnClose()
     if (hasOpenedByItself && MergeModel::EnergyBoxes() >= boxesAtFirst)
         returnsToSpare = Spared;
     CenterForm::OnClose();
+    GameManager::Event().Fire(nullptr, RefreshMergeEnergyBoxEventArgs::Create()); // the map counts them, too
 }
 
 bool MergeMainMenuBase::IsBusy() const
@@ -163,9 +169,17 @@ void MergeMainMenuBase::OnPropTapped(Prop& prop, bool wasSelected)
     else if (prop.IsChest() && prop.IsAvailable() && !(wasSelected && wasShown))
         ShowContents(prop);
     else if (wasSelected)
-        Rules().Click(prop);
+        Click(prop);
     else
         Rules().Select(prop);
+}
+
+// What comes out of it can be heard.
+void MergeMainMenuBase::Click(Prop& prop)
+{
+    if (prop.IsAvailable() && prop.WaitsForTap() && dynamic_cast<const GeneratorProp*>(&prop))
+        SoundExtension::PlayAudio(SoundType::SFX_ClickGenerator);
+    Rules().Click(prop);
 }
 
 void MergeMainMenuBase::ShowContents(Prop& chest)

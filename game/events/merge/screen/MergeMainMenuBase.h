@@ -84,6 +84,7 @@ private:
     void Begin();
     void End();
     void ShowContents(Prop& chest);
+    void Click(Prop& prop);
 
     std::unique_ptr<Chessboard> rules;
     Registration listening;

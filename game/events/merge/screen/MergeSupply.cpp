@@ -59,9 +59,12 @@ void MergeSupply::Generate()
     Refresh();
 }
 
+// Where the offers have no button of their own, they come first.
 void MergeSupply::OnGetMoreButtonClick()
 {
-    if (!MergeManager::IsOver())
+    if (!m_SaleButton)
+        MergeOffers::GetMore();
+    else if (!MergeManager::IsOver())
         GameManager::UI().ShowUIForm(menu->Activity().NameOf("MergeGetBoxMenu"));
 }
 

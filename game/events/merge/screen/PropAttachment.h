@@ -10,5 +10,7 @@ public:
     virtual void OnSelected() {}
     virtual void Break(); // with its clip "active", where it has one
 
-    FIELDS(PropAttachment, Component)
+    bool dims = false; // what it holds fast
+
+    FIELDS(PropAttachment, Component, dims)
 };

@@ -36,7 +36,7 @@ void PropView::ShowBlocks()
         return;
     m_Body->SetActive(!prop->IsPetrified());
     if (m_Sprite)
-        m_Sprite->SetColor(prop->IsImmovable() && prop->AttachmentId() ? Pinned : Color());
+        m_Sprite->SetColor(attachment && attachment->dims && prop->IsImmovable() ? Pinned : Color());
     m_Body->SetScale(prop->IsSilenced() && prop->AttachmentId() ? InBubble : 1);
 }
 

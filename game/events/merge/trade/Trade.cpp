@@ -52,7 +52,7 @@ Trade::Trade(const MergeActivityBase& activity) : activity(activity)
 
 const DRMerchantInventory* Trade::Inventory() const
 {
-    return activity.Tables().Get<DRMerchantInventory>().Find(Stage.Get());
+    return activity.Tables().Get<DRMerchantInventory>().Find(CurStage());
 }
 
 int Trade::Total() const
@@ -68,14 +68,14 @@ float Trade::PartDone() const
 
 int Trade::GiftToCome() const
 {
-    return IsOver() ? 0 : partner.FirstGift + Stage.Get() - 1;
+    return IsOver() ? 0 : partner.FirstGift + CurStage() - 1;
 }
 
 void Trade::Deal(Prop& wished, Chessboard& board) const
 {
     if (IsOver())
         return;
-    TradeDeal deal{.Stage = Stage.Get(), .Before = Progress.Get(), .Total = Total(), .From = wished.GetSquare()};
+    TradeDeal deal{.Stage = CurStage(), .Before = Progress.Get(), .Total = Total(), .From = wished.GetSquare()};
     deal.Hits = Roll(deal, board.Chance());
     board.ReleaseProp(wished);
     int value = deal.Before;
@@ -115,7 +115,7 @@ std::vector<Ref<Prop>> Trade::PayParts(int before, int after, Chessboard& board)
 {
     std::vector<Ref<Prop>> brought;
     const DRMerchantInventory& inventory = *Inventory();
-    const DRMerchantReward* reward = activity.Tables().Get<DRMerchantReward>().Find(Stage.Get());
+    const DRMerchantReward* reward = activity.Tables().Get<DRMerchantReward>().Find(CurStage());
     const PropBag bag = reward ? PropBag::Of(reward->UnitRewardIds, reward->UnitRewardNums) : PropBag();
     const int all = static_cast<int>(inventory.UnitValueArray.size());
     const int paid = partner.PaysLastPart ? all : all - 1;
@@ -128,7 +128,7 @@ std::vector<Ref<Prop>> Trade::PayParts(int before, int after, Chessboard& board)
 void Trade::EndStage(TradeDeal& deal, Chessboard& board) const
 {
     deal.GiftId = GiftToCome();
-    Stage.Add(1);
+    Stage.Set(deal.Stage + 1);
     Progress.Set(0);
     if (IsOver())
         TakeTheRest(board);

@@ -7,6 +7,7 @@
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/trade/DRTradePartner.h"
 
+#include <algorithm>
 #include <vector>
 
 class Chessboard;
@@ -37,6 +38,7 @@ public:
 
     explicit Trade(const MergeActivityBase& activity);
 
+    static int CurStage() { return std::max(Stage.Get(), 1); } // a damaged record is no won event
     bool IsOver() const { return !Inventory(); }
     int Total() const;      // that the stage asks for
     float PartDone() const; // of it

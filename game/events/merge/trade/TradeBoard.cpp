@@ -62,9 +62,9 @@ void TradeBoard::Play(const TradeDeal& deal)
         unseen.insert(unseen.end(), hit.Brought.begin(), hit.Brought.end());
     unseen.push_back(deal.Gift);
     FlyTips(deal);
-    const RunningRoutine shown = Start(Show(deal));
+    trading = Start(Show(deal));
     if (deal.GiftId)
-        giving = shown;
+        giving = trading;
 }
 
 // Three of them, one after the other, each a little aside at first.
@@ -80,6 +80,7 @@ void TradeBoard::FlyTips(const TradeDeal& deal)
         const float delay = AsideTime + Apart * static_cast<float>(i);
         flown->SetWorldPosition(menu->Board().WorldPlaceOf(*deal.From));
         flown->MoveBy(Directions[i % std::size(Directions)] * Aside, AsideTime);
+        flown->RotateTo(spin * (delay + time), delay + time).Ease(Ease::Linear);
         flown->ScaleTo(Small, time).Delay(delay).Ease(Ease::InOutQuart);
         flown->WorldMoveTo(*hitPos, time)
             .Delay(delay)
@@ -94,7 +95,9 @@ Routine TradeBoard::Show(TradeDeal deal)
     constexpr float OnTheWay = 0.8f, Apart = 0.25f, BarTime = 0.2f;
     co_await Seconds(OnTheWay);
     partner->TakeGoods(deal.GiftId > 0);
-    m_PatsTextRoot->Show(partner->AnyRemark(), *flying, m_HitTextShowPos.back()->WorldPosition());
+    if (lastRemark)
+        lastRemark->Destroy();
+    lastRemark = m_PatsTextRoot->Show(partner->AnyRemark(), *flying, m_HitTextShowPos.back()->WorldPosition());
     int value = deal.Before;
     for (size_t i = 0; i < deal.Hits.size(); ++i) {
         const TradeDeal::Hit& hit = deal.Hits[i];
@@ -133,6 +136,7 @@ Routine TradeBoard::Give(TradeDeal deal)
 {
     constexpr float UntilSaid = 1, StageTime = 0.5f;
     partner->Thank();
+    Bar->Pop();
     if (m_GoodsRigform)
         m_GoodsRigform->SetClip("out");
     co_await Seconds(UntilSaid);
@@ -162,7 +166,7 @@ Routine TradeBoard::Give(TradeDeal deal)
 void TradeBoard::ShowStage(float seconds)
 {
     const Trade trade(menu->Activity());
-    track->Show(Trade::Stage.Get(), seconds);
+    track->Show(Trade::CurStage(), seconds);
     offer->SetActive(!trade.IsOver());
     farewell->SetActive(trade.IsOver());
     if (trade.IsOver())

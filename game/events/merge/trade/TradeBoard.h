@@ -18,7 +18,7 @@ public:
     void ShowFirstEnterAnim();
     void Play(const TradeDeal& deal);
     bool IsGiving() const { return giving.IsRunning(); } // a gift is on its way
-    bool IsBusy() const { return partner->IsComing() || IsGiving(); }
+    bool IsBusy() const { return partner->IsComing() || trading.IsRunning() || IsGiving(); }
 
 protected:
     void WhenEnabled() override;
@@ -36,23 +36,26 @@ private:
 
     Ref<TradePartner> partner;
     Ref<TradeTrack> track;
-    Ref<SceneObject> offer;              // what is wanted for what
-    Ref<SceneObject> farewell;           // in its place, when nothing more is
-    Ref<Image> m_FollowPropImg;          // the gift
-    OptionalRef<Puppet> m_GoodsRigform;  // what it lies on
+    Ref<SceneObject> offer;             // what is wanted for what
+    Ref<SceneObject> farewell;          // in its place, when nothing more is
+    Ref<Image> m_FollowPropImg;         // the gift
+    OptionalRef<Puppet> m_GoodsRigform; // what it lies on
+    Ref<SceneObject> Bar;
     std::vector<Ref<Image>> sliderFills; // one after the other
     bool wearsDown = false;              // they show what is left, not what has been done
 
     std::string tip; // what flies to the partner
+    float spin = 0;  // on the way, in degrees a second
     Ref<SceneObject> hitPos;
     std::vector<Ref<SceneObject>> m_HitTextShowPos; // the last one for his remark
     Ref<TradeHit> m_DamageTextRoot, m_CriticalDamageTextRoot, m_PatsTextRoot;
 
     Ref<TradeMainMenu> menu;
-    Ref<SceneObject> flying; // holds all that passes by
+    Ref<SceneObject> flying;     // holds all that passes by
+    Ref<SceneObject> lastRemark; // makes room for the next one
     std::vector<Ref<Prop>> unseen;
-    RunningRoutine giving;
+    RunningRoutine trading, giving; // the last trade, and the last that ended a stage
 
-    FIELDS(TradeBoard, Component, partner, track, offer, farewell, m_FollowPropImg, m_GoodsRigform, sliderFills,
-           wearsDown, tip, hitPos, m_HitTextShowPos, m_DamageTextRoot, m_CriticalDamageTextRoot, m_PatsTextRoot)
+    FIELDS(TradeBoard, Component, partner, track, offer, farewell, m_FollowPropImg, m_GoodsRigform, Bar, sliderFills,
+           wearsDown, tip, spin, hitPos, m_HitTextShowPos, m_DamageTextRoot, m_CriticalDamageTextRoot, m_PatsTextRoot)
 };

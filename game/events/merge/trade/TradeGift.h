@@ -8,6 +8,7 @@
 class TradeGift : public Component {
 public:
     Routine Present(std::string picture, Vec3 from, Vec3 to);
+    void Take() { m_BgButton->Click(); } // as soon as it can be seen
 
 protected:
     virtual Routine ComeIn(Vec3 from);

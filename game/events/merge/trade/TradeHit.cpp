@@ -4,7 +4,7 @@
 
 COMPONENT(TradeHit)
 
-void TradeHit::Show(const std::string& text, const Placed& parent, Vec3 place) const
+SceneObject& TradeHit::Show(const std::string& text, const Placed& parent, Vec3 place) const
 {
     constexpr float Large = 1.2f, GrowTime = 0.3f, Stay = 0.7f, FadeTime = 0.3f;
     SceneObject& shown = Clone(&parent);
@@ -18,4 +18,5 @@ void TradeHit::Show(const std::string& text, const Placed& parent, Vec3 place) c
         .Append(shown.ScaleTo(1, GrowTime).Ease(Ease::OutExpo))
         .LinkTo(&shown);
     shown.FadeTo(0, FadeTime).Delay(Stay).OnComplete([&shown] { shown.Destroy(); });
+    return shown;
 }

@@ -7,7 +7,7 @@
 // layout is the pattern of all others.
 class TradeHit : public Component {
 public:
-    void Show(const std::string& text, const Placed& parent, Vec3 place) const;
+    SceneObject& Show(const std::string& text, const Placed& parent, Vec3 place) const; // goes by itself
 
 private:
     std::vector<Ref<Text>> Labels; // one is the shadow of the other

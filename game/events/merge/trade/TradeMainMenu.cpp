@@ -19,6 +19,14 @@ void TradeMainMenu::OnRelease()
     MergeMainMenuBase::OnRelease();
 }
 
+// Nobody leaves a gift behind: whoever wants to go takes it first.
+void TradeMainMenu::OnClose()
+{
+    if (m_TradeBoard->IsGiving())
+        return m_NewGiftBoard->Take();
+    MergeMainMenuBase::OnClose();
+}
+
 // As long as a gift is on its way, the partner has no hand free.
 void TradeMainMenu::OnPropTapped(Prop& prop, bool wasSelected)
 {

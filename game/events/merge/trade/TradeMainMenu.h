@@ -10,6 +10,7 @@ class TradeMainMenu : public MergeMainMenuBase {
 public:
     void OnInit(const Value& userData) override;
     void OnRelease() override;
+    void OnClose() override;
     void OnPropTapped(Prop& prop, bool wasSelected) override;
     Square* GetSupplySquare() override;
     bool IsBusy() const override { return MergeMainMenuBase::IsBusy() || m_TradeBoard->IsBusy(); }

@@ -1,6 +1,7 @@
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/gate/board/GardenChessboard.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/GreedyPlayer.h"
 #include "tests/game/events/merge/MergeTest.h"
 
@@ -62,6 +63,39 @@ TEST_F(GardenTest, everything_comes_along_but_the_gate_and_what_is_in_bubbles)
     garden->ReleaseProp(*garden->GetProp(10105));                                   // it is only a picture now
     EXPECT_EQ(Garden()->Rows(), 8);
     EXPECT_TRUE(FoundProps.Has(60102));
+}
+
+TEST_F(GardenTest, there_is_a_gate_whatever_was_saved)
+{
+    MergeModel::Instance().Data.savedPropDistributedMap = "9#9#70101#0$0#0#10101#0";
+    const std::unique_ptr<GardenChessboard> garden = Garden();
+    garden->EnsureGate();
+    garden->EnsureGate();
+    EXPECT_EQ(garden->GetProps(GardenChessboard::GatePropId, false).size(), 1);
+    EXPECT_EQ(garden->GetProps().size(), 2);
+}
+
+TEST_F(GardenTest, garden_that_cannot_be_loaded_closes_the_screen)
+{
+    AddLayout("merge/themes/SecretRealmGate/MergeBoard_SecretRealmGate_2", "<Image/>");
+    MergeModel::Instance().Data.currentMaxMergeStage = 7;
+    Play("open MergeMainMenu_SecretRealmGate; wait 0.5; cheat GardenGrows; until m_OpenGateSprite; until m_GuideMenu; "
+         "tap m_SkipButton; tap Square_2; until MergeNewStageMenu_SecretRealmGate; tap m_OKButton; "
+         "until WeakHintMenu; gone MergeMainMenu_SecretRealmGate");
+    EXPECT_EQ(log.Said().find("destroyed"), std::string::npos);
+    EXPECT_EQ(GardenChessboard::BoardStage(), 2);
+}
+
+TEST_F(GardenTest, who_has_no_box_left_sees_the_offers_first)
+{
+    while (MergeModel::UseEnergyBox()) {
+    }
+    Play("open MergeMainMenu_SecretRealmGate; until m_GuideMenu; tap m_SkipButton; wait 0.5; tap m_GetMoreButton; "
+         "until MergeOfferMenu_SecretRealmGate; back; until MergeGetBoxMenu_SecretRealmGate; back; "
+         "gone MergeGetBoxMenu_SecretRealmGate; tap m_GetMoreButton; until MergeOfferMenu_SecretRealmGate; "
+         "tap Offer1/m_BuyButton; wait 2; back; gone MergeOfferMenu_SecretRealmGate; wait 1");
+    EXPECT_GT(MergeModel::EnergyBoxes(), 0);
+    EXPECT_FALSE(GameManager::UI().HasUIForm("MergeGetBoxMenu_SecretRealmGate"));
 }
 
 // Whoever leaves at any moment finds the next garden, and owns the same.

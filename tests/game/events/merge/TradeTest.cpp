@@ -75,6 +75,15 @@ TEST_F(TradeTest, a_partner_counts_three_throws_and_pays_for_every_part)
     }
 }
 
+TEST_F(TradeTest, a_damaged_record_is_no_won_event)
+{
+    Begin(MergeTheme::GemMerchant);
+    Trade::Stage.Set(-3);
+    EXPECT_FALSE(MergeManager::IsOver());
+    DealOn(*Board(6, 7));
+    EXPECT_GT(Trade::Progress.Get(), 0);
+}
+
 TEST_F(TradeTest, seven_gifts_are_within_reach)
 {
     for (MergeTheme theme : {MergeTheme::GemMerchant, MergeTheme::LoveGiftBattle, MergeTheme::Xmas}) {
@@ -104,7 +113,7 @@ TEST_F(TradeTest, the_last_trade_is_the_players_at_once)
     const std::string owned = Laid(*Saved());
     EXPECT_NE(owned.find("90107"), owned.npos);
     EXPECT_TRUE(MergeManager::IsOver());
-    Play("until m_NewGiftBoard; wait 2; tap m_NewGiftBoard/m_BgButton; until MergeEndMenuSuccess_GemMerchant");
+    Play("back; until m_NewGiftBoard; wait 2; back; until MergeEndMenuSuccess_GemMerchant"); // nobody leaves without it
     EXPECT_EQ(Laid(*Saved()), owned);
 
     const int coins = GameManager::PlayerData().CoinNum();

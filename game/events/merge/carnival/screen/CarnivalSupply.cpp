@@ -3,10 +3,8 @@
 #include "game/events/merge/carnival/screen/MergeMainMenu_Carnival.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/offers/MergeOffers.h"
-#include "game/events/merge/period/MergeManager.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/rewards/FlyReceivers.h"
-#include "game/ui/GameUIComponent.h"
 
 COMPONENT(CarnivalSupply)
 
@@ -55,7 +53,7 @@ void CarnivalSupply::Buy(int line)
 {
     menu->Hints().Restart();
     if (MergeModel::EnergyBoxes() < 1)
-        return GetMore();
+        return MergeOffers::GetMore();
     if (!menu->Fair().Buy(line, StallPlace(line)))
         return;
     SoundExtension::PlayAudio(SoundType::SFX_ClickGenerator);
@@ -63,20 +61,6 @@ void CarnivalSupply::Buy(int line)
 }
 
 // First the offers; whoever leaves them with empty hands is told of other ways.
-void CarnivalSupply::GetMore()
-{
-    if (MergeManager::IsOver())
-        return;
-    const Action tell = [] {
-        if (MergeModel::EnergyBoxes() < 1 && MergeManager::CurActivity())
-            GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeGetBoxMenu"));
-    };
-    if (MergeOffers::Left().empty())
-        return tell();
-    GameManager::UI().ShowUIForm(
-        MergeOffers::Form(), [tell](UIForm& offers) { offers.onHideCompleteAction += tell; }, tell);
-}
-
 void CarnivalSupply::Refresh()
 {
     if (!menu->Board().IsThere())

@@ -31,7 +31,6 @@ public:
 private:
     DelayButton& Stall(int line) const;
     void Buy(int line);
-    static void GetMore();
     void ClaimChest();
     void RefreshStorage();
     void TicketsChanged(const RefreshMergeEnergyBoxEventArgs&) { Refresh(); }

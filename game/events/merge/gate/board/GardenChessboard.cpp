@@ -51,6 +51,14 @@ std::vector<DRPropDistributedMap> GardenChessboard::FirstLayout() const
     return Layout(Activity().Tables());
 }
 
+// Whatever has become of the record, there is a way on.
+void GardenChessboard::EnsureGate()
+{
+    Square* square = GetEmptySquare();
+    if (square && BoardStage() < MaxBoardStage && !GetProp(GatePropId, false))
+        GenerateProp(GatePropId, *square);
+}
+
 // All at once: whoever leaves in the midst of it finds the next garden, and everything in the basket.
 bool GardenChessboard::GoThroughGate()
 {

@@ -17,6 +17,7 @@ public:
     static const std::vector<DRPropDistributedMap>& Layout(const MergeTables& tables);
 
     explicit GardenChessboard(const MergeActivityBase& activity, Random random = Random::FromEntropy());
+    void EnsureGate();
     bool GoThroughGate(); // false: it is closed. Afterwards this garden is only a picture
     bool IsOver() const override { return isLeft || Chessboard::IsOver(); }
 

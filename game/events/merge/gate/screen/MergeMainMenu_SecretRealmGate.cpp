@@ -3,6 +3,7 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/screen/LoadBoard.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(MergeMainMenu_SecretRealmGate)
@@ -31,6 +32,7 @@ std::unique_ptr<Chessboard> MergeMainMenu_SecretRealmGate::MakeBoard(const Merge
 {
     auto board = std::make_unique<GardenChessboard>(activity);
     board->Load();
+    board->EnsureGate();
     const std::string stage = std::to_string(GardenChessboard::BoardStage());
     m_MainBg->SetSprite("SecretRealmGateBg_" + stage);
     m_MergeBoard = &LoadBoard(activity.NameOf("MergeBoard") + "_" + stage, *gardenRoot);
@@ -95,6 +97,7 @@ void MergeMainMenu_SecretRealmGate::OnPropFound(Prop& prop)
     constexpr int Bird = 2;
     if (prop.PropId() / 10000 == Bird)
         Analytics::Record("SecretRealm_Merge_Branch_Line_Stage_Unlock", {{"stage", prop.Rank() - 1}});
+    SoundExtension::PlayAudio(SoundType::SFX_Merge_Unlock_New_Item);
     m_CollectionBookBtn->Receive(prop);
 }
 
