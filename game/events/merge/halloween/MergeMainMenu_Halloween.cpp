@@ -44,9 +44,9 @@ bool MergeMainMenu_Halloween::ShowPropHint()
 
 // --- Thread
 
-void MergeMainMenu_Halloween::ShowThread()
+void MergeMainMenu_Halloween::ShowThread(int onItsWay)
 {
-    tokenText->SetNumber(Costumes(Activity().Tables()).Thread());
+    tokenText->SetNumber(std::max(Costumes(Activity().Tables()).Thread() - onItsWay, 0));
     decorateBoard->Refresh();
 }
 
@@ -54,13 +54,14 @@ void MergeMainMenu_Halloween::OnPropsMerged(Prop& moved, Prop& onto, Prop& made)
 {
     MergeMainMenu_Scroll::OnPropsMerged(moved, onto, made);
     if (const auto* thread = Activity().Tables().Get<DRMergeAdditionalToken>().Find(made.PropId()))
-        FlyThread(Board().WorldPlaceOf(*made.GetSquare()), thread->Count);
+        FlyThread(Board().WorldPlaceOf(*made.GetSquare()), *thread);
 }
 
-void MergeMainMenu_Halloween::FlyThread(Vec3 from, int balls)
+void MergeMainMenu_Halloween::FlyThread(Vec3 from, const DRMergeAdditionalToken& thread)
 {
     constexpr float UntilMerged = 0.25f, Apart = 0.09f, Time = 0.55f, Height = 0.35f;
-    for (int i = 0; i < balls; ++i) {
+    for (int i = 0; i < thread.Count; ++i) {
+        const int onItsWay = thread.Num - thread.Num * (i + 1) / thread.Count;
         SceneObject* ball = GameManager::Resource().InstantiateSync("HalloweenThread", m_EffectRoot.Get());
         if (!ball)
             return ShowThread();
@@ -70,13 +71,13 @@ void MergeMainMenu_Halloween::FlyThread(Vec3 from, int balls)
             .Wait(UntilMerged + Apart * static_cast<float>(i))
             .Append(ball->ScaleTo(1, Apart).Ease(Ease::OutBack))
             .Append(ball->WorldJumpTo(*tokenIcon, Height, Time).Ease(Ease::InOutSine))
-            .Then([this, ball] {
+            .Then([this, ball, onItsWay] {
                 ball->Destroy();
                 tokenIcon->Pop();
                 punchEffect->Play();
                 SoundExtension::PlayAudio(SoundType::SFX_itemget);
                 if (Board().IsThere())
-                    ShowThread();
+                    ShowThread(onItsWay);
             })
             .OwnedBy(ball);
     }

@@ -13,13 +13,13 @@ public:
     void OnClose() override; // out of a story first
     bool IsBusy() const override { return MergeMainMenu_Scroll::IsBusy() || decorateBoard->IsBusy(); }
     bool ShowPropHint() override;
-    void ShowThread(); // what there is
+    void ShowThread(int onItsWay = 0); // what there is, without what is still to arrive
 
     void OnPropsMerged(Prop& moved, Prop& onto, Prop& made) override;
     void OnPropFound(Prop& prop) override;
 
 private:
-    void FlyThread(Vec3 from, int balls);
+    void FlyThread(Vec3 from, const DRMergeAdditionalToken& thread);
     void OpenPass();
     void RefreshMergePassIconText();
 

@@ -3,6 +3,7 @@
 #include "engine/ui/Pointer.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/framework/Analytics.h"
+#include "game/rewards/RewardManager.h"
 
 FORM(MergeMainMenu)
 
@@ -27,7 +28,10 @@ void MergeMainMenu::OnClose()
 {
     if (m_NewPropMergedBoard->IsActive())
         return m_NewPropMergedBoard->Hide();
-    MergeMainMenuBase::OnClose();
+    // What was won a moment ago, and has not been seen yet, comes first.
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::DefaultRewardPanel,
+        {.onGetRewardComplete = WhileAlive(this, [this] { MergeMainMenuBase::OnClose(); })});
 }
 
 void MergeMainMenu::OnFinalRewardButtonClick()

@@ -5,8 +5,10 @@
 #include "game/events/merge/board/kinds/GeneratorProp.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
+#include "game/events/merge/period/MergeEvents.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/events/EventComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/rewards/RewardManager.h"
@@ -148,6 +150,7 @@ void MergeMainMenuBase::OnClose()
     if (hasOpenedByItself && MergeModel::EnergyBoxes() >= boxesAtFirst)
         returnsToSpare = Spared;
     CenterForm::OnClose();
+    GameManager::Event().Fire(nullptr, RefreshMergeEnergyBoxEventArgs::Create()); // the map counts them, too
 }
 
 bool MergeMainMenuBase::IsBusy() const

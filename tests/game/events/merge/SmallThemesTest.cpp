@@ -67,6 +67,17 @@ TEST_F(MergeTest, quick_taps_on_eggs_pay_each_present_once)
     EXPECT_EQ(owns(), owned);
 }
 
+// Who leaves before the big egg breaks sees all the same what was in it.
+TEST_F(MergeTest, eggs_break_for_who_is_in_a_hurry)
+{
+    Start(MergeTheme::Easter);
+    MergeModel::Instance().Data.currentMaxMergeStage = 5; // beyond the first guides
+    Lay(*Board(6, 6), "50104");
+    GameManager::UI().ShowUIForm("MergeMainMenu_Easter");
+    Play("until MergeMainMenu_Easter; wait 1; tap Square_0; tap Square_0; back; until DefaultRewardPanel; wait 3; "
+         "tap DefaultRewardPanel/blackBg; gone MergeMainMenu_Easter");
+}
+
 // Who has no time to tap them loses nothing: what they would have filled is paid at the end.
 TEST_F(MergeTest, eggs_that_are_left_over_count_as_well)
 {
