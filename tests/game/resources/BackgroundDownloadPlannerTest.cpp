@@ -26,7 +26,7 @@ protected:
         return text;
     }
 
-    const DateTime now{2026, 3, 2, 10};
+    const DateTime now{2026, 3, 1, 10}; // a Sunday: no event has anything fetched
     Registration areas = DecorationAreas::NameOf.Answer([](int areaId) { return "Area" + std::to_string(areaId); });
 };
 
