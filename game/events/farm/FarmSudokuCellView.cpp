@@ -127,12 +127,6 @@ void FarmSudokuCellView::PlayHintLockThenPulse()
         .OnComplete([this, usual] { ScaleTo(1.1f * usual, 0.7f).Ease(Ease::InOutSine).Loops(-1, LoopKind::Yoyo); });
 }
 
-void FarmSudokuCellView::EndHint()
-{
-    KillTweens();
-    HintBorder->SetActive(false);
-}
-
 void FarmSudokuCellView::Settle()
 {
     KillTweens();

@@ -20,7 +20,6 @@ public:
 
     void PlayHintIgniteFlash();   // the light of a hint reaches it
     void PlayHintLockThenPulse(); // it waits to be tapped
-    void EndHint();
     void Settle(); // whatever moved is where it belongs
 
     FarmSudokuAnimalView* GetAnimalView() const { return animal->IsActive() ? animal.Get() : nullptr; }

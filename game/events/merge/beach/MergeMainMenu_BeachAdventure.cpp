@@ -227,8 +227,7 @@ void MergeMainMenu_BeachAdventure::OnStageUpgrade(Prop& prop)
     Analytics::Record("Merge_Task_Unlock", {{"stage", prop.Rank() - 1}});
     const std::string picture = prop.IsGreatPrize() ? Activity().GreatPicture() : Activity().PictureOf(prop.PropId());
     After(UntilMerged, [this, picture] {
-        m_NewFossilPropMergedBoard->m_HideAction +=
-            [this, picture] { FlyToBook(picture, m_NewFossilPropMergedBoard->WorldPosition()); };
+        m_NewFossilPropMergedBoard->m_HideAction += [this] { FlyToBook(m_NewFossilPropMergedBoard->WorldPosition()); };
         m_NewFossilPropMergedBoard->Show(picture);
     });
 }
@@ -239,10 +238,10 @@ void MergeMainMenu_BeachAdventure::OnPropFound(Prop& prop)
     if (dynamic_cast<FossilProp_BeachAdventure*>(&prop) && prop.Rank() > 1)
         RefreshSign();
     else
-        FlyToBook(Activity().PictureOf(prop.PropId()), Board().WorldPlaceOf(*prop.GetSquare()));
+        FlyToBook(Board().WorldPlaceOf(*prop.GetSquare()));
 }
 
-void MergeMainMenu_BeachAdventure::FlyToBook(const std::string&, Vec3 from)
+void MergeMainMenu_BeachAdventure::FlyToBook(Vec3 from)
 {
     ShowShiningFlyEffect(from, m_InfoButton->WorldPosition(), [this] {
         m_InfoButton->Pop();

@@ -43,7 +43,7 @@ private:
     void ShowBar(int stage, int progress);
     void OpenBook();
     void RefreshSign();
-    void FlyToBook(const std::string& picture, Vec3 from);
+    void FlyToBook(Vec3 from);
 
     static constexpr float Calm = 0.6f; // seconds, until a dig has been seen
 

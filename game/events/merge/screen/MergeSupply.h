@@ -22,7 +22,6 @@ public:
 
     Vec3 BoxPlace() const;     // whichever button stands there now
     Vec3 StoragePlace() const; // where stored things go, and come from
-    DelayButton& BoxButton() const { return *m_SupplyButton; }
     Action m_TapInstead; // of what is in the box, on boards where nothing falls out of it
 
     SceneObject* GetReceiverGameObject() const override;

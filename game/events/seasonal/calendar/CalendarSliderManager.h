@@ -22,8 +22,6 @@ public:
     void ShowOpened(int chest);
 
 private:
-    void ShowDays(int days);
-
     std::vector<Ref<DelayButton>> rewardBtns;
     Ref<Text> finishedText;
     Ref<Slider> slider;

@@ -60,7 +60,6 @@ void CarnivalSupply::Buy(int line)
     Refresh();
 }
 
-// First the offers; whoever leaves them with empty hands is told of other ways.
 void CarnivalSupply::Refresh()
 {
     if (!menu->Board().IsThere())
