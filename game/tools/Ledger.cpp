@@ -6,6 +6,11 @@
 #include "game/data/models/EndlessChestModel.h"
 #include "game/data/models/LevelModel.h"
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/events/competitions/balloon/BalloonRiseModel.h"
+#include "game/events/competitions/cup/WorldCupModel.h"
+#include "game/events/competitions/duel/PkGameModel.h"
+#include "game/events/competitions/lava/LavaDungeonModel.h"
+#include "game/events/competitions/league/PersonRankModel.h"
 #include "game/events/farm/FarmSudokuModel.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
@@ -110,9 +115,8 @@ constexpr int (*Notes[])(){
     [] { return PlayerBehaviorModel::Instance().Data.TurntableData.NormalTurntableDailySpinTime; },
     [] { return Print(PlayerPrefsPro::GetString(ObjectiveStore::ClaimedAllTimeKey)); },
     [] { return Print(PlayerPrefsPro::GetString(ObjectiveStore::ClaimedDailyKey)); },
-    [] {
-        return static_cast<int>(CalendarChallengeModel::Instance().IsPlayingCalendarChallenge());
-    }, // paid, then begun
+    // Paid, then begun.
+    [] { return static_cast<int>(CalendarChallengeModel::Instance().IsPlayingCalendarChallenge()); },
     RecordOf<CardModel>,
     RecordOf<TilePassModel>,
     RecordOf<CalendarChallengeModel>,
@@ -125,6 +129,11 @@ constexpr int (*Notes[])(){
     RecordOf<MergeModel>,
     RecordOf<PinataModel>,
     RecordOf<VacuumCleanerModel>,
+    RecordOf<BalloonRiseModel>,
+    RecordOf<LavaDungeonModel>,
+    RecordOf<PersonRankModel>,
+    RecordOf<PkGameModel>,
+    RecordOf<WorldCupModel>,
 };
 
 } // namespace

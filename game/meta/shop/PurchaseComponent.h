@@ -45,8 +45,8 @@ public:
     // What a product gives besides its package, under the product's name. It is given in the same step as the package,
     // also when the purchase arrives after a restart and nobody waits for it:
     //
-    //     REGISTER(PurchaseComponent::Grants, 0, Coffer_Bank_1, EmptyTheBank) // void EmptyTheBank(const
-    //     PurchaseExtra&)
+    //     void EmptyTheBank(const PurchaseExtra&);
+    //     REGISTER(PurchaseComponent::Grants, 0, Coffer_Bank_1, EmptyTheBank)
     static inline Registry<std::function<void(const PurchaseExtra& extra)>> Grants;
     static inline Registry<std::function<void(const std::string& details)>> Extras;
     static void GiveBesides(const std::string& productName, const std::string& note);
