@@ -23,7 +23,8 @@ int RoomOn(const Chessboard& rules)
 bool PersonAtMergeBoard::Act()
 {
     const MergeMainMenuBase* menu = MergeMainMenuBase::Current();
-    if (!menu || menu->IsBusy() || !Finger::FindButton("m_CloseButton") || moves >= MostInADay)
+    const Button* wayOut = Finger::FindButton("m_CloseButton");
+    if (!menu || !wayOut || !wayOut->IsBelow(*menu) || menu->IsBusy() || moves >= MostInADay)
         return false;
     ++moves;
     return Merge(*menu) || OpenBox(menu->Rules()) || TakeSomething(*menu);
