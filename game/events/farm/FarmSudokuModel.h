@@ -11,8 +11,10 @@ struct FarmSudokuData {
     int pendingStageRewardLevel = 0; // the end of a stage whose prizes were not given yet; 0: none
     int levelCollectNum = 0;         // wheat of the last level, still to fly to the map's button
     bool owesHint = false;           // one was paid, and its animal not found yet
-    bool showedFirstMenu = false;    // the player takes part
-    bool showedLastMenu = false;     // this weekend is over for the player
+    int lateWheat = 0;               // bought, but it came when the weekend was over
+    int lateHints = 0;
+    bool showedFirstMenu = false; // the player takes part
+    bool showedLastMenu = false;  // this weekend is over for the player
     bool showedLastChance = false;
     int lastPopMainLevel = -10;
     bool showedLevel1Guide = false; // once in a life
@@ -31,7 +33,7 @@ struct FarmSudokuData {
     int boardPraiseCount = 0;
 
     FIELDS(FarmSudokuData, void, activityID, activityLevel, pendingStageRewardLevel, levelCollectNum, owesHint,
-           showedFirstMenu, showedLastMenu, showedLastChance, lastPopMainLevel, showedLevel1Guide,
+           lateWheat, lateHints, showedFirstMenu, showedLastMenu, showedLastChance, lastPopMainLevel, showedLevel1Guide,
            showedLevel2HintUnlock, showedHintCellFingerGuide, showedStageRewardMenuIntro, isLaterWeekend,
            boardProgressLevel, boardSize, boardRegions, boardAnimals, boardSolutionR, boardSolutionC, playerBoardStates,
            boardPraiseCount)

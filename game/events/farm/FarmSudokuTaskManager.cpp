@@ -40,6 +40,13 @@ void SetCount(const TotalItemData& item, int num)
     GameManager::PlayerData().AddItemNum(item, num - GameManager::PlayerData().GetItemNum(item));
 }
 
+// What is left is of no use any more, but for what came too late for this weekend.
+void ClearStock()
+{
+    SetCount(TotalItemData::FarmSudoWheat, std::min(CountOf(TotalItemData::FarmSudoWheat), Data().lateWheat));
+    SetCount(TotalItemData::FarmSudoHint, std::min(CountOf(TotalItemData::FarmSudoHint), Data().lateHints));
+}
+
 bool IsOfUseLater(const ItemData& item)
 {
     return item.type != TotalItemData::FarmSudoHint;
@@ -124,8 +131,7 @@ void FarmSudokuTaskManager::Join()
 void FarmSudokuTaskManager::MarkActivityEnded()
 {
     Give(IsOfUseLater);
-    SetCount(TotalItemData::FarmSudoWheat, 0);
-    SetCount(TotalItemData::FarmSudoHint, 0);
+    ClearStock();
     FarmSudokuBoardProgress::Clear();
     Data().levelCollectNum = 0;
     Data().owesHint = false;
@@ -189,6 +195,18 @@ bool FarmSudokuTaskManager::TryConsumeWheat()
 void FarmSudokuTaskManager::AddWheat(int num)
 {
     GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoWheat, num);
+}
+
+void FarmSudokuTaskManager::NoteBought(const std::vector<ItemData>& items)
+{
+    if (!IsEndTimeExpired() && !Data().showedLastMenu)
+        return;
+    for (const ItemData& item : items)
+        if (item.type == TotalItemData::FarmSudoWheat)
+            Data().lateWheat += item.num;
+        else if (item.type == TotalItemData::FarmSudoHint)
+            Data().lateHints += item.num;
+    Model().SaveToLocal();
 }
 
 bool FarmSudokuTaskManager::PaysForLevels()

@@ -9,8 +9,8 @@ void TradeMainMenu::OnInit(const Value& userData)
     MergeMainMenuBase::OnInit(userData);
     m_NewGiftBoard->SetActive(false);
     m_TradeBoard->Begin(*this);
-    if (m_InfoButton)
-        m_InfoButton->Begin(*this);
+    if (bookButton)
+        bookButton->Begin(*this);
 }
 
 void TradeMainMenu::OnRelease()
@@ -45,7 +45,6 @@ Square* TradeMainMenu::GetSupplySquare()
 
 void TradeMainMenu::OnPropFound(Prop& prop)
 {
-    constexpr float UntilMerged = 0.45f;
-    if (m_InfoButton)
-        After(UntilMerged, [this, place = Board().WorldPlaceOf(*prop.GetSquare())] { m_InfoButton->Greet(place); });
+    if (bookButton)
+        bookButton->Receive(prop);
 }

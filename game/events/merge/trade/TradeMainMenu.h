@@ -1,9 +1,9 @@
 #pragma once
 
+#include "game/events/merge/book/BookButton.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/events/merge/trade/TradeBoard.h"
 #include "game/events/merge/trade/TradeGift.h"
-#include "game/events/merge/trade/TradeInfo.h"
 
 // The screen of a trade: a board, and over it the partner who wants the best of what is made there.
 class TradeMainMenu : public MergeMainMenuBase {
@@ -24,7 +24,7 @@ public:
 private:
     Ref<TradeBoard> m_TradeBoard;
     Ref<TradeGift> m_NewGiftBoard;
-    OptionalRef<TradeInfo> m_InfoButton;
+    OptionalRef<BookButton> bookButton;
 
-    FIELDS(TradeMainMenu, MergeMainMenuBase, m_TradeBoard, m_NewGiftBoard, m_InfoButton)
+    FIELDS(TradeMainMenu, MergeMainMenuBase, m_TradeBoard, m_NewGiftBoard, bookButton)
 };

@@ -1,9 +1,11 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/DTShopPackageData.h"
 #include "game/events/farm/FarmSudokuBoardProgress.h"
 #include "game/events/farm/FarmSudokuModel.h"
 #include "game/events/farm/FarmSudokuSchedule.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/events/farm/puzzle/FarmSudokuLevelGenerator.h"
+#include "game/meta/shop/PurchaseComponent.h"
 #include "tests/GameUnderTest.h"
 
 namespace {
@@ -132,6 +134,29 @@ TEST_F(FarmWeekendTest, ends_without_a_word_for_those_who_are_away)
     EXPECT_EQ(Farm::CurrentPhase(), Hidden);
     EXPECT_EQ(Farm::Wheat(), 0);
     EXPECT_EQ(Farm::HintProps(), 0);
+}
+
+TEST_F(FarmWeekendTest, a_sack_that_comes_too_late_is_good_for_the_next_weekend)
+{
+    const ShopPackageData& sack = *DTShopPackageData::Get().GetShopPackageData(ProductNameType::viravova_package);
+    const int wheat = sack.GetItemDatas().at(0).num, hints = sack.GetItemDatas().at(1).num;
+    Wait(0.1f);
+    Farm::Join();
+    GameManager::Purchase().OnPurchaseSuccess("viravova_package");
+    EXPECT_EQ(Farm::Wheat(), 20 + wheat);
+    GoTo(Monday);
+    GameManager::Purchase().OnPurchaseSuccess("viravova_package");
+    EXPECT_EQ(Farm::Wheat(), 20 + 2 * wheat);
+    Farm::MarkActivityEnded();
+    EXPECT_EQ(Farm::Wheat(), wheat) << "the first was for this one";
+
+    for (const auto& [day, wheatThen, hintsThen] :
+         {std::tuple(NextSaturday, 20 + wheat, hints), {NextSaturday.AddDays(7), 20, 0}}) {
+        GoTo(day);
+        EXPECT_TRUE(Farm::EnsureSchedule());
+        EXPECT_EQ(Farm::Wheat(), wheatThen);
+        EXPECT_EQ(Farm::HintProps(), hintsThen);
+    }
 }
 
 TEST_F(FarmWeekendTest, a_hint_that_was_paid_is_shown_or_given_back)

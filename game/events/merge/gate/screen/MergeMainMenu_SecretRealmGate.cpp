@@ -3,7 +3,6 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/screen/LoadBoard.h"
 #include "game/framework/Analytics.h"
-#include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(MergeMainMenu_SecretRealmGate)
@@ -97,7 +96,6 @@ void MergeMainMenu_SecretRealmGate::OnPropFound(Prop& prop)
     constexpr int Bird = 2;
     if (prop.PropId() / 10000 == Bird)
         Analytics::Record("SecretRealm_Merge_Branch_Line_Stage_Unlock", {{"stage", prop.Rank() - 1}});
-    SoundExtension::PlayAudio(SoundType::SFX_Merge_Unlock_New_Item);
     m_CollectionBookBtn->Receive(prop);
 }
 
