@@ -113,7 +113,9 @@ bool FarmSudokuTaskManager::EnsureSchedule()
     const bool isFirst = !FarmSudokuSchedule::IsValidWeekendActivityId(Data().activityID);
     if (!isFirst) {
         MarkActivityEnded();
-        Data() = {.showedLevel1Guide = Data().showedLevel1Guide, .isLaterWeekend = true};
+        Data() = {.hasFirstWheat = true,
+                  .showedLevel1Guide = Data().showedLevel1Guide,
+                  .knowsFarm = Data().knowsFarm || Data().showedFirstMenu};
         AddWheat(InitialWheat);
     }
     Model().Store(Data().activityID, weekend);
@@ -123,7 +125,7 @@ bool FarmSudokuTaskManager::EnsureSchedule()
 void FarmSudokuTaskManager::Join()
 {
     EnsureSchedule();
-    if (!Data().showedFirstMenu && Wheat() == 0)
+    if (Model().Set(Data().hasFirstWheat, true))
         AddWheat(InitialWheat);
     Model().Set(Data().showedFirstMenu, true);
 }

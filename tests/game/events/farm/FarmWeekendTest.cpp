@@ -76,14 +76,26 @@ TEST_F(FarmWeekendTest, lasts_until_the_wheat_is_used_up_and_begins_anew)
     EXPECT_EQ(Farm::CurrentPhase(), Invitation);
     EXPECT_EQ(Farm::ActivityLevel(), 1);
     EXPECT_EQ(Farm::Wheat(), 20);
-    EXPECT_TRUE(record.isLaterWeekend);
+    EXPECT_TRUE(record.knowsFarm);
     Farm::Join();
+    EXPECT_EQ(Farm::Wheat(), 20);
+}
+
+TEST_F(FarmWeekendTest, whoever_lets_a_weekend_pass_is_still_new_there)
+{
+    Farm::EnsureSchedule();
+    GoTo(NextSaturday);
+    EXPECT_TRUE(Farm::EnsureSchedule());
+    Farm::Join();
+    EXPECT_FALSE(record.knowsFarm);
     EXPECT_EQ(Farm::Wheat(), 20);
 }
 
 TEST_F(FarmWeekendTest, won_levels_bring_wheat)
 {
+    Farm::OnMainLevelWin(0, false);
     Farm::Join();
+    EXPECT_EQ(Farm::Wheat(), 23) << "also before the player has joined";
     const std::tuple<int, bool, int> wins[]{{0, false, 3}, {0, true, 6}, {1, false, 6}, {2, true, 18}};
     for (const auto& [difficulty, isFirst, wheat] : wins) {
         const int before = Farm::Wheat();
