@@ -39,6 +39,7 @@ void MergeMainMenu_BeachAdventure::OnInit(const Value& userData)
     untilNextStep = Calm;
     swinging = 0;
     m_Supply->m_TapInstead = [this] { OfferPickaxes(); };
+    m_LockPromptBox->HidePromptBox();
     m_NewFossilPropMergedBoard->SetActive(false);
     m_NewFossilPropMergedBoard->m_HideAction = {};
     m_MergeDigCelebrateMenu->SetActive(false);
@@ -66,6 +67,8 @@ void MergeMainMenu_BeachAdventure::OnUpdate(float elapseSeconds, float realElaps
 {
     constexpr float UntilReminded = 4;
     MergeMainMenuBase::OnUpdate(elapseSeconds, realElapseSeconds);
+    if (Pointer::Get().WentDown())
+        m_LockPromptBox->HidePromptBox();
     idle = Pointer::Get().IsDown() || IsBusy() || Hints().IsPaused ? 0 : idle + elapseSeconds;
     ShowDiggable(idle > UntilReminded);
     if (untilNextStep > 0 && !IsBusy() && !Hints().IsPaused && (untilNextStep -= elapseSeconds) <= 0)
@@ -121,7 +124,7 @@ void MergeMainMenu_BeachAdventure::OnPropTapped(Prop& prop, bool wasSelected)
     auto* clod = dynamic_cast<ClodProp_BeachAdventure*>(&prop);
     const auto* chest = dynamic_cast<const ChestProp_BeachAdventure*>(&prop);
     if (chest && chest->IsAvailable() && !chest->IsUnlock())
-        ShowWeakHint("Makeup.Chest need key");
+        m_LockPromptBox->ShowPromptBox(PromptBoxShowDirection::Up, Board().WorldPlaceOf(*prop.GetSquare()));
     if (!clod)
         return MergeMainMenuBase::OnPropTapped(prop, wasSelected);
     if (!clod->CanBeDug())
@@ -243,10 +246,7 @@ void MergeMainMenu_BeachAdventure::OnPropFound(Prop& prop)
 void MergeMainMenu_BeachAdventure::OnGreatPrize(Prop& prop, const std::vector<ItemData>& items)
 {
     const Vec3 place = Board().WorldPlaceOf(*prop.GetSquare());
-    const auto leap = [place] {
-        if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>())
-            panel->ComeFrom(place);
-    };
+    const auto leap = [place] { LadderChestRewardPanel::ComeFrom(place); };
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::MergeDigChestRewardPanel, items,
                                                  {.isGiven = true, .onCreatePanelSuccess = leap});
 }

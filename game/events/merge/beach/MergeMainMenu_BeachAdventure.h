@@ -48,6 +48,7 @@ private:
     Ref<NewPropMergedBoard> m_NewFossilPropMergedBoard;
     Ref<MergeDigCelebrateMenu_BeachAdventure> m_MergeDigCelebrateMenu;
     Ref<BookButton> bookButton;
+    Ref<PromptBox> m_LockPromptBox; // what opens a locked chest
     Ref<DelayButton> m_RewardStageButton;
     Ref<DelayButton> m_RewardStageChestButton;
     Ref<Text> m_RewardStageText;
@@ -69,7 +70,7 @@ private:
     bool isFilling = false;
 
     FIELDS(MergeMainMenu_BeachAdventure, MergeMainMenuBase, m_NewFossilPropMergedBoard, m_MergeDigCelebrateMenu,
-           bookButton, m_RewardStageButton, m_RewardStageChestButton,
-           m_RewardStageText, m_ProgressBarSlider, Progress_Text, m_FlyGemHitPos, m_RewardStageHitEffect,
-           m_RewardStageChest, m_DeepText, m_DiggableEffects, m_SmokeEffect, m_StoneEffect)
+           bookButton, m_LockPromptBox, m_RewardStageButton, m_RewardStageChestButton, m_RewardStageText,
+           m_ProgressBarSlider, Progress_Text, m_FlyGemHitPos, m_RewardStageHitEffect, m_RewardStageChest, m_DeepText,
+           m_DiggableEffects, m_SmokeEffect, m_StoneEffect)
 };

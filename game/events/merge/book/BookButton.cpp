@@ -45,13 +45,15 @@ void BookButton::Receive(const Prop& prop)
 void BookButton::Receive(int propId, Vec3 from)
 {
     SoundExtension::PlayAudio(SoundType::SFX_Merge_Unlock_New_Item);
-    menu->ShowShiningFlyEffect(from, WorldPosition(), [this, propId] {
+    const Action arrive = [this, propId] {
         Pop();
         bookHitEffect->Play();
         SoundExtension::PlayAudio(SoundType::SFX_Merge_Unlock_Process);
         Refresh();
         ShowFullPage(propId);
-    });
+    };
+    menu->ShowShiningFlyEffect(from, WorldPosition(), arrive,
+                               showsFind ? menu->Activity().PictureOf(propId) : std::string());
 }
 
 void BookButton::ShowFullPage(int propId)

@@ -26,8 +26,9 @@ private:
     Ref<Particles> bookHitEffect;
     OptionalRef<SceneObject> fullPage; // for a moment, when the last one of a page has been found
     OptionalRef<Image> bookImage;
-    std::string newest; // where the book shows how far it is: that picture, by the number of finds
+    std::string newest;     // where the book shows how far it is: that picture, by the number of finds
+    bool showsFind = false; // on its way; otherwise it comes as a light
     Ref<MergeMainMenuBase> menu;
 
-    FIELDS(BookButton, Component, bookText, bookRedPoint, bookHitEffect, fullPage, bookImage, newest)
+    FIELDS(BookButton, Component, bookText, bookRedPoint, bookHitEffect, fullPage, bookImage, newest, showsFind)
 };

@@ -34,15 +34,6 @@ void TradeMainMenu::OnPropTapped(Prop& prop, bool wasSelected)
         MergeMainMenuBase::OnPropTapped(prop, wasSelected);
 }
 
-// Beside its like, where there is one.
-Square* TradeMainMenu::GetSupplySquare()
-{
-    constexpr int First = 10101;
-    const Prop* like = Rules().GetProp(First);
-    Square* beside = like ? Rules().GetNearestEmptySquare(*like->GetSquare()) : nullptr;
-    return beside ? beside : Rules().GetEmptySquare();
-}
-
 void TradeMainMenu::OnPropFound(Prop& prop)
 {
     if (bookButton)

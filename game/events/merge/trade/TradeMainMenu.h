@@ -12,7 +12,6 @@ public:
     void OnRelease() override;
     void OnClose() override;
     void OnPropTapped(Prop& prop, bool wasSelected) override;
-    Square* GetSupplySquare() override;
     bool IsBusy() const override { return MergeMainMenuBase::IsBusy() || m_TradeBoard->IsBusy(); }
 
     TradeBoard& Partner() const { return *m_TradeBoard; }

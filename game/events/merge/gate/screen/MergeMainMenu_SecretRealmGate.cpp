@@ -1,6 +1,5 @@
 #include "game/events/merge/gate/screen/MergeMainMenu_SecretRealmGate.h"
 
-#include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/screen/LoadBoard.h"
 #include "game/framework/Analytics.h"
 #include "game/ui/GameUIComponent.h"
@@ -40,16 +39,6 @@ std::unique_ptr<Chessboard> MergeMainMenu_SecretRealmGate::MakeBoard(const Merge
 }
 
 // --- What the player does
-
-// The first seedling falls beside its like.
-Square* MergeMainMenu_SecretRealmGate::GetSupplySquare()
-{
-    constexpr int Row = 3, Col = 0;
-    const bool isLearning =
-        GardenChessboard::BoardStage() == 1 && MergeModel::Instance().Data.currentMaxMergeStage == 0;
-    Square* beside = Rules().GetSquare(Row, Col);
-    return isLearning && beside->IsFree() ? beside : MergeMainMenuBase::GetSupplySquare();
-}
 
 bool MergeMainMenu_SecretRealmGate::ShowPropHint()
 {
