@@ -105,5 +105,6 @@ void PkGameEntrance::FlyReward()
 {
     if (!Duel().Data.IsActivityOpen)
         return;
-    FlyIn({.picture = "PxItem", .count = Duel().PkItemFlyNum, .taken = [] { Duel().PkItemFlyNum = 0; }});
+    FlyIn(
+        {.picture = "PxItem", .count = Duel().PkItemFlyNum, .taken = [] { Duel().PkItemFlyNum = 0; }, .priority = 22});
 }
