@@ -9,6 +9,7 @@
 #include "game/framework/Constant.h"
 
 #include <algorithm>
+#include <memory>
 
 namespace {
 
@@ -18,30 +19,31 @@ struct AfterStart {
     ProcessType type;
     int priority;
     bool isForRecentPlayers = false; // who was away for long is spared it
+    bool isInvitation = false;       // and can wait, unless something is owed
 };
 
 const AfterStart MenuToMap[] = {
     {SyncServiceDataToLocal, 10001},
     {ShowToMapReward, 10000},
     {CheckDecorationAreaCompleteReward, 50},
-    {ShowGoldCollectionStartPanel, 40},
+    {.type = ShowGoldCollectionStartPanel, .priority = 40, .isInvitation = true},
     {ShowGoldCollectionEndPanel, 39},
     {ShowFarmSudokuEndPanel, 38},
-    {ShowFarmSudokuStartPanel, 37},
+    {.type = ShowFarmSudokuStartPanel, .priority = 37, .isInvitation = true},
     {ShowFarmSudokuLastChancePanel, 36},
-    {ShowFarmSudokuAutoPop, 35},
+    {.type = ShowFarmSudokuAutoPop, .priority = 35, .isInvitation = true},
     {EntranceFlyObjects, 99},
     {ObjectiveEntranceChange, 98},
     {WelcomeBack, 9999},
     {ShowTilePassEndProcess, 38},
     {PersonRankFinish, 37, true},
-    {ShowPkGame, 36, true},
+    {ShowPkGame, 36, true, true},
     {LavaDungeon, 35, true},
     {ShowBalloonRiseRewardProcess, 34, true},
     {ShowCardSetEndPanel, 33, true},
     {ShowMergeEndProcess, 32, true},
     {EndlessChest, 31, true},
-    {ShowPiggyBankMenuProcess, 30},
+    {.type = ShowPiggyBankMenuProcess, .priority = 30, .isInvitation = true},
 };
 
 struct AfterLevel {
@@ -130,6 +132,21 @@ Action Play(ProcessType type, const ArrivalStep& step, ProcedureSkipType arrival
     };
 }
 
+// Results are all told. Who has heard one, or an invitation, is invited to nothing more before a level is won.
+Action PlayAfterStart(const AfterStart& row, const ArrivalStep& step, const std::shared_ptr<bool>& hasHeardEnough)
+{
+    constexpr auto Arrival = ProcedureSkipType::MenuToMap;
+    return [&row, &step, hasHeardEnough, isDue = IsDue(step, Arrival), play = Play(row.type, step, Arrival)] {
+        const bool canWait = row.isInvitation && !(step.isOwed && step.isOwed());
+        if (canWait && *hasHeardEnough) {
+            GameManager::Process().EndProcess(row.type);
+            return;
+        }
+        *hasHeardEnough |= IsPopup(row.type) && isDue();
+        play();
+    };
+}
+
 void Compete(ProcessRegistrationContext& context, const Competitor& row, const ArrivalStep& step)
 {
     if (LegacyRegistrar::SparesPopups)
@@ -177,10 +194,11 @@ void LegacyRegistrar::Register(ProcessRegistrationContext& context)
 void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& context)
 {
     const bool wasAway = IsLongAbsent(DateModel::Instance().LastLoginDate_WelcomeBack());
+    const auto hasHeardEnough = std::make_shared<bool>(false);
     for (const AfterStart& row : MenuToMap) {
         const ArrivalStep* step = ArrivalStep::Find(row.type);
         if (step && !(row.isForRecentPlayers && wasAway) && !(SparesPopups && IsPopup(row.type)))
-            context.RegisterProcess(row.type, row.priority, Play(row.type, *step, context.SkipType),
+            context.RegisterProcess(row.type, row.priority, PlayAfterStart(row, *step, hasHeardEnough),
                                     IsDue(*step, context.SkipType));
     }
     for (const auto& [number, name, step] : ArrivalStep::All)

@@ -152,6 +152,18 @@ TEST_F(GameFlowTest, or_brings_its_place_after_a_start)
     EXPECT_EQ(seen, "ShowPinataMainMenu LavaDungeon ShowPinataStartPanel ");
 }
 
+TEST_F(GameFlowTest, after_a_start_all_results_are_told_but_a_second_invitation_waits)
+{
+    std::string seen;
+    std::vector<Registration> steps;
+    for (const ProcessType type :
+         {ProcessType::ShowPkGame, ProcessType::PersonRankFinish, ProcessType::ShowFarmSudokuStartPanel})
+        steps.push_back(ArrivalStep::All.Add(static_cast<int>(type), ToText(type),
+                                             {.play = [&seen, type] { seen += ToText(type) + " "; }}));
+    GoToMap();
+    EXPECT_EQ(seen, "ShowFarmSudokuStartPanel PersonRankFinish ");
+}
+
 TEST_F(GameFlowTest, what_is_settled_before_its_turn_is_left_out)
 {
     GoToMap();

@@ -79,7 +79,8 @@ void WorldCupEntrance::OnButtonClick()
 void WorldCupEntrance::FlyReward()
 {
     WorldCupModel& cup = WorldCupModel::Now();
-    FlyIn({.picture = "WorldCupIcon", .count = cup.Data.PendingEntranceFlyScore, .taken = [&cup] {
-               cup.Set(cup.Data.PendingEntranceFlyScore, 0);
-           }});
+    FlyIn({.picture = "WorldCupIcon",
+           .count = cup.Data.PendingEntranceFlyScore,
+           .taken = [&cup] { cup.Set(cup.Data.PendingEntranceFlyScore, 0); },
+           .priority = 22});
 }

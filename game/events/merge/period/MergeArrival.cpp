@@ -97,8 +97,7 @@ void ClearSilently()
 ARRIVAL_STEP(ShowMergeStartProcess, .play = Begin, .isDue = CanBegin, .settle = FetchNext)
 ARRIVAL_STEP(AutoShowMergeProcess, .play = OpenBoard, .isDue = HasManyBoxes, .settle = MergeMainMenuBase::CountReturn)
 ARRIVAL_STEP(
-    ShowMergeEndProcess, .play = MergeEnding::Begin,
-    .isDue = [](ProcedureSkipType) { return MergeManager::IsOver() && MergeManager::CanUseMergeUI(); },
+    ShowMergeEndProcess, .play = MergeEnding::Begin, .isDue = [](ProcedureSkipType) { return MergeEnding::IsDue(); },
     .settle = ClearSilently)
 
 } // namespace

@@ -130,6 +130,15 @@ bool ClimbBeanstalkModel::HasRewardToClaim() const
     });
 }
 
+bool ClimbBeanstalkModel::IsLeafNear() const
+{
+    constexpr int RosesOfTwoLevels = 8;
+    return std::ranges::any_of(Leaves(), [this](const ClimbBeanstalkTaskDatas& leaf) {
+        const int missing = leaf.TargetNum - Data.currentWinStreak;
+        return missing > 0 && missing <= RosesOfTwoLevels;
+    });
+}
+
 bool ClimbBeanstalkModel::HasNews() const
 {
     const bool isJustPlanted = Data.currentPhaseID > 1 && Data.currentWinStreak == 0 && !Data.everShowedIntro;

@@ -16,6 +16,7 @@ FORM(MergeMainMenu_Carnival)
 void MergeMainMenu_Carnival::OnInit(const Value& userData)
 {
     CarnivalStage::Enter();
+    Hints().Patience = 3; // guests wait
     for (SceneObject* each : {mergeBoardRoot.Get(), &supply->Stalls()}) {
         each->KillTweens();
         each->SetPosition({0, each->Position().y});
@@ -107,6 +108,13 @@ void MergeMainMenu_Carnival::OnBoardChanged()
 {
     constexpr float UntilLanded = 0.4f;
     After(UntilLanded, [this] { ShowOrders(); });
+}
+
+void MergeMainMenu_Carnival::OnPropTapped(Prop& prop, bool wasSelected)
+{
+    if (prop.IsPetrified())
+        ShowWeakHint("Merge.Locked");
+    MergeMainMenuBase::OnPropTapped(prop, wasSelected);
 }
 
 bool MergeMainMenu_Carnival::ShowPropHint()
