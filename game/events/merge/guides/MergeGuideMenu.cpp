@@ -88,6 +88,8 @@ bool MergeGuideMenu::Find(const DRMergeGuide& guide)
         subject.control = menu->FindBelow(guide.Control);
         if (!subject.control || !subject.control->IsActiveInTree())
             return false;
+        if (guide.Control == "m_StorageButton" && !menu->Rules().GetEmptySquare())
+            return false; // a tap takes nothing out before there is room
         subject.light = subject.control->WorldBounds();
         return true;
     case MergeGuideKind::Prop:
