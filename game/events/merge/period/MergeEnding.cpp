@@ -109,7 +109,9 @@ void MergeEnding::AskToLeave()
 
 void MergeEnding::Postpone()
 {
-    constexpr double Minutes = 30;
+    constexpr double Minutes = 30, Days = 2;
+    if (DateTime::Now() > MergeManager::EndTime() + TimeSpan::Days(Days))
+        return GiveUp(); // the next event waits for this one
     nextQuestion = DateTime::Now() + TimeSpan::Minutes(Minutes);
     if (!GameManager::UI().IsShown(Board()))
         End();

@@ -64,6 +64,16 @@ TEST_F(MergeTest, last_boxes_are_lost_to_who_says_so_only)
     EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
 }
 
+// Who only ever closes the question would never see another event.
+TEST_F(MergeTest, an_event_that_is_over_can_be_put_off_for_two_days)
+{
+    Start(MergeTheme::Ocean);
+    engine.clock.Advance(TimeSpan::Days(6));
+    MergeEnding::Begin();
+    Play("until MergeLastChanceMenu; back; until MergeGiveUpMenu; back; until MergeEndMenu");
+    EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
+}
+
 // Without boxes there is nothing to ask: the first tap settles the event, and the second finds none.
 TEST_F(MergeTest, event_that_is_over_is_tapped_twice)
 {
