@@ -42,7 +42,8 @@ void MergeGuideMenu::Update(float seconds)
         OnTap(subject.light.Contains(Pointer::Get().World()));
     if (current || untilNext <= 0)
         return;
-    untilNext = menu->IsBusy() ? Calm : untilNext - seconds;
+    const bool isBusy = menu->IsBusy() || Pointer::Get().IsDown(); // a tap may lead away from the board
+    untilNext = isBusy ? Calm : untilNext - seconds;
     if (untilNext <= 0)
         ShowNext();
 }

@@ -155,7 +155,7 @@ void MergeMainMenuBase::OnClose()
 
 bool MergeMainMenuBase::IsBusy() const
 {
-    return hand->IsHolding() || RewardManager::HasStage() ||
+    return !IsAvailable() || hand->IsHolding() || RewardManager::HasStage() ||
            GameManager::UI().IsHasFormInGroup(ToText(UIFormType::PopupUI));
 }
 
