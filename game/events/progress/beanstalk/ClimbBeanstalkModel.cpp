@@ -3,6 +3,7 @@
 #include "game/data/models/ActivityModel.h"
 #include "game/data/models/LevelModel.h"
 #include "game/events/progress/beanstalk/DTClimbBeanstalkScheduleData.h"
+#include "game/flow/Introductions.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
@@ -101,9 +102,12 @@ void ClimbBeanstalkModel::Finish()
 
 // --- Roses
 
+// Nobody finds roses who does not know yet what they are for.
 bool ClimbBeanstalkModel::HasRoseInGame() const
 {
-    return IsOn() && IsUnlocked() && Level() > Data.lastPlayedLevel && !LevelFirstWinUtil::IsCalendarPlaying();
+    const bool isUnknown =
+        Data.isFirstShowEntrance && Introductions::Instance().IsNew(ProcessType::CheckClimbBeanstalk);
+    return IsOn() && IsUnlocked() && !isUnknown && Level() > Data.lastPlayedLevel && !LevelFirstWinUtil::IsCalendarPlaying();
 }
 
 void ClimbBeanstalkModel::AddRoses(int found)
