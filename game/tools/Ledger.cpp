@@ -140,7 +140,7 @@ constexpr int (*Notes[])(){
     RecordOf<VacuumCleanerModel>,
     RecordOf<BalloonRiseModel>,
     RecordOf<LavaDungeonModel>,
-    RecordOf<PersonRankModel>,
+    [] { return Print(PersonRankModel::Instance().Data.SerialNum); }, // its seat is given up for the prize
     RecordOf<PkGameModel>,
     RecordOf<WorldCupModel>,
 };

@@ -168,11 +168,11 @@ protected:
         Cheats::Do(Players[player]);
         PlayerPrefsPro::SaveImmediate();
         int stars = StarsOfUnknownOrigin();
+        device.game->Start();
+        if (player >= Beginners)
+            Begin(device, luck);
 
         for (int life = 0; life < lives && !HasFailure(); ++life) {
-            device.game->Start();
-            if (life == 0 && player >= Beginners)
-                Begin(device, luck);
             const bool endsAtOnce = fate.Chance(0.1f);
             if (!endsAtOnce && fate.Chance(0.1f)) {
                 const FullDisk disk;
@@ -198,8 +198,6 @@ protected:
             EXPECT_EQ(StarsOfUnknownOrigin(), stars);
             EXPECT_EQ(monkey.Riddles(), "");
             monkey.Forget();
-            device.End();
-            device.Begin();
         }
         if (HasFailure())
             std::cout << "After these deeds:\n" << monkey.LastDeeds();
