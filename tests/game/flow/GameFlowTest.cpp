@@ -4,6 +4,7 @@
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
+#include "game/flow/Introductions.h"
 #include "game/flow/ProcedureExecuteProcess.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
@@ -20,7 +21,11 @@ namespace {
 
 class GameFlowTest : public GameUnderTest {
 protected:
-    GameFlowTest() { AddLayout("PlinketPanel", R"(<CenterForm stretch="0"/>)"); }
+    GameFlowTest()
+    {
+        AddLayout("PlinketPanel", R"(<CenterForm stretch="0"/>)");
+        Introductions::Instance().Arrive(100); // no event is new
+    }
 
     // A step of some feature that notes when it plays and ends when it is told to.
     Registration Step(

@@ -87,7 +87,6 @@ void PkGameEntrance::Refresh()
 void PkGameEntrance::OnTimeOver()
 {
     Duel().StartNewDay();
-    Refresh();
     MapEntrance::BringAll();
     if (Duel().Status() == PkGameStatus::Over)
         ArrivalStep::PlayNow(ProcessType::ShowPkGame);

@@ -6,11 +6,11 @@
 #include "game/events/merge/makeup/Makeover.h"
 #include "game/events/merge/period/MergeActivityBase.h"
 #include "game/events/merge/popups/DropChestRewardPanel.h"
+#include "game/events/merge/popups/MergeFinishMenu.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/pools/Effects.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/ui/GameUIComponent.h"
 
 COMPONENT(MakeupBoard)
 
@@ -128,17 +128,8 @@ Routine MakeupBoard::OpenChest(DRMergeStageReward chest)
     };
     co_await ShowPrizes(RewardPanelType::MakeupChestRewardPanel, chest.Rewards(), {.onCreatePanelSuccess = dress});
     ShowProgress();
-    if (isLast) {
-        isWaiting = true;
-        GameManager::UI().ShowUIForm(
-            event->NameOf("MergeFinishMenu"),
-            [done = Done()](UIForm& form) {
-                SoundExtension::PlayAudio("SFX_shopBuySuccess");
-                form.onHideCompleteAction += done;
-            },
-            Done());
-        co_await Until([this] { return !isWaiting; });
-    }
+    if (isLast)
+        co_await MergeFinishMenu::Celebrate(*event);
     if (!isSkip)
         co_await Say(Bubble("Right_Stage", chest.Id));
 }

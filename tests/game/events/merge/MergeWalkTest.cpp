@@ -31,6 +31,14 @@ TEST_F(MergeTest, player_goes_through_an_event)
     log.Said();
 }
 
+// It may be on the way to another screen.
+TEST_F(MergeTest, guides_wait_until_the_finger_is_off)
+{
+    Start(MergeTheme::Ocean);
+    Play("open MergeMainMenu; press m_CloseButton; wait 2; gone m_GuideMenu; release; gone MergeMainMenu; "
+         "open MergeMainMenu; until m_GuideMenu");
+}
+
 // Whoever is not ready to leave keeps the boxes, on the map as well as on the board, and is not asked in a circle.
 TEST_F(MergeTest, last_boxes_are_lost_to_who_says_so_only)
 {

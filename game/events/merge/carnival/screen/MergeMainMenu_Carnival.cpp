@@ -5,6 +5,7 @@
 #include "game/events/merge/carnival/board/CarnivalHint.h"
 #include "game/events/merge/carnival/screen/FakeFlyProp.h"
 #include "game/events/merge/carnival/screen/MainLinePropView_Carnival.h"
+#include "game/events/merge/popups/MergeFinishMenu.h"
 #include "game/events/merge/screen/LoadBoard.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
@@ -222,11 +223,7 @@ Routine MergeMainMenu_Carnival::ShowGreatPrize(const DRMergeStageReward& day)
 {
     taskBar->Reward().Burst();
     co_await ShowPrizes(RewardPanelType::CarnivalChestRewardPanel, day.Rewards());
-    const auto isRead = std::make_shared<bool>(false);
-    const Action goOn = [isRead] { *isRead = true; };
-    GameManager::UI().ShowUIForm(
-        Activity().NameOf("MergeFinishMenu"), [goOn](UIForm& form) { form.onHideCompleteAction += goOn; }, goOn);
-    co_await Until([isRead] { return *isRead; });
+    co_await MergeFinishMenu::Celebrate(Activity());
 }
 
 // The old board leaves on one side, and the new one comes in on the other.
