@@ -50,9 +50,10 @@ ARRIVAL_STEP(
                    !GameManager::PlayerData().RecordSetPlayerName();
         })
 
+// By what the others have done to the end, if that can be heard.
 REGISTER(LegacyRegistrar::LongAbsence, 10, PersonRank, [] {
     if (PersonRankModel::Now().TaskState() == PersonRankState::Finished)
-        PersonRankModel::Now().Abandon();
+        PersonRankSync::GetPersonRankDataFromServer([](bool) { PersonRankModel::Now().Settle(); });
 })
 
 constexpr double ForLastPlaces = 3; // seconds

@@ -49,7 +49,10 @@ void HalloweenDecorateBoard::Begin(const MergeActivityBase& newEvent, HalloweenS
 
 void HalloweenDecorateBoard::TellStory()
 {
-    stories->Tell(*event, Clothes().FirstStageOf(guest), nullptr);
+    if (Clothes().AreAllDressed()) // the game was closed before their farewell
+        stories->Tell(*event, Clothes().LastStageOf(guest), MergeEnding::Begin);
+    else
+        stories->Tell(*event, Clothes().FirstStageOf(guest), nullptr);
 }
 
 void HalloweenDecorateBoard::EachFrame()

@@ -46,6 +46,8 @@ void MergeMainMenuBase::CountReturn()
 
 void MergeMainMenuBase::OnInit(const Value&)
 {
+    if (!MergeManager::CurActivity())
+        throw std::logic_error("No merge event runs.");
     MergeModel& model = MergeModel::Instance();
     model.Set(model.Data.IsHaveEnterActivity, true);
     boxesAtFirst = MergeModel::EnergyBoxes();

@@ -7,6 +7,7 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 
 #include <algorithm>
 
@@ -33,12 +34,17 @@ bool ClimbBeanstalkModel::IsInSight()
 
 void ClimbBeanstalkModel::FollowCalendar(DateTime now)
 {
+    if (ActivityScheduleHelper::IsFromWrongClock(Data.endTime, 31, now))
+        Set(Data.endTime, now.AddSeconds(-1));
     if (IsGrown())
         Plant(Data.currentPhaseID + 1);
     if (now <= Data.endTime || IsOver())
         return;
     const auto* next = FindActive(DTClimbBeanstalkScheduleData::Get().ClimbBeanstalkScheduleDatas, now);
-    if (!next || ActivityModel::Instance().IsContainOverActivityId(next->ActivityID))
+    if (!next)
+        return;
+    ActivityModel::Instance().ForgetAfter(next->ActivityID);
+    if (ActivityModel::Instance().IsContainOverActivityId(next->ActivityID))
         return;
     Begin(next->ActivityID, ReadScheduleTime(next->EndTime));
 }
