@@ -10,7 +10,8 @@
 #include "game/tools/cheats/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
-// When the beanstalk speaks up by itself: its button is explained, it has grown to a prize, a prize is near, the farewell.
+// When the beanstalk speaks up by itself: its button is explained, it has grown to a prize, a prize is near, the
+// farewell.
 namespace {
 
 bool IsPlayed()
@@ -57,8 +58,8 @@ ARRIVAL_STEP(
 bool IsReminderDue(ProcedureSkipType)
 {
     const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
-    return IsPlayed() && (climb.Data.isFirstShowEntrance ||
-                          (GameManager::PlayerData().IsFirstShowEveryday() && climb.IsLeafNear()));
+    return IsPlayed() &&
+           (climb.Data.isFirstShowEntrance || (GameManager::PlayerData().IsFirstShowEveryday() && climb.IsLeafNear()));
 }
 
 void Remind()
