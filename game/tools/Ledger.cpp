@@ -90,6 +90,14 @@ int Print(const std::string& text)
     return static_cast<int>(std::hash<std::string>()(text));
 }
 
+int GoalsOfToday()
+{
+    int sum = 0;
+    for (const ObjectiveType type : AllOf<ObjectiveType>())
+        sum = 31 * sum + ObjectiveStore::GetProgress(type, false);
+    return sum;
+}
+
 // An event gives and takes in the step that changes its record.
 template <class Model> int RecordOf()
 {
@@ -115,6 +123,7 @@ constexpr int (*Notes[])(){
     [] { return PlayerBehaviorModel::Instance().Data.TurntableData.NormalTurntableDailySpinTime; },
     [] { return Print(PlayerPrefsPro::GetString(ObjectiveStore::ClaimedAllTimeKey)); },
     [] { return Print(PlayerPrefsPro::GetString(ObjectiveStore::ClaimedDailyKey)); },
+    GoalsOfToday, // claimed when the day is over, they are forgotten at once
     // Paid, then begun.
     [] { return static_cast<int>(CalendarChallengeModel::Instance().IsPlayingCalendarChallenge()); },
     RecordOf<CardModel>,

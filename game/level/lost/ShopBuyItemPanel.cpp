@@ -34,7 +34,10 @@ void ShopBuyItemPanel::OnInit(const Value& userData)
     FreeShuffle->SetActive(!RemoteConfig::Bool("Level_Continue_RV_Remove3Only", false));
     Buy_Btn->OnInit([this] { Buy(); });
     WatchAds_Btn->OnInit([this] { WatchAd(); });
-    TapToViewBtn->OnInit([this] { LookAtBoard(true); });
+    TapToViewBtn->OnInit([this] {
+        if (!IsCardMoving())
+            LookAtBoard(true);
+    });
     TapToReturnBtn->OnInit([this] { LookAtBoard(false); });
     LookAtBoard(false);
     RewardedAd::Watch({this, &ShopBuyItemPanel::RefreshAd});

@@ -69,6 +69,7 @@ private:
     Ref<SceneObject> LeftTrans;
     Ref<SceneObject> RightTrans;
     Ref<SceneObject> BottomTrans;
+    Ref<SceneObject> AboveBanner;
     Ref<SceneObject> Left_Root;
     Ref<SceneObject> Right_Root;
     Ref<DelayButton> Setting_Btn;
@@ -86,7 +87,7 @@ private:
     int frame = 0;
     int entrancesBrought = 0;
 
-    FIELDS(MapTopPanelManager, CenterForm, TopTrans, LeftTrans, RightTrans, BottomTrans, Left_Root, Right_Root,
-           Setting_Btn, SettingRedPoint_Obj, ChangeBG_Btn, changeImgRedPoint, DaliyGift_Btn,
+    FIELDS(MapTopPanelManager, CenterForm, TopTrans, LeftTrans, RightTrans, BottomTrans, AboveBanner, Left_Root,
+           Right_Root, Setting_Btn, SettingRedPoint_Obj, ChangeBG_Btn, changeImgRedPoint, DaliyGift_Btn,
            Btn_ShinnyAnims, CenterMaskObj, homeButtons, levelBtn)
 };

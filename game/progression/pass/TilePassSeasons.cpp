@@ -68,7 +68,15 @@ void ShowEnd()
         [](UIForm& offer) { offer.onHideCompleteAction = ShowEndMenu; }, ShowEndMenu);
 }
 
+// A season that was begun while the clock was ahead ends with the one that runs: its ticket may have been paid for.
+void FollowClock()
+{
+    if (ActivityScheduleHelper::IsFromWrongClock(Pass().EndTime(), ActivityScheduleHelper::TilePassPeriodDays,
+                                                 DateTime::Now()))
+        Pass().SetEndTime(EndOfRunningSeason());
+}
+
 ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowStart, .isDue = IsNewSeason)
-ARRIVAL_STEP(ShowTilePassEndProcess, .play = ShowEnd, .isDue = IsSeasonOver)
+ARRIVAL_STEP(ShowTilePassEndProcess, .play = ShowEnd, .isDue = IsSeasonOver, .settle = FollowClock)
 
 } // namespace

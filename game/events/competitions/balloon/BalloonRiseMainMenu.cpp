@@ -2,10 +2,10 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/events/competitions/balloon/BalloonRiseActivityManager.h"
-#include "game/events/competitions/balloon/BalloonRiseEntrance.h"
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/events/OnRobotsScoreUpdateEventArgs.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/GameUIComponent.h"
@@ -127,7 +127,7 @@ void BalloonRiseMainMenu::Settle()
 {
     RewardManager::Instance().AddNeedGetReward(Race().Settle());
     onHideCompleteAction += [] {
-        BalloonRiseEntrance::Update();
+        MapEntrance::BringAll();
         RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::BalloonRiseChestRewardPanel);
     };
 }

@@ -35,8 +35,9 @@ ARRIVAL_STEP(
 ARRIVAL_STEP(
     ShowWorldCupChampionEndPanel,
     .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowWorldCupChampionEndPanel, "WorldCupMainPanel"); },
-    .isDue = [](ProcedureSkipType) { return WorldCupModel::Now().Data.Status == PendingClaim; }, .afterStart = 41,
-    .rank = 0, .group = "WorldCup")
+    .isDue = [](ProcedureSkipType) { return WorldCupModel::Now().Data.Status == PendingClaim; },
+    .isOwed = [] { return WorldCupModel::Now().Data.Status == PendingClaim; }, .afterStart = 41, .rank = 0,
+    .group = "WorldCup")
 
 REGISTER(LegacyRegistrar::LongAbsence, 90, WorldCup, [] { WorldCupModel::Now().FinalizeEliminatedTournamentSession(); })
 
@@ -79,7 +80,8 @@ void WorldCupEntrance::OnButtonClick()
 void WorldCupEntrance::FlyReward()
 {
     WorldCupModel& cup = WorldCupModel::Now();
-    FlyIn({.picture = "WorldCupIcon", .count = cup.Data.PendingEntranceFlyScore, .taken = [&cup] {
-               cup.Set(cup.Data.PendingEntranceFlyScore, 0);
-           }});
+    FlyIn({.picture = "WorldCupIcon",
+           .count = cup.Data.PendingEntranceFlyScore,
+           .taken = [&cup] { cup.Set(cup.Data.PendingEntranceFlyScore, 0); },
+           .priority = 22});
 }

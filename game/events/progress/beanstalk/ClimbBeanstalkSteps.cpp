@@ -10,7 +10,8 @@
 #include "game/tools/cheats/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
-// When the beanstalk speaks up by itself: its button is explained, it has grown to a prize, a new day, the farewell.
+// When the beanstalk speaks up by itself: its button is explained, it has grown to a prize, a prize is near, the
+// farewell.
 namespace {
 
 bool IsPlayed()
@@ -52,12 +53,13 @@ ARRIVAL_STEP(
         },
     .afterStart = 6)
 
-// --- A reminder
+// --- A reminder, once a day
 
 bool IsReminderDue(ProcedureSkipType)
 {
+    const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     return IsPlayed() &&
-           (ClimbBeanstalkModel::Now().Data.isFirstShowEntrance || GameManager::PlayerData().IsFirstShowEveryday());
+           (climb.Data.isFirstShowEntrance || (GameManager::PlayerData().IsFirstShowEveryday() && climb.IsLeafNear()));
 }
 
 void Remind()

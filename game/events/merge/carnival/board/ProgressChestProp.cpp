@@ -21,15 +21,6 @@ PropBag ProgressChestProp::InitializeCanGenerateProps() const
     return bag;
 }
 
-// What it gives belongs onto the board, not into the bag.
-void ProgressChestProp::OnClick()
-{
-    if (Board().GetEmptySquare())
-        GeneratorProp::OnClick();
-    else
-        Board().Tell(&ChessboardWitness::OnBoardIsFull);
-}
-
 void ProgressChestProp::OnCanGeneratePropsEmpty()
 {
     Board().ReleaseProp(*this, PropExit::Emptied);

@@ -21,6 +21,7 @@ public:
 
     CarnivalChessboard& Fair() const { return static_cast<CarnivalChessboard&>(Rules()); }
     std::unique_ptr<Chessboard> MakeBoard(const MergeActivityBase& activity) override;
+    void OnPropTapped(Prop& prop, bool wasSelected) override;
     bool ShowPropHint() override;
     bool IsBusy() const override;
     void RefreshSupply() override { supply->Refresh(); }
