@@ -12,7 +12,8 @@ namespace {
 
 using enum ProcessType;
 
-// As the levels open them.
+// As the levels open them. The balloon race is none of them: it is there until midnight because somebody has won, and
+// cannot wait.
 constexpr std::array All{ShowMergeStartProcess,
                          PersonRankStart,
                          ShowCardSetStartPanel,
@@ -22,7 +23,6 @@ constexpr std::array All{ShowMergeStartProcess,
                          ShowPkGame,
                          ShowPinataStartPanel,
                          LavaDungeon,
-                         ShowBalloonRiseStartMenu,
                          ShowGoldCollectionStartPanel,
                          ShowWorldCupStartPanel,
                          ShowFarmSudokuStartPanel,
