@@ -134,12 +134,14 @@ void Engine::Run()
 
 Picture Engine::Screenshot()
 {
-    Texture::MakeAll(); // those that nobody has looked at so far
+    const bool wasUnseen = PageLoader::IsUnseen.exchange(false); // figures fetch some pages as they are drawn
+    Texture::MakeAll();                                          // those that nobody has looked at so far
     LayoutGroup::RebuildStale();
     renderer.Invalidate();
     do
         renderer.DrawFrame();
     while (!renderer.IsComplete());
+    PageLoader::IsUnseen = wasUnseen;
     return renderer.ReadScreen();
 }
 

@@ -31,7 +31,7 @@ const AfterStart MenuToMap[] = {
     {.type = ShowGoldCollectionStartPanel, .priority = 40, .isInvitation = true},
     {ShowGoldCollectionEndPanel, 39},
     {ShowFarmSudokuEndPanel, 38},
-    {.type = ShowFarmSudokuStartPanel, .priority = 41, .isInvitation = true}, // the mine is there all week
+    {.type = ShowFarmSudokuStartPanel, .priority = 37, .isInvitation = true},
     {ShowFarmSudokuLastChancePanel, 36},
     {.type = ShowFarmSudokuAutoPop, .priority = 35, .isInvitation = true},
     {EntranceFlyObjects, 99},
@@ -144,16 +144,16 @@ Action Play(ProcessType type, const ArrivalStep& step, ProcedureSkipType arrival
 }
 
 // Results are all told. Who has heard one, or an invitation, is invited to nothing more before a level is won.
-Action PlayAfterStart(const AfterStart& row, const ArrivalStep& step, const std::shared_ptr<bool>& hasHeardEnough)
+Action PlayAfterStart(ProcessType type, bool isInvitation, const ArrivalStep& step,
+                      const std::shared_ptr<bool>& hasHeardEnough)
 {
     constexpr auto Arrival = ProcedureSkipType::MenuToMap;
-    return [&row, &step, hasHeardEnough, isDue = IsDue(row.type, step, Arrival), play = Play(row.type, step, Arrival)] {
-        const bool canWait = row.isInvitation && !IsOwed(step);
-        if (canWait && *hasHeardEnough) {
-            GameManager::Process().EndProcess(row.type);
+    return [=, &step, isDue = IsDue(type, step, Arrival), play = Play(type, step, Arrival)] {
+        if (isInvitation && *hasHeardEnough && !IsOwed(step)) {
+            GameManager::Process().EndProcess(type);
             return;
         }
-        *hasHeardEnough |= IsPopup(row.type) && isDue();
+        *hasHeardEnough |= (isInvitation || IsPopup(type)) && isDue();
         play();
     };
 }
@@ -208,12 +208,14 @@ void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& con
     for (const AfterStart& row : MenuToMap) {
         const ArrivalStep* step = ArrivalStep::Find(row.type);
         if (step && !(row.isForRecentPlayers && wasAway) && !(SparesPopups && IsPopup(row.type)))
-            context.RegisterProcess(row.type, row.priority, PlayAfterStart(row, *step, hasHeardEnough),
+            context.RegisterProcess(row.type, row.priority,
+                                    PlayAfterStart(row.type, row.isInvitation, *step, hasHeardEnough),
                                     IsDue(row.type, *step, context.SkipType));
     }
     for (const auto& [number, name, step] : ArrivalStep::All)
         if (const auto type = static_cast<ProcessType>(number); step.afterStart && !SparesPopups)
-            context.RegisterProcess(type, *step.afterStart, Play(type, step, context.SkipType),
+            context.RegisterProcess(type, *step.afterStart,
+                                    PlayAfterStart(type, step.rank.has_value(), step, hasHeardEnough),
                                     IsDue(type, step, context.SkipType));
     RegisterGoldBar(context);
     if (!SparesPopups)

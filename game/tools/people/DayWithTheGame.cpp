@@ -162,7 +162,7 @@ std::string DayWithTheGame::ActOnMap()
 
 std::string DayWithTheGame::VisitNextEvent()
 {
-    constexpr std::array Events{"MergeEntrance/button", "ObjectiveEntrance/button", "ObjectiveEntrance/button",
+    constexpr std::array Events{"MergeEntrance/button",    "ObjectiveEntrance/button", "ObjectiveEntrance/button",
                                 "TilePassEntrance/button", "TurntableEntrance/button", "FrogJumpEntranceBtn/button"};
     while (eventsVisited < Events.size())
         if (const char* event = Events.at(eventsVisited++); Finger::Press(event))

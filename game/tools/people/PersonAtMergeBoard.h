@@ -5,8 +5,8 @@
 class Chessboard;
 class MergeMainMenuBase;
 
-// Plays the board of a merge event as somebody does who follows its hints: merges what is alike, opens boxes while there
-// is room, and then takes what can be taken.
+// Plays the board of a merge event as somebody does who follows its hints: merges what is alike, opens boxes while
+// there is room, and then takes what can be taken.
 class PersonAtMergeBoard {
 public:
     explicit PersonAtMergeBoard(Random& random) : random(random) {}

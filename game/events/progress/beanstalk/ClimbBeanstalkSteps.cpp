@@ -5,12 +5,14 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Constant.h"
 #include "game/meta/map/ButtonGuide.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/cheats/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
-// When the beanstalk speaks up by itself: its button is explained, it has grown to a prize, a prize is near, the farewell.
+// When the beanstalk speaks up by itself: its button is explained, it has grown to a prize, a prize is near, the
+// farewell.
 namespace {
 
 bool IsPlayed()
@@ -57,8 +59,8 @@ ARRIVAL_STEP(
 bool IsReminderDue(ProcedureSkipType)
 {
     const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
-    return IsPlayed() && (climb.Data.isFirstShowEntrance ||
-                          (GameManager::PlayerData().IsFirstShowEveryday() && climb.IsLeafNear()));
+    return IsPlayed() &&
+           (climb.Data.isFirstShowEntrance || (GameManager::PlayerData().IsFirstShowEveryday() && climb.IsLeafNear()));
 }
 
 void Remind()
@@ -76,7 +78,8 @@ void Remind()
         end();
 }
 
-ARRIVAL_STEP(CheckClimbBeanstalk, .play = Remind, .isDue = IsReminderDue, .rank = 17, .group = "ClimbBeanstalk")
+ARRIVAL_STEP(CheckClimbBeanstalk, .play = Remind, .isDue = IsReminderDue, .rank = 17, .group = "ClimbBeanstalk",
+             .introducedAt = Constant::GameConfig::UnlockClimbBeanstalkEventLevel)
 
 REGISTER(LegacyRegistrar::LongAbsence, 80, ClimbBeanstalk, [] {
     if (ClimbBeanstalkModel::Now().IsOver())
