@@ -80,13 +80,17 @@ void LavaDungeonModel::FollowCalendar(DateTime now)
 {
     if (IsRewardDue())
         return;
-    if ((IsRunning() && now >= Data.endTime) || (IsCoolingDown() && !AreStonesHot(now))) {
+    const bool isTimeUp = now >= Data.endTime || ActivityScheduleHelper::IsFromWrongClock(Data.endTime, 1, now);
+    if ((IsRunning() && isTimeUp) || (IsCoolingDown() && !AreStonesHot(now))) {
         Data.activityState = LavaDungeonState::Wait;
         RestartActivity();
     }
     const int today = ActivityScheduleHelper::GetNowActiveLavaActivityId(now);
     if (IsRunning() || (IsStepDue() && AreStonesHot(now)) || Data.currentActivityID == today)
         return;
+    std::erase_if(Data.finishedActivityIDList, [now](int id) { // won while the clock was ahead, and still to come
+        return id > ActivityScheduleHelper::GetLavaActivityIdForLocalDate(now);
+    });
     Data.currentActivityID = today;
     Data.todayOpenCount = 0;
     Data.activityState = today > 0 ? LavaDungeonState::Wait : LavaDungeonState::Close;

@@ -11,7 +11,8 @@ MODEL(32, FrogJumpModel)
 
 REGISTER(PlayerDataComponent::NewDays, 20, FrogJumpModel, [] {
     FrogJumpModel& frog = FrogJumpModel::Instance();
-    frog.Set(frog.Data.CurFrogJumpActivityLevel, 0);
+    frog.Data.NextAdReadyTime = DateTime::Min; // it may be far ahead, from a clock that was wrong
+    frog.Store(frog.Data.CurFrogJumpActivityLevel, 0);
 })
 REGISTER(PurchaseComponent::Grants, 0, Frog_ad, [](const PurchaseExtra&) { FrogJumpModel::Instance().LeapToTheEnd(); })
 
