@@ -73,6 +73,7 @@ TEST_F(PinataTest, what_nobody_smashed_is_seen_before_anything_else_happens)
     Party().AddSticks(8);
     game.Start();
     Play("until MapTopPanelManager; wait 2");
+    ASSERT_TRUE(WaitUntil([] { return GameManager::Process().Count() == 0; }));
     engine.clock.Advance(TimeSpan::Days(7));
 
     bool goesOn = false;
