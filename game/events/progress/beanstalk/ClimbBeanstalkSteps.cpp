@@ -4,6 +4,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Constant.h"
 #include "game/meta/map/ButtonGuide.h"
 #include "game/meta/map/entrances/EventEntrance.h"
 #include "game/rewards/RewardManager.h"
@@ -77,7 +78,8 @@ void Remind()
         GameManager::Process().EndProcess(ProcessType::CheckClimbBeanstalk);
 }
 
-ARRIVAL_STEP(CheckClimbBeanstalk, .play = Remind, .isDue = IsReminderDue, .rank = 17, .group = "ClimbBeanstalk")
+ARRIVAL_STEP(CheckClimbBeanstalk, .play = Remind, .isDue = IsReminderDue, .rank = 17, .group = "ClimbBeanstalk",
+             .introducedAt = Constant::GameConfig::UnlockClimbBeanstalkEventLevel)
 
 REGISTER(LegacyRegistrar::LongAbsence, 80, ClimbBeanstalk, [] {
     if (ClimbBeanstalkModel::Now().IsOver())

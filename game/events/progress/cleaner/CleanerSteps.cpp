@@ -46,9 +46,10 @@ void Start()
 }
 
 ARRIVAL_STEP(
-    ShowCleanerBotStart, .play = Start, .isDue = [](ProcedureSkipType) {
-        return VacuumCleanerModel::IsUnlocked() && Robot().IsOn() && !Robot().Data.isStart;
-    })
+    ShowCleanerBotStart, .play = Start,
+    .isDue =
+        [](ProcedureSkipType) { return VacuumCleanerModel::IsUnlocked() && Robot().IsOn() && !Robot().Data.isStart; },
+    .introducedAt = Constant::GameConfig::UnlockVacuumCleanerLevel)
 
 // --- And ends: whoever comes back on the same evening is told.
 

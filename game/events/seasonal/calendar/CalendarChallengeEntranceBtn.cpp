@@ -40,9 +40,12 @@ void ShowGuide()
 }
 
 ARRIVAL_STEP(
-    ShowCalendarChallengeGuide, .play = ShowGuide, .isDue = [](ProcedureSkipType) {
-        return IsUnlocked() && !PlayerBehaviorModel::Instance().HasShownCalendarChallengeGuide();
-    })
+    ShowCalendarChallengeGuide, .play = ShowGuide,
+    .isDue =
+        [](ProcedureSkipType) {
+            return IsUnlocked() && !PlayerBehaviorModel::Instance().HasShownCalendarChallengeGuide();
+        },
+    .introducedAt = CalendarChallengeModel::UnlockLevel)
 
 } // namespace
 
