@@ -44,7 +44,7 @@ void SpeakUp()
 
 ARRIVAL_STEP(
     ShowPkGame, .play = SpeakUp, .isDue = [](ProcedureSkipType) { return IsDue(); },
-    .isOwed = [] { return Duel().Status() == PkGameStatus::Over; })
+    .isOwed = [] { return Duel().Status() == PkGameStatus::Over; }, .introducedAt = PkGameModel::OpenPkGameLevel)
 
 REGISTER(PlayerDataComponent::NewDays, 30, PkGame, [] { Duel().StartNewDay(); })
 
