@@ -39,8 +39,8 @@ void Start()
     auto* entrance = MapEntrance::Find<VacuumCleanerEntrance>();
     const bool isNew = GameManager::PlayerData().NowLevel() == Constant::GameConfig::UnlockVacuumCleanerLevel;
     if (isNew && entrance)
-        ShowButtonGuide(entrance->Button(), "CleanerBot.Guide1",
-                        [] { GameManager::Process().EndProcess(ProcessType::ShowCleanerBotStart); });
+        ShowWayInto("VacuumCleanerMenu", entrance->EntranceButton(), "CleanerBot.Guide1",
+                    ProcessType::ShowCleanerBotStart);
     else
         GameManager::Process().ShowUIForm(ProcessType::ShowCleanerBotStart, "VacuumCleanerMenu");
 }
