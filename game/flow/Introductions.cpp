@@ -4,30 +4,24 @@
 #include "game/framework/Log.h"
 
 #include <algorithm>
-#include <array>
+#include <ranges>
 
 MODEL(35, Introductions)
 
 namespace {
 
-using enum ProcessType;
-
-// As the levels open them.
-constexpr std::array All{ShowMergeStartProcess,
-                         PersonRankStart,
-                         ShowCardSetStartPanel,
-                         ChristmasSmallTown,
-                         ShowTilePassStartMenu,
-                         CheckClimbBeanstalk,
-                         ShowPkGame,
-                         ShowPinataStartPanel,
-                         LavaDungeon,
-                         ShowBalloonRiseStartMenu,
-                         ShowGoldCollectionStartPanel,
-                         ShowWorldCupStartPanel,
-                         ShowFarmSudokuStartPanel,
-                         ShowCalendarChallengeGuide,
-                         ShowCleanerBotStart};
+// Steps that introduce an event, as the levels open them.
+std::vector<ProcessType> All()
+{
+    std::vector<std::pair<int, ProcessType>> opened;
+    for (const auto& [number, name, step] : ArrivalStep::All)
+        if (step.introducedAt)
+            opened.emplace_back(*step.introducedAt, static_cast<ProcessType>(number));
+    std::ranges::sort(opened);
+    std::vector<ProcessType> all;
+    std::ranges::copy(opened | std::views::values, std::back_inserter(all));
+    return all;
+}
 
 bool IsDue(ProcessType event)
 {
@@ -44,7 +38,7 @@ void Introductions::Arrive(int level)
 {
     constexpr int MostAtOnce = 10;
     if (level > Data.Level + MostAtOnce)
-        Data.Met.assign(All.begin(), All.end());
+        Data.Met = All();
     if (level != Data.Level)
         SaveToLocal();
     Data.Level = level;
@@ -52,16 +46,19 @@ void Introductions::Arrive(int level)
 
 bool Introductions::IsNew(ProcessType event) const
 {
-    const auto isIn = [event](const auto& list) { return std::ranges::find(list, event) != list.end(); };
-    return Data.Level > 0 && isIn(All) && !isIn(Data.Met);
+    const ArrivalStep* step = ArrivalStep::Find(event);
+    return Data.Level > 0 && step && step->introducedAt && std::ranges::find(Data.Met, event) == Data.Met.end();
 }
 
 bool Introductions::IsTurnOf(ProcessType event) const
 {
     if (!IsNew(event))
         return true;
-    const auto first = std::ranges::find_if(All, [this](ProcessType each) { return IsNew(each) && IsDue(each); });
-    return Data.LastDay != DateTime::Today() && first != All.end() && *first == event;
+    if (Data.LastDay == DateTime::Today())
+        return false;
+    const std::vector<ProcessType> all = All();
+    const auto first = std::ranges::find_if(all, [this](ProcessType each) { return IsNew(each) && IsDue(each); });
+    return first != all.end() && *first == event;
 }
 
 void Introductions::Meet(ProcessType event)

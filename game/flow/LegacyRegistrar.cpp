@@ -31,7 +31,7 @@ const AfterStart MenuToMap[] = {
     {.type = ShowGoldCollectionStartPanel, .priority = 40, .isInvitation = true},
     {ShowGoldCollectionEndPanel, 39},
     {ShowFarmSudokuEndPanel, 38},
-    {.type = ShowFarmSudokuStartPanel, .priority = 41, .isInvitation = true}, // the mine is there all week
+    {.type = ShowFarmSudokuStartPanel, .priority = 37, .isInvitation = true},
     {ShowFarmSudokuLastChancePanel, 36},
     {.type = ShowFarmSudokuAutoPop, .priority = 35, .isInvitation = true},
     {EntranceFlyObjects, 99},

@@ -106,7 +106,8 @@ void Monkey::TapSomething(int times)
     if (!something)
         return;
     const Vec2 place = Finger::MiddleOf(*something);
-    ++known[something->Path()];
+    if (something->Name() != "BuyBtn") // never loses its charm
+        ++known[something->Path()];
     ++known[ScreenOf(*something)];
     Note(Format("tap {0}{1}", something->Path(), times > 1 ? " twice" : ""));
     for (int i = 0; i < times; ++i) {

@@ -2,6 +2,7 @@
 
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/Constant.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
@@ -76,7 +77,8 @@ void FollowClock()
         Pass().SetEndTime(EndOfRunningSeason());
 }
 
-ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowStart, .isDue = IsNewSeason)
+ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowStart, .isDue = IsNewSeason,
+             .introducedAt = Constant::GameConfig::UnlockTilePassLevel)
 ARRIVAL_STEP(ShowTilePassEndProcess, .play = ShowEnd, .isDue = IsSeasonOver, .settle = FollowClock)
 
 } // namespace

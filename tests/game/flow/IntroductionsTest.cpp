@@ -15,12 +15,12 @@ protected:
             Events().Arrive(level);
     }
     static Introductions& Events() { return Introductions::Instance(); }
-    static Registration Open(ProcessType event)
+    static Registration Open(ProcessType event, int level)
     {
-        return ArrivalStep::All.Add(static_cast<int>(event), ToText(event), ArrivalStep{});
+        return ArrivalStep::All.Add(static_cast<int>(event), ToText(event), {.introducedAt = level});
     }
 
-    const Registration league = Open(PersonRankStart), merge = Open(ShowMergeStartProcess);
+    const Registration league = Open(PersonRankStart, 25), merge = Open(ShowMergeStartProcess, 21);
 };
 
 TEST_F(IntroductionsTest, come_one_a_day_in_the_order_of_the_levels)

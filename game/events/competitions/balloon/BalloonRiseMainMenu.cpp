@@ -34,13 +34,15 @@ void BalloonRiseMainMenu::OnInit(const Value& userData)
     chestButton->OnInit([this] { ShowContents(); });
     title->SetParameterValue("0", std::to_string(Race().Data.stage), false);
     BalloonRiseActivityManager::UpdateRobotScore();
-    clockBar->StartCountdown(Race().Data.stageEndTime);
+    clockBar->ShowTimeUntil(Race().Data.stageEndTime);
     clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { ShowState(); }));
     Race().RankNow(); // fills the race if somebody is missing
     ShowPictures();
     ShowPlayers();
     ShowState();
     SubscribeEvent(OnRobotsScoreUpdateEventArgs::EventId, [this](Object*, GameEventArgs&) {
+        if (!IsActiveInTree()) // whoever opens it again sees them rise
+            return;
         ShowPlayers();
         LetRise(0);
         ShowState();

@@ -30,7 +30,7 @@ ARRIVAL_STEP(
             return cup.Data.Status == Idle && cup.CanStartTournament() &&
                    cup.Data.LastAutoOpenStartPanelDate != DateTime::Today();
         },
-    .afterStart = 36, .rank = 4, .group = "WorldCup")
+    .afterStart = 36, .rank = 4, .group = "WorldCup", .introducedAt = WorldCupModel::OpenLevel)
 
 ARRIVAL_STEP(
     ShowWorldCupChampionEndPanel,

@@ -107,7 +107,8 @@ bool ClimbBeanstalkModel::HasRoseInGame() const
 {
     const bool isUnknown =
         Data.isFirstShowEntrance && Introductions::Instance().IsNew(ProcessType::CheckClimbBeanstalk);
-    return IsOn() && IsUnlocked() && !isUnknown && Level() > Data.lastPlayedLevel && !LevelFirstWinUtil::IsCalendarPlaying();
+    return IsOn() && IsUnlocked() && !isUnknown && Level() > Data.lastPlayedLevel &&
+           !LevelFirstWinUtil::IsCalendarPlaying();
 }
 
 void ClimbBeanstalkModel::AddRoses(int found)
