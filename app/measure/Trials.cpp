@@ -13,6 +13,7 @@
 #include <functional>
 #include <malloc.h>
 #include <memory>
+#include <sys/mman.h>
 #include <unistd.h>
 
 namespace {
@@ -29,15 +30,22 @@ void RunUntil(Engine& engine, const std::function<bool()>& isTrue)
 }
 
 // Room for pictures is the graphics device's. Where the processor stands in for that, whole frames would go into
-// clearing new memory for it; so it has used some already and may keep it: as much as the largest screens need.
+// clearing new memory for it; so it has some already and may keep it: as much as the largest screens need.
 void GiveRoomForPictures()
 {
     constexpr int Large = 32 << 20, All = 1 << 30;
     mallopt(M_MMAP_THRESHOLD, Large);
     mallopt(M_TRIM_THRESHOLD, All);
-    std::vector<std::unique_ptr<Texture>> rooms;
-    for (int i = 0; i < 24; ++i)
-        rooms.push_back(std::make_unique<Texture>(2048, 2048, 4));
+    constexpr size_t Pictures = 24, Size = 2048 * 2048 * 4;
+    std::vector<std::unique_ptr<char[]>> rooms;
+    for (size_t i = 0; i < Pictures; ++i)
+        rooms.push_back(std::make_unique_for_overwrite<char[]>(Size));
+    for (const auto& room : rooms) {
+        const auto page = static_cast<size_t>(getpagesize());
+        char* const whole = room.get() + page - reinterpret_cast<uintptr_t>(room.get()) % page;
+        madvise(whole, Size - page, MADV_HUGEPAGE); // a tenth of the time
+        std::fill_n(room.get(), Size, 0);
+    }
 }
 
 // Megabytes that the process has for itself.
