@@ -12,9 +12,9 @@
 
 namespace {
 
-std::vector<SheetState> StatesForPlayers(const std::string& word)
+std::vector<SheetState> StatesForPlayers()
 {
-    std::vector<SheetState> states = SheetState::ReadAll("tests/sheets", word);
+    std::vector<SheetState> states = SheetState::ReadAll("tests/sheets", "");
     std::erase_if(states, [](const SheetState& state) { return state.name.ends_with("for developers"); });
     return states;
 }
@@ -47,32 +47,29 @@ void TellWhatIsWrong(const std::string& where, LogLevel level, std::string_view 
 
 } // namespace
 
-Measurements::Measurements(const CommandLine& line)
-    : trials(line), areAllWanted(line.only.empty()), states(StatesForPlayers(line.only))
-{
-}
+Measurements::Measurements(const CommandLine& line) : trials(line), only(line.only), states(StatesForPlayers()) {}
 
 bool Measurements::Take()
 {
-    if (areAllWanted) {
-        Add("an hour", [this] { return trials.Hour(); }, 1);
-        Add("the start", [this] { return trials.Start(); });
-        Add("the map", [this] { return trials.Rest(); });
-    }
+    Add(
+        Trials::HourOfPlay, [this] { return trials.Hour(); }, 1);
+    Add(Trials::AnsweringMap, [this] { return trials.Start(); });
+    Add(Trials::RestingMap, [this] { return trials.Rest(); });
     for (const SheetState& state : states)
         Add(state.FullName(), [this, &state] { return trials.FirstSight(state); });
     crew.Finish();
 
     std::printf("      now    to hold\n");
-    if (areAllWanted)
-        for (const Limit& limit : Limits)
-            Tell(std::string(limit.name));
+    for (const Limit& limit : Limits)
+        Tell(std::string(limit.name));
     TellFrames();
     return holds;
 }
 
 void Measurements::Add(const std::string& name, const std::function<Figures()>& trial, int times)
 {
+    if (name.find(only) == name.npos)
+        return;
     const std::string file = results.path + "/" + std::to_string(++lastResult);
     crew.Add(
         [name, trial, file] {
@@ -118,6 +115,8 @@ void Measurements::TellFrames()
 
 void Measurements::Tell(const std::string& name)
 {
+    if (name.find(only) == name.npos)
+        return;
     holds &= Holds(name);
     const Limit limit = LimitOf(name);
     const auto found = best.find(name);

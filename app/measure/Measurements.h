@@ -25,7 +25,7 @@ private:
     void Tell(const std::string& name);
 
     const Trials trials;
-    const bool areAllWanted;
+    const std::string only; // what has this in its name
     const std::vector<SheetState> states;
     const PassingFolder results;
     int lastResult = 0;
