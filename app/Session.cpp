@@ -1,5 +1,6 @@
 #include "app/Session.h"
 
+#include "engine/assets/PageLoader.h"
 #include "engine/core/Random.h"
 #include "engine/platform/Script.h"
 #include "game/ads/AdsComponent.h"
@@ -18,6 +19,8 @@ Session::Session(const CommandLine& line, CommandLine::ScreenSize size, const st
 {
     if (line.IsForPlayer() && engine.preferences.AreOutOfReach()) // playing would be for nothing
         throw std::runtime_error("Your progress is out of reach. Is the game running already?");
+    if (line.isMeasured)
+        PageLoader::IsUnseen = false; // each frame is drawn
     Prepare(language);
     game.emplace();
     ContentDelivery::Get().isPatient = line.seed.has_value();

@@ -24,7 +24,7 @@ std::string Describe(AssetKind kind, std::string_view key)
 std::optional<Vec2> WhiteSpot(const Picture& picture)
 {
     constexpr int Side = 4;
-    if (picture.width < Side || picture.height < Side)
+    if (picture.width < Side || picture.height < Side || picture.pixels.empty())
         return std::nullopt;
     for (int y = 0; y < Side; ++y) {
         auto row = picture.pixels.begin() + static_cast<ptrdiff_t>(y) * picture.width * 4;
@@ -65,19 +65,24 @@ struct Assets::Loaded {
         if (auto found = pages.find(name); found != pages.end())
             return found->second;
         LogDebug("The page " + name + " holds up a frame. Prepare would have made it ready beside the game.");
-        Arrival arrival = Begin({name, PageLoader::Load(*files, name)});
+        Arrival arrival = Begin({name, PageLoader::Load(*files, name, PageLoader::IsUnseen)});
         arrival.texture->AddRows(arrival.page.picture, arrival.page.picture.height);
         return pages[name] = arrival.texture;
     }
 
     Arrival Begin(PageLoader::Page page) const
     {
-        if (page.picture.pixels.empty()) {
+        if (page.picture.width == 0) {
             LogError("The page " + page.name + " is missing or damaged.");
             page.picture = {1, 1, 4, {0, 0, 0, 0}};
         }
         auto texture = std::make_shared<Texture>(page.picture, Texture::Gradually());
-        texture->source = [name = page.name, files = files] { return PageLoader::Load(*files, name); };
+        texture->source = [name = page.name, files = files, known = std::weak_ptr(texture)] {
+            Picture picture = PageLoader::Load(*files, name);
+            if (const std::shared_ptr<Texture> page = known.lock())
+                page->whiteSpot = WhiteSpot(picture);
+            return picture;
+        };
         texture->whiteSpot = WhiteSpot(page.picture);
         return {std::move(page), std::move(texture)};
     }

@@ -14,7 +14,7 @@ PageLoader::~PageLoader()
         worker.join();
 }
 
-Picture PageLoader::Load(const BundleFiles& files, const std::string& name)
+Picture PageLoader::Load(const BundleFiles& files, const std::string& name, bool isUnseen)
 {
     const std::optional<std::string> file = files.Read("pages/" + name + ".webp");
     if (!file)
@@ -23,6 +23,8 @@ Picture PageLoader::Load(const BundleFiles& files, const std::string& name)
     Picture picture;
     if (!WebPGetInfo(bytes, file->size(), &picture.width, &picture.height))
         return {};
+    if (isUnseen)
+        return picture;
     picture.pixels.resize(static_cast<size_t>(picture.width) * static_cast<size_t>(picture.height) * 4);
     const bool isWhole = WebPDecodeRGBAInto(bytes, file->size(), picture.pixels.data(), picture.pixels.size(),
                                             picture.width * 4); // premultiplied by the baker already
@@ -82,7 +84,7 @@ void PageLoader::Work()
         asked.pop_front();
         isWorking = true;
         lock.unlock();
-        Picture picture = Load(*files, name);
+        Picture picture = Load(*files, name, IsUnseen);
         lock.lock();
         loaded.push_back({std::move(name), std::move(picture)});
         isWorking = false;

@@ -3,6 +3,7 @@
 #include "engine/assets/BundleFiles.h"
 #include "engine/render/Texture.h"
 
+#include <atomic>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -17,15 +18,18 @@ class PageLoader {
 public:
     struct Page {
         std::string name;
-        Picture picture; // empty when it is missing or damaged
+        Picture picture; // without a size when it is missing or damaged
     };
+
+    // For who plays on unseen, and much faster: pages have their size alone until somebody wants a picture.
+    static inline std::atomic<bool> IsUnseen = false;
 
     explicit PageLoader(std::shared_ptr<const BundleFiles> files) : files(std::move(files)) {}
     ~PageLoader();
     PageLoader(const PageLoader&) = delete;
     PageLoader& operator=(const PageLoader&) = delete;
 
-    static Picture Load(const BundleFiles& files, const std::string& name);
+    static Picture Load(const BundleFiles& files, const std::string& name, bool isUnseen = false);
     void Ask(const std::string& name);
     std::optional<Page> TakeLoaded(); // the next one that is ready
     void Discard(Page page);          // frees it beside the game, which takes a while when it is large

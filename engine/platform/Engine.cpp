@@ -1,5 +1,6 @@
 #include "engine/platform/Engine.h"
 
+#include "engine/assets/PageLoader.h"
 #include "engine/core/HexDigits.h"
 #include "engine/core/Log.h"
 #include "engine/render/DrawList.h"
@@ -69,6 +70,7 @@ Engine::Engine(const EngineOptions& options)
     : options(options), preferences(PrepareData(device, options)), window(options.window), audio(options.isByHand)
 {
     KeepPicturesApart();
+    PageLoader::IsUnseen = options.isByHand;
     if (options.isByHand)
         clock.RunByHand(options.startTime);
     device.facts.uniqueId = KeptDeviceId(preferences);
@@ -133,11 +135,14 @@ void Engine::Run()
 
 Picture Engine::Screenshot()
 {
+    const bool wasUnseen = PageLoader::IsUnseen.exchange(false); // figures fetch some pages as they are drawn
+    Texture::MakeAll();                                          // those that nobody has looked at so far
     LayoutGroup::RebuildStale();
     renderer.Invalidate();
     do
         renderer.DrawFrame();
     while (!renderer.IsComplete());
+    PageLoader::IsUnseen = wasUnseen;
     return renderer.ReadScreen();
 }
 

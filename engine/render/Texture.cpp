@@ -50,7 +50,8 @@ Texture::Texture(const Picture& picture, Gradually)
     : width(picture.width), height(picture.height), channels(picture.channels)
 {
     Living().push_back(this);
-    Allocate(nullptr);
+    if (!picture.pixels.empty())
+        Allocate(nullptr);
 }
 
 Texture::~Texture()
@@ -99,6 +100,8 @@ void Texture::Update(int x, int y, const Picture& part)
 
 bool Texture::AddRows(const Picture& picture, int count)
 {
+    if (picture.pixels.empty())
+        return false; // unseen: they come when a picture is wanted
     const size_t row = static_cast<size_t>(width) * static_cast<size_t>(channels);
     const int first = std::exchange(knownRows, std::min(knownRows + count, height));
     const std::span<const uint8_t> rows(picture.pixels.data() + static_cast<size_t>(first) * row,
@@ -116,7 +119,8 @@ bool Texture::AddRows(const Picture& picture, int count)
 void Texture::MakeAll()
 {
     for (Texture* texture : Living())
-        texture->Make(texture->source ? texture->source() : Picture());
+        if (!texture->name)
+            texture->Make(texture->source ? texture->source() : Picture());
 }
 
 void Texture::ForgetAll()

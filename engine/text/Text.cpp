@@ -24,6 +24,19 @@ struct CurrentLanguage {
 
 std::vector<Text*> living;
 
+// What stands between the thousands.
+std::string_view ThousandsMark()
+{
+    const std::string_view tongue = std::string_view(language.code).substr(0, 2);
+    for (const std::string_view each : {"de", "es", "id", "it", "pt", "tr", "vi"})
+        if (tongue == each)
+            return ".";
+    for (const std::string_view each : {"fr", "pl", "ru"})
+        if (tongue == each)
+            return "\u00A0";
+    return ",";
+}
+
 } // namespace
 
 struct Text::Laid {
@@ -105,7 +118,10 @@ void Text::SetText(std::string newText)
 
 void Text::SetNumber(double number)
 {
-    SetText(FormatNumber(std::round(number), "#,##0"));
+    std::string grouped;
+    for (const char each : FormatNumber(std::round(number), "#,##0"))
+        grouped += each == ',' ? ThousandsMark() : std::string_view(&each, 1);
+    SetText(std::move(grouped));
 }
 
 void Text::SetFont(std::string_view newFont)

@@ -15,6 +15,23 @@ bool IsHangul(char32_t character)
     return character >= U'가' && character <= U'힣';
 }
 
+bool IsHiragana(char32_t character)
+{
+    return character >= U'ぁ' && character <= U'ゖ';
+}
+
+// Koreans put spaces between words and like to see these whole. In Japanese, hiragana go on with the word before them
+// unless that has ended as phrases do.
+bool IsWithinWord(char32_t before, char32_t character)
+{
+    constexpr std::u32string_view Endings = U"はがをにでとものへてからいくばるだ";
+    if (!IsHiragana(character))
+        return IsHangul(before) && IsHangul(character);
+    const bool isWord =
+        IsHiragana(before) || (before >= U'ァ' && before <= U'ー') || (before >= U'一' && before <= U'鿿');
+    return isWord && Endings.find(before) == Endings.npos;
+}
+
 icu::BreakIterator* LineBreaks(const std::string& language)
 {
     static std::map<std::string, std::unique_ptr<icu::BreakIterator>> iterators;
@@ -42,9 +59,8 @@ void FindBreaks(const std::u32string& characters, const std::string& language, s
         character += static_cast<size_t>(text.countChar32(from, at - from));
         breaks[character] = true;
     }
-    // Koreans put spaces between words and like to see these whole.
     for (size_t i = 1; i < characters.size(); ++i)
-        if (IsHangul(characters[i - 1]) && IsHangul(characters[i]))
+        if (IsWithinWord(characters[i - 1], characters[i]))
             breaks[i] = false;
 }
 

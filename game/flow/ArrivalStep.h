@@ -25,6 +25,8 @@ struct ArrivalStep {
     std::optional<int> afterStart = std::nullopt;
     std::optional<int> rank = std::nullopt;
     std::string group = "";
+    // The level that opens the event which this step makes known to the player.
+    std::optional<int> introducedAt = std::nullopt;
 
     static const ArrivalStep* Find(ProcessType type); // null: the feature is not there
 

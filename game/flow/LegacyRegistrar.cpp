@@ -1,14 +1,17 @@
 #include "game/flow/LegacyRegistrar.h"
 
+#include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseComponent.h"
 #include "game/data/models/DateModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
+#include "game/flow/Introductions.h"
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Constant.h"
 
 #include <algorithm>
+#include <memory>
 
 namespace {
 
@@ -18,30 +21,31 @@ struct AfterStart {
     ProcessType type;
     int priority;
     bool isForRecentPlayers = false; // who was away for long is spared it
+    bool isInvitation = false;       // and can wait, unless something is owed
 };
 
 const AfterStart MenuToMap[] = {
     {SyncServiceDataToLocal, 10001},
     {ShowToMapReward, 10000},
     {CheckDecorationAreaCompleteReward, 50},
-    {ShowGoldCollectionStartPanel, 40},
+    {.type = ShowGoldCollectionStartPanel, .priority = 40, .isInvitation = true},
     {ShowGoldCollectionEndPanel, 39},
     {ShowFarmSudokuEndPanel, 38},
-    {ShowFarmSudokuStartPanel, 37},
+    {.type = ShowFarmSudokuStartPanel, .priority = 37, .isInvitation = true},
     {ShowFarmSudokuLastChancePanel, 36},
-    {ShowFarmSudokuAutoPop, 35},
+    {.type = ShowFarmSudokuAutoPop, .priority = 35, .isInvitation = true},
     {EntranceFlyObjects, 99},
     {ObjectiveEntranceChange, 98},
     {WelcomeBack, 9999},
     {ShowTilePassEndProcess, 38},
     {PersonRankFinish, 37, true},
-    {ShowPkGame, 36, true},
+    {ShowPkGame, 36, true, true},
     {LavaDungeon, 35, true},
     {ShowBalloonRiseRewardProcess, 34, true},
     {ShowCardSetEndPanel, 33, true},
     {ShowMergeEndProcess, 32, true},
     {EndlessChest, 31, true},
-    {ShowPiggyBankMenuProcess, 30},
+    {.type = ShowPiggyBankMenuProcess, .priority = 30, .isInvitation = true},
 };
 
 struct AfterLevel {
@@ -111,22 +115,46 @@ bool IsPopup(ProcessType type)
     return std::ranges::any_of(Competitors, [type](const Competitor& row) { return row.type == type; });
 }
 
-std::function<bool()> IsDue(const ArrivalStep& step, ProcedureSkipType arrival)
+bool IsOwed(const ArrivalStep& step)
 {
-    return [&step, arrival] {
+    bool isOwed = false;
+    Guarded("Arrival", [&] { isOwed = step.isOwed && step.isOwed(); });
+    return isOwed;
+}
+
+std::function<bool()> IsDue(ProcessType type, const ArrivalStep& step, ProcedureSkipType arrival)
+{
+    return [type, &step, arrival] {
         bool isDue = false; // one feature that fails does not keep back the others
         Guarded("Arrival", [&] { isDue = !step.isDue || step.isDue(arrival); });
-        return isDue;
+        return isDue && (IsOwed(step) || Introductions::Instance().IsTurnOf(type));
     };
 }
 
 Action Play(ProcessType type, const ArrivalStep& step, ProcedureSkipType arrival)
 {
-    return [type, &step, isDue = IsDue(step, arrival)] {
-        if (isDue())
-            step.play();
-        else
+    return [type, &step, isDue = IsDue(type, step, arrival)] {
+        if (!isDue()) {
             GameManager::Process().EndProcess(type);
+            return;
+        }
+        Introductions::Instance().Meet(type);
+        step.play();
+    };
+}
+
+// Results are all told. Who has heard one, or an invitation, is invited to nothing more before a level is won.
+Action PlayAfterStart(ProcessType type, bool isInvitation, const ArrivalStep& step,
+                      const std::shared_ptr<bool>& hasHeardEnough)
+{
+    constexpr auto Arrival = ProcedureSkipType::MenuToMap;
+    return [=, &step, isDue = IsDue(type, step, Arrival), play = Play(type, step, Arrival)] {
+        if (isInvitation && *hasHeardEnough && !IsOwed(step)) {
+            GameManager::Process().EndProcess(type);
+            return;
+        }
+        *hasHeardEnough |= (isInvitation || IsPopup(type)) && isDue();
+        play();
     };
 }
 
@@ -136,16 +164,14 @@ void Compete(ProcessRegistrationContext& context, const Competitor& row, const A
         return;
     if (step.settle)
         Guarded("Arrival", step.settle);
-    bool isOwed = false;
-    Guarded("Arrival", [&] { isOwed = step.isOwed && step.isOwed(); });
-    if (isOwed) {
+    if (IsOwed(step)) {
         if (context.RegisterProcess(row.type, row.priority, Play(row.type, step, context.SkipType),
-                                    IsDue(step, context.SkipType)))
+                                    IsDue(row.type, step, context.SkipType)))
             LegacyRegistrar::GameToMapHasFollowUpUi = true;
         return;
     }
     context.RegisterCompetitiveProcess(row.type, row.priority, Play(row.type, step, context.SkipType), row.group,
-                                       row.rank, IsDue(step, context.SkipType));
+                                       row.rank, IsDue(row.type, step, context.SkipType));
 }
 
 // After the events' managers are there, which know what runs.
@@ -166,6 +192,7 @@ bool LegacyRegistrar::IsLongAbsent(DateTime lastTime)
 
 void LegacyRegistrar::Register(ProcessRegistrationContext& context)
 {
+    Introductions::Instance().Arrive(GameManager::PlayerData().NowLevel());
     if (GameManager::Firebase().IsNeedSyncDataToLocal())
         GameManager::Firebase().SyncServiceDataToLocal();
     else if (context.IsMenuToMap())
@@ -177,16 +204,19 @@ void LegacyRegistrar::Register(ProcessRegistrationContext& context)
 void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& context)
 {
     const bool wasAway = IsLongAbsent(DateModel::Instance().LastLoginDate_WelcomeBack());
+    const auto hasHeardEnough = std::make_shared<bool>(false);
     for (const AfterStart& row : MenuToMap) {
         const ArrivalStep* step = ArrivalStep::Find(row.type);
         if (step && !(row.isForRecentPlayers && wasAway) && !(SparesPopups && IsPopup(row.type)))
-            context.RegisterProcess(row.type, row.priority, Play(row.type, *step, context.SkipType),
-                                    IsDue(*step, context.SkipType));
+            context.RegisterProcess(row.type, row.priority,
+                                    PlayAfterStart(row.type, row.isInvitation, *step, hasHeardEnough),
+                                    IsDue(row.type, *step, context.SkipType));
     }
     for (const auto& [number, name, step] : ArrivalStep::All)
         if (const auto type = static_cast<ProcessType>(number); step.afterStart && !SparesPopups)
-            context.RegisterProcess(type, *step.afterStart, Play(type, step, context.SkipType),
-                                    IsDue(step, context.SkipType));
+            context.RegisterProcess(type, *step.afterStart,
+                                    PlayAfterStart(type, step.rank.has_value(), step, hasHeardEnough),
+                                    IsDue(type, step, context.SkipType));
     RegisterGoldBar(context);
     if (!SparesPopups)
         context.RegisterDynamicProcesses();
@@ -204,7 +234,7 @@ void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& con
             Guarded("Arrival", step->settle);
         const int priority = row.type == MapLevelBtnUpdateAnim ? GetLevelBtnUpdateAnimPriority() : row.priority;
         const bool isRegistered = context.RegisterProcess(row.type, priority, Play(row.type, *step, context.SkipType),
-                                                          IsDue(*step, context.SkipType));
+                                                          IsDue(row.type, *step, context.SkipType));
         if (isRegistered && row.isFollowUp)
             GameToMapHasFollowUpUi = true;
     }
@@ -229,7 +259,7 @@ bool LegacyRegistrar::RegisterGoldBar(ProcessRegistrationContext& context)
     const ArrivalStep* step = ArrivalStep::Find(ShowGoldCollectionReward);
     if (!step)
         return false;
-    const bool isRewardDue = IsDue(*step, context.SkipType)();
+    const bool isRewardDue = IsDue(ShowGoldCollectionReward, *step, context.SkipType)();
     context.RegisterAfter(ToText(EntranceFlyObjects), ShowGoldCollectionReward, step->play, nullptr,
                           [isRewardDue] { return isRewardDue; });
     return isRewardDue;

@@ -4,6 +4,7 @@
 #include "engine/scene/Layout.h"
 #include "engine/ui/Pointer.h"
 
+#include <algorithm>
 #include <utility>
 
 COMPONENT(GuideMenu)
@@ -28,7 +29,10 @@ void GuideMenu::OnUpdate(float elapseSeconds, float realElapseSeconds)
     for (LiftedControl& each : lifted)
         if (const Vec3 way = each.Follow(); way != Vec3())
             Follow(way);
-    if (AutoHide && Pointer::Get().WentDown())
+    const bool isStuck = !ending.empty() && std::ranges::none_of(ending, [](const Ref<DelayButton>& button) {
+        return button && button->IsActiveInTree(); // else nobody could end it any more
+    });
+    if (isStuck || (AutoHide && Pointer::Get().WentDown()))
         OnClose();
 }
 

@@ -403,7 +403,8 @@ void ObjectiveComponent::OnObjectiveClaim(int id, ObjectiveType type, bool isAll
     if (std::erase(current, id)) {
         claimed.push_back(id);
         ObjectiveStore::SaveClaimedIds(isAllTime, claimed);
-        ClearObjetive(isAllTime, type);
+        if (type != Accumulated_Login) // days with the game stay what they are
+            ClearObjetive(isAllTime, type);
         if (isAllTime) {
             RefreshAllTimeObjective(true);
             SyncShownCount();

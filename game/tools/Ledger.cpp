@@ -90,6 +90,14 @@ int Print(const std::string& text)
     return static_cast<int>(std::hash<std::string>()(text));
 }
 
+int GoalsOfToday()
+{
+    int sum = 0;
+    for (const ObjectiveType type : AllOf<ObjectiveType>())
+        sum = 31 * sum + ObjectiveStore::GetProgress(type, false);
+    return sum;
+}
+
 // An event gives and takes in the step that changes its record.
 template <class Model> int RecordOf()
 {
@@ -115,6 +123,7 @@ constexpr int (*Notes[])(){
     [] { return PlayerBehaviorModel::Instance().Data.TurntableData.NormalTurntableDailySpinTime; },
     [] { return Print(PlayerPrefsPro::GetString(ObjectiveStore::ClaimedAllTimeKey)); },
     [] { return Print(PlayerPrefsPro::GetString(ObjectiveStore::ClaimedDailyKey)); },
+    GoalsOfToday, // claimed when the day is over, they are forgotten at once
     // Paid, then begun.
     [] { return static_cast<int>(CalendarChallengeModel::Instance().IsPlayingCalendarChallenge()); },
     RecordOf<CardModel>,
@@ -131,7 +140,7 @@ constexpr int (*Notes[])(){
     RecordOf<VacuumCleanerModel>,
     RecordOf<BalloonRiseModel>,
     RecordOf<LavaDungeonModel>,
-    RecordOf<PersonRankModel>,
+    [] { return Print(PersonRankModel::Instance().Data.SerialNum); }, // its seat is given up for the prize
     RecordOf<PkGameModel>,
     RecordOf<WorldCupModel>,
 };
@@ -153,8 +162,8 @@ std::string Ledger::Close(const Belongings& now)
                         now.tiles != before.tiles;
     std::string mistakes;
     for (const TotalItemType item : AllOf<TotalItemType>()) {
-        if (item == TotalItemType::Gasoline)
-            continue; // it only flies: the pass counts its fuel itself
+        if (item == TotalItemType::Gasoline || item == TotalItemType::PxItem)
+            continue; // they only fly: pass and duel count them themselves
         const int change = now.CountOf(item) - before.CountOf(item);
         if ((change > 0 && !isNoted) || (change < 0 && !mayPay && !isNoted))
             mistakes += Format("{0} {1}; ", ToText(item), change);

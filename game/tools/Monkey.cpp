@@ -3,11 +3,14 @@
 #include "engine/core/Format.h"
 #include "engine/platform/Engine.h"
 #include "engine/platform/Script.h"
+#include "engine/render/Camera.h"
 #include "engine/ui/PointerListener.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/tools/Finger.h"
+#include "game/ui/UIForm.h"
 #include "services/Replies.h"
 #include "services/ads/AdServer.h"
 
@@ -22,6 +25,12 @@ constexpr std::string_view Spared[]{"DeleteAccount", "SyncAccountDataPanel", "Ch
 bool IsSpared(const std::string& path)
 {
     return std::ranges::any_of(Spared, [&path](std::string_view name) { return path.find(name) != path.npos; });
+}
+
+std::string ScreenOf(const PointerListener& thing)
+{
+    const UIForm* form = thing.GetAbove<UIForm>();
+    return form ? form->UIFormName() : "";
 }
 
 //     monkey 7 1000      a thousand deeds by the seed 7
@@ -47,6 +56,8 @@ void Monkey::Choose()
     const int whim = random.Range(0, 100);
     if (whim < 55 && Finger::IsLevelWaiting())
         PlayTile();
+    else if (whim < 55 && Merge())
+        return;
     else if (whim < 80)
         TapSomething(1);
     else if (whim < 84)
@@ -78,12 +89,12 @@ void Monkey::Choose()
 
 PointerListener* Monkey::MostAttractive()
 {
-    constexpr int Moods = 3;
+    constexpr int Moods = 3, Boredom = 10; // taps on the same screen
     std::vector<std::pair<int, PointerListener*>> choice;
     for (const SceneObject* root : {&Scene::Get().Root(), &Scene::Get().Lasting()})
         for (PointerListener* each : root->GetAllBelow<PointerListener>())
             if (const std::string path = each->Path(); !IsSpared(path))
-                choice.emplace_back(known[path] + random.Range(0, Moods), each);
+                choice.emplace_back(known[path] + known[ScreenOf(*each)] / Boredom + random.Range(0, Moods), each);
     std::ranges::stable_sort(choice, {}, &std::pair<int, PointerListener*>::first);
     const auto found = std::ranges::find_if(choice, [](const auto& each) { return Finger::Reaches(*each.second); });
     return found == choice.end() ? nullptr : found->second;
@@ -95,7 +106,9 @@ void Monkey::TapSomething(int times)
     if (!something)
         return;
     const Vec2 place = Finger::MiddleOf(*something);
-    ++known[something->Path()];
+    if (something->Name() != "BuyBtn") // never loses its charm
+        ++known[something->Path()];
+    ++known[ScreenOf(*something)];
     Note(Format("tap {0}{1}", something->Path(), times > 1 ? " twice" : ""));
     for (int i = 0; i < times; ++i) {
         Pointer::Get().Press(place);
@@ -111,6 +124,25 @@ void Monkey::PlayTile()
         Finger::Tap(*tile->View);
     else
         TapSomething(1);
+}
+
+bool Monkey::Merge()
+{
+    const MergeMainMenuBase* menu = MergeMainMenuBase::Current();
+    if (!menu || !menu->IsActiveInTree() || !menu->Board().IsThere() || menu->IsBusy())
+        return false;
+    const auto placeOf = [menu](const Prop& prop) {
+        const Vec3 place = menu->Board().WorldPlaceOf(*prop.GetSquare());
+        return Camera::Main().WorldToScreen({place.x, place.y});
+    };
+    for (const Prop* onto : menu->Rules().GetProps())
+        for (const Prop* moved : menu->Rules().GetProps(onto->PropId()))
+            if (menu->Rules().CanMerge(*moved, *onto)) {
+                Note(Format("merge {0}", onto->PropId()));
+                Finger::Drag(placeOf(*moved), placeOf(*onto));
+                return true;
+            }
+    return false;
 }
 
 Vec2 Monkey::Anywhere()

@@ -13,8 +13,8 @@
 class PointerListener;
 
 // Plays without a plan: it taps, drags, presses back, turns the language, the network and the clock, and now and then
-// plays a level properly, so that it gets on. It is curious: what it has tapped least attracts it most. The same seed
-// does the same. It outlives the game, to go on in the next one.
+// plays a level properly or merges, so that it gets on. It is curious: what it has tapped least attracts it most. The
+// same seed does the same. It outlives the game, to go on in the next one.
 class Monkey {
 public:
     explicit Monkey(uint64_t seed) : random(seed) {}
@@ -26,12 +26,13 @@ public:
     const std::deque<std::pair<double, Belongings>>& Memory() const { return memory; }
     const std::string& Riddles() const { return riddles; } // what the player got or lost for no known reason
     void Forget();                                         // another game begins
-    std::string LastDeeds() const;                         // and what the player got or lost by them
+    std::string LastDeeds() const; // and what the player got or lost by them
 
 private:
     void Choose();
     void TapSomething(int times);
     void PlayTile();
+    bool Merge(); // two of a kind; false: there are none
     void DragSomewhere();
     void TurnClock();
     void TurnLanguage();

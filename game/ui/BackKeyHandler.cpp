@@ -32,7 +32,7 @@ void BackKeyHandler::HandleBack()
 void BackKeyHandler::CloseUppermost()
 {
     GameUIComponent& ui = GameManager::UI();
-    if (ui.IsOpening())
+    if (ui.IsOpening() || IsAnswerDue())
         return;                                                // it would close what lies below the newcomer
     for (const char* wait : {"LoadingMenu", "AdsCanvasPanel"}) // what lies below them is still needed
         if (ui.IsShown(wait) || ui.IsLoadingUIForm(wait))

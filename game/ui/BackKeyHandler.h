@@ -26,6 +26,7 @@ public:
     static bool TakePress() { return std::exchange(*isPressed, false); }
 
     // Said by the features they belong to.
+    static inline Question<bool()> IsAnswerDue{[] { return false; }};     // true: to a tap just before, which was meant
     static inline Question<bool()> AreRewardsLoaded{[] { return true; }}; // false: back does nothing yet
     static inline Question<bool()> IsLevelDecided{[] { return false; }};  // true: nor before its win or loss is shown
     static inline Question<bool()> AdvanceRewards{[] { return false; }};  // true: there was a reward panel

@@ -21,7 +21,7 @@ CONTINUE = 900
 ITEMS_A_CHAPTER = 8
 SKILL, BOOSTER_SAVES, CONTINUE_SAVES = (0.9, 0.3, 0.6) if "clumsy" in sys.argv else (1.0, 0.5, 0.8)
 
-Player = collections.namedtuple("Player", "name levels ads league buys")
+Player = collections.namedtuple("Player", "name levels ads league buys away", defaults=[()])  # away: on these days
 PLAYERS = [
     Player("Casual: 8 levels a day, up to 2 ads, buys nothing", 8, 2, 4, {}),
     Player("Keen: 25 levels a day, up to 8 ads, buys the welcome basket and two banks", 25, 8, 1,
@@ -68,8 +68,8 @@ def chance(level, mode, attempt, tries):
 
 
 class Life:
-    def __init__(self, player, seed, has_events=True):
-        self.player, self.random, self.has_events = player, random.Random(seed), has_events
+    def __init__(self, player, seed):
+        self.player, self.random = player, random.Random(seed)
         self.have = collections.Counter({COINS: 1000, STAR: 2, SLOT: 3})
         self.income, self.found, self.spent = (collections.Counter() for _ in range(3))
         self.level, self.attempt, self.chapter, self.items = 1, 0, 1, 0
@@ -273,6 +273,9 @@ class Life:
     def live(self, days=DAYS):
         opened = -1
         for day in range(1, days + 1):
+            if day in self.player.away:
+                self.log[day] = self.log[day - 1]
+                continue
             today = collections.Counter()
             for _ in range(self.player.levels):
                 self.play(today)
@@ -280,8 +283,7 @@ class Life:
             if self.level >= 15 and weekday < 5 and opened < week:
                 opened = week
                 self.free_chests()
-            if self.has_events:
-                self.events(day, today)
+            self.events(day, today)
             self.shop(day)
             self.log[day] = (self.level, self.chapter - 1, self.have[COINS], sum(self.have[booster] for booster in BOOSTERS),
                              self.spent["going on"] / CONTINUE, self.scenes + self.skins, self.dry, self.stuck)

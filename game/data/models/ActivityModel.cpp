@@ -17,3 +17,9 @@ void ActivityModel::AddOverActivityId(int id)
     Data.RecordOverActivityIds.push_back(id);
     SaveToLocal();
 }
+
+void ActivityModel::ForgetAfter(int id)
+{
+    if (std::erase_if(Data.RecordOverActivityIds, [id](int over) { return over > id; }))
+        SaveToLocal();
+}

@@ -15,6 +15,7 @@ class ActivityModel : public BaseModel<ActivityModel, ActivityModelData> {
 public:
     bool IsContainOverActivityId(int id) const;
     void AddOverActivityId(int id);
+    void ForgetAfter(int id); // those of later months: they were over while the clock was ahead
 
 private:
     FIELDS(ActivityModel, void)

@@ -106,8 +106,7 @@ Routine LadderBar::HandOut()
                       {.autoGetReward = !waitsForTap,
                        .onCreatePanelSuccess =
                            [this] {
-                               if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>())
-                                   panel->ComeFrom(taskReward->WorldPosition());
+                               LadderChestRewardPanel::ComeFrom(taskReward->WorldPosition());
                                taskReward->OnHide();
                            },
                        .autoGetRewardDelayTime = UntilSeen});

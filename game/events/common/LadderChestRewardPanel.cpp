@@ -1,6 +1,14 @@
 #include "game/events/common/LadderChestRewardPanel.h"
 
+#include "game/rewards/RewardManager.h"
+
 COMPONENT(LadderChestRewardPanel)
+
+void LadderChestRewardPanel::ComeFrom(Vec3 worldPosition)
+{
+    if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>())
+        panel->start = worldPosition;
+}
 
 Routine LadderChestRewardPanel::OnShow()
 {

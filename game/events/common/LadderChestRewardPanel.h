@@ -5,7 +5,7 @@
 // The chest of a full stage: it leaps from the ladder's bar to its place, and opens.
 class LadderChestRewardPanel : public ChestRewardPanel {
 public:
-    void ComeFrom(Vec3 worldPosition) { start = worldPosition; }
+    static void ComeFrom(Vec3 worldPosition); // the one whose stage is set right now: see onCreatePanelSuccess
     Routine OnShow() override;
     Routine OnHide() override;
 

@@ -35,7 +35,8 @@ void OpenByItself()
 ARRIVAL_STEP(
     ShowFarmSudokuStartPanel,
     .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowFarmSudokuStartPanel, "FarmSudokuStartPanel"); },
-    .isDue = [](ProcedureSkipType) { return IsAt(Farm::Phase::Invitation); })
+    .isDue = [](ProcedureSkipType) { return IsAt(Farm::Phase::Invitation); },
+    .introducedAt = FarmSudokuTaskManager::UnlockLevel)
 ARRIVAL_STEP(
     ShowFarmSudokuEndPanel,
     .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowFarmSudokuEndPanel, FarmSudokuForms::LastWord()); },

@@ -20,7 +20,7 @@ public:
 
     void PlayHintIgniteFlash();   // the light of a hint reaches it
     void PlayHintLockThenPulse(); // it waits to be tapped
-    void Settle(); // whatever moved is where it belongs
+    void Settle();                // whatever moved is where it belongs
 
     FarmSudokuAnimalView* GetAnimalView() const { return animal->IsActive() ? animal.Get() : nullptr; }
     Button& TapTarget() const { return *button; }

@@ -1,7 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
-#include "game/events/farm/FarmSudokuForms.h"
 #include "game/events/farm/FarmSudokuMenu.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/tools/cheats/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -11,7 +11,7 @@ using Farm = FarmSudokuTaskManager;
 
 void ShowChange()
 {
-    FarmSudokuForms::RefreshMapEntrance();
+    MapEntrance::BringAll();
     if (GameManager::UI().IsShown("FarmSudokuMenu"))
         GameManager::UI().GetUIForm<FarmSudokuMenu>()->Reload();
 }

@@ -47,8 +47,12 @@ void FarmSudokuEntrance::OnUpdate(float, float)
 void FarmSudokuEntrance::FlyReward()
 {
     const int wheat = FarmSudokuModel::Instance().Data.levelCollectNum;
-    FlyIn({.picture = "FarmSudoWheat", .count = wheat, .taken = [] {
-               FarmSudokuModel& model = FarmSudokuModel::Instance();
-               model.Set(model.Data.levelCollectNum, 0);
-           }});
+    FlyIn({.picture = "FarmSudoWheat",
+           .count = wheat,
+           .taken =
+               [] {
+                   FarmSudokuModel& model = FarmSudokuModel::Instance();
+                   model.Set(model.Data.levelCollectNum, 0);
+               },
+           .priority = 24});
 }

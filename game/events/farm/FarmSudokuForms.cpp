@@ -1,11 +1,11 @@
 #include "game/events/farm/FarmSudokuForms.h"
 
 #include "game/data/PlayerDataComponent.h"
-#include "game/events/farm/FarmSudokuEntrance.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/PerGame.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/ui/GameUIComponent.h"
 
 namespace {
@@ -42,13 +42,6 @@ std::string FarmSudokuForms::LastWord()
     return pending && pending->IsFinalChest() ? "FarmSudokuMenu" : "FarmSudokuEndPanel";
 }
 
-void FarmSudokuForms::RefreshMapEntrance()
-{
-    if (auto* entrance = MapEntrance::Find<FarmSudokuEntrance>())
-        entrance->Refresh();
-    MapEntrance::BringAll();
-}
-
 bool FarmSudokuForms::CloseStaleFarmUiAfterCycleSettle()
 {
     const DateTime today = DateTime::Today();
@@ -58,6 +51,6 @@ bool FarmSudokuForms::CloseStaleFarmUiAfterCycleSettle()
                              "FarmSudokuStageRewardMenu", "FarmSudokuPlayLevelPanel"})
         if (GameManager::UI().IsShown(form))
             GameManager::UI().HideUIForm(form);
-    RefreshMapEntrance();
+    MapEntrance::BringAll();
     return true;
 }

@@ -7,7 +7,6 @@ struct FarmSudokuForms {
     static void Enter(); // from the map: whatever is to be seen now
     // What ends the weekend for the player: first the farm itself, if the great chest still waits there.
     static std::string LastWord();
-    static void RefreshMapEntrance();
 
     // A screen that stays open over midnight asks each frame. True: another weekend has begun, and all of them close.
     static bool CloseStaleFarmUiAfterCycleSettle();

@@ -57,7 +57,9 @@ Board FarmSudokuLevelFactory::Create(int activityLevel)
     Warm(activityLevel);
     Board board = making->board.get();
     making = Making{};
-    if (!board || !board->IsPlayable())
+    if (!board || !board->IsPlayable()) {
+        Log::Warning("FarmSudokuLevelFactory: L{0} 程序生成失败，改用包体固定关", activityLevel);
         board = LoadFromBuild(activityLevel);
+    }
     return board && board->IsPlayable() ? board : std::nullopt;
 }

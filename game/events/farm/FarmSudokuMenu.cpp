@@ -6,6 +6,7 @@
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/FlyReceivers.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
@@ -150,7 +151,7 @@ void FarmSudokuMenu::OnHide()
 void FarmSudokuMenu::OnRelease()
 {
     receiver = {};
-    FarmSudokuForms::RefreshMapEntrance();
+    MapEntrance::BringAll();
 }
 
 // --- What the player has

@@ -10,16 +10,19 @@ struct FarmSudokuData {
     int activityLevel = 1;           // the board to solve next; beyond the last one when all are
     int pendingStageRewardLevel = 0; // the end of a stage whose prizes were not given yet; 0: none
     int levelCollectNum = 0;         // wheat of the last level, still to fly to the map's button
+    bool hasFirstWheat = false;      // what each weekend begins with
     bool owesHint = false;           // one was paid, and its animal not found yet
-    bool showedFirstMenu = false;    // the player takes part
-    bool showedLastMenu = false;     // this weekend is over for the player
+    int lateWheat = 0;               // bought, but it came when the weekend was over
+    int lateHints = 0;
+    bool showedFirstMenu = false; // the player takes part
+    bool showedLastMenu = false;  // this weekend is over for the player
     bool showedLastChance = false;
     int lastPopMainLevel = -10;
     bool showedLevel1Guide = false; // once in a life
     bool showedLevel2HintUnlock = false;
     bool showedHintCellFingerGuide = false;
     bool showedStageRewardMenuIntro = false;
-    bool isLaterWeekend = false; // the player knows the game
+    bool knowsFarm = false; // the player has taken part before
 
     int boardProgressLevel = 0; // the board that is saved; 0: none
     int boardSize = 0;
@@ -30,9 +33,9 @@ struct FarmSudokuData {
     std::vector<int> playerBoardStates;
     int boardPraiseCount = 0;
 
-    FIELDS(FarmSudokuData, void, activityID, activityLevel, pendingStageRewardLevel, levelCollectNum, owesHint,
-           showedFirstMenu, showedLastMenu, showedLastChance, lastPopMainLevel, showedLevel1Guide,
-           showedLevel2HintUnlock, showedHintCellFingerGuide, showedStageRewardMenuIntro, isLaterWeekend,
+    FIELDS(FarmSudokuData, void, activityID, activityLevel, pendingStageRewardLevel, levelCollectNum, hasFirstWheat,
+           owesHint, lateWheat, lateHints, showedFirstMenu, showedLastMenu, showedLastChance, lastPopMainLevel,
+           showedLevel1Guide, showedLevel2HintUnlock, showedHintCellFingerGuide, showedStageRewardMenuIntro, knowsFarm,
            boardProgressLevel, boardSize, boardRegions, boardAnimals, boardSolutionR, boardSolutionC, playerBoardStates,
            boardPraiseCount)
 };

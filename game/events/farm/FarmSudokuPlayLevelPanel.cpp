@@ -18,6 +18,16 @@ namespace {
 
 constexpr ProductNameType Pack = ProductNameType::viravova_package;
 
+std::vector<ItemData> InPack()
+{
+    const ShopPackageData* pack = DTShopPackageData::Get().GetShopPackageData(Pack);
+    return pack ? pack->GetItemDatas() : std::vector<ItemData>();
+}
+
+// The store may deliver it days later.
+REGISTER(PurchaseComponent::Grants, 0, viravova_package,
+         [](const PurchaseExtra&) { FarmSudokuTaskManager::NoteBought(InPack()); })
+
 void Report(const std::string& event)
 {
     Analytics::Record(event, {{"activity_level", FarmSudokuTaskManager::ActivityLevel()}});
@@ -32,9 +42,7 @@ void FarmSudokuPlayLevelPanel::OnInit(const Value& userData)
     clockBar->ShowTimeUntil(FarmSudokuTaskManager::EndTime());
     if (const std::string price = GameManager::Purchase().GetPrice(Pack); !price.empty())
         buyPriceText->SetText(price);
-    if (const ShopPackageData* pack = DTShopPackageData::Get().GetShopPackageData(Pack))
-        FillList(*Contents, pack->GetItemDatas(),
-                 [](ItemSlot& slot, const ItemData& item) { slot.OnInit(item.type, item.num); });
+    FillList(*Contents, InPack(), [](ItemSlot& slot, const ItemData& item) { slot.OnInit(item.type, item.num); });
 }
 
 void FarmSudokuPlayLevelPanel::OnShow()

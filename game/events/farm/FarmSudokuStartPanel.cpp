@@ -1,10 +1,10 @@
 #include "game/events/farm/FarmSudokuStartPanel.h"
 
 #include "game/data/PlayerDataComponent.h"
-#include "game/events/farm/FarmSudokuForms.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 
 FORM(FarmSudokuStartPanel)
 
@@ -18,6 +18,6 @@ void FarmSudokuStartPanel::Begin()
 {
     FarmSudokuTaskManager::Join();
     Analytics::Record("Viravova_Event_Start", {{"main_level", GameManager::PlayerData().NowLevel()}});
-    FarmSudokuForms::RefreshMapEntrance();
+    MapEntrance::BringAll();
     GameManager::Process().ReplaceUIForm(*this, "FarmSudokuMenu");
 }

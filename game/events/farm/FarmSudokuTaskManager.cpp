@@ -40,6 +40,13 @@ void SetCount(const TotalItemData& item, int num)
     GameManager::PlayerData().AddItemNum(item, num - GameManager::PlayerData().GetItemNum(item));
 }
 
+// What is left is of no use any more, but for what came too late for this weekend.
+void ClearStock()
+{
+    SetCount(TotalItemData::FarmSudoWheat, std::min(CountOf(TotalItemData::FarmSudoWheat), Data().lateWheat));
+    SetCount(TotalItemData::FarmSudoHint, std::min(CountOf(TotalItemData::FarmSudoHint), Data().lateHints));
+}
+
 bool IsOfUseLater(const ItemData& item)
 {
     return item.type != TotalItemData::FarmSudoHint;
@@ -106,7 +113,9 @@ bool FarmSudokuTaskManager::EnsureSchedule()
     const bool isFirst = !FarmSudokuSchedule::IsValidWeekendActivityId(Data().activityID);
     if (!isFirst) {
         MarkActivityEnded();
-        Data() = {.showedLevel1Guide = Data().showedLevel1Guide, .isLaterWeekend = true};
+        Data() = {.hasFirstWheat = true,
+                  .showedLevel1Guide = Data().showedLevel1Guide,
+                  .knowsFarm = Data().knowsFarm || Data().showedFirstMenu};
         AddWheat(InitialWheat);
     }
     Model().Store(Data().activityID, weekend);
@@ -116,7 +125,7 @@ bool FarmSudokuTaskManager::EnsureSchedule()
 void FarmSudokuTaskManager::Join()
 {
     EnsureSchedule();
-    if (!Data().showedFirstMenu && Wheat() == 0)
+    if (Model().Set(Data().hasFirstWheat, true))
         AddWheat(InitialWheat);
     Model().Set(Data().showedFirstMenu, true);
 }
@@ -124,8 +133,7 @@ void FarmSudokuTaskManager::Join()
 void FarmSudokuTaskManager::MarkActivityEnded()
 {
     Give(IsOfUseLater);
-    SetCount(TotalItemData::FarmSudoWheat, 0);
-    SetCount(TotalItemData::FarmSudoHint, 0);
+    ClearStock();
     FarmSudokuBoardProgress::Clear();
     Data().levelCollectNum = 0;
     Data().owesHint = false;
@@ -189,6 +197,18 @@ bool FarmSudokuTaskManager::TryConsumeWheat()
 void FarmSudokuTaskManager::AddWheat(int num)
 {
     GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoWheat, num);
+}
+
+void FarmSudokuTaskManager::NoteBought(const std::vector<ItemData>& items)
+{
+    if (!IsEndTimeExpired() && !Data().showedLastMenu)
+        return;
+    for (const ItemData& item : items)
+        if (item.type == TotalItemData::FarmSudoWheat)
+            Data().lateWheat += item.num;
+        else if (item.type == TotalItemData::FarmSudoHint)
+            Data().lateHints += item.num;
+    Model().SaveToLocal();
 }
 
 bool FarmSudokuTaskManager::PaysForLevels()

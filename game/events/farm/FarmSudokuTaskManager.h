@@ -51,6 +51,8 @@ public:
     static int Wheat();
     static bool TryConsumeWheat();
     static void AddWheat(int num);
+    // What is delivered when the weekend is over lasts for the next one.
+    static void NoteBought(const std::vector<ItemData>& items);
     static bool PaysForLevels(); // those that are won now
     static int GetMainLevelWheatReward(int difficulty) { return 3 * (difficulty + 1); }
     static void OnMainLevelWin(int difficulty, bool isFirstWin); // pays twice at the first try

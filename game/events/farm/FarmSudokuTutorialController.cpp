@@ -28,7 +28,7 @@ void FarmSudokuTutorialController::Init(FarmSudokuBoardController& newBoard, Far
 
 void FarmSudokuTutorialController::Prepare(int activityLevel)
 {
-    isFirstBoard = activityLevel == 1 && !Model().Data.isLaterWeekend;
+    isFirstBoard = activityLevel == 1 && !Model().Data.knowsFarm;
     isHintNew = activityLevel == 2 && !Model().Data.showedLevel2HintUnlock;
     hint->SetVisible(!isFirstBoard && !isHintNew);
     hint->RefreshBadge();

@@ -27,6 +27,14 @@ std::string Write(DateTime date, std::unique_ptr<icu::DateFormat> format)
     return format->format(milliseconds, written).toUTF8String(text);
 }
 
+// Those parts in the order of the language.
+std::string Write(DateTime date, const char* parts)
+{
+    UErrorCode error = U_ZERO_ERROR;
+    return Write(date, std::unique_ptr<icu::DateFormat>(
+                           icu::DateFormat::createInstanceForSkeleton(parts, CurrentLocale(), error)));
+}
+
 } // namespace
 
 std::string ShortDate(DateTime date)
@@ -38,7 +46,10 @@ std::string ShortDate(DateTime date)
 
 std::string MonthAndDay(DateTime date)
 {
-    UErrorCode error = U_ZERO_ERROR;
-    return Write(date, std::unique_ptr<icu::DateFormat>(
-                           icu::DateFormat::createInstanceForSkeleton("MMMMd", CurrentLocale(), error)));
+    return Write(date, "MMMMd");
+}
+
+std::string MonthAndYear(DateTime date)
+{
+    return Write(date, "yMMMM");
 }

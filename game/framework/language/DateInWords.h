@@ -5,5 +5,6 @@
 #include <string>
 
 // Dates as the player's language writes them, with the days of our calendar and the digits of the interface.
-std::string ShortDate(DateTime date);   // "3/9/26", "09.03.26"
-std::string MonthAndDay(DateTime date); // "March 9", "9. März"
+std::string ShortDate(DateTime date);    // "3/9/26", "09.03.26"
+std::string MonthAndDay(DateTime date);  // "March 9", "9. März"
+std::string MonthAndYear(DateTime date); // "March 2026", "2026年3月"

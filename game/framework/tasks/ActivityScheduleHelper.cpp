@@ -26,6 +26,11 @@ int IdOfDate(DateTime date)
 
 namespace ActivityScheduleHelper {
 
+bool IsFromWrongClock(DateTime end, double days, DateTime now)
+{
+    return end > now.AddDays(days + 1);
+}
+
 DateTime GetLocalDayEnd(DateTime moment)
 {
     return moment.Date().AddDays(1);

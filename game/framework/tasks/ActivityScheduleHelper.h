@@ -24,6 +24,10 @@ inline constexpr int GoldCollectionActivityTemplateB = 100002;
 inline const DateTime WorldCupScheduleStartLocal{2026, 6, 22};
 inline const DateTime WorldCupScheduleEndLocal{2026, 7, 27}; // no longer on
 
+// What runs now and lasts so many days cannot end that late: it has begun while the clock was ahead, and nobody should
+// wait for its end. A day more may be a journey.
+bool IsFromWrongClock(DateTime end, double days, DateTime now);
+
 DateTime GetLocalDayEnd(DateTime moment);
 DateTime GetLocalWeekMondayDate(DateTime moment);
 DateTime ClampBalloonRiseStageEndLocal(DateTime now, DateTime candidateEnd, DateTime windowEnd);

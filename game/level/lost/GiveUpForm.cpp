@@ -91,9 +91,14 @@ void GiveUpForm::ShowFailPanel()
     After(UntilSeen, [this] { Sheet->SetInteractable(true); });
 }
 
+bool GiveUpForm::IsCardMoving() const
+{
+    return !Sheet->IsInteractable();
+}
+
 void GiveUpForm::CloseBtnEvent()
 {
-    if (!Sheet->IsInteractable())
+    if (IsCardMoving())
         return;
     if (!CurGameFailPanel)
         return ShowFailPanel();

@@ -34,7 +34,10 @@ void ShopBuyItemPanel::OnInit(const Value& userData)
     FreeShuffle->SetActive(!RemoteConfig::Bool("Level_Continue_RV_Remove3Only", false));
     Buy_Btn->OnInit([this] { Buy(); });
     WatchAds_Btn->OnInit([this] { WatchAd(); });
-    TapToViewBtn->OnInit([this] { LookAtBoard(true); });
+    TapToViewBtn->OnInit([this] {
+        if (!IsCardMoving())
+            LookAtBoard(true);
+    });
     TapToReturnBtn->OnInit([this] { LookAtBoard(false); });
     LookAtBoard(false);
     RewardedAd::Watch({this, &ShopBuyItemPanel::RefreshAd});
@@ -126,6 +129,8 @@ void ShopBuyItemPanel::LookAtBoard(bool looks)
 
 void ShopBuyItemPanel::OnClose()
 {
+    if (TapToReturnBtn->IsActive())
+        return LookAtBoard(false);
     if (ProcedureUtil::IsPlayingCalendarChallenge()) // it costs nothing but the puzzle itself
         GameFail();
     else

@@ -192,11 +192,14 @@ std::vector<MapEntrance*> MapTopPanelManager::Entrances() const
     return entrances;
 }
 
-// One that fails is missing, and the map is there all the same.
+// One that fails is missing, and the map is there all the same. Those that stay may have news.
 void MapTopPanelManager::BringEntrances()
 {
-    for (const auto& entrance : MapEntrance::All)
-        Guarded(entrance.name, [&] { BringEntrance(entrance.name, entrance.what); });
+    for (const auto& [order, name, place] : MapEntrance::All)
+        Guarded(name, [&] {
+            if (MapEntrance* old = BringEntrance(name, place) ? nullptr : MapEntrance::Find(name))
+                old->OnResume();
+        });
 }
 
 // Only what is open is there at all: most events sleep most of the time.
@@ -218,11 +221,12 @@ bool MapTopPanelManager::BringEntrance(const std::string& name, const MapEntranc
     return isNew;
 }
 
-// With many events the columns get smaller, both alike.
+// With many events the columns get smaller, both alike, so that they end above the buttons at the bottom, which the
+// banner lifts.
 void MapTopPanelManager::FitColumns()
 {
-    constexpr float HeightOfSix = 1750;
-    const float room = Left_Root->Size().y / HeightOfSix;
+    constexpr float HeightForSix = 1750, HeightOfSix = 1092;
+    const float room = Left_Root->Size().y / HeightForSix - AboveBanner->Position().y / HeightOfSix;
     float scale = 1;
     for (const Ref<SceneObject>& column : {Left_Root, Right_Root}) {
         const auto shown =

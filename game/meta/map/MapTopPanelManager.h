@@ -70,6 +70,7 @@ private:
     Ref<SceneObject> LeftTrans;
     Ref<SceneObject> RightTrans;
     Ref<SceneObject> BottomTrans;
+    Ref<SceneObject> AboveBanner;
     Ref<SceneObject> Left_Root;
     Ref<SceneObject> Right_Root;
     Ref<DelayButton> Setting_Btn;
@@ -88,7 +89,7 @@ private:
     int entrancesBrought = 0;
     bool arePicturesThere = false; // of those to be brought
 
-    FIELDS(MapTopPanelManager, CenterForm, TopTrans, LeftTrans, RightTrans, BottomTrans, Left_Root, Right_Root,
-           Setting_Btn, SettingRedPoint_Obj, ChangeBG_Btn, changeImgRedPoint, DaliyGift_Btn, Btn_ShinnyAnims,
-           CenterMaskObj, homeButtons, levelBtn)
+    FIELDS(MapTopPanelManager, CenterForm, TopTrans, LeftTrans, RightTrans, BottomTrans, AboveBanner, Left_Root,
+           Right_Root, Setting_Btn, SettingRedPoint_Obj, ChangeBG_Btn, changeImgRedPoint, DaliyGift_Btn,
+           Btn_ShinnyAnims, CenterMaskObj, homeButtons, levelBtn)
 };

@@ -3,6 +3,7 @@
 #include "game/data/models/LevelModel.h"
 #include "game/framework/Constant.h"
 #include "game/framework/resources/ResourceComponent.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/resources/CardBackgroundDownloadContributor.h"
 
 MODEL(6, CardModel)
@@ -30,8 +31,10 @@ const CardModel::Season& CardModel::SeasonOf(int activityId)
 // One in which the player never began leaves nothing to settle, and gives way by itself.
 int CardModel::CardActivityID()
 {
-    const bool isOn =
-        Data.CardActivityID > 0 && (Data.IsShowedStartPanel || DateTime::Now() <= SeasonOf(Data.CardActivityID).end);
+    const DateTime now = DateTime::Now();
+    const bool isOn = Data.CardActivityID > 0 &&
+                      (Data.IsShowedStartPanel || (now <= SeasonOf(Data.CardActivityID).end &&
+                                                   !ActivityScheduleHelper::IsFromWrongClock(season.start, 0, now)));
     if (isOn)
         return Data.CardActivityID;
     const int next = DTCardScheduleData::Get().GetNowActiveActivityID();

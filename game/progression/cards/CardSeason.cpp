@@ -5,6 +5,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/rewards/RewardManager.h"
 
@@ -65,7 +66,9 @@ bool CardSeason::IsCountdownDue()
 
 bool CardSeason::IsEndDue()
 {
-    return Album().Data.IsShowedStartPanel && Album().CardActivityID() > 0 && DateTime::Now() >= Album().CardEndTime();
+    const DateTime now = DateTime::Now();
+    return Album().Data.IsShowedStartPanel && Album().CardActivityID() > 0 &&
+           (now >= Album().CardEndTime() || ActivityScheduleHelper::IsFromWrongClock(Album().CardStartTime(), 0, now));
 }
 
 std::vector<ItemData> CardSeason::Begin()

@@ -61,10 +61,13 @@ CardInfo Draw(int star, const Cards& drawn)
 {
     const Cards& all = Album().CardsOfStar(star);
     Cards choice = SelectRows(all, [&drawn](const CardInfo& card) { return !IsAmong(drawn, card); });
-    if (choice.empty())
+    if (choice.empty()) {
+        Log::Debug("{0}星卡里没有不重复的卡", star);
         choice = SelectRows(all, CardUtil::IsCollected);
+    }
     const CardInfo* found = ChooseByWeight(Dice(), choice, CardRealWeight);
     CardInfo card = found ? *found : all.at(0);
+    Log::Debug("抽{0}星卡，抽到{1}", star, card.CardID);
     Collect(card);
     return card;
 }
@@ -75,7 +78,8 @@ bool ReplaceByMissing(CardInfo& card, int star)
         SelectRows(Album().CardsOfStar(star), [](const CardInfo& each) { return !CardUtil::IsCollected(each); });
     if (missing.empty())
         return false;
-    card = Dice().Choose(missing);
+    const int before = std::exchange(card, Dice().Choose(missing)).CardID;
+    Log::Debug("把旧卡{0}换成新卡{1}", before, card.CardID);
     Collect(card);
     return true;
 }
@@ -113,7 +117,8 @@ int KeepToOneSet(Cards& cards)
             completed = card.CardSetID;
         while (card.CardSetID != completed && CompletesItsSet(card)) {
             TakeBack(card);
-            card = Draw(card.CardStar, drawn);
+            const int before = std::exchange(card, Draw(card.CardStar, drawn)).CardID;
+            Log::Debug("为保证单次开卡仅能集齐一个卡组，把{0}换成{1}", before, card.CardID);
             drawn.push_back(card);
         }
     }

@@ -35,6 +35,7 @@ CHEATS(Resource, {{.order = 140,
 CHEATS(Activity, {{300, "PassBegins", "开始通行证赛季", BeginSeason},
                   {301, "PassEnds", "结束通行证赛季", EndSeason},
                   {302, "PassTicket", "获得黄金票", [] { Pass().SetIsVIP(true); }},
+                  {304, "PassGuide", "重新显示黄金票引导", [] { Pass().SetShowedGuide(false); }},
                   {303, "PassByAir", "切换通行证外观", [] {
                        Pass().Store(Pass().Data.tilePassSettledPeriodCount, Pass().TilePassSettledPeriodCount() + 1);
                    }}})

@@ -10,6 +10,7 @@
 
 namespace {
 
+constexpr const char* LastChance = "TilePassLastChance";
 constexpr int Coins = 1000, HeadStart = 100;
 
 TilePassModel& Pass()
@@ -25,7 +26,8 @@ bool IsOfPastSeason(const std::string& season)
 
 void Give(ProductNameType product, const PurchaseExtra& order, bool isSuper, int coins)
 {
-    TilePassUtil::RecordTilePassPurchase(DTProductID::Get().GetProductID(product));
+    if (order.name != LastChance) // it has a report of its own
+        TilePassUtil::RecordTilePassPurchase(DTProductID::Get().GetProductID(product));
     RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, coins);
     if (IsOfPastSeason(order.details))
         return;

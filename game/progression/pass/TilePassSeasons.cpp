@@ -2,6 +2,7 @@
 
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/Constant.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
@@ -68,7 +69,16 @@ void ShowEnd()
         [](UIForm& offer) { offer.onHideCompleteAction = ShowEndMenu; }, ShowEndMenu);
 }
 
-ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowStart, .isDue = IsNewSeason)
-ARRIVAL_STEP(ShowTilePassEndProcess, .play = ShowEnd, .isDue = IsSeasonOver)
+// A season that was begun while the clock was ahead ends with the one that runs: its ticket may have been paid for.
+void FollowClock()
+{
+    if (ActivityScheduleHelper::IsFromWrongClock(Pass().EndTime(), ActivityScheduleHelper::TilePassPeriodDays,
+                                                 DateTime::Now()))
+        Pass().SetEndTime(EndOfRunningSeason());
+}
+
+ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowStart, .isDue = IsNewSeason,
+             .introducedAt = Constant::GameConfig::UnlockTilePassLevel)
+ARRIVAL_STEP(ShowTilePassEndProcess, .play = ShowEnd, .isDue = IsSeasonOver, .settle = FollowClock)
 
 } // namespace

@@ -181,6 +181,8 @@ void NormalTurntable::AskForAd()
 {
     if (IsBusy())
         return;
+    if (!Turntable::HasAdSpins())
+        return UIExtension::ShowWeakHint("Turntable.No more chances today", adsSpinButton->WorldPosition());
     if (!Turntable::CanWatchAd())
         return UIExtension::ShowWeakHint("Common.Ad is still loading...", adsSpinButton->WorldPosition());
     isAskingForAd = true; // nothing else turns the wheel until it has answered

@@ -149,12 +149,19 @@ const TurntableReward* Turntable::Draw()
     int& level = record.TurntableCoinSpinGuaranteeLevel;
     int& spins = record.TurntableCoinSpinCumulativeNumber; // since the first field came
     if (++spins >= SpinsToJackpot(level)) {
+        Log::Info("Turntable  触发保底");
         ++level;
         spins = 0;
         return &fields.front();
     }
     const TurntableReward* won = ChooseByWeight(Dice(), fields, &TurntableReward::Probability);
+    if (!won) {
+        Log::Error("Get Random Spin Reward Error");
+        return &fields[std::min<size_t>(1, fields.size() - 1)];
+    }
+    Log::Info("Turntable  State:{0}   Reward:{1}    Count:{2}   Probability:{3}", level, won - fields.data(), spins,
+              won->Probability);
     if (won == &fields.front())
         spins = 0;
-    return won ? won : &fields[std::min<size_t>(1, fields.size() - 1)];
+    return won;
 }

@@ -8,18 +8,34 @@
 #include "game/framework/Constant.h"
 #include "game/framework/Log.h"
 #include "game/progression/wheel/Turntable.h"
+#include "services/config/RemoteValues.h"
+
+#include <array>
 
 // The wheel comes by itself once a day at most: when it is new, and as a comfort after a level that was given up.
 namespace {
 
 ENUM(PopSource, None, First, Fail)
 
+constexpr const char* Switch = "Spin_Auto_Pop";
+
+bool IsEnabled()
+{
+    return RemoteConfigDebugForceOn::GetBool(Switch, true);
+}
+
+std::string DescribeSwitchSource()
+{
+    constexpr std::array Sources{"StaticValue", "DefaultValue", "RemoteValue"};
+    const RemoteValue value = RemoteValues::Get().Find(Switch);
+    return Format("raw={0} from={1}", value.text, Sources.at(static_cast<size_t>(value.source)));
+}
+
 PopSource EvaluateSource()
 {
     constexpr int DailyPopLimit = 1;
     const TurntableData& record = PlayerBehaviorModel::Instance().Data.TurntableData;
-    if (!RemoteConfigDebugForceOn::GetBool("Spin_Auto_Pop", true) || !Turntable::IsOpen() ||
-        record.AutoPopTimesToday >= DailyPopLimit)
+    if (!IsEnabled() || !Turntable::IsOpen() || record.AutoPopTimesToday >= DailyPopLimit)
         return PopSource::None;
     const bool isNew = GameManager::PlayerData().NowLevel() == Constant::GameConfig::UnlockNormalTurntableLevel;
     if (isNew && !record.HasFirstAutoPopped &&
@@ -45,9 +61,11 @@ bool IsDue(ProcedureSkipType)
 {
     const PopSource source = EvaluateSource();
     const TurntableData& record = PlayerBehaviorModel::Instance().Data.TurntableData;
-    Log::Info("TurntableAutoPop: source={0} level={1} today={2} firstDone={3} failQuit={4} rv={5}", ToText(source),
-              GameManager::PlayerData().NowLevel(), record.AutoPopTimesToday, record.HasFirstAutoPopped,
-              static_cast<bool>(ProcedureUtil::IsFailQuitToMap), Turntable::CanWatchAd());
+    Log::Info("TurntableAutoPop: source={0} enabled={1} level={2} today={3} firstDone={4} failQuit={5} rv={6} "
+              "switch=[{7}]",
+              ToText(source), IsEnabled(), GameManager::PlayerData().NowLevel(), record.AutoPopTimesToday,
+              record.HasFirstAutoPopped, static_cast<bool>(ProcedureUtil::IsFailQuitToMap), Turntable::CanWatchAd(),
+              DescribeSwitchSource());
     return source != PopSource::None;
 }
 

@@ -9,6 +9,7 @@
 #include "game/data/models/EndlessChestModel.h"
 #include "game/data/tables/DTEndlessTreasureData.h"
 #include "game/data/tables/DTLevelUtil.h"
+#include "game/events/seasonal/frog/FrogJumpModel.h"
 #include "game/flow/ProcedureMap.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Log.h"
@@ -16,10 +17,13 @@
 #include "game/level/screen/LevelEnding.h"
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/decoration/restore/DecorationOperationPanel.h"
+#include "game/progression/pass/TilePassModel.h"
+#include "game/progression/wheel/Turntable.h"
 #include "game/tools/Finger.h"
 #include "game/tools/WayOn.h"
 #include "game/ui/GameUIComponent.h"
 
+#include <array>
 #include <fstream>
 #include <sstream>
 
@@ -35,6 +39,11 @@ const DayWithTheGame::Offer DayWithTheGame::Offers[]{
     {"ShopBuyItemPanel/Buy_Btn", &DayWithTheGame::WantsToGoOn, &DayWithTheGame::NoteGoingOn},
     {"GameWellDonePanel/AdsFreeCoin_Btn", &DayWithTheGame::WantsAd, &DayWithTheGame::NoteAd},
     {"SkillPropAdsMenu/Ads_Btn", &DayWithTheGame::WantsAd, &DayWithTheGame::NoteAd},
+    {"NormalTurntable/FreeByDaliy_Btn"},
+    {"NormalTurntable/adsSpinButton", &DayWithTheGame::WantsSpin, &DayWithTheGame::NoteAd},
+    {"FrogJumpMenu/Ads_Btn", &DayWithTheGame::WantsLeap, &DayWithTheGame::NoteAd},
+    {"ObjectivePanel/m_ClaimButton"},
+    {"TilePassMainMenu/claimAllButton", &DayWithTheGame::HasPassPrizes},
     {"DecorationViewPanel/helpButton"},
     {"BuyBGPanel/Buy_Btn"},
     {"GameFailPanel/Exit_Btn", &DayWithTheGame::IsTired},
@@ -77,6 +86,8 @@ std::string DayWithTheGame::Act()
         return offer;
     if (std::string treasure = TakeTreasure(); !treasure.empty())
         return treasure;
+    if (atMergeBoard.Act())
+        return Tile;
     if (Finger::FindButton("DecorationOperationPanel/closeBtn")) // nothing lies over the home
         return ActAtHome(*GameManager::UI().GetUIForm<DecorationOperationPanel>());
     if (hasAskedFor && Finger::FindButton("ChangeImagePanel/Close_Btn"))
@@ -137,11 +148,26 @@ std::string DayWithTheGame::ActOnMap()
         return "Help_Btn";
     if (Finger::Press("NewStory_Btn"))
         return "NewStory_Btn";
-    if (IsTired() && looks.IsTempted() && Finger::Press("ChangeBG_Btn"))
+    if (!IsTired()) {
+        hasAskedFor = false;
+        return Finger::Press("Level_Btn") ? "Level_Btn" : "";
+    }
+    if (std::string event = VisitNextEvent(); !event.empty())
+        return event;
+    if (looks.IsTempted() && Finger::Press("ChangeBG_Btn"))
         return "ChangeBG_Btn";
-    hasAskedFor = false;
-    isOver = IsTired();
-    return !isOver && Finger::Press("Level_Btn") ? "Level_Btn" : "";
+    isOver = true;
+    return "";
+}
+
+std::string DayWithTheGame::VisitNextEvent()
+{
+    constexpr std::array Events{"MergeEntrance/button",    "ObjectiveEntrance/button", "ObjectiveEntrance/button",
+                                "TilePassEntrance/button", "TurntableEntrance/button", "FrogJumpEntranceBtn/button"};
+    while (eventsVisited < Events.size())
+        if (const char* event = Events.at(eventsVisited++); Finger::Press(event))
+            return event;
+    return "";
 }
 
 std::string DayWithTheGame::ActAtHome(const DecorationOperationPanel& home)
@@ -170,6 +196,21 @@ bool DayWithTheGame::IsTired() const
 bool DayWithTheGame::WantsAd() const
 {
     return today.ads < person.ads;
+}
+
+bool DayWithTheGame::WantsSpin() const
+{
+    return WantsAd() && Turntable::CanWatchAd();
+}
+
+bool DayWithTheGame::WantsLeap() const
+{
+    return WantsAd() && FrogJumpModel::Instance().IsRested();
+}
+
+bool DayWithTheGame::HasPassPrizes() const
+{
+    return TilePassModel::Instance().CheckUnclaimedRewards() > 0;
 }
 
 void DayWithTheGame::NoteGoingOnForAd()

@@ -2,12 +2,13 @@
 
 #include "game/tools/Album.h"
 #include "game/tools/people/LookShopper.h"
+#include "game/tools/people/PersonAtMergeBoard.h"
 #include "game/tools/people/PersonInLevel.h"
 
 class DecorationOperationPanel;
 
-// A person's day, from the start of the game until they put it away: levels, stars spent at home, what is free, and
-// whatever else comes up.
+// A person's day, from the start of the game until they put it away: levels, stars spent at home, what comes up, and in
+// the end a look at the events, where they take what is ready.
 class DayWithTheGame {
 public:
     DayWithTheGame(Engine& engine, const Person& person, const std::string& albumFolder);
@@ -25,6 +26,7 @@ private:
     static std::string TakeTreasure();
     static bool IsOnMap();
     std::string ActOnMap();
+    std::string VisitNextEvent();
     static std::string ActAtHome(const DecorationOperationPanel& home);
     void Watch(const std::string& deed);
     void EndRow(); // of popups
@@ -32,6 +34,9 @@ private:
     // --- What they want
     bool IsTired() const;
     bool WantsAd() const;
+    bool WantsSpin() const;
+    bool WantsLeap() const;
+    bool HasPassPrizes() const;
     bool WantsToGoOn() const;
     void NoteAd() { ++today.ads; }
     void NoteGoingOn() { ++today.tries.back().goneOn; }
@@ -43,11 +48,13 @@ private:
     DaysWork today;
     Album album;
     PersonInLevel inLevel{person, today, random};
+    PersonAtMergeBoard atMergeBoard{random};
     LookShopper looks;
 
     int idle = 0; // steps without a deed
     bool isOver = false;
     bool hasAskedFor = false; // whatever comes up
+    size_t eventsVisited = 0; // when they have had enough of levels
     int adsWatched = 0;       // of their own choice
     std::string row;          // of popups that nobody has asked for
 };

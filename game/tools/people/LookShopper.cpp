@@ -10,6 +10,8 @@
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 
+#include <algorithm>
+
 int LookShopper::Wish()
 {
     constexpr int Kept = 2000, FirstPrize = 1000; // from this ID on they are not for coins
@@ -67,13 +69,17 @@ std::string LookShopper::BuySkin(int id)
     return "";
 }
 
-// By half a page. What is nowhere yet lies further down, or else above.
+// As far as it is away, but no more than half a page. What is nowhere yet lies further down, or else above.
 void LookShopper::ScrollTowards(const Placed* wanted)
 {
     constexpr int WholeWay = 12;
     const Window& window = Window::Get();
     const auto width = static_cast<float>(window.Width()), height = static_cast<float>(window.Height());
-    const float low = height * 0.12f, high = height * 0.38f;
-    const bool isBelow = wanted ? Finger::MiddleOf(*wanted).y < low : scrolls++ / WholeWay % 2 == 0;
-    Finger::Drag({width / 2, isBelow ? low : high}, {width / 2, isBelow ? high : low});
+    const float low = height * 0.12f, high = height * 0.38f, page = high - low;
+    const bool isFurtherDown = scrolls++ / WholeWay % 2 == 0;
+    const float way = wanted          ? std::clamp((low + high) / 2 - Finger::MiddleOf(*wanted).y, -page, page)
+                      : isFurtherDown ? page
+                                      : -page;
+    const float from = way > 0 ? low : high;
+    Finger::Drag({width / 2, from}, {width / 2, from + way});
 }

@@ -4,13 +4,16 @@
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/PerGame.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/ui/BackKeyHandler.h"
 #include "game/ui/UIForm.h"
 
 COMPONENT(DelayButton)
 
 namespace {
 
-PerGame<Ref<DelayButton>> tapped; // last
+PerGame<Tween> answer; // to the last tap
+
+ANSWER(BackKeyHandler::IsAnswerDue, [] { return answer->IsAlive(); })
 
 } // namespace
 
@@ -43,20 +46,19 @@ void DelayButton::Click()
         return;
     if (delayTime <= 0)
         return Answer();
-    tapped = Ref<DelayButton>(this);
     SetInteractable(false);
     lock = DelayedCall(this, delayTime, [this] {
                SetInteractable(true);
                if (IsActiveInTree()) // else its screen was covered just now, and what it leads to would not be seen
                    Answer();
            }).Unscaled();
+    answer = lock;
 }
 
 // What it leads to may leave no sense in this tap: "Try again" and "Home" cannot both be meant.
 bool DelayButton::IsOtherWaiting() const
 {
-    const DelayButton* other = tapped->Get();
-    return other && other->lock.IsAlive();
+    return answer->IsAlive();
 }
 
 void DelayButton::Answer()

@@ -45,6 +45,7 @@ void ItemSlot::ShowIcon(const std::string& spriteKey)
     GiveBackIcon();
     currentRewardSpriteKey = spriteKey;
     isIconThere = false;
+    itemImage->SetSprite(""); // until then nothing, rather than the last thing or the layout's example
     icon = GameManager::Resource().LoadAssetAsync<Sprite>(
         spriteKey,
         WhileAlive(this,

@@ -453,7 +453,8 @@ Routine ScrollArea::MovePanel(int startIndex)
     for (int left = count, index = startIndex; left > 0; --left, index += direction) {
         std::iter_swap(scrollColumnList.begin() + index, scrollColumnList.begin() + index + direction);
         RefreshScrollColumnIndex();
-        movingColumn->Refresh(); // its rank counts along
+        movingColumn->Refresh(); // its rank counts along, and that of the one it passes
+        At(index).Refresh();
         SoundExtension::PlayAudio(SoundType::FPX_Champion_Stage_1);
         float late = 1 - static_cast<float>(left) / static_cast<float>(count + 1);
         float time = ease == Ease::Linear ? stepTime : Mix(0.07f, stepTime, late);

@@ -3,6 +3,7 @@
 #include "tests/engine/render/DrawingTest.h"
 
 #include <GLES3/gl3.h>
+#include <map>
 
 namespace {
 
@@ -141,4 +142,16 @@ TEST_F(LabelTest, letters_come_back_after_the_device_lost_them)
     screen->renderer.Restore();
     Draw();
     EXPECT_TRUE(picture.pixels == before);
+}
+
+TEST_F(LabelTest, numbers_are_grouped_as_the_language_does)
+{
+    Text& label = AddLabel("");
+    for (const auto& [language, number] : std::map<std::string, std::string>{
+             {"en-US", "1,234,567"}, {"de-DE", "1.234.567"}, {"fr-FR", "1\u00A0234\u00A0567"}}) {
+        Text::SetLanguage(language, "Baloo2-ExtraBold", false);
+        label.SetNumber(1234567);
+        EXPECT_EQ(label.GetText(), number);
+    }
+    Text::SetLanguage("en", "Baloo2-ExtraBold", false);
 }

@@ -76,6 +76,15 @@ TEST_F(TextTest, korean_keeps_its_words_whole)
     EXPECT_EQ(read, U"인터넷 연결을 확인한 후 다시 시도해 주세요");
 }
 
+TEST_F(TextTest, japanese_lines_end_with_phrases)
+{
+    Lay("元気にして、おうちへ連れて帰ろう。", 400, "ja", "MPlusRounded-Black");
+    ASSERT_EQ(layout.lines.size(), 3u);
+    EXPECT_EQ(Line(0), U"元気にして、");
+    EXPECT_EQ(Line(1), U"おうちへ連れて");
+    EXPECT_EQ(Line(2), U"帰ろう。");
+}
+
 TEST_F(TextTest, marks_stay_with_their_letters)
 {
     for (float width = 20; width < 600; width += 10) {

@@ -136,6 +136,56 @@ constexpr Deal Deals[]{
      "cheat Level 41; until MapTopPanelManager; cheat Balloons; open BalloonRiseStartMenu; wait 1; tap startButton; "
      "until BalloonRiseMainMenu; wait 1; tap closeButton; wait 1; cheat BalloonWin; cheat BalloonWin; cheat BalloonWin",
      "tap BalloonRiseEntrance; until BalloonRiseMainMenu; wait 2", "tap playButton; wait 2"},
+    {"gold",
+     "cheat Level 43; cheat Quiet; until MapTopPanelManager; open GoldCollectionStartPanel; wait 1; cheat Gold 40",
+     "wait 0", "open GoldCollectionEndPanel; wait 2"},
+    {"frog", "cheat Level 41; cheat Quiet", "open FrogJumpMenu; wait 7",
+     "tap Purchase_Btn; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6"},
+    {"pass", "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat PassBegins; cheat OilDrums 11",
+     "open TilePassMainMenu; wait 6", "tap claimAllButton; wait 3"},
+    {"passTicket", "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat PassBegins; cheat OilDrums 11",
+     "open TilePassActivateMenu; wait 1",
+     "tap vipButton; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6; open TilePassEndMenu; wait 2"},
+    {"piggy", "cheat Level 41; cheat PiggyBank", "open PiggyBankMenu; wait 1",
+     "tap BuyBtn; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6"},
+    {"mergeOffer",
+     "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat MergeEvent 4; open MergeOfferMenu_Lily; wait 1; tap "
+     "Offer1/m_BuyButton; wait 2; tap Offer2/m_BuyButton; wait 2",
+     "open MergeOfferMenu_Lily; wait 1", "tap Offer1/m_BuyButton; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6",
+     false},
+    {"mergeCoins",
+     "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat MergeEvent 0; cheat MergeProp 20104; open "
+     "MergeMainMenu; until m_GuideMenu; tap m_SkipButton; wait 0.3; tap m_StorageButton; wait 2; back",
+     "open MergeMainMenu; wait 1", "tap Square_7; tap Square_7; wait 2"},
+    {"mergeGuest",
+     "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat MergeEvent 14; cheat GuestPieces 5; cheat "
+     "GuestThread "
+     "200; open MergeMainMenu_Halloween; until storyPanel; tap skipButton; until m_GuideMenu; tap m_SkipButton; wait "
+     "1; "
+     "back",
+     "open MergeMainMenu_Halloween; wait 1", "tap Left/btn; wait 3"},
+    {"mergeEnd",
+     "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat MergeEvent 0; cheat MergeProp 20104; cheat "
+     "MergeProp "
+     "30102; wait 1",
+     "open MergeGiveUpMenu; wait 1", "tap m_GiveUpButton; wait 2"},
+    {"mergePrize",
+     "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat MergeEvent 4; cheat MergeProp 10111; open "
+     "MergeMainMenu_Lily; until m_GuideMenu; tap m_SkipButton; wait 0.3; tap m_StorageButton; wait 2; back",
+     "open MergeMainMenu_Lily; wait 1", "tap Square_7; tap Square_7; wait 2"},
+    {"mergePass",
+     "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat MergeEvent 14; cheat MergeProp 10103; wait 2; open "
+     "MergeMainMenu_Halloween; until storyPanel; tap skipButton; until m_GuideMenu; tap m_SkipButton; wait 0.3; tap "
+     "m_SupplyButton; wait 2; back",
+     "open MergePassMenu_Halloween; wait 1", "tap Take; wait 2", false},
+    {"calendar", "cheat Level 68; cheat Quiet; cheat Days 11; until MapTopPanelManager; cheat CalendarMonth",
+     "cheat Days 12; open CalendarChallengeMenu; wait 1; tap playBtn; until PlinketPanel; wait 3", "cheat Win; wait 3"},
+    {"treasureSold",
+     "cheat Level 41; until MapTopPanelManager; open EndlessChestPanel; wait 2; tap 1_1/RewardBtn; wait 5; tap "
+     "2_2/RewardBtn; wait 5; tap 3_3/RewardBtn; wait 5; tap 4_4/RewardBtn; wait 5",
+     "open EndlessChestPanel; wait 2", "tap 5_5/RewardBtn; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6"},
+    {"pack", "cheat Level 41", "open SuperSaverPackMenu; wait 1",
+     "tap buyButton; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6", false},
     {"film", "cheat Level 41",
      "tap Level_Btn; until PlinketPanel; wait 4; cheat Win; until DailyTaskWinPanel; wait 3; back; wait 3; back; until "
      "AdsFreeCoin_Btn; wait 4",

@@ -4,6 +4,7 @@
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
+#include "game/flow/Introductions.h"
 #include "game/flow/ProcedureExecuteProcess.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
@@ -20,7 +21,11 @@ namespace {
 
 class GameFlowTest : public GameUnderTest {
 protected:
-    GameFlowTest() { AddLayout("PlinketPanel", R"(<CenterForm stretch="0"/>)"); }
+    GameFlowTest()
+    {
+        AddLayout("PlinketPanel", R"(<CenterForm stretch="0"/>)");
+        Introductions::Instance().Arrive(100); // no event is new
+    }
 
     // A step of some feature that notes when it plays and ends when it is told to.
     Registration Step(
@@ -150,6 +155,18 @@ TEST_F(GameFlowTest, or_brings_its_place_after_a_start)
                                   step(ProcessType::ShowPinataMainMenu, 70)};
     GoToMap();
     EXPECT_EQ(seen, "ShowPinataMainMenu LavaDungeon ShowPinataStartPanel ");
+}
+
+TEST_F(GameFlowTest, after_a_start_all_results_are_told_but_a_second_invitation_waits)
+{
+    std::string seen;
+    std::vector<Registration> steps;
+    for (const ProcessType type :
+         {ProcessType::ShowPkGame, ProcessType::PersonRankFinish, ProcessType::ShowFarmSudokuStartPanel})
+        steps.push_back(ArrivalStep::All.Add(static_cast<int>(type), ToText(type),
+                                             {.play = [&seen, type] { seen += ToText(type) + " "; }}));
+    GoToMap();
+    EXPECT_EQ(seen, "ShowFarmSudokuStartPanel PersonRankFinish ");
 }
 
 TEST_F(GameFlowTest, what_is_settled_before_its_turn_is_left_out)

@@ -61,6 +61,16 @@ TEST_F(GuideMenuTest, the_tap_on_a_taught_button_counts_ends_the_guide_and_leave
     EXPECT_EQ(clicks, 2);
 }
 
+TEST_F(GuideMenuTest, ends_when_the_button_is_gone_that_would_end_it)
+{
+    Open<CommonGuideMenu>().EndWith(*button);
+    Wait(0.5f);
+    EXPECT_TRUE(GameManager::UI().IsShown("CommonGuideMenu"));
+    button->SetActive(false);
+    Wait(0.5f);
+    EXPECT_FALSE(GameManager::UI().IsShown("CommonGuideMenu"));
+}
+
 TEST_F(GuideMenuTest, a_button_that_still_appears_while_it_is_lifted_is_whole_when_it_is_put_back)
 {
     button->SetScale(0.1f);

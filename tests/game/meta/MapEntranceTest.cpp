@@ -12,6 +12,7 @@ namespace {
 class EntranceOfTest : public MapEntrance {
 public:
     void OnInit(const Value& userData) override { ++inits; }
+    void OnResume() override { ++looks; }
     void FlyReward() override
     {
         if (earned > 0)
@@ -24,7 +25,7 @@ public:
                 .skipAction = [] { ++skipped; },
             });
     }
-    static inline int inits = 0, earned = 0, owned = 0, shown = 0, skipped = 0;
+    static inline int inits = 0, looks = 0, earned = 0, owned = 0, shown = 0, skipped = 0;
 
     FIELDS(EntranceOfTest, MapEntrance)
 };
@@ -80,6 +81,9 @@ TEST_F(MapEntranceTest, does_so_as_well_while_the_player_is_on_the_map)
     Wait(0.1f);
     EXPECT_TRUE(MapEntrance::Find<EntranceOfTest>());
     EXPECT_EQ(EntranceOfTest::inits, 1);
+    const int looks = EntranceOfTest::looks;
+    MapEntrance::BringAll(); // it may be over
+    EXPECT_EQ(EntranceOfTest::looks, looks + 1);
     PlayLevel();
     EXPECT_EQ(EntranceOfTest::inits, 2);
     isOpen = false;

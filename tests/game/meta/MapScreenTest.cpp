@@ -143,6 +143,11 @@ TEST_F(MapScreenTest, has_room_for_many_events)
         EXPECT_FLOAT_EQ(column.Scale().x, scale) << count;
         EXPECT_FLOAT_EQ(Map().FindBelow("Right_Root")->Scale().x, scale) << count;
     }
+    for (const float banner : {0, 171}) {
+        Map().FindBelow("AboveBanner")->SetPosition({0, banner});
+        Wait(1.1f);
+        EXPECT_GT(column.Children().back()->WorldBounds().Bottom(), Map().FindBelow("Help_Btn")->WorldBounds().Top());
+    }
 }
 
 TEST_F(MapScreenTest, the_important_flies_first)

@@ -100,6 +100,16 @@ TEST_F(ObjectivesTest, a_big_goal_pays_once_and_gives_way_to_the_next)
     }
 }
 
+TEST_F(ObjectivesTest, only_days_with_the_game_count_on_after_a_claim)
+{
+    for (const auto& [type, goal, progressThen] :
+         {std::tuple(ObjectiveType::Accumulated_Login, 1101, 5), {ObjectiveType::Continuous_Login, 1001, 1}}) {
+        goals.SetObjectiveProgress(type, 5);
+        goals.OnObjectiveClaim(goal, type, true);
+        EXPECT_EQ(ObjectiveStore::GetProgress(type, true), progressThen);
+    }
+}
+
 TEST_F(ObjectivesTest, a_lost_level_ends_a_series_of_wins)
 {
     goals.ChangeDailyObjectiveProgress(ObjectiveType::Daily_Continuous_Win, 2);

@@ -1,5 +1,6 @@
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/widgets/DelayButton.h"
 #include "tests/GameUnderTest.h"
 #include "tests/game/ui/TracedForm.h"
 
@@ -83,6 +84,16 @@ TEST_F(BackKeyTest, leaves_a_form_as_its_close_button_does)
         Wait(0.2f);
         EXPECT_EQ(TracedForm::Trace(), "Close Cover Pause Reset Hide Release");
     }
+}
+
+TEST_F(BackKeyTest, leaves_a_tap_just_before_its_answer)
+{
+    AddLayout("Popup1",
+              R"(<TracedForm UIType="PopupUI"><DelayButton name="Play" with="Image" size="100"/></TracedForm>)");
+    Show("Popup1");
+    GameManager::UI().GetUIForm("Popup1")->GetBelow<DelayButton>()->Click();
+    EXPECT_EQ(Back(), "Popup1");
+    EXPECT_EQ(Back(), "");
 }
 
 TEST_F(BackKeyTest, opens_the_settings_during_a_level)

@@ -5,6 +5,7 @@
 #include "tests/GameUnderTest.h"
 
 #include <numeric>
+#include <set>
 
 namespace {
 
@@ -15,8 +16,10 @@ public:
     void Spawn(ActionOf<bool> callback) override
     {
         bool isNew = !instance;
-        if (isNew)
+        if (isNew) {
             instance = scrollArea->scrollRect->GetContent().AddChild(id);
+            Refresh();
+        }
         callback(isNew);
     }
     void Unspawn() override
@@ -25,7 +28,9 @@ public:
             instance->Destroy();
     }
     void Release() override { Unspawn(); }
-    void Refresh() override {}
+    void Refresh() override { place = Index(); }
+
+    int place = 0; // that it shows
 };
 
 // Rows of 100 units, numbered from 0, seen through a window of 1000.
@@ -179,6 +184,9 @@ TEST_F(ScrollAreaTest, a_row_passes_others_and_the_list_follows)
     float seconds = 0;
     for (; !isDone && seconds < 10; seconds += FrameLength) {
         Wait(FrameLength);
+        std::set<int> places;
+        for (const ScrollArea::Column& row : list->Columns())
+            EXPECT_TRUE(!row->Instance() || places.insert(static_cast<Row&>(*row).place).second) << row->ID();
     }
     EXPECT_NEAR(seconds, 0.5f + 18 * 0.15f, 0.3f);
     EXPECT_EQ(Order().substr(0, 14), "0 1 20 2 3 4 5");

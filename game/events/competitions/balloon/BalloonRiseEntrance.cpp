@@ -33,17 +33,10 @@ void BalloonRiseEntrance::Refresh()
                     WhileAlive(this, [this] { OnTimeOver(); }));
 }
 
-void BalloonRiseEntrance::Update()
-{
-    if (auto* entrance = Find<BalloonRiseEntrance>())
-        entrance->Refresh();
-    BringAll();
-}
-
 // Whoever stands on the map when the time runs out sees at once how the race has ended.
 void BalloonRiseEntrance::OnTimeOver()
 {
-    Update();
+    BringAll();
     if (BalloonRiseModel::Instance().IsStageOver() && !GameManager::UI().IsShown("BalloonRiseMainMenu"))
         ArrivalStep::PlayNow(ProcessType::ShowBalloonRiseRewardProcess);
 }

@@ -9,8 +9,6 @@
 // flag when the race is decided.
 class BalloonRiseEntrance : public EventEntrance {
 public:
-    static void Update(); // a stage has begun or was settled
-
     void OnInit(const Value& userData) override;
     void Refresh() override;
     void OnButtonClick() override;

@@ -2,10 +2,10 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/events/competitions/balloon/BalloonRiseActivityManager.h"
-#include "game/events/competitions/balloon/BalloonRiseEntrance.h"
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/events/OnRobotsScoreUpdateEventArgs.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/GameUIComponent.h"
@@ -34,13 +34,15 @@ void BalloonRiseMainMenu::OnInit(const Value& userData)
     chestButton->OnInit([this] { ShowContents(); });
     title->SetParameterValue("0", std::to_string(Race().Data.stage), false);
     BalloonRiseActivityManager::UpdateRobotScore();
-    clockBar->StartCountdown(Race().Data.stageEndTime);
+    clockBar->ShowTimeUntil(Race().Data.stageEndTime);
     clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { ShowState(); }));
     Race().RankNow(); // fills the race if somebody is missing
     ShowPictures();
     ShowPlayers();
     ShowState();
     SubscribeEvent(OnRobotsScoreUpdateEventArgs::EventId, [this](Object*, GameEventArgs&) {
+        if (!IsActiveInTree()) // whoever opens it again sees them rise
+            return;
         ShowPlayers();
         LetRise(0);
         ShowState();
@@ -127,7 +129,7 @@ void BalloonRiseMainMenu::Settle()
 {
     RewardManager::Instance().AddNeedGetReward(Race().Settle());
     onHideCompleteAction += [] {
-        BalloonRiseEntrance::Update();
+        MapEntrance::BringAll();
         RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::BalloonRiseChestRewardPanel);
     };
 }

@@ -210,10 +210,14 @@ int BalloonRiseModel::RankNow()
     return Data.rank;
 }
 
+// No two of the same name race each other.
 void BalloonRiseModel::AddRobot(int count)
 {
-    for (int i = 0; i < count; ++i)
+    const size_t wanted = Data.robotPlayerDatas.size() + static_cast<size_t>(count);
+    while (Data.robotPlayerDatas.size() < wanted)
         GetRobotName([this](const std::string& name) {
+            if (std::ranges::count(Data.robotPlayerDatas, name, &BalloonRiseRobotPlayer::Name) > 0)
+                return;
             BalloonRiseRobotPlayer robot;
             robot.InitRobot(name);
             Data.robotPlayerDatas.push_back(robot);

@@ -1,8 +1,8 @@
 #include "game/events/competitions/balloon/BalloonRiseStartMenu.h"
 
-#include "game/events/competitions/balloon/BalloonRiseEntrance.h"
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(BalloonRiseStartMenu)
@@ -29,6 +29,6 @@ void BalloonRiseStartMenu::Begin()
         return OnClose();
     if (!race.IsStageRunning())
         race.InitStage();
-    BalloonRiseEntrance::Update();
+    MapEntrance::BringAll();
     GameManager::Process().ReplaceUIForm(*this, "BalloonRiseMainMenu");
 }

@@ -30,13 +30,14 @@ ARRIVAL_STEP(
             return cup.Data.Status == Idle && cup.CanStartTournament() &&
                    cup.Data.LastAutoOpenStartPanelDate != DateTime::Today();
         },
-    .afterStart = 36, .rank = 4, .group = "WorldCup")
+    .afterStart = 36, .rank = 4, .group = "WorldCup", .introducedAt = WorldCupModel::OpenLevel)
 
 ARRIVAL_STEP(
     ShowWorldCupChampionEndPanel,
     .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowWorldCupChampionEndPanel, "WorldCupMainPanel"); },
-    .isDue = [](ProcedureSkipType) { return WorldCupModel::Now().Data.Status == PendingClaim; }, .afterStart = 41,
-    .rank = 0, .group = "WorldCup")
+    .isDue = [](ProcedureSkipType) { return WorldCupModel::Now().Data.Status == PendingClaim; },
+    .isOwed = [] { return WorldCupModel::Now().Data.Status == PendingClaim; }, .afterStart = 41, .rank = 0,
+    .group = "WorldCup")
 
 REGISTER(LegacyRegistrar::LongAbsence, 90, WorldCup, [] { WorldCupModel::Now().FinalizeEliminatedTournamentSession(); })
 
@@ -79,7 +80,8 @@ void WorldCupEntrance::OnButtonClick()
 void WorldCupEntrance::FlyReward()
 {
     WorldCupModel& cup = WorldCupModel::Now();
-    FlyIn({.picture = "WorldCupIcon", .count = cup.Data.PendingEntranceFlyScore, .taken = [&cup] {
-               cup.Set(cup.Data.PendingEntranceFlyScore, 0);
-           }});
+    FlyIn({.picture = "WorldCupIcon",
+           .count = cup.Data.PendingEntranceFlyScore,
+           .taken = [&cup] { cup.Set(cup.Data.PendingEntranceFlyScore, 0); },
+           .priority = 22});
 }

@@ -14,7 +14,6 @@ using enum WorldCupStatus;
 namespace {
 
 constexpr float Duration = WorldCupMatchRecord::DurationSec;
-constexpr int OpenLevel = 50;
 constexpr int DailyChampionWinLimit = 2;
 constexpr double PostWinCooldownMinutes = 5;
 

@@ -40,6 +40,8 @@ struct WorldCupModelData : WorldCupTournament {
 // cups a day may be won, with a rest after the first.
 class WorldCupModel : public EventModel<WorldCupModel, WorldCupModelData> {
 public:
+    static constexpr int OpenLevel = 50;
+
     // --- Whether there is a cup
     static bool CanParticipate();
     bool HasJoinedTournament() const { return !Data.Roster.empty(); }

@@ -54,7 +54,7 @@ void SpeakUp()
 
 ARRIVAL_STEP(
     ShowPkGame, .play = SpeakUp, .isDue = [](ProcedureSkipType) { return IsDue(); },
-    .isOwed = [] { return Duel().Status() == PkGameStatus::Over; })
+    .isOwed = [] { return Duel().Status() == PkGameStatus::Over; }, .introducedAt = PkGameModel::OpenPkGameLevel)
 
 REGISTER(LegacyRegistrar::LongAbsence, 20, PkGame, [] { Duel().BalanceActivity(); })
 
@@ -87,7 +87,6 @@ void PkGameEntrance::Refresh()
 void PkGameEntrance::OnTimeOver()
 {
     Duel().StartNewDay();
-    Refresh();
     MapEntrance::BringAll();
     if (Duel().Status() == PkGameStatus::Over)
         ArrivalStep::PlayNow(ProcessType::ShowPkGame);
@@ -106,5 +105,6 @@ void PkGameEntrance::FlyReward()
 {
     if (!Duel().Data.IsActivityOpen)
         return;
-    FlyIn({.picture = "PxItem", .count = Duel().PkItemFlyNum, .taken = [] { Duel().PkItemFlyNum = 0; }});
+    FlyIn(
+        {.picture = "PxItem", .count = Duel().PkItemFlyNum, .taken = [] { Duel().PkItemFlyNum = 0; }, .priority = 22});
 }

@@ -28,6 +28,15 @@ PkGamePlayerData Self()
 
 } // namespace
 
+// A damaged save may name a stage that there is not.
+PkGameModelData PkGameModel::GetLocalModel()
+{
+    PkGameModelData saved = BaseModel::GetLocalModel();
+    for (int* stage : {&saved.CurRankNum, &saved.LastRankNum})
+        *stage = std::clamp(*stage, 1, PkStage::Last);
+    return saved;
+}
+
 // --- When
 
 bool PkGameModel::IsCanOpenByLevel()

@@ -82,6 +82,8 @@ public:
     void SetRank() { Set(Data.LastRankNum, Data.CurRankNum); }
     int IsShowGameOverGuideText(int rewardNum); // what the rival says after that many gloves; 0: nothing
 
+    PkGameModelData GetLocalModel() override;
+
     int PkItemFlyNum = 0;                                    // gloves on their way to the map
     PkGameStatus RecordEnterGameStatus = PkGameStatus::None; // when the level was entered
 

@@ -59,6 +59,15 @@ bool IsLastDayOfWeek(DateTime now)
 
 } // namespace
 
+// A damaged save may name a stone that there is not.
+LavaDungeonData LavaDungeonModel::GetLocalModel()
+{
+    LavaDungeonData saved = EventModel::GetLocalModel();
+    saved.curLevel = std::clamp(saved.curLevel, 0, LastStone);
+    saved.oldLevel = std::clamp(saved.oldLevel, 0, LastStone - 1);
+    return saved;
+}
+
 // --- The calendar
 
 bool LavaDungeonModel::IsUnlock()

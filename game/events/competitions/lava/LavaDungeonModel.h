@@ -66,6 +66,8 @@ public:
     void ClearOldData(); // the step was seen
     void StartMenuWasSeen();
 
+    LavaDungeonData GetLocalModel() override;
+
     int GetRewardCoinNum() const;
     int TakeReward(); // once; answers the coins, which are the player's from then on
 

@@ -22,6 +22,7 @@ void LavaDungeonStartMenu::Refresh()
     failText->SetActive(isCooling);
     successText->SetActive(!canStart && !isCooling);
     playButton->SetActive(!isCooling);
+    buttonText->SetTerm(canStart ? "LevelEnd.Start" : "Common.OK");
 
     if (clockPlace == Vec2())
         clockPlace = clockBar->Position();

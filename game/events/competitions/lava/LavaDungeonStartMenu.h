@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/framework/language/LocalizedText.h"
 #include "game/ui/PopupMenuForm.h"
 #include "game/ui/widgets/ClockBar.h"
 
@@ -15,11 +16,12 @@ private:
     void Play();
 
     Ref<DelayButton> playButton;
+    Ref<LocalizedText> buttonText;
     Ref<SceneObject> startText;
     Ref<SceneObject> failText;
     Ref<SceneObject> successText;
     Ref<ClockBar> clockBar;
     Vec2 clockPlace; // its own one
 
-    FIELDS(LavaDungeonStartMenu, PopupMenuForm, playButton, startText, failText, successText, clockBar)
+    FIELDS(LavaDungeonStartMenu, PopupMenuForm, playButton, buttonText, startText, failText, successText, clockBar)
 };

@@ -1,6 +1,7 @@
 #include "game/events/competitions/lava/LavaDungeonModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/Constant.h"
 
 // When the lava speaks up by itself: its invitation, or a prize that was never collected.
 ARRIVAL_STEP(
@@ -12,4 +13,5 @@ ARRIVAL_STEP(
                                                                             : "LavaDungeonStartMenu");
         },
     .isDue = [](ProcedureSkipType) { return LavaDungeonModel::Now().CanShowPopup(); },
-    .isOwed = [] { return LavaDungeonModel::Now().IsRewardDue(); })
+    .isOwed = [] { return LavaDungeonModel::Now().IsRewardDue(); },
+    .introducedAt = Constant::GameConfig::UnlockLavaDungeonLevel)

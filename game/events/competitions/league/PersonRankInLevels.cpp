@@ -5,6 +5,7 @@
 #include "game/data/overrides/RemoteConfigDebugForceOn.h"
 #include "game/events/competitions/league/PersonRankModel.h"
 #include "game/events/competitions/league/PersonRankSync.h"
+#include "game/flow/Introductions.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/level/lost/LevelLoss.h"
 #include "game/level/screen/LevelBars.h"
@@ -25,7 +26,7 @@ void CountWin()
     if (league.IsOpen()) {
         league.GameWin();
         PersonRankSync::SyncData();
-    } else {
+    } else if (Introductions::Instance().IsTurnOf(ProcessType::PersonRankStart)) {
         league.Set(league.Data.HasShownWelcome, true);
     }
 }

@@ -10,6 +10,7 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/PerGame.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/rewards/panels/PersonRankRewardPanel.h"
 #include "game/ui/GameUIComponent.h"
@@ -32,21 +33,27 @@ ARRIVAL_STEP(
     .isDue = [](ProcedureSkipType) { return IsIn(PersonRankState::Finished); },
     .isOwed = [] { return IsIn(PersonRankState::Finished); })
 
+// Once a start: whoever closes the list before the question has come wants to go on.
+PerGame<bool> isNameAskedFor;
+
 ARRIVAL_STEP(
     ShowPersonRankChangeName,
     .play =
         [] {
+            isNameAskedFor = true;
             GameManager::Process().ShowUIForm(ProcessType::ShowPersonRankChangeName, "PersonRankMenu");
             Analytics::Record("PersonRank_NamingGuide");
         },
     .isDue =
         [](ProcedureSkipType) {
-            return IsIn(PersonRankState::Playing) && !GameManager::PlayerData().RecordSetPlayerName();
+            return !isNameAskedFor && IsIn(PersonRankState::Playing) &&
+                   !GameManager::PlayerData().RecordSetPlayerName();
         })
 
+// By what the others have done to the end, if that can be heard.
 REGISTER(LegacyRegistrar::LongAbsence, 10, PersonRank, [] {
     if (PersonRankModel::Now().TaskState() == PersonRankState::Finished)
-        PersonRankModel::Now().Abandon();
+        PersonRankSync::GetPersonRankDataFromServer([](bool) { PersonRankModel::Now().Settle(); });
 })
 
 constexpr double ForLastPlaces = 3; // seconds

@@ -31,7 +31,8 @@ void Welcome()
     GameManager::Process().ShowUIForm(ProcessType::PersonRankStart, "PersonRankWelcomeMenu");
 }
 
-ARRIVAL_STEP(PersonRankStart, .play = Welcome, .isDue = IsDue)
+ARRIVAL_STEP(PersonRankStart, .play = Welcome, .isDue = IsDue,
+             .introducedAt = Constant::GameConfig::UnlockPersonRankGameLevel)
 
 } // namespace
 

@@ -73,13 +73,6 @@ void ChestProp_BeachAdventure::AddWorth(PropWorth& worth) const
         Buried::AddWorth(worth);
 }
 
-void CupProp_BeachAdventure::OnClick()
-{
-    if (WaitsForTap() && !Board().GetEmptySquare())
-        return Board().Tell(&ChessboardWitness::OnBoardIsFull);
-    Buried::OnClick();
-}
-
 void FossilProp_BeachAdventure::OnGeneratedByMerge()
 {
     const bool isFirst = RaiseStage(Rank() - 1);

@@ -48,7 +48,9 @@ class KeyProp_BeachAdventure : public Buried<MakeupChestKeyProp> {};
 class CupProp_BeachAdventure : public Buried<GeneratorProp> {
 public:
     void OnGeneratedByMerge() override { BringExtras(PropId(), true); }
-    void OnClick() override; // what it gives belongs onto the board
+
+protected:
+    bool NeedsRoom() const override { return true; }
 };
 
 // The main line, from a shell to the king of all.

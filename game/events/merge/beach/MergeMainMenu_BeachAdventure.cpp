@@ -3,7 +3,6 @@
 #include "engine/ui/Pointer.h"
 #include "game/events/common/LadderChestRewardPanel.h"
 #include "game/events/common/ShowPrizes.h"
-#include "game/events/merge/book/CollectionBook.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeManager.h"
@@ -40,18 +39,18 @@ void MergeMainMenu_BeachAdventure::OnInit(const Value& userData)
     untilNextStep = Calm;
     swinging = 0;
     m_Supply->m_TapInstead = [this] { OfferPickaxes(); };
+    m_LockPromptBox->HidePromptBox();
     m_NewFossilPropMergedBoard->SetActive(false);
     m_NewFossilPropMergedBoard->m_HideAction = {};
     m_MergeDigCelebrateMenu->SetActive(false);
     m_SmokeEffect->SetActive(false);
     m_StoneEffect->SetActive(false);
-    m_InfoButton->OnInit([this] { OpenBook(); });
+    bookButton->Begin(*this);
     for (const Ref<DelayButton>& button : {m_RewardStageButton, m_RewardStageChestButton})
         button->OnInit([this] { GameManager::UI().ShowUIForm(Activity().NameOf("MergeStageRewardMenu")); });
     m_DeepText->SetFormat("{0}M", Hole().Metres());
     ShowBar(prizes.Stage(), prizes.Progress());
     ShowDiggable(false);
-    RefreshSign();
 }
 
 // Who left in the middle of the last clod finds new ground.
@@ -68,6 +67,8 @@ void MergeMainMenu_BeachAdventure::OnUpdate(float elapseSeconds, float realElaps
 {
     constexpr float UntilReminded = 4;
     MergeMainMenuBase::OnUpdate(elapseSeconds, realElapseSeconds);
+    if (Pointer::Get().WentDown())
+        m_LockPromptBox->HidePromptBox();
     idle = Pointer::Get().IsDown() || IsBusy() || Hints().IsPaused ? 0 : idle + elapseSeconds;
     ShowDiggable(idle > UntilReminded);
     if (untilNextStep > 0 && !IsBusy() && !Hints().IsPaused && (untilNextStep -= elapseSeconds) <= 0)
@@ -100,13 +101,6 @@ void MergeMainMenu_BeachAdventure::OnHide()
         RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, unseen, {.isGiven = true});
 }
 
-// Whatever was being shown ended when another screen came over it.
-void MergeMainMenu_BeachAdventure::OnReveal()
-{
-    OnRelease();
-    OnInit({});
-}
-
 // --- Digging
 
 std::vector<ClodProp_BeachAdventure*> MergeMainMenu_BeachAdventure::Diggable() const
@@ -123,7 +117,7 @@ void MergeMainMenu_BeachAdventure::OnPropTapped(Prop& prop, bool wasSelected)
     auto* clod = dynamic_cast<ClodProp_BeachAdventure*>(&prop);
     const auto* chest = dynamic_cast<const ChestProp_BeachAdventure*>(&prop);
     if (chest && chest->IsAvailable() && !chest->IsUnlock())
-        ShowWeakHint("Makeup.Chest need key");
+        m_LockPromptBox->ShowPromptBox(PromptBoxShowDirection::Up, Board().WorldPlaceOf(*prop.GetSquare()));
     if (!clod)
         return MergeMainMenuBase::OnPropTapped(prop, wasSelected);
     if (!clod->CanBeDug())
@@ -226,8 +220,9 @@ void MergeMainMenu_BeachAdventure::OnStageUpgrade(Prop& prop)
     constexpr float UntilMerged = 0.45f;
     Analytics::Record("Merge_Task_Unlock", {{"stage", prop.Rank() - 1}});
     const std::string picture = prop.IsGreatPrize() ? Activity().GreatPicture() : Activity().PictureOf(prop.PropId());
-    After(UntilMerged, [this, picture] {
-        m_NewFossilPropMergedBoard->m_HideAction += [this] { FlyToBook(m_NewFossilPropMergedBoard->WorldPosition()); };
+    After(UntilMerged, [this, picture, propId = prop.PropId()] {
+        m_NewFossilPropMergedBoard->m_HideAction +=
+            [this, propId] { bookButton->Receive(propId, m_NewFossilPropMergedBoard->WorldPosition()); };
         m_NewFossilPropMergedBoard->Show(picture);
     });
 }
@@ -236,42 +231,15 @@ void MergeMainMenu_BeachAdventure::OnStageUpgrade(Prop& prop)
 void MergeMainMenu_BeachAdventure::OnPropFound(Prop& prop)
 {
     if (dynamic_cast<FossilProp_BeachAdventure*>(&prop) && prop.Rank() > 1)
-        RefreshSign();
+        bookButton->Refresh();
     else
-        FlyToBook(Board().WorldPlaceOf(*prop.GetSquare()));
-}
-
-void MergeMainMenu_BeachAdventure::FlyToBook(Vec3 from)
-{
-    ShowShiningFlyEffect(from, m_InfoButton->WorldPosition(), [this] {
-        m_InfoButton->Pop();
-        m_SignUpgradeHitEffect->Play();
-        SoundExtension::PlayAudio("SFX_Merge_Unlock_New_Item");
-        RefreshSign();
-    });
-}
-
-void MergeMainMenu_BeachAdventure::OpenBook()
-{
-    GameManager::UI().ShowUIForm(Activity().NameOf("MergeInfoMenu"), [this](UIForm& book) {
-        book.onHideCompleteAction += WhileAlive(this, [this] { RefreshSign(); });
-    });
-}
-
-void MergeMainMenu_BeachAdventure::RefreshSign()
-{
-    const CollectionBook book(Activity().Tables());
-    m_SignText->SetFormat("{0}/{1}", book.FoundCount(), book.Count());
-    m_TipIcon->SetActive(book.ClaimableCount() > 0);
+        bookButton->Receive(prop);
 }
 
 void MergeMainMenu_BeachAdventure::OnGreatPrize(Prop& prop, const std::vector<ItemData>& items)
 {
     const Vec3 place = Board().WorldPlaceOf(*prop.GetSquare());
-    const auto leap = [place] {
-        if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>())
-            panel->ComeFrom(place);
-    };
+    const auto leap = [place] { LadderChestRewardPanel::ComeFrom(place); };
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::MergeDigChestRewardPanel, items,
                                                  {.isGiven = true, .onCreatePanelSuccess = leap});
 }

@@ -5,6 +5,7 @@
 #include "game/events/merge/beach/BeachProps.h"
 #include "game/events/merge/beach/MergeBoard_BeachAdventure.h"
 #include "game/events/merge/beach/MergeDigCelebrateMenu_BeachAdventure.h"
+#include "game/events/merge/book/BookButton.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/events/merge/screen/NewPropMergedBoard.h"
 
@@ -16,7 +17,6 @@ public:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnClose() override;
     void OnHide() override;
-    void OnReveal() override;
 
     std::unique_ptr<Chessboard> MakeBoard(const MergeActivityBase& activity) override;
     void OnPropTapped(Prop& prop, bool wasSelected) override;
@@ -41,18 +41,13 @@ private:
     Routine FillBar();
     Routine OpenChest(const DRMergeStageReward& stage);
     void ShowBar(int stage, int progress);
-    void OpenBook();
-    void RefreshSign();
-    void FlyToBook(Vec3 from);
 
     static constexpr float Calm = 0.6f; // seconds, until a dig has been seen
 
     Ref<NewPropMergedBoard> m_NewFossilPropMergedBoard;
     Ref<MergeDigCelebrateMenu_BeachAdventure> m_MergeDigCelebrateMenu;
-    Ref<DelayButton> m_InfoButton;
-    Ref<Text> m_SignText;
-    Ref<SceneObject> m_TipIcon;
-    Ref<Particles> m_SignUpgradeHitEffect;
+    Ref<BookButton> bookButton;
+    Ref<PromptBox> m_LockPromptBox; // what opens a locked chest
     Ref<DelayButton> m_RewardStageButton;
     Ref<DelayButton> m_RewardStageChestButton;
     Ref<Text> m_RewardStageText;
@@ -74,7 +69,7 @@ private:
     bool isFilling = false;
 
     FIELDS(MergeMainMenu_BeachAdventure, MergeMainMenuBase, m_NewFossilPropMergedBoard, m_MergeDigCelebrateMenu,
-           m_InfoButton, m_SignText, m_TipIcon, m_SignUpgradeHitEffect, m_RewardStageButton, m_RewardStageChestButton,
-           m_RewardStageText, m_ProgressBarSlider, Progress_Text, m_FlyGemHitPos, m_RewardStageHitEffect,
-           m_RewardStageChest, m_DeepText, m_DiggableEffects, m_SmokeEffect, m_StoneEffect)
+           bookButton, m_LockPromptBox, m_RewardStageButton, m_RewardStageChestButton, m_RewardStageText,
+           m_ProgressBarSlider, Progress_Text, m_FlyGemHitPos, m_RewardStageHitEffect, m_RewardStageChest, m_DeepText,
+           m_DiggableEffects, m_SmokeEffect, m_StoneEffect)
 };

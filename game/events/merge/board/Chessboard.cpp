@@ -86,6 +86,17 @@ Square* Chessboard::GetNearestEmptySquare(const Square& start)
     return nullptr;
 }
 
+// The first one falls beside its like, so that the two are seen together.
+Square* Chessboard::GetSupplySquare()
+{
+    constexpr int First = 10101;
+    if (const Prop* like = MergeModel::Instance().Data.currentMaxMergeStage == 0 ? GetProp(First) : nullptr)
+        for (int side : {1, -1})
+            if (Square* beside = GetSquare(like->square->Row, like->square->Col + side); beside && beside->IsFree())
+                return beside;
+    return GetEmptySquare();
+}
+
 std::vector<Square*> Chessboard::GetSquaresWithinCross(const Square& center)
 {
     std::vector<Square*> cross;

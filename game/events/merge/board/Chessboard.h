@@ -34,6 +34,7 @@ public:
     Square* GetSquare(int row, int col); // null: beyond the edge
     Square* GetEmptySquare();            // the first from the top
     Square* GetNearestEmptySquare(const Square& start);
+    Square* GetSupplySquare(); // where the next one out of a box goes; null: there is no room
     std::vector<Square*> GetSquaresWithinCross(const Square& center);
 
     // --- What lies there, row by row

@@ -1,5 +1,6 @@
 #include "game/events/merge/book/BookButton.h"
 
+#include "engine/core/Format.h"
 #include "game/events/merge/book/CollectionBook.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -25,6 +26,8 @@ void BookButton::Refresh()
     const CollectionBook book(menu->Activity().Tables());
     bookText->SetFormat("{0}/{1}", book.FoundCount(), book.Count());
     bookRedPoint->SetActive(book.ClaimableCount() > 0);
+    if (!newest.empty())
+        bookImage->SetSprite(Format(newest, std::max(book.FoundCount(), 1)));
 }
 
 void BookButton::Open()
@@ -34,16 +37,23 @@ void BookButton::Open()
     });
 }
 
-void BookButton::Receive(Prop& prop)
+void BookButton::Receive(const Prop& prop)
 {
-    menu->ShowShiningFlyEffect(menu->Board().WorldPlaceOf(*prop.GetSquare()), WorldPosition(),
-                               [this, propId = prop.PropId()] {
-                                   Pop();
-                                   bookHitEffect->Play();
-                                   SoundExtension::PlayAudio(SoundType::SFX_Merge_Unlock_Process);
-                                   Refresh();
-                                   ShowFullPage(propId);
-                               });
+    Receive(prop.PropId(), menu->Board().WorldPlaceOf(*prop.GetSquare()));
+}
+
+void BookButton::Receive(int propId, Vec3 from)
+{
+    SoundExtension::PlayAudio(SoundType::SFX_Merge_Unlock_New_Item);
+    const Action arrive = [this, propId] {
+        Pop();
+        bookHitEffect->Play();
+        SoundExtension::PlayAudio(SoundType::SFX_Merge_Unlock_Process);
+        Refresh();
+        ShowFullPage(propId);
+    };
+    menu->ShowShiningFlyEffect(from, WorldPosition(), arrive,
+                               showsFind ? menu->Activity().PictureOf(propId) : std::string());
 }
 
 void BookButton::ShowFullPage(int propId)

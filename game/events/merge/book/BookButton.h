@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/motion/Particles.h"
+#include "engine/render/Image.h"
 #include "engine/text/Text.h"
 #include "game/ui/widgets/DelayButton.h"
 
@@ -13,7 +14,8 @@ class BookButton : public Component {
 public:
     void Begin(MergeMainMenuBase& newMenu);
     void Refresh();
-    void Receive(Prop& prop);
+    void Receive(const Prop& prop);
+    void Receive(int propId, Vec3 from);
 
 private:
     void Open();
@@ -23,7 +25,10 @@ private:
     Ref<SceneObject> bookRedPoint;
     Ref<Particles> bookHitEffect;
     OptionalRef<SceneObject> fullPage; // for a moment, when the last one of a page has been found
+    OptionalRef<Image> bookImage;
+    std::string newest;     // where the book shows how far it is: that picture, by the number of finds
+    bool showsFind = false; // on its way; otherwise it comes as a light
     Ref<MergeMainMenuBase> menu;
 
-    FIELDS(BookButton, Component, bookText, bookRedPoint, bookHitEffect, fullPage)
+    FIELDS(BookButton, Component, bookText, bookRedPoint, bookHitEffect, fullPage, bookImage, newest, showsFind)
 };

@@ -35,6 +35,14 @@ int CollectionBook::CountIf(bool (*is)(int propId)) const
     return count;
 }
 
+int CollectionBook::ClaimableCount() const
+{
+    int count = 0;
+    for (const Page* page : pages)
+        count += ClaimableCount(*page);
+    return count;
+}
+
 int CollectionBook::ClaimableCount(const Page& page)
 {
     return page.PropRewardNum > 0 ? static_cast<int>(std::ranges::count_if(page.PropIds, CanClaim)) : 0;

@@ -23,7 +23,7 @@ public:
     }
     int FoundCount() const { return CountIf(IsFound); }
     int ClaimedCount() const { return CountIf(IsClaimed); }
-    int ClaimableCount() const { return CountIf(CanClaim); }
+    int ClaimableCount() const; // finds that pay, and have not yet
     static int ClaimableCount(const Page& page);
 
     static bool IsFound(int propId);

@@ -65,8 +65,8 @@ void MergeInfoMenu::GivePrizes(float delay)
         page->ShowPrize();
     }
     const auto leap = [button = Ref<DelayButton>(m_ChestButton.Get())] {
-        if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>(); panel && button)
-            panel->ComeFrom(button->WorldPosition());
+        if (button)
+            LadderChestRewardPanel::ComeFrom(button->WorldPosition());
     };
     show(RewardPanelType::MergeDigChestRewardPanel, book->TakeGreatPrize(),
          {.isGiven = true, .onCreatePanelSuccess = leap});

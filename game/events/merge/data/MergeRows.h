@@ -100,15 +100,21 @@ struct DRMergeGenerateBubble {
     FIELDS(DRMergeGenerateBubble, void, Id, GenerateBubble, GenerateBubbleProbability, BubbleCostCoinNum, CanBreakByAds)
 };
 
-struct DRMergeOffer {
-    static constexpr const char* File = "MergeOfferData";
-    int Id = 0;
+// What a row gives.
+struct DRMergePrize {
     std::vector<int> RewardPropIds, RewardPropNums;
-    int ProductID = 0; // 0: it is free
 
     std::vector<ItemData> Rewards() const { return Cells::Rewards(Cells::Items(RewardPropIds), RewardPropNums); }
 
-    FIELDS(DRMergeOffer, void, Id, RewardPropIds, RewardPropNums, ProductID)
+    FIELDS(DRMergePrize, void, RewardPropIds, RewardPropNums)
+};
+
+struct DRMergeOffer : DRMergePrize {
+    static constexpr const char* File = "MergeOfferData";
+    int Id = 0;
+    int ProductID = 0; // 0: it is free
+
+    FIELDS(DRMergeOffer, DRMergePrize, Id, ProductID)
 };
 
 // "10102/2/1": a prop, what lies on it, and the number of the cloud over both.
@@ -128,14 +134,11 @@ struct DRPropDistributedMap {
     FIELDS(DRPropDistributedMap, void, Id, Cells)
 };
 
-struct DRChestPropReward {
+struct DRChestPropReward : DRMergePrize {
     static constexpr const char* File = "ChestPropRewardData";
     int Id = 0;
-    std::vector<int> RewardPropIds, RewardPropNums;
 
-    std::vector<ItemData> Rewards() const { return Cells::Rewards(Cells::Items(RewardPropIds), RewardPropNums); }
-
-    FIELDS(DRChestPropReward, void, Id, RewardPropIds, RewardPropNums)
+    FIELDS(DRChestPropReward, DRMergePrize, Id)
 };
 
 // The odds of what a box holds: the first of the main line, the second … by the stage that was reached.
@@ -148,14 +151,11 @@ struct DRGeneratePropWeights {
 };
 
 // The great prize, the first time, the second …
-struct DRMergeFinalChestReward {
+struct DRMergeFinalChestReward : DRMergePrize {
     static constexpr const char* File = "MergeFinalChestRewardData";
     int Id = 0;
-    std::vector<int> RewardPropIds, RewardPropNums;
 
-    std::vector<ItemData> Rewards() const { return Cells::Rewards(Cells::Items(RewardPropIds), RewardPropNums); }
-
-    FIELDS(DRMergeFinalChestReward, void, Id, RewardPropIds, RewardPropNums)
+    FIELDS(DRMergeFinalChestReward, DRMergePrize, Id)
 };
 
 // What a prop gives when it is tapped, one after the other.
@@ -168,15 +168,12 @@ struct DRCanGenerateProp {
 };
 
 // The prizes of a bar that fills up. Its file is called differently in each theme.
-struct DRMergeStageReward {
+struct DRMergeStageReward : DRMergePrize {
     static constexpr const char* File = "MergeStageRewardData";
     int Id = 0;
     int TargetNum = 0;
-    std::vector<int> RewardPropIds, RewardPropNums;
 
-    std::vector<ItemData> Rewards() const { return Cells::Rewards(Cells::Items(RewardPropIds), RewardPropNums); }
-
-    FIELDS(DRMergeStageReward, void, Id, TargetNum, RewardPropIds, RewardPropNums)
+    FIELDS(DRMergeStageReward, DRMergePrize, Id, TargetNum)
 };
 
 // A page of an event's book: the finds on it, what each of them pays, and what the full page does. A row without finds

@@ -50,8 +50,7 @@ void MergeMainMenu_SaveDog::ShowPrize()
     m_ChestCloseImg->ShakeRotation(ShakeTime, {0, 0, Angle});
     After(ShakeTime, [this] {
         const auto leap = [this] {
-            if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>())
-                panel->ComeFrom(m_ChestCloseImg->WorldPosition());
+            LadderChestRewardPanel::ComeFrom(m_ChestCloseImg->WorldPosition());
             ShowThatHeIsWell(true);
         };
         RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::SaveDogChestRewardPanel, std::exchange(prize, {}),

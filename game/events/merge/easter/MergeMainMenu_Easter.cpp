@@ -1,7 +1,6 @@
 #include "game/events/merge/easter/MergeMainMenu_Easter.h"
 
 #include "game/events/common/ShowPrizes.h"
-#include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/easter/MergeEasterRewardPanel.h"
 #include "game/events/merge/screen/PointsTip.h"
 #include "game/framework/resources/ResourceComponent.h"
@@ -29,14 +28,6 @@ void MergeMainMenu_Easter::OnRelease()
 {
     filling.Stop();
     MergeMainMenu::OnRelease();
-}
-
-// The first thing falls beside its like.
-Square* MergeMainMenu_Easter::GetSupplySquare()
-{
-    constexpr int First = 10101;
-    const Prop* like = MergeModel::Instance().Data.currentMaxMergeStage == 0 ? Rules().GetProp(First) : nullptr;
-    return like ? Rules().GetNearestEmptySquare(*like->GetSquare()) : MergeMainMenu::GetSupplySquare();
 }
 
 void MergeMainMenu_Easter::OnEggButtonClick()

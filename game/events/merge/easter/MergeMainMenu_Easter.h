@@ -12,7 +12,6 @@ public:
     void OnInit(const Value& userData) override;
     void OnRelease() override;
     bool IsBusy() const override { return MergeMainMenu::IsBusy() || filling.IsRunning(); }
-    Square* GetSupplySquare() override;
 
     void OnPropLeaves(Prop& prop, PropExit exit) override;
 

@@ -42,7 +42,8 @@ void MergeGuideMenu::Update(float seconds)
         OnTap(subject.light.Contains(Pointer::Get().World()));
     if (current || untilNext <= 0)
         return;
-    untilNext = menu->IsBusy() ? Calm : untilNext - seconds;
+    const bool isBusy = menu->IsBusy() || Pointer::Get().IsDown(); // a tap may lead away from the board
+    untilNext = isBusy ? Calm : untilNext - seconds;
     if (untilNext <= 0)
         ShowNext();
 }
@@ -88,6 +89,8 @@ bool MergeGuideMenu::Find(const DRMergeGuide& guide)
         subject.control = menu->FindBelow(guide.Control);
         if (!subject.control || !subject.control->IsActiveInTree())
             return false;
+        if (guide.Control == "m_StorageButton" && !menu->Rules().GetEmptySquare())
+            return false; // a tap takes nothing out before there is room
         subject.light = subject.control->WorldBounds();
         return true;
     case MergeGuideKind::Prop:

@@ -2,9 +2,9 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/data/tables/Rows.h"
+#include "game/events/common/ShowPrizes.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/rewards/RewardManager.h"
 #include "game/ui/UIExtension.h"
 
 COMPONENT(HalloweenDecorateBoard)
@@ -49,7 +49,10 @@ void HalloweenDecorateBoard::Begin(const MergeActivityBase& newEvent, HalloweenS
 
 void HalloweenDecorateBoard::TellStory()
 {
-    stories->Tell(*event, Clothes().FirstStageOf(guest), nullptr);
+    if (Clothes().AreAllDressed()) // the game was closed before their farewell
+        stories->Tell(*event, Clothes().LastStageOf(guest), MergeEnding::Begin);
+    else
+        stories->Tell(*event, Clothes().FirstStageOf(guest), nullptr);
 }
 
 void HalloweenDecorateBoard::EachFrame()
@@ -127,13 +130,10 @@ void HalloweenDecorateBoard::GoOn()
 
 Routine HalloweenDecorateBoard::Celebrate()
 {
+    co_await ShowPrizes(RewardPanelType::HalloweenChestRewardPanel, Clothes().ChestOf(guest).Rewards(),
+                        {.onCreatePanelSuccess = [who = guest] { NameDressed(who); }});
     isWaiting = true;
-    RewardManager::Instance().ShowNeedGetRewards(
-        RewardPanelType::HalloweenChestRewardPanel, Clothes().ChestOf(guest).Rewards(),
-        {.isGiven = true, .onGetRewardComplete = Done(), .onCreatePanelSuccess = [who = guest] { NameDressed(who); }});
-    co_await Until([this] { return !isWaiting; });
-    isWaiting = true;
-    stories->Tell(*event, Clothes().LastStageOf(guest), Done());
+    stories->Tell(*event, Clothes().LastStageOf(guest), WhileAlive(this, [this] { isWaiting = false; }));
     co_await Until([this] { return !isWaiting; });
     if (Clothes().AreAllDressed()) {
         MergeEnding::Begin();
@@ -160,11 +160,6 @@ Routine HalloweenDecorateBoard::BringNext()
     before.SetActive(false);
     before.SetPosition(home);
     Guest().PlayThenLoop("active", "idle");
-}
-
-Action HalloweenDecorateBoard::Done()
-{
-    return WhileAlive(this, [this] { isWaiting = false; });
 }
 
 // --- A word with the guest

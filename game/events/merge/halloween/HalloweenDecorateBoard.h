@@ -30,7 +30,6 @@ private:
     void ShowButtons();
     void ShowProgress();
     void Speak();
-    Action Done(); // what the routine waits for has happened
 
     std::vector<Ref<RigformSkinController>> characters;
     std::vector<Ref<HalloweenDecorateButton>> buttons;

@@ -17,6 +17,7 @@ MergeEndForms MergeActivity_Halloween::EndForms() const
     MergeEndForms forms = MergeActivity_Scroll::EndForms();
     if (!CheckActivityIsComplete())
         return forms;
+    forms.LastLook = "MergeMainMenu"; // where their story ends
     forms.BoxesLeft = forms.NoneLeft = "MergeFinishMenu";
     if (!IsAnythingLeft()) { // that one was the farewell
         forms.Settled.clear();

@@ -1,15 +1,13 @@
 #include "game/events/merge/period/MergeEnding.h"
-#include "game/framework/sound/SoundExtension.h"
+#include "game/events/merge/popups/MergeFinishMenu.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/PopupMenuForm.h"
 
 // All three are dressed, and the event is over.
-class MergeFinishMenu_Halloween : public PopupMenuForm {
+class MergeFinishMenu_Halloween : public MergeFinishMenu {
 public:
-    void OnInit(const Value&) override { SoundExtension::PlayAudio("SFX_shopBuySuccess"); }
     void OnClose() override { GameManager::UI().HideUIForm(this, MergeEnding::Settle); }
 
-    FIELDS(MergeFinishMenu_Halloween, PopupMenuForm)
+    FIELDS(MergeFinishMenu_Halloween, MergeFinishMenu)
 };
 
 FORM(MergeFinishMenu_Halloween)

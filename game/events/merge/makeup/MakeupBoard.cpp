@@ -2,14 +2,15 @@
 
 #include "engine/scene/LayoutLook.h"
 #include "engine/ui/Pointer.h"
+#include "game/events/common/ShowPrizes.h"
 #include "game/events/merge/makeup/Makeover.h"
 #include "game/events/merge/period/MergeActivityBase.h"
+#include "game/events/merge/popups/DropChestRewardPanel.h"
+#include "game/events/merge/popups/MergeFinishMenu.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/pools/Effects.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/rewards/RewardManager.h"
-#include "game/ui/GameUIComponent.h"
 
 COMPONENT(MakeupBoard)
 
@@ -121,22 +122,14 @@ Routine MakeupBoard::PutOn(int now)
 Routine MakeupBoard::OpenChest(DRMergeStageReward chest)
 {
     const bool isLast = chest.Id == static_cast<int>(chests.size());
-    isWaiting = true;
-    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::MakeupChestRewardPanel, chest.Rewards(),
-                                                 {.isGiven = true, .onGetRewardComplete = Done()});
-    co_await Until([this] { return !isWaiting; });
+    constexpr const char* Skins[] = {"Box_wood", "Box_Green", "Box_blue", "Box_Purple"};
+    const auto dress = [skin = Skins[static_cast<size_t>(chest.Id - 1) % std::size(Skins)]] {
+        DropChestRewardPanel::Dress(skin);
+    };
+    co_await ShowPrizes(RewardPanelType::MakeupChestRewardPanel, chest.Rewards(), {.onCreatePanelSuccess = dress});
     ShowProgress();
-    if (isLast) {
-        isWaiting = true;
-        GameManager::UI().ShowUIForm(
-            event->NameOf("MergeFinishMenu"),
-            [done = Done()](UIForm& form) {
-                SoundExtension::PlayAudio("SFX_shopBuySuccess");
-                form.onHideCompleteAction += done;
-            },
-            Done());
-        co_await Until([this] { return !isWaiting; });
-    }
+    if (isLast)
+        co_await MergeFinishMenu::Celebrate(*event);
     if (!isSkip)
         co_await Say(Bubble("Right_Stage", chest.Id));
 }

@@ -31,6 +31,8 @@ void EndStart()
 
 void OpenFirstBoard()
 {
+    if (!MergeManager::CheckMergeHasStarted()) // it ended under the start menu
+        return EndStart();
     GameManager::UI().ShowUIForm(
         MergeManager::GetMergeMenuName("MergeMainMenu"),
         [](UIForm& form) {
@@ -56,6 +58,7 @@ void Begin()
 
 void FetchNext()
 {
+    MergeManager::Refresh(); // the clock may have been set back
     if (const auto next = Next(); next && !MergeThemeAssets::IsThemeReady(next->Theme))
         MergeThemeAssets::RequestDownload(next->Theme, "BgActivity", 40);
 }
@@ -85,18 +88,16 @@ void OpenBoard()
 
 void ClearSilently()
 {
-    MergeManager::Refresh(); // the clock may have been set back
     if (!MergeManager::ShouldClearSilently())
         return;
     MergeManager::Clear();
     MapEntrance::BringAll();
 }
 
-ARRIVAL_STEP(ShowMergeStartProcess, .play = Begin, .isDue = CanBegin, .settle = FetchNext)
+ARRIVAL_STEP(ShowMergeStartProcess, .play = Begin, .isDue = CanBegin, .settle = FetchNext, .introducedAt = 21)
 ARRIVAL_STEP(AutoShowMergeProcess, .play = OpenBoard, .isDue = HasManyBoxes, .settle = MergeMainMenuBase::CountReturn)
 ARRIVAL_STEP(
-    ShowMergeEndProcess, .play = MergeEnding::Begin,
-    .isDue = [](ProcedureSkipType) { return MergeManager::IsOver() && MergeManager::CanUseMergeUI(); },
+    ShowMergeEndProcess, .play = MergeEnding::Begin, .isDue = [](ProcedureSkipType) { return MergeEnding::IsDue(); },
     .settle = ClearSilently)
 
 } // namespace

@@ -9,6 +9,13 @@
 
 namespace {
 
+PerGame<DateTime> nextQuestion; // who has said "not yet" is left alone until then
+
+std::string Board()
+{
+    return MergeManager::GetMergeMenuName("MergeMainMenu");
+}
+
 void End()
 {
     GameManager::Process().EndProcess(ProcessType::ShowMergeEndProcess);
@@ -24,6 +31,11 @@ void ShowBeforeEnd(const std::string& form)
         if (!GameManager::UI().HasUIForm(name) && !GameManager::UI().IsLoadingUIForm(name))
             MergeEnding::Settle();
     });
+}
+
+bool AsksToLeave(const std::string& form)
+{
+    return form == "MergeLastChanceMenu" || form == "MergeGiveUpMenu";
 }
 
 // Its end leads to the settlement. Without one, that comes at once.
@@ -54,6 +66,11 @@ void ShowForms(const std::vector<std::string>& forms, const MergeSettlement& set
 
 } // namespace
 
+bool MergeEnding::IsDue()
+{
+    return MergeManager::IsOver() && MergeManager::CanUseMergeUI() && DateTime::Now() >= nextQuestion;
+}
+
 void MergeEnding::Begin()
 {
     if (!MergeManager::IsOver())
@@ -63,7 +80,7 @@ void MergeEnding::Begin()
         return End();
     }
     const std::string lastLook = MergeManager::CurActivity()->EndForms().LastLook;
-    if (lastLook.empty() || GameManager::UI().IsShown(MergeManager::GetMergeMenuName("MergeMainMenu")))
+    if (lastLook.empty() || GameManager::UI().IsShown(Board()))
         GoOn();
     else
         ShowLast(lastLook);
@@ -73,7 +90,11 @@ void MergeEnding::GoOn()
 {
     const MergeActivityBase* activity = MergeManager::CurActivity();
     const MergeEndForms forms = activity ? activity->EndForms() : MergeEndForms();
-    ShowLast(MergeModel::EnergyBoxes() > 0 ? forms.BoxesLeft : forms.NoneLeft);
+    const std::string next = MergeModel::EnergyBoxes() > 0 ? forms.BoxesLeft : forms.NoneLeft;
+    if (AsksToLeave(next) && GameManager::UI().IsShown(Board()) && DateTime::Now() < nextQuestion)
+        GameManager::UI().HideUIForm(Board(), End); // asked a moment ago: this is the way to the map
+    else
+        ShowLast(next);
 }
 
 void MergeEnding::OpenBoard()
@@ -84,6 +105,16 @@ void MergeEnding::OpenBoard()
 void MergeEnding::AskToLeave()
 {
     ShowLast("MergeGiveUpMenu");
+}
+
+void MergeEnding::Postpone()
+{
+    constexpr double Minutes = 30, Days = 2;
+    if (DateTime::Now() > MergeManager::EndTime() + TimeSpan::Days(Days))
+        return GiveUp(); // the next event waits for this one
+    nextQuestion = DateTime::Now() + TimeSpan::Minutes(Minutes);
+    if (!GameManager::UI().IsShown(Board()))
+        End();
 }
 
 void MergeEnding::GiveUp()
@@ -98,7 +129,7 @@ void MergeEnding::Settle()
     if (!activity)
         return End();
     const MergeEndForms forms = activity->EndForms();
-    const std::string board = MergeManager::GetMergeMenuName("MergeMainMenu");
+    const std::string board = Board();
     MergeSettlement settlement{.Theme = activity->Theme()};
     settlement.Rewards = MergeManager::EndActivity();
     const bool hasWon = !settlement.Rewards.empty() || forms.NothingWon.empty();

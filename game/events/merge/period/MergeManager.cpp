@@ -10,6 +10,7 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/rewards/RewardManager.h"
 
@@ -22,12 +23,22 @@ MergeModel& Model()
     return MergeModel::Instance();
 }
 
-// An event that stands in begins later than now: the clock was set back. Until that day came again there would be no
-// other one.
+int LastBegun(DateTime now)
+{
+    int last = 0;
+    for (const DRMergeSchedule& row : MergeTables::Common<DRMergeSchedule>().Rows)
+        if (!ActivityScheduleHelper::IsFromWrongClock(row.StartTime, 0, now))
+            last = std::max(last, row.Id);
+    return last;
+}
+
+// The clock may have been set back. Then an event that stands in begins now, and themed ones that have ended in days to
+// come may come in their time: until those days there would be no other one.
 void FollowClock()
 {
     MergeModel& model = Model();
     const DateTime now = DateTime::Now();
+    model.Set(model.Data.lastEndedPeriod, std::min(model.Data.lastEndedPeriod, LastBegun(now)));
     if (MergeSchedule::IsSubstitute(model.Data.period) && model.SubstituteStart() > now)
         model.BeginSubstitute(model.Data.substituteSerial, static_cast<MergeTheme>(model.Data.substituteTheme), now,
                               now.AddHours(MergeSchedule::SubstituteDurationHours));
@@ -63,6 +74,7 @@ MergeActivityBase* MergeManager::CurActivity()
 void MergeManager::Refresh()
 {
     current->reset();
+    FollowClock();
 }
 
 MergeTheme MergeManager::Theme()
@@ -80,7 +92,9 @@ DateTime MergeManager::EndTime()
 bool MergeManager::IsOver()
 {
     const MergeActivityBase* activity = CurActivity();
-    return activity && (activity->Schedule().EndTime <= DateTime::Now() || activity->CheckActivityIsComplete());
+    const DateTime now = DateTime::Now();
+    return activity && (activity->Schedule().EndTime <= now || activity->CheckActivityIsComplete() ||
+                        ActivityScheduleHelper::IsFromWrongClock(activity->Schedule().StartTime, 0, now));
 }
 
 bool MergeManager::CanUseMergeUI()

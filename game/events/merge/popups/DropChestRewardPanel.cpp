@@ -1,8 +1,15 @@
 #include "game/events/merge/popups/DropChestRewardPanel.h"
 
 #include "game/framework/AnviloUtility.h"
+#include "game/rewards/RewardManager.h"
 
 COMPONENT(DropChestRewardPanel)
+
+void DropChestRewardPanel::Dress(const std::string& skin)
+{
+    if (auto* panel = RewardManager::Instance().GetRewardPanel<DropChestRewardPanel>())
+        panel->chest->SetSkins({skin});
+}
 
 Routine DropChestRewardPanel::OnShow()
 {

@@ -10,10 +10,11 @@ void MergeGiveUpMenu::OnInit(const Value&)
 {
     if (!wordsWithoutBoxes.empty() && MergeModel::EnergyBoxes() == 0)
         Words->SetTerm(wordsWithoutBoxes);
+    m_GiveUpButton->OnInit([this] { GameManager::UI().HideUIForm(this, MergeEnding::GiveUp); });
     m_MergeButton->OnInit([this] { GameManager::UI().HideUIForm(this, MergeEnding::OpenBoard); });
 }
 
 void MergeGiveUpMenu::OnClose()
 {
-    GameManager::UI().HideUIForm(this, MergeEnding::GiveUp);
+    GameManager::UI().HideUIForm(this, MergeEnding::Postpone);
 }

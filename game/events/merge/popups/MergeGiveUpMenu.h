@@ -3,16 +3,17 @@
 #include "game/framework/language/LocalizedText.h"
 #include "game/ui/PopupMenuForm.h"
 
-// Whoever closes this one leaves the last boxes behind, and the event is over.
+// The last boxes stay behind with who leaves now, and the event is over. Whoever just closes this one keeps them.
 class MergeGiveUpMenu : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
     void OnClose() override;
 
 private:
+    Ref<DelayButton> m_GiveUpButton;
     Ref<DelayButton> m_MergeButton;
     Ref<LocalizedText> Words;
     std::string wordsWithoutBoxes; // where somebody who has none left can still go on
 
-    FIELDS(MergeGiveUpMenu, PopupMenuForm, m_MergeButton, Words, wordsWithoutBoxes)
+    FIELDS(MergeGiveUpMenu, PopupMenuForm, m_GiveUpButton, m_MergeButton, Words, wordsWithoutBoxes)
 };

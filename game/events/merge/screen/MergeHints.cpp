@@ -6,7 +6,7 @@
 
 void MergeHints::Restart()
 {
-    left = First;
+    left = Patience;
     shown = 0;
 }
 

@@ -16,13 +16,14 @@ public:
     bool ShowNextPair();                      // false: there is none
     bool ShowTap();                           // likewise
     bool IsPaused = false;                    // while a guide runs
+    float Patience = 5;                       // seconds until the first one
 
 private:
     void ShowNext();
 
-    static constexpr float First = 5, Later = 3; // seconds
+    static constexpr float Later = 3; // seconds
 
     MergeMainMenuBase& menu;
-    float left = First;
+    float left = Patience;
     size_t shown = 0; // pairs, one after the other
 };

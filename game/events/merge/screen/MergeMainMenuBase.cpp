@@ -46,6 +46,8 @@ void MergeMainMenuBase::CountReturn()
 
 void MergeMainMenuBase::OnInit(const Value&)
 {
+    if (!MergeManager::CurActivity())
+        throw std::logic_error("No merge event runs.");
     MergeModel& model = MergeModel::Instance();
     model.Set(model.Data.IsHaveEnterActivity, true);
     boxesAtFirst = MergeModel::EnergyBoxes();
@@ -140,6 +142,13 @@ void MergeMainMenuBase::OnRelease()
     End();
 }
 
+// Whatever was being shown ended when another screen came over it: all of it begins as it is now.
+void MergeMainMenuBase::OnReveal()
+{
+    OnRelease();
+    OnInit({});
+}
+
 void MergeMainMenuBase::OnClose()
 {
     constexpr int Spared = 3; // this return counts, too
@@ -155,7 +164,7 @@ void MergeMainMenuBase::OnClose()
 
 bool MergeMainMenuBase::IsBusy() const
 {
-    return hand->IsHolding() || RewardManager::HasStage() ||
+    return !IsAvailable() || hand->IsHolding() || RewardManager::HasStage() ||
            GameManager::UI().IsHasFormInGroup(ToText(UIFormType::PopupUI));
 }
 
@@ -244,12 +253,15 @@ void MergeMainMenuBase::ShowFingerAnim(Vec3 place)
     m_Finger->SetClip(InPassing, false, {.onComplete = [this] { m_Finger->SetActive(false); }});
 }
 
-void MergeMainMenuBase::ShowShiningFlyEffect(Vec3 from, Vec3 to, Action then)
+void MergeMainMenuBase::ShowShiningFlyEffect(Vec3 from, Vec3 to, Action then, const std::string& picture)
 {
     constexpr float Time = 0.4f;
-    SceneObject* light = GameManager::Resource().InstantiateSync("ShinningFlyEffect", m_EffectRoot.Get());
+    SceneObject* light = GameManager::Resource().InstantiateSync(
+        picture.empty() ? "ShinningFlyEffect" : "MergeFlyItemSlot", m_EffectRoot.Get());
     if (!light)
         return (void)After(Time, std::move(then));
+    if (!picture.empty())
+        light->FindBelow("itemImage")->Get<Image>()->SetSprite(picture);
     light->SetWorldPosition(from);
     light->WorldMoveTo(to, Time).Ease(Ease::InOutSine).OnComplete([light, then = std::move(then)] {
         light->Destroy();

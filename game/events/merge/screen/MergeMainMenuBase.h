@@ -30,6 +30,7 @@ public:
     void OnReset() override;
     void OnHide() override;
     void OnRelease() override;
+    void OnReveal() override;
     void OnClose() override; // once the time is up, the end of the event follows
 
     Chessboard& Rules() const { return *rules; }
@@ -40,7 +41,6 @@ public:
     virtual std::unique_ptr<Chessboard> MakeBoard(const MergeActivityBase& activity); // with all that lies on it
     virtual bool TryHandleCloudClick(Square& square) { return false; } // something over a square takes the press
     virtual void OnPropTapped(Prop& prop, bool wasSelected);
-    virtual Square* GetSupplySquare() { return Rules().GetEmptySquare(); } // where the next one out of a box goes
     virtual void RefreshSupply();                   // boxes or stored props have become more or fewer
     virtual Vec3 GetSupplyPos() const;              // where props come from
     virtual Vec3 GetStoragePropGeneratePos() const; // where stored ones go, and come from again
@@ -53,7 +53,7 @@ public:
     void WithdrawProp(); // what was stored last comes back onto the board
     void ShowWeakHint(const std::string& term);
     void ShowFingerAnim(Vec3 place);
-    void ShowShiningFlyEffect(Vec3 from, Vec3 to, Action then = nullptr);
+    void ShowShiningFlyEffect(Vec3 from, Vec3 to, Action then = nullptr, const std::string& picture = {});
     MergeHand& Hand() const { return *hand; }
     MergeHints& Hints() { return hints; }
 

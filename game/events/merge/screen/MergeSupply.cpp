@@ -50,7 +50,7 @@ void MergeSupply::Generate()
     if (MergeModel::EnergyBoxes() < 1)
         return;
     Chessboard& rules = menu->Rules();
-    Square* square = menu->GetSupplySquare();
+    Square* square = rules.GetSupplySquare();
     if (!square)
         return menu->OnBoardIsFull();
     if (!rules.OpenBox(*square, BoxPlace()))

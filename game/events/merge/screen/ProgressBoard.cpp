@@ -43,11 +43,6 @@ Vec3 ProgressBoard::GetStagePos(int stage) const
     return m_Stages[std::min(static_cast<size_t>(std::max(stage, 0)), m_Stages.size() - 1)]->WorldPosition();
 }
 
-void ProgressBoard::ScrollToEnd(float seconds)
-{
-    ScrollTo(static_cast<int>(m_Stages.size()) - 1, seconds);
-}
-
 void ProgressBoard::ScrollTo(int stage, float seconds)
 {
     m_ScrollRect->ShowChild(*m_Stages[std::min(static_cast<size_t>(stage + 1), m_Stages.size() - 1)], seconds);

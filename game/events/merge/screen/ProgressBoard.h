@@ -13,7 +13,6 @@ public:
     void Show(int stage);       // as it is
     void ReachStage(int stage); // and how it gets there
     Vec3 GetStagePos(int stage) const;
-    void ScrollToEnd(float seconds);
     SceneObject& LastStage() const { return m_Stages.back()->ThisObject(); }
 
 private:

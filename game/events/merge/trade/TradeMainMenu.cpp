@@ -9,8 +9,8 @@ void TradeMainMenu::OnInit(const Value& userData)
     MergeMainMenuBase::OnInit(userData);
     m_NewGiftBoard->SetActive(false);
     m_TradeBoard->Begin(*this);
-    if (m_InfoButton)
-        m_InfoButton->Begin(*this);
+    if (bookButton)
+        bookButton->Begin(*this);
 }
 
 void TradeMainMenu::OnRelease()
@@ -34,18 +34,8 @@ void TradeMainMenu::OnPropTapped(Prop& prop, bool wasSelected)
         MergeMainMenuBase::OnPropTapped(prop, wasSelected);
 }
 
-// Beside its like, where there is one.
-Square* TradeMainMenu::GetSupplySquare()
-{
-    constexpr int First = 10101;
-    const Prop* like = Rules().GetProp(First);
-    Square* beside = like ? Rules().GetNearestEmptySquare(*like->GetSquare()) : nullptr;
-    return beside ? beside : Rules().GetEmptySquare();
-}
-
 void TradeMainMenu::OnPropFound(Prop& prop)
 {
-    constexpr float UntilMerged = 0.45f;
-    if (m_InfoButton)
-        After(UntilMerged, [this, place = Board().WorldPlaceOf(*prop.GetSquare())] { m_InfoButton->Greet(place); });
+    if (bookButton)
+        bookButton->Receive(prop);
 }

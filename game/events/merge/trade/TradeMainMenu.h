@@ -1,9 +1,9 @@
 #pragma once
 
+#include "game/events/merge/book/BookButton.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/events/merge/trade/TradeBoard.h"
 #include "game/events/merge/trade/TradeGift.h"
-#include "game/events/merge/trade/TradeInfo.h"
 
 // The screen of a trade: a board, and over it the partner who wants the best of what is made there.
 class TradeMainMenu : public MergeMainMenuBase {
@@ -12,7 +12,6 @@ public:
     void OnRelease() override;
     void OnClose() override;
     void OnPropTapped(Prop& prop, bool wasSelected) override;
-    Square* GetSupplySquare() override;
     bool IsBusy() const override { return MergeMainMenuBase::IsBusy() || m_TradeBoard->IsBusy(); }
 
     TradeBoard& Partner() const { return *m_TradeBoard; }
@@ -24,7 +23,7 @@ public:
 private:
     Ref<TradeBoard> m_TradeBoard;
     Ref<TradeGift> m_NewGiftBoard;
-    OptionalRef<TradeInfo> m_InfoButton;
+    OptionalRef<BookButton> bookButton;
 
-    FIELDS(TradeMainMenu, MergeMainMenuBase, m_TradeBoard, m_NewGiftBoard, m_InfoButton)
+    FIELDS(TradeMainMenu, MergeMainMenuBase, m_TradeBoard, m_NewGiftBoard, bookButton)
 };

@@ -47,8 +47,7 @@ void MergeMainMenu_Valentine::OnGreatPrize(Prop&, const std::vector<ItemData>& i
 Routine MergeMainMenu_Valentine::OpenChest(std::vector<ItemData> items)
 {
     const auto leap = [this] {
-        if (auto* panel = RewardManager::Instance().GetRewardPanel<LadderChestRewardPanel>())
-            panel->ComeFrom(finalChest->WorldPosition());
+        LadderChestRewardPanel::ComeFrom(finalChest->WorldPosition());
         finalChest->SetActive(false);
     };
     co_await ShowPrizes(RewardPanelType::FinalChestRewardPanel_Valentine, std::move(items),

@@ -8,6 +8,7 @@
 #include "game/events/progress/beanstalk/ClimbGirl.h"
 #include "game/events/progress/beanstalk/ClimbSummit.h"
 #include "game/flow/ProcedureUtil.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
@@ -47,6 +48,7 @@ void ClimbBeanstalkMenu::OnInit(const Value& userData)
     ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     climb.Set(climb.Data.isFirstShowEntrance, false);
     GameManager::PlayerData().SetIsFirstShowEveryday(false);
+    isReminder = userData.Or(false);
     leaves = climb.Leaves();
     from = climb.Data.lastWinStreakNum;
     to = climb.Data.currentWinStreak;
@@ -109,7 +111,7 @@ void ClimbBeanstalkMenu::OnShow()
     else if (to < from)
         Start(Shrink());
     else if (Girl)
-        Girl->Say(ClimbGirl::Mood::NoRoses, 1.5f);
+        Girl->Say(isReminder ? ClimbGirl::Mood::NewDay : ClimbGirl::Mood::NoRoses, 1.5f);
 }
 
 void ClimbBeanstalkMenu::OnHide()
@@ -126,8 +128,10 @@ void ClimbBeanstalkMenu::OnHide()
 
 void ClimbBeanstalkMenu::OnClose()
 {
-    if (!isLocked)
-        CenterForm::OnClose();
+    if (isLocked)
+        return;
+    CenterForm::OnClose();
+    GameManager::Process().EndProcess(ProcessType::CheckClimbBeanstalk); // a guide may have led here
 }
 
 void ClimbBeanstalkMenu::Play()
@@ -231,7 +235,10 @@ Routine ClimbBeanstalkMenu::Grow()
     if (auto* summit = GetBelow<ClimbSummit>(true); summit && to >= leaves.back().TargetNum)
         co_await summit->Blossom();
     Lock(false);
-    playButton->SetActive(to < leaves.back().TargetNum);
+    const bool goesOn = to < leaves.back().TargetNum;
+    playButton->SetActive(goesOn);
+    if (Girl && goesOn && !claimed.empty())
+        Girl->Say(ClimbGirl::Mood::Prize);
 }
 
 Routine ClimbBeanstalkMenu::HandOut(ClimbRow* row)

@@ -51,8 +51,9 @@ private:
     std::vector<ClimbBeanstalkTaskDatas> leaves;
     std::vector<ClimbBeanstalkTaskDatas> claimed; // since it was seen last
     int from = 0, to = 0;
-    bool hasMusic = false; // of its own
-    bool isLocked = false; // something is shown
+    bool isReminder = false; // it has come by itself, as it does once a day
+    bool hasMusic = false;   // of its own
+    bool isLocked = false;   // something is shown
 
     FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, backScene, myPortraitTransform, myPortraitImage,
            playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, Girl, bottom, stand)

@@ -3,9 +3,11 @@
 #include "game/data/models/ActivityModel.h"
 #include "game/data/models/LevelModel.h"
 #include "game/events/progress/beanstalk/DTClimbBeanstalkScheduleData.h"
+#include "game/flow/Introductions.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 
 #include <algorithm>
 
@@ -32,12 +34,17 @@ bool ClimbBeanstalkModel::IsInSight()
 
 void ClimbBeanstalkModel::FollowCalendar(DateTime now)
 {
+    if (ActivityScheduleHelper::IsFromWrongClock(Data.endTime, 31, now))
+        Set(Data.endTime, now.AddSeconds(-1));
     if (IsGrown())
         Plant(Data.currentPhaseID + 1);
     if (now <= Data.endTime || IsOver())
         return;
     const auto* next = FindActive(DTClimbBeanstalkScheduleData::Get().ClimbBeanstalkScheduleDatas, now);
-    if (!next || ActivityModel::Instance().IsContainOverActivityId(next->ActivityID))
+    if (!next)
+        return;
+    ActivityModel::Instance().ForgetAfter(next->ActivityID);
+    if (ActivityModel::Instance().IsContainOverActivityId(next->ActivityID))
         return;
     Begin(next->ActivityID, ReadScheduleTime(next->EndTime));
 }
@@ -95,9 +102,13 @@ void ClimbBeanstalkModel::Finish()
 
 // --- Roses
 
+// Nobody finds roses who does not know yet what they are for.
 bool ClimbBeanstalkModel::HasRoseInGame() const
 {
-    return IsOn() && IsUnlocked() && Level() > Data.lastPlayedLevel && !LevelFirstWinUtil::IsCalendarPlaying();
+    const bool isUnknown =
+        Data.isFirstShowEntrance && Introductions::Instance().IsNew(ProcessType::CheckClimbBeanstalk);
+    return IsOn() && IsUnlocked() && !isUnknown && Level() > Data.lastPlayedLevel &&
+           !LevelFirstWinUtil::IsCalendarPlaying();
 }
 
 void ClimbBeanstalkModel::AddRoses(int found)
@@ -121,6 +132,15 @@ bool ClimbBeanstalkModel::HasRewardToClaim() const
 {
     return std::ranges::any_of(Leaves(), [this](const ClimbBeanstalkTaskDatas& leaf) {
         return leaf.TargetNum > Data.highestClaimRewardNum && leaf.TargetNum <= Data.currentWinStreak;
+    });
+}
+
+bool ClimbBeanstalkModel::IsLeafNear() const
+{
+    constexpr int RosesOfTwoLevels = 8;
+    return std::ranges::any_of(Leaves(), [this](const ClimbBeanstalkTaskDatas& leaf) {
+        const int missing = leaf.TargetNum - Data.currentWinStreak;
+        return missing > 0 && missing <= RosesOfTwoLevels;
     });
 }
 

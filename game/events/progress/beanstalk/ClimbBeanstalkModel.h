@@ -41,6 +41,7 @@ public:
     void AddRoses(int found);
     void Lose(); // the level is given up
     bool HasRewardToClaim() const;
+    bool IsLeafNear() const;                      // one or two levels may bring the next prize
     bool HasNews() const;                         // the player wants to see it: a prize, a drop, a new beanstalk
     std::vector<ClimbBeanstalkTaskDatas> Claim(); // all leaves that were reached, each once
     std::vector<ItemData> Settle();               // what was not claimed; the event is over

@@ -1,16 +1,18 @@
 #include "game/data/PlayerDataComponent.h"
-#include "game/events/progress/beanstalk/ClimbBeanstalkEntrance.h"
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Constant.h"
 #include "game/meta/map/ButtonGuide.h"
+#include "game/meta/map/entrances/EventEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/cheats/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
-// When the beanstalk speaks up by itself: its button is explained, it has grown to a prize, a new day, the farewell.
+// When the beanstalk speaks up by itself: its button is explained, it has grown to a prize, a prize is near, the
+// farewell.
 namespace {
 
 bool IsPlayed()
@@ -52,12 +54,13 @@ ARRIVAL_STEP(
         },
     .afterStart = 6)
 
-// --- A reminder
+// --- A reminder, once a day
 
 bool IsReminderDue(ProcedureSkipType)
 {
+    const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     return IsPlayed() &&
-           (ClimbBeanstalkModel::Now().Data.isFirstShowEntrance || GameManager::PlayerData().IsFirstShowEveryday());
+           (climb.Data.isFirstShowEntrance || (GameManager::PlayerData().IsFirstShowEveryday() && climb.IsLeafNear()));
 }
 
 void Remind()
@@ -65,17 +68,18 @@ void Remind()
     ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     GameManager::PlayerData().SetIsFirstShowEveryday(false);
     if (!climb.Data.isFirstShowEntrance)
-        return GameManager::Process().ShowUIForm(ProcessType::CheckClimbBeanstalk, climb.Dress().menu);
+        return GameManager::Process().ShowUIForm(ProcessType::CheckClimbBeanstalk, climb.Dress().menu, true);
     climb.Set(climb.Data.isFirstShowEntrance, false);
     Analytics::Record("Valentines_Day_Preview_First_Time");
-    const Action end = [] { GameManager::Process().EndProcess(ProcessType::CheckClimbBeanstalk); };
-    if (auto* entrance = dynamic_cast<ClimbBeanstalkEntrance*>(MapEntrance::Find(climb.Dress().entrance)))
-        ShowButtonGuide(entrance->Button(), "MidSummer.EntranceGuide", end);
+    if (auto* entrance = dynamic_cast<EventEntrance*>(MapEntrance::Find(climb.Dress().entrance)))
+        ShowWayInto(climb.Dress().menu, entrance->EntranceButton(), "MidSummer.EntranceGuide",
+                    ProcessType::CheckClimbBeanstalk);
     else
-        end();
+        GameManager::Process().EndProcess(ProcessType::CheckClimbBeanstalk);
 }
 
-ARRIVAL_STEP(CheckClimbBeanstalk, .play = Remind, .isDue = IsReminderDue, .rank = 17, .group = "ClimbBeanstalk")
+ARRIVAL_STEP(CheckClimbBeanstalk, .play = Remind, .isDue = IsReminderDue, .rank = 17, .group = "ClimbBeanstalk",
+             .introducedAt = Constant::GameConfig::UnlockClimbBeanstalkEventLevel)
 
 REGISTER(LegacyRegistrar::LongAbsence, 80, ClimbBeanstalk, [] {
     if (ClimbBeanstalkModel::Now().IsOver())

@@ -39,16 +39,17 @@ void Start()
     auto* entrance = MapEntrance::Find<VacuumCleanerEntrance>();
     const bool isNew = GameManager::PlayerData().NowLevel() == Constant::GameConfig::UnlockVacuumCleanerLevel;
     if (isNew && entrance)
-        ShowButtonGuide(entrance->Button(), "CleanerBot.Guide1",
-                        [] { GameManager::Process().EndProcess(ProcessType::ShowCleanerBotStart); });
+        ShowWayInto("VacuumCleanerMenu", entrance->EntranceButton(), "CleanerBot.Guide1",
+                    ProcessType::ShowCleanerBotStart);
     else
         GameManager::Process().ShowUIForm(ProcessType::ShowCleanerBotStart, "VacuumCleanerMenu");
 }
 
 ARRIVAL_STEP(
-    ShowCleanerBotStart, .play = Start, .isDue = [](ProcedureSkipType) {
-        return VacuumCleanerModel::IsUnlocked() && Robot().IsOn() && !Robot().Data.isStart;
-    })
+    ShowCleanerBotStart, .play = Start,
+    .isDue =
+        [](ProcedureSkipType) { return VacuumCleanerModel::IsUnlocked() && Robot().IsOn() && !Robot().Data.isStart; },
+    .introducedAt = Constant::GameConfig::UnlockVacuumCleanerLevel)
 
 // --- And ends: whoever comes back on the same evening is told.
 

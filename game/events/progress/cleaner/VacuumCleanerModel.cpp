@@ -38,9 +38,10 @@ bool VacuumCleanerModel::IsInSight()
 
 void VacuumCleanerModel::FollowCalendar(DateTime now)
 {
-    if (now <= EndTime() || IsOver())
+    const DateTime start = WeekendOf(now);
+    if (Data.startTime == start || IsOver())
         return;
-    Data = {.startTime = WeekendOf(now), .isGuide = Data.isGuide};
+    Data = {.startTime = start, .isGuide = Data.isGuide};
     SaveToLocal();
 }
 

@@ -35,9 +35,10 @@ bool CollectCloverModel::IsLocked() const
 // Full bunches are paid before the next ones begin.
 void CollectCloverModel::FollowCalendar(DateTime now)
 {
-    if (now < Data.EndDate || IsRewardDue())
+    const DateTime end = EndOfRun(now.AddSeconds(1));
+    if (Data.EndDate == end || IsRewardDue())
         return;
-    Data = {.EndDate = EndOfRun(now.AddSeconds(1)), .UnlockMapTaskBar = Data.UnlockMapTaskBar};
+    Data = {.EndDate = end, .UnlockMapTaskBar = Data.UnlockMapTaskBar};
     SaveToLocal();
 }
 

@@ -21,6 +21,8 @@ bool GoldCollectionModel::IsInSight()
 // One that was opened stays until its end was seen, however late that is.
 void GoldCollectionModel::FollowCalendar(DateTime now)
 {
+    if (ActivityScheduleHelper::IsFromWrongClock(Data.endTime, 7, now))
+        Set(Data.endTime, now);
     if (IsOpen() || now < Data.endTime || !IsUnlocked())
         return;
     Data = {.activityID = ActivityScheduleHelper::GetGoldCollectionNowActiveActivityId(now),

@@ -7,6 +7,7 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Constant.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 
@@ -18,7 +19,8 @@ ARRIVAL_STEP(
         [] {
             GameManager::Process().ShowUIForm(ProcessType::ShowGoldCollectionStartPanel, "GoldCollectionStartPanel");
         },
-    .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().CanOpen(); })
+    .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().CanOpen(); },
+    .introducedAt = Constant::GameConfig::UnlockGoldCollectionLevel)
 
 void GoldCollectionStartPanel::OnInit(const Value& userData)
 {

@@ -7,6 +7,7 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 
 #include <algorithm>
 
@@ -34,6 +35,8 @@ bool PinataModel::IsInSight()
 // A party that the player has joined stays until its end was seen; all others make room for the next one.
 void PinataModel::FollowCalendar(DateTime now)
 {
+    if (ActivityScheduleHelper::IsFromWrongClock(Data.endTime, 5, now))
+        Set(Data.endTime, now.AddSeconds(-1));
     if (now <= Data.endTime || IsOver())
         return;
     const PinataSchedule* next = FindActive(DTPinataScheduleData::Get().PinataSchedules, now);

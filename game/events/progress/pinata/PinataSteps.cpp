@@ -3,6 +3,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Constant.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/cheats/Cheats.h"
 
@@ -25,7 +26,7 @@ void Announce()
 
 ARRIVAL_STEP(
     ShowPinataStartPanel, .play = Invite, .isDue = [](ProcedureSkipType) { return PinataModel::Now().CanInvite(); },
-    .rank = 18, .group = "Pinata")
+    .rank = 18, .group = "Pinata", .introducedAt = Constant::GameConfig::UnlockPinataLevel)
 ARRIVAL_STEP(
     PopupPinataMainMenu, .play = Announce, .isDue = [](ProcedureSkipType) { return PinataModel::Now().HasNews(); },
     .rank = 18, .group = "Pinata")

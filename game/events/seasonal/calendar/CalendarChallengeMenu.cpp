@@ -112,7 +112,7 @@ void CalendarChallengeMenu::ShowMonth(DateTime newMonth)
     month = newMonth;
     if (IsSameMonth(month, CalendarChallengeModel::LastDay()))
         PlayerBehaviorModel::Instance().RecordHasShownCalendarSwitchGuide(true); // the player has found the way
-    monthText->SetTerm(MonthInWords(month, false) + " " + std::to_string(month.Year()));
+    monthText->SetTerm(MonthAndYear(month));
     const bool isLast = IsSameMonth(month, CalendarChallengeModel::LastDay());
     const bool isThis = IsSameMonth(month, DateTime::Today());
     prevBtn->SetActive(!isLast);

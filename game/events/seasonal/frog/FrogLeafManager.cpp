@@ -2,6 +2,7 @@
 
 #include "game/events/seasonal/frog/DTFrogJumpData.h"
 #include "game/events/seasonal/frog/FrogJumpModel.h"
+#include "game/framework/AnviloExtension.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
@@ -17,7 +18,7 @@ void FrogLeafManager::Init(int level)
     if (const ItemData reward = DTFrogJumpData::Get().GetReward(level); level > 0) {
         rewardImage->SetSprite(AnviloUtility::GetRewardSpriteKey(reward.type, reward.num));
         rewardImage->SetScale(reward.type == TotalItemData::Coin ? ScaleOfCoins : ScaleOfOthers);
-        numText->SetNumber(reward.num);
+        AnviloExtension::SetItemText(*numText, reward.num, reward.type, true);
     }
     Refresh(FrogJumpModel::Instance().CurFrogJumpLevel());
 }

@@ -4,6 +4,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Constant.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -43,7 +44,8 @@ void SpeakUp()
 }
 
 ARRIVAL_STEP(
-    ChristmasSmallTown, .play = SpeakUp, .isDue = [](ProcedureSkipType) { return FormToShow() != nullptr; }, .rank = 19)
+    ChristmasSmallTown, .play = SpeakUp, .isDue = [](ProcedureSkipType) { return FormToShow() != nullptr; }, .rank = 19,
+    .introducedAt = Constant::GameConfig::UnlockChristmasSmallTownLevel)
 
 REGISTER(LegacyRegistrar::LongAbsence, 90, ChristmasSmallTown, [] {
     if (ChristmasSmallTownModel::Now().IsOver())

@@ -27,6 +27,7 @@ void EventEntrance::FlyIn(Catch earned)
     flights->RegisterEntranceFlyEvent({
         .spriteKey = earned.picture,
         .objectNum = earned.count,
+        .priority = earned.priority,
         .targetEntance = Ref<SceneObject>(&ThisObject()),
         .startAction = std::move(earned.taken),
         .endAction = WhileAlive(this, [this, show = std::move(show)] { Receive(Picture(), reachEffect, show); }),

@@ -38,6 +38,7 @@ protected:
         Action taken;
         Action arrived = nullptr;
         bool isDouble = false;
+        int priority = 21; // of several, the highest flies first
     };
     void FlyIn(Catch earned);
     Placed& Picture() const; // gives way when something arrives

@@ -27,7 +27,8 @@ public:
         return dynamic_cast<Entrance*>(Find(ClassOf<Entrance>().name));
     }
     static MapEntrance* Find(const std::string& name);
-    static void BringAll(); // an event has begun or ended while the player is on the map: its button comes or goes
+    static void BringAll(); // an event has begun or ended while the player is on the map: its button comes, goes or
+                            // shows it
 
     virtual void FlyReward() {}          // tells EntranceFlyObjectManager what the last level has earned for it
     virtual void SnapAfterInterrupt() {} // the player skips what flies: shows how all of it ends

@@ -59,7 +59,11 @@ REGISTER(PurchaseComponent::Extras, 0, EndlessTreasure, [](const std::string& la
 std::optional<EndlessTreasurePeriod> EndlessChest::Period()
 {
     const auto period = ActivityScheduleHelper::GetEndlessTreasurePeriodOrNull(DateTime::Now());
-    return Model().IsEndlessUnlock() && period && !Model().IsHaveOverById(period->ActivityId) ? period : std::nullopt;
+    if (!Model().IsEndlessUnlock() || !period)
+        return std::nullopt;
+    if (std::erase_if(Model().Data.RecordOverActivityIds, [&](int over) { return over > period->ActivityId; }))
+        Model().SaveToLocal(); // the clock was ahead, and they are still to come
+    return Model().IsHaveOverById(period->ActivityId) ? std::nullopt : period;
 }
 
 // Who buys for the first time pays less.
@@ -91,7 +95,9 @@ bool EndlessChest::IsOverdue()
     const EndlessChestData& data = Model().Data;
     const int tracked = data.LastActivityId > 0 ? data.LastActivityId : data.ActivityId;
     const auto period = ActivityScheduleHelper::GetEndlessTreasurePeriodByActivityIdOrNull(tracked);
-    return period && period->End <= DateTime::Now() && !Model().IsHaveOverById(tracked);
+    const DateTime now = DateTime::Now();
+    return period && (period->End <= now || ActivityScheduleHelper::IsFromWrongClock(period->End, 5, now)) &&
+           !Model().IsHaveOverById(tracked);
 }
 
 void EndlessChest::Settle(const Action& done)

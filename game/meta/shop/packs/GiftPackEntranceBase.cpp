@@ -77,6 +77,7 @@ void GiftPackEntranceBase::EndLastOffer(bool isOffered)
     if (isOffered && PlayerPrefsPro::GetString(key, offer) == offer)
         return PlayerPrefsPro::SetString(key, offer);
     PlayerPrefsPro::DeleteKey(RetiredKey(PanelName));
+    PlayerPrefsPro::DeleteKey(PanelName); // it speaks up on its first day again
     if (GiftPackPaidFreePersist::HandOut(PanelName))
         PlayerPrefsPro::SetString(key, offer);
 }

@@ -45,10 +45,7 @@ void CardSetEntrance::Refresh()
     claimBanner->SetActive(!isOver && IsSetWaiting());
     warningSign->SetActive(!isOver && HasNews());
     if (!isOver)
-        CountDownTo(DateTime::Now() < album.CardStartTime() ? album.CardStartTime() : album.CardEndTime(), [this] {
-            Refresh();
-            MapEntrance::BringAll();
-        });
+        CountDownTo(DateTime::Now() < album.CardStartTime() ? album.CardStartTime() : album.CardEndTime(), BringAll);
 }
 
 void CardSetEntrance::OnButtonClick()

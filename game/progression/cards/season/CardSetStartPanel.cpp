@@ -2,6 +2,7 @@
 
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/Constant.h"
 #include "game/progression/cards/CardLook.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/cards/CardSeason.h"
@@ -53,7 +54,8 @@ void ShowTheWay()
 ARRIVAL_STEP(
     ShowCardSetPreviewPanel, .play = ShowPreview, .isDue = [](ProcedureSkipType) { return CardSeason::IsPreviewDue(); })
 ARRIVAL_STEP(
-    ShowCardSetStartPanel, .play = ShowStart, .isDue = [](ProcedureSkipType) { return CardSeason::IsStartDue(); })
+    ShowCardSetStartPanel, .play = ShowStart, .isDue = [](ProcedureSkipType) { return CardSeason::IsStartDue(); },
+    .introducedAt = Constant::GameConfig::UnlockCardSetLevel)
 
 } // namespace
 

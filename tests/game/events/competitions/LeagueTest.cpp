@@ -139,6 +139,18 @@ TEST_F(LeagueTest, the_best_move_up)
     EXPECT_EQ(League().Data.RankLevel, PersonRankLevel::Silver);
 }
 
+TEST_F(LeagueTest, who_was_away_for_long_has_the_prize_all_the_same)
+{
+    Win(100);
+    engine.clock.Advance(TimeSpan::Days(9));
+    const int coins = Coins();
+    for (const auto& [order, name, settle] : LegacyRegistrar::LongAbsence)
+        settle();
+    Wait(0.1f);
+    EXPECT_GT(Coins(), coins);
+    EXPECT_EQ(League().TaskState(), PersonRankState::None);
+}
+
 TEST_F(LeagueTest, whoever_is_not_answered_keeps_one_seat)
 {
     Replies::Get().SetMood("documents", Replies::Mood::Silent);

@@ -1,9 +1,11 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/DTShopPackageData.h"
 #include "game/events/farm/FarmSudokuBoardProgress.h"
 #include "game/events/farm/FarmSudokuModel.h"
 #include "game/events/farm/FarmSudokuSchedule.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/events/farm/puzzle/FarmSudokuLevelGenerator.h"
+#include "game/meta/shop/PurchaseComponent.h"
 #include "tests/GameUnderTest.h"
 
 namespace {
@@ -74,14 +76,26 @@ TEST_F(FarmWeekendTest, lasts_until_the_wheat_is_used_up_and_begins_anew)
     EXPECT_EQ(Farm::CurrentPhase(), Invitation);
     EXPECT_EQ(Farm::ActivityLevel(), 1);
     EXPECT_EQ(Farm::Wheat(), 20);
-    EXPECT_TRUE(record.isLaterWeekend);
+    EXPECT_TRUE(record.knowsFarm);
     Farm::Join();
+    EXPECT_EQ(Farm::Wheat(), 20);
+}
+
+TEST_F(FarmWeekendTest, whoever_lets_a_weekend_pass_is_still_new_there)
+{
+    Farm::EnsureSchedule();
+    GoTo(NextSaturday);
+    EXPECT_TRUE(Farm::EnsureSchedule());
+    Farm::Join();
+    EXPECT_FALSE(record.knowsFarm);
     EXPECT_EQ(Farm::Wheat(), 20);
 }
 
 TEST_F(FarmWeekendTest, won_levels_bring_wheat)
 {
+    Farm::OnMainLevelWin(0, false);
     Farm::Join();
+    EXPECT_EQ(Farm::Wheat(), 23) << "also before the player has joined";
     const std::tuple<int, bool, int> wins[]{{0, false, 3}, {0, true, 6}, {1, false, 6}, {2, true, 18}};
     for (const auto& [difficulty, isFirst, wheat] : wins) {
         const int before = Farm::Wheat();
@@ -132,6 +146,29 @@ TEST_F(FarmWeekendTest, ends_without_a_word_for_those_who_are_away)
     EXPECT_EQ(Farm::CurrentPhase(), Hidden);
     EXPECT_EQ(Farm::Wheat(), 0);
     EXPECT_EQ(Farm::HintProps(), 0);
+}
+
+TEST_F(FarmWeekendTest, a_sack_that_comes_too_late_is_good_for_the_next_weekend)
+{
+    const ShopPackageData& sack = *DTShopPackageData::Get().GetShopPackageData(ProductNameType::viravova_package);
+    const int wheat = sack.GetItemDatas().at(0).num, hints = sack.GetItemDatas().at(1).num;
+    Wait(0.1f);
+    Farm::Join();
+    GameManager::Purchase().OnPurchaseSuccess("viravova_package");
+    EXPECT_EQ(Farm::Wheat(), 20 + wheat);
+    GoTo(Monday);
+    GameManager::Purchase().OnPurchaseSuccess("viravova_package");
+    EXPECT_EQ(Farm::Wheat(), 20 + 2 * wheat);
+    Farm::MarkActivityEnded();
+    EXPECT_EQ(Farm::Wheat(), wheat) << "the first was for this one";
+
+    for (const auto& [day, wheatThen, hintsThen] :
+         {std::tuple(NextSaturday, 20 + wheat, hints), {NextSaturday.AddDays(7), 20, 0}}) {
+        GoTo(day);
+        EXPECT_TRUE(Farm::EnsureSchedule());
+        EXPECT_EQ(Farm::Wheat(), wheatThen);
+        EXPECT_EQ(Farm::HintProps(), hintsThen);
+    }
 }
 
 TEST_F(FarmWeekendTest, a_hint_that_was_paid_is_shown_or_given_back)

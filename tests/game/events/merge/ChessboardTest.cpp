@@ -47,6 +47,26 @@ TEST_F(MergeTest, what_is_dropped_merges_moves_or_comes_back)
     }
 }
 
+TEST_F(MergeTest, first_thing_out_of_a_box_falls_beside_its_like)
+{
+    Start(MergeTheme::Ocean);
+    const struct {
+        const char* laid;
+        int stage, col;
+    } boards[] = {
+        {"- 10101 -", 0, 2},
+        {"- 10101 10102", 0, 0},
+        {"- 10101 -", 1, 0}, // the player knows by now how it is done
+        {"- 10102 -", 0, 0},
+    };
+    for (const auto& [laid, stage, col] : boards) {
+        MergeModel::Instance().Data.currentMaxMergeStage = stage;
+        const std::unique_ptr<Chessboard> board = Board(1, 3);
+        Lay(*board, laid);
+        EXPECT_EQ(board->GetSupplySquare()->Col, col) << laid << " " << stage;
+    }
+}
+
 TEST_F(MergeTest, boxes_beside_a_merge_break_open)
 {
     Start(MergeTheme::Ocean);

@@ -2,6 +2,7 @@
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/halloween/Costumes.h"
 #include "game/events/merge/pass/MergePass.h"
+#include "game/events/merge/period/MergeEnding.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/events/merge/scrolling/board/ScrollingChessboard.h"
 #include "game/meta/shop/PurchaseComponent.h"
@@ -97,6 +98,16 @@ TEST_F(HalloweenTest, who_leaves_while_a_guest_is_dressed_has_everything)
     EXPECT_EQ(Coins(), coins + 150);
 }
 
+TEST_F(HalloweenTest, next_guest_comes_even_if_another_screen_was_over_the_board)
+{
+    AddLayout("Other", R"(<CenterForm stretch="0"/>)");
+    SewUntil(5);
+    Costumes::AddThread(200);
+    GameManager::UI().ShowUIForm("MergeMainMenu_Halloween");
+    Play("until storyPanel; tap skipButton; gone storyPanel; tap Left/btn; wait 0.2; open Other; until Other; back; "
+         "gone Other; until storyPanel; tap skipButton; gone storyPanel; until Wanda; until Left/btn");
+}
+
 // The last piece, and all that follows: the chest, the story, the farewell, and the map. A player in a hurry sees them
 // in this order, too.
 TEST_F(HalloweenTest, the_last_guest_ends_the_event)
@@ -107,6 +118,15 @@ TEST_F(HalloweenTest, the_last_guest_ends_the_event)
     Play("until MergeMainMenu_Halloween; until storyPanel; tap skipButton; gone storyPanel; tap Left/btn; "
          "wait 0.2; tap m_CloseButton; until HalloweenChestRewardPanel; wait 4; tap HalloweenChestRewardPanel; until storyPanel; tap skipButton; "
          "until MergeFinishMenu_Halloween; wait 0.5; tap okButton; gone MergeMainMenu_Halloween");
+    EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
+}
+
+TEST_F(HalloweenTest, the_story_ends_even_if_the_game_was_closed_at_the_last_chest)
+{
+    SewUntil(16);
+    MergeEnding::Begin();
+    Play("until storyPanel; wait 0.5; tap skipButton; until MergeFinishMenu_Halloween; wait 0.5; tap okButton; "
+         "gone MergeMainMenu_Halloween");
     EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
 }
 

@@ -31,6 +31,49 @@ TEST_F(MergeTest, player_goes_through_an_event)
     log.Said();
 }
 
+// It may be on the way to another screen.
+TEST_F(MergeTest, guides_wait_until_the_finger_is_off)
+{
+    Start(MergeTheme::Ocean);
+    Play("open MergeMainMenu; press m_CloseButton; wait 2; gone m_GuideMenu; release; gone MergeMainMenu; "
+         "open MergeMainMenu; until m_GuideMenu");
+}
+
+// Whoever is not ready to leave keeps the boxes, on the map as well as on the board, and is not asked in a circle.
+TEST_F(MergeTest, last_boxes_are_lost_to_who_says_so_only)
+{
+    Start(MergeTheme::Ocean);
+    const int boxes = MergeModel::EnergyBoxes();
+    engine.clock.Advance(TimeSpan::Days(4));
+    EXPECT_TRUE(MergeEnding::IsDue());
+    MergeEnding::Begin();
+    Play("until MergeLastChanceMenu; back; until MergeGiveUpMenu; back; gone MergeGiveUpMenu");
+    EXPECT_FALSE(MergeEnding::IsDue());
+
+    engine.clock.Advance(TimeSpan::Hours(1));
+    EXPECT_TRUE(MergeEnding::IsDue());
+    MergeEnding::Begin();
+    Play("until MergeLastChanceMenu; tap m_MergeButton; until MergeMainMenu; back; until MergeLastChanceMenu; back; "
+         "until MergeGiveUpMenu; tap MergeGiveUpMenu/m_CloseButton; gone MergeGiveUpMenu");
+    EXPECT_TRUE(GameManager::UI().IsShown("MergeMainMenu"));
+    Play("back; gone MergeMainMenu");
+    EXPECT_EQ(MergeModel::EnergyBoxes(), boxes);
+
+    MergeEnding::Begin();
+    Play("until MergeLastChanceMenu; back; until MergeGiveUpMenu; tap m_GiveUpButton; until MergeEndMenu");
+    EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
+}
+
+// Who only ever closes the question would never see another event.
+TEST_F(MergeTest, an_event_that_is_over_can_be_put_off_for_two_days)
+{
+    Start(MergeTheme::Ocean);
+    engine.clock.Advance(TimeSpan::Days(6));
+    MergeEnding::Begin();
+    Play("until MergeLastChanceMenu; back; until MergeGiveUpMenu; back; until MergeEndMenu");
+    EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
+}
+
 // Without boxes there is nothing to ask: the first tap settles the event, and the second finds none.
 TEST_F(MergeTest, event_that_is_over_is_tapped_twice)
 {

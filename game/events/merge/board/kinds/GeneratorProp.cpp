@@ -16,6 +16,8 @@ void GeneratorProp::OnClick()
 {
     if (m_CanGenerateProps.IsEmpty())
         return;
+    if (NeedsRoom() && !Board().GetEmptySquare())
+        return Board().Tell(&ChessboardWitness::OnBoardIsFull);
     Board().GenerateOrStore(*this, m_CanGenerateProps.Draw(Board().Chance()));
     if (m_CanGenerateProps.IsEmpty())
         OnCanGeneratePropsEmpty();

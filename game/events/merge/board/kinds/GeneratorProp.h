@@ -17,6 +17,7 @@ public:
 
 protected:
     virtual PropBag InitializeCanGenerateProps() const; // what it holds at first
+    virtual bool NeedsRoom() const { return false; }    // what it gives belongs onto the board, not into the bag
     virtual void OnCanGeneratePropsEmpty();
 
     PropBag m_CanGenerateProps;

@@ -15,14 +15,6 @@ void MainLineProp::OnGeneratedByMerge()
         Board().PayGreatPrize(*this);
 }
 
-// What it gives belongs onto the board, not into the bag.
-void MainLineProp::OnClick()
-{
-    if (WaitsForTap() && !Board().GetEmptySquare())
-        return Board().Tell(&ChessboardWitness::OnBoardIsFull);
-    GeneratorProp::OnClick();
-}
-
 // The great prize is paid once more to who keeps it until the end.
 void MainLineProp::AddWorth(PropWorth& worth) const
 {

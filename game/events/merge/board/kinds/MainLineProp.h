@@ -7,10 +7,10 @@
 class MainLineProp : public GeneratorProp {
 public:
     void OnGeneratedByMerge() override;
-    void OnClick() override;
     void AddWorth(PropWorth& worth) const override;
 
 protected:
     virtual bool IsPaidAgain() const { return true; } // the great prize, when another one is made
+    bool NeedsRoom() const override { return true; }
     void OnCanGeneratePropsEmpty() override;
 };

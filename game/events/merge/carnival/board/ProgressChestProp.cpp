@@ -10,6 +10,8 @@ PropBag ProgressChestProp::InitializeCanGenerateProps() const
 {
     constexpr int Count = 5;
     constexpr float FirstRank = 0.6f, SecondRank = 0.9f;
+    if (!GetSquare()) // only its worth is asked
+        return {};
     Random& random = Board().Chance();
     const std::vector<int> lines = CarnivalStage::Current(Tables()).Supplies();
     PropBag bag;
@@ -19,15 +21,6 @@ PropBag ProgressChestProp::InitializeCanGenerateProps() const
         bag.PropIds.push_back(CarnivalStage::PropOf(line, chance < FirstRank ? 1 : chance < SecondRank ? 2 : 3));
     }
     return bag;
-}
-
-// What it gives belongs onto the board, not into the bag.
-void ProgressChestProp::OnClick()
-{
-    if (Board().GetEmptySquare())
-        GeneratorProp::OnClick();
-    else
-        Board().Tell(&ChessboardWitness::OnBoardIsFull);
 }
 
 void ProgressChestProp::OnCanGeneratePropsEmpty()

@@ -5,10 +5,10 @@
 // A chest for good service: five things from the stalls of the day, one with each tap. It is worth nothing by itself.
 class ProgressChestProp : public GeneratorProp {
 public:
-    void OnClick() override;
     void AddWorth(PropWorth&) const override {}
 
 protected:
     PropBag InitializeCanGenerateProps() const override;
+    bool NeedsRoom() const override { return true; }
     void OnCanGeneratePropsEmpty() override;
 };

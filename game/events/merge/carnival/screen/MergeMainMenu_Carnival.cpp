@@ -5,6 +5,7 @@
 #include "game/events/merge/carnival/board/CarnivalHint.h"
 #include "game/events/merge/carnival/screen/FakeFlyProp.h"
 #include "game/events/merge/carnival/screen/MainLinePropView_Carnival.h"
+#include "game/events/merge/popups/MergeFinishMenu.h"
 #include "game/events/merge/screen/LoadBoard.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
@@ -16,6 +17,7 @@ FORM(MergeMainMenu_Carnival)
 void MergeMainMenu_Carnival::OnInit(const Value& userData)
 {
     CarnivalStage::Enter();
+    Hints().Patience = 3; // guests wait
     for (SceneObject* each : {mergeBoardRoot.Get(), &supply->Stalls()}) {
         each->KillTweens();
         each->SetPosition({0, each->Position().y});
@@ -68,13 +70,6 @@ void MergeMainMenu_Carnival::OnRelease()
     MergeMainMenuBase::OnRelease();
 }
 
-// Nobody is served any more, and no day ends, since another screen came over it: all of it begins as it is now.
-void MergeMainMenu_Carnival::OnReveal()
-{
-    OnRelease();
-    OnInit({});
-}
-
 bool MergeMainMenu_Carnival::IsBusy() const
 {
     return MergeMainMenuBase::IsBusy() || cutMask->IsActive() ||
@@ -107,6 +102,13 @@ void MergeMainMenu_Carnival::OnBoardChanged()
 {
     constexpr float UntilLanded = 0.4f;
     After(UntilLanded, [this] { ShowOrders(); });
+}
+
+void MergeMainMenu_Carnival::OnPropTapped(Prop& prop, bool wasSelected)
+{
+    if (prop.IsPetrified())
+        ShowWeakHint("Merge.Locked");
+    MergeMainMenuBase::OnPropTapped(prop, wasSelected);
 }
 
 bool MergeMainMenu_Carnival::ShowPropHint()
@@ -214,11 +216,7 @@ Routine MergeMainMenu_Carnival::ShowGreatPrize(const DRMergeStageReward& day)
 {
     taskBar->Reward().Burst();
     co_await ShowPrizes(RewardPanelType::CarnivalChestRewardPanel, day.Rewards());
-    const auto isRead = std::make_shared<bool>(false);
-    const Action goOn = [isRead] { *isRead = true; };
-    GameManager::UI().ShowUIForm(
-        Activity().NameOf("MergeFinishMenu"), [goOn](UIForm& form) { form.onHideCompleteAction += goOn; }, goOn);
-    co_await Until([isRead] { return *isRead; });
+    co_await MergeFinishMenu::Celebrate(Activity());
 }
 
 // The old board leaves on one side, and the new one comes in on the other.

@@ -17,10 +17,10 @@ public:
     void OnShow() override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnRelease() override;
-    void OnReveal() override;
 
     CarnivalChessboard& Fair() const { return static_cast<CarnivalChessboard&>(Rules()); }
     std::unique_ptr<Chessboard> MakeBoard(const MergeActivityBase& activity) override;
+    void OnPropTapped(Prop& prop, bool wasSelected) override;
     bool ShowPropHint() override;
     bool IsBusy() const override;
     void RefreshSupply() override { supply->Refresh(); }

@@ -1,9 +1,7 @@
 #include "game/events/merge/gate/screen/MergeMainMenu_SecretRealmGate.h"
 
-#include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/screen/LoadBoard.h"
 #include "game/framework/Analytics.h"
-#include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(MergeMainMenu_SecretRealmGate)
@@ -41,16 +39,6 @@ std::unique_ptr<Chessboard> MergeMainMenu_SecretRealmGate::MakeBoard(const Merge
 }
 
 // --- What the player does
-
-// The first seedling falls beside its like.
-Square* MergeMainMenu_SecretRealmGate::GetSupplySquare()
-{
-    constexpr int Row = 3, Col = 0;
-    const bool isLearning =
-        GardenChessboard::BoardStage() == 1 && MergeModel::Instance().Data.currentMaxMergeStage == 0;
-    Square* beside = Rules().GetSquare(Row, Col);
-    return isLearning && beside->IsFree() ? beside : MergeMainMenuBase::GetSupplySquare();
-}
 
 bool MergeMainMenu_SecretRealmGate::ShowPropHint()
 {
@@ -97,7 +85,6 @@ void MergeMainMenu_SecretRealmGate::OnPropFound(Prop& prop)
     constexpr int Bird = 2;
     if (prop.PropId() / 10000 == Bird)
         Analytics::Record("SecretRealm_Merge_Branch_Line_Stage_Unlock", {{"stage", prop.Rank() - 1}});
-    SoundExtension::PlayAudio(SoundType::SFX_Merge_Unlock_New_Item);
     m_CollectionBookBtn->Receive(prop);
 }
 

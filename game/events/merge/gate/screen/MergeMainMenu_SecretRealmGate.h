@@ -17,7 +17,6 @@ public:
     std::unique_ptr<Chessboard> MakeBoard(const MergeActivityBase& activity) override;
     bool TryHandleCloudClick(Square& square) override { return scene.IsRunning() && GardenChessboard::IsGateOpen(); }
     void OnPropTapped(Prop& prop, bool wasSelected) override;
-    Square* GetSupplySquare() override;
     bool ShowPropHint() override;
     bool IsBusy() const override { return MergeMainMenuBase::IsBusy() || scene.IsRunning(); }
     void GoThroughGate();

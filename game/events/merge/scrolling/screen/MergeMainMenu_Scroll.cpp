@@ -1,6 +1,5 @@
 #include "game/events/merge/scrolling/screen/MergeMainMenu_Scroll.h"
 
-#include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/scrolling/board/kinds/MakeupChestProp.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -86,15 +85,4 @@ void MergeMainMenu_Scroll::OnPropTapped(Prop& prop, bool wasSelected)
     if (wasSelected && prop.PropId() == Layers().KeyPropId() && prop.IsAvailable() && !Layers().NextCloud())
         ShowWeakHint("Makeup.NoCloud");
     MergeMainMenuBase::OnPropTapped(prop, wasSelected);
-}
-
-// --- Boxes
-
-// The first thing lies beside its like.
-Square* MergeMainMenu_Scroll::GetSupplySquare()
-{
-    constexpr int FromBottom = 2, Col = 2;
-    Square* beside = Rules().GetSquare(Rules().Rows() - FromBottom, Col);
-    const bool isFirst = MergeModel::Instance().Data.currentMaxMergeStage == 0;
-    return isFirst && beside && beside->IsFree() ? beside : MergeMainMenuBase::GetSupplySquare();
 }

@@ -13,7 +13,6 @@ public:
     std::unique_ptr<Chessboard> MakeBoard(const MergeActivityBase& activity) override;
     bool TryHandleCloudClick(Square& square) override;
     void OnPropTapped(Prop& prop, bool wasSelected) override;
-    Square* GetSupplySquare() override;
     bool IsBusy() const override { return MergeMainMenuBase::IsBusy() || Window().IsScrolling(); }
 
     void OnBoardChanged() override { untilNextStep = Calm; }

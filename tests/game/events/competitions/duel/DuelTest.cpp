@@ -184,6 +184,13 @@ TEST_F(DuelTest, who_plays_better_wins_more_and_each_stage_is_harder)
     }
 }
 
+TEST_F(DuelTest, a_damaged_save_names_no_stage_that_there_is_not)
+{
+    PlayerPrefsPro::SetModel(PkGameModel::PrefName(), PkGameModelData{.CurRankNum = 70, .LastRankNum = 0});
+    EXPECT_EQ(Duel().GetLocalModel().CurRankNum, PkStage::Last);
+    EXPECT_EQ(Duel().GetLocalModel().LastRankNum, 1);
+}
+
 TEST_F(DuelTest, gloves_depend_on_the_tries_and_the_rival_comments_on_the_lead)
 {
     Duel().PayStake();

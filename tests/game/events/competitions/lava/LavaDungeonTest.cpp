@@ -2,6 +2,7 @@
 #include "game/events/competitions/lava/LavaDungeonModel.h"
 #include "game/level/screen/LevelExit.h"
 #include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
 namespace {
@@ -83,6 +84,17 @@ TEST_F(LavaDungeonTest, the_prize_leads_out_of_the_level)
     Play("until LavaDungeonRewardSet; wait 2.5; tap LavaDungeonRewardSet/bgButton");
     EXPECT_TRUE(WaitUntil([&] { return isOut; }));
     EXPECT_FALSE(Lava().IsRewardDue());
+}
+
+TEST_F(LavaDungeonTest, a_step_of_a_damaged_save_can_be_seen)
+{
+    Lava().StartRun();
+    Lava().OnGameWin(1);
+    Lava().Data.oldLevel = 40;
+    PlayerPrefsPro::SetModel(LavaDungeonModel::PrefName(), Lava().Data);
+    Lava().Data = Lava().GetLocalModel();
+    GameManager::UI().ShowUIForm("LavaDungeonMenu");
+    Play("until LavaDungeonMenu; until playButton");
 }
 
 TEST_F(LavaDungeonTest, a_run_lasts_a_day_and_other_levels_do_not_count)

@@ -1,0 +1,63 @@
+#include "game/tools/people/PersonAtMergeBoard.h"
+
+#include "engine/render/Camera.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/tools/Finger.h"
+
+#include <algorithm>
+
+namespace {
+
+Vec2 PlaceOf(const MergeMainMenuBase& menu, const Prop& prop)
+{
+    return Camera::Main().WorldToScreen(menu.Board().WorldPlaceOf(*prop.GetSquare()).XY());
+}
+
+int RoomOn(const Chessboard& rules)
+{
+    return static_cast<int>(std::ranges::count_if(rules.Squares(), &Square::IsFree));
+}
+
+} // namespace
+
+bool PersonAtMergeBoard::Act()
+{
+    const MergeMainMenuBase* menu = MergeMainMenuBase::Current();
+    const Button* wayOut = Finger::FindButton("m_CloseButton");
+    if (!menu || !wayOut || !wayOut->IsBelow(*menu) || menu->IsBusy() || moves >= MostInADay)
+        return false;
+    ++moves;
+    return Merge(*menu) || OpenBox(menu->Rules()) || TakeSomething(*menu);
+}
+
+// A guide may want two that are not the first: any will do.
+bool PersonAtMergeBoard::Merge(const MergeMainMenuBase& menu)
+{
+    std::vector<std::pair<const Prop*, const Prop*>> pairs;
+    for (const Prop* moved : menu.Rules().GetProps([](const Prop& prop) { return prop.IsAvailable(); }))
+        for (const Prop* onto : menu.Rules().GetProps(moved->PropId(), false))
+            if (moved != onto && menu.Rules().CanMerge(*moved, *onto))
+                pairs.emplace_back(moved, onto);
+    if (pairs.empty())
+        return false;
+    const auto& [moved, onto] = random.Choose(pairs);
+    Finger::Drag(PlaceOf(menu, *moved), PlaceOf(menu, *onto));
+    return true;
+}
+
+bool PersonAtMergeBoard::OpenBox(const Chessboard& rules)
+{
+    constexpr int Kept = 2; // for what bounces out of something
+    return RoomOn(rules) > Kept && (Finger::Press("m_SupplyButton") || Finger::Press("m_StorageButton"));
+}
+
+bool PersonAtMergeBoard::TakeSomething(const MergeMainMenuBase& menu)
+{
+    const std::vector<Prop*> ready = menu.Rules().GetProps([&menu](const Prop& prop) {
+        return prop.IsAvailable() && (prop.WaitsForTap() || (prop.Worth() > 0 && RoomOn(menu.Rules()) < 2));
+    });
+    if (ready.empty())
+        return false;
+    Finger::Tap(PlaceOf(menu, *ready.front()));
+    return true;
+}

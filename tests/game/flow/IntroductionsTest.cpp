@@ -1,0 +1,45 @@
+#include "game/flow/Introductions.h"
+#include "game/flow/ArrivalStep.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+using enum ProcessType;
+
+class IntroductionsTest : public GameUnderTest {
+protected:
+    IntroductionsTest()
+    {
+        engine.clock.RunByHand({2026, 5, 4, 19});
+        for (int level : {4, 12, 20, 28})
+            Events().Arrive(level);
+    }
+    static Introductions& Events() { return Introductions::Instance(); }
+    static Registration Open(ProcessType event, int level)
+    {
+        return ArrivalStep::All.Add(static_cast<int>(event), ToText(event), {.introducedAt = level});
+    }
+
+    const Registration league = Open(PersonRankStart, 25), merge = Open(ShowMergeStartProcess, 21);
+};
+
+TEST_F(IntroductionsTest, come_one_a_day_in_the_order_of_the_levels)
+{
+    EXPECT_FALSE(Events().IsTurnOf(PersonRankStart));
+    EXPECT_TRUE(Events().IsTurnOf(ShowMergeStartProcess));
+    Events().Meet(ShowMergeStartProcess);
+    EXPECT_TRUE(Events().IsTurnOf(ShowMergeStartProcess)) << "known by now, it may come again";
+    EXPECT_FALSE(Events().IsTurnOf(PersonRankStart));
+    EXPECT_TRUE(Events().IsTurnOf(ShowRate)) << "is no event";
+    engine.clock.RunByHand({2026, 5, 5, 8});
+    EXPECT_TRUE(Events().IsTurnOf(PersonRankStart));
+}
+
+TEST_F(IntroductionsTest, are_nothing_for_who_has_come_far_on_another_phone)
+{
+    Events().Arrive(300);
+    EXPECT_TRUE(Events().IsTurnOf(PersonRankStart));
+    EXPECT_TRUE(Events().IsTurnOf(ShowMergeStartProcess));
+}
+
+} // namespace
