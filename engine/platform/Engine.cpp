@@ -88,6 +88,7 @@ Engine::Engine(const EngineOptions& options)
 
 Engine::~Engine()
 {
+    PageLoader::IsUnseen = false;
     device.Quit();
 }
 
