@@ -242,9 +242,10 @@ void CalendarChallengeMenu::ShowNext()
 {
     SetAtRest(true);
     selected = Calendar().GetNearestUncompletedLevel();
+    const bool staysHere = !selected || IsSwitchGuideDue();
+    ShowMonth(staysHere ? month : *selected);
     if (IsSwitchGuideDue())
-        return ShowGuide();
-    ShowMonth(selected ? *selected : month);
+        ShowGuide();
 }
 
 // --- All of this month is solved, and the last one is still open
