@@ -190,22 +190,27 @@ Routine ClimbBeanstalkMenu::LookDown()
     ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     climb.Set(climb.Data.everShowedIntro, true);
     Lock(false);
-    if (!Girl)
-        co_return;
+    if (Girl && climb.Data.isFirstPlayRoseGame) // all others know roses
+        ExplainRoses();
+}
+
+void ClimbBeanstalkMenu::ExplainRoses()
+{
+    GameManager::UI().ShowUIForm("MidSummerGuideMenu", WhileAlive(this, [this](UIForm& form) {
+                                     static_cast<CommonGuideMenu&>(form).SetText("MidSummer.Guide.1");
+                                     form.onHideCompleteAction += WhileAlive(this, [this] { LeadToLevel(); });
+                                 }));
+}
+
+void ClimbBeanstalkMenu::LeadToLevel()
+{
     GameManager::UI().ShowUIForm("MidSummerGuideMenu", WhileAlive(this, [this](UIForm& form) {
                                      auto& guide = static_cast<CommonGuideMenu&>(form);
-                                     guide.SetText("MidSummer.Guide.1");
-                                     guide.onHideCompleteAction += WhileAlive(this, [this] {
-                                         GameManager::UI().ShowUIForm(
-                                             "MidSummerGuideMenu", WhileAlive(this, [this](UIForm& next) {
-                                                 auto& last = static_cast<CommonGuideMenu&>(next);
-                                                 last.SetText("MidSummer.Guide.2");
-                                                 last.tipBox->SetOkButton(false);
-                                                 last.Lift(*playButton);
-                                                 last.SpeakBeside(*playButton);
-                                                 last.EndWith(*playButton);
-                                             }));
-                                     });
+                                     guide.SetText("MidSummer.Guide.2");
+                                     guide.tipBox->SetOkButton(false);
+                                     guide.Lift(*playButton);
+                                     guide.SpeakBeside(*playButton);
+                                     guide.EndWith(*playButton);
                                  }));
 }
 
@@ -232,12 +237,14 @@ Routine ClimbBeanstalkMenu::Grow()
         if (next == leaves[i].TargetNum)
             co_await HandOut(&RowOf(i));
     }
-    if (auto* summit = GetBelow<ClimbSummit>(true); summit && to >= leaves.back().TargetNum)
+    const bool isAtTop = to >= leaves.back().TargetNum;
+    if (Girl && isAtTop)
+        Girl->Cheer();
+    if (auto* summit = GetBelow<ClimbSummit>(true); summit && isAtTop)
         co_await summit->Blossom();
     Lock(false);
-    const bool goesOn = to < leaves.back().TargetNum;
-    playButton->SetActive(goesOn);
-    if (Girl && goesOn && !claimed.empty())
+    playButton->SetActive(!isAtTop);
+    if (Girl && !isAtTop && !claimed.empty())
         Girl->Say(ClimbGirl::Mood::Prize);
 }
 

@@ -25,6 +25,8 @@ private:
     void Play();
 
     Routine LookDown();
+    void ExplainRoses();
+    void LeadToLevel(); // where they are
     Routine Grow();
     Routine Shrink();
     Routine HandOut(ClimbRow* row);

@@ -29,7 +29,8 @@ int RosesInLevels::FoundNow()
 
 int RosesInLevels::CountAfterWin()
 {
-    return ClimbBeanstalkModel::Now().Data.currentWinStreak + std::max(1, FoundNow());
+    const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
+    return std::min(climb.MaxTargetNum(), climb.Data.currentWinStreak + std::max(1, FoundNow()));
 }
 
 bool RosesInLevels::IsDue() const

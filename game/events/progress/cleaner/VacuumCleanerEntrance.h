@@ -11,8 +11,6 @@ public:
     void FlyReward() override;
 
 private:
-    void Arrive();
-
     Ref<Text> progressText;
 
     FIELDS(VacuumCleanerEntrance, EventEntrance, progressText)
