@@ -161,7 +161,7 @@ void Monkey::DragSomewhere()
 
 void Monkey::TurnClock()
 {
-    constexpr double Hours[]{-50, -1, 0.1, 1, 9, 30, 100};
+    constexpr double Year = 9000, Hours[]{-Year, -50, -1, 0.1, 1, 9, 30, 100, Year};
     const double hours = random.Choose(Hours);
     Note(Format("turn the clock by {0} hours", hours));
     Clock::Get().Advance(TimeSpan::Hours(hours));
