@@ -73,6 +73,7 @@ Trials::Trials(const CommandLine& given) : launch(CpuTime::OfProcess()), line(gi
 
 Trials::Figures Trials::Start() const
 {
+    LeaveOutDevice();
     Session session(line, Screen, "");
     session.Start();
     Engine& engine = session.engine;

@@ -209,7 +209,7 @@ void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& con
                                                      isInvitation ? InviteAfterStart(type, step, hearsEnough)
                                                                   : Play(type, step, context.SkipType),
                                                      IsDue(type, step, context.SkipType));
-        *hearsEnough |= isAdded && IsPopup(type) && (!isInvitation || IsOwed(step));
+        *hearsEnough |= isAdded && (IsOwed(step) || (IsPopup(type) && !isInvitation));
     };
     for (const AfterStart& row : MenuToMap) {
         const ArrivalStep* step = ArrivalStep::Find(row.type);
