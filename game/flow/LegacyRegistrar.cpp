@@ -205,18 +205,19 @@ void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& con
 {
     const bool wasAway = IsLongAbsent(DateModel::Instance().LastLoginDate_WelcomeBack());
     const auto hasHeardEnough = std::make_shared<bool>(false);
+    const auto add = [&](ProcessType type, int priority, bool isInvitation, const ArrivalStep& step) {
+        const auto isDue = IsDue(type, step, context.SkipType);
+        *hasHeardEnough |= IsOwed(step) && isDue(); // a prize that waits comes before any invitation
+        context.RegisterProcess(type, priority, PlayAfterStart(type, isInvitation, step, hasHeardEnough), isDue);
+    };
     for (const AfterStart& row : MenuToMap) {
         const ArrivalStep* step = ArrivalStep::Find(row.type);
         if (step && !(row.isForRecentPlayers && wasAway) && !(SparesPopups && IsPopup(row.type)))
-            context.RegisterProcess(row.type, row.priority,
-                                    PlayAfterStart(row.type, row.isInvitation, *step, hasHeardEnough),
-                                    IsDue(row.type, *step, context.SkipType));
+            add(row.type, row.priority, row.isInvitation, *step);
     }
     for (const auto& [number, name, step] : ArrivalStep::All)
-        if (const auto type = static_cast<ProcessType>(number); step.afterStart && !SparesPopups)
-            context.RegisterProcess(type, *step.afterStart,
-                                    PlayAfterStart(type, step.rank.has_value(), step, hasHeardEnough),
-                                    IsDue(type, step, context.SkipType));
+        if (step.afterStart && !SparesPopups)
+            add(static_cast<ProcessType>(number), *step.afterStart, step.rank.has_value(), step);
     RegisterGoldBar(context);
     if (!SparesPopups)
         context.RegisterDynamicProcesses();

@@ -169,6 +169,19 @@ TEST_F(GameFlowTest, after_a_start_all_results_are_told_but_a_second_invitation_
     EXPECT_EQ(seen, "ShowFarmSudokuStartPanel PersonRankFinish ");
 }
 
+TEST_F(GameFlowTest, whose_prize_waits_is_invited_to_nothing_before)
+{
+    std::string seen;
+    std::vector<Registration> steps;
+    for (const ProcessType type : {ProcessType::ShowPkGame, ProcessType::ShowBalloonRiseRewardProcess})
+        steps.push_back(
+            ArrivalStep::All.Add(static_cast<int>(type), ToText(type),
+                                 {.play = [&seen, type] { seen += ToText(type) + " "; },
+                                  .isOwed = [type] { return type == ProcessType::ShowBalloonRiseRewardProcess; }}));
+    GoToMap();
+    EXPECT_EQ(seen, "ShowBalloonRiseRewardProcess ");
+}
+
 TEST_F(GameFlowTest, what_is_settled_before_its_turn_is_left_out)
 {
     GoToMap();
