@@ -143,17 +143,16 @@ Action Play(ProcessType type, const ArrivalStep& step, ProcedureSkipType arrival
     };
 }
 
-// Results are all told. Who has heard one, or an invitation, is invited to nothing more before a level is won.
-Action PlayAfterStart(ProcessType type, bool isInvitation, const ArrivalStep& step,
-                      const std::shared_ptr<bool>& hasHeardEnough)
+// Results are all told. Who hears one, or an invitation, is invited to nothing more before the first level.
+Action InviteAfterStart(ProcessType type, const ArrivalStep& step, const std::shared_ptr<bool>& hearsEnough)
 {
     constexpr auto Arrival = ProcedureSkipType::MenuToMap;
     return [=, &step, isDue = IsDue(type, step, Arrival), play = Play(type, step, Arrival)] {
-        if (isInvitation && *hasHeardEnough && !IsOwed(step)) {
+        if (*hearsEnough && !IsOwed(step)) {
             GameManager::Process().EndProcess(type);
             return;
         }
-        *hasHeardEnough |= (isInvitation || IsPopup(type)) && isDue();
+        *hearsEnough |= isDue();
         play();
     };
 }
@@ -204,20 +203,22 @@ void LegacyRegistrar::Register(ProcessRegistrationContext& context)
 void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& context)
 {
     const bool wasAway = IsLongAbsent(DateModel::Instance().LastLoginDate_WelcomeBack());
-    const auto hasHeardEnough = std::make_shared<bool>(false);
+    const auto hearsEnough = std::make_shared<bool>(false);
     const auto add = [&](ProcessType type, int priority, bool isInvitation, const ArrivalStep& step) {
-        const auto isDue = IsDue(type, step, context.SkipType);
-        *hasHeardEnough |= IsOwed(step) && isDue(); // a prize that waits comes before any invitation
-        context.RegisterProcess(type, priority, PlayAfterStart(type, isInvitation, step, hasHeardEnough), isDue);
+        const bool isAdded = context.RegisterProcess(type, priority,
+                                                     isInvitation ? InviteAfterStart(type, step, hearsEnough)
+                                                                  : Play(type, step, context.SkipType),
+                                                     IsDue(type, step, context.SkipType));
+        *hearsEnough |= isAdded && (IsOwed(step) || (IsPopup(type) && !isInvitation));
     };
     for (const AfterStart& row : MenuToMap) {
         const ArrivalStep* step = ArrivalStep::Find(row.type);
         if (step && !(row.isForRecentPlayers && wasAway) && !(SparesPopups && IsPopup(row.type)))
             add(row.type, row.priority, row.isInvitation, *step);
     }
-    for (const auto& [number, name, step] : ArrivalStep::All)
+    for (const auto& [type, name, step] : ArrivalStep::All)
         if (step.afterStart && !SparesPopups)
-            add(static_cast<ProcessType>(number), *step.afterStart, step.rank.has_value(), step);
+            add(static_cast<ProcessType>(type), *step.afterStart, step.rank.has_value(), step);
     RegisterGoldBar(context);
     if (!SparesPopups)
         context.RegisterDynamicProcesses();
