@@ -143,17 +143,16 @@ Action Play(ProcessType type, const ArrivalStep& step, ProcedureSkipType arrival
     };
 }
 
-// Results are all told. Who has heard one, or an invitation, is invited to nothing more before a level is won.
-Action PlayAfterStart(ProcessType type, bool isInvitation, const ArrivalStep& step,
-                      const std::shared_ptr<bool>& hasHeardEnough)
+// Results are all told. Who hears one, or an invitation, is invited to nothing more before the first level.
+Action InviteAfterStart(ProcessType type, const ArrivalStep& step, const std::shared_ptr<bool>& hearsEnough)
 {
     constexpr auto Arrival = ProcedureSkipType::MenuToMap;
     return [=, &step, isDue = IsDue(type, step, Arrival), play = Play(type, step, Arrival)] {
-        if (isInvitation && *hasHeardEnough && !IsOwed(step)) {
+        if (*hearsEnough && !IsOwed(step)) {
             GameManager::Process().EndProcess(type);
             return;
         }
-        *hasHeardEnough |= (isInvitation || IsPopup(type)) && isDue();
+        *hearsEnough |= isDue();
         play();
     };
 }
@@ -204,19 +203,22 @@ void LegacyRegistrar::Register(ProcessRegistrationContext& context)
 void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& context)
 {
     const bool wasAway = IsLongAbsent(DateModel::Instance().LastLoginDate_WelcomeBack());
-    const auto hasHeardEnough = std::make_shared<bool>(false);
+    const auto hearsEnough = std::make_shared<bool>(false);
+    const auto add = [&](ProcessType type, int priority, bool isInvitation, const ArrivalStep& step) {
+        const bool isAdded = context.RegisterProcess(type, priority,
+                                                     isInvitation ? InviteAfterStart(type, step, hearsEnough)
+                                                                  : Play(type, step, context.SkipType),
+                                                     IsDue(type, step, context.SkipType));
+        *hearsEnough |= isAdded && (IsOwed(step) || (IsPopup(type) && !isInvitation));
+    };
     for (const AfterStart& row : MenuToMap) {
         const ArrivalStep* step = ArrivalStep::Find(row.type);
         if (step && !(row.isForRecentPlayers && wasAway) && !(SparesPopups && IsPopup(row.type)))
-            context.RegisterProcess(row.type, row.priority,
-                                    PlayAfterStart(row.type, row.isInvitation, *step, hasHeardEnough),
-                                    IsDue(row.type, *step, context.SkipType));
+            add(row.type, row.priority, row.isInvitation, *step);
     }
-    for (const auto& [number, name, step] : ArrivalStep::All)
-        if (const auto type = static_cast<ProcessType>(number); step.afterStart && !SparesPopups)
-            context.RegisterProcess(type, *step.afterStart,
-                                    PlayAfterStart(type, step.rank.has_value(), step, hasHeardEnough),
-                                    IsDue(type, step, context.SkipType));
+    for (const auto& [type, name, step] : ArrivalStep::All)
+        if (step.afterStart && !SparesPopups)
+            add(static_cast<ProcessType>(type), *step.afterStart, step.rank.has_value(), step);
     RegisterGoldBar(context);
     if (!SparesPopups)
         context.RegisterDynamicProcesses();

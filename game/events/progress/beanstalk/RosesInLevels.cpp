@@ -10,7 +10,7 @@
 namespace {
 
 LEVEL_PART(200, RosesInLevels)
-REGISTER(LevelLoss::Witnesses, 40, ClimbBeanstalk, {[] { ClimbBeanstalkModel::Now().Lose(); }, false})
+REGISTER(LevelLoss::Witnesses, 40, ClimbBeanstalk, {[] { ClimbBeanstalkModel::Now().Lose(); }})
 ANSWER(MapLevelBtn::IsBeanstalkRunning, [] { return ClimbBeanstalkModel::Now().HasRoseInGame(); })
 
 LOSE_REWARD(ClimbProp, []() -> std::optional<LoseReward> {

@@ -142,7 +142,8 @@ CalendarChallengeMenu::ButtonState CalendarChallengeMenu::StateOf(DateTime day) 
 {
     if (Calendar().CheckFinishDay(day) || day > DateTime::Today())
         return ButtonState::Locked;
-    if (day == DateTime::Today() && !PlayerBehaviorModel::Instance().HasUsedTodayFreeChance())
+    const bool isFreeToday = day == DateTime::Today() && !PlayerBehaviorModel::Instance().HasUsedTodayFreeChance();
+    if (isFreeToday || Calendar().IsPaidFor(day))
         return ButtonState::Free;
     return RewardedAd::IsReady() ? ButtonState::NeedAds : ButtonState::NeedCoins;
 }

@@ -1,5 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/lava/LavaDungeonModel.h"
+#include "game/level/lost/LevelLoss.h"
 #include "game/level/screen/LevelExit.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -97,6 +98,15 @@ TEST_F(LavaDungeonTest, a_fall_after_midnight_is_still_to_be_seen)
     Lava().OnGameFail();
     EXPECT_TRUE(Lava().IsStepDue());
     EXPECT_EQ(Lava().Data.oldLevel, 1);
+}
+
+TEST_F(LavaDungeonTest, who_tries_the_level_again_stays_on_the_stones)
+{
+    Lava().StartRun();
+    LevelLoss::Record();
+    EXPECT_TRUE(Lava().IsRunning());
+    LevelExit::EndLavaDungeon();
+    EXPECT_FALSE(Lava().IsRunning());
 }
 
 TEST_F(LavaDungeonTest, the_prize_leads_out_of_the_level)

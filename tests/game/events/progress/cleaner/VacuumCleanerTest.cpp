@@ -51,7 +51,7 @@ TEST_F(VacuumCleanerTest, ten_wins_wake_it_until_a_level_is_lost_or_the_weekend_
     EXPECT_FALSE(Robot().IsActive());
 }
 
-TEST_F(VacuumCleanerTest, who_was_led_to_it_is_left_alone_in_there)
+TEST_F(VacuumCleanerTest, leads_the_player_in_and_says_when_it_wakes)
 {
     LegacyRegistrar::SparesPopups = true;
     PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
@@ -70,6 +70,13 @@ TEST_F(VacuumCleanerTest, who_was_led_to_it_is_left_alone_in_there)
     EXPECT_FALSE(goesOn);
     Play("tap closeButton");
     EXPECT_TRUE(WaitUntil([&goesOn] { return goesOn; }));
+
+    for (int i = 0; i < VacuumCleanerModel::Full; ++i)
+        Robot().CountWin();
+    EXPECT_TRUE(Robot().HasJustWoken()) << "which is told, however much of a hurry the player is in";
+    ArrivalStep::Find(ProcessType::ShowCleanerBotStart)->play();
+    Play("until VacuumCleanerUnlock");
+    EXPECT_FALSE(Robot().HasJustWoken());
 }
 
 // Whatever it takes, a level can still be won.
