@@ -3,7 +3,6 @@
 #include "engine/scene/LayoutLook.h"
 #include "game/events/competitions/balloon/BalloonRiseActivityManager.h"
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
-#include "game/flow/ArrivalStep.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(BalloonRiseEntrance)
