@@ -17,7 +17,7 @@ REGISTER(WinBooking::Witnesses, 30, LavaDungeonModel, [](const PlinketPanelData&
 
 REGISTER(LevelLoss::Witnesses, 60, LavaDungeonModel, {[] { LavaDungeonModel::Now().OnGameFail(); }})
 
-LOSE_REWARD(Lava, []() -> std::optional<LoseReward> {
+LOSE_REWARD(30, Lava, []() -> std::optional<LoseReward> {
     const LavaDungeonModel& lava = LavaDungeonModel::Now();
     if (!lava.IsRunning())
         return {};

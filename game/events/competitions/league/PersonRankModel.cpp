@@ -8,8 +8,10 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/rewards/RewardManager.h"
+#include "game/tools/Ledger.h"
 
 MODEL(22, PersonRankModel)
+LEDGER_NOTE(PersonRankModel)
 
 bool PersonRankModel::IsUnlocked()
 {

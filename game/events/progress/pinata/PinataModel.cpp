@@ -8,10 +8,12 @@
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/tools/Ledger.h"
 
 #include <algorithm>
 
 MODEL(24, PinataModel)
+LEDGER_NOTE(PinataModel)
 
 namespace {
 
