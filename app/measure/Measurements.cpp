@@ -1,72 +1,89 @@
 #include "app/measure/Measurements.h"
 
 #include "engine/core/Files.h"
+#include "engine/core/Format.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 
 #include <algorithm>
 #include <cstdio>
+#include <iterator>
+#include <limits>
 
 namespace {
 
-std::vector<SheetState> StatesForPlayers(const std::string& word)
+std::vector<SheetState> StatesForPlayers()
 {
-    std::vector<SheetState> states = SheetState::ReadAll("tests/sheets", word);
+    std::vector<SheetState> states = SheetState::ReadAll("tests/sheets", "");
     std::erase_if(states, [](const SheetState& state) { return state.name.ends_with("for developers"); });
     return states;
 }
 
-void TellWhatIsWrong(LogLevel level, std::string_view message)
+struct Limit {
+    std::string_view name;
+    const char* unit;
+    double most;
+};
+
+constexpr Limit Limits[]{
+    {Trials::MovingPicture, "s", 0.3},
+    {Trials::AnsweringMap, "s", 1},
+    {Trials::RestingMap, "%", 3},
+    {Trials::HourOfPlay, "MB", 20},
+};
+
+Limit LimitOf(const std::string& name)
 {
-    if (level >= LogLevel::Error || message.starts_with("The page ")) // that was read in the middle of a frame
-        std::fprintf(stderr, "%.*s\n", static_cast<int>(message.size()), message.data());
+    const auto* found = std::ranges::find(Limits, name, &Limit::name);
+    return found == std::end(Limits) ? Limit{name, "ms", 4} : *found; // a state's longest frame
+}
+
+// Errors, and pages that were read in the middle of a frame.
+void TellWhatIsWrong(const std::string& where, LogLevel level, std::string_view message)
+{
+    if (level >= LogLevel::Error || message.starts_with("The page "))
+        std::fprintf(stderr, "%s: %.*s\n", where.c_str(), static_cast<int>(message.size()), message.data());
 }
 
 } // namespace
 
-Measurements::Measurements(const CommandLine& line)
-    : trials(line), areAllWanted(line.only.empty()), states(StatesForPlayers(line.only))
-{
-}
+Measurements::Measurements(const CommandLine& line) : trials(line), only(line.only), states(StatesForPlayers()) {}
 
 bool Measurements::Take()
 {
-    constexpr int Times = 3;
-    if (areAllWanted) {
-        Add(1, [this] { return trials.Hour(); });
-        Add(Times, [this] { return trials.Start(); });
-        Add(Times, [this] { return trials.Rest(); });
-    }
+    Add(
+        Trials::HourOfPlay, [this] { return trials.Hour(); }, 1);
+    Add(Trials::AnsweringMap, [this] { return trials.Start(); });
+    Add(Trials::RestingMap, [this] { return trials.Rest(); });
     for (const SheetState& state : states)
-        Add(Times, [this, &state] { return trials.FirstSight(state); });
+        Add(state.FullName(), [this, &state] { return trials.FirstSight(state); });
     crew.Finish();
 
     std::printf("      now    to hold\n");
-    if (areAllWanted) {
-        Tell(Trials::MovingPicture, "s", 0.3);
-        Tell(Trials::AnsweringMap, "s", 1);
-        Tell(Trials::RestingMap, "%", 3);
-        Tell(Trials::HourOfPlay, "MB", 20);
-    }
+    for (const Limit& limit : Limits)
+        Tell(std::string(limit.name));
     TellFrames();
     return holds;
 }
 
-void Measurements::Add(int times, std::function<Figures()> trial)
+void Measurements::Add(const std::string& name, const std::function<Figures()>& trial, int times)
 {
-    for (int i = 0; i < times; ++i) {
-        const std::string file = results.path + "/" + std::to_string(++lastResult);
-        crew.Add(
-            [trial, file] {
-                SetLogSink(TellWhatIsWrong);
-                WriteWhole(file, ToJson(trial()));
-            },
-            [this, file](bool isWell) {
-                Figures figures;
-                if (isWell && FromJson(figures, ReadWhole(file)))
-                    Keep(figures);
-            });
-    }
+    if (name.find(only) == name.npos)
+        return;
+    const std::string file = results.path + "/" + std::to_string(++lastResult);
+    crew.Add(
+        [name, trial, file] {
+            SetLogSink([&](LogLevel level, std::string_view message) { TellWhatIsWrong(name, level, message); });
+            WriteWhole(file, ToJson(trial()));
+        },
+        [this, name, trial, file, times](bool isWell) {
+            Figures figures;
+            if (!isWell || !FromJson(figures, ReadWhole(file)))
+                return;
+            Keep(figures);
+            if (times > 1 && !std::ranges::all_of(figures, [this](const auto& figure) { return Holds(figure.first); }))
+                Add(name, trial, times - 1);
+        });
 }
 
 void Measurements::Keep(const Figures& figures)
@@ -77,22 +94,32 @@ void Measurements::Keep(const Figures& figures)
     }
 }
 
-// The worst first.
+bool Measurements::Holds(const std::string& name) const
+{
+    const auto found = best.find(name);
+    return found != best.end() && found->second <= LimitOf(name).most;
+}
+
+// The worst first, and before them those that could not be measured.
 void Measurements::TellFrames()
 {
-    constexpr double Limit = 4;
     std::vector<std::string> names;
     for (const SheetState& state : states)
         names.push_back(state.FullName());
-    std::ranges::stable_sort(names, std::greater(), [this](const std::string& name) { return best[name]; });
+    std::ranges::stable_sort(names, std::greater(), [this](const std::string& name) {
+        return best.contains(name) ? best[name] : std::numeric_limits<double>::infinity();
+    });
     for (const std::string& name : names)
-        Tell(name, "ms", Limit);
+        Tell(name);
 }
 
-void Measurements::Tell(const std::string& name, const char* unit, double limit)
+void Measurements::Tell(const std::string& name)
 {
-    const double figure = best[name];
-    const bool isKnown = figure != 0;
-    holds &= isKnown && figure <= limit;
-    std::printf("%c %7.2f %-2s %6g  %s\n", isKnown && figure <= limit ? ' ' : '!', figure, unit, limit, name.c_str());
+    if (name.find(only) == name.npos)
+        return;
+    holds &= Holds(name);
+    const Limit limit = LimitOf(name);
+    const auto found = best.find(name);
+    const std::string now = found == best.end() ? "?" : Format("{0:F2}", found->second);
+    std::printf("%c %7s %-2s %6g  %s\n", Holds(name) ? ' ' : '!', now.c_str(), limit.unit, limit.most, name.c_str());
 }

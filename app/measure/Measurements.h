@@ -8,8 +8,8 @@
 #include <string>
 #include <vector>
 
-// Prints what a player feels of the game's speed and size beside what it is to hold. Each figure is the best of
-// several: whatever else the machine does can only make it worse.
+// Prints what a player feels of the game's speed and size beside what it is to hold. A figure that does not hold is
+// taken again, and the best counts: whatever else the machine does can only make it worse.
 class Measurements {
 public:
     explicit Measurements(const CommandLine& line);
@@ -18,17 +18,18 @@ public:
 private:
     using Figures = Trials::Figures;
 
-    void Add(int times, std::function<Figures()> trial);
+    void Add(const std::string& name, const std::function<Figures()>& trial, int times = 3);
     void Keep(const Figures& figures);
+    bool Holds(const std::string& name) const;
     void TellFrames();
-    void Tell(const std::string& name, const char* unit, double limit);
+    void Tell(const std::string& name);
 
     const Trials trials;
-    const bool areAllWanted;
+    const std::string only; // what has this in its name
     const std::vector<SheetState> states;
     const PassingFolder results;
     int lastResult = 0;
-    Figures best; // 0: could not be measured
+    Figures best;
     bool holds = true;
     Crew crew;
 };

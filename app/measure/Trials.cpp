@@ -9,10 +9,12 @@
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <fstream>
 #include <functional>
 #include <malloc.h>
 #include <memory>
+#include <sys/mman.h>
 #include <unistd.h>
 
 namespace {
@@ -28,16 +30,27 @@ void RunUntil(Engine& engine, const std::function<bool()>& isTrue)
     engine.renderer.DrawFrame();
 }
 
-// Room for pictures is the graphics device's. Where the processor stands in for that, whole frames would go into
-// clearing new memory for it; so it has used some already and may keep it: as much as the largest screens need.
+// Where the processor stands in for the graphics device, its work would hide the game's: so nothing is drawn.
+void LeaveOutDevice()
+{
+    setenv("GALLIUM_NOOP", "1", true);
+}
+
+// Pictures are still copied to where the device would have them. New memory for that takes longer than the copying, so
+// there is some already: as much as the largest screens need.
 void GiveRoomForPictures()
 {
     constexpr int Large = 32 << 20, All = 1 << 30;
     mallopt(M_MMAP_THRESHOLD, Large);
     mallopt(M_TRIM_THRESHOLD, All);
-    std::vector<std::unique_ptr<Texture>> rooms;
-    for (int i = 0; i < 24; ++i)
-        rooms.push_back(std::make_unique<Texture>(2048, 2048, 4));
+    constexpr size_t Pictures = 24, Size = 2048 * 2048 * 4;
+    const auto page = static_cast<size_t>(getpagesize());
+    std::vector<std::unique_ptr<char[]>> rooms;
+    for (size_t i = 0; i < Pictures; ++i) {
+        char* const room = rooms.emplace_back(std::make_unique_for_overwrite<char[]>(Size)).get();
+        madvise(room + page - reinterpret_cast<uintptr_t>(room) % page, Size - page, MADV_HUGEPAGE); // much quicker
+        std::fill_n(room, Size, 0);
+    }
 }
 
 // Megabytes that the process has for itself.
@@ -60,6 +73,7 @@ Trials::Trials(const CommandLine& given) : launch(CpuTime::OfProcess()), line(gi
 
 Trials::Figures Trials::Start() const
 {
+    LeaveOutDevice();
     Session session(line, Screen, "");
     session.Start();
     Engine& engine = session.engine;
@@ -73,12 +87,17 @@ Trials::Figures Trials::Start() const
     return {{MovingPicture, launch + moves}, {AnsweringMap, launch + CpuTime::OfProcess()}};
 }
 
-// What part of a processor, in hundredths, the game's own thread needs for sixty frames a second.
+// What part of a processor, in hundredths, the game's own thread needs for sixty frames a second, on one of the days
+// with most events.
 Trials::Figures Trials::Rest() const
 {
     constexpr double Seconds = 10;
-    Session session(line, Screen, "");
+    LeaveOutDevice();
+    CommandLine busy = line;
+    busy.engine.startTime = {2026, 7, 4, 19, 0, 0};
+    Session session(busy, Screen, "");
     session.Start();
+    Script("cheat Level 130; cheat Area 5; cheat Quiet").Play(session.engine);
     Script(Map).Play(session.engine);
     Script("wait 10").Play(session.engine);
     session.engine.scene.Lasting().AddChild("Meter").Add<FrameMeter>();
@@ -89,14 +108,17 @@ Trials::Figures Trials::Rest() const
 
 Trials::Figures Trials::FirstSight(const SheetState& state) const
 {
+    // A state without a way begins with the first that it waits for.
+    const size_t begin = state.way.empty() ? state.steps.find_first_of(";\n", state.steps.find("until ")) : 0;
+    LeaveOutDevice();
     Session session(line, Screen, "");
     session.Start();
-    Script(state.way.empty() ? Map : state.way).Play(session.engine);
+    Script(state.way + state.steps.substr(0, begin)).Play(session.engine);
     while (session.engine.renderer.TryShader()) // as it is done while the splash is seen
         continue;
     GiveRoomForPictures();
     auto& meter = session.engine.scene.Lasting().AddChild("Meter").Add<FrameMeter>();
-    Script("wait 0.1\n" + state.steps + "\nwait 1").Play(session.engine);
+    Script("wait 0.1\n" + state.steps.substr(begin) + "\nwait 1").Play(session.engine);
     return {{state.FullName(), meter.Longest() * 1000}};
 }
 

@@ -57,7 +57,7 @@ struct Assets::Loaded {
     std::map<std::string, std::weak_ptr<const std::string>> data; // by path: twins share theirs
     std::set<std::string> asked;                                  // pages on their way
     std::optional<Arrival> arrival;                               // the one that is decoded
-    std::set<std::string> fresh; // pages that came since some were unloaded: who asked for them may not have used them
+    std::set<std::string> fresh; // pages asked for since some were unloaded: who wants them may not have used them
     std::vector<Waiting> waiting;
 
     std::shared_ptr<Texture> Page(const std::string& name)
@@ -323,8 +323,10 @@ void Assets::Prepare(std::string_view spriteKey, Action done)
 {
     auto found = Index().rows.find(spriteKey);
     std::string page = found == Index().rows.end() ? "" : found->second.page;
-    if (loaded->pages.contains(page))
+    if (loaded->pages.contains(page)) {
+        loaded->fresh.insert(page);
         page.clear(); // nothing to wait for
+    }
     if (!page.empty() && loaded->asked.insert(page).second)
         loaded->loader.Ask(page);
     loaded->waiting.push_back({std::move(page), std::move(done)});

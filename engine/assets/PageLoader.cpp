@@ -1,7 +1,25 @@
 #include "engine/assets/PageLoader.h"
 
+#include <sys/mman.h>
 #include <utility>
 #include <webp/decode.h>
+
+namespace {
+
+// A page takes megabytes. Fetched from the system in its usual small pieces, they would take longer than the decoding.
+void MakeRoom(std::vector<uint8_t>& pixels, size_t size)
+{
+    pixels.reserve(size);
+#ifdef MADV_HUGEPAGE
+    constexpr uintptr_t Piece = 4096;
+    const uintptr_t first = (reinterpret_cast<uintptr_t>(pixels.data()) + Piece - 1) / Piece * Piece;
+    if (size > Piece)
+        madvise(reinterpret_cast<void*>(first), size - Piece, MADV_HUGEPAGE);
+#endif
+    pixels.resize(size);
+}
+
+} // namespace
 
 PageLoader::~PageLoader()
 {
@@ -25,7 +43,7 @@ Picture PageLoader::Load(const BundleFiles& files, const std::string& name, bool
         return {};
     if (isUnseen)
         return picture;
-    picture.pixels.resize(static_cast<size_t>(picture.width) * static_cast<size_t>(picture.height) * 4);
+    MakeRoom(picture.pixels, static_cast<size_t>(picture.width) * static_cast<size_t>(picture.height) * 4);
     const bool isWhole = WebPDecodeRGBAInto(bytes, file->size(), picture.pixels.data(), picture.pixels.size(),
                                             picture.width * 4); // premultiplied by the baker already
     return isWhole ? std::move(picture) : Picture();

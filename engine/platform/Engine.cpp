@@ -21,11 +21,12 @@ namespace {
 constexpr int FramesBetweenShaders = 8; // something moves meanwhile
 
 // Pictures are large, and come and go. With places of their own, the system has those back at once; among everything
-// else they would leave gaps that soon take twice the memory.
+// else they would leave gaps that soon take twice the memory. What else a frame gives back, the next one needs again.
 void KeepPicturesApart()
 {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    mallopt(M_TRIM_THRESHOLD, 8 << 20);
 #endif
 }
 
@@ -87,6 +88,7 @@ Engine::Engine(const EngineOptions& options)
 
 Engine::~Engine()
 {
+    PageLoader::IsUnseen = false;
     device.Quit();
 }
 

@@ -238,6 +238,10 @@ const std::map<std::string, Verb, std::less<>>& Verbs()
         {"date", [](Engine& engine, auto&, auto& rest) { SetDate(engine, rest); }},
         {"offline", [](Engine& engine, auto&, auto&) { engine.device.facts.reachability = Reachability::None; }},
         {"online", [](Engine& engine, auto&, auto&) { engine.device.facts.reachability = Reachability::Wifi; }},
+        {"notch", // pixels at the top, and at the bottom
+         [](Engine& engine, auto& words, auto&) {
+             engine.device.facts.safeArea = {.top = std::stof(words.at(0)), .bottom = std::stof(words.at(1))};
+         }},
         {"away", [](Engine& engine, auto&, auto&) { GoAway(engine.device); }},
     };
     return verbs;

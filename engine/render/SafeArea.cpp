@@ -18,8 +18,13 @@ Margins KeptFree()
 
 void SafeArea::EachFrame()
 {
-    if (Renderer::ScreenSize() != fittedScreen || KeptFree() != fittedMargins)
+    if (Renderer::ScreenSize() != fittedScreen || KeptFree() != fittedMargins || Span() != fittedSpan)
         Fit();
+}
+
+Vec2 SafeArea::Span() const
+{
+    return Parent() ? Parent()->Size() : Camera::Main().View().Size() * Camera::UnitsPerWorldUnit;
 }
 
 void SafeArea::Fit()
@@ -28,7 +33,8 @@ void SafeArea::Fit()
     fittedMargins = KeptFree();
     const Vec2 view = Camera::Main().View().Size() * Camera::UnitsPerWorldUnit;
     const float unitsPerPixel = view.y / fittedScreen.y;
-    const Vec2 beside = (view - (Parent() ? Parent()->Size() : view)) / 2; // of the band, on a wide screen
+    fittedSpan = Span();
+    const Vec2 beside = (view - fittedSpan) / 2; // of the band, on a wide screen
     auto inset = [&](bool applies, float pixels, float outside) {
         return applies ? std::max(0.0f, pixels * unitsPerPixel - outside) : 0;
     };

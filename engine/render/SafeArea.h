@@ -15,7 +15,9 @@ protected:
     void EachFrame() override;
 
 private:
+    Vec2 Span() const; // of the object that it stands in
     void Fit();
+    Vec2 fittedSpan;
     Vec2 fittedScreen;
     Margins fittedMargins; // in pixels
 

@@ -143,17 +143,16 @@ Action Play(const std::string& process, const ArrivalStep& step, ProcedureSkipTy
     };
 }
 
-// Results are all told. Who has heard one, or an invitation, is invited to nothing more before a level is won.
-Action PlayAfterStart(const std::string& process, bool isInvitation, const ArrivalStep& step,
-                      const std::shared_ptr<bool>& hasHeardEnough)
+// Results are all told. Who hears one, or an invitation, is invited to nothing more before the first level.
+Action InviteAfterStart(const std::string& process, const ArrivalStep& step, const std::shared_ptr<bool>& hearsEnough)
 {
     constexpr auto Arrival = ProcedureSkipType::MenuToMap;
     return [=, &step, isDue = IsDue(process, step, Arrival), play = Play(process, step, Arrival)] {
-        if (isInvitation && *hasHeardEnough && !IsOwed(step)) {
+        if (*hearsEnough && !IsOwed(step)) {
             GameManager::Process().EndProcess(process);
             return;
         }
-        *hasHeardEnough |= (isInvitation || IsPopup(process)) && isDue();
+        *hearsEnough |= isDue();
         play();
     };
 }
@@ -205,20 +204,23 @@ void LegacyRegistrar::Register(ProcessRegistrationContext& context)
 void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& context)
 {
     const bool wasAway = IsLongAbsent(DateModel::Instance().LastLoginDate_WelcomeBack());
-    const auto hasHeardEnough = std::make_shared<bool>(false);
+    const auto hearsEnough = std::make_shared<bool>(false);
+    const auto add = [&](const std::string& process, int priority, bool isInvitation, const ArrivalStep& step) {
+        const bool isAdded = context.RegisterProcess(process, priority,
+                                                     isInvitation ? InviteAfterStart(process, step, hearsEnough)
+                                                                  : Play(process, step, context.SkipType),
+                                                     IsDue(process, step, context.SkipType));
+        *hearsEnough |= isAdded && (IsOwed(step) || (IsPopup(process) && !isInvitation));
+    };
     for (const AfterStart& row : MenuToMap) {
         const std::string& process = ToText(row.type);
         const ArrivalStep* step = ArrivalStep::Find(process);
         if (step && !(row.isForRecentPlayers && wasAway) && !(SparesPopups && IsPopup(process)))
-            context.RegisterProcess(process, row.priority,
-                                    PlayAfterStart(process, row.isInvitation, *step, hasHeardEnough),
-                                    IsDue(process, *step, context.SkipType));
+            add(process, row.priority, row.isInvitation, *step);
     }
     for (const auto& [order, process, step] : ArrivalStep::All)
         if (step.afterStart && !SparesPopups)
-            context.RegisterProcess(process, *step.afterStart,
-                                    PlayAfterStart(process, step.rank.has_value(), step, hasHeardEnough),
-                                    IsDue(process, step, context.SkipType));
+            add(process, *step.afterStart, step.rank.has_value(), step);
     RegisterGoldBar(context);
     if (!SparesPopups)
         context.RegisterDynamicProcesses();

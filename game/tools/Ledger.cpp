@@ -122,8 +122,8 @@ std::string Ledger::Close(const Belongings& now)
                         now.tiles != before.tiles;
     std::string mistakes;
     for (const TotalItemType item : AllOf<TotalItemType>()) {
-        if (item == TotalItemType::Gasoline)
-            continue; // it only flies: the pass counts its fuel itself
+        if (item == TotalItemType::Gasoline || item == TotalItemType::PxItem)
+            continue; // they only fly: pass and duel count them themselves
         const int change = now.CountOf(item) - before.CountOf(item);
         if ((change > 0 && !isNoted) || (change < 0 && !mayPay && !isNoted))
             mistakes += Format("{0} {1}; ", ToText(item), change);

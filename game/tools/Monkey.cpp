@@ -106,7 +106,8 @@ void Monkey::TapSomething(int times)
     if (!something)
         return;
     const Vec2 place = Finger::MiddleOf(*something);
-    ++known[something->Path()];
+    if (something->Name() != "BuyBtn") // never loses its charm
+        ++known[something->Path()];
     ++known[ScreenOf(*something)];
     Note(Format("tap {0}{1}", something->Path(), times > 1 ? " twice" : ""));
     for (int i = 0; i < times; ++i) {
@@ -160,7 +161,7 @@ void Monkey::DragSomewhere()
 
 void Monkey::TurnClock()
 {
-    constexpr double Hours[]{-50, -1, 0.1, 1, 9, 30, 100};
+    constexpr double Year = 9000, Hours[]{-Year, -50, -1, 0.1, 1, 9, 30, 100, Year};
     const double hours = random.Choose(Hours);
     Note(Format("turn the clock by {0} hours", hours));
     Clock::Get().Advance(TimeSpan::Hours(hours));

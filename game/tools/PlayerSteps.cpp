@@ -1,3 +1,4 @@
+#include "engine/assets/Assets.h"
 #include "engine/platform/Engine.h"
 #include "engine/platform/Script.h"
 #include "engine/render/Canvas.h"
@@ -33,6 +34,10 @@ const Registration show = Script::OwnSteps.Add(0, "show", [](Engine& engine, con
     SceneObject& screen = engine.scene.Root().AddChild("Screen");
     screen.Add<ScreenCanvas>();
     screen.Add<Canvas>().SetOrder(InFront);
+    bool isReady = false;
+    Assets::Get().Prepare(PicturesOf(layout), [&isReady] { isReady = true; });
+    while (!isReady)
+        Script("wait 0.01").Play(engine);
     Instantiate(layout, &screen);
 });
 

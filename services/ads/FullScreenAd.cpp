@@ -32,8 +32,8 @@ void FullScreenAd::Show()
         throw std::runtime_error("The ad cannot be shown");
     if (std::exchange(isOver, true))
         return;
-    Assets::Get().Prepare(PicturesOf("AdScreen"), [] {});
-    AdServer::Get().After(UntilItOpens, [ad = shared_from_this()] { ad->Open(); });
+    Assets::Get().Prepare(PicturesOf("AdScreen"),
+                          [ad = shared_from_this()] { AdServer::Get().After(UntilItOpens, [ad] { ad->Open(); }); });
 }
 
 void FullScreenAd::Open()

@@ -59,7 +59,7 @@ public:
     bool IsShowAutoOpenPanelByGameToMap() const;
 
 private:
-    static bool IsToday(DateTime utc) { return utc.ToLocal().Date() >= DateTime::Today(); }
+    static bool IsToday(DateTime utc) { return utc.ToLocal().Date() == DateTime::Today(); }
     int Cap() const { return PiggyBankDataByCurLevel().cap; }
 
     FIELDS(PiggyBankModel, void)

@@ -1,5 +1,6 @@
 #include "game/events/common/RackMarker.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/core/Random.h"
 #include "engine/scene/Layout.h"
 #include "game/events/common/ExplainThings.h"
@@ -14,6 +15,12 @@ namespace {
 constexpr int FirstOfAll = 3; // the slot: whoever plays gets there
 
 } // namespace
+
+void RackMarker::OnInit()
+{
+    if (!Data().IsCalendarChallenge && IsDue())
+        Assets::Get().Prepare(PicturesOf(Layout()), [] {});
+}
 
 void RackMarker::OnStart()
 {

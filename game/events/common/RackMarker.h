@@ -16,6 +16,7 @@ class RackMarker : public LevelPart {
 public:
     using LevelPart::LevelPart;
 
+    void OnInit() override;
     void OnStart() override;
     void OnMoved(TotalItemData source) override;
     void OnCleared(const Clearing& clearing) override;

@@ -1,10 +1,28 @@
 #include "game/level/lost/GiveUpForm.h"
 
 #include "engine/render/Group.h"
-#include "engine/scene/Layout.h"
+#include "engine/scene/BroughtLayouts.h"
 #include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
 
 #include <algorithm>
+
+namespace {
+
+std::vector<std::string> CardsOfEvents()
+{
+    const bool isShortWay = LevelContinueSimplifyDebugOverride::IsEnabled();
+    std::vector<std::string> due;
+    for (const auto& [order, name, card] : BaseGameFailPanel::OfEvents)
+        Guarded(name, [&] {
+            if (card.isOnShortWay == isShortWay && card.isDue())
+                due.push_back(name);
+        });
+    return due;
+}
+
+const Registration cards = BringsLayouts<GiveUpForm>("GiveUpForm", CardsOfEvents);
+
+} // namespace
 
 void GiveUpForm::PrepareFailPanelData()
 {
@@ -17,12 +35,9 @@ void GiveUpForm::PrepareFailPanelData()
 
 void GiveUpForm::AddCardsOfEvents()
 {
-    const bool isShortWay = LevelContinueSimplifyDebugOverride::IsEnabled();
-    for (const auto& [order, name, card] : BaseGameFailPanel::OfEvents)
-        Guarded("GiveUpForm", [&] {
-            if (card.isOnShortWay == isShortWay && card.isDue() && !GameFailRoot->Find(name))
-                Instantiate(name, &*GameFailRoot).SetActive(false);
-        });
+    for (const std::string& name : CardsOfEvents())
+        if (!GameFailRoot->Find(name))
+            Guarded(name, [&] { Instantiate(name, &*GameFailRoot).SetActive(false); });
 }
 
 GiveUpForm::Cards GiveUpForm::Choose(const Cards& candidates)

@@ -1,21 +1,32 @@
 #include "game/level/lost/LevelBannerManager.h"
 
 #include "engine/core/Log.h"
-#include "engine/scene/Layout.h"
+#include "engine/scene/BroughtLayouts.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/level/lost/LevelBannerBase.h"
 
 COMPONENT(LevelBannerManager)
 
+namespace {
+
+std::vector<std::string> BannerThatIsDue() // or none
+{
+    if (!ProcedureUtil::IsPlayingCalendarChallenge())
+        for (const auto& banner : LevelBannerManager::Banners)
+            if (banner.what())
+                return {banner.name};
+    return {};
+}
+
+const Registration banner = BringsLayouts<LevelBannerManager>("LevelBannerManager", BannerThatIsDue);
+
+} // namespace
+
 bool LevelBannerManager::CreateCanShowBanner()
 {
     Release();
-    if (ProcedureUtil::IsPlayingCalendarChallenge())
-        return false;
-    for (const auto& banner : Banners)
-        if (banner.what())
-            return Guarded(banner.name, [&] { m_CurBanner = Instantiate<LevelBannerBase>(banner.name, this); });
-    return false;
+    const std::vector<std::string> due = BannerThatIsDue();
+    return !due.empty() && Guarded(due.front(), [&] { m_CurBanner = Instantiate<LevelBannerBase>(due.front(), this); });
 }
 
 void LevelBannerManager::ShowCanShowBanner()

@@ -129,6 +129,8 @@ void ShopBuyItemPanel::LookAtBoard(bool looks)
 
 void ShopBuyItemPanel::OnClose()
 {
+    if (TapToReturnBtn->IsActive())
+        return LookAtBoard(false);
     if (ProcedureUtil::IsPlayingCalendarChallenge()) // it costs nothing but the puzzle itself
         GameFail();
     else

@@ -20,6 +20,7 @@ void LevelExit::ThroughLavaDungeon(const Action& leave)
 void LevelExit::EndLavaDungeon()
 {
     LevelLoss::Record(true);
+    LavaDungeonFail();
     ThroughLavaDungeon([] {
         Analytics::Record("Level_Home", {{"Level", GameManager::PlayerData().NowLevel()}});
         AfterAd(ProcedureUtil::ProcedureFailQuitToMap);

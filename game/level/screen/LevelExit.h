@@ -12,7 +12,8 @@ struct LevelExit {
     static inline Question<bool()> IsLavaDungeonRewardDue{[] { return false; }};
     static void ThroughLavaDungeon(const Action& leave); // its screen, and then that
 
-    static void EndLavaDungeon(); // the level was given up, and the run with it
+    static inline Question<void()> LavaDungeonFail{[] {}}; // the run is lost
+    static void EndLavaDungeon();                          // the level was given up, and the run with it
 
     static inline Question<void()> CalendarChallengeFail{[] {}}; // the day's puzzle counts as played
     static void EndCalendarChallenge();

@@ -1,5 +1,6 @@
 #include "game/meta/map/ButtonGuide.h"
 
+#include "game/flow/ProcessComponent.h"
 #include "game/guides/CommonGuideMenu.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -38,4 +39,15 @@ void ShowButtonGuide(DelayButton& button, const std::string& term, Action whenOv
             PointAt(guide, *target);
         },
         whenOver);
+}
+
+void ShowWayInto(const std::string& form, DelayButton& button, const std::string& term, ProcessType step,
+                 const Action& whenTaken)
+{
+    ShowButtonGuide(button, term, [=] {
+        if (GameManager::UI().HasUIForm(form) || GameManager::UI().IsLoadingUIForm(form))
+            AnviloUtility::InvokeSafely(whenTaken);
+        else
+            GameManager::Process().EndProcess(step);
+    });
 }

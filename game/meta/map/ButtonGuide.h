@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
+#include "game/flow/ProcessType.h"
 #include "game/ui/widgets/DelayButton.h"
 
 #include <string>
@@ -8,3 +9,8 @@
 // Explains one button of the map until it is tapped: the rest is dark, an arrow points at it, and somebody says what it
 // is for. The tap counts as any other. When the guide cannot be shown, or the button is gone, it is over at once.
 void ShowButtonGuide(DelayButton& button, const std::string& term, Action whenOver = nullptr);
+
+// The same as a step of the queue, for a button that leads into a form. Nothing else comes up while the player is in
+// there: when the form is closed, it ends the step.
+void ShowWayInto(const std::string& form, DelayButton& button, const std::string& term, ProcessType step,
+                 const Action& whenTaken = nullptr);

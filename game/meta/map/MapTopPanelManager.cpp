@@ -1,8 +1,8 @@
 #include "game/meta/map/MapTopPanelManager.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/core/Clock.h"
-#include "engine/scene/Layout.h"
-#include "engine/scene/LayoutNode.h"
+#include "engine/scene/BroughtLayouts.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/settings/MapSettingMenuPanel.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
@@ -32,16 +32,16 @@ PlayerDataComponent& Player()
     return GameManager::PlayerData();
 }
 
-// The entrances come with the map, and their pictures with its own.
-const Registration picturesOfEntrances =
-    LayoutNode::MorePictures.Add(0, "MapTopPanelManager", [](const LayoutNode::Part& part) {
-        std::vector<std::string> pictures;
-        if (part.type == &ComponentClassOf<MapTopPanelManager>())
-            for (const auto& [order, name, place] : MapEntrance::All)
-                if (!place.isOpen || place.isOpen())
-                    std::ranges::move(PicturesOf(name), std::back_inserter(pictures));
-        return pictures;
-    });
+std::vector<std::string> OpenEntrances()
+{
+    std::vector<std::string> open;
+    for (const auto& [order, name, place] : MapEntrance::All)
+        if (!place.isOpen || place.isOpen())
+            open.push_back(name);
+    return open;
+}
+
+const Registration entrances = BringsLayouts<MapTopPanelManager>("MapTopPanelManager", OpenEntrances);
 
 // It may have led to the themes.
 void EndThemesGuide()
@@ -69,12 +69,26 @@ void MapTopPanelManager::OnInit(const Value& userData)
     homeButtons->UpdateHelpBtn();
     ShowRedPoints();
     entrancesBrought = 0;
+    PreparePicturesOfNewEntrances();
     ShowBtnShinnyAnim(true);
+}
+
+// A map that is shown again has been there before some event began.
+void MapTopPanelManager::PreparePicturesOfNewEntrances()
+{
+    std::vector<std::string> pictures;
+    for (const std::string& name : OpenEntrances())
+        if (!GetEntrance(name))
+            std::ranges::move(PicturesOf(name), std::back_inserter(pictures));
+    arePicturesThere = false;
+    Assets::Get().Prepare(pictures, WhileAlive(this, [this] { arePicturesThere = true; }));
 }
 
 // New ones come one a frame, behind what covers the map until then: a busy day has sixteen.
 bool MapTopPanelManager::CheckInitComplete()
 {
+    if (!arePicturesThere)
+        return false;
     int place = 0;
     for (const auto& [order, name, entrance] : MapEntrance::All) {
         if (place++ < entrancesBrought)

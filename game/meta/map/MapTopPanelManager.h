@@ -49,6 +49,7 @@ public:
     void SetBtnActive(bool isActive);
 
 private:
+    void PreparePicturesOfNewEntrances();
     bool BringEntrance(const std::string& name, const MapEntrance::Place& place); // true: it was not there before
     void SnapEntrances();
     void FitColumns();
@@ -86,6 +87,7 @@ private:
     Tween shine;
     int frame = 0;
     int entrancesBrought = 0;
+    bool arePicturesThere = false; // of those to be brought
 
     FIELDS(MapTopPanelManager, CenterForm, TopTrans, LeftTrans, RightTrans, BottomTrans, AboveBanner, Left_Root,
            Right_Root, Setting_Btn, SettingRedPoint_Obj, ChangeBG_Btn, changeImgRedPoint, DaliyGift_Btn,

@@ -50,7 +50,7 @@ public:
     int TotalCollectNum() const;
     bool IsSetFull(int cardSetId) const { return CardSetCollectNum(cardSetId) >= CardSetSize; }
     bool IsAlbumFull() { return TotalCollectNum() >= static_cast<int>(CardSetDict().size()) * CardSetSize; }
-    bool CanUseCoinForPack() const { return Data.CoinToPackTime.ToLocal() < DateTime::Today(); }
+    bool CanUseCoinForPack() const { return Data.CoinToPackTime.ToLocal().Date() != DateTime::Today(); }
 
     CloudMap GetNeedSaveToServiceDictAllModelVersion() override; // the record as a whole
     Action ReadServiceData(const CloudMap& document) override;

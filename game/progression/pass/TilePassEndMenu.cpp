@@ -3,8 +3,8 @@
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "game/progression/pass/TilePassUtil.h"
+#include "game/rewards/CloseWithPrizes.h"
 #include "game/rewards/RewardManager.h"
-#include "game/ui/GameUIComponent.h"
 
 FORM(TilePassEndMenu)
 
@@ -24,8 +24,5 @@ void TilePassEndMenu::OnInit(const Value& userData)
 
 void TilePassEndMenu::OnClose()
 {
-    const Action after = std::exchange(onHideCompleteAction, {});
-    GameManager::UI().HideUIForm(this);
-    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::TilePassRewardPanel, unclaimedRewards,
-                                                 {.isGiven = true, .onGetRewardComplete = after});
+    CloseWithPrizes(*this, RewardPanelType::TilePassRewardPanel, unclaimedRewards);
 }

@@ -169,6 +169,23 @@ constexpr Deal Deals[]{
      "MergeProp "
      "30102; wait 1",
      "open MergeGiveUpMenu; wait 1", "tap m_GiveUpButton; wait 2"},
+    {"mergePrize",
+     "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat MergeEvent 4; cheat MergeProp 10111; open "
+     "MergeMainMenu_Lily; until m_GuideMenu; tap m_SkipButton; wait 0.3; tap m_StorageButton; wait 2; back",
+     "open MergeMainMenu_Lily; wait 1", "tap Square_7; tap Square_7; wait 2"},
+    {"mergePass",
+     "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat MergeEvent 14; cheat MergeProp 10103; wait 2; open "
+     "MergeMainMenu_Halloween; until storyPanel; tap skipButton; until m_GuideMenu; tap m_SkipButton; wait 0.3; tap "
+     "m_SupplyButton; wait 2; back",
+     "open MergePassMenu_Halloween; wait 1", "tap Take; wait 2", false},
+    {"calendar", "cheat Level 68; cheat Quiet; cheat Days 11; until MapTopPanelManager; cheat CalendarMonth",
+     "cheat Days 12; open CalendarChallengeMenu; wait 1; tap playBtn; until PlinketPanel; wait 3", "cheat Win; wait 3"},
+    {"treasureSold",
+     "cheat Level 41; until MapTopPanelManager; open EndlessChestPanel; wait 2; tap 1_1/RewardBtn; wait 5; tap "
+     "2_2/RewardBtn; wait 5; tap 3_3/RewardBtn; wait 5; tap 4_4/RewardBtn; wait 5",
+     "open EndlessChestPanel; wait 2", "tap 5_5/RewardBtn; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6"},
+    {"pack", "cheat Level 41", "open SuperSaverPackMenu; wait 1",
+     "tap buyButton; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6", false},
     {"film", "cheat Level 41",
      "tap Level_Btn; until PlinketPanel; wait 4; cheat Win; until DailyTaskWinPanel; wait 3; back; wait 3; back; until "
      "AdsFreeCoin_Btn; wait 4",

@@ -48,7 +48,7 @@ protected:
     {
         return WaitUntil([stage] { return Stage() == stage; });
     }
-    void GoToMap()
+    void StartAndEndAll()
     {
         PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
         game.Start();
@@ -57,6 +57,10 @@ protected:
         Wait(0.5f);
         EndAll();
         ASSERT_TRUE(Reaches("ProcedureMap")) << Stage();
+    }
+    void GoToMap()
+    {
+        StartAndEndAll();
         played.clear();
         log.Said();
     }
@@ -157,16 +161,32 @@ TEST_F(GameFlowTest, or_brings_its_place_after_a_start)
     EXPECT_EQ(seen, "ShowPinataMainMenu LavaDungeon ShowPinataStartPanel ");
 }
 
-TEST_F(GameFlowTest, after_a_start_all_results_are_told_but_a_second_invitation_waits)
+TEST_F(GameFlowTest, after_a_start_comes_one_invitation)
+{
+    const Registration steps[] = {Step(ProcessType::ShowPkGame), Step(ProcessType::ShowFarmSudokuStartPanel)};
+    StartAndEndAll();
+    EXPECT_EQ(played, "ShowFarmSudokuStartPanel ");
+}
+
+TEST_F(GameFlowTest, after_a_start_all_results_come_and_invitations_wait)
+{
+    const Registration steps[] = {Step(ProcessType::ShowFarmSudokuStartPanel), Step(ProcessType::PersonRankFinish),
+                                  Step(ProcessType::ShowTilePassEndProcess)};
+    StartAndEndAll();
+    EXPECT_EQ(played, "ShowTilePassEndProcess PersonRankFinish ");
+}
+
+TEST_F(GameFlowTest, whose_prize_waits_is_invited_to_nothing_before)
 {
     std::string seen;
     std::vector<Registration> steps;
-    for (const ProcessType type :
-         {ProcessType::ShowPkGame, ProcessType::PersonRankFinish, ProcessType::ShowFarmSudokuStartPanel})
-        steps.push_back(ArrivalStep::All.Add(static_cast<int>(type), ToText(type),
-                                             {.play = [&seen, type] { seen += ToText(type) + " "; }}));
+    for (const ProcessType type : {ProcessType::ShowPkGame, ProcessType::ShowBalloonRiseRewardProcess})
+        steps.push_back(
+            ArrivalStep::All.Add(static_cast<int>(type), ToText(type),
+                                 {.play = [&seen, type] { seen += ToText(type) + " "; },
+                                  .isOwed = [type] { return type == ProcessType::ShowBalloonRiseRewardProcess; }}));
     GoToMap();
-    EXPECT_EQ(seen, "ShowFarmSudokuStartPanel PersonRankFinish ");
+    EXPECT_EQ(seen, "ShowBalloonRiseRewardProcess ");
 }
 
 TEST_F(GameFlowTest, what_is_settled_before_its_turn_is_left_out)

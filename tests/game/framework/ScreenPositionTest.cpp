@@ -98,6 +98,17 @@ TEST_F(ScreenPositionTest, an_edge_may_ignore_the_notch)
     EXPECT_EQ(inside.LocalPosition().y, 40);
 }
 
+TEST_F(ScreenPositionTest, forms_keep_clear_of_the_notch_though_they_are_made_before_they_have_a_place)
+{
+    engine.device.facts.safeArea = {.top = 40};
+    SceneObject& form = engine.scene.Root().AddChild("Form");
+    const SceneObject& inside = form.AddChild("Body").Add<SafeArea>().ThisObject();
+    Wait(0.1f);
+    form.SetSize({1080, 1920});
+    Wait(0.1f);
+    EXPECT_EQ(inside.Size(), (Vec2{1080, 1920 - 160}));
+}
+
 TEST_F(ScreenPositionTest, a_copy_flies_along_the_route)
 {
     AddLayout("Route", R"(<UIPathRoute>

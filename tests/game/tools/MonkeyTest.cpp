@@ -168,11 +168,11 @@ protected:
         Cheats::Do(Players[player]);
         PlayerPrefsPro::SaveImmediate();
         int stars = StarsOfUnknownOrigin();
+        device.game->Start();
+        if (player >= Beginners)
+            Begin(device, luck);
 
         for (int life = 0; life < lives && !HasFailure(); ++life) {
-            device.game->Start();
-            if (life == 0 && player >= Beginners)
-                Begin(device, luck);
             const bool endsAtOnce = fate.Chance(0.1f);
             if (!endsAtOnce && fate.Chance(0.1f)) {
                 const FullDisk disk;
@@ -198,8 +198,6 @@ protected:
             EXPECT_EQ(StarsOfUnknownOrigin(), stars);
             EXPECT_EQ(monkey.Riddles(), "");
             monkey.Forget();
-            device.End();
-            device.Begin();
         }
         if (HasFailure())
             std::cout << "After these deeds:\n" << monkey.LastDeeds();
@@ -227,31 +225,45 @@ protected:
     };
     static inline const Event Events[]{
         {{2026, 5, 29, 9}, "open PinataStartPanel; wait 1; tap startButton; until PinataMainMenu; cheat Sticks 20"},
-        {{2026, 12, 18, 13}, "cheat MergeEvent 7; cheat MergeBoxes; open MergeMainMenu_Xmas"},
+        {{2026, 12, 18, 13}, "cheat MergeEvent 7; cheat MergeBoxes; open MergeMainMenu_Xmas; open MergeOfferMenu_Xmas"},
         {{2026, 6, 22, 10}, "cheat Cup; cheat CupPoints 3000; open WorldCupMainPanel"},
-        {{2027, 1, 1, 13}, "cheat MergeEvent 11; cheat MergeBoxes; open MergeMainMenu_Makeup"},
+        {{2027, 1, 1, 13},
+         "cheat MergeEvent 11; cheat MergeBoxes; open MergeMainMenu_Makeup; open MergeOfferMenu_Makeup"},
         {{2026, 5, 5, 10}, "cheat Duel 9; open PkGameStartPanel"},
-        {{2027, 1, 15, 13}, "cheat MergeEvent 5; cheat MergeBoxes; open MergeMainMenu_GemMerchant"},
+        {{2027, 1, 15, 13},
+         "cheat MergeEvent 5; cheat MergeBoxes; open MergeMainMenu_GemMerchant; open MergeOfferMenu_GemMerchant"},
         {{2026, 5, 6, 10}, "cheat LavaWin 5; open LavaDungeonMenu"},
-        {{2027, 1, 29, 13}, "cheat MergeEvent 10; cheat MergeBoxes; open MergeMainMenu_SecretRealmGate"},
+        {{2027, 1, 29, 13},
+         "cheat MergeEvent 10; cheat MergeBoxes; open MergeMainMenu_SecretRealmGate; open "
+         "MergeOfferMenu_SecretRealmGate"},
         {{2026, 5, 9, 10}, "open FarmSudokuStartPanel; cheat FarmWheat"},
-        {{2027, 2, 12, 13}, "cheat MergeEvent 8; cheat MergeBoxes; open MergeMainMenu_Valentine"},
+        {{2027, 2, 12, 13},
+         "cheat MergeEvent 8; cheat MergeBoxes; open MergeMainMenu_Valentine; open MergeOfferMenu_Valentine"},
         {{2026, 5, 10, 10}, "cheat Balloons; open BalloonRiseStartMenu"},
-        {{2027, 2, 26, 13}, "cheat MergeEvent 9; cheat MergeBoxes; open MergeMainMenu_LoveGiftBattle"},
+        {{2027, 2, 26, 13},
+         "cheat MergeEvent 9; cheat MergeBoxes; open MergeMainMenu_LoveGiftBattle; open MergeOfferMenu_LoveGiftBattle"},
         {{2026, 5, 11, 10}, "cheat League 5; wait 0.5; open PersonRankMenu"},
-        {{2027, 3, 26, 13}, "cheat MergeEvent 3; cheat MergeBoxes; open MergeMainMenu_Easter"},
+        {{2027, 3, 26, 13},
+         "cheat MergeEvent 3; cheat MergeBoxes; open MergeMainMenu_Easter; open MergeOfferMenu_Easter"},
         {{2026, 5, 12, 10}, "cheat Roses 35; open ClimbBeanstalkMenu_Midsummer"},
-        {{2027, 4, 9, 13}, "cheat MergeEvent 12; cheat MergeBoxes; open MergeMainMenu_Carnival"},
+        {{2027, 4, 9, 13},
+         "cheat MergeEvent 12; cheat MergeBoxes; open MergeMainMenu_Carnival; open MergeOfferMenu_Carnival"},
         {{2026, 5, 14, 10}, "open GoldCollectionStartPanel; cheat Gold 15"},
-        {{2027, 5, 7, 13}, "cheat MergeEvent 13; cheat MergeBoxes; open MergeMainMenu_BeachAdventure"},
+        {{2027, 5, 7, 13},
+         "cheat MergeEvent 13; cheat MergeBoxes; open MergeMainMenu_BeachAdventure; open "
+         "MergeOfferMenu_BeachAdventure"},
         {{2026, 6, 2, 10}, "cheat CardSet 1; cheat CardStars 60; open CardSetMainMenu"},
         {{2027, 10, 29, 13},
-         "cheat MergeEvent 14; cheat MergeBoxes; cheat GuestThread 500; open MergeMainMenu_Halloween"},
-        {{2026, 5, 24, 10}, "cheat PassBegins; cheat OilDrums 20; open TilePassMainMenu"},
-        {{2027, 11, 19, 13}, "cheat MergeEvent 1; cheat MergeBoxes; open MergeMainMenu_Thanksgiving"},
-        {{2026, 5, 18, 10}, "cheat MergeEvent 0; cheat MergeBoxes; open MergeMainMenu"},
-        {{2026, 5, 20, 10}, "cheat MergeEvent 2; cheat MergeBoxes; open MergeMainMenu_SaveDog"},
-        {{2026, 5, 22, 10}, "cheat MergeEvent 4; cheat MergeBoxes; open MergeMainMenu_Lily"}};
+         "cheat MergeEvent 14; cheat MergeBoxes; cheat GuestThread 500; open MergeMainMenu_Halloween; open "
+         "MergePassMenu_Halloween"},
+        {{2026, 5, 24, 10},
+         "cheat PassBegins; cheat OilDrums 20; open TilePassMainMenu; wait 5; open TilePassActivateMenu"},
+        {{2027, 11, 19, 13},
+         "cheat MergeEvent 1; cheat MergeBoxes; open MergeMainMenu_Thanksgiving; open MergeOfferMenu_Thanksgiving"},
+        {{2026, 5, 18, 10}, "cheat MergeEvent 0; cheat MergeBoxes; open MergeMainMenu; open MergeOfferBoxMenu"},
+        {{2026, 5, 20, 10},
+         "cheat MergeEvent 2; cheat MergeBoxes; open MergeMainMenu_SaveDog; open MergeOfferMenu_SaveDog"},
+        {{2026, 5, 22, 10}, "cheat MergeEvent 4; cheat MergeBoxes; open MergeMainMenu_Lily; open MergeOfferMenu_Lily"}};
     LogWitness log{LogLevel::Error};
 };
 

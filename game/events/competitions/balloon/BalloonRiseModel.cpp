@@ -12,7 +12,7 @@
 #include "game/tools/Ledger.h"
 
 #include <algorithm>
-#include <cmath>
+#include <set>
 
 MODEL(3, BalloonRiseModel)
 LEDGER_NOTE(BalloonRiseModel)
@@ -21,7 +21,8 @@ ANSWER(BalloonRace::TryOpen, [](DateTime now) { return BalloonRiseModel::Instanc
 
 namespace {
 
-constexpr int RobotCount = 4, LastStage = 3;
+constexpr size_t RobotCount = 4;
+constexpr int LastStage = 3;
 
 struct StageRule {
     int target;
@@ -30,6 +31,15 @@ struct StageRule {
 constexpr StageRule Rules[LastStage] = {{3, 15}, {5, 25}, {7, 40}};
 
 } // namespace
+
+// Where a damaged save has lost a racer, all are drawn anew.
+MySelf::Model::BalloonRiseData BalloonRiseModel::GetLocalModel()
+{
+    MySelf::Model::BalloonRiseData saved = BaseModel::GetLocalModel();
+    if (saved.robotPlayerDatas.size() != RobotCount)
+        saved.robotPlayerDatas.clear();
+    return saved;
+}
 
 void BalloonRiseModel::SetScore(int score)
 {
@@ -121,7 +131,7 @@ void BalloonRiseModel::InitStage()
     Data.stageEndTime =
         ActivityScheduleHelper::ClampBalloonRiseStageEndLocal(now, now.AddMinutes(rule.minutes), Data.endTime);
     Data.stageStartLevel = GameManager::PlayerData().NowLevel();
-    AddRobot(RobotCount);
+    AddRobots();
     GameManager::Task().AddDelayTriggerTask(0.01f, [this] {
         if (!Data.robotPlayerDatas.empty()) { // the player starts among the others
             const int robot = Dice().Range(0, static_cast<int>(Data.robotPlayerDatas.size()));
@@ -166,9 +176,7 @@ BalloonRiseModel::Players BalloonRiseModel::BalloonRisePlayerDatas()
 {
     if (Data.stageEndTime == DateTime::Min)
         return {};
-    if (Data.robotPlayerDatas.size() > RobotCount)
-        Data.robotPlayerDatas.clear();
-    AddRobot(RobotCount - static_cast<int>(Data.robotPlayerDatas.size()));
+    AddRobots();
     Players players;
     for (BalloonRiseRobotPlayer& robot : Data.robotPlayerDatas)
         players.push_back(&robot);
@@ -181,7 +189,6 @@ BalloonRiseModel::Players BalloonRiseModel::BalloonRisePlayerDatas()
 BalloonRisePlayer BalloonRiseModel::LocalPlayer() const
 {
     BalloonRisePlayer player;
-    player.SerialNumber = Data.serialNumber;
     player.Name = GameManager::PlayerData().PlayerName();
     player.Avatar = GameManager::PlayerData().HeadPortrait();
     player.RealScore = static_cast<float>(Data.score);
@@ -213,28 +220,14 @@ int BalloonRiseModel::RankNow()
 }
 
 // No two of the same name race each other.
-void BalloonRiseModel::AddRobot(int count)
+void BalloonRiseModel::AddRobots()
 {
-    const size_t wanted = Data.robotPlayerDatas.size() + static_cast<size_t>(count);
-    while (Data.robotPlayerDatas.size() < wanted)
-        GetRobotName([this](const std::string& name) {
-            if (std::ranges::count(Data.robotPlayerDatas, name, &BalloonRiseRobotPlayer::Name) > 0)
-                return;
-            BalloonRiseRobotPlayer robot;
-            robot.InitRobot(name);
-            Data.robotPlayerDatas.push_back(robot);
-        });
-}
-
-void BalloonRiseModel::GetRobotName(const std::function<void(const std::string&)>& take)
-{
-    const std::string nameless = "User" + std::to_string(Dice().Range(0, 1000));
-    if (Dice().Range(0.0f, 10.0f) <= 0.7f)
-        return take(nameless);
-    LoadRandomNames([&](bool isLoaded) { take(isLoaded ? RandomNamesConfig::Get().GetRandomName() : nameless); });
-}
-
-void BalloonRiseModel::LoadRandomNames(const std::function<void(bool)>& done)
-{
-    done(!RandomNamesConfig::Get().RandomNames.empty());
+    constexpr float Nameless = 0.07f;
+    std::set<std::string> names{GameManager::PlayerData().PlayerName()};
+    while (Data.robotPlayerDatas.size() < RobotCount) {
+        const std::string name = Dice().Chance(Nameless) ? "User" + std::to_string(Dice().Range(0, 1000))
+                                                         : RandomNamesConfig::Get().GetRandomName();
+        if (names.insert(name).second)
+            Data.robotPlayerDatas.emplace_back().InitRobot(name);
+    }
 }

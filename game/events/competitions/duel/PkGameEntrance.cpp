@@ -1,5 +1,6 @@
 #include "game/events/competitions/duel/PkGameEntrance.h"
 
+#include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/events/competitions/duel/PkGameOverPanel.h"
 #include "game/events/competitions/duel/PkPairing.h"
@@ -25,19 +26,6 @@ PkGameModel& Duel()
     return PkGameModel::Instance();
 }
 
-std::string FormToShow()
-{
-    return Duel().Status() == PkGameStatus::Over ? PkGameOverPanel::FormName() : "PkGameStartPanel";
-}
-
-void WhenResultStands(const Action& show)
-{
-    if (Duel().Status() == PkGameStatus::Over)
-        PkPairing::HearLast(show);
-    else
-        show();
-}
-
 bool IsDue()
 {
     return NetworkUtil::IsNetwork() &&
@@ -46,17 +34,21 @@ bool IsDue()
 
 void SpeakUp()
 {
+    if (Duel().Status() == PkGameStatus::Over)
+        return PkPairing::HearLast(
+            [] { GameManager::Process().ShowUIForm(ProcessType::ShowPkGame, PkGameOverPanel::FormName()); });
     Duel().Set(Duel().Data.IsHaveAutoOpenPanel, true);
-    if (Duel().Status() == PkGameStatus::None)
-        Analytics::Record("PKMatch_Show", {{"State", 1}});
-    WhenResultStands([] { GameManager::Process().ShowUIForm(ProcessType::ShowPkGame, FormToShow()); });
+    Analytics::Record("PKMatch_Show", {{"State", 1}});
+    GameManager::Process().ShowUIForm(ProcessType::ShowPkGame, "PkGameStartPanel");
 }
 
 ARRIVAL_STEP(
     ShowPkGame, .play = SpeakUp, .isDue = [](ProcedureSkipType) { return IsDue(); },
     .isOwed = [] { return Duel().Status() == PkGameStatus::Over; }, .introducedAt = PkGameModel::OpenPkGameLevel)
 
-REGISTER(LegacyRegistrar::LongAbsence, 20, PkGame, [] { Duel().BalanceActivity(); })
+REGISTER(PlayerDataComponent::NewDays, 30, PkGame, [] { Duel().StartNewDay(); })
+
+REGISTER(LegacyRegistrar::LongAbsence, 20, PkGame, [] { PkPairing::HearLast([] { Duel().BalanceActivity(); }); })
 
 REGISTER(ProcedureResourcesPreload::Steps, 136, PkGameStake, {[] { Duel().ReturnStake(); }})
 
@@ -86,7 +78,6 @@ void PkGameEntrance::Refresh()
 
 void PkGameEntrance::OnTimeOver()
 {
-    Duel().StartNewDay();
     MapEntrance::BringAll();
     if (Duel().Status() == PkGameStatus::Over)
         ArrivalStep::PlayNow(ProcessType::ShowPkGame);
@@ -96,9 +87,11 @@ void PkGameEntrance::OnButtonClick()
 {
     if (!NetworkUtil::IsNetwork())
         return UIExtension::ShowWeakHint("PersonRank.Please check your internet connection");
+    if (Duel().Status() == PkGameStatus::Over)
+        return ArrivalStep::PlayNow(ProcessType::ShowPkGame); // it may take a moment to hear the rival
     if (Duel().Status() == PkGameStatus::None)
         Analytics::Record("PKMatch_Show", {{"State", 0}});
-    WhenResultStands([] { GameManager::UI().ShowUIForm(FormToShow()); });
+    GameManager::UI().ShowUIForm("PkGameStartPanel");
 }
 
 void PkGameEntrance::FlyReward()

@@ -69,8 +69,7 @@ public:
     void Win(int& addItemNum);
     void Lose();
     int PkRewardItemNum(int level) const; // gloves, if it is won now
-    bool IsFirstWin(int level) const { return PkRewardItemNum(level) == 10; }
-    bool IsNoNetwork() const; // nobody ever came
+    bool IsNoNetwork() const;             // nobody ever came
     void MeetRival(const PkGamePlayerData& rival);
 
     // --- Its end: what the player gets, once

@@ -53,8 +53,9 @@ void PkGameOverPanel::OnClose()
 
 void PkGameOverPanel::GoOn()
 {
-    if (PkGameModel::Instance().IsCanOpen())
-        GameManager::Process().ReplaceUIForm(*this, "PkGameStartPanel");
-    else
-        GameManager::UI().HideUIForm(this);
+    PkGameModel& duel = PkGameModel::Instance();
+    if (!duel.IsCanOpen())
+        return GameManager::UI().HideUIForm(this);
+    duel.Set(duel.Data.IsHaveAutoOpenPanel, true); // whoever declines is not asked again after the next level
+    GameManager::Process().ReplaceUIForm(*this, "PkGameStartPanel");
 }

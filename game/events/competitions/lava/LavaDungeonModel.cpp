@@ -43,6 +43,7 @@ constexpr std::array<Course, 10> Courses{{
 }};
 
 constexpr int KnownHeads = 30;
+constexpr double RunDays = 1;
 constexpr double CoolingMinutes = 5; // LAVA_FAIL_RESTART_TIME_IN_MINUTES
 
 std::vector<int> DrawHeads(int count)
@@ -82,13 +83,17 @@ void LavaDungeonModel::FollowCalendar(DateTime now)
 {
     if (IsRewardDue())
         return;
-    if ((IsRunning() && now >= Data.endTime) || (IsCoolingDown() && !AreStonesHot(now))) {
+    const bool isRunOver = now >= Data.endTime || ActivityScheduleHelper::IsFromWrongClock(Data.endTime, RunDays, now);
+    if ((IsRunning() && isRunOver) || (IsCoolingDown() && !AreStonesHot(now))) {
         Data.activityState = LavaDungeonState::Wait;
         RestartActivity();
     }
     const int today = ActivityScheduleHelper::GetNowActiveLavaActivityId(now);
     if (IsRunning() || (IsStepDue() && AreStonesHot(now)) || Data.currentActivityID == today)
         return;
+    std::erase_if(Data.finishedActivityIDList, [now](int day) { // won while the clock was ahead
+        return day > ActivityScheduleHelper::GetLavaActivityIdForLocalDate(now);
+    });
     Data.currentActivityID = today;
     Data.todayOpenCount = 0;
     Data.activityState = today > 0 ? LavaDungeonState::Wait : LavaDungeonState::Close;
@@ -116,7 +121,7 @@ bool LavaDungeonModel::CheckIsInActivityOpenDay() const
 bool LavaDungeonModel::IsInSight() const
 {
     return GameManager::Resource().IsHaveAsset(Bundle) && CheckActivityIsOpen() &&
-           (CheckIsInActivityOpenDay() || IsRunning());
+           Data.activityState != LavaDungeonState::Close && (CheckIsInActivityOpenDay() || IsRunning());
 }
 
 bool LavaDungeonModel::IsCoolingDown() const
@@ -173,7 +178,7 @@ void LavaDungeonModel::StartRun()
         Analytics::Record("LavaQuest_First_Open");
     Analytics::Record("LavaQuest_Challenge_Start");
     Data.activityState = LavaDungeonState::Open;
-    Data.endTime = DateTime::Now().AddDays(1);
+    Data.endTime = DateTime::Now().AddDays(RunDays);
     SaveToLocal();
 }
 

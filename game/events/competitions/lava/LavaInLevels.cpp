@@ -2,7 +2,6 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/lava/LavaDungeonModel.h"
-#include "game/level/lost/LevelLoss.h"
 #include "game/level/lost/LoseReward.h"
 #include "game/level/model/PlinketPanelData.h"
 #include "game/level/screen/LevelExit.h"
@@ -10,12 +9,11 @@
 
 ANSWER(LevelExit::IsLavaDungeonOpen, [] { return LavaDungeonModel::Now().IsRunning(); })
 ANSWER(LevelExit::IsLavaDungeonRewardDue, [] { return LavaDungeonModel::Now().IsRewardDue(); })
+ANSWER(LevelExit::LavaDungeonFail, [] { LavaDungeonModel::Now().OnGameFail(); })
 
 REGISTER(WinBooking::Witnesses, 30, LavaDungeonModel, [](const PlinketPanelData& level) {
     LavaDungeonModel::Now().OnGameWin(level.LevelNum == GameManager::PlayerData().NowLevel() ? 1 : 0);
 })
-
-REGISTER(LevelLoss::Witnesses, 60, LavaDungeonModel, {[] { LavaDungeonModel::Now().OnGameFail(); }})
 
 LOSE_REWARD(30, Lava, []() -> std::optional<LoseReward> {
     const LavaDungeonModel& lava = LavaDungeonModel::Now();

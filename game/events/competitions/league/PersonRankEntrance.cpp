@@ -98,12 +98,15 @@ void PersonRankEntrance::FlyReward()
 Routine PersonRankEntrance::ShowBonus(int before, int after)
 {
     constexpr float Aside = 129, Slide = 0.3f, UntilArrived = 0.8f, UntilSeen = 0.8f;
+    constexpr Color Usual{30 / 255.f, 60 / 255.f, 195 / 255.f}, Grown{16 / 255.f, 96 / 255.f, 12 / 255.f};
     tagTransform->SetActive(true);
     tagText->SetText("x" + std::to_string(before));
+    tagText->SetColor(Usual);
     co_await tagTransform->MoveXTo(Aside, Slide).Ease(Ease::OutBack);
     co_await Seconds(UntilArrived);
     if (after > before) {
         tagText->SetText("x" + std::to_string(after));
+        tagText->SetColor(Grown);
         tagText->Pop();
     }
     co_await Seconds(UntilSeen);

@@ -11,7 +11,9 @@
 #include "game/tools/Ledger.h"
 
 MODEL(22, PersonRankModel)
-LEDGER_NOTE(PersonRankModel)
+REGISTER(Ledger::Notes, 0, PersonRankModel, [] { // its seat is given up for the prize
+    return PersonRankModel::Instance().Data.SerialNum;
+})
 
 bool PersonRankModel::IsUnlocked()
 {
@@ -56,7 +58,6 @@ void PersonRankModel::GameWin()
     Data.ScoreInGame = MedalBonus::Of(Data.ContinuousWinTime);
     Data.LastScore = Data.Score;
     Data.Score += Data.ScoreInGame;
-    ++Data.LevelPass;
     Data.LastContinuousWinTime = Data.ContinuousWinTime;
     Data.ContinuousWinTime = MedalBonus::After(Data.ContinuousWinTime);
     SaveToLocal();

@@ -21,18 +21,25 @@ int BeachPrizes::Progress() const
     return RewardProgress.Get();
 }
 
-bool BeachPrizes::Add(int points)
+std::vector<const DRMergeStageReward*> BeachPrizes::Fill(int points)
 {
-    const DRMergeStageReward* row = Row(Stage());
-    if (!row)
-        return false;
+    std::vector<const DRMergeStageReward*> full;
     int progress = Progress() + points;
-    for (; row && progress >= row->TargetNum; row = Row(Stage())) {
+    for (const DRMergeStageReward* row = Row(Stage()); row && progress >= row->TargetNum; row = Row(Stage())) {
         progress -= row->TargetNum;
-        RewardManager::Instance().AddNeedGetReward(row->Rewards());
         Analytics::Record("DigTreasure_Merge_Task_Unlock", {{"Stage", Stage()}});
         RewardStage.Add(1);
+        full.push_back(row);
     }
     RewardProgress.Set(progress);
+    return full;
+}
+
+bool BeachPrizes::Add(int points)
+{
+    if (!Row(Stage()))
+        return false;
+    for (const DRMergeStageReward* row : Fill(points))
+        RewardManager::Instance().AddNeedGetReward(row->Rewards());
     return true;
 }

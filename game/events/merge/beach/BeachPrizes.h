@@ -12,6 +12,7 @@ public:
     int Progress() const;
     int Count() const { return static_cast<int>(rows.Rows.size()); }
     const DRMergeStageReward* Row(int stage) const { return rows.Find(stage); } // null: all have been won
+    std::vector<const DRMergeStageReward*> Fill(int points);                    // those that are full now, unpaid
     bool Add(int points);                                                       // false: there is nothing left to win
 
 private:

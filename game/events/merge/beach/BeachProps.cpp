@@ -2,6 +2,7 @@
 
 #include "game/events/merge/beach/BeachPrizes.h"
 #include "game/events/merge/board/Chessboard.h"
+#include "game/events/merge/board/PropWorth.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/MergeTables.h"
 
@@ -98,4 +99,10 @@ void GemProp_BeachAdventure::OnClick()
 {
     if (const int points = GetGemPointNum(); points > 0 && BeachPrizes(Tables()).Add(points))
         Board().ReleaseProp(*this);
+}
+
+void GemProp_BeachAdventure::AddWorth(PropWorth& worth) const
+{
+    for (const DRMergeStageReward* row : BeachPrizes(Tables()).Fill(GetGemPointNum()))
+        worth.AddItems(row->Rewards());
 }

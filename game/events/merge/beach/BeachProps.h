@@ -64,5 +64,6 @@ class GemProp_BeachAdventure : public Prop {
 public:
     int GetGemPointNum() const; // 0: it is too small
     void OnClick() override;
+    void AddWorth(PropWorth& worth) const override; // the prizes that it would still have won
     bool WaitsForTap() const override;
 };

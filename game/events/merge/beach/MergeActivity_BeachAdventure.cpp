@@ -25,3 +25,8 @@ MergeEndForms MergeActivity_BeachAdventure::EndForms() const
 {
     return {.LastLook = "MergeEndMenu", .Settled = {"MergeReservedRewardMenu"}};
 }
+
+std::vector<ItemData> MergeActivity_BeachAdventure::LeftBehind() const
+{
+    return CollectionBook(Tables()).LeftBehind();
+}

@@ -101,13 +101,6 @@ void MergeMainMenu_BeachAdventure::OnHide()
         RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, unseen, {.isGiven = true});
 }
 
-// Whatever was being shown ended when another screen came over it.
-void MergeMainMenu_BeachAdventure::OnReveal()
-{
-    OnRelease();
-    OnInit({});
-}
-
 // --- Digging
 
 std::vector<ClodProp_BeachAdventure*> MergeMainMenu_BeachAdventure::Diggable() const

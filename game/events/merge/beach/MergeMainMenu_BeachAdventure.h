@@ -17,7 +17,6 @@ public:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnClose() override;
     void OnHide() override;
-    void OnReveal() override;
 
     std::unique_ptr<Chessboard> MakeBoard(const MergeActivityBase& activity) override;
     void OnPropTapped(Prop& prop, bool wasSelected) override;

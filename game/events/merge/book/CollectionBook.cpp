@@ -87,3 +87,22 @@ std::vector<ItemData> CollectionBook::TakeGreatPrize() const
 {
     return whole && ClaimedCount() == Count() ? TakePrize(*whole) : std::vector<ItemData>();
 }
+
+std::vector<ItemData> CollectionBook::LeftBehind() const
+{
+    std::vector<ItemData> prizes;
+    const auto addPrize = [&prizes](const Page& page) {
+        for (const ItemData& item : IsPaid(page) ? std::vector<ItemData>() : page.Rewards())
+            AddTo(prizes, item);
+    };
+    for (const Page* page : pages) {
+        const ItemData each = page->PropReward();
+        if (const int finds = ClaimableCount(*page); finds > 0 && each.type != TotalItemData::MergeEnergyBox)
+            AddTo(prizes, {each.type, each.num * finds});
+        if (std::ranges::all_of(page->PropIds, IsFound))
+            addPrize(*page);
+    }
+    if (whole && FoundCount() == Count())
+        addPrize(*whole);
+    return prizes;
+}

@@ -35,6 +35,7 @@ public:
     static bool Claim(const Page& page, int propId);
     static std::vector<ItemData> TakePrize(const Page& page); // empty: it is not full, or was paid
     std::vector<ItemData> TakeGreatPrize() const;             // of the whole book
+    std::vector<ItemData> LeftBehind() const;                 // what was earned and not taken, but no boxes
 
 private:
     int CountIf(bool (*is)(int propId)) const;

@@ -1,5 +1,6 @@
 #include "game/events/merge/carnival/MergeActivity_Carnival.h"
 
+#include "game/events/merge/book/CollectionBook.h"
 #include "game/events/merge/carnival/board/CarnivalStage.h"
 #include "game/framework/Analytics.h"
 
@@ -31,4 +32,9 @@ void MergeActivity_Carnival::OnStart()
 MergeEndForms MergeActivity_Carnival::EndForms() const
 {
     return {.Settled = {"MergeReservedRewardMenu"}, .NothingWon = "MergeSimpleEndMenu"};
+}
+
+std::vector<ItemData> MergeActivity_Carnival::LeftBehind() const
+{
+    return CollectionBook(Tables()).LeftBehind();
 }

@@ -11,4 +11,5 @@ public:
     bool CheckIsNeedUnlockProp(int propId) const override;
     void OnStart() override;
     MergeEndForms EndForms() const override;
+    std::vector<ItemData> LeftBehind() const override;
 };

@@ -41,3 +41,8 @@ MergeEndForms MergeActivity_SecretRealmGate::EndForms() const
 {
     return {.LastLook = "MergeLastChanceEndMenu", .Settled = {"MergeReservedRewardMenu"}};
 }
+
+std::vector<ItemData> MergeActivity_SecretRealmGate::LeftBehind() const
+{
+    return CollectionBook(Tables()).LeftBehind();
+}

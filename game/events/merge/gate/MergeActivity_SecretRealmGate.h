@@ -11,4 +11,5 @@ public:
     void OnStart() override;
     void OnFirstEnterActivity(MergeMainMenuBase& mainMenu) override;
     MergeEndForms EndForms() const override;
+    std::vector<ItemData> LeftBehind() const override;
 };

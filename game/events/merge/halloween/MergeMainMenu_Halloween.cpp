@@ -25,6 +25,12 @@ void MergeMainMenu_Halloween::OnShow()
     decorateBoard->TellStory();
 }
 
+void MergeMainMenu_Halloween::OnReveal()
+{
+    MergeMainMenu_Scroll::OnReveal();
+    decorateBoard->TellStory();
+}
+
 void MergeMainMenu_Halloween::OnClose()
 {
     if (storyPanel->IsActive())

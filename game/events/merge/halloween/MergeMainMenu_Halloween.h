@@ -10,6 +10,7 @@ class MergeMainMenu_Halloween : public MergeMainMenu_Scroll {
 public:
     void OnInit(const Value& userData) override;
     void OnShow() override;
+    void OnReveal() override;
     void OnClose() override; // out of a story first
     bool IsBusy() const override { return MergeMainMenu_Scroll::IsBusy() || decorateBoard->IsBusy(); }
     bool ShowPropHint() override;

@@ -1,5 +1,6 @@
 #include "game/events/merge/makeup/MergeActivity_Makeup.h"
 
+#include "game/events/merge/book/CollectionBook.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/makeup/Makeover.h"
 #include "game/framework/Analytics.h"
@@ -17,5 +18,8 @@ void MergeActivity_Makeup::OnStart()
 
 std::vector<ItemData> MergeActivity_Makeup::LeftBehind() const
 {
-    return Makeover::ChestsLeft(Tables());
+    std::vector<ItemData> prizes = Makeover::ChestsLeft(Tables());
+    for (const ItemData& item : CollectionBook(Tables()).LeftBehind())
+        AddTo(prizes, item);
+    return prizes;
 }

@@ -28,13 +28,6 @@ void MergeMainMenu_Makeup::OnClose()
     Dress();
 }
 
-// What went on at the mirror ended when another screen came over it.
-void MergeMainMenu_Makeup::OnReveal()
-{
-    if (isAtMirror)
-        OnClose();
-}
-
 // What gives something comes first, and merges in between.
 bool MergeMainMenu_Makeup::ShowPropHint()
 {

@@ -11,7 +11,6 @@ class MergeMainMenu_Makeup : public MergeMainMenu_Scroll {
 public:
     void OnInit(const Value& userData) override;
     void OnClose() override;
-    void OnReveal() override;
     bool ShowPropHint() override;
     bool IsBusy() const override { return MergeMainMenu_Scroll::IsBusy() || isAtMirror; }
 

@@ -8,8 +8,10 @@ FORM(MergeGiveUpMenu)
 
 void MergeGiveUpMenu::OnInit(const Value&)
 {
-    if (!wordsWithoutBoxes.empty() && MergeModel::EnergyBoxes() == 0)
+    if (!wordsWithoutBoxes.empty() && MergeModel::EnergyBoxes() == 0) {
         Words->SetTerm(wordsWithoutBoxes);
+        Boxes->SetSprite(pictureWithoutBoxes);
+    }
     m_GiveUpButton->OnInit([this] { GameManager::UI().HideUIForm(this, MergeEnding::GiveUp); });
     m_MergeButton->OnInit([this] { GameManager::UI().HideUIForm(this, MergeEnding::OpenBoard); });
 }

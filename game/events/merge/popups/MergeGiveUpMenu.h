@@ -13,7 +13,9 @@ private:
     Ref<DelayButton> m_GiveUpButton;
     Ref<DelayButton> m_MergeButton;
     Ref<LocalizedText> Words;
-    std::string wordsWithoutBoxes; // where somebody who has none left can still go on
+    Ref<Image> Boxes;
+    std::string wordsWithoutBoxes, pictureWithoutBoxes; // where somebody who has none left can still go on
 
-    FIELDS(MergeGiveUpMenu, PopupMenuForm, m_GiveUpButton, m_MergeButton, Words, wordsWithoutBoxes)
+    FIELDS(MergeGiveUpMenu, PopupMenuForm, m_GiveUpButton, m_MergeButton, Words, Boxes, wordsWithoutBoxes,
+           pictureWithoutBoxes)
 };

@@ -1,8 +1,10 @@
 #include "game/events/merge/screen/MergeBoard.h"
 
 #include "engine/motion/Puppet.h"
+#include "engine/scene/LayoutNode.h"
 #include "game/events/merge/data/MergeTables.h"
 #include "game/events/merge/period/MergeActivityBase.h"
+#include "game/events/merge/period/MergeManager.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/pools/Effects.h"
@@ -15,6 +17,18 @@
 #include <limits>
 
 COMPONENT(MergeBoard)
+
+namespace {
+
+// The page of the event's props: they come onto the board one by one.
+const Registration props = LayoutNode::MorePictures.Add(0, "MergeBoard", [](const LayoutNode::Part& part) {
+    const MergeActivityBase* activity =
+        part.type->info().IsA(&TagOf<MergeBoard>) ? MergeManager::CurActivity() : nullptr;
+    return activity ? std::vector{activity->GreatPicture(), activity->PictureOf(activity->MaxPropId())}
+                    : std::vector<std::string>();
+});
+
+} // namespace
 
 void MergeBoard::Begin(Chessboard& newRules, const Placed& effects, SceneObject& newSelectedBox)
 {

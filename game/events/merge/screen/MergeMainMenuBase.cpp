@@ -142,6 +142,13 @@ void MergeMainMenuBase::OnRelease()
     End();
 }
 
+// Whatever was being shown ended when another screen came over it: all of it begins as it is now.
+void MergeMainMenuBase::OnReveal()
+{
+    OnRelease();
+    OnInit({});
+}
+
 void MergeMainMenuBase::OnClose()
 {
     constexpr int Spared = 3; // this return counts, too

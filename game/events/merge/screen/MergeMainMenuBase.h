@@ -30,6 +30,7 @@ public:
     void OnReset() override;
     void OnHide() override;
     void OnRelease() override;
+    void OnReveal() override;
     void OnClose() override; // once the time is up, the end of the event follows
 
     Chessboard& Rules() const { return *rules; }

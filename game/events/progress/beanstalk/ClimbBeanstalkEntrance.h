@@ -9,7 +9,6 @@ public:
     void Refresh() override;
     void OnButtonClick() override;
     void FlyReward() override;
-    DelayButton& Button() const { return *button; }
 
 private:
     OptionalRef<Text> winStreakNumText;

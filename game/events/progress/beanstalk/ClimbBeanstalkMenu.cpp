@@ -8,6 +8,7 @@
 #include "game/events/progress/beanstalk/ClimbGirl.h"
 #include "game/events/progress/beanstalk/ClimbSummit.h"
 #include "game/flow/ProcedureUtil.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
@@ -47,6 +48,7 @@ void ClimbBeanstalkMenu::OnInit(const Value& userData)
     ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     climb.Set(climb.Data.isFirstShowEntrance, false);
     GameManager::PlayerData().SetIsFirstShowEveryday(false);
+    isReminder = userData.Or(false);
     leaves = climb.Leaves();
     from = climb.Data.lastWinStreakNum;
     to = climb.Data.currentWinStreak;
@@ -109,7 +111,7 @@ void ClimbBeanstalkMenu::OnShow()
     else if (to < from)
         Start(Shrink());
     else if (Girl)
-        Girl->Say(ClimbGirl::Mood::NoRoses, 1.5f);
+        Girl->Say(isReminder ? ClimbGirl::Mood::NewDay : ClimbGirl::Mood::NoRoses, 1.5f);
 }
 
 void ClimbBeanstalkMenu::OnHide()
@@ -126,8 +128,10 @@ void ClimbBeanstalkMenu::OnHide()
 
 void ClimbBeanstalkMenu::OnClose()
 {
-    if (!isLocked)
-        CenterForm::OnClose();
+    if (isLocked)
+        return;
+    CenterForm::OnClose();
+    GameManager::Process().EndProcess(ProcessType::CheckClimbBeanstalk); // a guide may have led here
 }
 
 void ClimbBeanstalkMenu::Play()
@@ -186,22 +190,27 @@ Routine ClimbBeanstalkMenu::LookDown()
     ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     climb.Set(climb.Data.everShowedIntro, true);
     Lock(false);
-    if (!Girl)
-        co_return;
+    if (Girl && climb.Data.isFirstPlayRoseGame) // all others know roses
+        ExplainRoses();
+}
+
+void ClimbBeanstalkMenu::ExplainRoses()
+{
+    GameManager::UI().ShowUIForm("MidSummerGuideMenu", WhileAlive(this, [this](UIForm& form) {
+                                     static_cast<CommonGuideMenu&>(form).SetText("MidSummer.Guide.1");
+                                     form.onHideCompleteAction += WhileAlive(this, [this] { LeadToLevel(); });
+                                 }));
+}
+
+void ClimbBeanstalkMenu::LeadToLevel()
+{
     GameManager::UI().ShowUIForm("MidSummerGuideMenu", WhileAlive(this, [this](UIForm& form) {
                                      auto& guide = static_cast<CommonGuideMenu&>(form);
-                                     guide.SetText("MidSummer.Guide.1");
-                                     guide.onHideCompleteAction += WhileAlive(this, [this] {
-                                         GameManager::UI().ShowUIForm(
-                                             "MidSummerGuideMenu", WhileAlive(this, [this](UIForm& next) {
-                                                 auto& last = static_cast<CommonGuideMenu&>(next);
-                                                 last.SetText("MidSummer.Guide.2");
-                                                 last.tipBox->SetOkButton(false);
-                                                 last.Lift(*playButton);
-                                                 last.SpeakBeside(*playButton);
-                                                 last.EndWith(*playButton);
-                                             }));
-                                     });
+                                     guide.SetText("MidSummer.Guide.2");
+                                     guide.tipBox->SetOkButton(false);
+                                     guide.Lift(*playButton);
+                                     guide.SpeakBeside(*playButton);
+                                     guide.EndWith(*playButton);
                                  }));
 }
 
@@ -228,10 +237,15 @@ Routine ClimbBeanstalkMenu::Grow()
         if (next == leaves[i].TargetNum)
             co_await HandOut(&RowOf(i));
     }
-    if (auto* summit = GetBelow<ClimbSummit>(true); summit && to >= leaves.back().TargetNum)
+    const bool isAtTop = to >= leaves.back().TargetNum;
+    if (Girl && isAtTop)
+        Girl->Cheer();
+    if (auto* summit = GetBelow<ClimbSummit>(true); summit && isAtTop)
         co_await summit->Blossom();
     Lock(false);
-    playButton->SetActive(to < leaves.back().TargetNum);
+    playButton->SetActive(!isAtTop);
+    if (Girl && !isAtTop && !claimed.empty())
+        Girl->Say(ClimbGirl::Mood::Prize);
 }
 
 Routine ClimbBeanstalkMenu::HandOut(ClimbRow* row)

@@ -25,6 +25,8 @@ private:
     void Play();
 
     Routine LookDown();
+    void ExplainRoses();
+    void LeadToLevel(); // where they are
     Routine Grow();
     Routine Shrink();
     Routine HandOut(ClimbRow* row);
@@ -51,8 +53,9 @@ private:
     std::vector<ClimbBeanstalkTaskDatas> leaves;
     std::vector<ClimbBeanstalkTaskDatas> claimed; // since it was seen last
     int from = 0, to = 0;
-    bool hasMusic = false; // of its own
-    bool isLocked = false; // something is shown
+    bool isReminder = false; // it has come by itself, as it does once a day
+    bool hasMusic = false;   // of its own
+    bool isLocked = false;   // something is shown
 
     FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, backScene, myPortraitTransform, myPortraitImage,
            playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, Girl, bottom, stand)

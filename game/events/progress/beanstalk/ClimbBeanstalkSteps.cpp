@@ -1,5 +1,4 @@
 #include "game/data/PlayerDataComponent.h"
-#include "game/events/progress/beanstalk/ClimbBeanstalkEntrance.h"
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
@@ -7,6 +6,7 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/meta/map/ButtonGuide.h"
+#include "game/meta/map/entrances/EventEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/cheats/Cheats.h"
 #include "game/ui/GameUIComponent.h"
@@ -68,14 +68,14 @@ void Remind()
     ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     GameManager::PlayerData().SetIsFirstShowEveryday(false);
     if (!climb.Data.isFirstShowEntrance)
-        return GameManager::Process().ShowUIForm(ProcessType::CheckClimbBeanstalk, climb.Dress().menu);
+        return GameManager::Process().ShowUIForm(ProcessType::CheckClimbBeanstalk, climb.Dress().menu, true);
     climb.Set(climb.Data.isFirstShowEntrance, false);
     Analytics::Record("Valentines_Day_Preview_First_Time");
-    const Action end = [] { GameManager::Process().EndProcess(ProcessType::CheckClimbBeanstalk); };
-    if (auto* entrance = dynamic_cast<ClimbBeanstalkEntrance*>(MapEntrance::Find(climb.Dress().entrance)))
-        ShowButtonGuide(entrance->Button(), "MidSummer.EntranceGuide", end);
+    if (auto* entrance = dynamic_cast<EventEntrance*>(MapEntrance::Find(climb.Dress().entrance)))
+        ShowWayInto(climb.Dress().menu, entrance->EntranceButton(), "MidSummer.EntranceGuide",
+                    ProcessType::CheckClimbBeanstalk);
     else
-        end();
+        GameManager::Process().EndProcess(ProcessType::CheckClimbBeanstalk);
 }
 
 ARRIVAL_STEP(CheckClimbBeanstalk, .play = Remind, .isDue = IsReminderDue, .rank = 17, .group = "ClimbBeanstalk",

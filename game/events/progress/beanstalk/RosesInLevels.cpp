@@ -10,7 +10,7 @@
 namespace {
 
 LEVEL_PART(200, RosesInLevels)
-REGISTER(LevelLoss::Witnesses, 40, ClimbBeanstalk, {[] { ClimbBeanstalkModel::Now().Lose(); }, false})
+REGISTER(LevelLoss::Witnesses, 40, ClimbBeanstalk, {[] { ClimbBeanstalkModel::Now().Lose(); }})
 ANSWER(MapLevelBtn::IsBeanstalkRunning, [] { return ClimbBeanstalkModel::Now().HasRoseInGame(); })
 
 LOSE_REWARD(60, Beanstalk, []() -> std::optional<LoseReward> {
@@ -29,7 +29,8 @@ int RosesInLevels::FoundNow()
 
 int RosesInLevels::CountAfterWin()
 {
-    return ClimbBeanstalkModel::Now().Data.currentWinStreak + std::max(1, FoundNow());
+    const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
+    return std::min(climb.MaxTargetNum(), climb.Data.currentWinStreak + std::max(1, FoundNow()));
 }
 
 bool RosesInLevels::IsDue() const

@@ -8,6 +8,7 @@ class CleanerInLevels : public LevelPart {
 public:
     using LevelPart::LevelPart;
 
+    void OnInit() override;
     void OnStart() override;
     void OnCleared(const Clearing& clearing) override;
 

@@ -3,7 +3,9 @@
 #include "game/events/progress/cleaner/VacuumCleanerModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
+#include "game/framework/sound/SoundExtension.h"
 #include "game/level/lost/BaseGameFailPanel.h"
 #include "game/level/lost/ContinueOffer.h"
 #include "game/level/lost/LevelLoss.h"
@@ -31,16 +33,31 @@ LOSE_REWARD(10, CleanerBot, []() -> std::optional<LoseReward> {
     return LoseReward{full + "/" + full, "Vacuum", "", "LoseReward.{0}Cleaner Bot{1}"};
 })
 
-// --- The weekend begins
+// --- The weekend begins, and ten wins later he wakes, which nobody misses
+
+bool HasJustWoken()
+{
+    return Robot().HasJustWoken();
+}
+
+void Wake()
+{
+    Robot().Set(Robot().Data.isWakingSeen, true);
+    Analytics::Record("Win10_Start");
+    SoundExtension::PlayAudio("SFX_Ten_Times_Success_Robot_On");
+    GameManager::Process().ShowUIForm(ProcessType::ShowCleanerBotStart, "VacuumCleanerUnlock");
+}
 
 void Start()
 {
+    if (HasJustWoken())
+        return Wake();
     Robot().Set(Robot().Data.isStart, true);
     auto* entrance = MapEntrance::Find<VacuumCleanerEntrance>();
     const bool isNew = GameManager::PlayerData().NowLevel() == Constant::GameConfig::UnlockVacuumCleanerLevel;
     if (isNew && entrance)
-        ShowButtonGuide(entrance->Button(), "CleanerBot.Guide1",
-                        [] { GameManager::Process().EndProcess(ProcessType::ShowCleanerBotStart); });
+        ShowWayInto("VacuumCleanerMenu", entrance->EntranceButton(), "CleanerBot.Guide1",
+                    ProcessType::ShowCleanerBotStart);
     else
         GameManager::Process().ShowUIForm(ProcessType::ShowCleanerBotStart, "VacuumCleanerMenu");
 }
@@ -48,8 +65,11 @@ void Start()
 ARRIVAL_STEP(
     ShowCleanerBotStart, .play = Start,
     .isDue =
-        [](ProcedureSkipType) { return VacuumCleanerModel::IsUnlocked() && Robot().IsOn() && !Robot().Data.isStart; },
-    .introducedAt = Constant::GameConfig::UnlockVacuumCleanerLevel)
+        [](ProcedureSkipType) {
+            const bool isNews = VacuumCleanerModel::IsUnlocked() && Robot().IsOn() && !Robot().Data.isStart;
+            return isNews || HasJustWoken();
+        },
+    .isOwed = HasJustWoken, .introducedAt = Constant::GameConfig::UnlockVacuumCleanerLevel)
 
 // --- And ends: whoever comes back on the same evening is told.
 

@@ -9,11 +9,8 @@ public:
     void Refresh() override;
     void OnButtonClick() override;
     void FlyReward() override;
-    DelayButton& Button() const { return *button; }
 
 private:
-    void Arrive();
-
     Ref<Text> progressText;
 
     FIELDS(VacuumCleanerEntrance, EventEntrance, progressText)

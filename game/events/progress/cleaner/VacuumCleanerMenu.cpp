@@ -5,6 +5,7 @@
 #include "game/events/progress/cleaner/VacuumCleanerModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureUtil.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/map/ButtonGuide.h"
 #include "game/ui/GameUIComponent.h"
@@ -66,6 +67,12 @@ Routine VacuumCleanerMenu::Fill(int from, int to)
     ApplyLook(*this, LookAfter(to));
     robot->PlayThenLoop("active", "idle2");
     girl->PlayThenLoop("active", "idle2");
+}
+
+void VacuumCleanerMenu::OnClose()
+{
+    CenterForm::OnClose();
+    GameManager::Process().EndProcess(ProcessType::ShowCleanerBotStart); // a guide may have led here
 }
 
 void VacuumCleanerMenu::Play()

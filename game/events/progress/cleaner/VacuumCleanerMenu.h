@@ -11,6 +11,7 @@ class VacuumCleanerMenu : public CenterForm {
 public:
     void OnInit(const Value& userData) override;
     void OnShow() override;
+    void OnClose() override;
 
 private:
     void Play();

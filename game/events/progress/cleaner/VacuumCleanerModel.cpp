@@ -67,5 +67,6 @@ void VacuumCleanerModel::GameLose()
     if (LevelFirstWinUtil::IsCalendarPlaying() || !IsActive())
         return;
     Data.curProgress = Data.lastRecordProgress = Data.levelCollectNum = 0;
+    Data.isWakingSeen = false;
     SaveToLocal();
 }

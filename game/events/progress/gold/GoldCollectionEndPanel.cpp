@@ -4,17 +4,13 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
-#include "game/meta/map/entrances/EventEntrance.h"
+#include "game/meta/map/entrances/MapEntrance.h"
+#include "game/rewards/CloseWithPrizes.h"
 #include "game/rewards/RewardManager.h"
 
 FORM(GoldCollectionEndPanel)
 
 namespace {
-
-void Settle()
-{
-    RewardManager::Instance().AddNeedGetReward(GoldCollectionModel::Now().Settle());
-}
 
 ARRIVAL_STEP(
     ShowGoldCollectionEndPanel,
@@ -24,7 +20,7 @@ ARRIVAL_STEP(
 
 REGISTER(LegacyRegistrar::LongAbsence, 50, GoldCollection, [] {
     if (GoldCollectionModel::Now().IsOver())
-        Settle();
+        RewardManager::Instance().AddNeedGetReward(GoldCollectionModel::Now().Settle());
 })
 
 } // namespace
@@ -33,12 +29,12 @@ void GoldCollectionEndPanel::OnInit(const Value& userData)
 {
     EventPopup::OnInit(userData);
     text->SetTerm(GoldCollectionModel::Now().IsComplete() ? "Gold.EndPanelDes1" : "Gold.EndPanelDes2");
-    Settle();
+    rewards = GoldCollectionModel::Now().Settle();
+    RewardManager::Instance().AddNeedGetReward(rewards);
+    MapEntrance::BringAll();
 }
 
-void GoldCollectionEndPanel::OnHide()
+void GoldCollectionEndPanel::OnClose()
 {
-    if (auto* entrance = MapEntrance::Find("GoldCollectionEntrance"))
-        entrance->OnResume();
-    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
+    CloseWithPrizes(*this, RewardPanelType::DefaultRewardPanel, rewards);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/data/items/ItemData.h"
 #include "game/events/common/EventPopup.h"
 #include "game/framework/language/LocalizedText.h"
 
@@ -8,10 +9,11 @@
 class GoldCollectionEndPanel : public EventPopup {
 public:
     void OnInit(const Value& userData) override;
-    void OnHide() override;
+    void OnClose() override;
 
 private:
     Ref<LocalizedText> text;
+    std::vector<ItemData> rewards; // of carts that were full, and not yet paid
 
     FIELDS(GoldCollectionEndPanel, EventPopup, text)
 };

@@ -2,6 +2,7 @@
 
 #include "game/events/progress/pinata/PinataModel.h"
 #include "game/meta/map/entrances/MapEntrance.h"
+#include "game/rewards/CloseWithPrizes.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/FillList.h"
 #include "game/ui/widgets/ItemSlot.h"
@@ -10,7 +11,7 @@ FORM(PinataEndPanel)
 
 void PinataEndPanel::OnInit(const Value& userData)
 {
-    const std::vector<ItemData> rewards = PinataModel::Now().Settle();
+    rewards = PinataModel::Now().Settle();
     RewardManager::Instance().AddNeedGetReward(rewards);
     textArea->SetActive(rewards.empty());
     rewardArea->SetActive(!rewards.empty());
@@ -18,7 +19,7 @@ void PinataEndPanel::OnInit(const Value& userData)
     MapEntrance::BringAll();
 }
 
-void PinataEndPanel::OnHide()
+void PinataEndPanel::OnClose()
 {
-    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
+    CloseWithPrizes(*this, RewardPanelType::DefaultRewardPanel, rewards);
 }

@@ -24,6 +24,7 @@ void PinataEntrance::Refresh()
 void PinataEntrance::OnTimeOver()
 {
     MapEntrance::BringAll();
+    GameManager::UI().HideUIForm("PinataStartPanel"); // nobody can join any more
     if (PinataModel::Now().IsOver() && GameManager::Process().Count() == 0 &&
         !GameManager::UI().IsShown("PinataMainMenu"))
         GameManager::UI().ShowUIForm("PinataEndPanel");

@@ -4,6 +4,7 @@
 #include "game/events/progress/pinata/PinataModel.h"
 #include "game/events/progress/pinata/PinataStagePart.h"
 #include "game/flow/ProcedureUtil.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
@@ -17,7 +18,10 @@ void PinataMainMenu::OnInit(const Value& userData)
 {
     titleText->SetTerm("Pinata.Title");
     clockBar->StartCountdown(PinataModel::Now().Data.endTime);
-    clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { titleText->SetTerm("Pinata.End"); }));
+    clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) {
+        titleText->SetTerm("Pinata.End");
+        ShowWhatToDo();
+    }));
     greenButton->OnInit([this] { Act(); });
     Refresh();
 }
@@ -30,9 +34,15 @@ void PinataMainMenu::Refresh()
     pinata->PlayThenLoop("in", "idle");
     ShowGoal();
     ShowAll();
-    buttonText->SetTerm(party.CheckAllTaskComplete() ? "Pinata.Awesome"
-                        : party.CountReady() > 0     ? "Pinata.Smash"
-                                                     : "Pinata.BeatLevels");
+    ShowWhatToDo();
+}
+
+void PinataMainMenu::ShowWhatToDo()
+{
+    const PinataModel& party = PinataModel::Now();
+    buttonText->SetTerm(party.CountReady() > 0 ? "Pinata.Smash"
+                        : party.IsOver()       ? "Pinata.Awesome"
+                                               : "Pinata.BeatLevels");
 }
 
 void PinataMainMenu::ShowGoal()
@@ -64,10 +74,10 @@ void PinataMainMenu::ShowAll()
 void PinataMainMenu::Act()
 {
     const PinataModel& party = PinataModel::Now();
-    if (party.CheckAllTaskComplete())
-        return OnClose();
     if (party.CountReady() > 0)
         return GameManager::UI().ShowUIForm("PinataSmashPanel");
+    if (party.IsOver())
+        return OnClose();
     GameManager::UI().HideUIForm(this);
     ProcedureUtil::ProcedureMapToGame();
 }
@@ -85,6 +95,7 @@ void PinataMainMenu::OnHide()
 void PinataMainMenu::OnClose()
 {
     if (PinataModel::Now().IsOver())
-        onHideCompleteAction += [] { GameManager::UI().ShowUIForm("PinataEndPanel"); };
-    PopupMenuForm::OnClose();
+        GameManager::Process().ReplaceUIForm(*this, "PinataEndPanel");
+    else
+        PopupMenuForm::OnClose();
 }

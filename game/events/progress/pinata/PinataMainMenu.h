@@ -19,6 +19,7 @@ public:
 private:
     void ShowGoal();
     void ShowAll();
+    void ShowWhatToDo();
     void Act();
 
     Ref<LocalizedText> titleText;

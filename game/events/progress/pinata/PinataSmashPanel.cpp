@@ -59,7 +59,8 @@ void PinataSmashPanel::ShowRewards()
         garden->Refresh();
     if (MapEntrance* entrance = MapEntrance::Find("PinataEntrance"))
         entrance->OnResume();
-    RewardManager::Instance().ShowNeedGetRewards(
-        RewardPanelType::DefaultRewardPanel,
-        {.onCreatePanelSuccess = WhileAlive(this, [this] { GameManager::UI().HideUIForm(this); })});
+    const Action leave = WhileAlive(this, [this] { GameManager::UI().HideUIForm(this); });
+    if (!RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
+                                                      {.onCreatePanelSuccess = leave}))
+        leave();
 }

@@ -1,8 +1,8 @@
 #include "game/events/progress/pinata/PinataStartPanel.h"
 
 #include "game/events/progress/pinata/PinataModel.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
-#include "game/ui/GameUIComponent.h"
 
 FORM(PinataStartPanel)
 
@@ -15,6 +15,5 @@ void PinataStartPanel::Join()
 {
     PinataModel::Now().Join();
     Analytics::Record("Pinata_Task_Unlock", {{"Stage", 0}});
-    onHideCompleteAction += [] { GameManager::UI().ShowUIForm("PinataMainMenu"); };
-    OnClose();
+    GameManager::Process().ReplaceUIForm(*this, "PinataMainMenu");
 }

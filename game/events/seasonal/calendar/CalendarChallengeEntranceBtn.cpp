@@ -22,31 +22,20 @@ bool IsUnlocked()
 
 MAP_ENTRANCE(CalendarChallengeEntranceBtn, 60, .side = MapEntrance::Right, .isOpen = IsUnlocked)
 
-void EndStep()
-{
-    GameManager::Process().EndProcess(ProcessType::ShowCalendarChallengeGuide);
-}
-
-// A tap on the button opens the calendar, and the step ends when that is closed.
-void EndUnlessOpened()
-{
-    if (GameManager::UI().HasUIForm<CalendarChallengeMenu>() ||
-        GameManager::UI().IsLoadingUIForm("CalendarChallengeMenu"))
-        Analytics::Record("DailyChallenge_First_Open");
-    else
-        EndStep();
-}
-
 void ShowGuide()
 {
     constexpr float Pause = 0.5f;
     GameManager::Task().AddDelayTriggerTask(Pause, [] {
+        constexpr auto Step = ProcessType::ShowCalendarChallengeGuide;
         auto* entrance = MapEntrance::Find<CalendarChallengeEntranceBtn>();
-        if (!entrance)
-            return EndStep();
+        if (!entrance) {
+            GameManager::Process().EndProcess(Step);
+            return;
+        }
         PlayerBehaviorModel::Instance().RecordHasShownCalendarChallengeGuide(true);
-        ShowButtonGuide(entrance->EntranceButton(), "Calendar.Tap to enter Puzzle Calendar and win prizes!",
-                        EndUnlessOpened);
+        ShowWayInto("CalendarChallengeMenu", entrance->EntranceButton(),
+                    "Calendar.Tap to enter Puzzle Calendar and win prizes!", Step,
+                    [] { Analytics::Record("DailyChallenge_First_Open"); });
     });
 }
 

@@ -142,7 +142,8 @@ CalendarChallengeMenu::ButtonState CalendarChallengeMenu::StateOf(DateTime day) 
 {
     if (Calendar().CheckFinishDay(day) || day > DateTime::Today())
         return ButtonState::Locked;
-    if (day == DateTime::Today() && !PlayerBehaviorModel::Instance().HasUsedTodayFreeChance())
+    const bool isFreeToday = day == DateTime::Today() && !PlayerBehaviorModel::Instance().HasUsedTodayFreeChance();
+    if (isFreeToday || Calendar().IsPaidFor(day))
         return ButtonState::Free;
     return RewardedAd::IsReady() ? ButtonState::NeedAds : ButtonState::NeedCoins;
 }
@@ -242,9 +243,10 @@ void CalendarChallengeMenu::ShowNext()
 {
     SetAtRest(true);
     selected = Calendar().GetNearestUncompletedLevel();
+    const bool staysHere = !selected || IsSwitchGuideDue();
+    ShowMonth(staysHere ? month : *selected);
     if (IsSwitchGuideDue())
-        return ShowGuide();
-    ShowMonth(selected ? *selected : month);
+        ShowGuide();
 }
 
 // --- All of this month is solved, and the last one is still open

@@ -96,6 +96,7 @@ void CalendarChallengeModel::StartCalendarChallenge(DateTime day, StartType type
     constexpr int CalendarBgIndex = 900001;
     startType = type;
     playing = day;
+    Set(Data.StartedDay, day.Date());
     PlayerBehaviorModel& habits = PlayerBehaviorModel::Instance();
     if (day.Date() == DateTime::Today())
         habits.RecordHasUsedTodayFreeChance(true);
@@ -148,6 +149,7 @@ void CalendarChallengeModel::CalendarChallengeWin()
     if (!playing)
         return;
     Data.LastWinDate = *playing;
+    Data.StartedDay = DateTime::Min;
     ++Data.FinishDays[DayKey(*playing)];
     playing.reset();
     SaveToLocal();
@@ -160,6 +162,7 @@ void CalendarChallengeModel::CalendarChallengeFail()
         return;
     levelPlayedTimes[DayKey(*playing)] = 1;
     LastFailDate = std::exchange(playing, std::nullopt);
+    Set(Data.StartedDay, DateTime::Min);
 }
 
 // --- The chests

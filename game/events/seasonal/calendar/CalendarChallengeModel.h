@@ -18,10 +18,11 @@ struct CalendarChallengeData {
     std::vector<int> EasyRandomLevelQueue;         // and those that come next
     std::vector<int> HardRandomLevelQueue;
     DateTime LastWinDate; // the day whose bloom has not been seen yet; Min: none
+    DateTime StartedDay;  // whose puzzle was neither won nor lost yet; Min: none
     int RandomCount = 0;  // 0: an easy one is next, 1 and 2: hard ones
 
     FIELDS(CalendarChallengeData, void, FinishDays, MonthlyChestStatus, DailyLevelNum, RandomLevelQueue,
-           EasyRandomLevelQueue, HardRandomLevelQueue, LastWinDate, RandomCount)
+           EasyRandomLevelQueue, HardRandomLevelQueue, LastWinDate, StartedDay, RandomCount)
 };
 
 // A puzzle for every day, harder than the levels. Those of this month and the last one can be played until they are
@@ -42,6 +43,7 @@ public:
 
     // --- Playing one
     void StartCalendarChallenge(DateTime day, StartType type);
+    bool IsPaidFor(DateTime day) const { return day == Data.StartedDay; } // the game was closed in the middle of it
     bool IsPlayingCalendarChallenge() const { return playing.has_value(); }
     std::optional<DateTime> Playing() const { return playing; }
     StartType ChallengeStartType() const { return startType; }

@@ -3,9 +3,6 @@
 #include "game/tools/cheats/Cheats.h"
 
 CHEATS(Activity, {{90, "Frogs", "重置青蛙", [] {
-                       FrogJumpModel& frog = FrogJumpModel::Instance();
-                       frog.Data.CurFrogJumpActivityLevel = 0;
-                       frog.Data.NextAdReadyTime = DateTime::Min;
-                       frog.SaveToLocal();
+                       FrogJumpModel::Instance().BeginDay();
                        MapEntrance::BringAll();
                    }}})

@@ -68,7 +68,7 @@ void FrogJumpMenu::OnInit(const Value& userData)
     FrogRigform->SetClip("idle", true);
     RewardedAd::Watch(WhileAlive(this, [this](bool) { SetAdButtonState(); }));
     clockBar->StartCountdown(DateTime::Today().AddDays(1));
-    clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { GameManager::UI().HideUIForm(this); }));
+    clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { OnClose(); }));
     ShowPrice();
     SetAtRest(true);
 }

@@ -11,15 +11,20 @@
 MODEL(32, FrogJumpModel)
 LEDGER_NOTE(FrogJumpModel)
 
-REGISTER(PlayerDataComponent::NewDays, 20, FrogJumpModel, [] {
-    FrogJumpModel& frog = FrogJumpModel::Instance();
-    frog.Set(frog.Data.CurFrogJumpActivityLevel, 0);
-})
+REGISTER(PlayerDataComponent::NewDays, 20, FrogJumpModel, [] { FrogJumpModel::Instance().BeginDay(); })
 REGISTER(PurchaseComponent::Grants, 0, Frog_ad, [](const PurchaseExtra&) { FrogJumpModel::Instance().LeapToTheEnd(); })
 
 int FrogJumpModel::MaxFrogJumpLevel()
 {
     return DTFrogJumpData::Get().MaxLevel();
+}
+
+// Also if it leapt while the clock was ahead.
+void FrogJumpModel::BeginDay()
+{
+    Data.CurFrogJumpActivityLevel = 0;
+    Data.NextAdReadyTime = DateTime::Min;
+    SaveToLocal();
 }
 
 ItemData FrogJumpModel::Leap()

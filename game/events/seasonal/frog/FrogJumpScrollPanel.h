@@ -5,8 +5,6 @@
 // A part of the pond with its leaves: two at the near bank, three in each other part.
 class FrogJumpScrollPanel : public Component {
 public:
-    static constexpr int PartOf(int level) { return level < 2 ? 0 : (level - 2) / 3 + 1; }
-
     void Init(int index); // from 0 at the near bank
     void OnReset();
 

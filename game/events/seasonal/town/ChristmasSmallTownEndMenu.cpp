@@ -2,8 +2,8 @@
 
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
 #include "game/meta/map/entrances/MapEntrance.h"
+#include "game/rewards/CloseWithPrizes.h"
 #include "game/rewards/RewardManager.h"
-#include "game/ui/GameUIComponent.h"
 
 FORM(ChristmasSmallTownEndMenu)
 
@@ -19,8 +19,5 @@ void ChristmasSmallTownEndMenu::OnInit(const Value& userData)
 
 void ChristmasSmallTownEndMenu::OnClose()
 {
-    const Action after = std::exchange(onHideCompleteAction, {});
-    GameManager::UI().HideUIForm(this);
-    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, gifts,
-                                                 {.isGiven = true, .onGetRewardComplete = after});
+    CloseWithPrizes(*this, RewardPanelType::DefaultRewardPanel, gifts);
 }

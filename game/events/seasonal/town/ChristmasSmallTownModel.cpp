@@ -132,6 +132,16 @@ bool ChristmasSmallTownModel::IsGiftEarned() const
     return current && !Data.isCompleteAllTask && Data.consumedHarmmerNum >= current->TargetNum;
 }
 
+bool ChristmasSmallTownModel::CheckCanCompleteCurrentTask() const
+{
+    const std::optional<RewardTask> current = GetCurrentTask();
+    int most = 0;
+    for (int building = 0; building < Buildings; ++building)
+        if (IsCanDecorate(building))
+            most = std::max(most, GetTargetStateConsumeNum(building));
+    return current && !Data.isCompleteAllTask && Data.consumedHarmmerNum + most >= current->TargetNum;
+}
+
 std::vector<ItemData> ChristmasSmallTownModel::TakeGift()
 {
     if (!IsGiftEarned())

@@ -51,6 +51,7 @@ public:
     Ladder Gifts() const;
     std::optional<RewardTask> GetCurrentTask() const;
     bool IsGiftEarned() const;
+    bool CheckCanCompleteCurrentTask() const; // the next stage of some building would earn it
     std::vector<ItemData> TakeGift(); // once earned; the next one takes its place
 
 protected:

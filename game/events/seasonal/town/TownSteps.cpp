@@ -24,8 +24,9 @@ const char* FormToShow()
         return "ChristmasSmallTownWelcomeMenu";
     if (!PlayerBehaviorModel::Instance().GetIsFirstShowEveryday_ChristmasST())
         return nullptr;
-    return (town.Data.endTime - DateTime::Now()).TotalHours() <= LastHours ? "ChristmasSmallTownLastChanceMenu"
-                                                                           : "ChristmasSmallTownWelcomeMenu";
+    if ((town.Data.endTime - DateTime::Now()).TotalHours() <= LastHours)
+        return "ChristmasSmallTownLastChanceMenu";
+    return town.CheckCanCompleteCurrentTask() ? "ChristmasSmallTownMainMenu" : "ChristmasSmallTownWelcomeMenu";
 }
 
 // One form leads into another here, and the map waits for the last one.

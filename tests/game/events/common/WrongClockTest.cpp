@@ -1,6 +1,8 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/ActivityModel.h"
 #include "game/data/models/EndlessChestModel.h"
+#include "game/events/competitions/lava/LavaDungeonModel.h"
+#include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
@@ -8,9 +10,12 @@
 #include "game/events/progress/clover/CollectCloverModel.h"
 #include "game/events/progress/gold/GoldCollectionModel.h"
 #include "game/events/progress/pinata/PinataModel.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/shop/chest/EndlessChest.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/cards/CardSeason.h"
+#include "game/progression/pass/TilePassModel.h"
 #include "tests/GameUnderTest.h"
 
 #include <ostream>
@@ -98,6 +103,39 @@ DateTime VisitAlbum()
     return CardModel::Instance().CardEndTime();
 }
 
+DateTime VisitLava()
+{
+    LavaDungeonModel& lava = LavaDungeonModel::Now();
+    lava.StartRun();
+    return lava.IsRunning() ? lava.Data.endTime : DateTime();
+}
+
+void WinLava()
+{
+    LavaDungeonModel::Now().OnGameWin(LavaDungeonModel::LastStone);
+    LavaDungeonModel::Now().TakeReward();
+}
+
+DateTime VisitFarm()
+{
+    if (FarmSudokuTaskManager::IsEndTimeExpired())
+        FarmSudokuTaskManager::MarkActivityEnded();
+    FarmSudokuTaskManager::Join();
+    return FarmSudokuTaskManager::IsEndTimeExpired() ? DateTime() : FarmSudokuTaskManager::EndTime();
+}
+
+DateTime VisitPass()
+{
+    TilePassModel& pass = TilePassModel::Instance();
+    ArrivalStep::Find(ProcessType::ShowTilePassEndProcess)->settle();
+    if (pass.IsSeasonOver())
+        pass.CloseSeason();
+    if (!pass.ShowedStartMenu())
+        pass.SetEndTime(ActivityScheduleHelper::GetTilePassNowActivePeriodEndTime(DateTime::Now()));
+    pass.SetShowedStartMenu(true);
+    return pass.EndTime();
+}
+
 const Event Events[]{
     {"merge", VisitMerge, [] { MergeManager::EndActivity(); }},
     {"gold", VisitGold, [] { GoldCollectionModel::Now().Settle(); }},
@@ -105,6 +143,9 @@ const Event Events[]{
     {"pinata", VisitPinata, [] { PinataModel::Now().Settle(); }},
     {"chest", VisitChest, [] { EndlessChestModel::Instance().Balance(); }},
     {"album", VisitAlbum, [] { CardSeason::Settle(); }},
+    {"lava", VisitLava, WinLava},
+    {"farm", VisitFarm, FarmSudokuTaskManager::MarkActivityEnded},
+    {"pass", VisitPass, [] { TilePassModel::Instance().CloseSeason(); }},
     {"clover", [] { return CollectCloverModel::Now().Data.EndDate; }, [] {}},
     {"cleaner", [] { return VacuumCleanerModel::Now().EndTime(); }, [] {}},
 };
@@ -117,7 +158,7 @@ TEST_P(WrongClock, uses_up_no_event_to_come)
     const DateTime today(2027, 1, 20, 16);
     constexpr int UntilNext = 40, Watched = 60;
     const auto usual = EndsFrom(today.AddDays(UntilNext), Watched);
-    for (const int ahead : {35, 100, 300})
+    for (const int ahead : {35, 61, 300})
         for (const bool isFinished : {false, true}) {
             EndsFrom(today, 1);
             EndsFrom(today.AddDays(ahead), 5);

@@ -220,7 +220,7 @@ TEST_F(LeagueTest, a_new_name_is_in_the_list_at_once)
     Play("until MapTopPanelManager; wait 1; open PersonRankMenu; until PersonRankName; wait 1");
     Play("type Wren; tap okButton; gone PersonRankName; wait 1");
     const UIForm* menu = GameManager::UI().GetUIForm("PersonRankMenu");
-    EXPECT_EQ(menu->Find("cachedTransform/Board/myRankPanel/Root/nameText")->Get<Text>()->GetText(), "Wren");
+    EXPECT_EQ(menu->Find("cachedTransform/Body/Board/myRankPanel/Root/nameText")->Get<Text>()->GetText(), "Wren");
 }
 
 // They follow their own seeds, whoever the player is and however well it goes.

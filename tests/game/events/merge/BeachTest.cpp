@@ -125,4 +125,11 @@ TEST_F(BeachTest, a_chest_that_nobody_unlocked_is_worth_nothing_in_the_end)
     }
 }
 
+TEST_F(BeachTest, large_gems_that_nobody_tapped_fill_the_prizes_together_in_the_end)
+{
+    constexpr int Green = 70104, Blue = 90104;
+    const DRMergeStageReward& first = *BeachPrizes(hole->Activity().Tables()).Row(1);
+    EXPECT_EQ(PropWorth::OfBoard(hole->Activity(), "", {Green, Blue}), first.Rewards());
+}
+
 } // namespace

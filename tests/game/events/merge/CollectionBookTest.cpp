@@ -43,6 +43,18 @@ TEST_F(CollectionBookTest, finds_pages_and_the_whole_book_pay_once_in_each_event
     claimAll();
 }
 
+TEST_F(CollectionBookTest, what_nobody_took_is_left_behind)
+{
+    const CollectionBook::Page &full = *book.Pages()[0], &begun = *book.Pages()[1];
+    for (const int propId : full.PropIds)
+        FoundProps.Note(propId);
+    FoundProps.Note(begun.PropIds[0]);
+    CollectionBook::Claim(full, full.PropIds[0]);
+    std::vector<ItemData> prizes = full.Rewards();
+    AddTo(prizes, {TotalItemData::Coin, 5 * static_cast<int>(full.PropIds.size())}); // one less, and one more
+    EXPECT_EQ(book.LeftBehind(), prizes);
+}
+
 TEST_F(CollectionBookTest, a_tap_takes_what_a_find_pays_and_a_full_page_is_shown)
 {
     const CollectionBook::Page& page = *book.Pages()[0];

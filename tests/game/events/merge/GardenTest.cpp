@@ -98,6 +98,18 @@ TEST_F(GardenTest, who_has_no_box_left_sees_the_offers_first)
     EXPECT_FALSE(GameManager::UI().HasUIForm("MergeGetBoxMenu_SecretRealmGate"));
 }
 
+TEST_F(GardenTest, next_garden_stands_even_if_another_screen_was_over_the_way_there)
+{
+    AddLayout("Other", R"(<CenterForm stretch="0"/>)");
+    MergeModel::Instance().Data.currentMaxMergeStage = 7;
+    Play("open MergeMainMenu_SecretRealmGate; wait 0.5; cheat GardenGrows; until m_OpenGateSprite; "
+         "until m_GuideMenu; tap m_SkipButton; tap Square_2; until MergeNewStageMenu_SecretRealmGate; tap m_OKButton; "
+         "gone MergeNewStageMenu_SecretRealmGate; wait 1.2; open Other; until Other; back; gone Other; wait 1");
+    const size_t props = MergeMainMenuBase::Current()->Rules().GetProps().size();
+    Play("tap m_SupplyButton; wait 0.5");
+    EXPECT_EQ(MergeMainMenuBase::Current()->Rules().GetProps().size(), props + 1);
+}
+
 // Whoever leaves at any moment finds the next garden, and owns the same.
 TEST_F(GardenTest, way_into_the_next_garden_may_break_off)
 {

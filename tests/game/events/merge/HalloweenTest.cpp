@@ -98,6 +98,16 @@ TEST_F(HalloweenTest, who_leaves_while_a_guest_is_dressed_has_everything)
     EXPECT_EQ(Coins(), coins + 150);
 }
 
+TEST_F(HalloweenTest, next_guest_comes_even_if_another_screen_was_over_the_board)
+{
+    AddLayout("Other", R"(<CenterForm stretch="0"/>)");
+    SewUntil(5);
+    Costumes::AddThread(200);
+    GameManager::UI().ShowUIForm("MergeMainMenu_Halloween");
+    Play("until storyPanel; tap skipButton; gone storyPanel; tap Left/btn; wait 0.2; open Other; until Other; back; "
+         "gone Other; until storyPanel; tap skipButton; gone storyPanel; until Wanda; until Left/btn");
+}
+
 // The last piece, and all that follows: the chest, the story, the farewell, and the map. A player in a hurry sees them
 // in this order, too.
 TEST_F(HalloweenTest, the_last_guest_ends_the_event)

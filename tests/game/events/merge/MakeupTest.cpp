@@ -31,8 +31,9 @@ TEST_F(MergeTest, chests_that_posy_has_earned_are_paid_when_the_ball_is_over)
     Start(MergeTheme::Makeup);
     MergeModel::Instance().Data.currentMaxMergeStage = 8; // nine things, for two chests
     PeriodNumber{"MakeupClaimedChestStage"}.Set(1);
+    constexpr int Chest = 120, FirstFinds = 2 * 5; // these nobody has taken from the book
     EXPECT_EQ(MergeManager::EndActivity(),
-              (std::vector<ItemData>{{TotalItemData::Coin, 120}, {TotalItemData::FromInt(3), 1}}));
+              (std::vector<ItemData>{{TotalItemData::Coin, Chest + FirstFinds}, {TotalItemData::FromInt(3), 1}}));
 }
 
 // From the first box to the last of the main line: whatever merges, opens or comes down, each find is seen where it

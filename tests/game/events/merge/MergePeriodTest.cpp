@@ -51,3 +51,16 @@ TEST_F(MergeTest, what_is_left_on_the_board_is_given_once)
     EXPECT_FALSE(told.Has(3));
     EXPECT_TRUE(MergeModel::Instance().StoredProps().empty());
 }
+
+// Its worth is asked without a board, and nobody could ever leave an event that fails at it.
+TEST_F(MergeTest, anything_may_be_left_behind)
+{
+    int period = 10000;
+    for (const DRMergeTheme& theme : MergeTables::Common<DRMergeTheme>().Rows) {
+        Start(theme.Theme, ++period);
+        for (const DRProp& prop : MergeTables::Of(theme.Theme).Get<DRProp>().Rows)
+            MergeModel::Instance().StoreProp(prop.Id);
+        EXPECT_FALSE(MergeManager::EndActivity().empty()) << ToText(theme.Theme);
+        EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
+    }
+}

@@ -27,7 +27,9 @@ TEST_F(CalendarChallengeTest, a_lost_day_keeps_its_puzzle_and_levels_come_easy_h
     };
     const int first = deal({2026, 3, 2});
     EXPECT_FALSE(Calendar().WasLostBefore());
+    EXPECT_TRUE(Calendar().IsPaidFor({2026, 3, 2})) << "also after a phone that shut down";
     Calendar().CalendarChallengeFail();
+    EXPECT_FALSE(Calendar().IsPaidFor({2026, 3, 2}));
     EXPECT_EQ(deal({2026, 3, 2}), first);
     EXPECT_TRUE(Calendar().WasLostBefore());
     EXPECT_EQ((std::set{first, deal({2026, 3, 1}), deal({2026, 2, 28}), deal({2026, 2, 27})}).size(), 4);

@@ -28,6 +28,11 @@ TEST_F(ChristmasSmallTownTest, hammers_build_and_what_is_too_much_for_one_gift_c
     EXPECT_EQ(Town().TakeGift(), (std::vector<ItemData>{{TotalItemData::Coin, 50}}));
     EXPECT_EQ(Town().Data.consumedHarmmerNum, 4);
     EXPECT_TRUE(Town().TakeGift().empty()) << "the second one takes ten";
+
+    Town().AddHammer(5);
+    EXPECT_FALSE(Town().CheckCanCompleteCurrentTask()) << "4 for the bakery";
+    Town().AddHammer(1);
+    EXPECT_TRUE(Town().CheckCanCompleteCurrentTask()) << "6 for the toy shop";
 }
 
 TEST_F(ChristmasSmallTownTest, a_finished_town_has_paid_everything_and_needs_no_hammers)

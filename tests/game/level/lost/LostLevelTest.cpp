@@ -103,6 +103,13 @@ TEST_F(LostLevel, is_given_up_after_the_last_card_and_counts_once)
     EXPECT_EQ(Losses(), 1);
 }
 
+TEST_F(LostLevel, is_not_given_up_by_the_way_back_from_the_board)
+{
+    Lose();
+    Play("wait 0.5; tap TapToViewBtn; until TapToReturnBtn; back; until ShopBuyItemPanel/Close_Btn");
+    EXPECT_EQ(Losses(), 0);
+}
+
 // The league's card counts its bonus down before it goes, and is not disturbed in that.
 TEST_F(LostLevel, shows_no_board_while_a_card_leaves)
 {

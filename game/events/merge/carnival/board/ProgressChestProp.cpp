@@ -10,6 +10,8 @@ PropBag ProgressChestProp::InitializeCanGenerateProps() const
 {
     constexpr int Count = 5;
     constexpr float FirstRank = 0.6f, SecondRank = 0.9f;
+    if (!GetSquare()) // only its worth is asked
+        return {};
     Random& random = Board().Chance();
     const std::vector<int> lines = CarnivalStage::Current(Tables()).Supplies();
     PropBag bag;

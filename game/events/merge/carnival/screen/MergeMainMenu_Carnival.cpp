@@ -70,13 +70,6 @@ void MergeMainMenu_Carnival::OnRelease()
     MergeMainMenuBase::OnRelease();
 }
 
-// Nobody is served any more, and no day ends, since another screen came over it: all of it begins as it is now.
-void MergeMainMenu_Carnival::OnReveal()
-{
-    OnRelease();
-    OnInit({});
-}
-
 bool MergeMainMenu_Carnival::IsBusy() const
 {
     return MergeMainMenuBase::IsBusy() || cutMask->IsActive() ||

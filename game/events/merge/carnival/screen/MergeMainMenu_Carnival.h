@@ -17,7 +17,6 @@ public:
     void OnShow() override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnRelease() override;
-    void OnReveal() override;
 
     CarnivalChessboard& Fair() const { return static_cast<CarnivalChessboard&>(Rules()); }
     std::unique_ptr<Chessboard> MakeBoard(const MergeActivityBase& activity) override;

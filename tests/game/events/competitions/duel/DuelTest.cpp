@@ -55,6 +55,19 @@ TEST_F(DuelTest, the_stakes_rise_with_each_win_and_the_fourth_ends_the_day)
     EXPECT_EQ(Duel().NeedCoinStartPkGame(), 100);
 }
 
+TEST_F(DuelTest, who_declines_is_invited_again_on_another_day)
+{
+    constexpr float UntilNoticed = 7;
+    GameManager::PlayerData().BeginDays();
+    Wait(UntilNoticed);
+    Duel().Set(Duel().Data.IsHaveAutoOpenPanel, true);
+    Wait(UntilNoticed);
+    EXPECT_TRUE(Duel().Data.IsHaveAutoOpenPanel);
+    engine.clock.RunByHand(Tuesday.AddDays(2));
+    Wait(UntilNoticed);
+    EXPECT_FALSE(Duel().Data.IsHaveAutoOpenPanel);
+}
+
 TEST_F(DuelTest, a_stake_without_a_duel_comes_back_once)
 {
     const int before = Coins();

@@ -1,5 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/lava/LavaDungeonModel.h"
+#include "game/level/lost/LevelLoss.h"
 #include "game/level/screen/LevelExit.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -66,6 +67,29 @@ TEST_F(LavaDungeonTest, a_lost_run_rests_for_five_minutes_but_not_beyond_midnigh
     }
 }
 
+TEST_F(LavaDungeonTest, who_falls_late_on_friday_is_not_told_that_it_was_won)
+{
+    engine.clock.RunByHand({2026, 5, 8, 23, 57});
+    EXPECT_TRUE(Lava().IsInSight());
+    Lava().StartRun();
+    Lava().OnGameFail();
+    EXPECT_FALSE(Lava().IsInSight());
+}
+
+TEST_F(LavaDungeonTest, a_clock_that_was_ahead_leaves_neither_a_run_nor_a_day_behind)
+{
+    engine.clock.RunByHand(Monday.AddDays(7));
+    WinRun();
+    Lava().TakeReward();
+    engine.clock.RunByHand(Monday.AddDays(9));
+    Lava().StartRun();
+    EXPECT_TRUE(Lava().IsRunning());
+    engine.clock.RunByHand(Monday);
+    EXPECT_TRUE(Lava().CanStart());
+    engine.clock.RunByHand(Monday.AddDays(7));
+    EXPECT_TRUE(Lava().CanStart());
+}
+
 TEST_F(LavaDungeonTest, a_fall_after_midnight_is_still_to_be_seen)
 {
     Lava().StartRun();
@@ -74,6 +98,15 @@ TEST_F(LavaDungeonTest, a_fall_after_midnight_is_still_to_be_seen)
     Lava().OnGameFail();
     EXPECT_TRUE(Lava().IsStepDue());
     EXPECT_EQ(Lava().Data.oldLevel, 1);
+}
+
+TEST_F(LavaDungeonTest, who_tries_the_level_again_stays_on_the_stones)
+{
+    Lava().StartRun();
+    LevelLoss::Record();
+    EXPECT_TRUE(Lava().IsRunning());
+    LevelExit::EndLavaDungeon();
+    EXPECT_FALSE(Lava().IsRunning());
 }
 
 TEST_F(LavaDungeonTest, the_prize_leads_out_of_the_level)

@@ -1,6 +1,10 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/progress/cleaner/CleanerChoice.h"
 #include "game/events/progress/cleaner/VacuumCleanerModel.h"
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcessComponent.h"
 #include "tests/GameUnderTest.h"
 
 #include <map>
@@ -45,6 +49,34 @@ TEST_F(VacuumCleanerTest, ten_wins_wake_it_until_a_level_is_lost_or_the_weekend_
     wake();
     engine.clock.RunByHand({2026, 5, 16});
     EXPECT_FALSE(Robot().IsActive());
+}
+
+TEST_F(VacuumCleanerTest, leads_the_player_in_and_says_when_it_wakes)
+{
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    GameManager::PlayerData().SetNowLevel(101);
+    engine.clock.RunByHand({2026, 5, 8, 16});
+    game.Start();
+    Play("until MapTopPanelManager; wait 2");
+    ASSERT_TRUE(WaitUntil([] { return GameManager::Process().Count() == 0; }));
+
+    bool goesOn = false;
+    GameManager::Process().Register(ProcessType::ShowCleanerBotStart, 2,
+                                    ArrivalStep::Find(ProcessType::ShowCleanerBotStart)->play);
+    GameManager::Process().Register("Next", 1, [&goesOn] { goesOn = true; });
+    GameManager::Process().ExecuteProcess();
+    Play("until CommonGuideMenu; wait 1; tap CommonGuideMenu/button; until VacuumCleanerMenu; wait 1");
+    EXPECT_FALSE(goesOn);
+    Play("tap closeButton");
+    EXPECT_TRUE(WaitUntil([&goesOn] { return goesOn; }));
+
+    for (int i = 0; i < VacuumCleanerModel::Full; ++i)
+        Robot().CountWin();
+    EXPECT_TRUE(Robot().HasJustWoken()) << "which is told, however much of a hurry the player is in";
+    ArrivalStep::Find(ProcessType::ShowCleanerBotStart)->play();
+    Play("until VacuumCleanerUnlock");
+    EXPECT_FALSE(Robot().HasJustWoken());
 }
 
 // Whatever it takes, a level can still be won.

@@ -1,7 +1,9 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/progress/pinata/PinataModel.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -61,6 +63,28 @@ TEST_F(PinataTest, a_stick_waits_over_the_rack_and_comes_home_with_the_win)
     EXPECT_EQ(Party().Data.totalCollectNum, 0);
     Play("won");
     EXPECT_EQ(Party().Data.totalCollectNum, 1);
+}
+
+TEST_F(PinataTest, what_nobody_smashed_is_seen_before_anything_else_happens)
+{
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    Party().Join();
+    Party().AddSticks(8);
+    game.Start();
+    Play("until MapTopPanelManager; wait 2");
+    ASSERT_TRUE(WaitUntil([] { return GameManager::Process().Count() == 0; }));
+    engine.clock.Advance(TimeSpan::Days(7));
+
+    bool goesOn = false;
+    GameManager::Process().Register(ProcessType::ShowPinataEndPanel, 2,
+                                    ArrivalStep::Find(ProcessType::ShowPinataEndPanel)->play);
+    GameManager::Process().Register("Next", 1, [&goesOn] { goesOn = true; });
+    GameManager::Process().ExecuteProcess();
+    Play("until PinataEndPanel; tap okButton; wait 2");
+    EXPECT_FALSE(goesOn);
+    Play("tap DefaultRewardPanel/blackBg");
+    EXPECT_TRUE(WaitUntil([&goesOn] { return goesOn; }));
 }
 
 } // namespace
