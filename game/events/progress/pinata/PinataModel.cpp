@@ -41,7 +41,7 @@ void PinataModel::FollowCalendar(DateTime now)
         Set(Data.endTime, now.AddSeconds(-1));
     if (now <= Data.endTime || IsOver())
         return;
-    const PinataSchedule* next = FindActive(DTPinataScheduleData::Get().PinataSchedules, now);
+    const EventPeriod* next = FindActive(DTPinataScheduleData::Get().PinataSchedules, now);
     if (!next)
         return;
     Data = {.activityID = next->ActivityID,
