@@ -42,12 +42,16 @@ void EventEntrance::FlyIn(Catch earned)
 
 void EventEntrance::TellEnd(bool isOver, ProcessType step)
 {
+    if (!isOver || isEndTold) {
+        isEndTold = isOver;
+        return;
+    }
     const bool isFree = GameManager::Procedure().CurrentProcedure()->ProcedureName() == "ProcedureMap" &&
                         GameManager::Process().Count() == 0 && !GameManager::UI().IsHasFormInGroup("PopupUI");
-    if (!isOver)
-        isEndTold = false;
-    else if (isFree && !std::exchange(isEndTold, true))
-        ArrivalStep::PlayNow(step);
+    if (!isFree)
+        return;
+    isEndTold = true;
+    ArrivalStep::PlayNow(step);
 }
 
 Placed& EventEntrance::Picture() const
