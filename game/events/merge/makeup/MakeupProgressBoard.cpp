@@ -58,7 +58,8 @@ bool MakeupProgressBoard::IsInView(int stage) const
 void MakeupProgressBoard::OpenPageOf(int stage)
 {
     furthest = PositionOf(PageOf(stage) * PageSize);
-    stageText->SetParameterValue("0", std::to_string(PageOf(stage) + 1));
+    const int page = PageOf(stage) + 1, pages = PageOf(Stages()) + 1;
+    stageText->SetParameterValue("0", std::to_string(page) + "/" + std::to_string(pages));
     HoldBack(false);
 }
 
