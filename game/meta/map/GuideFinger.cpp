@@ -4,21 +4,22 @@
 #include "engine/motion/Puppet.h"
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/meta/map/MapTopPanelManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIGroup.h"
 
 COMPONENT(GuideFinger)
 
-// By a popup, or by another guide.
-bool GuideFinger::IsCovered()
+// For a popup, for another guide, and for all that happens on arrival: a guide that leads elsewhere may follow it.
+bool GuideFinger::HasToWait()
 {
     const auto isShown = [](UIFormType layer) {
         const UIGroup* group = GameManager::UI().GetUIGroup(layer);
         const UIForm* form = group ? group->CurrentUIForm() : nullptr;
         return form && form->IsActiveInTree();
     };
-    return isShown(UIFormType::PopupUI) || isShown(UIFormType::GuideUI);
+    return GameManager::Process().Count() > 0 || isShown(UIFormType::PopupUI) || isShown(UIFormType::GuideUI);
 }
 
 void GuideFinger::EachFrame()
@@ -28,7 +29,7 @@ void GuideFinger::EachFrame()
     if (GameManager::PlayerData().NowLevel() > LastLevel)
         return;
     const double now = Clock::Get().Time();
-    if (lastInputTime == 0 || Pointer::Get().IsDown() || IsCovered()) {
+    if (lastInputTime == 0 || Pointer::Get().IsDown() || HasToWait()) {
         lastInputTime = now;
         if (guideFingerObject)
             guideFingerObject->SetActive(false);
