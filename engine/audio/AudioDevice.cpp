@@ -12,9 +12,6 @@
 
 namespace {
 
-// Making room for effects, in each sound that could play, takes longer than all else here.
-constexpr ALCint NoEffects = 0;
-
 // Asking the system's sound libraries where there are no sound devices makes them complain at length.
 bool HasSoundDevices()
 {
@@ -46,8 +43,7 @@ struct AudioDevice::Output {
     bool OpenLoudspeaker()
     {
         device = alcOpenDevice(nullptr);
-        constexpr ALCint wishes[] = {ALC_MAX_AUXILIARY_SENDS, NoEffects, 0};
-        context = device ? alcCreateContext(device, wishes) : nullptr;
+        context = device ? alcCreateContext(device, nullptr) : nullptr;
         return context;
     }
 
@@ -63,8 +59,6 @@ struct AudioDevice::Output {
                                  ALC_SHORT_SOFT,
                                  ALC_FREQUENCY,
                                  SilentRate,
-                                 ALC_MAX_AUXILIARY_SENDS,
-                                 NoEffects,
                                  0};
         context = alcCreateContext(device, format);
     }
