@@ -4,14 +4,13 @@
 #include "engine/motion/Puppet.h"
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/meta/map/MapTopPanelManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIGroup.h"
 
 COMPONENT(GuideFinger)
 
-// For a popup, for another guide, and for all that happens on arrival: a guide that leads elsewhere may follow it.
+// For a popup, for another guide, and for the end of the opening story, after which the owl leads home first.
 bool GuideFinger::HasToWait()
 {
     const auto isShown = [](UIFormType layer) {
@@ -19,7 +18,7 @@ bool GuideFinger::HasToWait()
         const UIForm* form = group ? group->CurrentUIForm() : nullptr;
         return form && form->IsActiveInTree();
     };
-    return GameManager::Process().Count() > 0 || isShown(UIFormType::PopupUI) || isShown(UIFormType::GuideUI);
+    return isShown(UIFormType::PopupUI) || isShown(UIFormType::GuideUI) || GameManager::UI().IsShown("BlurBgPanel");
 }
 
 void GuideFinger::EachFrame()
