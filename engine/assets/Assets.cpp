@@ -293,7 +293,7 @@ std::string Assets::LoadText(AssetKind kind, std::string_view key)
     std::optional<std::string> text = found == Index().paths.end() ? std::nullopt : loaded->files->Read(found->second);
     if (!text)
         LogOnce(LogLevel::Error, "There is no " + Describe(kind, key) + ".");
-    return text.value_or("");
+    return std::move(text).value_or("");
 }
 
 std::shared_ptr<const std::string> Assets::LoadData(AssetKind kind, std::string_view key)

@@ -1,20 +1,26 @@
 #include "engine/core/Files.h"
 
 #include <algorithm>
+#include <array>
 #include <fstream>
 #include <openssl/evp.h>
-#include <sstream>
 #include <stdexcept>
 
 namespace fs = std::filesystem;
 
 namespace {
 
-std::string Rest(std::ifstream& stream)
+// Not every file knows its size beforehand, but those that are large do.
+std::string Rest(std::ifstream& stream, const fs::path& file)
 {
-    std::ostringstream bytes;
-    bytes << stream.rdbuf();
-    return std::move(bytes).str();
+    std::string bytes;
+    std::error_code isUnknown;
+    if (const uintmax_t size = fs::file_size(file, isUnknown); !isUnknown)
+        bytes.reserve(size);
+    std::array<char, 1 << 14> part;
+    while (stream.read(part.data(), part.size()), stream.gcount() > 0)
+        bytes.append(part.data(), static_cast<size_t>(stream.gcount()));
+    return bytes;
 }
 
 } // namespace
@@ -24,13 +30,13 @@ std::string ReadWhole(const fs::path& file)
     std::ifstream stream(file, std::ios::binary);
     if (!stream)
         throw std::runtime_error("There is no file " + file.string());
-    return Rest(stream);
+    return Rest(stream, file);
 }
 
 std::string ReadIfThere(const fs::path& file)
 {
     std::ifstream stream(file, std::ios::binary);
-    return stream ? Rest(stream) : "";
+    return stream ? Rest(stream, file) : "";
 }
 
 void WriteWhole(const fs::path& file, std::string_view bytes)

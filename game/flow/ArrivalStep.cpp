@@ -2,13 +2,25 @@
 
 #include "game/flow/ProcessComponent.h"
 
-const ArrivalStep* ArrivalStep::Find(ProcessType type)
+bool ArrivalStep::IsCalledFor(ProcedureSkipType arrival) const
+{
+    return isDue ? isDue(arrival) : !isOwed || isOwed();
+}
+
+const ArrivalStep* ArrivalStep::Find(const std::string& process)
 {
     const ArrivalStep* found = nullptr; // the newest, so that a test may put its own in a feature's place
     for (const auto& step : All)
-        if (step.order == static_cast<int>(type))
+        if (step.name == process)
             found = &step.what;
     return found;
+}
+
+int ArrivalStep::OrderOf(const char* process)
+{
+    constexpr int AfterAll = 1000;
+    const std::optional<ProcessType> type = FromText<ProcessType>(process);
+    return type ? static_cast<int>(*type) : AfterAll;
 }
 
 void ArrivalStep::PlayNow(ProcessType type)
@@ -18,7 +30,7 @@ void ArrivalStep::PlayNow(ProcessType type)
         return;
     GameManager::Process().Unregister(type); // it would play twice
     GameManager::Process().Register(type, 0, [type, step] {
-        if (!step->isDue || step->isDue(ProcedureSkipType::GameToMap))
+        if (step->IsCalledFor(ProcedureSkipType::GameToMap))
             step->play();
         else
             GameManager::Process().EndProcess(type);

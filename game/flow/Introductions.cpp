@@ -11,23 +11,23 @@ MODEL(35, Introductions)
 namespace {
 
 // Steps that introduce an event, as the levels open them.
-std::vector<ProcessType> All()
+std::vector<std::string> All()
 {
-    std::vector<std::pair<int, ProcessType>> opened;
-    for (const auto& [number, name, step] : ArrivalStep::All)
+    std::vector<std::pair<int, std::string>> opened;
+    for (const auto& [order, name, step] : ArrivalStep::All)
         if (step.introducedAt)
-            opened.emplace_back(*step.introducedAt, static_cast<ProcessType>(number));
-    std::ranges::sort(opened);
-    std::vector<ProcessType> all;
+            opened.emplace_back(*step.introducedAt, name);
+    std::ranges::stable_sort(opened, {}, &std::pair<int, std::string>::first);
+    std::vector<std::string> all;
     std::ranges::copy(opened | std::views::values, std::back_inserter(all));
     return all;
 }
 
-bool IsDue(ProcessType event)
+bool IsDue(const std::string& event)
 {
     const ArrivalStep* step = ArrivalStep::Find(event);
     bool isDue = false;
-    Guarded("Introduction", [&] { isDue = step && (!step->isDue || step->isDue(ProcedureSkipType::GameToMap)); });
+    Guarded("Introduction", [&] { isDue = step && step->IsCalledFor(ProcedureSkipType::GameToMap); });
     return isDue;
 }
 
@@ -37,35 +37,35 @@ bool IsDue(ProcessType event)
 void Introductions::Arrive(int level)
 {
     constexpr int MostAtOnce = 10;
-    if (level > Data.Level + MostAtOnce)
-        Data.Met = All();
-    if (level != Data.Level)
+    if (level > Data.LastLevel + MostAtOnce)
+        Data.Known = All();
+    if (level != Data.LastLevel)
         SaveToLocal();
-    Data.Level = level;
+    Data.LastLevel = level;
 }
 
-bool Introductions::IsNew(ProcessType event) const
+bool Introductions::IsNew(const std::string& event) const
 {
     const ArrivalStep* step = ArrivalStep::Find(event);
-    return Data.Level > 0 && step && step->introducedAt && std::ranges::find(Data.Met, event) == Data.Met.end();
+    return Data.LastLevel > 0 && step && step->introducedAt && std::ranges::find(Data.Known, event) == Data.Known.end();
 }
 
-bool Introductions::IsTurnOf(ProcessType event) const
+bool Introductions::IsTurnOf(const std::string& event) const
 {
     if (!IsNew(event))
         return true;
     if (Data.LastDay == DateTime::Today())
         return false;
-    const std::vector<ProcessType> all = All();
-    const auto first = std::ranges::find_if(all, [this](ProcessType each) { return IsNew(each) && IsDue(each); });
+    const std::vector<std::string> all = All();
+    const auto first = std::ranges::find_if(all, [this](const std::string& each) { return IsNew(each) && IsDue(each); });
     return first != all.end() && *first == event;
 }
 
-void Introductions::Meet(ProcessType event)
+void Introductions::Meet(const std::string& event)
 {
     if (!IsNew(event))
         return;
-    Data.Met.push_back(event);
+    Data.Known.push_back(event);
     Data.LastDay = DateTime::Today();
     SaveToLocal();
 }

@@ -72,9 +72,9 @@ const AfterLevel GameToMap[] = {
 };
 
 struct Competitor {
-    const char* group;
+    std::string group;
     int rank;
-    ProcessType type;
+    ProcessComponent::Name process;
     int priority;
 };
 
@@ -110,9 +110,9 @@ const Competitor Competitors[] = {
 };
 
 // Whether it speaks up by itself, about something that the player did not ask for.
-bool IsPopup(ProcessType type)
+bool IsPopup(const std::string& process)
 {
-    return std::ranges::any_of(Competitors, [type](const Competitor& row) { return row.type == type; });
+    return std::ranges::any_of(Competitors, [&](const Competitor& row) { return row.process.text == process; });
 }
 
 bool IsOwed(const ArrivalStep& step)
@@ -122,34 +122,34 @@ bool IsOwed(const ArrivalStep& step)
     return isOwed;
 }
 
-std::function<bool()> IsDue(ProcessType type, const ArrivalStep& step, ProcedureSkipType arrival)
+std::function<bool()> IsDue(const std::string& process, const ArrivalStep& step, ProcedureSkipType arrival)
 {
-    return [type, &step, arrival] {
+    return [process, &step, arrival] {
         bool isDue = false; // one feature that fails does not keep back the others
-        Guarded("Arrival", [&] { isDue = !step.isDue || step.isDue(arrival); });
-        return isDue && (IsOwed(step) || Introductions::Instance().IsTurnOf(type));
+        Guarded("Arrival", [&] { isDue = step.IsCalledFor(arrival); });
+        return isDue && (IsOwed(step) || Introductions::Instance().IsTurnOf(process));
     };
 }
 
-Action Play(ProcessType type, const ArrivalStep& step, ProcedureSkipType arrival)
+Action Play(const std::string& process, const ArrivalStep& step, ProcedureSkipType arrival)
 {
-    return [type, &step, isDue = IsDue(type, step, arrival)] {
+    return [process, &step, isDue = IsDue(process, step, arrival)] {
         if (!isDue()) {
-            GameManager::Process().EndProcess(type);
+            GameManager::Process().EndProcess(process);
             return;
         }
-        Introductions::Instance().Meet(type);
+        Introductions::Instance().Meet(process);
         step.play();
     };
 }
 
 // Results are all told. Who hears one, or an invitation, is invited to nothing more before the first level.
-Action InviteAfterStart(ProcessType type, const ArrivalStep& step, const std::shared_ptr<bool>& hearsEnough)
+Action InviteAfterStart(const std::string& process, const ArrivalStep& step, const std::shared_ptr<bool>& hearsEnough)
 {
     constexpr auto Arrival = ProcedureSkipType::MenuToMap;
-    return [=, &step, isDue = IsDue(type, step, Arrival), play = Play(type, step, Arrival)] {
+    return [=, &step, isDue = IsDue(process, step, Arrival), play = Play(process, step, Arrival)] {
         if (*hearsEnough && !IsOwed(step)) {
-            GameManager::Process().EndProcess(type);
+            GameManager::Process().EndProcess(process);
             return;
         }
         *hearsEnough |= isDue();
@@ -163,14 +163,15 @@ void Compete(ProcessRegistrationContext& context, const Competitor& row, const A
         return;
     if (step.settle)
         Guarded("Arrival", step.settle);
+    const std::string& process = row.process.text;
     if (IsOwed(step)) {
-        if (context.RegisterProcess(row.type, row.priority, Play(row.type, step, context.SkipType),
-                                    IsDue(row.type, step, context.SkipType)))
+        if (context.RegisterProcess(process, row.priority, Play(process, step, context.SkipType),
+                                    IsDue(process, step, context.SkipType)))
             LegacyRegistrar::GameToMapHasFollowUpUi = true;
         return;
     }
-    context.RegisterCompetitiveProcess(row.type, row.priority, Play(row.type, step, context.SkipType), row.group,
-                                       row.rank, IsDue(row.type, step, context.SkipType));
+    context.RegisterCompetitiveProcess(process, row.priority, Play(process, step, context.SkipType), row.group,
+                                       row.rank, IsDue(process, step, context.SkipType));
 }
 
 // After the events' managers are there, which know what runs.
@@ -204,21 +205,22 @@ void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& con
 {
     const bool wasAway = IsLongAbsent(DateModel::Instance().LastLoginDate_WelcomeBack());
     const auto hearsEnough = std::make_shared<bool>(false);
-    const auto add = [&](ProcessType type, int priority, bool isInvitation, const ArrivalStep& step) {
-        const bool isAdded = context.RegisterProcess(type, priority,
-                                                     isInvitation ? InviteAfterStart(type, step, hearsEnough)
-                                                                  : Play(type, step, context.SkipType),
-                                                     IsDue(type, step, context.SkipType));
-        *hearsEnough |= isAdded && (IsOwed(step) || (IsPopup(type) && !isInvitation));
+    const auto add = [&](const std::string& process, int priority, bool isInvitation, const ArrivalStep& step) {
+        const bool isAdded = context.RegisterProcess(process, priority,
+                                                     isInvitation ? InviteAfterStart(process, step, hearsEnough)
+                                                                  : Play(process, step, context.SkipType),
+                                                     IsDue(process, step, context.SkipType));
+        *hearsEnough |= isAdded && (IsOwed(step) || (IsPopup(process) && !isInvitation));
     };
     for (const AfterStart& row : MenuToMap) {
-        const ArrivalStep* step = ArrivalStep::Find(row.type);
-        if (step && !(row.isForRecentPlayers && wasAway) && !(SparesPopups && IsPopup(row.type)))
-            add(row.type, row.priority, row.isInvitation, *step);
+        const std::string& process = ToText(row.type);
+        const ArrivalStep* step = ArrivalStep::Find(process);
+        if (step && !(row.isForRecentPlayers && wasAway) && !(SparesPopups && IsPopup(process)))
+            add(process, row.priority, row.isInvitation, *step);
     }
-    for (const auto& [type, name, step] : ArrivalStep::All)
+    for (const auto& [order, process, step] : ArrivalStep::All)
         if (step.afterStart && !SparesPopups)
-            add(static_cast<ProcessType>(type), *step.afterStart, step.rank.has_value(), step);
+            add(process, *step.afterStart, step.rank.has_value(), step);
     RegisterGoldBar(context);
     if (!SparesPopups)
         context.RegisterDynamicProcesses();
@@ -229,25 +231,24 @@ void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& con
     constexpr int RankOfPacks = 11;
     ResetGameToMapFollowUpUi();
     for (const AfterLevel& row : GameToMap) {
-        const ArrivalStep* step = ArrivalStep::Find(row.type);
+        const std::string& process = ToText(row.type);
+        const ArrivalStep* step = ArrivalStep::Find(process);
         if (!step)
             continue;
         if (step->settle)
             Guarded("Arrival", step->settle);
         const int priority = row.type == MapLevelBtnUpdateAnim ? GetLevelBtnUpdateAnimPriority() : row.priority;
-        const bool isRegistered = context.RegisterProcess(row.type, priority, Play(row.type, *step, context.SkipType),
-                                                          IsDue(row.type, *step, context.SkipType));
+        const bool isRegistered = context.RegisterProcess(process, priority, Play(process, *step, context.SkipType),
+                                                          IsDue(process, *step, context.SkipType));
         if (isRegistered && row.isFollowUp)
             GameToMapHasFollowUpUi = true;
     }
     for (const Competitor& row : Competitors)
-        if (const ArrivalStep* step = ArrivalStep::Find(row.type))
+        if (const ArrivalStep* step = ArrivalStep::Find(row.process.text))
             Compete(context, row, *step);
-    for (const auto& [type, name, step] : ArrivalStep::All)
-        if (step.rank) {
-            const std::string& group = step.group.empty() ? name : step.group;
-            Compete(context, {group.c_str(), *step.rank, static_cast<ProcessType>(type), 0}, step);
-        }
+    for (const auto& [order, process, step] : ArrivalStep::All)
+        if (step.rank)
+            Compete(context, {step.group.empty() ? process : step.group, *step.rank, process, 0}, step);
     if (!SparesPopups)
         context.RegisterDynamicProcessesAsCompetitive("ActivityPack", RankOfPacks);
     const bool hasWinner = context.FinalizeCompetition();
@@ -261,30 +262,25 @@ bool LegacyRegistrar::RegisterGoldBar(ProcessRegistrationContext& context)
     const ArrivalStep* step = ArrivalStep::Find(ShowGoldCollectionReward);
     if (!step)
         return false;
-    const bool isRewardDue = IsDue(ShowGoldCollectionReward, *step, context.SkipType)();
-    context.RegisterAfter(ToText(EntranceFlyObjects), ShowGoldCollectionReward, step->play, nullptr,
+    const std::string& process = ToText(ShowGoldCollectionReward);
+    const bool isRewardDue = IsDue(process, *step, context.SkipType)();
+    context.RegisterAfter(ToText(EntranceFlyObjects), process, step->play, nullptr,
                           [isRewardDue] { return isRewardDue; });
     return isRewardDue;
 }
 
 int LegacyRegistrar::GetLevelBtnUpdateAnimPriority()
 {
-    return IsLockProcess(ShowObjectiveGuide) || IsLockProcess(CheckClimbBeanstalk) ? 1 : 1000;
+    return IsLockProcess(ToText(ShowObjectiveGuide)) || IsLockProcess(ToText(CheckClimbBeanstalk)) ? 1 : 1000;
 }
 
-bool LegacyRegistrar::IsLockProcess(ProcessType type)
+bool LegacyRegistrar::IsLockProcess(const std::string& process)
 {
-    switch (type) {
-    case ShowGameToMapReward:
-    case EntranceFlyObjects:
-    case ShowGoldCollectionReward:
-    case EndlessChest:
+    constexpr ProcessType Flights[] = {ShowGameToMapReward, EntranceFlyObjects, ShowGoldCollectionReward, EndlessChest};
+    if (std::ranges::find(Flights, process, ToText<ProcessType>) != std::end(Flights))
         return !GameToMapRewardInterrupt::AllowInterrupt;
-    default: {
-        const ArrivalStep* step = ArrivalStep::Find(type);
-        return step && step->holdsOffTaps && step->holdsOffTaps();
-    }
-    }
+    const ArrivalStep* step = ArrivalStep::Find(process);
+    return step && step->holdsOffTaps && step->holdsOffTaps();
 }
 
 void LegacyRegistrar::ShowDaliyGift()

@@ -10,7 +10,7 @@
 class LegacyRegistrar {
 public:
     static void Register(ProcessRegistrationContext& context);
-    static bool IsLockProcess(ProcessType type); // whether taps are held off while it plays, as things stand now
+    static bool IsLockProcess(const std::string& process); // whether taps are held off while it plays, as things stand now
     static void ShowDaliyGift();                 // offered elsewhere by now
 
     // Something follows the rewards that the player must not skip.

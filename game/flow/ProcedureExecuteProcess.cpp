@@ -146,7 +146,7 @@ void ProcedureExecuteProcess::RegisterActivityPack(const std::string& processNam
                                              skipType,
                                              priority,
                                              show,
-                                             [processType] { return LegacyRegistrar::IsLockProcess(processType); },
+                                             [processType] { return LegacyRegistrar::IsLockProcess(ToText(processType)); },
                                              isDue,
                                          });
 }

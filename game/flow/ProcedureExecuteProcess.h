@@ -4,6 +4,7 @@
 #include "engine/core/Registration.h"
 #include "game/flow/ArrivalHurry.h"
 #include "game/flow/ProcessRegistrationContext.h"
+#include "game/flow/ProcessType.h"
 #include "game/framework/ProcedureBase.h"
 
 // The player arrives on the map: after a moment, everything that is due happens, one after the other. Then the map is

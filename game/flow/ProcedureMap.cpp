@@ -11,7 +11,11 @@
 #include "game/framework/ProcedureComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/tasks/TaskComponent.h"
+#include "game/level/tiles/TileClearEffects.h"
 #include "game/ui/GameUIComponent.h"
+
+#include <utility>
 
 REGISTER_CLASS(ProcedureComponent::Procedures, 50, ProcedureMap)
 ANSWER(AdsManager_Admob::IsQuietMoment, ProcedureMap::IsInFront)
@@ -24,6 +28,20 @@ void ProcedureMap::OnEnter(ProcedureFsm& fsm)
     GameManager::Event().Subscribe(CommonEventArgs::EventId, {this, &ProcedureMap::CommonEvent});
     Return168hWin3AdValueTracker::EnsureT0AndFlush();
     ProcedureBase::OnEnter(fsm);
+    if (!std::exchange(isPreparedForMore, true))
+        PrepareForMore();
+}
+
+// What popups and levels begin with takes a while. It comes when the map answers already.
+void ProcedureMap::PrepareForMore()
+{
+    constexpr float MapMoves = 1; // seconds
+    GameManager::Task().AddDelayTriggerTask(MapMoves, [this] {
+        for (const char* sprite : {"Kit[card]", "Kit[count]"})
+            Sprite::Fetch(sprite, WhileAlive(&GameManager::Procedure(),
+                                             [this](Sprite loaded) { interface.push_back(std::move(loaded)); }));
+        PlinketUtil::PreloadTileItemPool(150);
+    });
 }
 
 // Also before the first thing that is due on an arrival: later the player may be in the next level already.

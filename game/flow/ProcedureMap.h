@@ -1,7 +1,10 @@
 #pragma once
 
+#include "engine/render/Sprite.h"
 #include "game/framework/ProcedureBase.h"
 #include "game/framework/events/GameEventArgs.h"
+
+#include <vector>
 
 // The player is on the map. It is left for the things that happen on each arrival, and for a level.
 class ProcedureMap : public ProcedureBase {
@@ -16,6 +19,9 @@ public:
 
 private:
     void CommonEvent(Object* sender, GameEventArgs& e);
+    void PrepareForMore();
 
     bool isToGame = false;
+    bool isPreparedForMore = false;
+    std::vector<Sprite> interface; // one of each page that popups and levels share: so their pictures stay
 };

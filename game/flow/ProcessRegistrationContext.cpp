@@ -10,32 +10,33 @@
 
 namespace {
 
-bool NeedsNoNetwork(ProcessType type)
+bool NeedsNoNetwork(const std::string& name)
 {
+    const auto type = FromText<ProcessType>(name);
     return type == ProcessType::ShowToMapReward || type == ProcessType::ShowGameToMapReward ||
            type == ProcessType::MapLevelBtnUpdateAnim;
 }
 
 } // namespace
 
-bool ProcessRegistrationContext::RegisterProcess(ProcessType type, int priority, Action action,
+bool ProcessRegistrationContext::RegisterProcess(const std::string& name, int priority, Action action,
                                                  const std::function<bool()>& shouldRegister)
 {
     if (shouldRegister && !shouldRegister()) {
-        Log::Debug("RegisterProcess skip {0}", ToText(type));
+        Log::Debug("RegisterProcess skip {0}", name);
         return false;
     }
-    if (!NeedsNoNetwork(type) && NetworkUtil::IsNeedNetwork() && !NetworkUtil::IsNetwork())
+    if (!NeedsNoNetwork(name) && NetworkUtil::IsNeedNetwork() && !NetworkUtil::IsNetwork())
         return false;
-    GameManager::Process().Register(type, priority + ExemptPriorityOffset, std::move(action),
-                                    [type] { return LegacyRegistrar::IsLockProcess(type); });
+    GameManager::Process().Register(name, priority + ExemptPriorityOffset, std::move(action),
+                                    [name] { return LegacyRegistrar::IsLockProcess(name); });
     return true;
 }
 
-void ProcessRegistrationContext::RegisterAfter(const std::string& nodeName, ProcessType type, Action startAction,
+void ProcessRegistrationContext::RegisterAfter(const std::string& nodeName, const std::string& name, Action startAction,
                                                Action finishAction, std::function<bool()> checkLockFunc)
 {
-    GameManager::Process().RegisterAfter(nodeName, type, std::move(startAction), std::move(finishAction),
+    GameManager::Process().RegisterAfter(nodeName, name, std::move(startAction), std::move(finishAction),
                                          std::move(checkLockFunc));
 }
 
@@ -66,12 +67,12 @@ void ProcessRegistrationContext::RegisterDynamicProcessesAsCompetitive(const std
 
 // --- The competition
 
-void ProcessRegistrationContext::RegisterCompetitiveProcess(ProcessType type, int priority, Action action,
+void ProcessRegistrationContext::RegisterCompetitiveProcess(const std::string& name, int priority, Action action,
                                                             const std::string& competitionGroup, int competitionRank,
                                                             std::function<bool()> condition)
 {
     RegisterCompetitiveDynamicProcess(
-        ToText(type), priority, std::move(action), [type] { return LegacyRegistrar::IsLockProcess(type); },
+        name, priority, std::move(action), [name] { return LegacyRegistrar::IsLockProcess(name); },
         competitionGroup, competitionRank, std::move(condition));
 }
 

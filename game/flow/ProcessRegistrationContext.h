@@ -2,7 +2,6 @@
 
 #include "engine/core/Delegate.h"
 #include "game/flow/ProcedureSkipType.h"
-#include "game/flow/ProcessType.h"
 
 #include <functional>
 #include <map>
@@ -32,11 +31,11 @@ public:
     bool IsMenuToMap() const { return SkipType == ProcedureSkipType::MenuToMap; }
     bool IsGameToMap() const { return SkipType == ProcedureSkipType::GameToMap; }
 
-    bool RegisterProcess(ProcessType type, int priority, Action action,
+    bool RegisterProcess(const std::string& name, int priority, Action action,
                          const std::function<bool()>& shouldRegister = nullptr);
-    void RegisterAfter(const std::string& nodeName, ProcessType type, Action startAction, Action finishAction,
+    void RegisterAfter(const std::string& nodeName, const std::string& name, Action startAction, Action finishAction,
                        std::function<bool()> checkLockFunc);
-    void RegisterCompetitiveProcess(ProcessType type, int priority, Action action, const std::string& competitionGroup,
+    void RegisterCompetitiveProcess(const std::string& name, int priority, Action action, const std::string& competitionGroup,
                                     int competitionRank, std::function<bool()> condition = nullptr);
     void RegisterCompetitiveDynamicProcess(const std::string& name, int priority, Action action,
                                            std::function<bool()> checkLock, const std::string& competitionGroup,

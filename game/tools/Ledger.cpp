@@ -6,21 +6,6 @@
 #include "game/data/models/EndlessChestModel.h"
 #include "game/data/models/LevelModel.h"
 #include "game/data/models/PlayerBehaviorModel.h"
-#include "game/events/competitions/balloon/BalloonRiseModel.h"
-#include "game/events/competitions/cup/WorldCupModel.h"
-#include "game/events/competitions/duel/PkGameModel.h"
-#include "game/events/competitions/lava/LavaDungeonModel.h"
-#include "game/events/competitions/league/PersonRankModel.h"
-#include "game/events/farm/FarmSudokuModel.h"
-#include "game/events/merge/data/MergeModel.h"
-#include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
-#include "game/events/progress/cleaner/VacuumCleanerModel.h"
-#include "game/events/progress/clover/CollectCloverModel.h"
-#include "game/events/progress/gold/GoldCollectionModel.h"
-#include "game/events/progress/pinata/PinataModel.h"
-#include "game/events/seasonal/calendar/CalendarChallengeModel.h"
-#include "game/events/seasonal/frog/FrogJumpModel.h"
-#include "game/events/seasonal/town/ChristmasSmallTownModel.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/PerGame.h"
 #include "game/framework/events/EventComponent.h"
@@ -32,8 +17,6 @@
 #include "game/meta/shop/PurchaseModel.h"
 #include "game/meta/shop/packs/GiftPackMenu_OnePlus.h"
 #include "game/progression/ObjectiveStore.h"
-#include "game/progression/cards/CardModel.h"
-#include "game/progression/pass/TilePassModel.h"
 #include "game/ui/GameUIComponent.h"
 
 namespace {
@@ -98,14 +81,8 @@ int GoalsOfToday()
     return sum;
 }
 
-// An event gives and takes in the step that changes its record.
-template <class Model> int RecordOf()
-{
-    return Print(ToJson(Model::Instance().Data));
-}
-
-// What changes when something is given. A new feature adds what it notes.
-constexpr int (*Notes[])(){
+// What else changes when something is given.
+constexpr int (*OtherNotes[])(){
     [] { return LevelModel::Instance().Data.Level; },
     [] { return static_cast<int>(DecorationModel::Instance().Data.areaGetRewardDic.size()); },
     [] { return static_cast<int>(PurchaseModel::Instance().Data.GrantedPurchases.size()); },
@@ -124,25 +101,6 @@ constexpr int (*Notes[])(){
     [] { return Print(PlayerPrefsPro::GetString(ObjectiveStore::ClaimedAllTimeKey)); },
     [] { return Print(PlayerPrefsPro::GetString(ObjectiveStore::ClaimedDailyKey)); },
     GoalsOfToday, // claimed when the day is over, they are forgotten at once
-    // Paid, then begun.
-    [] { return static_cast<int>(CalendarChallengeModel::Instance().IsPlayingCalendarChallenge()); },
-    RecordOf<CardModel>,
-    RecordOf<TilePassModel>,
-    RecordOf<CalendarChallengeModel>,
-    RecordOf<ChristmasSmallTownModel>,
-    RecordOf<ClimbBeanstalkModel>,
-    RecordOf<CollectCloverModel>,
-    RecordOf<FarmSudokuModel>,
-    RecordOf<FrogJumpModel>,
-    RecordOf<GoldCollectionModel>,
-    RecordOf<MergeModel>,
-    RecordOf<PinataModel>,
-    RecordOf<VacuumCleanerModel>,
-    RecordOf<BalloonRiseModel>,
-    RecordOf<LavaDungeonModel>,
-    [] { return Print(PersonRankModel::Instance().Data.SerialNum); }, // its seat is given up for the prize
-    RecordOf<PkGameModel>,
-    RecordOf<WorldCupModel>,
 };
 
 } // namespace
@@ -150,7 +108,9 @@ constexpr int (*Notes[])(){
 std::string Ledger::Close(const Belongings& now)
 {
     std::vector<int> newNotes;
-    for (const auto note : Notes)
+    for (const auto& note : Notes)
+        newNotes.push_back(Print(note.what()));
+    for (const auto note : OtherNotes)
         newNotes.push_back(note());
     const bool isFirst = notes.empty();
     const bool isNoted = std::exchange(notes, newNotes) != newNotes;

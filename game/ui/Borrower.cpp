@@ -60,10 +60,14 @@ std::string Borrower::GetRecordAssetHandlesNames() const
     return names;
 }
 
+// What was never active hears nothing of its end, and gives nothing back: an entrance that came and went behind a
+// board.
 void Borrower::SubscribeEvent(int id, GameEventHandler handler)
 {
-    GameManager::Event().Subscribe(id, handler);
-    subscriptions.emplace_back(id, std::move(handler));
+    const GameEventHandler heard =
+        WhileAlive(this, [handler = std::move(handler)](Object* sender, GameEventArgs& e) { handler(sender, e); });
+    GameManager::Event().Subscribe(id, heard);
+    subscriptions.emplace_back(id, heard);
 }
 
 void Borrower::UnSubscribes()

@@ -23,9 +23,13 @@ void ForgetEntry(const UIForm* form)
 
 void UIForm::WhenCreated()
 {
-    for (UIForm* form : GetAllBelow<UIForm>())
-        if (form != this)
+    for (UIForm* form : GetAllBelow<UIForm>()) {
+        if (&form->ThisObject() != &ThisObject())
             childUIForms.push_back(form);
+        else if (form != this) // each would be the other's child
+            Log::Error("{0} and {1} are one object: derive the one from the other", Type().info().name,
+                       form->Type().info().name);
+    }
 }
 
 UIGroup* UIForm::Group() const

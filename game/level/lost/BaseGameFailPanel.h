@@ -4,7 +4,8 @@
 #include "engine/core/Registry.h"
 #include "engine/scene/Component.h"
 
-// In which order the cards of a loss are shown, the first one first.
+// In which order the cards of a loss are shown, the first one first. That of an event which is not listed comes after
+// those of the others.
 enum class GameFailPanelPriorityType {
     None,
     WorldCupFailPanel,

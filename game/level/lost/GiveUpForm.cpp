@@ -53,7 +53,11 @@ GiveUpForm::Cards GiveUpForm::Choose(const Cards& candidates)
     const auto isSpecial = [](const BaseGameFailPanel* card) { return card->IsSpecialPanel(); };
     if (std::ranges::any_of(shown, isSpecial))
         std::erase_if(shown, std::not_fn(isSpecial));
-    std::ranges::stable_sort(shown, {}, &BaseGameFailPanel::PriorityType);
+    std::ranges::stable_sort(shown, {}, [](const BaseGameFailPanel* card) {
+        constexpr auto LastOfEvents = GameFailPanelPriorityType::ChristmasSmallTown;
+        const auto place = card->PriorityType();
+        return place == GameFailPanelPriorityType::None ? LastOfEvents : place;
+    });
     return shown;
 }
 

@@ -7,24 +7,11 @@
 #include <string>
 #include <vector>
 
-// Whose warning matters more when there is no room for all.
-enum class LoseRewardPriorityType {
-    QuillonPass,
-    BannerCollection,
-    FarmSudoku,
-    Merge,
-    ClimbProp,
-    ClimbLevel,
-    RushRank,
-    Lava,
-    Pk,
-    Vacuum
-};
-
-// What a running event takes back when this level is lost. Each event says so itself, as it is at that moment:
+// What a running event takes back when this level is lost. Each event says so itself, as it is at that moment. The
+// lower number matters more: there is no room for all.
 //
-//     LOSE_REWARD(Pk, [] { return …isOpen ? std::optional(LoseReward{"10", "PxItem", "", "LoseReward.{0}flags{1}"})
-//                                         : std::nullopt; })
+//     LOSE_REWARD(20, Duel, [] { return …isOpen ? std::optional(LoseReward{"10", "PxItem", "", "LoseReward.{0}flags{1}"})
+//                                               : std::nullopt; })
 struct LoseReward {
     std::string NumDisplay; // "10", or "3/7"
     std::string SpriteKey;
@@ -39,5 +26,4 @@ struct LoseReward {
     static inline Registry<std::function<std::optional<LoseReward>()>> All;
 };
 
-#define LOSE_REWARD(Event, ...)                                                                                        \
-    REGISTER(LoseReward::All, -static_cast<int>(LoseRewardPriorityType::Event), Event##LoseReward, __VA_ARGS__)
+#define LOSE_REWARD(order, Event, ...) REGISTER(LoseReward::All, order, Event, __VA_ARGS__)

@@ -1,6 +1,5 @@
 #include "game/level/tiles/TileClearEffects.h"
 
-#include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/device/SystemInfoManager.h"
@@ -12,8 +11,6 @@
 
 #include <iterator>
 #include <limits>
-
-REGISTER(ProcedureResourcesPreload::Steps, 70, PreloadTileItemPool, {[] { PlinketUtil::PreloadTileItemPool(150); }})
 
 namespace {
 
@@ -90,7 +87,7 @@ void PlinketUtil::PreloadTileDestroyEffect(const Placed& parent, const std::set<
 
 void PlinketUtil::PreloadTileItemPool(int num)
 {
-    GetTileBgSprite();
+    PrepareTileBgSprite();
     GameManager::ObjectPool().PreloadObjectPool<TileItemObject>(TileItemView::PoolName, "TileItemPrefab", 20,
                                                                 std::numeric_limits<float>::max(), nullptr, num);
 }

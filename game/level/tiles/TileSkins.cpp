@@ -7,6 +7,7 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/framework/PerGame.h"
+#include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/level/model/rules/difficulty/DdaConstants.h"
 
 #include <charconv>
@@ -124,6 +125,12 @@ Sprite PlinketUtil::GetTileBgSprite(int tileImageIndex)
     if (!plate)
         Log::Error("GetTileBgSprite fail address={0} atlas={1}", address, ResolveTileAtlasId(skin));
     return plate;
+}
+
+void PlinketUtil::PrepareTileBgSprite()
+{
+    Assets::Get().Prepare(TileBgAddress(CurTileImageIndex()),
+                          WhileAlive(&GameManager::ObjectPool(), [] { GetTileBgSprite(); }));
 }
 
 const PlinketUtil::TileSprites& PlinketUtil::PlinketSprites()

@@ -22,6 +22,7 @@ const TileSprites& AllPlinketSprites(int tileImageIndex);
 Sprite GetTileSprite(int tileImageIndex, int tileID);
 Sprite GetTileSprite(int tileID);
 Sprite GetTileBgSprite(int tileImageIndex = -1); // the plate; -1: of the player's skin
+void PrepareTileBgSprite();                      // of the player's skin, beside the game
 const TileSprites& PlinketSprites();             // the kinds that a level may deal
 
 // Draws a tile into any image of an interface, as large as the image is.

@@ -5,8 +5,10 @@
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/resources/CardBackgroundDownloadContributor.h"
+#include "game/tools/Ledger.h"
 
 MODEL(6, CardModel)
+LEDGER_NOTE(CardModel)
 
 namespace {
 

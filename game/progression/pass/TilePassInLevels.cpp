@@ -26,7 +26,7 @@ LEVEL_PART(57, FuelOfLevel)
 REGISTER(WinBooking::Witnesses, 5, TilePassModel,
          [](const PlinketPanelData&) { TilePassModel::Instance().RecordLevelCollectTargetNumByWin(); })
 
-LOSE_REWARD(QuillonPass, []() -> std::optional<LoseReward> {
+LOSE_REWARD(100, SeasonPass, []() -> std::optional<LoseReward> {
     const int cans = TilePassModel::Instance().TemporaryLevelCollectTargetNum;
     if (cans == 0)
         return {};

@@ -5,8 +5,10 @@
 #include "game/framework/Constant.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/tools/Ledger.h"
 
 MODEL(29, TilePassModel)
+LEDGER_NOTE(TilePassModel)
 
 bool TilePassModel::IsUnlockByLevel() const
 {

@@ -27,7 +27,7 @@ TEST_F(IntroductionsTest, come_one_a_day_in_the_order_of_the_levels)
 {
     EXPECT_FALSE(Events().IsTurnOf(PersonRankStart));
     EXPECT_TRUE(Events().IsTurnOf(ShowMergeStartProcess));
-    Events().Meet(ShowMergeStartProcess);
+    Events().Meet("ShowMergeStartProcess");
     EXPECT_TRUE(Events().IsTurnOf(ShowMergeStartProcess)) << "known by now, it may come again";
     EXPECT_FALSE(Events().IsTurnOf(PersonRankStart));
     EXPECT_TRUE(Events().IsTurnOf(ShowRate)) << "is no event";

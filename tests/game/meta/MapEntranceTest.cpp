@@ -2,6 +2,8 @@
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
 #include "game/meta/map/entrances/EntranceFlyObjectManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -59,6 +61,20 @@ protected:
     bool isOpen = false;
     Registration place = MapEntrance::All.Add(5, "EntranceOfTest", {.isOpen = [this] { return isOpen; }});
 };
+
+TEST_F(MapEntranceTest, one_that_came_and_went_behind_a_board_hears_nothing_more)
+{
+    int heard = 0;
+    SceneObject& map = engine.scene.Root().AddChild("Map");
+    map.SetActive(false);
+    auto& entrance = map.AddChild("Entrance").Add<EntranceOfTest>();
+    entrance.SubscribeEvent(CommonEventArgs::EventId, [&](Object*, GameEventArgs&) { ++heard; });
+    entrance.ThisObject().Destroy();
+    Wait(0.1f);
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::None));
+    Wait(0.1f);
+    EXPECT_EQ(heard, 0);
+}
 
 TEST_F(MapEntranceTest, comes_and_goes_with_its_event)
 {

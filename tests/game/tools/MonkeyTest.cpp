@@ -144,9 +144,15 @@ protected:
         }
     }
 
-    static void Begin(Lives& device, const char* luck)
+    // The next event, on its day: the clock of that device is never right for long.
+    static void Begin(Lives& device, size_t number)
     {
-        Script("until MapTopPanelManager; wait 1; " + std::string(luck) + "; wait 0.1").Play(*device.engine);
+        const auto& [day, luck] = Events[number % std::size(Events)];
+        device.engine->device.facts.reachability = Reachability::Wifi;
+        Clock::Get().Advance(day - DateTime::Now());
+        Script("won 0; wait 1").Play(*device.engine);
+        Guarded("luck", [&] { Script(luck).Play(*device.engine); }); // it may have ended in the life before
+        Script("wait 0.1").Play(*device.engine);
         PlayerPrefsPro::SaveImmediate(); // what was given by nobody is no reason to complain
     }
 
@@ -162,17 +168,16 @@ protected:
         Random::Repeat(static_cast<uint64_t>(seed));
         Random fate(static_cast<uint64_t>(seed));
         Monkey monkey(static_cast<uint64_t>(seed));
-        const auto& [day, luck] = Events[static_cast<size_t>(seed - 1) % std::size(Events)];
-        Lives device(day, fate.Chance(0.3f));
-        const size_t player = static_cast<size_t>(seed - 1) % std::size(Players);
+        const size_t number = static_cast<size_t>(seed - 1), player = number % std::size(Players);
+        Lives device(Events[number % std::size(Events)].day, fate.Chance(0.3f));
         Cheats::Do(Players[player]);
         PlayerPrefsPro::SaveImmediate();
         int stars = StarsOfUnknownOrigin();
         device.game->Start();
-        if (player >= Beginners)
-            Begin(device, luck);
 
         for (int life = 0; life < lives && !HasFailure(); ++life) {
+            if (player >= Beginners && !Device::Get().IsQuitting())
+                Begin(device, number + static_cast<size_t>(7 * life));
             const bool endsAtOnce = fate.Chance(0.1f);
             if (!endsAtOnce && fate.Chance(0.1f)) {
                 const FullDisk disk;

@@ -3,7 +3,6 @@
 #include "engine/scene/LayoutLook.h"
 #include "game/events/competitions/balloon/BalloonRiseActivityManager.h"
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
-#include "game/flow/ArrivalStep.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(BalloonRiseEntrance)
@@ -29,16 +28,14 @@ void BalloonRiseEntrance::Refresh()
     ApplyLook(*this, race.IsStageOver() ? "over" : race.IsStageRunning() ? "race" : "start");
     SetRank(race.RankNow());
     if (!race.IsStageOver())
-        CountDownTo(race.IsStageRunning() ? race.Data.stageEndTime : race.Data.endTime,
-                    WhileAlive(this, [this] { OnTimeOver(); }));
+        CountDownTo(race.IsStageRunning() ? race.Data.stageEndTime : race.Data.endTime, BringAll);
 }
 
-// Whoever stands on the map when the time runs out sees at once how the race has ended.
-void BalloonRiseEntrance::OnTimeOver()
+void BalloonRiseEntrance::OnUpdate(float, float)
 {
-    BringAll();
-    if (BalloonRiseModel::Instance().IsStageOver() && !GameManager::UI().IsShown("BalloonRiseMainMenu"))
-        ArrivalStep::PlayNow(ProcessType::ShowBalloonRiseRewardProcess);
+    const BalloonRiseModel& race = BalloonRiseModel::Instance();
+    const bool isTimeUp = race.IsStageOver() && !race.Data.checkIsFinishStage; // else the flag on the button tells it
+    TellEnd(isTimeUp, ProcessType::ShowBalloonRiseRewardProcess);
 }
 
 void BalloonRiseEntrance::SetRank(int rank)

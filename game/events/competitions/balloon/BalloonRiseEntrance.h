@@ -10,13 +10,13 @@
 class BalloonRiseEntrance : public EventEntrance {
 public:
     void OnInit(const Value& userData) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void Refresh() override;
     void OnButtonClick() override;
     void FlyReward() override;
 
 private:
     void SetRank(int rank);
-    void OnTimeOver();
 
     Ref<Text> rankText;
     Ref<SceneObject> Rank;

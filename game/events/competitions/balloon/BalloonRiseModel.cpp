@@ -9,11 +9,13 @@
 #include "game/framework/Dice.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
+#include "game/tools/Ledger.h"
 
 #include <algorithm>
 #include <set>
 
 MODEL(3, BalloonRiseModel)
+LEDGER_NOTE(BalloonRiseModel)
 
 ANSWER(BalloonRace::TryOpen, [](DateTime now) { return BalloonRiseModel::Instance().TryOpenFromActivityTrigger(now); })
 

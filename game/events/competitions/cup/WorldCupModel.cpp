@@ -6,8 +6,10 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/Dice.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/tools/Ledger.h"
 
 MODEL(34, WorldCupModel)
+LEDGER_NOTE(WorldCupModel)
 
 using enum WorldCupStatus;
 

@@ -1,4 +1,5 @@
 #include "game/events/competitions/duel/PkGameModel.h"
+#include "game/framework/Log.h"
 #include "game/tools/cheats/Cheats.h"
 
 namespace {
@@ -22,8 +23,17 @@ void End()
     Duel().SaveToLocal();
 }
 
+// Also while the remote switch is off.
+void ToggleForced()
+{
+    const bool isForced = !PkGameModel::IsForceOpenPkGame();
+    PkGameModel::SetForceOpenPkGame(isForced);
+    Log::Info(" {0}", isForced ? "强制开启pk赛[需要重启]" : "关闭强制开启pk赛");
+}
+
 } // namespace
 
+CHEATS(Activity, {{10, "DuelForced", "设置Pk赛强制开启", ToggleForced}})
 CHEATS(Resource, {{.order = 110,
                    .name = "Duel",
                    .label = "Duel: against {0} gloves",

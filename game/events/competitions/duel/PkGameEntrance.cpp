@@ -32,11 +32,17 @@ bool IsDue()
            (Duel().Status() == PkGameStatus::Over || (Duel().IsCanOpen() && !Duel().Data.IsHaveAutoOpenPanel));
 }
 
+// Whoever goes into a level before the rival was heard is told after it.
+void TellResult()
+{
+    if (GameManager::Process().IsContainProcess(ProcessType::ShowPkGame))
+        GameManager::Process().ShowUIForm(ProcessType::ShowPkGame, PkGameOverPanel::FormName());
+}
+
 void SpeakUp()
 {
     if (Duel().Status() == PkGameStatus::Over)
-        return PkPairing::HearLast(
-            [] { GameManager::Process().ShowUIForm(ProcessType::ShowPkGame, PkGameOverPanel::FormName()); });
+        return PkPairing::HearLast(TellResult);
     Duel().Set(Duel().Data.IsHaveAutoOpenPanel, true);
     Analytics::Record("PKMatch_Show", {{"State", 1}});
     GameManager::Process().ShowUIForm(ProcessType::ShowPkGame, "PkGameStartPanel");
@@ -73,14 +79,12 @@ void PkGameEntrance::Refresh()
         PkPairing::AddListen();
     CountDownTo(status == PkGameStatus::None ? ActivityScheduleHelper::GetLocalDayEnd(DateTime::Now())
                                              : Duel().LocalEndDateTime(),
-                WhileAlive(this, [this] { OnTimeOver(); }));
+                BringAll);
 }
 
-void PkGameEntrance::OnTimeOver()
+void PkGameEntrance::OnUpdate(float, float)
 {
-    MapEntrance::BringAll();
-    if (Duel().Status() == PkGameStatus::Over)
-        ArrivalStep::PlayNow(ProcessType::ShowPkGame);
+    TellEnd(Duel().Status() == PkGameStatus::Over, ProcessType::ShowPkGame);
 }
 
 void PkGameEntrance::OnButtonClick()

@@ -7,13 +7,12 @@
 class PkGameEntrance : public EventEntrance {
 public:
     void OnInit(const Value& userData) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void Refresh() override;
     void OnButtonClick() override;
     void FlyReward() override;
 
 private:
-    void OnTimeOver();
-
     OptionalRef<SceneObject> RedPoint;
 
     FIELDS(PkGameEntrance, EventEntrance, RedPoint)

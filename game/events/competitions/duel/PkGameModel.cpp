@@ -9,10 +9,12 @@
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
+#include "game/tools/Ledger.h"
 
 #include <algorithm>
 
 MODEL(25, PkGameModel)
+LEDGER_NOTE(PkGameModel)
 
 ANSWER(CupOrDuel::IsDuelPlayed, [] { return PkGameModel::Instance().Status() == PkGameStatus::Playing; })
 

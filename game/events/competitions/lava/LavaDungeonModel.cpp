@@ -10,11 +10,13 @@
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
+#include "game/tools/Ledger.h"
 
 #include <algorithm>
 #include <array>
 
 MODEL(18, LavaDungeonModel)
+LEDGER_NOTE(LavaDungeonModel)
 
 namespace {
 

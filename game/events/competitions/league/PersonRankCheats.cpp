@@ -3,6 +3,7 @@
 #include "game/events/competitions/league/PersonRankSync.h"
 #include "game/events/competitions/league/PersonRankWelcomeMenu.h"
 #include "game/tools/cheats/Cheats.h"
+#include "game/tools/cheats/OverrideSwitches.h"
 #include "game/ui/GameUIComponent.h"
 
 namespace {
@@ -45,6 +46,7 @@ Action Open(const char* form)
     return [form] { GameManager::UI().ShowUIForm(form); };
 }
 
+CHEATS(Activity, {ForceOn(20, "LeagueAfterWins", "PersonRank_WinPanel_Show", "展示个人赛结算面板")})
 CHEATS(Resource, {{.order = 82,
                    .name = "League",
                    .label = "联赛连胜 {0} 关",

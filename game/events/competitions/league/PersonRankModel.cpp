@@ -8,8 +8,12 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/rewards/RewardManager.h"
+#include "game/tools/Ledger.h"
 
 MODEL(22, PersonRankModel)
+REGISTER(Ledger::Notes, 0, PersonRankModel, [] { // its seat is given up for the prize
+    return PersonRankModel::Instance().Data.SerialNum;
+})
 
 bool PersonRankModel::IsUnlocked()
 {

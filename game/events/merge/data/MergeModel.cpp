@@ -4,8 +4,10 @@
 #include "game/data/tables/Cells.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/framework/Log.h"
+#include "game/tools/Ledger.h"
 
 MODEL(20, MergeModel)
+LEDGER_NOTE(MergeModel)
 
 REGISTER(PlayerDataComponent::NewDays, 10, MergeModel, [] {
     MergeModel& model = MergeModel::Instance();

@@ -8,10 +8,12 @@
 #include "game/framework/Constant.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/tools/Ledger.h"
 
 #include <algorithm>
 
 MODEL(8, ClimbBeanstalkModel)
+LEDGER_NOTE(ClimbBeanstalkModel)
 
 namespace {
 

@@ -4,10 +4,12 @@
 #include "game/framework/Constant.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
+#include "game/tools/Ledger.h"
 
 #include <algorithm>
 
 MODEL(30, VacuumCleanerModel)
+LEDGER_NOTE(VacuumCleanerModel)
 
 namespace {
 

@@ -18,7 +18,8 @@ constexpr float BarOut = -70, BarAway = -600;
 void ShowNews()
 {
     const Action end = [] { GameManager::Process().EndProcess(ProcessType::ShowGoldCollectionReward); };
-    if (auto* entrance = MapEntrance::Find<GoldCollectionEntrance>())
+    auto* entrance = MapEntrance::Find<GoldCollectionEntrance>();
+    if (entrance && entrance->IsActiveInTree()) // else something lies over the map: the bar fills next time
         entrance->ShowNews(end);
     else
         end();

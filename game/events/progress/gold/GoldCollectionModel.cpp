@@ -5,8 +5,10 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/tools/Ledger.h"
 
 MODEL(16, GoldCollectionModel)
+LEDGER_NOTE(GoldCollectionModel)
 
 bool GoldCollectionModel::IsUnlocked()
 {

@@ -8,10 +8,12 @@
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/tools/Ledger.h"
 
 #include <algorithm>
 
 MODEL(24, PinataModel)
+LEDGER_NOTE(PinataModel)
 
 namespace {
 
@@ -39,7 +41,7 @@ void PinataModel::FollowCalendar(DateTime now)
         Set(Data.endTime, now.AddSeconds(-1));
     if (now <= Data.endTime || IsOver())
         return;
-    const PinataSchedule* next = FindActive(DTPinataScheduleData::Get().PinataSchedules, now);
+    const EventPeriod* next = FindActive(DTPinataScheduleData::Get().PinataSchedules, now);
     if (!next)
         return;
     Data = {.activityID = next->ActivityID,

@@ -12,10 +12,15 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/rewards/RewardManager.h"
+#include "game/tools/Ledger.h"
 
 #include <algorithm>
 
 MODEL(33, CalendarChallengeModel)
+LEDGER_NOTE(CalendarChallengeModel)
+REGISTER(Ledger::Notes, 0, PuzzleBegun, [] { // it is paid before
+    return std::string(CalendarChallengeModel::Instance().IsPlayingCalendarChallenge() ? "playing" : "");
+})
 
 namespace {
 

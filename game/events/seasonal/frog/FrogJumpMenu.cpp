@@ -1,5 +1,6 @@
 #include "game/events/seasonal/frog/FrogJumpMenu.h"
 
+#include "engine/scene/BroughtLayouts.h"
 #include "engine/ui/Pointer.h"
 #include "game/ads/RewardedAd.h"
 #include "game/data/tables/CardRewards.h"
@@ -24,6 +25,15 @@ FORM(FrogJumpMenu)
 namespace {
 
 constexpr int LastPart = 8;
+
+const char* LayoutOf(int part)
+{
+    return part == 0 ? "FrogJumpFirstPart" : part == LastPart ? "FrogJumpLastPart" : "FrogJumpMidPart";
+}
+
+const Registration pond = BringsLayouts<FrogJumpMenu>("FrogJumpMenu", [] {
+    return std::vector<std::string>{LayoutOf(0), LayoutOf(1), LayoutOf(LastPart)};
+});
 
 FrogJumpModel& Model()
 {
@@ -88,11 +98,7 @@ void FrogJumpMenu::SetPanels()
     scrollArea->OnRelease();
     FrogLeafs.clear();
     for (int part = LastPart; part >= 0; --part)
-        scrollArea->AddColumnLast(std::make_unique<FrogJumpColumn>(*scrollArea,
-                                                                   part == 0          ? "FrogJumpFirstPart"
-                                                                   : part == LastPart ? "FrogJumpLastPart"
-                                                                                      : "FrogJumpMidPart",
-                                                                   part));
+        scrollArea->AddColumnLast(std::make_unique<FrogJumpColumn>(*scrollArea, LayoutOf(part), part));
     scrollArea->OnInit(ThisObject());
     if (!Model().Data.IsFirstStartFrogJumpActivity)
         scrollArea->CenterTheTargetColumn(GetPanelIndexFloatByLevel(curLevel), 0);

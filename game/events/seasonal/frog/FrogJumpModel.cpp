@@ -6,8 +6,10 @@
 #include "game/framework/Analytics.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
+#include "game/tools/Ledger.h"
 
 MODEL(32, FrogJumpModel)
+LEDGER_NOTE(FrogJumpModel)
 
 REGISTER(PlayerDataComponent::NewDays, 20, FrogJumpModel, [] { FrogJumpModel::Instance().BeginDay(); })
 REGISTER(PurchaseComponent::Grants, 0, Frog_ad, [](const PurchaseExtra&) { FrogJumpModel::Instance().LeapToTheEnd(); })

@@ -8,10 +8,12 @@
 #include "game/framework/Constant.h"
 #include "game/framework/Log.h"
 #include "game/framework/resources/ResourceComponent.h"
+#include "game/tools/Ledger.h"
 
 #include <algorithm>
 
 MODEL(7, ChristmasSmallTownModel)
+LEDGER_NOTE(ChristmasSmallTownModel)
 
 // --- Its time
 

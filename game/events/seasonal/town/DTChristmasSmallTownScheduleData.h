@@ -1,18 +1,10 @@
 #pragma once
 
-#include "game/data/tables/DataTableManager.h"
-#include "game/data/tables/ScheduleTime.h"
-
-struct ChristmasSmallTownScheduleDatas {
-    int ActivityID = 0;
-    std::string StartTime, EndTime;
-
-    FIELDS(ChristmasSmallTownScheduleDatas, void, ActivityID, StartTime, EndTime)
-};
+#include "game/events/common/EventPeriod.h"
 
 // The winters of the little town.
 struct DTChristmasSmallTownScheduleData : Table<DTChristmasSmallTownScheduleData> {
-    std::vector<::ChristmasSmallTownScheduleDatas> ChristmasSmallTownScheduleDatas;
+    std::vector<EventPeriod> ChristmasSmallTownScheduleDatas;
 
     FIELDS(DTChristmasSmallTownScheduleData, void, ChristmasSmallTownScheduleDatas)
 };

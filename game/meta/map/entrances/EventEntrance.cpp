@@ -1,6 +1,11 @@
 #include "game/meta/map/entrances/EventEntrance.h"
 
+#include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcessComponent.h"
+#include "game/framework/GameManager.h"
+#include "game/framework/ProcedureComponent.h"
 #include "game/meta/map/entrances/EntranceFlyObjectManager.h"
+#include "game/ui/GameUIComponent.h"
 
 void EventEntrance::OnInit(const Value& userData)
 {
@@ -33,6 +38,20 @@ void EventEntrance::FlyIn(Catch earned)
         .endAction = WhileAlive(this, [this, show = std::move(show)] { Receive(Picture(), reachEffect, show); }),
         .isDouble = earned.isDouble,
     });
+}
+
+void EventEntrance::TellEnd(bool isOver, ProcessType step)
+{
+    if (!isOver || isEndTold) {
+        isEndTold = isOver;
+        return;
+    }
+    const bool isFree = GameManager::Procedure().CurrentProcedure()->ProcedureName() == "ProcedureMap" &&
+                        GameManager::Process().Count() == 0 && !GameManager::UI().IsHasFormInGroup("PopupUI");
+    if (!isFree)
+        return;
+    isEndTold = true;
+    ArrivalStep::PlayNow(step);
 }
 
 Placed& EventEntrance::Picture() const

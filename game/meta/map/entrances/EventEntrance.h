@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/flow/ProcessType.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/ui/widgets/CountdownTimer.h"
 #include "game/ui/widgets/DelayButton.h"
@@ -41,12 +42,17 @@ protected:
         int priority = 21; // of several, the highest flies first
     };
     void FlyIn(Catch earned);
+    // Each frame: what ends while the player stands on the map, or looks at a screen over it, is told at once.
+    void TellEnd(bool isOver, ProcessType step);
     Placed& Picture() const; // gives way when something arrives
 
     Ref<DelayButton> button;
     OptionalRef<CountdownTimer> timer;
     OptionalRef<SceneObject> mainImageTransform;
     OptionalRef<Particles> reachEffect;
+
+private:
+    bool isEndTold = false;
 
     FIELDS(EventEntrance, MapEntrance, button, timer, mainImageTransform, reachEffect)
 };

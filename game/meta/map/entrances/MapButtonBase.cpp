@@ -2,11 +2,6 @@
 
 FORM(MapButtonBase)
 
-void MapButtonBase::OnInit(const Value& userData)
-{
-    button->OnInit([this] { OnButtonClick(); });
-}
-
 void MapButtonBase::SetWarningSign(bool isShow)
 {
     if (warningSign->IsActive() == isShow)

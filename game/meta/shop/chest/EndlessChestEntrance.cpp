@@ -11,7 +11,6 @@ void EndlessChestEntrance::OnInit(const Value& userData)
 {
     MapButtonBase::OnInit(userData);
     SubscribeEvent(&EndlessChestEntrance::OnCommonEvent);
-    Refresh();
 }
 
 void EndlessChestEntrance::OnCommonEvent(const CommonEventArgs& e)
@@ -29,9 +28,7 @@ void EndlessChestEntrance::Refresh()
     EndlessChestModel& model = EndlessChestModel::Instance();
     model.RecordActivityId(period->ActivityId);
     SetWarningSign(!DTEndlessTreasureData::Get().GetFreeRewardChest(model.Data.CurChestId).empty());
-    timer->OnReset();
-    timer->StartCountdown(period->End);
-    timer->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { EndWeek(); }));
+    CountDownTo(period->End, WhileAlive(this, [this] { EndWeek(); }));
 }
 
 void EndlessChestEntrance::OnButtonClick()

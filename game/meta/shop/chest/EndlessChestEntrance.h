@@ -8,10 +8,10 @@ class EndlessChestEntrance : public MapButtonBase {
 public:
     void OnInit(const Value& userData) override;
     void OnShow() override { Refresh(); }
+    void Refresh() override;
     void OnButtonClick() override;
 
 private:
-    void Refresh();
     void EndWeek();
     void OnCommonEvent(const CommonEventArgs& e);
 

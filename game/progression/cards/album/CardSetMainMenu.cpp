@@ -148,6 +148,8 @@ void CardSetMainMenu::ShowRules()
 
 void CardSetMainMenu::ShowPrize(float seconds)
 {
+    if (!IsActiveInTree()) // the album was closed under its rules
+        return;
     FillPromptBox(*rewardPromptBox, DTCardSetData::Get().GetCurrentFinalRewardByActivityID(Album().CardActivityID()));
     rewardPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, rewardButton->WorldPosition(), seconds);
 }

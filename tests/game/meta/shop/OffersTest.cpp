@@ -106,20 +106,20 @@ TEST_F(OffersTest, treasures_are_opened_one_after_the_other)
     Play("tap 5_5/RewardBtn; wait 5"); // this one is sold
     EXPECT_EQ(model.Data.CurChestId, 6);
     EXPECT_TRUE(model.Data.IsPurchase());
-    EXPECT_EQ(Coins(), 1000 + 60 + 80 + 100 + 1200);
+    EXPECT_EQ(Coins(), 1000 + 60 + 70 + 80 + 100 + 1200);
 }
 
 TEST_F(OffersTest, free_treasures_are_given_when_the_week_ends)
 {
     SetDate(DateTime(2026, 5, 4, 9));
     EndlessChestModel::Instance().RecordActivityId(EndlessChest::Period()->ActivityId);
-    EndlessChest::Open(1); // a booster, 80 and 100 coins follow for nothing
+    EndlessChest::Open(1); // 70, 80 and 100 coins follow for nothing
     EXPECT_FALSE(EndlessChest::IsOverdue());
     SetDate(DateTime(2026, 5, 8, 15));
     ASSERT_TRUE(EndlessChest::IsOverdue());
     EndlessChest::Settle([] {});
     EndlessChest::Settle([] {});
-    EXPECT_EQ(Coins(), 1000 + 60 + 80 + 100);
+    EXPECT_EQ(Coins(), 1000 + 60 + 70 + 80 + 100);
     EXPECT_EQ(EndlessChestModel::Instance().Data.CurChestId, 1);
 }
 

@@ -1,7 +1,10 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/events/competitions/duel/PkPairing.h"
 #include "game/events/competitions/duel/PkStage.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/ui/GameUIComponent.h"
 #include "services/documents/LocalDocumentStore.h"
 #include "tests/GameUnderTest.h"
 
@@ -124,6 +127,20 @@ TEST_F(DuelTest, what_a_rival_won_while_the_game_was_closed_counts)
     PkPairing::HearLast([&] { isKnown = true; });
     EXPECT_TRUE(WaitUntil([&] { return isKnown; }));
     EXPECT_EQ(Duel().OverStatus(), PkGameOverStatus::Lose);
+}
+
+TEST_F(DuelTest, time_that_runs_out_behind_another_screen_is_told_after_it)
+{
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    Duel().PayStake();
+    Duel().Open();
+    game.Start();
+    GameUnderTest::Play("until PkGameEntrance; wait 4");
+    GameManager::UI().ShowUIForm("PkGameStartPanel");
+    GameUnderTest::Play("until PkGameStartPanel; wait 1");
+    engine.clock.RunByHand(Tuesday.AddMinutes(20));
+    GameUnderTest::Play("until PkGameDeucePanel");
 }
 
 class Memory : public Documents {
