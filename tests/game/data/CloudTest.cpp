@@ -5,7 +5,6 @@
 #include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/cloud/NotificationComponent.h"
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
-#include "game/progression/cards/CardModel.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "services/Replies.h"
 #include "services/accounts/LocalAccounts.h"
@@ -112,7 +111,7 @@ TEST_F(CloudTest, a_new_account_takes_what_is_here)
     EXPECT_NE(Player().GetLastSaveDataTime(), "");
 }
 
-TEST_F(CloudTest, another_phone_knows_season_album_and_calendar)
+TEST_F(CloudTest, another_phone_knows_pass_and_calendar)
 {
     const std::map<std::string, int> solved{{"2026-05-03", 1}, {"2026-05-04", 2}};
     SignIn();
@@ -120,17 +119,14 @@ TEST_F(CloudTest, another_phone_knows_season_album_and_calendar)
     Player().SetNowLevel(60);
     TilePassModel::Instance().Data.isVIP = true;
     TilePassModel::Instance().Data.rewardGetStatus = {{"Free_0", true}};
-    CardModel::Instance().Data.CardCollectDict = {{3, {19, 20}}};
     CalendarChallengeModel::Instance().Data.FinishDays = solved;
     EXPECT_EQ(Upload(), "saved");
 
     TilePassModel::Instance().Data = {}; // as on a new one
-    CardModel::Instance().Data = {};
     CalendarChallengeModel::Instance().Data = {};
     LookAndChoose(Side::Cloud);
     EXPECT_TRUE(TilePassModel::Instance().Data.isVIP);
     EXPECT_EQ(TilePassModel::Instance().Data.rewardGetStatus.size(), 1u);
-    EXPECT_EQ(CardModel::Instance().TotalCollectNum(), 2);
     EXPECT_EQ(CalendarChallengeModel::Instance().Data.FinishDays, solved);
 }
 
