@@ -7,6 +7,7 @@
 #include "engine/render/PictureSheet.h"
 
 #include <algorithm>
+#include <chrono>
 #include <cstdlib>
 #include <functional>
 #include <optional>
@@ -16,6 +17,7 @@
 namespace {
 
 constexpr float LongestWait = 10;
+constexpr std::chrono::seconds LeastWait{5};
 constexpr float FrameLength = 1 / 60.0f;
 
 struct Closed {}; // the window was closed: nothing is left to walk through
@@ -33,10 +35,13 @@ void Wait(Engine& engine, float seconds)
 
 void WaitFor(Engine& engine, const std::function<bool()>& condition, const std::string& complaint)
 {
-    for (double end = engine.clock.RealTime() + LongestWait; !condition(); Step(engine))
+    using std::chrono::steady_clock;
+    const double end = engine.clock.RealTime() + LongestWait;
+    const auto leastEnd = steady_clock::now() + LeastWait; // what is read beside the game does not follow its clock
+    for (; !condition(); Step(engine))
         if (engine.device.IsQuitting())
             throw Closed();
-        else if (engine.clock.RealTime() > end)
+        else if (engine.clock.RealTime() > end && steady_clock::now() > leastEnd)
             throw std::runtime_error(complaint);
 }
 

@@ -37,7 +37,7 @@ void ProcedureMap::PrepareForMore()
 {
     constexpr float MapMoves = 1; // seconds
     GameManager::Task().AddDelayTriggerTask(MapMoves, [this] {
-        for (const char* sprite : {"Kit[card]", "Kit[count]"})
+        for (const char* sprite : {"Kit[card]", "Kit[count]", "Gift", "frogJumpEntrance"})
             Sprite::Fetch(sprite, WhileAlive(&GameManager::Procedure(),
                                              [this](Sprite loaded) { interface.push_back(std::move(loaded)); }));
         PlinketUtil::PreloadTileItemPool(150);

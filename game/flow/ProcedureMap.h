@@ -23,5 +23,5 @@ private:
 
     bool isToGame = false;
     bool isPreparedForMore = false;
-    std::vector<Sprite> interface; // one of each page that popups and levels share: so their pictures stay
+    std::vector<Sprite> interface; // one of each page that popups, prizes and levels share: so it stays
 };

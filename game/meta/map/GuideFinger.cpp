@@ -10,15 +10,15 @@
 
 COMPONENT(GuideFinger)
 
-// By a popup, or by another guide.
-bool GuideFinger::IsCovered()
+// For a popup, for another guide, and for the end of the opening story, after which the owl leads home first.
+bool GuideFinger::HasToWait()
 {
     const auto isShown = [](UIFormType layer) {
         const UIGroup* group = GameManager::UI().GetUIGroup(layer);
         const UIForm* form = group ? group->CurrentUIForm() : nullptr;
         return form && form->IsActiveInTree();
     };
-    return isShown(UIFormType::PopupUI) || isShown(UIFormType::GuideUI);
+    return isShown(UIFormType::PopupUI) || isShown(UIFormType::GuideUI) || GameManager::UI().IsShown("BlurBgPanel");
 }
 
 void GuideFinger::EachFrame()
@@ -28,7 +28,7 @@ void GuideFinger::EachFrame()
     if (GameManager::PlayerData().NowLevel() > LastLevel)
         return;
     const double now = Clock::Get().Time();
-    if (lastInputTime == 0 || Pointer::Get().IsDown() || IsCovered()) {
+    if (lastInputTime == 0 || Pointer::Get().IsDown() || HasToWait()) {
         lastInputTime = now;
         if (guideFingerObject)
             guideFingerObject->SetActive(false);

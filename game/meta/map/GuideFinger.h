@@ -10,7 +10,7 @@ protected:
     void WhenDisabled() override;
 
 private:
-    static bool IsCovered();
+    static bool HasToWait();
     void ShowFinger();
 
     Ref<SceneObject> guideFingerObject;

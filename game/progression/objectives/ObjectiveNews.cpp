@@ -62,12 +62,13 @@ void ObjectiveNews::ShowNext()
         [next](UIForm& news) { news.onHideCompleteAction += next; }, next, id);
 }
 
-// In the end even the busiest board has to put up with it.
+// While the game loads nobody reads it, and the map would cut it off. In the end even the busiest board has to put up
+// with it.
 bool ObjectiveNews::IsShowBlocked()
 {
     constexpr double Longest = 8;
-    bool isBlocked = false;
-    Guarded("AllTimeObjectiveFinishPopup blocker", [&] { isBlocked = ObjectiveComponent::IsFinishPopupBlocked(); });
+    bool isBlocked = GameManager::UI().IsShown("SplashLoadingMenuManager");
+    Guarded("AllTimeObjectiveFinishPopup blocker", [&] { isBlocked |= ObjectiveComponent::IsFinishPopupBlocked(); });
     const double now = Clock::Get().RealTime();
     if (!isBlocked)
         blockedSince = -1;

@@ -89,8 +89,16 @@ void MergeMainMenu_Makeup::OnStageUpgrade(Prop& prop)
 {
     const int stage = prop.Rank() - 1;
     Analytics::Record("Merge_Task_Unlock", {{"stage", stage}});
+    progress->LookAt(stage);
     ShowShiningFlyEffect(Board().WorldPlaceOf(*prop.GetSquare()), progress->GetStagePos(stage), [this, stage] {
         progress->ReachStage(stage);
         RefreshMakeupButton();
     });
+}
+
+void MergeMainMenu_Makeup::ShowStageLockedBubble()
+{
+    constexpr float Time = 2;
+    stageLockedBubble->SetText("Makeup.StageLocked");
+    stageLockedBubble->ShowPromptBox(PromptBoxShowDirection::Up, stageLockedBubble->WorldPosition(), Time);
 }

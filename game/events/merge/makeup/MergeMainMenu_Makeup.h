@@ -2,7 +2,7 @@
 
 #include "game/events/merge/book/BookButton.h"
 #include "game/events/merge/makeup/MakeupBoard.h"
-#include "game/events/merge/screen/ProgressBoard.h"
+#include "game/events/merge/makeup/NewMakeupProgressBoard.h"
 #include "game/events/merge/scrolling/screen/MergeMainMenu_Scroll.h"
 
 // The masked ball: Posy looks over the board, and its mirror leads to where she gets ready. Then the board makes room
@@ -17,6 +17,8 @@ public:
     void OnPropFound(Prop& prop) override { bookButton->Receive(prop); }
     void OnStageUpgrade(Prop& prop) override;
 
+    void ShowStageLockedBubble(); // what somebody wants to look at has not been reached yet
+
 private:
     void Dress(); // Posy, as far as she is
     void GoToMirror();
@@ -28,7 +30,8 @@ private:
     Ref<SceneObject> downArea;
     Ref<SceneObject> girl;
     Ref<RigformSkinController> girlController;
-    Ref<ProgressBoard> progress;
+    Ref<NewMakeupProgressBoard> progress;
+    Ref<TextPromptBox> stageLockedBubble;
     Ref<DelayButton> makeupButton;
     Ref<SceneObject> fairyWand; // there is something new to put on
     Ref<MakeupBoard> makeupBoard;
@@ -36,6 +39,6 @@ private:
     bool isAtMirror = false;
     bool isHintForTap = true;
 
-    FIELDS(MergeMainMenu_Makeup, MergeMainMenu_Scroll, topArea, downArea, girl, girlController, progress, makeupButton,
-           fairyWand, makeupBoard, bookButton)
+    FIELDS(MergeMainMenu_Makeup, MergeMainMenu_Scroll, topArea, downArea, girl, girlController, progress,
+           stageLockedBubble, makeupButton, fairyWand, makeupBoard, bookButton)
 };

@@ -5,45 +5,80 @@
 
 COMPONENT(ProgressBoard)
 
-float ProgressBoard::PartOf(int stage) const
-{
-    return static_cast<float>(stage) / static_cast<float>(m_Stages.size() - 1);
-}
+namespace {
+
+constexpr float GrowTime = 0.5f;
+
+} // namespace
 
 void ProgressBoard::Show(int stage)
 {
-    shown = stage;
+    StopGrowing();
     m_ShineRigform->SetActive(false);
-    for (size_t i = 0; i < m_Stages.size(); ++i)
-        m_Stages[i]->Child(0).SetActive(static_cast<int>(i) > stage);
-    m_Slider->SetValue(PartOf(stage));
+    ShowMade(stage);
     ScrollTo(stage, 0);
 }
 
 void ProgressBoard::ReachStage(int stage)
 {
-    constexpr float Time = 0.5f;
-    if (stage <= shown || stage >= static_cast<int>(m_Stages.size()))
+    if (stage <= shown || stage >= Stages())
         return Show(stage);
-    ScrollTo(stage, Time);
-    m_Slider->ValueTo(PartOf(stage), Time).OnComplete([this, stage] {
-        Show(stage);
-        Image& made = *m_Stages[static_cast<size_t>(stage)];
-        made.Pop(1.3f, 0.35f);
-        m_ShineRigform->SetWorldPosition(made.WorldPosition());
-        m_ShineRigform->SetActive(true);
-        m_ShineRigform->SetClip("01", false, {.onComplete = [this] { m_ShineRigform->SetActive(false); }});
-        SoundExtension::PlayAudio(SoundType::SFX_Merge_Unlock_Process);
-        AnviloUtility::PlayerVibrator(EVibatorType::Short);
-    });
+    StopGrowing();
+    Start(Reach(stage));
+}
+
+Routine ProgressBoard::Reach(int stage)
+{
+    ScrollTo(stage, GrowTime);
+    co_await Grow(stage);
+}
+
+// A lucky box can bring several steps at once.
+Routine ProgressBoard::Grow(int stage)
+{
+    co_await m_Slider->ValueTo(PartOf(stage), GrowTime);
+    const int before = shown;
+    ShowMade(stage);
+    for (int made = before + 1; made <= stage; ++made)
+        Celebrate(made);
+    SoundExtension::PlayAudio(SoundType::SFX_Merge_Unlock_Process);
+    AnviloUtility::PlayerVibrator(EVibatorType::Short);
+}
+
+void ProgressBoard::StopGrowing()
+{
+    StopRoutines();
+    Tween::KillAll(m_Slider.Get());
+}
+
+float ProgressBoard::PartOf(int stage) const
+{
+    return static_cast<float>(stage) / static_cast<float>(m_Stages.size() - 1);
+}
+
+void ProgressBoard::ShowMade(int stage)
+{
+    shown = stage;
+    for (int i = 0; i < Stages(); ++i)
+        Marker(i).Child(0).SetActive(i > stage);
+    m_Slider->SetValue(PartOf(stage));
+}
+
+void ProgressBoard::Celebrate(int stage)
+{
+    Image& made = Marker(stage);
+    made.Pop(1.3f, 0.35f);
+    m_ShineRigform->SetWorldPosition(made.WorldPosition());
+    m_ShineRigform->SetActive(true);
+    m_ShineRigform->SetClip("01", false, {.onComplete = [this] { m_ShineRigform->SetActive(false); }});
 }
 
 Vec3 ProgressBoard::GetStagePos(int stage) const
 {
-    return m_Stages[std::min(static_cast<size_t>(std::max(stage, 0)), m_Stages.size() - 1)]->WorldPosition();
+    return Marker(std::clamp(stage, 0, Stages() - 1)).WorldPosition();
 }
 
 void ProgressBoard::ScrollTo(int stage, float seconds)
 {
-    m_ScrollRect->ShowChild(*m_Stages[std::min(static_cast<size_t>(stage + 1), m_Stages.size() - 1)], seconds);
+    m_ScrollRect->ShowChild(Marker(std::min(stage + 1, Stages() - 1)), seconds);
 }

@@ -15,15 +15,26 @@ public:
     Vec3 GetStagePos(int stage) const;
     SceneObject& LastStage() const { return m_Stages.back()->ThisObject(); }
 
-private:
-    void ScrollTo(int stage, float seconds);
-    float PartOf(int stage) const;
+protected:
+    virtual void ScrollTo(int stage, float seconds); // to where it stands when that has been made
+    virtual Routine Reach(int stage);
+    Routine Grow(int stage);
+    int Stages() const { return static_cast<int>(m_Stages.size()); }
+    int Shown() const { return shown; }
+    Image& Marker(int stage) const { return *m_Stages[static_cast<size_t>(stage)]; }
 
     Ref<ScrollView> m_ScrollRect;
+
+private:
+    float PartOf(int stage) const;
+    void ShowMade(int stage);
+    void Celebrate(int stage);
+    void StopGrowing();
+
     Ref<Slider> m_Slider;
     Ref<Puppet> m_ShineRigform;
     std::vector<Ref<Image>> m_Stages; // the first child of each covers it as long as it has not been made
-    int shown = 0;
+    int shown = 0;                    // the last that has been made; -1: none
 
     FIELDS(ProgressBoard, Component, m_ScrollRect, m_Slider, m_ShineRigform, m_Stages)
 };

@@ -1,6 +1,7 @@
 #include "game/meta/decoration/album/DecorationViewPanel.h"
 
 #include "engine/core/Clock.h"
+#include "engine/scene/BroughtLayouts.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/decoration/album/DecorationPanel.h"
@@ -16,6 +17,9 @@ namespace {
 
 constexpr const char* PageLayout = "DecorationPanel";
 constexpr const char* ComingSoonLayout = "DecorationPanelComingSoon";
+const Registration pages = BringsLayouts<DecorationViewPanel>("DecorationViewPanel", [] {
+    return std::vector<std::string>{PageLayout, ComingSoonLayout};
+});
 
 DecorationModel& Model()
 {

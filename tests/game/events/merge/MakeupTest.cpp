@@ -1,6 +1,8 @@
+#include "engine/scene/Layout.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/makeup/Makeover.h"
-#include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/events/merge/makeup/MakeupProgressBoard.h"
+#include "game/events/merge/makeup/MergeMainMenu_Makeup.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/GreedyPlayer.h"
@@ -34,6 +36,75 @@ TEST_F(MergeTest, chests_that_posy_has_earned_are_paid_when_the_ball_is_over)
     constexpr int Chest = 120, FirstFinds = 2 * 5; // these nobody has taken from the book
     EXPECT_EQ(MergeManager::EndActivity(),
               (std::vector<ItemData>{{TotalItemData::Coin, Chest + FirstFinds}, {TotalItemData::FromInt(3), 1}}));
+}
+
+TEST_F(MergeTest, shelf_of_the_ball_shows_five_things_and_never_halves)
+{
+    Start(MergeTheme::Makeup);
+    MergeModel::Instance().Data.currentMaxMergeStage = 7;
+    GameManager::UI().ShowUIForm("MergeMainMenu_Makeup");
+    Play("until m_GuideMenu; tap m_SkipButton; wait 0.5");
+    SceneObject& shelf = *MergeMainMenuBase::Current()->FindBelow("progress");
+    const ScrollView& strip = *shelf.FindBelow("m_ScrollRect")->Get<ScrollView>();
+    const std::span<SceneObject* const> things = shelf.FindBelow("m_Stages")->Children();
+    const auto seen = [&] {
+        std::string all;
+        for (const SceneObject* thing : things)
+            all += !thing->IsActive() ? '-' : thing->Child(0).IsActive() ? 'o' : '*';
+        return all;
+    };
+    EXPECT_EQ(seen(), "-----***oo------");
+    Play("drag progress -270 0; wait 0.2");
+    EXPECT_NEAR(strip.NormalizedPosition().x, 6 / 11.0f, 0.001f);
+    EXPECT_EQ(seen(), "------**ooo-----");
+
+    shelf.Get<ProgressBoard>()->ReachStage(9); // a lucky box
+    Wait(1);
+    EXPECT_EQ(seen(), "-------***oo----");
+}
+
+TEST_F(MergeTest, pages_of_the_ball_open_as_the_player_gets_there)
+{
+    Start(MergeTheme::Makeup);
+    GameManager::UI().ShowUIForm("MergeMainMenu_Makeup");
+    Play("until m_GuideMenu; tap m_SkipButton; wait 0.5");
+    SceneObject& menu = MergeMainMenuBase::Current()->ThisObject();
+    MakeupProgressBoard& pages = *Instantiate("MakeupPages", &menu).Get<MakeupProgressBoard>();
+    ScrollView& strip = *pages.FindBelow("m_ScrollRect")->Get<ScrollView>();
+    const SceneObject& hint = *menu.FindBelow("stageLockedBubble");
+    const auto first = [&] { return strip.NormalizedPosition().x * 12; }; // of those in view
+    const auto pullTo = [&](float stage) {
+        strip.SetNormalizedPosition({stage / 12, 1});
+        Wait(0.1f);
+    };
+
+    pages.Show(6);
+    pullTo(3);
+    EXPECT_NEAR(first(), 3, 0.01f);
+    EXPECT_FALSE(hint.IsActive());
+    pullTo(9);
+    EXPECT_NEAR(first(), 4, 0.01f);
+    EXPECT_TRUE(hint.IsActive());
+    hint.Get<TextPromptBox>()->HidePromptBox();
+    Wait(0.4f);
+    pullTo(9);
+    EXPECT_FALSE(hint.IsActive()); // it has just been said
+    Wait(1);
+    pullTo(9);
+    EXPECT_TRUE(hint.IsActive());
+
+    pullTo(0);
+    pages.ReachStage(7); // out of view: its page is turned to, and the next one opens
+    Wait(1);
+    EXPECT_NEAR(first(), 4, 0.01f);
+    pages.ShowNextPage();
+    EXPECT_NEAR(first(), 8, 0.01f);
+    pages.ReachStage(8); // seen from where it begins
+    Wait(1);
+    EXPECT_NEAR(first(), 7, 0.01f);
+    pages.ReachStage(10); // in view
+    Wait(1);
+    EXPECT_NEAR(first(), 7, 0.01f);
 }
 
 // From the first box to the last of the main line: whatever merges, opens or comes down, each find is seen where it

@@ -1,0 +1,12 @@
+#include "game/ui/widgets/SnappingScrollRect.h"
+
+#include "engine/scene/SceneObject.h"
+
+COMPONENT(SnappingScrollRect)
+
+void SnappingScrollRect::DragEnd(const PointerEvent& event)
+{
+    ScrollView::DragEnd(event);
+    const auto ways = static_cast<float>(places - 1);
+    SetNormalizedPosition({std::round(NormalizedPosition().x * ways) / ways, 1});
+}
