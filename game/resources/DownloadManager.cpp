@@ -32,6 +32,7 @@ StartTaskStatus DownloadAgent::Start(DownloadTask& newTask)
 {
     task = &newTask;
     task->status = DownloadTaskStatus::Doing;
+    begun = std::chrono::steady_clock::now();
     news.started(*task);
     try {
         download = ContentDelivery::Get().Download(GameManager::Resource().GetAddressToDownload(task->key));
@@ -59,8 +60,7 @@ void DownloadAgent::Update(float, float realElapseSeconds)
         sinceProgress = 0;
         news.updated(*task, download->DownloadedBytes(), download->Percent());
     }
-    waitTime += realElapseSeconds;
-    if (waitTime < task->timeout)
+    if (std::chrono::steady_clock::now() - begun < std::chrono::duration<float>(task->timeout))
         return;
     AddressableErrorHandler::HandleAddressableFail(task->key, AddressableErrorHandler::DownloadErrorType::TimeOut, {},
                                                    "超时", "TimeOut", static_cast<int>(task->timeout));
@@ -91,7 +91,6 @@ void DownloadAgent::Reset()
         download->Cancel();
     download.reset();
     task = nullptr;
-    waitTime = 0;
     sinceProgress = 0;
 }
 

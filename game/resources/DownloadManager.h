@@ -4,6 +4,7 @@
 #include "game/framework/GameFrameworkModule.h"
 #include "game/framework/tasks/TaskPool.h"
 
+#include <chrono>
 #include <cstdint>
 #include <functional>
 #include <map>
@@ -56,7 +57,7 @@ private:
     const DownloadNews& news;
     DownloadTask* task = nullptr;
     std::shared_ptr<ContentDownload> download;
-    float waitTime = 0;
+    std::chrono::steady_clock::time_point begun; // the network takes its time, however fast a script plays
     float sinceProgress = 0;
 };
 

@@ -4,6 +4,8 @@
 #include "game/data/cloud/FirebaseComponent.h"
 #include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/cloud/NotificationComponent.h"
+#include "game/events/seasonal/calendar/CalendarChallengeModel.h"
+#include "game/progression/pass/TilePassModel.h"
 #include "services/Replies.h"
 #include "services/accounts/LocalAccounts.h"
 #include "services/config/RemoteValues.h"
@@ -107,6 +109,25 @@ TEST_F(CloudTest, a_new_account_takes_what_is_here)
     EXPECT_EQ(Upload(), "saved");
     EXPECT_EQ(LevelInCloud(), "7");
     EXPECT_NE(Player().GetLastSaveDataTime(), "");
+}
+
+TEST_F(CloudTest, another_phone_knows_pass_and_calendar)
+{
+    const std::map<std::string, int> solved{{"2026-05-03", 1}, {"2026-05-04", 2}};
+    SignIn();
+    LookAndChoose(Side::None);
+    Player().SetNowLevel(60);
+    TilePassModel::Instance().Data.isVIP = true;
+    TilePassModel::Instance().Data.rewardGetStatus = {{"Free_0", true}};
+    CalendarChallengeModel::Instance().Data.FinishDays = solved;
+    EXPECT_EQ(Upload(), "saved");
+
+    TilePassModel::Instance().Data = {}; // as on a new one
+    CalendarChallengeModel::Instance().Data = {};
+    LookAndChoose(Side::Cloud);
+    EXPECT_TRUE(TilePassModel::Instance().Data.isVIP);
+    EXPECT_EQ(TilePassModel::Instance().Data.rewardGetStatus.size(), 1u);
+    EXPECT_EQ(CalendarChallengeModel::Instance().Data.FinishDays, solved);
 }
 
 TEST_F(CloudTest, progress_of_another_device_is_not_overwritten)

@@ -186,6 +186,18 @@ constexpr Deal Deals[]{
      "open EndlessChestPanel; wait 2", "tap 5_5/RewardBtn; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6"},
     {"pack", "cheat Level 41", "open SuperSaverPackMenu; wait 1",
      "tap buyButton; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6", false},
+    {"farmSack", "cheat Level 60; cheat Quiet; cheat Days 5; until MapTopPanelManager; cheat FarmBoard 20; wait 1",
+     "open FarmSudokuPlayLevelPanel; wait 1", "tap buyButton; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6", false},
+    {"league",
+     "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat League 3; wait 0.5; cheat LeagueEnd; wait 1",
+     "open PersonRankFinishedMenu; wait 3", "tap okButton; wait 3"},
+    {"mergeBoxForAd", "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat MergeEvent 4",
+     "open MergeGetBoxMenu_Lily; wait 1", "tap m_Button3; wait 5; tap AdScreen/Close_Btn; wait 2", false},
+    {"clovers", "cheat Level 41; cheat Quiet", "wait 1", "cheat Clovers 9999; wait 8"},
+    {"passEnd",
+     "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat PassBegins; cheat OilDrums 11; wait 1; cheat "
+     "PassEnds; wait 1",
+     "wait 1", "open TilePassEndMenu; wait 3"},
     {"film", "cheat Level 41",
      "tap Level_Btn; until PlinketPanel; wait 4; cheat Win; until DailyTaskWinPanel; wait 3; back; wait 3; back; until "
      "AdsFreeCoin_Btn; wait 4",

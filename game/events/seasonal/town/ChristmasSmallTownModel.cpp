@@ -51,11 +51,12 @@ std::vector<ItemData> ChristmasSmallTownModel::Settle()
     while (IsGiftEarned())
         for (const ItemData& gift : TakeGift())
             AddTo(gifts, gift);
+    const int melting = std::max(0, HammerNum() - Data.lateHammers);
     std::vector<int> finished = std::move(Data.finishedActivityIdList);
     finished.push_back(Data.currentActivityId);
     Data = {.finishedActivityIdList = std::move(finished)};
     SaveToLocal();
-    UseHammer(HammerNum());
+    UseHammer(melting);
     return gifts;
 }
 
@@ -70,6 +71,12 @@ void ChristmasSmallTownModel::AddHammer(int num)
 {
     Log::Info("ChristmasST:增加锤子{0}", num);
     GameManager::PlayerData().AddItemNum(TotalItemData::ChristmasHammer, num);
+}
+
+void ChristmasSmallTownModel::NoteBought(int num)
+{
+    if (IsOver())
+        Store(Data.lateHammers, Data.lateHammers + num);
 }
 
 void ChristmasSmallTownModel::UseHammer(int num)

@@ -15,16 +15,18 @@ struct ChristmasSmallTownData {
     int currentActivityId = 0;  // 0: none has begun
     int currentTaskId = 0;      // the gift that comes next, from 1; the last one stays
     int consumedHarmmerNum = 0; // for that gift; what is too much counts for the one after it
+    int lateHammers = 0;        // bought, and delivered after the end
     DateTime endTime;
     std::vector<int> decorateStateList = std::vector<int>(Buildings); // how many stages of each stand, up to 5
     std::vector<int> finishedActivityIdList;                          // they do not begin again
 
     FIELDS(ChristmasSmallTownData, void, isPopStartMenu, isShowedTutorial, isShowedRewardTutorial, isCompleteAllTask,
-           currentActivityId, currentTaskId, consumedHarmmerNum, endTime, decorateStateList, finishedActivityIdList)
+           currentActivityId, currentTaskId, consumedHarmmerNum, lateHammers, endTime, decorateStateList,
+           finishedActivityIdList)
 };
 
 // The little town of a winter: hammers found in levels build five things in five stages each, and all of them together
-// earn gifts. When the snow melts, so do the hammers that are left.
+// earn gifts. When the snow melts, so do the hammers that are left, but for those that were delivered too late.
 class ChristmasSmallTownModel : public EventModel<ChristmasSmallTownModel, ChristmasSmallTownData> {
 public:
     static constexpr int Buildings = ChristmasSmallTownData::Buildings;
@@ -33,11 +35,12 @@ public:
     void Begin(int activityId, DateTime end); // with a few hammers
     bool IsOn() const { return IsHere() && DateTime::Now() < Data.endTime; }
     bool IsOver() const { return IsHere() && DateTime::Now() >= Data.endTime; } // and waits for its farewell
-    std::vector<ItemData> Settle(); // gifts that were earned and not handed out; hammers that are left are lost
+    std::vector<ItemData> Settle(); // gifts that were earned and not handed out
 
     // --- Hammers
     static int HammerNum();
     static void AddHammer(int num);
+    void NoteBought(int num); // they are the player's already
     bool NeedsHammers() const { return IsHere() && !Data.isCompleteAllTask; } // then won levels bring some
 
     // --- Building

@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
 #include "game/framework/Constant.h"
+#include "game/meta/shop/PurchaseComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -65,6 +66,17 @@ TEST_F(ChristmasSmallTownTest, the_farewell_pays_what_was_earned_and_the_same_wi
 }
 
 // A won level brings hammers; one sees what they build, and the gift that it earns.
+TEST_F(ChristmasSmallTownTest, hammers_that_were_bought_and_come_too_late_are_good_for_the_next_winter)
+{
+    Wait(0.1f);
+    GameManager::Purchase().OnPurchaseSuccess("XmasHammer_Package_Small");
+    EXPECT_EQ(Town().HammerNum(), 50);
+    engine.clock.RunByHand(DateTime(2027, 1, 7));
+    GameManager::Purchase().OnPurchaseSuccess("XmasHammer_Package_Big");
+    Town().Settle();
+    EXPECT_EQ(Town().HammerNum(), 120) << "the first were for this one";
+}
+
 TEST_F(ChristmasSmallTownTest, grows_from_level_to_level)
 {
     GameManager::PlayerData().SetNowLevel(41);
