@@ -2,7 +2,6 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseComponent.h"
-#include "game/events/seasonal/calendar/CalendarChallengeModel.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/Log.h"
 #include "game/framework/language/DateInWords.h"
@@ -107,9 +106,10 @@ std::vector<IServiceModel*> FirebaseServiceUtil::NeedSyncModelList()
                                        &PlayerBehaviorModel::Instance(), &CommonModel::Instance()};
     if (GameManager::HasObjective())
         models.push_back(&GameManager::Objective());
-    for (IServiceModel* model : std::initializer_list<IServiceModel*>{
-             &CalendarChallengeModel::Instance(), &TilePassModel::Instance(), &AdsModel::Instance(),
-             &StoryModel::Instance(), &CardModel::Instance()})
+    for (const auto& [order, name, model] : ModelsOfEvents)
+        models.push_back(&model());
+    for (IServiceModel* model : std::initializer_list<IServiceModel*>{&TilePassModel::Instance(), &AdsModel::Instance(),
+                                                                      &StoryModel::Instance(), &CardModel::Instance()})
         models.push_back(model);
     return models;
 }

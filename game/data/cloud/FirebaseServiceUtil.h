@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Registry.h"
 #include "game/data/models/IServiceModel.h"
 
 #include <functional>
@@ -23,6 +24,7 @@ public:
 
     static std::string AllModelDocumentPath(const std::string& userId);
     static std::vector<IServiceModel*> NeedSyncModelList();
+    static inline Registry<std::function<IServiceModel&()>> ModelsOfEvents;
 
     static void SaveToServiceInOneDoc(Finish finishAction, float timeOut = 6);
     static void GetDataFromServiceInOneDoc(Compare successAction, Action failAction);

@@ -1,6 +1,7 @@
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
 
 #include "engine/core/Format.h"
+#include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/data/tables/DTLevelID.h"
 #include "game/events/seasonal/calendar/DTCalendarChallengeData.h"
@@ -18,6 +19,8 @@
 
 MODEL(33, CalendarChallengeModel)
 LEDGER_NOTE(CalendarChallengeModel)
+REGISTER(FirebaseServiceUtil::ModelsOfEvents, 0, CalendarChallengeModel,
+         []() -> IServiceModel& { return CalendarChallengeModel::Instance(); })
 REGISTER(Ledger::Notes, 0, PuzzleBegun, [] { // it is paid before
     return std::string(CalendarChallengeModel::Instance().IsPlayingCalendarChallenge() ? "playing" : "");
 })
