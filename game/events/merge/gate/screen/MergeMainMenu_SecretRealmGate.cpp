@@ -1,10 +1,26 @@
 #include "game/events/merge/gate/screen/MergeMainMenu_SecretRealmGate.h"
 
+#include "engine/scene/BroughtLayouts.h"
 #include "game/events/merge/screen/LoadBoard.h"
 #include "game/framework/Analytics.h"
 #include "game/ui/GameUIComponent.h"
 
+#include <algorithm>
+
 FORM(MergeMainMenu_SecretRealmGate)
+
+namespace {
+
+// The garden in which the player is, and the one behind its gate.
+const Registration gardens = BringsLayouts<MergeMainMenu_SecretRealmGate>("MergeMainMenu_SecretRealmGate", [] {
+    const int here = GardenChessboard::BoardStage();
+    std::vector<std::string> layouts;
+    for (int stage = here; stage <= std::min(here + 1, GardenChessboard::MaxBoardStage); ++stage)
+        layouts.push_back("MergeBoard_SecretRealmGate_" + std::to_string(stage));
+    return layouts;
+});
+
+} // namespace
 
 // --- Its life
 
