@@ -109,7 +109,8 @@ Trials::Figures Trials::Rest() const
 Trials::Figures Trials::FirstSight(const SheetState& state) const
 {
     // A state without a way begins with the first that it waits for.
-    const size_t begin = state.way.empty() ? state.steps.find_first_of(";\n", state.steps.find("until ")) : 0;
+    const size_t first = state.way.empty() ? state.steps.find("until ") : state.steps.npos;
+    const size_t begin = first == state.steps.npos ? 0 : state.steps.find_first_of(";\n", first);
     LeaveOutDevice();
     Session session(line, Screen, "");
     session.Start();
