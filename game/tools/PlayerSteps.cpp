@@ -36,7 +36,7 @@ const Registration show = Script::OwnSteps.Add(0, "show", [](Engine& engine, con
     screen.Add<Canvas>().SetOrder(InFront);
     bool isReady = false;
     Assets::Get().Prepare(PicturesOf(layout), [&isReady] { isReady = true; });
-    while (!isReady)
+    while (!isReady && !engine.device.IsQuitting())
         Script("wait 0.01").Play(engine);
     Instantiate(layout, &screen);
 });
