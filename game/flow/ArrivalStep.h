@@ -13,7 +13,8 @@
 //
 //     ARRIVAL_STEP(ShowRate, .play = ShowRate, .isDue = IsRateDue)
 //
-// Its name is that of its process. One that LegacyRegistrar does not list brings its own place, and needs no ProcessType.
+// Its name is that of its process. One that LegacyRegistrar does not list brings its own place, and needs no
+// ProcessType.
 struct ArrivalStep {
     Action play; // ends its process when the player is done with it
     // Asked on arrival, and again when its turn comes: what went before may have settled it. None: when it is owed, or

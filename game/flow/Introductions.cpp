@@ -57,7 +57,8 @@ bool Introductions::IsTurnOf(const std::string& event) const
     if (Data.LastDay == DateTime::Today())
         return false;
     const std::vector<std::string> all = All();
-    const auto first = std::ranges::find_if(all, [this](const std::string& each) { return IsNew(each) && IsDue(each); });
+    const auto first =
+        std::ranges::find_if(all, [this](const std::string& each) { return IsNew(each) && IsDue(each); });
     return first != all.end() && *first == event;
 }
 

@@ -10,8 +10,9 @@
 class LegacyRegistrar {
 public:
     static void Register(ProcessRegistrationContext& context);
-    static bool IsLockProcess(const std::string& process); // whether taps are held off while it plays, as things stand now
-    static void ShowDaliyGift();                 // offered elsewhere by now
+    static bool
+    IsLockProcess(const std::string& process); // whether taps are held off while it plays, as things stand now
+    static void ShowDaliyGift();               // offered elsewhere by now
 
     // Something follows the rewards that the player must not skip.
     static inline PerGame<bool> GameToMapHasFollowUpUi;

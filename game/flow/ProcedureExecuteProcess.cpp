@@ -142,13 +142,14 @@ void ProcedureExecuteProcess::RegisterActivityPack(const std::string& processNam
         player.RecordTodayActivityPackShowTimes(player.GetTodayActivityPackShowTimes() + 1);
         GameManager::Process().ShowUIForm(processName, processName, endDateTime);
     };
-    processDict.try_emplace(processName, DynamicProcess{
-                                             skipType,
-                                             priority,
-                                             show,
-                                             [processType] { return LegacyRegistrar::IsLockProcess(ToText(processType)); },
-                                             isDue,
-                                         });
+    processDict.try_emplace(processName,
+                            DynamicProcess{
+                                skipType,
+                                priority,
+                                show,
+                                [processType] { return LegacyRegistrar::IsLockProcess(ToText(processType)); },
+                                isDue,
+                            });
 }
 
 bool ProcedureExecuteProcess::ShouldAutoOpenActivityPack(int openLevel, int autoPopCount)

@@ -72,8 +72,8 @@ void ProcessRegistrationContext::RegisterCompetitiveProcess(const std::string& n
                                                             std::function<bool()> condition)
 {
     RegisterCompetitiveDynamicProcess(
-        name, priority, std::move(action), [name] { return LegacyRegistrar::IsLockProcess(name); },
-        competitionGroup, competitionRank, std::move(condition));
+        name, priority, std::move(action), [name] { return LegacyRegistrar::IsLockProcess(name); }, competitionGroup,
+        competitionRank, std::move(condition));
 }
 
 void ProcessRegistrationContext::RegisterCompetitiveDynamicProcess(const std::string& name, int priority, Action action,

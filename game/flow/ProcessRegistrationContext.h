@@ -35,8 +35,9 @@ public:
                          const std::function<bool()>& shouldRegister = nullptr);
     void RegisterAfter(const std::string& nodeName, const std::string& name, Action startAction, Action finishAction,
                        std::function<bool()> checkLockFunc);
-    void RegisterCompetitiveProcess(const std::string& name, int priority, Action action, const std::string& competitionGroup,
-                                    int competitionRank, std::function<bool()> condition = nullptr);
+    void RegisterCompetitiveProcess(const std::string& name, int priority, Action action,
+                                    const std::string& competitionGroup, int competitionRank,
+                                    std::function<bool()> condition = nullptr);
     void RegisterCompetitiveDynamicProcess(const std::string& name, int priority, Action action,
                                            std::function<bool()> checkLock, const std::string& competitionGroup,
                                            int competitionRank, std::function<bool()> condition = nullptr);

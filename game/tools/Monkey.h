@@ -26,7 +26,7 @@ public:
     const std::deque<std::pair<double, Belongings>>& Memory() const { return memory; }
     const std::string& Riddles() const { return riddles; } // what the player got or lost for no known reason
     void Forget();                                         // another game begins
-    std::string LastDeeds() const; // and what the player got or lost by them
+    std::string LastDeeds() const;                         // and what the player got or lost by them
 
 private:
     void Choose();

@@ -16,3 +16,15 @@ template <class Row> const Row* FindActive(const std::vector<Row>& rows, DateTim
             return &row;
     return nullptr;
 }
+
+template <class Row> int ActiveId(const std::vector<Row>& rows)
+{
+    const Row* row = FindActive(rows);
+    return row ? row->ActivityID : -1;
+}
+
+template <class Row> DateTime ActiveEnd(const std::vector<Row>& rows)
+{
+    const Row* row = FindActive(rows);
+    return row ? ReadScheduleTime(row->EndTime) : DateTime::Min;
+}

@@ -12,8 +12,8 @@ class Group;
 class GiveUpForm : public PopupMenuForm {
 protected:
     void PrepareFailPanelData();
-    void ShowFailPanel(); // the next one
-    void CloseBtnEvent(); // the player wants to leave
+    void ShowFailPanel();      // the next one
+    void CloseBtnEvent();      // the player wants to leave
     bool IsCardMoving() const; // it comes or goes, and must not be hidden before it has arrived
     virtual void GameFail() = 0;
     void OnRelease() override;

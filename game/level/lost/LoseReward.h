@@ -10,7 +10,8 @@
 // What a running event takes back when this level is lost. Each event says so itself, as it is at that moment. The
 // lower number matters more: there is no room for all.
 //
-//     LOSE_REWARD(20, Duel, [] { return …isOpen ? std::optional(LoseReward{"10", "PxItem", "", "LoseReward.{0}flags{1}"})
+//     LOSE_REWARD(20, Duel, [] { return …isOpen ? std::optional(LoseReward{"10", "PxItem", "",
+//     "LoseReward.{0}flags{1}"})
 //                                               : std::nullopt; })
 struct LoseReward {
     std::string NumDisplay; // "10", or "3/7"

@@ -21,8 +21,7 @@ ANSWER(BalloonRace::TryOpen, [](DateTime now) { return BalloonRiseModel::Instanc
 
 namespace {
 
-constexpr size_t RobotCount = 4;
-constexpr int LastStage = 3;
+constexpr int RobotCount = 4, LastStage = 3;
 
 struct StageRule {
     int target;
@@ -36,7 +35,7 @@ constexpr StageRule Rules[LastStage] = {{3, 15}, {5, 25}, {7, 40}};
 MySelf::Model::BalloonRiseData BalloonRiseModel::GetLocalModel()
 {
     MySelf::Model::BalloonRiseData saved = BaseModel::GetLocalModel();
-    if (saved.robotPlayerDatas.size() != RobotCount)
+    if (std::ssize(saved.robotPlayerDatas) != RobotCount)
         saved.robotPlayerDatas.clear();
     return saved;
 }
@@ -131,7 +130,7 @@ void BalloonRiseModel::InitStage()
     Data.stageEndTime =
         ActivityScheduleHelper::ClampBalloonRiseStageEndLocal(now, now.AddMinutes(rule.minutes), Data.endTime);
     Data.stageStartLevel = GameManager::PlayerData().NowLevel();
-    AddRobots();
+    AddRobot(RobotCount);
     GameManager::Task().AddDelayTriggerTask(0.01f, [this] {
         if (!Data.robotPlayerDatas.empty()) { // the player starts among the others
             const int robot = Dice().Range(0, static_cast<int>(Data.robotPlayerDatas.size()));
@@ -176,7 +175,7 @@ BalloonRiseModel::Players BalloonRiseModel::BalloonRisePlayerDatas()
 {
     if (Data.stageEndTime == DateTime::Min)
         return {};
-    AddRobots();
+    AddRobot(RobotCount - static_cast<int>(Data.robotPlayerDatas.size()));
     Players players;
     for (BalloonRiseRobotPlayer& robot : Data.robotPlayerDatas)
         players.push_back(&robot);
@@ -189,6 +188,7 @@ BalloonRiseModel::Players BalloonRiseModel::BalloonRisePlayerDatas()
 BalloonRisePlayer BalloonRiseModel::LocalPlayer() const
 {
     BalloonRisePlayer player;
+    player.SerialNumber = Data.serialNumber;
     player.Name = GameManager::PlayerData().PlayerName();
     player.Avatar = GameManager::PlayerData().HeadPortrait();
     player.RealScore = static_cast<float>(Data.score);
@@ -220,14 +220,30 @@ int BalloonRiseModel::RankNow()
 }
 
 // No two of the same name race each other.
-void BalloonRiseModel::AddRobots()
+void BalloonRiseModel::AddRobot(int count)
+{
+    std::set<std::string> names{GameManager::PlayerData().PlayerName()};
+    for (const BalloonRiseRobotPlayer& robot : Data.robotPlayerDatas)
+        names.insert(robot.Name);
+    while (count > 0)
+        GetRobotName([&](const std::string& name) {
+            if (!names.insert(name).second)
+                return;
+            Data.robotPlayerDatas.emplace_back().InitRobot(name);
+            --count;
+        });
+}
+
+void BalloonRiseModel::GetRobotName(const std::function<void(const std::string&)>& take)
 {
     constexpr float Nameless = 0.07f;
-    std::set<std::string> names{GameManager::PlayerData().PlayerName()};
-    while (Data.robotPlayerDatas.size() < RobotCount) {
-        const std::string name = Dice().Chance(Nameless) ? "User" + std::to_string(Dice().Range(0, 1000))
-                                                         : RandomNamesConfig::Get().GetRandomName();
-        if (names.insert(name).second)
-            Data.robotPlayerDatas.emplace_back().InitRobot(name);
-    }
+    const std::string nameless = "User" + std::to_string(Dice().Range(0, 1000));
+    if (Dice().Chance(Nameless))
+        return take(nameless);
+    LoadRandomNames([&](bool isLoaded) { take(isLoaded ? RandomNamesConfig::Get().GetRandomName() : nameless); });
+}
+
+void BalloonRiseModel::LoadRandomNames(const std::function<void(bool)>& done)
+{
+    done(!RandomNamesConfig::Get().RandomNames.empty());
 }

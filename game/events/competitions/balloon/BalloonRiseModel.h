@@ -5,6 +5,7 @@
 #include "game/data/models/BaseModel.h"
 #include "game/events/competitions/balloon/BalloonRisePlayer.h"
 
+#include <functional>
 #include <vector>
 
 namespace MySelf::Model {
@@ -17,6 +18,7 @@ struct BalloonRiseData {
     int stageTarget = 0;
     int stageStartLevel = 0;
     std::vector<BalloonRiseRobotPlayer> robotPlayerDatas;
+    std::string serialNumber;
     int score = 0;
     int recordScore = 0;
     DateTime updateTime;
@@ -29,8 +31,8 @@ struct BalloonRiseData {
     DateTime balloonDailyTriggerSealLocalDate; // a day has one window at most
 
     FIELDS(BalloonRiseData, void, endTime, upgrade, stage, stageEndTime, stageTarget, stageStartLevel, robotPlayerDatas,
-           score, recordScore, updateTime, rank, winningStreakTimes, scoreChange, showedStartGuide, showedStartMenu,
-           checkIsFinishStage, balloonDailyTriggerSealLocalDate)
+           serialNumber, score, recordScore, updateTime, rank, winningStreakTimes, scoreChange, showedStartGuide,
+           showedStartMenu, checkIsFinishStage, balloonDailyTriggerSealLocalDate)
 };
 
 } // namespace MySelf::Model
@@ -67,13 +69,14 @@ public:
     Players BalloonRisePlayerDatas(); // the best first; none while no stage runs
     BalloonRisePlayer LocalPlayer() const;
     int RankNow();
+    void OrderPlayerDatas(Players& players);
+    void AddRobot(int count);
+    static void GetRobotName(const std::function<void(const std::string&)>& take);
+    static void LoadRandomNames(const std::function<void(bool isLoaded)>& done);
 
     MySelf::Model::BalloonRiseData GetLocalModel() override;
 
 private:
-    void AddRobots();
-    void OrderPlayerDatas(Players& players);
-
     BalloonRisePlayer self;
 
     FIELDS(BalloonRiseModel, void)

@@ -36,6 +36,7 @@ BalloonRiseRobotPlayer::BalloonRiseRobotPlayer()
 
 void BalloonRiseRobotPlayer::InitRobot(const std::string& name)
 {
+    SerialNumber = "robot";
     Name = name;
     Avatar = Dice().Range(0, 9);
     UpdateTime = SaveTime = DateTime::Now();

@@ -7,6 +7,7 @@
 
 // One who races in Balloon Rise.
 struct BalloonRisePlayerBase {
+    std::string SerialNumber;
     std::string Name;
     int Avatar = 0;
     DateTime UpdateTime; // when the shown score changed; the earlier one wins a tie
@@ -15,10 +16,11 @@ struct BalloonRisePlayerBase {
     float RealScore = 0;
 
     virtual ~BalloonRisePlayerBase() = default;
+    virtual bool IsRobot() const { return false; }
     virtual bool IsSelf() const { return false; }
     int Score() const; // whole, and never above the target
 
-    FIELDS(BalloonRisePlayerBase, void, Name, Avatar, UpdateTime, Rank, RecordScore, RealScore)
+    FIELDS(BalloonRisePlayerBase, void, SerialNumber, Name, Avatar, UpdateTime, Rank, RecordScore, RealScore)
 };
 
 struct BalloonRisePlayer : BalloonRisePlayerBase {
@@ -32,6 +34,7 @@ struct BalloonRiseRobotPlayer : BalloonRisePlayerBase {
     float SubtractScore = 0;
 
     BalloonRiseRobotPlayer();
+    bool IsRobot() const override { return true; }
     void InitRobot(const std::string& name);
     void UpdateByTime(float elapseSeconds, float realElapseSeconds);
     void CheckTimeAfterLoad(); // catches up with the clock

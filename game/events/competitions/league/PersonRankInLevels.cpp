@@ -49,9 +49,10 @@ public:
     using LevelPart::LevelPart;
     void OnWin() override
     {
-        const bool isPlaying = PersonRankModel::Now().TaskState() == PersonRankState::Playing;
-        if (Data().IsCalendarChallenge || !isPlaying || !NetworkUtil::IsNetwork() ||
-            !RemoteConfigDebugForceOn::GetBool("PersonRank_WinPanel_Show", true))
+        const PersonRankModel& league = PersonRankModel::Now();
+        const bool isFirst = league.Data.LevelPass < 2; // this win counts already
+        if (Data().IsCalendarChallenge || isFirst || league.TaskState() != PersonRankState::Playing ||
+            !NetworkUtil::IsNetwork() || !RemoteConfigDebugForceOn::GetBool("PersonRank_WinPanel_Show", true))
             return;
         PlinketPanel::RegisterShowThenEndProcess(this, Step, 3, [this](const Action&) {
             Get<LevelBars>().RunAfterWinExit([] { GameManager::Process().ShowUIForm(Step, "PersonRankWinPanel"); }, 0,

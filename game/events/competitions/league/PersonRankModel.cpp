@@ -58,6 +58,7 @@ void PersonRankModel::GameWin()
     Data.ScoreInGame = MedalBonus::Of(Data.ContinuousWinTime);
     Data.LastScore = Data.Score;
     Data.Score += Data.ScoreInGame;
+    ++Data.LevelPass;
     Data.LastContinuousWinTime = Data.ContinuousWinTime;
     Data.ContinuousWinTime = MedalBonus::After(Data.ContinuousWinTime);
     SaveToLocal();

@@ -19,6 +19,7 @@ struct PersonRankRecordedData {
     std::string SerialNum; // the seat; empty: none yet
     int Score = 0;
     int LastScore = 0;         // before the last level
+    int LevelPass = 0;         // won in this term
     int ContinuousWinTime = 0; // a step of the bonus
     int LastContinuousWinTime = 0;
     int ScoreInGame = 0; // medals of the last level that have not flown in yet
@@ -31,9 +32,9 @@ struct PersonRankRecordedData {
     bool HasShownPersonRankGuide = false;
     std::vector<PersonRankData> RankDatas; // the group as it was last read
 
-    FIELDS(PersonRankRecordedData, void, RankTerm, RankLevel, Ticket, SerialNum, Score, LastScore, ContinuousWinTime,
-           LastContinuousWinTime, ScoreInGame, LastRank, LastUpRank, LastMaxRank, UnsentWins, IsNoShowInGroup,
-           HasShownWelcome, HasShownPersonRankGuide, RankDatas)
+    FIELDS(PersonRankRecordedData, void, RankTerm, RankLevel, Ticket, SerialNum, Score, LastScore, LevelPass,
+           ContinuousWinTime, LastContinuousWinTime, ScoreInGame, LastRank, LastUpRank, LastMaxRank, UnsentWins,
+           IsNoShowInGroup, HasShownWelcome, HasShownPersonRankGuide, RankDatas)
 };
 
 // The league: in a term of three or four days each won level brings medals, and fifty gardeners compare theirs. The

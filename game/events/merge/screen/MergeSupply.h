@@ -22,7 +22,7 @@ public:
 
     Vec3 BoxPlace() const;     // whichever button stands there now
     Vec3 StoragePlace() const; // where stored things go, and come from
-    Action m_TapInstead; // of what is in the box, on boards where nothing falls out of it
+    Action m_TapInstead;       // of what is in the box, on boards where nothing falls out of it
 
     SceneObject* GetReceiverGameObject() const override;
     Vec3 GetItemTargetPos(const TotalItemData& type) const override { return BoxPlace(); }

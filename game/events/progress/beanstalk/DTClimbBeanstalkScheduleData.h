@@ -6,5 +6,8 @@
 struct DTClimbBeanstalkScheduleData : Table<DTClimbBeanstalkScheduleData> {
     std::vector<EventPeriod> ClimbBeanstalkScheduleDatas;
 
+    int GetNowActiveActivityID() const { return ActiveId(ClimbBeanstalkScheduleDatas); }
+    DateTime GetNowActiveActivityEndTime() const { return ActiveEnd(ClimbBeanstalkScheduleDatas); }
+
     FIELDS(DTClimbBeanstalkScheduleData, void, ClimbBeanstalkScheduleDatas)
 };

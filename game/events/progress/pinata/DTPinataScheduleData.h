@@ -6,5 +6,8 @@
 struct DTPinataScheduleData : Table<DTPinataScheduleData> {
     std::vector<EventPeriod> PinataSchedules;
 
+    int GetNowActiveActivityID() const { return ActiveId(PinataSchedules); }
+    DateTime GetNowActiveActivityEndTime() const { return ActiveEnd(PinataSchedules); }
+
     FIELDS(DTPinataScheduleData, void, PinataSchedules)
 };

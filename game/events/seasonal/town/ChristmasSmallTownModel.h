@@ -40,7 +40,7 @@ public:
     // --- Hammers
     static int HammerNum();
     static void AddHammer(int num);
-    void NoteBought(int num); // they are the player's already
+    void NoteBought(int num);                                                 // they are the player's already
     bool NeedsHammers() const { return IsHere() && !Data.isCompleteAllTask; } // then won levels bring some
 
     // --- Building
@@ -55,7 +55,7 @@ public:
     std::optional<RewardTask> GetCurrentTask() const;
     bool IsGiftEarned() const;
     bool CheckCanCompleteCurrentTask() const; // the next stage of some building would earn it
-    std::vector<ItemData> TakeGift(); // once earned; the next one takes its place
+    std::vector<ItemData> TakeGift();         // once earned; the next one takes its place
 
 protected:
     void FollowCalendar(DateTime now) override;

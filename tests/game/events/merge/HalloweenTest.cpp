@@ -116,7 +116,8 @@ TEST_F(HalloweenTest, the_last_guest_ends_the_event)
     Costumes::AddThread(200);
     GameManager::UI().ShowUIForm("MergeMainMenu_Halloween");
     Play("until MergeMainMenu_Halloween; until storyPanel; tap skipButton; gone storyPanel; tap Left/btn; "
-         "wait 0.2; tap m_CloseButton; until HalloweenChestRewardPanel; wait 4; tap HalloweenChestRewardPanel; until storyPanel; tap skipButton; "
+         "wait 0.2; tap m_CloseButton; until HalloweenChestRewardPanel; wait 4; tap HalloweenChestRewardPanel; until "
+         "storyPanel; tap skipButton; "
          "until MergeFinishMenu_Halloween; wait 0.5; tap okButton; gone MergeMainMenu_Halloween");
     EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
 }

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/events/common/EventPeriod.h"
+
+// Windows of the race that are set by hand. For now great wins alone open it.
+struct DTBalloonRiseScheduleData : Table<DTBalloonRiseScheduleData> {
+    std::vector<EventPeriod> BalloonRiseSchedules;
+
+    int GetNowActiveActivityID() const { return ActiveId(BalloonRiseSchedules); }
+    DateTime GetNowActiveActivityEndTime() const { return ActiveEnd(BalloonRiseSchedules); }
+
+    FIELDS(DTBalloonRiseScheduleData, void, BalloonRiseSchedules)
+};
