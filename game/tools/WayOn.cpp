@@ -3,6 +3,8 @@
 #include "engine/device/Device.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Button.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/competitions/duel/PkGameModel.h"
 #include "game/framework/GameManager.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/level/tiles/TileDelayButton.h"
@@ -13,16 +15,17 @@
 #include "services/ForeignScreen.h"
 
 #include <ranges>
+#include <span>
 #include <string_view>
 
 namespace {
 
 // What a player presses to go on, the best first.
-constexpr std::string_view Ways[]{"LavaDungeonStartMenu/playButton",
+constexpr std::string_view Ways[]{"PkGameStartPanel/PreeStartBtn",
+                                  "PkGameStartPanel/StartBtn",
+                                  "LavaDungeonStartMenu/playButton",
                                   "LavaDungeonTeamMenu/okBtn",
                                   "BalloonRiseStartMenu/startButton",
-                                  "PkGameStartPanel/PreeStartBtn",
-                                  "PkGameStartPanel/StartBtn",
                                   "PersonRankWinPanel/playButton",
                                   "PersonRankName/Close_Btn",
                                   "smashButton",
@@ -61,6 +64,14 @@ constexpr std::string_view Ways[]{"LavaDungeonStartMenu/playButton",
                                   "m_OpenChestButton",
                                   "claimButton"};
 
+// Who can't pay the stake of a duel would come from its start to the shop and back for ever.
+std::span<const std::string_view> AffordableWays()
+{
+    constexpr size_t Duels = 2;
+    const bool canPay = GameManager::PlayerData().CoinNum() >= PkGameModel::Instance().NeedCoinStartPkGame();
+    return std::span(Ways).subspan(canPay ? 0 : Duels);
+}
+
 // Says first what it is: it may be gone afterwards.
 std::string Press(const Button& button)
 {
@@ -93,7 +104,7 @@ std::string WayOn::Take(int idle)
     constexpr int Patience = 6, Lost = 40;
     if (TapTileOfStory())
         return "a tile of the story";
-    if (const Button* button = Finger::FindButton(Ways))
+    if (const Button* button = Finger::FindButton(AffordableWays()))
         return Press(*button);
     if (idle % Lost == Lost - 1)
         Device::Get().BackPressed();
