@@ -79,7 +79,8 @@ bool PinataModel::IsOver() const
 bool PinataModel::CanShowInGame() const
 {
     const Ladder pinatas = Pinatas();
-    return IsOn() && HasJoined() && !CheckAllTaskComplete() && Level() > Data.lastLoseLevel &&
+    return IsOn() && HasJoined() && !CheckAllTaskComplete() &&
+           Level() != Data.lastLoseLevel && // progress from another phone may lead back behind it
            !LevelFirstWinUtil::IsCalendarPlaying() &&
            Data.totalCollectNum <= pinatas.GetNeedCollectNum(pinatas.Count());
 }
