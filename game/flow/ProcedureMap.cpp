@@ -63,12 +63,20 @@ bool ProcedureMap::IsUncovered()
            top(UIFormType::GuideUI).empty();
 }
 
+bool ProcedureMap::HasArrived()
+{
+    const auto* map = dynamic_cast<const ProcedureMap*>(GameManager::Procedure().CurrentProcedure());
+    return map && map->hasArrived && GameManager::Process().Count() == 0;
+}
+
 void ProcedureMap::OnUpdate(ProcedureFsm& fsm, float, float)
 {
     if (fsm.GetData(SkipTypeData).Or(ProcedureSkipType::None) != ProcedureSkipType::None)
         ChangeState<ProcedureExecuteProcess>(fsm);
     else if (isToGame)
         ChangeState<ProcedureGame>(fsm);
+    else
+        hasArrived = true;
 }
 
 void ProcedureMap::CommonEvent(Object*, GameEventArgs& e)
@@ -83,6 +91,6 @@ void ProcedureMap::OnLeave(ProcedureFsm& fsm, bool isShutdown)
 {
     if (GameManager::HasEvent())
         GameManager::Event().Unsubscribe(CommonEventArgs::EventId, {this, &ProcedureMap::CommonEvent});
-    isToGame = false;
+    isToGame = hasArrived = false;
     ProcedureBase::OnLeave(fsm, isShutdown);
 }

@@ -16,11 +16,13 @@ public:
 
     static bool IsInFront();   // the player is on the map, nothing lies over it, and nothing happens there
     static bool IsUncovered(); // nothing lies over it
+    static bool HasArrived();  // all that was due on the arrival has happened, and nothing else happens
 
 private:
     void CommonEvent(Object* sender, GameEventArgs& e);
     void PrepareForMore();
 
+    bool hasArrived = false;
     bool isToGame = false;
     bool isPreparedForMore = false;
     std::vector<Sprite> interface; // one of each page that popups, prizes and levels share: so it stays

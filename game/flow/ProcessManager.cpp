@@ -165,7 +165,7 @@ void ProcessManager::ExecuteSoon()
 
 bool ProcessManager::EndProcess(const std::string& name)
 {
-    const ProcessRef process = Find(name);
+    const ProcessRef process = FindToEnd(name);
     if (!process)
         return false;
     Unlock();
@@ -204,6 +204,15 @@ ProcessManager::ProcessRef ProcessManager::Find(const std::string& name) const
     const auto found =
         std::ranges::find_if(processList, [&name](const ProcessRef& process) { return process->name == name; });
     return found == processList.end() ? nullptr : *found;
+}
+
+// Of two with the same name the one that plays: nobody else ends it, and the queue would stand still for ever.
+ProcessManager::ProcessRef ProcessManager::FindToEnd(const std::string& name) const
+{
+    const auto playing = std::ranges::find_if(processList, [&name](const ProcessRef& process) {
+        return process->name == name && process->status == ProcessStatus::Playing;
+    });
+    return playing == processList.end() ? Find(name) : *playing;
 }
 
 ProcessInfo ProcessManager::GetProcessInfo(const std::string& name) const

@@ -67,6 +67,7 @@ private:
     using ProcessRef = std::shared_ptr<Process>; // one may be dropped while its own action runs
 
     ProcessRef Find(const std::string& name) const;
+    ProcessRef FindToEnd(const std::string& name) const;
     void Start(const ProcessRef& process);
     void Finish(const ProcessRef& process);
     void DropHead();

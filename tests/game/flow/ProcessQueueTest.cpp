@@ -56,6 +56,17 @@ TEST_F(ProcessQueueTest, a_more_important_newcomer_waits_for_the_one_that_plays)
     EXPECT_EQ(played, "a /a b ");
 }
 
+TEST_F(ProcessQueueTest, goes_on_when_another_of_the_same_name_waits)
+{
+    Add("a", 1);
+    queue.ExecuteProcess();
+    Add("a", 9);
+    queue.EndProcess("a");
+    EXPECT_EQ(played, "a /a a ");
+    queue.EndProcess("a");
+    EXPECT_EQ(queue.Count(), 0);
+}
+
 TEST_F(ProcessQueueTest, goes_on_after_whatever_goes_wrong)
 {
     queue.Register("broken", 9, [] { throw std::runtime_error("no table"); });

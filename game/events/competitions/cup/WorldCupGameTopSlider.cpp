@@ -18,7 +18,20 @@ constexpr float SlideDuration = 0.45f, AboveScreen = 400;
 // More points are written larger.
 float GetSelfFlyTextScale(int points)
 {
-    return std::min(1.5f, 1 + static_cast<float>(points) / 200);
+    switch (points) {
+    case 20:
+        return 1.1f;
+    case 30:
+        return 1.2f;
+    case 40:
+        return 1.25f;
+    case 50:
+        return 1.3f;
+    case 100:
+        return 1.5f;
+    default:
+        return 1;
+    }
 }
 
 } // namespace
@@ -121,12 +134,10 @@ Routine WorldCupGameTopSlider::Fly(Side& side, Points points, float hold)
 
 void WorldCupGameTopSlider::Land(Side& side, int score)
 {
-    constexpr float CountDuration = 1, RollDuration = 0.45f, FlashUp = 0.2f, FlashDown = 2;
+    constexpr float RollDuration = 0.45f, FlashUp = 0.2f, FlashDown = 2;
     side.score = score;
     DetailPanel->ShowScores(self.score, target.score);
-    counting.Kill();
-    counting = TweenNumber(lead, static_cast<float>(self.score - target.score), CountDuration,
-                           [this](float value) { ShowLead(value); });
+    CountLead(static_cast<float>(self.score - target.score));
     rolling.Kill();
     rolling = TweenNumber(share, ShareNow(), RollDuration, [this](float value) { ShowShare(value); });
 
@@ -140,6 +151,20 @@ void WorldCupGameTopSlider::Land(Side& side, int score)
         .Append(glow->FloatTo("_ImageFlash", 0, FlashDown, this))
         .Join(glow->FloatTo("_StarAmount", 0, FlashDown, this))
         .LinkTo(this);
+}
+
+// Where the lead changes hands, one side first counts down to nothing.
+void WorldCupGameTopSlider::CountLead(float newLead)
+{
+    constexpr float Duration = 1;
+    const auto count = [this](float from, float to) {
+        return TweenNumber(from, to, Duration, [this](float value) { ShowLead(value); });
+    };
+    counting.Kill();
+    if (lead * newLead < 0)
+        counting = Sequence().Append(count(lead, 0)).Append(count(0, newLead));
+    else
+        counting = count(lead, newLead);
 }
 
 // The player's lead stands on the left, the opponent's on the right.

@@ -44,6 +44,7 @@ private:
     void FollowMatch();
     Routine Fly(Side& side, Points points, float hold);
     void Land(Side& side, int score);
+    void CountLead(float newLead);
     void ShowLead(float newLead);
     float ShareNow() const;
     void ShowShare(float newShare);

@@ -80,7 +80,7 @@ std::vector<Ref<PersonRankPanel>> PersonRankBoard::RowsInSight() const
 
 Routine PersonRankBoard::SlideIn()
 {
-    constexpr float Apart = 0.06f;
+    constexpr float Apart = 0.1f, UntilHeard = 0.2f;
     constexpr int Heard = 5;
     const std::vector<Ref<PersonRankPanel>> sliding = RowsInSight();
     for (const Ref<PersonRankPanel>& row : sliding)
@@ -89,7 +89,7 @@ Routine PersonRankBoard::SlideIn()
         if (row)
             row->Start(row->SlideIn());
         if (++i <= Heard)
-            SoundExtension::PlayAudio("SFX_League_List_Insert");
+            After(UntilHeard, [] { SoundExtension::PlayAudio("SFX_League_List_Insert"); });
         co_await Seconds(Apart);
     }
 }

@@ -46,8 +46,8 @@ void PersonRankPanel::Explain(Action tellPrize, Action tellArrow)
 
 Routine PersonRankPanel::SlideIn()
 {
-    co_await Root->MoveXTo(-20, 0.4f).Ease(Ease::OutCubic);
-    co_await Root->MoveXTo(0, 0.15f).Ease(Ease::InOutCubic);
+    co_await Root->MoveXTo(-20, 0.5f).Ease(Ease::InCubic);
+    co_await Root->MoveXTo(0, 0.2f).Ease(Ease::InOutCubic);
 }
 
 void PersonRankPanel::TakeMedal(int score)
@@ -60,13 +60,14 @@ void PersonRankPanel::TakeMedal(int score)
 Routine PersonRankPanel::TakeOff(bool isHigher)
 {
     Tile_LevelUp_Skeleton->SetActive(isHigher);
-    co_await Root->ScaleTo(1.1f, 0.2f).Ease(Ease::InOutSine);
+    co_await Root->ScaleTo(1.15f, 0.2f).Ease(Ease::InOutSine);
 }
 
 Routine PersonRankPanel::Touchdown()
 {
     Tile_LevelUp_Skeleton->SetActive(false);
-    co_await Root->ScaleTo(0.9f, 0.18f).Ease(Ease::InOutSine);
+    co_await Seconds(0.1f);
+    co_await Root->ScaleTo(0.85f, 0.18f).Ease(Ease::InOutBack);
     Tile_LevelUp_Button_Effect_Skeleton->SetActive(true);
     Tile_LevelUp_Button_Effect_Skeleton->SetClip("active");
     SoundExtension::PlayAudio("SFX_Level_Button_Win_Streak");

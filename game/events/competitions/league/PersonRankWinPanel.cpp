@@ -78,7 +78,7 @@ Routine PersonRankWinPanel::Celebrate()
         if (row)
             co_await row->Touchdown();
     }
-    co_await Seconds(0.3f);
+    co_await Seconds(0.5f);
     personRankDoublePanelManager->SetCurrentMult(league.Data.ContinuousWinTime);
     if (league.Data.ContinuousWinTime > league.Data.LastContinuousWinTime)
         SoundExtension::PlayAudio(SoundType::FPX_Champion_Stage_1);
@@ -86,7 +86,7 @@ Routine PersonRankWinPanel::Celebrate()
 
 Routine PersonRankWinPanel::FlyMedals(int count)
 {
-    constexpr float UntilRead = 0.4f, Apart = 0.12f, Flight = 0.5f;
+    constexpr float UntilRead = 0.2f, UntilMedals = 0.4f, Apart = 0.15f, UntilArrived = 0.55f;
     const PersonRankModel& league = PersonRankModel::Now();
     Medal->SetSprite(PersonRankLook::Picture("LeaderboardIcon{0}", league.Data.RankLevel));
     ItemRoot->SetWorldPosition(
@@ -100,11 +100,12 @@ Routine PersonRankWinPanel::FlyMedals(int count)
     co_await Seconds(UntilRead);
     AddItemNumText->MoveYTo(100, 1);
     AddItemNumText->FadeTo(0, 1);
+    co_await Seconds(UntilMedals);
     for (int i = 0; i < count; ++i) {
         Start(FlyMedal());
         co_await Seconds(Apart);
     }
-    co_await Seconds(Flight);
+    co_await Seconds(UntilArrived);
 }
 
 Routine PersonRankWinPanel::FlyMedal()

@@ -1,9 +1,8 @@
 #include "game/meta/map/entrances/EventEntrance.h"
 
 #include "game/flow/ArrivalStep.h"
-#include "game/flow/ProcessComponent.h"
+#include "game/flow/ProcedureMap.h"
 #include "game/framework/GameManager.h"
-#include "game/framework/ProcedureComponent.h"
 #include "game/meta/map/entrances/EntranceFlyObjectManager.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -46,9 +45,7 @@ void EventEntrance::TellEnd(bool isOver, ProcessType step)
         isEndTold = isOver;
         return;
     }
-    const bool isFree = GameManager::Procedure().CurrentProcedure()->ProcedureName() == "ProcedureMap" &&
-                        GameManager::Process().Count() == 0 && !GameManager::UI().IsHasFormInGroup("PopupUI");
-    if (!isFree)
+    if (!ProcedureMap::HasArrived() || GameManager::UI().IsHasFormInGroup("PopupUI"))
         return;
     isEndTold = true;
     ArrivalStep::PlayNow(step);
