@@ -84,7 +84,8 @@ bool PinataModel::IsTimeUp() const
 bool PinataModel::CanShowInGame() const
 {
     const Ladder pinatas = Pinatas();
-    return IsOn() && HasJoined() && !CheckAllTaskComplete() && Level() > Data.lastLoseLevel &&
+    return IsOn() && HasJoined() && !CheckAllTaskComplete() &&
+           Level() != Data.lastLoseLevel && // progress from another phone may lead back behind it
            !LevelFirstWinUtil::IsCalendarPlaying() &&
            Data.totalCollectNum <= pinatas.GetNeedCollectNum(pinatas.Count());
 }
