@@ -73,7 +73,12 @@ int PinataModel::PinataType(int index) const
 
 bool PinataModel::IsOver() const
 {
-    return HasJoined() && !Data.showedEndPanel && (DateTime::Now() > Data.endTime || CheckAllTaskComplete());
+    return IsTimeUp() || (HasJoined() && !Data.showedEndPanel && CheckAllTaskComplete());
+}
+
+bool PinataModel::IsTimeUp() const
+{
+    return HasJoined() && !Data.showedEndPanel && DateTime::Now() > Data.endTime;
 }
 
 bool PinataModel::CanShowInGame() const
