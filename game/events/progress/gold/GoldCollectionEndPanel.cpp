@@ -3,7 +3,6 @@
 #include "game/events/progress/gold/GoldCollectionModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/CloseWithPrizes.h"
 #include "game/rewards/RewardManager.h"
@@ -13,9 +12,7 @@ FORM(GoldCollectionEndPanel)
 namespace {
 
 ARRIVAL_STEP(
-    ShowGoldCollectionEndPanel,
-    .play =
-        [] { GameManager::Process().ShowUIForm(ProcessType::ShowGoldCollectionEndPanel, "GoldCollectionEndPanel"); },
+    ShowGoldCollectionEndPanel, .form = "GoldCollectionEndPanel",
     .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().IsOver(); })
 
 REGISTER(LegacyRegistrar::LongAbsence, 50, GoldCollection, [] {

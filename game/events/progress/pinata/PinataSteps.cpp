@@ -31,8 +31,7 @@ ARRIVAL_STEP(
     PopupPinataMainMenu, .play = Announce, .isDue = [](ProcedureSkipType) { return PinataModel::Now().HasNews(); },
     .rank = 18, .group = "Pinata")
 ARRIVAL_STEP(
-    ShowPinataEndPanel,
-    .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowPinataEndPanel, "PinataEndPanel"); },
+    ShowPinataEndPanel, .form = "PinataEndPanel",
     .isDue = [](ProcedureSkipType) { return PinataModel::Now().IsOver(); }, .rank = 18, .group = "Pinata")
 
 REGISTER(LegacyRegistrar::LongAbsence, 60, Pinata, [] {
