@@ -129,16 +129,28 @@ TEST_F(LevelEditor, wipes_with_the_right_button_and_with_a_finger)
     EXPECT_EQ(CountIn(12), before - 2);
 }
 
-TEST_F(LevelEditor, wipes_every_tile_that_a_quick_pointer_passes)
+TEST_F(LevelEditor, paints_and_wipes_all_that_a_quick_pointer_passes)
 {
-    const int before = CountIn(12);
-    Play("tap LayerNumRight_Btn; tap TileGroup/2; drag TileMap_Point 260 0; wait 0.1"); // three tiles
+    const auto total = [&] { return engine.scene.Find("TotalTileNum_Text")->Get<Text>()->GetText(); };
+    const std::string before = total();
     const Vec2 middle = engine.scene.Find("TileMap_Point")->WorldBounds().Center();
-    engine.pointer.Press(Camera::Main().WorldToScreen(middle), 1);
-    Wait(2 * FrameLength);
-    engine.pointer.Move(Camera::Main().WorldToScreen(middle + Vec2{260 / Camera::UnitsPerWorldUnit, 0}));
-    Wait(2 * FrameLength);
-    engine.pointer.Release(engine.pointer.Screen(), 1);
-    Play("wait 0.1; tap Close_Btn; wait 1");
-    EXPECT_EQ(CountIn(12), before);
+    const auto sweep = [&](int button) {
+        engine.pointer.Press(Camera::Main().WorldToScreen(middle), button);
+        Wait(2 * FrameLength);
+        engine.pointer.Move(Camera::Main().WorldToScreen(middle + Vec2{260 / Camera::UnitsPerWorldUnit, 0}));
+        Wait(2 * FrameLength);
+        engine.pointer.Release(engine.pointer.Screen(), button);
+    };
+    Play("tap LayerNumRight_Btn; tap TileGroup/2");
+    sweep(0);
+    EXPECT_EQ(total(), "总数:60") << "three side by side";
+    sweep(1);
+    EXPECT_EQ(total(), before);
+}
+
+TEST_F(LevelEditor, clears_a_level_and_says_where)
+{
+    Play("tap ClearLevelBtn; tap Btns; wait 0.1"); // the last one: yes
+    EXPECT_EQ(CountIn(12), 0);
+    EXPECT_THAT(engine.scene.Find("Saved_Text")->Get<Text>()->GetText(), testing::HasSubstr("12.json"));
 }
