@@ -4,7 +4,6 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/events/merge/period/MergeManager.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(MergeEntrance)
@@ -25,7 +24,7 @@ void MergeEntrance::Refresh()
     timer->SetActive(!isOver);
     finishBar->SetActive(isOver);
     if (!isOver)
-        CountDownTo(MergeManager::EndTime(), WhileAlive(this, [this] { OnTimeOver(); }));
+        CountDownTo(MergeManager::EndTime(), WhileAlive(this, [this] { Refresh(); }));
     ShowBoxes();
 }
 
@@ -38,14 +37,11 @@ void MergeEntrance::ShowBoxes()
 }
 
 // Who is at the board then hears of it when leaving.
-void MergeEntrance::OnTimeOver()
+void MergeEntrance::OnUpdate(float, float)
 {
-    Refresh();
-    if (GameManager::UI().IsShown(MergeManager::GetMergeMenuName("MergeMainMenu")) ||
-        GameManager::Process().IsContainProcess(ProcessType::ShowMergeEndProcess))
-        return;
-    GameManager::Process().Register(ProcessType::ShowMergeEndProcess, 1, MergeEnding::Begin);
-    GameManager::Process().ExecuteProcess();
+    const bool isOver = finishBar->IsActive();
+    const bool isAtBoard = isOver && GameManager::UI().IsShown(MergeManager::GetMergeMenuName("MergeMainMenu"));
+    TellEnd(isOver && !isAtBoard, ProcessType::ShowMergeEndProcess);
 }
 
 void MergeEntrance::OnButtonClick()

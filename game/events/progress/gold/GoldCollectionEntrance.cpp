@@ -35,15 +35,12 @@ void GoldCollectionEntrance::Refresh()
 {
     const GoldCollectionModel& gold = GoldCollectionModel::Now();
     ApplyLook(*this, gold.IsOver() ? "over" : GoldCollectionModel::IsUnlocked() ? "open" : "locked");
-    CountDownTo(gold.EndTime(), WhileAlive(this, [this] { OnTimeOver(); }));
+    CountDownTo(gold.EndTime(), WhileAlive(this, [this] { Refresh(); }));
 }
 
-// Whoever stands on the map at midnight is told at once.
-void GoldCollectionEntrance::OnTimeOver()
+void GoldCollectionEntrance::OnUpdate(float, float)
 {
-    Refresh();
-    if (GoldCollectionModel::Now().IsOver() && GameManager::Process().Count() == 0)
-        OnButtonClick();
+    TellEnd(GoldCollectionModel::Instance().IsTimeUp(), ProcessType::ShowGoldCollectionEndPanel);
 }
 
 void GoldCollectionEntrance::OnButtonClick()

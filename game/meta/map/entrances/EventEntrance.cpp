@@ -41,7 +41,7 @@ void EventEntrance::FlyIn(Catch earned)
 
 void EventEntrance::TellEnd(bool isOver, ProcessType step)
 {
-    if (!isOver || isEndTold) {
+    if (std::exchange(isArriving, false) || !isOver || isEndTold) {
         isEndTold = isOver;
         return;
     }

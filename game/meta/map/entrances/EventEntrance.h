@@ -19,6 +19,7 @@ class EventEntrance : public MapEntrance {
 public:
     void OnInit(const Value& userData) override;
     void OnResume() override { Refresh(); }
+    void OnPause() override { isArriving = true; }
     void OnCover() override { button->SetInteractable(false); }
     void OnReveal() override { button->SetInteractable(true); }
     void SetInteractable(bool interactable) override { button->SetInteractable(interactable); }
@@ -42,7 +43,8 @@ protected:
         int priority = 21; // of several, the highest flies first
     };
     void FlyIn(Catch earned);
-    // Each frame: what ends while the player stands on the map, or looks at a screen over it, is told at once.
+    // Each frame: what ends while the player stands on the map, or looks at a screen over it, is told at once. What was
+    // over before is a matter of the arrival.
     void TellEnd(bool isOver, ProcessType step);
     Placed& Picture() const; // gives way when something arrives
 
@@ -52,6 +54,7 @@ protected:
     OptionalRef<Particles> reachEffect;
 
 private:
+    bool isArriving = true;
     bool isEndTold = false;
 
     FIELDS(EventEntrance, MapEntrance, button, timer, mainImageTransform, reachEffect)
