@@ -11,7 +11,8 @@ namespace {
 
 ARRIVAL_STEP(
     ShowGoldCollectionEndPanel, .form = "GoldCollectionEndPanel",
-    .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().IsOver(); })
+    .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().IsOver(); },
+    .isOwed = [] { return GoldCollectionModel::Now().IsTimeUp() && GoldCollectionModel::Now().IsRewardDue(); })
 
 REGISTER(LegacyRegistrar::LongAbsence, 50, GoldCollection, SettleUnseen<GoldCollectionModel>)
 
