@@ -139,8 +139,9 @@ void Plinket_LevelTypePanel::Init(int level, bool isForced)
     TargetLevel::Open(level);
     draft = {};
     draft.TileLevelHardType = level % 10 == 0 ? TileLevelHardType::Hard : TileLevelHardType::Normal;
-    const bool isRead = Guarded("Plinket_LevelTypePanel",
-                                [&] { draft = LevelDraft(Plinket_LevelData::GetPlinketLevelTypeData(level)); });
+    const bool isRead = !IsLevelDamaged(level) && Guarded("Plinket_LevelTypePanel", [&] {
+        draft = LevelDraft(Plinket_LevelData::GetPlinketLevelTypeData(level));
+    });
     LevelNum_InputField->SetText(std::to_string(level), false);
     PathBtn_Text->SetText(PathName());
     Saved_Text->SetText(isRead ? "" : EditedLevelFile(level) + "\ncannot be read. The log says why.");

@@ -16,7 +16,8 @@ ARRIVAL_STEP(
     ShowGoldCollectionEndPanel,
     .play =
         [] { GameManager::Process().ShowUIForm(ProcessType::ShowGoldCollectionEndPanel, "GoldCollectionEndPanel"); },
-    .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().IsOver(); })
+    .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().IsOver(); },
+    .isOwed = [] { return GoldCollectionModel::Now().IsTimeUp() && GoldCollectionModel::Now().IsRewardDue(); })
 
 REGISTER(LegacyRegistrar::LongAbsence, 50, GoldCollection, [] {
     if (GoldCollectionModel::Now().IsOver())
