@@ -22,10 +22,11 @@ namespace {
 
 constexpr float BarOut = -70, BarAway = -600;
 
+// When the week is over, the last panel pays for all carts at once.
 void ShowNews()
 {
     const Action end = [] { GameManager::Process().EndProcess(ProcessType::ShowGoldCollectionReward); };
-    auto* entrance = MapEntrance::Find<GoldCollectionEntrance>();
+    auto* entrance = GoldCollectionModel::Now().IsTimeUp() ? nullptr : MapEntrance::Find<GoldCollectionEntrance>();
     if (entrance && entrance->IsActiveInTree()) // else something lies over the map: the bar fills next time
         entrance->ShowNews(end);
     else
@@ -33,8 +34,9 @@ void ShowNews()
 }
 
 ARRIVAL_STEP(
-    ShowGoldCollectionReward, .play = ShowNews,
-    .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().IsRewardDue(); })
+    ShowGoldCollectionReward, .play = ShowNews, .isDue = [](ProcedureSkipType) {
+        return GoldCollectionModel::Now().IsRewardDue() && !GoldCollectionModel::Now().IsTimeUp();
+    })
 
 } // namespace
 

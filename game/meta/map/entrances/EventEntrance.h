@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/flow/ProcessType.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/ui/widgets/CountdownTimer.h"
 #include "game/ui/widgets/DelayButton.h"
@@ -45,7 +45,7 @@ protected:
     void FlyIn(Catch earned);
     // Each frame: what ends while the player stands on the map, or looks at a screen over it, is told at once. What was
     // over before is a matter of the arrival.
-    void TellEnd(bool isOver, ProcessType step);
+    void TellEnd(bool isOver, const ProcessComponent::Name& step);
     Placed& Picture() const; // gives way when something arrives
 
     Ref<DelayButton> button;

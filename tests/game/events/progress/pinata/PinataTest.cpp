@@ -79,8 +79,8 @@ TEST_F(PinataTest, what_nobody_smashed_is_seen_before_anything_else_happens)
     engine.clock.Advance(TimeSpan::Days(7));
 
     bool goesOn = false;
-    GameManager::Process().Register(ProcessType::ShowPinataEndPanel, 2,
-                                    ArrivalStep::Find(ProcessType::ShowPinataEndPanel)->play);
+    GameManager::Process().Register("ShowPinataEndPanel", 2,
+                                    [] { ArrivalStep::Find("ShowPinataEndPanel")->Play("ShowPinataEndPanel"); });
     GameManager::Process().Register("Next", 1, [&goesOn] { goesOn = true; });
     GameManager::Process().ExecuteProcess();
     Play("until PinataEndPanel; tap okButton; wait 2");
