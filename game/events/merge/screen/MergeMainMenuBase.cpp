@@ -257,7 +257,7 @@ void MergeMainMenuBase::ShowFingerAnim(Vec3 place)
 
 void MergeMainMenuBase::ShowShiningFlyEffect(Vec3 from, Vec3 to, Action then, const std::string& picture)
 {
-    constexpr float Time = 0.4f;
+    constexpr float Time = 0.5f;
     SceneObject* light = GameManager::Resource().InstantiateSync(
         picture.empty() ? "ShinningFlyEffect" : "MergeFlyItemSlot", m_EffectRoot.Get());
     if (!light)
