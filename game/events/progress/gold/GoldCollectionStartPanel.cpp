@@ -5,7 +5,6 @@
 #include "game/data/tables/DTLevelID.h"
 #include "game/events/progress/gold/GoldCollectionModel.h"
 #include "game/flow/ArrivalStep.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/framework/events/EventComponent.h"
@@ -14,11 +13,7 @@
 FORM(GoldCollectionStartPanel)
 
 ARRIVAL_STEP(
-    ShowGoldCollectionStartPanel,
-    .play =
-        [] {
-            GameManager::Process().ShowUIForm(ProcessType::ShowGoldCollectionStartPanel, "GoldCollectionStartPanel");
-        },
+    ShowGoldCollectionStartPanel, .form = "GoldCollectionStartPanel",
     .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().CanOpen(); },
     .introducedAt = Constant::GameConfig::UnlockGoldCollectionLevel)
 

@@ -39,6 +39,16 @@ TEST_F(ClimbBeanstalkTest, a_grown_beanstalk_makes_room_for_the_next_once_it_was
     EXPECT_FALSE(Climb().IsOn()) << "three in a month";
 }
 
+TEST_F(ClimbBeanstalkTest, earlier_levels_have_roses_when_progress_of_another_phone_leads_back)
+{
+    const int level = GameManager::PlayerData().NowLevel();
+    Climb().Set(Climb().Data.isFirstShowEntrance, false);
+    Climb().Lose();
+    EXPECT_FALSE(Climb().HasRoseInGame());
+    GameManager::PlayerData().SetNowLevel(level - 1);
+    EXPECT_TRUE(Climb().HasRoseInGame());
+}
+
 TEST_F(ClimbBeanstalkTest, what_has_grown_is_paid_after_the_end_and_the_next_month_begins)
 {
     Climb().AddRoses(5);

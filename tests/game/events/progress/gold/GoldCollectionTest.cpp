@@ -8,6 +8,8 @@
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
+#include <set>
+
 namespace {
 
 const DateTime Sunday{2026, 3, 29, 20}; // the last evening of a week
@@ -66,6 +68,18 @@ TEST_F(GoldCollectionTest, full_carts_are_paid_on_the_map)
     EXPECT_TRUE(WaitUntil([] { return GameManager::Process().Count() == 0; }));
     EXPECT_EQ(owned(), coins + 20);
     EXPECT_FALSE(Gold().IsRewardDue());
+}
+
+TEST_F(GoldCollectionTest, its_screen_shows_one_cart_after_the_other)
+{
+    Gold().Open();
+    game.Start();
+    Play("cheat Quiet; until MapTopPanelManager; open GoldCollectionMenu; wait 0.5");
+    std::set<std::string> numbers;
+    for (const Text* text : engine.scene.Find("scrollArea")->GetAllBelow<Text>(false))
+        if (text->ThisObject().Name() == "indexText")
+            numbers.insert(text->GetText());
+    EXPECT_TRUE(numbers.contains("1") && numbers.contains("2") && numbers.contains("3"));
 }
 
 } // namespace

@@ -48,8 +48,10 @@ TEST_F(PinataTest, a_lost_level_has_no_sticks_when_it_is_tried_again)
     Party().Join();
     Party().Lose();
     EXPECT_FALSE(Party().CanShowInGame());
-    GameManager::PlayerData().SetNowLevel(44);
-    EXPECT_TRUE(Party().CanShowInGame());
+    for (int other : {44, 42}) { // progress from another phone may lead back
+        GameManager::PlayerData().SetNowLevel(other);
+        EXPECT_TRUE(Party().CanShowInGame());
+    }
 }
 
 TEST_F(PinataTest, a_stick_waits_over_the_rack_and_comes_home_with_the_win)
@@ -77,8 +79,8 @@ TEST_F(PinataTest, what_nobody_smashed_is_seen_before_anything_else_happens)
     engine.clock.Advance(TimeSpan::Days(7));
 
     bool goesOn = false;
-    GameManager::Process().Register(ProcessType::ShowPinataEndPanel, 2,
-                                    ArrivalStep::Find(ProcessType::ShowPinataEndPanel)->play);
+    GameManager::Process().Register("ShowPinataEndPanel", 2,
+                                    [] { ArrivalStep::Find("ShowPinataEndPanel")->Play("ShowPinataEndPanel"); });
     GameManager::Process().Register("Next", 1, [&goesOn] { goesOn = true; });
     GameManager::Process().ExecuteProcess();
     Play("until PinataEndPanel; tap okButton; wait 2");
