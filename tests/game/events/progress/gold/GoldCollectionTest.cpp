@@ -1,5 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/data/tables/DTLevelID.h"
 #include "game/events/progress/gold/GoldCollectionModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
@@ -48,6 +49,20 @@ TEST_F(GoldCollectionTest, nothing_begins_before_its_level)
     EXPECT_FALSE(Gold().CanOpen());
     EXPECT_FALSE(Gold().IsRewardDue());
     EXPECT_EQ(Gold().EndTime(), DateTime(2026, 3, 30)) << "its button tells how long the week lasts";
+}
+
+TEST_F(GoldCollectionTest, the_first_level_holds_gold_also_beyond_the_last_drawn_one)
+{
+    for (const int level : {44, 444}) {
+        GameManager::PlayerData().SetNowLevel(level);
+        EXPECT_FALSE(DTLevelID::Get().GetIsSpecialGoldTile(GameManager::PlayerData().RealLevel())) << level;
+        GameManager::UI().ShowUIForm("GoldCollectionStartPanel");
+        EXPECT_TRUE(WaitUntil([] { return Gold().IsOpen(); }));
+        EXPECT_TRUE(DTLevelID::Get().GetIsSpecialGoldTile(GameManager::PlayerData().RealLevel())) << level;
+        GameManager::UI().HideUIForm("GoldCollectionStartPanel");
+        Gold().Settle();
+        Wait(1);
+    }
 }
 
 // The prizes are the player's when the bar begins to fill; whoever breaks off then has them all the same, once.
