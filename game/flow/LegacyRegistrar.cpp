@@ -139,7 +139,7 @@ Action Play(const std::string& process, const ArrivalStep& step, ProcedureSkipTy
             return;
         }
         Introductions::Instance().Meet(process);
-        step.play();
+        step.Play(process);
     };
 }
 
@@ -264,8 +264,9 @@ bool LegacyRegistrar::RegisterGoldBar(ProcessRegistrationContext& context)
         return false;
     const std::string& process = ToText(ShowGoldCollectionReward);
     const bool isRewardDue = IsDue(process, *step, context.SkipType)();
-    context.RegisterAfter(ToText(EntranceFlyObjects), process, step->play, nullptr,
-                          [isRewardDue] { return isRewardDue; });
+    context.RegisterAfter(
+        ToText(EntranceFlyObjects), process, [=] { step->Play(process); }, nullptr,
+        [isRewardDue] { return isRewardDue; });
     return isRewardDue;
 }
 

@@ -2,12 +2,19 @@
 
 #include "engine/scene/LayoutLook.h"
 #include "game/events/progress/pinata/PinataModel.h"
+#include "game/rewards/NextPrize.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(PinataEntrance)
 MAP_ENTRANCE(
     PinataEntrance, 61, .side = MapEntrance::Left,
     .isOpen = [] { return PinataModel::IsInSight() && (PinataModel::Now().IsOn() || PinataModel::Now().IsTimeUp()); })
+
+NEXT_PRIZE(Pinata, [] {
+    const PinataModel& party = PinataModel::Now();
+    const float part = party.Pinatas().PartOf(party.Data.currentIndex, party.Data.totalCollectNum);
+    return party.IsOn() && party.HasJoined() ? NextPrize{part, "Pinata[1]"} : NextPrize();
+})
 
 void PinataEntrance::Refresh()
 {
@@ -42,7 +49,6 @@ void PinataEntrance::OnButtonClick()
 
 void PinataEntrance::FlyReward()
 {
-    FlyIn({.picture = "PinataBat", .count = PinataModel::Now().Data.levelCollectNum, .taken = [] {
-               PinataModel::Now().Set(PinataModel::Now().Data.levelCollectNum, 0);
-           }});
+    PinataModel& party = PinataModel::Now();
+    FlyIn("PinataBat", party, party.Data.levelCollectNum);
 }

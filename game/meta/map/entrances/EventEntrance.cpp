@@ -39,7 +39,7 @@ void EventEntrance::FlyIn(Catch earned)
     });
 }
 
-void EventEntrance::TellEnd(bool isOver, ProcessType step)
+void EventEntrance::TellEnd(bool isOver, const ProcessComponent::Name& step)
 {
     if (std::exchange(isArriving, false) || !isOver || isEndTold) {
         isEndTold = isOver;
@@ -48,7 +48,7 @@ void EventEntrance::TellEnd(bool isOver, ProcessType step)
     if (!ProcedureMap::HasArrived() || GameManager::UI().IsHasFormInGroup("PopupUI"))
         return;
     isEndTold = true;
-    ArrivalStep::PlayNow(step);
+    ArrivalStep::PlayNow(step.text);
 }
 
 Placed& EventEntrance::Picture() const

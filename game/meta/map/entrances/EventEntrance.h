@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/flow/ProcessType.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/ui/widgets/CountdownTimer.h"
 #include "game/ui/widgets/DelayButton.h"
@@ -43,9 +43,17 @@ protected:
         int priority = 21; // of several, the highest flies first
     };
     void FlyIn(Catch earned);
+    // The same for what the event's record keeps until it has flown in.
+    template <class Model> void FlyIn(std::string picture, Model& event, int& count, int priority = 21)
+    {
+        FlyIn({.picture = std::move(picture),
+               .count = count,
+               .taken = [&event, &count] { event.Set(count, 0); },
+               .priority = priority});
+    }
     // Each frame: what ends while the player stands on the map, or looks at a screen over it, is told at once. What was
     // over before is a matter of the arrival.
-    void TellEnd(bool isOver, ProcessType step);
+    void TellEnd(bool isOver, const ProcessComponent::Name& step);
     Placed& Picture() const; // gives way when something arrives
 
     Ref<DelayButton> button;
