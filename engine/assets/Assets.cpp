@@ -14,7 +14,6 @@
 #include <mutex>
 #include <set>
 #include <sstream>
-#include <thread>
 
 namespace {
 
@@ -53,8 +52,7 @@ struct Assets::Loaded {
     bool isOutdated = false;
     const std::shared_ptr<BundleFiles> files = std::make_shared<BundleFiles>();
     PageLoader loader{files};
-    const std::thread::id gamesThread = std::this_thread::get_id();
-    std::mutex mutex; // of the paths: only the game changes them, but others look them up
+    std::mutex mutex; // of the paths, which any thread may look up
     std::map<AssetName, std::string> paths;
     std::map<std::string, SpriteRow, std::less<>> rows;
     std::map<std::string, std::weak_ptr<const SpriteData>, std::less<>> sprites;
@@ -66,15 +64,17 @@ struct Assets::Loaded {
     std::vector<Waiting> waiting;
     SideWork sideWork; // the last, so that it ends before what it reads
 
+    std::optional<std::string> PathOf(AssetKind kind, std::string_view key)
+    {
+        std::lock_guard lock(mutex);
+        const auto found = paths.find({kind, std::string(key)});
+        return found == paths.end() ? std::nullopt : std::optional(found->second);
+    }
+
     std::optional<std::string> ReadFile(AssetKind kind, std::string_view key)
     {
-        std::unique_lock lock(mutex);
-        const auto found = paths.find({kind, std::string(key)});
-        if (found == paths.end())
-            return std::nullopt;
-        const std::string path = found->second;
-        lock.unlock();
-        return files->Read(path);
+        const std::optional<std::string> path = PathOf(kind, key);
+        return path ? files->Read(*path) : std::nullopt;
     }
 
     std::shared_ptr<Texture> Page(const std::string& name)
@@ -227,7 +227,7 @@ void Assets::MountInFront(const std::string& loose)
 // Read when somebody next asks: at the start and after an update, many bundles come or go at once.
 Assets::Loaded& Assets::Index() const
 {
-    if (std::this_thread::get_id() == loaded->gamesThread && std::exchange(loaded->isOutdated, false)) {
+    if (!SideWork::IsHere() && std::exchange(loaded->isOutdated, false)) {
         std::lock_guard lock(loaded->mutex);
         loaded->paths.clear();
         loaded->rows.clear();
@@ -243,7 +243,7 @@ bool Assets::Has(std::string_view key) const
 
 bool Assets::Has(AssetKind kind, std::string_view key) const
 {
-    return kind == AssetKind::Sprite ? Index().rows.contains(key) : Index().paths.contains({kind, std::string(key)});
+    return kind == AssetKind::Sprite ? Index().rows.contains(key) : Index().PathOf(kind, key).has_value();
 }
 
 std::optional<AssetKind> Assets::KindOf(std::string_view key) const
@@ -260,7 +260,9 @@ std::vector<std::string> Assets::Keys(AssetKind kind) const
     if (kind == AssetKind::Sprite)
         for (const auto& [key, row] : Index().rows)
             keys.push_back(key);
-    for (const auto& [name, path] : Index().paths)
+    Index();
+    std::lock_guard lock(loaded->mutex);
+    for (const auto& [name, path] : loaded->paths)
         if (name.kind == kind)
             keys.push_back(name.key);
     return keys;
@@ -311,15 +313,15 @@ std::string Assets::LoadText(AssetKind kind, std::string_view key)
 
 std::shared_ptr<const std::string> Assets::LoadData(AssetKind kind, std::string_view key)
 {
-    if (!Has(kind, key)) {
+    const std::optional<std::string> path = Index().PathOf(kind, key);
+    if (!path) {
         LogOnce(LogLevel::Error, "There is no " + Describe(kind, key) + ".");
         return nullptr;
     }
-    const std::string& path = Index().paths.at({kind, std::string(key)});
-    std::weak_ptr<const std::string>& kept = loaded->data[path];
+    std::weak_ptr<const std::string>& kept = loaded->data[*path];
     std::shared_ptr<const std::string> data = kept.lock();
     if (!data) {
-        if (std::optional<std::string> bytes = loaded->files->Read(path))
+        if (std::optional<std::string> bytes = loaded->files->Read(*path))
             data = std::make_shared<const std::string>(std::move(*bytes));
         kept = data;
     }

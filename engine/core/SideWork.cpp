@@ -4,6 +4,17 @@
 
 #include <utility>
 
+namespace {
+
+thread_local bool isAtWork = false;
+
+} // namespace
+
+bool SideWork::IsHere()
+{
+    return isAtWork;
+}
+
 SideWork::~SideWork()
 {
     {
@@ -45,6 +56,7 @@ void SideWork::WaitUntilIdle()
 
 void SideWork::Work()
 {
+    isAtWork = true;
     std::unique_lock lock(mutex);
     while (true) {
         wakes.wait(lock, [this] { return isEnding || !asked.empty(); });

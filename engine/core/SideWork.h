@@ -20,6 +20,7 @@ public:
     void Ask(Action work, Action done); // done is called by Update, even when the work has failed
     void Update();
     void WaitUntilIdle();
+    static bool IsHere(); // called by such work
 
 private:
     struct Task {

@@ -23,17 +23,25 @@ int ArrivalStep::OrderOf(const char* process)
     return type ? static_cast<int>(*type) : AfterAll;
 }
 
-void ArrivalStep::PlayNow(ProcessType type)
+void ArrivalStep::Play(const std::string& process) const
 {
-    const ArrivalStep* step = Find(type);
+    if (play)
+        play();
+    else
+        GameManager::Process().ShowUIForm(process, form);
+}
+
+void ArrivalStep::PlayNow(const std::string& process)
+{
+    const ArrivalStep* step = Find(process);
     if (!step)
         return;
-    GameManager::Process().Unregister(type); // it would play twice
-    GameManager::Process().Register(type, 0, [type, step] {
+    GameManager::Process().Unregister(process); // it would play twice
+    GameManager::Process().Register(process, 0, [process, step] {
         if (step->IsCalledFor(ProcedureSkipType::GameToMap))
-            step->play();
+            step->Play(process);
         else
-            GameManager::Process().EndProcess(type);
+            GameManager::Process().EndProcess(process);
     });
     GameManager::Process().ExecuteProcess();
 }

@@ -11,12 +11,13 @@
 // What a feature does when the player arrives on the map: a popup, a guide, a reward. LegacyRegistrar knows how
 // important each is; the feature says here, in its own source, when it is due and what happens.
 //
-//     ARRIVAL_STEP(ShowRate, .play = ShowRate, .isDue = IsRateDue)
+//     ARRIVAL_STEP(ShowRate, .form = "EvaluationMenu", .isDue = IsRateDue)
 //
 // Its name is that of its process. One that LegacyRegistrar does not list brings its own place, and needs no
 // ProcessType.
 struct ArrivalStep {
-    Action play; // ends its process when the player is done with it
+    Action play = nullptr; // ends its process when the player is done with it
+    std::string form = ""; // in place of it: what is shown, until it has gone
     // Asked on arrival, and again when its turn comes: what went before may have settled it. None: when it is owed, or
     // always.
     std::function<bool(ProcedureSkipType arrival)> isDue = nullptr;
@@ -33,12 +34,14 @@ struct ArrivalStep {
     std::optional<int> introducedAt = std::nullopt;
 
     bool IsCalledFor(ProcedureSkipType arrival) const;
+    void Play(const std::string& process) const;
 
     static const ArrivalStep* Find(const std::string& process); // null: the feature is not there
     static const ArrivalStep* Find(ProcessType type) { return Find(ToText(type)); }
 
     // It has become due while the player stands on the map: it plays as soon as nothing else does.
-    static void PlayNow(ProcessType type);
+    static void PlayNow(const std::string& process);
+    static void PlayNow(ProcessType type) { PlayNow(ToText(type)); }
 
     static inline Registry<ArrivalStep> All;
     static int OrderOf(const char* process); // that of the ProcessTypes, and then all others

@@ -21,7 +21,7 @@ struct AfterStart {
     ProcessType type;
     int priority;
     bool isForRecentPlayers = false; // who was away for long is spared it
-    bool isInvitation = false;       // and can wait, unless something is owed
+    bool isInvitation = false;       // or a question: it can wait, unless something is owed
 };
 
 const AfterStart MenuToMap[] = {
@@ -32,7 +32,7 @@ const AfterStart MenuToMap[] = {
     {ShowGoldCollectionEndPanel, 39},
     {ShowFarmSudokuEndPanel, 38},
     {.type = ShowFarmSudokuStartPanel, .priority = 37, .isInvitation = true},
-    {ShowFarmSudokuLastChancePanel, 36},
+    {.type = ShowFarmSudokuLastChancePanel, .priority = 36, .isInvitation = true},
     {.type = ShowFarmSudokuAutoPop, .priority = 35, .isInvitation = true},
     {EntranceFlyObjects, 99},
     {ObjectiveEntranceChange, 98},
@@ -43,7 +43,7 @@ const AfterStart MenuToMap[] = {
     {LavaDungeon, 35, true},
     {ShowBalloonRiseRewardProcess, 34, true},
     {ShowCardSetEndPanel, 33, true},
-    {ShowMergeEndProcess, 32, true},
+    {ShowMergeEndProcess, 32, true, true},
     {EndlessChest, 31, true},
     {.type = ShowPiggyBankMenuProcess, .priority = 30, .isInvitation = true},
 };
@@ -139,7 +139,7 @@ Action Play(const std::string& process, const ArrivalStep& step, ProcedureSkipTy
             return;
         }
         Introductions::Instance().Meet(process);
-        step.play();
+        step.Play(process);
     };
 }
 
@@ -264,8 +264,9 @@ bool LegacyRegistrar::RegisterGoldBar(ProcessRegistrationContext& context)
         return false;
     const std::string& process = ToText(ShowGoldCollectionReward);
     const bool isRewardDue = IsDue(process, *step, context.SkipType)();
-    context.RegisterAfter(ToText(EntranceFlyObjects), process, step->play, nullptr,
-                          [isRewardDue] { return isRewardDue; });
+    context.RegisterAfter(
+        ToText(EntranceFlyObjects), process, [=] { step->Play(process); }, nullptr,
+        [isRewardDue] { return isRewardDue; });
     return isRewardDue;
 }
 

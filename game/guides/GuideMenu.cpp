@@ -29,11 +29,22 @@ void GuideMenu::OnUpdate(float elapseSeconds, float realElapseSeconds)
     for (LiftedControl& each : lifted)
         if (const Vec3 way = each.Follow(); way != Vec3())
             Follow(way);
-    const bool isStuck = !ending.empty() && std::ranges::none_of(ending, [](const Ref<DelayButton>& button) {
-        return button && button->IsActiveInTree(); // else nobody could end it any more
-    });
-    if (isStuck || (AutoHide && Pointer::Get().WentDown()))
+    if (IsStuck(realElapseSeconds) || (AutoHide && Pointer::Get().WentDown()))
         OnClose();
+}
+
+// Nobody could end it any more: the buttons have gone, or are locked because something has covered their screen. A tap
+// locks them as well, but only for a moment.
+bool GuideMenu::IsStuck(float elapseSeconds)
+{
+    constexpr float Moment = 1;
+    const auto isAny = [this](auto isSo) {
+        return ending.empty() ||
+               std::ranges::any_of(ending, [&](const auto& button) { return button && isSo(*button); });
+    };
+    const bool isLocked = !isAny([](const DelayButton& button) { return button.IsInteractable(); });
+    secondsLocked = isLocked ? secondsLocked + elapseSeconds : 0;
+    return secondsLocked > Moment || !isAny([](const DelayButton& button) { return button.IsActiveInTree(); });
 }
 
 void GuideMenu::Lift(Placed& control)
@@ -116,6 +127,7 @@ void GuideMenu::OnReset()
         if (extra)
             extra->Destroy();
     AutoHide = false;
+    secondsLocked = 0;
     onCoverAction = onRevealAction = nullptr;
 }
 

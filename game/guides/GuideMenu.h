@@ -39,9 +39,11 @@ protected:
 
 private:
     void End() { OnClose(); }
+    bool IsStuck(float elapseSeconds);
 
     std::vector<LiftedControl> lifted;
     std::vector<Ref<DelayButton>> ending;
+    float secondsLocked = 0; // in which none of them could be tapped
     std::vector<Ref<SceneObject>> extraList;
     Vec3 place; // of the speech box
 

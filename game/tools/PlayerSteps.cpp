@@ -6,6 +6,7 @@
 #include "engine/scene/Layout.h"
 #include "game/data/OpeningStory.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/framework/PerGame.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/events/EventComponent.h"
@@ -14,10 +15,12 @@
 #include "game/ui/GameUIComponent.h"
 
 #include <sstream>
+#include <stdexcept>
 
 // Steps of scripts that spare a long walk:
 //
 //     open DecorationViewPanel      any screen
+//     arrival ShowPinataStartPanel  what a feature does on the map by itself, if it is due, before all others
 //     show AdConsent                any other layout, over all screens
 //     stars 20                      to restore things with
 //     prize 2011 1                  so many of an item, as if they had just been won
@@ -28,6 +31,12 @@ namespace {
 
 const Registration open =
     Script::OwnSteps.Add(0, "open", [](Engine&, const std::string& form) { GameManager::UI().ShowUIForm(form); });
+
+const Registration arrival = Script::OwnSteps.Add(0, "arrival", [](Engine&, const std::string& step) {
+    if (!ArrivalStep::Find(step))
+        throw std::runtime_error("no step of the arrival is called " + step);
+    ArrivalStep::PlayNow(step);
+});
 
 const Registration show = Script::OwnSteps.Add(0, "show", [](Engine& engine, const std::string& layout) {
     constexpr int InFront = 9000;

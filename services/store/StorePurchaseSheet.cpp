@@ -38,12 +38,17 @@ void StorePurchaseSheet::Show(std::string_view state)
         each->SetActive(each->Name() == state);
 }
 
+// The second tap of a double one on a price lands beside the sheet, and closes nothing.
 void StorePurchaseSheet::Ask(std::function<void(bool)> newAnswer)
 {
+    constexpr double DoubleTap = 0.4;
     answer = std::move(newAnswer);
     BuyBtn->OnClick([this] { Answer(true); });
     CancelBtn->OnClick([this] { Answer(false); });
-    bgButton->OnClick([this] { Answer(false); });
+    bgButton->OnClick([this, opened = Clock::Get().RealTime()] {
+        if (Clock::Get().RealTime() - opened > DoubleTap)
+            Answer(false);
+    });
     Show("Buy");
 }
 

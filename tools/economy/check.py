@@ -13,7 +13,8 @@ import sys
 TABLES = pathlib.Path(__file__).parents[2] / "content" / "data"
 N, T, R = int, str, float          # whole number, text, number
 
-# Table, list and columns in their order. "Note" is for people: the game ignores it.
+# Table, list and columns in their order. "Note" is for people: the game ignores it. A table that is not listed has the
+# columns of its first row.
 COLUMNS = {
     ("DTTotalItemType", "TotalItemData"): dict(ID=N, RefID=N, TotalItemTypeInt=N),
     ("DTLevelID", "LevelItemDatas"): dict(LevelID=N, ModeID=N, SpecialTile=N, TryCount=N, TypeCountMin=N, TimeLimit=N, Column5=T),
@@ -70,6 +71,18 @@ mistakes = []
 def need(right, where, what):
     if not right:
         mistakes.append(f"{where}: {what}")
+
+
+def columns_of_others():
+    for path in sorted(TABLES.glob("DT*.json")):
+        for name, rows in json.loads(path.read_text(encoding="utf-8")).items():
+            if (path.stem, name) not in COLUMNS and isinstance(rows, list) and rows:
+                yield (path.stem, name), {column: kind_of(column, rows) for column in rows[0] if column != "Note"}
+
+
+def kind_of(column, rows):
+    kinds = {type(row.get(column)) for row in rows}
+    return R if kinds == {int, float} else type(rows[0][column])
 
 
 def read(columns):
@@ -129,6 +142,7 @@ def check_schedule(rows, where, without_gaps):
     need(last.year >= 2031, where, "ends too soon")
 
 
+COLUMNS |= dict(columns_of_others())
 tables = read(COLUMNS)
 
 
@@ -152,9 +166,9 @@ for row in things:
         need(row["RefID"] in {8: scenes, 9: skins}.get(row["TotalItemTypeInt"], {}), where, "stands for nothing")
 
 for (table, name), found in tables.items():
-    for pair in (("RewardIDs", "RewardNums"), ("CardRewardIDs", "CardRewardNums"), ("Reward", "RewardNum"), ("Rewards", "RewardsNum"),
-                 ("CardReward", "CardRewardNum"), ("CardRewards", "CardRewardsNum"), ("RewardID", "RewardNum"), ("Items", "Nums")):
-        if pair[0] in COLUMNS[table, name] and pair[1] in COLUMNS[table, name]:
+    for pair in (("RewardIDs", "RewardNums"), ("CardRewardIDs", "CardRewardNums"), ("RewardID", "RewardNum"), ("Items", "Nums"),
+                 *((column, f"{column}Num") for column in COLUMNS[table, name])):
+        if COLUMNS[table, name].get(pair[0]) is COLUMNS[table, name].get(pair[1]) is T:
             for number, row in enumerate(found, 1):
                 check_things(f"{table} row {number} {pair[0]}", row[pair[0]], row[pair[1]], table in ("DTShopPackageData", "DTClimbBeanstalkTaskData"))
     for pair in (("RewardType", "RewardNum"), ("CardRewardType", "CardRewardNum")):

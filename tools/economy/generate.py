@@ -27,13 +27,15 @@ def colour_rows():  # the same levels as in the page that introduces the kinds
     return [{"ColorID": kind, "UnlockLevel": level} for kind, level in enumerate(NEW_KINDS, 17)]
 
 
-# --- Baskets: small gifts halfway between two new scenes --------------------------------------------------------------
+# --- Baskets: small gifts a feast before each new scene ---------------------------------------------------------------
 
 BASKETS = [("1,2", "50,1"), ("1,5", "50,1"), ("1,7", "50,2"), ("1,3", "50,1"), ("1,4", "50,1"), ("1,6", "50,1")]
 
 
 def basket_rows():
-    levels = list(range(16, 101, 10)) + list(range(111, 602, 20)) + list(range(621, 1522, 20))
+    scenes = json.loads((TABLES / "DTBGID.json").read_text(encoding="utf-8"))["BGItemDatas"]
+    later = sorted({row["BGUnlockLevel"] - 10 for row in scenes if row["BGUnlockLevel"] > 111})
+    levels = list(range(16, 101, 10)) + later + list(range(601, 1522, 20))
     rows = []
     for number, level in enumerate(levels, 1):
         items, counts = BASKETS[(number - 1) % len(BASKETS)]

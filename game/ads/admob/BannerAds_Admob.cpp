@@ -113,7 +113,7 @@ bool BannerAds_Admob::TryDestroyBannerOnFdFuse()
 void BannerAds_Admob::ShowBanner()
 {
     isShow = true;
-    if (bannerAd)
+    if (IsLoaded()) // else there is no room for it yet
         bannerAd->Show();
 }
 

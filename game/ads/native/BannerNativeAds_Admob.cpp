@@ -117,10 +117,10 @@ void BannerNativeAds_Admob::ShowBanner()
 {
     isShow = true;
     Log::Info("{0} ShowBanner IsLoad={1} top={2}", texts.tag, isLoad, nativeBannerAtTop);
-    if (nativeBannerAd)
+    if (IsLoaded()) // else there is no room for it yet
         nativeBannerAd->Show();
     else
-        Log::Debug("{0} ShowBanner nativeBannerAd null", texts.tag);
+        Log::Debug("{0} ShowBanner not loaded", texts.tag);
 }
 
 void BannerNativeAds_Admob::HideBanner()

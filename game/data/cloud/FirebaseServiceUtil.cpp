@@ -92,6 +92,12 @@ CloudMap GatherAll()
     return all;
 }
 
+void KeepWhatWasPaid(const CloudMap& givesWay)
+{
+    for (const auto& [order, name, keep] : FirebaseServiceUtil::PaidFor)
+        Guarded("keeping " + name, [&] { keep(givesWay); });
+}
+
 } // namespace
 
 std::string FirebaseServiceUtil::AllModelDocumentPath(const std::string& userId)
@@ -182,12 +188,16 @@ void FirebaseServiceUtil::GetDataFromServiceInOneDoc(Compare successAction, Acti
             const CloudMap document = found ? *found : CloudMap();
             const int timeStamp = TimeStampOf(found ? DocumentStore::Fields(*found) : std::nullopt);
             auto sync = [=](const Finish& finish) {
+                const CloudMap here = GatherAll();
                 const bool isWell = document.empty() || SyncServiceDataToLocal(document);
-                if (isWell)
+                if (isWell) {
+                    KeepWhatWasPaid(here);
                     Agree(UserId(), timeStamp);
+                }
                 AnviloUtility::InvokeSafely(finish, isWell);
             };
             auto upload = [=](const Finish& finish) {
+                KeepWhatWasPaid(document);
                 Agree(UserId(), timeStamp);
                 SaveToServiceInOneDoc(finish);
             };

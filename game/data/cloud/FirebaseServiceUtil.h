@@ -25,6 +25,9 @@ public:
     static std::string AllModelDocumentPath(const std::string& userId);
     static std::vector<IServiceModel*> NeedSyncModelList();
     static inline Registry<std::function<IServiceModel&()>> ModelsOfEvents;
+    // What was paid for stays the player's, whichever side counts: each takes its own over from the progress that gives
+    // way.
+    static inline Registry<std::function<void(const CloudMap& givesWay)>> PaidFor;
 
     static void SaveToServiceInOneDoc(Finish finishAction, float timeOut = 6);
     static void GetDataFromServiceInOneDoc(Compare successAction, Action failAction);

@@ -1,6 +1,11 @@
 #include "game/data/models/AdsModel.h"
 
+#include "game/data/cloud/FirebaseServiceUtil.h"
+
 MODEL(2, AdsModel)
+REGISTER(FirebaseServiceUtil::PaidFor, 0, NoPopupAds, [](const CloudMap& givesWay) {
+    AdsModel::Instance().SaveServiceDataToLocalAllModelVersion(givesWay); // which only ever adds it
+})
 
 DateTime AdsModel::EndDateTime()
 {

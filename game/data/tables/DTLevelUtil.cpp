@@ -1,8 +1,10 @@
 #include "game/data/tables/DTLevelUtil.h"
 
 #include "engine/core/Random.h"
+#include "game/data/models/LevelModel.h"
 #include "game/data/tables/DTLevelID.h"
 #include "game/data/tables/DTLevelTypeID.h"
+#include "game/data/tables/Rows.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 
 namespace {
@@ -11,6 +13,21 @@ namespace {
 int Looped(int levelNum)
 {
     return DTLevelUtil::GetLevelNumByLoop(levelNum, 3000, 20);
+}
+
+// Those that can come in its place beyond the last one.
+const std::vector<int>& LevelsLike(int level)
+{
+    DTLevelID& table = DTLevelID::Get();
+    const int type = table.GetLevelModelType(level);
+    return type == DTLevelID::SurpHardType ? table.SurpHardLevels()
+           : type == DTLevelID::HardType   ? table.HardLevels()
+                                           : table.NormalLevels();
+}
+
+bool IsGold(int level)
+{
+    return DTLevelID::Get().GetIsSpecialGoldTile(level);
 }
 
 } // namespace
@@ -36,26 +53,24 @@ bool DTLevelUtil::IsSpecialGoldTile(int levelNum)
            DTLevelID::Get().GetIsSpecialGoldTile(levelNum);
 }
 
+// Each hundred beyond the last drawn level is dealt from one half of those that come again, by turns, and every one of
+// them comes once. Drawn without memory, some would return after two or three levels.
 int DTLevelUtil::GetRangeLevel(int levelNum)
 {
-    constexpr int Tries = 1000;
-    DTLevelID& table = DTLevelID::Get();
-    const int level = Looped(levelNum);
-    const int type = table.GetLevelModelType(level);
-    const bool isGold = table.GetIsSpecialGoldTile(level);
-    const std::vector<int>& levels = type == DTLevelID::SurpHardType ? table.SurpHardLevels()
-                                     : type == DTLevelID::HardType   ? table.HardLevels()
-                                                                     : table.NormalLevels();
-    if (levels.empty())
-        return level;
-    Random random(static_cast<uint64_t>(levelNum)); // the same number always leads to the same level
-    int picked = 0;
-    for (int i = 0; i < Tries; ++i) {
-        picked = levels[static_cast<size_t>(random.Range(0, static_cast<int>(levels.size())))];
-        if (table.GetIsSpecialGoldTile(picked) == isGold)
-            break;
-    }
-    return picked;
+    constexpr int Round = 100;
+    const int level = Looped(levelNum), beyond = level - LevelModel::TotalLevelNum() - 1, round = beyond / Round;
+    const std::vector<int>& alike = LevelsLike(level);
+    const bool isGold = IsGold(level);
+    std::vector<int> choice = SelectRows(alike, [isGold](int each) { return IsGold(each) == isGold; });
+    if (choice.empty())
+        return alike.empty() ? level : alike.front();
+    if (const auto half = choice.begin() + std::ssize(choice) / 2; half != choice.begin())
+        round % 2 == 0 ? choice.erase(half, choice.end()) : choice.erase(choice.begin(), half);
+    Random(static_cast<uint64_t>(round)).Shuffle(choice); // the same number always leads to the same level
+    size_t place = 0;
+    for (int before = level - beyond % Round; before < level; ++before)
+        place += &LevelsLike(before) == &alike && IsGold(before) == isGold;
+    return choice[place % choice.size()];
 }
 
 int DTLevelUtil::GetLevelNumByLoop(int levelNum, int maxLevelNum, int eachLoopLevelCount)

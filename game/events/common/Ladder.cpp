@@ -1,5 +1,7 @@
 #include "game/events/common/Ladder.h"
 
+#include "game/rewards/NextPrize.h"
+
 #include <algorithm>
 
 const RewardTask* Ladder::Stage(int index) const
@@ -26,6 +28,11 @@ int Ladder::CanReachIndex(int total) const
 int Ladder::CountIn(int index, int total) const
 {
     return std::max(0, total - GetNeedCollectNum(index - 1));
+}
+
+float Ladder::PartOf(int index, int total) const
+{
+    return NextPrize::Part(CountIn(index, total), Stage(index) ? Stage(index)->TargetNum : 0);
 }
 
 std::vector<ItemData> Ladder::Climb(int& index, int total) const

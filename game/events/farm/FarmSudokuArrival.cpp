@@ -33,8 +33,7 @@ void OpenByItself()
 }
 
 ARRIVAL_STEP(
-    ShowFarmSudokuStartPanel,
-    .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowFarmSudokuStartPanel, "FarmSudokuStartPanel"); },
+    ShowFarmSudokuStartPanel, .form = "FarmSudokuStartPanel",
     .isDue = [](ProcedureSkipType) { return IsAt(Farm::Phase::Invitation); },
     .introducedAt = FarmSudokuTaskManager::UnlockLevel)
 ARRIVAL_STEP(
@@ -42,11 +41,7 @@ ARRIVAL_STEP(
     .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowFarmSudokuEndPanel, FarmSudokuForms::LastWord()); },
     .isDue = [](ProcedureSkipType) { return IsAt(Farm::Phase::Over); })
 ARRIVAL_STEP(
-    ShowFarmSudokuLastChancePanel,
-    .play =
-        [] {
-            GameManager::Process().ShowUIForm(ProcessType::ShowFarmSudokuLastChancePanel, "FarmSudokuLastChancePanel");
-        },
+    ShowFarmSudokuLastChancePanel, .form = "FarmSudokuLastChancePanel",
     .isDue = [](ProcedureSkipType) { return Farm::CanShowLastChance(); })
 ARRIVAL_STEP(
     ShowFarmSudokuAutoPop, .play = OpenByItself, .isDue = [](ProcedureSkipType) { return Farm::CanShowAutoPop(); })

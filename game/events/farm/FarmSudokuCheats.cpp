@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/farm/FarmSudokuMenu.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/framework/Log.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/tools/cheats/Cheats.h"
 #include "game/ui/GameUIComponent.h"
@@ -21,6 +22,9 @@ void GoToBoard(int activityLevel)
     Farm::Join();
     Farm::SkipTo(activityLevel);
     ShowChange();
+    const FarmSudokuRewardRow& stage = FarmSudokuRewardCatalog::GetStageByActivityLevel(Farm::ActivityLevel());
+    Log::Info("农场数独进度→Lv={0} stageIdx={1} prog={2}", Farm::ActivityLevel(), stage.index,
+              stage.Solved(Farm::ActivityLevel()));
 }
 
 void GoToNextStage()
@@ -50,4 +54,5 @@ CHEATS(Resource, {{90, "FarmWheat", "添加农场数独麦穗 10",
                   {120, "Farm", CheatLabel::Switch(Farm::ActivityEnabled, "农场数独活动"), [] {
                        Farm::SetActivityEnabled(!Farm::ActivityEnabled());
                        ShowChange();
+                       Log::Info("农场数独活动 → {0}", Farm::ActivityEnabled() ? "开" : "关");
                    }}})

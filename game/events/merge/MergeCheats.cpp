@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr int Lowest = 10101;
-
 void Begin(int theme)
 {
     if (!MergeThemeAssets::IsThemeReady(static_cast<MergeTheme>(theme)))
@@ -27,6 +25,43 @@ void StoreProp(int propId)
     MergeModel::Instance().StoreProp(propId);
     if (MergeMainMenuBase* menu = MergeMainMenuBase::Current())
         menu->RefreshSupply();
+}
+
+// The one that a tester of the theme is most likely to want.
+int UsualProp()
+{
+    switch (MergeManager::Theme()) {
+    case MergeTheme::GemMerchant:
+    case MergeTheme::Xmas:
+        return 10104;
+    case MergeTheme::Easter:
+        return 50103;
+    default:
+        return 10101 + MergeModel::Instance().Data.currentMaxMergeStage;
+    }
+}
+
+// Few themes have either of the next two.
+void StoreLongLineProp()
+{
+    switch (MergeManager::Theme()) {
+    case MergeTheme::SecretRealmGate:
+        return StoreProp(20105);
+    case MergeTheme::Makeup:
+        return StoreProp(60104);
+    case MergeTheme::Halloween:
+        return StoreProp(60102);
+    default:
+        break;
+    }
+}
+
+void StoreUltimateProp()
+{
+    if (MergeManager::Theme() == MergeTheme::GemMerchant)
+        StoreProp(80107);
+    else if (MergeManager::Theme() == MergeTheme::Xmas)
+        StoreProp(70109);
 }
 
 void ShowBubble()
@@ -85,7 +120,9 @@ CHEATS(Merge,
          .name = "MergeProp",
          .label = "添加合成道具",
          .pressWith = StoreProp,
-         .number = {.usual = [] { return Lowest + MergeModel::Instance().Data.currentMaxMergeStage; }}},
+         .number = {.usual = UsualProp}},
+        {.order = 22, .name = "MergeLongLine", .label = "添加合成长线道具", .press = StoreLongLineProp, .height = 60},
+        {24, "MergeUltimate", "添加终极合成道具", StoreUltimateProp},
         {.order = 30,
          .name = "MergeEvent",
          .label = "开始合成主题",

@@ -88,6 +88,12 @@ std::string EditedLevelFile(int levelNum)
     return EditedFile(FolderOf(levelNum) + "/" + std::to_string(levelNum)).string();
 }
 
+bool IsLevelDamaged(int levelNum)
+{
+    const std::string folder = FolderOf(levelNum);
+    return !TextOf(folder, levelNum).empty() && !Read(folder, levelNum);
+}
+
 void Plinket_LevelData::SaveLocal(int levelNum, const Plinket_LevelData& data)
 {
     const std::filesystem::path file = EditedLevelFile(levelNum);

@@ -3,3 +3,4 @@
 #include <string>
 
 std::string EditedLevelFile(int levelNum); // where a level goes when it is saved, as the player counts
+bool IsLevelDamaged(int levelNum);         // its file is there and makes no sense: players get the level before it

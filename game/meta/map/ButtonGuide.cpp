@@ -1,6 +1,5 @@
 #include "game/meta/map/ButtonGuide.h"
 
-#include "game/flow/ProcessComponent.h"
 #include "game/guides/CommonGuideMenu.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -41,8 +40,8 @@ void ShowButtonGuide(DelayButton& button, const std::string& term, Action whenOv
         whenOver);
 }
 
-void ShowWayInto(const std::string& form, DelayButton& button, const std::string& term, ProcessType step,
-                 const Action& whenTaken)
+void ShowWayInto(const std::string& form, DelayButton& button, const std::string& term,
+                 const ProcessComponent::Name& step, const Action& whenTaken)
 {
     ShowButtonGuide(button, term, [=] {
         if (GameManager::UI().HasUIForm(form) || GameManager::UI().IsLoadingUIForm(form))

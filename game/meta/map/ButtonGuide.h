@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
-#include "game/flow/ProcessType.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/ui/widgets/DelayButton.h"
 
 #include <string>
@@ -12,5 +12,5 @@ void ShowButtonGuide(DelayButton& button, const std::string& term, Action whenOv
 
 // The same as a step of the queue, for a button that leads into a form. Nothing else comes up while the player is in
 // there: when the form is closed, it ends the step.
-void ShowWayInto(const std::string& form, DelayButton& button, const std::string& term, ProcessType step,
-                 const Action& whenTaken = nullptr);
+void ShowWayInto(const std::string& form, DelayButton& button, const std::string& term,
+                 const ProcessComponent::Name& step, const Action& whenTaken = nullptr);

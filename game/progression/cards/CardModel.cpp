@@ -126,9 +126,12 @@ Action CardModel::ReadServiceData(const CloudMap& document)
     CardData read;
     if (std::string error; !FromJson(read, CloudToText(found->second), &error))
         throw std::invalid_argument(error);
-    // An album of the season that runs is taken over even when none has been begun here.
-    const bool isThisSeason = read.CardActivityID > 0 && read.CardActivityID == CardActivityID();
-    if (!isThisSeason)
+    // An album of the season that runs replaces one that still waits here for the end of its own. One of a past season
+    // is settled here, unless the next was begun meanwhile.
+    const bool isThisSeason =
+        read.CardActivityID > 0 && (read.CardActivityID == CardActivityID() ||
+                                    read.CardActivityID == DTCardScheduleData::Get().GetNowActiveActivityID());
+    if (!isThisSeason && !(read.IsShowedStartPanel && !Data.IsShowedStartPanel))
         return [] {};
     return [this, read] {
         Data = read;

@@ -29,7 +29,7 @@ void EndSeason()
 
 CHEATS(Resource, {{.order = 140,
                    .name = "OilDrums",
-                   .label = "添加油桶",
+                   .label = "添加油桶 {0}",
                    .pressWith = [](int drums) { Pass().SetTotalTargetNum(Pass().TotalTargetNum() + drums); },
                    .number = {.usual = [] { return 10; }}}})
 CHEATS(Activity, {{300, "PassBegins", "开始通行证赛季", BeginSeason},

@@ -65,6 +65,7 @@ public:
     int GetCurPeriodsIdByEndDateTime() const; // 0: there is none
     std::vector<ItemData> CloseSeason();      // takes what was left at the stops
     void ResetData();
+    MySelf::Model::TilePassData ReadFrom(const CloudMap& progress); // as another phone has it
 
     // --- Fuel
     int GetOilDrumNum(); // of the level about to be played

@@ -2,6 +2,7 @@
 // ordered, and the store may deliver it when the next one runs: then it brings that season's whole golden side, and
 // opens nothing.
 
+#include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/tables/DTProductID.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/progression/pass/TilePassModel.h"
@@ -60,5 +61,26 @@ REGISTER(PurchaseComponent::Extras, 0, TilePassLastChance, [](const std::string&
     TilePassUtil::RecordLastChancePurchase();
     GiveGoldenSide(season);
 })
+
+// Of two phones one gives way. A ticket that was bought there holds for the rest of its season, and when the other one
+// still stands in the season before, that is paid and over.
+void KeepTicket(const CloudMap& givesWay)
+{
+    const MySelf::Model::TilePassData there = Pass().ReadFrom(givesWay);
+    if (!there.isVIP || there.endTime <= DateTime::Now() || there.endTime < Pass().EndTime())
+        return;
+    if (there.endTime > Pass().EndTime()) {
+        if (Pass().IsSeasonOver())
+            RewardManager::Instance().AddNeedGetReward(Pass().CloseSeason());
+        Pass().SetEndTime(there.endTime);
+        Pass().SetShowedStartMenu(true);
+    }
+    Pass().SetIsVIP(true);
+    if (there.isSuperVIP && !Pass().IsSuperVIP()) {
+        Pass().SetIsSuperVIP(true);
+        Pass().SetTotalTargetNum(Pass().TotalTargetNum() + HeadStart);
+    }
+}
+REGISTER(FirebaseServiceUtil::PaidFor, 0, TilePassTicket, KeepTicket)
 
 } // namespace

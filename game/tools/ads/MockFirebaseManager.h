@@ -57,7 +57,11 @@ public:
     std::string GetString(const std::string& key, const std::string& fallback) override;
     bool GetPersistedBool(const std::string& key, bool fallback) const override;
     void DebugSetBool(const std::string& key, bool value) override { values[key] = value; }
-    void SigninWithGoogle(SignInCallback callback) override { callback(false); }
+    void SigninWithGoogle(SignInCallback callback) override
+    {
+        if (callback)
+            callback(false);
+    }
     bool IsCurrentPlatformSupported(LoginType) const override { return false; }
     void SignOut() override {}
 

@@ -48,7 +48,7 @@ void AnviloOnPointEvent::PointerEnter(const PointerEvent& event)
 void AnviloOnPointEvent::WhenDisabled()
 {
     Button::WhenDisabled();
-    Forget();
+    input.reset();
 }
 
 void AnviloOnPointEvent::EachFrame()

@@ -16,16 +16,15 @@ public:
 
     virtual void SetColor(::Color color);
     void SetSprite(Sprite sprite);
-    void Forget() { input.reset(); } // the press: what it was meant for is here no more
-    void SetEnable(bool isOn);       // off: it is seen, and takes no taps
+    void SetEnable(bool isOn); // off: it is seen, and takes no taps
     using Button::Get;
     static AnviloOnPointEvent& Get(SceneObject& object); // added when it has none
 
     bool PointerDown(const PointerEvent& event) override;
-    void PointerUp(const PointerEvent&) override { Forget(); }
+    void PointerUp(const PointerEvent&) override { input.reset(); }
     void PointerClick(const PointerEvent&) override {}
     void PointerEnter(const PointerEvent& event) override;
-    void PointerExit(const PointerEvent&) override { Forget(); }
+    void PointerExit(const PointerEvent&) override { input.reset(); }
 
 protected:
     void EachFrame() override;

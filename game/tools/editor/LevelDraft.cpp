@@ -37,16 +37,24 @@ Plinket_LevelData LevelDraft::Level() const
 {
     Plinket_LevelData level;
     for (const auto& [layer, cells] : layers)
-        if (layer <= GetMaxLayerNum())
-            for (const auto& [cell, tile] : cells)
-                level.AllLayerTileDict[layer][cell] = tile;
+        for (const auto& [cell, tile] : cells)
+            level.AllLayerTileDict[FilledLayersUpTo(layer)][cell] = tile;
     level.TileItemArray = chooseTileItems;
     level.TotalItemNum = totalItemNum;
     level.TileTotalNum = TotalNum();
     level.TileLevelHardType = TileLevelHardType;
-    level.TileLevelRandomLayerDataList = LayerDatas;
+    for (const TileLevelRandomLayerData& band : LayerDatas)
+        if (const int first = FilledLayersUpTo(band.Layer1 - 1) + 1, last = FilledLayersUpTo(band.Layer2);
+            first <= last)
+            level.TileLevelRandomLayerDataList.push_back({first, last, band.TileTypeNum});
     level.SetMoveVect();
     return level;
+}
+
+int LevelDraft::FilledLayersUpTo(int last) const
+{
+    return static_cast<int>(std::ranges::count_if(
+        layers, [last](const auto& layer) { return layer.first <= last && !layer.second.empty(); }));
 }
 
 // --- Tiles

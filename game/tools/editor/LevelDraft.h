@@ -16,7 +16,7 @@ public:
 
     LevelDraft() = default;
     explicit LevelDraft(const Plinket_LevelData& level);
-    Plinket_LevelData Level() const; // as it is saved: without empty layers on top
+    Plinket_LevelData Level() const; // as it is saved: without empty layers
 
     // --- Tiles. Layers count from 1, at the bottom.
     using Layers = std::map<int, std::map<int, TileInfo>>; // by layer and cell
@@ -56,6 +56,7 @@ private:
     void RewriteKind(int below, int cell, int id);
     void PairGlue(int layer, int cell);
     void ChooseKindsOnBoard();
+    int FilledLayersUpTo(int last) const;
 
     Layers layers;
     std::vector<int> chooseTileItems;

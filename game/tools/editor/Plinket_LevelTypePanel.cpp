@@ -1,9 +1,9 @@
 #include "game/tools/editor/Plinket_LevelTypePanel.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/render/Camera.h"
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/framework/Log.h"
 #include "game/level/model/LevelFiles.h"
 #include "game/level/model/rules/board/BoardGeometry.h"
 #include "game/level/model/rules/level/LevelFaults.h"
@@ -24,7 +24,7 @@ namespace {
 constexpr int Pitch = 60;                          // canvas units from cell to cell
 constexpr int Half = Pitch * LevelDraft::Last / 2; // from the middle of the board to the middle of the last cell
 constexpr int NoTile = -4;                         // wipes: a finger has no right button
-constexpr Color Red{1, 0, 0}, Green{0, 0.75f, 0.2f}, Black{0, 0, 0};
+constexpr Color Red{1, 0, 0}, Green{0, 1, 0}, Black{0, 0, 0};
 
 Color Grey(float brightness)
 {
@@ -69,10 +69,15 @@ Sprite GetAttachSprite(int attachID)
     return attachID == Attach::None ? Sprite() : Assets::Get().LoadSprite(Format("EditorAttach[{0}]", attachID));
 }
 
-int ChosenIn(const ToggleGroup& group)
+std::optional<int> ChosenIn(const ToggleGroup& group)
 {
-    const Toggle* chosen = group.Chosen();
-    return chosen ? WholeNumber(chosen->GetAbove<UICommonController>()->Name()).value_or(0) : 0;
+    if (!group.Chosen())
+        return std::nullopt;
+    const std::string& name = group.Chosen()->GetAbove<UICommonController>()->Name();
+    const std::optional<int> number = WholeNumber(name);
+    if (!number)
+        Log::Error("{0} is Not Int!", name);
+    return number;
 }
 
 // An entry of a palette: its picture, and how many there are on the board.
@@ -107,6 +112,7 @@ void Plinket_LevelTypePanel::OnInit(const Value&)
     BindPanels();
     levelIndex = 0;
     hasSaved = isToBePlayed = false;
+    stroke.reset();
     if (auto* debugger = GameManager::GetGameComponent<DebuggerComponent>())
         withoutDebugger = debugger->StepAside();
     Init(GameManager::PlayerData().NowLevel(), false);
@@ -133,14 +139,20 @@ void Plinket_LevelTypePanel::Init(int level, bool isForced)
     TargetLevel::Open(level);
     draft = {};
     draft.TileLevelHardType = level % 10 == 0 ? TileLevelHardType::Hard : TileLevelHardType::Normal;
-    const bool isRead = Guarded("Plinket_LevelTypePanel",
-                                [&] { draft = LevelDraft(Plinket_LevelData::GetPlinketLevelTypeData(level)); });
-    savedText = Plinket_LevelData::ToJson(draft.Level());
+    const bool isRead = !IsLevelDamaged(level) && Guarded("Plinket_LevelTypePanel", [&] {
+        draft = LevelDraft(Plinket_LevelData::GetPlinketLevelTypeData(level));
+    });
     LevelNum_InputField->SetText(std::to_string(level), false);
-    TileTypeNum_InputField->SetText(std::to_string(draft.TotalItemNum()), false);
-    HardType_Dropdown->SetValue(static_cast<int>(draft.TileLevelHardType), false);
     PathBtn_Text->SetText(PathName());
     Saved_Text->SetText(isRead ? "" : EditedLevelFile(level) + "\ncannot be read. The log says why.");
+    ShowLevel();
+    savedText = Plinket_LevelData::ToJson(draft.Level());
+}
+
+void Plinket_LevelTypePanel::ShowLevel()
+{
+    TileTypeNum_InputField->SetText(std::to_string(draft.TotalItemNum()), false);
+    HardType_Dropdown->SetValue(static_cast<int>(draft.TileLevelHardType), false);
     RefreshLayer(std::max(draft.GetMaxLayerNum(), 1));
     ShowLayerUI();
     ShowTotalNum();
@@ -179,7 +191,7 @@ void Plinket_LevelTypePanel::BindBoard()
             draft.Mirror(layerIndex, isUpDown);
             Edited();
         });
-    TileMap_Point->OnLeftMouseEvent = [this](Vec2 screen) { PaintAt(screen); };
+    TileMap_Point->OnLeftMouseEvent = [this](Vec2) { BeginStroke(0); };
     isShowPositionIndex = ShowPositionIndexToggle->IsOn();
     AnviloUtility::SetBtnEvent(*ShowPositionIndexToggle, [this](bool isOn) {
         isShowPositionIndex = isOn;
@@ -222,72 +234,67 @@ void Plinket_LevelTypePanel::ShowTile(TileOnPointEvent& view, int layer, int cel
     view.SetAttachSprite(GetAttachSprite(tile.AttachID));
     view.SetColor(Grey(isCurrent ? 1 : layer == layerIndex - 1 ? 0.6f : 0.3f));
     view.SetPosition(PlaceOf(cell));
-    if (view.Name() != std::to_string(cell))
-        view.Forget();
     view.SetIndex(cell, isShowPositionIndex && isCurrent);
-    view.OnLeftMouseEvent = [this, cell](Vec2) { Paint(cell); };
-    view.OnRightMouseEvent = [this, cell] { Wipe(cell); };
+    view.OnLeftMouseEvent = [this](Vec2) { BeginStroke(0); };
+    view.OnRightMouseEvent = [this] { BeginStroke(1); };
     view.SetEnable(isCurrent);
 }
 
-void Plinket_LevelTypePanel::PaintAt(Vec2 screen)
+Vec2 Plinket_LevelTypePanel::PlaceOfPointer() const
 {
-    const int cell = CellAt(PlaceOfPointer(screen));
-    if (draft.IsCanAddTile(layerIndex, cell))
-        Paint(cell);
+    return TileMap_Point->ToLocal(Pointer::Get().World());
 }
 
-void Plinket_LevelTypePanel::Paint(int cell)
+void Plinket_LevelTypePanel::BeginStroke(int button)
 {
-    const int tile = ChosenIn(*TileGroup);
-    if (tile == NoTile)
-        return Wipe(cell);
-    const auto mode = static_cast<TileEditMode>(ChosenIn(*TileControlsGroup));
-    if (draft.SetTile(layerIndex, cell, tile, ChosenIn(*AttachmentGroup), mode))
-        Edited(); // else the pointer rests where it has painted already
-}
-
-Vec2 Plinket_LevelTypePanel::PlaceOfPointer(Vec2 screen) const
-{
-    return TileMap_Point->ToLocal(Camera::Main().ScreenToWorld(screen));
-}
-
-// A quick pointer passes several tiles between two frames: all on its way go.
-void Plinket_LevelTypePanel::OnUpdate(float, float)
-{
-    const Pointer& pointer = Pointer::Get();
-    if (!pointer.IsDown(0) && !pointer.IsDown(1))
-        wipedTo.reset();
-    if (!wipedTo)
+    if (stroke)
         return;
-    const Vec2 way = PlaceOfPointer(pointer.Screen()) - *wipedTo;
-    const int steps = static_cast<int>(way.Length() / Pitch) + 1;
-    for (int i = 1; i <= steps; ++i)
-        WipeUnder(*wipedTo + way * (static_cast<float>(i) / static_cast<float>(steps)));
-    *wipedTo += way;
+    const auto tile = ChosenIn(*TileGroup), attach = ChosenIn(*AttachmentGroup), mode = ChosenIn(*TileControlsGroup);
+    if (!tile || !attach || !mode)
+        return;
+    stroke = {button, PlaceOfPointer(), button == 1 ? NoTile : *tile, *attach, static_cast<TileEditMode>(*mode)};
+    if (Touch(stroke->end))
+        Edited();
 }
 
-void Plinket_LevelTypePanel::WipeUnder(Vec2 place)
+// A quick pointer passes several cells between two frames, and none of them is left out.
+void Plinket_LevelTypePanel::LateInFrame()
 {
+    if (!stroke)
+        return;
+    const Vec2 way = PlaceOfPointer() - stroke->end;
+    const int steps = static_cast<int>(way.Length() * 2 / Pitch) + 1;
+    bool isEdited = false;
+    for (int i = 1; i <= steps; ++i)
+        isEdited |= Touch(stroke->end + way * (static_cast<float>(i) / static_cast<float>(steps)));
+    stroke->end += way;
+    if (isEdited)
+        Edited();
+    if (!Pointer::Get().IsDown(stroke->button))
+        stroke.reset();
+}
+
+// What is there takes the new kind; a new tile goes where it has room. False: all stays as it was.
+bool Plinket_LevelTypePanel::Touch(Vec2 place)
+{
+    if (std::max(std::abs(place.x), std::abs(place.y)) > TileMap_Point->Size().x / 2)
+        return false;
     const auto& cells = draft.AllLayerTileDict().at(layerIndex);
     const auto found = std::ranges::find_if(cells, [place](const auto& tile) {
         const Vec2 away = PlaceOf(tile.first) - place;
         return std::abs(away.x) < Pitch && std::abs(away.y) < Pitch;
     });
-    if (found != cells.end())
-        Wipe(found->first);
-}
-
-void Plinket_LevelTypePanel::Wipe(int cell)
-{
-    if (!wipedTo)
-        wipedTo = PlaceOfPointer(Pointer::Get().Screen());
-    if (draft.RemoveTile(layerIndex, cell, static_cast<TileEditMode>(ChosenIn(*TileControlsGroup))))
-        Edited();
+    const bool isTaken = found != cells.end();
+    const int cell = isTaken ? found->first : CellAt(place);
+    if (stroke->tile == NoTile)
+        return draft.RemoveTile(layerIndex, cell, stroke->mode);
+    return (isTaken || draft.IsCanAddTile(layerIndex, cell)) &&
+           draft.SetTile(layerIndex, cell, stroke->tile, stroke->attach, stroke->mode);
 }
 
 void Plinket_LevelTypePanel::Edited()
 {
+    Saved_Text->SetText(""); // it spoke of another board
     ShowBoard();
     ShowTotalNum();
 }
@@ -455,8 +462,8 @@ void Plinket_LevelTypePanel::ClearLevel()
     Plinket_LevelData empty; // without bands: there are no layers that they could reach to
     empty.TotalItemNum = 1;
     draft = LevelDraft(empty);
+    ShowLevel();
     Write();
-    Init(levelIndex, true);
 }
 
 void Plinket_LevelTypePanel::Play()

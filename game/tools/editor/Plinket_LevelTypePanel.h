@@ -17,7 +17,6 @@
 class Plinket_LevelTypePanel : public UIForm {
 public:
     void OnInit(const Value& userData) override;
-    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnHide() override;
     void OnRelease() override;
 
@@ -25,17 +24,20 @@ public:
     static std::string PathName();       // the folder that levels come from
     void SetPathName(const std::string& name);
 
+protected:
+    void LateInFrame() override;
+
 private:
+    void ShowLevel();
+
     // --- The board
     void BindBoard();
     void RefreshLayer(int layer);
     void ShowBoard();
     void ShowTile(TileOnPointEvent& view, int layer, int cell, const TileInfo& tile);
-    void PaintAt(Vec2 screen);
-    void Paint(int cell);
-    void Wipe(int cell);
-    void WipeUnder(Vec2 place);
-    Vec2 PlaceOfPointer(Vec2 screen) const; // on the board
+    Vec2 PlaceOfPointer() const;  // on the board
+    void BeginStroke(int button); // the right one wipes
+    bool Touch(Vec2 place);
     void Edited();
 
     // --- The panels
@@ -66,7 +68,14 @@ private:
     std::string savedText; // the level as it was loaded or saved last
     bool hasSaved = false; // since it was opened
     bool isToBePlayed = false;
-    std::optional<Vec2> wipedTo;  // while the pointer is down
+    struct Stroke {
+        int button = 0;
+        Vec2 end; // so far
+        int tile = 0;
+        int attach = 0;
+        TileEditMode mode = TileEditMode::CurrentLayer;
+    };
+    std::optional<Stroke> stroke; // while the pointer is down
     Registration withoutDebugger; // its small window would lie on the board
 
     Ref<Text> LayerNum_Text;

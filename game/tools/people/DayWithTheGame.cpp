@@ -7,8 +7,10 @@
 #include "engine/ui/Button.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/EndlessChestModel.h"
+#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/data/tables/DTEndlessTreasureData.h"
 #include "game/data/tables/DTLevelUtil.h"
+#include "game/events/seasonal/calendar/CalendarChallengeModel.h"
 #include "game/events/seasonal/frog/FrogJumpModel.h"
 #include "game/flow/ProcedureMap.h"
 #include "game/flow/ProcessComponent.h"
@@ -19,8 +21,10 @@
 #include "game/meta/decoration/restore/DecorationOperationPanel.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "game/progression/wheel/Turntable.h"
+#include "game/rewards/NextPrize.h"
 #include "game/tools/Finger.h"
 #include "game/tools/WayOn.h"
+#include "game/tools/people/PersonAtAlbum.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <array>
@@ -41,6 +45,8 @@ const DayWithTheGame::Offer DayWithTheGame::Offers[]{
     {"SkillPropAdsMenu/Ads_Btn", &DayWithTheGame::WantsAd, &DayWithTheGame::NoteAd},
     {"NormalTurntable/FreeByDaliy_Btn"},
     {"NormalTurntable/adsSpinButton", &DayWithTheGame::WantsSpin, &DayWithTheGame::NoteAd},
+    {"NormalTurntable/coinSpinButton", &DayWithTheGame::WantsSpinForCoins},
+    {"CalendarChallengeMenu/playBtn", &DayWithTheGame::WantsPuzzle},
     {"FrogJumpMenu/Ads_Btn", &DayWithTheGame::WantsLeap, &DayWithTheGame::NoteAd},
     {"ObjectivePanel/m_ClaimButton"},
     {"TilePassMainMenu/claimAllButton", &DayWithTheGame::HasPassPrizes},
@@ -75,19 +81,26 @@ const DaysWork& DayWithTheGame::Live()
     today.minutes = static_cast<int>((engine.clock.RealTime() - start) / 60);
     today.owned = Belongings::OfPlayer();
     today.places = DecorationModel::Instance().GetHighestFinishedDecorationAreaID();
+    for (const NextPrize& prize : NextPrize::All())
+        today.nextPrizes[prize.name] = prize.part;
     return today;
 }
 
 std::string DayWithTheGame::Act()
 {
+    constexpr int PatienceOnFarm = 20;
     if (inLevel.Act() || ActInStory())
         return Tile;
     if (std::string offer = TakeOffer(); !offer.empty())
         return offer;
     if (std::string treasure = TakeTreasure(); !treasure.empty())
         return treasure;
-    if (atMergeBoard.Act())
+    if (std::string cards = PersonAtAlbum::Act(); !cards.empty())
+        return cards;
+    if (atMergeBoard.Act() || onFarm.Act())
         return Tile;
+    if (PersonOnFarm::IsWatching() && idle < PatienceOnFarm)
+        return "";
     if (Finger::FindButton("DecorationOperationPanel/closeBtn")) // nothing lies over the home
         return ActAtHome(*GameManager::UI().GetUIForm<DecorationOperationPanel>());
     if (hasAskedFor && Finger::FindButton("ChangeImagePanel/Close_Btn"))
@@ -162,8 +175,15 @@ std::string DayWithTheGame::ActOnMap()
 
 std::string DayWithTheGame::VisitNextEvent()
 {
-    constexpr std::array Events{"MergeEntrance/button",    "ObjectiveEntrance/button", "ObjectiveEntrance/button",
-                                "TilePassEntrance/button", "TurntableEntrance/button", "FrogJumpEntranceBtn/button"};
+    constexpr std::array Events{"CalendarChallengeEntranceBtn/button",
+                                "FarmSudokuEntrance/button",
+                                "MergeEntrance/button",
+                                "ObjectiveEntrance/button",
+                                "ObjectiveEntrance/button",
+                                "TilePassEntrance/button",
+                                "TurntableEntrance/button",
+                                "FrogJumpEntranceBtn/button",
+                                "CardSetEntrance/button"};
     while (eventsVisited < Events.size())
         if (const char* event = Events.at(eventsVisited++); Finger::Press(event))
             return event;
@@ -203,6 +223,20 @@ bool DayWithTheGame::WantsSpin() const
     return WantsAd() && Turntable::CanWatchAd();
 }
 
+// Who is rich plays.
+bool DayWithTheGame::WantsSpinForCoins() const
+{
+    constexpr int FirstPrice = 100, MostPaid = 300, RichEnough = 4000, Rich = 8000;
+    const int price = Turntable::CoinPrice();
+    return price <= MostPaid && GameManager::PlayerData().CoinNum() >= (price == FirstPrice ? RichEnough : Rich);
+}
+
+// Today's, which is free.
+bool DayWithTheGame::WantsPuzzle() const
+{
+    return IsTired() && likesPuzzles && !PlayerBehaviorModel::Instance().HasUsedTodayFreeChance();
+}
+
 bool DayWithTheGame::WantsLeap() const
 {
     return WantsAd() && FrogJumpModel::Instance().IsRested();
@@ -234,7 +268,9 @@ void DayWithTheGame::Watch(const std::string& deed)
 {
     const PlayerDataComponent& player = GameManager::PlayerData();
     if (!today.tries.empty())
-        today.tries.back().isWon = player.NowLevel() > today.tries.back().level;
+        today.tries.back().isWon = today.tries.back().isPuzzle
+                                       ? CalendarChallengeModel::Instance().CheckFinishDay(DateTime::Today())
+                                       : player.NowLevel() > today.tries.back().level;
     if (deed == Tile || deed == "Level_Btn")
         EndRow();
     if (deed.empty() || deed == Tile)

@@ -4,6 +4,7 @@
 #include "game/tools/people/LookShopper.h"
 #include "game/tools/people/PersonAtMergeBoard.h"
 #include "game/tools/people/PersonInLevel.h"
+#include "game/tools/people/PersonOnFarm.h"
 
 class DecorationOperationPanel;
 
@@ -35,6 +36,8 @@ private:
     bool IsTired() const;
     bool WantsAd() const;
     bool WantsSpin() const;
+    bool WantsSpinForCoins() const;
+    bool WantsPuzzle() const;
     bool WantsLeap() const;
     bool HasPassPrizes() const;
     bool WantsToGoOn() const;
@@ -49,9 +52,11 @@ private:
     Album album;
     PersonInLevel inLevel{person, today, random};
     PersonAtMergeBoard atMergeBoard{random};
+    PersonOnFarm onFarm{random};
     LookShopper looks;
 
-    int idle = 0; // steps without a deed
+    const bool likesPuzzles = random.Chance(0.7f); // today
+    int idle = 0;                                  // steps without a deed
     bool isOver = false;
     bool hasAskedFor = false; // whatever comes up
     size_t eventsVisited = 0; // when they have had enough of levels

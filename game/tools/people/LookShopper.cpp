@@ -7,30 +7,48 @@
 #include "game/data/tables/DTTileID.h"
 #include "game/meta/looks/BGImageCell.h"
 #include "game/meta/looks/ChangeImagePanel.h"
+#include "game/rewards/NextPrize.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
 
+NEXT_PRIZE(Look, [] { return NextPrize{LookShopper::Saved()}; })
+
+std::vector<LookShopper::Look> LookShopper::OnSale()
+{
+    constexpr int FirstPrize = 1000; // from this ID on skins are not for coins
+    const PlayerDataComponent& player = GameManager::PlayerData();
+    std::vector<Look> scenes, skins;
+    for (const BGItemData& scene : DTBGID::Get().BGItemDatas)
+        if (scene.BGPrice > 0 && player.NowLevel() >= scene.BGUnlockLevel &&
+            scene.StartSellTimeDT() <= DateTime::Now() && !player.IsOwnBGID(scene.ID))
+            scenes.push_back({scene.ID, scene.BGPrice});
+    for (const TileData& skin : DTTileID::Get().TileDatas)
+        if (skin.ID < FirstPrize && skin.TilePrice > 0 && !player.IsOwnTileID(skin.ID))
+            skins.push_back({-skin.ID, skin.TilePrice});
+    std::ranges::stable_sort(scenes, {}, &Look::price);
+    std::ranges::stable_sort(skins, {}, &Look::price);
+    scenes.insert(scenes.end(), skins.begin(), skins.end());
+    return scenes;
+}
+
 int LookShopper::Wish()
 {
-    constexpr int Kept = 2000, FirstPrize = 1000; // from this ID on they are not for coins
-    const PlayerDataComponent& player = GameManager::PlayerData();
-    int wish = 0, lowest = player.CoinNum() - Kept + 1;
-    const auto consider = [&](int id, int price, bool isOwn) {
-        if (price < 1 || price >= lowest || id >= FirstPrize || isOwn)
-            return;
-        wish = id;
-        lowest = price;
-    };
-    for (const BGItemData& scene : DTBGID::Get().BGItemDatas)
-        if (player.NowLevel() >= scene.BGUnlockLevel && scene.StartSellTimeDT() <= DateTime::Now())
-            consider(scene.ID, scene.BGPrice, player.IsOwnBGID(scene.ID));
-    if (wish)
-        return wish;
-    for (const TileData& skin : DTTileID::Get().TileDatas)
-        consider(skin.ID, skin.TilePrice, player.IsOwnTileID(skin.ID));
-    return -wish;
+    constexpr int Kept = 2000;
+    for (const Look& look : OnSale())
+        if (look.price + Kept <= GameManager::PlayerData().CoinNum())
+            return look.id;
+    return 0;
+}
+
+float LookShopper::Saved()
+{
+    const std::vector<Look> looks = OnSale();
+    const auto cheapest = std::ranges::min_element(looks, {}, &Look::price);
+    return cheapest == looks.end() ? -1
+                                   : std::min(1.0f, static_cast<float>(GameManager::PlayerData().CoinNum()) /
+                                                        static_cast<float>(cheapest->price));
 }
 
 std::string LookShopper::Act()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 class Placed;
 
@@ -11,8 +12,15 @@ public:
     bool IsTempted() const { return choice == 0 && Wish() != 0; }
     std::string Act(); // in the album, which is open; says what was pressed
 
+    static float Saved(); // of the price of the cheapest that they do not own; below 0: everything is theirs
+
 private:
-    static int Wish(); // the ID of a scene, that of a tile skin below 0, or 0: none
+    struct Look {
+        int id;    // that of a tile skin is below 0
+        int price; // in coins
+    };
+    static std::vector<Look> OnSale(); // scenes first, and the cheapest first
+    static int Wish();                 // 0: none
     std::string BuyScene(int id);
     std::string BuySkin(int id);
     void ScrollTowards(const Placed* wanted);

@@ -43,7 +43,9 @@ void PersonInLevel::Begin(const PlinketPanel& level)
     begunAt = level.Data().RecordStartGameTime;
     mood = HabitsOfSomebody(random);
     const int number = level.Data().LevelNum;
-    today.tries.push_back({.level = number, .lostBefore = LevelFirstWinUtil::GetFailTime(number)});
+    today.tries.push_back({.level = number,
+                           .lostBefore = LevelFirstWinUtil::GetFailTime(number),
+                           .isPuzzle = level.Data().IsCalendarChallenge});
 }
 
 // The level would be lost by it.

@@ -68,6 +68,18 @@ TEST_F(AdsTest, come_one_after_the_other_from_their_levels_on)
     EXPECT_TRUE(Within(60, [] { return GameManager::Ads().CheckInterstitialAdIsLoaded(); }));
 }
 
+TEST_F(AdsTest, of_a_network_that_never_starts_lie_over_no_button)
+{
+    AddContent("data/AdServer.json", R"({"answerSeconds": [0.4, 2], "faults": {"NotReady": 1}})");
+    Begin(30);
+    EXPECT_FALSE(Within(60, [this] {
+        GameManager::Ads().ShowBanner(); // a screen that kept it away has gone
+        const SceneObject* banner = engine.scene.Find("AdBanner");
+        return banner && banner->IsActiveInTree() && GameManager::Ads().BannerAdsHeight() == 0;
+    }));
+    log.Said();
+}
+
 TEST_F(AdsTest, greet_whoever_comes_back_to_the_game_but_not_from_an_ad)
 {
     AdsCommon::SetIsLocalShowAppOpen(true);

@@ -4,8 +4,10 @@
 #include "game/data/cloud/FirebaseComponent.h"
 #include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/cloud/NotificationComponent.h"
+#include "game/data/models/AdsModel.h"
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
 #include "game/progression/pass/TilePassModel.h"
+#include "game/tools/Belongings.h"
 #include "services/Replies.h"
 #include "services/accounts/LocalAccounts.h"
 #include "services/config/RemoteValues.h"
@@ -128,6 +130,54 @@ TEST_F(CloudTest, another_phone_knows_pass_and_calendar)
     EXPECT_TRUE(TilePassModel::Instance().Data.isVIP);
     EXPECT_EQ(TilePassModel::Instance().Data.rewardGetStatus.size(), 1u);
     EXPECT_EQ(CalendarChallengeModel::Instance().Data.FinishDays, solved);
+}
+
+// One phone has bought a ticket, the other has not; then one of the two counts.
+TEST_F(CloudTest, a_ticket_holds_whichever_phone_counts)
+{
+    SignIn();
+    TilePassModel& pass = TilePassModel::Instance();
+    const DateTime season = DateTime::Today().AddDays(9), seasonBefore = season.AddDays(-28);
+    struct Phone {
+        DateTime endTime;
+        bool hasTicket;
+    };
+    const Phone buyer{season, true}, same{season, false}, behind{seasonBefore, false};
+    for (const auto& [uploaded, here] : {std::pair(buyer, same), {same, buyer}, {buyer, behind}, {behind, buyer}})
+        for (Side side : {Side::Cloud, Side::Device}) {
+            FirebaseServiceUtil::DeleteServiceDataInOneDoc(nullptr);
+            Wait(0.1f);
+            LookAndChoose(Side::None);
+            Player().SetNowLevel(60);
+            pass.Data = {.isVIP = uploaded.hasTicket, .endTime = uploaded.endTime};
+            AdsModel::Instance().Data.IsRemoveAds = uploaded.hasTicket;
+            EXPECT_EQ(Upload(), "saved");
+            pass.Data = {.isVIP = here.hasTicket, .endTime = here.endTime};
+            AdsModel::Instance().Data.IsRemoveAds = here.hasTicket;
+            LookAndChoose(side);
+            EXPECT_TRUE(pass.IsVIP());
+            EXPECT_EQ(pass.EndTime(), season);
+            EXPECT_TRUE(AdsModel::Instance().Data.IsRemoveAds);
+        }
+}
+
+TEST_F(CloudTest, chests_of_the_calendar_are_opened_on_one_phone)
+{
+    engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
+    CalendarChallengeModel& calendar = CalendarChallengeModel::Instance();
+    SignIn();
+    LookAndChoose(Side::None);
+    Player().SetNowLevel(68);
+    calendar.FinishAllSince(DateTime(2026, 5, 7)); // fourteen days
+    calendar.Data.MonthlyChestStatus = {{"2026-05", 1}};
+    EXPECT_EQ(Upload(), "saved");
+    const Belongings before = Belongings::OfPlayer();
+    LookAndChoose(Side::Cloud);
+    const Belongings paid = Belongings::OfPlayer();
+    EXPECT_NE(paid, before) << "the second chest";
+    EXPECT_EQ(Upload(), "saved");
+    LookAndChoose(Side::Cloud);
+    EXPECT_EQ(Belongings::OfPlayer(), paid);
 }
 
 TEST_F(CloudTest, progress_of_another_device_is_not_overwritten)

@@ -1,6 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
-#include "game/events/competitions/balloon/BalloonRiseModel.h"
 #include "game/data/models/PiggyBankModel.h"
+#include "game/events/competitions/balloon/BalloonRiseModel.h"
 #include "game/framework/Analytics.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/pass/TilePassModel.h"
@@ -229,6 +229,26 @@ TEST_F(ModelsTest, an_album_belongs_to_its_season)
     cards.ResetData();
     cards.SaveServiceDataToLocalAllModelVersion(album);
     EXPECT_EQ(cards.TotalCollectNum(), 0);
+
+    const auto albumOf = [](int season, int found) {
+        CardData data{.CardActivityID = season, .IsShowedStartPanel = true};
+        for (int card = 0; card < found; ++card)
+            data.CardCollectDict[1].insert(card);
+        return data;
+    };
+    const struct {
+        CardData here, elsewhere;
+        int found;
+    } phones[]{{albumOf(200001, 3), albumOf(200002, 7), 7}, // put away before its season was settled
+               {albumOf(200002, 3), albumOf(200001, 7), 3},
+               {{}, albumOf(200001, 7), 7}}; // and has its end here
+    for (const auto& [here, elsewhere, found] : phones) {
+        cards.Data = elsewhere;
+        const CloudMap uploaded = cards.GetNeedSaveToServiceDictAllModelVersion();
+        cards.Data = here;
+        cards.SaveServiceDataToLocalAllModelVersion(uploaded);
+        EXPECT_EQ(cards.TotalCollectNum(), found);
+    }
 }
 
 TEST_F(ModelsTest, a_new_player_has_the_newer_tiles)

@@ -54,6 +54,12 @@ TEST_F(TablesTest, levels_beyond_the_last_one_are_played_again)
         EXPECT_EQ(DTLevelUtil::GetLevelHard(real), DTLevelUtil::GetLevelHard(level)) << level;
         EXPECT_LE(real, last);
     }
+    std::map<int, int> played; // when last
+    for (int level = 201; level <= last + 300; ++level) {
+        int& before = played[LevelModel::Instance().RealLevel(level)];
+        EXPECT_TRUE(before == 0 || level - before > 45) << level << " looks like " << before;
+        before = level;
+    }
 }
 
 TEST_F(TablesTest, another_table_of_levels_can_be_tried)

@@ -168,10 +168,10 @@ TEST_F(GameFlowTest, after_a_start_comes_one_invitation)
     EXPECT_EQ(played, "ShowFarmSudokuStartPanel ");
 }
 
-TEST_F(GameFlowTest, after_a_start_all_results_come_and_invitations_wait)
+TEST_F(GameFlowTest, after_a_start_all_results_come_and_invitations_and_questions_wait)
 {
     const Registration steps[] = {Step(ProcessType::ShowFarmSudokuStartPanel), Step(ProcessType::PersonRankFinish),
-                                  Step(ProcessType::ShowTilePassEndProcess)};
+                                  Step(ProcessType::ShowMergeEndProcess), Step(ProcessType::ShowTilePassEndProcess)};
     StartAndEndAll();
     EXPECT_EQ(played, "ShowTilePassEndProcess PersonRankFinish ");
 }

@@ -71,6 +71,16 @@ TEST_F(GuideMenuTest, ends_when_the_button_is_gone_that_would_end_it)
     EXPECT_FALSE(GameManager::UI().IsShown("CommonGuideMenu"));
 }
 
+TEST_F(GuideMenuTest, ends_when_something_has_covered_the_screen_of_the_button_and_locked_it)
+{
+    Open<CommonGuideMenu>().EndWith(*button);
+    button->SetInteractable(false);
+    Wait(0.5f);
+    EXPECT_TRUE(GameManager::UI().IsShown("CommonGuideMenu")) << "it may have been tapped just now";
+    Wait(1);
+    EXPECT_FALSE(GameManager::UI().IsShown("CommonGuideMenu"));
+}
+
 TEST_F(GuideMenuTest, a_button_that_still_appears_while_it_is_lifted_is_whole_when_it_is_put_back)
 {
     button->SetScale(0.1f);

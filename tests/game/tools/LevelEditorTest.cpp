@@ -1,10 +1,13 @@
 #include "engine/assets/Assets.h"
+#include "engine/core/Files.h"
 #include "engine/render/Camera.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/level/model/LevelFiles.h"
 #include "game/tools/editor/LevelDraft.h"
 #include "game/tools/editor/Plinket_LevelTypePanel.h"
 #include "tests/GameUnderTest.h"
 
+#include <fstream>
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;
@@ -69,6 +72,21 @@ TEST(LevelDraft, mirrors_a_layer_and_makes_room_for_another)
     EXPECT_EQ(draft.GetTileNumByLayer(2, 2), 5);
 }
 
+TEST(LevelDraft, is_saved_without_empty_layers)
+{
+    LevelDraft draft;
+    for (int layer : {2, 4})
+        for (int cell : {0, 2, 4})
+            draft.SetTile(layer, cell, 2, 0, Layer);
+    draft.AddLayer(5);
+    draft.LayerDatas = {{1, 2, 1}, {3, 3, 1}, {4, 4, 1}};
+    const Plinket_LevelData level = draft.Level();
+    EXPECT_THAT(level.AllLayerTileDict.Keys(), ElementsAre(1, 2));
+    ASSERT_EQ(level.TileLevelRandomLayerDataList.size(), 2u);
+    EXPECT_EQ(level.TileLevelRandomLayerDataList[0].Layer2, 1);
+    EXPECT_EQ(level.TileLevelRandomLayerDataList[1].Layer1, 2);
+}
+
 TEST(LevelDraft, keeps_bands_of_layers_in_order)
 {
     LevelDraft draft;
@@ -129,16 +147,42 @@ TEST_F(LevelEditor, wipes_with_the_right_button_and_with_a_finger)
     EXPECT_EQ(CountIn(12), before - 2);
 }
 
-TEST_F(LevelEditor, wipes_every_tile_that_a_quick_pointer_passes)
+TEST_F(LevelEditor, paints_and_wipes_all_that_a_quick_pointer_passes)
 {
-    const int before = CountIn(12);
-    Play("tap LayerNumRight_Btn; tap TileGroup/2; drag TileMap_Point 260 0; wait 0.1"); // three tiles
+    const auto total = [&] { return engine.scene.Find("TotalTileNum_Text")->Get<Text>()->GetText(); };
+    const std::string before = total();
     const Vec2 middle = engine.scene.Find("TileMap_Point")->WorldBounds().Center();
-    engine.pointer.Press(Camera::Main().WorldToScreen(middle), 1);
-    Wait(2 * FrameLength);
-    engine.pointer.Move(Camera::Main().WorldToScreen(middle + Vec2{260 / Camera::UnitsPerWorldUnit, 0}));
-    Wait(2 * FrameLength);
-    engine.pointer.Release(engine.pointer.Screen(), 1);
-    Play("wait 0.1; tap Close_Btn; wait 1");
-    EXPECT_EQ(CountIn(12), before);
+    const auto sweep = [&](int button) {
+        engine.pointer.Press(Camera::Main().WorldToScreen(middle), button);
+        Wait(2 * FrameLength);
+        engine.pointer.Move(Camera::Main().WorldToScreen(middle + Vec2{260 / Camera::UnitsPerWorldUnit, 0}));
+        Wait(2 * FrameLength);
+        engine.pointer.Release(engine.pointer.Screen(), button);
+    };
+    Play("tap LayerNumRight_Btn; tap TileGroup/2");
+    sweep(0);
+    EXPECT_EQ(total(), "总数:60") << "three side by side";
+    sweep(1);
+    EXPECT_EQ(total(), before);
+}
+
+TEST_F(LevelEditor, clears_a_level_and_says_where)
+{
+    Play("tap ClearLevelBtn; tap Btns; wait 0.1"); // the last one: yes
+    EXPECT_EQ(CountIn(12), 0);
+    EXPECT_THAT(engine.scene.Find("Saved_Text")->Get<Text>()->GetText(), testing::HasSubstr("12.json"));
+}
+
+TEST_F(LevelEditor, says_that_a_file_is_damaged_and_leaves_it_alone)
+{
+    const std::filesystem::path file = EditedLevelFile(13);
+    std::filesystem::create_directories(file.parent_path());
+    const std::string typed = R"({"AllLayerTileDict": )";
+    std::ofstream(file) << typed;
+    Play("tap LevelTypeRight_Btn; wait 0.1");
+    EXPECT_THAT(engine.scene.Find("Saved_Text")->Get<Text>()->GetText(), testing::HasSubstr("cannot be read"));
+    EXPECT_EQ(engine.scene.Find("TotalTileNum_Text")->Get<Text>()->GetText(), "总数:0");
+    Play("tap Close_Btn; wait 1");
+    EXPECT_EQ(ReadWhole(file.string()), typed);
+    log.Said();
 }

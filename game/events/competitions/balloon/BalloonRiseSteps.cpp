@@ -1,24 +1,19 @@
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/rewards/RewardManager.h"
 
 // When the race speaks up by itself: its invitation, once for each stage, and how a stage has ended.
 namespace {
 
 ARRIVAL_STEP(
-    ShowBalloonRiseStartMenu,
-    .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowBalloonRiseStartMenu, "BalloonRiseStartMenu"); },
-    .isDue =
-        [](ProcedureSkipType) {
-            BalloonRiseModel& race = BalloonRiseModel::Instance();
-            return race.CheckIsOpen() && !race.IsStageRunning() && !race.IsStageOver() && !race.Data.showedStartMenu;
-        })
+    ShowBalloonRiseStartMenu, .form = "BalloonRiseStartMenu", .isDue = [](ProcedureSkipType) {
+        BalloonRiseModel& race = BalloonRiseModel::Instance();
+        return race.CheckIsOpen() && !race.IsStageRunning() && !race.IsStageOver() && !race.Data.showedStartMenu;
+    })
 
 ARRIVAL_STEP(
-    ShowBalloonRiseRewardProcess,
-    .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowBalloonRiseRewardProcess, "BalloonRiseMainMenu"); },
+    ShowBalloonRiseRewardProcess, .form = "BalloonRiseMainMenu",
     .isDue = [](ProcedureSkipType) { return BalloonRiseModel::Instance().IsStageOver(); },
     .isOwed = [] { return BalloonRiseModel::Instance().IsStageOver(); })
 

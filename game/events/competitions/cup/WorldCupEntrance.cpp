@@ -33,8 +33,7 @@ ARRIVAL_STEP(
     .afterStart = 36, .rank = 4, .group = "WorldCup", .introducedAt = WorldCupModel::OpenLevel)
 
 ARRIVAL_STEP(
-    ShowWorldCupChampionEndPanel,
-    .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowWorldCupChampionEndPanel, "WorldCupMainPanel"); },
+    ShowWorldCupChampionEndPanel, .form = "WorldCupMainPanel",
     .isDue = [](ProcedureSkipType) { return WorldCupModel::Now().Data.Status == PendingClaim; },
     .isOwed = [] { return WorldCupModel::Now().Data.Status == PendingClaim; }, .afterStart = 41, .rank = 0,
     .group = "WorldCup")
@@ -80,8 +79,5 @@ void WorldCupEntrance::OnButtonClick()
 void WorldCupEntrance::FlyReward()
 {
     WorldCupModel& cup = WorldCupModel::Now();
-    FlyIn({.picture = "WorldCupIcon",
-           .count = cup.Data.PendingEntranceFlyScore,
-           .taken = [&cup] { cup.Set(cup.Data.PendingEntranceFlyScore, 0); },
-           .priority = 22});
+    FlyIn("WorldCupIcon", cup, cup.Data.PendingEntranceFlyScore, 22);
 }

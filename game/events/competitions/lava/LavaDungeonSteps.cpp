@@ -1,5 +1,6 @@
 #include "game/events/competitions/lava/LavaDungeonModel.h"
 #include "game/flow/ArrivalStep.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Constant.h"
 
@@ -15,3 +16,5 @@ ARRIVAL_STEP(
     .isDue = [](ProcedureSkipType) { return LavaDungeonModel::Now().CanShowPopup(); },
     .isOwed = [] { return LavaDungeonModel::Now().IsRewardDue(); },
     .introducedAt = Constant::GameConfig::UnlockLavaDungeonLevel)
+
+REGISTER(LegacyRegistrar::LongAbsence, 30, LavaDungeon, [] { LavaDungeonModel::Instance().TakeReward(); })

@@ -28,8 +28,7 @@ bool IsIn(PersonRankState state)
 }
 
 ARRIVAL_STEP(
-    PersonRankFinish,
-    .play = [] { GameManager::Process().ShowUIForm(ProcessType::PersonRankFinish, "PersonRankMenu"); },
+    PersonRankFinish, .form = "PersonRankMenu",
     .isDue = [](ProcedureSkipType) { return IsIn(PersonRankState::Finished); },
     .isOwed = [] { return IsIn(PersonRankState::Finished); })
 

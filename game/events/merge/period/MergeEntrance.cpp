@@ -1,14 +1,35 @@
 #include "game/events/merge/period/MergeEntrance.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/scene/LayoutLook.h"
+#include "game/events/merge/board/SavedProp.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/events/merge/period/MergeManager.h"
-#include "game/flow/ProcessComponent.h"
+#include "game/rewards/NextPrize.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(MergeEntrance)
 MAP_ENTRANCE(MergeEntrance, 10, .side = MapEntrance::Left, .isOpen = MergeManager::CanUseMergeUI)
+
+// What nobody has seen yet: two of the best make it, four of those below, and so on.
+NEXT_PRIZE(Merge, [] {
+    const MergeActivityBase* merge = MergeManager::IsOver() ? nullptr : MergeManager::CurActivity();
+    const DRPropMerge* line = merge ? merge->Tables().Get<DRPropMerge>().Find(DRPropMerge::MainLine) : nullptr;
+    if (!line)
+        return NextPrize();
+    int best = 0;
+    float worth = 0;
+    for (const SavedProp& prop : SavedProp::ReadAll(MergeModel::Instance().Data.savedPropDistributedMap))
+        if (std::ranges::count(line->MergeRoute, prop.PropId)) {
+            const int rank = merge->Tables().Rank(prop.PropId);
+            best = std::max(best, rank);
+            worth += std::exp2(static_cast<float>(rank));
+        }
+    return best > 0 ? NextPrize{std::min(1.0f, worth / std::exp2(static_cast<float>(best + 1)))} : NextPrize();
+})
 
 void MergeEntrance::OnInit(const Value& userData)
 {
@@ -25,7 +46,7 @@ void MergeEntrance::Refresh()
     timer->SetActive(!isOver);
     finishBar->SetActive(isOver);
     if (!isOver)
-        CountDownTo(MergeManager::EndTime(), WhileAlive(this, [this] { OnTimeOver(); }));
+        CountDownTo(MergeManager::EndTime(), WhileAlive(this, [this] { Refresh(); }));
     ShowBoxes();
 }
 
@@ -38,14 +59,11 @@ void MergeEntrance::ShowBoxes()
 }
 
 // Who is at the board then hears of it when leaving.
-void MergeEntrance::OnTimeOver()
+void MergeEntrance::OnUpdate(float, float)
 {
-    Refresh();
-    if (GameManager::UI().IsShown(MergeManager::GetMergeMenuName("MergeMainMenu")) ||
-        GameManager::Process().IsContainProcess(ProcessType::ShowMergeEndProcess))
-        return;
-    GameManager::Process().Register(ProcessType::ShowMergeEndProcess, 1, MergeEnding::Begin);
-    GameManager::Process().ExecuteProcess();
+    const bool isOver = finishBar->IsActive();
+    const bool isAtBoard = isOver && GameManager::UI().IsShown(MergeManager::GetMergeMenuName("MergeMainMenu"));
+    TellEnd(isOver && !isAtBoard, ProcessType::ShowMergeEndProcess);
 }
 
 void MergeEntrance::OnButtonClick()
@@ -59,7 +77,5 @@ void MergeEntrance::OnButtonClick()
 void MergeEntrance::FlyReward()
 {
     MergeModel& model = MergeModel::Instance();
-    FlyIn({.picture = MergeManager::GetEntranceFlySpriteName(),
-           .count = model.Data.mergeEnergyBoxLevelCollectNum,
-           .taken = [&model] { model.Set(model.Data.mergeEnergyBoxLevelCollectNum, 0); }});
+    FlyIn(MergeManager::GetEntranceFlySpriteName(), model, model.Data.mergeEnergyBoxLevelCollectNum);
 }

@@ -10,13 +10,13 @@ class MergeEntrance : public EventEntrance {
 public:
     void OnInit(const Value& userData) override;
     void Refresh() override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnButtonClick() override;
     void FlyReward() override;
 
 private:
     void OnBoxesChanged(const RefreshMergeEnergyBoxEventArgs&) { ShowBoxes(); }
     void ShowBoxes();
-    void OnTimeOver();
 
     Ref<Puppet> Hero;
     Ref<SceneObject> finishBar;

@@ -104,12 +104,13 @@ void ClimbBeanstalkModel::Finish()
 
 // --- Roses
 
-// Nobody finds roses who does not know yet what they are for.
+// Nobody finds roses who does not know yet what they are for. Progress from another phone may lead back to earlier
+// levels: they have roses like any other.
 bool ClimbBeanstalkModel::HasRoseInGame() const
 {
     const bool isUnknown =
         Data.isFirstShowEntrance && Introductions::Instance().IsNew(ProcessType::CheckClimbBeanstalk);
-    return IsOn() && IsUnlocked() && !isUnknown && Level() > Data.lastPlayedLevel &&
+    return IsOn() && IsUnlocked() && !isUnknown && Level() != Data.lastPlayedLevel &&
            !LevelFirstWinUtil::IsCalendarPlaying();
 }
 

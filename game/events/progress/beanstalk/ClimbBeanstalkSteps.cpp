@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/common/SettleUnseen.h"
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
@@ -81,10 +82,7 @@ void Remind()
 ARRIVAL_STEP(CheckClimbBeanstalk, .play = Remind, .isDue = IsReminderDue, .rank = 17, .group = "ClimbBeanstalk",
              .introducedAt = Constant::GameConfig::UnlockClimbBeanstalkEventLevel)
 
-REGISTER(LegacyRegistrar::LongAbsence, 80, ClimbBeanstalk, [] {
-    if (ClimbBeanstalkModel::Now().IsOver())
-        RewardManager::Instance().AddNeedGetReward(ClimbBeanstalkModel::Now().Settle());
-})
+REGISTER(LegacyRegistrar::LongAbsence, 80, ClimbBeanstalk, SettleUnseen<ClimbBeanstalkModel>)
 
 // --- For developers
 

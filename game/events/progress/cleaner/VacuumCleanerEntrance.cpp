@@ -2,12 +2,19 @@
 
 #include "engine/scene/LayoutLook.h"
 #include "game/events/progress/cleaner/VacuumCleanerModel.h"
+#include "game/rewards/NextPrize.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(VacuumCleanerEntrance)
 MAP_ENTRANCE(
     VacuumCleanerEntrance, 70, .side = MapEntrance::Left,
     .isOpen = [] { return VacuumCleanerModel::IsInSight() && VacuumCleanerModel::Now().IsOn(); })
+
+NEXT_PRIZE(Cleaner, [] {
+    const VacuumCleanerModel& robot = VacuumCleanerModel::Now();
+    const float part = NextPrize::Part(robot.Data.curProgress, VacuumCleanerModel::Full);
+    return robot.IsOn() && !robot.IsActive() ? NextPrize{part, "vacuumCleanerEntrance"} : NextPrize();
+})
 
 void VacuumCleanerEntrance::Refresh()
 {
@@ -30,7 +37,6 @@ void VacuumCleanerEntrance::OnButtonClick()
 
 void VacuumCleanerEntrance::FlyReward()
 {
-    FlyIn({.picture = "Vacuum", .count = VacuumCleanerModel::Now().Data.levelCollectNum, .taken = [] {
-               VacuumCleanerModel::Now().Set(VacuumCleanerModel::Now().Data.levelCollectNum, 0);
-           }});
+    VacuumCleanerModel& robot = VacuumCleanerModel::Now();
+    FlyIn("Vacuum", robot, robot.Data.levelCollectNum);
 }

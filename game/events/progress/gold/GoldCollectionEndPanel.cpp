@@ -1,40 +1,30 @@
 #include "game/events/progress/gold/GoldCollectionEndPanel.h"
 
+#include "game/events/common/SettleUnseen.h"
 #include "game/events/progress/gold/GoldCollectionModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
-#include "game/flow/ProcessComponent.h"
-#include "game/meta/map/entrances/MapEntrance.h"
-#include "game/rewards/CloseWithPrizes.h"
-#include "game/rewards/RewardManager.h"
 
 FORM(GoldCollectionEndPanel)
 
 namespace {
 
 ARRIVAL_STEP(
-    ShowGoldCollectionEndPanel,
-    .play =
-        [] { GameManager::Process().ShowUIForm(ProcessType::ShowGoldCollectionEndPanel, "GoldCollectionEndPanel"); },
-    .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().IsOver(); })
+    ShowGoldCollectionEndPanel, .form = "GoldCollectionEndPanel",
+    .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().IsOver(); },
+    .isOwed = [] { return GoldCollectionModel::Now().IsTimeUp() && GoldCollectionModel::Now().IsRewardDue(); })
 
-REGISTER(LegacyRegistrar::LongAbsence, 50, GoldCollection, [] {
-    if (GoldCollectionModel::Now().IsOver())
-        RewardManager::Instance().AddNeedGetReward(GoldCollectionModel::Now().Settle());
-})
+REGISTER(LegacyRegistrar::LongAbsence, 50, GoldCollection, SettleUnseen<GoldCollectionModel>)
 
 } // namespace
 
 void GoldCollectionEndPanel::OnInit(const Value& userData)
 {
-    EventPopup::OnInit(userData);
     text->SetTerm(GoldCollectionModel::Now().IsComplete() ? "Gold.EndPanelDes1" : "Gold.EndPanelDes2");
-    rewards = GoldCollectionModel::Now().Settle();
-    RewardManager::Instance().AddNeedGetReward(rewards);
-    MapEntrance::BringAll();
+    EventEndPanel::OnInit(userData);
 }
 
-void GoldCollectionEndPanel::OnClose()
+std::vector<ItemData> GoldCollectionEndPanel::Settle()
 {
-    CloseWithPrizes(*this, RewardPanelType::DefaultRewardPanel, rewards);
+    return GoldCollectionModel::Now().Settle();
 }

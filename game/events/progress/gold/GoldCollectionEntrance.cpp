@@ -4,6 +4,7 @@
 #include "game/events/progress/gold/GoldCollectionModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/rewards/NextPrize.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -11,14 +12,21 @@ FORM(GoldCollectionEntrance)
 MAP_ENTRANCE(
     GoldCollectionEntrance, 50, .side = MapEntrance::Left, .isOpen = [] { return GoldCollectionModel::IsInSight(); })
 
+NEXT_PRIZE(Gold, [] {
+    const GoldCollectionModel& gold = GoldCollectionModel::Now();
+    const float part = gold.Carts().PartOf(gold.Data.currentIndex, gold.Data.totalCollectNum);
+    return gold.IsOpen() ? NextPrize{part, "Gold[badge]"} : NextPrize();
+})
+
 namespace {
 
 constexpr float BarOut = -70, BarAway = -600;
 
+// When the week is over, the last panel pays for all carts at once.
 void ShowNews()
 {
     const Action end = [] { GameManager::Process().EndProcess(ProcessType::ShowGoldCollectionReward); };
-    auto* entrance = MapEntrance::Find<GoldCollectionEntrance>();
+    auto* entrance = GoldCollectionModel::Now().IsTimeUp() ? nullptr : MapEntrance::Find<GoldCollectionEntrance>();
     if (entrance && entrance->IsActiveInTree()) // else something lies over the map: the bar fills next time
         entrance->ShowNews(end);
     else
@@ -26,8 +34,9 @@ void ShowNews()
 }
 
 ARRIVAL_STEP(
-    ShowGoldCollectionReward, .play = ShowNews,
-    .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().IsRewardDue(); })
+    ShowGoldCollectionReward, .play = ShowNews, .isDue = [](ProcedureSkipType) {
+        return GoldCollectionModel::Now().IsRewardDue() && !GoldCollectionModel::Now().IsTimeUp();
+    })
 
 } // namespace
 
@@ -35,15 +44,12 @@ void GoldCollectionEntrance::Refresh()
 {
     const GoldCollectionModel& gold = GoldCollectionModel::Now();
     ApplyLook(*this, gold.IsOver() ? "over" : GoldCollectionModel::IsUnlocked() ? "open" : "locked");
-    CountDownTo(gold.EndTime(), WhileAlive(this, [this] { OnTimeOver(); }));
+    CountDownTo(gold.EndTime(), WhileAlive(this, [this] { Refresh(); }));
 }
 
-// Whoever stands on the map at midnight is told at once.
-void GoldCollectionEntrance::OnTimeOver()
+void GoldCollectionEntrance::OnUpdate(float, float)
 {
-    Refresh();
-    if (GoldCollectionModel::Now().IsOver() && GameManager::Process().Count() == 0)
-        OnButtonClick();
+    TellEnd(GoldCollectionModel::Instance().IsTimeUp(), ProcessType::ShowGoldCollectionEndPanel);
 }
 
 void GoldCollectionEntrance::OnButtonClick()
@@ -57,9 +63,7 @@ void GoldCollectionEntrance::OnButtonClick()
 void GoldCollectionEntrance::FlyReward()
 {
     GoldCollectionModel& gold = GoldCollectionModel::Now();
-    FlyIn({.picture = "ElementGuide[3]", .count = gold.Data.levelCollectNum, .taken = [&gold] {
-               gold.Set(gold.Data.levelCollectNum, 0);
-           }});
+    FlyIn("ElementGuide[3]", gold, gold.Data.levelCollectNum);
 }
 
 // --- The bar

@@ -8,13 +8,13 @@
 class GoldCollectionEntrance : public EventEntrance {
 public:
     void Refresh() override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnButtonClick() override;
     void FlyReward() override;
     void SnapAfterInterrupt() override;
     void ShowNews(Action done);
 
 private:
-    void OnTimeOver();
     Routine FillBar(Action done);
     Routine SlideTo(float x);
     void PutBarAway();

@@ -44,7 +44,12 @@ Ladder GoldCollectionModel::Carts() const
 
 bool GoldCollectionModel::IsOver() const
 {
-    return IsOpen() && (IsComplete() || DateTime::Now() >= Data.endTime);
+    return IsTimeUp() || (IsOpen() && IsComplete());
+}
+
+bool GoldCollectionModel::IsTimeUp() const
+{
+    return IsOpen() && DateTime::Now() >= Data.endTime;
 }
 
 void GoldCollectionModel::AddGold(int found)

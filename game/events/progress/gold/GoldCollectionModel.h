@@ -30,6 +30,7 @@ public:
     bool IsOpen() const { return Data.showedFirstMenu; }
     bool IsComplete() const { return Data.currentIndex > Carts().Count(); }
     bool IsOver() const;
+    bool IsTimeUp() const;
 
     void AddGold(int found); // of a level that was won
     bool IsRewardDue() const { return Carts().CanReachIndex(Data.totalCollectNum) >= Data.currentIndex; }

@@ -5,7 +5,6 @@
 #include "game/data/tables/DTLevelID.h"
 #include "game/events/progress/gold/GoldCollectionModel.h"
 #include "game/flow/ArrivalStep.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/framework/events/EventComponent.h"
@@ -14,11 +13,7 @@
 FORM(GoldCollectionStartPanel)
 
 ARRIVAL_STEP(
-    ShowGoldCollectionStartPanel,
-    .play =
-        [] {
-            GameManager::Process().ShowUIForm(ProcessType::ShowGoldCollectionStartPanel, "GoldCollectionStartPanel");
-        },
+    ShowGoldCollectionStartPanel, .form = "GoldCollectionStartPanel",
     .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().CanOpen(); },
     .introducedAt = Constant::GameConfig::UnlockGoldCollectionLevel)
 
@@ -34,7 +29,7 @@ void GoldCollectionStartPanel::OnInit(const Value& userData)
 void GoldCollectionStartPanel::Open()
 {
     GoldCollectionModel::Now().Open();
-    DTLevelID::Get().SetAsSpecialGoldTile(GameManager::PlayerData().RealLevel()); // nobody has to look for the first
+    DTLevelID::Get().SetAsSpecialGoldTile(GameManager::PlayerData().NowLevel()); // nobody has to look for the first
     GameManager::Event().Fire(nullptr, FeatureUnlockEventArgs::Create("System_GoldEvent"));
     Analytics::Record("Lucky_Collect_Activity_Open");
 }

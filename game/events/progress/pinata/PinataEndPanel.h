@@ -1,19 +1,18 @@
 #pragma once
 
-#include "game/data/items/ItemData.h"
-#include "game/events/common/EventPopup.h"
+#include "game/events/common/EventEndPanel.h"
 
-// The party is over as soon as this opens. Whatever piñatas were left are opened now, and shown when it goes.
-class PinataEndPanel : public EventPopup {
+// The party is over. Whatever piñatas were left are opened now.
+class PinataEndPanel : public EventEndPanel {
 public:
     void OnInit(const Value& userData) override;
-    void OnClose() override;
 
 private:
+    std::vector<ItemData> Settle() override;
+
     Ref<SceneObject> textArea; // nothing was left
     Ref<SceneObject> rewardArea;
     Ref<SceneObject> slotRoot;
-    std::vector<ItemData> rewards;
 
-    FIELDS(PinataEndPanel, EventPopup, textArea, rewardArea, slotRoot)
+    FIELDS(PinataEndPanel, EventEndPanel, textArea, rewardArea, slotRoot)
 };

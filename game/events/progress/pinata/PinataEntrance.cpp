@@ -2,13 +2,19 @@
 
 #include "engine/scene/LayoutLook.h"
 #include "game/events/progress/pinata/PinataModel.h"
-#include "game/flow/ProcessComponent.h"
+#include "game/rewards/NextPrize.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(PinataEntrance)
 MAP_ENTRANCE(
     PinataEntrance, 61, .side = MapEntrance::Left,
-    .isOpen = [] { return PinataModel::IsInSight() && PinataModel::Now().IsOn(); })
+    .isOpen = [] { return PinataModel::IsInSight() && (PinataModel::Now().IsOn() || PinataModel::Now().IsTimeUp()); })
+
+NEXT_PRIZE(Pinata, [] {
+    const PinataModel& party = PinataModel::Now();
+    const float part = party.Pinatas().PartOf(party.Data.currentIndex, party.Data.totalCollectNum);
+    return party.IsOn() && party.HasJoined() ? NextPrize{part, "Pinata[1]"} : NextPrize();
+})
 
 void PinataEntrance::Refresh()
 {
@@ -20,14 +26,16 @@ void PinataEntrance::Refresh()
     warningText->SetNumber(ready);
 }
 
-// Who stands in the garden hears of it when leaving.
 void PinataEntrance::OnTimeOver()
 {
-    MapEntrance::BringAll();
     GameManager::UI().HideUIForm("PinataStartPanel"); // nobody can join any more
-    if (PinataModel::Now().IsOver() && GameManager::Process().Count() == 0 &&
-        !GameManager::UI().IsShown("PinataMainMenu"))
-        GameManager::UI().ShowUIForm("PinataEndPanel");
+    MapEntrance::BringAll();
+}
+
+// Who stands in the garden hears of it when leaving.
+void PinataEntrance::OnUpdate(float, float)
+{
+    TellEnd(PinataModel::Instance().IsTimeUp(), ProcessType::ShowPinataEndPanel);
 }
 
 void PinataEntrance::OnButtonClick()
@@ -41,7 +49,6 @@ void PinataEntrance::OnButtonClick()
 
 void PinataEntrance::FlyReward()
 {
-    FlyIn({.picture = "PinataBat", .count = PinataModel::Now().Data.levelCollectNum, .taken = [] {
-               PinataModel::Now().Set(PinataModel::Now().Data.levelCollectNum, 0);
-           }});
+    PinataModel& party = PinataModel::Now();
+    FlyIn("PinataBat", party, party.Data.levelCollectNum);
 }

@@ -7,6 +7,7 @@
 class PinataEntrance : public EventEntrance {
 public:
     void Refresh() override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnButtonClick() override;
     void FlyReward() override;
 

@@ -73,13 +73,19 @@ int PinataModel::PinataType(int index) const
 
 bool PinataModel::IsOver() const
 {
-    return HasJoined() && !Data.showedEndPanel && (DateTime::Now() > Data.endTime || CheckAllTaskComplete());
+    return IsTimeUp() || (HasJoined() && !Data.showedEndPanel && CheckAllTaskComplete());
+}
+
+bool PinataModel::IsTimeUp() const
+{
+    return HasJoined() && !Data.showedEndPanel && DateTime::Now() > Data.endTime;
 }
 
 bool PinataModel::CanShowInGame() const
 {
     const Ladder pinatas = Pinatas();
-    return IsOn() && HasJoined() && !CheckAllTaskComplete() && Level() > Data.lastLoseLevel &&
+    return IsOn() && HasJoined() && !CheckAllTaskComplete() &&
+           Level() != Data.lastLoseLevel && // progress from another phone may lead back behind it
            !LevelFirstWinUtil::IsCalendarPlaying() &&
            Data.totalCollectNum <= pinatas.GetNeedCollectNum(pinatas.Count());
 }

@@ -38,6 +38,7 @@ public:
     int PinataType(int index) const;
     bool CheckAllTaskComplete() const { return Data.currentIndex > Pinatas().Count(); }
     bool IsOver() const; // and the player has not been told yet
+    bool IsTimeUp() const;
 
     bool CanShowInGame() const; // sticks are found in the next level
     void AddSticks(int found);

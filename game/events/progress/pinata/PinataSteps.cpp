@@ -1,10 +1,10 @@
+#include "game/events/common/SettleUnseen.h"
 #include "game/events/progress/pinata/PinataModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
-#include "game/rewards/RewardManager.h"
 #include "game/tools/cheats/Cheats.h"
 
 // When the party speaks up by itself: the invitation, a piñata that can be smashed, the farewell.
@@ -31,14 +31,10 @@ ARRIVAL_STEP(
     PopupPinataMainMenu, .play = Announce, .isDue = [](ProcedureSkipType) { return PinataModel::Now().HasNews(); },
     .rank = 18, .group = "Pinata")
 ARRIVAL_STEP(
-    ShowPinataEndPanel,
-    .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowPinataEndPanel, "PinataEndPanel"); },
+    ShowPinataEndPanel, .form = "PinataEndPanel",
     .isDue = [](ProcedureSkipType) { return PinataModel::Now().IsOver(); }, .rank = 18, .group = "Pinata")
 
-REGISTER(LegacyRegistrar::LongAbsence, 60, Pinata, [] {
-    if (PinataModel::Now().IsOver())
-        RewardManager::Instance().AddNeedGetReward(PinataModel::Now().Settle());
-})
+REGISTER(LegacyRegistrar::LongAbsence, 60, Pinata, SettleUnseen<PinataModel>)
 
 CHEATS(Resource, {{.order = 130,
                    .name = "Sticks",

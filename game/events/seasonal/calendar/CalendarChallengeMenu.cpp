@@ -43,8 +43,7 @@ std::string MonthInWords(DateTime month, bool isShort)
 }
 
 ARRIVAL_STEP(
-    ShowCalendarChallengeMenu,
-    .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowCalendarChallengeMenu, "CalendarChallengeMenu"); },
+    ShowCalendarChallengeMenu, .form = "CalendarChallengeMenu",
     .isDue = [](ProcedureSkipType) { return Calendar().NeedToShowAnim() || Calendar().LastFailDate; })
 
 } // namespace

@@ -59,6 +59,18 @@ CloudFields CalendarChallengeModel::FieldsInCloud(CalendarChallengeData& record)
             CLOUD(record, RandomLevelQueue)};
 }
 
+// A phone uploads the day that was won before its chest is opened, and may be put away then: the next one pays for it.
+void CalendarChallengeModel::WhenRestored()
+{
+    Data.LastWinDate = DateTime::Min;
+    for (DateTime month : {LastDay(), DateTime::Today()}) {
+        const int solved = GetChallengeProgressByMonth(month);
+        const auto reached = std::ranges::count_if(GetRewardNeedDays(month), [=](int days) { return days <= solved; });
+        for (int& opened = Data.MonthlyChestStatus[MonthKey(month)]; opened < reached; ++opened)
+            RewardManager::Instance().AddNeedGetReward(DTCalendarChallengeData::Get().GetRewardsByLevel(opened));
+    }
+}
+
 // --- The days
 
 bool CalendarChallengeModel::CheckFinishDay(DateTime day) const

@@ -63,6 +63,7 @@ public:
 
 protected:
     CloudFields FieldsInCloud(CalendarChallengeData& record) override;
+    void WhenRestored() override;
 
 private:
     int Deal();

@@ -1,16 +1,11 @@
 #pragma once
 
-#include "game/data/items/ItemData.h"
-#include "game/ui/PopupMenuForm.h"
+#include "game/events/common/EventEndPanel.h"
 
-// The town says good night. It has closed when this opens; gifts that nobody has fetched follow.
-class ChristmasSmallTownEndMenu : public PopupMenuForm {
-public:
-    void OnInit(const Value& userData) override;
-    void OnClose() override;
-
+// The town says good night. Gifts that nobody has fetched follow.
+class ChristmasSmallTownEndMenu : public EventEndPanel {
 private:
-    std::vector<ItemData> gifts;
+    std::vector<ItemData> Settle() override;
 
-    FIELDS(ChristmasSmallTownEndMenu, PopupMenuForm)
+    FIELDS(ChristmasSmallTownEndMenu, EventEndPanel)
 };

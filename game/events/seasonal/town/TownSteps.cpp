@@ -1,11 +1,11 @@
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/events/common/SettleUnseen.h"
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
-#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
 // When the little town speaks up by itself: its invitation, a reminder each day, the farewell.
@@ -48,9 +48,6 @@ ARRIVAL_STEP(
     ChristmasSmallTown, .play = SpeakUp, .isDue = [](ProcedureSkipType) { return FormToShow() != nullptr; }, .rank = 19,
     .introducedAt = Constant::GameConfig::UnlockChristmasSmallTownLevel)
 
-REGISTER(LegacyRegistrar::LongAbsence, 90, ChristmasSmallTown, [] {
-    if (ChristmasSmallTownModel::Now().IsOver())
-        RewardManager::Instance().AddNeedGetReward(ChristmasSmallTownModel::Now().Settle());
-})
+REGISTER(LegacyRegistrar::LongAbsence, 90, ChristmasSmallTown, SettleUnseen<ChristmasSmallTownModel>)
 
 } // namespace

@@ -39,16 +39,16 @@ void EventEntrance::FlyIn(Catch earned)
     });
 }
 
-void EventEntrance::TellEnd(bool isOver, ProcessType step)
+void EventEntrance::TellEnd(bool isOver, const ProcessComponent::Name& step)
 {
-    if (!isOver || isEndTold) {
+    if (std::exchange(isArriving, false) || !isOver || isEndTold) {
         isEndTold = isOver;
         return;
     }
     if (!ProcedureMap::HasArrived() || GameManager::UI().IsHasFormInGroup("PopupUI"))
         return;
     isEndTold = true;
-    ArrivalStep::PlayNow(step);
+    ArrivalStep::PlayNow(step.text);
 }
 
 Placed& EventEntrance::Picture() const

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/flow/ProcessType.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/ui/widgets/CountdownTimer.h"
 #include "game/ui/widgets/DelayButton.h"
@@ -19,6 +19,7 @@ class EventEntrance : public MapEntrance {
 public:
     void OnInit(const Value& userData) override;
     void OnResume() override { Refresh(); }
+    void OnPause() override { isArriving = true; }
     void OnCover() override { button->SetInteractable(false); }
     void OnReveal() override { button->SetInteractable(true); }
     void SetInteractable(bool interactable) override { button->SetInteractable(interactable); }
@@ -42,8 +43,17 @@ protected:
         int priority = 21; // of several, the highest flies first
     };
     void FlyIn(Catch earned);
-    // Each frame: what ends while the player stands on the map, or looks at a screen over it, is told at once.
-    void TellEnd(bool isOver, ProcessType step);
+    // The same for what the event's record keeps until it has flown in.
+    template <class Model> void FlyIn(std::string picture, Model& event, int& count, int priority = 21)
+    {
+        FlyIn({.picture = std::move(picture),
+               .count = count,
+               .taken = [&event, &count] { event.Set(count, 0); },
+               .priority = priority});
+    }
+    // Each frame: what ends while the player stands on the map, or looks at a screen over it, is told at once. What was
+    // over before is a matter of the arrival.
+    void TellEnd(bool isOver, const ProcessComponent::Name& step);
     Placed& Picture() const; // gives way when something arrives
 
     Ref<DelayButton> button;
@@ -52,6 +62,7 @@ protected:
     OptionalRef<Particles> reachEffect;
 
 private:
+    bool isArriving = true;
     bool isEndTold = false;
 
     FIELDS(EventEntrance, MapEntrance, button, timer, mainImageTransform, reachEffect)

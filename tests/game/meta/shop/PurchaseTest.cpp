@@ -64,7 +64,8 @@ TEST_F(PurchaseTest, every_refusal_is_told_once)
     Play("wait 0.5; tap StorePurchaseSheet/CancelBtn");
     EXPECT_EQ(Heard(), "UserCancelled ");
     GameManager::UI().ShowUIForm("SpringPackMenu");
-    Play("until SpringPackMenu; wait 1; tap PaidBuy/BuyBtn; wait 0.5; back; gone StorePurchaseSheet; wait 1");
+    Play("until SpringPackMenu; wait 1; tap PaidBuy/BuyBtn; tap StorePurchaseSheet/bgButton; wait 0.5; "
+         "back; gone StorePurchaseSheet; wait 1");
     EXPECT_TRUE(GameManager::UI().IsShown("SpringPackMenu"));
     Play("back; gone SpringPackMenu");
     store.manners.declines = true;

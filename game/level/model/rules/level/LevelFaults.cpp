@@ -18,6 +18,8 @@ public:
 
     std::vector<std::string> Faults()
     {
+        if (level.TotalCount() == 0)
+            return {"there are no tiles"};
         CheckPlaces();
         CheckAttachments();
         CheckThrees();

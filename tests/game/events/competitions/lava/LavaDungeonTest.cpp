@@ -1,10 +1,11 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/lava/LavaDungeonModel.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/level/lost/LevelLoss.h"
 #include "game/level/screen/LevelExit.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
-#include "tests/GameUnderTest.h"
+#include "tests/game/events/common/WrongClock.h"
 
 namespace {
 
@@ -44,6 +45,17 @@ TEST_F(LavaDungeonTest, who_wins_seven_levels_shares_once_and_is_welcome_again_o
     EXPECT_EQ(Lava().TakeReward(), 0);
     EXPECT_TRUE(Lava().CheckActivityIsOpen());
     EXPECT_EQ(State(), LavaDungeonState::Wait);
+}
+
+TEST_F(LavaDungeonTest, who_was_away_for_long_has_the_share_at_the_next_start)
+{
+    WinRun();
+    engine.clock.RunByHand(Wednesday.AddDays(21));
+    const int coins = GameManager::PlayerData().CoinNum();
+    for (const auto& [order, name, settle] : LegacyRegistrar::LongAbsence)
+        settle();
+    EXPECT_GE(GameManager::PlayerData().CoinNum(), coins + 555);
+    EXPECT_EQ(State(), LavaDungeonState::Wait) << "and may set out again";
 }
 
 TEST_F(LavaDungeonTest, a_lost_run_rests_for_five_minutes_but_not_beyond_midnight)
@@ -143,4 +155,19 @@ TEST_F(LavaDungeonTest, a_run_lasts_a_day_and_other_levels_do_not_count)
     EXPECT_FALSE(Lava().IsInSight());
 }
 
+DateTime VisitLava()
+{
+    LavaDungeonModel& lava = LavaDungeonModel::Now();
+    lava.StartRun();
+    return lava.IsRunning() ? lava.Data.endTime : DateTime();
+}
+
+void WinLava()
+{
+    LavaDungeonModel::Now().OnGameWin(LavaDungeonModel::LastStone);
+    LavaDungeonModel::Now().TakeReward();
+}
+
 } // namespace
+
+INSTANTIATE_TEST_SUITE_P(Lava, WrongClock, testing::Values(VisitedEvent{VisitLava, WinLava}));

@@ -3,7 +3,7 @@
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/ui/GameUIComponent.h"
-#include "tests/GameUnderTest.h"
+#include "tests/game/events/common/WrongClock.h"
 
 namespace {
 
@@ -39,6 +39,16 @@ TEST_F(ClimbBeanstalkTest, a_grown_beanstalk_makes_room_for_the_next_once_it_was
     EXPECT_FALSE(Climb().IsOn()) << "three in a month";
 }
 
+TEST_F(ClimbBeanstalkTest, earlier_levels_have_roses_when_progress_of_another_phone_leads_back)
+{
+    const int level = GameManager::PlayerData().NowLevel();
+    Climb().Set(Climb().Data.isFirstShowEntrance, false);
+    Climb().Lose();
+    EXPECT_FALSE(Climb().HasRoseInGame());
+    GameManager::PlayerData().SetNowLevel(level - 1);
+    EXPECT_TRUE(Climb().HasRoseInGame());
+}
+
 TEST_F(ClimbBeanstalkTest, what_has_grown_is_paid_after_the_end_and_the_next_month_begins)
 {
     Climb().AddRoses(5);
@@ -69,4 +79,16 @@ TEST_F(ClimbBeanstalkTest, prizes_are_credited_before_the_climb)
     EXPECT_EQ(GameManager::PlayerData().GetItemNum(TotalItemData::Prop_Back), undos + 1);
 }
 
+DateTime VisitBeanstalk()
+{
+    if (ClimbBeanstalkModel::Now().IsOver())
+        ClimbBeanstalkModel::Now().Settle();
+    if (ClimbBeanstalkModel::Now().IsOn())
+        ClimbBeanstalkModel::Now().AddRoses(1);
+    return ClimbBeanstalkModel::Now().IsOn() ? ClimbBeanstalkModel::Now().Data.endTime : DateTime();
+}
+
 } // namespace
+
+INSTANTIATE_TEST_SUITE_P(Beanstalk, WrongClock,
+                         testing::Values(VisitedEvent{VisitBeanstalk, [] { ClimbBeanstalkModel::Now().Settle(); }}));

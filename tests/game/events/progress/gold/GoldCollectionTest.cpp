@@ -1,12 +1,15 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/data/tables/DTLevelID.h"
 #include "game/events/progress/gold/GoldCollectionModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
-#include "tests/GameUnderTest.h"
+#include "tests/game/events/common/WrongClock.h"
+
+#include <set>
 
 namespace {
 
@@ -48,6 +51,20 @@ TEST_F(GoldCollectionTest, nothing_begins_before_its_level)
     EXPECT_EQ(Gold().EndTime(), DateTime(2026, 3, 30)) << "its button tells how long the week lasts";
 }
 
+TEST_F(GoldCollectionTest, the_first_level_holds_gold_also_beyond_the_last_drawn_one)
+{
+    for (const int level : {44, 444}) {
+        GameManager::PlayerData().SetNowLevel(level);
+        EXPECT_FALSE(DTLevelID::Get().GetIsSpecialGoldTile(GameManager::PlayerData().RealLevel())) << level;
+        GameManager::UI().ShowUIForm("GoldCollectionStartPanel");
+        EXPECT_TRUE(WaitUntil([] { return Gold().IsOpen(); }));
+        EXPECT_TRUE(DTLevelID::Get().GetIsSpecialGoldTile(GameManager::PlayerData().RealLevel())) << level;
+        GameManager::UI().HideUIForm("GoldCollectionStartPanel");
+        Gold().Settle();
+        Wait(1);
+    }
+}
+
 // The prizes are the player's when the bar begins to fill; whoever breaks off then has them all the same, once.
 TEST_F(GoldCollectionTest, full_carts_are_paid_on_the_map)
 {
@@ -68,4 +85,27 @@ TEST_F(GoldCollectionTest, full_carts_are_paid_on_the_map)
     EXPECT_FALSE(Gold().IsRewardDue());
 }
 
+TEST_F(GoldCollectionTest, its_screen_shows_one_cart_after_the_other)
+{
+    Gold().Open();
+    game.Start();
+    Play("cheat Quiet; until MapTopPanelManager; open GoldCollectionMenu; wait 0.5");
+    std::set<std::string> numbers;
+    for (const Text* text : engine.scene.Find("scrollArea")->GetAllBelow<Text>(false))
+        if (text->ThisObject().Name() == "indexText")
+            numbers.insert(text->GetText());
+    EXPECT_TRUE(numbers.contains("1") && numbers.contains("2") && numbers.contains("3"));
+}
+
+DateTime VisitGold()
+{
+    if (GoldCollectionModel::Now().IsOver())
+        GoldCollectionModel::Now().Settle();
+    GoldCollectionModel::Now().Open();
+    return GoldCollectionModel::Now().EndTime();
+}
+
 } // namespace
+
+INSTANTIATE_TEST_SUITE_P(Gold, WrongClock,
+                         testing::Values(VisitedEvent{VisitGold, [] { GoldCollectionModel::Now().Settle(); }}));

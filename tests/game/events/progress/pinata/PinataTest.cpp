@@ -5,7 +5,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/ui/GameUIComponent.h"
-#include "tests/GameUnderTest.h"
+#include "tests/game/events/common/WrongClock.h"
 
 namespace {
 
@@ -48,8 +48,10 @@ TEST_F(PinataTest, a_lost_level_has_no_sticks_when_it_is_tried_again)
     Party().Join();
     Party().Lose();
     EXPECT_FALSE(Party().CanShowInGame());
-    GameManager::PlayerData().SetNowLevel(44);
-    EXPECT_TRUE(Party().CanShowInGame());
+    for (int other : {44, 42}) { // progress from another phone may lead back
+        GameManager::PlayerData().SetNowLevel(other);
+        EXPECT_TRUE(Party().CanShowInGame());
+    }
 }
 
 TEST_F(PinataTest, a_stick_waits_over_the_rack_and_comes_home_with_the_win)
@@ -77,8 +79,8 @@ TEST_F(PinataTest, what_nobody_smashed_is_seen_before_anything_else_happens)
     engine.clock.Advance(TimeSpan::Days(7));
 
     bool goesOn = false;
-    GameManager::Process().Register(ProcessType::ShowPinataEndPanel, 2,
-                                    ArrivalStep::Find(ProcessType::ShowPinataEndPanel)->play);
+    GameManager::Process().Register("ShowPinataEndPanel", 2,
+                                    [] { ArrivalStep::Find("ShowPinataEndPanel")->Play("ShowPinataEndPanel"); });
     GameManager::Process().Register("Next", 1, [&goesOn] { goesOn = true; });
     GameManager::Process().ExecuteProcess();
     Play("until PinataEndPanel; tap okButton; wait 2");
@@ -87,4 +89,16 @@ TEST_F(PinataTest, what_nobody_smashed_is_seen_before_anything_else_happens)
     EXPECT_TRUE(WaitUntil([&goesOn] { return goesOn; }));
 }
 
+DateTime VisitPinata()
+{
+    if (PinataModel::Now().IsOver())
+        PinataModel::Now().Settle();
+    if (PinataModel::Now().IsOn())
+        PinataModel::Now().Join();
+    return PinataModel::Now().IsOn() ? PinataModel::Now().Data.endTime : DateTime();
+}
+
 } // namespace
+
+INSTANTIATE_TEST_SUITE_P(Pinata, WrongClock,
+                         testing::Values(VisitedEvent{VisitPinata, [] { PinataModel::Now().Settle(); }}));

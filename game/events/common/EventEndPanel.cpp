@@ -1,0 +1,18 @@
+#include "game/events/common/EventEndPanel.h"
+
+#include "game/meta/map/entrances/MapEntrance.h"
+#include "game/rewards/CloseWithPrizes.h"
+#include "game/rewards/RewardManager.h"
+
+void EventEndPanel::OnInit(const Value& userData)
+{
+    EventPopup::OnInit(userData);
+    prizes = Settle();
+    RewardManager::Instance().AddNeedGetReward(prizes);
+    MapEntrance::BringAll();
+}
+
+void EventEndPanel::OnClose()
+{
+    CloseWithPrizes(*this, RewardPanelType::DefaultRewardPanel, prizes);
+}

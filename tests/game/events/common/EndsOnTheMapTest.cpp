@@ -1,0 +1,56 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
+#include "game/events/merge/period/MergeManager.h"
+#include "game/events/progress/gold/GoldCollectionModel.h"
+#include "game/events/progress/pinata/PinataModel.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcedureMap.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+struct Event {
+    std::string name;
+    Action begin;
+    std::string lastForm;
+};
+
+class EndsOnTheMapTest : public GameUnderTest, public testing::WithParamInterface<Event> {};
+
+// Whoever looks at something else meanwhile is not disturbed, and is told afterwards.
+TEST_P(EndsOnTheMapTest, an_event_that_ends_while_the_player_is_there_says_so_when_nothing_else_is_open)
+{
+    engine.clock.RunByHand(DateTime(2026, 3, 28, 10));
+    GameManager::PlayerData().SetNowLevel(43);
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    LegacyRegistrar::SparesPopups = true;
+    GetParam().begin();
+    game.Start();
+    Play("until MapTopPanelManager");
+    ASSERT_TRUE(WaitUntil(ProcedureMap::HasArrived));
+    GameManager::UI().ShowUIForm("MapSettingMenuPanel");
+    Play("until MapSettingMenuPanel");
+    engine.clock.Advance(TimeSpan::Days(7));
+    Wait(2);
+    EXPECT_FALSE(GameManager::UI().HasUIForm(GetParam().lastForm));
+    GameManager::UI().HideUIForm("MapSettingMenuPanel");
+    EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown(GetParam().lastForm); }));
+}
+
+INSTANTIATE_TEST_SUITE_P(Events, EndsOnTheMapTest,
+                         testing::Values(Event{"Gold", [] { GoldCollectionModel::Now().Open(); },
+                                               "GoldCollectionEndPanel"},
+                                         Event{"Pinata", [] { PinataModel::Now().Join(); }, "PinataEndPanel"},
+                                         Event{"Merge",
+                                               [] {
+                                                   MergeManager::Start({.Id = 10001,
+                                                                        .StartTime = DateTime::Now(),
+                                                                        .EndTime = DateTime::Now().AddHours(72),
+                                                                        .Theme = MergeTheme::Ocean});
+                                                   MergeManager::AddEnergyBoxes(1);
+                                               },
+                                               "MergeLastChanceMenu"}),
+                         [](const auto& event) { return event.param.name; });
+
+} // namespace
