@@ -33,8 +33,11 @@ const Registration open =
     Script::OwnSteps.Add(0, "open", [](Engine&, const std::string& form) { GameManager::UI().ShowUIForm(form); });
 
 const Registration arrival = Script::OwnSteps.Add(0, "arrival", [](Engine&, const std::string& step) {
-    if (!ArrivalStep::Find(step))
+    const ArrivalStep* found = ArrivalStep::Find(step);
+    if (!found)
         throw std::runtime_error("no step of the arrival is called " + step);
+    if (!found->IsCalledFor(ProcedureSkipType::GameToMap))
+        throw std::runtime_error(step + " is not due");
     ArrivalStep::PlayNow(step);
 });
 

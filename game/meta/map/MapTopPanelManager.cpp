@@ -206,8 +206,8 @@ bool MapTopPanelManager::BringEntrance(const std::string& name, const MapEntranc
 {
     SceneObject* entrance = GetEntrance(name);
     if (place.isOpen && !place.isOpen()) {
-        if (entrance)
-            entrance->Destroy();
+        if (auto* old = entrance ? entrance->Get<MapEntrance>() : nullptr)
+            old->Leave();
         return false;
     }
     const bool isNew = !entrance;
