@@ -1,4 +1,4 @@
-#include "engine/assets/Assets.h"
+#include "engine/assets/PreparedLayouts.h"
 #include "engine/platform/Engine.h"
 #include "engine/platform/Script.h"
 #include "engine/render/Canvas.h"
@@ -47,7 +47,7 @@ const Registration show = Script::OwnSteps.Add(0, "show", [](Engine& engine, con
     screen.Add<ScreenCanvas>();
     screen.Add<Canvas>().SetOrder(InFront);
     bool isReady = false;
-    Assets::Get().Prepare(PicturesOf(layout), [&isReady] { isReady = true; });
+    PrepareLayouts({layout}, [&isReady] { isReady = true; });
     while (!isReady && !engine.device.IsQuitting())
         Script("wait 0.01").Play(engine);
     Instantiate(layout, &screen);

@@ -1,6 +1,6 @@
 #include "game/events/common/RackMarker.h"
 
-#include "engine/assets/Assets.h"
+#include "engine/assets/PreparedLayouts.h"
 #include "engine/core/Random.h"
 #include "engine/scene/Layout.h"
 #include "game/events/common/ExplainThings.h"
@@ -20,7 +20,7 @@ constexpr int FirstOfAll = 3; // the slot: whoever plays gets there
 void RackMarker::OnInit()
 {
     if (!Data().IsCalendarChallenge && IsDue())
-        Assets::Get().Prepare(PicturesOf(Layout()), [] {});
+        PrepareLayouts({Layout()}, [] {});
 }
 
 void RackMarker::OnStart()
