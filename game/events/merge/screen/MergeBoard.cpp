@@ -1,7 +1,7 @@
 #include "game/events/merge/screen/MergeBoard.h"
 
 #include "engine/motion/Puppet.h"
-#include "engine/scene/LayoutNode.h"
+#include "engine/scene/BroughtLayouts.h"
 #include "game/events/merge/data/MergeTables.h"
 #include "game/events/merge/period/MergeActivityBase.h"
 #include "game/events/merge/period/MergeManager.h"
@@ -20,9 +20,8 @@ COMPONENT(MergeBoard)
 namespace {
 
 // The page of the event's props: they come onto the board one by one.
-const Registration props = LayoutNode::MorePictures.Add(0, "MergeBoard", [](const LayoutNode::Part& part) {
-    const MergeActivityBase* activity =
-        part.type->info().IsA(&TagOf<MergeBoard>) ? MergeManager::CurActivity() : nullptr;
+const Registration props = BringsPictures<MergeBoard>("MergeBoard", [] {
+    const MergeActivityBase* activity = MergeManager::CurActivity();
     return activity ? std::vector{activity->GreatPicture(), activity->PictureOf(activity->MaxPropId())}
                     : std::vector<std::string>();
 });
