@@ -120,9 +120,14 @@ void MergeMainMenuBase::OnUpdate(float elapseSeconds, float)
     hints.Update(elapseSeconds);
     if (m_GuideMenu)
         m_GuideMenu->Update(elapseSeconds);
+    if (hand->IsHolding())
+        m_SelectedChestProp = nullptr;
     if (!Pointer::Get().WentDown()) // a tap anywhere else closes what was explained
         return;
     m_ChestPromptBox->HidePromptBox();
+    if (const Square* square = Board().GetSquareAt(Pointer::Get().World());
+        !square || m_SelectedChestProp != square->FilledProp)
+        m_SelectedChestProp = nullptr;
     const SceneObject* under = Pointer::Get().Under(Pointer::Get().Screen());
     if (!under || !under->IsBelow(*m_BubbleOperationBox))
         m_BubbleOperationBox->Hide();
