@@ -4,6 +4,7 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/framework/Log.h"
 
 COMPONENT(MergeGuideMenu)
 
@@ -138,6 +139,7 @@ void MergeGuideMenu::Show(const DRMergeGuide& guide)
 {
     constexpr float Margin = 40; // where the light fades
     current = &guide;
+    Log::Info("Start guide {0}", guide.Id);
     SetActive(true);
     m_RaycastMask->OpenRectangle(subject.light.Center(), subject.light.Size() + WorldScale() * Margin);
     m_RaycastMask->FadeTo(0, 0);
