@@ -22,8 +22,11 @@ constexpr const char* AgreementKey = "CloudSave";
 struct Agreement {
     std::string userId;
     int timeStamp = 0; // of the document as it was last seen; 0: there was none
+    int attempt = 0;   // of one that was being written: the game may be killed before it hears how that went
 
-    FIELDS(Agreement, void, userId, timeStamp)
+    bool IsOurs(int stampThere) const { return stampThere == timeStamp || (attempt && stampThere == attempt); }
+
+    FIELDS(Agreement, void, userId, timeStamp, attempt)
 };
 
 std::string UserId()
@@ -42,9 +45,9 @@ Agreement LastAgreement()
 }
 
 // At once: a kill must not leave a device that takes its own document for that of another.
-void Agree(const std::string& userId, int timeStamp)
+void Agree(const std::string& userId, int timeStamp, int attempt = 0)
 {
-    PlayerPrefsPro::SetModel(AgreementKey, Agreement{userId, timeStamp});
+    PlayerPrefsPro::SetModel(AgreementKey, Agreement{userId, timeStamp, attempt});
     PlayerPrefsPro::Save();
     GameManager::Task().FinishExecutionByFrame();
 }
@@ -138,9 +141,11 @@ void FirebaseServiceUtil::SaveToServiceInOneDoc(Finish finishAction, float)
         AllModelDocumentPath(userId),
         [=, all = GatherAll()](const DocumentStore::Fields& there) -> DocumentStore::Fields {
             const Agreement seen = LastAgreement(); // as of now: another upload may just have ended
-            if (seen.userId != userId || seen.timeStamp != TimeStampOf(there))
+            const int last = TimeStampOf(there);
+            if (seen.userId != userId || !seen.IsOurs(last))
                 return std::nullopt;
-            *written = std::max(GetCurrentUnixTimeStampInSeconds(), seen.timeStamp + 1); // two in a second differ too
+            *written = std::max(GetCurrentUnixTimeStampInSeconds(), last + 1); // two in a second differ too
+            Agree(userId, last, *written);
             CloudMap document = all;
             document[TimeStampKey] = *written;
             return document;
