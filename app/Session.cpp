@@ -1,6 +1,5 @@
 #include "app/Session.h"
 
-#include "engine/assets/PageLoader.h"
 #include "engine/core/Random.h"
 #include "engine/platform/Script.h"
 #include "game/ads/AdsComponent.h"
@@ -19,8 +18,6 @@ Session::Session(const CommandLine& line, CommandLine::ScreenSize size, const st
 {
     if (line.IsForPlayer() && engine.preferences.AreOutOfReach()) // playing would be for nothing
         throw std::runtime_error("Your progress is out of reach. Is the game running already?");
-    if (line.isMeasured)
-        PageLoader::IsUnseen = false; // each frame is drawn
     Prepare(language);
     game.emplace();
     ContentDelivery::Get().isPatient = line.seed.has_value();
@@ -37,6 +34,9 @@ EngineOptions Session::Options(CommandLine::ScreenSize size)
     EngineOptions options = line.engine;
     options.window.width = size.width;
     options.window.height = size.height;
+    options.isSeen = line.isMeasured;
+    if (line.show.empty())
+        options.firstPictures = Game::FirstPictures();
     if (line.isFresh)
         options.dataFolder = newPlayers.emplace().path;
     return options;

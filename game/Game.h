@@ -5,11 +5,15 @@
 #include "services/content/ContentDelivery.h"
 
 #include <string>
+#include <vector>
 
 // The game on a running engine: the root object with all services and layers, made from the layout "Game". One at a
 // time; it goes before the engine does.
 class Game {
 public:
+    // What the splash waits for, so that it can be read before there is a game.
+    static std::vector<std::string> FirstPictures() { return {"home_scene", "logo"}; }
+
     Game();
     ~Game();
 

@@ -5,11 +5,13 @@
 #include "engine/bundles/SpriteTable.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
+#include "engine/core/SideWork.h"
 #include "engine/scene/Layout.h"
 
 #include <algorithm>
 #include <fstream>
 #include <map>
+#include <mutex>
 #include <set>
 #include <sstream>
 
@@ -50,6 +52,7 @@ struct Assets::Loaded {
     bool isOutdated = false;
     const std::shared_ptr<BundleFiles> files = std::make_shared<BundleFiles>();
     PageLoader loader{files};
+    std::mutex mutex; // of the paths, which any thread may look up
     std::map<AssetName, std::string> paths;
     std::map<std::string, SpriteRow, std::less<>> rows;
     std::map<std::string, std::weak_ptr<const SpriteData>, std::less<>> sprites;
@@ -59,6 +62,20 @@ struct Assets::Loaded {
     std::optional<Arrival> arrival;                               // the one that is decoded
     std::set<std::string> fresh; // pages asked for since some were unloaded: who wants them may not have used them
     std::vector<Waiting> waiting;
+    SideWork sideWork; // the last, so that it ends before what it reads
+
+    std::optional<std::string> PathOf(AssetKind kind, std::string_view key)
+    {
+        std::lock_guard lock(mutex);
+        const auto found = paths.find({kind, std::string(key)});
+        return found == paths.end() ? std::nullopt : std::optional(found->second);
+    }
+
+    std::optional<std::string> ReadFile(AssetKind kind, std::string_view key)
+    {
+        const std::optional<std::string> path = PathOf(kind, key);
+        return path ? files->Read(*path) : std::nullopt;
+    }
 
     std::shared_ptr<Texture> Page(const std::string& name)
     {
@@ -155,12 +172,8 @@ struct Assets::Loaded {
 
 Assets::Assets() : loaded(std::make_unique<Loaded>())
 {
-    SetLayoutSource(
-        [this](std::string_view name) -> std::optional<std::string> {
-            auto found = Index().paths.find({AssetKind::Layout, std::string(name)});
-            return found == Index().paths.end() ? std::nullopt : loaded->files->Read(found->second);
-        },
-        [this] { return Keys(AssetKind::Layout); });
+    SetLayoutSource([this](std::string_view name) { return Index().ReadFile(AssetKind::Layout, name); },
+                    [this] { return Keys(AssetKind::Layout); });
 }
 
 Assets::~Assets()
@@ -187,7 +200,7 @@ bool Assets::MountBundle(const std::string& file)
 {
     if (!loaded->files->Mount(file, BundleFiles::Place::Behind))
         return false;
-    if (!loaded->isOutdated)
+    if (std::lock_guard lock(loaded->mutex); !loaded->isOutdated)
         loaded->AddToIndex(loaded->files->In(file)); // no more than that: somebody may be playing
     return true;
 }
@@ -214,7 +227,8 @@ void Assets::MountInFront(const std::string& loose)
 // Read when somebody next asks: at the start and after an update, many bundles come or go at once.
 Assets::Loaded& Assets::Index() const
 {
-    if (std::exchange(loaded->isOutdated, false)) {
+    if (!SideWork::IsHere() && std::exchange(loaded->isOutdated, false)) {
+        std::lock_guard lock(loaded->mutex);
         loaded->paths.clear();
         loaded->rows.clear();
         loaded->AddToIndex(loaded->files->All());
@@ -229,7 +243,7 @@ bool Assets::Has(std::string_view key) const
 
 bool Assets::Has(AssetKind kind, std::string_view key) const
 {
-    return kind == AssetKind::Sprite ? Index().rows.contains(key) : Index().paths.contains({kind, std::string(key)});
+    return kind == AssetKind::Sprite ? Index().rows.contains(key) : Index().PathOf(kind, key).has_value();
 }
 
 std::optional<AssetKind> Assets::KindOf(std::string_view key) const
@@ -246,7 +260,9 @@ std::vector<std::string> Assets::Keys(AssetKind kind) const
     if (kind == AssetKind::Sprite)
         for (const auto& [key, row] : Index().rows)
             keys.push_back(key);
-    for (const auto& [name, path] : Index().paths)
+    Index();
+    std::lock_guard lock(loaded->mutex);
+    for (const auto& [name, path] : loaded->paths)
         if (name.kind == kind)
             keys.push_back(name.key);
     return keys;
@@ -289,8 +305,7 @@ Sprite Assets::LoadSprite(std::string_view key)
 
 std::string Assets::LoadText(AssetKind kind, std::string_view key)
 {
-    auto found = Index().paths.find({kind, std::string(key)});
-    std::optional<std::string> text = found == Index().paths.end() ? std::nullopt : loaded->files->Read(found->second);
+    std::optional<std::string> text = Index().ReadFile(kind, key);
     if (!text)
         LogOnce(LogLevel::Error, "There is no " + Describe(kind, key) + ".");
     return std::move(text).value_or("");
@@ -298,15 +313,15 @@ std::string Assets::LoadText(AssetKind kind, std::string_view key)
 
 std::shared_ptr<const std::string> Assets::LoadData(AssetKind kind, std::string_view key)
 {
-    if (!Has(kind, key)) {
+    const std::optional<std::string> path = Index().PathOf(kind, key);
+    if (!path) {
         LogOnce(LogLevel::Error, "There is no " + Describe(kind, key) + ".");
         return nullptr;
     }
-    const std::string& path = Index().paths.at({kind, std::string(key)});
-    std::weak_ptr<const std::string>& kept = loaded->data[path];
+    std::weak_ptr<const std::string>& kept = loaded->data[*path];
     std::shared_ptr<const std::string> data = kept.lock();
     if (!data) {
-        if (std::optional<std::string> bytes = loaded->files->Read(path))
+        if (std::optional<std::string> bytes = loaded->files->Read(*path))
             data = std::make_shared<const std::string>(std::move(*bytes));
         kept = data;
     }
@@ -344,13 +359,21 @@ void Assets::Prepare(const std::vector<std::string>& spriteKeys, Action done)
     Prepare("", arrive); // so that it is never told at once
 }
 
+void Assets::DoBeside(Action work, Action done)
+{
+    Index(); // what is asked for beside the game is looked up in it
+    loaded->sideWork.Ask(std::move(work), std::move(done));
+}
+
 void Assets::FinishLoading()
 {
+    loaded->sideWork.WaitUntilIdle();
     loaded->loader.WaitUntilIdle();
 }
 
 void Assets::Update()
 {
+    loaded->sideWork.Update();
     if (loaded->waiting.empty())
         return;
     loaded->TakeArrivals();

@@ -35,7 +35,7 @@ public:
     std::vector<std::string> AllKeys() const;
 
     Sprite LoadSprite(std::string_view key);
-    std::string LoadText(AssetKind kind, std::string_view key); // layouts, texts, data, clips …
+    std::string LoadText(AssetKind kind, std::string_view key); // layouts, texts, data, clips …; on any thread
     std::shared_ptr<const std::string> LoadData(AssetKind kind, std::string_view key); // shared while somebody has it
 
     bool IsReady(std::string_view spriteKey) const; // LoadSprite would find its page in memory
@@ -43,6 +43,7 @@ public:
     // Decodes a sprite's page beside the game, so that LoadSprite finds it ready; done is called in a later Update.
     void Prepare(std::string_view spriteKey, Action done);
     void Prepare(const std::vector<std::string>& spriteKeys, Action done); // when all are there
+    void DoBeside(Action work, Action done); // likewise: work on another thread, and then done in a later Update
     void Update();
     void FinishLoading(); // waits for what was asked for; the next Update tells of it
     void UnloadUnused();  // pages that no sprite refers to any more

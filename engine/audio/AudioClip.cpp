@@ -28,13 +28,13 @@ std::shared_ptr<const AudioClip> AudioClip::Load(std::shared_ptr<const std::stri
 
 AudioClip::~AudioClip()
 {
-    if (buffer && AudioDevice::Exists() && AudioDevice::Get().serial == bufferSerial)
+    if (buffer && AudioDevice::Exists() && AudioDevice::Get().Serial() == bufferSerial)
         alDeleteBuffers(1, &buffer);
 }
 
 unsigned AudioClip::Buffer() const
 {
-    const int serial = AudioDevice::Get().serial;
+    const int serial = AudioDevice::Get().Serial();
     if (bufferSerial != serial) {
         std::vector<int16_t> samples;
         OggReader reader(ogg);

@@ -9,6 +9,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
+#include <future>
 
 namespace {
 
@@ -32,13 +33,37 @@ template <class Function> Function Extension(ALCdevice* device, const char* name
 } // namespace
 
 struct AudioDevice::Output {
-
-    ALCcontext* const before = alcGetCurrentContext(); // of the device that serves again after this one
+    ALCcontext* const before; // of the device that serves again after this one
+    const int serial;
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
     LPALCRENDERSAMPLESSOFT render = nullptr; // of the silent device
     std::vector<int16_t> unheard;
     double owed = 0;
+    std::future<void> opening;
+
+    Output(ALCcontext* before, bool isSilent)
+        : before(before), serial(++lastSerial),
+          opening(std::async(std::launch::async, [this, isSilent] { Open(isSilent); }))
+    {
+    }
+
+    void Open(bool isSilent)
+    {
+        if (!isSilent && HasSoundDevices() && OpenLoudspeaker())
+            return;
+        if (!isSilent)
+            LogOnce(LogLevel::Info, "There is no loudspeaker; the game plays without sound.");
+        OpenSilent();
+    }
+
+    void WaitUntilOpen()
+    {
+        if (!opening.valid())
+            return;
+        opening.get();
+        alcMakeContextCurrent(context);
+    }
 
     bool OpenLoudspeaker()
     {
@@ -79,17 +104,24 @@ struct AudioDevice::Output {
 
     ~Output()
     {
+        if (opening.valid())
+            opening.wait();
         alcMakeContextCurrent(before);
         if (context)
             alcDestroyContext(context);
         if (device)
             alcCloseDevice(device);
     }
+
+private:
+    static inline int lastSerial = 0;
 };
 
-AudioDevice::AudioDevice(bool isSilent)
+AudioDevice::AudioDevice(bool isSilent) : AudioDevice(isSilent, Exists() ? &Get().Opened() : nullptr) {}
+
+AudioDevice::AudioDevice(bool isSilent, const Output* before)
+    : output(std::make_unique<Output>(before ? before->context : nullptr, isSilent))
 {
-    Open(isSilent);
 }
 
 AudioDevice::~AudioDevice()
@@ -98,17 +130,15 @@ AudioDevice::~AudioDevice()
         sources.back()->LeaveDevice();
 }
 
-void AudioDevice::Open(bool isSilent)
+AudioDevice::Output& AudioDevice::Opened() const
 {
-    static int lastSerial = 0;
-    serial = ++lastSerial;
-    output = std::make_unique<Output>();
-    if (isSilent || !HasSoundDevices() || !output->OpenLoudspeaker()) {
-        if (!isSilent)
-            LogOnce(LogLevel::Info, "There is no loudspeaker; the game plays without sound.");
-        output->OpenSilent();
-    }
-    alcMakeContextCurrent(output->context);
+    output->WaitUntilOpen();
+    return *output;
+}
+
+int AudioDevice::Serial() const
+{
+    return Opened().serial;
 }
 
 void AudioDevice::Reopen()
@@ -116,16 +146,17 @@ void AudioDevice::Reopen()
     const bool wasSilent = IsSilent();
     for (AudioSource* source : sources)
         source->LeaveOutput();
+    ALCcontext* const before = output->before;
     output.reset();
-    Open(wasSilent);
+    output = std::make_unique<Output>(before, wasSilent);
     for (AudioSource* source : sources)
         source->EnterOutput();
-    output->SetPaused(isPaused);
+    Opened().SetPaused(isPaused);
 }
 
 bool AudioDevice::IsSilent() const
 {
-    return output->render;
+    return Opened().render;
 }
 
 const std::vector<int16_t>& AudioDevice::Unheard() const
@@ -137,7 +168,7 @@ void AudioDevice::Update(double seconds)
 {
     if (isPaused)
         return;
-    if (output->IsLost()) {
+    if (Opened().IsLost()) {
         LogOnce(LogLevel::Warning, "The loudspeaker is gone; looking for another.");
         Reopen();
     }
@@ -175,5 +206,5 @@ void AudioDevice::SetPaused(bool paused)
     if (paused == isPaused)
         return;
     isPaused = paused;
-    output->SetPaused(paused);
+    Opened().SetPaused(paused);
 }

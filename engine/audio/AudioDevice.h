@@ -8,8 +8,8 @@
 
 class AudioSource;
 
-// The loudspeaker. Where there is none, or in tests, sounds run on a silent device that moves with the game's clock, so
-// that they end when they should.
+// The loudspeaker. It is opened beside the game, and who needs it first waits for it. Where there is none, or in tests,
+// sounds run on a silent device that moves with the game's clock, so that they end when they should.
 class AudioDevice : public Current<AudioDevice> {
 public:
     explicit AudioDevice(bool isSilent = false);
@@ -27,12 +27,13 @@ private:
     friend class AudioSource;
     struct Output;
 
-    void Open(bool isSilent);
+    AudioDevice(bool isSilent, const Output* before); // of the device that serves again after this one
+    Output& Opened() const;
+    int Serial() const; // tells clips whether their buffer is in this output
     void UpdateSources();
     bool IsAnythingPlaying() const;
 
     std::unique_ptr<Output> output;
     std::vector<AudioSource*> sources;
     bool isPaused = false;
-    int serial = 0; // tells clips whether their buffer is in this output
 };

@@ -26,6 +26,7 @@ AudioSource::~AudioSource()
 
 void AudioSource::EnterOutput()
 {
+    device->Opened();
     alGenSources(1, &source);
     alGenBuffers(Buffers, buffers);
     alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);

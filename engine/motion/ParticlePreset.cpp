@@ -1,11 +1,11 @@
 #include "engine/motion/ParticlePreset.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/core/Kept.h"
 #include "engine/core/Trimmed.h"
 #include "engine/scene/FieldText.h"
 #include "engine/scene/LayoutNode.h"
 
-#include <map>
 #include <stdexcept>
 
 const std::vector<Curve::Key> ParticlePreset::SoftEnd{{0, 1, 0, 0}, {0.7f, 1, 0, 0}, {1, 0, -5, 0}};
@@ -64,11 +64,11 @@ ParticleEffect ParseEffect(std::string_view text, std::string_view name)
 
 std::shared_ptr<const ParticleEffect> LoadEffect(std::string_view name)
 {
-    static std::map<std::string, std::shared_ptr<const ParticleEffect>, std::less<>> loaded;
-    if (auto known = loaded.find(name); known != loaded.end())
-        return known->second;
-    if (!Assets::Exists() || !Assets::Get().Has(AssetKind::Effect, name))
-        throw std::runtime_error("there is no " + std::string(name) + ".txt in content/effects");
-    ParticleEffect effect = ParseEffect(Assets::Get().LoadText(AssetKind::Effect, name), name);
-    return loaded[std::string(name)] = std::make_shared<const ParticleEffect>(std::move(effect));
+    static Kept<std::shared_ptr<const ParticleEffect>> loaded;
+    return *loaded.Get(name, [name] {
+        if (!Assets::Exists() || !Assets::Get().Has(AssetKind::Effect, name))
+            throw std::runtime_error("there is no " + std::string(name) + ".txt in content/effects");
+        return std::optional(
+            std::make_shared<const ParticleEffect>(ParseEffect(Assets::Get().LoadText(AssetKind::Effect, name), name)));
+    });
 }

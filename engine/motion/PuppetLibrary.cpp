@@ -1,4 +1,5 @@
 #include "engine/assets/Assets.h"
+#include "engine/core/Kept.h"
 #include "engine/motion/PuppetClip.h"
 #include "engine/scene/LayoutNode.h"
 
@@ -13,13 +14,13 @@ const Registration picturesOfPuppet = LayoutNode::MorePictures.Add(0, "Puppet", 
 
 std::shared_ptr<const PuppetRig> PuppetRig::Load(std::string_view name)
 {
-    static std::map<std::string, std::shared_ptr<const PuppetRig>, std::less<>> loaded;
-    if (auto known = loaded.find(name); known != loaded.end())
-        return known->second;
-    if (!Assets::Exists() || !Assets::Get().Has(AssetKind::Clip, name))
-        throw std::runtime_error("there is no " + std::string(name) + ".txt in content/clips");
-    std::string text = Assets::Get().LoadText(AssetKind::Clip, name);
-    return loaded[std::string(name)] = std::make_shared<const PuppetRig>(Parse(text, name));
+    static Kept<std::shared_ptr<const PuppetRig>> loaded;
+    return *loaded.Get(name, [name] {
+        if (!Assets::Exists() || !Assets::Get().Has(AssetKind::Clip, name))
+            throw std::runtime_error("there is no " + std::string(name) + ".txt in content/clips");
+        return std::optional(
+            std::make_shared<const PuppetRig>(Parse(Assets::Get().LoadText(AssetKind::Clip, name), name)));
+    });
 }
 
 std::vector<std::string> PuppetRig::Pictures(std::string_view skin) const

@@ -22,13 +22,13 @@ constexpr int FramesBetweenShaders = 8; // something moves meanwhile
 
 // Pictures are large, and come and go. With places of their own, the system has those back at once; among everything
 // else they would leave gaps that soon take twice the memory. What else a frame gives back, the next one needs again.
-void KeepPicturesApart()
-{
+[[maybe_unused]] const bool arePicturesApart = [] {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
     mallopt(M_TRIM_THRESHOLD, 8 << 20);
 #endif
-}
+    return true;
+}();
 
 std::string BesideProgram(const std::string& name)
 {
@@ -67,10 +67,9 @@ std::string KeptDeviceId(Preferences& preferences)
 } // namespace
 
 Engine::Engine(const EngineOptions& options)
-    : options(options), preferences(PrepareData(device, options)), window(options.window), audio(options.isByHand)
+    : options(options), preferences(PrepareData(device, options)), audio(options.isByHand),
+      content(std::async(std::launch::async, [this] { OpenContent(); })), window(options.window)
 {
-    KeepPicturesApart();
-    PageLoader::IsUnseen = options.isByHand;
     if (options.isByHand)
         clock.RunByHand(options.startTime);
     device.facts.uniqueId = KeptDeviceId(preferences);
@@ -81,15 +80,23 @@ Engine::Engine(const EngineOptions& options)
     });
     device.LowMemory.Add([this] { assets.UnloadUnused(); });
     renderer.Resize(window.Width(), window.Height());
-    assets.Open(options.contentFolder.empty() ? BesideProgram("content") : options.contentFolder);
-    if (!options.looseFolder.empty())
-        assets.MountInFront(options.looseFolder);
+    content.get();
 }
 
 Engine::~Engine()
 {
     PageLoader::IsUnseen = false;
     device.Quit();
+}
+
+// On a thread of its own: nobody else asks for assets before there is a window.
+void Engine::OpenContent()
+{
+    PageLoader::IsUnseen = options.isByHand && !options.isSeen;
+    assets.Open(options.contentFolder.empty() ? BesideProgram("content") : options.contentFolder);
+    if (!options.looseFolder.empty())
+        assets.MountInFront(options.looseFolder);
+    assets.Prepare(options.firstPictures, [] {});
 }
 
 void Engine::Frame()

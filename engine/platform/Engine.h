@@ -11,7 +11,9 @@
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Pointer.h"
 
+#include <future>
 #include <string>
+#include <vector>
 
 struct EngineOptions {
     WindowOptions window;
@@ -19,7 +21,9 @@ struct EngineOptions {
     std::string looseFolder;   // layouts and texts laid over them, for those who edit
     std::string dataFolder;    // saves; empty: the user's own
     bool isByHand = false;     // whoever drives steps the frames and sets the date; pictures are drawn when asked for
+    bool isSeen = false;       // by hand as well: every picture is drawn
     DateTime startTime{2026, 3, 2, 10, 0, 0}; // by hand only
+    std::vector<std::string> firstPictures;   // read while the window opens
 };
 
 // Everything the game stands on, made and taken down in the right order, and the course of a frame:
@@ -39,14 +43,20 @@ public:
     Clock clock;
     Device device;
     Preferences preferences;
+    AudioDevice audio;
+    Assets assets;
+
+private:
+    std::future<void> content; // until the assets are open
+
+public:
     Window window;
     Renderer renderer;
-    Assets assets;
-    AudioDevice audio;
     Tweens tweens;
     Pointer pointer;
     Scene scene;
 
 private:
+    void OpenContent();
     void FinishFrame();
 };

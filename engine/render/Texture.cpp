@@ -31,6 +31,16 @@ bool CoversAll(std::span<const uint8_t> pixels, int channels)
     return true;
 }
 
+// The texture that was just made. Some rows at a time: memory for all of them would take longer than the copying.
+void Empty(int width, int height, int channels)
+{
+    constexpr int Rows = 32;
+    const std::vector<uint8_t> nothing(static_cast<size_t>(Rows) * static_cast<size_t>(width * channels));
+    for (int row = 0; row < height; row += Rows)
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, row, width, std::min(Rows, height - row), FormatOf(channels),
+                        GL_UNSIGNED_BYTE, nothing.data());
+}
+
 } // namespace
 
 Texture::Texture(const Picture& picture, bool repeats)
@@ -66,8 +76,9 @@ void Texture::Make(const Picture& picture)
     const size_t size = static_cast<size_t>(width) * static_cast<size_t>(height) * static_cast<size_t>(channels);
     const bool isWhole = picture.pixels.size() == size;
     isOpaque = isWhole && CoversAll(picture.pixels, channels);
-    const std::vector<uint8_t> empty(isWhole ? 0 : size);
-    Allocate(isWhole ? picture.pixels.data() : empty.data());
+    Allocate(isWhole ? picture.pixels.data() : nullptr);
+    if (name && !isWhole)
+        Empty(width, height, channels);
 }
 
 void Texture::Allocate(const uint8_t* pixels)

@@ -1,22 +1,32 @@
 #pragma once
 
-#include "engine/scene/Layout.h"
-#include "engine/scene/LayoutNode.h"
+#include "engine/core/Fields.h"
+#include "engine/core/Registry.h"
 
-#include <algorithm>
-#include <iterator>
+#include <functional>
+#include <string>
+#include <vector>
 
-// A component that puts further layouts into its own says which: their pictures are then made ready with its own.
+// What components put into their layout that it does not tell, such as what depends on the day. It is made ready with
+// the layout, and asked for each time.
 //
 //     const Registration cards = BringsLayouts<GiveUpForm>("Cards", [] { return CardsThatAreDue(); });
-template <class T> Registration BringsLayouts(std::string name, std::function<std::vector<std::string>()> layouts)
+struct Brought {
+    using Names = std::function<std::vector<std::string>()>;
+
+    const void* component; // the tag of its class
+    Names layouts;
+    Names pictures;
+
+    static inline Registry<Brought> All;
+};
+
+template <class T> Registration BringsLayouts(std::string name, Brought::Names layouts)
 {
-    return LayoutNode::MorePictures.Add(0, std::move(name),
-                                        [layouts = std::move(layouts)](const LayoutNode::Part& part) {
-                                            std::vector<std::string> pictures;
-                                            if (part.type->info().IsA(&TagOf<T>))
-                                                for (const std::string& layout : layouts())
-                                                    std::ranges::move(PicturesOf(layout), std::back_inserter(pictures));
-                                            return pictures;
-                                        });
+    return Brought::All.Add(0, std::move(name), {&TagOf<T>, std::move(layouts), nullptr});
+}
+
+template <class T> Registration BringsPictures(std::string name, Brought::Names pictures)
+{
+    return Brought::All.Add(0, std::move(name), {&TagOf<T>, nullptr, std::move(pictures)});
 }

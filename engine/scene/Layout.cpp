@@ -5,9 +5,6 @@
 #include "engine/scene/LayoutLibrary.h"
 #include "engine/scene/Scene.h"
 
-#include <algorithm>
-#include <iterator>
-
 SceneObject& Instantiate(std::string_view layout, const Placed* parent)
 {
     const LayoutLibrary::Entry& entry = LayoutLibrary::Get().Read(layout);
@@ -42,29 +39,6 @@ std::string CheckLayout(std::string_view name)
     for (const std::string& complaint : complaints)
         all += complaint + "\n";
     return all;
-}
-
-namespace {
-
-void AddPictures(const LayoutNode& node, std::vector<std::string>& pictures)
-{
-    for (const LayoutNode::Part& part : node.parts) {
-        if (const std::string_view sprite = part.Value("sprite"); !sprite.empty())
-            pictures.emplace_back(sprite);
-        for (const auto& more : LayoutNode::MorePictures)
-            Guarded(more.name, [&] { std::ranges::move(more.what(part), std::back_inserter(pictures)); });
-    }
-    for (const LayoutNode& child : node.children)
-        AddPictures(child, pictures);
-}
-
-} // namespace
-
-std::vector<std::string> PicturesOf(std::string_view layout)
-{
-    std::vector<std::string> pictures;
-    AddPictures(LayoutLibrary::Get().Read(layout).root, pictures);
-    return pictures;
 }
 
 void ForgetLayouts()

@@ -26,9 +26,6 @@ template <class T> T& Instantiate(std::string_view layout, const Placed* parent 
 // Everything that is wrong with a layout, a line each; empty when all is well.
 std::string CheckLayout(std::string_view name);
 
-// The names of the pictures that a layout shows at first, so that they can be made ready before it.
-std::vector<std::string> PicturesOf(std::string_view layout);
-
 // Forgets what was read, so that the next use reads it again.
 void ForgetLayouts();
 

@@ -1,8 +1,34 @@
 #include "engine/scene/LayoutLibrary.h"
 
+#include "engine/core/Log.h"
 #include "engine/scene/LayoutReader.h"
 
+#include <algorithm>
+#include <iterator>
 #include <stdexcept>
+
+namespace {
+
+void AddNeeds(const LayoutNode& node, LayoutLibrary::Needs& needs)
+{
+    for (const LayoutNode::Part& part : node.parts) {
+        needs.classes.push_back(part.type);
+        if (const std::string_view sprite = part.Value("sprite"); !sprite.empty())
+            needs.pictures.emplace_back(sprite);
+        for (const auto& more : LayoutNode::MorePictures)
+            Guarded(more.name, [&] { std::ranges::move(more.what(part), std::back_inserter(needs.pictures)); });
+    }
+    for (const LayoutNode& child : node.children)
+        AddNeeds(child, needs);
+}
+
+template <class T> void KeepOneOfEach(std::vector<T>& list)
+{
+    std::ranges::sort(list);
+    list.erase(std::unique(list.begin(), list.end()), list.end());
+}
+
+} // namespace
 
 LayoutLibrary& LayoutLibrary::Get()
 {
@@ -12,42 +38,76 @@ LayoutLibrary& LayoutLibrary::Get()
 
 void LayoutLibrary::SetSource(LayoutSource newSource, std::function<std::vector<std::string>()> newNames)
 {
+    std::lock_guard lock(readingAhead);
     source = std::move(newSource);
     allNames = std::move(newNames);
-    Forget();
+    ForgetAll();
 }
 
 void LayoutLibrary::Forget()
 {
-    entries.clear();
-    dressed.clear();
-    files.clear();
+    std::lock_guard lock(readingAhead);
+    ForgetAll();
+}
+
+void LayoutLibrary::ForgetAll()
+{
+    needs.Forget();
+    entries.Forget();
+    dressed.Forget();
+    files.Forget();
 }
 
 const LayoutFile* LayoutLibrary::File(const std::string& name)
 {
-    if (auto found = files.find(name); found != files.end())
-        return found->second.get();
-    std::optional<std::string> text = source ? source(name) : std::nullopt;
-    if (!text)
-        return nullptr;
-    return files.emplace(name, std::make_unique<LayoutFile>(name, std::move(*text))).first->second.get();
+    const auto* file = files.Get(name, [&]() -> std::optional<std::unique_ptr<const LayoutFile>> {
+        std::optional<std::string> text = source ? source(name) : std::nullopt;
+        if (!text)
+            return std::nullopt;
+        return std::make_unique<const LayoutFile>(name, std::move(*text));
+    });
+    return file ? file->get() : nullptr;
 }
 
-const LayoutLibrary::Entry& LayoutLibrary::Read(std::string_view wanted, std::string_view look)
+const LayoutLibrary::Entry& LayoutLibrary::Read(std::string_view name, std::string_view look)
 {
-    const auto& known = look.empty() ? entries : dressed;
-    const std::string key = look.empty() ? std::string(wanted) : std::string(wanted) + " " + std::string(look);
-    if (auto found = known.find(key); found != known.end())
-        return found->second;
-    const std::string name(wanted);
-    const LayoutFile* file = File(name);
-    if (!file)
-        throw std::runtime_error("There is no layout " + name);
-    LayoutReader reader(*this);
-    LayoutNode root = reader.Read(*file, look);
-    auto& place = look.empty() ? entries : dressed;
-    return place.emplace(key, Entry{std::move(root), std::move(reader.complaints)}).first->second;
+    const auto read = [&] {
+        const LayoutFile* file = File(std::string(name));
+        if (!file)
+            throw std::runtime_error("There is no layout " + std::string(name));
+        LayoutReader reader(*this);
+        LayoutNode root = reader.Read(*file, look);
+        return std::optional(Entry{std::move(root), std::move(reader.complaints)});
+    };
+    return look.empty() ? *entries.Get(name, read) : *dressed.Get(std::string(name) + " " + std::string(look), read);
+}
+
+const LayoutLibrary::Needs& LayoutLibrary::NeedsOf(std::string_view name)
+{
+    return *needs.Get(name, [&] {
+        Needs found;
+        AddNeeds(Read(name).root, found);
+        KeepOneOfEach(found.pictures);
+        KeepOneOfEach(found.classes);
+        return std::optional(std::move(found));
+    });
+}
+
+bool LayoutLibrary::Knows(std::string_view name) const
+{
+    return needs.Find(name);
+}
+
+// Whoever makes one that cannot be read will hear why.
+void LayoutLibrary::ReadAhead(const std::vector<std::string>& names)
+{
+    std::lock_guard lock(readingAhead);
+    for (const std::string& name : names)
+        try {
+            NeedsOf(name);
+        } catch (const std::exception&) {
+            continue;
+        }
 }
 
 std::vector<std::string> LayoutLibrary::LooksOf(std::string_view name)

@@ -33,7 +33,8 @@ struct LayoutNode {
 
     LayoutNode* FindBelow(std::string_view wanted); // the nearest of that name
 
-    // What a component shows besides its "sprite", such as the parts of a puppet. Its own file tells.
+    // What a component shows besides its "sprite", such as the parts of a puppet. Its own file tells, on any thread and
+    // from the content alone; Brought is for the rest.
     using PicturesOfPart = std::function<std::vector<std::string>(const Part&)>;
     static inline Registry<PicturesOfPart> MorePictures;
 };

@@ -1,6 +1,7 @@
 #include "engine/text/Text.h"
 
 #include "engine/text/Font.h"
+#include "engine/text/LocalNumber.h"
 #include "engine/text/TextLayout.h"
 #include "engine/text/TextPainter.h"
 
@@ -38,6 +39,16 @@ std::string_view ThousandsMark()
 }
 
 } // namespace
+
+std::string LocalNumber(double number, std::string_view pattern)
+{
+    const std::string_view thousands = ThousandsMark();
+    const std::string_view fraction = thousands == "," ? "." : ",";
+    std::string written;
+    for (const char each : FormatNumber(number, pattern))
+        written += each == ',' ? thousands : each == '.' ? fraction : std::string_view(&each, 1);
+    return written;
+}
 
 struct Text::Laid {
     ShapedText whole;
@@ -118,10 +129,7 @@ void Text::SetText(std::string newText)
 
 void Text::SetNumber(double number)
 {
-    std::string grouped;
-    for (const char each : FormatNumber(std::round(number), "#,##0"))
-        grouped += each == ',' ? ThousandsMark() : std::string_view(&each, 1);
-    SetText(std::move(grouped));
+    SetText(LocalNumber(std::round(number), "#,##0"));
 }
 
 void Text::SetFont(std::string_view newFont)

@@ -1,6 +1,7 @@
 #include "game/resources/ResourceManager.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/PreparedLayouts.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/render/Material.h"
 #include "engine/render/ShaderText.h"
@@ -188,19 +189,9 @@ void ResourceManager::StartTask(LoadTask task)
     if (isSprite)
         Assets::Get().Prepare(name, [this, task] { Finish(task); });
     else if (!task.type)
-        Assets::Get().Prepare(PicturesOf(name), [this, task] { Finish(task); });
+        PrepareLayouts({name}, [this, task] { Finish(task); });
     else
         Later([this, task] { Finish(task); });
-}
-
-// A layout that cannot be read is a matter for its instantiation.
-std::vector<std::string> ResourceManager::PicturesOf(const std::string& layout)
-{
-    try {
-        return ::PicturesOf(layout);
-    } catch (const std::exception&) {
-        return {};
-    }
 }
 
 void ResourceManager::Finish(const LoadTask& task)

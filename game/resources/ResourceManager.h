@@ -60,7 +60,6 @@ private:
         Ref<SceneObject> instance;
     };
 
-    static std::vector<std::string> PicturesOf(const std::string& layout);
     AssetHandle NewHandle(const std::string& name) { return {++serialId, name}; }
     AssetHandle Enqueue(LoadTask task);
     void TryStartNextLoad();

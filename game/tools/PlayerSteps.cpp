@@ -1,4 +1,4 @@
-#include "engine/assets/Assets.h"
+#include "engine/assets/PreparedLayouts.h"
 #include "engine/platform/Engine.h"
 #include "engine/platform/Script.h"
 #include "engine/render/Canvas.h"
@@ -33,8 +33,11 @@ const Registration open =
     Script::OwnSteps.Add(0, "open", [](Engine&, const std::string& form) { GameManager::UI().ShowUIForm(form); });
 
 const Registration arrival = Script::OwnSteps.Add(0, "arrival", [](Engine&, const std::string& step) {
-    if (!ArrivalStep::Find(step))
+    const ArrivalStep* found = ArrivalStep::Find(step);
+    if (!found)
         throw std::runtime_error("no step of the arrival is called " + step);
+    if (!found->IsCalledFor(ProcedureSkipType::GameToMap))
+        throw std::runtime_error(step + " is not due");
     ArrivalStep::PlayNow(step);
 });
 
@@ -44,7 +47,7 @@ const Registration show = Script::OwnSteps.Add(0, "show", [](Engine& engine, con
     screen.Add<ScreenCanvas>();
     screen.Add<Canvas>().SetOrder(InFront);
     bool isReady = false;
-    Assets::Get().Prepare(PicturesOf(layout), [&isReady] { isReady = true; });
+    PrepareLayouts({layout}, [&isReady] { isReady = true; });
     while (!isReady && !engine.device.IsQuitting())
         Script("wait 0.01").Play(engine);
     Instantiate(layout, &screen);

@@ -1,6 +1,6 @@
 #include "services/ads/FullScreenAd.h"
 
-#include "engine/assets/Assets.h"
+#include "engine/assets/PreparedLayouts.h"
 #include "engine/core/Clock.h"
 #include "engine/scene/Layout.h"
 #include "services/ads/AdScreen.h"
@@ -32,8 +32,8 @@ void FullScreenAd::Show()
         throw std::runtime_error("The ad cannot be shown");
     if (std::exchange(isOver, true))
         return;
-    Assets::Get().Prepare(PicturesOf("AdScreen"),
-                          [ad = shared_from_this()] { AdServer::Get().After(UntilItOpens, [ad] { ad->Open(); }); });
+    PrepareLayouts({"AdScreen"},
+                   [ad = shared_from_this()] { AdServer::Get().After(UntilItOpens, [ad] { ad->Open(); }); });
 }
 
 void FullScreenAd::Open()

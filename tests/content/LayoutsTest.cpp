@@ -1,8 +1,10 @@
+#include "engine/assets/PreparedLayouts.h"
 #include "engine/core/PassingFolder.h"
 #include "engine/motion/Puppet.h"
 #include "engine/platform/Engine.h"
 #include "engine/render/Graphic.h"
 #include "engine/scene/Layout.h"
+#include "engine/scene/LayoutLibrary.h"
 #include "engine/ui/Button.h"
 #include "tests/DocumentedExamples.h"
 #include "tests/LogWitness.h"
@@ -75,11 +77,24 @@ TEST_F(Layouts, of_downloads_have_none_either)
     EXPECT_EQ(complaints + log.Said(), "");
 }
 
-// They are read beside the game before a form is made.
 TEST_F(Layouts, know_the_pictures_of_their_figures_and_effects)
 {
-    const std::vector<std::string> pictures = PicturesOf("DecorationOperationPanel");
+    const std::vector<std::string>& pictures = LayoutLibrary::Get().NeedsOf("DecorationOperationPanel").pictures;
     EXPECT_THAT(pictures, testing::IsSupersetOf({"Restore[places]", "Broom[stick]", "Effect[spark]"}));
+}
+
+// The frame that makes a form has nothing to read.
+TEST_F(Layouts, are_made_ready_beside_the_game_with_what_they_bring)
+{
+    bool isReady = false;
+    PrepareLayouts({"NoSuchLayout", "DecorationViewPanel"}, [&isReady] { isReady = true; });
+    EXPECT_FALSE(LayoutLibrary::Get().Knows("DecorationPanel"));
+    for (int frame = 0; frame < 20 && !isReady; ++frame)
+        engine.Frame(0.02f);
+    EXPECT_TRUE(isReady);
+    ASSERT_TRUE(LayoutLibrary::Get().Knows("DecorationPanel"));
+    for (const std::string& picture : LayoutLibrary::Get().NeedsOf("DecorationPanel").pictures)
+        EXPECT_TRUE(engine.assets.IsReady(picture)) << picture;
 }
 
 TEST_F(Layouts, are_explained_by_true_examples)

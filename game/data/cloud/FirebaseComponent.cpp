@@ -1,5 +1,7 @@
 #include "game/data/cloud/FirebaseComponent.h"
 
+#include "engine/device/Device.h"
+#include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/Log.h"
 #include "game/resources/NetworkUtil.h"
@@ -10,6 +12,11 @@ void FirebaseComponent::WhenCreated()
 {
     GameFrameworkComponent::WhenCreated();
     firebaseManager = &GameFrameworkEntry::GetModule<FirebaseManager>();
+    // Another phone may be taken up next, and goes on from here.
+    Device::Get().Paused.Add(WhileAlive(this, [](bool isPaused) {
+        if (isPaused && GameManager::CurState->empty()) // else an ad or the store has the screen
+            FirebaseServiceUtil::SaveToServiceInOneDoc(nullptr);
+    }));
 }
 
 void FirebaseComponent::InitFirebaseApp()

@@ -2,6 +2,7 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseComponent.h"
+#include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/Log.h"
 #include "game/framework/language/DateInWords.h"
@@ -22,8 +23,11 @@ constexpr const char* AgreementKey = "CloudSave";
 struct Agreement {
     std::string userId;
     int timeStamp = 0; // of the document as it was last seen; 0: there was none
+    int attempt = 0;   // of one that was being written: the game may be killed before it hears how that went
 
-    FIELDS(Agreement, void, userId, timeStamp)
+    bool IsOurs(int stampThere) const { return stampThere == timeStamp || (attempt && stampThere == attempt); }
+
+    FIELDS(Agreement, void, userId, timeStamp, attempt)
 };
 
 std::string UserId()
@@ -42,9 +46,9 @@ Agreement LastAgreement()
 }
 
 // At once: a kill must not leave a device that takes its own document for that of another.
-void Agree(const std::string& userId, int timeStamp)
+void Agree(const std::string& userId, int timeStamp, int attempt = 0)
 {
-    PlayerPrefsPro::SetModel(AgreementKey, Agreement{userId, timeStamp});
+    PlayerPrefsPro::SetModel(AgreementKey, Agreement{userId, timeStamp, attempt});
     PlayerPrefsPro::Save();
     GameManager::Task().FinishExecutionByFrame();
 }
@@ -92,11 +96,40 @@ CloudMap GatherAll()
     return all;
 }
 
+// The items are left as they are: what an event has just paid and still waits to be shown is no part of the choice.
+CloudMap GatherAllButItems()
+{
+    CloudMap all;
+    for (IServiceModel* model : FirebaseServiceUtil::NeedSyncModelList())
+        if (model != &ItemModel::Instance())
+            all.merge(model->GetNeedSaveToServiceDictAllModelVersion());
+    return all;
+}
+
 void KeepWhatWasPaid(const CloudMap& givesWay)
 {
     for (const auto& [order, name, keep] : FirebaseServiceUtil::PaidFor)
         Guarded("keeping " + name, [&] { keep(givesWay); });
 }
+
+// When another phone has gone on meanwhile, the player is asked before any event pays here: what the side that gives
+// way was paid would be lost with it.
+void LookForAnotherPhone(const Action& done)
+{
+    if (!IsReady() || !NetworkUtil::IsNetwork() || FirebaseServiceUtil::NeedsChoice())
+        return done();
+    FirebaseServiceUtil::GetServiceData(
+        [done](const CloudMap* document) {
+            if (!LastAgreement().IsOurs(document ? TimeStampOf(*document) : 0))
+                PlayerPrefsPro::DeleteKey(AgreementKey);
+            done();
+        },
+        done);
+}
+
+PerGame<bool> hasLooked;
+REGISTER(ProcedureResourcesPreload::Steps, 155, AnotherPhone,
+         {[] { LookForAnotherPhone([] { hasLooked = true; }); }, [] { return *hasLooked; }, 1})
 
 } // namespace
 
@@ -138,9 +171,11 @@ void FirebaseServiceUtil::SaveToServiceInOneDoc(Finish finishAction, float)
         AllModelDocumentPath(userId),
         [=, all = GatherAll()](const DocumentStore::Fields& there) -> DocumentStore::Fields {
             const Agreement seen = LastAgreement(); // as of now: another upload may just have ended
-            if (seen.userId != userId || seen.timeStamp != TimeStampOf(there))
+            const int last = TimeStampOf(there);
+            if (seen.userId != userId || !seen.IsOurs(last))
                 return std::nullopt;
-            *written = std::max(GetCurrentUnixTimeStampInSeconds(), seen.timeStamp + 1); // two in a second differ too
+            *written = std::max(GetCurrentUnixTimeStampInSeconds(), last + 1); // two in a second differ too
+            Agree(userId, last, *written);
             CloudMap document = all;
             document[TimeStampKey] = *written;
             return document;
@@ -188,7 +223,7 @@ void FirebaseServiceUtil::GetDataFromServiceInOneDoc(Compare successAction, Acti
             const CloudMap document = found ? *found : CloudMap();
             const int timeStamp = TimeStampOf(found ? DocumentStore::Fields(*found) : std::nullopt);
             auto sync = [=](const Finish& finish) {
-                const CloudMap here = GatherAll();
+                const CloudMap here = GatherAllButItems();
                 const bool isWell = document.empty() || SyncServiceDataToLocal(document);
                 if (isWell) {
                     KeepWhatWasPaid(here);

@@ -1,11 +1,12 @@
 #include "game/events/common/RackMarker.h"
 
-#include "engine/assets/Assets.h"
+#include "engine/assets/PreparedLayouts.h"
 #include "engine/core/Random.h"
 #include "engine/scene/Layout.h"
 #include "game/events/common/ExplainThings.h"
 #include "game/events/common/LadybugConfig.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/level/praise/ClearBurst.h"
 #include "game/level/screen/RackMotion.h"
 
 #include <algorithm>
@@ -19,7 +20,7 @@ constexpr int FirstOfAll = 3; // the slot: whoever plays gets there
 void RackMarker::OnInit()
 {
     if (!Data().IsCalendarChallenge && IsDue())
-        Assets::Get().Prepare(PicturesOf(Layout()), [] {});
+        PrepareLayouts({Layout()}, [] {});
 }
 
 void RackMarker::OnStart()
@@ -38,8 +39,19 @@ void RackMarker::Come(int slot)
     if (slot < 0 || !panel.IsPlaying())
         return;
     view->Appear(slot, Get<RackMotion>().GetChoosePos(slot));
-    if (slot != FirstOfAll || !IsFirst() || LegacyRegistrar::SparesPopups)
-        return; // one event is explained at a time: the other one's turn comes with the next level
+    if (slot == FirstOfAll && IsFirst() && !LegacyRegistrar::SparesPopups)
+        ExplainWhenQuiet(); // one event at a time: the other one's turn comes with the next level
+}
+
+// A guide stops the level, and praise would stand still below it. Whoever finds the marker meanwhile hears about the
+// next one.
+void RackMarker::ExplainWhenQuiet()
+{
+    constexpr float NextLook = 0.2f;
+    if (!view->IsWaiting() || !panel.IsPlaying())
+        return;
+    if (Get<ClearBurst>().IsShown())
+        return (void)After(NextLook, [this] { ExplainWhenQuiet(); });
     RememberFirst();
     Explain();
 }

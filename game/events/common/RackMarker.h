@@ -32,6 +32,7 @@ protected:
 
 private:
     void Come(int slot);
+    void ExplainWhenQuiet();
     void Explain();
     bool IsFree(int slot) const;
     int FreeSlot() const; // -1: there is none

@@ -2,6 +2,7 @@
 
 #include "engine/render/Group.h"
 #include "engine/scene/BroughtLayouts.h"
+#include "engine/scene/Layout.h"
 #include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
 
 #include <algorithm>

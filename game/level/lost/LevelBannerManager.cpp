@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/scene/BroughtLayouts.h"
+#include "engine/scene/Layout.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/level/lost/LevelBannerBase.h"
 

@@ -29,13 +29,16 @@ void ClearBurst::OnCleared(const Clearing&)
 {
     constexpr float TilesGo = 0.2f;
     constexpr int ThisThree = 3;
-    if (PlinketBarUtil::CountChooseTotal(Get<RackMotion>().Shown(), false) == ThisThree)
-        After(TilesGo, [this] { ShowIncentiveClearAllChooseTileEffect(); });
+    if (PlinketBarUtil::CountChooseTotal(Get<RackMotion>().Shown(), false) != ThisThree)
+        return;
+    isComing = true;
+    After(TilesGo, [this] { ShowIncentiveClearAllChooseTileEffect(); });
 }
 
 void ClearBurst::ShowIncentiveClearAllChooseTileEffect()
 {
-    if (!std::exchange(isNeedShowClearAllChooseTileEffect, false))
+    isComing = std::exchange(isNeedShowClearAllChooseTileEffect, false);
+    if (!isComing)
         return;
     const std::string slots = std::to_string(Run().TileCellNum());
     panel.InstantiateAsync("ClearAllChooseTileEffect_" + slots, panel.ChooseImagesTransform.Get(),
@@ -47,6 +50,7 @@ void ClearBurst::Play(SceneObject& burst, const std::string& slots)
 {
     constexpr float BelowRack = 70, RibbonOpens = 0.3f;
     ++clearAllTime;
+    isComing = false;
     shown = &burst;
     burst.SetWorldPosition(panel.ChooseImagesTransform->WorldPosition());
     burst.SetLocalPosition(burst.LocalPosition() - Vec3(0, BelowRack, 0));

@@ -10,12 +10,14 @@ public:
     void OnMoved(TotalItemData source) override;
     void OnLanded(TileItem& tile) override;
     void OnCleared(const Clearing& clearing) override;
+    bool IsShown() const { return isComing || shown; }
 
 private:
     void ShowIncentiveClearAllChooseTileEffect();
     void Play(SceneObject& burst, const std::string& slots);
 
     bool isNeedShowClearAllChooseTileEffect = false; // there was something to clear away
-    int clearAllTime = 0;                            // how often in this level
+    bool isComing = false;
+    int clearAllTime = 0; // how often in this level
     Ref<SceneObject> shown;
 };

@@ -1,5 +1,6 @@
 #include "game/meta/map/CoinBarManager.h"
 
+#include "engine/text/LocalNumber.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
 #include "game/framework/AnviloUtility.h"
@@ -55,7 +56,7 @@ void CoinBarManager::SetNumText(int num)
     if (num < Shortened)
         coinText->SetText(std::to_string(num));
     else
-        coinText->SetFormat("{0:F1}k", static_cast<float>(num) / 1000);
+        coinText->SetText(LocalNumber(static_cast<float>(num) / 1000, "F1") + "k");
 }
 
 void CoinBarManager::RefreshCoinText()

@@ -1,8 +1,9 @@
 #include "game/meta/map/MapTopPanelManager.h"
 
-#include "engine/assets/Assets.h"
+#include "engine/assets/PreparedLayouts.h"
 #include "engine/core/Clock.h"
 #include "engine/scene/BroughtLayouts.h"
+#include "engine/scene/Layout.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/settings/MapSettingMenuPanel.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
@@ -76,12 +77,10 @@ void MapTopPanelManager::OnInit(const Value& userData)
 // A map that is shown again has been there before some event began.
 void MapTopPanelManager::PreparePicturesOfNewEntrances()
 {
-    std::vector<std::string> pictures;
-    for (const std::string& name : OpenEntrances())
-        if (!GetEntrance(name))
-            std::ranges::move(PicturesOf(name), std::back_inserter(pictures));
+    std::vector<std::string> layouts = OpenEntrances();
+    std::erase_if(layouts, [this](const std::string& name) { return GetEntrance(name) != nullptr; });
     arePicturesThere = false;
-    Assets::Get().Prepare(pictures, WhileAlive(this, [this] { arePicturesThere = true; }));
+    PrepareLayouts(std::move(layouts), WhileAlive(this, [this] { arePicturesThere = true; }));
 }
 
 // New ones come one a frame, behind what covers the map until then: a busy day has sixteen.
@@ -207,8 +206,8 @@ bool MapTopPanelManager::BringEntrance(const std::string& name, const MapEntranc
 {
     SceneObject* entrance = GetEntrance(name);
     if (place.isOpen && !place.isOpen()) {
-        if (entrance)
-            entrance->Destroy();
+        if (auto* old = entrance ? entrance->Get<MapEntrance>() : nullptr)
+            old->Leave();
         return false;
     }
     const bool isNew = !entrance;

@@ -294,6 +294,7 @@ bool Plinket_LevelTypePanel::Touch(Vec2 place)
 
 void Plinket_LevelTypePanel::Edited()
 {
+    Saved_Text->SetText(""); // it spoke of another board
     ShowBoard();
     ShowTotalNum();
 }

@@ -8,5 +8,5 @@ void SnappingScrollRect::DragEnd(const PointerEvent& event)
 {
     ScrollView::DragEnd(event);
     const auto ways = static_cast<float>(places - 1);
-    SetNormalizedPosition({std::round(NormalizedPosition().x * ways) / ways, 1});
+    ScrollTo({std::round(NormalizedPosition().x * ways) / ways, 1}, 0.15f).Ease(Ease::OutCubic);
 }

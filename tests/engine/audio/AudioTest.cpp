@@ -149,6 +149,20 @@ TEST_F(AudioTest, sounds_go_on_when_the_loudspeaker_changes)
     EXPECT_GT(Loudest(0), 100);
 }
 
+TEST_F(AudioTest, a_device_serves_again_after_one_that_came_and_went)
+{
+    device.emplace(true); // nobody has waited for it yet
+    std::optional<AudioDevice> later{true};
+    AudioSource ofLater;
+    later.reset();
+    AudioSource own;
+    own.SetClip(effect);
+    own.Play();
+    device->Update(0.05);
+    EXPECT_TRUE(own.IsPlaying());
+    EXPECT_GT(Loudest(0), 100);
+}
+
 TEST_F(AudioTest, without_a_device_or_a_sound_nothing_plays_and_nothing_breaks)
 {
     EXPECT_EQ(AudioClip::Load(std::make_shared<const std::string>("no sound at all")), nullptr);

@@ -1,3 +1,4 @@
+#include "engine/text/LocalNumber.h"
 #include "engine/text/Text.h"
 #include "tests/BakedContent.h"
 #include "tests/engine/render/DrawingTest.h"
@@ -152,6 +153,7 @@ TEST_F(LabelTest, numbers_are_grouped_as_the_language_does)
         Text::SetLanguage(language, "Baloo2-ExtraBold", false);
         label.SetNumber(1234567);
         EXPECT_EQ(label.GetText(), number);
+        EXPECT_EQ(LocalNumber(12.34, "F1"), language == "en-US" ? "12.3" : "12,3");
     }
     Text::SetLanguage("en", "Baloo2-ExtraBold", false);
 }

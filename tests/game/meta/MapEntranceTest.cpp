@@ -62,14 +62,16 @@ protected:
     Registration place = MapEntrance::All.Add(5, "EntranceOfTest", {.isOpen = [this] { return isOpen; }});
 };
 
-TEST_F(MapEntranceTest, one_that_came_and_went_behind_a_board_hears_nothing_more)
+TEST_F(MapEntranceTest, one_that_came_and_went_behind_a_board_gives_back_and_hears_nothing_more)
 {
     int heard = 0;
     SceneObject& map = engine.scene.Root().AddChild("Map");
     map.SetActive(false);
     auto& entrance = map.AddChild("Entrance").Add<EntranceOfTest>();
     entrance.SubscribeEvent(CommonEventArgs::EventId, [&](Object*, GameEventArgs&) { ++heard; });
-    entrance.ThisObject().Destroy();
+    entrance.LoadAsset<Sprite>("HeadPortrait_1");
+    entrance.Leave();
+    EXPECT_EQ(entrance.GetRecordAssetHandlesNames(), "");
     Wait(0.1f);
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::None));
     Wait(0.1f);

@@ -11,7 +11,7 @@
 #include "game/rewards/flying/TaskFlyReward.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
-#include "tests/GameUnderTest.h"
+#include "tests/game/events/common/WrongClock.h"
 
 #include <algorithm>
 #include <numeric>
@@ -238,3 +238,18 @@ TEST(CardPlaces, are_rows_of_two_or_three)
     EXPECT_EQ(CardPlaces(5)[3], Vec3(-177.5f, -235));
     EXPECT_EQ(CardPlaces(7).size(), 7u);
 }
+
+namespace {
+
+DateTime VisitAlbum()
+{
+    if (CardSeason::IsEndDue())
+        CardSeason::Settle();
+    if (CardSeason::IsStartDue())
+        CardSeason::Begin();
+    return CardModel::Instance().CardEndTime();
+}
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(Album, WrongClock, testing::Values(VisitedEvent{VisitAlbum, [] { CardSeason::Settle(); }}));

@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/progression/pass/TilePassModel.h"
@@ -6,7 +7,7 @@
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/store/LocalStore.h"
-#include "tests/GameUnderTest.h"
+#include "tests/game/events/common/WrongClock.h"
 
 namespace {
 
@@ -171,3 +172,22 @@ TEST_F(TilePassTest, the_traveller_drives_on_though_the_season_before_ended_with
         Play("tap freePrize/claimButton; wait 1");
     EXPECT_EQ(pass.CheckUnclaimedRewards(), 0);
 }
+
+namespace {
+
+DateTime VisitPass()
+{
+    TilePassModel& pass = TilePassModel::Instance();
+    ArrivalStep::Find(ProcessType::ShowTilePassEndProcess)->settle();
+    if (pass.IsSeasonOver())
+        pass.CloseSeason();
+    if (!pass.ShowedStartMenu())
+        pass.SetEndTime(ActivityScheduleHelper::GetTilePassNowActivePeriodEndTime(DateTime::Now()));
+    pass.SetShowedStartMenu(true);
+    return pass.EndTime();
+}
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(SeasonPass, WrongClock,
+                         testing::Values(VisitedEvent{VisitPass, [] { TilePassModel::Instance().CloseSeason(); }}));

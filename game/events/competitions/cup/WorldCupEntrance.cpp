@@ -79,8 +79,5 @@ void WorldCupEntrance::OnButtonClick()
 void WorldCupEntrance::FlyReward()
 {
     WorldCupModel& cup = WorldCupModel::Now();
-    FlyIn({.picture = "WorldCupIcon",
-           .count = cup.Data.PendingEntranceFlyScore,
-           .taken = [&cup] { cup.Set(cup.Data.PendingEntranceFlyScore, 0); },
-           .priority = 22});
+    FlyIn("WorldCupIcon", cup, cup.Data.PendingEntranceFlyScore, 22);
 }

@@ -77,7 +77,5 @@ void MergeEntrance::OnButtonClick()
 void MergeEntrance::FlyReward()
 {
     MergeModel& model = MergeModel::Instance();
-    FlyIn({.picture = MergeManager::GetEntranceFlySpriteName(),
-           .count = model.Data.mergeEnergyBoxLevelCollectNum,
-           .taken = [&model] { model.Set(model.Data.mergeEnergyBoxLevelCollectNum, 0); }});
+    FlyIn(MergeManager::GetEntranceFlySpriteName(), model, model.Data.mergeEnergyBoxLevelCollectNum);
 }

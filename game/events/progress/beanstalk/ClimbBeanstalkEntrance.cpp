@@ -59,7 +59,5 @@ void ClimbBeanstalkEntrance::OnButtonClick()
 void ClimbBeanstalkEntrance::FlyReward()
 {
     ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
-    FlyIn({.picture = climb.Dress().token, .count = climb.Data.flyCollectionNum, .taken = [&climb] {
-               climb.Set(climb.Data.flyCollectionNum, 0);
-           }});
+    FlyIn(climb.Dress().token, climb, climb.Data.flyCollectionNum);
 }

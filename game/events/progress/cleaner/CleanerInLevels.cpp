@@ -1,6 +1,6 @@
 #include "game/events/progress/cleaner/CleanerInLevels.h"
 
-#include "engine/assets/Assets.h"
+#include "engine/assets/PreparedLayouts.h"
 #include "engine/scene/Layout.h"
 #include "game/events/progress/cleaner/CleanerChoice.h"
 #include "game/events/progress/cleaner/VacuumCleanerModel.h"
@@ -13,8 +13,7 @@ LEVEL_PART(220, CleanerInLevels)
 void CleanerInLevels::OnInit()
 {
     if (!Data().IsCalendarChallenge && VacuumCleanerModel::Now().IsActive())
-        for (const char* layout : {"GameVacuumCleaner", "AbsorbPropAnim"})
-            Assets::Get().Prepare(PicturesOf(layout), [] {});
+        PrepareLayouts({"GameVacuumCleaner", "AbsorbPropAnim"}, [] {});
 }
 
 void CleanerInLevels::OnStart()

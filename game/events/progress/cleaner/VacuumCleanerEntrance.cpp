@@ -37,7 +37,6 @@ void VacuumCleanerEntrance::OnButtonClick()
 
 void VacuumCleanerEntrance::FlyReward()
 {
-    FlyIn({.picture = "Vacuum", .count = VacuumCleanerModel::Now().Data.levelCollectNum, .taken = [] {
-               VacuumCleanerModel::Now().Set(VacuumCleanerModel::Now().Data.levelCollectNum, 0);
-           }});
+    VacuumCleanerModel& robot = VacuumCleanerModel::Now();
+    FlyIn("Vacuum", robot, robot.Data.levelCollectNum);
 }

@@ -63,9 +63,7 @@ void GoldCollectionEntrance::OnButtonClick()
 void GoldCollectionEntrance::FlyReward()
 {
     GoldCollectionModel& gold = GoldCollectionModel::Now();
-    FlyIn({.picture = "ElementGuide[3]", .count = gold.Data.levelCollectNum, .taken = [&gold] {
-               gold.Set(gold.Data.levelCollectNum, 0);
-           }});
+    FlyIn("ElementGuide[3]", gold, gold.Data.levelCollectNum);
 }
 
 // --- The bar

@@ -49,7 +49,6 @@ void PinataEntrance::OnButtonClick()
 
 void PinataEntrance::FlyReward()
 {
-    FlyIn({.picture = "PinataBat", .count = PinataModel::Now().Data.levelCollectNum, .taken = [] {
-               PinataModel::Now().Set(PinataModel::Now().Data.levelCollectNum, 0);
-           }});
+    PinataModel& party = PinataModel::Now();
+    FlyIn("PinataBat", party, party.Data.levelCollectNum);
 }

@@ -37,7 +37,7 @@ void CalendarChallengeDayPanel::Init(DateTime newMonth, std::optional<DateTime> 
 
 void CalendarChallengeDayPanel::ShowDay(int index, int day)
 {
-    DelayButton& button = *buttons[static_cast<size_t>(index)];
+    DelayButton& button = Cell(index);
     const bool isOfMonth = day >= 1 && day <= DateTime::DaysInMonth(month.Year(), month.Month());
     button.SetActive(isOfMonth);
     if (!isOfMonth)
@@ -50,6 +50,14 @@ void CalendarChallengeDayPanel::ShowDay(int index, int day)
     button.SetInteractable(look == "open" || look == "today");
 }
 
+// Weeks run the way the player reads.
+DelayButton& CalendarChallengeDayPanel::Cell(int index) const
+{
+    constexpr int Days = 7;
+    const int fromRight = index + Days - 1 - 2 * (index % Days);
+    return *buttons[static_cast<size_t>(Text::IsReadFromRight() ? fromRight : index)];
+}
+
 int CalendarChallengeDayPanel::IndexOf(DateTime day) const
 {
     return day.Year() == month.Year() && day.Month() == month.Month() ? first + day.Day() - 1 : -1;
@@ -58,12 +66,12 @@ int CalendarChallengeDayPanel::IndexOf(DateTime day) const
 SceneObject* CalendarChallengeDayPanel::PictureOf(DateTime day) const
 {
     const int index = IndexOf(day);
-    return index < 0 ? nullptr : buttons[static_cast<size_t>(index)]->Find("Picture");
+    return index < 0 ? nullptr : Cell(index).Find("Picture");
 }
 
 void CalendarChallengeDayPanel::Select(DateTime day)
 {
-    if (const int index = IndexOf(day); index >= 0 && buttons[static_cast<size_t>(index)]->IsInteractable())
+    if (const int index = IndexOf(day); index >= 0 && Cell(index).IsInteractable())
         Choose(index);
 }
 
@@ -71,9 +79,9 @@ void CalendarChallengeDayPanel::Choose(int index)
 {
     if (const int before = std::exchange(chosen, index); before != index) {
         if (before >= 0)
-            Turn(buttons[static_cast<size_t>(before)]->ThisObject(), false);
-        Turn(buttons[static_cast<size_t>(index)]->ThisObject(), true);
-        buttons[static_cast<size_t>(index)]->SetAsLastSibling();
+            Turn(Cell(before).ThisObject(), false);
+        Turn(Cell(index).ThisObject(), true);
+        Cell(index).SetAsLastSibling();
     }
     if (OnSelected)
         OnSelected(month.AddDays(index - first));

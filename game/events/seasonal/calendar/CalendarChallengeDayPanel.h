@@ -19,6 +19,7 @@ protected:
     void WhenCreated() override;
 
 private:
+    DelayButton& Cell(int index) const;
     int IndexOf(DateTime day) const; // -1: it is on another page
     void ShowDay(int index, int day);
     void Choose(int index);

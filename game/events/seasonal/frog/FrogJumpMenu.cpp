@@ -1,5 +1,6 @@
 #include "game/events/seasonal/frog/FrogJumpMenu.h"
 
+#include "engine/core/Clock.h"
 #include "engine/scene/BroughtLayouts.h"
 #include "engine/ui/Pointer.h"
 #include "game/ads/RewardedAd.h"
@@ -113,11 +114,16 @@ void FrogJumpMenu::OnShow()
 
 Routine FrogJumpMenu::ScrollToBottom()
 {
-    constexpr float Row = 7.7f, Duration = 4;
+    constexpr float Row = 7.7f, Duration = 4, Hurried = 0.3f;
     SetAtRest(false);
     co_await Seconds(0.5f);
     scrollArea->CenterTheTargetColumn(Row, Duration, Ease::InOutExpo);
-    co_await Seconds(Duration);
+    const double end = Clock::Get().Time() + Duration;
+    co_await Until([end] { return Clock::Get().Time() >= end || Pointer::Get().WentDown(); });
+    if (Clock::Get().Time() < end) { // a tap has seen enough
+        scrollArea->CenterTheTargetColumn(Row, Hurried);
+        co_await Seconds(Hurried);
+    }
     SetAtRest(true);
 }
 

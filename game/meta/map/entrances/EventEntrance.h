@@ -43,6 +43,14 @@ protected:
         int priority = 21; // of several, the highest flies first
     };
     void FlyIn(Catch earned);
+    // The same for what the event's record keeps until it has flown in.
+    template <class Model> void FlyIn(std::string picture, Model& event, int& count, int priority = 21)
+    {
+        FlyIn({.picture = std::move(picture),
+               .count = count,
+               .taken = [&event, &count] { event.Set(count, 0); },
+               .priority = priority});
+    }
     // Each frame: what ends while the player stands on the map, or looks at a screen over it, is told at once. What was
     // over before is a matter of the arrival.
     void TellEnd(bool isOver, const ProcessComponent::Name& step);

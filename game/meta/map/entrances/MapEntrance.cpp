@@ -18,6 +18,12 @@ void MapEntrance::BringAll()
         map->BringEntrances();
 }
 
+void MapEntrance::Leave()
+{
+    GiveBack();
+    Destroy();
+}
+
 void MapEntrance::Receive(Placed& picture, const Ref<Particles>& reachEffect, Action showNews)
 {
     if (reachEffect)

@@ -6,7 +6,7 @@
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/events/farm/puzzle/FarmSudokuLevelGenerator.h"
 #include "game/meta/shop/PurchaseComponent.h"
-#include "tests/GameUnderTest.h"
+#include "tests/game/events/common/WrongClock.h"
 
 namespace {
 
@@ -204,3 +204,18 @@ TEST_F(FarmWeekendTest, a_board_waits_until_the_next_visit_unless_it_is_damaged)
     EXPECT_FALSE(FarmSudokuBoardProgress::TryLoad(7)) << "nobody could solve it";
     EXPECT_EQ(record.boardProgressLevel, 0);
 }
+
+namespace {
+
+DateTime VisitFarm()
+{
+    if (FarmSudokuTaskManager::IsEndTimeExpired())
+        FarmSudokuTaskManager::MarkActivityEnded();
+    FarmSudokuTaskManager::Join();
+    return FarmSudokuTaskManager::IsEndTimeExpired() ? DateTime() : FarmSudokuTaskManager::EndTime();
+}
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(Farm, WrongClock,
+                         testing::Values(VisitedEvent{VisitFarm, FarmSudokuTaskManager::MarkActivityEnded}));

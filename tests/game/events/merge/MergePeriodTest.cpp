@@ -1,5 +1,8 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
+#include "game/events/merge/period/MergeManager.h"
+#include "tests/game/events/common/WrongClock.h"
 #include "tests/game/events/merge/MergeTest.h"
 
 // The calendar's themes have their weeks; small events fill the time between them, never the same twice in a row.
@@ -64,3 +67,22 @@ TEST_F(MergeTest, anything_may_be_left_behind)
         EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
     }
 }
+
+namespace {
+
+DateTime VisitMerge()
+{
+    MergeManager::Refresh();
+    if (MergeManager::IsOver())
+        MergeManager::EndActivity();
+    MergeManager::Refresh();
+    const auto next = MergeSchedule::Startable(DateTime::Now(), 120);
+    if (!MergeManager::CheckMergeHasStarted() && next && !MergeSchedule::IsSubstitute(next->Id))
+        MergeManager::Start(*next);
+    return MergeManager::EndTime();
+}
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(Merge, WrongClock,
+                         testing::Values(VisitedEvent{VisitMerge, [] { MergeManager::EndActivity(); }}));

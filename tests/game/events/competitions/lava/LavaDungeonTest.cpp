@@ -5,7 +5,7 @@
 #include "game/level/screen/LevelExit.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
-#include "tests/GameUnderTest.h"
+#include "tests/game/events/common/WrongClock.h"
 
 namespace {
 
@@ -155,4 +155,19 @@ TEST_F(LavaDungeonTest, a_run_lasts_a_day_and_other_levels_do_not_count)
     EXPECT_FALSE(Lava().IsInSight());
 }
 
+DateTime VisitLava()
+{
+    LavaDungeonModel& lava = LavaDungeonModel::Now();
+    lava.StartRun();
+    return lava.IsRunning() ? lava.Data.endTime : DateTime();
+}
+
+void WinLava()
+{
+    LavaDungeonModel::Now().OnGameWin(LavaDungeonModel::LastStone);
+    LavaDungeonModel::Now().TakeReward();
+}
+
 } // namespace
+
+INSTANTIATE_TEST_SUITE_P(Lava, WrongClock, testing::Values(VisitedEvent{VisitLava, WinLava}));

@@ -3,7 +3,7 @@
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/ui/GameUIComponent.h"
-#include "tests/GameUnderTest.h"
+#include "tests/game/events/common/WrongClock.h"
 
 namespace {
 
@@ -79,4 +79,16 @@ TEST_F(ClimbBeanstalkTest, prizes_are_credited_before_the_climb)
     EXPECT_EQ(GameManager::PlayerData().GetItemNum(TotalItemData::Prop_Back), undos + 1);
 }
 
+DateTime VisitBeanstalk()
+{
+    if (ClimbBeanstalkModel::Now().IsOver())
+        ClimbBeanstalkModel::Now().Settle();
+    if (ClimbBeanstalkModel::Now().IsOn())
+        ClimbBeanstalkModel::Now().AddRoses(1);
+    return ClimbBeanstalkModel::Now().IsOn() ? ClimbBeanstalkModel::Now().Data.endTime : DateTime();
+}
+
 } // namespace
+
+INSTANTIATE_TEST_SUITE_P(Beanstalk, WrongClock,
+                         testing::Values(VisitedEvent{VisitBeanstalk, [] { ClimbBeanstalkModel::Now().Settle(); }}));

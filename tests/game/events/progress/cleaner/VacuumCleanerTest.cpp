@@ -5,7 +5,7 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
-#include "tests/GameUnderTest.h"
+#include "tests/game/events/common/WrongClock.h"
 
 #include <map>
 
@@ -115,3 +115,6 @@ TEST_F(VacuumCleanerTest, it_takes_threes_from_any_board)
 }
 
 } // namespace
+
+INSTANTIATE_TEST_SUITE_P(Cleaner, WrongClock,
+                         testing::Values(VisitedEvent{[] { return VacuumCleanerModel::Now().EndTime(); }, [] {}}));

@@ -1,6 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/progress/clover/CollectCloverModel.h"
-#include "tests/GameUnderTest.h"
+#include "tests/game/events/common/WrongClock.h"
 
 using CollectCloverTest = GameUnderTest;
 
@@ -19,3 +19,6 @@ TEST_F(CollectCloverTest, full_bunches_are_paid_once_and_each_half_of_a_week_beg
     EXPECT_EQ(clovers().Data.TotalCollectNum, 0);
     EXPECT_GT(clovers().Data.EndDate, end);
 }
+
+INSTANTIATE_TEST_SUITE_P(Clover, WrongClock,
+                         testing::Values(VisitedEvent{[] { return CollectCloverModel::Now().Data.EndDate; }, [] {}}));

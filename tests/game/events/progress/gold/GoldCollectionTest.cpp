@@ -7,7 +7,7 @@
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
-#include "tests/GameUnderTest.h"
+#include "tests/game/events/common/WrongClock.h"
 
 #include <set>
 
@@ -97,4 +97,15 @@ TEST_F(GoldCollectionTest, its_screen_shows_one_cart_after_the_other)
     EXPECT_TRUE(numbers.contains("1") && numbers.contains("2") && numbers.contains("3"));
 }
 
+DateTime VisitGold()
+{
+    if (GoldCollectionModel::Now().IsOver())
+        GoldCollectionModel::Now().Settle();
+    GoldCollectionModel::Now().Open();
+    return GoldCollectionModel::Now().EndTime();
+}
+
 } // namespace
+
+INSTANTIATE_TEST_SUITE_P(Gold, WrongClock,
+                         testing::Values(VisitedEvent{VisitGold, [] { GoldCollectionModel::Now().Settle(); }}));
