@@ -74,6 +74,18 @@ void ShowBubble()
         menu->Rules().GenerateProp(Prop, *square, {}, menu->Activity().Tables().AttachmentCalled("Bubble"));
 }
 
+// Through a line, press by press.
+void Improve()
+{
+    MergeMainMenuBase* menu = MergeMainMenuBase::Current();
+    Prop* chosen = menu ? menu->Board().SelectedProp() : nullptr;
+    if (!chosen)
+        return;
+    const int better = menu->Activity().Tables().NextInLine(chosen->PropId());
+    if (Prop* made = menu->Rules().ReplaceProp(*chosen, better))
+        menu->Board().SelectProp(made);
+}
+
 // So that a scrolling board goes on at once.
 void Unwrap()
 {
@@ -140,6 +152,7 @@ CHEATS(Merge,
          .pressWith = Begin,
          .number = {.usual = [] { return 0; }, .lowest = 0, .highest = static_cast<int>(MergeTheme::CarnivalThanks)}},
         {35, "MergeBubble", "棋盘上生成气泡", ShowBubble},
+        {36, "MergeBetter", "选中道具升一级", Improve},
         {37, "MergeUnwrap", "打开棋盘上所有箱子", Unwrap},
         {70, "", "替补 Merge（操作后关闭合成界面，回地图生效）"},
         {.order = 80, .label = State, .height = 110},
