@@ -4,18 +4,19 @@
 #include "game/framework/Log.h"
 
 #include <algorithm>
+#include <limits>
 #include <ranges>
 
 MODEL(35, Introductions)
 
 namespace {
 
-// Steps that introduce an event, as the levels open them.
-std::vector<std::string> All()
+// Steps that introduce an event, as the levels up to this one open them.
+std::vector<std::string> OpenedBy(int level = std::numeric_limits<int>::max())
 {
     std::vector<std::pair<int, std::string>> opened;
     for (const auto& [order, name, step] : ArrivalStep::All)
-        if (step.introducedAt)
+        if (step.introducedAt && *step.introducedAt <= level)
             opened.emplace_back(*step.introducedAt, name);
     std::ranges::stable_sort(opened, {}, &std::pair<int, std::string>::first);
     std::vector<std::string> all;
@@ -33,12 +34,12 @@ bool IsDue(const std::string& event)
 
 } // namespace
 
-// Whoever is suddenly much further has come from another phone, and knows them all.
+// Whoever is suddenly much further has come from another phone, and knows what has opened by then.
 void Introductions::Arrive(int level)
 {
     constexpr int MostAtOnce = 10;
     if (level > Data.LastLevel + MostAtOnce)
-        Data.Known = All();
+        Data.Known = OpenedBy(level);
     if (level != Data.LastLevel)
         SaveToLocal();
     Data.LastLevel = level;
@@ -56,7 +57,7 @@ bool Introductions::IsTurnOf(const std::string& event) const
         return true;
     if (Data.LastDay == DateTime::Today())
         return false;
-    const std::vector<std::string> all = All();
+    const std::vector<std::string> all = OpenedBy();
     const auto first =
         std::ranges::find_if(all, [this](const std::string& each) { return IsNew(each) && IsDue(each); });
     return first != all.end() && *first == event;

@@ -109,6 +109,16 @@ const Competitor Competitors[] = {
     {"CalendarChallenge", 16, ShowCalendarChallengeMenu, 10},
 };
 
+// What to do with the rest of an event that has ended. When there is too much to hear after a start, these wait, and
+// come before all invitations.
+constexpr ProcessType Questions[] = {ShowFarmSudokuLastChancePanel, ShowMergeEndProcess};
+PerGame<bool> areQuestionsPutOff;
+
+bool IsQuestion(const std::string& process)
+{
+    return std::ranges::find(Questions, process, ToText<ProcessType>) != std::end(Questions);
+}
+
 // Whether it speaks up by itself, about something that the player did not ask for.
 bool IsPopup(const std::string& process)
 {
@@ -149,6 +159,7 @@ Action InviteAfterStart(const std::string& process, const ArrivalStep& step, con
     constexpr auto Arrival = ProcedureSkipType::MenuToMap;
     return [=, &step, isDue = IsDue(process, step, Arrival), play = Play(process, step, Arrival)] {
         if (*hearsEnough && !IsOwed(step)) {
+            areQuestionsPutOff = areQuestionsPutOff || IsQuestion(process);
             GameManager::Process().EndProcess(process);
             return;
         }
@@ -170,8 +181,10 @@ void Compete(ProcessRegistrationContext& context, const Competitor& row, const A
             LegacyRegistrar::GameToMapHasFollowUpUi = true;
         return;
     }
-    context.RegisterCompetitiveProcess(process, row.priority, Play(process, step, context.SkipType), row.group,
-                                       row.rank, IsDue(process, step, context.SkipType));
+    const bool isFirst = areQuestionsPutOff && IsQuestion(process);
+    context.RegisterCompetitiveProcess(process, row.priority, Play(process, step, context.SkipType),
+                                       isFirst ? process : row.group, isFirst ? 0 : row.rank,
+                                       IsDue(process, step, context.SkipType));
 }
 
 // After the events' managers are there, which know what runs.

@@ -2,6 +2,7 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseComponent.h"
+#include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/Log.h"
 #include "game/framework/language/DateInWords.h"
@@ -95,11 +96,40 @@ CloudMap GatherAll()
     return all;
 }
 
+// The items are left as they are: what an event has just paid and still waits to be shown is no part of the choice.
+CloudMap GatherAllButItems()
+{
+    CloudMap all;
+    for (IServiceModel* model : FirebaseServiceUtil::NeedSyncModelList())
+        if (model != &ItemModel::Instance())
+            all.merge(model->GetNeedSaveToServiceDictAllModelVersion());
+    return all;
+}
+
 void KeepWhatWasPaid(const CloudMap& givesWay)
 {
     for (const auto& [order, name, keep] : FirebaseServiceUtil::PaidFor)
         Guarded("keeping " + name, [&] { keep(givesWay); });
 }
+
+// When another phone has gone on meanwhile, the player is asked before any event pays here: what the side that gives
+// way was paid would be lost with it.
+void LookForAnotherPhone(const Action& done)
+{
+    if (!IsReady() || !NetworkUtil::IsNetwork() || FirebaseServiceUtil::NeedsChoice())
+        return done();
+    FirebaseServiceUtil::GetServiceData(
+        [done](const CloudMap* document) {
+            if (!LastAgreement().IsOurs(document ? TimeStampOf(*document) : 0))
+                PlayerPrefsPro::DeleteKey(AgreementKey);
+            done();
+        },
+        done);
+}
+
+PerGame<bool> hasLooked;
+REGISTER(ProcedureResourcesPreload::Steps, 155, AnotherPhone,
+         {[] { LookForAnotherPhone([] { hasLooked = true; }); }, [] { return *hasLooked; }, 1})
 
 } // namespace
 
@@ -193,7 +223,7 @@ void FirebaseServiceUtil::GetDataFromServiceInOneDoc(Compare successAction, Acti
             const CloudMap document = found ? *found : CloudMap();
             const int timeStamp = TimeStampOf(found ? DocumentStore::Fields(*found) : std::nullopt);
             auto sync = [=](const Finish& finish) {
-                const CloudMap here = GatherAll();
+                const CloudMap here = GatherAllButItems();
                 const bool isWell = document.empty() || SyncServiceDataToLocal(document);
                 if (isWell) {
                     KeepWhatWasPaid(here);

@@ -1,3 +1,4 @@
+#include "engine/core/Format.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/MergeThemeAssets.h"
 #include "game/events/merge/period/MergeManager.h"
@@ -73,6 +74,18 @@ void ShowBubble()
         menu->Rules().GenerateProp(Prop, *square, {}, menu->Activity().Tables().AttachmentCalled("Bubble"));
 }
 
+// Through a line, press by press.
+void Improve()
+{
+    MergeMainMenuBase* menu = MergeMainMenuBase::Current();
+    Prop* chosen = menu ? menu->Board().SelectedProp() : nullptr;
+    if (!chosen)
+        return;
+    const int better = menu->Activity().Tables().NextInLine(chosen->PropId());
+    if (Prop* made = menu->Rules().ReplaceProp(*chosen, better))
+        menu->Board().SelectProp(made);
+}
+
 // So that a scrolling board goes on at once.
 void Unwrap()
 {
@@ -108,8 +121,18 @@ void ForgetEnded()
 
 std::string State()
 {
-    const MergeData& data = MergeModel::Instance().Data;
-    return "当前期数 " + std::to_string(data.period) + "，已结束正式期 " + std::to_string(data.lastEndedPeriod);
+    const MergeModel& model = MergeModel::Instance();
+    const MergeData& data = model.Data;
+    std::string state =
+        Format("当前期数 {0}（已开档 {1}），已结束正式期 {2}", data.period, data.isActivityStart, data.lastEndedPeriod);
+    if (data.substituteSerial > 0)
+        state += Format("\n最近替补 {0} {1} {2:MM/dd HH:mm} ~ {3:MM/dd HH:mm}",
+                        MergeSchedule::SubstitutePeriodBase + data.substituteSerial,
+                        ToText(static_cast<MergeTheme>(data.substituteTheme)), model.SubstituteStart(),
+                        model.SubstituteEnd());
+    if (const std::optional<MergeTheme> last = model.LastPlayedTheme())
+        state += Format("\n最近开过的主题 {0}", ToText(*last));
+    return state;
 }
 
 } // namespace
@@ -129,9 +152,10 @@ CHEATS(Merge,
          .pressWith = Begin,
          .number = {.usual = [] { return 0; }, .lowest = 0, .highest = static_cast<int>(MergeTheme::CarnivalThanks)}},
         {35, "MergeBubble", "棋盘上生成气泡", ShowBubble},
+        {36, "MergeBetter", "选中道具升一级", Improve},
         {37, "MergeUnwrap", "打开棋盘上所有箱子", Unwrap},
         {70, "", "替补 Merge（操作后关闭合成界面，回地图生效）"},
-        {80, "", State},
+        {.order = 80, .label = State, .height = 110},
         {90, "MergeSkip", "跳过当前正式期，回地图开替补", SkipThemed},
         {100, "MergeOver", "当前替补立即到期", EndNow},
         {110, "MergeAgain", "清除已结束期数（可重玩同期）", ForgetEnded}})

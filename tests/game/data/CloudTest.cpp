@@ -6,8 +6,10 @@
 #include "game/data/cloud/NotificationComponent.h"
 #include "game/data/models/AdsModel.h"
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
+#include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/progression/pass/TilePassModel.h"
+#include "game/rewards/RewardManager.h"
 #include "game/tools/Belongings.h"
 #include "services/Replies.h"
 #include "services/accounts/LocalAccounts.h"
@@ -211,6 +213,26 @@ TEST_F(CloudTest, another_phone_goes_on_from_where_this_one_was_left)
     agreement.attempt = std::exchange(agreement.timeStamp, 0);
     PlayerPrefsPro::SetModel("CloudSave", agreement);
     EXPECT_EQ(Upload(), "saved") << "nobody else was here";
+}
+
+TEST_F(CloudTest, a_start_finds_out_that_another_phone_has_gone_on)
+{
+    SignIn();
+    LookAndChoose(Side::None);
+    EXPECT_EQ(Upload(), "saved");
+    for (const bool hasGoneOn : {false, true}) {
+        if (hasGoneOn)
+            SaveElsewhere(50);
+        for (const auto& [order, name, step] : ProcedureResourcesPreload::Steps)
+            if (name == "AnotherPhone")
+                step.start();
+        Wait(0.1f);
+        EXPECT_EQ(FirebaseServiceUtil::NeedsChoice(), hasGoneOn);
+    }
+    const int coins = Player().CoinNum();
+    RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, 50); // by an event that has ended here
+    LookAndChoose(Side::Cloud);
+    EXPECT_EQ(Player().CoinNum(), coins + 50);
 }
 
 TEST_F(CloudTest, two_uploads_at_once_are_both_our_own)

@@ -129,7 +129,7 @@ constexpr Deal Deals[]{
      "open ClimbBeanstalkMenu_Midsummer; wait 2"},
     {"duel",
      "cheat Level 41; cheat Coins; cheat Days 1; until MapTopPanelManager; cheat Duel 0; cheat DuelWin; cheat DuelEnd",
-     "until PkGameWinPanel; wait 2", "tap CotinueBtn; wait 2"},
+     "tap PkGameEntrance; until PkGameWinPanel; wait 2", "tap CotinueBtn; wait 2"},
     {"lava", "cheat Level 41; until MapTopPanelManager; cheat LavaWin 7; wait 1", "open LavaDungeonRewardSet; wait 3",
      "tap bgButton; wait 2"},
     {"balloon",

@@ -174,6 +174,11 @@ TEST_F(GameFlowTest, after_a_start_all_results_come_and_invitations_and_question
                                   Step(ProcessType::ShowMergeEndProcess), Step(ProcessType::ShowTilePassEndProcess)};
     StartAndEndAll();
     EXPECT_EQ(played, "ShowTilePassEndProcess PersonRankFinish ");
+
+    played.clear();
+    PlayLevel();
+    EndAll();
+    EXPECT_EQ(played, "ShowMergeEndProcess ") << "before the invitations";
 }
 
 TEST_F(GameFlowTest, whose_prize_waits_is_invited_to_nothing_before)

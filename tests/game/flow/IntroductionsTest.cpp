@@ -37,9 +37,11 @@ TEST_F(IntroductionsTest, come_one_a_day_in_the_order_of_the_levels)
 
 TEST_F(IntroductionsTest, are_nothing_for_who_has_come_far_on_another_phone)
 {
+    const Registration toCome = Open(ShowPkGameStart, 301);
     Events().Arrive(300);
     EXPECT_TRUE(Events().IsTurnOf(PersonRankStart));
     EXPECT_TRUE(Events().IsTurnOf(ShowMergeStartProcess));
+    EXPECT_TRUE(Events().IsNew(ShowPkGameStart)) << "opens later, on a day of its own";
 }
 
 } // namespace

@@ -287,6 +287,18 @@ void Chessboard::StoreProp(int propId)
     MergeModel::Instance().StoreProp(propId);
 }
 
+Prop* Chessboard::ReplaceProp(Prop& prop, int propId)
+{
+    if (activity->Tables().AssetOf(propId).empty())
+        return nullptr;
+    const Change change(*this);
+    Square& square = *prop.square;
+    ReleaseProp(prop, PropExit::PutAway);
+    Prop* made = GenerateProp(propId, square);
+    Tell(&ChessboardWitness::OnPropChanged, *made);
+    return made;
+}
+
 void Chessboard::MoveProp(Prop& prop, Square& square)
 {
     const Change change(*this);

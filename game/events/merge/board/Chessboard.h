@@ -57,6 +57,7 @@ public:
     Prop* GenerateProp(int propId, Square& square, const PropEntry& entry = {}, int attachmentId = 0); // null: unknown
     bool GenerateNear(const Prop& source, int propId, int attachmentId = 0); // bouncing out of it; false: no room
     void GenerateOrStore(const Prop& source, int propId);
+    Prop* ReplaceProp(Prop& prop, int propId); // null: there is no such prop, and the old one stays
     void MoveProp(Prop& prop, Square& square);
     void ReleaseProp(Prop& prop, PropExit exit = PropExit::Taken);
     void SetAttachment(Prop& prop, int attachmentId);                   // 0: it is free

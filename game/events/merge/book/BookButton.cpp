@@ -39,7 +39,11 @@ void BookButton::Open()
 
 void BookButton::Receive(const Prop& prop)
 {
-    Receive(prop.PropId(), menu->Board().WorldPlaceOf(*prop.GetSquare()));
+    constexpr float UntilLanded = 0.4f;
+    After(UntilLanded, [this, propId = prop.PropId(), place = menu->Board().WorldPlaceOf(*prop.GetSquare())] {
+        if (menu && menu->Board().IsThere())
+            Receive(propId, place);
+    });
 }
 
 void BookButton::Receive(int propId, Vec3 from)

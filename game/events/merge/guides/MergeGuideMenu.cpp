@@ -4,6 +4,7 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/framework/Log.h"
 
 COMPONENT(MergeGuideMenu)
 
@@ -38,6 +39,7 @@ void MergeGuideMenu::End()
 
 void MergeGuideMenu::Update(float seconds)
 {
+    shownFor += seconds;
     if (current && Pointer::Get().WentUp())
         OnTap(subject.light.Contains(Pointer::Get().World()));
     if (current || untilNext <= 0)
@@ -55,6 +57,8 @@ void MergeGuideMenu::OnTap(bool isInLight)
     if (kind == MergeGuideKind::Prop && isInLight && !menu->Rules().GetEmptySquare())
         return Finish(); // what it gives finds no room: the player knows how by now, and has to make some
     const bool isLook = kind == MergeGuideKind::Look || kind == MergeGuideKind::Talk;
+    if (isLook && !isInLight && shownFor < UntilSeen)
+        return;
     if (!isLook && (kind != MergeGuideKind::Button || !isInLight))
         return;
     Finish();
@@ -138,6 +142,8 @@ void MergeGuideMenu::Show(const DRMergeGuide& guide)
 {
     constexpr float Margin = 40; // where the light fades
     current = &guide;
+    shownFor = 0;
+    Log::Info("Start guide {0}", guide.Id);
     SetActive(true);
     m_RaycastMask->OpenRectangle(subject.light.Center(), subject.light.Size() + WorldScale() * Margin);
     m_RaycastMask->FadeTo(0, 0);

@@ -46,7 +46,8 @@ private:
     Routine MoveFinger(Vec3 from, Vec3 to);
     void Finish();
 
-    static constexpr float Calm = 1; // seconds, until things have come to rest
+    static constexpr float Calm = 1;         // seconds, until things have come to rest
+    static constexpr float UntilSeen = 0.6f; // likewise: a tap before that was meant for something else
 
     Ref<HoleMask> m_RaycastMask;
     Ref<SceneObject> m_UncleTrans; // the hero
@@ -61,6 +62,7 @@ private:
     const DRMergeGuide* current = nullptr;
     Subject subject;
     float untilNext = 0; // 0: nothing has changed, so nothing can be due
+    float shownFor = 0;
     float heroSide = 0;
 
     FIELDS(MergeGuideMenu, Component, m_RaycastMask, m_UncleTrans, m_PromptBox, m_Arrow, m_Finger, m_FingerRigform,

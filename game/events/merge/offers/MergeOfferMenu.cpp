@@ -19,6 +19,22 @@ void MergeOfferMenu::OnInit(const Value&)
     else
         m_ClockBar->StartCountdown(MergeManager::EndTime());
     Refresh();
+    SlideIn();
+}
+
+// From the side, one after the other.
+void MergeOfferMenu::SlideIn()
+{
+    constexpr float Outside = 1200, TooFar = 50, Apart = 0.05f;
+    for (size_t i = 0; i < Columns.size(); ++i) {
+        MergeOfferColumn& column = *Columns[i];
+        column.SetPosition(places[i] + Vec2{Outside, 0});
+        Sequence()
+            .Wait(Apart * static_cast<float>(i))
+            .Append(column.MoveXTo(places[i].x - TooFar, 0.25f))
+            .Append(column.MoveXTo(places[i].x, 0.12f))
+            .OwnedBy(&column);
+    }
 }
 
 void MergeOfferMenu::Refresh()

@@ -10,6 +10,7 @@ public:
     void OnInit(const Value& userData) override;
 
 private:
+    void SlideIn();
     void Refresh();
     void Take(MergeOfferColumn& column);
     void Buy(const MergeOfferColumn& column);

@@ -44,12 +44,14 @@ int MergePassMenu::NextRow() const
 
 void MergePassMenu::ShowTaken(const MergePassPrize& prize, const std::vector<ItemData>& items)
 {
-    constexpr float Apart = 0.08f;
+    constexpr float Apart = 0.08f, UntilRisen = 0.7f;
     SoundExtension::PlayAudio(SoundType::SFX_DecorationObjectFinished);
     for (size_t i = 0; i < items.size(); ++i)
         RewardTip::Show(*this, "MergeRewardGetTip", items[i], prize.WorldPosition(), 1, Apart * static_cast<float>(i));
-    if (!IsPrizeInSight())
-        GoToNextRow();
+    After(UntilRisen, [this] {
+        if (MergeManager::CurActivity() && !IsPrizeInSight())
+            GoToNextRow();
+    });
 }
 
 bool MergePassMenu::IsPrizeInSight() const

@@ -14,8 +14,7 @@ void BubbleAttachment::EachFrame()
     const int left = std::max(0, static_cast<int>((prop->BreakTime - DateTime::Now()).TotalSeconds()));
     if (left == std::exchange(shown, left))
         return;
-    const std::string seconds = std::to_string(left % Minute);
-    m_TimeText->SetText(std::to_string(left / Minute) + (seconds.size() < 2 ? ":0" : ":") + seconds);
+    m_TimeText->SetFormat("{0:D2}:{1:D2}", left / Minute, left % Minute);
     const bool hasTip = BubbleOperationBox::CanBeFreedByAd(*prop);
     m_AdsTip->SetActive(hasTip);
     m_TimeText->SetPosition({hasTip ? BesideTip : 0, m_TimeText->Position().y});

@@ -7,7 +7,6 @@
 class BubbleAttachment : public PropAttachment {
 public:
     void OnInit(Prop& newProp) override { prop = newProp; }
-    void OnSelected() override { Pop(); }
 
 protected:
     void EachFrame() override;

@@ -12,7 +12,6 @@
 #include "game/framework/sound/SoundComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/framework/tasks/TaskComponent.h"
-#include "game/ui/widgets/ItemSlot.h"
 
 #include <limits>
 
@@ -257,24 +256,4 @@ void MergeBoard::ShowBreak(const Prop& prop, const AttachmentKind& kind)
     GameManager::Sound().ForbidSound(kind.Sound, true);
     GameManager::Task().AddDelayTriggerTask(Apart,
                                             [sound = kind.Sound] { GameManager::Sound().ForbidSound(sound, false); });
-}
-
-// One thing after the other rises from the square.
-void MergeBoard::OnPaid(const Square& from, const std::vector<ItemData>& items)
-{
-    constexpr float Apart = 0.2f, Rise = 210, Time = 1, FadeTime = 0.4f;
-    SoundExtension::PlayAudio(SoundType::SFX_DecorationObjectFinished);
-    for (size_t i = 0; i < items.size(); ++i)
-        effectRoot->After(
-            Apart * static_cast<float>(i), [root = effectRoot, place = WorldPlaceOf(from), item = items[i]] {
-                SceneObject* tip = GameManager::Resource().InstantiateSync("MergeRewardGetTip", root.Get());
-                if (!tip)
-                    return;
-                tip->SetWorldPosition(place);
-                if (ItemSlot* slot = tip->Get<ItemSlot>())
-                    slot->OnInit(item.type, item.num);
-                tip->Pop();
-                tip->MoveBy({0, Rise}, Time).Ease(Ease::OutSine);
-                tip->FadeTo(0, FadeTime).Delay(Time - FadeTime).OnComplete([tip] { tip->Destroy(); });
-            });
 }

@@ -36,7 +36,6 @@ public:
     void OnPropLeaves(Prop& prop, PropExit exit) override;
     void OnPropChanged(Prop& prop) override;
     void OnAttachmentChanged(Prop& prop, const AttachmentKind* before) override;
-    void OnPaid(const Square& from, const std::vector<ItemData>& items) override;
 
 protected:
     void WhenDestroyed() override { End(); }

@@ -98,15 +98,19 @@ void MergeHand::ShowPartner(Prop* prop)
 {
     if (partner == prop)
         return;
+    constexpr float Rest = 0.2f; // seconds: whoever only passes over it sees no flicker
     partner = prop;
+    lighting.Kill();
     if (partnerLight)
         partnerLight->Destroy();
     if (!prop)
         return;
     AnviloUtility::PlayerVibrator(EVibatorType::VeryShort);
-    partnerLight = GameManager::Resource().InstantiateSync("PropCanMergeEffect", &board->Effects());
-    if (partnerLight)
-        partnerLight->SetWorldPosition(board->WorldPlaceOf(*prop->GetSquare()));
+    lighting = After(Rest, [this, place = board->WorldPlaceOf(*prop->GetSquare())] {
+        partnerLight = GameManager::Resource().InstantiateSync("PropCanMergeEffect", &board->Effects());
+        if (partnerLight)
+            partnerLight->SetWorldPosition(place);
+    });
 }
 
 // --- Letting go

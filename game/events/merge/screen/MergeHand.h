@@ -45,6 +45,7 @@ private:
     Vec3 finger;
     Vec2 lastMove;
     Ref<Prop> partner; // would merge with what is held
+    Tween lighting;
     Ref<SceneObject> partnerLight;
 
     FIELDS(MergeHand, PointerListener)

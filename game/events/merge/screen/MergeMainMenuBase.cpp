@@ -8,11 +8,13 @@
 #include "game/events/merge/period/MergeEvents.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/AnviloUtility.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/slots/FillPromptBox.h"
+#include "game/rewards/slots/RewardTip.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
 
@@ -118,9 +120,14 @@ void MergeMainMenuBase::OnUpdate(float elapseSeconds, float)
     hints.Update(elapseSeconds);
     if (m_GuideMenu)
         m_GuideMenu->Update(elapseSeconds);
+    if (hand->IsHolding())
+        m_SelectedChestProp = nullptr;
     if (!Pointer::Get().WentDown()) // a tap anywhere else closes what was explained
         return;
     m_ChestPromptBox->HidePromptBox();
+    if (const Square* square = Board().GetSquareAt(Pointer::Get().World());
+        !square || m_SelectedChestProp != square->FilledProp)
+        m_SelectedChestProp = nullptr;
     const SceneObject* under = Pointer::Get().Under(Pointer::Get().Screen());
     if (!under || !under->IsBelow(*m_BubbleOperationBox))
         m_BubbleOperationBox->Hide();
@@ -255,7 +262,7 @@ void MergeMainMenuBase::ShowFingerAnim(Vec3 place)
 
 void MergeMainMenuBase::ShowShiningFlyEffect(Vec3 from, Vec3 to, Action then, const std::string& picture)
 {
-    constexpr float Time = 0.4f;
+    constexpr float Time = 0.5f;
     SceneObject* light = GameManager::Resource().InstantiateSync(
         picture.empty() ? "ShinningFlyEffect" : "MergeFlyItemSlot", m_EffectRoot.Get());
     if (!light)
@@ -291,6 +298,22 @@ void MergeMainMenuBase::OnLuckyFind(Prop& prop)
         Board().ShowEffect(effect, place);
         SoundExtension::PlayAudio("SFX_Generate_Lucky_Items");
     });
+}
+
+// Side by side above the square, and inside the board.
+void MergeMainMenuBase::OnPaid(const Square& from, const std::vector<ItemData>& items)
+{
+    constexpr float Apart = 0.2f, Width = 0.2f; // seconds; world units
+    SoundExtension::PlayAudio(SoundType::SFX_DecorationObjectFinished);
+    const int count = static_cast<int>(items.size());
+    const float outer = Width * static_cast<float>(count - 1) / 2;
+    const float left = Board().WorldPlaceOf(*Rules().GetSquare(from.Row, 0)).x + outer;
+    const float right = Board().WorldPlaceOf(*Rules().GetSquare(from.Row, Rules().Cols() - 1)).x - outer;
+    Vec3 middle = Board().WorldPlaceOf(from);
+    middle.x = std::max(left, std::min(middle.x, right));
+    const std::vector<Vec3> places = AnviloUtility::GetAveragePosition(middle, {Width, 0}, count);
+    for (size_t i = 0; i < items.size(); ++i)
+        RewardTip::Show(*this, "MergeRewardGetTip", items[i], places[i], 1, Apart * static_cast<float>(i));
 }
 
 void MergeMainMenuBase::OnGreatPrize(Prop&, const std::vector<ItemData>& items)

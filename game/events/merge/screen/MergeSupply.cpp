@@ -4,6 +4,7 @@
 #include "game/events/merge/offers/MergeOffers.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/framework/AnviloUtility.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/rewards/FlyReceivers.h"
 #include "game/ui/GameUIComponent.h"
@@ -136,4 +137,10 @@ void MergeSupply::OnFlyHit(const TotalItemData&)
     if (m_BtnGetRewardEffect)
         m_BtnGetRewardEffect->Play();
     GetReceiverGameObject()->Pop();
+}
+
+void MergeSupply::OnFlyEnd(const TotalItemData&)
+{
+    AnviloUtility::PlayerVibrator(EVibatorType::Medium);
+    Refresh();
 }

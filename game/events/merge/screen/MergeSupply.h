@@ -27,7 +27,7 @@ public:
     SceneObject* GetReceiverGameObject() const override;
     Vec3 GetItemTargetPos(const TotalItemData& type) const override { return BoxPlace(); }
     void OnFlyHit(const TotalItemData& type) override;
-    void OnFlyEnd(const TotalItemData& type) override { Refresh(); }
+    void OnFlyEnd(const TotalItemData& type) override;
 
 protected:
     Ref<DelayButton> m_SupplyButton;

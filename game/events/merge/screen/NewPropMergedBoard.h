@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/Puppet.h"
 #include "engine/render/Image.h"
 #include "game/ui/OnceAction.h"
 #include "game/ui/widgets/DelayButton.h"
@@ -18,5 +19,10 @@ protected:
     Ref<SceneObject> m_Title;
     Ref<SceneObject> m_Tip;
 
-    FIELDS(NewPropMergedBoard, Component, m_BgButton, m_PropImage, m_Prop, m_Title, m_Tip)
+private:
+    void ShowEffect();
+
+    OptionalRef<Puppet> Burst;
+
+    FIELDS(NewPropMergedBoard, Component, m_BgButton, m_PropImage, m_Prop, m_Title, m_Tip, Burst)
 };

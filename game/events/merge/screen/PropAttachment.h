@@ -7,7 +7,6 @@
 class PropAttachment : public Component {
 public:
     virtual void OnInit(Prop& prop) {}
-    virtual void OnSelected() {}
     virtual void Break(); // with its clip "active", where it has one
 
     bool dims = false; // what it holds fast

@@ -13,7 +13,7 @@ constexpr Color Pinned{0.72f, 0.72f, 0.78f};
 constexpr float InBubble = 0.8f;
 
 // Springs through these sizes, one after the other.
-Sequence Wobble(SceneObject& body, std::initializer_list<float> scales, float seconds)
+Sequence Wobble(Placed& body, std::initializer_list<float> scales, float seconds = 0.15f)
 {
     Sequence wobble;
     for (float scale : scales)
@@ -77,8 +77,15 @@ void PropView::Arrive()
     LeaveWindow(false);
     if (!prop || prop->IsSilenced())
         return;
-    m_Body->Land();
-    Effects::Show("FX_ItemGenerate", 1.3f, WorldPosition(), Parent());
+    m_Body->KillTweens();
+    Wobble(*m_Body, {0.8f, 1.05f, 1}).OwnedBy(this);
+    Sparkle();
+}
+
+void PropView::Sparkle()
+{
+    if (prop && prop->IsAvailable())
+        Effects::Show("FX_ItemGenerate", 1.3f, WorldPosition(), Parent());
 }
 
 void PropView::GlideTo(Vec2 square)
@@ -121,9 +128,8 @@ void PropView::Leave(PropExit exit)
 
 void PropView::OnGeneratedByMerge()
 {
-    constexpr float Small = 0.5f, Large = 1.18f;
-    m_Body->SetScale(Small);
-    Wobble(*m_Body, {Large, 0.95f, 1}, 0.1f).OwnedBy(this);
+    m_Body->SetScale(0.9f);
+    Wobble(*m_Body, {0.6f, 1.1f, 1}, 0.1f).OwnedBy(this);
 }
 
 // --- How it answers
@@ -132,11 +138,16 @@ void PropView::OnSelected()
 {
     if (!prop || prop->IsPetrified())
         return;
-    const float full = prop->IsSilenced() ? InBubble : 1;
-    m_Body->KillTweens();
-    Wobble(*m_Body, {0.84f * full, 1.1f * full, 0.97f * full, full}, 0.11f).OwnedBy(this);
-    if (attachment)
-        attachment->OnSelected();
+    const bool isInBubble = attachment && prop->IsSilenced();
+    Squeeze(*m_Body, isInBubble ? InBubble : 1);
+    if (isInBubble)
+        Squeeze(*attachment, 1);
+}
+
+void PropView::Squeeze(Placed& part, float full)
+{
+    part.KillTweens();
+    Wobble(part, {0.8f * full, 1.1f * full, 0.95f * full, 1.05f * full, full}).OwnedBy(this);
 }
 
 void PropView::Lean(Vec2 towards)
@@ -148,20 +159,21 @@ void PropView::Lean(Vec2 towards)
 
 void PropView::ShowMergeHintAnim(Vec2 direction)
 {
-    constexpr float Way = 14, Time = 0.15f;
+    constexpr float Way = 10, Time = 0.15f, Larger = 1.1f;
     m_Body->KillTweens();
     m_Body->SetLocalPosition({});
     Sequence nudges;
     for (int i = 0; i < 2; ++i)
         nudges.Append(m_Body->LocalMoveTo(direction * Way, Time)).Append(m_Body->LocalMoveTo({}, Time));
     nudges.OwnedBy(this);
-    Pop(1.1f, 2 * Time);
+    Wobble(*this, {Larger, 1, Larger, 1}, Time).OwnedBy(this);
 }
 
 void PropView::ShowPunchAnim()
 {
     m_Body->KillTweens();
-    Wobble(*m_Body, {0.7f, 1.1f, 0.95f, 1}, 0.12f).OwnedBy(this);
+    m_Body->SetScale(0.7f);
+    Wobble(*m_Body, {1.1f, 0.95f, 1}).OwnedBy(this);
 }
 
 // --- What lies on it
@@ -176,13 +188,15 @@ void PropView::Cover(PropAttachment* newAttachment)
 
 void PropView::Uncover()
 {
-    const bool wasHidden = !m_Body->IsActive();
-    if (PropAttachment* broken = attachment.Get()) {
-        broken->SetParent(Parent()); // the prop may be gone before its pieces are
-        broken->Break();
-    }
+    PropAttachment* broken = attachment.Get();
+    if (!broken)
+        return;
+    broken->SetParent(Parent()); // the prop may be gone before its pieces are
+    broken->Break();
     attachment = nullptr;
     ShowBlocks();
-    if (wasHidden && m_Body->IsActive())
-        ShowPunchAnim();
+    if (!prop || prop->IsPetrified())
+        return;
+    ShowPunchAnim();
+    Sparkle();
 }

@@ -38,12 +38,15 @@ public:
 protected:
     void ShowBlocks(); // grey when it cannot be moved, nothing when it cannot be seen
     void Arrive();
+    void Sparkle();                   // unless something holds it
     void LeaveWindow(bool isOutside); // on its way it is seen beyond the edges of a board that is a window
 
     Ref<SceneObject> m_Body;
     OptionalRef<Image> m_Sprite;
 
 private:
+    void Squeeze(Placed& part, float full);
+
     Ref<Prop> prop;
     Ref<PropAttachment> attachment;
 

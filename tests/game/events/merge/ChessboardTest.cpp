@@ -67,6 +67,26 @@ TEST_F(MergeTest, first_thing_out_of_a_box_falls_beside_its_like)
     }
 }
 
+TEST_F(MergeTest, what_has_no_room_to_give_asks_for_no_tap)
+{
+    Start(MergeTheme::Valentine);
+    const std::unique_ptr<Chessboard> board = Board(1, 2);
+    Lay(*board, "10111 10101");
+    EXPECT_FALSE(board->GetProp(10111)->WaitsForTap());
+    board->ReleaseProp(*board->GetProp(10101));
+    EXPECT_TRUE(board->GetProp(10111)->WaitsForTap());
+}
+
+TEST_F(MergeTest, a_prop_is_replaced_where_it_lies)
+{
+    Start(MergeTheme::Ocean);
+    const std::unique_ptr<Chessboard> board = Board(1, 2);
+    Lay(*board, "10101/2 10101");
+    EXPECT_FALSE(board->ReplaceProp(*board->GetSquare(0, 0)->FilledProp, 99999));
+    EXPECT_TRUE(board->ReplaceProp(*board->GetSquare(0, 0)->FilledProp, 10103));
+    EXPECT_EQ(Laid(*board), "10103 10101");
+}
+
 TEST_F(MergeTest, boxes_beside_a_merge_break_open)
 {
     Start(MergeTheme::Ocean);

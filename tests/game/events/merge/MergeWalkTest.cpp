@@ -39,6 +39,21 @@ TEST_F(MergeTest, guides_wait_until_the_finger_is_off)
          "open MergeMainMenu; until m_GuideMenu");
 }
 
+// A first tap shows what is inside, also when the chest was moved or something else was touched since the last one.
+TEST_F(MergeTest, a_chest_is_taken_by_who_has_seen_what_is_inside)
+{
+    Start(MergeTheme::Ocean);
+    MergeModel::Instance().SetStoredProps({30101});
+    Play("open MergeMainMenu; until m_GuideMenu; tap m_SkipButton; wait 0.5; tap m_StorageButton; wait 1");
+    for (const char* between :
+         {"drag Square_7 Square_11; wait 0.5; tap Square_11", "tap Square_12; wait 0.5; tap Square_11"}) {
+        Play("tap Square_7; tap Square_11; wait 0.5; " + std::string(between) + "; wait 0.5");
+        EXPECT_TRUE(Saved()->GetProp(30101)) << between;
+    }
+    Play("tap Square_11; wait 0.5");
+    EXPECT_FALSE(Saved()->GetProp(30101));
+}
+
 // Whoever is not ready to leave keeps the boxes, on the map as well as on the board, and is not asked in a circle.
 TEST_F(MergeTest, last_boxes_are_lost_to_who_says_so_only)
 {

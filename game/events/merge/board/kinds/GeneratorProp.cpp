@@ -12,6 +12,11 @@ PropBag GeneratorProp::InitializeCanGenerateProps() const
     return row ? PropBag::Of(row->CanGeneratePropIds, row->CanGeneratePropNum) : PropBag();
 }
 
+bool GeneratorProp::WaitsForTap() const
+{
+    return !m_CanGenerateProps.IsEmpty() && (!NeedsRoom() || Board().GetEmptySquare());
+}
+
 void GeneratorProp::OnClick()
 {
     if (m_CanGenerateProps.IsEmpty())

@@ -9,7 +9,7 @@ class GeneratorProp : public NormalProp {
 public:
     void OnCreated() override { m_CanGenerateProps = InitializeCanGenerateProps(); }
     void OnClick() override;
-    bool WaitsForTap() const override { return !m_CanGenerateProps.IsEmpty(); }
+    bool WaitsForTap() const override;
     std::vector<int> WhenStored() const override; // one that has been opened: what is still inside
     void Save(PropSavedData& data) const override;
     void Load(const PropSavedData& data) override;
