@@ -179,7 +179,7 @@ bool MergeMainMenu_BeachAdventure::ShowPropHint()
     }
     const std::vector<Prop*> chests = Rules().GetProps(isLocked), keys = Rules().GetProps(isKey);
     if (chests.empty() || keys.empty())
-        return false;
+        return Hints().ShowNextPair() || Hints().ShowTap();
     Hints().ShowPair(*chests.front(), *keys.front());
     return true;
 }
