@@ -1,5 +1,6 @@
 #include "game/events/seasonal/calendar/CalendarChallengeMenu.h"
 
+#include "engine/scene/BroughtLayouts.h"
 #include "engine/scene/LayoutLook.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Pointer.h"
@@ -21,6 +22,12 @@
 #include <array>
 
 FORM(CalendarChallengeMenu)
+
+namespace {
+
+const Registration dates = BringsWork<CalendarChallengeMenu>("CalendarChallengeMenu", FirstDateInWords);
+
+} // namespace
 
 namespace {
 
