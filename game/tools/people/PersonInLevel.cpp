@@ -7,6 +7,8 @@
 #include "game/level/tiles/TileItemView.h"
 #include "game/tools/Finger.h"
 
+#include <algorithm>
+
 namespace {
 
 // In the order in which somebody in need thinks of them.
@@ -57,13 +59,13 @@ bool PersonInLevel::IsLastSlot(const LevelRun& run, const TileItem& tile)
 
 bool PersonInLevel::LookForHelp(const PlinketPanel& level)
 {
-    constexpr int Usual = 2, MoreForEach = 15;
+    constexpr int Usual = 2, MoreForEach = 15, Plenty = 15;
     int owned = CountOf(TotalItemData::Prop_AddOneStep);
     for (const TotalItemData& booster : Boosters)
         owned += CountOf(booster);
     int& used = today.tries.back().boosters;
-    const bool isFound =
-        used < Usual + owned / MoreForEach && (UseExtraSlot(level) || TakeDailyOffer() || UseBooster(level));
+    const bool isFound = used < Usual + owned / MoreForEach &&
+                         (UseExtraSlot(level) || (owned < Plenty && TakeDailyOffer()) || UseBooster(level));
     used += isFound;
     return isFound;
 }
@@ -85,8 +87,11 @@ bool PersonInLevel::TakeDailyOffer()
 
 bool PersonInLevel::UseBooster(const PlinketPanel& level)
 {
+    constexpr int Many = 10; // of one kind
+    std::vector<TotalItemData> boosters(std::begin(Boosters), std::end(Boosters));
+    std::ranges::stable_sort(boosters, std::greater(), [](const TotalItemData& each) { return CountOf(each) / Many; });
     for (const PropAdState payment : {PropAdState::Hold, PropAdState::Ad, PropAdState::Buy})
-        for (const TotalItemData& booster : Boosters) {
+        for (const TotalItemData& booster : boosters) {
             const SkillItem* skill = level.GetPart<BoosterBar>().Find(booster);
             if (!skill || !skill->IsCanUse() || skill->CurAdState() != payment || !IsWorth(payment, booster) ||
                 !Finger::Reaches(skill->GuideButton()))

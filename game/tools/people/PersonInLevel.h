@@ -10,7 +10,7 @@ class PlinketPanel;
 struct TileItem;
 
 // Plays levels as well as people do. Before a tile that would fill the rack they look for help: boosters that they own,
-// one for an ad, or one for coins. Who owns many is generous with them.
+// one for an ad, or one for coins. Who owns many is generous with them, and begins with those that are plenty.
 class PersonInLevel {
 public:
     PersonInLevel(const Person& person, DaysWork& today, Random& random) : person(person), today(today), random(random)

@@ -196,9 +196,9 @@ bool MergeMainMenu_BeachAdventure::ShowPropHint()
 void MergeMainMenu_BeachAdventure::OnBoardScrolled(int layers)
 {
     constexpr int Each = 100, Celebrated = 1000;
-    constexpr float EachRow = 0.3f, Fade = 0.45f;
+    constexpr float Fade = 0.45f;
     const int depth = Hole().Metres();
-    const float time = EachRow * static_cast<float>(-layers);
+    const float time = MovingBoard::TimeEachRow * static_cast<float>(-layers);
     TweenNumber(static_cast<float>(depth + layers * Each), static_cast<float>(depth), time,
                 [this](float metres) { m_DeepText->SetFormat("{0}M", static_cast<int>(metres)); });
     for (const Ref<Puppet>& effect : {m_SmokeEffect, m_StoneEffect}) {

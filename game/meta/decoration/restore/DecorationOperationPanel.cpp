@@ -115,6 +115,18 @@ void DecorationOperationPanel::OnClose()
         map->ChangeAllDecorationObjectPrefabToNormalMaterial();
 }
 
+// Another screen comes over this one: what was on its way to its place is simply there afterwards.
+void DecorationOperationPanel::OnReset()
+{
+    if (!IsInAnim(InAnimReason::StarFlyTillShinningFly))
+        return;
+    starFlyObjects->Stop();
+    isPlayingCompleteAll = false;
+    UnregisterInAnimReason(InAnimReason::StarFlyTillShinningFly);
+    if (MapDecorationBGPanel* map = Map())
+        map->RefreshForOperatingAreaChange();
+}
+
 void DecorationOperationPanel::OnRelease()
 {
     ForAreaSounds([](AutoPlaySound& sound) { sound.MuteSound(); });

@@ -32,6 +32,7 @@ public:
     void UnregisterInAnimReason(InAnimReason reason) { inAnimValue &= ~static_cast<int>(reason); }
     void ClearInAnimValue() { inAnimValue = 0; }
     bool InAnim() const { return inAnimValue != 0; }
+    bool IsInAnim(InAnimReason reason) const { return inAnimValue & static_cast<int>(reason); }
 
     void OnInit(const Value& userData) override;
     bool CheckInitComplete() override { return !isPreloading; }
@@ -39,6 +40,7 @@ public:
     void OnShow() override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnClose() override;
+    void OnReset() override;
     void OnRelease() override;
 
     // --- For the area

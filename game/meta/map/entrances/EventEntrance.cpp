@@ -45,7 +45,7 @@ void EventEntrance::TellEnd(bool isOver, const ProcessComponent::Name& step)
         isEndTold = isOver;
         return;
     }
-    if (!ProcedureMap::HasArrived() || GameManager::UI().IsHasFormInGroup("PopupUI"))
+    if (!ProcedureMap::HasArrived() || !ProcedureMap::IsUncovered())
         return;
     isEndTold = true;
     ArrivalStep::PlayNow(step.text);

@@ -49,6 +49,15 @@ TEST_F(RestoringTest, a_new_player_is_led_to_the_first_thing)
     Play("tap closeBtn; gone DecorationOperationPanel");
 }
 
+TEST_F(RestoringTest, a_screen_that_comes_over_the_place_meanwhile_holds_nobody_there)
+{
+    game.Start();
+    Play("until MapTopPanelManager; wait 2; tap Help_Btn; until StoryPanel; wait 1; tap Skip_Btn");
+    Play("until FingerGuideMenu; wait 1; tap delayButton; wait 0.1; open CalendarChallengeMenu");
+    Play("until CalendarChallengeMenu; wait 1; back; until DecorationOperationPanel; wait 2");
+    Play("tap closeBtn; gone DecorationOperationPanel");
+}
+
 TEST_F(RestoringTest, the_last_thing_brings_the_party_the_chest_and_the_next_place)
 {
     RestoreAllBut(2);

@@ -8,8 +8,7 @@
 // goes on, and brings along what is new.
 void MovingBoard::Move(int rows, int depth)
 {
-    constexpr float First = 0.4f, Each = 0.2f;
-    const float time = First + Each * static_cast<float>(std::abs(rows));
+    const float time = TimeEachRow * static_cast<float>(std::abs(rows));
     const Vec2 way = PlaceOf(*Rules().GetSquare(0, 0)) - PlaceOf(*Rules().GetSquare(1, 0));
     const Vec2 distance = way * static_cast<float>(rows);
     SelectProp(nullptr);
@@ -21,7 +20,7 @@ void MovingBoard::Move(int rows, int depth)
     ShowUnseen();
     m_Ground->Show(depth, std::abs(rows));
     m_Body->SetPosition(distance);
-    motion = m_Body->MoveTo({}, time).Ease(Ease::InOutSine).OnComplete([this, depth] { m_Ground->Show(depth); });
+    motion = m_Body->MoveTo({}, time).Ease(Ease::Linear).OnComplete([this, depth] { m_Ground->Show(depth); });
     m_ShakeBody->KillTweens(true);
     m_ShakeBody->ShakePosition(time, {-4, 0, 0}, 6, {.randomness = 0, .isHarmonic = true});
     SoundExtension::PlayAudio(rows > 0 ? "SFX_Masquerade_Pane_Move_Down" : "SFX_DigTreasure_Pane_Move_Up");

@@ -7,6 +7,7 @@
 // does.
 class MovingBoard : public MergeBoard {
 public:
+    static constexpr float TimeEachRow = 0.5f; // seconds
     bool IsScrolling() const { return motion.IsAlive(); }
 
 protected:

@@ -143,6 +143,20 @@ TEST_F(DuelTest, time_that_runs_out_behind_another_screen_is_told_after_it)
     GameUnderTest::Play("until PkGameDeucePanel");
 }
 
+TEST_F(DuelTest, a_result_interrupts_nobody_on_another_screen)
+{
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    Duel().PayStake();
+    Duel().Open();
+    game.Start();
+    GameUnderTest::Play("until PkGameEntrance; wait 4; tap ChangeBG_Btn; until ChangeImagePanel; wait 1");
+    engine.clock.RunByHand(Tuesday.AddMinutes(20));
+    Wait(3);
+    EXPECT_FALSE(GameManager::UI().HasUIForm("PkGameDeucePanel"));
+    GameUnderTest::Play("tap ChangeImagePanel/Close_Btn; until PkGameDeucePanel");
+}
+
 class Memory : public Documents {
 public:
     Fields Read(const std::string& path) override
