@@ -34,7 +34,6 @@ void MergeMainMenu_BeachAdventure::OnInit(const Value& userData)
 {
     MergeMainMenuBase::OnInit(userData);
     const BeachPrizes prizes(Activity().Tables());
-    idle = 0;
     isFilling = false;
     untilNextStep = Calm;
     swinging = 0;
@@ -65,12 +64,11 @@ std::unique_ptr<Chessboard> MergeMainMenu_BeachAdventure::MakeBoard(const MergeA
 
 void MergeMainMenu_BeachAdventure::OnUpdate(float elapseSeconds, float realElapseSeconds)
 {
-    constexpr float UntilReminded = 4;
     MergeMainMenuBase::OnUpdate(elapseSeconds, realElapseSeconds);
-    if (Pointer::Get().WentDown())
+    if (Pointer::Get().WentDown()) {
         m_LockPromptBox->HidePromptBox();
-    idle = Pointer::Get().IsDown() || IsBusy() || Hints().IsPaused ? 0 : idle + elapseSeconds;
-    ShowDiggable(idle > UntilReminded);
+        ShowDiggable(false);
+    }
     if (untilNextStep > 0 && !IsBusy() && !Hints().IsPaused && (untilNextStep -= elapseSeconds) <= 0)
         Hole().TryDescend();
 }
@@ -147,6 +145,7 @@ void MergeMainMenu_BeachAdventure::Dig(Prop& clod)
             return;
         Board().ShowEffect("FX_Boxbreak_BeachAdventure", place);
         SoundExtension::PlayAudio("SFX_DigTreasure_Sand_Dredging");
+        SoundExtension::PlayAudio("SFX_DigTreasure_Release_Item");
         Rules().Select(*hit);
         RefreshSupply();
         Hints().Restart();
@@ -159,20 +158,12 @@ void MergeMainMenu_BeachAdventure::ShowDiggable(bool isShown)
         return;
     m_DiggableEffects->SetActive(isShown);
     if (isShown)
-        FillList(*m_DiggableEffects,
-                 MergeModel::EnergyBoxes() > 0 ? Diggable() : std::vector<ClodProp_BeachAdventure*>(),
-                 [this](BeachDigMark& mark, const ClodProp_BeachAdventure* clod) {
-                     mark.SetWorldPosition(Board().WorldPlaceOf(*clod->GetSquare()));
-                 });
+        FillList(*m_DiggableEffects, Diggable(), [this](BeachDigMark& mark, const ClodProp_BeachAdventure* clod) {
+            mark.SetWorldPosition(Board().WorldPlaceOf(*clod->GetSquare()));
+        });
 }
 
-Vec3 MergeMainMenu_BeachAdventure::GetSupplyPos() const
-{
-    const auto clods = MergeModel::EnergyBoxes() > 0 ? Diggable() : std::vector<ClodProp_BeachAdventure*>();
-    return clods.empty() ? MergeMainMenuBase::GetSupplyPos() : Board().WorldPlaceOf(*clods.front()->GetSquare());
-}
-
-// Without pickaxes, a chest and its key are the best that there is.
+// As long as there are pickaxes, nothing is better than digging; then a chest and its key.
 bool MergeMainMenu_BeachAdventure::ShowPropHint()
 {
     const auto isLocked = [](const Prop& prop) {
@@ -182,11 +173,13 @@ bool MergeMainMenu_BeachAdventure::ShowPropHint()
     const auto isKey = [](const Prop& prop) {
         return prop.IsAvailable() && dynamic_cast<const KeyProp_BeachAdventure*>(&prop);
     };
-    if (MergeModel::EnergyBoxes() > 0)
-        return false;
+    if (MergeModel::EnergyBoxes() > 0) {
+        ShowDiggable(true);
+        return !Diggable().empty();
+    }
     const std::vector<Prop*> chests = Rules().GetProps(isLocked), keys = Rules().GetProps(isKey);
     if (chests.empty() || keys.empty())
-        return false;
+        return Hints().ShowNextPair() || Hints().ShowTap();
     Hints().ShowPair(*chests.front(), *keys.front());
     return true;
 }
@@ -246,6 +239,13 @@ void MergeMainMenu_BeachAdventure::OnGreatPrize(Prop& prop, const std::vector<It
 
 // --- The prizes above
 
+void MergeMainMenu_BeachAdventure::OnGuideOver(int guideId)
+{
+    constexpr int AboutPrizes = 46;
+    if (guideId == AboutPrizes)
+        Analytics::Record("DigTreasure_Merge_Task_Unlock", {{"Stage", 0}});
+}
+
 void MergeMainMenu_BeachAdventure::OnPropLeaves(Prop& prop, PropExit exit)
 {
     MergeMainMenuBase::OnPropLeaves(prop, exit);
@@ -256,7 +256,7 @@ void MergeMainMenu_BeachAdventure::OnPropLeaves(Prop& prop, PropExit exit)
 void MergeMainMenu_BeachAdventure::FlyGems(const GemProp_BeachAdventure& gem)
 {
     constexpr int PointsEach = 10;
-    constexpr float Time = 0.5f, Apart = 0.03f, Radius = 90;
+    constexpr float Time = 0.4f, Apart = 0.03f, Radius = 90;
     const Vec3 place = Board().WorldPlaceOf(*gem.GetSquare());
     const char* color = gem.PropId() / 10000 == 7 ? "Green" : gem.PropId() / 10000 == 8 ? "Red" : "Blue";
     for (int i = 0; i < gem.GetGemPointNum() / PointsEach; ++i) {
@@ -287,7 +287,7 @@ void MergeMainMenu_BeachAdventure::FlyGems(const GemProp_BeachAdventure& gem)
 // Stage by stage, up to where the record is. The prizes are the player's already.
 Routine MergeMainMenu_BeachAdventure::FillBar()
 {
-    constexpr float UntilThere = 0.8f, FillTime = 0.6f;
+    constexpr float UntilThere = 0.7f, FillTime = 0.6f;
     const BeachPrizes prizes(Activity().Tables());
     co_await Seconds(UntilThere);
     while (shownStage < prizes.Stage()) {
@@ -326,11 +326,16 @@ Routine MergeMainMenu_BeachAdventure::OpenChest(const DRMergeStageReward& stage)
 
 void MergeMainMenu_BeachAdventure::ShowBar(int stage, int progress)
 {
+    constexpr float PopTime = 0.4f;
     shownStage = stage;
     shownProgress = progress;
     const BeachPrizes prizes(Activity().Tables());
     const DRMergeStageReward* row = prizes.Row(stage);
     m_RewardStageText->SetNumber(std::min(stage, prizes.Count()));
+    if (row && !m_RewardStageChest->IsActive()) {
+        m_RewardStageChest->SetScale(0);
+        m_RewardStageChest->ScaleTo(1, PopTime).Ease(Ease::OutBack);
+    }
     m_RewardStageChest->SetActive(row);
     m_ProgressBarSlider->SetValue(row ? static_cast<float>(progress) / static_cast<float>(std::max(1, row->TargetNum))
                                       : 1);

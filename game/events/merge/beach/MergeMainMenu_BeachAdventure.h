@@ -20,9 +20,9 @@ public:
 
     std::unique_ptr<Chessboard> MakeBoard(const MergeActivityBase& activity) override;
     void OnPropTapped(Prop& prop, bool wasSelected) override;
-    Vec3 GetSupplyPos() const override; // a clod, as long as there are pickaxes
     bool IsBusy() const override;
     bool ShowPropHint() override;
+    void OnGuideOver(int guideId) override;
 
     void OnPropFound(Prop& prop) override;
     void OnStageUpgrade(Prop& prop) override;
@@ -62,7 +62,6 @@ private:
     Ref<Puppet> m_StoneEffect;
 
     float untilNextStep = Calm; // 0: nothing has changed since the last one
-    float idle = 0;             // seconds without a touch
     int swinging = 0;           // pickaxes that have not hit yet
     int shownStage = 1;         // of the bar
     int shownProgress = 0;

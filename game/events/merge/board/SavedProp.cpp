@@ -1,6 +1,7 @@
 #include "game/events/merge/board/SavedProp.h"
 
 #include "game/data/tables/Cells.h"
+#include "game/framework/Log.h"
 
 std::vector<SavedProp> SavedProp::ReadAll(const std::string& board)
 {
@@ -18,7 +19,9 @@ std::vector<SavedProp> SavedProp::ReadAll(const std::string& board)
         }
         if (parts.size() > Numbers)
             prop.Data = PropSavedData(parts[Numbers]);
-        if (isGood && prop.PropId > 0)
+        if (!isGood && !record.empty())
+            Log::Warning("Invalid saved prop data: {0}", record);
+        else if (prop.PropId > 0)
             all.push_back(std::move(prop));
     }
     return all;

@@ -28,6 +28,7 @@ struct SaveDogArea::Remedy {
         const char* effect = nullptr;
         float time = 0;
         bool isOnHim = false; // else over the whole picture
+        bool isHeard = true;
     };
 
     SoundType sound = SoundType::None;
@@ -51,16 +52,17 @@ struct SaveDogArea::Remedy {
              .cloud = &SaveDogArea::m_InsecticideEffect,
              .cloudTime = 0.5f,
              .sparks = {{{"3058SparklingParticle", 4.2f}}}},
-            {.untilHelped = 0.3f, .sparks = {{{Small, 0.2f, true}, {Love, 0.3f}}}},
+            {.untilHelped = 0.3f, .sparks = {{{Small, 0.2f, true}, {.effect = Love, .time = 0.3f, .isHeard = false}}}},
             {.sound = SoundType::SFX_Rescue_Dog_Brush,
              .clip = "active_brush",
              .cloud = &SaveDogArea::m_HairEffect,
              .cloudTime = 0.6f,
              .sparks = {{{Big, 2.5f}}}},
-            {.sound = SoundType::SFX_Rescue_Dog_Food, .sparks = {{{Big, 3.8f}, {Love, 3.8f}}}},
+            {.sound = SoundType::SFX_Rescue_Dog_Food,
+             .sparks = {{{Big, 3.8f}, {.effect = Love, .time = 3.8f, .isHeard = false}}}},
             {.sound = SoundType::SFX_Rescue_Dog_Smoke,
              .untilHelped = 1,
-             .sparks = {{{"3058WashParticle", 0}, {Big, 1}}}},
+             .sparks = {{{.effect = "3058WashParticle", .isHeard = false}, {Big, 1}}}},
             {.cloud = &SaveDogArea::m_StarEffect, .sparks = {{{"5007RoleParticle", 0}}}},
         }};
         return all[static_cast<size_t>(stage - 1)];
@@ -167,7 +169,8 @@ void SaveDogArea::Sparkle(const Remedy& remedy, int stage)
             After(spark.time, [this, &spark, stage] {
                 Effects::Show(spark.effect, Time, spark.isOnHim ? TargetOf(stage).WorldPosition() : WorldPosition(),
                               this);
-                SoundExtension::PlayAudio(SoundType::SFX_Rescue_Dog_Normal);
+                if (spark.isHeard)
+                    SoundExtension::PlayAudio(SoundType::SFX_Rescue_Dog_Normal);
             });
 }
 

@@ -259,5 +259,6 @@ void MergeGuideMenu::Finish()
     menu->Hand().MayDrop = nullptr;
     menu->Hints().IsPaused = false;
     menu->Hints().Restart();
+    menu->OnGuideOver(guide->Id);
     untilNext = Calm;
 }

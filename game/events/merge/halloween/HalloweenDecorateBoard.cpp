@@ -87,12 +87,13 @@ void HalloweenDecorateBoard::Refresh()
             button->Refresh(Clothes().Thread());
 }
 
-const HalloweenDecorateButton* HalloweenDecorateBoard::Affordable() const
+std::vector<const HalloweenDecorateButton*> HalloweenDecorateBoard::Affordable() const
 {
+    std::vector<const HalloweenDecorateButton*> affordable;
     for (const Ref<HalloweenDecorateButton>& button : buttons)
         if (button->IsActive() && button->Piece().Cost <= Clothes().Thread())
-            return button.Get();
-    return nullptr;
+            affordable.push_back(button.Get());
+    return affordable;
 }
 
 void HalloweenDecorateBoard::ShowProgress()

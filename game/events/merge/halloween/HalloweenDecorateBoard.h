@@ -12,9 +12,9 @@
 class HalloweenDecorateBoard : public Component {
 public:
     void Begin(const MergeActivityBase& newEvent, HalloweenStoryPanel& newStories, Action newThreadUsed);
-    void TellStory();                                  // how far they are; each is told once
-    void Refresh();                                    // there is more thread
-    const HalloweenDecorateButton* Affordable() const; // null: nothing is
+    void TellStory(); // how far they are; each is told once
+    void Refresh();   // there is more thread
+    std::vector<const HalloweenDecorateButton*> Affordable() const;
     bool IsBusy() const { return Guest().IsDressing() || celebration.IsRunning() || stories->IsActive(); }
 
 protected:

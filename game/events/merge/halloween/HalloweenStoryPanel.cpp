@@ -15,6 +15,7 @@ namespace {
 
 constexpr PeriodMarks Told{"StoryIsShown"};
 constexpr float Quick = 0.2f, Step = 0.4f; // seconds
+constexpr float UntilThere = 0.5f;         // likewise: who speaks first, and what he speaks into
 constexpr float Outside = 900;             // where who speaks comes from
 
 } // namespace
@@ -85,6 +86,8 @@ void HalloweenStoryPanel::ShowLine()
         SoundExtension::PlayAudio(row.SoundEffect);
     typing.Kill();
     typing = TypeOut(*contentText->Target());
+    if (line == 0)
+        typing.Delay(UntilThere);
 }
 
 void HalloweenStoryPanel::ShowSpeaker()

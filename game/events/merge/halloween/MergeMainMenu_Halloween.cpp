@@ -3,9 +3,12 @@
 #include "game/data/tables/Rows.h"
 #include "game/events/merge/pass/MergePass.h"
 #include "game/events/merge/period/MergeManager.h"
+#include "game/framework/AnviloUtility.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
+
+#include <numbers>
 
 FORM(MergeMainMenu_Halloween)
 
@@ -42,10 +45,10 @@ void MergeMainMenu_Halloween::OnClose()
 
 bool MergeMainMenu_Halloween::ShowPropHint()
 {
-    const HalloweenDecorateButton* button = decorateBoard->Affordable();
-    if (button)
-        ShowFingerAnim(button->WorldPosition());
-    return button;
+    const std::vector<const HalloweenDecorateButton*> affordable = decorateBoard->Affordable();
+    if (!affordable.empty())
+        ShowFingerAnim(Random::FromEntropy().Choose(affordable)->WorldPosition());
+    return !affordable.empty();
 }
 
 // --- Thread
@@ -58,34 +61,45 @@ void MergeMainMenu_Halloween::ShowThread(int onItsWay)
 
 void MergeMainMenu_Halloween::OnPropsMerged(Prop& moved, Prop& onto, Prop& made)
 {
+    constexpr float UntilMerged = 0.1f;
     MergeMainMenu_Scroll::OnPropsMerged(moved, onto, made);
     if (const auto* thread = Activity().Tables().Get<DRMergeAdditionalToken>().Find(made.PropId()))
-        FlyThread(Board().WorldPlaceOf(*made.GetSquare()), *thread);
+        After(UntilMerged, [this, &square = *made.GetSquare(), thread] {
+            if (Board().IsThere())
+                FlyThread(square, *thread);
+        });
 }
 
-void MergeMainMenu_Halloween::FlyThread(Vec3 from, const DRMergeAdditionalToken& thread)
+// The balls drop out of it, and fly one after the other. The lower it lies, the longer the way.
+void MergeMainMenu_Halloween::FlyThread(const Square& from, const DRMergeAdditionalToken& thread)
 {
-    constexpr float UntilMerged = 0.25f, Apart = 0.09f, Time = 0.55f, Height = 0.35f;
+    constexpr float DropTime = 0.1f, Apart = 0.05f, Time = 0.3f, LongerEachRow = 0.05f;
+    constexpr float Least = 0.1f, Most = 0.12f, Small = 0.83f; // how far they drop, in the world; and their size then
+    const Vec3 place = Board().WorldPlaceOf(from);
+    Random chance = Random::FromEntropy();
     for (int i = 0; i < thread.Count; ++i) {
         const int onItsWay = thread.Num - thread.Num * (i + 1) / thread.Count;
         SceneObject* ball = GameManager::Resource().InstantiateSync("HalloweenThread", m_EffectRoot.Get());
         if (!ball)
             return ShowThread();
-        ball->SetWorldPosition(from);
-        ball->SetScale(0);
-        Sequence()
-            .Wait(UntilMerged + Apart * static_cast<float>(i))
-            .Append(ball->ScaleTo(1, Apart).Ease(Ease::OutBack))
-            .Append(ball->WorldJumpTo(*tokenIcon, Height, Time).Ease(Ease::InOutSine))
-            .Then([this, ball, onItsWay] {
+        const float angle = chance.Range(0.0f, std::numbers::pi_v<float>);
+        const float way = chance.Range(Least, Most) * std::sqrt(chance.Unit());
+        const float delay = DropTime + Apart * static_cast<float>(i);
+        ball->SetWorldPosition(place);
+        ball->WorldMoveTo(place + Vec3(way * std::cos(angle), -way * std::sin(angle)), DropTime);
+        ball->ScaleTo(Small, Time).Delay(delay).Ease(Ease::InOutQuart);
+        ball->WorldMoveTo(*tokenIcon, Time + LongerEachRow * static_cast<float>(from.Row))
+            .Delay(delay)
+            .Ease(Ease::InQuart)
+            .OnStart([] { SoundExtension::PlayAudio("SFX_Pinata_Stick_Fly"); })
+            .OnComplete([this, ball, onItsWay] {
                 ball->Destroy();
                 tokenIcon->Pop();
                 punchEffect->Play();
-                SoundExtension::PlayAudio(SoundType::SFX_itemget);
+                AnviloUtility::PlayerVibrator(EVibatorType::Short);
                 if (Board().IsThere())
                     ShowThread(onItsWay);
-            })
-            .OwnedBy(ball);
+            });
     }
 }
 

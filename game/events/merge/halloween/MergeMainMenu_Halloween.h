@@ -20,7 +20,7 @@ public:
     void OnPropFound(Prop& prop) override;
 
 private:
-    void FlyThread(Vec3 from, const DRMergeAdditionalToken& thread);
+    void FlyThread(const Square& from, const DRMergeAdditionalToken& thread);
     void OpenPass();
     void RefreshMergePassIconText();
 

@@ -98,10 +98,12 @@ Routine MakeupBoard::PutOn(int now)
     isWaiting = true;
     posy->PutOn(now + 1, Done());
     posy->SetClipSpeed(isSkip ? Hurry : 1);
+    if (now == Last)
+        SoundExtension::PlayAudio("SFX_Masquerade_Makeup_Perfume");
     co_await Seconds(UntilSparkles);
     Effects::Show("MakeupEffect" + std::to_string(now), EffectTime, effectRoot->WorldPosition(), effectRoot.Get());
     SoundExtension::PlayAudio(now == First  ? "SFX_Masquerade_Makeup_Soap"
-                              : now == Last ? "SFX_Masquerade_Makeup_Perfume"
+                              : now == Last ? "SFX_Masquerade_Makeup_Particle_Effects_Long"
                                             : "SFX_Masquerade_Makeup_Particle_Effects_Short");
     co_await Until([this] { return !isWaiting; });
     if (!isSkip)

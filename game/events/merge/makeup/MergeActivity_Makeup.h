@@ -5,6 +5,5 @@
 // The masked ball. What Posy has earned and not opened at her mirror is the player's all the same.
 class MergeActivity_Makeup : public MergeActivity_Scroll {
 public:
-    void OnStart() override;
     std::vector<ItemData> LeftBehind() const override;
 };

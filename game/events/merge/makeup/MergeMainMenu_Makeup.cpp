@@ -11,7 +11,7 @@ void MergeMainMenu_Makeup::OnInit(const Value& userData)
     MergeMainMenu_Scroll::OnInit(userData);
     isAtMirror = false;
     makeupBoard->Close();
-    Arrange(0);
+    Arrange(false);
     Dress();
     progress->Show(MergeModel::Instance().Data.currentMaxMergeStage);
     makeupButton->OnInit([this] { GoToMirror(); });
@@ -46,11 +46,11 @@ void MergeMainMenu_Makeup::Dress()
 
 void MergeMainMenu_Makeup::GoToMirror()
 {
-    constexpr float Time = 0.55f;
+    constexpr float UntilThere = 0.55f;
     if (std::exchange(isAtMirror, true))
         return;
-    Arrange(Time);
-    After(Time, [this] {
+    Arrange(true);
+    After(UntilThere, [this] {
         if (isAtMirror && Board().IsThere())
             makeupBoard->Open(Activity(), *girlController, [this] { GoBack(); });
     });
@@ -58,26 +58,34 @@ void MergeMainMenu_Makeup::GoToMirror()
 
 void MergeMainMenu_Makeup::GoBack()
 {
-    constexpr float Time = 0.5f;
     isAtMirror = false;
     makeupBoard->Close();
-    Arrange(Time);
+    Arrange(true);
     RefreshMakeupButton();
 }
 
-void MergeMainMenu_Makeup::Arrange(float seconds)
+void MergeMainMenu_Makeup::Arrange(bool isSeen)
 {
+    struct Way {
+        Vec2 place;
+        float time;
+    };
     const struct {
-        Vec2 top, down, girl;
-        float scale;
-    } places = isAtMirror ? decltype(places){{0, -260}, {0, -1900}, {0, -150}, 1}
-                          : decltype(places){{0, -960}, {}, {0, 170}, 0.8f};
-    for (const Ref<SceneObject>& part : {topArea, downArea, girl})
-        part->KillTweens();
-    topArea->MoveTo(places.top, seconds).Ease(Ease::InOutSine);
-    downArea->MoveTo(places.down, seconds).Ease(Ease::InOutSine);
-    girl->MoveTo(places.girl, seconds).Ease(Ease::OutSine);
-    girl->ScaleTo(places.scale, seconds).Ease(Ease::OutSine);
+        Way top, down, girl;
+        float scale, scaleTime;
+        Ease areas, person;
+    } ways = isAtMirror ? decltype(ways){{{0, -260}, 0.4f}, {{0, -1900}, 0.55f}, {{0, -150}, 0.5f}, 1, 0.52f,
+                                         Ease::InOutSine,   Ease::OutSine}
+                        : decltype(ways){{{0, -960}, 0.46f}, {{}, 0.5f},    {{0, 170}, 0.58f}, 0.8f, 0.58f,
+                                         Ease::OutCubic,     Ease::OutCubic};
+    const auto move = [isSeen](SceneObject& part, const Way& way, Ease ease) {
+        part.KillTweens();
+        part.MoveTo(way.place, isSeen ? way.time : 0).Ease(ease);
+    };
+    move(*topArea, ways.top, ways.areas);
+    move(*downArea, ways.down, ways.areas);
+    move(*girl, ways.girl, ways.person);
+    girl->ScaleTo(ways.scale, isSeen ? ways.scaleTime : 0).Ease(ways.person);
 }
 
 void MergeMainMenu_Makeup::RefreshMakeupButton()

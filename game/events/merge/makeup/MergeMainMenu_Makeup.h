@@ -23,7 +23,7 @@ private:
     void Dress(); // Posy, as far as she is
     void GoToMirror();
     void GoBack();
-    void Arrange(float seconds); // the parts of the screen, as they stand at the mirror or at the board
+    void Arrange(bool isSeen); // the parts of the screen, as they stand at the mirror or at the board
     void RefreshMakeupButton();
 
     Ref<SceneObject> topArea;

@@ -8,5 +8,6 @@ public:
     int BoardRow() const override;
     bool CheckIsNeedUnlockProp(int propId) const override;
     bool IsInReach(const SavedProp& prop) const override;
+    void OnStart() override;
     MergeEndForms EndForms() const override;
 };

@@ -15,6 +15,7 @@ public:
     void Begin(TradeMainMenu& newMenu);
     void End();
     void HidePartner() { partner->Hide(); }
+    void Wave() { partner->Wave(); }
     void ShowFirstEnterAnim();
     void Play(const TradeDeal& deal);
     bool IsGiving() const { return giving.IsRunning(); } // a gift is on its way

@@ -6,7 +6,7 @@ COMPONENT(TradeHit)
 
 SceneObject& TradeHit::Show(const std::string& text, const Placed& parent, Vec3 place) const
 {
-    constexpr float Large = 1.2f, GrowTime = 0.3f, Stay = 0.7f, FadeTime = 0.3f;
+    constexpr float Large = 1.4f, GrowTime = 0.3f, Stay = 0.7f, FadeTime = 0.3f;
     SceneObject& shown = Clone(&parent);
     for (const Ref<Text>& label : shown.Get<TradeHit>()->Labels)
         label->SetText(text);

@@ -34,6 +34,14 @@ void TradeMainMenu::OnPropTapped(Prop& prop, bool wasSelected)
         MergeMainMenuBase::OnPropTapped(prop, wasSelected);
 }
 
+// That was the last thing that the partner had to explain about his trade.
+void TradeMainMenu::OnGuideOver(int guideId)
+{
+    constexpr int OfMerchants = 18, OfRaccoon = 26;
+    if (guideId == OfMerchants || guideId == OfRaccoon)
+        m_TradeBoard->Wave();
+}
+
 void TradeMainMenu::OnPropFound(Prop& prop)
 {
     if (bookButton)

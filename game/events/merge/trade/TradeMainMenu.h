@@ -12,6 +12,7 @@ public:
     void OnRelease() override;
     void OnClose() override;
     void OnPropTapped(Prop& prop, bool wasSelected) override;
+    void OnGuideOver(int guideId) override;
     bool IsBusy() const override { return MergeMainMenuBase::IsBusy() || m_TradeBoard->IsBusy(); }
 
     TradeBoard& Partner() const { return *m_TradeBoard; }

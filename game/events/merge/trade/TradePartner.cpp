@@ -48,7 +48,7 @@ void TradePartner::OnTapped()
 {
     constexpr int Chats = 3;
     lastChat = (lastChat + 1) % Chats;
-    body->PlayThenLoop(chats, "idle");
+    Wave();
     Say(chat + std::to_string(lastChat + 1));
 }
 

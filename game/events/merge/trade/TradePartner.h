@@ -15,6 +15,7 @@ public:
     bool IsComing() const { return coming.IsRunning(); }
     void TakeGoods(bool isLeaving);
     void Thank() { Say(thanks); }
+    void Wave() { body->PlayThenLoop(chats, "idle"); }
     void FallSilent() { m_PromptBox->HidePromptBox(); }
     std::string AnyRemark() const; // on what he was given
 
@@ -28,7 +29,7 @@ private:
     Ref<TextPromptBox> m_PromptBox;
     std::string comes, goes; // his clips, where he leaves with each gift
     std::string takes;       // when he is given something
-    std::string chats;       // when he is tapped
+    std::string chats;       // when he is tapped, and once he has explained everything
     std::string words;       // how all his terms begin, and single ones; of the last two there are several
     std::string thanks, chat, remark;
     int remarks = 4;

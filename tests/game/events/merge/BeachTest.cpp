@@ -3,6 +3,8 @@
 #include "game/events/merge/beach/BeachProps.h"
 #include "game/events/merge/board/PropWorth.h"
 #include "game/events/merge/data/PeriodValue.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/framework/Analytics.h"
 #include "game/rewards/RewardManager.h"
 #include "tests/game/events/merge/MergeTest.h"
 
@@ -130,6 +132,24 @@ TEST_F(BeachTest, large_gems_that_nobody_tapped_fill_the_prizes_together_in_the_
     constexpr int Green = 70104, Blue = 90104;
     const DRMergeStageReward& first = *BeachPrizes(hole->Activity().Tables()).Row(1);
     EXPECT_EQ(PropWorth::OfBoard(hole->Activity(), "", {Green, Blue}), first.Rewards());
+}
+
+TEST_F(BeachTest, who_has_pickaxes_is_shown_where_to_dig)
+{
+    int told = 0;
+    const Registration recorder =
+        Analytics::Recorder.Answer([&](const std::string& event, const Analytics::Parameters&) {
+            told += event == "DigTreasure_Merge_Task_Unlock";
+        });
+    MergeModel::Instance().Data.currentMaxMergeStage = 2; // only the prizes are still explained
+    Play("open MergeMainMenu_BeachAdventure; until m_GuideMenu; tap m_SkipButton; wait 6");
+    const SceneObject& marks = *MergeMainMenuBase::Current()->FindBelow("m_DiggableEffects");
+    EXPECT_EQ(told, 1);
+    EXPECT_TRUE(marks.IsActive());
+    while (MergeModel::UseEnergyBox()) {
+    }
+    Play("tap Square_0; wait 6");
+    EXPECT_FALSE(marks.IsActive());
 }
 
 } // namespace

@@ -67,12 +67,13 @@ TEST_F(GardenTest, everything_comes_along_but_the_gate_and_what_is_in_bubbles)
 
 TEST_F(GardenTest, there_is_a_gate_whatever_was_saved)
 {
-    MergeModel::Instance().Data.savedPropDistributedMap = "9#9#70101#0$0#0#10101#0";
+    MergeModel::Instance().Data.savedPropDistributedMap = "9#9#70101#0$2#1#10101$0#0#10101#0";
     const std::unique_ptr<GardenChessboard> garden = Garden();
     garden->EnsureGate();
     garden->EnsureGate();
     EXPECT_EQ(garden->GetProps(GardenChessboard::GatePropId, false).size(), 1);
     EXPECT_EQ(garden->GetProps().size(), 2);
+    EXPECT_NE(log.Said().find("Invalid saved prop data: 2#1#10101"), std::string::npos);
 }
 
 TEST_F(GardenTest, garden_that_cannot_be_loaded_closes_the_screen)

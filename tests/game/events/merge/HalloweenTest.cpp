@@ -5,6 +5,7 @@
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/events/merge/scrolling/board/ScrollingChessboard.h"
+#include "game/framework/Analytics.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -55,6 +56,21 @@ TEST_F(HalloweenTest, whoever_merges_on_dresses_all_three_guests)
         EXPECT_GT(player.Boxes, 250);
         EXPECT_LT(player.Boxes, 900);
     }
+}
+
+TEST_F(HalloweenTest, only_the_smallest_things_are_known_from_the_start)
+{
+    constexpr int Sweet = 10101, Candle = 10102; // both lie on the first board
+    std::string told;
+    const Registration analytics = Analytics::Recorder.Answer(
+        [&told](const std::string& event, const Analytics::Parameters&) { told += event + " "; });
+    Start(MergeTheme::Halloween, 10002);
+    EXPECT_NE(told.find("Makeup_Merge_Main_Item_Unlock"), told.npos);
+    ScrollingChessboard board(*MergeManager::CurActivity());
+    board.Load();
+    board.LiftCloud();
+    EXPECT_TRUE(FoundProps.Has(Sweet));
+    EXPECT_FALSE(FoundProps.Has(Candle));
 }
 
 TEST_F(HalloweenTest, a_piece_is_paid_once_and_the_last_one_for_a_guest_brings_the_chest)

@@ -222,18 +222,20 @@ Routine MergeMainMenu_Carnival::ShowGreatPrize(const DRMergeStageReward& day)
 // The old board leaves on one side, and the new one comes in on the other.
 Routine MergeMainMenu_Carnival::SwitchDay()
 {
-    constexpr float Outside = 1300, UntilCheered = 0.7f, LeaveTime = 0.4f, Rest = 0.6f, ComeTime = 0.5f;
+    constexpr float Outside = 1300, UntilKept = 0.5f, UntilCheered = 0.2f, LeaveTime = 0.4f, Rest = 0.9f;
+    constexpr float ComeTime = 0.5f;
     SceneObject* const moved[] = {mergeBoardRoot.Get(), &supply->Stalls()};
-    const auto scaleOrders = [this](float scale, float time, Ease ease) {
+    const auto scaleOrders = [this](float scale, float delay, float time, Ease ease) {
         for (const Ref<CarnivalOrder>& order : orders)
-            order->ScaleTo(scale, time).Ease(ease);
+            order->ScaleTo(scale, time).Delay(delay).Ease(ease);
     };
     Board().SelectProp(nullptr);
+    co_await Seconds(UntilKept);
     SoundExtension::PlayAudio("SFX_Carnival_Merge_ActiveReward_Celebrate");
     cutRigform->SetActive(true);
     cutRigform->SetClip("active", false, {.onComplete = [this] { cutRigform->SetActive(false); }});
     co_await Seconds(UntilCheered);
-    scaleOrders(0, LeaveTime, Ease::InBack);
+    scaleOrders(0, 0.1f, 0.3f, Ease::InBack);
     for (SceneObject* each : moved)
         each->MoveXTo(-Outside, LeaveTime).Ease(Ease::InBack);
     co_await Seconds(LeaveTime);
@@ -245,13 +247,13 @@ Routine MergeMainMenu_Carnival::SwitchDay()
     });
     if (!isThere)
         co_return OnClose();
-    scaleOrders(0, 0, Ease::Linear);
+    scaleOrders(0, 0, 0, Ease::Linear);
     for (SceneObject* each : moved)
         each->SetPosition({Outside, each->Position().y});
     co_await Seconds(Rest);
 
     SoundExtension::PlayAudio("SFX_Carnival_Merge_Refresh_Chessboard");
-    scaleOrders(1, ComeTime, Ease::OutBack);
+    scaleOrders(1, 0.3f, 0.4f, Ease::OutBack);
     for (SceneObject* each : moved)
         each->MoveXTo(0, ComeTime).Ease(Ease::OutBack);
     co_await Seconds(ComeTime);

@@ -99,7 +99,7 @@ GateView* MergeMainMenu_SecretRealmGate::Gate() const
 void MergeMainMenu_SecretRealmGate::OnPropFound(Prop& prop)
 {
     constexpr int Bird = 2;
-    if (prop.PropId() / 10000 == Bird)
+    if (prop.PropId() / 10000 == Bird && prop.Rank() > 1) // the first egg was counted when the event began
         Analytics::Record("SecretRealm_Merge_Branch_Line_Stage_Unlock", {{"stage", prop.Rank() - 1}});
     m_CollectionBookBtn->Receive(prop);
 }

@@ -4,6 +4,7 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeActivityBase.h"
+#include "game/events/merge/scrolling/board/kinds/MakeupGeneratorProp.h"
 #include "game/framework/Analytics.h"
 
 namespace {
@@ -113,11 +114,12 @@ ScrollingChessboard::KeyUse ScrollingChessboard::UseKey()
     return {.IsDone = true, .From = from};
 }
 
+// What gives things is found there; everything else, when it is made.
 void ScrollingChessboard::LiftCloud()
 {
     const Change change(*this);
     LockClouds();
-    for (Prop* prop : GetProps())
+    for (Prop* prop : GetProps([](const Prop& each) { return dynamic_cast<const MakeupGeneratorProp*>(&each); }))
         NoteFind(*prop);
 }
 

@@ -16,6 +16,7 @@ void MakeupChestView::OnChanged()
     PropView::OnChanged();
     Refresh();
     SoundExtension::PlayAudio("SFX_DigTreasure_Unlock_Box_Element");
+    SoundExtension::PlayAudio(SoundType::SFX_Help_Chapter_Unlock);
 }
 
 void MakeupChestView::Refresh()

@@ -32,7 +32,7 @@ void MergeMainMenu_Scroll::OnUpdate(float elapseSeconds, float realElapseSeconds
 // The key flies to the lock. If there is none to be seen, the cloud opens all the same.
 bool MergeMainMenu_Scroll::TryOpenCloud()
 {
-    constexpr float Large = 1.35f, GrowTime = 0.15f, Rest = 0.2f, FlyTime = 0.3f;
+    constexpr float Large = 1.35f, GrowTime = 0.1f, Rest = 0.3f, FlyTime = 0.3f;
     const ScrollingChessboard::KeyUse use = Layers().UseKey();
     if (!use.IsDone)
         return false;
