@@ -1,7 +1,5 @@
 #include "game/events/common/Ladder.h"
 
-#include "game/rewards/NextPrize.h"
-
 #include <algorithm>
 
 const RewardTask* Ladder::Stage(int index) const
@@ -28,11 +26,6 @@ int Ladder::CanReachIndex(int total) const
 int Ladder::CountIn(int index, int total) const
 {
     return std::max(0, total - GetNeedCollectNum(index - 1));
-}
-
-float Ladder::PartOf(int index, int total) const
-{
-    return NextPrize::Part(CountIn(index, total), Stage(index) ? Stage(index)->TargetNum : 0);
 }
 
 std::vector<ItemData> Ladder::Climb(int& index, int total) const

@@ -19,7 +19,6 @@ public:
     int GetNeedCollectNum(int index) const;                   // for all stages up to this one; 0 outside the ladder
     int CanReachIndex(int total) const;                       // the last stage that the total fills; 0: none yet
     int CountIn(int index, int total) const;                  // what of the total lies in that stage
-    float PartOf(int index, int total) const;                 // the same as a part of the stage; see NextPrize
     std::vector<ItemData> Climb(int& index, int total) const; // past all full stages; answers what they bring together
 
 private:

@@ -5,7 +5,6 @@
 #include "game/events/farm/FarmSudokuLevelFactory.h"
 #include "game/events/farm/FarmSudokuModel.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
-#include "game/rewards/NextPrize.h"
 
 FORM(FarmSudokuEntrance)
 MAP_ENTRANCE(
@@ -13,13 +12,6 @@ MAP_ENTRANCE(
         FarmSudokuTaskManager::EnsureSchedule();
         return FarmSudokuTaskManager::CanShowEntrance();
     })
-
-NEXT_PRIZE(Farm, [] {
-    const int board = FarmSudokuTaskManager::ActivityLevel();
-    const FarmSudokuRewardRow& stage = FarmSudokuRewardCatalog::GetStageByActivityLevel(board);
-    const bool isOn = FarmSudokuTaskManager::CurrentPhase() == FarmSudokuTaskManager::Phase::Playing;
-    return isOn ? NextPrize{NextPrize::Part(stage.Solved(board), stage.Length()), "FarmSudoWheat"} : NextPrize();
-})
 
 void FarmSudokuEntrance::Refresh()
 {

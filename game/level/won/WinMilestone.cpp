@@ -1,19 +1,11 @@
 #include "game/level/won/WinMilestone.h"
 
-#include "game/data/PlayerDataComponent.h"
 #include "game/data/overrides/WinpanelChestIncreaseRewardsRvDebugOverride.h"
 #include "game/data/tables/DTBGID.h"
 #include "game/data/tables/DTLevelReward.h"
 #include "game/framework/RemoteConfig.h"
-#include "game/rewards/NextPrize.h"
 
 #include <algorithm>
-
-NEXT_PRIZE(Scene, [] {
-    const int level = GameManager::PlayerData().NowLevel();
-    const std::optional<WinMilestone> next = WinMilestone::Next(level + 1); // what begins here is theirs
-    return next ? NextPrize{NextPrize::Part(next->Done(level), next->Length()), "ChangeBG_Btn"} : NextPrize();
-})
 
 bool WinMilestone::UseLevelRewardProgressChest()
 {

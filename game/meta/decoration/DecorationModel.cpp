@@ -11,22 +11,12 @@
 #include "game/framework/events/GameEvents.h"
 #include "game/meta/decoration/restore/DecorationOperationPanel.h"
 #include "game/resources/DecorationAreas.h"
-#include "game/rewards/NextPrize.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
 
 MODEL(12, DecorationModel)
-NEXT_PRIZE(Chapter, [] {
-    DecorationModel& home = DecorationModel::Instance();
-    int whole = 0;
-    for (const DecorateItem& thing : DTDecorateItem::Get().GetDecorateItems(home.GetDecorationOperatingAreaID()))
-        whole += thing.Cost;
-    const int missing = home.GetOperatingAreaRemainingDecorationStarCost();
-    const int done = whole - missing + GameManager::PlayerData().GetItemNum(TotalItemData::Star);
-    return missing > 0 ? NextPrize{NextPrize::Part(done, whole), "Help_Btn"} : NextPrize();
-})
 
 ANSWER(DecorationAreas::CurrentId, [] { return DecorationModel::Instance().Data.DecorationAreaID; })
 ANSWER(DecorationAreas::Altered, [](int id) { return DecorationModel::Instance().GetAlteredDecorationAreaID(id); })

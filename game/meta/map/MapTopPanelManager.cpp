@@ -128,7 +128,7 @@ void MapTopPanelManager::OnShowInit()
 
 void MapTopPanelManager::OnShow()
 {
-    FitColumns();
+    framesUntilFit = 0; // once buttons with nothing to offer have gone, and before the columns are seen
     for (const Ref<SceneObject>& group : {TopTrans, BottomTrans})
         group->MoveTo({}, 0.4f).Ease(Ease::OutBack);
     for (const Ref<SceneObject>& group : {LeftTrans, RightTrans})
@@ -172,8 +172,10 @@ void MapTopPanelManager::OnRelease()
 void MapTopPanelManager::OnUpdate(float, float)
 {
     constexpr int FramesBetweenFits = 60;
-    if (++frame % FramesBetweenFits == 0)
-        FitColumns();
+    if (--framesUntilFit > 0)
+        return;
+    framesUntilFit = FramesBetweenFits;
+    FitColumns();
 }
 
 // --- The events at both sides

@@ -85,7 +85,7 @@ private:
     Registration receiver;
     Registration snap;
     Tween shine;
-    int frame = 0;
+    int framesUntilFit = 0;
     int entrancesBrought = 0;
     bool arePicturesThere = false; // of those to be brought
 

@@ -3,14 +3,9 @@
 #include "game/data/models/PiggyBankModel.h"
 #include "game/meta/map/entrances/EntranceFlyObjectManager.h"
 #include "game/meta/shop/PiggyBankMenu.h"
-#include "game/rewards/NextPrize.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(PiggyBankEntrance)
-NEXT_PRIZE(Bank, [] {
-    const PiggyBankModel& bank = PiggyBankModel::Instance();
-    return bank.IsCanShow() && !bank.IsPiggyBankFull() ? NextPrize{bank.CurSliderNum()} : NextPrize();
-})
 
 void PiggyBankEntrance::OnInit(const Value& userData)
 {

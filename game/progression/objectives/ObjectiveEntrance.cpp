@@ -5,7 +5,6 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/progression/ObjectiveComponent.h"
-#include "game/rewards/NextPrize.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
@@ -13,15 +12,6 @@
 
 FORM(ObjectiveEntrance)
 MAP_ENTRANCE(ObjectiveEntrance, 20, .side = MapEntrance::Right, .isOpen = ObjectiveComponent::CheckObjectiveUnlock)
-
-NEXT_PRIZE(Goals, [] {
-    NextPrize nearest{NextPrize::None, "ObjectiveEntrance"};
-    if (ObjectiveComponent::CheckObjectiveUnlock())
-        for (const int id : GameManager::Objective().CurAllTimeObjectiveIds())
-            if (const auto [part, isReached] = GameManager::Objective().GetObjectiveStatus(id, true); !isReached)
-                nearest.part = std::max(nearest.part, part);
-    return nearest;
-})
 
 namespace {
 

@@ -5,23 +5,12 @@
 #include "game/progression/pass/TilePassMainMenu.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "game/progression/pass/TilePassSkinStrings.h"
-#include "game/rewards/NextPrize.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(TilePassEntrance)
 MAP_ENTRANCE(
     TilePassEntrance, 10, .side = MapEntrance::Right,
     .isOpen = [] { return TilePassModel::Instance().IsUnlockByDateTime(); })
-
-NEXT_PRIZE(Pass, [] {
-    const TilePassModel& pass = TilePassModel::Instance();
-    const auto& stops = DTTilePassData::Get().CurrentTilePassDatas();
-    const int reached = pass.ReachedRows();
-    if (!pass.IsUnlockByLevel() || !pass.IsUnlockByDateTime() || reached >= std::ssize(stops))
-        return NextPrize();
-    const int fuel = pass.TotalTargetNum() - DTTilePassData::Get().GetTotalTargetNum(reached - 1);
-    return NextPrize{NextPrize::Part(fuel, stops[static_cast<size_t>(reached)].TargetNum), "Season[pass]"};
-})
 
 void TilePassEntrance::Refresh()
 {

@@ -21,9 +21,9 @@
 #include "game/meta/decoration/restore/DecorationOperationPanel.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "game/progression/wheel/Turntable.h"
-#include "game/rewards/NextPrize.h"
 #include "game/tools/Finger.h"
 #include "game/tools/WayOn.h"
+#include "game/tools/people/NextPrizes.h"
 #include "game/tools/people/PersonAtAlbum.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -81,8 +81,7 @@ const DaysWork& DayWithTheGame::Live()
     today.minutes = static_cast<int>((engine.clock.RealTime() - start) / 60);
     today.owned = Belongings::OfPlayer();
     today.places = DecorationModel::Instance().GetHighestFinishedDecorationAreaID();
-    for (const NextPrize& prize : NextPrize::All())
-        today.nextPrizes[prize.name] = prize.part;
+    today.nextPrizes = NextPrizes::Shares();
     return today;
 }
 

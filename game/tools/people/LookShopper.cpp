@@ -7,13 +7,10 @@
 #include "game/data/tables/DTTileID.h"
 #include "game/meta/looks/BGImageCell.h"
 #include "game/meta/looks/ChangeImagePanel.h"
-#include "game/rewards/NextPrize.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
-
-NEXT_PRIZE(Look, [] { return NextPrize{LookShopper::Saved()}; })
 
 std::vector<LookShopper::Look> LookShopper::OnSale()
 {

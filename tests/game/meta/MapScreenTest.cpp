@@ -150,6 +150,17 @@ TEST_F(MapScreenTest, has_room_for_many_events)
     }
 }
 
+TEST_F(MapScreenTest, buttons_come_in_at_the_size_that_they_keep)
+{
+    GameManager::PlayerData().SetNowLevel(70); // with offers of all seasons, which hide themselves
+    game.Start();
+    ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapTopPanelManager"); }));
+    Wait(0.15f);
+    const float scale = Map().FindBelow("Right_Root")->Scale().x;
+    Wait(2);
+    EXPECT_EQ(Map().FindBelow("Right_Root")->Scale().x, scale);
+}
+
 TEST_F(MapScreenTest, the_important_flies_first)
 {
     GoToMap(1);

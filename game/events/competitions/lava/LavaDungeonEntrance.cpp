@@ -2,18 +2,11 @@
 
 #include "engine/scene/LayoutLook.h"
 #include "game/events/competitions/lava/LavaDungeonModel.h"
-#include "game/rewards/NextPrize.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(LavaDungeonEntrance)
 MAP_ENTRANCE(
     LavaDungeonEntrance, 31, .side = MapEntrance::Left, .isOpen = [] { return LavaDungeonModel::Now().IsInSight(); })
-
-NEXT_PRIZE(Lava, [] {
-    const LavaDungeonModel& lava = LavaDungeonModel::Now();
-    const float part = NextPrize::Part(lava.Data.curLevel, LavaDungeonModel::LastStone);
-    return lava.IsRunning() ? NextPrize{part, "LavaDungeonEntrance"} : NextPrize();
-})
 
 void LavaDungeonEntrance::Refresh()
 {

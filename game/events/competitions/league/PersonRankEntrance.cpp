@@ -9,25 +9,12 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/resources/NetworkUtil.h"
-#include "game/rewards/NextPrize.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
 
 FORM(PersonRankEntrance)
 MAP_ENTRANCE(
     PersonRankEntrance, 20, .side = MapEntrance::Left, .isOpen = [] { return PersonRankModel::IsInSight(); })
-
-// Medals of the next one who gets more.
-NEXT_PRIZE(League, [] {
-    const PersonRankModel& league = PersonRankModel::Now();
-    const int rank = league.IsOpen() ? league.Rank() : 0;
-    const std::vector<PersonRankData> group = league.RankDatas();
-    for (int better = rank - 1; better > 0; --better)
-        if (league.RewardsOf(better) != league.RewardsOf(rank))
-            return NextPrize{NextPrize::Part(league.LocalData().Score, group[static_cast<size_t>(better - 1)].Score),
-                             PersonRankLook::Picture("Map[Cup{0}]", league.Data.RankLevel)};
-    return NextPrize();
-})
 
 void PersonRankEntrance::OnInit(const Value& userData)
 {

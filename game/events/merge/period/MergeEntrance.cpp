@@ -1,35 +1,13 @@
 #include "game/events/merge/period/MergeEntrance.h"
 
-#include <algorithm>
-#include <cmath>
-
 #include "engine/scene/LayoutLook.h"
-#include "game/events/merge/board/SavedProp.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/events/merge/period/MergeManager.h"
-#include "game/rewards/NextPrize.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(MergeEntrance)
 MAP_ENTRANCE(MergeEntrance, 10, .side = MapEntrance::Left, .isOpen = MergeManager::CanUseMergeUI)
-
-// What nobody has seen yet: two of the best make it, four of those below, and so on.
-NEXT_PRIZE(Merge, [] {
-    const MergeActivityBase* merge = MergeManager::IsOver() ? nullptr : MergeManager::CurActivity();
-    const DRPropMerge* line = merge ? merge->Tables().Get<DRPropMerge>().Find(DRPropMerge::MainLine) : nullptr;
-    if (!line)
-        return NextPrize();
-    int best = 0;
-    float worth = 0;
-    for (const SavedProp& prop : SavedProp::ReadAll(MergeModel::Instance().Data.savedPropDistributedMap))
-        if (std::ranges::count(line->MergeRoute, prop.PropId)) {
-            const int rank = merge->Tables().Rank(prop.PropId);
-            best = std::max(best, rank);
-            worth += std::exp2(static_cast<float>(rank));
-        }
-    return best > 0 ? NextPrize{std::min(1.0f, worth / std::exp2(static_cast<float>(best + 1)))} : NextPrize();
-})
 
 void MergeEntrance::OnInit(const Value& userData)
 {

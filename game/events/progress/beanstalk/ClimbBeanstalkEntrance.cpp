@@ -1,7 +1,6 @@
 #include "game/events/progress/beanstalk/ClimbBeanstalkEntrance.h"
 
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
-#include "game/rewards/NextPrize.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(ClimbBeanstalkEntrance)
@@ -22,20 +21,6 @@ CLIMB(ClimbBeanstalkEntrance)
 CLIMB(ClimbBeanstalkLevelEntrance)
 CLIMB(ClimbBeanstalkEntrance_Christmas)
 CLIMB(ClimbBeanstalkEntrance_Halloween)
-
-// A leaf counts from the one below.
-NEXT_PRIZE(Beanstalk, [] {
-    const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
-    const int roses = climb.Data.currentWinStreak;
-    int below = 0;
-    if (climb.IsOn() && ClimbBeanstalkModel::IsUnlocked())
-        for (const ClimbBeanstalkTaskDatas& leaf : climb.Leaves()) {
-            if (leaf.TargetNum > roses)
-                return NextPrize{NextPrize::Part(roses - below, leaf.TargetNum - below), climb.Dress().token};
-            below = leaf.TargetNum;
-        }
-    return NextPrize();
-})
 
 } // namespace
 

@@ -2,19 +2,12 @@
 
 #include "engine/scene/LayoutLook.h"
 #include "game/events/progress/cleaner/VacuumCleanerModel.h"
-#include "game/rewards/NextPrize.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(VacuumCleanerEntrance)
 MAP_ENTRANCE(
     VacuumCleanerEntrance, 70, .side = MapEntrance::Left,
     .isOpen = [] { return VacuumCleanerModel::IsInSight() && VacuumCleanerModel::Now().IsOn(); })
-
-NEXT_PRIZE(Cleaner, [] {
-    const VacuumCleanerModel& robot = VacuumCleanerModel::Now();
-    const float part = NextPrize::Part(robot.Data.curProgress, VacuumCleanerModel::Full);
-    return robot.IsOn() && !robot.IsActive() ? NextPrize{part, "vacuumCleanerEntrance"} : NextPrize();
-})
 
 void VacuumCleanerEntrance::Refresh()
 {

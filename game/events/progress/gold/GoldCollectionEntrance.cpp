@@ -4,19 +4,12 @@
 #include "game/events/progress/gold/GoldCollectionModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
-#include "game/rewards/NextPrize.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(GoldCollectionEntrance)
 MAP_ENTRANCE(
     GoldCollectionEntrance, 50, .side = MapEntrance::Left, .isOpen = [] { return GoldCollectionModel::IsInSight(); })
-
-NEXT_PRIZE(Gold, [] {
-    const GoldCollectionModel& gold = GoldCollectionModel::Now();
-    const float part = gold.Carts().PartOf(gold.Data.currentIndex, gold.Data.totalCollectNum);
-    return gold.IsOpen() ? NextPrize{part, "Gold[badge]"} : NextPrize();
-})
 
 namespace {
 

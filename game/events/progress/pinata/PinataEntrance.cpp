@@ -2,19 +2,12 @@
 
 #include "engine/scene/LayoutLook.h"
 #include "game/events/progress/pinata/PinataModel.h"
-#include "game/rewards/NextPrize.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(PinataEntrance)
 MAP_ENTRANCE(
     PinataEntrance, 61, .side = MapEntrance::Left,
     .isOpen = [] { return PinataModel::IsInSight() && (PinataModel::Now().IsOn() || PinataModel::Now().IsTimeUp()); })
-
-NEXT_PRIZE(Pinata, [] {
-    const PinataModel& party = PinataModel::Now();
-    const float part = party.Pinatas().PartOf(party.Data.currentIndex, party.Data.totalCollectNum);
-    return party.IsOn() && party.HasJoined() ? NextPrize{part, "Pinata[1]"} : NextPrize();
-})
 
 void PinataEntrance::Refresh()
 {

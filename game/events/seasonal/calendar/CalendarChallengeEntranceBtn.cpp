@@ -9,7 +9,6 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/meta/map/ButtonGuide.h"
-#include "game/rewards/NextPrize.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(CalendarChallengeEntranceBtn)
@@ -22,19 +21,6 @@ bool IsUnlocked()
 }
 
 MAP_ENTRANCE(CalendarChallengeEntranceBtn, 60, .side = MapEntrance::Right, .isOpen = IsUnlocked)
-
-// The next chest of the month.
-NEXT_PRIZE(Calendar, [] {
-    const int solved = CalendarChallengeModel::Instance().GetChallengeProgressByMonth(DateTime::Today());
-    int before = 0;
-    if (solved > 0)
-        for (const int days : CalendarChallengeModel::GetRewardNeedDays(DateTime::Today())) {
-            if (solved < days)
-                return NextPrize{NextPrize::Part(solved - before, days - before), "Calendar_Entrance"};
-            before = days;
-        }
-    return NextPrize();
-})
 
 void ShowGuide()
 {

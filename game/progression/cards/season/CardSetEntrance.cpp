@@ -6,7 +6,6 @@
 #include "game/progression/cards/CardUtil.h"
 #include "game/progression/cards/season/CardSetEndPanel.h"
 #include "game/progression/cards/season/CardSetGuideMenu.h"
-#include "game/rewards/NextPrize.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
@@ -14,16 +13,6 @@
 FORM(CardSetEntrance)
 MAP_ENTRANCE(
     CardSetEntrance, 30, .side = MapEntrance::Right, .isOpen = [] { return CardSeason::IsKnown(); })
-
-// Of the set with the most cards that is not full yet.
-NEXT_PRIZE(Cards, [] {
-    CardModel& album = CardModel::Instance();
-    int most = 0;
-    if (album.IsInCardActivity())
-        for (const auto& [set, prize] : album.CardSetDict())
-            most = std::max(most, album.IsSetFull(set) ? 0 : album.CardSetCollectNum(set));
-    return most > 0 ? NextPrize{NextPrize::Part(most, CardModel::CardSetSize), "Season[album]"} : NextPrize();
-})
 
 namespace {
 
