@@ -52,7 +52,7 @@ struct Assets::Loaded {
     bool isOutdated = false;
     const std::shared_ptr<BundleFiles> files = std::make_shared<BundleFiles>();
     PageLoader loader{files};
-    std::mutex mutex; // of the paths, which any thread may look up
+    std::mutex mutex; // of paths and data, which any thread may look up
     std::map<AssetName, std::string> paths;
     std::map<std::string, SpriteRow, std::less<>> rows;
     std::map<std::string, std::weak_ptr<const SpriteData>, std::less<>> sprites;
@@ -318,13 +318,18 @@ std::shared_ptr<const std::string> Assets::LoadData(AssetKind kind, std::string_
         LogOnce(LogLevel::Error, "There is no " + Describe(kind, key) + ".");
         return nullptr;
     }
-    std::weak_ptr<const std::string>& kept = loaded->data[*path];
-    std::shared_ptr<const std::string> data = kept.lock();
-    if (!data) {
-        if (std::optional<std::string> bytes = loaded->files->Read(*path))
-            data = std::make_shared<const std::string>(std::move(*bytes));
-        kept = data;
+    const auto known = [&]() -> std::weak_ptr<const std::string>& { return loaded->data[*path]; };
+    {
+        std::lock_guard lock(loaded->mutex);
+        if (std::shared_ptr<const std::string> data = known().lock())
+            return data;
     }
+    std::optional<std::string> bytes = loaded->files->Read(*path);
+    if (!bytes)
+        return nullptr;
+    auto data = std::make_shared<const std::string>(std::move(*bytes));
+    std::lock_guard lock(loaded->mutex);
+    known() = data;
     return data;
 }
 
@@ -386,8 +391,11 @@ void Assets::Update()
 
 void Assets::UnloadUnused()
 {
+    {
+        std::lock_guard lock(loaded->mutex);
+        std::erase_if(loaded->data, [](const auto& entry) { return entry.second.expired(); });
+    }
     std::erase_if(loaded->sprites, [](const auto& entry) { return entry.second.expired(); });
-    std::erase_if(loaded->data, [](const auto& entry) { return entry.second.expired(); });
     std::erase_if(loaded->pages, [fresh = std::exchange(loaded->fresh, {})](const auto& page) {
         return page.second.use_count() <= 1 && !fresh.contains(page.first);
     });

@@ -36,7 +36,8 @@ public:
 
     Sprite LoadSprite(std::string_view key);
     std::string LoadText(AssetKind kind, std::string_view key); // layouts, texts, data, clips …; on any thread
-    std::shared_ptr<const std::string> LoadData(AssetKind kind, std::string_view key); // shared while somebody has it
+    // Shared while somebody has it; on any thread.
+    std::shared_ptr<const std::string> LoadData(AssetKind kind, std::string_view key);
 
     bool IsReady(std::string_view spriteKey) const; // LoadSprite would find its page in memory
 

@@ -6,6 +6,8 @@
 
 #include <algorithm>
 #include <iterator>
+#include <set>
+#include <utility>
 
 namespace {
 
@@ -16,6 +18,8 @@ struct Preparation {
     Names layouts;
     Names pictures;
     Names tried; // of the layouts: those that were read, or cannot be
+    std::vector<Action> work;
+    std::set<const Brought*> working; // whose work is done or among it
 
     Names Unread();
     void AddNeedsOf(const std::string& layout);
@@ -35,6 +39,8 @@ void Preparation::AddWhatIsBrought(const Brought& brought)
         for (std::string& layout : brought.layouts())
             if (!Has(layouts, layout))
                 layouts.push_back(std::move(layout));
+    if (brought.work && working.insert(&brought).second)
+        work.push_back(brought.work());
 }
 
 void Preparation::AddNeedsOf(const std::string& layout)
@@ -64,16 +70,22 @@ void Continue(Preparation preparation, const Action& done)
 {
     preparation.pictures.clear();
     const Names unread = preparation.Unread();
-    if (unread.empty())
+    const std::vector<Action> work = std::exchange(preparation.work, {});
+    if (unread.empty() && work.empty())
         Assets::Get().Prepare(preparation.pictures, done);
     else
-        Assets::Get().DoBeside([unread] { LayoutLibrary::Get().ReadAhead(unread); },
-                               [preparation = std::move(preparation), done] { Continue(preparation, done); });
+        Assets::Get().DoBeside(
+            [unread, work] {
+                LayoutLibrary::Get().ReadAhead(unread);
+                for (const Action& each : work)
+                    Guarded("work for a layout", each);
+            },
+            [preparation = std::move(preparation), done] { Continue(preparation, done); });
 }
 
 } // namespace
 
 void PrepareLayouts(std::vector<std::string> names, Action done)
 {
-    Continue({std::move(names), {}, {}}, done);
+    Continue({std::move(names), {}, {}, {}, {}}, done);
 }

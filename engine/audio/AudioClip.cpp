@@ -21,7 +21,7 @@ std::shared_ptr<const AudioClip> AudioClip::Load(std::shared_ptr<const std::stri
             throw std::runtime_error("there is no sound in it");
         clip->ogg = std::move(ogg);
         if (AudioDevice::Exists() && !clip->IsStreamed())
-            clip->Buffer(); // now, while something is loading anyway, and not when it is to be heard
+            clip->Decode(); // now, while something is loading anyway, and not when it is to be heard
     });
     return isFine ? clip : nullptr;
 }
@@ -32,16 +32,22 @@ AudioClip::~AudioClip()
         alDeleteBuffers(1, &buffer);
 }
 
+void AudioClip::Decode() const
+{
+    OggReader reader(ogg);
+    reader.Read(samples, reader.Total());
+}
+
 unsigned AudioClip::Buffer() const
 {
     const int serial = AudioDevice::Get().Serial();
     if (bufferSerial != serial) {
-        std::vector<int16_t> samples;
-        OggReader reader(ogg);
-        reader.Read(samples, reader.Total());
+        if (samples.empty())
+            Decode();
         alGenBuffers(1, &buffer);
         alBufferData(buffer, channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
                      static_cast<ALsizei>(samples.size() * sizeof(int16_t)), rate);
+        samples = {};
         bufferSerial = serial;
     }
     return buffer;

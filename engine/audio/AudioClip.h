@@ -1,12 +1,15 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <string>
+#include <vector>
 
 // A sound as it comes from an OGG. Short ones are decoded once; long ones, such as music, while they play.
 class AudioClip {
 public:
-    static std::shared_ptr<const AudioClip> Load(std::shared_ptr<const std::string> ogg); // null when it is damaged
+    // On any thread; null when it is damaged.
+    static std::shared_ptr<const AudioClip> Load(std::shared_ptr<const std::string> ogg);
     ~AudioClip();
 
     float Length() const { return length; } // seconds
@@ -24,6 +27,9 @@ private:
     float length = 0;
     int channels = 2;
     int rate = 44100;
+    void Decode() const;
+
+    mutable std::vector<int16_t> samples; // of a short one, on their way to the device
     mutable unsigned buffer = 0;
     mutable int bufferSerial = 0; // of the device output that holds the buffer
 };

@@ -92,8 +92,8 @@ void AudioSource::Prepare()
         streamStart = static_cast<int64_t>(startTime * static_cast<float>(clip->Rate()));
         reader->Seek(streamStart);
         alSourcei(source, AL_LOOPING, AL_FALSE);
-        for (unsigned buffer : buffers)
-            QueueNext(buffer);
+        unused = Buffers - 1;
+        QueueNext(buffers[unused]);
     } else {
         alSourcei(source, AL_BUFFER, static_cast<ALint>(clip->Buffer()));
         alSourcei(source, AL_LOOPING, isLooping);
@@ -212,6 +212,8 @@ void AudioSource::QueueNext(unsigned buffer)
 
 void AudioSource::FillStream()
 {
+    while (unused > 0)
+        QueueNext(buffers[--unused]);
     ALint processed = 0;
     alGetSourcei(source, AL_BUFFERS_PROCESSED, &processed);
     for (; processed > 0; --processed) {

@@ -67,6 +67,7 @@ private:
     AudioGroup* group = nullptr;
     std::shared_ptr<const AudioClip> clip;
     std::unique_ptr<OggReader> reader;
+    int unused = 0;               // of the buffers: the first one is enough to begin with
     std::vector<int16_t> samples; // decoded last
     unsigned source = 0;
     unsigned buffers[Buffers] = {};

@@ -1,13 +1,14 @@
 #include "engine/text/Font.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/core/Kept.h"
 #include "engine/core/Log.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include <cmath>
 #include <hb.h>
-#include <map>
+#include <mutex>
 #include <stdexcept>
 
 namespace {
@@ -48,6 +49,8 @@ bool IsLatin(char32_t character)
 
 std::string languageFont = Fallbacks[0];
 
+std::mutex opening; // and closing: faces may be used side by side, but share a list
+
 FT_Library Library()
 {
     static FT_Library library = [] {
@@ -69,6 +72,7 @@ struct Font::Face {
     ~Face()
     {
         hb_font_destroy(shaper);
+        std::lock_guard lock(opening);
         FT_Done_Face(drawing);
     }
 };
@@ -79,9 +83,12 @@ Font::Font(std::string name, std::shared_ptr<const std::string> bytes)
 {
     face->bytes = std::move(bytes);
     const std::string& data = *face->bytes;
-    if (FT_New_Memory_Face(Library(), reinterpret_cast<const FT_Byte*>(data.data()), static_cast<FT_Long>(data.size()),
-                           0, &face->drawing) != 0)
-        throw std::runtime_error("the font " + this->name + " is damaged");
+    {
+        std::lock_guard lock(opening);
+        if (FT_New_Memory_Face(Library(), reinterpret_cast<const FT_Byte*>(data.data()),
+                               static_cast<FT_Long>(data.size()), 0, &face->drawing) != 0)
+            throw std::runtime_error("the font " + this->name + " is damaged");
+    }
     hb_blob_t* blob =
         hb_blob_create(data.data(), static_cast<unsigned>(data.size()), HB_MEMORY_MODE_READONLY, nullptr, nullptr);
     hb_face_t* shape = hb_face_create(blob, 0);
@@ -96,18 +103,26 @@ Font::~Font() = default;
 
 Font* Font::Find(std::string_view name)
 {
-    static std::map<std::string, std::unique_ptr<Font>, std::less<>> fonts;
-    auto found = fonts.find(name);
-    if (found == fonts.end()) {
-        std::unique_ptr<Font> font;
-        if (Assets::Exists() && Assets::Get().Has(AssetKind::Font, name))
-            Guarded("font",
-                    [&] { font.reset(new Font(std::string(name), Assets::Get().LoadData(AssetKind::Font, name))); });
-        else
-            LogOnce(LogLevel::Error, "There is no font " + std::string(name) + ".");
-        found = fonts.emplace(name, std::move(font)).first;
-    }
-    return found->second.get();
+    static Kept<std::unique_ptr<Font>> fonts;
+    return fonts
+        .Get(name,
+             [name] {
+                 std::unique_ptr<Font> font;
+                 if (Assets::Exists() && Assets::Get().Has(AssetKind::Font, name))
+                     Guarded("font", [&] {
+                         font.reset(new Font(std::string(name), Assets::Get().LoadData(AssetKind::Font, name)));
+                     });
+                 else
+                     LogOnce(LogLevel::Error, "There is no font " + std::string(name) + ".");
+                 return std::optional(std::move(font));
+             })
+        ->get();
+}
+
+void Font::ReadAll()
+{
+    for (const char* name : Fallbacks)
+        Find(name);
 }
 
 Font& Font::Default()

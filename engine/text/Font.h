@@ -13,6 +13,7 @@ public:
     static constexpr int Em = 4096; // the shaper's units
 
     static Font* Find(std::string_view name); // null, with a message, when there is none
+    static void ReadAll();                    // those of all scripts, on any thread
     // The first of these that has the character: the wanted font, the language's, then those of the other scripts.
     // Digits and Latin letters are the same in every language: prices and counts fit their places, and a zero is no
     // letter.

@@ -95,10 +95,7 @@ std::any ResourceManager::Read(const std::string& name, const std::type_info& ty
     if (type == typeid(std::shared_ptr<const AudioClip>)) {
         if (auto known = shortSounds.find(name); known != shortSounds.end())
             return known->second;
-        std::shared_ptr<const AudioClip> clip = AudioClip::Load(assets.LoadData(AssetKind::Sound, name));
-        if (clip && !clip->IsStreamed())
-            shortSounds.emplace(name, clip);
-        return clip ? std::any(clip) : std::any();
+        return Keep(name, AudioClip::Load(assets.LoadData(AssetKind::Sound, name)));
     }
     if (type == typeid(std::shared_ptr<const Material>))
         return ShaderText::Find(name) ? std::any(std::make_shared<const Material>(name)) : std::any();
@@ -109,6 +106,15 @@ std::any ResourceManager::Read(const std::string& name, const std::type_info& ty
         return {};
     }
     throw std::invalid_argument("No define Asset Type");
+}
+
+std::any ResourceManager::Keep(const std::string& name, std::shared_ptr<const AudioClip> clip)
+{
+    if (!clip)
+        return {};
+    if (!clip->IsStreamed())
+        shortSounds.emplace(name, clip);
+    return clip;
 }
 
 std::any ResourceManager::LoadAsset(const std::string& assetName, const std::type_info& type, AssetHandle* handle)
@@ -190,8 +196,23 @@ void ResourceManager::StartTask(LoadTask task)
         Assets::Get().Prepare(name, [this, task] { Finish(task); });
     else if (!task.type)
         PrepareLayouts({name}, [this, task] { Finish(task); });
+    else if (*task.type == typeid(std::shared_ptr<const AudioClip>) && !shortSounds.contains(name))
+        StartSound(std::move(task));
     else
         Later([this, task] { Finish(task); });
+}
+
+// To read and decode one takes longer than a frame has.
+void ResourceManager::StartSound(LoadTask task)
+{
+    task.read = std::make_shared<std::any>();
+    const auto clip = std::make_shared<std::shared_ptr<const AudioClip>>();
+    Assets::Get().DoBeside(
+        [clip, name = task.handle.name] { *clip = AudioClip::Load(Assets::Get().LoadData(AssetKind::Sound, name)); },
+        [this, clip, task] {
+            *task.read = Keep(task.handle.name, std::move(*clip));
+            Finish(task);
+        });
 }
 
 void ResourceManager::Finish(const LoadTask& task)
@@ -214,7 +235,7 @@ bool ResourceManager::DeliverAsset(const LoadTask& task)
 {
     const std::string& name = task.handle.name;
     std::any asset;
-    Guarded("[ResourceLoader] " + name, [&] { asset = Read(name, *task.type); });
+    Guarded("[ResourceLoader] " + name, [&] { asset = task.read ? *task.read : Read(name, *task.type); });
     if (!asset.has_value())
         return false;
     live[task.handle.id] = {name, asset, {}};

@@ -6,6 +6,7 @@
 #include "game/framework/resources/IResourceManager.h"
 #include "game/resources/ABCacheManager.h"
 
+#include <any>
 #include <deque>
 #include <map>
 
@@ -52,7 +53,8 @@ private:
         LoadAssetFailureCallback failure;
         Ref<SceneObject> parent;
         bool hasParent = false;
-        bool isAtHand = false; // takes no time, and so no place among those that run
+        bool isAtHand = false;          // takes no time, and so no place among those that run
+        std::shared_ptr<std::any> read; // beside the game; null: it is read when it is delivered
     };
     struct Live {
         std::string name;
@@ -65,6 +67,8 @@ private:
     void TryStartNextLoad();
     void StartTask(LoadTask task);
     void Finish(const LoadTask& task);
+    void StartSound(LoadTask task);
+    std::any Keep(const std::string& name, std::shared_ptr<const AudioClip> clip);
     bool DeliverAsset(const LoadTask& task); // false: it cannot be had
     bool DeliverInstance(const LoadTask& task);
     void Fail(const LoadTask& task, LoadResourceStatus status, const std::string& message);

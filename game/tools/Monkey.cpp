@@ -58,6 +58,8 @@ void Monkey::Choose()
         PlayTile();
     else if (whim < 55 && Merge())
         return;
+    else if (whim < 60 && Buy())
+        return;
     else if (whim < 80)
         TapSomething(1);
     else if (whim < 84)
@@ -106,8 +108,7 @@ void Monkey::TapSomething(int times)
     if (!something)
         return;
     const Vec2 place = Finger::MiddleOf(*something);
-    if (something->Name() != "BuyBtn") // never loses its charm
-        ++known[something->Path()];
+    ++known[something->Path()];
     ++known[ScreenOf(*something)];
     Note(Format("tap {0}{1}", something->Path(), times > 1 ? " twice" : ""));
     for (int i = 0; i < times; ++i) {
@@ -143,6 +144,22 @@ bool Monkey::Merge()
                 return true;
             }
     return false;
+}
+
+bool Monkey::Buy()
+{
+    std::vector<PointerListener*> offers;
+    for (PointerListener* each : Scene::Get().Root().GetAllBelow<PointerListener>()) {
+        const std::string& name = each->Name();
+        if ((name.find("Buy") != name.npos || name.find("buy") != name.npos) && Finger::Reaches(*each))
+            offers.push_back(each);
+    }
+    if (offers.empty())
+        return false;
+    const PointerListener& offer = *random.Choose(offers);
+    Note("buy " + offer.Path());
+    Finger::Tap(offer);
+    return true;
 }
 
 Vec2 Monkey::Anywhere()

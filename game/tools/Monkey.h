@@ -33,6 +33,7 @@ private:
     void TapSomething(int times);
     void PlayTile();
     bool Merge(); // two of a kind; false: there are none
+    bool Buy();   // anything that has a price here; false: nothing has
     void DragSomewhere();
     void TurnClock();
     void TurnLanguage();

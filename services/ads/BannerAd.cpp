@@ -1,5 +1,6 @@
 #include "services/ads/BannerAd.h"
 
+#include "engine/assets/PreparedLayouts.h"
 #include "engine/device/Device.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
@@ -33,7 +34,12 @@ void BannerAd::Load()
                             const std::shared_ptr<BannerAd> living = banner.lock();
                             if (!living)
                                 return;
-                            error ? living->Refuse(error) : living->Take(fill);
+                            if (error)
+                                return living->Refuse(error);
+                            PrepareLayouts({"AdBanner"}, [banner, fill] {
+                                if (const std::shared_ptr<BannerAd> waiting = banner.lock())
+                                    waiting->Take(fill);
+                            });
                         });
 }
 

@@ -1,9 +1,18 @@
 #include "game/data/settings/LanguageMenu.h"
 
+#include "engine/scene/BroughtLayouts.h"
+#include "engine/text/Font.h"
 #include "game/data/settings/LanguageItem.h"
 #include "game/framework/language/LocalizationComponent.h"
 
 FORM(LanguageMenu)
+
+namespace {
+
+// Each language is written in its own letters.
+const Registration fonts = BringsWork<LanguageMenu>("LanguageMenu", [] { return &Font::ReadAll; });
+
+} // namespace
 
 void LanguageMenu::OnInit(const Value& userData)
 {

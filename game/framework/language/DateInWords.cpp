@@ -28,11 +28,11 @@ std::string Write(DateTime date, std::unique_ptr<icu::DateFormat> format)
 }
 
 // Those parts in the order of the language.
-std::string Write(DateTime date, const char* parts)
+std::string Write(DateTime date, const char* parts, const icu::Locale& locale = CurrentLocale())
 {
     UErrorCode error = U_ZERO_ERROR;
-    return Write(date, std::unique_ptr<icu::DateFormat>(
-                           icu::DateFormat::createInstanceForSkeleton(parts, CurrentLocale(), error)));
+    return Write(date,
+                 std::unique_ptr<icu::DateFormat>(icu::DateFormat::createInstanceForSkeleton(parts, locale, error)));
 }
 
 } // namespace
@@ -52,4 +52,9 @@ std::string MonthAndDay(DateTime date)
 std::string MonthAndYear(DateTime date)
 {
     return Write(date, "yMMMM");
+}
+
+std::function<void()> FirstDateInWords()
+{
+    return [locale = CurrentLocale()] { Write(DateTime(2026, 1, 1), "yMMMM", locale); };
 }

@@ -1,5 +1,7 @@
 #include "game/tools/Monkey.h"
+#include "game/flow/ProcedureMap.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/tools/WayOn.h"
 #include "game/tools/cheats/Cheats.h"
 #include "services/content/ContentDelivery.h"
 #include "tests/FullDisk.h"
@@ -147,12 +149,17 @@ protected:
     // The next event, on its day: the clock of that device is never right for long.
     static void Begin(Lives& device, size_t number)
     {
+        constexpr int Patience = 60;
         const auto& [day, luck] = Events[number % std::size(Events)];
         device.engine->device.facts.reachability = Reachability::Wifi;
         Clock::Get().Advance(day - DateTime::Now());
         Script("won 0; wait 1").Play(*device.engine);
+        for (int idle = 0; idle < Patience && !ProcedureMap::IsInFront(); ++idle) { // or that would cover the event
+            WayOn::Take(idle);
+            Script("wait 0.25").Play(*device.engine);
+        }
         Guarded("luck", [&] { Script(luck).Play(*device.engine); }); // it may have ended in the life before
-        Script("wait 0.1").Play(*device.engine);
+        Script("wait 1").Play(*device.engine);
         PlayerPrefsPro::SaveImmediate(); // what was given by nobody is no reason to complain
     }
 

@@ -1,5 +1,6 @@
 #include "game/events/seasonal/calendar/CalendarChallengeMenu.h"
 
+#include "engine/scene/BroughtLayouts.h"
 #include "engine/scene/LayoutLook.h"
 #include "engine/ui/Pointer.h"
 #include "game/ads/RewardedAd.h"
@@ -20,6 +21,12 @@
 #include <array>
 
 FORM(CalendarChallengeMenu)
+
+namespace {
+
+const Registration dates = BringsWork<CalendarChallengeMenu>("CalendarChallengeMenu", FirstDateInWords);
+
+} // namespace
 
 namespace {
 

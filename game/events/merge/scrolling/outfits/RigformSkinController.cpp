@@ -1,10 +1,28 @@
 #include "game/events/merge/scrolling/outfits/RigformSkinController.h"
 
+#include "engine/motion/PuppetClip.h"
+#include "engine/scene/LayoutNode.h"
 #include "game/data/tables/Rows.h"
 #include "game/events/merge/data/MergeTables.h"
 #include "game/events/merge/scrolling/outfits/DROutfitPiece.h"
 
 COMPONENT(RigformSkinController)
+
+namespace {
+
+// All that may be put on.
+const Registration wardrobe = LayoutNode::MorePictures.Add(0, "Wardrobe", [](const LayoutNode::Part& part) {
+    std::vector<std::string> pictures;
+    if (const std::string_view rig = part.Value("rig");
+        !rig.empty() && part.type->info().IsA(&TagOf<RigformSkinController>))
+        for (const auto& [name, skin] : PuppetRig::Load(rig)->skins)
+            for (const auto& [place, picture] : skin)
+                pictures.push_back(picture);
+    std::erase(pictures, "");
+    return pictures;
+});
+
+} // namespace
 
 void RigformSkinController::WhenCreated()
 {
