@@ -85,7 +85,10 @@ void PersonRankEntrance::FlyReward()
     if (!NetworkUtil::IsNetwork())
         return;
     const int before = MedalBonus::Of(data.LastContinuousWinTime), after = MedalBonus::Of(data.ContinuousWinTime);
-    const Action showBonus = WhileAlive(this, [this, before, after] { Start(ShowBonus(before, after)); });
+    const Action showBonus = WhileAlive(this, [this, before, after] {
+        if (IsActiveInTree()) // not while a screen lies over the map
+            Start(ShowBonus(before, after));
+    });
     FlyIn({.picture = PersonRankLook::Picture("LeaderboardIcon{0}", data.RankLevel),
            .count = data.ScoreInGame,
            .taken = [showBonus] {

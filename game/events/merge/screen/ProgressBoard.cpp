@@ -21,7 +21,7 @@ void ProgressBoard::Show(int stage)
 
 void ProgressBoard::ReachStage(int stage)
 {
-    if (stage <= shown || stage >= Stages())
+    if (stage <= shown || stage >= Stages() || !IsActiveInTree()) // the player has left meanwhile
         return Show(stage);
     StopGrowing();
     Start(Reach(stage));
