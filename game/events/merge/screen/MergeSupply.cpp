@@ -98,9 +98,11 @@ void MergeSupply::RefreshStorage()
 {
     if (!m_StorageButton)
         return;
-    const size_t count = MergeModel::Instance().StoredProps().size();
-    m_StorageButton->SetActive(count > 0);
-    m_StorageNumText->SetText(std::to_string(count));
+    const std::vector<int> stored = MergeModel::Instance().StoredProps();
+    m_StorageButton->SetActive(!stored.empty());
+    m_StorageNumText->SetText(std::to_string(stored.size()));
+    if (m_StoragePropImg && !stored.empty())
+        m_StoragePropImg->SetSprite(menu->Activity().PictureOf(stored.back()));
 }
 
 // The badge counts what can be had for nothing right now.

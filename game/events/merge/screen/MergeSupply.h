@@ -47,6 +47,7 @@ private:
     Ref<Text> m_SupplyNumText;
     OptionalRef<DelayButton> m_StorageButton;
     OptionalRef<Text> m_StorageNumText;
+    OptionalRef<Image> m_StoragePropImg; // what comes out of it next
     OptionalRef<DelayButton> m_SaleButton;
     OptionalRef<Text> m_SaleNumText;
     OptionalRef<SceneObject> m_SaleRedPoint;
@@ -56,6 +57,6 @@ private:
     Registration receiver;
 
     FIELDS(MergeSupply, Borrower, m_SupplyButton, m_SupplyImage, m_SupplyNumText, m_GetMoreButton, m_StorageButton,
-           m_StorageNumText, m_SaleButton, m_SaleNumText, m_SaleRedPoint, m_SupplyButtonDisplayEffect,
+           m_StorageNumText, m_StoragePropImg, m_SaleButton, m_SaleNumText, m_SaleRedPoint, m_SupplyButtonDisplayEffect,
            m_BtnGetRewardEffect, energy)
 };
