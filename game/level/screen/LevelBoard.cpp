@@ -52,13 +52,8 @@ void LevelBoard::ShowPlinketMap()
 void LevelBoard::OnEvent(const LevelEvent& event, TotalItemData)
 {
     using enum LevelEventType;
-    TileItemView* view = event.Tiles[0] ? event.Tile().View : nullptr;
     if (event.Type == Uncovered || event.Type == Covered)
-        view->SetColor();
-    if (event.Type == Swept && view) {
-        Effects::ShowBeside(*view, "TileDestroyEffect", 1);
-        view->DestroyTile(1, true, false);
-    }
+        event.Tile().View->SetColor();
 }
 
 Vec3 LevelBoard::PlaceOf(const TileItem& tile) const

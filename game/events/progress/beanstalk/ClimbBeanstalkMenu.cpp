@@ -67,6 +67,7 @@ void ClimbBeanstalkMenu::OnInit(const Value& userData)
     if (targetNumText)
         targetNumText->SetNumber(to);
     HeadPortraitLoader::LoadToImage(*myPortraitImage, GameManager::PlayerData().HeadPortrait());
+    coinBar->SetActive(false);
     ShowLeaves();
     Lock(false);
 }
@@ -87,7 +88,7 @@ void ClimbBeanstalkMenu::ShowLeaves()
     const float height = Rows->Child(0).Size().y * static_cast<float>(leaves.size());
     SceneObject& content = scrollView->GetContent();
     content.SetSize({content.Size().x, height + bottom - Rows->Position().y});
-    myPortraitTransform->SetPosition({0, -HeightAt(from)});
+    myPortraitTransform->SetPosition(PlaceAt(from));
     scrollView->SetNormalizedPosition({0, Scroll(HeightAt(from))});
 }
 
@@ -103,7 +104,7 @@ void ClimbBeanstalkMenu::OnShow()
 {
     ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     if (hasMusic = !climb.Dress().music.empty(); hasMusic)
-        SoundExtension::PlayMusic(climb.Dress().music);
+        SoundExtension::PlayMusic(climb.Dress().music, climb.Dress().volume);
     if (to == 0 && !climb.Data.everShowedIntro)
         Start(LookDown());
     else if (from < to)
@@ -157,6 +158,31 @@ float ClimbBeanstalkMenu::HeightAt(int count) const
         below = leaf.TargetNum;
     }
     return row * (static_cast<float>(leaves.size()) - rows) - Rows->Position().y;
+}
+
+// On a step the player stands a little towards its side.
+Vec2 ClimbBeanstalkMenu::PlaceAt(int count) const
+{
+    const bool isOnStep = count > 0 && count < leaves.back().TargetNum;
+    return {!isOnStep ? 0 : count % 2 == 0 ? right : left, -HeightAt(count)};
+}
+
+Tween ClimbBeanstalkMenu::Ascend(int count, float seconds)
+{
+    constexpr float InTheAir = 0.7f, Turn = 0.2f, Tilt = 20;
+    if (leap == 0) {
+        Sequence()
+            .Append(myPortraitImage->RotateTo(Tilt, Turn))
+            .Wait(seconds - Turn)
+            .Append(myPortraitImage->RotateTo(0, Turn))
+            .OwnedBy(&myPortraitImage->ThisObject());
+        return myPortraitTransform->MoveTo(PlaceAt(count), seconds).Ease(Ease::InOutSine);
+    }
+    Sequence()
+        .Append(myPortraitImage->ScaleTo(InTheAir, seconds / 2))
+        .Append(myPortraitImage->ScaleTo(1, seconds / 2))
+        .OwnedBy(&myPortraitImage->ThisObject());
+    return myPortraitTransform->JumpTo(PlaceAt(count), leap, 1, seconds);
 }
 
 float ClimbBeanstalkMenu::Scroll(float height) const
@@ -216,7 +242,7 @@ void ClimbBeanstalkMenu::LeadToLevel()
 
 Routine ClimbBeanstalkMenu::Grow()
 {
-    constexpr float Time = 1.2f, Tilt = 20;
+    constexpr float Time = 1.2f;
     Lock(true);
     if (Girl)
         Girl->Say(ClimbGirl::Mood::NewRoses);
@@ -228,11 +254,9 @@ Routine ClimbBeanstalkMenu::Grow()
         const int next = std::min(to, leaves[i].TargetNum);
         const float height = HeightAt(next);
         const float seconds = std::max(0.3f, Time * (HeightAt(from) - height) / std::max(1.0f, whole));
-        myPortraitImage->RotateTo(Tilt, 0.2f);
         RowOf(i).Grow(next, seconds);
         scrollView->ScrollTo({0, Scroll(height)}, seconds);
-        co_await myPortraitTransform->MoveTo({0, -height}, seconds).Ease(Ease::InOutSine);
-        myPortraitImage->RotateTo(0, 0.2f);
+        co_await Ascend(next, seconds);
         from = next;
         if (next == leaves[i].TargetNum)
             co_await HandOut(&RowOf(i));
@@ -254,9 +278,15 @@ Routine ClimbBeanstalkMenu::HandOut(ClimbRow* row)
     if (row->Leaf().Rewards().empty())
         co_return row->TakePrize();
     co_await Seconds(UntilSeen);
-    if (row->Leaf().ChestType > 0)
+    if (row->Leaf().ChestType > 0) {
         co_await ShowPrizes(ClimbBeanstalkModel::Now().Dress().panel, row->Leaf().Rewards(),
-                            {.onCreatePanelSuccess = [row] { LendChest(*row); }});
+                            {.onCreatePanelSuccess = [this, row] {
+                                LendChest(*row);
+                                coinBar->SetActive(true); // for the coins to fly to
+                                coinBar->RefreshCoinText();
+                            }});
+        After(1, [this] { coinBar->SetActive(false); });
+    }
     row->TakePrize();
     co_await Seconds(UntilSeen);
 }
@@ -269,6 +299,6 @@ Routine ClimbBeanstalkMenu::Shrink()
     for (size_t i = 0; i < leaves.size(); ++i)
         RowOf(i).Grow(to, 1);
     scrollView->ScrollTo({0, Scroll(height)}, 1);
-    co_await myPortraitTransform->MoveTo({0, -height}, 1).Ease(Ease::InCubic);
+    co_await myPortraitTransform->MoveTo(PlaceAt(to), 1).Ease(Ease::InCubic);
     Lock(false);
 }

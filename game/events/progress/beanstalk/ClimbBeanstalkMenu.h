@@ -4,6 +4,7 @@
 #include "engine/ui/ScrollView.h"
 #include "game/events/progress/beanstalk/ClimbRow.h"
 #include "game/framework/language/LocalizedText.h"
+#include "game/meta/map/CoinBarManager.h"
 #include "game/ui/CenterForm.h"
 #include "game/ui/widgets/ClockBar.h"
 #include "game/ui/widgets/ItemPromptBox.h"
@@ -33,6 +34,8 @@ private:
     void Lock(bool is);
 
     float HeightAt(int count) const; // of the player in the content, from its top
+    Vec2 PlaceAt(int count) const;
+    Tween Ascend(int count, float seconds);
     float Scroll(float height) const;
     ClimbRow& RowOf(size_t leaf) const;
 
@@ -47,9 +50,12 @@ private:
     OptionalRef<Text> targetNumText;
     Ref<ClockBar> clockBar;
     Ref<ItemPromptBox> itemPromptBox;
+    Ref<CoinBarManager> coinBar;
     OptionalRef<ClimbGirl> Girl;
-    float bottom = 560; // of the content, below the lowest leaf
-    float stand = 0;    // how much of a row the player stands above its place
+    float bottom = 560;        // of the content, below the lowest leaf
+    float stand = 0;           // how much of a row the player stands above its place
+    float left = 0, right = 0; // of the middle, on odd and on even steps
+    float leap = 0;            // how high the player leaps from step to step; 0: not at all
     std::vector<ClimbBeanstalkTaskDatas> leaves;
     std::vector<ClimbBeanstalkTaskDatas> claimed; // since it was seen last
     int from = 0, to = 0;
@@ -58,5 +64,6 @@ private:
     bool isLocked = false;   // something is shown
 
     FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, backScene, myPortraitTransform, myPortraitImage,
-           playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, Girl, bottom, stand)
+           playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, coinBar, Girl, bottom, stand,
+           left, right, leap)
 };

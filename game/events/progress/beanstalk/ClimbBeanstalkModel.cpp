@@ -6,6 +6,7 @@
 #include "game/flow/Introductions.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
+#include "game/framework/Log.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/tools/Ledger.h"
@@ -87,14 +88,18 @@ void ClimbBeanstalkModel::Plant(int phase)
     Data.currentPhaseID = phase;
     Data.currentWinStreak = Data.highestClaimRewardNum = Data.lastWinStreakNum = Data.flyCollectionNum = 0;
     Data.everShowedIntro = false;
-    if (Leaves().empty())
+    if (Leaves().empty()) {
+        if (phase == 1)
+            Log::Warning("DTClimbBeanstalkTaskData Unexpected inputActivityID = {0}", Data.currentActivityID);
         Finish();
+    }
     SaveToLocal();
 }
 
 // It does not come again before the next month.
 void ClimbBeanstalkModel::Finish()
 {
+    Log::Info("ClimbBeanstalk: 结束当期活动");
     if (Data.currentActivityID > 0)
         ActivityModel::Instance().AddOverActivityId(Data.currentActivityID);
     Data.currentActivityID = 0;

@@ -16,6 +16,6 @@ const ClimbDress& ClimbDress::Of(int activityID)
           "ClimbBeanstalk2[up]", "0{0}", "0{0}-3", ClimbBeanstalkChestRewardPanel, "Christmas_Bgm", true},
          {"ClimbBeanstalkEntrance_Halloween", "ClimbBeanstalkMenu_Halloween", "ClimbBeanstalkWelcomeMenu_Halloween",
           "ClimbBeanstalkHalloween1[Up]", "active", "{0}_idle1", ClimbBeanstalkChestHalloweenRewardPanel,
-          "HALLOWEEN_MAP", true}}};
+          "HALLOWEEN_MAP", true, 0.556f}}};
     return All.at(activityID >= 0 && activityID < static_cast<int>(All.size()) ? static_cast<size_t>(activityID) : 0);
 }

@@ -18,6 +18,7 @@ struct ClimbDress {
     RewardPanelType panel = RewardPanelType::ClimbBeanstalkChestRewardPanel;
     std::string music; // if it has its own
     bool countsSteps = false;
+    float volume = 1; // of its music
 
     static const ClimbDress& Of(int activityID);
 };

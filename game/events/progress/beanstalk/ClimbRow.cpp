@@ -10,6 +10,12 @@
 COMPONENT(ClimbRow)
 COMPONENT(ClimbStep)
 
+namespace {
+
+constexpr float InBloom = 0.65f; // of the way up to the leaf
+
+} // namespace
+
 void ClimbRow::Show(const ClimbBeanstalkTaskDatas& newLeaf, int newBelow, int count, bool isTaken)
 {
     leaf = newLeaf;
@@ -20,6 +26,8 @@ void ClimbRow::Show(const ClimbBeanstalkTaskDatas& newLeaf, int newBelow, int co
         fill->SetValue(PartOf(count));
     if (handleAnim)
         handleAnim->SetActive(count >= below && count < leaf.TargetNum);
+    if (flowerArray)
+        flowerArray->SetActive(PartOf(count) >= InBloom);
     const std::vector<ItemData> rewards = leaf.Rewards();
     if (itemSlot && !rewards.empty())
         itemSlot->OnInit(rewards.front().type, rewards.front().num);
@@ -31,7 +39,7 @@ void ClimbRow::Show(const ClimbBeanstalkTaskDatas& newLeaf, int newBelow, int co
 std::string ClimbRow::LookOf(bool isTaken) const
 {
     const std::string side = leaf.Index % 2 == 0 ? "left" : "right";
-    return side + (isTaken ? " done" : leaf.ChestType > 0 ? " chest" : "");
+    return side + (leaf.Index == 1 ? " first" : "") + (isTaken ? " done" : leaf.ChestType > 0 ? " chest" : "");
 }
 
 std::string ClimbStep::LookOf(bool isTaken) const
@@ -60,6 +68,8 @@ float ClimbRow::PartOf(int count) const
 
 void ClimbRow::Grow(int count, float seconds)
 {
+    if (const float from = fill ? fill->Value() : 1, to = PartOf(count); from < InBloom && to >= InBloom)
+        After(seconds * (InBloom - from) / (to - from), [this] { Blossom(); });
     if (fill)
         fill->ValueTo(PartOf(count), seconds).Ease(Ease::Linear);
     if (!handleAnim)
@@ -67,6 +77,24 @@ void ClimbRow::Grow(int count, float seconds)
     handleAnim->SetActive(count < leaf.TargetNum);
     handleAnim->SetClip("active", true);
     After(seconds, [this] { handleAnim->PlayThenLoop("stop", "idle"); });
+}
+
+// One flower after the other, when the stalk has come as far.
+void ClimbRow::Blossom()
+{
+    constexpr float Apart = 0.1f, Opening = 0.3f;
+    flowerArray->SetActive(true);
+    float delay = 0;
+    for (SceneObject* flower : flowerArray->Children()) {
+        flower->SetScale(0);
+        Sequence()
+            .Wait(delay)
+            .Append(flower->ScaleTo(1.5f, Opening).Ease(Ease::InCubic))
+            .Append(flower->ScaleTo(1, 0.1f))
+            .OwnedBy(flower);
+        delay += Apart;
+    }
+    After(delay + Opening, [this] { flowerEffect->Play(); });
 }
 
 void ClimbRow::TakePrize()

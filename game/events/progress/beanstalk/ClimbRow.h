@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/Particles.h"
 #include "engine/motion/Puppet.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
@@ -26,9 +27,12 @@ protected:
 
 private:
     float PartOf(int count) const;
+    void Blossom();
 
     OptionalRef<Slider> fill;
     OptionalRef<Puppet> handleAnim; // its tip
+    OptionalRef<SceneObject> flowerArray;
+    OptionalRef<Particles> flowerEffect;
     Ref<Text> stageText;
     Ref<Puppet> chestRigform;
     Ref<Button> chestButton;
@@ -36,7 +40,8 @@ private:
     ClimbBeanstalkTaskDatas leaf;
     int below = 0; // roses of the leaf below it
 
-    FIELDS(ClimbRow, Component, fill, handleAnim, stageText, chestRigform, chestButton, itemSlot)
+    FIELDS(ClimbRow, Component, fill, handleAnim, flowerArray, flowerEffect, stageText, chestRigform, chestButton,
+           itemSlot)
 };
 
 // A step of those climbs in which each counts.

@@ -5,6 +5,7 @@
 #include "game/events/progress/cleaner/CleanerChoice.h"
 #include "game/events/progress/cleaner/VacuumCleanerModel.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/level/tiles/TileItemView.h"
 
 #include <algorithm>
 
@@ -48,6 +49,7 @@ void CleanerInLevels::Work()
     panel.LockInput(); // the tiles that were chosen stay where they are
     SoundExtension::PlayAudio("SFX_Ten_Times_Success_Robot_Energy_Use");
     robot.PlayThenLoop("in", "idle");
+    nozzle = robot.FindBelow("Nozzle");
     After(First, [this, three = threes.front()] { Sweep(three); });
     if (threes.size() > 1)
         After(Second, [this, three = threes.back()] { Sweep(three); });
@@ -58,7 +60,35 @@ void CleanerInLevels::Work()
     });
 }
 
-void CleanerInLevels::Sweep(const TileList& three)
+// What lies nearest to him goes first.
+void CleanerInLevels::Sweep(TileList three)
 {
+    std::ranges::sort(three, {}, [](const TileItem* tile) {
+        const Vec3 place = tile->View->WorldPosition();
+        return std::pair(place.y, std::abs(place.x));
+    });
+    drawn = 0;
     panel.Do(TotalItemData::None, Run().Sweep(three));
+}
+
+// Tiles light up, and are drawn in one after the other.
+void CleanerInLevels::OnEvent(const LevelEvent& event, TotalItemData)
+{
+    constexpr float Apart = 0.1f;
+    if (event.Type != LevelEventType::Swept)
+        return;
+    TileItemView& tile = *event.Tile().View;
+    const float delay = Apart * static_cast<float>(drawn++);
+    tile.SetAsLastSibling();
+    tile.PlayCleanAnim(true, nullptr, WhileAlive(this, [this, &tile, delay] { DrawIn(tile, delay); }));
+}
+
+void CleanerInLevels::DrawIn(TileItemView& tile, float delay)
+{
+    constexpr float Flight = 0.4f, SizeThere = 0.3f;
+    if (!nozzle) // the level ends
+        return;
+    tile.SetParent(&*panel.TopChooseRoot);
+    tile.ScaleTo(SizeThere, Flight).Delay(delay).Ease(Ease::InQuad);
+    tile.WorldMoveTo(*nozzle, Flight).Delay(delay).OnComplete([&tile] { tile.OnRelease(); });
 }

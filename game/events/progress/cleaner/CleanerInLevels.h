@@ -11,11 +11,15 @@ public:
     void OnInit() override;
     void OnStart() override;
     void OnCleared(const Clearing& clearing) override;
+    void OnEvent(const LevelEvent& event, TotalItemData source) override;
 
 private:
     void Work();
-    void Sweep(const TileList& three);
+    void Sweep(TileList three);
+    void DrawIn(TileItemView& tile, float delay);
 
     Ref<GameVacuumCleaner> view; // none: it sleeps
+    Ref<SceneObject> nozzle;     // of the robot at work
     int charge = 0;
+    int drawn = 0; // tiles of the three that goes
 };

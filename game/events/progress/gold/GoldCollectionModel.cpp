@@ -4,6 +4,7 @@
 #include "game/events/progress/gold/DTGoldCollectionData.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
+#include "game/framework/Log.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/tools/Ledger.h"
 
@@ -29,6 +30,8 @@ void GoldCollectionModel::FollowCalendar(DateTime now)
         return;
     Data = {.activityID = ActivityScheduleHelper::GetGoldCollectionNowActiveActivityId(now),
             .endTime = ActivityScheduleHelper::GetGoldCollectionNowActiveEndTime(now)};
+    if (Carts().Count() == 0)
+        Log::Warning("Accept GoldCollectionTask Failed. Task data is null. ID:{0}", Data.currentIndex);
     SaveToLocal();
 }
 

@@ -5,6 +5,7 @@
 #include "game/events/progress/pinata/DTPinataTaskData.h"
 #include "game/framework/Constant.h"
 #include "game/framework/GameManager.h"
+#include "game/framework/Log.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
@@ -48,6 +49,8 @@ void PinataModel::FollowCalendar(DateTime now)
             .endTime = ReadScheduleTime(next->EndTime),
             .lastLoseLevel = Data.lastLoseLevel,
             .isFirstPlay = Data.isFirstPlay};
+    if (Pinatas().Count() == 0)
+        Log::Warning("Accept PinataTask Failed. Task data is null. ID:{0}", 1);
     SaveToLocal();
 }
 

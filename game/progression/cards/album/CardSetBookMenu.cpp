@@ -87,7 +87,7 @@ void CardSetBookMenu::ShowPlace()
 Routine CardSetBookMenu::Celebrate(int cardSet, std::vector<ItemData> rewards)
 {
     TapGuard->SetActive(true);
-    co_await Seconds(1.2f);
+    co_await Seconds(1.5f);
     if (CardSetPage* page = PageOf(Swiper().CurrentPage()))
         page->Complete();
     co_await Seconds(0.5f);

@@ -23,7 +23,8 @@ TEST_P(EndsOnTheMapTest, an_event_that_ends_while_the_player_is_there_says_so_wh
 {
     engine.clock.RunByHand(DateTime(2026, 3, 28, 10));
     GameManager::PlayerData().SetNowLevel(43);
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();     // nobody leads the player home
+    GameManager::PlayerData().SetIsHaveShowSaveDataGuide(true); // nor explains the settings
     LegacyRegistrar::SparesPopups = true;
     GetParam().begin();
     game.Start();

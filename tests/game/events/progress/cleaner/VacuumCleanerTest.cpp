@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/progress/cleaner/CleanerChoice.h"
+#include "game/events/progress/cleaner/CleanerInLevels.h"
 #include "game/events/progress/cleaner/VacuumCleanerModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
@@ -77,6 +78,27 @@ TEST_F(VacuumCleanerTest, leads_the_player_in_and_says_when_it_wakes)
     ArrivalStep::Find(ProcessType::ShowCleanerBotStart)->play();
     Play("until VacuumCleanerUnlock");
     EXPECT_FALSE(Robot().HasJustWoken());
+}
+
+TEST_F(VacuumCleanerTest, tiles_have_flown_into_it_when_taps_count_again)
+{
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    GameManager::PlayerData().SetNowLevel(101);
+    engine.clock.RunByHand({2026, 5, 8, 16});
+    Robot().SetCurProgress(VacuumCleanerModel::Full);
+    game.Start();
+    Play("until MapTopPanelManager; wait 2; tap levelBtn; until PlinketPanel; wait 4");
+    PlinketPanel& level = *PlinketPanel::Current();
+    const int left = level.Run().SurplusNum();
+    for (int clears = 0; clears < 7; ++clears)
+        level.GetPart<CleanerInLevels>().OnCleared({});
+    Play("wait 1; tap Dusty/button; wait 0.5");
+    EXPECT_TRUE(level.IsInputLocked());
+    ASSERT_TRUE(WaitUntil([&level] { return !level.IsInputLocked(); }));
+    EXPECT_EQ(level.Run().SurplusNum(), left - 6);
+    for (const TileItem& tile : level.Run().Tiles())
+        EXPECT_EQ(tile.View == nullptr, tile.IsDestroyed);
 }
 
 // Whatever it takes, a level can still be won.
