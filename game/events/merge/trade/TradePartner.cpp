@@ -17,7 +17,8 @@ void TradePartner::Begin()
 void TradePartner::ComeIn(bool isFirst)
 {
     ComeBack();
-    coming = Start(Greet(isFirst ? "EnterDialog1" : "EnterDialog2"));
+    if (IsActiveInTree()) // the player may have left meanwhile
+        coming = Start(Greet(isFirst ? "EnterDialog1" : "EnterDialog2"));
 }
 
 void TradePartner::ComeBack()
