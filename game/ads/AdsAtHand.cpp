@@ -1,5 +1,6 @@
 #include "game/ads/AdsAtHand.h"
 
+#include "engine/assets/PreparedLayouts.h"
 #include "game/ads/AdsCommon.h"
 #include "services/ads/AdScreen.h"
 #include "services/network/Network.h"
@@ -15,9 +16,11 @@ public:
         if (!IsLoaded())
             return false;
         BeginShow("ShowRewardAds_AtHand");
-        AdScreen::Show(Seconds, [userData] {
-            AdsCommon::NotifyFullscreenAdClosed();
-            GrantReward(userData);
+        PrepareLayouts({"AdScreen"}, [userData] {
+            AdScreen::Show(Seconds, [userData] {
+                AdsCommon::NotifyFullscreenAdClosed();
+                GrantReward(userData);
+            });
         });
         return true;
     }

@@ -28,8 +28,9 @@ struct DRMergeTheme {
     MergeTheme Theme = MergeTheme::Ocean;
     std::string Activity; // the class with its own rules; "-" when its tables say everything
     std::string BgMusicName;
+    float MusicVolume = 1;
 
-    FIELDS(DRMergeTheme, void, Theme, Activity, BgMusicName)
+    FIELDS(DRMergeTheme, void, Theme, Activity, BgMusicName, MusicVolume)
 };
 
 // What the boxes of a theme are called when a level that would give some is lost.

@@ -42,6 +42,11 @@ std::string MergeActivityBase::BgMusicName() const
     return RowOf(Theme())->BgMusicName;
 }
 
+float MergeActivityBase::MusicVolume() const
+{
+    return RowOf(Theme())->MusicVolume;
+}
+
 // --- Its board
 
 int MergeActivityBase::BoardRow() const

@@ -43,6 +43,7 @@ public:
     std::string PictureOf(int propId) const;                                            // "MergePropAtlas_Lily[Tulip]"
     std::string GreatPicture() const; // of the great prize, in all its glory
     std::string BgMusicName() const;
+    float MusicVolume() const;
 
     // --- Its board
     virtual int BoardRow() const; // as the table of the board has them

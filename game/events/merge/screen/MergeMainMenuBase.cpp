@@ -108,8 +108,7 @@ std::unique_ptr<Chessboard> MergeMainMenuBase::MakeBoard(const MergeActivityBase
 
 void MergeMainMenuBase::OnShow()
 {
-    constexpr float Volume = 0.556f;
-    SoundExtension::PlayMusic(Activity().BgMusicName(), Volume);
+    SoundExtension::PlayMusic(Activity().BgMusicName(), Activity().MusicVolume());
 }
 
 void MergeMainMenuBase::OnUpdate(float elapseSeconds, float)

@@ -13,8 +13,9 @@ struct ClimbDress {
     std::string menu;
     std::string welcome;
     std::string token; // what flies into the entrance
-    std::string chest; // the clip of a chest's kind; it waits by the one that follows
+    std::string chest; // the clip of a chest's kind; it waits by the one that follows, and is empty by the third
     std::string chestAtRest;
+    std::string chestTaken;
     RewardPanelType panel = RewardPanelType::ClimbBeanstalkChestRewardPanel;
     std::string music; // if it has its own
     bool countsSteps = false;

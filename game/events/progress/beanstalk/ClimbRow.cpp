@@ -31,8 +31,15 @@ void ClimbRow::Show(const ClimbBeanstalkTaskDatas& newLeaf, int newBelow, int co
     const std::vector<ItemData> rewards = leaf.Rewards();
     if (itemSlot && !rewards.empty())
         itemSlot->OnInit(rewards.front().type, rewards.front().num);
-    if (leaf.ChestType > 0)
-        chestRigform->SetClip(Format(ClimbBeanstalkModel::Now().Dress().chestAtRest, leaf.ChestType), true);
+    ShowChest(isTaken);
+}
+
+void ClimbRow::ShowChest(bool isTaken)
+{
+    if (leaf.ChestType == 0)
+        return;
+    const ClimbDress& dress = ClimbBeanstalkModel::Now().Dress();
+    chestRigform->SetClip(Format(isTaken ? dress.chestTaken : dress.chestAtRest, leaf.ChestType), true);
 }
 
 // They stand on the left and on the right in turn.
@@ -101,8 +108,11 @@ void ClimbRow::TakePrize()
 {
     constexpr float Up = 130, Time = 0.8f;
     SoundExtension::PlayAudio("SFX_DecorationObjectFinished");
-    if (!itemSlot)
-        return ApplyLook(*this, LookOf(true));
+    if (!itemSlot) {
+        ApplyLook(*this, LookOf(true));
+        SetChestActive(leaf.ChestType > 0); // it comes back empty
+        return ShowChest(true);
+    }
     itemSlot->SetAsLastSibling();
     const Vec2 place = itemSlot->Position();
     itemSlot->Pop();

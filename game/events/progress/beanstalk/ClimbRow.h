@@ -28,6 +28,7 @@ protected:
 private:
     float PartOf(int count) const;
     void Blossom();
+    void ShowChest(bool isTaken);
 
     OptionalRef<Slider> fill;
     OptionalRef<Puppet> handleAnim; // its tip
