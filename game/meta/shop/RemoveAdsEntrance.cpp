@@ -38,13 +38,13 @@ void RemoveAdsEntrance::ShowButton()
     constexpr int LastLevelWithout = 10;
     const bool isOffered =
         !GameManager::Ads().IsRemovePopupAds() && GameManager::PlayerData().NowLevel() > LastLevelWithout;
-    Offer->SetActive(isOffered);
+    RemoveAds_btn->SetActive(isOffered);
     CountdownTimer->SetActive(isOffered); // which would tell nobody anything alone
 }
 
 void RemoveAdsEntrance::Buy()
 {
-    Offer->SetActive(false);
+    RemoveAds_btn->SetActive(false);
     GameManager::Purchase().BuyProduct(
         ProductNameType::Remove_Ads_New_Pro, [] { GameManager::UI().ShowUIForm("RemovePopupAdsBuySuccessMenu"); },
         WhileAlive(this, [this](PurchaseFailureReason) { ShowButton(); }));

@@ -21,7 +21,6 @@ private:
 
     Ref<::CountdownTimer> CountdownTimer;
     Ref<DelayButton> RemoveAds_btn;
-    Ref<SceneObject> Offer; // the button and its picture
 
-    FIELDS(RemoveAdsEntrance, MapEntrance, CountdownTimer, RemoveAds_btn, Offer)
+    FIELDS(RemoveAdsEntrance, MapEntrance, CountdownTimer, RemoveAds_btn)
 };

@@ -251,6 +251,8 @@ void MergeMainMenu_BeachAdventure::OnPropLeaves(Prop& prop, PropExit exit)
     MergeMainMenuBase::OnPropLeaves(prop, exit);
     if (const auto* gem = dynamic_cast<GemProp_BeachAdventure*>(&prop); gem && exit == PropExit::Taken)
         FlyGems(*gem);
+    else if (dynamic_cast<ClodProp_BeachAdventure*>(&prop) && exit == PropExit::Burst)
+        Board().ShowEffect("Tile_Mining_Smkoe", Board().WorldPlaceOf(*prop.GetSquare()));
 }
 
 void MergeMainMenu_BeachAdventure::FlyGems(const GemProp_BeachAdventure& gem)

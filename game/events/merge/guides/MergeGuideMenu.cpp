@@ -146,7 +146,7 @@ void MergeGuideMenu::Show(const DRMergeGuide& guide)
     Log::Info("Start guide {0}", guide.Id);
     SetActive(true);
     m_RaycastMask->OpenRectangle(subject.light.Center(), subject.light.Size() + WorldScale() * Margin);
-    m_RaycastMask->FadeTo(0, 0);
+    m_RaycastMask->SetAlpha(0);
     m_RaycastMask->FadeTo(0.8f, 0.2f);
     LeadHand();
     m_PromptBox->SetText(guide.Words);

@@ -43,12 +43,14 @@ void MergeMainMenu_Halloween::OnClose()
     MergeMainMenu_Scroll::OnClose();
 }
 
+// Sewing comes first, and what gives something before the next jar.
 bool MergeMainMenu_Halloween::ShowPropHint()
 {
     const std::vector<const HalloweenDecorateButton*> affordable = decorateBoard->Affordable();
-    if (!affordable.empty())
-        ShowFingerAnim(Random::FromEntropy().Choose(affordable)->WorldPosition());
-    return !affordable.empty();
+    if (affordable.empty())
+        return Hints().ShowNextPair() || Hints().ShowTap();
+    ShowFingerAnim(Random::FromEntropy().Choose(affordable)->WorldPosition());
+    return true;
 }
 
 // --- Thread

@@ -15,11 +15,13 @@ Routine TradeGift::Present(std::string picture, Vec3 from, Vec3 to)
     for (SceneObject* each : words)
         each->SetScale(0);
     m_BgEffect->SetActive(false);
-    m_BlackBg->FadeTo(0, 0);
+    m_BlackBg->SetAlpha(0);
     SetActive(true);
     m_BlackBg->FadeTo(1, FadeTime);
     co_await ComeIn(from);
     m_BgEffect->SetActive(true);
+    if (Burst)
+        Burst->SetClip("active", false);
     for (SceneObject* each : words) {
         each->ScaleTo(1, PopTime).Ease(Ease::OutBack);
         co_await Seconds(Apart);

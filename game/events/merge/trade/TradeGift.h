@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/Puppet.h"
 #include "engine/render/Image.h"
 #include "engine/scene/SceneObject.h"
 #include "game/ui/widgets/DelayButton.h"
@@ -20,10 +21,11 @@ private:
     Ref<Image> m_PropImage;
     Ref<Image> m_BlackBg;
     Ref<SceneObject> m_BgEffect;
+    OptionalRef<Puppet> Burst; // as it comes to rest
     Ref<SceneObject> m_Title;
     Ref<SceneObject> m_Tip;
     Ref<DelayButton> m_BgButton;
     bool isTaken = false;
 
-    FIELDS(TradeGift, Component, m_Prop, m_PropImage, m_BlackBg, m_BgEffect, m_Title, m_Tip, m_BgButton)
+    FIELDS(TradeGift, Component, m_Prop, m_PropImage, m_BlackBg, m_BgEffect, Burst, m_Title, m_Tip, m_BgButton)
 };

@@ -6,7 +6,7 @@ void MergeNewGiftBoard_Valentine::Present(const std::string& picture, int rank)
 {
     constexpr float UntilHeComes = 0.3f, WalkTime = 0.35f;
     Show(picture);
-    m_BlackBg->FadeTo(0, 0);
+    m_BlackBg->SetAlpha(0);
     m_BlackBg->FadeTo(1, Time);
     m_TextPromptBox->SetText("ValentineMerge.Bubble" + std::to_string(rank));
     m_TextPromptBox->HidePromptBox();

@@ -15,7 +15,7 @@ protected:
 private:
     static constexpr float Outside = 900, Time = 0.2f;
 
-    Ref<SceneObject> m_BlackBg;
+    Ref<Image> m_BlackBg;
     Ref<SceneObject> m_NPCTran;
     Ref<TextPromptBox> m_TextPromptBox;
     float m_PosX = 0; // where he stands

@@ -142,8 +142,11 @@ TEST_F(BeachTest, who_has_pickaxes_is_shown_where_to_dig)
             told += event == "DigTreasure_Merge_Task_Unlock";
         });
     MergeModel::Instance().Data.currentMaxMergeStage = 2; // only the prizes are still explained
-    Play("open MergeMainMenu_BeachAdventure; until m_GuideMenu; tap m_SkipButton; wait 6");
-    const SceneObject& marks = *MergeMainMenuBase::Current()->FindBelow("m_DiggableEffects");
+    Play("open MergeMainMenu_BeachAdventure; until m_GuideMenu");
+    const MergeMainMenuBase& menu = *MergeMainMenuBase::Current();
+    EXPECT_LT(menu.FindBelow("m_RaycastMask")->Get<Graphic>()->Alpha(), 0.2f); // it gets dark without a flash
+    Play("tap m_SkipButton; wait 6");
+    const SceneObject& marks = *menu.FindBelow("m_DiggableEffects");
     EXPECT_EQ(told, 1);
     EXPECT_TRUE(marks.IsActive());
     while (MergeModel::UseEnergyBox()) {
