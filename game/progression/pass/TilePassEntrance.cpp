@@ -34,6 +34,7 @@ void TilePassEntrance::FlyReward()
            .taken = [] { TilePassModel::Instance().CollectFuel(); },
            .arrived = WhileAlive(this, [this] {
                Refresh();
+               warningSign->Pop();
                ShowTilePassMainMenuByUnClaimedRewardNum();
            })});
 }

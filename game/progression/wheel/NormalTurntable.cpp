@@ -265,6 +265,7 @@ void NormalTurntable::SwingIn()
     sparkEffect->Play();
     After(0.9f, [this] { sparkEffect->Stop(); });
     After(1.15f, [this] {
+        rewardAreas.front()->PunchScale({0.15f, 0.15f, 0}, 0.4f, 6, 0.6f); // the best one
         Center->PunchScale({0.18f, 0.18f, 0}, 0.35f, 6, 0.6f);
         KickPointer();
     });

@@ -209,6 +209,8 @@ protected:
             }
             EXPECT_EQ(StarsOfUnknownOrigin(), stars);
             EXPECT_EQ(monkey.Riddles(), "");
+            if (!Device::Get().IsQuitting())
+                PlayerPrefsPro::SaveImmediate(); // the next life may end before this one is written
             monkey.Forget();
         }
         if (HasFailure())

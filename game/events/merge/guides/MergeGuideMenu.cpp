@@ -144,6 +144,7 @@ void MergeGuideMenu::Show(const DRMergeGuide& guide)
     current = &guide;
     shownFor = 0;
     Log::Info("Start guide {0}", guide.Id);
+    menu->OnGuideBegun(guide.Id);
     SetActive(true);
     m_RaycastMask->OpenRectangle(subject.light.Center(), subject.light.Size() + WorldScale() * Margin);
     m_RaycastMask->SetAlpha(0);

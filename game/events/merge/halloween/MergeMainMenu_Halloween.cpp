@@ -43,18 +43,22 @@ void MergeMainMenu_Halloween::OnClose()
     MergeMainMenu_Scroll::OnClose();
 }
 
+// Sewing comes first, and what gives something before the next jar.
 bool MergeMainMenu_Halloween::ShowPropHint()
 {
     const std::vector<const HalloweenDecorateButton*> affordable = decorateBoard->Affordable();
-    if (!affordable.empty())
-        ShowFingerAnim(Random::FromEntropy().Choose(affordable)->WorldPosition());
-    return !affordable.empty();
+    if (affordable.empty())
+        return Hints().ShowNextPair() || Hints().ShowTap();
+    ShowFingerAnim(Random::FromEntropy().Choose(affordable)->WorldPosition());
+    return true;
 }
 
 // --- Thread
 
 void MergeMainMenu_Halloween::ShowThread(int onItsWay)
 {
+    if (!Board().IsThere())
+        return; // some was still flying when it closed
     tokenText->SetNumber(std::max(Costumes(Activity().Tables()).Thread() - onItsWay, 0));
     decorateBoard->Refresh();
 }
@@ -64,18 +68,15 @@ void MergeMainMenu_Halloween::OnPropsMerged(Prop& moved, Prop& onto, Prop& made)
     constexpr float UntilMerged = 0.1f;
     MergeMainMenu_Scroll::OnPropsMerged(moved, onto, made);
     if (const auto* thread = Activity().Tables().Get<DRMergeAdditionalToken>().Find(made.PropId()))
-        After(UntilMerged, [this, &square = *made.GetSquare(), thread] {
-            if (Board().IsThere())
-                FlyThread(square, *thread);
-        });
+        After(UntilMerged, [this, place = Board().WorldPlaceOf(*made.GetSquare()), row = made.GetSquare()->Row,
+                            thread] { FlyThread(place, row, *thread); });
 }
 
 // The balls drop out of it, and fly one after the other. The lower it lies, the longer the way.
-void MergeMainMenu_Halloween::FlyThread(const Square& from, const DRMergeAdditionalToken& thread)
+void MergeMainMenu_Halloween::FlyThread(Vec3 from, int row, const DRMergeAdditionalToken& thread)
 {
     constexpr float DropTime = 0.1f, Apart = 0.05f, Time = 0.3f, LongerEachRow = 0.05f;
     constexpr float Least = 0.1f, Most = 0.12f, Small = 0.83f; // how far they drop, in the world; and their size then
-    const Vec3 place = Board().WorldPlaceOf(from);
     Random chance = Random::FromEntropy();
     for (int i = 0; i < thread.Count; ++i) {
         const int onItsWay = thread.Num - thread.Num * (i + 1) / thread.Count;
@@ -85,10 +86,10 @@ void MergeMainMenu_Halloween::FlyThread(const Square& from, const DRMergeAdditio
         const float angle = chance.Range(0.0f, std::numbers::pi_v<float>);
         const float way = chance.Range(Least, Most) * std::sqrt(chance.Unit());
         const float delay = DropTime + Apart * static_cast<float>(i);
-        ball->SetWorldPosition(place);
-        ball->WorldMoveTo(place + Vec3(way * std::cos(angle), -way * std::sin(angle)), DropTime);
+        ball->SetWorldPosition(from);
+        ball->WorldMoveTo(from + Vec3(way * std::cos(angle), -way * std::sin(angle)), DropTime);
         ball->ScaleTo(Small, Time).Delay(delay).Ease(Ease::InOutQuart);
-        ball->WorldMoveTo(*tokenIcon, Time + LongerEachRow * static_cast<float>(from.Row))
+        ball->WorldMoveTo(*tokenIcon, Time + LongerEachRow * static_cast<float>(row))
             .Delay(delay)
             .Ease(Ease::InQuart)
             .OnStart([] { SoundExtension::PlayAudio("SFX_Pinata_Stick_Fly"); })
@@ -97,8 +98,7 @@ void MergeMainMenu_Halloween::FlyThread(const Square& from, const DRMergeAdditio
                 tokenIcon->Pop();
                 punchEffect->Play();
                 AnviloUtility::PlayerVibrator(EVibatorType::Short);
-                if (Board().IsThere())
-                    ShowThread(onItsWay);
+                ShowThread(onItsWay);
             });
     }
 }

@@ -20,7 +20,7 @@ public:
     void OnPropFound(Prop& prop) override;
 
 private:
-    void FlyThread(const Square& from, const DRMergeAdditionalToken& thread);
+    void FlyThread(Vec3 from, int row, const DRMergeAdditionalToken& thread);
     void OpenPass();
     void RefreshMergePassIconText();
 

@@ -47,7 +47,8 @@ public:
     virtual void OpenHowToPlay();
     virtual bool ShowPropHint() { return false; } // true: it knows best what a player without an idea could do
     virtual bool IsBusy() const;                  // something is shown or held: guides wait
-    virtual void OnGuideOver(int guideId) {}      // it has been seen
+    virtual void OnGuideBegun(int guideId) {}
+    virtual void OnGuideOver(int guideId) {} // it has been seen
 
     // --- For props, guides and popups
     void SwitchBoard();  // another one, as MakeBoard says by now

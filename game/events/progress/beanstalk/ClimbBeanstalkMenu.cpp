@@ -21,12 +21,20 @@
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/HeadPortraitLoader.h"
+#include "game/ui/UIFormCacheReusePolicies.h"
 
 #include <algorithm>
 
 FORM(ClimbBeanstalkMenu)
 
 namespace {
+
+// Where one has blossomed no other is planted.
+REGISTER(UIFormCacheReusePolicies::Policies, 20, Beanstalk,
+         {.ShouldDiscardCachedFormBeforeReuse = [](const std::string&, const UIForm& form) {
+             const auto* menu = dynamic_cast<const ClimbBeanstalkMenu*>(&form);
+             return menu && menu->IsAtTop();
+         }})
 
 // It leaps from its leaf to the middle of the screen.
 void LendChest(ClimbRow& row)
@@ -261,15 +269,26 @@ Routine ClimbBeanstalkMenu::Grow()
         if (next == leaves[i].TargetNum)
             co_await HandOut(&RowOf(i));
     }
-    const bool isAtTop = to >= leaves.back().TargetNum;
+    const bool isAtTop = IsAtTop();
     if (Girl && isAtTop)
         Girl->Cheer();
-    if (auto* summit = GetBelow<ClimbSummit>(true); summit && isAtTop)
+    if (auto* summit = GetBelow<ClimbSummit>(true); summit && isAtTop) {
+        ClearTheView();
         co_await summit->Blossom();
+    }
     Lock(false);
     playButton->SetActive(!isAtTop);
     if (Girl && !isAtTop && !claimed.empty())
         Girl->Say(ClimbGirl::Mood::Prize);
+}
+
+// The leaves go, the lowest first, and the player.
+void ClimbBeanstalkMenu::ClearTheView()
+{
+    constexpr float Time = 0.4f, Outside = -1000;
+    for (size_t i = 0; i < leaves.size(); ++i)
+        RowOf(i).LeaveSight(Time * static_cast<float>(i) / static_cast<float>(leaves.size()));
+    myPortraitTransform->MoveXTo(Outside, 0.6f).Ease(Ease::InQuart);
 }
 
 Routine ClimbBeanstalkMenu::HandOut(ClimbRow* row)

@@ -20,6 +20,7 @@ public:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnHide() override;
     void OnClose() override; // not in the middle of the climb
+    bool IsAtTop() const { return !leaves.empty() && to >= leaves.back().TargetNum; }
 
 private:
     void ShowLeaves();
@@ -29,6 +30,7 @@ private:
     void ExplainRoses();
     void LeadToLevel(); // where they are
     Routine Grow();
+    void ClearTheView();
     Routine Shrink();
     Routine HandOut(ClimbRow* row);
     void Lock(bool is);

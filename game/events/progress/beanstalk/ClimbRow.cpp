@@ -123,3 +123,10 @@ void ClimbRow::TakePrize()
         ApplyLook(*this, LookOf(true));
     });
 }
+
+void ClimbRow::LeaveSight(float delay)
+{
+    constexpr float Away = 1000;
+    const float side = Branch->Position().x < 0 ? -Away : Away;
+    Branch->MoveXTo(side, 0.6f).Delay(delay).Ease(Ease::InQuart);
+}

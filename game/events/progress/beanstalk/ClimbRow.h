@@ -15,6 +15,7 @@ public:
     void Show(const ClimbBeanstalkTaskDatas& leaf, int below, int count, bool isTaken);
     void Grow(int count, float seconds); // as far as so many roses let it
     void TakePrize();                    // it floats up, and there is a tick in its place
+    void LeaveSight(float delay);        // the leaf
     void SetChestActive(bool isActive) { chestRigform->SetActive(isActive); }
 
     const ClimbBeanstalkTaskDatas& Leaf() const { return leaf; }
@@ -32,6 +33,7 @@ private:
 
     OptionalRef<Slider> fill;
     OptionalRef<Puppet> handleAnim; // its tip
+    OptionalRef<SceneObject> Branch;
     OptionalRef<SceneObject> flowerArray;
     OptionalRef<Particles> flowerEffect;
     Ref<Text> stageText;
@@ -41,8 +43,8 @@ private:
     ClimbBeanstalkTaskDatas leaf;
     int below = 0; // roses of the leaf below it
 
-    FIELDS(ClimbRow, Component, fill, handleAnim, flowerArray, flowerEffect, stageText, chestRigform, chestButton,
-           itemSlot)
+    FIELDS(ClimbRow, Component, fill, handleAnim, Branch, flowerArray, flowerEffect, stageText, chestRigform,
+           chestButton, itemSlot)
 };
 
 // A step of those climbs in which each counts.

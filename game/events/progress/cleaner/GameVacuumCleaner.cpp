@@ -3,13 +3,19 @@
 #include "engine/scene/SceneObject.h"
 #include "game/framework/sound/SoundExtension.h"
 
+#include <cmath>
+#include <utility>
+
 COMPONENT(GameVacuumCleaner)
 
 void GameVacuumCleaner::Show(int charge)
 {
     robot->SetClip(charge < Full ? "sleep" : "idle", true);
-    slider->ValueTo(static_cast<float>(charge) / Full, 0.2f);
-    sliderText->SetText(std::to_string(charge) + "/" + std::to_string(Full));
+    constexpr float Time = 0.2f;
+    slider->ValueTo(static_cast<float>(charge) / Full, Time);
+    sliderText->TweenNumber(
+        static_cast<float>(std::exchange(shown, charge)), static_cast<float>(charge), Time,
+        [this](float now) { sliderText->SetText(std::to_string(std::lround(now)) + "/" + std::to_string(Full)); });
 }
 
 void GameVacuumCleaner::Discharge()

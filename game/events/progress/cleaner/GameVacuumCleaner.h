@@ -23,6 +23,7 @@ private:
     Ref<Puppet> robot;
     Ref<SceneObject> shinningFlyObject;
     Ref<DelayButton> button;
+    int shown = 0; // charge
 
     FIELDS(GameVacuumCleaner, Component, slider, sliderText, effect, robot, shinningFlyObject, button)
 };

@@ -43,5 +43,11 @@ void PinataEntrance::OnButtonClick()
 void PinataEntrance::FlyReward()
 {
     PinataModel& party = PinataModel::Now();
-    FlyIn("PinataBat", party, party.Data.levelCollectNum);
+    FlyIn({.picture = "PinataBat",
+           .count = party.Data.levelCollectNum,
+           .taken = [&party] { party.Set(party.Data.levelCollectNum, 0); },
+           .arrived = WhileAlive(this, [this] {
+               Refresh();
+               warningSign->Pop();
+           })});
 }

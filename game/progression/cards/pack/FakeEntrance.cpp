@@ -62,7 +62,10 @@ void FakeEntrance::ShowStripOut()
     Sequence()
         .Append(stripTransform->MoveXTo(Beyond, 0.2f))
         .Join(stripTransform->ScaleYTo(0.7f, 0.2f))
-        .Then([] { SoundExtension::PlayAudio("Card_Collection_Set_Completed_Shrink_Tips"); })
+        .Then([] {
+            AnviloUtility::PlayerVibrator(EVibatorType::Medium);
+            SoundExtension::PlayAudio("Card_Collection_Set_Completed_Shrink_Tips");
+        })
         .Append(stripTransform->MoveXTo(Out, 0.1f))
         .Join(stripTransform->ScaleYTo(1, 0.1f))
         .OwnedBy(&stripTransform->ThisObject());

@@ -255,7 +255,7 @@ Routine GetCardPackPanel::FlyIntoAlbum()
 {
     constexpr float Apart = 0.2f;
     const auto left = std::make_shared<size_t>(cards.size());
-    float delay = 0;
+    float delay = HasNewCard() ? Apart : 0; // their bars go first
     for (const Ref<RigformCardItem>& card : cards) {
         card->HideSlider();
         card->FlyInto(*entrance, delay).OnEnd([this, left, card](bool hasArrived) {

@@ -96,6 +96,18 @@ GateView* MergeMainMenu_SecretRealmGate::Gate() const
 
 // --- What grows
 
+void MergeMainMenu_SecretRealmGate::OnGuideBegun(int guideId)
+{
+    if (guideId == GuideToShelf)
+        m_ProgressBoard->Scroll(true);
+}
+
+void MergeMainMenu_SecretRealmGate::OnGuideOver(int guideId)
+{
+    if (guideId == GuideToShelf)
+        m_ProgressBoard->Scroll(false);
+}
+
 void MergeMainMenu_SecretRealmGate::OnPropFound(Prop& prop)
 {
     constexpr int Bird = 2;

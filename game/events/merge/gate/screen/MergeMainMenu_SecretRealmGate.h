@@ -18,6 +18,8 @@ public:
     bool TryHandleCloudClick(Square& square) override { return scene.IsRunning() && GardenChessboard::IsGateOpen(); }
     void OnPropTapped(Prop& prop, bool wasSelected) override;
     bool ShowPropHint() override;
+    void OnGuideBegun(int guideId) override;
+    void OnGuideOver(int guideId) override;
     bool IsBusy() const override { return MergeMainMenuBase::IsBusy() || scene.IsRunning(); }
     void GoThroughGate();
 
@@ -25,6 +27,8 @@ public:
     void OnStageUpgrade(Prop& prop) override;
 
 private:
+    static constexpr int GuideToShelf = 30; // explains where all this leads
+
     void OnGateTapped(const Prop& gate);
     GateView* Gate() const;
     Routine ShowGrowth(float delay);

@@ -27,14 +27,19 @@ Vec3 ProgressBoard_SecretRealmGate::TakeKey()
     return m_KeyHintSliderBox->WorldPosition();
 }
 
-// As long as nothing has grown, it shows where all this leads.
 void ProgressBoard_SecretRealmGate::Initialize()
 {
     grown = Reached();
     ShowStages();
     PlaceKey();
     m_ShineRigform->SetActive(false);
-    ScrollTo(grown > 0 ? grown : goal, 0);
+    ScrollTo(grown, 0);
+}
+
+void ProgressBoard_SecretRealmGate::Scroll(bool isToTheEnd)
+{
+    constexpr float Time = 0.3f;
+    ScrollTo(isToTheEnd ? goal : grown, Time);
 }
 
 void ProgressBoard_SecretRealmGate::ShowStages()

@@ -8,7 +8,8 @@
 // on the last plant before it hangs the key. What is shown there follows what has grown, one after the other.
 class ProgressBoard_SecretRealmGate : public Component {
 public:
-    void Initialize(); // as it is
+    void Initialize();            // as it is
+    void Scroll(bool isToTheEnd); // or back to what has grown
     bool IsFull() const;
     Routine ShowGrowth();             // up to what has been reached in this garden
     Routine ShowUnlockNewStageAnim(); // the next garden

@@ -79,6 +79,19 @@ TEST_F(ClimbBeanstalkTest, prizes_are_credited_before_the_climb)
     EXPECT_EQ(GameManager::PlayerData().GetItemNum(TotalItemData::Prop_Back), undos + 1);
 }
 
+TEST_F(ClimbBeanstalkTest, nothing_of_the_blossom_lies_over_the_next_beanstalk)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    LegacyRegistrar::SparesPopups = true;
+    Climb().Set(Climb().Data.isFirstShowEntrance, false);
+    game.Start();
+    Play("until MapTopPanelManager; wait 2; cheat AllRoses; open ClimbBeanstalkMenu_Midsummer; wait 6; tap blackBg; "
+         "until congratulution; wait 1; tap closeButton; gone ClimbBeanstalkMenu_Midsummer; cheat Roses 4; "
+         "open ClimbBeanstalkMenu_Midsummer; until ClimbBeanstalkMenu_Midsummer");
+    EXPECT_EQ(Climb().Data.currentPhaseID, 2);
+    Play("gone congratulution");
+}
+
 DateTime VisitBeanstalk()
 {
     if (ClimbBeanstalkModel::Now().IsOver())
