@@ -7,7 +7,7 @@ COMPONENT(MergeEasterRewardPanel)
 Routine MergeEasterRewardPanel::OnShow()
 {
     constexpr float Rest = 0.15f, UntilHit = 0.48f, UntilOpen = 0.3f;
-    OpenBackground();
+    OpenBackground(1);
     eggBrokenRigform->SetActive(false);
     hammer->SetActive(false);
     co_await Leap();
