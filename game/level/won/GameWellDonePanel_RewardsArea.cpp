@@ -1,6 +1,8 @@
 #include "game/level/won/GameWellDonePanel_RewardsArea.h"
 
 #include "engine/core/Log.h"
+#include "engine/render/Graphic.h"
+#include "engine/render/Group.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/level/won/WinRewardSlot.h"
 #include "game/ui/FillList.h"
@@ -23,7 +25,7 @@ void GameWellDonePanel_RewardsArea::Prepare(int coinNum, bool isFirstWin, int di
     });
     RewardRoot->KillTweens();
     RewardRoot->SetActive(!rewards.empty());
-    RewardRoot->FadeTo(0, 0);
+    RewardRoot->Get<Group>()->SetAlpha(0);
     DoubleImage->SetActive(false);
 }
 
@@ -49,7 +51,7 @@ void GameWellDonePanel_RewardsArea::TurnMedal()
 {
     DoubleImage->SetActive(true);
     DoubleImage->SetRotation(0);
-    DoubleImage->FadeTo(0, 0);
+    DoubleImage->Get<Graphic>()->SetAlpha(0);
     DoubleImage->FadeTo(1, 0.3f);
     DoubleImage->RotateTo(Vec3(0, -720, 0), 0.8f).Ease(Ease::OutQuart);
     SoundExtension::PlayAudio("SFX_Level_FirstTry_Turnover");
@@ -61,7 +63,7 @@ Sequence GameWellDonePanel_RewardsArea::Leap(WinRewardSlot& slot, bool isFirst)
     constexpr float Height = 0.4f; // in the world
     SceneObject& label = DoubleText->Clone();
     label.SetActive(true);
-    label.FadeTo(0, 0);
+    label.Get<Graphic>()->SetAlpha(0);
     Sequence coming;
     coming.Append(label.ScaleTo(1.3f, 0.2f))
         .Append(label.ScaleTo(0.9f, 0.15f).Ease(Ease::InQuad))

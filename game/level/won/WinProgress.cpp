@@ -1,5 +1,6 @@
 #include "game/level/won/WinProgress.h"
 
+#include "engine/render/Group.h"
 #include "engine/render/Image.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Pointer.h"
@@ -17,7 +18,7 @@ bool WinProgress::Prepare(int curLevel, int newLevel)
     nowLevel = newLevel;
     milestone = WinMilestone::Next(nowLevel);
     SetActive(milestone.has_value());
-    FadeTo(0, 0);
+    Get<Group>()->SetAlpha(0);
     if (!milestone)
         return false;
     Reward_Btn->OnInit([this] { Preview(); });

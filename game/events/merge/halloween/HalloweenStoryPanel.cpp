@@ -39,7 +39,7 @@ void HalloweenStoryPanel::Tell(const MergeActivityBase& event, int stage, Action
     skipButton->OnInit([this] { Skip(); });
     nextButton->OnInit([this] { Next(); });
     next->SetPosition({std::abs(next->Position().x) * (Text::IsReadFromRight() ? -1.0f : 1.0f), next->Position().y});
-    bg->FadeTo(0, 0);
+    bg->SetAlpha(0);
     bg->FadeTo(Dark, Quick);
     content->SetScale(0);
     content->SetAlpha(0);

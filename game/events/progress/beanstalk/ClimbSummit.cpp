@@ -18,7 +18,7 @@ Routine ClimbSummit::Blossom()
     co_await topSlider->ValueTo(1, 0.3f);
     for (const Ref<SceneObject>& haze : purpleCloud) {
         haze->SetActive(true);
-        haze->FadeTo(0, 0);
+        haze->Get<Graphic>()->SetAlpha(0);
         haze->FadeTo(1, 0.6f);
         haze->MoveXTo(0, 0.6f).Ease(Ease::OutQuint);
     }

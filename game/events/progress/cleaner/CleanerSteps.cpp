@@ -84,7 +84,10 @@ ARRIVAL_STEP(
 
 CHEATS(Level, {{160, "Cleaner", [] { return Robot().IsActive() ? "清空吸尘器进度" : "关内启用吸尘器"; },
                 [] {
-                    Robot().SetCurProgress(Robot().IsActive() ? 0 : VacuumCleanerModel::Full);
+                    if (Robot().IsActive())
+                        Robot().GameLose();
+                    else
+                        Robot().SetCurProgress(VacuumCleanerModel::Full);
                     if (auto* entrance = MapEntrance::Find<VacuumCleanerEntrance>())
                         entrance->Refresh();
                 }}})

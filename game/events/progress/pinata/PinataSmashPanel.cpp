@@ -55,12 +55,22 @@ void PinataSmashPanel::Smash()
 
 void PinataSmashPanel::ShowRewards()
 {
-    if (auto* garden = GameManager::UI().GetUIForm<PinataMainMenu>())
+    const Ref<PinataMainMenu> garden(GameManager::UI().GetUIForm<PinataMainMenu>());
+    if (garden)
         garden->Refresh();
     if (MapEntrance* entrance = MapEntrance::Find("PinataEntrance"))
         entrance->OnResume();
+    const auto showCoinBar = [garden](bool isShown) {
+        if (garden)
+            garden->ShowCoinBar(isShown);
+    };
     const Action leave = WhileAlive(this, [this] { GameManager::UI().HideUIForm(this); });
     if (!RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
-                                                      {.onCreatePanelSuccess = leave}))
+                                                      {.onGetRewardComplete = [showCoinBar] { showCoinBar(false); },
+                                                       .onCreatePanelSuccess =
+                                                           [showCoinBar, leave] {
+                                                               showCoinBar(true);
+                                                               leave();
+                                                           }}))
         leave();
 }
