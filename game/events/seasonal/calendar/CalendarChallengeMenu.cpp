@@ -27,10 +27,6 @@ namespace {
 
 const Registration dates = BringsWork<CalendarChallengeMenu>("CalendarChallengeMenu", FirstDateInWords);
 
-} // namespace
-
-namespace {
-
 CalendarChallengeModel& Calendar()
 {
     return CalendarChallengeModel::Instance();

@@ -1,6 +1,7 @@
 #include "game/meta/decoration/album/DecorationPanel.h"
 
 #include "engine/render/Material.h"
+#include "engine/scene/BroughtLayouts.h"
 #include "game/framework/language/DateInWords.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/decoration/DecorationModel.h"
@@ -10,6 +11,8 @@
 COMPONENT(DecorationPanel)
 
 namespace {
+
+const Registration dates = BringsWork<DecorationPanel>("DecorationPanel", FirstDateInWords);
 
 constexpr int FirstStoryScene = 1000; // the view of a place behind levels
 constexpr Color Ink{152 / 255.0f, 63 / 255.0f, 43 / 255.0f, 1}, GreyInk{0.5f, 0.5f, 0.5f, 1};
