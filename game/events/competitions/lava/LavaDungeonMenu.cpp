@@ -95,6 +95,7 @@ void LavaDungeonMenu::ShowStones(int current)
     for (size_t i = 0; i < targetPos.size(); ++i) {
         targetPos[i]->Init();
         targetPos[i]->SetActive(static_cast<int>(i) >= current); // those behind have gone under
+        targetPos[i]->SetSiblingIndex(0); // on a low screen the nearer ones stand before those further on
     }
 }
 
