@@ -75,10 +75,10 @@ int Print(const std::string& text)
 
 int GoalsOfToday()
 {
-    int sum = 0;
+    unsigned sum = 0;
     for (const ObjectiveType type : AllOf<ObjectiveType>())
-        sum = 31 * sum + ObjectiveStore::GetProgress(type, false);
-    return sum;
+        sum = 31 * sum + static_cast<unsigned>(ObjectiveStore::GetProgress(type, false));
+    return static_cast<int>(sum);
 }
 
 // What else changes when something is given.
