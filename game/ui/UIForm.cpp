@@ -54,8 +54,9 @@ template <class Call> void UIForm::ForChildren(Call call)
 {
     if (!PropagateToChildrenLifecycle())
         return;
-    for (const Ref<UIForm>& child : childUIForms)
-        if (child)
+    const size_t count = childUIForms.size();
+    for (size_t i = 0; i < count; ++i) // more may come meanwhile, as buttons of the map do
+        if (const Ref<UIForm> child = childUIForms[i])
             call(*child);
 }
 

@@ -1,3 +1,4 @@
+#include "engine/scene/Layout.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/language/LocalizationComponent.h"
@@ -9,6 +10,9 @@
 COMPONENT(TracedForm)
 
 class OtherForm : public UIForm {
+public:
+    using UIForm::Adopt;
+
     FIELDS(OtherForm, UIForm)
 };
 COMPONENT(OtherForm)
@@ -231,6 +235,22 @@ TEST_F(FormLifeCycle, forms_inside_a_form_do_not_begin_after_it_was_hidden)
     UI().HideUIForm("Album");
     Wait(0.2f);
     EXPECT_EQ(TracedForm::Trace(), "Reset Hide Release");
+}
+
+// As a new event brings its button to the map while the others are told something.
+TEST_F(FormLifeCycle, more_forms_may_join_while_all_are_told)
+{
+    AddLayout("Album",
+              R"(<OtherForm UIType="PopupUI"><Object with="TracedForm"/><Object with="TracedForm"/></OtherForm>)");
+    auto& album = static_cast<OtherForm&>(Open("Album"));
+    TracedForm::Trace();
+    TracedForm::Now["Cover"] = [&album] {
+        for (int i = 0; i < 100; ++i)
+            album.Adopt(Instantiate<OtherForm>("OtherForm", &album));
+    };
+    UI().ShowUIForm("OtherForm");
+    Wait(0.2f);
+    EXPECT_EQ(TracedForm::Trace(), "Cover Cover");
 }
 
 TEST_F(FormLifeCycle, what_follows_may_be_added_handed_on_and_show_it_again)
