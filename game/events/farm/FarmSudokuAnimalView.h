@@ -12,6 +12,7 @@ public:
     void PlayLookAround(); // unless it is busy
     void PlayShakeHead() { rigform->PlayThenLoop("active1", "idle"); }
     void SayHello();
+    void SetOutline(std::shared_ptr<Material> outline) { rigform->SetMaterial(std::move(outline)); }
     Sequence PlayFound(); // leaps out of its bed, and says hello
 
 private:
