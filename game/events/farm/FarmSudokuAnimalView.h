@@ -9,6 +9,7 @@ class FarmSudokuAnimalView : public Component {
 public:
     void SetAnimal(const std::string& id);
     void PlayIdleLoop() { rigform->SetClip("idle", true); }
+    bool IsBusy() const { return rigform->CurrentClip() != "idle"; }
     void PlayLookAround(); // unless it is busy
     void PlayShakeHead() { rigform->PlayThenLoop("active1", "idle"); }
     void SayHello();

@@ -11,7 +11,7 @@ using Farm = FarmSudokuTaskManager;
 
 class FarmMenuTest : public GameUnderTest {
 protected:
-    FarmMenuTest()
+    explicit FarmMenuTest(bool hasAds = true) : GameUnderTest(hasAds)
     {
         engine.clock.RunByHand(DateTime(2026, 3, 7, 9));
         GameManager::PlayerData().SetNowLevel(60);
@@ -28,6 +28,11 @@ protected:
     static void Tap(FarmSudokuCellPos cell) { Board().View().Cell(cell).TapTarget().Click(); }
     static void TapHint() { Menu()->GetBelow<FarmSudokuHintController>()->HintButtonRoot().Get<Button>()->Click(); }
     static int Coins() { return GameManager::PlayerData().CoinNum(); }
+};
+
+class FarmWithoutAdsTest : public FarmMenuTest {
+protected:
+    FarmWithoutAdsTest() : FarmMenuTest(false) {}
 };
 
 } // namespace
@@ -109,4 +114,44 @@ TEST_F(FarmMenuTest, without_wheat_nothing_is_found)
     Tap(Board().Board().Hidden().front());
     EXPECT_EQ(Board().Board().States(), states);
     Play("until FarmSudokuPlayLevelPanel; tap FarmSudokuPlayLevelPanel/closeButton; gone FarmSudokuPlayLevelPanel");
+}
+
+TEST_F(FarmMenuTest, an_ad_pays_for_one_hint)
+{
+    OpenAt(9);
+    const int coins = Coins();
+    TapHint();
+    TapHint();
+    Play("until AdScreen; wait 5; tap AdScreen/Close_Btn");
+    ASSERT_TRUE(WaitUntil([] { return Board().HasHint(); }));
+    TapHint();
+    const size_t hidden = Board().Board().Hidden().size();
+    Menu()->OnClose();
+    EXPECT_EQ(Board().Board().Hidden().size(), hidden - 1);
+    EXPECT_EQ(Farm::HintProps(), 0);
+    EXPECT_EQ(Coins(), coins);
+
+    ASSERT_TRUE(WaitUntil([] { return !Board().InputLocked(); }));
+    TapHint();
+    Play("until AdScreen; wait 1");
+    GameManager::UI().HideUIForm(Menu());
+    Play("wait 4; tap AdScreen/Close_Btn; wait 1");
+    EXPECT_EQ(Farm::HintProps(), 1) << "it was earned";
+}
+
+TEST_F(FarmWithoutAdsTest, hints_are_sold_to_those_who_can_pay)
+{
+    OpenAt(9);
+    TapHint();
+    TapHint();
+    ASSERT_TRUE(WaitUntil([] { return Board().HasHint(); }));
+    EXPECT_EQ(Coins(), 100);
+    Menu()->OnClose();
+    ASSERT_TRUE(WaitUntil([] { return !Board().InputLocked(); }));
+    const int coins = Coins();
+    TapHint();
+    Play("until ShopMenuManager; wait 1; back; gone ShopMenuManager; wait 1");
+    EXPECT_EQ(Coins(), coins);
+    EXPECT_FALSE(Board().HasHint());
+    EXPECT_FALSE(Board().InputLocked());
 }
