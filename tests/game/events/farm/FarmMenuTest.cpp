@@ -1,6 +1,8 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/farm/FarmSudokuMenu.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -154,4 +156,21 @@ TEST_F(FarmWithoutAdsTest, hints_are_sold_to_those_who_can_pay)
     EXPECT_EQ(Coins(), coins);
     EXPECT_FALSE(Board().HasHint());
     EXPECT_FALSE(Board().InputLocked());
+}
+
+TEST_F(FarmMenuTest, whoever_stays_over_midnight_begins_the_next_weekend_on_the_map)
+{
+    LegacyRegistrar::SparesPopups = true;
+    game.Start();
+    Play("until MapTopPanelManager");
+    engine.clock.RunByHand(DateTime(2026, 3, 13, 23, 59, 30)); // there is still wheat
+    OpenAt(5);
+    GameManager::UI().ShowUIForm("FarmSudokuStageRewardMenu");
+    Play("until FarmSudokuStageRewardMenu");
+    engine.clock.RunByHand(DateTime(2026, 3, 14));
+    MapEntrance::BringAll(); // for another event, which begins at midnight as well
+    Wait(2);
+    EXPECT_FALSE(GameManager::UI().IsShown("FarmSudokuStageRewardMenu"));
+    EXPECT_FALSE(GameManager::UI().IsShown("FarmSudokuMenu"));
+    EXPECT_EQ(Farm::CurrentPhase(), Farm::Phase::Invitation);
 }
