@@ -10,6 +10,7 @@
 namespace {
 
 PerGame<DateTime> nextQuestion; // who has said "not yet" is left alone until then
+PerGame<DateTime> offered;      // the end of the event whose last boxes were offered
 
 std::string Board()
 {
@@ -36,6 +37,13 @@ void ShowBeforeEnd(const std::string& form)
 bool AsksToLeave(const std::string& form)
 {
     return form == "MergeLastChanceMenu" || form == "MergeGiveUpMenu";
+}
+
+// Who has been offered the last boxes knows of them: from then on there is only the question whether to leave.
+std::string FormOf(const MergeEndForms& forms)
+{
+    const std::string next = MergeModel::EnergyBoxes() > 0 ? forms.BoxesLeft : forms.NoneLeft;
+    return next == "MergeLastChanceMenu" && offered == MergeManager::EndTime() ? "MergeGiveUpMenu" : next;
 }
 
 // Its end leads to the settlement. Without one, that comes at once.
@@ -79,22 +87,22 @@ void MergeEnding::Begin()
         MergeManager::Clear();
         return End();
     }
-    const std::string lastLook = MergeManager::CurActivity()->EndForms().LastLook;
-    if (lastLook.empty() || GameManager::UI().IsShown(Board()))
+    const MergeEndForms forms = MergeManager::CurActivity()->EndForms();
+    if (forms.LastLook.empty() || FormOf(forms) == "MergeGiveUpMenu" || GameManager::UI().IsShown(Board()))
         GoOn();
     else
-        ShowLast(lastLook);
+        ShowLast(forms.LastLook);
 }
 
 void MergeEnding::GoOn()
 {
     const MergeActivityBase* activity = MergeManager::CurActivity();
-    const MergeEndForms forms = activity ? activity->EndForms() : MergeEndForms();
-    const std::string next = MergeModel::EnergyBoxes() > 0 ? forms.BoxesLeft : forms.NoneLeft;
+    const std::string next = FormOf(activity ? activity->EndForms() : MergeEndForms());
     if (AsksToLeave(next) && GameManager::UI().IsShown(Board()) && DateTime::Now() < nextQuestion)
-        GameManager::UI().HideUIForm(Board(), End); // asked a moment ago: this is the way to the map
-    else
-        ShowLast(next);
+        return GameManager::UI().HideUIForm(Board(), End); // asked a moment ago: this is the way to the map
+    if (next == "MergeLastChanceMenu")
+        offered = MergeManager::EndTime();
+    ShowLast(next);
 }
 
 void MergeEnding::OpenBoard()
