@@ -1,7 +1,6 @@
 #include "game/events/competitions/cup/WorldCupStartPanel.h"
 
 #include "game/events/competitions/cup/WorldCupModel.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -36,8 +35,7 @@ void WorldCupStartPanel::Play()
     WorldCupModel& cup = WorldCupModel::Now();
     if (!cup.CanStartTournament())
         return OnClose(); // the event ended meanwhile
-    const Action gather =
-        WhileAlive(this, [this] { GameManager::Process().ReplaceUIForm(*this, "WorldCupMatchingPanel"); });
+    const Action gather = WhileAlive(this, [this] { GoOnTo("WorldCupMatchingPanel"); });
     if (cup.Set(cup.Data.HasShownRulePanel, true))
         GameManager::UI().ShowUIForm(
             "WorldCupRulePanel", [gather](UIForm& rules) { rules.onHideCompleteAction += gather; }, gather);
