@@ -4,6 +4,7 @@
 #include "game/events/competitions/cup/WorldCupLevelUpPanel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcedureMap.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -61,7 +62,7 @@ void WorldCupEntrance::Refresh()
 void WorldCupEntrance::OnUpdate(float, float)
 {
     const WorldCupModel& cup = WorldCupModel::Now();
-    if (cup.PendingPromotionPopup() && GameManager::Process().Count() == 0)
+    if (cup.PendingPromotionPopup() && ProcedureMap::HasArrived() && ProcedureMap::IsUncovered())
         WorldCupLevelUpPanel::TryPresentPending();
     if (cup.Data.Status == shownStatus && cup.Data.CurrentMatchId == shownMatchId)
         return;

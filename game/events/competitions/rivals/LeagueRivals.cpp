@@ -121,9 +121,11 @@ public:
             if (!rivals.contains(seat))
                 continue;
             PersonRankData data = PersonRankData::Read(row.As<DocumentFields>());
-            const int score = ScoreOf(Rival(installation, path, std::stoi(seat)), league, TimeOf(seat), now);
-            if (score > data.Score) {
-                data.Score = score;
+            const Rival rival(installation, path, std::stoi(seat));
+            const int score = ScoreOf(rival, league, TimeOf(seat), now), head = rival.HeadId();
+            if (score > data.Score || head != data.HeadId) {
+                data.Score = std::max(score, data.Score);
+                data.HeadId = head;
                 row = data.Write();
                 isChanged = true;
             }
