@@ -70,6 +70,12 @@ Routine BringPurse(std::vector<ItemData> rewards)
     co_await Until([isThere] { return *isThere; });
 }
 
+void PutPurseAway()
+{
+    if (GameManager::HasUI() && GameManager::UI().HasUIForm(Purse))
+        GameManager::UI().HideUIForm(Purse);
+}
+
 int TakeFrom(std::vector<ItemData>& rewards, const ItemData& wanted)
 {
     for (ItemData& each : rewards)
@@ -313,11 +319,10 @@ void RewardManager::Finish()
     shows.pop_front();
     BookShown(*show);
     ClearStage();
-    if (GameManager::UI().HasUIForm(Purse))
-        After(PurseStays, [this] {
-            if (shows.empty())
-                GameManager::UI().HideUIForm(Purse);
-        });
+    After(PurseStays, [this] {
+        if (shows.empty())
+            PutPurseAway();
+    });
     AnviloUtility::InvokeSafely(show->how.onGetRewardComplete);
 }
 
@@ -373,6 +378,7 @@ void RewardManager::OnRelease()
 {
     playing.Stop();
     ClearStage();
+    PutPurseAway();
     shows.clear();
     needGetRewards.clear();
     GameManager::PlayerData().SyncAllItemData(); // nobody shows it any more
