@@ -25,10 +25,10 @@ void End()
 
 // A form on whose way the settlement lies. One that does not exist is left out; one that was asked for twice, or put
 // away before it could be seen, is no reason to end an event.
-void ShowBeforeEnd(const std::string& form)
+void ShowBeforeEnd(const std::string& form, UIFormAction shown = nullptr)
 {
     const std::string name = MergeManager::GetMergeMenuName(form);
-    GameManager::UI().ShowUIForm(name, nullptr, [name] {
+    GameManager::UI().ShowUIForm(name, std::move(shown), [name] {
         if (!GameManager::UI().HasUIForm(name) && !GameManager::UI().IsLoadingUIForm(name))
             MergeEnding::Settle();
     });
@@ -100,9 +100,9 @@ void MergeEnding::GoOn()
     const std::string next = FormOf(activity ? activity->EndForms() : MergeEndForms());
     if (AsksToLeave(next) && GameManager::UI().IsShown(Board()) && DateTime::Now() < nextQuestion)
         return GameManager::UI().HideUIForm(Board(), End); // asked a moment ago: this is the way to the map
-    if (next == "MergeLastChanceMenu")
-        offered = MergeManager::EndTime();
-    ShowLast(next);
+    if (next != "MergeLastChanceMenu")
+        return ShowLast(next);
+    ShowBeforeEnd(next, [](UIForm& offer) { offer.onHideCompleteAction += [] { offered = MergeManager::EndTime(); }; });
 }
 
 void MergeEnding::OpenBoard()

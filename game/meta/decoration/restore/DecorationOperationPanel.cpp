@@ -182,7 +182,7 @@ void DecorationOperationPanel::SetInAnimValue(int value)
         return;
     constexpr float Resting = 0.4f;
     const auto change = [wasBusy](Placed& part, float restingAlpha) {
-        auto& group = part.GetOrAdd<Group>();
+        auto& group = part.GetOrAdd<::Group>();
         group.SetInteractable(wasBusy);
         group.SetAlpha(wasBusy ? 1 : restingAlpha);
     };
