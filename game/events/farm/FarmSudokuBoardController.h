@@ -61,6 +61,7 @@ private:
     bool isPlaying = false;
     bool isMarking = false;
     bool isHintOnItsWay = false;
+    Ref<SceneObject> lastPraise; // it may still be seen
     float idleSeconds = 0;
     int moves = 0;
     double startTime = 0;
