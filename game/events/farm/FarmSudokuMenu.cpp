@@ -65,13 +65,12 @@ Routine FarmSudokuMenu::GoOn()
     tutorial->Prepare(FarmSudokuTaskManager::ActivityLevel());
     board->View().SetActive(false);
     co_await winFlow->ShowPendingStageReward();
-    if (FarmSudokuTaskManager::HasClearedAll()) {
-        SetBusy(false);
+    SetBusy(false);
+    if (FarmSudokuTaskManager::HasClearedAll())
         co_return OnClose();
-    }
     co_await Until([this] { return board->TryPrepare(); });
     if (!board->HasBoard())
-        co_return SetBusy(false);
+        co_return;
     board->Plant();
     co_await board->View().PlayBoardIntroReveal();
     BeginPlay();
@@ -96,10 +95,11 @@ void FarmSudokuMenu::BeginPlay()
     tutorial->BeginForLevel(FarmSudokuTaskManager::ActivityLevel());
 }
 
+// Nothing else opens over it.
 void FarmSudokuMenu::SetBusy(bool is)
 {
     isBusy = is;
-    closeButton->SetInteractable(!is);
+    Body->SetInteractable(!is);
 }
 
 void FarmSudokuMenu::OnWheatEmpty()
