@@ -4,7 +4,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/farm/FarmSudokuForms.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/FlyReceivers.h"
@@ -131,7 +130,7 @@ void FarmSudokuMenu::OnClose()
     if (hintController->IsUnderWay())
         return board->HasHint() ? board->RevealHintTarget() : void();
     if (FarmSudokuTaskManager::ShouldSettleOnMenuClose())
-        GameManager::Process().ReplaceUIForm(*this, "FarmSudokuEndPanel");
+        GoOnTo("FarmSudokuEndPanel");
     else
         GameManager::UI().HideUIForm(this);
 }
