@@ -67,6 +67,7 @@ void UIForm::Init(UIGroup* group, Action completeAction, const Value& userData)
     if (isInUse) { // it was prepared before, or begins again
         Reset();
         Release();
+        StopRoutines(); // an entry still under way would go on in the middle of the new one
     }
     m_UIGroup = group;
     m_DepthInUIGroup = 0;
@@ -212,12 +213,15 @@ void UIForm::OnClose()
 
 // --- Going
 
+// One that was closed while it still loaded has never begun, and is told nothing.
+
 void UIForm::Reset()
 {
     CompleteEntry();
     initCompleteAction = nullptr;
     startInitProcess = false;
-    Tell([this] { OnReset(); });
+    if (isInUse)
+        Tell([this] { OnReset(); });
     ForChildren([](UIForm& child) { child.Reset(); });
 }
 
@@ -225,14 +229,16 @@ void UIForm::Hide()
 {
     CompleteEntry();
     isAvailable = false;
-    Tell([this] { OnHide(); });
+    if (isInUse)
+        Tell([this] { OnHide(); });
     Disappear();
     ForChildren([](UIForm& child) { child.Hide(); });
 }
 
 void UIForm::Release()
 {
-    Tell([this] { OnRelease(); });
+    if (isInUse)
+        Tell([this] { OnRelease(); });
     ForChildren([](UIForm& child) { child.Release(); });
     RestWidgets();
     GiveBack();

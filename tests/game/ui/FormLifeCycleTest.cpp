@@ -154,7 +154,7 @@ TEST_F(FormLifeCycle, calls_the_hooks_in_order)
          "Init ShowInit Resume Show | Cover Pause Reset Hide Release | "
          "Reset Resume Release Init ShowInit Resume Show",
          true},
-        {"hidden while it loads", {[] { Show(), Hide(); }}, "Reset Hide Release", false},
+        {"hidden while it loads", {[] { Show(), Hide(); }}, "", false},
         {"hidden before it is seen", {within("ShowInit", Hide), Show}, "Init ShowInit Reset Hide Release", false},
         {"hidden within its own show",
          {within("Show", Hide), Show},
