@@ -26,8 +26,9 @@ void FarmSudoAnimalRewardPanel::OnInit()
 Routine FarmSudoAnimalRewardPanel::OnShow()
 {
     OpenBackground(0.28f);
-    co_await Pop(animalRoot);
+    animalRoot->SetActive(true);
     animal->SayHello();
+    co_await Pop(animalRoot);
     Start(Pop(titleText));
     Start(Pop(contentText));
     co_await Area().OnShow();

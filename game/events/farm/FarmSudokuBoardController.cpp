@@ -19,7 +19,8 @@ COMPONENT(FarmSudokuBoardController)
 
 bool FarmSudokuBoardController::IsCurrent() const
 {
-    return board && sessionActivityLevel == FarmSudokuTaskManager::ActivityLevel() && !board->IsSolved();
+    return board && sessionActivityLevel == FarmSudokuTaskManager::ActivityLevel() && !board->IsSolved() &&
+           FarmSudokuBoardProgress::HasSaveFor(sessionActivityLevel); // it may be of another weekend
 }
 
 bool FarmSudokuBoardController::TryPrepare()
@@ -66,6 +67,7 @@ void FarmSudokuBoardController::Rest()
     StopRoutines();
     isPlaying = isMarking = isHintOnItsWay = false;
     hintTarget.reset();
+    HidePraise();
 }
 
 // --- Taps
@@ -140,6 +142,7 @@ Routine FarmSudokuBoardController::ShowFound(FarmSudokuCellPos cell, FarmSudokuB
     }
     co_await leap;
     co_await Until([&bed] { return !bed.GetAnimalView()->IsBusy(); });
+    HidePraise();
     ReportWin();
     onLevelCleared(sessionActivityLevel);
 }
@@ -192,8 +195,8 @@ Routine FarmSudokuBoardController::PraiseAfter(Tween leap, FarmSudokuCellPos cel
                         static_cast<float>(board->Size()) * View().Scale().x /
                         FarmSudokuAnimalCatalog::GetBoardVisualScale(FarmSudokuAnimalCatalog::BoardSizeMax);
     Effects::Show("FarmSudokuPraiseFx", HoldSeconds, head, coinFlyer.Get(), [=, this](SceneObject& praise) {
-        if (lastPraise && lastPraise.Get() != &praise)
-            lastPraise->SetActive(false);
+        if (lastPraise.Get() != &praise)
+            HidePraise();
         lastPraise = praise;
         auto* word = praise.GetBelow<LocalizedText>(true);
         word->SetTerm(term);
@@ -203,6 +206,12 @@ Routine FarmSudokuBoardController::PraiseAfter(Tween leap, FarmSudokuCellPos cel
         praise.GetBelow<Puppet>(true)->SetClip("active");
     });
     FarmSudokuAudio::PlayPraise();
+}
+
+void FarmSudokuBoardController::HidePraise()
+{
+    if (lastPraise)
+        lastPraise->SetActive(false);
 }
 
 void FarmSudokuBoardController::LetSomebodyLookAround(const FarmSudokuAnimalView* but)

@@ -49,6 +49,7 @@ private:
     void ShowMiss(FarmSudokuCellPos cell);
     Routine MarkRings(FarmSudokuCellPos middle, std::vector<FarmSudokuCellPos> cells, float seconds, bool isPaid);
     Routine PraiseAfter(Tween leap, FarmSudokuCellPos cell, std::string term);
+    void HidePraise();
     void LetSomebodyLookAround(const FarmSudokuAnimalView* but = nullptr);
     void ReportWin();
 

@@ -201,6 +201,18 @@ constexpr Deal Deals[]{
      "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat PassBegins; cheat OilDrums 11; wait 1; cheat "
      "PassEnds; wait 1",
      "wait 1", "open TilePassEndMenu; wait 3"},
+    {"mergeGoldenPass",
+     "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat MergeEvent 14; cheat MergeProp 10103; wait 2; open "
+     "MergeMainMenu_Halloween; until storyPanel; tap skipButton; until m_GuideMenu; tap m_SkipButton; wait 0.3; tap "
+     "m_SupplyButton; wait 2; back; open MergePassMenu_Halloween; wait 1; tap buyVIPBtn; wait 1; tap "
+     "StorePurchaseSheet/BuyBtn; wait 6; back",
+     "open MergePassMenu_Halloween; wait 1", "tap vipPrize/Take; wait 2", false},
+    {"mergeBoxes", "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat MergeEvent 0",
+     "open MergeOfferBoxMenu; wait 1", "tap GreenBtn; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6", false},
+    {"picnic", "cheat Level 41", "open WeekendPicnicGiftMenu; wait 1",
+     "tap BuyBtn; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6", false},
+    {"stepByStep", "cheat Level 41", "open CommonGiftMenu_CircularThree; wait 1",
+     "tap BuyBtn; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6", false},
     {"film", "cheat Level 41",
      "tap Level_Btn; until PlinketPanel; wait 4; cheat Win; until DailyTaskWinPanel; wait 3; back; wait 3; back; until "
      "AdsFreeCoin_Btn; wait 4",

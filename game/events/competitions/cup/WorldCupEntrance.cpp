@@ -6,6 +6,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureMap.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/meta/map/MapTopPanelManager.h"
 #include "game/ui/GameUIComponent.h"
 
 using enum WorldCupStatus;
@@ -67,6 +68,8 @@ void WorldCupEntrance::OnUpdate(float, float)
     if (cup.Data.Status == shownStatus && cup.Data.CurrentMatchId == shownMatchId)
         return;
     Refresh();
+    if (const auto* map = GetAbove<MapTopPanelManager>())
+        map->LevelBtn().RefreshLevelDisplay(); // coin levels rest during a match
     if (!cup.ShouldShowEntrance())
         MapEntrance::BringAll();
 }

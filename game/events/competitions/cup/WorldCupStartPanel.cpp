@@ -1,7 +1,6 @@
 #include "game/events/competitions/cup/WorldCupStartPanel.h"
 
 #include "game/events/competitions/cup/WorldCupModel.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -44,8 +43,7 @@ void WorldCupStartPanel::Play()
     const WorldCupModel& cup = WorldCupModel::Now();
     if (!cup.CanStartTournament())
         return OnClose(); // the event ended meanwhile
-    const Action gather =
-        WhileAlive(this, [this] { GameManager::Process().ReplaceUIForm(*this, "WorldCupMatchingPanel"); });
+    const Action gather = WhileAlive(this, [this] { GoOnTo("WorldCupMatchingPanel"); });
     if (cup.Data.HasShownRulePanel)
         gather();
     else

@@ -1,6 +1,9 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/farm/FarmSudokuForms.h"
 #include "game/events/farm/FarmSudokuMenu.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -105,6 +108,19 @@ TEST_F(FarmMenuTest, whatever_a_visit_left_unfinished_the_next_one_goes_on_with)
     EXPECT_EQ(Board().Board().Size(), 7);
 }
 
+TEST_F(FarmMenuTest, a_new_weekend_begins_on_a_new_board)
+{
+    OpenAt(1);
+    Tap(Board().Board().Hidden().front());
+    GameManager::UI().HideUIForm(Menu());
+    engine.clock.RunByHand(DateTime(2026, 3, 14, 9));
+    FarmSudokuForms::CloseStaleFarmUiAfterCycleSettle(); // as the map does
+    Farm::Join();
+    GameManager::UI().ShowUIForm<FarmSudokuMenu>();
+    ASSERT_TRUE(WaitUntil([] { return Menu() && !Board().InputLocked(); }));
+    EXPECT_EQ(Board().Board().Hidden().size(), 4);
+}
+
 TEST_F(FarmMenuTest, without_wheat_nothing_is_found)
 {
     OpenAt(5);
@@ -154,4 +170,21 @@ TEST_F(FarmWithoutAdsTest, hints_are_sold_to_those_who_can_pay)
     EXPECT_EQ(Coins(), coins);
     EXPECT_FALSE(Board().HasHint());
     EXPECT_FALSE(Board().InputLocked());
+}
+
+TEST_F(FarmMenuTest, whoever_stays_over_midnight_begins_the_next_weekend_on_the_map)
+{
+    LegacyRegistrar::SparesPopups = true;
+    game.Start();
+    Play("until MapTopPanelManager");
+    engine.clock.RunByHand(DateTime(2026, 3, 13, 23, 59, 30)); // there is still wheat
+    OpenAt(5);
+    GameManager::UI().ShowUIForm("FarmSudokuStageRewardMenu");
+    Play("until FarmSudokuStageRewardMenu");
+    engine.clock.RunByHand(DateTime(2026, 3, 14));
+    MapEntrance::BringAll(); // for another event, which begins at midnight as well
+    Wait(2);
+    EXPECT_FALSE(GameManager::UI().IsShown("FarmSudokuStageRewardMenu"));
+    EXPECT_FALSE(GameManager::UI().IsShown("FarmSudokuMenu"));
+    EXPECT_EQ(Farm::CurrentPhase(), Farm::Phase::Invitation);
 }
