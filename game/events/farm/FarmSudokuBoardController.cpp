@@ -19,7 +19,8 @@ COMPONENT(FarmSudokuBoardController)
 
 bool FarmSudokuBoardController::IsCurrent() const
 {
-    return board && sessionActivityLevel == FarmSudokuTaskManager::ActivityLevel() && !board->IsSolved();
+    return board && sessionActivityLevel == FarmSudokuTaskManager::ActivityLevel() && !board->IsSolved() &&
+           FarmSudokuBoardProgress::HasSaveFor(sessionActivityLevel); // it may be of another weekend
 }
 
 bool FarmSudokuBoardController::TryPrepare()

@@ -37,7 +37,10 @@ void FarmSudokuMenu::WireRuntime()
         tutorial->OnCellRevealed();
         SetBusy(board->Board().IsSolved());
     };
-    board->onHintTaken = [this] { hintController->CloseMask(); };
+    board->onHintTaken = [this] {
+        tutorial->NotifyHintTargetGuideDone();
+        hintController->CloseMask();
+    };
     board->onLevelCleared = [this](int clearedLevel) { Start(Win(clearedLevel)); };
     hintController->onHudRefresh = [this] { RefreshHud(); };
     hintController->onHintLocked = [this](FarmSudokuCellPos target) { tutorial->OnHintTargetLocked(target); };

@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/farm/FarmSudokuForms.h"
 #include "game/events/farm/FarmSudokuMenu.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/flow/LegacyRegistrar.h"
@@ -105,6 +106,19 @@ TEST_F(FarmMenuTest, whatever_a_visit_left_unfinished_the_next_one_goes_on_with)
     }));
     ASSERT_TRUE(WaitUntil([] { return !Board().InputLocked(); }));
     EXPECT_EQ(Board().Board().Size(), 7);
+}
+
+TEST_F(FarmMenuTest, a_new_weekend_begins_on_a_new_board)
+{
+    OpenAt(1);
+    Tap(Board().Board().Hidden().front());
+    GameManager::UI().HideUIForm(Menu());
+    engine.clock.RunByHand(DateTime(2026, 3, 14, 9));
+    FarmSudokuForms::CloseStaleFarmUiAfterCycleSettle(); // as the map does
+    Farm::Join();
+    GameManager::UI().ShowUIForm<FarmSudokuMenu>();
+    ASSERT_TRUE(WaitUntil([] { return Menu() && !Board().InputLocked(); }));
+    EXPECT_EQ(Board().Board().Hidden().size(), 4);
 }
 
 TEST_F(FarmMenuTest, without_wheat_nothing_is_found)
