@@ -7,17 +7,14 @@
 
 std::vector<int> NeighbourFaces::Deal(Random& chance, int people)
 {
-    const int own = GameManager::PlayerData().HeadPortrait();
-    std::vector<int> dealt;
-    while (std::ssize(dealt) < people) {
-        std::vector<int> faces(Count);
-        std::iota(faces.begin(), faces.end(), 0);
-        chance.Shuffle(faces);
-        const int last = faces.back();
-        faces.pop_back();
-        std::ranges::replace(faces, own, last);
-        dealt.insert(dealt.end(), faces.begin(), faces.end());
-    }
-    dealt.resize(static_cast<size_t>(people));
+    std::vector<int> faces(Count);
+    std::iota(faces.begin(), faces.end(), 0);
+    chance.Shuffle(faces);
+    const int last = faces.back();
+    faces.pop_back();
+    std::ranges::replace(faces, GameManager::PlayerData().HeadPortrait(), last);
+    std::vector<int> dealt(static_cast<size_t>(people));
+    for (size_t i = 0; i < dealt.size(); ++i)
+        dealt[i] = faces[i % faces.size()];
     return dealt;
 }

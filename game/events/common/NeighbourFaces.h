@@ -9,8 +9,8 @@ namespace NeighbourFaces {
 
 constexpr int Count = 10; // from 0; players choose from all but the first
 
-// One for each of so many. None comes again before all have been dealt. With the same chance, those who don't have to
-// make room for the player look the same each time.
+// One for each of so many; among nine in a row all are different. With the same chance, those who don't have to make
+// room for the player look the same each time.
 std::vector<int> Deal(Random& chance, int people);
 
 } // namespace NeighbourFaces

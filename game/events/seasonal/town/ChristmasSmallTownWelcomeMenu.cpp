@@ -1,7 +1,6 @@
 #include "game/events/seasonal/town/ChristmasSmallTownWelcomeMenu.h"
 
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
-#include "game/ui/UIExtension.h"
 
 FORM(ChristmasSmallTownWelcomeMenu)
 
@@ -12,5 +11,5 @@ void ChristmasSmallTownWelcomeMenu::OnInit(const Value& userData)
     goButton->SetActive(town.IsUnlocked());
     if (lockButton)
         lockButton->SetActive(!town.IsUnlocked());
-    goButton->OnInit([this] { UIExtension::GoOnTo(*this, "ChristmasSmallTownMainMenu"); });
+    goButton->OnInit([this] { GoOnTo("ChristmasSmallTownMainMenu"); });
 }

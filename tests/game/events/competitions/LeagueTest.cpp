@@ -241,6 +241,18 @@ TEST_F(LeagueTest, nobody_meets_himself_and_no_face_comes_twice_before_all_were_
     }
 }
 
+TEST_F(LeagueTest, from_the_second_win_on_the_player_sees_the_row_climb)
+{
+    LegacyRegistrar::SparesPopups = true;
+    GameManager::PlayerData().SetRecordSetPlayerName();
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    League().Set(League().Data.HasShownWelcome, true);
+    Win();
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; tap Level_Btn; until PlinketPanel; wait 3; cheat Win; until "
+         "PersonRankWinPanel");
+}
+
 // They follow their own seeds, whoever the player is and however well it goes.
 TEST_F(LeagueTest, rivals_do_not_care_how_the_player_does)
 {
