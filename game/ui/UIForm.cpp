@@ -67,7 +67,6 @@ void UIForm::Init(UIGroup* group, Action completeAction, const Value& userData)
     if (isInUse) { // it was prepared before, or begins again
         Reset();
         Release();
-        StopRoutines(); // an entry still under way would go on in the middle of the new one
     }
     m_UIGroup = group;
     m_DepthInUIGroup = 0;
@@ -242,6 +241,7 @@ void UIForm::Release()
     ForChildren([](UIForm& child) { child.Release(); });
     RestWidgets();
     GiveBack();
+    StopRoutines(); // who begins again at once is not led by what was under way
     isInUse = false;
 }
 
