@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/device/Device.h"
+#include "engine/text/PreparedLetters.h"
 #include "engine/text/Text.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/Log.h"
@@ -72,6 +73,7 @@ void LocalizationManager::Init()
     terms.Load(language);
     currentFont = PackageOf(language).font;
     Text::SetLanguage(CultureOf(language), currentFont, language == Language::Arabic);
+    PrepareLetters(terms.UsualLetters());
     isInitComplete = true;
     isInterfaceOutdated = true;
     for (LocalizedText* label : localizeRegistry)
