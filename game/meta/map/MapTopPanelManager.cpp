@@ -58,8 +58,10 @@ void MapTopPanelManager::OnInit(const Value& userData)
     SubscribeEvent(&MapTopPanelManager::OnCommonEvent);
     SubscribeEvent(&MapTopPanelManager::OnDecorationAreaChange);
     SubscribeEvent(DownloadSuccessEventArgs::EventId, [this](Object*, GameEventArgs&) {
-        if (IsActiveInTree()) // an event whose pictures have just come has its button from now on
-            BringEntrances();
+        PrepareNewEntrances([this] { // an event whose pictures have just come has its button from now on
+            if (IsActiveInTree())
+                BringEntrances();
+        });
     });
     receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     snap = GameToMapRewardInterrupt::RegisterSnap("Entrances", WhileAlive(this, [this] { SnapEntrances(); }));
@@ -70,17 +72,17 @@ void MapTopPanelManager::OnInit(const Value& userData)
     homeButtons->UpdateHelpBtn();
     ShowRedPoints();
     entrancesBrought = 0;
-    PreparePicturesOfNewEntrances();
+    arePicturesThere = false;
+    PrepareNewEntrances([this] { arePicturesThere = true; });
     ShowBtnShinnyAnim(true);
 }
 
 // A map that is shown again has been there before some event began.
-void MapTopPanelManager::PreparePicturesOfNewEntrances()
+void MapTopPanelManager::PrepareNewEntrances(Action done)
 {
     std::vector<std::string> layouts = OpenEntrances();
     std::erase_if(layouts, [this](const std::string& name) { return GetEntrance(name) != nullptr; });
-    arePicturesThere = false;
-    PrepareLayouts(std::move(layouts), WhileAlive(this, [this] { arePicturesThere = true; }));
+    PrepareLayouts(std::move(layouts), WhileAlive(this, std::move(done)));
 }
 
 // New ones come one a frame, behind what covers the map until then: a busy day has sixteen.

@@ -49,7 +49,7 @@ public:
     void SetBtnActive(bool isActive);
 
 private:
-    void PreparePicturesOfNewEntrances();
+    void PrepareNewEntrances(Action done);
     bool BringEntrance(const std::string& name, const MapEntrance::Place& place); // true: it was not there before
     void SnapEntrances();
     void FitColumns();
