@@ -26,8 +26,8 @@ public:
         std::unique_ptr<OggReader> reader; // stands behind the samples
         std::vector<int16_t> samples;
     };
-    Beginning TakeBeginning() const; // for the first who asks; others find nothing
-    int PieceLength() const { return rate / 4; } // samples of each channel that are decoded at once
+    Beginning TakeBeginning() const;             // for the first who asks; others find nothing
+    int PieceLength() const { return rate / 8; } // samples of each channel that are decoded at once
 
 private:
     AudioClip() = default;

@@ -51,7 +51,7 @@ private:
 
     // A second of music is decoded ahead, which takes about a millisecond: only a frame longer than that could make it
     // stutter, so it needs no thread of its own.
-    static constexpr int Buffers = 4;
+    static constexpr int Buffers = 8;
 
     void EnterOutput();
     void LeaveOutput(); // remembers where it was

@@ -58,10 +58,12 @@ void MapTopPanelManager::OnInit(const Value& userData)
     SubscribeEvent(&MapTopPanelManager::OnCommonEvent);
     SubscribeEvent(&MapTopPanelManager::OnDecorationAreaChange);
     SubscribeEvent(DownloadSuccessEventArgs::EventId, [this](Object*, GameEventArgs&) {
-        PrepareNewEntrances([this] { // an event whose pictures have just come has its button from now on
-            if (IsActiveInTree())
-                BringEntrances();
-        });
+        if (std::vector<std::string> layouts = NewEntrances(); !layouts.empty())
+            PrepareLayouts(
+                std::move(layouts), WhileAlive(this, [this] {
+                    if (IsActiveInTree()) // an event whose pictures have just come has its button from now on
+                        BringEntrances();
+                }));
     });
     receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     snap = GameToMapRewardInterrupt::RegisterSnap("Entrances", WhileAlive(this, [this] { SnapEntrances(); }));
@@ -73,16 +75,16 @@ void MapTopPanelManager::OnInit(const Value& userData)
     ShowRedPoints();
     entrancesBrought = 0;
     arePicturesThere = false;
-    PrepareNewEntrances([this] { arePicturesThere = true; });
+    PrepareLayouts(NewEntrances(), WhileAlive(this, [this] { arePicturesThere = true; }));
     ShowBtnShinnyAnim(true);
 }
 
 // A map that is shown again has been there before some event began.
-void MapTopPanelManager::PrepareNewEntrances(Action done)
+std::vector<std::string> MapTopPanelManager::NewEntrances() const
 {
-    std::vector<std::string> layouts = OpenEntrances();
-    std::erase_if(layouts, [this](const std::string& name) { return GetEntrance(name) != nullptr; });
-    PrepareLayouts(std::move(layouts), WhileAlive(this, std::move(done)));
+    std::vector<std::string> names = OpenEntrances();
+    std::erase_if(names, [this](const std::string& name) { return GetEntrance(name) != nullptr; });
+    return names;
 }
 
 // New ones come one a frame, behind what covers the map until then: a busy day has sixteen.

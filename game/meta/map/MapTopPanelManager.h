@@ -49,7 +49,7 @@ public:
     void SetBtnActive(bool isActive);
 
 private:
-    void PrepareNewEntrances(Action done);
+    std::vector<std::string> NewEntrances() const;
     bool BringEntrance(const std::string& name, const MapEntrance::Place& place); // true: it was not there before
     void SnapEntrances();
     void FitColumns();
