@@ -30,11 +30,9 @@ float DistanceAt(float coverage, float outX, float outY)
 
 class Field {
 public:
-    void Read(const Font::Bitmap& letter, int newReach)
+    Field(const Font::Bitmap& letter, int reach)
+        : reach(reach), width(letter.width + 2 * reach), height(letter.height + 2 * reach)
     {
-        reach = newReach;
-        width = letter.width + 2 * reach;
-        height = letter.height + 2 * reach;
         const auto cells = static_cast<size_t>(width * height);
         coverage.assign(cells, 0);
         edges.resize(cells);
@@ -173,22 +171,21 @@ private:
         }
     }
 
-    int reach = 0;
-    int width = 0;
-    int height = 0;
-    std::vector<uint8_t> coverage;
-    std::vector<Edge> edges;
-    std::vector<int16_t> nearestRow;
-    std::vector<float> distances;
-    std::vector<uint8_t> isSeen;
-    std::vector<size_t> eye;
+    int reach;
+    int width;
+    int height;
+    // One letter after the other uses the same memory.
+    static inline std::vector<uint8_t> coverage;
+    static inline std::vector<Edge> edges;
+    static inline std::vector<int16_t> nearestRow;
+    static inline std::vector<float> distances;
+    static inline std::vector<uint8_t> isSeen;
+    static inline std::vector<size_t> eye;
 };
 
 } // namespace
 
 Picture DistanceField(const Font::Bitmap& letter, int reach)
 {
-    thread_local Field field; // one letter after the other uses the same memory
-    field.Read(letter, reach);
-    return field.Draw();
+    return Field(letter, reach).Draw();
 }

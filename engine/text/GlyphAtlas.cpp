@@ -1,15 +1,11 @@
 #include "engine/text/GlyphAtlas.h"
 
-#include "engine/assets/Assets.h"
 #include "engine/render/Renderer.h"
 #include "engine/text/DistanceField.h"
 #include "engine/text/Font.h"
 
-#include <algorithm>
 #include <chrono>
 #include <deque>
-#include <iterator>
-#include <memory>
 #include <unordered_map>
 
 namespace {
@@ -19,32 +15,26 @@ constexpr int PixelsPerEm = 64;
 constexpr int TitlePixelsPerEm = 128;
 constexpr float TitleSize = 96; // units, from here on
 
-struct Hash {
-    size_t operator()(const GlyphKey& key) const
+struct Key {
+    const Font* font;
+    unsigned glyph;
+    bool isForTitle;
+
+    bool operator==(const Key&) const = default;
+
+    struct Hash {
+        size_t operator()(const Key& key) const
+        {
+            return std::hash<const void*>()(key.font) ^ (key.glyph * 2 + key.isForTitle) * 0x9E3779B97F4A7C15u;
+        }
+    };
+
+    int Pixels() const { return isForTitle ? TitlePixelsPerEm : PixelsPerEm; }
+    Picture Field(const Font::Bitmap& bitmap) const
     {
-        return std::hash<const void*>()(key.font) ^ (key.glyph * 2 + key.isForTitle) * 0x9E3779B97F4A7C15u;
+        return DistanceField(bitmap, static_cast<int>(static_cast<float>(Pixels()) * AtlasGlyph::Reach));
     }
 };
-
-int PixelsPerEmOf(const GlyphKey& key)
-{
-    return key.isForTitle ? TitlePixelsPerEm : PixelsPerEm;
-}
-
-struct Drawing {
-    Font::Bitmap letter;
-    Picture field; // of distances to its edges
-};
-
-// On any thread.
-Drawing Draw(const GlyphKey& key)
-{
-    const int pixels = PixelsPerEmOf(key);
-    Drawing drawing{key.font->Draw(key.glyph, pixels), {}};
-    if (!drawing.letter.coverage.empty())
-        drawing.field = DistanceField(drawing.letter, static_cast<int>(static_cast<float>(pixels) * AtlasGlyph::Reach));
-    return drawing;
-}
 
 // Filled from the top: each glyph goes where it can lie highest.
 struct Page {
@@ -71,7 +61,7 @@ struct Page {
 };
 
 std::deque<Page> pages;
-std::unordered_map<GlyphKey, AtlasGlyph, Hash> glyphs;
+std::unordered_map<Key, AtlasGlyph, Key::Hash> glyphs;
 
 // What the graphics device lost is drawn once more from the fonts.
 Picture DrawAgain(const Texture* page)
@@ -80,7 +70,7 @@ Picture DrawAgain(const Texture* page)
     for (const auto& [key, glyph] : glyphs) {
         if (glyph.page != page)
             continue;
-        const Picture field = Draw(key).field;
+        const Picture field = key.Field(key.font->Draw(key.glyph, key.Pixels()));
         const auto left = static_cast<ptrdiff_t>(glyph.uv.x * PageSide);
         const auto top = static_cast<ptrdiff_t>(glyph.uv.y * PageSide);
         for (int row = 0; row < field.height; ++row)
@@ -102,20 +92,22 @@ const Texture* Keep(const Picture& field, int& left, int& top)
     return pages.back().texture.get();
 }
 
-AtlasGlyph Place(const GlyphKey& key, const Drawing& drawing)
+AtlasGlyph Draw(const Key& key)
 {
     AtlasGlyph result;
-    if (drawing.letter.coverage.empty())
+    const Font::Bitmap bitmap = key.font->Draw(key.glyph, key.Pixels());
+    if (bitmap.coverage.empty())
         return result;
+    const Picture field = key.Field(bitmap);
     int left = 0, top = 0;
-    result.page = Keep(drawing.field, left, top);
+    result.page = Keep(field, left, top);
     constexpr float Side = PageSide;
-    const auto width = static_cast<float>(drawing.field.width);
-    const auto height = static_cast<float>(drawing.field.height);
-    const auto em = static_cast<float>(PixelsPerEmOf(key));
+    const auto width = static_cast<float>(field.width);
+    const auto height = static_cast<float>(field.height);
+    const auto em = static_cast<float>(key.Pixels());
     result.uv = {static_cast<float>(left) / Side, static_cast<float>(top) / Side, width / Side, height / Side};
-    result.place = {drawing.letter.left / em - AtlasGlyph::Reach,
-                    drawing.letter.top / em + AtlasGlyph::Reach - height / em, width / em, height / em};
+    result.place = {bitmap.left / em - AtlasGlyph::Reach, bitmap.top / em + AtlasGlyph::Reach - height / em, width / em,
+                    height / em};
     return result;
 }
 
@@ -136,7 +128,7 @@ bool IsLeftOver()
 
 const AtlasGlyph& FindGlyph(const Font& font, unsigned glyph, float fontSize)
 {
-    const GlyphKey key{&font, glyph, fontSize >= TitleSize};
+    const Key key{&font, glyph, fontSize >= TitleSize};
     if (const auto known = glyphs.find(key); known != glyphs.end())
         return known->second;
     if (IsLeftOver()) {
@@ -145,26 +137,7 @@ const AtlasGlyph& FindGlyph(const Font& font, unsigned glyph, float fontSize)
         return follows;
     }
     const auto start = std::chrono::steady_clock::now();
-    const AtlasGlyph& drawn = glyphs[key] = Place(key, Draw(key));
+    const AtlasGlyph& drawn = glyphs[key] = Draw(key);
     spent += std::chrono::steady_clock::now() - start;
     return drawn;
-}
-
-void DrawGlyphsAhead(std::vector<GlyphKey> wanted)
-{
-    constexpr size_t AtOnce = 24; // others want to have their work done beside the game, too
-    std::erase_if(wanted, [](const GlyphKey& key) { return glyphs.contains(key); });
-    if (wanted.empty())
-        return;
-    const auto rest = wanted.begin() + static_cast<ptrdiff_t>(std::min(AtOnce, wanted.size()));
-    const std::vector<GlyphKey> next(wanted.begin(), rest);
-    wanted.erase(wanted.begin(), rest);
-    const auto drawings = std::make_shared<std::vector<Drawing>>();
-    Assets::Get().DoBeside([next, drawings] { std::ranges::transform(next, std::back_inserter(*drawings), Draw); },
-                           [next, drawings, wanted = std::move(wanted)] {
-                               for (size_t i = 0; i < drawings->size(); ++i)
-                                   if (!glyphs.contains(next[i]))
-                                       glyphs[next[i]] = Place(next[i], (*drawings)[i]);
-                               DrawGlyphsAhead(wanted);
-                           });
 }

@@ -3,8 +3,6 @@
 #include "engine/core/Geometry.h"
 #include "engine/render/Texture.h"
 
-#include <vector>
-
 class Font;
 
 // Where a glyph lies in the atlas and how it stands on the line, in ems.
@@ -17,18 +15,7 @@ struct AtlasGlyph {
     Rect place; // from the pen, y up, with the border
 };
 
-struct GlyphKey {
-    const Font* font;
-    unsigned glyph;
-    bool isForTitle;
-
-    bool operator==(const GlyphKey&) const = default;
-};
-
 // Glyphs as distances to their edges, drawn when they are first used. One picture serves all usual sizes and all
 // outlines; titles have one of their own, or their corners would look worn. A picture that is full of new ones gets
 // some of them, and those after it the others, so that none of them takes long.
 const AtlasGlyph& FindGlyph(const Font& font, unsigned glyph, float fontSize);
-
-// Draws them beside the game, so that no picture has to wait for them.
-void DrawGlyphsAhead(std::vector<GlyphKey> wanted);

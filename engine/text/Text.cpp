@@ -1,10 +1,7 @@
 #include "engine/text/Text.h"
 
-#include "engine/render/Renderer.h"
 #include "engine/text/Font.h"
-#include "engine/text/GlyphAtlas.h"
 #include "engine/text/LocalNumber.h"
-#include "engine/text/PreparedLetters.h"
 #include "engine/text/TextLayout.h"
 #include "engine/text/TextPainter.h"
 
@@ -51,28 +48,6 @@ std::string LocalNumber(double number, std::string_view pattern)
     for (const char each : FormatNumber(number, pattern))
         written += each == ',' ? thousands : each == '.' ? fraction : std::string_view(&each, 1);
     return written;
-}
-
-void PrepareLetters(const std::u32string& letters)
-{
-    constexpr size_t LargestAlphabet = 200; // titles of more signs than that would fill the atlas
-    constexpr char32_t BehindLatin = 0x80;
-    if (!Renderer::Exists())
-        return;
-    std::vector<GlyphKey> glyphs;
-    const auto add = [&](const std::string& fontName, bool isForTitle) {
-        Font* const font = Font::Find(fontName);
-        for (const char32_t letter : font ? letters : std::u32string()) {
-            const Font& own = letter < BehindLatin ? Font::ForLatin(*font) : *font;
-            if (const unsigned glyph = own.GlyphOf(letter))
-                glyphs.push_back({&own, glyph, isForTitle});
-        }
-    };
-    add(language.font, false);
-    add(language.bodyFont, false);
-    if (letters.size() <= LargestAlphabet)
-        add(language.font, true);
-    DrawGlyphsAhead(std::move(glyphs));
 }
 
 struct Text::Laid {

@@ -2,7 +2,6 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/device/Device.h"
-#include "engine/text/PreparedLetters.h"
 #include "engine/text/Text.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/Log.h"
@@ -73,7 +72,6 @@ void LocalizationManager::Init()
     terms.Load(language);
     currentFont = PackageOf(language).font;
     Text::SetLanguage(CultureOf(language), currentFont, language == Language::Arabic);
-    PrepareLetters(terms.UsualLetters());
     isInitComplete = true;
     isInterfaceOutdated = true;
     for (LocalizedText* label : localizeRegistry)

@@ -2,10 +2,6 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Trimmed.h"
-#include "engine/text/RichText.h"
-
-#include <algorithm>
-#include <functional>
 
 namespace {
 
@@ -56,24 +52,4 @@ const std::string* TermStore::Find(std::string_view key) const
         if (auto found = source->find(key); found != source->end())
             return &found->second;
     return nullptr;
-}
-
-// Digits are in nearly all numbers, but in few texts.
-std::u32string TermStore::UsualLetters() const
-{
-    constexpr size_t Most = 250; // of the thousands that some languages have
-    constexpr int InNumbers = 1000;
-    std::map<char32_t, int> uses;
-    for (const char32_t sign : std::u32string_view(U"0123456789:,./%+"))
-        uses[sign] = InNumbers;
-    for (const auto& [key, text] : terms.empty() ? english : terms)
-        for (const char32_t letter : DecodeUtf8(text))
-            if (letter > U' ')
-                ++uses[letter];
-    std::u32string letters;
-    for (const auto& [letter, count] : uses)
-        letters += letter;
-    std::ranges::stable_sort(letters, std::greater(), [&](char32_t letter) { return uses[letter]; });
-    letters.resize(std::min(letters.size(), Most));
-    return letters;
 }

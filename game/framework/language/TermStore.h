@@ -14,7 +14,6 @@ class TermStore {
 public:
     void Load(Language language);
     const std::string* Find(std::string_view key) const; // null when there is none
-    std::u32string UsualLetters() const;                 // what most of it is written with
 
     using Terms = std::map<std::string, std::string, std::less<>>;
     static Terms Read(std::string_view file, Language language);
