@@ -13,7 +13,10 @@
 #include "game/framework/events/GameEvents.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/map/CoinBarManager.h"
+#include "game/rewards/FlyReceivers.h"
+#include "game/rewards/ICoinFlyReceiver.h"
 #include "game/ui/BackKeyHandler.h"
+#include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
 
@@ -33,6 +36,44 @@ ANSWER(GameToMapRewardInterrupt::SkipRewards, [] { return RewardManager::Instanc
 bool HasPanel(RewardPanelType type)
 {
     return type != RewardPanelType::None && type != RewardPanelType::DaliyGiftPanel;
+}
+
+// A popup hides or darkens the layers behind it.
+bool IsBehindPopup(const SceneObject& object)
+{
+    const UIGroup* popups = GameManager::UI().GetUIGroup(UIFormType::PopupUI);
+    const UIForm* popup = popups ? popups->CurrentUIForm() : nullptr;
+    const auto* layer = object.GetAbove<UIGroup>();
+    return popup && popup->IsActiveInTree() && layer && layer->SiblingIndex() < popups->SiblingIndex();
+}
+
+bool IsCounterSeen()
+{
+    const ICoinFlyReceiver* counter = FlyReceivers::CoinFlyReceiver();
+    return counter && !IsBehindPopup(*counter->GetReceiverGameObject());
+}
+
+// Where no counter is to be seen, as below a popup or on a screen without one, coins bring their own.
+constexpr const char* Purse = "CoinPurse";
+constexpr float PurseStays = 1; // seconds
+
+Routine BringPurse(std::vector<ItemData> rewards)
+{
+    const bool hasCoins = std::any_of(rewards.begin(), rewards.end(),
+                                      [](const ItemData& item) { return item.type == TotalItemData::Coin; });
+    if (!hasCoins || IsCounterSeen())
+        co_return;
+    const auto isThere = std::make_shared<bool>(false);
+    const Action goOn = [isThere] { *isThere = true; };
+    GameManager::UI().ShowUIForm(
+        Purse, [goOn](UIForm&) { goOn(); }, goOn);
+    co_await Until([isThere] { return *isThere; });
+}
+
+void PutPurseAway()
+{
+    if (GameManager::HasUI() && GameManager::UI().HasUIForm(Purse))
+        GameManager::UI().HideUIForm(Purse);
 }
 
 int TakeFrom(std::vector<ItemData>& rewards, const ItemData& wanted)
@@ -182,6 +223,7 @@ Routine RewardManager::Play(RunningShow show)
     }
     GetRewardArea().ReserveBarCoin();
     BookShown(*show);
+    co_await BringPurse(show->rewards);
     co_await GetRewardArea().ShowGetRewardAnim();
 }
 
@@ -277,6 +319,10 @@ void RewardManager::Finish()
     shows.pop_front();
     BookShown(*show);
     ClearStage();
+    After(PurseStays, [this] {
+        if (shows.empty())
+            PutPurseAway();
+    });
     AnviloUtility::InvokeSafely(show->how.onGetRewardComplete);
 }
 
@@ -332,6 +378,7 @@ void RewardManager::OnRelease()
 {
     playing.Stop();
     ClearStage();
+    PutPurseAway();
     shows.clear();
     needGetRewards.clear();
     GameManager::PlayerData().SyncAllItemData(); // nobody shows it any more

@@ -245,6 +245,24 @@ void UIForm::RestWidgets()
         Tell([widget] { widget->Rest(); });
 }
 
+void UIForm::GoOnTo(const std::string& form, const Value& userData)
+{
+    OnceAction after = std::exchange(onHideCompleteAction, {});
+    const Action step = std::exchange(processFinishAction, nullptr);
+    GameManager::UI().ShowUIForm(
+        form,
+        [after, step](UIForm& next) {
+            next.onHideCompleteAction += after;
+            next.SetHideAction(step);
+        },
+        [after, step]() mutable {
+            after();
+            AnviloUtility::InvokeSafely(step);
+        },
+        userData);
+    GameManager::UI().HideUIForm(this);
+}
+
 void UIForm::TellQueue()
 {
     Action action = std::exchange(processFinishAction, nullptr);

@@ -49,6 +49,7 @@ private:
     void ShowMiss(FarmSudokuCellPos cell);
     Routine MarkRings(FarmSudokuCellPos middle, std::vector<FarmSudokuCellPos> cells, float seconds, bool isPaid);
     Routine PraiseAfter(Tween leap, FarmSudokuCellPos cell, std::string term);
+    void HidePraise();
     void LetSomebodyLookAround(const FarmSudokuAnimalView* but = nullptr);
     void ReportWin();
 
@@ -61,6 +62,7 @@ private:
     bool isPlaying = false;
     bool isMarking = false;
     bool isHintOnItsWay = false;
+    Ref<SceneObject> lastPraise; // it may still be seen
     float idleSeconds = 0;
     int moves = 0;
     double startTime = 0;

@@ -21,10 +21,15 @@ void FarmSudokuBoardProgress::Save(int activityLevel, const FarmSudokuBoard& boa
     model.SaveToLocal();
 }
 
+bool FarmSudokuBoardProgress::HasSaveFor(int activityLevel)
+{
+    return FarmSudokuModel::Instance().Data.boardProgressLevel == activityLevel;
+}
+
 std::optional<FarmSudokuBoard> FarmSudokuBoardProgress::TryLoad(int activityLevel)
 {
     const FarmSudokuData& data = FarmSudokuModel::Instance().Data;
-    if (data.boardProgressLevel != activityLevel)
+    if (!HasSaveFor(activityLevel))
         return std::nullopt;
     FarmSudokuLevelData level{data.boardSize, data.boardRegions, data.boardAnimals, {}};
     for (size_t i = 0; i < std::min(data.boardSolutionR.size(), data.boardSolutionC.size()); ++i)

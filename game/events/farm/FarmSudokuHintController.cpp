@@ -82,9 +82,9 @@ void FarmSudokuHintController::AskForAd()
     waitingAd = true;
     const Action show = WhileAlive(this, [this] {
         waitingAd = false;
+        Report("Viravova_Hint_Ad");
         if (!IsActiveInTree())
             return FarmSudokuTaskManager::GiveHintBack();
-        Report("Viravova_Hint_Ad");
         ApplyHint();
     });
     RewardedAd::Ask("FarmSudokuHint",

@@ -16,6 +16,7 @@ public:
     void OnHide() override;
 
 private:
+    void ScrollToCurrent();
     void ShowItemPrompt(const FarmSudokuRewardRow& stage, const Placed& anchor);
     Routine CoFirstOpenScrollThenFinalPrompt();
 

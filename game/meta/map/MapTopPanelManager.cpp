@@ -212,8 +212,8 @@ bool MapTopPanelManager::BringEntrance(const std::string& name, const MapEntranc
 {
     SceneObject* entrance = GetEntrance(name);
     if (place.isOpen && !place.isOpen()) {
-        if (auto* old = entrance ? entrance->Get<MapEntrance>() : nullptr)
-            old->Leave();
+        if (entrance)
+            entrance->Destroy();
         return false;
     }
     const bool isNew = !entrance;

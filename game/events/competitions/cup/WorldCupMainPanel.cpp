@@ -5,7 +5,6 @@
 #include "game/events/common/TellPrizes.h"
 #include "game/events/competitions/cup/WorldCupLevelUpPanel.h"
 #include "game/events/competitions/cup/WorldCupScoring.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
@@ -17,7 +16,7 @@ void WorldCupMainPanel::OnInit(const Value& userData)
 {
     HelpBtn->OnInit([] { GameManager::UI().ShowUIForm("WorldCupRulePanel"); });
     FinalRewardBtn->OnInit([this] { ShowPrize(); });
-    PlayBtn->OnInit([this] { GameManager::Process().ReplaceUIForm(*this, "WorldCupMatchingPanel"); });
+    PlayBtn->OnInit([this] { GoOnTo("WorldCupMatchingPanel"); });
     ClockBar->timer->SetHideZeroHour(true);
     GameWinRoot->SetActive(false);
     Refresh();
@@ -120,7 +119,7 @@ void WorldCupMainPanel::OnClose()
     const bool wasOut = cup.Data.Status == WorldCupStatus::Eliminated;
     cup.FinalizeEliminatedTournamentSession();
     if (wasOut && cup.CanStartTournament())
-        GameManager::Process().ReplaceUIForm(*this, "WorldCupStartPanel");
+        GoOnTo("WorldCupStartPanel");
     else
         CenterForm::OnClose();
 }

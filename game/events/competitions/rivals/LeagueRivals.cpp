@@ -2,6 +2,7 @@
 // by the player's own rule. They know nothing of the player.
 
 #include "engine/core/Format.h"
+#include "game/events/common/NeighbourFaces.h"
 #include "game/events/competitions/league/MedalBonus.h"
 #include "game/events/competitions/league/PersonRankData.h"
 #include "game/events/competitions/league/PersonRankSeat.h"
@@ -9,9 +10,11 @@
 #include "game/events/competitions/rivals/Rival.h"
 #include "services/documents/LocalDocumentStore.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <cstdio>
+#include <functional>
 #include <numbers>
 
 namespace {
@@ -117,13 +120,16 @@ public:
     // Nobody loses medals, not even when the clock is set back.
     void Play()
     {
+        const std::vector<int> faces = DealFaces();
         for (auto& [seat, row] : rows) {
             if (!rivals.contains(seat))
                 continue;
             PersonRankData data = PersonRankData::Read(row.As<DocumentFields>());
-            const int score = ScoreOf(Rival(installation, path, std::stoi(seat)), league, TimeOf(seat), now);
-            if (score > data.Score) {
-                data.Score = score;
+            const int index = std::stoi(seat), head = faces.at(static_cast<size_t>(index - 1));
+            const int score = ScoreOf(Rival(installation, path, index), league, TimeOf(seat), now);
+            if (score > data.Score || head != data.HeadId) {
+                data.Score = std::max(score, data.Score);
+                data.HeadId = head;
                 row = data.Write();
                 isChanged = true;
             }
@@ -144,13 +150,29 @@ private:
     {
         return DateTime::FromUnixSeconds(FieldOf(rivals, name, int64_t())).ToLocal();
     }
+    // By seat. They are dealt down the list as it is going to be half-way, so that few who stand together look alike.
+    std::vector<int> DealFaces() const
+    {
+        constexpr double HalfWay = 36; // hours
+        std::vector<std::pair<int, size_t>> list;
+        for (int seat = 1; seat <= PersonRankSeat::PerGroup; ++seat)
+            list.emplace_back(
+                ScoreOf(Rival(installation, path, seat), league, term.StartTime, term.StartTime.AddHours(HalfWay)),
+                seat - 1);
+        std::ranges::sort(list, std::greater());
+        Random chance = Rival(installation, path, 0).Luck(1);
+        const std::vector<int> dealt = NeighbourFaces::Deal(chance, PersonRankSeat::PerGroup);
+        std::vector<int> faces(list.size());
+        for (size_t i = 0; i < list.size(); ++i)
+            faces[list[i].second] = dealt[i];
+        return faces;
+    }
     void Join(int seat, DateTime time)
     {
         const Rival rival(installation, path, seat);
         const PersonRankData row{.Name = rival.Name(),
                                  .Score = MedalBonus::Of(0),
-                                 .SerialNum = PersonRankSeat{place.term, place.group, seat}.SerialNumber(),
-                                 .HeadId = rival.HeadId()};
+                                 .SerialNum = PersonRankSeat{place.term, place.group, seat}.SerialNumber()};
         rows[std::to_string(seat)] = row.Write();
         rivals[std::to_string(seat)] = time.ToUtc().UnixSeconds();
         isChanged = true;

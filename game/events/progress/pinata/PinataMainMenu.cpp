@@ -4,7 +4,6 @@
 #include "game/events/progress/pinata/PinataModel.h"
 #include "game/events/progress/pinata/PinataStagePart.h"
 #include "game/flow/ProcedureUtil.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
@@ -103,7 +102,7 @@ void PinataMainMenu::OnHide()
 void PinataMainMenu::OnClose()
 {
     if (PinataModel::Now().IsOver())
-        GameManager::Process().ReplaceUIForm(*this, "PinataEndPanel");
+        GoOnTo("PinataEndPanel");
     else
         PopupMenuForm::OnClose();
 }

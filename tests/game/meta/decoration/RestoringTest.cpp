@@ -1,5 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
+#include "game/meta/decoration/area/MapDecorationBGPanel.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -56,6 +57,15 @@ TEST_F(RestoringTest, a_screen_that_comes_over_the_place_meanwhile_holds_nobody_
     Play("until FingerGuideMenu; wait 1; tap delayButton; wait 0.1; open CalendarChallengeMenu");
     Play("until CalendarChallengeMenu; wait 1; back; until DecorationOperationPanel; wait 2");
     Play("tap closeBtn; gone DecorationOperationPanel");
+}
+
+TEST_F(RestoringTest, a_thing_that_never_comes_holds_nobody)
+{
+    game.Start();
+    Play("until MapTopPanelManager; wait 2; tap Help_Btn; until StoryPanel; wait 1; tap Skip_Btn");
+    Play("until FingerGuideMenu; wait 1; tap delayButton; wait 0.1");
+    GameManager::UI().GetUIForm<MapDecorationBGPanel>()->GetBelow<IDecorationArea>()->ThisObject().Destroy();
+    Play("wait 18; tap closeBtn; gone DecorationOperationPanel");
 }
 
 TEST_F(RestoringTest, the_last_thing_brings_the_party_the_chest_and_the_next_place)
