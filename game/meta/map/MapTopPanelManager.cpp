@@ -57,14 +57,7 @@ void MapTopPanelManager::OnInit(const Value& userData)
     SubscribeEvent(&MapTopPanelManager::RewardAdEarned);
     SubscribeEvent(&MapTopPanelManager::OnCommonEvent);
     SubscribeEvent(&MapTopPanelManager::OnDecorationAreaChange);
-    SubscribeEvent(DownloadSuccessEventArgs::EventId, [this](Object*, GameEventArgs&) {
-        if (std::vector<std::string> layouts = NewEntrances(); !layouts.empty())
-            PrepareLayouts(
-                std::move(layouts), WhileAlive(this, [this] {
-                    if (IsActiveInTree()) // an event whose pictures have just come has its button from now on
-                        BringEntrances();
-                }));
-    });
+    SubscribeEvent(DownloadSuccessEventArgs::EventId, [this](Object*, GameEventArgs&) { BringDownloadedEvents(); });
     receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     snap = GameToMapRewardInterrupt::RegisterSnap("Entrances", WhileAlive(this, [this] { SnapEntrances(); }));
     AnviloUtility::InvokeSafely(userData.Or(Action()));
@@ -85,6 +78,18 @@ std::vector<std::string> MapTopPanelManager::NewEntrances() const
     std::vector<std::string> names = OpenEntrances();
     std::erase_if(names, [this](const std::string& name) { return GetEntrance(name) != nullptr; });
     return names;
+}
+
+// An event whose pictures have just come has its button from now on.
+void MapTopPanelManager::BringDownloadedEvents()
+{
+    if (!IsActiveInTree())
+        return;
+    if (std::vector<std::string> layouts = NewEntrances(); !layouts.empty())
+        PrepareLayouts(std::move(layouts), WhileAlive(this, [this] {
+                           if (IsActiveInTree())
+                               BringEntrances();
+                       }));
 }
 
 // New ones come one a frame, behind what covers the map until then: a busy day has sixteen.

@@ -50,6 +50,7 @@ public:
 
 private:
     std::vector<std::string> NewEntrances() const;
+    void BringDownloadedEvents();
     bool BringEntrance(const std::string& name, const MapEntrance::Place& place); // true: it was not there before
     void SnapEntrances();
     void FitColumns();
