@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Clock.h"
 #include "game/ads/AdsComponent.h"
+#include "game/ads/HidesBanner.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseExtension.h"
 #include "game/data/tables/CardRewards.h"
@@ -38,35 +39,39 @@ bool HasPanel(RewardPanelType type)
     return type != RewardPanelType::None && type != RewardPanelType::DaliyGiftPanel;
 }
 
-// A popup hides or darkens the layers behind it.
-bool IsBehindPopup(const SceneObject& object)
+// The popup that hides or darkens the object, if there is one.
+const UIForm* PopupOver(const SceneObject& object)
 {
     const UIGroup* popups = GameManager::UI().GetUIGroup(UIFormType::PopupUI);
     const UIForm* popup = popups ? popups->CurrentUIForm() : nullptr;
     const auto* layer = object.GetAbove<UIGroup>();
-    return popup && popup->IsActiveInTree() && layer && layer->SiblingIndex() < popups->SiblingIndex();
+    const bool isBehind = popup && popup->IsActiveInTree() && layer && layer->SiblingIndex() < popups->SiblingIndex();
+    return isBehind ? popup : nullptr;
 }
 
-bool IsCounterSeen()
-{
-    const ICoinFlyReceiver* counter = FlyReceivers::CoinFlyReceiver();
-    return counter && !IsBehindPopup(*counter->GetReceiverGameObject());
-}
-
-// Where no counter is to be seen, as below a popup or on a screen without one, coins bring their own.
+// Where no counter is to be seen, coins bring their own.
 constexpr const char* Purse = "CoinPurse";
-constexpr float PurseStays = 1; // seconds
+constexpr float PurseStays = 1.5f; // seconds
 
 Routine BringPurse(std::vector<ItemData> rewards)
 {
     const bool hasCoins = std::any_of(rewards.begin(), rewards.end(),
                                       [](const ItemData& item) { return item.type == TotalItemData::Coin; });
-    if (!hasCoins || IsCounterSeen())
+    const ICoinFlyReceiver* counter = FlyReceivers::CoinFlyReceiver();
+    const UIForm* popup = counter ? PopupOver(*counter->GetReceiverGameObject()) : nullptr;
+    if (!hasCoins || (counter && !popup))
         co_return;
+    const bool isScreen = !popup || popup->Get<HidesBanner>(); // and has its title up there
+    const Ref<SceneObject> darkened = isScreen ? nullptr : counter->GetReceiverGameObject();
     const auto isThere = std::make_shared<bool>(false);
-    const Action goOn = [isThere] { *isThere = true; };
     GameManager::UI().ShowUIForm(
-        Purse, [goOn](UIForm&) { goOn(); }, goOn);
+        Purse,
+        [isThere, darkened](UIForm& purse) {
+            const SceneObject* place = darkened ? darkened.Get() : purse.FindBelow("Place");
+            purse.FindBelow("Bar")->SetWorldPosition(place->WorldPosition());
+            *isThere = true;
+        },
+        [isThere] { *isThere = true; });
     co_await Until([isThere] { return *isThere; });
 }
 

@@ -2,11 +2,11 @@
 // by the player's own rule. They know nothing of the player.
 
 #include "engine/core/Format.h"
-#include "game/events/common/NeighbourFaces.h"
 #include "game/events/competitions/league/MedalBonus.h"
 #include "game/events/competitions/league/PersonRankData.h"
 #include "game/events/competitions/league/PersonRankSeat.h"
 #include "game/events/competitions/league/PersonRankTerm.h"
+#include "game/events/competitions/rivals/LeagueFaces.h"
 #include "game/events/competitions/rivals/Rival.h"
 #include "services/documents/LocalDocumentStore.h"
 
@@ -103,23 +103,19 @@ public:
     // The others follow one by one, until all seats are taken. Answers how many came.
     int Admit(int next)
     {
-        constexpr double HoursAfter = 6;
         if (rivals.empty())
             return 0;
-        const int first = FieldOf(rivals, First, 0), seat = next;
-        const double pause = HoursAfter / std::max(1, PersonRankSeat::PerGroup - first);
-        for (; next <= PersonRankSeat::PerGroup; ++next) {
-            const DateTime due = TimeOf(Since).AddHours(pause * (next - first));
-            if (due > now)
-                break;
-            Join(next, due);
-        }
+        const int seat = next;
+        for (; next <= PersonRankSeat::PerGroup && DueTimeOf(next) <= now; ++next)
+            Join(next, DueTimeOf(next));
         return next - seat;
     }
 
     // Nobody loses medals, not even when the clock is set back.
     void Play()
     {
+        if (rivals.empty())
+            return;
         const std::vector<int> faces = DealFaces();
         for (auto& [seat, row] : rows) {
             if (!rivals.contains(seat))
@@ -150,22 +146,34 @@ private:
     {
         return DateTime::FromUnixSeconds(FieldOf(rivals, name, int64_t())).ToLocal();
     }
-    // By seat. They are dealt down the list as it is going to be half-way, so that few who stand together look alike.
-    std::vector<int> DealFaces() const
+    // The first are there already; the others follow one by one.
+    DateTime DueTimeOf(int seat) const
     {
-        constexpr double HalfWay = 36; // hours
+        constexpr double HoursAfter = 6;
+        const int first = FieldOf(rivals, First, 0);
+        if (seat <= first)
+            return TimeOf(std::to_string(seat));
+        return TimeOf(Since).AddHours(HoursAfter / std::max(1, PersonRankSeat::PerGroup - first) * (seat - first));
+    }
+    std::vector<int> DealFaces() const // by seat
+    {
+        constexpr std::array Moments{1, 6, 12, 24, 48, 72}; // hours
+        std::vector<std::vector<int>> places;
+        for (const int hours : Moments)
+            places.push_back(PlacesAt(std::min(TimeOf(Since).AddHours(hours), term.EndTime)));
+        Random chance = Rival(installation, path, 0).Luck(1);
+        return DealLeagueFaces(chance, places);
+    }
+    std::vector<int> PlacesAt(DateTime time) const // by seat
+    {
         std::vector<std::pair<int, size_t>> list;
         for (int seat = 1; seat <= PersonRankSeat::PerGroup; ++seat)
-            list.emplace_back(
-                ScoreOf(Rival(installation, path, seat), league, term.StartTime, term.StartTime.AddHours(HalfWay)),
-                seat - 1);
+            list.emplace_back(ScoreOf(Rival(installation, path, seat), league, DueTimeOf(seat), time), seat - 1);
         std::ranges::sort(list, std::greater());
-        Random chance = Rival(installation, path, 0).Luck(1);
-        const std::vector<int> dealt = NeighbourFaces::Deal(chance, PersonRankSeat::PerGroup);
-        std::vector<int> faces(list.size());
-        for (size_t i = 0; i < list.size(); ++i)
-            faces[list[i].second] = dealt[i];
-        return faces;
+        std::vector<int> places(list.size());
+        for (int place = 0; const auto& [score, seat] : list)
+            places[seat] = place++;
+        return places;
     }
     void Join(int seat, DateTime time)
     {

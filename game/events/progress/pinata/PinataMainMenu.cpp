@@ -22,15 +22,7 @@ void PinataMainMenu::OnInit(const Value& userData)
         ShowWhatToDo();
     }));
     greenButton->OnInit([this] { Act(); });
-    ShowCoinBar(false);
     Refresh();
-}
-
-void PinataMainMenu::ShowCoinBar(bool isShown)
-{
-    coinBar->SetActive(isShown);
-    if (isShown)
-        coinBar->RefreshCoinText();
 }
 
 void PinataMainMenu::Refresh()

@@ -6,6 +6,10 @@ FORM(ChristmasSmallTownWelcomeMenu)
 
 void ChristmasSmallTownWelcomeMenu::OnInit(const Value& userData)
 {
-    EventPopup::OnInit(ChristmasSmallTownModel::Now().Data.endTime);
+    const ChristmasSmallTownModel& town = ChristmasSmallTownModel::Now();
+    EventPopup::OnInit(town.Data.endTime);
+    goButton->SetActive(town.IsUnlocked());
+    if (lockButton)
+        lockButton->SetActive(!town.IsUnlocked());
     goButton->OnInit([this] { GoOnTo("ChristmasSmallTownMainMenu"); });
 }

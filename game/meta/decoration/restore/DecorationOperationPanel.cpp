@@ -47,6 +47,20 @@ bool IsStoryPending()
     return IsStoryDue(Model().GetDecorationOperatingAreaID(), Model().GetOperatingAreaFinishDecortionCount());
 }
 
+// The place is looked at first. Who has left it by then, as for a level, celebrates on the map.
+void CelebrateSoon()
+{
+    constexpr float UntilParty = 1.2f;
+    Model().inAreaCompleteAnim = true;
+    GameManager::Task().AddDelayTriggerTask(UntilParty, [] {
+        GameManager::Process().EndProcess(ProcessType::DecorationUpdateProgressBar);
+        if (GameManager::UI().IsShown("DecorationOperationPanel"))
+            DecorationAreaCompleteMenu::Open();
+        else
+            Model().inAreaCompleteAnim = false;
+    });
+}
+
 template <class Change> void ForAreaSounds(Change change)
 {
     if (const MapDecorationBGPanel* map = Map())
@@ -406,7 +420,6 @@ void DecorationOperationPanel::TellStory()
 void DecorationOperationPanel::CheckAndShowDecorationAreaComplete()
 {
     constexpr int Priority = 20;
-    constexpr float UntilParty = 1.2f; // the place is looked at first
     if (!isPlayingCompleteAll) {
         RegisterStory();
         guide->Register();
@@ -416,16 +429,13 @@ void DecorationOperationPanel::CheckAndShowDecorationAreaComplete()
     const bool isRewarded = Model().GetTargetAreaGetReward(chapter);
     Log::Info("recentAreaID:{0}checkTargetAreaIsComplete:{1};isTargetAreaGetReward:{2}inAreaCompleteAnim:{3}", chapter,
               isComplete, isRewarded, Model().inAreaCompleteAnim);
-    if (isComplete && !isRewarded && !std::exchange(Model().inAreaCompleteAnim, true)) {
+    ProcessComponent& queue = GameManager::Process();
+    if (isComplete && !isRewarded && !Model().inAreaCompleteAnim &&
+        !queue.IsContainProcess(ProcessType::DecorationUpdateProgressBar)) {
         RegisterInAnimReason(InAnimReason::AreaComplete);
-        GameManager::Process().Register(ProcessType::DecorationUpdateProgressBar, Priority, [] {
-            GameManager::Task().AddDelayTriggerTask(UntilParty, [] {
-                GameManager::Process().EndProcess(ProcessType::DecorationUpdateProgressBar);
-                DecorationAreaCompleteMenu::Open();
-            });
-        });
+        queue.Register(ProcessType::DecorationUpdateProgressBar, Priority, CelebrateSoon);
     }
-    GameManager::Process().ExecuteProcess();
+    queue.ExecuteProcess();
 }
 
 void DecorationOperationPanel::ShowChestPreview()
