@@ -13,7 +13,7 @@ LEVEL_PART(200, RosesInLevels)
 REGISTER(LevelLoss::Witnesses, 40, ClimbBeanstalk, {[] { ClimbBeanstalkModel::Now().Lose(); }})
 ANSWER(MapLevelBtn::IsBeanstalkRunning, [] { return ClimbBeanstalkModel::Now().HasRoseInGame(); })
 
-LOSE_REWARD(60, Beanstalk, []() -> std::optional<LoseReward> {
+LOSE_REWARD(60, ClimbBeanstalkLosePanel, []() -> std::optional<LoseReward> {
     const int found = RosesInLevels::FoundNow();
     return found > 0 ? std::optional(LoseReward{std::to_string(found), "Flower", "", "LoseReward.{0}roses{1}"})
                      : std::nullopt;
