@@ -30,6 +30,12 @@ void PutOn(int piece)
         posy->PutOn(piece);
 }
 
+void TakeOff(int piece)
+{
+    if (RigformSkinController* posy = Posy())
+        posy->TakeOff(piece);
+}
+
 } // namespace
 
 CHEATS(Merge, {{.order = 50,
@@ -41,4 +47,9 @@ CHEATS(Merge, {{.order = 50,
                 .name = "PosyPutsOn",
                 .label = "Posy, on her screen, puts on this piece",
                 .pressWith = PutOn,
+                .number = {.usual = [] { return 1; }, .lowest = 1, .highest = Makeover::Steps}},
+               {.order = 56,
+                .name = "PosyTakesOff",
+                .label = "Posy, on her screen, takes off this piece",
+                .pressWith = TakeOff,
                 .number = {.usual = [] { return 1; }, .lowest = 1, .highest = Makeover::Steps}}})

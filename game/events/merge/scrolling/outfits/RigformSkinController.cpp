@@ -5,6 +5,8 @@
 #include "game/data/tables/Rows.h"
 #include "game/events/merge/data/MergeTables.h"
 #include "game/events/merge/scrolling/outfits/DROutfitPiece.h"
+#include "game/framework/AnviloUtility.h"
+#include "game/framework/Log.h"
 
 COMPONENT(RigformSkinController)
 
@@ -57,9 +59,28 @@ void RigformSkinController::ShowSkins(int comingPiece)
 
 void RigformSkinController::PutOn(int piece, Action then)
 {
+    if (!Has(piece)) {
+        Log::Warning("{0}: invalid item index {1}.", who, piece);
+        AnviloUtility::InvokeSafely(then);
+        return;
+    }
     waiting.push_back({piece, std::move(then)});
     if (waiting.size() == 1)
         Begin();
+}
+
+// While something is put on, it is seen with that.
+void RigformSkinController::TakeOff(int piece)
+{
+    pieces.erase(piece);
+    if (!IsDressing())
+        ShowSkins();
+}
+
+bool RigformSkinController::Has(int piece) const
+{
+    return std::ranges::any_of(MergeTables::Common<DROutfitPiece>().Rows,
+                               [&](const DROutfitPiece& row) { return row.Who == who && row.Piece == piece; });
 }
 
 void RigformSkinController::Begin()

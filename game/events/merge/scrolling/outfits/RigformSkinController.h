@@ -15,6 +15,7 @@ class RigformSkinController : public Puppet {
 public:
     void Wear(std::set<int> newPieces);
     void PutOn(int piece, Action then = nullptr); // one after the other; it may be worn already
+    void TakeOff(int piece);
     bool IsDressing() const { return !waiting.empty(); }
 
 protected:
@@ -27,6 +28,7 @@ private:
         Action then;
     };
 
+    bool Has(int piece) const;
     void Begin();
     void End();
     void ShowSkins(int comingPiece = 0);
