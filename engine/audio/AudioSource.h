@@ -51,17 +51,18 @@ private:
 
     // A second of music is decoded ahead, which takes about a millisecond: only a frame longer than that could make it
     // stutter, so it needs no thread of its own.
-    static constexpr int Buffers = 4;
-    static constexpr int BuffersASecond = 4;
+    static constexpr int Buffers = 8;
 
     void EnterOutput();
     void LeaveOutput(); // remembers where it was
     void LeaveDevice();
     void Update();  // goes on with streams and notices the end
     void Prepare(); // the clip, to sound from the start time
+    void BeginStream();
     void ApplyVolume();
     void FillStream();
     void QueueNext(unsigned buffer);
+    void Queue(unsigned buffer); // the samples that were decoded last
 
     AudioDevice* device = nullptr;
     AudioGroup* group = nullptr;
