@@ -16,24 +16,31 @@ RigformSkinController* Posy()
     return girl ? girl->Get<RigformSkinController>() : nullptr;
 }
 
+// And says what she wears then.
+void Ask(const std::function<void(RigformSkinController& posy)>& change)
+{
+    RigformSkinController* posy = Posy();
+    if (!posy)
+        return;
+    change(*posy);
+    posy->LogCurrentSkins();
+}
+
 void Wear(int pieces)
 {
     std::vector<int> worn(static_cast<size_t>(pieces));
     std::iota(worn.begin(), worn.end(), 1);
-    if (RigformSkinController* posy = Posy())
-        posy->Wear({worn.begin(), worn.end()});
+    Ask([&worn](RigformSkinController& posy) { posy.Wear({worn.begin(), worn.end()}); });
 }
 
 void PutOn(int piece)
 {
-    if (RigformSkinController* posy = Posy())
-        posy->PutOn(piece);
+    Ask([piece](RigformSkinController& posy) { posy.PutOn(piece); });
 }
 
 void TakeOff(int piece)
 {
-    if (RigformSkinController* posy = Posy())
-        posy->TakeOff(piece);
+    Ask([piece](RigformSkinController& posy) { posy.TakeOff(piece); });
 }
 
 } // namespace
