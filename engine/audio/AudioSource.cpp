@@ -212,7 +212,7 @@ void AudioSource::QueueNext(unsigned buffer)
 
 void AudioSource::FillStream()
 {
-    while (unused > 0)
+    if (unused > 0) // one a frame
         QueueNext(buffers[--unused]);
     ALint processed = 0;
     alGetSourcei(source, AL_BUFFERS_PROCESSED, &processed);
