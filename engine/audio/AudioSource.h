@@ -50,9 +50,9 @@ private:
     enum class State { Stopped, Playing, Paused };
 
     // A second of music is decoded ahead, which takes about a millisecond: only a frame longer than that could make it
-    // stutter, so it needs no thread of its own.
-    static constexpr int Buffers = 4;
-    static constexpr int BuffersASecond = 4;
+    // stutter, so it needs no thread of its own. A frame decodes an eighth of it.
+    static constexpr int Buffers = 8;
+    static constexpr int BuffersASecond = 8;
 
     void EnterOutput();
     void LeaveOutput(); // remembers where it was
