@@ -6,6 +6,7 @@
 
 #include <AL/al.h>
 #include <stdexcept>
+#include <utility>
 
 std::shared_ptr<const AudioClip> AudioClip::Load(std::shared_ptr<const std::string> ogg)
 {
@@ -13,15 +14,19 @@ std::shared_ptr<const AudioClip> AudioClip::Load(std::shared_ptr<const std::stri
         return nullptr;
     std::shared_ptr<AudioClip> clip(new AudioClip);
     bool isFine = Guarded("sound", [&] {
-        OggReader reader(ogg);
-        clip->channels = reader.Channels();
-        clip->rate = reader.Rate();
-        clip->length = static_cast<float>(reader.Total()) / static_cast<float>(clip->rate);
+        auto reader = std::make_unique<OggReader>(ogg);
+        clip->channels = reader->Channels();
+        clip->rate = reader->Rate();
+        clip->length = static_cast<float>(reader->Total()) / static_cast<float>(clip->rate);
         if (clip->length <= 0)
             throw std::runtime_error("there is no sound in it");
         clip->ogg = std::move(ogg);
-        if (AudioDevice::Exists() && !clip->IsStreamed())
-            clip->Decode(); // now, while something is loading anyway, and not when it is to be heard
+        if (!AudioDevice::Exists())
+            return;
+        if (!clip->IsStreamed())
+            return clip->Decode(); // now, while something is loading anyway, and not when it is to be heard
+        reader->Read(clip->beginning.samples, clip->PieceLength());
+        clip->beginning.reader = std::move(reader);
     });
     return isFine ? clip : nullptr;
 }
@@ -36,6 +41,11 @@ void AudioClip::Decode() const
 {
     OggReader reader(ogg);
     reader.Read(samples, reader.Total());
+}
+
+AudioClip::Beginning AudioClip::TakeBeginning() const
+{
+    return std::exchange(beginning, {});
 }
 
 unsigned AudioClip::Buffer() const

@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+class OggReader;
+
 // A sound as it comes from an OGG. Short ones are decoded once; long ones, such as music, while they play.
 class AudioClip {
 public:
@@ -19,6 +21,14 @@ public:
     const std::shared_ptr<const std::string>& Ogg() const { return ogg; }
     unsigned Buffer() const; // of a short one: its sound in the audio device
 
+    // Of a long one: it was opened when it was loaded, so that the frame in which it begins to play need not do it.
+    struct Beginning {
+        std::unique_ptr<OggReader> reader; // stands behind the samples
+        std::vector<int16_t> samples;
+    };
+    Beginning TakeBeginning() const;             // for the first who asks; others find nothing
+    int PieceLength() const { return rate / 8; } // samples of each channel that are decoded at once
+
 private:
     AudioClip() = default;
 
@@ -29,6 +39,7 @@ private:
     int rate = 44100;
     void Decode() const;
 
+    mutable Beginning beginning;
     mutable std::vector<int16_t> samples; // of a short one, on their way to the device
     mutable unsigned buffer = 0;
     mutable int bufferSerial = 0; // of the device output that holds the buffer

@@ -87,13 +87,9 @@ void AudioSource::Prepare()
     alSourceStop(source);
     alSourcei(source, AL_BUFFER, 0);
     if (clip->IsStreamed()) {
-        if (!reader)
-            reader = std::make_unique<OggReader>(clip->Ogg());
-        streamStart = static_cast<int64_t>(startTime * static_cast<float>(clip->Rate()));
-        reader->Seek(streamStart);
         alSourcei(source, AL_LOOPING, AL_FALSE);
-        unused = Buffers - 1;
-        QueueNext(buffers[unused]);
+        streamStart = static_cast<int64_t>(startTime * static_cast<float>(clip->Rate()));
+        BeginStream();
     } else {
         alSourcei(source, AL_BUFFER, static_cast<ALint>(clip->Buffer()));
         alSourcei(source, AL_LOOPING, isLooping);
@@ -101,6 +97,22 @@ void AudioSource::Prepare()
     }
     startTime = 0;
     isMoved = false;
+}
+
+void AudioSource::BeginStream()
+{
+    unused = Buffers - 1;
+    if (!reader) {
+        AudioClip::Beginning beginning = clip->TakeBeginning();
+        reader = std::move(beginning.reader);
+        samples = std::move(beginning.samples);
+        if (reader && streamStart == 0)
+            return Queue(buffers[unused]);
+    }
+    if (!reader)
+        reader = std::make_unique<OggReader>(clip->Ogg());
+    reader->Seek(streamStart);
+    QueueNext(buffers[unused]);
 }
 
 void AudioSource::Stop()
@@ -197,14 +209,18 @@ void AudioSource::SetPan(float newPan)
 
 void AudioSource::QueueNext(unsigned buffer)
 {
-    const int64_t count = clip->Rate() / BuffersASecond;
-    if (!reader->Read(samples, count)) {
+    if (!reader->Read(samples, clip->PieceLength())) {
         if (!isLooping)
             return;
         reader->Seek(0);
-        if (!reader->Read(samples, count))
+        if (!reader->Read(samples, clip->PieceLength()))
             return;
     }
+    Queue(buffer);
+}
+
+void AudioSource::Queue(unsigned buffer)
+{
     alBufferData(buffer, clip->Channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
                  static_cast<ALsizei>(samples.size() * sizeof(int16_t)), clip->Rate());
     alSourceQueueBuffers(source, 1, &buffer);

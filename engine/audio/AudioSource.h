@@ -50,18 +50,19 @@ private:
     enum class State { Stopped, Playing, Paused };
 
     // A second of music is decoded ahead, which takes about a millisecond: only a frame longer than that could make it
-    // stutter, so it needs no thread of its own. A frame decodes an eighth of it.
+    // stutter, so it needs no thread of its own.
     static constexpr int Buffers = 8;
-    static constexpr int BuffersASecond = 8;
 
     void EnterOutput();
     void LeaveOutput(); // remembers where it was
     void LeaveDevice();
     void Update();  // goes on with streams and notices the end
     void Prepare(); // the clip, to sound from the start time
+    void BeginStream();
     void ApplyVolume();
     void FillStream();
     void QueueNext(unsigned buffer);
+    void Queue(unsigned buffer); // the samples that were decoded last
 
     AudioDevice* device = nullptr;
     AudioGroup* group = nullptr;

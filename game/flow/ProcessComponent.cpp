@@ -34,10 +34,3 @@ void ProcessComponent::ShowUIForm(const Name& process, const std::string& form, 
         },
         userData);
 }
-
-void ProcessComponent::ReplaceUIForm(UIForm& shown, const std::string& form, const Value& userData)
-{
-    shown.SetHideAction(nullptr);
-    ShowUIForm(CurrentProcessName(), form, userData);
-    GameManager::UI().HideUIForm(&shown);
-}

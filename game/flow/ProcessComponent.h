@@ -50,9 +50,6 @@ public:
     // The form of a process that plays: the process ends when the form has gone, however it went, or does not come.
     void ShowUIForm(const Name& process, const std::string& form, const Value& userData = {},
                     UIFormAction onShown = nullptr, Action onFailed = nullptr);
-    // Another form in place of one that is shown: an invitation leads into its event. If a process waits for the first,
-    // it ends with the second.
-    void ReplaceUIForm(UIForm& shown, const std::string& form, const Value& userData = {});
 
     int Count() const { return processManager->Count(); }
     const std::string& CurrentProcessName() const { return processManager->CurrentProcessName(); }

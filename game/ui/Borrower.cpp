@@ -60,8 +60,8 @@ std::string Borrower::GetRecordAssetHandlesNames() const
     return names;
 }
 
-// What was never active hears nothing of its end, and gives nothing back: an entrance that came and went behind a
-// board.
+// What was never active hears nothing of its end, and gives back only when its memory goes: an entrance that came and
+// went behind a board.
 void Borrower::SubscribeEvent(int id, GameEventHandler handler)
 {
     const GameEventHandler heard =

@@ -16,6 +16,8 @@
 // comes only after that is dropped.
 class Borrower : public Component {
 public:
+    ~Borrower() override { GiveBack(); } // one that was never active has not heard of its end
+
     // One of both is called, unless all is given back first. Whoever waits for the instance goes on with the second.
     void InstantiateAsync(const std::string& assetName, const Placed* parent,
                           InstantiateAssetSuccessCallback finishAction, Action nothingCame = nullptr);

@@ -39,11 +39,3 @@ void UIExtension::ShowWeakHintWithoutBg(const std::string& content, const std::v
 {
     Show(content, UsualPlace(), args, true);
 }
-
-void UIExtension::GoOnTo(UIForm& from, const std::string& form)
-{
-    OnceAction after = std::exchange(from.onHideCompleteAction, {});
-    GameManager::UI().HideUIForm(&from);
-    GameManager::UI().ShowUIForm(
-        form, [after](UIForm& next) { next.onHideCompleteAction = after; }, [after]() mutable { after(); });
-}

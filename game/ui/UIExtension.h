@@ -15,7 +15,4 @@ public:
     static void ShowWeakHint(const std::string& content, const std::vector<std::string>& args = {});
     static void ShowWeakHint(const std::string& content, Vec3 startPos, const std::vector<std::string>& args = {});
     static void ShowWeakHintWithoutBg(const std::string& content, const std::vector<std::string>& args = {});
-
-    // A form gives way to another one. Whoever waits for it to go waits for the other one instead.
-    static void GoOnTo(UIForm& from, const std::string& form);
 };

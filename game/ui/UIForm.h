@@ -47,6 +47,8 @@ public:
     // What follows when it has gone. Whoever opened it says so.
     OnceAction onHideCompleteAction;
     void SetHideAction(Action action) { processFinishAction = std::move(action); } // the same, for a step of a queue
+    // Another form takes its place: an invitation leads into its event. Who waits for this one waits for that one.
+    void GoOnTo(const std::string& form, const Value& userData = {});
 
     // --- Facts
     const std::string& UIFormName() const { return m_UIFormName; }

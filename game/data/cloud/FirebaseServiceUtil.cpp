@@ -119,8 +119,11 @@ void LookForAnotherPhone(const Action& done)
     if (!IsReady() || !NetworkUtil::IsNetwork() || FirebaseServiceUtil::NeedsChoice())
         return done();
     FirebaseServiceUtil::GetServiceData(
-        [done](const CloudMap* document) {
-            if (!LastAgreement().IsOurs(document ? TimeStampOf(*document) : 0))
+        [done, asked = LastAgreement().timeStamp](const CloudMap* document) {
+            const Agreement now = LastAgreement();
+            const bool isOld =
+                now.timeStamp != asked; // this phone has written since: the answer tells of the time before
+            if (!isOld && !now.IsOurs(document ? TimeStampOf(*document) : 0))
                 PlayerPrefsPro::DeleteKey(AgreementKey);
             done();
         },
@@ -170,6 +173,7 @@ void FirebaseServiceUtil::SaveToServiceInOneDoc(Finish finishAction, float)
     DocumentStore::Get().Transact(
         AllModelDocumentPath(userId),
         [=, all = GatherAll()](const DocumentStore::Fields& there) -> DocumentStore::Fields {
+            *written = 0;                           // it is asked again when somebody else was faster
             const Agreement seen = LastAgreement(); // as of now: another upload may just have ended
             const int last = TimeStampOf(there);
             if (seen.userId != userId || !seen.IsOurs(last))

@@ -17,7 +17,7 @@ void LadderRow::Show(const RewardTask& stage, int index, int current, Place plac
     const bool isChest = stage.Reward.size() > Room();
     ShowReward(*rewardImage, *rewardText, stage.Reward.front());
     if (isChest)
-        rewardImage->SetSprite("Chest3");
+        rewardImage->SetSprite(stage.Chest);
     rewardImage->SetScale(isChest ? ChestSize : 1);
     rewardText->SetActive(!isChest && index >= current);
 }

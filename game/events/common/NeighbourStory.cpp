@@ -1,11 +1,12 @@
 #include "game/events/common/NeighbourStory.h"
 
+#include "game/events/common/NeighbourFaces.h"
+
 COMPONENT(NeighbourStory)
 
 void NeighbourStory::Show(int headId)
 {
-    constexpr int Known = 10; // faces, from 0
-    SetActive(headId >= 0 && headId < Known);
+    SetActive(headId >= 0 && headId < NeighbourFaces::Count);
     if (IsActive())
         Story_Text->SetTerm("PersonRank.Neighbour" + std::to_string(headId));
 }

@@ -21,7 +21,8 @@ private:
     Ref<SceneObject> contentText;
     Ref<Button> claimBtn;
     Ref<SceneObject> rewardBgEffect;
+    bool enableYellowOutline = true;
 
     FIELDS(FarmSudoAnimalRewardPanel, RewardPanel, chestRewardArea, animalRoot, animal, contentText, claimBtn,
-           rewardBgEffect)
+           rewardBgEffect, enableYellowOutline)
 };

@@ -12,7 +12,7 @@ void FarmSudokuAnimalView::SetAnimal(const std::string& id)
 
 void FarmSudokuAnimalView::PlayLookAround()
 {
-    if (rigform->CurrentClip() == "idle")
+    if (!IsBusy())
         rigform->PlayThenLoop("idle1", "idle");
 }
 

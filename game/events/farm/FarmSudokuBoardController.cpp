@@ -19,7 +19,8 @@ COMPONENT(FarmSudokuBoardController)
 
 bool FarmSudokuBoardController::IsCurrent() const
 {
-    return board && sessionActivityLevel == FarmSudokuTaskManager::ActivityLevel() && !board->IsSolved();
+    return board && sessionActivityLevel == FarmSudokuTaskManager::ActivityLevel() && !board->IsSolved() &&
+           FarmSudokuBoardProgress::HasSaveFor(sessionActivityLevel); // it may be of another weekend
 }
 
 bool FarmSudokuBoardController::TryPrepare()
@@ -66,6 +67,7 @@ void FarmSudokuBoardController::Rest()
     StopRoutines();
     isPlaying = isMarking = isHintOnItsWay = false;
     hintTarget.reset();
+    HidePraise();
 }
 
 // --- Taps
@@ -76,7 +78,7 @@ void FarmSudokuBoardController::HandleClick(FarmSudokuCellPos cell)
         return hintTarget == cell ? RevealHintTarget() : void();
     if (InputLocked())
         return;
-    idleSeconds = 0;
+    NotifyPlayerInteract();
     if (FarmSudokuAnimalView* animal = View().Cell(cell).GetAnimalView())
         return animal->PlayLookAround();
     if (!board->IsUnexplored(cell))
@@ -98,7 +100,7 @@ void FarmSudokuBoardController::RevealHintTarget()
 void FarmSudokuBoardController::RevealCell(FarmSudokuCellPos cell)
 {
     ++moves;
-    idleSeconds = 0;
+    NotifyPlayerInteract();
     const FarmSudokuBoard::Look look = board->Reveal(cell);
     if (board->IsSolved())
         FarmSudokuTaskManager::CommitSudokuLevelClearData();
@@ -139,6 +141,8 @@ Routine FarmSudokuBoardController::ShowFound(FarmSudokuCellPos cell, FarmSudokuB
         co_return;
     }
     co_await leap;
+    co_await Until([&bed] { return !bed.GetAnimalView()->IsBusy(); });
+    HidePraise();
     ReportWin();
     onLevelCleared(sessionActivityLevel);
 }
@@ -159,8 +163,8 @@ Routine FarmSudokuBoardController::MarkRings(FarmSudokuCellPos middle, std::vect
     constexpr float Quickest = 0.05f, Slowest = 0.18f;
     if (cells.empty())
         co_return;
-    const int rings = cells.back().RingRound(middle);
-    const float apart = std::clamp(seconds / static_cast<float>(rings), Quickest, Slowest);
+    const int steps = std::max(1, cells.back().RingRound(middle) - cells.front().RingRound(middle));
+    const float apart = std::clamp(seconds / static_cast<float>(steps), Quickest, Slowest);
     for (size_t i = 0; i < cells.size(); ++i) {
         if (i > 0 && cells[i].RingRound(middle) > cells[i - 1].RingRound(middle))
             co_await Seconds(apart);
@@ -179,7 +183,8 @@ Routine FarmSudokuBoardController::CoWaveHintSpotlightGrayX(FarmSudokuCellPos ta
     co_await MarkRings(target, ruledOut, HintGrayXWaveTargetSeconds, false);
 }
 
-// Over its head, as far as there is room. Smaller boards have larger beds, and larger words.
+// Over its head, as far as there is room, and in place of the last word. Smaller boards have larger beds, and larger
+// words.
 Routine FarmSudokuBoardController::PraiseAfter(Tween leap, FarmSudokuCellPos cell, std::string term)
 {
     co_await leap;
@@ -189,7 +194,10 @@ Routine FarmSudokuBoardController::PraiseAfter(Tween leap, FarmSudokuCellPos cel
     const float scale = Usual * static_cast<float>(FarmSudokuAnimalCatalog::BoardSizeMax) /
                         static_cast<float>(board->Size()) * View().Scale().x /
                         FarmSudokuAnimalCatalog::GetBoardVisualScale(FarmSudokuAnimalCatalog::BoardSizeMax);
-    Effects::Show("FarmSudokuPraiseFx", HoldSeconds, head, coinFlyer.Get(), [=](SceneObject& praise) {
+    Effects::Show("FarmSudokuPraiseFx", HoldSeconds, head, coinFlyer.Get(), [=, this](SceneObject& praise) {
+        if (lastPraise.Get() != &praise)
+            HidePraise();
+        lastPraise = praise;
         auto* word = praise.GetBelow<LocalizedText>(true);
         word->SetTerm(term);
         const float farthest = (coinFlyer->Size().x - scale * word->Size().x) / 2 - Margin;
@@ -198,6 +206,12 @@ Routine FarmSudokuBoardController::PraiseAfter(Tween leap, FarmSudokuCellPos cel
         praise.GetBelow<Puppet>(true)->SetClip("active");
     });
     FarmSudokuAudio::PlayPraise();
+}
+
+void FarmSudokuBoardController::HidePraise()
+{
+    if (lastPraise)
+        lastPraise->SetActive(false);
 }
 
 void FarmSudokuBoardController::LetSomebodyLookAround(const FarmSudokuAnimalView* but)

@@ -31,7 +31,8 @@ public:
     bool InputLocked() const { return !isPlaying || isMarking || isHintOnItsWay; }
     bool HasHint() const { return hintTarget.has_value(); }
 
-    void MarkRedXNoCoin(FarmSudokuCellPos cell); // shows for free that nobody is there
+    void NotifyPlayerInteract() { idleSeconds = 0; } // nobody looks around for a while
+    void MarkRedXNoCoin(FarmSudokuCellPos cell);     // shows for free that nobody is there
 
     // --- A hint
     Routine CoWaveHintSpotlightGrayX(FarmSudokuCellPos target); // what that animal rules out
@@ -49,6 +50,7 @@ private:
     void ShowMiss(FarmSudokuCellPos cell);
     Routine MarkRings(FarmSudokuCellPos middle, std::vector<FarmSudokuCellPos> cells, float seconds, bool isPaid);
     Routine PraiseAfter(Tween leap, FarmSudokuCellPos cell, std::string term);
+    void HidePraise();
     void LetSomebodyLookAround(const FarmSudokuAnimalView* but = nullptr);
     void ReportWin();
 
@@ -61,6 +63,7 @@ private:
     bool isPlaying = false;
     bool isMarking = false;
     bool isHintOnItsWay = false;
+    Ref<SceneObject> lastPraise; // it may still be seen
     float idleSeconds = 0;
     int moves = 0;
     double startTime = 0;

@@ -1,6 +1,10 @@
 #include "game/events/farm/FarmSudokuBoardProgress.h"
 
 #include "game/events/farm/FarmSudokuModel.h"
+#include "game/events/farm/puzzle/FarmSudokuAnimalCatalog.h"
+#include "game/framework/Log.h"
+
+#include <algorithm>
 
 void FarmSudokuBoardProgress::Save(int activityLevel, const FarmSudokuBoard& board)
 {
@@ -21,17 +25,24 @@ void FarmSudokuBoardProgress::Save(int activityLevel, const FarmSudokuBoard& boa
     model.SaveToLocal();
 }
 
+bool FarmSudokuBoardProgress::HasSaveFor(int activityLevel)
+{
+    return FarmSudokuModel::Instance().Data.boardProgressLevel == activityLevel;
+}
+
 std::optional<FarmSudokuBoard> FarmSudokuBoardProgress::TryLoad(int activityLevel)
 {
     const FarmSudokuData& data = FarmSudokuModel::Instance().Data;
-    if (data.boardProgressLevel != activityLevel)
+    if (!HasSaveFor(activityLevel))
         return std::nullopt;
     FarmSudokuLevelData level{data.boardSize, data.boardRegions, data.boardAnimals, {}};
+    std::ranges::transform(level.animals, level.animals.begin(), FarmSudokuAnimalCatalog::MigrateId);
     for (size_t i = 0; i < std::min(data.boardSolutionR.size(), data.boardSolutionC.size()); ++i)
         level.solution.push_back({data.boardSolutionR[i], data.boardSolutionC[i]});
     if (level.IsPlayable())
         if (FarmSudokuBoard board(std::move(level), data.playerBoardStates, data.boardPraiseCount); board.CanBeSolved())
             return board;
+    Log::Warning("FarmSudokuBoardProgress: L{0} 未打完存档结构不合法，重刷本关。", activityLevel);
     Clear();
     return std::nullopt;
 }

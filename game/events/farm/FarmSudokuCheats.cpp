@@ -17,6 +17,13 @@ void ShowChange()
         GameManager::UI().GetUIForm<FarmSudokuMenu>()->Reload();
 }
 
+void ShowStock()
+{
+    MapEntrance::BringAll();
+    if (auto* farm = GameManager::UI().GetUIForm<FarmSudokuMenu>())
+        farm->RefreshHud();
+}
+
 void GoToBoard(int activityLevel)
 {
     Farm::Join();
@@ -37,7 +44,7 @@ void GoToNextStage()
 CHEATS(Resource, {{90, "FarmWheat", "添加农场数独麦穗 10",
                    [] {
                        Farm::AddWheat(10);
-                       ShowChange();
+                       ShowStock();
                    }},
                   {100, "FarmNextBoard", "农场数独进度 +1", [] { GoToBoard(Farm::ActivityLevel() + 1); }},
                   {110, "FarmNextStage", "农场数独 Stage +1", GoToNextStage},
@@ -49,7 +56,7 @@ CHEATS(Resource, {{90, "FarmWheat", "添加农场数独麦穗 10",
                   {112, "FarmHints", "农场数独：添加提示 3",
                    [] {
                        GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoHint, 3);
-                       ShowChange();
+                       ShowStock();
                    }},
                   {120, "Farm", CheatLabel::Switch(Farm::ActivityEnabled, "农场数独活动"), [] {
                        Farm::SetActivityEnabled(!Farm::ActivityEnabled());

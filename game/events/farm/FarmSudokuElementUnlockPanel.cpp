@@ -41,6 +41,7 @@ Routine FarmSudokuElementUnlockPanel::FlyPropToHint()
         prop->ScaleTo(0.5f, 0.34f).Ease(Ease::InCubic);
         co_await prop->WorldMoveTo(*opening.target, 0.36f).Ease(Ease::InCubic);
         SoundExtension::PlayAudio("SFX_itemget");
+        opening.target->Pop(1.18f, 0.22f);
     }
     onHideCompleteAction += opening.onTaken;
     GameManager::UI().HideUIForm(this);

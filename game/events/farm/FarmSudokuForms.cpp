@@ -10,7 +10,8 @@
 
 namespace {
 
-PerGame<DateTime> day; // that was looked at last
+PerGame<DateTime> day;        // that was looked at last
+PerGame<DateTime> weekendEnd; // as it was then
 
 } // namespace
 
@@ -45,7 +46,12 @@ std::string FarmSudokuForms::LastWord()
 bool FarmSudokuForms::CloseStaleFarmUiAfterCycleSettle()
 {
     const DateTime today = DateTime::Today();
-    if (std::exchange(*day, today) == today || !FarmSudokuTaskManager::EnsureSchedule())
+    if (std::exchange(*day, today) == today)
+        return false;
+    FarmSudokuTaskManager::EnsureSchedule(); // others may have asked before, and know already
+    const DateTime end = FarmSudokuTaskManager::EndTime();
+    const DateTime before = std::exchange(*weekendEnd, end);
+    if (before == DateTime::Min || before == end)
         return false;
     for (const char* form : {"FarmSudokuMenu", "FarmSudokuStartPanel", "FarmSudokuLastChancePanel",
                              "FarmSudokuStageRewardMenu", "FarmSudokuPlayLevelPanel"})

@@ -14,16 +14,36 @@ namespace {
 
 using Board = std::optional<FarmSudokuLevelData>;
 
+struct Made {
+    Board board;
+    bool isEmergency = false;
+    int milliseconds = 0;
+};
 struct Making {
     int activityLevel = 0;
-    std::future<Board> board;
+    std::future<Made> board;
 };
 PerGame<Making> making;
 
-Board Make(FarmSudokuLevelGenerator generator, int activityLevel)
+Made Make(FarmSudokuLevelGenerator generator, int activityLevel)
 {
-    Board board = generator.TryGenerate(activityLevel);
-    return board ? board : generator.TryGenerateEmergency(activityLevel);
+    const int start = FarmSudokuLevelGenerator::MillisecondsOfThread();
+    Made made{generator.TryGenerate(activityLevel)};
+    made.isEmergency = !made.board;
+    if (made.isEmergency)
+        made.board = generator.TryGenerateEmergency(activityLevel);
+    made.milliseconds = FarmSudokuLevelGenerator::MillisecondsOfThread() - start;
+    return made;
+}
+
+// How well devices keep up: the boards of those that do not may have several solutions.
+void Tell(const Made& made, int activityLevel)
+{
+    if (made.isEmergency)
+        Log::Warning("FarmSudokuLevelFactory: L{0} TryGenerate 失败或超时，改紧急结构盘 ms={1}", activityLevel,
+                     made.milliseconds);
+    else
+        Log::Info("[FarmSudokuLevelFactory] Create L{0} generated ms={1}", activityLevel, made.milliseconds);
 }
 
 Board LoadFromBuild(int activityLevel)
@@ -55,8 +75,10 @@ bool FarmSudokuLevelFactory::IsReady(int activityLevel)
 Board FarmSudokuLevelFactory::Create(int activityLevel)
 {
     Warm(activityLevel);
-    Board board = making->board.get();
+    const Made made = making->board.get();
     making = Making{};
+    Tell(made, activityLevel);
+    Board board = made.board;
     if (!board || !board->IsPlayable()) {
         Log::Warning("FarmSudokuLevelFactory: L{0} 程序生成失败，改用包体固定关", activityLevel);
         board = LoadFromBuild(activityLevel);

@@ -4,7 +4,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/farm/FarmSudokuForms.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/FlyReceivers.h"
@@ -38,7 +37,10 @@ void FarmSudokuMenu::WireRuntime()
         tutorial->OnCellRevealed();
         SetBusy(board->Board().IsSolved());
     };
-    board->onHintTaken = [this] { hintController->CloseMask(); };
+    board->onHintTaken = [this] {
+        tutorial->NotifyHintTargetGuideDone();
+        hintController->CloseMask();
+    };
     board->onLevelCleared = [this](int clearedLevel) { Start(Win(clearedLevel)); };
     hintController->onHudRefresh = [this] { RefreshHud(); };
     hintController->onHintLocked = [this](FarmSudokuCellPos target) { tutorial->OnHintTargetLocked(target); };
@@ -66,13 +68,12 @@ Routine FarmSudokuMenu::GoOn()
     tutorial->Prepare(FarmSudokuTaskManager::ActivityLevel());
     board->View().SetActive(false);
     co_await winFlow->ShowPendingStageReward();
-    if (FarmSudokuTaskManager::HasClearedAll()) {
-        SetBusy(false);
+    SetBusy(false);
+    if (FarmSudokuTaskManager::HasClearedAll())
         co_return OnClose();
-    }
     co_await Until([this] { return board->TryPrepare(); });
     if (!board->HasBoard())
-        co_return SetBusy(false);
+        co_return;
     board->Plant();
     co_await board->View().PlayBoardIntroReveal();
     BeginPlay();
@@ -97,10 +98,11 @@ void FarmSudokuMenu::BeginPlay()
     tutorial->BeginForLevel(FarmSudokuTaskManager::ActivityLevel());
 }
 
+// Nothing else opens over it.
 void FarmSudokuMenu::SetBusy(bool is)
 {
     isBusy = is;
-    closeButton->SetInteractable(!is);
+    Body->SetInteractable(!is);
 }
 
 void FarmSudokuMenu::OnWheatEmpty()
@@ -128,7 +130,7 @@ void FarmSudokuMenu::OnClose()
     if (hintController->IsUnderWay())
         return board->HasHint() ? board->RevealHintTarget() : void();
     if (FarmSudokuTaskManager::ShouldSettleOnMenuClose())
-        GameManager::Process().ReplaceUIForm(*this, "FarmSudokuEndPanel");
+        GoOnTo("FarmSudokuEndPanel");
     else
         GameManager::UI().HideUIForm(this);
 }

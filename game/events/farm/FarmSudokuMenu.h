@@ -36,7 +36,7 @@ private:
     void OnWheatEmpty();
     Placed& TargetOf(const TotalItemData& type) const;
 
-    Ref<DelayButton> closeButton;
+    Ref<::Group> Body;
     Ref<DelayButton> tipButton;
     Ref<ClockBar> clockBar;
     Ref<FarmSudokuBoardController> board;
@@ -54,6 +54,6 @@ private:
     Registration receiver;
     bool isBusy = false; // something happens that must not be left
 
-    FIELDS(FarmSudokuMenu, CenterForm, closeButton, tipButton, clockBar, board, hintController, coinFlyer, progress,
-           winFlow, tutorial, guideRoot, blackRoot, winBanner, itemPromptBox, wheatLabel, wheatImage)
+    FIELDS(FarmSudokuMenu, CenterForm, Body, tipButton, clockBar, board, hintController, coinFlyer, progress, winFlow,
+           tutorial, guideRoot, blackRoot, winBanner, itemPromptBox, wheatLabel, wheatImage)
 };

@@ -34,11 +34,18 @@ void FarmSudokuStageRewardMenu::OnInit(const Value& userData)
 
 void FarmSudokuStageRewardMenu::OnShow()
 {
-    const auto current = static_cast<size_t>(CurrentStage());
     if (!FarmSudokuModel::Instance().Data.showedStageRewardMenuIntro)
         Start(CoFirstOpenScrollThenFinalPrompt());
     else
-        scrollRect->ShowChild(*columns[std::min(current, columns.size()) - 1]);
+        ScrollToCurrent();
+}
+
+// Into the middle, as far as there are stages on both sides.
+void FarmSudokuStageRewardMenu::ScrollToCurrent()
+{
+    const Placed& column = *columns[std::min(static_cast<size_t>(CurrentStage()), columns.size()) - 1];
+    const float beyond = scrollRect->GetContent().Size().y - scrollRect->Size().y;
+    scrollRect->SetNormalizedPosition({0, std::clamp(0.5f + column.Position().y / beyond, 0.0f, 1.0f)});
 }
 
 Routine FarmSudokuStageRewardMenu::CoFirstOpenScrollThenFinalPrompt()
@@ -59,17 +66,30 @@ void FarmSudokuStageRewardMenu::OnHide()
 {
     StopRoutines();
     scrollRect->SetEnabledAxes(false, true);
-    itemPromptBox->HidePromptBox();
+    HidePrompts();
 }
 
 void FarmSudokuStageRewardMenu::OnUpdate(float, float)
 {
-    if (Pointer::Get().WentDown() && itemPromptBox->IsActive())
-        itemPromptBox->HidePromptBox();
+    if (Pointer::Get().WentDown())
+        HidePrompts();
+}
+
+void FarmSudokuStageRewardMenu::HidePrompts()
+{
+    itemPromptBox->HidePromptBox();
+    textPromptBox->HidePromptBox();
+}
+
+void FarmSudokuStageRewardMenu::ShowTextPrompt(const Placed& anchor, PromptBoxShowDirection direction)
+{
+    textPromptBox->ShowPromptBox(direction, anchor.WorldPosition());
 }
 
 void FarmSudokuStageRewardMenu::ShowItemPrompt(const FarmSudokuRewardRow& stage, const Placed& anchor)
 {
     FillPromptBox(*itemPromptBox, stage.Rewards());
-    itemPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, anchor.WorldPosition());
+    const bool isLow = anchor.WorldPosition().y < scrollRect->WorldPosition().y;
+    itemPromptBox->ShowPromptBox(isLow ? PromptBoxShowDirection::Up : PromptBoxShowDirection::Down,
+                                 anchor.WorldPosition());
 }

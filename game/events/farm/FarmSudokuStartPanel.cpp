@@ -2,7 +2,6 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 
@@ -19,5 +18,5 @@ void FarmSudokuStartPanel::Begin()
     FarmSudokuTaskManager::Join();
     Analytics::Record("Viravova_Event_Start", {{"main_level", GameManager::PlayerData().NowLevel()}});
     MapEntrance::BringAll();
-    GameManager::Process().ReplaceUIForm(*this, "FarmSudokuMenu");
+    GoOnTo("FarmSudokuMenu");
 }

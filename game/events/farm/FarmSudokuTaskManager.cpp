@@ -4,6 +4,7 @@
 #include "game/events/farm/FarmSudokuBoardProgress.h"
 #include "game/events/farm/FarmSudokuModel.h"
 #include "game/events/farm/FarmSudokuSchedule.h"
+#include "game/events/farm/puzzle/FarmSudokuAnimalCatalog.h"
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
@@ -45,6 +46,17 @@ void ClearStock()
 {
     SetCount(TotalItemData::FarmSudoWheat, std::min(CountOf(TotalItemData::FarmSudoWheat), Data().lateWheat));
     SetCount(TotalItemData::FarmSudoHint, std::min(CountOf(TotalItemData::FarmSudoHint), Data().lateHints));
+}
+
+// What only records of older versions hold.
+void MigrateOldRecord()
+{
+    if (const int coins = Data().coins; coins > 0) {
+        Model().Set(Data().coins, 0);
+        FarmSudokuTaskManager::AddCoins(coins);
+    }
+    if (Model().Set(Data().lastChancePendingHide, false))
+        FarmSudokuTaskManager::MarkActivityEnded();
 }
 
 bool IsOfUseLater(const ItemData& item)
@@ -106,6 +118,7 @@ bool FarmSudokuTaskManager::ShouldSettleOnMenuClose()
 
 bool FarmSudokuTaskManager::EnsureSchedule()
 {
+    MigrateOldRecord();
     const DateTime now = DateTime::Now();
     const int weekend = FarmSudokuSchedule::GetActivityIdForMoment(now);
     if (!FarmSudokuSchedule::IsOpenWindow(now) || Data().activityID == weekend)
@@ -239,6 +252,13 @@ void FarmSudokuTaskManager::AddCoins(int num)
 {
     GameManager::PlayerData().AddItemNum(TotalItemData::Coin, num);
     GameManager::Event().Fire(nullptr, CoinNumChangeEventArgs::Create(num, nullptr));
+}
+
+void FarmSudokuTaskManager::ConfirmUnlockAnimal(const std::string& animalId, int coinOverride)
+{
+    const int coins = coinOverride < 0 ? FarmSudokuAnimalCatalog::UnlockCoin(animalId) : coinOverride;
+    if (!animalId.empty() && coins > 0)
+        AddCoins(coins);
 }
 
 bool FarmSudokuTaskManager::TryPayHint(HintPrice price)

@@ -59,6 +59,9 @@ public:
     static int HintProps();
     static void GrantLevel2HintUnlock(); // once a weekend
     static void AddCoins(int num);
+    // Pays for somebody who moves in: what that animal usually brings, or, from 0 on, so many coins. Stages have prizes
+    // of their own in its place.
+    static void ConfirmUnlockAnimal(const std::string& animalId, int coinOverride = -1);
 
     // A hint that was paid is owed until its animal is found. If that never happens, there is one more in stock.
     enum class HintPrice { Prop, Coins, Ad };

@@ -75,8 +75,13 @@ void FarmSudokuTutorialController::OnCellRevealed()
 
 void FarmSudokuTutorialController::OnHintTargetLocked(FarmSudokuCellPos target)
 {
-    if (Model().Set(Model().Data.showedHintCellFingerGuide, true))
+    if (!Model().Data.showedHintCellFingerGuide)
         PointAt(target);
+}
+
+void FarmSudokuTutorialController::NotifyHintTargetGuideDone()
+{
+    Model().Set(Model().Data.showedHintCellFingerGuide, true);
 }
 
 // On the first board whoever must be there, on all others the last one.

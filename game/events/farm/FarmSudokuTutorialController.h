@@ -12,6 +12,7 @@ public:
     void BeginForLevel(int activityLevel);
     void OnCellRevealed();
     void OnHintTargetLocked(FarmSudokuCellPos target);
+    void NotifyHintTargetGuideDone(); // the player has found it
     void CleanupOverlays();
 
 protected:

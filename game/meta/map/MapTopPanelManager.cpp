@@ -57,10 +57,7 @@ void MapTopPanelManager::OnInit(const Value& userData)
     SubscribeEvent(&MapTopPanelManager::RewardAdEarned);
     SubscribeEvent(&MapTopPanelManager::OnCommonEvent);
     SubscribeEvent(&MapTopPanelManager::OnDecorationAreaChange);
-    SubscribeEvent(DownloadSuccessEventArgs::EventId, [this](Object*, GameEventArgs&) {
-        if (IsActiveInTree()) // an event whose pictures have just come has its button from now on
-            BringEntrances();
-    });
+    SubscribeEvent(DownloadSuccessEventArgs::EventId, [this](Object*, GameEventArgs&) { BringDownloadedEvents(); });
     receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     snap = GameToMapRewardInterrupt::RegisterSnap("Entrances", WhileAlive(this, [this] { SnapEntrances(); }));
     AnviloUtility::InvokeSafely(userData.Or(Action()));
@@ -70,17 +67,29 @@ void MapTopPanelManager::OnInit(const Value& userData)
     homeButtons->UpdateHelpBtn();
     ShowRedPoints();
     entrancesBrought = 0;
-    PreparePicturesOfNewEntrances();
+    arePicturesThere = false;
+    PrepareLayouts(NewEntrances(), WhileAlive(this, [this] { arePicturesThere = true; }));
     ShowBtnShinnyAnim(true);
 }
 
 // A map that is shown again has been there before some event began.
-void MapTopPanelManager::PreparePicturesOfNewEntrances()
+std::vector<std::string> MapTopPanelManager::NewEntrances() const
 {
-    std::vector<std::string> layouts = OpenEntrances();
-    std::erase_if(layouts, [this](const std::string& name) { return GetEntrance(name) != nullptr; });
-    arePicturesThere = false;
-    PrepareLayouts(std::move(layouts), WhileAlive(this, [this] { arePicturesThere = true; }));
+    std::vector<std::string> names = OpenEntrances();
+    std::erase_if(names, [this](const std::string& name) { return GetEntrance(name) != nullptr; });
+    return names;
+}
+
+// An event whose pictures have just come has its button from now on.
+void MapTopPanelManager::BringDownloadedEvents()
+{
+    if (!IsActiveInTree())
+        return;
+    if (std::vector<std::string> layouts = NewEntrances(); !layouts.empty())
+        PrepareLayouts(std::move(layouts), WhileAlive(this, [this] {
+                           if (IsActiveInTree())
+                               BringEntrances();
+                       }));
 }
 
 // New ones come one a frame, behind what covers the map until then: a busy day has sixteen.
@@ -208,8 +217,8 @@ bool MapTopPanelManager::BringEntrance(const std::string& name, const MapEntranc
 {
     SceneObject* entrance = GetEntrance(name);
     if (place.isOpen && !place.isOpen()) {
-        if (auto* old = entrance ? entrance->Get<MapEntrance>() : nullptr)
-            old->Leave();
+        if (entrance)
+            entrance->Destroy();
         return false;
     }
     const bool isNew = !entrance;

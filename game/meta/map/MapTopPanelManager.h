@@ -49,7 +49,8 @@ public:
     void SetBtnActive(bool isActive);
 
 private:
-    void PreparePicturesOfNewEntrances();
+    std::vector<std::string> NewEntrances() const;
+    void BringDownloadedEvents();
     bool BringEntrance(const std::string& name, const MapEntrance::Place& place); // true: it was not there before
     void SnapEntrances();
     void FitColumns();

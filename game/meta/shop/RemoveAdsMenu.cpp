@@ -4,7 +4,6 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/meta/shop/PurchaseComponent.h"
-#include "game/ui/UIExtension.h"
 
 FORM(RemoveAdsMenu)
 FORM(RemovePopupAdsMenu)
@@ -49,7 +48,7 @@ void RemoveAdsMenu::Buy()
 
 void RemoveAdsMenu::Bought()
 {
-    UIExtension::GoOnTo(*this, "RemovePopupAdsBuySuccessMenu");
+    GoOnTo("RemovePopupAdsBuySuccessMenu");
 }
 
 void RemoveAdsMenu::ShowBuying(bool isBuying)

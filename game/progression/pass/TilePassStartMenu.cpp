@@ -1,7 +1,5 @@
 #include "game/progression/pass/TilePassStartMenu.h"
 
-#include "game/ui/UIExtension.h"
-
 FORM(TilePassStartMenu)
 
 void TilePassStartMenu::OnInit(const Value& userData)
@@ -12,5 +10,5 @@ void TilePassStartMenu::OnInit(const Value& userData)
 // Whoever waits for this menu waits until the player comes back from the pass.
 void TilePassStartMenu::OnStartButtonClick()
 {
-    UIExtension::GoOnTo(*this, "TilePassMainMenu");
+    GoOnTo("TilePassMainMenu");
 }

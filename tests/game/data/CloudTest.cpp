@@ -20,6 +20,25 @@
 
 namespace {
 
+// Answers when it is told to, with what was there when it was asked.
+class SlowStore : public DocumentStore {
+public:
+    explicit SlowStore(DocumentStore& store) : store(store) {}
+    void Fetch(const std::string& path, Read done) override
+    {
+        store.Fetch(path, [this, done](bool isWell, const Fields& fields) { answer = [=] { done(isWell, fields); }; });
+    }
+    void Transact(Changes changes, Done done) override { store.Transact(changes, done); }
+    std::shared_ptr<void> Listen(const std::string& path, Listener listener) override
+    {
+        return store.Listen(path, listener);
+    }
+    Action answer;
+
+private:
+    DocumentStore& store;
+};
+
 class CloudTest : public GameUnderTest {
 protected:
     CloudTest()
@@ -84,6 +103,15 @@ protected:
     {
         DocumentStore::Get().Merge(FirebaseServiceUtil::AllModelDocumentPath(GameManager::PlayerData().UserID()),
                                    {{"LevelModel.Level", level}, {"SaveData.TimeStamp", 2000000000}}, nullptr);
+        Wait(0.1f);
+    }
+
+    // As each start does.
+    void LookForAnotherPhone()
+    {
+        for (const auto& [order, name, step] : ProcedureResourcesPreload::Steps)
+            if (name == "AnotherPhone")
+                step.start();
         Wait(0.1f);
     }
 
@@ -223,16 +251,25 @@ TEST_F(CloudTest, a_start_finds_out_that_another_phone_has_gone_on)
     for (const bool hasGoneOn : {false, true}) {
         if (hasGoneOn)
             SaveElsewhere(50);
-        for (const auto& [order, name, step] : ProcedureResourcesPreload::Steps)
-            if (name == "AnotherPhone")
-                step.start();
-        Wait(0.1f);
+        LookForAnotherPhone();
         EXPECT_EQ(FirebaseServiceUtil::NeedsChoice(), hasGoneOn);
     }
     const int coins = Player().CoinNum();
     RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, 50); // by an event that has ended here
     LookAndChoose(Side::Cloud);
     EXPECT_EQ(Player().CoinNum(), coins + 50);
+}
+
+TEST_F(CloudTest, an_answer_from_before_the_last_upload_asks_nothing)
+{
+    SignIn();
+    LookAndChoose(Side::None);
+    EXPECT_EQ(Upload(), "saved");
+    SlowStore store(DocumentStore::Get());
+    LookForAnotherPhone();
+    EXPECT_EQ(Upload(), "saved");
+    store.answer();
+    EXPECT_FALSE(FirebaseServiceUtil::NeedsChoice());
 }
 
 TEST_F(CloudTest, two_uploads_at_once_are_both_our_own)

@@ -188,6 +188,9 @@ constexpr Deal Deals[]{
      "tap buyButton; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6", false},
     {"farmSack", "cheat Level 60; cheat Quiet; cheat Days 5; until MapTopPanelManager; cheat FarmBoard 20; wait 1",
      "open FarmSudokuPlayLevelPanel; wait 1", "tap buyButton; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6", false},
+    {"farmHint",
+     "cheat Level 60; cheat Quiet; cheat Days 5; until MapTopPanelManager; cheat FarmBoard 20; cheat FarmHints; wait 1",
+     "open FarmSudokuMenu; until FarmSudokuMenu; wait 3", "tap hintController; wait 2"},
     {"league",
      "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat League 3; wait 0.5; cheat LeagueEnd; wait 1",
      "open PersonRankFinishedMenu; wait 3", "tap okButton; wait 3"},
@@ -198,6 +201,18 @@ constexpr Deal Deals[]{
      "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat PassBegins; cheat OilDrums 11; wait 1; cheat "
      "PassEnds; wait 1",
      "wait 1", "open TilePassEndMenu; wait 3"},
+    {"mergeGoldenPass",
+     "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat MergeEvent 14; cheat MergeProp 10103; wait 2; open "
+     "MergeMainMenu_Halloween; until storyPanel; tap skipButton; until m_GuideMenu; tap m_SkipButton; wait 0.3; tap "
+     "m_SupplyButton; wait 2; back; open MergePassMenu_Halloween; wait 1; tap buyVIPBtn; wait 1; tap "
+     "StorePurchaseSheet/BuyBtn; wait 6; back",
+     "open MergePassMenu_Halloween; wait 1", "tap vipPrize/Take; wait 2", false},
+    {"mergeBoxes", "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat MergeEvent 0",
+     "open MergeOfferBoxMenu; wait 1", "tap GreenBtn; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6", false},
+    {"picnic", "cheat Level 41", "open WeekendPicnicGiftMenu; wait 1",
+     "tap BuyBtn; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6", false},
+    {"stepByStep", "cheat Level 41", "open CommonGiftMenu_CircularThree; wait 1",
+     "tap BuyBtn; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6", false},
     {"film", "cheat Level 41",
      "tap Level_Btn; until PlinketPanel; wait 4; cheat Win; until DailyTaskWinPanel; wait 3; back; wait 3; back; until "
      "AdsFreeCoin_Btn; wait 4",

@@ -70,9 +70,11 @@ TEST_F(MapEntranceTest, one_that_came_and_went_behind_a_board_gives_back_and_hea
     auto& entrance = map.AddChild("Entrance").Add<EntranceOfTest>();
     entrance.SubscribeEvent(CommonEventArgs::EventId, [&](Object*, GameEventArgs&) { ++heard; });
     entrance.LoadAsset<Sprite>("HeadPortrait_1");
-    entrance.Leave();
-    EXPECT_EQ(entrance.GetRecordAssetHandlesNames(), "");
+    EXPECT_TRUE(Assets::Get().IsReady("HeadPortrait_1"));
+    entrance.ThisObject().Destroy();
     Wait(0.1f);
+    Assets::Get().UnloadUnused();
+    EXPECT_FALSE(Assets::Get().IsReady("HeadPortrait_1"));
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::None));
     Wait(0.1f);
     EXPECT_EQ(heard, 0);

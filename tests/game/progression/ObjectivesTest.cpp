@@ -89,7 +89,7 @@ TEST_F(ObjectivesTest, a_big_goal_pays_once_and_gives_way_to_the_next)
         goals.SetObjectiveProgress(objective.Type, objective.TargetNum);
         GameManager::UI().ShowUIForm("ObjectivePanel");
         const std::string button = std::to_string(goal) + "/m_ClaimButton";
-        Play("until ObjectivePanel; wait 1; tap Big; wait 1");
+        Play("until ObjectivePanel; wait 1; until Big/CountBadge; tap Big; wait 1");
         const int before = GameManager::PlayerData().GetItemNum(TotalItemData::FromInt(objective.RewardType));
         Play("tap " + button + "; tap " + button + "; wait 3");
         EXPECT_EQ(GameManager::PlayerData().GetItemNum(TotalItemData::FromInt(objective.RewardType)),

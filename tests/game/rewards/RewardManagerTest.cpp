@@ -3,6 +3,8 @@
 #include "engine/assets/Assets.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/ItemModel.h"
+#include "game/data/models/PlayerBehaviorModel.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/framework/Analytics.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
@@ -132,6 +134,16 @@ TEST_F(RewardManagerTest, every_stage_comes_to_its_end)
         EXPECT_EQ(Owned(TotalItemData::Coin), before + 50) << ToText(stage);
         EXPECT_EQ(log.Said(), "") << ToText(stage);
     }
+}
+
+TEST_F(RewardManagerTest, coins_bring_a_counter_where_none_can_be_seen)
+{
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    game.Start();
+    Play("until MapTopPanelManager; wait 2; prize 1 50; wait 3; tap blackBg; wait 1");
+    EXPECT_FALSE(GameManager::UI().IsShown("CoinPurse")) << "the map has one";
+    Play("wait 5; open DownloadFailPanel; wait 1; prize 1 50; wait 3; tap blackBg; until CoinPurse; gone CoinPurse");
 }
 
 TEST_F(RewardManagerTest, twice_for_an_advertisement)

@@ -3,6 +3,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/RandomNamesConfig.h"
 #include "game/events/common/BalloonRace.h"
+#include "game/events/common/NeighbourFaces.h"
 #include "game/events/competitions/balloon/DTBalloonRiseReward.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
@@ -219,18 +220,17 @@ int BalloonRiseModel::RankNow()
     return Data.rank;
 }
 
-// No two of the same name race each other.
+// No two of the same name or face race each other.
 void BalloonRiseModel::AddRobot(int count)
 {
     std::set<std::string> names{GameManager::PlayerData().PlayerName()};
     for (const BalloonRiseRobotPlayer& robot : Data.robotPlayerDatas)
         names.insert(robot.Name);
-    while (count > 0)
+    std::vector<int> faces = NeighbourFaces::Deal(Dice(), std::max(0, count));
+    while (!faces.empty())
         GetRobotName([&](const std::string& name) {
-            if (!names.insert(name).second)
-                return;
-            Data.robotPlayerDatas.emplace_back().InitRobot(name);
-            --count;
+            if (names.insert(name).second)
+                Data.robotPlayerDatas.emplace_back().InitRobot(name, Dice().Take(faces));
         });
 }
 

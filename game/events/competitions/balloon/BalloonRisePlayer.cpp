@@ -34,11 +34,11 @@ BalloonRiseRobotPlayer::BalloonRiseRobotPlayer()
 {
 }
 
-void BalloonRiseRobotPlayer::InitRobot(const std::string& name)
+void BalloonRiseRobotPlayer::InitRobot(const std::string& name, int avatar)
 {
     SerialNumber = "robot";
     Name = name;
-    Avatar = Dice().Range(0, 9);
+    Avatar = avatar;
     UpdateTime = SaveTime = DateTime::Now();
     RealScore = 0;
     RecordScore = 0;

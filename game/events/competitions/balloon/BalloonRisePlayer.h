@@ -35,7 +35,7 @@ struct BalloonRiseRobotPlayer : BalloonRisePlayerBase {
 
     BalloonRiseRobotPlayer();
     bool IsRobot() const override { return true; }
-    void InitRobot(const std::string& name);
+    void InitRobot(const std::string& name, int avatar);
     void UpdateByTime(float elapseSeconds, float realElapseSeconds);
     void CheckTimeAfterLoad(); // catches up with the clock
 

@@ -1,7 +1,6 @@
 #include "game/events/competitions/balloon/BalloonRiseStartMenu.h"
 
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -30,5 +29,5 @@ void BalloonRiseStartMenu::Begin()
     if (!race.IsStageRunning())
         race.InitStage();
     MapEntrance::BringAll();
-    GameManager::Process().ReplaceUIForm(*this, "BalloonRiseMainMenu");
+    GoOnTo("BalloonRiseMainMenu");
 }

@@ -15,7 +15,7 @@ REGISTER(LevelBannerManager::Banners, 2, BalloonRiseBanner,
 
 void BalloonRiseSmallPlayerPanel::OnInit(const BalloonRisePlayerBase& racer)
 {
-    ApplyLook(ThisObject(), "BalloonRiseRacer", racer.IsSelf() ? "own" : "");
+    ApplyLook(ThisObject(), "BalloonRiseRacer", racer.IsSelf() ? "own" : "rival");
     (racer.IsSelf() ? selfName : otherName)->SetText(racer.Name);
     HeadPortraitLoader::LoadToImage(*avatar, racer.Avatar);
     rank->SetNumber(racer.Rank);

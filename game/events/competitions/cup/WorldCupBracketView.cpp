@@ -10,7 +10,7 @@ namespace {
 // The champion stays in the light.
 float Brightness(const WorldCupMatchRecord& match, int slot)
 {
-    constexpr float Self = 0.75f, Winner = 0.55f, Loser = 0.4f;
+    constexpr float Self = 0.75f, Winner = 0.5f, Loser = 0.4f;
     const bool isOut = match.IsLoser(slot);
     if (match.Round() == WorldCupRound::GrandFinal && !isOut)
         return 1;

@@ -4,7 +4,9 @@
 #include "game/events/competitions/cup/WorldCupLevelUpPanel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcedureMap.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/meta/map/MapTopPanelManager.h"
 #include "game/ui/GameUIComponent.h"
 
 using enum WorldCupStatus;
@@ -61,11 +63,13 @@ void WorldCupEntrance::Refresh()
 void WorldCupEntrance::OnUpdate(float, float)
 {
     const WorldCupModel& cup = WorldCupModel::Now();
-    if (cup.PendingPromotionPopup() && GameManager::Process().Count() == 0)
+    if (cup.PendingPromotionPopup() && ProcedureMap::HasArrived() && ProcedureMap::IsUncovered())
         WorldCupLevelUpPanel::TryPresentPending();
     if (cup.Data.Status == shownStatus && cup.Data.CurrentMatchId == shownMatchId)
         return;
     Refresh();
+    if (const auto* map = GetAbove<MapTopPanelManager>())
+        map->LevelBtn().RefreshLevelDisplay(); // coin levels rest during a match
     if (!cup.ShouldShowEntrance())
         MapEntrance::BringAll();
 }

@@ -3,7 +3,7 @@
 #include "engine/render/Material.h"
 #include "engine/scene/SceneObject.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
-#include "game/events/competitions/cup/WorldCupScoring.h"
+#include "game/events/competitions/cup/WorldCupScoringConfig.h"
 #include "game/framework/pools/Effects.h"
 #include "game/level/tiles/GoodJobFlyEffect.h"
 
@@ -59,8 +59,8 @@ void WorldCupGameTopSlider::Init()
     TargetPlayer->Init(opponent);
     DetailPanel->Init(player, opponent);
     TittleText->SetTerm(GetRoundTitleTerm(match.Round()));
-    SelfLockText->SetParameterValue("0", WorldCupScoring::Icon);
-    TargetLockText->SetParameterValue("0", WorldCupScoring::Icon, false);
+    SelfLockText->SetParameterValue("0", WorldCupScoringConfig::Icon);
+    TargetLockText->SetParameterValue("0", WorldCupScoringConfig::Icon, false);
     TargetLockText->SetParameterValue("1", opponent.Name);
     ClockBar->timer->SetHideZeroHour(true);
     ClockBar->StartCountdown(cup.MatchEnd());
@@ -116,14 +116,17 @@ void WorldCupGameTopSlider::PlaySelfScoreFly(Vec3 from, int points)
 Routine WorldCupGameTopSlider::Fly(Side& side, Points points, float hold)
 {
     constexpr float WordsStay = 1.2f, Way = 0.4f, SizeAtGoal = 0.38f;
+    const bool isOwn = &side == &self;
     side.isFlying = true;
-    Effects::Show(side.words, WordsStay, points.from, this, [points](SceneObject& words) {
-        words.SetScale(GetSelfFlyTextScale(points.count));
+    Effects::Show(side.words, WordsStay, points.from, this, [points, isOwn](SceneObject& words) {
+        words.SetScale(isOwn ? GetSelfFlyTextScale(points.count) : 1);
         words.Get<GoodJobFlyEffect>()->OnShow(points.from, nullptr, points.count);
     });
     side.ball->SetActive(true);
     side.ball->SetWorldPosition(points.from);
     side.ball->SetScale(1);
+    if (!isOwn)
+        side.ball->Pop();
     co_await Seconds(hold);
     side.ball->ScaleTo(SizeAtGoal, Way).Ease(Ease::InQuad);
     co_await side.ball->WorldMoveTo(*IconImageTransform, Way).Ease(Ease::InQuad);
@@ -134,7 +137,7 @@ Routine WorldCupGameTopSlider::Fly(Side& side, Points points, float hold)
 
 void WorldCupGameTopSlider::Land(Side& side, int score)
 {
-    constexpr float RollDuration = 0.45f, FlashUp = 0.2f, FlashDown = 2;
+    constexpr float RollDuration = 0.45f;
     side.score = score;
     DetailPanel->ShowScores(self.score, target.score);
     CountLead(static_cast<float>(self.score - target.score));
@@ -144,13 +147,23 @@ void WorldCupGameTopSlider::Land(Side& side, int score)
     EffectParticle->Play();
     CupIcon->KillTweens(true);
     CupIcon->PunchScale({-0.1f, -0.1f, 0}, 0.1f, 1);
+    Shine(side);
+}
+
+// Stars and a streak of light run through the points of that side.
+void WorldCupGameTopSlider::Shine(Side& side)
+{
+    constexpr float FlashUp = 0.2f, FlashDown = 2, StreakDuration = 0.7f;
     const std::shared_ptr<Material>& glow = side.fill->GetMaterial();
+    side.shining.Kill();
     glow->Set("_StarAmount", 1);
-    Sequence()
-        .Append(glow->FloatTo("_ImageFlash", 0.3f, FlashUp, this))
-        .Append(glow->FloatTo("_ImageFlash", 0, FlashDown, this))
-        .Join(glow->FloatTo("_StarAmount", 0, FlashDown, this))
-        .LinkTo(this);
+    glow->Set("_GlowBarAmount", 0);
+    side.shining = Sequence()
+                       .Append(glow->FloatTo("_ImageFlash", 0.3f, FlashUp, this))
+                       .Append(glow->FloatTo("_ImageFlash", 0, FlashDown, this))
+                       .Join(glow->FloatTo("_StarAmount", 0, FlashDown, this))
+                       .Insert(0, glow->FloatTo("_GlowBarAmount", 1, StreakDuration, this))
+                       .LinkTo(this);
 }
 
 // Where the lead changes hands, one side first counts down to nothing.

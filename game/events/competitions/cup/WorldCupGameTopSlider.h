@@ -38,12 +38,14 @@ private:
         Ref<SceneObject> ball; // that flies
         std::string words;     // the layout that says how many
         int score = 0;         // as it is shown
+        Tween shining;
         bool isFlying = false;
     };
 
     void FollowMatch();
     Routine Fly(Side& side, Points points, float hold);
     void Land(Side& side, int score);
+    void Shine(Side& side);
     void CountLead(float newLead);
     void ShowLead(float newLead);
     float ShareNow() const;

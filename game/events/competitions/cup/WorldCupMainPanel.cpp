@@ -4,8 +4,7 @@
 #include "game/events/common/ExplainThings.h"
 #include "game/events/common/TellPrizes.h"
 #include "game/events/competitions/cup/WorldCupLevelUpPanel.h"
-#include "game/events/competitions/cup/WorldCupScoring.h"
-#include "game/flow/ProcessComponent.h"
+#include "game/events/competitions/cup/WorldCupScoringConfig.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
@@ -17,7 +16,7 @@ void WorldCupMainPanel::OnInit(const Value& userData)
 {
     HelpBtn->OnInit([] { GameManager::UI().ShowUIForm("WorldCupRulePanel"); });
     FinalRewardBtn->OnInit([this] { ShowPrize(); });
-    PlayBtn->OnInit([this] { GameManager::Process().ReplaceUIForm(*this, "WorldCupMatchingPanel"); });
+    PlayBtn->OnInit([this] { GoOnTo("WorldCupMatchingPanel"); });
     ClockBar->timer->SetHideZeroHour(true);
     GameWinRoot->SetActive(false);
     Refresh();
@@ -98,7 +97,7 @@ void WorldCupMainPanel::ExplainLock(int slot, const WorldCupMatchPlayerControlle
                                ? "WorldCup.Beat this level to keep collecting points{0}!"
                                : "WorldCup.{1} needs to beat the level to keep collecting points{0}!");
     auto& words = *TextPromptBox->GetBelow<LocalizedText>(true);
-    words.SetParameterValue("0", WorldCupScoring::Icon, false);
+    words.SetParameterValue("0", WorldCupScoringConfig::Icon, false);
     words.SetParameterValue("1", cup.GetContestant(slot).Name);
     TextPromptBox->ShowPromptBox(SideWithRoom(avatar.WorldPosition()), avatar.WorldPosition());
 }
@@ -120,7 +119,7 @@ void WorldCupMainPanel::OnClose()
     const bool wasOut = cup.Data.Status == WorldCupStatus::Eliminated;
     cup.FinalizeEliminatedTournamentSession();
     if (wasOut && cup.CanStartTournament())
-        GameManager::Process().ReplaceUIForm(*this, "WorldCupStartPanel");
+        GoOnTo("WorldCupStartPanel");
     else
         CenterForm::OnClose();
 }

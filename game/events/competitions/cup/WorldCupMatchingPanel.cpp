@@ -2,7 +2,6 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/Dice.h"
 #include "game/framework/sound/SoundExtension.h"
 
@@ -38,7 +37,7 @@ Routine WorldCupMatchingPanel::Gather()
     WorldCupModel::Now().StartNewTournament(std::move(drawn));
     co_await Seconds(FinishDelay);
     if (WorldCupModel::Now().HasJoinedTournament())
-        GameManager::Process().ReplaceUIForm(*this, "WorldCupMainPanel");
+        GoOnTo("WorldCupMainPanel");
     else
         OnClose(); // the event ended meanwhile
 }

@@ -1,7 +1,6 @@
 #include "game/events/competitions/cup/WorldCupStartPanel.h"
 
 #include "game/events/competitions/cup/WorldCupModel.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -9,7 +8,7 @@ FORM(WorldCupStartPanel)
 
 void WorldCupStartPanel::OnInit(const Value&)
 {
-    TipBtn->OnInit([] { GameManager::UI().ShowUIForm("WorldCupRulePanel"); });
+    TipBtn->OnInit([] { ShowRules(nullptr); });
     PlayBtn->OnInit([this] { Play(); });
     ClockBar->ShowTimeUntil(ActivityScheduleHelper::GetWorldCupNowActivePeriodEndTime(DateTime::Now()));
     Refresh();
@@ -30,17 +29,23 @@ void WorldCupStartPanel::Refresh()
     CDCountdownTimer->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { Refresh(); }));
 }
 
-// Who plays for the first time reads how it goes.
-void WorldCupStartPanel::Play()
+void WorldCupStartPanel::ShowRules(const Action& next)
 {
     WorldCupModel& cup = WorldCupModel::Now();
+    cup.Set(cup.Data.HasShownRulePanel, true);
+    GameManager::UI().ShowUIForm(
+        "WorldCupRulePanel", [next](UIForm& rules) { rules.onHideCompleteAction += next; }, next);
+}
+
+// Who plays for the first time, and has not yet read how it goes, does so now.
+void WorldCupStartPanel::Play()
+{
+    const WorldCupModel& cup = WorldCupModel::Now();
     if (!cup.CanStartTournament())
         return OnClose(); // the event ended meanwhile
-    const Action gather =
-        WhileAlive(this, [this] { GameManager::Process().ReplaceUIForm(*this, "WorldCupMatchingPanel"); });
-    if (cup.Set(cup.Data.HasShownRulePanel, true))
-        GameManager::UI().ShowUIForm(
-            "WorldCupRulePanel", [gather](UIForm& rules) { rules.onHideCompleteAction += gather; }, gather);
-    else
+    const Action gather = WhileAlive(this, [this] { GoOnTo("WorldCupMatchingPanel"); });
+    if (cup.Data.HasShownRulePanel)
         gather();
+    else
+        ShowRules(gather);
 }

@@ -11,6 +11,7 @@ public:
 
 private:
     void Refresh();
+    static void ShowRules(const Action& next); // that follows when they are read
     void Play();
 
     Ref<DelayButton> TipBtn;

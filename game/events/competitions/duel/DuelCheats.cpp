@@ -1,4 +1,7 @@
+#include "game/events/common/NeighbourFaces.h"
 #include "game/events/competitions/duel/PkGameModel.h"
+#include "game/events/competitions/duel/PkPairing.h"
+#include "game/framework/Dice.h"
 #include "game/framework/Log.h"
 #include "game/tools/cheats/Cheats.h"
 
@@ -9,11 +12,17 @@ PkGameModel& Duel()
     return PkGameModel::Instance();
 }
 
-// Against somebody with that many gloves.
+// Against somebody with that many gloves, who stays like that.
 void Begin(int gloves)
 {
+    constexpr int Unused = 9999999; // no duel draws as many numbers
     Duel().PayStake();
-    Duel().MeetRival({.PlayerName = "Marigold", .PlayerHeadPortrait = 7, .ItemNum = gloves});
+    const PkGameModelData& duel = Duel().Data;
+    const PkGamePlayerData rival{"Marigold", NeighbourFaces::Deal(Dice(), 1).front(), gloves};
+    const std::string group = PkPairing::GroupPath(duel.GroupPath, duel.RecordVersionNew, duel.LastRankNum);
+    DocumentStore::Get().Set(PkPairing::PlayerPath(group, PkPairing::PartnerOf(Unused)), rival.GetDict(), nullptr);
+    Duel().Set(Duel().Data.PlayerPosNum, Unused);
+    Duel().MeetRival(rival);
     Duel().Open();
 }
 

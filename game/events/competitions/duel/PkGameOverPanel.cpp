@@ -2,7 +2,6 @@
 
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/events/competitions/duel/PkPairing.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -57,5 +56,5 @@ void PkGameOverPanel::GoOn()
     if (!duel.IsCanOpen())
         return GameManager::UI().HideUIForm(this);
     duel.Set(duel.Data.IsHaveAutoOpenPanel, true); // whoever declines is not asked again after the next level
-    GameManager::Process().ReplaceUIForm(*this, "PkGameStartPanel");
+    GoOnTo("PkGameStartPanel");
 }

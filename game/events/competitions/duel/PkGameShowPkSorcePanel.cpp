@@ -9,6 +9,7 @@ FORM(PkGameShowPkSorcePanel)
 void PkGameShowPkSorcePanel::OnInit(const Value& userData)
 {
     words = userData.Or(0);
+    isSeen = false;
     PkGameModel::Instance().RecordOldSorce(false);
     PkSorce->Init(false);
     HeadImage->SetSprite(LoadHeadPortrait(PkGameModel::Instance().Data.TargetPlayerPkData.PlayerHeadPortrait));
@@ -19,6 +20,8 @@ void PkGameShowPkSorcePanel::OnInit(const Value& userData)
 
 void PkGameShowPkSorcePanel::OnShow()
 {
+    if (std::exchange(isSeen, true)) // what lay over it has gone, and the moment is over
+        return GameManager::UI().HideUIForm(this);
     Start(Speak(words));
 }
 

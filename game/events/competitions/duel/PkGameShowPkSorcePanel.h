@@ -21,6 +21,7 @@ private:
     Ref<::Group> TextBgGroup;
     Ref<SceneObject> GuideTextsParent; // the words, each called like its number
     int words = 0;
+    bool isSeen = false;
 
     FIELDS(PkGameShowPkSorcePanel, PopupMenuForm, PkSorce, AnimObjs, HeadImage, TextBgGroup, GuideTextsParent)
 };

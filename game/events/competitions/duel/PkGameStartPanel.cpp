@@ -121,7 +121,7 @@ void PkGameStartPanel::ShowStep(int stage)
     }
     RankObj->SetPosition({RankFors[now]->Position().x, RankObj->Position().y});
     CanGetCoinNumText->SetParameterValue("0", "", false);
-    CanGetCoinNumText->SetParameterValue("1", std::to_string(2 * PkStage::Stake(stage)), false);
+    CanGetCoinNumText->SetParameterValue("1", std::to_string(2 * PkStage::Stake(stage)));
 }
 
 Routine PkGameStartPanel::Speak(const char* term)

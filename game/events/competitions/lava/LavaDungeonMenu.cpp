@@ -13,16 +13,6 @@
 
 FORM(LavaDungeonMenu)
 
-namespace {
-
-// The crowd bends round a corner of the way there, and leaps higher.
-float JumpHeight(int from)
-{
-    return from == 2 || from == 5 ? 170 : 100;
-}
-
-} // namespace
-
 void LavaDungeonMenu::OnInit(const Value& userData)
 {
     const LavaDungeonModel& lava = LavaDungeonModel::Now();
@@ -159,6 +149,12 @@ void LavaDungeonMenu::LeadToReward()
     const Action leave = std::exchange(closeEvent, nullptr);
     GameManager::UI().ShowUIForm("LavaDungeonRewardSet", nullptr, leave, leave);
     GameManager::UI().HideUIForm(this);
+}
+
+// The crowd bends round a corner of the way there, and leaps higher.
+float LavaDungeonMenu::JumpHeight(int from) const
+{
+    return (from == 2 || from == 5 ? 170 : 100) * headIconArea->WorldScale().y;
 }
 
 // The player goes first, and to the best place; the others follow in threes.

@@ -28,6 +28,7 @@ private:
     void PlaceCrowd(int stone, int people);
     void SetAtRest();
     Routine PlayStep(bool isWon, int from, int peopleBefore);
+    float JumpHeight(int from) const; // in the world
     Routine Jump(bool isWon, int from);
     Routine Fall(bool isWon, int from);
     void CountDown(int before, int now);

@@ -3,6 +3,7 @@
 #include "engine/core/ChooseByWeight.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/common/BalloonRace.h"
+#include "game/events/common/NeighbourFaces.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/framework/Dice.h"
@@ -45,14 +46,6 @@ constexpr std::array<Course, 10> Courses{{
 constexpr int KnownHeads = 30;
 constexpr double RunDays = 1;
 constexpr double CoolingMinutes = 5; // LAVA_FAIL_RESTART_TIME_IN_MINUTES
-
-std::vector<int> DrawHeads(int count)
-{
-    std::vector<int> heads(static_cast<size_t>(count));
-    for (int& head : heads)
-        head = Dice().Range(1, 10);
-    return heads;
-}
 
 bool IsLastDayOfWeek(DateTime now)
 {
@@ -161,7 +154,7 @@ void LavaDungeonModel::RestartActivity()
     Data.needPopStart = true;
     Data.curLevel = Data.oldLevel = Data.oldPeople = 0;
     Data.curPeople = Everybody;
-    Data.headIdArray = DrawHeads(KnownHeads);
+    Data.headIdArray = NeighbourFaces::Deal(Dice(), KnownHeads);
     SaveToLocal();
 }
 

@@ -1,7 +1,6 @@
 #include "game/events/competitions/lava/LavaDungeonStartMenu.h"
 
 #include "game/events/competitions/lava/LavaDungeonModel.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 
 FORM(LavaDungeonStartMenu)
@@ -54,5 +53,5 @@ void LavaDungeonStartMenu::Play()
         return OnClose();
     if (auto* entrance = MapEntrance::Find("LavaDungeonEntrance"))
         entrance->OnResume();
-    GameManager::Process().ReplaceUIForm(*this, "LavaDungeonTeamMenu");
+    GoOnTo("LavaDungeonTeamMenu");
 }

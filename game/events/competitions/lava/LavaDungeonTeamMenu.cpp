@@ -1,7 +1,6 @@
 #include "game/events/competitions/lava/LavaDungeonTeamMenu.h"
 
 #include "game/events/competitions/lava/LavaDungeonModel.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 
 #include <algorithm>
@@ -79,5 +78,5 @@ void LavaDungeonTeamMenu::SetReady()
 void LavaDungeonTeamMenu::OnClose()
 {
     if (okBtn->IsInteractable())
-        GameManager::Process().ReplaceUIForm(*this, "LavaDungeonMenu");
+        GoOnTo("LavaDungeonMenu");
 }

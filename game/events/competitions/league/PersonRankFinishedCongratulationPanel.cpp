@@ -2,7 +2,6 @@
 
 #include "game/events/competitions/league/PersonRankLook.h"
 #include "game/events/competitions/league/PersonRankModel.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 
 #include <algorithm>
@@ -47,5 +46,5 @@ Routine PersonRankFinishedCongratulationPanel::Change()
 
 void PersonRankFinishedCongratulationPanel::OnClose()
 {
-    GameManager::Process().ReplaceUIForm(*this, "PersonRankWelcomeMenu");
+    GoOnTo("PersonRankWelcomeMenu");
 }

@@ -3,7 +3,6 @@
 #include "game/events/common/ShowPrizes.h"
 #include "game/events/competitions/league/PersonRankLook.h"
 #include "game/events/competitions/league/PersonRankModel.h"
-#include "game/flow/ProcessComponent.h"
 
 FORM(PersonRankFinishedMenu)
 
@@ -57,11 +56,14 @@ void PersonRankFinishedMenu::OnShow()
 
 Routine PersonRankFinishedMenu::Climb()
 {
-    constexpr float Aside = -171;
+    constexpr float Aside = 171;
+    const float forward = Text::IsReadFromRight() ? -1 : 1; // the way the player reads
     preRankImg->SetPosition({});
+    nowRankImg->SetPosition({forward * Aside, nowRankImg->Position().y});
+    rankUpImg->Child(0).SetScale({forward, 1, 1});
     rankUpImg->SetScale(0);
     nowRankImg->SetScale(0);
-    co_await preRankImg->MoveXTo(Aside, 0.4f).Ease(Ease::InBack);
+    co_await preRankImg->MoveXTo(-forward * Aside, 0.4f).Ease(Ease::InBack);
     rankUpImg->ScaleTo(1, 0.3f).Ease(Ease::OutBack);
     co_await Seconds(0.25f);
     co_await nowRankImg->ScaleTo(1, 0.4f).Ease(Ease::OutBack);
@@ -77,5 +79,5 @@ Routine PersonRankFinishedMenu::TakePrize()
 {
     if (const auto result = PersonRankModel::Now().Settle())
         co_await ShowPrizes(RewardPanelType::DefaultRewardPanel, result->Rewards);
-    GameManager::Process().ReplaceUIForm(*this, "PersonRankWelcomeMenu");
+    GoOnTo("PersonRankWelcomeMenu");
 }

@@ -50,7 +50,7 @@ public:
     void OnWin() override
     {
         const PersonRankModel& league = PersonRankModel::Now();
-        const bool isFirst = league.Data.LevelPass < 2; // this win counts already
+        const bool isFirst = league.Data.LevelPass == 0; // this win will be counted in a moment
         if (Data().IsCalendarChallenge || isFirst || league.TaskState() != PersonRankState::Playing ||
             !NetworkUtil::IsNetwork() || !RemoteConfigDebugForceOn::GetBool("PersonRank_WinPanel_Show", true))
             return;

@@ -181,6 +181,5 @@ Routine PersonRankMenu::TakePrize()
     const int icon = static_cast<int>(result.RankLevel) + 1;
     PersonRankRewardPanel::SetData(icon, ChestOf(result.Rank), result.Rank);
     co_await ShowPrizes(RewardPanelType::PersonRankRewardPanel, result.Rewards);
-    GameManager::Process().ReplaceUIForm(*this, result.IsLevelUp ? "PersonRankFinishedCongratulationPanel"
-                                                                 : "PersonRankWelcomeMenu");
+    GoOnTo(result.IsLevelUp ? "PersonRankFinishedCongratulationPanel" : "PersonRankWelcomeMenu");
 }

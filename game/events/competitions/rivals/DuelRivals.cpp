@@ -74,9 +74,11 @@ public:
         const int gloves =
             GlovesAfter(rival.Luck(2), Plays.at(static_cast<size_t>(stage - 1)), std::min(seconds, longest));
         const Documents::Fields before = documents.Read(own);
-        if (before && FieldOf(*before, "ItemNum", 0) >= gloves)
+        const PkGamePlayerData last = before ? PkGamePlayerData::Read(*before) : PkGamePlayerData();
+        const PkGamePlayerData now{rival.Name(), rival.HeadId(), std::max(gloves, last.ItemNum)};
+        if (now == last)
             return;
-        documents.Write(own, PkGamePlayerData{rival.Name(), rival.HeadId(), gloves}.GetDict());
+        documents.Write(own, now.GetDict());
         if (!before && FieldOf(documents.Read(path).value_or(DocumentFields()), Total, 0) < position)
             documents.Merge(path, {{Total, position}});
     }

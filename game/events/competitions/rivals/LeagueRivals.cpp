@@ -6,12 +6,15 @@
 #include "game/events/competitions/league/PersonRankData.h"
 #include "game/events/competitions/league/PersonRankSeat.h"
 #include "game/events/competitions/league/PersonRankTerm.h"
+#include "game/events/competitions/rivals/LeagueFaces.h"
 #include "game/events/competitions/rivals/Rival.h"
 #include "services/documents/LocalDocumentStore.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <cstdio>
+#include <functional>
 #include <numbers>
 
 namespace {
@@ -100,30 +103,29 @@ public:
     // The others follow one by one, until all seats are taken. Answers how many came.
     int Admit(int next)
     {
-        constexpr double HoursAfter = 6;
         if (rivals.empty())
             return 0;
-        const int first = FieldOf(rivals, First, 0), seat = next;
-        const double pause = HoursAfter / std::max(1, PersonRankSeat::PerGroup - first);
-        for (; next <= PersonRankSeat::PerGroup; ++next) {
-            const DateTime due = TimeOf(Since).AddHours(pause * (next - first));
-            if (due > now)
-                break;
-            Join(next, due);
-        }
+        const int seat = next;
+        for (; next <= PersonRankSeat::PerGroup && DueTimeOf(next) <= now; ++next)
+            Join(next, DueTimeOf(next));
         return next - seat;
     }
 
     // Nobody loses medals, not even when the clock is set back.
     void Play()
     {
+        if (rivals.empty())
+            return;
+        const std::vector<int> faces = DealFaces();
         for (auto& [seat, row] : rows) {
             if (!rivals.contains(seat))
                 continue;
             PersonRankData data = PersonRankData::Read(row.As<DocumentFields>());
-            const int score = ScoreOf(Rival(installation, path, std::stoi(seat)), league, TimeOf(seat), now);
-            if (score > data.Score) {
-                data.Score = score;
+            const int index = std::stoi(seat), head = faces.at(static_cast<size_t>(index - 1));
+            const int score = ScoreOf(Rival(installation, path, index), league, TimeOf(seat), now);
+            if (score > data.Score || head != data.HeadId) {
+                data.Score = std::max(score, data.Score);
+                data.HeadId = head;
                 row = data.Write();
                 isChanged = true;
             }
@@ -144,13 +146,41 @@ private:
     {
         return DateTime::FromUnixSeconds(FieldOf(rivals, name, int64_t())).ToLocal();
     }
+    // The first are there already; the others follow one by one.
+    DateTime DueTimeOf(int seat) const
+    {
+        constexpr double HoursAfter = 6;
+        const int first = FieldOf(rivals, First, 0);
+        if (seat <= first)
+            return TimeOf(std::to_string(seat));
+        return TimeOf(Since).AddHours(HoursAfter / std::max(1, PersonRankSeat::PerGroup - first) * (seat - first));
+    }
+    std::vector<int> DealFaces() const // by seat
+    {
+        constexpr std::array Moments{1, 6, 12, 24, 48, 72}; // hours
+        std::vector<std::vector<int>> places;
+        for (const int hours : Moments)
+            places.push_back(PlacesAt(std::min(TimeOf(Since).AddHours(hours), term.EndTime)));
+        Random chance = Rival(installation, path, 0).Luck(1);
+        return DealLeagueFaces(chance, places);
+    }
+    std::vector<int> PlacesAt(DateTime time) const // by seat
+    {
+        std::vector<std::pair<int, size_t>> list;
+        for (int seat = 1; seat <= PersonRankSeat::PerGroup; ++seat)
+            list.emplace_back(ScoreOf(Rival(installation, path, seat), league, DueTimeOf(seat), time), seat - 1);
+        std::ranges::sort(list, std::greater());
+        std::vector<int> places(list.size());
+        for (int place = 0; const auto& [score, seat] : list)
+            places[seat] = place++;
+        return places;
+    }
     void Join(int seat, DateTime time)
     {
         const Rival rival(installation, path, seat);
         const PersonRankData row{.Name = rival.Name(),
                                  .Score = MedalBonus::Of(0),
-                                 .SerialNum = PersonRankSeat{place.term, place.group, seat}.SerialNumber(),
-                                 .HeadId = rival.HeadId()};
+                                 .SerialNum = PersonRankSeat{place.term, place.group, seat}.SerialNumber()};
         rows[std::to_string(seat)] = row.Write();
         rivals[std::to_string(seat)] = time.ToUtc().UnixSeconds();
         isChanged = true;

@@ -1,6 +1,7 @@
 #include "game/events/competitions/rivals/Rival.h"
 
 #include "game/data/tables/RandomNamesConfig.h"
+#include "game/events/common/NeighbourFaces.h"
 
 namespace {
 
@@ -46,8 +47,8 @@ std::string Rival::Name() const
 
 int Rival::HeadId() const
 {
-    constexpr int Faces = 9; // from 1, as players choose them
-    return Luck(0).Range(1, Faces + 1);
+    Random chance(group);
+    return NeighbourFaces::Deal(chance, seat).back();
 }
 
 Random Rival::Luck(uint64_t thing) const

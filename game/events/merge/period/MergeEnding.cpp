@@ -10,6 +10,7 @@
 namespace {
 
 PerGame<DateTime> nextQuestion; // who has said "not yet" is left alone until then
+PerGame<DateTime> offered;      // the end of the event whose last boxes were offered
 
 std::string Board()
 {
@@ -24,10 +25,10 @@ void End()
 
 // A form on whose way the settlement lies. One that does not exist is left out; one that was asked for twice, or put
 // away before it could be seen, is no reason to end an event.
-void ShowBeforeEnd(const std::string& form)
+void ShowBeforeEnd(const std::string& form, UIFormAction shown = nullptr)
 {
     const std::string name = MergeManager::GetMergeMenuName(form);
-    GameManager::UI().ShowUIForm(name, nullptr, [name] {
+    GameManager::UI().ShowUIForm(name, std::move(shown), [name] {
         if (!GameManager::UI().HasUIForm(name) && !GameManager::UI().IsLoadingUIForm(name))
             MergeEnding::Settle();
     });
@@ -36,6 +37,13 @@ void ShowBeforeEnd(const std::string& form)
 bool AsksToLeave(const std::string& form)
 {
     return form == "MergeLastChanceMenu" || form == "MergeGiveUpMenu";
+}
+
+// Who has been offered the last boxes knows of them: from then on there is only the question whether to leave.
+std::string FormOf(const MergeEndForms& forms)
+{
+    const std::string next = MergeModel::EnergyBoxes() > 0 ? forms.BoxesLeft : forms.NoneLeft;
+    return next == "MergeLastChanceMenu" && offered == MergeManager::EndTime() ? "MergeGiveUpMenu" : next;
 }
 
 // Its end leads to the settlement. Without one, that comes at once.
@@ -79,22 +87,22 @@ void MergeEnding::Begin()
         MergeManager::Clear();
         return End();
     }
-    const std::string lastLook = MergeManager::CurActivity()->EndForms().LastLook;
-    if (lastLook.empty() || GameManager::UI().IsShown(Board()))
+    const MergeEndForms forms = MergeManager::CurActivity()->EndForms();
+    if (forms.LastLook.empty() || FormOf(forms) == "MergeGiveUpMenu" || GameManager::UI().IsShown(Board()))
         GoOn();
     else
-        ShowLast(lastLook);
+        ShowLast(forms.LastLook);
 }
 
 void MergeEnding::GoOn()
 {
     const MergeActivityBase* activity = MergeManager::CurActivity();
-    const MergeEndForms forms = activity ? activity->EndForms() : MergeEndForms();
-    const std::string next = MergeModel::EnergyBoxes() > 0 ? forms.BoxesLeft : forms.NoneLeft;
+    const std::string next = FormOf(activity ? activity->EndForms() : MergeEndForms());
     if (AsksToLeave(next) && GameManager::UI().IsShown(Board()) && DateTime::Now() < nextQuestion)
-        GameManager::UI().HideUIForm(Board(), End); // asked a moment ago: this is the way to the map
-    else
-        ShowLast(next);
+        return GameManager::UI().HideUIForm(Board(), End); // asked a moment ago: this is the way to the map
+    if (next != "MergeLastChanceMenu")
+        return ShowLast(next);
+    ShowBeforeEnd(next, [](UIForm& offer) { offer.onHideCompleteAction += [] { offered = MergeManager::EndTime(); }; });
 }
 
 void MergeEnding::OpenBoard()

@@ -19,6 +19,18 @@ COMPONENT(MergeBoard)
 
 namespace {
 
+// All that may come onto the board.
+const Registration layouts = BringsLayouts<MergeBoard>("MergeBoard", [] {
+    std::vector<std::string> names;
+    if (const MergeActivityBase* activity = MergeManager::CurActivity()) {
+        for (const DRProp& row : activity->Tables().Get<DRProp>().Rows)
+            names.push_back(activity->NameOf(row.AssetName));
+        for (const DRAttachment& row : activity->Tables().Get<DRAttachment>().Rows)
+            names.push_back(activity->NameOf(row.AssetName));
+    }
+    return names;
+});
+
 // The page of the event's props: they come onto the board one by one.
 const Registration props = BringsPictures<MergeBoard>("MergeBoard", [] {
     const MergeActivityBase* activity = MergeManager::CurActivity();

@@ -1,5 +1,6 @@
 #include "game/events/progress/pinata/PinataEndPanel.h"
 
+#include "engine/scene/LayoutLook.h"
 #include "game/events/progress/pinata/PinataModel.h"
 #include "game/ui/FillList.h"
 #include "game/ui/widgets/ItemSlot.h"
@@ -8,7 +9,10 @@ FORM(PinataEndPanel)
 
 void PinataEndPanel::OnInit(const Value& userData)
 {
+    constexpr size_t InRow = 4;
     EventEndPanel::OnInit(userData);
+    const bool isOneRow = !Prizes().empty() && Prizes().size() <= InRow;
+    ApplyLook(*this, isOneRow ? "one" : "two");
     textArea->SetActive(Prizes().empty());
     rewardArea->SetActive(!Prizes().empty());
     FillList(*slotRoot, Prizes(), [](ItemSlot& slot, const ItemData& item) { slot.OnInit(item.type, item.num); });

@@ -4,7 +4,6 @@
 #include "game/events/progress/pinata/PinataModel.h"
 #include "game/events/progress/pinata/PinataStagePart.h"
 #include "game/flow/ProcedureUtil.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
@@ -23,15 +22,7 @@ void PinataMainMenu::OnInit(const Value& userData)
         ShowWhatToDo();
     }));
     greenButton->OnInit([this] { Act(); });
-    ShowCoinBar(false);
     Refresh();
-}
-
-void PinataMainMenu::ShowCoinBar(bool isShown)
-{
-    coinBar->SetActive(isShown);
-    if (isShown)
-        coinBar->RefreshCoinText();
 }
 
 void PinataMainMenu::Refresh()
@@ -103,7 +94,7 @@ void PinataMainMenu::OnHide()
 void PinataMainMenu::OnClose()
 {
     if (PinataModel::Now().IsOver())
-        GameManager::Process().ReplaceUIForm(*this, "PinataEndPanel");
+        GoOnTo("PinataEndPanel");
     else
         PopupMenuForm::OnClose();
 }

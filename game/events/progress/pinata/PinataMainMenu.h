@@ -4,7 +4,6 @@
 #include "engine/ui/ScrollView.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/framework/motion/SimpleSlider.h"
-#include "game/meta/map/CoinBarManager.h"
 #include "game/ui/PopupMenuForm.h"
 #include "game/ui/widgets/ClockBar.h"
 
@@ -15,8 +14,7 @@ public:
     void OnShow() override;
     void OnHide() override;
     void OnClose() override;
-    void Refresh();                 // one has been smashed
-    void ShowCoinBar(bool isShown); // for coins that fly
+    void Refresh(); // one has been smashed
 
 private:
     void ShowGoal();
@@ -26,7 +24,6 @@ private:
 
     Ref<LocalizedText> titleText;
     Ref<ClockBar> clockBar;
-    Ref<CoinBarManager> coinBar;
     Ref<Puppet> pinata;
     Ref<SceneObject> Goal;
     Ref<SimpleSlider> slider;
@@ -35,6 +32,6 @@ private:
     Ref<DelayButton> greenButton;
     Ref<LocalizedText> buttonText;
 
-    FIELDS(PinataMainMenu, PopupMenuForm, titleText, clockBar, coinBar, pinata, Goal, slider, Inside, scrollView,
-           greenButton, buttonText)
+    FIELDS(PinataMainMenu, PopupMenuForm, titleText, clockBar, pinata, Goal, slider, Inside, scrollView, greenButton,
+           buttonText)
 };

@@ -55,22 +55,12 @@ void PinataSmashPanel::Smash()
 
 void PinataSmashPanel::ShowRewards()
 {
-    const Ref<PinataMainMenu> garden(GameManager::UI().GetUIForm<PinataMainMenu>());
-    if (garden)
+    if (auto* garden = GameManager::UI().GetUIForm<PinataMainMenu>())
         garden->Refresh();
     if (MapEntrance* entrance = MapEntrance::Find("PinataEntrance"))
         entrance->OnResume();
-    const auto showCoinBar = [garden](bool isShown) {
-        if (garden)
-            garden->ShowCoinBar(isShown);
-    };
     const Action leave = WhileAlive(this, [this] { GameManager::UI().HideUIForm(this); });
     if (!RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
-                                                      {.onGetRewardComplete = [showCoinBar] { showCoinBar(false); },
-                                                       .onCreatePanelSuccess =
-                                                           [showCoinBar, leave] {
-                                                               showCoinBar(true);
-                                                               leave();
-                                                           }}))
+                                                      {.onCreatePanelSuccess = leave}))
         leave();
 }

@@ -1,7 +1,6 @@
 #include "game/events/progress/pinata/PinataStartPanel.h"
 
 #include "game/events/progress/pinata/PinataModel.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 
 FORM(PinataStartPanel)
@@ -15,5 +14,5 @@ void PinataStartPanel::Join()
 {
     PinataModel::Now().Join();
     Analytics::Record("Pinata_Task_Unlock", {{"Stage", 0}});
-    GameManager::Process().ReplaceUIForm(*this, "PinataMainMenu");
+    GoOnTo("PinataMainMenu");
 }

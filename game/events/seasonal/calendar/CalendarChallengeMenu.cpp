@@ -13,6 +13,8 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/events/EventComponent.h"
+#include "game/framework/events/GameEvents.h"
 #include "game/framework/language/DateInWords.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/rewards/RewardManager.h"
@@ -46,9 +48,17 @@ std::string MonthInWords(DateTime month, bool isShort)
     return GameManager::Localization().GetString(std::string("Calendar.") + (isShort ? Short : Long).at(index));
 }
 
+void ReturnToCalendar()
+{
+    GameManager::Event().Fire(nullptr, FeatureUnlockEventArgs::Create("System_DailyChallenge"));
+    GameManager::Process().ShowUIForm(ProcessType::ShowCalendarChallengeMenu, "CalendarChallengeMenu");
+}
+
+// A day that was won blooms, and may open a chest, whatever else there is to hear.
 ARRIVAL_STEP(
-    ShowCalendarChallengeMenu, .form = "CalendarChallengeMenu",
-    .isDue = [](ProcedureSkipType) { return Calendar().NeedToShowAnim() || Calendar().LastFailDate; })
+    ShowCalendarChallengeMenu, .play = ReturnToCalendar,
+    .isDue = [](ProcedureSkipType) { return Calendar().NeedToShowAnim() || Calendar().LastFailDate; },
+    .isOwed = [] { return Calendar().NeedToShowAnim(); })
 
 } // namespace
 

@@ -44,7 +44,7 @@ void Earn()
 void ChristmasSmallTownGetMoreMenu::OnInit(const Value& userData)
 {
     levelBtn->OnInit([this] { OnClickLevelButton(); });
-    shopBtn->OnInit([this] { UIExtension::GoOnTo(*this, "ChristmasSmallTownHammerPackMenu"); });
+    shopBtn->OnInit([this] { GoOnTo("ChristmasSmallTownHammerPackMenu"); });
     adsBtn->OnInit([this] { OnClickAdsButton(); });
     adsBtn->SetInteractable(true);
     RewardedAd::Watch(WhileAlive(this, [this](bool) { RefreshAdsButton(); }));

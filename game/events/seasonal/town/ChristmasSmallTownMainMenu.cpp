@@ -10,7 +10,6 @@
 #include "game/framework/sound/SoundExtension.h"
 #include "game/rewards/FlyReceivers.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/UIExtension.h"
 
 #include <algorithm>
 #include <array>
@@ -291,5 +290,5 @@ void ChristmasSmallTownMainMenu::OnClose()
 
 void ChristmasSmallTownMainMenu::SayFarewell()
 {
-    UIExtension::GoOnTo(*this, "ChristmasSmallTownEndMenu");
+    GoOnTo("ChristmasSmallTownEndMenu");
 }

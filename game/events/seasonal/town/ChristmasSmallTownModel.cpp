@@ -19,8 +19,7 @@ LEDGER_NOTE(ChristmasSmallTownModel)
 
 void ChristmasSmallTownModel::FollowCalendar(DateTime now)
 {
-    if (Data.currentActivityId > 0 ||
-        GameManager::PlayerData().NowLevel() < Constant::GameConfig::UnlockChristmasSmallTownLevel)
+    if (Data.currentActivityId > 0 || !IsUnlocked())
         return;
     const auto* winter = FindActive(DTChristmasSmallTownScheduleData::Get().ChristmasSmallTownScheduleDatas, now);
     if (winter && std::ranges::count(Data.finishedActivityIdList, winter->ActivityID) == 0)
@@ -30,6 +29,7 @@ void ChristmasSmallTownModel::FollowCalendar(DateTime now)
 void ChristmasSmallTownModel::Begin(int activityId, DateTime end)
 {
     constexpr int FirstHammers = 10;
+    Log::Info("ChristmasSmallTown: 开始初始化活动");
     Data = {.isPopStartMenu = true,
             .currentActivityId = activityId,
             .currentTaskId = 1,
@@ -37,6 +37,12 @@ void ChristmasSmallTownModel::Begin(int activityId, DateTime end)
             .finishedActivityIdList = std::move(Data.finishedActivityIdList)};
     SaveToLocal();
     AddHammer(FirstHammers);
+}
+
+bool ChristmasSmallTownModel::IsUnlocked() const
+{
+    return Data.currentActivityId > 0 ||
+           GameManager::PlayerData().NowLevel() >= Constant::GameConfig::UnlockChristmasSmallTownLevel;
 }
 
 bool ChristmasSmallTownModel::IsHere() const
@@ -167,5 +173,7 @@ bool ChristmasSmallTownModel::AccpetNextTaskDatas()
 {
     const bool hasNext = Data.currentTaskId < Gifts().Count();
     Data.currentTaskId += hasNext;
+    if (hasNext)
+        Log::Info("ChristmasST：当前任务id为{0}", Data.currentTaskId);
     return hasNext;
 }

@@ -33,6 +33,7 @@ public:
     static constexpr const char* Bundle = "ChristmasSmallTown"; // its pictures and forms
 
     void Begin(int activityId, DateTime end); // with a few hammers
+    bool IsUnlocked() const;                  // for this player: it has begun, or will with its winter
     bool IsOn() const { return IsHere() && DateTime::Now() < Data.endTime; }
     bool IsOver() const { return IsHere() && DateTime::Now() >= Data.endTime; } // and waits for its farewell
     std::vector<ItemData> Settle(); // gifts that were earned and not handed out

@@ -1,12 +1,15 @@
 #include "game/events/seasonal/town/ChristmasSmallTownWelcomeMenu.h"
 
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
-#include "game/ui/UIExtension.h"
 
 FORM(ChristmasSmallTownWelcomeMenu)
 
 void ChristmasSmallTownWelcomeMenu::OnInit(const Value& userData)
 {
-    EventPopup::OnInit(ChristmasSmallTownModel::Now().Data.endTime);
-    goButton->OnInit([this] { UIExtension::GoOnTo(*this, "ChristmasSmallTownMainMenu"); });
+    const ChristmasSmallTownModel& town = ChristmasSmallTownModel::Now();
+    EventPopup::OnInit(town.Data.endTime);
+    goButton->SetActive(town.IsUnlocked());
+    if (lockButton)
+        lockButton->SetActive(!town.IsUnlocked());
+    goButton->OnInit([this] { GoOnTo("ChristmasSmallTownMainMenu"); });
 }

@@ -11,7 +11,7 @@ struct ChristmasSmallTownTaskDatas {
     int Index = 0;
     int TargetNum = 0;
     std::string Reward, RewardNum;
-    int ChestType = 0; // 0: what it brings is to be seen
+    int ChestType = 0; // 1: a wooden one, 2: a golden one; 0: what it brings is to be seen
 
     FIELDS(ChristmasSmallTownTaskDatas, void, ActivityID, Index, TargetNum, Reward, RewardNum, ChestType)
 };

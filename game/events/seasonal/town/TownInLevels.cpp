@@ -7,6 +7,7 @@
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/DataNodeComponent.h"
+#include "game/framework/Log.h"
 #include "game/level/lost/BaseGameFailPanel.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/level/won/WinBooking.h"
@@ -26,7 +27,9 @@ int HammersFor(int level)
 REGISTER(WinBooking::Witnesses, 40, ChristmasSmallTown, [](const PlinketPanelData&) {
     if (!ChristmasSmallTownModel::Now().NeedsHammers())
         return;
-    const int found = HammersFor(GameManager::PlayerData().NowLevel());
+    const int level = GameManager::PlayerData().NowLevel();
+    const int found = HammersFor(level);
+    Log::Info("ChristmasSmallTown：活动胜利{0}", level);
     GameManager::DataNode().SetData(ChristmasSmallTownEntrance::FoundNode, found);
     ChristmasSmallTownModel::AddHammer(found);
 })

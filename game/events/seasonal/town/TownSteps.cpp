@@ -6,6 +6,7 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
+#include "game/framework/Log.h"
 #include "game/ui/GameUIComponent.h"
 
 // When the little town speaks up by itself: its invitation, a reminder each day, the farewell.
@@ -34,6 +35,7 @@ void SpeakUp()
 {
     const std::string form = FormToShow();
     ChristmasSmallTownModel& town = ChristmasSmallTownModel::Now();
+    Log::Info("ChristmasST:弹出{0}", form);
     if (town.IsOn()) {
         PlayerBehaviorModel::Instance().SetIsFirstShowEveryday_ChristmasST(false);
         if (town.Set(town.Data.isPopStartMenu, false))

@@ -1,5 +1,6 @@
 #include "game/meta/decoration/restore/DecorationOperationPanel.h"
 
+#include "engine/render/Group.h"
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTHelp.h"
@@ -44,6 +45,20 @@ bool IsStoryDue(int area, int finishedCount)
 bool IsStoryPending()
 {
     return IsStoryDue(Model().GetDecorationOperatingAreaID(), Model().GetOperatingAreaFinishDecortionCount());
+}
+
+// The place is looked at first. Who has left it by then, as for a level, celebrates on the map.
+void CelebrateSoon()
+{
+    constexpr float UntilParty = 1.2f;
+    Model().inAreaCompleteAnim = true;
+    GameManager::Task().AddDelayTriggerTask(UntilParty, [] {
+        GameManager::Process().EndProcess(ProcessType::DecorationUpdateProgressBar);
+        if (GameManager::UI().IsShown("DecorationOperationPanel"))
+            DecorationAreaCompleteMenu::Open();
+        else
+            Model().inAreaCompleteAnim = false;
+    });
 }
 
 template <class Change> void ForAreaSounds(Change change)
@@ -98,8 +113,15 @@ void DecorationOperationPanel::OnShow()
     BottomTrans->MoveTo({}, 0.5f).Ease(Ease::OutBack).OnComplete([this] { RefreshDisplay(); });
 }
 
-void DecorationOperationPanel::OnUpdate(float, float)
+// Whatever a thing on its way may be waiting for in vain, nobody waits for it for ever.
+void DecorationOperationPanel::OnUpdate(float elapseSeconds, float)
 {
+    constexpr float Patience = 15;
+    restoringTime = IsInAnim(InAnimReason::StarFlyTillShinningFly) ? restoringTime + elapseSeconds : 0;
+    if (restoringTime > Patience) {
+        BreakOffRestoring();
+        RefreshDisplay();
+    }
     if (!Pointer::Get().WentDown())
         return;
     itemPromptBox->HidePromptBox();
@@ -115,11 +137,16 @@ void DecorationOperationPanel::OnClose()
         map->ChangeAllDecorationObjectPrefabToNormalMaterial();
 }
 
-// Another screen comes over this one: what was on its way to its place is simply there afterwards.
 void DecorationOperationPanel::OnReset()
 {
-    if (!IsInAnim(InAnimReason::StarFlyTillShinningFly))
-        return;
+    if (IsInAnim(InAnimReason::StarFlyTillShinningFly)) // another screen comes over this one
+        BreakOffRestoring();
+}
+
+// What was on its way to its place is simply there.
+void DecorationOperationPanel::BreakOffRestoring()
+{
+    StopRoutines();
     starFlyObjects->Stop();
     isPlayingCompleteAll = false;
     UnregisterInAnimReason(InAnimReason::StarFlyTillShinningFly);
@@ -160,6 +187,26 @@ void DecorationOperationPanel::SetControlsShown(bool isShown)
     BottomTrans->SetActive(isShown);
 }
 
+// What does nothing now does not look as if it could. Stars that fly to a button need to see it.
+void DecorationOperationPanel::SetInAnimValue(int value)
+{
+    const bool wasBusy = InAnim();
+    inAnimValue = value;
+    if (InAnim() == wasBusy)
+        return;
+    constexpr float Resting = 0.4f;
+    const auto change = [wasBusy](Placed& part, float restingAlpha) {
+        auto& group = part.GetOrAdd<::Group>();
+        group.SetInteractable(wasBusy);
+        group.SetAlpha(wasBusy ? 1 : restingAlpha);
+    };
+    change(*closeBtn, Resting);
+    change(*chooseChapterBtn, Resting);
+    change(*completeAllBtn, isPlayingCompleteAll ? 1 : Resting);
+    change(*chestButton, 1);
+    change(*unlockBtnRoot, 1);
+}
+
 void DecorationOperationPanel::RefreshDisplay()
 {
     if (!IsAvailable())
@@ -195,6 +242,7 @@ void DecorationOperationPanel::Buy(int index, Ref<UnlockDecorationItemBtn> butto
     if (!Model().Restore(area, {index}))
         return AskForStars(cost);
     RegisterInAnimReason(InAnimReason::StarFlyTillShinningFly);
+    unlockBtnRoot->Hide(button.Get());
     starFlyObjects->PlayStarFlyingAnim(cost, *starFlyStartTrans, *button, [this, button, index](bool isLast) {
         if (!isLast)
             return button->TakeStar();
@@ -339,13 +387,16 @@ void DecorationOperationPanel::RegisterStory()
         if (self)
             self->UnregisterInAnimReason(InAnimReason::StoryPanel);
         if (self && self->IsAvailable() && IsStoryPending())
-            self->TellStory();
-        else
-            GameManager::Process().EndProcess(ProcessType::ShowStoryPanel);
+            return self->TellStory();
+        if (self && self->IsAvailable())
+            self->ShowUnlockBtn();
+        GameManager::Process().EndProcess(ProcessType::ShowStoryPanel);
     };
     GameManager::Process().Register(ProcessType::ShowStoryPanel, Priority, [self = Ref(this), tell] {
-        if (self)
+        if (self) {
             self->RegisterInAnimReason(InAnimReason::StoryPanel);
+            self->unlockBtnRoot->Hide();
+        }
         const bool isNewPlace = Model().GetOperatingAreaFinishDecortionCount() == 0;
         GameManager::Task().AddDelayTriggerTask(isNewPlace ? 0 : Admiration, tell);
     });
@@ -362,13 +413,13 @@ void DecorationOperationPanel::TellStory()
         WhileAlive(this, [this, over] {
             over();
             SetControlsShown(true);
+            ShowUnlockBtn();
         }));
 }
 
 void DecorationOperationPanel::CheckAndShowDecorationAreaComplete()
 {
     constexpr int Priority = 20;
-    constexpr float UntilParty = 1.2f; // the place is looked at first
     if (!isPlayingCompleteAll) {
         RegisterStory();
         guide->Register();
@@ -378,16 +429,13 @@ void DecorationOperationPanel::CheckAndShowDecorationAreaComplete()
     const bool isRewarded = Model().GetTargetAreaGetReward(chapter);
     Log::Info("recentAreaID:{0}checkTargetAreaIsComplete:{1};isTargetAreaGetReward:{2}inAreaCompleteAnim:{3}", chapter,
               isComplete, isRewarded, Model().inAreaCompleteAnim);
-    if (isComplete && !isRewarded && !std::exchange(Model().inAreaCompleteAnim, true)) {
+    ProcessComponent& queue = GameManager::Process();
+    if (isComplete && !isRewarded && !Model().inAreaCompleteAnim &&
+        !queue.IsContainProcess(ProcessType::DecorationUpdateProgressBar)) {
         RegisterInAnimReason(InAnimReason::AreaComplete);
-        GameManager::Process().Register(ProcessType::DecorationUpdateProgressBar, Priority, [] {
-            GameManager::Task().AddDelayTriggerTask(UntilParty, [] {
-                GameManager::Process().EndProcess(ProcessType::DecorationUpdateProgressBar);
-                DecorationAreaCompleteMenu::Open();
-            });
-        });
+        queue.Register(ProcessType::DecorationUpdateProgressBar, Priority, CelebrateSoon);
     }
-    GameManager::Process().ExecuteProcess();
+    queue.ExecuteProcess();
 }
 
 void DecorationOperationPanel::ShowChestPreview()

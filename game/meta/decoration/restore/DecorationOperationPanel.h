@@ -20,7 +20,7 @@ class FirstThingGuide;
 // here for the progress.
 class DecorationOperationPanel : public CenterForm {
 public:
-    // What it is busy with. Until all of it is over, its buttons and the back key do nothing.
+    // What it is busy with. Until all of it is over, its buttons and the back key do nothing, and the buttons look it.
     enum class InAnimReason {
         StarFlyTillShinningFly = 1, // a thing appears
         StoryPanel = 2,
@@ -28,9 +28,9 @@ public:
         AreaComplete = 8, // the party, and what it brings
         OpenDecorationViewPanel = 16,
     };
-    void RegisterInAnimReason(InAnimReason reason) { inAnimValue |= static_cast<int>(reason); }
-    void UnregisterInAnimReason(InAnimReason reason) { inAnimValue &= ~static_cast<int>(reason); }
-    void ClearInAnimValue() { inAnimValue = 0; }
+    void RegisterInAnimReason(InAnimReason reason) { SetInAnimValue(inAnimValue | static_cast<int>(reason)); }
+    void UnregisterInAnimReason(InAnimReason reason) { SetInAnimValue(inAnimValue & ~static_cast<int>(reason)); }
+    void ClearInAnimValue() { SetInAnimValue(0); }
     bool InAnim() const { return inAnimValue != 0; }
     bool IsInAnim(InAnimReason reason) const { return inAnimValue & static_cast<int>(reason); }
 
@@ -63,6 +63,8 @@ private:
     void CommonEvent(const CommonEventArgs& e);
     void BindButtons();
     void SetControlsShown(bool isShown);
+    void SetInAnimValue(int value);
+    void BreakOffRestoring();
 
     // --- One thing
     void ShowUnlockBtn();
@@ -84,6 +86,7 @@ private:
     void OpenAlbum();
 
     Ref<UnlockButtons> unlockBtnRoot;
+    Ref<DelayButton> closeBtn;
     Ref<DelayButton> chestButton;
     Ref<DelayButton> chooseChapterBtn;
     Ref<DelayButton> completeAllBtn;
@@ -99,10 +102,11 @@ private:
     Ref<FirstThingGuide> guide;
     Ref<RestoringProgress> progress;
     int inAnimValue = 0;
+    float restoringTime = 0;
     bool isPreloading = false;
     bool isPlayingCompleteAll = false;
 
-    FIELDS(DecorationOperationPanel, CenterForm, unlockBtnRoot, chestButton, chooseChapterBtn, completeAllBtn,
+    FIELDS(DecorationOperationPanel, CenterForm, unlockBtnRoot, closeBtn, chestButton, chooseChapterBtn, completeAllBtn,
            completeAllNeedStarText, starFlyObjects, starFlyStartTrans, itemPromptBox, broomRigform, dialogBubble,
            BottomTrans, TopTrans)
 };

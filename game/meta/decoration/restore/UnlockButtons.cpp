@@ -62,10 +62,11 @@ void UnlockButtons::CloneUpTo(size_t count)
         unlockBtnList.emplace_back(unlockDecorationItemBtnTemplate->Clone(this).Get<UnlockDecorationItemBtn>());
 }
 
-void UnlockButtons::Hide()
+void UnlockButtons::Hide(const UnlockDecorationItemBtn* butOne)
 {
     for (const Ref<UnlockDecorationItemBtn>& button : unlockBtnList)
-        button->Disappear();
+        if (button != butOne)
+            button->Disappear();
 }
 
 UnlockDecorationItemBtn* UnlockButtons::Cheapest() const

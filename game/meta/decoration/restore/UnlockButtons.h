@@ -11,7 +11,7 @@ class UnlockButtons : public Component {
 public:
     using Clicked = std::function<void(int index, Ref<UnlockDecorationItemBtn> button)>;
     void Show(const std::vector<Vec3>& places, const Clicked& onClicked); // a place for each thing of the area
-    void Hide();
+    void Hide(const UnlockDecorationItemBtn* butOne = nullptr);
     UnlockDecorationItemBtn* Cheapest() const; // null: none is to be seen
 
 private:

@@ -18,12 +18,6 @@ void MapEntrance::BringAll()
         map->BringEntrances();
 }
 
-void MapEntrance::Leave()
-{
-    GiveBack();
-    Destroy();
-}
-
 void MapEntrance::Receive(Placed& picture, const Ref<Particles>& reachEffect, Action showNews)
 {
     if (reachEffect)

@@ -30,9 +30,8 @@ public:
     static void BringAll(); // an event has begun or ended while the player is on the map: its button comes, goes or
                             // shows it
 
-    void Leave();               // it is destroyed, and gives back what it has borrowed even if it was never seen
-    virtual void FlyReward() {} // tells EntranceFlyObjectManager what the last level has earned for it
-    virtual void SnapAfterInterrupt() {}               // the player skips what flies: shows how all of it ends
+    virtual void FlyReward() {}          // tells EntranceFlyObjectManager what the last level has earned for it
+    virtual void SnapAfterInterrupt() {} // the player skips what flies: shows how all of it ends
     virtual void SetInteractable(bool interactable) {} // rests while the map's own buttons do
 
 protected:

@@ -3,8 +3,7 @@
 #include "game/events/competitions/league/PersonRankData.h"
 #include "game/events/competitions/league/PersonRankSeat.h"
 #include "services/documents/LocalDocumentStore.h"
-#include "tests/BakedContent.h"
-#include "tests/game/framework/FrameworkTest.h"
+#include "tests/GameUnderTest.h"
 
 #include <array>
 #include <cmath>
@@ -43,7 +42,7 @@ struct Player {
     }
 };
 
-class LeagueRivalsTest : public FrameworkTest {
+class LeagueRivalsTest : public GameUnderTest {
 protected:
     std::vector<int> ScoresAfterThreeDays(int installation, PersonRankLevel league)
     {
@@ -55,9 +54,9 @@ protected:
         };
         const DateTime begin{2026, 12, 11, 16}; // a Friday: term 323 has begun
         const std::string group = PersonRankSeat{323, 1, 1}.GroupPath(league);
-        clock.RunByHand(begin);
+        engine.clock.RunByHand(begin);
         look(PersonRankSeat::TermPath(323));
-        clock.RunByHand(begin.AddDays(3));
+        engine.clock.RunByHand(begin.AddDays(3));
         look(group);
         std::vector<int> scores;
         const DocumentFields rows = world.Read(group).value();
@@ -65,8 +64,6 @@ protected:
             scores.push_back(PersonRankData::Read(row.As<DocumentFields>()).Score);
         return scores;
     }
-
-    BakedContent content;
 };
 
 TEST_F(LeagueRivalsTest, are_as_strong_as_each_league_wants_them)

@@ -223,6 +223,36 @@ TEST_F(LeagueTest, a_new_name_is_in_the_list_at_once)
     EXPECT_EQ(menu->Find("cachedTransform/Body/Board/myRankPanel/Root/nameText")->Get<Text>()->GetText(), "Wren");
 }
 
+TEST_F(LeagueTest, nobody_meets_himself_and_no_face_comes_twice_before_all_were_dealt)
+{
+    Win();
+    engine.clock.Advance(TimeSpan::Hours(12)); // all fifty are there
+    const int own = GameManager::PlayerData().HeadPortrait();
+    for (const int chosen : {own, own % 9 + 1}) {
+        GameManager::PlayerData().SetHeadPortrait(chosen);
+        Read();
+        std::map<int, int> faces;
+        for (const PersonRankData& row : League().RankDatas())
+            ++faces[row.HeadId];
+        EXPECT_EQ(faces[chosen], 1);
+        EXPECT_EQ(faces.size(), 10u);
+        for (const auto& [face, people] : faces)
+            EXPECT_TRUE(face == chosen || (people >= 4 && people <= 6)) << people << " with face " << face;
+    }
+}
+
+TEST_F(LeagueTest, from_the_second_win_on_the_player_sees_the_row_climb)
+{
+    LegacyRegistrar::SparesPopups = true;
+    GameManager::PlayerData().SetRecordSetPlayerName();
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    League().Set(League().Data.HasShownWelcome, true);
+    Win();
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; tap Level_Btn; until PlinketPanel; wait 3; cheat Win; until "
+         "PersonRankWinPanel");
+}
+
 // They follow their own seeds, whoever the player is and however well it goes.
 TEST_F(LeagueTest, rivals_do_not_care_how_the_player_does)
 {

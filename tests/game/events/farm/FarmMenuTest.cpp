@@ -1,6 +1,9 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/farm/FarmSudokuForms.h"
 #include "game/events/farm/FarmSudokuMenu.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -11,7 +14,7 @@ using Farm = FarmSudokuTaskManager;
 
 class FarmMenuTest : public GameUnderTest {
 protected:
-    FarmMenuTest()
+    explicit FarmMenuTest(bool hasAds = true) : GameUnderTest(hasAds)
     {
         engine.clock.RunByHand(DateTime(2026, 3, 7, 9));
         GameManager::PlayerData().SetNowLevel(60);
@@ -28,6 +31,11 @@ protected:
     static void Tap(FarmSudokuCellPos cell) { Board().View().Cell(cell).TapTarget().Click(); }
     static void TapHint() { Menu()->GetBelow<FarmSudokuHintController>()->HintButtonRoot().Get<Button>()->Click(); }
     static int Coins() { return GameManager::PlayerData().CoinNum(); }
+};
+
+class FarmWithoutAdsTest : public FarmMenuTest {
+protected:
+    FarmWithoutAdsTest() : FarmMenuTest(false) {}
 };
 
 } // namespace
@@ -100,6 +108,19 @@ TEST_F(FarmMenuTest, whatever_a_visit_left_unfinished_the_next_one_goes_on_with)
     EXPECT_EQ(Board().Board().Size(), 7);
 }
 
+TEST_F(FarmMenuTest, a_new_weekend_begins_on_a_new_board)
+{
+    OpenAt(1);
+    Tap(Board().Board().Hidden().front());
+    GameManager::UI().HideUIForm(Menu());
+    engine.clock.RunByHand(DateTime(2026, 3, 14, 9));
+    FarmSudokuForms::CloseStaleFarmUiAfterCycleSettle(); // as the map does
+    Farm::Join();
+    GameManager::UI().ShowUIForm<FarmSudokuMenu>();
+    ASSERT_TRUE(WaitUntil([] { return Menu() && !Board().InputLocked(); }));
+    EXPECT_EQ(Board().Board().Hidden().size(), 4);
+}
+
 TEST_F(FarmMenuTest, without_wheat_nothing_is_found)
 {
     OpenAt(5);
@@ -109,4 +130,61 @@ TEST_F(FarmMenuTest, without_wheat_nothing_is_found)
     Tap(Board().Board().Hidden().front());
     EXPECT_EQ(Board().Board().States(), states);
     Play("until FarmSudokuPlayLevelPanel; tap FarmSudokuPlayLevelPanel/closeButton; gone FarmSudokuPlayLevelPanel");
+}
+
+TEST_F(FarmMenuTest, an_ad_pays_for_one_hint)
+{
+    OpenAt(9);
+    const int coins = Coins();
+    TapHint();
+    TapHint();
+    Play("until AdScreen; wait 5; tap AdScreen/Close_Btn");
+    ASSERT_TRUE(WaitUntil([] { return Board().HasHint(); }));
+    TapHint();
+    const size_t hidden = Board().Board().Hidden().size();
+    Menu()->OnClose();
+    EXPECT_EQ(Board().Board().Hidden().size(), hidden - 1);
+    EXPECT_EQ(Farm::HintProps(), 0);
+    EXPECT_EQ(Coins(), coins);
+
+    ASSERT_TRUE(WaitUntil([] { return !Board().InputLocked(); }));
+    TapHint();
+    Play("until AdScreen; wait 1");
+    GameManager::UI().HideUIForm(Menu());
+    Play("wait 4; tap AdScreen/Close_Btn; wait 1");
+    EXPECT_EQ(Farm::HintProps(), 1) << "it was earned";
+}
+
+TEST_F(FarmWithoutAdsTest, hints_are_sold_to_those_who_can_pay)
+{
+    OpenAt(9);
+    TapHint();
+    TapHint();
+    ASSERT_TRUE(WaitUntil([] { return Board().HasHint(); }));
+    EXPECT_EQ(Coins(), 100);
+    Menu()->OnClose();
+    ASSERT_TRUE(WaitUntil([] { return !Board().InputLocked(); }));
+    const int coins = Coins();
+    TapHint();
+    Play("until ShopMenuManager; wait 1; back; gone ShopMenuManager; wait 1");
+    EXPECT_EQ(Coins(), coins);
+    EXPECT_FALSE(Board().HasHint());
+    EXPECT_FALSE(Board().InputLocked());
+}
+
+TEST_F(FarmMenuTest, whoever_stays_over_midnight_begins_the_next_weekend_on_the_map)
+{
+    LegacyRegistrar::SparesPopups = true;
+    game.Start();
+    Play("until MapTopPanelManager");
+    engine.clock.RunByHand(DateTime(2026, 3, 13, 23, 59, 30)); // there is still wheat
+    OpenAt(5);
+    GameManager::UI().ShowUIForm("FarmSudokuStageRewardMenu");
+    Play("until FarmSudokuStageRewardMenu");
+    engine.clock.RunByHand(DateTime(2026, 3, 14));
+    MapEntrance::BringAll(); // for another event, which begins at midnight as well
+    Wait(2);
+    EXPECT_FALSE(GameManager::UI().IsShown("FarmSudokuStageRewardMenu"));
+    EXPECT_FALSE(GameManager::UI().IsShown("FarmSudokuMenu"));
+    EXPECT_EQ(Farm::CurrentPhase(), Farm::Phase::Invitation);
 }

@@ -24,8 +24,8 @@ TEST_F(MergeTest, player_goes_through_an_event)
     engine.clock.Advance(TimeSpan::Days(3));
     MergeEnding::Begin();
     MergeEnding::Begin(); // tapped twice
-    Play("until MergeLastChanceMenu; tap m_MergeButton; until MergeMainMenu; back; until MergeLastChanceMenu; back; "
-         "until MergeGiveUpMenu; tap m_GiveUpButton; until MergeEndMenu");
+    Play("until MergeLastChanceMenu; tap m_MergeButton; until MergeMainMenu; back; until MergeGiveUpMenu; "
+         "tap m_GiveUpButton; until MergeEndMenu");
     EXPECT_GT(GameManager::PlayerData().CoinNum(), coins);
     EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
     log.Said();
@@ -54,7 +54,8 @@ TEST_F(MergeTest, a_chest_is_taken_by_who_has_seen_what_is_inside)
     EXPECT_FALSE(Saved()->GetProp(30101));
 }
 
-// Whoever is not ready to leave keeps the boxes, on the map as well as on the board, and is not asked in a circle.
+// Whoever is not ready to leave keeps the boxes, on the map as well as on the board, is not asked in a circle, and
+// after the first time by one popup only.
 TEST_F(MergeTest, last_boxes_are_lost_to_who_says_so_only)
 {
     Start(MergeTheme::Ocean);
@@ -68,14 +69,14 @@ TEST_F(MergeTest, last_boxes_are_lost_to_who_says_so_only)
     engine.clock.Advance(TimeSpan::Hours(1));
     EXPECT_TRUE(MergeEnding::IsDue());
     MergeEnding::Begin();
-    Play("until MergeLastChanceMenu; tap m_MergeButton; until MergeMainMenu; back; until MergeLastChanceMenu; back; "
-         "until MergeGiveUpMenu; tap MergeGiveUpMenu/m_CloseButton; gone MergeGiveUpMenu");
+    Play("until MergeGiveUpMenu; tap m_MergeButton; until MergeMainMenu; back; until MergeGiveUpMenu; "
+         "tap MergeGiveUpMenu/m_CloseButton; gone MergeGiveUpMenu");
     EXPECT_TRUE(GameManager::UI().IsShown("MergeMainMenu"));
     Play("back; gone MergeMainMenu");
     EXPECT_EQ(MergeModel::EnergyBoxes(), boxes);
 
     MergeEnding::Begin();
-    Play("until MergeLastChanceMenu; back; until MergeGiveUpMenu; tap m_GiveUpButton; until MergeEndMenu");
+    Play("until MergeGiveUpMenu; tap m_GiveUpButton; until MergeEndMenu");
     EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
 }
 

@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "tests/GameUnderTest.h"
 
 #include <set>
@@ -77,6 +78,18 @@ TEST_F(CalendarChallengeTest, the_back_key_ends_the_way_to_last_month)
          "until calendarSwitchMonthGuide; back; gone CalendarChallengeMenu; "
          "open CalendarChallengeMenu; wait 1; tap nextBtn; wait 0.2; tap prevBtn; wait 0.2; tap closeBtn; gone "
          "CalendarChallengeMenu");
+}
+
+TEST_F(CalendarChallengeTest, a_won_day_blooms_before_any_invitation)
+{
+    GameManager::PlayerData().SetNowLevel(CalendarChallengeModel::UnlockLevel);
+    LegacyRegistrar::SparesPopups = true;
+    game.Start();
+    Play("until MapTopPanelManager; open CalendarChallengeMenu; wait 1; tap playBtn; until PlinketPanel; wait 2; "
+         "cheat Win; until CalendarChallengeWin; wait 1");
+    LegacyRegistrar::SparesPopups = false;
+    Play("back; until CalendarChallengeMenu");
+    EXPECT_TRUE(WaitUntil([] { return !Calendar().NeedToShowAnim(); }));
 }
 
 } // namespace

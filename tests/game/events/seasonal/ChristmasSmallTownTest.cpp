@@ -65,7 +65,6 @@ TEST_F(ChristmasSmallTownTest, the_farewell_pays_what_was_earned_and_the_same_wi
     EXPECT_EQ(Town().HammerNum(), 10);
 }
 
-// A won level brings hammers; one sees what they build, and the gift that it earns.
 TEST_F(ChristmasSmallTownTest, hammers_that_were_bought_and_come_too_late_are_good_for_the_next_winter)
 {
     Wait(0.1f);
@@ -77,6 +76,16 @@ TEST_F(ChristmasSmallTownTest, hammers_that_were_bought_and_come_too_late_are_go
     EXPECT_EQ(Town().HammerNum(), 120) << "the first were for this one";
 }
 
+TEST_F(ChristmasSmallTownTest, whom_it_does_not_invite_yet_it_shows_a_lock)
+{
+    GameManager::PlayerData().SetNowLevel(41);
+    game.Start();
+    Play("cheat Quiet; until MapTopPanelManager; open ChristmasSmallTownWelcomeMenu; wait 1");
+    EXPECT_TRUE(engine.scene.Find("lockButton"));
+    EXPECT_FALSE(engine.scene.Find("goButton"));
+}
+
+// A won level brings hammers; one sees what they build, and the gift that it earns.
 TEST_F(ChristmasSmallTownTest, grows_from_level_to_level)
 {
     GameManager::PlayerData().SetNowLevel(41);

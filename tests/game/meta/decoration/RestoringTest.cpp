@@ -1,5 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
+#include "game/meta/decoration/area/MapDecorationBGPanel.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -58,6 +60,15 @@ TEST_F(RestoringTest, a_screen_that_comes_over_the_place_meanwhile_holds_nobody_
     Play("tap closeBtn; gone DecorationOperationPanel");
 }
 
+TEST_F(RestoringTest, a_thing_that_never_comes_holds_nobody)
+{
+    game.Start();
+    Play("until MapTopPanelManager; wait 2; tap Help_Btn; until StoryPanel; wait 1; tap Skip_Btn");
+    Play("until FingerGuideMenu; wait 1; tap delayButton; wait 0.1");
+    GameManager::UI().GetUIForm<MapDecorationBGPanel>()->GetBelow<IDecorationArea>()->ThisObject().Destroy();
+    Play("wait 18; tap closeBtn; gone DecorationOperationPanel");
+}
+
 TEST_F(RestoringTest, the_last_thing_brings_the_party_the_chest_and_the_next_place)
 {
     RestoreAllBut(2);
@@ -78,6 +89,23 @@ TEST_F(RestoringTest, the_last_thing_brings_the_party_the_chest_and_the_next_pla
     Play("until DecorationViewPanel/closeBtn; wait 1; back; gone DecorationViewPanel");
     EXPECT_EQ(model.Data.DecorationAreaID, 2);
     EXPECT_EQ(model.GetTryToOverrideDecorationAreaID(), -1);
+}
+
+// A result had opened over the place, and led into a level.
+TEST_F(RestoringTest, a_party_that_never_had_its_turn_comes_on_the_map)
+{
+    RestoreAllBut(2);
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    PlayerBehaviorModel::Instance().RecordHelpSecondGuide();
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; open DecorationOperationPanel; wait 2");
+    GameManager::Process().Register("Result", 100, nullptr);
+    GameManager::Process().ExecuteProcess();
+    Play("tap completeAllBtn; wait 8");
+    EXPECT_FALSE(GameManager::UI().IsShown("DecorationAreaCompleteMenu"));
+    GameManager::Process().UnregisterAll();
+    GameManager::UI().HideUIForm("DecorationOperationPanel");
+    Play("arrival CheckDecorationAreaCompleteReward; until DecorationAreaCompleteMenu");
 }
 
 TEST_F(RestoringTest, a_party_that_was_cut_short_is_made_up_for)

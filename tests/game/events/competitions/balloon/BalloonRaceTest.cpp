@@ -3,6 +3,8 @@
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
 #include "tests/GameUnderTest.h"
 
+#include <set>
+
 namespace {
 
 const DateTime Evening{2026, 5, 4, 18};
@@ -49,6 +51,14 @@ TEST_F(BalloonRaceTest, a_chest_waits_for_the_player_and_a_wrong_clock_keeps_no_
     engine.clock.RunByHand(Evening.AddDays(-30));
     EXPECT_FALSE(Race().CheckIsOpen());
     EXPECT_TRUE(Race().TryOpenFromActivityTrigger(DateTime::Now()));
+}
+
+TEST_F(BalloonRaceTest, no_two_have_the_same_face)
+{
+    std::set<int> faces;
+    for (const BalloonRisePlayerBase* racer : Race().BalloonRisePlayerDatas())
+        faces.insert(racer->Avatar);
+    EXPECT_EQ(faces.size(), 5u);
 }
 
 // They race on while the game is closed; of those who arrive, one is first, and the player gets no chest.

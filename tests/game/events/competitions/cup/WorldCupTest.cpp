@@ -1,8 +1,12 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/common/CupOrDuel.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcedureMap.h"
 #include "game/framework/Dice.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
 #include <set>
@@ -67,6 +71,24 @@ TEST_F(WorldCupTest, a_match_ends_in_its_time_while_the_game_is_closed)
     EXPECT_TRUE(Cup().Data.GetMatch(4)->IsLoser(0)) << "nobody played for the player";
     EXPECT_EQ(Cup().Data.Status, Eliminated);
     EXPECT_FALSE(Cup().PendingPromotionPopup());
+}
+
+TEST_F(WorldCupTest, a_round_won_on_the_map_is_told_when_nothing_else_is_open)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();     // nobody leads the player home
+    GameManager::PlayerData().SetIsHaveShowSaveDataGuide(true); // nor explains the settings
+    LegacyRegistrar::SparesPopups = true;
+    Begin();
+    game.Start();
+    Play("until MapTopPanelManager");
+    ASSERT_TRUE(WaitUntil(ProcedureMap::HasArrived));
+    GameManager::UI().ShowUIForm("MapSettingMenuPanel");
+    Play("until MapSettingMenuPanel");
+    WinRound();
+    Wait(1);
+    EXPECT_TRUE(Cup().PendingPromotionPopup());
+    GameManager::UI().HideUIForm("MapSettingMenuPanel");
+    Play("until WorldCupQuarterFinalLevelUpPanel");
 }
 
 TEST_F(WorldCupTest, who_had_equal_points_first_goes_on)
@@ -176,6 +198,26 @@ TEST_F(WorldCupTest, the_opponent_keeps_close_to_whoever_is_in_a_level)
         return sum / 40;
     };
     EXPECT_GT(pointsAgainst(5000), pointsAgainst(100) * 1.2);
+}
+
+TEST_F(WorldCupTest, how_the_others_play_can_be_read_from_a_text)
+{
+    const auto slow = WorldCupRobotConfig::LoadFromJson(
+        R"({"Rounds": [{"RoundId": 2, "UpdateIntervalMin": 60, "UpdateIntervalMax": 60}], "Scoring": {"Combo1Score": 7}})");
+    ASSERT_TRUE(slow);
+    WorldCupTimeline bot;
+    WorldCupBotLiveSimulator(GrandFinal, 1, 0, *slow).PlayAlone(90, bot);
+    EXPECT_EQ(bot.GetFinalScore(), 7);
+    EXPECT_FALSE(WorldCupRobotConfig::LoadFromJson("{\"Rounds\": 3}"));
+
+    WorldCupRobotConfig usual = WorldCupRobotConfig::CreateDefault();
+    WorldCupPKRobotRow row;
+    row.Round = 3;
+    row.LockChance = 1;
+    usual.MergeRoundRows({row});
+    EXPECT_EQ(usual.GetRoundConfig(GrandFinal).LockChance, 1);
+    EXPECT_EQ(usual.GetRoundConfig(GrandFinal).TargetScore, 720) << "no matter of the table";
+    EXPECT_EQ(usual.Scoring.GetScoreForStage(usual.Scoring.GetStageLevel(0.5f)), 30);
 }
 
 // People clear ten sets a minute, most of them in a row.

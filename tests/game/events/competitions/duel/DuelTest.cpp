@@ -1,3 +1,4 @@
+#include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/competitions/duel/PkGameModel.h"
@@ -127,6 +128,15 @@ TEST_F(DuelTest, what_a_rival_won_while_the_game_was_closed_counts)
     PkPairing::HearLast([&] { isKnown = true; });
     EXPECT_TRUE(WaitUntil([&] { return isKnown; }));
     EXPECT_EQ(Duel().OverStatus(), PkGameOverStatus::Lose);
+}
+
+TEST_F(DuelTest, who_moves_up_reads_what_the_next_win_brings)
+{
+    Play(10, 5);
+    GameManager::UI().ShowUIForm("PkGameStartPanel");
+    GameUnderTest::Play("until PkGameStartPanel; wait 3");
+    const UIForm* panel = GameManager::UI().GetUIForm("PkGameStartPanel");
+    EXPECT_EQ(panel->FindBelow("CanGetCoinNumText")->Get<Text>()->GetText(), "Win: 400 coins");
 }
 
 TEST_F(DuelTest, time_that_runs_out_behind_another_screen_is_told_after_it)

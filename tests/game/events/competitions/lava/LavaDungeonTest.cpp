@@ -142,6 +142,20 @@ TEST_F(LavaDungeonTest, a_step_of_a_damaged_save_can_be_seen)
     Play("until LavaDungeonMenu; until playButton");
 }
 
+TEST_F(LavaDungeonTest, whoever_jumps_stays_in_sight)
+{
+    Lava().StartRun();
+    Lava().OnGameWin(1);
+    GameManager::UI().ShowUIForm("LavaDungeonMenu");
+    Play("until LavaDungeonMenu");
+    const UIForm& menu = *GameManager::UI().GetUIForm("LavaDungeonMenu");
+    const SceneObject& player = *menu.FindBelow("headIconArea")->Children()[10];
+    for (int i = 0; i < 20; ++i) {
+        Wait(0.1f);
+        EXPECT_LT(player.WorldPosition().y, menu.FindBelow("InfoPanel")->WorldPosition().y);
+    }
+}
+
 TEST_F(LavaDungeonTest, a_run_lasts_a_day_and_other_levels_do_not_count)
 {
     Lava().StartRun();
