@@ -38,8 +38,9 @@ void ProcedureMap::OnEnter(ProcedureFsm& fsm)
 // What popups and levels begin with takes a while. It comes when the map answers already.
 void ProcedureMap::PrepareForMore()
 {
-    constexpr float MapMoves = 1;          // seconds
-    for (const float fontSize : {40, 100}) // of words, and of titles
+    constexpr float MapMoves = 1; // seconds
+    constexpr float Words = 40, Titles = 100;
+    for (const float fontSize : {Words, Titles})
         for (const char* letters : {"0123456789,.!?%:'-/", "abcdefghijklmnopqrstuvwxyz", "ABCDEFGHIJKLMNOPQRSTUVWXYZ"})
             Assets::Get().DoBeside(DrawGlyphsAhead(letters, fontSize), [] {});
     Assets::Get().DoBeside(FirstDateInWords(), [] {});
