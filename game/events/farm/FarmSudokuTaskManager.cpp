@@ -124,15 +124,34 @@ bool FarmSudokuTaskManager::EnsureSchedule()
     if (!FarmSudokuSchedule::IsOpenWindow(now) || Data().activityID == weekend)
         return false;
     const bool isFirst = !FarmSudokuSchedule::IsValidWeekendActivityId(Data().activityID);
-    if (!isFirst) {
-        MarkActivityEnded();
-        Data() = {.hasFirstWheat = true,
-                  .showedLevel1Guide = Data().showedLevel1Guide,
-                  .knowsFarm = Data().knowsFarm || Data().showedFirstMenu};
-        AddWheat(InitialWheat);
-    }
+    if (!isFirst)
+        OnReset();
     Model().Store(Data().activityID, weekend);
     return !isFirst;
+}
+
+void FarmSudokuTaskManager::OnReset(bool keepsPlace)
+{
+    const FarmSudokuData before = Data();
+    const bool goesOn = keepsPlace && before.showedFirstMenu && !before.showedLastMenu;
+    if (goesOn) {
+        GiveHintBack();
+        TakeStageReward();
+    } else {
+        MarkActivityEnded();
+    }
+    Data() = {.hasFirstWheat = true,
+              .showedLevel1Guide = before.showedLevel1Guide,
+              .knowsFarm = before.knowsFarm || before.showedFirstMenu};
+    if (goesOn) {
+        Data().activityID = before.activityID;
+        Data().lateWheat = before.lateWheat;
+        Data().lateHints = before.lateHints;
+        Data().showedFirstMenu = true;
+    } else {
+        AddWheat(InitialWheat);
+    }
+    Model().SaveToLocal();
 }
 
 void FarmSudokuTaskManager::Join()

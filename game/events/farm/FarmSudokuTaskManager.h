@@ -34,6 +34,8 @@ public:
     // To be asked before anything else is: true when a new weekend has begun, and everything of the last one is to
     // close.
     static bool EnsureSchedule();
+    // Everything begins anew. Who takes part and keeps the place goes on with the wheat and the hints that are left.
+    static void OnReset(bool keepsPlace = false);
     static void Join();
     static void MarkActivityEnded();                // whatever was won and not given yet is given now
     static bool ShouldSilentCleanupExpiredPeriod(); // it ended days ago

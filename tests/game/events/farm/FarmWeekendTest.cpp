@@ -225,6 +225,22 @@ TEST_F(FarmWeekendTest, what_older_versions_saved_is_not_lost)
     EXPECT_EQ(Farm::CurrentPhase(), Hidden);
 }
 
+TEST_F(FarmWeekendTest, whoever_begins_anew_may_keep_place_and_wheat)
+{
+    Farm::Join();
+    Farm::AddWheat(7);
+    SolveBoards(3);
+    const int hints = Farm::HintProps();
+    Farm::OnReset(true);
+    EXPECT_EQ(Farm::HintProps(), hints + 5) << "the prize of the first stage was due";
+    EXPECT_EQ(Farm::CurrentPhase(), Playing);
+    EXPECT_EQ(Farm::ActivityLevel(), 1);
+    EXPECT_EQ(Farm::Wheat(), 27);
+    Farm::OnReset();
+    EXPECT_EQ(Farm::CurrentPhase(), Invitation);
+    EXPECT_EQ(Farm::Wheat(), 20);
+}
+
 TEST_F(FarmWeekendTest, whoever_moves_in_may_bring_coins)
 {
     int coins = Owned(TotalItemData::Coin);
