@@ -77,7 +77,9 @@ TEST_F(MergePopupsTest, what_is_in_a_bubble_is_bought_free_or_bursts)
     Play("tap Square_0; wait 0.5; tap m_CoinBuyButton; until MergeConfirmMenu; wait 0.5; "
          "tap MergeConfirmMenu/m_CoinBuyButton; gone MergeConfirmMenu");
     EXPECT_LT(Coins(), coins);
-    Play("tap Square_1; wait 0.5; tap m_PunctureButton; until MergeConfirmMenu; back; gone MergeConfirmMenu");
+    Play("tap Square_1; wait 0.5; tap m_PunctureButton; until MergeConfirmMenu; wait 0.5; "
+         "tap MergeConfirmMenu/m_TipButton; until MergeHowToPlayMenu; wait 1; back; gone MergeHowToPlayMenu; back; "
+         "gone MergeConfirmMenu");
     EXPECT_EQ(Laid(*Saved()).substr(0, 13), "10105 10104/1");
     Play("tap Square_1; wait 0.5; tap m_PunctureButton; until MergeConfirmMenu; wait 0.5; "
          "tap MergeConfirmMenu/m_PopButton; gone MergeConfirmMenu");
