@@ -1,5 +1,7 @@
 #include "game/flow/ProcedureMap.h"
 
+#include "engine/assets/Assets.h"
+#include "engine/text/GlyphAtlas.h"
 #include "game/ads/AdsComponent.h"
 #include "game/ads/admob/AdsManager_Admob.h"
 #include "game/ads/value/Return168hWin3AdValueTracker.h"
@@ -11,6 +13,7 @@
 #include "game/framework/ProcedureComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/language/DateInWords.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/level/tiles/TileClearEffects.h"
 #include "game/ui/GameUIComponent.h"
@@ -35,7 +38,11 @@ void ProcedureMap::OnEnter(ProcedureFsm& fsm)
 // What popups and levels begin with takes a while. It comes when the map answers already.
 void ProcedureMap::PrepareForMore()
 {
-    constexpr float MapMoves = 1; // seconds
+    constexpr float MapMoves = 1;          // seconds
+    for (const float fontSize : {40, 100}) // of words, and of titles
+        for (const char* letters : {"0123456789,.!?%:'-/", "abcdefghijklmnopqrstuvwxyz", "ABCDEFGHIJKLMNOPQRSTUVWXYZ"})
+            Assets::Get().DoBeside(DrawGlyphsAhead(letters, fontSize), [] {});
+    Assets::Get().DoBeside(FirstDateInWords(), [] {});
     GameManager::Task().AddDelayTriggerTask(MapMoves, [this] {
         for (const char* sprite : {"Kit[card]", "Kit[count]", "Gift", "frogJumpEntrance"})
             Sprite::Fetch(sprite, WhileAlive(&GameManager::Procedure(),

@@ -42,9 +42,7 @@ PlinketUtil::TileSprites LoadAtlas(int atlasId)
 {
     PlinketUtil::TileSprites sprites;
     const std::string atlas = Format("TileIcons{0}", atlasId);
-    for (const std::string& key : Assets::Get().Keys(AssetKind::Sprite)) {
-        if (!key.starts_with(atlas) || key.size() <= atlas.size() || key[atlas.size()] != '[')
-            continue;
+    for (const std::string& key : Assets::Get().SpritesOf(atlas)) {
         int tileId = 0;
         const char* end = key.data() + key.size() - 1;
         if (std::from_chars(key.data() + atlas.size() + 1, end, tileId).ptr == end)

@@ -1,5 +1,6 @@
 #include "game/events/progress/beanstalk/RosesInLevels.h"
 
+#include "engine/scene/BroughtLayouts.h"
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/level/lost/LevelLoss.h"
 #include "game/level/lost/LoseReward.h"
@@ -10,6 +11,10 @@
 namespace {
 
 LEVEL_PART(200, RosesInLevels)
+const Registration roses = BringsLayouts<PlinketPanel>("RosesInLevels", [] {
+    return ClimbBeanstalkModel::Now().HasRoseInGame() ? std::vector<std::string>{"LadybugParent"}
+                                                      : std::vector<std::string>();
+});
 REGISTER(LevelLoss::Witnesses, 40, ClimbBeanstalk, {[] { ClimbBeanstalkModel::Now().Lose(); }})
 ANSWER(MapLevelBtn::IsBeanstalkRunning, [] { return ClimbBeanstalkModel::Now().HasRoseInGame(); })
 
