@@ -277,16 +277,6 @@ std::vector<std::string> Assets::AllKeys() const
     return all;
 }
 
-std::vector<std::string> Assets::SpritesOf(const std::string& atlas) const
-{
-    std::vector<std::string> keys;
-    const auto& rows = Index().rows;
-    const std::string beginning = atlas + "[";
-    for (auto row = rows.lower_bound(beginning); row != rows.end() && row->first.starts_with(beginning); ++row)
-        keys.push_back(row->first);
-    return keys;
-}
-
 Sprite Assets::LoadSprite(std::string_view key)
 {
     if (auto known = loaded->sprites.find(key); known != loaded->sprites.end())

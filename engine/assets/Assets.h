@@ -33,7 +33,6 @@ public:
     std::optional<AssetKind> KindOf(std::string_view key) const;
     std::vector<std::string> Keys(AssetKind kind) const;
     std::vector<std::string> AllKeys() const;
-    std::vector<std::string> SpritesOf(const std::string& atlas) const; // "Atlas[…]"
 
     Sprite LoadSprite(std::string_view key);
     std::string LoadText(AssetKind kind, std::string_view key); // layouts, texts, data, clips …; on any thread

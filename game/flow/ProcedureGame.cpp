@@ -12,6 +12,7 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/tasks/TaskComponent.h"
+#include "game/level/tiles/TileSkins.h"
 #include "game/meta/looks/MapMainBGPanel.h"
 #include "game/progression/ObjectiveComponent.h"
 #include "game/rewards/RewardManager.h"
@@ -98,8 +99,11 @@ void ProcedureGame::ShowLevel()
 {
     constexpr float Pause = 0.2f; // seconds
     HideAllBut(nullptr);          // at once, or the map's buttons would stand in the level's scenery
+    // Made meanwhile: the frame that deals the level has enough to do.
     if (!GameManager::UI().HasUIForm("PlinketPanel") && !GameManager::UI().IsLoadingUIForm("PlinketPanel"))
-        GameManager::UI().CreateUIForm("PlinketPanel"); // meanwhile: the frame that deals the level has enough to do
+        GameManager::UI().CreateUIForm("PlinketPanel", [](UIForm&) {
+            PlinketUtil::AllPlinketSprites(PlinketUtil::CurTileImageIndex()); // they have come with it
+        });
     GameManager::Task().AddDelayTriggerTask(Pause, [this, now = visit] { ShowBoard(now); });
 }
 

@@ -49,7 +49,7 @@ void Finger::Tap(Vec2 screen)
     Engine::Get().Frame(FrameLength);
 }
 
-void Finger::Drag(Vec2 from, Vec2 to)
+void Finger::Drag(Vec2 from, Vec2 to, int resting)
 {
     constexpr int Steps = 10;
     Pointer::Get().Press(from);
@@ -57,7 +57,8 @@ void Finger::Drag(Vec2 from, Vec2 to)
         Engine::Get().Frame(FrameLength);
         Pointer::Get().Move(Mix(from, to, static_cast<float>(i) / Steps));
     }
-    Engine::Get().Frame(FrameLength);
+    for (int i = 0; i <= resting; ++i)
+        Engine::Get().Frame(FrameLength);
     Pointer::Get().Release(to);
     Engine::Get().Frame(FrameLength);
 }

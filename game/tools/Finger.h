@@ -18,7 +18,7 @@ public:
     static bool Reaches(const Placed& object);
     static void Tap(Vec2 screen);
     static void Tap(const Placed& object) { Tap(MiddleOf(object)); }
-    static void Drag(Vec2 from, Vec2 to);
+    static void Drag(Vec2 from, Vec2 to, int resting = 0); // so many frames at the end: what was moved stays there
 
     // The first of these that can be pressed now: "Close_Btn", or "ShopMenuManager/Close_Btn" below an object of that
     // name. Null: none can.

@@ -212,12 +212,15 @@ void UIForm::OnClose()
 
 // --- Going
 
+// One that was closed while it still loaded has never begun, and is told nothing.
+
 void UIForm::Reset()
 {
     CompleteEntry();
     initCompleteAction = nullptr;
     startInitProcess = false;
-    Tell([this] { OnReset(); });
+    if (isInUse)
+        Tell([this] { OnReset(); });
     ForChildren([](UIForm& child) { child.Reset(); });
 }
 
@@ -225,17 +228,20 @@ void UIForm::Hide()
 {
     CompleteEntry();
     isAvailable = false;
-    Tell([this] { OnHide(); });
+    if (isInUse)
+        Tell([this] { OnHide(); });
     Disappear();
     ForChildren([](UIForm& child) { child.Hide(); });
 }
 
 void UIForm::Release()
 {
-    Tell([this] { OnRelease(); });
+    if (isInUse)
+        Tell([this] { OnRelease(); });
     ForChildren([](UIForm& child) { child.Release(); });
     RestWidgets();
     GiveBack();
+    StopRoutines(); // who begins again at once is not led by what was under way
     isInUse = false;
 }
 

@@ -20,7 +20,9 @@ PerGame<std::map<int, Thumbnail>> thumbnails;
 
 void BGSmallUtil::Prepare(Action done)
 {
-    Assets::Get().Prepare(Assets::Get().SpritesOf("BGSmall"), std::move(done));
+    std::vector<std::string> pictures = Assets::Get().Keys(AssetKind::Sprite);
+    std::erase_if(pictures, [](const std::string& key) { return !key.starts_with("BGSmall["); });
+    Assets::Get().Prepare(pictures, std::move(done));
 }
 
 Sprite BGSmallUtil::GetSprite(int id)

@@ -87,7 +87,7 @@ std::string LookShopper::BuySkin(int id)
 // As far as it is away, but no more than half a page. What is nowhere yet lies further down, or else above.
 void LookShopper::ScrollTowards(const Placed* wanted)
 {
-    constexpr int WholeWay = 12;
+    constexpr int WholeWay = 12, UntilItRests = 12; // or the list would run on, past what is wanted
     const Window& window = Window::Get();
     const auto width = static_cast<float>(window.Width()), height = static_cast<float>(window.Height());
     const float low = height * 0.12f, high = height * 0.38f, page = high - low;
@@ -96,5 +96,5 @@ void LookShopper::ScrollTowards(const Placed* wanted)
                       : isFurtherDown ? page
                                       : -page;
     const float from = way > 0 ? low : high;
-    Finger::Drag({width / 2, from}, {width / 2, from + way});
+    Finger::Drag({width / 2, from}, {width / 2, from + way}, UntilItRests);
 }

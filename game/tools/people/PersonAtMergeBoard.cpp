@@ -1,7 +1,10 @@
 #include "game/tools/people/PersonAtMergeBoard.h"
 
 #include "engine/render/Camera.h"
+#include "game/events/merge/beach/BeachProps.h"
+#include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/events/merge/screen/MergeSupply.h"
 #include "game/tools/Finger.h"
 
 #include <algorithm>
@@ -27,7 +30,7 @@ bool PersonAtMergeBoard::Act()
     if (!menu || !wayOut || !wayOut->IsBelow(*menu) || menu->IsBusy() || moves >= MostInADay)
         return false;
     ++moves;
-    return Merge(*menu) || OpenBox(menu->Rules()) || TakeSomething(*menu);
+    return Merge(*menu) || Dig(*menu) || OpenBox(*menu) || TakeSomething(*menu);
 }
 
 // A guide may want two that are not the first: any will do.
@@ -45,10 +48,26 @@ bool PersonAtMergeBoard::Merge(const MergeMainMenuBase& menu)
     return true;
 }
 
-bool PersonAtMergeBoard::OpenBox(const Chessboard& rules)
+// On the beach what would be boxes elsewhere are pickaxes.
+bool PersonAtMergeBoard::Dig(const MergeMainMenuBase& menu)
+{
+    const std::vector<Prop*> clods = menu.Rules().GetProps([](const Prop& prop) {
+        const auto* clod = dynamic_cast<const ClodProp_BeachAdventure*>(&prop);
+        return clod && clod->CanBeDug();
+    });
+    if (clods.empty() || MergeModel::EnergyBoxes() == 0)
+        return false;
+    Finger::Tap(PlaceOf(menu, *clods.front()));
+    return true;
+}
+
+bool PersonAtMergeBoard::OpenBox(const MergeMainMenuBase& menu)
 {
     constexpr int Kept = 2; // for what bounces out of something
-    return RoomOn(rules) > Kept && (Finger::Press("m_SupplyButton") || Finger::Press("m_StorageButton"));
+    const MergeSupply* supply = menu.GetBelow<MergeSupply>();
+    if (supply && supply->m_TapInstead)
+        return false; // it only sells
+    return RoomOn(menu.Rules()) > Kept && (Finger::Press("m_SupplyButton") || Finger::Press("m_StorageButton"));
 }
 
 bool PersonAtMergeBoard::TakeSomething(const MergeMainMenuBase& menu)

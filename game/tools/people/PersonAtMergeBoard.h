@@ -2,7 +2,6 @@
 
 #include "engine/core/Random.h"
 
-class Chessboard;
 class MergeMainMenuBase;
 
 // Plays the board of a merge event as somebody does who follows its hints: merges what is alike, opens boxes while
@@ -15,7 +14,8 @@ public:
 
 private:
     bool Merge(const MergeMainMenuBase& menu);
-    static bool OpenBox(const Chessboard& rules);
+    static bool Dig(const MergeMainMenuBase& menu);
+    static bool OpenBox(const MergeMainMenuBase& menu);
     bool TakeSomething(const MergeMainMenuBase& menu);
 
     static constexpr int MostInADay = 600;

@@ -152,9 +152,9 @@ TEST_F(FormLifeCycle, calls_the_hooks_in_order)
         {"used again before its end",
          {Show, Hide, Show},
          "Init ShowInit Resume Show | Cover Pause Reset Hide Release | "
-         "Reset Resume Release Init ShowInit Resume Show",
+         "Resume Init ShowInit Resume Show",
          true},
-        {"hidden while it loads", {[] { Show(), Hide(); }}, "Reset Hide Release", false},
+        {"hidden while it loads", {[] { Show(), Hide(); }}, "", false},
         {"hidden before it is seen", {within("ShowInit", Hide), Show}, "Init ShowInit Reset Hide Release", false},
         {"hidden within its own show",
          {within("Show", Hide), Show},
@@ -234,7 +234,7 @@ TEST_F(FormLifeCycle, forms_inside_a_form_do_not_begin_after_it_was_hidden)
     UI().ShowUIForm("Album");
     UI().HideUIForm("Album");
     Wait(0.2f);
-    EXPECT_EQ(TracedForm::Trace(), "Reset Hide Release");
+    EXPECT_EQ(TracedForm::Trace(), "");
 }
 
 // As a new event brings its button to the map while the others are told something.

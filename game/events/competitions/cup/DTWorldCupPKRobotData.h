@@ -1,24 +1,28 @@
 #pragma once
 
 #include "game/data/tables/DataTableManager.h"
-#include "game/events/competitions/cup/WorldCupBracket.h"
 
 #include <algorithm>
 #include <string>
 #include <vector>
 
-// How those who are played by the game play in one round. Seconds lie between their sets, and after a lost level.
-struct WorldCupPKRobotRow {
-    int Round = 0;
-    float UpdateIntervalMin = 3, UpdateIntervalMax = 8;
+// How somebody plays who is played by the game. Seconds lie between the sets, and after a lost level.
+struct WorldCupHabits {
+    float UpdateIntervalMin = 0, UpdateIntervalMax = 0;
     float ComboKeepChanceMin = 0.4f, ComboKeepChanceMax = 0.5f;
     int LockScoreThreshold = 2000; // with fewer points they lose no level
-    float LockChance = 0.1f;
-    float LockTimeMin = 60, LockTimeMax = 180;
+    float LockChance = 0;
+    float LockTimeMin = 0, LockTimeMax = 0;
+
+    FIELDS(WorldCupHabits, void, UpdateIntervalMin, UpdateIntervalMax, ComboKeepChanceMin, ComboKeepChanceMax,
+           LockScoreThreshold, LockChance, LockTimeMin, LockTimeMax)
+};
+
+struct WorldCupPKRobotRow : WorldCupHabits {
+    int Round = 0;
     std::string Remark;
 
-    FIELDS(WorldCupPKRobotRow, void, Round, UpdateIntervalMin, UpdateIntervalMax, ComboKeepChanceMin,
-           ComboKeepChanceMax, LockScoreThreshold, LockChance, LockTimeMin, LockTimeMax, Remark)
+    FIELDS(WorldCupPKRobotRow, WorldCupHabits, Round, Remark)
 };
 
 // How strong the others in the cup are. Most people clear a set by three taps in a row, so that their sets follow each
@@ -26,10 +30,10 @@ struct WorldCupPKRobotRow {
 struct DTWorldCupPKRobotData : Table<DTWorldCupPKRobotData> {
     std::vector<WorldCupPKRobotRow> Rows;
 
-    WorldCupPKRobotRow GetByRound(WorldCupRound round) const
+    const WorldCupPKRobotRow* GetByRound(int round) const // null: no row
     {
-        const auto row = std::ranges::find(Rows, static_cast<int>(round), &WorldCupPKRobotRow::Round);
-        return row == Rows.end() ? WorldCupPKRobotRow() : *row;
+        const auto row = std::ranges::find(Rows, round, &WorldCupPKRobotRow::Round);
+        return row == Rows.end() ? nullptr : &*row;
     }
 
     FIELDS(DTWorldCupPKRobotData, void, Rows)

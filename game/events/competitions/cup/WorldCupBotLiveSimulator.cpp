@@ -1,10 +1,9 @@
 #include "game/events/competitions/cup/WorldCupBotLiveSimulator.h"
 
-#include "game/events/competitions/cup/WorldCupScoring.h"
-
-WorldCupBotLiveSimulator::WorldCupBotLiveSimulator(WorldCupRound round, uint64_t seed, float elapsedSec)
-    : habits(DTWorldCupPKRobotData::Get().GetByRound(round)), random(seed), matchTime(elapsedSec),
-      untilAction(Draw(habits.UpdateIntervalMin, habits.UpdateIntervalMax))
+WorldCupBotLiveSimulator::WorldCupBotLiveSimulator(WorldCupRound round, uint64_t seed, float elapsedSec,
+                                                   const WorldCupRobotConfig& config)
+    : habits(config.GetRoundConfig(round)), rubber(config.Rubberband), scoring(config.Scoring), random(seed),
+      matchTime(elapsedSec), untilAction(Draw(habits.UpdateIntervalMin, habits.UpdateIntervalMax))
 {
 }
 
@@ -25,14 +24,13 @@ void WorldCupBotLiveSimulator::PlayAgainst(const WorldCupTimeline& rival, float 
 
 void WorldCupBotLiveSimulator::Step(float seconds, WorldCupTimeline& own, const WorldCupTimeline* rival)
 {
-    constexpr float CatchUpInterval = 30;
     matchTime += seconds;
     const int score = own.GetFinalScore();
     if (own.Last().IsLocked && (lockLeft -= seconds) <= 0)
         own.Append(matchTime, score, false);
 
     sinceRubberCheck += seconds;
-    if (rival && sinceRubberCheck >= CatchUpInterval) {
+    if (rival && rubber.LeadLock && sinceRubberCheck >= rubber.CatchUpInterval) {
         sinceRubberCheck = 0;
         EvaluateRubberBand(score, rival->GetFinalScore());
     }
@@ -53,18 +51,16 @@ void WorldCupBotLiveSimulator::Step(float seconds, WorldCupTimeline& own, const 
 
 void WorldCupBotLiveSimulator::EvaluateRubberBand(int score, int rivalScore)
 {
-    constexpr float CatchUpThreshold = 0.75f, LeadThreshold = 1.2f, LeadInterval = 30;
-    constexpr float CatchUpSpeedBonus = 0.5f, FinalPhaseTime = 60;
     Forget();
     const auto own = static_cast<float>(score), other = static_cast<float>(rivalScore);
-    const bool isBehind = own < CatchUpThreshold * other;
-    if (WorldCupMatchRecord::DurationSec - matchTime <= FinalPhaseTime) {
-        intervalDelta = -CatchUpSpeedBonus * (isBehind ? 2 : 1);
+    const bool isBehind = own < rubber.CatchUpThreshold * other;
+    if (WorldCupMatchRecord::DurationSec - matchTime <= rubber.FinalPhaseTime) {
+        intervalDelta = -rubber.CatchUpSpeedBonus * (isBehind ? 2 : 1);
     } else if (isBehind) {
         lockChanceMult = 0;
-        intervalDelta = -CatchUpSpeedBonus;
-    } else if (own > LeadThreshold * other && score >= habits.LockScoreThreshold) {
-        forcedLockAt = matchTime + LeadInterval;
+        intervalDelta = -rubber.CatchUpSpeedBonus;
+    } else if (own > rubber.LeadThreshold * other && score >= habits.LockScoreThreshold) {
+        forcedLockAt = matchTime + rubber.LeadInterval;
     }
 }
 
@@ -78,6 +74,8 @@ void WorldCupBotLiveSimulator::Forget()
 void WorldCupBotLiveSimulator::Lock(WorldCupTimeline& own)
 {
     lockLeft = Draw(habits.LockTimeMin, habits.LockTimeMax);
+    ++totalLocks;
+    totalLockDuration += lockLeft;
     forcedLockAt.reset();
     combo = 0;
     own.Append(matchTime, own.GetFinalScore(), true);
@@ -86,8 +84,9 @@ void WorldCupBotLiveSimulator::Lock(WorldCupTimeline& own)
 int WorldCupBotLiveSimulator::RollScoreIncrement()
 {
     const float keepChance = random.Range(habits.ComboKeepChanceMin, habits.ComboKeepChanceMax);
-    combo = combo > 0 && random.Chance(keepChance) ? std::min(combo + 1, WorldCupScoring::MaxCombo) : 1;
-    return WorldCupScoring::GetComboScore(combo);
+    combo = combo > 0 && random.Chance(keepChance) ? std::min(combo + 1, WorldCupScoringConfig::MaxCombo) : 1;
+    maxCombo = std::max(maxCombo, combo);
+    return scoring.GetComboScore(combo);
 }
 
 float WorldCupBotLiveSimulator::Draw(float min, float max)

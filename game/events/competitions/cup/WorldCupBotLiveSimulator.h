@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Random.h"
-#include "game/events/competitions/cup/DTWorldCupPKRobotData.h"
+#include "game/events/competitions/cup/WorldCupRobotConfig.h"
 
 #include <optional>
 
@@ -10,11 +10,15 @@
 // watches the player's score, hurries when far behind and loses a level when far ahead.
 class WorldCupBotLiveSimulator {
 public:
-    WorldCupBotLiveSimulator(WorldCupRound round, uint64_t seed, float elapsedSec = 0);
+    WorldCupBotLiveSimulator(WorldCupRound round, uint64_t seed, float elapsedSec = 0,
+                             const WorldCupRobotConfig& config = WorldCupRobotConfig::Get());
 
     void PlayAlone(float untilSec, WorldCupTimeline& own);
     void PlayAgainst(const WorldCupTimeline& rival, float untilSec, WorldCupTimeline& own);
     float MatchTime() const { return matchTime; }
+    int BotMaxCombo() const { return maxCombo; }
+    int BotTotalLocks() const { return totalLocks; }
+    float BotTotalLockDuration() const { return totalLockDuration; }
 
 private:
     void Step(float seconds, WorldCupTimeline& own, const WorldCupTimeline* rival);
@@ -24,14 +28,18 @@ private:
     int RollScoreIncrement();
     float Draw(float min, float max); // in tenths of a second
 
-    WorldCupPKRobotRow habits;
+    WorldCupHabits habits;
+    WorldCupRubberBandConfig rubber;
+    WorldCupScoringConfig scoring;
     Random random;
     float matchTime;
     float lockLeft = 0;
     float sinceAction = 0;
     float untilAction;
     float sinceRubberCheck = 0;
-    int combo = 0;
+    int combo = 0, maxCombo = 0;
+    int totalLocks = 0;
+    float totalLockDuration = 0;
 
     float lockChanceMult = 1;
     float intervalDelta = 0;

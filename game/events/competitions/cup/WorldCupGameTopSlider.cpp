@@ -3,7 +3,7 @@
 #include "engine/render/Material.h"
 #include "engine/scene/SceneObject.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
-#include "game/events/competitions/cup/WorldCupScoring.h"
+#include "game/events/competitions/cup/WorldCupScoringConfig.h"
 #include "game/framework/pools/Effects.h"
 #include "game/level/tiles/GoodJobFlyEffect.h"
 
@@ -59,8 +59,8 @@ void WorldCupGameTopSlider::Init()
     TargetPlayer->Init(opponent);
     DetailPanel->Init(player, opponent);
     TittleText->SetTerm(GetRoundTitleTerm(match.Round()));
-    SelfLockText->SetParameterValue("0", WorldCupScoring::Icon);
-    TargetLockText->SetParameterValue("0", WorldCupScoring::Icon, false);
+    SelfLockText->SetParameterValue("0", WorldCupScoringConfig::Icon);
+    TargetLockText->SetParameterValue("0", WorldCupScoringConfig::Icon, false);
     TargetLockText->SetParameterValue("1", opponent.Name);
     ClockBar->timer->SetHideZeroHour(true);
     ClockBar->StartCountdown(cup.MatchEnd());

@@ -4,7 +4,7 @@
 #include "game/events/common/ExplainThings.h"
 #include "game/events/common/TellPrizes.h"
 #include "game/events/competitions/cup/WorldCupLevelUpPanel.h"
-#include "game/events/competitions/cup/WorldCupScoring.h"
+#include "game/events/competitions/cup/WorldCupScoringConfig.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
@@ -97,7 +97,7 @@ void WorldCupMainPanel::ExplainLock(int slot, const WorldCupMatchPlayerControlle
                                ? "WorldCup.Beat this level to keep collecting points{0}!"
                                : "WorldCup.{1} needs to beat the level to keep collecting points{0}!");
     auto& words = *TextPromptBox->GetBelow<LocalizedText>(true);
-    words.SetParameterValue("0", WorldCupScoring::Icon, false);
+    words.SetParameterValue("0", WorldCupScoringConfig::Icon, false);
     words.SetParameterValue("1", cup.GetContestant(slot).Name);
     TextPromptBox->ShowPromptBox(SideWithRoom(avatar.WorldPosition()), avatar.WorldPosition());
 }

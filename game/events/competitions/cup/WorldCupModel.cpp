@@ -117,6 +117,7 @@ void WorldCupModel::BeginCurrentMatch(int id)
 {
     Data.Status = InMatch;
     Data.CurrentMatchId = id;
+    Data.LockedAtLevel = 0;
     Data.OpponentSimCheckpointElapsedSec = 0;
     opponent.reset();
     Analytics::Record("Champion Cup_match_start",
@@ -130,6 +131,7 @@ void WorldCupModel::FinishCurrentMatch()
     Opponent().PlayAlone(Duration, match.TimelineB);
     opponent.reset();
     match.WinnerSlotId = match.ResolveWinnerSlot();
+    Data.LockedAtLevel = 0;
     const bool isWon = !match.IsLoser(WorldCupContestant::SelfSlot);
     isPromotionPending = isWon && match.Round() != WorldCupRound::GrandFinal;
     Data.Advance(Dice());
@@ -268,10 +270,12 @@ void WorldCupModel::OnLevelFailedOrQuit()
     WorldCupMatchRecord& match = CurrentMatch();
     const int score = match.TimelineA.GetFinalScore();
     match.TimelineA.Append(GetRoundPhaseElapsedSec(match.Round()), score, true);
+    Data.LockedAtLevel = GameManager::PlayerData().NowLevel();
+    ++Data.ScoreLockCount;
     Analytics::Record("Champion Cup_score_locked", {{"match_id", std::to_string(match.MatchId)},
                                                     {"lock_trigger_reason", "failure"},
                                                     {"locked_duration", 0},
-                                                    {"Level", GameManager::PlayerData().NowLevel()},
+                                                    {"Level", Data.LockedAtLevel},
                                                     {"bot_score_at_lock", match.TimelineB.GetFinalScore()},
                                                     {"player_score_at_lock", score}});
     SaveToLocal();
@@ -283,6 +287,7 @@ void WorldCupModel::OnLevelWonUnlock()
         return;
     WorldCupTimeline& own = CurrentMatch().TimelineA;
     own.Append(GetRoundPhaseElapsedSec(CurrentRound()), own.GetFinalScore(), false);
+    Data.LockedAtLevel = 0;
     SaveToLocal();
 }
 
@@ -301,7 +306,18 @@ WorldCupRound WorldCupModel::GetDisplayRound() const
 int WorldCupModel::GetContestantScore(const WorldCupMatchRecord& match, int slot) const
 {
     const WorldCupTimeline& points = match.TimelineOf(slot);
-    return match.InvolvesSelf() ? points.GetFinalScore() : points.GetScoreAt(GetRoundPhaseElapsedSec(match.Round()));
+    const float elapsed = GetRoundPhaseElapsedSec(match.Round());
+    if (slot != WorldCupContestant::SelfSlot && elapsed < WorldCupRobotConfig::Get().Rubberband.MatchStartGraceSec)
+        return 0;
+    return match.InvolvesSelf() ? points.GetFinalScore() : points.GetScoreAt(elapsed);
+}
+
+float WorldCupModel::GetContestantProgress(const WorldCupMatchRecord& match, int slot) const
+{
+    const int target = WorldCupRobotConfig::Get().GetRoundConfig(match.Round()).TargetScore;
+    return target < 1
+               ? 0
+               : std::min(1.0f, static_cast<float>(GetContestantScore(match, slot)) / static_cast<float>(target));
 }
 
 bool WorldCupModel::ShouldRevealBracketMatchResult(const WorldCupMatchRecord& match) const

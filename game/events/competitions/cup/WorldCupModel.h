@@ -12,11 +12,12 @@ struct WorldCupTournament : WorldCupBracket {
     int CurrentMatchId = -1;                   // of the player: running, or the last one
     DateTime TournamentStartTime;              // UTC
     float OpponentSimCheckpointElapsedSec = 0; // up to here the opponent has played
+    int LockedAtLevel = 0;                     // the lost level that locked the points; 0: they count
     int PendingEntranceFlyScore = 0;           // earned in levels, and not yet flown into the entrance
     bool ShowedEnterAnim = false;
 
     FIELDS(WorldCupTournament, WorldCupBracket, Status, CurrentMatchId, TournamentStartTime,
-           OpponentSimCheckpointElapsedSec, PendingEntranceFlyScore, ShowedEnterAnim)
+           OpponentSimCheckpointElapsedSec, LockedAtLevel, PendingEntranceFlyScore, ShowedEnterAnim)
 };
 
 struct WorldCupModelData : WorldCupTournament {
@@ -25,14 +26,15 @@ struct WorldCupModelData : WorldCupTournament {
     bool HasShownProgressBarGuide = false;
     bool HasShownLockGuide = false;
     bool HasClaimedChampionReward = false; // ever
+    int ScoreLockCount = 0;                // likewise
     DateTime LastAutoOpenStartPanelDate;
     DateTime DailyChampionWinDate;
     int DailyChampionWinCount = 0; // on that day
     DateTime PostTournamentCooldownEndLocal;
 
     FIELDS(WorldCupModelData, WorldCupTournament, HasShownRulePanel, HasShownBracketGuide, HasShownProgressBarGuide,
-           HasShownLockGuide, HasClaimedChampionReward, LastAutoOpenStartPanelDate, DailyChampionWinDate,
-           DailyChampionWinCount, PostTournamentCooldownEndLocal)
+           HasShownLockGuide, HasClaimedChampionReward, ScoreLockCount, LastAutoOpenStartPanelDate,
+           DailyChampionWinDate, DailyChampionWinCount, PostTournamentCooldownEndLocal)
 };
 
 // The Champion Cup: eight play, the player and seven that the game plays for. Three rounds of ten minutes follow each
@@ -82,6 +84,7 @@ public:
     WorldCupRound GetDisplayRound() const;
     float GetRoundPhaseElapsedSec(WorldCupRound round) const;
     int GetContestantScore(const WorldCupMatchRecord& match, int slot) const;
+    float GetContestantProgress(const WorldCupMatchRecord& match, int slot) const; // 1: all that a round asks for
     bool ShouldRevealBracketMatchResult(const WorldCupMatchRecord& match) const;
 
     WorldCupModelData GetLocalModel() override;

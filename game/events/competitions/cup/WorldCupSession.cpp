@@ -4,7 +4,7 @@
 #include "game/data/overrides/WorldCupTopProgressBarDebugOverride.h"
 #include "game/events/competitions/cup/WorldCupLevelUpPanel.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
-#include "game/events/competitions/cup/WorldCupScoring.h"
+#include "game/events/competitions/cup/WorldCupRobotConfig.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/level/praise/CombManager.h"
 #include "game/level/praise/Combos.h"
@@ -98,7 +98,7 @@ void WorldCupSession::Score(Vec3 from, int taps)
 {
     if (!counts)
         return;
-    const int points = WorldCupScoring::GetComboScore(combo->PeekEliminationComboLevel(taps));
+    const int points = WorldCupRobotConfig::Get().Scoring.GetComboScore(combo->PeekEliminationComboLevel(taps));
     if (WorldCupModel::Now().TryAddComboScore(points) && raceBar)
         raceBar->PlaySelfScoreFly(from, points);
 }
@@ -106,7 +106,7 @@ void WorldCupSession::Score(Vec3 from, int taps)
 // The stadium cheers for a long chain.
 void WorldCupSession::ShowEffect(int comboLevel)
 {
-    isEffectDue = comboLevel >= WorldCupScoring::MaxCombo && counts && !WorldCupModel::Now().IsSelfScoreLocked();
+    isEffectDue = comboLevel >= WorldCupScoringConfig::MaxCombo && counts && !WorldCupModel::Now().IsSelfScoreLocked();
     if (effect)
         return effect->SetActive(isEffectDue);
     if (isEffectDue)

@@ -10,10 +10,10 @@ void WorldCupTimeline::Append(float elapsedSec, int totalScore, bool isLocked)
         Events.push_back({std::max(last.ElapsedSec, elapsedSec), totalScore, isLocked});
 }
 
-int WorldCupTimeline::GetScoreAt(float elapsedSec) const
+WorldCupScoreEvent WorldCupTimeline::At(float elapsedSec) const
 {
     const auto next = std::ranges::upper_bound(Events, elapsedSec, {}, &WorldCupScoreEvent::ElapsedSec);
-    return next == Events.begin() ? 0 : std::prev(next)->TotalScore;
+    return next == Events.begin() ? WorldCupScoreEvent() : *std::prev(next);
 }
 
 float WorldCupTimeline::GetFirstReachTime(int score) const

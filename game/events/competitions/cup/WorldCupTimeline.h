@@ -20,7 +20,9 @@ struct WorldCupTimeline {
     void Append(float elapsedSec, int totalScore, bool isLocked);
     WorldCupScoreEvent Last() const { return Events.empty() ? WorldCupScoreEvent() : Events.back(); }
     int GetFinalScore() const { return Last().TotalScore; }
-    int GetScoreAt(float elapsedSec) const;
+    WorldCupScoreEvent At(float elapsedSec) const;
+    int GetScoreAt(float elapsedSec) const { return At(elapsedSec).TotalScore; }
+    bool IsLockedAt(float elapsedSec) const { return At(elapsedSec).IsLocked; }
     float GetFirstReachTime(int score) const; // of a score that was reached
 
     FIELDS(WorldCupTimeline, void, Events)

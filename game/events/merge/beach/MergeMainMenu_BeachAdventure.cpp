@@ -90,6 +90,8 @@ void MergeMainMenu_BeachAdventure::OnClose()
 void MergeMainMenu_BeachAdventure::OnHide()
 {
     MergeMainMenuBase::OnHide();
+    if (!HasRules())
+        return;
     const BeachPrizes prizes(Activity().Tables());
     std::vector<ItemData> unseen;
     for (int stage = shownStage; stage < prizes.Stage(); ++stage)

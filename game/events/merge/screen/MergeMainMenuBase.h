@@ -33,6 +33,7 @@ public:
     void OnReveal() override;
     void OnClose() override; // once the time is up, the end of the event follows
 
+    bool HasRules() const { return !!rules; } // not without an event
     Chessboard& Rules() const { return *rules; }
     MergeBoard& Board() const { return *m_MergeBoard; }
     const MergeActivityBase& Activity() const { return rules->Activity(); }

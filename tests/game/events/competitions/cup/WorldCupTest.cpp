@@ -200,6 +200,26 @@ TEST_F(WorldCupTest, the_opponent_keeps_close_to_whoever_is_in_a_level)
     EXPECT_GT(pointsAgainst(5000), pointsAgainst(100) * 1.2);
 }
 
+TEST_F(WorldCupTest, how_the_others_play_can_be_read_from_a_text)
+{
+    const auto slow = WorldCupRobotConfig::LoadFromJson(
+        R"({"Rounds": [{"RoundId": 2, "UpdateIntervalMin": 60, "UpdateIntervalMax": 60}], "Scoring": {"Combo1Score": 7}})");
+    ASSERT_TRUE(slow);
+    WorldCupTimeline bot;
+    WorldCupBotLiveSimulator(GrandFinal, 1, 0, *slow).PlayAlone(90, bot);
+    EXPECT_EQ(bot.GetFinalScore(), 7);
+    EXPECT_FALSE(WorldCupRobotConfig::LoadFromJson("{\"Rounds\": 3}"));
+
+    WorldCupRobotConfig usual = WorldCupRobotConfig::CreateDefault();
+    WorldCupPKRobotRow row;
+    row.Round = 3;
+    row.LockChance = 1;
+    usual.MergeRoundRows({row});
+    EXPECT_EQ(usual.GetRoundConfig(GrandFinal).LockChance, 1);
+    EXPECT_EQ(usual.GetRoundConfig(GrandFinal).TargetScore, 720) << "no matter of the table";
+    EXPECT_EQ(usual.Scoring.GetScoreForStage(usual.Scoring.GetStageLevel(0.5f)), 30);
+}
+
 // People clear ten sets a minute, most of them in a row.
 TEST_F(WorldCupTest, whoever_plays_as_people_do_has_a_race)
 {
