@@ -166,12 +166,12 @@ const AtlasGlyph& FindGlyph(const Font& font, unsigned glyph, float fontSize)
     return drawn;
 }
 
-Action DrawGlyphsAhead(std::string_view letters, float fontSize)
+Action DrawGlyphsAhead(std::string_view letters, std::string_view fontName, float fontSize)
 {
     std::vector<Key> keys;
-    for (const char letter : letters) {
-        const Font& font = Font::For(static_cast<char32_t>(letter), Font::Default());
-        const Key key{&font, font.GlyphOf(static_cast<char32_t>(letter)), fontSize >= TitleSize};
+    const Font* font = Font::Find(fontName);
+    for (const char letter : font ? letters : "") {
+        const Key key{font, font->GlyphOf(static_cast<char32_t>(letter)), fontSize >= TitleSize};
         if (!glyphs.contains(key))
             keys.push_back(key);
     }

@@ -21,5 +21,5 @@ struct AtlasGlyph {
 // some of them, and those after it the others, so that none of them takes long.
 const AtlasGlyph& FindGlyph(const Font& font, unsigned glyph, float fontSize);
 
-// Draws letters of the Latin alphabet that will soon be wanted in that size, on any thread.
-Action DrawGlyphsAhead(std::string_view letters, float fontSize);
+// Draws letters of the Latin alphabet that will soon be wanted in that font and size, on any thread.
+Action DrawGlyphsAhead(std::string_view letters, std::string_view fontName, float fontSize);

@@ -39,10 +39,11 @@ void ProcedureMap::OnEnter(ProcedureFsm& fsm)
 void ProcedureMap::PrepareForMore()
 {
     constexpr float MapMoves = 1; // seconds
-    constexpr float Words = 40, Titles = 100;
-    for (const float fontSize : {Words, Titles})
+    constexpr std::pair<const char*, float> Words{"Baloo2-Bold", 40}, Labels{"Baloo2-ExtraBold", 40};
+    constexpr std::pair<const char*, float> Titles{"Baloo2-ExtraBold", 100};
+    for (const auto& [font, size] : {Words, Labels, Titles})
         for (const char* letters : {"0123456789,.!?%:'-/", "abcdefghijklmnopqrstuvwxyz", "ABCDEFGHIJKLMNOPQRSTUVWXYZ"})
-            Assets::Get().DoBeside(DrawGlyphsAhead(letters, fontSize), [] {});
+            Assets::Get().DoBeside(DrawGlyphsAhead(letters, font, size), [] {});
     Assets::Get().DoBeside(FirstDateInWords(), [] {});
     GameManager::Task().AddDelayTriggerTask(MapMoves, [this] {
         for (const char* sprite : {"Kit[card]", "Kit[count]", "Gift", "frogJumpEntrance"})

@@ -19,7 +19,8 @@ struct ClimbDress {
     RewardPanelType panel = RewardPanelType::ClimbBeanstalkChestRewardPanel;
     std::string music; // if it has its own
     bool countsSteps = false;
-    float volume = 1; // of its music
+    float volume = 1;                            // of its music
+    std::string loss = "LoseReward.{0}roses{1}"; // what a lost level takes back
 
     static const ClimbDress& Of(int activityID);
 };

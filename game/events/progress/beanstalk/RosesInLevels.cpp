@@ -20,7 +20,8 @@ ANSWER(MapLevelBtn::IsBeanstalkRunning, [] { return ClimbBeanstalkModel::Now().H
 
 LOSE_REWARD(60, Beanstalk, []() -> std::optional<LoseReward> {
     const int found = RosesInLevels::FoundNow();
-    return found > 0 ? std::optional(LoseReward{std::to_string(found), "Flower", "", "LoseReward.{0}roses{1}"})
+    const ClimbDress& dress = ClimbBeanstalkModel::Now().Dress();
+    return found > 0 ? std::optional(LoseReward{std::to_string(found), dress.token, "Flower", dress.loss})
                      : std::nullopt;
 })
 

@@ -2,6 +2,7 @@
 #include "game/events/merge/offers/MergeOffers.h"
 #include "game/level/lost/LoseReward.h"
 #include "game/meta/shop/PurchaseComponent.h"
+#include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/store/LocalStore.h"
 #include "tests/game/events/merge/MergeTest.h"
@@ -53,7 +54,11 @@ TEST_F(MergePopupsTest, packs_keep_their_price_for_an_event)
     Start(MergeTheme::Ocean);
     Open("MergeOfferBoxMenu");
     const int boxes = MergeModel::EnergyBoxes();
-    Play("tap Pack2/GrayBtn; wait 0.5; tap Pack1/GreenBtn; wait 8");
+    Play("tap Pack2/GrayBtn; wait 0.5; tap Pack1/GreenBtn");
+    for (int i = 0; i < 32; ++i) { // an impatient player does not keep it locked
+        Finger::Press("Pack2/GrayBtn");
+        Wait(0.25f);
+    }
     EXPECT_EQ(MergeModel::EnergyBoxes(), boxes + 30);
     EXPECT_EQ(MergeModel::Instance().Data.curMergeOfferBoxProductIndex, 1);
     EXPECT_FALSE(GameManager::PlayerData().IsZeroBuyRank());
