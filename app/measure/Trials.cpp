@@ -31,8 +31,8 @@ void RunUntil(Engine& engine, const std::function<bool()>& isTrue)
     engine.renderer.DrawFrame();
 }
 
-// What brings a developer to a state at once. No player waits for that, nor for the frame in which the game follows. The cheat
-// Win is none: it stands for a level's last tap.
+// What brings a developer to a state at once. No player waits for that, nor for the frame in which the game follows.
+// The cheat Win is none: it stands for a level's last tap.
 bool IsJump(const std::string& step)
 {
     constexpr std::string_view Jumps[]{"cheat", "level", "area", "stars", "boosters", "date"};
@@ -138,15 +138,18 @@ Trials::Figures Trials::FirstSight(const SheetState& state) const
     std::string steps = "wait 0.1;" + state.steps.substr(begin) + ";wait 1";
     std::ranges::replace(steps, '\n', ';');
     std::istringstream each(steps);
+    std::string jumps; // that follow each other happen at once, as in a script
     for (std::string step; std::getline(each, step, ';');) {
-        const auto play = [&] { Script(step).Play(session.engine); };
-        if (!IsJump(step))
-            play();
-        else
+        if (IsJump(step)) {
+            jumps += step + ";";
+            continue;
+        }
+        if (!jumps.empty())
             meter.LeaveOut([&] {
-                play();
+                Script(std::exchange(jumps, "")).Play(session.engine);
                 session.engine.Frame(FrameLength);
             });
+        Script(step).Play(session.engine);
     }
     return {{state.FullName(), meter.Longest() * 1000}};
 }
