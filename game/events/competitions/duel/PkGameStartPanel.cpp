@@ -45,9 +45,10 @@ void PkGameStartPanel::OnInit(const Value& userData)
     ShowStep(Duel().Data.LastRankNum);
 }
 
+// Again when another screen has gone that lay over it: that has ended the search, and the stake has been paid.
 void PkGameStartPanel::OnShow()
 {
-    Start(ShowGuide());
+    Start(isSearching ? MatchTargetPlayer() : ShowGuide());
 }
 
 void PkGameStartPanel::OnCommonEvent(const CommonEventArgs& e)
