@@ -5,6 +5,14 @@
 
 #include <algorithm>
 
+void FrameMeter::LeaveOut(const Action& work)
+{
+    const double before = longest;
+    work();
+    longest = before;
+    last = CpuTime::OfThread();
+}
+
 void FrameMeter::EachFrame()
 {
     Renderer::Get().DrawFrame();

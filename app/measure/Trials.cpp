@@ -14,6 +14,7 @@
 #include <functional>
 #include <malloc.h>
 #include <memory>
+#include <sstream>
 #include <sys/mman.h>
 #include <unistd.h>
 
@@ -28,6 +29,16 @@ void RunUntil(Engine& engine, const std::function<bool()>& isTrue)
     while (!isTrue())
         engine.Frame(FrameLength);
     engine.renderer.DrawFrame();
+}
+
+// What brings a developer to a state at once. No player waits for that, nor for the frame in which the game follows.
+// The cheat Win is none: it stands for a level's last tap.
+bool IsJump(const std::string& step)
+{
+    constexpr std::string_view Jumps[]{"cheat", "level", "area", "stars", "boosters", "date"};
+    std::string verb, what;
+    std::istringstream(step) >> verb >> what;
+    return std::ranges::find(Jumps, verb) != std::end(Jumps) && what != "Win";
 }
 
 // Where the processor stands in for the graphics device, its work would hide the game's: so nothing is drawn.
@@ -124,7 +135,22 @@ Trials::Figures Trials::FirstSight(const SheetState& state) const
         continue;
     GiveRoomForPictures();
     auto& meter = session.engine.scene.Lasting().AddChild("Meter").Add<FrameMeter>();
-    Script("wait 0.1\n" + state.steps.substr(begin) + "\nwait 1").Play(session.engine);
+    std::string steps = "wait 0.1;" + state.steps.substr(begin) + ";wait 1";
+    std::ranges::replace(steps, '\n', ';');
+    std::istringstream each(steps);
+    std::string jumps; // that follow each other happen at once, as in a script
+    for (std::string step; std::getline(each, step, ';');) {
+        if (IsJump(step)) {
+            jumps += step + ";";
+            continue;
+        }
+        if (!jumps.empty())
+            meter.LeaveOut([&] {
+                Script(std::exchange(jumps, "")).Play(session.engine);
+                session.engine.Frame(FrameLength);
+            });
+        Script(step).Play(session.engine);
+    }
     return {{state.FullName(), meter.Longest() * 1000}};
 }
 

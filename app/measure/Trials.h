@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/CommandLine.h"
-#include "app/sheets/SheetState.h"
+#include "game/tools/SheetState.h"
 
 #include <map>
 #include <string>

@@ -2,7 +2,7 @@
 
 #include "app/CommandLine.h"
 #include "app/sheets/Crew.h"
-#include "app/sheets/SheetState.h"
+#include "game/tools/SheetState.h"
 #include "engine/core/Fields.h"
 #include "engine/core/PassingFolder.h"
 

@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/PictureSheet.h"
+#include "engine/text/Font.h"
 #include "engine/ui/LayoutGroup.h"
 
 #include <SDL.h>
@@ -97,6 +98,8 @@ void Engine::OpenContent()
     if (!options.looseFolder.empty())
         assets.MountInFront(options.looseFolder);
     assets.Prepare(options.firstPictures, [] {});
+    if (!options.firstPictures.empty())
+        Font::Default(); // words come with them
 }
 
 void Engine::Frame()

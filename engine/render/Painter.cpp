@@ -9,6 +9,8 @@
 Painter::Painter() : white(Picture{1, 1, 4, {255, 255, 255, 255}})
 {
     MakeBuffers();
+    picturePrograms.emplace("Sprite", std::make_unique<ShaderProgram>("Sprite", false)); // every picture needs them
+    textPrograms.emplace("Sprite", std::make_unique<ShaderProgram>("Sprite", true));
     glGenFramebuffers(1, &framebuffer);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA); // colours are premultiplied
 }

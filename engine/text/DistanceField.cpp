@@ -175,12 +175,26 @@ private:
     int width;
     int height;
     // One letter after the other uses the same memory.
-    static inline std::vector<uint8_t> coverage;
-    static inline std::vector<Edge> edges;
-    static inline std::vector<int16_t> nearestRow;
-    static inline std::vector<float> distances;
-    static inline std::vector<uint8_t> isSeen;
-    static inline std::vector<size_t> eye;
+    struct Memory {
+        std::vector<uint8_t> coverage;
+        std::vector<Edge> edges;
+        std::vector<int16_t> nearestRow;
+        std::vector<float> distances;
+        std::vector<uint8_t> isSeen;
+        std::vector<size_t> eye;
+    };
+    static Memory& MemoryOfThread()
+    {
+        thread_local Memory memory;
+        return memory;
+    }
+    Memory& memory = MemoryOfThread();
+    std::vector<uint8_t>& coverage = memory.coverage;
+    std::vector<Edge>& edges = memory.edges;
+    std::vector<int16_t>& nearestRow = memory.nearestRow;
+    std::vector<float>& distances = memory.distances;
+    std::vector<uint8_t>& isSeen = memory.isSeen;
+    std::vector<size_t>& eye = memory.eye;
 };
 
 } // namespace

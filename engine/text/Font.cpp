@@ -68,6 +68,7 @@ struct Font::Face {
     std::shared_ptr<const std::string> bytes;
     FT_Face drawing = nullptr;
     hb_font_t* shaper = nullptr;
+    std::mutex isDrawing; // one letter at a time
 
     ~Face()
     {
@@ -176,6 +177,7 @@ hb_font_t* Font::Shaper() const
 
 Font::Bitmap Font::Draw(unsigned glyph, int pixelsPerEm) const
 {
+    std::lock_guard lock(face->isDrawing);
     if (FT_Set_Pixel_Sizes(face->drawing, 0, static_cast<FT_UInt>(std::lround(pixelsPerEm * proportion))) != 0 ||
         FT_Load_Glyph(face->drawing, glyph, FT_LOAD_RENDER | FT_LOAD_NO_HINTING) != 0)
         return {};

@@ -6,6 +6,7 @@
 
 #include <chrono>
 #include <deque>
+#include <mutex>
 #include <unordered_map>
 
 namespace {
@@ -92,13 +93,36 @@ const Texture* Keep(const Picture& field, int& left, int& top)
     return pages.back().texture.get();
 }
 
+struct Drawing {
+    Font::Bitmap bitmap;
+    Picture field;
+
+    explicit Drawing(const Key& key) : bitmap(key.font->Draw(key.glyph, key.Pixels()))
+    {
+        if (!bitmap.coverage.empty())
+            field = key.Field(bitmap);
+    }
+};
+
+// Drawn beside the game, and not wanted so far.
+std::mutex drawingAhead;
+std::unordered_map<Key, Drawing, Key::Hash> ahead;
+
+Drawing TakeDrawing(const Key& key)
+{
+    std::unique_lock lock(drawingAhead);
+    if (auto drawn = ahead.extract(key))
+        return std::move(drawn.mapped());
+    lock.unlock();
+    return Drawing(key);
+}
+
 AtlasGlyph Draw(const Key& key)
 {
     AtlasGlyph result;
-    const Font::Bitmap bitmap = key.font->Draw(key.glyph, key.Pixels());
+    const auto [bitmap, field] = TakeDrawing(key);
     if (bitmap.coverage.empty())
         return result;
-    const Picture field = key.Field(bitmap);
     int left = 0, top = 0;
     result.page = Keep(field, left, top);
     constexpr float Side = PageSide;
@@ -140,4 +164,22 @@ const AtlasGlyph& FindGlyph(const Font& font, unsigned glyph, float fontSize)
     const AtlasGlyph& drawn = glyphs[key] = Draw(key);
     spent += std::chrono::steady_clock::now() - start;
     return drawn;
+}
+
+Action DrawGlyphsAhead(std::string_view letters, std::string_view fontName, float fontSize)
+{
+    std::vector<Key> keys;
+    const Font* font = Font::Find(fontName);
+    for (const char letter : font ? letters : "") {
+        const Key key{font, font->GlyphOf(static_cast<char32_t>(letter)), fontSize >= TitleSize};
+        if (!glyphs.contains(key))
+            keys.push_back(key);
+    }
+    return [keys = std::move(keys)] {
+        for (const Key& key : keys) {
+            Drawing drawing(key);
+            std::lock_guard lock(drawingAhead);
+            ahead.emplace(key, std::move(drawing));
+        }
+    };
 }

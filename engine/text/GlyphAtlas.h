@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Delegate.h"
 #include "engine/core/Geometry.h"
 #include "engine/render/Texture.h"
 
@@ -19,3 +20,6 @@ struct AtlasGlyph {
 // outlines; titles have one of their own, or their corners would look worn. A picture that is full of new ones gets
 // some of them, and those after it the others, so that none of them takes long.
 const AtlasGlyph& FindGlyph(const Font& font, unsigned glyph, float fontSize);
+
+// Draws letters of the Latin alphabet that will soon be wanted in that font and size, on any thread.
+Action DrawGlyphsAhead(std::string_view letters, std::string_view fontName, float fontSize);

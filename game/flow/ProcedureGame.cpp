@@ -12,6 +12,7 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/tasks/TaskComponent.h"
+#include "game/level/tiles/TileSkins.h"
 #include "game/meta/looks/MapMainBGPanel.h"
 #include "game/progression/ObjectiveComponent.h"
 #include "game/rewards/RewardManager.h"
@@ -98,13 +99,23 @@ void ProcedureGame::ShowLevel()
 {
     constexpr float Pause = 0.2f; // seconds
     HideAllBut(nullptr);          // at once, or the map's buttons would stand in the level's scenery
-    GameManager::Task().AddDelayTriggerTask(Pause, [this, now = visit] {
-        if (now != visit)
-            return;
-        GameManager::UI().ShowUIForm(
-            "PlinketPanel", [](UIForm&) { GameManager::UI().HideUIForm("GlobalMaskPanel"); },
-            [] { ProcedureUtil::ProcedureGameToMap(); }); // no level to be had: back to where things work
-    });
+    // Made meanwhile: the frame that deals the level has enough to do.
+    if (!GameManager::UI().HasUIForm("PlinketPanel") && !GameManager::UI().IsLoadingUIForm("PlinketPanel"))
+        GameManager::UI().CreateUIForm("PlinketPanel", [](UIForm&) {
+            PlinketUtil::AllPlinketSprites(PlinketUtil::CurTileImageIndex()); // they have come with it
+        });
+    GameManager::Task().AddDelayTriggerTask(Pause, [this, now = visit] { ShowBoard(now); });
+}
+
+void ProcedureGame::ShowBoard(int now)
+{
+    if (now != visit)
+        return;
+    if (GameManager::UI().IsLoadingUIForm("PlinketPanel"))
+        return (void)GameManager::Task().AddDelayTriggerTask(0, [this, now] { ShowBoard(now); });
+    GameManager::UI().ShowUIForm(
+        "PlinketPanel", [](UIForm&) { GameManager::UI().HideUIForm("GlobalMaskPanel"); },
+        [] { ProcedureUtil::ProcedureGameToMap(); }); // no level to be had: back to where things work
 }
 
 void ProcedureGame::HideAllBut(UIForm* intro)

@@ -35,6 +35,7 @@ private:
     static CommonEventArgs* ChooseBackground();
     void ShowIntro();
     void ShowLevel();
+    void ShowBoard(int now); // unless the visit is another one by then
     void HideAllBut(UIForm* intro);
     void CommonEvent(Object* sender, GameEventArgs& e);
 

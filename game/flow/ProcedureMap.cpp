@@ -1,5 +1,7 @@
 #include "game/flow/ProcedureMap.h"
 
+#include "engine/assets/Assets.h"
+#include "engine/text/GlyphAtlas.h"
 #include "game/ads/AdsComponent.h"
 #include "game/ads/admob/AdsManager_Admob.h"
 #include "game/ads/value/Return168hWin3AdValueTracker.h"
@@ -11,6 +13,7 @@
 #include "game/framework/ProcedureComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/language/DateInWords.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/level/tiles/TileClearEffects.h"
 #include "game/ui/GameUIComponent.h"
@@ -19,6 +22,19 @@
 
 REGISTER_CLASS(ProcedureComponent::Procedures, 50, ProcedureMap)
 ANSWER(AdsManager_Admob::IsQuietMoment, ProcedureMap::IsInFront)
+
+namespace {
+
+void DrawLettersBeside()
+{
+    constexpr std::pair<const char*, float> Words{"Baloo2-Bold", 40}, Labels{"Baloo2-ExtraBold", 40};
+    constexpr std::pair<const char*, float> Titles{"Baloo2-ExtraBold", 100};
+    for (const auto& [font, size] : {Words, Labels, Titles})
+        for (const char* letters : {"0123456789,.!?%:'-/", "abcdefghijklmnopqrstuvwxyz", "ABCDEFGHIJKLMNOPQRSTUVWXYZ"})
+            Assets::Get().DoBeside(DrawGlyphsAhead(letters, font, size), [] {});
+}
+
+} // namespace
 
 void ProcedureMap::OnEnter(ProcedureFsm& fsm)
 {
@@ -36,6 +52,8 @@ void ProcedureMap::OnEnter(ProcedureFsm& fsm)
 void ProcedureMap::PrepareForMore()
 {
     constexpr float MapMoves = 1; // seconds
+    DrawLettersBeside();
+    Assets::Get().DoBeside(FirstDateInWords(), [] {});
     GameManager::Task().AddDelayTriggerTask(MapMoves, [this] {
         for (const char* sprite : {"Kit[card]", "Kit[count]", "Gift", "frogJumpEntrance"})
             Sprite::Fetch(sprite, WhileAlive(&GameManager::Procedure(),

@@ -34,10 +34,12 @@ void GuideMenu::OnUpdate(float elapseSeconds, float realElapseSeconds)
 }
 
 // Nobody could end it any more: the buttons have gone, or are locked because something has covered their screen. A tap
-// locks them as well, but only for a moment.
+// locks them as well, but only for a moment. And a button that was lifted would act for a screen that has gone.
 bool GuideMenu::IsStuck(float elapseSeconds)
 {
     constexpr float Moment = 1;
+    if (!std::ranges::all_of(lifted, &LiftedControl::IsPlaceInSight))
+        return true;
     const auto isAny = [this](auto isSo) {
         return ending.empty() ||
                std::ranges::any_of(ending, [&](const auto& button) { return button && isSo(*button); });

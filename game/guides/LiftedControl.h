@@ -10,6 +10,7 @@ public:
     LiftedControl(Placed& control, const Placed& above);
     void PutBack();
     Vec3 Follow(); // answers how far it went
+    bool IsPlaceInSight() const { return place && place->IsActiveInTree(); }
     bool Is(const Placed& other) const { return control && &*control == &other.ThisObject(); }
 
 private:

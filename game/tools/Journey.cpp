@@ -16,7 +16,8 @@
 //
 //     journey 100               wins so many levels, from wherever the game stands
 //     journey 100 album/        keeps a picture of each screen on the way, and proofreads it
-//     won 2                     the same at once, by the cheat, and each time back to the map: for what comes after a level
+//     won 2                     the same at once, by the cheat, and each time back to the map: for what comes after a
+//     level
 namespace {
 
 class Journey {
@@ -77,17 +78,20 @@ const Registration journey = Script::OwnSteps.Add(0, "journey", [](Engine& engin
     Journey(engine, album).Win(std::stoi(levels));
 });
 const Registration won = Script::OwnSteps.Add(0, "won", [](Engine& engine, const std::string& levels) {
-    constexpr int MostIdle = 160;
+    constexpr int MostIdle = 160, MostSteps = 600;
     const auto level = [] { return GameManager::PlayerData().NowLevel(); };
     const int goal = level() + (levels.empty() ? 1 : std::stoi(levels));
-    for (int idle = 0; level() < goal || !GameManager::UI().IsShown("MapTopPanelManager");) {
+    int idle = 0, steps = 0;
+    while (level() < goal || !GameManager::UI().IsShown("MapTopPanelManager")) {
+        const int before = level();
         bool isSomethingDone = true;
         if (Finger::IsLevelWaiting())
             Cheats::Do("Win");
         else if (level() >= goal || !Finger::Press("Level_Btn"))
             isSomethingDone = !WayOn::Take(idle).empty();
         idle = isSomethingDone ? 0 : idle + 1;
-        if (idle > MostIdle)
+        steps = level() > before ? 0 : steps + 1;
+        if (idle > MostIdle || steps > MostSteps) // nothing to press, or round and round
             throw std::runtime_error("the map does not come: " + Album::OpenForms());
         Script("wait 0.25").Play(engine);
     }

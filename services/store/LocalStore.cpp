@@ -1,5 +1,6 @@
 #include "services/store/LocalStore.h"
 
+#include "engine/assets/PreparedLayouts.h"
 #include "engine/core/HexDigits.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Script.h"
@@ -84,7 +85,7 @@ const StoreProduct* LocalStore::Find(const std::string& product) const
 
 void LocalStore::Buy(const std::string& product, const std::string& note)
 {
-    Replies::Get().Give(Service, [=, this](bool isWell) {
+    const Replies::Reply serve = [=, this](bool isWell) {
         const StoreProduct* known = Find(product);
         if (!isWell)
             Leave(product, PurchaseFailureReason::PurchasingUnavailable);
@@ -97,7 +98,9 @@ void LocalStore::Buy(const std::string& product, const std::string& note)
                 sheet->Close(); // nobody else would
             Leave(product, PurchaseFailureReason::Unknown);
         }
-    });
+    };
+    const Action ask = [serve] { Replies::Get().Give(Service, serve); };
+    manners.asks ? PrepareLayouts({"StorePurchaseSheet"}, ask) : ask();
 }
 
 void LocalStore::Serve(const StoreProduct& product, const std::string& note)

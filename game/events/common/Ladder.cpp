@@ -28,6 +28,11 @@ int Ladder::CountIn(int index, int total) const
     return std::max(0, total - GetNeedCollectNum(index - 1));
 }
 
+int Ladder::AtLeastPaid(int index, int total) const
+{
+    return std::max(total, GetNeedCollectNum(index - 1));
+}
+
 std::vector<ItemData> Ladder::Climb(int& index, int total) const
 {
     std::vector<ItemData> rewards;

@@ -15,10 +15,11 @@ public:
     explicit Ladder(std::vector<RewardTask> newStages) : stages(std::move(newStages)) {}
 
     int Count() const { return static_cast<int>(stages.size()); }
-    const RewardTask* Stage(int index) const;                 // null: there is none
-    int GetNeedCollectNum(int index) const;                   // for all stages up to this one; 0 outside the ladder
-    int CanReachIndex(int total) const;                       // the last stage that the total fills; 0: none yet
-    int CountIn(int index, int total) const;                  // what of the total lies in that stage
+    const RewardTask* Stage(int index) const;    // null: there is none
+    int GetNeedCollectNum(int index) const;      // for all stages up to this one; 0 outside the ladder
+    int CanReachIndex(int total) const;          // the last stage that the total fills; 0: none yet
+    int CountIn(int index, int total) const;     // what of the total lies in that stage
+    int AtLeastPaid(int index, int total) const; // stages that were paid count as full, whatever they ask now
     std::vector<ItemData> Climb(int& index, int total) const; // past all full stages; answers what they bring together
 
 private:

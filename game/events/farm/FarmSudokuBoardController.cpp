@@ -78,7 +78,7 @@ void FarmSudokuBoardController::HandleClick(FarmSudokuCellPos cell)
         return hintTarget == cell ? RevealHintTarget() : void();
     if (InputLocked())
         return;
-    idleSeconds = 0;
+    NotifyPlayerInteract();
     if (FarmSudokuAnimalView* animal = View().Cell(cell).GetAnimalView())
         return animal->PlayLookAround();
     if (!board->IsUnexplored(cell))
@@ -100,7 +100,7 @@ void FarmSudokuBoardController::RevealHintTarget()
 void FarmSudokuBoardController::RevealCell(FarmSudokuCellPos cell)
 {
     ++moves;
-    idleSeconds = 0;
+    NotifyPlayerInteract();
     const FarmSudokuBoard::Look look = board->Reveal(cell);
     if (board->IsSolved())
         FarmSudokuTaskManager::CommitSudokuLevelClearData();

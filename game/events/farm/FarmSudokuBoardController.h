@@ -31,7 +31,8 @@ public:
     bool InputLocked() const { return !isPlaying || isMarking || isHintOnItsWay; }
     bool HasHint() const { return hintTarget.has_value(); }
 
-    void MarkRedXNoCoin(FarmSudokuCellPos cell); // shows for free that nobody is there
+    void NotifyPlayerInteract() { idleSeconds = 0; } // nobody looks around for a while
+    void MarkRedXNoCoin(FarmSudokuCellPos cell);     // shows for free that nobody is there
 
     // --- A hint
     Routine CoWaveHintSpotlightGrayX(FarmSudokuCellPos target); // what that animal rules out

@@ -1,6 +1,10 @@
 #include "game/events/farm/FarmSudokuBoardProgress.h"
 
 #include "game/events/farm/FarmSudokuModel.h"
+#include "game/events/farm/puzzle/FarmSudokuAnimalCatalog.h"
+#include "game/framework/Log.h"
+
+#include <algorithm>
 
 void FarmSudokuBoardProgress::Save(int activityLevel, const FarmSudokuBoard& board)
 {
@@ -32,11 +36,13 @@ std::optional<FarmSudokuBoard> FarmSudokuBoardProgress::TryLoad(int activityLeve
     if (!HasSaveFor(activityLevel))
         return std::nullopt;
     FarmSudokuLevelData level{data.boardSize, data.boardRegions, data.boardAnimals, {}};
+    std::ranges::transform(level.animals, level.animals.begin(), FarmSudokuAnimalCatalog::MigrateId);
     for (size_t i = 0; i < std::min(data.boardSolutionR.size(), data.boardSolutionC.size()); ++i)
         level.solution.push_back({data.boardSolutionR[i], data.boardSolutionC[i]});
     if (level.IsPlayable())
         if (FarmSudokuBoard board(std::move(level), data.playerBoardStates, data.boardPraiseCount); board.CanBeSolved())
             return board;
+    Log::Warning("FarmSudokuBoardProgress: L{0} 未打完存档结构不合法，重刷本关。", activityLevel);
     Clear();
     return std::nullopt;
 }

@@ -58,6 +58,11 @@ CHEATS(Resource, {{90, "FarmWheat", "添加农场数独麦穗 10",
                        GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoHint, 3);
                        ShowStock();
                    }},
+                  {113, "FarmAgain", "农场数独：本周末重新开始",
+                   [] {
+                       Farm::OnReset(true);
+                       ShowChange();
+                   }},
                   {120, "Farm", CheatLabel::Switch(Farm::ActivityEnabled, "农场数独活动"), [] {
                        Farm::SetActivityEnabled(!Farm::ActivityEnabled());
                        ShowChange();

@@ -1,21 +1,12 @@
 #pragma once
 
-#include "engine/scene/SceneObject.h"
-#include "game/rewards/flying/CoinsInFlight.h"
+#include "game/rewards/flying/CoinFlyer.h"
 
-// Lets coins fly from the beds into the counter, one by one. They are the player's before they do.
-class FarmSudokuCoinFlyer : public Component {
+// Coins from the farm's beds.
+class FarmSudokuCoinFlyer : public CoinFlyer {
 public:
     void Earn(int coins);
-    void FlyFrom(const Placed& bed); // one of them
-
-protected:
-    void WhenDisabled() override { inFlight.Abort(); } // the counter shows them at once
 
 private:
-    void Land();
-
-    CoinsInFlight inFlight;
-
-    FIELDS(FarmSudokuCoinFlyer, Component)
+    FIELDS(FarmSudokuCoinFlyer, CoinFlyer)
 };

@@ -14,6 +14,13 @@ void FarmSudokuElementUnlockPanel::OnInit(const Value& userData)
     greenButton->OnInit([this] { Take(); });
 }
 
+// Again when something that lay over it has gone, which has ended the flight.
+void FarmSudokuElementUnlockPanel::OnShow()
+{
+    if (isTaken)
+        Leave();
+}
+
 void FarmSudokuElementUnlockPanel::OnHide()
 {
     prop->KillTweens();
@@ -43,6 +50,11 @@ Routine FarmSudokuElementUnlockPanel::FlyPropToHint()
         SoundExtension::PlayAudio("SFX_itemget");
         opening.target->Pop(1.18f, 0.22f);
     }
+    Leave();
+}
+
+void FarmSudokuElementUnlockPanel::Leave()
+{
     onHideCompleteAction += opening.onTaken;
     GameManager::UI().HideUIForm(this);
 }

@@ -11,12 +11,14 @@ public:
         Action onTaken; // they are the player's, and it has arrived
     };
     void OnInit(const Value& userData) override;
+    void OnShow() override;
     void OnClose() override { Take(); }
     void OnHide() override;
 
 private:
     void Take();
     Routine FlyPropToHint();
+    void Leave();
 
     Ref<DelayButton> greenButton;
     Ref<SceneObject> prop;

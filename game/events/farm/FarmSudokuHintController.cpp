@@ -7,6 +7,7 @@
 #include "game/events/farm/puzzle/FarmSudokuHintSolver.h"
 #include "game/framework/Analytics.h"
 #include "game/meta/shop/CoinShop.h"
+#include "game/ui/UIExtension.h"
 
 COMPONENT(FarmSudokuHintController)
 
@@ -49,6 +50,8 @@ void FarmSudokuHintController::RefreshBadge()
 
 void FarmSudokuHintController::OnHintClick()
 {
+    if (!board->HasBoard()) // it is still being made
+        return UIExtension::ShowWeakHint("FarmSudoku.No hint now");
     if (waitingAd || IsUnderWay() || board->InputLocked()) // marks may still be on their way
         return;
     Report("Viravova_Hint_Click");

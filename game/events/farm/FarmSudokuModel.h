@@ -24,6 +24,9 @@ struct FarmSudokuData {
     bool showedStageRewardMenuIntro = false;
     bool knowsFarm = false; // the player has taken part before
 
+    int coins = 0;                      // of the farm's own, from when it had some
+    bool lastChancePendingHide = false; // likewise: the player has turned the last chance down, and wants no more
+
     int boardProgressLevel = 0; // the board that is saved; 0: none
     int boardSize = 0;
     std::vector<int> boardRegions; // cell by cell, row by row
@@ -36,8 +39,8 @@ struct FarmSudokuData {
     FIELDS(FarmSudokuData, void, activityID, activityLevel, pendingStageRewardLevel, levelCollectNum, hasFirstWheat,
            owesHint, lateWheat, lateHints, showedFirstMenu, showedLastMenu, showedLastChance, lastPopMainLevel,
            showedLevel1Guide, showedLevel2HintUnlock, showedHintCellFingerGuide, showedStageRewardMenuIntro, knowsFarm,
-           boardProgressLevel, boardSize, boardRegions, boardAnimals, boardSolutionR, boardSolutionC, playerBoardStates,
-           boardPraiseCount)
+           coins, lastChancePendingHide, boardProgressLevel, boardSize, boardRegions, boardAnimals, boardSolutionR,
+           boardSolutionC, playerBoardStates, boardPraiseCount)
 };
 
 // The player's weekend on the farm. What it means is decided by FarmSudokuTaskManager.

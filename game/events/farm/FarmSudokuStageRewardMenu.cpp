@@ -66,13 +66,24 @@ void FarmSudokuStageRewardMenu::OnHide()
 {
     StopRoutines();
     scrollRect->SetEnabledAxes(false, true);
-    itemPromptBox->HidePromptBox();
+    HidePrompts();
 }
 
 void FarmSudokuStageRewardMenu::OnUpdate(float, float)
 {
-    if (Pointer::Get().WentDown() && itemPromptBox->IsActive())
-        itemPromptBox->HidePromptBox();
+    if (Pointer::Get().WentDown())
+        HidePrompts();
+}
+
+void FarmSudokuStageRewardMenu::HidePrompts()
+{
+    itemPromptBox->HidePromptBox();
+    textPromptBox->HidePromptBox();
+}
+
+void FarmSudokuStageRewardMenu::ShowTextPrompt(const Placed& anchor, PromptBoxShowDirection direction)
+{
+    textPromptBox->ShowPromptBox(direction, anchor.WorldPosition());
 }
 
 void FarmSudokuStageRewardMenu::ShowItemPrompt(const FarmSudokuRewardRow& stage, const Placed& anchor)

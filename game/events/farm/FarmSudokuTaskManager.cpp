@@ -4,6 +4,7 @@
 #include "game/events/farm/FarmSudokuBoardProgress.h"
 #include "game/events/farm/FarmSudokuModel.h"
 #include "game/events/farm/FarmSudokuSchedule.h"
+#include "game/events/farm/puzzle/FarmSudokuAnimalCatalog.h"
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
@@ -45,6 +46,17 @@ void ClearStock()
 {
     SetCount(TotalItemData::FarmSudoWheat, std::min(CountOf(TotalItemData::FarmSudoWheat), Data().lateWheat));
     SetCount(TotalItemData::FarmSudoHint, std::min(CountOf(TotalItemData::FarmSudoHint), Data().lateHints));
+}
+
+// What only records of older versions hold.
+void MigrateOldRecord()
+{
+    if (const int coins = Data().coins; coins > 0) {
+        Model().Set(Data().coins, 0);
+        FarmSudokuTaskManager::AddCoins(coins);
+    }
+    if (Model().Set(Data().lastChancePendingHide, false))
+        FarmSudokuTaskManager::MarkActivityEnded();
 }
 
 bool IsOfUseLater(const ItemData& item)
@@ -106,20 +118,40 @@ bool FarmSudokuTaskManager::ShouldSettleOnMenuClose()
 
 bool FarmSudokuTaskManager::EnsureSchedule()
 {
+    MigrateOldRecord();
     const DateTime now = DateTime::Now();
     const int weekend = FarmSudokuSchedule::GetActivityIdForMoment(now);
     if (!FarmSudokuSchedule::IsOpenWindow(now) || Data().activityID == weekend)
         return false;
     const bool isFirst = !FarmSudokuSchedule::IsValidWeekendActivityId(Data().activityID);
-    if (!isFirst) {
-        MarkActivityEnded();
-        Data() = {.hasFirstWheat = true,
-                  .showedLevel1Guide = Data().showedLevel1Guide,
-                  .knowsFarm = Data().knowsFarm || Data().showedFirstMenu};
-        AddWheat(InitialWheat);
-    }
+    if (!isFirst)
+        OnReset();
     Model().Store(Data().activityID, weekend);
     return !isFirst;
+}
+
+void FarmSudokuTaskManager::OnReset(bool keepsPlace)
+{
+    const FarmSudokuData before = Data();
+    const bool goesOn = keepsPlace && before.showedFirstMenu && !before.showedLastMenu;
+    if (goesOn) {
+        GiveHintBack();
+        TakeStageReward();
+    } else {
+        MarkActivityEnded();
+    }
+    Data() = {.hasFirstWheat = true,
+              .showedLevel1Guide = before.showedLevel1Guide,
+              .knowsFarm = before.knowsFarm || before.showedFirstMenu};
+    if (goesOn) {
+        Data().activityID = before.activityID;
+        Data().lateWheat = before.lateWheat;
+        Data().lateHints = before.lateHints;
+        Data().showedFirstMenu = true;
+    } else {
+        AddWheat(InitialWheat);
+    }
+    Model().SaveToLocal();
 }
 
 void FarmSudokuTaskManager::Join()
@@ -239,6 +271,13 @@ void FarmSudokuTaskManager::AddCoins(int num)
 {
     GameManager::PlayerData().AddItemNum(TotalItemData::Coin, num);
     GameManager::Event().Fire(nullptr, CoinNumChangeEventArgs::Create(num, nullptr));
+}
+
+void FarmSudokuTaskManager::ConfirmUnlockAnimal(const std::string& animalId, int coinOverride)
+{
+    const int coins = coinOverride < 0 ? FarmSudokuAnimalCatalog::UnlockCoin(animalId) : coinOverride;
+    if (!animalId.empty() && coins > 0)
+        AddCoins(coins);
 }
 
 bool FarmSudokuTaskManager::TryPayHint(HintPrice price)

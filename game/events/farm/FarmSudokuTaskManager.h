@@ -34,6 +34,8 @@ public:
     // To be asked before anything else is: true when a new weekend has begun, and everything of the last one is to
     // close.
     static bool EnsureSchedule();
+    // Everything begins anew. Who takes part and keeps the place goes on with the wheat and the hints that are left.
+    static void OnReset(bool keepsPlace = false);
     static void Join();
     static void MarkActivityEnded();                // whatever was won and not given yet is given now
     static bool ShouldSilentCleanupExpiredPeriod(); // it ended days ago
@@ -59,6 +61,9 @@ public:
     static int HintProps();
     static void GrantLevel2HintUnlock(); // once a weekend
     static void AddCoins(int num);
+    // Pays for somebody who moves in: what that animal usually brings, or, from 0 on, so many coins. Stages have prizes
+    // of their own in its place.
+    static void ConfirmUnlockAnimal(const std::string& animalId, int coinOverride = -1);
 
     // A hint that was paid is owed until its animal is found. If that never happens, there is one more in stock.
     enum class HintPrice { Prop, Coins, Ad };

@@ -1,5 +1,6 @@
 #include "game/framework/language/DateInWords.h"
 
+#include "engine/core/Kept.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/language/LocalizationComponent.h"
 
@@ -8,18 +9,35 @@
 
 namespace {
 
-icu::Locale CurrentLocale()
+constexpr const char *Short = "short", *WithDay = "MMMMd", *WithYear = "yMMMM"; // the latter two: their parts
+
+std::string CurrentLocale()
 {
     const std::string& culture = CultureOf(GameManager::Localization().Language());
-    return icu::Locale::createFromName(
-        ((culture.empty() ? "en-US" : culture) + "@calendar=gregorian;numbers=latn").c_str());
+    return (culture.empty() ? "en-US" : culture) + "@calendar=gregorian;numbers=latn";
 }
 
-std::string Write(DateTime date, std::unique_ptr<icu::DateFormat> format)
+std::unique_ptr<icu::DateFormat> MakeFormat(const char* parts, const std::string& localeName)
 {
+    using icu::DateFormat;
+    const icu::Locale locale = icu::Locale::createFromName(localeName.c_str());
+    UErrorCode error = U_ZERO_ERROR;
+    std::unique_ptr<DateFormat> format(std::string_view(parts) == Short
+                                           ? DateFormat::createDateInstance(DateFormat::kShort, locale)
+                                           : DateFormat::createInstanceForSkeleton(parts, locale, error));
+    if (format)
+        format->setTimeZone(*icu::TimeZone::getGMT()); // the date is local already
+    return format;
+}
+
+// Those parts in the order of the language. To make a format takes as long as many dates.
+std::string Write(DateTime date, const char* parts, const std::string& locale = CurrentLocale())
+{
+    static Kept<std::unique_ptr<icu::DateFormat>> formats;
+    const icu::DateFormat* format =
+        formats.Get(locale + parts, [&] { return std::optional(MakeFormat(parts, locale)); })->get();
     if (!format)
         return {};
-    format->setTimeZone(*icu::TimeZone::getGMT()); // the date is local already
     const double milliseconds =
         (DateTime(date.Year(), date.Month(), date.Day()) - DateTime(1970, 1, 1)).TotalDays() * 86'400'000;
     icu::UnicodeString written;
@@ -27,34 +45,27 @@ std::string Write(DateTime date, std::unique_ptr<icu::DateFormat> format)
     return format->format(milliseconds, written).toUTF8String(text);
 }
 
-// Those parts in the order of the language.
-std::string Write(DateTime date, const char* parts, const icu::Locale& locale = CurrentLocale())
-{
-    UErrorCode error = U_ZERO_ERROR;
-    return Write(date,
-                 std::unique_ptr<icu::DateFormat>(icu::DateFormat::createInstanceForSkeleton(parts, locale, error)));
-}
-
 } // namespace
 
 std::string ShortDate(DateTime date)
 {
-    using icu::DateFormat;
-    return Write(date,
-                 std::unique_ptr<DateFormat>(DateFormat::createDateInstance(DateFormat::kShort, CurrentLocale())));
+    return Write(date, Short);
 }
 
 std::string MonthAndDay(DateTime date)
 {
-    return Write(date, "MMMMd");
+    return Write(date, WithDay);
 }
 
 std::string MonthAndYear(DateTime date)
 {
-    return Write(date, "yMMMM");
+    return Write(date, WithYear);
 }
 
 std::function<void()> FirstDateInWords()
 {
-    return [locale = CurrentLocale()] { Write(DateTime(2026, 1, 1), "yMMMM", locale); };
+    return [locale = CurrentLocale()] {
+        for (const char* parts : {Short, WithDay, WithYear})
+            Write(DateTime(2026, 1, 1), parts, locale);
+    };
 }

@@ -38,13 +38,24 @@ std::string TileBgAddress(int tileImageIndex)
     }
 }
 
+// There are thousands of sprites to look through: once for all skins, and again when one has come since.
+const std::vector<std::string>& SpritesOf(const std::string& atlas)
+{
+    static PerGame<std::map<std::string, std::vector<std::string>>> sprites;
+    if (!sprites->contains(atlas)) {
+        sprites->clear();
+        for (std::string& key : Assets::Get().Keys(AssetKind::Sprite))
+            if (key.starts_with("TileIcons"))
+                (*sprites)[key.substr(0, key.find('['))].push_back(std::move(key));
+    }
+    return (*sprites)[atlas];
+}
+
 PlinketUtil::TileSprites LoadAtlas(int atlasId)
 {
     PlinketUtil::TileSprites sprites;
     const std::string atlas = Format("TileIcons{0}", atlasId);
-    for (const std::string& key : Assets::Get().Keys(AssetKind::Sprite)) {
-        if (!key.starts_with(atlas) || key.size() <= atlas.size() || key[atlas.size()] != '[')
-            continue;
+    for (const std::string& key : SpritesOf(atlas)) {
         int tileId = 0;
         const char* end = key.data() + key.size() - 1;
         if (std::from_chars(key.data() + atlas.size() + 1, end, tileId).ptr == end)

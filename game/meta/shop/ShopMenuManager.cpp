@@ -1,5 +1,6 @@
 #include "game/meta/shop/ShopMenuManager.h"
 
+#include "engine/scene/BroughtLayouts.h"
 #include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/Analytics.h"
@@ -33,6 +34,14 @@ void Fold(std::vector<ShopPackageData>& rows)
         return IsPackage(row) && (isNew ? ++packages > PackagesAtFirst : row.SideMarkTerm.empty());
     });
 }
+
+const Registration bars = BringsLayouts<ShopMenuManager>("ShopBars", [] {
+    std::vector<std::string> layouts;
+    for (const bool isUnfold : {false, true})
+        for (const ShopPackageData& row : ShopMenuManager::GetShopPackagesData(isUnfold))
+            layouts.push_back(row.BarName);
+    return layouts;
+});
 
 } // namespace
 

@@ -88,8 +88,10 @@ bool ReplaceByMissing(CardInfo& card, int star)
 void EnsureNewCard(Cards& cards)
 {
     constexpr int MostStars = 5;
-    if (cards.empty() || std::ranges::any_of(cards, &CardInfo::isNewCollect))
-        return;
+    if (std::ranges::any_of(cards, &CardInfo::isNewCollect))
+        return Log::Debug("已有新卡");
+    if (Album().IsAlbumFull())
+        return Log::Debug("本期已集齐");
     std::vector<CardInfo*> order;
     for (CardInfo& card : cards)
         order.push_back(&card);
@@ -98,8 +100,9 @@ void EnsureNewCard(Cards& cards)
         if (ReplaceByMissing(*card, card->CardStar))
             return;
     for (int star = 1; star <= MostStars; ++star)
-        if (ReplaceByMissing(*order.front(), star))
+        if (!order.empty() && ReplaceByMissing(*order.front(), star))
             return;
+    Log::Warning("无法找到新卡替换");
 }
 
 bool CompletesItsSet(const CardInfo& card)
@@ -113,9 +116,12 @@ int KeepToOneSet(Cards& cards)
     int completed = 0;
     Cards drawn = cards;
     for (CardInfo& card : cards) {
-        if (completed == 0 && CompletesItsSet(card))
+        if (completed == 0 && CompletesItsSet(card)) {
             completed = card.CardSetID;
+            Log::Debug("1.开到新卡{0}能集齐卡组{1}", card.CardID, completed);
+        }
         while (card.CardSetID != completed && CompletesItsSet(card)) {
+            Log::Debug("2.开到新卡{0}能集齐卡组{1}", card.CardID, card.CardSetID);
             TakeBack(card);
             const int before = std::exchange(card, Draw(card.CardStar, drawn)).CardID;
             Log::Debug("为保证单次开卡仅能集齐一个卡组，把{0}换成{1}", before, card.CardID);
@@ -140,6 +146,7 @@ void Report(int level, int completedCardSet)
 CardUtil::Opening CardUtil::OpenCardPack(int level)
 {
     constexpr int Best = 5;
+    Log::Debug("开{0}级卡包", level);
     Opening opening;
     for (const int star : DTCardPackData::Get().RandomGetCardStarListByPackageID(level))
         if (Album().CardsOfStar(star).empty())

@@ -77,6 +77,7 @@ void DebuggerComponent::WhenDestroyed()
 void DebuggerComponent::SetActiveWindow(bool isOn)
 {
     m_DebuggerManager->SetActiveWindow(isOn);
+    windows->console.NoteCalls(isOn);
     SetEnabled(isOn);
     if (std::exchange(isDrawn, isOn) != isOn)
         drawing = isOn ? ImmediateGui::Show([this] { Draw(); }) : Registration();

@@ -81,6 +81,22 @@ TEST_F(GuideMenuTest, ends_when_something_has_covered_the_screen_of_the_button_a
     EXPECT_FALSE(GameManager::UI().IsShown("CommonGuideMenu"));
 }
 
+// As when an event ends: its button would act for a screen that may be destroyed by then.
+TEST_F(GuideMenuTest, ends_when_the_screen_has_gone_whose_button_it_has_lifted)
+{
+    SceneObject& screen = button->Parent()->AddChild("screen");
+    button->SetParent(&screen);
+    auto& guide = Open<CommonGuideMenu>();
+    guide.Lift(*button);
+    guide.EndWith(*button);
+    Wait(0.5f);
+    EXPECT_TRUE(GameManager::UI().IsShown("CommonGuideMenu"));
+    screen.SetActive(false);
+    Wait(0.1f);
+    EXPECT_FALSE(GameManager::UI().IsShown("CommonGuideMenu"));
+    EXPECT_EQ(button->Parent(), &screen);
+}
+
 TEST_F(GuideMenuTest, a_button_that_still_appears_while_it_is_lifted_is_whole_when_it_is_put_back)
 {
     button->SetScale(0.1f);

@@ -234,6 +234,12 @@ void BalloonRiseModel::AddRobot(int count)
         });
 }
 
+void BalloonRiseModel::SimulateRobotTimeAdd(int robot, float seconds)
+{
+    if (robot >= 0 && robot < std::ssize(Data.robotPlayerDatas))
+        Data.robotPlayerDatas[static_cast<size_t>(robot)].UpdateByTime(seconds, seconds);
+}
+
 void BalloonRiseModel::GetRobotName(const std::function<void(const std::string&)>& take)
 {
     constexpr float Nameless = 0.07f;

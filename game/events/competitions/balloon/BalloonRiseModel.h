@@ -71,6 +71,7 @@ public:
     int RankNow();
     void OrderPlayerDatas(Players& players);
     void AddRobot(int count);
+    void SimulateRobotTimeAdd(int robot, float seconds); // as if they had passed for it, counted from 0
     static void GetRobotName(const std::function<void(const std::string&)>& take);
     static void LoadRandomNames(const std::function<void(bool isLoaded)>& done);
 

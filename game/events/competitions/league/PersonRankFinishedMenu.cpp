@@ -1,8 +1,8 @@
 #include "game/events/competitions/league/PersonRankFinishedMenu.h"
 
-#include "game/events/common/ShowPrizes.h"
 #include "game/events/competitions/league/PersonRankLook.h"
 #include "game/events/competitions/league/PersonRankModel.h"
+#include "game/rewards/RewardManager.h"
 
 FORM(PersonRankFinishedMenu)
 
@@ -72,12 +72,16 @@ Routine PersonRankFinishedMenu::Climb()
 void PersonRankFinishedMenu::OnClose()
 {
     if (!std::exchange(isTaken, true))
-        Start(TakePrize());
+        TakePrize();
 }
 
-Routine PersonRankFinishedMenu::TakePrize()
+// No routine: another popup may come over this one meanwhile, which ends those.
+void PersonRankFinishedMenu::TakePrize()
 {
-    if (const auto result = PersonRankModel::Now().Settle())
-        co_await ShowPrizes(RewardPanelType::DefaultRewardPanel, result->Rewards);
-    GoOnTo("PersonRankWelcomeMenu");
+    const Action leave = WhileAlive(this, [this] { GoOnTo("PersonRankWelcomeMenu"); });
+    const auto result = PersonRankModel::Now().Settle();
+    if (!result)
+        return leave();
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, result->Rewards,
+                                                 {.isGiven = true, .onGetRewardComplete = leave});
 }

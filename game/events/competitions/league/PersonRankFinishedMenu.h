@@ -16,7 +16,7 @@ private:
     PersonRankBoard& Board() const { return *Get<PersonRankBoard>(); }
     void ShowWay();
     Routine Climb(); // from the old medal to the new one
-    Routine TakePrize();
+    void TakePrize();
 
     Ref<SceneObject> upRankObj;
     Ref<Image> preRankImg;

@@ -5,14 +5,14 @@
 namespace {
 
 constexpr FarmSudokuAnimalRow Rows[] = {
-    {FarmSudokuAnimalCatalog::First, 0},
-    {"mouse", 3},
-    {"cat", 6},
-    {"dog", 11},
-    {"rabbit", 16},
-    {"pig", 23},
-    {"sheep", 30},
-    {"cow", 39},
+    {FarmSudokuAnimalCatalog::First, 0, 0},
+    {"mouse", 3, 100},
+    {"cat", 6, 100},
+    {"dog", 11, 150},
+    {"rabbit", 16, 300},
+    {"pig", 23, 250},
+    {"sheep", 30, 300},
+    {"cow", 39, 500},
 };
 
 } // namespace
@@ -41,6 +41,18 @@ bool FarmSudokuAnimalCatalog::IsStageOpeningLevel(int activityLevel)
 {
     return std::ranges::any_of(
         Rows, [activityLevel](const FarmSudokuAnimalRow& row) { return row.unlockLevel + 1 == activityLevel; });
+}
+
+int FarmSudokuAnimalCatalog::UnlockCoin(const std::string& id)
+{
+    constexpr int Usual = 100;
+    const auto found = std::ranges::find(Rows, id, &FarmSudokuAnimalRow::id);
+    return found == std::end(Rows) || found->unlockCoin == 0 ? Usual : found->unlockCoin;
+}
+
+std::string FarmSudokuAnimalCatalog::MigrateId(const std::string& id)
+{
+    return id == "duck" || id == "rat" ? "mouse" : id == "horse" ? "cow" : id;
 }
 
 int FarmSudokuAnimalCatalog::GetBoardSize(int animalCount)

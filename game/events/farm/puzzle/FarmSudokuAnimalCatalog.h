@@ -7,6 +7,7 @@
 struct FarmSudokuAnimalRow {
     const char* id;
     int unlockLevel; // the board after which it moves in; 0: it lives here from the start
+    int unlockCoin;  // that it brings along
 };
 
 // Who lives on the farm. An animal moves in with the last board of each stage but the final one, and the more of them
@@ -19,6 +20,8 @@ struct FarmSudokuAnimalCatalog {
     static std::vector<std::string> KnownBefore(int activityLevel); // while that board is played
     static std::string GetUnlockAtLevel(int activityLevel);         // who moves in after it; empty: nobody
     static bool IsStageOpeningLevel(int activityLevel);             // the first board after somebody moved in
+    static int UnlockCoin(const std::string& id);
+    static std::string MigrateId(const std::string& id); // who has come for an animal that boards once had
 
     static int GetBoardSize(int animalCount); // beds in a row
     static int GetBoardSizeForLevel(int activityLevel);

@@ -41,15 +41,32 @@ void MergeInfoMenu::OnUpdate(float, float)
 void MergeInfoMenu::Claim(MergeInfoScrollView& page, MergeInfoItemSlot& slot, int propId)
 {
     constexpr float UntilPrize = 0.6f, UntilNextPage = 0.5f;
-    if (!CollectionBook::Claim(page.Page(), propId))
+    if (!CollectionBook::CanClaim(propId))
         return;
+    const ItemData prize = page.Page().PropReward();
+    if (prize.type == TotalItemData::Coin)
+        Start(PayInCoins(slot, prize.num));
+    CollectionBook::Claim(page.Page(), propId);
     slot.Unwrap();
-    RewardTip::Show(*this, "MergeRewardGetTip", page.Page().PropReward(), slot.WorldPosition());
+    RewardTip::Show(*this, "MergeRewardGetTip", prize, slot.WorldPosition());
     SoundExtension::PlayAudio(SoundType::SFX_DecorationObjectFinished);
     RefreshSlider(false);
     GivePrizes(UntilPrize);
     if (CollectionBook::ClaimableCount(page.Page()) == 0)
         After(UntilNextPage, [this] { MoveToRewardView(false); });
+}
+
+Routine MergeInfoMenu::PayInCoins(const Placed& slot, int coins)
+{
+    constexpr float UntilOpen = 0.2f, Apart = 0.1f;
+    m_CoinFlyer->Reserve(coins);
+    m_CoinBar->ShowForCoins();
+    co_await Seconds(UntilOpen);
+    SoundExtension::PlayAudio(SoundType::SFX_GetCoin);
+    for (int i = 0; i < coins; ++i) {
+        m_CoinFlyer->FlyFrom(slot);
+        co_await Seconds(Apart);
+    }
 }
 
 // Given at once, with what completed them; one show follows the other.

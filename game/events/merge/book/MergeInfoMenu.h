@@ -4,6 +4,8 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "game/events/merge/book/MergeInfoScrollView.h"
+#include "game/events/merge/screen/MergeCoinBar.h"
+#include "game/rewards/flying/CoinFlyer.h"
 #include "game/ui/PopupMenuForm.h"
 #include "game/ui/widgets/ItemPromptBox.h"
 
@@ -19,6 +21,7 @@ public:
 
 private:
     void Claim(MergeInfoScrollView& page, MergeInfoItemSlot& slot, int propId);
+    Routine PayInCoins(const Placed& slot, int coins);
     void GivePrizes(float delay);
     void ShowGreatPrize();
     void RefreshSlider(bool skipAnim);
@@ -30,8 +33,10 @@ private:
     OptionalRef<Text> m_SliderText;
     OptionalRef<DelayButton> m_ChestButton;
     OptionalRef<ItemPromptBox> m_ItemPromptBox; // what the whole book pays
+    Ref<MergeCoinBar> m_CoinBar;
+    Ref<CoinFlyer> m_CoinFlyer;
     std::optional<CollectionBook> book;
 
     FIELDS(MergeInfoMenu, PopupMenuForm, m_InfoViews, scrollRect, m_ProgressSlider, m_SliderText, m_ChestButton,
-           m_ItemPromptBox)
+           m_ItemPromptBox, m_CoinBar, m_CoinFlyer)
 };

@@ -16,18 +16,31 @@ RigformSkinController* Posy()
     return girl ? girl->Get<RigformSkinController>() : nullptr;
 }
 
+// And says what she wears then.
+void Change(const std::function<void(RigformSkinController& posy)>& change)
+{
+    RigformSkinController* posy = Posy();
+    if (!posy)
+        return;
+    change(*posy);
+    posy->LogCurrentSkins();
+}
+
 void Wear(int pieces)
 {
     std::vector<int> worn(static_cast<size_t>(pieces));
     std::iota(worn.begin(), worn.end(), 1);
-    if (RigformSkinController* posy = Posy())
-        posy->Wear({worn.begin(), worn.end()});
+    Change([&worn](RigformSkinController& posy) { posy.Wear({worn.begin(), worn.end()}); });
 }
 
 void PutOn(int piece)
 {
-    if (RigformSkinController* posy = Posy())
-        posy->PutOn(piece);
+    Change([piece](RigformSkinController& posy) { posy.PutOn(piece); });
+}
+
+void TakeOff(int piece)
+{
+    Change([piece](RigformSkinController& posy) { posy.TakeOff(piece); });
 }
 
 } // namespace
@@ -41,4 +54,9 @@ CHEATS(Merge, {{.order = 50,
                 .name = "PosyPutsOn",
                 .label = "Posy, on her screen, puts on this piece",
                 .pressWith = PutOn,
+                .number = {.usual = [] { return 1; }, .lowest = 1, .highest = Makeover::Steps}},
+               {.order = 56,
+                .name = "PosyTakesOff",
+                .label = "Posy, on her screen, takes off this piece",
+                .pressWith = TakeOff,
                 .number = {.usual = [] { return 1; }, .lowest = 1, .highest = Makeover::Steps}}})

@@ -29,6 +29,7 @@ void MergeOfferBoxItem::ShowThatItWaits()
 
 void MergeOfferBoxItem::PlayUnLockAnim(Action then)
 {
+    GrayBtn->OnReset(); // a shaken lock would never be opened
     SoundExtension::PlayAudio(SoundType::SFX_goldenpass_presentlocked);
     LockRigform->SetClip("active_lock", false, {.onComplete = std::move(then)});
 }

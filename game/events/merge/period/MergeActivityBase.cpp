@@ -1,5 +1,6 @@
 #include "game/events/merge/period/MergeActivityBase.h"
 
+#include "engine/core/Log.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/Rows.h"
 #include "game/events/merge/board/SavedProp.h"
@@ -17,8 +18,10 @@ const DRMergeTheme* RowOf(MergeTheme theme)
 std::shared_ptr<MergeActivityBase> MergeActivityBase::Make(const DRMergeSchedule& schedule)
 {
     const DRMergeTheme* row = RowOf(schedule.Theme);
-    if (!row)
+    if (!row) {
+        LogOnce(LogLevel::Error, "MergeManager: No activity found for theme " + ToText(schedule.Theme));
         return nullptr;
+    }
     auto activity = std::make_shared<MergeActivityBase>();
     for (const auto& [order, name, make] : All)
         if (name == row->Activity)

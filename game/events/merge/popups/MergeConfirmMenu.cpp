@@ -6,6 +6,7 @@
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/Analytics.h"
 #include "game/meta/shop/CoinShop.h"
+#include "game/ui/GameUIComponent.h"
 
 FORM(MergeConfirmMenu)
 
@@ -24,6 +25,7 @@ void MergeConfirmMenu::OnInit(const Value& userData)
     m_CoinBuyButton->SetActive(!bursts);
     m_CoinCostText->SetNumber(BubbleOperationBox::PriceOf(*m_SelectedProp));
     m_TargetImage->SetSprite(menu->Activity().PictureOf(m_SelectedProp->PropId()));
+    m_TipButton->OnInit([] { GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeHowToPlayMenu")); });
     m_PopButton->OnInit([this] { Burst(); });
     m_CoinBuyButton->OnInit([this] { BuyFree(); });
 }

@@ -21,11 +21,12 @@ private:
     Ref<SceneObject> m_PopText;
     Ref<DelayButton> m_PopButton;
     Ref<DelayButton> m_CancelButton;
+    Ref<DelayButton> m_TipButton;
     Ref<SceneObject> m_UseCoinText;
     Ref<DelayButton> m_CoinBuyButton;
     Ref<Text> m_CoinCostText;
     Ref<Prop> m_SelectedProp;
 
-    FIELDS(MergeConfirmMenu, PopupMenuForm, m_TargetImage, m_PopText, m_PopButton, m_CancelButton, m_UseCoinText,
-           m_CoinBuyButton, m_CoinCostText)
+    FIELDS(MergeConfirmMenu, PopupMenuForm, m_TargetImage, m_PopText, m_PopButton, m_CancelButton, m_TipButton,
+           m_UseCoinText, m_CoinBuyButton, m_CoinCostText)
 };

@@ -4,6 +4,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/common/ShowPrizes.h"
 #include "game/events/common/TellPrizes.h"
+#include "game/events/progress/beanstalk/ClimbBeanstalkGrandReward.h"
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/events/progress/beanstalk/ClimbGirl.h"
 #include "game/events/progress/beanstalk/ClimbSummit.h"
@@ -93,6 +94,8 @@ void ClimbBeanstalkMenu::ShowLeaves()
                  leaf.TargetNum <= taken && !isNew(leaf));
         row.ChestButton().OnClick([this, &row] { TellPrizes(*itemPromptBox, row.Leaf().Rewards(), row.ChestPlace()); });
     });
+    if (GrandReward)
+        GrandReward->Show(leaves.empty() ? std::vector<ItemData>() : leaves.back().Rewards());
     const float height = Rows->Child(0).Size().y * static_cast<float>(leaves.size());
     SceneObject& content = scrollView->GetContent();
     content.SetSize({content.Size().x, height + bottom - Rows->Position().y});
@@ -270,6 +273,8 @@ Routine ClimbBeanstalkMenu::Grow()
             co_await HandOut(&RowOf(i));
     }
     const bool isAtTop = IsAtTop();
+    if (GrandReward && isAtTop)
+        GrandReward->SetActive(false);
     if (Girl && isAtTop)
         Girl->Cheer();
     if (auto* summit = GetBelow<ClimbSummit>(true); summit && isAtTop) {

@@ -9,6 +9,7 @@
 #include "game/ui/widgets/ClockBar.h"
 #include "game/ui/widgets/ItemPromptBox.h"
 
+class ClimbBeanstalkGrandReward;
 class ClimbGirl;
 
 // The beanstalk from the ground to the clouds, and the player on it. It grows from where it was seen last to where it
@@ -54,6 +55,7 @@ private:
     Ref<ItemPromptBox> itemPromptBox;
     Ref<CoinBarManager> coinBar;
     OptionalRef<ClimbGirl> Girl;
+    OptionalRef<ClimbBeanstalkGrandReward> GrandReward;
     float bottom = 560;        // of the content, below the lowest leaf
     float stand = 0;           // how much of a row the player stands above its place
     float left = 0, right = 0; // of the middle, on odd and on even steps
@@ -66,6 +68,6 @@ private:
     bool isLocked = false;   // something is shown
 
     FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, backScene, myPortraitTransform, myPortraitImage,
-           playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, coinBar, Girl, bottom, stand,
-           left, right, leap)
+           playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, coinBar, Girl, GrandReward,
+           bottom, stand, left, right, leap)
 };

@@ -1,5 +1,6 @@
 #include "game/events/progress/beanstalk/RosesInLevels.h"
 
+#include "engine/scene/BroughtLayouts.h"
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/level/lost/LevelLoss.h"
 #include "game/level/lost/LoseReward.h"
@@ -10,12 +11,17 @@
 namespace {
 
 LEVEL_PART(200, RosesInLevels)
+const Registration roses = BringsLayouts<PlinketPanel>("RosesInLevels", [] {
+    return ClimbBeanstalkModel::Now().HasRoseInGame() ? std::vector<std::string>{"LadybugParent"}
+                                                      : std::vector<std::string>();
+});
 REGISTER(LevelLoss::Witnesses, 40, ClimbBeanstalk, {[] { ClimbBeanstalkModel::Now().Lose(); }})
 ANSWER(MapLevelBtn::IsBeanstalkRunning, [] { return ClimbBeanstalkModel::Now().HasRoseInGame(); })
 
 LOSE_REWARD(60, ClimbBeanstalkLosePanel, []() -> std::optional<LoseReward> {
     const int found = RosesInLevels::FoundNow();
-    return found > 0 ? std::optional(LoseReward{std::to_string(found), "Flower", "", "LoseReward.{0}roses{1}"})
+    const ClimbDress& dress = ClimbBeanstalkModel::Now().Dress();
+    return found > 0 ? std::optional(LoseReward{std::to_string(found), dress.token, "Flower", dress.loss})
                      : std::nullopt;
 })
 

@@ -49,6 +49,11 @@ Ladder CollectCloverModel::Bunches() const
     return DTCollectCloverTaskData::Get().BunchesOf(Data.EndDate.DayOfWeek() == Friday ? 4 : 3);
 }
 
+void CollectCloverModel::AddClovers(int found)
+{
+    Set(Data.TotalCollectNum, Bunches().AtLeastPaid(Data.CurrentIndex, Data.TotalCollectNum) + found);
+}
+
 std::vector<ItemData> CollectCloverModel::TakeRewards()
 {
     std::vector<ItemData> rewards = Bunches().Climb(Data.CurrentIndex, Data.TotalCollectNum);

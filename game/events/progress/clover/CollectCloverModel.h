@@ -19,7 +19,7 @@ public:
     static int UnlockLevel();
     bool IsLocked() const;
     Ladder Bunches() const;
-    void AddClovers(int found) { Set(Data.TotalCollectNum, Data.TotalCollectNum + found); }
+    void AddClovers(int found);
     bool IsRewardDue() const { return Bunches().CanReachIndex(Data.TotalCollectNum) >= Data.CurrentIndex; }
     std::vector<ItemData> TakeRewards(); // of all full bunches, once
 

@@ -14,6 +14,8 @@ struct GoldCollectionStage {
     std::string Reward, RewardNum;
     std::string CardReward, CardRewardNum;
 
+    int StageID() const { return ActivityID * 1000 + Index; } // like no other
+
     FIELDS(GoldCollectionStage, void, ActivityID, Index, Target, TargetNum, Reward, RewardNum, CardReward,
            CardRewardNum)
 };

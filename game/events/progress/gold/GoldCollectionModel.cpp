@@ -58,7 +58,7 @@ bool GoldCollectionModel::IsTimeUp() const
 void GoldCollectionModel::AddGold(int found)
 {
     Data.levelCollectNum = found;
-    Data.totalCollectNum += found;
+    Data.totalCollectNum = Carts().AtLeastPaid(Data.currentIndex, Data.totalCollectNum) + found;
     SaveToLocal();
 }
 

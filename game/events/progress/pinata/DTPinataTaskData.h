@@ -15,6 +15,8 @@ struct PinataStage {
     int TargetNum = 0;
     std::string Reward, RewardNum;
 
+    int StageID() const { return ActivityID * 100 + Index; } // like no other
+
     FIELDS(PinataStage, void, ActivityID, Index, PinataType, Target, TargetNum, Reward, RewardNum)
 };
 

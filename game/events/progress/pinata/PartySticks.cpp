@@ -1,3 +1,4 @@
+#include "engine/scene/BroughtLayouts.h"
 #include "game/events/common/RackMarker.h"
 #include "game/events/progress/pinata/PinataModel.h"
 #include "game/level/lost/BaseGameFailPanel.h"
@@ -18,6 +19,11 @@ protected:
     void RememberFirst() override { PinataModel::Now().Set(PinataModel::Now().Data.isFirstPlay, false); }
 };
 LEVEL_PART(210, PartySticks)
+
+const Registration sticks = BringsLayouts<PlinketPanel>("PartySticks", [] {
+    return PinataModel::Now().CanShowInGame() ? std::vector<std::string>{"PinataGamePanel"}
+                                              : std::vector<std::string>();
+});
 
 REGISTER(LevelLoss::Witnesses, 60, Pinata, {[] { PinataModel::Now().Lose(); }, false})
 

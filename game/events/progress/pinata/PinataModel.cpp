@@ -59,6 +59,13 @@ bool PinataModel::IsOn() const
     return DateTime::Now() <= Data.endTime && !Data.showedEndPanel && GameManager::Resource().IsHaveAsset(Bundle);
 }
 
+void PinataModel::Join()
+{
+    Data.currentIndex = 1;
+    Data.joinedAt = DateTime::UtcNow();
+    SaveToLocal();
+}
+
 bool PinataModel::CanInvite() const
 {
     return IsOn() && IsUnlocked() && !HasJoined() && Data.invitedOn != DateTime::Today();

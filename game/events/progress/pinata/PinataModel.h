@@ -14,9 +14,10 @@ struct PinataData {
     bool isFirstPlay = true;
     bool showedEndPanel = false;
     DateTime invitedOn; // the day
+    DateTime joinedAt;  // UTC
 
     FIELDS(PinataData, void, activityID, endTime, currentIndex, totalCollectNum, levelCollectNum, popupIndex,
-           lastLoseLevel, isFirstPlay, showedEndPanel, invitedOn)
+           lastLoseLevel, isFirstPlay, showedEndPanel, invitedOn, joinedAt)
 };
 
 // The party at the end of a month: sticks found in levels smash one piñata after the other. What nobody has smashed
@@ -30,7 +31,8 @@ public:
 
     bool IsOn() const; // and all of it is on the device
     bool HasJoined() const { return Data.currentIndex > 0; }
-    void Join() { Set(Data.currentIndex, 1); }
+    void Join();
+    bool HasJoinedToday() const { return Data.joinedAt.ToLocal().Date() >= DateTime::Today(); }
     bool CanInvite() const; // once a day
     void RecordInvitation() { Set(Data.invitedOn, DateTime::Today()); }
 

@@ -59,8 +59,9 @@ void PinataSmashPanel::ShowRewards()
         garden->Refresh();
     if (MapEntrance* entrance = MapEntrance::Find("PinataEntrance"))
         entrance->OnResume();
-    const Action leave = WhileAlive(this, [this] { GameManager::UI().HideUIForm(this); });
-    if (!RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
-                                                      {.onCreatePanelSuccess = leave}))
-        leave();
+    // Before its prizes are seen, or with them should their stage fail: nothing else leads out of here.
+    const auto once = std::make_shared<OnceAction>(WhileAlive(this, [this] { GameManager::UI().HideUIForm(this); }));
+    const Action leave = [once] { (*once)(); };
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
+                                                 {.onGetRewardComplete = leave, .onCreatePanelSuccess = leave});
 }

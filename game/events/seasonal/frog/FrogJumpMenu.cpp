@@ -105,11 +105,20 @@ void FrogJumpMenu::SetPanels()
         scrollArea->CenterTheTargetColumn(GetPanelIndexFloatByLevel(curLevel), 0);
 }
 
+// Again when something that lay over the pond has gone: that has ended every leap, and the frog sits where it led.
 void FrogJumpMenu::OnShow()
 {
     FrogJumpModel& model = Model();
     if (model.Set(model.Data.IsFirstStartFrogJumpActivity, false))
-        Start(ScrollToBottom());
+        return (void)Start(ScrollToBottom());
+    if (isPurchase)
+        return EndAtLastLeaf();
+    isLeaping = false;
+    curLevel = model.CurFrogJumpLevel();
+    SetFrogState(curLevel);
+    for (const auto& [number, leaf] : FrogLeafs)
+        leaf->Refresh(curLevel);
+    SetAtRest(true);
 }
 
 Routine FrogJumpMenu::ScrollToBottom()

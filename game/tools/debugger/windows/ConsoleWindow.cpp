@@ -65,7 +65,9 @@ void ConsoleWindow::Clear()
 
 void ConsoleWindow::OnLogMessageReceived(LogLevel logType, std::string_view logMessage)
 {
-    LogNode node = LogNode::Create(logType, logMessage, StackTrace::Here(CallsOfTheLog));
+    // To follow the calls takes longer than most of what is logged.
+    const bool isFollowed = notesCalls || logType >= LogLevel::Warning;
+    LogNode node = LogNode::Create(logType, logMessage, isFollowed ? StackTrace::Here(CallsOfTheLog) : StackTrace());
     const std::lock_guard lock(mutex);
     arrived.push_back(std::move(node));
     if (static_cast<int>(arrived.size()) > MaxLine)

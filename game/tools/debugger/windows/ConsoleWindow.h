@@ -4,6 +4,7 @@
 #include "game/tools/debugger/IDebuggerWindow.h"
 #include "game/tools/debugger/windows/LogNode.h"
 
+#include <atomic>
 #include <deque>
 #include <mutex>
 
@@ -27,7 +28,8 @@ public:
 
     void Clear();
     void OnLogMessageReceived(LogLevel logType, std::string_view logMessage); // on any thread
-    void RefreshCount();                                                      // also takes what has come since
+    void NoteCalls(bool isOn) { notesCalls = isOn; } // of every message; else only of warnings and what is worse
+    void RefreshCount();                             // also takes what has come since
     const std::deque<LogNode>& LogNodes() const { return m_LogNodes; }
     Kind& KindOf(LogLevel logType); // debug messages count as information
     std::string GetLogString(const LogNode& logNode);
@@ -43,6 +45,7 @@ private:
 
     void TakeArrived();
 
+    std::atomic<bool> notesCalls = false;
     std::mutex mutex;
     std::deque<LogNode> arrived; // on any thread; the rest belongs to the game's own
     std::deque<LogNode> m_LogNodes;

@@ -205,6 +205,52 @@ TEST_F(FarmWeekendTest, a_board_waits_until_the_next_visit_unless_it_is_damaged)
     EXPECT_EQ(record.boardProgressLevel, 0);
 }
 
+TEST_F(FarmWeekendTest, what_older_versions_saved_is_not_lost)
+{
+    Farm::Join();
+    const FarmSudokuBoard board(*FarmSudokuLevelGenerator(Random(1)).TryGenerate(4));
+    FarmSudokuBoardProgress::Save(4, board);
+    std::ranges::replace(record.boardAnimals, "mouse", "duck");
+    EXPECT_EQ(FarmSudokuBoardProgress::TryLoad(4)->Level().animals, board.Level().animals);
+
+    const int coins = Owned(TotalItemData::Coin);
+    record.coins = 40;
+    GoTo(NextSaturday);
+    EXPECT_TRUE(Farm::EnsureSchedule());
+    EXPECT_FALSE(Farm::EnsureSchedule());
+    EXPECT_EQ(Owned(TotalItemData::Coin), coins + 40);
+
+    record.lastChancePendingHide = true;
+    Farm::EnsureSchedule();
+    EXPECT_EQ(Farm::CurrentPhase(), Hidden);
+}
+
+TEST_F(FarmWeekendTest, whoever_begins_anew_may_keep_place_and_wheat)
+{
+    Farm::Join();
+    Farm::AddWheat(7);
+    SolveBoards(3);
+    const int hints = Farm::HintProps();
+    Farm::OnReset(true);
+    EXPECT_EQ(Farm::HintProps(), hints + 5) << "the prize of the first stage was due";
+    EXPECT_EQ(Farm::CurrentPhase(), Playing);
+    EXPECT_EQ(Farm::ActivityLevel(), 1);
+    EXPECT_EQ(Farm::Wheat(), 27);
+    Farm::OnReset();
+    EXPECT_EQ(Farm::CurrentPhase(), Invitation);
+    EXPECT_EQ(Farm::Wheat(), 20);
+}
+
+TEST_F(FarmWeekendTest, whoever_moves_in_may_bring_coins)
+{
+    int coins = Owned(TotalItemData::Coin);
+    for (const auto& [animal, override, brought] :
+         {std::tuple("cow", -1, 500), {"cow", 0, 0}, {"cow", 30, 30}, {"goat", -1, 100}, {"", -1, 0}}) {
+        Farm::ConfirmUnlockAnimal(animal, override);
+        EXPECT_EQ(Owned(TotalItemData::Coin), coins += brought) << animal;
+    }
+}
+
 namespace {
 
 DateTime VisitFarm()

@@ -3,6 +3,7 @@
 #include "game/events/merge/makeup/Makeover.h"
 #include "game/events/merge/makeup/MakeupProgressBoard.h"
 #include "game/events/merge/makeup/MergeMainMenu_Makeup.h"
+#include "game/events/merge/scrolling/outfits/RigformSkinController.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/GreedyPlayer.h"
@@ -105,6 +106,25 @@ TEST_F(MergeTest, pages_of_the_ball_open_as_the_player_gets_there)
     pages.ReachStage(10); // in view
     Wait(1);
     EXPECT_NEAR(first(), 7, 0.01f);
+}
+
+TEST_F(MergeTest, posy_rests_as_suits_what_she_wears)
+{
+    constexpr int Gown = 11, Fan = 12, Unknown = 99;
+    Start(MergeTheme::Makeup);
+    GameManager::UI().ShowUIForm("MergeMainMenu_Makeup");
+    Play("until MergeMainMenu_Makeup");
+    auto& posy = *MergeMainMenuBase::Current()->FindBelow("girlController")->Get<RigformSkinController>();
+    posy.Wear({Gown});
+    EXPECT_EQ(posy.CurrentClip(), "idle2");
+    posy.PutOn(Fan);
+    posy.TakeOff(Gown);
+    ASSERT_TRUE(WaitUntil([&posy] { return !posy.IsDressing(); }));
+    EXPECT_EQ(posy.CurrentClip(), "idle1");
+
+    bool isOver = false;
+    posy.PutOn(Unknown, [&isOver] { isOver = true; });
+    EXPECT_TRUE(isOver) << "nobody waits for what does not exist";
 }
 
 // From the first box to the last of the main line: whatever merges, opens or comes down, each find is seen where it

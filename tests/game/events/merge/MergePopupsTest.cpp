@@ -2,6 +2,7 @@
 #include "game/events/merge/offers/MergeOffers.h"
 #include "game/level/lost/LoseReward.h"
 #include "game/meta/shop/PurchaseComponent.h"
+#include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/store/LocalStore.h"
 #include "tests/game/events/merge/MergeTest.h"
@@ -53,7 +54,11 @@ TEST_F(MergePopupsTest, packs_keep_their_price_for_an_event)
     Start(MergeTheme::Ocean);
     Open("MergeOfferBoxMenu");
     const int boxes = MergeModel::EnergyBoxes();
-    Play("tap Pack2/GrayBtn; wait 0.5; tap Pack1/GreenBtn; wait 8");
+    Play("tap Pack2/GrayBtn; wait 0.5; tap Pack1/GreenBtn");
+    for (int i = 0; i < 32; ++i) { // an impatient player does not keep it locked
+        Finger::Press("Pack2/GrayBtn");
+        Wait(0.25f);
+    }
     EXPECT_EQ(MergeModel::EnergyBoxes(), boxes + 30);
     EXPECT_EQ(MergeModel::Instance().Data.curMergeOfferBoxProductIndex, 1);
     EXPECT_FALSE(GameManager::PlayerData().IsZeroBuyRank());
@@ -72,7 +77,9 @@ TEST_F(MergePopupsTest, what_is_in_a_bubble_is_bought_free_or_bursts)
     Play("tap Square_0; wait 0.5; tap m_CoinBuyButton; until MergeConfirmMenu; wait 0.5; "
          "tap MergeConfirmMenu/m_CoinBuyButton; gone MergeConfirmMenu");
     EXPECT_LT(Coins(), coins);
-    Play("tap Square_1; wait 0.5; tap m_PunctureButton; until MergeConfirmMenu; back; gone MergeConfirmMenu");
+    Play("tap Square_1; wait 0.5; tap m_PunctureButton; until MergeConfirmMenu; wait 0.5; "
+         "tap MergeConfirmMenu/m_TipButton; until MergeHowToPlayMenu; wait 1; back; gone MergeHowToPlayMenu; back; "
+         "gone MergeConfirmMenu");
     EXPECT_EQ(Laid(*Saved()).substr(0, 13), "10105 10104/1");
     Play("tap Square_1; wait 0.5; tap m_PunctureButton; until MergeConfirmMenu; wait 0.5; "
          "tap MergeConfirmMenu/m_PopButton; gone MergeConfirmMenu");

@@ -6,6 +6,7 @@
 #include "game/events/merge/period/MergeActivityBase.h"
 #include "game/events/merge/scrolling/board/kinds/MakeupGeneratorProp.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Log.h"
 
 namespace {
 
@@ -185,6 +186,7 @@ bool ScrollingChessboard::TryScroll()
     const int layers = LayersToGo();
     if (layers < 1)
         return false;
+    Log::Info("MakeupScroll: applying moveLayer={0}", layers);
     const Change change(*this);
     std::vector<Prop*> leaving;
     std::vector<std::pair<int, Square>> stored;

@@ -11,6 +11,7 @@ struct DROutfitPiece {
     std::string Who;                    // the puppet
     int Piece = 0;                      // from 1
     std::string PutsOn, TakesOff;       // skins of it; "-": nothing
+    std::string Idle = "-";             // the clip to rest in with it on; "-": as before
 
-    FIELDS(DROutfitPiece, void, Who, Piece, PutsOn, TakesOff)
+    FIELDS(DROutfitPiece, void, Who, Piece, PutsOn, TakesOff, Idle)
 };

@@ -6,6 +6,8 @@
 #include <deque>
 #include <set>
 
+struct DROutfitPiece;
+
 // Somebody who is dressed piece by piece, in any order, and is glad about each. "OutfitPieces" says what there is to
 // wear; later pieces lie over earlier ones.
 //
@@ -15,6 +17,8 @@ class RigformSkinController : public Puppet {
 public:
     void Wear(std::set<int> newPieces);
     void PutOn(int piece, Action then = nullptr); // one after the other; it may be worn already
+    void TakeOff(int piece);
+    void LogCurrentSkins() const;
     bool IsDressing() const { return !waiting.empty(); }
 
 protected:
@@ -27,9 +31,12 @@ private:
         Action then;
     };
 
+    bool Has(int piece) const;
     void Begin();
     void End();
-    void ShowSkins(int comingPiece = 0);
+    void PlayIdle();
+    std::vector<std::string> Skins(int comingPiece = 0) const;
+    bool IsWorn(const DROutfitPiece& row) const;
 
     std::string who;
     std::string idle;

@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/data/tables/DTLevelID.h"
+#include "game/events/progress/gold/DTGoldCollectionScheduleData.h"
 #include "game/events/progress/gold/GoldCollectionModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
@@ -41,6 +42,24 @@ TEST_F(GoldCollectionTest, a_week_that_nobody_opened_makes_room_and_an_open_one_
     EXPECT_TRUE(Gold().CanOpen());
     EXPECT_EQ(Gold().Data.totalCollectNum, 0);
     EXPECT_EQ(Gold().EndTime(), DateTime(2026, 4, 20));
+}
+
+TEST_F(GoldCollectionTest, carts_that_were_paid_stay_full_when_they_have_grown_meanwhile)
+{
+    Gold().Open();
+    Gold().Data.currentIndex = 3;
+    Gold().Data.totalCollectNum = 1;
+    Gold().AddGold(2);
+    EXPECT_EQ(Gold().Carts().CountIn(3, Gold().Data.totalCollectNum), 2);
+}
+
+TEST_F(GoldCollectionTest, a_calendar_may_name_its_weeks)
+{
+    DTGoldCollectionScheduleData calendar;
+    EXPECT_EQ(calendar.GetNowActiveActivityID(), -1);
+    calendar.GoldCollectionSchedules = {{1, 100001, "2026/03/23 00:00:00", "2026/03/29 23:59:59"}};
+    EXPECT_EQ(calendar.GetNowActiveActivityID(), 100001);
+    EXPECT_EQ(calendar.GetNowActiveActivityEndTime(), DateTime(2026, 3, 29, 23, 59, 59));
 }
 
 TEST_F(GoldCollectionTest, nothing_begins_before_its_level)

@@ -1,4 +1,4 @@
-#include "app/sheets/SheetState.h"
+#include "game/tools/SheetState.h"
 
 #include "engine/core/Files.h"
 

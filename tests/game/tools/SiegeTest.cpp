@@ -1,0 +1,125 @@
+#include "engine/core/Format.h"
+#include "engine/ui/Button.h"
+#include "game/tools/Finger.h"
+#include "game/tools/SheetState.h"
+#include "game/ui/GameUIComponent.h"
+#include "services/content/ContentDelivery.h"
+#include "tests/GameUnderTest.h"
+#include "tests/game/tools/LightContent.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <set>
+
+namespace {
+
+// How a button is pressed that somebody has come to.
+struct Attack {
+    const char* name;
+    double hours = 0; // that pass while its screen stands open
+    int taps = 1;
+    const char* cover = nullptr; // comes over the screen just after the tap, and goes again
+};
+
+constexpr double Year = 365 * 24;
+constexpr Attack Attacks[]{{"tapped twice", 0, 2},
+                           {"when all events are over", 40 * 24, 2},
+                           {"a year later", Year},
+                           {"a year before", -Year},
+                           {"then covered by a popup", 0, 1, "DownloadFailPanel"},
+                           {"then covered by the shop", 0, 1, "ShopMenuManager"}};
+constexpr std::string_view BackKey = "the back key";
+
+// A new player comes to a state of the game, does one thing there, and wants to play on.
+class Visit {
+public:
+    explicit Visit(const SheetState& state)
+    {
+        ContentDelivery::Get().isPatient = true;
+        GameManager::Ads().KeepAtHand();
+        game.Start();
+        Script(state.way + state.steps + "; wait 1.5").Play(engine);
+    }
+
+    // Of what looks alike, one is enough.
+    std::vector<std::string> Buttons()
+    {
+        std::vector<std::string> paths{std::string(BackKey)};
+        std::set<std::string> kinds;
+        for (const Button* button : engine.scene.Root().GetAllBelow<Button>()) {
+            std::string kind = button->Path();
+            std::erase_if(kind, [](char letter) { return letter >= '0' && letter <= '9'; });
+            if (button->IsInteractable() && Finger::Reaches(*button) && kinds.insert(kind).second)
+                paths.push_back(button->Path());
+        }
+        return paths;
+    }
+
+    void Suffer(const Attack& attack, const std::string& path)
+    {
+        engine.clock.Advance(TimeSpan::Hours(attack.hours));
+        Script("wait 1").Play(engine);
+        for (int i = 0; i < attack.taps; ++i)
+            Press(path);
+        Script("wait 0.3").Play(engine);
+        if (attack.cover) {
+            GameManager::UI().ShowUIForm(attack.cover);
+            Script("wait 1").Play(engine);
+            GameManager::UI().HideUIForm(attack.cover);
+        }
+        Script("wait 2").Play(engine);
+    }
+
+    void GoOn()
+    {
+        if (!engine.device.IsQuitting()) // it may have been asked to
+            Script("online; won").Play(engine);
+    }
+
+private:
+    static EngineOptions Options(const std::string& saves)
+    {
+        static const LightContent content;
+        EngineOptions options = GameUnderTest::OptionsFor(saves);
+        options.looseFolder = content.folder.path;
+        return options;
+    }
+
+    void Press(const std::string& path)
+    {
+        if (path == BackKey)
+            return engine.device.BackPressed();
+        const std::vector<Button*> buttons = engine.scene.Root().GetAllBelow<Button>();
+        const auto button = std::ranges::find_if(buttons, [&path](const Button* each) { return each->Path() == path; });
+        if (button == buttons.end() || !Finger::Reaches(**button))
+            return;
+        const Vec2 place = Finger::MiddleOf(**button);
+        engine.pointer.Press(place);
+        engine.pointer.Release(place);
+    }
+
+    const PassingFolder saves;
+    Engine engine{Options(saves.path)};
+    Game game;
+    const Registration withoutStory = OpeningStory::IsOn.Answer([] { return false; });
+};
+
+} // namespace
+
+// Screens of one feature, or all that hold a word: SIEGE=league/ ./check Siege
+TEST(SiegeTest, there_is_a_way_on_whatever_is_pressed_at_the_worst_moment)
+{
+    const LogWitness log(LogLevel::Error);
+    const char* wanted = std::getenv("SIEGE");
+    for (const SheetState& state : SheetState::ReadAll("tests/sheets", wanted ? wanted : "pinata/pinata begins")) {
+        if (wanted)
+            std::cout << state.FullName() << std::endl;
+        for (const std::string& button : Visit(state).Buttons())
+            for (const Attack& attack : Attacks) {
+                SCOPED_TRACE(Format("{0}: {1}, {2}", state.FullName(), button, attack.name));
+                Visit visit(state);
+                visit.Suffer(attack, button);
+                EXPECT_NO_THROW(visit.GoOn());
+            }
+    }
+}
