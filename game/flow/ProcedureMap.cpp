@@ -23,6 +23,19 @@
 REGISTER_CLASS(ProcedureComponent::Procedures, 50, ProcedureMap)
 ANSWER(AdsManager_Admob::IsQuietMoment, ProcedureMap::IsInFront)
 
+namespace {
+
+void DrawLettersBeside()
+{
+    constexpr std::pair<const char*, float> Words{"Baloo2-Bold", 40}, Labels{"Baloo2-ExtraBold", 40};
+    constexpr std::pair<const char*, float> Titles{"Baloo2-ExtraBold", 100};
+    for (const auto& [font, size] : {Words, Labels, Titles})
+        for (const char* letters : {"0123456789,.!?%:'-/", "abcdefghijklmnopqrstuvwxyz", "ABCDEFGHIJKLMNOPQRSTUVWXYZ"})
+            Assets::Get().DoBeside(DrawGlyphsAhead(letters, font, size), [] {});
+}
+
+} // namespace
+
 void ProcedureMap::OnEnter(ProcedureFsm& fsm)
 {
     GameManager::Ads().RequestAds();
@@ -39,11 +52,7 @@ void ProcedureMap::OnEnter(ProcedureFsm& fsm)
 void ProcedureMap::PrepareForMore()
 {
     constexpr float MapMoves = 1; // seconds
-    constexpr std::pair<const char*, float> Words{"Baloo2-Bold", 40}, Labels{"Baloo2-ExtraBold", 40};
-    constexpr std::pair<const char*, float> Titles{"Baloo2-ExtraBold", 100};
-    for (const auto& [font, size] : {Words, Labels, Titles})
-        for (const char* letters : {"0123456789,.!?%:'-/", "abcdefghijklmnopqrstuvwxyz", "ABCDEFGHIJKLMNOPQRSTUVWXYZ"})
-            Assets::Get().DoBeside(DrawGlyphsAhead(letters, font, size), [] {});
+    DrawLettersBeside();
     Assets::Get().DoBeside(FirstDateInWords(), [] {});
     GameManager::Task().AddDelayTriggerTask(MapMoves, [this] {
         for (const char* sprite : {"Kit[card]", "Kit[count]", "Gift", "frogJumpEntrance"})

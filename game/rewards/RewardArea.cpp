@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Clock.h"
+#include "engine/scene/Callback.h"
 #include "game/data/tables/CardRewards.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
@@ -217,19 +218,18 @@ Routine RewardArea::FlyThoseAlone()
 // A new scene or tile skin has a screen of its own, on which it can be put to use at once.
 Routine RewardArea::PresentPicture(Ref<FlyReward> reward)
 {
-    auto isOver = std::make_shared<bool>(false);
-    const Action goOn = [isOver] { *isOver = true; };
+    const Callback closed;
     GameManager::UI().ShowUIForm(
         "GetBGOrTileItemPanel",
-        [goOn, reward](UIForm& form) {
+        [closed, reward](UIForm& form) {
             SoundExtension::PlayAudio(SoundType::SFX_ShowBGPanel);
-            form.onHideCompleteAction += goOn;
+            form.onHideCompleteAction += closed;
             RewardManager::Instance().SetClearBgActive(false);
             if (reward)
                 reward->OnHide();
         },
-        goOn, reward);
-    co_await Until([isOver] { return *isOver; });
+        closed, reward);
+    co_await closed;
 }
 
 void RewardArea::DoubleNumberText()

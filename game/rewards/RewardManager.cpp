@@ -3,7 +3,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Clock.h"
 #include "game/ads/AdsComponent.h"
-#include "game/ads/HidesBanner.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseExtension.h"
 #include "game/data/tables/CardRewards.h"
@@ -14,10 +13,8 @@
 #include "game/framework/events/GameEvents.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/map/CoinBarManager.h"
-#include "game/rewards/FlyReceivers.h"
-#include "game/rewards/ICoinFlyReceiver.h"
+#include "game/rewards/CoinPurse.h"
 #include "game/ui/BackKeyHandler.h"
-#include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
 
@@ -37,48 +34,6 @@ ANSWER(GameToMapRewardInterrupt::SkipRewards, [] { return RewardManager::Instanc
 bool HasPanel(RewardPanelType type)
 {
     return type != RewardPanelType::None && type != RewardPanelType::DaliyGiftPanel;
-}
-
-// The popup that hides or darkens the object, if there is one.
-const UIForm* PopupOver(const SceneObject& object)
-{
-    const UIGroup* popups = GameManager::UI().GetUIGroup(UIFormType::PopupUI);
-    const UIForm* popup = popups ? popups->CurrentUIForm() : nullptr;
-    const auto* layer = object.GetAbove<UIGroup>();
-    const bool isBehind = popup && popup->IsActiveInTree() && layer && layer->SiblingIndex() < popups->SiblingIndex();
-    return isBehind ? popup : nullptr;
-}
-
-// Where no counter is to be seen, coins bring their own.
-constexpr const char* Purse = "CoinPurse";
-constexpr float PurseStays = 1.5f; // seconds
-
-Routine BringPurse(std::vector<ItemData> rewards)
-{
-    const bool hasCoins = std::any_of(rewards.begin(), rewards.end(),
-                                      [](const ItemData& item) { return item.type == TotalItemData::Coin; });
-    const ICoinFlyReceiver* counter = FlyReceivers::CoinFlyReceiver();
-    const UIForm* popup = counter ? PopupOver(*counter->GetReceiverGameObject()) : nullptr;
-    if (!hasCoins || (counter && !popup))
-        co_return;
-    const bool isScreen = !popup || popup->Get<HidesBanner>(); // and has its title up there
-    const Ref<SceneObject> darkened = isScreen ? nullptr : counter->GetReceiverGameObject();
-    const auto isThere = std::make_shared<bool>(false);
-    GameManager::UI().ShowUIForm(
-        Purse,
-        [isThere, darkened](UIForm& purse) {
-            const SceneObject* place = darkened ? darkened.Get() : purse.FindBelow("Place");
-            purse.FindBelow("Bar")->SetWorldPosition(place->WorldPosition());
-            *isThere = true;
-        },
-        [isThere] { *isThere = true; });
-    co_await Until([isThere] { return *isThere; });
-}
-
-void PutPurseAway()
-{
-    if (GameManager::HasUI() && GameManager::UI().HasUIForm(Purse))
-        GameManager::UI().HideUIForm(Purse);
 }
 
 int TakeFrom(std::vector<ItemData>& rewards, const ItemData& wanted)
@@ -228,7 +183,7 @@ Routine RewardManager::Play(RunningShow show)
     }
     GetRewardArea().ReserveBarCoin();
     BookShown(*show);
-    co_await BringPurse(show->rewards);
+    co_await CoinPurse::Bring(show->rewards);
     co_await GetRewardArea().ShowGetRewardAnim();
 }
 
@@ -324,9 +279,9 @@ void RewardManager::Finish()
     shows.pop_front();
     BookShown(*show);
     ClearStage();
-    After(PurseStays, [this] {
+    After(CoinPurse::Stays, [this] {
         if (shows.empty())
-            PutPurseAway();
+            CoinPurse::PutAway();
     });
     AnviloUtility::InvokeSafely(show->how.onGetRewardComplete);
 }
@@ -383,7 +338,7 @@ void RewardManager::OnRelease()
 {
     playing.Stop();
     ClearStage();
-    PutPurseAway();
+    CoinPurse::PutAway();
     shows.clear();
     needGetRewards.clear();
     GameManager::PlayerData().SyncAllItemData(); // nobody shows it any more

@@ -210,9 +210,7 @@ void UIForm::OnClose()
         outer->OnClose();
 }
 
-// --- Going
-
-// One that was closed while it still loaded has never begun, and is told nothing.
+// --- Going. One that was closed while it still loaded has never begun, and is told nothing
 
 void UIForm::Reset()
 {

@@ -121,9 +121,8 @@ void LookForAnotherPhone(const Action& done)
     FirebaseServiceUtil::GetServiceData(
         [done, asked = LastAgreement().timeStamp](const CloudMap* document) {
             const Agreement now = LastAgreement();
-            const bool isOld =
-                now.timeStamp != asked; // this phone has written since: the answer tells of the time before
-            if (!isOld && !now.IsOurs(document ? TimeStampOf(*document) : 0))
+            const bool hasWritten = now.timeStamp != asked; // then the answer tells of the time before
+            if (!hasWritten && !now.IsOurs(document ? TimeStampOf(*document) : 0))
                 PlayerPrefsPro::DeleteKey(AgreementKey);
             done();
         },

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Callback.h"
 #include "game/rewards/RewardManager.h"
 
 // Shows prizes that are the player's already, and waits until they have arrived. For routines:
@@ -7,9 +8,9 @@
 //     co_await ShowPrizes(RewardPanelType::DefaultRewardPanel, rewards);
 inline Routine ShowPrizes(RewardPanelType panel, std::vector<ItemData> rewards, RewardShow show = {})
 {
-    const auto isOver = std::make_shared<bool>(false);
+    const Callback arrived;
     show.isGiven = true;
-    show.onGetRewardComplete = [isOver] { *isOver = true; };
+    show.onGetRewardComplete = arrived;
     RewardManager::Instance().ShowNeedGetRewards(panel, rewards, std::move(show));
-    co_await Until([isOver] { return *isOver; });
+    co_await arrived;
 }

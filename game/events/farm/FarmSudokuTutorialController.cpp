@@ -5,6 +5,7 @@
 #include "game/events/farm/FarmSudokuModel.h"
 #include "game/events/farm/puzzle/FarmSudokuHintSolver.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 COMPONENT(FarmSudokuTutorialController)
 
@@ -52,8 +53,7 @@ void FarmSudokuTutorialController::BeginFirstBoard()
     if (!Model().Set(Model().Data.showedLevel1Guide, true))
         return pointNow();
     PointAgainAfter(BetweenHelps);
-    GameManager::UI().ShowUIForm(
-        "FarmSudokuRules", [pointNow](UIForm& rules) { rules.onHideCompleteAction += pointNow; }, pointNow);
+    ShowThen("FarmSudokuRules", pointNow);
 }
 
 void FarmSudokuTutorialController::ShowLevel2HintUnlock()

@@ -1,13 +1,13 @@
 #include "game/events/farm/FarmSudokuWinFlow.h"
 
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/common/ShowPrizes.h"
 #include "game/events/farm/FarmSudoAnimalRewardPanel.h"
 #include "game/events/farm/FarmSudokuFinalChestRewardPanel.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/rewards/RewardManager.h"
 
 COMPONENT(FarmSudokuWinFlow)
 
@@ -27,17 +27,6 @@ int DaysSinceSaturday()
 {
     const DateTime sunday = FarmSudokuTaskManager::EndTime().Date();
     return std::max(0, static_cast<int>((DateTime::Today() - sunday).TotalDays()) + 1);
-}
-
-// Gives them, shows them on that stage, and goes on when the player has taken them.
-Routine Show(RewardPanelType type, Action onCreatePanelSuccess)
-{
-    const auto isTaken = std::make_shared<bool>(false);
-    RewardManager::Instance().ShowNeedGetRewards(type, FarmSudokuTaskManager::TakeStageReward(),
-                                                 {.isGiven = true,
-                                                  .onGetRewardComplete = [isTaken] { *isTaken = true; },
-                                                  .onCreatePanelSuccess = std::move(onCreatePanelSuccess)});
-    co_await Until([isTaken] { return *isTaken; });
 }
 
 } // namespace
@@ -72,10 +61,12 @@ Routine FarmSudokuWinFlow::ShowPendingStageReward()
 
 Routine FarmSudokuWinFlow::PlayStageAnimalRewardFlow(const FarmSudokuRewardRow& stage)
 {
-    co_await Show(RewardPanelType::FarmSudoAnimalRewardPanel, [animal = stage.AnimalId()] {
+    const auto dress = [animal = stage.AnimalId()] {
         if (auto* panel = RewardManager::Instance().GetRewardPanel<FarmSudoAnimalRewardPanel>())
             panel->SetAnimal(animal);
-    });
+    };
+    co_await ShowPrizes(RewardPanelType::FarmSudoAnimalRewardPanel, FarmSudokuTaskManager::TakeStageReward(),
+                        {.onCreatePanelSuccess = dress});
     Analytics::Record("Viravova_Unlock_Claim", {{"activity_level", stage.stage}});
     co_await progress->MorphPrize();
 }
@@ -85,13 +76,15 @@ Routine FarmSudokuWinFlow::PlayFinalChestFlow(const FarmSudokuRewardRow& stage)
     const std::string rewards = FormatRewards(stage.Rewards());
     Analytics::Record("Viravova_Grand_Chest_Show",
                       {{"main_level", GameManager::PlayerData().NowLevel()}, {"total_time_days", DaysSinceSaturday()}});
-    co_await Show(RewardPanelType::FarmSudokuFinalChestRewardPanel, [box = Ref<SceneObject>(progress->RewardBox())] {
+    const auto lend = [box = Ref<SceneObject>(progress->RewardBox())] {
         auto* panel = RewardManager::Instance().GetRewardPanel<FarmSudokuFinalChestRewardPanel>();
         if (!panel || !box)
             return;
         panel->TakeChestFrom(box->WorldPosition());
         panel->SetOnShowCallback([box] { box->SetActive(false); });
-    });
+    };
+    co_await ShowPrizes(RewardPanelType::FarmSudokuFinalChestRewardPanel, FarmSudokuTaskManager::TakeStageReward(),
+                        {.onCreatePanelSuccess = lend});
     Analytics::Record("Viravova_Grand_Chest_Claim", {{"rewards", rewards}});
 }
 

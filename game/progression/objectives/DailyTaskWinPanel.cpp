@@ -10,7 +10,7 @@
 #include "game/progression/objectives/ObjectivePrize.h"
 #include "game/rewards/flying/CoinFlyReward.h"
 #include "game/ui/FillList.h"
-#include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 #include "game/ui/widgets/ItemSlot.h"
 
 #include <algorithm>
@@ -18,8 +18,7 @@
 FORM(DailyTaskWinPanel)
 ANSWER(LevelEnding::BeforeWinPanel, [](Action then) {
     if (DailyTaskWinPanel::ShouldShow())
-        GameManager::UI().ShowUIForm<DailyTaskWinPanel>([then](UIForm& form) { form.onHideCompleteAction += then; },
-                                                        then);
+        ShowThen("DailyTaskWinPanel", then);
     else
         then();
 })

@@ -7,6 +7,7 @@
 #include "game/progression/ObjectiveComponent.h"
 #include "game/progression/objectives/AllTimeObjectiveFinishPopup.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 ANSWER(ObjectiveComponent::ShowFinishPopup, [](const std::vector<int>& ids) { ObjectiveNews::Get().Enqueue(ids); })
 ANSWER(WellDoneTaskControl::HasNotified, [](int id) { return ObjectiveNews::Get().HasNotified(id); })
@@ -58,8 +59,7 @@ void ObjectiveNews::ShowNext()
         Get().isShowing = false;
         Get().Retry(Pause);
     };
-    GameManager::UI().ShowUIForm<AllTimeObjectiveFinishPopup>(
-        [next](UIForm& news) { news.onHideCompleteAction += next; }, next, id);
+    ShowThen("AllTimeObjectiveFinishPopup", next, id);
 }
 
 // While the game loads nobody reads it, and the map would cut it off. In the end even the busiest board has to put up

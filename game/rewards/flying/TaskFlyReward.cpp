@@ -1,5 +1,6 @@
 #include "game/rewards/flying/TaskFlyReward.h"
 
+#include "engine/scene/Callback.h"
 #include "game/data/tables/CardRewards.h"
 #include "game/framework/AnviloExtension.h"
 #include "game/framework/AnviloUtility.h"
@@ -82,9 +83,9 @@ Routine TaskFlyReward::OpenCardPacks(TotalItemData type, int num, std::optional<
 {
     const int level = type.TotalItemTypeInt - static_cast<int>(TotalItemType::CardPack1) + 1;
     for (int i = 0; i < num; ++i) {
-        auto isOver = std::make_shared<bool>(false);
-        OpenCardPack(level, place, [isOver] { *isOver = true; });
-        co_await Until([isOver] { return *isOver; });
+        const Callback opened;
+        OpenCardPack(level, place, opened);
+        co_await opened;
     }
 }
 

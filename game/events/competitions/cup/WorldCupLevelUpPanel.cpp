@@ -5,6 +5,7 @@
 #include "game/events/competitions/cup/WorldCupModel.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 FORM(WorldCupLevelUpPanel)
 
@@ -16,10 +17,9 @@ void WorldCupLevelUpPanel::TryPresentPending(const Action& onClosed)
         return;
     }
     cup.DismissPendingPromotionPopup();
-    GameManager::UI().ShowUIForm(
-        cup.CurrentRound() == WorldCupRound::SemiFinal ? "WorldCupQuarterFinalLevelUpPanel"
-                                                       : "WorldCupSemiFinalLevelUpPanel",
-        [onClosed](UIForm& form) { form.onHideCompleteAction += onClosed; }, onClosed);
+    ShowThen(cup.CurrentRound() == WorldCupRound::SemiFinal ? "WorldCupQuarterFinalLevelUpPanel"
+                                                            : "WorldCupSemiFinalLevelUpPanel",
+             onClosed);
 }
 
 void WorldCupLevelUpPanel::OnInit(const Value&)

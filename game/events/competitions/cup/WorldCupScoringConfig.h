@@ -11,16 +11,16 @@ struct WorldCupScoringConfig {
 
     int Combo1Score = 10, Combo2Score = 20, Combo3Score = 30, Combo4Score = 40, Combo5Score = 50, Combo6Score = 100;
 
+    // The older scale has four steps, by how much of the level is cleared.
+    float Stage1Progress = 0.25f, Stage2Progress = 0.5f, Stage3Progress = 0.75f;
+    int ScoreBase = 1;
+    int MultiplierLv0 = 5, MultiplierLv1 = 10, MultiplierLv2 = 30, MultiplierLv3 = 100;
+
     int GetComboScore(int combo) const
     {
         const int scores[MaxCombo] = {Combo1Score, Combo2Score, Combo3Score, Combo4Score, Combo5Score, Combo6Score};
         return scores[std::clamp(combo, 1, MaxCombo) - 1];
     }
-
-    // The older scale has four steps, by how much of the level is cleared.
-    float Stage1Progress = 0.25f, Stage2Progress = 0.5f, Stage3Progress = 0.75f;
-    int ScoreBase = 1;
-    int MultiplierLv0 = 5, MultiplierLv1 = 10, MultiplierLv2 = 30, MultiplierLv3 = 100;
 
     int GetStageLevel(float progress) const
     {

@@ -10,6 +10,7 @@
 #include "game/level/praise/Combos.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 // Before the combos: a clear scores by the chain that it is about to make.
 LEVEL_PART(58, WorldCupSession)
@@ -186,9 +187,7 @@ void WorldCupSession::LeaveCup()
 
 void WorldCupSession::OpenChampionPanel()
 {
-    const Action goOn = WhileAlive(this, [this] { SetTapsBlocked(false); });
-    GameManager::UI().ShowUIForm(
-        "WorldCupMainPanel", [goOn](UIForm& form) { form.onHideCompleteAction += goOn; }, goOn);
+    ShowThen("WorldCupMainPanel", WhileAlive(this, [this] { SetTapsBlocked(false); }));
 }
 
 void WorldCupSession::SetTapsBlocked(bool isBlocked)

@@ -2,7 +2,7 @@
 
 #include "game/events/competitions/cup/WorldCupModel.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
-#include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 FORM(WorldCupStartPanel)
 
@@ -33,8 +33,7 @@ void WorldCupStartPanel::ShowRules(const Action& next)
 {
     WorldCupModel& cup = WorldCupModel::Now();
     cup.Set(cup.Data.HasShownRulePanel, true);
-    GameManager::UI().ShowUIForm(
-        "WorldCupRulePanel", [next](UIForm& rules) { rules.onHideCompleteAction += next; }, next);
+    ShowThen("WorldCupRulePanel", next);
 }
 
 // Who plays for the first time, and has not yet read how it goes, does so now.

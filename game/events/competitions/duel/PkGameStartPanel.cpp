@@ -1,5 +1,6 @@
 #include "game/events/competitions/duel/PkGameStartPanel.h"
 
+#include "engine/scene/Callback.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/events/competitions/duel/PkPairing.h"
@@ -157,9 +158,9 @@ Routine PkGameStartPanel::MatchTargetPlayer()
     constexpr float LongestSearch = 12;
     SetSearching(true);
     PkSorce->ShowMatchTargetPlayerStartAnim();
-    const auto isOver = std::make_shared<bool>(false);
-    PkPairing::Find(LongestSearch, [isOver](bool) { *isOver = true; });
-    co_await Until([isOver] { return *isOver; });
+    const Callback searched;
+    PkPairing::Find(LongestSearch, searched);
+    co_await searched;
     co_await PkSorce->ShowMatchTargetPlayerOverAnim();
     SoundExtension::PlayAudio("SFX_PKDing");
     SetSearching(false);

@@ -1,5 +1,6 @@
 #include "game/events/competitions/league/PersonRankBoard.h"
 
+#include "engine/scene/Callback.h"
 #include "engine/ui/Pointer.h"
 #include "game/events/common/TellPrizes.h"
 #include "game/events/competitions/league/PersonRankModel.h"
@@ -99,9 +100,9 @@ Routine PersonRankBoard::Climb(int place)
     const int from = OwnColumn().Index(), to = place - 1;
     if (from == to)
         co_return;
-    const auto hasArrived = std::make_shared<bool>(false);
-    scrollArea->DoPanelMove(from, to, [hasArrived] { *hasArrived = true; });
-    co_await Until([hasArrived] { return *hasArrived; });
+    const Callback arrived;
+    scrollArea->DoPanelMove(from, to, arrived);
+    co_await arrived;
     PinOwnRow();
 }
 

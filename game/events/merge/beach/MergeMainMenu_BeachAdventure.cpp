@@ -28,6 +28,11 @@ class BeachDigMark : public Component {
 };
 COMPONENT(BeachDigMark)
 
+float PartOf(const DRMergeStageReward& stage, int progress)
+{
+    return static_cast<float>(progress) / static_cast<float>(std::max(1, stage.TargetNum));
+}
+
 } // namespace
 
 void MergeMainMenu_BeachAdventure::OnInit(const Value& userData)
@@ -307,8 +312,7 @@ Routine MergeMainMenu_BeachAdventure::FillBar()
     if (const DRMergeStageReward* row = prizes.Row(shownStage); row && prizes.Progress() != shownProgress) {
         const int progress = prizes.Progress();
         Progress_Text->SetFormat("{0}/{1}", progress, row->TargetNum);
-        co_await m_ProgressBarSlider->ValueTo(
-            static_cast<float>(progress) / static_cast<float>(std::max(1, row->TargetNum)), FillTime);
+        co_await m_ProgressBarSlider->ValueTo(PartOf(*row, progress), FillTime);
         ShowBar(shownStage, progress);
     }
     isFilling = false;
@@ -341,8 +345,7 @@ void MergeMainMenu_BeachAdventure::ShowBar(int stage, int progress)
         m_RewardStageChest->ScaleTo(1, PopTime).Ease(Ease::OutBack);
     }
     m_RewardStageChest->SetActive(row);
-    m_ProgressBarSlider->SetValue(row ? static_cast<float>(progress) / static_cast<float>(std::max(1, row->TargetNum))
-                                      : 1);
+    m_ProgressBarSlider->SetValue(row ? PartOf(*row, progress) : 1);
     if (row)
         Progress_Text->SetFormat("{0}/{1}", progress, row->TargetNum);
     else

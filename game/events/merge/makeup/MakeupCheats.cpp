@@ -17,7 +17,7 @@ RigformSkinController* Posy()
 }
 
 // And says what she wears then.
-void Ask(const std::function<void(RigformSkinController& posy)>& change)
+void Change(const std::function<void(RigformSkinController& posy)>& change)
 {
     RigformSkinController* posy = Posy();
     if (!posy)
@@ -30,17 +30,17 @@ void Wear(int pieces)
 {
     std::vector<int> worn(static_cast<size_t>(pieces));
     std::iota(worn.begin(), worn.end(), 1);
-    Ask([&worn](RigformSkinController& posy) { posy.Wear({worn.begin(), worn.end()}); });
+    Change([&worn](RigformSkinController& posy) { posy.Wear({worn.begin(), worn.end()}); });
 }
 
 void PutOn(int piece)
 {
-    Ask([piece](RigformSkinController& posy) { posy.PutOn(piece); });
+    Change([piece](RigformSkinController& posy) { posy.PutOn(piece); });
 }
 
 void TakeOff(int piece)
 {
-    Ask([piece](RigformSkinController& posy) { posy.TakeOff(piece); });
+    Change([piece](RigformSkinController& posy) { posy.TakeOff(piece); });
 }
 
 } // namespace

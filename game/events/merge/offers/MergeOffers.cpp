@@ -9,6 +9,7 @@
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 #include <sstream>
 
@@ -115,8 +116,7 @@ void MergeOffers::GetMore()
     };
     if (Left().empty())
         return tell();
-    GameManager::UI().ShowUIForm(
-        Form(), [tell](UIForm& offers) { offers.onHideCompleteAction += tell; }, tell);
+    ShowThen(Form(), tell);
 }
 
 std::string MergeOffers::PriceOf(const DRMergeOffer& offer)

@@ -11,6 +11,7 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 namespace {
 
@@ -51,9 +52,7 @@ void Begin()
     MergeManager::Start(*next);
     if (!MergeManager::CurActivity()->NeedShowStartMenu())
         return OpenFirstBoard();
-    GameManager::UI().ShowUIForm(
-        MergeManager::GetMergeMenuName("MergeStartMenu"),
-        [](UIForm& form) { form.onHideCompleteAction += OpenFirstBoard; }, OpenFirstBoard);
+    ShowThen(MergeManager::GetMergeMenuName("MergeStartMenu"), OpenFirstBoard);
 }
 
 void FetchNext()

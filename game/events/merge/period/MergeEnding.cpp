@@ -6,6 +6,7 @@
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 namespace {
 
@@ -67,9 +68,7 @@ void ShowForms(const std::vector<std::string>& forms, const MergeSettlement& set
     const Action next = [rest = std::vector(forms.begin() + 1, forms.end()), settlement] {
         ShowForms(rest, settlement);
     };
-    GameManager::UI().ShowUIForm(
-        NameIn(settlement.Theme, forms.front()), [next](UIForm& form) { form.onHideCompleteAction += next; }, next,
-        settlement);
+    ShowThen(NameIn(settlement.Theme, forms.front()), next, settlement);
 }
 
 } // namespace

@@ -1,8 +1,9 @@
 #include "game/events/merge/popups/MergeFinishMenu.h"
 
+#include "engine/scene/Callback.h"
 #include "game/events/merge/period/MergeActivityBase.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 FORM(MergeFinishMenu)
 
@@ -13,9 +14,7 @@ void MergeFinishMenu::OnInit(const Value&)
 
 Routine MergeFinishMenu::Celebrate(const MergeActivityBase& event)
 {
-    const auto isOver = std::make_shared<bool>(false);
-    const Action goOn = [isOver] { *isOver = true; };
-    GameManager::UI().ShowUIForm(
-        event.NameOf("MergeFinishMenu"), [goOn](UIForm& form) { form.onHideCompleteAction += goOn; }, goOn);
-    co_await Until([isOver] { return *isOver; });
+    const Callback closed;
+    ShowThen(event.NameOf("MergeFinishMenu"), closed);
+    co_await closed;
 }

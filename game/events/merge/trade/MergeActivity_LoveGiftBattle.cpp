@@ -1,7 +1,7 @@
 #include "game/events/merge/trade/MergeActivity_LoveGiftBattle.h"
 
 #include "game/events/merge/trade/TradeMainMenu.h"
-#include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 MERGE_ACTIVITY(MergeActivity_LoveGiftBattle)
 
@@ -20,9 +20,7 @@ void MergeActivity_LoveGiftBattle::OnFirstEnterActivity(MergeMainMenuBase& mainM
     if (!menu)
         return;
     menu->Partner().HidePartner();
-    const Action enter = WhileAlive(menu, [menu] { menu->Partner().ShowFirstEnterAnim(); });
-    GameManager::UI().ShowUIForm(
-        NameOf("MergeHowToPlayMenu"), [enter](UIForm& rules) { rules.onHideCompleteAction += enter; }, enter);
+    ShowThen(NameOf("MergeHowToPlayMenu"), WhileAlive(menu, [menu] { menu->Partner().ShowFirstEnterAnim(); }));
 }
 
 MergeEndForms MergeActivity_LoveGiftBattle::EndForms() const

@@ -12,10 +12,10 @@ struct ClimbDress {
     std::string entrance;
     std::string menu;
     std::string welcome;
-    std::string token; // what flies into the entrance
-    std::string chest; // the clip of a chest's kind; it waits by the one that follows, and is empty by the third
-    std::string chestAtRest;
-    std::string chestTaken;
+    std::string token;                  // what flies into the entrance
+    std::string chest = "0{0}";         // the clip of a chest's kind
+    std::string chestAtRest = "0{0}-3"; // by which it waits
+    std::string chestTaken = "0{0}-2";  // by which it is empty
     RewardPanelType panel = RewardPanelType::ClimbBeanstalkChestRewardPanel;
     std::string music; // if it has its own
     bool countsSteps = false;

@@ -7,7 +7,7 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/framework/Log.h"
-#include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 // When the little town speaks up by itself: its invitation, a reminder each day, the farewell.
 namespace {
@@ -41,9 +41,7 @@ void SpeakUp()
         if (town.Set(town.Data.isPopStartMenu, false))
             Analytics::Record("Christmas24_Start", {{"ActivityID", town.Data.currentActivityId}});
     }
-    const Action end = [] { GameManager::Process().EndProcess(ProcessType::ChristmasSmallTown); };
-    GameManager::UI().ShowUIForm(
-        form, [end](UIForm& shown) { shown.onHideCompleteAction += end; }, end);
+    ShowThen(form, [] { GameManager::Process().EndProcess(ProcessType::ChristmasSmallTown); });
 }
 
 ARRIVAL_STEP(

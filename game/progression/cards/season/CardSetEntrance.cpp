@@ -6,7 +6,7 @@
 #include "game/progression/cards/CardUtil.h"
 #include "game/progression/cards/season/CardSetEndPanel.h"
 #include "game/progression/cards/season/CardSetGuideMenu.h"
-#include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 #include <algorithm>
 
@@ -54,9 +54,7 @@ void CardSetEntrance::OnButtonClick()
         return CardSetEndPanel::ShowResult();
     const bool hasBegun = CardModel::Instance().Data.IsShowedStartPanel;
     const auto closed = std::make_shared<OnceAction>(std::exchange(whenAlbumCloses, {}));
-    GameManager::UI().ShowUIForm(
-        CardLook::Form(hasBegun ? "CardSetMainMenu" : "CardSetStartPanel"),
-        [closed](UIForm& form) { form.onHideCompleteAction += [closed] { (*closed)(); }; }, [closed] { (*closed)(); });
+    ShowThen(CardLook::Form(hasBegun ? "CardSetMainMenu" : "CardSetStartPanel"), [closed] { (*closed)(); });
 }
 
 void CardSetEntrance::ShowGuide(Action whenOver)

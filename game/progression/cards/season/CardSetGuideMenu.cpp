@@ -1,13 +1,13 @@
 #include "game/progression/cards/season/CardSetGuideMenu.h"
 
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 FORM(CardSetGuideMenu)
 
 void CardSetGuideMenu::PointAt(DelayButton& button, Action whenOver)
 {
-    GameManager::UI().ShowUIForm<CardSetGuideMenu>([whenOver](UIForm& form) { form.onHideCompleteAction += whenOver; },
-                                                   whenOver, Ref<DelayButton>(&button));
+    ShowThen("CardSetGuideMenu", whenOver, Ref<DelayButton>(&button));
 }
 
 void CardSetGuideMenu::OnInit(const Value& userData)

@@ -4,7 +4,7 @@
 #include "game/progression/cards/prizes/CardSetRewardSlot.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/FillList.h"
-#include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 FORM(CardSetLastRewardPanel)
 
@@ -16,9 +16,7 @@ void CardSetLastRewardPanel::Show(const std::vector<ItemData>& rewards, Action w
         RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, rewards,
                                                      {.isGiven = true, .onGetRewardComplete = whenOver});
     };
-    GameManager::UI().ShowUIForm(
-        CardLook::Form("CardSetLastRewardPanel"),
-        [letThemFly](UIForm& form) { form.onHideCompleteAction += letThemFly; }, letThemFly, rewards);
+    ShowThen(CardLook::Form("CardSetLastRewardPanel"), letThemFly, rewards);
 }
 
 void CardSetLastRewardPanel::OnInit(const Value& userData)
