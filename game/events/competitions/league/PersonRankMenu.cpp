@@ -143,11 +143,15 @@ Routine PersonRankMenu::Arrive(int from, int to)
     } else if (!std::exchange(isSeen, true)) {
         co_await Board().SlideIn();
     }
+    if (isLocked)
+        co_return; // the prize is being taken, and the term over
     PersonRankModel& league = PersonRankModel::Now();
     league.Set(league.Data.LastUpRank, to);
     if (GameManager::PlayerData().RecordSetPlayerName())
         co_return;
     co_await Seconds(UntilAsked);
+    if (isLocked)
+        co_return;
     GameManager::UI().ShowUIForm("PersonRankName", WhileAlive(this, [this](UIForm& question) {
                                      question.onHideCompleteAction += WhileAlive(this, [this] { OnShow(); });
                                  }));
@@ -170,7 +174,6 @@ void PersonRankMenu::OnClose()
         return;
     if (PersonRankModel::Now().TaskState() != PersonRankState::Finished)
         return CenterForm::OnClose();
-    StopRoutines(); // nobody is asked for a name over the prize
     Start(TakePrize());
 }
 
