@@ -113,3 +113,10 @@ void RackMarker::OnWin()
     if (found > 0)
         TakeHome(found);
 }
+
+// The next level may begin on the same screen, with a counter of its own.
+void RackMarker::OnRelease()
+{
+    if (view)
+        view->Destroy();
+}

@@ -21,6 +21,7 @@ public:
     void OnMoved(TotalItemData source) override;
     void OnCleared(const Clearing& clearing) override;
     void OnWin() override;
+    void OnRelease() override;
     int Found() const { return found; }
 
 protected:

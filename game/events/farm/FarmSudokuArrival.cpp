@@ -57,7 +57,7 @@ REGISTER(GameWellDonePanel_RewardsArea::OfEvents, 40, FarmSudoku, [](int difficu
     return WinReward{"FarmSudoWheat", wheat > 0 ? Farm::GetMainLevelWheatReward(difficulty) : 0, wheat};
 })
 
-LOSE_REWARD(80, Farm, []() -> std::optional<LoseReward> {
+LOSE_REWARD(80, FarmSudokuLosePanel, []() -> std::optional<LoseReward> {
     if (!Farm::PaysForLevels())
         return {};
     const int difficulty = DTLevelUtil::GetLevelHard(GameManager::PlayerData().RealLevel());

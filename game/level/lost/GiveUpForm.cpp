@@ -7,9 +7,7 @@
 
 #include <algorithm>
 
-namespace {
-
-std::vector<std::string> CardsOfEvents()
+std::vector<std::string> GiveUpForm::CardsOfEvents()
 {
     const bool isShortWay = LevelContinueSimplifyDebugOverride::IsEnabled();
     std::vector<std::string> due;
@@ -21,9 +19,9 @@ std::vector<std::string> CardsOfEvents()
     return due;
 }
 
-const Registration cards = BringsLayouts<GiveUpForm>("GiveUpForm", CardsOfEvents);
-
-} // namespace
+namespace {
+const Registration cards = BringsLayouts<GiveUpForm>("GiveUpForm", GiveUpForm::CardsOfEvents);
+}
 
 void GiveUpForm::PrepareFailPanelData()
 {

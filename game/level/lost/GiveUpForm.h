@@ -3,6 +3,7 @@
 #include "game/level/lost/BaseGameFailPanel.h"
 #include "game/ui/PopupMenuForm.h"
 
+#include <string>
 #include <vector>
 
 class Group;
@@ -10,6 +11,9 @@ class Group;
 // A popup between the player and the loss of a level. It shows what giving up costs, one card at a time: each wish to
 // leave brings the next one, and after the last the level is given up.
 class GiveUpForm : public PopupMenuForm {
+public:
+    static std::vector<std::string> CardsOfEvents(); // those that are due, by their names
+
 protected:
     void PrepareFailPanelData();
     void ShowFailPanel();      // the next one

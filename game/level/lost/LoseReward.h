@@ -8,9 +8,10 @@
 #include <vector>
 
 // What a running event takes back when this level is lost. Each event says so itself, as it is at that moment. The
-// lower number matters more: there is no room for all.
+// lower number matters more: there is no room for all. What is named like a card of its own
+// is left to that one.
 //
-//     LOSE_REWARD(20, Duel, [] { return …isOpen ? std::optional(LoseReward{"10", "PxItem", "",
+//     LOSE_REWARD(20, PkGameLose, [] { return …isOpen ? std::optional(LoseReward{"10", "PxItem", "",
 //     "LoseReward.{0}flags{1}"})
 //                                               : std::nullopt; })
 struct LoseReward {
@@ -22,7 +23,7 @@ struct LoseReward {
     std::string GetText() const;
 
     static constexpr size_t MaxShowCount = 3;
-    static std::vector<LoseReward> WhatIsLost(); // what matters most first
+    static std::vector<LoseReward> WhatIsLost(const std::vector<std::string>& told = {}); // what matters most first
 
     static inline Registry<std::function<std::optional<LoseReward>()>> All;
 };

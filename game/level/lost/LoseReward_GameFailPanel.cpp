@@ -2,6 +2,7 @@
 
 #include "engine/ui/RowGroup.h"
 #include "game/framework/language/LocalizedText.h"
+#include "game/level/lost/GiveUpForm.h"
 #include "game/level/lost/LoseRewardItemView.h"
 #include "game/ui/FillList.h"
 
@@ -11,7 +12,7 @@ COMPONENT(LoseReward_GameFailPanel)
 
 bool LoseReward_GameFailPanel::IsShowFailPanel()
 {
-    _canShowItems = LoseReward::WhatIsLost();
+    _canShowItems = LoseReward::WhatIsLost(GiveUpForm::CardsOfEvents());
     return !_canShowItems.empty();
 }
 

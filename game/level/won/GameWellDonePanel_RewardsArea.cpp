@@ -23,6 +23,9 @@ void GameWellDonePanel_RewardsArea::Prepare(int coinNum, bool isFirstWin, int di
         slot.Show(reward);
         _slots.push_back(slot);
     });
+    const bool isFull = rewards.size() > 2; // then the medal would lie on the coin
+    Slots->SetScale(isFull ? 0.84f : 1);
+    Slots->SetPosition({isFull ? 34.f : 0, 0});
     RewardRoot->KillTweens();
     RewardRoot->SetActive(!rewards.empty());
     RewardRoot->Get<Group>()->SetAlpha(0);

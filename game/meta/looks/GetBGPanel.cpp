@@ -13,7 +13,7 @@ void GetBGPanel::OnInit(const Value& userData)
 {
     bgID = userData.Or(1);
     isUse = false;
-    Effect_Patrent->SetActive(true);
+    Effect_Patrent->Get<::Group>()->SetAlpha(1);
     BG_Parent->SetActive(true);
     BindButtons();
     ShowScene(bgID);
@@ -39,14 +39,17 @@ void GetBGPanel::Use()
 
 void GetBGPanel::Collect()
 {
-    constexpr float Punch = 0.95f;
+    constexpr float Punch = 0.95f, ButtonsGone = 0.2f;
     if (std::exchange(isUse, true))
         return;
     Analytics::Record("Level_BG_Collect", {{"Level", GameManager::PlayerData().NowLevel()}});
     GameManager::PlayerData().RecordShowBGRedPoint(bgID);
     ForgetDownload();
-    Effect_Patrent->SetActive(false);
+    Effect_Patrent->FadeTo(0, 0.2f);
     ShrinkWords();
-    Collect_Icon->SetActive(true);
+    After(ButtonsGone, [this] { // the album lies where they were
+        Collect_Icon->SetActive(true);
+        Collect_Icon->Pop();
+    });
     FlyInto(*BG_Parent, *Collect_Icon, 0.5f, Ease::InSine, Punch);
 }

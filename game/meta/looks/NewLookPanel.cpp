@@ -124,6 +124,7 @@ void NewLookPanel::FlyInto(Placed& thing, Placed& goal, float seconds, Ease ease
         .Join(thing.ScaleTo(Small, seconds).Ease(ease))
         .Then([this, thing = Ref(&thing.ThisObject()), goal = Ref(&goal.ThisObject()), punch] {
             thing->SetActive(false);
+            CanvasGroup->FadeTo(0, 0.15f).Ease(Ease::InQuad);
             goal->PunchScale({punch, punch, 0}, 0.15f, 1, 1).OnKill(WhileAlive(this, [this] {
                 GameManager::UI().HideUIForm(this);
             }));

@@ -11,12 +11,23 @@ COMPONENT(MapLevelBtn)
 
 namespace {
 
-constexpr const char* ShownLevel = "NowLevel";
+constexpr const char *ShownLevel = "NowLevel", *ShownCoinLevel = "CoinLevel";
 constexpr int ShownFrom = 3; // a streak is worth telling of
 
 LevelModel& Levels()
 {
     return LevelModel::Instance();
+}
+
+// Its coins can be won once. Until the next number comes it looks as it did before it was played.
+bool IsCoinLevel(int level)
+{
+    DataNodeComponent& shown = GameManager::DataNode();
+    if (level < GameManager::PlayerData().NowLevel())
+        return shown.GetData(ShownCoinLevel, 0) == level;
+    const bool is = Levels().IsCoinPatternLevelByLevel(level);
+    shown.SetData(ShownCoinLevel, is ? level : 0);
+    return is;
 }
 
 } // namespace
@@ -62,7 +73,7 @@ void MapLevelBtn::SetLevelText()
     const PlayerDataComponent& player = GameManager::PlayerData();
     const int level = GameManager::DataNode().GetData(ShownLevel, player.NowLevel());
     const int hard = DTLevelUtil::GetLevelHard(player.RealLevel(level));
-    const bool isCoinLevel = Levels().IsCoinPatternLevelByLevel(level);
+    const bool isCoinLevel = IsCoinLevel(level);
     for (int i = 0; i < static_cast<int>(Hard_Objs.size()); ++i)
         Hard_Objs[i]->SetActive(i == hard && !isCoinLevel);
     Starx2->SetActive(hard == 1);

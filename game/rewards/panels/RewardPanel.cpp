@@ -17,6 +17,8 @@ void RewardPanel::Begin(RewardArea& newArea, bool isAutomatic)
         if (board) {
             board->KillTweens();
             board->SetActive(false);
+            if (auto* group = board->Get<::Group>())
+                group->SetAlpha(1);
         }
     OnInit();
 }
@@ -82,6 +84,8 @@ Routine RewardPanel::ShrinkOut(Ref<SceneObject> board)
     if (!board || !board->IsActive())
         co_return;
     board->KillTweens();
+    if (auto* group = board->Get<::Group>()) // fades with the garden: below it are buttons with words of their own
+        group->FadeTo(0, 0.2f);
     co_await board->ScaleTo(1.05f, 0.2f);
     co_await board->ScaleTo(0, 0.2f);
     board->SetActive(false);

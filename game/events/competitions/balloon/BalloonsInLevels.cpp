@@ -11,7 +11,7 @@ REGISTER(WinBooking::Witnesses, 20, BalloonRiseModel,
 
 REGISTER(LevelLoss::Witnesses, 50, BalloonRiseModel, {[] { BalloonRiseModel::Instance().GameLose(); }, false})
 
-LOSE_REWARD(40, Balloons, []() -> std::optional<LoseReward> {
+LOSE_REWARD(40, BalloonRiseFailPanel, []() -> std::optional<LoseReward> {
     if (!BalloonRiseModel::Instance().IsScoreAtStake() || ProcedureUtil::IsPlayingCalendarChallenge())
         return {};
     const auto& race = BalloonRiseModel::Instance().Data;

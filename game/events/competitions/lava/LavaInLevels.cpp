@@ -15,7 +15,7 @@ REGISTER(WinBooking::Witnesses, 30, LavaDungeonModel, [](const PlinketPanelData&
     LavaDungeonModel::Now().OnGameWin(level.LevelNum == GameManager::PlayerData().NowLevel() ? 1 : 0);
 })
 
-LOSE_REWARD(30, Lava, []() -> std::optional<LoseReward> {
+LOSE_REWARD(30, LavaDungeonLosePanel, []() -> std::optional<LoseReward> {
     const LavaDungeonModel& lava = LavaDungeonModel::Now();
     if (!lava.IsRunning())
         return {};

@@ -168,10 +168,10 @@ void PersonRankMenu::OnClose()
 {
     if (isLocked)
         return;
-    if (PersonRankModel::Now().TaskState() == PersonRankState::Finished)
-        Start(TakePrize());
-    else
-        CenterForm::OnClose();
+    if (PersonRankModel::Now().TaskState() != PersonRankState::Finished)
+        return CenterForm::OnClose();
+    StopRoutines(); // nobody is asked for a name over the prize
+    Start(TakePrize());
 }
 
 Routine PersonRankMenu::TakePrize()

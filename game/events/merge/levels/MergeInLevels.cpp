@@ -27,7 +27,7 @@ REGISTER(GameWellDonePanel_RewardsArea::OfEvents, 20, Merge, [](int difficulty) 
     return {MergeManager::GetEntranceFlySpriteName(), activity->GetLevelWinCanGetTargetNum(false, difficulty), won};
 })
 
-LOSE_REWARD(70, Merge, []() -> std::optional<LoseReward> {
+LOSE_REWARD(70, MergeLevelLoseMenu, []() -> std::optional<LoseReward> {
     const int boxes = MergeManager::BoxesToLose();
     if (boxes == 0)
         return std::nullopt;

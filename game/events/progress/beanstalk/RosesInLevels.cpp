@@ -18,7 +18,7 @@ const Registration roses = BringsLayouts<PlinketPanel>("RosesInLevels", [] {
 REGISTER(LevelLoss::Witnesses, 40, ClimbBeanstalk, {[] { ClimbBeanstalkModel::Now().Lose(); }})
 ANSWER(MapLevelBtn::IsBeanstalkRunning, [] { return ClimbBeanstalkModel::Now().HasRoseInGame(); })
 
-LOSE_REWARD(60, Beanstalk, []() -> std::optional<LoseReward> {
+LOSE_REWARD(60, ClimbBeanstalkLosePanel, []() -> std::optional<LoseReward> {
     const int found = RosesInLevels::FoundNow();
     const ClimbDress& dress = ClimbBeanstalkModel::Now().Dress();
     return found > 0 ? std::optional(LoseReward{std::to_string(found), dress.token, "Flower", dress.loss})

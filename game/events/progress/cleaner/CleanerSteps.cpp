@@ -26,7 +26,7 @@ REGISTER(WinBooking::Witnesses, 30, VacuumCleaner, [](const PlinketPanelData&) {
 REGISTER(LevelLoss::Witnesses, 70, VacuumCleaner, {[] { Robot().GameLose(); }, false})
 ANSWER(ContinueOffer::IsRobotAwake, [] { return Robot().IsActive(); })
 
-LOSE_REWARD(10, CleanerBot, []() -> std::optional<LoseReward> {
+LOSE_REWARD(10, VacuumGameFailPanel, []() -> std::optional<LoseReward> {
     if (!Robot().IsActive())
         return std::nullopt;
     const std::string full = std::to_string(VacuumCleanerModel::Full);

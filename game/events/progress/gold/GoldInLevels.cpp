@@ -26,7 +26,7 @@ REGISTER(WinBooking::Witnesses, 10, GoldCollection, [](const PlinketPanelData&) 
     }
 })
 
-LOSE_REWARD(90, Gold, []() -> std::optional<LoseReward> {
+LOSE_REWARD(90, GoldCollectionLosePanel, []() -> std::optional<LoseReward> {
     const int found = GoldInLevels::Found();
     return found > 0 ? std::optional(LoseReward{std::to_string(found), "gold", "", "LoseReward.{0}gold{1}"})
                      : std::nullopt;

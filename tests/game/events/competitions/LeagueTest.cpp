@@ -210,6 +210,17 @@ TEST_F(LeagueTest, ok_and_back_at_once_lead_to_the_prize)
     Play("until PersonRankMenu; wait 1; tap playButton; back; until ClaimBtn");
 }
 
+TEST_F(LeagueTest, nobody_is_asked_for_a_name_over_the_prize)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    League().Set(League().Data.HasShownWelcome, true);
+    Win();
+    engine.clock.Advance(TimeSpan::Days(4));
+    game.Start();
+    Play("until PersonRankMenu; tap playButton; until ClaimBtn; wait 1");
+    EXPECT_FALSE(GameManager::UI().HasUIForm("PersonRankName"));
+}
+
 TEST_F(LeagueTest, a_new_name_is_in_the_list_at_once)
 {
     PlayerBehaviorModel::Instance().RecordHelpFirstGuide();

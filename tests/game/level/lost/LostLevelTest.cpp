@@ -5,6 +5,7 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
+#include "game/level/lost/BaseGameFailPanel.h"
 #include "game/level/lost/LoseReward.h"
 #include "game/level/screen/LevelEnding.h"
 #include "game/ui/BackKeyHandler.h"
@@ -101,6 +102,18 @@ TEST_F(LostLevel, is_given_up_after_the_last_card_and_counts_once)
     Play("wait 0.5; tap ShopBuyItemPanel/Close_Btn; wait 0.5; tap ShopBuyItemPanel/Close_Btn; tap TryAgain_Btn");
     EXPECT_TRUE(Hears(CommonEventType::GameToGame));
     EXPECT_EQ(Losses(), 1);
+}
+
+TEST_F(LostLevel, costs_nothing_twice)
+{
+    const auto isDue = [] { return true; };
+    const Registration card = BaseGameFailPanel::OfEvents.Add(0, "GoldCollectionLosePanel", {false, isDue});
+    const Registration event = LoseReward::All.Add(0, "GoldCollectionLosePanel", [] {
+        return LoseReward{"3", "gold", "", "LoseReward.{0}gold{1}"};
+    });
+    Lose();
+    Play("wait 0.6; tap ShopBuyItemPanel/Close_Btn; until GoldCollectionLosePanel; wait 0.6");
+    Play("tap ShopBuyItemPanel/Close_Btn; until GameFailPanel");
 }
 
 TEST_F(LostLevel, is_not_given_up_by_the_way_back_from_the_board)

@@ -1,5 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/events/common/RackMarkerView.h"
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/ui/GameUIComponent.h"
@@ -47,6 +48,16 @@ TEST_F(ClimbBeanstalkTest, earlier_levels_have_roses_when_progress_of_another_ph
     EXPECT_FALSE(Climb().HasRoseInGame());
     GameManager::PlayerData().SetNowLevel(level - 1);
     EXPECT_TRUE(Climb().HasRoseInGame());
+}
+
+TEST_F(ClimbBeanstalkTest, a_level_right_after_another_has_one_counter)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    LegacyRegistrar::SparesPopups = true;
+    Climb().Set(Climb().Data.isFirstShowEntrance, false);
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; tap Level_Btn; until PlinketPanel; wait 4; cheat NextLevel; wait 5");
+    EXPECT_EQ(GameManager::UI().GetUIForm("PlinketPanel")->GetAllBelow<RackMarkerView>().size(), 1u);
 }
 
 TEST_F(ClimbBeanstalkTest, what_has_grown_is_paid_after_the_end_and_the_next_month_begins)
