@@ -58,6 +58,7 @@ bool Measurements::Take()
     for (const SheetState& state : states)
         Add(state.FullName(), [this, &state] { return trials.FirstSight(state); });
     crew.Finish();
+    alone.Finish(1);
 
     std::printf("      now    to hold\n");
     for (const Limit& limit : Limits)
@@ -68,10 +69,14 @@ bool Measurements::Take()
 
 void Measurements::Add(const std::string& name, const std::function<Figures()>& trial, int times)
 {
-    if (name.find(only) == name.npos)
-        return;
+    if (name.find(only) != name.npos)
+        Add(crew, name, trial, times);
+}
+
+void Measurements::Add(Crew& to, const std::string& name, const std::function<Figures()>& trial, int times)
+{
     const std::string file = results.path + "/" + std::to_string(++lastResult);
-    crew.Add(
+    to.Add(
         [name, trial, file] {
             SetLogSink([&](LogLevel level, std::string_view message) { TellWhatIsWrong(name, level, message); });
             WriteWhole(file, ToJson(trial()));
@@ -82,7 +87,7 @@ void Measurements::Add(const std::string& name, const std::function<Figures()>& 
                 return;
             Keep(figures);
             if (times > 1 && !std::ranges::all_of(figures, [this](const auto& figure) { return Holds(figure.first); }))
-                Add(name, trial, times - 1);
+                Add(alone, name, trial, times - 1);
         });
 }
 

@@ -9,7 +9,7 @@
 #include <vector>
 
 // Prints what a player feels of the game's speed and size beside what it is to hold. A figure that does not hold is
-// taken again, and the best counts: whatever else the machine does can only make it worse.
+// taken again with nothing beside it, and the best counts: whatever else the machine does can only make it worse.
 class Measurements {
 public:
     explicit Measurements(const CommandLine& line);
@@ -19,6 +19,7 @@ private:
     using Figures = Trials::Figures;
 
     void Add(const std::string& name, const std::function<Figures()>& trial, int times = 3);
+    void Add(Crew& to, const std::string& name, const std::function<Figures()>& trial, int times);
     void Keep(const Figures& figures);
     bool Holds(const std::string& name) const;
     void TellFrames();
@@ -31,5 +32,5 @@ private:
     int lastResult = 0;
     Figures best;
     bool holds = true;
-    Crew crew;
+    Crew crew, alone;
 };

@@ -6,7 +6,6 @@
 #include <cstdio>
 #include <sys/wait.h>
 #include <system_error>
-#include <thread>
 #include <unistd.h>
 
 void Crew::Add(Action job, Done done)
@@ -19,9 +18,9 @@ void Crew::AddNext(Action job, Done done)
     waiting.push_front({std::move(job), std::move(done)});
 }
 
-void Crew::Finish()
+void Crew::Finish(size_t hands)
 {
-    const size_t hands = std::max(1u, std::thread::hardware_concurrency());
+    hands = std::max<size_t>(1, hands);
     while (!waiting.empty() || !working.empty())
         if (!waiting.empty() && working.size() < hands) {
             Task task = std::move(waiting.front());

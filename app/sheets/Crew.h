@@ -5,16 +5,17 @@
 #include <deque>
 #include <functional>
 #include <map>
+#include <thread>
 
-// Does jobs side by side, as many as the machine has cores, each in a process of its own: none sees or harms another,
-// and what it leaves behind are files.
+// Does jobs side by side, each in a process of its own: none sees or harms another, and what it leaves behind are
+// files.
 class Crew {
 public:
     using Done = std::function<void(bool isWell)>; // called in the first process
 
     void Add(Action job, Done done);
-    void AddNext(Action job, Done done); // before all others that wait
-    void Finish();                       // what is added meanwhile as well
+    void AddNext(Action job, Done done);                             // before all others that wait
+    void Finish(size_t hands = std::thread::hardware_concurrency()); // what is added meanwhile as well
 
 private:
     struct Task {
