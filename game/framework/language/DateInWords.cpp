@@ -33,7 +33,7 @@ std::unique_ptr<icu::DateFormat> MakeFormat(const char* parts, const std::string
 // Those parts in the order of the language. To make a format takes as long as many dates.
 std::string Write(DateTime date, const char* parts, const std::string& locale = CurrentLocale())
 {
-    static Kept<std::unique_ptr<icu::DateFormat>> formats;
+    static Kept<std::unique_ptr<icu::DateFormat>> formats; // of the process, whatever language its games speak
     const icu::DateFormat* format =
         formats.Get(locale + parts, [&] { return std::optional(MakeFormat(parts, locale)); })->get();
     if (!format)
