@@ -112,6 +112,8 @@ TEST(SiegeTest, there_is_a_way_on_whatever_is_pressed_at_the_worst_moment)
     const LogWitness log(LogLevel::Error);
     const char* wanted = std::getenv("SIEGE");
     for (const SheetState& state : SheetState::ReadAll("tests/sheets", wanted ? wanted : "pinata/pinata begins")) {
+        if (state.steps.find("show ") != state.steps.npos)
+            continue; // a picture, whose buttons do nothing
         if (wanted)
             std::cout << state.FullName() << std::endl;
         for (const std::string& button : Visit(state).Buttons())
