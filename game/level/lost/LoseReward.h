@@ -8,8 +8,7 @@
 #include <vector>
 
 // What a running event takes back when this level is lost. Each event says so itself, as it is at that moment. The
-// lower number matters more: there is no room for all. What is named like a card of its own
-// is left to that one.
+// lower number matters more: there is no room for all. What has a card of its own, by the same name, is left to that.
 //
 //     LOSE_REWARD(20, PkGameLose, [] { return …isOpen ? std::optional(LoseReward{"10", "PxItem", "",
 //     "LoseReward.{0}flags{1}"})
