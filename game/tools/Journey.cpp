@@ -16,8 +16,7 @@
 //
 //     journey 100               wins so many levels, from wherever the game stands
 //     journey 100 album/        keeps a picture of each screen on the way, and proofreads it
-//     won 2                     the same at once, by the cheat, and each time back to the map: for what comes after a
-//     level
+//     won 2                     the same at once, by the cheat, and each time back to the map, to see what follows
 namespace {
 
 class Journey {

@@ -10,9 +10,11 @@
 // What a running event takes back when this level is lost. Each event says so itself, as it is at that moment. The
 // lower number matters more: there is no room for all. What has a card of its own, by the same name, is left to that.
 //
-//     LOSE_REWARD(20, PkGameLose, [] { return …isOpen ? std::optional(LoseReward{"10", "PxItem", "",
-//     "LoseReward.{0}flags{1}"})
-//                                               : std::nullopt; })
+//     LOSE_REWARD(20, PkGameLose, []() -> std::optional<LoseReward> {
+//         if (!IsDuelOpen())
+//             return {};
+//         return LoseReward{"10", "PxItem", "", "LoseReward.{0}flags{1}"};
+//     })
 struct LoseReward {
     std::string NumDisplay; // "10", or "3/7"
     std::string SpriteKey;
