@@ -15,10 +15,11 @@ public:
 
     // --- What happens
     void AddComb();
-    void NotifyOperate_ComboIncentiveController(bool completesThree);  // a tap, before it is shown
-    void NotifyEliminate_ComboIncentiveController(int operationCount); // a clear, and the taps it took
+    void NotifyOperate_ComboIncentiveController(bool completesThree);        // a tap, before it is shown
+    int TakeOperationCount() { return comboIncentive.TakeOperationCount(); } // a clear is decided
+    void NotifyEliminate_ComboIncentiveController(int operationCount);       // it is seen, and the taps it took
     void ShowBigCombEffect();
-    void EndPraise() { Bottom->GiveWay(); } // something greater comes
+    void EndPraise() { Bottom->GiveWay(); }                    // something greater comes
     void SetPause(bool isPaused) { isPauseSlider = isPaused; } // the window stays as it is
     void SetUsePos2(bool isLower);                             // the rack stands lower, and so does all of this
 

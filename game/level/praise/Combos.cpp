@@ -26,7 +26,7 @@ void Combos::OnTap(TileItem& tile)
 void Combos::OnEvent(const LevelEvent& event, TotalItemData)
 {
     if (event.Type == LevelEventType::Triple)
-        decided.push_back({event.Tile().Data.TileID, counter->CurOperationCount()});
+        decided.push_back({event.Tile().Data.TileID, counter->TakeOperationCount()});
     swept += event.Type == LevelEventType::Swept;
 }
 
@@ -34,7 +34,7 @@ void Combos::OnEvent(const LevelEvent& event, TotalItemData)
 void Combos::OnMoved(TotalItemData)
 {
     if (std::exchange(swept, 0) > 0)
-        counter->NotifyEliminate_ComboIncentiveController(counter->CurOperationCount());
+        counter->NotifyEliminate_ComboIncentiveController(counter->TakeOperationCount());
 }
 
 void Combos::OnBooster()

@@ -125,10 +125,14 @@ TEST(Hints, praise_grows_with_the_chain)
     ComboIncentiveController chain;
     std::string words;
     for (int three = 0; three < 7; ++three) {
+        EXPECT_FALSE(chain.NotifyOperate(false));
         EXPECT_FALSE(chain.NotifyOperate(true));
-        if (const auto word = chain.NotifyEliminate(1))
+        const int taps = chain.TakeOperationCount();
+        EXPECT_FALSE(chain.NotifyOperate(false)); // quick fingers are ahead of what is seen
+        if (const auto word = chain.NotifyEliminate(taps))
             words += ToText(*word) + " ";
     }
+    chain.TakeOperationCount();
     EXPECT_EQ(words, "Great Excellent Awesome Amazing Perfect Perfect ");
     EXPECT_EQ(chain.PeekComboLevelForElimination(1), 8);
 

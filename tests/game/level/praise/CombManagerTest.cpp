@@ -20,7 +20,7 @@ protected:
     {
         combos->NotifyOperate_ComboIncentiveController(true);
         combos->AddComb();
-        combos->NotifyEliminate_ComboIncentiveController(1);
+        combos->NotifyEliminate_ComboIncentiveController(combos->TakeOperationCount());
     }
     std::string Shown(const char* name) const
     {

@@ -12,11 +12,14 @@ bool ComboIncentiveController::NotifyOperate(bool completesThree)
     return breaks;
 }
 
+int ComboIncentiveController::TakeOperationCount()
+{
+    return std::exchange(operationCountSinceLastEliminate, 0);
+}
+
 std::optional<IncentiveWord> ComboIncentiveController::NotifyEliminate(int operationCount)
 {
-    const bool isNewChain = operationCount >= ComboOperationThreshold;
-    operationCountSinceLastEliminate = isNewChain ? 0 : std::max(0, operationCountSinceLastEliminate - operationCount);
-    consecutiveEliminateCount = isNewChain ? 1 : consecutiveEliminateCount + 1;
+    consecutiveEliminateCount = operationCount >= ComboOperationThreshold ? 1 : consecutiveEliminateCount + 1;
     if (consecutiveEliminateCount < 2)
         return std::nullopt;
     return static_cast<IncentiveWord>(

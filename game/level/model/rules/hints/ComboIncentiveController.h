@@ -13,7 +13,8 @@ public:
     static constexpr int ComboBreakOperateThreshold = 3; // so many taps without one end it
 
     bool NotifyOperate(bool completesThree); // a tap; answers whether the chain broke
-    // A three, and the taps it took. Answers the praise for it.
+    int TakeOperationCount();                // of a three as it is decided: later taps are those of the next one
+    // A three that is seen, and the taps it took. Answers the praise for it.
     std::optional<IncentiveWord> NotifyEliminate(int operationCount);
 
     int CurrentComboLevel() const { return consecutiveEliminateCount > 1 ? consecutiveEliminateCount : 1; }
