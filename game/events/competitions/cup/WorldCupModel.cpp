@@ -69,7 +69,7 @@ void WorldCupModel::FollowCalendar(DateTime now)
         Opponent().PlayAlone(elapsed, CurrentMatch().TimelineB);
 }
 
-// The device's clock may have been set back. Then a match goes on from where it was.
+// The device's clock may have been set back. Then a match goes on from where it was, until the clock is right again.
 void WorldCupModel::KeepClock()
 {
     constexpr double Near = 1;
@@ -77,8 +77,13 @@ void WorldCupModel::KeepClock()
         return;
     const DateTime now = DateTime::UtcNow();
     const double played = Duration * (static_cast<int>(CurrentRound()) - 1) + Opponent().MatchTime();
-    if ((now - Data.TournamentStartTime).TotalSeconds() < played - Near)
-        Store(Data.TournamentStartTime, now.AddSeconds(-played));
+    const auto fits = [&](DateTime start) { return (now - start).TotalSeconds() >= played - Near; };
+    if (Data.FirstStartTime > Data.TournamentStartTime && fits(Data.FirstStartTime))
+        Store(Data.TournamentStartTime, Data.FirstStartTime);
+    if (fits(Data.TournamentStartTime))
+        return;
+    Data.FirstStartTime = std::max(Data.FirstStartTime, Data.TournamentStartTime);
+    Store(Data.TournamentStartTime, now.AddSeconds(-played));
 }
 
 bool WorldCupModel::IsResting(DateTime now) const

@@ -11,12 +11,13 @@ struct WorldCupTournament : WorldCupBracket {
     WorldCupStatus Status = WorldCupStatus::Idle;
     int CurrentMatchId = -1;                   // of the player: running, or the last one
     DateTime TournamentStartTime;              // UTC
+    DateTime FirstStartTime;                   // likewise, before the device's clock was set back
     float OpponentSimCheckpointElapsedSec = 0; // up to here the opponent has played
     int LockedAtLevel = 0;                     // the lost level that locked the points; 0: they count
     int PendingEntranceFlyScore = 0;           // earned in levels, and not yet flown into the entrance
     bool ShowedEnterAnim = false;
 
-    FIELDS(WorldCupTournament, WorldCupBracket, Status, CurrentMatchId, TournamentStartTime,
+    FIELDS(WorldCupTournament, WorldCupBracket, Status, CurrentMatchId, TournamentStartTime, FirstStartTime,
            OpponentSimCheckpointElapsedSec, LockedAtLevel, PendingEntranceFlyScore, ShowedEnterAnim)
 };
 
