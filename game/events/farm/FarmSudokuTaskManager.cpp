@@ -113,7 +113,7 @@ bool FarmSudokuTaskManager::IsEndTimeExpired()
 
 bool FarmSudokuTaskManager::ShouldSettleOnMenuClose()
 {
-    return CurrentPhase() == Phase::WheatLeft || CurrentPhase() == Phase::Over;
+    return CurrentPhase() == Phase::Over;
 }
 
 bool FarmSudokuTaskManager::EnsureSchedule()

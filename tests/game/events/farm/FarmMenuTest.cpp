@@ -172,6 +172,17 @@ TEST_F(FarmWithoutAdsTest, hints_are_sold_to_those_who_can_pay)
     EXPECT_FALSE(Board().InputLocked());
 }
 
+TEST_F(FarmMenuTest, whoever_looks_in_after_the_weekend_keeps_the_wheat)
+{
+    engine.clock.RunByHand(DateTime(2026, 3, 9, 9));
+    OpenAt(5);
+    const int wheat = Farm::Wheat();
+    Menu()->OnClose();
+    Play("gone FarmSudokuMenu; wait 1");
+    EXPECT_EQ(Farm::CurrentPhase(), Farm::Phase::WheatLeft);
+    EXPECT_EQ(Farm::Wheat(), wheat);
+}
+
 TEST_F(FarmMenuTest, whoever_stays_over_midnight_begins_the_next_weekend_on_the_map)
 {
     LegacyRegistrar::SparesPopups = true;
