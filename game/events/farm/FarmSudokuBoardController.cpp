@@ -12,6 +12,7 @@
 #include "game/framework/Log.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/framework/pools/Effects.h"
+#include "game/framework/saves/PlayerPrefsPro.h"
 
 #include <cmath>
 
@@ -111,6 +112,8 @@ void FarmSudokuBoardController::RevealCell(FarmSudokuCellPos cell)
     else
         ShowMiss(cell);
     onCellRevealed(cell);
+    if (board->IsSolved())
+        PlayerPrefsPro::SaveImmediate(); // who is interrupted now might come back when the weekend is over
 }
 
 void FarmSudokuBoardController::MarkRedXNoCoin(FarmSudokuCellPos cell)
