@@ -226,6 +226,13 @@ void AdsComponent::RewardedAdIsDue(const std::string& rewardType)
         return RewardedAdDesk::Get().NotShown(rewardType);
     }
     isRewardOnItsWay = true;
+    // A network may never tell that its ad has gone. Behind it the game's time stands still.
+    constexpr float Patience = 10;
+    const Action giveUp = WhileAlive(this, [this, rewardType] {
+        isRewardOnItsWay = false;
+        RewardedAdDesk::Get().NotShown(rewardType);
+    });
+    patience = GameManager::Task().AddDelayTriggerTask(Patience, giveUp);
     GameManager::PlayerData().CountRewardedAd();
     Analytics::Record("Reward_Ads_Show");
     AnalyticsMilestoneTracker::RecordRewardOpportunityShown();
@@ -235,6 +242,7 @@ void AdsComponent::RewardedAdIsDue(const std::string& rewardType)
 void AdsComponent::RewardEarned(const Value& tag)
 {
     isRewardOnItsWay = false;
+    GameManager::Task().RemoveDelayTriggerTask(patience);
     Uncover();
     if (tag)
         RewardedAdDesk::Get().Earned(tag.As<std::string>());

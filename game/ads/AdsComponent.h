@@ -87,6 +87,7 @@ private:
     bool isIniting = false;
     bool isBannerHidden = false;
     bool isRewardOnItsWay = false;
+    int patience = 0; // the task that waits no longer for it
     double recordInitTime = 0;
 
     FIELDS(AdsComponent, GameFrameworkComponent)

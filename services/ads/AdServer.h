@@ -29,6 +29,7 @@ ENUM(AdFault,
      ShowFails,        // fails in place of closing
      ShowThrows,       // throws when it is to be shown
      ClosedEarly,      // no reward
+     NeverClosed,      // nothing is heard of it once it is seen
      NotReady)         // a network or the question for consent does not start
 
 // One question for an ad. A request names one price group at most.

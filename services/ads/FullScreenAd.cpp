@@ -59,6 +59,8 @@ void FullScreenAd::TellAll()
     AdServer::Get().NoteView(fill);
     Tell(events.Opened);
     Tell(events.Impression);
+    if (fill.Has(AdFault::NeverClosed))
+        return;
     const auto pay = [ad = shared_from_this()] {
         if (ad->events.Paid)
             ad->events.Paid(AdServer::Get().Pay(ad->fill));
