@@ -452,9 +452,9 @@ void Chessboard::LoadSaved(const std::string& text)
             continue;
         }
         Prop* prop = Place(saved.PropId, *square, saved.AttachmentId, &saved.Data);
-        // One that ran out while nobody was there bursts when it is seen.
+        // One that ran out while nobody was there bursts when it is seen, and none lasts longer than a new one.
         if (DateTime time; prop && DateTime::TryParse(saved.Data.GetData(BreakTimeKey), TimeFormat, time))
-            prop->BreakTime = std::max(time, DateTime::Now().AddSeconds(1));
+            prop->BreakTime = std::min(std::max(time, DateTime::Now().AddSeconds(1)), prop->BreakTime);
     }
 }
 

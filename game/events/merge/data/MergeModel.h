@@ -50,6 +50,8 @@ struct MergeData : MergePeriodData {
 // What of the merge event belongs to the player, whatever its theme.
 class MergeModel : public BaseModelService<MergeModel, MergeData> {
 public:
+    static constexpr double MinutesBetweenAds = 5; // for the same thing
+
     void BeginPeriod(int period, MergeTheme theme); // with a fresh record
     void BeginSubstitute(int period, MergeTheme theme, DateTime start, DateTime end);
     void EndPeriod(); // and all that belonged to it

@@ -33,12 +33,14 @@ int LastBegun(DateTime now)
 }
 
 // The clock may have been set back. Then an event that stands in begins now, and themed ones that have ended in days to
-// come may come in their time: until those days there would be no other one.
+// come may come in their time: until those days there would be no other one. Nor do ads rest until then.
 void FollowClock()
 {
     MergeModel& model = Model();
     const DateTime now = DateTime::Now();
     model.Set(model.Data.lastEndedPeriod, std::min(model.Data.lastEndedPeriod, LastBegun(now)));
+    for (DateTime MergeData::*nextAd : {&MergeData::getBoxNextAdsReadyTime, &MergeData::bubbleBreakNextAdsReadyTime})
+        model.Set(model.Data.*nextAd, std::min(model.Data.*nextAd, now.AddMinutes(MergeModel::MinutesBetweenAds)));
     if (MergeSchedule::IsSubstitute(model.Data.period) && model.SubstituteStart() > now)
         model.BeginSubstitute(model.Data.substituteSerial, static_cast<MergeTheme>(model.Data.substituteTheme), now,
                               now.AddHours(MergeSchedule::SubstituteDurationHours));

@@ -89,9 +89,8 @@ void MergeGetBoxMenu::WatchAd()
 
 void MergeGetBoxMenu::Give(int boxes)
 {
-    constexpr double MinutesApart = 5;
     MergeModel& model = MergeModel::Instance();
-    model.Store(model.Data.getBoxNextAdsReadyTime, DateTime::Now() + TimeSpan::Minutes(MinutesApart));
+    model.Store(model.Data.getBoxNextAdsReadyTime, DateTime::Now() + TimeSpan::Minutes(MergeModel::MinutesBetweenAds));
     Analytics::Record("Merge_Watch_Ads_Get_Box");
     RewardManager::Instance().ShowNeedGetRewards(
         RewardPanelType::DefaultRewardPanel, {{TotalItemData::MergeEnergyBox, boxes}},

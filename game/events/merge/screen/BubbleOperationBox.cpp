@@ -76,11 +76,10 @@ void BubbleOperationBox::WatchAd()
 
 void BubbleOperationBox::Free(const Ref<Prop>& bubble, const Ref<MergeMainMenuBase>& menu)
 {
-    constexpr double MinutesApart = 5;
     if (!bubble || !menu)
         return;
     MergeModel& model = MergeModel::Instance();
-    model.Data.bubbleBreakNextAdsReadyTime = DateTime::Now() + TimeSpan::Minutes(MinutesApart);
+    model.Data.bubbleBreakNextAdsReadyTime = DateTime::Now() + TimeSpan::Minutes(MergeModel::MinutesBetweenAds);
     ++model.Data.showAdsGetBubbleTime;
     model.SaveToLocal();
     menu->Rules().SetAttachment(*bubble, 0);

@@ -25,13 +25,21 @@ TEST_F(MergeTest, events_follow_each_other)
     }
 }
 
-// Who turns the clock forth and back has the event that began there for three days, and not for years.
+// Who turns the clock forth and back has the event that began there for three days, and not for years. Likewise with
+// what takes minutes.
 TEST_F(MergeTest, event_follows_a_clock_that_was_set_back)
 {
+    constexpr int InBubble = 10104;
     Start(MergeTheme::Ocean);
+    Lay(*Board(1, 1), "10104/1");
+    DateTime& nextAd = MergeModel::Instance().Data.getBoxNextAdsReadyTime;
+    nextAd = DateTime::Now().AddMinutes(5);
     engine.clock.Advance(-TimeSpan::Days(400));
     MergeManager::Refresh();
     EXPECT_EQ(MergeManager::EndTime().Date(), DateTime::Now().AddDays(3).Date());
+    const DateTime soon = DateTime::Now().AddMinutes(6);
+    EXPECT_LT(nextAd, soon);
+    EXPECT_LT(Saved()->GetProp(InBubble, false)->BreakTime, soon);
 }
 
 TEST_F(MergeTest, what_is_left_on_the_board_is_given_once)
