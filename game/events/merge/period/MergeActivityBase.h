@@ -66,6 +66,7 @@ public:
     virtual bool NeedShowStartMenu() const { return true; }
     virtual void OnFirstEnterActivity(MergeMainMenuBase& mainMenu) {} // the board is seen for the first time
     virtual bool CheckActivityIsComplete() const { return false; }    // before its time is up
+    virtual bool MayWinnerStay() const { return false; }              // on the board, until then
     virtual MergeEndForms EndForms() const { return {}; }
 
 private:

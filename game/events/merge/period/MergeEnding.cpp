@@ -75,7 +75,7 @@ void ShowForms(const std::vector<std::string>& forms, const MergeSettlement& set
 
 bool MergeEnding::IsDue()
 {
-    return MergeManager::IsOver() && MergeManager::CanUseMergeUI() && DateTime::Now() >= nextQuestion;
+    return MergeManager::IsFarewellDue() && MergeManager::CanUseMergeUI() && DateTime::Now() >= nextQuestion;
 }
 
 void MergeEnding::Begin()

@@ -20,7 +20,7 @@ void MergeEntrance::Refresh()
     const std::string theme = ToText(MergeManager::Theme());
     ApplyLook(*this, theme);
     Hero->SetSkins({theme});
-    const bool isOver = MergeManager::IsOver();
+    const bool isOver = MergeManager::IsFarewellDue();
     timer->SetActive(!isOver);
     finishBar->SetActive(isOver);
     if (!isOver)
@@ -46,7 +46,7 @@ void MergeEntrance::OnUpdate(float, float)
 
 void MergeEntrance::OnButtonClick()
 {
-    if (MergeManager::IsOver())
+    if (MergeManager::IsFarewellDue())
         MergeEnding::Begin();
     else if (MergeManager::CheckMergeHasStarted()) // and has not been settled by the tap before this one
         GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeMainMenu"));

@@ -46,6 +46,13 @@ void FollowClock()
                               now.AddHours(MergeSchedule::SubstituteDurationHours));
 }
 
+bool IsTimeUp(const MergeActivityBase& activity)
+{
+    const DateTime now = DateTime::Now();
+    return activity.Schedule().EndTime <= now ||
+           ActivityScheduleHelper::IsFromWrongClock(activity.Schedule().StartTime, 0, now);
+}
+
 void Finish()
 {
     MergeModel& model = Model();
@@ -94,9 +101,13 @@ DateTime MergeManager::EndTime()
 bool MergeManager::IsOver()
 {
     const MergeActivityBase* activity = CurActivity();
-    const DateTime now = DateTime::Now();
-    return activity && (activity->Schedule().EndTime <= now || activity->CheckActivityIsComplete() ||
-                        ActivityScheduleHelper::IsFromWrongClock(activity->Schedule().StartTime, 0, now));
+    return activity && (IsTimeUp(*activity) || activity->CheckActivityIsComplete());
+}
+
+bool MergeManager::IsFarewellDue()
+{
+    const MergeActivityBase* activity = CurActivity();
+    return activity && IsOver() && (IsTimeUp(*activity) || !activity->MayWinnerStay());
 }
 
 bool MergeManager::CanUseMergeUI()

@@ -17,6 +17,7 @@ public:
     static MergeTheme Theme();   // of the one that runs, else the usual one
     static DateTime EndTime();   // the minimum when none runs
     static bool IsOver();        // its time is up, or the player has reached everything
+    static bool IsFarewellDue(); // and nothing is left to do on the board
     static bool CanUseMergeUI(); // one runs, and can be shown
     static std::string GetMergeMenuName(const std::string& form) { return NameIn(Theme(), form); }
     static std::string GetEntranceFlySpriteName() { return "MergeSupply_" + ToText(Theme()); }

@@ -7,6 +7,7 @@
 class MergeActivity_GemMerchant : public MergeActivityBase {
 public:
     bool CheckActivityIsComplete() const override;
+    bool MayWinnerStay() const override { return true; }
     bool CheckIsNeedUnlockProp(int propId) const override;
     void OnFirstEnterActivity(MergeMainMenuBase& mainMenu) override;
     MergeEndForms EndForms() const override;

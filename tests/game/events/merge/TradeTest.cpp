@@ -2,6 +2,7 @@
 #include "game/events/merge/trade/TradeMainMenu.h"
 
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/period/MergeEnding.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/MergeTest.h"
 
@@ -113,6 +114,7 @@ TEST_F(TradeTest, the_last_trade_is_the_players_at_once)
     const std::string owned = Laid(*Saved());
     EXPECT_NE(owned.find("90107"), owned.npos);
     EXPECT_TRUE(MergeManager::IsOver());
+    EXPECT_FALSE(MergeEnding::IsDue()) << "gifts can be opened until the time is up";
     Play("back; until m_NewGiftBoard; wait 2; back; until MergeEndMenuSuccess_GemMerchant"); // nobody leaves without it
     EXPECT_EQ(Laid(*Saved()), owned);
 
