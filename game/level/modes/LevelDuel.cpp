@@ -48,26 +48,26 @@ void LevelDuel::ShowPkGameWin(int flags)
 
 void LevelDuel::CommonEventCallBack(Object*, GameEventArgs& e)
 {
-    if (static_cast<CommonEventArgs&>(e).Type == CommonEventType::PkListenData)
+    if (IsDuel() && static_cast<CommonEventArgs&>(e).Type == CommonEventType::PkListenData)
         ShowSorce();
 }
 
 // Down from above, long enough to be read, and up again.
 void LevelDuel::ShowSorce()
 {
-    constexpr float Above = 1200, InSight = 520, Slide = 0.5f, Read = 3;
+    constexpr float Above = 240, InSight = -100, Slide = 0.5f, Read = 3;
     SceneObject& root = *panel.PkShowRoot;
     if (!pkSorceGameObject)
-        pkSorceGameObject = panel.InstantiateSync("PkSorce", &root);
+        pkSorceGameObject = panel.InstantiateSync("PkSorceInLevel", &root);
     if (!pkSorceGameObject)
         return;
     sliding.Kill();
-    root.SetLocalPosition({0, Above});
+    root.SetPosition({0, Above});
     ShowOldScores(*pkSorceGameObject);
     sliding = Sequence()
-                  .Append(root.LocalMoveTo({0, InSight}, Slide).Ease(Ease::InSine))
+                  .Append(root.MoveTo({0, InSight}, Slide).Ease(Ease::InSine))
                   .Then([this] { ShowNewScores(*pkSorceGameObject); })
                   .Wait(Read - Slide)
-                  .Append(root.LocalMoveTo({0, Above}, Slide).Ease(Ease::OutSine))
+                  .Append(root.MoveTo({0, Above}, Slide).Ease(Ease::OutSine))
                   .LinkTo(this);
 }

@@ -55,12 +55,12 @@ TEST_F(LevelDuelTest, The_scores_come_down_for_a_moment_when_they_change)
     auto change = [] { GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::PkListenData)); };
     change();
     Wait(1);
-    EXPECT_EQ(root.LocalPosition().y, 520);
+    EXPECT_EQ(root.Position().y, -100);
     change();
     Wait(2.8f);
-    EXPECT_EQ(root.LocalPosition().y, 520) << "the second change begins anew";
+    EXPECT_EQ(root.Position().y, -100) << "the second change begins anew";
     Wait(1);
-    EXPECT_EQ(root.LocalPosition().y, 1200);
+    EXPECT_EQ(root.Position().y, 240);
 }
 
 } // namespace
