@@ -12,6 +12,7 @@ void PkGameShowPkSorcePanel::OnInit(const Value& userData)
     isSeen = false;
     PkGameModel::Instance().RecordOldSorce(false);
     PkSorce->Init(false);
+    PkGameModel::Instance().RecordOldSorce(true); // the gloves that fly in now count as seen
     HeadImage->SetSprite(LoadHeadPortrait(PkGameModel::Instance().Data.TargetPlayerPkData.PlayerHeadPortrait));
     AnimObjs->SetActive(false);
     for (SceneObject* line : GuideTextsParent->Children())

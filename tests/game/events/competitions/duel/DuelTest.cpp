@@ -167,6 +167,20 @@ TEST_F(DuelTest, a_result_interrupts_nobody_on_another_screen)
     GameUnderTest::Play("tap ChangeImagePanel/Close_Btn; until PkGameDeucePanel");
 }
 
+TEST_F(DuelTest, gloves_are_counted_on_from_where_they_stood)
+{
+    Duel().PayStake();
+    Duel().Open();
+    for (const int gloves : {10, 20}) {
+        Duel().Data.SelfPlayerPkData.ItemNum = gloves;
+        GameManager::UI().ShowUIForm("PkGameShowPkSorcePanel");
+        GameUnderTest::Play("until PkGameShowPkSorcePanel");
+        const UIForm* panel = GameManager::UI().GetUIForm("PkGameShowPkSorcePanel");
+        EXPECT_EQ(panel->FindBelow("SelfSorce_Text")->Get<Text>()->GetText(), std::to_string(gloves - 10));
+        GameUnderTest::Play("gone PkGameShowPkSorcePanel");
+    }
+}
+
 class Memory : public Documents {
 public:
     Fields Read(const std::string& path) override
