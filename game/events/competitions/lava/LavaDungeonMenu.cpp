@@ -122,8 +122,11 @@ void LavaDungeonMenu::PlaceCrowd(int stone, int people)
 Routine LavaDungeonMenu::PlayStep(bool isWon, int from, int peopleBefore)
 {
     const int people = LavaDungeonModel::Now().Data.curPeople;
+    const bool isRewardDue = LavaDungeonModel::Now().IsRewardDue();
     LavaDungeonModel::Now().ClearOldData();
     co_await Seconds(0.5f);
+    if (IsInLevel() && !isRewardDue)
+        SetAtRest(); // nobody has to see the end of it
     SoundExtension::PlayAudio("Lava_Stage_Change");
     Start(Fall(isWon, from));
     Start(Jump(isWon, from));
@@ -135,10 +138,10 @@ Routine LavaDungeonMenu::PlayStep(bool isWon, int from, int peopleBefore)
     co_await Seconds(0.6f);
     CountDown(peopleBefore, people);
     co_await Seconds(1.4f);
-    if (LavaDungeonModel::Now().IsRewardDue()) {
+    if (isRewardDue) {
         co_await Seconds(0.8f);
         LeadToReward();
-    } else {
+    } else if (!IsInLevel()) {
         SetAtRest();
     }
 }
@@ -255,7 +258,7 @@ void LavaDungeonMenu::PlayLevel()
     ProcedureUtil::ProcedureMapToGame();
 }
 
-// A step is played to its end: it tells how the level went.
+// On the map a step is played to its end: it tells how the level went.
 void LavaDungeonMenu::OnClose()
 {
     if (!isAtRest)
