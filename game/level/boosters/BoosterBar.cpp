@@ -12,10 +12,10 @@
 #include "game/ui/FillList.h"
 
 LEVEL_PART(40, BoosterBar)
-REGISTER(LevelLoss::Witnesses, 5, SkillLock, {[] {
-             if (const PlinketPanel* panel = PlinketPanel::Current())
-                 panel->GetPart<BoosterBar>().LockSkillsAfterShopBuyAbandon();
-         }})
+REGISTER(LevelLoss::Witnesses, 5, SkillLock, [] {
+    if (const PlinketPanel* panel = PlinketPanel::Current())
+        panel->GetPart<BoosterBar>().LockSkillsAfterShopBuyAbandon();
+})
 
 void BoosterBar::OnInit()
 {

@@ -3,11 +3,10 @@
 #include "engine/core/Log.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 
-REGISTER(LevelLoss::Witnesses, 10, LevelFirstWinUtil, {[] { LevelFirstWinUtil::RecordFail(0); }})
+REGISTER(LevelLoss::Witnesses, 10, LevelFirstWinUtil, [] { LevelFirstWinUtil::RecordFail(0); })
 
-void LevelLoss::Record(bool endsLavaDungeon)
+void LevelLoss::Record()
 {
     for (const auto& witness : Witnesses)
-        if (!endsLavaDungeon || witness.what.isToldInLavaDungeon)
-            Guarded("LevelLoss " + witness.name, witness.what.hear);
+        Guarded("LevelLoss " + witness.name, witness.what);
 }

@@ -19,7 +19,7 @@ void LevelExit::ThroughLavaDungeon(const Action& leave)
 
 void LevelExit::EndLavaDungeon()
 {
-    LevelLoss::Record(true);
+    LevelLoss::Record();
     LavaDungeonFail();
     ThroughLavaDungeon([] {
         Analytics::Record("Level_Home", {{"Level", GameManager::PlayerData().NowLevel()}});

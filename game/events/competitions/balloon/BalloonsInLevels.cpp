@@ -9,7 +9,7 @@
 REGISTER(WinBooking::Witnesses, 20, BalloonRiseModel,
          [](const PlinketPanelData&) { BalloonRiseModel::Instance().GameWin(); })
 
-REGISTER(LevelLoss::Witnesses, 50, BalloonRiseModel, {[] { BalloonRiseModel::Instance().GameLose(); }, false})
+REGISTER(LevelLoss::Witnesses, 50, BalloonRiseModel, [] { BalloonRiseModel::Instance().GameLose(); })
 
 LOSE_REWARD(40, BalloonRiseFailPanel, []() -> std::optional<LoseReward> {
     if (!BalloonRiseModel::Instance().IsScoreAtStake() || ProcedureUtil::IsPlayingCalendarChallenge())

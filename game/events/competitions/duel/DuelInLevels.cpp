@@ -38,7 +38,7 @@ REGISTER(ProcedureGame::Intros, 1, PkReadyGoPanel,
          {[] { return Duel().Status() == PkGameStatus::Playing && !ProcedureUtil::IsPlayingCalendarChallenge(); },
           "PkReadyGoPanel"})
 
-REGISTER(LevelLoss::Witnesses, 20, PkGameModel, {[] { Duel().Lose(); }})
+REGISTER(LevelLoss::Witnesses, 20, PkGameModel, [] { Duel().Lose(); })
 
 LOSE_REWARD(20, PkGameLose, []() -> std::optional<LoseReward> {
     if (!Duel().Data.IsActivityOpen || Duel().RecordEnterGameStatus != PkGameStatus::Playing)

@@ -36,7 +36,7 @@ REGISTER(WinBooking::Witnesses, 50, PersonRank, [](const PlinketPanelData& level
         CountWin();
 })
 
-REGISTER(LevelLoss::Witnesses, 30, PersonRank, {[] { PersonRankModel::Now().GameLose(); }})
+REGISTER(LevelLoss::Witnesses, 30, PersonRank, [] { PersonRankModel::Now().GameLose(); })
 
 ANSWER(NotificationComponent::IsLeagueRunning,
        [] { return PersonRankModel::Now().TaskState() == PersonRankState::Playing; })

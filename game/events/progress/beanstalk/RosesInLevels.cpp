@@ -15,7 +15,7 @@ const Registration roses = BringsLayouts<PlinketPanel>("RosesInLevels", [] {
     return ClimbBeanstalkModel::Now().HasRoseInGame() ? std::vector<std::string>{"LadybugParent"}
                                                       : std::vector<std::string>();
 });
-REGISTER(LevelLoss::Witnesses, 40, ClimbBeanstalk, {[] { ClimbBeanstalkModel::Now().Lose(); }})
+REGISTER(LevelLoss::Witnesses, 40, ClimbBeanstalk, [] { ClimbBeanstalkModel::Now().Lose(); })
 ANSWER(MapLevelBtn::IsBeanstalkRunning, [] { return ClimbBeanstalkModel::Now().HasRoseInGame(); })
 
 LOSE_REWARD(60, ClimbBeanstalkLosePanel, []() -> std::optional<LoseReward> {

@@ -23,7 +23,7 @@ VacuumCleanerModel& Robot()
 }
 
 REGISTER(WinBooking::Witnesses, 30, VacuumCleaner, [](const PlinketPanelData&) { Robot().CountWin(); })
-REGISTER(LevelLoss::Witnesses, 70, VacuumCleaner, {[] { Robot().GameLose(); }, false})
+REGISTER(LevelLoss::Witnesses, 70, VacuumCleaner, [] { Robot().GameLose(); })
 ANSWER(ContinueOffer::IsRobotAwake, [] { return Robot().IsActive(); })
 
 LOSE_REWARD(10, VacuumGameFailPanel, []() -> std::optional<LoseReward> {

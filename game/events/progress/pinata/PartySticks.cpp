@@ -25,7 +25,7 @@ const Registration sticks = BringsLayouts<PlinketPanel>("PartySticks", [] {
                                               : std::vector<std::string>();
 });
 
-REGISTER(LevelLoss::Witnesses, 60, Pinata, {[] { PinataModel::Now().Lose(); }, false})
+REGISTER(LevelLoss::Witnesses, 60, Pinata, [] { PinataModel::Now().Lose(); })
 
 } // namespace
 
