@@ -1,6 +1,7 @@
 #include "game/level/boosters/DailyBoosters.h"
 
 #include "engine/render/Camera.h"
+#include "engine/render/Image.h"
 #include "game/framework/Constant.h"
 #include "game/framework/Dice.h"
 #include "game/level/boosters/BoosterBar.h"
@@ -58,7 +59,7 @@ void DailyBoosters::FindRoom()
     std::vector<Vec2> corners = Corners();
     if (offer->IsActive()) // where it is, it stays if it can
         corners.insert(corners.begin(), offer->WorldPosition().XY());
-    const auto free = std::ranges::find_if(corners, [this](Vec2 corner) { return !CoversTiles(corner); });
+    const auto free = std::ranges::find_if(corners, [this](Vec2 corner) { return !IsInTheWay(corner); });
     offer->SetHasRoom(free != corners.end());
     if (free != corners.end())
         offer->SetWorldPosition(*free);
@@ -73,16 +74,20 @@ std::vector<Vec2> DailyBoosters::Corners() const
     return {own, {-own.x, own.y}, {own.x, belowRack}, {-own.x, belowRack}};
 }
 
-bool DailyBoosters::CoversTiles(Vec2 middle) const
+// Of tiles, of the robot that can be sent to work, and of what events count there.
+bool DailyBoosters::IsInTheWay(Vec2 middle) const
 {
-    constexpr float Bearable = 0.1f; // of a tile
+    constexpr float Bearable = 0.1f; // of each
     const Vec2 size = offer->Size() / Camera::UnitsPerWorldUnit;
     const Rect covered(middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y);
-    return std::ranges::any_of(panel.PlinketParent->GetAllBelow<TileItemView>(), [&](const TileItemView* tile) {
-        const Rect bounds = tile->WorldBounds();
+    const auto isHidden = [&covered](const auto* thing) {
+        const Rect bounds = thing->WorldBounds();
         const Vec2 hidden = bounds.Intersection(covered).Size();
         return hidden.x * hidden.y > Bearable * bounds.width * bounds.height;
-    });
+    };
+    return std::ranges::any_of(panel.PlinketParent->GetAllBelow<TileItemView>(), isHidden) ||
+           std::ranges::any_of(panel.gameVacuumCleaner->GetAllBelow<Image>(), isHidden) ||
+           std::ranges::any_of(panel.activityParent->GetAllBelow<Image>(), isHidden);
 }
 
 // --- The choice

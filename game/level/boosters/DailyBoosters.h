@@ -26,7 +26,7 @@ private:
     bool IsDue() const;
     void FindRoom();
     std::vector<Vec2> Corners() const; // where its middle may lie in the world, its own first
-    bool CoversTiles(Vec2 middle) const;
+    bool IsInTheWay(Vec2 middle) const;
     void Withdraw();
     std::vector<TotalItemData> BuildCanUseSkillList() const;
 
