@@ -32,7 +32,9 @@ ARRIVAL_STEP(
     .rank = 18, .group = "Pinata")
 ARRIVAL_STEP(
     ShowPinataEndPanel, .form = "PinataEndPanel",
-    .isDue = [](ProcedureSkipType) { return PinataModel::Now().IsOver(); }, .rank = 18, .group = "Pinata")
+    .isDue = [](ProcedureSkipType) { return PinataModel::Now().IsOver(); },
+    .isOwed = [] { return PinataModel::Now().IsTimeUp() && PinataModel::Now().CountReady() > 0; }, .rank = 18,
+    .group = "Pinata")
 
 REGISTER(LegacyRegistrar::LongAbsence, 60, Pinata, SettleUnseen<PinataModel>)
 
