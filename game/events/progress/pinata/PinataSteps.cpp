@@ -24,6 +24,13 @@ void Announce()
     GameManager::Process().ShowUIForm(ProcessType::PopupPinataMainMenu, "PinataMainMenu");
 }
 
+// Who has the sticks for it still smashes the next piñata, and the farewell follows.
+void SayFarewell()
+{
+    const bool canSmash = PinataModel::Now().CountReady() > 0;
+    GameManager::Process().ShowUIForm(ProcessType::ShowPinataEndPanel, canSmash ? "PinataMainMenu" : "PinataEndPanel");
+}
+
 ARRIVAL_STEP(
     ShowPinataStartPanel, .play = Invite, .isDue = [](ProcedureSkipType) { return PinataModel::Now().CanInvite(); },
     .rank = 18, .group = "Pinata", .introducedAt = Constant::GameConfig::UnlockPinataLevel)
@@ -31,8 +38,7 @@ ARRIVAL_STEP(
     PopupPinataMainMenu, .play = Announce, .isDue = [](ProcedureSkipType) { return PinataModel::Now().HasNews(); },
     .rank = 18, .group = "Pinata")
 ARRIVAL_STEP(
-    ShowPinataEndPanel, .form = "PinataEndPanel",
-    .isDue = [](ProcedureSkipType) { return PinataModel::Now().IsOver(); },
+    ShowPinataEndPanel, .play = SayFarewell, .isDue = [](ProcedureSkipType) { return PinataModel::Now().IsOver(); },
     .isOwed = [] { return PinataModel::Now().IsTimeUp() && PinataModel::Now().CountReady() > 0; }, .rank = 18,
     .group = "Pinata")
 
