@@ -6,6 +6,7 @@
 #include "game/guides/CommonGuideMenuByFinger.h"
 #include "game/progression/pass/TilePassActivateMenu.h"
 #include "game/progression/pass/TilePassColumn.h"
+#include "game/progression/pass/TilePassEntrance.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "game/progression/pass/TilePassSkinStrings.h"
 #include "game/progression/pass/TilePassUtil.h"
@@ -85,6 +86,8 @@ void TilePassMainMenu::OnInit(const Value& userData)
 void TilePassMainMenu::OnRelease()
 {
     Pass().RecordLastUnClaimedRewardNum();
+    if (auto* entrance = MapEntrance::Find<TilePassEntrance>())
+        entrance->Refresh(); // it counts them, too
     receiver = {};
     clickObj = nullptr;
 }
