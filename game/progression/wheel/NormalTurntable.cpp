@@ -10,6 +10,7 @@
 #include "game/progression/wheel/DTNormalTurntable.h"
 #include "game/rewards/FlyReceivers.h"
 #include "game/rewards/RewardManager.h"
+#include "game/ui/GameUIComponent.h"
 #include "game/ui/UIEntryAnimator.h"
 #include "game/ui/UIExtension.h"
 
@@ -17,6 +18,10 @@
 #include <cmath>
 
 FORM(NormalTurntable)
+REGISTER(PlayerDataComponent::NewDays, 25, NormalTurntable, [] {
+    if (auto* wheel = GameManager::UI().GetUIForm<NormalTurntable>(); wheel && wheel->IsActive())
+        wheel->Refresh(); // the first spin is free again
+})
 
 namespace {
 

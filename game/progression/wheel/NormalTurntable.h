@@ -24,6 +24,7 @@ public:
     void OnHide() override;
     void OnRelease() override;
     void OnClose() override;
+    void Refresh(); // the buttons: what a spin costs now
 
     // Prizes fly to the button that has paid for them.
     SceneObject* GetReceiverGameObject() const override { return &ThisObject(); }
@@ -33,7 +34,6 @@ public:
 
 private:
     // --- Buttons
-    void Refresh();
     void RefreshAdButton();
     void Rest(bool rests);
     void AdIsReady(bool) { Refresh(); }
