@@ -116,7 +116,10 @@ float CardSetMainMenu::ScrollToNews()
         news = first(CardUtil::HasNew);
     if (!news)
         return 0;
-    Window->ShowChild(*news, Time);
+    // Its row comes to the top: at the lower edge the screen would cut off its button.
+    const float below = cardSetItems.front()->WorldBounds().Top() - news->WorldBounds().Top();
+    const float room = Window->GetContent().WorldBounds().height - Window->WorldBounds().height;
+    Window->ScrollTo({0, 1 - std::clamp(below / room, 0.0f, 1.0f)}, Time);
     return Time;
 }
 
