@@ -165,6 +165,8 @@ void CardSetMainMenu::OnUpdate(float, float)
 
 void CardSetMainMenu::OnRelease()
 {
+    if (GameManager::UI().HasUIForm<CardSetGuideMenu>()) // the season has ended under it
+        GameManager::UI().HideUIForm<CardSetGuideMenu>();
     SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());
     if (auto* entrance = MapEntrance::Find<CardSetEntrance>())
         entrance->Refresh();
