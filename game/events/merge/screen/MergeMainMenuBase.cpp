@@ -123,6 +123,7 @@ void MergeMainMenuBase::OnUpdate(float elapseSeconds, float)
         m_SelectedChestProp = nullptr;
     if (!Pointer::Get().WentDown()) // a tap anywhere else closes what was explained
         return;
+    m_Finger->SetActive(false);
     m_ChestPromptBox->HidePromptBox();
     if (const Square* square = Board().GetSquareAt(Pointer::Get().World());
         !square || m_SelectedChestProp != square->FilledProp)
