@@ -207,10 +207,12 @@ void MergeMainMenu_BeachAdventure::OnBoardScrolled(int layers)
         effect->SetAlpha(1);
         effect->FadeTo(0, Fade).Delay(time).OnComplete([effect] { effect->SetActive(false); });
     }
-    if (depth / Celebrated <= StageDepth.Get() / Celebrated)
-        return;
-    StageDepth.Set(depth / Celebrated * Celebrated);
-    After(time + Fade, [this, depth] { m_MergeDigCelebrateMenu->Show(depth); });
+    After(time + Fade, [this, depth] {
+        if (!IsActiveInTree() || depth / Celebrated <= StageDepth.Get() / Celebrated)
+            return; // who has left meanwhile sees it with the next descent
+        StageDepth.Set(depth / Celebrated * Celebrated);
+        m_MergeDigCelebrateMenu->Show(depth);
+    });
 }
 
 // --- New finds
