@@ -30,8 +30,10 @@ void ObjectivePanel::OnInit(const Value& userData)
     tab = BestTab();
     for (size_t i = 0; i < m_AllToggles.size(); ++i)
         AnviloUtility::SetBtnEvent(*m_AllToggles[i], [this, i](bool isOn) {
-            if (isOn)
-                Open(static_cast<Tab>(i));
+            if (!isOn)
+                return;
+            SoundExtension::PlayAudio(SoundType::SFX_Click);
+            Open(static_cast<Tab>(i));
         });
 }
 
@@ -39,7 +41,6 @@ void ObjectivePanel::OnShow()
 {
     for (size_t i = 0; i < m_AllToggles.size(); ++i)
         m_AllToggles[i]->SetOn(i == static_cast<size_t>(tab), false);
-    SoundExtension::PlayAudio(SoundType::SFX_League_List_Insert);
     Open(tab);
 }
 
@@ -69,6 +70,7 @@ ObjectivePanel::Tab ObjectivePanel::BestTab()
 
 void ObjectivePanel::Open(Tab newTab)
 {
+    SoundExtension::PlayAudio(SoundType::SFX_League_List_Insert);
     claiming.Stop();
     LockList(false);
     tab = newTab;
