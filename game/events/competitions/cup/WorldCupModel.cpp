@@ -224,7 +224,8 @@ WorldCupModelData WorldCupModel::GetLocalModel()
 {
     WorldCupModelData stored = EventModel::GetLocalModel();
     const WorldCupMatchRecord* match = stored.GetMatch(stored.CurrentMatchId);
-    if (stored.Status != Idle && (!stored.IsComplete() || !match || !match->InvolvesSelf()))
+    if (stored.Status != Idle &&
+        (!stored.IsComplete() || !match || !match->InvolvesSelf() || stored.OpponentSimCheckpointElapsedSec < 0))
         static_cast<WorldCupTournament&>(stored) = {};
     return stored;
 }

@@ -13,7 +13,7 @@ constexpr PeriodNumber RewardProgress{"BeachAdventureRewardProgress"};
 
 int BeachPrizes::Stage() const
 {
-    return RewardStage.Get();
+    return std::max(RewardStage.Get(), 1); // a damaged record is no full bar
 }
 
 int BeachPrizes::Progress() const

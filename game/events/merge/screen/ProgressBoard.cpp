@@ -80,5 +80,5 @@ Vec3 ProgressBoard::GetStagePos(int stage) const
 
 void ProgressBoard::ScrollTo(int stage, float seconds)
 {
-    m_ScrollRect->ShowChild(Marker(std::min(stage + 1, Stages() - 1)), seconds);
+    m_ScrollRect->ShowChild(Marker(std::clamp(stage + 1, 0, Stages() - 1)), seconds);
 }

@@ -27,6 +27,14 @@ TEST_F(MergeTest, the_great_prize_of_each_small_theme_is_within_reach)
     }
 }
 
+TEST_F(MergeTest, a_damaged_stage_keeps_nobody_from_the_board)
+{
+    Start(MergeTheme::Valentine);
+    MergeModel::Instance().Data.currentMaxMergeStage = -3;
+    GameManager::UI().ShowUIForm("MergeMainMenu_Valentine");
+    Play("until MergeMainMenu_Valentine; wait 1");
+}
+
 // An egg may complete several presents. What is left over stays.
 TEST_F(MergeTest, points_of_eggs_are_carried_on)
 {

@@ -163,14 +163,17 @@ TEST_F(WorldCupTest, a_clock_that_is_set_back_and_right_again_changes_nothing)
 TEST_F(WorldCupTest, a_cup_of_which_a_part_is_lost_makes_room_for_the_next)
 {
     Begin();
-    WorldCupModelData torn = Cup().Data;
-    torn.HasClaimedChampionReward = true;
-    torn.Matches.clear();
-    PlayerPrefsPro::SetModel(WorldCupModel::PrefName(), torn);
-    const WorldCupModelData read = Cup().GetLocalModel();
-    EXPECT_EQ(read.Status, Idle);
-    EXPECT_TRUE(read.Roster.empty());
-    EXPECT_TRUE(read.HasClaimedChampionReward);
+    WorldCupModelData withoutMatches = Cup().Data, withoutEnd = Cup().Data;
+    withoutMatches.Matches.clear();
+    withoutEnd.OpponentSimCheckpointElapsedSec = -1e9f; // the opponent would play for ever
+    for (WorldCupModelData& torn : {std::ref(withoutMatches), std::ref(withoutEnd)}) {
+        torn.HasClaimedChampionReward = true;
+        PlayerPrefsPro::SetModel(WorldCupModel::PrefName(), torn);
+        const WorldCupModelData read = Cup().GetLocalModel();
+        EXPECT_EQ(read.Status, Idle);
+        EXPECT_TRUE(read.Roster.empty());
+        EXPECT_TRUE(read.HasClaimedChampionReward);
+    }
 }
 
 TEST_F(WorldCupTest, a_duel_keeps_the_cup_from_beginning_and_lets_a_running_one_be)
