@@ -2,6 +2,10 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/lava/LavaDungeonModel.h"
+#include "game/flow/ProcedureGame.h"
+#include "game/framework/RemoteConfig.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/resources/ResourceComponent.h"
 #include "game/level/lost/LoseReward.h"
 #include "game/level/model/PlinketPanelData.h"
 #include "game/level/screen/LevelExit.h"
@@ -10,6 +14,13 @@
 ANSWER(LevelExit::IsLavaDungeonOpen, [] { return LavaDungeonModel::Now().IsRunning(); })
 ANSWER(LevelExit::IsLavaDungeonRewardDue, [] { return LavaDungeonModel::Now().IsRewardDue(); })
 ANSWER(LevelExit::LavaDungeonFail, [] { LavaDungeonModel::Now().OnGameFail(); })
+
+// Whoever is on the way plays above the lava.
+REGISTER(ProcedureGame::Backgrounds, 10, LavaDungeon, []() -> CommonEventArgs* {
+    const bool isAboveLava = LavaDungeonModel::Now().IsRunning() && RemoteConfig::Bool("Level_BG_LavaBG", true) &&
+                             GameManager::Resource().IsHaveAsset(LavaDungeonModel::Bundle);
+    return isAboveLava ? CommonEventArgs::Create(CommonEventType::LavaBG) : nullptr;
+})
 
 REGISTER(WinBooking::Witnesses, 30, LavaDungeonModel, [](const PlinketPanelData& level) {
     LavaDungeonModel::Now().OnGameWin(level.LevelNum == GameManager::PlayerData().NowLevel() ? 1 : 0);

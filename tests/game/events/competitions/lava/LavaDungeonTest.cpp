@@ -1,6 +1,9 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/competitions/lava/LavaDungeonModel.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
 #include "game/level/lost/LevelLoss.h"
 #include "game/level/screen/LevelExit.h"
 #include "game/rewards/RewardManager.h"
@@ -119,6 +122,20 @@ TEST_F(LavaDungeonTest, who_tries_the_level_again_stays_on_the_stones)
     EXPECT_TRUE(Lava().IsRunning());
     LevelExit::EndLavaDungeon();
     EXPECT_FALSE(Lava().IsRunning());
+}
+
+TEST_F(LavaDungeonTest, whoever_is_on_the_way_plays_above_the_lava)
+{
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    bool isAboveLava = false;
+    GameManager::Event().Subscribe(CommonEventArgs::EventId, [&isAboveLava](Object*, GameEventArgs& e) {
+        isAboveLava |= static_cast<CommonEventArgs&>(e).Type == CommonEventType::LavaBG;
+    });
+    Lava().StartRun();
+    game.Start();
+    Play("until MapTopPanelManager; wait 2; tap Level_Btn; until PlinketPanel");
+    EXPECT_TRUE(isAboveLava);
 }
 
 TEST_F(LavaDungeonTest, the_prize_leads_out_of_the_level)
