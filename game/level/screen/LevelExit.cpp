@@ -5,6 +5,7 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/level/lost/LevelLoss.h"
+#include "game/level/screen/PlinketPanel.h"
 #include "game/ui/GameUIComponent.h"
 
 void LevelExit::AfterAd(const Action& leave)
@@ -14,7 +15,11 @@ void LevelExit::AfterAd(const Action& leave)
 
 void LevelExit::ThroughLavaDungeon(const Action& leave)
 {
-    GameManager::UI().ShowUIForm("LavaDungeonMenu", nullptr, leave, leave);
+    const auto endLevel = [](UIForm&) { // it is not seen again
+        if (PlinketPanel* level = PlinketPanel::Current())
+            GameManager::UI().HideUIForm(level);
+    };
+    GameManager::UI().ShowUIForm("LavaDungeonMenu", endLevel, leave, leave);
 }
 
 void LevelExit::EndLavaDungeon()

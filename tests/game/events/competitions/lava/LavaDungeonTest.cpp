@@ -6,6 +6,7 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/level/lost/LevelLoss.h"
 #include "game/level/screen/LevelExit.h"
+#include "game/level/screen/PlinketPanel.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/game/events/common/WrongClock.h"
@@ -136,6 +137,16 @@ TEST_F(LavaDungeonTest, whoever_is_on_the_way_plays_above_the_lava)
     game.Start();
     Play("until MapTopPanelManager; wait 2; tap Level_Btn; until PlinketPanel");
     EXPECT_TRUE(isAboveLava);
+}
+
+TEST_F(LavaDungeonTest, a_level_that_was_given_up_is_not_seen_again_after_the_fall)
+{
+    Lava().StartRun();
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    Play("until PlinketPanel; wait 2");
+    LevelExit::EndLavaDungeon();
+    Play("until LavaDungeonMenu; wait 0.5");
+    EXPECT_FALSE(PlinketPanel::Current());
 }
 
 TEST_F(LavaDungeonTest, the_prize_leads_out_of_the_level)
