@@ -2,10 +2,12 @@
 #include "game/events/progress/cleaner/VacuumCleanerEntrance.h"
 #include "game/events/progress/cleaner/VacuumCleanerModel.h"
 #include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/level/boosters/BoosterAds.h"
 #include "game/level/lost/BaseGameFailPanel.h"
 #include "game/level/lost/ContinueOffer.h"
 #include "game/level/lost/LevelLoss.h"
@@ -25,6 +27,8 @@ VacuumCleanerModel& Robot()
 REGISTER(WinBooking::Witnesses, 30, VacuumCleaner, [](const PlinketPanelData&) { Robot().CountWin(); })
 REGISTER(LevelLoss::Witnesses, 70, VacuumCleaner, [] { Robot().GameLose(); })
 ANSWER(ContinueOffer::IsRobotAwake, [] { return Robot().IsActive(); })
+ANSWER(BoosterAds::IsCleanerBotActive,
+       [] { return !ProcedureUtil::IsPlayingCalendarChallenge() && Robot().IsActive(); })
 
 LOSE_REWARD(10, VacuumGameFailPanel, []() -> std::optional<LoseReward> {
     if (!Robot().IsActive())

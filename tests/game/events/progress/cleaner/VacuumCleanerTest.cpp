@@ -6,6 +6,7 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/level/boosters/BoosterAds.h"
 #include "tests/game/events/common/WrongClock.h"
 
 #include <map>
@@ -43,6 +44,7 @@ TEST_F(VacuumCleanerTest, ten_wins_wake_it_until_a_level_is_lost_or_the_weekend_
             Robot().CountWin();
         }
         EXPECT_TRUE(Robot().IsActive());
+        EXPECT_TRUE(BoosterAds::IsCleanerBotActive()) << "no ads for other helpers";
     };
     engine.clock.RunByHand({2026, 5, 8, 16});
     wake();
