@@ -10,6 +10,7 @@
 #include "game/level/boosters/BoosterUse.h"
 #include "game/level/boosters/ExtraSlot.h"
 #include "game/level/boosters/PropAdRewardPanel.h"
+#include "game/level/start/SupportPackOffer.h"
 #include "game/ui/GameUIComponent.h"
 
 LEVEL_PART(42, BoosterAds)
@@ -93,5 +94,6 @@ bool BoosterAds::IsMenuDue() const
     const bool isLostBefore =
         Data().IsCalendarChallenge ? IsLostChallenge() : GameManager::DataNode().GetData("FailCount", 0) > 0;
     return GameManager::PlayerData().NowLevel() >= FirstLevel && isLostBefore &&
-           GameManager::DataNode().GetData("FailLevel", 0) == Data().LevelNum && RewardedAd::IsReady();
+           GameManager::DataNode().GetData("FailLevel", 0) == Data().LevelNum && RewardedAd::IsReady() &&
+           !Get<SupportPackOffer>().IsDue(); // one offer at a time
 }

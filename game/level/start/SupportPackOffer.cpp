@@ -11,25 +11,23 @@ LEVEL_PART(74, SupportPackOffer)
 
 void SupportPackOffer::OnStart()
 {
-    RefreshSupportPackMenuFlag();
     PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::GameStart_ShowSupportPackMenu, 7,
                                              [this](const Action& end) { ShowSupportPackMenu(end); });
 }
 
-void SupportPackOffer::RefreshSupportPackMenuFlag()
+bool SupportPackOffer::IsDue() const
 {
     constexpr int FromLevel = 200, Plenty = 10;
     const PlayerDataComponent& player = GameManager::PlayerData();
     const bool isShort = std::ranges::any_of(
         PlinketUtil::Boosters, [](TotalItemType booster) { return ItemModel::Instance().GetItem(booster) < Plenty; });
-    isShowSupportPackMenu = Data().LevelNum >= FromLevel && isShort && !player.IsZeroBuyRank() &&
-                            !player.BuySupportPack() && DTLevelUtil::GetLevelHard(Data().LevelNum) > 0;
+    return Data().LevelNum >= FromLevel && isShort && !player.IsZeroBuyRank() && !player.BuySupportPack() &&
+           DTLevelUtil::GetLevelHard(Data().LevelNum) > 0;
 }
 
 void SupportPackOffer::ShowSupportPackMenu(const Action& finishAction)
 {
-    RefreshSupportPackMenuFlag();
-    if (!isShowSupportPackMenu)
+    if (!IsDue())
         return finishAction();
     GameManager::UI().ShowUIForm(
         "SupportPackMenu", [finishAction](UIForm& menu) { menu.SetHideAction(finishAction); }, finishAction);

@@ -9,8 +9,7 @@ public:
 
     void OnStart() override;
 
-    void RefreshSupportPackMenuFlag();
-    bool isShowSupportPackMenu = false; // it is due now
+    bool IsDue() const;
 
 private:
     void ShowSupportPackMenu(const Action& finishAction);

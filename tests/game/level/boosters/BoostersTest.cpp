@@ -1,5 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/CommonModel.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/DataNodeComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/flow/LegacyRegistrar.h"
@@ -214,6 +216,17 @@ TEST_F(BoostersTest, An_advertisement_gives_one_a_level)
     EXPECT_TRUE(Panel().IsInputLocked());
     EXPECT_EQ(Owned(TotalItemData::Prop_Absorb), 0);
     EXPECT_EQ(Button(TotalItemData::Prop_ChangePos).CurAdState(), PropAdState::Buy);
+}
+
+TEST_F(BoostersTest, A_hard_level_that_was_lost_begins_with_one_offer)
+{
+    constexpr int Hard = 210;
+    CommonModel::Instance().SetIsZeroBuyRank(false);
+    GameManager::DataNode().SetData("FailLevel", Hard);
+    GameManager::DataNode().SetData("FailCount", 1);
+    Open(Hard);
+    Play("until SupportPackMenu; back; gone SupportPackMenu; wait 1");
+    EXPECT_FALSE(GameManager::UI().HasUIForm("SkillPropAdsMenu"));
 }
 
 TEST_F(BoostersTest, The_daily_gift_is_kept_when_another_booster_is_at_work)
