@@ -47,13 +47,14 @@ void SpecialTiles::OnInit()
     PlaceGlue();
     GameManager::DataNode().SetData(GoldNode, 0);
     GameManager::DataNode().SetData(OilDrumNode, 0);
-    if (Data().PlinketData.GoldTileCount > 0)
-        SetGoldLevelType();
+    SetGoldLevelType();
 }
 
 // What flies there is made before it is needed.
 void SpecialTiles::SetGoldLevelType()
 {
+    if (Data().PlinketData.GoldTileCount == 0)
+        return;
     constexpr int AtOnce = 3;
     const bool saysItself = ShouldUseWorldCupGoldCollectFlyEffect();
     After(PlinketUtil::EffectsWait, [this, saysItself] {

@@ -20,8 +20,9 @@ public:
     void OnLanded(TileItem& tile) override;
     void OnRelease() override;
 
+    void SetGoldLevelType(); // again when the race bar has gone
+
 private:
-    void SetGoldLevelType();
     void PlaceGlue();
     void Refuse(const LevelEvent& event);
     void Unglue(const LevelEvent& event, bool isTapped);

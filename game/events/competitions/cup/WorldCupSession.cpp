@@ -8,6 +8,7 @@
 #include "game/framework/RemoteConfig.h"
 #include "game/level/praise/CombManager.h"
 #include "game/level/praise/Combos.h"
+#include "game/level/tiles/SpecialTiles.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/ShowThen.h"
@@ -180,6 +181,7 @@ void WorldCupSession::LeaveCup()
         SetTapsBlocked(true);
     SlideRaceBarOut(isChampion ? 0 : UntilSeen, WhileAlive(this, [this, isChampion] {
                         ShowUsualTop();
+                        Get<SpecialTiles>().SetGoldLevelType();
                         if (isChampion)
                             OpenChampionPanel();
                     }));
