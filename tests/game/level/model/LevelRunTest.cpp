@@ -201,6 +201,12 @@ TEST(LevelRun, mystery_tiles_and_oil_drums_open_once)
     EXPECT_EQ(TypesOf(run.Tap(mystery)), (Types{Taken, Uncovered}));
 }
 
+TEST(LevelRun, a_tile_is_played_without_what_nobody_knows)
+{
+    LevelRun run(LevelOf({{{0, {2, Attach::Mystery + 1}}}}));
+    EXPECT_EQ(run.Tiles()[0].Data.AttachID, Attach::None);
+}
+
 TEST(LevelRun, the_magnet_completes_the_fullest_group_with_tiles_that_can_be_seen)
 {
     // Two of 5 in the rack, three more on the board: covered, mysterious, plain.

@@ -22,6 +22,10 @@ LevelRun::LevelRun(const Plinket_LevelData& dealt, uint64_t seed, std::optional<
             tile.Data.MapID = cell;
             tile.Data.TileID = info.TileID;
             tile.Data.AttachID = info.AttachID;
+            if (info.AttachID < Attach::None || info.AttachID > Attach::Mystery) { // the tile is played without it
+                Log::Error("SetAttachment:{0}_{1}_{2}_{3}", layer, cell, info.TileID, info.AttachID);
+                tile.Data.AttachID = Attach::None;
+            }
             tile.Data.IsDdaRoadblockTile = info.IsDdaRoadblockTile;
             tileMapDict.Put(tile);
             hasGold |= info.AttachID == Attach::Gold;
