@@ -15,6 +15,14 @@ void LevelNews::OnInit()
         Analytics::Record("Level_Start_Total", {{"Level", GameManager::PlayerData().NowLevel()}});
 }
 
+void LevelNews::OnEvent(const LevelEvent& event, TotalItemData)
+{
+    if (event.Type == LevelEventType::Eased)
+        Analytics::Record("DDA_Ease");
+    if (event.Type == LevelEventType::Hardened)
+        Analytics::Record("DDA_Harden");
+}
+
 void LevelNews::OnMoved(TotalItemData)
 {
     GameManager::Event().Fire(&panel, CommonEventArgs::Create(CommonEventType::TilePosFill,

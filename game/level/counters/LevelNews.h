@@ -9,6 +9,7 @@ public:
     using LevelPart::LevelPart;
 
     void OnInit() override;
+    void OnEvent(const LevelEvent& event, TotalItemData source) override;
     void OnMoved(TotalItemData source) override;
     void OnCleared(const Clearing& clearing) override;
 };
