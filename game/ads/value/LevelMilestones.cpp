@@ -14,7 +14,11 @@ public:
         if (!Data().IsCalendarChallenge)
             AnalyticsMilestoneTracker::TryRecordMainLevelStart(Data().LevelNum);
     }
-    void OnWin() override { Return168hWin3AdValueTracker::RecordLevelWin(); }
+    void OnWin() override
+    {
+        if (!Data().IsCalendarChallenge)
+            Return168hWin3AdValueTracker::RecordLevelWin();
+    }
 };
 
 LEVEL_PART(900, LevelMilestones)
