@@ -52,12 +52,12 @@ void DownloadComponent::WhenCreated()
             this, DownloadFailureEventArgs::Create(task.SerialId(), task.DownloadKey(), message, task.UserData()));
         DownloadUrlManager::SetRussiaFailCallBack();
     };
+    for (int i = 0; i < DownloadAgentHelperCount; ++i)
+        manager->AddAgent();
 }
 
 void DownloadComponent::WhenStarted()
 {
-    for (int i = 0; i < DownloadAgentHelperCount; ++i)
-        manager->AddAgent();
     downloadsOfLanguages =
         LocalizationComponent::AddDownload.Answer([this](const std::string& package) { AddDownload(package); });
 }
