@@ -96,6 +96,7 @@ void ContinueLevelPanel::Buy()
     if (handled)
         return;
     offer.RecordClick();
+    Analytics::Record("Level_Buy_Continue_Click");
     if (offer.Pay())
         return CompleteCoinContinue();
     countDownSequence.Pause();

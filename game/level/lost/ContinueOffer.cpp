@@ -60,7 +60,6 @@ void ContinueOffer::RecordLavaDungeon()
 bool ContinueOffer::Pay() const
 {
     const bool isPuzzle = ProcedureUtil::IsPlayingCalendarChallenge();
-    Analytics::Record("Level_Buy_Continue_Click");
     if (!GameManager::PlayerData().UseItem(TotalItemData::Coin, data.needCoin)) {
         Analytics::Record("Coin_Not_Enough", {{"EntranceID", isPuzzle ? 7 : 1},
                                               {"Source", "BuyContinue"},

@@ -89,6 +89,7 @@ void ShopBuyItemPanel::RefreshAd(bool)
 void ShopBuyItemPanel::Buy()
 {
     offer.RecordClick();
+    Analytics::Record("Level_Buy_Continue_Click");
     if (!offer.Pay())
         return CoinShop::Open(CoinShop::FromLostLevel);
     RecordLavaDungeon();

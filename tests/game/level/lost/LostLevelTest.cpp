@@ -1,6 +1,7 @@
 #include "engine/render/Group.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/overrides/LevelFailCountDownDebugOverride.h"
+#include "game/framework/Analytics.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
@@ -142,6 +143,24 @@ TEST_F(LostLevel, begins_again_when_the_clock_runs_out)
     Wait(1);
     EXPECT_TRUE(Hears(CommonEventType::GameToGame));
     EXPECT_EQ(Losses(), 1);
+}
+
+TEST_F(LostLevel, goes_on_when_enough_coins_were_bought_though_the_button_was_pressed_once)
+{
+    int presses = 0;
+    const Registration witness = Analytics::Recorder.Answer(
+        [&](const std::string& name, const Analytics::Parameters&) { presses += name == "Level_Buy_Continue_Click"; });
+    GameManager::PlayerData().AddItemNum(TotalItemData::Coin, -Price);
+    LevelFailCountDownDebugOverride::ToggleLocalForceOn();
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+    PlinketPanel::Current()->Data().SetIsHaveContinue(); // for an ad
+    Lose();
+    Play("tap ContinueLevelPanel/Buy_Btn; until ShopMenuManager; wait 1");
+    GameManager::PlayerData().AddItemNum(TotalItemData::Coin, Price);
+    Play("tap ShopMenuManager/closeButton; gone ShopMenuManager; wait 0.5");
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), 1);
+    EXPECT_EQ(presses, 1);
 }
 
 TEST_F(LostLevel, leaving_half_way_asks_first)
