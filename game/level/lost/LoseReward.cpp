@@ -19,7 +19,9 @@ std::vector<LoseReward> LoseReward::WhatIsLost(const std::vector<std::string>& t
             continue;
         std::optional<LoseReward> warning;
         Guarded(event.name, [&] { warning = event.what(); });
-        if (warning && !warning->TextTerm.empty() && lost.size() < MaxShowCount)
+        const bool isNews = warning && !warning->TextTerm.empty() && // two events may gather roses
+                            std::ranges::find(lost, warning->TextTerm, &LoseReward::TextTerm) == lost.end();
+        if (isNews && lost.size() < MaxShowCount)
             lost.push_back(*std::move(warning));
     }
     return lost;

@@ -117,6 +117,13 @@ TEST_F(LostLevel, costs_nothing_twice)
     Play("tap ShopBuyItemPanel/Close_Btn; until GameFailPanel");
 }
 
+TEST_F(LostLevel, names_once_what_two_events_take)
+{
+    const auto roses = [] { return LoseReward{"3", "Coin", "", "LoseReward.{0}flags{1}"}; };
+    const Registration one = LoseReward::All.Add(0, "One", roses), other = LoseReward::All.Add(0, "Other", roses);
+    EXPECT_EQ(LoseReward::WhatIsLost().size(), 1u);
+}
+
 TEST_F(LostLevel, is_not_given_up_by_the_way_back_from_the_board)
 {
     Lose();
