@@ -39,8 +39,8 @@ struct DayWithTheGame::Offer {
 };
 
 const DayWithTheGame::Offer DayWithTheGame::Offers[]{
-    {"ShopBuyItemPanel/WatchAds_Btn", &DayWithTheGame::WantsAd, &DayWithTheGame::NoteGoingOnForAd},
-    {"ShopBuyItemPanel/Buy_Btn", &DayWithTheGame::WantsToGoOn, &DayWithTheGame::NoteGoingOn},
+    {"ShopBuyItemPanel_Simple/WatchAds_Btn", &DayWithTheGame::WantsAd, &DayWithTheGame::NoteGoingOnForAd},
+    {"ShopBuyItemPanel_Simple/Buy_Btn", &DayWithTheGame::WantsToGoOn, &DayWithTheGame::NoteGoingOn},
     {"GameWellDonePanel/AdsFreeCoin_Btn", &DayWithTheGame::WantsAd, &DayWithTheGame::NoteAd},
     {"SkillPropAdsMenu/Ads_Btn", &DayWithTheGame::WantsAd, &DayWithTheGame::NoteAd},
     {"NormalTurntable/FreeByDaliy_Btn"},
