@@ -1,7 +1,5 @@
 #include "game/flow/ArrivalHurry.h"
 
-#include "engine/core/Clock.h"
-#include "engine/ui/Pointer.h"
 #include "game/flow/ProcedureMap.h"
 #include "game/rewards/RewardManager.h"
 
@@ -19,19 +17,6 @@ void ArrivalHurry::Update()
 {
     if (IsPlayerAsked())
         End();
-    else if (Pointer::Get().WentDown())
-        SetHurrying(true);
-}
-
-void ArrivalHurry::End()
-{
-    SetHurrying(false);
-}
-
-void ArrivalHurry::SetHurrying(bool is)
-{
-    constexpr float Hurried = 4; // as on the panel of a won level
-    if (is != isHurrying)
-        Clock::Get().SetScale(is ? Hurried : 1);
-    isHurrying = is;
+    else
+        hurry.Update();
 }

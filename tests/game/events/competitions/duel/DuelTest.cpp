@@ -5,6 +5,7 @@
 #include "game/events/competitions/duel/PkPairing.h"
 #include "game/events/competitions/duel/PkStage.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/documents/LocalDocumentStore.h"
 #include "tests/GameUnderTest.h"
@@ -137,6 +138,18 @@ TEST_F(DuelTest, who_moves_up_reads_what_the_next_win_brings)
     GameUnderTest::Play("until PkGameStartPanel; wait 3");
     const UIForm* panel = GameManager::UI().GetUIForm("PkGameStartPanel");
     EXPECT_EQ(panel->FindBelow("CanGetCoinNumText")->Get<Text>()->GetText(), "Win: 400 coins");
+}
+
+TEST_F(DuelTest, a_tap_hurries_what_comes_before_a_level)
+{
+    Duel().PayStake();
+    Duel().Open();
+    GameManager::UI().ShowUIForm("PkReadyGoPanel");
+    GameUnderTest::Play("until PkReadyGoPanel");
+    Finger::Tap({135, 240});
+    Wait(0.8f);
+    EXPECT_FALSE(GameManager::UI().IsShown("PkReadyGoPanel"));
+    EXPECT_EQ(engine.clock.Scale(), 1);
 }
 
 TEST_F(DuelTest, time_that_runs_out_behind_another_screen_is_told_after_it)
