@@ -10,7 +10,6 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
-#include "game/framework/PerGame.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/rewards/panels/PersonRankRewardPanel.h"
 #include "game/ui/GameUIComponent.h"
@@ -32,21 +31,16 @@ ARRIVAL_STEP(
     .isDue = [](ProcedureSkipType) { return IsIn(PersonRankState::Finished); },
     .isOwed = [] { return IsIn(PersonRankState::Finished); })
 
-// Once a start: whoever closes the list before the question has come wants to go on.
-PerGame<bool> isNameAskedFor;
-
 ARRIVAL_STEP(
     ShowPersonRankChangeName,
     .play =
         [] {
-            isNameAskedFor = true;
             GameManager::Process().ShowUIForm(ProcessType::ShowPersonRankChangeName, "PersonRankMenu");
             Analytics::Record("PersonRank_NamingGuide");
         },
     .isDue =
         [](ProcedureSkipType) {
-            return !isNameAskedFor && IsIn(PersonRankState::Playing) &&
-                   !GameManager::PlayerData().RecordSetPlayerName();
+            return IsIn(PersonRankState::Playing) && !GameManager::PlayerData().RecordSetPlayerName();
         })
 
 // By what the others have done to the end, if that can be heard.
@@ -163,7 +157,7 @@ void PersonRankMenu::Play()
 {
     if (isLocked || PersonRankModel::Now().TaskState() == PersonRankState::Finished)
         return OnClose();
-    GameManager::UI().HideUIForm(this);
+    OnClose();
     Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});
     ProcedureUtil::ProcedureMapToGame();
 }
@@ -172,8 +166,10 @@ void PersonRankMenu::OnClose()
 {
     if (isLocked)
         return;
-    if (PersonRankModel::Now().TaskState() != PersonRankState::Finished)
+    if (PersonRankModel::Now().TaskState() != PersonRankState::Finished) {
+        GameManager::PlayerData().SetRecordSetPlayerName(); // who leaves before the question has come wants to go on
         return CenterForm::OnClose();
+    }
     Start(TakePrize());
 }
 

@@ -4,6 +4,7 @@
 #include "game/events/competitions/league/MedalBonus.h"
 #include "game/events/competitions/league/PersonRankModel.h"
 #include "game/events/competitions/league/PersonRankSync.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/level/model/PlinketPanelData.h"
 #include "game/level/won/WinBooking.h"
@@ -219,6 +220,20 @@ TEST_F(LeagueTest, nobody_is_asked_for_a_name_over_the_prize)
     game.Start();
     Play("until PersonRankMenu; tap playButton; until ClaimBtn; wait 1");
     EXPECT_FALSE(GameManager::UI().HasUIForm("PersonRankName"));
+}
+
+TEST_F(LeagueTest, whoever_leaves_the_list_is_not_led_there_for_a_name_again)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    LegacyRegistrar::SparesPopups = true;
+    League().Set(League().Data.HasShownWelcome, true);
+    Win();
+    game.Start();
+    Play("until MapTopPanelManager; wait 1");
+    const ArrivalStep& question = *ArrivalStep::Find(ProcessType::ShowPersonRankChangeName);
+    EXPECT_TRUE(question.isDue(ProcedureSkipType::GameToMap));
+    Play("open PersonRankMenu; until PersonRankMenu; back; gone PersonRankMenu");
+    EXPECT_FALSE(question.isDue(ProcedureSkipType::GameToMap));
 }
 
 TEST_F(LeagueTest, a_new_name_is_in_the_list_at_once)
