@@ -30,10 +30,12 @@ DateTime EndOfRunningSeason()
     return ActivityScheduleHelper::GetTilePassNowActivePeriodEndTime(DateTime::Now());
 }
 
+// Who comes in its last days would soon be asked to pay for a season that was hardly played, and begins with the next.
 bool IsNewSeason(ProcedureSkipType)
 {
+    constexpr int LastDays = 3;
     return Pass().IsUnlockByLevel() && !Pass().ShowedStartMenu() && !Pass().IsSeasonOver() &&
-           EndOfRunningSeason() != DateTime::Min;
+           EndOfRunningSeason() > DateTime::Now().AddDays(LastDays);
 }
 
 void ShowStart()

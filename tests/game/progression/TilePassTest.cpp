@@ -160,6 +160,17 @@ TEST_F(TilePassTest, a_ticket_opens_the_golden_side_before_the_players_eyes)
     EXPECT_GT(Coins(), before + 1000);
 }
 
+TEST_F(TilePassTest, a_season_introduces_itself_only_while_there_is_time_for_it)
+{
+    GameManager::PlayerData().SetNowLevel(32);
+    const auto isIntroduced = [] {
+        return ArrivalStep::Find(ProcessType::ShowTilePassStartMenu)->isDue(ProcedureSkipType::GameToMap);
+    };
+    EXPECT_TRUE(isIntroduced());
+    engine.clock.RunByHand(pass.EndTime().AddDays(-2));
+    EXPECT_FALSE(isIntroduced());
+}
+
 TEST_F(TilePassTest, the_traveller_drives_on_though_the_season_before_ended_with_as_much_fuel)
 {
     Wait(0.1f);
