@@ -35,13 +35,17 @@ void ClearBurst::OnCleared(const Clearing&)
     After(TilesGo, [this] { ShowIncentiveClearAllChooseTileEffect(); });
 }
 
+// The ribbon lies over what an event lets wait above the rack, and that would hide its words. Only the last one leaves
+// with the rack.
 void ClearBurst::ShowIncentiveClearAllChooseTileEffect()
 {
     isComing = std::exchange(isNeedShowClearAllChooseTileEffect, false);
     if (!isComing)
         return;
     const std::string slots = std::to_string(Run().TileCellNum());
-    panel.InstantiateAsync("ClearAllChooseTileEffect_" + slots, panel.ChooseImagesTransform.Get(),
+    const bool isLast = Run().Board().Count() == 0;
+    panel.InstantiateAsync("ClearAllChooseTileEffect_" + slots,
+                           isLast ? panel.ChooseImagesTransform.Get() : panel.IncentiveRoot.Get(),
                            [this, slots](SceneObject& burst) { Play(burst, slots); });
     Get<RackMotion>().ShakeChooseBarOnClear();
 }
