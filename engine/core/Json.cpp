@@ -1,5 +1,7 @@
 #include "engine/core/Json.h"
 
+#include "engine/core/JsonOfNewerVersion.h"
+
 #include <boost/json.hpp>
 #include <charconv>
 #include <cstring>
@@ -188,12 +190,19 @@ void Writer::Write(const void* at, const FieldType& type)
 
 // --- Reading
 
+// Of an enumeration: a newer version may know it.
+struct UnknownName : std::invalid_argument {
+    using invalid_argument::invalid_argument;
+};
+
 // Where in the text a value stands: only put into words when it does not fit.
 struct Place {
     const Place* outer = nullptr;
     std::string_view name;
     size_t index = 0;
+    bool passesUnknownNames = false; // as the outermost one says
 
+    bool PassesUnknownNames() const { return outer ? outer->PassesUnknownNames() : passesUnknownNames; }
     std::string ToText() const
     {
         std::string before = outer ? outer->ToText() : "";
@@ -201,14 +210,24 @@ struct Place {
             return outer ? before + "[" + std::to_string(index) + "]" : before;
         return before + (before.empty() ? "" : ".") + std::string(name);
     }
-    [[noreturn]] void Refuse(const std::string& expected) const
+    template <class Error = std::invalid_argument> [[noreturn]] void Refuse(const std::string& expected) const
     {
         std::string place = ToText();
-        throw std::invalid_argument((place.empty() ? "the text" : place) + " should be " + expected);
+        throw Error((place.empty() ? "the text" : place) + " should be " + expected);
     }
 };
 
 void Read(void* at, const FieldType& type, const json::value& value, const Place& place);
+
+void ReadEntry(const Place& place, const auto& read)
+{
+    try {
+        read();
+    } catch (const UnknownName&) {
+        if (!place.PassesUnknownNames())
+            throw;
+    }
+}
 
 struct ReadingSink : FieldSink {
     const json::object& object;
@@ -271,7 +290,7 @@ int64_t ToEnumerator(const FieldType& type, const json::value& value, const Plac
         return ToInteger(value, place);
     std::optional<long> number = type.names().ValueOf(value.get_string());
     if (!number)
-        place.Refuse(std::string("one of the names of ") + type.names().name);
+        place.Refuse<UnknownName>(std::string("one of the names of ") + type.names().name);
     return *number;
 }
 
@@ -292,7 +311,9 @@ void ReadMap(void* at, const FieldType& type, const json::value& value, const Pl
         place.Refuse("an object");
     for (const json::key_value_pair& member : value.get_object()) {
         Place inner{&place, member.key()};
-        Read(Insert(at, type, json::string(member.key()), inner), *type.element, member.value(), inner);
+        ReadEntry(place, [&] {
+            Read(Insert(at, type, json::string(member.key()), inner), *type.element, member.value(), inner);
+        });
     }
 }
 
@@ -308,7 +329,7 @@ void ReadList(void* at, const FieldType& type, const json::value& value, const P
         if (type.kind == FieldKind::List)
             Read(type.at(at, i), *type.element, array[i], {&place, {}, i});
         else
-            Insert(at, type, array[i], {&place, {}, i});
+            ReadEntry(place, [&] { Insert(at, type, array[i], {&place, {}, i}); });
 }
 
 void ReadNull(void* at, const FieldType& type)
@@ -381,17 +402,31 @@ std::string WriteJson(const FieldValue& value, bool isPretty)
     return std::move(writer.out);
 }
 
-bool ReadJson(const FieldValue& value, std::string_view text, std::string* error)
+namespace {
+
+bool ReadText(const FieldValue& value, std::string_view text, const Place& all, std::string* error)
 {
     try {
         json::monotonic_resource memory;
         json::parse_options options;
         options.allow_invalid_utf8 = true; // a name that was cut off must not cost the whole record
-        Read(value.at, *value.type, json::parse(json::string_view(text.data(), text.size()), &memory, options), {});
+        Read(value.at, *value.type, json::parse(json::string_view(text.data(), text.size()), &memory, options), all);
         return true;
     } catch (const std::exception& problem) {
         if (error)
             *error = problem.what();
         return false;
     }
+}
+
+} // namespace
+
+bool ReadJson(const FieldValue& value, std::string_view text, std::string* error)
+{
+    return ReadText(value, text, {}, error);
+}
+
+bool ReadKnownNames(const FieldValue& value, std::string_view text)
+{
+    return ReadText(value, text, {.passesUnknownNames = true}, nullptr);
 }

@@ -1,5 +1,6 @@
 #include "game/framework/saves/PlayerPrefsPro.h"
 
+#include "engine/core/JsonOfNewerVersion.h"
 #include "engine/device/Preferences.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
@@ -153,10 +154,11 @@ void PlayerPrefsPro::ReadModel(const std::string& key, const FieldValue& model, 
     std::string error;
     if (!json || json->empty() || ReadJson(model, *json, &error))
         return;
-    Log::Error("The record {0} cannot be read ({1}). It is kept as {0}.Damaged, and its feature starts anew.", key,
-               error);
+    Log::Error("The record {0} cannot be read ({1}). It is kept as {0}.Damaged.", key, error);
     Write(key + ".Damaged", *json);
     startAnew();
+    if (!ReadKnownNames(model, *json))
+        startAnew();
 }
 
 void PlayerPrefsPro::WriteModel(const std::string& key, const std::string& json)

@@ -3,6 +3,7 @@
 #include "engine/device/Preferences.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/PlayerSettings.h"
+#include "game/framework/TotalItemData.h"
 #include "game/framework/device/AnviloVersionAbCacheGuard.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/framework/saves/UserGroup.h"
@@ -11,6 +12,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <map>
 #include <unistd.h>
 
 namespace {
@@ -19,6 +21,11 @@ struct Nest {
     int eggs = 3;
     std::string bird = "wren";
     FIELDS(Nest, void, eggs, bird)
+};
+
+struct Basket {
+    std::map<TotalItemType, int> items;
+    FIELDS(Basket, void, items)
 };
 
 class PlayerPrefsProTest : public FrameworkTest {
@@ -59,6 +66,14 @@ TEST_F(PlayerPrefsProTest, a_record_that_cannot_be_read_is_kept_and_begun_anew)
         EXPECT_EQ(PlayerPrefsPro::GetString("nest.Damaged"), damaged);
         EXPECT_NE(log.Said(), "");
     }
+}
+
+TEST_F(PlayerPrefsProTest, a_record_of_a_newer_version_keeps_what_this_one_knows)
+{
+    PlayerPrefsPro::SetString("basket", R"({"items":{"Coin":5000,"GardenSeed":3,"Star":2}})");
+    const std::map<TotalItemType, int> known{{TotalItemType::Coin, 5000}, {TotalItemType::Star, 2}};
+    EXPECT_EQ(PlayerPrefsPro::GetModel<Basket>("basket").items, known);
+    log.Said();
 }
 
 TEST_F(PlayerPrefsProTest, writes_of_many_frames_are_stored_together)
