@@ -52,7 +52,7 @@ void GiveGoldenSide(const std::string& season)
 }
 
 REGISTER(PurchaseComponent::Extras, 0, TilePassTicket, [](const std::string& season) {
-    if (IsOfPastSeason(season))
+    if (IsOfPastSeason(season) || Pass().IsSeasonOver())
         GiveGoldenSide(season);
 })
 

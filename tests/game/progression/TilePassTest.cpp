@@ -113,6 +113,17 @@ TEST_F(TilePassTest, a_ticket_is_for_the_season_in_which_it_was_ordered)
     EXPECT_TRUE(pass.IsSuperVIP()) << "nobody knows for which season: it opens this one";
 }
 
+// Paid for on the last evening: the store delivers at the start, before the map has closed the season.
+TEST_F(TilePassTest, a_ticket_that_comes_after_the_end_brings_the_golden_side)
+{
+    const std::string season = std::to_string(pass.GetCurPeriodsIdByEndDateTime());
+    engine.clock.RunByHand(pass.EndTime().AddHours(18));
+    const int before = Coins();
+    PurchaseComponent::GiveBesides("VIP_Pass", "TilePassTicket " + season);
+    EXPECT_GT(Coins(), before + 1000);
+    EXPECT_FALSE(pass.CanTake(0, PassTrack::VIP)) << "once";
+}
+
 TEST_F(TilePassTest, a_season_is_settled_once_when_the_player_hears_of_its_end)
 {
     Wait(0.1f);

@@ -28,7 +28,8 @@ REGISTER(PurchaseComponent::Extras, 0, MergePass, [](const std::string& details)
     std::istringstream words(details);
     int period = 0, theme = 0;
     words >> period >> theme;
-    if (MergeManager::CheckMergeHasStarted() && MergeModel::Instance().Data.period == period)
+    if (MergeManager::CheckMergeHasStarted() && MergeModel::Instance().Data.period == period &&
+        !MergeManager::IsFarewellDue())
         return VIP.Set(1);
     for (const DRMergePassData& row : MergePass(MergeTables::Of(static_cast<MergeTheme>(theme))).Rows())
         RewardManager::Instance().AddNeedGetReward(MergePass::PrizesOf(row, MergePassSide::Golden));
