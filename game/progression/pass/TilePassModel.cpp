@@ -10,6 +10,12 @@
 MODEL(29, TilePassModel)
 LEDGER_NOTE(TilePassModel)
 
+namespace {
+
+constexpr const char* LastPaidSeason = "TilePass.LastPaidSeason";
+
+} // namespace
+
 bool TilePassModel::IsUnlockByLevel() const
 {
     return LevelModel::Instance().Data.Level >= Constant::GameConfig::UnlockTilePassLevel;
@@ -22,10 +28,23 @@ int TilePassModel::GetCurPeriodsIdByEndDateTime() const
     return ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(Data.endTime);
 }
 
+// One that was closed while the clock was ahead goes on from there: its ticket was paid for, and no prize comes twice.
+void TilePassModel::BeginSeason(DateTime end)
+{
+    auto paid = PlayerPrefsPro::GetModel<MySelf::Model::TilePassData>(LastPaidSeason);
+    if (!paid.isVIP || paid.endTime != end)
+        return SetEndTime(end);
+    paid.isSuperVIP |= Data.isSuperVIP;
+    Data = paid;
+    SaveToLocal();
+}
+
 std::vector<ItemData> TilePassModel::CloseSeason()
 {
     CollectFuel();
     std::vector<ItemData> left = TakeAllRewards();
+    if (Data.isVIP)
+        PlayerPrefsPro::SetModel(LastPaidSeason, Data);
     ResetData();
     SetShowedEndMenu(true);
     return left;

@@ -63,7 +63,8 @@ public:
     bool IsUnlockByDateTime() const { return Data.endTime > DateTime::Now(); }
     bool IsSeasonOver() const { return Data.endTime != DateTime::Min && Data.endTime < DateTime::Now(); }
     int GetCurPeriodsIdByEndDateTime() const; // 0: there is none
-    std::vector<ItemData> CloseSeason();      // takes what was left at the stops
+    void BeginSeason(DateTime end);
+    std::vector<ItemData> CloseSeason(); // takes what was left at the stops
     void ResetData();
     MySelf::Model::TilePassData ReadFrom(const CloudMap& progress); // as another phone has it
 

@@ -41,7 +41,7 @@ bool IsNewSeason(ProcedureSkipType)
 void ShowStart()
 {
     const Action end = EndOf(ProcessType::ShowTilePassStartMenu);
-    Pass().SetEndTime(EndOfRunningSeason());
+    Pass().BeginSeason(EndOfRunningSeason());
     GameManager::UI().ShowUIForm<TilePassStartMenu>(
         [end](UIForm& menu) {
             menu.onHideCompleteAction = end;
@@ -76,7 +76,7 @@ void FollowClock()
 {
     if (ActivityScheduleHelper::IsFromWrongClock(Pass().EndTime(), ActivityScheduleHelper::TilePassPeriodDays,
                                                  DateTime::Now()))
-        Pass().SetEndTime(EndOfRunningSeason());
+        Pass().BeginSeason(EndOfRunningSeason());
 }
 
 ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowStart, .isDue = IsNewSeason,

@@ -124,6 +124,23 @@ TEST_F(TilePassTest, a_ticket_that_comes_after_the_end_brings_the_golden_side)
     EXPECT_FALSE(pass.CanTake(0, PassTrack::VIP)) << "once";
 }
 
+TEST_F(TilePassTest, a_ticket_outlives_a_clock_that_was_ahead)
+{
+    const DateTime end = pass.EndTime();
+    pass.SetIsVIP(true);
+    pass.SetTotalTargetNum(6);
+    engine.clock.RunByHand(end.AddDays(10));
+    EXPECT_FALSE(pass.CloseSeason().empty());
+    engine.clock.RunByHand(FirstSeason);
+    pass.BeginSeason(end);
+    EXPECT_TRUE(pass.IsVIP());
+    EXPECT_EQ(pass.TotalTargetNum(), 6);
+    EXPECT_EQ(pass.CheckUnclaimedRewards(), 0) << "nothing comes twice";
+    pass.CloseSeason();
+    pass.BeginSeason(end.AddDays(TilePassPeriodDays));
+    EXPECT_FALSE(pass.IsVIP()) << "the next one is not paid for";
+}
+
 TEST_F(TilePassTest, a_season_is_settled_once_when_the_player_hears_of_its_end)
 {
     Wait(0.1f);
