@@ -295,13 +295,17 @@ void FrogJumpMenu::ShowReward(const ItemData& reward)
 
 void FrogJumpMenu::OnPurchaseButtonClick()
 {
-    GameManager::Purchase().BuyProduct(ProductNameType::Frog_ad, WhileAlive(this, [this] {
-                                           if (!IsAvailable())
-                                               return ShowPrizes();
-                                           Ads_Btn->SetActive(false);
-                                           Purchase_Btn->SetActive(false);
-                                           tapText->SetActive(true);
-                                           Start(FrogJumpToLeaf2(FrogJumpModel::MaxFrogJumpLevel(), 1.5f, {}));
-                                           isPurchase = true;
-                                       }));
+    GameManager::Purchase().BuyProduct(
+        ProductNameType::Frog_ad,
+        WhileAlive(this,
+                   [this] {
+                       if (!IsAvailable())
+                           return ShowPrizes();
+                       Ads_Btn->SetActive(false);
+                       Purchase_Btn->SetActive(false);
+                       tapText->SetActive(true);
+                       Start(FrogJumpToLeaf2(FrogJumpModel::MaxFrogJumpLevel(), 1.5f, {}));
+                       isPurchase = true;
+                   }),
+        nullptr, {"FrogLeaves", std::to_string(FrogJumpModel::Instance().CurFrogJumpLevel())});
 }

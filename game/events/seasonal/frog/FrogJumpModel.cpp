@@ -8,11 +8,16 @@
 #include "game/rewards/RewardManager.h"
 #include "game/tools/Ledger.h"
 
+#include <algorithm>
+
 MODEL(32, FrogJumpModel)
 LEDGER_NOTE(FrogJumpModel)
 
 REGISTER(PlayerDataComponent::NewDays, 20, FrogJumpModel, [] { FrogJumpModel::Instance().BeginDay(); })
-REGISTER(PurchaseComponent::Grants, 0, Frog_ad, [](const PurchaseExtra&) { FrogJumpModel::Instance().LeapToTheEnd(); })
+REGISTER(PurchaseComponent::Grants, 0, Frog_ad, [](const PurchaseExtra& order) {
+    FrogJumpModel& frog = FrogJumpModel::Instance();
+    frog.LeapToTheEnd(Cells::ToInt(order.details).value_or(frog.CurFrogJumpLevel()));
+})
 
 int FrogJumpModel::MaxFrogJumpLevel()
 {
@@ -44,9 +49,10 @@ ItemData FrogJumpModel::Leap()
     return reward;
 }
 
-void FrogJumpModel::LeapToTheEnd()
+// It may have leapt on before the store delivers: what was paid for is given all the same.
+void FrogJumpModel::LeapToTheEnd(int ordered)
 {
-    const int from = CurFrogJumpLevel();
+    const int from = std::min(CurFrogJumpLevel(), ordered);
     Analytics::Record("Frog_ad_Buy", {{"level", from}});
     Set(Data.CurFrogJumpActivityLevel, MaxFrogJumpLevel());
     for (int leaf = from + 1; leaf <= MaxFrogJumpLevel(); ++leaf)

@@ -22,9 +22,9 @@ public:
     bool HasLeavesLeft() const { return CurFrogJumpLevel() < MaxFrogJumpLevel(); }
     bool IsRested() const { return DateTime::Now() > Data.NextAdReadyTime; } // after its last leap
 
-    void BeginDay();     // on the near bank, and rested
-    ItemData Leap();     // for an ad: one leaf on, and what lies there is the player's
-    void LeapToTheEnd(); // for money
+    void BeginDay();                // on the near bank, and rested
+    ItemData Leap();                // for an ad: one leaf on, and what lies there is the player's
+    void LeapToTheEnd(int ordered); // for money, from the leaf on which that was ordered
 
 private:
     FIELDS(FrogJumpModel, void)

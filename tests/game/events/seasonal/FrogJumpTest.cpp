@@ -32,6 +32,14 @@ TEST_F(FrogJumpTest, finds_all_that_is_left_for_money_whoever_waits_for_it)
     EXPECT_EQ(Coins(), after) << "there is no leaf beyond the last";
 }
 
+TEST_F(FrogJumpTest, gives_what_was_paid_for_though_it_has_leapt_on_meanwhile)
+{
+    Frog().Data.CurFrogJumpActivityLevel = FrogJumpModel::MaxFrogJumpLevel();
+    const int before = Coins();
+    GameManager::Purchase().GiveBesides("Frog_ad", "FrogLeaves 0");
+    EXPECT_GT(Coins(), before + 1000);
+}
+
 TEST_F(FrogJumpTest, an_ad_that_ends_after_midnight_brings_the_new_days_first_leaf)
 {
     Frog().Leap();
