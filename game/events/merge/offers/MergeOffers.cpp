@@ -72,6 +72,9 @@ REGISTER(PurchaseComponent::Extras, 0, MergeOffer, [](const std::string& details
     if (!offer)
         return;
     RewardManager::Instance().AddNeedGetReward(offer->Rewards());
+    for (const ItemData& item : offer->Rewards())
+        if (item.type == TotalItemData::MergeEnergyBox && MergeManager::IsFarewellDue())
+            MergeOffers::LateBoxes.Add(item.num);
     if (Model().Data.period == period && NextOf(MergeManager::Theme()) == id)
         MoveOn(MergeManager::Theme(), *offer);
 })

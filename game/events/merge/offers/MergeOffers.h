@@ -2,6 +2,7 @@
 
 #include "engine/core/Delegate.h"
 #include "game/events/merge/data/MergeRows.h"
+#include "game/events/merge/data/PeriodValue.h"
 
 #include <span>
 
@@ -19,4 +20,7 @@ struct MergeOffers {
     static std::string PriceOf(const DRMergeOffer& offer); // a term, or what the store says
     static bool TakeFree(const DRMergeOffer& offer);       // false: it is not its turn, or not free
     static void Buy(const DRMergeOffer& offer, Action bought, Action notBought);
+
+    // Bought, and delivered after the end: they do not go with the event.
+    static constexpr PeriodNumber LateBoxes{"LateBoxes"};
 };

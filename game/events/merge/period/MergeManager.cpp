@@ -6,6 +6,7 @@
 #include "game/events/merge/board/PropWorth.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/MergeThemeAssets.h"
+#include "game/events/merge/offers/MergeOffers.h"
 #include "game/events/merge/period/MergeEvents.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
@@ -58,7 +59,8 @@ void Finish()
     MergeModel& model = Model();
     if (!MergeSchedule::IsSubstitute(model.Data.period))
         model.Data.lastEndedPeriod = std::max(model.Data.lastEndedPeriod, model.Data.period);
-    GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox, MergeModel::EnergyBoxes(), false);
+    GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox,
+                                      std::max(0, MergeModel::EnergyBoxes() - MergeOffers::LateBoxes.Get()), false);
     model.EndPeriod();
     current->reset();
     GameManager::Event().Fire(nullptr, MergeEndEventArgs::Create());
