@@ -28,7 +28,12 @@ namespace ActivityScheduleHelper {
 
 bool IsFromWrongClock(DateTime end, double days, DateTime now)
 {
-    return end > now.AddDays(days + 1);
+    return !IsBeforeTheGame(now) && end > now.AddDays(days + 1);
+}
+
+bool IsBeforeTheGame(DateTime now)
+{
+    return now < DateTime(2025, 1, 1);
 }
 
 DateTime GetLocalDayEnd(DateTime moment)

@@ -28,6 +28,9 @@ inline const DateTime WorldCupScheduleEndLocal{2026, 7, 27}; // no longer on
 // wait for its end. A day more may be a journey.
 bool IsFromWrongClock(DateTime end, double days, DateTime now);
 
+// A phone that has lost its time wakes up years ago. Then it is now that is wrong, and no event.
+bool IsBeforeTheGame(DateTime now);
+
 DateTime GetLocalDayEnd(DateTime moment);
 DateTime GetLocalWeekMondayDate(DateTime moment);
 DateTime ClampBalloonRiseStageEndLocal(DateTime now, DateTime candidateEnd, DateTime windowEnd);

@@ -206,6 +206,19 @@ TEST_F(CardsTest, what_was_never_taken_is_paid_also_to_who_was_away)
     }
 }
 
+TEST_F(CardsTest, a_phone_that_wakes_up_without_its_clock_keeps_the_album)
+{
+    const DateTime now = DateTime::Now();
+    Collect();
+    FindAllBut(1);
+    const int found = album.TotalCollectNum();
+    SetDate({1970, 1, 1, 0, 5});
+    EXPECT_FALSE(CardSeason::IsEndDue());
+    SetDate(now);
+    EXPECT_FALSE(CardSeason::IsEndDue());
+    EXPECT_EQ(album.TotalCollectNum(), found);
+}
+
 TEST_F(CardsTest, packs_open_one_after_the_other_wherever_they_come_from)
 {
     Collect();

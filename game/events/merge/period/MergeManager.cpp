@@ -39,6 +39,8 @@ void FollowClock()
 {
     MergeModel& model = Model();
     const DateTime now = DateTime::Now();
+    if (ActivityScheduleHelper::IsBeforeTheGame(now))
+        return;
     model.Set(model.Data.lastEndedPeriod, std::min(model.Data.lastEndedPeriod, LastBegun(now)));
     for (DateTime MergeData::*nextAd : {&MergeData::getBoxNextAdsReadyTime, &MergeData::bubbleBreakNextAdsReadyTime})
         model.Set(model.Data.*nextAd, std::min(model.Data.*nextAd, now.AddMinutes(MergeModel::MinutesBetweenAds)));
