@@ -58,7 +58,20 @@ int TimeStampOf(const DocumentStore::Fields& document)
     if (!document)
         return 0;
     const auto found = document->find(TimeStampKey);
-    return found == document->end() ? 0 : CloudToInt(found->second);
+    if (found == document->end())
+        return 0;
+    int stamp = -1; // unreadable: as if another phone had written it, so that the player is asked
+    Guarded("time stamp in the cloud", [&] { stamp = CloudToInt(found->second); });
+    return stamp;
+}
+
+// With such a progress nobody could play on.
+void RefuseImpossible(const CloudMap& document)
+{
+    for (const auto& [key, value] : document)
+        if ((key == "LevelModel.Level" && CloudToInt(value) < 1) ||
+            (key.starts_with("ItemModel.") && CloudToInt(value) < 0))
+            throw std::invalid_argument(key + " is " + CloudToText(value));
 }
 
 std::string TextOf(DateTime time)
@@ -251,6 +264,7 @@ bool FirebaseServiceUtil::SyncServiceDataToLocal(const CloudMap& document)
 {
     std::vector<Action> changes;
     try {
+        RefuseImpossible(document);
         for (IServiceModel* model : NeedSyncModelList())
             changes.push_back(model->ReadServiceData(document));
     } catch (const std::exception& error) {

@@ -303,6 +303,23 @@ TEST_F(CloudTest, what_cannot_be_read_changes_nothing)
     log.Said();
 }
 
+TEST_F(CloudTest, an_impossible_progress_is_refused_and_can_be_replaced)
+{
+    SignIn();
+    const std::string path = FirebaseServiceUtil::AllModelDocumentPath(Player().UserID());
+    for (const DocumentFields& damaged :
+         {DocumentFields{{"LevelModel.Level", 0}}, DocumentFields{{"LevelModel.Level", 9}, {"ItemModel.Coin", -500}}}) {
+        DocumentStore::Get().Set(path, damaged, nullptr);
+        Wait(0.1f);
+        LookAndChoose(Side::Cloud);
+        EXPECT_EQ(Player().NowLevel(), 1);
+    }
+    DocumentStore::Get().Set(path, {{"LevelModel.Level", 50}, {"SaveData.TimeStamp", "abc"}}, nullptr);
+    Wait(0.1f);
+    LookAndChoose(Side::Device);
+    EXPECT_EQ(Upload(), "saved");
+}
+
 TEST_F(CloudTest, documents_tell_their_state_and_then_each_change)
 {
     std::string heard;
