@@ -1,5 +1,6 @@
 #include "game/resources/DownloadManager.h"
 
+#include "engine/core/Clock.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
@@ -32,7 +33,8 @@ StartTaskStatus DownloadAgent::Start(DownloadTask& newTask)
 {
     task = &newTask;
     task->status = DownloadTaskStatus::Doing;
-    begun = std::chrono::steady_clock::now();
+    lastUpdate = std::chrono::steady_clock::now();
+    waitTime = 0;
     news.started(*task);
     try {
         download = ContentDelivery::Get().Download(GameManager::Resource().GetAddressToDownload(task->key));
@@ -60,7 +62,10 @@ void DownloadAgent::Update(float, float realElapseSeconds)
         sinceProgress = 0;
         news.updated(*task, download->DownloadedBytes(), download->Percent());
     }
-    if (std::chrono::steady_clock::now() - begun < std::chrono::duration<float>(task->timeout))
+    const auto now = std::chrono::steady_clock::now();
+    const std::chrono::duration<float> passed = now - std::exchange(lastUpdate, now);
+    waitTime += std::min(passed.count(), Clock::LongestFrame);
+    if (waitTime < task->timeout)
         return;
     AddressableErrorHandler::HandleAddressableFail(task->key, AddressableErrorHandler::DownloadErrorType::TimeOut, {},
                                                    "超时", "TimeOut", static_cast<int>(task->timeout));

@@ -57,7 +57,8 @@ private:
     const DownloadNews& news;
     DownloadTask* task = nullptr;
     std::shared_ptr<ContentDownload> download;
-    std::chrono::steady_clock::time_point begun; // the network takes its time, however fast a script plays
+    std::chrono::steady_clock::time_point lastUpdate; // the network takes its time, however fast a script plays
+    float waitTime = 0;                               // real seconds, without those spent in the background
     float sinceProgress = 0;
 };
 

@@ -90,6 +90,16 @@ TEST_F(DownloadTest, one_that_stalls_is_given_up)
     EXPECT_EQ(Fetch(Fault::None), "got BG_6; ") << "the next try need not wait for it";
 }
 
+TEST_F(DownloadTest, time_in_the_background_is_not_held_against_a_server)
+{
+    GameManager::Download().AddDownload(Key, 1);
+    server.fault = Fault::Stalls;
+    Wait(0.1f);
+    std::this_thread::sleep_for(std::chrono::milliseconds(1100)); // no frames meanwhile
+    Wait(0.1f);
+    EXPECT_EQ(news, "");
+}
+
 TEST_F(DownloadTest, without_a_server_the_folder_of_the_build_serves)
 {
     ContentDelivery::Get().SetServer("");
