@@ -31,12 +31,18 @@ int TilePassModel::GetCurPeriodsIdByEndDateTime() const
 // One that was closed while the clock was ahead goes on from there: its ticket was paid for, and no prize comes twice.
 void TilePassModel::BeginSeason(DateTime end)
 {
-    auto paid = PlayerPrefsPro::GetModel<MySelf::Model::TilePassData>(LastPaidSeason);
-    if (!paid.isVIP || paid.endTime != end)
+    if (!WasPaidFor(end))
         return SetEndTime(end);
+    auto paid = PlayerPrefsPro::GetModel<MySelf::Model::TilePassData>(LastPaidSeason);
     paid.isSuperVIP |= Data.isSuperVIP;
     Data = paid;
     SaveToLocal();
+}
+
+bool TilePassModel::WasPaidFor(DateTime end) const
+{
+    const auto paid = PlayerPrefsPro::GetModel<MySelf::Model::TilePassData>(LastPaidSeason);
+    return paid.isVIP && paid.endTime == end;
 }
 
 std::vector<ItemData> TilePassModel::CloseSeason()

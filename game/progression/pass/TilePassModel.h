@@ -64,6 +64,7 @@ public:
     bool IsSeasonOver() const { return Data.endTime != DateTime::Min && Data.endTime < DateTime::Now(); }
     int GetCurPeriodsIdByEndDateTime() const; // 0: there is none
     void BeginSeason(DateTime end);
+    bool WasPaidFor(DateTime end) const; // the season that ends then, before it was closed
     std::vector<ItemData> CloseSeason(); // takes what was left at the stops
     void ResetData();
     MySelf::Model::TilePassData ReadFrom(const CloudMap& progress); // as another phone has it

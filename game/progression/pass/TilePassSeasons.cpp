@@ -34,8 +34,9 @@ DateTime EndOfRunningSeason()
 bool IsNewSeason(ProcedureSkipType)
 {
     constexpr int LastDays = 3;
+    const DateTime end = EndOfRunningSeason();
     return Pass().IsUnlockByLevel() && !Pass().ShowedStartMenu() && !Pass().IsSeasonOver() &&
-           EndOfRunningSeason() > DateTime::Now().AddDays(LastDays);
+           (end > DateTime::Now().AddDays(LastDays) || Pass().WasPaidFor(end));
 }
 
 void ShowStart()

@@ -195,8 +195,14 @@ TEST_F(TilePassTest, a_season_introduces_itself_only_while_there_is_time_for_it)
         return ArrivalStep::Find(ProcessType::ShowTilePassStartMenu)->isDue(ProcedureSkipType::GameToMap);
     };
     EXPECT_TRUE(isIntroduced());
-    engine.clock.RunByHand(pass.EndTime().AddDays(-2));
+    const DateTime lastDays = pass.EndTime().AddDays(-2);
+    engine.clock.RunByHand(lastDays);
     EXPECT_FALSE(isIntroduced());
+    pass.SetIsVIP(true);
+    engine.clock.RunByHand(lastDays.AddDays(10));
+    pass.CloseSeason();
+    engine.clock.RunByHand(lastDays);
+    EXPECT_TRUE(isIntroduced()) << "it was paid for, and closed by a wrong clock";
 }
 
 TEST_F(TilePassTest, the_traveller_drives_on_though_the_season_before_ended_with_as_much_fuel)
