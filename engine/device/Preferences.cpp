@@ -117,3 +117,9 @@ bool Preferences::Flush()
         return false;
     }
 }
+
+void Preferences::KeepCopy() const
+{
+    if (store->file)
+        store->file->KeepCopy(store->values);
+}

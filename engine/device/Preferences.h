@@ -10,8 +10,9 @@
 #include <string_view>
 
 // Small values that outlive the app, by key. Writes go to memory; Flush stores them all in one transaction, so that a
-// kill at any moment leaves either the old state or the new one. A damaged file is set aside, and the copy of the day
-// before serves. One that cannot be opened for another reason, such as another game that runs with it, stays as it is.
+// kill at any moment leaves either the old state or the new one. A damaged file is set aside, and the last copy serves,
+// a day old at most. One that cannot be opened for another reason, such as another game that runs with it, stays as it
+// is.
 class Preferences : public Current<Preferences> {
 public:
     // ":memory:" for tests. Where another game uses the file, it is given time to end.
@@ -32,6 +33,9 @@ public:
     void Delete(std::string_view key);
     void DeleteAll(); // also what was kept of damaged files
     bool Flush();     // false, with a message in the log, when the disk refused; the values stay to be tried again
+
+    // For when the file is damaged. One is made each day by itself; after what must never be lost, ask for another.
+    void KeepCopy() const;
 
 private:
     struct Store;

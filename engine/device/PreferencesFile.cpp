@@ -52,7 +52,7 @@ PreferencesFile::PreferencesFile(std::string newPath, Values& values, std::chron
             Database::SetAside(path, damage);
             Move(copy, path);
         }
-    if (!values.empty())
+    if (!values.empty() && !HasFreshCopy())
         KeepCopy(values);
 }
 
@@ -64,18 +64,23 @@ void PreferencesFile::Open()
     database->KeepPlace();
 }
 
-void PreferencesFile::KeepCopy(const Values& values) const
+bool PreferencesFile::HasFreshCopy() const
 {
     using namespace std::chrono;
     std::error_code error;
     const auto last = fs::last_write_time(copy, error);
-    const bool isFresh = !error && abs(fs::file_time_type::clock::now() - last) < hours(24);
-    if (isFresh || path.starts_with(':'))
+    return !error && abs(fs::file_time_type::clock::now() - last) < hours(24);
+}
+
+void PreferencesFile::KeepCopy(const Values& values) const
+{
+    if (path.starts_with(':'))
         return;
     const std::string unfinished = copy + ".part";
     auto removeRemains = [&] {
-        fs::remove(unfinished, error);
-        fs::remove(unfinished + "-wal", error);
+        std::error_code ignored;
+        fs::remove(unfinished, ignored);
+        fs::remove(unfinished + "-wal", ignored);
     };
     removeRemains(); // of a game that was killed
     const bool isWhole = Guarded("the copy of the saves", [&] {

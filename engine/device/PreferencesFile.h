@@ -7,8 +7,8 @@
 #include <set>
 #include <string>
 
-// The file in which preferences lie. It is held by one running game alone. A damaged one is set aside, and the copy
-// that is made each day takes its place.
+// The file in which preferences lie. It is held by one running game alone. A damaged one is set aside, and the last
+// copy takes its place.
 class PreferencesFile {
 public:
     using Value = Database::Value;
@@ -20,12 +20,13 @@ public:
 
     // All at once or, with an exception, nothing. A key without a value is deleted.
     void Save(const Values& values, const Keys& changed);
+    void KeepCopy(const Values& values) const;
     void ForgetCopies(); // also of damaged files
 
 private:
     void Open();
     void WriteAnyhow(const Values& values, const Keys& changed);
-    void KeepCopy(const Values& values) const;
+    bool HasFreshCopy() const;
     static void Write(Database& to, const Values& values, const Keys& changed);
 
     const std::string path;

@@ -115,6 +115,12 @@ bool PlayerPrefsPro::SaveImmediate()
     return Flush();
 }
 
+void PlayerPrefsPro::KeepCopy()
+{
+    if (Preferences::Exists())
+        Preferences::Get().KeepCopy();
+}
+
 bool PlayerPrefsPro::Flush()
 {
     constexpr float UntilThereMayBeRoom = 2;

@@ -21,6 +21,7 @@ public:
 
     static void Save();
     static bool SaveImmediate(); // false: the disk refused, and it will be tried again
+    static void KeepCopy();      // which serves when the saves are damaged
 
     static TriRef& Tri(const std::string& key, std::function<bool()> fallback = nullptr, Action onChanged = nullptr);
     static void Reload(const std::string& key);

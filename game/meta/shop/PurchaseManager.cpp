@@ -203,6 +203,8 @@ void PurchaseManager::ProcessPurchase(const StorePurchase& purchase)
     }
     if (!PlayerPrefsPro::SaveImmediate())
         return; // it comes again at the next start
+    // Once it is confirmed it never comes again: damaged saves must not cost it.
+    PlayerPrefsPro::KeepCopy();
     Store::Get().Confirm(purchase.id);
     if (isNew)
         ReportRevenue(purchase);

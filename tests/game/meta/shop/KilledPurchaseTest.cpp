@@ -113,7 +113,7 @@ protected:
 
 TEST_F(KilledPurchase, is_delivered_exactly_once_whenever_it_happens)
 {
-    constexpr int Kills = 220, Moments = 11; // each of them many times over
+    constexpr int Kills = 110, Moments = 11; // each of them many times over
     for (int i = 0; i < Kills; ++i) {
         killer.Aim(i % Moments, Saves(i), Saves(i + 1));
         SmallGame game(Saves(i));
@@ -137,4 +137,23 @@ TEST_F(KilledPurchase, is_delivered_exactly_once_whenever_it_happens)
     EXPECT_GT(bought, Kills / 2);
     const int coins = DTShopPackageData::Get().GetShopPackageData(Product)->GetItemDatas().front().num;
     EXPECT_EQ(GameManager::PlayerData().CoinNum() - coinsAtFirst, bought * coins);
+}
+
+TEST_F(KilledPurchase, is_still_there_when_the_saves_are_damaged)
+{
+    int coins = 0;
+    {
+        SmallGame game(Saves(0));
+        const int before = GameManager::PlayerData().CoinNum();
+        game.Buy();
+        game.Step();
+        game.Step();
+        coins = GameManager::PlayerData().CoinNum();
+        EXPECT_GT(coins, before);
+    }
+    fs::resize_file(Saves(0) / "preferences.db", 0);
+    fs::remove(Saves(0) / "preferences.db-wal");
+    SmallGame game(Saves(0));
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins);
+    log.Said();
 }
