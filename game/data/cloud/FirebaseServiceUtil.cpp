@@ -2,6 +2,7 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseComponent.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/Log.h"
@@ -12,7 +13,10 @@
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "game/resources/NetworkUtil.h"
+#include "game/rewards/RewardManager.h"
 #include "services/documents/DocumentStore.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -142,9 +146,19 @@ void LookForAnotherPhone(const Action& done)
         done);
 }
 
+bool IsPrizeWaiting()
+{
+    return RewardManager::Instance().NeedGetRewardCount() > 0 ||
+           std::ranges::any_of(ArrivalStep::All,
+                               [](const auto& step) { return step.what.isOwed && step.what.isOwed(); });
+}
+
 PerGame<bool> hasLooked;
 REGISTER(ProcedureResourcesPreload::Steps, 155, AnotherPhone,
          {[] { LookForAnotherPhone([] { hasLooked = true; }); }, [] { return *hasLooked; }, 1})
+// The map would pay it to the side that may give way.
+REGISTER(ProcedureResourcesPreload::Steps, 156, AnotherPhoneBeforePrizes,
+         {[] {}, [] { return *hasLooked || !IsPrizeWaiting(); }, 10})
 
 } // namespace
 

@@ -260,6 +260,25 @@ TEST_F(CloudTest, a_start_finds_out_that_another_phone_has_gone_on)
     EXPECT_EQ(Player().CoinNum(), coins + 50);
 }
 
+TEST_F(CloudTest, a_start_with_a_prize_to_pay_waits_longer_for_the_answer)
+{
+    const auto goesOn = [] {
+        for (const auto& [order, name, step] : ProcedureResourcesPreload::Steps)
+            if (name == "AnotherPhoneBeforePrizes")
+                return step.isDone();
+        return false;
+    };
+    SignIn();
+    LookAndChoose(Side::None);
+    SlowStore store(DocumentStore::Get());
+    LookForAnotherPhone();
+    EXPECT_TRUE(goesOn());
+    RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, 50);
+    EXPECT_FALSE(goesOn());
+    store.answer();
+    EXPECT_TRUE(goesOn());
+}
+
 TEST_F(CloudTest, an_answer_from_before_the_last_upload_asks_nothing)
 {
     SignIn();
