@@ -13,6 +13,7 @@ LEDGER_NOTE(CardModel)
 namespace {
 
 const std::string CloudKey = "CardModelData";
+constexpr const char* LastAlbum = "CardSet.LastAlbum";
 
 } // namespace
 
@@ -30,7 +31,8 @@ const CardModel::Season& CardModel::SeasonOf(int activityId)
     return season;
 }
 
-// One in which the player never began leaves nothing to settle, and gives way by itself.
+// One in which the player never began leaves nothing to settle, and gives way by itself. One that was closed while the
+// clock was ahead goes on from there: its prizes were paid, and are marked as such.
 int CardModel::CardActivityID()
 {
     const DateTime now = DateTime::Now();
@@ -42,6 +44,8 @@ int CardModel::CardActivityID()
     const int next = DTCardScheduleData::Get().GetNowActiveActivityID();
     if (Data.CardActivityID > 0)
         Data = CardData();
+    if (next > 0 && PlayerPrefsPro::GetModel<CardData>(LastAlbum).CardActivityID == next)
+        Data = PlayerPrefsPro::GetModel<CardData>(LastAlbum);
     Set(Data.CardActivityID, next);
     return next;
 }
@@ -77,6 +81,7 @@ bool CardModel::IsInCardActivity()
 
 void CardModel::ResetData()
 {
+    PlayerPrefsPro::SetModel(LastAlbum, Data);
     Data = CardData();
     Data.CardActivityID = -1;
     SaveToLocal();

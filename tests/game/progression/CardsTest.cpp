@@ -3,6 +3,7 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/framework/language/LocalizationComponent.h"
+#include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/cards/CardSeason.h"
 #include "game/progression/cards/CardUtil.h"
@@ -185,6 +186,7 @@ TEST_F(CardsTest, a_season_speaks_up_four_times)
 TEST_F(CardsTest, what_was_never_taken_is_paid_also_to_who_was_away)
 {
     for (const bool wasAway : {false, true}) {
+        PlayerPrefsPro::DeleteKey("CardSet.LastAlbum"); // another player
         SetDate(Begin.AddDays(20));
         Collect();
         CardUtil::CompleteCardSet(1);
@@ -217,6 +219,20 @@ TEST_F(CardsTest, a_phone_that_wakes_up_without_its_clock_keeps_the_album)
     SetDate(now);
     EXPECT_FALSE(CardSeason::IsEndDue());
     EXPECT_EQ(album.TotalCollectNum(), found);
+}
+
+TEST_F(CardsTest, an_album_outlives_a_clock_that_was_ahead)
+{
+    const DateTime now = DateTime::Now();
+    Collect();
+    FindAllBut(1);
+    const int found = album.TotalCollectNum();
+    SetDate(album.CardEndTime().AddDays(1));
+    CardSeason::Settle();
+    SetDate(now);
+    EXPECT_GT(album.CardActivityID(), 0);
+    EXPECT_EQ(album.TotalCollectNum(), found);
+    EXPECT_TRUE(CardSeason::Settle().unclaimed.empty()) << "nothing comes twice";
 }
 
 TEST_F(CardsTest, packs_open_one_after_the_other_wherever_they_come_from)
