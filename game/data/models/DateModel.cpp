@@ -5,6 +5,7 @@
 #include "game/data/models/CommonModel.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/framework/Log.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/progression/ObjectiveComponent.h"
 
 MODEL(11, DateModel)
@@ -13,6 +14,8 @@ void DateModel::RefreshDate(const Action& newDayEvent)
 {
     constexpr int FramesBetweenLooks = 360;
     const DateTime now = DateTime::Now();
+    if (ActivityScheduleHelper::IsBeforeTheGame(now))
+        return; // the player's day goes on when the clock is right again
     if (IsClockRolledBack(now))
         return CorrectClockRollback(now);
     const int frame = Clock::Get().FrameCount();

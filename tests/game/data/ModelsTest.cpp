@@ -125,6 +125,8 @@ TEST_F(ModelsTest, a_day_begins_once_and_not_again_when_the_clock_goes_back)
     EXPECT_EQ(look(DateTime(2026, 5, 4, 22, 1)), 1);
     EXPECT_EQ(look(DateTime(2026, 5, 4, 23, 59)), 1);
     EXPECT_EQ(look(DateTime(2026, 5, 5, 0, 0, 1)), 2);
+    EXPECT_EQ(look(DateTime(1970, 1, 1, 0, 5)), 2);
+    EXPECT_EQ(look(DateTime(2026, 5, 5, 9)), 2) << "a phone had lost its time";
     EXPECT_EQ(date.Data.ContinuousLoginDay, 1);
     EXPECT_EQ(look(DateTime(2026, 5, 3, 12)), 2);
     EXPECT_EQ(look(DateTime(2026, 5, 3, 13)), 2);
