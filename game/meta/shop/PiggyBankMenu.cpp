@@ -31,6 +31,7 @@ void TellOthers()
 void EmptyTheBank(const PurchaseExtra&)
 {
     PiggyBankModel& bank = PiggyBankModel::Instance();
+    bank.RecordAddCoinToTotalCoin(); // those of the last win may not have flown in yet
     const int coins = bank.Data.PigTotalCoins;
     bank.UpgradePigLevelByBuySuccess();
     RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, coins);

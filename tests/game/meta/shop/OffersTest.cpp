@@ -59,7 +59,8 @@ protected:
 
 TEST_F(OffersTest, the_bank_is_taken_home)
 {
-    PiggyBankModel::Instance().AddCoinPigTotalCoinsByNum(1500);
+    PiggyBankModel::Instance().AddCoinPigTotalCoinsByNum(1300);
+    PiggyBankModel::Instance().Data.AddCoinByCurLevel = 200; // by a win that has not flown in yet
     Open("PiggyBankMenu");
     Wait(1);
     Play("tap BuyBtn; gone PiggyBankMenu");
