@@ -82,8 +82,8 @@ void EndlessChest::Open(int layer)
 {
     const DTEndlessTreasureData& table = DTEndlessTreasureData::Get();
     RewardManager::Instance().AddNeedGetReward(table.GetEndlessTreasureDatasById(layer).RewardIdsDict());
-    if (Model().Data.CurChestId != layer)
-        return; // it was bought in another week
+    if (Model().Data.CurChestId != layer) // it was bought in another week, and so were the free ones behind it
+        return RewardManager::Instance().AddNeedGetReward(table.GetFreeRewardChest(layer + 1));
     Model().RecordGetRewardChestId(layer);
     Model().RecordCanGetRewards(table.GetNormalFreeRewardChest(layer + 1), table.GetCardFreeRewardChest(layer + 1));
 }

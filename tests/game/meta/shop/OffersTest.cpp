@@ -124,6 +124,13 @@ TEST_F(OffersTest, free_treasures_are_given_when_the_week_ends)
     EXPECT_EQ(EndlessChestModel::Instance().Data.CurChestId, 1);
 }
 
+TEST_F(OffersTest, a_treasure_that_comes_when_its_week_is_over_brings_the_free_ones_behind_it)
+{
+    EndlessChest::Open(5);
+    EXPECT_EQ(Coins(), 1000 + 1200 + 150 + 100);
+    EXPECT_EQ(EndlessChestModel::Instance().Data.CurChestId, 1);
+}
+
 TEST_F(OffersTest, what_comes_with_a_pack_can_be_taken_later_or_is_handed_out)
 {
     const auto left = [] { return GiftPackPaidFreePersist("SpringPackMenu", 2).Unclaimed().size(); };
