@@ -14,6 +14,12 @@ namespace {
 
 constexpr const char* LastPaidSeason = "TilePass.LastPaidSeason";
 
+std::vector<TilePassData> RowsOf(int period)
+{
+    using namespace ActivityScheduleHelper;
+    return DTTilePassData::Get().RowsOf(period % 2 ? TilePassActivityTemplateA : TilePassActivityTemplateB);
+}
+
 } // namespace
 
 bool TilePassModel::IsUnlockByLevel() const
@@ -154,19 +160,22 @@ std::vector<ItemData> TilePassModel::TakeAllRewards()
     return all;
 }
 
+std::vector<ItemData> TilePassModel::WholeVIPTrack(int period)
+{
+    std::vector<ItemData> all;
+    for (const TilePassData& row : RowsOf(period))
+        for (const ItemData& reward : row.Rewards(PassTrack::VIP))
+            AddTo(all, reward);
+    return all;
+}
+
 // Whoever bought it on the last evening may get it when the next season has begun already.
 std::vector<ItemData> TilePassModel::TakeWholeVIPTrack(int period)
 {
-    using namespace ActivityScheduleHelper;
-    std::vector<ItemData> all;
-    for (const TilePassData& row :
-         DTTilePassData::Get().RowsOf(period % 2 ? TilePassActivityTemplateA : TilePassActivityTemplateB)) {
-        for (const ItemData& reward : row.Rewards(PassTrack::VIP))
-            AddTo(all, reward);
-        if (period == GetCurPeriodsIdByEndDateTime())
+    if (period == GetCurPeriodsIdByEndDateTime())
+        for (const TilePassData& row : RowsOf(period))
             AddRewardGetStatus(VipRewardKey(row.Index));
-    }
-    return all;
+    return WholeVIPTrack(period);
 }
 
 bool TilePassModel::IsNeedOpenTilePassPanelByUnClaimedRewardNum(int unclaimed) const

@@ -86,7 +86,8 @@ public:
     int CheckUnclaimedRewards() const;
     std::vector<ItemData> TakeReward(int row, PassTrack track); // nothing when it cannot be taken
     std::vector<ItemData> TakeAllRewards();
-    std::vector<ItemData> TakeWholeVIPTrack(int period); // of that season, reached or not
+    static std::vector<ItemData> WholeVIPTrack(int period); // of that season, reached or not
+    std::vector<ItemData> TakeWholeVIPTrack(int period);
     bool IsNeedOpenTilePassPanelByUnClaimedRewardNum(int unclaimed) const;
     void RecordLastUnClaimedRewardNum() { Set(Data.recordUnclaimedRewardNum, CheckUnclaimedRewards()); }
 

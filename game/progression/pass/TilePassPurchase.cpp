@@ -32,6 +32,10 @@ void Give(ProductNameType product, const PurchaseExtra& order, bool isSuper, int
     RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, coins);
     if (IsOfPastSeason(order.details))
         return;
+    // A second one: its payment was pending when the first was bought. It is worth as much, and takes nothing from
+    // that.
+    if (Pass().IsVIP() && product != ProductNameType::Super_VIP_Discount && !Pass().IsSeasonOver())
+        RewardManager::Instance().AddNeedGetReward(Pass().WholeVIPTrack(Pass().GetCurPeriodsIdByEndDateTime()));
     Pass().SetIsVIP(true);
     if (isSuper) {
         Pass().SetIsSuperVIP(true);

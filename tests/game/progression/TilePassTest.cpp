@@ -124,6 +124,16 @@ TEST_F(TilePassTest, a_ticket_that_comes_after_the_end_brings_the_golden_side)
     EXPECT_FALSE(pass.CanTake(0, PassTrack::VIP)) << "once";
 }
 
+TEST_F(TilePassTest, a_second_ticket_is_worth_as_much_as_the_first)
+{
+    pass.SetTotalTargetNum(6);
+    PurchaseComponent::GiveBesides("Super_VIP", "");
+    const int before = Coins(), waiting = pass.CheckUnclaimedRewards();
+    PurchaseComponent::GiveBesides("VIP_Pass", ""); // its payment was pending
+    EXPECT_GT(Coins(), before + 2000);
+    EXPECT_EQ(pass.CheckUnclaimedRewards(), waiting);
+}
+
 TEST_F(TilePassTest, a_ticket_outlives_a_clock_that_was_ahead)
 {
     const DateTime end = pass.EndTime();
