@@ -2,6 +2,7 @@
 
 #include "engine/core/DateTime.h"
 #include "game/data/models/BaseModel.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 
 // The record of an event that comes and goes with the calendar. Whoever asks by Now() finds it in line with the date:
 // an event that ended while the game was closed has made room for the next one, however long the player was away.
@@ -13,7 +14,8 @@ public:
     static Self& Now()
     {
         EventModel& event = Self::Instance();
-        event.FollowCalendar(DateTime::Now());
+        if (const DateTime now = DateTime::Now(); !ActivityScheduleHelper::IsBeforeTheGame(now))
+            event.FollowCalendar(now);
         return Self::Instance();
     }
 

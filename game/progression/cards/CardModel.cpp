@@ -3,7 +3,6 @@
 #include "game/data/models/LevelModel.h"
 #include "game/framework/Constant.h"
 #include "game/framework/resources/ResourceComponent.h"
-#include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/resources/CardBackgroundDownloadContributor.h"
 #include "game/tools/Ledger.h"
 
@@ -36,9 +35,9 @@ const CardModel::Season& CardModel::SeasonOf(int activityId)
 int CardModel::CardActivityID()
 {
     const DateTime now = DateTime::Now();
-    const bool isOn = Data.CardActivityID > 0 &&
-                      (Data.IsShowedStartPanel || (now <= SeasonOf(Data.CardActivityID).end &&
-                                                   !ActivityScheduleHelper::IsFromWrongClock(season.start, 0, now)));
+    const bool isOn =
+        Data.CardActivityID > 0 &&
+        (Data.IsShowedStartPanel || (now <= SeasonOf(Data.CardActivityID).end && season.start <= now.AddDays(1)));
     if (isOn)
         return Data.CardActivityID;
     const int next = DTCardScheduleData::Get().GetNowActiveActivityID();

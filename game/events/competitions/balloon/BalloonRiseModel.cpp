@@ -61,8 +61,9 @@ bool BalloonRiseModel::CheckIsOpen()
 // wrong.
 void BalloonRiseModel::ExpireSessionIfPastEndTime()
 {
-    const bool isToday = Data.endTime == ActivityScheduleHelper::GetLocalDayEnd(DateTime::Now());
-    if (Data.endTime == DateTime::Min || isToday || HasWon())
+    const DateTime now = DateTime::Now();
+    const bool isToday = Data.endTime == ActivityScheduleHelper::GetLocalDayEnd(now);
+    if (Data.endTime == DateTime::Min || isToday || HasWon() || ActivityScheduleHelper::IsBeforeTheGame(now))
         return;
     Data.endTime = DateTime::Min;
     Data.stage = 0;

@@ -28,7 +28,7 @@ int LastBegun(DateTime now)
 {
     int last = 0;
     for (const DRMergeSchedule& row : MergeTables::Common<DRMergeSchedule>().Rows)
-        if (!ActivityScheduleHelper::IsFromWrongClock(row.StartTime, 0, now))
+        if (row.StartTime <= now.AddDays(1))
             last = std::max(last, row.Id);
     return last;
 }
@@ -44,7 +44,8 @@ void FollowClock()
     model.Set(model.Data.lastEndedPeriod, std::min(model.Data.lastEndedPeriod, LastBegun(now)));
     for (DateTime MergeData::*nextAd : {&MergeData::getBoxNextAdsReadyTime, &MergeData::bubbleBreakNextAdsReadyTime})
         model.Set(model.Data.*nextAd, std::min(model.Data.*nextAd, now.AddMinutes(MergeModel::MinutesBetweenAds)));
-    if (MergeSchedule::IsSubstitute(model.Data.period) && model.SubstituteStart() > now)
+    if (MergeSchedule::IsSubstitute(model.Data.period) &&
+        ActivityScheduleHelper::IsFromWrongClock(model.SubstituteStart(), 0, now))
         model.BeginSubstitute(model.Data.substituteSerial, static_cast<MergeTheme>(model.Data.substituteTheme), now,
                               now.AddHours(MergeSchedule::SubstituteDurationHours));
 }

@@ -36,6 +36,9 @@ TEST_F(MergeTest, event_follows_a_clock_that_was_set_back)
     nextAd = DateTime::Now().AddMinutes(5);
     engine.clock.Advance(-TimeSpan::Days(400));
     MergeManager::Refresh();
+    EXPECT_FALSE(MergeManager::IsOver()) << "one look at a clock decides nothing";
+    engine.clock.Advance(TimeSpan::Days(2));
+    MergeManager::Refresh();
     EXPECT_EQ(MergeManager::EndTime().Date(), DateTime::Now().AddDays(3).Date());
     const DateTime soon = DateTime::Now().AddMinutes(6);
     EXPECT_LT(nextAd, soon);

@@ -101,6 +101,8 @@ TEST_F(LavaDungeonTest, a_clock_that_was_ahead_leaves_neither_a_run_nor_a_day_be
     Lava().StartRun();
     EXPECT_TRUE(Lava().IsRunning());
     engine.clock.RunByHand(Monday);
+    EXPECT_TRUE(Lava().IsRunning()) << "one look at a clock decides nothing";
+    engine.clock.RunByHand(Monday.AddDays(2));
     EXPECT_TRUE(Lava().CanStart());
     engine.clock.RunByHand(Monday.AddDays(7));
     EXPECT_TRUE(Lava().CanStart());

@@ -26,6 +26,15 @@ protected:
     static GoldCollectionModel& Gold() { return GoldCollectionModel::Now(); }
 };
 
+TEST_F(GoldCollectionTest, outlives_a_start_with_a_clock_that_is_behind)
+{
+    Gold().AddGold(9);
+    for (const DateTime now : {Sunday.AddYears(-1), Sunday}) {
+        engine.clock.RunByHand(now);
+        EXPECT_EQ(Gold().Data.totalCollectNum, 9);
+    }
+}
+
 TEST_F(GoldCollectionTest, a_week_that_nobody_opened_makes_room_and_an_open_one_waits_for_its_end)
 {
     const int firstSet = Gold().Data.activityID;
