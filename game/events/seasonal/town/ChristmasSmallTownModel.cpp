@@ -11,9 +11,16 @@
 #include "game/tools/Ledger.h"
 
 #include <algorithm>
+#include <utility>
 
 MODEL(7, ChristmasSmallTownModel)
 LEDGER_NOTE(ChristmasSmallTownModel)
+
+namespace {
+
+constexpr const char* LastTown = "ChristmasSmallTown.Last";
+
+} // namespace
 
 // --- Its time
 
@@ -24,6 +31,20 @@ void ChristmasSmallTownModel::FollowCalendar(DateTime now)
     const auto* winter = FindActive(DTChristmasSmallTownScheduleData::Get().ChristmasSmallTownScheduleDatas, now);
     if (winter && std::ranges::count(Data.finishedActivityIdList, winter->ActivityID) == 0)
         Begin(winter->ActivityID, ReadScheduleTime(winter->EndTime));
+    else if (winter)
+        Reopen(winter->ActivityID);
+}
+
+// It was closed while the clock was ahead.
+void ChristmasSmallTownModel::Reopen(int activityId)
+{
+    const auto last = PlayerPrefsPro::GetModel<ChristmasSmallTownData>(LastTown);
+    if (last.currentActivityId != activityId)
+        return;
+    Data = last;
+    const int melted = std::exchange(Data.lateHammers, 0);
+    SaveToLocal();
+    AddHammer(melted);
 }
 
 void ChristmasSmallTownModel::Begin(int activityId, DateTime end)
@@ -58,6 +79,8 @@ std::vector<ItemData> ChristmasSmallTownModel::Settle()
         for (const ItemData& gift : TakeGift())
             AddTo(gifts, gift);
     const int melting = std::max(0, HammerNum() - Data.lateHammers);
+    Data.lateHammers = melting; // they come back with it
+    PlayerPrefsPro::SetModel(LastTown, Data);
     std::vector<int> finished = std::move(Data.finishedActivityIdList);
     finished.push_back(Data.currentActivityId);
     Data = {.finishedActivityIdList = std::move(finished)};

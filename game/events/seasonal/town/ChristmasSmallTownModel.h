@@ -62,6 +62,7 @@ protected:
     void FollowCalendar(DateTime now) override;
 
 private:
+    void Reopen(int activityId);
     bool IsHere() const;
     static void UseHammer(int num);
     bool AccpetNextTaskDatas();

@@ -50,7 +50,7 @@ TEST_F(ChristmasSmallTownTest, a_finished_town_has_paid_everything_and_needs_no_
     EXPECT_EQ(Town().GetTargetStateConsumeNum(0), -1);
 }
 
-TEST_F(ChristmasSmallTownTest, the_farewell_pays_what_was_earned_and_the_same_winter_does_not_return)
+TEST_F(ChristmasSmallTownTest, the_farewell_pays_what_was_earned_once_also_when_the_clock_was_ahead)
 {
     Town().Build(4);
     engine.clock.RunByHand(DateTime(2027, 1, 7));
@@ -58,8 +58,12 @@ TEST_F(ChristmasSmallTownTest, the_farewell_pays_what_was_earned_and_the_same_wi
     Town().AddHammer(7);
     EXPECT_EQ(Town().Settle(), (std::vector<ItemData>{{TotalItemData::Coin, 50}}));
     EXPECT_EQ(Town().HammerNum(), 0);
-    engine.clock.RunByHand(DateTime(2027, 1, 6));
-    EXPECT_FALSE(Town().IsOn());
+    engine.clock.RunByHand(DateTime(2027, 1, 5));
+    EXPECT_TRUE(Town().IsOn());
+    EXPECT_EQ(Town().HammerNum(), 7);
+    EXPECT_EQ(Town().StageOf(4), 1);
+    engine.clock.RunByHand(DateTime(2027, 1, 7));
+    EXPECT_TRUE(Town().Settle().empty());
     engine.clock.RunByHand(DateTime(2027, 12, 24));
     EXPECT_TRUE(Town().IsOn());
     EXPECT_EQ(Town().HammerNum(), 10);
