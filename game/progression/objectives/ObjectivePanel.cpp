@@ -82,6 +82,7 @@ void ObjectivePanel::Open(Tab newTab)
     else
         objectives.RefreshDailyObjective();
     m_DailyScrollView->SetActive(tab == Daily);
+    Friends->SetActive(tab == Daily);
     m_AllTimeScrollViews->SetActive(tab == AllTime);
     ShowList();
     ShowDots();

@@ -41,6 +41,7 @@ private:
 
     Ref<DelayButton> m_CloseButton;
     Ref<ScrollArea> m_DailyScrollView;
+    Ref<SceneObject> Friends; // below today's goals, where there is room
     Ref<ScrollArea> m_AllTimeScrollViews;
     std::vector<Ref<Toggle>> m_AllToggles;
     std::vector<Ref<SceneObject>> m_WarningIcons;
@@ -53,6 +54,6 @@ private:
     RunningRoutine claiming;
     Tween farewell;
 
-    FIELDS(ObjectivePanel, CenterForm, m_CloseButton, m_DailyScrollView, m_AllTimeScrollViews, m_AllToggles,
-           m_WarningIcons, m_CoinBar, m_HeadPortrait)
+    FIELDS(ObjectivePanel, CenterForm, m_CloseButton, m_DailyScrollView, Friends, m_AllTimeScrollViews,
+           m_AllToggles, m_WarningIcons, m_CoinBar, m_HeadPortrait)
 };
