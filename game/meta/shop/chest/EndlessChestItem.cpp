@@ -51,7 +51,7 @@ void EndlessChestItem::ShowWaiting(bool waits)
     HasGetRewardImageBg->SetActive(!waits);
     HasGetRewardImageBg->SetAlpha(1);
     Waiting->SetActive(waits);
-    PriceText->SetMaterialPreset(waits ? MaterialPresetName::Btn_Grey : MaterialPresetName::Btn_Green);
+    PriceText->SetMaterialPreset(waits ? MaterialPresetName::Btn_Purple : MaterialPresetName::Btn_Green);
     LockRigform->SetActive(waits);
     if (waits)
         LockRigform->SetClip("idle_lock", true);
