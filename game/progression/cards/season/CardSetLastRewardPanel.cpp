@@ -24,5 +24,6 @@ void CardSetLastRewardPanel::OnInit(const Value& userData)
     const auto rewards = userData ? userData.As<std::vector<ItemData>>() : std::vector<ItemData>();
     FillList(*content, rewards,
              [](CardSetRewardSlot& slot, const ItemData& reward) { slot.OnInit(reward.type, reward.num); });
+    content->SetScale(rewards.size() > 4 ? 1 : 1.3f); // few of them stand larger
     claimButton->OnInit([this] { OnClose(); });
 }
