@@ -263,8 +263,8 @@ TEST_F(CardsTest, packs_open_one_after_the_other_wherever_they_come_from)
 TEST(CardPlaces, are_rows_of_two_or_three)
 {
     EXPECT_EQ(CardPlaces(1).front(), Vec3());
-    EXPECT_EQ(CardPlaces(3).back(), Vec3(0, -235));
-    EXPECT_EQ(CardPlaces(5)[3], Vec3(-177.5f, -235));
+    EXPECT_EQ(CardPlaces(3).back(), Vec3(0, -245));
+    EXPECT_EQ(CardPlaces(5)[3], Vec3(-177.5f, -245));
     EXPECT_EQ(CardPlaces(7).size(), 7u);
 }
 

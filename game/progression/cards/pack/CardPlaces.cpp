@@ -4,7 +4,7 @@
 
 std::vector<Vec3> CardPlaces(int count)
 {
-    constexpr float RowHeight = 470;
+    constexpr float RowHeight = 490;
     const int columns = count > 4 ? 3 : 2;
     const int rows = (count + columns - 1) / columns;
     const float apart = columns == 3 ? 355 : count == 2 ? 380 : 360;
