@@ -103,7 +103,7 @@ void BalloonRiseMainMenu::ShowState()
     const bool isOver = !Race().IsStageRunning(), hasWon = Race().HasWon();
     play->SetActive(!isOver);
     claim->SetActive(hasWon);
-    playButton->SetActive(!isOver || hasWon);
+    over->SetActive(isOver && !hasWon);
     text->SetParameterValue("0", std::to_string(Race().Data.stageTarget), false);
     text->SetTerm(hasWon ? "Balloon.MainWin" : isOver ? "Balloon.MainLose" : "Balloon.MainDes");
 }

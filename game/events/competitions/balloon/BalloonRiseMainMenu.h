@@ -28,6 +28,7 @@ private:
     Ref<DelayButton> playButton;
     Ref<SceneObject> play; // the faces of that button
     Ref<SceneObject> claim;
+    Ref<SceneObject> over;
     Ref<Image> chest;
     Ref<DelayButton> chestButton;
     Ref<ItemPromptBox> itemPromptBox;
@@ -36,6 +37,6 @@ private:
     Ref<LocalizedText> text;
     std::vector<Ref<BalloonRisePlayerPanel>> playerPanels; // the last one is the player's
 
-    FIELDS(BalloonRiseMainMenu, CenterForm, tipButton, closeButton, playButton, play, claim, chest, chestButton,
+    FIELDS(BalloonRiseMainMenu, CenterForm, tipButton, closeButton, playButton, play, claim, over, chest, chestButton,
            itemPromptBox, clockBar, title, text, playerPanels)
 };
