@@ -43,7 +43,7 @@ void GameWellDonePanel::OnInit(const Value& userData)
     receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     record = userData.Or(Sample);
     record.nowLevel = std::max(record.nowLevel, record.curLevel + 1);
-    coins = record.isFirstWin ? 2 * record.coinNum : record.coinNum;
+    coins = WinPay::CoinsFor(record.coinNum, record.isFirstWin);
     isMultiplied = isHaveShowRV = false;
     isHighValueBoosted = HighValueCoinBoost::TryBoost(record.coinsTimesNum);
 

@@ -4,6 +4,7 @@
 #include "engine/render/Graphic.h"
 #include "engine/render/Group.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/level/won/WinPay.h"
 #include "game/level/won/WinRewardSlot.h"
 #include "game/ui/FillList.h"
 
@@ -13,7 +14,7 @@ COMPONENT(GameWellDonePanel_RewardsArea)
 
 void GameWellDonePanel_RewardsArea::Prepare(int coinNum, bool isFirstWin, int difficulty)
 {
-    rewards = {{"Coin", coinNum, isFirstWin ? 2 * coinNum : coinNum}};
+    rewards = {{"Coin", coinNum, WinPay::CoinsFor(coinNum, isFirstWin)}};
     for (const auto& event : OfEvents)
         Guarded(event.name, [&] { rewards.push_back(event.what(difficulty)); });
     std::erase_if(rewards, [](const WinReward& reward) { return reward.baseNum < 1; });

@@ -30,7 +30,7 @@ void WinPay::Pay(int level)
     const int type = DTLevelID::Get().GetLevelModelType(GameManager::PlayerData().RealLevel(level));
     RewardManager& rewards = RewardManager::Instance();
     if (const LevelType* pay = DTLevelTypeID::Get().GetLevelTypeData(type))
-        rewards.AddNeedGetReward(TotalItemData::Coin, pay->CoinNum * (LevelFirstWinUtil::IsFirstWin(level) ? 2 : 1));
+        rewards.AddNeedGetReward(TotalItemData::Coin, CoinsFor(pay->CoinNum, LevelFirstWinUtil::IsFirstWin(level)));
     rewards.AddNeedGetReward(TotalItemData::Star, StarsOf(level));
     PayMilestone(level + 1);
 }

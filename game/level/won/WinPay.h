@@ -11,6 +11,7 @@ public:
 
     static void Pay(int level);
     static int StarsOf(int level);
+    static int CoinsFor(int usual, bool isFirstTry) { return isFirstTry ? 2 * usual : usual; }
 
 private:
     static void PayMilestone(int newLevel);
