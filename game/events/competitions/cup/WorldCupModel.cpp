@@ -318,14 +318,6 @@ int WorldCupModel::GetContestantScore(const WorldCupMatchRecord& match, int slot
     return match.InvolvesSelf() ? points.GetFinalScore() : points.GetScoreAt(elapsed);
 }
 
-float WorldCupModel::GetContestantProgress(const WorldCupMatchRecord& match, int slot) const
-{
-    const int target = WorldCupRobotConfig::Get().GetRoundConfig(match.Round()).TargetScore;
-    return target < 1
-               ? 0
-               : std::min(1.0f, static_cast<float>(GetContestantScore(match, slot)) / static_cast<float>(target));
-}
-
 bool WorldCupModel::ShouldRevealBracketMatchResult(const WorldCupMatchRecord& match) const
 {
     return match.IsFinished() && (match.InvolvesSelf() || GetRoundPhaseElapsedSec(match.Round()) >= Duration);

@@ -85,7 +85,6 @@ public:
     WorldCupRound GetDisplayRound() const;
     float GetRoundPhaseElapsedSec(WorldCupRound round) const;
     int GetContestantScore(const WorldCupMatchRecord& match, int slot) const;
-    float GetContestantProgress(const WorldCupMatchRecord& match, int slot) const; // 1: all that a round asks for
     bool ShouldRevealBracketMatchResult(const WorldCupMatchRecord& match) const;
 
     WorldCupModelData GetLocalModel() override;

@@ -61,9 +61,7 @@ bool PinataModel::IsOn() const
 
 void PinataModel::Join()
 {
-    Data.currentIndex = 1;
-    Data.joinedAt = DateTime::UtcNow();
-    SaveToLocal();
+    Set(Data.currentIndex, 1);
 }
 
 bool PinataModel::CanInvite() const
