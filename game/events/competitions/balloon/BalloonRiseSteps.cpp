@@ -1,4 +1,6 @@
+#include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
+#include "game/events/competitions/balloon/DTBalloonRiseScheduleData.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/rewards/RewardManager.h"
@@ -16,6 +18,12 @@ ARRIVAL_STEP(
     ShowBalloonRiseRewardProcess, .form = "BalloonRiseMainMenu",
     .isDue = [](ProcedureSkipType) { return BalloonRiseModel::Instance().IsStageOver(); },
     .isOwed = [] { return BalloonRiseModel::Instance().IsStageOver(); })
+
+// On days that the table names it is open to all. On others a great win opens it.
+REGISTER(PlayerDataComponent::NewDays, 40, BalloonRise, [] {
+    if (const DateTime now = DateTime::Now(); DTBalloonRiseScheduleData::Get().GetNowActiveActivityEndTime() > now)
+        BalloonRiseModel::Instance().TryOpenFromActivityTrigger(now);
+})
 
 REGISTER(LegacyRegistrar::LongAbsence, 40, BalloonRise,
          [] { RewardManager::Instance().AddNeedGetReward(BalloonRiseModel::Instance().Settle()); })
