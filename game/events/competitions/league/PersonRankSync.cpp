@@ -1,25 +1,11 @@
 #include "game/events/competitions/league/PersonRankSync.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Format.h"
-#include "engine/core/Random.h"
+#include "game/events/common/Ticket.h"
 #include "game/events/competitions/league/PersonRankModel.h"
 #include "game/framework/AnviloUtility.h"
 
 namespace {
-
-// The same ticket brings the same seat, so that a game that ended before it heard the answer can ask again.
-int DrawPosition(Documents& documents, int term, PersonRankLevel level, const std::string& ticket)
-{
-    const std::string termPath = PersonRankSeat::TermPath(term), ticketPath = termPath + "/Tickets/" + ticket;
-    if (const Documents::Fields drawn = documents.Read(ticketPath))
-        return FieldOf(*drawn, "Position", 0);
-    const std::string counter = ToText(level);
-    const int position = FieldOf(documents.Read(termPath).value_or(DocumentFields()), counter, 0) + 1;
-    documents.Merge(termPath, {{counter, position}});
-    documents.Write(ticketPath, {{"Position", position}});
-    return position;
-}
 
 void WriteRow(Documents& documents, PersonRankLevel level, const PersonRankData& row)
 {
@@ -53,8 +39,7 @@ void PersonRankSync::Join()
     PersonRankModel& league = PersonRankModel::Now();
     PersonRankRecordedData& data = league.Data;
     if (data.Ticket.empty()) {
-        Random chance = Random::FromEntropy();
-        league.Set(data.Ticket, Format("{0:x8}{1:x8}", chance.Next(), chance.Next()));
+        league.Set(data.Ticket, Ticket::New());
         PlayerPrefsPro::SaveImmediate();
     }
     league.Set(data.IsNoShowInGroup, data.Score > MostToBegin);
@@ -62,7 +47,8 @@ void PersonRankSync::Join()
     DocumentStore::Get().Transact(
         [=, term = data.RankTerm, level = data.RankLevel, ticket = data.Ticket,
          self = league.LocalData()](Documents& documents) mutable {
-            *seat = PersonRankSeat::AtPosition(term, DrawPosition(documents, term, level, ticket));
+            const int position = Ticket::Draw(documents, PersonRankSeat::TermPath(term), ToText(level), ticket);
+            *seat = PersonRankSeat::AtPosition(term, position);
             self.SerialNum = seat->SerialNumber();
             WriteRow(documents, level, self);
         },

@@ -7,11 +7,13 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
+#include "services/Replies.h"
 #include "services/documents/LocalDocumentStore.h"
 #include "tests/GameUnderTest.h"
 
 #include <cmath>
 #include <map>
+#include <optional>
 
 namespace {
 
@@ -91,7 +93,7 @@ TEST_F(DuelTest, a_rival_comes_and_plays_whatever_the_player_does)
     for (int duel = 0; duel < 4; ++duel) {
         Duel().PayStake();
         bool isFound = false;
-        PkPairing::Find(12, [&](bool is) { isFound = is; });
+        PkPairing::Find([&](bool is) { isFound = is; });
         for (int i = 0; i < 12 && !isFound; ++i) {
             engine.clock.RunByHand(DateTime::Now().AddSeconds(1));
             Wait(1.1f);
@@ -114,6 +116,31 @@ TEST_F(DuelTest, a_rival_comes_and_plays_whatever_the_player_does)
         Duel().BalanceActivity();
     }
     EXPECT_GT(std::ranges::max(scores), 0);
+}
+
+TEST_F(DuelTest, an_answer_that_never_comes_costs_neither_this_duel_nor_the_next_its_rival)
+{
+    Replies::Get().SetMood("documents", Replies::Mood::Silent);
+    Duel().PayStake();
+    std::optional<bool> isFound;
+    PkPairing::Find([&](bool is) { isFound = is; });
+    EXPECT_TRUE(WaitUntil([&] { return isFound.has_value(); }));
+    EXPECT_FALSE(*isFound);
+    Duel().Open();
+
+    Replies::Get().SetMood("documents", Replies::Mood::Well);
+    const auto draw = [this] {
+        Duel().Data.PlayerPosNum = 0;
+        PkPairing::SaveSelf(); // as after a won level
+        Wait(0.1f);
+        return Duel().Data.PlayerPosNum;
+    };
+    const int drawn = draw();
+    EXPECT_GT(drawn, 0);
+    EXPECT_EQ(draw(), drawn) << "the player would meet himself";
+    Duel().BalanceActivity();
+    Duel().PayStake();
+    EXPECT_GT(draw(), drawn);
 }
 
 TEST_F(DuelTest, what_a_rival_won_while_the_game_was_closed_counts)
