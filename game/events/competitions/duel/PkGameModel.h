@@ -70,7 +70,11 @@ public:
     void Win(int& addItemNum);
     void Lose();
     int PkRewardItemNum(int level) const; // gloves, if it is won now
-    bool IsNoNetwork() const;             // nobody ever came
+    bool IsLevelAtStake() const           // it was entered in time
+    {
+        return Data.IsActivityOpen && RecordEnterGameStatus == PkGameStatus::Playing;
+    }
+    bool IsNoNetwork() const; // nobody ever came
     void MeetRival(const PkGamePlayerData& rival);
 
     // --- Its end: what the player gets, once

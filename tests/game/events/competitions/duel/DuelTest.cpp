@@ -1,10 +1,12 @@
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/events/competitions/duel/PkPairing.h"
 #include "game/events/competitions/duel/PkStage.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/level/screen/PlinketPanel.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/Replies.h"
@@ -177,6 +179,18 @@ TEST_F(DuelTest, a_tap_hurries_what_comes_before_a_level)
     Wait(0.8f);
     EXPECT_FALSE(GameManager::UI().IsShown("PkReadyGoPanel"));
     EXPECT_EQ(engine.clock.Scale(), 1);
+}
+
+TEST_F(DuelTest, who_has_nothing_but_gloves_to_lose_is_asked_once)
+{
+    LevelContinueSimplifyDebugOverride::SetLocalOverride(LevelContinueSimplifyDebugOverride::LocalForceOn);
+    LegacyRegistrar::SparesPopups = true;
+    Duel().PayStake();
+    Duel().Open();
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+    GameUnderTest::Play("open GameSettingPanel; wait 1; tap Quit_Btn; until PkGameQuitPanel; wait 1; tap QuitBtn; "
+                        "until GameFailPanel; gone PkGameQuitPanel");
 }
 
 TEST_F(DuelTest, time_that_runs_out_behind_another_screen_is_told_after_it)
