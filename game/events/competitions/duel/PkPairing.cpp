@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr const char* Unreached = "the documents cannot be reached";
+
 PerGame<std::shared_ptr<void>> listening;
 PerGame<std::function<void(bool)>> waiting;
 PerGame<int> deadline; // of the search
@@ -101,6 +103,8 @@ void PkPairing::GetServicePosNum(std::function<void(bool isWell)> done)
                 return; // that duel is over
             if (isWell)
                 Duel().Set(now.PlayerPosNum, *position);
+            else
+                Log::Error("GetServicePosNum:{0}", Unreached);
             done(isWell);
         });
 }
@@ -113,7 +117,7 @@ void PkPairing::SaveSelf()
             DocumentStore::Get().Set(PlayerPath(OwnGroup(), duel.PlayerPosNum), duel.SelfPlayerPkData.GetDict(),
                                      [](bool isSaved) {
                                          if (!isSaved)
-                                             Log::Error("Pk赛数据上传失败；原因如下:{0}", "");
+                                             Log::Error("Pk赛数据上传失败；原因如下:{0}", Unreached);
                                      });
         AddListen();
     });

@@ -4,6 +4,7 @@
 #include "game/events/common/Ticket.h"
 #include "game/events/competitions/league/PersonRankModel.h"
 #include "game/framework/AnviloUtility.h"
+#include "game/framework/Log.h"
 
 namespace {
 
@@ -11,6 +12,11 @@ void WriteRow(Documents& documents, PersonRankLevel level, const PersonRankData&
 {
     const PersonRankSeat seat = PersonRankSeat::Of(row.SerialNum);
     documents.Merge(seat.GroupPath(level), {{std::to_string(seat.index), row.Write()}});
+}
+
+void LogFailure(const char* what)
+{
+    Log::Error("{0} fail, Exception: {1}", what, "the documents cannot be reached");
 }
 
 // A row that cannot be read is left out, and not the whole group.
@@ -54,7 +60,9 @@ void PersonRankSync::Join()
         },
         [seat](bool isWell) {
             PersonRankModel& now = PersonRankModel::Now();
-            if (!isWell || now.Data.RankTerm != seat->term)
+            if (!isWell)
+                return LogFailure("FirstAddToServer");
+            if (now.Data.RankTerm != seat->term)
                 return;
             now.TakeSeat(*seat);
             GetPersonRankDataFromServer();
@@ -74,6 +82,8 @@ void PersonRankSync::Write()
                                       PersonRankModel& now = PersonRankModel::Now();
                                       if (isWell)
                                           now.Set(now.Data.UnsentWins, 0);
+                                      else
+                                          LogFailure("SavePersonRankDataToServer");
                                       GetPersonRankDataFromServer();
                                   });
 }
@@ -88,6 +98,8 @@ void PersonRankSync::GetPersonRankDataFromServer(Done done)
     DocumentStore::Get().Fetch(PersonRankSeat::Of(data.SerialNum).GroupPath(data.RankLevel),
                                [serial = data.SerialNum, done = std::move(done)](bool isWell, const auto& group) {
                                    PersonRankModel& league = PersonRankModel::Now();
+                                   if (!isWell)
+                                       LogFailure("GetPersonRankDataFromServer");
                                    if (isWell && group && league.Data.SerialNum == serial) {
                                        league.TakeGroup(RowsOf(*group));
                                        lastRead = Clock::Get().RealTime();
