@@ -20,7 +20,7 @@ ARRIVAL_STEP(
     .isOwed = [] { return BalloonRiseModel::Instance().IsStageOver(); })
 
 // On days that the table names it is open to all. On others a great win opens it.
-REGISTER(PlayerDataComponent::NewDays, 40, BalloonRise, [] {
+REGISTER(PlayerDataComponent::NewDays, 15, BalloonRise, [] {
     if (const DateTime now = DateTime::Now(); DTBalloonRiseScheduleData::Get().GetNowActiveActivityEndTime() > now)
         BalloonRiseModel::Instance().TryOpenFromActivityTrigger(now);
 })

@@ -3,6 +3,7 @@
 #include "game/events/competitions/duel/PkPairing.h"
 #include "game/framework/Dice.h"
 #include "game/framework/Log.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/tools/cheats/Cheats.h"
 
 namespace {
@@ -24,6 +25,7 @@ void Begin(int gloves)
     Duel().Set(Duel().Data.PlayerPosNum, Unused);
     Duel().MeetRival(rival);
     Duel().Open();
+    MapEntrance::BringAll();
 }
 
 void End()

@@ -107,6 +107,15 @@ TEST_F(WorldCupTest, a_round_won_on_the_map_is_told_when_nothing_else_is_open)
     Play("until WorldCupQuarterFinalLevelUpPanel");
 }
 
+TEST_F(WorldCupTest, the_invitation_leads_into_a_match_that_runs)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    LegacyRegistrar::SparesPopups = true;
+    Begin();
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; open WorldCupStartPanel; wait 1; tap PlayBtn; until PlinketPanel");
+}
+
 TEST_F(WorldCupTest, who_had_equal_points_first_goes_on)
 {
     WorldCupMatchRecord match{.ContestantAId = 2, .ContestantBId = 3};
