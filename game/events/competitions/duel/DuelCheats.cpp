@@ -1,10 +1,10 @@
 #include "game/events/common/NeighbourFaces.h"
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/events/competitions/duel/PkPairing.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Dice.h"
 #include "game/framework/Log.h"
 #include "game/meta/map/entrances/MapEntrance.h"
-#include "game/tools/cheats/Cheats.h"
 
 namespace {
 
