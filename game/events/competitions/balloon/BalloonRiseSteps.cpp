@@ -9,15 +9,19 @@
 namespace {
 
 ARRIVAL_STEP(
-    ShowBalloonRiseStartMenu, .form = "BalloonRiseStartMenu", .isDue = [](ProcedureSkipType) {
-        BalloonRiseModel& race = BalloonRiseModel::Instance();
-        return race.CheckIsOpen() && !race.IsStageRunning() && !race.IsStageOver() && !race.Data.showedStartMenu;
-    })
+    ShowBalloonRiseStartMenu, .form = "BalloonRiseStartMenu",
+    .isDue =
+        [](ProcedureSkipType) {
+            BalloonRiseModel& race = BalloonRiseModel::Instance();
+            return race.CheckIsOpen() && !race.IsStageRunning() && !race.IsStageOver() && !race.Data.showedStartMenu;
+        },
+    .rank = 6, .group = "BalloonRise", .turn = 19)
 
 ARRIVAL_STEP(
     ShowBalloonRiseRewardProcess, .form = "BalloonRiseMainMenu",
     .isDue = [](ProcedureSkipType) { return BalloonRiseModel::Instance().IsStageOver(); },
-    .isOwed = [] { return BalloonRiseModel::Instance().IsStageOver(); })
+    .isOwed = [] { return BalloonRiseModel::Instance().IsStageOver(); }, .afterStart = 34, .isNewsOfDays = true,
+    .rank = 6, .group = "BalloonRise", .turn = 20)
 
 // On days that the table names it is open to all. On others a great win opens it.
 REGISTER(PlayerDataComponent::NewDays, 15, BalloonRise, [] {
