@@ -14,7 +14,15 @@ bool TotalGamePausePanel::UseSimplePausePanel()
 
 std::string TotalGamePausePanel::GetPauseUIName()
 {
+    if (std::string own = FormOfEvent(); !own.empty())
+        return own;
     return UseSimplePausePanel() ? "TotalGamePausePanel_Simple" : "TotalGamePausePanel";
+}
+
+void TotalGamePausePanel::LoseLevel(std::function<void(UIForm&)> shown)
+{
+    GameFailPanel::RecordSourceIndex = GameFailPanel::FromSettings;
+    GameManager::UI().ShowUIForm<GameFailPanel>(std::move(shown));
 }
 
 void TotalGamePausePanel::OnInit(const Value&)
@@ -31,6 +39,5 @@ void TotalGamePausePanel::GameFail()
         GameManager::UI().HideUIForm(this);
         return LevelExit::EndLavaDungeon();
     }
-    GameFailPanel::RecordSourceIndex = GameFailPanel::FromSettings;
-    GameManager::UI().ShowUIForm<GameFailPanel>([this](UIForm&) { GameManager::UI().HideUIForm(this); });
+    LoseLevel([this](UIForm&) { GameManager::UI().HideUIForm(this); });
 }

@@ -154,11 +154,10 @@ void PkGameStartPanel::Pay()
 
 Routine PkGameStartPanel::MatchTargetPlayer()
 {
-    constexpr float LongestSearch = 12;
     SetSearching(true);
     PkSorce->ShowMatchTargetPlayerStartAnim();
     const Callback searched;
-    PkPairing::Find(LongestSearch, searched);
+    PkPairing::Find(searched);
     co_await searched;
     co_await PkSorce->ShowMatchTargetPlayerOverAnim();
     SoundExtension::PlayAudio("SFX_PKDing");
