@@ -211,7 +211,10 @@ bool AdsComponent::ShowRewardedAd(const std::string& rewardType)
         return false;
     Cover();
     Later(UntilTheAd, WhileAlive(this, [this, rewardType] { RewardedAdIsDue(rewardType); }));
-    Later(UntilUncovered, Uncover);
+    Later(UntilUncovered, WhileAlive(this, [this] {
+              if (!isRewardOnItsWay)
+                  Uncover();
+          }));
     return true;
 }
 
@@ -226,13 +229,11 @@ void AdsComponent::RewardedAdIsDue(const std::string& rewardType)
         return RewardedAdDesk::Get().NotShown(rewardType);
     }
     isRewardOnItsWay = true;
-    // A network may never tell that its ad has gone. Behind it the game's time stands still.
+    // Its unit tells of its end, unless it was let go meanwhile. Behind the ad the game's time stands still.
     constexpr float Patience = 10;
-    const Action giveUp = WhileAlive(this, [this, rewardType] {
-        isRewardOnItsWay = false;
-        RewardedAdDesk::Get().NotShown(rewardType);
+    patience = GameManager::Task().AddDelayTriggerTask(Patience, [rewardType] {
+        GameManager::Event().Fire(nullptr, RewardAdEarnedRewardEventArgs::Create(true, Value(rewardType)));
     });
-    patience = GameManager::Task().AddDelayTriggerTask(Patience, giveUp);
     GameManager::PlayerData().CountRewardedAd();
     Analytics::Record("Reward_Ads_Show");
     AnalyticsMilestoneTracker::RecordRewardOpportunityShown();
