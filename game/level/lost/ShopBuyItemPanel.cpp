@@ -147,6 +147,5 @@ void ShopBuyItemPanel::GameFail()
         return LevelExit::EndCalendarChallenge();
     if (LevelExit::IsLavaDungeonOpen())
         return LevelExit::EndLavaDungeon();
-    GameFailPanel::RecordSourceIndex = GameFailPanel::FromFullRack;
-    GameManager::UI().ShowUIForm<GameFailPanel>(offer.Data());
+    GameFailPanel::Ask(GameFailPanel::FromFullRack, offer.Data());
 }

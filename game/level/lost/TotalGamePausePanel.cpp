@@ -31,6 +31,5 @@ void TotalGamePausePanel::GameFail()
         GameManager::UI().HideUIForm(this);
         return LevelExit::EndLavaDungeon();
     }
-    GameFailPanel::RecordSourceIndex = GameFailPanel::FromSettings;
-    GameManager::UI().ShowUIForm<GameFailPanel>([this](UIForm&) { GameManager::UI().HideUIForm(this); });
+    GameFailPanel::Ask(GameFailPanel::FromSettings, {}, [this](UIForm&) { GameManager::UI().HideUIForm(this); });
 }

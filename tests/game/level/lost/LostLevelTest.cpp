@@ -105,6 +105,28 @@ TEST_F(LostLevel, is_given_up_after_the_last_card_and_counts_once)
     EXPECT_EQ(Losses(), 1);
 }
 
+// A layout may be damaged, or its download missing.
+TEST_F(LostLevel, leads_on_without_its_offer)
+{
+    AddLayout("ShopBuyItemPanel", "<ShopBuyItemPanel");
+    Lose();
+    Play("until GameFailPanel; wait 0.5; back; wait 1; until GameFailPanel");
+    EXPECT_EQ(Losses(), 0);
+    Play("wait 0.5; tap TryAgain_Btn");
+    EXPECT_TRUE(Hears(CommonEventType::GameToGame));
+    log.Said();
+}
+
+TEST_F(LostLevel, leads_home_when_nothing_can_be_asked)
+{
+    for (const char* form : {"ShopBuyItemPanel", "GameFailPanel"})
+        AddLayout(form, "<Object");
+    Lose();
+    EXPECT_TRUE(Hears(CommonEventType::GameToMap));
+    EXPECT_EQ(Losses(), 1);
+    log.Said();
+}
+
 TEST_F(LostLevel, costs_nothing_twice)
 {
     const auto isDue = [] { return true; };
