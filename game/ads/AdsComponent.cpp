@@ -75,6 +75,10 @@ void AdsComponent::WhenCreated()
     GameManager::Event().Subscribe(RewardAdEarnedRewardEventArgs::EventId, [this](Object*, GameEventArgs& e) {
         RewardEarned(static_cast<RewardAdEarnedRewardEventArgs&>(e).UserData);
     });
+    GameManager::Event().Subscribe(CommonEventArgs::EventId, [this](Object*, GameEventArgs& e) {
+        if (static_cast<CommonEventArgs&>(e).Type == CommonEventType::AdsCanvasDismiss)
+            GoOn();
+    });
     Device::Get().FocusChanged.Add({this, &AdsComponent::OnApplicationFocus});
 }
 
@@ -287,10 +291,20 @@ void AdsComponent::ShowInterstitialAd(Action finishAction)
     Cover();
     Record(attempt, {.step = "delay_started", .result = "true", .extras = {{"planned_delay_ms", 500}}});
     Later(UntilTheAd, WhileAlive(this, [this, attempt] { InterstitialIsDue(attempt); }));
-    Later(UntilItGoesOn, [finishAction = std::move(finishAction)] {
+    GoOn(); // nobody is forgotten
+    next = [finishAction = std::move(finishAction)] {
         AnviloUtility::InvokeSafely(finishAction);
         Uncover();
-    });
+    };
+    untilNext = GameManager::Task().AddDelayTriggerTask(UntilItGoesOn, WhileAlive(this, [this] { GoOn(); }));
+}
+
+// When the ad has closed, or does not come.
+void AdsComponent::GoOn()
+{
+    GameManager::Task().RemoveDelayTriggerTask(untilNext);
+    if (const Action due = std::exchange(next, nullptr))
+        due();
 }
 
 void AdsComponent::InterstitialIsDue(const AdShowAttemptRef& attempt)
