@@ -5,6 +5,7 @@
 #include "engine/core/Random.h"
 #include "game/events/competitions/league/PersonRankModel.h"
 #include "game/framework/AnviloUtility.h"
+#include "game/framework/Log.h"
 
 namespace {
 
@@ -68,6 +69,8 @@ void PersonRankSync::Join()
         },
         [seat](bool isWell) {
             PersonRankModel& now = PersonRankModel::Now();
+            if (!isWell)
+                Log::Warning("League: FirstAddToServer fail");
             if (!isWell || now.Data.RankTerm != seat->term)
                 return;
             now.TakeSeat(*seat);
@@ -88,6 +91,8 @@ void PersonRankSync::Write()
                                       PersonRankModel& now = PersonRankModel::Now();
                                       if (isWell)
                                           now.Set(now.Data.UnsentWins, 0);
+                                      else
+                                          Log::Warning("League: SavePersonRankDataToServer fail");
                                       GetPersonRankDataFromServer();
                                   });
 }
@@ -102,6 +107,8 @@ void PersonRankSync::GetPersonRankDataFromServer(Done done)
     DocumentStore::Get().Fetch(PersonRankSeat::Of(data.SerialNum).GroupPath(data.RankLevel),
                                [serial = data.SerialNum, done = std::move(done)](bool isWell, const auto& group) {
                                    PersonRankModel& league = PersonRankModel::Now();
+                                   if (!isWell)
+                                       Log::Warning("League: GetPersonRankDataFromServer fail");
                                    if (isWell && group && league.Data.SerialNum == serial) {
                                        league.TakeGroup(RowsOf(*group));
                                        lastRead = Clock::Get().RealTime();
