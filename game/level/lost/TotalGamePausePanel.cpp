@@ -19,12 +19,6 @@ std::string TotalGamePausePanel::GetPauseUIName()
     return UseSimplePausePanel() ? "TotalGamePausePanel_Simple" : "TotalGamePausePanel";
 }
 
-void TotalGamePausePanel::LoseLevel(std::function<void(UIForm&)> shown)
-{
-    GameFailPanel::RecordSourceIndex = GameFailPanel::FromSettings;
-    GameManager::UI().ShowUIForm<GameFailPanel>(std::move(shown));
-}
-
 void TotalGamePausePanel::OnInit(const Value&)
 {
     ContinuBtn->OnInit([this] { OnClose(); });
@@ -39,5 +33,5 @@ void TotalGamePausePanel::GameFail()
         GameManager::UI().HideUIForm(this);
         return LevelExit::EndLavaDungeon();
     }
-    LoseLevel([this](UIForm&) { GameManager::UI().HideUIForm(this); });
+    GameFailPanel::Ask(GameFailPanel::FromSettings, {}, [this](UIForm&) { GameManager::UI().HideUIForm(this); });
 }

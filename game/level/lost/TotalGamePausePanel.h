@@ -8,7 +8,6 @@ class TotalGamePausePanel : public GiveUpForm {
 public:
     static bool UseSimplePausePanel();
     static std::string GetPauseUIName();
-    static void LoseLevel(std::function<void(UIForm&)> shown = nullptr); // the player has given it up
 
     // A level that is at stake in one event alone may be asked for in its own form: the name, or none.
     static inline Question<std::string()> FormOfEvent{[] { return std::string(); }};

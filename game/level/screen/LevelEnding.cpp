@@ -16,6 +16,7 @@
 #include "game/framework/sound/SoundExtension.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/level/lost/ContinueOfferData.h"
+#include "game/level/lost/GameFailPanel.h"
 #include "game/level/model/difficulty/DdaScoreManager.h"
 #include "game/level/screen/LevelBars.h"
 #include "game/level/screen/RackMotion.h"
@@ -204,12 +205,18 @@ void LevelEnding::ShowLoseItemPanel()
     ++panel.openShopBuyItemPanelCount;
     const bool countsDown = !Data().IsCalendarChallenge && LevelFailCountDownDebugOverride::IsEnabled() &&
                             (GameManager::PlayerData().NowLevel() <= AlwaysUpTo || Run().Progress() > Close);
-    const Action end = WhileAlive(this, [this] { SetOfferDue(false); });
+    const ContinueOfferData offer{.needCoin = ContinuePrice(),
+                                  .isHaveAdsContinue = Data().IsHaveContinue,
+                                  .watchAdsAction = [this] { Data().SetIsHaveContinue(); }};
+    const Action made = WhileAlive(this, [this] { SetOfferDue(false); });
+    const Action giveUp = WhileAlive(this, [this, offer] { // not within the end of the level, which hides it as well
+        After(0, [this, offer] {
+            SetOfferDue(false);
+            GameFailPanel::Ask(GameFailPanel::FromFullRack, offer);
+        });
+    });
     GameManager::UI().ShowUIForm(
-        countsDown ? "ContinueLevelPanel" : ContinueForm(), [end](UIForm&) { end(); }, end,
-        ContinueOfferData{.needCoin = ContinuePrice(),
-                          .isHaveAdsContinue = Data().IsHaveContinue,
-                          .watchAdsAction = [this] { Data().SetIsHaveContinue(); }});
+        countsDown ? "ContinueLevelPanel" : ContinueForm(), [made](UIForm&) { made(); }, giveUp, offer);
 }
 
 // Given up half-way. A lost level has been counted as lost.

@@ -70,8 +70,10 @@ void PurchaseComponent::BuyProduct(ProductNameType product, Action bought, NotBo
             GameManager::UI().ShowUIForm("ShopInaccessiableMenu");
         return Refuse(notBought, PurchaseFailureReason::PurchasingUnavailable);
     }
-    if (std::exchange(isBuying, true))
+    if (std::exchange(isBuying, true)) {
+        Log::Warning("Already Try Purchasing: {0} is refused", ToText(product));
         return Refuse(notBought, PurchaseFailureReason::ExistingPurchasePending);
+    }
 
     const Action done = [this, bought = std::move(bought)] {
         EndBuying();

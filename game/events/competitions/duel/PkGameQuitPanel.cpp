@@ -3,6 +3,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/framework/AnviloUtility.h"
+#include "game/level/lost/GameFailPanel.h"
 #include "game/level/lost/LoseReward.h"
 #include "game/level/lost/TotalGamePausePanel.h"
 
@@ -17,7 +18,7 @@ ANSWER(TotalGamePausePanel::FormOfEvent, []() -> std::string {
 void PkGameQuitPanel::OnInit(const Value&)
 {
     SetData(PkGameModel::Instance().PkRewardItemNum(GameManager::PlayerData().NowLevel()),
-            [] { TotalGamePausePanel::LoseLevel(); });
+            [] { GameFailPanel::Ask(GameFailPanel::FromSettings); });
     PkSorce->Init(true);
     CloseBtn->OnInit([this] { OnClose(); });
     ContinuBtn->OnInit([this] { OnClose(); });
