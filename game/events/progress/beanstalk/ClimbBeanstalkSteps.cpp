@@ -74,7 +74,7 @@ void Remind()
     Analytics::Record("Valentines_Day_Preview_First_Time");
     if (auto* entrance = dynamic_cast<EventEntrance*>(MapEntrance::Find(climb.Dress().entrance)))
         ShowWayInto(climb.Dress().menu, entrance->EntranceButton(), "MidSummer.EntranceGuide",
-                    ProcessType::CheckClimbBeanstalk);
+                    ProcessType::CheckClimbBeanstalk, nullptr, "MidSummerGuideMenu");
     else
         GameManager::Process().EndProcess(ProcessType::CheckClimbBeanstalk);
 }

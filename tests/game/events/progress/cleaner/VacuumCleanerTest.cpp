@@ -69,7 +69,7 @@ TEST_F(VacuumCleanerTest, leads_the_player_in_and_says_when_it_wakes)
                                     ArrivalStep::Find(ProcessType::ShowCleanerBotStart)->play);
     GameManager::Process().Register("Next", 1, [&goesOn] { goesOn = true; });
     GameManager::Process().ExecuteProcess();
-    Play("until CommonGuideMenu; wait 1; tap CommonGuideMenu/button; until VacuumCleanerMenu; wait 1");
+    Play("until NPCGuideMenu; wait 1; tap NPCGuideMenu/button; until VacuumCleanerMenu; wait 1");
     EXPECT_FALSE(goesOn);
     Play("tap closeButton");
     EXPECT_TRUE(WaitUntil([&goesOn] { return goesOn; }));
