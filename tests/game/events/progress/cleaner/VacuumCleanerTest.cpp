@@ -50,6 +50,10 @@ TEST_F(VacuumCleanerTest, ten_wins_wake_it_until_a_level_is_lost_or_the_weekend_
     wake();
     Robot().GameLose();
     wake();
+    Robot().Set(Robot().Data.isStart, true);
+    engine.clock.RunByHand({2026, 5, 10, 16});
+    EXPECT_TRUE(Robot().IsOver());
+    EXPECT_FALSE(Robot().IsActive()) << "nor is it up until the player has heard that it is over";
     engine.clock.RunByHand({2026, 5, 16});
     EXPECT_FALSE(Robot().IsActive());
 }
