@@ -25,10 +25,13 @@
 #include "game/ui/UIFormCacheReusePolicies.h"
 
 #include <algorithm>
+#include <numeric>
 
 FORM(ClimbBeanstalkMenu)
 
 namespace {
+
+constexpr float Tilt = 20, Turn = 0.2f; // of the player on the way
 
 // Where one has blossomed no other is planted.
 REGISTER(UIFormCacheReusePolicies::Policies, 20, Beanstalk,
@@ -83,24 +86,28 @@ void ClimbBeanstalkMenu::OnInit(const Value& userData)
 
 void ClimbBeanstalkMenu::ShowLeaves()
 {
-    const auto isNew = [this](const ClimbBeanstalkTaskDatas& leaf) {
-        return std::ranges::any_of(claimed, [&leaf](const auto& each) { return each.TargetNum == leaf.TargetNum; });
-    };
-    const int taken = ClimbBeanstalkModel::Now().Data.highestClaimRewardNum;
-    const std::vector<ClimbBeanstalkTaskDatas> fromTop(leaves.rbegin(), leaves.rend());
-    FillList(*Rows, fromTop, [&](ClimbRow& row, const ClimbBeanstalkTaskDatas& leaf, int index) {
-        const size_t next = static_cast<size_t>(index) + 1;
-        row.Show(leaf, next < fromTop.size() ? fromTop[next].TargetNum : 0, from,
-                 leaf.TargetNum <= taken && !isNew(leaf));
-        row.ChestButton().OnClick([this, &row] { TellPrizes(*itemPromptBox, row.Leaf().Rewards(), row.ChestPlace()); });
-    });
+    std::vector<size_t> fromTop(static_cast<size_t>(RowCount()));
+    std::iota(fromTop.rbegin(), fromTop.rend(), 0);
+    FillList(*Rows, fromTop, [this](ClimbRow& row, size_t leaf) { ShowLeaf(row, leaf); });
+    if (HasDestination())
+        ShowLeaf(*Destination, leaves.size() - 1);
     if (GrandReward)
         GrandReward->Show(leaves.empty() ? std::vector<ItemData>() : leaves.back().Rewards());
-    const float height = Rows->Child(0).Size().y * static_cast<float>(leaves.size());
+    const float height = Rows->Child(0).Size().y * static_cast<float>(RowCount());
     SceneObject& content = scrollView->GetContent();
     content.SetSize({content.Size().x, height + bottom - Rows->Position().y});
     myPortraitTransform->SetPosition(PlaceAt(from));
     scrollView->SetNormalizedPosition({0, Scroll(HeightAt(from))});
+}
+
+// What was claimed just now is still to be seen.
+void ClimbBeanstalkMenu::ShowLeaf(ClimbRow& row, size_t leaf)
+{
+    const int target = leaves[leaf].TargetNum;
+    const bool isNew = std::ranges::find(claimed, target, &ClimbBeanstalkTaskDatas::TargetNum) != claimed.end();
+    const bool isTaken = target <= ClimbBeanstalkModel::Now().Data.highestClaimRewardNum && !isNew;
+    row.Show(leaves[leaf], leaf > 0 ? leaves[leaf - 1].TargetNum : 0, from, isTaken);
+    row.ChestButton().OnClick([this, &row] { TellPrizes(*itemPromptBox, row.Leaf().Rewards(), row.ChestPlace()); });
 }
 
 void ClimbBeanstalkMenu::OnUpdate(float, float)
@@ -157,6 +164,9 @@ void ClimbBeanstalkMenu::Play()
 
 float ClimbBeanstalkMenu::HeightAt(int count) const
 {
+    constexpr float OnTheChest = 170;
+    if (HasDestination() && count >= leaves.back().TargetNum)
+        return -Destination->Position().y - OnTheChest;
     const float row = Rows->Child(0).Size().y;
     float rows = stand;
     int below = 0;
@@ -168,7 +178,7 @@ float ClimbBeanstalkMenu::HeightAt(int count) const
         rows += 1;
         below = leaf.TargetNum;
     }
-    return row * (static_cast<float>(leaves.size()) - rows) - Rows->Position().y;
+    return row * (static_cast<float>(RowCount()) - rows) - Rows->Position().y;
 }
 
 // On a step the player stands a little towards its side.
@@ -180,7 +190,7 @@ Vec2 ClimbBeanstalkMenu::PlaceAt(int count) const
 
 Tween ClimbBeanstalkMenu::Ascend(int count, float seconds)
 {
-    constexpr float InTheAir = 0.7f, Turn = 0.2f, Tilt = 20;
+    constexpr float InTheAir = 0.7f;
     if (leap == 0) {
         Sequence()
             .Append(myPortraitImage->RotateTo(Tilt, Turn))
@@ -204,7 +214,8 @@ float ClimbBeanstalkMenu::Scroll(float height) const
 
 ClimbRow& ClimbBeanstalkMenu::RowOf(size_t leaf) const
 {
-    return *Rows->Child(static_cast<int>(leaves.size() - 1 - leaf)).Get<ClimbRow>();
+    const int fromTop = RowCount() - 1 - static_cast<int>(leaf);
+    return fromTop < 0 ? *Destination : *Rows->Child(fromTop).Get<ClimbRow>();
 }
 
 void ClimbBeanstalkMenu::Lock(bool is)
@@ -272,19 +283,30 @@ Routine ClimbBeanstalkMenu::Grow()
         if (next == leaves[i].TargetNum)
             co_await HandOut(&RowOf(i));
     }
-    const bool isAtTop = IsAtTop();
-    if (GrandReward && isAtTop)
+    if (IsAtTop())
+        co_return co_await Arrive();
+    Lock(false);
+    if (Girl && !claimed.empty())
+        Girl->Say(ClimbGirl::Mood::Prize);
+}
+
+// There is nothing left to play for: the foot of the screen goes, and what has been reached has all the room.
+Routine ClimbBeanstalkMenu::Arrive()
+{
+    constexpr float Below = -420;
+    Foot->MoveYTo(Below, 0.4f).Ease(Ease::InQuad);
+    if (GrandReward)
         GrandReward->SetActive(false);
-    if (Girl && isAtTop)
+    if (Girl)
         Girl->Cheer();
-    if (auto* summit = GetBelow<ClimbSummit>(true); summit && isAtTop) {
+    auto* summit = GetBelow<ClimbSummit>(true);
+    if (summit) {
         ClearTheView();
         co_await summit->Blossom();
     }
     Lock(false);
-    playButton->SetActive(!isAtTop);
-    if (Girl && !isAtTop && !claimed.empty())
-        Girl->Say(ClimbGirl::Mood::Prize);
+    playButton->SetActive(false);
+    scrollView->SetEnabledAxes(false, !summit);
 }
 
 // The leaves go, the lowest first, and the player.
@@ -319,10 +341,11 @@ Routine ClimbBeanstalkMenu::HandOut(ClimbRow* row)
 Routine ClimbBeanstalkMenu::Shrink()
 {
     Lock(true);
-    const float height = HeightAt(to);
     for (size_t i = 0; i < leaves.size(); ++i)
         RowOf(i).Grow(to, 1);
-    scrollView->ScrollTo({0, Scroll(height)}, 1);
-    co_await myPortraitTransform->MoveTo(PlaceAt(to), 1).Ease(Ease::InCubic);
+    scrollView->ScrollTo({0, Scroll(HeightAt(to))}, 1);
+    myPortraitImage->RotateTo(-Tilt, Turn);
+    co_await myPortraitTransform->MoveTo(PlaceAt(to), 1).Ease(leap > 0 ? Ease::OutQuad : Ease::InCubic);
+    myPortraitImage->RotateTo(0, Turn).Ease(Ease::OutElastic);
     Lock(false);
 }

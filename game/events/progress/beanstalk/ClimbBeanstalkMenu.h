@@ -25,12 +25,16 @@ public:
 
 private:
     void ShowLeaves();
+    void ShowLeaf(ClimbRow& row, size_t leaf);
+    bool HasDestination() const { return Destination && !leaves.empty(); }
+    int RowCount() const { return static_cast<int>(leaves.size()) - HasDestination(); }
     void Play();
 
     Routine LookDown();
     void ExplainRoses();
     void LeadToLevel(); // where they are
     Routine Grow();
+    Routine Arrive(); // at the top
     void ClearTheView();
     Routine Shrink();
     Routine HandOut(ClimbRow* row);
@@ -44,9 +48,11 @@ private:
 
     Ref<ScrollView> scrollView;
     Ref<SceneObject> Rows;
+    OptionalRef<ClimbRow> Destination; // the last leaf, where that has a place of its own above the others
     Ref<SceneObject> backScene;
     Ref<SceneObject> myPortraitTransform;
     Ref<Image> myPortraitImage;
+    Ref<SceneObject> Foot; // of the screen
     Ref<DelayButton> playButton;
     Ref<DelayButton> closeButton;
     Ref<LocalizedText> phaseText;
@@ -67,7 +73,7 @@ private:
     bool hasMusic = false;   // of its own
     bool isLocked = false;   // something is shown
 
-    FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, backScene, myPortraitTransform, myPortraitImage,
-           playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, coinBar, Girl, GrandReward,
-           bottom, stand, left, right, leap)
+    FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, Destination, backScene, myPortraitTransform,
+           myPortraitImage, Foot, playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, coinBar,
+           Girl, GrandReward, bottom, stand, left, right, leap)
 };

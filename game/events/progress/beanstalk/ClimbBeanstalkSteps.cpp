@@ -94,8 +94,16 @@ void Set(int roses, int seen)
     climb.SaveToLocal();
 }
 
+// Only the last leaf is still to come.
+void GrowToTheTop()
+{
+    const auto leaves = ClimbBeanstalkModel::Now().Leaves();
+    if (leaves.size() > 1)
+        Set(leaves.back().TargetNum, leaves[leaves.size() - 2].TargetNum);
+}
+
 CHEATS(Activity, {{.order = 30, .name = "NoRoses", .label = "爬藤清空", .press = [] { Set(0, 0); }},
-                  {.order = 40, .name = "AllRoses", .label = "爬藤完成", .press = [] { Set(600, 460); }},
+                  {.order = 40, .name = "AllRoses", .label = "爬藤完成", .press = GrowToTheTop},
                   {.order = 45,
                    .name = "Climb",
                    .label = "爬藤主题 {0}",

@@ -49,14 +49,18 @@ std::string ClimbRow::LookOf(bool isTaken) const
     return side + (leaf.Index == 1 ? " first" : "") + (isTaken ? " done" : leaf.ChestType > 0 ? " chest" : "");
 }
 
-std::string ClimbStep::LookOf(bool isTaken) const
+// Every other step has something to look at.
+std::string ClimbStep::Side() const
 {
     const int number = Leaf().Index;
-    std::string look = number % 2 == 0 ? "right" : "left";
-    if (number % 4 == 0)
-        look += " four";
-    else if (number % 2 == 0)
-        look += " two";
+    if (isDestination)
+        return "middle";
+    return number % 2 != 0 ? "left" : number % 4 == 0 ? "right four" : "right two";
+}
+
+std::string ClimbStep::LookOf(bool isTaken) const
+{
+    std::string look = Side();
     if (Leaf().ChestType > 0)
         look += isTaken ? " taken" : " chest";
     return isTaken ? look + " done" : look;

@@ -52,5 +52,10 @@ class ClimbStep : public ClimbRow {
 protected:
     std::string LookOf(bool isTaken) const override;
 
-    FIELDS(ClimbStep, ClimbRow)
+private:
+    std::string Side() const;
+
+    bool isDestination = false; // the last one, in the middle
+
+    FIELDS(ClimbStep, ClimbRow, isDestination)
 };
