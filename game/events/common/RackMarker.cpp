@@ -37,11 +37,12 @@ void RackMarker::OnStart()
 
 void RackMarker::Come(int slot)
 {
+    constexpr float UntilThere = 0.6f;
     if (slot < 0 || !panel.IsPlaying())
         return;
     view->Appear(slot, Get<RackMotion>().GetChoosePos(slot));
     if (slot == FirstOfAll && IsFirst() && !LegacyRegistrar::SparesPopups)
-        ExplainWhenQuiet(); // one event at a time: the other one's turn comes with the next level
+        After(UntilThere, [this] { ExplainWhenQuiet(); }); // one event at a time: the other's turn is the next level
 }
 
 // A guide stops the level: praise would stand still below it, and so would what explains a new kind of tile. Whoever
