@@ -19,6 +19,7 @@
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/panels/ClimbBeanstalkChestRewardPanel.h"
 #include "game/rewards/panels/ClimbBeanstalkLevelChestRewardPanel.h"
+#include "game/rewards/slots/RewardTip.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/HeadPortraitLoader.h"
@@ -53,6 +54,20 @@ void LendChest(ClimbRow& row)
         panel->SetOnShowCallback([&row] { row.SetChestActive(false); });
 }
 
+// All that lay on the leaf floats up from there, side by side.
+void ShowTaken(Borrower& menu, const ClimbRow& row)
+{
+    constexpr float Apart = 0.2f, EdgeOfScreen = 0.45f; // in the world
+    const std::vector<ItemData> prizes = row.Leaf().Rewards();
+    const float half = Apart * static_cast<float>(prizes.size() - 1) / 2, room = std::max(0.0f, EdgeOfScreen - half);
+    Vec3 place = row.PrizePlace();
+    place.x = std::clamp(place.x, -room, room) - half;
+    for (const ItemData& prize : prizes) {
+        RewardTip::Show(menu, "ObjectiveRewardGetTip", prize, place, prizes.size() > 1 ? 0.8f : 1);
+        place.x += Apart;
+    }
+}
+
 } // namespace
 
 void ClimbBeanstalkMenu::OnInit(const Value& userData)
@@ -81,6 +96,7 @@ void ClimbBeanstalkMenu::OnInit(const Value& userData)
     HeadPortraitLoader::LoadToImage(*myPortraitImage, GameManager::PlayerData().HeadPortrait());
     coinBar->SetActive(false);
     ShowLeaves();
+    ShowSprout(1);
     Lock(false);
 }
 
@@ -130,7 +146,7 @@ void ClimbBeanstalkMenu::OnShow()
     else if (to < from)
         Start(Shrink());
     else if (Girl)
-        Girl->Say(isReminder ? ClimbGirl::Mood::NewDay : ClimbGirl::Mood::NoRoses, 1.5f);
+        Girl->Say(isReminder ? ClimbGirl::Mood::NewDay : ClimbGirl::Mood::NoRoses);
 }
 
 void ClimbBeanstalkMenu::OnHide()
@@ -233,13 +249,36 @@ Routine ClimbBeanstalkMenu::LookDown()
     Lock(true);
     Analytics::Record("Valentines_Day_Task", {{"TaskNum", 0}});
     scrollView->SetNormalizedPosition({0, 1});
+    ShowSprout(0);
+    if (stageTextEffect)
+        stageTextEffect->Play();
     co_await Seconds(1);
     co_await scrollView->ScrollTo({0, 0}, 3).Ease(Ease::InOutCubic);
+    if (bottomSlider)
+        co_await Sprout();
     ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     climb.Set(climb.Data.everShowedIntro, true);
     Lock(false);
     if (Girl && climb.Data.isFirstPlayRoseGame) // all others know roses
         ExplainRoses();
+}
+
+Routine ClimbBeanstalkMenu::Sprout()
+{
+    bottomHandle->SetClip("active", true);
+    co_await bottomSlider->ValueTo(1, 1);
+    ShowSprout(1);
+}
+
+void ClimbBeanstalkMenu::ShowSprout(float grown)
+{
+    if (!bottomSlider)
+        return;
+    const bool hasArrived = grown == 1;
+    bottomSlider->SetValue(grown);
+    bottomHandle->SetActive(!hasArrived);
+    if (from == 0 && !leaves.empty())
+        RowOf(0).SetTipActive(hasArrived); // there is only one
 }
 
 void ClimbBeanstalkMenu::ExplainRoses()
@@ -264,9 +303,9 @@ void ClimbBeanstalkMenu::LeadToLevel()
 
 Routine ClimbBeanstalkMenu::Grow()
 {
-    constexpr float Time = 1.2f;
+    constexpr float Time = 1;
     Lock(true);
-    if (Girl)
+    if (Girl && claimed.empty()) // else she has more to say when it has grown
         Girl->Say(ClimbGirl::Mood::NewRoses);
     co_await Seconds(0.5f);
     const float whole = HeightAt(from) - HeightAt(to);
@@ -332,6 +371,8 @@ Routine ClimbBeanstalkMenu::HandOut(ClimbRow* row)
                                 coinBar->RefreshCoinText();
                             }});
         After(1, [this] { coinBar->SetActive(false); });
+    } else {
+        ShowTaken(*this, *row);
     }
     row->TakePrize();
     co_await Seconds(UntilSeen);

@@ -31,6 +31,8 @@ private:
     void Play();
 
     Routine LookDown();
+    Routine Sprout(); // out of the ground, up to the first leaf
+    void ShowSprout(float grown);
     void ExplainRoses();
     void LeadToLevel(); // where they are
     Routine Grow();
@@ -60,7 +62,10 @@ private:
     Ref<ClockBar> clockBar;
     Ref<ItemPromptBox> itemPromptBox;
     Ref<CoinBarManager> coinBar;
+    OptionalRef<Particles> stageTextEffect; // at the destination, which is shown first
     OptionalRef<ClimbGirl> Girl;
+    OptionalRef<Slider> bottomSlider; // between the ground and the first leaf
+    OptionalRef<Puppet> bottomHandle; // its tip
     OptionalRef<ClimbBeanstalkGrandReward> GrandReward;
     float bottom = 560;        // of the content, below the lowest leaf
     float stand = 0;           // how much of a row the player stands above its place
@@ -75,5 +80,5 @@ private:
 
     FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, Destination, backScene, myPortraitTransform,
            myPortraitImage, Foot, playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, coinBar,
-           Girl, GrandReward, bottom, stand, left, right, leap)
+           stageTextEffect, Girl, bottomSlider, bottomHandle, GrandReward, bottom, stand, left, right, leap)
 };
