@@ -26,14 +26,15 @@ bool IsPlayed()
 void SayFarewell()
 {
     const bool isComplete = ClimbBeanstalkModel::Now().IsComplete(); // then there is nothing to regret
+    const ClimbDress& dress = ClimbBeanstalkModel::Now().Dress();
     RewardManager::Instance().AddNeedGetReward(ClimbBeanstalkModel::Now().Settle());
     MapEntrance::BringAll();
     RewardManager::Instance().ShowNeedGetRewards(
-        RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = [isComplete] {
+        RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = [isComplete, &dress] {
             if (isComplete)
                 GameManager::Process().EndProcess(ProcessType::ForceCheckClimbBeanstalk);
             else
-                GameManager::Process().ShowUIForm(ProcessType::ForceCheckClimbBeanstalk, "ClimbBeanstalkEndMenu");
+                GameManager::Process().ShowUIForm(ProcessType::ForceCheckClimbBeanstalk, dress.farewell);
         }});
 }
 
