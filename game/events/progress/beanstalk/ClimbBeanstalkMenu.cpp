@@ -340,6 +340,8 @@ Routine ClimbBeanstalkMenu::Arrive()
     if (summit) {
         ClearTheView();
         co_await summit->Blossom();
+    } else if (topSlider) {
+        co_await topSlider->ValueTo(1, 0.6f);
     }
     Lock(false);
     playButton->SetActive(false);

@@ -66,6 +66,7 @@ private:
     OptionalRef<ClimbGirl> Girl;
     OptionalRef<Slider> bottomSlider; // between the ground and the first leaf
     OptionalRef<Puppet> bottomHandle; // its tip
+    OptionalRef<Slider> topSlider;    // above the last leaf
     OptionalRef<ClimbBeanstalkGrandReward> GrandReward;
     float bottom = 560;        // of the content, below the lowest leaf
     float stand = 0;           // how much of a row the player stands above its place
@@ -80,5 +81,5 @@ private:
 
     FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, Destination, backScene, myPortraitTransform,
            myPortraitImage, Foot, playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, coinBar,
-           stageTextEffect, Girl, bottomSlider, bottomHandle, GrandReward, bottom, stand, left, right, leap)
+           stageTextEffect, Girl, bottomSlider, bottomHandle, topSlider, GrandReward, bottom, stand, left, right, leap)
 };
