@@ -4,10 +4,10 @@
 #include "engine/platform/Script.h"
 #include "game/ads/AdsComponent.h"
 #include "game/data/OpeningStory.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/language/Language.h"
-#include "game/tools/cheats/Cheats.h"
 #include "game/tools/debugger/DebuggerComponent.h"
 #include "services/content/ContentDelivery.h"
 
@@ -20,7 +20,8 @@ Session::Session(const CommandLine& line, CommandLine::ScreenSize size, const st
         throw std::runtime_error("Your progress is out of reach. Is the game running already?");
     Prepare(language);
     game.emplace();
-    ContentDelivery::Get().isPatient = line.seed.has_value() || !line.sheets.empty(); // no picture lacks a part of the game
+    ContentDelivery::Get().isPatient =
+        line.seed.has_value() || !line.sheets.empty(); // no picture lacks a part of the game
     if (!line.IsForPlayer() && !line.hasRealAds)
         GameManager::Ads().KeepAtHand();
     if (!line.IsForPlayer() && !line.hasStory)
