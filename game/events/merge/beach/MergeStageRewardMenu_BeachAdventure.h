@@ -5,8 +5,8 @@
 #include "game/ui/widgets/ClockBar.h"
 #include "game/ui/widgets/ScrollArea.h"
 
-// All prizes above the hole, opened where the player is. The last one stands on top, and stays there when the others are
-// scrolled away below it.
+// All prizes above the hole, opened where the player is. The last one stands on top, and stays there when the others
+// are scrolled away below it.
 class MergeStageRewardMenu_BeachAdventure : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
