@@ -20,7 +20,8 @@ Session::Session(const CommandLine& line, CommandLine::ScreenSize size, const st
         throw std::runtime_error("Your progress is out of reach. Is the game running already?");
     Prepare(language);
     game.emplace();
-    ContentDelivery::Get().isPatient = line.seed.has_value();
+    ContentDelivery::Get().isPatient =
+        line.seed.has_value() || !line.sheets.empty(); // no picture lacks a part of the game
     if (!line.IsForPlayer() && !line.hasRealAds)
         GameManager::Ads().KeepAtHand();
     if (!line.IsForPlayer() && !line.hasStory)

@@ -49,8 +49,6 @@ void Begin()
     if (!next)
         return EndStart();
     MergeManager::Start(*next);
-    if (!MergeManager::CurActivity()->NeedShowStartMenu())
-        return OpenFirstBoard();
     ShowThen(MergeManager::GetMergeMenuName("MergeStartMenu"), OpenFirstBoard);
 }
 
