@@ -7,6 +7,7 @@
 #include "game/data/models/AdsModel.h"
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
 #include "game/flow/ProcedureResourcesPreload.h"
+#include "game/framework/Analytics.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "game/rewards/RewardManager.h"
@@ -365,6 +366,14 @@ TEST_F(CloudTest, documents_tell_their_state_and_then_each_change)
     Wait(0.1f);
     EXPECT_FALSE(isWritten);
     EXPECT_NE(log.Said().find("field list"), std::string::npos);
+}
+
+TEST_F(CloudTest, reports_outlive_a_game_that_is_killed)
+{
+    Analytics::Record("Level_Win", {{"Level", 12}});
+    std::ifstream file(saves.path + "/events.jsonl");
+    const std::string written(std::istreambuf_iterator<char>(file), {});
+    EXPECT_NE(written.find(R"("event":"Level_Win","Level":12})"), std::string::npos) << written;
 }
 
 TEST_F(CloudTest, a_value_of_the_makers_holds_for_the_whole_run)
