@@ -13,6 +13,8 @@ int ItemModel::CountIn(const std::map<TotalItemType, int>& counts, TotalItemType
 
 void ItemModel::Add(std::map<TotalItemType, int>& counts, TotalItemType type, int num, bool isSave)
 {
+    constexpr int64_t Most = std::numeric_limits<int>::max(); // of all counts together: beyond it lies a debt
+    num = static_cast<int>(std::min<int64_t>(num, Most - GetItemTotalNum(type)));
     if (num == 0)
         return;
     counts[type] += num;
