@@ -1,6 +1,7 @@
 #include "game/data/models/ItemModel.h"
 
 #include "game/data/models/LevelModel.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/framework/Analytics.h"
 
 MODEL(17, ItemModel)
@@ -18,6 +19,7 @@ void ItemModel::Add(std::map<TotalItemType, int>& counts, TotalItemType type, in
     if (num == 0)
         return;
     counts[type] += num;
+    ReceivedItemsModel::Instance().Count(type, num);
     if (isSave)
         SaveToLocal();
 }
@@ -48,7 +50,8 @@ void ItemModel::SyncItemData(TotalItemType type, int num)
     if (num <= 0)
         return;
     Data.AdditionalDict[type] -= num;
-    AddItem(type, num, true);
+    Data.ItemDict[type] += num;
+    SaveToLocal();
 }
 
 void ItemModel::RecordItemByFirebase() const
