@@ -1,5 +1,5 @@
+#include "game/framework/Cheats.h"
 #include "game/tools/Belongings.h"
-#include "game/tools/cheats/Cheats.h"
 #include "tests/game/tools/QuietRun.h"
 
 #include <filesystem>
