@@ -39,7 +39,7 @@ bool IsNewSeason(ProcedureSkipType)
            (end > DateTime::Now().AddDays(LastDays) || Pass().WasPaidFor(end));
 }
 
-void ShowStart()
+void ShowNextStartMenu()
 {
     const Action end = EndOf(ProcessType::ShowTilePassStartMenu);
     Pass().BeginSeason(EndOfRunningSeason());
@@ -80,7 +80,7 @@ void FollowClock()
         Pass().BeginSeason(EndOfRunningSeason());
 }
 
-ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowStart, .isDue = IsNewSeason,
+ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowNextStartMenu, .isDue = IsNewSeason,
              .introducedAt = Constant::GameConfig::UnlockTilePassLevel)
 ARRIVAL_STEP(ShowTilePassEndProcess, .play = ShowEnd, .isDue = IsSeasonOver, .settle = FollowClock)
 
