@@ -7,7 +7,7 @@
 #include "game/tools/Album.h"
 #include "game/tools/Finger.h"
 #include "game/tools/WayOn.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <sstream>

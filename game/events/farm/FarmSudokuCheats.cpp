@@ -3,7 +3,7 @@
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/framework/Log.h"
 #include "game/meta/map/entrances/MapEntrance.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
 namespace {

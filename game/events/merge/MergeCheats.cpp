@@ -5,7 +5,7 @@
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/Log.h"
 #include "game/meta/map/entrances/MapEntrance.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 namespace {
 

@@ -170,7 +170,7 @@ void CombManager::ShowCount()
             "QuillonOut_Ore_Click_New", "TextEffectParent", 2, effectRoot.WorldPosition(), effectRoot.WorldRotation(),
             &effectRoot, [](EffectObject& effect) { effect.Target()->SetScale(1); });
     });
-    _combAnimSeq = Sequence()
+    combAnimSeq = Sequence()
                        .Append(caption.FadeTo(1, 0.04f))
                        .Join(caption.ScaleTo(1, 0.3f).Ease(Ease::OutBack))
                        .Insert(0.1f, number.FadeTo(1, 0.05f))
@@ -192,6 +192,6 @@ void CombManager::ShowBigCombEffect()
 
 void CombManager::KillCombTweens()
 {
-    _combAnimSeq.Kill();
+    combAnimSeq.Kill();
     captionEffect.Kill();
 }

@@ -7,7 +7,7 @@
 #include "game/progression/cards/CardUtil.h"
 #include "game/progression/cards/pack/ScreenShake.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 namespace {
 

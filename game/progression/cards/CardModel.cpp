@@ -4,7 +4,7 @@
 #include "game/framework/Constant.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/resources/CardBackgroundDownloadContributor.h"
-#include "game/tools/Ledger.h"
+#include "game/framework/LedgerNotes.h"
 
 MODEL(6, CardModel)
 LEDGER_NOTE(CardModel)

@@ -1,7 +1,7 @@
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/progression/pass/TilePassModel.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 namespace {
 

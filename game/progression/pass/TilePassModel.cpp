@@ -5,7 +5,7 @@
 #include "game/framework/Constant.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
-#include "game/tools/Ledger.h"
+#include "game/framework/LedgerNotes.h"
 
 MODEL(29, TilePassModel)
 LEDGER_NOTE(TilePassModel)

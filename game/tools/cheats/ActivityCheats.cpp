@@ -1,7 +1,7 @@
 #include "engine/core/Clock.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 namespace {
 

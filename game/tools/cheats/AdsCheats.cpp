@@ -6,7 +6,7 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/framework/saves/UserGroup.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "game/framework/Log.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/content/ContentDelivery.h"
 

@@ -5,7 +5,7 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/level/model/boosters/PropPrices.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 namespace {
 

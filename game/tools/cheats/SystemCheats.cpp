@@ -3,7 +3,7 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/resources/DownloadUrlManager.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
 namespace {

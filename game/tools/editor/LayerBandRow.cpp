@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/framework/AnviloUtility.h"
-#include "game/tools/WholeNumber.h"
+#include "engine/core/WholeNumber.h"
 
 COMPONENT(LayerBandRow)
 

@@ -53,8 +53,8 @@ void BlackBgManager::OnHide(float fadeTime)
     isHiding = true;
     FadeTo(0, fadeTime).OnComplete([this] { FinishHiding(); });
     // Whoever stops our motion must not leave the screen dark.
-    _hideFallbackTaskId = GameManager::Task().AddDelayTriggerTask(fadeTime + 0.2f, WhileAlive(this, [this] {
-                                                                      _hideFallbackTaskId = 0;
+    hideFallbackTaskId = GameManager::Task().AddDelayTriggerTask(fadeTime + 0.2f, WhileAlive(this, [this] {
+                                                                      hideFallbackTaskId = 0;
                                                                       if (IsActive() && isHiding)
                                                                           FinishHiding();
                                                                   }));
@@ -70,6 +70,6 @@ void BlackBgManager::FinishHiding()
 
 void BlackBgManager::CancelHideFallback()
 {
-    if (int pending = std::exchange(_hideFallbackTaskId, 0))
+    if (int pending = std::exchange(hideFallbackTaskId, 0))
         GameManager::Task().RemoveDelayTriggerTask(pending);
 }

@@ -6,7 +6,7 @@
 #include "game/progression/ObjectiveStore.h"
 #include "game/progression/objectives/DailyTaskWinPanel.h"
 #include "game/progression/objectives/ObjectiveNews.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"

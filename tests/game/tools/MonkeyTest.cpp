@@ -2,7 +2,7 @@
 #include "game/flow/ProcedureMap.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/tools/WayOn.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 #include "services/content/ContentDelivery.h"
 #include "tests/FullDisk.h"
 #include "tests/GameUnderTest.h"

@@ -10,7 +10,7 @@
 #include "game/framework/Dice.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/Ledger.h"
+#include "game/framework/LedgerNotes.h"
 
 #include <algorithm>
 #include <set>

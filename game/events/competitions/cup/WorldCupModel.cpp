@@ -6,7 +6,7 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/Dice.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
-#include "game/tools/Ledger.h"
+#include "game/framework/LedgerNotes.h"
 
 MODEL(34, WorldCupModel)
 LEDGER_NOTE(WorldCupModel)

@@ -3,7 +3,7 @@
 #include "game/events/competitions/duel/PkPairing.h"
 #include "game/framework/Dice.h"
 #include "game/framework/Log.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 namespace {
 

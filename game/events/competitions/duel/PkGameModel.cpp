@@ -9,7 +9,7 @@
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/Ledger.h"
+#include "game/framework/LedgerNotes.h"
 
 #include <algorithm>
 

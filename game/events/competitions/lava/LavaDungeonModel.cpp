@@ -11,7 +11,7 @@
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/Ledger.h"
+#include "game/framework/LedgerNotes.h"
 
 #include <algorithm>
 #include <array>

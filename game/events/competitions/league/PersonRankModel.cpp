@@ -8,10 +8,10 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/Ledger.h"
+#include "game/framework/LedgerNotes.h"
 
 MODEL(22, PersonRankModel)
-REGISTER(Ledger::Notes, 0, PersonRankModel, [] { // its seat is given up for the prize
+REGISTER(LedgerNotes::All, 0, PersonRankModel, [] { // its seat is given up for the prize
     return PersonRankModel::Instance().Data.SerialNum;
 })
 

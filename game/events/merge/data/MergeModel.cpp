@@ -4,7 +4,7 @@
 #include "game/data/tables/Cells.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/framework/Log.h"
-#include "game/tools/Ledger.h"
+#include "game/framework/LedgerNotes.h"
 
 MODEL(20, MergeModel)
 LEDGER_NOTE(MergeModel)

@@ -9,7 +9,7 @@
 #include "game/framework/Log.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
-#include "game/tools/Ledger.h"
+#include "game/framework/LedgerNotes.h"
 
 #include <algorithm>
 

@@ -14,7 +14,7 @@
 #include "game/level/lost/LoseReward.h"
 #include "game/level/won/WinBooking.h"
 #include "game/meta/map/ButtonGuide.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 // Where the robot takes part in everything else: wins and losses, and when he speaks up by himself.
 namespace {

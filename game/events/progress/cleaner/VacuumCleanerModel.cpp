@@ -4,7 +4,7 @@
 #include "game/framework/Constant.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
-#include "game/tools/Ledger.h"
+#include "game/framework/LedgerNotes.h"
 
 #include <algorithm>
 

@@ -3,7 +3,7 @@
 #include "game/data/models/LevelModel.h"
 #include "game/events/progress/clover/DTCollectCloverTaskData.h"
 #include "game/framework/RemoteConfig.h"
-#include "game/tools/Ledger.h"
+#include "game/framework/LedgerNotes.h"
 
 MODEL(9, CollectCloverModel)
 LEDGER_NOTE(CollectCloverModel)

@@ -6,7 +6,7 @@
 #include "game/framework/Constant.h"
 #include "game/framework/Log.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
-#include "game/tools/Ledger.h"
+#include "game/framework/LedgerNotes.h"
 
 MODEL(16, GoldCollectionModel)
 LEDGER_NOTE(GoldCollectionModel)

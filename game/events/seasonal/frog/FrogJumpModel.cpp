@@ -6,7 +6,7 @@
 #include "game/framework/Analytics.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/Ledger.h"
+#include "game/framework/LedgerNotes.h"
 
 #include <algorithm>
 

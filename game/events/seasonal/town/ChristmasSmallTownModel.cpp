@@ -8,7 +8,7 @@
 #include "game/framework/Constant.h"
 #include "game/framework/Log.h"
 #include "game/framework/resources/ResourceComponent.h"
-#include "game/tools/Ledger.h"
+#include "game/framework/LedgerNotes.h"
 
 #include <algorithm>
 #include <utility>
