@@ -4,6 +4,7 @@
 #include "engine/platform/Script.h"
 #include "game/ads/AdsComponent.h"
 #include "game/data/OpeningStory.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/language/Language.h"

@@ -2,6 +2,7 @@
 #include "engine/platform/Script.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Log.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/tools/Album.h"

@@ -1,4 +1,5 @@
 #include "engine/render/Camera.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Dice.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/meta/map/entrances/MapEntrance.h"

@@ -2,6 +2,7 @@
 
 #include "game/data/models/LevelModel.h"
 #include "game/framework/Constant.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/resources/CardBackgroundDownloadContributor.h"
 #include "game/framework/LedgerNotes.h"

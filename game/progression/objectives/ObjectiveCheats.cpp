@@ -1,3 +1,4 @@
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/progression/ObjectiveComponent.h"
 #include "game/framework/Cheats.h"

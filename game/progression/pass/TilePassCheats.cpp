@@ -1,3 +1,4 @@
+#include "game/framework/Cheats.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/progression/pass/TilePassModel.h"

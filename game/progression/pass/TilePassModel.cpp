@@ -3,6 +3,7 @@
 #include "game/data/models/LevelModel.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/framework/Constant.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/framework/LedgerNotes.h"

@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/scene/Scene.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/tools/ads/CustomKVManagerTestHelper.h"
 #include "game/tools/ads/MockFirebase.h"

@@ -1,4 +1,5 @@
 #include "engine/core/Clock.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/framework/Cheats.h"
@@ -14,8 +15,7 @@ void GoToDay(int daysFromNow)
 
 } // namespace
 
-CHEATS(Activity, {{.order = 5,
-                   .name = "Days",
-                   .label = "日历前进 {0} 天",
-                   .pressWith = GoToDay,
-                   .number = {.usual = [] { return 1; }}}})
+CHEATS(Activity,
+       {{.order = 5, .name = "Days", .label = "日历前进 {0} 天", .pressWith = GoToDay, .number = {.usual = [] {
+                                                                                           return 1;
+                                                                                       }}}})

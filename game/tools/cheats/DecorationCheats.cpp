@@ -1,6 +1,7 @@
 #include "engine/assets/Assets.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTHelp.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/framework/resources/ResourceComponent.h"

@@ -4,6 +4,7 @@
 #include "game/data/overrides/PropHintBackDebugOverride.h"
 #include "game/data/overrides/WinpanelChestIncreaseRewardsRvDebugOverride.h"
 #include "game/data/overrides/WorldCupTopProgressBarDebugOverride.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/level/model/mystery/MysteryTileDefine.h"

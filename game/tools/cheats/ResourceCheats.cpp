@@ -1,5 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PiggyBankModel.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/framework/events/EventComponent.h"

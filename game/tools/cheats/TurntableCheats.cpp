@@ -1,4 +1,5 @@
 #include "game/data/cloud/FirebaseComponent.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/framework/Cheats.h"

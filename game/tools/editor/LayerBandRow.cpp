@@ -1,5 +1,6 @@
 #include "game/tools/editor/LayerBandRow.h"
 
+#include "engine/core/WholeNumber.h"
 #include "engine/scene/SceneObject.h"
 #include "game/framework/AnviloUtility.h"
 #include "engine/core/WholeNumber.h"

@@ -1,8 +1,10 @@
 #include "game/tools/editor/Plinket_LevelTypePanel.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/core/WholeNumber.h"
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Log.h"
 #include "game/level/model/LevelFiles.h"
 #include "game/level/model/rules/board/BoardGeometry.h"

@@ -1,5 +1,6 @@
 #include "game/ads/AdsComponent.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/framework/Cheats.h"
 #include "game/tools/Belongings.h"
 #include "game/framework/Cheats.h"
 #include "tests/GameUnderTest.h"

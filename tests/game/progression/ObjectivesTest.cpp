@@ -1,5 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/framework/Cheats.h"
 #include "game/level/lost/LevelLoss.h"
 #include "game/level/screen/LevelEnding.h"
 #include "game/progression/ObjectiveComponent.h"

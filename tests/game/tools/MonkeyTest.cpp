@@ -1,5 +1,6 @@
 #include "game/tools/Monkey.h"
 #include "game/flow/ProcedureMap.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/tools/WayOn.h"
 #include "game/framework/Cheats.h"

@@ -1,4 +1,5 @@
 #include "game/events/competitions/cup/WorldCupModel.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Dice.h"
 #include "game/framework/Log.h"
 #include "game/framework/Cheats.h"

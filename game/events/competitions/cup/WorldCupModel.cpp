@@ -5,6 +5,7 @@
 #include "game/events/competitions/cup/WorldCupBotProfileHelper.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Dice.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/framework/LedgerNotes.h"
 

@@ -5,6 +5,7 @@
 #include "game/events/competitions/league/MedalBonus.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/rewards/RewardManager.h"

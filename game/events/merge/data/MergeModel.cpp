@@ -3,6 +3,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/Cells.h"
 #include "game/events/merge/period/MergeManager.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/Log.h"
 #include "game/framework/LedgerNotes.h"
 

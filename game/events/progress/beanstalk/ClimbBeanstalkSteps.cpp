@@ -5,6 +5,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Constant.h"
 #include "game/meta/map/ButtonGuide.h"
 #include "game/meta/map/entrances/EventEntrance.h"

@@ -1,4 +1,5 @@
 #include "game/events/common/RackMarker.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/PerGame.h"
 #include "game/meta/map/entrances/EventEntrance.h"
 #include "game/framework/Cheats.h"

@@ -5,6 +5,7 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Constant.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/level/boosters/BoosterAds.h"

@@ -2,6 +2,7 @@
 
 #include "game/data/models/LevelModel.h"
 #include "game/events/progress/clover/DTCollectCloverTaskData.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/LedgerNotes.h"
 

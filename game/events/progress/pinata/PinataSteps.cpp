@@ -4,6 +4,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Constant.h"
 #include "game/framework/Cheats.h"
 

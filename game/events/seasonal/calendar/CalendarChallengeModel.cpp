@@ -9,6 +9,7 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Dice.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/Log.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"

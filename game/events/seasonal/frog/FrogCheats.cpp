@@ -1,4 +1,5 @@
 #include "game/events/seasonal/frog/FrogJumpModel.h"
+#include "game/framework/Cheats.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/framework/Cheats.h"
 

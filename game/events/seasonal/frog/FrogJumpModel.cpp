@@ -4,6 +4,7 @@
 #include "game/data/tables/CardRewards.h"
 #include "game/events/seasonal/frog/DTFrogJumpData.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/framework/LedgerNotes.h"

@@ -1,6 +1,7 @@
 #include "game/tools/debugger/windows/DdaDebuggerWindow.h"
 
 #include "engine/core/Format.h"
+#include "engine/core/WholeNumber.h"
 #include "game/data/cloud/FirebaseComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/framework/GameManager.h"

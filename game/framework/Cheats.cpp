@@ -2,6 +2,7 @@
 
 #include "engine/core/Format.h"
 #include "engine/core/Trimmed.h"
+#include "engine/core/WholeNumber.h"
 #include "engine/platform/Script.h"
 #include "engine/core/WholeNumber.h"
 
