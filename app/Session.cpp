@@ -8,7 +8,6 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/language/Language.h"
-#include "game/framework/Cheats.h"
 #include "game/tools/debugger/DebuggerComponent.h"
 #include "services/content/ContentDelivery.h"
 

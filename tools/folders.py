@@ -1,8 +1,9 @@
 #!/usr/bin/env python3
-"""Says which sources are compiled as one where nothing was built before: folders.py SOURCE…
+"""Says which sources are compiled as one: folders.py APART SOURCE…
 
 Most of the time goes into headers, and the files of a folder include much the same. Two that have something of the same
-name for themselves do not go together, so nobody needs to think of it. Prints a line for each: unit, blank, source."""
+name for themselves do not go together, so nobody needs to think of it. The file APART lists units that did not compile:
+their files are left alone. Prints a line for each: unit, blank, source."""
 import os
 import re
 import sys
@@ -45,7 +46,8 @@ def own_names(path):
 
 def main():
     folders, known = {}, classes()
-    for path in sys.argv[1:]:
+    apart = open(sys.argv[1], encoding='utf-8').read().split() if os.path.exists(sys.argv[1]) else []
+    for path in sys.argv[2:]:
         units = folders.setdefault(os.path.dirname(path), [])
         names = own_names(path)
         if names is None or names & known:
@@ -56,8 +58,9 @@ def main():
         taken |= names
     for folder, units in folders.items():
         for number, (files, _) in enumerate(units):
-            for path in files if len(files) > 1 else []:
-                print(f'{re.sub(r"[^a-z0-9]+", "_", os.path.relpath(folder).lower())}_{number} {path}')
+            name = f'{re.sub(r"[^a-z0-9]+", "_", os.path.relpath(folder).lower())}_{number}'
+            for path in files if len(files) > 1 and name not in apart else []:
+                print(f'{name} {path}')
 
 
 main()

@@ -8,7 +8,6 @@
 #include "game/tools/Album.h"
 #include "game/tools/Finger.h"
 #include "game/tools/WayOn.h"
-#include "game/framework/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <sstream>

@@ -20,8 +20,7 @@ void LoseReward_GameFailPanel::ShowFailPanel()
 {
     constexpr std::array Sentences{"ShopBuyItem.You will lose {0}!", "ShopBuyItem.You will lose {0} and {1}!",
                                    "ShopBuyItem.You will lose {0}, {1} and {2}!"};
-    FillList(*layoutGroup, canShowItems,
-             [](LoseRewardItemView& item, const LoseReward& reward) { item.Bind(reward); });
+    FillList(*layoutGroup, canShowItems, [](LoseRewardItemView& item, const LoseReward& reward) { item.Bind(reward); });
     for (size_t i = 0; i < canShowItems.size(); ++i)
         desText->SetParameterValue(std::to_string(i), canShowItems[i].GetText(), false);
     desText->SetTerm(Sentences.at(canShowItems.size() - 1));

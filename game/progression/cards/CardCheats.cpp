@@ -2,13 +2,11 @@
 #include "game/framework/Cheats.h"
 #include "game/framework/Dice.h"
 #include "game/framework/events/EventComponent.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/progression/cards/CardChangeEventArgs.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/cards/CardUtil.h"
 #include "game/progression/cards/pack/ScreenShake.h"
 #include "game/rewards/RewardManager.h"
-#include "game/framework/Cheats.h"
 
 namespace {
 
@@ -18,7 +16,6 @@ void TakePart()
     CardModel& album = CardModel::Instance();
     album.Data.IsShowedPreviewPanel = album.Data.IsShowedStartPanel = album.Data.IsShowedGuide = true;
     album.SaveToLocal();
-    MapEntrance::BringAll();
     GameManager::Event().Fire(nullptr, CardChangeEventArgs::Create());
 }
 

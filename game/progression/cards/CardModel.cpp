@@ -5,7 +5,6 @@
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/resources/CardBackgroundDownloadContributor.h"
-#include "game/framework/LedgerNotes.h"
 
 MODEL(6, CardModel)
 LEDGER_NOTE(CardModel)

@@ -1,7 +1,6 @@
 #include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/progression/ObjectiveComponent.h"
-#include "game/framework/Cheats.h"
 
 namespace {
 

@@ -6,7 +6,6 @@
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
-#include "game/framework/LedgerNotes.h"
 
 MODEL(29, TilePassModel)
 LEDGER_NOTE(TilePassModel)

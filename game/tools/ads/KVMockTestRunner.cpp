@@ -6,7 +6,6 @@
 #include "game/framework/GameManager.h"
 #include "game/tools/ads/CustomKVManagerTestHelper.h"
 #include "game/tools/ads/MockFirebase.h"
-#include "game/framework/Cheats.h"
 #include "game/tools/debugger/DebuggerComponent.h"
 #include "game/tools/gui/Gui.h"
 #include "game/tools/gui/ImmediateGui.h"

@@ -2,7 +2,6 @@
 #include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
-#include "game/framework/Cheats.h"
 
 namespace {
 

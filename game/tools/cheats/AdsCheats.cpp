@@ -7,7 +7,6 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/framework/saves/UserGroup.h"
-#include "game/framework/Cheats.h"
 
 namespace {
 

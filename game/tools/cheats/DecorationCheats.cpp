@@ -6,7 +6,6 @@
 #include "game/framework/Log.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
-#include "game/framework/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/content/ContentDelivery.h"
 

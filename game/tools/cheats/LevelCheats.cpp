@@ -11,7 +11,6 @@
 #include "game/level/praise/CombManager.h"
 #include "game/level/screen/LevelEnding.h"
 #include "game/tools/cheats/CheatLevelShift.h"
-#include "game/framework/Cheats.h"
 #include "game/tools/cheats/OverrideSwitches.h"
 #include "game/tools/cheats/TargetLevel.h"
 

@@ -6,7 +6,6 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/level/model/boosters/PropPrices.h"
-#include "game/framework/Cheats.h"
 
 namespace {
 

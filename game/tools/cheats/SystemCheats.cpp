@@ -4,7 +4,6 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/resources/DownloadUrlManager.h"
-#include "game/framework/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
 namespace {

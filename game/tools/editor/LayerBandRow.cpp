@@ -3,7 +3,6 @@
 #include "engine/core/WholeNumber.h"
 #include "engine/scene/SceneObject.h"
 #include "game/framework/AnviloUtility.h"
-#include "engine/core/WholeNumber.h"
 
 COMPONENT(LayerBandRow)
 

@@ -54,10 +54,10 @@ void BlackBgManager::OnHide(float fadeTime)
     FadeTo(0, fadeTime).OnComplete([this] { FinishHiding(); });
     // Whoever stops our motion must not leave the screen dark.
     hideFallbackTaskId = GameManager::Task().AddDelayTriggerTask(fadeTime + 0.2f, WhileAlive(this, [this] {
-                                                                      hideFallbackTaskId = 0;
-                                                                      if (IsActive() && isHiding)
-                                                                          FinishHiding();
-                                                                  }));
+                                                                     hideFallbackTaskId = 0;
+                                                                     if (IsActive() && isHiding)
+                                                                         FinishHiding();
+                                                                 }));
 }
 
 void BlackBgManager::FinishHiding()

@@ -2,7 +2,6 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/framework/Cheats.h"
 #include "game/tools/Belongings.h"
-#include "game/framework/Cheats.h"
 #include "tests/GameUnderTest.h"
 #include "tests/game/tools/LightContent.h"
 

@@ -3,7 +3,6 @@
 #include "game/framework/Cheats.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/tools/WayOn.h"
-#include "game/framework/Cheats.h"
 #include "services/content/ContentDelivery.h"
 #include "tests/FullDisk.h"
 #include "tests/GameUnderTest.h"

@@ -11,7 +11,6 @@
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
-#include "game/framework/LedgerNotes.h"
 
 #include <algorithm>
 #include <set>

@@ -7,7 +7,6 @@
 #include "game/framework/Dice.h"
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
-#include "game/framework/LedgerNotes.h"
 
 MODEL(34, WorldCupModel)
 LEDGER_NOTE(WorldCupModel)

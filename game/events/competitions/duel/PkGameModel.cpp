@@ -10,7 +10,6 @@
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
-#include "game/framework/LedgerNotes.h"
 
 #include <algorithm>
 

@@ -12,7 +12,6 @@
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
-#include "game/framework/LedgerNotes.h"
 
 #include <algorithm>
 #include <array>

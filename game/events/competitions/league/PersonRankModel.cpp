@@ -9,7 +9,6 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/rewards/RewardManager.h"
-#include "game/framework/LedgerNotes.h"
 
 MODEL(22, PersonRankModel)
 REGISTER(LedgerNotes::All, 0, PersonRankModel, [] { // its seat is given up for the prize

@@ -5,7 +5,6 @@
 #include "game/events/merge/period/MergeManager.h"
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/Log.h"
-#include "game/framework/LedgerNotes.h"
 
 MODEL(20, MergeModel)
 LEDGER_NOTE(MergeModel)

@@ -39,8 +39,7 @@ void MergeConfirmMenu::OnHide()
 // It may have gone since: an advertisement that came late can set it free.
 bool MergeConfirmMenu::IsInBubble() const
 {
-    return selectedProp && selectedProp->GetSquare() && selectedProp->AttachmentId() &&
-           selectedProp->IsSilenced();
+    return selectedProp && selectedProp->GetSquare() && selectedProp->AttachmentId() && selectedProp->IsSilenced();
 }
 
 void MergeConfirmMenu::Burst()

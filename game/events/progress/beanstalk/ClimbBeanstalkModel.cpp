@@ -10,7 +10,6 @@
 #include "game/framework/Log.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
-#include "game/framework/LedgerNotes.h"
 
 #include <algorithm>
 

@@ -5,7 +5,6 @@
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
-#include "game/framework/LedgerNotes.h"
 
 #include <algorithm>
 

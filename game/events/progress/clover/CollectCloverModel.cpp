@@ -4,7 +4,6 @@
 #include "game/events/progress/clover/DTCollectCloverTaskData.h"
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/RemoteConfig.h"
-#include "game/framework/LedgerNotes.h"
 
 MODEL(9, CollectCloverModel)
 LEDGER_NOTE(CollectCloverModel)

@@ -5,7 +5,6 @@
 #include "game/events/progress/clover/CollectCloverModel.h"
 #include "game/framework/Cheats.h"
 #include "game/rewards/RewardManager.h"
-#include "game/framework/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(MapTaskBarManager)

@@ -7,7 +7,6 @@
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/Log.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
-#include "game/framework/LedgerNotes.h"
 
 MODEL(16, GoldCollectionModel)
 LEDGER_NOTE(GoldCollectionModel)

@@ -6,7 +6,6 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/Cheats.h"
 #include "game/framework/Constant.h"
-#include "game/framework/Cheats.h"
 
 // When the party speaks up by itself: the invitation, a piñata that can be smashed, the farewell.
 namespace {

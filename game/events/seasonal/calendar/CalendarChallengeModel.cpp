@@ -14,7 +14,6 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/rewards/RewardManager.h"
-#include "game/framework/LedgerNotes.h"
 
 #include <algorithm>
 

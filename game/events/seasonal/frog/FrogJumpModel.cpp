@@ -7,7 +7,6 @@
 #include "game/framework/LedgerNotes.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
-#include "game/framework/LedgerNotes.h"
 
 #include <algorithm>
 

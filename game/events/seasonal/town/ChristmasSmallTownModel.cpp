@@ -9,7 +9,6 @@
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/Log.h"
 #include "game/framework/resources/ResourceComponent.h"
-#include "game/framework/LedgerNotes.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,8 +1,6 @@
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
 #include "game/framework/Cheats.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
-#include "game/framework/Cheats.h"
 
 namespace {
 
@@ -11,7 +9,6 @@ void BeginWinter()
 {
     constexpr int Winter = 2026, Days = 7;
     ChristmasSmallTownModel::Now().Begin(Winter, DateTime::Now().AddDays(Days));
-    MapEntrance::BringAll();
 }
 
 void BuildAll()

@@ -7,7 +7,6 @@
 #include "game/framework/GameManager.h"
 #include "game/level/model/difficulty/DdaScoreManager.h"
 #include "game/level/screen/PlinketPanel.h"
-#include "engine/core/WholeNumber.h"
 #include "game/tools/gui/Gui.h"
 
 namespace {
