@@ -11,11 +11,13 @@ import sys
 MOST = 8  # files in one, so that all processors have work until the end
 
 
+ROOT = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
+
+
 def classes():
     """The names in all headers."""
-    root = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
     headers = (os.path.join(folder, name) for part in ('engine', 'services', 'game', 'tests')
-               for folder, _, names in os.walk(os.path.join(root, part)) for name in names if name.endswith('.h'))
+               for folder, _, names in os.walk(os.path.join(ROOT, part)) for name in names if name.endswith('.h'))
     return {name for path in headers
             for name in re.findall(r'^(?:class|struct) (\w+)', open(path, encoding='utf-8').read(), re.M)}
 
@@ -58,7 +60,7 @@ def main():
         taken |= names
     for folder, units in folders.items():
         for number, (files, _) in enumerate(units):
-            name = f'{re.sub(r"[^a-z0-9]+", "_", os.path.relpath(folder).lower())}_{number}'
+            name = f'{re.sub(r"[^a-z0-9]+", "_", os.path.relpath(folder, ROOT).lower())}_{number}'
             for path in files if len(files) > 1 and name not in apart else []:
                 print(f'{name} {path}')
 
