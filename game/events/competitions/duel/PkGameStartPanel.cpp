@@ -158,6 +158,7 @@ Routine PkGameStartPanel::MatchTargetPlayer()
     constexpr float LongestSearch = 12;
     SetSearching(true);
     PkSorce->ShowMatchTargetPlayerStartAnim();
+    SoundExtension::PlayAudio(SoundType::SFX_PK_Match);
     const Callback searched;
     PkPairing::Find(LongestSearch, searched);
     co_await searched;
