@@ -1,6 +1,6 @@
 #include "game/events/farm/FarmSudokuModel.h"
 
-#include "game/tools/Ledger.h"
+#include "game/framework/LedgerNotes.h"
 
 MODEL(15, FarmSudokuModel)
 LEDGER_NOTE(FarmSudokuModel)

@@ -6,9 +6,9 @@
 #include "game/events/seasonal/town/DTChristmasSmallTownTaskData.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/Log.h"
 #include "game/framework/resources/ResourceComponent.h"
-#include "game/tools/Ledger.h"
 
 #include <algorithm>
 #include <utility>
