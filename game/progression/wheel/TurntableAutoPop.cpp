@@ -69,6 +69,6 @@ bool IsDue(ProcedureSkipType)
     return source != PopSource::None;
 }
 
-ARRIVAL_STEP(AutoShowTurntable, .play = Show, .isDue = IsDue)
+ARRIVAL_STEP(AutoShowTurntable, .play = Show, .isDue = IsDue, .afterLevel = 4)
 
 } // namespace

@@ -7,15 +7,19 @@
 namespace {
 
 ARRIVAL_STEP(
-    ShowBalloonRiseStartMenu, .form = "BalloonRiseStartMenu", .isDue = [](ProcedureSkipType) {
-        BalloonRiseModel& race = BalloonRiseModel::Instance();
-        return race.CheckIsOpen() && !race.IsStageRunning() && !race.IsStageOver() && !race.Data.showedStartMenu;
-    })
+    ShowBalloonRiseStartMenu, .form = "BalloonRiseStartMenu",
+    .isDue =
+        [](ProcedureSkipType) {
+            BalloonRiseModel& race = BalloonRiseModel::Instance();
+            return race.CheckIsOpen() && !race.IsStageRunning() && !race.IsStageOver() && !race.Data.showedStartMenu;
+        },
+    .rank = 6, .group = "BalloonRise", .turn = 19)
 
 ARRIVAL_STEP(
     ShowBalloonRiseRewardProcess, .form = "BalloonRiseMainMenu",
     .isDue = [](ProcedureSkipType) { return BalloonRiseModel::Instance().IsStageOver(); },
-    .isOwed = [] { return BalloonRiseModel::Instance().IsStageOver(); })
+    .isOwed = [] { return BalloonRiseModel::Instance().IsStageOver(); }, .afterStart = 34, .isNewsOfDays = true,
+    .rank = 6, .group = "BalloonRise", .turn = 20)
 
 REGISTER(LegacyRegistrar::LongAbsence, 40, BalloonRise,
          [] { RewardManager::Instance().AddNeedGetReward(BalloonRiseModel::Instance().Settle()); })

@@ -50,7 +50,8 @@ void SpeakUp()
 
 ARRIVAL_STEP(
     ShowPkGame, .play = SpeakUp, .isDue = [](ProcedureSkipType) { return IsDue(); },
-    .isOwed = [] { return Duel().Status() == PkGameStatus::Over; }, .introducedAt = PkGameModel::OpenPkGameLevel)
+    .isOwed = [] { return Duel().Status() == PkGameStatus::Over; }, .afterStart = 36, .canWait = true,
+    .isNewsOfDays = true, .rank = 4, .group = "PkGame", .turn = 1, .introducedAt = PkGameModel::OpenPkGameLevel)
 
 REGISTER(PlayerDataComponent::NewDays, 30, PkGame, [] { Duel().StartNewDay(); })
 

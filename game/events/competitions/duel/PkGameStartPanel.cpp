@@ -10,7 +10,6 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -173,7 +172,6 @@ Routine PkGameStartPanel::MatchTargetPlayer()
     }
     Duel().Open();
     BtnEvent();
-    MapEntrance::BringAll();
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::PkGameStart));
     if (Duel().IsNoNetwork())
         Analytics::Record("PkMatch_EmptyMatch");

@@ -29,7 +29,8 @@ bool IsIn(PersonRankState state)
 ARRIVAL_STEP(
     PersonRankFinish, .form = "PersonRankMenu",
     .isDue = [](ProcedureSkipType) { return IsIn(PersonRankState::Finished); },
-    .isOwed = [] { return IsIn(PersonRankState::Finished); })
+    .isOwed = [] { return IsIn(PersonRankState::Finished); }, .afterStart = 37, .isNewsOfDays = true, .rank = 3,
+    .group = "PersonRank", .turn = 20)
 
 ARRIVAL_STEP(
     ShowPersonRankChangeName,
@@ -41,7 +42,8 @@ ARRIVAL_STEP(
     .isDue =
         [](ProcedureSkipType) {
             return IsIn(PersonRankState::Playing) && !GameManager::PlayerData().RecordSetPlayerName();
-        })
+        },
+    .afterLevel = 21)
 
 // By what the others have done to the end, if that can be heard.
 REGISTER(LegacyRegistrar::LongAbsence, 10, PersonRank, [] {

@@ -24,7 +24,7 @@ void MergeEntrance::Refresh()
     timer->SetActive(!isOver);
     finishBar->SetActive(isOver);
     if (!isOver)
-        CountDownTo(MergeManager::EndTime(), WhileAlive(this, [this] { Refresh(); }));
+        CountDownTo(MergeManager::EndTime());
     ShowBoxes();
 }
 

@@ -15,7 +15,6 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/guides/CommonGuideMenu.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/panels/ClimbBeanstalkChestRewardPanel.h"
 #include "game/rewards/panels/ClimbBeanstalkLevelChestRewardPanel.h"
@@ -130,7 +129,6 @@ void ClimbBeanstalkMenu::OnHide()
 {
     ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     climb.Set(climb.Data.lastWinStreakNum, to);
-    MapEntrance::BringAll(); // after the last beanstalk of the month there is nothing to come back to
     GameManager::Event().Fire(this, CommonEventArgs::Create(CommonEventType::ClimbBeanstalkInfoChanged));
     if (hasMusic)
         SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());

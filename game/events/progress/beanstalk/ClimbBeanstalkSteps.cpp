@@ -27,7 +27,6 @@ void SayFarewell()
 {
     const bool isComplete = ClimbBeanstalkModel::Now().IsComplete(); // then there is nothing to regret
     RewardManager::Instance().AddNeedGetReward(ClimbBeanstalkModel::Now().Settle());
-    MapEntrance::BringAll();
     RewardManager::Instance().ShowNeedGetRewards(
         RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = [isComplete] {
             if (isComplete)
@@ -53,7 +52,7 @@ ARRIVAL_STEP(
             const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
             return climb.IsOver() || (IsPlayed() && climb.HasNews());
         },
-    .afterStart = 6)
+    .afterStart = 6, .canWait = true, .afterLevel = 6)
 
 // --- A reminder, once a day
 
@@ -99,11 +98,7 @@ CHEATS(Activity, {{.order = 30, .name = "NoRoses", .label = "爬藤清空", .pre
                   {.order = 45,
                    .name = "Climb",
                    .label = "爬藤主题 {0}",
-                   .pressWith =
-                       [](int dress) {
-                           ClimbBeanstalkModel::Now().Begin(dress, DateTime::Now().AddDays(7));
-                           MapEntrance::BringAll();
-                       },
+                   .pressWith = [](int dress) { ClimbBeanstalkModel::Now().Begin(dress, DateTime::Now().AddDays(7)); },
                    .number = {.usual = [] { return 1; }, .lowest = ClimbDress::Love, .highest = ClimbDress::Night}},
                   {.order = 50,
                    .name = "Roses",
