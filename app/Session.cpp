@@ -49,6 +49,10 @@ void Session::Prepare(const std::string& language)
         chosenLanguage = PlayerSettings::Language.Answer([language] { return ToText(LanguageOfCode(language)); });
     if (line.isOffline)
         engine.device.facts.reachability = Reachability::None;
+    if (line.memory) {
+        engine.device.facts.memoryMegabytes = *line.memory;
+        engine.device.facts.graphicsMemoryMegabytes = *line.memory / 4;
+    }
     if (line.IsForPlayer() && !line.engine.looseFolder.empty())
         development = DebuggerComponent::IsDevelopment.Answer([] { return true; });
 }

@@ -188,9 +188,10 @@ void LevelEnding::Lose()
     Analytics::Record("Level_Fail", {{"Level", level}, {"times", panel.openShopBuyItemPanelCount}});
     if (Data().IsCalendarChallenge)
         Analytics::Record("DailyChallenge_Level_Fail", {{"DailyLevel", Data().LevelNum}});
-    After(Landing, [] {
+    const bool isFirstLoss = panel.openShopBuyItemPanelCount == 0; // of this try, which may have gone on
+    After(Landing, [isFirstLoss] {
         PauseMusic(2.5f);
-        SoundExtension::PlayAudio(SoundType::LOSE);
+        SoundExtension::PlayAudio(isFirstLoss ? SoundType::LOSE : SoundType::LOSE2);
     });
     After(Landing + Pause, [this] { ShowLoseItemPanel(); });
     GameManager::DataNode().SetData("FailLevel", Data().IsCalendarChallenge ? Data().LevelNum : level);

@@ -156,6 +156,7 @@ Routine PkGameStartPanel::MatchTargetPlayer()
 {
     SetSearching(true);
     PkSorce->ShowMatchTargetPlayerStartAnim();
+    SoundExtension::PlayAudio(SoundType::SFX_PK_Match);
     const Callback searched;
     PkPairing::Find(searched);
     co_await searched;

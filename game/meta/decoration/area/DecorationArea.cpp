@@ -65,6 +65,7 @@ void DecorationArea::PlayCharacterAction()
         thing->PlayRigformCharacterActiveAnim();
     for (ClickToPlayDialog* person : GetAllBelow<ClickToPlayDialog>())
         person->Cheer();
+    PlayAnimOfStep();
 }
 
 bool DecorationArea::PlayAudioAndRecordName(const std::string& inputName)
