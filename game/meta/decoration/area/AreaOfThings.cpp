@@ -25,7 +25,7 @@ void AreaOfThings::InitArea(Action onFinished)
 
 void AreaOfThings::WhenAllAreThere()
 {
-    for (const Ref<AnimSlot>& slot : animSlots)
+    for (const OptionalRef<AnimSlot>& slot : animSlots)
         slot->Gather(Things());
     if (FinishedCount() > 0)
         ForSlots(FinishedCount(), [](AnimSlot& slot) { slot.PlayIdleAnim(); });
@@ -47,7 +47,7 @@ int AreaOfThings::FinishedCount() const
 template <class Play> void AreaOfThings::ForSlots(int currentProgress, Play play)
 {
     constexpr int First = 4;
-    for (const Ref<AnimSlot>& slot : animSlots)
+    for (const OptionalRef<AnimSlot>& slot : animSlots)
         if (slot->Index() == currentProgress + First)
             play(*slot);
         else

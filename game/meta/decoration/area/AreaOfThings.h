@@ -24,7 +24,7 @@ private:
     template <class Play> void ForSlots(int currentProgress, Play play);
 
     size_t totalWaitingInitObjectCount = 0;
-    std::vector<Ref<AnimSlot>> animSlots;
+    std::vector<OptionalRef<AnimSlot>> animSlots;
 
     FIELDS(AreaOfThings, IDecorationArea, areaId, animSlots)
 };

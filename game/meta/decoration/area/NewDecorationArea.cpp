@@ -8,7 +8,7 @@ COMPONENT(NewDecorationArea)
 std::vector<VariantObject*> NewDecorationArea::Things() const
 {
     std::vector<VariantObject*> things;
-    for (const Ref<NewDecorationObject>& thing : decorationObjects)
+    for (const OptionalRef<NewDecorationObject>& thing : decorationObjects)
         things.push_back(&*thing);
     return things;
 }

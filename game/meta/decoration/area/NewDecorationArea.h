@@ -16,7 +16,7 @@ protected:
     std::vector<VariantObject*> Things() const override;
 
 private:
-    std::vector<Ref<NewDecorationObject>> decorationObjects; // in the order of their rows
+    std::vector<OptionalRef<NewDecorationObject>> decorationObjects; // in the order of their rows
 
     FIELDS(NewDecorationArea, AreaOfThings, decorationObjects)
 };
