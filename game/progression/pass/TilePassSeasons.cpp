@@ -38,7 +38,7 @@ bool IsNewSeason(ProcedureSkipType)
            (end > DateTime::Now().AddDays(LastDays) || Pass().WasPaidFor(end));
 }
 
-void ShowStart()
+void ShowNextStartMenu()
 {
     const Action end = EndOf(ProcessType::ShowTilePassStartMenu);
     Pass().BeginSeason(EndOfRunningSeason());
@@ -78,8 +78,8 @@ void FollowClock()
         Pass().BeginSeason(EndOfRunningSeason());
 }
 
-ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowStart, .isDue = IsNewSeason, .rank = 2, .group = "TilePass", .turn = 20,
-             .introducedAt = Constant::GameConfig::UnlockTilePassLevel)
+ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowNextStartMenu, .isDue = IsNewSeason, .rank = 2, .group = "TilePass",
+             .turn = 20, .introducedAt = Constant::GameConfig::UnlockTilePassLevel)
 ARRIVAL_STEP(ShowTilePassEndProcess, .play = ShowEnd, .isDue = IsSeasonOver, .settle = FollowClock, .afterStart = 38,
              .rank = 2, .group = "TilePass", .turn = 24)
 
