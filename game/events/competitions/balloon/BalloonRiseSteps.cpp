@@ -1,4 +1,6 @@
+#include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
+#include "game/events/competitions/balloon/DTBalloonRiseScheduleData.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/rewards/RewardManager.h"
@@ -20,6 +22,12 @@ ARRIVAL_STEP(
     .isDue = [](ProcedureSkipType) { return BalloonRiseModel::Instance().IsStageOver(); },
     .isOwed = [] { return BalloonRiseModel::Instance().IsStageOver(); }, .afterStart = 34, .isNewsOfDays = true,
     .rank = 6, .group = "BalloonRise", .turn = 20)
+
+// On days that the table names it is open to all. On others a great win opens it.
+REGISTER(PlayerDataComponent::NewDays, 15, BalloonRise, [] {
+    if (const DateTime now = DateTime::Now(); DTBalloonRiseScheduleData::Get().GetNowActiveActivityEndTime() > now)
+        BalloonRiseModel::Instance().TryOpenFromActivityTrigger(now);
+})
 
 REGISTER(LegacyRegistrar::LongAbsence, 40, BalloonRise,
          [] { RewardManager::Instance().AddNeedGetReward(BalloonRiseModel::Instance().Settle()); })

@@ -154,11 +154,11 @@ void PkGameStartPanel::Pay()
 
 Routine PkGameStartPanel::MatchTargetPlayer()
 {
-    constexpr float LongestSearch = 12;
     SetSearching(true);
     PkSorce->ShowMatchTargetPlayerStartAnim();
+    SoundExtension::PlayAudio(SoundType::SFX_PK_Match);
     const Callback searched;
-    PkPairing::Find(LongestSearch, searched);
+    PkPairing::Find(searched);
     co_await searched;
     co_await PkSorce->ShowMatchTargetPlayerOverAnim();
     SoundExtension::PlayAudio("SFX_PKDing");

@@ -86,6 +86,7 @@ bool PersonRankMenu::CheckInitComplete()
 void PersonRankMenu::OnShow()
 {
     PersonRankModel& league = PersonRankModel::Now();
+    LetButtonsRest(isLocked); // a climb that another screen has covered is over
     ShowTime();
     const bool isKnown = NetworkUtil::IsNetwork() && league.Rank() > 0 && !league.Data.RankDatas.empty();
     NoInternetPanel->SetActive(!isKnown);
@@ -127,6 +128,11 @@ Routine PersonRankMenu::EndTerm()
 void PersonRankMenu::Lock(bool is)
 {
     isLocked = is;
+    LetButtonsRest(is);
+}
+
+void PersonRankMenu::LetButtonsRest(bool is)
+{
     for (const Ref<DelayButton>& button : {closeButton, playButton, infoButton})
         button->SetInteractable(!is);
 }
@@ -135,7 +141,9 @@ Routine PersonRankMenu::Arrive(int from, int to)
 {
     constexpr float UntilAsked = 0.4f;
     if (from != to) {
+        LetButtonsRest(true); // nobody leaves by chance while the row climbs
         co_await Board().Climb(to);
+        LetButtonsRest(isLocked);
     } else if (!std::exchange(isSeen, true)) {
         co_await Board().SlideIn();
     }

@@ -9,6 +9,7 @@
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/Log.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/ShowThen.h"
 
@@ -48,16 +49,16 @@ void Begin()
     if (!next)
         return EndStart();
     MergeManager::Start(*next);
-    if (!MergeManager::CurActivity()->NeedShowStartMenu())
-        return OpenFirstBoard();
     ShowThen(MergeManager::GetMergeMenuName("MergeStartMenu"), OpenFirstBoard);
 }
 
 void FetchNext()
 {
     MergeManager::Refresh(); // the clock may have been set back
-    if (const auto next = Next(); next && !MergeThemeAssets::IsThemeReady(next->Theme))
+    if (const auto next = Next(); next && !MergeThemeAssets::IsThemeReady(next->Theme)) {
+        Log::Info("[Merge] start skipped, theme {0} not ready, queue background download", ToText(next->Theme));
         MergeThemeAssets::RequestDownload(next->Theme, "BgActivity", 40);
+    }
 }
 
 bool CanBegin(ProcedureSkipType)

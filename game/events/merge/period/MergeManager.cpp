@@ -1,5 +1,6 @@
 #include "game/events/merge/period/MergeManager.h"
 
+#include "engine/core/Format.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/data/tables/Rows.h"
@@ -10,6 +11,7 @@
 #include "game/events/merge/period/MergeEvents.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Log.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/resources/NetworkUtil.h"
@@ -81,6 +83,8 @@ MergeActivityBase* MergeManager::CurActivity()
         FollowClock();
         if (const auto schedule = MergeSchedule::Find(data.period))
             activity = MergeActivityBase::Make(*schedule);
+        else
+            LogOnce(LogLevel::Error, Format("[Merge] schedule of period {0} not found", data.period));
     }
     return activity && activity->Schedule().Id == data.period ? activity.get() : nullptr;
 }

@@ -61,7 +61,7 @@ void Start()
     const bool isNew = GameManager::PlayerData().NowLevel() == Constant::GameConfig::UnlockVacuumCleanerLevel;
     if (isNew && entrance)
         ShowWayInto("VacuumCleanerMenu", entrance->EntranceButton(), "CleanerBot.Guide1",
-                    ProcessType::ShowCleanerBotStart);
+                    ProcessType::ShowCleanerBotStart, nullptr, "NPCGuideMenu");
     else
         GameManager::Process().ShowUIForm(ProcessType::ShowCleanerBotStart, "VacuumCleanerMenu");
 }

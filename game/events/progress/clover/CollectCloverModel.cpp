@@ -3,6 +3,7 @@
 #include "game/data/models/LevelModel.h"
 #include "game/events/progress/clover/DTCollectCloverTaskData.h"
 #include "game/framework/LedgerNotes.h"
+#include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
 
 MODEL(9, CollectCloverModel)
@@ -41,6 +42,8 @@ void CollectCloverModel::FollowCalendar(DateTime now)
     if (Data.EndDate == end || IsRewardDue())
         return;
     Data = {.EndDate = end, .UnlockMapTaskBar = Data.UnlockMapTaskBar};
+    if (Bunches().Count() == 0)
+        Log::Warning("Accept CollectCloverTask Fail.task data is null.ID:{0}", Data.CurrentIndex);
     SaveToLocal();
 }
 
