@@ -13,6 +13,7 @@
 #include "game/framework/ProcedureComponent.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
+#include "game/framework/saves/ClockKeeper.h"
 #include "game/framework/saves/UserGroup.h"
 #include "game/resources/DownloadUrlManager.h"
 #include "game/rewards/RewardManager.h"
@@ -38,6 +39,7 @@ Game::Game()
     GameLife::End(); // of what was used without a game
     BGModel::RecordFreshInstall();
     UserGroup::EnsureInitialized();
+    ClockKeeper::Look();
     root = Instantiate("Game");
     BeginLanguage();
     Device::Get().BackPressed.Add(BackKeyHandler::Press);

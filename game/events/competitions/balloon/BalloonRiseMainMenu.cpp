@@ -16,7 +16,7 @@ namespace {
 
 BalloonRiseModel& Race()
 {
-    return BalloonRiseModel::Instance();
+    return BalloonRiseModel::Now();
 }
 
 } // namespace

@@ -8,16 +8,16 @@ namespace {
 
 ARRIVAL_STEP(
     ShowBalloonRiseStartMenu, .form = "BalloonRiseStartMenu", .isDue = [](ProcedureSkipType) {
-        BalloonRiseModel& race = BalloonRiseModel::Instance();
+        BalloonRiseModel& race = BalloonRiseModel::Now();
         return race.CheckIsOpen() && !race.IsStageRunning() && !race.IsStageOver() && !race.Data.showedStartMenu;
     })
 
 ARRIVAL_STEP(
     ShowBalloonRiseRewardProcess, .form = "BalloonRiseMainMenu",
-    .isDue = [](ProcedureSkipType) { return BalloonRiseModel::Instance().IsStageOver(); },
-    .isOwed = [] { return BalloonRiseModel::Instance().IsStageOver(); })
+    .isDue = [](ProcedureSkipType) { return BalloonRiseModel::Now().IsStageOver(); },
+    .isOwed = [] { return BalloonRiseModel::Now().IsStageOver(); })
 
 REGISTER(LegacyRegistrar::LongAbsence, 40, BalloonRise,
-         [] { RewardManager::Instance().AddNeedGetReward(BalloonRiseModel::Instance().Settle()); })
+         [] { RewardManager::Instance().AddNeedGetReward(BalloonRiseModel::Now().Settle()); })
 
 } // namespace

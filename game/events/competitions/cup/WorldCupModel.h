@@ -11,13 +11,12 @@ struct WorldCupTournament : WorldCupBracket {
     WorldCupStatus Status = WorldCupStatus::Idle;
     int CurrentMatchId = -1;                   // of the player: running, or the last one
     DateTime TournamentStartTime;              // UTC
-    DateTime FirstStartTime;                   // likewise, before the device's clock was set back
     float OpponentSimCheckpointElapsedSec = 0; // up to here the opponent has played
     int LockedAtLevel = 0;                     // the lost level that locked the points; 0: they count
     int PendingEntranceFlyScore = 0;           // earned in levels, and not yet flown into the entrance
     bool ShowedEnterAnim = false;
 
-    FIELDS(WorldCupTournament, WorldCupBracket, Status, CurrentMatchId, TournamentStartTime, FirstStartTime,
+    FIELDS(WorldCupTournament, WorldCupBracket, Status, CurrentMatchId, TournamentStartTime,
            OpponentSimCheckpointElapsedSec, LockedAtLevel, PendingEntranceFlyScore, ShowedEnterAnim)
 };
 
@@ -97,7 +96,6 @@ protected:
 private:
     WorldCupMatchRecord& CurrentMatch() { return *Data.GetMatch(Data.CurrentMatchId); }
     WorldCupBotLiveSimulator& Opponent();
-    void KeepClock();
     bool IsResting(DateTime now) const;
     void BeginCurrentMatch(int id);
     void FinishCurrentMatch();

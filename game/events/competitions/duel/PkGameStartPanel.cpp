@@ -20,7 +20,7 @@ namespace {
 
 PkGameModel& Duel()
 {
-    return PkGameModel::Instance();
+    return PkGameModel::Now();
 }
 
 } // namespace
@@ -29,7 +29,6 @@ void PkGameStartPanel::OnInit(const Value& userData)
 {
     SubscribeEvent(&PkGameStartPanel::OnCommonEvent);
     isSearching = false;
-    Duel().StartNewDay();
     CloseBtn->OnInit([this] { OnClose(); });
     HelpBtn->OnInit([] { GameManager::UI().ShowUIForm("PkRulesPanel"); });
     StartBtn->OnInit([this] { Pay(); });

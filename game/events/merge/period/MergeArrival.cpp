@@ -57,7 +57,6 @@ void Begin()
 
 void FetchNext()
 {
-    MergeManager::Refresh(); // the clock may have been set back
     if (const auto next = Next(); next && !MergeThemeAssets::IsThemeReady(next->Theme))
         MergeThemeAssets::RequestDownload(next->Theme, "BgActivity", 40);
 }

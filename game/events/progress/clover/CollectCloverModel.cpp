@@ -37,11 +37,10 @@ bool CollectCloverModel::IsLocked() const
 // Full bunches are paid before the next ones begin.
 void CollectCloverModel::FollowCalendar(DateTime now)
 {
-    const DateTime end = EndOfRun(now.AddSeconds(1));
-    if (Data.EndDate == end || IsRewardDue())
-        return;
-    Data = {.EndDate = end, .UnlockMapTaskBar = Data.UnlockMapTaskBar};
-    SaveToLocal();
+    constexpr int Longest = 4; // days
+    const bool isOver = now >= Data.EndDate || ActivityScheduleHelper::IsFromWrongClock(Data.EndDate, Longest, now);
+    if (isOver && !IsRewardDue())
+        Begin({.EndDate = EndOfRun(now.AddSeconds(1)), .UnlockMapTaskBar = Data.UnlockMapTaskBar});
 }
 
 Ladder CollectCloverModel::Bunches() const

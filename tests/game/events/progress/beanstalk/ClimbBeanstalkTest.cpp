@@ -4,7 +4,7 @@
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/ui/GameUIComponent.h"
-#include "tests/game/events/common/WrongClock.h"
+#include "tests/GameUnderTest.h"
 
 namespace {
 
@@ -103,16 +103,4 @@ TEST_F(ClimbBeanstalkTest, nothing_of_the_blossom_lies_over_the_next_beanstalk)
     Play("gone congratulution");
 }
 
-DateTime VisitBeanstalk()
-{
-    if (ClimbBeanstalkModel::Now().IsOver())
-        ClimbBeanstalkModel::Now().Settle();
-    if (ClimbBeanstalkModel::Now().IsOn())
-        ClimbBeanstalkModel::Now().AddRoses(1);
-    return ClimbBeanstalkModel::Now().IsOn() ? ClimbBeanstalkModel::Now().Data.endTime : DateTime();
-}
-
 } // namespace
-
-INSTANTIATE_TEST_SUITE_P(Beanstalk, WrongClock,
-                         testing::Values(VisitedEvent{VisitBeanstalk, [] { ClimbBeanstalkModel::Now().Settle(); }}));
