@@ -4,11 +4,11 @@
 #include "engine/platform/Script.h"
 #include "game/ads/AdsComponent.h"
 #include "game/data/OpeningStory.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/language/Language.h"
 #include "game/framework/saves/ClockKeeper.h"
-#include "game/tools/cheats/Cheats.h"
 #include "game/tools/debugger/DebuggerComponent.h"
 #include "services/content/ContentDelivery.h"
 

@@ -3,7 +3,7 @@
 #include "app/measure/Measurements.h"
 #include "app/sheets/Sheets.h"
 #include "engine/render/PictureSheet.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 #include <cstdio>
 #include <exception>

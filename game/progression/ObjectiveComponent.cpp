@@ -91,11 +91,11 @@ template <class T> void Read(const std::string& name, std::function<void(const T
 void ObjectiveComponent::Initialize()
 {
     Read<DTAllTimeObjective>("DTAllTimeObjective", WhileAlive(this, [this](const DTAllTimeObjective& table) {
-                                 m_AllTimeObjectiveData = &table;
+                                 allTimeObjectiveData = &table;
                                  RefreshAllTimeObjective(false);
                              }));
     Read<DTDailyObjective>("DTDailyObjective", WhileAlive(this, [this](const DTDailyObjective& table) {
-                               m_DTDailyObjectiveData = &table;
+                               dailyObjectiveData = &table;
                                RefreshDailyObjective();
                            }));
 }
@@ -104,12 +104,12 @@ void ObjectiveComponent::Shutdown()
 {
     GameManager::DataTable().DestroyDataTable<DTAllTimeObjective>();
     GameManager::DataTable().DestroyDataTable<DTDailyObjective>();
-    m_AllTimeObjectiveData = nullptr;
-    m_DTDailyObjectiveData = nullptr;
-    m_CurAllTimeObjectiveIds.clear();
-    m_CurDailyObjectiveIds.clear();
-    m_ClaimedAllTimeObjectiveIds.clear();
-    m_ClaimedDailyObjectiveIds.clear();
+    allTimeObjectiveData = nullptr;
+    dailyObjectiveData = nullptr;
+    curAllTimeObjectiveIds.clear();
+    curDailyObjectiveIds.clear();
+    claimedAllTimeObjectiveIds.clear();
+    claimedDailyObjectiveIds.clear();
 }
 
 bool ObjectiveComponent::CheckObjectiveUnlock()
@@ -173,9 +173,9 @@ void ObjectiveComponent::SetDailyObjectiveProgress(ObjectiveType type, int value
 
 void ObjectiveComponent::ResetDailyObjectiveProgressIfIncomplete(ObjectiveType type)
 {
-    if (!m_DTDailyObjectiveData || ObjectiveStore::GetProgress(type, false) == 0)
+    if (!dailyObjectiveData || ObjectiveStore::GetProgress(type, false) == 0)
         return;
-    const bool isComplete = std::any_of(m_CurDailyObjectiveIds.begin(), m_CurDailyObjectiveIds.end(), [&](int id) {
+    const bool isComplete = std::any_of(curDailyObjectiveIds.begin(), curDailyObjectiveIds.end(), [&](int id) {
         const ObjectiveData* data = GetObjectiveData(id, false);
         return data && data->Type == type && CheckObjectiveCompleted(id, false);
     });
@@ -189,7 +189,7 @@ void ObjectiveComponent::ResetDailyObjectiveProgress()
     for (ObjectiveType type : AllOf<ObjectiveType>())
         ObjectiveStore::SetProgress(type, false, 0);
     ObjectiveStore::SaveClaimedIds(false, {});
-    if (!m_DTDailyObjectiveData)
+    if (!dailyObjectiveData)
         return;
     RefreshDailyObjective();
     Tell();
@@ -201,7 +201,7 @@ void ObjectiveComponent::TakeDayBack()
     if (!day)
         return;
     ObjectiveStore::SetToday(*day);
-    if (!m_DTDailyObjectiveData)
+    if (!dailyObjectiveData)
         return;
     RefreshDailyObjective();
     Tell();
@@ -233,8 +233,8 @@ void ObjectiveComponent::NotifyComputedObjectiveChanged(ObjectiveType type, cons
 const ObjectiveData* ObjectiveComponent::GetObjectiveData(int id, bool isAllTime) const
 {
     if (isAllTime)
-        return m_AllTimeObjectiveData ? m_AllTimeObjectiveData->GetData(id) : nullptr;
-    return m_DTDailyObjectiveData ? m_DTDailyObjectiveData->GetData(id) : nullptr;
+        return allTimeObjectiveData ? allTimeObjectiveData->GetData(id) : nullptr;
+    return dailyObjectiveData ? dailyObjectiveData->GetData(id) : nullptr;
 }
 
 int ObjectiveComponent::GetObjectiveProgress(const ObjectiveData* data, bool isAllTime) const
@@ -257,7 +257,7 @@ int ObjectiveComponent::GetObjectiveProgress(const ObjectiveData* data, bool isA
 
 bool ObjectiveComponent::CheckObjectiveCompleted(int id, bool isAllTime) const
 {
-    if (isAllTime ? !m_AllTimeObjectiveData : !m_DTDailyObjectiveData) {
+    if (isAllTime ? !allTimeObjectiveData : !dailyObjectiveData) {
         Log::Error("ObjectiveComponent CheckObjectiveCompleted fail - data is null");
         return false;
     }
@@ -277,13 +277,13 @@ std::pair<float, bool> ObjectiveComponent::GetObjectiveStatus(int id, bool isAll
 
 int ObjectiveComponent::GetClaimableObjectiveCount() const
 {
-    return static_cast<int>(std::count_if(m_CurAllTimeObjectiveIds.begin(), m_CurAllTimeObjectiveIds.end(),
+    return static_cast<int>(std::count_if(curAllTimeObjectiveIds.begin(), curAllTimeObjectiveIds.end(),
                                           [this](int id) { return CheckObjectiveCompleted(id, true); }));
 }
 
 bool ObjectiveComponent::IsDailyObjectiveClaimed(int id) const
 {
-    return Contains(m_ClaimedDailyObjectiveIds, id);
+    return Contains(claimedDailyObjectiveIds, id);
 }
 
 int ObjectiveComponent::GetDailyObjectiveTier(int id) const
@@ -291,7 +291,7 @@ int ObjectiveComponent::GetDailyObjectiveTier(int id) const
     const ObjectiveData* data = GetObjectiveData(id, false);
     int tier = 0;
     if (data)
-        for (const ObjectiveData* row = m_DTDailyObjectiveData->ObjectiveDatas.data(); row != data; ++row)
+        for (const ObjectiveData* row = dailyObjectiveData->ObjectiveDatas.data(); row != data; ++row)
             tier += row->TypeId == data->TypeId;
     return tier;
 }
@@ -299,11 +299,11 @@ int ObjectiveComponent::GetDailyObjectiveTier(int id) const
 ObjectiveComponent::Ids ObjectiveComponent::GetDailyDisplayObjectiveIds() const
 {
     Ids ids;
-    if (!m_DTDailyObjectiveData)
+    if (!dailyObjectiveData)
         return ids;
     const int group = GetObjectiveTypeId();
-    for (const ObjectiveData& row : m_DTDailyObjectiveData->ObjectiveDatas)
-        if ((Contains(m_CurDailyObjectiveIds, row.ID) || (row.TypeId == group && IsDailyObjectiveClaimed(row.ID))) &&
+    for (const ObjectiveData& row : dailyObjectiveData->ObjectiveDatas)
+        if ((Contains(curDailyObjectiveIds, row.ID) || (row.TypeId == group && IsDailyObjectiveClaimed(row.ID))) &&
             !Contains(ids, row.ID))
             ids.push_back(row.ID);
     return ids;
@@ -315,19 +315,19 @@ ObjectiveComponent::Ids ObjectiveComponent::GetAllTimeDisplayObjectiveIds() cons
         const auto [progress, isComplete] = GetObjectiveStatus(id, true);
         return std::tuple(!isComplete, isComplete ? 0 : -progress, id);
     };
-    Ids ids = m_CurAllTimeObjectiveIds;
+    Ids ids = curAllTimeObjectiveIds;
     std::ranges::sort(ids, {}, place);
     return ids;
 }
 
 int ObjectiveComponent::GetObjectiveTypeId() const
 {
-    if (!m_DTDailyObjectiveData) {
+    if (!dailyObjectiveData) {
         Log::Error("ObjectiveComponent GetObjectiveTypeId fail - data is null");
         return 0;
     }
     int groups = 0;
-    for (const ObjectiveData& row : m_DTDailyObjectiveData->ObjectiveDatas)
+    for (const ObjectiveData& row : dailyObjectiveData->ObjectiveDatas)
         groups = std::max(groups, row.TypeId);
     const int days = (DateTime::Now() - DateModel::Instance().Data.FirstLoginDate).Days();
     return groups < 1 ? 0 : std::max(days, 0) % groups + 1;
@@ -336,7 +336,7 @@ int ObjectiveComponent::GetObjectiveTypeId() const
 ObjectiveComponent::Ids ObjectiveComponent::GetCompletedAllTimeIds(ObjectiveType type) const
 {
     Ids ids;
-    for (int id : m_CurAllTimeObjectiveIds)
+    for (int id : curAllTimeObjectiveIds)
         if (const ObjectiveData* data = GetObjectiveData(id, true);
             data && data->Type == type && CheckObjectiveCompleted(id, true))
             ids.push_back(id);
@@ -361,7 +361,7 @@ ObjectiveComponent::DailyAndAllTime ObjectiveComponent::GetObjectiveStatusIdByLe
                 ids.push_back(id);
         return ids;
     };
-    return {select(m_CurDailyObjectiveIds, false), select(m_CurAllTimeObjectiveIds, true)};
+    return {select(curDailyObjectiveIds, false), select(curAllTimeObjectiveIds, true)};
 }
 
 ObjectiveComponent::DailyAndAllTime
@@ -375,44 +375,44 @@ ObjectiveComponent::GetObjectiveCompleteIds(const DailyAndAllTime& lastNoComplet
 
 void ObjectiveComponent::RefreshAllTimeObjective(bool isObjectiveClaim)
 {
-    if (!m_AllTimeObjectiveData) {
+    if (!allTimeObjectiveData) {
         Log::Error("ObjectiveComponent RefreshAllTimeObjective fail - data is null");
         return;
     }
-    m_ClaimedAllTimeObjectiveIds = ObjectiveStore::LoadClaimedIds(true);
+    claimedAllTimeObjectiveIds = ObjectiveStore::LoadClaimedIds(true);
     if (!isObjectiveClaim)
-        m_CurAllTimeObjectiveIds.clear();
+        curAllTimeObjectiveIds.clear();
     Ids complete, incomplete;
-    for (const ObjectiveData& row : m_AllTimeObjectiveData->ObjectiveDatas)
-        if (!Contains(m_CurAllTimeObjectiveIds, row.ID) && !Contains(m_ClaimedAllTimeObjectiveIds, row.ID) &&
-            (row.PreObjective == 0 || Contains(m_ClaimedAllTimeObjectiveIds, row.PreObjective)))
+    for (const ObjectiveData& row : allTimeObjectiveData->ObjectiveDatas)
+        if (!Contains(curAllTimeObjectiveIds, row.ID) && !Contains(claimedAllTimeObjectiveIds, row.ID) &&
+            (row.PreObjective == 0 || Contains(claimedAllTimeObjectiveIds, row.PreObjective)))
             (CheckObjectiveCompleted(row.ID, true) ? complete : incomplete).push_back(row.ID);
     if (isObjectiveClaim) // each goes before the one that came before it
         std::reverse(complete.begin(), complete.end());
-    m_CurAllTimeObjectiveIds.insert(m_CurAllTimeObjectiveIds.begin(), complete.begin(), complete.end());
-    m_CurAllTimeObjectiveIds.insert(m_CurAllTimeObjectiveIds.end(), incomplete.begin(), incomplete.end());
+    curAllTimeObjectiveIds.insert(curAllTimeObjectiveIds.begin(), complete.begin(), complete.end());
+    curAllTimeObjectiveIds.insert(curAllTimeObjectiveIds.end(), incomplete.begin(), incomplete.end());
 }
 
 void ObjectiveComponent::RefreshDailyObjective()
 {
-    if (!m_DTDailyObjectiveData) {
+    if (!dailyObjectiveData) {
         Log::Error("ObjectiveComponent RefreshDailyObjective fail - data is null");
         return;
     }
-    m_ClaimedDailyObjectiveIds = ObjectiveStore::LoadClaimedIds(false);
-    m_CurDailyObjectiveIds.clear();
+    claimedDailyObjectiveIds = ObjectiveStore::LoadClaimedIds(false);
+    curDailyObjectiveIds.clear();
     const int group = GetObjectiveTypeId();
     Ids incomplete;
-    for (const ObjectiveData& row : m_DTDailyObjectiveData->ObjectiveDatas)
+    for (const ObjectiveData& row : dailyObjectiveData->ObjectiveDatas)
         if (group > 0 && row.TypeId == group && !IsDailyObjectiveClaimed(row.ID))
-            (CheckObjectiveCompleted(row.ID, false) ? m_CurDailyObjectiveIds : incomplete).push_back(row.ID);
-    m_CurDailyObjectiveIds.insert(m_CurDailyObjectiveIds.end(), incomplete.begin(), incomplete.end());
+            (CheckObjectiveCompleted(row.ID, false) ? curDailyObjectiveIds : incomplete).push_back(row.ID);
+    curDailyObjectiveIds.insert(curDailyObjectiveIds.end(), incomplete.begin(), incomplete.end());
 }
 
 void ObjectiveComponent::OnObjectiveClaim(int id, ObjectiveType type, bool isAllTime)
 {
-    Ids& current = isAllTime ? m_CurAllTimeObjectiveIds : m_CurDailyObjectiveIds;
-    Ids& claimed = isAllTime ? m_ClaimedAllTimeObjectiveIds : m_ClaimedDailyObjectiveIds;
+    Ids& current = isAllTime ? curAllTimeObjectiveIds : curDailyObjectiveIds;
+    Ids& claimed = isAllTime ? claimedAllTimeObjectiveIds : claimedDailyObjectiveIds;
     if (std::erase(current, id)) {
         claimed.push_back(id);
         ObjectiveStore::SaveClaimedIds(isAllTime, claimed);
@@ -457,7 +457,7 @@ Action ObjectiveComponent::ReadServiceData(const CloudMap& document)
             ObjectiveStore::SetProgress(type, true, value);
         if (claimed)
             PlayerPrefsPro::SetString(ObjectiveStore::ClaimedAllTimeKey, *claimed);
-        if (m_AllTimeObjectiveData)
+        if (allTimeObjectiveData)
             RefreshAllTimeObjective(false);
     };
 }

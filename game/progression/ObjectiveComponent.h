@@ -20,7 +20,7 @@ public:
 
     void Initialize(); // reads the tables
     void Shutdown();
-    bool IsDataReady() const { return m_AllTimeObjectiveData && m_DTDailyObjectiveData; }
+    bool IsDataReady() const { return allTimeObjectiveData && dailyObjectiveData; }
     static bool CheckObjectiveUnlock();
 
     // --- What was done
@@ -54,8 +54,8 @@ public:
     Ids GetNewlyCompletedAllTimeIds(ObjectiveType type, const Ids& completedBefore) const;
     DailyAndAllTime GetObjectiveStatusIdByLevel(bool isComplete) const; // of what can move in a level
     DailyAndAllTime GetObjectiveCompleteIds(const DailyAndAllTime& lastNoCompleteIds) const;
-    const Ids& CurAllTimeObjectiveIds() const { return m_CurAllTimeObjectiveIds; }
-    const Ids& CurDailyObjectiveIds() const { return m_CurDailyObjectiveIds; }
+    const Ids& CurAllTimeObjectiveIds() const { return curAllTimeObjectiveIds; }
+    const Ids& CurDailyObjectiveIds() const { return curDailyObjectiveIds; }
 
     // --- Which are on
     void RefreshAllTimeObjective(bool isObjectiveClaim);
@@ -76,12 +76,12 @@ private:
     void Tell();
     template <class Change> void ChangeAllTime(ObjectiveType type, Change change);
 
-    const DTAllTimeObjective* m_AllTimeObjectiveData = nullptr;
-    const DTDailyObjective* m_DTDailyObjectiveData = nullptr;
-    Ids m_CurAllTimeObjectiveIds;
-    Ids m_CurDailyObjectiveIds;
-    Ids m_ClaimedAllTimeObjectiveIds;
-    Ids m_ClaimedDailyObjectiveIds;
+    const DTAllTimeObjective* allTimeObjectiveData = nullptr;
+    const DTDailyObjective* dailyObjectiveData = nullptr;
+    Ids curAllTimeObjectiveIds;
+    Ids curDailyObjectiveIds;
+    Ids claimedAllTimeObjectiveIds;
+    Ids claimedDailyObjectiveIds;
     ClosedRecords closedDays{"GoalsOfDay"};
 
     FIELDS(ObjectiveComponent, GameFrameworkComponent)

@@ -29,7 +29,7 @@ void DownloadComponent::WhenCreated()
 {
     GameFrameworkComponent::WhenCreated();
     manager = &GameFrameworkEntry::GetModule<DownloadManager>();
-    manager->SetTimeout(m_Timeout);
+    manager->SetTimeout(timeout);
     manager->news.started = [this](const DownloadTask& task) {
         Log::Info("Download {0} Start", task.DownloadKey());
         GameManager::Event().Fire(this,

@@ -51,9 +51,9 @@ private:
     static constexpr int DownloadAgentHelperCount = 1; // one after another
     static constexpr double DownloadProgressLogInterval = 1;
     DownloadManager* manager = nullptr;
-    float m_Timeout = 30;
+    float timeout = 30;
     double nextDownloadProgressLogTime = 0;
     Registration downloadsOfLanguages;
 
-    FIELDS(DownloadComponent, GameFrameworkComponent, m_Timeout)
+    FIELDS(DownloadComponent, GameFrameworkComponent, timeout)
 };

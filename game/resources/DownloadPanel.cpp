@@ -78,11 +78,11 @@ void DownloadPanel::ReadCatalog()
 
 void DownloadPanel::RefreshDownloadStatusAndShow()
 {
-    const int token = ++_refreshToken;
+    const int token = ++refreshToken;
     DestroySections();
     DownloadingText->SetText("Refreshing...");
     GameManager::Resource().RefreshDownloadCache(WhileAlive(this, [=, this] {
-        if (token != _refreshToken)
+        if (token != refreshToken)
             return;
         BuildSections();
         DownloadingText->SetText("");
@@ -91,7 +91,7 @@ void DownloadPanel::RefreshDownloadStatusAndShow()
 
 bool DownloadPanel::PrepareLayout()
 {
-    if (_itemTemplate)
+    if (itemTemplate)
         return true;
     if (DownloadParent->Children().empty()) {
         Log::Error("[DownloadPanel] DownloadParent 没有模板子节点");
@@ -103,7 +103,7 @@ bool DownloadPanel::PrepareLayout()
         return false;
     }
     first.SetActive(false);
-    _itemTemplate = first;
+    itemTemplate = first;
     return true;
 }
 
@@ -129,26 +129,26 @@ void DownloadPanel::BuildSection(const std::string& title, const std::vector<con
 {
     SceneObject& section = Instantiate("DownloadSection", DownloadParent.Get());
     section.SetName("Section_" + title);
-    _sectionRoots.push_back(section);
+    sectionRoots.push_back(section);
     SceneObject& header = *section.Find("Header");
     header.SetName("Header_" + title);
     header.Get<Text>()->SetText(title);
 
     SceneObject& grid = *section.Find("Grid");
-    _itemTemplate->Clone(&grid).SetName("ItemTemplate");
+    itemTemplate->Clone(&grid).SetName("ItemTemplate");
     FillList(grid, items, [this](UICommonController& row, const ABMeta* meta) {
-        _dictionary[meta->abName] = row;
+        dictionary[meta->abName] = row;
         ShowRow(row, *meta);
     });
 }
 
 void DownloadPanel::DestroySections()
 {
-    for (const Ref<SceneObject>& section : _sectionRoots)
+    for (const Ref<SceneObject>& section : sectionRoots)
         if (section)
             section->Destroy();
-    _sectionRoots.clear();
-    _dictionary.clear();
+    sectionRoots.clear();
+    dictionary.clear();
 }
 
 void DownloadPanel::ShowRow(UICommonController& row, const ABMeta& meta)
@@ -163,9 +163,9 @@ void DownloadPanel::ShowRow(UICommonController& row, const ABMeta& meta)
 
 void DownloadPanel::CheckNeedDownloadAsset(const std::string& key, bool isSuccess)
 {
-    auto row = _dictionary.find(key);
+    auto row = dictionary.find(key);
     auto meta = std::find_if(recordDict.begin(), recordDict.end(), [&](const ABMeta& m) { return m.abName == key; });
-    if (row == _dictionary.end() || meta == recordDict.end())
+    if (row == dictionary.end() || meta == recordDict.end())
         return;
     ShowRow(*row->second, *meta);
     if (!isSuccess)
@@ -184,7 +184,7 @@ void DownloadPanel::OnDownloadFailure(const DownloadFailureEventArgs& e)
 
 void DownloadPanel::OnDownloadUpdate(const DownloadUpdateEventArgs& update)
 {
-    if (!_dictionary.contains(update.DownloadKey))
+    if (!dictionary.contains(update.DownloadKey))
         return;
     DownloadingText->SetFormat("DL {0} {1:P0}", DownloadAsset::GetShortLabel(update.DownloadKey), update.Percent);
     Log::Info("Downloading...{0}...{1}", update.DownloadKey, update.Percent);

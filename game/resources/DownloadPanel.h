@@ -15,7 +15,7 @@ class DownloadPanel : public SimpleForm {
 public:
     void OnInit(const Value& userData) override;
     void OnShowInit() override { RefreshDownloadStatusAndShow(); }
-    void OnHide() override { ++_refreshToken; }
+    void OnHide() override { ++refreshToken; }
     void OnRelease() override;
     void DownloadAll();
 
@@ -35,11 +35,11 @@ private:
     Ref<DelayButton> DownloadAll_Btn;
     Ref<SceneObject> DownloadParent; // its first child is the row that all others are copies of
     Ref<Text> DownloadingText;
-    Ref<SceneObject> _itemTemplate;
+    Ref<SceneObject> itemTemplate;
     std::vector<ABMeta> recordDict;
-    std::map<std::string, Ref<UICommonController>> _dictionary; // rows by package
-    std::vector<Ref<SceneObject>> _sectionRoots;
-    int _refreshToken = 0; // of the latest refresh; an older one that comes late is dropped
+    std::map<std::string, Ref<UICommonController>> dictionary; // rows by package
+    std::vector<Ref<SceneObject>> sectionRoots;
+    int refreshToken = 0; // of the latest refresh; an older one that comes late is dropped
 
     FIELDS(DownloadPanel, SimpleForm, DownloadAll_Btn, DownloadParent, DownloadingText)
 };

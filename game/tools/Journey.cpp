@@ -2,12 +2,12 @@
 #include "engine/platform/Script.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Log.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/tools/Album.h"
 #include "game/tools/Finger.h"
 #include "game/tools/WayOn.h"
-#include "game/tools/cheats/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <sstream>

@@ -6,11 +6,11 @@
 void Borrower::InstantiateAsync(const std::string& assetName, const Placed* parent,
                                 InstantiateAssetSuccessCallback finishAction, Action nothingCame)
 {
-    auto fail = [this, session = m_LoadSessionId, nothingCame](LoadResourceStatus, const std::string&) {
+    auto fail = [this, session = loadSessionId, nothingCame](LoadResourceStatus, const std::string&) {
         if (IsSession(session))
             AnviloUtility::InvokeSafely(nothingCame);
     };
-    auto deliver = [this, assetName, session = m_LoadSessionId, finishAction = std::move(finishAction),
+    auto deliver = [this, assetName, session = loadSessionId, finishAction = std::move(finishAction),
                     nothingCame](SceneObject& instance) {
         if (!IsSession(session)) {
             GameManager::Resource().ReleaseInstance(&instance);
@@ -44,7 +44,7 @@ Sprite Borrower::LoadHeadPortrait(int headId)
 
 void Borrower::LoadHeadPortraitAsync(int headId, std::function<void(Sprite)> onSuccess)
 {
-    auto isWanted = [borrower = Ref<Borrower>(this), session = m_LoadSessionId] {
+    auto isWanted = [borrower = Ref<Borrower>(this), session = loadSessionId] {
         return borrower && borrower->IsSession(session);
     };
     HeadPortraitLoader::LoadAsync(
@@ -80,7 +80,7 @@ void Borrower::UnSubscribes()
 void Borrower::GiveBack()
 {
     UnSubscribes();
-    ++m_LoadSessionId;
+    ++loadSessionId;
     if (!GameManager::HasResource())
         return;
     GameManager::Resource().Release(std::exchange(recordAssetHandleList, {}));

@@ -36,21 +36,21 @@ public:
 protected:
     void WhenDestroyed() override { GiveBack(); } // however it came to its end
     void GiveBack();
-    bool IsSession(int session) const { return session == m_LoadSessionId; }
-    int Session() const { return m_LoadSessionId; }
+    bool IsSession(int session) const { return session == loadSessionId; }
+    int Session() const { return loadSessionId; }
 
 private:
     std::vector<AssetHandle> recordAssetHandleList;
     std::vector<Ref<SceneObject>> recordAssetGameObjectList;
     std::vector<std::pair<int, GameEventHandler>> subscriptions;
-    int m_LoadSessionId = 0; // counts how often it has given back
+    int loadSessionId = 0; // counts how often it has given back
 
     FIELDS(Borrower, Component)
 };
 
 template <class T> void Borrower::LoadAssetAsync(const std::string& assetName, std::function<void(T)> finishAction)
 {
-    auto deliver = [this, assetName, session = m_LoadSessionId, finishAction = std::move(finishAction)](T asset) {
+    auto deliver = [this, assetName, session = loadSessionId, finishAction = std::move(finishAction)](T asset) {
         if (IsSession(session))
             Guarded("Error:InstantiateAsync:" + assetName, [&] { finishAction(std::move(asset)); });
     };

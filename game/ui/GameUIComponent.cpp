@@ -10,8 +10,8 @@ COMPONENT(GameUIComponent)
 void GameUIComponent::WhenCreated()
 {
     GameFrameworkComponent::WhenCreated();
-    m_UIManager = &GameFrameworkEntry::GetModule<UIManager>();
-    m_UIManager->SetUIFormHelper(std::make_unique<DefaultUIFormHelper>());
+    uiManager = &GameFrameworkEntry::GetModule<UIManager>();
+    uiManager->SetUIFormHelper(std::make_unique<DefaultUIFormHelper>());
     for (UIGroup* group : GetAllBelow<UIGroup>())
         AddUIGroup(*group);
     rebuilding = LocalizationManager::RebuildInterface.Answer([this] { OnInit(); });
@@ -19,9 +19,9 @@ void GameUIComponent::WhenCreated()
 
 UIManager& GameUIComponent::Manager() const
 {
-    if (!m_UIManager)
+    if (!uiManager)
         throw std::logic_error("UI manager is invalid.");
-    return *m_UIManager;
+    return *uiManager;
 }
 
 bool GameUIComponent::IsShown(const std::string& name) const

@@ -107,7 +107,7 @@ private:
     UIManager& Manager() const;
     void BlockTapsDuringProcesses();
 
-    UIManager* m_UIManager = nullptr;
+    UIManager* uiManager = nullptr;
     Registration rebuilding;
     bool isGlobalMaskBlocked = false;
 

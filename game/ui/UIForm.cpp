@@ -34,14 +34,14 @@ void UIForm::WhenCreated()
 
 UIGroup* UIForm::Group() const
 {
-    return m_UIGroup.Get();
+    return uiGroup.Get();
 }
 
 void UIForm::Join(UIGroup& group, const std::string& name)
 {
     SetParent(&group, false);
-    m_UIGroup = group;
-    m_UIFormName = name;
+    uiGroup = group;
+    uiFormName = name;
 }
 
 // A hook that throws is logged under the form's name and harms nobody else.
@@ -68,8 +68,8 @@ void UIForm::Init(UIGroup* group, Action completeAction, const Value& userData)
         Reset();
         Release();
     }
-    m_UIGroup = group;
-    m_DepthInUIGroup = 0;
+    uiGroup = group;
+    depth = 0;
     openedWith = userData;
     isInUse = true;
     OnInit(openedWith);
@@ -118,7 +118,7 @@ bool UIForm::CheckInitCompleteByTry()
     } catch (const std::exception& error) {
         if (failedChecks++ == 0)
             Log::Error("CheckInitCompleteByTry:" + std::string(error.what()) + " in " + Type().info().name);
-        if (failedChecks == MostFailures && m_UIGroup)
+        if (failedChecks == MostFailures && uiGroup)
             GameManager::UI().HideUIForm(this);
         return false;
     }
@@ -128,7 +128,7 @@ void UIForm::ShowInit()
 {
     CompleteEntry();
     OnShowInit();
-    m_EntryPending = true;
+    entryPending = true;
     ForChildren([](UIForm& child) { child.Tell([&child] { child.ShowInit(); }); });
 }
 
@@ -194,8 +194,8 @@ void UIForm::Refocus()
 
 void UIForm::ChangeDepth(int uiGroupDepth, int depthInUIGroup)
 {
-    m_DepthInUIGroup = depthInUIGroup;
-    if (m_UIGroup) // one inside another form keeps its place there
+    depth = depthInUIGroup;
+    if (uiGroup) // one inside another form keeps its place there
         SetSiblingIndex(depthInUIGroup);
     Tell([=, this] { OnDepthChanged(uiGroupDepth, depthInUIGroup); });
     ForChildren([=](UIForm& child) { child.ChangeDepth(uiGroupDepth, depthInUIGroup); });
@@ -204,7 +204,7 @@ void UIForm::ChangeDepth(int uiGroupDepth, int depthInUIGroup)
 // One inside another form closes that one.
 void UIForm::OnClose()
 {
-    if (m_UIGroup)
+    if (uiGroup)
         GameManager::UI().HideUIForm(this);
     else if (UIForm* outer = Parent() ? Parent()->GetAbove<UIForm>() : nullptr)
         outer->OnClose();
@@ -299,7 +299,7 @@ bool UIForm::PlayEntry(Action onFinished)
 
 void UIForm::TryPlayEntry()
 {
-    if (!std::exchange(m_EntryPending, false) || !m_UIGroup || IsGuide || !UseEntryAnim() || !IsRunning())
+    if (!std::exchange(entryPending, false) || !uiGroup || IsGuide || !UseEntryAnim() || !IsRunning())
         return;
     if (PlayEntry(WhileAlive(this, [this] { ForgetEntry(this); })) &&
         std::ranges::find(*playingEntries, Ref<UIForm>(this)) == playingEntries->end())
@@ -308,7 +308,7 @@ void UIForm::TryPlayEntry()
 
 void UIForm::CompleteEntry()
 {
-    m_EntryPending = false;
+    entryPending = false;
     if (UIEntryAnimator* animator = EntryAnimator())
         animator->Complete();
     ForgetEntry(this);

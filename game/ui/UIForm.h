@@ -51,10 +51,10 @@ public:
     void GoOnTo(const std::string& form, const Value& userData = {});
 
     // --- Facts
-    const std::string& UIFormName() const { return m_UIFormName; }
-    int SerialId() const { return m_SerialId; }
+    const std::string& UIFormName() const { return uiFormName; }
+    int SerialId() const { return serial; }
     UIGroup* Group() const;
-    int DepthInUIGroup() const { return m_DepthInUIGroup; }
+    int DepthInUIGroup() const { return depth; }
     UIFormType GetUIType() const { return UIType; }
     bool IsAvailable() const { return isAvailable; } // is shown and may take input
     bool IsGuideForm() const { return IsGuide; }
@@ -110,10 +110,10 @@ private:
     template <class Hook> bool Tell(Hook hook);
     template <class Call> void ForChildren(Call call);
 
-    std::string m_UIFormName;
-    int m_SerialId = 0;
-    Ref<UIGroup> m_UIGroup;
-    int m_DepthInUIGroup = 0;
+    std::string uiFormName;
+    int serial = 0;
+    Ref<UIGroup> uiGroup;
+    int depth = 0;
     Value openedWith;
     bool isInUse = false; // from its init to its release
     bool startInitProcess = false;
@@ -121,7 +121,7 @@ private:
     Action initCompleteAction;
     Action processFinishAction;
     std::vector<Ref<UIForm>> childUIForms;
-    bool m_EntryPending = false;
+    bool entryPending = false;
 
     FIELDS(UIForm, Borrower, UIType, IsGuide)
 };

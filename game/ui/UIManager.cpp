@@ -33,7 +33,7 @@ void UIManager::SetUIFormHelper(std::unique_ptr<IUIFormHelper> helper)
 {
     if (!helper)
         throw std::invalid_argument("UI form helper is invalid.");
-    m_UIFormHelper = std::move(helper);
+    uiFormHelper = std::move(helper);
 }
 
 // --- Groups
@@ -42,7 +42,7 @@ UIGroup* UIManager::GetUIGroup(const std::string& name) const
 {
     if (name.empty())
         throw std::invalid_argument("UI group name is invalid.");
-    for (const NamedGroup& named : m_UIGroups)
+    for (const NamedGroup& named : uiGroups)
         if (named.name == name)
             return named.group.Get();
     return nullptr;
@@ -51,7 +51,7 @@ UIGroup* UIManager::GetUIGroup(const std::string& name) const
 std::vector<UIGroup*> UIManager::GetAllUIGroups() const
 {
     std::vector<UIGroup*> groups;
-    for (const auto& [name, group] : m_UIGroups)
+    for (const auto& [name, group] : uiGroups)
         if (group)
             groups.push_back(group.Get());
     return groups;
@@ -60,10 +60,10 @@ std::vector<UIGroup*> UIManager::GetAllUIGroups() const
 bool UIManager::AddUIGroup(UIGroup& group)
 {
     std::string name(group.GroupName());
-    for (const NamedGroup& named : m_UIGroups)
+    for (const NamedGroup& named : uiGroups)
         if (named.name == name)
             return false;
-    m_UIGroups.push_back({std::move(name), group});
+    uiGroups.push_back({std::move(name), group});
     return true;
 }
 
@@ -84,7 +84,7 @@ void UIManager::OnInit()
 
 UIForm* UIManager::GetUIForm(const std::string& name) const
 {
-    for (const Indexed& indexed : m_FormIndex)
+    for (const Indexed& indexed : formIndex)
         if (indexed.name == name)
             return indexed.form.Get();
     return nullptr;
@@ -107,7 +107,7 @@ std::vector<UIForm*> UIManager::GetAllLoadedUIForms() const
     for (UIGroup* group : GetAllUIGroups())
         for (UIForm* form : group->GetAllUIForms())
             forms.push_back(form);
-    for (const Indexed& indexed : m_FormIndex)
+    for (const Indexed& indexed : formIndex)
         if (indexed.form && std::find(forms.begin(), forms.end(), indexed.form.Get()) == forms.end())
             forms.push_back(indexed.form.Get());
     return forms;
@@ -117,7 +117,7 @@ bool UIManager::IsLoadingUIForm(const std::string& name) const
 {
     if (name.empty())
         throw std::invalid_argument("UI form name is invalid.");
-    return m_UIFormsBeingLoaded.contains(name);
+    return uiFormsBeingLoaded.contains(name);
 }
 
 // One that takes long keeps nobody.
@@ -130,7 +130,7 @@ bool UIManager::IsOpening() const
 
 bool UIManager::IsRegistered(const UIForm& form) const
 {
-    return std::any_of(m_FormIndex.begin(), m_FormIndex.end(),
+    return std::any_of(formIndex.begin(), formIndex.end(),
                        [&](const Indexed& indexed) { return indexed.form == &form; });
 }
 
@@ -146,19 +146,19 @@ bool UIManager::IsActivatable(const UIForm* form) const
 
 void UIManager::Forget(const std::string& name)
 {
-    std::erase_if(m_FormIndex, [&](const Indexed& indexed) { return indexed.name == name; });
+    std::erase_if(formIndex, [&](const Indexed& indexed) { return indexed.name == name; });
     UIFormCacheReusePolicies::NotifyFormRemovedFromManager(name);
 }
 
 void UIManager::Destroy(UIForm& form)
 {
-    m_UIFormHelper->ReleaseUIForm(&form);
+    uiFormHelper->ReleaseUIForm(&form);
 }
 
 std::vector<Ref<UIForm>> UIManager::IndexedForms() const
 {
     std::vector<Ref<UIForm>> forms;
-    for (const Indexed& indexed : m_FormIndex)
+    for (const Indexed& indexed : formIndex)
         forms.push_back(indexed.form);
     return forms;
 }
@@ -222,14 +222,14 @@ void UIManager::LoadForm(const std::string& name, UIFormAction successAction, Ac
 {
     Profiler::BeginStage(name, Profiler::StageResourceLoading);
     int serialId = ++*s_SerialId;
-    m_UIFormsBeingLoaded.insert(name);
-    m_UIFormHelper->CreateUIForm(
+    uiFormsBeingLoaded.insert(name);
+    uiFormHelper->CreateUIForm(
         GameUIComponent::GetLoadAddress(name), name,
         [=, this](UIForm& form) { TakeLoadedForm(name, serialId, form, successAction); },
         [=, this] {
             Profiler::EndStage(name, Profiler::StageResourceLoading);
-            m_RecordNeedRecycleList.erase(name);
-            m_UIFormsBeingLoaded.erase(name);
+            recordNeedRecycleList.erase(name);
+            uiFormsBeingLoaded.erase(name);
             AnviloUtility::InvokeSafely(failAction);
             Log::Error("CreateUIForm:Fail!");
         });
@@ -240,9 +240,9 @@ void UIManager::TakeLoadedForm(const std::string& name, int serialId, UIForm& fo
     Profiler::EndStage(name, Profiler::StageResourceLoading);
     ParkCreatedForm(name, form);
     UIFormCacheReusePolicies::NotifyFormCreated(name);
-    m_UIFormsBeingLoaded.erase(name);
-    form.m_SerialId = serialId;
-    if (m_RecordNeedRecycleList.erase(name)) {
+    uiFormsBeingLoaded.erase(name);
+    form.serial = serialId;
+    if (recordNeedRecycleList.erase(name)) {
         LogUIRecycleStatic("CreateComplete→ImmediateHide name=" + name + " (was hidden while loading)");
         HideUIForm(&form);
     }
@@ -258,12 +258,12 @@ void UIManager::ParkCreatedForm(const std::string& name, UIForm& form)
     }
     form.Join(*group, name);
     form.SetActive(false);
-    for (Indexed& indexed : m_FormIndex)
+    for (Indexed& indexed : formIndex)
         if (indexed.name == name) {
             indexed.form = form;
             return;
         }
-    m_FormIndex.push_back({name, form});
+    formIndex.push_back({name, form});
 }
 
 // --- Showing
@@ -462,7 +462,7 @@ void UIManager::OnlyShowUI(UIForm* form, UIFormAction successAction, Action fail
 
 void UIManager::RecordLoadingHide(const std::string& name)
 {
-    if (m_RecordNeedRecycleList.insert(name).second)
+    if (recordNeedRecycleList.insert(name).second)
         LogUIRecycleStatic("RecordLoadingHide name=" + name);
 }
 
@@ -554,7 +554,7 @@ void UIManager::ForceHideUIForm(const std::string& name, Action onHideComplete)
     const Ref<UIForm> form = GetUIForm(name);
     if (!form) {
         if (!name.empty() && IsLoadingUIForm(name))
-            m_RecordNeedRecycleList.insert(name);
+            recordNeedRecycleList.insert(name);
         AnviloUtility::InvokeSafely(failed);
     } else if (IsActivatable(form.Get())) {
         LeaveGroup(*form);
@@ -580,8 +580,8 @@ void UIManager::HideAllUIForm(const std::vector<UIForm*>& keep)
     for (const Ref<UIForm>& form : IndexedForms())
         if (form && IsActivatable(form.Get()) && !isKept(form))
             HideUIForm(form.Get());
-    m_RecordNeedRecycleList.insert(m_UIFormsBeingLoaded.begin(), m_UIFormsBeingLoaded.end());
-    for (const std::string& name : std::set(m_UIFormsBeingLoaded))
+    recordNeedRecycleList.insert(uiFormsBeingLoaded.begin(), uiFormsBeingLoaded.end());
+    for (const std::string& name : std::set(uiFormsBeingLoaded))
         AnviloUtility::InvokeSafely(GiveUp(name));
 }
 
@@ -606,11 +606,11 @@ void UIManager::Update(float elapseSeconds, float realElapseSeconds)
 {
     recycled.Update(realElapseSeconds);
     // By number, since what they call may add and remove some.
-    for (size_t i = 0; i < m_UIGroups.size(); ++i)
-        if (UIGroup* group = m_UIGroups[i].group.Get())
+    for (size_t i = 0; i < uiGroups.size(); ++i)
+        if (UIGroup* group = uiGroups[i].group.Get())
             group->OnUpdate(elapseSeconds, realElapseSeconds);
-    for (size_t i = 0; i < m_FormIndex.size(); ++i)
-        PollInitOfParked(m_FormIndex[i].form);
+    for (size_t i = 0; i < formIndex.size(); ++i)
+        PollInitOfParked(formIndex[i].form);
     if (BackKeyHandler::TakePress())
         BackKeyHandler::HandleBack();
 }
@@ -628,11 +628,11 @@ void UIManager::PollInitOfParked(Ref<UIForm> form)
 
 void UIManager::Shutdown()
 {
-    m_UIGroups.clear();
-    m_FormIndex.clear();
+    uiGroups.clear();
+    formIndex.clear();
     UIFormCacheReusePolicies::NotifyUIManagerShutdown();
-    m_UIFormsBeingLoaded.clear();
+    uiFormsBeingLoaded.clear();
     recycled.Clear();
-    m_RecordNeedRecycleList.clear();
+    recordNeedRecycleList.clear();
     showings.clear();
 }

@@ -24,7 +24,7 @@ public:
     void Shutdown() override;
 
     // --- Groups
-    int UIGroupCount() const { return static_cast<int>(m_UIGroups.size()); }
+    int UIGroupCount() const { return static_cast<int>(uiGroups.size()); }
     bool HasUIGroup(const std::string& name) const { return GetUIGroup(name) != nullptr; }
     UIGroup* GetUIGroup(const std::string& name) const;
     UIGroup* GetUIGroup(UIFormType type) const { return GetUIGroup(ToText(type)); }
@@ -39,7 +39,7 @@ public:
     std::vector<UIForm*> GetAllLoadedUIForms() const;
     bool IsLoadingUIForm(const std::string& name) const;
     bool IsOpening() const;
-    bool IsAsyncLoading() const { return !m_UIFormsBeingLoaded.empty(); }
+    bool IsAsyncLoading() const { return !uiFormsBeingLoaded.empty(); }
     float AutoReleaseInterval() const { return recycled.interval; }
     void SetAutoReleaseInterval(float seconds) { recycled.interval = seconds; }
 
@@ -111,13 +111,13 @@ private:
 
     void PollInitOfParked(Ref<UIForm> form);
 
-    std::vector<NamedGroup> m_UIGroups;
-    std::vector<Indexed> m_FormIndex;
-    std::set<std::string> m_UIFormsBeingLoaded;
-    std::set<std::string> m_RecordNeedRecycleList; // to be hidden as soon as they are loaded
-    std::map<int, Showing> showings;               // by number, the oldest first
+    std::vector<NamedGroup> uiGroups;
+    std::vector<Indexed> formIndex;
+    std::set<std::string> uiFormsBeingLoaded;
+    std::set<std::string> recordNeedRecycleList; // to be hidden as soon as they are loaded
+    std::map<int, Showing> showings;             // by number, the oldest first
     RecycledForms recycled{*this};
-    std::unique_ptr<IUIFormHelper> m_UIFormHelper;
+    std::unique_ptr<IUIFormHelper> uiFormHelper;
     static inline PerGame<int> s_SerialId;
     int lastShowing = 0;
 };

@@ -148,10 +148,10 @@ void MapSettingMenuPanel::SetPlayer()
 void MapSettingMenuPanel::SetHeadPortrait()
 {
     const int index = Player().HeadPortrait();
-    if (index == _loadedHeadPortrait)
+    if (index == loadedHeadPortrait)
         return;
     LoadHeadPortraitAsync(index, [this, index](Sprite picture) {
-        _loadedHeadPortrait = index; // not before: a panel that is closed at once gets no picture
+        loadedHeadPortrait = index; // not before: a panel that is closed at once gets no picture
         Player_Image->SetSprite(std::move(picture));
     });
 }

@@ -58,7 +58,7 @@ private:
     Ref<SceneObject> HeadPortraitRedPoint_Obj;
     Ref<DelayButton> Restore_Btn;
     Ref<Text> Version_Text;
-    int _loadedHeadPortrait = -1;
+    int loadedHeadPortrait = -1;
 
     FIELDS(MapSettingMenuPanel, PopupMenuForm, Music_Btn, Audio_Btn, Shake_Btn, Notification_Btn, Hint_Btn, Kid_Btn,
            Service_Btn, Policy_Btn, PrivacyOptionsBtn, BG_Btn, Quit_Btn, Language_Btn, ChangeMusic_Btn,

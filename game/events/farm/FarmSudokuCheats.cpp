@@ -1,9 +1,9 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/farm/FarmSudokuMenu.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Log.h"
 #include "game/meta/map/entrances/MapEntrance.h"
-#include "game/tools/cheats/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
 namespace {

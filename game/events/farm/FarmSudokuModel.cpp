@@ -1,7 +1,7 @@
 #include "game/events/farm/FarmSudokuModel.h"
 
 #include "game/events/farm/FarmSudokuTaskManager.h"
-#include "game/tools/Ledger.h"
+#include "game/framework/LedgerNotes.h"
 
 MODEL(15, FarmSudokuModel)
 LEDGER_NOTE(FarmSudokuModel)

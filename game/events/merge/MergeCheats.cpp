@@ -3,9 +3,9 @@
 #include "game/events/merge/data/MergeThemeAssets.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Log.h"
 #include "game/meta/map/entrances/MapEntrance.h"
-#include "game/tools/cheats/Cheats.h"
 
 namespace {
 

@@ -4,7 +4,7 @@ COMPONENT(ImageGhostExtension)
 
 void ImageGhostExtension::SetGhostType(Type type)
 {
-    if (std::exchange(m_type, type) != type)
+    if (std::exchange(ghostType, type) != type)
         RedrawGraphic();
 }
 
@@ -18,7 +18,7 @@ void ImageGhostExtension::ApplyGhost(TriangleStream& verts, Vec2 size) const
     const size_t n = verts.size();
     const float w = size.x;
     const float h = size.y;
-    if (m_type == Type::Double) {
+    if (ghostType == Type::Double) {
         ApplyGhostDouble(verts, 0, n, 0, 0, -w / 2, 0, false);
         ApplyGhostDouble(verts, n, 2 * n, w, 0, -w / 2, 0, true);
         return;

@@ -10,7 +10,7 @@ public:
     INNER_ENUM(Type, Double = 0, Quad)
 
     void Modify(Mesh& mesh, const Rect& rect) override;
-    Type GhostType() const { return m_type; }
+    Type GhostType() const { return ghostType; }
     void SetGhostType(Type type);
 
 private:
@@ -20,7 +20,7 @@ private:
     static void ApplyGhostDouble(TriangleStream& verts, size_t start, size_t end, float x1, float y1, float x2,
                                  float y2, bool self);
 
-    Type m_type = Type::Double;
+    Type ghostType = Type::Double;
 
-    FIELDS(ImageGhostExtension, MeshEffect, m_type)
+    FIELDS(ImageGhostExtension, MeshEffect, ghostType)
 };

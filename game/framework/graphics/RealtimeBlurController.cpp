@@ -13,30 +13,30 @@ void RealtimeBlurController::WhenCreated()
         SetEnabled(false);
         return;
     }
-    _blurMaterial = Material::Create(blurShader);
+    blurMaterial = Material::Create(blurShader);
     SetBlurSize(blurSize);
 }
 
 void RealtimeBlurController::SetBlurSize(float size)
 {
     blurSize = size;
-    if (_blurMaterial)
-        _blurMaterial->Set("_BlurSize", size);
+    if (blurMaterial)
+        blurMaterial->Set("_BlurSize", size);
 }
 
 void RealtimeBlurController::Apply(const Texture& picture, RenderTarget& target)
 {
-    if (!_blurMaterial)
+    if (!blurMaterial)
         return target.Draw(picture, nullptr);
     int smaller = std::max(downscale, 1);
     int width = std::max(picture.Width() / smaller, 1);
     int height = std::max(picture.Height() / smaller, 1);
     std::shared_ptr<Texture> small = target.Temporary(width, height);
-    target.DrawInto(*small, picture, _blurMaterial.get());
+    target.DrawInto(*small, picture, blurMaterial.get());
     if (blurIterations > 1) {
         std::shared_ptr<Texture> next = target.Temporary(width, height);
         for (int i = 1; i < blurIterations; ++i) {
-            target.DrawInto(*next, *small, _blurMaterial.get());
+            target.DrawInto(*next, *small, blurMaterial.get());
             std::swap(small, next);
         }
     }

@@ -17,7 +17,7 @@ protected:
 
 private:
     float blurSize = 1.2f;
-    std::shared_ptr<Material> _blurMaterial;
+    std::shared_ptr<Material> blurMaterial;
 
     FIELDS(RealtimeBlurController, CameraEffect, blurShader, downscale, blurIterations, blurSize)
 };

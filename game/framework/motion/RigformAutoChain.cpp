@@ -7,34 +7,34 @@ COMPONENT(RigformAutoChain)
 
 void RigformAutoChain::WhenEnabled()
 {
-    if (_skeletonGraphic && (replayOnEnable || !_hasPlayedOnce))
+    if (skeletonGraphic && (replayOnEnable || !hasPlayedOnce))
         Replay();
 }
 
 void RigformAutoChain::Replay()
 {
-    _isDelaying = false;
-    _hasPlayedOnce = true;
+    isDelaying = false;
+    hasPlayedOnce = true;
     if (startAnimName.empty())
         return;
-    _skeletonGraphic->SetClip(startAnimName);
+    skeletonGraphic->SetClip(startAnimName);
     if (!loopAnimName.empty())
-        _skeletonGraphic->SetClip(loopAnimName, loopIdle, {.isQueued = true, .mix = mixDuration});
+        skeletonGraphic->SetClip(loopAnimName, loopIdle, {.isQueued = true, .mix = mixDuration});
     if (startDelay > 0) {
-        _skeletonGraphic->SetClipSpeed(0);
-        _isDelaying = true;
-        _currentDelayTimer = startDelay;
+        skeletonGraphic->SetClipSpeed(0);
+        isDelaying = true;
+        currentDelayTimer = startDelay;
     }
 }
 
 void RigformAutoChain::EachFrame()
 {
-    if (!_isDelaying)
+    if (!isDelaying)
         return;
-    _currentDelayTimer -= Clock::Get().UnscaledDelta();
-    if (_currentDelayTimer > 0)
+    currentDelayTimer -= Clock::Get().UnscaledDelta();
+    if (currentDelayTimer > 0)
         return;
-    _isDelaying = false;
-    if (_skeletonGraphic && _skeletonGraphic->CurrentClip() == startAnimName) // and nothing else by now
-        _skeletonGraphic->SetClipSpeed(1);
+    isDelaying = false;
+    if (skeletonGraphic && skeletonGraphic->CurrentClip() == startAnimName) // and nothing else by now
+        skeletonGraphic->SetClipSpeed(1);
 }

@@ -15,15 +15,15 @@ public:
     bool replayOnEnable = true; // else only the first time
 
 protected:
-    void WhenCreated() override { _skeletonGraphic = Get<Puppet>(); }
+    void WhenCreated() override { skeletonGraphic = Get<Puppet>(); }
     void WhenEnabled() override;
     void EachFrame() override;
 
 private:
-    Ref<Puppet> _skeletonGraphic;
-    float _currentDelayTimer = 0;
-    bool _isDelaying = false;
-    bool _hasPlayedOnce = false;
+    Ref<Puppet> skeletonGraphic;
+    float currentDelayTimer = 0;
+    bool isDelaying = false;
+    bool hasPlayedOnce = false;
 
     FIELDS(RigformAutoChain, Component, startAnimName, startDelay, loopAnimName, loopIdle, mixDuration, replayOnEnable)
 };

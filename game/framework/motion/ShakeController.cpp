@@ -17,7 +17,7 @@ void ShakeController::StartShake(float newSpeed, float newStrength, float newDur
     speed = newSpeed;
     strength = newStrength;
     duration = newDuration;
-    m_timer = 0;
+    timer = 0;
     isShaking = true;
     SetEnabled(true);
 }
@@ -27,15 +27,15 @@ void ShakeController::Init()
     if (std::exchange(isInit, true))
         return;
     auto shared =
-        GameManager::Resource().LoadAsset<std::shared_ptr<const Material>>("ShakeCameraMaterial", _assetHandle);
-    m_material = shared ? shared->Copy() : nullptr;
+        GameManager::Resource().LoadAsset<std::shared_ptr<const Material>>("ShakeCameraMaterial", assetHandle);
+    material = shared ? shared->Copy() : nullptr;
 }
 
 void ShakeController::Release()
 {
-    if (_assetHandle.IsValid() && GameManager::HasResource())
-        GameManager::Resource().Release(_assetHandle);
-    m_material = nullptr;
+    if (assetHandle.IsValid() && GameManager::HasResource())
+        GameManager::Resource().Release(assetHandle);
+    material = nullptr;
     isInit = false;
 }
 
@@ -43,33 +43,33 @@ void ShakeController::EachFrame()
 {
     if (!isShaking)
         return;
-    m_timer += Clock::Get().Delta();
-    if (m_timer < duration) {
+    timer += Clock::Get().Delta();
+    if (timer < duration) {
         Scene::NoteChange(); // the picture moves though nothing in it does
         return;
     }
     isShaking = false;
-    m_timer = 0;
-    if (m_material)
-        m_material->Set("_Envelope", 0.0f);
+    timer = 0;
+    if (material)
+        material->Set("_Envelope", 0.0f);
     SetEnabled(false);
 }
 
 float ShakeController::Envelope() const
 {
-    float progress = duration > 0 ? std::clamp(m_timer / duration, 0.0f, 1.0f) : 1;
+    float progress = duration > 0 ? std::clamp(timer / duration, 0.0f, 1.0f) : 1;
     return isShaking ? std::sin(std::numbers::pi_v<float> * progress) : 0;
 }
 
 void ShakeController::Apply(const Texture& picture, RenderTarget& target)
 {
-    if (!m_material || !isShaking)
+    if (!material || !isShaking)
         return target.Draw(picture, nullptr);
     constexpr float Reach = 0.025f; // of the screen, at full strength
-    m_material->Set("_TimeX", static_cast<float>(Clock::Get().Time()));
-    m_material->Set("_Value", speed);
-    m_material->Set("_Value2", strength * Reach);
-    m_material->Set("_Value3", strength * Reach);
-    m_material->Set("_Envelope", Envelope());
-    target.Draw(picture, m_material.get());
+    material->Set("_TimeX", static_cast<float>(Clock::Get().Time()));
+    material->Set("_Value", speed);
+    material->Set("_Value2", strength * Reach);
+    material->Set("_Value3", strength * Reach);
+    material->Set("_Envelope", Envelope());
+    target.Draw(picture, material.get());
 }

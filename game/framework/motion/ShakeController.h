@@ -13,21 +13,21 @@ public:
     void Apply(const Texture& picture, RenderTarget& target) override;
 
 protected:
-    void WhenEnabled() override { m_timer = 0; }
+    void WhenEnabled() override { timer = 0; }
     void EachFrame() override;
     void WhenDestroyed() override { Release(); }
 
 private:
     void Init();
 
-    std::shared_ptr<Material> m_material; // its own copy
-    float m_timer = 0;
+    std::shared_ptr<Material> material; // its own copy
+    float timer = 0;
     bool isShaking = false;
     float speed = 30;
     float strength = 1;
     float duration = 0.5f;
     bool isInit = false;
-    AssetHandle _assetHandle;
+    AssetHandle assetHandle;
 
     FIELDS(ShakeController, CameraEffect, speed, strength, duration)
 };

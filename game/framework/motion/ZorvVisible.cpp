@@ -12,6 +12,6 @@ void ZorvVisible::LateInFrame()
 
 void ZorvVisible::Change(bool isVisible)
 {
-    if (std::exchange(m_IsVisible, isVisible) != isVisible)
+    if (std::exchange(isSeen, isVisible) != isVisible)
         AnviloUtility::InvokeSafely(OnChangeVisibleCallback, isVisible);
 }

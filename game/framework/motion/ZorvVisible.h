@@ -7,7 +7,7 @@
 // Tells when its object comes into the picture and when it leaves it.
 class ZorvVisible : public Component {
 public:
-    bool IsVisible() const { return m_IsVisible; }
+    bool IsVisible() const { return isSeen; }
     std::function<void(bool isVisible)> OnChangeVisibleCallback;
 
 protected:
@@ -16,7 +16,7 @@ protected:
 
 private:
     void Change(bool isVisible);
-    bool m_IsVisible = false;
+    bool isSeen = false;
 
     FIELDS(ZorvVisible, Component)
 };

@@ -17,8 +17,8 @@ FORM(GuideLevelPanel)
 void GuideLevelPanel::OnInit(const Value&)
 {
     constexpr float Outside = -1100;
-    _isOver = false;
-    _panelData = PlinketPanelData::InitData(true);
+    isOver = false;
+    panelData = PlinketPanelData::InitData(true);
     ChooseRack();
     ShowPlinketMap();
     const float height = chooseBarRoot->Position().y;
@@ -33,12 +33,12 @@ void GuideLevelPanel::ChooseRack()
         float board, tile; // scales
     };
     const Look looks[] = {{*chooseBar1, 1.74f, 1.74f}, {*chooseBar2, 1.392f, 1.392f}, {*chooseBar3, 1.2f, 1.044f}};
-    const Look& look = looks[std::clamp(_panelData->LevelNum, 1, 3) - 1];
+    const Look& look = looks[std::clamp(panelData->LevelNum, 1, 3) - 1];
     for (const Look& each : looks)
         each.rack.SetActive(&each == &look);
-    _plinketPositions = look.rack.Find(look.rack.Name() + "Positions");
-    _chooseScale = look.tile;
-    const Vec2 move = _panelData->PlinketData.MoveVect;
+    plinketPositions = look.rack.Find(look.rack.Name() + "Positions");
+    chooseScale = look.tile;
+    const Vec2 move = panelData->PlinketData.MoveVect;
     tileMap->SetPosition({move.x * PlinketUtil::EachWidth, -move.y * PlinketUtil::EachHeight});
     tileMap->SetScale(look.board);
 }
@@ -46,11 +46,11 @@ void GuideLevelPanel::ChooseRack()
 void GuideLevelPanel::ShowPlinketMap()
 {
     const TileItem* last = nullptr;
-    for (const TileItem& tile : _panelData->Run->Board())
+    for (const TileItem& tile : panelData->Run->Board())
         last = &tile;
-    for (TileItem& tile : _panelData->Run->Board())
+    for (TileItem& tile : panelData->Run->Board())
         TileItemView::Spawn(*tileMap).InitByAnim(
-            tile, PlinketUtil::GetTilePos(tile.Data.Layer, tile.Data.MapID, _panelData->PlinketData),
+            tile, PlinketUtil::GetTilePos(tile.Data.Layer, tile.Data.MapID, panelData->PlinketData),
             [this](TileItem& tapped) { TileHandle(tapped); }, true,
             &tile == last ? Action([this] { ShowGameGuidePanel(); }) : nullptr);
 }
@@ -58,8 +58,8 @@ void GuideLevelPanel::ShowPlinketMap()
 void GuideLevelPanel::ShowGameGuidePanel()
 {
     constexpr float HandScale = 1.5f; // like the tiles
-    if (_panelData->LevelNum == 1)
-        GamePlayGuide::ShowFor(*_panelData->Run, HandScale);
+    if (panelData->LevelNum == 1)
+        GamePlayGuide::ShowFor(*panelData->Run, HandScale);
 }
 
 // --- Playing
@@ -67,16 +67,16 @@ void GuideLevelPanel::ShowGameGuidePanel()
 void GuideLevelPanel::TileHandle(TileItem& tile)
 {
     using enum LevelEventType;
-    if (_isOver)
+    if (isOver)
         return;
     if (GameManager::UI().HasUIForm<GamePlayGuide>())
         GameManager::UI().HideUIForm<GamePlayGuide>();
-    for (const LevelEvent& event : _panelData->Run->Tap(tile)) {
+    for (const LevelEvent& event : panelData->Run->Tap(tile)) {
         if (event.Type == Uncovered)
             event.Tile().View->SetColor();
         if (event.Type != Taken)
             continue;
-        _chooseItemDict.Add(event.Tile());
+        chooseItemDict.Add(event.Tile());
         event.Tile().View->LeaveBoard();
         event.Tile().View->SetParent(chooseParent.Get());
         RecordChooseTileMove(&event.Tile());
@@ -88,7 +88,7 @@ void GuideLevelPanel::RecordChooseTileMove(const TileItem* picked)
 {
     bool isReached = !picked;
     int slot = 0;
-    for (const ChooseBar::Group& group : _chooseItemDict)
+    for (const ChooseBar::Group& group : chooseItemDict)
         for (int place = 1; TileItem * tile : group.Tiles) {
             isReached |= tile == picked;
             const bool completesThree = place++ % 3 == 0;
@@ -104,33 +104,33 @@ void GuideLevelPanel::TilePosMove(TileItem& tile, int slot, Action landed)
 {
     constexpr float UsualMove = 0.4f, ShortestMove = 0.1f;
     float seconds = UsualMove;
-    if (const auto running = _moveSequences.find(&tile); running != _moveSequences.end()) {
+    if (const auto running = moveSequences.find(&tile); running != moveSequences.end()) {
         seconds -= static_cast<float>(Clock::Get().Time() - running->second.start);
         running->second.tween.Kill();
     }
     seconds = std::max(seconds, ShortestMove);
-    const int slots = static_cast<int>(_plinketPositions->Children().size());
+    const int slots = static_cast<int>(plinketPositions->Children().size());
     TileItemView& view = *tile.View;
     Sequence move;
-    move.Append(view.WorldMoveTo(_plinketPositions->Child(std::min(slot, slots - 1)), seconds).Ease(Ease::OutSine))
-        .Join(view.ScaleTo(_chooseScale, 0.6f * seconds))
+    move.Append(view.WorldMoveTo(plinketPositions->Child(std::min(slot, slots - 1)), seconds).Ease(Ease::OutSine))
+        .Join(view.ScaleTo(chooseScale, 0.6f * seconds))
         .Join(view.RotateTo(0, seconds));
     move.LinkTo(&view).OnComplete([this, moved = &tile, landed = std::move(landed)] {
-        _moveSequences.erase(moved);
+        moveSequences.erase(moved);
         if (landed)
             landed();
     });
-    _moveSequences[&tile] = {move, Clock::Get().Time()};
+    moveSequences[&tile] = {move, Clock::Get().Time()};
 }
 
 void GuideLevelPanel::CheckTriple(int tileId)
 {
     constexpr float GapCloses = 0.1f, AreGone = 0.5f;
-    if (const ChooseBar::Group* group = _chooseItemDict.Find(tileId); group && group->Count() >= 3) {
+    if (const ChooseBar::Group* group = chooseItemDict.Find(tileId); group && group->Count() >= 3) {
         const TileList three(group->Tiles.begin(), group->Tiles.begin() + 3);
         for (TileItem* tile : three)
-            _chooseItemDict.Remove(*tile);
-        const bool isLast = _panelData->Run->CheckIsWin() && _chooseItemDict.IsEmpty();
+            chooseItemDict.Remove(*tile);
+        const bool isLast = panelData->Run->CheckIsWin() && chooseItemDict.IsEmpty();
         if (isLast)
             SoundExtension::PlayAudio(SoundType::SFX_Tile_Happy_Ending);
         for (int left = 3; TileItem * tile : three)
@@ -142,12 +142,12 @@ void GuideLevelPanel::CheckTriple(int tileId)
 
 void GuideLevelPanel::CheckWin()
 {
-    if (_isOver || !_panelData->Run->CheckIsWin() || !_chooseItemDict.IsEmpty())
+    if (isOver || !panelData->Run->CheckIsWin() || !chooseItemDict.IsEmpty())
         return;
-    _isOver = true;
-    const int won = _panelData->LevelNum;
+    isOver = true;
+    const int won = panelData->LevelNum;
     WinPay::Pay(won); // flies in on the map
-    WinBooking::Book(*_panelData);
+    WinBooking::Book(*panelData);
     BlurBgPanel::GoOnWith("GuideWinPanel", won);
     GameManager::UI().HideUIForm(this);
 }
@@ -155,11 +155,11 @@ void GuideLevelPanel::CheckWin()
 void GuideLevelPanel::OnRelease()
 {
     KillTweens();
-    for (auto& [tile, move] : std::exchange(_moveSequences, {}))
+    for (auto& [tile, move] : std::exchange(moveSequences, {}))
         move.tween.Kill();
-    for (TileItem& tile : _panelData->Run->Tiles())
+    for (TileItem& tile : panelData->Run->Tiles())
         if (tile.View)
             tile.View->OnRelease();
-    _chooseItemDict = {};
-    _panelData.reset();
+    chooseItemDict = {};
+    panelData.reset();
 }

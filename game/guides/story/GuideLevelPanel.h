@@ -35,12 +35,12 @@ private:
     Ref<SceneObject> chooseBar2;
     Ref<SceneObject> chooseBar3;
 
-    std::unique_ptr<PlinketPanelData> _panelData;
-    ChooseBar _chooseItemDict; // the rack as it is shown
-    std::map<TileItem*, Move> _moveSequences;
-    Ref<SceneObject> _plinketPositions; // its slots
-    float _chooseScale = 1;             // of a tile in it
-    bool _isOver = false;
+    std::unique_ptr<PlinketPanelData> panelData;
+    ChooseBar chooseItemDict; // the rack as it is shown
+    std::map<TileItem*, Move> moveSequences;
+    Ref<SceneObject> plinketPositions; // its slots
+    float chooseScale = 1;             // of a tile in it
+    bool isOver = false;
 
     FIELDS(GuideLevelPanel, UIForm, tileMap, chooseParent, chooseBarRoot, chooseBar1, chooseBar2, chooseBar3)
 };

@@ -38,7 +38,7 @@ PropAdState BoosterAds::Resolve(const TotalItemData& type, PropAdState shownBefo
     const PlayerDataComponent& player = GameManager::PlayerData();
     const PropAdState state = PropAdStateResolver::Resolve(
         player.GetItemNum(type), BuildAdContextAllowed(), player.GetTotalPropAdTimes(),
-        static_cast<int>(RemoteConfig::Long("RV_Times_Props", 5)), _curLevelPropAdTimes,
+        static_cast<int>(RemoteConfig::Long("RV_Times_Props", 5)), curLevelPropAdTimes,
         static_cast<int>(RemoteConfig::Long("RV_Times_Props_Per_Level", 1)), RewardedAd::IsReady());
     if (state == PropAdState::Ad && shownBefore != PropAdState::Ad)
         Analytics::Record("Ads_For_Props_Show");
@@ -64,7 +64,7 @@ void BoosterAds::Ask(const TotalItemData& type)
 void BoosterAds::Earned(const TotalItemData& type)
 {
     GameManager::PlayerData().RecordPropAdTotal();
-    ++_curLevelPropAdTimes;
+    ++curLevelPropAdTimes;
     Analytics::Record("Ads_For_Props_Watch");
     const Action use = WhileAlive(this, [this, type] {
         if (type == TotalItemData::Prop_AddOneStep)

@@ -25,5 +25,5 @@ private:
     void GameStartEarlyProcess();
     bool IsMenuDue() const;
 
-    int _curLevelPropAdTimes = 0;
+    int curLevelPropAdTimes = 0;
 };

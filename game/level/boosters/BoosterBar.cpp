@@ -52,8 +52,8 @@ void BoosterBar::RefreshSkillItemState()
 {
     for (const Ref<SkillItem>& skill : skillList) {
         const TotalItemData& type = skill->GetTotalItemType();
-        skill->SetState(!_skillLockedByFail && IsUseful(type));
-        if (!_skillLockedByFail && Booster::IsUnLock(type))
+        skill->SetState(!skillLockedByFail && IsUseful(type));
+        if (!skillLockedByFail && Booster::IsUnLock(type))
             skill->SetPropAdState(Get<BoosterAds>().Resolve(type, skill->CurAdState()));
     }
 }
@@ -80,13 +80,13 @@ void BoosterBar::StopHints()
 
 void BoosterBar::LockSkillsAfterShopBuyAbandon()
 {
-    _skillLockedByFail = true;
+    skillLockedByFail = true;
     RefreshSkillItemState();
 }
 
 void BoosterBar::UnlockSkillsAfterLevelContinue()
 {
-    _skillLockedByFail = false;
+    skillLockedByFail = false;
     RefreshSkillItemState();
 }
 

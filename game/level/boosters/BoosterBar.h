@@ -37,6 +37,6 @@ private:
     Placed* GetTargetGameObj(const TotalItemData& type) const;
 
     std::vector<Ref<SkillItem>> skillList;
-    bool _skillLockedByFail = false;
+    bool skillLockedByFail = false;
     Registration receiving;
 };

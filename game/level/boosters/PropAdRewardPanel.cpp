@@ -9,22 +9,22 @@ FORM(PropAdRewardPanel)
 
 void PropAdRewardPanel::OnInit(const Value& userData)
 {
-    _payload = userData.Or(PropAdRewardPayload());
-    const bool isEarned = _payload.Type != TotalItemData::None;
+    payload = userData.Or(PropAdRewardPayload());
+    const bool isEarned = payload.Type != TotalItemData::None;
     PropIcon_Image->SetActive(isEarned);
     contentText->SetActive(isEarned);
     Use_Btn->OnInit([this] { Use(); });
     if (!isEarned)
         return;
-    const std::string name = ToText(_payload.Type.Type());
+    const std::string name = ToText(payload.Type.Type());
     PropIcon_Image->SetSprite(name);
     contentText->SetTerm("PropAd." + name);
-    GameManager::PlayerData().AddItemNum(_payload.Type, 1);
+    GameManager::PlayerData().AddItemNum(payload.Type, 1);
 }
 
 void PropAdRewardPanel::Use()
 {
     GameManager::UI().HideUIForm(this);
-    if (_payload.OnUse && GameManager::PlayerData().UseItem(_payload.Type, 1))
-        _payload.OnUse();
+    if (payload.OnUse && GameManager::PlayerData().UseItem(payload.Type, 1))
+        payload.OnUse();
 }

@@ -24,7 +24,7 @@ public:
 private:
     void Use();
 
-    PropAdRewardPayload _payload;
+    PropAdRewardPayload payload;
     Ref<Image> PropIcon_Image;
     Ref<LocalizedText> contentText;
     Ref<DelayButton> Use_Btn;

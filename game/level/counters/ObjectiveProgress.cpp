@@ -31,7 +31,7 @@ void ObjectiveProgress::AddClearTilesObjectiveProgress(int count, bool suppressF
 {
     if (count < 1 || Data().IsCalendarChallenge || Data().LevelNum != GameManager::PlayerData().NowLevel())
         return;
-    _boardBusyLastTime = Clock::Get().Time();
+    boardBusyLastTime = Clock::Get().Time();
     Count(ObjectiveType::Clear_Tiles, count, suppressFinishPopup);
 }
 
@@ -43,16 +43,16 @@ void ObjectiveProgress::Count(ObjectiveType type, int number, bool suppressFinis
 
 void ObjectiveProgress::QueueSkillObjectiveProgress(ObjectiveType type)
 {
-    _boardBusyLastTime = Clock::Get().Time();
-    if (_pendingSkillObjectives.empty())
-        pendingSince = _boardBusyLastTime;
-    _pendingSkillObjectives.push_back(type);
+    boardBusyLastTime = Clock::Get().Time();
+    if (pendingSkillObjectives.empty())
+        pendingSince = boardBusyLastTime;
+    pendingSkillObjectives.push_back(type);
 }
 
 void ObjectiveProgress::OnUpdate(float)
 {
     constexpr double SkillObjectiveMaxWait = 8;
-    if (_pendingSkillObjectives.empty())
+    if (pendingSkillObjectives.empty())
         return;
     if (!IsBoardBusyForObjectivePopup() || Clock::Get().Time() - pendingSince >= SkillObjectiveMaxWait)
         FlushSkillObjectiveProgress(false);
@@ -60,7 +60,7 @@ void ObjectiveProgress::OnUpdate(float)
 
 void ObjectiveProgress::FlushSkillObjectiveProgress(bool suppressFinishPopup)
 {
-    for (ObjectiveType type : std::exchange(_pendingSkillObjectives, {}))
+    for (ObjectiveType type : std::exchange(pendingSkillObjectives, {}))
         Count(type, 1, suppressFinishPopup);
 }
 
@@ -71,6 +71,6 @@ bool ObjectiveProgress::IsBoardBusyForObjectivePopup()
         return true;
     const double now = Clock::Get().Time();
     if (panel.IsInputLocked() || Get<RackMotion>().IsMoving())
-        _boardBusyLastTime = now;
-    return now - _boardBusyLastTime < SettleTime;
+        boardBusyLastTime = now;
+    return now - boardBusyLastTime < SettleTime;
 }

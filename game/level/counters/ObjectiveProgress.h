@@ -28,7 +28,7 @@ private:
     void FlushSkillObjectiveProgress(bool suppressFinishPopup);
 
     int swept = 0; // by the cleaner bot, and not counted yet
-    std::vector<ObjectiveType> _pendingSkillObjectives;
+    std::vector<ObjectiveType> pendingSkillObjectives;
     double pendingSince = 0;
-    double _boardBusyLastTime = -100;
+    double boardBusyLastTime = -100;
 };

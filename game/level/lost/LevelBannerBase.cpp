@@ -8,7 +8,7 @@ COMPONENT(LevelBannerBase)
 void LevelBannerBase::Show()
 {
     constexpr float Below = -600, Beyond = 20;
-    if (std::exchange(m_IsShowing, true))
+    if (std::exchange(isShowing, true))
         return;
     GetOrAdd<HidesBanner>();
     SetPosition({0, Below});
@@ -18,7 +18,7 @@ void LevelBannerBase::Show()
 
 void LevelBannerBase::Hide()
 {
-    if (!std::exchange(m_IsShowing, false))
+    if (!std::exchange(isShowing, false))
         return;
     KillTweens();
     SetActive(false);

@@ -10,7 +10,7 @@ public:
     void Hide();
 
 private:
-    bool m_IsShowing = false;
+    bool isShowing = false;
 
     FIELDS(LevelBannerBase, Component)
 };

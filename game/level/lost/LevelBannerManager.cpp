@@ -27,19 +27,19 @@ bool LevelBannerManager::CreateCanShowBanner()
 {
     Release();
     const std::vector<std::string> due = BannerThatIsDue();
-    return !due.empty() && Guarded(due.front(), [&] { m_CurBanner = Instantiate<LevelBannerBase>(due.front(), this); });
+    return !due.empty() && Guarded(due.front(), [&] { curBanner = Instantiate<LevelBannerBase>(due.front(), this); });
 }
 
 void LevelBannerManager::ShowCanShowBanner()
 {
-    if (m_CurBanner)
-        m_CurBanner->Show();
+    if (curBanner)
+        curBanner->Show();
 }
 
 void LevelBannerManager::Release()
 {
-    if (!m_CurBanner)
+    if (!curBanner)
         return;
-    m_CurBanner->Hide();
-    m_CurBanner->Destroy();
+    curBanner->Hide();
+    curBanner->Destroy();
 }

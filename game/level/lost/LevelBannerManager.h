@@ -20,7 +20,7 @@ public:
     void Release();
 
 private:
-    Ref<LevelBannerBase> m_CurBanner;
+    Ref<LevelBannerBase> curBanner;
 
     FIELDS(LevelBannerManager, Component)
 };

@@ -12,17 +12,16 @@ COMPONENT(LoseReward_GameFailPanel)
 
 bool LoseReward_GameFailPanel::IsShowFailPanel()
 {
-    _canShowItems = LoseReward::WhatIsLost(GiveUpForm::CardsOfEvents());
-    return !_canShowItems.empty();
+    canShowItems = LoseReward::WhatIsLost(GiveUpForm::CardsOfEvents());
+    return !canShowItems.empty();
 }
 
 void LoseReward_GameFailPanel::ShowFailPanel()
 {
     constexpr std::array Sentences{"ShopBuyItem.You will lose {0}!", "ShopBuyItem.You will lose {0} and {1}!",
                                    "ShopBuyItem.You will lose {0}, {1} and {2}!"};
-    FillList(*layoutGroup, _canShowItems,
-             [](LoseRewardItemView& item, const LoseReward& reward) { item.Bind(reward); });
-    for (size_t i = 0; i < _canShowItems.size(); ++i)
-        desText->SetParameterValue(std::to_string(i), _canShowItems[i].GetText(), false);
-    desText->SetTerm(Sentences.at(_canShowItems.size() - 1));
+    FillList(*layoutGroup, canShowItems, [](LoseRewardItemView& item, const LoseReward& reward) { item.Bind(reward); });
+    for (size_t i = 0; i < canShowItems.size(); ++i)
+        desText->SetParameterValue(std::to_string(i), canShowItems[i].GetText(), false);
+    desText->SetTerm(Sentences.at(canShowItems.size() - 1));
 }

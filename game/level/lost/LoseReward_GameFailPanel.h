@@ -23,7 +23,7 @@ public:
 private:
     Ref<RowGroup> layoutGroup;
     Ref<LocalizedText> desText;
-    std::vector<LoseReward> _canShowItems;
+    std::vector<LoseReward> canShowItems;
 
     FIELDS(LoseReward_GameFailPanel, BaseGameFailPanel, layoutGroup, desText)
 };

@@ -170,16 +170,16 @@ void CombManager::ShowCount()
             "QuillonOut_Ore_Click_New", "TextEffectParent", 2, effectRoot.WorldPosition(), effectRoot.WorldRotation(),
             &effectRoot, [](EffectObject& effect) { effect.Target()->SetScale(1); });
     });
-    _combAnimSeq = Sequence()
-                       .Append(caption.FadeTo(1, 0.04f))
-                       .Join(caption.ScaleTo(1, 0.3f).Ease(Ease::OutBack))
-                       .Insert(0.1f, number.FadeTo(1, 0.05f))
-                       .Insert(0.1f, number.ScaleTo(1, 0.26f).Ease(Ease::InOutBack))
-                       .Insert(0, CombSliderRoot->ScaleTo(1.05f, 0.2f).Ease(Ease::OutBack))
-                       .Insert(0.2f, CombSliderRoot->ScaleTo(1, 0.1f).Ease(Ease::OutBack))
-                       .Wait(0.5f)
-                       .Append(root.FadeTo(0, 0.15f))
-                       .LinkTo(this);
+    combAnimSeq = Sequence()
+                      .Append(caption.FadeTo(1, 0.04f))
+                      .Join(caption.ScaleTo(1, 0.3f).Ease(Ease::OutBack))
+                      .Insert(0.1f, number.FadeTo(1, 0.05f))
+                      .Insert(0.1f, number.ScaleTo(1, 0.26f).Ease(Ease::InOutBack))
+                      .Insert(0, CombSliderRoot->ScaleTo(1.05f, 0.2f).Ease(Ease::OutBack))
+                      .Insert(0.2f, CombSliderRoot->ScaleTo(1, 0.1f).Ease(Ease::OutBack))
+                      .Wait(0.5f)
+                      .Append(root.FadeTo(0, 0.15f))
+                      .LinkTo(this);
     if (isBig)
         ShowBigCombEffect();
 }
@@ -192,6 +192,6 @@ void CombManager::ShowBigCombEffect()
 
 void CombManager::KillCombTweens()
 {
-    _combAnimSeq.Kill();
+    combAnimSeq.Kill();
     captionEffect.Kill();
 }

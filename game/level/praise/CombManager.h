@@ -75,7 +75,7 @@ private:
     ComboIncentiveController comboIncentive;
     int CombCount = 0;
     float curCombTime = 0;
-    Tween _combAnimSeq;
+    Tween combAnimSeq;
     Tween captionEffect;
     bool isPauseSlider = false;
     bool isUsePos2 = false;

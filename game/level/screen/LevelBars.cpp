@@ -126,7 +126,7 @@ void LevelBars::ExitTopRectWithTop(SceneObject& target, float distance)
     if (!target.IsActiveInTree())
         return;
     target.KillTweens();
-    _winExitedTopRects.emplace_back(&target, target.Position());
+    winExitedTopRects.emplace_back(&target, target.Position());
     target.MoveYTo(target.Position().y + distance, ExitSeconds).Ease(Ease::InBack);
 }
 
@@ -148,7 +148,7 @@ void LevelBars::RunAfterWinExit(Action action, float minDelay, std::optional<Pro
 
 void LevelBars::OnRelease()
 {
-    for (const auto& [target, place] : _winExitedTopRects)
+    for (const auto& [target, place] : winExitedTopRects)
         if (target) {
             target->KillTweens();
             target->SetPosition(place);

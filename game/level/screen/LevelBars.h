@@ -33,7 +33,7 @@ private:
     void FadeOutRemainingTilesOnWin();
     void RefreshLevelBar();
 
-    std::vector<std::pair<Ref<SceneObject>, Vec2>> _winExitedTopRects; // and where they were
+    std::vector<std::pair<Ref<SceneObject>, Vec2>> winExitedTopRects; // and where they were
     Vec3 winStarStart;
     double winExitStart = -100;
 };

@@ -88,6 +88,6 @@ void PlinketPanel::OnRelease()
     StopRoutines();
     eagerTaps.clear();
     panelData.reset();
-    _skillInteractionLockDepth = openShopBuyItemPanelCount = 0;
+    skillInteractionLockDepth = openShopBuyItemPanelCount = 0;
     isStarted = isWin = isOver = suppressQuitOnCheatRelease = false;
 }

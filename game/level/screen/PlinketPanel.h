@@ -40,9 +40,9 @@ public:
     static void RegisterShowThenEndProcess(const Object* owner, ProcessType type, int priority, ShowStep show);
 
     // While a booster acts, taps on tiles and boosters do nothing.
-    void LockInput() { ++_skillInteractionLockDepth; }
-    void UnlockInput() { _skillInteractionLockDepth -= _skillInteractionLockDepth > 0; }
-    bool IsInputLocked() const { return _skillInteractionLockDepth > 0; }
+    void LockInput() { ++skillInteractionLockDepth; }
+    void UnlockInput() { skillInteractionLockDepth -= skillInteractionLockDepth > 0; }
+    bool IsInputLocked() const { return skillInteractionLockDepth > 0; }
 
     bool IsPlaying() const { return isStarted && !isWin; }
     bool isWin = false;                      // accepted
@@ -101,7 +101,7 @@ private:
     std::unique_ptr<PlinketPanelData> panelData;
     std::vector<std::unique_ptr<LevelPart>> parts;
     std::vector<TileItem*> eagerTaps;
-    int _skillInteractionLockDepth = 0;
+    int skillInteractionLockDepth = 0;
     bool isStarted = false;
 
     FIELDS(PlinketPanel, CenterForm, CanvasGroup, ParentRoot, CenterRectTrans, PlinketParent, Top, Bottom, TopRoot,

@@ -19,10 +19,10 @@ void GameWellDonePanel_RewardsArea::Prepare(int coinNum, bool isFirstWin, int di
         Guarded(event.name, [&] { rewards.push_back(event.what(difficulty)); });
     std::erase_if(rewards, [](const WinReward& reward) { return reward.baseNum < 1; });
 
-    _slots.clear();
+    slots.clear();
     FillList(*Slots, rewards, [this](WinRewardSlot& slot, const WinReward& reward) {
         slot.Show(reward);
-        _slots.push_back(slot);
+        slots.push_back(slot);
     });
     const bool isFull = rewards.size() > 2; // then the medal would lie on the coin
     Slots->SetScale(isFull ? 0.84f : 1);
@@ -45,7 +45,7 @@ Sequence GameWellDonePanel_RewardsArea::PlayFirstWin()
     bool isFirst = true;
     for (size_t i = 0; i < rewards.size(); ++i)
         if (rewards[i].IsDoubled())
-            show.Insert(MedalIsSeen, Leap(*_slots[i], std::exchange(isFirst, false)));
+            show.Insert(MedalIsSeen, Leap(*slots[i], std::exchange(isFirst, false)));
     if (!isFirst)
         show.InsertCallback(0, [this] { TurnMedal(); });
     return show;
@@ -92,5 +92,5 @@ void GameWellDonePanel_RewardsArea::ShowCoinTextAnim(int startNum, int endNum)
 {
     for (size_t i = 0; i < rewards.size(); ++i)
         if (rewards[i].spriteKey == "Coin")
-            _slots[i]->CountTo(startNum, endNum);
+            slots[i]->CountTo(startNum, endNum);
 }

@@ -30,7 +30,7 @@ private:
     Ref<SceneObject> DoubleImage;
     Ref<SceneObject> DoubleText; // "x2"
     std::vector<WinReward> rewards;
-    std::vector<Ref<WinRewardSlot>> _slots;
+    std::vector<Ref<WinRewardSlot>> slots;
 
     FIELDS(GameWellDonePanel_RewardsArea, Component, RewardRoot, Slots, DoubleImage, DoubleText)
 };

@@ -1,4 +1,5 @@
 #include "engine/render/Camera.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Dice.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/meta/map/entrances/MapEntrance.h"
@@ -7,7 +8,6 @@
 #include "game/progression/cards/CardUtil.h"
 #include "game/progression/cards/pack/ScreenShake.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/cheats/Cheats.h"
 
 namespace {
 

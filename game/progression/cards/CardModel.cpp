@@ -2,9 +2,9 @@
 
 #include "game/data/models/LevelModel.h"
 #include "game/framework/Constant.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/resources/CardBackgroundDownloadContributor.h"
-#include "game/tools/Ledger.h"
 
 MODEL(6, CardModel)
 LEDGER_NOTE(CardModel)

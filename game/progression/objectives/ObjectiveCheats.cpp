@@ -1,6 +1,6 @@
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/progression/ObjectiveComponent.h"
-#include "game/tools/cheats/Cheats.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
+#include "game/framework/Cheats.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/progression/pass/TilePassModel.h"
-#include "game/tools/cheats/Cheats.h"
 
 namespace {
 

@@ -3,9 +3,9 @@
 #include "game/data/models/LevelModel.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/framework/Constant.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
-#include "game/tools/Ledger.h"
 
 MODEL(29, TilePassModel)
 LEDGER_NOTE(TilePassModel)

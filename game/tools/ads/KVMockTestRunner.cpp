@@ -2,10 +2,10 @@
 
 #include "engine/core/Clock.h"
 #include "engine/scene/Scene.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/tools/ads/CustomKVManagerTestHelper.h"
 #include "game/tools/ads/MockFirebase.h"
-#include "game/tools/cheats/Cheats.h"
 #include "game/tools/debugger/DebuggerComponent.h"
 #include "game/tools/gui/Gui.h"
 #include "game/tools/gui/ImmediateGui.h"

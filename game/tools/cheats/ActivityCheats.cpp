@@ -1,7 +1,7 @@
 #include "engine/core/Clock.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
-#include "game/tools/cheats/Cheats.h"
 
 namespace {
 
@@ -14,8 +14,7 @@ void GoToDay(int daysFromNow)
 
 } // namespace
 
-CHEATS(Activity, {{.order = 5,
-                   .name = "Days",
-                   .label = "日历前进 {0} 天",
-                   .pressWith = GoToDay,
-                   .number = {.usual = [] { return 1; }}}})
+CHEATS(Activity,
+       {{.order = 5, .name = "Days", .label = "日历前进 {0} 天", .pressWith = GoToDay, .number = {.usual = [] {
+                                                                                           return 1;
+                                                                                       }}}})

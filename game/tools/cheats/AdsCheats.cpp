@@ -3,10 +3,10 @@
 #include "game/ads/AdsComponent.h"
 #include "game/ads/NativeBannerDebugOverride.h"
 #include "game/ads/admob/FirebaseAdsJsonUtil.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/framework/saves/UserGroup.h"
-#include "game/tools/cheats/Cheats.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 #include "engine/core/Format.h"
 #include "engine/core/Trimmed.h"
+#include "engine/core/WholeNumber.h"
 #include "engine/platform/Script.h"
-#include "game/tools/WholeNumber.h"
 
 #include <sstream>
 #include <stdexcept>

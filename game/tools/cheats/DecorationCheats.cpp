@@ -1,11 +1,11 @@
 #include "engine/assets/Assets.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTHelp.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
-#include "game/tools/cheats/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/content/ContentDelivery.h"
 

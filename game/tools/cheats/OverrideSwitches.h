@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 #include <string>
 

@@ -1,11 +1,11 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PiggyBankModel.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/level/model/boosters/PropPrices.h"
-#include "game/tools/cheats/Cheats.h"
 
 namespace {
 

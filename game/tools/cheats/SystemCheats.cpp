@@ -1,9 +1,9 @@
 #include "engine/device/Device.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/resources/DownloadUrlManager.h"
-#include "game/tools/cheats/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "game/data/cloud/FirebaseComponent.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
-#include "game/tools/cheats/Cheats.h"
 #include "game/tools/cheats/OverrideSwitches.h"
 
 namespace {

@@ -50,9 +50,9 @@ Rect DebuggerComponent::DefaultWindowRect()
 void DebuggerComponent::WhenCreated()
 {
     GameFrameworkComponent::WhenCreated();
-    m_DebuggerManager = &GameFrameworkEntry::GetModule<IDebuggerManager>();
-    m_FpsCounter.emplace(0.5f);
-    m_WindowRect = DefaultWindowRect();
+    debuggerManager = &GameFrameworkEntry::GetModule<IDebuggerManager>();
+    fpsCounter.emplace(0.5f);
+    windowRect = DefaultWindowRect();
 }
 
 void DebuggerComponent::WhenStarted()
@@ -64,8 +64,8 @@ void DebuggerComponent::WhenStarted()
     RegisterDebuggerWindow("Other/Operations", &windows->operations);
     RegisterDebuggerWindow("Other/DDA", &windows->dda);
     // Levels are edited in the game itself: there is no editor in which it could run.
-    SetActiveWindow(m_ActiveWindow == DebuggerActiveWindowType::AlwaysOpen ||
-                    (m_ActiveWindow == DebuggerActiveWindowType::OnlyOpenWhenDevelopment && IsDevelopment()));
+    SetActiveWindow(activeWindow == DebuggerActiveWindowType::AlwaysOpen ||
+                    (activeWindow == DebuggerActiveWindowType::OnlyOpenWhenDevelopment && IsDevelopment()));
 }
 
 void DebuggerComponent::WhenDestroyed()
@@ -76,7 +76,7 @@ void DebuggerComponent::WhenDestroyed()
 
 void DebuggerComponent::SetActiveWindow(bool isOn)
 {
-    m_DebuggerManager->SetActiveWindow(isOn);
+    debuggerManager->SetActiveWindow(isOn);
     windows->console.NoteCalls(isOn);
     SetEnabled(isOn);
     if (std::exchange(isDrawn, isOn) != isOn)
@@ -87,8 +87,8 @@ void DebuggerComponent::TakeKey(const std::string& key)
 {
     if (key != Key || IsForPlayers)
         return;
-    m_ShowFullWindow = !ActiveWindow() || !m_ShowFullWindow;
-    SetActiveWindow(m_ShowFullWindow);
+    showFullWindow = !ActiveWindow() || !showFullWindow;
+    SetActiveWindow(showFullWindow);
 }
 
 Registration DebuggerComponent::StepAside()
@@ -100,9 +100,9 @@ Registration DebuggerComponent::StepAside()
 
 void DebuggerComponent::ResetLayout()
 {
-    m_IconRect = DefaultIconRect;
-    m_WindowRect = DefaultWindowRect();
-    m_WindowScale = DefaultWindowScale;
+    iconRect = DefaultIconRect;
+    windowRect = DefaultWindowRect();
+    windowScale = DefaultWindowScale;
 }
 
 void DebuggerComponent::CopyToClipboard(const std::string& content)
@@ -112,17 +112,17 @@ void DebuggerComponent::CopyToClipboard(const std::string& content)
 
 void DebuggerComponent::EachFrame()
 {
-    m_FpsCounter->OnUpdate(Clock::Get().Delta(), Clock::Get().UnscaledDelta());
+    fpsCounter->OnUpdate(Clock::Get().Delta(), Clock::Get().UnscaledDelta());
 }
 
 void DebuggerComponent::Draw()
 {
-    ImmediateGui::Current()->SetZoom(m_WindowScale);
-    if (m_ShowFullWindow)
-        Gui::Window("Debugger", "<b>GAME FRAMEWORK DEBUGGER</b>", m_WindowRect,
-                    [this] { DrawDebuggerWindowGroup(m_DebuggerManager->DebuggerWindowRoot()); });
+    ImmediateGui::Current()->SetZoom(windowScale);
+    if (showFullWindow)
+        Gui::Window("Debugger", "<b>GAME FRAMEWORK DEBUGGER</b>", windowRect,
+                    [this] { DrawDebuggerWindowGroup(debuggerManager->DebuggerWindowRoot()); });
     else if (inTheWay == 0)
-        Gui::Window("Icon", "<b>DEBUGGER</b>", m_IconRect, [this] { DrawDebuggerWindowIcon(); });
+        Gui::Window("Icon", "<b>DEBUGGER</b>", iconRect, [this] { DrawDebuggerWindowIcon(); });
 }
 
 // A row of tabs for each level of the tree, then the window itself.
@@ -131,7 +131,7 @@ void DebuggerComponent::DrawDebuggerWindowGroup(IDebuggerWindowGroup& group)
     std::vector<std::string> tabs;
     for (const std::string& name : group.GetDebuggerWindowNames())
         tabs.push_back("<b>" + name + "</b>");
-    if (&group == &m_DebuggerManager->DebuggerWindowRoot())
+    if (&group == &debuggerManager->DebuggerWindowRoot())
         tabs.push_back("<b>Close</b>");
     const int picked = Gui::Toolbar(tabs, group.SelectedIndex());
     if (picked >= group.DebuggerWindowCount())
@@ -151,7 +151,7 @@ void DebuggerComponent::DrawDebuggerWindowGroup(IDebuggerWindowGroup& group)
 void DebuggerComponent::DrawDebuggerWindowIcon()
 {
     const std::string rate = Format("<color=#{0:x2}{1:x2}{2:x2}{3:x2}><b>FPS: {4:F2}</b></color>", 255, 255, 255, 255,
-                                    m_FpsCounter->CurrentFps());
+                                    fpsCounter->CurrentFps());
     if (Gui::Button(rate, {.width = 180, .height = 50}))
         ShowFullWindow();
     const int score = PlayerBehaviorModel::Instance().Data.DdaData.Score;

@@ -24,24 +24,24 @@ public:
     DebuggerComponent();
     ~DebuggerComponent() override;
 
-    bool ActiveWindow() const { return m_DebuggerManager && m_DebuggerManager->ActiveWindow(); }
+    bool ActiveWindow() const { return debuggerManager && debuggerManager->ActiveWindow(); }
     void SetActiveWindow(bool isOn);
-    void ShowFullWindow() { m_ShowFullWindow = true; }
-    void HideFullWindow() { m_ShowFullWindow = false; }
+    void ShowFullWindow() { showFullWindow = true; }
+    void HideFullWindow() { showFullWindow = false; }
     Registration StepAside(); // the small window is hidden for as long, since another tool needs the place
     void ResetLayout();
 
     void RegisterDebuggerWindow(const std::string& path, IDebuggerWindow* debuggerWindow,
                                 const std::vector<Value>& args = {})
     {
-        m_DebuggerManager->RegisterDebuggerWindow(path, debuggerWindow, args);
+        debuggerManager->RegisterDebuggerWindow(path, debuggerWindow, args);
     }
-    bool UnregisterDebuggerWindow(const std::string& path) { return m_DebuggerManager->UnregisterDebuggerWindow(path); }
+    bool UnregisterDebuggerWindow(const std::string& path) { return debuggerManager->UnregisterDebuggerWindow(path); }
     IDebuggerWindow* GetDebuggerWindow(const std::string& path) const
     {
-        return m_DebuggerManager->GetDebuggerWindow(path);
+        return debuggerManager->GetDebuggerWindow(path);
     }
-    bool SelectDebuggerWindow(const std::string& path) { return m_DebuggerManager->SelectDebuggerWindow(path); }
+    bool SelectDebuggerWindow(const std::string& path) { return debuggerManager->SelectDebuggerWindow(path); }
 
     static void CopyToClipboard(const std::string& content);
 
@@ -58,17 +58,17 @@ private:
     void DrawDebuggerWindowIcon();
     void TakeKey(const std::string& key);
 
-    IDebuggerManager* m_DebuggerManager = nullptr;
-    Rect m_IconRect = DefaultIconRect;
-    Rect m_WindowRect;
-    float m_WindowScale = DefaultWindowScale;
-    DebuggerActiveWindowType m_ActiveWindow = DebuggerActiveWindowType::OnlyOpenWhenDevelopment;
-    bool m_ShowFullWindow = false;
+    IDebuggerManager* debuggerManager = nullptr;
+    Rect iconRect = DefaultIconRect;
+    Rect windowRect;
+    float windowScale = DefaultWindowScale;
+    DebuggerActiveWindowType activeWindow = DebuggerActiveWindowType::OnlyOpenWhenDevelopment;
+    bool showFullWindow = false;
     int inTheWay = 0; // of so many tools
     std::unique_ptr<Windows> windows;
-    std::optional<FpsCounter> m_FpsCounter;
+    std::optional<FpsCounter> fpsCounter;
     Registration drawing;
     bool isDrawn = false;
 
-    FIELDS(DebuggerComponent, GameFrameworkComponent, m_ActiveWindow, m_ShowFullWindow, m_WindowScale)
+    FIELDS(DebuggerComponent, GameFrameworkComponent, activeWindow, showFullWindow, windowScale)
 };

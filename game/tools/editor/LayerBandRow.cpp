@@ -1,8 +1,8 @@
 #include "game/tools/editor/LayerBandRow.h"
 
+#include "engine/core/WholeNumber.h"
 #include "engine/scene/SceneObject.h"
 #include "game/framework/AnviloUtility.h"
-#include "game/tools/WholeNumber.h"
 
 COMPONENT(LayerBandRow)
 

@@ -53,11 +53,11 @@ void BlackBgManager::OnHide(float fadeTime)
     isHiding = true;
     FadeTo(0, fadeTime).OnComplete([this] { FinishHiding(); });
     // Whoever stops our motion must not leave the screen dark.
-    _hideFallbackTaskId = GameManager::Task().AddDelayTriggerTask(fadeTime + 0.2f, WhileAlive(this, [this] {
-                                                                      _hideFallbackTaskId = 0;
-                                                                      if (IsActive() && isHiding)
-                                                                          FinishHiding();
-                                                                  }));
+    hideFallbackTaskId = GameManager::Task().AddDelayTriggerTask(fadeTime + 0.2f, WhileAlive(this, [this] {
+                                                                     hideFallbackTaskId = 0;
+                                                                     if (IsActive() && isHiding)
+                                                                         FinishHiding();
+                                                                 }));
 }
 
 void BlackBgManager::FinishHiding()
@@ -70,6 +70,6 @@ void BlackBgManager::FinishHiding()
 
 void BlackBgManager::CancelHideFallback()
 {
-    if (int pending = std::exchange(_hideFallbackTaskId, 0))
+    if (int pending = std::exchange(hideFallbackTaskId, 0))
         GameManager::Task().RemoveDelayTriggerTask(pending);
 }

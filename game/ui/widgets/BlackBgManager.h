@@ -22,7 +22,7 @@ private:
     bool isLocked = false; // stays as it is
     bool isShowing = false;
     bool isHiding = false;
-    int _hideFallbackTaskId = 0;
+    int hideFallbackTaskId = 0;
 
     FIELDS(BlackBgManager, Component, isLocked)
 };

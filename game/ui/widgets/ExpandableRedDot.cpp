@@ -24,7 +24,7 @@ void ExpandableRedDot::WhenCreated()
 
 void ExpandableRedDot::WhenEnabled()
 {
-    _lastText.clear();
+    lastText.clear();
     Refresh(true);
 }
 
@@ -39,7 +39,7 @@ void ExpandableRedDot::SetCount(int count)
 
 void ExpandableRedDot::LateInFrame()
 {
-    if (countText && countText->GetText() != _lastText)
+    if (countText && countText->GetText() != lastText)
         Refresh(false);
 }
 
@@ -47,11 +47,11 @@ void ExpandableRedDot::Refresh(bool force)
 {
     if (!countText)
         return;
-    _lastText = countText->GetText();
-    const bool isLong = DigitCount(_lastText) >= expandDigitThreshold;
-    if (!force && isLong == _usingLong)
+    lastText = countText->GetText();
+    const bool isLong = DigitCount(lastText) >= expandDigitThreshold;
+    if (!force && isLong == usingLong)
         return;
-    _usingLong = isLong;
+    usingLong = isLong;
     const Sprite& sprite = isLong ? longSprite : shortSprite;
     if (!sprite)
         return;

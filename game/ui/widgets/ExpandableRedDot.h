@@ -22,8 +22,8 @@ private:
     Sprite longSprite;
     std::vector<OptionalRef<Image>> images;
     OptionalRef<Text> countText;
-    std::string _lastText;
-    bool _usingLong = false;
+    std::string lastText;
+    bool usingLong = false;
 
     FIELDS(ExpandableRedDot, Component, expandDigitThreshold, shortSprite, longSprite, images, countText)
 };

@@ -9,7 +9,7 @@ COMPONENT(ItemPrefab)
 void ItemPrefab::Init(TotalItemType item, int itemNum)
 {
     OnRelease();
-    _assetHandle = GameManager::Resource().LoadAssetAsync<Sprite>(
+    assetHandle = GameManager::Resource().LoadAssetAsync<Sprite>(
         AnviloUtility::GetItemSpriteKey(item),
         WhileAlive(this, [this](Sprite icon) { ItemImage->SetSprite(std::move(icon)); }));
     if (item == TotalItemType::Coin)
@@ -28,5 +28,5 @@ void ItemPrefab::ChangePos(int num)
 void ItemPrefab::OnRelease()
 {
     if (GameManager::HasResource())
-        GameManager::Resource().Release(_assetHandle);
+        GameManager::Resource().Release(assetHandle);
 }

@@ -20,7 +20,7 @@ protected:
 private:
     Ref<Image> ItemImage;
     Ref<Text> ItemText;
-    AssetHandle _assetHandle;
+    AssetHandle assetHandle;
 
     FIELDS(ItemPrefab, Component, ItemImage, ItemText)
 };

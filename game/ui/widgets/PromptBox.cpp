@@ -20,9 +20,9 @@ void PromptBox::ShowPromptBox(PromptBoxShowDirection direction, Vec3 position, f
 void PromptBox::ShowPromptBoxWithHideAction(PromptBoxShowDirection direction, Vec3 position, Action action,
                                             float autoHideTime)
 {
-    _onHideAction = nullptr;
+    onHideAction = nullptr;
     ShowPromptBox(direction, position, autoHideTime);
-    _onHideAction = std::move(action);
+    onHideAction = std::move(action);
 }
 
 bool PromptBox::Appear(PromptBoxShowDirection direction, Vec3 position, float autoHideTime)
@@ -52,7 +52,7 @@ void PromptBox::HidePromptBox()
     CancelAutoHide();
     KillTweens();
     SetActive(false);
-    AnviloUtility::InvokeSafely(std::exchange(_onHideAction, nullptr));
+    AnviloUtility::InvokeSafely(std::exchange(onHideAction, nullptr));
 }
 
 void PromptBox::Rest()

@@ -60,7 +60,7 @@ private:
     PromptBoxShowDirection showDirection = PromptBoxShowDirection::Up;
     Vec2 boxPreferredSize;
     int audoHideEventId = 0;
-    Action _onHideAction;
+    Action onHideAction;
 
     FIELDS(PromptBox, Component, body, box, triangleUp, triangleDown, forbidShow, triangleDownX, triangleDownY,
            triangleUpX, triangleUpY, triangleRightX, triangleRightY, triangleLeftX, triangleLeftY, centerOffset,

@@ -1,7 +1,7 @@
 #include "game/ads/AdsComponent.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/framework/Cheats.h"
 #include "game/tools/Belongings.h"
-#include "game/tools/cheats/Cheats.h"
 #include "tests/GameUnderTest.h"
 #include "tests/game/tools/LightContent.h"
 

@@ -1,4 +1,4 @@
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 

@@ -8,9 +8,9 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/framework/Dice.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/Ledger.h"
 
 #include <algorithm>
 #include <set>

@@ -1,7 +1,7 @@
 #include "game/events/competitions/cup/WorldCupModel.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Dice.h"
 #include "game/framework/Log.h"
-#include "game/tools/cheats/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
 namespace {

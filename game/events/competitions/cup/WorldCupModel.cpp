@@ -5,8 +5,8 @@
 #include "game/events/competitions/cup/WorldCupBotProfileHelper.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Dice.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
-#include "game/tools/Ledger.h"
 
 MODEL(34, WorldCupModel)
 LEDGER_NOTE(WorldCupModel)

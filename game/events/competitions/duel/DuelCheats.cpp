@@ -1,9 +1,9 @@
 #include "game/events/common/NeighbourFaces.h"
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/events/competitions/duel/PkPairing.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Dice.h"
 #include "game/framework/Log.h"
-#include "game/tools/cheats/Cheats.h"
 
 namespace {
 

@@ -6,10 +6,10 @@
 #include "game/events/competitions/duel/PkPairing.h"
 #include "game/events/competitions/duel/PkStage.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/Ledger.h"
 
 #include <algorithm>
 

@@ -1,5 +1,5 @@
 #include "game/events/competitions/lava/LavaDungeonModel.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 namespace {
 

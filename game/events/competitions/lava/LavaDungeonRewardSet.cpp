@@ -15,7 +15,7 @@ FORM(LavaDungeonRewardSet)
 void LavaDungeonRewardSet::OnInit(const Value& userData)
 {
     const LavaDungeonModel& lava = LavaDungeonModel::Now();
-    m_ClaimEvent = userData.Or(Action());
+    claimEvent = userData.Or(Action());
     bgButton->OnInit([this] { GetReward(); });
     bgButton->SetInteractable(false);
     coinText->SetNumber(0);
@@ -74,7 +74,7 @@ void LavaDungeonRewardSet::GetReward()
     bgButton->SetInteractable(false);
     FirebaseExtension::RecordCoinGet("LavaQuest", LavaDungeonModel::Now().TakeReward());
     MapEntrance::BringAll();
-    const Action leave = std::exchange(m_ClaimEvent, nullptr);
+    const Action leave = std::exchange(claimEvent, nullptr);
     GameManager::UI().HideUIForm(this);
     if (leave)
         leave(); // the map shows what is still to be shown

@@ -29,7 +29,7 @@ private:
     std::vector<Ref<Image>> headIcon;
     Ref<Puppet> goldMountainRigform;
     Ref<SceneObject> tapText;
-    Action m_ClaimEvent;
+    Action claimEvent;
 
     FIELDS(LavaDungeonRewardSet, CenterForm, title, youWin, bgButton, coinText, rewardDesText, myHeadIcon, headIcon,
            goldMountainRigform, tapText)

@@ -2,7 +2,7 @@
 #include "game/events/competitions/league/PersonRankModel.h"
 #include "game/events/competitions/league/PersonRankSync.h"
 #include "game/events/competitions/league/PersonRankWelcomeMenu.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 #include "game/tools/cheats/OverrideSwitches.h"
 #include "game/ui/GameUIComponent.h"
 

@@ -5,14 +5,14 @@
 #include "game/events/competitions/league/MedalBonus.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/Ledger.h"
 
 MODEL(22, PersonRankModel)
-REGISTER(Ledger::Notes, 0, PersonRankModel, [] { // its seat is given up for the prize
+REGISTER(LedgerNotes::All, 0, PersonRankModel, [] { // its seat is given up for the prize
     return PersonRankModel::Instance().Data.SerialNum;
 })
 

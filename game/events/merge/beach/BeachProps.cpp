@@ -36,11 +36,11 @@ void ClodProp_BeachAdventure::OnSelected()
 {
     if (!CanBeDug() || !MergeModel::UseEnergyBox())
         return;
-    const int hit = TotalDigNum() - m_LastDigNum--;
+    const int hit = TotalDigNum() - lastDigNum--;
     if (const DRDigOutput* row = Tables().Get<DRDigOutput>().Find(PropId()))
         for (int propId : hit == 0 ? row->Output1PropIds : hit == 1 ? row->Output2PropIds : row->Output3PropIds)
             Board().GenerateOrStore(*this, propId);
-    if (m_LastDigNum > 0)
+    if (lastDigNum > 0)
         return Board().Tell(&ChessboardWitness::OnPropChanged, *this);
     Board().OperationOccur(*GetSquare(), PropOperation::Dig);
     Board().ReleaseProp(*this, PropExit::Burst);
@@ -48,13 +48,13 @@ void ClodProp_BeachAdventure::OnSelected()
 
 void ClodProp_BeachAdventure::Save(PropSavedData& data) const
 {
-    data.SetData(LastDigNumKey, std::to_string(m_LastDigNum));
+    data.SetData(LastDigNumKey, std::to_string(lastDigNum));
 }
 
 void ClodProp_BeachAdventure::Load(const PropSavedData& data)
 {
     if (const std::string left = data.GetData(LastDigNumKey); !left.empty())
-        m_LastDigNum = std::clamp(std::atoi(left.c_str()), 1, TotalDigNum());
+        lastDigNum = std::clamp(std::atoi(left.c_str()), 1, TotalDigNum());
 }
 
 template <class Kind> void Buried<Kind>::OnUncovered()

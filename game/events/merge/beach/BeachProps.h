@@ -9,18 +9,18 @@
 class ClodProp_BeachAdventure : public Prop {
 public:
     ClodProp_BeachAdventure() { OwnBlock = PropBlock::Immovable; }
-    void OnCreated() override { m_LastDigNum = TotalDigNum(); }
+    void OnCreated() override { lastDigNum = TotalDigNum(); }
     void OnSelected() override; // is hit, which costs a pickaxe
-    bool CanBeDug() const { return !IsPetrified() && m_LastDigNum > 0; }
+    bool CanBeDug() const { return !IsPetrified() && lastDigNum > 0; }
     int TotalDigNum() const { return PropId() % 100; }
-    int LastDigNum() const { return m_LastDigNum; }
+    int LastDigNum() const { return lastDigNum; }
     bool KeepsWeb() const override { return false; }
     std::vector<int> WhenStored() const override { return {}; }
     void Save(PropSavedData& data) const override;
     void Load(const PropSavedData& data) override;
 
 private:
-    int m_LastDigNum = 0; // hits that it still takes
+    int lastDigNum = 0; // hits that it still takes
 };
 
 // Something that was buried is free as soon as it is found, and what covers its neighbours gives way, too.

@@ -18,7 +18,7 @@ void MergeDigCelebrateMenu_BeachAdventure::Show(int depth)
 
 Routine MergeDigCelebrateMenu_BeachAdventure::Celebrate()
 {
-    m_CanSkipAnim = false;
+    canSkipAnim = false;
     m_CelebrateEffect->SetActive(false);
     m_CelebrationText->SetScale(0);
     m_ReachedText->SetScale(0);
@@ -29,7 +29,7 @@ Routine MergeDigCelebrateMenu_BeachAdventure::Celebrate()
     m_CelebrateEffect->SetActive(true);
     m_CelebrateEffect->SetClip("active");
     co_await m_ReachedText->ScaleTo(1, 0.4f).Ease(Ease::OutBack);
-    m_CanSkipAnim = true;
+    canSkipAnim = true;
     co_await Seconds(1.3f);
     co_await m_CanvasGroup->FadeTo(0, 0.2f);
     SetActive(false);
@@ -37,6 +37,6 @@ Routine MergeDigCelebrateMenu_BeachAdventure::Celebrate()
 
 void MergeDigCelebrateMenu_BeachAdventure::EachFrame()
 {
-    if (m_CanSkipAnim && Pointer::Get().WentDown())
+    if (canSkipAnim && Pointer::Get().WentDown())
         SetActive(false);
 }

@@ -19,7 +19,7 @@ private:
     Ref<LocalizedText> m_ReachedText;
     Ref<Puppet> m_CelebrateEffect;
     Ref<Group> m_CanvasGroup;
-    bool m_CanSkipAnim = false;
+    bool canSkipAnim = false;
 
     FIELDS(MergeDigCelebrateMenu_BeachAdventure, Component, m_CelebrationText, m_ReachedText, m_CelebrateEffect,
            m_CanvasGroup)

@@ -45,7 +45,7 @@ void MergeMainMenu_BeachAdventure::OnInit(const Value& userData)
     m_Supply->m_TapInstead = [this] { OfferPickaxes(); };
     m_LockPromptBox->HidePromptBox();
     m_NewFossilPropMergedBoard->SetActive(false);
-    m_NewFossilPropMergedBoard->m_HideAction = {};
+    m_NewFossilPropMergedBoard->hideAction = {};
     m_MergeDigCelebrateMenu->SetActive(false);
     m_SmokeEffect->SetActive(false);
     m_StoneEffect->SetActive(false);
@@ -223,7 +223,7 @@ void MergeMainMenu_BeachAdventure::OnStageUpgrade(Prop& prop)
     Analytics::Record("Merge_Task_Unlock", {{"stage", prop.Rank() - 1}});
     const std::string picture = prop.IsGreatPrize() ? Activity().GreatPicture() : Activity().PictureOf(prop.PropId());
     After(UntilMerged, [this, picture, propId = prop.PropId()] {
-        m_NewFossilPropMergedBoard->m_HideAction +=
+        m_NewFossilPropMergedBoard->hideAction +=
             [this, propId] { bookButton->Receive(propId, m_NewFossilPropMergedBoard->WorldPosition()); };
         m_NewFossilPropMergedBoard->Show(picture);
     });

@@ -1,7 +1,7 @@
 #include "game/events/merge/carnival/board/CarnivalStage.h"
 #include "game/events/merge/carnival/screen/MergeMainMenu_Carnival.h"
 #include "game/events/merge/data/MergeModel.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 namespace {
 

@@ -4,8 +4,8 @@
 #include "game/data/tables/Cells.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/Log.h"
-#include "game/tools/Ledger.h"
 
 MODEL(20, MergeModel)
 LEDGER_NOTE(MergeModel)

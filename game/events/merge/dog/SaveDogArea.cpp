@@ -75,7 +75,7 @@ void SaveDogArea::Initialize(int stage)
 {
     m_DogButton->OnInit([this] { OnDogButtonClick(); });
     m_DogDialogBubble->HidePromptBox();
-    m_CurDogStage = stage;
+    curDogStage = stage;
     ShowStage();
 }
 
@@ -93,7 +93,7 @@ void SaveDogArea::EachFrame()
 
 void SaveDogArea::ShowStage()
 {
-    const bool isHome = m_CurDogStage >= MaxDogStage, isAwake = m_CurDogStage > 0 || DogIsAwake.Get();
+    const bool isHome = curDogStage >= MaxDogStage, isAwake = curDogStage > 0 || DogIsAwake.Get();
     m_OldBg->SetActive(!isHome);
     m_OldDog->SetActive(!isHome);
     m_NewBg->SetActive(isHome);
@@ -102,17 +102,17 @@ void SaveDogArea::ShowStage()
     if (isHome)
         m_NewDog->SetClip("idle", true);
     else
-        m_OldDog->SetClip(isAwake ? ClipOf("idle", m_CurDogStage) : "idle0", true);
+        m_OldDog->SetClip(isAwake ? ClipOf("idle", curDogStage) : "idle0", true);
     m_Prop->SetActive(false);
     for (const Ref<Particles>& cloud : {m_InsecticideEffect, m_HairEffect, m_StarEffect})
         cloud->SetActive(false);
-    m_Bee->SetActive(m_CurDogStage < BeeDies);
+    m_Bee->SetActive(curDogStage < BeeDies);
     HoverBee();
 }
 
 void SaveDogArea::WakeUp()
 {
-    if (m_CurDogStage > 0 || DogIsAwake.Get())
+    if (curDogStage > 0 || DogIsAwake.Get())
         return;
     DogIsAwake.Set(1);
     m_OldDog->PlayThenLoop("active1", "idle1");
@@ -121,7 +121,7 @@ void SaveDogArea::WakeUp()
 void SaveDogArea::OnDogButtonClick()
 {
     WakeUp();
-    const int words = m_CurDogStage >= MaxDogStage ? 3 : Random::FromEntropy().Range(1, 3);
+    const int words = curDogStage >= MaxDogStage ? 3 : Random::FromEntropy().Range(1, 3);
     m_DogDialogBubble->SetText("SaveDog.Dialog" + std::to_string(words));
     m_DogDialogBubble->ShowPromptBox(PromptBoxShowDirection::Right, m_DogDialogBubble->WorldPosition());
 }
@@ -131,9 +131,9 @@ void SaveDogArea::OnDogButtonClick()
 // Whoever is quick may have the next thing for him while he is still busy with the last one.
 void SaveDogArea::Care(int stage)
 {
-    if (IsCaredFor() || m_CurDogStage != stage - 1) {
+    if (IsCaredFor() || curDogStage != stage - 1) {
         care.Stop();
-        m_CurDogStage = stage - 1;
+        curDogStage = stage - 1;
         ShowStage();
     }
     care = Start(Apply(Remedy::Of(stage), stage));
@@ -152,7 +152,7 @@ Routine SaveDogArea::Apply(const Remedy& remedy, int stage)
     m_Prop->SetActive(false);
     if (stage == BeeDies)
         co_await KillBee();
-    m_CurDogStage = stage;
+    curDogStage = stage;
     co_await (stage < MaxDogStage ? Rejoice() : MoveIn());
 }
 
@@ -178,7 +178,7 @@ void SaveDogArea::Sparkle(const Remedy& remedy, int stage)
 Routine SaveDogArea::Rejoice()
 {
     constexpr float Enough = 1.2f;
-    m_OldDog->PlayThenLoop(ClipOf("active", m_CurDogStage), ClipOf("idle", m_CurDogStage));
+    m_OldDog->PlayThenLoop(ClipOf("active", curDogStage), ClipOf("idle", curDogStage));
     co_await Seconds(Enough);
 }
 

@@ -48,7 +48,7 @@ private:
     Ref<DelayButton> m_DogButton;
     Ref<TextPromptBox> m_DogDialogBubble;
     Ref<SceneObject> m_TargetPosList;
-    int m_CurDogStage = 0;
+    int curDogStage = 0;
     RunningRoutine care;
 
     FIELDS(SaveDogArea, Component, m_OldBg, m_NewBg, m_OldDog, m_NewDog, m_Bee, m_Prop, m_InsecticideEffect,

@@ -1,7 +1,7 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/gate/board/GardenChessboard.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 #include "game/events/merge/halloween/MergeMainMenu_Halloween.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "game/events/merge/makeup/Makeover.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/events/merge/scrolling/outfits/RigformSkinController.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 #include <numeric>
 

@@ -13,18 +13,18 @@ FORM(MergeConfirmMenu)
 void MergeConfirmMenu::OnInit(const Value& userData)
 {
     const MergeMainMenuBase* menu = MergeMainMenuBase::Current();
-    m_SelectedProp = menu ? menu->Board().SelectedProp() : nullptr;
+    selectedProp = menu ? menu->Board().SelectedProp() : nullptr;
     if (!IsInBubble())
         return OnClose();
-    m_SelectedProp->IsTimePaused = true;
+    selectedProp->IsTimePaused = true;
     const bool bursts = userData.Or(true);
     for (Placed* part : {static_cast<Placed*>(m_PopText.Get()), static_cast<Placed*>(m_PopButton.Get()),
                          static_cast<Placed*>(m_CancelButton.Get())})
         part->SetActive(bursts);
     m_UseCoinText->SetActive(!bursts);
     m_CoinBuyButton->SetActive(!bursts);
-    m_CoinCostText->SetNumber(BubbleOperationBox::PriceOf(*m_SelectedProp));
-    m_TargetImage->SetSprite(menu->Activity().PictureOf(m_SelectedProp->PropId()));
+    m_CoinCostText->SetNumber(BubbleOperationBox::PriceOf(*selectedProp));
+    m_TargetImage->SetSprite(menu->Activity().PictureOf(selectedProp->PropId()));
     m_TipButton->OnInit([] { GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeHowToPlayMenu")); });
     m_PopButton->OnInit([this] { Burst(); });
     m_CoinBuyButton->OnInit([this] { BuyFree(); });
@@ -32,21 +32,20 @@ void MergeConfirmMenu::OnInit(const Value& userData)
 
 void MergeConfirmMenu::OnHide()
 {
-    if (m_SelectedProp)
-        m_SelectedProp->IsTimePaused = false;
+    if (selectedProp)
+        selectedProp->IsTimePaused = false;
 }
 
 // It may have gone since: an advertisement that came late can set it free.
 bool MergeConfirmMenu::IsInBubble() const
 {
-    return m_SelectedProp && m_SelectedProp->GetSquare() && m_SelectedProp->AttachmentId() &&
-           m_SelectedProp->IsSilenced();
+    return selectedProp && selectedProp->GetSquare() && selectedProp->AttachmentId() && selectedProp->IsSilenced();
 }
 
 void MergeConfirmMenu::Burst()
 {
     if (MergeMainMenuBase* menu = MergeMainMenuBase::Current(); menu && IsInBubble())
-        menu->Rules().ReleaseProp(*m_SelectedProp, PropExit::Burst);
+        menu->Rules().ReleaseProp(*selectedProp, PropExit::Burst);
     OnClose();
 }
 
@@ -55,7 +54,7 @@ void MergeConfirmMenu::BuyFree()
     constexpr int EntranceID = 8;
     PlayerDataComponent& player = GameManager::PlayerData();
     MergeMainMenuBase* menu = MergeMainMenuBase::Current();
-    const int price = menu && IsInBubble() ? BubbleOperationBox::PriceOf(*m_SelectedProp) : 0;
+    const int price = menu && IsInBubble() ? BubbleOperationBox::PriceOf(*selectedProp) : 0;
     if (price < 1)
         return OnClose();
     if (!player.UseItem(TotalItemData::Coin, price)) {
@@ -63,7 +62,7 @@ void MergeConfirmMenu::BuyFree()
                           {{"EntranceID", EntranceID}, {"Source", "BuyMergePops"}, {"Level", player.NowLevel()}});
         return CoinShop::Open(CoinShop::FromMap);
     }
-    menu->Rules().SetAttachment(*m_SelectedProp, 0);
+    menu->Rules().SetAttachment(*selectedProp, 0);
     Analytics::Record(MergeManager::ReportName("Merge_Spend_Coin_For_Pop"), {{"num", price}});
     OnClose();
 }

@@ -25,7 +25,7 @@ private:
     Ref<SceneObject> m_UseCoinText;
     Ref<DelayButton> m_CoinBuyButton;
     Ref<Text> m_CoinCostText;
-    Ref<Prop> m_SelectedProp;
+    Ref<Prop> selectedProp;
 
     FIELDS(MergeConfirmMenu, PopupMenuForm, m_TargetImage, m_PopText, m_PopButton, m_CancelButton, m_TipButton,
            m_UseCoinText, m_CoinBuyButton, m_CoinCostText)

@@ -13,7 +13,7 @@ void MergeMainMenu::OnInit(const Value& userData)
     m_ProgressBoard->Show(MergeModel::Instance().Data.currentMaxMergeStage);
     m_FinalRewardButton->OnInit([this] { OnFinalRewardButtonClick(); });
     m_NewPropMergedBoard->SetActive(false);
-    m_NewPropMergedBoard->m_HideAction = {}; // of a find that was left before a tap
+    m_NewPropMergedBoard->hideAction = {}; // of a find that was left before a tap
     m_FinalChestPromptBox->HidePromptBox();
 }
 
@@ -52,7 +52,7 @@ void MergeMainMenu::OnStageUpgrade(Prop& prop)
 void MergeMainMenu::ShowFind(const std::string& picture, int stage, Vec3 place)
 {
     After(UntilMerged, [this, picture, stage, place] {
-        m_NewPropMergedBoard->m_HideAction += [this, stage, place] { ShowStage(stage, place); };
+        m_NewPropMergedBoard->hideAction += [this, stage, place] { ShowStage(stage, place); };
         m_NewPropMergedBoard->Show(picture);
     });
 }

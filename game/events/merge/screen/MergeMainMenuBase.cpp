@@ -58,7 +58,7 @@ void MergeMainMenuBase::OnInit(const Value&)
     m_Finger->SetActive(false);
     m_Timer->ShowTimeUntil(MergeManager::EndTime());
     m_Timer->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { RefreshSupply(); })); // nothing more to be had
-    m_SelectedChestProp = nullptr;
+    selectedChestProp = nullptr;
     m_ChestPromptBox->HidePromptBox();
     m_BubbleOperationBox->Hide();
     Begin();
@@ -120,14 +120,14 @@ void MergeMainMenuBase::OnUpdate(float elapseSeconds, float)
     if (m_GuideMenu)
         m_GuideMenu->Update(elapseSeconds);
     if (hand->IsHolding())
-        m_SelectedChestProp = nullptr;
+        selectedChestProp = nullptr;
     if (!Pointer::Get().WentDown()) // a tap anywhere else closes what was explained
         return;
     m_Finger->SetActive(false);
     m_ChestPromptBox->HidePromptBox();
     if (const Square* square = Board().GetSquareAt(Pointer::Get().World());
-        !square || m_SelectedChestProp != square->FilledProp)
-        m_SelectedChestProp = nullptr;
+        !square || selectedChestProp != square->FilledProp)
+        selectedChestProp = nullptr;
     const SceneObject* under = Pointer::Get().Under(Pointer::Get().Screen());
     if (!under || !under->IsBelow(*m_BubbleOperationBox))
         m_BubbleOperationBox->Hide();
@@ -179,7 +179,7 @@ bool MergeMainMenuBase::IsBusy() const
 
 void MergeMainMenuBase::OnPropTapped(Prop& prop, bool wasSelected)
 {
-    const bool wasShown = std::exchange(m_SelectedChestProp, nullptr) == &prop;
+    const bool wasShown = std::exchange(selectedChestProp, nullptr) == &prop;
     if (prop.IsSilenced() && prop.AttachmentId())
         m_BubbleOperationBox->Show(*this, prop, Board().WorldPlaceOf(*prop.GetSquare()));
     else if (prop.IsChest() && prop.IsAvailable() && !(wasSelected && wasShown))
@@ -200,7 +200,7 @@ void MergeMainMenuBase::Click(Prop& prop)
 
 void MergeMainMenuBase::ShowContents(Prop& chest)
 {
-    m_SelectedChestProp = chest;
+    selectedChestProp = chest;
     ShowItems(*m_ChestPromptBox, PromptBoxShowDirection::Up, chest.Contents(),
               Board().WorldPlaceOf(*chest.GetSquare()));
 }

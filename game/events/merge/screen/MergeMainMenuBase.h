@@ -94,7 +94,7 @@ private:
     Registration listening;
     Ref<MergeHand> hand;
     MergeHints hints;
-    Ref<Prop> m_SelectedChestProp; // whose contents are to be seen
+    Ref<Prop> selectedChestProp; // whose contents are to be seen
     int boxesAtFirst = 0;
 
     FIELDS(MergeMainMenuBase, CenterForm, m_MergeBoard, m_SelectedBox, m_Supply, m_CloseButton, m_TipButton, m_Timer,

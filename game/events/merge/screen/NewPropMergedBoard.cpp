@@ -41,5 +41,5 @@ void NewPropMergedBoard::ShowEffect()
 void NewPropMergedBoard::Hide()
 {
     SetActive(false);
-    m_HideAction();
+    hideAction();
 }

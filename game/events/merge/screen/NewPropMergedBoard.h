@@ -10,7 +10,7 @@ class NewPropMergedBoard : public Component {
 public:
     void Show(const std::string& picture);
     virtual void Hide();
-    OnceAction m_HideAction; // what follows
+    OnceAction hideAction; // what follows
 
 protected:
     Ref<DelayButton> m_BgButton;

@@ -38,7 +38,7 @@ void MergeMainMenu_Valentine::OnGreatPrize(Prop&, const std::vector<ItemData>& i
 {
     const auto open = [this, items] { opening = Start(OpenChest(items)); };
     if (news.IsRunning())
-        m_NewPropMergedBoard->m_HideAction += open;
+        m_NewPropMergedBoard->hideAction += open;
     else
         open();
 }

@@ -11,8 +11,8 @@ void MergeNewGiftBoard_Valentine::Present(const std::string& picture, int rank)
     m_TextPromptBox->SetText("ValentineMerge.Bubble" + std::to_string(rank));
     m_TextPromptBox->HidePromptBox();
     m_NPCTran->KillTweens();
-    m_NPCTran->SetPosition({m_PosX + Outside, m_NPCTran->Position().y});
-    m_NPCTran->MoveXTo(m_PosX, WalkTime).Ease(Ease::OutBack).Delay(UntilHeComes).OnComplete([this] {
+    m_NPCTran->SetPosition({posX + Outside, m_NPCTran->Position().y});
+    m_NPCTran->MoveXTo(posX, WalkTime).Ease(Ease::OutBack).Delay(UntilHeComes).OnComplete([this] {
         m_TextPromptBox->ShowPromptBox(PromptBoxShowDirection::Left, m_TextPromptBox->WorldPosition());
     });
 }
@@ -24,7 +24,7 @@ void MergeNewGiftBoard_Valentine::Hide()
     m_BgButton->SetInteractable(false);
     m_TextPromptBox->HidePromptBox();
     m_NPCTran->KillTweens();
-    m_NPCTran->MoveXTo(m_PosX + Outside, Time);
+    m_NPCTran->MoveXTo(posX + Outside, Time);
     m_BlackBg->FadeTo(0, Time);
     for (const Ref<SceneObject>& part : {m_Title, m_Prop, m_Tip})
         part->ScaleTo(0, Time);

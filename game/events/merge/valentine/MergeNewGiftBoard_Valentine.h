@@ -10,7 +10,7 @@ public:
     void Hide() override;
 
 protected:
-    void WhenCreated() override { m_PosX = m_NPCTran->Position().x; }
+    void WhenCreated() override { posX = m_NPCTran->Position().x; }
 
 private:
     static constexpr float Outside = 900, Time = 0.2f;
@@ -18,7 +18,7 @@ private:
     Ref<Image> m_BlackBg;
     Ref<SceneObject> m_NPCTran;
     Ref<TextPromptBox> m_TextPromptBox;
-    float m_PosX = 0; // where he stands
+    float posX = 0; // where he stands
 
     FIELDS(MergeNewGiftBoard_Valentine, NewPropMergedBoard, m_BlackBg, m_NPCTran, m_TextPromptBox)
 };

@@ -5,11 +5,11 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Constant.h"
 #include "game/meta/map/ButtonGuide.h"
 #include "game/meta/map/entrances/EventEntrance.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/cheats/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
 // When the beanstalk speaks up by itself: its button is explained, it has grown to a prize, a prize is near, the

@@ -1,7 +1,7 @@
 #include "game/events/common/RackMarker.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/PerGame.h"
 #include "game/meta/map/entrances/EventEntrance.h"
-#include "game/tools/cheats/Cheats.h"
 
 namespace {
 

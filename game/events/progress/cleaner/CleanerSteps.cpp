@@ -5,6 +5,7 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Constant.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/level/boosters/BoosterAds.h"
@@ -14,7 +15,6 @@
 #include "game/level/lost/LoseReward.h"
 #include "game/level/won/WinBooking.h"
 #include "game/meta/map/ButtonGuide.h"
-#include "game/tools/cheats/Cheats.h"
 
 // Where the robot takes part in everything else: wins and losses, and when he speaks up by himself.
 namespace {

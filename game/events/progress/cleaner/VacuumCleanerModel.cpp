@@ -2,9 +2,9 @@
 
 #include "game/data/models/LevelModel.h"
 #include "game/framework/Constant.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
-#include "game/tools/Ledger.h"
 
 #include <algorithm>
 

@@ -2,8 +2,8 @@
 
 #include "game/data/models/LevelModel.h"
 #include "game/events/progress/clover/DTCollectCloverTaskData.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/RemoteConfig.h"
-#include "game/tools/Ledger.h"
 
 MODEL(9, CollectCloverModel)
 LEDGER_NOTE(CollectCloverModel)

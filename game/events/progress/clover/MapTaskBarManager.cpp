@@ -3,8 +3,8 @@
 #include "engine/scene/LayoutLook.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/progress/clover/CollectCloverModel.h"
+#include "game/framework/Cheats.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/cheats/Cheats.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(MapTaskBarManager)

@@ -1,5 +1,5 @@
 #include "game/events/progress/gold/GoldCollectionModel.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 CHEATS(Resource, {{.order = 80,
                    .name = "Gold",

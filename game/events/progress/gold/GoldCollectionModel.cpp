@@ -4,10 +4,10 @@
 #include "game/events/progress/gold/DTGoldCollectionData.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/Log.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/Ledger.h"
 
 MODEL(16, GoldCollectionModel)
 LEDGER_NOTE(GoldCollectionModel)

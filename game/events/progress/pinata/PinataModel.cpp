@@ -5,12 +5,12 @@
 #include "game/events/progress/pinata/DTPinataTaskData.h"
 #include "game/framework/Constant.h"
 #include "game/framework/GameManager.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/Log.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/Ledger.h"
 
 #include <algorithm>
 

@@ -4,8 +4,8 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/Constant.h"
-#include "game/tools/cheats/Cheats.h"
 
 // When the party speaks up by itself: the invitation, a piñata that can be smashed, the farewell.
 namespace {

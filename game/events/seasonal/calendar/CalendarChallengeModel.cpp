@@ -9,11 +9,11 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Dice.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/Log.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/Ledger.h"
 
 #include <algorithm>
 
@@ -21,7 +21,7 @@ MODEL(33, CalendarChallengeModel)
 LEDGER_NOTE(CalendarChallengeModel)
 REGISTER(FirebaseServiceUtil::ModelsOfEvents, 0, CalendarChallengeModel,
          []() -> IServiceModel& { return CalendarChallengeModel::Instance(); })
-REGISTER(Ledger::Notes, 0, PuzzleBegun, [] { // it is paid before
+REGISTER(LedgerNotes::All, 0, PuzzleBegun, [] { // it is paid before
     return std::string(CalendarChallengeModel::Instance().IsPlayingCalendarChallenge() ? "playing" : "");
 })
 

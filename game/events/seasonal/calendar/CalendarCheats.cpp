@@ -1,5 +1,5 @@
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 
 CHEATS(Activity, {{100, "Calendar", "完成所有日历挑战",
                    [] { CalendarChallengeModel::Instance().FinishAllSince(CalendarChallengeModel::LastDay()); }},

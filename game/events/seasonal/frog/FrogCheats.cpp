@@ -1,6 +1,6 @@
 #include "game/events/seasonal/frog/FrogJumpModel.h"
+#include "game/framework/Cheats.h"
 #include "game/meta/map/entrances/MapEntrance.h"
-#include "game/tools/cheats/Cheats.h"
 
 CHEATS(Activity, {{90, "Frogs", "重置青蛙", [] {
                        FrogJumpModel::Instance().BeginDay();

@@ -4,9 +4,9 @@
 #include "game/data/tables/CardRewards.h"
 #include "game/events/seasonal/frog/DTFrogJumpData.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/Ledger.h"
 
 #include <algorithm>
 

@@ -6,11 +6,11 @@
 #include "game/events/seasonal/town/DTChristmasSmallTownTaskData.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/Log.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/Ledger.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,7 +1,7 @@
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
+#include "game/framework/Cheats.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
-#include "game/tools/cheats/Cheats.h"
 
 namespace {
 

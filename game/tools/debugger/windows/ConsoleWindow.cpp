@@ -59,8 +59,8 @@ void ConsoleWindow::Shutdown()
 void ConsoleWindow::Clear()
 {
     TakeArrived();
-    dropped += static_cast<int>(m_LogNodes.size());
-    m_LogNodes.clear();
+    dropped += static_cast<int>(logNodes.size());
+    logNodes.clear();
 }
 
 void ConsoleWindow::OnLogMessageReceived(LogLevel logType, std::string_view logMessage)
@@ -81,9 +81,9 @@ void ConsoleWindow::TakeArrived()
         const std::lock_guard lock(mutex);
         taken.swap(arrived);
     }
-    std::ranges::move(taken, std::back_inserter(m_LogNodes));
-    for (; static_cast<int>(m_LogNodes.size()) > MaxLine; ++dropped)
-        m_LogNodes.pop_front();
+    std::ranges::move(taken, std::back_inserter(logNodes));
+    for (; static_cast<int>(logNodes.size()) > MaxLine; ++dropped)
+        logNodes.pop_front();
 }
 
 ConsoleWindow::Kind& ConsoleWindow::KindOf(LogLevel logType)
@@ -96,7 +96,7 @@ void ConsoleWindow::RefreshCount()
     TakeArrived();
     for (Kind& kind : kinds)
         kind.count = 0;
-    for (const LogNode& node : m_LogNodes)
+    for (const LogNode& node : logNodes)
         ++KindOf(node.LogType).count;
 }
 
@@ -140,17 +140,17 @@ void ConsoleWindow::DrawList()
 {
     constexpr float RoomBelow = 320;
     if (LockScroll)
-        m_LogScrollPosition.y = std::numeric_limits<float>::max();
-    Gui::Scroll("List", m_LogScrollPosition, -RoomBelow, [this] {
+        logScrollPosition.y = std::numeric_limits<float>::max();
+    Gui::Scroll("List", logScrollPosition, -RoomBelow, [this] {
         bool isSelectedListed = false;
-        for (int i = 0; i < static_cast<int>(m_LogNodes.size()); ++i) {
-            const LogNode& node = m_LogNodes[static_cast<size_t>(i)];
+        for (int i = 0; i < static_cast<int>(logNodes.size()); ++i) {
+            const LogNode& node = logNodes[static_cast<size_t>(i)];
             if (!KindOf(node.LogType).isListed)
                 continue;
             const int number = dropped + i;
             if (Gui::Line(GetLogString(node), number == selected, {.fontSize = 20})) {
                 selected = number == selected ? -1 : number;
-                m_StackScrollPosition = {};
+                stackScrollPosition = {};
             }
             isSelectedListed = isSelectedListed || number == selected;
         }
@@ -161,10 +161,10 @@ void ConsoleWindow::DrawList()
 
 void ConsoleWindow::DrawDetails()
 {
-    Gui::Scroll("Details", m_StackScrollPosition, 0, [this] {
+    Gui::Scroll("Details", stackScrollPosition, 0, [this] {
         if (selected < dropped)
             return;
-        const LogNode& node = m_LogNodes[static_cast<size_t>(selected - dropped)];
+        const LogNode& node = logNodes[static_cast<size_t>(selected - dropped)];
         const std::string calls = node.StackTrack.ToText();
         if (Gui::WordButton("<b>" + ColorTag(node.LogType) + node.LogMessage + "</color></b>\n\n" + calls,
                             {.fontSize = 20}))

@@ -30,7 +30,7 @@ public:
     void OnLogMessageReceived(LogLevel logType, std::string_view logMessage); // on any thread
     void NoteCalls(bool isOn) { notesCalls = isOn; } // of every message; else only of warnings and what is worse
     void RefreshCount();                             // also takes what has come since
-    const std::deque<LogNode>& LogNodes() const { return m_LogNodes; }
+    const std::deque<LogNode>& LogNodes() const { return logNodes; }
     Kind& KindOf(LogLevel logType); // debug messages count as information
     std::string GetLogString(const LogNode& logNode);
 
@@ -48,12 +48,12 @@ private:
     std::atomic<bool> notesCalls = false;
     std::mutex mutex;
     std::deque<LogNode> arrived; // on any thread; the rest belongs to the game's own
-    std::deque<LogNode> m_LogNodes;
+    std::deque<LogNode> logNodes;
     std::vector<Kind> kinds;
     int dropped = 0;   // so many have left the list since the start
     int selected = -1; // counted from the first message of all
-    Vec2 m_LogScrollPosition;
-    Vec2 m_StackScrollPosition;
+    Vec2 logScrollPosition;
+    Vec2 stackScrollPosition;
     LogSink before;
     bool isListening = false;
 };

@@ -1,12 +1,12 @@
 #include "game/tools/debugger/windows/DdaDebuggerWindow.h"
 
 #include "engine/core/Format.h"
+#include "engine/core/WholeNumber.h"
 #include "game/data/cloud/FirebaseComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/framework/GameManager.h"
 #include "game/level/model/difficulty/DdaScoreManager.h"
 #include "game/level/screen/PlinketPanel.h"
-#include "game/tools/WholeNumber.h"
 #include "game/tools/gui/Gui.h"
 
 namespace {
@@ -85,10 +85,10 @@ void DdaDebuggerWindow::DrawDiagnostics()
 
 void DdaDebuggerWindow::DrawOverride(DdaModelData& data)
 {
-    Gui::TextField(m_OverrideScoreText, {.width = 160, .height = 50});
+    Gui::TextField(overrideScoreText, {.width = 160, .height = 50});
     Gui::Beside();
     if (Gui::Button("Set", {.width = 100, .height = 50}))
-        if (const std::optional<int> score = WholeNumber(m_OverrideScoreText))
+        if (const std::optional<int> score = WholeNumber(overrideScoreText))
             SetScore(data, *score);
     Gui::Space(10);
     DrawScoreEvents(data);
@@ -120,6 +120,6 @@ void DdaDebuggerWindow::DrawScoreEvents(DdaModelData& data)
 void DdaDebuggerWindow::SetScore(DdaModelData& data, int score)
 {
     data.Score = score;
-    m_OverrideScoreText = std::to_string(score);
+    overrideScoreText = std::to_string(score);
     PlayerBehaviorModel::Instance().SaveToLocal();
 }

@@ -15,5 +15,5 @@ class DdaDebuggerWindow : public ScrollableDebuggerWindowBase {
     void DrawScoreEvents(DdaModelData& data);
     void SetScore(DdaModelData& data, int score);
 
-    std::string m_OverrideScoreText;
+    std::string overrideScoreText;
 };

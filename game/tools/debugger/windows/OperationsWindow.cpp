@@ -1,7 +1,7 @@
 #include "game/tools/debugger/windows/OperationsWindow.h"
 
 #include "engine/core/Format.h"
-#include "game/tools/WholeNumber.h"
+#include "engine/core/WholeNumber.h"
 #include "game/tools/gui/Gui.h"
 
 #include <algorithm>
@@ -32,8 +32,8 @@ void OperationsWindow::OnDrawScrollableWindow()
     Gui::Label("<b>Operations</b>");
     Gui::Column(TabColumnWidth, [this] { DrawTabColumn(); });
     Gui::Beside();
-    Gui::Scroll("Cheats", m_ContentScrollPosition, 0, [this] {
-        for (const Cheat* cheat : Cheats::Of(m_SelectedTab))
+    Gui::Scroll("Cheats", contentScrollPosition, 0, [this] {
+        for (const Cheat* cheat : Cheats::Of(selectedTab))
             if (!cheat->isShown || cheat->isShown())
                 DrawCheat(*cheat);
     });
@@ -42,15 +42,15 @@ void OperationsWindow::OnDrawScrollableWindow()
 void OperationsWindow::DrawTabColumn()
 {
     for (OperationsTab tab : AllOf<OperationsTab>()) {
-        const bool isSelected = tab == m_SelectedTab;
+        const bool isSelected = tab == selectedTab;
         if (!Gui::Button(TabLabels[static_cast<size_t>(tab)], {.fontSize = FontSize,
                                                                .width = TabColumnWidth,
                                                                .height = ButtonHeight,
                                                                .isBold = isSelected,
                                                                .color = isSelected ? Yellow : Color()}))
             continue;
-        m_SelectedTab = tab;
-        m_ContentScrollPosition = {};
+        selectedTab = tab;
+        contentScrollPosition = {};
     }
 }
 

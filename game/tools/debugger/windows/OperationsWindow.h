@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/tools/cheats/Cheats.h"
+#include "game/framework/Cheats.h"
 #include "game/tools/debugger/windows/ScrollableDebuggerWindowBase.h"
 
 #include <map>
@@ -22,7 +22,7 @@ private:
     void DrawCheat(const Cheat& cheat);
     void DrawPicker(const CheatNumber& bounds, Picked& picked);
 
-    OperationsTab m_SelectedTab = OperationsTab::Level;
-    Vec2 m_ContentScrollPosition;
+    OperationsTab selectedTab = OperationsTab::Level;
+    Vec2 contentScrollPosition;
     std::map<std::string, Picked> numbers; // by the names of their cheats
 };

@@ -6,7 +6,7 @@
 
 void ScrollableDebuggerWindowBase::OnDraw()
 {
-    Gui::Scroll("Window", m_ScrollPosition, 0, [this] { OnDrawScrollableWindow(); });
+    Gui::Scroll("Window", scrollPosition, 0, [this] { OnDrawScrollableWindow(); });
 }
 
 void ScrollableDebuggerWindowBase::DrawItem(const std::string& title, const std::string& content)

@@ -19,5 +19,5 @@ protected:
 
 private:
     static constexpr float TitleWidth = 240;
-    Vec2 m_ScrollPosition;
+    Vec2 scrollPosition;
 };

@@ -21,6 +21,7 @@
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/framework/Cheats.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/meta/shop/chest/EndlessChest.h"
 #include "game/progression/ObjectiveComponent.h"
@@ -30,7 +31,6 @@
 #include "game/progression/pass/TilePassModel.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/Belongings.h"
-#include "game/tools/cheats/Cheats.h"
 #include "tests/GameUnderTest.h"
 #include "tests/game/tools/LightContent.h"
 

@@ -49,7 +49,7 @@ TEST_F(MergeTest, board_goes_on_once_when_the_dog_was_cared_for)
     for (const auto& [merge, then, longest, isBusy] : roads) {
         int times = 0;
         Play(std::string(merge) + "; until m_NewPropMergedBoard; wait 1");
-        menu.NewProp().m_HideAction += [&times] { ++times; };
+        menu.NewProp().hideAction += [&times] { ++times; };
         Play("tap m_NewPropMergedBoard; wait 0.8");
         Play(then);
         float waited = 0.8f;

@@ -14,17 +14,17 @@ PropBag GeneratorProp::InitializeCanGenerateProps() const
 
 bool GeneratorProp::WaitsForTap() const
 {
-    return !m_CanGenerateProps.IsEmpty() && (!NeedsRoom() || Board().GetEmptySquare());
+    return !canGenerateProps.IsEmpty() && (!NeedsRoom() || Board().GetEmptySquare());
 }
 
 void GeneratorProp::OnClick()
 {
-    if (m_CanGenerateProps.IsEmpty())
+    if (canGenerateProps.IsEmpty())
         return;
     if (NeedsRoom() && !Board().GetEmptySquare())
         return Board().Tell(&ChessboardWitness::OnBoardIsFull);
-    Board().GenerateOrStore(*this, m_CanGenerateProps.Draw(Board().Chance()));
-    if (m_CanGenerateProps.IsEmpty())
+    Board().GenerateOrStore(*this, canGenerateProps.Draw(Board().Chance()));
+    if (canGenerateProps.IsEmpty())
         OnCanGeneratePropsEmpty();
 }
 
@@ -36,24 +36,24 @@ void GeneratorProp::OnCanGeneratePropsEmpty()
 
 std::vector<int> GeneratorProp::WhenStored() const
 {
-    const bool isFull = m_CanGenerateProps.PropIds.size() == InitializeCanGenerateProps().PropIds.size();
-    return isFull ? NormalProp::WhenStored() : m_CanGenerateProps.PropIds;
+    const bool isFull = canGenerateProps.PropIds.size() == InitializeCanGenerateProps().PropIds.size();
+    return isFull ? NormalProp::WhenStored() : canGenerateProps.PropIds;
 }
 
 void GeneratorProp::Save(PropSavedData& data) const
 {
-    if (!m_CanGenerateProps.IsEmpty())
-        data.SetData(PropBag::Key, m_CanGenerateProps.Save());
+    if (!canGenerateProps.IsEmpty())
+        data.SetData(PropBag::Key, canGenerateProps.Save());
 }
 
 void GeneratorProp::Load(const PropSavedData& data)
 {
     if (const std::string saved = data.GetData(PropBag::Key); !saved.empty())
-        m_CanGenerateProps = PropBag::Read(saved);
+        canGenerateProps = PropBag::Read(saved);
 }
 
 void GeneratorProp::AddWorth(PropWorth& worth) const
 {
-    for (int propId : m_CanGenerateProps.PropIds)
+    for (int propId : canGenerateProps.PropIds)
         worth.AddProp(propId);
 }

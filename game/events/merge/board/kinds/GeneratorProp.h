@@ -7,7 +7,7 @@
 // is still inside.
 class GeneratorProp : public NormalProp {
 public:
-    void OnCreated() override { m_CanGenerateProps = InitializeCanGenerateProps(); }
+    void OnCreated() override { canGenerateProps = InitializeCanGenerateProps(); }
     void OnClick() override;
     bool WaitsForTap() const override;
     std::vector<int> WhenStored() const override; // one that has been opened: what is still inside
@@ -20,5 +20,5 @@ protected:
     virtual bool NeedsRoom() const { return false; }    // what it gives belongs onto the board, not into the bag
     virtual void OnCanGeneratePropsEmpty();
 
-    PropBag m_CanGenerateProps;
+    PropBag canGenerateProps;
 };

@@ -39,7 +39,7 @@ LevelRun::LevelRun(const Plinket_LevelData& dealt, uint64_t seed, std::optional<
 
 LevelRun::LevelRun(const LevelRun& other)
     : tiles(other.tiles), tileMapDict(other.tileMapDict), chooseItemDict(other.chooseItemDict),
-      _manualBarHistory(other._manualBarHistory), dda(other.dda), random(other.random), tileCellNum(other.tileCellNum),
+      manualBarHistory(other.manualBarHistory), dda(other.dda), random(other.random), tileCellNum(other.tileCellNum),
       clickTileCount(other.clickTileCount), hasGold(other.hasGold), isLost(other.isLost), isWin(other.isWin)
 {
     auto own = [this](TileItem*& tile) { tile = &tiles[static_cast<size_t>(tile->Number)]; };
@@ -47,7 +47,7 @@ LevelRun::LevelRun(const LevelRun& other)
         tile.View = nullptr;
     tileMapDict.ForEachTile(own);
     chooseItemDict.ForEachTile(own);
-    for (ManualBarHistoryEntry& entry : _manualBarHistory)
+    for (ManualBarHistoryEntry& entry : manualBarHistory)
         own(entry.Tile);
 }
 
@@ -102,7 +102,7 @@ void LevelRun::TakeByTap(TileItem& tile)
             dda.ExecuteDda(*lower, tileMapDict, chooseItemDict, random, events);
     WhenTaken(before);
     before.AttachID = Attach::None;
-    _manualBarHistory.push_back({&tile, std::move(before)});
+    manualBarHistory.push_back({&tile, std::move(before)});
 }
 
 void LevelRun::TakeByBooster(TileItem& tile)
@@ -139,9 +139,9 @@ void LevelRun::TellUncovered(const TileItemData& taken)
 
 LevelEvents LevelRun::TakeBack()
 {
-    while (!_manualBarHistory.empty()) {
-        ManualBarHistoryEntry entry = std::move(_manualBarHistory.back());
-        _manualBarHistory.pop_back();
+    while (!manualBarHistory.empty()) {
+        ManualBarHistoryEntry entry = std::move(manualBarHistory.back());
+        manualBarHistory.pop_back();
         TileItem& tile = *entry.Tile;
         if (!chooseItemDict.Contains(tile))
             continue;
@@ -159,7 +159,7 @@ LevelEvents LevelRun::TakeBack()
 
 bool LevelRun::HasManualUndoCandidate() const
 {
-    return std::ranges::any_of(_manualBarHistory,
+    return std::ranges::any_of(manualBarHistory,
                                [this](const auto& entry) { return chooseItemDict.Contains(*entry.Tile); });
 }
 
@@ -215,7 +215,7 @@ int LevelRun::SurplusNum() const
 void LevelRun::LeaveGame(TileItem& tile)
 {
     chooseItemDict.Remove(tile);
-    std::erase_if(_manualBarHistory, [&](const auto& entry) { return entry.Tile == &tile; });
+    std::erase_if(manualBarHistory, [&](const auto& entry) { return entry.Tile == &tile; });
     tile.IsDestroyed = true;
 }
 

@@ -90,7 +90,7 @@ private:
     std::vector<TileItem> tiles;
     TileMap tileMapDict;
     ChooseBar chooseItemDict;
-    std::vector<ManualBarHistoryEntry> _manualBarHistory; // the newest last
+    std::vector<ManualBarHistoryEntry> manualBarHistory; // the newest last
     DdaInPlay dda;
     Random random;
     LevelEvents events;

@@ -8,32 +8,32 @@ PROP_KIND(MakeupChestProp)
 
 bool MakeupChestProp::TakesIn(const Prop& other)
 {
-    if (m_IsUnlock || !IsAvailable() || !other.IsAvailable() || !dynamic_cast<const MakeupChestKeyProp*>(&other))
+    if (isUnlock || !IsAvailable() || !other.IsAvailable() || !dynamic_cast<const MakeupChestKeyProp*>(&other))
         return false;
-    m_IsUnlock = true;
+    isUnlock = true;
     Board().Tell(&ChessboardWitness::OnPropChanged, *this);
     return true;
 }
 
 void MakeupChestProp::OnClick()
 {
-    if (m_IsUnlock)
+    if (isUnlock)
         MakeupGeneratorProp::OnClick();
 }
 
 std::vector<int> MakeupChestProp::WhenStored() const
 {
-    return m_IsUnlock ? m_CanGenerateProps.PropIds : NormalProp::WhenStored();
+    return isUnlock ? canGenerateProps.PropIds : NormalProp::WhenStored();
 }
 
 void MakeupChestProp::Save(PropSavedData& data) const
 {
     MakeupGeneratorProp::Save(data);
-    data.SetData(SaveKeyIsUnlock, m_IsUnlock ? "1" : "0");
+    data.SetData(SaveKeyIsUnlock, isUnlock ? "1" : "0");
 }
 
 void MakeupChestProp::Load(const PropSavedData& data)
 {
     MakeupGeneratorProp::Load(data);
-    m_IsUnlock = data.GetData(SaveKeyIsUnlock) == "1";
+    isUnlock = data.GetData(SaveKeyIsUnlock) == "1";
 }

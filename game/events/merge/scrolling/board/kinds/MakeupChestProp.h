@@ -11,10 +11,10 @@ public:
 // Locked until its key is there; from then on it gives what it holds.
 class MakeupChestProp : public MakeupGeneratorProp {
 public:
-    bool IsUnlock() const { return m_IsUnlock; }
+    bool IsUnlock() const { return isUnlock; }
     bool TakesIn(const Prop& other) override;
     void OnClick() override;
-    bool WaitsForTap() const override { return m_IsUnlock && MakeupGeneratorProp::WaitsForTap(); }
+    bool WaitsForTap() const override { return isUnlock && MakeupGeneratorProp::WaitsForTap(); }
     std::vector<int> WhenStored() const override; // a stored one would be locked again, and its key is gone
     void Save(PropSavedData& data) const override;
     void Load(const PropSavedData& data) override;
@@ -22,5 +22,5 @@ public:
 private:
     static constexpr const char* SaveKeyIsUnlock = "IsLock"; // "1" when it is open
 
-    bool m_IsUnlock = false;
+    bool isUnlock = false;
 };
