@@ -7,6 +7,7 @@
 #include "game/data/models/LevelModel.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/LedgerNotes.h"
 #include "game/framework/PerGame.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
@@ -108,7 +109,7 @@ constexpr int (*OtherNotes[])(){
 std::string Ledger::Close(const Belongings& now)
 {
     std::vector<int> newNotes;
-    for (const auto& note : Notes)
+    for (const auto& note : LedgerNotes::All)
         newNotes.push_back(Print(note.what()));
     for (const auto note : OtherNotes)
         newNotes.push_back(note());

@@ -17,14 +17,6 @@ MODULE(LocalizationManager)
 
 namespace {
 
-std::optional<int> ToWholeNumber(const std::string& text)
-{
-    int number = 0;
-    const char* end = text.data() + text.size();
-    auto [read, problem] = std::from_chars(text.data(), end, number);
-    return problem == std::errc() && read == end ? std::optional(number) : std::nullopt;
-}
-
 std::string_view ArabicPluralType(int number)
 {
     return number == 0                    ? "Zero"
@@ -131,7 +123,7 @@ std::string LocalizationManager::GetString(const std::string& key, const std::ve
     const std::string* raw = GetRawString(key);
     if (!raw)
         return key;
-    std::optional<int> number = args.empty() ? std::nullopt : ToWholeNumber(args.front());
+    std::optional<int> number = args.empty() ? std::nullopt : WholeNumber(args.front());
     try {
         return TermFormat::Fill(number ? TermFormat::GetPluralTranslation(PluralType(*number), *raw) : *raw, args);
     } catch (const std::invalid_argument& error) {
