@@ -56,6 +56,7 @@ const char* CommandLine::Help()
   --ads              ads come as players have them; else scripts and pictures have a short one at hand, and no others
   --story            new players live through the opening story; else scripts and pictures begin on the map
   --offline          no service answers, as in flight mode; a script's steps "offline" and "online" change it
+  --memory MB        plays as on a phone with so much memory; one with 2000 has smaller pictures and less decoration
   --language CODE    en, de, ar, zh-Hans ...
                      Several languages or sizes are shown one after the other, and make one --screenshot:
                      --language en,ar --size 540x960,768x1024
@@ -96,6 +97,7 @@ CommandLine CommandLine::Parse(int count, const char* const* words)
         {"--seconds", [&](auto& value) { line.seconds = std::stof(value); }},
         {"--seed", [&](auto& value) { line.seed = std::stoull(value); }},
         {"--size", [&](auto& value) { line.sizes = ReadSizes(value); }},
+        {"--memory", [&](auto& value) { line.memory = std::stoi(value); }},
         {"--date", [&](auto& value) { ReadDate(engine, value); }},
         {"--language", [&](auto& value) { line.languages = Split(value); }},
         {"--sheets", [&](auto& value) { line.sheets = value; }},

@@ -23,6 +23,7 @@ struct CommandLine {
     std::vector<ScreenSize> sizes;
     float seconds = 0;            // 0: until it is quit
     std::optional<uint64_t> seed; // of all that chance decides
+    std::optional<int> memory;    // in megabytes, of a phone to be played on
     bool isFresh = false;         // a new player, of whom nothing is kept
     bool isOffline = false;
     bool hasRealAds = false; // with their waits and the question for consent

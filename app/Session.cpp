@@ -21,7 +21,8 @@ Session::Session(const CommandLine& line, CommandLine::ScreenSize size, const st
         throw std::runtime_error("Your progress is out of reach. Is the game running already?");
     Prepare(language);
     game.emplace();
-    ContentDelivery::Get().isPatient = line.seed.has_value();
+    ContentDelivery::Get().isPatient =
+        line.seed.has_value() || !line.sheets.empty(); // no picture lacks a part of the game
     if (!line.IsForPlayer() && !line.hasRealAds)
         GameManager::Ads().KeepAtHand();
     if (!line.IsForPlayer() && !line.hasStory)
@@ -51,6 +52,10 @@ void Session::Prepare(const std::string& language)
         chosenLanguage = PlayerSettings::Language.Answer([language] { return ToText(LanguageOfCode(language)); });
     if (line.isOffline)
         engine.device.facts.reachability = Reachability::None;
+    if (line.memory) {
+        engine.device.facts.memoryMegabytes = *line.memory;
+        engine.device.facts.graphicsMemoryMegabytes = *line.memory / 4;
+    }
     if (line.IsForPlayer() && !line.engine.looseFolder.empty())
         development = DebuggerComponent::IsDevelopment.Answer([] { return true; });
 }

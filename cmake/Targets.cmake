@@ -30,7 +30,7 @@ endfunction()
 
 # The files of a folder are compiled as one, in half the time; but each change then takes some seconds longer.
 function(plinket_join_folders name)
-    execute_process(COMMAND ${Python3_EXECUTABLE} ${CMAKE_SOURCE_DIR}/tools/folders.py ${ARGN}
+    execute_process(COMMAND ${Python3_EXECUTABLE} ${CMAKE_SOURCE_DIR}/tools/folders.py ${CMAKE_BINARY_DIR}/apart ${ARGN}
         OUTPUT_VARIABLE lines COMMAND_ERROR_IS_FATAL ANY)
     string(REGEX MATCHALL "[^\n]+" lines "${lines}")
     foreach(line ${lines})

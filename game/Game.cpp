@@ -1,5 +1,6 @@
 #include "game/Game.h"
 
+#include "engine/assets/PageLoader.h"
 #include "engine/device/Device.h"
 #include "engine/render/ScreenCanvas.h"
 #include "engine/scene/Layout.h"
@@ -11,6 +12,7 @@
 #include "game/framework/PerGame.h"
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/ProcedureComponent.h"
+#include "game/framework/device/SystemInfoManager.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/saves/ClockKeeper.h"
@@ -41,6 +43,7 @@ Game::Game()
     UserGroup::EnsureInitialized();
     ClockKeeper::Look();
     root = Instantiate("Game");
+    PageLoader::IsHalving = SystemInfoManager::IsUseLowAsset();
     BeginLanguage();
     Device::Get().BackPressed.Add(BackKeyHandler::Press);
     GameManager::Resource().Init(nullptr);

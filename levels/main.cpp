@@ -1,6 +1,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Format.h"
 #include "engine/core/Parallel.h"
+#include "game/level/model/rules/deal/OilDrums.h"
 #include "game/level/model/rules/deal/PlinketDeal.h"
 #include "game/level/model/rules/level/LevelFaults.h"
 #include "levels/design/Drawn.h"
@@ -62,6 +63,8 @@ void Make(const std::vector<Stop>& stops, const std::vector<size_t>& wanted,
             while (!IsFair(sketch, stop.stage) && variations[i] < MostVariations);
         sketch.hardness = stop.stage.hardness;
         levels[i] = sketch.ToLevel();
+        Random random(stop.seed);
+        PlinketUtil::AddOilDrumAttachItem(levels[i], stop.stage.drums, random);
         WriteWhole(folder / stop.file, Plinket_LevelData::ToJson(levels[i]));
     };
     InParallel(wanted.size(), [&](size_t i) { make(wanted[i]); });

@@ -1,8 +1,9 @@
 #!/usr/bin/env python3
-"""Says which sources are compiled as one where nothing was built before: folders.py SOURCE…
+"""Says which sources are compiled as one: folders.py APART SOURCE…
 
 Most of the time goes into headers, and the files of a folder include much the same. Two that have something of the same
-name for themselves do not go together, so nobody needs to think of it. Prints a line for each: unit, blank, source."""
+name for themselves do not go together, so nobody needs to think of it. The file APART lists units that did not compile:
+their files are left alone. Prints a line for each: unit, blank, source."""
 import os
 import re
 import sys
@@ -10,11 +11,13 @@ import sys
 MOST = 8  # files in one, so that all processors have work until the end
 
 
+ROOT = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
+
+
 def classes():
     """The names in all headers."""
-    root = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
     headers = (os.path.join(folder, name) for part in ('engine', 'services', 'game', 'tests')
-               for folder, _, names in os.walk(os.path.join(root, part)) for name in names if name.endswith('.h'))
+               for folder, _, names in os.walk(os.path.join(ROOT, part)) for name in names if name.endswith('.h'))
     return {name for path in headers
             for name in re.findall(r'^(?:class|struct) (\w+)', open(path, encoding='utf-8').read(), re.M)}
 
@@ -45,7 +48,8 @@ def own_names(path):
 
 def main():
     folders, known = {}, classes()
-    for path in sys.argv[1:]:
+    apart = open(sys.argv[1], encoding='utf-8').read().split() if os.path.exists(sys.argv[1]) else []
+    for path in sys.argv[2:]:
         units = folders.setdefault(os.path.dirname(path), [])
         names = own_names(path)
         if names is None or names & known:
@@ -56,8 +60,9 @@ def main():
         taken |= names
     for folder, units in folders.items():
         for number, (files, _) in enumerate(units):
-            for path in files if len(files) > 1 else []:
-                print(f'{re.sub(r"[^a-z0-9]+", "_", os.path.relpath(folder).lower())}_{number} {path}')
+            name = f'{re.sub(r"[^a-z0-9]+", "_", os.path.relpath(folder, ROOT).lower())}_{number}'
+            for path in files if len(files) > 1 and name not in apart else []:
+                print(f'{name} {path}')
 
 
 main()

@@ -23,23 +23,28 @@ std::string Describe(AssetKind kind, std::string_view key)
 }
 
 // The baker leaves a white corner on pages of several sprites, but not on pictures that fill one by themselves.
-std::optional<Vec2> WhiteSpot(const Picture& picture)
+std::optional<Vec2> WhiteSpot(const Picture& picture, bool isHalved)
 {
-    constexpr int Side = 4;
-    if (picture.width < Side || picture.height < Side || picture.pixels.empty())
+    const int side = isHalved ? 2 : 4;
+    if (picture.width < side || picture.height < side || picture.pixels.empty())
         return std::nullopt;
-    for (int y = 0; y < Side; ++y) {
+    for (int y = 0; y < side; ++y) {
         auto row = picture.pixels.begin() + static_cast<ptrdiff_t>(y) * picture.width * 4;
-        if (std::any_of(row, row + Side * 4, [](uint8_t part) { return part != 255; }))
+        if (std::any_of(row, row + side * 4, [](uint8_t part) { return part != 255; }))
             return std::nullopt;
     }
-    return Vec2{Side / 2 / static_cast<float>(picture.width), Side / 2 / static_cast<float>(picture.height)};
+    const auto middle = static_cast<float>(side / 2);
+    return Vec2{middle / static_cast<float>(picture.width), middle / static_cast<float>(picture.height)};
 }
 
 } // namespace
 
 // What the bundles hold, and what of it is in memory.
 struct Assets::Loaded {
+    struct HeldPage {
+        std::shared_ptr<Texture> texture;
+        bool isHalved = false;
+    };
     struct Waiting {
         std::string page;
         Action done;
@@ -56,7 +61,7 @@ struct Assets::Loaded {
     std::map<AssetName, std::string> paths;
     std::map<std::string, SpriteRow, std::less<>> rows;
     std::map<std::string, std::weak_ptr<const SpriteData>, std::less<>> sprites;
-    std::map<std::string, std::shared_ptr<Texture>, std::less<>> pages;
+    std::map<std::string, HeldPage, std::less<>> pages;
     std::map<std::string, std::weak_ptr<const std::string>> data; // by path: twins share theirs
     std::set<std::string> asked;                                  // pages on their way
     std::optional<Arrival> arrival;                               // the one that is decoded
@@ -77,14 +82,14 @@ struct Assets::Loaded {
         return path ? files->Read(*path) : std::nullopt;
     }
 
-    std::shared_ptr<Texture> Page(const std::string& name)
+    const HeldPage& Page(const std::string& name)
     {
         if (auto found = pages.find(name); found != pages.end())
             return found->second;
         LogDebug("The page " + name + " holds up a frame. Prepare would have made it ready beside the game.");
-        Arrival arrival = Begin({name, PageLoader::Load(*files, name, PageLoader::IsUnseen)});
+        Arrival arrival = Begin(PageLoader::Load(*files, name));
         arrival.texture->AddRows(arrival.page.picture, arrival.page.picture.height);
-        return pages[name] = arrival.texture;
+        return pages[name] = {arrival.texture, arrival.page.isHalved};
     }
 
     Arrival Begin(PageLoader::Page page) const
@@ -94,13 +99,13 @@ struct Assets::Loaded {
             page.picture = {1, 1, 4, {0, 0, 0, 0}};
         }
         auto texture = std::make_shared<Texture>(page.picture, Texture::Gradually());
-        texture->source = [name = page.name, files = files, known = std::weak_ptr(texture)] {
-            Picture picture = PageLoader::Load(*files, name);
+        texture->source = [name = page.name, isHalved = page.isHalved, files = files, known = std::weak_ptr(texture)] {
+            Picture picture = PageLoader::Load(*files, name, isHalved, false);
             if (const std::shared_ptr<Texture> page = known.lock())
-                page->whiteSpot = WhiteSpot(picture);
+                page->whiteSpot = WhiteSpot(picture, isHalved);
             return picture;
         };
-        texture->whiteSpot = WhiteSpot(page.picture);
+        texture->whiteSpot = WhiteSpot(page.picture, page.isHalved);
         return {std::move(page), std::move(texture)};
     }
 
@@ -122,7 +127,7 @@ struct Assets::Loaded {
             left -= rows * width;
             if (arrival->texture->AddRows(arrival->page.picture, rows))
                 continue;
-            pages.emplace(arrival->page.name, arrival->texture);
+            pages.emplace(arrival->page.name, HeldPage{arrival->texture, arrival->page.isHalved});
             asked.erase(arrival->page.name);
             fresh.insert(arrival->page.name);
             loader.Discard(std::move(arrival->page));
@@ -290,9 +295,10 @@ Sprite Assets::LoadSprite(std::string_view key)
     const SpriteRow& row = found->second;
     auto data = std::make_shared<SpriteData>();
     data->key = row.key;
-    data->texture = loaded->Page(row.page);
-    const auto width = static_cast<float>(data->texture->Width());
-    const auto height = static_cast<float>(data->texture->Height());
+    const Loaded::HeldPage& page = loaded->Page(row.page);
+    data->texture = page.texture;
+    const auto width = static_cast<float>(page.texture->Width() * (page.isHalved ? 2 : 1));
+    const auto height = static_cast<float>(page.texture->Height() * (page.isHalved ? 2 : 1));
     data->uv = {static_cast<float>(row.x) / width, static_cast<float>(row.y) / height,
                 static_cast<float>(row.width) / width, static_cast<float>(row.height) / height};
     data->size = row.size;
@@ -397,7 +403,7 @@ void Assets::UnloadUnused()
     }
     std::erase_if(loaded->sprites, [](const auto& entry) { return entry.second.expired(); });
     std::erase_if(loaded->pages, [fresh = std::exchange(loaded->fresh, {})](const auto& page) {
-        return page.second.use_count() <= 1 && !fresh.contains(page.first);
+        return page.second.texture.use_count() <= 1 && !fresh.contains(page.first);
     });
 }
 

@@ -1,5 +1,6 @@
 #include "engine/assets/PageLoader.h"
 
+#include <algorithm>
 #include <sys/mman.h>
 #include <utility>
 #include <webp/decode.h>
@@ -19,6 +20,25 @@ void MakeRoom(std::vector<uint8_t>& pixels, size_t size)
     pixels.resize(size);
 }
 
+// Each pixel is the mean of four.
+Picture Halved(const Picture& page)
+{
+    Picture half{(page.width + 1) / 2, (page.height + 1) / 2, 4, {}};
+    if (page.pixels.empty())
+        return half;
+    MakeRoom(half.pixels, static_cast<size_t>(half.width) * static_cast<size_t>(half.height) * 4);
+    const auto width = static_cast<size_t>(page.width), height = static_cast<size_t>(page.height);
+    uint8_t* mean = half.pixels.data();
+    for (size_t y = 0; y < height; y += 2) {
+        const uint8_t* upper = &page.pixels[y * width * 4];
+        const uint8_t* lower = &page.pixels[std::min(y + 1, height - 1) * width * 4];
+        for (size_t x = 0; x < width; x += 2)
+            for (size_t left = x * 4, right = std::min(x + 1, width - 1) * 4; left < x * 4 + 4; ++left, ++right)
+                *mean++ = static_cast<uint8_t>((upper[left] + upper[right] + lower[left] + lower[right] + 2) / 4);
+    }
+    return half;
+}
+
 } // namespace
 
 PageLoader::~PageLoader()
@@ -32,7 +52,13 @@ PageLoader::~PageLoader()
         worker.join();
 }
 
-Picture PageLoader::Load(const BundleFiles& files, const std::string& name, bool isUnseen)
+PageLoader::Page PageLoader::Load(const BundleFiles& files, const std::string& name)
+{
+    const bool isHalved = IsHalving;
+    return {name, Load(files, name, isHalved, IsUnseen), isHalved};
+}
+
+Picture PageLoader::Load(const BundleFiles& files, const std::string& name, bool isHalved, bool isUnseen)
 {
     const std::optional<std::string> file = files.Read("pages/" + name + ".webp");
     if (!file)
@@ -42,11 +68,13 @@ Picture PageLoader::Load(const BundleFiles& files, const std::string& name, bool
     if (!WebPGetInfo(bytes, file->size(), &picture.width, &picture.height))
         return {};
     if (isUnseen)
-        return picture;
+        return isHalved ? Halved(picture) : picture;
     MakeRoom(picture.pixels, static_cast<size_t>(picture.width) * static_cast<size_t>(picture.height) * 4);
     const bool isWhole = WebPDecodeRGBAInto(bytes, file->size(), picture.pixels.data(), picture.pixels.size(),
                                             picture.width * 4); // premultiplied by the baker already
-    return isWhole ? std::move(picture) : Picture();
+    if (!isWhole)
+        return {};
+    return isHalved ? Halved(picture) : std::move(picture);
 }
 
 void PageLoader::Ask(const std::string& name)
@@ -98,13 +126,13 @@ void PageLoader::Work()
             lock.lock();
             continue;
         }
-        std::string name = std::move(asked.front());
+        const std::string name = std::move(asked.front());
         asked.pop_front();
         isWorking = true;
         lock.unlock();
-        Picture picture = Load(*files, name, IsUnseen);
+        Page page = Load(*files, name);
         lock.lock();
-        loaded.push_back({std::move(name), std::move(picture)});
+        loaded.push_back(std::move(page));
         isWorking = false;
         if (asked.empty())
             rests.notify_all();

@@ -19,17 +19,22 @@ public:
     struct Page {
         std::string name;
         Picture picture; // without a size when it is missing or damaged
+        bool isHalved = false;
     };
 
     // For who plays on unseen, and much faster: pages have their size alone until somebody wants a picture.
     static inline std::atomic<bool> IsUnseen = false;
+
+    // For devices with little memory: from now on pages come half as wide and half as high.
+    static inline std::atomic<bool> IsHalving = false;
 
     explicit PageLoader(std::shared_ptr<const BundleFiles> files) : files(std::move(files)) {}
     ~PageLoader();
     PageLoader(const PageLoader&) = delete;
     PageLoader& operator=(const PageLoader&) = delete;
 
-    static Picture Load(const BundleFiles& files, const std::string& name, bool isUnseen = false);
+    static Page Load(const BundleFiles& files, const std::string& name);
+    static Picture Load(const BundleFiles& files, const std::string& name, bool isHalved, bool isUnseen);
     void Ask(const std::string& name);
     std::optional<Page> TakeLoaded(); // the next one that is ready
     void Discard(Page page);          // frees it beside the game, which takes a while when it is large

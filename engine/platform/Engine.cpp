@@ -86,7 +86,7 @@ Engine::Engine(const EngineOptions& options)
 
 Engine::~Engine()
 {
-    PageLoader::IsUnseen = false;
+    PageLoader::IsUnseen = PageLoader::IsHalving = false;
     device.Quit();
 }
 

@@ -58,9 +58,11 @@ private:
     std::vector<SceneObject*> objects;
 };
 
+// One that finds nothing refers to nothing, once: whoever asks for its first is stopped as by any part that is missing.
 void FillList(const FieldValue& list, const std::vector<Object*>& objects)
 {
-    list.type->resize(list.at, objects.size());
+    const bool isMissing = objects.empty() && !list.type->element->mayBeMissing;
+    list.type->resize(list.at, isMissing ? 1 : objects.size());
     for (size_t i = 0; i < objects.size(); ++i)
         *static_cast<ObjectHandle*>(list.type->at(list.at, i)) = objects[i]->Handle();
 }

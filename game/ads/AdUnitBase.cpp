@@ -38,7 +38,7 @@ float AdUnitBase::Now()
     return static_cast<float>(Clock::Get().RealTime());
 }
 
-void AdUnitBase::Update(float, float)
+void AdUnitBase::Update(float elapseSeconds, float)
 {
     constexpr float TimeOutStep = 0.015f; // per frame, however long it takes
     eventQueue.LookAtNext();
@@ -46,6 +46,10 @@ void AdUnitBase::Update(float, float)
         loadAdsTimeOut = -1;
     else if (loadAdsTimeOut > 0 && (loadAdsTimeOut -= TimeOutStep) <= 0)
         OnLoadTimeout();
+    if (untilEndShow > 0 && (untilEndShow -= elapseSeconds) <= 0) {
+        Log::Warning("Nobody has told that an ad has closed: " + CurAdsId());
+        EndShow();
+    }
     if (UsePaidPriceOnly() && IsPaidPriceExpired(paidPriceTime, Now(), habits->paidPriceSeconds)) {
         TryRecordTtlExpired(TtlKindPaidPrice);
         adsPrice = -1;
@@ -131,7 +135,7 @@ int AdUnitBase::DelayTime() const
 
 void AdUnitBase::Dispose()
 {
-    loadAdsTimeOut = -1;
+    loadAdsTimeOut = untilEndShow = -1;
     loadedAdLifeTime = Never;
     eventQueue.Clear();
 }
@@ -200,6 +204,8 @@ void AdUnitBase::TryRecordTtlExpired(const std::string& kind)
 
 void AdUnitBase::BeginShow(const char* state)
 {
+    constexpr float Patience = 5;
+    untilEndShow = Patience;
     GameManager::SetMainThreadBlock();
     GameManager::CurState = state;
     loadedAdLifeTime = Never;

@@ -65,6 +65,7 @@ protected:
     virtual AdDiagnosticTracker& LoadDiagnosticTracker() const { return AdDiagnosticTracker::Shared(); }
     virtual std::string DiagnosticAdType() const { return "int"; }
     virtual void OnLoadTimeout();
+    virtual void EndShow() {} // the ad has gone: a reward is due, and another ad; also when its network keeps silent
 
     // --- Loading
     struct LoadTexts { // what a unit says of a load, each after its name
@@ -105,6 +106,7 @@ protected:
     void RecordDiagnosticAsyncFallback() { CaptureDiagnosticShowBinding().AsyncFallback(); }
 
     float loadAdsTimeOut = -1;      // -1: none is loading
+    float untilEndShow = -1;        // seconds of the game, which stands still behind an ad; -1: none is shown
     float loadedAdLifeTime = Never; // the moment when the loaded ad is too old; 0: no lifetime
     int64_t adsPrice = -1;
     bool isLoad = false;

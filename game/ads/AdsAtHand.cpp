@@ -10,20 +10,28 @@ namespace {
 class RewardedAdAtHand : public AdUnitBase {
 public:
     bool IsLoaded() override { return Network::IsOnline(); }
-    bool Show(const std::string& userData) override
+    bool Show(const std::string& tag) override
     {
         constexpr float Seconds = 3;
         if (!IsLoaded())
             return false;
+        userData = tag;
         BeginShow("ShowRewardAds_AtHand");
-        PrepareLayouts({"AdScreen"}, [userData] {
-            AdScreen::Show(Seconds, [userData] {
-                AdsCommon::NotifyFullscreenAdClosed();
-                GrantReward(userData);
-            });
-        });
+        PrepareLayouts({"AdScreen"},
+                       WhileAlive(this, [this] { AdScreen::Show(Seconds, WhileAlive(this, [this] { EndShow(); })); }));
         return true;
     }
+
+protected:
+    void EndShow() override
+    {
+        AdsCommon::NotifyFullscreenAdClosed();
+        GrantReward(userData);
+        Dispose();
+    }
+
+private:
+    std::string userData; // the tag it was shown with
 };
 
 } // namespace

@@ -75,6 +75,10 @@ void AdsComponent::WhenCreated()
     GameManager::Event().Subscribe(RewardAdEarnedRewardEventArgs::EventId, [this](Object*, GameEventArgs& e) {
         RewardEarned(static_cast<RewardAdEarnedRewardEventArgs&>(e).UserData);
     });
+    GameManager::Event().Subscribe(CommonEventArgs::EventId, [this](Object*, GameEventArgs& e) {
+        if (static_cast<CommonEventArgs&>(e).Type == CommonEventType::AdsCanvasDismiss)
+            GoOn();
+    });
     Device::Get().FocusChanged.Add({this, &AdsComponent::OnApplicationFocus});
 }
 
@@ -211,7 +215,10 @@ bool AdsComponent::ShowRewardedAd(const std::string& rewardType)
         return false;
     Cover();
     Later(UntilTheAd, WhileAlive(this, [this, rewardType] { RewardedAdIsDue(rewardType); }));
-    Later(UntilUncovered, Uncover);
+    Later(UntilUncovered, WhileAlive(this, [this] {
+              if (!isRewardOnItsWay)
+                  Uncover();
+          }));
     return true;
 }
 
@@ -226,13 +233,11 @@ void AdsComponent::RewardedAdIsDue(const std::string& rewardType)
         return RewardedAdDesk::Get().NotShown(rewardType);
     }
     isRewardOnItsWay = true;
-    // A network may never tell that its ad has gone. Behind it the game's time stands still.
+    // Its unit tells of its end, unless it was let go meanwhile. Behind the ad the game's time stands still.
     constexpr float Patience = 10;
-    const Action giveUp = WhileAlive(this, [this, rewardType] {
-        isRewardOnItsWay = false;
-        RewardedAdDesk::Get().NotShown(rewardType);
+    patience = GameManager::Task().AddDelayTriggerTask(Patience, [rewardType] {
+        GameManager::Event().Fire(nullptr, RewardAdEarnedRewardEventArgs::Create(true, Value(rewardType)));
     });
-    patience = GameManager::Task().AddDelayTriggerTask(Patience, giveUp);
     GameManager::PlayerData().CountRewardedAd();
     Analytics::Record("Reward_Ads_Show");
     AnalyticsMilestoneTracker::RecordRewardOpportunityShown();
@@ -286,10 +291,20 @@ void AdsComponent::ShowInterstitialAd(Action finishAction)
     Cover();
     Record(attempt, {.step = "delay_started", .result = "true", .extras = {{"planned_delay_ms", 500}}});
     Later(UntilTheAd, WhileAlive(this, [this, attempt] { InterstitialIsDue(attempt); }));
-    Later(UntilItGoesOn, [finishAction = std::move(finishAction)] {
+    GoOn(); // nobody is forgotten
+    next = [finishAction = std::move(finishAction)] {
         AnviloUtility::InvokeSafely(finishAction);
         Uncover();
-    });
+    };
+    untilNext = GameManager::Task().AddDelayTriggerTask(UntilItGoesOn, WhileAlive(this, [this] { GoOn(); }));
+}
+
+// When the ad has closed, or does not come.
+void AdsComponent::GoOn()
+{
+    GameManager::Task().RemoveDelayTriggerTask(untilNext);
+    if (const Action due = std::exchange(next, nullptr))
+        due();
 }
 
 void AdsComponent::InterstitialIsDue(const AdShowAttemptRef& attempt)

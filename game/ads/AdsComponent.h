@@ -77,6 +77,7 @@ private:
     void RewardedAdIsDue(const std::string& rewardType);
     void RewardEarned(const Value& tag);
     void InterstitialIsDue(const AdShowAttemptRef& attempt);
+    void GoOn();
     bool ShowInterstitial(const AdShowAttemptRef& attempt);
     void CountInterstitial();
     AdShowReadyResult CheckReady(const AdShowAttemptRef& attempt, const char* step);
@@ -88,6 +89,8 @@ private:
     bool isBannerHidden = false;
     bool isRewardOnItsWay = false;
     int patience = 0; // the task that waits no longer for it
+    Action next;      // what follows the interstitial
+    int untilNext = 0;
     double recordInitTime = 0;
 
     FIELDS(AdsComponent, GameFrameworkComponent)

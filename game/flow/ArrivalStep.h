@@ -8,13 +8,12 @@
 #include <functional>
 #include <optional>
 
-// What a feature does when the player arrives on the map: a popup, a guide, a reward. LegacyRegistrar knows how
-// important each is; the feature says here, in its own source, when it is due and what happens.
+// What a feature does when the player arrives on the map: a popup, a guide, a reward. The feature says here, in its own
+// source, when it is due, what happens, and what it comes before: tools/order shows all of them in their order.
 //
-//     ARRIVAL_STEP(ShowRate, .form = "EvaluationMenu", .isDue = IsRateDue)
+//     ARRIVAL_STEP(ShowRate, .form = "EvaluationMenu", .isDue = IsRateDue, .rank = 15)
 //
-// Its name is that of its process. One that LegacyRegistrar does not list brings its own place, and needs no
-// ProcessType.
+// Its name is that of its process; it needs no ProcessType.
 struct ArrivalStep {
     Action play = nullptr; // ends its process when the player is done with it
     std::string form = ""; // in place of it: what is shown, until it has gone
@@ -25,11 +24,23 @@ struct ArrivalStep {
     std::function<bool()> isOwed = nullptr;
     Action settle = nullptr; // before it is asked after a level: what ended too long ago to be shown
     std::function<bool()> holdsOffTaps = nullptr;
-    // Its own place. After a start the higher number comes first. After a level it offers itself, and the lower rank
-    // wins; steps of one group do so together.
-    std::optional<int> afterStart = std::nullopt;
-    std::optional<int> rank = std::nullopt;
-    std::string group = "";
+
+    // --- After a start. The higher number comes first, and a half lies between two
+    std::optional<double> afterStart = std::nullopt;
+    bool canWait = false;      // an invitation, or a question: who has heard enough plays first
+    bool isNewsOfDays = false; // who was away for longer is spared it
+
+    // --- After a level, in any case. The higher number comes first
+    std::optional<double> afterLevel = std::nullopt;
+    bool isMotion = false; // only moves something on the map: who skips the rewards skips it as well
+
+    // --- Or it speaks up there by itself, and competes: only the group with the lowest rank gets its turn
+    std::optional<double> rank = std::nullopt;
+    std::string group = ""; // empty: a group of its own
+    int turn = 0;           // within the group, the higher first
+    // What to do with the rest of an event that has ended. When a start has put it off, it comes before all others.
+    bool isQuestion = false;
+
     // The level that opens the event which this step makes known to the player.
     std::optional<int> introducedAt = std::nullopt;
 

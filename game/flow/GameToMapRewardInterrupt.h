@@ -14,7 +14,8 @@ public:
     static inline PerGame<bool> IsInGameToMapPhase;
 
     static void Reset();
-    static void EvaluateAfterRegister(); // the rewards begin
+    static void EvaluateAfterRegister();                   // the rewards begin
+    static bool HoldsOffTaps() { return !AllowInterrupt; } // while something flies
     static bool ShouldBlockGlobalMaskShow() { return IsInGameToMapPhase && AllowInterrupt; }
     static bool TryHandleDelayButtonClick(const SceneObject& button); // false: the tap is not answered
     static bool TryAllowMapClick();

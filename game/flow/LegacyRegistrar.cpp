@@ -15,115 +15,7 @@
 
 namespace {
 
-using enum ProcessType;
-
-struct AfterStart {
-    ProcessType type;
-    int priority;
-    bool isForRecentPlayers = false; // who was away for long is spared it
-    bool isInvitation = false;       // or a question: it can wait, unless something is owed
-};
-
-const AfterStart MenuToMap[] = {
-    {SyncServiceDataToLocal, 10001},
-    {ShowToMapReward, 10000},
-    {CheckDecorationAreaCompleteReward, 50},
-    {.type = ShowGoldCollectionStartPanel, .priority = 40, .isInvitation = true},
-    {ShowGoldCollectionEndPanel, 39},
-    {ShowFarmSudokuEndPanel, 38},
-    {.type = ShowFarmSudokuStartPanel, .priority = 37, .isInvitation = true},
-    {.type = ShowFarmSudokuLastChancePanel, .priority = 36, .isInvitation = true},
-    {.type = ShowFarmSudokuAutoPop, .priority = 35, .isInvitation = true},
-    {EntranceFlyObjects, 99},
-    {ObjectiveEntranceChange, 98},
-    {WelcomeBack, 9999},
-    {ShowTilePassEndProcess, 38},
-    {PersonRankFinish, 37, true},
-    {ShowPkGame, 36, true, true},
-    {LavaDungeon, 35, true},
-    {ShowBalloonRiseRewardProcess, 34, true},
-    {ShowCardSetEndPanel, 33, true},
-    {ShowMergeEndProcess, 32, true, true},
-    {EndlessChest, 31, true},
-    {.type = ShowPiggyBankMenuProcess, .priority = 30, .isInvitation = true},
-};
-
-struct AfterLevel {
-    ProcessType type;
-    int priority;
-    bool isFollowUp = false;
-};
-
-const AfterLevel GameToMap[] = {
-    {SyncServiceDataToLocal, 102, true},
-    {ShowGameToMapReward, 101},
-    {ShowChangeBgGuide, 5, true},
-    {ShowCalendarChallengeGuide, 29, true},
-    {ShowObjectiveGuide, 97, true},
-    {MapLevelBtnUpdateAnim, 0}, // before or after all others
-    {EntranceFlyObjects, 99},
-    {ObjectiveEntranceChange, 98},
-    {ShowPersonRankChangeName, 21, true},
-    {CheckDecorationAreaCompleteReward, 5, true},
-    {BackPayCardPack, 100, true},
-    {ShowCleanerBotEnd, 19, true},
-    {ForceCheckClimbBeanstalk, 6, true},
-    {AutoShowTurntable, 4, true},
-};
-
-struct Competitor {
-    std::string group;
-    int rank;
-    ProcessComponent::Name process;
-    int priority;
-};
-
-const Competitor Competitors[] = {
-    {"FarmSudoku", 1, ShowFarmSudokuStartPanel, 37},
-    {"FarmSudoku", 1, ShowFarmSudokuEndPanel, 38},
-    {"FarmSudoku", 1, ShowFarmSudokuLastChancePanel, 36},
-    {"FarmSudoku", 1, ShowFarmSudokuAutoPop, 35},
-    {"GoldCollection", 1, ShowGoldCollectionStartPanel, 19},
-    {"GoldCollection", 1, ShowGoldCollectionEndPanel, 20},
-    {"TilePass", 2, ShowTilePassStartMenu, 20},
-    {"TilePass", 2, ShowTilePassEndProcess, 24},
-    {"PersonRank", 3, PersonRankFinish, 20},
-    {"PersonRank", 3, PersonRankStart, 2},
-    {"PkGame", 4, ShowPkGame, 1},
-    {"LavaDungeon", 5, LavaDungeon, 30},
-    {"BalloonRise", 6, ShowBalloonRiseStartMenu, 19},
-    {"BalloonRise", 6, ShowBalloonRiseRewardProcess, 20},
-    {"CleanerBot", 7, ShowCleanerBotStart, 19},
-    {"CardSet", 8, ShowCardSetPreviewPanel, 21},
-    {"CardSet", 8, ShowCardSetStartPanel, 21},
-    {"CardSet", 8, ShowCardSetCountDownPanel, 22},
-    {"CardSet", 8, ShowCardSetEndPanel, 20},
-    {"Merge", 9, ShowMergeStartProcess, 25},
-    {"Merge", 9, AutoShowMergeProcess, 27},
-    {"Merge", 9, ShowMergeEndProcess, 26},
-    {"Supersaver", 10, ShowSupersaverProcess, 100},
-    {"EndlessChest", 12, EndlessChestAutoOpen, 3},
-    {"PiggyBank", 13, ShowPiggyBankMenuProcess, 30},
-    {"RemoveAds", 14, ShowRemoveAdsMenuWhenBackToMap, 11},
-    {"Rate", 15, ShowRate, 98},
-    {"CalendarChallenge", 16, ShowCalendarChallengeMenu, 10},
-};
-
-// What to do with the rest of an event that has ended. When there is too much to hear after a start, these wait, and
-// come before all invitations.
-constexpr ProcessType Questions[] = {ShowFarmSudokuLastChancePanel, ShowMergeEndProcess};
 PerGame<bool> areQuestionsPutOff;
-
-bool IsQuestion(const std::string& process)
-{
-    return std::ranges::find(Questions, process, ToText<ProcessType>) != std::end(Questions);
-}
-
-// Whether it speaks up by itself, about something that the player did not ask for.
-bool IsPopup(const std::string& process)
-{
-    return std::ranges::any_of(Competitors, [&](const Competitor& row) { return row.process.text == process; });
-}
 
 bool IsOwed(const ArrivalStep& step)
 {
@@ -159,7 +51,7 @@ Action InviteAfterStart(const std::string& process, const ArrivalStep& step, con
     constexpr auto Arrival = ProcedureSkipType::MenuToMap;
     return [=, &step, isDue = IsDue(process, step, Arrival), play = Play(process, step, Arrival)] {
         if (*hearsEnough && !IsOwed(step)) {
-            areQuestionsPutOff = areQuestionsPutOff || IsQuestion(process);
+            areQuestionsPutOff = areQuestionsPutOff || step.isQuestion;
             GameManager::Process().EndProcess(process);
             return;
         }
@@ -168,23 +60,35 @@ Action InviteAfterStart(const std::string& process, const ArrivalStep& step, con
     };
 }
 
-void Compete(ProcessRegistrationContext& context, const Competitor& row, const ArrivalStep& step)
+void Compete(ProcessRegistrationContext& context, const std::string& process, const ArrivalStep& step)
 {
     if (LegacyRegistrar::SparesPopups)
         return;
     if (step.settle)
         Guarded("Arrival", step.settle);
-    const std::string& process = row.process.text;
+    const auto isDue = IsDue(process, step, context.SkipType);
     if (IsOwed(step)) {
-        if (context.RegisterProcess(process, row.priority, Play(process, step, context.SkipType),
-                                    IsDue(process, step, context.SkipType)))
+        if (context.RegisterProcess(process, step.turn, Play(process, step, context.SkipType), isDue))
             LegacyRegistrar::GameToMapHasFollowUpUi = true;
         return;
     }
-    const bool isFirst = areQuestionsPutOff && IsQuestion(process);
-    context.RegisterCompetitiveProcess(process, row.priority, Play(process, step, context.SkipType),
-                                       isFirst ? process : row.group, isFirst ? 0 : row.rank,
-                                       IsDue(process, step, context.SkipType));
+    const bool isFirst = areQuestionsPutOff && step.isQuestion;
+    const std::string& group = isFirst || step.group.empty() ? process : step.group;
+    context.RegisterCompetitiveProcess(process, step.turn, Play(process, step, context.SkipType), group,
+                                       isFirst ? 0 : *step.rank, isDue);
+}
+
+using Steps = std::vector<const Registry<ArrivalStep>::Entry*>;
+
+// Those that have such a place, the highest number first.
+Steps StepsBy(std::optional<double> ArrivalStep::*place)
+{
+    Steps steps;
+    for (const auto& step : ArrivalStep::All)
+        if (step.what.*place && ArrivalStep::Find(step.name) == &step.what)
+            steps.push_back(&step);
+    std::ranges::stable_sort(steps, std::greater(), [place](const auto* step) { return *(step->what.*place); });
+    return steps;
 }
 
 // After the events' managers are there, which know what runs.
@@ -218,22 +122,16 @@ void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& con
 {
     const bool wasAway = IsLongAbsent(DateModel::Instance().LastLoginDate_WelcomeBack());
     const auto hearsEnough = std::make_shared<bool>(false);
-    const auto add = [&](const std::string& process, int priority, bool isInvitation, const ArrivalStep& step) {
-        const bool isAdded = context.RegisterProcess(process, priority,
-                                                     isInvitation ? InviteAfterStart(process, step, hearsEnough)
+    for (const auto* entry : StepsBy(&ArrivalStep::afterStart)) {
+        const auto& [order, process, step] = *entry;
+        if ((step.isNewsOfDays && wasAway) || (SparesPopups && (step.rank || step.canWait)))
+            continue;
+        const bool isAdded = context.RegisterProcess(process, static_cast<int>(*step.afterStart),
+                                                     step.canWait ? InviteAfterStart(process, step, hearsEnough)
                                                                   : Play(process, step, context.SkipType),
                                                      IsDue(process, step, context.SkipType));
-        *hearsEnough |= isAdded && (IsOwed(step) || (IsPopup(process) && !isInvitation));
-    };
-    for (const AfterStart& row : MenuToMap) {
-        const std::string& process = ToText(row.type);
-        const ArrivalStep* step = ArrivalStep::Find(process);
-        if (step && !(row.isForRecentPlayers && wasAway) && !(SparesPopups && IsPopup(process)))
-            add(process, row.priority, row.isInvitation, *step);
+        *hearsEnough |= isAdded && (IsOwed(step) || (step.rank && !step.canWait));
     }
-    for (const auto& [order, process, step] : ArrivalStep::All)
-        if (step.afterStart && !SparesPopups)
-            add(process, *step.afterStart, step.rank.has_value(), step);
     RegisterGoldBar(context);
     if (!SparesPopups)
         context.RegisterDynamicProcesses();
@@ -243,25 +141,18 @@ void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& con
 {
     constexpr int RankOfPacks = 11;
     ResetGameToMapFollowUpUi();
-    for (const AfterLevel& row : GameToMap) {
-        const std::string& process = ToText(row.type);
-        const ArrivalStep* step = ArrivalStep::Find(process);
-        if (!step)
-            continue;
-        if (step->settle)
-            Guarded("Arrival", step->settle);
-        const int priority = row.type == MapLevelBtnUpdateAnim ? GetLevelBtnUpdateAnimPriority() : row.priority;
-        const bool isRegistered = context.RegisterProcess(process, priority, Play(process, *step, context.SkipType),
-                                                          IsDue(process, *step, context.SkipType));
-        if (isRegistered && row.isFollowUp)
-            GameToMapHasFollowUpUi = true;
+    for (const auto* entry : StepsBy(&ArrivalStep::afterLevel)) {
+        const auto& [order, process, step] = *entry;
+        if (step.settle)
+            Guarded("Arrival", step.settle);
+        const bool isLevelBtn = process == ToText(ProcessType::MapLevelBtnUpdateAnim);
+        const int priority = isLevelBtn ? GetLevelBtnUpdateAnimPriority() : static_cast<int>(*step.afterLevel);
+        if (context.RegisterProcess(process, priority, Play(process, step, context.SkipType),
+                                    IsDue(process, step, context.SkipType)))
+            GameToMapHasFollowUpUi = GameToMapHasFollowUpUi || !step.isMotion;
     }
-    for (const Competitor& row : Competitors)
-        if (const ArrivalStep* step = ArrivalStep::Find(row.process.text))
-            Compete(context, row, *step);
-    for (const auto& [order, process, step] : ArrivalStep::All)
-        if (step.rank)
-            Compete(context, {step.group.empty() ? process : step.group, *step.rank, process, 0}, step);
+    for (const auto* entry : StepsBy(&ArrivalStep::rank))
+        Compete(context, entry->name, entry->what);
     if (!SparesPopups)
         context.RegisterDynamicProcessesAsCompetitive("ActivityPack", RankOfPacks);
     const bool hasWinner = context.FinalizeCompetition();
@@ -272,27 +163,27 @@ void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& con
 // It fills right after what was collected has flown in. True: a reward is due.
 bool LegacyRegistrar::RegisterGoldBar(ProcessRegistrationContext& context)
 {
-    const ArrivalStep* step = ArrivalStep::Find(ShowGoldCollectionReward);
+    const ArrivalStep* step = ArrivalStep::Find(ProcessType::ShowGoldCollectionReward);
     if (!step)
         return false;
-    const std::string& process = ToText(ShowGoldCollectionReward);
+    const std::string& process = ToText(ProcessType::ShowGoldCollectionReward);
     const bool isRewardDue = IsDue(process, *step, context.SkipType)();
     context.RegisterAfter(
-        ToText(EntranceFlyObjects), process, [=] { step->Play(process); }, nullptr,
+        ToText(ProcessType::EntranceFlyObjects), process, [=] { step->Play(process); }, nullptr,
         [isRewardDue] { return isRewardDue; });
     return isRewardDue;
 }
 
 int LegacyRegistrar::GetLevelBtnUpdateAnimPriority()
 {
-    return IsLockProcess(ToText(ShowObjectiveGuide)) || IsLockProcess(ToText(CheckClimbBeanstalk)) ? 1 : 1000;
+    return IsLockProcess(ToText(ProcessType::ShowObjectiveGuide)) ||
+                   IsLockProcess(ToText(ProcessType::CheckClimbBeanstalk))
+               ? 1
+               : 1000;
 }
 
 bool LegacyRegistrar::IsLockProcess(const std::string& process)
 {
-    constexpr ProcessType Flights[] = {ShowGameToMapReward, EntranceFlyObjects, ShowGoldCollectionReward, EndlessChest};
-    if (std::ranges::find(Flights, process, ToText<ProcessType>) != std::end(Flights))
-        return !GameToMapRewardInterrupt::AllowInterrupt;
     const ArrivalStep* step = ArrivalStep::Find(process);
     return step && step->holdsOffTaps && step->holdsOffTaps();
 }

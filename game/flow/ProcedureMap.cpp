@@ -16,6 +16,7 @@
 #include "game/framework/language/DateInWords.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/level/tiles/TileClearEffects.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <utility>
@@ -41,6 +42,7 @@ void ProcedureMap::OnEnter(ProcedureFsm& fsm)
     GameManager::Ads().RequestAds();
     if (UIForm* top = GameManager::UI().GetUIForm("MapTopPanelManager"))
         top->OnResume();
+    MapEntrance::BringAll(); // the arrival may have begun and ended events
     GameManager::Event().Subscribe(CommonEventArgs::EventId, {this, &ProcedureMap::CommonEvent});
     Return168hWin3AdValueTracker::EnsureT0AndFlush();
     ProcedureBase::OnEnter(fsm);

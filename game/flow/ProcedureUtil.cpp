@@ -5,6 +5,7 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/sound/SoundExtension.h"
 
 namespace {
 
@@ -25,6 +26,7 @@ void ProcedureUtil::ProcedureMapToGame()
 
 void ProcedureUtil::ProcedureFailQuitToMap()
 {
+    SoundExtension::PlayAudio(SoundType::SFX_turnback);
     GameToMap(!IsPlayingCalendarChallenge());
 }
 

@@ -58,7 +58,7 @@ void ProcessRegistrationContext::RegisterDynamicProcesses()
 }
 
 void ProcessRegistrationContext::RegisterDynamicProcessesAsCompetitive(const std::string& competitionGroup,
-                                                                       int competitionRank)
+                                                                       double competitionRank)
 {
     for (const auto& [name, process] : TakeDynamicProcesses())
         RegisterCompetitiveDynamicProcess(name, process.priority, process.action, process.checkLock, competitionGroup,
@@ -68,7 +68,7 @@ void ProcessRegistrationContext::RegisterDynamicProcessesAsCompetitive(const std
 // --- The competition
 
 void ProcessRegistrationContext::RegisterCompetitiveProcess(const std::string& name, int priority, Action action,
-                                                            const std::string& competitionGroup, int competitionRank,
+                                                            const std::string& competitionGroup, double competitionRank,
                                                             std::function<bool()> condition)
 {
     RegisterCompetitiveDynamicProcess(
@@ -79,7 +79,8 @@ void ProcessRegistrationContext::RegisterCompetitiveProcess(const std::string& n
 void ProcessRegistrationContext::RegisterCompetitiveDynamicProcess(const std::string& name, int priority, Action action,
                                                                    std::function<bool()> checkLock,
                                                                    const std::string& competitionGroup,
-                                                                   int competitionRank, std::function<bool()> condition)
+                                                                   double competitionRank,
+                                                                   std::function<bool()> condition)
 {
     candidates.push_back({name, priority, std::move(action), std::move(checkLock), competitionGroup, competitionRank,
                           std::move(condition)});
@@ -114,15 +115,15 @@ bool ProcessRegistrationContext::FinalizePopCompetition()
 // By the best of each group; equal ones as they came.
 std::vector<std::string> ProcessRegistrationContext::GroupsByRank() const
 {
-    std::vector<std::pair<int, std::string>> groups;
+    std::vector<std::pair<double, std::string>> groups;
     for (const Candidate& candidate : candidates) {
-        const auto known = std::ranges::find(groups, candidate.group, &std::pair<int, std::string>::second);
+        const auto known = std::ranges::find(groups, candidate.group, &std::pair<double, std::string>::second);
         if (known == groups.end())
             groups.emplace_back(candidate.rank, candidate.group);
         else
             known->first = std::min(known->first, candidate.rank);
     }
-    std::ranges::stable_sort(groups, {}, &std::pair<int, std::string>::first);
+    std::ranges::stable_sort(groups, {}, &std::pair<double, std::string>::first);
     std::vector<std::string> names;
     for (const auto& [rank, name] : groups)
         names.push_back(name);

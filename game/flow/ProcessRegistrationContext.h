@@ -36,15 +36,15 @@ public:
     void RegisterAfter(const std::string& nodeName, const std::string& name, Action startAction, Action finishAction,
                        std::function<bool()> checkLockFunc);
     void RegisterCompetitiveProcess(const std::string& name, int priority, Action action,
-                                    const std::string& competitionGroup, int competitionRank,
+                                    const std::string& competitionGroup, double competitionRank,
                                     std::function<bool()> condition = nullptr);
     void RegisterCompetitiveDynamicProcess(const std::string& name, int priority, Action action,
                                            std::function<bool()> checkLock, const std::string& competitionGroup,
-                                           int competitionRank, std::function<bool()> condition = nullptr);
+                                           double competitionRank, std::function<bool()> condition = nullptr);
 
     // Those that wait for this arrival; all others are forgotten.
     void RegisterDynamicProcesses();
-    void RegisterDynamicProcessesAsCompetitive(const std::string& competitionGroup, int competitionRank);
+    void RegisterDynamicProcessesAsCompetitive(const std::string& competitionGroup, double competitionRank);
 
     bool FinalizeCompetition();    // whether a group has won
     bool FinalizePopCompetition(); // the same for popups whose number is limited, of which there are none
@@ -58,7 +58,7 @@ private:
         Action action;
         std::function<bool()> checkLock;
         std::string group;
-        int rank; // the lower wins
+        double rank; // the lower wins
         std::function<bool()> condition;
     };
     std::vector<std::string> GroupsByRank() const;

@@ -21,8 +21,19 @@ std::string CheatNumber::ToText() const
 
 Cheats::Rows::Rows(OperationsTab tab, std::initializer_list<Cheat> cheats)
 {
-    for (const Cheat& cheat : cheats)
-        registrations.push_back(all.Add(cheat.order, cheat.name, {tab, cheat}));
+    for (Cheat cheat : cheats) {
+        if (cheat.press)
+            cheat.press = [press = std::move(cheat.press)] {
+                press();
+                ShowChange();
+            };
+        if (cheat.pressWith)
+            cheat.pressWith = [press = std::move(cheat.pressWith)](int number) {
+                press(number);
+                ShowChange();
+            };
+        registrations.push_back(all.Add(cheat.order, cheat.name, {tab, std::move(cheat)}));
+    }
 }
 
 std::vector<const Cheat*> Cheats::Of(OperationsTab tab)

@@ -2,6 +2,7 @@
 
 #include "engine/core/Delegate.h"
 #include "engine/core/Enums.h"
+#include "engine/core/Question.h"
 #include "engine/core/Registry.h"
 
 #include <initializer_list>
@@ -73,6 +74,8 @@ public:
     static std::vector<const Cheat*> Of(OperationsTab tab); // in their order
     static void Do(const std::string& steps);               // "Level 35; Coins". Throws when there is no such cheat.
     static std::string Names();                             // a line for each tab
+
+    static inline Question<void()> ShowChange{[] {}}; // asked after each: things stand differently now
 
     class Rows {
     public:

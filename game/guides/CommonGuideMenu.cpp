@@ -9,6 +9,18 @@ void CommonGuideMenu::OnInit(const Value& userData)
     guideImage->InitClick();
 }
 
+void CommonGuideMenu::PointAt(const Placed& thing)
+{
+    constexpr float Near = 50, Far = 90, Room = 150; // from its edge
+    const Rect bounds = thing.WorldBounds();
+    const float unit = thing.WorldScale().y;
+    const bool isAbove = bounds.Top() + Room * unit < WorldBounds().Top();
+    const auto at = [&](float distance) {
+        return Vec3(bounds.Center().x, isAbove ? bounds.Top() + distance * unit : bounds.Bottom() - distance * unit);
+    };
+    ShowGuideArrow(at(Near), at(Far), isAbove ? PromptBoxShowDirection::Down : PromptBoxShowDirection::Up);
+}
+
 void CommonGuideMenu::ShowGuideArrow(Vec3 startPos, Vec3 endPos, PromptBoxShowDirection direction)
 {
     constexpr float Turns[] = {0, 180, 90, 270}; // it points up by itself

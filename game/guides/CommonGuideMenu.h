@@ -16,6 +16,7 @@ class CommonGuideMenu : public GuideMenu {
 public:
     void SetButtonText(const std::string& term) { buttonText->SetTerm(term); }
     void SetArrowScale(Vec3 scale) { guideArrow->SetScale(scale); }
+    void PointAt(const Placed& thing); // an arrow hops above it, or below where the screen ends
     void ShowGuideArrow(Vec3 startPos, Vec3 endPos, PromptBoxShowDirection direction);
     void HideGuideArrow();
     void HideGuideImage();               // nothing is dark, but taps are still told

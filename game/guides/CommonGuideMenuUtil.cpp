@@ -1,5 +1,6 @@
 #include "game/guides/CommonGuideMenuUtil.h"
 
+#include "game/framework/AnviloUtility.h"
 #include "game/framework/GameManager.h"
 #include "game/guides/CommonGuideMenuByFinger.h"
 #include "game/ui/GameUIComponent.h"
@@ -28,7 +29,7 @@ void CommonGuideMenuUtil::ShowSkillGuide(GuideType type, DelayButton& btn, Actio
             guide.ShowGuide(term, target->WorldPosition());
             guide.SpeakBeside(*target);
             guide.EndWith(*target);
-            if (showFinishAction)
-                showFinishAction();
-        });
+            AnviloUtility::InvokeSafely(showFinishAction);
+        },
+        showFinishAction); // without it the booster can be used all the same
 }

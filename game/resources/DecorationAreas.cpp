@@ -1,6 +1,6 @@
 #include "game/resources/DecorationAreas.h"
 
-std::string DecorationAreas::UsualName(int areaId)
+std::string DecorationAreas::NameOf(int areaId)
 {
     return "DecorationArea_" + std::to_string(areaId);
 }

@@ -185,6 +185,7 @@ void ResourceManager::StartTask(LoadTask task)
 {
     const std::string name = task.handle.name;
     if (!cache.IsHaveAsset(name)) {
+        Log::Warning("Asset {0} Need download", name);
         Fail(task, LoadResourceStatus::NotExist, "Get Asset " + name + " GetDownloadSize Error");
         return;
     }

@@ -24,7 +24,8 @@ void ShowGameToMapReward()
 
 ARRIVAL_STEP(
     ShowToMapReward, .play = ShowMenuToMapReward,
-    .isDue = [](ProcedureSkipType) { return RewardManager::Instance().NeedGetRewardCount() > 0; })
-ARRIVAL_STEP(ShowGameToMapReward, .play = ShowGameToMapReward)
+    .isDue = [](ProcedureSkipType) { return RewardManager::Instance().NeedGetRewardCount() > 0; }, .afterStart = 10000)
+ARRIVAL_STEP(ShowGameToMapReward, .play = ShowGameToMapReward, .holdsOffTaps = GameToMapRewardInterrupt::HoldsOffTaps,
+             .afterLevel = 101, .isMotion = true)
 
 } // namespace

@@ -4,6 +4,7 @@
 #include "engine/core/Clock.h"
 #include "engine/scene/Callback.h"
 #include "game/data/tables/CardRewards.h"
+#include "game/framework/Log.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -66,8 +67,10 @@ Vec3 TargetOf(const TotalItemData& type)
 {
     if (type.Type() == TotalItemType::Coin) {
         ICoinFlyReceiver* receiver = FlyReceivers::CoinFlyReceiver();
-        if (!receiver)
+        if (!receiver) {
+            Log::Error("CoinFly is NULL");
             return AboveTheScreen;
+        }
         receiver->ShowForCoins();
         return receiver->CoinFlyTargetPos();
     }
@@ -103,7 +106,7 @@ void RewardArea::AddReward(const ItemData& item, int typeCount)
     if (!reward)
         reward = Spawn(kind = UsualKind);
     if (!reward)
-        return; // it is the player's all the same
+        return Log::Error("load {0} fail", kind); // it is the player's all the same
     rewardFlyObjects.push_back({reward, std::move(kind)});
     reward->OnInit(item.type, item.num, typeCount);
     reward->OnHide();

@@ -118,6 +118,19 @@ bool RewardManager::AddNeedGetReward(ProductNameType package)
                        [](const ItemData& item) { return item.type != TotalItemData::RemoveAds; });
 }
 
+bool RewardManager::GiveWhole(const std::string& what, const Action& give)
+{
+    ItemModel& items = ItemModel::Instance();
+    const ItemModelData owned = items.Data;
+    const std::vector<ItemData> waiting = needGetRewards;
+    if (Guarded(what, give))
+        return true;
+    items.Data = owned;
+    items.SaveToLocal();
+    needGetRewards = waiting;
+    return false;
+}
+
 // --- Showing
 
 bool RewardManager::ShowNeedGetRewards(RewardPanelType panelType, RewardShow show)

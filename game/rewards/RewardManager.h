@@ -29,6 +29,8 @@ public:
     void AddNeedGetReward(const std::vector<TotalItemData>& types, const std::vector<int>& nums);
     bool AddNeedGetReward(ProductNameType package); // true: there is something to show
     int NeedGetRewardCount() const { return static_cast<int>(needGetRewards.size()); } // kinds that wait
+    // All of it or nothing: what was given before it failed is taken back.
+    bool GiveWhole(const std::string& what, const Action& give);
     // Never to be shown. With isSync counters count it at once, else with what is shown next.
     void SaveRewardData(const TotalItemData& type, int num, bool isSync);
 

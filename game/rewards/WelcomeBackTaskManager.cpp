@@ -47,7 +47,7 @@ void Greet()
         goOn();
 }
 
-ARRIVAL_STEP(WelcomeBack, .play = Greet)
+ARRIVAL_STEP(WelcomeBack, .play = Greet, .afterStart = 9999)
 
 } // namespace
 

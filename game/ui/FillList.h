@@ -4,6 +4,7 @@
 #include "game/ui/widgets/ScrollArea.h"
 
 #include <iterator>
+#include <stdexcept>
 
 // What a function that fills a row takes first: that names the row's component.
 template <class Fill> struct RowOf : RowOf<decltype(&Fill::operator())> {
@@ -40,6 +41,8 @@ template <class Items, class Fill> void FillList(Placed& list, const Items& item
 template <class Items, class Fill> void FillList(ScrollArea& list, Items items, Fill fill)
 {
     using Row = typename RowOf<Fill>::Type;
+    if (!list.Content().GetBelow<Row>(true))
+        throw std::logic_error(list.Path() + " has no " + ClassOf<Row>().name + " in its layout");
     const int count = static_cast<int>(std::size(items));
     list.Fill(count, [items = std::move(items), fill = std::move(fill)](SceneObject& row, int index) {
         FillRow(fill, *row.Get<Row>(), *std::next(std::begin(items), index), index);

@@ -13,8 +13,7 @@ Vec3 UsualPlace()
 
 void Show(const std::string& content, Vec3 place, const std::vector<std::string>& args, bool disableBG)
 {
-    const Vec2 lowerMiddle = Camera::Main().ViewportToWorld({0.5f, 0});
-    const Vec2 startPos = (place.XY() - lowerMiddle) * Camera::UnitsPerWorldUnit;
+    const Vec2 startPos = WeakHintMenu::PlaceOf(place);
     GameManager::UI().ShowUIForm<WeakHintMenu>([=](UIForm& form) {
         auto& toast = static_cast<WeakHintMenu&>(form);
         toast.SetHintText(content, startPos, args);

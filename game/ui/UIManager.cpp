@@ -542,6 +542,8 @@ void UIManager::PutAway(UIForm& form)
 // Last of all, since whoever hears of it may show the same form again.
 void UIManager::TellThatGone(const Ref<UIForm>& form, const Action& failed)
 {
+    for (const auto& [order, name, show] : WhenGone)
+        AnviloUtility::InvokeSafely(show);
     form->onHideCompleteAction();
     if (form)
         form->TellQueue();

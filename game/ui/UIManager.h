@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Clock.h"
+#include "engine/core/Registry.h"
 #include "game/framework/GameFrameworkModule.h"
 #include "game/framework/PerGame.h"
 #include "game/ui/RecycledForms.h"
@@ -56,6 +57,9 @@ public:
     void ReleaseAllUIForm(const std::vector<UIForm*>& keep = {});
     void RefreshAllUIByLogin(); // open forms begin again in their places, for another player
     void OnInit();              // after a change of language; open forms go on
+
+    // Whoever shows how things stand, such as the buttons of the map: what a form has done is done when it goes.
+    static inline Registry<Action> WhenGone;
 
     static void LogUIRecycleStatic(const std::string& message);
     static inline PerGame<bool, true> EnableUIRecycleLog;

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr int FirstMystery = 16, FirstIce = 26, FirstGlue = 36, FirstChallenge = 68, FirstSummit = 75;
+constexpr int FirstMystery = 16, FirstIce = 26, FirstGlue = 36, FirstDrum = 51, FirstChallenge = 68, FirstSummit = 75;
 
 TileLevelHardType HardnessOf(int number)
 {
@@ -62,6 +62,13 @@ std::vector<int> SpecialsOf(int number)
     }
 }
 
+// Not where gold may lie, which is counted in the same place. The first one comes alone, on an easy level.
+int DrumsOf(int number, TileLevelHardType hardness)
+{
+    const bool hasDrums = number >= FirstDrum && (number % 5 == 1 || number % 100 == 50);
+    return hasDrums ? 1 + int(hardness) : 0;
+}
+
 } // namespace
 
 Stage MainStage(int number)
@@ -76,6 +83,7 @@ Stage MainStage(int number)
     stage.hasChest = number % (number <= 100 ? 10 : 20) == 0;
     if (!stage.hasChest)
         stage.specials = SpecialsOf(number);
+    stage.drums = DrumsOf(number, stage.hardness);
     return stage;
 }
 

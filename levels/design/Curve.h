@@ -13,6 +13,7 @@ struct Stage {
     int playerLevel = 0;   // what people who meet it have reached at least
     bool hasChest = false; // it holds keys the first time, so no special tiles
     std::vector<int> specials;
+    int drums = 0; // of oil, as many as the season pass counts for a win
 };
 
 Stage MainStage(int number);

@@ -29,7 +29,7 @@ ENUM(AdFault,
      ShowFails,        // fails in place of closing
      ShowThrows,       // throws when it is to be shown
      ClosedEarly,      // no reward
-     NeverClosed,      // nothing is heard of it once it is seen
+     ClosedLate,       // tells of its end when nobody waits for it any more
      NotReady)         // a network or the question for consent does not start
 
 // One question for an ad. A request names one price group at most.

@@ -55,12 +55,10 @@ void FullScreenAd::Open()
 
 void FullScreenAd::TellAll()
 {
-    constexpr double AfterClose = 5;
+    constexpr double AfterClose = 5, Late = 20;
     AdServer::Get().NoteView(fill);
     Tell(events.Opened);
     Tell(events.Impression);
-    if (fill.Has(AdFault::NeverClosed))
-        return;
     const auto pay = [ad = shared_from_this()] {
         if (ad->events.Paid)
             ad->events.Paid(AdServer::Get().Pay(ad->fill));
@@ -71,7 +69,10 @@ void FullScreenAd::TellAll()
         Tell(pay);
     if (events.Earned && !fill.Has(AdFault::ClosedEarly))
         Tell([this] { events.Earned(1); });
-    Tell(events.Closed);
+    if (fill.Has(AdFault::ClosedLate))
+        AdServer::Get().After(Late, [ad = shared_from_this()] { ad->Tell(ad->events.Closed); });
+    else
+        Tell(events.Closed);
 }
 
 void FullScreenAd::Tell(const Action& event)

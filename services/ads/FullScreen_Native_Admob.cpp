@@ -14,16 +14,16 @@ void FullScreen_Native_Admob::loadAd(const std::string& adUnitId, const std::str
 void FullScreen_Native_Admob::Take(const std::shared_ptr<FullScreenAd>& loaded, const AdError& error)
 {
     if (!loaded)
-        return listener.onAdFailedToLoad(error);
+        return listener->onAdFailedToLoad(error);
     ad = loaded;
-    ad->events.Opened = [this] { listener.onAdOpened(); };
+    ad->events.Opened = [this] { listener->onAdOpened(); };
     ad->events.Paid = [this](const AdPaid& paid) {
-        listener.onPaidEvent(PaidPrecision::OfName(paid.precision), paid.micros, paid.currency);
+        listener->onPaidEvent(PaidPrecision::OfName(paid.precision), paid.micros, paid.currency);
     };
-    ad->events.Earned = [this](int) { listener.onUserEarnedReward(); };
-    ad->events.Closed = [this] { listener.onAdClosed(); };
-    ad->events.Failed = [this](const AdError& failure) { listener.onAdFailedToShow(failure); };
-    listener.onAdLoaded();
+    ad->events.Earned = [this](int) { listener->onUserEarnedReward(); };
+    ad->events.Closed = [this] { listener->onAdClosed(); };
+    ad->events.Failed = [this](const AdError& failure) { listener->onAdFailedToShow(failure); };
+    listener->onAdLoaded();
 }
 
 void FullScreen_Native_Admob::show()
@@ -31,7 +31,7 @@ void FullScreen_Native_Admob::show()
     if (ad && ad->CanShow())
         ad->Show();
     else
-        listener.onAdFailedToShow({1, "ads", "There is no ad to show"});
+        listener->onAdFailedToShow({1, "ads", "There is no ad to show"});
 }
 
 void FullScreen_Native_Admob::destroy()

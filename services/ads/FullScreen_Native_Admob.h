@@ -3,11 +3,11 @@
 #include "services/ads/FullScreenAd.h"
 #include "services/ads/NativeAdListeners.h"
 
-// An ad that our own classes on the system's side load and draw over the whole screen. The three kinds are alike; the
-// listener must live as long as the object, or until destroy.
+// An ad that our own classes on the system's side load and draw over the whole screen. The three kinds are alike.
 class FullScreen_Native_Admob {
 public:
-    FullScreen_Native_Admob(AdFormat format, InterstitialListener_Admob& listener) : format(format), listener(listener)
+    FullScreen_Native_Admob(AdFormat format, std::shared_ptr<InterstitialListener_Admob> listener)
+        : format(format), listener(std::move(listener))
     {
     }
     ~FullScreen_Native_Admob() { destroy(); }
@@ -32,27 +32,27 @@ private:
     void Take(const std::shared_ptr<FullScreenAd>& loaded, const AdError& error);
 
     AdFormat format;
-    InterstitialListener_Admob& listener;
+    std::shared_ptr<InterstitialListener_Admob> listener;
     std::string unitId;
     std::shared_ptr<FullScreenAd> ad;
     std::shared_ptr<bool> isAlive = std::make_shared<bool>(true);
 };
 
 struct Interstitial_Native_Admob : FullScreen_Native_Admob {
-    explicit Interstitial_Native_Admob(InterstitialListener_Admob& listener)
-        : FullScreen_Native_Admob(AdFormat::NativeInterstitial, listener)
+    explicit Interstitial_Native_Admob(std::shared_ptr<InterstitialListener_Admob> listener)
+        : FullScreen_Native_Admob(AdFormat::NativeInterstitial, std::move(listener))
     {
     }
 };
 struct Reward_Native_Admob : FullScreen_Native_Admob {
-    explicit Reward_Native_Admob(InterstitialListener_Admob& listener)
-        : FullScreen_Native_Admob(AdFormat::NativeRewarded, listener)
+    explicit Reward_Native_Admob(std::shared_ptr<InterstitialListener_Admob> listener)
+        : FullScreen_Native_Admob(AdFormat::NativeRewarded, std::move(listener))
     {
     }
 };
 struct AppOpen_Native_Admob : FullScreen_Native_Admob {
-    explicit AppOpen_Native_Admob(InterstitialListener_Admob& listener)
-        : FullScreen_Native_Admob(AdFormat::AppOpen, listener)
+    explicit AppOpen_Native_Admob(std::shared_ptr<InterstitialListener_Admob> listener)
+        : FullScreen_Native_Admob(AdFormat::AppOpen, std::move(listener))
     {
     }
 };

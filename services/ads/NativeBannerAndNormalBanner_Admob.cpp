@@ -35,16 +35,16 @@ void NativeBannerAndNormalBanner_Admob::Load(const std::string& adUnitId, const 
     banner->Hide(); // until it is asked for
     banner->Loaded = [this] {
         banner->SetAtTop(isAtTop);
-        listener.onAdLoaded();
+        listener->onAdLoaded();
     };
     banner->Failed = [this, fallbackId, refreshSeconds, key, value](const AdError& error) {
         if (fallbackId.empty())
-            return listener.onAdFailedToLoad(error);
+            return listener->onAdFailedToLoad(error);
         const auto refused = banner; // it is speaking
         Load(fallbackId, "", refreshSeconds, key, value);
     };
     banner->Paid = [this](const AdPaid& paid) {
-        listener.onPaidEvent(PaidPrecision::OfName(paid.precision), paid.micros, paid.currency);
+        listener->onPaidEvent(PaidPrecision::OfName(paid.precision), paid.micros, paid.currency);
     };
     banner->Load();
 }

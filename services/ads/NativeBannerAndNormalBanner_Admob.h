@@ -11,7 +11,10 @@ ENUM(NativeBannerLayoutStyle, AUTO, HERO_OVERLAY, STRIP_ROW, STORE_RICH)
 // its place.
 class NativeBannerAndNormalBanner_Admob {
 public:
-    explicit NativeBannerAndNormalBanner_Admob(BannerNativeListener_Admob& listener) : listener(listener) {}
+    explicit NativeBannerAndNormalBanner_Admob(std::shared_ptr<BannerNativeListener_Admob> listener)
+        : listener(std::move(listener))
+    {
+    }
     ~NativeBannerAndNormalBanner_Admob() { destroy(); }
     NativeBannerAndNormalBanner_Admob(const NativeBannerAndNormalBanner_Admob&) = delete;
 
@@ -34,7 +37,7 @@ private:
     void Load(const std::string& adUnitId, const std::string& fallbackId, int refreshSeconds, const std::string& key,
               const std::string& value);
 
-    BannerNativeListener_Admob& listener;
+    std::shared_ptr<BannerNativeListener_Admob> listener;
     std::string unitId;
     std::shared_ptr<BannerAd> banner;
     bool refreshes = true;

@@ -50,6 +50,6 @@ void EventLog::Record(const std::string& receiver, const std::string& event, con
     for (const auto& [name, value] : parameters)
         Append(line, name, value);
     line += "}\n";
-    stream << line;
+    stream << line << std::flush; // the game may be killed at any moment
     size += line.size();
 }

@@ -17,7 +17,6 @@ public:
     explicit EventLog(std::string file);
 
     void Record(const std::string& receiver, const std::string& event, const Parameters& parameters);
-    void Flush() { stream.flush(); }
 
     static constexpr size_t LargestFile = 2 << 20; // bytes
 

@@ -8,7 +8,7 @@ VEIL = ('<svg xmlns="http://www.w3.org/2000/svg" width="1080" height="1920" view
 def write_album(out, area):
     n, backdrop = area.number, f'areas/backdrop_{area.number}.svg'
     people = [layer for person in area.people for layer in person.layers]
-    before, after = (area.fixed + [layer for item in area.items for layer in item.looks[look]] + people for look in ('before', 'after'))
+    before, after = (area.fixed + [layer for item in area.items for layer in item.looks[look] if not layer.drifts()] + people for look in ('before', 'after'))
 
     def small(key, layers, size, zoom):
         first = f'{backdrop} {2400 * zoom:.0f} 0 {(area.focus - 720) * zoom:.0f}'

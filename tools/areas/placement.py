@@ -39,7 +39,7 @@ class Layer:
 
     def __init__(self, words, place):
         self.name, side, x, y, *rest = words
-        self.turn, self.mirrored, self.shade, self.glows, self.motion = 0, False, False, False, ''
+        self.turn, self.mirrored, self.shade, self.glows, self.motion, self.late, self.figure = 0, False, False, False, '', 0, None
         self.x, self.y = float(x), float(y)
         while rest:
             word = rest.pop(0)
@@ -49,6 +49,10 @@ class Layer:
                 setattr(self, word, True)
             elif word in ('sway', 'breathe'):
                 self.motion = word + (' ' + rest.pop(0) if rest and re.match(r'[\d.]+$', rest[0]) else '')
+            elif word == 'drift':
+                self.motion = f'drift {rest.pop(0)} {rest.pop(0)}'
+            elif word == 'late':
+                self.late = float(rest.pop(0))
             else:
                 raise SystemExit(f'{place}: what is "{word}"?')
         if is_prop(self.name):
@@ -72,6 +76,12 @@ class Layer:
         self.cy = self.y + mx * math.sin(a) + my * math.cos(a)
         self.w, self.h = w * scale, h * scale
         self.side = max(self.w, self.h)
+
+    def part(self):
+        return self.late, self.figure.name if self.figure and self.figure.steps else ''
+
+    def drifts(self):
+        return self.motion.startswith('drift')
 
     def bounds(self):
         a = math.radians(self.turn)
@@ -113,11 +123,22 @@ def scale_of(words):
 
 
 class Person:
-    """Somebody who lives there: a figure that moves, and for small pictures the same in layers."""
+    """Somebody who lives there: a figure that moves, and for small pictures the same in layers. 'crumb:cocoa' is covered in cocoa."""
 
     def __init__(self, words, place):
-        self.name, self.scale, self.x, self.y = words[0], scale_of(words), float(words[2]), float(words[3])
-        self.mirrored, self.layers = 'mirrored' in words, layers_of(words, place)
+        self.name, _, self.paint = words[0].partition(':')
+        own = CONTENT.parent / f'clips/Area{self.name.title()}.txt'
+        self.steps = sorted(int(n) for n in re.findall(r'^clip idle(\d+)', own.read_text(), re.M)) if own.exists() else []
+        self.scale, self.x, self.y = scale_of(words), float(words[2]), float(words[3])
+        self.mirrored, self.layers = 'mirrored' in words, layers_of([self.name, *words[1:]], place)
+
+
+def figure(words, place):
+    """A person who is part of a thing."""
+    person = Person(words, place)
+    for layer in person.layers:
+        layer.figure = person
+    return person.layers
 
 
 class Item:
@@ -125,7 +146,11 @@ class Item:
 
     def __init__(self, name):
         self.name, self.effect, self.button, self.icon, self.looks = name, '', None, '', {'before': [], 'after': []}
-        self.sound = []
+        self.sound, self.opening = [], None
+
+    def parts(self):
+        """What comes by itself: the thing, what follows it so many seconds later, and figures with a life of their own."""
+        return sorted({layer.part() for look in self.looks.values() for layer in look} | {(0, '')})
 
 
 class Area:
@@ -146,6 +171,8 @@ class Area:
                 self.items.append(Item(' '.join(words[1:])))
             elif words[0] == 'button':
                 self.items[-1].button = float(words[1]), float(words[2])
+            elif words[0] == 'opening':
+                self.items[-1].opening = [float(word) for word in words[1:5]]
             elif words[0] == 'effect':
                 self.items[-1].effect = ' '.join(words[1:])
             elif words[0] == 'sound':
@@ -160,6 +187,8 @@ class Area:
                 self.sky = int(words[1])
             elif words[0] == 'who':
                 self.people.append(Person(words[1:], place))
+            elif words[0] == 'figure':
+                into += figure(words[1:], place)
             else:
                 into += layers_of(words, place)
 

@@ -44,7 +44,7 @@ protected:
     std::string DiagnosticStage() const;
 
     void OnLoadTimeout() override;
-    void EndShow(); // it was closed, or has failed
+    void EndShow() override;
     const bool isRV;
     std::shared_ptr<FullScreenAd> ad;
     std::string userData; // the tag it was shown with

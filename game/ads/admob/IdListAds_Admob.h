@@ -64,6 +64,7 @@ protected:
     bool UsePaidPriceOnly() const override { return kind.IsNative() && kind.type != AdsType::NativeAppOpen; }
     std::string TtlTelemetryAdType() const override { return kind.ttlType; }
     std::string DiagnosticAdType() const override { return kind.isRV ? "rv" : "int"; }
+    void EndShow() override;
 
     std::string userData; // the tag it was shown with
     LastShowBinding showing;
@@ -71,7 +72,6 @@ protected:
 private:
     void HandleLoaded();
     void HandleLoadFailed(const AdError& error);
-    void EndShow();
     void CountPaid(const AdPaid& paid);
     void ReportLoaded();
 

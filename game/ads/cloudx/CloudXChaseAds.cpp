@@ -198,7 +198,7 @@ void CloudXChaseAds::HandleHidden()
     closedViaShowFailed = false;
     RecordDiagnosticShowStep("sdk_closed", "closed");
     CloseDiagnosticShowAttemptOnClose();
-    Close();
+    EndShow();
 }
 
 void CloudXChaseAds::HandleShowFailed(const std::string& reason)
@@ -208,10 +208,10 @@ void CloudXChaseAds::HandleShowFailed(const std::string& reason)
     RecordDiagnosticShowStep("sdk_show_failed", "failed", reason);
     RecordDiagnosticAsyncFallback();
     CloseDiagnosticShowAttempt("show_failed", reason);
-    Close();
+    EndShow();
 }
 
-void CloudXChaseAds::Close()
+void CloudXChaseAds::EndShow()
 {
     AdsCommon::NotifyFullscreenAdClosed();
     GrantAfterClose();

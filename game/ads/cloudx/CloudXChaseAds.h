@@ -29,6 +29,7 @@ public:
 
 protected:
     std::string DiagnosticAdType() const override { return isRV ? "rv" : "int"; }
+    void EndShow() override;
 
 private:
     void OnLoadSuccessRouted(double revenueUsd) override;
@@ -44,7 +45,6 @@ private:
     void Drain(const char* source, const std::string& reason);
     void FreePlace();
     void GrantAfterClose();
-    void Close();
     void Trace(const char* event, const std::string& rest) const;
     void TraceTier(const char* event) const;
 

@@ -53,10 +53,10 @@ void MixAds::HandleLoaded(const std::string& id, const Ad& loaded)
         ad->events.Opened = [this] {
             Log::Info("{0} {1} Displayed...", MixStack::MyTarget, isRV ? "RewardAd" : "InterstitialAd");
         };
-    ad->events.Closed = [this] { Enqueue([this] { HandleClosed(); }); };
+    ad->events.Closed = [this] { Enqueue([this] { EndShow(); }); };
     ad->events.Failed = [this, isYandex](const AdError& problem) {
         GameManager::CurState = ""; // nobody has left the game
-        Enqueue([this, isYandex, problem] { isYandex ? HandleFailedToShow(problem) : HandleClosed(); });
+        Enqueue([this, isYandex, problem] { isYandex ? HandleFailedToShow(problem) : EndShow(); });
     };
     isLoad = true;
     Log::Info(NameFor(id) + " Loaded...");
@@ -100,12 +100,12 @@ bool MixAds::Show(const std::string& tag)
     } catch (const std::exception& error) { // as if it had closed
         GameManager::CurState = "";
         Log::Error(NameFor(adId) + " Failed To Show..." + error.what());
-        Enqueue([this] { HandleClosed(); });
+        Enqueue([this] { EndShow(); });
     }
     return true;
 }
 
-void MixAds::HandleClosed()
+void MixAds::EndShow()
 {
     const bool isBigo = stack.NetworkOf(adId) == MixStack::Bigo;
     AdsCommon::NotifyFullscreenAdClosed();

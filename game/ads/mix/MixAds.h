@@ -16,6 +16,7 @@ public:
 
 protected:
     std::string DiagnosticAdType() const override { return isRV ? "rv" : "int"; }
+    void EndShow() override;
 
 private:
     using Ad = std::shared_ptr<FullScreenAd>;
@@ -23,7 +24,6 @@ private:
     void Take(const std::string& id, const Ad& loaded, const AdError& error);
     void HandleLoaded(const std::string& id, const Ad& loaded);
     void HandleFailedToLoad(const std::string& id, const AdError& error);
-    void HandleClosed();
     void HandleFailedToShow(const AdError& error);
     void Reward(bool hasEarned);
     void LoadAnew();

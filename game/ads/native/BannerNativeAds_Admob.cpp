@@ -45,10 +45,10 @@ void BannerNativeAds_Admob::MakeBanner(const std::string& id, const std::string&
     boundId = id;
     boundFallback = fallback;
     nativeBannerAd = std::make_unique<NativeBannerAd>(id, fallback);
-    nativeBannerAd->OnAdLoaded.Add([this] { Enqueue([this] { HandleLoaded(); }); });
-    nativeBannerAd->OnAdFailedToLoad.Add(
+    nativeBannerAd->news->OnAdLoaded.Add([this] { Enqueue([this] { HandleLoaded(); }); });
+    nativeBannerAd->news->OnAdFailedToLoad.Add(
         [this](const AdError& error) { Enqueue([this, error] { HandleFailed(error); }); });
-    nativeBannerAd->OnPaidEvent.Add([this](const AdPaid& paid) { Enqueue([this, paid] { CountPaid(paid); }); });
+    nativeBannerAd->news->OnPaidEvent.Add([this](const AdPaid& paid) { Enqueue([this, paid] { CountPaid(paid); }); });
 }
 
 void BannerNativeAds_Admob::HandleLoaded()

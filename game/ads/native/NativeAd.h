@@ -1,24 +1,15 @@
 #pragma once
 
-#include "engine/core/Delegate.h"
+#include "game/ads/native/NativeAdNews.h"
 #include "services/ads/FullScreen_Native_Admob.h"
 
-// A native ad over the whole screen, as the units use it: made for one load and one show. Its events come on whatever
-// thread the system's side calls from, so a unit only reports and queues in them. After Destroy it says nothing more,
-// and every question is answered by an empty text.
-template <class Platform> class NativeFullScreenAd : private InterstitialListener_Admob {
+// A native ad over the whole screen, as the units use it: made for one load and one show. After Destroy it says nothing
+// more, and every question is answered by an empty text.
+template <class Platform> class NativeFullScreenAd {
 public:
-    explicit NativeFullScreenAd(std::string adUnitId)
-        : adUnitId(std::move(adUnitId)),
-          client(std::make_unique<Platform>(static_cast<InterstitialListener_Admob&>(*this)))
-    {
-    }
+    explicit NativeFullScreenAd(std::string adUnitId) : adUnitId(std::move(adUnitId)) {}
 
-    Event<> OnAdLoaded;
-    Event<const AdError&> OnAdFailedToLoad; // an error that is none: nobody said why
-    Event<> OnAdClosed;
-    Event<const AdError&> OnAdFailedToShow;
-    Event<const AdPaid&> OnPaidEvent;
+    const std::shared_ptr<NativeAdNews> news = std::make_shared<NativeAdNews>();
 
     void LoadAd()
     {
@@ -30,17 +21,17 @@ public:
         if (client)
             client->loadAd(adUnitId, key, value);
     }
-    bool IsLoaded() const { return isLoaded; }
+    bool IsLoaded() const { return client && news->isLoaded; }
     bool HasExpired() const { return client && client->hasExpired(); }
     void Show()
     {
-        isLoaded = false;
+        news->isLoaded = false;
         if (client)
             client->show();
     }
     void Destroy()
     {
-        isLoaded = false;
+        news->End();
         if (const auto destroyed = std::exchange(client, nullptr))
             destroyed->destroy();
     }
@@ -58,22 +49,8 @@ public:
     std::string GetAdSourceInstanceId() const { return client ? client->getAdSourceInstanceId() : ""; }
 
 private:
-    void onAdLoaded() override
-    {
-        isLoaded = true;
-        OnAdLoaded();
-    }
-    void onAdFailedToLoad(const AdError& error) override { OnAdFailedToLoad(error); }
-    void onAdFailedToShow(const AdError& error) override { OnAdFailedToShow(error); }
-    void onAdClosed() override { OnAdClosed(); }
-    void onPaidEvent(int precision, int64_t valueInMicros, const std::string& currencyCode) override
-    {
-        OnPaidEvent({valueInMicros, currencyCode, PaidPrecision::NameOf(precision)});
-    }
-
     std::string adUnitId;
-    bool isLoaded = false;
-    std::unique_ptr<Platform> client;
+    std::unique_ptr<Platform> client = std::make_unique<Platform>(news);
 };
 
 using NativeAd = NativeFullScreenAd<Interstitial_Native_Admob>;

@@ -12,11 +12,11 @@ protected:
     void Request() override
     {
         nativeAd = std::make_unique<Ad>(CurAdsId());
-        nativeAd->OnAdLoaded.Add([this] { WhenLoaded(); });
-        nativeAd->OnAdFailedToLoad.Add([this](const AdError& error) { WhenLoadFailed(error); });
-        nativeAd->OnAdClosed.Add([this] { WhenClosed(); });
-        nativeAd->OnPaidEvent.Add([this](const AdPaid& paid) { WhenPaid(paid); });
-        nativeAd->OnAdFailedToShow.Add([this](const AdError& error) { WhenShowFailed(error); });
+        nativeAd->news->OnAdLoaded.Add([this] { WhenLoaded(); });
+        nativeAd->news->OnAdFailedToLoad.Add([this](const AdError& error) { WhenLoadFailed(error); });
+        nativeAd->news->OnAdClosed.Add([this] { WhenClosed(); });
+        nativeAd->news->OnPaidEvent.Add([this](const AdPaid& paid) { WhenPaid(paid); });
+        nativeAd->news->OnAdFailedToShow.Add([this](const AdError& error) { WhenShowFailed(error); });
         nativeAd->LoadAd();
     }
     bool HasAd() const override { return nativeAd != nullptr; }

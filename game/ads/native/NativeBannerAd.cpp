@@ -20,8 +20,7 @@ NativeBannerLayoutStyle StyleOf(const std::string& raw)
 } // namespace
 
 NativeBannerAd::NativeBannerAd(std::string nativeAdUnitId, std::string standardBannerFallbackUnitId)
-    : adUnitId(std::move(nativeAdUnitId)), fallbackId(std::move(standardBannerFallbackUnitId)),
-      client(std::make_unique<NativeBannerAndNormalBanner_Admob>(static_cast<BannerNativeListener_Admob&>(*this)))
+    : adUnitId(std::move(nativeAdUnitId)), fallbackId(std::move(standardBannerFallbackUnitId))
 {
 }
 
@@ -51,7 +50,7 @@ void NativeBannerAd::Hide()
 
 void NativeBannerAd::Destroy()
 {
-    isLoaded = false;
+    news->End();
     if (const auto destroyed = std::exchange(client, nullptr))
         destroyed->destroy();
 }
@@ -72,15 +71,4 @@ void NativeBannerAd::SetBannerLayoutStyle(const std::string& remoteOrEnumName)
 {
     if (client)
         client->setBannerLayoutStyle(StyleOf(remoteOrEnumName));
-}
-
-void NativeBannerAd::onAdLoaded()
-{
-    isLoaded = true;
-    OnAdLoaded();
-}
-
-void NativeBannerAd::onPaidEvent(int precision, int64_t valueInMicros, const std::string& currencyCode)
-{
-    OnPaidEvent({valueInMicros, currencyCode, PaidPrecision::NameOf(precision)});
 }

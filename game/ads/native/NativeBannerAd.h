@@ -1,22 +1,19 @@
 #pragma once
 
-#include "engine/core/Delegate.h"
+#include "game/ads/native/NativeAdNews.h"
 #include "services/ads/NativeBannerAndNormalBanner_Admob.h"
 
 // A native banner, as the units use it. It may be loaded again. See NativeAd.
-class NativeBannerAd : private BannerNativeListener_Admob {
+class NativeBannerAd {
 public:
     explicit NativeBannerAd(std::string nativeAdUnitId, std::string standardBannerFallbackUnitId = "");
 
-    Event<> OnAdLoaded;
-    Event<const AdError&> OnAdFailedToLoad; // an error that is none: nobody said why
-    Event<> OnAdClosed;
-    Event<const AdPaid&> OnPaidEvent;
+    const std::shared_ptr<NativeAdNews> news = std::make_shared<NativeAdNews>();
 
     void LoadAd(int refreshIntervalSec = 0) { LoadAd(refreshIntervalSec, "", ""); }
     void LoadAd(const std::string& key, const std::string& value) { LoadAd(0, key, value); }
     void LoadAd(int refreshIntervalSec, const std::string& key, const std::string& value); // of a price group
-    bool IsLoaded() const { return isLoaded; }
+    bool IsLoaded() const { return client && news->isLoaded; }
     void Show();
     void Show(bool alignTop);
     void Hide();
@@ -30,13 +27,8 @@ public:
     std::string GetMediationAdapterClassName() const { return client ? client->getMediationAdapterClassName() : ""; }
 
 private:
-    void onAdLoaded() override;
-    void onAdFailedToLoad(const AdError& error) override { OnAdFailedToLoad(error); }
-    void onAdClosed() override { OnAdClosed(); }
-    void onPaidEvent(int precision, int64_t valueInMicros, const std::string& currencyCode) override;
-
     std::string adUnitId;
     std::string fallbackId; // of an ordinary banner; empty: none
-    bool isLoaded = false;
-    std::unique_ptr<NativeBannerAndNormalBanner_Admob> client;
+    std::unique_ptr<NativeBannerAndNormalBanner_Admob> client =
+        std::make_unique<NativeBannerAndNormalBanner_Admob>(news);
 };

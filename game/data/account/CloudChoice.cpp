@@ -33,7 +33,8 @@ void AskOnTheMap()
 // Until the player has chosen: whoever closed the game instead is asked again.
 ARRIVAL_STEP(
     SyncServiceDataToLocal, .play = AskOnTheMap,
-    .isDue = [](ProcedureSkipType) { return FirebaseServiceUtil::NeedsChoice(); })
+    .isDue = [](ProcedureSkipType) { return FirebaseServiceUtil::NeedsChoice(); }, .afterStart = 10001,
+    .afterLevel = 102)
 
 void CloudChoice::Offer(Action onRead, Action onDone)
 {

@@ -88,12 +88,6 @@ ANSWER(RemoteConfig::String, [](const std::string& key, const std::string& fallb
 FirebaseManager::FirebaseManager() : appleLoginManager(std::make_unique<AppleLoginManager>()) {}
 FirebaseManager::~FirebaseManager() = default;
 
-void FirebaseManager::Shutdown()
-{
-    if (EventLog::Exists())
-        EventLog::Get().Flush();
-}
-
 void FirebaseManager::Update()
 {
     if (appleLoginManager->IsCurrentPlatformSupported())

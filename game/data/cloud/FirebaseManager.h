@@ -21,7 +21,7 @@ public:
     FirebaseManager();
     ~FirebaseManager() override;
     void Update(float, float) override {}
-    void Shutdown() override;
+    void Shutdown() override {}
     virtual void Update(); // each frame
 
     // --- Start

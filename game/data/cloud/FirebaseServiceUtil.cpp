@@ -2,7 +2,7 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseComponent.h"
-#include "game/flow/ArrivalStep.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/Log.h"
@@ -13,7 +13,6 @@
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "game/resources/NetworkUtil.h"
-#include "game/rewards/RewardManager.h"
 #include "services/documents/DocumentStore.h"
 
 #include <algorithm>
@@ -113,24 +112,47 @@ CloudMap GatherAll()
     return all;
 }
 
-// The items are left as they are: what an event has just paid and still waits to be shown is no part of the choice.
-CloudMap GatherAllButItems()
-{
-    CloudMap all;
-    for (IServiceModel* model : FirebaseServiceUtil::NeedSyncModelList())
-        if (model != &ItemModel::Instance())
-            all.merge(model->GetNeedSaveToServiceDictAllModelVersion());
-    return all;
-}
-
 void KeepWhatWasPaid(const CloudMap& givesWay)
 {
     for (const auto& [order, name, keep] : FirebaseServiceUtil::PaidFor)
         Guarded("keeping " + name, [&] { keep(givesWay); });
 }
 
-// When another phone has gone on meanwhile, the player is asked before any event pays here: what the side that gives
-// way was paid would be lost with it.
+// With what has come in here since the last upload.
+bool TakeOver(const CloudMap& progress)
+{
+    if (progress.empty())
+        return true;
+    ReceivedItemsModel& items = ReceivedItemsModel::Instance();
+    const CloudMap here = GatherAll();
+    const ItemCounts received = items.Data.Received, sinceUpload = items.SinceUpload();
+    if (!FirebaseServiceUtil::SyncServiceDataToLocal(progress))
+        return false;
+    items.CountAsUploaded(received);
+    for (const auto& [type, num] : sinceUpload)
+        if (progress.contains("ItemModel." + ToText(type))) // else nothing gave way
+            ItemModel::Instance().AddItem(type, num, true);
+    KeepWhatWasPaid(here);
+    return true;
+}
+
+bool IsSaved(const std::string& userId, bool isWell, int written)
+{
+    if (isWell && written) {
+        Log::Info("SaveToService is Success:" + userId);
+        Agree(userId, written);
+        return true;
+    }
+    if (isWell) {
+        Log::Warning("Another device has saved meanwhile: the player decides which progress counts");
+        PlayerPrefsPro::DeleteKey(AgreementKey);
+    } else {
+        Log::Error("SaveToService is Fail:" + userId);
+    }
+    return false;
+}
+
+// When another phone has gone on meanwhile, the player is asked as soon as the map is there.
 void LookForAnotherPhone(const Action& done)
 {
     if (!IsReady() || !NetworkUtil::IsNetwork() || FirebaseServiceUtil::NeedsChoice())
@@ -146,19 +168,9 @@ void LookForAnotherPhone(const Action& done)
         done);
 }
 
-bool IsPrizeWaiting()
-{
-    return RewardManager::Instance().NeedGetRewardCount() > 0 ||
-           std::ranges::any_of(ArrivalStep::All,
-                               [](const auto& step) { return step.what.isOwed && step.what.isOwed(); });
-}
-
 PerGame<bool> hasLooked;
 REGISTER(ProcedureResourcesPreload::Steps, 155, AnotherPhone,
          {[] { LookForAnotherPhone([] { hasLooked = true; }); }, [] { return *hasLooked; }, 1})
-// The map would pay it to the side that may give way.
-REGISTER(ProcedureResourcesPreload::Steps, 156, AnotherPhoneBeforePrizes,
-         {[] {}, [] { return *hasLooked || !IsPrizeWaiting(); }, 10})
 
 } // namespace
 
@@ -194,35 +206,31 @@ void FirebaseServiceUtil::SaveToServiceInOneDoc(Finish finishAction, float)
         return;
     }
     const std::string userId = UserId();
+    ReceivedItemsModel& items = ReceivedItemsModel::Instance();
     Log::Info("SaveToService Start!:" + userId);
     auto written = std::make_shared<int>(0); // its time stamp; 0: somebody else was here
     DocumentStore::Get().Transact(
         AllModelDocumentPath(userId),
-        [=, all = GatherAll()](const DocumentStore::Fields& there) -> DocumentStore::Fields {
+        [=, &items, all = GatherAll(),
+         received = items.Data.Received](const DocumentStore::Fields& there) -> DocumentStore::Fields {
             *written = 0;                           // it is asked again when somebody else was faster
             const Agreement seen = LastAgreement(); // as of now: another upload may just have ended
             const int last = TimeStampOf(there);
             if (seen.userId != userId || !seen.IsOurs(last))
                 return std::nullopt;
             *written = std::max(GetCurrentUnixTimeStampInSeconds(), last + 1); // two in a second differ too
+            items.CountAsUploaded(received); // now: phones end a game that was left before it hears how that went
             Agree(userId, last, *written);
             CloudMap document = all;
             document[TimeStampKey] = *written;
             return document;
         },
-        [=](bool isWell) {
-            if (isWell && *written == 0) {
-                Log::Warning("Another device has saved meanwhile: the player decides which progress counts");
-                PlayerPrefsPro::DeleteKey(AgreementKey);
-                isWell = false;
-            } else if (isWell) {
-                Log::Info("SaveToService is Success:" + userId);
-                Agree(userId, *written);
-            } else {
-                Log::Error("SaveToService is Fail:" + userId);
-            }
-            AnviloUtility::InvokeSafely(finishAction, isWell);
-            if (isWell)
+        [=, &items, before = items.Data.InCloud](bool isWell) {
+            const bool isSaved = IsSaved(userId, isWell, *written);
+            if (!isSaved)
+                items.CountAsUploaded(before);
+            AnviloUtility::InvokeSafely(finishAction, isSaved);
+            if (isSaved)
                 GameManager::PlayerData().RecordSaveDataTime();
         });
 }
@@ -253,12 +261,9 @@ void FirebaseServiceUtil::GetDataFromServiceInOneDoc(Compare successAction, Acti
             const CloudMap document = found ? *found : CloudMap();
             const int timeStamp = TimeStampOf(found ? DocumentStore::Fields(*found) : std::nullopt);
             auto sync = [=](const Finish& finish) {
-                const CloudMap here = GatherAllButItems();
-                const bool isWell = document.empty() || SyncServiceDataToLocal(document);
-                if (isWell) {
-                    KeepWhatWasPaid(here);
+                const bool isWell = TakeOver(document);
+                if (isWell)
                     Agree(UserId(), timeStamp);
-                }
                 AnviloUtility::InvokeSafely(finish, isWell);
             };
             auto upload = [=](const Finish& finish) {

@@ -1,5 +1,6 @@
 #include "game/data/models/BGModel.h"
 
+#include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/framework/resources/ResourceComponent.h"
 
 #include <algorithm>
@@ -14,6 +15,21 @@ bool Contains(const std::vector<int>& ids, int id)
 {
     return std::find(ids.begin(), ids.end(), id) != ids.end();
 }
+
+// Packs and events give some that cannot be had again.
+void KeepPictures(const CloudMap& givesWay)
+{
+    BGModelData& owned = BGModel::Instance().Data;
+    for (auto& [name, ids] :
+         {std::pair("HaveBuyBGIDs", &owned.HaveBuyBGIDs), {"HaveBuyTileIDs", &owned.HaveBuyTileIDs}}) {
+        std::vector<int> others;
+        if (const auto found = givesWay.find(std::string("BGModel.") + name); found != givesWay.end())
+            FromCloud(FieldValue(others), found->second);
+        std::ranges::copy_if(others, std::back_inserter(*ids), [ids](int id) { return !Contains(*ids, id); });
+    }
+    BGModel::Instance().SaveToLocal();
+}
+REGISTER(FirebaseServiceUtil::PaidFor, 0, Pictures, KeepPictures)
 
 } // namespace
 

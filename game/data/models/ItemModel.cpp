@@ -1,6 +1,7 @@
 #include "game/data/models/ItemModel.h"
 
 #include "game/data/models/LevelModel.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/framework/Analytics.h"
 
 MODEL(17, ItemModel)
@@ -13,9 +14,12 @@ int ItemModel::CountIn(const std::map<TotalItemType, int>& counts, TotalItemType
 
 void ItemModel::Add(std::map<TotalItemType, int>& counts, TotalItemType type, int num, bool isSave)
 {
+    constexpr int64_t Most = std::numeric_limits<int>::max(); // of all counts together: beyond it lies a debt
+    num = static_cast<int>(std::min<int64_t>(num, Most - GetItemTotalNum(type)));
     if (num == 0)
         return;
     counts[type] += num;
+    ReceivedItemsModel::Instance().Count(type, num);
     if (isSave)
         SaveToLocal();
 }
@@ -46,7 +50,8 @@ void ItemModel::SyncItemData(TotalItemType type, int num)
     if (num <= 0)
         return;
     Data.AdditionalDict[type] -= num;
-    AddItem(type, num, true);
+    Data.ItemDict[type] += num;
+    SaveToLocal();
 }
 
 void ItemModel::RecordItemByFirebase() const

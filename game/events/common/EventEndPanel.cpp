@@ -1,6 +1,5 @@
 #include "game/events/common/EventEndPanel.h"
 
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/CloseWithPrizes.h"
 #include "game/rewards/RewardManager.h"
 
@@ -9,7 +8,6 @@ void EventEndPanel::OnInit(const Value& userData)
     EventPopup::OnInit(userData);
     prizes = Settle();
     RewardManager::Instance().AddNeedGetReward(prizes);
-    MapEntrance::BringAll();
 }
 
 void EventEndPanel::OnClose()

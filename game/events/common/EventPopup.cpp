@@ -2,7 +2,6 @@
 
 #include "game/events/common/Rattle.h"
 #include "game/flow/ProcedureUtil.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(EventPopup)
@@ -16,11 +15,6 @@ void EventPopup::OnInit(const Value& userData)
     if (lockButton)
         lockButton->OnInit([this] { Rattle(lockImg ? static_cast<Placed&>(*lockImg) : *lockButton); });
     CountDownTo(userData.Or(DateTime::Min));
-}
-
-void EventPopup::OnHide()
-{
-    MapEntrance::BringAll();
 }
 
 void EventPopup::CountDownTo(DateTime end)

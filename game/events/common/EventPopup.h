@@ -14,7 +14,6 @@
 class EventPopup : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
-    void OnHide() override; // the event's button comes or goes with what was decided here
 
 protected:
     void CountDownTo(DateTime end);

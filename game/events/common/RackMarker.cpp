@@ -8,6 +8,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/level/praise/ClearBurst.h"
 #include "game/level/screen/RackMotion.h"
+#include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
 
@@ -36,21 +37,22 @@ void RackMarker::OnStart()
 
 void RackMarker::Come(int slot)
 {
+    constexpr float UntilThere = 0.6f;
     if (slot < 0 || !panel.IsPlaying())
         return;
     view->Appear(slot, Get<RackMotion>().GetChoosePos(slot));
     if (slot == FirstOfAll && IsFirst() && !LegacyRegistrar::SparesPopups)
-        ExplainWhenQuiet(); // one event at a time: the other one's turn comes with the next level
+        After(UntilThere, [this] { ExplainWhenQuiet(); }); // one event at a time: the other's turn is the next level
 }
 
-// A guide stops the level, and praise would stand still below it. Whoever finds the marker meanwhile hears about the
-// next one.
+// A guide stops the level: praise would stand still below it, and so would what explains a new kind of tile. Whoever
+// finds the marker meanwhile hears about the next one.
 void RackMarker::ExplainWhenQuiet()
 {
     constexpr float NextLook = 0.2f;
     if (!view->IsWaiting() || !panel.IsPlaying())
         return;
-    if (Get<ClearBurst>().IsShown())
+    if (Get<ClearBurst>().IsShown() || GameManager::UI().IsHasFormInGroup("PopupUI"))
         return (void)After(NextLook, [this] { ExplainWhenQuiet(); });
     RememberFirst();
     Explain();
@@ -63,9 +65,9 @@ void RackMarker::Explain()
         if (!view)
             return;
         const RackMarkerView::Words counter = view->AboutCounter();
-        ExplainThings({view->Counter()}, counter.text, nullptr, counter.button);
+        ExplainThings({view->Counter()}, counter.text, nullptr, counter.button, counter.speaker);
     });
-    ExplainThings({view->Marker()}, marker.text, explainCounter, marker.button);
+    ExplainThings({view->Marker()}, marker.text, explainCounter, marker.button, marker.speaker);
 }
 
 bool RackMarker::IsFree(int slot) const

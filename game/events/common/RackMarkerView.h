@@ -13,7 +13,7 @@
 class RackMarkerView : public Component {
 public:
     struct Words {
-        std::string text, button;
+        std::string text, button, speaker;
     };
 
     void Begin(int countersBefore); // of other events, beside which its own stands
@@ -26,8 +26,8 @@ public:
     bool IsWaiting() const { return slot >= 0; }
     SceneObject& Marker() const { return *marker; }
     SceneObject& Counter() const { return *counter; }
-    Words AboutMarker() const { return {markerWords, markerButton}; }
-    Words AboutCounter() const { return {counterWords, counterButton}; }
+    Words AboutMarker() const { return {markerWords, markerButton, speaker}; }
+    Words AboutCounter() const { return {counterWords, counterButton, speaker}; }
 
 private:
     void SlideIn();
@@ -43,8 +43,9 @@ private:
     bool fliesIn = false;
     std::string sound;
     std::string markerWords, markerButton, counterWords, counterButton;
+    std::string speaker = "CommonGuideMenu";
     int slot = -1;
 
     FIELDS(RackMarkerView, Component, marker, puppet, counter, icon, countText, effect, fliesIn, sound, markerWords,
-           markerButton, counterWords, counterButton)
+           markerButton, counterWords, counterButton, speaker)
 };

@@ -1,6 +1,9 @@
 #include "game/events/farm/FarmSudokuAnimalView.h"
 
+#include "engine/assets/Assets.h"
 #include "game/events/farm/FarmSudokuAudio.h"
+
+#include <cctype>
 
 COMPONENT(FarmSudokuAnimalView)
 
@@ -8,6 +11,8 @@ void FarmSudokuAnimalView::SetAnimal(const std::string& id)
 {
     animalId = id;
     rigform->SetSkins({id});
+    letter->SetActive(!Assets::Get().Has(AssetKind::Sprite, "Farm[" + id + "]"));
+    letter->SetText(id.empty() ? "?" : std::string(1, static_cast<char>(std::toupper(id.front()))));
 }
 
 void FarmSudokuAnimalView::PlayLookAround()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/motion/Puppet.h"
+#include "engine/text/Text.h"
 
 #include <string>
 
@@ -18,7 +19,8 @@ public:
 
 private:
     Ref<Puppet> rigform;
+    Ref<Text> letter; // for who has no picture
     std::string animalId = "chicken";
 
-    FIELDS(FarmSudokuAnimalView, Component, rigform)
+    FIELDS(FarmSudokuAnimalView, Component, rigform, letter)
 };

@@ -28,17 +28,20 @@ void OpenByItself()
 
 ARRIVAL_STEP(
     ShowFarmSudokuStartPanel, .form = "FarmSudokuStartPanel",
-    .isDue = [](ProcedureSkipType) { return Farm::CurrentPhase() == Farm::Phase::Invitation; },
-    .introducedAt = FarmSudokuTaskManager::UnlockLevel)
+    .isDue = [](ProcedureSkipType) { return Farm::CurrentPhase() == Farm::Phase::Invitation; }, .afterStart = 37.5,
+    .canWait = true, .rank = 1, .group = "FarmSudoku", .turn = 37, .introducedAt = FarmSudokuTaskManager::UnlockLevel)
 ARRIVAL_STEP(
     ShowFarmSudokuEndPanel,
     .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowFarmSudokuEndPanel, FarmSudokuForms::LastWord()); },
-    .isDue = [](ProcedureSkipType) { return Farm::CurrentPhase() == Farm::Phase::Over; })
+    .isDue = [](ProcedureSkipType) { return Farm::CurrentPhase() == Farm::Phase::Over; }, .afterStart = 38.5, .rank = 1,
+    .group = "FarmSudoku", .turn = 38)
 ARRIVAL_STEP(
     ShowFarmSudokuLastChancePanel, .form = "FarmSudokuLastChancePanel",
-    .isDue = [](ProcedureSkipType) { return Farm::CanShowLastChance(); })
+    .isDue = [](ProcedureSkipType) { return Farm::CanShowLastChance(); }, .afterStart = 36.5, .canWait = true,
+    .rank = 1, .group = "FarmSudoku", .turn = 36, .isQuestion = true)
 ARRIVAL_STEP(
-    ShowFarmSudokuAutoPop, .play = OpenByItself, .isDue = [](ProcedureSkipType) { return Farm::CanShowAutoPop(); })
+    ShowFarmSudokuAutoPop, .play = OpenByItself, .isDue = [](ProcedureSkipType) { return Farm::CanShowAutoPop(); },
+    .afterStart = 35.5, .canWait = true, .rank = 1, .group = "FarmSudoku", .turn = 35)
 
 // --- Levels
 

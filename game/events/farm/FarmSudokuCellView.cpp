@@ -1,5 +1,9 @@
 #include "game/events/farm/FarmSudokuCellView.h"
 
+#include "engine/assets/Assets.h"
+
+#include <array>
+
 COMPONENT(FarmSudokuCellView)
 
 namespace {
@@ -7,9 +11,24 @@ namespace {
 // The pictures are drawn for beds of this size.
 constexpr float AnimalDesignCellSize = 138;
 
-std::string BoardSprite(const std::string& name)
+// What a colour looks like whose bed is missing.
+constexpr std::array<Color, 8> RegionColors{{{0.97f, 0.85f, 0.45f},
+                                             {0.62f, 0.82f, 0.48f},
+                                             {0.55f, 0.75f, 0.93f},
+                                             {0.78f, 0.62f, 0.9f},
+                                             {0.95f, 0.7f, 0.55f},
+                                             {0.55f, 0.85f, 0.8f},
+                                             {0.95f, 0.62f, 0.7f},
+                                             {0.75f, 0.78f, 0.55f}}};
+
+// False: that picture is missing, and its colour stands in for it.
+bool ShowPicture(Image& image, const std::string& name, Color standIn)
 {
-    return "FarmSudoUIBoard[" + name + "]";
+    const std::string sprite = "FarmSudoUIBoard[" + name + "]";
+    const bool isThere = Assets::Get().Has(AssetKind::Sprite, sprite);
+    isThere ? image.SetSprite(sprite) : image.SetSprite(Sprite());
+    image.SetColor(isThere ? Color() : standIn);
+    return isThere;
 }
 
 } // namespace
@@ -20,7 +39,8 @@ void FarmSudokuCellView::Plant(int newRegion, bool isDark, float size)
     markScale = std::min(1.0f, AnimalDesignCellSize / size); // crosses never get larger than they are drawn
     SetSize({size, size});
     Content->SetScale(size / AnimalDesignCellSize);
-    CardBack->SetSprite(BoardSprite(isDark ? "cardbg2" : "cardbg1"));
+    ShowPicture(*CardBack, isDark ? "cardbg2" : "cardbg1",
+                isDark ? Color(0.55f, 0.68f, 0.62f) : Color(0.43f, 0.56f, 0.52f));
     Settle();
     Show(FarmSudokuBoard::Unexplored);
 }
@@ -28,16 +48,9 @@ void FarmSudokuCellView::Plant(int newRegion, bool isDark, float size)
 void FarmSudokuCellView::Show(FarmSudokuBoard::State state, const std::string& resident)
 {
     const bool isFound = state == FarmSudokuBoard::Found;
-    const bool isMissed = state == FarmSudokuBoard::Missed;
-    const bool isOpen = state != FarmSudokuBoard::Unexplored;
-    bg->KillTweens();
-    bg->SetColor(Color());
-    bg->SetSprite(BoardSprite((isOpen ? "region_revealed_" : "region_") + std::to_string(region)));
+    ShowSoil(state != FarmSudokuBoard::Unexplored);
     CardBack->SetActive(false);
-    mark->KillTweens();
-    mark->SetScale(markScale);
-    mark->SetActive(isMissed || state == FarmSudokuBoard::RuledOut);
-    mark->SetSprite(BoardSprite(isMissed ? "red_x" : "gray_x"));
+    ShowMark(state);
     animal->KillTweens();
     animal->SetScale(1);
     animal->SetPosition({});
@@ -48,17 +61,40 @@ void FarmSudokuCellView::Show(FarmSudokuBoard::State state, const std::string& r
     animal->PlayIdleLoop();
 }
 
+void FarmSudokuCellView::ShowSoil(bool isOpen)
+{
+    constexpr float Lighter = 0.35f;
+    const Color colour = RegionColors.at(static_cast<size_t>(region) % RegionColors.size());
+    bg->KillTweens();
+    ShowPicture(*bg, (isOpen ? "region_revealed_" : "region_") + std::to_string(region),
+                isOpen ? Mix(colour, Color(), Lighter) : colour);
+}
+
+void FarmSudokuCellView::ShowMark(FarmSudokuBoard::State state)
+{
+    const bool isMissed = state == FarmSudokuBoard::Missed;
+    mark->KillTweens();
+    mark->SetScale(markScale);
+    mark->SetActive(isMissed || state == FarmSudokuBoard::RuledOut);
+    cross->SetActive(!ShowPicture(*mark, isMissed ? "red_x" : "gray_x", Color().WithAlpha(0)));
+    cross->SetColor(isMissed ? Color(1, 0.33f, 0.33f) : Color());
+}
+
 void FarmSudokuCellView::ShowCardBack()
 {
     Show(FarmSudokuBoard::Unexplored);
     CardBack->SetActive(true);
 }
 
-// Turned over, the soil is dark for a moment.
+// Turned over, the soil is dark at first, and then the sun falls on it.
 void FarmSudokuCellView::OpenBed()
 {
-    bg->SetColor(Color(0.78f, 0.76f, 0.7f));
-    bg->ColorTo(Color(), 0.44f);
+    const Color soil = bg->GetColor();
+    bg->SetColor(soil * Color(0.78f, 0.76f, 0.7f));
+    Sequence()
+        .Append(bg->ColorTo(Color(1, 0.97f, 0.82f), 0.16f))
+        .Append(bg->ColorTo(soil, 0.28f))
+        .OwnedBy(&bg->ThisObject());
 }
 
 void FarmSudokuCellView::Mark(FarmSudokuBoard::State state)

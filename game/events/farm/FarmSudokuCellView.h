@@ -2,6 +2,7 @@
 
 #include "engine/render/Image.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "game/events/farm/FarmSudokuAnimalView.h"
 #include "game/events/farm/puzzle/FarmSudokuBoard.h"
@@ -26,6 +27,8 @@ public:
     Button& TapTarget() const { return *button; }
 
 private:
+    void ShowSoil(bool isOpen);
+    void ShowMark(FarmSudokuBoard::State state);
     void OpenBed();
     void Flash(Image& light, float alpha, float seconds);
 
@@ -33,6 +36,7 @@ private:
     Ref<Image> bg;
     Ref<SceneObject> Content;
     Ref<Image> mark;
+    Ref<Text> cross; // when that has no picture
     Ref<FarmSudokuAnimalView> animal;
     Ref<Image> CardBack;
     Ref<Image> HintIgnite;
@@ -40,5 +44,5 @@ private:
     int region = 0;
     float markScale = 1;
 
-    FIELDS(FarmSudokuCellView, Component, button, bg, Content, mark, animal, CardBack, HintIgnite, HintBorder)
+    FIELDS(FarmSudokuCellView, Component, button, bg, Content, mark, cross, animal, CardBack, HintIgnite, HintBorder)
 };

@@ -3,7 +3,6 @@
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/framework/Cheats.h"
 #include "game/framework/Log.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/ui/GameUIComponent.h"
 
 namespace {
@@ -12,14 +11,12 @@ using Farm = FarmSudokuTaskManager;
 
 void ShowChange()
 {
-    MapEntrance::BringAll();
     if (GameManager::UI().IsShown("FarmSudokuMenu"))
         GameManager::UI().GetUIForm<FarmSudokuMenu>()->Reload();
 }
 
 void ShowStock()
 {
-    MapEntrance::BringAll();
     if (auto* farm = GameManager::UI().GetUIForm<FarmSudokuMenu>())
         farm->RefreshHud();
 }

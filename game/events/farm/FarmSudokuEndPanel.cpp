@@ -1,7 +1,6 @@
 #include "game/events/farm/FarmSudokuEndPanel.h"
 
 #include "game/events/farm/FarmSudokuTaskManager.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 
 FORM(FarmSudokuEndPanel)
 
@@ -11,5 +10,4 @@ void FarmSudokuEndPanel::OnInit(const Value& userData)
     if (FarmSudokuTaskManager::HasClearedAll())
         Text->SetTerm("FarmSudoku.EndDesAllHome");
     FarmSudokuTaskManager::MarkActivityEnded();
-    MapEntrance::BringAll();
 }

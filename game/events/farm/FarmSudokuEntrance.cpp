@@ -15,7 +15,7 @@ void FarmSudokuEntrance::Refresh()
     const FarmSudokuTaskManager::Phase phase = FarmSudokuTaskManager::CurrentPhase();
     ApplyLook(*this, phase == Preview ? "locked" : phase == Over || phase == WheatLeft ? "over" : "open");
     if (phase == Invitation || phase == Playing)
-        CountDownTo(FarmSudokuTaskManager::EndTime(), WhileAlive(this, [this] { Refresh(); }));
+        CountDownTo(FarmSudokuTaskManager::EndTime());
     ShowWheat(FarmSudokuModel::Instance().Data.levelCollectNum);
     if (phase == Playing || phase == WheatLeft)
         FarmSudokuLevelFactory::Warm(FarmSudokuTaskManager::ActivityLevel());

@@ -31,6 +31,7 @@ void FarmSudokuHintController::Init(FarmSudokuBoardController& newBoard, SceneOb
 void FarmSudokuHintController::Wake()
 {
     waitingAd = false;
+    SubscribeEvent(&FarmSudokuHintController::OnCommonAdEvent);
     RewardedAd::Watch({this, &FarmSudokuHintController::OnAdInventoryChanged});
 }
 
@@ -85,7 +86,6 @@ void FarmSudokuHintController::AskForAd()
     waitingAd = true;
     const Action show = WhileAlive(this, [this] {
         waitingAd = false;
-        Report("Viravova_Hint_Ad");
         if (!IsActiveInTree())
             return FarmSudokuTaskManager::GiveHintBack();
         ApplyHint();
@@ -96,6 +96,12 @@ void FarmSudokuHintController::AskForAd()
                         show();
                     },
                     {this, &FarmSudokuHintController::OfferForCoins});
+}
+
+void FarmSudokuHintController::OnCommonAdEvent(const CommonEventArgs& e)
+{
+    if (waitingAd && e.Type == CommonEventType::RewardAdsShownEvent) // it begins
+        Report("Viravova_Hint_Ad");
 }
 
 void FarmSudokuHintController::OfferForCoins()
@@ -190,4 +196,5 @@ void FarmSudokuHintController::Rest()
     CloseMask();
     FarmSudokuTaskManager::GiveHintBack();
     RewardedAd::Unwatch({this, &FarmSudokuHintController::OnAdInventoryChanged});
+    GiveBack();
 }

@@ -3,12 +3,14 @@
 #include "engine/text/Text.h"
 #include "game/events/farm/FarmSudokuBoardController.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/guides/LiftedControl.h"
+#include "game/ui/Borrower.h"
 #include "game/ui/widgets/DelayButton.h"
 
 // The lamp that shows where somebody hides. It flies there from its button, which says what it costs; then everything
 // gets dark but for the beds that tell why it must be there, and the player finds the animal with a tap.
-class FarmSudokuHintController : public Component {
+class FarmSudokuHintController : public Borrower {
 public:
     std::function<void()> onHudRefresh;
     std::function<void(FarmSudokuCellPos target)> onHintLocked;
@@ -31,6 +33,7 @@ private:
     void ApplyHint();
     void OfferForCoins(); // for a while, whether there are ads or not
     void OnAdInventoryChanged(bool) { RefreshBadge(); }
+    void OnCommonAdEvent(const CommonEventArgs& e);
     void Report(const std::string& event) const;
 
     Routine CoHintRitual();
@@ -52,5 +55,5 @@ private:
     bool waitingAd = false;
     double noAdsUntil = 0;
 
-    FIELDS(FarmSudokuHintController, Component, tipButton, Body, redPointNum, needCoinNum)
+    FIELDS(FarmSudokuHintController, Borrower, tipButton, Body, redPointNum, needCoinNum)
 };

@@ -5,7 +5,6 @@
 #include "game/events/farm/FarmSudokuForms.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/FlyReceivers.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
@@ -152,7 +151,6 @@ void FarmSudokuMenu::OnHide()
 void FarmSudokuMenu::OnRelease()
 {
     receiver = {};
-    MapEntrance::BringAll();
 }
 
 // --- What the player has

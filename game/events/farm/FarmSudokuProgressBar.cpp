@@ -58,10 +58,19 @@ Routine FarmSudokuProgressBar::PlayAdvanceAfterClear(int clearedLevel)
         .Ease(Ease::OutCubic);
     Show(stage, solved + 1);
     badgeLevelEffect->Play();
-    badgeLabel->Pop(1.5f, 0.3f);
+    badgeLabel->Pop(1.55f, 0.3f);
+    Glow();
+    co_await Pop(1.06f, 0.375f);
+}
+
+void FarmSudokuProgressBar::Glow()
+{
     sliderFill->SetColor(Color(1, 0.96f, 0.55f));
     sliderFill->ColorTo(Color(), 0.4f);
-    co_await Pop(1.06f, 0.375f);
+    Sequence()
+        .Append(ProgressGlowFlash->FadeTo(0.55f, 0.22f).Ease(Ease::OutQuad))
+        .Append(ProgressGlowFlash->FadeTo(0, 0.18f).Ease(Ease::InQuad))
+        .OwnedBy(&ProgressGlowFlash->ThisObject());
 }
 
 Routine FarmSudokuProgressBar::MorphPrize()

@@ -22,11 +22,13 @@ private:
     void Show(const FarmSudokuRewardRow& stage, int solved);
     void ShowPrize(const FarmSudokuRewardRow& stage);
     void ShowCurrentStagePreview();
+    void Glow();
     static float WidthFor(int solved, int length);
 
     Ref<DelayButton> progressRoot;
     Ref<DelayButton> Prize;
     Ref<Image> sliderFill;
+    Ref<Image> ProgressGlowFlash;
     Ref<LocalizedText> stageSliderText;
     Ref<Text> badgeLabel;
     Ref<Particles> badgeLevelEffect;
@@ -34,6 +36,6 @@ private:
     Ref<SceneObject> rewardBoxRoot;
     Ref<ItemPromptBox> itemPromptBox;
 
-    FIELDS(FarmSudokuProgressBar, Component, progressRoot, Prize, sliderFill, stageSliderText, badgeLabel,
-           badgeLevelEffect, animalImage, rewardBoxRoot)
+    FIELDS(FarmSudokuProgressBar, Component, progressRoot, Prize, sliderFill, ProgressGlowFlash, stageSliderText,
+           badgeLabel, badgeLevelEffect, animalImage, rewardBoxRoot)
 };

@@ -3,7 +3,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/framework/Analytics.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 
 FORM(FarmSudokuStartPanel)
 
@@ -17,6 +16,5 @@ void FarmSudokuStartPanel::Begin()
 {
     FarmSudokuTaskManager::Join();
     Analytics::Record("Viravova_Event_Start", {{"main_level", GameManager::PlayerData().NowLevel()}});
-    MapEntrance::BringAll();
     GoOnTo("FarmSudokuMenu");
 }

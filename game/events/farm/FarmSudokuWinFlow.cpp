@@ -42,7 +42,7 @@ void FarmSudokuWinFlow::Init(FarmSudokuBoardController& newBoard, FarmSudokuProg
 
 Routine FarmSudokuWinFlow::Celebrate(int clearedLevel)
 {
-    constexpr float WinBannerSeconds = 1.4f;
+    constexpr float WinBannerSeconds = 1;
     AnviloUtility::PlayerVibrator(EVibatorType::Success);
     co_await board->View().PlayFlipAllToCardBacks();
     winBanner->SetActive(true);

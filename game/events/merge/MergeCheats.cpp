@@ -5,7 +5,6 @@
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/Cheats.h"
 #include "game/framework/Log.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 
 namespace {
 
@@ -18,7 +17,6 @@ void Begin(int theme)
                          .StartTime = DateTime::Now(),
                          .EndTime = DateTime::Now().AddHours(MergeSchedule::SubstituteDurationHours),
                          .Theme = static_cast<MergeTheme>(theme)});
-    MapEntrance::BringAll();
 }
 
 void StoreProp(int propId)
@@ -110,7 +108,6 @@ void SkipThemed()
     const auto next = MergeSchedule::Startable(DateTime::Now(), MergeSchedule::UnlockLevel());
     if (next && !MergeSchedule::IsSubstitute(next->Id))
         model.Set(model.Data.lastEndedPeriod, next->Id);
-    MapEntrance::BringAll();
 }
 
 void ForgetEnded()

@@ -46,7 +46,7 @@ DeviceType SystemInfoManager::GetDeviceType()
 bool SystemInfoManager::IsUseLowAsset()
 {
     if (!rating->usesLowAssetsByRemote)
-        rating->usesLowAssetsByRemote = RemoteConfig::Bool("Is_Use_Low_Asset_By_Low_Device", true);
+        rating->usesLowAssetsByRemote = RemoteConfig::PersistedBool("Is_Use_Low_Asset_By_Low_Device", true);
     return DeviceType() <= ::DeviceType::Low && *rating->usesLowAssetsByRemote;
 }
 

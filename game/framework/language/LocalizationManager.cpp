@@ -1,6 +1,7 @@
 #include "game/framework/language/LocalizationManager.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/core/WholeNumber.h"
 #include "engine/device/Device.h"
 #include "engine/text/Text.h"
 #include "game/framework/GameFrameworkEntry.h"
@@ -8,7 +9,6 @@
 #include "game/framework/language/LocalizedText.h"
 #include "game/framework/language/TermFormat.h"
 
-#include <charconv>
 #include <optional>
 #include <stdexcept>
 #include <utility>

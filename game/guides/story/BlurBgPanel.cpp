@@ -2,6 +2,7 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/DataNodeComponent.h"
+#include "game/framework/sound/SoundExtension.h"
 #include "game/guides/story/BlurCameraSystem.h"
 #include "game/meta/map/MapTopPanelManager.h"
 #include "game/rewards/RewardManager.h"
@@ -32,8 +33,10 @@ void BlurBgPanel::OnInit(const Value&)
 
 void BlurBgPanel::OnShow()
 {
-    if (!step.IsRunning())
-        ShowAnim(GameManager::PlayerData().NowLevel());
+    if (step.IsRunning())
+        return;
+    SoundExtension::PlayMusic(ToText(SoundType::HelpBGM));
+    ShowAnim(GameManager::PlayerData().NowLevel());
 }
 
 void BlurBgPanel::SetBlur(bool isBlurred)
@@ -110,6 +113,7 @@ Routine BlurBgPanel::ShowAnim3()
 // The morning: the map opens over the evening, which then is no longer needed.
 Routine BlurBgPanel::ShowAnim4()
 {
+    SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());
     GameManager::DataNode().SetData("NowLevel", GameManager::PlayerData().NowLevel());
     GameManager::UI().ShowUIForm("MapDecorationBGPanel");
     GameManager::UI().ShowUIForm(

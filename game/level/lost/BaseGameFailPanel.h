@@ -66,6 +66,7 @@ public:
 
     virtual bool IsShowFailPanel() { return true; }       // whether it has something to say about this moment
     virtual bool IsSpecialPanel() const { return false; } // then only such cards are shown
+    virtual bool IsWarning() const { return true; }       // false: it tells only what has happened
     virtual GameFailPanelPriorityType PriorityType() const { return GameFailPanelPriorityType::None; }
     virtual FailPanelSimplifyPriorityType SimplifyPriority() const { return FailPanelSimplifyPriorityType::None; }
     virtual void ShowFailPanel() {}                          // fills it; it is on the screen

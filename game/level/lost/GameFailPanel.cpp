@@ -14,12 +14,25 @@
 
 FORM(GameFailPanel)
 
+void GameFailPanel::Ask(int source, const Value& offer, const UIFormAction& shown)
+{
+    RecordSourceIndex = source;
+    GameManager::UI().ShowUIForm<GameFailPanel>(
+        shown,
+        [] {
+            RecordLoss("Level_Home");
+            ProcedureUtil::ProcedureFailQuitToMap();
+        },
+        offer);
+}
+
 void GameFailPanel::OnInit(const Value& userData)
 {
     RecordMessages();
     if (userData)
         SetHideAction([userData] { // closed without a decision: the offer stands
-            GameManager::UI().ShowUIForm(ShopBuyItemPanel::GetContinueUIName(), nullptr, nullptr, userData);
+            GameManager::UI().ShowUIForm(
+                ShopBuyItemPanel::GetContinueUIName(), nullptr, [userData] { Ask(FromFullRack, userData); }, userData);
         });
     TryAgain_Btn->SetInteractable(true);
     Exit_Btn->SetInteractable(true);
@@ -50,12 +63,17 @@ void GameFailPanel::Decide(const std::string& event, const Action& next)
     TryAgain_Btn->SetInteractable(false);
     Exit_Btn->SetInteractable(false);
     SetHideAction(nullptr);
-    LevelLoss::Record();
-    Analytics::Record(event, {{"Level", GameManager::PlayerData().NowLevel()}});
+    RecordLoss(event);
     LevelExit::AfterAd(WhileAlive(this, [this, next] {
         GameManager::UI().HideUIForm(this);
         next();
     }));
+}
+
+void GameFailPanel::RecordLoss(const std::string& event)
+{
+    LevelLoss::Record();
+    Analytics::Record(event, {{"Level", GameManager::PlayerData().NowLevel()}});
 }
 
 void GameFailPanel::OnRelease()

@@ -12,10 +12,14 @@ public:
     static constexpr int FromSettings = 1, FromFullRack = 2;
     static inline PerGame<int> RecordSourceIndex; // who opens it, for the analytics
 
+    // Where it will not come the player goes home: nobody is left with a board that cannot be played.
+    static void Ask(int source, const Value& offer = {}, const UIFormAction& shown = nullptr);
+
     void OnInit(const Value& userData) override;
     void OnRelease() override;
 
 private:
+    static void RecordLoss(const std::string& event);
     void RecordMessages() const;
     void Decide(const std::string& event, const Action& next);
 

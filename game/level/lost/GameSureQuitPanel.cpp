@@ -8,7 +8,5 @@ FORM(GameSureQuitPanel)
 void GameSureQuitPanel::OnInit(const Value&)
 {
     ContinueBtn->OnInit([this] { OnClose(); });
-    QuitBtn->OnInit([this] {
-        GameManager::UI().ShowUIForm<GameFailPanel>([this](UIForm&) { GameManager::UI().HideUIForm(this); });
-    });
+    QuitBtn->OnInit([this] { GameFailPanel::Ask(0, {}, [this](UIForm&) { GameManager::UI().HideUIForm(this); }); });
 }

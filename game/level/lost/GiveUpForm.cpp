@@ -4,6 +4,7 @@
 #include "engine/scene/BroughtLayouts.h"
 #include "engine/scene/Layout.h"
 #include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
+#include "game/framework/language/LocalizedText.h"
 
 #include <algorithm>
 
@@ -89,6 +90,8 @@ void GiveUpForm::ShowFailPanel()
     for (SceneObject* card : GameFailRoot->Children())
         card->SetActive(CurGameFailPanel->IsBelow(*card));
     CurGameFailPanel->ShowFailPanel();
+    if (CurGameFailPanel->IsWarning())
+        Title_Text->SetTerm("Settings.Are You Sure?");
     constexpr float UntilSeen = 0.5f; // a second tap in haste was meant for what was there before
     Sheet->SetInteractable(false);
     After(UntilSeen, [this] { Sheet->SetInteractable(true); });

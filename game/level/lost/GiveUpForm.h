@@ -7,6 +7,7 @@
 #include <vector>
 
 class Group;
+class LocalizedText;
 
 // A popup between the player and the loss of a level. It shows what giving up costs, one card at a time: each wish to
 // leave brings the next one, and after the last the level is given up.
@@ -23,6 +24,7 @@ protected:
     void OnRelease() override;
 
     Ref<SceneObject> GameFailRoot; // the cards lie in it
+    Ref<LocalizedText> Title_Text; // asks whether the player is sure, once a card warns
 
 private:
     using Cards = std::vector<BaseGameFailPanel*>;
@@ -34,5 +36,5 @@ private:
     std::vector<Ref<BaseGameFailPanel>> AllGameFailPanels; // still to be shown, the first one first
     Ref<BaseGameFailPanel> CurGameFailPanel;
 
-    FIELDS(GiveUpForm, PopupMenuForm, GameFailRoot, Sheet)
+    FIELDS(GiveUpForm, PopupMenuForm, GameFailRoot, Title_Text, Sheet)
 };

@@ -5,6 +5,7 @@
 // How far the player has come in this level.
 class Normal_GameFailPanel : public BaseGameFailPanel {
 public:
+    bool IsWarning() const override { return false; }
     GameFailPanelPriorityType PriorityType() const override { return GameFailPanelPriorityType::NormalGameFailPanel; }
     FailPanelSimplifyPriorityType SimplifyPriority() const override { return FailPanelSimplifyPriorityType::Normal; }
 

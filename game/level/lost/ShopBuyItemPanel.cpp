@@ -7,6 +7,7 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/RemoteConfig.h"
+#include "game/framework/language/LocalizedText.h"
 #include "game/level/lost/GameFailPanel.h"
 #include "game/level/lost/LevelBannerManager.h"
 #include "game/level/screen/LevelEnding.h"
@@ -41,6 +42,7 @@ void ShopBuyItemPanel::OnInit(const Value& userData)
     TapToReturnBtn->OnInit([this] { LookAtBoard(false); });
     LookAtBoard(false);
     RewardedAd::Watch({this, &ShopBuyItemPanel::RefreshAd});
+    Title_Text->SetTerm("Shop.No More Space!");
     PrepareFailPanelData();
     ShowFailPanel();
     MakeRoom(LevelBannerManager->CreateCanShowBanner());
@@ -147,6 +149,5 @@ void ShopBuyItemPanel::GameFail()
         return LevelExit::EndCalendarChallenge();
     if (LevelExit::IsLavaDungeonOpen())
         return LevelExit::EndLavaDungeon();
-    GameFailPanel::RecordSourceIndex = GameFailPanel::FromFullRack;
-    GameManager::UI().ShowUIForm<GameFailPanel>(offer.Data());
+    GameFailPanel::Ask(GameFailPanel::FromFullRack, offer.Data());
 }

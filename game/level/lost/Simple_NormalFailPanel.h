@@ -5,6 +5,7 @@
 // What has happened, in a few words. Where it lies among the cards, giving up takes the short way.
 class Simple_NormalFailPanel : public BaseGameFailPanel {
 public:
+    bool IsWarning() const override { return false; }
     GameFailPanelPriorityType PriorityType() const override { return GameFailPanelPriorityType::NormalGameFailPanel; }
     FailPanelSimplifyPriorityType SimplifyPriority() const override
     {

@@ -14,6 +14,8 @@ bool TotalGamePausePanel::UseSimplePausePanel()
 
 std::string TotalGamePausePanel::GetPauseUIName()
 {
+    if (std::string own = FormOfEvent(); !own.empty())
+        return own;
     return UseSimplePausePanel() ? "TotalGamePausePanel_Simple" : "TotalGamePausePanel";
 }
 
@@ -31,6 +33,5 @@ void TotalGamePausePanel::GameFail()
         GameManager::UI().HideUIForm(this);
         return LevelExit::EndLavaDungeon();
     }
-    GameFailPanel::RecordSourceIndex = GameFailPanel::FromSettings;
-    GameManager::UI().ShowUIForm<GameFailPanel>([this](UIForm&) { GameManager::UI().HideUIForm(this); });
+    GameFailPanel::Ask(GameFailPanel::FromSettings, {}, [this](UIForm&) { GameManager::UI().HideUIForm(this); });
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Question.h"
 #include "game/level/lost/GiveUpForm.h"
 
 // Stands between the wish to leave a running level and the loss of it.
@@ -7,6 +8,9 @@ class TotalGamePausePanel : public GiveUpForm {
 public:
     static bool UseSimplePausePanel();
     static std::string GetPauseUIName();
+
+    // A level that is at stake in one event alone may be asked for in its own form: the name, or none.
+    static inline Question<std::string()> FormOfEvent{[] { return std::string(); }};
 
     void OnInit(const Value& userData) override;
 

@@ -60,6 +60,8 @@ Plinket_LevelData Load(const std::string& folder, int levelNum)
 {
     Log::Info("{0}/{1}", folder, levelNum);
     std::optional<Plinket_LevelData> found = Read(folder, levelNum);
+    if (!found)
+        Log::Warning("关卡没有找到：{0}/{1},使用正常关", folder, levelNum);
     for (int number = folder == UsualFolder ? levelNum - 1 : levelNum; !found && number > 0; --number)
         found = Read(UsualFolder, number);
     if (!found)

@@ -70,6 +70,8 @@ void PlinketPanelData::Deal(bool allowMysteryTile)
     DdaStreakInjector::FinalizeAfterDeal(*this, deal.ActualDdaTier);
     if (!allowMysteryTile || !MysteryTileDefine::IsFeatureEnabled())
         MysteryTileRuntimeRule::StripMysteryAttaches(PlinketData);
+    if (OilDrumNum() == 0)
+        PlinketUtil::Strip(PlinketData, Attach::OilDrum);
     Run = std::make_unique<LevelRun>(PlinketData, Dice().Next(),
                                      IsCalendarChallenge || IsCoinPattern || AppliedDdaTier > 0
                                          ? std::nullopt // these have their difficulty already

@@ -37,6 +37,8 @@ struct PlinketPanelData {
     // Answered by the calendar: the challenge being played, and how it was paid for (1 an advertisement, 2 coins).
     static inline Question<int()> CalendarChallengeLevel{[] { return 9000001; }};
     static inline Question<int()> CalendarChallengeStartType{[] { return 0; }};
+    // Answered by the season pass: the oil drums that a win brings; 0 while nothing is done with them.
+    static inline Question<int()> OilDrumNum{[] { return 0; }};
 
 private:
     void LoadChallenge();

@@ -186,6 +186,7 @@ void CombManager::ShowCount()
 
 void CombManager::ShowBigCombEffect()
 {
+    SoundExtension::PlayAudio(SoundType::SFX_Comb);
     Effects::Show("CombEffect02", 2.2f, WorldPosition(), this,
                   [](SceneObject& wreath) { wreath.GetBelow<Puppet>(true)->SetClip("active"); });
 }

@@ -4,6 +4,7 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/level/lost/GameFailPanel.h"
 #include "game/level/lost/TotalGamePausePanel.h"
 #include "game/level/screen/LevelExit.h"
 #include "game/level/screen/PlinketPanel.h"
@@ -29,7 +30,8 @@ void GameSettingPanel::Quit()
     if (ProcedureUtil::IsPlayingCalendarChallenge())
         LevelExit::EndCalendarChallenge();
     else
-        GameManager::UI().ShowUIForm(TotalGamePausePanel::GetPauseUIName());
+        GameManager::UI().ShowUIForm(TotalGamePausePanel::GetPauseUIName(), nullptr,
+                                     [] { GameFailPanel::Ask(GameFailPanel::FromSettings); });
 }
 
 // An advertisement may pay for a new beginning.

@@ -1,5 +1,6 @@
 #include "game/level/screen/LevelBoard.h"
 
+#include "game/framework/Log.h"
 #include "game/framework/pools/Effects.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/level/model/rules/board/BoardGeometry.h"
@@ -45,8 +46,10 @@ void LevelBoard::ShowPlinketMap()
             tile, PlaceOf(tile), [this](TileItem& tapped) { panel.Tap(tapped); }, isAnimated,
             &tile == last ? Action(begin) : nullptr);
     }
-    if (!last)
+    if (!last) {
+        Log::Warning("ShowPlinketMap empty");
         begin();
+    }
 }
 
 void LevelBoard::OnEvent(const LevelEvent& event, TotalItemData)

@@ -16,6 +16,7 @@
 #include "game/framework/sound/SoundExtension.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/level/lost/ContinueOfferData.h"
+#include "game/level/lost/GameFailPanel.h"
 #include "game/level/model/difficulty/DdaScoreManager.h"
 #include "game/level/screen/LevelBars.h"
 #include "game/level/screen/RackMotion.h"
@@ -187,9 +188,10 @@ void LevelEnding::Lose()
     Analytics::Record("Level_Fail", {{"Level", level}, {"times", panel.openShopBuyItemPanelCount}});
     if (Data().IsCalendarChallenge)
         Analytics::Record("DailyChallenge_Level_Fail", {{"DailyLevel", Data().LevelNum}});
-    After(Landing, [] {
+    const bool isFirstLoss = panel.openShopBuyItemPanelCount == 0; // of this try, which may have gone on
+    After(Landing, [isFirstLoss] {
         PauseMusic(2.5f);
-        SoundExtension::PlayAudio(SoundType::LOSE);
+        SoundExtension::PlayAudio(isFirstLoss ? SoundType::LOSE : SoundType::LOSE2);
     });
     After(Landing + Pause, [this] { ShowLoseItemPanel(); });
     GameManager::DataNode().SetData("FailLevel", Data().IsCalendarChallenge ? Data().LevelNum : level);
@@ -204,12 +206,18 @@ void LevelEnding::ShowLoseItemPanel()
     ++panel.openShopBuyItemPanelCount;
     const bool countsDown = !Data().IsCalendarChallenge && LevelFailCountDownDebugOverride::IsEnabled() &&
                             (GameManager::PlayerData().NowLevel() <= AlwaysUpTo || Run().Progress() > Close);
-    const Action end = WhileAlive(this, [this] { SetOfferDue(false); });
+    const ContinueOfferData offer{.needCoin = ContinuePrice(),
+                                  .isHaveAdsContinue = Data().IsHaveContinue,
+                                  .watchAdsAction = [this] { Data().SetIsHaveContinue(); }};
+    const Action made = WhileAlive(this, [this] { SetOfferDue(false); });
+    const Action giveUp = WhileAlive(this, [this, offer] { // not within the end of the level, which hides it as well
+        After(0, [this, offer] {
+            SetOfferDue(false);
+            GameFailPanel::Ask(GameFailPanel::FromFullRack, offer);
+        });
+    });
     GameManager::UI().ShowUIForm(
-        countsDown ? "ContinueLevelPanel" : ContinueForm(), [end](UIForm&) { end(); }, end,
-        ContinueOfferData{.needCoin = ContinuePrice(),
-                          .isHaveAdsContinue = Data().IsHaveContinue,
-                          .watchAdsAction = [this] { Data().SetIsHaveContinue(); }});
+        countsDown ? "ContinueLevelPanel" : ContinueForm(), [made](UIForm&) { made(); }, giveUp, offer);
 }
 
 // Given up half-way. A lost level has been counted as lost.

@@ -216,6 +216,8 @@ void SpecialTiles::CollectGold(TileItem& tile)
 
 void SpecialTiles::CollectOilDrum(TileItem& tile)
 {
+    if (!Coin_Bar->oilDrumBar->IsActive())
+        SoundExtension::PlayAudio(SoundType::SFX_Collection_OilDrum_Appear);
     SoundExtension::PlayAudio("SFX_Collection_OilDrum_Fly");
     ShowCounter(*Coin_Bar->oilDrumBar, true);
     CountOne(OilDrumNode);

@@ -66,8 +66,10 @@ void GameWellDonePanel::OnInit(const Value& userData)
 
 void GameWellDonePanel::ShowDifficulty(int difficulty)
 {
-    for (SceneObject* scene : Scenes->Children())
+    for (SceneObject* scene : Scenes->Children()) {
         scene->SetActive(scene->SiblingIndex() == difficulty);
+        scene->Find("Title")->Get<::Group>()->SetAlpha(1);
+    }
     StarGroups->Prepare(difficulty, record.starVector);
 }
 
@@ -78,7 +80,8 @@ void GameWellDonePanel::Play()
     SetInteractable(false);
     for (::Group* group : {&*Applause, &*Buttons})
         group->SetAlpha(0);
-    Cheer->SetAlpha(1);
+    for (::Group* group : {&*Root, &*Cheer})
+        group->SetAlpha(1);
     Streak->SetActive(false);
     TileWellDone->SetActive(false);
 
@@ -232,9 +235,19 @@ bool GameWellDonePanel::IsCanBackHome() const
     return Buttons->IsInteractable() && Buttons->IsActive();
 }
 
+// An advertisement and the map take a moment. Who has said goodbye must not find the celebration again.
+void GameWellDonePanel::MakeWay()
+{
+    constexpr float Fade = 0.25f;
+    SetInteractable(false);
+    Root->FadeTo(0, Fade);
+    for (SceneObject* scene : Scenes->Children())
+        scene->Find("Title")->FadeTo(0, Fade);
+}
+
 void GameWellDonePanel::HomeEvent()
 {
-    Buttons->SetActive(false);
+    MakeWay();
     FirebaseExtension::RecordCoinGet("AdForCoin", coins);
     if (!LevelExit::IsLavaDungeonOpen() && !LevelExit::IsLavaDungeonRewardDue())
         return Leave(HasSeenAd());

@@ -59,6 +59,7 @@ private:
     Analytics::Parameters AdFacts() const;
 
     void SetInteractable(bool interactable);
+    void MakeWay();
     DelayButton& WayOn() const { return HomeSmall_Btn->IsActive() ? *HomeSmall_Btn : *Home_Btn; }
 
     Registration receiver;
@@ -71,6 +72,7 @@ private:
     bool isSurpriseReached = false;
 
     Ref<SceneObject> Scenes;
+    Ref<::Group> Root; // all that stands before the scene
     Ref<::Group> Cheer;
     Ref<::Group> Applause;
     Ref<::Group> Buttons;
@@ -89,7 +91,7 @@ private:
     Ref<Text> Multiple_Text;
     Ref<::WellDoneTaskControl> WellDoneTaskControl;
 
-    FIELDS(GameWellDonePanel, PopupMenuForm, Scenes, Cheer, Applause, Buttons, CoinBar, StarGroups, TileWellDone,
+    FIELDS(GameWellDonePanel, PopupMenuForm, Scenes, Root, Cheer, Applause, Buttons, CoinBar, StarGroups, TileWellDone,
            Streak, currentWinStreakText, Rewards, Progress, Hurry_Btn, Home_Btn, HomeSmall_Btn, AdsFreeCoin_Btn,
            AdsCoins_Text, Multiple_Text, WellDoneTaskControl)
 };

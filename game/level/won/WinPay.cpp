@@ -1,6 +1,7 @@
 #include "game/level/won/WinPay.h"
 
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/DTLevelID.h"
 #include "game/data/tables/DTLevelReward.h"
 #include "game/data/tables/DTLevelTypeID.h"
@@ -17,7 +18,7 @@ LEVEL_PART(90, WinPay)
 void WinPay::OnWin()
 {
     if (!Data().IsCalendarChallenge)
-        Pay(GameManager::PlayerData().NowLevel());
+        ReceivedItemsModel::Instance().LeaveOut([] { Pay(GameManager::PlayerData().NowLevel()); });
 }
 
 int WinPay::StarsOf(int level)

@@ -295,7 +295,7 @@ int64_t DecorationModel::GetRecentTimeStampInSecounds()
 
 std::string DecorationModel::GetAreaNameById(int areaId)
 {
-    return DecorationAreas::UsualName(areaId);
+    return DecorationAreas::NameOf(areaId);
 }
 
 std::string DecorationModel::GetNowAreaResourceName()

@@ -3,26 +3,10 @@
 #include "game/guides/CommonGuideMenu.h"
 #include "game/ui/GameUIComponent.h"
 
-namespace {
-
-// From above, or from below where the screen ends.
-void PointAt(CommonGuideMenu& guide, const DelayButton& button)
+void ShowButtonGuide(DelayButton& button, const std::string& term, Action whenOver, const std::string& speaker)
 {
-    constexpr float Near = 50, Far = 90, Room = 150; // from its edge
-    const Rect bounds = button.WorldBounds();
-    const float unit = button.WorldScale().y;
-    const bool isAbove = bounds.Top() + Room * unit < guide.WorldBounds().Top();
-    const auto at = [&](float distance) {
-        return Vec3(bounds.Center().x, isAbove ? bounds.Top() + distance * unit : bounds.Bottom() - distance * unit);
-    };
-    guide.ShowGuideArrow(at(Near), at(Far), isAbove ? PromptBoxShowDirection::Down : PromptBoxShowDirection::Up);
-}
-
-} // namespace
-
-void ShowButtonGuide(DelayButton& button, const std::string& term, Action whenOver)
-{
-    GameManager::UI().ShowUIForm<CommonGuideMenu>(
+    GameManager::UI().ShowUIForm(
+        speaker,
         [term, whenOver, target = Ref<DelayButton>(&button)](UIForm& form) {
             auto& guide = static_cast<CommonGuideMenu&>(form);
             if (whenOver)
@@ -35,18 +19,19 @@ void ShowButtonGuide(DelayButton& button, const std::string& term, Action whenOv
             guide.Lift(*target);
             guide.SpeakBeside(*target);
             guide.EndWith(*target);
-            PointAt(guide, *target);
+            guide.PointAt(*target);
         },
         whenOver);
 }
 
 void ShowWayInto(const std::string& form, DelayButton& button, const std::string& term,
-                 const ProcessComponent::Name& step, const Action& whenTaken)
+                 const ProcessComponent::Name& step, const Action& whenTaken, const std::string& speaker)
 {
-    ShowButtonGuide(button, term, [=] {
+    const Action enter = [=] {
         if (GameManager::UI().HasUIForm(form) || GameManager::UI().IsLoadingUIForm(form))
             AnviloUtility::InvokeSafely(whenTaken);
         else
             GameManager::Process().EndProcess(step);
-    });
+    };
+    ShowButtonGuide(button, term, enter, speaker);
 }

@@ -34,7 +34,8 @@ void Ask()
 } // namespace
 
 ARRIVAL_STEP(
-    ShowRate, .play = Ask, .isDue = [](ProcedureSkipType) { return IsDue(false); })
+    ShowRate, .play = Ask, .isDue = [](ProcedureSkipType) { return IsDue(false); }, .rank = 15, .group = "Rate",
+    .turn = 98)
 
 void EvaluationMenu::OnInit(const Value&)
 {

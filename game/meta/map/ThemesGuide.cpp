@@ -43,6 +43,6 @@ void ShowGuide()
 }
 
 ARRIVAL_STEP(
-    ShowChangeBgGuide, .play = ShowGuide, .isDue = [](ProcedureSkipType) { return IsDue(); })
+    ShowChangeBgGuide, .play = ShowGuide, .isDue = [](ProcedureSkipType) { return IsDue(); }, .afterLevel = 5.5)
 
 } // namespace

@@ -62,7 +62,8 @@ void ShowByItself()
     });
 }
 
-ARRIVAL_STEP(ShowPiggyBankMenuProcess, .play = ShowByItself, .isDue = IsDue)
+ARRIVAL_STEP(ShowPiggyBankMenuProcess, .play = ShowByItself, .isDue = IsDue, .afterStart = 30, .canWait = true,
+             .rank = 13, .group = "PiggyBank", .turn = 30)
 
 } // namespace
 

@@ -38,15 +38,18 @@ void PurchaseComponent::WhenCreated()
     purchaseManager = &GameFrameworkEntry::GetModule<IPurchaseManager>();
 }
 
-void PurchaseComponent::GiveBesides(const std::string& productName, const std::string& note)
+PurchaseParts PurchaseComponent::GiveBesides(const std::string& productName, const std::string& note,
+                                             PurchaseParts parts)
 {
     const PurchaseExtra extra = PurchaseExtra::FromNote(note);
+    int grants = 0;
     for (const auto& [order, name, give] : Grants)
         if (name == productName)
-            Guarded("grant of " + name, [&] { give(extra); });
+            parts.Give("grant " + std::to_string(++grants) + " of " + name, [&] { give(extra); });
     for (const auto& [order, name, give] : Extras)
         if (name == extra.name)
-            Guarded("extra of " + name, [&] { give(extra.details); });
+            parts.Give("extra of " + name, [&] { give(extra.details); });
+    return parts;
 }
 
 void PurchaseComponent::InitializePurchasing(float overTime)
@@ -70,8 +73,10 @@ void PurchaseComponent::BuyProduct(ProductNameType product, Action bought, NotBo
             GameManager::UI().ShowUIForm("ShopInaccessiableMenu");
         return Refuse(notBought, PurchaseFailureReason::PurchasingUnavailable);
     }
-    if (std::exchange(isBuying, true))
+    if (std::exchange(isBuying, true)) {
+        Log::Warning("Already Try Purchasing: {0} is refused", ToText(product));
         return Refuse(notBought, PurchaseFailureReason::ExistingPurchasePending);
+    }
 
     const Action done = [this, bought = std::move(bought)] {
         EndBuying();

@@ -4,6 +4,7 @@
 #include "engine/core/Registry.h"
 #include "game/framework/GameFrameworkComponent.h"
 #include "game/meta/shop/IPurchaseManager.h"
+#include "game/meta/shop/PurchaseParts.h"
 
 // What a purchase gives besides when it is made in a certain place, such as the free half of a pack: the name of an
 // entry in PurchaseComponent::Extras, and what that entry needs to know. It travels with the purchase as a note.
@@ -49,7 +50,7 @@ public:
     //     REGISTER(PurchaseComponent::Grants, 0, Coffer_Bank_1, EmptyTheBank)
     static inline Registry<std::function<void(const PurchaseExtra& extra)>> Grants;
     static inline Registry<std::function<void(const std::string& details)>> Extras;
-    static void GiveBesides(const std::string& productName, const std::string& note);
+    static PurchaseParts GiveBesides(const std::string& productName, const std::string& note, PurchaseParts parts = {});
 
     bool DebuggerMode() const { return debuggerMode; } // everything is bought at once, without the store
     void SetDebuggerMode(bool is) { debuggerMode = is; }

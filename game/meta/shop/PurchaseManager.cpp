@@ -40,6 +40,14 @@ std::vector<StoreProduct> Products(const std::string& currency)
     return products;
 }
 
+std::optional<ProductNameType> ProductOf(const std::string& productName)
+{
+    const auto product = FromText<ProductNameType>(productName);
+    if (!product)
+        Log::Error("productName " + productName + " is invalid");
+    return product;
+}
+
 void ReportRevenue(const StorePurchase& purchase)
 {
     const StoreProduct* product = Store::Get().Find(purchase.product);
@@ -194,12 +202,16 @@ void PurchaseManager::ProcessPurchase(const StorePurchase& purchase)
         Log::Error("product id not match {0}", purchase.product);
         return OnPurchaseFailed(purchase.product, PurchaseFailureReason::ProductUnavailable);
     }
+    const auto product = ProductOf(productName);
+    if (!product)
+        return OnPurchaseFailed(purchase.product, PurchaseFailureReason::ProductUnavailable);
     PurchaseModel& known = PurchaseModel::Instance();
     const bool isNew = !known.IsGranted(purchase.id);
     if (isNew) {
-        if (!Grant(productName, purchase.note))
-            return OnPurchaseFailed(purchase.product, PurchaseFailureReason::ProductUnavailable);
-        known.RecordGranted(purchase.id);
+        const PurchaseParts parts = Grant(*product, purchase.note, known.PartsOf(purchase.id));
+        known.Record(purchase.id, parts);
+        if (!parts.IsWhole()) // it comes again at the next start
+            return OnPurchaseFailed(purchase.product, PurchaseFailureReason::Unknown);
     }
     if (!PlayerPrefsPro::SaveImmediate())
         return; // it comes again at the next start
@@ -213,35 +225,35 @@ void PurchaseManager::ProcessPurchase(const StorePurchase& purchase)
 
 void PurchaseManager::OnPurchaseSuccess(const std::string& productName)
 {
-    Grant(productName);
+    if (const auto product = ProductOf(productName))
+        Grant(*product, "", {});
 }
 
-bool PurchaseManager::Grant(const std::string& productName, const std::string& note)
+PurchaseParts PurchaseManager::Grant(ProductNameType product, const std::string& note, PurchaseParts parts)
 {
-    const auto product = FromText<ProductNameType>(productName);
-    if (!product) {
-        Log::Error("productName " + productName + " is invalid");
-        return false;
-    }
+    const std::string productName = ToText(product);
     Log::Debug("OnPurchaseSuccess :{0} ", productName);
     RewardManager& rewards = RewardManager::Instance();
-    rewards.AddNeedGetReward(*product);
-    PurchaseComponent::GiveBesides(productName, note);
+    parts.Give("package", [&] { rewards.AddNeedGetReward(product); });
+    parts = PurchaseComponent::GiveBesides(productName, note, std::move(parts));
     GameManager::PlayerData().SetIsZeroBuyRank(false);
     GameManager::Ads().SetIsRemovePopupAds(true);
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::IsRemovePopupAds));
-    Analytics::Record("Buy_Purchase_Success", {{"ProductName", productName}});
-    TellSoon(DTProductID::Get().GetProductID(*product), rewards.NeedGetRewardCount() > 0);
-    return true;
+    if (parts.IsWhole()) {
+        Analytics::Record("Buy_Purchase_Success", {{"ProductName", productName}});
+        TellSoon(DTProductID::Get().GetProductID(product), rewards.NeedGetRewardCount() > 0);
+    }
+    return parts;
 }
 
 void PurchaseManager::OnPurchaseSuccessByEditor(const std::string& productName, Action finishAction)
 {
-    const auto product = FromText<ProductNameType>(productName);
-    if (product)
-        buyers[DTProductID::Get().GetProductID(*product)] = {std::move(finishAction), nullptr};
-    if (Grant(productName))
-        TellBuyers();
+    const auto product = ProductOf(productName);
+    if (!product)
+        return;
+    buyers[DTProductID::Get().GetProductID(*product)] = {std::move(finishAction), nullptr};
+    Grant(*product, "", {});
+    TellBuyers();
 }
 
 // What arrives together is shown together.

@@ -2,6 +2,7 @@
 
 #include "game/framework/GameFrameworkModule.h"
 #include "game/meta/shop/IPurchaseManager.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "services/store/Store.h"
 
 #include <map>
@@ -36,7 +37,7 @@ private:
     };
 
     void ProcessPurchase(const StorePurchase& purchase);
-    bool Grant(const std::string& productName, const std::string& note = "");
+    PurchaseParts Grant(ProductNameType product, const std::string& note, PurchaseParts parts);
     void OnPurchaseFailed(const std::string& product, PurchaseFailureReason failureReason);
     void RestorePurchases();
     void GiveUpWaiting(float seconds);

@@ -9,11 +9,22 @@ bool PurchaseModel::IsGranted(const std::string& purchase) const
     return std::ranges::find(Data.GrantedPurchases, purchase) != Data.GrantedPurchases.end();
 }
 
-void PurchaseModel::RecordGranted(const std::string& purchase)
+PurchaseParts PurchaseModel::PartsOf(const std::string& purchase) const
+{
+    const auto found = Data.GrantedParts.find(purchase);
+    return found == Data.GrantedParts.end() ? PurchaseParts() : PurchaseParts(found->second);
+}
+
+void PurchaseModel::Record(const std::string& purchase, const PurchaseParts& parts)
 {
     constexpr size_t Remembered = 500; // the store forgets them sooner
     std::vector<std::string>& known = Data.GrantedPurchases;
-    known.push_back(purchase);
+    if (parts.IsWhole()) {
+        Data.GrantedParts.erase(purchase);
+        known.push_back(purchase);
+    } else {
+        Data.GrantedParts[purchase] = parts.Given();
+    }
     if (known.size() > Remembered)
         known.erase(known.begin());
     SaveToLocal();

@@ -27,7 +27,8 @@ void ShowOffer()
     });
 }
 
-ARRIVAL_STEP(ShowRemoveAdsMenuWhenBackToMap, .play = ShowOffer, .isDue = IsOfferDue)
+ARRIVAL_STEP(ShowRemoveAdsMenuWhenBackToMap, .play = ShowOffer, .isDue = IsOfferDue, .rank = 14, .group = "RemoveAds",
+             .turn = 11)
 
 } // namespace
 

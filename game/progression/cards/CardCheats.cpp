@@ -2,7 +2,6 @@
 #include "game/framework/Cheats.h"
 #include "game/framework/Dice.h"
 #include "game/framework/events/EventComponent.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/progression/cards/CardChangeEventArgs.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/cards/CardUtil.h"
@@ -17,7 +16,6 @@ void TakePart()
     CardModel& album = CardModel::Instance();
     album.Data.IsShowedPreviewPanel = album.Data.IsShowedStartPanel = album.Data.IsShowedGuide = true;
     album.SaveToLocal();
-    MapEntrance::BringAll();
     GameManager::Event().Fire(nullptr, CardChangeEventArgs::Create());
 }
 

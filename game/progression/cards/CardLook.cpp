@@ -28,6 +28,11 @@ std::string CardLook::Card(int id)
     return Assets::Get().Has(AssetKind::Sprite, own) ? own : "Card.200001_" + std::to_string(id);
 }
 
+std::string CardLook::FinalChestClip()
+{
+    return Season() == "200007" ? "open3" : "open2";
+}
+
 MaterialPresetName CardLook::Letters(int cardSetId)
 {
     using enum MaterialPresetName;

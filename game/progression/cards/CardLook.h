@@ -10,6 +10,7 @@ class CardLook {
 public:
     static std::string Form(const std::string& name); // "CardSetMainMenu200004", or "CardSetMainMenu"
     static std::string Card(int id);                  // picture and name of a card, or of a set's cover
+    static std::string FinalChestClip();              // in which the chest for a full album opens
 
     // The colours of a set: one of five, in turn.
     static std::string CardBanner(int cardSetId) { return InColour("CardAtlas[颜色", cardSetId); }

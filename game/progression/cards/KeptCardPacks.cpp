@@ -35,6 +35,6 @@ void GiveAnew()
                                                  }});
 }
 
-ARRIVAL_STEP(BackPayCardPack, .play = GiveAnew, .isDue = IsDue)
+ARRIVAL_STEP(BackPayCardPack, .play = GiveAnew, .isDue = IsDue, .afterLevel = 100)
 
 } // namespace

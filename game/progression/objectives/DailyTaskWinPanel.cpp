@@ -2,7 +2,9 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Log.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/framework/tasks/TaskComponent.h"
 #include "game/level/screen/LevelEnding.h"
 #include "game/meta/map/CoinBarManager.h"
 #include "game/progression/ObjectiveComponent.h"
@@ -10,18 +12,38 @@
 #include "game/progression/objectives/ObjectivePrize.h"
 #include "game/rewards/flying/CoinFlyReward.h"
 #include "game/ui/FillList.h"
-#include "game/ui/ShowThen.h"
+#include "game/ui/GameUIComponent.h"
 #include "game/ui/widgets/ItemSlot.h"
 
 #include <algorithm>
 
 FORM(DailyTaskWinPanel)
-ANSWER(LevelEnding::BeforeWinPanel, [](Action then) {
-    if (DailyTaskWinPanel::ShouldShow())
-        ShowThen("DailyTaskWinPanel", then);
-    else
-        then();
-})
+
+namespace {
+
+// Who has won waits for it, but not for ever: a panel that comes after that goes again at once.
+void ShowBeforeWin(Action then)
+{
+    constexpr float ShowTimeout = 8;
+    const auto next = std::make_shared<OnceAction>(std::move(then));
+    GameManager::UI().ShowUIForm<DailyTaskWinPanel>(
+        [next](UIForm& panel) {
+            if (!*next)
+                return GameManager::UI().HideUIForm(&panel);
+            panel.onHideCompleteAction = std::exchange(*next, {});
+        },
+        [next] { (*next)(); });
+    GameManager::Task().AddDelayTriggerTask(ShowTimeout, [next] {
+        if (*next)
+            Log::Error("DailyTaskWinPanel show timeout, continue win flow");
+        (*next)();
+    });
+}
+
+ANSWER(LevelEnding::BeforeWinPanel,
+       [](Action then) { DailyTaskWinPanel::ShouldShow() ? ShowBeforeWin(std::move(then)) : then(); })
+
+} // namespace
 
 bool DailyTaskWinPanel::ShouldShow()
 {
@@ -57,8 +79,6 @@ void DailyTaskWinPanel::OnInit(const Value& userData)
     m_ContinueButton->SetActive(false);
     m_ContinueButton->OnInit([this] { OnClose(); });
     m_CoinBar->Get<::Group>()->SetAlpha(0);
-    Analytics::Record("Task_Daily_WinPanel_Show", {{"Level", GameManager::PlayerData().NowLevel()},
-                                                   {"ClaimableNum", static_cast<int>(reached.size())}});
 }
 
 // Again when something that lay over it has gone; what it missed meanwhile is over.
@@ -103,6 +123,8 @@ Routine DailyTaskWinPanel::FillBars()
 {
     constexpr float Apart = 0.12f;
     hasFilled = true;
+    Analytics::Record("Task_Daily_WinPanel_Show", {{"Level", GameManager::PlayerData().NowLevel()},
+                                                   {"ClaimableNum", static_cast<int>(reached.size())}});
     Get<::Group>()->SetAlpha(0);
     FadeTo(1, 0.2f);
     float delay = 0.4f;

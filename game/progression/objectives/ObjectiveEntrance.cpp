@@ -41,7 +41,8 @@ ARRIVAL_STEP(
             ObjectiveEntrance* entrance = Entrance();
             entrance ? entrance->PlayChange(end) : end();
         },
-    .isDue = [](ProcedureSkipType) { return ObjectiveEntrance::HasPendingChange(); })
+    .isDue = [](ProcedureSkipType) { return ObjectiveEntrance::HasPendingChange(); }, .afterStart = 98,
+    .afterLevel = 98, .isMotion = true)
 
 ANSWER(ObjectiveComponent::SyncShownCount, [] {
     if (ObjectiveEntrance* entrance = Entrance())

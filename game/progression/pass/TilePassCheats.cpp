@@ -1,6 +1,5 @@
 #include "game/framework/Cheats.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/progression/pass/TilePassModel.h"
 
 namespace {
@@ -15,14 +14,12 @@ void BeginSeason()
     Pass().SetEndTime(ActivityScheduleHelper::GetTilePassNowActivePeriodEndTime(DateTime::Now()));
     Pass().SetShowedStartMenu(true);
     Pass().SetShowedGuide(true);
-    MapEntrance::BringAll();
 }
 
 // Ended as many whole seasons ago as keep its look.
 void EndSeason()
 {
     Pass().SetEndTime(Pass().EndTime().AddDays(-2 * ActivityScheduleHelper::TilePassPeriodDays));
-    MapEntrance::BringAll();
 }
 
 } // namespace

@@ -81,7 +81,8 @@ void TilePassColumn::Claim(TilePassPrize& prize)
     const std::vector<ItemData> rewards = TilePassModel::Instance().TakeReward(index, prize.Track());
     if (rewards.empty())
         return;
-    SoundExtension::PlayAudio(SoundType::SFX_DecorationObjectFinished);
+    SoundExtension::PlayAudio(prize.Track() == PassTrack::VIP ? SoundType::SFX_goldenpass_presentget
+                                                              : SoundType::SFX_DecorationObjectFinished);
     menu->Give(rewards, prize.WorldPosition());
     menu->RefreshRewards();
 }

@@ -1,6 +1,5 @@
 #include "game/progression/pass/TilePassEndMenu.h"
 
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "game/progression/pass/TilePassUtil.h"
 #include "game/rewards/CloseWithPrizes.h"
@@ -19,7 +18,6 @@ void TilePassEndMenu::OnInit(const Value& userData)
     TilePassUtil::RecordTilePassClaim();
     unclaimedRewards = pass.CloseSeason();
     RewardManager::Instance().AddNeedGetReward(unclaimedRewards);
-    MapEntrance::BringAll();
 }
 
 void TilePassEndMenu::OnClose()

@@ -18,7 +18,7 @@ void TilePassEntrance::Refresh()
     ApplyLook(button->ThisObject(), "TilePassBadge", TilePassSkinStrings::Look());
     warningSign->SetActive(waiting > 0);
     warningText->SetNumber(waiting);
-    CountDownTo(TilePassModel::Instance().EndTime(), [] { MapEntrance::BringAll(); });
+    CountDownTo(TilePassModel::Instance().EndTime());
 }
 
 void TilePassEntrance::OnButtonClick()

@@ -1,27 +1,18 @@
 // Fuel for the season pass: what a level is worth is told when it begins, won with it, and lost with it.
 
+#include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/level/lost/LoseReward.h"
-#include "game/level/screen/PlinketPanel.h"
+#include "game/level/model/PlinketPanelData.h"
 #include "game/level/won/WinBooking.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "game/progression/pass/TilePassSkinStrings.h"
 
 namespace {
 
-class FuelOfLevel : public LevelPart {
-public:
-    using LevelPart::LevelPart;
-    void OnInit() override
-    {
-        TilePassModel& pass = TilePassModel::Instance();
-        if (Data().IsCalendarChallenge)
-            pass.TemporaryLevelCollectTargetNum = 0;
-        else
-            pass.GetOilDrumNum();
-    }
-};
-
-LEVEL_PART(57, FuelOfLevel)
+ANSWER(PlinketPanelData::OilDrumNum, [] {
+    TilePassModel& pass = TilePassModel::Instance();
+    return LevelFirstWinUtil::IsCalendarPlaying() ? pass.TemporaryLevelCollectTargetNum = 0 : pass.GetOilDrumNum();
+})
 
 REGISTER(WinBooking::Witnesses, 5, TilePassModel,
          [](const PlinketPanelData&) { TilePassModel::Instance().RecordLevelCollectTargetNumByWin(); })

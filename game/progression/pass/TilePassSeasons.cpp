@@ -6,7 +6,6 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/progression/pass/TilePassEndMenu.h"
 #include "game/progression/pass/TilePassLastChanceMenu.h"
 #include "game/progression/pass/TilePassModel.h"
@@ -39,7 +38,7 @@ bool IsNewSeason(ProcedureSkipType)
            (end > DateTime::Now().AddDays(LastDays) || Pass().GoesOn());
 }
 
-void ShowStart()
+void ShowNextStartMenu()
 {
     const Action end = EndOf(ProcessType::ShowTilePassStartMenu);
     Pass().BeginSeason(EndOfRunningSeason());
@@ -48,7 +47,6 @@ void ShowStart()
             menu.onHideCompleteAction = end;
             Pass().SetShowedStartMenu(true);
             GameManager::Event().Fire(nullptr, FeatureUnlockEventArgs::Create("System_Pass"));
-            MapEntrance::BringAll();
         },
         end);
 }
@@ -80,8 +78,9 @@ void FollowClock()
         Pass().BeginSeason(EndOfRunningSeason());
 }
 
-ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowStart, .isDue = IsNewSeason,
-             .introducedAt = Constant::GameConfig::UnlockTilePassLevel)
-ARRIVAL_STEP(ShowTilePassEndProcess, .play = ShowEnd, .isDue = IsSeasonOver, .settle = FollowClock)
+ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowNextStartMenu, .isDue = IsNewSeason, .rank = 2, .group = "TilePass",
+             .turn = 20, .introducedAt = Constant::GameConfig::UnlockTilePassLevel)
+ARRIVAL_STEP(ShowTilePassEndProcess, .play = ShowEnd, .isDue = IsSeasonOver, .settle = FollowClock, .afterStart = 38,
+             .rank = 2, .group = "TilePass", .turn = 24)
 
 } // namespace

@@ -1,3 +1,4 @@
+#include "game/ads/RewardedAd.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/data/overrides/RemoteConfigDebugForceOn.h"
@@ -64,11 +65,11 @@ bool IsDue(ProcedureSkipType)
     Log::Info("TurntableAutoPop: source={0} enabled={1} level={2} today={3} firstDone={4} failQuit={5} rv={6} "
               "switch=[{7}]",
               ToText(source), IsEnabled(), GameManager::PlayerData().NowLevel(), record.AutoPopTimesToday,
-              record.HasFirstAutoPopped, static_cast<bool>(ProcedureUtil::IsFailQuitToMap), Turntable::CanWatchAd(),
+              record.HasFirstAutoPopped, static_cast<bool>(ProcedureUtil::IsFailQuitToMap), RewardedAd::IsReady(),
               DescribeSwitchSource());
     return source != PopSource::None;
 }
 
-ARRIVAL_STEP(AutoShowTurntable, .play = Show, .isDue = IsDue)
+ARRIVAL_STEP(AutoShowTurntable, .play = Show, .isDue = IsDue, .afterLevel = 4)
 
 } // namespace

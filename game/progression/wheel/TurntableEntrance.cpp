@@ -38,7 +38,7 @@ void TurntableEntrance::Refresh()
     loadingBanner->SetActive(!isFree && Turntable::IsAdSpinDue());
     timer->SetActive(isWaiting);
     if (isWaiting)
-        CountDownTo(Turntable::NextAdSpin(), WhileAlive(this, [this] { Refresh(); }));
+        CountDownTo(Turntable::NextAdSpin());
     ShowSign(isFree);
 }
 

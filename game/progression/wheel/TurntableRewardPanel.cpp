@@ -3,6 +3,7 @@
 #include "game/ads/RewardedAd.h"
 #include "game/data/overrides/RemoteConfigDebugForceOn.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/pools/Effects.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/widgets/DelayButton.h"
@@ -30,20 +31,25 @@ Routine TurntableRewardPanel::OnShow()
     co_await Pop(title);
     if (IsJackpot())
         co_await OpenChest();
+    else
+        SoundExtension::PlayAudio(SoundType::SFX_shopBuySuccess);
     co_await Area().OnShow();
     OfferButtons();
 }
 
 Routine TurntableRewardPanel::OpenChest()
 {
-    constexpr float Opens = 1.5f;
+    constexpr float Opens = 1.5f, UntilPraise = 0.5f, UntilSeen = 0.3f;
     rigform->SetScale(2);
     rigform->SetActive(true);
-    rigform->SetClip("active");
+    rigform->SetClip("wait");
+    rigform->SetClip("active", false, {.isQueued = true});
     co_await Seconds(Opens);
     chestOpenEffect->SetActive(true);
     SoundExtension::PlayAudio(SoundType::SFX_magic_pop_open_02);
-    co_await Seconds(std::max(0.0f, rigform->ClipLength("active") - Opens));
+    co_await Seconds(UntilPraise);
+    SoundExtension::PlayAudio(SoundType::SFX_shopBuySuccess);
+    co_await Seconds(UntilSeen);
     co_await rigform->ScaleTo(0, 0.1f);
     rigform->SetActive(false);
 }
@@ -80,8 +86,15 @@ void TurntableRewardPanel::Double()
     constexpr float UntilCounted = 1.3f;
     Analytics::Record("Spin_Double");
     RewardManager::Instance().DoubleShownRewards();
+    ShowEffect();
     HideButtons();
     After(UntilCounted, [this] { Collect(); });
+}
+
+void TurntableRewardPanel::ShowEffect()
+{
+    Effects::Show("TileWellDone", 2.2f, WorldPosition(), Garden.Get(),
+                  [](SceneObject& flowers) { flowers.Get<Puppet>()->SetClip("active"); });
 }
 
 // Nobody begins a film for prizes that fly already.

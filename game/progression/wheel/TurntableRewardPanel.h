@@ -21,6 +21,7 @@ private:
     void HideButtons();
     void AskForAd();
     void Double();
+    void ShowEffect(); // flowers fly from behind what was won twice
     void SetInteractable(bool interactable);
 
     Ref<SceneObject> title;

@@ -7,6 +7,7 @@
 class WeakHintMenu : public RisingHint {
 public:
     // Places are counted from the lower middle of the screen.
+    static Vec2 PlaceOf(Vec3 world);
     void SetHintText(const std::string& content, Vec2 startPos, const std::vector<std::string>& args = {});
     void DisableBg() { rawImage->SetEnabled(false); }
 

@@ -1,6 +1,7 @@
 #include "engine/assets/Assets.h"
 
 #include "engine/assets/BundleFiles.h"
+#include "engine/assets/PageLoader.h"
 #include "engine/core/Log.h"
 #include "tests/bake/ContentOfOurOwn.h"
 
@@ -47,6 +48,20 @@ TEST_F(AssetsTest, a_sprite_keeps_its_size_its_empty_edges_and_its_corners)
     EXPECT_TRUE(box->texture->whiteSpot);
     EXPECT_FALSE(assets.LoadSprite("Kit[bix]"));
     EXPECT_EQ(log, "There is no Sprite Kit[bix].\n");
+}
+
+TEST_F(AssetsTest, pages_of_half_the_size_show_the_same)
+{
+    const Sprite whole = Open().LoadSprite("Kit[box]");
+    PageLoader::IsHalving = true;
+    Assets small;
+    small.Open(content.File(""));
+    const Sprite half = small.LoadSprite("Kit[box]");
+    PageLoader::IsHalving = false;
+    EXPECT_EQ(half->texture->Width(), whole->texture->Width() / 2);
+    EXPECT_EQ(half->uv, whole->uv);
+    EXPECT_EQ(half->trimmed, whole->trimmed);
+    EXPECT_EQ(half->texture->whiteSpot, whole->texture->whiteSpot);
 }
 
 TEST_F(AssetsTest, texts_keep_their_folders_and_loose_files_go_first)

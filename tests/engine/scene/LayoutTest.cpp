@@ -163,6 +163,7 @@ TEST_F(LayoutTest, the_rest_is_made_in_spite_of_a_mistake)
     Shop& shop = Instantiate<Shop>("Wrong");
     EXPECT_TRUE(shop.wasFilled);
     EXPECT_EQ(shop.rent, 1);
+    EXPECT_THROW(*shop.Shelves.front(), std::exception);
     EXPECT_NE(log.Said().find("Wrong.xml:1:19"), std::string::npos);
 
     EXPECT_THROW(Instantiate<FlowerShop>("Wrong"), std::runtime_error);

@@ -50,17 +50,18 @@ class FaultyAds : public ShownAds, public testing::WithParamInterface<AdFault> {
 TEST_P(FaultyAds, end_with_another_one_ready)
 {
     constexpr AdFault NeverThere[] = {AdFault::NoFill, AdFault::Silent, AdFault::Late, AdFault::RefusesShow};
-    constexpr AdFault NotShown[] = {AdFault::ShowThrows, AdFault::NeverClosed};
-    const auto isOneOf = [](const auto& faults) { return std::ranges::find(faults, GetParam()) != std::end(faults); };
     Begin(5);
     AdServer::Get().FailNext(GetParam());
     ASSERT_TRUE(Within(240, RewardedAd::IsReady));
-    if (!isOneOf(NeverThere)) {
+    if (std::ranges::find(NeverThere, GetParam()) == std::end(NeverThere)) {
         Ask();
         if (GetParam() != AdFault::ShowThrows && GetParam() != AdFault::ShowFails)
             Play("wait 11; tap AdScreen/Close_Btn");
-        Wait(11);
-        EXPECT_EQ(answers, isOneOf(NotShown) ? "not shown " : "earned ");
+        Wait(6);
+        const char* answer = GetParam() == AdFault::ShowThrows ? "not shown " : "earned ";
+        EXPECT_EQ(answers, answer);
+        Wait(20);
+        EXPECT_EQ(answers, answer) << "also when more is heard of it";
         EXPECT_TRUE(Within(240, RewardedAd::IsReady));
     }
     log.Said();

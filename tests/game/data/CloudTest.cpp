@@ -5,8 +5,10 @@
 #include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/cloud/NotificationComponent.h"
 #include "game/data/models/AdsModel.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
 #include "game/flow/ProcedureResourcesPreload.h"
+#include "game/framework/Analytics.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "game/rewards/RewardManager.h"
@@ -260,23 +262,33 @@ TEST_F(CloudTest, a_start_finds_out_that_another_phone_has_gone_on)
     EXPECT_EQ(Player().CoinNum(), coins + 50);
 }
 
-TEST_F(CloudTest, a_start_with_a_prize_to_pay_waits_longer_for_the_answer)
+// Events do not wait for a slow cloud, or for a phone that is offline.
+TEST_F(CloudTest, what_events_have_paid_is_added_to_the_progress_of_another_phone)
 {
-    const auto goesOn = [] {
-        for (const auto& [order, name, step] : ProcedureResourcesPreload::Steps)
-            if (name == "AnotherPhoneBeforePrizes")
-                return step.isDone();
-        return false;
+    constexpr int Postcard = 2011;
+    const auto pay = [](const TotalItemData& type, int num) {
+        RewardManager::Instance().AddNeedGetReward(type, num);
+        GameManager::PlayerData().SyncAllItemData(); // it was shown
     };
     SignIn();
     LookAndChoose(Side::None);
-    SlowStore store(DocumentStore::Get());
-    LookForAnotherPhone();
-    EXPECT_TRUE(goesOn());
-    RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, 50);
-    EXPECT_FALSE(goesOn());
-    store.answer();
-    EXPECT_TRUE(goesOn());
+    pay(TotalItemData::Coin, 70);
+    EXPECT_EQ(Upload(), "saved");
+    SaveElsewhere(50);
+    pay(TotalItemData::Coin, 500);
+    pay(TotalItemData::Prop_Back, 3);
+    pay(TotalItemData::FromInt(Postcard), 1);
+    Player().UseItem(TotalItemData::Prop_Back, 2);
+    ReceivedItemsModel::Instance().LeaveOut([&] { pay(TotalItemData::Coin, 20); }); // for a level
+    EXPECT_EQ(Upload(), "refused");
+    for (const char* time : {"first", "asked once more before an upload", "after that"}) {
+        EXPECT_EQ(LookAndChoose(Side::Cloud), "50");
+        EXPECT_EQ(Player().CoinNum(), 1570) << time;
+        EXPECT_EQ(Player().GetItemNum(TotalItemData::Prop_Back), 1) << time;
+        EXPECT_TRUE(Player().IsOwnBGID(Postcard)) << time;
+        if (time == std::string("asked once more before an upload"))
+            EXPECT_EQ(Upload(), "saved");
+    }
 }
 
 TEST_F(CloudTest, an_answer_from_before_the_last_upload_asks_nothing)
@@ -365,6 +377,14 @@ TEST_F(CloudTest, documents_tell_their_state_and_then_each_change)
     Wait(0.1f);
     EXPECT_FALSE(isWritten);
     EXPECT_NE(log.Said().find("field list"), std::string::npos);
+}
+
+TEST_F(CloudTest, reports_outlive_a_game_that_is_killed)
+{
+    Analytics::Record("Level_Win", {{"Level", 12}});
+    std::ifstream file(saves.path + "/events.jsonl");
+    const std::string written(std::istreambuf_iterator<char>(file), {});
+    EXPECT_NE(written.find(R"("event":"Level_Win","Level":12})"), std::string::npos) << written;
 }
 
 TEST_F(CloudTest, a_value_of_the_makers_holds_for_the_whole_run)

@@ -1,9 +1,6 @@
-#include "game/ads/AdsComponent.h"
-#include "game/flow/LegacyRegistrar.h"
 #include "game/framework/Cheats.h"
 #include "game/tools/Belongings.h"
-#include "tests/GameUnderTest.h"
-#include "tests/game/tools/LightContent.h"
+#include "tests/game/tools/QuietRun.h"
 
 #include <filesystem>
 #include <functional>
@@ -76,16 +73,8 @@ class InterruptedDeals : public testing::TestWithParam<Deal> {
 protected:
     void Play(const std::string& saves, const std::function<void(Engine&)>& play)
     {
-        static const LightContent content;
-        EngineOptions options = GameUnderTest::OptionsFor(saves);
-        options.looseFolder = content.folder.path;
-        options.startTime = DateTime(2026, 5, 4, 9).AddDays(GetParam().days);
-        Engine engine(options);
-        Game game;
-        GameManager::Ads().KeepAtHand();
-        LegacyRegistrar::SparesPopups = true; // what is on that day is no part of the deal
-        game.Start();
-        play(engine);
+        QuietRun(saves, DateTime(2026, 5, 4, 9).AddDays(GetParam().days),
+                 play); // what is on that day is no part of the deal
     }
     static std::string Owned() { return Belongings::OfPlayer().ToText(); }
 

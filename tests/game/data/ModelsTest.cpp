@@ -89,6 +89,18 @@ TEST_F(ModelsTest, items_that_wait_count_and_travel)
     EXPECT_EQ(items.GetItemTotalNum(TotalItemType::Prop_Back), 1);
 }
 
+TEST_F(ModelsTest, nobody_is_too_rich)
+{
+    constexpr int Most = std::numeric_limits<int>::max();
+    ItemModel& items = ItemModel::Instance();
+    items.AddItem(TotalItemType::Coin, Most - 500, true);
+    items.AddAdditionalItem(TotalItemType::Coin, 500, true);
+    EXPECT_EQ(items.GetItemTotalNum(TotalItemType::Coin), Most);
+    items.SyncAllItemData();
+    EXPECT_EQ(items.GetItem(TotalItemType::Coin), Most);
+    EXPECT_TRUE(items.UseItem(TotalItemType::Coin, 500));
+}
+
 TEST_F(ModelsTest, what_is_too_dear_is_told_once)
 {
     std::string told;

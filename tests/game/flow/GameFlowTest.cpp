@@ -27,14 +27,27 @@ protected:
         Introductions::Instance().Arrive(100); // no event is new
     }
 
-    // A step of some feature that notes when it plays and ends when it is told to.
-    Registration Step(
-        ProcessType type, std::function<bool()> isDue = [] { return true; }, std::optional<int> rank = std::nullopt)
+    // Takes the place of a feature's own step in the order; one that no feature has comes after a level in any case.
+    static Registration Add(ProcessType type, Action play, std::function<bool()> isDue = nullptr,
+                            std::function<bool()> isOwed = nullptr)
     {
-        return ArrivalStep::All.Add(static_cast<int>(type), ToText(type),
-                                    {.play = [this, type] { played += ToText(type) + " "; },
-                                     .isDue = [isDue](ProcedureSkipType) { return isDue(); },
-                                     .rank = rank});
+        const ArrivalStep* known = ArrivalStep::Find(type);
+        ArrivalStep step = known ? *known : ArrivalStep{.afterLevel = 97};
+        step.play = std::move(play);
+        step.isDue = nullptr;
+        if (isDue)
+            step.isDue = [isDue](ProcedureSkipType) { return isDue(); };
+        step.isOwed = std::move(isOwed);
+        step.settle = nullptr;
+        step.holdsOffTaps = nullptr;
+        return ArrivalStep::All.Add(static_cast<int>(type), ToText(type), std::move(step));
+    }
+    // Notes when it plays and ends when it is told to.
+    Registration Step(
+        ProcessType type, std::function<bool()> isDue = [] { return true; })
+    {
+        return Add(
+            type, [this, type] { played += ToText(type) + " "; }, std::move(isDue));
     }
     void EndAll()
     {
@@ -137,28 +150,13 @@ TEST_F(GameFlowTest, things_happen_in_their_order_and_only_one_feature_offers_it
     EXPECT_EQ(played, "ShowGameToMapReward EntranceFlyObjects ShowObjectiveGuide PersonRankFinish ");
 }
 
-TEST_F(GameFlowTest, a_feature_without_a_place_in_the_order_has_its_rank_among_those_that_offer_themselves)
+TEST_F(GameFlowTest, the_lower_rank_offers_itself)
 {
     GoToMap();
-    const Registration steps[] = {Step(ProcessType::ShowRate),
-                                  Step(
-                                      ProcessType::ShowPinataStartPanel, [] { return true; }, 7)};
+    const Registration steps[] = {Step(ProcessType::ShowRate), Step(ProcessType::ShowCardSetStartPanel)};
     PlayLevel();
     EndAll();
-    EXPECT_EQ(played, "ShowPinataStartPanel ");
-}
-
-TEST_F(GameFlowTest, or_brings_its_place_after_a_start)
-{
-    std::string seen;
-    const auto step = [&seen](ProcessType type, std::optional<int> afterStart) {
-        return ArrivalStep::All.Add(static_cast<int>(type), ToText(type),
-                                    {.play = [&seen, type] { seen += ToText(type) + " "; }, .afterStart = afterStart});
-    };
-    const Registration steps[] = {step(ProcessType::ShowPinataStartPanel, 20), step(ProcessType::LavaDungeon, {}),
-                                  step(ProcessType::ShowPinataMainMenu, 70)};
-    GoToMap();
-    EXPECT_EQ(seen, "ShowPinataMainMenu LavaDungeon ShowPinataStartPanel ");
+    EXPECT_EQ(played, "ShowCardSetStartPanel ");
 }
 
 TEST_F(GameFlowTest, after_a_start_comes_one_invitation)
@@ -186,10 +184,9 @@ TEST_F(GameFlowTest, whose_prize_waits_is_invited_to_nothing_before)
     std::string seen;
     std::vector<Registration> steps;
     for (const ProcessType type : {ProcessType::ShowPkGame, ProcessType::ShowBalloonRiseRewardProcess})
-        steps.push_back(
-            ArrivalStep::All.Add(static_cast<int>(type), ToText(type),
-                                 {.play = [&seen, type] { seen += ToText(type) + " "; },
-                                  .isOwed = [type] { return type == ProcessType::ShowBalloonRiseRewardProcess; }}));
+        steps.push_back(Add(
+            type, [&seen, type] { seen += ToText(type) + " "; }, nullptr,
+            [type] { return type == ProcessType::ShowBalloonRiseRewardProcess; }));
     GoToMap();
     EXPECT_EQ(seen, "ShowBalloonRiseRewardProcess ");
 }
@@ -240,15 +237,12 @@ TEST_F(GameFlowTest, a_tap_right_after_a_return_opens_nothing_below_what_is_due)
 TEST_F(GameFlowTest, the_first_tap_hurries_what_comes_before_an_offer_and_does_nothing_else)
 {
     GoToMap();
-    const auto step = [](ProcessType type, Action play) {
-        return ArrivalStep::All.Add(static_cast<int>(type), ToText(type), {.play = std::move(play)});
-    };
     const auto fly = [] {
         GameManager::Task().AddDelayTriggerTask(
             4, [] { GameManager::Process().EndProcess(ProcessType::ShowGameToMapReward); });
     };
     const auto offer = [] { GameManager::Process().ShowUIForm(ProcessType::ShowRate, "EvaluationMenu"); };
-    const Registration steps[] = {step(ProcessType::ShowGameToMapReward, fly), step(ProcessType::ShowRate, offer)};
+    const Registration steps[] = {Add(ProcessType::ShowGameToMapReward, fly), Add(ProcessType::ShowRate, offer)};
     PlayLevel();
     const double tapped = engine.clock.RealTime();
     Finger::Tap(GameManager::UI().GetUIForm<MapTopPanelManager>()->LevelBtn());

@@ -5,7 +5,9 @@
 #include "game/level/screen/LevelEnding.h"
 #include "game/progression/ObjectiveComponent.h"
 #include "game/progression/ObjectiveStore.h"
+#include "game/progression/objectives/DailyTaskWinPanel.h"
 #include "game/progression/objectives/ObjectiveNews.h"
+#include "game/framework/Cheats.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -14,6 +16,14 @@
 #include <regex>
 
 namespace {
+
+class LateGoals : public DailyTaskWinPanel {
+public:
+    static inline bool areHere = false;
+    bool CheckInitComplete() override { return areHere; }
+    FIELDS(LateGoals, DailyTaskWinPanel)
+};
+COMPONENT(LateGoals)
 
 class ObjectivesTest : public GameUnderTest {
 protected:
@@ -64,6 +74,24 @@ TEST_F(ObjectivesTest, chests_of_today_pay_before_they_open_and_the_win_goes_on_
     EXPECT_EQ(Coins(), after);
     LevelEnding::BeforeWinPanel([&ends] { ++ends; });
     EXPECT_EQ(ends, 2) << "all is collected";
+}
+
+TEST_F(ObjectivesTest, a_win_goes_on_when_the_goals_of_today_come_too_late)
+{
+    const std::string layout = engine.assets.LoadText(AssetKind::Layout, "DailyTaskWinPanel");
+    AddLayout("DailyTaskWinPanel", std::regex_replace(layout, std::regex("<(/?)DailyTaskWinPanel"), "<$1LateGoals"));
+    Cheats::Do("GoalsOfToday");
+    int ends = 0;
+    LevelEnding::BeforeWinPanel([&ends] { ++ends; });
+    Wait(7.5f);
+    EXPECT_EQ(ends, 0);
+    Wait(1);
+    EXPECT_EQ(ends, 1);
+    EXPECT_NE(log.Said(), "");
+    LateGoals::areHere = true;
+    Wait(2);
+    EXPECT_FALSE(GameManager::UI().IsShown("DailyTaskWinPanel"));
+    EXPECT_EQ(ends, 1);
 }
 
 TEST_F(ObjectivesTest, chests_opened_after_midnight_leave_the_new_day_its_goals)

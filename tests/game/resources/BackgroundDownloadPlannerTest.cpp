@@ -27,13 +27,12 @@ protected:
     }
 
     const DateTime now{2026, 3, 1, 10}; // a Sunday: no event has anything fetched
-    Registration areas = DecorationAreas::NameOf.Answer([](int areaId) { return "Area" + std::to_string(areaId); });
 };
 
 TEST_F(BackgroundDownloadPlannerTest, each_key_is_planned_once_for_its_best_reason)
 {
     std::vector<Registration> events;
-    for (const char* asset : {"Area12", "BG_3", "Here"})
+    for (const char* asset : {"DecorationArea_12", "BG_3", "Here"})
         events.push_back(BackgroundDownloadRegistry::Contributors.Add(BackgroundDownloadRegistry::Events, asset,
                                                                       std::make_shared<Event>(asset)));
     Registration table = Planner::LoadBackgroundTable.Answer([this] {
@@ -45,8 +44,9 @@ TEST_F(BackgroundDownloadPlannerTest, each_key_is_planned_once_for_its_best_reas
     Registration others = MergeThemes::SubstituteThemes.Answer([] { return std::vector<std::string>{"Lily", "Xmas"}; });
     auto isLocal = [](const std::string& key) { return key == "Here" || key == "Merge"; };
     EXPECT_EQ(Told(Planner::BuildMapPlan(50, 10, 0, now, isLocal)),
-              "Area12 BgActivity 40; BG_3 BgActivity 40; Merge BgActivity 40; Merge_Xmas BgMergeSub 50; "
-              "Area10 BgDecorNear 30; Area11 BgDecorNear 30; BG_4 BgOwned 15; Area13 BgDecorFill 10; ");
+              "BG_3 BgActivity 40; DecorationArea_12 BgActivity 40; Merge BgActivity 40; Merge_Xmas BgMergeSub 50; "
+              "DecorationArea_10 BgDecorNear 30; DecorationArea_11 BgDecorNear 30; BG_4 BgOwned 15; DecorationArea_13 "
+              "BgDecorFill 10; ");
     EXPECT_EQ(Told(Planner::BuildEarlyActivityPlan(9, now, isLocal)), "Merge BgActivity 40; ");
     EXPECT_EQ(Told(Planner::BuildEarlyActivityPlan(10, now, isLocal)),
               "Merge BgActivity 40; Merge_Xmas BgMergeSub 50; ");
@@ -54,9 +54,11 @@ TEST_F(BackgroundDownloadPlannerTest, each_key_is_planned_once_for_its_best_reas
 
 TEST_F(BackgroundDownloadPlannerTest, the_last_area_has_only_the_one_before_it)
 {
-    EXPECT_EQ(Planner::GetNearDecorationAssetKeys(79), (std::vector<std::string>{"Area79", "Area78"}));
+    EXPECT_EQ(Planner::GetNearDecorationAssetKeys(79),
+              (std::vector<std::string>{"DecorationArea_79", "DecorationArea_78"}));
     EXPECT_TRUE(Planner::GetDecorationAheadAssetKeys(79, 3).empty());
-    EXPECT_EQ(Planner::GetNearDecorationAssetKeys(0), (std::vector<std::string>{"Area1", "Area2"}));
+    EXPECT_EQ(Planner::GetNearDecorationAssetKeys(0),
+              (std::vector<std::string>{"DecorationArea_1", "DecorationArea_2"}));
 }
 
 TEST_F(BackgroundDownloadPlannerTest, backgrounds_that_open_soon_go_before_those_that_are_open)

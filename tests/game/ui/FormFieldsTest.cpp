@@ -1,6 +1,8 @@
 #include "engine/assets/Assets.h"
 #include "engine/scene/ComponentField.h"
 #include "engine/scene/Layout.h"
+#include "game/data/PlayerDataComponent.h"
+#include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
 namespace {
@@ -10,9 +12,11 @@ protected:
     static bool IsEmpty(const ComponentField& field, Component& component)
     {
         const FieldValue value = field.In(component);
-        if (field.IsListOfReferences())
-            return !field.Type().element->mayBeMissing && field.Type().count(value.at) == 0;
-        return field.IsReference() && !field.Type().mayBeMissing && !*static_cast<Ref<Object>*>(value.at);
+        const bool isList = field.IsListOfReferences();
+        if (!isList && !field.IsReference())
+            return false;
+        const FieldType& type = isList ? *field.Type().element : field.Type();
+        return !type.mayBeMissing && !*static_cast<Ref<Object>*>(isList ? field.Type().at(value.at, 0) : value.at);
     }
 };
 
@@ -36,4 +40,16 @@ TEST_F(FormFields, are_all_in_the_layout)
         engine.Frame(0);
     }
     EXPECT_EQ(missing, "");
+}
+
+TEST_F(FormFields, that_find_nothing_keep_a_form_closed_and_the_game_goes_on)
+{
+    GameManager::PlayerData().SetNowLevel(60);
+    for (auto [form, part] : {std::pair("NormalTurntable", "TurntablePrize"), {"TilePassMainMenu", "TilePassColumn"}}) {
+        AddLayout(part, "<");
+        GameManager::UI().ShowUIForm(form);
+        Wait(1);
+        EXPECT_FALSE(GameManager::UI().HasUIForm(form)) << form;
+        EXPECT_NE(log.Said(), "") << form;
+    }
 }

@@ -27,7 +27,7 @@ void BalloonRiseEntrance::Refresh()
     ApplyLook(*this, race.IsStageOver() ? "over" : race.IsStageRunning() ? "race" : "start");
     SetRank(race.RankNow());
     if (!race.IsStageOver())
-        CountDownTo(race.IsStageRunning() ? race.Data.stageEndTime : race.Data.endTime, BringAll);
+        CountDownTo(race.IsStageRunning() ? race.Data.stageEndTime : race.Data.endTime);
 }
 
 void BalloonRiseEntrance::OnUpdate(float, float)

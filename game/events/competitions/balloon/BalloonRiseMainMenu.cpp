@@ -5,7 +5,6 @@
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/events/OnRobotsScoreUpdateEventArgs.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/GameUIComponent.h"
@@ -128,8 +127,6 @@ void BalloonRiseMainMenu::OnClose()
 void BalloonRiseMainMenu::Settle()
 {
     RewardManager::Instance().AddNeedGetReward(Race().Settle());
-    onHideCompleteAction += [] {
-        MapEntrance::BringAll();
-        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::BalloonRiseChestRewardPanel);
-    };
+    onHideCompleteAction +=
+        [] { RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::BalloonRiseChestRewardPanel); };
 }

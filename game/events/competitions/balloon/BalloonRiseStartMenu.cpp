@@ -1,7 +1,6 @@
 #include "game/events/competitions/balloon/BalloonRiseStartMenu.h"
 
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(BalloonRiseStartMenu)
@@ -28,6 +27,5 @@ void BalloonRiseStartMenu::Begin()
         return OnClose();
     if (!race.IsStageRunning())
         race.InitStage();
-    MapEntrance::BringAll();
     GoOnTo("BalloonRiseMainMenu");
 }

@@ -2,7 +2,7 @@
 
 #include "game/events/common/EventPeriod.h"
 
-// Windows of the race that are set by hand. For now great wins alone open it.
+// Windows of the race that are set by hand: it opens on each of their days, and needs no great win elsewhere.
 struct DTBalloonRiseScheduleData : Table<DTBalloonRiseScheduleData> {
     std::vector<EventPeriod> BalloonRiseSchedules;
 

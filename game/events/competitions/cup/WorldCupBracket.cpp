@@ -62,7 +62,8 @@ bool WorldCupBracket::IsComplete() const
 {
     const auto isPlayer = [](int slot) { return slot >= 0 && slot < Players; };
     return Roster.size() == Players && std::ranges::all_of(Matches, [&](const WorldCupMatchRecord& match) {
-               return isPlayer(match.ContestantAId) && isPlayer(match.ContestantBId);
+               const int a = match.ContestantAId, b = match.ContestantBId, winner = match.WinnerSlotId;
+               return isPlayer(a) && isPlayer(b) && (!match.IsFinished() || winner == a || winner == b);
            });
 }
 

@@ -51,7 +51,7 @@ struct WorldCupBracket {
 
     static WorldCupBracket Draw(Random& random);
     void Advance(Random& random); // a match has been decided: pairs the winners
-    bool IsComplete() const;      // all who play are known
+    bool IsComplete() const;      // all who play are known, and whoever has won is one of them
 
     const WorldCupMatchRecord* GetMatch(int id) const; // null: not known yet
     WorldCupMatchRecord* GetMatch(int id);

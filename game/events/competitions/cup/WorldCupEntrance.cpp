@@ -6,6 +6,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureMap.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/map/MapTopPanelManager.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -58,6 +59,8 @@ void WorldCupEntrance::Refresh()
         CountDownTo(cup.MatchEnd());
     else if (cup.IsInPostWinCooldown())
         CountDownTo(cup.Data.PostTournamentCooldownEndLocal);
+    else if (shownStatus == Idle)
+        CountDownTo(ActivityScheduleHelper::GetWorldCupNowActivePeriodEndTime(DateTime::Now()), BringAll);
 }
 
 void WorldCupEntrance::OnUpdate(float, float)

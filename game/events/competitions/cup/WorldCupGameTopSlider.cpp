@@ -235,10 +235,11 @@ Tween WorldCupGameTopSlider::PlayExitSlideUp(float hold)
     return sliding;
 }
 
-void WorldCupGameTopSlider::PlayEnterSlideDown()
+Tween WorldCupGameTopSlider::PlayEnterSlideDown()
 {
     constexpr float UntilSeen = 0.4f;
     sliding.Kill();
     Root->SetPosition({0, AboveScreen});
     sliding = Root->MoveYTo(0, SlideDuration).Ease(Ease::InOutCubic).Delay(UntilSeen).Unscaled();
+    return sliding;
 }

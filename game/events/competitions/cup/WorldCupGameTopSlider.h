@@ -20,7 +20,7 @@ public:
     void TryShowLockGuide();
 
     Tween PlayExitSlideUp(float hold);
-    void PlayEnterSlideDown();
+    Tween PlayEnterSlideDown();
 
 protected:
     void WhenCreated() override;

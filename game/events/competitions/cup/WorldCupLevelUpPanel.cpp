@@ -27,14 +27,14 @@ void WorldCupLevelUpPanel::OnInit(const Value&)
     const WorldCupModel& cup = WorldCupModel::Now();
     const WorldCupMatchRecord& won = *cup.GetSelfLastWonMatch();
     const WorldCupContestant next = cup.GetCurrentOpponent();
-    RoundTitleText->SetTerm(GetRoundTitleTerm(won.Round()));
     SelfPlayer->Init(cup.GetContestant(won.ContestantAId));
     TargetPlayer->Init(cup.GetContestant(won.ContestantBId));
     TargetPlayer2->Init(next);
     NextName->SetText(next.Name);
-    Tip->SetActive(false);
-    TimelineStartAnim->SetTime(0);
-    TimelineStartAnim->Evaluate();
+    for (const Ref<Timeline>& clip : {TimelineStartAnim, TimelineEndAnim}) {
+        clip->Reached.Clear();
+        clip->Reached.Add({this, &WorldCupLevelUpPanel::PlayMark});
+    }
 }
 
 void WorldCupLevelUpPanel::OnShow()
@@ -43,9 +43,22 @@ void WorldCupLevelUpPanel::OnShow()
         playing = Start(Play());
 }
 
+void WorldCupLevelUpPanel::PlayMark(const std::string& mark)
+{
+    const size_t dot = mark.find('.');
+    const SceneObject* card = dot == mark.npos ? nullptr : TimelineStartAnim->FindBelow(mark.substr(0, dot));
+    if (card)
+        card->Get<WorldCupLevelUpPlayer>()->Play(std::string_view(mark).substr(dot + 1));
+}
+
 Routine WorldCupLevelUpPanel::Play()
 {
+    for (const Ref<WorldCupLevelUpPlayer>& card : {SelfPlayer, TargetPlayer, TargetPlayer2})
+        card->Reset();
+    RoundTitleText->SetTerm(GetRoundTitleTerm(WorldCupModel::Now().GetSelfLastWonMatch()->Round()));
+    Tip->SetActive(false);
     SoundExtension::PlayAudio("WIN");
+    TimelineStartAnim->SetTime(0);
     TimelineStartAnim->Play();
     co_await Until([this] { return !TimelineStartAnim->IsPlaying(); });
     RoundTitleText->SetTerm(GetRoundTitleTerm(WorldCupModel::Now().CurrentRound()));

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/motion/Timeline.h"
-#include "game/events/competitions/cup/WorldCupPlayerFace.h"
+#include "game/events/competitions/cup/WorldCupLevelUpPlayer.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/ui/UIForm.h"
 
@@ -16,13 +16,14 @@ public:
 
 private:
     Routine Play();
+    void PlayMark(const std::string& mark); // of a clip: "TargetPlayer.PlayDefeatSequence"
 
     Ref<Timeline> TimelineStartAnim;
     Ref<Timeline> TimelineEndAnim;
     Ref<LocalizedText> RoundTitleText;
-    Ref<WorldCupPlayerFace> SelfPlayer;
-    Ref<WorldCupPlayerFace> TargetPlayer;
-    Ref<WorldCupPlayerFace> TargetPlayer2;
+    Ref<WorldCupLevelUpPlayer> SelfPlayer;
+    Ref<WorldCupLevelUpPlayer> TargetPlayer;
+    Ref<WorldCupLevelUpPlayer> TargetPlayer2;
     Ref<Text> NextName;
     Ref<SceneObject> Tip;
     RunningRoutine playing;

@@ -19,6 +19,7 @@ void WorldCupMainPanel::OnInit(const Value& userData)
     PlayBtn->OnInit([this] { GoOnTo("WorldCupMatchingPanel"); });
     ClockBar->timer->SetHideZeroHour(true);
     GameWinRoot->SetActive(false);
+    isExplained = false;
     Refresh();
 }
 
@@ -67,7 +68,7 @@ void WorldCupMainPanel::ShowNews()
             GameWinRoot->Play(cup.GetContestant(WorldCupContestant::SelfSlot),
                               cup.GetCurrentMatch()->TimelineA.GetFinalScore(), [this] { TakePrize(); });
         else if (cup.IsInMatch() && cup.CurrentRound() == WorldCupRound::QuarterFinal &&
-                 cup.Set(cup.Data.HasShownBracketGuide, true))
+                 !cup.Data.HasShownBracketGuide && !std::exchange(isExplained, true))
             ShowGuide();
     }));
 }
@@ -76,8 +77,12 @@ void WorldCupMainPanel::ShowGuide()
 {
     const auto both = {Ref<SceneObject>(&Field->Find(WorldCupContestant::SelfSlot)->ThisObject()),
                        Ref<SceneObject>(&Field->Find(WorldCupModel::Now().GetCurrentOpponent().SlotId)->ThisObject())};
+    const Action end = [] {
+        WorldCupModel& cup = WorldCupModel::Now();
+        cup.Set(cup.Data.HasShownBracketGuide, true);
+    };
     ExplainThings(both, "WorldCup.Guide1",
-                  WhileAlive(this, [this] { ExplainThings({CenterRoot}, "WorldCup.Guide2"); }));
+                  WhileAlive(this, [this, end] { ExplainThings({CenterRoot}, "WorldCup.Guide2", end); }));
 }
 
 void WorldCupMainPanel::ShowPrize()

@@ -40,6 +40,7 @@ private:
 
     WorldCupStatus shownStatus = WorldCupStatus::Idle;
     WorldCupRound shownRound = WorldCupRound::None;
+    bool isExplained = false; // or it is just being read
     WorldCupBubble bubble;
 
     FIELDS(WorldCupMainPanel, CenterForm, Field, CenterRoot, CurrentMatchTypeText, ClockBar, HelpBtn, FinalRewardBtn,

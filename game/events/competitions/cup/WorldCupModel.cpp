@@ -21,6 +21,15 @@ constexpr double PostWinCooldownMinutes = 5;
 
 } // namespace
 
+// A damaged save may name a status, a winner or a match that there is not.
+bool WorldCupTournament::CanGoOn() const
+{
+    const WorldCupMatchRecord* match = GetMatch(CurrentMatchId);
+    const bool hasBegun = Status > Idle && Status <= Champion;
+    return hasBegun && IsComplete() && match && match->InvolvesSelf() && match->IsFinished() == (Status != InMatch) &&
+           OpponentSimCheckpointElapsedSec >= 0;
+}
+
 // --- Whether there is a cup
 
 bool WorldCupModel::CanParticipate()
@@ -205,9 +214,7 @@ WorldCupBotLiveSimulator& WorldCupModel::Opponent()
 WorldCupModelData WorldCupModel::GetLocalModel()
 {
     WorldCupModelData stored = EventModel::GetLocalModel();
-    const WorldCupMatchRecord* match = stored.GetMatch(stored.CurrentMatchId);
-    if (stored.Status != Idle &&
-        (!stored.IsComplete() || !match || !match->InvolvesSelf() || stored.OpponentSimCheckpointElapsedSec < 0))
+    if (!stored.CanGoOn())
         static_cast<WorldCupTournament&>(stored) = {};
     return stored;
 }

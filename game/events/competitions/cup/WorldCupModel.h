@@ -16,6 +16,8 @@ struct WorldCupTournament : WorldCupBracket {
     int PendingEntranceFlyScore = 0;           // earned in levels, and not yet flown into the entrance
     bool ShowedEnterAnim = false;
 
+    bool CanGoOn() const; // it runs or waits for the player, and nothing of it is lost
+
     FIELDS(WorldCupTournament, WorldCupBracket, Status, CurrentMatchId, TournamentStartTime,
            OpponentSimCheckpointElapsedSec, LockedAtLevel, PendingEntranceFlyScore, ShowedEnterAnim)
 };

@@ -44,8 +44,10 @@ void WorldCupSession::OnUpdate(float seconds)
     if (!counts)
         return;
     WorldCupModel& cup = WorldCupModel::Now();
+    if (isPresenting) // the next opponent waits until the player has read who it is
+        return;
     cup.TickCurrentMatch(seconds);
-    if (isPresenting || GameManager::UI().IsHasFormInGroup("PopupUI")) // one thing at a time
+    if (GameManager::UI().IsHasFormInGroup("PopupUI")) // one thing at a time
         return;
     if (cup.PendingPromotionPopup())
         PresentPromotion();
@@ -160,13 +162,15 @@ void WorldCupSession::PresentPromotion()
 {
     isPresenting = true;
     combo->SetPause(true);
-    const Action closed = WhileAlive(this, [this] {
+    const Action goOn = WhileAlive(this, [this] {
         isPresenting = false;
         combo->SetPause(false);
+    });
+    const Action closed = WhileAlive(this, [this, goOn] {
         if (!raceBar || !WorldCupModel::Now().IsInMatch())
-            return;
+            return goOn();
         raceBar->Init();
-        raceBar->PlayEnterSlideDown();
+        raceBar->PlayEnterSlideDown().OnComplete(goOn);
     });
     SlideRaceBarOut(0, WhileAlive(this, [closed] { WorldCupLevelUpPanel::TryPresentPending(closed); }));
 }

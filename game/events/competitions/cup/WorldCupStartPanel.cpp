@@ -1,7 +1,9 @@
 #include "game/events/competitions/cup/WorldCupStartPanel.h"
 
 #include "game/events/competitions/cup/WorldCupModel.h"
+#include "game/flow/ProcedureUtil.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/ui/GameUIComponent.h"
 #include "game/ui/ShowThen.h"
 
 FORM(WorldCupStartPanel)
@@ -36,10 +38,17 @@ void WorldCupStartPanel::ShowRules(const Action& next)
     ShowThen("WorldCupRulePanel", next);
 }
 
-// Who plays for the first time, and has not yet read how it goes, does so now.
+// Into the match that runs, to the prize that waits, or to the next cup. Who plays for the first time, and has not yet
+// read how it goes, does so now.
 void WorldCupStartPanel::Play()
 {
     const WorldCupModel& cup = WorldCupModel::Now();
+    if (cup.IsInMatch()) {
+        GameManager::UI().HideUIForm(this);
+        return ProcedureUtil::ProcedureMapToGame();
+    }
+    if (cup.Data.Status == WorldCupStatus::PendingClaim)
+        return GoOnTo("WorldCupMainPanel");
     if (!cup.CanStartTournament())
         return OnClose(); // the event ended meanwhile
     const Action gather = WhileAlive(this, [this] { GoOnTo("WorldCupMatchingPanel"); });

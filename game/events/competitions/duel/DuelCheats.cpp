@@ -4,6 +4,7 @@
 #include "game/framework/Cheats.h"
 #include "game/framework/Dice.h"
 #include "game/framework/Log.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 
 namespace {
 
@@ -24,6 +25,7 @@ void Begin(int gloves)
     Duel().Set(Duel().Data.PlayerPosNum, Unused);
     Duel().MeetRival(rival);
     Duel().Open();
+    MapEntrance::BringAll();
 }
 
 void End()

@@ -41,7 +41,7 @@ REGISTER(ProcedureGame::Intros, 1, PkReadyGoPanel,
 REGISTER(LevelLoss::Witnesses, 20, PkGameModel, [] { Duel().Lose(); })
 
 LOSE_REWARD(20, PkGameLose, []() -> std::optional<LoseReward> {
-    if (!Duel().Data.IsActivityOpen || Duel().RecordEnterGameStatus != PkGameStatus::Playing)
+    if (!Duel().IsLevelAtStake())
         return {};
     return LoseReward{std::to_string(Duel().PkRewardItemNum(GameManager::PlayerData().NowLevel())), "PxItem", "",
                       "LoseReward.{0}flags{1}"};

@@ -49,7 +49,8 @@ void SpeakUp()
 
 ARRIVAL_STEP(
     ShowPkGame, .play = SpeakUp, .isDue = [](ProcedureSkipType) { return IsDue(); },
-    .isOwed = [] { return Duel().Status() == PkGameStatus::Over; }, .introducedAt = PkGameModel::OpenPkGameLevel)
+    .isOwed = [] { return Duel().Status() == PkGameStatus::Over; }, .afterStart = 36, .canWait = true,
+    .isNewsOfDays = true, .rank = 4, .group = "PkGame", .turn = 1, .introducedAt = PkGameModel::OpenPkGameLevel)
 
 REGISTER(LegacyRegistrar::LongAbsence, 20, PkGame, [] { PkPairing::HearLast([] { Duel().BalanceActivity(); }); })
 

@@ -3,10 +3,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/duel/PkGameModel.h"
 
-FAIL_PANEL(PkGameLose, [] {
-    const PkGameModel& duel = PkGameModel::Instance();
-    return duel.Data.IsActivityOpen && duel.RecordEnterGameStatus == PkGameStatus::Playing;
-})
+FAIL_PANEL(PkGameLose, [] { return PkGameModel::Instance().IsLevelAtStake(); })
 
 void PkGameLose::ShowFailPanel()
 {

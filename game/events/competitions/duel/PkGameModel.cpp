@@ -119,6 +119,7 @@ bool PkGameModel::PayStake()
     Data.GroupPath = level > LastOfBeginners ? "PkGame" : "PkGameLessThan100";
     Data.SelfPlayerPkData = Self();
     Data.TargetPlayerPkData = {};
+    Data.Ticket.clear();
     Data.PlayerPosNum = 0;
     PkPairing::RemoveListen();
     Data.RecordVersionNew = static_cast<int>((DateTime::Now() - DateTime(2024, 1, 1)).TotalDays()) / 7;

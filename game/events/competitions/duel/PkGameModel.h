@@ -16,6 +16,7 @@ struct PkGameModelData {
     DateTime EndDateTime;     // UTC
     int Stake = 0;            // paid for a duel that has not begun
     int EnterPkGameCount = 1; // which duel it is
+    std::string Ticket;       // with which the seat is drawn
     int PlayerPosNum = 0;     // the seat in its group; 0: none yet
     int RecordVersionNew = 0; // the week of the group
     std::string GroupPath = "PkGame";
@@ -36,7 +37,7 @@ struct PkGameModelData {
     int CurPeriodWinCount = 0; // today
     DateTime LastPkDailyLimitWinConsumedLocalDate;
 
-    FIELDS(PkGameModelData, void, IsActivityOpen, IsHaveAutoOpenPanel, EndDateTime, Stake, EnterPkGameCount,
+    FIELDS(PkGameModelData, void, IsActivityOpen, IsHaveAutoOpenPanel, EndDateTime, Stake, EnterPkGameCount, Ticket,
            PlayerPosNum, RecordVersionNew, GroupPath, SelfPlayerPkData, TargetPlayerPkData, SelfOldSorce,
            TargetOldSorce, CurLevel, CurLevelFailCount, IfOpenFirstGuide, IfOpenUpgradesGuide,
            LastPkRankContextLocalDate, CurRankNum, LastRankNum, LastTextNum, RecordGameOverTextDict,
@@ -68,7 +69,11 @@ public:
     void Win(int& addItemNum);
     void Lose();
     int PkRewardItemNum(int level) const; // gloves, if it is won now
-    bool IsNoNetwork() const;             // nobody ever came
+    bool IsLevelAtStake() const           // it was entered in time
+    {
+        return Data.IsActivityOpen && RecordEnterGameStatus == PkGameStatus::Playing;
+    }
+    bool IsNoNetwork() const; // nobody ever came
     void MeetRival(const PkGamePlayerData& rival);
 
     // --- Its end: what the player gets, once

@@ -5,7 +5,6 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -44,7 +43,6 @@ void PkGameOverPanel::OnClose()
     if (std::exchange(isSettled, true))
         return;
     PkGameModel::Instance().BalanceActivity();
-    MapEntrance::BringAll();
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::PkGameOver));
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
                                                  {.onGetRewardComplete = WhileAlive(this, [this] { GoOn(); })});

@@ -10,7 +10,6 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -154,11 +153,11 @@ void PkGameStartPanel::Pay()
 
 Routine PkGameStartPanel::MatchTargetPlayer()
 {
-    constexpr float LongestSearch = 12;
     SetSearching(true);
     PkSorce->ShowMatchTargetPlayerStartAnim();
+    SoundExtension::PlayAudio(SoundType::SFX_PK_Match);
     const Callback searched;
-    PkPairing::Find(LongestSearch, searched);
+    PkPairing::Find(searched);
     co_await searched;
     co_await PkSorce->ShowMatchTargetPlayerOverAnim();
     SoundExtension::PlayAudio("SFX_PKDing");
@@ -171,7 +170,6 @@ Routine PkGameStartPanel::MatchTargetPlayer()
     }
     Duel().Open();
     BtnEvent();
-    MapEntrance::BringAll();
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::PkGameStart));
     if (Duel().IsNoNetwork())
         Analytics::Record("PkMatch_EmptyMatch");

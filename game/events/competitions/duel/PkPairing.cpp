@@ -2,6 +2,7 @@
 
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
+#include "game/events/common/Ticket.h"
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/framework/Log.h"
 #include "game/framework/events/CommonEventArgs.h"
@@ -10,8 +11,9 @@
 
 namespace {
 
+constexpr const char* Unreached = "the documents cannot be reached";
+
 PerGame<std::shared_ptr<void>> listening;
-PerGame<bool> isDrawing; // one number at a time, or the player would meet himself
 PerGame<std::function<void(bool)>> waiting;
 PerGame<int> deadline; // of the search
 
@@ -38,6 +40,12 @@ void Answer(bool isFound)
         done(isFound);
 }
 
+void EndSearchAfter(float seconds)
+{
+    GameManager::Task().RemoveDelayTriggerTask(*deadline);
+    deadline = GameManager::Task().AddDelayTriggerTask(seconds, [] { Answer(false); });
+}
+
 void Hear(const DocumentFields& document)
 {
     const PkGamePlayerData rival = PkGamePlayerData::Read(document), before = Duel().Data.TargetPlayerPkData;
@@ -61,42 +69,43 @@ std::string PkPairing::PlayerPath(const std::string& groupPath, int position)
     return Format("{0}/Group/{1}", groupPath, position);
 }
 
-void PkPairing::Find(float seconds, std::function<void(bool isFound)> done)
+void PkPairing::Find(std::function<void(bool isFound)> done)
 {
+    constexpr float UntilDrawn = 5, UntilThere = 12;
     *waiting = std::move(done);
-    deadline = GameManager::Task().AddDelayTriggerTask(seconds, [] { Answer(false); });
+    EndSearchAfter(UntilDrawn);
     GetServicePosNum([](bool isWell) {
-        if (isWell)
-            AddListen();
-        else
-            Answer(false);
+        if (!isWell)
+            return Answer(false);
+        if (*waiting)
+            EndSearchAfter(UntilThere);
+        AddListen();
     });
 }
 
 // The number and the player's own document come together: nobody is drawn who then isn't there.
 void PkPairing::GetServicePosNum(std::function<void(bool isWell)> done)
 {
-    if (Duel().Data.PlayerPosNum > 0)
+    PkGameModelData& duel = Duel().Data;
+    if (duel.PlayerPosNum > 0)
         return done(true);
-    if (*isDrawing)
-        return done(false);
-    isDrawing = true;
-    const std::string group = OwnGroup();
+    if (duel.Ticket.empty())
+        Duel().Set(duel.Ticket, Ticket::New());
     const auto position = std::make_shared<int>(0);
     DocumentStore::Get().Transact(
-        [group, position, self = Duel().Data.SelfPlayerPkData](Documents& documents) {
-            constexpr const char* Total = "PlayerTotalNum";
-            *position = FieldOf(documents.Read(group).value_or(DocumentFields()), Total, 0) + 1;
-            documents.Merge(group, {{Total, *position}});
+        [group = OwnGroup(), position, ticket = duel.Ticket, self = duel.SelfPlayerPkData](Documents& documents) {
+            *position = Ticket::Draw(documents, group, "PlayerTotalNum", ticket);
             documents.Write(PlayerPath(group, *position), self.GetDict());
         },
-        [group, position, done = std::move(done)](bool isWell) {
-            isDrawing = false;
-            const bool isWanted =
-                isWell && group == OwnGroup() && (Duel().Data.Stake > 0 || Duel().Data.IsActivityOpen);
-            if (isWanted)
-                Duel().Set(Duel().Data.PlayerPosNum, *position);
-            done(isWanted);
+        [position, ticket = duel.Ticket, done = std::move(done)](bool isWell) {
+            PkGameModelData& now = Duel().Data;
+            if (ticket != now.Ticket || (now.Stake == 0 && !now.IsActivityOpen))
+                return; // that duel is over
+            if (isWell)
+                Duel().Set(now.PlayerPosNum, *position);
+            else
+                Log::Error("GetServicePosNum:{0}", Unreached);
+            done(isWell);
         });
 }
 
@@ -108,7 +117,7 @@ void PkPairing::SaveSelf()
             DocumentStore::Get().Set(PlayerPath(OwnGroup(), duel.PlayerPosNum), duel.SelfPlayerPkData.GetDict(),
                                      [](bool isSaved) {
                                          if (!isSaved)
-                                             Log::Error("Pk赛数据上传失败；原因如下:{0}", "");
+                                             Log::Error("Pk赛数据上传失败；原因如下:{0}", Unreached);
                                      });
         AddListen();
     });

@@ -11,8 +11,9 @@ class PkPairing {
 public:
     static constexpr int PartnerOf(int position) { return position % 2 ? position + 1 : position - 1; }
 
-    // Draws a number, and waits for the other. Answers once, at the latest after so many seconds.
-    static void Find(float seconds, std::function<void(bool isFound)> done);
+    // Draws a number, and waits for the other. Answers once: after five seconds when no number comes, and twelve later
+    // when nobody does.
+    static void Find(std::function<void(bool isFound)> done);
     static void SaveSelf();  // the player's gloves
     static void AddListen(); // to the rival's
     static void RemoveListen();

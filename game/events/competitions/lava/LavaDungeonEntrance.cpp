@@ -15,7 +15,7 @@ void LavaDungeonEntrance::Refresh()
     ApplyLook(*this, lava.IsRunning() ? "running" : lava.IsCoolingDown() ? "resting" : "start");
     const float stones = static_cast<float>(lava.Data.curLevel) / LavaDungeonModel::LastStone;
     slider->SetFill(lava.IsRunning() ? FirstStone + stones * Way : 0);
-    CountDownTo(lava.NextChange(), BringAll);
+    CountDownTo(lava.NextChange());
 }
 
 void LavaDungeonEntrance::OnButtonClick()

@@ -53,7 +53,7 @@ void LavaDungeonMenu::OnShow()
         Start(PlayStep(isWon, lava.Data.oldLevel, lava.Data.oldPeople));
     } else if (lava.IsRewardDue()) {
         LeadToReward();
-    } else if (lava.Set(lava.Data.isShowGuide, false) && !IsInLevel()) {
+    } else if (lava.Data.isShowGuide && !IsInLevel()) {
         Start(Guide());
     } else {
         SetAtRest();
@@ -230,6 +230,7 @@ Routine LavaDungeonMenu::Guide()
     co_await Explain("LavaDungeon.Guide2_2", *guideTarget2, {0, 20});
     co_await Explain("LavaDungeon.Guide2_3", *guideTarget3, {0, 20});
     guide->SetActive(false);
+    LavaDungeonModel::Now().Set(LavaDungeonModel::Now().Data.isShowGuide, false);
     SetAtRest();
 }
 

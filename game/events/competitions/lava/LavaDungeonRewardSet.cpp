@@ -4,7 +4,6 @@
 #include "game/data/cloud/FirebaseExtension.h"
 #include "game/events/competitions/lava/LavaDungeonModel.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -73,7 +72,6 @@ void LavaDungeonRewardSet::GetReward()
         return;
     bgButton->SetInteractable(false);
     FirebaseExtension::RecordCoinGet("LavaQuest", LavaDungeonModel::Now().TakeReward());
-    MapEntrance::BringAll();
     const Action leave = std::exchange(claimEvent, nullptr);
     GameManager::UI().HideUIForm(this);
     if (leave)

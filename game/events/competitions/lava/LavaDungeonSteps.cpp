@@ -14,7 +14,7 @@ ARRIVAL_STEP(
                                                                             : "LavaDungeonStartMenu");
         },
     .isDue = [](ProcedureSkipType) { return LavaDungeonModel::Now().CanShowPopup(); },
-    .isOwed = [] { return LavaDungeonModel::Now().IsRewardDue(); },
-    .introducedAt = Constant::GameConfig::UnlockLavaDungeonLevel)
+    .isOwed = [] { return LavaDungeonModel::Now().IsRewardDue(); }, .afterStart = 35, .isNewsOfDays = true, .rank = 5,
+    .group = "LavaDungeon", .turn = 30, .introducedAt = Constant::GameConfig::UnlockLavaDungeonLevel)
 
 REGISTER(LegacyRegistrar::LongAbsence, 30, LavaDungeon, [] { LavaDungeonModel::Instance().TakeReward(); })

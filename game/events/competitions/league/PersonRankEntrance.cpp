@@ -56,7 +56,7 @@ void PersonRankEntrance::Refresh()
     UnlockText->SetParameterValue("0", std::to_string(Constant::GameConfig::UnlockPersonRankGameLevel));
     ShowRank();
     if (!isOver)
-        CountDownTo(league.EndTime(), WhileAlive(this, [this] { Refresh(); }));
+        CountDownTo(league.EndTime());
 }
 
 // The place before the medals that are still to fly in.

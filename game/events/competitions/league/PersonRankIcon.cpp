@@ -10,7 +10,7 @@ protected:
     {
         const PersonRankRecordedData& league = PersonRankModel::Now().Data;
         Medal->SetSprite(PersonRankLook::Picture("LeaderboardIcon{0}", league.RankLevel));
-        scoreText->SetText("+" + std::to_string(league.ScoreInGame));
+        scoreText->SetText("+" + std::to_string(league.Score - league.LastScore));
     }
 
 private:

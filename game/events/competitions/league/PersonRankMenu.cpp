@@ -29,7 +29,8 @@ bool IsIn(PersonRankState state)
 ARRIVAL_STEP(
     PersonRankFinish, .form = "PersonRankMenu",
     .isDue = [](ProcedureSkipType) { return IsIn(PersonRankState::Finished); },
-    .isOwed = [] { return IsIn(PersonRankState::Finished); })
+    .isOwed = [] { return IsIn(PersonRankState::Finished); }, .afterStart = 37, .isNewsOfDays = true, .rank = 3,
+    .group = "PersonRank", .turn = 20)
 
 ARRIVAL_STEP(
     ShowPersonRankChangeName,
@@ -41,7 +42,8 @@ ARRIVAL_STEP(
     .isDue =
         [](ProcedureSkipType) {
             return IsIn(PersonRankState::Playing) && !GameManager::PlayerData().RecordSetPlayerName();
-        })
+        },
+    .afterLevel = 21)
 
 // By what the others have done to the end, if that can be heard.
 REGISTER(LegacyRegistrar::LongAbsence, 10, PersonRank, [] {
@@ -84,6 +86,7 @@ bool PersonRankMenu::CheckInitComplete()
 void PersonRankMenu::OnShow()
 {
     PersonRankModel& league = PersonRankModel::Now();
+    LetButtonsRest(isLocked); // a climb that another screen has covered is over
     ShowTime();
     const bool isKnown = NetworkUtil::IsNetwork() && league.Rank() > 0 && !league.Data.RankDatas.empty();
     NoInternetPanel->SetActive(!isKnown);
@@ -125,6 +128,11 @@ Routine PersonRankMenu::EndTerm()
 void PersonRankMenu::Lock(bool is)
 {
     isLocked = is;
+    LetButtonsRest(is);
+}
+
+void PersonRankMenu::LetButtonsRest(bool is)
+{
     for (const Ref<DelayButton>& button : {closeButton, playButton, infoButton})
         button->SetInteractable(!is);
 }
@@ -133,7 +141,9 @@ Routine PersonRankMenu::Arrive(int from, int to)
 {
     constexpr float UntilAsked = 0.4f;
     if (from != to) {
+        LetButtonsRest(true); // nobody leaves by chance while the row climbs
         co_await Board().Climb(to);
+        LetButtonsRest(isLocked);
     } else if (!std::exchange(isSeen, true)) {
         co_await Board().SlideIn();
     }

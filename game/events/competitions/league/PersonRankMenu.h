@@ -20,6 +20,7 @@ private:
     Routine EndTerm(); // while the list is open
     void Play();
     void Lock(bool is);
+    void LetButtonsRest(bool is);
     Routine Arrive(int from, int to);
     Routine TakePrize();
 

@@ -1,30 +1,22 @@
 #include "game/events/competitions/league/PersonRankSync.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Format.h"
-#include "engine/core/Random.h"
+#include "game/events/common/Ticket.h"
 #include "game/events/competitions/league/PersonRankModel.h"
 #include "game/framework/AnviloUtility.h"
+#include "game/framework/Log.h"
 
 namespace {
-
-// The same ticket brings the same seat, so that a game that ended before it heard the answer can ask again.
-int DrawPosition(Documents& documents, int term, PersonRankLevel level, const std::string& ticket)
-{
-    const std::string termPath = PersonRankSeat::TermPath(term), ticketPath = termPath + "/Tickets/" + ticket;
-    if (const Documents::Fields drawn = documents.Read(ticketPath))
-        return FieldOf(*drawn, "Position", 0);
-    const std::string counter = ToText(level);
-    const int position = FieldOf(documents.Read(termPath).value_or(DocumentFields()), counter, 0) + 1;
-    documents.Merge(termPath, {{counter, position}});
-    documents.Write(ticketPath, {{"Position", position}});
-    return position;
-}
 
 void WriteRow(Documents& documents, PersonRankLevel level, const PersonRankData& row)
 {
     const PersonRankSeat seat = PersonRankSeat::Of(row.SerialNum);
     documents.Merge(seat.GroupPath(level), {{std::to_string(seat.index), row.Write()}});
+}
+
+void LogFailure(const char* what)
+{
+    Log::Error("{0} fail, Exception: {1}", what, "the documents cannot be reached");
 }
 
 // A row that cannot be read is left out, and not the whole group.
@@ -53,8 +45,7 @@ void PersonRankSync::Join()
     PersonRankModel& league = PersonRankModel::Now();
     PersonRankRecordedData& data = league.Data;
     if (data.Ticket.empty()) {
-        Random chance = Random::FromEntropy();
-        league.Set(data.Ticket, Format("{0:x8}{1:x8}", chance.Next(), chance.Next()));
+        league.Set(data.Ticket, Ticket::New());
         PlayerPrefsPro::SaveImmediate();
     }
     league.Set(data.IsNoShowInGroup, data.Score > MostToBegin);
@@ -62,13 +53,16 @@ void PersonRankSync::Join()
     DocumentStore::Get().Transact(
         [=, term = data.RankTerm, level = data.RankLevel, ticket = data.Ticket,
          self = league.LocalData()](Documents& documents) mutable {
-            *seat = PersonRankSeat::AtPosition(term, DrawPosition(documents, term, level, ticket));
+            const int position = Ticket::Draw(documents, PersonRankSeat::TermPath(term), ToText(level), ticket);
+            *seat = PersonRankSeat::AtPosition(term, position);
             self.SerialNum = seat->SerialNumber();
             WriteRow(documents, level, self);
         },
         [seat](bool isWell) {
             PersonRankModel& now = PersonRankModel::Now();
-            if (!isWell || now.Data.RankTerm != seat->term)
+            if (!isWell)
+                return LogFailure("FirstAddToServer");
+            if (now.Data.RankTerm != seat->term)
                 return;
             now.TakeSeat(*seat);
             GetPersonRankDataFromServer();
@@ -88,6 +82,8 @@ void PersonRankSync::Write()
                                       PersonRankModel& now = PersonRankModel::Now();
                                       if (isWell)
                                           now.Set(now.Data.UnsentWins, 0);
+                                      else
+                                          LogFailure("SavePersonRankDataToServer");
                                       GetPersonRankDataFromServer();
                                   });
 }
@@ -102,6 +98,8 @@ void PersonRankSync::GetPersonRankDataFromServer(Done done)
     DocumentStore::Get().Fetch(PersonRankSeat::Of(data.SerialNum).GroupPath(data.RankLevel),
                                [serial = data.SerialNum, done = std::move(done)](bool isWell, const auto& group) {
                                    PersonRankModel& league = PersonRankModel::Now();
+                                   if (!isWell)
+                                       LogFailure("GetPersonRankDataFromServer");
                                    if (isWell && group && league.Data.SerialNum == serial) {
                                        league.TakeGroup(RowsOf(*group));
                                        lastRead = Clock::Get().RealTime();

@@ -31,7 +31,7 @@ void Welcome()
     GameManager::Process().ShowUIForm(ProcessType::PersonRankStart, "PersonRankWelcomeMenu");
 }
 
-ARRIVAL_STEP(PersonRankStart, .play = Welcome, .isDue = IsDue,
+ARRIVAL_STEP(PersonRankStart, .play = Welcome, .isDue = IsDue, .rank = 3, .group = "PersonRank", .turn = 2,
              .introducedAt = Constant::GameConfig::UnlockPersonRankGameLevel)
 
 } // namespace

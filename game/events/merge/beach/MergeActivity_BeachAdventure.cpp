@@ -30,3 +30,9 @@ std::vector<ItemData> MergeActivity_BeachAdventure::LeftBehind() const
 {
     return CollectionBook(Tables()).LeftBehind();
 }
+
+std::vector<ItemData> MergeActivity_BeachAdventure::GreatPrize() const
+{
+    const DRMergeFinalChestReward* row = Tables().Get<DRMergeFinalChestReward>().Last();
+    return row ? row->Rewards() : std::vector<ItemData>();
+}

@@ -11,4 +11,5 @@ public:
     void OnFirstEnterActivity(MergeMainMenuBase& mainMenu) override;
     MergeEndForms EndForms() const override;
     std::vector<ItemData> LeftBehind() const override;
+    std::vector<ItemData> GreatPrize() const override; // the greatest there is, every time
 };

@@ -323,6 +323,7 @@ Routine MergeMainMenu_BeachAdventure::FillBar()
 // It leaps from the end of the bar.
 Routine MergeMainMenu_BeachAdventure::OpenChest(const DRMergeStageReward& stage)
 {
+    SoundExtension::PlayAudio(SoundType::SFX_DigTreasure_Active_Reward_Show);
     const auto lend = [this] {
         auto* panel = RewardManager::Instance().GetRewardPanel<ClimbBeanstalkChestRewardPanel>();
         if (!panel)

@@ -16,10 +16,17 @@ void MergeStageRewardMenu_BeachAdventure::OnInit(const Value&)
         column.Initialize(row, stage, progress);
     };
     show(*m_MaxStageColumn, rows.back());
-    rows.pop_back();
     std::ranges::reverse(rows);
     FillList(*m_ScrollArea, rows, show);
-    m_ScrollArea->CenterTheTargetColumn(static_cast<float>(prizes.Count() - 1 - prizes.Stage()), 0);
+    m_ScrollArea->CenterTheTargetColumn(static_cast<float>(prizes.Count() - prizes.Stage()), 0);
+    OnUpdate(0, 0);
     if (m_ClockBar)
         m_ClockBar->ShowTimeUntil(MergeManager::EndTime());
+}
+
+// It lies where the last prize stands in a list that has not been scrolled.
+void MergeStageRewardMenu_BeachAdventure::OnUpdate(float, float)
+{
+    constexpr float Hair = 1;
+    m_MaxStageColumn->SetActive(m_ScrollArea->Content().Position().y > Hair);
 }

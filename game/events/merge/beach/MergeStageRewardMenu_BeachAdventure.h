@@ -5,10 +5,12 @@
 #include "game/ui/widgets/ClockBar.h"
 #include "game/ui/widgets/ScrollArea.h"
 
-// All prizes above the hole, the last one on top, opened where the player is.
+// All prizes above the hole, opened where the player is. The last one stands on top, and stays there when the others
+// are scrolled away below it.
 class MergeStageRewardMenu_BeachAdventure : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
 
 private:
     Ref<ScrollArea> m_ScrollArea;

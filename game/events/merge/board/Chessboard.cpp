@@ -232,9 +232,18 @@ void Chessboard::Update(DateTime now)
 
 // --- What props and themes do
 
+// What a table or a saved board asks for, and this theme does not have, is left out.
+bool Chessboard::Knows(int propId) const
+{
+    const bool isKnown = !activity->Tables().AssetOf(propId).empty();
+    if (!isKnown)
+        Log::Error("There is no prop {0}", propId);
+    return isKnown;
+}
+
 Prop* Chessboard::Place(int propId, Square& square, int attachmentId, const PropSavedData* data)
 {
-    if (activity->Tables().AssetOf(propId).empty())
+    if (!Knows(propId))
         return nullptr;
     Prop& prop = *props.emplace_back(Prop::Make(*activity, propId));
     prop.board = this;
@@ -251,10 +260,8 @@ Prop* Chessboard::GenerateProp(int propId, Square& square, const PropEntry& entr
 {
     const Change change(*this);
     Prop* prop = Place(propId, square, attachmentId, nullptr);
-    if (!prop) {
-        Log::Error("There is no prop {0}", propId);
+    if (!prop)
         return nullptr;
-    }
     Tell(&ChessboardWitness::OnPropCame, *prop, entry);
     NoteFind(*prop);
     return prop;
@@ -275,7 +282,7 @@ bool Chessboard::GenerateNear(const Prop& source, int propId, int attachmentId)
 
 void Chessboard::GenerateOrStore(const Prop& source, int propId)
 {
-    if (activity->Tables().AssetOf(propId).empty() || GenerateNear(source, propId))
+    if (!Knows(propId) || GenerateNear(source, propId))
         return;
     const Change change(*this);
     StoreProp(propId);
@@ -289,7 +296,7 @@ void Chessboard::StoreProp(int propId)
 
 Prop* Chessboard::ReplaceProp(Prop& prop, int propId)
 {
-    if (activity->Tables().AssetOf(propId).empty())
+    if (!Knows(propId))
         return nullptr;
     const Change change(*this);
     Square& square = *prop.square;
@@ -363,12 +370,24 @@ void Chessboard::SetAttachment(Prop& prop, int attachmentId)
     Tell(&ChessboardWitness::OnAttachmentChanged, prop, before);
 }
 
+// Where the theme does not have what should be left, a web is.
+int Chessboard::CoverUnder(const AttachmentKind& broken) const
+{
+    constexpr const char* None = "-";
+    constexpr const char* Web = "Web";
+    const int left = activity->Tables().AttachmentCalled(broken.Leaves);
+    if (left > 0 || broken.Leaves == None)
+        return left;
+    Log::Error("AttachmentData has no {0} row, fallback to Web", broken.Leaves);
+    return activity->Tables().AttachmentCalled(Web);
+}
+
 void Chessboard::BreakAttachment(Prop& prop)
 {
     const Change change(*this);
     if (!prop.attachment || !prop.square)
         return;
-    SetAttachment(prop, prop.KeepsWeb() ? activity->Tables().AttachmentCalled(prop.attachment->Leaves) : 0);
+    SetAttachment(prop, prop.KeepsWeb() ? CoverUnder(*prop.attachment) : 0);
     NoteFind(prop);
     prop.OnUncovered();
 }

@@ -94,9 +94,11 @@ protected:
     virtual void StoreProp(int propId);
 
 private:
+    bool Knows(int propId) const;
     Prop* Place(int propId, Square& square, int attachmentId, const PropSavedData* data);
     void LoadSaved(const std::string& text);
     void Cover(Prop& prop, int attachmentId);
+    int CoverUnder(const AttachmentKind& broken) const;
     Prop& Merge(Prop& moved, Prop& onto);
     void Discard(Prop& prop);
 

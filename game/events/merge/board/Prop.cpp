@@ -64,9 +64,14 @@ bool Prop::RaiseStage(int stage)
 void Prop::BringBubble()
 {
     constexpr int Percent = 100;
+    constexpr const char* Bubble = "Bubble";
     const DRMergeGenerateBubble* row = Tables().Get<DRMergeGenerateBubble>().Find(propId);
-    if (row && Board().Chance().Range(0, Percent) < row->GenerateBubbleProbability)
-        Board().GenerateNear(*this, row->GenerateBubble, Tables().AttachmentCalled("Bubble"));
+    if (!row || Board().Chance().Range(0, Percent) >= row->GenerateBubbleProbability)
+        return;
+    const int attachmentId = Tables().AttachmentCalled(Bubble);
+    if (attachmentId == 0)
+        Log::Error("AttachmentData has no {0} row", Bubble);
+    Board().GenerateNear(*this, row->GenerateBubble, attachmentId);
 }
 
 void Prop::BringExtras(int row, bool isFirst, int onlyFirst)
@@ -74,5 +79,5 @@ void Prop::BringExtras(int row, bool isFirst, int onlyFirst)
     const DRMergeAdditionalOutput* extras = Tables().Get<DRMergeAdditionalOutput>().Find(row);
     for (int id : extras ? extras->AdditionalPropIds : std::vector<int>())
         if (id > 0 && (isFirst || id != onlyFirst))
-            Activity().StoresExtras() ? Board().GenerateOrStore(*this, id) : void(Board().GenerateNear(*this, id));
+            Board().GenerateOrStore(*this, id);
 }

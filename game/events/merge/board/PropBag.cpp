@@ -6,7 +6,8 @@ PropBag PropBag::Of(const std::vector<int>& ids, const std::vector<int>& numbers
 {
     PropBag bag;
     for (size_t i = 0; i < ids.size() && i < numbers.size(); ++i)
-        bag.PropIds.insert(bag.PropIds.end(), static_cast<size_t>(std::max(numbers[i], 0)), ids[i]);
+        if (ids[i] > 0) // a table may leave some out
+            bag.PropIds.insert(bag.PropIds.end(), static_cast<size_t>(std::max(numbers[i], 0)), ids[i]);
     return bag;
 }
 

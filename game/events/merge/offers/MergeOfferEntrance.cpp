@@ -25,7 +25,7 @@ void MergeOfferEntrance::Refresh()
 {
     SetActive(HasGift());
     Badge->SetSprite("MergeBadge[" + ToText(MergeManager::Theme()) + "]");
-    CountDownTo(MergeManager::EndTime(), WhileAlive(this, [this] { Refresh(); }));
+    CountDownTo(MergeManager::EndTime());
 }
 
 void MergeOfferEntrance::OnButtonClick()

@@ -11,6 +11,9 @@ public:
     void OnTap(Action tap) { button->OnInit(std::move(tap)); }
     MergePassSide Side() const { return side; }
 
+protected:
+    void ShowAmount() override;
+
 private:
     Ref<DelayButton> button;
     MergePassSide side = MergePassSide::Free;

@@ -48,9 +48,8 @@ public:
     // --- Its board
     virtual int BoardRow() const; // as the table of the board has them
     virtual int BoardCol() const;
-    virtual int MaxPropId() const;                       // the great prize
-    virtual int GetGeneratePropId(Random& random) const; // what comes out of a box
-    virtual bool StoresExtras() const { return true; }   // what merges bring besides, when there is no room
+    virtual int MaxPropId() const;                                         // the great prize
+    virtual int GetGeneratePropId(Random& random) const;                   // what comes out of a box
     virtual bool CheckIsNeedUnlockProp(int propId) const { return false; } // its first one is news
     virtual bool IsInReach(const SavedProp& prop) const;                   // counts when the event is over
     virtual std::vector<ItemData> GreatPrize() const;                      // as it would be now
@@ -63,7 +62,6 @@ public:
 
     // --- Its course
     virtual void OnStart() {} // the record is fresh, and the player has the boxes
-    virtual bool NeedShowStartMenu() const { return true; }
     virtual void OnFirstEnterActivity(MergeMainMenuBase& mainMenu) {} // the board is seen for the first time
     virtual bool CheckActivityIsComplete() const { return false; }    // before its time is up
     virtual bool MayWinnerStay() const { return false; }              // on the board, until then

@@ -9,7 +9,7 @@
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
-#include "game/meta/map/entrances/MapEntrance.h"
+#include "game/framework/Log.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/ShowThen.h"
 
@@ -27,7 +27,6 @@ std::optional<DRMergeSchedule> Next()
 void EndStart()
 {
     GameManager::Process().EndProcess(ProcessType::ShowMergeStartProcess);
-    MapEntrance::BringAll();
 }
 
 void OpenFirstBoard()
@@ -50,15 +49,15 @@ void Begin()
     if (!next)
         return EndStart();
     MergeManager::Start(*next);
-    if (!MergeManager::CurActivity()->NeedShowStartMenu())
-        return OpenFirstBoard();
     ShowThen(MergeManager::GetMergeMenuName("MergeStartMenu"), OpenFirstBoard);
 }
 
 void FetchNext()
 {
-    if (const auto next = Next(); next && !MergeThemeAssets::IsThemeReady(next->Theme))
+    if (const auto next = Next(); next && !MergeThemeAssets::IsThemeReady(next->Theme)) {
+        Log::Info("[Merge] start skipped, theme {0} not ready, queue background download", ToText(next->Theme));
         MergeThemeAssets::RequestDownload(next->Theme, "BgActivity", 40);
+    }
 }
 
 bool CanBegin(ProcedureSkipType)
@@ -89,13 +88,15 @@ void ClearSilently()
     if (!MergeManager::ShouldClearSilently())
         return;
     MergeManager::Clear();
-    MapEntrance::BringAll();
 }
 
-ARRIVAL_STEP(ShowMergeStartProcess, .play = Begin, .isDue = CanBegin, .settle = FetchNext, .introducedAt = 21)
-ARRIVAL_STEP(AutoShowMergeProcess, .play = OpenBoard, .isDue = HasManyBoxes, .settle = MergeMainMenuBase::CountReturn)
+ARRIVAL_STEP(ShowMergeStartProcess, .play = Begin, .isDue = CanBegin, .settle = FetchNext, .rank = 9, .group = "Merge",
+             .turn = 25, .introducedAt = 21)
+ARRIVAL_STEP(AutoShowMergeProcess, .play = OpenBoard, .isDue = HasManyBoxes, .settle = MergeMainMenuBase::CountReturn,
+             .rank = 9, .group = "Merge", .turn = 27)
 ARRIVAL_STEP(
     ShowMergeEndProcess, .play = MergeEnding::Begin, .isDue = [](ProcedureSkipType) { return MergeEnding::IsDue(); },
-    .settle = ClearSilently)
+    .settle = ClearSilently, .afterStart = 32, .canWait = true, .isNewsOfDays = true, .rank = 9, .group = "Merge",
+    .turn = 26, .isQuestion = true)
 
 } // namespace

@@ -1,21 +1,28 @@
 #include "game/events/merge/period/MergeEnding.h"
 
+#include "game/events/common/ShowPrizes.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/tasks/TaskComponent.h"
 #include "game/meta/map/entrances/MapEntrance.h"
-#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/ShowThen.h"
 
 namespace {
 
+constexpr const char* MainMenu = "MergeMainMenu";
+constexpr const char* LastBoxes = "MergeLastChanceMenu";
+constexpr const char* GoingHome = "MergeGiveUpMenu";
+
+PerGame<RunningRoutine> way;
+PerGame<MergeAnswer> said;      // to the last question
 PerGame<DateTime> nextQuestion; // who has said "not yet" is left alone until then
 PerGame<DateTime> offered;      // the end of the event whose last boxes were offered
 
 std::string Board()
 {
-    return MergeManager::GetMergeMenuName("MergeMainMenu");
+    return MergeManager::GetMergeMenuName(MainMenu);
 }
 
 void End()
@@ -24,51 +31,116 @@ void End()
     MapEntrance::BringAll();
 }
 
-// A form on whose way the settlement lies. One that does not exist is left out; one that was asked for twice, or put
-// away before it could be seen, is no reason to end an event.
-void ShowBeforeEnd(const std::string& form, UIFormAction shown = nullptr)
+void Postpone()
 {
-    const std::string name = MergeManager::GetMergeMenuName(form);
-    GameManager::UI().ShowUIForm(name, std::move(shown), [name] {
-        if (!GameManager::UI().HasUIForm(name) && !GameManager::UI().IsLoadingUIForm(name))
-            MergeEnding::Settle();
+    constexpr double Minutes = 30;
+    nextQuestion = DateTime::Now() + TimeSpan::Minutes(Minutes);
+    if (!GameManager::UI().IsShown(Board()))
+        End();
+}
+
+// Until it has gone; at once when there is none.
+Routine Show(std::string form, Value userData = {})
+{
+    const Callback closed;
+    ShowThen(form, closed, userData);
+    co_await closed;
+}
+
+// The farewell, the settlement, and what it brought. All of that is the player's before it is shown.
+Routine TakeLeave(std::string farewell)
+{
+    if (!farewell.empty())
+        co_await Show(MergeManager::GetMergeMenuName(farewell));
+    const MergeActivityBase* event = MergeManager::CurActivity();
+    if (!event)
+        co_return End();
+    const std::string board = Board();
+    const MergeEndForms forms = event->EndForms();
+    MergeSettlement settlement{.Theme = event->Theme()};
+    settlement.Rewards = MergeManager::EndActivity();
+
+    if (GameManager::UI().HasUIForm(board)) {
+        const Callback hidden;
+        GameManager::UI().HideUIForm(board, hidden);
+        co_await hidden;
+    }
+    const bool hasWon = !settlement.Rewards.empty() || forms.NothingWon.empty();
+    for (const std::string& form : hasWon ? forms.Settled : std::vector{forms.NothingWon})
+        co_await Show(NameIn(settlement.Theme, form), settlement);
+    if (!settlement.Rewards.empty())
+        co_await ShowPrizes(RewardPanelType::DefaultRewardPanel, settlement.Rewards);
+    End();
+}
+
+// Leaving it leads back to Begin. Without a board, nobody can do more.
+void OpenBoard()
+{
+    GameManager::UI().ShowUIForm(Board(), nullptr, [] {
+        if (!GameManager::UI().HasUIForm(Board()) && !GameManager::UI().IsLoadingUIForm(Board()))
+            way = GameManager::Task().Start(TakeLeave(""));
     });
 }
 
-bool AsksToLeave(const std::string& form)
+// A question that does not exist is as good as answered; one that was put away before it could be seen is not.
+Routine Ask(std::string form)
 {
-    return form == "MergeLastChanceMenu" || form == "MergeGiveUpMenu";
+    const Callback answered;
+    const std::string name = MergeManager::GetMergeMenuName(form);
+    said = MergeAnswer::NotYet;
+    GameManager::UI().ShowUIForm(
+        name, [answered](UIForm& question) { question.onHideCompleteAction += answered; },
+        [answered, name] {
+            if (!GameManager::UI().HasUIForm(name) && !GameManager::UI().IsLoadingUIForm(name))
+                said = MergeAnswer::Leave;
+            answered();
+        });
+    co_await answered;
+}
+
+// The next event waits for this one, but not for ever.
+Routine Obey(MergeAnswer answer)
+{
+    constexpr double Days = 2;
+    const MergeActivityBase* event = MergeManager::CurActivity();
+    if (answer == MergeAnswer::Merge)
+        OpenBoard();
+    else if (answer == MergeAnswer::NotYet && DateTime::Now() <= MergeManager::EndTime() + TimeSpan::Days(Days))
+        Postpone();
+    else
+        co_await TakeLeave(event ? event->EndForms().GivenUp : "");
 }
 
 // Who has been offered the last boxes knows of them: from then on there is only the question whether to leave.
-std::string FormOf(const MergeEndForms& forms)
+Routine Lead()
 {
+    const MergeEndForms forms = MergeManager::CurActivity()->EndForms();
     const std::string next = MergeModel::EnergyBoxes() > 0 ? forms.BoxesLeft : forms.NoneLeft;
-    return next == "MergeLastChanceMenu" && offered == MergeManager::EndTime() ? "MergeGiveUpMenu" : next;
-}
+    const bool isQuestion = next == LastBoxes || next == GoingHome;
+    const bool isNews = next != GoingHome && offered != MergeManager::EndTime();
+    const bool isAtBoard = GameManager::UI().IsShown(Board());
 
-// Its end leads to the settlement. Without one, that comes at once.
-void ShowLast(const std::string& form)
-{
-    form.empty() ? MergeEnding::Settle() : ShowBeforeEnd(form);
-}
-
-void ShowRewards(const std::vector<ItemData>& rewards)
-{
-    if (rewards.empty())
-        return End();
-    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, rewards,
-                                                 {.isGiven = true, .onGetRewardComplete = End});
-}
-
-void ShowForms(const std::vector<std::string>& forms, const MergeSettlement& settlement)
-{
-    if (forms.empty())
-        return ShowRewards(settlement.Rewards);
-    const Action next = [rest = std::vector(forms.begin() + 1, forms.end()), settlement] {
-        ShowForms(rest, settlement);
-    };
-    ShowThen(NameIn(settlement.Theme, forms.front()), next, settlement);
+    if (isAtBoard && isQuestion && DateTime::Now() < nextQuestion) // asked a moment ago: this is the way to the map
+        co_return GameManager::UI().HideUIForm(Board(), End);
+    if (!isAtBoard && forms.LastLook == MainMenu) // there is something to see
+        co_return OpenBoard();
+    if (!isAtBoard && isNews && !forms.LastLook.empty()) {
+        co_await Ask(forms.LastLook);
+        if (said == MergeAnswer::Merge)
+            co_return OpenBoard();
+    }
+    if (!isQuestion) {
+        co_await TakeLeave(next);
+        co_return;
+    }
+    if (isNews) {
+        co_await Ask(LastBoxes);
+        offered = MergeManager::EndTime();
+        if (said == MergeAnswer::Merge)
+            co_return OpenBoard();
+    }
+    co_await Ask(GoingHome);
+    co_await Obey(said);
 }
 
 } // namespace
@@ -80,68 +152,22 @@ bool MergeEnding::IsDue()
 
 void MergeEnding::Begin()
 {
-    if (!MergeManager::IsOver())
-        return End();
-    if (MergeManager::ShouldClearSilently()) {
+    if (way->IsRunning())
+        return;
+    if (MergeManager::ShouldClearSilently())
         MergeManager::Clear();
-        return End();
-    }
-    const MergeEndForms forms = MergeManager::CurActivity()->EndForms();
-    if (forms.LastLook.empty() || FormOf(forms) == "MergeGiveUpMenu" || GameManager::UI().IsShown(Board()))
-        GoOn();
+    if (MergeManager::IsOver())
+        way = GameManager::Task().Start(Lead());
     else
-        ShowLast(forms.LastLook);
-}
-
-void MergeEnding::GoOn()
-{
-    const MergeActivityBase* activity = MergeManager::CurActivity();
-    const std::string next = FormOf(activity ? activity->EndForms() : MergeEndForms());
-    if (AsksToLeave(next) && GameManager::UI().IsShown(Board()) && DateTime::Now() < nextQuestion)
-        return GameManager::UI().HideUIForm(Board(), End); // asked a moment ago: this is the way to the map
-    if (next != "MergeLastChanceMenu")
-        return ShowLast(next);
-    ShowBeforeEnd(next, [](UIForm& offer) { offer.onHideCompleteAction += [] { offered = MergeManager::EndTime(); }; });
-}
-
-void MergeEnding::OpenBoard()
-{
-    MergeManager::CurActivity() ? ShowBeforeEnd("MergeMainMenu") : End();
-}
-
-void MergeEnding::AskToLeave()
-{
-    ShowLast("MergeGiveUpMenu");
-}
-
-void MergeEnding::Postpone()
-{
-    constexpr double Minutes = 30, Days = 2;
-    if (DateTime::Now() > MergeManager::EndTime() + TimeSpan::Days(Days))
-        return GiveUp(); // the next event waits for this one
-    nextQuestion = DateTime::Now() + TimeSpan::Minutes(Minutes);
-    if (!GameManager::UI().IsShown(Board()))
         End();
 }
 
-void MergeEnding::GiveUp()
+void MergeEnding::Answer(UIForm& question, MergeAnswer answer)
 {
-    const MergeActivityBase* activity = MergeManager::CurActivity();
-    ShowLast(activity ? activity->EndForms().GivenUp : "");
-}
-
-void MergeEnding::Settle()
-{
-    const MergeActivityBase* activity = MergeManager::CurActivity();
-    if (!activity)
-        return End();
-    const MergeEndForms forms = activity->EndForms();
-    const std::string board = Board();
-    MergeSettlement settlement{.Theme = activity->Theme()};
-    settlement.Rewards = MergeManager::EndActivity();
-    const bool hasWon = !settlement.Rewards.empty() || forms.NothingWon.empty();
-    const Action show = [settlement, next = hasWon ? forms.Settled : std::vector{forms.NothingWon}] {
-        ShowForms(next, settlement);
-    };
-    GameManager::UI().HasUIForm(board) ? GameManager::UI().HideUIForm(board, show) : show();
+    said = answer;
+    const bool isAwaited = way->IsRunning();
+    GameManager::UI().HideUIForm(&question, [=] {
+        if (!isAwaited) // it was opened by itself
+            way = GameManager::Task().Start(Obey(answer));
+    });
 }

@@ -2,16 +2,30 @@
 
 #include "engine/scene/LayoutLook.h"
 #include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/data/MergeThemeAssets.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/events/merge/period/MergeManager.h"
+#include "game/flow/ProcedureMap.h"
+#include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
 
+namespace {
+
+bool IsThereAnEvent()
+{
+    return MergeManager::CheckMergeHasStarted() && !MergeSchedule::IsObsolete(MergeManager::Theme());
+}
+
+} // namespace
+
 FORM(MergeEntrance)
-MAP_ENTRANCE(MergeEntrance, 10, .side = MapEntrance::Left, .isOpen = MergeManager::CanUseMergeUI)
+MAP_ENTRANCE(MergeEntrance, 10, .side = MapEntrance::Left, .isOpen = IsThereAnEvent)
 
 void MergeEntrance::OnInit(const Value& userData)
 {
     SubscribeEvent(&MergeEntrance::OnBoxesChanged);
+    SubscribeEvent(&MergeEntrance::OnDownloaded);
+    SubscribeEvent(&MergeEntrance::OnDownloadFailed);
     EventEntrance::OnInit(userData);
 }
 
@@ -21,10 +35,11 @@ void MergeEntrance::Refresh()
     ApplyLook(*this, theme);
     Hero->SetSkins({theme});
     const bool isOver = MergeManager::IsFarewellDue();
+    endWaits = isOver && (endWaits || !NetworkUtil::IsNetwork());
     timer->SetActive(!isOver);
     finishBar->SetActive(isOver);
     if (!isOver)
-        CountDownTo(MergeManager::EndTime(), WhileAlive(this, [this] { Refresh(); }));
+        CountDownTo(MergeManager::EndTime());
     ShowBoxes();
 }
 
@@ -36,15 +51,21 @@ void MergeEntrance::ShowBoxes()
     m_NumText->SetNumber(boxes);
 }
 
-// Who is at the board then hears of it when leaving.
+// Who is at the board then hears of it when leaving, and who is offline by a tap or on the next return to the map.
 void MergeEntrance::OnUpdate(float, float)
 {
-    const bool isOver = finishBar->IsActive();
+    const bool isOver = finishBar->IsActive() && !endWaits;
     const bool isAtBoard = isOver && GameManager::UI().IsShown(MergeManager::GetMergeMenuName("MergeMainMenu"));
     TellEnd(isOver && !isAtBoard, ProcessType::ShowMergeEndProcess);
 }
 
 void MergeEntrance::OnButtonClick()
+{
+    const bool isMissing = IsThereAnEvent() && !MergeManager::CanUseMergeUI() && !MergeManager::ShouldClearSilently();
+    isMissing ? FetchPictures() : Open();
+}
+
+void MergeEntrance::Open()
 {
     if (MergeManager::IsFarewellDue())
         MergeEnding::Begin();
@@ -52,8 +73,35 @@ void MergeEntrance::OnButtonClick()
         GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeMainMenu"));
 }
 
+// --- Its pictures
+
+void MergeEntrance::FetchPictures()
+{
+    constexpr int BeforeAllOthers = 100;
+    button->SetInteractable(false);
+    awaited = MergeThemeAssets::GetGroupName(MergeManager::Theme());
+    MergeThemeAssets::RequestDownload(MergeManager::Theme(), "Foreground", BeforeAllOthers);
+}
+
+// By then the player may be busy with something else.
+void MergeEntrance::OnDownloaded(const DownloadSuccessEventArgs& e)
+{
+    if (EndWait(e.DownloadKey) && MergeManager::CanUseMergeUI() && ProcedureMap::IsUncovered())
+        Open();
+}
+
+bool MergeEntrance::EndWait(const std::string& download)
+{
+    if (awaited.empty() || download != awaited)
+        return false;
+    awaited.clear();
+    button->SetInteractable(true);
+    return true;
+}
+
 void MergeEntrance::FlyReward()
 {
     MergeModel& model = MergeModel::Instance();
-    FlyIn(MergeManager::GetEntranceFlySpriteName(), model, model.Data.mergeEnergyBoxLevelCollectNum);
+    if (MergeManager::CanUseMergeUI())
+        FlyIn(MergeManager::GetEntranceFlySpriteName(), model, model.Data.mergeEnergyBoxLevelCollectNum);
 }

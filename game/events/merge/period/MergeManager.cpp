@@ -1,5 +1,6 @@
 #include "game/events/merge/period/MergeManager.h"
 
+#include "engine/core/Format.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/data/tables/Rows.h"
@@ -10,6 +11,7 @@
 #include "game/events/merge/period/MergeEvents.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Log.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/resources/NetworkUtil.h"
@@ -79,6 +81,8 @@ MergeActivityBase* MergeManager::CurActivity()
     if (!activity || !IsStill(activity->Schedule())) { // it may also have come from the cloud
         const auto schedule = MergeSchedule::Find(data.period);
         activity = schedule ? MergeActivityBase::Make(*schedule) : nullptr;
+        if (!schedule)
+            LogOnce(LogLevel::Error, Format("[Merge] schedule of period {0} not found", data.period));
     }
     return activity.get();
 }

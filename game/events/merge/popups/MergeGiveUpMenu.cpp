@@ -2,7 +2,6 @@
 
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
-#include "game/ui/GameUIComponent.h"
 
 FORM(MergeGiveUpMenu)
 
@@ -12,11 +11,6 @@ void MergeGiveUpMenu::OnInit(const Value&)
         Words->SetTerm(wordsWithoutBoxes);
         Boxes->SetSprite(pictureWithoutBoxes);
     }
-    m_GiveUpButton->OnInit([this] { GameManager::UI().HideUIForm(this, MergeEnding::GiveUp); });
-    m_MergeButton->OnInit([this] { GameManager::UI().HideUIForm(this, MergeEnding::OpenBoard); });
-}
-
-void MergeGiveUpMenu::OnClose()
-{
-    GameManager::UI().HideUIForm(this, MergeEnding::Postpone);
+    m_GiveUpButton->OnInit([this] { MergeEnding::Answer(*this, MergeAnswer::Leave); });
+    m_MergeButton->OnInit([this] { MergeEnding::Answer(*this, MergeAnswer::Merge); });
 }

@@ -7,7 +7,6 @@
 class MergeGiveUpMenu : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
-    void OnClose() override;
 
 private:
     Ref<DelayButton> m_GiveUpButton;

@@ -6,7 +6,6 @@
 class MergeLastChanceEndMenu : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
-    void OnClose() override;
 
 private:
     Ref<DelayButton> m_OkButton;

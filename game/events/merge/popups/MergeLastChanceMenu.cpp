@@ -2,17 +2,11 @@
 
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
-#include "game/ui/GameUIComponent.h"
 
 FORM(MergeLastChanceMenu)
 
 void MergeLastChanceMenu::OnInit(const Value&)
 {
     m_NumText->SetFormat("x {0}", MergeModel::EnergyBoxes());
-    m_MergeButton->OnInit([this] { GameManager::UI().HideUIForm(this, MergeEnding::OpenBoard); });
-}
-
-void MergeLastChanceMenu::OnClose()
-{
-    GameManager::UI().HideUIForm(this, MergeEnding::AskToLeave);
+    m_MergeButton->OnInit([this] { MergeEnding::Answer(*this, MergeAnswer::Merge); });
 }

@@ -7,7 +7,6 @@
 class MergeLastChanceMenu : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
-    void OnClose() override;
 
 private:
     Ref<DelayButton> m_MergeButton;

@@ -13,8 +13,6 @@ public:
     void OnClose() override; // the back key is as good as a tap on what is presented
     bool IsBusy() const override { return MergeMainMenuBase::IsBusy() || m_NewPropMergedBoard->IsActive(); }
 
-    ProgressBoard& Progress() const { return *m_ProgressBoard; }
-    NewPropMergedBoard& NewProp() const { return *m_NewPropMergedBoard; }
     void OnFinalRewardButtonClick(); // what the great prize holds
 
     void OnStageUpgrade(Prop& prop) override;

@@ -7,6 +7,7 @@
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/events/merge/period/MergeEvents.h"
 #include "game/events/merge/period/MergeManager.h"
+#include "game/events/merge/screen/MergeWeakHintMenu.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/events/EventComponent.h"
@@ -16,7 +17,6 @@
 #include "game/rewards/slots/FillPromptBox.h"
 #include "game/rewards/slots/RewardTip.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/UIExtension.h"
 
 FORM(MergeMainMenuBase)
 
@@ -242,7 +242,7 @@ Vec3 MergeMainMenuBase::GetStoragePropGeneratePos() const
 
 void MergeMainMenuBase::ShowWeakHint(const std::string& term)
 {
-    UIExtension::ShowWeakHint(term, m_MergeBoard->WorldPosition());
+    MergeWeakHintMenu::Show(term, m_MergeBoard->WorldPosition());
 }
 
 void MergeMainMenuBase::ShowItems(ItemPromptBox& box, PromptBoxShowDirection side, const std::vector<ItemData>& items,

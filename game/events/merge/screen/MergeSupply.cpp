@@ -23,6 +23,8 @@ void MergeSupply::Begin(MergeMainMenuBase& newMenu)
         m_StorageButton->OnInit([this] { menu->WithdrawProp(); });
     if (m_SaleButton)
         m_SaleButton->OnInit(MergeOffers::Open);
+    if (m_SaleButtonTimer)
+        m_SaleButtonTimer->StartCountdown(MergeManager::EndTime());
     Refresh();
 }
 

@@ -6,6 +6,7 @@
 #include "game/events/merge/period/MergeEvents.h"
 #include "game/rewards/IItemFlyReceiver.h"
 #include "game/ui/Borrower.h"
+#include "game/ui/widgets/CountdownTimer.h"
 #include "game/ui/widgets/DelayButton.h"
 
 class MergeMainMenuBase;
@@ -51,12 +52,13 @@ private:
     OptionalRef<DelayButton> m_SaleButton;
     OptionalRef<Text> m_SaleNumText;
     OptionalRef<SceneObject> m_SaleRedPoint;
+    OptionalRef<CountdownTimer> m_SaleButtonTimer;
     OptionalRef<Particles> m_SupplyButtonDisplayEffect; // the last box is gone
     OptionalRef<Particles> m_BtnGetRewardEffect;
     std::string energy; // the picture of a box
     Registration receiver;
 
     FIELDS(MergeSupply, Borrower, m_SupplyButton, m_SupplyImage, m_SupplyNumText, m_GetMoreButton, m_StorageButton,
-           m_StorageNumText, m_StoragePropImg, m_SaleButton, m_SaleNumText, m_SaleRedPoint, m_SupplyButtonDisplayEffect,
-           m_BtnGetRewardEffect, energy)
+           m_StorageNumText, m_StoragePropImg, m_SaleButton, m_SaleNumText, m_SaleRedPoint, m_SaleButtonTimer,
+           m_SupplyButtonDisplayEffect, m_BtnGetRewardEffect, energy)
 };

@@ -78,7 +78,12 @@ Vec3 ProgressBoard::GetStagePos(int stage) const
     return Marker(std::clamp(stage, 0, Stages() - 1)).WorldPosition();
 }
 
+// From far enough on the great prize at the end is seen whole.
 void ProgressBoard::ScrollTo(int stage, float seconds)
 {
-    m_ScrollRect->ShowChild(Marker(std::clamp(stage + 1, 0, Stages() - 1)), seconds);
+    constexpr float Far = 0.7f;
+    if (PartOf(stage - 1) >= Far)
+        m_ScrollRect->ScrollTo({1, 1}, seconds);
+    else
+        m_ScrollRect->ShowChild(Marker(std::clamp(stage + 1, 0, Stages() - 1)), seconds);
 }

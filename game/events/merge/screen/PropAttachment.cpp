@@ -13,3 +13,10 @@ void PropAttachment::Break()
     puppet->SetClip(Tears);
     After(puppet->ClipLength(Tears), [this] { Destroy(); });
 }
+
+void PropAttachment::OnSelected()
+{
+    constexpr const char* Touched = "touched";
+    if (Puppet* puppet = GetBelow<Puppet>(); puppet && puppet->HasClip(Touched))
+        puppet->PlayThenLoop(Touched, "idle");
+}

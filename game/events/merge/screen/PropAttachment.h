@@ -7,7 +7,8 @@
 class PropAttachment : public Component {
 public:
     virtual void OnInit(Prop& prop) {}
-    virtual void Break(); // with its clip "active", where it has one
+    virtual void Break();      // with its clip "active", where it has one
+    virtual void OnSelected(); // with "touched"
 
     bool dims = false; // what it holds fast
 

@@ -142,6 +142,8 @@ void PropView::OnSelected()
     Squeeze(*m_Body, isInBubble ? InBubble : 1);
     if (isInBubble)
         Squeeze(*attachment, 1);
+    else if (attachment)
+        attachment->OnSelected();
 }
 
 void PropView::Squeeze(Placed& part, float full)

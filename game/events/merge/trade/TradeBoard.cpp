@@ -9,6 +9,12 @@
 
 COMPONENT(TradeBoard)
 
+namespace {
+
+constexpr PeriodNumber TimesTold{"TradeSuccessTold"};
+
+}
+
 void TradeBoard::Begin(TradeMainMenu& newMenu)
 {
     menu = newMenu;
@@ -153,12 +159,18 @@ Routine TradeBoard::Give(TradeDeal deal)
     ShowStage(StageTime);
     if (Trade(menu->Activity()).IsOver()) {
         partner->ComeBack();
-        GameManager::UI().ShowUIForm(menu->Activity().NameOf("MergeEndMenuSuccess"));
+        TellThatAllIsDone();
         co_return;
     }
     partner->ComeIn(false);
     if (m_GoodsRigform)
         m_GoodsRigform->PlayThenLoop("in", "idle");
+}
+
+void TradeBoard::TellThatAllIsDone()
+{
+    if (Trade(menu->Activity()).IsOver() && TimesTold.Get() == 0)
+        GameManager::UI().ShowUIForm(menu->Activity().NameOf("MergeEndMenuSuccess"), [](UIForm&) { TimesTold.Add(1); });
 }
 
 // --- The stage

@@ -18,6 +18,7 @@ public:
     void Wave() { partner->Wave(); }
     void ShowFirstEnterAnim();
     void Play(const TradeDeal& deal);
+    void TellThatAllIsDone(); // once for each event, even if nobody could watch the last trade to its end
     bool IsGiving() const { return giving.IsRunning(); } // a gift is on its way
     bool IsBusy() const { return partner->IsComing() || trading.IsRunning() || IsGiving(); }
 

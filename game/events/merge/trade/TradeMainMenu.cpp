@@ -1,5 +1,6 @@
 #include "game/events/merge/trade/TradeMainMenu.h"
 
+#include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/trade/TradeGemProp.h"
 
 FORM(TradeMainMenu)
@@ -11,6 +12,13 @@ void TradeMainMenu::OnInit(const Value& userData)
     m_TradeBoard->Begin(*this);
     if (bookButton)
         bookButton->Begin(*this);
+}
+
+void TradeMainMenu::OnShow()
+{
+    MergeMainMenuBase::OnShow();
+    if (!m_TradeBoard->IsBusy() && DateTime::Now() < MergeManager::EndTime())
+        m_TradeBoard->TellThatAllIsDone();
 }
 
 void TradeMainMenu::OnRelease()

@@ -9,6 +9,7 @@
 class TradeMainMenu : public MergeMainMenuBase {
 public:
     void OnInit(const Value& userData) override;
+    void OnShow() override;
     void OnRelease() override;
     void OnClose() override;
     void OnPropTapped(Prop& prop, bool wasSelected) override;

@@ -27,7 +27,7 @@ CLIMB(ClimbBeanstalkEntrance_Halloween)
 void ClimbBeanstalkEntrance::Refresh()
 {
     const ClimbBeanstalkData& climb = ClimbBeanstalkModel::Now().Data;
-    CountDownTo(climb.endTime, MapEntrance::BringAll);
+    CountDownTo(climb.endTime);
     if (winStreakNumText)
         winStreakNumText->SetNumber(climb.currentWinStreak - climb.flyCollectionNum); // those have yet to arrive
 }

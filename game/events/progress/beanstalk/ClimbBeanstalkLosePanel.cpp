@@ -3,18 +3,8 @@
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/events/progress/beanstalk/RosesInLevels.h"
 
-namespace {
-
-bool IsAtStake(bool inSteps)
-{
-    const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
-    return climb.HasRoseInGame() && climb.Dress().countsSteps == inSteps;
-}
-
-} // namespace
-
-FAIL_PANEL(ClimbBeanstalkLosePanel, [] { return IsAtStake(false); })
-FAIL_PANEL(ClimbBeanstalkLevelLosePanel, [] { return IsAtStake(true); })
+FAIL_PANEL(ClimbBeanstalkLosePanel, [] { return ClimbBeanstalkModel::Now().HasRoseInGame(); })
+FAIL_PANEL(ClimbBeanstalkLevelLosePanel, [] { return ClimbBeanstalkModel::Now().IsStepAhead(); })
 
 void ClimbBeanstalkLosePanel::ShowFailPanel()
 {

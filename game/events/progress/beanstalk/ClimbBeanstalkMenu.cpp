@@ -15,20 +15,23 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/guides/CommonGuideMenu.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/panels/ClimbBeanstalkChestRewardPanel.h"
 #include "game/rewards/panels/ClimbBeanstalkLevelChestRewardPanel.h"
+#include "game/rewards/slots/RewardTip.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/HeadPortraitLoader.h"
 #include "game/ui/UIFormCacheReusePolicies.h"
 
 #include <algorithm>
+#include <numeric>
 
 FORM(ClimbBeanstalkMenu)
 
 namespace {
+
+constexpr float Tilt = 20, Turn = 0.2f; // of the player on the way
 
 // Where one has blossomed no other is planted.
 REGISTER(UIFormCacheReusePolicies::Policies, 20, Beanstalk,
@@ -48,6 +51,20 @@ void LendChest(ClimbRow& row)
         egg->SetChestTypeAndPosition(row.Leaf().ChestType - 1, row.ChestKind(), row.ChestPlace());
     if (auto* panel = rewards.GetRewardPanel<LentChestRewardPanel>())
         panel->SetOnShowCallback([&row] { row.SetChestActive(false); });
+}
+
+// All that lay on the leaf floats up from there, side by side.
+void ShowTaken(Borrower& menu, const ClimbRow& row)
+{
+    constexpr float Apart = 0.2f, EdgeOfScreen = 0.45f; // in the world
+    const std::vector<ItemData> prizes = row.Leaf().Rewards();
+    const float half = Apart * static_cast<float>(prizes.size() - 1) / 2, room = std::max(0.0f, EdgeOfScreen - half);
+    Vec3 place = row.PrizePlace();
+    place.x = std::clamp(place.x, -room, room) - half;
+    for (const ItemData& prize : prizes) {
+        RewardTip::Show(menu, "ObjectiveRewardGetTip", prize, place, prizes.size() > 1 ? 0.8f : 1);
+        place.x += Apart;
+    }
 }
 
 } // namespace
@@ -78,29 +95,34 @@ void ClimbBeanstalkMenu::OnInit(const Value& userData)
     HeadPortraitLoader::LoadToImage(*myPortraitImage, GameManager::PlayerData().HeadPortrait());
     coinBar->SetActive(false);
     ShowLeaves();
+    ShowSprout(1);
     Lock(false);
 }
 
 void ClimbBeanstalkMenu::ShowLeaves()
 {
-    const auto isNew = [this](const ClimbBeanstalkTaskDatas& leaf) {
-        return std::ranges::any_of(claimed, [&leaf](const auto& each) { return each.TargetNum == leaf.TargetNum; });
-    };
-    const int taken = ClimbBeanstalkModel::Now().Data.highestClaimRewardNum;
-    const std::vector<ClimbBeanstalkTaskDatas> fromTop(leaves.rbegin(), leaves.rend());
-    FillList(*Rows, fromTop, [&](ClimbRow& row, const ClimbBeanstalkTaskDatas& leaf, int index) {
-        const size_t next = static_cast<size_t>(index) + 1;
-        row.Show(leaf, next < fromTop.size() ? fromTop[next].TargetNum : 0, from,
-                 leaf.TargetNum <= taken && !isNew(leaf));
-        row.ChestButton().OnClick([this, &row] { TellPrizes(*itemPromptBox, row.Leaf().Rewards(), row.ChestPlace()); });
-    });
+    std::vector<size_t> fromTop(static_cast<size_t>(RowCount()));
+    std::iota(fromTop.rbegin(), fromTop.rend(), 0);
+    FillList(*Rows, fromTop, [this](ClimbRow& row, size_t leaf) { ShowLeaf(row, leaf); });
+    if (HasDestination())
+        ShowLeaf(*Destination, leaves.size() - 1);
     if (GrandReward)
         GrandReward->Show(leaves.empty() ? std::vector<ItemData>() : leaves.back().Rewards());
-    const float height = Rows->Child(0).Size().y * static_cast<float>(leaves.size());
+    const float height = Rows->Child(0).Size().y * static_cast<float>(RowCount());
     SceneObject& content = scrollView->GetContent();
     content.SetSize({content.Size().x, height + bottom - Rows->Position().y});
     myPortraitTransform->SetPosition(PlaceAt(from));
     scrollView->SetNormalizedPosition({0, Scroll(HeightAt(from))});
+}
+
+// What was claimed just now is still to be seen.
+void ClimbBeanstalkMenu::ShowLeaf(ClimbRow& row, size_t leaf)
+{
+    const int target = leaves[leaf].TargetNum;
+    const bool isNew = std::ranges::find(claimed, target, &ClimbBeanstalkTaskDatas::TargetNum) != claimed.end();
+    const bool isTaken = target <= ClimbBeanstalkModel::Now().Data.highestClaimRewardNum && !isNew;
+    row.Show(leaves[leaf], leaf > 0 ? leaves[leaf - 1].TargetNum : 0, from, isTaken);
+    row.ChestButton().OnClick([this, &row] { TellPrizes(*itemPromptBox, row.Leaf().Rewards(), row.ChestPlace()); });
 }
 
 void ClimbBeanstalkMenu::OnUpdate(float, float)
@@ -123,14 +145,13 @@ void ClimbBeanstalkMenu::OnShow()
     else if (to < from)
         Start(Shrink());
     else if (Girl)
-        Girl->Say(isReminder ? ClimbGirl::Mood::NewDay : ClimbGirl::Mood::NoRoses, 1.5f);
+        Girl->Say(isReminder ? ClimbGirl::Mood::NewDay : ClimbGirl::Mood::NoRoses);
 }
 
 void ClimbBeanstalkMenu::OnHide()
 {
     ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     climb.Set(climb.Data.lastWinStreakNum, to);
-    MapEntrance::BringAll(); // after the last beanstalk of the month there is nothing to come back to
     GameManager::Event().Fire(this, CommonEventArgs::Create(CommonEventType::ClimbBeanstalkInfoChanged));
     if (hasMusic)
         SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());
@@ -157,6 +178,9 @@ void ClimbBeanstalkMenu::Play()
 
 float ClimbBeanstalkMenu::HeightAt(int count) const
 {
+    constexpr float OnTheChest = 170;
+    if (HasDestination() && count >= leaves.back().TargetNum)
+        return -Destination->Position().y - OnTheChest;
     const float row = Rows->Child(0).Size().y;
     float rows = stand;
     int below = 0;
@@ -168,7 +192,7 @@ float ClimbBeanstalkMenu::HeightAt(int count) const
         rows += 1;
         below = leaf.TargetNum;
     }
-    return row * (static_cast<float>(leaves.size()) - rows) - Rows->Position().y;
+    return row * (static_cast<float>(RowCount()) - rows) - Rows->Position().y;
 }
 
 // On a step the player stands a little towards its side.
@@ -180,7 +204,7 @@ Vec2 ClimbBeanstalkMenu::PlaceAt(int count) const
 
 Tween ClimbBeanstalkMenu::Ascend(int count, float seconds)
 {
-    constexpr float InTheAir = 0.7f, Turn = 0.2f, Tilt = 20;
+    constexpr float InTheAir = 0.7f;
     if (leap == 0) {
         Sequence()
             .Append(myPortraitImage->RotateTo(Tilt, Turn))
@@ -204,7 +228,8 @@ float ClimbBeanstalkMenu::Scroll(float height) const
 
 ClimbRow& ClimbBeanstalkMenu::RowOf(size_t leaf) const
 {
-    return *Rows->Child(static_cast<int>(leaves.size() - 1 - leaf)).Get<ClimbRow>();
+    const int fromTop = RowCount() - 1 - static_cast<int>(leaf);
+    return fromTop < 0 ? *Destination : *Rows->Child(fromTop).Get<ClimbRow>();
 }
 
 void ClimbBeanstalkMenu::Lock(bool is)
@@ -222,13 +247,36 @@ Routine ClimbBeanstalkMenu::LookDown()
     Lock(true);
     Analytics::Record("Valentines_Day_Task", {{"TaskNum", 0}});
     scrollView->SetNormalizedPosition({0, 1});
+    ShowSprout(0);
+    if (stageTextEffect)
+        stageTextEffect->Play();
     co_await Seconds(1);
     co_await scrollView->ScrollTo({0, 0}, 3).Ease(Ease::InOutCubic);
+    if (bottomSlider)
+        co_await Sprout();
     ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     climb.Set(climb.Data.everShowedIntro, true);
     Lock(false);
     if (Girl && climb.Data.isFirstPlayRoseGame) // all others know roses
         ExplainRoses();
+}
+
+Routine ClimbBeanstalkMenu::Sprout()
+{
+    bottomHandle->SetClip("active", true);
+    co_await bottomSlider->ValueTo(1, 1);
+    ShowSprout(1);
+}
+
+void ClimbBeanstalkMenu::ShowSprout(float grown)
+{
+    if (!bottomSlider)
+        return;
+    const bool hasArrived = grown == 1;
+    bottomSlider->SetValue(grown);
+    bottomHandle->SetActive(!hasArrived);
+    if (from == 0 && !leaves.empty())
+        RowOf(0).SetTipActive(hasArrived); // there is only one
 }
 
 void ClimbBeanstalkMenu::ExplainRoses()
@@ -253,9 +301,9 @@ void ClimbBeanstalkMenu::LeadToLevel()
 
 Routine ClimbBeanstalkMenu::Grow()
 {
-    constexpr float Time = 1.2f;
+    constexpr float Time = 1;
     Lock(true);
-    if (Girl)
+    if (Girl && claimed.empty()) // else she has more to say when it has grown
         Girl->Say(ClimbGirl::Mood::NewRoses);
     co_await Seconds(0.5f);
     const float whole = HeightAt(from) - HeightAt(to);
@@ -272,19 +320,32 @@ Routine ClimbBeanstalkMenu::Grow()
         if (next == leaves[i].TargetNum)
             co_await HandOut(&RowOf(i));
     }
-    const bool isAtTop = IsAtTop();
-    if (GrandReward && isAtTop)
+    if (IsAtTop())
+        co_return co_await Arrive();
+    Lock(false);
+    if (Girl && !claimed.empty())
+        Girl->Say(ClimbGirl::Mood::Prize);
+}
+
+// There is nothing left to play for: the foot of the screen goes, and what has been reached has all the room.
+Routine ClimbBeanstalkMenu::Arrive()
+{
+    constexpr float Below = -420;
+    Foot->MoveYTo(Below, 0.4f).Ease(Ease::InQuad);
+    if (GrandReward)
         GrandReward->SetActive(false);
-    if (Girl && isAtTop)
+    if (Girl)
         Girl->Cheer();
-    if (auto* summit = GetBelow<ClimbSummit>(true); summit && isAtTop) {
+    auto* summit = GetBelow<ClimbSummit>(true);
+    if (summit) {
         ClearTheView();
         co_await summit->Blossom();
+    } else if (topSlider) {
+        co_await topSlider->ValueTo(1, 0.6f);
     }
     Lock(false);
-    playButton->SetActive(!isAtTop);
-    if (Girl && !isAtTop && !claimed.empty())
-        Girl->Say(ClimbGirl::Mood::Prize);
+    playButton->SetActive(false);
+    scrollView->SetEnabledAxes(false, !summit);
 }
 
 // The leaves go, the lowest first, and the player.
@@ -310,6 +371,8 @@ Routine ClimbBeanstalkMenu::HandOut(ClimbRow* row)
                                 coinBar->RefreshCoinText();
                             }});
         After(1, [this] { coinBar->SetActive(false); });
+    } else {
+        ShowTaken(*this, *row);
     }
     row->TakePrize();
     co_await Seconds(UntilSeen);
@@ -319,10 +382,11 @@ Routine ClimbBeanstalkMenu::HandOut(ClimbRow* row)
 Routine ClimbBeanstalkMenu::Shrink()
 {
     Lock(true);
-    const float height = HeightAt(to);
     for (size_t i = 0; i < leaves.size(); ++i)
         RowOf(i).Grow(to, 1);
-    scrollView->ScrollTo({0, Scroll(height)}, 1);
-    co_await myPortraitTransform->MoveTo(PlaceAt(to), 1).Ease(Ease::InCubic);
+    scrollView->ScrollTo({0, Scroll(HeightAt(to))}, 1);
+    myPortraitImage->RotateTo(-Tilt, Turn);
+    co_await myPortraitTransform->MoveTo(PlaceAt(to), 1).Ease(leap > 0 ? Ease::OutQuad : Ease::InCubic);
+    myPortraitImage->RotateTo(0, Turn).Ease(Ease::OutElastic);
     Lock(false);
 }

@@ -25,12 +25,18 @@ public:
 
 private:
     void ShowLeaves();
+    void ShowLeaf(ClimbRow& row, size_t leaf);
+    bool HasDestination() const { return Destination && !leaves.empty(); }
+    int RowCount() const { return static_cast<int>(leaves.size()) - HasDestination(); }
     void Play();
 
     Routine LookDown();
+    Routine Sprout(); // out of the ground, up to the first leaf
+    void ShowSprout(float grown);
     void ExplainRoses();
     void LeadToLevel(); // where they are
     Routine Grow();
+    Routine Arrive(); // at the top
     void ClearTheView();
     Routine Shrink();
     Routine HandOut(ClimbRow* row);
@@ -44,9 +50,11 @@ private:
 
     Ref<ScrollView> scrollView;
     Ref<SceneObject> Rows;
+    OptionalRef<ClimbRow> Destination; // the last leaf, where that has a place of its own above the others
     Ref<SceneObject> backScene;
     Ref<SceneObject> myPortraitTransform;
     Ref<Image> myPortraitImage;
+    Ref<SceneObject> Foot; // of the screen
     Ref<DelayButton> playButton;
     Ref<DelayButton> closeButton;
     Ref<LocalizedText> phaseText;
@@ -54,7 +62,11 @@ private:
     Ref<ClockBar> clockBar;
     Ref<ItemPromptBox> itemPromptBox;
     Ref<CoinBarManager> coinBar;
+    OptionalRef<Particles> stageTextEffect; // at the destination, which is shown first
     OptionalRef<ClimbGirl> Girl;
+    OptionalRef<Slider> bottomSlider; // between the ground and the first leaf
+    OptionalRef<Puppet> bottomHandle; // its tip
+    OptionalRef<Slider> topSlider;    // above the last leaf
     OptionalRef<ClimbBeanstalkGrandReward> GrandReward;
     float bottom = 560;        // of the content, below the lowest leaf
     float stand = 0;           // how much of a row the player stands above its place
@@ -67,7 +79,7 @@ private:
     bool hasMusic = false;   // of its own
     bool isLocked = false;   // something is shown
 
-    FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, backScene, myPortraitTransform, myPortraitImage,
-           playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, coinBar, Girl, GrandReward,
-           bottom, stand, left, right, leap)
+    FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, Destination, backScene, myPortraitTransform,
+           myPortraitImage, Foot, playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, coinBar,
+           stageTextEffect, Girl, bottomSlider, bottomHandle, topSlider, GrandReward, bottom, stand, left, right, leap)
 };

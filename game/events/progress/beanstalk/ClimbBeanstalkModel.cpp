@@ -119,7 +119,7 @@ void ClimbBeanstalkModel::Finish()
 
 // Nobody finds roses who does not know yet what they are for. Progress from another phone may lead back to earlier
 // levels: they have roses like any other.
-bool ClimbBeanstalkModel::HasRoseInGame() const
+bool ClimbBeanstalkModel::CountsNextLevel() const
 {
     const bool isUnknown =
         Data.isFirstShowEntrance && Introductions::Instance().IsNew(ProcessType::CheckClimbBeanstalk);
@@ -138,7 +138,7 @@ void ClimbBeanstalkModel::AddRoses(int found)
 
 void ClimbBeanstalkModel::Lose()
 {
-    if (HasRoseInGame())
+    if (CountsNextLevel())
         Set(Data.lastPlayedLevel, Level());
 }
 

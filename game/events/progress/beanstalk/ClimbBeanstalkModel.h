@@ -37,7 +37,8 @@ public:
     void Begin(int activityID, DateTime end);
     bool IsComplete() const { return Data.currentWinStreak >= MaxTargetNum(); }
 
-    bool HasRoseInGame() const; // in the next level
+    bool HasRoseInGame() const { return CountsNextLevel() && !Dress().countsSteps; }
+    bool IsStepAhead() const { return CountsNextLevel() && Dress().countsSteps; } // on climbs that count wins
     void AddRoses(int found);
     void Lose(); // the level is given up
     bool HasRewardToClaim() const;
@@ -50,6 +51,7 @@ protected:
     void FollowCalendar(DateTime now) override;
 
 private:
+    bool CountsNextLevel() const;
     bool IsGrown() const; // and the player has seen it
     void Plant(int phase);
     void Finish();

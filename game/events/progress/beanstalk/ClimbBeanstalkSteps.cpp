@@ -26,14 +26,14 @@ bool IsPlayed()
 void SayFarewell()
 {
     const bool isComplete = ClimbBeanstalkModel::Now().IsComplete(); // then there is nothing to regret
+    const ClimbDress& dress = ClimbBeanstalkModel::Now().Dress();
     RewardManager::Instance().AddNeedGetReward(ClimbBeanstalkModel::Now().Settle());
-    MapEntrance::BringAll();
     RewardManager::Instance().ShowNeedGetRewards(
-        RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = [isComplete] {
+        RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = [isComplete, &dress] {
             if (isComplete)
                 GameManager::Process().EndProcess(ProcessType::ForceCheckClimbBeanstalk);
             else
-                GameManager::Process().ShowUIForm(ProcessType::ForceCheckClimbBeanstalk, "ClimbBeanstalkEndMenu");
+                GameManager::Process().ShowUIForm(ProcessType::ForceCheckClimbBeanstalk, dress.farewell);
         }});
 }
 
@@ -53,7 +53,7 @@ ARRIVAL_STEP(
             const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
             return climb.IsOver() || (IsPlayed() && climb.HasNews());
         },
-    .afterStart = 6)
+    .afterStart = 6, .canWait = true, .afterLevel = 6)
 
 // --- A reminder, once a day
 
@@ -74,7 +74,7 @@ void Remind()
     Analytics::Record("Valentines_Day_Preview_First_Time");
     if (auto* entrance = dynamic_cast<EventEntrance*>(MapEntrance::Find(climb.Dress().entrance)))
         ShowWayInto(climb.Dress().menu, entrance->EntranceButton(), "MidSummer.EntranceGuide",
-                    ProcessType::CheckClimbBeanstalk);
+                    ProcessType::CheckClimbBeanstalk, nullptr, "MidSummerGuideMenu");
     else
         GameManager::Process().EndProcess(ProcessType::CheckClimbBeanstalk);
 }
@@ -94,16 +94,20 @@ void Set(int roses, int seen)
     climb.SaveToLocal();
 }
 
+// Only the last leaf is still to come.
+void GrowToTheTop()
+{
+    const auto leaves = ClimbBeanstalkModel::Now().Leaves();
+    if (leaves.size() > 1)
+        Set(leaves.back().TargetNum, leaves[leaves.size() - 2].TargetNum);
+}
+
 CHEATS(Activity, {{.order = 30, .name = "NoRoses", .label = "爬藤清空", .press = [] { Set(0, 0); }},
-                  {.order = 40, .name = "AllRoses", .label = "爬藤完成", .press = [] { Set(600, 460); }},
+                  {.order = 40, .name = "AllRoses", .label = "爬藤完成", .press = GrowToTheTop},
                   {.order = 45,
                    .name = "Climb",
                    .label = "爬藤主题 {0}",
-                   .pressWith =
-                       [](int dress) {
-                           ClimbBeanstalkModel::Now().Begin(dress, DateTime::Now().AddDays(7));
-                           MapEntrance::BringAll();
-                       },
+                   .pressWith = [](int dress) { ClimbBeanstalkModel::Now().Begin(dress, DateTime::Now().AddDays(7)); },
                    .number = {.usual = [] { return 1; }, .lowest = ClimbDress::Love, .highest = ClimbDress::Night}},
                   {.order = 50,
                    .name = "Roses",

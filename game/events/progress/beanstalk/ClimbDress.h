@@ -12,6 +12,7 @@ struct ClimbDress {
     std::string entrance;
     std::string menu;
     std::string welcome;
+    std::string farewell;
     std::string token;                  // what flies into the entrance
     std::string chest = "0{0}";         // the clip of a chest's kind
     std::string chestAtRest = "0{0}-3"; // by which it waits

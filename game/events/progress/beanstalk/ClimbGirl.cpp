@@ -10,19 +10,21 @@ namespace {
 
 // Her lines are MidSummer.Tip1.1, Tip1.2 …
 struct Lines {
-    int group;
     int count;
     const char* clip;
+    float untilMoved = 0; // the beanstalk has grown first
+    float untilSaid = 0;  // she has looked for roses before
 };
-constexpr std::array All{Lines{1, 3, "active1"}, Lines{2, 4, "active2"}, Lines{3, 3, "active1"},
-                         Lines{4, 3, "active1"}};
+constexpr std::array All{Lines{.count = 3, .clip = "active1"}, Lines{.count = 4, .clip = "active2", .untilSaid = 4},
+                         Lines{.count = 3, .clip = "active1", .untilMoved = 1.4f},
+                         Lines{.count = 3, .clip = "active1"}};
 
 } // namespace
 
-void ClimbGirl::Say(Mood mood, float delay)
+void ClimbGirl::Say(Mood mood)
 {
     Rest();
-    Start(Speak(mood, delay));
+    Start(Speak(static_cast<int>(mood)));
 }
 
 void ClimbGirl::Rest()
@@ -32,14 +34,15 @@ void ClimbGirl::Rest()
     topGirl->SetClip("000", true);
 }
 
-Routine ClimbGirl::Speak(Mood mood, float delay)
+Routine ClimbGirl::Speak(int mood)
 {
     constexpr float UntilRead = 2.6f;
     const Lines& lines = All.at(static_cast<size_t>(mood));
     const int line = Random::FromEntropy().Range(1, lines.count + 1);
-    co_await Seconds(delay);
+    co_await Seconds(lines.untilMoved);
     topGirl->PlayThenLoop(lines.clip, "000");
-    adapterBox->SetText("MidSummer.Tip" + std::to_string(lines.group) + "." + std::to_string(line));
+    co_await Seconds(lines.untilSaid);
+    adapterBox->SetText("MidSummer.Tip" + std::to_string(mood + 1) + "." + std::to_string(line));
     adapterBox->SetScale(0);
     adapterBox->SetActive(true);
     co_await adapterBox->ScaleTo(1, 0.25f).Ease(Ease::OutBack);

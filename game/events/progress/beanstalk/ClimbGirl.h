@@ -7,12 +7,12 @@
 class ClimbGirl : public Component {
 public:
     enum class Mood { NewDay, NoRoses, NewRoses, Prize };
-    void Say(Mood mood, float delay = 0);
+    void Say(Mood mood);
     void Cheer() { topGirl->SetClip("active3", true); }
     void Rest();
 
 private:
-    Routine Speak(Mood mood, float delay);
+    Routine Speak(int mood);
 
     Ref<Puppet> topGirl;
     Ref<GlyphicAdapterBox> adapterBox;

@@ -24,14 +24,21 @@ void ClimbRow::Show(const ClimbBeanstalkTaskDatas& newLeaf, int newBelow, int co
     stageText->SetNumber(leaf.TargetNum);
     if (fill)
         fill->SetValue(PartOf(count));
-    if (handleAnim)
-        handleAnim->SetActive(count >= below && count < leaf.TargetNum);
+    SetTipActive(count >= below && count < leaf.TargetNum);
     if (flowerArray)
         flowerArray->SetActive(PartOf(count) >= InBloom);
+    if (lightRigform) // each flickers at its own time
+        lightRigform->SetClipTime(static_cast<float>(leaf.Index * 7 % 5));
     const std::vector<ItemData> rewards = leaf.Rewards();
     if (itemSlot && !rewards.empty())
         itemSlot->OnInit(rewards.front().type, rewards.front().num);
     ShowChest(isTaken);
+}
+
+void ClimbRow::SetTipActive(bool isActive)
+{
+    if (handleAnim)
+        handleAnim->SetActive(isActive);
 }
 
 void ClimbRow::ShowChest(bool isTaken)
@@ -49,14 +56,18 @@ std::string ClimbRow::LookOf(bool isTaken) const
     return side + (leaf.Index == 1 ? " first" : "") + (isTaken ? " done" : leaf.ChestType > 0 ? " chest" : "");
 }
 
-std::string ClimbStep::LookOf(bool isTaken) const
+// Every other step has something to look at.
+std::string ClimbStep::Side() const
 {
     const int number = Leaf().Index;
-    std::string look = number % 2 == 0 ? "right" : "left";
-    if (number % 4 == 0)
-        look += " four";
-    else if (number % 2 == 0)
-        look += " two";
+    if (isDestination)
+        return "middle";
+    return number % 2 != 0 ? "left" : number % 4 == 0 ? "right four" : "right two";
+}
+
+std::string ClimbStep::LookOf(bool isTaken) const
+{
+    std::string look = Side();
     if (Leaf().ChestType > 0)
         look += isTaken ? " taken" : " chest";
     return isTaken ? look + " done" : look;
@@ -106,22 +117,10 @@ void ClimbRow::Blossom()
 
 void ClimbRow::TakePrize()
 {
-    constexpr float Up = 130, Time = 0.8f;
     SoundExtension::PlayAudio("SFX_DecorationObjectFinished");
-    if (!itemSlot) {
-        ApplyLook(*this, LookOf(true));
-        SetChestActive(leaf.ChestType > 0); // it comes back empty
-        return ShowChest(true);
-    }
-    itemSlot->SetAsLastSibling();
-    const Vec2 place = itemSlot->Position();
-    itemSlot->Pop();
-    itemSlot->FadeTo(0, Time / 2).Delay(Time / 2);
-    itemSlot->MoveBy({0, Up}, Time).OnComplete([this, place] {
-        itemSlot->SetPosition(place);
-        itemSlot->FadeTo(1, 0);
-        ApplyLook(*this, LookOf(true));
-    });
+    ApplyLook(*this, LookOf(true));
+    SetChestActive(leaf.ChestType > 0 && !itemSlot); // on a step it stays, empty
+    ShowChest(true);
 }
 
 void ClimbRow::LeaveSight(float delay)

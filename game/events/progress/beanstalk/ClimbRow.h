@@ -14,12 +14,14 @@ public:
     // As it stood when the player last looked.
     void Show(const ClimbBeanstalkTaskDatas& leaf, int below, int count, bool isTaken);
     void Grow(int count, float seconds); // as far as so many roses let it
-    void TakePrize();                    // it floats up, and there is a tick in its place
+    void TakePrize();                    // there is a tick in its place
     void LeaveSight(float delay);        // the leaf
+    void SetTipActive(bool isActive);    // where the stalk grows
     void SetChestActive(bool isActive) { chestRigform->SetActive(isActive); }
 
     const ClimbBeanstalkTaskDatas& Leaf() const { return leaf; }
     std::string ChestKind() const; // the clip by which it opens
+    Vec3 PrizePlace() const { return itemSlot ? itemSlot->WorldPosition() : ChestPlace(); }
     Vec3 ChestPlace() const { return chestRigform->WorldPosition(); }
     Button& ChestButton() const { return *chestButton; }
 
@@ -33,6 +35,7 @@ private:
 
     OptionalRef<Slider> fill;
     OptionalRef<Puppet> handleAnim; // its tip
+    OptionalRef<Puppet> lightRigform;
     OptionalRef<SceneObject> Branch;
     OptionalRef<SceneObject> flowerArray;
     OptionalRef<Particles> flowerEffect;
@@ -43,8 +46,8 @@ private:
     ClimbBeanstalkTaskDatas leaf;
     int below = 0; // roses of the leaf below it
 
-    FIELDS(ClimbRow, Component, fill, handleAnim, Branch, flowerArray, flowerEffect, stageText, chestRigform,
-           chestButton, itemSlot)
+    FIELDS(ClimbRow, Component, fill, handleAnim, lightRigform, Branch, flowerArray, flowerEffect, stageText,
+           chestRigform, chestButton, itemSlot)
 };
 
 // A step of those climbs in which each counts.
@@ -52,5 +55,10 @@ class ClimbStep : public ClimbRow {
 protected:
     std::string LookOf(bool isTaken) const override;
 
-    FIELDS(ClimbStep, ClimbRow)
+private:
+    std::string Side() const;
+
+    bool isDestination = false; // the last one, in the middle
+
+    FIELDS(ClimbStep, ClimbRow, isDestination)
 };

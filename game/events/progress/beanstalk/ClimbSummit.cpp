@@ -4,6 +4,18 @@
 
 COMPONENT(ClimbSummit)
 
+// It takes a short run-up.
+Routine ClimbSummit::ComeNear()
+{
+    constexpr float Zoom = 1.4f, OnTheWay = 1.12f, RunUp = 0.2f, Leap = 0.3f;
+    const Vec2 Back{0, 200}, Middle{0, 100};
+    const Vec2 place = Middle - scrollView->ToLocal(topTree->WorldPosition().XY()) * Zoom;
+    scrollView->ScaleTo(OnTheWay, RunUp).Ease(Ease::OutCubic);
+    co_await scrollView->MoveTo(Back, RunUp).Ease(Ease::OutCubic);
+    scrollView->ScaleTo(Zoom, Leap).Ease(Ease::InCubic);
+    co_await scrollView->MoveTo(place, Leap).Ease(Ease::InCubic);
+}
+
 Routine ClimbSummit::Blossom()
 {
     constexpr float Away = 950;
@@ -15,6 +27,7 @@ Routine ClimbSummit::Blossom()
             .Ease(Ease::InQuart);
     }
     co_await Seconds(0.8f);
+    co_await ComeNear();
     co_await topSlider->ValueTo(1, 0.3f);
     for (const Ref<SceneObject>& haze : purpleCloud) {
         haze->SetActive(true);

@@ -12,6 +12,9 @@ public:
     Routine Blossom();
 
 private:
+    Routine ComeNear();
+
+    Ref<SceneObject> scrollView;
     Ref<SceneObject> cloud;
     std::vector<Ref<SceneObject>> purpleCloud;
     Ref<Slider> topSlider;
@@ -19,5 +22,5 @@ private:
     Ref<SceneObject> effect;
     Ref<SceneObject> congratulution;
 
-    FIELDS(ClimbSummit, Component, cloud, purpleCloud, topSlider, topTree, effect, congratulution)
+    FIELDS(ClimbSummit, Component, scrollView, cloud, purpleCloud, topSlider, topTree, effect, congratulution)
 };

@@ -20,10 +20,7 @@ protected:
 };
 LEVEL_PART(205, LadybugActivityManager)
 
-CHEATS(Activity, {{.order = 150, .name = "Ladybirds", .label = "瓢虫", .press = [] {
-                       isSeason = !isSeason;
-                       MapEntrance::BringAll();
-                   }}})
+CHEATS(Activity, {{.order = 150, .name = "Ladybirds", .label = "瓢虫", .press = [] { isSeason = !isSeason; }}})
 
 } // namespace
 

@@ -4,6 +4,7 @@
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/level/lost/LevelLoss.h"
 #include "game/level/lost/LoseReward.h"
+#include "game/level/won/WinBooking.h"
 #include "game/meta/map/MapLevelBtn.h"
 
 #include <algorithm>
@@ -18,11 +19,19 @@ const Registration roses = BringsLayouts<PlinketPanel>("RosesInLevels", [] {
 REGISTER(LevelLoss::Witnesses, 40, ClimbBeanstalk, [] { ClimbBeanstalkModel::Now().Lose(); })
 ANSWER(MapLevelBtn::IsBeanstalkRunning, [] { return ClimbBeanstalkModel::Now().HasRoseInGame(); })
 
-LOSE_REWARD(60, ClimbBeanstalkLosePanel, []() -> std::optional<LoseReward> {
-    const int found = RosesInLevels::FoundNow();
+std::optional<LoseReward> LossOf(int count)
+{
     const ClimbDress& dress = ClimbBeanstalkModel::Now().Dress();
-    return found > 0 ? std::optional(LoseReward{std::to_string(found), dress.token, "Flower", dress.loss})
+    return count > 0 ? std::optional(LoseReward{std::to_string(count), dress.token, "Flower", dress.loss})
                      : std::nullopt;
+}
+LOSE_REWARD(60, ClimbBeanstalkLosePanel, [] { return LossOf(RosesInLevels::FoundNow()); })
+
+// Other climbs count won levels.
+LOSE_REWARD(61, ClimbBeanstalkLevelLosePanel, [] { return LossOf(ClimbBeanstalkModel::Now().IsStepAhead()); })
+REGISTER(WinBooking::Witnesses, 45, ClimbBeanstalk, [](const PlinketPanelData&) {
+    if (ClimbBeanstalkModel::Now().IsStepAhead())
+        ClimbBeanstalkModel::Now().AddRoses(1);
 })
 
 } // namespace

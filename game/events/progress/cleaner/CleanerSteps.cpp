@@ -61,7 +61,7 @@ void Start()
     const bool isNew = GameManager::PlayerData().NowLevel() == Constant::GameConfig::UnlockVacuumCleanerLevel;
     if (isNew && entrance)
         ShowWayInto("VacuumCleanerMenu", entrance->EntranceButton(), "CleanerBot.Guide1",
-                    ProcessType::ShowCleanerBotStart);
+                    ProcessType::ShowCleanerBotStart, nullptr, "NPCGuideMenu");
     else
         GameManager::Process().ShowUIForm(ProcessType::ShowCleanerBotStart, "VacuumCleanerMenu");
 }
@@ -73,7 +73,8 @@ ARRIVAL_STEP(
             const bool isNews = VacuumCleanerModel::IsUnlocked() && Robot().IsOn() && !Robot().Data.isStart;
             return isNews || HasJustWoken();
         },
-    .isOwed = HasJustWoken, .introducedAt = Constant::GameConfig::UnlockVacuumCleanerLevel)
+    .isOwed = HasJustWoken, .rank = 7, .group = "CleanerBot", .turn = 19,
+    .introducedAt = Constant::GameConfig::UnlockVacuumCleanerLevel)
 
 // --- And ends: whoever comes back on the same evening is told.
 
@@ -84,7 +85,8 @@ void SayGoodNight()
 }
 
 ARRIVAL_STEP(
-    ShowCleanerBotEnd, .play = SayGoodNight, .isDue = [](ProcedureSkipType) { return Robot().IsOver(); })
+    ShowCleanerBotEnd, .play = SayGoodNight, .isDue = [](ProcedureSkipType) { return Robot().IsOver(); },
+    .afterLevel = 19)
 
 CHEATS(Level, {{160, "Cleaner", [] { return Robot().IsActive() ? "清空吸尘器进度" : "关内启用吸尘器"; },
                 [] {

@@ -17,10 +17,7 @@ void VacuumCleanerEntrance::Refresh()
                      : seen >= VacuumCleanerModel::Full ? "awake"
                                                         : "asleep");
     progressText->SetText(std::to_string(seen) + "/" + std::to_string(VacuumCleanerModel::Full));
-    CountDownTo(robot.EndTime(), [] {
-        VacuumCleanerModel::Now().GameLose(); // also before the player is told
-        MapEntrance::BringAll();
-    });
+    CountDownTo(robot.EndTime(), MapEntrance::BringAll);
 }
 
 void VacuumCleanerEntrance::OnButtonClick()

@@ -49,7 +49,7 @@ void VacuumCleanerMenu::ExplainRules()
 {
     VacuumCleanerModel& bot = VacuumCleanerModel::Now();
     if (bot.Set(bot.Data.isGuide, true))
-        ShowButtonGuide(*tipButton, "CleanerBot.Guide2");
+        ShowButtonGuide(*tipButton, "CleanerBot.Guide2", nullptr, "NPCGuideMenu");
 }
 
 Routine VacuumCleanerMenu::Fill(int from, int to)

@@ -26,7 +26,7 @@ public:
     DateTime EndTime() const { return Data.startTime.AddDays(2); }
     bool IsOn() const { return Data.startTime <= DateTime::Now() && DateTime::Now() <= EndTime(); }
     bool IsOver() const; // and the player has not been told yet, on the same evening
-    bool IsActive() const { return Data.curProgress >= Full; }
+    bool IsActive() const { return Data.curProgress >= Full && DateTime::Now() <= EndTime(); }
     bool HasJustWoken() const { return IsActive() && IsOn() && !Data.isWakingSeen; }
     void SetCurProgress(int progress) { Set(Data.curProgress, progress); }
     void CountWin();

@@ -3,6 +3,7 @@
 #include "game/data/models/LevelModel.h"
 #include "game/events/progress/clover/DTCollectCloverTaskData.h"
 #include "game/framework/LedgerNotes.h"
+#include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
 
 MODEL(9, CollectCloverModel)
@@ -39,8 +40,11 @@ void CollectCloverModel::FollowCalendar(DateTime now)
 {
     constexpr int Longest = 4; // days
     const bool isOver = now >= Data.EndDate || ActivityScheduleHelper::IsFromWrongClock(Data.EndDate, Longest, now);
-    if (isOver && !IsRewardDue())
-        Begin({.EndDate = EndOfRun(now.AddSeconds(1)), .UnlockMapTaskBar = Data.UnlockMapTaskBar});
+    if (!isOver || IsRewardDue())
+        return;
+    Begin({.EndDate = EndOfRun(now.AddSeconds(1)), .UnlockMapTaskBar = Data.UnlockMapTaskBar});
+    if (Bunches().Count() == 0)
+        Log::Warning("Accept CollectCloverTask Fail.task data is null.ID:{0}", Data.CurrentIndex);
 }
 
 Ladder CollectCloverModel::Bunches() const

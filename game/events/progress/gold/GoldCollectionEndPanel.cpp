@@ -12,7 +12,8 @@ namespace {
 ARRIVAL_STEP(
     ShowGoldCollectionEndPanel, .form = "GoldCollectionEndPanel",
     .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().IsOver(); },
-    .isOwed = [] { return GoldCollectionModel::Now().IsTimeUp() && GoldCollectionModel::Now().IsRewardDue(); })
+    .isOwed = [] { return GoldCollectionModel::Now().IsTimeUp() && GoldCollectionModel::Now().IsRewardDue(); },
+    .afterStart = 39, .rank = 1.5, .group = "GoldCollection", .turn = 20)
 
 REGISTER(LegacyRegistrar::LongAbsence, 50, GoldCollection, SettleUnseen<GoldCollectionModel>)
 

@@ -3,6 +3,7 @@
 #include "engine/scene/LayoutLook.h"
 #include "game/events/progress/gold/GoldCollectionModel.h"
 #include "game/flow/ArrivalStep.h"
+#include "game/flow/GameToMapRewardInterrupt.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -27,9 +28,12 @@ void ShowNews()
 }
 
 ARRIVAL_STEP(
-    ShowGoldCollectionReward, .play = ShowNews, .isDue = [](ProcedureSkipType) {
-        return GoldCollectionModel::Now().IsRewardDue() && !GoldCollectionModel::Now().IsTimeUp();
-    })
+    ShowGoldCollectionReward, .play = ShowNews,
+    .isDue =
+        [](ProcedureSkipType) {
+            return GoldCollectionModel::Now().IsRewardDue() && !GoldCollectionModel::Now().IsTimeUp();
+        },
+    .holdsOffTaps = GameToMapRewardInterrupt::HoldsOffTaps)
 
 } // namespace
 
@@ -37,7 +41,7 @@ void GoldCollectionEntrance::Refresh()
 {
     const GoldCollectionModel& gold = GoldCollectionModel::Now();
     ApplyLook(*this, gold.IsOver() ? "over" : GoldCollectionModel::IsUnlocked() ? "open" : "locked");
-    CountDownTo(gold.EndTime(), WhileAlive(this, [this] { Refresh(); }));
+    CountDownTo(gold.EndTime());
 }
 
 void GoldCollectionEntrance::OnUpdate(float, float)

@@ -14,8 +14,8 @@ FORM(GoldCollectionStartPanel)
 
 ARRIVAL_STEP(
     ShowGoldCollectionStartPanel, .form = "GoldCollectionStartPanel",
-    .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().CanOpen(); },
-    .introducedAt = Constant::GameConfig::UnlockGoldCollectionLevel)
+    .isDue = [](ProcedureSkipType) { return GoldCollectionModel::Now().CanOpen(); }, .afterStart = 40, .canWait = true,
+    .rank = 1.5, .group = "GoldCollection", .turn = 19, .introducedAt = Constant::GameConfig::UnlockGoldCollectionLevel)
 
 void GoldCollectionStartPanel::OnInit(const Value& userData)
 {

@@ -45,7 +45,7 @@ ARRIVAL_STEP(
         [](ProcedureSkipType) {
             return IsUnlocked() && !PlayerBehaviorModel::Instance().HasShownCalendarChallengeGuide();
         },
-    .introducedAt = CalendarChallengeModel::UnlockLevel)
+    .afterLevel = 29, .introducedAt = CalendarChallengeModel::UnlockLevel)
 
 } // namespace
 

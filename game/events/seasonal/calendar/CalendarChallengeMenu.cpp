@@ -58,7 +58,7 @@ void ReturnToCalendar()
 ARRIVAL_STEP(
     ShowCalendarChallengeMenu, .play = ReturnToCalendar,
     .isDue = [](ProcedureSkipType) { return Calendar().NeedToShowAnim() || Calendar().LastFailDate; },
-    .isOwed = [] { return Calendar().NeedToShowAnim(); })
+    .isOwed = [] { return Calendar().NeedToShowAnim(); }, .rank = 16, .group = "CalendarChallenge", .turn = 10)
 
 } // namespace
 

@@ -1,8 +1,4 @@
 #include "game/events/seasonal/frog/FrogJumpModel.h"
 #include "game/framework/Cheats.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 
-CHEATS(Activity, {{90, "Frogs", "重置青蛙", [] {
-                       FrogJumpModel::Instance().BeginDay();
-                       MapEntrance::BringAll();
-                   }}})
+CHEATS(Activity, {{90, "Frogs", "重置青蛙", [] { FrogJumpModel::Instance().BeginDay(); }}})

@@ -11,7 +11,6 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/Dice.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/slots/RewardTip.h"
@@ -190,12 +189,6 @@ void FrogJumpMenu::OnClose()
         EndAtLastLeaf();
     else
         PopupMenuForm::OnClose();
-}
-
-// After the last leaf there is no way back to the pond today.
-void FrogJumpMenu::OnHide()
-{
-    MapEntrance::BringAll();
 }
 
 void FrogJumpMenu::OnRelease()

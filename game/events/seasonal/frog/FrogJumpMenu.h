@@ -16,7 +16,6 @@ public:
     void OnInit(const Value& userData) override;
     void OnShow() override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
-    void OnHide() override;
     void OnRelease() override;
     void OnClose() override;
 

@@ -12,7 +12,7 @@ MAP_ENTRANCE(
 
 void ChristmasSmallTownEntrance::Refresh()
 {
-    CountDownTo(ChristmasSmallTownModel::Now().Data.endTime, [] { MapEntrance::BringAll(); });
+    CountDownTo(ChristmasSmallTownModel::Now().Data.endTime);
 }
 
 void ChristmasSmallTownEntrance::OnButtonClick()

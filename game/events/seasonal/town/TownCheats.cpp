@@ -1,6 +1,5 @@
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
 #include "game/framework/Cheats.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 
 namespace {
@@ -10,7 +9,6 @@ void BeginWinter()
 {
     constexpr int Winter = 2026, Days = 7;
     ChristmasSmallTownModel::Now().Begin(Winter, DateTime::Now().AddDays(Days));
-    MapEntrance::BringAll();
 }
 
 void BuildAll()

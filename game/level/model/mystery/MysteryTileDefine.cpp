@@ -4,6 +4,7 @@
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/level/model/rules/deal/PlinketDeal.h"
 
 bool MysteryTileDefine::IsFeatureEnabled()
 {
@@ -42,10 +43,7 @@ void MysteryTileDefine::ClearLocalOverride()
 
 void MysteryTileRuntimeRule::StripMysteryAttaches(Plinket_LevelData& level)
 {
-    level.EachTile([](int, int, TileInfo& tile) {
-        if (tile.AttachID == Attach::Mystery)
-            tile.AttachID = Attach::None;
-    });
+    PlinketUtil::Strip(level, Attach::Mystery);
 }
 
 void MysteryTileAudio::Play(const std::string& logicalKey)

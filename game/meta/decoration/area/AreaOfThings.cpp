@@ -23,6 +23,37 @@ void AreaOfThings::InitArea(Action onFinished)
     countDown();
 }
 
+void AreaOfThings::WhenAllAreThere()
+{
+    for (const OptionalRef<AnimSlot>& slot : animSlots)
+        slot->Gather(Things());
+    if (FinishedCount() > 0)
+        ForSlots(FinishedCount(), [](AnimSlot& slot) { slot.PlayIdleAnim(); });
+    else
+        PlayAnimOfStep();
+}
+
+void AreaOfThings::PlayAnimOfStep()
+{
+    ForSlots(FinishedCount(), [](AnimSlot& slot) { slot.PlayAnim(); });
+}
+
+int AreaOfThings::FinishedCount() const
+{
+    return DecorationModel::Instance().GetTargetAreaFinishedDecorationCount(areaId);
+}
+
+// The first clips of an area are those of slot 4.
+template <class Play> void AreaOfThings::ForSlots(int currentProgress, Play play)
+{
+    constexpr int First = 4;
+    for (const OptionalRef<AnimSlot>& slot : animSlots)
+        if (slot->Index() == currentProgress + First)
+            play(*slot);
+        else
+            slot->Stop();
+}
+
 void AreaOfThings::OnRelease()
 {
     for (VariantObject* thing : Things())

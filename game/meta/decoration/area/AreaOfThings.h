@@ -1,9 +1,10 @@
 #pragma once
 
 #include "game/meta/decoration/area/IDecorationArea.h"
-#include "game/meta/decoration/area/things/VariantObject.h"
+#include "game/meta/decoration/area/things/AnimSlot.h"
 
-// What both kinds of areas have in common: things that show the player's progress, and load all at the same time.
+// What both kinds of areas have in common: things that show the player's progress, and load all at the same time, and
+// figures among them whose clips follow the number of things that are restored.
 class AreaOfThings : public IDecorationArea {
 public:
     void InitArea(Action onFinished) override;
@@ -12,13 +13,18 @@ public:
 
 protected:
     virtual std::vector<VariantObject*> Things() const = 0;
-    virtual void WhenAllAreThere() {}
+    void PlayAnimOfStep(); // of the one that the restoration has come to
     static void TellStarNum();
 
     int areaId = 0;
 
 private:
-    size_t totalWaitingInitObjectCount = 0;
+    void WhenAllAreThere();
+    int FinishedCount() const;
+    template <class Play> void ForSlots(int currentProgress, Play play);
 
-    FIELDS(AreaOfThings, IDecorationArea, areaId)
+    size_t totalWaitingInitObjectCount = 0;
+    std::vector<OptionalRef<AnimSlot>> animSlots;
+
+    FIELDS(AreaOfThings, IDecorationArea, areaId, animSlots)
 };

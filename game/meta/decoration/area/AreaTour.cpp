@@ -13,6 +13,7 @@
 // Steps for scripts that look at the places of the home:
 //
 //     area 12 3                 shows the map at chapter 12, with its first three things restored
+//     restore 4                 its fourth thing becomes new
 //     areas FOLDER [FROM TO]    draws chapters on sheets: broken, half restored, and all done
 namespace {
 
@@ -92,6 +93,12 @@ const Registration area = Script::OwnSteps.Add(0, "area", [](Engine& engine, con
     int chapter = 1, restored = 0;
     std::istringstream(words) >> chapter >> restored;
     Show(engine, chapter, [=](int i, int) { return i < restored; });
+});
+const Registration restore = Script::OwnSteps.Add(0, "restore", [](Engine&, const std::string& position) {
+    const int index = std::stoi(position) - 1;
+    DecorationModel& model = DecorationModel::Instance();
+    model.SetDecorationType(model.GetDecorationOperatingAreaID(), index, 1);
+    GameManager::UI().GetUIForm<MapDecorationBGPanel>()->FirstTimeDecorate(index, false, nullptr);
 });
 const Registration areas = Script::OwnSteps.Add(0, "areas", DrawSheets);
 

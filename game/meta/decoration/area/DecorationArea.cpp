@@ -12,7 +12,7 @@ COMPONENT(DecorationArea)
 std::vector<VariantObject*> DecorationArea::Things() const
 {
     std::vector<VariantObject*> things;
-    for (const Ref<DecorationObject>& thing : decorationObjects)
+    for (const OptionalRef<DecorationObject>& thing : decorationObjects)
         things.push_back(&*thing);
     return things;
 }
@@ -31,7 +31,7 @@ void DecorationArea::ChangeAllDecorationObjectPrefabMaterial()
 
 void DecorationArea::ChangeAllDecorationObjectPrefabToNormalMaterial()
 {
-    for (const Ref<DecorationObject>& thing : decorationObjects)
+    for (const OptionalRef<DecorationObject>& thing : decorationObjects)
         thing->SetDecorationObjectPrefabToNormalMaterial();
 }
 
@@ -61,10 +61,11 @@ void DecorationArea::Rejoice(int positionFlag)
 
 void DecorationArea::PlayCharacterAction()
 {
-    for (const Ref<DecorationObject>& thing : decorationObjects)
+    for (const OptionalRef<DecorationObject>& thing : decorationObjects)
         thing->PlayRigformCharacterActiveAnim();
     for (ClickToPlayDialog* person : GetAllBelow<ClickToPlayDialog>())
         person->Cheer();
+    PlayAnimOfStep();
 }
 
 bool DecorationArea::PlayAudioAndRecordName(const std::string& inputName)

@@ -21,7 +21,7 @@ private:
     void PlayAnySound();
     bool PlayAudioAndRecordName(const std::string& inputName);
 
-    std::vector<Ref<DecorationObject>> decorationObjects; // in the order of their rows
+    std::vector<OptionalRef<DecorationObject>> decorationObjects; // in the order of their rows
     std::vector<std::string> audioForCharacterActiveAnim;
     std::string lastAudioName; // empty after silence
 

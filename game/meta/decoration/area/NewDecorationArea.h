@@ -1,9 +1,10 @@
 #pragma once
 
 #include "game/meta/decoration/area/AreaOfThings.h"
-#include "game/meta/decoration/area/things/AnimSlot.h"
+#include "game/meta/decoration/area/things/NewDecorationObject.h"
 
-// A leaner area: its things and people move in numbered clips, which follow the number of things that are restored.
+// A leaner area, without light, words and voices: its things and people only move in the clips of the restoration's
+// steps.
 class NewDecorationArea : public AreaOfThings {
 public:
     void ChangeAllDecorationObjectPrefabMaterial() override {}
@@ -13,16 +14,9 @@ public:
 
 protected:
     std::vector<VariantObject*> Things() const override;
-    void WhenAllAreThere() override;
 
 private:
-    int FinishedCount() const;
-    void PlayAnim(int currentProgress);
-    void PlayIdle(int currentProgress);
-    template <class Play> void ForSlots(int currentProgress, Play play);
+    std::vector<OptionalRef<NewDecorationObject>> decorationObjects; // in the order of their rows
 
-    std::vector<Ref<NewDecorationObject>> decorationObjects; // in the order of their rows
-    std::vector<Ref<AnimSlot>> animSlots;
-
-    FIELDS(NewDecorationArea, AreaOfThings, decorationObjects, animSlots)
+    FIELDS(NewDecorationArea, AreaOfThings, decorationObjects)
 };

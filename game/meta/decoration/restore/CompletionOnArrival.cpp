@@ -45,6 +45,6 @@ void CheckDecorationAreaCompleteReward()
 ARRIVAL_STEP(
     CheckDecorationAreaCompleteReward, .play = CheckDecorationAreaCompleteReward,
     .isDue = [](ProcedureSkipType) { return IsNextAreaPending() || IsPartyDue(); },
-    .settle = ApplyDecorationAreaOverrideIfNeeded)
+    .settle = ApplyDecorationAreaOverrideIfNeeded, .afterStart = 50, .afterLevel = 5)
 
 } // namespace

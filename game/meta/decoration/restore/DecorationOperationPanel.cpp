@@ -408,6 +408,8 @@ void DecorationOperationPanel::TellStory()
     const Action over = WhileAlive(this, [this] { UnregisterInAnimReason(InAnimReason::StoryPanel); });
     const StoryOpening story{.chapterID = Model().GetDecorationOperatingAreaID(),
                              .buildSchedule = Model().GetOperatingAreaFinishDecortionCount()};
+    if (story.buildSchedule == 0)
+        SoundExtension::PlayAudio(SoundType::SFX_NewChapter4);
     GameManager::Process().ShowUIForm(
         ProcessType::ShowStoryPanel, "StoryPanel", story, [over](UIForm& form) { form.onHideCompleteAction += over; },
         WhileAlive(this, [this, over] {

@@ -39,7 +39,8 @@ void ApplyAtOnce()
     flights->SkipApplyData();
 }
 
-ARRIVAL_STEP(EntranceFlyObjects, .play = Fly)
+ARRIVAL_STEP(EntranceFlyObjects, .play = Fly, .holdsOffTaps = GameToMapRewardInterrupt::HoldsOffTaps, .afterStart = 99,
+             .afterLevel = 99, .isMotion = true)
 ANSWER(GameToMapRewardInterrupt::ApplyEntranceFlyData, ApplyAtOnce)
 
 } // namespace

@@ -13,7 +13,7 @@
 //     void PinataEntrance::Refresh()
 //     {
 //         ApplyLook(*this, isLocked ? "locked" : "open");
-//         CountDownTo(pinata.EndTime(), [] { MapEntrance::BringAll(); });
+//         CountDownTo(pinata.EndTime());
 //     }
 class EventEntrance : public MapEntrance {
 public:
@@ -30,7 +30,7 @@ public:
     virtual void OnButtonClick() {}
 
 protected:
-    void CountDownTo(DateTime end, Action whenOver = nullptr); // no other countdown goes on
+    void CountDownTo(DateTime end, Action whenOver = BringAll); // no other countdown goes on
 
     // What is "taken" becomes the event's at take-off, even if the player skips the rest; "arrived" shows the news, and
     // without it the button is refreshed.

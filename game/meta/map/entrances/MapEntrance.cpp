@@ -1,9 +1,14 @@
 #include "game/meta/map/entrances/MapEntrance.h"
 
 #include "game/framework/AnviloUtility.h"
+#include "game/framework/Cheats.h"
 #include "game/meta/map/MapTopPanelManager.h"
 #include "game/meta/map/entrances/EntranceFlyObjectManager.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/UIManager.h"
+
+REGISTER(UIManager::WhenGone, 0, MapEntrance, MapEntrance::BringAll)
+ANSWER(Cheats::ShowChange, MapEntrance::BringAll)
 
 MapEntrance* MapEntrance::Find(const std::string& name)
 {
@@ -14,7 +19,8 @@ MapEntrance* MapEntrance::Find(const std::string& name)
 
 void MapEntrance::BringAll()
 {
-    if (auto* map = GameManager::UI().GetUIForm<MapTopPanelManager>())
+    auto* map = GameManager::UI().GetUIForm<MapTopPanelManager>();
+    if (map && map->IsActiveInTree())
         map->BringEntrances();
 }
 

@@ -4,6 +4,7 @@
 #include "game/data/models/EndlessChestModel.h"
 #include "game/data/tables/DTProductID.h"
 #include "game/flow/ArrivalStep.h"
+#include "game/flow/GameToMapRewardInterrupt.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/meta/shop/PurchaseComponent.h"
@@ -41,8 +42,10 @@ void SettleOnArrival()
 }
 
 ARRIVAL_STEP(
-    EndlessChest, .play = SettleOnArrival, .isDue = [](ProcedureSkipType) { return EndlessChest::IsOverdue(); })
-ARRIVAL_STEP(EndlessChestAutoOpen, .play = AutoOpen, .isDue = IsAutoOpenDue)
+    EndlessChest, .play = SettleOnArrival, .isDue = [](ProcedureSkipType) { return EndlessChest::IsOverdue(); },
+    .holdsOffTaps = GameToMapRewardInterrupt::HoldsOffTaps, .afterStart = 31, .isNewsOfDays = true)
+ARRIVAL_STEP(EndlessChestAutoOpen, .play = AutoOpen, .isDue = IsAutoOpenDue, .rank = 12, .group = "EndlessChest",
+             .turn = 3)
 REGISTER(LegacyRegistrar::LongAbsence, 70, EndlessChest, [] {
     if (EndlessChest::IsOverdue())
         GiveLeftovers(); // shown with whatever else waits

@@ -35,7 +35,7 @@ void ShowPack()
     });
 }
 
-ARRIVAL_STEP(ShowSupersaverProcess, .play = ShowPack, .isDue = IsDue)
+ARRIVAL_STEP(ShowSupersaverProcess, .play = ShowPack, .isDue = IsDue, .rank = 10, .group = "Supersaver", .turn = 100)
 
 } // namespace
 

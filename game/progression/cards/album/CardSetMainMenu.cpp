@@ -7,6 +7,7 @@
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/cards/CardSeason.h"
 #include "game/progression/cards/CardUtil.h"
+#include "game/progression/cards/prizes/CardChestRewardPanel.h"
 #include "game/progression/cards/season/CardSetEntrance.h"
 #include "game/progression/cards/season/CardSetGuideMenu.h"
 #include "game/rewards/RewardManager.h"
@@ -128,7 +129,10 @@ void CardSetMainMenu::ShowFinalReward()
     if (const std::vector<ItemData> rewards = CardSeason::ClaimAlbum(); !rewards.empty())
         RewardManager::Instance().ShowNeedGetRewards(
             RewardPanelType::CardFinalChestRewardPanel, rewards,
-            {.isGiven = true, .onStartGetReward = WhileAlive(this, [this] { OnClose(); })});
+            {.isGiven = true, .onStartGetReward = WhileAlive(this, [this] { OnClose(); }), .onCreatePanelSuccess = [] {
+                 if (auto* panel = RewardManager::Instance().GetRewardPanel<CardChestRewardPanel>())
+                     panel->SetClip(CardLook::FinalChestClip());
+             }});
 }
 
 // The rules first, and what all of this is for.

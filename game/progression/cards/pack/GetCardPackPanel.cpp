@@ -156,13 +156,13 @@ Routine GetCardPackPanel::SpreadCards()
 
 Routine GetCardPackPanel::TurnCards()
 {
-    constexpr float Apart = 0.2f, BeforeNewOnes = 0.46f, UntilTheyShine = 0.8f;
+    constexpr float Apart = 0.2f, Breath = 0.4f, BetweenBothKinds = 0.06f, UntilTheyShine = 0.8f;
     for (const Ref<RigformCardItem>& card : cards)
         if (!card->IsNew()) {
             co_await Seconds(Apart);
             card->FlipCard();
         }
-    co_await Seconds(BeforeNewOnes);
+    co_await Seconds(HasDuplicate() && HasNewCard() ? Breath + BetweenBothKinds : Breath);
     if (!HasNewCard())
         co_return;
     SoundExtension::PlayAudio("Card_Collection_Flip_Cards");

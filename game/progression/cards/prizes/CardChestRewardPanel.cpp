@@ -27,5 +27,7 @@ Routine CardChestRewardPanel::OnShow()
     AnviloUtility::PlayerVibrator(EVibatorType::Success);
     SoundExtension::PlayAudio(openSound);
     chest->SetClip(clip);
+    if (!idle.empty())
+        chest->SetClip(idle, true, {.isQueued = true});
     co_await Reveal();
 }

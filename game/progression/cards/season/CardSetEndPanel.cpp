@@ -2,7 +2,6 @@
 
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
-#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/progression/cards/CardLook.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/cards/CardSeason.h"
@@ -29,10 +28,11 @@ void EndStep()
 
 ARRIVAL_STEP(
     ShowCardSetCountDownPanel, .play = ShowCountdown,
-    .isDue = [](ProcedureSkipType) { return CardSeason::IsCountdownDue(); })
+    .isDue = [](ProcedureSkipType) { return CardSeason::IsCountdownDue(); }, .rank = 8, .group = "CardSet", .turn = 22)
 ARRIVAL_STEP(
     ShowCardSetEndPanel, .play = CardSetEndPanel::ShowResult,
-    .isDue = [](ProcedureSkipType) { return CardSeason::IsEndDue(); })
+    .isDue = [](ProcedureSkipType) { return CardSeason::IsEndDue(); }, .afterStart = 33, .isNewsOfDays = true,
+    .rank = 8, .group = "CardSet", .turn = 20)
 
 } // namespace
 
@@ -40,7 +40,6 @@ void CardSetEndPanel::ShowResult()
 {
     const std::string form = CardLook::Form("CardSetEndPanel");
     const CardSeason::Result result = CardSeason::Settle();
-    MapEntrance::BringAll();
     GameManager::UI().ShowUIForm(form, nullptr, EndStep, result);
 }
 

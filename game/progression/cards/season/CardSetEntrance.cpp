@@ -45,7 +45,7 @@ void CardSetEntrance::Refresh()
     claimBanner->SetActive(!isOver && IsSetWaiting());
     warningSign->SetActive(!isOver && HasNews());
     if (!isOver)
-        CountDownTo(DateTime::Now() < album.CardStartTime() ? album.CardStartTime() : album.CardEndTime(), BringAll);
+        CountDownTo(DateTime::Now() < album.CardStartTime() ? album.CardStartTime() : album.CardEndTime());
 }
 
 void CardSetEntrance::OnButtonClick()

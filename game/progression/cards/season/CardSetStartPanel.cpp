@@ -29,7 +29,6 @@ void MakeKnown(UIForm&)
 {
     CardModel& album = CardModel::Instance();
     album.Set(album.Data.IsShowedPreviewPanel, true);
-    MapEntrance::BringAll();
 }
 
 void ShowPreview()
@@ -52,10 +51,11 @@ void ShowTheWay()
 }
 
 ARRIVAL_STEP(
-    ShowCardSetPreviewPanel, .play = ShowPreview, .isDue = [](ProcedureSkipType) { return CardSeason::IsPreviewDue(); })
+    ShowCardSetPreviewPanel, .play = ShowPreview, .isDue = [](ProcedureSkipType) { return CardSeason::IsPreviewDue(); },
+    .rank = 8, .group = "CardSet", .turn = 21)
 ARRIVAL_STEP(
     ShowCardSetStartPanel, .play = ShowStart, .isDue = [](ProcedureSkipType) { return CardSeason::IsStartDue(); },
-    .introducedAt = Constant::GameConfig::UnlockCardSetLevel)
+    .rank = 8, .group = "CardSet", .turn = 21, .introducedAt = Constant::GameConfig::UnlockCardSetLevel)
 
 } // namespace
 

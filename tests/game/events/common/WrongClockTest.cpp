@@ -1,7 +1,6 @@
 // Phones lose their time, players set the clock ahead and right again, and others travel. Whatever an event holds for
 // the player outlives that, and no event to come is used up. Who adds an event adds a row here.
 
-#include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/EndlessChestModel.h"
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
@@ -20,7 +19,6 @@
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
 #include "game/flow/ArrivalStep.h"
-#include "game/flow/LegacyRegistrar.h"
 #include "game/framework/Cheats.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/meta/shop/chest/EndlessChest.h"
@@ -31,8 +29,7 @@
 #include "game/progression/pass/TilePassModel.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/Belongings.h"
-#include "tests/GameUnderTest.h"
-#include "tests/game/tools/LightContent.h"
+#include "tests/game/tools/QuietRun.h"
 
 #include <filesystem>
 #include <ostream>
@@ -221,10 +218,12 @@ const TimedEvent Events[]{
 };
 
 // What is there on any day, or begins anew with each and only gives.
-const std::set<std::string_view> Lasting{
-    "ActivityModel", "AdsModel",      "BGModel",       "CommonModel",       "DecorationModel", "EvaluationModel",
-    "FrogJumpModel", "ItemModel",     "LevelModel",    "NotificationModel", "PiggyBankModel",  "PlayerBehaviorModel",
-    "StoryModel",    "PurchaseModel", "Introductions", "PlayerLoginModel"};
+const std::set<std::string_view> Lasting{"ActivityModel",     "AdsModel",        "BGModel",
+                                         "CommonModel",       "DecorationModel", "EvaluationModel",
+                                         "FrogJumpModel",     "ItemModel",       "LevelModel",
+                                         "NotificationModel", "PiggyBankModel",  "PlayerBehaviorModel",
+                                         "StoryModel",        "PurchaseModel",   "ReceivedItemsModel",
+                                         "Introductions",     "PlayerLoginModel"};
 
 struct WrongTime {
     const char* name;
@@ -247,23 +246,18 @@ protected:
     static std::map<std::string, int> Play(const std::string& saves, DateTime now, TimeSpan zone = {},
                                            const std::function<void(const TimedEvent&)>& play = nullptr)
     {
-        static const LightContent content;
-        EngineOptions options = GameUnderTest::OptionsFor(saves);
-        options.looseFolder = content.folder.path;
-        options.startTime = now;
-        Engine engine(options);
-        engine.clock.SetZone(zone);
-        Game game;
-        GameManager::Ads().KeepAtHand();
-        LegacyRegistrar::SparesPopups = true;
-        GameManager::PlayerData().SetNowLevel(121);
-        game.Start();
-        Script("until MapTopPanelManager; wait 7").Play(engine); // by then the day has begun
-        for (const TimedEvent& event : Events)
-            if (play && event.day == GetParam())
-                Guarded(event.model, [&] { play(event); });
-        PlayerPrefsPro::SaveImmediate();
-        return Belongings::OfPlayer().items;
+        std::map<std::string, int> owned;
+        QuietRun(saves, now, [&](Engine& engine) {
+            engine.clock.SetZone(zone);
+            GameManager::PlayerData().SetNowLevel(121);
+            Script("until MapTopPanelManager; wait 7").Play(engine); // by then the day has begun
+            for (const TimedEvent& event : Events)
+                if (play && event.day == GetParam())
+                    Guarded(event.model, [&] { play(event); });
+            PlayerPrefsPro::SaveImmediate();
+            owned = Belongings::OfPlayer().items;
+        });
+        return owned;
     }
 
     LogWitness log{LogLevel::Error};

@@ -3,6 +3,7 @@
 #include "game/events/farm/FarmSudokuMenu.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/framework/Analytics.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -136,9 +137,14 @@ TEST_F(FarmMenuTest, an_ad_pays_for_one_hint)
 {
     OpenAt(9);
     const int coins = Coins();
+    int ads = 0;
+    const Registration witness = Analytics::Recorder.Answer(
+        [&](const std::string& event, const Analytics::Parameters&) { ads += event == "Viravova_Hint_Ad"; });
     TapHint();
     TapHint();
-    Play("until AdScreen; wait 5; tap AdScreen/Close_Btn");
+    Play("until AdScreen; wait 1");
+    EXPECT_EQ(ads, 1) << "it has begun";
+    Play("wait 4; tap AdScreen/Close_Btn");
     ASSERT_TRUE(WaitUntil([] { return Board().HasHint(); }));
     TapHint();
     const size_t hidden = Board().Board().Hidden().size();

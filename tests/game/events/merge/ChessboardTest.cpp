@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/board/PropBag.h"
 #include "tests/game/events/merge/GreedyPlayer.h"
 #include "tests/game/events/merge/MergeTest.h"
 
@@ -142,4 +143,24 @@ TEST_F(MergeTest, great_prize_of_the_main_line_is_paid_once)
     EXPECT_FALSE(board->GetProp(10111));
     EXPECT_EQ(board->GetProps(20103).size() + board->GetProps(20102).size() + board->GetProps(30101).size(), 4u);
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), paid);
+}
+
+// What a designer may write one day, though no event does yet.
+TEST_F(MergeTest, tables_may_hold_more_than_they_do_today)
+{
+    EXPECT_EQ(PropBag::Of({20101, 0, 30101}, {2, 5, 1, 9}).Save(), "20101+20101+30101");
+    AddContent("data/ChestPropRewardData.tsv", "#\tId\tRewardPropIds\tRewardPropNums\n\t30101\t1_20103\t7_2\n");
+    AddContent("data/AttachmentData.tsv", "#\tId\tAssetName\n\t2\tWeb_Ocean\n\t3\tSandBlock_Ocean\n");
+    AddContent("data/PropKinds.tsv",
+               "#\tTheme\tFrom\tTo\tKind\tWorth\n\tOcean\t10101\t20101\tTileProp\t0\n"
+               "\tOcean\t20102\t20105\tCoinProp\t2_5_15_50\n\tOcean\t30101\t30101\tChestProp\t0\n");
+    Start(MergeTheme::Ocean);
+    const std::unique_ptr<Chessboard> board = Board(1, 3);
+    Lay(*board, "10101 10101 10103/3");
+    board->Click(*board->GetProp(10101)); // worth nothing: it stays
+    board->Drop(*board->GetSquare(0, 0)->FilledProp, *board->GetSquare(0, 1));
+    EXPECT_EQ(Laid(*board), "- 10102 10103/2");
+    EXPECT_NE(log.Said().find("AttachmentData has no SandPile row, fallback to Web"), std::string::npos);
+    MergeModel::Instance().StoreProp(30101);
+    EXPECT_EQ(MergeManager::EndActivity(), (std::vector<ItemData>{{TotalItemData::Coin, 7 + 2 * 5}}));
 }

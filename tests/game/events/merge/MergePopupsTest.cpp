@@ -1,5 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/merge/offers/MergeOffers.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/level/lost/LoseReward.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/tools/Finger.h"
@@ -93,4 +94,16 @@ TEST_F(MergePopupsTest, a_lost_level_takes_its_boxes_along)
     Start(MergeTheme::Ocean);
     ASSERT_EQ(LoseReward::WhatIsLost().size(), 1);
     EXPECT_EQ(LoseReward::WhatIsLost().front().NumDisplay, "2");
+}
+
+TEST_F(MergePopupsTest, a_hint_over_the_board_is_soon_gone)
+{
+    Start(MergeTheme::Ocean);
+    Open("MergeMainMenu");
+    MergeMainMenuBase::Current()->ShowWeakHint("Merge.Board is full!");
+    ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MergeWeakHintMenu"); }));
+    Wait(0.9f);
+    EXPECT_TRUE(GameManager::UI().IsShown("MergeWeakHintMenu"));
+    Wait(0.3f);
+    EXPECT_FALSE(GameManager::UI().IsShown("MergeWeakHintMenu"));
 }

@@ -93,12 +93,12 @@ TEST_F(MergeTest, an_event_that_is_over_can_be_put_off_for_two_days)
 // Without boxes there is nothing to ask: the first tap settles the event, and the second finds none.
 TEST_F(MergeTest, event_that_is_over_is_tapped_twice)
 {
-    Start(MergeTheme::Lily);
+    Start(MergeTheme::Ocean);
     GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox, MergeModel::EnergyBoxes());
     engine.clock.Advance(TimeSpan::Days(4));
     auto& entrance = engine.scene.Root().AddChild("Entrance").Add<MergeEntrance>();
     entrance.OnButtonClick();
     entrance.OnButtonClick();
-    Play("until MergeEndMenu_Lily; wait 1");
+    Play("until MergeEndMenu; wait 1");
     EXPECT_FALSE(GameManager::UI().HasUIForm("MergeMainMenu"));
 }

@@ -35,6 +35,7 @@ TEST_F(MergeTest, board_goes_on_once_when_the_dog_was_cared_for)
     Play("until MergeMainMenu_SaveDog; wait 1");
     auto& menu = dynamic_cast<MergeMainMenu_SaveDog&>(*MergeMainMenuBase::Current());
     SaveDogArea& dog = *menu.GetBelow<SaveDogArea>();
+    auto& newProp = *menu.GetBelow<NewPropMergedBoard>(true);
     const struct {
         const char* merge;
         const char* then;
@@ -49,11 +50,11 @@ TEST_F(MergeTest, board_goes_on_once_when_the_dog_was_cared_for)
     for (const auto& [merge, then, longest, isBusy] : roads) {
         int times = 0;
         Play(std::string(merge) + "; until m_NewPropMergedBoard; wait 1");
-        menu.NewProp().hideAction += [&times] { ++times; };
+        newProp.hideAction += [&times] { ++times; };
         Play("tap m_NewPropMergedBoard; wait 0.8");
         Play(then);
         float waited = 0.8f;
-        for (; menu.NewProp().IsActive() && waited < 10; waited += FrameLength) {
+        for (; newProp.IsActive() && waited < 10; waited += FrameLength) {
             if (isBusy && !dog.IsCaredFor())
                 dog.Care(1);
             Wait(FrameLength);

@@ -124,6 +124,16 @@ TEST_F(TradeTest, the_last_trade_is_the_players_at_once)
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + 100); // of two chests
 }
 
+// The game may have been closed while the last gift was on its way.
+TEST_F(TradeTest, who_has_missed_the_thanks_reads_them_once)
+{
+    Begin(MergeTheme::GemMerchant);
+    Trade::Stage.Set(8);
+    Play("open MergeMainMenu_GemMerchant; until MergeEndMenuSuccess_GemMerchant; tap m_OkButton; "
+         "gone MergeEndMenuSuccess_GemMerchant; wait 1");
+    EXPECT_FALSE(GameManager::UI().IsShown("MergeEndMenuSuccess_GemMerchant"));
+}
+
 TEST_F(TradeTest, a_screen_keeps_up_with_a_whole_event)
 {
     Begin(MergeTheme::LoveGiftBattle);

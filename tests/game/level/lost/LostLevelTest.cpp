@@ -1,4 +1,5 @@
 #include "engine/render/Group.h"
+#include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/overrides/LevelFailCountDownDebugOverride.h"
 #include "game/framework/Analytics.h"
@@ -94,8 +95,13 @@ TEST_F(LostLevel, is_given_up_after_the_last_card_and_counts_once)
     const Registration event = LoseReward::All.Add(0, "Test", [] {
         return LoseReward{"3", "Coin", "", "LoseReward.{0}flags{1}"};
     });
+    const auto title = [] {
+        return GameManager::UI().GetUIForm("ShopBuyItemPanel")->FindBelow("Title_Text")->Get<Text>()->GetText();
+    };
     Lose();
+    EXPECT_EQ(title(), "No more space!");
     Play("tap ShopBuyItemPanel/Close_Btn; until desText; back; wait 0.3");
+    EXPECT_EQ(title(), "Are you sure?");
     EXPECT_FALSE(GameManager::UI().HasUIForm("GameFailPanel")) << "a card that nobody has read";
     Play("tap ShopBuyItemPanel/Close_Btn; until GameFailPanel; wait 0.5");
     Play("back; gone GameFailPanel; until ShopBuyItemPanel"); // no decision: the offer stands
@@ -103,6 +109,28 @@ TEST_F(LostLevel, is_given_up_after_the_last_card_and_counts_once)
     Play("wait 0.5; tap ShopBuyItemPanel/Close_Btn; wait 0.5; tap ShopBuyItemPanel/Close_Btn; tap TryAgain_Btn");
     EXPECT_TRUE(Hears(CommonEventType::GameToGame));
     EXPECT_EQ(Losses(), 1);
+}
+
+// A layout may be damaged, or its download missing.
+TEST_F(LostLevel, leads_on_without_its_offer)
+{
+    AddLayout("ShopBuyItemPanel", "<ShopBuyItemPanel");
+    Lose();
+    Play("until GameFailPanel; wait 0.5; back; wait 1; until GameFailPanel");
+    EXPECT_EQ(Losses(), 0);
+    Play("wait 0.5; tap TryAgain_Btn");
+    EXPECT_TRUE(Hears(CommonEventType::GameToGame));
+    log.Said();
+}
+
+TEST_F(LostLevel, leads_home_when_nothing_can_be_asked)
+{
+    for (const char* form : {"ShopBuyItemPanel", "GameFailPanel"})
+        AddLayout(form, "<Object");
+    Lose();
+    EXPECT_TRUE(Hears(CommonEventType::GameToMap));
+    EXPECT_EQ(Losses(), 1);
+    log.Said();
 }
 
 TEST_F(LostLevel, costs_nothing_twice)

@@ -4,6 +4,7 @@
 #include "game/level/model/mystery/MysteryTileDefine.h"
 #include "tests/GameUnderTest.h"
 
+#include <algorithm>
 #include <filesystem>
 
 namespace {
@@ -42,6 +43,19 @@ TEST_F(PlinketPanelDataTest, a_level_that_cannot_be_read_gives_way_to_the_one_be
     std::ofstream(folder / "13.json") << "{";
     EXPECT_EQ(Enter(13)->Run->TotalNum(), Enter(12)->Run->TotalNum());
     EXPECT_NE(log.Said().find("Level/13"), std::string::npos);
+}
+
+TEST_F(PlinketPanelDataTest, oil_drums_come_as_long_as_the_season_pass_counts_them)
+{
+    const auto drums = [](const PlinketPanelData& data) {
+        return std::ranges::count(data.Run->Tiles(), Attach::OilDrum,
+                                  [](const TileItem& tile) { return tile.Data.AttachID; });
+    };
+    EXPECT_EQ(drums(*Enter(150)), 0);
+    const Registration pass = PlinketPanelData::OilDrumNum.Answer([] { return 3; });
+    EXPECT_EQ(drums(*Enter(150)), 3);
+    EXPECT_EQ(drums(*Enter(151)), 1);
+    EXPECT_EQ(drums(*Enter(152)), 0);
 }
 
 TEST_F(PlinketPanelDataTest, mystery_tiles_can_be_switched_off_and_never_come_in_challenges)

@@ -25,6 +25,10 @@ protected:
         GameManager::UI().ShowUIForm<MapDecorationBGPanel>();
         ASSERT_TRUE(Shows("DecorationArea_1"));
     }
+    bool Has(const std::string& look) // in one piece, or in several that come one after another
+    {
+        return Map().ThisObject().FindBelow(look) || Map().ThisObject().FindBelow(look + "_1");
+    }
     int AreaCount() { return static_cast<int>(Map().GetAllBelow<IDecorationArea>(true).size()); }
 
     DecorationModel& model = DecorationModel::Instance();
@@ -41,8 +45,8 @@ TEST_F(DecorationAreaTest, a_thing_becomes_new_and_whoever_waits_is_told_once)
         EXPECT_TRUE(WaitUntil([&] { return told > 0; })) << i;
         Wait(11); // the old look has gone by then
         EXPECT_EQ(told, 1);
-        EXPECT_TRUE(Map().ThisObject().FindBelow(Format("Area1_1_{0}", i + 1))) << i;
-        EXPECT_FALSE(Map().ThisObject().FindBelow(Format("Area1_0_{0}", i + 1))) << i;
+        EXPECT_TRUE(Has(Format("Area1_1_{0}", i + 1))) << i;
+        EXPECT_FALSE(Has(Format("Area1_0_{0}", i + 1))) << i;
     }
 }
 
@@ -116,6 +120,32 @@ TEST_F(DecorationAreaTest, people_speak_when_tapped_and_after_a_minute_of_silenc
         EXPECT_NE(words(), before);
         before = words();
     }
+}
+
+TEST_F(DecorationAreaTest, figures_do_something_new_after_each_thing)
+{
+    AddLayout("DecorationArea_5", R"(
+        <DecorationArea areaId="5">
+            <Object name="decorationObjects">
+                <DecorationObject><Object name="unlockBtnPos"/><Object name="animParents"><Object/></Object></DecorationObject>
+            </Object>
+            <Object name="animSlots"><AnimSlot index="4" positions="1"/><AnimSlot index="5" positions="1"/></Object>
+        </DecorationArea>)");
+    for (const char* look : {"Area5_0_1", "Area5_1_1"})
+        AddLayout(look,
+                  R"(<DecorationObjectPrefab><Object><Puppet rig="AreaCrew"/></Object></DecorationObjectPrefab>)");
+    ShowMap();
+    model.SetDecorationAreaID(5);
+    model.SetDecorationOperatingAreaID(5);
+    ASSERT_TRUE(Shows("DecorationArea_5"));
+    Wait(3); // the place before has gone
+    EXPECT_EQ(Map().GetBelow<Puppet>()->CurrentClip(), "idle4");
+    model.SetDecorationType(5, 0, 1);
+    Map().FirstTimeDecorate(0, false);
+    Wait(0.3f);
+    EXPECT_EQ(Map().GetBelow<Puppet>()->CurrentClip(), "active5");
+    Wait(1.5f);
+    EXPECT_EQ(Map().GetBelow<Puppet>()->CurrentClip(), "idle5");
 }
 
 TEST_F(DecorationAreaTest, an_extinguisher_keeps_its_pace)

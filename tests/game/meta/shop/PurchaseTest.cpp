@@ -109,6 +109,26 @@ TEST_F(PurchaseTest, is_given_once_though_it_is_delivered_twice)
     EXPECT_EQ(Coins(), 2500);
 }
 
+TEST_F(PurchaseTest, comes_again_for_the_part_that_could_not_be_given)
+{
+    bool isBroken = true;
+    const Registration besides = PurchaseComponent::Grants.Add(0, "Coins_1", [&](const PurchaseExtra&) {
+        RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, 10);
+        if (isBroken)
+            throw std::runtime_error("broken");
+    });
+    store.manners.asks = false;
+    Buy(Coins_1);
+    EXPECT_EQ(Heard(), "Unknown ");
+    for (const int coins : {2500, 2510, 2510}) {
+        GameManager::Purchase().Init(); // as each start does
+        Wait(0.5f);
+        EXPECT_EQ(Coins(), coins);
+        isBroken = false;
+    }
+    log.Said();
+}
+
 TEST_F(PurchaseTest, receipts_outlive_the_saves)
 {
     store.manners.asks = false;

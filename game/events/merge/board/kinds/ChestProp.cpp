@@ -1,6 +1,7 @@
 #include "game/events/merge/board/kinds/ChestProp.h"
 
 #include "game/events/merge/board/Chessboard.h"
+#include "game/events/merge/board/PropBag.h"
 #include "game/events/merge/board/PropWorth.h"
 #include "game/events/merge/data/MergeTables.h"
 #include "game/events/merge/period/ReportOwn.h"
@@ -20,7 +21,10 @@ void ChestProp::OnClick()
     Board().Pay(*this, Contents());
 }
 
+// It may hold props as well, which are worth something themselves.
 void ChestProp::AddWorth(PropWorth& worth) const
 {
-    worth.AddItems(Contents());
+    if (const DRChestPropReward* row = Tables().Get<DRChestPropReward>().Find(PropId()))
+        for (int id : PropBag::Of(row->RewardPropIds, row->RewardPropNums).PropIds)
+            worth.AddProp(id);
 }

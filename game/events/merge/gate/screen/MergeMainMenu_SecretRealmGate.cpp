@@ -76,7 +76,7 @@ void MergeMainMenu_SecretRealmGate::OnPropTapped(Prop& prop, bool wasSelected)
 // A closed one says what it waits for.
 void MergeMainMenu_SecretRealmGate::OnGateTapped(const Prop& gate)
 {
-    constexpr float Time = 1.4f, PopTime = 0.2f, Full = 0.62f;
+    constexpr float Time = 0.8f, PopTime = 0.2f, Full = 0.62f;
     if (GardenChessboard::IsGateOpen())
         return GameManager::UI().ShowUIForm(Activity().NameOf("MergeNewStageMenu"));
     m_KeyHintGateBox->KillTweens();

@@ -221,3 +221,11 @@ void PlinketUtil::ApplyTypeReduce(Plinket_LevelData& level, int reduceTypeNum, i
         level.TileItemArray.resize(static_cast<size_t>(level.TotalItemNum));
     }
 }
+
+void PlinketUtil::Strip(Plinket_LevelData& level, int attachID)
+{
+    level.EachTile([attachID](int, int, TileInfo& tile) {
+        if (tile.AttachID == attachID)
+            tile.AttachID = Attach::None;
+    });
+}

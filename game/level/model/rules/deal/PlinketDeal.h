@@ -28,4 +28,7 @@ int GetNewData(Plinket_LevelData& level, const DealSettings& settings, Random& r
 // Takes kinds away from a level that somebody is stuck in, but leaves so many.
 void ApplyTypeReduce(Plinket_LevelData& level, int reduceTypeNum, int typeCountMin);
 
+// Tiles that hold this become plain ones.
+void Strip(Plinket_LevelData& level, int attachID);
+
 } // namespace PlinketUtil

@@ -44,13 +44,11 @@ void DecorationObject::ShowUpgradeAnim(int animationType, float timeScale, bool 
     auto appear = [this] {
         if (upgradeEffect != Style::BackgroundStyle_AlphaUp || isQuickUpgrade) // the broom says when it is finished
             SoundExtension::PlayAudio(SoundType::SFX_DecorationObjectFinished);
-        float wait = 0;
+        float wait = 0; // until the last part is there
         for (size_t slot = 0; slot < SlotCount(); ++slot)
             if (SceneObject* instance = Shown(slot))
-                if (SceneObject* target = Look(*instance)) {
-                    const float seconds = AnimateNewDecorationPrefab(*instance, *target, static_cast<int>(slot));
-                    wait = slot == 0 ? seconds : wait;
-                }
+                if (SceneObject* target = Look(*instance))
+                    wait = std::max(wait, AnimateNewDecorationPrefab(*instance, *target, static_cast<int>(slot)));
         After(wait, [this] { AnviloUtility::InvokeSafely(std::exchange(afterAnimPlay, nullptr)); });
     };
     ChangeUseAnim(animationType, false, appear, timeScale);
@@ -258,11 +256,12 @@ float DecorationObject::SweepIn(SceneObject& target, int index)
 
 float DecorationObject::AppearLate(SceneObject& target, int index)
 {
+    constexpr float InCloud = 0.8f;
     if (index > 0) {
         ThingMotion::FadeIn(target, 1.5f);
     } else {
         target.SetActive(false);
-        target.After(0.8f, [&target] { target.SetActive(true); });
+        target.After(InCloud, [&target] { target.SetActive(true); });
     }
-    return 0.03f;
+    return InCloud;
 }

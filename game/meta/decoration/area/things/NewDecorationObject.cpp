@@ -1,12 +1,8 @@
 #include "game/meta/decoration/area/things/NewDecorationObject.h"
 
-#include "engine/core/Format.h"
-#include "engine/motion/Puppet.h"
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/decoration/area/things/NewCharacterPrefab.h"
 #include "game/meta/decoration/area/things/ThingMotion.h"
-
-#include <algorithm>
 
 COMPONENT(NewDecorationObject)
 
@@ -44,27 +40,4 @@ void NewDecorationObject::ShowDressUpAnim()
         family->DressUpMom();
     else if (finished == 4)
         family->DressUpGirl();
-}
-
-float NewDecorationObject::PlayActiveAnim(int animationIndex)
-{
-    return Play(Format("active{0}", animationIndex), false);
-}
-
-void NewDecorationObject::PlayIdleAnim(int animationIndex)
-{
-    Play(Format("idle{0}", animationIndex), true);
-}
-
-float NewDecorationObject::Play(const std::string& clip, bool loops)
-{
-    float longest = 0;
-    for (size_t slot = 0; slot < SlotCount(); ++slot)
-        if (const SceneObject* instance = Shown(slot))
-            for (Puppet* figure : instance->GetAllBelow<Puppet>(true))
-                if (figure->HasClip(clip)) {
-                    figure->SetClip(clip, loops);
-                    longest = std::max(longest, figure->ClipLength(clip));
-                }
-    return longest;
 }

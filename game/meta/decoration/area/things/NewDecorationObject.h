@@ -10,8 +10,6 @@ class NewDecorationObject : public VariantObject {
 public:
     void OnInit(int state, Action onFinished) override;
     void LoadAsset(int state, Action callBack);
-    float PlayActiveAnim(int animationIndex); // "active3"; how long the longest takes
-    void PlayIdleAnim(int animationIndex);
     void ShowDressUpAnim();
 
     Action AfterAnimPlay;
@@ -21,8 +19,6 @@ protected:
     void Replace(SceneObject& former, int slot) override;
 
 private:
-    float Play(const std::string& clip, bool loops);
-
     NewDecorationObjectUpgradeEffectType upgradeEffect = NewDecorationObjectUpgradeEffectType::Normal;
     std::vector<Ref<SceneObject>> objParents;
 

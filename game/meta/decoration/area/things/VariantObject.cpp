@@ -1,9 +1,12 @@
 #include "game/meta/decoration/area/things/VariantObject.h"
 
 #include "engine/core/Format.h"
+#include "engine/motion/Puppet.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/resources/ResourceComponent.h"
+
+#include <algorithm>
 
 void VariantObject::SetPlace(int area, int position)
 {
@@ -70,4 +73,27 @@ void VariantObject::OnRelease()
 SceneObject* VariantObject::Look(const SceneObject& instance)
 {
     return instance.Children().empty() ? nullptr : instance.Children().front();
+}
+
+float VariantObject::PlayActiveAnim(int animationIndex)
+{
+    return Play(Format("active{0}", animationIndex), false);
+}
+
+void VariantObject::PlayIdleAnim(int animationIndex)
+{
+    Play(Format("idle{0}", animationIndex), true);
+}
+
+float VariantObject::Play(const std::string& clip, bool loops)
+{
+    float longest = 0;
+    for (size_t slot = 0; slot < SlotCount(); ++slot)
+        if (const SceneObject* instance = Shown(slot))
+            for (Puppet* figure : instance->GetAllBelow<Puppet>(true))
+                if (figure->HasClip(clip)) {
+                    figure->SetClip(clip, loops);
+                    longest = std::max(longest, figure->ClipLength(clip));
+                }
+    return longest;
 }

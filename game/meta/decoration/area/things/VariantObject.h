@@ -20,6 +20,10 @@ public:
     virtual void OnRelease();
     Vec3 UnlockBtnPosition() const { return unlockBtnPos->WorldPosition(); }
 
+    // Clips of its figures that belong to a step of the restoration.
+    float PlayActiveAnim(int animationIndex); // "active3"; how long the longest takes
+    void PlayIdleAnim(int animationIndex);
+
 protected:
     void LoadVariant(int variant, Action callBack); // called once every slot has it
     virtual const std::vector<Ref<SceneObject>>& Parents() const = 0;
@@ -40,6 +44,7 @@ protected:
     Ref<SceneObject> unlockBtnPos;
 
 private:
+    float Play(const std::string& clip, bool loops);
     std::string TemplateName(int variant, size_t slot) const;
     void Take(SceneObject& instance, const std::string& name, size_t slot);
 

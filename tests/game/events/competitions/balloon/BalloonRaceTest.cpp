@@ -61,6 +61,17 @@ TEST_F(BalloonRaceTest, no_two_have_the_same_face)
     EXPECT_EQ(faces.size(), 5u);
 }
 
+TEST_F(BalloonRaceTest, opens_by_itself_on_days_that_are_set_by_hand)
+{
+    AddContent("data/DTBalloonRiseScheduleData.json", R"({"BalloonRiseSchedules": [{"ID": 1, "ActivityID": 1,
+        "StartTime": "2026/05/05 00:00:00", "EndTime": "2026/05/06 23:59:59"}]})");
+    for (const auto& [days, isOpen] : {std::pair(1, true), {2, true}, {3, false}}) {
+        engine.clock.RunByHand(Evening.AddDays(days));
+        GameManager::PlayerData().NewDayEvent();
+        EXPECT_EQ(Race().CheckIsOpen(), isOpen) << days;
+    }
+}
+
 // They race on while the game is closed; of those who arrive, one is first, and the player gets no chest.
 TEST_F(BalloonRaceTest, robots_catch_up_and_one_of_them_wins)
 {

@@ -48,8 +48,11 @@ TEST_F(WorldCupSessionTest, a_round_won_in_a_level_is_told_there_and_the_next_on
 {
     Cup().TryAddComboScore(100000);
     engine.clock.Advance(TimeSpan::Minutes(10));
-    Play("until WorldCupQuarterFinalLevelUpPanel; wait 4; tap WorldCupQuarterFinalLevelUpPanel; "
-         "gone WorldCupQuarterFinalLevelUpPanel");
+    Play("until WorldCupQuarterFinalLevelUpPanel; wait 4");
+    engine.clock.Advance(TimeSpan::Minutes(1));
+    Wait(1);
+    EXPECT_TRUE(Cup().GetCurrentMatch()->TimelineB.Events.empty()) << "the next opponent waits";
+    Play("tap WorldCupQuarterFinalLevelUpPanel; gone WorldCupQuarterFinalLevelUpPanel");
     EXPECT_TRUE(Cup().TryAddComboScore(10));
     EXPECT_EQ(Points(), 10);
 

@@ -1,6 +1,8 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/data/tables/RandomNamesConfig.h"
 #include "game/events/common/CupOrDuel.h"
+#include "game/events/competitions/cup/WorldCupBotProfileHelper.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureMap.h"
@@ -9,6 +11,7 @@
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
+#include <array>
 #include <set>
 
 namespace {
@@ -59,6 +62,19 @@ TEST_F(WorldCupTest, eight_meet_by_pairs_until_one_is_left)
     EXPECT_EQ(Cup().GetContestantScore(*bracket.GetMatch(6), bracket.GetMatch(6)->WinnerSlotId), 0);
 }
 
+TEST_F(WorldCupTest, too_few_names_come_again_with_a_number)
+{
+    Random random(1);
+    std::set<std::string> used;
+    for (const RobotName& robot : RandomNamesConfig::Get().RandomNames)
+        used.insert(robot.Name);
+    const std::set<std::string> known = used;
+    const std::string name = WorldCupBotProfileHelper::GetUniqueRandomBotName(random, used);
+    ASSERT_TRUE(name.ends_with('2'));
+    EXPECT_TRUE(known.contains(name.substr(0, name.size() - 1)));
+    EXPECT_NE(WorldCupBotProfileHelper::GetUniqueRandomBotName(random, used), name);
+}
+
 TEST_F(WorldCupTest, a_match_ends_in_its_time_while_the_game_is_closed)
 {
     Begin();
@@ -89,6 +105,15 @@ TEST_F(WorldCupTest, a_round_won_on_the_map_is_told_when_nothing_else_is_open)
     EXPECT_TRUE(Cup().PendingPromotionPopup());
     GameManager::UI().HideUIForm("MapSettingMenuPanel");
     Play("until WorldCupQuarterFinalLevelUpPanel");
+}
+
+TEST_F(WorldCupTest, the_invitation_leads_into_a_match_that_runs)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    LegacyRegistrar::SparesPopups = true;
+    Begin();
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; open WorldCupStartPanel; wait 1; tap PlayBtn; until PlinketPanel");
 }
 
 TEST_F(WorldCupTest, who_had_equal_points_first_goes_on)
@@ -146,10 +171,13 @@ TEST_F(WorldCupTest, each_cup_pays_once_and_a_day_has_two)
 TEST_F(WorldCupTest, a_cup_of_which_a_part_is_lost_makes_room_for_the_next)
 {
     Begin();
-    WorldCupModelData withoutMatches = Cup().Data, withoutEnd = Cup().Data;
-    withoutMatches.Matches.clear();
-    withoutEnd.OpponentSimCheckpointElapsedSec = -1e9f; // the opponent would play for ever
-    for (WorldCupModelData& torn : {std::ref(withoutMatches), std::ref(withoutEnd)}) {
+    std::array<WorldCupModelData, 4> all;
+    all.fill(Cup().Data);
+    all[0].Matches.clear();
+    all[1].OpponentSimCheckpointElapsedSec = -1e9f; // the opponent would play for ever
+    all[2].Matches[1].WinnerSlotId = 9;
+    all[3].Status = static_cast<WorldCupStatus>(9);
+    for (WorldCupModelData& torn : all) {
         torn.HasClaimedChampionReward = true;
         PlayerPrefsPro::SetModel(WorldCupModel::PrefName(), torn);
         const WorldCupModelData read = Cup().GetLocalModel();

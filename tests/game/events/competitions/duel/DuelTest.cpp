@@ -1,17 +1,21 @@
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/events/competitions/duel/PkPairing.h"
 #include "game/events/competitions/duel/PkStage.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/level/screen/PlinketPanel.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
+#include "services/Replies.h"
 #include "services/documents/LocalDocumentStore.h"
 #include "tests/GameUnderTest.h"
 
 #include <cmath>
 #include <map>
+#include <optional>
 
 namespace {
 
@@ -90,7 +94,7 @@ TEST_F(DuelTest, a_rival_comes_and_plays_whatever_the_player_does)
     for (int duel = 0; duel < 4; ++duel) {
         Duel().PayStake();
         bool isFound = false;
-        PkPairing::Find(12, [&](bool is) { isFound = is; });
+        PkPairing::Find([&](bool is) { isFound = is; });
         for (int i = 0; i < 12 && !isFound; ++i) {
             engine.clock.RunByHand(DateTime::Now().AddSeconds(1));
             Wait(1.1f);
@@ -113,6 +117,31 @@ TEST_F(DuelTest, a_rival_comes_and_plays_whatever_the_player_does)
         Duel().BalanceActivity();
     }
     EXPECT_GT(std::ranges::max(scores), 0);
+}
+
+TEST_F(DuelTest, an_answer_that_never_comes_costs_neither_this_duel_nor_the_next_its_rival)
+{
+    Replies::Get().SetMood("documents", Replies::Mood::Silent);
+    Duel().PayStake();
+    std::optional<bool> isFound;
+    PkPairing::Find([&](bool is) { isFound = is; });
+    EXPECT_TRUE(WaitUntil([&] { return isFound.has_value(); }));
+    EXPECT_FALSE(*isFound);
+    Duel().Open();
+
+    Replies::Get().SetMood("documents", Replies::Mood::Well);
+    const auto draw = [this] {
+        Duel().Data.PlayerPosNum = 0;
+        PkPairing::SaveSelf(); // as after a won level
+        Wait(0.1f);
+        return Duel().Data.PlayerPosNum;
+    };
+    const int drawn = draw();
+    EXPECT_GT(drawn, 0);
+    EXPECT_EQ(draw(), drawn) << "the player would meet himself";
+    Duel().BalanceActivity();
+    Duel().PayStake();
+    EXPECT_GT(draw(), drawn);
 }
 
 TEST_F(DuelTest, what_a_rival_won_while_the_game_was_closed_counts)
@@ -149,6 +178,18 @@ TEST_F(DuelTest, a_tap_hurries_what_comes_before_a_level)
     Wait(0.8f);
     EXPECT_FALSE(GameManager::UI().IsShown("PkReadyGoPanel"));
     EXPECT_EQ(engine.clock.Scale(), 1);
+}
+
+TEST_F(DuelTest, who_has_nothing_but_gloves_to_lose_is_asked_once)
+{
+    LevelContinueSimplifyDebugOverride::SetLocalOverride(LevelContinueSimplifyDebugOverride::LocalForceOn);
+    LegacyRegistrar::SparesPopups = true;
+    Duel().PayStake();
+    Duel().Open();
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+    GameUnderTest::Play("open GameSettingPanel; wait 1; tap Quit_Btn; until PkGameQuitPanel; wait 1; tap QuitBtn; "
+                        "until GameFailPanel; gone PkGameQuitPanel");
 }
 
 TEST_F(DuelTest, time_that_runs_out_behind_another_screen_is_told_after_it)

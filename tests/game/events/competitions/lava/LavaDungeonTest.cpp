@@ -197,10 +197,4 @@ TEST_F(LavaDungeonTest, a_run_lasts_a_day_and_other_levels_do_not_count)
     EXPECT_FALSE(Lava().IsInSight());
 }
 
-void WinLava()
-{
-    LavaDungeonModel::Now().OnGameWin(LavaDungeonModel::LastStone);
-    LavaDungeonModel::Now().TakeReward();
-}
-
 } // namespace

@@ -1,3 +1,4 @@
+#include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/common/RackMarkerView.h"
@@ -101,6 +102,37 @@ TEST_F(ClimbBeanstalkTest, nothing_of_the_blossom_lies_over_the_next_beanstalk)
          "open ClimbBeanstalkMenu_Midsummer; until ClimbBeanstalkMenu_Midsummer");
     EXPECT_EQ(Climb().Data.currentPhaseID, 2);
     Play("gone congratulution");
+}
+
+TEST_F(ClimbBeanstalkTest, a_climb_in_steps_ends_at_a_chest_above_all_others)
+{
+    LegacyRegistrar::SparesPopups = true;
+    game.Start();
+    Play("until MapTopPanelManager; wait 2");
+    for (const std::string form :
+         {"ClimbBeanstalkLevelMenu", "ClimbBeanstalkMenu_Christmas", "ClimbBeanstalkMenu_Halloween"}) {
+        Play("cheat Climb 2; cheat AllRoses; open " + form + "; until " + form);
+        const SceneObject& menu = GameManager::UI().GetUIForm(form)->ThisObject();
+        const SceneObject& last = *menu.FindBelow("Destination");
+        EXPECT_EQ(last.FindBelow("stageText")->Get<Text>()->GetText(), "30");
+        for (SceneObject* row : menu.FindBelow("Rows")->Children())
+            EXPECT_LT(row->WorldPosition().y, last.WorldPosition().y) << form;
+        GameManager::UI().HideUIForm(form);
+    }
+}
+
+TEST_F(ClimbBeanstalkTest, a_climb_in_steps_counts_won_levels_instead_of_roses)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    LegacyRegistrar::SparesPopups = true;
+    Climb().Set(Climb().Data.isFirstShowEntrance, false);
+    Climb().Begin(ClimbDress::Winter, DateTime::Now().AddDays(3));
+    EXPECT_FALSE(Climb().HasRoseInGame());
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; won");
+    EXPECT_EQ(Climb().Data.currentWinStreak, 1);
+    Climb().Lose();
+    EXPECT_FALSE(Climb().IsStepAhead()) << "the same level brings none any more";
 }
 
 } // namespace

@@ -50,6 +50,10 @@ TEST_F(VacuumCleanerTest, ten_wins_wake_it_until_a_level_is_lost_or_the_weekend_
     wake();
     Robot().GameLose();
     wake();
+    Robot().Set(Robot().Data.isStart, true);
+    engine.clock.RunByHand({2026, 5, 10, 16});
+    EXPECT_TRUE(Robot().IsOver());
+    EXPECT_FALSE(Robot().IsActive()) << "nor is it up until the player has heard that it is over";
     engine.clock.RunByHand({2026, 5, 16});
     EXPECT_FALSE(Robot().IsActive());
 }
@@ -69,7 +73,7 @@ TEST_F(VacuumCleanerTest, leads_the_player_in_and_says_when_it_wakes)
                                     ArrivalStep::Find(ProcessType::ShowCleanerBotStart)->play);
     GameManager::Process().Register("Next", 1, [&goesOn] { goesOn = true; });
     GameManager::Process().ExecuteProcess();
-    Play("until CommonGuideMenu; wait 1; tap CommonGuideMenu/button; until VacuumCleanerMenu; wait 1");
+    Play("until NPCGuideMenu; wait 1; tap NPCGuideMenu/button; until VacuumCleanerMenu; wait 1");
     EXPECT_FALSE(goesOn);
     Play("tap closeButton");
     EXPECT_TRUE(WaitUntil([&goesOn] { return goesOn; }));

@@ -1,0 +1,39 @@
+#include "game/data/models/ReceivedItemsModel.h"
+
+#include "game/data/models/ItemModel.h"
+#include "game/data/models/PlayerLoginModel.h"
+#include "game/data/tables/CardRewards.h"
+
+#include <algorithm>
+
+MODEL(36, ReceivedItemsModel)
+
+void ReceivedItemsModel::Count(TotalItemType type, int num)
+{
+    if (num <= 0 || PlayerLoginModel::Instance().UserID().empty())
+        return;
+    int& received = Data.Received[type];
+    received += std::min(num, std::numeric_limits<int>::max() - received);
+    SaveToLocal();
+}
+
+void ReceivedItemsModel::LeaveOut(const Action& pay)
+{
+    const ItemCounts before = Data.Received;
+    pay();
+    Set(Data.Received, before);
+}
+
+ItemCounts ReceivedItemsModel::SinceUpload() const
+{
+    ItemCounts counts;
+    for (auto [type, num] : Data.Received) {
+        if (const auto known = Data.InCloud.find(type); known != Data.InCloud.end())
+            num -= known->second;
+        if (!IsCardPack(type)) // opened into an album that gives way
+            num = std::min(num, ItemModel::Instance().GetItemTotalNum(type));
+        if (num > 0)
+            counts[type] = num;
+    }
+    return counts;
+}

@@ -1,0 +1,53 @@
+#include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcedureMap.h"
+#include "game/ui/GameUIComponent.h"
+#include "services/content/ContentDelivery.h"
+#include "tests/game/events/merge/MergeTest.h"
+#include "tests/services/content/BrokenServer.h"
+
+namespace {
+
+// A player on the map while an event runs, with a line that comes and goes.
+class MergeEntranceTest : public MergeTest {
+protected:
+    void ComeToTheMap(MergeTheme theme)
+    {
+        GameManager::PlayerData().SetNowLevel(43);
+        PlayerBehaviorModel::Instance().RecordHelpFirstGuide();     // nobody leads the player home
+        GameManager::PlayerData().SetIsHaveShowSaveDataGuide(true); // nor explains the settings
+        LegacyRegistrar::SparesPopups = true;
+        Start(theme);
+        game.Start();
+        Play("until MapTopPanelManager");
+        ASSERT_TRUE(WaitUntil(ProcedureMap::HasArrived));
+    }
+};
+
+} // namespace
+
+TEST_F(MergeEntranceTest, a_tap_fetches_the_pictures_that_are_missing)
+{
+    BrokenServer server(engine.assets.Folder());
+    server.fault = BrokenServer::Fault::Missing;
+    ContentDelivery::Get().SetServer(server.Address());
+    ComeToTheMap(MergeTheme::Lily);
+    ASSERT_FALSE(MergeManager::CanUseMergeUI());
+    Play("tap MergeEntrance; wait 1");
+    EXPECT_FALSE(GameManager::UI().HasUIForm("MergeMainMenu_Lily"));
+    server.fault = BrokenServer::Fault::None;
+    Play("tap MergeEntrance; tap MergeEntrance");
+    EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MergeMainMenu_Lily"); }));
+    log.Said(); // what went wrong at first
+}
+
+TEST_F(MergeEntranceTest, nobody_is_interrupted_by_an_end_without_a_network)
+{
+    ComeToTheMap(MergeTheme::Ocean);
+    Device::Get().facts.reachability = Reachability::None;
+    engine.clock.Advance(TimeSpan::Days(4));
+    Wait(2);
+    EXPECT_FALSE(GameManager::UI().HasUIForm("MergeLastChanceMenu"));
+    Play("tap MergeEntrance; until MergeLastChanceMenu");
+}
