@@ -243,16 +243,19 @@ void FarmSudokuTaskManager::AddWheat(int num)
     GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoWheat, num);
 }
 
+// Before anybody looks at the calendar: the next weekend would take them for what the last one has left.
 void FarmSudokuTaskManager::NoteBought(const std::vector<ItemData>& items)
 {
-    if (!IsEndTimeExpired() && !Data().showedLastMenu)
+    FarmSudokuModel& farm = FarmSudokuModel::Instance();
+    const DateTime end = FarmSudokuSchedule::GetEnd(farm.Data.activityID);
+    if (!farm.Data.showedLastMenu && (end == DateTime::Min || DateTime::Now() < end))
         return;
     for (const ItemData& item : items)
         if (item.type == TotalItemData::FarmSudoWheat)
-            Data().lateWheat += item.num;
+            farm.Data.lateWheat += item.num;
         else if (item.type == TotalItemData::FarmSudoHint)
-            Data().lateHints += item.num;
-    Model().SaveToLocal();
+            farm.Data.lateHints += item.num;
+    farm.SaveToLocal();
 }
 
 bool FarmSudokuTaskManager::PaysForLevels()
