@@ -74,7 +74,7 @@ struct Row : ScrollColumn {
     {
         const bool isNew = !instance;
         if (isNew)
-            instance = Instantiate("ListRow", &scrollArea->scrollRect->GetContent());
+            instance = Instantiate("DescribeRow", &scrollArea->scrollRect->GetContent());
         callback(isNew);
     }
     void Unspawn() override

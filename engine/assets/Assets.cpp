@@ -273,15 +273,6 @@ std::vector<std::string> Assets::Keys(AssetKind kind) const
     return keys;
 }
 
-std::vector<std::string> Assets::AllKeys() const
-{
-    std::vector<std::string> all;
-    for (AssetKind kind : AllOf<AssetKind>())
-        for (std::string& key : Keys(kind))
-            all.push_back(std::move(key));
-    return all;
-}
-
 Sprite Assets::LoadSprite(std::string_view key)
 {
     if (auto known = loaded->sprites.find(key); known != loaded->sprites.end())

@@ -32,7 +32,6 @@ public:
     bool Has(AssetKind kind, std::string_view key) const;
     std::optional<AssetKind> KindOf(std::string_view key) const;
     std::vector<std::string> Keys(AssetKind kind) const;
-    std::vector<std::string> AllKeys() const;
 
     Sprite LoadSprite(std::string_view key);
     std::string LoadText(AssetKind kind, std::string_view key); // layouts, texts, data, clips …; on any thread

@@ -41,8 +41,7 @@ public:
     void SetLoop(bool loops);
     float Pitch() const { return pitch; }
     void SetPitch(float newPitch);
-    float Pan() const { return pan; } // -1 left, 1 right; of clips with one channel
-    void SetPan(float newPan);
+    void SetPan(float newPan); // -1 left, 1 right; of clips with one channel
 
 private:
     friend class AudioDevice;

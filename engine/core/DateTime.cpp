@@ -135,10 +135,6 @@ double TimeSpan::TotalSeconds() const
 {
     return static_cast<double>(ticks) / static_cast<double>(SecondTicks);
 }
-double TimeSpan::TotalMilliseconds() const
-{
-    return TotalSeconds() * 1000;
-}
 
 DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, Kind kind) : kind(kind)
 {
@@ -185,10 +181,6 @@ int DateTime::Second() const
 {
     return static_cast<int>(ticks / SecondTicks % 60);
 }
-int DateTime::Millisecond() const
-{
-    return static_cast<int>(ticks / 10000 % 1000);
-}
 int DateTime::DayOfWeek() const
 {
     return static_cast<int>((ticks / DayTicks + 1) % 7);
@@ -200,10 +192,6 @@ int DateTime::DayOfYear() const
 DateTime DateTime::Date() const
 {
     return DateTime(ticks - ticks % DayTicks, kind);
-}
-TimeSpan DateTime::TimeOfDay() const
-{
-    return TimeSpan(ticks % DayTicks);
 }
 
 DateTime DateTime::AddYears(int n) const

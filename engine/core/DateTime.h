@@ -27,7 +27,6 @@ public:
     double TotalHours() const;
     double TotalMinutes() const;
     double TotalSeconds() const;
-    double TotalMilliseconds() const;
 
     auto operator<=>(const TimeSpan&) const = default;
     TimeSpan operator-() const { return TimeSpan(-ticks); }
@@ -61,11 +60,9 @@ public:
     int Hour() const;
     int Minute() const;
     int Second() const;
-    int Millisecond() const;
     int DayOfWeek() const; // 0 is Sunday
     int DayOfYear() const;
     DateTime Date() const; // its midnight
-    TimeSpan TimeOfDay() const;
     constexpr int64_t Ticks() const { return ticks; }
     constexpr Kind GetKind() const { return kind; }
 

@@ -232,11 +232,6 @@ Tween Placed::ShakePosition(float seconds, Vec3 strength, int vibrato, const Sha
     return Detoured(*object, Local, seconds, Detour::Shake(strength, seconds, vibrato, options));
 }
 
-Tween Placed::ShakeScale(float seconds, Vec3 strength, int vibrato, const ShakeOptions& options)
-{
-    return Detoured(*object, ::Scale, seconds, Detour::Shake(strength, seconds, vibrato, options));
-}
-
 Tween Placed::ShakeRotation(float seconds, Vec3 strength, int vibrato, const ShakeOptions& options)
 {
     return Detoured(*object, ::Rotation, seconds, Detour::Shake(strength, seconds, vibrato, options));

@@ -28,16 +28,8 @@ Vec2 Camera::PictureSize() const
 
 float Camera::HalfHeight() const
 {
-    if (halfHeight > 0)
-        return halfHeight;
     Vec2 size = PictureSize();
     return std::max(1.0f, size.y / size.x * 9 / 16);
-}
-
-void Camera::SetHalfHeight(float height)
-{
-    halfHeight = height;
-    Scene::NoteChange();
 }
 
 Rect Camera::View() const

@@ -15,9 +15,8 @@ public:
     static constexpr float UnitsPerWorldUnit = 960;
     static Camera& Main(); // the first that draws to the screen; one is made when there is none
 
-    float HalfHeight() const;         // in world units
-    void SetHalfHeight(float height); // 0: by the screen, as described
-    Rect View() const;                // the part of the world that it shows
+    float HalfHeight() const; // in world units
+    Rect View() const;        // the part of the world that it shows
     Vec2 ScreenToWorld(Vec2 point) const;
     Vec2 WorldToScreen(Vec2 point) const;
     Vec2 WorldToViewport(Vec2 point) const;
@@ -38,11 +37,10 @@ public:
 private:
     Vec2 PictureSize() const;
 
-    float halfHeight = 0;
     Color background{0, 0, 0, 1};
     int order = 0;
     unsigned layers = 0xffffffffu;
     std::shared_ptr<Texture> target;
 
-    FIELDS(Camera, Component, halfHeight, background, order, layers)
+    FIELDS(Camera, Component, background, order, layers)
 };

@@ -117,7 +117,6 @@ public:
     Tween PunchScale(Vec3 amount, float seconds, int vibrato = 10, float elasticity = 1);
     Tween PunchRotation(Vec3 amount, float seconds, int vibrato = 10, float elasticity = 1);
     Tween ShakePosition(float seconds, Vec3 strength, int vibrato = 10, const ShakeOptions& options = {});
-    Tween ShakeScale(float seconds, Vec3 strength, int vibrato = 10, const ShakeOptions& options = {});
     Tween ShakeRotation(float seconds, Vec3 strength, int vibrato = 10, const ShakeOptions& options = {});
     Tween Pop(float scale = 1.15f, float seconds = 0.25f); // swells and settles back, whatever the scale was
     Tween Land(float seconds = 0.2f);                      // is squashed by the ground and settles

@@ -97,14 +97,12 @@ void Text::WhenCreated()
 {
     living.push_back(this);
     fontSize = std::clamp(fontSize, 1.0f, LargestFontSize);
-    if (!hasOwnStyle)
-        style = FindTextStyle(preset);
+    style = FindTextStyle(preset);
 }
 
 void Text::WhenDressed()
 {
-    if (!hasOwnStyle)
-        style = FindTextStyle(preset);
+    style = FindTextStyle(preset);
     Relay();
 }
 
@@ -142,14 +140,6 @@ void Text::SetPreset(std::string_view newPreset)
 {
     preset = newPreset;
     style = FindTextStyle(preset);
-    hasOwnStyle = false;
-    Relay();
-}
-
-void Text::SetStyle(const TextStyle& newStyle)
-{
-    style = newStyle;
-    hasOwnStyle = true;
     Relay();
 }
 
@@ -180,18 +170,6 @@ void Text::SetOverflow(TextOverflow newOverflow)
 void Text::SetAlign(TextAlign newAlign)
 {
     align = newAlign;
-    Relay();
-}
-
-void Text::SetLineSpacing(float factor)
-{
-    lineSpacing = factor;
-    Relay();
-}
-
-void Text::SetCharacterSpacing(float units)
-{
-    characterSpacing = units;
     Relay();
 }
 

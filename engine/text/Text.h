@@ -32,14 +32,11 @@ public:
     void SetFont(std::string_view font);     // a family of the font list; empty: the current language's
     void SetPreset(std::string_view preset); // face, outline and shadow by name
     const TextStyle& Style() const { return style; }
-    void SetStyle(const TextStyle& newStyle); // a look of its own
     void SetFontSize(float size);
     float FontSize() const { return fontSize; }
     void SetShrinking(bool shrinks, float newMinSize); // or text that does not fit is drawn over the edges
     void SetOverflow(TextOverflow newOverflow);
     void SetAlign(TextAlign align);
-    void SetLineSpacing(float factor);
-    void SetCharacterSpacing(float units);
     void SetVisibleCharacters(int count); // -1: all
     int VisibleCharacters() const { return visibleCharacters; }
 
@@ -91,7 +88,6 @@ private:
     std::string font;
     std::string preset;
     TextStyle style;
-    bool hasOwnStyle = false;
     float fontSize = 46;
     float minSize = 24;
     float lineSpacing = 1;

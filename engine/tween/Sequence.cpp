@@ -45,11 +45,6 @@ Sequence& Sequence::Insert(float time, Tween tween)
     });
 }
 
-Sequence& Sequence::Prepend(Tween tween)
-{
-    return With(tween, [](TweenPool& pool, TweenState& state, TweenState& part) { pool.Prepend(state, part); });
-}
-
 Sequence& Sequence::Wait(float seconds)
 {
     return Append(DelayedCall(nullptr, seconds, nullptr));

@@ -184,12 +184,6 @@ bool Tween::IsAlive() const
     return StateOf(*this);
 }
 
-bool Tween::IsPlaying() const
-{
-    const TweenState* state = StateOf(*this);
-    return state && !Pool().DetailsOf(*state).isPaused;
-}
-
 float Tween::Length() const
 {
     const TweenState* state = StateOf(*this);

@@ -56,7 +56,6 @@ public:
     void Seek(float seconds);
     void SetSpeed(float speed);
     bool IsAlive() const;
-    bool IsPlaying() const;
     float Length() const; // of one loop
     bool operator==(const Tween&) const = default;
 
@@ -89,7 +88,6 @@ public:
     Sequence& Append(Tween tween);
     Sequence& Join(Tween tween); // at the start of the last one appended
     Sequence& Insert(float time, Tween tween);
-    Sequence& Prepend(Tween tween);
     Sequence& Wait(float seconds);
     Sequence& Then(std::function<void()> callback);
     Sequence& InsertCallback(float time, std::function<void()> callback);

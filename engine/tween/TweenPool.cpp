@@ -419,18 +419,6 @@ void TweenPool::MakeFinite(TweenState& part)
     details.loops = std::max(details.loops, 1);
 }
 
-void TweenPool::Prepend(TweenState& sequence, TweenState& part)
-{
-    TweenDetails& details = DetailsOf(sequence);
-    MakeFinite(part);
-    float length = WholeLength(part);
-    for (TweenState* other = details.first; other; other = DetailsOf(*other).next)
-        DetailsOf(*other).place += length;
-    sequence.length += length;
-    details.joinTime += length;
-    Insert(sequence, part, 0);
-}
-
 void TweenPool::Insert(TweenState& sequence, TweenState& part, float time)
 {
     TweenDetails& details = DetailsOf(sequence);

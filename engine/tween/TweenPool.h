@@ -110,7 +110,6 @@ public:
     void MoveTo(TweenState& tween, float time); // to where it is so long after its beginning, delay included
     void Seek(TweenState& tween, float seconds);
     void Insert(TweenState& sequence, TweenState& part, float time);
-    void Prepend(TweenState& sequence, TweenState& part);
     float WholeLength(const TweenState& tween); // with delay and loops
 
 private:

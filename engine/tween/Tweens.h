@@ -11,13 +11,11 @@ class TweenPool;
 // number of them has been in use.
 class Tweens : public Current<Tweens> {
 public:
-    explicit Tweens(int capacity = 500);
+    explicit Tweens(int capacity = 700); // tweens and sequences
     ~Tweens();
 
     void Update(float seconds, float unscaledSeconds);
-    void SetCapacity(int tweens, int sequences);
     int Count() const;
-    void KillAll(bool completing = false);
     void EndOrphans(); // of what was destroyed in this frame, while its memory is still there
     TweenPool& Pool() { return *pool; }
 

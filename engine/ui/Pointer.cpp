@@ -90,7 +90,7 @@ struct Pointer::State {
     PointerEvent MakeEvent(Vec2 moved = {}) const
     {
         Graphic* hit = graphic.Get();
-        return {screen, world, moved, pressButton, hasLeft, hit ? Ref<SceneObject>(hit->ThisObject()) : nullptr};
+        return {screen, world, moved, pressButton, hit ? Ref<SceneObject>(hit->ThisObject()) : nullptr};
     }
 
     void Handle(const Input& input)

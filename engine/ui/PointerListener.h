@@ -5,9 +5,8 @@
 struct PointerEvent {
     Vec2 screen; // pixels from the lower left corner
     Vec2 world;
-    Vec2 worldMoved;     // since the event before
-    int button = 0;      // 0: finger or left, 1: right
-    bool isDrag = false; // has left the place where it went down
+    Vec2 worldMoved; // since the event before
+    int button = 0;  // 0: finger or left, 1: right
     Ref<SceneObject> target;
 };
 

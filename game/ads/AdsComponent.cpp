@@ -241,7 +241,7 @@ void AdsComponent::RewardedAdIsDue(const std::string& rewardType)
     GameManager::PlayerData().CountRewardedAd();
     Analytics::Record("Reward_Ads_Show");
     AnalyticsMilestoneTracker::RecordRewardOpportunityShown();
-    GameManager::Event().Fire(this, CommonEventArgs::Create(CommonEventType::RewardAdsShownEvent));
+    GameManager::Event().FireNow(this, CommonEventArgs::Create(CommonEventType::RewardAdsShownEvent));
 }
 
 void AdsComponent::RewardEarned(const Value& tag)

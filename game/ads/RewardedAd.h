@@ -6,9 +6,9 @@
 
 // The one way to offer an ad for a reward.
 //
-//     RewardedAd::Watch({this, &FrogJumpMenu::ShowOffer});    // void ShowOffer(bool isReady): now and at each change
-//     RewardedAd::Ask(this, "FrogJump", &FrogJumpMenu::Jump, &FrogJumpMenu::RestoreButton);
-//     RewardedAd::Ask("FrogJump", WhileAlive(this, [this] { Jump(); }), nullptr);
+//     RewardedAd::Watch({this, &MergeGetBoxMenu::RefreshAdsButton});    // it takes a bool: now and at each change
+//     RewardedAd::Ask(this, "DoubleGiftReward", &GiftRewardPanel::Double, &GiftRewardPanel::NotShown);
+//     RewardedAd::Ask("DoubleGiftReward", WhileAlive(this, [this] { Double(); }), nullptr);
 //
 // The tag tells the analytics and other listeners what the ad was for. Exactly one of the two answers is called, once
 // and never before Ask returns: the first when the reward is earned, the second when no ad was shown. Nobody is called

@@ -4,7 +4,6 @@
 #include "game/data/cloud/FirebaseComponent.h"
 #include "game/data/models/DateModel.h"
 #include "game/flow/ArrivalStep.h"
-#include "game/flow/GameToMapRewardInterrupt.h"
 #include "game/flow/Introductions.h"
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/flow/ProcessComponent.h"

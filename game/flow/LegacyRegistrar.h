@@ -5,8 +5,8 @@
 #include "game/flow/ProcessRegistrationContext.h"
 #include "game/framework/PerGame.h"
 
-// Decides what happens when the player arrives on the map, after the start and after each level, and in which order.
-// The order is two tables; what a step does lies with its feature (see ArrivalStep).
+// The arrival: what happens when the player comes to the map, after the start and after each level, and in which order.
+// Each step lies with its feature and says its own place (see ArrivalStep).
 class LegacyRegistrar {
 public:
     static void Register(ProcessRegistrationContext& context);

@@ -24,6 +24,15 @@ std::vector<fs::path> Documents()
     return documents;
 }
 
+std::vector<std::string> FoundIn(const fs::path& document, const std::regex& pattern) // its first group
+{
+    const std::string text = TextOf(document);
+    std::vector<std::string> found;
+    for (std::sregex_iterator match(text.begin(), text.end(), pattern), end; match != end; ++match)
+        found.push_back(match->str(1));
+    return found;
+}
+
 } // namespace
 
 // Examples begin with the name of the file that they are taken from. Those without a folder are sketches.
@@ -48,10 +57,17 @@ TEST(Documents, show_real_code_as_it_is)
 TEST(Documents, lead_to_pages_that_exist)
 {
     const std::regex link(R"(\]\(([\w./-]+)(#[\w-]+)?\))");
-    for (const fs::path& document : Documents()) {
-        const std::string text = TextOf(document);
-        for (std::sregex_iterator match(text.begin(), text.end(), link), end; match != end; ++match)
-            EXPECT_TRUE(fs::exists(document.parent_path() / match->str(1)))
-                << document << " leads to " << match->str(1);
-    }
+    for (const fs::path& document : Documents())
+        for (const std::string& page : FoundIn(document, link))
+            EXPECT_TRUE(fs::exists(document.parent_path() / page)) << document << " leads to " << page;
+}
+
+// Between backticks, and where a command begins.
+TEST(Documents, name_files_and_folders_that_exist)
+{
+    const std::regex path(
+        "[`\n]((app|bake|bench|content|docs|engine|film|game|levels|services|tests|tools)/[\\w./-]*)[` \n]");
+    for (const fs::path& document : Documents())
+        for (const std::string& file : FoundIn(document, path))
+            EXPECT_TRUE(fs::exists(file)) << document << " names " << file;
 }

@@ -3,7 +3,7 @@
 #include "engine/text/Text.h"
 #include "game/ui/widgets/DelayButton.h"
 
-// How far the garden on this device has come.
+// A row that tells how far the garden on this device has come.
 class LocalDataPanelManager : public Component {
 public:
     void OnInit(bool flag); // false: it stays as it is

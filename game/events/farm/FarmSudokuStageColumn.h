@@ -5,7 +5,7 @@
 #include "game/events/farm/FarmSudokuRewardCatalog.h"
 #include "game/ui/widgets/DelayButton.h"
 
-// A stage in the list of all: its number, who moves in, and what else it brings.
+// A row in the list of all stages: its number, who moves in, and what else it brings.
 class FarmSudokuStageColumn : public Component {
 public:
     // The tap is told when there is more than can be seen here.

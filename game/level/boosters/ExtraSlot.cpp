@@ -9,7 +9,6 @@
 #include "game/level/boosters/BoosterAds.h"
 #include "game/level/boosters/BoosterUse.h"
 #include "game/level/model/difficulty/DdaScoreManager.h"
-#include "game/level/tiles/TileItemView.h"
 #include "game/meta/shop/CoinShop.h"
 #include "game/progression/ObjectiveComponent.h"
 

@@ -1,6 +1,5 @@
 #include "engine/scene/SceneObject.h"
 #include "game/framework/AnviloUtility.h"
-#include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/framework/pools/Effects.h"
 #include "game/framework/sound/SoundExtension.h"

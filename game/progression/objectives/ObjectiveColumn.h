@@ -3,7 +3,7 @@
 #include "engine/text/Text.h"
 #include "game/progression/objectives/ObjectiveRow.h"
 
-// A goal that shows its prize, and a button for it once it is reached.
+// A row of the goals: one that shows its prize, and a button for it once it is reached.
 class ObjectiveColumn : public ObjectiveRow {
 public:
     void Show(const Content& newContent) override;

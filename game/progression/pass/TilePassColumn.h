@@ -7,7 +7,7 @@
 
 class TilePassMainMenu;
 
-// A stop on the way of the season pass, with its number, a prize for everybody and one for those who have a ticket.
+// A row of the season pass: a stop with its number, a prize for everybody and one for those who have a ticket.
 class TilePassColumn : public Component {
 public:
     void OnInit(TilePassMainMenu& passMenu, const TilePassData& row);

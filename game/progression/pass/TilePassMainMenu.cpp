@@ -8,7 +8,6 @@
 #include "game/progression/pass/TilePassColumn.h"
 #include "game/progression/pass/TilePassEntrance.h"
 #include "game/progression/pass/TilePassModel.h"
-#include "game/progression/pass/TilePassSkinStrings.h"
 #include "game/progression/pass/TilePassUtil.h"
 #include "game/rewards/FlyReceivers.h"
 #include "game/rewards/RewardManager.h"

@@ -1,6 +1,5 @@
 #include "engine/core/Clock.h"
 #include "game/framework/Cheats.h"
-#include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 
 namespace {

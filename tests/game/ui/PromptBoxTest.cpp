@@ -113,7 +113,7 @@ TEST_F(PromptBoxTest, adds_up_what_a_chest_holds)
 
 TEST_F(PromptBoxTest, a_gauge_only_grows)
 {
-    CircleFillArea& gauge = Instantiate<CircleFillArea>("CircleFill");
+    CircleFillArea& gauge = Instantiate<CircleFillArea>("CircleFillArea");
     int completed = 0;
     gauge.onCompleteAction = [&] { ++completed; };
     gauge.SetValue(0.6f, 1);

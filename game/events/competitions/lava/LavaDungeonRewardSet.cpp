@@ -1,6 +1,5 @@
 #include "game/events/competitions/lava/LavaDungeonRewardSet.h"
 
-#include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseExtension.h"
 #include "game/events/competitions/lava/LavaDungeonModel.h"
 #include "game/framework/sound/SoundExtension.h"

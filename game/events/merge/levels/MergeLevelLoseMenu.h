@@ -4,7 +4,7 @@
 #include "game/framework/language/LocalizedText.h"
 #include "game/level/lost/BaseGameFailPanel.h"
 
-// What a lost level costs during a merge event: the boxes that it would have given.
+// The card with what a lost level costs during a merge event: the boxes that it would have given.
 class MergeLevelLoseMenu : public BaseGameFailPanel {
 public:
     GameFailPanelPriorityType PriorityType() const override { return GameFailPanelPriorityType::MergeLevelLosePanel; }

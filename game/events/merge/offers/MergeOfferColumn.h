@@ -6,7 +6,7 @@
 #include "game/framework/language/LocalizedText.h"
 #include "game/ui/widgets/DelayButton.h"
 
-// An offer of the chain: what is in it, and what it costs. All but the next wait behind a padlock.
+// A row of the chain of offers: what is in one, and what it costs. All but the next wait behind a padlock.
 class MergeOfferColumn : public Component {
 public:
     void Show(const DRMergeOffer& newOffer, bool isNext);

@@ -5,7 +5,7 @@
 #include "engine/ui/Slider.h"
 #include "game/events/merge/data/MergeRows.h"
 
-// A step in a list of prizes that come one after the other, as a bar fills up.
+// A row of prizes that come one after the other, as a bar fills up.
 class MergeStageRewardColumn : public Component {
 public:
     void Initialize(const DRMergeStageReward& data, int stage, int progress); // the step that fills, and how far it is

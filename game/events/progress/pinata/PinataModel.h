@@ -14,10 +14,9 @@ struct PinataData {
     bool isFirstPlay = true;
     bool showedEndPanel = false;
     DateTime invitedOn; // the day
-    DateTime joinedAt;  // UTC
 
     FIELDS(PinataData, void, activityID, endTime, currentIndex, totalCollectNum, levelCollectNum, popupIndex,
-           lastLoseLevel, isFirstPlay, showedEndPanel, invitedOn, joinedAt)
+           lastLoseLevel, isFirstPlay, showedEndPanel, invitedOn)
 };
 
 // The party at the end of a month: sticks found in levels smash one piñata after the other. What nobody has smashed
@@ -32,7 +31,6 @@ public:
     bool IsOn() const; // and all of it is on the device
     bool HasJoined() const { return Data.currentIndex > 0; }
     void Join();
-    bool HasJoinedToday() const { return Data.joinedAt.ToLocal().Date() >= DateTime::Today(); }
     bool CanInvite() const; // once a day
     void RecordInvitation() { Set(Data.invitedOn, DateTime::Today()); }
 

@@ -2,7 +2,6 @@
 
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcedureMap.h"
-#include "game/framework/GameManager.h"
 #include "game/meta/map/entrances/EntranceFlyObjectManager.h"
 #include "game/ui/GameUIComponent.h"
 

@@ -1,8 +1,6 @@
 #include "game/meta/shop/packs/GiftPackMenu_OnePlus.h"
 
-#include "game/framework/events/CommonEventArgs.h"
 #include "game/meta/shop/packs/GiftPackEntranceBase.h"
-#include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
 
 #include <sstream>

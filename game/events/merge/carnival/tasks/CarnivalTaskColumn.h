@@ -5,7 +5,7 @@
 
 #include <functional>
 
-// A day on the way through the fair: its number, what it brings, and whether it is over or still to come.
+// A row of the way through the fair: a day, what it brings, and whether it is over or still to come.
 class CarnivalTaskColumn : public Component {
 public:
     using Tapped = std::function<void(const DRMergeStageReward& day, const Placed& reward)>;

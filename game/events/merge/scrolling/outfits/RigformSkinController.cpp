@@ -2,7 +2,6 @@
 
 #include "engine/motion/PuppetClip.h"
 #include "engine/scene/LayoutNode.h"
-#include "game/data/tables/Rows.h"
 #include "game/events/merge/data/MergeTables.h"
 #include "game/events/merge/scrolling/outfits/DROutfitPiece.h"
 #include "game/framework/AnviloUtility.h"

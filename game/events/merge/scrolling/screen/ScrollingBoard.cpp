@@ -1,7 +1,5 @@
 #include "game/events/merge/scrolling/screen/ScrollingBoard.h"
 
-#include "game/events/merge/period/MergeActivityBase.h"
-#include "game/framework/sound/SoundExtension.h"
 #include "game/ui/FillList.h"
 
 COMPONENT(ScrollingBoard)
