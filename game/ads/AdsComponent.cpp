@@ -41,7 +41,8 @@ void Cover()
 
 void Uncover()
 {
-    if (GameManager::UI().HasUIForm<AdsCanvasPanel>())
+    const GameUIComponent& forms = GameManager::UI();
+    if (forms.HasUIForm<AdsCanvasPanel>() || forms.IsLoadingUIForm("AdsCanvasPanel")) // then it does not come
         GameManager::UI().HideUIForm<AdsCanvasPanel>();
 }
 

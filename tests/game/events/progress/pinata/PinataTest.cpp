@@ -83,7 +83,7 @@ TEST_F(PinataTest, what_nobody_smashed_is_seen_before_anything_else_happens)
                                     [] { ArrivalStep::Find("ShowPinataEndPanel")->Play("ShowPinataEndPanel"); });
     GameManager::Process().Register("Next", 1, [&goesOn] { goesOn = true; });
     GameManager::Process().ExecuteProcess();
-    Play("until PinataMainMenu; wait 1; back; until PinataEndPanel; tap okButton; wait 2");
+    Play("until PinataMainMenu; tap closeButton; until PinataEndPanel; tap okButton; wait 2");
     EXPECT_FALSE(goesOn);
     Play("tap DefaultRewardPanel/blackBg");
     EXPECT_TRUE(WaitUntil([&goesOn] { return goesOn; }));
