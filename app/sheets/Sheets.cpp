@@ -34,10 +34,13 @@ std::string ObjectOf(const std::string& fault)
     return colon == fault.npos ? fault : fault.substr(colon + 2);
 }
 
-// Whatever lies over the form in the layers where something may come unasked.
+// Whatever lies over the form in the layers where something may come unasked. One of another layer is seen there anyway.
 std::string FormOver(const std::string& wanted)
 {
-    for (const UIFormType layer : {UIFormType::GuideUI, UIFormType::PopupUI, UIFormType::CenterUI})
+    constexpr UIFormType Layers[]{UIFormType::GuideUI, UIFormType::PopupUI, UIFormType::CenterUI};
+    if (std::ranges::find(Layers, GameManager::UI().GetUIForm(wanted)->GetUIType()) == std::end(Layers))
+        return "";
+    for (const UIFormType layer : Layers)
         for (const UIForm* form : GameManager::UI().GetUIGroup(layer)->GetAllUIForms())
             if (form->IsActiveInTree())
                 return form->UIFormName() == wanted ? "" : form->UIFormName();
