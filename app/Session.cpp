@@ -8,6 +8,7 @@
 #include "game/framework/GameManager.h"
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/language/Language.h"
+#include "game/framework/saves/ClockKeeper.h"
 #include "game/tools/debugger/DebuggerComponent.h"
 #include "services/content/ContentDelivery.h"
 
@@ -45,6 +46,8 @@ EngineOptions Session::Options(CommandLine::ScreenSize size)
 
 void Session::Prepare(const std::string& language)
 {
+    if (engine.options.isByHand)
+        ClockKeeper::Forget();
     if (!language.empty())
         chosenLanguage = PlayerSettings::Language.Answer([language] { return ToText(LanguageOfCode(language)); });
     if (line.isOffline)

@@ -15,6 +15,7 @@
 #include "game/framework/device/SystemInfoManager.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
+#include "game/framework/saves/ClockKeeper.h"
 #include "game/framework/saves/UserGroup.h"
 #include "game/resources/DownloadUrlManager.h"
 #include "game/rewards/RewardManager.h"
@@ -40,6 +41,7 @@ Game::Game()
     GameLife::End(); // of what was used without a game
     BGModel::RecordFreshInstall();
     UserGroup::EnsureInitialized();
+    ClockKeeper::Look();
     root = Instantiate("Game");
     PageLoader::IsHalving = SystemInfoManager::IsUseLowAsset();
     BeginLanguage();

@@ -8,11 +8,14 @@
 #include "engine/core/Log.h"
 #include "engine/platform/Script.h"
 #include "engine/render/PictureSheet.h"
+#include "game/framework/GameManager.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/UIForm.h"
 
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
+#include <stdexcept>
 
 namespace {
 
@@ -29,6 +32,29 @@ std::string ObjectOf(const std::string& fault)
 {
     const size_t colon = fault.rfind(": ");
     return colon == fault.npos ? fault : fault.substr(colon + 2);
+}
+
+// Whatever lies over the form in the layers where something may come unasked. One of another layer is seen there anyway.
+std::string FormOver(const std::string& wanted)
+{
+    constexpr UIFormType Layers[]{UIFormType::GuideUI, UIFormType::PopupUI, UIFormType::CenterUI};
+    if (std::ranges::find(Layers, GameManager::UI().GetUIForm(wanted)->GetUIType()) == std::end(Layers))
+        return "";
+    for (const UIFormType layer : Layers)
+        for (const UIForm* form : GameManager::UI().GetUIGroup(layer)->GetAllUIForms())
+            if (form->IsActiveInTree())
+                return form->UIFormName() == wanted ? "" : form->UIFormName();
+    return "";
+}
+
+void CheckThatShown(const std::string& form)
+{
+    if (form.empty())
+        return;
+    if (!GameManager::UI().IsShown(form))
+        throw std::runtime_error(form + " is not shown at the end");
+    if (const std::string other = FormOver(form); !other.empty())
+        throw std::runtime_error(other + " lies over " + form + " at the end");
 }
 
 CommandLine ForSheets(CommandLine line)
@@ -82,6 +108,7 @@ void Sheets::DrawPicture(const Sheet& sheet, CommandLine::ScreenSize size, const
             Script(sheet.state.way + sheet.state.steps).Play(session.engine);
             if (!sheet.state.EndsWithWait())
                 Script(Unfolding).Play(session.engine);
+            CheckThatShown(sheet.state.OpenedAtEnd());
         } catch (const std::exception& error) { // the picture shows where it got stuck
             LogError(error.what());
             findings.isReached = false;

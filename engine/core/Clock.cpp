@@ -1,10 +1,15 @@
 #include "engine/core/Clock.h"
 
+#include "engine/core/DeviceTime.h"
+
 #include <algorithm>
 #include <chrono>
 #include <ctime>
 
 namespace {
+
+TimeSpan correction; // of the device's time
+TimeSpan advanced;   // by hand
 
 double Monotonic()
 {
@@ -22,7 +27,10 @@ TimeSpan DeviceOffset(DateTime utc)
 
 } // namespace
 
-Clock::Clock() : lastFrame(Monotonic()) {}
+Clock::Clock() : lastFrame(Monotonic())
+{
+    correction = advanced = {};
+}
 
 void Clock::BeginFrame()
 {
@@ -50,12 +58,12 @@ double Clock::RealTime() const
 DateTime Clock::UtcNow() const
 {
     if (isByHand)
-        return byHandUtc;
+        return byHandUtc + correction;
     auto sinceEpoch = std::chrono::system_clock::now().time_since_epoch();
     int64_t ticks =
         std::chrono::duration_cast<std::chrono::duration<int64_t, std::ratio<1, TimeSpan::PerSecond>>>(sinceEpoch)
             .count();
-    return DateTime::FromUnixSeconds(0) + TimeSpan(ticks) + shift;
+    return DateTime::FromUnixSeconds(0) + TimeSpan(ticks) + shift + correction;
 }
 
 DateTime Clock::Now() const
@@ -68,14 +76,33 @@ void Clock::RunByHand(DateTime localStart)
     byHandTime = RealTime();
     isByHand = true;
     byHandUtc = ToUtc(localStart);
+    correction = advanced = {};
 }
 
 void Clock::Advance(TimeSpan span)
 {
+    advanced = advanced + span;
     if (isByHand)
         byHandUtc = byHandUtc + span;
     else
         shift = shift + span;
+}
+
+// --- What lies below it
+
+DateTime DeviceTime::UtcNow()
+{
+    return Clock::Get().UtcNow() - correction - advanced;
+}
+
+void DeviceTime::Correct(TimeSpan by)
+{
+    correction = by;
+}
+
+TimeSpan DeviceTime::Correction()
+{
+    return correction;
 }
 
 void Clock::SetZone(TimeSpan offsetFromUtc)

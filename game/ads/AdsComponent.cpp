@@ -41,7 +41,8 @@ void Cover()
 
 void Uncover()
 {
-    if (GameManager::UI().HasUIForm<AdsCanvasPanel>())
+    const GameUIComponent& forms = GameManager::UI();
+    if (forms.HasUIForm<AdsCanvasPanel>() || forms.IsLoadingUIForm("AdsCanvasPanel")) // then it does not come
         GameManager::UI().HideUIForm<AdsCanvasPanel>();
 }
 
@@ -241,7 +242,7 @@ void AdsComponent::RewardedAdIsDue(const std::string& rewardType)
     GameManager::PlayerData().CountRewardedAd();
     Analytics::Record("Reward_Ads_Show");
     AnalyticsMilestoneTracker::RecordRewardOpportunityShown();
-    GameManager::Event().Fire(this, CommonEventArgs::Create(CommonEventType::RewardAdsShownEvent));
+    GameManager::Event().FireNow(this, CommonEventArgs::Create(CommonEventType::RewardAdsShownEvent));
 }
 
 void AdsComponent::RewardEarned(const Value& tag)

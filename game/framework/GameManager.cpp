@@ -4,6 +4,7 @@
 #include "engine/scene/Scene.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/Log.h"
+#include "game/framework/saves/ClockKeeper.h"
 
 #include <array>
 
@@ -70,6 +71,7 @@ void GameManager::WhenCreated()
 
 void GameManager::EachFrame()
 {
+    ClockKeeper::Look();
     if (!IsPause)
         GameFrameworkEntry::UpdateSlice(Clock::Get().Delta(), Clock::Get().UnscaledDelta(), FrameBudget);
 }

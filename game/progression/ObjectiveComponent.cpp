@@ -185,9 +185,22 @@ void ObjectiveComponent::ResetDailyObjectiveProgressIfIncomplete(ObjectiveType t
 
 void ObjectiveComponent::ResetDailyObjectiveProgress()
 {
+    closedDays.Keep(ObjectiveStore::Today());
     for (ObjectiveType type : AllOf<ObjectiveType>())
         ObjectiveStore::SetProgress(type, false, 0);
     ObjectiveStore::SaveClaimedIds(false, {});
+    if (!dailyObjectiveData)
+        return;
+    RefreshDailyObjective();
+    Tell();
+}
+
+void ObjectiveComponent::TakeDayBack()
+{
+    const auto day = closedDays.TakeBack<GoalsOfDay>();
+    if (!day)
+        return;
+    ObjectiveStore::SetToday(*day);
     if (!dailyObjectiveData)
         return;
     RefreshDailyObjective();

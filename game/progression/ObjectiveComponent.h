@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Question.h"
+#include "game/data/models/ClosedRecords.h"
 #include "game/data/models/IServiceModel.h"
 #include "game/framework/GameFrameworkComponent.h"
 #include "game/progression/ObjectiveTables.h"
@@ -30,6 +31,7 @@ public:
     void SetDailyObjectiveProgress(ObjectiveType type, int value);
     void ResetDailyObjectiveProgressIfIncomplete(ObjectiveType type);
     void ResetDailyObjectiveProgress(); // a new day
+    void TakeDayBack();                 // it has not come yet: the clock was ahead
     void ClearObjectiveProgress(ObjectiveType type, bool isAllTime);
     void ClearObjetive(bool isAllTime, ObjectiveType type);
 
@@ -80,6 +82,7 @@ private:
     Ids curDailyObjectiveIds;
     Ids claimedAllTimeObjectiveIds;
     Ids claimedDailyObjectiveIds;
+    ClosedRecords closedDays{"GoalsOfDay"};
 
     FIELDS(ObjectiveComponent, GameFrameworkComponent)
 };

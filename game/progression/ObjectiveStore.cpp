@@ -48,3 +48,20 @@ void ObjectiveStore::SaveClaimedIds(bool isAllTime, const std::vector<int>& ids)
         text += (text.empty() ? "" : "_") + std::to_string(id);
     PlayerPrefsPro::SetString(isAllTime ? ClaimedAllTimeKey : ClaimedDailyKey, text);
 }
+
+GoalsOfDay ObjectiveStore::Today()
+{
+    GoalsOfDay day{.claimed = LoadClaimedIds(false), .daysInARow = GetProgress(ObjectiveType::Continuous_Login, true)};
+    for (ObjectiveType type : AllOf<ObjectiveType>())
+        if (const int progress = GetProgress(type, false); progress != 0)
+            day.progress[type] = progress;
+    return day;
+}
+
+void ObjectiveStore::SetToday(const GoalsOfDay& day)
+{
+    for (ObjectiveType type : AllOf<ObjectiveType>())
+        SetProgress(type, false, day.progress.contains(type) ? day.progress.at(type) : 0);
+    SaveClaimedIds(false, day.claimed);
+    SetProgress(ObjectiveType::Continuous_Login, true, day.daysInARow);
+}

@@ -2,8 +2,18 @@
 
 #include "game/progression/ObjectiveTables.h"
 
+#include <map>
 #include <string>
 #include <vector>
+
+// How far the player has come today, and the streak of days that leads here.
+struct GoalsOfDay {
+    std::map<ObjectiveType, int> progress;
+    std::vector<int> claimed;
+    int daysInARow = 1;
+
+    FIELDS(GoalsOfDay, void, progress, claimed, daysInARow)
+};
 
 // What is kept of objectives between runs: a counter for each kind, for ever and for the day, and what was claimed.
 namespace ObjectiveStore {
@@ -19,5 +29,8 @@ void SetProgress(ObjectiveType type, bool isAllTime, int value);
 
 std::vector<int> LoadClaimedIds(bool isAllTime); // "101_102_205"
 void SaveClaimedIds(bool isAllTime, const std::vector<int>& ids);
+
+GoalsOfDay Today();
+void SetToday(const GoalsOfDay& day);
 
 } // namespace ObjectiveStore

@@ -5,6 +5,7 @@
 #include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseExtension.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/CardRewards.h"
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
@@ -122,11 +123,13 @@ bool RewardManager::GiveWhole(const std::string& what, const Action& give)
 {
     ItemModel& items = ItemModel::Instance();
     const ItemModelData owned = items.Data;
+    const ItemCounts received = ReceivedItemsModel::Instance().Data.Received;
     const std::vector<ItemData> waiting = needGetRewards;
     if (Guarded(what, give))
         return true;
     items.Data = owned;
     items.SaveToLocal();
+    ReceivedItemsModel::Instance().Set(ReceivedItemsModel::Instance().Data.Received, received);
     needGetRewards = waiting;
     return false;
 }

@@ -38,6 +38,22 @@ bool SheetState::EndsWithWait() const
     return steps.compare(begin, 5, "wait ") == 0;
 }
 
+std::string SheetState::OpenedAtEnd() const
+{
+    std::string form;
+    std::istringstream lines(steps);
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream parts(line);
+        for (std::string part; std::getline(parts, part, ';');) {
+            std::string step, word;
+            std::istringstream(part) >> step >> word;
+            if (!step.empty() && step != "wait")
+                form = step == "open" ? word : "";
+        }
+    }
+    return form;
+}
+
 std::vector<SheetState> SheetState::ReadAll(const std::string& folder, const std::string& word)
 {
     std::string wanted = word; // also as the picture is called

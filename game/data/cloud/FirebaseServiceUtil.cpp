@@ -209,6 +209,7 @@ void FirebaseServiceUtil::SaveToServiceInOneDoc(Finish finishAction, float)
     ReceivedItemsModel& items = ReceivedItemsModel::Instance();
     Log::Info("SaveToService Start!:" + userId);
     auto written = std::make_shared<int>(0); // its time stamp; 0: somebody else was here
+    auto before = std::make_shared<ItemCounts>(items.Data.InCloud);
     DocumentStore::Get().Transact(
         AllModelDocumentPath(userId),
         [=, &items, all = GatherAll(),
@@ -219,16 +220,17 @@ void FirebaseServiceUtil::SaveToServiceInOneDoc(Finish finishAction, float)
             if (seen.userId != userId || !seen.IsOurs(last))
                 return std::nullopt;
             *written = std::max(GetCurrentUnixTimeStampInSeconds(), last + 1); // two in a second differ too
+            *before = items.Data.InCloud;
             items.CountAsUploaded(received); // now: phones end a game that was left before it hears how that went
             Agree(userId, last, *written);
             CloudMap document = all;
             document[TimeStampKey] = *written;
             return document;
         },
-        [=, &items, before = items.Data.InCloud](bool isWell) {
+        [=, &items](bool isWell) {
             const bool isSaved = IsSaved(userId, isWell, *written);
-            if (!isSaved)
-                items.CountAsUploaded(before);
+            if (!isSaved && *written != 0)
+                items.CountAsUploaded(*before);
             AnviloUtility::InvokeSafely(finishAction, isSaved);
             if (isSaved)
                 GameManager::PlayerData().RecordSaveDataTime();

@@ -84,6 +84,8 @@ void DateModel::CorrectClockRollback(DateTime now)
     Data.LastLoginDate = now;
     Data.LoginStatus = LoginStatus::TODAY;
     PlayerBehaviorModel::Instance().ClampRecordDateByDayOnClockRollback();
+    if (GameManager::HasObjective())
+        GameManager::Objective().TakeDayBack();
     SaveToLocal();
 }
 

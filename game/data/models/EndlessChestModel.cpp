@@ -65,6 +65,9 @@ std::vector<ItemData> EndlessChestModel::GetRecordFreeRewards() const
 void EndlessChestModel::Balance()
 {
     const int over = Data.LastActivityId != 0 ? Data.LastActivityId : Data.ActivityId;
+    Data.RecordFreeRewardDict.clear(); // they were given
+    Data.CardFreeRewardDict.clear();
+    closed.Keep(Data);
     EndlessChestData next;
     next.RecordOverActivityIds = Data.RecordOverActivityIds;
     if (over > 0)
@@ -72,4 +75,12 @@ void EndlessChestModel::Balance()
     Data = next;
     SaveToLocal();
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::EndlessBalance));
+}
+
+bool EndlessChestModel::GoOn()
+{
+    const auto early = closed.TakeBack<EndlessChestData>();
+    if (early)
+        Store(Data, *early);
+    return early.has_value();
 }

@@ -2,6 +2,7 @@
 
 #include "game/data/items/ItemData.h"
 #include "game/data/models/BaseModel.h"
+#include "game/data/models/ClosedRecords.h"
 
 #include <map>
 #include <vector>
@@ -35,7 +36,10 @@ public:
     std::vector<ItemData> GetRecordFreeRewards() const;
     static std::map<int, int> GetDictBy(const std::vector<ItemData>& rewards);
     void Balance(); // the week is over
+    bool GoOn();    // false: it is over indeed, and not closed by a clock that was ahead
 
 private:
+    ClosedRecords closed{PrefName()};
+
     FIELDS(EndlessChestModel, void)
 };

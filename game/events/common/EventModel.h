@@ -2,6 +2,7 @@
 
 #include "engine/core/DateTime.h"
 #include "game/data/models/BaseModel.h"
+#include "game/data/models/ClosedRecords.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 
 // The record of an event that comes and goes with the calendar. Whoever asks by Now() finds it in line with the date:
@@ -9,16 +10,58 @@
 //
 //     class GoldCollectionModel : public EventModel<GoldCollectionModel, GoldCollectionData> { … };
 //     GoldCollectionModel::Now().IsOpen()
-template <class Self, class Record> class EventModel : public BaseModel<Self, Record> {
+template <class Self, class Record, class Base = BaseModel<Self, Record>> class EventModel : public Base {
 public:
     static Self& Now()
     {
         EventModel& event = Self::Instance();
-        if (const DateTime now = DateTime::Now(); !ActivityScheduleHelper::IsBeforeTheGame(now))
-            event.FollowCalendar(now);
+        const DateTime now = DateTime::Now();
+        if (!event.isFollowing && !ActivityScheduleHelper::IsBeforeTheGame(now)) {
+            const Following following(event.isFollowing); // meanwhile it may ask for itself
+            do
+                event.FollowCalendar(now);
+            while (std::exchange(event.hasReopened, false));
+        }
         return Self::Instance();
     }
 
 protected:
     virtual void FollowCalendar(DateTime now) = 0; // asked often: leaves alone what is as it should be
+
+    // The event is over. What it owed was paid, and is marked as such.
+    void Keep() { closed.Keep(this->Data); }
+    void Close(Record rest = {})
+    {
+        Keep();
+        this->Data = std::move(rest);
+        this->SaveToLocal();
+    }
+    // It goes on, if the clock was ahead when it was closed.
+    bool Reopen()
+    {
+        std::optional<Record> early = closed.template TakeBack<Record>();
+        if (early)
+            this->Store(this->Data, std::move(*early));
+        return hasReopened = early.has_value();
+    }
+    // The next one begins, unless the last one goes on: then the answer is false.
+    bool Begin(Record next)
+    {
+        if (Reopen())
+            return false;
+        Close(std::move(next));
+        return true;
+    }
+
+private:
+    struct Following {
+        explicit Following(bool& is) : is(is) { is = true; }
+        ~Following() { is = false; }
+        Following(const Following&) = delete;
+        bool& is;
+    };
+
+    ClosedRecords closed{Base::PrefName()};
+    bool isFollowing = false;
+    bool hasReopened = false; // and may be over by now
 };

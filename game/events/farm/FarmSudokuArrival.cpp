@@ -18,12 +18,6 @@ namespace {
 
 using Farm = FarmSudokuTaskManager;
 
-bool IsAt(Farm::Phase phase)
-{
-    Farm::EnsureSchedule();
-    return Farm::CurrentPhase() == phase;
-}
-
 void OpenByItself()
 {
     Farm::MarkAutoPopShown();
@@ -34,12 +28,12 @@ void OpenByItself()
 
 ARRIVAL_STEP(
     ShowFarmSudokuStartPanel, .form = "FarmSudokuStartPanel",
-    .isDue = [](ProcedureSkipType) { return IsAt(Farm::Phase::Invitation); }, .afterStart = 37.5, .canWait = true,
-    .rank = 1, .group = "FarmSudoku", .turn = 37, .introducedAt = FarmSudokuTaskManager::UnlockLevel)
+    .isDue = [](ProcedureSkipType) { return Farm::CurrentPhase() == Farm::Phase::Invitation; }, .afterStart = 37.5,
+    .canWait = true, .rank = 1, .group = "FarmSudoku", .turn = 37, .introducedAt = FarmSudokuTaskManager::UnlockLevel)
 ARRIVAL_STEP(
     ShowFarmSudokuEndPanel,
     .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowFarmSudokuEndPanel, FarmSudokuForms::LastWord()); },
-    .isDue = [](ProcedureSkipType) { return IsAt(Farm::Phase::Over); }, .afterStart = 38.5, .rank = 1,
+    .isDue = [](ProcedureSkipType) { return Farm::CurrentPhase() == Farm::Phase::Over; }, .afterStart = 38.5, .rank = 1,
     .group = "FarmSudoku", .turn = 38)
 ARRIVAL_STEP(
     ShowFarmSudokuLastChancePanel, .form = "FarmSudokuLastChancePanel",

@@ -7,11 +7,7 @@
 #include "game/events/farm/FarmSudokuTaskManager.h"
 
 FORM(FarmSudokuEntrance)
-MAP_ENTRANCE(
-    FarmSudokuEntrance, 40, .side = MapEntrance::Left, .isOpen = [] {
-        FarmSudokuTaskManager::EnsureSchedule();
-        return FarmSudokuTaskManager::CanShowEntrance();
-    })
+MAP_ENTRANCE(FarmSudokuEntrance, 40, .side = MapEntrance::Left, .isOpen = FarmSudokuTaskManager::CanShowEntrance)
 
 void FarmSudokuEntrance::Refresh()
 {

@@ -19,7 +19,6 @@ void FarmSudokuForms::Enter()
 {
     Analytics::Record("Viravova_Entrance_Click", {{"main_level", GameManager::PlayerData().NowLevel()},
                                                   {"props_count", FarmSudokuTaskManager::Wheat()}});
-    FarmSudokuTaskManager::EnsureSchedule();
     using enum FarmSudokuTaskManager::Phase;
     switch (FarmSudokuTaskManager::CurrentPhase()) {
     case Hidden:
@@ -48,7 +47,6 @@ bool FarmSudokuForms::CloseStaleFarmUiAfterCycleSettle()
     const DateTime today = DateTime::Today();
     if (std::exchange(*day, today) == today)
         return false;
-    FarmSudokuTaskManager::EnsureSchedule(); // others may have asked before, and know already
     const DateTime end = FarmSudokuTaskManager::EndTime();
     const DateTime before = std::exchange(*weekendEnd, end);
     if (before == DateTime::Min || before == end)

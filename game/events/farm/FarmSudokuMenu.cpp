@@ -13,7 +13,6 @@ FORM(FarmSudokuMenu)
 
 void FarmSudokuMenu::OnInit(const Value& userData)
 {
-    FarmSudokuTaskManager::EnsureSchedule();
     FarmSudokuTaskManager::GiveHintBack(); // of a visit that broke off
     receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     tipButton->OnInit([] { GameManager::UI().ShowUIForm("FarmSudokuRules"); });

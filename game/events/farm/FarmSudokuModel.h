@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/data/models/BaseModel.h"
+#include "game/events/common/EventModel.h"
 
 #include <string>
 #include <vector>
@@ -14,6 +14,8 @@ struct FarmSudokuData {
     bool owesHint = false;           // one was paid, and its animal not found yet
     int lateWheat = 0;               // bought, but it came when the weekend was over
     int lateHints = 0;
+    int leftWheat = 0; // what was in stock when the weekend was over
+    int leftHints = 0;
     bool showedFirstMenu = false; // the player takes part
     bool showedLastMenu = false;  // this weekend is over for the player
     bool showedLastChance = false;
@@ -37,13 +39,21 @@ struct FarmSudokuData {
     int boardPraiseCount = 0;
 
     FIELDS(FarmSudokuData, void, activityID, activityLevel, pendingStageRewardLevel, levelCollectNum, hasFirstWheat,
-           owesHint, lateWheat, lateHints, showedFirstMenu, showedLastMenu, showedLastChance, lastPopMainLevel,
-           showedLevel1Guide, showedLevel2HintUnlock, showedHintCellFingerGuide, showedStageRewardMenuIntro, knowsFarm,
-           coins, lastChancePendingHide, boardProgressLevel, boardSize, boardRegions, boardAnimals, boardSolutionR,
-           boardSolutionC, playerBoardStates, boardPraiseCount)
+           owesHint, lateWheat, lateHints, leftWheat, leftHints, showedFirstMenu, showedLastMenu, showedLastChance,
+           lastPopMainLevel, showedLevel1Guide, showedLevel2HintUnlock, showedHintCellFingerGuide,
+           showedStageRewardMenuIntro, knowsFarm, coins, lastChancePendingHide, boardProgressLevel, boardSize,
+           boardRegions, boardAnimals, boardSolutionR, boardSolutionC, playerBoardStates, boardPraiseCount)
 };
 
 // The player's weekend on the farm. What it means is decided by FarmSudokuTaskManager.
-class FarmSudokuModel : public BaseModel<FarmSudokuModel, FarmSudokuData> {
+class FarmSudokuModel : public EventModel<FarmSudokuModel, FarmSudokuData> {
+public:
+    using EventModel::Keep;
+    using EventModel::Reopen;
+
+protected:
+    void FollowCalendar(DateTime now) override;
+
+private:
     FIELDS(FarmSudokuModel, void)
 };

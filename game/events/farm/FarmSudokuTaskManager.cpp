@@ -10,6 +10,7 @@
 #include "game/framework/events/GameEvents.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
 
 namespace {
@@ -18,7 +19,7 @@ constexpr const char* ActivityEnabledPrefKey = "FarmSudoku.ActivityEnabled.Local
 
 FarmSudokuModel& Model()
 {
-    return FarmSudokuModel::Instance();
+    return FarmSudokuModel::Now();
 }
 
 FarmSudokuData& Data()
@@ -36,16 +37,26 @@ int CountOf(const TotalItemData& item)
     return std::max(0, GameManager::PlayerData().GetItemNum(item));
 }
 
-void SetCount(const TotalItemData& item, int num)
-{
-    GameManager::PlayerData().AddItemNum(item, num - GameManager::PlayerData().GetItemNum(item));
-}
-
 // What is left is of no use any more, but for what came too late for this weekend.
 void ClearStock()
 {
-    SetCount(TotalItemData::FarmSudoWheat, std::min(CountOf(TotalItemData::FarmSudoWheat), Data().lateWheat));
-    SetCount(TotalItemData::FarmSudoHint, std::min(CountOf(TotalItemData::FarmSudoHint), Data().lateHints));
+    Data().leftWheat = std::max(0, CountOf(TotalItemData::FarmSudoWheat) - Data().lateWheat);
+    Data().leftHints = std::max(0, CountOf(TotalItemData::FarmSudoHint) - Data().lateHints);
+    Model().Keep();
+    GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoWheat, -Data().leftWheat);
+    GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoHint, -Data().leftHints);
+}
+
+// The weekend goes on that was over while the clock was ahead.
+bool GoOn()
+{
+    const bool isOver = Data().showedLastMenu || Data().activityID == FarmSudokuSchedule::None;
+    if (!isOver || !Model().Reopen())
+        return false;
+    GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoWheat, std::exchange(Data().leftWheat, 0));
+    GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoHint, std::exchange(Data().leftHints, 0));
+    Model().SaveToLocal();
+    return true;
 }
 
 // What only records of older versions hold.
@@ -116,18 +127,20 @@ bool FarmSudokuTaskManager::ShouldSettleOnMenuClose()
     return CurrentPhase() == Phase::Over;
 }
 
-bool FarmSudokuTaskManager::EnsureSchedule()
+void FarmSudokuTaskManager::EnsureSchedule(DateTime now)
 {
+    constexpr int Weekend = 2; // days
     MigrateOldRecord();
-    const DateTime now = DateTime::Now();
+    if (ActivityScheduleHelper::IsFromWrongClock(EndTime(), Weekend, now)) {
+        MarkActivityEnded();
+        Data() = {.showedLevel1Guide = Data().showedLevel1Guide, .knowsFarm = Data().knowsFarm};
+    }
     const int weekend = FarmSudokuSchedule::GetActivityIdForMoment(now);
-    if (!FarmSudokuSchedule::IsOpenWindow(now) || Data().activityID == weekend)
-        return false;
-    const bool isFirst = !FarmSudokuSchedule::IsValidWeekendActivityId(Data().activityID);
-    if (!isFirst)
+    if (GoOn() || !FarmSudokuSchedule::IsOpenWindow(now) || Data().activityID == weekend)
+        return;
+    if (FarmSudokuSchedule::IsValidWeekendActivityId(Data().activityID))
         OnReset();
     Model().Store(Data().activityID, weekend);
-    return !isFirst;
 }
 
 void FarmSudokuTaskManager::OnReset(bool keepsPlace)
@@ -156,7 +169,6 @@ void FarmSudokuTaskManager::OnReset(bool keepsPlace)
 
 void FarmSudokuTaskManager::Join()
 {
-    EnsureSchedule();
     if (Model().Set(Data().hasFirstWheat, true))
         AddWheat(InitialWheat);
     Model().Set(Data().showedFirstMenu, true);
@@ -231,16 +243,19 @@ void FarmSudokuTaskManager::AddWheat(int num)
     GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoWheat, num);
 }
 
+// Before anybody looks at the calendar: the next weekend would take them for what the last one has left.
 void FarmSudokuTaskManager::NoteBought(const std::vector<ItemData>& items)
 {
-    if (!IsEndTimeExpired() && !Data().showedLastMenu)
+    FarmSudokuModel& farm = FarmSudokuModel::Instance();
+    const DateTime end = FarmSudokuSchedule::GetEnd(farm.Data.activityID);
+    if (!farm.Data.showedLastMenu && (end == DateTime::Min || DateTime::Now() < end))
         return;
     for (const ItemData& item : items)
         if (item.type == TotalItemData::FarmSudoWheat)
-            Data().lateWheat += item.num;
+            farm.Data.lateWheat += item.num;
         else if (item.type == TotalItemData::FarmSudoHint)
-            Data().lateHints += item.num;
-    Model().SaveToLocal();
+            farm.Data.lateHints += item.num;
+    farm.SaveToLocal();
 }
 
 bool FarmSudokuTaskManager::PaysForLevels()
@@ -250,7 +265,6 @@ bool FarmSudokuTaskManager::PaysForLevels()
 
 void FarmSudokuTaskManager::OnMainLevelWin(int difficulty, bool isFirstWin)
 {
-    EnsureSchedule();
     const int wheat = PaysForLevels() ? GetMainLevelWheatReward(difficulty) * (isFirstWin ? 2 : 1) : 0;
     AddWheat(wheat);
     Model().Set(Data().levelCollectNum, wheat);

@@ -31,9 +31,7 @@ public:
     static bool IsEndTimeExpired();
     static bool ShouldSettleOnMenuClose();
 
-    // To be asked before anything else is: true when a new weekend has begun, and everything of the last one is to
-    // close.
-    static bool EnsureSchedule();
+    static void EnsureSchedule(DateTime now); // whatever is asked here, was done before
     // Everything begins anew. Who takes part and keeps the place goes on with the wheat and the hints that are left.
     static void OnReset(bool keepsPlace = false);
     static void Join();

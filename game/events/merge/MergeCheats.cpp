@@ -98,7 +98,6 @@ void EndNow()
     if (!MergeSchedule::IsSubstitute(model.Data.period))
         return Log::Warning("[Merge] 当前不在替补期");
     model.Store(model.Data.substituteEndSeconds, DateTime::Now().Ticks() / TimeSpan::PerSecond);
-    MergeManager::Refresh();
 }
 
 // A small one stands in for the themed event of these weeks.

@@ -1,7 +1,5 @@
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 
-#include "game/framework/saves/PlayerPrefsPro.h"
-
 #include <algorithm>
 
 namespace {
@@ -24,26 +22,13 @@ int IdOfDate(DateTime date)
     return date.Year() * 10000 + date.Month() * 100 + date.Day();
 }
 
-// Some phones wake up in the year in which they were made: one start with such a clock ends nothing. When it still
-// shows that time a day later, it is right.
-bool HasSettled(DateTime now)
-{
-    constexpr const char* Key = "Clock.BehindSince";
-    constexpr int Remembered = 30; // days: then it is another time that it is behind
-    DateTime since;
-    if (DateTime::TryParse(PlayerPrefsPro::GetString(Key), since) && since <= now && now < since.AddDays(Remembered))
-        return now >= since.AddDays(1);
-    PlayerPrefsPro::SetString(Key, now.ToText());
-    return false;
-}
-
 } // namespace
 
 namespace ActivityScheduleHelper {
 
 bool IsFromWrongClock(DateTime end, double days, DateTime now)
 {
-    return !IsBeforeTheGame(now) && end > now.AddDays(days + 1) && HasSettled(now);
+    return end > now.AddDays(days + 1);
 }
 
 bool IsBeforeTheGame(DateTime now)

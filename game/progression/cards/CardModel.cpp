@@ -12,7 +12,6 @@ LEDGER_NOTE(CardModel)
 namespace {
 
 const std::string CloudKey = "CardModelData";
-constexpr const char* LastAlbum = "CardSet.LastAlbum";
 
 } // namespace
 
@@ -40,13 +39,11 @@ int CardModel::CardActivityID()
         (Data.IsShowedStartPanel || (now <= SeasonOf(Data.CardActivityID).end && season.start <= now.AddDays(1)));
     if (isOn)
         return Data.CardActivityID;
-    const int next = DTCardScheduleData::Get().GetNowActiveActivityID();
-    if (Data.CardActivityID > 0)
-        Data = CardData();
-    if (next > 0 && PlayerPrefsPro::GetModel<CardData>(LastAlbum).CardActivityID == next)
-        Data = PlayerPrefsPro::GetModel<CardData>(LastAlbum);
-    Set(Data.CardActivityID, next);
-    return next;
+    const std::optional<CardData> early = closed.TakeBack<CardData>();
+    if (early || Data.CardActivityID > 0)
+        Data = early.value_or(CardData());
+    Set(Data.CardActivityID, early ? early->CardActivityID : DTCardScheduleData::Get().GetNowActiveActivityID());
+    return Data.CardActivityID;
 }
 
 DateTime CardModel::CardStartTime()
@@ -80,7 +77,7 @@ bool CardModel::IsInCardActivity()
 
 void CardModel::ResetData()
 {
-    PlayerPrefsPro::SetModel(LastAlbum, Data);
+    closed.Keep(Data);
     Data = CardData();
     Data.CardActivityID = -1;
     SaveToLocal();

@@ -2,6 +2,7 @@
 
 #include "engine/core/DateTime.h"
 #include "game/data/models/BaseModel.h"
+#include "game/data/models/ClosedRecords.h"
 #include "game/progression/cards/CardTables.h"
 
 #include <map>
@@ -67,6 +68,7 @@ private:
     const Season& SeasonOf(int activityId); // its tables are read once
 
     Season season;
+    ClosedRecords closed{PrefName()};
     std::map<int, std::vector<CardInfo>> cardsByStar;
 
     FIELDS(CardModel, void)

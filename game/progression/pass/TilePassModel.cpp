@@ -12,8 +12,6 @@ LEDGER_NOTE(TilePassModel)
 
 namespace {
 
-constexpr const char* LastPaidSeason = "TilePass.LastPaidSeason";
-
 std::vector<TilePassData> RowsOf(int period)
 {
     using namespace ActivityScheduleHelper;
@@ -34,29 +32,22 @@ int TilePassModel::GetCurPeriodsIdByEndDateTime() const
     return ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(Data.endTime);
 }
 
-// One that was closed while the clock was ahead goes on from there: its ticket was paid for, and no prize comes twice.
+// One that was closed while the clock was ahead goes on, and tickets that were bought meanwhile are good for it.
 void TilePassModel::BeginSeason(DateTime end)
 {
-    if (!WasPaidFor(end))
+    auto early = closed.TakeBack<MySelf::Model::TilePassData>();
+    if (!early)
         return SetEndTime(end);
-    auto paid = PlayerPrefsPro::GetModel<MySelf::Model::TilePassData>(LastPaidSeason);
-    paid.isSuperVIP |= Data.isSuperVIP;
-    Data = paid;
-    SaveToLocal();
-}
-
-bool TilePassModel::WasPaidFor(DateTime end) const
-{
-    const auto paid = PlayerPrefsPro::GetModel<MySelf::Model::TilePassData>(LastPaidSeason);
-    return paid.isVIP && paid.endTime == end;
+    early->isVIP |= Data.isVIP;
+    early->isSuperVIP |= Data.isSuperVIP;
+    Store(Data, *early);
 }
 
 std::vector<ItemData> TilePassModel::CloseSeason()
 {
     CollectFuel();
     std::vector<ItemData> left = TakeAllRewards();
-    if (Data.isVIP)
-        PlayerPrefsPro::SetModel(LastPaidSeason, Data);
+    closed.Keep(Data);
     ResetData();
     SetShowedEndMenu(true);
     return left;

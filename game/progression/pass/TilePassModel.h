@@ -2,6 +2,7 @@
 
 #include "engine/core/DateTime.h"
 #include "game/data/models/BaseModel.h"
+#include "game/data/models/ClosedRecords.h"
 #include "game/progression/pass/DTTilePassData.h"
 
 #include <map>
@@ -64,8 +65,8 @@ public:
     bool IsSeasonOver() const { return Data.endTime != DateTime::Min && Data.endTime < DateTime::Now(); }
     int GetCurPeriodsIdByEndDateTime() const; // 0: there is none
     void BeginSeason(DateTime end);
-    bool WasPaidFor(DateTime end) const; // the season that ends then, before it was closed
-    std::vector<ItemData> CloseSeason(); // takes what was left at the stops
+    bool GoesOn() { return closed.HasEarly(); } // with a season that was closed too early
+    std::vector<ItemData> CloseSeason();        // takes what was left at the stops
     void ResetData();
     MySelf::Model::TilePassData ReadFrom(const CloudMap& progress); // as another phone has it
 
@@ -99,6 +100,8 @@ private:
     {
         return track == PassTrack::Free ? FreeRewardKey(row) : VipRewardKey(row);
     }
+
+    ClosedRecords closed{PrefName()};
 
     FIELDS(TilePassModel, void)
 };

@@ -35,7 +35,7 @@ bool IsNewSeason(ProcedureSkipType)
     constexpr int LastDays = 3;
     const DateTime end = EndOfRunningSeason();
     return Pass().IsUnlockByLevel() && !Pass().ShowedStartMenu() && !Pass().IsSeasonOver() &&
-           (end > DateTime::Now().AddDays(LastDays) || Pass().WasPaidFor(end));
+           (end > DateTime::Now().AddDays(LastDays) || Pass().GoesOn());
 }
 
 void ShowNextStartMenu()
@@ -73,8 +73,8 @@ void ShowEnd()
 // A season that was begun while the clock was ahead ends with the one that runs: its ticket may have been paid for.
 void FollowClock()
 {
-    if (ActivityScheduleHelper::IsFromWrongClock(Pass().EndTime(), ActivityScheduleHelper::TilePassPeriodDays,
-                                                 DateTime::Now()))
+    if (Pass().GoesOn() || ActivityScheduleHelper::IsFromWrongClock(
+                               Pass().EndTime(), ActivityScheduleHelper::TilePassPeriodDays, DateTime::Now()))
         Pass().BeginSeason(EndOfRunningSeason());
 }
 

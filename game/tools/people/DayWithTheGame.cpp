@@ -88,8 +88,10 @@ const DaysWork& DayWithTheGame::Live()
 std::string DayWithTheGame::Act()
 {
     constexpr int PatienceOnFarm = 20;
-    if (inLevel.Act() || ActInStory())
+    if (inLevel.Act() || ActInStory()) {
+        NoteTile();
         return Tile;
+    }
     if (std::string offer = TakeOffer(); !offer.empty())
         return offer;
     if (std::string treasure = TakeTreasure(); !treasure.empty())
@@ -263,6 +265,15 @@ bool DayWithTheGame::WantsToGoOn() const
 
 // --- What came of it
 
+void DayWithTheGame::NoteTile()
+{
+    const double now = engine.clock.RealTime();
+    const size_t levels = today.tries.size();
+    const bool isNext = std::exchange(levelsBegun, levels) < levels && levels > 1 && today.tries.at(levels - 2).isWon;
+    if (const double last = std::exchange(lastTile, now); isNext && last > 0)
+        today.secondsBetween.push_back(static_cast<int>(now - last));
+}
+
 void DayWithTheGame::Watch(const std::string& deed)
 {
     const PlayerDataComponent& player = GameManager::PlayerData();
@@ -274,6 +285,8 @@ void DayWithTheGame::Watch(const std::string& deed)
         EndRow();
     if (deed.empty() || deed == Tile)
         return;
+    if (deed == "Help_Btn" || deed == "NewStory_Btn")
+        lastTile = 0;
     if (deed == "AdScreen/Close_Btn")
         today.popupAds += std::exchange(adsWatched, today.ads) == today.ads;
     if (!hasAskedFor && deed != "Level_Btn")

@@ -29,6 +29,7 @@ private:
     std::string ActOnMap();
     std::string VisitNextEvent();
     static std::string ActAtHome(const DecorationOperationPanel& home);
+    void NoteTile();
     void Watch(const std::string& deed);
     void EndRow(); // of popups
 
@@ -61,5 +62,7 @@ private:
     bool hasAskedFor = false; // whatever comes up
     size_t eventsVisited = 0; // when they have had enough of levels
     int adsWatched = 0;       // of their own choice
-    std::string row;          // of popups that nobody has asked for
+    size_t levelsBegun = 0;
+    double lastTile = 0; // when it was tapped; 0: they have gone elsewhere since
+    std::string row;     // of popups that nobody has asked for
 };

@@ -22,11 +22,13 @@ struct DaysWork {
     int popupAds = 0;                // that came by themselves
     std::vector<std::string> popups; // that nobody had asked for; those in a row together
     int secondsToPlay = 0;           // from the start of the game to the first tile
+    std::vector<int> secondsBetween; // from the last tile of a won level to the first of the next
     int minutes = 0;
     Belongings found;                        // in the morning
     Belongings owned;                        // in the evening
     int places = 0;                          // of the home, all in order again
     std::map<std::string, float> nextPrizes; // how near each of them is, in the evening
 
-    FIELDS(DaysWork, void, date, tries, ads, popupAds, popups, secondsToPlay, minutes, found, owned, places, nextPrizes)
+    FIELDS(DaysWork, void, date, tries, ads, popupAds, popups, secondsToPlay, secondsBetween, minutes, found, owned,
+           places, nextPrizes)
 };

@@ -64,15 +64,17 @@ struct Deal {
     const char* way;    // from the map
     const char* deed;
     bool isOnce = true; // a game that was killed before it makes up for it
+    int days = 0;       // from the fourth of May on
 
     friend void PrintTo(const Deal& deal, std::ostream* to) { *to << deal.name; }
 };
 
 class InterruptedDeals : public testing::TestWithParam<Deal> {
 protected:
-    static void Play(const std::string& saves, const std::function<void(Engine&)>& play)
+    void Play(const std::string& saves, const std::function<void(Engine&)>& play)
     {
-        QuietRun(saves, DateTime(2026, 5, 4, 9), play); // what is on that day is no part of the deal
+        QuietRun(saves, DateTime(2026, 5, 4, 9).AddDays(GetParam().days),
+                 play); // what is on that day is no part of the deal
     }
     static std::string Owned() { return Belongings::OfPlayer().ToText(); }
 
@@ -110,9 +112,9 @@ constexpr Deal Deals[]{
      "cheat CupPoints 12000; cheat CupMinutes 10; cheat CupPoints 12000; cheat CupMinutes 10; wait 1",
      "open WorldCupMainPanel; wait 4", "tap TapToContinuBtn; wait 2"},
     {"pinata",
-     "cheat Level 41; cheat Days 23; until MapTopPanelManager; wait 1; open PinataStartPanel; tap startButton; until "
+     "cheat Level 41; until MapTopPanelManager; wait 1; open PinataStartPanel; tap startButton; until "
      "PinataMainMenu; cheat Sticks 8; wait 1",
-     "open PinataSmashPanel; wait 2", "tap smashButton; wait 2"},
+     "open PinataSmashPanel; wait 2", "tap smashButton; wait 2", true, 23},
     {"beanstalk", "cheat Level 41; until MapTopPanelManager; cheat Roses 35; wait 1", "wait 0",
      "open ClimbBeanstalkMenu_Midsummer; wait 2"},
     {"duel",
@@ -174,11 +176,10 @@ constexpr Deal Deals[]{
      "open EndlessChestPanel; wait 2", "tap 5_5/RewardBtn; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6"},
     {"pack", "cheat Level 41", "open SuperSaverPackMenu; wait 1",
      "tap buyButton; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6", false},
-    {"farmSack", "cheat Level 60; cheat Quiet; cheat Days 5; until MapTopPanelManager; cheat FarmBoard 20; wait 1",
-     "open FarmSudokuPlayLevelPanel; wait 1", "tap buyButton; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6", false},
-    {"farmHint",
-     "cheat Level 60; cheat Quiet; cheat Days 5; until MapTopPanelManager; cheat FarmBoard 20; cheat FarmHints; wait 1",
-     "open FarmSudokuMenu; until FarmSudokuMenu; wait 3", "tap hintController; wait 2"},
+    {"farmSack", "cheat Level 60; cheat Quiet; until MapTopPanelManager; cheat FarmBoard 20; wait 1",
+     "open FarmSudokuPlayLevelPanel; wait 1", "tap buyButton; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6", false, 5},
+    {"farmHint", "cheat Level 60; cheat Quiet; until MapTopPanelManager; cheat FarmBoard 20; cheat FarmHints; wait 1",
+     "open FarmSudokuMenu; until FarmSudokuMenu; wait 3", "tap hintController; wait 2", true, 5},
     {"league",
      "cheat Level 41; cheat Quiet; until MapTopPanelManager; cheat League 3; wait 0.5; cheat LeagueEnd; wait 1",
      "open PersonRankFinishedMenu; wait 3", "tap okButton; wait 3"},

@@ -225,7 +225,7 @@ TEST_F(ModelsTest, a_race_has_four_robots_and_one_window_a_day)
     EXPECT_TRUE(players.front()->IsSelf());
     EXPECT_EQ(race.Data.rank, 1);
     SetDate(DateTime(2026, 5, 5, 1));
-    EXPECT_FALSE(race.CheckIsOpen());
+    EXPECT_FALSE(BalloonRiseModel::Now().CheckIsOpen());
 }
 
 TEST_F(ModelsTest, an_album_belongs_to_its_season)

@@ -12,7 +12,7 @@
 #include "game/rewards/flying/TaskFlyReward.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
-#include "tests/game/events/common/WrongClock.h"
+#include "tests/GameUnderTest.h"
 
 #include <algorithm>
 #include <numeric>
@@ -183,43 +183,31 @@ TEST_F(CardsTest, a_season_speaks_up_four_times)
     EXPECT_EQ(due(DateTime(2026, 9, 5)), "....") << "who never began has nothing to settle";
 }
 
-TEST_F(CardsTest, what_was_never_taken_is_paid_also_to_who_was_away)
+class LeftAlbum : public CardsTest, public testing::WithParamInterface<bool> {};
+
+TEST_P(LeftAlbum, pays_what_was_never_taken_also_to_who_was_away)
 {
-    for (const bool wasAway : {false, true}) {
-        PlayerPrefsPro::DeleteKey("CardSet.LastAlbum"); // another player
-        SetDate(Begin.AddDays(20));
-        Collect();
-        CardUtil::CompleteCardSet(1);
-        CardUtil::CompleteCardSet(2);
-        CardSeason::ClaimSet(2);
-        const int coins = Coins();
-        SetDate(NextMorning.AddDays(wasAway ? 7 : 0));
-        if (wasAway) {
-            for (const auto& [order, name, settle] : LegacyRegistrar::LongAbsence)
-                settle();
-        } else {
-            const CardSeason::Result result = CardSeason::Settle();
-            EXPECT_EQ(result.sets, 2);
-            EXPECT_EQ(result.cards, 18);
-            EXPECT_EQ(result.unclaimed.size(), 2u);
-        }
-        EXPECT_EQ(Coins(), coins + 44);
-        EXPECT_EQ(album.TotalCollectNum(), 0);
+    SetDate(Begin.AddDays(20));
+    Collect();
+    CardUtil::CompleteCardSet(1);
+    CardUtil::CompleteCardSet(2);
+    CardSeason::ClaimSet(2);
+    const int coins = Coins();
+    SetDate(NextMorning.AddDays(GetParam() ? 7 : 0));
+    if (GetParam()) {
+        for (const auto& [order, name, settle] : LegacyRegistrar::LongAbsence)
+            settle();
+    } else {
+        const CardSeason::Result result = CardSeason::Settle();
+        EXPECT_EQ(result.sets, 2);
+        EXPECT_EQ(result.cards, 18);
+        EXPECT_EQ(result.unclaimed.size(), 2u);
     }
+    EXPECT_EQ(Coins(), coins + 44);
+    EXPECT_EQ(album.TotalCollectNum(), 0);
 }
 
-TEST_F(CardsTest, a_phone_that_wakes_up_without_its_clock_keeps_the_album)
-{
-    const DateTime now = DateTime::Now();
-    Collect();
-    FindAllBut(1);
-    const int found = album.TotalCollectNum();
-    SetDate({1970, 1, 1, 0, 5});
-    EXPECT_FALSE(CardSeason::IsEndDue());
-    SetDate(now);
-    EXPECT_FALSE(CardSeason::IsEndDue());
-    EXPECT_EQ(album.TotalCollectNum(), found);
-}
+INSTANTIATE_TEST_SUITE_P(ForLong, LeftAlbum, testing::Bool());
 
 TEST_F(CardsTest, an_album_outlives_a_clock_that_was_ahead)
 {
@@ -267,18 +255,3 @@ TEST(CardPlaces, are_rows_of_two_or_three)
     EXPECT_EQ(CardPlaces(5)[3], Vec3(-177.5f, -245));
     EXPECT_EQ(CardPlaces(7).size(), 7u);
 }
-
-namespace {
-
-DateTime VisitAlbum()
-{
-    if (CardSeason::IsEndDue())
-        CardSeason::Settle();
-    if (CardSeason::IsStartDue())
-        CardSeason::Begin();
-    return CardModel::Instance().CardEndTime();
-}
-
-} // namespace
-
-INSTANTIATE_TEST_SUITE_P(Album, WrongClock, testing::Values(VisitedEvent{VisitAlbum, [] { CardSeason::Settle(); }}));

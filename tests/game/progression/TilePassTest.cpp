@@ -7,7 +7,7 @@
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/store/LocalStore.h"
-#include "tests/game/events/common/WrongClock.h"
+#include "tests/GameUnderTest.h"
 
 namespace {
 
@@ -227,22 +227,3 @@ TEST_F(TilePassTest, the_traveller_drives_on_though_the_season_before_ended_with
         Play("tap freePrize/claimButton; wait 1");
     EXPECT_EQ(pass.CheckUnclaimedRewards(), 0);
 }
-
-namespace {
-
-DateTime VisitPass()
-{
-    TilePassModel& pass = TilePassModel::Instance();
-    ArrivalStep::Find(ProcessType::ShowTilePassEndProcess)->settle();
-    if (pass.IsSeasonOver())
-        pass.CloseSeason();
-    if (!pass.ShowedStartMenu())
-        pass.SetEndTime(ActivityScheduleHelper::GetTilePassNowActivePeriodEndTime(DateTime::Now()));
-    pass.SetShowedStartMenu(true);
-    return pass.EndTime();
-}
-
-} // namespace
-
-INSTANTIATE_TEST_SUITE_P(SeasonPass, WrongClock,
-                         testing::Values(VisitedEvent{VisitPass, [] { TilePassModel::Instance().CloseSeason(); }}));

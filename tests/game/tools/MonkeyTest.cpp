@@ -125,6 +125,8 @@ protected:
     {
         const Belongings kept = Belongings::OfPlayer();
         const auto& memory = monkey.Memory();
+        if (memory.empty()) // the game was asked to end before the monkey did anything
+            return;
         EXPECT_TRUE(std::ranges::any_of(memory, [&kept](const auto& moment) { return moment.second == kept; }))
             << "kept:  " << kept.ToText() << "\nowned: " << memory.back().second.ToText();
     }

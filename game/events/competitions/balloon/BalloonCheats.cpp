@@ -5,7 +5,7 @@ namespace {
 
 BalloonRiseModel& Race()
 {
-    return BalloonRiseModel::Instance();
+    return BalloonRiseModel::Now();
 }
 
 void Open()

@@ -9,7 +9,7 @@ COMPONENT(BalloonRiseChestRewardPanel)
 Routine BalloonRiseChestRewardPanel::OnShow()
 {
     OpenBackground();
-    ShowChest("open" + std::to_string(std::max(1, BalloonRiseModel::Instance().Data.stage))); // 0: shown by itself
+    ShowChest("open" + std::to_string(std::max(1, BalloonRiseModel::Now().Data.stage))); // 0: shown by itself
     Cheer(0.7f);
     co_await Seconds(1.5f);
     Start(Pop(titleText));

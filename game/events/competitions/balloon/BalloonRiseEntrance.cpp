@@ -7,23 +7,22 @@
 
 FORM(BalloonRiseEntrance)
 MAP_ENTRANCE(
-    BalloonRiseEntrance, 75, .side = MapEntrance::Left,
-    .isOpen = [] { return BalloonRiseModel::Instance().CheckIsOpen(); })
+    BalloonRiseEntrance, 75, .side = MapEntrance::Left, .isOpen = [] { return BalloonRiseModel::Now().CheckIsOpen(); })
 
 void BalloonRiseEntrance::OnInit(const Value& userData)
 {
     EventEntrance::OnInit(userData);
     SubscribeEvent(OnRobotsScoreUpdateEventArgs::EventId, [this](Object*, GameEventArgs&) {
-        if (BalloonRiseModel::Instance().IsStageOver())
+        if (BalloonRiseModel::Now().IsStageOver())
             Refresh();
         else
-            SetRank(BalloonRiseModel::Instance().RankNow());
+            SetRank(BalloonRiseModel::Now().RankNow());
     });
 }
 
 void BalloonRiseEntrance::Refresh()
 {
-    BalloonRiseModel& race = BalloonRiseModel::Instance();
+    BalloonRiseModel& race = BalloonRiseModel::Now();
     BalloonRiseActivityManager::UpdateRobotScore();
     ApplyLook(*this, race.IsStageOver() ? "over" : race.IsStageRunning() ? "race" : "start");
     SetRank(race.RankNow());
@@ -33,7 +32,7 @@ void BalloonRiseEntrance::Refresh()
 
 void BalloonRiseEntrance::OnUpdate(float, float)
 {
-    const BalloonRiseModel& race = BalloonRiseModel::Instance();
+    const BalloonRiseModel& race = BalloonRiseModel::Now();
     const bool isTimeUp = race.IsStageOver() && !race.Data.checkIsFinishStage; // else the flag on the button tells it
     TellEnd(isTimeUp, ProcessType::ShowBalloonRiseRewardProcess);
 }
@@ -50,14 +49,14 @@ void BalloonRiseEntrance::SetRank(int rank)
 
 void BalloonRiseEntrance::OnButtonClick()
 {
-    const BalloonRiseModel& race = BalloonRiseModel::Instance();
+    const BalloonRiseModel& race = BalloonRiseModel::Now();
     GameManager::UI().ShowUIForm(race.IsStageRunning() || race.IsStageOver() ? "BalloonRiseMainMenu"
                                                                              : "BalloonRiseStartMenu");
 }
 
 void BalloonRiseEntrance::FlyReward()
 {
-    BalloonRiseModel& race = BalloonRiseModel::Instance();
+    BalloonRiseModel& race = BalloonRiseModel::Now();
     FlyIn({.picture = "Balloon", .count = race.Data.scoreChange ? 1 : 0, .taken = [&race] {
                race.SetScoreChange(false);
            }});

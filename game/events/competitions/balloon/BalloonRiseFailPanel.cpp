@@ -4,11 +4,11 @@
 #include "game/flow/ProcedureUtil.h"
 
 FAIL_PANEL(BalloonRiseFailPanel,
-           [] { return BalloonRiseModel::Instance().IsScoreAtStake() && !ProcedureUtil::IsPlayingCalendarChallenge(); })
+           [] { return BalloonRiseModel::Now().IsScoreAtStake() && !ProcedureUtil::IsPlayingCalendarChallenge(); })
 
 void BalloonRiseFailPanel::ShowFailPanel()
 {
-    const auto& race = BalloonRiseModel::Instance().Data;
+    const auto& race = BalloonRiseModel::Now().Data;
     score->SetNumber(race.score);
     target->SetFormat(" / {0}", race.stageTarget);
 }

@@ -15,7 +15,7 @@ namespace {
 
 BalloonRiseModel& Race()
 {
-    return BalloonRiseModel::Instance();
+    return BalloonRiseModel::Now();
 }
 
 } // namespace

@@ -18,7 +18,7 @@
 MODEL(3, BalloonRiseModel)
 LEDGER_NOTE(BalloonRiseModel)
 
-ANSWER(BalloonRace::TryOpen, [](DateTime now) { return BalloonRiseModel::Instance().TryOpenFromActivityTrigger(now); })
+ANSWER(BalloonRace::TryOpen, [](DateTime now) { return BalloonRiseModel::Now().TryOpenFromActivityTrigger(now); })
 
 namespace {
 
@@ -35,7 +35,7 @@ constexpr StageRule Rules[LastStage] = {{3, 15}, {5, 25}, {7, 40}};
 // Where a damaged save has lost a racer, all are drawn anew.
 MySelf::Model::BalloonRiseData BalloonRiseModel::GetLocalModel()
 {
-    MySelf::Model::BalloonRiseData saved = BaseModel::GetLocalModel();
+    MySelf::Model::BalloonRiseData saved = EventModel::GetLocalModel();
     if (std::ssize(saved.robotPlayerDatas) != RobotCount)
         saved.robotPlayerDatas.clear();
     return saved;
@@ -49,22 +49,22 @@ void BalloonRiseModel::SetScore(int score)
     Store(Data.score, score);
 }
 
-bool BalloonRiseModel::CheckIsOpen()
+bool BalloonRiseModel::CheckIsOpen() const
 {
-    ExpireSessionIfPastEndTime();
     const bool isFinished = Data.stage == LastStage && Data.upgrade;
     return GameManager::PlayerData().NowLevel() >= Constant::GameConfig::UnlockBalloonRiseLevel && !isFinished &&
            (Data.stageEndTime != DateTime::Min || Data.endTime > DateTime::Now());
 }
 
-// It ends with its day, unless a chest still waits for the player. One of another day comes from a clock that was
-// wrong.
-void BalloonRiseModel::ExpireSessionIfPastEndTime()
+// It ends with its day, unless a chest still waits for the player.
+void BalloonRiseModel::FollowCalendar(DateTime now)
 {
-    const DateTime now = DateTime::Now();
-    const bool isToday = Data.endTime == ActivityScheduleHelper::GetLocalDayEnd(now);
-    if (Data.endTime == DateTime::Min || isToday || HasWon() || ActivityScheduleHelper::IsBeforeTheGame(now))
+    if (Data.endTime == DateTime::Min && !Reopen())
         return;
+    const bool isOver = now >= Data.endTime || ActivityScheduleHelper::IsFromWrongClock(Data.endTime, 1, now);
+    if (!isOver || HasWon())
+        return;
+    Keep();
     Data.endTime = DateTime::Min;
     Data.stage = 0;
     ResetStage();
@@ -72,7 +72,6 @@ void BalloonRiseModel::ExpireSessionIfPastEndTime()
 
 bool BalloonRiseModel::TryOpenFromActivityTrigger(DateTime now)
 {
-    ExpireSessionIfPastEndTime();
     if (Data.balloonDailyTriggerSealLocalDate.Date() == now.Date() || now < Data.endTime)
         return false;
     RewardManager::Instance().AddNeedGetReward(Settle()); // of yesterday

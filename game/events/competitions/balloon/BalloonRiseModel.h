@@ -2,7 +2,7 @@
 
 #include "engine/core/DateTime.h"
 #include "game/data/items/ItemData.h"
-#include "game/data/models/BaseModel.h"
+#include "game/events/common/EventModel.h"
 #include "game/events/competitions/balloon/BalloonRisePlayer.h"
 
 #include <functional>
@@ -39,7 +39,7 @@ struct BalloonRiseData {
 
 // A race against four robots through three stages: who first wins so many levels in a row takes the stage. A win in
 // another competition opens it for the rest of the day.
-class BalloonRiseModel : public BaseModel<BalloonRiseModel, MySelf::Model::BalloonRiseData> {
+class BalloonRiseModel : public EventModel<BalloonRiseModel, MySelf::Model::BalloonRiseData> {
 public:
     using Players = std::vector<BalloonRisePlayerBase*>; // until the next call, or change of the robots
 
@@ -50,7 +50,7 @@ public:
     void SetCheckIsFinishStage(bool is) { Set(Data.checkIsFinishStage, is); }
     void SetShowedStartMenu(bool is) { Set(Data.showedStartMenu, is); }
 
-    bool CheckIsOpen();
+    bool CheckIsOpen() const;
     bool IsStageOver() const; // somebody has arrived, or the time is up; it waits to be settled
     bool IsStageRunning() const { return Data.stageEndTime != DateTime::Min && !IsStageOver(); }
     bool IsScoreAtStake() const { return IsStageRunning() && Data.score > 0; }
@@ -60,7 +60,6 @@ public:
     std::vector<ItemData> StageRewards() const;
     std::vector<ItemData> Settle(); // once; what the player has won, and a stage up then
     bool TryOpenFromActivityTrigger(DateTime now);
-    void ExpireSessionIfPastEndTime();
     void InitStage(); // the next one begins
     void ResetStage();
     void GameWin(); // a level, while a stage runs
@@ -76,6 +75,9 @@ public:
     static void LoadRandomNames(const std::function<void(bool isLoaded)>& done);
 
     MySelf::Model::BalloonRiseData GetLocalModel() override;
+
+protected:
+    void FollowCalendar(DateTime now) override;
 
 private:
     BalloonRisePlayer self;

@@ -7,7 +7,7 @@ FORM(BalloonRiseStartMenu)
 
 void BalloonRiseStartMenu::OnInit(const Value& userData)
 {
-    const BalloonRiseModel& race = BalloonRiseModel::Instance();
+    const BalloonRiseModel& race = BalloonRiseModel::Now();
     tipButton->OnInit([] { GameManager::UI().ShowUIForm("BalloonRiseRules"); });
     startButton->OnInit([this] { Begin(); });
     text->SetTerm("Balloon.Start" + std::to_string(race.NextStage()));
@@ -17,12 +17,12 @@ void BalloonRiseStartMenu::OnInit(const Value& userData)
 
 void BalloonRiseStartMenu::OnShow()
 {
-    BalloonRiseModel::Instance().SetShowedStartMenu(true);
+    BalloonRiseModel::Now().SetShowedStartMenu(true);
 }
 
 void BalloonRiseStartMenu::Begin()
 {
-    BalloonRiseModel& race = BalloonRiseModel::Instance();
+    BalloonRiseModel& race = BalloonRiseModel::Now();
     if (!race.CheckIsOpen())
         return OnClose();
     if (!race.IsStageRunning())

@@ -12,24 +12,24 @@ ARRIVAL_STEP(
     ShowBalloonRiseStartMenu, .form = "BalloonRiseStartMenu",
     .isDue =
         [](ProcedureSkipType) {
-            BalloonRiseModel& race = BalloonRiseModel::Instance();
+            BalloonRiseModel& race = BalloonRiseModel::Now();
             return race.CheckIsOpen() && !race.IsStageRunning() && !race.IsStageOver() && !race.Data.showedStartMenu;
         },
     .rank = 6, .group = "BalloonRise", .turn = 19)
 
 ARRIVAL_STEP(
     ShowBalloonRiseRewardProcess, .form = "BalloonRiseMainMenu",
-    .isDue = [](ProcedureSkipType) { return BalloonRiseModel::Instance().IsStageOver(); },
-    .isOwed = [] { return BalloonRiseModel::Instance().IsStageOver(); }, .afterStart = 34, .isNewsOfDays = true,
-    .rank = 6, .group = "BalloonRise", .turn = 20)
+    .isDue = [](ProcedureSkipType) { return BalloonRiseModel::Now().IsStageOver(); },
+    .isOwed = [] { return BalloonRiseModel::Now().IsStageOver(); }, .afterStart = 34, .isNewsOfDays = true, .rank = 6,
+    .group = "BalloonRise", .turn = 20)
 
 // On days that the table names it is open to all. On others a great win opens it.
 REGISTER(PlayerDataComponent::NewDays, 15, BalloonRise, [] {
     if (const DateTime now = DateTime::Now(); DTBalloonRiseScheduleData::Get().GetNowActiveActivityEndTime() > now)
-        BalloonRiseModel::Instance().TryOpenFromActivityTrigger(now);
+        BalloonRiseModel::Now().TryOpenFromActivityTrigger(now);
 })
 
 REGISTER(LegacyRegistrar::LongAbsence, 40, BalloonRise,
-         [] { RewardManager::Instance().AddNeedGetReward(BalloonRiseModel::Instance().Settle()); })
+         [] { RewardManager::Instance().AddNeedGetReward(BalloonRiseModel::Now().Settle()); })
 
 } // namespace

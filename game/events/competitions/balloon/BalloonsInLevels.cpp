@@ -7,14 +7,14 @@
 #include "game/level/won/WinBooking.h"
 
 REGISTER(WinBooking::Witnesses, 20, BalloonRiseModel,
-         [](const PlinketPanelData&) { BalloonRiseModel::Instance().GameWin(); })
+         [](const PlinketPanelData&) { BalloonRiseModel::Now().GameWin(); })
 
-REGISTER(LevelLoss::Witnesses, 50, BalloonRiseModel, [] { BalloonRiseModel::Instance().GameLose(); })
+REGISTER(LevelLoss::Witnesses, 50, BalloonRiseModel, [] { BalloonRiseModel::Now().GameLose(); })
 
 LOSE_REWARD(40, BalloonRiseFailPanel, []() -> std::optional<LoseReward> {
-    if (!BalloonRiseModel::Instance().IsScoreAtStake() || ProcedureUtil::IsPlayingCalendarChallenge())
+    if (!BalloonRiseModel::Now().IsScoreAtStake() || ProcedureUtil::IsPlayingCalendarChallenge())
         return {};
-    const auto& race = BalloonRiseModel::Instance().Data;
+    const auto& race = BalloonRiseModel::Now().Data;
     return LoseReward{std::to_string(race.score) + "/" + std::to_string(race.stageTarget), "Balloon", "",
                       "LoseReward.{0}Splash Dash{1}"};
 })

@@ -10,8 +10,7 @@
 COMPONENT(BalloonRiseSmallPlayerPanel)
 COMPONENT(LevelBanner_BalloonRise)
 
-REGISTER(LevelBannerManager::Banners, 2, BalloonRiseBanner,
-         [] { return BalloonRiseModel::Instance().IsStageRunning(); })
+REGISTER(LevelBannerManager::Banners, 2, BalloonRiseBanner, [] { return BalloonRiseModel::Now().IsStageRunning(); })
 
 void BalloonRiseSmallPlayerPanel::OnInit(const BalloonRisePlayerBase& racer)
 {
@@ -19,7 +18,7 @@ void BalloonRiseSmallPlayerPanel::OnInit(const BalloonRisePlayerBase& racer)
     (racer.IsSelf() ? selfName : otherName)->SetText(racer.Name);
     HeadPortraitLoader::LoadToImage(*avatar, racer.Avatar);
     rank->SetNumber(racer.Rank);
-    score->SetFormat("{0}/{1}", racer.Score(), BalloonRiseModel::Instance().Data.stageTarget);
+    score->SetFormat("{0}/{1}", racer.Score(), BalloonRiseModel::Now().Data.stageTarget);
 }
 
 void LevelBanner_BalloonRise::WhenCreated()
@@ -31,15 +30,15 @@ void LevelBanner_BalloonRise::WhenCreated()
 
 void LevelBanner_BalloonRise::ShowRacers()
 {
-    title->SetParameterValue("0", std::to_string(BalloonRiseModel::Instance().Data.stage), false);
-    const BalloonRiseModel::Players racers = BalloonRiseModel::Instance().BalloonRisePlayerDatas();
+    title->SetParameterValue("0", std::to_string(BalloonRiseModel::Now().Data.stage), false);
+    const BalloonRiseModel::Players racers = BalloonRiseModel::Now().BalloonRisePlayerDatas();
     for (size_t i = 0; i < std::min(playerPanels.size(), racers.size()); ++i)
         playerPanels[i]->OnInit(*racers[racers.size() - 1 - i]);
 }
 
 void LevelBanner_BalloonRise::OnStartButtonClicked()
 {
-    BalloonRiseModel& race = BalloonRiseModel::Instance();
+    BalloonRiseModel& race = BalloonRiseModel::Now();
     race.InitStage();
     race.Set(race.Data.showedStartGuide, true);
     ShowRacers();

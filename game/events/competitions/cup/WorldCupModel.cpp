@@ -65,7 +65,6 @@ void WorldCupModel::FollowCalendar(DateTime now)
         Data.PostTournamentCooldownEndLocal = {};
         SaveToLocal();
     }
-    KeepClock();
     while (IsInMatch() && GetRoundPhaseElapsedSec(CurrentRound()) >= Duration)
         FinishCurrentMatch();
     if (Data.Status == Champion && !IsResting(now)) {
@@ -76,23 +75,6 @@ void WorldCupModel::FollowCalendar(DateTime now)
     if (const float elapsed = GetRoundPhaseElapsedSec(CurrentRound());
         IsInMatch() && !isPlayerInLevel && Opponent().MatchTime() < elapsed - Near)
         Opponent().PlayAlone(elapsed, CurrentMatch().TimelineB);
-}
-
-// The device's clock may have been set back. Then a match goes on from where it was, until the clock is right again.
-void WorldCupModel::KeepClock()
-{
-    constexpr double Near = 1;
-    if (!IsInMatch())
-        return;
-    const DateTime now = DateTime::UtcNow();
-    const double played = Duration * (static_cast<int>(CurrentRound()) - 1) + Opponent().MatchTime();
-    const auto fits = [&](DateTime start) { return (now - start).TotalSeconds() >= played - Near; };
-    if (Data.FirstStartTime > Data.TournamentStartTime && fits(Data.FirstStartTime))
-        Store(Data.TournamentStartTime, Data.FirstStartTime);
-    if (fits(Data.TournamentStartTime))
-        return;
-    Data.FirstStartTime = std::max(Data.FirstStartTime, Data.TournamentStartTime);
-    Store(Data.TournamentStartTime, now.AddSeconds(-played));
 }
 
 bool WorldCupModel::IsResting(DateTime now) const

@@ -11,7 +11,6 @@ struct WorldCupTournament : WorldCupBracket {
     WorldCupStatus Status = WorldCupStatus::Idle;
     int CurrentMatchId = -1;                   // of the player: running, or the last one
     DateTime TournamentStartTime;              // UTC
-    DateTime FirstStartTime;                   // likewise, before the device's clock was set back
     float OpponentSimCheckpointElapsedSec = 0; // up to here the opponent has played
     int LockedAtLevel = 0;                     // the lost level that locked the points; 0: they count
     int PendingEntranceFlyScore = 0;           // earned in levels, and not yet flown into the entrance
@@ -19,7 +18,7 @@ struct WorldCupTournament : WorldCupBracket {
 
     bool CanGoOn() const; // it runs or waits for the player, and nothing of it is lost
 
-    FIELDS(WorldCupTournament, WorldCupBracket, Status, CurrentMatchId, TournamentStartTime, FirstStartTime,
+    FIELDS(WorldCupTournament, WorldCupBracket, Status, CurrentMatchId, TournamentStartTime,
            OpponentSimCheckpointElapsedSec, LockedAtLevel, PendingEntranceFlyScore, ShowedEnterAnim)
 };
 
@@ -98,7 +97,6 @@ protected:
 private:
     WorldCupMatchRecord& CurrentMatch() { return *Data.GetMatch(Data.CurrentMatchId); }
     WorldCupBotLiveSimulator& Opponent();
-    void KeepClock();
     bool IsResting(DateTime now) const;
     void BeginCurrentMatch(int id);
     void FinishCurrentMatch();

@@ -1,6 +1,5 @@
 #include "game/events/competitions/duel/PkGameEntrance.h"
 
-#include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/events/competitions/duel/PkGameOverPanel.h"
 #include "game/events/competitions/duel/PkPairing.h"
@@ -17,13 +16,13 @@
 FORM(PkGameEntrance)
 MAP_ENTRANCE(
     PkGameEntrance, 30, .side = MapEntrance::Left,
-    .isOpen = [] { return PkGameModel::Instance().Data.IsActivityOpen || PkGameModel::Instance().IsCanOpen(); })
+    .isOpen = [] { return PkGameModel::Now().Data.IsActivityOpen || PkGameModel::Now().IsCanOpen(); })
 
 namespace {
 
 PkGameModel& Duel()
 {
-    return PkGameModel::Instance();
+    return PkGameModel::Now();
 }
 
 bool IsDue()
@@ -52,8 +51,6 @@ ARRIVAL_STEP(
     ShowPkGame, .play = SpeakUp, .isDue = [](ProcedureSkipType) { return IsDue(); },
     .isOwed = [] { return Duel().Status() == PkGameStatus::Over; }, .afterStart = 36, .canWait = true,
     .isNewsOfDays = true, .rank = 4, .group = "PkGame", .turn = 1, .introducedAt = PkGameModel::OpenPkGameLevel)
-
-REGISTER(PlayerDataComponent::NewDays, 30, PkGame, [] { Duel().StartNewDay(); })
 
 REGISTER(LegacyRegistrar::LongAbsence, 20, PkGame, [] { PkPairing::HearLast([] { Duel().BalanceActivity(); }); })
 

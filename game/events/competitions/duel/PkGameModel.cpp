@@ -33,7 +33,7 @@ PkGamePlayerData Self()
 // A damaged save may name a stage that there is not.
 PkGameModelData PkGameModel::GetLocalModel()
 {
-    PkGameModelData saved = BaseModel::GetLocalModel();
+    PkGameModelData saved = EventModel::GetLocalModel();
     for (int* stage : {&saved.CurRankNum, &saved.LastRankNum})
         *stage = std::clamp(*stage, 1, PkStage::Last);
     return saved;
@@ -69,14 +69,19 @@ bool PkGameModel::IsCanOpenByTime() const
            Data.LastPkDailyLimitWinConsumedLocalDate.Date() != now.Date();
 }
 
-void PkGameModel::StartNewDay()
+// Each day leads back to the first stage, once the duel that runs is settled.
+void PkGameModel::FollowCalendar(DateTime now)
 {
-    const DateTime today = DateTime::Today();
-    if (Data.IsActivityOpen || today == Data.LastPkRankContextLocalDate.Date())
+    const DateTime day = Data.LastPkRankContextLocalDate;
+    const bool isOver = now >= day.AddDays(1) || ActivityScheduleHelper::IsFromWrongClock(day, 0, now);
+    if (Data.IsActivityOpen || !isOver)
         return;
-    Data.CurRankNum = Data.LastRankNum = 1;
-    Data.IsHaveAutoOpenPanel = false;
-    Store(Data.LastPkRankContextLocalDate, today);
+    PkGameModelData next = Data;
+    next.CurRankNum = next.LastRankNum = 1;
+    next.IsHaveAutoOpenPanel = false;
+    next.LastPkRankContextLocalDate = now.Date();
+    Data.Stake = 0; // it goes on with the player
+    Begin(next);
 }
 
 // --- Its course
@@ -104,7 +109,6 @@ int PkGameModel::NeedCoinStartPkGame() const
 bool PkGameModel::PayStake()
 {
     constexpr int LastOfBeginners = 99;
-    StartNewDay();
     if (Data.Stake > 0 || Data.IsActivityOpen)
         return true;
     if (!GameManager::PlayerData().UseItem(TotalItemData::Coin, NeedCoinStartPkGame()))

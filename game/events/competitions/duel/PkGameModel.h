@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/DateTime.h"
-#include "game/data/models/BaseModel.h"
+#include "game/events/common/EventModel.h"
 #include "game/events/competitions/duel/PkGamePlayerData.h"
 
 #include <array>
@@ -46,7 +46,7 @@ struct PkGameModelData {
 
 // A duel of a quarter of an hour: both pay the same stake, each won level brings gloves, and who has more takes it all.
 // Whoever wins plays for more next time, up to the fourth stage; a loss, or a new day, leads back to the first.
-class PkGameModel : public BaseModel<PkGameModel, PkGameModelData> {
+class PkGameModel : public EventModel<PkGameModel, PkGameModelData> {
 public:
     static constexpr int OpenPkGameLevel = 35;
 
@@ -57,7 +57,6 @@ public:
     static bool IsForceOpenPkGame(); // for our own tools
     static void SetForceOpenPkGame(bool isForced);
     static int TimeLenghtByEachGame(); // minutes
-    void StartNewDay();                // back to the first stage, if it is one
 
     // --- Its course
     PkGameStatus Status() const;
@@ -90,6 +89,9 @@ public:
 
     int PkItemFlyNum = 0;                                    // gloves on their way to the map
     PkGameStatus RecordEnterGameStatus = PkGameStatus::None; // when the level was entered
+
+protected:
+    void FollowCalendar(DateTime now) override;
 
 private:
     void PassOnStage(PkGameOverStatus status);

@@ -19,7 +19,7 @@ namespace {
 
 PkGameModel& Duel()
 {
-    return PkGameModel::Instance();
+    return PkGameModel::Now();
 }
 
 } // namespace
@@ -28,7 +28,6 @@ void PkGameStartPanel::OnInit(const Value& userData)
 {
     SubscribeEvent(&PkGameStartPanel::OnCommonEvent);
     isSearching = false;
-    Duel().StartNewDay();
     CloseBtn->OnInit([this] { OnClose(); });
     HelpBtn->OnInit([] { GameManager::UI().ShowUIForm("PkRulesPanel"); });
     StartBtn->OnInit([this] { Pay(); });

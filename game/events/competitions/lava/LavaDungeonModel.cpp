@@ -78,6 +78,7 @@ void LavaDungeonModel::FollowCalendar(DateTime now)
         return;
     const bool isRunOver = now >= Data.endTime || ActivityScheduleHelper::IsFromWrongClock(Data.endTime, RunDays, now);
     if ((IsRunning() && isRunOver) || (IsCoolingDown() && !AreStonesHot(now))) {
+        Keep();
         Data.activityState = LavaDungeonState::Wait;
         RestartActivity();
     }
@@ -87,10 +88,12 @@ void LavaDungeonModel::FollowCalendar(DateTime now)
     std::erase_if(Data.finishedActivityIDList, [now](int day) { // won while the clock was ahead
         return day > ActivityScheduleHelper::GetLavaActivityIdForLocalDate(now);
     });
-    Data.currentActivityID = today;
-    Data.todayOpenCount = 0;
-    Data.activityState = today > 0 ? LavaDungeonState::Wait : LavaDungeonState::Close;
-    RestartActivity();
+    LavaDungeonData next = Data;
+    next.currentActivityID = today;
+    next.todayOpenCount = 0;
+    next.activityState = today > 0 ? LavaDungeonState::Wait : LavaDungeonState::Close;
+    if (Begin(next))
+        RestartActivity();
 }
 
 // Never longer than they need: the clock may have been turned back.

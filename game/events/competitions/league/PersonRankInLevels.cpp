@@ -19,8 +19,6 @@ namespace {
 void CountWin()
 {
     PersonRankModel& league = PersonRankModel::Now();
-    if (league.IsFarAhead())
-        league.Abandon();
     if (!PersonRankModel::IsUnlocked() || league.TaskState() == PersonRankState::Finished || !NetworkUtil::IsNetwork())
         return;
     if (league.IsOpen()) {

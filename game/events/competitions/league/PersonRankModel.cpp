@@ -8,6 +8,7 @@
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
 
 MODEL(22, PersonRankModel)
@@ -27,15 +28,9 @@ bool PersonRankModel::IsInSight()
 
 void PersonRankModel::FollowCalendar(DateTime now)
 {
-    if (const int term = PersonRankTerm::At(now).number; Data.SerialNum.empty() && Data.RankTerm != term)
-        Begin(term);
-}
-
-void PersonRankModel::Begin(int term)
-{
-    Data = {.RankTerm = term, .RankLevel = Data.RankLevel, .HasShownPersonRankGuide = Data.HasShownPersonRankGuide};
-    SaveToLocal();
-    TellChange();
+    const bool isFree = Data.SerialNum.empty() && Data.RankTerm != PersonRankTerm::At(now).number;
+    if (isFree || ActivityScheduleHelper::IsFromWrongClock(PersonRankTerm::Of(Data.RankTerm).StartTime, 0, now))
+        Abandon();
 }
 
 void PersonRankModel::TellChange()
@@ -133,23 +128,19 @@ std::optional<PersonRankModel::Result> PersonRankModel::Settle()
     if (TaskState() != PersonRankState::Finished)
         return std::nullopt;
     const int rank = Rank();
-    const Result result{Data.RankLevel, rank, WillLevelUp(), RewardsOf(rank)};
+    const bool wasPaid = std::exchange(Data.IsPaid, true);
+    const Result result{Data.RankLevel, rank, WillLevelUp(), wasPaid ? std::vector<ItemData>() : RewardsOf(rank)};
     RewardManager::Instance().AddNeedGetReward(result.Rewards);
-    if (result.IsLevelUp)
-        Data.RankLevel = static_cast<PersonRankLevel>(static_cast<int>(Data.RankLevel) + 1);
-    Abandon();
+    Begin(static_cast<PersonRankLevel>(static_cast<int>(Data.RankLevel) + result.IsLevelUp));
     PlayerPrefsPro::SaveImmediate(); // no kill parts the prize from the note that it was given
     Analytics::Record("PersonRank_Reward_Claim", {{"RankLevel", ToText(result.RankLevel)}, {"Rank", rank}});
     return result;
 }
 
-void PersonRankModel::Abandon()
+void PersonRankModel::Begin(PersonRankLevel level)
 {
-    Begin(PersonRankTerm::At(DateTime::Now()).number);
-}
-
-bool PersonRankModel::IsFarAhead() const
-{
-    constexpr double Far = 7; // days: less may be a journey, or a clock that is soon right again
-    return !Data.SerialNum.empty() && PersonRankTerm::Of(Data.RankTerm).StartTime > DateTime::Now().AddDays(Far);
+    EventModel::Begin({.RankTerm = PersonRankTerm::At(DateTime::Now()).number,
+                       .RankLevel = level,
+                       .HasShownPersonRankGuide = Data.HasShownPersonRankGuide});
+    TellChange();
 }

@@ -28,13 +28,14 @@ struct PersonRankRecordedData {
     int LastMaxRank = 0;
     int UnsentWins = 0; // since the others last heard of the player
     bool IsNoShowInGroup = false;
+    bool IsPaid = false;          // it was settled once, while the clock was ahead
     bool HasShownWelcome = false; // or the player went past it
     bool HasShownPersonRankGuide = false;
     std::vector<PersonRankData> RankDatas; // the group as it was last read
 
     FIELDS(PersonRankRecordedData, void, RankTerm, RankLevel, Ticket, SerialNum, Score, LastScore, LevelPass,
            ContinuousWinTime, LastContinuousWinTime, ScoreInGame, LastRank, LastUpRank, LastMaxRank, UnsentWins,
-           IsNoShowInGroup, HasShownWelcome, HasShownPersonRankGuide, RankDatas)
+           IsNoShowInGroup, IsPaid, HasShownWelcome, HasShownPersonRankGuide, RankDatas)
 };
 
 // The league: in a term of three or four days each won level brings medals, and fifty gardeners compare theirs. The
@@ -67,15 +68,14 @@ public:
     bool WillLevelUp() const;                      // when the term ends like this
     std::vector<ItemData> RewardsOf(int rank) const;
 
-    std::optional<Result> Settle(); // gives the prize, and begins anew; none when nothing has ended
-    void Abandon();                 // the same without a prize
-    bool IsFarAhead() const;        // the seat was drawn while the clock was wrong, in a term that nobody waits for
+    std::optional<Result> Settle();           // gives the prize, and begins anew; none when nothing has ended
+    void Abandon() { Begin(Data.RankLevel); } // the same without a prize
 
 protected:
     void FollowCalendar(DateTime now) override;
 
 private:
-    void Begin(int term);
+    void Begin(PersonRankLevel level); // the term that runs
     static void TellChange();
 
     FIELDS(PersonRankModel, void)

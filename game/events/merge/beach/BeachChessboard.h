@@ -15,6 +15,8 @@ public:
 
 protected:
     std::vector<DRPropDistributedMap> FirstLayout() const override { return GetLayout(Depth(), Rows()); }
+    // What has been dug up is found, even if a web still holds it.
+    bool IsFound(const Prop& prop) const override { return !prop.IsPetrified() && !prop.IsSilenced(); }
 
 private:
     std::vector<DRPropDistributedMap> GetLayout(int first, int count) const; // from the top

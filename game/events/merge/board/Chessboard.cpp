@@ -269,7 +269,7 @@ Prop* Chessboard::GenerateProp(int propId, Square& square, const PropEntry& entr
 
 void Chessboard::NoteFind(Prop& prop)
 {
-    if (!prop.attachment && activity->CheckIsNeedUnlockProp(prop.propId) && FoundProps.Note(prop.propId))
+    if (IsFound(prop) && activity->CheckIsNeedUnlockProp(prop.propId) && FoundProps.Note(prop.propId))
         Tell(&ChessboardWitness::OnPropFound, prop);
 }
 

@@ -91,6 +91,7 @@ protected:
     virtual std::vector<DRPropDistributedMap> FirstLayout() const;
     void MoveDown(int layers); // or up, when it is negative; without a word to those that leave the board
     void NoteFind(Prop& prop); // it lies there for all to see
+    virtual bool IsFound(const Prop& prop) const { return prop.AttachmentId() == 0; }
     virtual void StoreProp(int propId);
 
 private:

@@ -3,6 +3,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/Cells.h"
 #include "game/events/merge/period/MergeManager.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/Log.h"
 
@@ -17,6 +18,37 @@ REGISTER(PlayerDataComponent::NewDays, 10, MergeModel, [] {
 })
 
 // --- Periods
+
+// An event stays until its farewell, whatever the date. So there is only something to do when the clock was turned
+// back, and the player has left the board.
+void MergeModel::FollowCalendar(DateTime now)
+{
+    if (!MergeMainMenuBase::Current() && now < std::exchange(lastLook, now))
+        TurnBack(now);
+}
+
+// The event that was closed too early goes on, and the one that began since is settled. Without one, an event that
+// stands in begins now, and themed ones that have ended in days to come may come in their time: until those days there
+// would be no other one. Nor do ads rest until then.
+void MergeModel::TurnBack(DateTime now)
+{
+    const MergeData since = Data;
+    if (Reopen() && since.isActivityStart) {
+        const MergeData before = std::exchange(Data, since);
+        if (before.isActivityStart) {
+            MergeManager::EndActivity();
+            Store(Data, before);
+        }
+    }
+    if (const int boxes = Data.leftBoxes; Set(Data.leftBoxes, 0))
+        MergeManager::AddEnergyBoxes(boxes);
+    Set(Data.lastEndedPeriod, std::min(Data.lastEndedPeriod, MergeSchedule::LastBegun(now)));
+    for (DateTime MergeData::*nextAd : {&MergeData::getBoxNextAdsReadyTime, &MergeData::bubbleBreakNextAdsReadyTime})
+        Set(Data.*nextAd, std::min(Data.*nextAd, now.AddMinutes(MinutesBetweenAds)));
+    if (MergeSchedule::IsSubstitute(Data.period) && ActivityScheduleHelper::IsFromWrongClock(SubstituteStart(), 0, now))
+        BeginSubstitute(Data.substituteSerial, static_cast<MergeTheme>(Data.substituteTheme), now,
+                        now.AddHours(MergeSchedule::SubstituteDurationHours));
+}
 
 void MergeModel::BeginPeriod(int period, MergeTheme theme)
 {
@@ -36,6 +68,7 @@ void MergeModel::BeginSubstitute(int period, MergeTheme theme, DateTime start, D
 
 void MergeModel::EndPeriod()
 {
+    Keep();
     static_cast<MergePeriodData&>(Data) = {};
     Data.mergeEnergyBoxLevelCollectNum = 0;
     SaveToLocal();
@@ -95,11 +128,6 @@ int MergeModel::EnergyBoxes()
 bool MergeModel::UseEnergyBox()
 {
     return GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox, 1, false);
-}
-
-void MergeModel::WhenRestored()
-{
-    MergeManager::Refresh();
 }
 
 CloudFields MergeModel::FieldsInCloud(MergeData& record)

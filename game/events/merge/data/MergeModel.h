@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/core/DateTime.h"
-#include "game/data/models/BaseModel.h"
+#include "game/events/common/EventModel.h"
 #include "game/events/merge/data/MergeTheme.h"
 
 #include <map>
@@ -24,10 +23,12 @@ struct MergePeriodData {
     int showAdsGetBubbleTime = 0;          // today
     std::map<std::string, int> values;     // what a theme counts and marks: see PeriodNumber
     std::map<std::string, std::string> texts;
+    int leftBoxes = 0;            // that went with the event when it was closed
+    std::map<int, int> paidAhead; // by item: it was closed once before, while the clock was ahead
 
     FIELDS(MergePeriodData, void, period, isActivityStart, savedPropDistributedMap, currentMaxMergeStage, storePropIds,
            getFinalRewardTime, curMergeOfferLevel, curMergeOfferBoxLevel, curMergeOfferBoxProductIndex,
-           showAdsGetBubbleTime, values, texts)
+           showAdsGetBubbleTime, values, texts, leftBoxes, paidAhead)
 };
 
 struct MergeData : MergePeriodData {
@@ -48,13 +49,14 @@ struct MergeData : MergePeriodData {
 };
 
 // What of the merge event belongs to the player, whatever its theme.
-class MergeModel : public BaseModelService<MergeModel, MergeData> {
+class MergeModel : public EventModel<MergeModel, MergeData, BaseModelService<MergeModel, MergeData>> {
 public:
     static constexpr double MinutesBetweenAds = 5; // for the same thing
 
     void BeginPeriod(int period, MergeTheme theme); // with a fresh record
     void BeginSubstitute(int period, MergeTheme theme, DateTime start, DateTime end);
     void EndPeriod(); // and all that belonged to it
+    using EventModel::Keep;
 
     std::optional<MergeTheme> LastPlayedTheme() const;
     DateTime SubstituteStart() const { return FromSeconds(Data.substituteStartSeconds); }
@@ -71,11 +73,15 @@ public:
     static bool UseEnergyBox(); // false: there is none
 
 protected:
+    void FollowCalendar(DateTime now) override;
     CloudFields FieldsInCloud(MergeData& record) override;
-    void WhenRestored() override;
+    void WhenRestored() override { lastLook = DateTime::Max; }
 
 private:
+    void TurnBack(DateTime now);
     static DateTime FromSeconds(int64_t seconds) { return DateTime(seconds * TimeSpan::PerSecond); }
+
+    DateTime lastLook = DateTime::Max; // at the clock
 
     FIELDS(MergeModel, void)
 };

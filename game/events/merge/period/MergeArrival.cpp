@@ -54,7 +54,6 @@ void Begin()
 
 void FetchNext()
 {
-    MergeManager::Refresh(); // the clock may have been set back
     if (const auto next = Next(); next && !MergeThemeAssets::IsThemeReady(next->Theme)) {
         Log::Info("[Merge] start skipped, theme {0} not ready, queue background download", ToText(next->Theme));
         MergeThemeAssets::RequestDownload(next->Theme, "BgActivity", 40);

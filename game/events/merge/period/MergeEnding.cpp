@@ -50,10 +50,11 @@ Routine Show(std::string form, Value userData = {})
 // The farewell, the settlement, and what it brought. All of that is the player's before it is shown.
 Routine TakeLeave(std::string farewell)
 {
+    const bool wasOver = MergeManager::IsOver();
     if (!farewell.empty())
         co_await Show(MergeManager::GetMergeMenuName(farewell));
     const MergeActivityBase* event = MergeManager::CurActivity();
-    if (!event)
+    if (!event || (wasOver && !MergeManager::IsOver())) // the clock was set right meanwhile
         co_return End();
     const std::string board = Board();
     const MergeEndForms forms = event->EndForms();
@@ -140,6 +141,8 @@ Routine Lead()
             co_return OpenBoard();
     }
     co_await Ask(GoingHome);
+    if (!MergeManager::IsOver()) // the clock was set right meanwhile
+        co_return End();
     co_await Obey(said);
 }
 

@@ -23,33 +23,18 @@ PerGame<std::shared_ptr<MergeActivityBase>> current;
 
 MergeModel& Model()
 {
-    return MergeModel::Instance();
+    return MergeModel::Now();
 }
 
-int LastBegun(DateTime now)
+// One that stands in for a themed event has its times from the record.
+bool IsStill(const DRMergeSchedule& schedule)
 {
-    int last = 0;
-    for (const DRMergeSchedule& row : MergeTables::Common<DRMergeSchedule>().Rows)
-        if (row.StartTime <= now.AddDays(1))
-            last = std::max(last, row.Id);
-    return last;
-}
-
-// The clock may have been set back. Then an event that stands in begins now, and themed ones that have ended in days to
-// come may come in their time: until those days there would be no other one. Nor do ads rest until then.
-void FollowClock()
-{
-    MergeModel& model = Model();
-    const DateTime now = DateTime::Now();
-    if (ActivityScheduleHelper::IsBeforeTheGame(now))
-        return;
-    model.Set(model.Data.lastEndedPeriod, std::min(model.Data.lastEndedPeriod, LastBegun(now)));
-    for (DateTime MergeData::*nextAd : {&MergeData::getBoxNextAdsReadyTime, &MergeData::bubbleBreakNextAdsReadyTime})
-        model.Set(model.Data.*nextAd, std::min(model.Data.*nextAd, now.AddMinutes(MergeModel::MinutesBetweenAds)));
-    if (MergeSchedule::IsSubstitute(model.Data.period) &&
-        ActivityScheduleHelper::IsFromWrongClock(model.SubstituteStart(), 0, now))
-        model.BeginSubstitute(model.Data.substituteSerial, static_cast<MergeTheme>(model.Data.substituteTheme), now,
-                              now.AddHours(MergeSchedule::SubstituteDurationHours));
+    const MergeModel& model = Model();
+    const bool isSubstitute = MergeSchedule::IsSubstitute(schedule.Id);
+    return schedule.Id == model.Data.period &&
+           (!isSubstitute ||
+            (schedule.StartTime == model.SubstituteStart() && schedule.EndTime == model.SubstituteEnd() &&
+             static_cast<int>(schedule.Theme) == model.Data.substituteTheme));
 }
 
 bool IsTimeUp(const MergeActivityBase& activity)
@@ -63,12 +48,26 @@ void Finish()
 {
     MergeModel& model = Model();
     if (!MergeSchedule::IsSubstitute(model.Data.period))
-        model.Data.lastEndedPeriod = std::max(model.Data.lastEndedPeriod, model.Data.period);
-    GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox,
-                                      std::max(0, MergeModel::EnergyBoxes() - MergeOffers::LateBoxes.Get()), false);
+        model.Data.lastEndedPeriod = std::max(model.Data.lastEndedPeriod,
+                                              std::min(model.Data.period, MergeSchedule::LastBegun(DateTime::Now())));
+    const int boxes = std::max(0, MergeModel::EnergyBoxes() - MergeOffers::LateBoxes.Get());
+    GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox, boxes, false);
+    model.Data.leftBoxes = boxes;
     model.EndPeriod();
     current->reset();
     GameManager::Event().Fire(nullptr, MergeEndEventArgs::Create());
+}
+
+// What the event has paid when it was closed too early.
+void TakeOffPaid(std::vector<ItemData>& rewards)
+{
+    std::map<int, int>& paid = Model().Data.paidAhead;
+    for (ItemData& reward : rewards) {
+        const int before = std::min(paid[reward.type.ID], reward.num);
+        paid[reward.type.ID] = std::max(paid[reward.type.ID], reward.num);
+        reward.num -= before;
+    }
+    std::erase_if(rewards, [](const ItemData& reward) { return reward.num == 0; });
 }
 
 } // namespace
@@ -79,20 +78,13 @@ MergeActivityBase* MergeManager::CurActivity()
     std::shared_ptr<MergeActivityBase>& activity = current;
     if (!data.isActivityStart)
         return nullptr;
-    if (!activity || activity->Schedule().Id != data.period) { // it may also have come from the cloud
-        FollowClock();
-        if (const auto schedule = MergeSchedule::Find(data.period))
-            activity = MergeActivityBase::Make(*schedule);
-        else
+    if (!activity || !IsStill(activity->Schedule())) { // it may also have come from the cloud
+        const auto schedule = MergeSchedule::Find(data.period);
+        activity = schedule ? MergeActivityBase::Make(*schedule) : nullptr;
+        if (!schedule)
             LogOnce(LogLevel::Error, Format("[Merge] schedule of period {0} not found", data.period));
     }
-    return activity && activity->Schedule().Id == data.period ? activity.get() : nullptr;
-}
-
-void MergeManager::Refresh()
-{
-    current->reset();
-    FollowClock();
+    return activity.get();
 }
 
 MergeTheme MergeManager::Theme()
@@ -146,6 +138,7 @@ std::string MergeManager::ReportName(const std::string& event)
 void MergeManager::Start(const DRMergeSchedule& schedule)
 {
     constexpr int FirstBoxes = 10;
+    Model().Keep();
     if (MergeSchedule::IsSubstitute(schedule.Id))
         Model().BeginSubstitute(schedule.Id - MergeSchedule::SubstitutePeriodBase, schedule.Theme, schedule.StartTime,
                                 schedule.EndTime);
@@ -165,6 +158,7 @@ std::vector<ItemData> MergeManager::EndActivity()
         PropWorth::OfBoard(*activity, Model().Data.savedPropDistributedMap, Model().StoredProps());
     for (const ItemData& item : activity->LeftBehind())
         AddTo(rewards, item);
+    TakeOffPaid(rewards);
     Analytics::Record("Merge_Final_Box_Claim_Times", {{"times", Model().Data.getFinalRewardTime}});
     RewardManager::Instance().AddNeedGetReward(rewards);
     Finish();

@@ -13,7 +13,6 @@ class MergeManager {
 public:
     static MergeActivityBase* CurActivity(); // null: none runs
     static bool CheckMergeHasStarted() { return CurActivity(); }
-    static void Refresh();       // what was saved has changed, by the cloud or by us
     static MergeTheme Theme();   // of the one that runs, else the usual one
     static DateTime EndTime();   // the minimum when none runs
     static bool IsOver();        // its time is up, or the player has reached everything

@@ -112,6 +112,15 @@ std::optional<DRMergeSchedule> MergeSchedule::Formal(DateTime now)
     return row ? std::optional(*row) : std::nullopt;
 }
 
+int MergeSchedule::LastBegun(DateTime now)
+{
+    int last = 0;
+    for (const DRMergeSchedule& row : Rows())
+        if (row.StartTime <= now.AddDays(1))
+            last = std::max(last, row.Id);
+    return last;
+}
+
 std::optional<DRMergeSchedule> MergeSchedule::Coming(DateTime now)
 {
     const DRMergeSchedule* row =

@@ -17,6 +17,7 @@ struct MergeSchedule {
 
     static std::optional<DRMergeSchedule> Find(int period);                   // a themed one, or the last that stood in
     static std::optional<DRMergeSchedule> Startable(DateTime now, int level); // none while nothing can begin
+    static int LastBegun(DateTime now);                                       // the highest themed one
     static std::optional<DRMergeSchedule> Coming(DateTime now);               // the themed one that runs or comes next
     static bool IsObsolete(MergeTheme theme);                                 // the game does not have it, or no longer
     static bool IsOutsideSettlementProtectWindow(DateTime end, DateTime now); // too long ago to wait for its pictures

@@ -10,6 +10,7 @@
 #include "game/framework/Log.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/rewards/RewardManager.h"
 
 #include <algorithm>
 
@@ -37,8 +38,10 @@ bool ClimbBeanstalkModel::IsInSight()
 
 void ClimbBeanstalkModel::FollowCalendar(DateTime now)
 {
-    if (ActivityScheduleHelper::IsFromWrongClock(Data.endTime, 31, now))
-        Set(Data.endTime, now.AddSeconds(-1));
+    if (ActivityScheduleHelper::IsFromWrongClock(Data.endTime, 31, now)) {
+        Data.endTime = now.AddSeconds(-1);
+        RewardManager::Instance().AddNeedGetReward(Settle());
+    }
     if (IsGrown())
         Plant(Data.currentPhaseID + 1);
     if (now <= Data.endTime || IsOver())
@@ -54,9 +57,11 @@ void ClimbBeanstalkModel::FollowCalendar(DateTime now)
 
 void ClimbBeanstalkModel::Begin(int activityID, DateTime end)
 {
-    Data.currentActivityID = activityID;
-    Data.endTime = end;
-    Plant(1);
+    ClimbBeanstalkData next = Data;
+    next.currentActivityID = activityID;
+    next.endTime = end;
+    if (EventModel::Begin(next))
+        Plant(1);
 }
 
 bool ClimbBeanstalkModel::IsOver() const
@@ -96,15 +101,18 @@ void ClimbBeanstalkModel::Plant(int phase)
     SaveToLocal();
 }
 
-// It does not come again before the next month.
+// One that has grown to its end does not come again before the next month.
 void ClimbBeanstalkModel::Finish()
 {
     Log::Info("ClimbBeanstalk: 结束当期活动");
-    if (Data.currentActivityID > 0)
+    ClimbBeanstalkData rest = Data;
+    if (IsOn())
         ActivityModel::Instance().AddOverActivityId(Data.currentActivityID);
-    Data.currentActivityID = 0;
-    Data.currentWinStreak = Data.highestClaimRewardNum = Data.lastWinStreakNum = 0;
-    SaveToLocal();
+    else
+        rest.endTime = DateTime::Min;
+    rest.currentActivityID = 0;
+    rest.currentWinStreak = rest.highestClaimRewardNum = rest.lastWinStreakNum = 0;
+    Close(rest);
 }
 
 // --- Roses

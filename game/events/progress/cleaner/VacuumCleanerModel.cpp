@@ -40,11 +40,10 @@ bool VacuumCleanerModel::IsInSight()
 
 void VacuumCleanerModel::FollowCalendar(DateTime now)
 {
-    const DateTime start = WeekendOf(now);
-    if (Data.startTime == start || IsOver())
-        return;
-    Data = {.startTime = start, .isGuide = Data.isGuide};
-    SaveToLocal();
+    constexpr int Ahead = 7; // days, to the end of the next one
+    const bool isPast = now > EndTime() || ActivityScheduleHelper::IsFromWrongClock(EndTime(), Ahead, now);
+    if (isPast && !IsOver())
+        Begin({.startTime = WeekendOf(now), .isGuide = Data.isGuide});
 }
 
 bool VacuumCleanerModel::IsOver() const

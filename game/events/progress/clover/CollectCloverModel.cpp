@@ -38,13 +38,13 @@ bool CollectCloverModel::IsLocked() const
 // Full bunches are paid before the next ones begin.
 void CollectCloverModel::FollowCalendar(DateTime now)
 {
-    const DateTime end = EndOfRun(now.AddSeconds(1));
-    if (Data.EndDate == end || IsRewardDue())
+    constexpr int Longest = 4; // days
+    const bool isOver = now >= Data.EndDate || ActivityScheduleHelper::IsFromWrongClock(Data.EndDate, Longest, now);
+    if (!isOver || IsRewardDue())
         return;
-    Data = {.EndDate = end, .UnlockMapTaskBar = Data.UnlockMapTaskBar};
+    Begin({.EndDate = EndOfRun(now.AddSeconds(1)), .UnlockMapTaskBar = Data.UnlockMapTaskBar});
     if (Bunches().Count() == 0)
         Log::Warning("Accept CollectCloverTask Fail.task data is null.ID:{0}", Data.CurrentIndex);
-    SaveToLocal();
 }
 
 Ladder CollectCloverModel::Bunches() const

@@ -7,6 +7,7 @@
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/Log.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/rewards/RewardManager.h"
 
 MODEL(16, GoldCollectionModel)
 LEDGER_NOTE(GoldCollectionModel)
@@ -25,14 +26,13 @@ bool GoldCollectionModel::IsInSight()
 void GoldCollectionModel::FollowCalendar(DateTime now)
 {
     if (ActivityScheduleHelper::IsFromWrongClock(Data.endTime, 7, now))
-        Set(Data.endTime, now);
+        RewardManager::Instance().AddNeedGetReward(Settle());
     if (IsOpen() || now < Data.endTime || !IsUnlocked())
         return;
-    Data = {.activityID = ActivityScheduleHelper::GetGoldCollectionNowActiveActivityId(now),
-            .endTime = ActivityScheduleHelper::GetGoldCollectionNowActiveEndTime(now)};
+    Begin({.activityID = ActivityScheduleHelper::GetGoldCollectionNowActiveActivityId(now),
+           .endTime = ActivityScheduleHelper::GetGoldCollectionNowActiveEndTime(now)});
     if (Carts().Count() == 0)
         Log::Warning("Accept GoldCollectionTask Failed. Task data is null. ID:{0}", Data.currentIndex);
-    SaveToLocal();
 }
 
 DateTime GoldCollectionModel::EndTime() const
@@ -75,7 +75,9 @@ std::vector<ItemData> GoldCollectionModel::TakeRewards()
 std::vector<ItemData> GoldCollectionModel::Settle()
 {
     std::vector<ItemData> rewards = TakeRewards();
-    Data = {};
-    SaveToLocal();
+    if (IsComplete())
+        Store(Data, {}); // another one may begin in the same week
+    else
+        Close();
     return rewards;
 }

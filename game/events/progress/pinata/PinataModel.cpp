@@ -10,6 +10,7 @@
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/rewards/RewardManager.h"
 
 #include <algorithm>
 
@@ -38,20 +39,21 @@ bool PinataModel::IsInSight()
 // A party that the player has joined stays until its end was seen; all others make room for the next one.
 void PinataModel::FollowCalendar(DateTime now)
 {
-    if (ActivityScheduleHelper::IsFromWrongClock(Data.endTime, 5, now))
-        Set(Data.endTime, now.AddSeconds(-1));
+    if (ActivityScheduleHelper::IsFromWrongClock(Data.endTime, 5, now)) {
+        Data.endTime = now.AddSeconds(-1);
+        RewardManager::Instance().AddNeedGetReward(Settle());
+    }
     if (now <= Data.endTime || IsOver())
         return;
     const EventPeriod* next = FindActive(DTPinataScheduleData::Get().PinataSchedules, now);
     if (!next)
         return;
-    Data = {.activityID = next->ActivityID,
-            .endTime = ReadScheduleTime(next->EndTime),
-            .lastLoseLevel = Data.lastLoseLevel,
-            .isFirstPlay = Data.isFirstPlay};
+    Begin({.activityID = next->ActivityID,
+           .endTime = ReadScheduleTime(next->EndTime),
+           .lastLoseLevel = Data.lastLoseLevel,
+           .isFirstPlay = Data.isFirstPlay});
     if (Pinatas().Count() == 0)
         Log::Warning("Accept PinataTask Failed. Task data is null. ID:{0}", 1);
-    SaveToLocal();
 }
 
 bool PinataModel::IsOn() const
@@ -131,7 +133,9 @@ std::vector<ItemData> PinataModel::Settle()
     std::vector<ItemData> rewards;
     if (HasJoined())
         rewards = Pinatas().Climb(Data.currentIndex, Data.totalCollectNum);
-    Data.showedEndPanel = true;
-    SaveToLocal();
+    if (IsTimeUp())
+        Close({.lastLoseLevel = Data.lastLoseLevel, .isFirstPlay = Data.isFirstPlay});
+    else
+        Store(Data.showedEndPanel, true);
     return rewards;
 }

@@ -9,6 +9,8 @@
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/Log.h"
 #include "game/framework/resources/ResourceComponent.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/rewards/RewardManager.h"
 
 #include <algorithm>
 #include <utility>
@@ -18,7 +20,7 @@ LEDGER_NOTE(ChristmasSmallTownModel)
 
 namespace {
 
-constexpr const char* LastTown = "ChristmasSmallTown.Last";
+constexpr double LongestWinter = 31; // days
 
 } // namespace
 
@@ -26,37 +28,28 @@ constexpr const char* LastTown = "ChristmasSmallTown.Last";
 
 void ChristmasSmallTownModel::FollowCalendar(DateTime now)
 {
+    if (Data.currentActivityId > 0 && ActivityScheduleHelper::IsFromWrongClock(Data.endTime, LongestWinter, now))
+        RewardManager::Instance().AddNeedGetReward(Settle());
     if (Data.currentActivityId > 0 || !IsUnlocked())
         return;
     const auto* winter = FindActive(DTChristmasSmallTownScheduleData::Get().ChristmasSmallTownScheduleDatas, now);
     if (winter && std::ranges::count(Data.finishedActivityIdList, winter->ActivityID) == 0)
         Begin(winter->ActivityID, ReadScheduleTime(winter->EndTime));
-    else if (winter)
-        Reopen(winter->ActivityID);
-}
-
-// It was closed while the clock was ahead.
-void ChristmasSmallTownModel::Reopen(int activityId)
-{
-    const auto last = PlayerPrefsPro::GetModel<ChristmasSmallTownData>(LastTown);
-    if (last.currentActivityId != activityId)
-        return;
-    Data = last;
-    const int melted = std::exchange(Data.lateHammers, 0);
-    SaveToLocal();
-    AddHammer(melted);
+    else if (winter && Reopen()) {
+        AddHammer(Data.lateHammers);
+        Set(Data.lateHammers, 0);
+    }
 }
 
 void ChristmasSmallTownModel::Begin(int activityId, DateTime end)
 {
     constexpr int FirstHammers = 10;
     Log::Info("ChristmasSmallTown: 开始初始化活动");
-    Data = {.isPopStartMenu = true,
-            .currentActivityId = activityId,
-            .currentTaskId = 1,
-            .endTime = end,
-            .finishedActivityIdList = std::move(Data.finishedActivityIdList)};
-    SaveToLocal();
+    Close({.isPopStartMenu = true,
+           .currentActivityId = activityId,
+           .currentTaskId = 1,
+           .endTime = end,
+           .finishedActivityIdList = Data.finishedActivityIdList});
     AddHammer(FirstHammers);
 }
 
@@ -80,11 +73,9 @@ std::vector<ItemData> ChristmasSmallTownModel::Settle()
             AddTo(gifts, gift);
     const int melting = std::max(0, HammerNum() - Data.lateHammers);
     Data.lateHammers = melting; // they come back with it
-    PlayerPrefsPro::SetModel(LastTown, Data);
-    std::vector<int> finished = std::move(Data.finishedActivityIdList);
+    std::vector<int> finished = Data.finishedActivityIdList;
     finished.push_back(Data.currentActivityId);
-    Data = {.finishedActivityIdList = std::move(finished)};
-    SaveToLocal();
+    Close({.finishedActivityIdList = std::move(finished)});
     UseHammer(melting);
     return gifts;
 }

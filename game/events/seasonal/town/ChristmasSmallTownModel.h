@@ -62,7 +62,6 @@ protected:
     void FollowCalendar(DateTime now) override;
 
 private:
-    void Reopen(int activityId);
     bool IsHere() const;
     static void UseHammer(int num);
     bool AccpetNextTaskDatas();

@@ -66,7 +66,8 @@ std::optional<EndlessTreasurePeriod> EndlessChest::Period()
         return std::nullopt;
     if (std::erase_if(Model().Data.RecordOverActivityIds, [&](int over) { return over > period->ActivityId; }))
         Model().SaveToLocal(); // the clock was ahead, and they are still to come
-    return Model().IsHaveOverById(period->ActivityId) ? std::nullopt : period;
+    const bool isOver = Model().IsHaveOverById(period->ActivityId) && (IsOverdue() || !Model().GoOn());
+    return isOver ? std::nullopt : period;
 }
 
 // Who buys for the first time pays less.

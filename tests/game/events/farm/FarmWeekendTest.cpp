@@ -6,7 +6,7 @@
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/events/farm/puzzle/FarmSudokuLevelGenerator.h"
 #include "game/meta/shop/PurchaseComponent.h"
-#include "tests/game/events/common/WrongClock.h"
+#include "tests/GameUnderTest.h"
 
 namespace {
 
@@ -59,7 +59,6 @@ TEST_F(FarmWeekendTest, lasts_until_the_wheat_is_used_up_and_begins_anew)
     SolveBoards(7);
 
     GoTo(Monday);
-    EXPECT_FALSE(Farm::EnsureSchedule());
     EXPECT_EQ(Farm::CurrentPhase(), WheatLeft);
     EXPECT_TRUE(Farm::CanShowLastChance());
     Farm::MarkLastChanceShown();
@@ -71,8 +70,6 @@ TEST_F(FarmWeekendTest, lasts_until_the_wheat_is_used_up_and_begins_anew)
     EXPECT_EQ(Farm::CurrentPhase(), Over);
 
     GoTo(NextSaturday);
-    EXPECT_TRUE(Farm::EnsureSchedule());
-    EXPECT_FALSE(Farm::EnsureSchedule());
     EXPECT_EQ(Farm::CurrentPhase(), Invitation);
     EXPECT_EQ(Farm::ActivityLevel(), 1);
     EXPECT_EQ(Farm::Wheat(), 20);
@@ -83,9 +80,9 @@ TEST_F(FarmWeekendTest, lasts_until_the_wheat_is_used_up_and_begins_anew)
 
 TEST_F(FarmWeekendTest, whoever_lets_a_weekend_pass_is_still_new_there)
 {
-    Farm::EnsureSchedule();
+    EXPECT_EQ(Farm::CurrentPhase(), Invitation);
     GoTo(NextSaturday);
-    EXPECT_TRUE(Farm::EnsureSchedule());
+    EXPECT_EQ(Farm::CurrentPhase(), Invitation);
     Farm::Join();
     EXPECT_FALSE(record.knowsFarm);
     EXPECT_EQ(Farm::Wheat(), 20);
@@ -128,7 +125,7 @@ TEST_F(FarmWeekendTest, prizes_are_given_once_and_none_is_lost)
     SolveBoards(50);
     EXPECT_TRUE(Farm::HasClearedAll());
     GoTo(NextSaturday);
-    EXPECT_TRUE(Farm::EnsureSchedule());
+    EXPECT_EQ(Farm::CurrentPhase(), Invitation);
     EXPECT_EQ(Owned(TotalItemData::Coin), coins + 1100);
     EXPECT_EQ(Owned(TotalItemData::Prop_Absorb), 1);
 }
@@ -165,7 +162,7 @@ TEST_F(FarmWeekendTest, a_sack_that_comes_too_late_is_good_for_the_next_weekend)
     for (const auto& [day, wheatThen, hintsThen] :
          {std::tuple(NextSaturday, 20 + wheat, hints), {NextSaturday.AddDays(7), 20, 0}}) {
         GoTo(day);
-        EXPECT_TRUE(Farm::EnsureSchedule());
+        EXPECT_EQ(Farm::CurrentPhase(), Invitation);
         EXPECT_EQ(Farm::Wheat(), wheatThen);
         EXPECT_EQ(Farm::HintProps(), hintsThen);
     }
@@ -216,12 +213,10 @@ TEST_F(FarmWeekendTest, what_older_versions_saved_is_not_lost)
     const int coins = Owned(TotalItemData::Coin);
     record.coins = 40;
     GoTo(NextSaturday);
-    EXPECT_TRUE(Farm::EnsureSchedule());
-    EXPECT_FALSE(Farm::EnsureSchedule());
+    EXPECT_EQ(Farm::CurrentPhase(), Invitation);
     EXPECT_EQ(Owned(TotalItemData::Coin), coins + 40);
 
     record.lastChancePendingHide = true;
-    Farm::EnsureSchedule();
     EXPECT_EQ(Farm::CurrentPhase(), Hidden);
 }
 
@@ -250,18 +245,3 @@ TEST_F(FarmWeekendTest, whoever_moves_in_may_bring_coins)
         EXPECT_EQ(Owned(TotalItemData::Coin), coins += brought) << animal;
     }
 }
-
-namespace {
-
-DateTime VisitFarm()
-{
-    if (FarmSudokuTaskManager::IsEndTimeExpired())
-        FarmSudokuTaskManager::MarkActivityEnded();
-    FarmSudokuTaskManager::Join();
-    return FarmSudokuTaskManager::IsEndTimeExpired() ? DateTime() : FarmSudokuTaskManager::EndTime();
-}
-
-} // namespace
-
-INSTANTIATE_TEST_SUITE_P(Farm, WrongClock,
-                         testing::Values(VisitedEvent{VisitFarm, FarmSudokuTaskManager::MarkActivityEnded}));

@@ -114,6 +114,16 @@ TEST_F(BeachTest, what_was_buried_is_free_when_found_and_a_full_board_leaves_the
     EXPECT_EQ(cup.GetSquare(), hole->GetSquare(0, 0));
 }
 
+TEST_F(BeachTest, what_is_dug_up_counts_as_found_though_a_web_holds_it)
+{
+    constexpr int Crab = 10105, Clod = 5;
+    Prop& crab = *hole->GenerateProp(Crab, *hole->GetEmptySquare(), {}, Clod);
+    EXPECT_FALSE(FoundProps.Has(Crab));
+    hole->BreakAttachment(crab);
+    EXPECT_TRUE(crab.IsImmovable());
+    EXPECT_TRUE(FoundProps.Has(Crab));
+}
+
 TEST_F(BeachTest, a_chest_that_nobody_unlocked_is_worth_nothing_in_the_end)
 {
     for (const auto& [hasKey, isPaid] : {std::pair(false, false), {true, true}}) {

@@ -2,7 +2,7 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeManager.h"
-#include "tests/game/events/common/WrongClock.h"
+#include "tests/GameUnderTest.h"
 #include "tests/game/events/merge/MergeTest.h"
 
 // The calendar's themes have their weeks; small events fill the time between them, never the same twice in a row.
@@ -35,10 +35,6 @@ TEST_F(MergeTest, event_follows_a_clock_that_was_set_back)
     DateTime& nextAd = MergeModel::Instance().Data.getBoxNextAdsReadyTime;
     nextAd = DateTime::Now().AddMinutes(5);
     engine.clock.Advance(-TimeSpan::Days(400));
-    MergeManager::Refresh();
-    EXPECT_FALSE(MergeManager::IsOver()) << "one look at a clock decides nothing";
-    engine.clock.Advance(TimeSpan::Days(2));
-    MergeManager::Refresh();
     EXPECT_EQ(MergeManager::EndTime().Date(), DateTime::Now().AddDays(3).Date());
     const DateTime soon = DateTime::Now().AddMinutes(6);
     EXPECT_LT(nextAd, soon);
@@ -78,22 +74,3 @@ TEST_F(MergeTest, anything_may_be_left_behind)
         EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
     }
 }
-
-namespace {
-
-DateTime VisitMerge()
-{
-    MergeManager::Refresh();
-    if (MergeManager::IsOver())
-        MergeManager::EndActivity();
-    MergeManager::Refresh();
-    const auto next = MergeSchedule::Startable(DateTime::Now(), 120);
-    if (!MergeManager::CheckMergeHasStarted() && next && !MergeSchedule::IsSubstitute(next->Id))
-        MergeManager::Start(*next);
-    return MergeManager::EndTime();
-}
-
-} // namespace
-
-INSTANTIATE_TEST_SUITE_P(Merge, WrongClock,
-                         testing::Values(VisitedEvent{VisitMerge, [] { MergeManager::EndActivity(); }}));

@@ -80,6 +80,18 @@ TEST_F(MergeTest, last_boxes_are_lost_to_who_says_so_only)
     EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
 }
 
+// A phone that woke up in another week may find its time while the player is asked.
+TEST_F(MergeTest, an_event_goes_on_when_the_clock_was_wrong_about_its_end)
+{
+    Start(MergeTheme::Ocean);
+    engine.clock.Advance(TimeSpan::Days(4));
+    MergeEnding::Begin();
+    Play("until MergeLastChanceMenu; back; until MergeGiveUpMenu");
+    engine.clock.Advance(TimeSpan::Days(-4));
+    Play("tap m_GiveUpButton; gone MergeGiveUpMenu; wait 1");
+    EXPECT_TRUE(MergeManager::CheckMergeHasStarted());
+}
+
 // Who only ever closes the question would never see another event.
 TEST_F(MergeTest, an_event_that_is_over_can_be_put_off_for_two_days)
 {

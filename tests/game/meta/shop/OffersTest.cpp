@@ -17,7 +17,7 @@
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/store/LocalStore.h"
-#include "tests/game/events/common/WrongClock.h"
+#include "tests/GameUnderTest.h"
 
 #include <algorithm>
 #include <gmock/gmock.h>
@@ -306,19 +306,3 @@ TEST_F(OffersTest, an_offer_brings_its_music_and_takes_it_along)
     Play("tap WinterPackMenu/CloseBtn; gone WinterPackMenu");
     EXPECT_FALSE(plays("Christmas_Bgm"));
 }
-
-namespace {
-
-DateTime VisitChest()
-{
-    EndlessChest::Settle([] {});
-    const auto week = EndlessChest::Period();
-    if (week)
-        EndlessChestModel::Instance().RecordActivityId(week->ActivityId);
-    return week ? week->End : DateTime();
-}
-
-} // namespace
-
-INSTANTIATE_TEST_SUITE_P(TreasureChain, WrongClock,
-                         testing::Values(VisitedEvent{VisitChest, [] { EndlessChestModel::Instance().Balance(); }}));

@@ -19,7 +19,7 @@ protected:
         Race().InitStage();
         Race().RankNow();
     }
-    static BalloonRiseModel& Race() { return BalloonRiseModel::Instance(); }
+    static BalloonRiseModel& Race() { return BalloonRiseModel::Now(); }
 };
 
 TEST_F(BalloonRaceTest, three_wins_in_a_row_bring_the_chest_once_and_the_next_stage)

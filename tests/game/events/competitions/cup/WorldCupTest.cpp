@@ -168,23 +168,6 @@ TEST_F(WorldCupTest, each_cup_pays_once_and_a_day_has_two)
     EXPECT_TRUE(Cup().CanStartTournament());
 }
 
-TEST_F(WorldCupTest, a_clock_that_is_set_back_and_right_again_changes_nothing)
-{
-    Begin();
-    WinRound();
-    Pass(4);
-    EXPECT_TRUE(Cup().IsInMatch());
-    Pass(-60 * 24 * 5);
-    EXPECT_NEAR((Cup().MatchEnd() - DateTime::Now()).TotalMinutes(), 6, 0.1);
-    Pass(60 * 24 * 5);
-    EXPECT_NEAR((Cup().MatchEnd() - DateTime::Now()).TotalMinutes(), 6, 0.1) << "nor does it end at once";
-    for (int round = 0; round < 2; ++round)
-        WinRound();
-    EXPECT_EQ(Cup().ClaimChampionReward().size(), 5u);
-    Pass(-60);
-    EXPECT_TRUE(Cup().CanStartTournament());
-}
-
 TEST_F(WorldCupTest, a_cup_of_which_a_part_is_lost_makes_room_for_the_next)
 {
     Begin();

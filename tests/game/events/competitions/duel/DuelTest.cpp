@@ -30,7 +30,7 @@ protected:
         GameManager::PlayerData().AddItemNum(TotalItemData::Coin, 9000);
         PkGameModel::SetForceOpenPkGame(true);
     }
-    static PkGameModel& Duel() { return PkGameModel::Instance(); }
+    static PkGameModel& Duel() { return PkGameModel::Now(); }
     static int Coins() { return GameManager::PlayerData().GetItemNum(TotalItemData::Coin); }
     // A whole duel with that many gloves against those of a rival; answers what it brought.
     int Play(int gloves, int rival)
@@ -60,7 +60,6 @@ TEST_F(DuelTest, the_stakes_rise_with_each_win_and_the_fourth_ends_the_day)
     EXPECT_FALSE(Duel().IsCanOpen());
     engine.clock.RunByHand(Tuesday.AddDays(2));
     EXPECT_TRUE(Duel().IsCanOpen());
-    Duel().StartNewDay();
     EXPECT_EQ(Duel().NeedCoinStartPkGame(), 100);
 }
 

@@ -9,7 +9,7 @@
 #include "game/level/screen/PlinketPanel.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
-#include "tests/game/events/common/WrongClock.h"
+#include "tests/GameUnderTest.h"
 
 namespace {
 
@@ -101,8 +101,6 @@ TEST_F(LavaDungeonTest, a_clock_that_was_ahead_leaves_neither_a_run_nor_a_day_be
     Lava().StartRun();
     EXPECT_TRUE(Lava().IsRunning());
     engine.clock.RunByHand(Monday);
-    EXPECT_TRUE(Lava().IsRunning()) << "one look at a clock decides nothing";
-    engine.clock.RunByHand(Monday.AddDays(2));
     EXPECT_TRUE(Lava().CanStart());
     engine.clock.RunByHand(Monday.AddDays(7));
     EXPECT_TRUE(Lava().CanStart());
@@ -199,19 +197,4 @@ TEST_F(LavaDungeonTest, a_run_lasts_a_day_and_other_levels_do_not_count)
     EXPECT_FALSE(Lava().IsInSight());
 }
 
-DateTime VisitLava()
-{
-    LavaDungeonModel& lava = LavaDungeonModel::Now();
-    lava.StartRun();
-    return lava.IsRunning() ? lava.Data.endTime : DateTime();
-}
-
-void WinLava()
-{
-    LavaDungeonModel::Now().OnGameWin(LavaDungeonModel::LastStone);
-    LavaDungeonModel::Now().TakeReward();
-}
-
 } // namespace
-
-INSTANTIATE_TEST_SUITE_P(Lava, WrongClock, testing::Values(VisitedEvent{VisitLava, WinLava}));

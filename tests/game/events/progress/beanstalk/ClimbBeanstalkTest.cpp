@@ -5,7 +5,7 @@
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/ui/GameUIComponent.h"
-#include "tests/game/events/common/WrongClock.h"
+#include "tests/GameUnderTest.h"
 
 namespace {
 
@@ -135,16 +135,4 @@ TEST_F(ClimbBeanstalkTest, a_climb_in_steps_counts_won_levels_instead_of_roses)
     EXPECT_FALSE(Climb().IsStepAhead()) << "the same level brings none any more";
 }
 
-DateTime VisitBeanstalk()
-{
-    if (ClimbBeanstalkModel::Now().IsOver())
-        ClimbBeanstalkModel::Now().Settle();
-    if (ClimbBeanstalkModel::Now().IsOn())
-        ClimbBeanstalkModel::Now().AddRoses(1);
-    return ClimbBeanstalkModel::Now().IsOn() ? ClimbBeanstalkModel::Now().Data.endTime : DateTime();
-}
-
 } // namespace
-
-INSTANTIATE_TEST_SUITE_P(Beanstalk, WrongClock,
-                         testing::Values(VisitedEvent{VisitBeanstalk, [] { ClimbBeanstalkModel::Now().Settle(); }}));

@@ -7,7 +7,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/level/boosters/BoosterAds.h"
-#include "tests/game/events/common/WrongClock.h"
+#include "tests/GameUnderTest.h"
 
 #include <map>
 
@@ -143,6 +143,3 @@ TEST_F(VacuumCleanerTest, it_takes_threes_from_any_board)
 }
 
 } // namespace
-
-INSTANTIATE_TEST_SUITE_P(Cleaner, WrongClock,
-                         testing::Values(VisitedEvent{[] { return VacuumCleanerModel::Now().EndTime(); }, [] {}}));

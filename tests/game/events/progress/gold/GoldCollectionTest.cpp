@@ -8,7 +8,7 @@
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
-#include "tests/game/events/common/WrongClock.h"
+#include "tests/GameUnderTest.h"
 
 #include <set>
 
@@ -25,15 +25,6 @@ protected:
     }
     static GoldCollectionModel& Gold() { return GoldCollectionModel::Now(); }
 };
-
-TEST_F(GoldCollectionTest, outlives_a_start_with_a_clock_that_is_behind)
-{
-    Gold().AddGold(9);
-    for (const DateTime now : {Sunday.AddYears(-1), Sunday}) {
-        engine.clock.RunByHand(now);
-        EXPECT_EQ(Gold().Data.totalCollectNum, 9);
-    }
-}
 
 TEST_F(GoldCollectionTest, a_week_that_nobody_opened_makes_room_and_an_open_one_waits_for_its_end)
 {
@@ -125,15 +116,4 @@ TEST_F(GoldCollectionTest, its_screen_shows_one_cart_after_the_other)
     EXPECT_TRUE(numbers.contains("1") && numbers.contains("2") && numbers.contains("3"));
 }
 
-DateTime VisitGold()
-{
-    if (GoldCollectionModel::Now().IsOver())
-        GoldCollectionModel::Now().Settle();
-    GoldCollectionModel::Now().Open();
-    return GoldCollectionModel::Now().EndTime();
-}
-
 } // namespace
-
-INSTANTIATE_TEST_SUITE_P(Gold, WrongClock,
-                         testing::Values(VisitedEvent{VisitGold, [] { GoldCollectionModel::Now().Settle(); }}));

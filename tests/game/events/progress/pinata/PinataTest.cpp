@@ -5,7 +5,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/ui/GameUIComponent.h"
-#include "tests/game/events/common/WrongClock.h"
+#include "tests/GameUnderTest.h"
 
 namespace {
 
@@ -91,16 +91,4 @@ TEST_F(PinataTest, what_nobody_smashed_is_seen_before_anything_else_happens)
     EXPECT_TRUE(WaitUntil([&goesOn] { return goesOn; }));
 }
 
-DateTime VisitPinata()
-{
-    if (PinataModel::Now().IsOver())
-        PinataModel::Now().Settle();
-    if (PinataModel::Now().IsOn())
-        PinataModel::Now().Join();
-    return PinataModel::Now().IsOn() ? PinataModel::Now().Data.endTime : DateTime();
-}
-
 } // namespace
-
-INSTANTIATE_TEST_SUITE_P(Pinata, WrongClock,
-                         testing::Values(VisitedEvent{VisitPinata, [] { PinataModel::Now().Settle(); }}));

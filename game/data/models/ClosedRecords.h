@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/core/DateTime.h"
+#include "engine/core/Json.h"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+struct ClosedRecord {
+    DateTime at; // universal time
+    std::string record;
+
+    FIELDS(ClosedRecord, void, at, record)
+};
+
+// What players had in events that are over. Whoever sets the clock ahead ends those that are on; when it is right
+// again, each goes on from where it was. What it has paid is marked in its record, so that nothing comes twice.
+class ClosedRecords {
+public:
+    explicit ClosedRecords(const std::string& name) : key("Closed." + name) {}
+
+    template <class Record> void Keep(const Record& record) { KeepText(ToJson(record)); }
+    bool HasEarly(); // something was closed at a time that is still to come
+    template <class Record> std::optional<Record> TakeBack()
+    {
+        Record record;
+        const std::optional<std::string> text = TakeTextBack();
+        return text && FromJson(record, *text) ? std::optional(std::move(record)) : std::nullopt;
+    }
+
+private:
+    struct Kept {
+        std::vector<ClosedRecord> records; // the oldest first
+
+        FIELDS(Kept, void, records)
+    };
+
+    Kept& Load();
+    std::vector<ClosedRecord>::iterator FirstEarly();
+    void KeepText(std::string record);
+    std::optional<std::string> TakeTextBack();
+
+    std::string key;
+    std::optional<Kept> kept; // once somebody has asked
+};
