@@ -410,12 +410,17 @@ TEST_F(CloudTest, our_choices_hold_until_somebody_says_otherwise)
         bool isDone = false;
         values.FetchAndActivate("", [&](const std::string&) { isDone = true; });
         EXPECT_TRUE(WaitUntil([&] { return isDone; }));
-        return values.Find("Dda_Enabled").text;
+        return values.Find("Dda_Enabled").text + " " + values.Find("PropPrices").text;
     };
-    values.SetChoices(R"({"Dda_Enabled": true})");
-    EXPECT_EQ(fetched(), "true");
-    std::ofstream(saves.path + "/RemoteConfig.json") << R"({"PropPrices": "1,1,1,1,1"})";
-    EXPECT_EQ(fetched(), "false") << "the default";
+    const auto say = [&](const char* json) { std::ofstream(saves.path + "/RemoteConfig.json") << json; };
+    values.SetChoices(R"({"Dda_Enabled": true, "PropPrices": "2"})");
+    Replies::Get().SetMood("config", Replies::Mood::Fails);
+    EXPECT_EQ(fetched(), "true 2") << "a first start in a plane";
+    Replies::Get().SetMood("config", Replies::Mood::Well);
+    say(R"({"PropPrices": "1"})");
+    EXPECT_EQ(fetched(), "true 1") << "nobody has said anything of the other one";
+    say(R"({"Dda_Enabled": false})");
+    EXPECT_EQ(fetched(), "false 2");
 }
 
 TEST_F(CloudTest, a_week_of_reminders_is_planned_when_the_player_leaves)
