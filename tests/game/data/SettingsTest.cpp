@@ -162,6 +162,14 @@ TEST_F(SettingsTest, a_silent_cloud_holds_nobody_up_on_the_map)
     EXPECT_FALSE(process.IsContainProcess(ProcessType::SyncServiceDataToLocal));
 }
 
+TEST_F(SettingsTest, a_silent_cloud_lets_those_go_who_have_just_signed_in)
+{
+    Play("tap SaveData_Btn; tap Google_Btn; until LocalProfilePanel; tap Name_Input; type Amara; tap Create_Btn");
+    Play("until SuccessSaveDataPanel; wait 0.5");
+    Replies::Get().SetMood("documents", Replies::Mood::Silent);
+    Play("tap Continue_Btn; wait 6; gone SuccessSaveDataPanel; gone LoadingMenu");
+}
+
 TEST_F(SettingsTest, whoever_chooses_nobody_is_not_signed_in)
 {
     Play("tap SaveData_Btn; tap Google_Btn; until LocalProfilePanel; back; until FailSaveDataPanel; tap Play_Btn");
