@@ -262,6 +262,24 @@ TEST_F(CloudTest, a_start_finds_out_that_another_phone_has_gone_on)
     EXPECT_EQ(Player().CoinNum(), coins + 50);
 }
 
+TEST_F(CloudTest, gifts_of_the_day_are_taken_on_one_phone)
+{
+    const auto takenGift = [this](const char* here, const char* there, int daysAgo) {
+        engine.clock.RunByHand(DateTime(2026, 5, 4, 9));
+        PlayerBehaviorModel& player = PlayerBehaviorModel::Instance();
+        player.Data.DaliyGiftData.IsShowDaliyGiftBtn = std::string_view(here) != "taken";
+        const auto written = DateTime::Now().AddDays(-daysAgo).ToUtc().UnixSeconds();
+        player.SaveServiceDataToLocalAllModelVersion(
+            {{"SaveData.TimeStamp", static_cast<int>(written)},
+             {"PlayerBehaviorModel.IsShowDaliyGiftBtn", std::string_view(there) != "taken"}});
+        return !player.IsShowDaliyGiftByToday();
+    };
+    EXPECT_TRUE(takenGift("taken", "free", 0));
+    EXPECT_TRUE(takenGift("free", "taken", 0));
+    EXPECT_FALSE(takenGift("free", "taken", 1)) << "that was yesterday";
+    EXPECT_FALSE(takenGift("free", "free", 0));
+}
+
 // Events do not wait for a slow cloud, or for a phone that is offline.
 TEST_F(CloudTest, what_events_have_paid_is_added_to_the_progress_of_another_phone)
 {
