@@ -23,7 +23,7 @@ void PlayerBehaviorModel::Refresh()
 void PlayerBehaviorModel::ClampRecordDateByDayOnClockRollback()
 {
     const int today = PlayerBehaviorModelData::Today();
-    if (today >= Data.RecordDateByDay)
+    if (!Data.IsAheadOf(today))
         return;
     Log::Warning("PlayerBehavior clamp RecordDateByDay on clock rollback: {0} -> {1}", Data.RecordDateByDay, today);
     Store(Data.RecordDateByDay, today);

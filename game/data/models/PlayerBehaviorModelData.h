@@ -245,7 +245,7 @@ struct AnalyticsMilestoneData {
 
 struct PlayerBehaviorModelData : PlayerDataBase {
     std::string AppVersion;
-    int RecordDateByDay = 0; // days since 2000, by universal time
+    int RecordDateByDay = 0; // days since 2000, as the player counts them
     PlayerLevelData LevelData;
     PlayerRateData RateData;
     PlayerGuideData GuideData;
@@ -263,7 +263,8 @@ struct PlayerBehaviorModelData : PlayerDataBase {
     DdaModelData DdaData;
     ::AnalyticsMilestoneData AnalyticsMilestoneData;
 
-    static int Today();   // as RecordDateByDay counts
+    static int Today(); // as RecordDateByDay counts
+    bool IsAheadOf(int today) const;
     bool IsRefreshData(); // whether anything changed
     void IsRefreshDataByVersion() override;
     void IsRefreshDataByNewDay() override;
