@@ -170,6 +170,24 @@ TEST_F(ModelsTest, the_gifts_of_a_day_come_with_the_players_own_midnight)
     log.Said();
 }
 
+TEST_F(ModelsTest, what_a_clock_ahead_has_dated_does_not_wait_for_that_day)
+{
+    const DateTime today(2026, 5, 4, 9);
+    SetDate(today.AddYears(1));
+    DateModel& date = DateModel::Instance();
+    date.RefreshDate(nullptr);
+    date.SetLastLoginDate_WelcomeBack(DateTime::Now());
+    EXPECT_FALSE(AdsModel::Instance().IsCanShowPiggyBank());
+    SetDate(today);
+    date.RefreshDate(nullptr);
+    EXPECT_EQ(date.Data.FirstLoginDate, DateTime::Now());
+    EXPECT_EQ(date.LastLoginDate_WelcomeBack(), DateTime::Now());
+    EXPECT_FALSE(AdsModel::Instance().IsCanShowPiggyBank());
+    SetDate(today.AddDays(3));
+    EXPECT_TRUE(AdsModel::Instance().IsCanShowPiggyBank());
+    log.Said();
+}
+
 TEST_F(ModelsTest, events_hear_of_a_new_day_even_when_one_of_them_fails)
 {
     int days = 0;
