@@ -13,6 +13,7 @@
 #include "game/progression/pass/TilePassModel.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/Belongings.h"
+#include "game/ui/GameUIComponent.h"
 #include "services/Replies.h"
 #include "services/accounts/LocalAccounts.h"
 #include "services/config/RemoteValues.h"
@@ -319,6 +320,26 @@ TEST_F(CloudTest, an_answer_from_before_the_last_upload_asks_nothing)
     EXPECT_EQ(Upload(), "saved");
     store.answer();
     EXPECT_FALSE(FirebaseServiceUtil::NeedsChoice());
+}
+
+TEST_F(CloudTest, a_late_answer_asks_nothing_in_the_middle_of_something_else)
+{
+    SignIn();
+    SaveElsewhere(50);
+    SlowStore store(DocumentStore::Get());
+    for (const float late : {0.f, CloudChoice::LongestWait}) {
+        int done = 0;
+        CloudChoice::Offer(nullptr, [&done] { ++done; });
+        Wait(late + 0.2f);
+        store.answer();
+        Wait(0.2f);
+        EXPECT_EQ(GameManager::UI().IsShown("SyncAccountDataPanel"), late == 0);
+        GameManager::UI().HideUIForm("SyncAccountDataPanel");
+        Wait(0.2f);
+        EXPECT_EQ(done, 1) << "whoever waits for it goes on";
+    }
+    EXPECT_TRUE(FirebaseServiceUtil::NeedsChoice());
+    log.Said();
 }
 
 TEST_F(CloudTest, two_uploads_at_once_are_both_our_own)
