@@ -54,9 +54,24 @@ void DecorationArea::Rejoice(int positionFlag)
         return;
     map->InitClickToPlayDialogScript();
     map->PlayCharacterAction();
-    map->PlayDialogueForSpecificCharacter(item->PlayDialogueCharacterIndex, item->PlayDialogueTerm);
+    Comment(*item);
     if (!PlayAudioAndRecordName(item->PlayAudio))
         PlayAnySound();
+}
+
+// The words may lie over the new thing, so it is looked at first, unless something else comes up by then.
+void DecorationArea::Comment(const DecorateItem& item)
+{
+    const auto speak = [this, person = item.PlayDialogueCharacterIndex, term = item.PlayDialogueTerm] {
+        if (auto* map = GetAbove<MapDecorationBGPanel>())
+            map->PlayDialogueForSpecificCharacter(person, term);
+    };
+    if (RestoringScreen::IsMoreToCome())
+        return speak();
+    After(RestoringScreen::Admiration, [speak] {
+        if (!RestoringScreen::IsBusy())
+            speak();
+    });
 }
 
 void DecorationArea::PlayCharacterAction()
