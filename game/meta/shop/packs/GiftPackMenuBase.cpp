@@ -20,8 +20,15 @@ void GiftPackMenuBase::OnInit(const Value& userData)
 void GiftPackMenuBase::OnHide()
 {
     isClosed = true;
+    ShowFirework(false);
     if (soundType != SoundType::None)
         SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());
+}
+
+void GiftPackMenuBase::ShowFirework(bool isShown)
+{
+    if (firework)
+        firework->SetActive(isShown);
 }
 
 void GiftPackMenuBase::StartClock(DateTime end)

@@ -10,6 +10,7 @@
 class GiftPackMenuBase : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
+    void OnShow() override { ShowFirework(true); }
     void OnHide() override;
 
 protected:
@@ -20,11 +21,13 @@ protected:
 
 private:
     void StartClock(DateTime end);
+    void ShowFirework(bool isShown);
 
     OptionalRef<::ClockBar> ClockBar;
+    OptionalRef<SceneObject> firework;
     SoundType soundType{}; // music of its own, as long as it is open
     std::vector<GiftPackBuySlot*> buySlots;
     bool isClosed = false;
 
-    FIELDS(GiftPackMenuBase, PopupMenuForm, ClockBar, soundType)
+    FIELDS(GiftPackMenuBase, PopupMenuForm, ClockBar, firework, soundType)
 };
