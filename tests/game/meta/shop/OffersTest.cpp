@@ -278,6 +278,26 @@ TEST_F(OffersTest, cards_that_arrive_after_their_season_come_with_the_next_one)
     EXPECT_EQ(packs(), 0) << "both were opened";
 }
 
+TEST_F(OffersTest, cards_are_in_a_summer_pack_as_long_as_they_are_collected)
+{
+    SetDate(DateTime(2026, 7, 15));
+    const auto collect = [](bool is) { CardModel::Instance().Set(CardModel::Instance().Data.IsShowedStartPanel, is); };
+    const auto freeCards = [] {
+        const ProductNameType free = Form("SummertidePackMenu").GetBelow<GiftPackFreeSlot>(true)->Chosen();
+        const std::vector<ItemData> items = DTShopPackageData::Get().GetShopPackageData(free)->GetItemDatas();
+        return std::ranges::count_if(items, [](const ItemData& item) { return IsCardPack(item.type); });
+    };
+    collect(true);
+    Open("SummertidePackMenu");
+    EXPECT_EQ(freeCards(), 1);
+    Play("tap PaidBuy/BuyBtn; wait 1");
+    collect(false);
+    GameManager::UI().HideUIForm("SummertidePackMenu");
+    Wait(1);
+    Open("SummertidePackMenu");
+    EXPECT_EQ(freeCards(), 0) << "none would be given";
+}
+
 TEST_F(OffersTest, an_offer_for_once_is_gone_when_all_of_it_was_taken)
 {
     AddLayout("OnceMenu", R"(<Object extends="GiftPackMenu_OnePlusOne" isOnlyOnce="true"/>)");
