@@ -54,17 +54,19 @@ void DecorationArea::Rejoice(int positionFlag)
         return;
     map->InitClickToPlayDialogScript();
     map->PlayCharacterAction();
-    Comment(*item);
-    if (!PlayAudioAndRecordName(item->PlayAudio))
-        PlayAnySound();
+    if (item->PlayDialogueTerm.empty())
+        PlayVoice(*item);
+    else
+        Comment(*item);
 }
 
 // The words may lie over the new thing, so it is looked at first, unless something else comes up by then.
 void DecorationArea::Comment(const DecorateItem& item)
 {
-    const auto speak = [this, person = item.PlayDialogueCharacterIndex, term = item.PlayDialogueTerm] {
+    const auto speak = [this, item] {
         if (auto* map = GetAbove<MapDecorationBGPanel>())
-            map->PlayDialogueForSpecificCharacter(person, term);
+            map->PlayDialogueForSpecificCharacter(item.PlayDialogueCharacterIndex, item.PlayDialogueTerm);
+        PlayVoice(item);
     };
     if (RestoringScreen::IsMoreToCome())
         return speak();
@@ -81,6 +83,12 @@ void DecorationArea::PlayCharacterAction()
     for (ClickToPlayDialog* person : GetAllBelow<ClickToPlayDialog>())
         person->Cheer();
     PlayAnimOfStep();
+}
+
+void DecorationArea::PlayVoice(const DecorateItem& item)
+{
+    if (!PlayAudioAndRecordName(item.PlayAudio))
+        PlayAnySound();
 }
 
 bool DecorationArea::PlayAudioAndRecordName(const std::string& inputName)

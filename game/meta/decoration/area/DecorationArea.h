@@ -20,6 +20,7 @@ protected:
 private:
     void Rejoice(int positionFlag);         // what follows when a thing is there
     void Comment(const DecorateItem& item); // by whoever has an opinion about it
+    void PlayVoice(const DecorateItem& item);
     void PlayAnySound();
     bool PlayAudioAndRecordName(const std::string& inputName);
 
