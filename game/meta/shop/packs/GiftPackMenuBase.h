@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/sound/SoundType.h"
 #include "game/meta/shop/packs/GiftPackSlot.h"
 #include "game/ui/PopupMenuForm.h"
@@ -21,6 +22,7 @@ protected:
 
 private:
     void StartClock(DateTime end);
+    void OnCommonEvent(const CommonEventArgs& e);
     void ShowFirework(bool isShown);
 
     OptionalRef<::ClockBar> ClockBar;

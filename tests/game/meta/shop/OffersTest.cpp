@@ -90,6 +90,23 @@ TEST_F(OffersTest, a_pack_bought_twice_brings_its_free_parts_twice)
     EXPECT_EQ(GiftPackPaidFreePersist("SpringPackMenu", 1).Unclaimed().size(), 1);
 }
 
+TEST_F(OffersTest, a_pack_that_arrives_late_is_sold_no_longer_on_the_open_screen)
+{
+    auto& store = dynamic_cast<LocalStore&>(Store::Get());
+    store.manners.deliveries = 0;
+    Open("SpringPackMenu");
+    Play("tap PaidBuy/BuyBtn");
+    Wait(21); // the store says nothing, and nobody waits any more
+    const SceneObject& buying = *Form("SpringPackMenu").FindBelow("PaidBuy");
+    EXPECT_TRUE(buying.IsActive());
+    store.Restore([](bool) {});
+    Wait(1);
+    EXPECT_FALSE(buying.IsActive());
+    Play("tap FreeClaimBtnA");
+    TakeRewards();
+    EXPECT_EQ(Coins(), 7200);
+}
+
 TEST_F(OffersTest, treasures_are_opened_one_after_the_other)
 {
     SetDate(DateTime(2026, 5, 4, 9)); // a Monday
