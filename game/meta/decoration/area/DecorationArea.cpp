@@ -70,8 +70,8 @@ void DecorationArea::Comment(const DecorateItem& item)
     };
     if (RestoringScreen::IsMoreToCome())
         return speak();
-    After(RestoringScreen::Admiration, [speak] {
-        if (!RestoringScreen::IsBusy())
+    After(RestoringScreen::Admiration, [this, speak] {
+        if (IsActiveInTree() && !RestoringScreen::IsBusy())
             speak();
     });
 }

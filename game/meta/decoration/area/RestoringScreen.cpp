@@ -16,7 +16,7 @@ DecorationOperationPanel* Screen()
 bool RestoringScreen::IsBusy()
 {
     const DecorationOperationPanel* screen = Screen();
-    return screen && screen->InAnim();
+    return (screen && screen->InAnim()) || GameManager::UI().IsHasFormInGroup("PopupUI");
 }
 
 bool RestoringScreen::IsMoreToCome()
