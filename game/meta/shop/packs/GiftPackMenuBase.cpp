@@ -25,6 +25,12 @@ void GiftPackMenuBase::OnCommonEvent(const CommonEventArgs& e)
         BindLayout();
 }
 
+void GiftPackMenuBase::OnShow()
+{
+    constexpr float UntilBoardIsThere = 0.2f;
+    After(UntilBoardIsThere, [this] { ShowFirework(!isClosed); });
+}
+
 void GiftPackMenuBase::OnHide()
 {
     isClosed = true;
@@ -74,6 +80,7 @@ void GiftPackMenuBase::OnBuySuccess()
 
 void GiftPackMenuBase::ShowRewardsThenReshow(Action onReshown)
 {
+    ShowFirework(false); // the rewards have theirs
     SetActive(false);
     RewardManager::Instance().ShowNeedGetRewards(
         RewardPanelType::DefaultRewardPanel,

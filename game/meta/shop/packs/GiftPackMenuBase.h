@@ -11,7 +11,7 @@
 class GiftPackMenuBase : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
-    void OnShow() override { ShowFirework(true); }
+    void OnShow() override;
     void OnHide() override;
 
 protected:
