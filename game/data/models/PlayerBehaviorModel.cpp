@@ -23,7 +23,7 @@ void PlayerBehaviorModel::Refresh()
 void PlayerBehaviorModel::ClampRecordDateByDayOnClockRollback()
 {
     const int today = PlayerBehaviorModelData::Today();
-    if (!Data.IsAheadOf(today))
+    if (today >= Data.RecordDateByDay)
         return;
     Log::Warning("PlayerBehavior clamp RecordDateByDay on clock rollback: {0} -> {1}", Data.RecordDateByDay, today);
     Store(Data.RecordDateByDay, today);
@@ -125,7 +125,7 @@ int PlayerBehaviorModel::GetTodayPackShowTimes(const std::string& name) const
 // What was taken today on either phone is taken; what another day has brought says nothing of this one.
 Action PlayerBehaviorModel::ReadServiceData(const CloudMap& document)
 {
-    const bool isOfToday = FirebaseServiceUtil::TimeOf(document).Date() == DateTime::Today();
+    const bool isOfToday = FirebaseServiceUtil::TimeOf(document).ToUtc().Date() == DateTime::UtcNow().Date();
     return [this, isOfToday, isFree = Data.TurntableData.IsFirstFreeByDaliy,
             hasGift = Data.DaliyGiftData.IsShowDaliyGiftBtn, apply = BaseModelService::ReadServiceData(document)] {
         apply();

@@ -28,28 +28,20 @@ void PlayerBehaviorModelData::IsRefreshDataByNewDay()
 
 int PlayerBehaviorModelData::Today()
 {
-    return (DateTime::Now() - DateTime(2000, 1, 1)).Days();
-}
-
-bool PlayerBehaviorModelData::IsAheadOf(int today) const
-{
-    constexpr int Abroad = 1; // who flies west has a day twice, and its gifts once
-    return RecordDateByDay > today + Abroad;
+    return (DateTime::UtcNow() - DateTime(2000, 1, 1)).Days();
 }
 
 bool PlayerBehaviorModelData::IsRefreshData()
 {
     const std::string& version = Device::Get().facts.appVersion;
     const bool isOtherVersion = std::exchange(AppVersion, version) != version;
+    const int today = Today();
+    const int recorded = std::exchange(RecordDateByDay, today);
     if (isOtherVersion)
         IsRefreshDataByVersion();
-    const int today = Today(), recorded = RecordDateByDay;
-    if (IsAheadOf(today)) // the clock was set back: no day comes twice
+    if (recorded > today) // the clock was set back: no day comes twice
         Log::Warning("PlayerBehavior clock rollback. RecordDateByDay={0}, currentDay={1}", recorded, today);
     else if (recorded < today)
         IsRefreshDataByNewDay();
-    else
-        return isOtherVersion;
-    RecordDateByDay = today;
-    return true;
+    return isOtherVersion || recorded != today;
 }

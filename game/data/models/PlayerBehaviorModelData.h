@@ -245,7 +245,7 @@ struct AnalyticsMilestoneData {
 
 struct PlayerBehaviorModelData : PlayerDataBase {
     std::string AppVersion;
-    int RecordDateByDay = 0; // days since 2000, as the player counts them
+    int RecordDateByDay = 0; // days since 2000, by universal time
     PlayerLevelData LevelData;
     PlayerRateData RateData;
     PlayerGuideData GuideData;
@@ -263,8 +263,7 @@ struct PlayerBehaviorModelData : PlayerDataBase {
     DdaModelData DdaData;
     ::AnalyticsMilestoneData AnalyticsMilestoneData;
 
-    static int Today(); // as RecordDateByDay counts
-    bool IsAheadOf(int today) const;
+    static int Today();   // as RecordDateByDay counts
     bool IsRefreshData(); // whether anything changed
     void IsRefreshDataByVersion() override;
     void IsRefreshDataByNewDay() override;

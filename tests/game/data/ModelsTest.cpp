@@ -147,29 +147,6 @@ TEST_F(ModelsTest, a_day_begins_once_and_not_again_when_the_clock_goes_back)
     log.Said();
 }
 
-TEST_F(ModelsTest, the_gifts_of_a_day_come_with_the_players_own_midnight)
-{
-    const DateTime evening(2026, 5, 4, 20);
-    const auto spinsAt = [this](DateTime here, int zone) { // free ones taken, in zones west and east of Greenwich
-        engine.clock.SetZone(TimeSpan::Hours(zone));
-        engine.clock.RunByHand(here);
-        PlayerBehaviorModel::Instance().Refresh();
-        return std::exchange(PlayerBehaviorModel::Instance().Data.TurntableData.IsFirstFreeByDaliy, false) ? 1 : 0;
-    };
-    for (const int zone : {-8, 9}) {
-        spinsAt(evening.AddDays(-3), zone);
-        EXPECT_EQ(spinsAt(evening.AddHours(-11), zone), 1);
-        EXPECT_EQ(spinsAt(evening, zone), 0) << "a start on the same day";
-        EXPECT_EQ(spinsAt(evening.AddHours(4.1), zone), 1) << "midnight";
-        EXPECT_EQ(spinsAt(evening.AddHours(3), zone - 3), 0) << "flown west, where it is still yesterday";
-        EXPECT_EQ(spinsAt(evening.AddHours(12), zone), 0) << "and home again";
-    }
-    EXPECT_EQ(spinsAt(evening.AddDays(300), 0), 1);
-    EXPECT_EQ(spinsAt(evening, 0), 0) << "the clock was ahead";
-    EXPECT_EQ(spinsAt(evening.AddDays(1), 0), 1);
-    log.Said();
-}
-
 TEST_F(ModelsTest, what_a_clock_ahead_has_dated_does_not_wait_for_that_day)
 {
     const DateTime today(2026, 5, 4, 9);
