@@ -19,10 +19,12 @@ struct Attack {
     double hours = 0; // that pass while its screen stands open
     int taps = 1;
     const char* cover = nullptr; // comes over the screen just after the tap, and goes again
+    float apart = 0;             // seconds between the taps
 };
 
 constexpr double Year = 365 * 24;
 constexpr Attack Attacks[]{{"tapped twice", 0, 2},
+                           {"tapped again while it opens something", 0, 2, nullptr, 0.1f},
                            {"when all events are over", 40 * 24, 2},
                            {"a year later", Year},
                            {"a year before", -Year},
@@ -59,8 +61,10 @@ public:
     {
         engine.clock.Advance(TimeSpan::Hours(attack.hours));
         Script("wait 1").Play(engine);
-        for (int i = 0; i < attack.taps; ++i)
+        for (int i = 0; i < attack.taps; ++i) {
             Press(path);
+            Script(Format("wait {0}", attack.apart)).Play(engine);
+        }
         Script("wait 0.3").Play(engine);
         if (attack.cover) {
             GameManager::UI().ShowUIForm(attack.cover);

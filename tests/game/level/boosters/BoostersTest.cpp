@@ -1,10 +1,10 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/CommonModel.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/DataNodeComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
-#include "game/flow/LegacyRegistrar.h"
 #include "game/level/boosters/BoosterBar.h"
 #include "game/level/boosters/BoosterUse.h"
 #include "game/level/boosters/DailyBoosters.h"
@@ -133,6 +133,7 @@ TEST_F(BoostersTest, Who_has_none_pays_with_coins)
     Press(TotalItemData::Prop_ChangePos);
     EXPECT_EQ(reported["Level_Prop_Purchase_Fail"], 1);
     EXPECT_FALSE(Panel().IsInputLocked());
+    Play("until ShopMenuManager; wait 0.5; tap ShopMenuManager/closeButton; gone ShopMenuManager");
 
     Own(TotalItemData::Coin, 500);
     Press(TotalItemData::Prop_ChangePos);

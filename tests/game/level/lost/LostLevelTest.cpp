@@ -206,6 +206,25 @@ TEST_F(LostLevel, leaving_half_way_asks_first)
     EXPECT_EQ(Losses(), 1);
 }
 
+// The shop takes a moment to come on a slow phone, and some tap again.
+TEST_F(LostLevel, waits_for_who_is_in_the_shop)
+{
+    GameManager::PlayerData().AddItemNum(TotalItemData::Coin, -Price);
+    LevelFailCountDownDebugOverride::ToggleLocalForceOn();
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+    PlinketPanel::Current()->Data().SetIsHaveContinue(); // for an ad
+    Lose();
+    for (int taps = 0; taps < 2; ++taps)
+        Play("tap ContinueLevelPanel/Buy_Btn; wait 0.07");
+    Play("until ShopMenuManager; wait 7");
+    EXPECT_EQ(Losses(), 0);
+    Play("tap ShopMenuManager/closeButton; gone ShopMenuManager; wait 0.5");
+    EXPECT_EQ(Losses(), 0);
+    Wait(6);
+    EXPECT_EQ(Losses(), 1);
+}
+
 TEST_F(LostLevel, begins_anew_for_an_ad)
 {
     GameManager::UI().ShowUIForm("GameSettingPanel");
