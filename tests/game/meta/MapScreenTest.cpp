@@ -165,7 +165,7 @@ TEST_F(MapScreenTest, buttons_come_in_at_the_size_that_they_keep)
 // Looked at once more, they say the same.
 TEST_F(MapScreenTest, all_buttons_are_up_to_date_after_an_arrival)
 {
-    engine.clock.RunByHand({2026, 5, 4, 9}); // countdowns stand still
+    engine.clock.RunByHand({2026, 5, 4, 9});
     Play("cheat Level 55; cheat MergeEvent 0; cheat PassBegins; cheat CardStars 1");
     const auto whatIsSeen = [] {
         std::string all;
@@ -174,7 +174,8 @@ TEST_F(MapScreenTest, all_buttons_are_up_to_date_after_an_arrival)
             for (const Component* part : entrance->GetAllBelow<Component>(true))
                 all += " " + part->Name() + (part->IsActiveInTree() ? "" : "-");
             for (const Text* words : entrance->GetAllBelow<Text>())
-                all += " " + words->GetText();
+                if (words->Name() != "timeText") // it runs on
+                    all += " " + words->GetText();
         }
         return all;
     };
