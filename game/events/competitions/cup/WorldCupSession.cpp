@@ -47,7 +47,7 @@ void WorldCupSession::OnUpdate(float seconds)
     if (isPresenting) // the next opponent waits until the player has read who it is
         return;
     cup.TickCurrentMatch(seconds);
-    if (GameManager::UI().IsHasFormInGroup("PopupUI")) // one thing at a time
+    if (panel.IsInputLocked() || GameManager::UI().IsHasFormInGroup("PopupUI")) // one thing at a time
         return;
     if (cup.PendingPromotionPopup())
         PresentPromotion();
