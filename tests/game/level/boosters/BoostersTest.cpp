@@ -3,6 +3,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/DataNodeComponent.h"
+#include "game/framework/RemoteConfig.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/level/boosters/BoosterBar.h"
@@ -14,6 +15,7 @@
 #include "game/level/screen/LevelBoard.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/level/tiles/TileItemView.h"
+#include "game/level/tiles/TileSkins.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/BackKeyHandler.h"
@@ -81,6 +83,8 @@ protected:
             if ((tile.View->LocalPosition() - Panel().GetPart<LevelBoard>().PlaceOf(tile)).XY().Length() > 1 ||
                 tile.View->Parent() != &*Panel().PlinketParent)
                 misplaced += " board " + tile.View->Name();
+            else if (tile.View->TileImage().GetSprite() != PlinketUtil::GetTileSprite(tile.Data.TileID))
+                misplaced += " face " + tile.View->Name();
         const RackMotion& rack = Panel().GetPart<RackMotion>();
         if (CountChooseTotal(rack.Shown(), false) != CountChooseTotal(Run().Rack(), false))
             misplaced += " rack";
@@ -299,9 +303,11 @@ TEST_F(BoostersTest, The_daily_offer_never_covers_a_tile)
 
 class HastyPlayerTest : public BoostersTest, public testing::WithParamInterface<int> {};
 
-// Presses everything, and never waits for anything.
-TEST_P(HastyPlayerTest, Sees_all_where_it_is)
+// Presses everything, and never waits for anything, while the difficulty exchanges tiles to help.
+TEST_P(HastyPlayerTest, Sees_all_as_it_is)
 {
+    const Registration enabled =
+        RemoteConfig::Bool.Answer([](const std::string& key, bool usual) { return key == "Dda_Enabled" || usual; });
     Random random(static_cast<uint64_t>(GetParam()));
     Open(GetParam());
     for (TotalItemData type : OnBoard)
@@ -327,4 +333,4 @@ TEST_P(HastyPlayerTest, Sees_all_where_it_is)
     EXPECT_EQ(log.Said(), "");
 }
 
-INSTANTIATE_TEST_SUITE_P(Levels, HastyPlayerTest, testing::Values(26, 36, 147));
+INSTANTIATE_TEST_SUITE_P(Levels, HastyPlayerTest, testing::Values(26, 32, 36, 147));
