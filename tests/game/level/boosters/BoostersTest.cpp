@@ -148,6 +148,7 @@ TEST_F(BoostersTest, Who_has_none_pays_with_coins)
     Press(TotalItemData::Prop_ChangePos);
     EXPECT_EQ(reported["Level_Prop_Purchase_Fail"], 1);
     EXPECT_FALSE(Panel().IsInputLocked());
+    Play("until ShopMenuManager; wait 0.5; tap ShopMenuManager/closeButton; gone ShopMenuManager");
 
     Own(TotalItemData::Coin, 500);
     Press(TotalItemData::Prop_ChangePos);
