@@ -7,6 +7,7 @@
 #include "game/events/merge/board/PropWorth.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/MergeThemeAssets.h"
+#include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/offers/MergeOffers.h"
 #include "game/events/merge/period/MergeEvents.h"
 #include "game/events/merge/period/MergePay.h"
@@ -145,6 +146,9 @@ std::vector<ItemData> MergeManager::EndActivity()
         return {};
     MergeModel& model = Model();
     const MergePeriodData asLeft = model.Data;
+    for (int propId : model.StoredProps())
+        if (activity->CheckIsNeedUnlockProp(propId))
+            FoundProps.Note(propId); // it had no chance to be seen
     std::vector<ItemData> worth =
         PropWorth::OfBoard(*activity, model.Data.savedPropDistributedMap, model.StoredProps());
     for (const ItemData& item : activity->LeftBehind())
