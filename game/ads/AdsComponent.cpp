@@ -34,11 +34,6 @@ void Later(float seconds, Action action)
     GameManager::Task().AddDelayTriggerTask(seconds, std::move(action));
 }
 
-void Cover()
-{
-    GameManager::UI().ShowUIForm<AdsCanvasPanel>();
-}
-
 void Uncover()
 {
     const GameUIComponent& forms = GameManager::UI();
@@ -165,6 +160,19 @@ void AdsComponent::KeepAtHand()
     adsManager = std::make_unique<AdsAtHand>();
 }
 
+// --- Behind the ad
+
+// For so long at most, or until the reward is there. Another ad covers the game anew.
+void AdsComponent::Cover(float seconds)
+{
+    GameManager::Task().RemoveDelayTriggerTask(untilUncovered);
+    GameManager::UI().ShowUIForm<AdsCanvasPanel>();
+    untilUncovered = GameManager::Task().AddDelayTriggerTask(seconds, WhileAlive(this, [this] {
+                                                                 if (!isRewardOnItsWay)
+                                                                     Uncover();
+                                                             }));
+}
+
 // --- Coming back to the game
 
 void AdsComponent::OnApplicationFocus(bool hasFocus)
@@ -181,9 +189,8 @@ void AdsComponent::ShowAppOpenAds()
     constexpr float UntilShown = 0.3f, UntilUncovered = 1.2f;
     if (!CheckAppOpenAdIsLoaded())
         return;
-    Cover();
+    Cover(UntilUncovered);
     Later(UntilShown, WhileAlive(this, [this] { adsManager->ShowAppOpenAds(); }));
-    Later(UntilUncovered, Uncover);
 }
 
 bool AdsComponent::CheckAppOpenAdIsLoaded() const
@@ -214,12 +221,8 @@ bool AdsComponent::ShowRewardedAd(const std::string& rewardType)
     constexpr float UntilUncovered = 1.5f;
     if (!CheckRewardedAdIsLoaded())
         return false;
-    Cover();
+    Cover(UntilUncovered);
     Later(UntilTheAd, WhileAlive(this, [this, rewardType] { RewardedAdIsDue(rewardType); }));
-    Later(UntilUncovered, WhileAlive(this, [this] {
-              if (!isRewardOnItsWay)
-                  Uncover();
-          }));
     return true;
 }
 
@@ -289,14 +292,11 @@ void AdsComponent::ShowInterstitialAd(Action finishAction)
         AnviloUtility::InvokeSafely(finishAction);
         return;
     }
-    Cover();
+    Cover(UntilItGoesOn);
     Record(attempt, {.step = "delay_started", .result = "true", .extras = {{"planned_delay_ms", 500}}});
     Later(UntilTheAd, WhileAlive(this, [this, attempt] { InterstitialIsDue(attempt); }));
     GoOn(); // nobody is forgotten
-    next = [finishAction = std::move(finishAction)] {
-        AnviloUtility::InvokeSafely(finishAction);
-        Uncover();
-    };
+    next = std::move(finishAction);
     untilNext = GameManager::Task().AddDelayTriggerTask(UntilItGoesOn, WhileAlive(this, [this] { GoOn(); }));
 }
 
@@ -304,8 +304,7 @@ void AdsComponent::ShowInterstitialAd(Action finishAction)
 void AdsComponent::GoOn()
 {
     GameManager::Task().RemoveDelayTriggerTask(untilNext);
-    if (const Action due = std::exchange(next, nullptr))
-        due();
+    AnviloUtility::InvokeSafely(std::exchange(next, nullptr));
 }
 
 void AdsComponent::InterstitialIsDue(const AdShowAttemptRef& attempt)

@@ -72,6 +72,7 @@ private:
     Routine WaitForRemoteConfig();
     Routine DelayTime(float delayTime);
     void InitAdsManager();
+    void Cover(float seconds);
     void OnApplicationFocus(bool hasFocus);
     void ShowAppOpenAds();
     void RewardedAdIsDue(const std::string& rewardType);
@@ -89,7 +90,8 @@ private:
     bool isBannerHidden = false;
     bool isRewardOnItsWay = false;
     int patience = 0; // the task that waits no longer for it
-    Action next;      // what follows the interstitial
+    int untilUncovered = 0;
+    Action next; // what follows the interstitial
     int untilNext = 0;
     double recordInitTime = 0;
 

@@ -37,9 +37,10 @@ void BannerStrip::SetAtTop(bool isAtTop)
     Strip->SetPosition({0, 0});
 }
 
-// As high as it says, whatever the screen is like.
+// As high as it says, whatever the screen is like; the adverts are drawn for one height and grow or shrink with it.
 void BannerStrip::EachFrame()
 {
+    constexpr float DrawnHeight = 170;
     if (height <= 0)
         return;
     const Camera& camera = Camera::Main();
@@ -47,4 +48,7 @@ void BannerStrip::EachFrame()
         (camera.ScreenToWorld({0, height}).y - camera.ScreenToWorld({0, 0}).y) * Camera::UnitsPerWorldUnit;
     if (Strip->Size().y != units)
         Strip->SetSize({Strip->Size().x, units});
+    const float scale = units / DrawnHeight;
+    Adverts->SetScale(scale);
+    Adverts->SetSize({Strip->Size().x / scale, DrawnHeight});
 }

@@ -18,8 +18,19 @@ struct IlarAdUnitRegistry {
     }
     static std::string GetStage1Id(bool isRV, int level) // outside the ladder: that of the root
     {
-        const AdTables::Ids& ids = AdTables::Get().IdsOf(isRV ? "iLarStage1_Rewarded" : "iLarStage1_Interstitial");
+        const AdTables::Ids& ids = Stage1Ids(isRV);
         return level >= 0 && level < static_cast<int>(ids.size()) ? ids[static_cast<size_t>(level)]
                                                                   : CodeDefaultRootId(isRV);
+    }
+    static bool IsStage1MapValid(bool isRV) // one for each rung
+    {
+        constexpr size_t Stage1LevelCount = 32;
+        return Stage1Ids(isRV).size() == Stage1LevelCount;
+    }
+
+private:
+    static const AdTables::Ids& Stage1Ids(bool isRV)
+    {
+        return AdTables::Get().IdsOf(isRV ? "iLarStage1_Rewarded" : "iLarStage1_Interstitial");
     }
 };

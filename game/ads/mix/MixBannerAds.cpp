@@ -30,6 +30,8 @@ void MixBannerAds::MakeBanner(const std::string& id)
     const int width = isYandex ? BannerAd::SizeForScreen().width : MyTargetWidth;
     banner = std::make_shared<BannerAd>(id, BannerAd::Size{.width = width, .height = BannerHeighDp});
     banner->refreshSeconds = isYandex ? 0 : RefreshesItself;
+    if (GameManager::Ads().IsBannerAdInHideStatus()) // else it is seen for a moment when it comes
+        banner->Hide();
     banner->Loaded = [this] { Enqueue([this] { HandleLoaded(); }); };
     banner->Failed = [this](const AdError& error) { Enqueue([this, error] { HandleFailed(error); }); };
     banner->Load();

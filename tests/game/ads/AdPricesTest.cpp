@@ -2,6 +2,8 @@
 #include "game/ads/admob/CustomKVManager.h"
 #include "game/ads/admob/FirebaseAdsJsonUtil.h"
 #include "game/ads/chase/AdLoadPaidPriceDifference.h"
+#include "game/ads/chase/IlarAdUnitRegistry.h"
+#include "game/ads/cloudx/CloudXChaseAdUnitRegistry.h"
 #include "game/ads/value/AdsTaichiRecordManager.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "tests/game/ads/AdsTest.h"
@@ -81,6 +83,10 @@ TEST_F(AdsTest, have_places_for_each_price)
     EXPECT_EQ(group(30000), "RVGroup1");
     EXPECT_EQ(group(29990), "RVGroup2");
     EXPECT_EQ(FirebaseAdsJsonUtil::GetAdsKeyValue(false).second, "");
+    for (const bool isRV : {false, true}) {
+        EXPECT_TRUE(IlarAdUnitRegistry::IsStage1MapValid(isRV));
+        EXPECT_TRUE(CloudXChaseAdUnitRegistry::IsMapValid(isRV));
+    }
 }
 
 TEST(AdsLongTermEcpm, keeps_the_newest_samples_whatever_their_number)

@@ -1,5 +1,6 @@
 #include "game/ads/RewardedAd.h"
 
+#include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
 namespace {
@@ -34,6 +35,19 @@ TEST_F(RewardedAdTest, is_earned_when_the_ad_is_over)
     EXPECT_EQ(Heard(), "");
     Play("tap AdScreen/Close_Btn; wait 1");
     EXPECT_EQ(Heard(), "earned ");
+}
+
+// Nobody leaves the screen that the reward is for, also when the ad before has just ended.
+TEST_F(RewardedAdTest, covers_the_screen_until_it_comes)
+{
+    for (int ad = 0; ad < 2; ++ad) {
+        asker->Ask();
+        Play("until AdScreen");
+        EXPECT_TRUE(GameManager::UI().IsShown("AdsCanvasPanel"));
+        Play("tap AdScreen/Close_Btn; wait 0.7");
+        EXPECT_EQ(Heard(), "earned ");
+        EXPECT_FALSE(GameManager::UI().IsShown("AdsCanvasPanel"));
+    }
 }
 
 // It can be gone by the time the screen is covered.
