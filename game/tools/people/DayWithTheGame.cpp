@@ -7,7 +7,6 @@
 #include "engine/ui/Button.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/EndlessChestModel.h"
-#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/data/tables/DTEndlessTreasureData.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
@@ -235,7 +234,7 @@ bool DayWithTheGame::WantsSpinForCoins() const
 // Today's, which is free.
 bool DayWithTheGame::WantsPuzzle() const
 {
-    return IsTired() && likesPuzzles && !PlayerBehaviorModel::Instance().HasUsedTodayFreeChance();
+    return IsTired() && likesPuzzles && CalendarChallengeModel::Instance().IsTodayFree();
 }
 
 bool DayWithTheGame::WantsLeap() const
