@@ -150,6 +150,18 @@ TEST_F(ObjectivesTest, those_of_a_day_last_from_midnight_to_midnight)
     EXPECT_NE(groupAt({2026, 4, 3, 0, 1}), group);
 }
 
+TEST_F(ObjectivesTest, the_morning_after_is_the_second_day)
+{
+    constexpr int FramesBetweenLooks = 361;
+    for (const DateTime visit : {DateTime(2026, 4, 1, 20), DateTime(2026, 4, 2, 8)}) {
+        engine.clock.RunByHand(visit);
+        for (int frame = 0; frame < FramesBetweenLooks; ++frame)
+            engine.clock.BeginFrame(0);
+        DateModel::Instance().RefreshDate(nullptr);
+    }
+    EXPECT_EQ(ObjectiveStore::GetProgress(ObjectiveType::Accumulated_Login, true), 2);
+}
+
 TEST_F(ObjectivesTest, a_lost_level_ends_a_series_of_wins)
 {
     goals.ChangeDailyObjectiveProgress(ObjectiveType::Daily_Continuous_Win, 2);
