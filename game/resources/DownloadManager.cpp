@@ -104,11 +104,16 @@ int DownloadManager::AddDownload(const std::string& downloadKey, const std::stri
 {
     if (downloadKey.empty())
         throw std::invalid_argument("Download Key is invalid.");
-    if (IsDownloading(downloadKey))
-        return assetDownloadingDic[downloadKey];
+    const float allowed = timeOut == 0 ? timeout : timeOut;
+    if (IsDownloading(downloadKey)) {
+        DownloadTask& known = *pool.Find(assetDownloadingDic[downloadKey]);
+        known.AllowAtLeast(allowed);
+        pool.Hurry(known, priority);
+        return known.SerialId();
+    }
     if (pool.TotalAgentCount() == 0)
         throw std::logic_error("You must add download agent first.");
-    DownloadTask* task = DownloadTask::Create(downloadKey, tag, priority, timeOut == 0 ? timeout : timeOut, userData);
+    DownloadTask* task = DownloadTask::Create(downloadKey, tag, priority, allowed, userData);
     pool.AddTask(task);
     assetDownloadingDic[downloadKey] = task->SerialId();
     Log::Info("添加ab下载：" + downloadKey);

@@ -22,6 +22,7 @@ public:
                                 const Value& userData);
     void Clear() override;
     const std::string& DownloadKey() const { return key; }
+    void AllowAtLeast(float seconds) { timeout = std::max(timeout, seconds); }
 
 private:
     friend class DownloadAgent;
@@ -77,7 +78,7 @@ public:
     void SetTimeout(float seconds) { timeout = seconds; }
 
     int AddDownload(const std::string& downloadKey, const std::string& tag, int priority, float timeOut,
-                    const Value& userData); // a key already on its way keeps its number
+                    const Value& userData); // a key already on its way keeps its number, but may move up
     bool IsDownloading(const std::string& downloadKey) const;
     TaskInfo GetDownloadInfo(int serialId) const { return pool.GetTaskInfo(serialId); }
     TaskInfo GetDownloadInfo(const std::string& key) const;

@@ -12,6 +12,16 @@ UIForm* Top(UIFormType type)
     return group ? group->CurrentUIForm() : nullptr;
 }
 
+// Hints and other small things may lie over the screen that the key is meant for.
+ICustomOnEscapeBtnClicked* ScreenOverPopups()
+{
+    const UIGroup* group = GameManager::UI().GetUIGroup(UIFormType::GeneralUI);
+    for (UIForm* form : group ? group->GetAllUIForms() : std::vector<UIForm*>())
+        if (auto* custom = dynamic_cast<ICustomOnEscapeBtnClicked*>(form); custom && form->IsActiveInTree())
+            return custom;
+    return nullptr;
+}
+
 void AskWhetherToQuit()
 {
     GameManager::UI().ShowUIForm("TopSureQuitPanel");
@@ -43,10 +53,10 @@ void BackKeyHandler::CloseUppermost()
         return;
     if (AdvanceRewards())
         return;
-    if (auto* custom = dynamic_cast<ICustomOnEscapeBtnClicked*>(Top(UIFormType::GeneralUI)))
-        return custom->OnEscapeBtnClicked();
     if (UIForm* guide = Top(UIFormType::GuideUI); guide && guide->IsActiveInTree())
         return;
+    if (ICustomOnEscapeBtnClicked* screen = ScreenOverPopups())
+        return screen->OnEscapeBtnClicked();
     if (UIForm* popup = Top(UIFormType::PopupUI); popup && popup->IsActiveInTree()) {
         if (!popup->IsGuideForm())
             popup->OnClose();

@@ -1,11 +1,24 @@
 #include "game/ui/GameUIComponent.h"
 
+#include "engine/device/Device.h"
 #include "engine/platform/Window.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/Log.h"
 #include "game/framework/language/LocalizationManager.h"
 
 COMPONENT(GameUIComponent)
+
+namespace {
+
+// Something to see beside the 9:16 band
+void FillSides(GameUIComponent& ui)
+{
+    const Window& window = Window::Get();
+    if (window.Height() * 1080 < window.Width() * 1920)
+        ui.ShowUIForm("FuzzyBoundary");
+}
+
+} // namespace
 
 void GameUIComponent::WhenCreated()
 {
@@ -14,6 +27,11 @@ void GameUIComponent::WhenCreated()
     uiManager->SetUIFormHelper(std::make_unique<DefaultUIFormHelper>());
     for (UIGroup* group : GetAllBelow<UIGroup>())
         AddUIGroup(*group);
+    if (Device::Exists())
+        Device::Get().Resized.Add(WhileAlive(this, [this] { // phones unfold
+            if (HasUIForm("GlobalMaskPanel") && !IsShown("FuzzyBoundary"))
+                FillSides(*this);
+        }));
     rebuilding = LocalizationManager::RebuildInterface.Answer([this] { OnInit(); });
 }
 
@@ -72,9 +90,7 @@ void GameUIComponent::ForceHideUIForm(const std::string& name, Action onHideComp
 void GameUIComponent::OnInit()
 {
     Manager().OnInit();
-    const Window& window = Window::Get();
-    if (window.Height() * 1080 < window.Width() * 1920)
-        ShowUIForm("FuzzyBoundary"); // something to see beside the 9:16 band
+    FillSides(*this);
     CreateUIForm("GlobalMaskPanel", [this](UIForm&) { BlockTapsDuringProcesses(); });
 }
 

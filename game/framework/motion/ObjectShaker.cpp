@@ -47,14 +47,20 @@ void ObjectShaker::WhenEnabled()
         }
 }
 
+// Whoever is hidden loses its routine. It stands straight meanwhile, and goes on when it is seen again.
+void ObjectShaker::WhenDisabled()
+{
+    const bool goesOn = deferredShake || (hasRest && loop);
+    OnReset();
+    deferredShake = goesOn;
+}
+
 void ObjectShaker::Restart()
 {
-    if (!IsEnabled()) {
-        SetEnabled(true);
-        return;
-    }
-    BeginBurst();
-    Rest();
+    if (!IsEnabled())
+        return SetEnabled(true);
+    OnReset();
+    OnInit();
 }
 
 void ObjectShaker::BeginBurst()
@@ -78,7 +84,7 @@ Routine ObjectShaker::ShakeBetweenTime(float time)
             if (!loop)
                 co_return;
             co_await Seconds(time);
-            Restart();
+            BeginBurst();
         }
         currentTime += unscaleTime ? Clock::Get().UnscaledDelta() : Clock::Get().Delta();
         CountCycles();

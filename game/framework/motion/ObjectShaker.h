@@ -7,7 +7,7 @@ class ObjectShaker : public Component {
 public:
     void OnInit();  // takes where it stands as its resting place, and starts
     void OnReset(); // back to rest
-    void Restart();
+    void Restart(); // the burst begins anew
 
     Vec3 positionShake; // how far, in the parent's units; 0 for not at all
     Vec3 angleShake;    // degrees
@@ -22,6 +22,7 @@ public:
 
 protected:
     void WhenEnabled() override;
+    void WhenDisabled() override;
 
 private:
     Routine ShakeBetweenTime(float time);

@@ -75,6 +75,17 @@ int GetNowActiveLavaActivityId(DateTime moment)
     return IsLavaCalendarDay(moment) ? IdOfDate(moment) : -1;
 }
 
+DateTime GetLavaActivityEndTimeForMoment(DateTime moment)
+{
+    return GetLocalDayEnd(moment);
+}
+
+DateTime GetLavaDayEndFromActivityId(int activityId)
+{
+    const std::optional<DateTime> day = DateOfId(activityId);
+    return day ? GetLocalDayEnd(*day) : DateTime::Min;
+}
+
 std::optional<EndlessTreasurePeriod> GetEndlessTreasurePeriodOrNull(DateTime now)
 {
     std::optional<EndlessTreasurePeriod> period =

@@ -39,6 +39,8 @@ bool IsLavaCalendarDay(DateTime moment); // Monday, Wednesday, Friday
 bool IsPkCalendarDay(DateTime moment);   // the others
 int GetLavaActivityIdForLocalDate(DateTime moment);
 int GetNowActiveLavaActivityId(DateTime moment); // -1 on other days
+DateTime GetLavaActivityEndTimeForMoment(DateTime moment);
+DateTime GetLavaDayEndFromActivityId(int activityId); // never, if the id is no day
 
 std::optional<EndlessTreasurePeriod> GetEndlessTreasurePeriodOrNull(DateTime now); // Monday to Friday, 15:00
 std::optional<EndlessTreasurePeriod> GetEndlessTreasurePeriodByActivityIdOrNull(int activityId);

@@ -22,6 +22,7 @@ public:
     int SerialId() const { return serialId; }
     const std::string& Tag() const { return tag; }
     int Priority() const { return priority; } // the greatest goes first
+    void SetPriority(int newPriority) { priority = newPriority; }
     const Value& UserData() const { return userData; }
     bool Done() const { return done; }
     void SetDone(bool isDone) { done = isDone; }

@@ -50,6 +50,25 @@ public:
         waitingTasks.insert(after.base(), task);
     }
 
+    // Somebody wants it sooner: it moves up among those that wait.
+    void Hurry(T& task, int priority)
+    {
+        if (priority <= task.Priority())
+            return;
+        task.SetPriority(priority);
+        if (std::erase(waitingTasks, &task))
+            AddTask(&task);
+    }
+    T* Find(int serialId) const // null when it is over
+    {
+        for (const Agent* agent : workingAgents)
+            if (agent->Task()->SerialId() == serialId)
+                return agent->Task();
+        for (T* task : waitingTasks)
+            if (task->SerialId() == serialId)
+                return task;
+        return nullptr;
+    }
     bool RemoveTask(int serialId)
     {
         return RemoveIf([serialId](const T& task) { return task.SerialId() == serialId; }) > 0;

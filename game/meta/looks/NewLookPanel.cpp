@@ -68,9 +68,6 @@ void NewLookPanel::DownloadOrUse()
         return Use();
     if (!NetworkUtil::IsNetwork())
         return UIExtension::ShowWeakHint("Common.Offline", Vec3());
-    DownloadComponent& download = GameManager::Download();
-    if (download.IsDownloading(bigImageName)) // but it waits behind others
-        download.RemoveDownload(download.GetDownloadInfo(bigImageName).SerialId());
     StartDownload("Image", First);
 }
 

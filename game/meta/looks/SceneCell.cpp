@@ -7,6 +7,21 @@
 #include "game/resources/DownloadComponent.h"
 #include "game/resources/FollowDownload.h"
 
+namespace {
+
+constexpr int BeforeAllThatCanWait = 9999;
+
+// What only waits for its turn, behind all that is fetched ahead, may still be asked for.
+bool IsComing(const std::string& picture)
+{
+    const TaskInfo download = GameManager::Download().GetDownloadInfo(picture);
+    return download.IsValid() &&
+           (download.Status() == TaskStatus::Doing ||
+            (download.Status() == TaskStatus::Todo && download.Priority() == BeforeAllThatCanWait));
+}
+
+} // namespace
+
 void SceneCell::Show(int newBgId)
 {
     const bool isNew = std::exchange(bgId, newBgId) != newBgId;
@@ -14,7 +29,7 @@ void SceneCell::Show(int newBgId)
     SetName(std::to_string(bgId));
     GiveBack();
     FollowDownload(*this, bigImageName,
-                   {.onUpdate = [this](float part) { ProgressImage->SetFill(part); },
+                   {.onUpdate = [this](float part) { ShowProgress(part); },
                     .onSuccess = [this] { OnDownloadSuccess(); },
                     .onFailure = [this] { OnDownloadFailure(); }});
     Toggle->mayChange = [this] { return IsCanToggle(); };
@@ -105,16 +120,22 @@ void SceneCell::ClearRedPoint()
 void SceneCell::InitDownload()
 {
     const bool isMissing = IsUnlocked() && !GameManager::Resource().IsHaveAsset(bigImageName);
-    const bool isComing = isMissing && GameManager::Download().IsDownloading(bigImageName);
+    const bool isComing = isMissing && IsComing(bigImageName);
     Download_Btn->SetActive(isMissing && !isComing);
     ProgressRoot->SetActive(isComing);
     ProgressImage->SetFill(0);
     Toggle->SetInteractable(!isMissing);
 }
 
+void SceneCell::ShowProgress(float part)
+{
+    if (!ProgressRoot->IsActive())
+        InitDownload(); // its turn has come
+    ProgressImage->SetFill(part);
+}
+
 void SceneCell::Download()
 {
-    constexpr int BeforeAllThatCanWait = 9999;
     lastWanted = bgId;
     GameManager::Download().AddDownload(bigImageName, "Image", BeforeAllThatCanWait);
     RedPoint_Obj->SetActive(false);

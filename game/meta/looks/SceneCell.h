@@ -30,6 +30,7 @@ protected:
 
 private:
     void InitDownload();
+    void ShowProgress(float part);
     void Download();
     void OnToggled(bool isOn);
     void ShowChosen(bool isOn);

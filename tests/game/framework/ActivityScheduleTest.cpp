@@ -13,7 +13,10 @@ TEST(ActivitySchedule, every_day_belongs_to_one_of_two_events_until_its_midnight
         EXPECT_EQ(IsLavaCalendarDay(lastMoment), isLava) << day;
         EXPECT_EQ(IsPkCalendarDay(lastMoment), !isLava) << day;
         EXPECT_EQ(GetNowActiveLavaActivityId(lastMoment), isLava ? 20260300 + day : -1);
+        EXPECT_EQ(GetLavaDayEndFromActivityId(20260300 + day), DateTime(2026, 3, day + 1));
     }
+    for (int noDay : {0, 5, 19700100, 20260231})
+        EXPECT_EQ(GetLavaDayEndFromActivityId(noDay), DateTime::Min) << noDay;
 }
 
 TEST(ActivitySchedule, treasure_lasts_from_monday_to_friday_afternoon)

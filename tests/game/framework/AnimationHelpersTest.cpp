@@ -76,6 +76,15 @@ TEST_F(AnimationHelpers, a_shaken_object_calms_down_and_comes_to_rest)
     shaker.OnReset();
     Run(1);
     EXPECT_EQ(lock.Position(), (Vec2{5, 5}));
+
+    shaker.Restart();
+    EXPECT_EQ(lock.Position().x, 5 + 12) << "it was at rest before";
+    shaker.loop = true;
+    lock.SetActive(false);
+    EXPECT_EQ(lock.Position(), (Vec2{5, 5}));
+    lock.SetPosition({8, 5}); // it is laid out anew while it is hidden
+    lock.SetActive(true);
+    EXPECT_EQ(lock.Position().x, 8 + 12) << "a badge goes on when the player is back on the map";
 }
 
 TEST_F(AnimationHelpers, a_progress_bar_shows_fill_and_count)

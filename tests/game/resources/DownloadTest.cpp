@@ -100,6 +100,18 @@ TEST_F(DownloadTest, time_in_the_background_is_not_held_against_a_server)
     EXPECT_EQ(news, "");
 }
 
+TEST_F(DownloadTest, what_the_player_asks_for_comes_before_what_was_to_come_anyway)
+{
+    DownloadComponent& download = GameManager::Download();
+    for (const char* ahead : {"BG_6", "BG_7", "BG_8"})
+        download.AddDownload(ahead, "BgFuture", 20);
+    const int number = download.GetDownloadInfo("BG_8").SerialId();
+    EXPECT_EQ(download.AddDownload("BG_8", "Image", 100), number);
+    EXPECT_EQ(download.AddDownload("BG_8", "BgFuture", 20), number) << "and stays there";
+    WaitUntil([this] { return news.find("BG_7") != news.npos; });
+    EXPECT_EQ(news, "got BG_8; got BG_6; got BG_7; ");
+}
+
 TEST_F(DownloadTest, without_a_server_the_folder_of_the_build_serves)
 {
     ContentDelivery::Get().SetServer("");

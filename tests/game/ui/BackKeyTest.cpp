@@ -4,6 +4,14 @@
 #include "tests/GameUnderTest.h"
 #include "tests/game/ui/TracedForm.h"
 
+class ScreenOfItsOwn : public TracedForm, public ICustomOnEscapeBtnClicked {
+public:
+    void OnEscapeBtnClicked() override { Note("Back"); }
+
+    FIELDS(ScreenOfItsOwn, TracedForm)
+};
+FORM(ScreenOfItsOwn)
+
 namespace {
 
 class BackKeyTest : public GameUnderTest {
@@ -94,6 +102,21 @@ TEST_F(BackKeyTest, leaves_a_tap_just_before_its_answer)
     GameManager::UI().GetUIForm("Popup1")->GetBelow<DelayButton>()->Click();
     EXPECT_EQ(Back(), "Popup1");
     EXPECT_EQ(Back(), "");
+}
+
+TEST_F(BackKeyTest, is_for_the_screen_below_a_hint_and_not_for_the_popup_below_that_screen)
+{
+    AddLayout("ScreenOfItsOwn", R"(<ScreenOfItsOwn UIType="GeneralUI" size="400"/>)");
+    Add("Hint", "GeneralUI");
+    for (const char* name : {"Popup1", "ScreenOfItsOwn", "Hint"})
+        Show(name);
+    TracedForm::Trace();
+    EXPECT_EQ(Back(), "Popup1 Hint");
+    EXPECT_EQ(TracedForm::Trace(), "Back");
+    Show("Lesson");
+    TracedForm::Trace();
+    Back();
+    EXPECT_EQ(TracedForm::Trace(), "") << "a lesson lies over it";
 }
 
 TEST_F(BackKeyTest, opens_the_settings_during_a_level)

@@ -116,6 +116,14 @@ TEST_F(ShellScreensTest, splash_brings_the_logo_of_the_language)
     }
 }
 
+TEST_F(ShellScreensTest, unfolding_the_phone_fills_the_sides)
+{
+    ASSERT_TRUE(WaitUntil([] { return GameManager::UI().HasUIForm("GlobalMaskPanel"); }));
+    EXPECT_FALSE(GameManager::UI().IsShown("FuzzyBoundary"));
+    engine.window.Resize(640, 480);
+    EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("FuzzyBoundary"); }));
+}
+
 TEST_F(ShellScreensTest, loading_sign_gives_up_after_three_seconds_at_least)
 {
     for (auto [wanted, seconds] : {std::pair{1.5f, 3.0f}, {5.0f, 5.0f}}) {

@@ -64,7 +64,8 @@ Routine WorldCupLevelUpPanel::Play()
     RoundTitleText->SetTerm(GetRoundTitleTerm(WorldCupModel::Now().CurrentRound()));
     RoundTitleText->Pop();
     Tip->SetActive(true);
-    co_await Until([] { return Pointer::Get().WentUp(); });
+    isLeft = false;
+    co_await Until([this] { return Pointer::Get().WentUp() || isLeft; });
     Tip->SetActive(false);
     TimelineEndAnim->SetTime(0);
     TimelineEndAnim->Play();

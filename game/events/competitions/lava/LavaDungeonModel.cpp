@@ -138,7 +138,7 @@ DateTime LavaDungeonModel::NextChange() const
 {
     return IsRunning()       ? Data.endTime
            : IsCoolingDown() ? Data.restartTime
-                             : ActivityScheduleHelper::GetLocalDayEnd(DateTime::Now());
+                             : ActivityScheduleHelper::GetLavaActivityEndTimeForMoment(DateTime::Now());
 }
 
 int LavaDungeonModel::HeadOf(int place) const
@@ -228,7 +228,7 @@ void LavaDungeonModel::OnGameFail()
     Data.curLevel = std::min(Data.curLevel + 1, LastStone);
     ReducePeople();
     const DateTime now = DateTime::Now();
-    const DateTime midnight = ActivityScheduleHelper::GetLocalDayEnd(now);
+    const DateTime midnight = ActivityScheduleHelper::GetLavaActivityEndTimeForMoment(now);
     const DateTime cooled = now.AddMinutes(CoolingMinutes);
     const bool isOverForToday = !CheckIsInActivityOpenDay() || (cooled >= midnight && IsLastDayOfWeek(now));
     Data.activityState = isOverForToday ? LavaDungeonState::Close : LavaDungeonState::Time;

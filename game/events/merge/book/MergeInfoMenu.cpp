@@ -9,13 +9,17 @@
 #include "game/rewards/slots/FillPromptBox.h"
 #include "game/rewards/slots/RewardTip.h"
 
+#include <stdexcept>
+
 FORM(MergeInfoMenu)
 
 void MergeInfoMenu::OnInit(const Value&)
 {
     book.emplace(MergeTables::Of(MergeManager::Theme()));
     const std::vector<const CollectionBook::Page*>& pages = book->Pages();
-    for (size_t i = 0; i < std::min(pages.size(), m_InfoViews.size()); ++i) {
+    if (pages.size() < m_InfoViews.size())
+        throw std::runtime_error("another event has begun before this book was open");
+    for (size_t i = 0; i < m_InfoViews.size(); ++i) {
         MergeInfoScrollView& view = *m_InfoViews[i];
         view.Init(*pages[i], [this, &view](MergeInfoItemSlot& slot, int propId) { Claim(view, slot, propId); });
     }

@@ -1,10 +1,11 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/CommonModel.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/DataNodeComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
-#include "game/flow/LegacyRegistrar.h"
 #include "game/level/boosters/BoosterBar.h"
 #include "game/level/boosters/BoosterUse.h"
 #include "game/level/boosters/DailyBoosters.h"
@@ -13,10 +14,12 @@
 #include "game/level/screen/LevelBoard.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/level/tiles/TileItemView.h"
+#include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
+#include "services/store/LocalStore.h"
 #include "tests/GameUnderTest.h"
 
 namespace {
@@ -133,6 +136,7 @@ TEST_F(BoostersTest, Who_has_none_pays_with_coins)
     Press(TotalItemData::Prop_ChangePos);
     EXPECT_EQ(reported["Level_Prop_Purchase_Fail"], 1);
     EXPECT_FALSE(Panel().IsInputLocked());
+    Play("until ShopMenuManager; wait 0.5; tap ShopMenuManager/closeButton; gone ShopMenuManager");
 
     Own(TotalItemData::Coin, 500);
     Press(TotalItemData::Prop_ChangePos);
@@ -227,6 +231,23 @@ TEST_F(BoostersTest, A_hard_level_that_was_lost_begins_with_one_offer)
     Open(Hard);
     Play("until SupportPackMenu; back; gone SupportPackMenu; wait 1");
     EXPECT_FALSE(GameManager::UI().HasUIForm("SkillPropAdsMenu"));
+}
+
+TEST_F(BoostersTest, A_level_begins_when_what_was_bought_before_it_has_been_taken)
+{
+    constexpr int Hard = 210;
+    const auto isOffering = [] {
+        return GameManager::Process().IsContainProcess(ProcessType::GameStart_ShowSupportPackMenu);
+    };
+    CommonModel::Instance().SetIsZeroBuyRank(false);
+    dynamic_cast<LocalStore&>(Store::Get()).manners.asks = false;
+    GameManager::Purchase().Init();
+    Open(Hard);
+    Play("until SupportPackMenu; wait 1; tap buyButton; gone SupportPackMenu; wait 3");
+    EXPECT_TRUE(isOffering());
+    RewardManager::Instance().GetRewardPanel()->Advance();
+    Play("wait 4");
+    EXPECT_FALSE(isOffering());
 }
 
 TEST_F(BoostersTest, The_daily_gift_is_kept_when_another_booster_is_at_work)

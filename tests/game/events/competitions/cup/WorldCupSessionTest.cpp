@@ -1,8 +1,10 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Dice.h"
+#include "game/level/lost/TotalGamePausePanel.h"
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/ui/GameUIComponent.h"
@@ -60,6 +62,32 @@ TEST_F(WorldCupSessionTest, a_round_won_in_a_level_is_told_there_and_the_next_on
     Wait(4);
     EXPECT_EQ(Cup().Data.Status, WorldCupStatus::Eliminated);
     EXPECT_TRUE(PlinketPanel::Current()->IsPlaying()) << "the level goes on";
+}
+
+// Both ways out of a level say so, and only to those whose points still count.
+TEST_F(WorldCupSessionTest, warns_before_the_points_stop)
+{
+    const auto isWarned = [this] {
+        const std::string form = TotalGamePausePanel::GetPauseUIName();
+        Play("open GameSettingPanel; wait 1; tap Quit_Btn; until " + form + "; wait 1");
+        bool isSaid = false;
+        while (!GameManager::UI().HasUIForm("GameFailPanel")) {
+            const SceneObject* warning = GameManager::UI().GetUIForm(form)->FindBelow("WorldCup_GameFailPanel");
+            isSaid |= warning && warning->IsActiveInTree();
+            Play("tap QuitBtn; wait 1");
+        }
+        GameManager::UI().HideUIForm("GameFailPanel");
+        Wait(1);
+        return isSaid;
+    };
+    using Simple = LevelContinueSimplifyDebugOverride;
+    for (const int way : {Simple::LocalForceOn, Simple::LocalForceOff}) {
+        Simple::SetLocalOverride(way);
+        Cup().OnLevelWonUnlock();
+        EXPECT_TRUE(isWarned()) << way;
+        Cup().OnLevelFailedOrQuit();
+        EXPECT_FALSE(isWarned()) << way;
+    }
 }
 
 class NewToTheCup : public WorldCupSessionTest {
