@@ -8,6 +8,7 @@
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/slots/FillPromptBox.h"
 #include "game/rewards/slots/RewardTip.h"
+#include "game/ui/GameUIComponent.h"
 
 #include <stdexcept>
 
@@ -89,8 +90,12 @@ void MergeInfoMenu::GivePrizes(float delay)
         if (button)
             LadderChestRewardPanel::ComeFrom(button->WorldPosition());
     };
+    const auto celebrate = [form = celebration] {
+        if (!form.empty())
+            GameManager::UI().ShowUIForm(form);
+    };
     show(RewardPanelType::MergeDigChestRewardPanel, book->TakeGreatPrize(),
-         {.isGiven = true, .onCreatePanelSuccess = leap});
+         {.isGiven = true, .onGetRewardComplete = celebrate, .onCreatePanelSuccess = leap});
 }
 
 void MergeInfoMenu::ShowGreatPrize()

@@ -4,6 +4,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Dice.h"
+#include "game/level/boosters/BoosterUse.h"
 #include "game/level/lost/TotalGamePausePanel.h"
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/PlinketPanel.h"
@@ -106,6 +107,7 @@ TEST_F(NewToTheCup, what_explains_the_bar_holds_nobody_up)
 // The prize is the player's with the tap that ends the celebration.
 TEST_F(WorldCupSessionTest, the_cup_is_lifted_in_the_level_and_pays)
 {
+    PlinketPanel::Current()->GetPart<BoosterUse>().UseForNothing(TotalItemData::Prop_Absorb);
     for (int round = 0; round < 3; ++round) {
         Cup().TryAddComboScore(100000);
         engine.clock.Advance(TimeSpan::Minutes(10));
@@ -115,6 +117,7 @@ TEST_F(WorldCupSessionTest, the_cup_is_lifted_in_the_level_and_pays)
     Play("until WorldCupMainPanel; wait 4; tap TapToContinuBtn; gone WorldCupMainPanel");
     EXPECT_EQ(magnets(), before + 1);
     EXPECT_EQ(Cup().Data.Status, WorldCupStatus::Champion);
+    EXPECT_FALSE(PlinketPanel::Current()->IsInputLocked()) << "the booster could finish its work";
 }
 
 } // namespace
