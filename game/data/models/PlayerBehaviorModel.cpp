@@ -127,3 +127,16 @@ CloudFields PlayerBehaviorModel::FieldsInCloud(PlayerBehaviorModelData& record)
             CLOUD(record.TurntableData, TurntableCoinSpinCumulativeNumber),
             CLOUD(record.TurntableData, IsFirstFreeByDaliy), CLOUD(record.DaliyGiftData, IsShowDaliyGiftBtn)};
 }
+
+// Free spins and gifts are of a day, and the other phone may have had its last one yesterday.
+Action PlayerBehaviorModel::ReadServiceData(const CloudMap& document)
+{
+    const auto stamp = document.find("SaveData.TimeStamp");
+    const bool isOfToday = stamp == document.end() ||
+                           DateTime::FromUnixSeconds(CloudToInt(stamp->second)).ToLocal().Date() == DateTime::Today();
+    return [this, isOfToday, apply = BaseModelService::ReadServiceData(document)] {
+        apply();
+        if (!isOfToday)
+            Data.TurntableData.IsFirstFreeByDaliy = Data.DaliyGiftData.IsShowDaliyGiftBtn = true;
+    };
+}
