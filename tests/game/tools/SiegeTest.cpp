@@ -19,6 +19,8 @@ struct Attack {
     double hours = 0; // that pass while its screen stands open
     int taps = 1;
     const char* cover = nullptr; // comes over the screen just after the tap, and goes again
+    const char* then = "";       // what happens instead, while the game is still at it
+    double hoursThen = 0;        // that the clock goes wrong by
 };
 
 constexpr double Year = 365 * 24;
@@ -27,7 +29,12 @@ constexpr Attack Attacks[]{{"tapped twice", 0, 2},
                            {"a year later", Year},
                            {"a year before", -Year},
                            {"then covered by a popup", 0, 1, "DownloadFailPanel"},
-                           {"then covered by the shop", 0, 1, "ShopMenuManager"}};
+                           {"then covered by the shop", 0, 1, "ShopMenuManager"},
+                           {"then offline", 0, 1, nullptr, "offline; wait 3"},
+                           {"then the back key twice", 0, 1, nullptr, "back; wait 0.1; back"},
+                           {"then left for a moment", 0, 1, nullptr, "away; wait 0.2"},
+                           {"then the clock goes back", 0, 1, nullptr, "wait 0.1", -30 * 24},
+                           {"then the clock goes ahead", 0, 1, nullptr, "wait 0.1", 30 * 24}};
 constexpr std::string_view BackKey = "the back key";
 
 // A new player comes to a state of the game, does one thing there, and wants to play on.
@@ -62,6 +69,8 @@ public:
         for (int i = 0; i < attack.taps; ++i)
             Press(path);
         Script("wait 0.3").Play(engine);
+        engine.clock.Advance(TimeSpan::Hours(attack.hoursThen));
+        Script(attack.then).Play(engine);
         if (attack.cover) {
             GameManager::UI().ShowUIForm(attack.cover);
             Script("wait 1").Play(engine);
