@@ -1,6 +1,7 @@
 #include "game/progression/objectives/ObjectiveNews.h"
 
 #include "engine/core/Clock.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/level/won/WellDoneTaskControl.h"
@@ -62,12 +63,12 @@ void ObjectiveNews::ShowNext()
     ShowThen("AllTimeObjectiveFinishPopup", next, id);
 }
 
-// While the game loads nobody reads it, and the map would cut it off. In the end even the busiest board has to put up
-// with it.
+// While the game loads nobody reads it, and the map would cut it off; over what opens there by itself it hides the
+// title. In the end even the busiest board has to put up with it.
 bool ObjectiveNews::IsShowBlocked()
 {
     constexpr double Longest = 8;
-    bool isBlocked = GameManager::UI().IsShown("SplashLoadingMenuManager");
+    bool isBlocked = GameManager::UI().IsShown("SplashLoadingMenuManager") || GameManager::Process().Count() > 0;
     Guarded("AllTimeObjectiveFinishPopup blocker", [&] { isBlocked |= ObjectiveComponent::IsFinishPopupBlocked(); });
     const double now = Clock::Get().RealTime();
     if (!isBlocked)
