@@ -1,5 +1,6 @@
 #include "game/data/models/PlayerBehaviorModel.h"
 
+#include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/models/LevelModel.h"
 #include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
@@ -119,6 +120,19 @@ int PlayerBehaviorModel::GetTodayPackShowTimes(const std::string& name) const
 {
     const auto found = Data.ActivityPackData.TodayPackShowTimesDict.find(name);
     return found == Data.ActivityPackData.TodayPackShowTimesDict.end() ? 0 : found->second;
+}
+
+// What was taken today on either phone is taken; what another day has brought says nothing of this one.
+Action PlayerBehaviorModel::ReadServiceData(const CloudMap& document)
+{
+    const bool isOfToday = FirebaseServiceUtil::TimeOf(document).ToUtc().Date() == DateTime::UtcNow().Date();
+    return [this, isOfToday, isFree = Data.TurntableData.IsFirstFreeByDaliy,
+            hasGift = Data.DaliyGiftData.IsShowDaliyGiftBtn, apply = BaseModelService::ReadServiceData(document)] {
+        apply();
+        bool &free = Data.TurntableData.IsFirstFreeByDaliy, &gift = Data.DaliyGiftData.IsShowDaliyGiftBtn;
+        free = isFree && (free || !isOfToday);
+        gift = hasGift && (gift || !isOfToday);
+    };
 }
 
 CloudFields PlayerBehaviorModel::FieldsInCloud(PlayerBehaviorModelData& record)

@@ -124,6 +124,8 @@ public:
     AnalyticsMilestoneData& GetAnalyticsMilestoneData() { return Data.AnalyticsMilestoneData; }
     void SaveAnalyticsMilestoneData() { SaveToLocal(); }
 
+    Action ReadServiceData(const CloudMap& document) override;
+
 protected:
     CloudFields FieldsInCloud(PlayerBehaviorModelData& record) override;
 

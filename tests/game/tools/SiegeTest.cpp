@@ -1,5 +1,6 @@
 #include "engine/core/Format.h"
 #include "engine/ui/Button.h"
+#include "game/resources/ResourceManager.h"
 #include "game/tools/Finger.h"
 #include "game/tools/SheetState.h"
 #include "game/ui/GameUIComponent.h"
@@ -19,10 +20,12 @@ struct Attack {
     double hours = 0; // that pass while its screen stands open
     int taps = 1;
     const char* cover = nullptr; // comes over the screen just after the tap, and goes again
+    float apart = 0;             // seconds between the taps, on a phone that takes longer to open anything
 };
 
 constexpr double Year = 365 * 24;
 constexpr Attack Attacks[]{{"tapped twice", 0, 2},
+                           {"tapped again while it opens something", 0, 2, nullptr, 0.1f},
                            {"when all events are over", 40 * 24, 2},
                            {"a year later", Year},
                            {"a year before", -Year},
@@ -59,8 +62,11 @@ public:
     {
         engine.clock.Advance(TimeSpan::Hours(attack.hours));
         Script("wait 1").Play(engine);
-        for (int i = 0; i < attack.taps; ++i)
+        ResourceManager::Lateness = 5 * attack.apart;
+        for (int i = 0; i < attack.taps; ++i) {
             Press(path);
+            Script(Format("wait {0}", attack.apart)).Play(engine);
+        }
         Script("wait 0.3").Play(engine);
         if (attack.cover) {
             GameManager::UI().ShowUIForm(attack.cover);
@@ -68,6 +74,7 @@ public:
             GameManager::UI().HideUIForm(attack.cover);
         }
         Script("wait 2").Play(engine);
+        ResourceManager::Lateness = 0;
     }
 
     void GoOn()
