@@ -97,8 +97,10 @@ std::string DayWithTheGame::Act()
         return treasure;
     if (std::string cards = PersonAtAlbum::Act(); !cards.empty())
         return cards;
-    if (atMergeBoard.Act() || onFarm.Act())
+    if (atMergeBoard.Act() || onFarm.Act()) {
+        lastTile = 0; // that is play, and no wait for the next level
         return Tile;
+    }
     if (PersonOnFarm::IsWatching() && idle < PatienceOnFarm)
         return "";
     if (Finger::FindButton("DecorationOperationPanel/closeBtn")) // nothing lies over the home
@@ -269,8 +271,11 @@ void DayWithTheGame::NoteTile()
     const double now = engine.clock.RealTime();
     const size_t levels = today.tries.size();
     const bool isNext = std::exchange(levelsBegun, levels) < levels && levels > 1 && today.tries.at(levels - 2).isWon;
-    if (const double last = std::exchange(lastTile, now); isNext && last > 0)
-        today.secondsBetween.push_back(static_cast<int>(now - last));
+    const double last = std::exchange(lastTile, now);
+    if (!isNext || last <= 0)
+        return;
+    today.secondsBetween.push_back(static_cast<int>(now - last));
+    Log::Info("[Day] {0} s between two levels", today.secondsBetween.back());
 }
 
 void DayWithTheGame::Watch(const std::string& deed)
