@@ -1,9 +1,9 @@
 // What the rest of the game asks the merge event.
 
 #include "game/events/merge/period/MergeManager.h"
-#include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/meta/looks/TileImageCell.h"
+#include "game/ui/GameUIComponent.h"
 
 namespace {
 
@@ -14,6 +14,7 @@ ANSWER(AnviloUtility::MergeThemeName, [] {
 ANSWER(TileImageCell::IsWonInMergeEvent, [](int tileId) {
     return MergeManager::CanUseMergeUI() && MergeManager::CurActivity()->Schedule().TileId == tileId;
 })
-ANSWER(TileImageCell::OpenMergeEvent, [] { MergeMainMenuBase::Open(); })
+ANSWER(TileImageCell::OpenMergeEvent,
+       [] { GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeMainMenu")); })
 
 } // namespace

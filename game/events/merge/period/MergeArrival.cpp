@@ -1,17 +1,17 @@
-// What a merge event does when the player comes to the map: it begins, opens its board when there are many boxes and
-// the player knows it, and ends.
+// What a merge event does when the player comes to the map: it begins, opens its board when there are many boxes, and
+// ends.
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/MergeThemeAssets.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/events/merge/period/MergeManager.h"
-#include "game/events/merge/popups/MergeStartMenu.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Log.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 namespace {
 
@@ -33,14 +33,14 @@ void OpenFirstBoard()
 {
     if (!MergeManager::CheckMergeHasStarted()) // it ended under the start menu
         return EndStart();
-    MergeMainMenuBase::Open(EndStart);
-}
-
-// No means no: the board has a button on the map.
-void FollowAnswer(UIForm& invitation)
-{
-    const auto* menu = dynamic_cast<const MergeStartMenu*>(&invitation);
-    menu && !menu->IsAccepted() ? EndStart() : OpenFirstBoard();
+    GameManager::UI().ShowUIForm(
+        MergeManager::GetMergeMenuName("MergeMainMenu"),
+        [](UIForm& form) {
+            form.onHideCompleteAction += EndStart;
+            if (auto* menu = dynamic_cast<MergeMainMenuBase*>(&form))
+                MergeManager::CurActivity()->OnFirstEnterActivity(*menu);
+        },
+        EndStart);
 }
 
 void Begin()
@@ -49,10 +49,7 @@ void Begin()
     if (!next)
         return EndStart();
     MergeManager::Start(*next);
-    GameManager::UI().ShowUIForm(
-        MergeManager::GetMergeMenuName("MergeStartMenu"),
-        [](UIForm& invitation) { invitation.onHideCompleteAction += [&invitation] { FollowAnswer(invitation); }; },
-        OpenFirstBoard);
+    ShowThen(MergeManager::GetMergeMenuName("MergeStartMenu"), OpenFirstBoard);
 }
 
 void FetchNext()
@@ -75,7 +72,7 @@ bool HasManyBoxes(ProcedureSkipType)
 {
     constexpr int Many = 30;
     return MergeManager::CanUseMergeUI() && !MergeManager::IsOver() && MergeModel::EnergyBoxes() >= Many &&
-           MergeMainMenuBase::IsKnown() && !MergeMainMenuBase::IsUnwanted();
+           !MergeMainMenuBase::IsUnwanted();
 }
 
 void OpenBoard()

@@ -5,7 +5,6 @@
 #include "game/events/merge/data/MergeThemeAssets.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/events/merge/period/MergeManager.h"
-#include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/flow/ProcedureMap.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
@@ -71,7 +70,7 @@ void MergeEntrance::Open()
     if (MergeManager::IsFarewellDue())
         MergeEnding::Begin();
     else if (MergeManager::CheckMergeHasStarted()) // and has not been settled by the tap before this one
-        MergeMainMenuBase::Open();
+        GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeMainMenu"));
 }
 
 // --- Its pictures

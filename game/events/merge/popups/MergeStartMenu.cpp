@@ -8,11 +8,6 @@ FORM(MergeStartMenu)
 
 void MergeStartMenu::OnInit(const Value&)
 {
-    isAccepted = false;
-    m_OkButton->OnInit([this] {
-        isAccepted = true;
-        OnClose();
-    });
     const int level = MergeSchedule::UnlockLevel();
     const bool isOpen = GameManager::PlayerData().NowLevel() >= level;
     m_OkButton->SetActive(isOpen);

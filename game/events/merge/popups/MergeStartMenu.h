@@ -5,11 +5,10 @@
 #include "game/ui/PopupMenuForm.h"
 #include "game/ui/widgets/ClockBar.h"
 
-// Announces a merge event: its story, its rule and its great prize. Who says yes comes to the board when it has gone.
+// Announces a merge event: its story, its rule and its great prize. The board opens when it has gone.
 class MergeStartMenu : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
-    bool IsAccepted() const { return isAccepted; }
 
 private:
     OptionalRef<DelayButton> m_TipButton; // the rules
@@ -21,7 +20,6 @@ private:
     Ref<LocalizedText> m_UnlockText;
     Ref<ClockBar> m_ClockBar;
     bool staysWhenOver = false; // when the time is up
-    bool isAccepted = false;
 
     FIELDS(MergeStartMenu, PopupMenuForm, m_TipButton, m_OkButton, m_LockButton, m_StartText, m_PreviewText,
            m_LockRigform, m_UnlockText, m_ClockBar, staysWhenOver)

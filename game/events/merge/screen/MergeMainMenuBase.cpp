@@ -4,7 +4,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/merge/board/kinds/GeneratorProp.h"
 #include "game/events/merge/data/MergeModel.h"
-#include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/events/merge/period/MergeEvents.h"
 #include "game/events/merge/period/MergeManager.h"
@@ -24,9 +23,8 @@ FORM(MergeMainMenuBase)
 namespace {
 
 PerGame<int> returnsToSpare;
-constexpr PeriodNumber IsBoardKnown{"IsBoardKnown"};
 
-} // namespace
+}
 
 MergeMainMenuBase::MergeMainMenuBase() : hints(*this) {}
 
@@ -34,24 +32,6 @@ MergeMainMenuBase* MergeMainMenuBase::Current()
 {
     return dynamic_cast<MergeMainMenuBase*>(
         GameManager::UI().GetUIForm(MergeManager::GetMergeMenuName("MergeMainMenu")));
-}
-
-void MergeMainMenuBase::Open(const Action& whenGone)
-{
-    const bool isFirstVisit = !IsKnown();
-    GameManager::UI().ShowUIForm(
-        MergeManager::GetMergeMenuName("MergeMainMenu"),
-        [whenGone, isFirstVisit](UIForm& form) {
-            form.onHideCompleteAction += whenGone;
-            if (auto* menu = dynamic_cast<MergeMainMenuBase*>(&form); menu && isFirstVisit)
-                MergeManager::CurActivity()->OnFirstEnterActivity(*menu);
-        },
-        whenGone);
-}
-
-bool MergeMainMenuBase::IsKnown()
-{
-    return IsBoardKnown.Get() != 0;
 }
 
 bool MergeMainMenuBase::IsUnwanted()
@@ -72,7 +52,6 @@ void MergeMainMenuBase::OnInit(const Value&)
         throw std::logic_error("No merge event runs.");
     MergeModel& model = MergeModel::Instance();
     model.Set(model.Data.IsHaveEnterActivity, true);
-    IsBoardKnown.Set(1);
     boxesAtFirst = MergeModel::EnergyBoxes();
     m_CloseButton->OnInit([this] { OnClose(); });
     m_TipButton->OnInit([this] { OpenHowToPlay(); });

@@ -18,9 +18,7 @@
 class MergeMainMenuBase : public CenterForm, public ChessboardWitness {
 public:
     MergeMainMenuBase();
-    static MergeMainMenuBase* Current();                // the one on the screen; null: none
-    static void Open(const Action& whenGone = nullptr); // greets who comes for the first time
-    static bool IsKnown();                              // the player has been there in this event
+    static MergeMainMenuBase* Current(); // the one on the screen; null: none
 
     // Who closed a board that had opened by itself, without having done anything there, is left alone for a while.
     static bool IsUnwanted();

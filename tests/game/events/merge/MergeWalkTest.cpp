@@ -31,19 +31,6 @@ TEST_F(MergeTest, player_goes_through_an_event)
     log.Said();
 }
 
-TEST_F(MergeTest, who_declines_stays_on_the_map_and_is_not_led_to_the_board_later)
-{
-    GameManager::PlayerData().SetNowLevel(MergeSchedule::UnlockLevel());
-    ArrivalStep::Find(ProcessType::ShowMergeStartProcess)->play();
-    Play("until MergeStartMenu; tap m_CloseButton; gone MergeStartMenu; wait 1");
-    EXPECT_FALSE(GameManager::UI().HasUIForm(MergeManager::GetMergeMenuName("MergeMainMenu")));
-    MergeManager::AddEnergyBoxes(100);
-    const ArrivalStep* byItself = ArrivalStep::Find(ProcessType::AutoShowMergeProcess);
-    EXPECT_FALSE(byItself->isDue(ProcedureSkipType::GameToMap));
-    Play("open MergeMainMenu; wait 1");
-    EXPECT_TRUE(byItself->isDue(ProcedureSkipType::GameToMap));
-}
-
 // It may be on the way to another screen.
 TEST_F(MergeTest, guides_wait_until_the_finger_is_off)
 {
