@@ -17,7 +17,8 @@ class AudioClip;
 class ResourceManager : public GameFrameworkModule, public IResourceManager {
 public:
     ResourceManager();
-    static inline float Lateness = 0; // seconds by which layouts come later, as on a weak phone; for tests
+    // For tests: seconds by which layouts come later, as on a weak phone.
+    static inline float Lateness = 0; // of the process
 
     int Priority() const override { return 10; }
     void Update(float, float) override;
