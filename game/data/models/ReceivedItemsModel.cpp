@@ -13,7 +13,7 @@ void ReceivedItemsModel::Count(TotalItemType type, int num)
     if (num <= 0 || PlayerLoginModel::Instance().UserID().empty())
         return;
     int& received = Data.Received[type];
-    received += std::min(num, std::numeric_limits<int>::max() - received);
+    received = static_cast<int>(std::min<int64_t>(int64_t(received) + num, std::numeric_limits<int>::max()));
     SaveToLocal();
 }
 
@@ -22,6 +22,16 @@ void ReceivedItemsModel::LeaveOut(const Action& pay)
     const ItemCounts before = Data.Received;
     pay();
     Set(Data.Received, before);
+}
+
+void ReceivedItemsModel::LeaveOut(const std::vector<ItemData>& prizes)
+{
+    if (PlayerLoginModel::Instance().UserID().empty())
+        return;
+    for (const ItemData& prize : prizes)
+        if (!IsCardPack(prize.type) || IsInCardActivity()) // else nobody gets it
+            Data.Received[prize.type.Type()] -= prize.num;
+    SaveToLocal();
 }
 
 ItemCounts ReceivedItemsModel::SinceUpload() const

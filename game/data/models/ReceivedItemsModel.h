@@ -1,9 +1,11 @@
 #pragma once
 
+#include "game/data/items/ItemData.h"
 #include "game/data/models/BaseModel.h"
 #include "game/framework/TotalItemData.h"
 
 #include <map>
+#include <vector>
 
 using ItemCounts = std::map<TotalItemType, int>;
 
@@ -20,6 +22,9 @@ class ReceivedItemsModel : public BaseModel<ReceivedItemsModel, ReceivedItemsDat
 public:
     void Count(TotalItemType type, int num);
     void LeaveOut(const Action& pay); // what that brings gives way with the rest, and can be earned again
+    // The same for what comes in the same step, and is noted as paid in a record that travels: of two phones that have
+    // both claimed a prize only one counts.
+    void LeaveOut(const std::vector<ItemData>& prizes);
     ItemCounts SinceUpload() const; // as far as it is still here
     void CountAsUploaded(const ItemCounts& received) { Set(Data.InCloud, received); }
 

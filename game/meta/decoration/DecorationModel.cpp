@@ -2,6 +2,7 @@
 
 #include "game/ads/value/AnalyticsMilestoneTracker.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/DTDecorateArea.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
@@ -255,6 +256,7 @@ void DecorationModel::CompleteNowArea()
     AnalyticsMilestoneTracker::TryRecordDecorationChapterComplete(chapter);
     SetTargetAreaGetReward(chapter, true);
     SetNeedToShowDecorationViewAnim(true);
+    ReceivedItemsModel::Instance().LeaveOut(RewardOf(chapter));
     RewardManager::Instance().AddNeedGetReward(RewardOf(chapter));
     inAreaCompleteAnim = false;
     GameManager::Task().AddDelayTriggerTask(UntilPartyIsOver, ShowChest);

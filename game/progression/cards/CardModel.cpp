@@ -1,10 +1,14 @@
 #include "game/progression/cards/CardModel.h"
 
 #include "game/data/models/LevelModel.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/framework/Constant.h"
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/resources/CardBackgroundDownloadContributor.h"
+#include "game/rewards/RewardManager.h"
+
+#include <algorithm>
 
 MODEL(6, CardModel)
 LEDGER_NOTE(CardModel)
@@ -12,6 +16,35 @@ LEDGER_NOTE(CardModel)
 namespace {
 
 const std::string CloudKey = "CardModelData";
+
+bool IsFull(const CardData& album, int cardSetId)
+{
+    const auto cards = album.CardCollectDict.find(cardSetId);
+    return cards != album.CardCollectDict.end() && cards->second.size() >= CardModel::CardSetSize;
+}
+
+// Of full sets, and of a full album: those that were taken, or those that still wait.
+std::vector<ItemData> PrizesOf(const CardData& album, bool areTaken)
+{
+    std::vector<ItemData> prizes;
+    bool isWhole = true;
+    for (const CardSet& cardSet : DTCardSetData::Get().GetCurrentCardSetsByActivityID(album.CardActivityID)) {
+        isWhole &= IsFull(album, cardSet.CardSetID);
+        if (IsFull(album, cardSet.CardSetID) && album.CardCompletedSets.contains(cardSet.CardSetID) == areTaken)
+            std::ranges::copy(cardSet.Rewards(), std::back_inserter(prizes));
+    }
+    if (isWhole && album.IsCompletedActivity == areTaken)
+        std::ranges::copy(DTCardSetData::Get().GetCurrentFinalRewardByActivityID(album.CardActivityID),
+                          std::back_inserter(prizes));
+    return prizes;
+}
+
+void Give(const std::vector<ItemData>& prizes)
+{
+    ReceivedItemsModel::Instance().LeaveOut(prizes);
+    for (const ItemData& prize : prizes)
+        RewardManager::Instance().SaveRewardData(prize.type, prize.num, true);
+}
 
 } // namespace
 
@@ -133,7 +166,11 @@ Action CardModel::ReadServiceData(const CloudMap& document)
         read.CardActivityID > 0 && (read.CardActivityID == CardActivityID() ||
                                     read.CardActivityID == DTCardScheduleData::Get().GetNowActiveActivityID());
     if (!isThisSeason && !(read.IsShowedStartPanel && !Data.IsShowedStartPanel))
-        return [] {};
+        return [this, read] {
+            Give(PrizesOf(Data, true)); // the other phone's items know nothing of them
+            if (read.IsShowedStartPanel)
+                Give(PrizesOf(read, false));
+        };
     return [this, read] {
         Data = read;
         SaveToLocal();

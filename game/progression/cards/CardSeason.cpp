@@ -1,6 +1,7 @@
 #include "game/progression/cards/CardSeason.h"
 
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/CardRewards.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/framework/Analytics.h"
@@ -25,6 +26,7 @@ bool IsOpenToPlayer()
 // Packs that come when nothing is collected any more are kept for the next season.
 void Give(const std::vector<ItemData>& rewards)
 {
+    ReceivedItemsModel::Instance().LeaveOut(rewards);
     for (const ItemData& reward : rewards)
         if (IsCardPack(reward.type) && !IsInCardActivity())
             GameManager::PlayerData().AddItemNum(reward.type, reward.num);

@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/CardRewards.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
@@ -28,6 +29,7 @@ void GiveAnew()
     if (IsDue({}))
         for (const ItemData& pack : KeptPacks()) {
             GameManager::PlayerData().UseItem(pack.type, pack.num);
+            ReceivedItemsModel::Instance().LeaveOut({pack});
             RewardManager::Instance().AddNeedGetReward(pack.type, pack.num);
         }
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = [] {

@@ -1,6 +1,7 @@
 #include "game/progression/pass/TilePassModel.h"
 
 #include "game/data/models/LevelModel.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/framework/Constant.h"
 #include "game/framework/LedgerNotes.h"
@@ -137,7 +138,10 @@ std::vector<ItemData> TilePassModel::TakeReward(int row, PassTrack track)
     if (!CanTake(row, track))
         return {};
     AddRewardGetStatus(KeyOf(row, track));
-    return DTTilePassData::Get().CurrentTilePassDatas().at(static_cast<size_t>(row)).Rewards(track);
+    const std::vector<ItemData> reward =
+        DTTilePassData::Get().CurrentTilePassDatas().at(static_cast<size_t>(row)).Rewards(track);
+    ReceivedItemsModel::Instance().LeaveOut(reward);
+    return reward;
 }
 
 std::vector<ItemData> TilePassModel::TakeAllRewards()

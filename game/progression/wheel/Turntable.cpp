@@ -5,6 +5,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseExtension.h"
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/overrides/RemoteConfigDebugForceOn.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
@@ -94,6 +95,8 @@ const TurntableReward* Turntable::Spin(Payment payment)
     ++Record().NormalTurntableDailySpinTime;
     PlayerBehaviorModel::Instance().SaveToLocal();
     const std::vector<ItemData> prizes = PrizesOf(*won);
+    if (payment != Payment::Ad) // of two phones only one keeps the coins, or the day's free spin
+        ReceivedItemsModel::Instance().LeaveOut(prizes);
     RewardManager::Instance().AddNeedGetReward(prizes);
     FirebaseExtension::RecordGet(Source, prizes);
     GameManager::Event().Fire(nullptr, TurntableAdsStateChangedEventArgs::Create());

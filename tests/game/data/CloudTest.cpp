@@ -10,7 +10,13 @@
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/progression/ObjectiveComponent.h"
+#include "game/progression/cards/CardModel.h"
+#include "game/progression/cards/CardSeason.h"
+#include "game/progression/cards/CardUtil.h"
+#include "game/progression/objectives/ObjectivePrize.h"
 #include "game/progression/pass/TilePassModel.h"
+#include "game/progression/wheel/Turntable.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/Belongings.h"
 #include "game/ui/GameUIComponent.h"
@@ -119,6 +125,13 @@ protected:
     }
 
     PlayerDataComponent& Player() { return GameManager::PlayerData(); }
+
+    // As those do who have played for a while: only what a phone knows of travels.
+    static void OwnSomeOfEach()
+    {
+        for (TotalItemType type : AllOf<TotalItemType>())
+            ItemModel::Instance().AddItem(type, 5, true);
+    }
 };
 
 TEST_F(CloudTest, nothing_is_uploaded_before_a_side_was_chosen)
@@ -204,11 +217,14 @@ TEST_F(CloudTest, chests_of_the_calendar_are_opened_on_one_phone)
     Player().SetNowLevel(68);
     calendar.FinishAllSince(DateTime(2026, 5, 7)); // fourteen days
     calendar.Data.MonthlyChestStatus = {{"2026-05", 1}};
+    OwnSomeOfEach();
     EXPECT_EQ(Upload(), "saved");
     const Belongings before = Belongings::OfPlayer();
     LookAndChoose(Side::Cloud);
     const Belongings paid = Belongings::OfPlayer();
     EXPECT_NE(paid, before) << "the second chest";
+    LookAndChoose(Side::Cloud); // asked once more before an upload
+    EXPECT_EQ(Belongings::OfPlayer(), paid);
     EXPECT_EQ(Upload(), "saved");
     LookAndChoose(Side::Cloud);
     EXPECT_EQ(Belongings::OfPlayer(), paid);
@@ -263,7 +279,8 @@ TEST_F(CloudTest, a_start_finds_out_that_another_phone_has_gone_on)
     EXPECT_EQ(Player().CoinNum(), coins + 50);
 }
 
-TEST_F(CloudTest, gifts_of_the_day_are_taken_on_one_phone)
+// The gift itself gives way as well.
+TEST_F(CloudTest, whether_the_gift_of_the_day_was_taken_is_up_to_the_side_that_stays)
 {
     const auto takenGift = [this](const char* here, const char* there, int daysAgo) {
         engine.clock.RunByHand(DateTime(2026, 5, 4, 9));
@@ -275,7 +292,7 @@ TEST_F(CloudTest, gifts_of_the_day_are_taken_on_one_phone)
              {"PlayerBehaviorModel.IsShowDaliyGiftBtn", std::string_view(there) != "taken"}});
         return !player.IsShowDaliyGiftByToday();
     };
-    EXPECT_TRUE(takenGift("taken", "free", 0));
+    EXPECT_FALSE(takenGift("taken", "free", 0));
     EXPECT_TRUE(takenGift("free", "taken", 0));
     EXPECT_FALSE(takenGift("free", "taken", 1)) << "that was yesterday";
     EXPECT_FALSE(takenGift("free", "free", 0));
@@ -308,6 +325,79 @@ TEST_F(CloudTest, what_events_have_paid_is_added_to_the_progress_of_another_phon
         if (time == std::string("asked once more before an upload"))
             EXPECT_EQ(Upload(), "saved");
     }
+}
+
+// Both phones stand where the same prize can be claimed. Records in the cloud say that it was, so the prize goes with
+// the side that gives way: else it would come twice, or be lost.
+TEST_F(CloudTest, a_prize_that_both_phones_have_claimed_counts_once)
+{
+    struct Claim {
+        const char* name;
+        Action prepare, claim;
+    };
+    RewardManager& rewards = RewardManager::Instance();
+    TilePassModel& pass = TilePassModel::Instance();
+    ObjectiveComponent& goals = GameManager::Objective();
+    const Claim claims[] = {
+        {"pass", [&] { pass.Data = {.totalTargetNum = 100, .endTime = DateTime::Today().AddDays(9)}; },
+         [&] { rewards.AddNeedGetReward(pass.TakeAllRewards()); }},
+        {"set of cards", [] { CardUtil::CompleteCardSet(1); }, [] { CardSeason::ClaimSet(1); }},
+        {"goal", [&] { goals.Initialize(); },
+         [&] {
+             ObjectivePrize::Take(*goals.GetObjectiveData(goals.CurAllTimeObjectiveIds().front(), true), true, true);
+         }},
+        {"wheel", [] {}, [] { Turntable::Spin(Turntable::Payment::Coins); }},
+    };
+    engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
+    SignIn();
+    LookAndChoose(Side::None);
+    Player().SetNowLevel(120);
+    OwnSomeOfEach();
+    CardModel::Instance().CardActivityID();
+    CardModel::Instance().Data.IsShowedStartPanel = true;
+    for (const auto& [name, prepare, claim] : claims) {
+        SCOPED_TRACE(name);
+        prepare();
+        EXPECT_EQ(Upload(), "saved");
+        const std::string before = Belongings::OfPlayer().ToText();
+        claim();
+        EXPECT_NE(Belongings::OfPlayer().ToText(), before);
+        LookAndChoose(Side::Cloud);
+        EXPECT_EQ(Belongings::OfPlayer().ToText(), before) << "the other phone has not claimed it";
+
+        CloudMap document;
+        FirebaseServiceUtil::GetServiceData([&](const CloudMap* found) { document = *found; }, nullptr);
+        Wait(0.1f);
+        claim();
+        const std::string claimed = Belongings::OfPlayer().ToText();
+        EXPECT_NE(claimed, before);
+        EXPECT_EQ(Upload(), "saved");
+        FirebaseServiceUtil::SyncServiceDataToLocal(document); // as on the second phone
+        claim();
+        LookAndChoose(Side::Cloud);
+        EXPECT_EQ(Belongings::OfPlayer().ToText(), claimed);
+    }
+}
+
+TEST_F(CloudTest, an_album_that_stays_keeps_its_prizes)
+{
+    engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
+    SignIn();
+    LookAndChoose(Side::None);
+    Player().SetNowLevel(120);
+    OwnSomeOfEach();
+    CardModel& album = CardModel::Instance();
+    album.Data.CardActivityID = album.CardActivityID() - 1; // it was put away in the season before
+    album.Data.IsShowedStartPanel = true;
+    EXPECT_EQ(Upload(), "saved");
+    album.Data = {};
+    album.CardActivityID();
+    album.Data.IsShowedStartPanel = true;
+    CardUtil::CompleteCardSet(album.CardSetDict().begin()->first);
+    CardSeason::ClaimSet(album.CardSetDict().begin()->first);
+    const std::string claimed = Belongings::OfPlayer().ToText();
+    LookAndChoose(Side::Cloud);
+    EXPECT_EQ(Belongings::OfPlayer().ToText(), claimed);
 }
 
 TEST_F(CloudTest, an_answer_from_before_the_last_upload_asks_nothing)

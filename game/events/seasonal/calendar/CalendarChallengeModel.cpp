@@ -3,6 +3,7 @@
 #include "engine/core/Format.h"
 #include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/DTLevelID.h"
 #include "game/events/seasonal/calendar/DTCalendarChallengeData.h"
 #include "game/flow/ProcedureUtil.h"
@@ -45,6 +46,12 @@ DateTime FirstOfMonth(DateTime day)
     return {day.Year(), day.Month(), 1};
 }
 
+void Pay(const std::vector<ItemData>& prizes)
+{
+    ReceivedItemsModel::Instance().LeaveOut(prizes);
+    RewardManager::Instance().AddNeedGetReward(prizes);
+}
+
 bool HasCounted(const std::map<std::string, int>& counts, const std::string& key)
 {
     const auto found = counts.find(key);
@@ -67,7 +74,7 @@ void CalendarChallengeModel::WhenRestored()
         const int solved = GetChallengeProgressByMonth(month);
         const auto reached = std::ranges::count_if(GetRewardNeedDays(month), [=](int days) { return days <= solved; });
         for (int& opened = Data.MonthlyChestStatus[MonthKey(month)]; opened < reached; ++opened)
-            RewardManager::Instance().AddNeedGetReward(DTCalendarChallengeData::Get().GetRewardsByLevel(opened));
+            Pay(DTCalendarChallengeData::Get().GetRewardsByLevel(opened));
     }
 }
 
@@ -168,7 +175,7 @@ void CalendarChallengeModel::CalendarChallengeWin()
     ++Data.FinishDays[DayKey(*playing)];
     playing.reset();
     SaveToLocal();
-    RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, Prize);
+    Pay({{TotalItemData::Coin, Prize}});
 }
 
 void CalendarChallengeModel::CalendarChallengeFail()
@@ -198,7 +205,7 @@ std::vector<ItemData> CalendarChallengeModel::OpenChest(int chest)
     if (chest == 0)
         Analytics::Record("DailyChallenge_ClaimChest_1");
     const std::vector<ItemData> prizes = DTCalendarChallengeData::Get().GetRewardsByLevel(chest);
-    RewardManager::Instance().AddNeedGetReward(prizes);
+    Pay(prizes);
     ++Data.MonthlyChestStatus[MonthKey(Data.LastWinDate)];
     Data.LastWinDate = DateTime::Min;
     SaveToLocal();

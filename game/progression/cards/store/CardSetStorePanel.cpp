@@ -2,6 +2,7 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/CardRewards.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/events/EventComponent.h"
@@ -89,6 +90,7 @@ void CardSetStorePanel::Buy(const StarOffer& offer)
     Album().Set(Album().Data.CardExtraStarNum, Album().Data.CardExtraStarNum - chest.StarNum);
     Analytics::Record("Stars_Transfer_To_Box", {{"BoxID", chest.ID}});
     ShowStars();
+    ReceivedItemsModel::Instance().LeaveOut(chest.Rewards());
     RewardManager::Instance().ShowNeedGetRewards(
         RewardPanelType::CardStarChestRewardPanel, chest.Rewards(),
         {.onGetRewardComplete = WhileAlive(this,
@@ -113,6 +115,7 @@ void CardSetStorePanel::BuyDailyPack()
     Album().Set(Album().Data.CoinToPackTime, DateTime::UtcNow());
     Analytics::Record("Stars_Transfer_Coin_Buy_Card_Package");
     ShowDailyPack();
+    ReceivedItemsModel::Instance().LeaveOut({{TotalItemData::CardPack5, 1}});
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::CardTransparentRewardPanel,
                                                  {{TotalItemData::CardPack5, 1}},
                                                  {.autoGetReward = true,
