@@ -167,6 +167,8 @@ void MergeMainMenuBase::OnClose()
         returnsToSpare = Spared;
     CenterForm::OnClose();
     GameManager::Event().Fire(nullptr, RefreshMergeEnergyBoxEventArgs::Create()); // the map counts them, too
+    // A chest may not have had the time to open: what was in it is seen on the map.
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
 }
 
 bool MergeMainMenuBase::IsBusy() const

@@ -95,8 +95,8 @@ TEST_F(HalloweenTest, a_piece_is_paid_once_and_the_last_one_for_a_guest_brings_t
     EXPECT_EQ(Coins(), coins + 150 + 250 + 500);
 }
 
-// Two pieces in a hurry, and the player leaves while the guest is still glad about the first: both are on, and the
-// chest is the player's. The next time it goes on with the next guest.
+// Two pieces in a hurry, and the player leaves while the guest is still glad about the first: both are on, and what was
+// in the chest is seen on the map. The next time it goes on with the next guest.
 TEST_F(HalloweenTest, who_leaves_while_a_guest_is_dressed_has_everything)
 {
     SewUntil(4);
@@ -105,7 +105,8 @@ TEST_F(HalloweenTest, who_leaves_while_a_guest_is_dressed_has_everything)
     const std::string open = "until MergeMainMenu_Halloween; wait 0.5; ";
     GameManager::UI().ShowUIForm("MergeMainMenu_Halloween");
     Play(open + "until storyPanel; tap skipButton; gone storyPanel; tap Left/btn; wait 0.2; tap Right/btn; wait 0.2; "
-                "tap m_CloseButton; gone MergeMainMenu_Halloween");
+                "tap m_CloseButton; gone MergeMainMenu_Halloween; until DefaultRewardPanel; wait 2; back; "
+                "gone DefaultRewardPanel");
     EXPECT_EQ(Clothes().Stage(), 6);
     EXPECT_EQ(Clothes().Thread(), thread - 36 - 42);
     EXPECT_EQ(Coins(), coins + 150);
