@@ -20,12 +20,6 @@ float NarrowestFill(const SceneObject& fill)
 
 void Slider::WhenCreated()
 {
-    if (Fill && !std::exchange(isFillMeasured, true)) { // the copy of one that is in use knows it
-        Rect own = LocalRect();
-        Rect full = Fill->LocalRect();
-        Vec2 corner = Fill->LocalPosition().XY() + full.Min();
-        fillInset = {corner.x - own.Left(), 0, own.Right() - corner.x - full.width, 0};
-    }
     SetValue(value, false);
     Show();
 }
@@ -97,6 +91,12 @@ void Slider::Follow(const PointerEvent& event)
 
 void Slider::Show()
 {
+    if (Fill && !std::exchange(isFillMeasured, true)) { // before it is drawn shorter, also of a bar that still sleeps
+        Rect own = LocalRect();
+        Rect full = Fill->LocalRect();
+        Vec2 corner = Fill->LocalPosition().XY() + full.Min();
+        fillInset = {corner.x - own.Left(), 0, own.Right() - corner.x - full.width, 0};
+    }
     float part = Part();
     Rect full = FullFill();
     float width = full.width * part;

@@ -40,9 +40,7 @@ void DrawLettersBeside()
 void ProcedureMap::OnEnter(ProcedureFsm& fsm)
 {
     GameManager::Ads().RequestAds();
-    if (UIForm* top = GameManager::UI().GetUIForm("MapTopPanelManager"))
-        top->OnResume();
-    MapEntrance::BringAll(); // the arrival may have begun and ended events
+    MapEntrance::BringAll(); // the arrival may have begun and ended events, and all others have news
     GameManager::Event().Subscribe(CommonEventArgs::EventId, {this, &ProcedureMap::CommonEvent});
     Return168hWin3AdValueTracker::EnsureT0AndFlush();
     ProcedureBase::OnEnter(fsm);

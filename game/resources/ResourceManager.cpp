@@ -196,11 +196,20 @@ void ResourceManager::StartTask(LoadTask task)
     if (isSprite)
         Assets::Get().Prepare(name, [this, task] { Finish(task); });
     else if (!task.type)
-        PrepareLayouts({name}, [this, task] { Finish(task); });
+        StartLayout(std::move(task));
     else if (*task.type == typeid(std::shared_ptr<const AudioClip>) && !shortSounds.contains(name))
         StartSound(std::move(task));
     else
         Later([this, task] { Finish(task); });
+}
+
+void ResourceManager::StartLayout(LoadTask task)
+{
+    const Action prepare = [this, task] { PrepareLayouts({task.handle.name}, [this, task] { Finish(task); }); };
+    if (Lateness > 0 && GameManager::HasTask())
+        GameManager::Task().AddDelayTriggerTask(Lateness, prepare);
+    else
+        prepare();
 }
 
 // To read and decode one takes longer than a frame has.

@@ -17,6 +17,8 @@ class AudioClip;
 class ResourceManager : public GameFrameworkModule, public IResourceManager {
 public:
     ResourceManager();
+    // For tests: seconds by which layouts come later, as on a weak phone.
+    static inline float Lateness = 0; // of the process
 
     int Priority() const override { return 10; }
     void Update(float, float) override;
@@ -67,6 +69,7 @@ private:
     void TryStartNextLoad();
     void StartTask(LoadTask task);
     void Finish(const LoadTask& task);
+    void StartLayout(LoadTask task);
     void StartSound(LoadTask task);
     std::any Keep(const std::string& name, std::shared_ptr<const AudioClip> clip);
     bool DeliverAsset(const LoadTask& task); // false: it cannot be had

@@ -24,6 +24,12 @@ RemoteValues::~RemoteValues()
         fetching.join();
 }
 
+void RemoteValues::SetChoices(const std::string& json)
+{
+    if (const std::string problem = json.empty() ? "" : Read(json, choices); !problem.empty())
+        LogError("Our own choices cannot be read: " + problem);
+}
+
 std::string RemoteValues::Read(const std::string& text, Values& values)
 {
     boost::system::error_code error;
@@ -53,8 +59,7 @@ void RemoteValues::FetchAndActivate(const std::string& server, std::function<voi
 {
     if (server.empty()) {
         Replies::Get().Give("config", [this, done = std::move(done)](bool isWell) {
-            const std::string own = ReadIfThere(ownFile);
-            isWell ? Activate(own.empty() ? choices : own, done) : done("nobody answers");
+            isWell ? Activate(ReadIfThere(ownFile), done) : done("nobody answers");
         });
         return;
     }
@@ -80,7 +85,8 @@ RemoteValue RemoteValues::Find(const std::string& key) const
 {
     if (auto found = activated.find(key); found != activated.end())
         return {found->second, ValueSource::Server};
-    if (auto found = defaults.find(key); found != defaults.end())
-        return {found->second, ValueSource::Default};
+    for (const Values* ours : {&choices, &defaults})
+        if (auto found = ours->find(key); found != ours->end())
+            return {found->second, ValueSource::Default};
     return {};
 }

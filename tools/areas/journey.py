@@ -16,6 +16,11 @@ CAST = {
 Item = namedtuple('Item', 'name place needs before after says')
 
 
+def voice(who):
+    """Everybody has a short sound: content/sounds/voice_….abc."""
+    return f'SFX_Voice_{who.title()}'
+
+
 class Chapter:
     def __init__(self, number, name, scene, people, before, after):
         self.number, self.name, self.scene, self.people = int(number), name, scene.split(), people.split()

@@ -1,7 +1,7 @@
 """Writes the drawings, sprite lists and layouts of an area."""
 import re
 
-from journey import CHAPTERS
+from journey import CHAPTERS, voice
 from pen import PAINT
 from placement import Layer, art_name, draw, is_prop
 
@@ -176,7 +176,7 @@ class AreaWriter:
             self.sprites.need(area.fixed)
         sky = re.search(r'stop-color="(#\w{6})"', area.backdrop()).group(1)
         text = (f'<!-- {CHAPTERS[n].name}. {NOTE} -->\n'
-                f'<DecorationArea areaId="{n}" size="1080 1920" anchor="bottom" pivot="bottom">\n'
+                f'<DecorationArea areaId="{n}" audioForCharacterActiveAnim="{" ".join(voice(person.name) for person in area.people)}" size="1080 1920" anchor="bottom" pivot="bottom">\n'
                 f'    <Image name="Above" color="{sky}" anchor="top" pivot="bottom" at="0 478" size="1080 500" takesTaps="false"/>\n'
                 f'    <Image name="Backdrop" sprite="Area{n}[backdrop]" anchor="bottom" pivot="bottom" takesTaps="false"/>\n')
         if area.fixed and not is_plain:

@@ -2,7 +2,7 @@
 import json
 import sys
 
-from journey import CAST, CHAPTERS, CONTENT, ROOT
+from journey import CAST, CHAPTERS, CONTENT, ROOT, voice
 
 sys.path.append(str(ROOT / 'tools/economy'))
 from chapters import item_costs, reward
@@ -10,11 +10,6 @@ from chapters import item_costs, reward
 
 def rows(member, all_rows):
     return f'{{"{member}": [\n' + ',\n'.join(json.dumps(row, ensure_ascii=False) for row in all_rows) + '\n]}\n'
-
-
-def voice(who):
-    """Everybody has a short sound: content/sounds/voice_….abc."""
-    return f'SFX_Voice_{who.title()}'
 
 
 def write_story(out):
@@ -29,7 +24,7 @@ def write_story(out):
             items.append({'ID': n * 100 + i, 'Name': f'Story.Thing{n}_{i}', 'Belong': n,
                           'RequireString': ','.join(str(n * 100 + k) for k in item.needs), 'CanChange': 0, 'Cost': cost, 'Root': 0,
                           'UnlockIcon': f'{n}_{i}', 'PlayDialogueCharacterIndex': chapter.people.index(who) + 1 if line else 0,
-                          'PlayDialogueTerm': term, 'PlayAudio': ''})
+                          'PlayDialogueTerm': term, 'PlayAudio': voice(who) if line else ''})
             english[f'Story.Thing{n}_{i}'] = item.name
             if line:
                 english[term] = line

@@ -19,13 +19,7 @@ void GoOn()
 
 void AskOnTheMap()
 {
-    constexpr float LongestWait = 5; // then the next arrival asks
-    auto isRead = std::make_shared<bool>(false);
-    CloudChoice::Offer([isRead] { *isRead = true; }, GoOn);
-    GameManager::Task().AddDelayTriggerTask(LongestWait, [isRead] {
-        if (!*isRead)
-            GoOn();
-    });
+    CloudChoice::Offer(nullptr, GoOn);
 }
 
 } // namespace
@@ -36,22 +30,30 @@ ARRIVAL_STEP(
     .isDue = [](ProcedureSkipType) { return FirebaseServiceUtil::NeedsChoice(); }, .afterStart = 10001,
     .afterLevel = 102)
 
+// A late answer opens nothing, nor does one in a level: the next arrival on the map asks.
 void CloudChoice::Offer(Action onRead, Action onDone)
 {
+    const auto isOver = std::make_shared<bool>(false);
+    const Action giveUp = [=] {
+        if (std::exchange(*isOver, true))
+            return;
+        AnviloUtility::InvokeSafely(onRead);
+        AnviloUtility::InvokeSafely(onDone);
+    };
+    GameManager::Task().AddDelayTriggerTask(LongestWait, giveUp);
     FirebaseServiceUtil::GetDataFromServiceInOneDoc(
-        [onRead, onDone](const auto& service, const auto& local, auto useService, auto useLocal) {
-            AnviloUtility::InvokeSafely(onRead);
-            if (service.Level.empty() || service.Level == "1") {
+        [=](const auto& service, const auto& local, auto useService, auto useLocal) {
+            const bool isChoice = !service.Level.empty() && service.Level != "1";
+            if (!isChoice)
                 useLocal(nullptr); // nothing worth a question lies there: what is here is kept from now on
-                return (void)AnviloUtility::InvokeSafely(onDone);
-            }
+            if (!isChoice || *isOver || GameManager::UI().IsShown("PlinketPanel"))
+                return giveUp();
+            *isOver = true;
+            AnviloUtility::InvokeSafely(onRead);
             GameManager::UI().ShowUIForm<SyncAccountDataPanel>(
                 {service, local, useService, useLocal}, [onDone](UIForm& form) { form.SetHideAction(onDone); }, onDone);
         },
-        [onRead, onDone] {
-            AnviloUtility::InvokeSafely(onRead);
-            AnviloUtility::InvokeSafely(onDone);
-        });
+        giveUp);
 }
 
 void CloudChoice::UploadWithHint()

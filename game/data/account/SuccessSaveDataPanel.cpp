@@ -16,10 +16,12 @@ void SuccessSaveDataPanel::OnInit(const Value& userData)
 
 void SuccessSaveDataPanel::OnClose()
 {
-    LoadingMenu::ShowDuring([] {
-        CloudChoice::Offer([] {
-            GameManager::UI().HideUIForm<SuccessSaveDataPanel>();
-            GameManager::UI().HideUIForm<LoadingMenu>();
-        });
-    });
+    LoadingMenu::ShowDuring(
+        [] {
+            CloudChoice::Offer([] {
+                GameManager::UI().HideUIForm<SuccessSaveDataPanel>();
+                GameManager::UI().HideUIForm<LoadingMenu>();
+            });
+        },
+        CloudChoice::LongestWait);
 }

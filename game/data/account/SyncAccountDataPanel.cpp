@@ -19,11 +19,20 @@ void SyncAccountDataPanel::OnInit(const Value& userData)
     SetUICommonController(1, opening.serviceData, [use = opening.useServiceData] { UseServiceData(use); });
 }
 
+void SyncAccountDataPanel::OnShow()
+{
+    constexpr float UntilSeen = 0.8f; // seconds
+    isSeen = false;
+    After(UntilSeen, [this] { isSeen = true; });
+}
+
 void SyncAccountDataPanel::SetUICommonController(int index, const FirebaseServiceUtil::Summary& data,
                                                  Action clickAction)
 {
     UICommonController& row = *UICommonControllers.at(index);
     AnviloUtility::SetBtnEvent(*row.Btns.front(), [this, clickAction = std::move(clickAction)] {
+        if (!isSeen)
+            return;
         GameManager::UI().HideUIForm(this);
         clickAction();
     });

@@ -6,7 +6,7 @@
 class UICommonController;
 
 // Two gardens, the one on this device and the one in the cloud: the player keeps one of them. There is no other way
-// out.
+// out. It comes unasked, so the first tap may be meant for what was there before, and does not count.
 class SyncAccountDataPanel : public PopupMenuForm {
 public:
     struct Opening {
@@ -16,6 +16,7 @@ public:
         FirebaseServiceUtil::Choice useLocalData;
     };
     void OnInit(const Value& userData) override;
+    void OnShow() override;
     void OnClose() override {}
 
 private:
@@ -24,6 +25,7 @@ private:
     static void ShowNewProgress();
 
     std::vector<Ref<UICommonController>> UICommonControllers;
+    bool isSeen = false;
 
     FIELDS(SyncAccountDataPanel, PopupMenuForm, UICommonControllers)
 };

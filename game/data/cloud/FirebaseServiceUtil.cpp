@@ -94,12 +94,8 @@ FirebaseServiceUtil::Summary CloudSummary(const CloudMap& document)
     auto text = [&](const char* key, const char* usual) {
         return FirebaseServiceUtil::GetDataByDictinary(document, key, usual);
     };
-    DateTime time = DateTime::Now();
-    Guarded("SererUploadTime convert failed", [&] {
-        if (auto found = document.find(TimeStampKey); found != document.end())
-            time = DateTime::FromUnixSeconds(CloudToInt(found->second)).ToLocal();
-    });
-    return {text("LevelModel.Level", "1"), text("ItemModel.Star", "0"), text("ItemModel.Coin", "0"), TextOf(time)};
+    return {text("LevelModel.Level", "1"), text("ItemModel.Star", "0"), text("ItemModel.Coin", "0"),
+            TextOf(FirebaseServiceUtil::TimeOf(document))};
 }
 
 CloudMap GatherAll()
@@ -324,4 +320,14 @@ std::string FirebaseServiceUtil::GetDataByDictinary(const CloudMap& document, co
 int FirebaseServiceUtil::GetCurrentUnixTimeStampInSeconds()
 {
     return static_cast<int>(DateTime::UtcNow().UnixSeconds());
+}
+
+DateTime FirebaseServiceUtil::TimeOf(const CloudMap& document)
+{
+    DateTime time = DateTime::Now();
+    Guarded("SererUploadTime convert failed", [&] {
+        if (auto found = document.find(TimeStampKey); found != document.end())
+            time = DateTime::FromUnixSeconds(CloudToInt(found->second)).ToLocal();
+    });
+    return time;
 }

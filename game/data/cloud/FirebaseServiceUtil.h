@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/DateTime.h"
 #include "engine/core/Registry.h"
 #include "game/data/models/IServiceModel.h"
 
@@ -38,4 +39,5 @@ public:
 
     static std::string GetDataByDictinary(const CloudMap& document, const std::string& key, const std::string& usual);
     static int GetCurrentUnixTimeStampInSeconds();
+    static DateTime TimeOf(const CloudMap& document); // local, of its upload; now, where it does not say
 };

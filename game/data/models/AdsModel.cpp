@@ -10,8 +10,9 @@ REGISTER(FirebaseServiceUtil::PaidFor, 0, NoPopupAds, [](const CloudMap& givesWa
 DateTime AdsModel::EndDateTime()
 {
     constexpr int DaysOfTheOffer = 3;
-    if (Data.EndShowRemoveAdsIconDateTime == DateTime::Min)
-        Store(Data.EndShowRemoveAdsIconDateTime, DateTime::UtcNow().AddDays(DaysOfTheOffer));
+    const DateTime latest = DateTime::UtcNow().AddDays(DaysOfTheOffer);
+    if (Data.EndShowRemoveAdsIconDateTime == DateTime::Min || Data.EndShowRemoveAdsIconDateTime > latest)
+        Store(Data.EndShowRemoveAdsIconDateTime, latest); // later is what a clock has said that was ahead
     return Data.EndShowRemoveAdsIconDateTime.ToLocal();
 }
 

@@ -8,6 +8,8 @@
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/progression/ObjectiveComponent.h"
 
+#include <algorithm>
+
 MODEL(11, DateModel)
 
 void DateModel::RefreshDate(const Action& newDayEvent)
@@ -82,6 +84,8 @@ void DateModel::CorrectClockRollback(DateTime now)
                  Data.TodayEndTime.ToText(), now.ToText());
     Data.TodayEndTime = GetTodayEndTime(now);
     Data.LastLoginDate = now;
+    Data.FirstLoginDate = std::min(Data.FirstLoginDate, now);
+    Data.LastLoginDate_WelcomeBack = std::min(Data.LastLoginDate_WelcomeBack, now); // or no absence would count
     Data.LoginStatus = LoginStatus::TODAY;
     PlayerBehaviorModel::Instance().ClampRecordDateByDayOnClockRollback();
     if (GameManager::HasObjective())

@@ -1,7 +1,6 @@
 #pragma once
 
-// Whether giving up a level takes the short way: at most three cards of what it costs. A developer can decide it for
-// one device.
+// Whether giving up a level takes the short way: few cards of what it costs. A developer can decide it for one device.
 struct LevelContinueSimplifyDebugOverride {
     static constexpr const char* PrefsKey = "LevelContinueSimplifyLocalOverride";
     static constexpr int LocalFollowRemote = 0, LocalForceOn = 1, LocalForceOff = -1;

@@ -24,19 +24,24 @@ void BoardMotion::ChangeAllTileIcon()
             tile.View->SetImage();
 }
 
-void BoardMotion::OnEvent(const LevelEvent& event, TotalItemData)
+void BoardMotion::OnEvent(const LevelEvent& event, TotalItemData source)
 {
-    if (event.Type == LevelEventType::Returned)
-        FlyBack(event.Tile());
-    if (event.Type == LevelEventType::Moved) {
-        FlyToNewPlace(event.Tile());
-        isShuffled = true;
+    switch (event.Type) {
+    case LevelEventType::Returned:
+        return FlyBack(event.Tile());
+    case LevelEventType::Rekinded:
+        return event.Tile().View->SetImage();
+    case LevelEventType::Moved:
+        isRearranged = true;
+        return source == TotalItemData::Prop_ChangePos ? FlyToNewPlace(event.Tile()) : LieDown(event.Tile());
+    default:
+        break;
     }
 }
 
 void BoardMotion::OnMoved(TotalItemData)
 {
-    if (std::exchange(isShuffled, false))
+    if (std::exchange(isRearranged, false))
         Get<LevelBoard>().RefreshAllMapTilesSiblingOrder();
 }
 
@@ -64,15 +69,21 @@ void BoardMotion::FlyBack(TileItem& tile)
 
 void BoardMotion::Settle(TileItem& tile)
 {
+    tile.View->SetParent(&*panel.PlinketParent);
+    LieDown(tile);
+    Get<LevelBoard>().RefreshAllMapTilesSiblingOrder();
+    Log::Info("[Plinket][UndoNew] restored tile to layer={0} map={1} id={2}", tile.Data.Layer, tile.Data.MapID,
+              tile.Data.TileID);
+}
+
+// At once: nobody is to see when the difficulty exchanges a tile that comes into view.
+void BoardMotion::LieDown(TileItem& tile)
+{
     TileItemView& view = *tile.View;
-    view.SetParent(&*panel.PlinketParent);
     view.SetLocalPosition(Get<LevelBoard>().PlaceOf(tile));
     view.SetScale(1);
     view.SetRotation(0);
     view.Init(tile, [this](TileItem& tapped) { panel.Tap(tapped); });
-    Get<LevelBoard>().RefreshAllMapTilesSiblingOrder();
-    Log::Info("[Plinket][UndoNew] restored tile to layer={0} map={1} id={2}", tile.Data.Layer, tile.Data.MapID,
-              tile.Data.TileID);
 }
 
 // Outwards first, as if the board took a breath, and tumbling a little.

@@ -19,6 +19,7 @@ private:
     void FlyBack(TileItem& tile);
     void FlyToNewPlace(TileItem& tile);
     void Settle(TileItem& tile);
+    void LieDown(TileItem& tile); // where the rules have it now
 
-    bool isShuffled = false;
+    bool isRearranged = false;
 };

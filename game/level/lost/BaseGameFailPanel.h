@@ -28,7 +28,8 @@ enum class GameFailPanelPriorityType {
     LoseReward_GameFailPanel
 };
 
-// The place of a card on the short way to give up. There only the last two and that of the league are shown.
+// The place of a card on the short way to give up. There only the last two and those of the cup and the league are
+// shown.
 enum class FailPanelSimplifyPriorityType {
     None,
     LavaDungeon,

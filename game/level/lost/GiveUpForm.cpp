@@ -61,7 +61,7 @@ GiveUpForm::Cards GiveUpForm::Choose(const Cards& candidates)
     return shown;
 }
 
-// On the short way: what has happened, what it costs, and what the league says to it.
+// On the short way: what has happened, what it costs in the cup and elsewhere, and what the league says to it.
 GiveUpForm::Cards GiveUpForm::PrepareSimpleFailPanelQueue(const Cards& candidates, BaseGameFailPanel* simpleNormal)
 {
     Cards queue{simpleNormal};
@@ -71,6 +71,9 @@ GiveUpForm::Cards GiveUpForm::PrepareSimpleFailPanelQueue(const Cards& candidate
         if (found != candidates.end())
             queue.push_back(*found);
     };
+    addFirst([](const BaseGameFailPanel& card) {
+        return card.SimplifyPriority() == FailPanelSimplifyPriorityType::WorldCup;
+    });
     addFirst([](const BaseGameFailPanel& card) {
         return card.SimplifyPriority() == FailPanelSimplifyPriorityType::Simple_LoseReward;
     });

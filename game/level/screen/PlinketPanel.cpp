@@ -65,7 +65,7 @@ void PlinketPanel::Tap(TileItem& tile)
         eagerTaps.push_back(&tile);
     if (IsInputLocked() || !IsPlaying())
         return;
-    if (Run().CanTake(tile))
+    if (!Run().CheckIsLose() && Run().Board().Holds(tile) && Run().CanTake(tile)) // it may just have left the board
         Tell(&LevelPart::OnTap, tile);
     Do(TotalItemData::None, Run().Tap(tile));
 }

@@ -30,5 +30,5 @@ void SupportPackOffer::ShowSupportPackMenu(const Action& finishAction)
     if (!IsDue())
         return finishAction();
     GameManager::UI().ShowUIForm(
-        "SupportPackMenu", [finishAction](UIForm& menu) { menu.SetHideAction(finishAction); }, finishAction);
+        "SupportPackMenu", [finishAction](UIForm& menu) { menu.onHideCompleteAction += finishAction; }, finishAction);
 }

@@ -323,6 +323,13 @@ std::vector<std::string> DecorationModel::GetNeedDownNameList(bool isContainNext
     return names;
 }
 
+// A way that was being opened here leads out of another progress, past a place that is still to be restored.
+void DecorationModel::WhenRestored()
+{
+    tempDecoratingOperatingAreaID = 0;
+    Data.tryToOverrideDecorationID = -1;
+}
+
 CloudFields DecorationModel::FieldsInCloud(DecorationModelData& record)
 {
     return {CLOUD(record, DecorationAreaID),

@@ -83,7 +83,7 @@ public:
 
 protected:
     CloudFields FieldsInCloud(DecorationModelData& record) override;
-    void WhenRestored() override { tempDecoratingOperatingAreaID = 0; }
+    void WhenRestored() override;
 
 private:
     void PrepareDecorationSequenceInfo();

@@ -5,13 +5,21 @@
 #include "game/framework/PerGame.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/BackKeyHandler.h"
+#include "game/ui/GameUIComponent.h"
 #include "game/ui/UIForm.h"
 
 COMPONENT(DelayButton)
 
 namespace {
 
-PerGame<Tween> answer; // to the last tap
+PerGame<Tween> answer;               // to the last tap
+PerGame<Ref<SceneObject>> answering; // the button that was tapped
+
+// Whoever sees nothing yet taps again, and would ask for the same form twice.
+bool IsFormOnItsWay(const SceneObject& button)
+{
+    return *answering == &button && GameManager::HasUI() && GameManager::UI().IsOpening();
+}
 
 ANSWER(BackKeyHandler::IsAnswerDue, [] { return answer->IsAlive(); })
 
@@ -42,7 +50,7 @@ void DelayButton::Rest()
 
 void DelayButton::Click()
 {
-    if (!IsInteractable() || IsOtherWaiting() || !TryAllowClick(ThisObject()))
+    if (!IsInteractable() || IsOtherWaiting() || IsFormOnItsWay(ThisObject()) || !TryAllowClick(ThisObject()))
         return;
     if (delayTime <= 0)
         return Answer();
@@ -63,6 +71,7 @@ bool DelayButton::IsOtherWaiting() const
 
 void DelayButton::Answer()
 {
+    answering = Ref<SceneObject>(&ThisObject());
     UIForm* form = Clicked.IsEmpty() && IsWayOut() ? GetAbove<UIForm>() : nullptr;
     if (form)
         OnInit([form = Ref<UIForm>(form)] { form->OnClose(); });

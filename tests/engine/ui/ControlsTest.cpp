@@ -62,6 +62,16 @@ TEST_F(ControlsTest, the_copy_of_a_slider_can_be_as_full)
     EXPECT_EQ(copy.Find("Fill")->Size(), (Vec2{200, 20}));
 }
 
+TEST_F(ControlsTest, a_slider_that_was_set_in_its_sleep_can_be_as_full)
+{
+    SceneObject& bar =
+        Make(R"(<Slider size="220 40" value="0.5" active="false"><Image name="Fill" stretch="10"/></Slider>)");
+    bar.Get<Slider>()->SetValue(0.1f);
+    bar.SetActive(true);
+    bar.Get<Slider>()->SetValue(1);
+    EXPECT_EQ(bar.Find("Fill")->Size(), (Vec2{200, 20}));
+}
+
 TEST_F(ControlsTest, text_is_edited_by_whole_characters)
 {
     InputField& field = *Make(R"(<InputField with="Image" size="400 80"/>)").Get<InputField>();

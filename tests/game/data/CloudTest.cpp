@@ -19,6 +19,7 @@
 #include "game/progression/wheel/Turntable.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/Belongings.h"
+#include "game/ui/GameUIComponent.h"
 #include "services/Replies.h"
 #include "services/accounts/LocalAccounts.h"
 #include "services/config/RemoteValues.h"
@@ -278,6 +279,24 @@ TEST_F(CloudTest, a_start_finds_out_that_another_phone_has_gone_on)
     EXPECT_EQ(Player().CoinNum(), coins + 50);
 }
 
+TEST_F(CloudTest, gifts_of_the_day_are_taken_on_one_phone)
+{
+    const auto takenGift = [this](const char* here, const char* there, int daysAgo) {
+        engine.clock.RunByHand(DateTime(2026, 5, 4, 9));
+        PlayerBehaviorModel& player = PlayerBehaviorModel::Instance();
+        player.Data.DaliyGiftData.IsShowDaliyGiftBtn = std::string_view(here) != "taken";
+        const auto written = DateTime::Now().AddDays(-daysAgo).ToUtc().UnixSeconds();
+        player.SaveServiceDataToLocalAllModelVersion(
+            {{"SaveData.TimeStamp", static_cast<int>(written)},
+             {"PlayerBehaviorModel.IsShowDaliyGiftBtn", std::string_view(there) != "taken"}});
+        return !player.IsShowDaliyGiftByToday();
+    };
+    EXPECT_TRUE(takenGift("taken", "free", 0));
+    EXPECT_TRUE(takenGift("free", "taken", 0));
+    EXPECT_FALSE(takenGift("free", "taken", 1)) << "that was yesterday";
+    EXPECT_FALSE(takenGift("free", "free", 0));
+}
+
 // Events do not wait for a slow cloud, or for a phone that is offline.
 TEST_F(CloudTest, what_events_have_paid_is_added_to_the_progress_of_another_phone)
 {
@@ -409,6 +428,26 @@ TEST_F(CloudTest, an_answer_from_before_the_last_upload_asks_nothing)
     EXPECT_FALSE(FirebaseServiceUtil::NeedsChoice());
 }
 
+TEST_F(CloudTest, a_late_answer_asks_nothing_in_the_middle_of_something_else)
+{
+    SignIn();
+    SaveElsewhere(50);
+    SlowStore store(DocumentStore::Get());
+    for (const float late : {0.f, CloudChoice::LongestWait}) {
+        int done = 0;
+        CloudChoice::Offer(nullptr, [&done] { ++done; });
+        Wait(late + 0.2f);
+        store.answer();
+        Wait(0.2f);
+        EXPECT_EQ(GameManager::UI().IsShown("SyncAccountDataPanel"), late == 0);
+        GameManager::UI().HideUIForm("SyncAccountDataPanel");
+        Wait(0.2f);
+        EXPECT_EQ(done, 1) << "whoever waits for it goes on";
+    }
+    EXPECT_TRUE(FirebaseServiceUtil::NeedsChoice());
+    log.Said();
+}
+
 TEST_F(CloudTest, two_uploads_at_once_are_both_our_own)
 {
     SignIn();
@@ -516,12 +555,17 @@ TEST_F(CloudTest, our_choices_hold_until_somebody_says_otherwise)
         bool isDone = false;
         values.FetchAndActivate("", [&](const std::string&) { isDone = true; });
         EXPECT_TRUE(WaitUntil([&] { return isDone; }));
-        return values.Find("Dda_Enabled").text;
+        return values.Find("Dda_Enabled").text + " " + values.Find("PropPrices").text;
     };
-    values.SetChoices(R"({"Dda_Enabled": true})");
-    EXPECT_EQ(fetched(), "true");
-    std::ofstream(saves.path + "/RemoteConfig.json") << R"({"PropPrices": "1,1,1,1,1"})";
-    EXPECT_EQ(fetched(), "false") << "the default";
+    const auto say = [&](const char* json) { std::ofstream(saves.path + "/RemoteConfig.json") << json; };
+    values.SetChoices(R"({"Dda_Enabled": true, "PropPrices": "2"})");
+    Replies::Get().SetMood("config", Replies::Mood::Fails);
+    EXPECT_EQ(fetched(), "true 2") << "a first start in a plane";
+    Replies::Get().SetMood("config", Replies::Mood::Well);
+    say(R"({"PropPrices": "1"})");
+    EXPECT_EQ(fetched(), "true 1") << "nobody has said anything of the other one";
+    say(R"({"Dda_Enabled": false})");
+    EXPECT_EQ(fetched(), "false 2");
 }
 
 TEST_F(CloudTest, a_week_of_reminders_is_planned_when_the_player_leaves)

@@ -147,6 +147,24 @@ TEST_F(ModelsTest, a_day_begins_once_and_not_again_when_the_clock_goes_back)
     log.Said();
 }
 
+TEST_F(ModelsTest, what_a_clock_ahead_has_dated_does_not_wait_for_that_day)
+{
+    const DateTime today(2026, 5, 4, 9);
+    SetDate(today.AddYears(1));
+    DateModel& date = DateModel::Instance();
+    date.RefreshDate(nullptr);
+    date.SetLastLoginDate_WelcomeBack(DateTime::Now());
+    EXPECT_FALSE(AdsModel::Instance().IsCanShowPiggyBank());
+    SetDate(today);
+    date.RefreshDate(nullptr);
+    EXPECT_EQ(date.Data.FirstLoginDate, DateTime::Now());
+    EXPECT_EQ(date.LastLoginDate_WelcomeBack(), DateTime::Now());
+    EXPECT_FALSE(AdsModel::Instance().IsCanShowPiggyBank());
+    SetDate(today.AddDays(3));
+    EXPECT_TRUE(AdsModel::Instance().IsCanShowPiggyBank());
+    log.Said();
+}
+
 TEST_F(ModelsTest, events_hear_of_a_new_day_even_when_one_of_them_fails)
 {
     int days = 0;

@@ -113,7 +113,7 @@ TEST_F(SettingsTest, an_account_keeps_progress_and_lets_the_player_choose)
     EXPECT_EQ(facts.at(1)->GetText(), "1000") << "coins";
     for (size_t i = 1; i < facts.size(); ++i) // as their pictures stand: level, coins, stars, time
         EXPECT_LT(facts[i]->WorldPosition().y, facts[i - 1]->WorldPosition().y) << i;
-    Play("tap Cloud/Btns; wait 1; gone LoadingMenu");
+    Play("wait 1; tap Cloud/Btns; wait 1; gone LoadingMenu");
     EXPECT_EQ(player.NowLevel(), 7);
     EXPECT_EQ(LevelInCloud(), "7");
 }
@@ -145,6 +145,8 @@ TEST_F(SettingsTest, whoever_has_not_chosen_a_garden_is_asked_on_the_map)
     game.Start();
     Play("until SyncAccountDataPanel");
     EXPECT_EQ(GameManager::Process().CurrentProcessName(), "SyncServiceDataToLocal");
+    Play("tap Cloud/Btns; wait 1");
+    EXPECT_EQ(player.NowLevel(), 7) << "that tap was meant for the map";
     Play("tap Device/Btns; wait 1");
     EXPECT_EQ(GameManager::Process().Count(), 0);
     EXPECT_EQ(LevelInCloud(), "7");
@@ -160,6 +162,14 @@ TEST_F(SettingsTest, a_silent_cloud_holds_nobody_up_on_the_map)
     EXPECT_TRUE(WaitUntil([&] { return process.CurrentProcessName() == "SyncServiceDataToLocal"; }));
     Wait(6);
     EXPECT_FALSE(process.IsContainProcess(ProcessType::SyncServiceDataToLocal));
+}
+
+TEST_F(SettingsTest, a_silent_cloud_lets_those_go_who_have_just_signed_in)
+{
+    Play("tap SaveData_Btn; tap Google_Btn; until LocalProfilePanel; tap Name_Input; type Amara; tap Create_Btn");
+    Play("until SuccessSaveDataPanel; wait 0.5");
+    Replies::Get().SetMood("documents", Replies::Mood::Silent);
+    Play("tap Continue_Btn; wait 6; gone SuccessSaveDataPanel; gone LoadingMenu");
 }
 
 TEST_F(SettingsTest, whoever_chooses_nobody_is_not_signed_in)

@@ -1,6 +1,7 @@
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcedureMap.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/events/EventComponent.h"
@@ -159,6 +160,35 @@ TEST_F(MapScreenTest, buttons_come_in_at_the_size_that_they_keep)
     const float scale = Map().FindBelow("Right_Root")->Scale().x;
     Wait(2);
     EXPECT_EQ(Map().FindBelow("Right_Root")->Scale().x, scale);
+}
+
+// Looked at once more, they say the same.
+TEST_F(MapScreenTest, all_buttons_are_up_to_date_after_an_arrival)
+{
+    engine.clock.RunByHand({2026, 5, 4, 9});
+    Play("cheat Level 55; cheat MergeEvent 0; cheat PassBegins; cheat CardStars 1");
+    const auto whatIsSeen = [] {
+        std::string all;
+        for (MapEntrance* entrance : Map().Entrances()) {
+            all += "\n" + entrance->Name() + (entrance->IsActive() ? ":" : ", hidden:");
+            for (const Component* part : entrance->GetAllBelow<Component>(true))
+                all += " " + part->Name() + (part->IsActiveInTree() ? "" : "-");
+            for (const Text* words : entrance->GetAllBelow<Text>())
+                if (words->Name() != "timeText") // it runs on
+                    all += " " + words->GetText();
+        }
+        return all;
+    };
+    GoToMap(55);
+    for (const char* arrival : {"from the start", "from a level"}) {
+        ASSERT_TRUE(WaitUntil([] { return ProcedureMap::HasArrived(); }))
+            << arrival << " " << GameManager::Process().CurrentProcessName();
+        EXPECT_GT(Map().Entrances().size(), 8u);
+        const std::string seen = whatIsSeen();
+        Map().OnResume();
+        EXPECT_EQ(whatIsSeen(), seen) << arrival;
+        PlayLevel();
+    }
 }
 
 TEST_F(MapScreenTest, the_important_flies_first)

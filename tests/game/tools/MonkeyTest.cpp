@@ -2,6 +2,7 @@
 #include "game/flow/ProcedureMap.h"
 #include "game/framework/Cheats.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/resources/ResourceManager.h"
 #include "game/tools/WayOn.h"
 #include "services/content/ContentDelivery.h"
 #include "tests/FullDisk.h"
@@ -120,6 +121,8 @@ std::string EachOnce(const std::string& lines)
 
 class MonkeyTest : public testing::Test {
 protected:
+    void TearDown() override { ResourceManager::Lateness = 0; }
+
     // What a killed game remembers is what the player owned a moment ago: nothing is half there.
     static void ExpectNothingLost(const Monkey& monkey)
     {
@@ -179,6 +182,7 @@ protected:
         Monkey monkey(static_cast<uint64_t>(seed));
         const size_t number = static_cast<size_t>(seed - 1), player = number % std::size(Players);
         Lives device(Events[number % std::size(Events)].day, fate.Chance(0.3f));
+        ResourceManager::Lateness = seed % 3 ? 0 : 0.5f;
         Cheats::Do(Players[player]);
         PlayerPrefsPro::SaveImmediate();
         int stars = StarsOfUnknownOrigin();

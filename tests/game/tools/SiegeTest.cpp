@@ -1,5 +1,6 @@
 #include "engine/core/Format.h"
 #include "engine/ui/Button.h"
+#include "game/resources/ResourceManager.h"
 #include "game/tools/Finger.h"
 #include "game/tools/SheetState.h"
 #include "game/ui/GameUIComponent.h"
@@ -19,22 +20,24 @@ struct Attack {
     double hours = 0; // that pass while its screen stands open
     int taps = 1;
     const char* cover = nullptr; // comes over the screen just after the tap, and goes again
+    float apart = 0;             // seconds between the taps, on a phone that takes longer to open anything
     const char* then = "";       // what happens instead, while the game is still at it
     double hoursThen = 0;        // that the clock goes wrong by
 };
 
 constexpr double Year = 365 * 24;
 constexpr Attack Attacks[]{{"tapped twice", 0, 2},
+                           {"tapped again while it opens something", 0, 2, nullptr, 0.1f},
                            {"when all events are over", 40 * 24, 2},
                            {"a year later", Year},
                            {"a year before", -Year},
                            {"then covered by a popup", 0, 1, "DownloadFailPanel"},
                            {"then covered by the shop", 0, 1, "ShopMenuManager"},
-                           {"then offline", 0, 1, nullptr, "offline; wait 3"},
-                           {"then the back key twice", 0, 1, nullptr, "back; wait 0.1; back"},
-                           {"then left for a moment", 0, 1, nullptr, "away; wait 0.2"},
-                           {"then the clock goes back", 0, 1, nullptr, "wait 0.1", -30 * 24},
-                           {"then the clock goes ahead", 0, 1, nullptr, "wait 0.1", 30 * 24}};
+                           {"then offline", 0, 1, nullptr, 0, "offline; wait 3"},
+                           {"then the back key twice", 0, 1, nullptr, 0, "back; wait 0.1; back"},
+                           {"then left for a moment", 0, 1, nullptr, 0, "away; wait 0.2"},
+                           {"then the clock goes back", 0, 1, nullptr, 0, "wait 0.1", -30 * 24},
+                           {"then the clock goes ahead", 0, 1, nullptr, 0, "wait 0.1", 30 * 24}};
 constexpr std::string_view BackKey = "the back key";
 
 // A new player comes to a state of the game, does one thing there, and wants to play on.
@@ -66,8 +69,11 @@ public:
     {
         engine.clock.Advance(TimeSpan::Hours(attack.hours));
         Script("wait 1").Play(engine);
-        for (int i = 0; i < attack.taps; ++i)
+        ResourceManager::Lateness = 5 * attack.apart;
+        for (int i = 0; i < attack.taps; ++i) {
             Press(path);
+            Script(Format("wait {0}", attack.apart)).Play(engine);
+        }
         Script("wait 0.3").Play(engine);
         engine.clock.Advance(TimeSpan::Hours(attack.hoursThen));
         Script(attack.then).Play(engine);
@@ -77,6 +83,7 @@ public:
             GameManager::UI().HideUIForm(attack.cover);
         }
         Script("wait 2").Play(engine);
+        ResourceManager::Lateness = 0;
     }
 
     void GoOn()

@@ -8,6 +8,7 @@
 #include "game/framework/RemoteConfig.h"
 #include "game/level/praise/CombManager.h"
 #include "game/level/praise/Combos.h"
+#include "game/level/screen/LevelEnding.h"
 #include "game/level/tiles/SpecialTiles.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/ui/GameUIComponent.h"
@@ -47,7 +48,8 @@ void WorldCupSession::OnUpdate(float seconds)
     if (isPresenting) // the next opponent waits until the player has read who it is
         return;
     cup.TickCurrentMatch(seconds);
-    if (GameManager::UI().IsHasFormInGroup("PopupUI")) // one thing at a time
+    if (panel.IsInputLocked() || Get<LevelEnding>().IsDecided() ||
+        GameManager::UI().IsHasFormInGroup("PopupUI")) // one thing at a time
         return;
     if (cup.PendingPromotionPopup())
         PresentPromotion();

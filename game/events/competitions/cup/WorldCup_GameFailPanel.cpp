@@ -10,7 +10,15 @@ public:
     FIELDS(WorldCup_GameFailPanel, BaseGameFailPanel)
 };
 
-FAIL_PANEL(WorldCup_GameFailPanel, [] {
+namespace {
+
+bool IsScoreAtStake()
+{
     const WorldCupModel& cup = WorldCupModel::Now();
     return cup.IsInMatch() && !cup.IsSelfScoreLocked();
-})
+}
+
+} // namespace
+
+FAIL_PANEL(WorldCup_GameFailPanel, IsScoreAtStake)
+REGISTER(BaseGameFailPanel::OfEvents, 0, WorldCup_GameFailPanel, {true, IsScoreAtStake}) // on the short way as well

@@ -1,8 +1,8 @@
 #include "game/events/merge/beach/BeachPrizes.h"
 
 #include "game/events/merge/data/PeriodValue.h"
+#include "game/events/merge/period/MergePay.h"
 #include "game/framework/Analytics.h"
-#include "game/rewards/RewardManager.h"
 
 namespace {
 
@@ -40,6 +40,6 @@ bool BeachPrizes::Add(int points)
     if (!Row(Stage()))
         return false;
     for (const DRMergeStageReward* row : Fill(points))
-        RewardManager::Instance().AddNeedGetReward(row->Rewards());
+        MergePay::GiveForShow(row->Rewards());
     return true;
 }

@@ -197,6 +197,8 @@ void MergeMainMenu_BeachAdventure::OnBoardScrolled(int layers)
 {
     constexpr int Each = 100, Celebrated = 1000;
     constexpr float Fade = 0.45f;
+    MergeMainMenuBase::OnBoardScrolled(layers);
+    m_LockPromptBox->HidePromptBox();
     const int depth = Hole().Metres();
     const float time = MovingBoard::TimeEachRow * static_cast<float>(-layers);
     TweenNumber(static_cast<float>(depth + layers * Each), static_cast<float>(depth), time,

@@ -7,9 +7,9 @@
 #include "game/events/merge/data/MergeTables.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeActivityBase.h"
+#include "game/events/merge/period/MergePay.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Log.h"
-#include "game/rewards/RewardManager.h"
 
 #include <deque>
 
@@ -404,8 +404,7 @@ void Chessboard::OperationOccur(const Square& square, PropOperation operation)
 void Chessboard::Pay(Prop& prop, const std::vector<ItemData>& items)
 {
     const Change change(*this);
-    for (const ItemData& item : items)
-        RewardManager::Instance().SaveRewardData(item.type, item.num, true);
+    MergePay::Give(items);
     Tell(&ChessboardWitness::OnPaid, *prop.square, items);
     ReleaseProp(prop);
 }
@@ -414,7 +413,7 @@ void Chessboard::PayGreatPrize(Prop& prop)
 {
     const Change change(*this);
     const std::vector<ItemData> prize = activity->TakeGreatPrize();
-    RewardManager::Instance().AddNeedGetReward(prize);
+    MergePay::GiveForShow(prize);
     Analytics::Record("Merge_Final_Box_Claim");
     Tell(&ChessboardWitness::OnGreatPrize, prop, prize);
 }

@@ -2,7 +2,7 @@
 
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeManager.h"
-#include "game/rewards/RewardManager.h"
+#include "game/events/merge/period/MergePay.h"
 
 #include <algorithm>
 
@@ -71,7 +71,7 @@ bool CollectionBook::Claim(const Page& page, int propId)
     if (prize.type == TotalItemData::MergeEnergyBox)
         MergeManager::AddEnergyBoxes(prize.num);
     else
-        RewardManager::Instance().SaveRewardData(prize.type, prize.num, true);
+        MergePay::Give({prize});
     return true;
 }
 
@@ -79,7 +79,7 @@ std::vector<ItemData> CollectionBook::TakePrize(const Page& page)
 {
     if (!std::ranges::all_of(page.PropIds, IsClaimed) || page.RewardsId.empty() || !PaidPages.Note(page.Id))
         return {};
-    RewardManager::Instance().AddNeedGetReward(page.Rewards());
+    MergePay::GiveForShow(page.Rewards());
     return page.Rewards();
 }
 

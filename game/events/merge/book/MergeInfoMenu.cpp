@@ -8,6 +8,9 @@
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/slots/FillPromptBox.h"
 #include "game/rewards/slots/RewardTip.h"
+#include "game/ui/GameUIComponent.h"
+
+#include <stdexcept>
 
 FORM(MergeInfoMenu)
 
@@ -15,7 +18,9 @@ void MergeInfoMenu::OnInit(const Value&)
 {
     book.emplace(MergeTables::Of(MergeManager::Theme()));
     const std::vector<const CollectionBook::Page*>& pages = book->Pages();
-    for (size_t i = 0; i < std::min(pages.size(), m_InfoViews.size()); ++i) {
+    if (pages.size() < m_InfoViews.size())
+        throw std::runtime_error("another event has begun before this book was open");
+    for (size_t i = 0; i < m_InfoViews.size(); ++i) {
         MergeInfoScrollView& view = *m_InfoViews[i];
         view.Init(*pages[i], [this, &view](MergeInfoItemSlot& slot, int propId) { Claim(view, slot, propId); });
     }
@@ -85,8 +90,12 @@ void MergeInfoMenu::GivePrizes(float delay)
         if (button)
             LadderChestRewardPanel::ComeFrom(button->WorldPosition());
     };
+    const auto celebrate = [form = celebration] {
+        if (!form.empty())
+            GameManager::UI().ShowUIForm(form);
+    };
     show(RewardPanelType::MergeDigChestRewardPanel, book->TakeGreatPrize(),
-         {.isGiven = true, .onCreatePanelSuccess = leap});
+         {.isGiven = true, .onGetRewardComplete = celebrate, .onCreatePanelSuccess = leap});
 }
 
 void MergeInfoMenu::ShowGreatPrize()

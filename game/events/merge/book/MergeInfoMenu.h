@@ -35,8 +35,9 @@ private:
     OptionalRef<ItemPromptBox> m_ItemPromptBox; // what the whole book pays
     Ref<MergeCoinBar> m_CoinBar;
     Ref<CoinFlyer> m_CoinFlyer;
+    std::string celebration; // the popup after the great prize; empty: there is none
     std::optional<CollectionBook> book;
 
     FIELDS(MergeInfoMenu, PopupMenuForm, m_InfoViews, scrollRect, m_ProgressSlider, m_SliderText, m_ChestButton,
-           m_ItemPromptBox, m_CoinBar, m_CoinFlyer)
+           m_ItemPromptBox, m_CoinBar, m_CoinFlyer, celebration)
 };

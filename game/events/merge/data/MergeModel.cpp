@@ -149,5 +149,6 @@ CloudFields MergeModel::FieldsInCloud(MergeData& record)
             CLOUD(record, curMergeOfferBoxLevel),
             CLOUD(record, curMergeOfferBoxProductIndex),
             CLOUD(record, values),
-            CLOUD(record, texts)};
+            CLOUD(record, texts),
+            CLOUD(record, paidAhead)};
 }

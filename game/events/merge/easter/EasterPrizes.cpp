@@ -1,7 +1,7 @@
 #include "game/events/merge/easter/EasterPrizes.h"
 
 #include "game/events/merge/data/PeriodValue.h"
-#include "game/rewards/RewardManager.h"
+#include "game/events/merge/period/MergePay.h"
 
 #include <stdexcept>
 
@@ -33,7 +33,7 @@ std::vector<const DREasterReward*> EasterPrizes::Add(int points, Random& chance)
 {
     std::vector<const DREasterReward*> full = Fill(points, chance);
     for (const DREasterReward* row : full)
-        RewardManager::Instance().AddNeedGetReward(row->Rewards());
+        MergePay::GiveForShow(row->Rewards());
     return full;
 }
 

@@ -149,6 +149,7 @@ void MergeGuideMenu::Show(const DRMergeGuide& guide)
     m_RaycastMask->OpenRectangle(subject.light.Center(), subject.light.Size() + WorldScale() * Margin);
     m_RaycastMask->SetAlpha(0);
     m_RaycastMask->FadeTo(0.8f, 0.2f);
+    PlaceSkipButton();
     LeadHand();
     m_PromptBox->SetText(guide.Words);
     m_Arrow->SetActive(false);
@@ -158,6 +159,18 @@ void MergeGuideMenu::Show(const DRMergeGuide& guide)
         return Talk();
     Speak();
     subject.prop ? ShowFinger() : ShowArrow();
+}
+
+// On the right, unless it would cover what is in the light.
+void MergeGuideMenu::PlaceSkipButton()
+{
+    const Vec2 place = m_SkipButton->Position();
+    for (const float side : {1.0f, 0.0f}) {
+        m_SkipButton->SetAnchors({side, 1}, {side, 1});
+        m_SkipButton->SetPosition({side > 0 ? -std::abs(place.x) : std::abs(place.x), place.y});
+        if (!m_SkipButton->WorldBounds().Overlaps(subject.light))
+            return;
+    }
 }
 
 // Who is in the light speaks, and does not answer a tap at the same time.

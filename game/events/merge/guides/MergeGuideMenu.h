@@ -37,6 +37,7 @@ private:
     Prop* FindProp(int propId);
     bool FindPair(const DRMergeGuide& guide);
     void Show(const DRMergeGuide& guide);
+    void PlaceSkipButton();
     void LeadHand();
     void Speak();
     void Talk();

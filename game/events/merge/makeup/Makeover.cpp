@@ -2,7 +2,7 @@
 
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
-#include "game/rewards/RewardManager.h"
+#include "game/events/merge/period/MergePay.h"
 
 namespace {
 
@@ -49,7 +49,7 @@ const DRMergeStageReward* Makeover::TakeChest(const MergeTables& tables)
     if (!next || Stage() + 1 < next->TargetNum)
         return nullptr;
     ClaimedChest.Set(next->Id);
-    RewardManager::Instance().AddNeedGetReward(next->Rewards());
+    MergePay::GiveForShow(next->Rewards());
     return next;
 }
 

@@ -4,6 +4,7 @@
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeEvents.h"
 #include "game/events/merge/period/MergeManager.h"
+#include "game/events/merge/period/MergePay.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
@@ -73,8 +74,7 @@ bool MergePass::Take(const DRMergePassData& row, MergePassSide side)
     if (!CanTake(row, side))
         return false;
     TakenOn(side).Note(row.TaskTarget);
-    for (const ItemData& item : PrizesOf(row, side))
-        RewardManager::Instance().SaveRewardData(item.type, item.num, true);
+    MergePay::Give(PrizesOf(row, side));
     GameManager::Event().Fire(nullptr, RefreshMergeEnergyBoxEventArgs::Create());
     return true;
 }

@@ -7,15 +7,16 @@
 #include "game/events/merge/board/PropWorth.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/MergeThemeAssets.h"
+#include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/offers/MergeOffers.h"
 #include "game/events/merge/period/MergeEvents.h"
+#include "game/events/merge/period/MergePay.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Log.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/resources/NetworkUtil.h"
-#include "game/rewards/RewardManager.h"
 
 namespace {
 
@@ -56,18 +57,6 @@ void Finish()
     model.EndPeriod();
     current->reset();
     GameManager::Event().Fire(nullptr, MergeEndEventArgs::Create());
-}
-
-// What the event has paid when it was closed too early.
-void TakeOffPaid(std::vector<ItemData>& rewards)
-{
-    std::map<int, int>& paid = Model().Data.paidAhead;
-    for (ItemData& reward : rewards) {
-        const int before = std::min(paid[reward.type.ID], reward.num);
-        paid[reward.type.ID] = std::max(paid[reward.type.ID], reward.num);
-        reward.num -= before;
-    }
-    std::erase_if(rewards, [](const ItemData& reward) { return reward.num == 0; });
 }
 
 } // namespace
@@ -149,18 +138,24 @@ void MergeManager::Start(const DRMergeSchedule& schedule)
     GameManager::Event().Fire(nullptr, MergeStartEventArgs::Create());
 }
 
+// Its record stays as it was before that: should the clock have been ahead, it goes on from there.
 std::vector<ItemData> MergeManager::EndActivity()
 {
     const MergeActivityBase* activity = CurActivity();
     if (!activity)
         return {};
-    std::vector<ItemData> rewards =
-        PropWorth::OfBoard(*activity, Model().Data.savedPropDistributedMap, Model().StoredProps());
+    MergeModel& model = Model();
+    const MergePeriodData asLeft = model.Data;
+    for (int propId : model.StoredProps())
+        if (activity->CheckIsNeedUnlockProp(propId))
+            FoundProps.Note(propId); // it had no chance to be seen
+    std::vector<ItemData> worth =
+        PropWorth::OfBoard(*activity, model.Data.savedPropDistributedMap, model.StoredProps());
     for (const ItemData& item : activity->LeftBehind())
-        AddTo(rewards, item);
-    TakeOffPaid(rewards);
-    Analytics::Record("Merge_Final_Box_Claim_Times", {{"times", Model().Data.getFinalRewardTime}});
-    RewardManager::Instance().AddNeedGetReward(rewards);
+        AddTo(worth, item);
+    Analytics::Record("Merge_Final_Box_Claim_Times", {{"times", model.Data.getFinalRewardTime}});
+    static_cast<MergePeriodData&>(model.Data) = asLeft;
+    const std::vector<ItemData> rewards = MergePay::Settle(worth);
     Finish();
     return rewards;
 }

@@ -290,6 +290,15 @@ void MergeMainMenuBase::OnPropStored(int, const Square& from)
     ShowShiningFlyEffect(m_MergeBoard->WorldPlaceOf(from), GetStoragePropGeneratePos(), [this] { RefreshSupply(); });
 }
 
+// What was said about a prop would stay behind.
+void MergeMainMenuBase::OnBoardScrolled(int)
+{
+    m_Finger->SetActive(false);
+    m_ChestPromptBox->HidePromptBox();
+    m_BubbleOperationBox->Hide();
+    selectedChestProp = nullptr;
+}
+
 void MergeMainMenuBase::OnLuckyFind(Prop& prop)
 {
     constexpr float UntilLanded = 0.4f;

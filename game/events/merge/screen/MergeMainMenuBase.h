@@ -64,6 +64,7 @@ public:
     void OnPropLeaves(Prop& prop, PropExit exit) override;
     void OnPropStored(int propId, const Square& from) override;
     void OnLuckyFind(Prop& prop) override;
+    void OnBoardScrolled(int layers) override;
     void OnPaid(const Square& from, const std::vector<ItemData>& items) override;
     void OnBoardIsFull() override { ShowWeakHint("Merge.Board is full!"); }
     void OnGreatPrize(Prop& prop, const std::vector<ItemData>& items) override;

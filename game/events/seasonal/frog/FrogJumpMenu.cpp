@@ -5,6 +5,7 @@
 #include "engine/ui/Pointer.h"
 #include "game/ads/RewardedAd.h"
 #include "game/data/tables/CardRewards.h"
+#include "game/events/common/Rattle.h"
 #include "game/events/seasonal/frog/FrogJumpColumn.h"
 #include "game/events/seasonal/frog/FrogJumpModel.h"
 #include "game/events/seasonal/frog/FrogJumpScrollPanel.h"
@@ -217,7 +218,9 @@ void FrogJumpMenu::SetAdButtonState()
 
 void FrogJumpMenu::OnAdsButtonClick()
 {
-    if (!Model().IsRested() || !RewardedAd::IsReady())
+    if (!Model().IsRested())
+        return Rattle(*countdownTimer); // it says how long the frog still rests
+    if (!RewardedAd::IsReady())
         return UIExtension::ShowWeakHint("Common.Ad is still loading...");
     SetAtRest(false);
     Analytics::Record("Frog_ad_Show");

@@ -54,9 +54,26 @@ void DecorationArea::Rejoice(int positionFlag)
         return;
     map->InitClickToPlayDialogScript();
     map->PlayCharacterAction();
-    map->PlayDialogueForSpecificCharacter(item->PlayDialogueCharacterIndex, item->PlayDialogueTerm);
-    if (!PlayAudioAndRecordName(item->PlayAudio))
-        PlayAnySound();
+    if (item->PlayDialogueTerm.empty())
+        PlayVoice(*item);
+    else
+        Comment(*item);
+}
+
+// The words may lie over the new thing, so it is looked at first, unless something else comes up by then.
+void DecorationArea::Comment(const DecorateItem& item)
+{
+    const auto speak = [this, item] {
+        if (auto* map = GetAbove<MapDecorationBGPanel>())
+            map->PlayDialogueForSpecificCharacter(item.PlayDialogueCharacterIndex, item.PlayDialogueTerm);
+        PlayVoice(item);
+    };
+    if (RestoringScreen::IsMoreToCome())
+        return speak();
+    After(RestoringScreen::Admiration, [this, speak] {
+        if (IsActiveInTree() && !RestoringScreen::IsBusy())
+            speak();
+    });
 }
 
 void DecorationArea::PlayCharacterAction()
@@ -66,6 +83,12 @@ void DecorationArea::PlayCharacterAction()
     for (ClickToPlayDialog* person : GetAllBelow<ClickToPlayDialog>())
         person->Cheer();
     PlayAnimOfStep();
+}
+
+void DecorationArea::PlayVoice(const DecorateItem& item)
+{
+    if (!PlayAudioAndRecordName(item.PlayAudio))
+        PlayAnySound();
 }
 
 bool DecorationArea::PlayAudioAndRecordName(const std::string& inputName)

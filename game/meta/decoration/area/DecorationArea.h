@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/data/tables/DTDecorateItem.h"
 #include "game/meta/decoration/area/AreaOfThings.h"
 #include "game/meta/decoration/area/things/DecorationObject.h"
 
@@ -17,7 +18,9 @@ protected:
     std::vector<VariantObject*> Things() const override;
 
 private:
-    void Rejoice(int positionFlag); // what follows when a thing is there
+    void Rejoice(int positionFlag);         // what follows when a thing is there
+    void Comment(const DecorateItem& item); // by whoever has an opinion about it
+    void PlayVoice(const DecorateItem& item);
     void PlayAnySound();
     bool PlayAudioAndRecordName(const std::string& inputName);
 

@@ -13,6 +13,17 @@ DecorationOperationPanel* Screen()
 
 } // namespace
 
+bool RestoringScreen::IsBusy()
+{
+    const DecorationOperationPanel* screen = Screen();
+    return (screen && screen->InAnim()) || GameManager::UI().IsHasFormInGroup("PopupUI");
+}
+
+bool RestoringScreen::IsMoreToCome()
+{
+    return Screen() && DecorationOperationPanel::IsMoreToCome();
+}
+
 bool RestoringScreen::PlayShinningFly(Vec3 from)
 {
     constexpr float UntilNextTap = 0.1f;

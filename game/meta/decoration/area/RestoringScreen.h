@@ -8,6 +8,10 @@
 // follow does not come.
 namespace RestoringScreen {
 
+constexpr float Admiration = 1.8f; // seconds for what has just become new, before anything lies over it
+
+bool IsBusy();                   // with the next thing, a story, the party or a popup
+bool IsMoreToCome();             // a story or the party follows at once
 bool PlayShinningFly(Vec3 from); // to the progress, which goes on then; the screen is free for the next tap
 bool PlayBroom(Action swept);
 bool PlayBgUpgradeEffect();

@@ -13,6 +13,7 @@
 #include "game/meta/decoration/album/DecorationViewPanel.h"
 #include "game/meta/decoration/area/AutoPlaySound.h"
 #include "game/meta/decoration/area/MapDecorationBGPanel.h"
+#include "game/meta/decoration/area/RestoringScreen.h"
 #include "game/meta/decoration/restore/DecorationAreaCompleteMenu.h"
 #include "game/meta/decoration/restore/EarnMoreStarPanel.h"
 #include "game/meta/decoration/restore/FirstThingGuide.h"
@@ -69,6 +70,11 @@ template <class Change> void ForAreaSounds(Change change)
 }
 
 } // namespace
+
+bool DecorationOperationPanel::IsMoreToCome()
+{
+    return IsStoryPending() || Model().CheckTargetAreaIsComplete(Model().GetDecorationOperatingAreaIDByNoAlter());
+}
 
 // --- Coming and going
 
@@ -380,7 +386,6 @@ void DecorationOperationPanel::PlayDialogBubble(const std::string& inputTerm, co
 void DecorationOperationPanel::RegisterStory()
 {
     constexpr int Priority = 80;
-    constexpr float Admiration = 1.8f; // for what has just become new
     if (!IsStoryPending() || GameManager::Process().IsContainProcess(ProcessType::ShowStoryPanel))
         return;
     const auto tell = [self = Ref(this)] {
@@ -398,7 +403,7 @@ void DecorationOperationPanel::RegisterStory()
             self->unlockBtnRoot->Hide();
         }
         const bool isNewPlace = Model().GetOperatingAreaFinishDecortionCount() == 0;
-        GameManager::Task().AddDelayTriggerTask(isNewPlace ? 0 : Admiration, tell);
+        GameManager::Task().AddDelayTriggerTask(isNewPlace ? 0 : RestoringScreen::Admiration, tell);
     });
 }
 

@@ -44,7 +44,8 @@ public:
     void OnRelease() override;
 
     // --- For the area
-    void RefreshDisplay(); // something has changed: buttons, progress, and whatever is due next
+    static bool IsMoreToCome(); // a story or the party follows what was restored last
+    void RefreshDisplay();      // something has changed: buttons, progress, and whatever is due next
     void PlayShinningFlyAnim(Vec3 startPostion, Action onFlyFinished) // from a new thing to the progress
     {
         progress->PlayShinningFlyAnim(startPostion, std::move(onFlyFinished));

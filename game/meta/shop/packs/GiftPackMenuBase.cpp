@@ -10,6 +10,7 @@ FORM(GiftPackMenuBase)
 void GiftPackMenuBase::OnInit(const Value& userData)
 {
     isClosed = false;
+    SubscribeEvent(&GiftPackMenuBase::OnCommonEvent);
     StartClock(userData.Or(DateTime::Max));
     buySlots = GetAllBelow<GiftPackBuySlot>(true);
     BindLayout();
@@ -17,11 +18,31 @@ void GiftPackMenuBase::OnInit(const Value& userData)
         SoundExtension::PlayMusic(ToText(soundType));
 }
 
+// What somebody has bought here may arrive long after he was told to wait for it. Then it is not for sale any more.
+void GiftPackMenuBase::OnCommonEvent(const CommonEventArgs& e)
+{
+    if (e.Type == CommonEventType::IsRemovePopupAds && !GameManager::Purchase().IsPurchasing())
+        BindLayout();
+}
+
+void GiftPackMenuBase::OnShow()
+{
+    constexpr float UntilBoardIsThere = 0.2f;
+    After(UntilBoardIsThere, [this] { ShowFirework(!isClosed); });
+}
+
 void GiftPackMenuBase::OnHide()
 {
     isClosed = true;
+    ShowFirework(false);
     if (soundType != SoundType::None)
         SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());
+}
+
+void GiftPackMenuBase::ShowFirework(bool isShown)
+{
+    if (firework)
+        firework->SetActive(isShown);
 }
 
 void GiftPackMenuBase::StartClock(DateTime end)
@@ -59,6 +80,7 @@ void GiftPackMenuBase::OnBuySuccess()
 
 void GiftPackMenuBase::ShowRewardsThenReshow(Action onReshown)
 {
+    ShowFirework(false); // the rewards have theirs
     SetActive(false);
     RewardManager::Instance().ShowNeedGetRewards(
         RewardPanelType::DefaultRewardPanel,

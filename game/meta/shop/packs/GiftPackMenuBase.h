@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/sound/SoundType.h"
 #include "game/meta/shop/packs/GiftPackSlot.h"
 #include "game/ui/PopupMenuForm.h"
@@ -10,6 +11,7 @@
 class GiftPackMenuBase : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
+    void OnShow() override;
     void OnHide() override;
 
 protected:
@@ -20,11 +22,14 @@ protected:
 
 private:
     void StartClock(DateTime end);
+    void OnCommonEvent(const CommonEventArgs& e);
+    void ShowFirework(bool isShown);
 
     OptionalRef<::ClockBar> ClockBar;
+    OptionalRef<SceneObject> firework;
     SoundType soundType{}; // music of its own, as long as it is open
     std::vector<GiftPackBuySlot*> buySlots;
     bool isClosed = false;
 
-    FIELDS(GiftPackMenuBase, PopupMenuForm, ClockBar, soundType)
+    FIELDS(GiftPackMenuBase, PopupMenuForm, ClockBar, firework, soundType)
 };

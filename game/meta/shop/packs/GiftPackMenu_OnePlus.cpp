@@ -33,7 +33,9 @@ REGISTER(PurchaseComponent::Extras, 0, FreeParts, UnlockFreeParts)
 void GiftPackMenu_OnePlus::BindLayout()
 {
     freeSlots = GetAllBelow<GiftPackFreeSlot>(true);
-    const PackCustomer customer = Persist().HasPaid() ? Persist().PaidBy() : PackCustomer::Now();
+    const PackCustomer now = PackCustomer::Now();
+    PackCustomer customer = Persist().HasPaid() ? Persist().PaidBy() : now;
+    customer.isInCardSeason = customer.isInCardSeason && now.isInCardSeason; // without one, no cards come with it
     for (size_t i = 0; i < freeSlots.size(); ++i) {
         freeSlots[i]->Choose(customer);
         freeSlots[i]->Bind([this, i] { ClaimFree(i); });

@@ -71,10 +71,13 @@ void SupportPackMenu::SetReward()
     buyButton->Init(offer.product, WhileAlive(this, [this] { Bought(); }));
 }
 
+// The level begins when all has been taken.
 void SupportPackMenu::Bought()
 {
     GameManager::PlayerData().SetBuySupportPack(true);
     Analytics::Record("Hardlevel_Pack_Buy");
+    const auto begin = std::make_shared<OnceAction>(std::exchange(onHideCompleteAction, {}));
     GameManager::UI().HideUIForm(this);
-    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
+                                                 {.onGetRewardComplete = [begin] { (*begin)(); }});
 }

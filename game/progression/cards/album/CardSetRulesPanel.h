@@ -6,6 +6,7 @@
 // How the album works, on sheets beside each other. A swipe moves them, a tap closes them.
 class CardSetRulesPanel : public CommonRulesPanel {
 public:
+    void OnShow() override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
 
 private:

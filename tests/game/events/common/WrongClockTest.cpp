@@ -248,7 +248,8 @@ protected:
     {
         std::map<std::string, int> owned;
         QuietRun(saves, now, [&](Engine& engine) {
-            engine.clock.SetZone(zone);
+            if (zone != TimeSpan()) // else at home, wherever that is
+                engine.clock.SetZone(zone);
             GameManager::PlayerData().SetNowLevel(121);
             Script("until MapTopPanelManager; wait 7").Play(engine); // by then the day has begun
             for (const TimedEvent& event : Events)

@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/book/CollectionBook.h"
 #include "game/events/merge/carnival/board/CarnivalHint.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/ui/GameUIComponent.h"
@@ -219,4 +220,18 @@ TEST_F(CarnivalTest, guests_are_served_by_themselves_and_a_new_day_brings_its_bo
     for (int propId : wanted)
         bring(propId);
     EXPECT_TRUE(WaitUntil([&isToday] { return isToday(3); }));
+}
+
+TEST_F(CarnivalTest, a_full_book_is_celebrated)
+{
+    const CollectionBook book(MergeTables::Of(MergeTheme::Carnival));
+    for (const CollectionBook::Page* page : book.Pages()) {
+        for (const int propId : page->PropIds) {
+            FoundProps.Note(propId);
+            CollectionBook::Claim(*page, propId);
+        }
+        CollectionBook::TakePrize(*page);
+    }
+    Play("open MergeInfoMenu_Carnival; until MergeDigChestRewardPanel; wait 4; tap MergeDigChestRewardPanel; until "
+         "MergeCompleteMenu_Carnival");
 }

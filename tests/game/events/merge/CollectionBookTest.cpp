@@ -68,3 +68,14 @@ TEST_F(CollectionBookTest, a_tap_takes_what_a_find_pays_and_a_full_page_is_shown
     ASSERT_TRUE(WaitUntil([] { return RewardManager::HasStage(); }));
     EXPECT_TRUE(CollectionBook::IsPaid(page));
 }
+
+TEST_F(CollectionBookTest, does_not_open_in_another_event)
+{
+    MergeManager::EndActivity();
+    AddContent("data/MergeThemes.tsv", "#\tTheme\tActivity\tBgMusicName\n\tOcean\t-\t-\n");
+    Start(MergeTheme::Ocean, 10002);
+    bool isMissing = false;
+    GameManager::UI().ShowUIForm("MergeInfoMenu_Makeup", nullptr, [&] { isMissing = true; });
+    EXPECT_TRUE(WaitUntil([&] { return isMissing; }));
+    log.Said();
+}

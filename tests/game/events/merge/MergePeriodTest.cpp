@@ -62,6 +62,26 @@ TEST_F(MergeTest, what_is_left_on_the_board_is_given_once)
     EXPECT_TRUE(MergeModel::Instance().StoredProps().empty());
 }
 
+// Then the event goes on as it was. What the player makes of the same things is paid as far as it is worth more.
+TEST_F(MergeTest, what_a_clock_ahead_has_paid_does_not_come_again)
+{
+    const TimeSpan ahead = TimeSpan::Days(40);
+    const int coins = GameManager::PlayerData().CoinNum();
+    Start(MergeTheme::Ocean);
+    Lay(*Board(5, 5), "20104 20104 20105 20104");
+    engine.clock.Advance(ahead);
+    MergeManager::EndActivity();
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + 15 + 15 + 50 + 15);
+    engine.clock.Advance(-ahead);
+
+    const std::unique_ptr<Chessboard> board = Saved();
+    board->Drop(*board->GetProp(20104), *board->GetSquare(0, 1));
+    for (Prop* pile : board->GetProps(20105))
+        board->Click(*pile);
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + 50 + 50);
+    EXPECT_EQ(MergeManager::EndActivity(), (std::vector<ItemData>{{TotalItemData::Coin, 15}}));
+}
+
 // Its worth is asked without a board, and nobody could ever leave an event that fails at it.
 TEST_F(MergeTest, anything_may_be_left_behind)
 {

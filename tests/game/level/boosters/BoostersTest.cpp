@@ -1,22 +1,28 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/CommonModel.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/DataNodeComponent.h"
+#include "game/framework/RemoteConfig.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
-#include "game/flow/LegacyRegistrar.h"
 #include "game/level/boosters/BoosterBar.h"
 #include "game/level/boosters/BoosterUse.h"
 #include "game/level/boosters/DailyBoosters.h"
 #include "game/level/boosters/DaliyWatchAdsPrefab.h"
 #include "game/level/lost/LevelLoss.h"
+#include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/LevelBoard.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/level/tiles/TileItemView.h"
+#include "game/level/tiles/TileSkins.h"
+#include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
+#include "services/store/LocalStore.h"
 #include "tests/GameUnderTest.h"
 
 namespace {
@@ -80,8 +86,17 @@ protected:
             if ((tile.View->LocalPosition() - Panel().GetPart<LevelBoard>().PlaceOf(tile)).XY().Length() > 1 ||
                 tile.View->Parent() != &*Panel().PlinketParent)
                 misplaced += " board " + tile.View->Name();
-        if (CountChooseTotal(Panel().GetPart<RackMotion>().Shown(), false) != CountChooseTotal(Run().Rack(), false))
+            else if (tile.View->TileImage().GetSprite() != PlinketUtil::GetTileSprite(tile.Data.TileID))
+                misplaced += " face " + tile.View->Name();
+        const RackMotion& rack = Panel().GetPart<RackMotion>();
+        if (CountChooseTotal(rack.Shown(), false) != CountChooseTotal(Run().Rack(), false))
             misplaced += " rack";
+        int slot = 0;
+        for (const ChooseBar::Group& group : rack.Shown())
+            for (const TileItem* tile : group.Tiles)
+                if ((tile->View->WorldPosition() - rack.GetChooseSlotWorldPos(slot++)).XY().Length() > 0.01f ||
+                    !Run().Rack().Contains(*tile))
+                    misplaced += " slot " + std::to_string(slot);
         return misplaced;
     }
 
@@ -133,6 +148,7 @@ TEST_F(BoostersTest, Who_has_none_pays_with_coins)
     Press(TotalItemData::Prop_ChangePos);
     EXPECT_EQ(reported["Level_Prop_Purchase_Fail"], 1);
     EXPECT_FALSE(Panel().IsInputLocked());
+    Play("until ShopMenuManager; wait 0.5; tap ShopMenuManager/closeButton; gone ShopMenuManager");
 
     Own(TotalItemData::Coin, 500);
     Press(TotalItemData::Prop_ChangePos);
@@ -229,6 +245,23 @@ TEST_F(BoostersTest, A_hard_level_that_was_lost_begins_with_one_offer)
     EXPECT_FALSE(GameManager::UI().HasUIForm("SkillPropAdsMenu"));
 }
 
+TEST_F(BoostersTest, A_level_begins_when_what_was_bought_before_it_has_been_taken)
+{
+    constexpr int Hard = 210;
+    const auto isOffering = [] {
+        return GameManager::Process().IsContainProcess(ProcessType::GameStart_ShowSupportPackMenu);
+    };
+    CommonModel::Instance().SetIsZeroBuyRank(false);
+    dynamic_cast<LocalStore&>(Store::Get()).manners.asks = false;
+    GameManager::Purchase().Init();
+    Open(Hard);
+    Play("until SupportPackMenu; wait 1; tap buyButton; gone SupportPackMenu; wait 3");
+    EXPECT_TRUE(isOffering());
+    RewardManager::Instance().GetRewardPanel()->Advance();
+    Play("wait 4");
+    EXPECT_FALSE(isOffering());
+}
+
 TEST_F(BoostersTest, The_daily_gift_is_kept_when_another_booster_is_at_work)
 {
     Open(30);
@@ -288,3 +321,37 @@ TEST_F(BoostersTest, The_daily_offer_never_covers_a_tile)
             EXPECT_FALSE(offer->IsActive() && offer->WorldBounds().Contains(tile.View->WorldBounds().Center()));
     }
 }
+
+class HastyPlayerTest : public BoostersTest, public testing::WithParamInterface<int> {};
+
+// Presses everything, and never waits for anything, while the difficulty exchanges tiles to help.
+TEST_P(HastyPlayerTest, Sees_all_as_it_is)
+{
+    const Registration enabled =
+        RemoteConfig::Bool.Answer([](const std::string& key, bool usual) { return key == "Dda_Enabled" || usual; });
+    Random random(static_cast<uint64_t>(GetParam()));
+    Open(GetParam());
+    for (TotalItemData type : OnBoard)
+        Own(type, 50);
+    while (!Run().CheckIsWin()) {
+        for (int i = 0; i < 12 && !Run().CheckIsWin(); ++i) {
+            if (random.Chance(0.1f))
+                Button(OnBoard[random.Range(0, 4)]).GuideButton().Click();
+            else if (TileItem* tile = Player(Run(), Careful, random).ChooseTap())
+                Panel().Tap(*tile);
+            Wait(static_cast<float>(random.Range(0, 20)) * FrameLength);
+        }
+        if (Run().CheckIsWin())
+            break;
+        if (Run().CheckIsLose()) {
+            Own(TotalItemData::Coin, 5000);
+            Play("until ShopBuyItemPanel; wait 1; tap Buy_Btn");
+        }
+        Wait(5);
+        ASSERT_EQ(Misplaced(), "");
+    }
+    EXPECT_TRUE(WaitUntil([] { return Panel().isWin; }));
+    EXPECT_EQ(log.Said(), "");
+}
+
+INSTANTIATE_TEST_SUITE_P(Levels, HastyPlayerTest, testing::Values(26, 32, 36, 147));

@@ -38,6 +38,16 @@ protected:
         PlinketPanel::Current()->GetPart<LevelEnding>().GameFailProcess(true);
         Wait(1);
     }
+    // The countdown runs, and only coins help.
+    void LoseWithoutCoins()
+    {
+        GameManager::PlayerData().AddItemNum(TotalItemData::Coin, -Price);
+        LevelFailCountDownDebugOverride::ToggleLocalForceOn();
+        GameManager::UI().ShowUIForm("PlinketPanel");
+        ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+        PlinketPanel::Current()->Data().SetIsHaveContinue(); // for an ad
+        Lose();
+    }
     bool Hears(CommonEventType type)
     {
         Wait(0.1f);
@@ -185,12 +195,7 @@ TEST_F(LostLevel, goes_on_when_enough_coins_were_bought_though_the_button_was_pr
     int presses = 0;
     const Registration witness = Analytics::Recorder.Answer(
         [&](const std::string& name, const Analytics::Parameters&) { presses += name == "Level_Buy_Continue_Click"; });
-    GameManager::PlayerData().AddItemNum(TotalItemData::Coin, -Price);
-    LevelFailCountDownDebugOverride::ToggleLocalForceOn();
-    GameManager::UI().ShowUIForm("PlinketPanel");
-    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
-    PlinketPanel::Current()->Data().SetIsHaveContinue(); // for an ad
-    Lose();
+    LoseWithoutCoins();
     Play("tap ContinueLevelPanel/Buy_Btn; until ShopMenuManager; wait 1");
     GameManager::PlayerData().AddItemNum(TotalItemData::Coin, Price);
     Play("tap ShopMenuManager/closeButton; gone ShopMenuManager; wait 0.5");
@@ -203,6 +208,20 @@ TEST_F(LostLevel, leaving_half_way_asks_first)
     GameManager::UI().ShowUIForm("GameSettingPanel");
     Play("tap GameSettingPanel/Quit_Btn; tap TotalGamePausePanel/QuitBtn; tap Exit_Btn; wait 0.2");
     EXPECT_TRUE(Hears(CommonEventType::GameToMap));
+    EXPECT_EQ(Losses(), 1);
+}
+
+// The shop takes a moment to come on a slow phone, and some tap again.
+TEST_F(LostLevel, waits_for_who_is_in_the_shop)
+{
+    LoseWithoutCoins();
+    for (int taps = 0; taps < 2; ++taps)
+        Play("tap ContinueLevelPanel/Buy_Btn; wait 0.07");
+    Play("until ShopMenuManager; wait 7");
+    EXPECT_EQ(Losses(), 0);
+    Play("tap ShopMenuManager/closeButton; gone ShopMenuManager; wait 0.5");
+    EXPECT_EQ(Losses(), 0);
+    Wait(6);
     EXPECT_EQ(Losses(), 1);
 }
 

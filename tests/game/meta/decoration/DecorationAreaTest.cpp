@@ -29,6 +29,11 @@ protected:
     {
         return Map().ThisObject().FindBelow(look) || Map().ThisObject().FindBelow(look + "_1");
     }
+    std::string Words()
+    {
+        auto* bubble = Map().GetBelow<DecorationBGDialogBubble>();
+        return bubble ? bubble->GetBelow<Text>()->GetText() : "";
+    }
     int AreaCount() { return static_cast<int>(Map().GetAllBelow<IDecorationArea>(true).size()); }
 
     DecorationModel& model = DecorationModel::Instance();
@@ -102,23 +107,30 @@ TEST_F(DecorationAreaTest, without_any_area_the_map_opens_all_the_same)
     EXPECT_NE(log.Said().find("skip blocking map"), std::string::npos);
 }
 
+TEST_F(DecorationAreaTest, a_new_thing_is_seen_before_words_may_lie_over_it)
+{
+    ShowMap();
+    model.SetDecorationType(1, 2, 1);
+    Map().FirstTimeDecorate(2, false);
+    Wait(2.5f); // the last flowers come up after a second
+    EXPECT_EQ(Words(), "");
+    Wait(1);
+    EXPECT_NE(Words(), "");
+}
+
 TEST_F(DecorationAreaTest, people_speak_when_tapped_and_after_a_minute_of_silence)
 {
     ShowMap();
-    auto words = [this] {
-        auto* bubble = Map().GetBelow<DecorationBGDialogBubble>();
-        return bubble ? bubble->GetBelow<Text>()->GetText() : "";
-    };
-    EXPECT_EQ(words(), "");
+    EXPECT_EQ(Words(), "");
     Wait(58);
-    EXPECT_EQ(words(), "");
+    EXPECT_EQ(Words(), "");
     Wait(4);
-    std::string before = words();
+    std::string before = Words();
     EXPECT_NE(before, "");
     for (int i = 0; i < 8; ++i) { // never the same twice in a row
         Play("tap posy/clickArea; wait 0.3");
-        EXPECT_NE(words(), before);
-        before = words();
+        EXPECT_NE(Words(), before);
+        before = Words();
     }
 }
 

@@ -126,6 +126,15 @@ TEST_F(RestoringTest, a_way_that_was_cut_short_is_open_at_the_next_start)
     EXPECT_TRUE(WaitUntil([this] { return model.Data.DecorationAreaID == 2; }));
 }
 
+TEST_F(RestoringTest, a_way_that_was_cut_short_leads_nobody_past_a_place_of_another_phone)
+{
+    model.SetTryToOverrideDecorationAreaID(2);
+    model.ReadServiceData(model.GetNeedSaveToServiceDictAllModelVersion())();
+    game.Start();
+    Play("until MapTopPanelManager; wait 1");
+    EXPECT_EQ(model.Data.DecorationAreaID, 1);
+}
+
 TEST_F(RestoringTest, two_chapters_may_change_places)
 {
     EXPECT_EQ(model.GetAlteredDecorationAreaID(9), 9);

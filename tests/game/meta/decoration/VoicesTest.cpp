@@ -1,3 +1,4 @@
+#include "game/data/tables/DTDecorateItem.h"
 #include "game/data/tables/DTHelp.h"
 #include "game/data/tables/DTIdleDialogue.h"
 #include "tests/GameUnderTest.h"
@@ -13,4 +14,6 @@ TEST_F(VoicesTest, everybody_in_the_story_has_one)
     EXPECT_EQ(DTHelp::Get().HelpDatas.at(0).SoundEffect, "SFX_Voice_Posy");
     std::ranges::for_each(DTHelp::Get().HelpDatas, expectSound);
     std::ranges::for_each(DTIdleDialogue::Get().IdleDialogueData, expectSound);
+    for (const DecorateItem& thing : DTDecorateItem::Get().decorateItem)
+        EXPECT_TRUE(thing.PlayDialogueTerm.empty() || engine.assets.Has(thing.PlayAudio)) << thing.PlayDialogueTerm;
 }

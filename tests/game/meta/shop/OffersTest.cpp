@@ -90,6 +90,23 @@ TEST_F(OffersTest, a_pack_bought_twice_brings_its_free_parts_twice)
     EXPECT_EQ(GiftPackPaidFreePersist("SpringPackMenu", 1).Unclaimed().size(), 1);
 }
 
+TEST_F(OffersTest, a_pack_that_arrives_late_is_sold_no_longer_on_the_open_screen)
+{
+    auto& store = dynamic_cast<LocalStore&>(Store::Get());
+    store.manners.deliveries = 0;
+    Open("SpringPackMenu");
+    Play("tap PaidBuy/BuyBtn");
+    Wait(21); // the store says nothing, and nobody waits any more
+    const SceneObject& buying = *Form("SpringPackMenu").FindBelow("PaidBuy");
+    EXPECT_TRUE(buying.IsActive());
+    store.Restore([](bool) {});
+    Wait(1);
+    EXPECT_FALSE(buying.IsActive());
+    Play("tap FreeClaimBtnA");
+    TakeRewards();
+    EXPECT_EQ(Coins(), 7200);
+}
+
 TEST_F(OffersTest, treasures_are_opened_one_after_the_other)
 {
     SetDate(DateTime(2026, 5, 4, 9)); // a Monday
@@ -276,6 +293,26 @@ TEST_F(OffersTest, cards_that_arrive_after_their_season_come_with_the_next_one)
     }
     EXPECT_EQ(GameManager::Process().Count(), 0);
     EXPECT_EQ(packs(), 0) << "both were opened";
+}
+
+TEST_F(OffersTest, cards_are_in_a_summer_pack_as_long_as_they_are_collected)
+{
+    SetDate(DateTime(2026, 7, 15));
+    const auto collect = [](bool is) { CardModel::Instance().Set(CardModel::Instance().Data.IsShowedStartPanel, is); };
+    const auto freeCards = [] {
+        const ProductNameType free = Form("SummertidePackMenu").GetBelow<GiftPackFreeSlot>(true)->Chosen();
+        const std::vector<ItemData> items = DTShopPackageData::Get().GetShopPackageData(free)->GetItemDatas();
+        return std::ranges::count_if(items, [](const ItemData& item) { return IsCardPack(item.type); });
+    };
+    collect(true);
+    Open("SummertidePackMenu");
+    EXPECT_EQ(freeCards(), 1);
+    Play("tap PaidBuy/BuyBtn; wait 1");
+    collect(false);
+    GameManager::UI().HideUIForm("SummertidePackMenu");
+    Wait(1);
+    Open("SummertidePackMenu");
+    EXPECT_EQ(freeCards(), 0) << "none would be given";
 }
 
 TEST_F(OffersTest, an_offer_for_once_is_gone_when_all_of_it_was_taken)

@@ -53,10 +53,17 @@ void CarnivalOrder::ShowWishes(const CarnivalOrderData& order)
     point->SetNumber(order.PointReward);
     for (size_t i = 0; i < wishes.size(); ++i)
         if (i < shown.size())
-            wishes[i]->Show(menu->Activity().PictureOf(shown[i]),
-                            [this, i] { menu->ShowOrderPropBox(shown[i], wishes[i]->WorldPosition()); });
+            wishes[i]->Show(menu->Activity().PictureOf(shown[i]), [this, i] { OnWishTapped(i); });
         else
             wishes[i]->SetActive(false);
+}
+
+void CarnivalOrder::OnWishTapped(size_t item)
+{
+    if (menu->Fair().Orders().at(index).IsComplete())
+        menu->SubmitOrder(index);
+    else
+        menu->ShowOrderPropBox(shown[item], wishes[item]->WorldPosition());
 }
 
 Routine CarnivalOrder::SubmitSoon()

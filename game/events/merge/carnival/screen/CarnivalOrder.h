@@ -22,6 +22,7 @@ public:
 
 private:
     void ShowWishes(const CarnivalOrderData& order);
+    void OnWishTapped(size_t item); // how it is made; once all is there, the guest gets it
     Routine SubmitSoon();
 
     std::vector<Ref<CarnivalWish>> wishes;

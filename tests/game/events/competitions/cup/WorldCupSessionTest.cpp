@@ -1,8 +1,11 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Dice.h"
+#include "game/level/boosters/BoosterUse.h"
+#include "game/level/lost/TotalGamePausePanel.h"
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/ui/GameUIComponent.h"
@@ -62,6 +65,32 @@ TEST_F(WorldCupSessionTest, a_round_won_in_a_level_is_told_there_and_the_next_on
     EXPECT_TRUE(PlinketPanel::Current()->IsPlaying()) << "the level goes on";
 }
 
+// Both ways out of a level say so, and only to those whose points still count.
+TEST_F(WorldCupSessionTest, warns_before_the_points_stop)
+{
+    const auto isWarned = [this] {
+        const std::string form = TotalGamePausePanel::GetPauseUIName();
+        Play("open GameSettingPanel; wait 1; tap Quit_Btn; until " + form + "; wait 1");
+        bool isSaid = false;
+        while (!GameManager::UI().HasUIForm("GameFailPanel")) {
+            const SceneObject* warning = GameManager::UI().GetUIForm(form)->FindBelow("WorldCup_GameFailPanel");
+            isSaid |= warning && warning->IsActiveInTree();
+            Play("tap QuitBtn; wait 1");
+        }
+        GameManager::UI().HideUIForm("GameFailPanel");
+        Wait(1);
+        return isSaid;
+    };
+    using Simple = LevelContinueSimplifyDebugOverride;
+    for (const int way : {Simple::LocalForceOn, Simple::LocalForceOff}) {
+        Simple::SetLocalOverride(way);
+        Cup().OnLevelWonUnlock();
+        EXPECT_TRUE(isWarned()) << way;
+        Cup().OnLevelFailedOrQuit();
+        EXPECT_FALSE(isWarned()) << way;
+    }
+}
+
 class NewToTheCup : public WorldCupSessionTest {
 protected:
     NewToTheCup() : WorldCupSessionTest(false) {}
@@ -78,6 +107,7 @@ TEST_F(NewToTheCup, what_explains_the_bar_holds_nobody_up)
 // The prize is the player's with the tap that ends the celebration.
 TEST_F(WorldCupSessionTest, the_cup_is_lifted_in_the_level_and_pays)
 {
+    PlinketPanel::Current()->GetPart<BoosterUse>().UseForNothing(TotalItemData::Prop_Absorb);
     for (int round = 0; round < 3; ++round) {
         Cup().TryAddComboScore(100000);
         engine.clock.Advance(TimeSpan::Minutes(10));
@@ -87,6 +117,7 @@ TEST_F(WorldCupSessionTest, the_cup_is_lifted_in_the_level_and_pays)
     Play("until WorldCupMainPanel; wait 4; tap TapToContinuBtn; gone WorldCupMainPanel");
     EXPECT_EQ(magnets(), before + 1);
     EXPECT_EQ(Cup().Data.Status, WorldCupStatus::Champion);
+    EXPECT_FALSE(PlinketPanel::Current()->IsInputLocked()) << "the booster could finish its work";
 }
 
 } // namespace

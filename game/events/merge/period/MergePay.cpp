@@ -1,0 +1,46 @@
+#include "game/events/merge/period/MergePay.h"
+
+#include "game/events/merge/data/MergeModel.h"
+#include "game/rewards/RewardManager.h"
+
+#include <algorithm>
+
+namespace {
+
+std::vector<ItemData> TakeOffPaid(std::vector<ItemData> items)
+{
+    MergeModel& model = MergeModel::Instance();
+    if (model.Data.paidAhead.empty())
+        return items;
+    for (ItemData& item : items) {
+        int& paid = model.Data.paidAhead[item.type.ID];
+        const int part = std::min(paid, item.num);
+        paid -= part;
+        item.num -= part;
+    }
+    model.SaveToLocal();
+    std::erase_if(items, [](const ItemData& item) { return item.num == 0; });
+    return items;
+}
+
+} // namespace
+
+void MergePay::Give(const std::vector<ItemData>& items)
+{
+    for (const ItemData& item : TakeOffPaid(items))
+        RewardManager::Instance().SaveRewardData(item.type, item.num, true);
+}
+
+void MergePay::GiveForShow(const std::vector<ItemData>& items)
+{
+    RewardManager::Instance().AddNeedGetReward(TakeOffPaid(items));
+}
+
+std::vector<ItemData> MergePay::Settle(const std::vector<ItemData>& worth)
+{
+    std::vector<ItemData> rewards = TakeOffPaid(worth);
+    for (const ItemData& item : worth)
+        MergeModel::Instance().Data.paidAhead[item.type.ID] += item.num;
+    RewardManager::Instance().AddNeedGetReward(rewards);
+    return rewards;
+}
