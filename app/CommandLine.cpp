@@ -1,10 +1,13 @@
 #include "app/CommandLine.h"
 
+#include <charconv>
 #include <cstdio>
+#include <filesystem>
 #include <functional>
 #include <map>
 #include <sstream>
 #include <stdexcept>
+#include <type_traits>
 
 namespace {
 
@@ -20,21 +23,35 @@ std::vector<std::string> Split(const std::string& list)
     return parts;
 }
 
+template <class Number> void ReadNumber(Number& number, const std::string& text)
+{
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size())
+        throw std::invalid_argument(std::is_integral_v<Number> ? "a whole number" : "a number");
+}
+
 std::vector<CommandLine::ScreenSize> ReadSizes(const std::string& text)
 {
     std::vector<CommandLine::ScreenSize> sizes;
     for (const std::string& part : Split(text)) {
         CommandLine::ScreenSize& size = sizes.emplace_back();
         if (std::sscanf(part.c_str(), "%dx%d", &size.width, &size.height) != 2 || size.width < 1 || size.height < 1)
-            throw std::invalid_argument("--size wants a width and a height, such as 1080x1920");
+            throw std::invalid_argument("a width and a height, such as 1080x1920");
     }
     return sizes;
+}
+
+void ReadFolder(std::string& folder, const std::string& text)
+{
+    if (!std::filesystem::is_directory(text))
+        throw std::invalid_argument("a folder that is there");
+    folder = text;
 }
 
 void ReadDate(EngineOptions& engine, const std::string& text)
 {
     if (!DateTime::TryParse(text, engine.startTime))
-        throw std::invalid_argument("--date wants a date such as \"2026-03-02 10:00:00\"");
+        throw std::invalid_argument("a date such as \"2026-03-02 10:00:00\"");
     engine.isByHand = true;
 }
 
@@ -94,17 +111,17 @@ CommandLine CommandLine::Parse(int count, const char* const* words)
         {"--screenshot", [&](auto& value) { line.screenshot = value; }},
         {"--script", [&](auto& value) { line.script = value; }},
         {"--cheat", [&](auto& value) { line.cheats = value; }},
-        {"--seconds", [&](auto& value) { line.seconds = std::stof(value); }},
-        {"--seed", [&](auto& value) { line.seed = std::stoull(value); }},
+        {"--seconds", [&](auto& value) { ReadNumber(line.seconds, value); }},
+        {"--seed", [&](auto& value) { ReadNumber(line.seed.emplace(), value); }},
         {"--size", [&](auto& value) { line.sizes = ReadSizes(value); }},
-        {"--memory", [&](auto& value) { line.memory = std::stoi(value); }},
+        {"--memory", [&](auto& value) { ReadNumber(line.memory.emplace(), value); }},
         {"--date", [&](auto& value) { ReadDate(engine, value); }},
         {"--language", [&](auto& value) { line.languages = Split(value); }},
         {"--sheets", [&](auto& value) { line.sheets = value; }},
         {"--only", [&](auto& value) { line.only = value; }},
         {"--data", [&](auto& value) { engine.dataFolder = value; }},
         {"--content", [&](auto& value) { engine.contentFolder = value; }},
-        {"--loose", [&](auto& value) { engine.looseFolder = value; }},
+        {"--loose", [&](auto& value) { ReadFolder(engine.looseFolder, value); }},
     };
     for (int i = 1; i < count; ++i) {
         std::string word = words[i];
@@ -128,7 +145,11 @@ CommandLine CommandLine::Parse(int count, const char* const* words)
         else if (++i == count)
             throw std::invalid_argument(word + " needs a value after it.");
         else
-            found->second(words[i]);
+            try {
+                found->second(words[i]);
+            } catch (const std::invalid_argument& wanted) {
+                throw std::invalid_argument(word + " wants " + wanted.what() + ", not \"" + words[i] + "\"");
+            }
     }
     line.FillUp();
     return line;

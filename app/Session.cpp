@@ -14,6 +14,22 @@
 
 #include <stdexcept>
 
+namespace {
+
+Language SpokenLanguage(const std::string& code)
+{
+    const Language language = LanguageOfCode(code);
+    if (!PackageOf(language).name.empty())
+        return language;
+    std::string spoken;
+    for (const Language each : AllOf<Language>())
+        if (!PackageOf(each).name.empty())
+            spoken += " " + CultureOf(each);
+    throw std::runtime_error("The game does not speak " + code + ". It speaks" + spoken);
+}
+
+} // namespace
+
 Session::Session(const CommandLine& line, CommandLine::ScreenSize size, const std::string& language)
     : line(line), engine(Options(size))
 {
@@ -49,7 +65,8 @@ void Session::Prepare(const std::string& language)
     if (engine.options.isByHand)
         ClockKeeper::Forget();
     if (!language.empty())
-        chosenLanguage = PlayerSettings::Language.Answer([language] { return ToText(LanguageOfCode(language)); });
+        chosenLanguage =
+            PlayerSettings::Language.Answer([spoken = ToText(SpokenLanguage(language))] { return spoken; });
     if (line.isOffline)
         engine.device.facts.reachability = Reachability::None;
     if (line.memory) {

@@ -1,6 +1,7 @@
 #include "bake/Baker.h"
 
 #include "bake/Command.h"
+#include "bake/ContentCheck.h"
 #include "bake/DownloadList.h"
 #include "bake/PageFile.h"
 #include "bake/Table.h"
@@ -9,7 +10,6 @@
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "engine/core/Parallel.h"
-#include "game/level/model/rules/level/LevelFaults.h"
 
 #include <set>
 #include <stdexcept>
@@ -28,20 +28,6 @@ std::string ChangedWhen(const fs::path& file)
 {
     return file.string() + " " + std::to_string(fs::file_size(file)) + " " +
            std::to_string(fs::last_write_time(file).time_since_epoch().count()) + "\n";
-}
-
-// A level that would go wrong does not get as far as a player.
-void CheckLevel(const std::string& path, const std::string& text)
-{
-    std::string wrong;
-    try {
-        for (const std::string& fault : FaultsOf(Plinket_LevelData::FromJson(text)))
-            wrong += "\n    " + fault;
-    } catch (const std::exception& error) {
-        wrong = std::string(" ") + error.what();
-    }
-    if (!wrong.empty())
-        throw std::runtime_error(path + ":" + wrong);
 }
 
 } // namespace
@@ -228,8 +214,7 @@ void Baker::AddFiles()
             for (const fs::path& file : FilesBelow(content / folder)) {
                 const std::string path = fs::relative(file, content).generic_string();
                 std::string text = ReadWhole(file);
-                if (path.starts_with("levels/"))
-                    CheckLevel(path, text);
+                CheckContent(path, text);
                 Add(path, std::move(text));
             }
 }

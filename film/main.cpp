@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr const char* Help = R"(film NAME [switches]
+constexpr const char* Help = R"(tools/film NAME [switches]
 
   NAME            a puppet of content/clips, an effect of content/effects, or a level such as Level/101: it is drawn
                   with the 99 that follow
@@ -138,8 +138,10 @@ Wanted Read(int count, char** words)
 {
     Wanted wanted;
     wanted.name = words[1];
-    for (int i = 2; i + 1 < count; i += 2) {
+    for (int i = 2; i < count; i += 2) {
         std::string word = words[i];
+        if (i + 1 == count)
+            throw std::invalid_argument(word + " needs a value after it");
         std::string value = words[i + 1];
         if (word == "--clip")
             wanted.clip = value;
@@ -156,7 +158,7 @@ Wanted Read(int count, char** words)
         else if (word == "--loose")
             wanted.loose = value;
         else
-            throw std::invalid_argument("There is no switch " + word);
+            throw std::invalid_argument("There is no switch " + word + "; --help lists them all");
     }
     if (wanted.out.empty()) {
         wanted.out = wanted.name + ".png";
@@ -210,8 +212,10 @@ int main(int count, char** words)
             LevelSheet::Draw(engine, wanted.name);
         else if (engine.assets.Has(AssetKind::Clip, wanted.name))
             FilmPuppet(engine, wanted);
-        else
+        else if (engine.assets.Has(AssetKind::Effect, wanted.name))
             FilmEffect(engine, wanted);
+        else
+            throw std::invalid_argument("There is no clip, effect or level " + wanted.name);
         engine.SaveScreenshot(wanted.out);
         return 0;
     } catch (const std::exception& error) {

@@ -9,6 +9,7 @@
 #include <cstdio>
 #include <iterator>
 #include <limits>
+#include <stdexcept>
 
 namespace {
 
@@ -57,6 +58,8 @@ bool Measurements::Take()
     Add(Trials::RestingMap, [this] { return trials.Rest(); });
     for (const SheetState& state : states)
         Add(state.FullName(), [this, &state] { return trials.FirstSight(state); });
+    if (lastResult == 0)
+        throw std::runtime_error("Nothing that is measured is called " + only);
     crew.Finish();
     alone.Finish(1);
 

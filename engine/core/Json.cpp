@@ -2,6 +2,7 @@
 
 #include "engine/core/JsonOfNewerVersion.h"
 
+#include <algorithm>
 #include <boost/json.hpp>
 #include <charconv>
 #include <cstring>
@@ -404,6 +405,16 @@ std::string WriteJson(const FieldValue& value, bool isPretty)
 
 namespace {
 
+// "line 4: syntax error"
+std::string SyntaxErrorOf(std::string_view text)
+{
+    json::error_code error;
+    json::parser parser;
+    const size_t end = parser.write_some(text.data(), text.size(), error);
+    return "line " + std::to_string(1 + std::count(text.begin(), text.begin() + static_cast<ptrdiff_t>(end), '\n')) +
+           ": " + (error ? error.message() : "something follows the end");
+}
+
 bool ReadText(const FieldValue& value, std::string_view text, const Place& all, std::string* error)
 {
     try {
@@ -412,6 +423,10 @@ bool ReadText(const FieldValue& value, std::string_view text, const Place& all, 
         options.allow_invalid_utf8 = true; // a name that was cut off must not cost the whole record
         Read(value.at, *value.type, json::parse(json::string_view(text.data(), text.size()), &memory, options), all);
         return true;
+    } catch (const boost::system::system_error&) {
+        if (error)
+            *error = SyntaxErrorOf(text);
+        return false;
     } catch (const std::exception& problem) {
         if (error)
             *error = problem.what();

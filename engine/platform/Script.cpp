@@ -165,9 +165,9 @@ void SaveStrip(Engine& engine, const std::vector<std::string>& words)
     const int moments = std::stoi(words.at(2));
     std::optional<Rect> place; // where it stands at first: what moves then moves in the picture
     if (words.size() > 3) {
-        const SceneObject* object = FindActive(engine, words[3]);
-        if (!object)
-            throw std::runtime_error(words[3] + " is not there");
+        const SceneObject* object = nullptr;
+        WaitFor(
+            engine, [&] { return object = FindActive(engine, words[3]); }, words[3] + " is not there");
         place = object->WorldBounds();
     }
     constexpr int MostInARow = 8;
@@ -243,7 +243,7 @@ const std::map<std::string, Verb, std::less<>>& Verbs()
         {"date", [](Engine& engine, auto&, auto& rest) { SetDate(engine, rest); }},
         {"offline", [](Engine& engine, auto&, auto&) { engine.device.facts.reachability = Reachability::None; }},
         {"online", [](Engine& engine, auto&, auto&) { engine.device.facts.reachability = Reachability::Wifi; }},
-        {"notch", // pixels at the top, and at the bottom
+        {"notch", // so many pixels are taken there
          [](Engine& engine, auto& words, auto&) {
              engine.device.facts.safeArea = {.top = std::stof(words.at(0)), .bottom = std::stof(words.at(1))};
          }},
@@ -257,7 +257,7 @@ void PlayOwn(Engine& engine, const std::string& verb, const std::string& rest)
     for (const auto& own : Script::OwnSteps)
         if (own.name == verb)
             return own.what(engine, rest);
-    throw std::runtime_error("there is no such step");
+    throw std::runtime_error("there is no such step; tools/steps lists them all");
 }
 
 } // namespace
@@ -292,6 +292,10 @@ Script::Script(std::string_view text)
 void Script::Play(Engine& engine)
 {
     for (const Step& step : steps) {
+        const auto fail = [&step](const std::string& why) {
+            throw std::runtime_error("Script, line " + std::to_string(step.line) + ", \"" + step.verb + " " +
+                                     step.rest + "\": " + why);
+        };
         auto verb = Verbs().find(step.verb);
         try {
             if (verb != Verbs().end())
@@ -300,9 +304,10 @@ void Script::Play(Engine& engine)
                 PlayOwn(engine, step.verb, step.rest);
         } catch (const Closed&) {
             return;
+        } catch (const std::logic_error&) { // of a word that is missing, or no number
+            fail("this is not how it is written; tools/steps shows it");
         } catch (const std::exception& error) {
-            throw std::runtime_error("Script, line " + std::to_string(step.line) + ", \"" + step.verb + " " +
-                                     step.rest + "\": " + error.what());
+            fail(error.what());
         }
     }
 }

@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <SDL_image.h>
 #include <algorithm>
+#include <filesystem>
 #include <memory>
 #include <stdexcept>
 
@@ -65,6 +66,8 @@ void PictureSheet::Save(const std::string& pngFile) const
         SDL_CreateRGBSurfaceWithFormatFrom(sheet.pixels.data(), sheet.width, sheet.height, 32, sheet.width * 4,
                                            SDL_PIXELFORMAT_RGBA32),
         SDL_FreeSurface);
+    if (const std::filesystem::path folder = std::filesystem::path(pngFile).parent_path(); !folder.empty())
+        std::filesystem::create_directories(folder);
     if (!surface || IMG_SavePNG(surface.get(), pngFile.c_str()) != 0)
         throw std::runtime_error("Could not write " + pngFile + ": " + SDL_GetError());
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/scene/LayoutReader.h"
+#include "engine/scene/Suggestion.h"
 
 #include <algorithm>
 #include <iterator>
@@ -74,7 +75,7 @@ const LayoutLibrary::Entry& LayoutLibrary::Read(std::string_view name, std::stri
     const auto read = [&] {
         const LayoutFile* file = File(std::string(name));
         if (!file)
-            throw std::runtime_error("There is no layout " + std::string(name));
+            throw std::runtime_error("There is no layout " + std::string(name) + Suggestion(name, KnownTags()));
         LayoutReader reader(*this);
         LayoutNode root = reader.Read(*file, look);
         return std::optional(Entry{std::move(root), std::move(reader.complaints)});

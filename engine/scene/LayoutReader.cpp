@@ -207,8 +207,12 @@ void LayoutReader::ApplyLook(Scope& scope, std::string_view words, const LayoutP
     std::istringstream stream{std::string(words)};
     for (std::string word; stream >> word;) {
         pugi::xml_node look = scope.file.Root().find_child_by_attribute("Look", "name", word.c_str());
-        if (!look)
-            Complain(place, scope.file.Name() + " has no look " + word);
+        if (!look) {
+            std::string known;
+            for (const pugi::xml_node& other : scope.file.Root().children("Look"))
+                known += std::string(known.empty() ? "; it has " : ", ") + other.attribute("name").value();
+            Complain(place, scope.file.Name() + " has no look " + word + known);
+        }
         for (const pugi::xml_attribute& attribute : look.attributes())
             if (std::string_view(attribute.name()) != "name")
                 scope.parameters[attribute.name()] = attribute.value();

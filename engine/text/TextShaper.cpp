@@ -32,6 +32,12 @@ bool IsWithinWord(char32_t before, char32_t character)
     return isWord && Endings.find(before) == Endings.npos;
 }
 
+// It stays with the words before it, and never begins a line.
+bool IsDashBetweenWords(char32_t before, char32_t character)
+{
+    return before == U' ' && (character == U'—' || character == U'–');
+}
+
 icu::BreakIterator* LineBreaks(const std::string& language)
 {
     static std::map<std::string, std::unique_ptr<icu::BreakIterator>> iterators;
@@ -60,7 +66,7 @@ void FindBreaks(const std::u32string& characters, const std::string& language, s
         breaks[character] = true;
     }
     for (size_t i = 1; i < characters.size(); ++i)
-        if (IsWithinWord(characters[i - 1], characters[i]))
+        if (IsWithinWord(characters[i - 1], characters[i]) || IsDashBetweenWords(characters[i - 1], characters[i]))
             breaks[i] = false;
 }
 

@@ -13,9 +13,23 @@ constexpr uint32_t Clear = 0;
 
 using Outline = std::vector<Vec2>;
 
-Outline RectangleRound(Vec2 center, Vec2 half)
+// From the lower left corner on; each has as many points, also when it is sharp.
+Outline RectangleRound(Vec2 center, Vec2 half, float radius)
 {
-    return {center - half, center + Vec2{-half.x, half.y}, center + half, center + Vec2{half.x, -half.y}};
+    constexpr int PointsOfCorner = 9;
+    constexpr Vec2 Corners[]{{-1, -1}, {-1, 1}, {1, 1}, {1, -1}};
+    constexpr float Quarter = std::numbers::pi_v<float> / 2;
+    Outline points;
+    float begin = 3 * Quarter;
+    for (Vec2 corner : Corners) {
+        const Vec2 middle{center.x + corner.x * (half.x - radius), center.y + corner.y * (half.y - radius)};
+        for (int i = 0; i < PointsOfCorner; ++i) {
+            const float angle = begin - Quarter * static_cast<float>(i) / (PointsOfCorner - 1);
+            points.push_back(middle + Vec2{std::cos(angle), std::sin(angle)} * radius);
+        }
+        begin -= Quarter;
+    }
+    return points;
 }
 
 Outline CircleRound(Vec2 center, float radius, bool asSquare)
@@ -110,8 +124,15 @@ void HoleMask::FillMesh(Mesh& mesh)
         Outline edge = CircleRound(middle, half.x, false);
         AddBand(mesh, CircleRound(middle, std::max(half.x - std::max(softness, CrispEdge), 0.0f), false), Clear, edge);
         AddBand(mesh, edge, Opaque, CircleRound(middle, half.x, true));
-    } else if (softness > 0) {
-        Vec2 inner{std::max(half.x - softness, 0.0f), std::max(half.y - softness, 0.0f)};
-        AddBand(mesh, RectangleRound(middle, inner), Clear, RectangleRound(middle, half));
+        return;
     }
+    constexpr float Roundest = 0.6f; // of the way to a circle
+    const float radius = std::min(roundness, Roundest * std::min(half.x, half.y));
+    const Outline edge = RectangleRound(middle, half, radius);
+    if (softness > 0) {
+        const Vec2 inner{std::max(half.x - softness, 0.0f), std::max(half.y - softness, 0.0f)};
+        AddBand(mesh, RectangleRound(middle, inner, std::max(radius - softness, 0.0f)), Clear, edge);
+    }
+    if (radius > 0)
+        AddBand(mesh, edge, Opaque, RectangleRound(middle, half, 0));
 }

@@ -23,7 +23,8 @@ private:
     HoleShape shape = HoleShape::None;
     Vec2 center; // in the world, like the size
     Vec2 holeSize;
-    float softness = 0; // width of the soft edge, in our own units
+    float softness = 0;  // width of the soft edge, in our own units
+    float roundness = 0; // radius of a rectangle's corners, likewise; less in a small one
 
-    FIELDS(HoleMask, Graphic, shape, center, holeSize, softness)
+    FIELDS(HoleMask, Graphic, shape, center, holeSize, softness, roundness)
 };

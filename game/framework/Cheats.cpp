@@ -8,6 +8,9 @@
 #include <sstream>
 #include <stdexcept>
 
+// A step for scripts:
+//
+//     cheat Level 35; cheat Coins    what ./play --cheat does at the start
 namespace {
 
 const Registration step = Script::OwnSteps.Add(0, "cheat", [](Engine&, const std::string& what) { Cheats::Do(what); });
@@ -79,8 +82,8 @@ void Cheats::DoOne(const std::string& step)
         const std::optional<int> number = WholeNumber(rest);
         if (entry.cheat.TakesNumber() && number && entry.cheat.number.Allows(*number))
             return entry.cheat.pressWith(*number);
-        throw std::invalid_argument("The cheat " + name + " takes " +
-                                    (entry.cheat.TakesNumber() ? entry.cheat.number.ToText() : "nothing more"));
+        throw std::runtime_error("The cheat " + name + " takes " +
+                                 (entry.cheat.TakesNumber() ? entry.cheat.number.ToText() : "nothing more"));
     }
-    throw std::invalid_argument("There is no cheat " + name + ". There are:\n" + Names());
+    throw std::runtime_error("There is no cheat " + name + ". There are:\n" + Names());
 }

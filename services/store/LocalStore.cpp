@@ -22,7 +22,9 @@ std::string NewId()
     return "order-" + HexDigits(20, random);
 }
 
-// "store declines": how the next purchases go. "store well" for all as usual.
+// A step for scripts:
+//
+//     store declines    how the next purchases go: also paysLater, late, twice, and well for all as usual
 const Registration orders = Script::OwnSteps.Add(0, "store", [](Engine&, const std::string& order) {
     auto* store = dynamic_cast<LocalStore*>(&Store::Get());
     if (!store)

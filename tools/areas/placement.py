@@ -148,6 +148,22 @@ class Item:
         self.name, self.effect, self.button, self.icon, self.looks = name, '', None, '', {'before': [], 'after': []}
         self.sound, self.opening = [], None
 
+    def read(self, kind, rest):
+        """A line that says something about it. Answers whether it is one."""
+        if kind == 'button':
+            self.button = float(rest[0]), float(rest[1])
+        elif kind == 'opening':
+            self.opening = [float(word) for word in rest[:4]]
+        elif kind == 'effect':
+            self.effect = ' '.join(rest)
+        elif kind == 'sound':
+            self.sound = rest
+        elif kind == 'icon':
+            self.icon = rest[0]
+        else:
+            return False
+        return True
+
     def parts(self):
         """What comes by itself: the thing, what follows it so many seconds later, and figures with a life of their own."""
         return sorted({layer.part() for look in self.looks.values() for layer in look} | {(0, '')})
@@ -157,40 +173,37 @@ class Area:
     def __init__(self, file):
         self.number, self.fixed, self.items, self.people, self.focus = int(file.stem), [], [], [], 1000
         self.sky = self.number
-        into = self.fixed
+        self.into = self.fixed    # what the next pictures belong to
         for count, line in enumerate(file.read_text().splitlines(), 1):
-            words = line.split('#')[0].split()
-            place = f'{file.name}:{count}'
-            if not words:
-                continue
-            if words[0] == 'scene':
-                self.scene, self.hour, self.paints = words[1], words[2], words[3:]
-                if self.scene not in SCENES or self.hour not in HOURS:
-                    raise SystemExit(f'{place}: there is no {self.scene} at {self.hour}')
-            elif words[0] == 'item':
-                self.items.append(Item(' '.join(words[1:])))
-            elif words[0] == 'button':
-                self.items[-1].button = float(words[1]), float(words[2])
-            elif words[0] == 'opening':
-                self.items[-1].opening = [float(word) for word in words[1:5]]
-            elif words[0] == 'effect':
-                self.items[-1].effect = ' '.join(words[1:])
-            elif words[0] == 'sound':
-                self.items[-1].sound = words[1:]
-            elif words[0] in ('before', 'after'):
-                into = self.items[-1].looks[words[0]]
-            elif words[0] == 'icon':
-                self.items[-1].icon = words[1]
-            elif words[0] == 'focus':
-                self.focus = float(words[1])
-            elif words[0] == 'sky':
-                self.sky = int(words[1])
-            elif words[0] == 'who':
-                self.people.append(Person(words[1:], place))
-            elif words[0] == 'figure':
-                into += figure(words[1:], place)
-            else:
-                into += layers_of(words, place)
+            words, place = line.split('#')[0].split(), f'{file.name}:{count}'
+            try:
+                if words and not self.read(words, place):
+                    self.into += layers_of(words, place)
+            except (ValueError, IndexError):
+                raise SystemExit(f'{place}: "{line}" lacks something, or has no number where one is wanted') from None
+
+    def read(self, words, place):
+        """A line that is more than a picture. Answers whether it is one."""
+        kind, *rest = words
+        if kind == 'scene':
+            self.scene, self.hour, *self.paints = rest
+            if self.scene not in SCENES or self.hour not in HOURS:
+                raise SystemExit(f'{place}: there is no {self.scene} at {self.hour}')
+        elif kind == 'focus':
+            self.focus = float(rest[0])
+        elif kind == 'sky':
+            self.sky = int(rest[0])
+        elif kind == 'who':
+            self.people.append(Person(rest, place))
+        elif kind == 'figure':
+            self.into += figure(rest, place)
+        elif kind == 'item':
+            self.items.append(Item(' '.join(rest)))
+        elif kind in ('before', 'after'):
+            self.into = self.items[-1].looks[kind]
+        else:
+            return self.items and self.items[-1].read(kind, rest)
+        return True
 
     def backdrop(self):
         scenes.vary(self.sky)

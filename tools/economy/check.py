@@ -73,9 +73,16 @@ def need(right, where, what):
         mistakes.append(f"{where}: {what}")
 
 
+def load(path):
+    try:
+        return json.loads(path.read_text(encoding="utf-8"))
+    except json.JSONDecodeError as error:
+        sys.exit(f"{path.name}:{error.lineno}:{error.colno}: {error.msg}")
+
+
 def columns_of_others():
     for path in sorted(TABLES.glob("DT*.json")):
-        for name, rows in json.loads(path.read_text(encoding="utf-8")).items():
+        for name, rows in load(path).items():
             if (path.stem, name) not in COLUMNS and isinstance(rows, list) and rows:
                 yield (path.stem, name), {column: kind_of(column, rows) for column in rows[0] if column != "Note"}
 
@@ -89,12 +96,12 @@ def read(columns):
     tables = {}
     for (table, name), types in columns.items():
         path = TABLES / f"{table}.json"
-        rows = json.loads(path.read_text(encoding="utf-8"))[name]
+        rows = load(path)[name]
         tables[table, name] = rows
         for number, row in enumerate(rows, 1):
             where = f"{table} {name} row {number}"
             known = [column for column in row if column != "Note"]
-            need(known == list(types), where, f"has the columns {known}")
+            need(known == list(types), where, f"should have the columns {', '.join(types)}")
             for column, kind in types.items():
                 value = row.get(column)
                 right = isinstance(value, (int, float)) if kind is R else type(value) is kind
@@ -178,7 +185,7 @@ for (table, name), found in tables.items():
 
 # --- Levels ---
 levels, challenges, kinds = rows("DTLevelID", "LevelItemDatas"), rows("DTLevelID", "LevelChallengeDatas"), rows("DTLevelTypeID")
-files = json.loads((TABLES / "LevelConfig.json").read_text())["LevelConfigMax"]
+files = load(TABLES / "LevelConfig.json")["LevelConfigMax"]
 need([row["LevelID"] for row in levels] == list(range(1, files + 1)), "DTLevelID", f"must run from 1 to {files} without gaps")
 need({row["ModeID"] for row in levels} <= {row["ModeID"] for row in kinds}, "DTLevelID", "a kind of level pays nothing")
 need({1, 4, 5} <= {row["ModeID"] for row in kinds}, "DTLevelTypeID", "needs the kinds 1, 4 and 5")

@@ -4,19 +4,8 @@
 Change a rule below, run this, and look at the difference. All other tables are edited by hand.
 """
 import json
-import pathlib
 
-TABLES = pathlib.Path(__file__).parents[2] / "content" / "data"
-
-
-def write(table, **lists):
-    """One row a line, so that a difference shows rows."""
-    parts = []
-    for name, rows in lists.items():
-        lines = ",\n".join(json.dumps(row, ensure_ascii=False) for row in rows)
-        parts.append(f"{json.dumps(name)}: [\n{lines}\n]")
-    (TABLES / f"{table}.json").write_text("{" + ",\n".join(parts) + "}\n", encoding="utf-8")
-
+from tables import TABLES, write
 
 # --- New tile faces for the fruit skins: one every eight levels -------------------------------------------------------
 

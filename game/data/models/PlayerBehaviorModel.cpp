@@ -122,22 +122,20 @@ int PlayerBehaviorModel::GetTodayPackShowTimes(const std::string& name) const
     return found == Data.ActivityPackData.TodayPackShowTimesDict.end() ? 0 : found->second;
 }
 
-// What was taken today on either phone is taken; what another day has brought says nothing of this one.
-Action PlayerBehaviorModel::ReadServiceData(const CloudMap& document)
-{
-    const bool isOfToday = FirebaseServiceUtil::TimeOf(document).ToUtc().Date() == DateTime::UtcNow().Date();
-    return [this, isOfToday, isFree = Data.TurntableData.IsFirstFreeByDaliy,
-            hasGift = Data.DaliyGiftData.IsShowDaliyGiftBtn, apply = BaseModelService::ReadServiceData(document)] {
-        apply();
-        bool &free = Data.TurntableData.IsFirstFreeByDaliy, &gift = Data.DaliyGiftData.IsShowDaliyGiftBtn;
-        free = isFree && (free || !isOfToday);
-        gift = hasGift && (gift || !isOfToday);
-    };
-}
-
 CloudFields PlayerBehaviorModel::FieldsInCloud(PlayerBehaviorModelData& record)
 {
     return {CLOUD(record.TurntableData, TurntableCoinSpinGuaranteeLevel),
             CLOUD(record.TurntableData, TurntableCoinSpinCumulativeNumber),
             CLOUD(record.TurntableData, IsFirstFreeByDaliy), CLOUD(record.DaliyGiftData, IsShowDaliyGiftBtn)};
+}
+
+// Free spins and gifts are of a day, and the other phone may have had its last one yesterday.
+Action PlayerBehaviorModel::ReadServiceData(const CloudMap& document)
+{
+    const bool isOfToday = FirebaseServiceUtil::TimeOf(document).ToUtc().Date() == DateTime::UtcNow().Date();
+    return [this, isOfToday, apply = BaseModelService::ReadServiceData(document)] {
+        apply();
+        if (!isOfToday)
+            Data.TurntableData.IsFirstFreeByDaliy = Data.DaliyGiftData.IsShowDaliyGiftBtn = true;
+    };
 }

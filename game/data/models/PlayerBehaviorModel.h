@@ -124,7 +124,7 @@ public:
     AnalyticsMilestoneData& GetAnalyticsMilestoneData() { return Data.AnalyticsMilestoneData; }
     void SaveAnalyticsMilestoneData() { SaveToLocal(); }
 
-    Action ReadServiceData(const CloudMap& document) override;
+    Action ReadServiceData(const CloudMap& document) override; // what was free on another day is free again
 
 protected:
     CloudFields FieldsInCloud(PlayerBehaviorModelData& record) override;

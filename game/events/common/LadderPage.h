@@ -7,8 +7,8 @@
 #include "game/ui/widgets/TextPromptBox.h"
 
 // The screen of an event with a ladder, whatever form it is: all stages, the last one on top, and above them a bar with
-// the current one, if the layout has it. A tap on a chest tells what is in it, and
-// one on another stage why it brings nothing now, where the layout has words for that.
+// the current one, if the layout has it. A tap on a chest tells what is in it, and one on another stage why it brings
+// nothing now, where the layout has words for that.
 class LadderPage : public Component {
 public:
     void Show(const Ladder& ladder, int current, int total);

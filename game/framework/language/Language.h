@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-// Saved by name with the player's data, and the name of its files in content/text.
+// Saved by name with the player's data, and the word before its texts in content/terms.
 ENUM(Language, Unspecified, Afrikaans, Albanian, Arabic, Basque, Belarusian, Bulgarian, Catalan, ChineseSimplified,
      ChineseTraditional, Croatian, Czech, Danish, Dutch, English, Estonian, Faroese, Finnish, French, Georgian, German,
      Greek, Hebrew, Hungarian, Icelandic, Indonesian, Italian, Japanese, Korean, Latvian, Lithuanian, Macedonian,

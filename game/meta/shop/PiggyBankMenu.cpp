@@ -128,11 +128,7 @@ void PiggyBankMenu::OnHide()
 
 void PiggyBankMenu::SetBGImage(int status)
 {
-    constexpr std::array Terms{"PiggyBank.Play levels to save coins in the Bonus Bank and grab them at a great price!",
-                               "PiggyBank.Buy the Bonus Bank now or save more coins!",
-                               "PiggyBank.The Bonus Bank is full! Hurry and buy it at a great price!"};
     lastStatus = status;
-    PiggyBankText->SetTerm(Terms.at(static_cast<size_t>(status - 1)));
     TopCoinTrans1->SetActive(status < Full);
     TopCoinTrans2->SetActive(status == Full);
     Float(status > 1);
@@ -224,11 +220,21 @@ void PiggyBankMenu::ShowRvRollbackAnim()
 
 void PiggyBankMenu::RefreshBuyAdsButtons(bool isBtnActive)
 {
+    Describe(isBtnActive);
     const bool offersAd = Bank().IsPiggyBankFull() && RewardedAd::IsReady() && !Bank().IsPendingRvRollback;
     SmallBuyBtn->SetActive(offersAd);
     AdsBtn->SetActive(offersAd);
     GreenBtnObj->SetActive(!offersAd && isBtnActive);
     GrayBtnObj->SetActive(!offersAd && !isBtnActive);
+}
+
+// Nobody is told to buy what cannot be bought yet.
+void PiggyBankMenu::Describe(bool canBuy)
+{
+    const char* enough = lastStatus == Full ? "PiggyBank.The Bonus Bank is full! Hurry and buy it at a great price!"
+                                            : "PiggyBank.Buy the Bonus Bank now or save more coins!";
+    PiggyBankText->SetTerm(
+        canBuy ? enough : "PiggyBank.Play levels to save coins in the Bonus Bank and grab them at a great price!");
 }
 
 void PiggyBankMenu::Buy()

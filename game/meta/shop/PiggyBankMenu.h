@@ -19,6 +19,7 @@ private:
     static PiggyBankModel& Bank();
     void Label();
     void RefreshBuyAdsButtons(bool isBtnActive);
+    void Describe(bool canBuy);
     void SetBGImage(int status);
     void Hop();
     void Float(bool floats);

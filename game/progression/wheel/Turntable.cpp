@@ -95,7 +95,9 @@ const TurntableReward* Turntable::Spin(Payment payment)
     ++Record().NormalTurntableDailySpinTime;
     PlayerBehaviorModel::Instance().SaveToLocal();
     const std::vector<ItemData> prizes = PrizesOf(*won);
-    if (payment == Payment::Coins)
+    if (payment == Payment::Free)
+        ReceivedItemsModel::Instance().LeaveOut(prizes);
+    else if (payment == Payment::Coins)
         ReceivedItemsModel::Instance().LeaveOutBought(prizes);
     RewardManager::Instance().AddNeedGetReward(prizes);
     FirebaseExtension::RecordGet(Source, prizes);

@@ -3,6 +3,7 @@
 #include "engine/render/Group.h"
 #include "game/ads/RewardedAd.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Dice.h"
@@ -96,6 +97,7 @@ void DaliyGiftPanel::Choose(size_t index)
         return;
     GameManager::PlayerData().RecordShowDaliyGiftByToday(); // together with the gift, which comes once
     recordItemRewardData = Draw(Dice().Unit());
+    ReceivedItemsModel::Instance().LeaveOut({recordItemRewardData});
     RewardManager::Instance().AddNeedGetReward(recordItemRewardData.type, recordItemRewardData.num);
     for (size_t i = 0; i < Gifts.size(); ++i) {
         Gift_Btns[i]->SetInteractable(false);

@@ -135,7 +135,7 @@ TEST_F(LayoutTest, mistakes_are_named_with_their_place)
          "Wrong.xml:3:5: Board has no attribute txt; did you mean text?\n"},
         {"<Shop rent=\"high\"/>", "Wrong.xml:1:7: \"high\" does not fit rent of Shop\n"},
         {"<Sign height=\"256\"/>", "Wrong.xml:1:7: \"256\" does not fit height of Sign\n"},
-        {"<Shop><Board look=\"blue\"/></Shop>", "Wrong.xml:1:14: Board has no look blue\n"},
+        {"<Shop><Board look=\"blue\"/></Shop>", "Wrong.xml:1:14: Board has no look blue; it has red, green, tall\n"},
         {"<Shop at=\"left\"/>", "Wrong.xml:1:7: \"left\" is no at\n"},
         {"<Shop with=\"Sgn\"/>", "Wrong.xml:1:7: there is no component Sgn; did you mean Sign?\n"},
         {"<Shop><Sign words=\"{word}\"/></Shop>", "Wrong.xml:1:13: there is no parameter {word}\n"},

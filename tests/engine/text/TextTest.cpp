@@ -85,6 +85,15 @@ TEST_F(TextTest, japanese_lines_end_with_phrases)
     EXPECT_EQ(Line(2), U"帰ろう。");
 }
 
+TEST_F(TextTest, no_line_begins_with_a_dash)
+{
+    for (float width = 300; width < 900; width += 40) {
+        Lay("Реклама за подарки — только по желанию", width, "ru", "MPlusRounded-Black");
+        for (size_t i = 0; i < layout.lines.size(); ++i)
+            EXPECT_NE(Line(i)[0], U'—') << width;
+    }
+}
+
 TEST_F(TextTest, marks_stay_with_their_letters)
 {
     for (float width = 20; width < 600; width += 10) {

@@ -279,7 +279,8 @@ TEST_F(CloudTest, a_start_finds_out_that_another_phone_has_gone_on)
     EXPECT_EQ(Player().CoinNum(), coins + 50);
 }
 
-TEST_F(CloudTest, gifts_of_the_day_are_taken_on_one_phone)
+// The gift itself gives way as well.
+TEST_F(CloudTest, whether_the_gift_of_the_day_was_taken_is_up_to_the_side_that_stays)
 {
     const auto takenGift = [this](const char* here, const char* there, int daysAgo) {
         engine.clock.RunByHand(DateTime(2026, 5, 4, 9));
@@ -291,7 +292,7 @@ TEST_F(CloudTest, gifts_of_the_day_are_taken_on_one_phone)
              {"PlayerBehaviorModel.IsShowDaliyGiftBtn", std::string_view(there) != "taken"}});
         return !player.IsShowDaliyGiftByToday();
     };
-    EXPECT_TRUE(takenGift("taken", "free", 0));
+    EXPECT_FALSE(takenGift("taken", "free", 0));
     EXPECT_TRUE(takenGift("free", "taken", 0));
     EXPECT_FALSE(takenGift("free", "taken", 1)) << "that was yesterday";
     EXPECT_FALSE(takenGift("free", "free", 0));

@@ -20,24 +20,24 @@ struct Attack {
     double hours = 0; // that pass while its screen stands open
     int taps = 1;
     const char* cover = nullptr; // comes over the screen just after the tap, and goes again
-    float apart = 0;             // seconds between the taps, on a phone that takes longer to open anything
     const char* then = "";       // what happens instead, while the game is still at it
     double hoursThen = 0;        // that the clock goes wrong by
+    float apart = 0;             // seconds between the taps, on a phone that takes longer to open anything
 };
 
 constexpr double Year = 365 * 24;
 constexpr Attack Attacks[]{{"tapped twice", 0, 2},
-                           {"tapped again while it opens something", 0, 2, nullptr, 0.1f},
+                           {"tapped again while it opens something", 0, 2, nullptr, "", 0, 0.1f},
                            {"when all events are over", 40 * 24, 2},
                            {"a year later", Year},
                            {"a year before", -Year},
                            {"then covered by a popup", 0, 1, "DownloadFailPanel"},
                            {"then covered by the shop", 0, 1, "ShopMenuManager"},
-                           {"then offline", 0, 1, nullptr, 0, "offline; wait 3"},
-                           {"then the back key twice", 0, 1, nullptr, 0, "back; wait 0.1; back"},
-                           {"then left for a moment", 0, 1, nullptr, 0, "away; wait 0.2"},
-                           {"then the clock goes back", 0, 1, nullptr, 0, "wait 0.1", -30 * 24},
-                           {"then the clock goes ahead", 0, 1, nullptr, 0, "wait 0.1", 30 * 24}};
+                           {"then offline", 0, 1, nullptr, "offline; wait 3"},
+                           {"then the back key twice", 0, 1, nullptr, "back; wait 0.1; back"},
+                           {"then left for a moment", 0, 1, nullptr, "away; wait 0.2"},
+                           {"then the clock goes back", 0, 1, nullptr, "wait 0.1", -30 * 24},
+                           {"then the clock goes ahead", 0, 1, nullptr, "wait 0.1", 30 * 24}};
 constexpr std::string_view BackKey = "the back key";
 
 // A new player comes to a state of the game, does one thing there, and wants to play on.

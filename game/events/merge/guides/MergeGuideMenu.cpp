@@ -140,13 +140,14 @@ bool MergeGuideMenu::FindPair(const DRMergeGuide& guide)
 
 void MergeGuideMenu::Show(const DRMergeGuide& guide)
 {
-    constexpr float Margin = 40; // where the light fades
+    constexpr float RoundSquares = 40, RoundControls = 100; // where the light fades; pictures stick out of buttons
     current = &guide;
     shownFor = 0;
     Log::Info("Start guide {0}", guide.Id);
     menu->OnGuideBegun(guide.Id);
     SetActive(true);
-    m_RaycastMask->OpenRectangle(subject.light.Center(), subject.light.Size() + WorldScale() * Margin);
+    const float margin = subject.control ? RoundControls : RoundSquares;
+    m_RaycastMask->OpenRectangle(subject.light.Center(), subject.light.Size() + WorldScale() * margin);
     m_RaycastMask->SetAlpha(0);
     m_RaycastMask->FadeTo(0.8f, 0.2f);
     PlaceSkipButton();
