@@ -329,7 +329,8 @@ int ObjectiveComponent::GetObjectiveTypeId() const
     int groups = 0;
     for (const ObjectiveData& row : dailyObjectiveData->ObjectiveDatas)
         groups = std::max(groups, row.TypeId);
-    const int days = (DateTime::Now() - DateModel::Instance().Data.FirstLoginDate).Days();
+    // By dates: the board promises today's goals until midnight.
+    const int days = (DateTime::Today() - DateModel::Instance().Data.FirstLoginDate.Date()).Days();
     return groups < 1 ? 0 : std::max(days, 0) % groups + 1;
 }
 

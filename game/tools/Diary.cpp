@@ -2,6 +2,7 @@
 #include "engine/core/Format.h"
 #include "engine/platform/Engine.h"
 #include "engine/platform/Script.h"
+#include "engine/render/PictureSheet.h"
 #include "engine/ui/Button.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/sound/SoundManager.h"
@@ -12,17 +13,21 @@
 #include <algorithm>
 #include <cstdlib>
 #include <fstream>
+#include <sstream>
 
 // Notes what a player meets and when, so that a dull moment or a late sound is read instead of guessed:
 //
 //     diary walk.txt     from here on: forms that come and go, taps, sounds, and each half second in which nothing
 //                        moves or takes a tap. What is heard lies beside it, in walk.txt.wav
+//     diary walk.txt 0.5     also takes a picture each half second, forty on a sheet: walk.txt.00m20s.png and so on
 namespace {
 
 class Diary : public Component {
 public:
-    void Open(const std::string& file)
+    void Open(const std::string& file, double secondsBetweenPictures)
     {
+        name = file;
+        pause = secondsBetweenPictures;
         notes.open(file);
         recording.open(file + ".wav", std::ios::binary);
         if (!notes || !recording)
@@ -49,6 +54,8 @@ private:
         if (Clock::Get().FrameCount() % FramesBetweenLooks != 0)
             return;
         const bool moves = DoesPictureMove(), answers = TakesTaps();
+        if (pause > 0 && Now() >= nextPicture)
+            KeepPicture();
         Follow(nothing, !moves && !answers);
         Follow(still, !moves);
         Follow(deaf, !answers);
@@ -59,6 +66,7 @@ private:
         for (Lack* lack : {&nothing, &still, &deaf})
             Follow(*lack, false);
         WriteHeader(); // now that its length is known
+        SaveSheet();
     }
 
     double Now() const { return Clock::Get().RealTime() - begin; }
@@ -116,6 +124,29 @@ private:
         return moves;
     }
 
+    void KeepPicture()
+    {
+        constexpr int InARow = 10, OnASheet = 40;
+        if (pictures == 0)
+            sheetBegan = Now();
+        if (pictures % InARow == 0)
+            sheet.BeginRow();
+        sheet.Add(Picture(seen));
+        nextPicture = Now() + pause;
+        if (++pictures == OnASheet)
+            SaveSheet();
+    }
+
+    void SaveSheet()
+    {
+        if (pictures == 0)
+            return;
+        const int second = static_cast<int>(sheetBegan);
+        sheet.Save(Format("{0}.{1:00}m{2:00}s.png", name, second / 60, second % 60));
+        sheet = {};
+        pictures = 0;
+    }
+
     static bool TakesTaps()
     {
         if (Finger::IsLevelWaiting())
@@ -164,6 +195,10 @@ private:
     std::ofstream notes, recording;
     double begin = 0;
     size_t samples = 0;
+    std::string name;
+    double pause = 0, nextPicture = 0, sheetBegan = 0;
+    PictureSheet sheet;
+    int pictures = 0; // on the sheet
     Picture seen;
     std::vector<std::string> forms;
     Lack nothing{"NOTHING MOVES OR ANSWERS"}, still{"nothing moves"}, deaf{"no tap is taken"};
@@ -171,8 +206,11 @@ private:
     FIELDS(Diary, Component)
 };
 
-const Registration diary = Script::OwnSteps.Add(0, "diary", [](Engine& engine, const std::string& file) {
-    engine.scene.Lasting().AddChild("Diary").Add<Diary>().Open(file);
+const Registration diary = Script::OwnSteps.Add(0, "diary", [](Engine& engine, const std::string& words) {
+    std::string file;
+    double pause = 0;
+    std::istringstream(words) >> file >> pause;
+    engine.scene.Lasting().AddChild("Diary").Add<Diary>().Open(file, pause);
 });
 
 } // namespace

@@ -47,7 +47,7 @@ void DateModel::BeginDay(DateTime now, const Action& newDayEvent)
     Data.LastLoginDate = now;
     if (GameManager::HasObjective())
         GameManager::Objective().SetObjectiveProgress(ObjectiveType::Accumulated_Login,
-                                                      static_cast<int>((now - Data.FirstLoginDate).TotalDays()) + 1);
+                                                      (now.Date() - Data.FirstLoginDate.Date()).Days() + 1);
     SaveToLocal();
 }
 

@@ -1,6 +1,7 @@
 #include "game/progression/objectives/ObjectiveNews.h"
 
 #include "engine/core/Clock.h"
+#include "game/flow/ProcedureMap.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/level/won/WellDoneTaskControl.h"
@@ -25,6 +26,14 @@ public:
 };
 
 LEVEL_PART(55, NewsAtWin)
+
+// While the game loads nobody reads it, and over what opens by itself on the map it hides the title.
+bool IsArriving()
+{
+    const GameUIComponent& ui = GameManager::UI();
+    return ui.IsShown("SplashLoadingMenuManager") ||
+           (ui.IsShown("MapDecorationBGPanel") && !ProcedureMap::HasArrived());
+}
 
 } // namespace
 
@@ -62,12 +71,13 @@ void ObjectiveNews::ShowNext()
     ShowThen("AllTimeObjectiveFinishPopup", next, id);
 }
 
-// While the game loads nobody reads it, and the map would cut it off. In the end even the busiest board has to put up
-// with it.
+// Even the busiest board has to put up with it in the end.
 bool ObjectiveNews::IsShowBlocked()
 {
     constexpr double Longest = 8;
-    bool isBlocked = GameManager::UI().IsShown("SplashLoadingMenuManager");
+    if (IsArriving())
+        return true;
+    bool isBlocked = false;
     Guarded("AllTimeObjectiveFinishPopup blocker", [&] { isBlocked |= ObjectiveComponent::IsFinishPopupBlocked(); });
     const double now = Clock::Get().RealTime();
     if (!isBlocked)

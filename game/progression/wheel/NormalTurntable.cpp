@@ -87,6 +87,8 @@ void NormalTurntable::OnShow()
 void NormalTurntable::OnHide()
 {
     StopRoutines();
+    isTurning = false;
+    hurry.End();
     body->KillTweens();
     turntable->KillTweens();
     pointer->KillTweens();
@@ -222,6 +224,7 @@ Routine NormalTurntable::ShowSpin(int index, std::vector<ItemData> prizes)
 {
     CompleteEntry();
     Rest(true);
+    isTurning = true;
     co_await Turn(index);
     SoundExtension::PlayAudio("SFX_wheelDing");
     targetGlow->SetRotation(FieldAngle * static_cast<float>(1 - index));
@@ -229,6 +232,8 @@ Routine NormalTurntable::ShowSpin(int index, std::vector<ItemData> prizes)
     co_await Seconds(0.4f);
     glowRigform->SetClip("01");
     co_await Seconds(glowRigform->ClipLength("01"));
+    isTurning = false;
+    hurry.End();
     Refresh();
     Rest(false);
 
@@ -241,19 +246,19 @@ Routine NormalTurntable::ShowSpin(int index, std::vector<ItemData> prizes)
     co_await Until([this] { return isCollected; });
 }
 
-// Six times round, and the field stops below the pointer.
+// Six times round, and the field stops below the pointer. It creeps at last: nobody waits for what cannot be seen.
 Routine NormalTurntable::Turn(int index)
 {
-    constexpr float Length = 7, UntilCalm = 5.5f;
+    constexpr float Length = 7, UntilCalm = 5.5f, UntilStill = 6.4f;
     const float turns = 6 * 360 - FieldAngle * static_cast<float>(index - 1);
     targetGlow->SetActive(false);
     body->KillTweens();
     SetWheelAngle(std::fmod(body->Rotation().z, 360.0f));
-    const Tween turning = body->RotateTo(-turns, Length).Ease(Ease::OutCubic);
+    body->RotateTo(-turns, Length).Ease(Ease::OutCubic);
     sparkEffect->Play();
     co_await Seconds(UntilCalm);
     sparkEffect->Stop();
-    co_await turning;
+    co_await Seconds(UntilStill - UntilCalm);
 }
 
 // --- The wheel
@@ -286,6 +291,8 @@ void NormalTurntable::SetWheelAngle(float angle)
 // A pin between two fields passes the pointer.
 void NormalTurntable::OnUpdate(float, float)
 {
+    if (isTurning)
+        hurry.Update();
     const int before = pinAtPointer;
     const float angle = body->Rotation().z;
     if (angle == sideBar->Rotation().z)

@@ -7,6 +7,7 @@
 #include "game/progression/wheel/Turntable.h"
 #include "game/rewards/IItemFlyReceiver.h"
 #include "game/ui/CenterForm.h"
+#include "game/ui/TapToHurry.h"
 #include "game/ui/widgets/CountdownTimer.h"
 #include "game/ui/widgets/ItemSlot.h"
 
@@ -84,6 +85,8 @@ private:
     bool hasSpun = false;
     bool isForCoins = false; // the last spin was
     bool isAskingForAd = false;
+    bool isTurning = false; // up to the moment when its prize is shown
+    TapToHurry hurry;
     bool isCollected = false;
     int pinAtPointer = 0;
     double pointerLandsAt = 0;

@@ -7,7 +7,6 @@
 #include "engine/ui/Button.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/EndlessChestModel.h"
-#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/data/tables/DTEndlessTreasureData.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
@@ -98,8 +97,10 @@ std::string DayWithTheGame::Act()
         return treasure;
     if (std::string cards = PersonAtAlbum::Act(); !cards.empty())
         return cards;
-    if (atMergeBoard.Act() || onFarm.Act())
+    if (atMergeBoard.Act() || onFarm.Act()) {
+        lastTile = 0; // that is play, and no wait for the next level
         return Tile;
+    }
     if (PersonOnFarm::IsWatching() && idle < PatienceOnFarm)
         return "";
     if (Finger::FindButton("DecorationOperationPanel/closeBtn")) // nothing lies over the home
@@ -235,7 +236,7 @@ bool DayWithTheGame::WantsSpinForCoins() const
 // Today's, which is free.
 bool DayWithTheGame::WantsPuzzle() const
 {
-    return IsTired() && likesPuzzles && !PlayerBehaviorModel::Instance().HasUsedTodayFreeChance();
+    return IsTired() && likesPuzzles && CalendarChallengeModel::Instance().IsTodayFree();
 }
 
 bool DayWithTheGame::WantsLeap() const
@@ -270,8 +271,11 @@ void DayWithTheGame::NoteTile()
     const double now = engine.clock.RealTime();
     const size_t levels = today.tries.size();
     const bool isNext = std::exchange(levelsBegun, levels) < levels && levels > 1 && today.tries.at(levels - 2).isWon;
-    if (const double last = std::exchange(lastTile, now); isNext && last > 0)
-        today.secondsBetween.push_back(static_cast<int>(now - last));
+    const double last = std::exchange(lastTile, now);
+    if (!isNext || last <= 0)
+        return;
+    today.secondsBetween.push_back(static_cast<int>(now - last));
+    Log::Info("[Day] {0} s between two levels", today.secondsBetween.back());
 }
 
 void DayWithTheGame::Watch(const std::string& deed)

@@ -1,5 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/DateModel.h"
 #include "game/framework/Cheats.h"
 #include "game/level/lost/LevelLoss.h"
 #include "game/level/screen/LevelEnding.h"
@@ -7,7 +8,6 @@
 #include "game/progression/ObjectiveStore.h"
 #include "game/progression/objectives/DailyTaskWinPanel.h"
 #include "game/progression/objectives/ObjectiveNews.h"
-#include "game/framework/Cheats.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -136,6 +136,30 @@ TEST_F(ObjectivesTest, only_days_with_the_game_count_on_after_a_claim)
         goals.OnObjectiveClaim(goal, type, true);
         EXPECT_EQ(ObjectiveStore::GetProgress(type, true), progressThen);
     }
+}
+
+TEST_F(ObjectivesTest, those_of_a_day_last_from_midnight_to_midnight)
+{
+    DateModel::Instance().Data.FirstLoginDate = DateTime(2026, 4, 1, 20);
+    const auto groupAt = [this](DateTime now) {
+        engine.clock.RunByHand(now);
+        return goals.GetObjectiveTypeId();
+    };
+    const int group = groupAt({2026, 4, 2, 0, 1});
+    EXPECT_EQ(groupAt({2026, 4, 2, 23, 59}), group) << "the first start was at eight in the evening";
+    EXPECT_NE(groupAt({2026, 4, 3, 0, 1}), group);
+}
+
+TEST_F(ObjectivesTest, the_morning_after_is_the_second_day)
+{
+    constexpr int FramesBetweenLooks = 361;
+    for (const DateTime visit : {DateTime(2026, 4, 1, 20), DateTime(2026, 4, 2, 8)}) {
+        engine.clock.RunByHand(visit);
+        for (int frame = 0; frame < FramesBetweenLooks; ++frame)
+            engine.clock.BeginFrame(0);
+        DateModel::Instance().RefreshDate(nullptr);
+    }
+    EXPECT_EQ(ObjectiveStore::GetProgress(ObjectiveType::Accumulated_Login, true), 2);
 }
 
 TEST_F(ObjectivesTest, a_lost_level_ends_a_series_of_wins)

@@ -6,6 +6,7 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/Dice.h"
 #include "game/framework/LedgerNotes.h"
+#include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 
 MODEL(34, WorldCupModel)
@@ -34,7 +35,7 @@ bool WorldCupTournament::CanGoOn() const
 
 bool WorldCupModel::CanParticipate()
 {
-    return GameManager::PlayerData().NowLevel() >= OpenLevel;
+    return GameManager::PlayerData().NowLevel() >= OpenLevel && GameManager::Resource().IsHaveAsset("WorldCup");
 }
 
 bool WorldCupModel::HasRemainingDailyChampionWins() const

@@ -35,9 +35,20 @@ void WorldCupSession::OnInit()
 
 void WorldCupSession::OnStart()
 {
-    PlinketPanel::RegisterShowThenEndProcess(
-        this, ProcessType::ShowWorldCupProgressBarGuide, 13,
-        [this](const Action& end) { raceBar ? raceBar->TryShowProgressGuide(end) : end(); });
+    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::ShowWorldCupProgressBarGuide, 13,
+                                             [this](const Action& end) { ExplainRaceBar(end, 30); });
+}
+
+// On a slow phone the bar may still be on its way.
+void WorldCupSession::ExplainRaceBar(const Action& end, int patience)
+{
+    constexpr float UntilNextLook = 0.1f;
+    if (raceBar)
+        raceBar->TryShowProgressGuide(end);
+    else if (isRaceBarComing && patience > 0)
+        After(UntilNextLook, [this, end, patience] { ExplainRaceBar(end, patience - 1); });
+    else
+        end();
 }
 
 void WorldCupSession::OnUpdate(float seconds)
@@ -130,6 +141,7 @@ void WorldCupSession::ShowEffect(int comboLevel)
 void WorldCupSession::LoadRaceBar()
 {
     constexpr Vec2 BelowRaceBar{0, -268};
+    isRaceBarComing = true;
     panel.TopChooseImageRoot->SetPosition(BelowRaceBar);
     panel.NoWorldCupRoot->SetActive(false);
     panel.InstantiateAsync("WorldCupGameTopSlider", panel.FindBelow("WorldCupRoot"),
@@ -146,6 +158,7 @@ void WorldCupSession::LoadRaceBar()
 
 void WorldCupSession::ShowUsualTop()
 {
+    isRaceBarComing = false;
     panel.TopChooseImageRoot->SetPosition(rackPlace);
     panel.NoWorldCupRoot->SetActive(true);
 }

@@ -25,6 +25,7 @@ private:
     void ShowEffect(int comboLevel);
     void HideEffect() { ShowEffect(0); }
     void LoadRaceBar();
+    void ExplainRaceBar(const Action& end, int patience);
     void ShowUsualTop(); // the level's own, without a race
     void SlideRaceBarOut(float hold, Action gone);
     void PresentPromotion();
@@ -38,6 +39,7 @@ private:
     Vec2 rackPlace; // without the race bar
     bool takesPart = false;
     bool counts = false; // until the player is out, or has won
+    bool isRaceBarComing = false;
     bool isPresenting = false;
     bool isEffectDue = false;
     int swept = 0; // tiles that the cleaner bot has taken

@@ -34,6 +34,7 @@ Routine PkReadyGoPanel::ShowAnim()
     VsGroup->FadeTo(1, 0.1f).Delay(0.2f);
     SelfTrans->MoveTo(SelfPlace, Slide).Ease(Ease::OutBack);
     co_await TargetTrans->MoveTo(TargetPlace, Slide).Ease(Ease::OutBack);
+    VsGroup->PunchScale({0.2f, 0.2f, 0}, 0.6f, 4);
     co_await Seconds(1);
     Bg_Image->FadeTo(0, 0.3f);
     VsGroup->ScaleTo(0, 0.5f);

@@ -221,17 +221,22 @@ Routine LavaDungeonMenu::Guide()
     guide->OnInit([this] { isTapped = true; });
     guide->SetActive(true);
     guide->SetAsLastSibling();
-    SceneObject* const above = headIconArea->Parent();
-    const int place = headIconArea->SiblingIndex();
     headIconArea->SetParent(&*guideTarget1);
     co_await Explain("LavaDungeon.Guide2_1", *guideTarget1, {100, 45});
-    headIconArea->SetParent(above);
-    headIconArea->SetSiblingIndex(place);
+    PutCrowdBack();
     co_await Explain("LavaDungeon.Guide2_2", *guideTarget2, {0, 20});
     co_await Explain("LavaDungeon.Guide2_3", *guideTarget3, {0, 20});
     guide->SetActive(false);
     LavaDungeonModel::Now().Set(LavaDungeonModel::Now().Data.isShowGuide, false);
     SetAtRest();
+}
+
+void LavaDungeonMenu::PutCrowdBack()
+{
+    if (headIconArea->Parent() == failHeadIconArea->Parent())
+        return;
+    headIconArea->SetParent(failHeadIconArea->Parent());
+    headIconArea->SetSiblingIndex(failHeadIconArea->SiblingIndex());
 }
 
 Routine LavaDungeonMenu::Explain(const char* term, Placed& target, Vec2 beside)
@@ -273,5 +278,8 @@ void LavaDungeonMenu::OnHide()
 {
     StopRoutines();
     isAtRest = false;
+    PutCrowdBack(); // the guide may have been broken off
+    for (const Ref<SceneObject>& target : {guideTarget1, guideTarget2, guideTarget3})
+        target->SetActive(false);
     SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());
 }

@@ -34,6 +34,7 @@ private:
     void CountDown(int before, int now);
     void LeadToReward();
     Routine Guide();
+    void PutCrowdBack(); // from the guide's bright spot
     Routine Explain(const char* term, Placed& target, Vec2 beside);
     void PlayLevel();
     bool IsSeen(int head) const { return head >= CrowdSize - shownCrowd; }

@@ -2,7 +2,6 @@
 
 #include "engine/core/Clock.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/events/common/ShowPrizes.h"
 #include "game/events/competitions/league/PersonRankModel.h"
 #include "game/events/competitions/league/PersonRankSync.h"
 #include "game/flow/ArrivalStep.h"
@@ -11,6 +10,7 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/resources/NetworkUtil.h"
+#include "game/rewards/RewardManager.h"
 #include "game/rewards/panels/PersonRankRewardPanel.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -86,6 +86,8 @@ bool PersonRankMenu::CheckInitComplete()
 void PersonRankMenu::OnShow()
 {
     PersonRankModel& league = PersonRankModel::Now();
+    if (isLocked && league.TaskState() == PersonRankState::Finished)
+        return EndTerm();     // another screen has come between
     LetButtonsRest(isLocked); // a climb that another screen has covered is over
     ShowTime();
     const bool isKnown = NetworkUtil::IsNetwork() && league.Rank() > 0 && !league.Data.RankDatas.empty();
@@ -108,15 +110,19 @@ void PersonRankMenu::ShowTime()
     clock->ShowTimeUntil(league.EndTime());
     if (!isOver)
         clock->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) {
-            if (isLocked)
-                return; // the prize is taken already
-            StopRoutines();
-            Start(EndTerm());
+            if (!isLocked) // or the prize is taken already
+                EndTerm();
         }));
 }
 
+void PersonRankMenu::EndTerm()
+{
+    StopRoutines();
+    Start(HearLastPlaces());
+}
+
 // It pays by what the others have done up to now.
-Routine PersonRankMenu::EndTerm()
+Routine PersonRankMenu::HearLastPlaces()
 {
     Lock(true);
     Read(ForLastPlaces);
@@ -180,15 +186,18 @@ void PersonRankMenu::OnClose()
         GameManager::PlayerData().SetRecordSetPlayerName(); // who leaves before the question has come wants to go on
         return CenterForm::OnClose();
     }
-    Start(TakePrize());
+    TakePrize();
 }
 
-Routine PersonRankMenu::TakePrize()
+// No routine: another screen may come over this one meanwhile, which ends those.
+void PersonRankMenu::TakePrize()
 {
     Lock(true);
     const PersonRankModel::Result result = PersonRankModel::Now().Settle().value();
     const int icon = static_cast<int>(result.RankLevel) + 1;
     PersonRankRewardPanel::SetData(icon, ChestOf(result.Rank), result.Rank);
-    co_await ShowPrizes(RewardPanelType::PersonRankRewardPanel, result.Rewards);
-    GoOnTo(result.IsLevelUp ? "PersonRankFinishedCongratulationPanel" : "PersonRankWelcomeMenu");
+    const std::string next = result.IsLevelUp ? "PersonRankFinishedCongratulationPanel" : "PersonRankWelcomeMenu";
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::PersonRankRewardPanel, result.Rewards,
+        {.isGiven = true, .onGetRewardComplete = WhileAlive(this, [this, next] { GoOnTo(next); })});
 }

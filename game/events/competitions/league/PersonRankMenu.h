@@ -17,12 +17,13 @@ private:
     PersonRankBoard& Board() const { return *Get<PersonRankBoard>(); }
     void Read(double longest); // seconds
     void ShowTime();
-    Routine EndTerm(); // while the list is open
+    void EndTerm(); // while the list is open
+    Routine HearLastPlaces();
     void Play();
     void Lock(bool is);
     void LetButtonsRest(bool is);
     Routine Arrive(int from, int to);
-    Routine TakePrize();
+    void TakePrize();
 
     Ref<SceneObject> NoInternetPanel;
     Ref<DelayButton> closeButton;

@@ -57,7 +57,7 @@ void CalendarChallengeEntranceBtn::Refresh()
     const auto days = static_cast<float>(DateTime::DaysInMonth(today.Year(), today.Month()));
     fillImage->SetFill(static_cast<float>(calendar.GetChallengeProgressByMonth(today)) / days * Full + Empty);
     ApplyLook(*this, calendar.GetNearestUncompletedLevel() ? "open" : "done");
-    redPoint->SetActive(!PlayerBehaviorModel::Instance().HasUsedTodayFreeChance());
+    redPoint->SetActive(calendar.IsTodayFree());
 }
 
 void CalendarChallengeEntranceBtn::OnButtonClick()

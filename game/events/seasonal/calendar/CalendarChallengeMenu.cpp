@@ -156,8 +156,7 @@ CalendarChallengeMenu::ButtonState CalendarChallengeMenu::StateOf(DateTime day) 
 {
     if (Calendar().CheckFinishDay(day) || day > DateTime::Today())
         return ButtonState::Locked;
-    const bool isFreeToday = day == DateTime::Today() && !PlayerBehaviorModel::Instance().HasUsedTodayFreeChance();
-    if (isFreeToday || Calendar().IsPaidFor(day))
+    if ((day == DateTime::Today() && Calendar().IsTodayFree()) || Calendar().IsPaidFor(day))
         return ButtonState::Free;
     return RewardedAd::IsReady() ? ButtonState::NeedAds : ButtonState::NeedCoins;
 }

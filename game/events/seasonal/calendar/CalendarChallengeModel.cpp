@@ -113,6 +113,14 @@ std::array<int, 4> CalendarChallengeModel::GetRewardNeedDays(DateTime month)
 
 // --- Playing one
 
+// The player's habits go by universal time: in most places, what was played last evening may still count as today's.
+bool CalendarChallengeModel::IsTodayFree() const
+{
+    const DateTime today = DateTime::Today();
+    const bool wasUsed = PlayerBehaviorModel::Instance().HasUsedTodayFreeChance();
+    return !CheckFinishDay(today) && !(wasUsed && Data.DailyLevelNum.contains(DayKey(today)));
+}
+
 void CalendarChallengeModel::StartCalendarChallenge(DateTime day, StartType type)
 {
     constexpr int CalendarBgIndex = 900001;

@@ -43,6 +43,7 @@ public:
 
     // --- Playing one
     void StartCalendarChallenge(DateTime day, StartType type);
+    bool IsTodayFree() const; // its puzzle waits, and nobody has to pay for it
     bool IsPaidFor(DateTime day) const { return day == Data.StartedDay; } // the game was closed in the middle of it
     bool IsPlayingCalendarChallenge() const { return playing.has_value(); }
     std::optional<DateTime> Playing() const { return playing; }

@@ -20,7 +20,7 @@ LEDGER_NOTE(ChristmasSmallTownModel)
 
 namespace {
 
-constexpr double LongestWinter = 31; // days
+constexpr double LongestWinter = 33; // days, from the fifth of December to Epiphany
 
 } // namespace
 
@@ -28,8 +28,12 @@ constexpr double LongestWinter = 31; // days
 
 void ChristmasSmallTownModel::FollowCalendar(DateTime now)
 {
-    if (Data.currentActivityId > 0 && ActivityScheduleHelper::IsFromWrongClock(Data.endTime, LongestWinter, now))
+    if (Data.currentActivityId > 0 && ActivityScheduleHelper::IsFromWrongClock(Data.endTime, LongestWinter, now)) {
+        const int stillToCome = Data.currentActivityId;
         RewardManager::Instance().AddNeedGetReward(Settle());
+        std::erase(Data.finishedActivityIdList, stillToCome);
+        SaveToLocal();
+    }
     if (Data.currentActivityId > 0 || !IsUnlocked())
         return;
     const auto* winter = FindActive(DTChristmasSmallTownScheduleData::Get().ChristmasSmallTownScheduleDatas, now);

@@ -52,6 +52,8 @@ void EndlessChestPanel::OnUpdate(float, float)
 {
     if (Pointer::Get().IsDown())
         ItemPromptBox->HidePromptBox();
+    if (isMoving)
+        hurry.Update();
 }
 
 void EndlessChestPanel::OnRelease()
@@ -116,7 +118,12 @@ void EndlessChestPanel::ShowRewards(EndlessChestItem& chest)
         return chest ? Vec3(chest->ToWorld() * GetItemPos(index, count)) : Vec3(); // the panel may be closed by then
     };
     const Action moveUp = WhileAlive(this, [this] { MoveUp(); });
-    const auto showCards = [moveUp] {
+    const Action calmDown = WhileAlive(this, [this] {
+        isMoving = false;
+        hurry.End();
+    });
+    const auto showCards = [moveUp, calmDown] {
+        calmDown();
         RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::CardTransparentRewardPanel,
                                                      {.autoGetReward = true, .onGetRewardComplete = moveUp});
     };
@@ -147,6 +154,9 @@ void EndlessChestPanel::MoveUp()
 
 void EndlessChestPanel::SetClickStatus(bool isCanClick)
 {
+    isMoving = !isCanClick;
+    if (isCanClick)
+        hurry.End();
     CloseBtn->SetInteractable(isCanClick);
     for (const Ref<EndlessChestItem>& chest : EndlessChestItems)
         chest->SetClickStatus(isCanClick);

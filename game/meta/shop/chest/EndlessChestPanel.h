@@ -4,6 +4,7 @@
 #include "game/rewards/ICoinFlyReceiver.h"
 #include "game/rewards/IItemFlyReceiver.h"
 #include "game/ui/PopupMenuForm.h"
+#include "game/ui/TapToHurry.h"
 #include "game/ui/widgets/ClockBar.h"
 #include "game/ui/widgets/ItemPromptBox.h"
 
@@ -14,6 +15,7 @@ public:
     void OnInit(const Value& userData) override;
     void OnClose() override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void OnHide() override { hurry.End(); }
     void OnRelease() override;
 
     SceneObject* GetReceiverGameObject() const override { return RewardReceiver.Get(); }
@@ -41,6 +43,8 @@ private:
     Ref<::ItemPromptBox> ItemPromptBox;
     Registration items;
     Registration coins;
+    bool isMoving = false; // what was taken flies, and the others move up
+    TapToHurry hurry;
 
     FIELDS(EndlessChestPanel, PopupMenuForm, CountdownTimer, CloseBtn, EndlessChestItems, RewardReceiver, ItemPromptBox)
 };

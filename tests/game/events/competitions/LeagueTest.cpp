@@ -211,6 +211,20 @@ TEST_F(LeagueTest, ok_and_back_at_once_lead_to_the_prize)
     Play("until PersonRankMenu; wait 1; tap playButton; back; until ClaimBtn");
 }
 
+TEST_F(LeagueTest, a_screen_that_comes_over_the_prize_holds_nobody_up)
+{
+    GameManager::PlayerData().SetRecordSetPlayerName();
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    League().Set(League().Data.HasShownWelcome, true);
+    Win();
+    engine.clock.Advance(TimeSpan::Days(4));
+    game.Start();
+    Play("until PersonRankMenu; wait 1; tap playButton; until ClaimBtn; open ObjectivePanel; wait 1; tap ClaimBtn; "
+         "wait 4");
+    GameManager::UI().HideUIForm("ObjectivePanel");
+    Play("until PersonRankWelcomeMenu");
+}
+
 TEST_F(LeagueTest, nobody_is_asked_for_a_name_over_the_prize)
 {
     PlayerBehaviorModel::Instance().RecordHelpFirstGuide();

@@ -60,6 +60,19 @@ TEST_F(CalendarChallengeTest, the_latest_open_day_is_offered_until_two_months_ar
     EXPECT_FALSE(Calendar().GetNearestUncompletedLevel());
 }
 
+TEST_F(CalendarChallengeTest, each_day_has_a_free_start_of_its_own_in_every_time_zone)
+{
+    engine.clock.SetZone(TimeSpan::Hours(-8));
+    for (const int hour : {20, 24 + 8}) { // an evening and the next morning, which are one day by universal time
+        engine.clock.RunByHand(DateTime(2026, 3, 2).AddHours(hour));
+        EXPECT_TRUE(Calendar().IsTodayFree());
+        Calendar().StartCalendarChallenge(DateTime::Today(), CalendarChallengeModel::Free);
+        Calendar().GetRandomLevel();
+        Calendar().CalendarChallengeFail();
+        EXPECT_FALSE(Calendar().IsTodayFree());
+    }
+}
+
 TEST_F(CalendarChallengeTest, what_was_free_until_midnight_is_not_paid_for_unseen)
 {
     engine.clock.RunByHand(DateTime(2026, 3, 2, 23, 59));

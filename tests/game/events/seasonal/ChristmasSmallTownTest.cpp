@@ -36,6 +36,18 @@ TEST_F(ChristmasSmallTownTest, hammers_build_and_what_is_too_much_for_one_gift_c
     EXPECT_TRUE(Town().CheckCanCompleteCurrentTask()) << "6 for the toy shop";
 }
 
+TEST_F(ChristmasSmallTownTest, its_first_day_is_no_wrong_clock_and_one_that_was_uses_up_no_winter)
+{
+    engine.clock.RunByHand(DateTime(2027, 12, 24));
+    EXPECT_EQ(Town().Data.currentActivityId, 2027);
+    for (const int year : {2026, 2027}) {
+        engine.clock.RunByHand(DateTime(year, 12, 5, 0, 1));
+        for (int look = 0; look < 2; ++look)
+            EXPECT_EQ(Town().Data.currentActivityId, year);
+        Town().Settle();
+    }
+}
+
 TEST_F(ChristmasSmallTownTest, a_finished_town_has_paid_everything_and_needs_no_hammers)
 {
     Town().AddHammer(1000);

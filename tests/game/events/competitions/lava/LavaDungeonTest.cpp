@@ -184,6 +184,17 @@ TEST_F(LavaDungeonTest, whoever_jumps_stays_in_sight)
     }
 }
 
+TEST_F(LavaDungeonTest, a_guide_that_was_broken_off_leaves_the_crowd_in_sight)
+{
+    Lava().StartRun();
+    Lava().Set(Lava().Data.isShowGuide, true);
+    GameManager::UI().ShowUIForm("LavaDungeonMenu");
+    Play("until guideTip; wait 0.5; open ObjectivePanel; wait 1");
+    GameManager::UI().HideUIForm("ObjectivePanel");
+    Play("until guideTip; wait 0.5; tap guide; wait 0.5; tap guide; wait 0.5; tap guide; until playButton");
+    EXPECT_TRUE(GameManager::UI().GetUIForm("LavaDungeonMenu")->FindBelow("headIconArea")->IsActiveInTree());
+}
+
 TEST_F(LavaDungeonTest, a_run_lasts_a_day_and_other_levels_do_not_count)
 {
     Lava().StartRun();
