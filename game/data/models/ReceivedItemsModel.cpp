@@ -34,6 +34,13 @@ void ReceivedItemsModel::LeaveOut(const std::vector<ItemData>& prizes)
     SaveToLocal();
 }
 
+void ReceivedItemsModel::LeaveOutBought(const std::vector<ItemData>& things)
+{
+    const int left = ItemModel::Instance().GetItemTotalNum(TotalItemType::Coin);
+    if (left >= Data.Received[TotalItemType::Coin] - Data.InCloud[TotalItemType::Coin])
+        LeaveOut(things);
+}
+
 ItemCounts ReceivedItemsModel::SinceUpload() const
 {
     ItemCounts counts;

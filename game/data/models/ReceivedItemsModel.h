@@ -25,6 +25,9 @@ public:
     // The same for what comes in the same step, and is noted as paid in a record that travels: of two phones that have
     // both claimed a prize only one counts.
     void LeaveOut(const std::vector<ItemData>& prizes);
+    // The same for what was just bought for coins. With coins that have come in since the upload it is the player's: the
+    // other side does not know of them.
+    void LeaveOutBought(const std::vector<ItemData>& things);
     ItemCounts SinceUpload() const; // as far as it is still here
     void CountAsUploaded(const ItemCounts& received) { Set(Data.InCloud, received); }
 

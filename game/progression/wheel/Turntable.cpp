@@ -95,8 +95,10 @@ const TurntableReward* Turntable::Spin(Payment payment)
     ++Record().NormalTurntableDailySpinTime;
     PlayerBehaviorModel::Instance().SaveToLocal();
     const std::vector<ItemData> prizes = PrizesOf(*won);
-    if (payment != Payment::Ad) // of two phones only one keeps the coins, or the day's free spin
+    if (payment == Payment::Free)
         ReceivedItemsModel::Instance().LeaveOut(prizes);
+    else if (payment == Payment::Coins)
+        ReceivedItemsModel::Instance().LeaveOutBought(prizes);
     RewardManager::Instance().AddNeedGetReward(prizes);
     FirebaseExtension::RecordGet(Source, prizes);
     GameManager::Event().Fire(nullptr, TurntableAdsStateChangedEventArgs::Create());

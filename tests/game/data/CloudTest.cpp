@@ -379,6 +379,23 @@ TEST_F(CloudTest, a_prize_that_both_phones_have_claimed_counts_once)
     }
 }
 
+TEST_F(CloudTest, what_was_bought_with_coins_of_an_event_stays)
+{
+    SignIn();
+    LookAndChoose(Side::None);
+    Player().SetNowLevel(60);
+    OwnSomeOfEach();
+    Player().UseItem(TotalItemData::Coin, Player().CoinNum());
+    EXPECT_EQ(Upload(), "saved");
+    const std::string before = Belongings::OfPlayer().ToText();
+    RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, Turntable::CoinPrice());
+    Turntable::Spin(Turntable::Payment::Coins);
+    const std::string bought = Belongings::OfPlayer().ToText();
+    EXPECT_NE(bought, before);
+    LookAndChoose(Side::Cloud);
+    EXPECT_EQ(Belongings::OfPlayer().ToText(), bought);
+}
+
 TEST_F(CloudTest, an_album_that_stays_keeps_its_prizes)
 {
     engine.clock.RunByHand(DateTime(2026, 5, 20, 9));

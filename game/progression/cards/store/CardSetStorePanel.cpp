@@ -115,7 +115,7 @@ void CardSetStorePanel::BuyDailyPack()
     Album().Set(Album().Data.CoinToPackTime, DateTime::UtcNow());
     Analytics::Record("Stars_Transfer_Coin_Buy_Card_Package");
     ShowDailyPack();
-    ReceivedItemsModel::Instance().LeaveOut({{TotalItemData::CardPack5, 1}});
+    ReceivedItemsModel::Instance().LeaveOutBought({{TotalItemData::CardPack5, 1}});
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::CardTransparentRewardPanel,
                                                  {{TotalItemData::CardPack5, 1}},
                                                  {.autoGetReward = true,
