@@ -180,6 +180,12 @@ void LevelEnding::GameFailProcess(bool isForceLose)
     Lose();
 }
 
+void LevelEnding::GiveUp()
+{
+    SetOfferDue(true);
+    panel.LockInput();
+}
+
 void LevelEnding::Lose()
 {
     constexpr float Landing = RackMotion::UsualMove, Pause = 0.4f; // of the tile that was too much, and to take it in
@@ -208,7 +214,7 @@ void LevelEnding::ShowLoseItemPanel()
                             (GameManager::PlayerData().NowLevel() <= AlwaysUpTo || Run().Progress() > Close);
     const ContinueOfferData offer{.needCoin = ContinuePrice(),
                                   .isHaveAdsContinue = Data().IsHaveContinue,
-                                  .watchAdsAction = [this] { Data().SetIsHaveContinue(); }};
+                                  .watchAdsAction = WhileAlive(this, [this] { Data().SetIsHaveContinue(); })};
     const Action made = WhileAlive(this, [this] { SetOfferDue(false); });
     const Action giveUp = WhileAlive(this, [this, offer] { // not within the end of the level, which hides it as well
         After(0, [this, offer] {

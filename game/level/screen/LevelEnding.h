@@ -20,7 +20,8 @@ public:
 
     void GameWinProcess(bool isForceWin); // forced: by those who develop the game
     void GameFailProcess(bool isForceLose);
-    // The rules have told how it ends: nothing else opens before the win or the offer to go on.
+    void GiveUp(); // the player leaves: nothing counts any more while what follows is on its way
+    // It is known how it ends: nothing else opens before the win, the offer to go on, or the way out.
     bool IsDecided() const { return isOfferDue || Run().CheckIsWin(); }
 
 private:

@@ -5,8 +5,19 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/level/lost/LevelLoss.h"
+#include "game/level/screen/LevelEnding.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/ui/GameUIComponent.h"
+
+namespace {
+
+void GiveUpLevel()
+{
+    if (PlinketPanel* level = PlinketPanel::Current())
+        level->GetPart<LevelEnding>().GiveUp();
+}
+
+} // namespace
 
 void LevelExit::AfterAd(const Action& leave)
 {
@@ -24,6 +35,7 @@ void LevelExit::ThroughLavaDungeon(const Action& leave)
 
 void LevelExit::EndLavaDungeon()
 {
+    GiveUpLevel();
     LevelLoss::Record();
     LavaDungeonFail();
     ThroughLavaDungeon([] {
@@ -34,6 +46,7 @@ void LevelExit::EndLavaDungeon()
 
 void LevelExit::EndCalendarChallenge()
 {
+    GiveUpLevel();
     CalendarChallengeFail();
     AfterAd(ProcedureUtil::ProcedureGameToMap);
 }

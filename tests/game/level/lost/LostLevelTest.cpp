@@ -10,6 +10,8 @@
 #include "game/level/lost/BaseGameFailPanel.h"
 #include "game/level/lost/LoseReward.h"
 #include "game/level/screen/LevelEnding.h"
+#include "game/level/screen/LevelExit.h"
+#include "game/resources/ResourceManager.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -72,6 +74,25 @@ TEST_F(LostLevel, goes_on_for_coins)
     EXPECT_FALSE(GameManager::UI().GetUIForm("ShopBuyItemPanel")->FindBelow("WatchAds_Btn")->IsActive());
     Play("tap Buy_Btn; until ShopMenuManager; wait 1; tap ShopMenuManager/closeButton; until ShopBuyItemPanel");
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), 1);
+}
+
+// On a slow phone the next screen takes a moment, and the board is still there.
+TEST_F(LostLevel, is_played_no_more_once_the_player_has_left)
+{
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+    PlinketPanel& level = *PlinketPanel::Current();
+    ResourceManager::Lateness = 1;
+    LevelExit::EndLavaDungeon();
+    const int tiles = level.Run().SurplusNum();
+    Play("back; wait 0.5");
+    for (TileItem& tile : level.Run().Board())
+        level.Tap(tile);
+    EXPECT_EQ(level.Run().SurplusNum(), tiles);
+    EXPECT_FALSE(GameManager::UI().HasUIForm("GameSettingPanel"));
+    EXPECT_TRUE(WaitUntil([] { return !PlinketPanel::Current(); }));
+    EXPECT_EQ(Losses(), 1);
+    ResourceManager::Lateness = 0;
 }
 
 TEST_F(LostLevel, opens_nothing_else_before_its_offer)
