@@ -117,14 +117,15 @@ void PersonRankMenu::ShowTime()
 
 void PersonRankMenu::EndTerm()
 {
+    Lock(true);
     StopRoutines();
-    Start(HearLastPlaces());
+    if (IsActiveInTree()) // else when it is seen again
+        Start(HearLastPlaces());
 }
 
 // It pays by what the others have done up to now.
 Routine PersonRankMenu::HearLastPlaces()
 {
-    Lock(true);
     Read(ForLastPlaces);
     co_await Until([this] { return CheckInitComplete(); });
     Lock(false);
