@@ -86,8 +86,8 @@ bool PersonRankMenu::CheckInitComplete()
 void PersonRankMenu::OnShow()
 {
     PersonRankModel& league = PersonRankModel::Now();
-    if (isLocked && league.TaskState() == PersonRankState::Finished)
-        return EndTerm();     // another screen has come between
+    if (isLocked && league.TaskState() == PersonRankState::Finished) // another screen has come between
+        return EndTerm();
     LetButtonsRest(isLocked); // a climb that another screen has covered is over
     ShowTime();
     const bool isKnown = NetworkUtil::IsNetwork() && league.Rank() > 0 && !league.Data.RankDatas.empty();

@@ -7,7 +7,7 @@
 
 namespace {
 
-std::vector<ItemData> TakeOffPaid(std::vector<ItemData> items)
+MergePay::Items TakeOffPaid(MergePay::Items items)
 {
     MergeModel& model = MergeModel::Instance();
     if (model.Data.paidAhead.empty())
@@ -25,20 +25,20 @@ std::vector<ItemData> TakeOffPaid(std::vector<ItemData> items)
 
 } // namespace
 
-void MergePay::Give(const std::vector<ItemData>& items)
+void MergePay::Give(const Items& items)
 {
     for (const ItemData& item : TakeOffPaid(items))
         RewardManager::Instance().SaveRewardData(item.type, item.num, true);
 }
 
-void MergePay::GiveForShow(const std::vector<ItemData>& items)
+void MergePay::GiveForShow(const Items& items)
 {
     RewardManager::Instance().AddNeedGetReward(TakeOffPaid(items));
 }
 
-std::vector<ItemData> MergePay::Settle(const std::vector<ItemData>& worth)
+MergePay::Items MergePay::Settle(const Items& worth)
 {
-    std::vector<ItemData> rewards = TakeOffPaid(worth);
+    const Items rewards = TakeOffPaid(worth);
     for (const ItemData& item : worth)
         MergeModel::Instance().Data.paidAhead[item.type.ID] += item.num;
     RewardManager::Instance().AddNeedGetReward(rewards);
