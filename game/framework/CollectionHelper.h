@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Value.h"
+#include "game/framework/Dice.h"
 
 #include <algorithm>
 #include <deque>
@@ -53,9 +54,11 @@ template <class T> void Renew(std::vector<T>& list, const T& element)
         list.push_back(element);
 }
 
-template <class T> T Get(const std::vector<T>& list, int index)
+// Of a list or an array; an empty element where there is none.
+template <class List> auto Get(const List& list, int index)
 {
-    return index >= 0 && index < static_cast<int>(list.size()) ? list[static_cast<size_t>(index)] : T();
+    using T = std::remove_cvref_t<decltype(*std::begin(list))>;
+    return index >= 0 && index < std::ssize(list) ? *(std::begin(list) + index) : T();
 }
 
 // Grows the list as far as needed. When the value may stand there once, its old place becomes empty.
@@ -81,10 +84,35 @@ template <class T> std::vector<T> TryGetRange(const std::vector<T>& list, int in
     return std::vector<T>(list.begin() + from, list.begin() + from + std::min(count, size - from));
 }
 
+template <class List> List& Shuffle(List& list)
+{
+    Dice().Shuffle(list);
+    return list;
+}
+
 template <class Map, class Key, class T> T Get(const Map& map, const Key& key, T fallback)
 {
     auto found = map.find(key);
     return found == map.end() ? fallback : found->second;
+}
+
+template <class Map, class Key, class T> void Set(Map& map, const Key& key, T value)
+{
+    map[key] = std::move(value);
+}
+template <class Map, class Key, class T> void Renew(Map& map, const Key& key, T value)
+{
+    Set(map, key, std::move(value));
+}
+template <class Map, class Key> void TryRemove(Map& map, const Key& key)
+{
+    map.erase(key);
+}
+
+// What a form was opened with, as what it is; throws when it is something else.
+template <class T> T ChangeType(const Value& value)
+{
+    return value.As<T>();
 }
 
 // Loose values as what is wanted of them: a number from its text, a truth value as 1 or 0, nothing as 0 or false. One

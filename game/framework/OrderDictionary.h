@@ -14,6 +14,14 @@ public:
     using key_type = Key;
     using mapped_type = T;
 
+    OrderDictionary() = default;
+    explicit OrderDictionary(std::unordered_map<Key, T> entries) : values(std::move(entries))
+    {
+        for (const auto& [key, value] : values)
+            keys.push_back(key);
+    }
+    std::unordered_map<Key, T> ToDictionary() const { return values; }
+
     int Count() const { return static_cast<int>(keys.size()); }
     bool ContainsKey(const Key& key) const { return values.contains(key); }
     const std::vector<Key>& Keys() const { return keys; }

@@ -1,4 +1,6 @@
 #include "game/framework/CollectionHelper.h"
+#include "game/framework/GameFrameworkMultiDictionary.h"
+#include "game/framework/MultiKeyDictionary.h"
 #include "game/framework/OrderDictionary.h"
 
 #include <gtest/gtest.h>
@@ -25,6 +27,59 @@ TEST(OrderDictionary, remembers_the_order_of_its_keys)
     for (const auto& [key, value] : rack)
         all += std::to_string(key) + value;
     EXPECT_EQ(all, "7tulip3rose");
+}
+
+TEST(GameFrameworkLinkedList, uses_nodes_again)
+{
+    GameFrameworkLinkedList<std::string> list;
+    const auto rose = list.AddLast("rose");
+    list.AddAfter(rose, "fern");
+    list.AddFirst("tulip");
+    list.AddLast("rose");
+    EXPECT_TRUE(list.Remove("rose"));
+    EXPECT_FALSE(list.Remove("oak"));
+    EXPECT_EQ(list.AddBefore(list.FindLast("rose"), "moss"), rose);
+    EXPECT_EQ(std::vector(list.begin(), list.end()), (std::vector<std::string>{"tulip", "fern", "moss", "rose"}));
+    EXPECT_EQ(list.CachedNodeCount(), 0);
+    list.Clear();
+    EXPECT_EQ(list.CachedNodeCount(), 4);
+    EXPECT_THROW(list.RemoveFirst(), std::logic_error);
+}
+
+TEST(GameFrameworkMultiDictionary, keeps_the_values_of_a_key_together)
+{
+    GameFrameworkMultiDictionary<char, int> map;
+    for (auto [key, value] : {std::pair('a', 1), std::pair('a', 2), std::pair('b', 3), std::pair('a', 4)})
+        map.Add(key, value);
+    auto valuesOf = [&](char key) {
+        const auto range = map[key];
+        return std::vector(range.First(), range.Terminal());
+    };
+    EXPECT_EQ(valuesOf('a'), (std::vector{1, 2, 4}));
+    EXPECT_TRUE(map.Remove('a', 1));
+    EXPECT_TRUE(map.Remove('a', 4));
+    EXPECT_FALSE(map.Remove('a', 3)) << "that is another key's";
+    EXPECT_EQ(valuesOf('a'), std::vector{2});
+    EXPECT_TRUE(map.Remove('a', 2));
+    EXPECT_FALSE(map.Contains('a'));
+    EXPECT_EQ(map['a'].Count(), 0);
+    EXPECT_THROW(map['a'].begin(), std::invalid_argument);
+    EXPECT_EQ(valuesOf('b'), std::vector{3});
+    EXPECT_TRUE(map.RemoveAll('b'));
+    EXPECT_FALSE(map.RemoveAll('b'));
+}
+
+TEST(MultiKeyDictionary, needs_a_map_for_the_first_key)
+{
+    MultiKeyDictionary<int, std::string, int> map;
+    int value = 7;
+    EXPECT_FALSE(map.IsContain(1, "a", value));
+    EXPECT_EQ(value, 0);
+    EXPECT_THROW(map.Add(1, "a", 2), std::out_of_range);
+    map[1];
+    map.Add(1, "a", 2);
+    EXPECT_THROW(map.Add(1, "a", 3), std::invalid_argument);
+    EXPECT_EQ(map.Get(1, "a") + map.Get(1, "b"), 2);
 }
 
 TEST(CollectionHelper, changes_lists)
