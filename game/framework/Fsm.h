@@ -44,6 +44,7 @@ public:
 
 protected:
     template <class Next> void ChangeState(Fsm<T>& fsm) { fsm.template ChangeState<Next>(); }
+    void ChangeState(Fsm<T>& fsm, std::type_index type) { fsm.ChangeState(type); }
 };
 
 // A state machine: one state object for each state class, one of them current, and a bag of named data.
@@ -60,7 +61,7 @@ public:
         for (std::unique_ptr<State>& state : given) {
             if (!state)
                 throw std::invalid_argument("FSM states is invalid.");
-            if (Find(typeid(*state)))
+            if (GetState(typeid(*state)))
                 throw std::invalid_argument("FSM '" + FullName() + "' state '" + TypeName(typeid(*state)) +
                                             "' is already exist.");
             states.push_back(std::move(state));
@@ -75,8 +76,16 @@ public:
     State* CurrentState() const { return currentState; }
     std::string CurrentStateName() const override { return currentState ? TypeName(typeid(*currentState)) : ""; }
 
-    template <class Wanted> Wanted* GetState() const { return static_cast<Wanted*>(Find(typeid(Wanted))); }
-    template <class Wanted> bool HasState() const { return Find(typeid(Wanted)); }
+    template <class Wanted> Wanted* GetState() const { return static_cast<Wanted*>(GetState(typeid(Wanted))); }
+    template <class Wanted> bool HasState() const { return GetState(typeid(Wanted)); }
+    State* GetState(std::type_index type) const
+    {
+        for (const std::unique_ptr<State>& state : states)
+            if (typeid(*state) == type)
+                return state.get();
+        return nullptr;
+    }
+    bool HasState(std::type_index type) const { return GetState(type); }
     const States& GetAllStates() const { return states; }
 
     template <class First> void Start() { Start(typeid(First)); }
@@ -84,7 +93,7 @@ public:
     {
         if (IsRunning())
             throw std::logic_error("FSM is running, can not start again.");
-        State* state = Find(type);
+        State* state = GetState(type);
         if (!state)
             throw std::invalid_argument("FSM '" + FullName() + "' can not start state '" + TypeName(type) +
                                         "' which is not exist.");
@@ -96,7 +105,7 @@ public:
     {
         if (!currentState)
             throw std::logic_error("Current state is invalid.");
-        State* state = Find(type);
+        State* state = GetState(type);
         if (!state)
             throw std::invalid_argument("FSM '" + FullName() + "' can not change state to '" + TypeName(type) +
                                         "' which is not exist.");
@@ -110,6 +119,7 @@ public:
         auto found = datas.find(Valid(dataName));
         return found == datas.end() ? Value() : found->second;
     }
+    template <class Data> Data GetData(const std::string& dataName) const { return GetData(dataName).Or(Data()); }
     void SetData(const std::string& dataName, Value data) { datas[Valid(dataName)] = std::move(data); }
     bool RemoveData(const std::string& dataName) { return datas.erase(Valid(dataName)) > 0; }
 
@@ -136,13 +146,6 @@ public:
     }
 
 private:
-    State* Find(std::type_index type) const
-    {
-        for (const std::unique_ptr<State>& state : states)
-            if (typeid(*state) == type)
-                return state.get();
-        return nullptr;
-    }
     void Enter(State& state)
     {
         currentStateTime = 0;

@@ -30,14 +30,20 @@ std::vector<FsmBase*> FsmManager::GetAllFsms() const
     return all;
 }
 
-bool FsmManager::Destroy(const TypeNamePair& key)
+FsmBase* FsmManager::GetFsm(std::type_index ownerType, const std::string& name) const
 {
-    auto found = fsms.find(key);
+    auto found = fsms.find({ownerType, name});
+    return found == fsms.end() ? nullptr : found->second.get();
+}
+
+bool FsmManager::DestroyFsm(std::type_index ownerType, const std::string& name)
+{
+    auto found = fsms.find({ownerType, name});
     if (found == fsms.end())
         return false;
     std::shared_ptr<FsmBase> fsm = found->second;
     fsm->Shutdown();
-    fsms.erase(key);
+    fsms.erase({ownerType, name});
     return true;
 }
 
@@ -45,7 +51,7 @@ bool FsmManager::DestroyFsm(const FsmBase& fsm)
 {
     for (const auto& [key, known] : fsms)
         if (known.get() == &fsm)
-            return Destroy(TypeNamePair(key));
+            return DestroyFsm(key.type, std::string(key.name));
     return false;
 }
 

@@ -21,10 +21,11 @@ public:
 
     template <class T> Fsm<T>* GetFsm(const std::string& name = "") const
     {
-        auto found = fsms.find({typeid(T), name});
-        return found == fsms.end() ? nullptr : static_cast<Fsm<T>*>(found->second.get());
+        return static_cast<Fsm<T>*>(GetFsm(typeid(T), name));
     }
     template <class T> bool HasFsm(const std::string& name = "") const { return GetFsm<T>(name); }
+    FsmBase* GetFsm(std::type_index ownerType, const std::string& name = "") const;
+    bool HasFsm(std::type_index ownerType, const std::string& name = "") const { return GetFsm(ownerType, name); }
 
     template <class T> Fsm<T>& CreateFsm(T& owner, typename Fsm<T>::States states, const std::string& name = "")
     {
@@ -34,12 +35,11 @@ public:
         fsms[{typeid(T), name}] = fsm;
         return *fsm;
     }
-    template <class T> bool DestroyFsm(const std::string& name = "") { return Destroy({typeid(T), name}); }
+    template <class T> bool DestroyFsm(const std::string& name = "") { return DestroyFsm(typeid(T), name); }
+    bool DestroyFsm(std::type_index ownerType, const std::string& name = "");
     bool DestroyFsm(const FsmBase& fsm);
 
 private:
-    bool Destroy(const TypeNamePair& key);
-
     std::map<TypeNamePair, std::shared_ptr<FsmBase>> fsms;
     std::vector<std::shared_ptr<FsmBase>> tempFsms; // those of this update, whatever their states create or destroy
 };
@@ -51,11 +51,17 @@ public:
     std::vector<FsmBase*> GetAllFsms() const { return fsmManager->GetAllFsms(); }
     template <class T> Fsm<T>* GetFsm(const std::string& name = "") const { return fsmManager->GetFsm<T>(name); }
     template <class T> bool HasFsm(const std::string& name = "") const { return fsmManager->HasFsm<T>(name); }
+    FsmBase* GetFsm(std::type_index owner, const std::string& name = "") const
+    {
+        return fsmManager->GetFsm(owner, name);
+    }
+    bool HasFsm(std::type_index owner, const std::string& name = "") const { return fsmManager->HasFsm(owner, name); }
     template <class T> Fsm<T>& CreateFsm(T& owner, typename Fsm<T>::States states, const std::string& name = "")
     {
         return fsmManager->CreateFsm(owner, std::move(states), name);
     }
     template <class T> bool DestroyFsm(const std::string& name = "") { return fsmManager->DestroyFsm<T>(name); }
+    bool DestroyFsm(std::type_index owner, const std::string& name = "") { return fsmManager->DestroyFsm(owner, name); }
     bool DestroyFsm(const FsmBase& fsm) { return fsmManager->DestroyFsm(fsm); }
 
 protected:

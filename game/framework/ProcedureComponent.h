@@ -23,6 +23,10 @@ public:
     ProcedureBase* CurrentProcedure() const { return static_cast<ProcedureBase*>(Machine().CurrentState()); }
     float CurrentProcedureTime() const { return Machine().CurrentStateTime(); }
     template <class T> T* GetProcedure() const { return Machine().GetState<T>(); }
+    ProcedureBase* GetProcedure(std::type_index type) const
+    {
+        return static_cast<ProcedureBase*>(Machine().GetState(type));
+    }
 
 private:
     ProcedureFsm& Machine() const;
@@ -37,6 +41,8 @@ public:
     float CurrentProcedureTime() const { return procedureManager->CurrentProcedureTime(); }
     template <class T> T* GetProcedure() const { return procedureManager->GetProcedure<T>(); }
     template <class T> bool HasProcedure() const { return GetProcedure<T>(); }
+    ProcedureBase* GetProcedure(std::type_index type) const { return procedureManager->GetProcedure(type); }
+    bool HasProcedure(std::type_index type) const { return GetProcedure(type); }
 
     static inline Registry<Maker<ProcedureBase>> Procedures; // of the game flow
     void Begin();                                            // enters the first at the end of this frame

@@ -3,9 +3,17 @@
 #include "game/framework/Log.h"
 #include "game/framework/TypeName.h"
 
+#include <map>
 #include <stdexcept>
 
 namespace {
+
+// Of the process: each type that somebody acquires is here before the game begins.
+std::map<std::type_index, ReferenceCollection*>& Collections()
+{
+    static std::map<std::type_index, ReferenceCollection*> collections;
+    return collections;
+}
 
 std::mutex listMutex;                     // of the process, as other threads come here
 std::vector<ReferenceCollection*> listed; // of the process: empty when a game has ended
@@ -15,6 +23,7 @@ std::vector<ReferenceCollection*> listed; // of the process: empty when a game h
 ReferenceCollection::ReferenceCollection(std::type_index type, IReference* (*make)()) : make(make)
 {
     info.Type = TypeName(type);
+    Collections()[type] = this;
 }
 
 IReference* ReferenceCollection::Make()
@@ -95,6 +104,14 @@ void ReferenceCollection::ResetCounts()
 {
     std::lock_guard lock(mutex);
     info = {info.Type};
+}
+
+ReferenceCollection& ReferencePool::CollectionOf(std::type_index type)
+{
+    const auto found = Collections().find(type);
+    if (found == Collections().end())
+        throw std::invalid_argument("Reference type '" + TypeName(type) + "' is invalid.");
+    return Listed(*found->second);
 }
 
 void ReferencePool::List(ReferenceCollection& collection)

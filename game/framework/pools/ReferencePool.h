@@ -74,6 +74,12 @@ public:
     template <std::derived_from<IReference> T> static void Remove(int count) { CollectionOf<T>().Remove(count); }
     template <std::derived_from<IReference> T> static void RemoveAll() { Remove<T>(std::numeric_limits<int>::max()); }
 
+    // The same for a type that is known only at run time. One that nobody acquires by its name throws.
+    static IReference* Acquire(std::type_index type) { return CollectionOf(type).Acquire(); }
+    static void Add(std::type_index type, int count) { CollectionOf(type).Add(count); }
+    static void Remove(std::type_index type, int count) { CollectionOf(type).Remove(count); }
+    static void RemoveAll(std::type_index type) { Remove(type, std::numeric_limits<int>::max()); }
+
     static int Count(); // of types in use
     static std::vector<ReferencePoolInfo> GetAllReferencePoolInfos();
     static void ClearAll();
@@ -82,11 +88,18 @@ public:
     static inline std::atomic<bool> EnableStrictCheck = false; // of the process: for its makers
 
 private:
-    template <class T> static ReferenceCollection& CollectionOf()
+    template <class T> static ReferenceCollection& Known()
     {
         static auto* const collection = new ReferenceCollection(typeid(T), []() -> IReference* { return new T; });
-        return Listed(*collection);
+        return *collection;
     }
+    template <class T> static inline const bool isKnown = (Known<T>(), true); // from the start of the program
+    template <class T> static ReferenceCollection& CollectionOf()
+    {
+        static_cast<void>(isKnown<T>);
+        return Listed(Known<T>());
+    }
+    static ReferenceCollection& CollectionOf(std::type_index type);
     static ReferenceCollection& Listed(ReferenceCollection& collection)
     {
         if (!collection.isListed.load(std::memory_order_acquire))

@@ -53,3 +53,13 @@ TEST_F(ReferencePoolTest, an_object_released_twice_is_not_handed_to_two_users)
     EXPECT_THROW(ReferencePool::Release(note), std::logic_error);
     ReferencePool::EnableStrictCheck = false;
 }
+
+TEST_F(ReferencePoolTest, a_type_may_be_named_at_run_time)
+{
+    struct Unused : Note {};
+    ReferencePool::Add(typeid(Note), 1);
+    IReference* note = ReferencePool::Acquire(typeid(Note));
+    ReferencePool::Release(note);
+    EXPECT_EQ(ReferencePool::Acquire<Note>(), note);
+    EXPECT_THROW(ReferencePool::Acquire(typeid(Unused)), std::invalid_argument);
+}
