@@ -4,6 +4,7 @@
 #include "game/framework/Log.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 ObjectPool::ObjectPool(std::string name, PooledKind kind, const ObjectPoolSettings& settings)
     : name(std::move(name)), kind(kind), settings(settings)
@@ -91,6 +92,19 @@ void ObjectPool::Release()
 {
     double now = Clock::Get().RealTime();
     ReleaseWhere([&](const ObjectBase& object) { return now - object.LastUseTime() >= settings.expireTime; });
+}
+
+void ObjectPool::Release(int toReleaseCount, const ReleaseObjectFilterCallback& filter)
+{
+    if (!filter)
+        throw std::invalid_argument("Release object filter callback is invalid.");
+    std::vector<ObjectBase*> idle;
+    for (const std::unique_ptr<ObjectBase>& object : objects)
+        if (!object->IsInUse())
+            idle.push_back(object.get());
+    const double expireTime = Clock::Get().RealTime() - settings.expireTime;
+    const std::vector<ObjectBase*> chosen = filter(idle, std::max(toReleaseCount, 0), expireTime);
+    ReleaseWhere([&chosen](const ObjectBase& object) { return std::ranges::count(chosen, &object) > 0; });
 }
 
 void ObjectPool::ReleaseAllUnused()

@@ -2,6 +2,7 @@
 
 #include "game/framework/pools/ObjectBase.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -25,6 +26,11 @@ struct ObjectPoolSettings {
     int capacity = 50;     // with more than that, each return looks for some to let go
     float expireTime = 12; // how long one lies idle before it may go
 };
+
+// Chooses which of the idle objects go. It is told how many are too many, and the real time at which those must have
+// been used last that have lain idle for too long.
+using ReleaseObjectFilterCallback = std::function<std::vector<ObjectBase*>(
+    const std::vector<ObjectBase*>& candidateObjects, int toReleaseCount, double expireTime)>;
 
 // Scene objects of one kind, in use and idle, found by the name of their asset. Those that lie idle for long are let
 // go; those that others destroyed, for instance with the form they stood in, are forgotten.
@@ -50,6 +56,8 @@ public:
     void Unspawn(const SceneObject& target);
     bool ReleaseObject(const SceneObject& target); // false while it is in use
     void Release();                                // idle ones whose time is up
+    void Release(const ReleaseObjectFilterCallback& filter) { Release(Count() - settings.capacity, filter); }
+    void Release(int toReleaseCount, const ReleaseObjectFilterCallback& filter);
     void ReleaseAllUnused();
     void Update(float realElapseSeconds);
 

@@ -18,6 +18,14 @@ void ObjectPoolManager::Shutdown()
     auto leaving = std::exchange(pools, {});
 }
 
+std::vector<ObjectPool*> ObjectPoolManager::GetAllObjectPools() const
+{
+    std::vector<ObjectPool*> all;
+    for (const auto& [name, pool] : pools)
+        all.push_back(pool.get());
+    return all;
+}
+
 ObjectPool* ObjectPoolManager::FindObjectPool(const std::string& name) const
 {
     auto found = pools.find(name);

@@ -16,6 +16,7 @@ public:
 
     int Count() const { return static_cast<int>(pools.size()); }
     bool HasObjectPool(const std::string& name) const { return pools.contains(name); }
+    std::vector<ObjectPool*> GetAllObjectPools() const;
     ObjectPool* FindObjectPool(const std::string& name) const;
     ObjectPool* GetObjectPool(const std::string& name, std::type_index type) const; // null when it holds other things
     ObjectPool* CreateObjectPool(const std::string& name, PooledKind kind, const ObjectPoolSettings& settings);

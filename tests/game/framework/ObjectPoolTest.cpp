@@ -72,6 +72,22 @@ TEST_F(ObjectPoolTest, lets_go_what_lay_idle_for_long)
     EXPECT_EQ(lasting.Count(), 1);
 }
 
+TEST_F(ObjectPoolTest, lets_go_what_somebody_chooses_of_the_idle)
+{
+    ObjectPool& pool = *pools.CreateObjectPool<EffectObject>("Sparks", 12, 1, 12);
+    const Ref<SceneObject> used = Spawn();
+    const std::vector<Ref<SceneObject>> idle{Spawn(), Spawn()};
+    for (const Ref<SceneObject>& spark : idle)
+        pools.Unspawn("Sparks", *spark);
+    pool.Release([&](const std::vector<ObjectBase*>& candidates, int toReleaseCount, double) {
+        EXPECT_EQ(candidates.size(), 2u);
+        EXPECT_EQ(toReleaseCount, 2);
+        return std::vector{candidates.back()};
+    });
+    EXPECT_TRUE(used && idle[0]);
+    EXPECT_FALSE(idle[1]);
+}
+
 TEST_F(ObjectPoolTest, never_hands_out_what_went_with_its_parent)
 {
     pools.PreloadObjectPool<EffectObject>("Sparks", "Spark", &parent, 1);
