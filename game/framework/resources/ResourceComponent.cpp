@@ -8,6 +8,19 @@
 
 COMPONENT(ResourceComponent)
 
+namespace {
+
+SceneObject* Put(SceneObject* instance, Vec3 position, float rotation)
+{
+    if (!instance)
+        return nullptr;
+    instance->SetWorldPosition(position);
+    instance->SetRotation(rotation - instance->Parent()->WorldRotation());
+    return instance;
+}
+
+} // namespace
+
 void ResourceComponent::WhenCreated()
 {
     GameFrameworkComponent::WhenCreated();
@@ -76,6 +89,29 @@ AssetHandle ResourceComponent::InstantiateAsync(const std::string& assetName, co
                                                 LoadAssetFailureCallback failure)
 {
     return manager->InstantiateAsync(Mapped(assetName), parent, std::move(success), std::move(failure));
+}
+
+SceneObject* ResourceComponent::InstantiateSync(const std::string& assetName, Vec3 position, float rotation,
+                                                const Placed* parent)
+{
+    return Put(InstantiateSync(assetName, parent), position, rotation);
+}
+
+SceneObject* ResourceComponent::InstantiateSync(const std::string& assetName, Vec3 position, float rotation,
+                                                const Placed* parent, AssetHandle& handle)
+{
+    return Put(InstantiateSync(assetName, parent, handle), position, rotation);
+}
+
+AssetHandle ResourceComponent::InstantiateAsync(const std::string& assetName, Vec3 position, float rotation,
+                                                const Placed* parent, InstantiateAssetSuccessCallback success,
+                                                LoadAssetFailureCallback failure)
+{
+    auto arrived = [=, success = std::move(success)](SceneObject& instance) {
+        Put(&instance, position, rotation);
+        AnviloUtility::InvokeSafely(success, instance);
+    };
+    return InstantiateAsync(assetName, parent, std::move(arrived), std::move(failure));
 }
 
 void ResourceComponent::LoadResourceLocationsAsync(const std::string& packageName,

@@ -60,6 +60,12 @@ public:
     SceneObject* InstantiateSync(const std::string& assetName, const Placed* parent, AssetHandle& handle);
     AssetHandle InstantiateAsync(const std::string& assetName, const Placed* parent,
                                  InstantiateAssetSuccessCallback success, LoadAssetFailureCallback failure);
+    // At a place in the world, turned by degrees about z.
+    SceneObject* InstantiateSync(const std::string& assetName, Vec3 position, float rotation, const Placed* parent);
+    SceneObject* InstantiateSync(const std::string& assetName, Vec3 position, float rotation, const Placed* parent,
+                                 AssetHandle& handle);
+    AssetHandle InstantiateAsync(const std::string& assetName, Vec3 position, float rotation, const Placed* parent,
+                                 InstantiateAssetSuccessCallback success, LoadAssetFailureCallback failure);
     void LoadResourceLocationsAsync(const std::string& packageName,
                                     std::function<void(const std::vector<std::string>&)> success,
                                     LoadAssetFailureCallback failure);

@@ -73,6 +73,11 @@ TEST_F(ResourceTest, an_instance_goes_with_its_handle_and_never_comes_to_a_paren
     Wait(0.1f);
     EXPECT_FALSE(panel);
 
+    parent.SetRotation(10);
+    panel = Resource().InstantiateSync("Panel", {1, 2}, 30, &parent);
+    EXPECT_EQ(panel->WorldPosition(), Vec3(1, 2));
+    EXPECT_NEAR(panel->WorldRotation(), 30, 0.01f);
+
     Resource().InstantiateAsync(
         "Panel", &parent, [this](SceneObject&) { news += "came; "; },
         [this](LoadResourceStatus status, const std::string&) { news += ToText(status) + "; "; });
