@@ -1,6 +1,7 @@
 #include "game/framework/AnviloUtility.h"
 
 #include "engine/device/Device.h"
+#include "engine/scene/Layout.h"
 #include "engine/ui/Toggle.h"
 #include "game/framework/Log.h"
 #include "game/framework/PlayerSettings.h"
@@ -23,16 +24,25 @@ void AnviloUtility::SetBtnEvent(Toggle& toggle, const Delegate<void(bool)>& call
     toggle.Changed.Add(callBack);
 }
 
+void AnviloUtility::AddFromLayout(const std::string& name, const Placed& parent)
+{
+    Instantiate(name, &parent);
+}
+
+void AnviloUtility::LayAtOrigin(SceneObject& child)
+{
+    child.SetScale(1);
+    child.SetLocalPosition({});
+}
+
 SceneObject& AnviloUtility::ShowChild(Placed& parent, int index)
 {
     const int known = static_cast<int>(parent.Children().size());
     if (known == 0)
         throw std::invalid_argument("child is null");
     SceneObject& child = index < known ? parent.Child(index) : parent.Child(0).Clone(&parent);
-    if (index >= known) {
-        child.SetScale(1);
-        child.SetLocalPosition({});
-    }
+    if (index >= known)
+        LayAtOrigin(child);
     child.SetActive(true);
     return child;
 }

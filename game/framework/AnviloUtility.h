@@ -56,6 +56,21 @@ public:
         for (int i = 0; i < count; ++i)
             Bind(binder, i, parent.Child(i));
     }
+    // The same with a sample from elsewhere, or from the layout of that name.
+    template <class T>
+    static void AddChild(Placed& parent, const Placed& sample, int count, const GridBinder<T>& binder)
+    {
+        while (std::ssize(parent.Children()) < count)
+            LayAtOrigin(sample.Clone(&parent));
+        FillGameObjectWithFirstChild(parent, count, binder);
+    }
+    template <class T>
+    static void AddChild(Placed& parent, const std::string& sampleName, int count, const GridBinder<T>& binder)
+    {
+        while (std::ssize(parent.Children()) < count)
+            AddFromLayout(sampleName, parent);
+        FillGameObjectWithFirstChild(parent, count, binder);
+    }
     // The same for long lists, a batch each frame for as long as the runner lives.
     template <class T>
     static RunningRoutine FillGameObjectWithFirstChildByBatch(Component& runner, Placed& parent, int count,
@@ -110,6 +125,8 @@ private:
         }
         InvokeSafely(onComplete);
     }
+    static void AddFromLayout(const std::string& name, const Placed& parent);
+    static void LayAtOrigin(SceneObject& child);
     static SceneObject& ShowChild(Placed& parent, int index); // a copy of the first when there is none
     static void ShowChildren(Placed& parent, int count);
     static void ReportException();

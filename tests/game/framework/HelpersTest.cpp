@@ -69,6 +69,19 @@ TEST_F(HelpersTest, a_parent_shows_as_many_children_as_there_are_items)
     EXPECT_EQ(list.Children().size(), 1u);
 }
 
+TEST_F(HelpersTest, a_sample_may_stand_elsewhere)
+{
+    SceneObject& sample = scene.Root().AddChild("Sample");
+    sample.Add<Row>();
+    sample.SetScale(2);
+    SceneObject& list = scene.Root().AddChild("List");
+    AnviloUtility::AddChild<Row>(list, sample, 2, nullptr);
+    AnviloUtility::AddChild<Row>(list, sample, 1, nullptr);
+    ASSERT_EQ(list.Children().size(), 2u);
+    EXPECT_EQ(list.Child(0).Scale(), Vec3(1, 1, 1));
+    EXPECT_FALSE(list.Child(1).IsActive());
+}
+
 TEST_F(HelpersTest, a_long_list_fills_a_batch_each_frame)
 {
     SceneObject& list = scene.Root().AddChild("List");
