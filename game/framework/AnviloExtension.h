@@ -24,20 +24,25 @@ public:
         text.SetText(std::to_string(num));
     }
 
-    static void SetPositionX(Placed& object, float x) { object.SetWorldPosition(WithX(object.WorldPosition(), x)); }
-    static void SetPositionY(Placed& object, float y) { object.SetWorldPosition(WithY(object.WorldPosition(), y)); }
-    static void SetLocalPositionX(Placed& object, float x)
-    {
-        object.SetLocalPosition(WithX(object.LocalPosition(), x));
+// SetPositionX, AddPositionX and so on: the other coordinates stay.
+#define COORDINATE(Kind, Read, Write, Axis, axis)                                                                      \
+    static void Set##Kind##Axis(Placed& object, float newValue)                                                        \
+    {                                                                                                                  \
+        Vec3 changed = object.Read();                                                                                  \
+        changed.axis = newValue;                                                                                       \
+        object.Write(changed);                                                                                         \
+    }                                                                                                                  \
+    static void Add##Kind##Axis(Placed& object, float deltaValue)                                                      \
+    {                                                                                                                  \
+        Set##Kind##Axis(object, object.Read().axis + deltaValue);                                                      \
     }
-    static void SetLocalPositionY(Placed& object, float y)
-    {
-        object.SetLocalPosition(WithY(object.LocalPosition(), y));
-    }
-    static void SetLocalScaleX(Placed& object, float x) { object.SetScale(WithX(object.Scale(), x)); }
-    static void SetLocalScaleY(Placed& object, float y) { object.SetScale(WithY(object.Scale(), y)); }
-
-private:
-    static Vec3 WithX(Vec3 v, float x) { return {x, v.y, v.z}; }
-    static Vec3 WithY(Vec3 v, float y) { return {v.x, y, v.z}; }
+#define COORDINATES(Kind, Read, Write)                                                                                 \
+    COORDINATE(Kind, Read, Write, X, x)                                                                                \
+    COORDINATE(Kind, Read, Write, Y, y)                                                                                \
+    COORDINATE(Kind, Read, Write, Z, z)
+    COORDINATES(Position, WorldPosition, SetWorldPosition)
+    COORDINATES(LocalPosition, LocalPosition, SetLocalPosition)
+    COORDINATES(LocalScale, Scale, SetScale)
+#undef COORDINATES
+#undef COORDINATE
 };
