@@ -10,34 +10,21 @@ void ImageGhostExtension::SetGhostType(Type type)
 
 void ImageGhostExtension::Modify(Mesh& mesh, const Rect& rect)
 {
-    ReworkTriangles(mesh, [&](TriangleStream& verts) { ApplyGhost(verts, rect.Size()); });
+    ReworkTriangles(mesh, [&](TriangleStream& verts) { ApplyGhost(verts, rect); });
 }
 
-void ImageGhostExtension::ApplyGhost(TriangleStream& verts, Vec2 size) const
+// By place and not by corner: a picture with empty edges does not reach the sides.
+void ImageGhostExtension::ApplyGhost(TriangleStream& verts, const Rect& rect) const
 {
-    const size_t n = verts.size();
-    const float w = size.x;
-    const float h = size.y;
-    if (ghostType == Type::Double) {
-        ApplyGhostDouble(verts, 0, n, 0, 0, -w / 2, 0, false);
-        ApplyGhostDouble(verts, n, 2 * n, w, 0, -w / 2, 0, true);
-        return;
-    }
-    ApplyGhostDouble(verts, 0, n, 0, 0, -w / 2, h / 2, false);
-    ApplyGhostDouble(verts, n, 2 * n, w, 0, -w / 2, h / 2, false);
-    ApplyGhostDouble(verts, 2 * n, 3 * n, 0, -h, -w / 2, h / 2, false);
-    ApplyGhostDouble(verts, 3 * n, 4 * n, w, -h, -w / 2, h / 2, true);
-}
-
-void ImageGhostExtension::ApplyGhostDouble(TriangleStream& verts, size_t start, size_t end, float x1, float y1,
-                                           float x2, float y2, bool self)
-{
-    for (size_t i = start; i < end; ++i) {
-        if (!self)
-            verts.push_back(Vertex(verts[i]));
-        size_t corner = i % 6; // lower left, upper left, upper right, upper right, lower right, lower left
-        bool isRight = corner >= 2 && corner <= 4;
-        bool isTop = corner >= 1 && corner <= 3;
-        verts[i].position += Vec2{isRight ? x2 : x1, isTop ? y1 : y2};
-    }
+    const TriangleStream painted = std::exchange(verts, {});
+    const int rows = ghostType == Type::Quad ? 2 : 1;
+    for (int row = 0; row < rows; ++row)
+        for (bool isRight : {false, true})
+            for (Vertex vertex : painted) {
+                const Vec2 inset = Vec2{vertex.position.x - rect.x, rect.Top() - vertex.position.y} / 2;
+                vertex.position.x = isRight ? rect.Right() - inset.x : rect.x + inset.x;
+                if (rows == 2)
+                    vertex.position.y = row == 0 ? rect.Top() - inset.y : rect.y + inset.y;
+                verts.push_back(vertex);
+            }
 }

@@ -4,7 +4,7 @@
 #include "engine/render/TriangleStream.h"
 
 // Folds a graphic: one half of it shows the whole, the other its mirror image; or a quarter each. Only the half or the
-// quarter has to be painted. The pivot must be in the middle.
+// quarter has to be painted.
 class ImageGhostExtension : public MeshEffect {
 public:
     INNER_ENUM(Type, Double = 0, Quad)
@@ -14,11 +14,7 @@ public:
     void SetGhostType(Type type);
 
 private:
-    void ApplyGhost(TriangleStream& verts, Vec2 size) const;
-    // Moves the left and right edges by x1 and x2, the top and bottom ones by y1 and y2. Unless it is the last pass,
-    // leaves copies as they were behind them all, for the next one.
-    static void ApplyGhostDouble(TriangleStream& verts, size_t start, size_t end, float x1, float y1, float x2,
-                                 float y2, bool self);
+    void ApplyGhost(TriangleStream& verts, const Rect& rect) const;
 
     Type ghostType = Type::Double;
 

@@ -50,12 +50,12 @@ protected:
         return {-1, -1};
     }
 
-    static Sprite Picture()
+    static Sprite Picture(const Rect& trimmed = {0, 0, 100, 100})
     {
         auto data = std::make_shared<SpriteData>();
         data->uv = {0, 0, 1, 1};
         data->size = {100, 100};
-        data->trimmed = {0, 0, 100, 100};
+        data->trimmed = trimmed;
         return Sprite(data);
     }
 
@@ -123,6 +123,9 @@ TEST_F(MeshEffectsTest, folded_graphics_mirror_what_is_painted)
         EXPECT_NEAR(UvAt(corner).x, 0.1f, 1e-4);
         EXPECT_NEAR(UvAt(corner).y, 0.1f, 1e-4) << corner.x << " " << corner.y;
     }
+    image.SetSprite(Picture({50, 0, 50, 100})); // its left half is empty
+    EXPECT_EQ(UvAt({-60, 25}), Vec2(-1, -1));
+    EXPECT_NEAR(UvAt({25, 25}).x, 0.5f, 1e-4);
 }
 
 TEST_F(MeshEffectsTest, a_patch_is_laid_out_on_both_sides)
