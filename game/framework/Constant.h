@@ -14,6 +14,7 @@ inline constexpr int UnlockDailyWatchAdsLevel = 9;
 inline constexpr int UnlockPersonRankButtonLevel = 10;
 inline constexpr int UnlockRemoveAdsButtonLevel = 11;
 inline constexpr int UnlockClimbBeanstalkButtonLevel = 12;
+inline constexpr int UnlockFrogJumpLevel = 12;
 inline constexpr int UnlockGoldCollectionButtonLevel = 12;
 inline constexpr int UnlockPinataPreviewLevel = 12;
 inline constexpr int UnlockPiggyBankLevel = 12;

@@ -5,13 +5,14 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/seasonal/frog/FrogJumpMenu.h"
 #include "game/events/seasonal/frog/FrogJumpModel.h"
+#include "game/framework/Constant.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(FrogJumpEntranceBtn)
 MAP_ENTRANCE(
     FrogJumpEntranceBtn, 61, .side = MapEntrance::Right, .isOpen = [] {
-        return GameManager::PlayerData().NowLevel() >= FrogJumpModel::UnlockLevel &&
+        return GameManager::PlayerData().NowLevel() >= Constant::GameConfig::UnlockFrogJumpLevel &&
                FrogJumpModel::Instance().HasLeavesLeft() && RemoteConfig::Bool("Is_Show_Frog_Jump", true);
     })
 

@@ -15,8 +15,6 @@ struct FrogJumpActivityData {
 // How far the frog has come over the pond today, and what its leaps bring. Each new day it sits on the near bank again.
 class FrogJumpModel : public BaseModel<FrogJumpModel, FrogJumpActivityData> {
 public:
-    static constexpr int UnlockLevel = 12;
-
     int CurFrogJumpLevel() const { return Data.CurFrogJumpActivityLevel; }
     static int MaxFrogJumpLevel();
     bool HasLeavesLeft() const { return CurFrogJumpLevel() < MaxFrogJumpLevel(); }
