@@ -19,8 +19,9 @@ public:
     static bool IsMuteMapIconRigform() { return IsLowMemorySize(); } // the map's icons stand still
     static bool IsUseLowAsset();
     static int GetTargetFrameRate();
-    static int GetSystemMemory(); // in thousands of megabytes
-    static void Forget();         // as if nothing had been rated
+    static int GetSystemMemory();                           // in thousands of megabytes
+    static bool IsGraphicsMultiThreaded() { return false; } // pictures are drawn between two steps of the game
+    static void Forget();                                   // as if nothing had been rated
 
     // Phones known to be too weak for one of the ad networks, by parts of their model names.
     struct DeviceHelper {

@@ -27,6 +27,7 @@ public:
     bool CheckInitComplete() const { return isInitComplete; }
     const std::string& CurrentFont() const { return currentFont; } // its name; empty until Init
 
+    bool HasRawString(const std::string& key) const { return GetRawString(key); }
     std::string GetString(const std::string& key) const; // the key itself when it has no text
     std::string GetString(const std::string& key, const std::vector<std::string>& args) const;
     std::string GetLanguagePackageName(::Language ofLanguage) const;

@@ -18,6 +18,8 @@ public:
     void SetMute(bool mute) { output.SetMute(mute); }
     float Volume() const { return output.Volume(); }
     void SetVolume(float volume) { output.SetVolume(volume); }
+    bool AvoidBeingReplacedBySamePriority() const { return avoidBeingReplacedBySamePriority; }
+    void SetAvoidBeingReplacedBySamePriority(bool avoid) { avoidBeingReplacedBySamePriority = avoid; }
     bool HasAvailableSoundAgent() const;
     void StopAllLoadedSounds(float fadeOutSeconds = 0);
     void Update(float elapseSeconds);
