@@ -46,7 +46,7 @@ void SplashLoadingMenuManager::ShowLogo()
 {
     const Language language = GameManager::Localization().Language();
     const LogoOfLanguage* own = OwnLogo(language);
-    Logo_Image->SetSize(own ? own->size : UsualLogoSize);
+    logo->SetSize(own ? own->size : UsualLogoSize);
     if (!own) {
         PlayLogo();
         return;
