@@ -4,14 +4,13 @@
 
 namespace {
 
-constexpr int LastLegacyId = 19700100; // ids up to here count events instead of naming days
 constexpr int LastTilePassPeriod = 4999;
 
 std::optional<DateTime> DateOfId(int id)
 {
     int month = id / 100 % 100;
     int day = id % 100;
-    if (id <= LastLegacyId || id / 10000 > 9999 || month < 1 || month > 12 || day < 1 ||
+    if (id <= ActivityScheduleHelper::LastLegacyId || id / 10000 > 9999 || month < 1 || month > 12 || day < 1 ||
         day > DateTime::DaysInMonth(id / 10000, month))
         return std::nullopt;
     return DateTime(id / 10000, month, day);

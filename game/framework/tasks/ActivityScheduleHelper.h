@@ -15,6 +15,8 @@ struct EndlessTreasurePeriod {
 // id of a day is its digits: 20260323.
 namespace ActivityScheduleHelper {
 
+inline constexpr int LastLegacyId = 19700100; // ids up to here count events instead of naming days
+
 inline const DateTime TilePassScheduleAnchorLocal{2026, 3, 23, 15};
 inline constexpr int TilePassPeriodDays = 21;
 inline constexpr int TilePassActivityTemplateA = 100001;

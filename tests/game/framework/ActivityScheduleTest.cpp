@@ -1,3 +1,4 @@
+#include "game/framework/tasks/ActivityPersistMigration.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 
 #include <gtest/gtest.h>
@@ -73,4 +74,26 @@ TEST(ActivitySchedule, weeks_and_windows_end_at_midnight)
     EXPECT_EQ(ClampBalloonRiseStageEndLocal(evening, evening.AddHours(2), evening.AddMinutes(5)),
               evening.AddMinutes(5));
     EXPECT_EQ(ClampBalloonRiseStageEndLocal(evening, evening.AddMinutes(1), DateTime::Min), evening.AddMinutes(1));
+}
+
+TEST(ActivitySchedule, follows_what_was_saved)
+{
+    using namespace ActivityPersistMigration;
+    constexpr int Today = 20260325;
+    struct Case {
+        int saved;
+        bool hasReward;
+        int today, expected;
+    };
+    for (auto [saved, hasReward, today, expected] :
+         {Case{5, true, Today, Today}, {5, true, -1, 5}, {5, false, Today, -1}, {20260323, false, Today, 20260323}})
+        EXPECT_EQ(NormalizeLegacyLavaCurrentActivityId(saved, hasReward, today), expected) << saved << " " << today;
+
+    const DateTime day(2026, 3, 24);
+    EXPECT_FALSE(ShouldResetPkRankForNewPkDay(DateTime::Min, day, true));
+    EXPECT_FALSE(ShouldResetPkRankForNewPkDay(day, day.AddHours(9), true));
+    EXPECT_FALSE(ShouldResetPkRankForNewPkDay(day, day.AddDays(1), false));
+    EXPECT_TRUE(ShouldResetPkRankForNewPkDay(day, day.AddDays(2), true));
+    EXPECT_EQ(NextPkCalendarAnchorAfterLoad(DateTime::Min, day, true), day);
+    EXPECT_EQ(NextPkCalendarAnchorAfterLoad(day, day.AddDays(2), true), day);
 }
