@@ -21,8 +21,8 @@ constexpr int DaysAhead = 7;
 
 std::string TermOr(const std::string& term, const char* fallback)
 {
-    const std::string text = GameManager::Localization().GetString(term);
-    return text == term ? GameManager::Localization().GetString(fallback) : text;
+    const LocalizationComponent& localization = GameManager::Localization();
+    return localization.GetString(localization.HasRawString(term) ? term : fallback);
 }
 
 } // namespace

@@ -23,6 +23,7 @@ public:
     bool CheckInitComplete() const { return localizationManager->CheckInitComplete(); }
     const std::string& CurrentFont() const { return localizationManager->CurrentFont(); }
 
+    bool HasRawString(const std::string& key) const { return localizationManager->HasRawString(key); }
     std::string GetString(const std::string& key) const { return localizationManager->GetString(key); }
     std::string GetString(const std::string& key, const std::vector<std::string>& args) const
     {
