@@ -7,6 +7,7 @@
 #include "game/framework/device/AnviloVersionAbCacheGuard.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/framework/saves/UserGroup.h"
+#include "game/framework/saves/VectorConverter.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "tests/game/framework/FrameworkTest.h"
 
@@ -162,4 +163,13 @@ TEST_F(PlayerPrefsProTest, another_engine_begins_with_an_empty_cache)
     EXPECT_TRUE(std::filesystem::is_empty(device.cacheFolder));
     EXPECT_FALSE(AnviloVersionAbCacheGuard::CheckAndClearAbCacheIfAnviloVersionChanged());
     std::filesystem::remove_all(device.cacheFolder);
+}
+
+TEST(VectorConverterTest, coordinates_stand_by_name)
+{
+    EXPECT_EQ(VectorConverter::WriteJson(Vec3(3, 4.5f, -1)), R"({"x":3.0,"y":4.5,"z":-1.0})");
+    Vec2 place;
+    EXPECT_TRUE(VectorConverter::ReadJson(place, R"({"y": 4, "x": 3})"));
+    EXPECT_FALSE(VectorConverter::ReadJson(place, R"("1 2")"));
+    EXPECT_EQ(place, Vec2(3, 4));
 }
