@@ -6,5 +6,8 @@
 struct DTChristmasSmallTownScheduleData : Table<DTChristmasSmallTownScheduleData> {
     std::vector<EventPeriod> ChristmasSmallTownScheduleDatas;
 
+    int GetNowActiveActivityID() const { return ActiveId(ChristmasSmallTownScheduleDatas); }
+    DateTime GetNowActiveActivityEndTime() const { return ActiveEnd(ChristmasSmallTownScheduleDatas); }
+
     FIELDS(DTChristmasSmallTownScheduleData, void, ChristmasSmallTownScheduleDatas)
 };

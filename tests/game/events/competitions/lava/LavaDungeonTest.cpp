@@ -1,5 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/events/competitions/lava/DTLavaDungeonScheduleData.h"
 #include "game/events/competitions/lava/LavaDungeonModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/framework/events/CommonEventArgs.h"
@@ -206,6 +207,17 @@ TEST_F(LavaDungeonTest, a_run_lasts_a_day_and_other_levels_do_not_count)
     engine.clock.RunByHand(Monday.AddHours(24));
     EXPECT_EQ(State(), LavaDungeonState::Close);
     EXPECT_FALSE(Lava().IsInSight());
+}
+
+TEST_F(LavaDungeonTest, a_calendar_may_name_its_days)
+{
+    DTLavaDungeonScheduleData calendar;
+    calendar.LavaDungeonScheduleDatas = {{1, 20260501, "2026/05/01 00:00:00", "2026/05/04 17:59:59"},
+                                         {2, 20260504, "2026/05/04 18:00:00", "2026/05/05 23:59:59"}};
+    EXPECT_EQ(calendar.GetNowActiveActivityID(), 20260504);
+    EXPECT_EQ(calendar.GetNowActiveActivityEndTime(), DateTime(2026, 5, 5, 23, 59, 59));
+    EXPECT_EQ(calendar.GetActiveEndTimeByActivityID(20260501), DateTime(2026, 5, 4, 17, 59, 59));
+    EXPECT_EQ(calendar.GetActiveEndTimeByActivityID(1), DateTime::Min);
 }
 
 } // namespace
