@@ -33,6 +33,12 @@ int TilePassModel::GetCurPeriodsIdByEndDateTime() const
     return ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(Data.endTime);
 }
 
+int TilePassModel::GetCurrentPeriodsId()
+{
+    using namespace ActivityScheduleHelper;
+    return GetTilePassCurPeriodsIdByEndDateTime(GetTilePassNowActivePeriodEndTime(DateTime::Now()));
+}
+
 // One that was closed while the clock was ahead goes on, and tickets that were bought meanwhile are good for it.
 void TilePassModel::BeginSeason(DateTime end)
 {

@@ -64,6 +64,7 @@ public:
     bool IsUnlockByDateTime() const { return Data.endTime > DateTime::Now(); }
     bool IsSeasonOver() const { return Data.endTime != DateTime::Min && Data.endTime < DateTime::Now(); }
     int GetCurPeriodsIdByEndDateTime() const; // 0: there is none
+    static int GetCurrentPeriodsId();         // of the season that runs, whether the player is in it or not
     void BeginSeason(DateTime end);
     bool GoesOn() { return closed.HasEarly(); } // with a season that was closed too early
     std::vector<ItemData> CloseSeason();        // takes what was left at the stops
