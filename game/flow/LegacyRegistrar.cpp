@@ -154,8 +154,8 @@ void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& con
         Compete(context, entry->name, entry->what);
     if (!SparesPopups)
         context.RegisterDynamicProcessesAsCompetitive("ActivityPack", RankOfPacks);
-    const bool hasWinner = context.FinalizeCompetition();
-    if (RegisterGoldBar(context) || hasWinner)
+    const bool hasWinner = context.FinalizeCompetition(), hasLimited = context.FinalizePopCompetition();
+    if (RegisterGoldBar(context) || hasWinner || hasLimited)
         GameToMapHasFollowUpUi = true;
 }
 
@@ -173,12 +173,12 @@ bool LegacyRegistrar::RegisterGoldBar(ProcessRegistrationContext& context)
     return isRewardDue;
 }
 
+// It brings its new number first, unless the beanstalk has something to show: then after everything else.
 int LegacyRegistrar::GetLevelBtnUpdateAnimPriority()
 {
-    return IsLockProcess(ToText(ProcessType::ShowObjectiveGuide)) ||
-                   IsLockProcess(ToText(ProcessType::CheckClimbBeanstalk))
-               ? 1
-               : 1000;
+    const std::string& process = ToText(ProcessType::ForceCheckClimbBeanstalk);
+    const ArrivalStep* news = ArrivalStep::Find(process);
+    return news && IsDue(process, *news, ProcedureSkipType::GameToMap)() ? 1 : 1000;
 }
 
 bool LegacyRegistrar::IsLockProcess(const std::string& process)
