@@ -9,6 +9,7 @@
 #include "services/ads/MixNetworks.h"
 #include "services/ads/MobileAds.h"
 #include "services/analytics/EventLog.h"
+#include "services/attribution/Attribution.h"
 #include "services/config/RemoteValues.h"
 #include "services/consent/Consent.h"
 #include "services/documents/LocalDocumentStore.h"
@@ -22,8 +23,9 @@
 struct BuiltInServices {
     explicit BuiltInServices(const std::string& folder)
         : documents(folder + "/documents.db"), accounts(folder + "/profiles.json"), events(folder + "/events.jsonl"),
-          config(folder), ads(static_cast<uint64_t>(Clock::Get().UtcNow().Ticks())),
-          notifications(folder + "/notifications.json"), store(folder + "/receipts.db")
+          attribution(folder + "/attribution.json"), config(folder),
+          ads(static_cast<uint64_t>(Clock::Get().UtcNow().Ticks())), notifications(folder + "/notifications.json"),
+          store(folder + "/receipts.db")
     {
     }
 
@@ -32,6 +34,7 @@ struct BuiltInServices {
     LocalDocumentStore documents;
     LocalAccounts accounts;
     EventLog events;
+    Attribution attribution;
     RemoteValues config;
     AdTables adTables;
     AdServer ads;

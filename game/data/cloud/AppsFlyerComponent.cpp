@@ -2,11 +2,21 @@
 
 #include "engine/device/Device.h"
 #include "game/data/models/CloudMap.h"
+#include "game/flow/ProcedureResourcesPreload.h"
+#include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "services/analytics/EventLog.h"
+#include "services/attribution/Attribution.h"
 #include "services/documents/DocumentText.h"
 
 COMPONENT(AppsFlyerComponent)
+
+// Not before reports are taken.
+REGISTER(ProcedureResourcesPreload::Steps, 105, Attribution, {[] {
+             AppsFlyerComponent& attribution = GameManager::AppsFlyer();
+             Attribution::Get().Start(WhileAlive(
+                 &attribution, [&attribution](const std::string& data) { attribution.onConversionDataSuccess(data); }));
+         }})
 
 void AppsFlyerComponent::Init()
 {

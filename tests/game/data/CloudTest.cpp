@@ -1,6 +1,8 @@
+#include "engine/core/Files.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/account/CloudChoice.h"
 #include "game/data/cloud/AppleLoginManager.h"
+#include "game/data/cloud/AppsFlyerComponent.h"
 #include "game/data/cloud/FirebaseComponent.h"
 #include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/cloud/NotificationComponent.h"
@@ -22,6 +24,7 @@
 #include "game/ui/GameUIComponent.h"
 #include "services/Replies.h"
 #include "services/accounts/LocalAccounts.h"
+#include "services/attribution/Attribution.h"
 #include "services/config/RemoteValues.h"
 #include "services/documents/DocumentStore.h"
 #include "services/notifications/LocalNotifications.h"
@@ -531,6 +534,23 @@ TEST_F(CloudTest, reports_outlive_a_game_that_is_killed)
     std::ifstream file(saves.path + "/events.jsonl");
     const std::string written(std::istreambuf_iterator<char>(file), {});
     EXPECT_NE(written.find(R"("event":"Level_Win","Level":12})"), std::string::npos) << written;
+}
+
+TEST_F(CloudTest, where_a_player_came_from_is_reported_at_the_first_launch)
+{
+    std::ofstream(saves.path + "/attribution.json") << R"({"campaign": "Spring", "is_first_launch": true})";
+    const auto reports = [&] { // of two answers in one run, and of the next run
+        AppsFlyerComponent run;
+        for (int i = 0; i < 2; ++i)
+            Attribution::Get().Start([&run](const std::string& data) { run.onConversionDataSuccess(data); });
+        Wait(0.1f);
+        log.Said();
+        const std::string written = ReadWhole(saves.path + "/events.jsonl");
+        return written.substr(std::min(written.size(), written.find("AF_onConversionDataSuccess")));
+    };
+    EXPECT_TRUE(reports().starts_with(R"(AF_onConversionDataSuccess","campaign":"Spring","campaign_id":"Empty")"));
+    const std::string once = reports();
+    EXPECT_EQ(once.find("AF_", 1), std::string::npos) << once;
 }
 
 TEST_F(CloudTest, a_value_of_the_makers_holds_for_the_whole_run)
