@@ -36,7 +36,8 @@ void DeleteAccountMenu::RefreshOkButtonState()
 {
     const bool isReady = currentArea != PageOfWord || Trimmed(inputField->GetText()) == Confirm_String;
     okButton->SetInteractable(isReady);
-    okButton->GetBelow<Image>(true)->SetMaterial(isReady ? nullptr : Material::Create("Grey"));
+    for (Image* image : okButton->GetAllBelow<Image>(true))
+        image->SetMaterial(isReady ? nullptr : Material::Create("Grey"));
     okText->SetMaterialPreset(isReady ? MaterialPresetName::Btn_Green : MaterialPresetName::Btn_Grey);
 }
 
