@@ -14,7 +14,7 @@ REGISTER(ProcedureResourcesPreload::Steps, 90, StartupDownloads,
 
 namespace {
 
-PerGame<std::set<std::string>> wanted;
+PerGame<std::set<std::string>> wanted, ended;
 
 std::vector<std::string> NeededNow()
 {
@@ -46,8 +46,8 @@ void StartupDownloads::Begin()
 bool StartupDownloads::AreThere()
 {
     std::erase_if(*wanted, [](const std::string& key) {
-        if (GameManager::Download().IsDownloading(key))
-            return false;
+        if (GameManager::Download().IsDownloading(key) || ended->insert(key).second)
+            return false; // what has come is known to be there a frame later
         Log::Info("CheckNeedDownloadAsset:{0}:{1}", key, GameManager::Resource().IsHaveAsset(key) ? "Success" : "Fail");
         return true;
     });
