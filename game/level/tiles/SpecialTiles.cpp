@@ -132,14 +132,18 @@ void SpecialTiles::Refuse(const LevelEvent& event)
         }
 }
 
-// The right tile of a pair shows what holds both.
+// The right tile of a pair shows what holds both. It is bright while one of them is.
 void SpecialTiles::PlaceGlue()
 {
     if (!hasGlue)
         return;
     for (const TileItem& tile : Run().Board())
-        if (const TileItem* partner = Run().GluePartner(tile); partner && tile.View && tile.View->Attachment())
-            tile.View->Attachment()->SetActive(partner->Data.MapID < tile.Data.MapID);
+        if (const TileItem* partner = Run().GluePartner(tile); partner && tile.View && tile.View->Attachment()) {
+            AttachItem& glue = *tile.View->Attachment();
+            const bool isDark = tile.IsBeCover() && partner->IsBeCover();
+            glue.SetActive(partner->Data.MapID < tile.Data.MapID);
+            glue.SetColor(isDark ? TileUtil::BlackColor() : Color(), isDark ? 0 : 0.2f);
+        }
 }
 
 // Tapped, both leave together, and part before they fly.

@@ -15,6 +15,7 @@ public:
     static inline Question<bool()> ShouldUseWorldCupGoldCollectFlyEffect{[] { return false; }};
 
     void OnInit() override;
+    void OnStart() override { PlaceGlue(); } // all tiles have landed
     void OnEvent(const LevelEvent& event, TotalItemData source) override;
     void OnMoved(TotalItemData source) override;
     void OnLanded(TileItem& tile) override;
