@@ -4,6 +4,7 @@
 #include "engine/render/Image.h"
 #include "engine/scene/SceneObject.h"
 #include "game/framework/GameManager.h"
+#include "game/framework/Log.h"
 #include "game/framework/pools/ObjectPoolComponent.h"
 #include "game/level/model/mystery/MysteryTileDefine.h"
 
@@ -85,6 +86,7 @@ float AttachItem::Break()
     auto* puppet = dynamic_cast<Puppet*>(picture.Get());
     const float length = puppet ? puppet->ClipLength(MysteryTileDefine::RevealRigformAnim) : 0;
     if (length <= 0) {
+        Log::Warning("{0}: Rigform anim '{1}' not found", Assets[attachId], MysteryTileDefine::RevealRigformAnim);
         Release();
         return MysteryTileDefine::RevealRigformFadeFallbackSec;
     }
