@@ -9,6 +9,7 @@ public:
     using LevelPart::LevelPart;
 
     void OnTap(TileItem& tile) override;
+    void OnBooster() override { ClearUndoHintIfActive(); }
     void OnLanded(TileItem& tile) override;
     void OnCleared(const Clearing& clearing) override { ClearUndoHintIfActive(); }
 
