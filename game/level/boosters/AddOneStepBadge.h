@@ -8,6 +8,7 @@
 class AddOneStepBadge : public Component {
 public:
     void SetAddOneStepImage(const std::string& sprite) { AddOneStepImage->SetSprite(sprite); }
+    void SetAddOneStepMaterial(const std::string& preset) { AddOneStepText->SetPreset(preset); }
     void UpdateAddOneStepBadgeVisual(PropAdState state, int count, int price);
     void ShowFree(); // this time
 
@@ -20,8 +21,9 @@ private:
     Ref<Text> BuyAddOneText;
     Ref<SceneObject> AddOneTileAdBadgeObj;
     Ref<SceneObject> AddOneTileFreeBannerObj;
+    Ref<Text> AddOneStepText;
     Ref<SceneObject> AddOneStep_Free;
 
     FIELDS(AddOneStepBadge, Component, AddOneStepImage, AddOneImageRect, AddOneStepObj, AddOneStep_Text, BuyAddOneObj,
-           BuyAddOneText, AddOneTileAdBadgeObj, AddOneTileFreeBannerObj, AddOneStep_Free)
+           BuyAddOneText, AddOneTileAdBadgeObj, AddOneTileFreeBannerObj, AddOneStepText, AddOneStep_Free)
 };

@@ -26,6 +26,7 @@ void ExtraSlot::OnInit()
     panel.AddOneTile_Btn->SetScale(1);
     panel.AddOneTile_Btn->OnInit([this] { Press(); });
     Badge().SetAddOneStepImage("UICommon1[" + DTLevelUtil::GetAddOneStepImageName(Data().RealLevel) + "]");
+    Badge().SetAddOneStepMaterial(DTLevelUtil::GetAddOneStepMaterialName(Data().RealLevel));
     ShowAddOneStep();
 }
 
