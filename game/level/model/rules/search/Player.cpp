@@ -8,9 +8,10 @@ namespace {
 
 constexpr float Hopeless = -1000;
 
-int SmallKind(int tileId) // gold and keys have far larger numbers
+// Gold and keys have far larger numbers, and so may the tiles of an edited level.
+int SmallKind(int tileId)
 {
-    return tileId == DdaConstants::GoldTileID ? 62 : tileId == DdaConstants::KeyTileID ? 63 : tileId;
+    return tileId == DdaConstants::GoldTileID ? 62 : tileId == DdaConstants::KeyTileID ? 63 : std::clamp(tileId, 0, 61);
 }
 
 } // namespace
