@@ -157,8 +157,6 @@ void SpecialTiles::Unglue(const LevelEvent& event, bool isTapped)
         return;
     }
     parting = {tile, partner};
-    if (tile->Data.MapID > partner->Data.MapID)
-        std::swap(parting[0], parting[1]);
     for (TileItem* each : parting)
         Get<RackMotion>().HoldBack(*each, LeanBack + PullApart);
 }

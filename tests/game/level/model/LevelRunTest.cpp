@@ -168,7 +168,9 @@ TEST(LevelRun, glued_tiles_go_together_from_the_left)
     EXPECT_EQ(TypesOf(run.Begin()), Types{Unglued}); // the one that stands alone
     EXPECT_TRUE(run.Tap(run.Tiles()[0]).empty());
     run.Tap(run.Tiles()[3]);
-    EXPECT_EQ(TypesOf(run.Tap(run.Tiles()[1])), (Types{Unglued, Taken, Taken}));
+    const LevelEvents events = run.Tap(run.Tiles()[1]);
+    EXPECT_EQ(TypesOf(events), (Types{Unglued, Taken, Taken}));
+    EXPECT_EQ(&events[0].Tile(), &run.Tiles()[0]);
     EXPECT_EQ(RackOf(run), "5 2 3 ");
 }
 

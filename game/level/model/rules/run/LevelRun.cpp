@@ -65,8 +65,9 @@ LevelEvents LevelRun::Tap(TileItem& tile)
         Tell(LevelEventType::Refused, tile, partner);
     } else if (partner) {
         const bool isLeft = tile.Data.MapID < partner->Data.MapID;
-        Release(tile);
-        TakeByTap(isLeft ? tile : *partner);
+        TileItem& left = isLeft ? tile : *partner;
+        Release(left);
+        TakeByTap(left);
         TakeByTap(isLeft ? *partner : tile);
     } else {
         TakeByTap(tile);
