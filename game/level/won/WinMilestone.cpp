@@ -7,6 +7,16 @@
 
 #include <algorithm>
 
+namespace {
+
+int OnlySceneIn(const LevelRewardData& basket)
+{
+    const std::vector<ItemData> gifts = basket.GetRewardDatas();
+    return gifts.size() == 1 && gifts.front().type.Type() == TotalItemType::Item_BgID ? gifts.front().type.RefID : 0;
+}
+
+} // namespace
+
 bool WinMilestone::UseLevelRewardProgressChest()
 {
     return WinpanelChestIncreaseRewardsRvDebugOverride::IsLocalForceOn() ||
@@ -35,6 +45,10 @@ std::optional<WinMilestone> WinMilestone::Next(int level)
         next.BGID = scene->unlockBGID;
     if (basket && basket->RewardGetLevel == next.Level)
         next.Basket = basket;
+    if (const int only = next.Basket && !next.BGID ? OnlySceneIn(*next.Basket) : 0) {
+        next.BGID = only;
+        next.Basket = nullptr;
+    }
     next.From = std::max(1, scenes.GetMaxBGUnlockLevelBefore(next.Level));
     if (hasBaskets)
         next.From = std::max(next.From, DTLevelReward::Get().GetMaxRewardLevelBefore(next.Level));

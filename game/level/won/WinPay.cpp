@@ -2,6 +2,7 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/ReceivedItemsModel.h"
+#include "game/data/tables/DTBGID.h"
 #include "game/data/tables/DTLevelID.h"
 #include "game/data/tables/DTLevelReward.h"
 #include "game/data/tables/DTLevelTypeID.h"
@@ -43,7 +44,10 @@ void WinPay::PayMilestone(int newLevel)
         return;
     if (milestone->BGID) {
         GameManager::PlayerData().RecordUnlockBG(newLevel);
-        GameManager::Objective().ChangeObjectiveProgress(ObjectiveType::Unlock_Scenes, 1);
+        if (DTBGID::Get().IsNeedBuyBG(milestone->BGID)) // no level brings it by itself
+            GameManager::PlayerData().BuyBGID(milestone->BGID);
+        else
+            GameManager::Objective().ChangeObjectiveProgress(ObjectiveType::Unlock_Scenes, 1);
     }
     if (!milestone->Basket)
         return;

@@ -87,3 +87,14 @@ TEST_F(WonLevel, brings_the_next_surprise_nearer)
     EXPECT_EQ(next->Level, std::min(basket->RewardGetLevel, scene->Level));
     EXPECT_EQ(next->Basket, basket->RewardGetLevel == next->Level ? basket : nullptr);
 }
+
+TEST_F(WonLevel, gives_a_scene_out_of_a_basket_like_any_other)
+{
+    constexpr int Parade = 2001;
+    WinpanelChestIncreaseRewardsRvDebugOverride::SetLocalForceOn(true);
+    DTLevelReward::Get().LevelRewardDatas = {
+        {.ID = 1, .RewardGetLevel = 13, .RewardIDs = std::to_string(Parade), .RewardNums = "1"}};
+    Win(12);
+    EXPECT_TRUE(GameManager::PlayerData().IsOwnBGID(Parade));
+    EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("GetBGPanel"); }));
+}
