@@ -3,6 +3,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcedureExecuteProcess.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/AnviloUtility.h"
 #include "game/framework/ProcedureComponent.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
@@ -93,6 +94,19 @@ void GiftPackEntranceBase::RefreshVisibility()
         HideEntrance();
 }
 
+void GiftPackEntranceBase::Configure(const std::string& panelName, DateTime start, DateTime end, int openLevel,
+                                     int autoPopCount)
+{
+    HideEntrance();
+    PanelName = panelName;
+    StartTime = start;
+    EndTime = end;
+    EveryYear = false;
+    OpenLevel = openLevel;
+    AutoPopCount = autoPopCount;
+    RefreshVisibility();
+}
+
 void GiftPackEntranceBase::ShowEntrance()
 {
     if (!PlayerPrefsPro::HasKey(PanelName)) {
@@ -107,6 +121,7 @@ void GiftPackEntranceBase::ShowEntrance()
         timer->StartCountdown(end);
         timer->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) {
             RefreshVisibility();
+            AnviloUtility::InvokeSafely(std::exchange(onTimeOver, {}));
             GameManager::Process().ExecuteProcess(); // what was paid for and not taken
         }));
     }

@@ -14,6 +14,9 @@ public:
     bool IsInSchedule(DateTime now) const;                      // the first and the last moment count
     bool ShouldKeepOnMap(DateTime now, int upcomingDays) const; // it is open, or will be in so many days
     void RefreshVisibility();
+    // An offer of which the layout does not know.
+    void Configure(const std::string& panelName, DateTime start, DateTime end, int openLevel, int autoPopCount);
+    void SetTimeOverEvent(Action action) { onTimeOver = std::move(action); } // once, when its time is up
     static void Retire(const std::string& panelName); // one that is offered only once was used up
 
 protected:
@@ -36,6 +39,7 @@ private:
     DateTime StartTime; // local
     DateTime EndTime;
     bool EveryYear = false; // it comes again, on the same days
+    Action onTimeOver;
 
     FIELDS(GiftPackEntranceBase, MapButtonBase, OpenLevel, AutoPopCount, PanelName, StartTime, EndTime, EveryYear)
 };

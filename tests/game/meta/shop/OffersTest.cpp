@@ -231,6 +231,21 @@ TEST_F(OffersTest, an_offer_is_there_in_its_time)
     EXPECT_TRUE(spring.ShouldKeepOnMap({2026, 5, 1}, 0));
 }
 
+TEST_F(OffersTest, an_offer_may_be_made_up_while_the_game_runs)
+{
+    game.Start();
+    Play("until MapTopPanelManager");
+    auto& entrance = Instantiate<GiftPackEntranceBase>("SpringPackEntrance", &GameManager::UI());
+    entrance.OnInit({});
+    const DateTime now = DateTime::Now();
+    bool isOver = false;
+    entrance.SetTimeOverEvent([&isOver] { isOver = true; });
+    entrance.Configure("HarvestPackMenu", now, now.AddSeconds(2), 1, 3);
+    EXPECT_TRUE(entrance.IsActive());
+    EXPECT_TRUE(WaitUntil([&isOver] { return isOver; }));
+    EXPECT_FALSE(entrance.IsActive());
+}
+
 TEST_F(OffersTest, an_area_shows_what_an_offer_holds)
 {
     AddLayout("Things", R"(<DisplayAreaBase>
