@@ -45,6 +45,7 @@ public:
     void CreateRewardPanel(RewardPanelType type, Action onCreateComplete);
 
     // --- The running show
+    int GettingRewardCount() const { return shows.empty() ? 0 : static_cast<int>(shows.front()->rewards.size()); }
     static bool HasStage() { return Instance().GetRewardPanel(); }
     bool CheckLoadComplete() const; // false: a stage is about to open, or prizes are on their way over everything
     template <class Panel = RewardPanel> Panel* GetRewardPanel() const
