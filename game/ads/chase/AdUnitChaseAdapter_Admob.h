@@ -19,7 +19,9 @@ public:
         return coordinator->GetReadyHeadPriceMicrosNoHistory();
     }
 
-    AdmobAdChaseCoordinator& Chase() { return *coordinator; } // for developers
+    // --- For developers, and for programs of theirs that play the networks' part
+    AdmobAdChaseCoordinator& Chase() { return *coordinator; }
+    bool IsEditorSimulationActive = false; // theirs alone: the game itself does not go by it
 
 protected:
     std::string DiagnosticAdType() const override { return isRV ? "rv" : "int"; }

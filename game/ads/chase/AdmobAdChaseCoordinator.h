@@ -40,7 +40,8 @@ public:
     int64_t GetReadyHeadPriceMicrosNoHistory() const;
     void SetDebugBypassStage1Stage2ToStage3(bool bypasses) { bypassesStage1 = bypasses; }
     bool GetDebugBypassStage1Stage2ToStage3() const { return bypassesStage1; }
-    void ReportExternalShownPriceUsd(double ecpmUsd); // of an ad whose network tells it by itself
+    void BeginSimulationRoundIfActive() { ++diagnosticRoundId; } // what loads from now on is reported as another round
+    void ReportExternalShownPriceUsd(double ecpmUsd);            // of an ad whose network tells it by itself
 
     // How the chase stands, for whoever looks into it.
     struct StageDiagnostics {
