@@ -164,22 +164,29 @@ void AdsManager_Admob::SetChildDirectedTreatment(bool open)
 
 // --- Which unit stands where
 
+void AdsManager_Admob::ReloadAdChaseEnableSetting()
+{
+    const bool isRemote =
+        GameManager::HasFirebase() && GameManager::Firebase().GetPersistedBool("AdChase_Enable", false);
+    const bool isEnabled = AdChaseDebugOverride::ResolveEnabled(isRemote);
+    adChaseEnabled = isEnabled;
+    KvAdsDebug::Log(Format("[AdChaseTrace] event=EnableResolved remoteEnabled={0} enabled={1} localMode={2}",
+                           KvAdsDebug::Lower(isRemote), KvAdsDebug::Lower(isEnabled),
+                           AdChaseDebugOverride::LocalMode()));
+}
+
 bool AdsManager_Admob::IsChaseEnabled()
 {
-    struct Decision {
-        bool isEnabled;
-        Decision()
-        {
-            const bool isRemote =
-                GameManager::HasFirebase() && GameManager::Firebase().GetPersistedBool("AdChase_Enable", false);
-            isEnabled = AdChaseDebugOverride::ResolveEnabled(isRemote);
-            KvAdsDebug::Log(Format("[AdChaseTrace] event=EnableResolved remoteEnabled={0} enabled={1} localMode={2}",
-                                   KvAdsDebug::Lower(isRemote), KvAdsDebug::Lower(isEnabled),
-                                   AdChaseDebugOverride::LocalMode()));
-        }
-    };
-    static PerGame<Decision> decision;
-    return decision->isEnabled;
+    if (!*adChaseEnabled)
+        ReloadAdChaseEnableSetting();
+    return **adChaseEnabled;
+}
+
+bool AdsManager_Admob::IsAdChaseMemoryAllowed(int& memMb, int& stage1MinMb)
+{
+    memMb = AdChaseMemoryTier::ReadMemMb();
+    stage1MinMb = RemoteConfig::Whole("AdChase_Stage1_MinMemoryMb", AdChaseMemoryTier::DefaultStage1MinMemoryMb);
+    return AdChaseMemoryTier::IsStage1Allowed(memMb, stage1MinMb);
 }
 
 AdUnitRef AdsManager_Admob::GetBannerAdUnit()
@@ -210,10 +217,8 @@ AdUnitRef AdsManager_Admob::ResolveUnit(bool isRV)
                                       usesNative ? "Native" : "None"));
         return usesNative ? MakeNative(isRV ? AdsType::NativeReward : AdsType::NativeInterstitial) : nullptr;
     }
-    const int memMb = AdChaseMemoryTier::ReadMemMb();
-    const int stage1MinMb =
-        RemoteConfig::Whole("AdChase_Stage1_MinMemoryMb", AdChaseMemoryTier::DefaultStage1MinMemoryMb);
-    if (IsChaseEnabled() && AdChaseMemoryTier::IsStage1Allowed(memMb, stage1MinMb)) {
+    int memMb = 0, stage1MinMb = 0;
+    if (IsAdChaseMemoryAllowed(memMb, stage1MinMb) && IsChaseEnabled()) {
         KvAdsDebug::Log(head + "adsDisabled=false useNative=false selectedPath=AdChase");
         if (AdUnitRef chase =
                 MakeChase(isRV, [this, isRV] { return isRV ? ReadRvFallbackAnchor() : ReadIntFallbackAnchor(); }))
@@ -250,7 +255,7 @@ AdsIdList AdsManager_Admob::GetAdsId(AdsType type)
     switch (type) {
     case AdsType::Banner:
         return AdsCommon::IsDisableAdmobAds_Banner() && If_Use_NativeBanner() ? Ids("Admob_Native_Banner")
-                                                                              : OrdinaryIds("Banner");
+                                                                              : GetStandardAdmobBannerAdUnitIds();
     case AdsType::Interstitial:
         return AdsCommon::IsDisableAdmobAds_Interstitial() && If_Use_NativeInterstitial()
                    ? Ids("Admob_Disable_RV_Interitial")
@@ -268,9 +273,14 @@ AdsIdList AdsManager_Admob::GetAdsId(AdsType type)
     return nullptr;
 }
 
-AdsIdList AdsManager_Admob::GetNativeBannerHybridFallbackStandardBannerIds()
+AdsIdList AdsManager_Admob::GetStandardAdmobBannerAdUnitIds() const
 {
     return OrdinaryIds("Banner");
+}
+
+AdsIdList AdsManager_Admob::GetNativeBannerHybridFallbackStandardBannerIds()
+{
+    return GetStandardAdmobBannerAdUnitIds();
 }
 
 // --- Coming back to the game
@@ -339,7 +349,7 @@ AdChaseFallbackAnchor AdsManager_Admob::ReadRvFallbackAnchor() const
     if (!anchor.HasValue() && AdsCommon::IsNativeCrossFillEnabled())
         anchor = ReadLoadEstimateAnchor(nativeInterstitialAdUnit, Source::NativeInterstitialLoadEstimate);
     const AdUnitRef interstitial = kvInterstitialAdUnit.lock();
-    if (anchor.HasValue() || !interstitial || !IsUseKVGroupInterstitial || IsRemovePopupAds())
+    if (anchor.HasValue() || !interstitial || !IsUseKVGroupInterstitial || ReadRemoveAdsForRescue())
         return anchor;
     if (const IAdChaseAdapter* chase = ChaseAdapter(interstitial)) {
         const int64_t price = chase->GetReadyHeadPriceMicrosNoHistory();

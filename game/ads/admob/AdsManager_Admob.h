@@ -17,10 +17,16 @@ public:
     bool ShowRewardedAd(const std::string& rewardType) override;
     void ShowAppOpenAds() override;
     AdsIdList GetNativeBannerHybridFallbackStandardBannerIds() override;
+    AdsIdList GetStandardAdmobBannerAdUnitIds() const;
+    bool ReadRemoveAdsForRescue() const { return IsRemovePopupAds(); } // then no interstitial stands in for anything
 
     static bool If_Use_NativeBanner();
     static bool If_Use_NativeInterstitial();
     static bool If_Use_NativeRewardAds();
+
+    // --- Whether the chase serves this run
+    static void ReloadAdChaseEnableSetting(); // decides it anew, for units that are made from then on
+    static bool IsAdChaseMemoryAllowed(int& memMb, int& stage1MinMb); // what the device has, and what it takes
 
     // Whether a question that nobody expects may come up now.
     static inline Question<bool()> IsQuietMoment{[] { return true; }};
@@ -50,11 +56,12 @@ private:
     bool IsInterstitialReadyForReward() const;
 
     // --- What the chase may start from
-    static bool IsChaseEnabled(); // decided once a run
+    static bool IsChaseEnabled();
     static AdChaseFallbackAnchor ReadLoadEstimateAnchor(const AdUnitRef& unit, AdChaseFallbackAnchorSource source);
     AdChaseFallbackAnchor ReadIntFallbackAnchor() const;
     AdChaseFallbackAnchor ReadRvFallbackAnchor() const;
 
-    bool IsUseKVGroupInterstitial = false; // an interstitial may stand in for a rewarded ad
+    static inline PerGame<std::optional<bool>> adChaseEnabled; // none: not decided yet
+    bool IsUseKVGroupInterstitial = false;                     // an interstitial may stand in for a rewarded ad
     std::weak_ptr<AdUnitBase> kvInterstitialAdUnit;
 };
