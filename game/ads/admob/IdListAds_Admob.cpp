@@ -3,6 +3,7 @@
 #include "game/ads/AdsCommon.h"
 #include "game/ads/admob/AdmobUtils.h"
 #include "game/ads/admob/AdsEcpmRecorder.h"
+#include "game/ads/admob/KvAdsDebug.h"
 #include "game/ads/diagnostics/AdPaidRejectReason.h"
 #include "game/ads/diagnostics/AdShowErrorExtras.h"
 #include "game/ads/value/AdsTaichiRecordManager.h"
@@ -162,6 +163,19 @@ void IdListAds_Admob::WhenPaid(const AdPaid& paid)
 void IdListAds_Admob::CountPaid(const AdPaid& paid)
 {
     const std::string adapter = Adapter();
+    const char* obstacle = AdPaidRejectReason::Exception;
+    KvAdsDebug::Attempt("HandlePaidEvent:", [&] { obstacle = Count(paid, adapter); });
+    if (obstacle) {
+        showing.Record("paid_rejected", "rejected", obstacle);
+        return Log::Debug("HandlePaidEvent:RecordOnPaidEvent :Fail!");
+    }
+    showing.Record("paid_accepted", "accepted", "", {{"adapter", adapter}});
+    Log::Debug(kind.paidText + adapter);
+    Log::Debug(kind.incomeText);
+}
+
+const char* IdListAds_Admob::Count(const AdPaid& paid, const std::string& adapter)
+{
     AdmobUtils::RecordLoadPaidDifference(kind.type, "na", AdLoadRevenue, paid, adapter);
     adsPrice = paid.micros;
     if (UsePaidPriceOnly())
@@ -169,15 +183,10 @@ void IdListAds_Admob::CountPaid(const AdPaid& paid)
     AdsEcpmRecorder::RecordAdsPrice(paid.micros, kind.isRV, kind.IsNative(), kind.category);
     if (AdmobUtils::IsComplete(paid))
         AdsTaichiRecordManager::OnAdRevenuePaidEvent(static_cast<double>(paid.micros), paid.currency, true);
-    if (!AdmobUtils::IsIncome(paid)) {
-        showing.Record("paid_rejected", "rejected",
-                       AdPaidRejectReason::Resolve(paid.precision, paid.micros, paid.currency));
-        return Log::Debug("HandlePaidEvent:RecordOnPaidEvent :Fail!");
-    }
+    if (!AdmobUtils::IsIncome(paid))
+        return AdPaidRejectReason::Resolve(paid.precision, paid.micros, paid.currency);
     AdmobUtils::ReportIncome(kind.paidSource, paid, IncomeId(), adapter);
-    showing.Record("paid_accepted", "accepted", "", {{"adapter", adapter}});
-    Log::Debug(kind.paidText + adapter);
-    Log::Debug(kind.incomeText);
     Analytics::Record(kind.incomeEvent, {{"Memory", AnviloUtility::GetSystemMemory()},
                                          {"Value", static_cast<double>(paid.micros) / 1'000'000}});
+    return nullptr;
 }

@@ -73,6 +73,7 @@ private:
     void HandleLoaded();
     void HandleLoadFailed(const AdError& error);
     void CountPaid(const AdPaid& paid);
+    const char* Count(const AdPaid& paid, const std::string& adapter); // null, or why it is no income
     void ReportLoaded();
 
     AdDiagnosticLoadBinding loading;
