@@ -82,7 +82,7 @@ void BannerAd::RefreshLater()
         return;
     AdServer::Get().After(refreshSeconds, [banner = weak_from_this()] {
         if (const std::shared_ptr<BannerAd> living = banner.lock(); living && living->strip)
-            living->Load();
+            living->isPaused ? living->RefreshLater() : living->Load();
     });
 }
 

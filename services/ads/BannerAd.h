@@ -32,6 +32,7 @@ public:
     const AdResponse& Response() const { return response; }
 
     int refreshSeconds = 60; // 0: the ad stays
+    bool isPaused = false;   // and as long as this holds
     Action Loaded;
     std::function<void(const AdError& error)> Failed;
     std::function<void(const AdPaid& paid)> Paid;

@@ -16,6 +16,7 @@ void FullScreen_Native_Admob::Take(const std::shared_ptr<FullScreenAd>& loaded, 
     if (!loaded)
         return listener->onAdFailedToLoad(error);
     ad = loaded;
+    response = ad->Response();
     ad->events.Opened = [this] { listener->onAdOpened(); };
     ad->events.Paid = [this](const AdPaid& paid) {
         listener->onPaidEvent(PaidPrecision::OfName(paid.precision), paid.micros, paid.currency);
@@ -39,22 +40,4 @@ void FullScreen_Native_Admob::destroy()
     isAlive.reset();
     if (const auto destroyed = std::exchange(ad, nullptr))
         destroyed->Destroy();
-}
-
-std::string FullScreen_Native_Admob::getMediationAdapterClassName() const
-{
-    return ad ? ad->Response().mediationAdapterClassName : "";
-}
-
-std::string FullScreen_Native_Admob::getAdSourceId() const
-{
-    return ad ? ad->Response().id : "";
-}
-
-std::string FullScreen_Native_Admob::getMediationValueByKey(const std::string& key) const
-{
-    if (!ad)
-        return "";
-    const auto found = ad->Response().extras.find(key);
-    return found == ad->Response().extras.end() ? "" : found->second;
 }

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "services/ads/FullScreenAd.h"
+#include "services/ads/NativeAdFacts.h"
 #include "services/ads/NativeAdListeners.h"
 
 // An ad that our own classes on the system's side load and draw over the whole screen. The three kinds are alike.
-class FullScreen_Native_Admob {
+class FullScreen_Native_Admob : public NativeAdFacts {
 public:
     FullScreen_Native_Admob(AdFormat format, std::shared_ptr<InterstitialListener_Admob> listener)
         : format(format), listener(std::move(listener))
@@ -19,21 +19,11 @@ public:
     bool hasExpired() const { return ad && ad->HasExpired(); }
     void destroy();
 
-    std::string getAdUnitId() const { return unitId; }
-    std::string getMediationAdapterClassName() const;
-    std::string getMediationLoadValue() const { return getMediationValueByKey("ad_value_string"); } // dollars a view
-    std::string getMediationValueByKey(const std::string& key) const;
-    std::string getAdSourceName() const { return getMediationAdapterClassName(); }
-    std::string getAdSourceId() const;
-    std::string getAdSourceInstanceName() const { return getMediationAdapterClassName(); }
-    std::string getAdSourceInstanceId() const { return getAdSourceId(); }
-
 private:
     void Take(const std::shared_ptr<FullScreenAd>& loaded, const AdError& error);
 
     AdFormat format;
     std::shared_ptr<InterstitialListener_Admob> listener;
-    std::string unitId;
     std::shared_ptr<FullScreenAd> ad;
     std::shared_ptr<bool> isAlive = std::make_shared<bool>(true);
 };

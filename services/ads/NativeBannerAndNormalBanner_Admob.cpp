@@ -31,9 +31,11 @@ void NativeBannerAndNormalBanner_Admob::Load(const std::string& adUnitId, const 
     banner = std::make_shared<BannerAd>(adUnitId, BannerAd::SizeForScreen());
     banner->SetPriceGroup(key, value);
     banner->refreshSeconds = refreshSeconds;
+    banner->isPaused = isPaused;
     banner->SetArrangement(ArrangementOf(style));
     banner->Hide(); // until it is asked for
     banner->Loaded = [this] {
+        response = banner->Response();
         banner->SetAtTop(isAtTop);
         listener->onAdLoaded();
     };
@@ -59,6 +61,13 @@ void NativeBannerAndNormalBanner_Admob::hide()
 {
     if (banner)
         banner->Hide();
+}
+
+void NativeBannerAndNormalBanner_Admob::SetPaused(bool is)
+{
+    isPaused = is;
+    if (banner)
+        banner->isPaused = is;
 }
 
 void NativeBannerAndNormalBanner_Admob::destroy()
@@ -89,9 +98,4 @@ int NativeBannerAndNormalBanner_Admob::getLastBannerHeightPixels() const
 int NativeBannerAndNormalBanner_Admob::computeAdaptiveBannerHeightPx() const
 {
     return static_cast<int>(static_cast<float>(BannerAd::SizeForScreen().height) * BannerAd::PixelsInPoint());
-}
-
-std::string NativeBannerAndNormalBanner_Admob::getMediationAdapterClassName() const
-{
-    return banner ? banner->Response().mediationAdapterClassName : "";
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Enums.h"
 #include "services/ads/BannerAd.h"
+#include "services/ads/NativeAdFacts.h"
 #include "services/ads/NativeAdListeners.h"
 
 // How a native banner arranges what it shows.
@@ -9,7 +10,7 @@ ENUM(NativeBannerLayoutStyle, AUTO, HERO_OVERLAY, STRIP_ROW, STORE_RICH)
 
 // A banner that our own classes on the system's side draw. Where there is no native ad for it, an ordinary one takes
 // its place.
-class NativeBannerAndNormalBanner_Admob {
+class NativeBannerAndNormalBanner_Admob : public NativeAdFacts {
 public:
     explicit NativeBannerAndNormalBanner_Admob(std::shared_ptr<BannerNativeListener_Admob> listener)
         : listener(std::move(listener))
@@ -23,6 +24,8 @@ public:
                 const std::string& key = "", const std::string& value = "");
     void show();
     void hide();
+    void onPause() { SetPaused(true); } // no other ad comes until onResume
+    void onResume() { SetPaused(false); }
     void destroy();
     void setAutoRefreshEnabled(bool enabled) { refreshes = enabled; }
     void setAlignTop(bool top);
@@ -30,17 +33,16 @@ public:
 
     int getLastBannerHeightPixels() const; // 0: there is none
     int computeAdaptiveBannerHeightPx() const;
-    std::string getAdUnitId() const { return unitId; }
-    std::string getMediationAdapterClassName() const;
 
 private:
     void Load(const std::string& adUnitId, const std::string& fallbackId, int refreshSeconds, const std::string& key,
               const std::string& value);
+    void SetPaused(bool is);
 
     std::shared_ptr<BannerNativeListener_Admob> listener;
-    std::string unitId;
     std::shared_ptr<BannerAd> banner;
     bool refreshes = true;
     bool isAtTop = false;
+    bool isPaused = false;
     NativeBannerLayoutStyle style = NativeBannerLayoutStyle::AUTO;
 };

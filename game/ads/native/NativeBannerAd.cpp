@@ -20,7 +20,7 @@ NativeBannerLayoutStyle StyleOf(const std::string& raw)
 } // namespace
 
 NativeBannerAd::NativeBannerAd(std::string nativeAdUnitId, std::string standardBannerFallbackUnitId)
-    : adUnitId(std::move(nativeAdUnitId)), fallbackId(std::move(standardBannerFallbackUnitId))
+    : NativeAdBase(std::move(nativeAdUnitId)), fallbackId(std::move(standardBannerFallbackUnitId))
 {
 }
 
@@ -46,13 +46,6 @@ void NativeBannerAd::Hide()
 {
     if (client)
         client->hide();
-}
-
-void NativeBannerAd::Destroy()
-{
-    news->End();
-    if (const auto destroyed = std::exchange(client, nullptr))
-        destroyed->destroy();
 }
 
 void NativeBannerAd::SetAutoRefreshEnabled(bool enabled)
