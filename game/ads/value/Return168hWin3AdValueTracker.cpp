@@ -1,5 +1,6 @@
 #include "game/ads/value/Return168hWin3AdValueTracker.h"
 
+#include "game/ads/admob/KvAdsDebug.h"
 #include "game/data/cloud/FirebaseComponent.h"
 #include "game/framework/Log.h"
 #include "services/config/RemoteValues.h"
@@ -37,9 +38,10 @@ bool Return168hWin3AdValueTracker::TryLogEvent(const Record::Report& report)
         return false;
     Log::Info("[Return168hWin3AdValue] fire return168h_win3_ad_value value={0:0.######} currency=USD seq={1}",
               report.Value, report.Seq);
-    GameManager::Firebase().RecordMessageByEvent("return168h_win3_ad_value",
-                                                 {{"value", report.Value}, {"currency", "USD"}, {"seq", report.Seq}});
-    return true;
+    return KvAdsDebug::Attempt("[Return168hWin3AdValue] fire failed: ", [&report] {
+        GameManager::Firebase().RecordMessageByEvent(
+            "return168h_win3_ad_value", {{"value", report.Value}, {"currency", "USD"}, {"seq", report.Seq}});
+    });
 }
 
 int Return168hWin3AdValueTracker::TryFlushPending(Record& record, int maxCount, RemoteSwitch isOn)
