@@ -7,11 +7,11 @@ FORM(TilePassEnsureMenu)
 
 void TilePassEnsureMenu::OnInit(const Value& userData)
 {
-    quitButton->OnInit([this] { Quit(); });
-    continueButton->OnInit([this] { OnClose(); });
+    quitButton->OnInit([this] { OnClose(); });
+    continueButton->OnInit([this] { GameManager::UI().HideUIForm(this); });
 }
 
-void TilePassEnsureMenu::Quit()
+void TilePassEnsureMenu::OnClose()
 {
     if (auto* offer = GameManager::UI().GetUIForm<TilePassLastChanceMenu>())
         offer->Leave();

@@ -2,14 +2,13 @@
 
 #include "game/ui/PopupMenuForm.h"
 
-// Asks once more before the golden prizes stay behind. Unless the player insists, the offer comes back.
+// Asks once more before the golden prizes stay behind. Whoever closes it leaves the offer, too.
 class TilePassEnsureMenu : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
+    void OnClose() override;
 
 private:
-    void Quit();
-
     Ref<DelayButton> quitButton;
     Ref<DelayButton> continueButton;
 

@@ -227,3 +227,11 @@ TEST_F(TilePassTest, the_traveller_drives_on_though_the_season_before_ended_with
         Play("tap freePrize/claimButton; wait 1");
     EXPECT_EQ(pass.CheckUnclaimedRewards(), 0);
 }
+
+TEST_F(TilePassTest, the_back_key_leads_out_of_the_last_offer)
+{
+    Wait(0.1f);
+    GameManager::UI().ShowUIForm("TilePassLastChanceMenu");
+    Play("until TilePassLastChanceMenu; wait 1; back; until TilePassEnsureMenu; wait 1; back; gone TilePassEnsureMenu");
+    EXPECT_FALSE(GameManager::UI().IsShown("TilePassLastChanceMenu"));
+}
