@@ -65,7 +65,7 @@ CHEATS(Card, {{.order = 10, .name = "CardPack", .label = "发{0}星卡包", .pre
                .name = "CardSet",
                .label = "Complete CardSet{0}",
                .pressWith = CompleteSet,
-               .number = From(1, 15, 1)},
+               .number = {.usual = [] { return 1; }, .lowest = 1, .highest = 15, .mayTypeBeyond = true}},
               {.order = 30,
                .name = "Cards",
                .label = "随机获得 {0} 张卡",
