@@ -39,6 +39,7 @@ public:
     static constexpr size_t FixedCapacity = 2048;
     struct Snapshot {
         std::vector<AdSimulationTraceEvent> Events; // the oldest first
+        size_t Capacity = FixedCapacity;
         int DroppedEventCount = 0;
         bool IsDisposed = false;
     };
