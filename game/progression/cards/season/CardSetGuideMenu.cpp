@@ -20,10 +20,11 @@ void CardSetGuideMenu::OnShow()
     constexpr float Dark = 0.78f;
     guideImage->SetAlpha(0);
     guideImage->FadeTo(Dark, 0.25f);
-    guideArrow->SetActive(static_cast<bool>(target));
+    if (target)
+        GameManager::UI().HideUIForm("GlobalMaskPanel"); // a step of the arrival may have held off taps
+    guideArrow->SetActive(static_cast<bool>(target));    // the season that is over leaves the map then
     if (!target)
         return;
-    GameManager::UI().HideUIForm("GlobalMaskPanel"); // a step of the arrival may have held off taps
     lifted.emplace(*target, *this);
     target->SetInteractable(true);
     target->Clicked.Add({this, &CardSetGuideMenu::End});
