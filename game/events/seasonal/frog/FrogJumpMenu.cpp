@@ -114,11 +114,16 @@ void FrogJumpMenu::OnShow()
     if (isPurchase)
         return EndAtLastLeaf();
     isLeaping = false;
-    curLevel = model.CurFrogJumpLevel();
-    SetFrogState(curLevel);
-    for (const auto& [number, leaf] : FrogLeafs)
-        leaf->Refresh(curLevel);
+    SitOn(model.CurFrogJumpLevel());
     SetAtRest(true);
+}
+
+void FrogJumpMenu::SitOn(int level)
+{
+    curLevel = level;
+    SetFrogState(level);
+    for (const auto& [number, leaf] : FrogLeafs)
+        leaf->Refresh(level);
 }
 
 Routine FrogJumpMenu::ScrollToBottom()
@@ -264,11 +269,8 @@ Routine FrogJumpMenu::Leap(const FrogLeafManager& leaf, float timeScale)
     scrollArea->CenterTheTargetColumn(GetPanelIndexFloatByLevel(level), duration);
     co_await FrogParent->WorldMoveTo(leaf, duration).Ease(Ease::InOutSine);
     isLeaping = false;
-    curLevel = level;
-    SetFrogState(level);
+    SitOn(level);
     FrogRigform->SetClip("idle", true);
-    for (const auto& [number, each] : FrogLeafs)
-        each->Refresh(curLevel);
     if (const auto landed = FrogLeafs.find(level); landed != FrogLeafs.end())
         landed->second->ShowActiveAnim();
 }
@@ -289,14 +291,16 @@ void FrogJumpMenu::ShowReward(const ItemData& reward)
 
 // --- All leaves for money
 
+// The pond has been shown again since, with the frog at its goal.
 void FrogJumpMenu::OnPurchaseButtonClick()
 {
     GameManager::Purchase().BuyProduct(
         ProductNameType::Frog_ad,
         WhileAlive(this,
-                   [this] {
+                   [this, from = curLevel] {
                        if (!IsAvailable())
                            return ShowPrizes();
+                       SitOn(from);
                        Ads_Btn->SetActive(false);
                        Purchase_Btn->SetActive(false);
                        tapText->SetActive(true);

@@ -21,6 +21,7 @@ public:
 
 private:
     void SetPanels();
+    void SitOn(int level);
     void SetFrogState(int level);
     void SetAdButtonState();
     void ShowPrice();

@@ -1,6 +1,8 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/seasonal/frog/FrogJumpModel.h"
+#include "game/framework/Cheats.h"
 #include "game/meta/shop/PurchaseComponent.h"
+#include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
 class FrogJumpTest : public GameUnderTest {
@@ -30,6 +32,15 @@ TEST_F(FrogJumpTest, finds_all_that_is_left_for_money_whoever_waits_for_it)
     const int after = Coins();
     Frog().Leap();
     EXPECT_EQ(Coins(), after) << "there is no leaf beyond the last";
+}
+
+TEST_F(FrogJumpTest, is_seen_to_leap_over_all_leaves_that_were_bought)
+{
+    Cheats::Do("Level 41; Quiet");
+    game.Start();
+    Play("until MapTopPanelManager; open FrogJumpMenu; wait 6; tap Purchase_Btn; tap BuyBtn; gone LoadingMenu; wait 3");
+    EXPECT_TRUE(GameManager::UI().IsShown("FrogJumpMenu"));
+    Play("back; gone FrogJumpMenu");
 }
 
 TEST_F(FrogJumpTest, gives_what_was_paid_for_though_it_has_leapt_on_meanwhile)
