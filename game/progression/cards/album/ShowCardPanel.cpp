@@ -27,7 +27,7 @@ void ShowCardPanel::Open(const CardInfo& card, Vec3 place, Action taken, Action 
 void ShowCardPanel::OnInit(const Value& userData)
 {
     opening = userData ? userData.As<Opening>() : Opening{DTCardInfoData::Get().CardInfos.at(0), {}};
-    isLeaving = false;
+    isAtRest = false;
     cardItem->Init(opening.card);
     cardItem->Settle();
     cardTitle->SetTerm(CardLook::Card(opening.card.CardID));
@@ -53,12 +53,13 @@ void ShowCardPanel::OnShow()
         .Join(textArea->LocalMoveTo({0, 60}, Time))
         .Append(cardItem->ScaleTo(size, 0.1f))
         .Join(textArea->LocalMoveTo({}, 0.1f))
-        .OwnedBy(this);
+        .OwnedBy(this)
+        .OnComplete([this] { isAtRest = true; });
 }
 
 void ShowCardPanel::OnClose()
 {
-    if (std::exchange(isLeaving, true))
+    if (!std::exchange(isAtRest, false))
         return;
     CardUtil::RemoveNew(opening.card);
     KillTweens();

@@ -28,7 +28,7 @@ private:
     Ref<SceneObject> notOwnDes;
     Ref<DelayButton> delayButton;
     Opening opening;
-    bool isLeaving = false;
+    bool isAtRest = false; // neither on its way here nor back
 
     FIELDS(ShowCardPanel, UIForm, blackBg, Rays, cardItem, textArea, cardTitle, notOwnDes, delayButton)
 };
