@@ -45,7 +45,7 @@ void FarmSudokuPlayLevelPanel::OnInit(const Value& userData)
     FillList(*Contents, InPack(), [](ItemSlot& slot, const ItemData& item) { slot.OnInit(item.type, item.num); });
 }
 
-void FarmSudokuPlayLevelPanel::OnShow()
+void FarmSudokuPlayLevelPanel::OnShowInit()
 {
     Report("Viravova_Bundle_Show");
 }

@@ -8,7 +8,7 @@
 class FarmSudokuPlayLevelPanel : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
-    void OnShow() override;
+    void OnShowInit() override;
 
 private:
     void OnPlayMainLevel();

@@ -55,7 +55,7 @@ void SuperSaverPackMenu::OnInit(const Value& userData)
     titleText->SetParameterValue("0", std::to_string(GameManager::PlayerData().NowLevel() - 1));
 }
 
-void SuperSaverPackMenu::OnShow()
+void SuperSaverPackMenu::OnShowInit()
 {
     Analytics::Record("Rituallevel_Pack_Show");
 }

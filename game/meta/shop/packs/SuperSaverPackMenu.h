@@ -10,7 +10,7 @@ class PackGoods;
 class SuperSaverPackMenu : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
-    void OnShow() override;
+    void OnShowInit() override;
     void OnClose() override;
 
 private:

@@ -48,7 +48,7 @@ void SupportPackMenu::OnInit(const Value& userData)
     SetReward();
 }
 
-void SupportPackMenu::OnShow()
+void SupportPackMenu::OnShowInit()
 {
     Analytics::Record("Hardlevel_Pack_Show");
 }

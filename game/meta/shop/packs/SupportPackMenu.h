@@ -7,7 +7,7 @@
 class SupportPackMenu : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
-    void OnShow() override;
+    void OnShowInit() override;
 
 private:
     void SetPanel();
