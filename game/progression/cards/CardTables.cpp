@@ -23,10 +23,14 @@ std::vector<CardInfo> DTCardInfoData::GetCardInfosByCardStar(int star) const
     return SelectRows(CardInfos, [star](const CardInfo& card) { return card.CardStar == star; });
 }
 
+std::vector<CardPack> DTCardPackData::GetCardPacksByPackageID(int level) const
+{
+    return SelectRows(CardPacks, [level](const CardPack& pack) { return pack.CardPackageID == level; });
+}
+
 std::vector<int> DTCardPackData::RandomGetCardStarListByPackageID(int level) const
 {
-    const std::vector<CardPack> packs =
-        SelectRows(CardPacks, [level](const CardPack& pack) { return pack.CardPackageID == level; });
+    const std::vector<CardPack> packs = GetCardPacksByPackageID(level);
     const CardPack* pack = ChooseByWeight(Dice(), packs, &CardPack::CardStarArrayWeight);
     return pack ? pack->CardStarArray : std::vector<int>();
 }

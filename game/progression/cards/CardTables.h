@@ -41,6 +41,7 @@ struct CardPack {
 struct DTCardPackData : Table<DTCardPackData> {
     std::vector<CardPack> CardPacks;
 
+    std::vector<CardPack> GetCardPacksByPackageID(int level) const; // one of them is drawn
     std::vector<int> RandomGetCardStarListByPackageID(int level) const;
 
     FIELDS(DTCardPackData, void, CardPacks)
