@@ -35,7 +35,7 @@ bool FarmSudokuBoardController::TryPrepare()
             return false;
         std::optional<FarmSudokuLevelData> made = FarmSudokuLevelFactory::Create(activityLevel);
         if (!made) {
-            Log::Error("FarmSudoku: there is no board {0}", activityLevel);
+            Log::Error("FarmSudoku: 无合法关卡，保留原棋盘。");
             return true;
         }
         next.emplace(*std::move(made));

@@ -83,5 +83,8 @@ Board FarmSudokuLevelFactory::Create(int activityLevel)
         Log::Warning("FarmSudokuLevelFactory: L{0} 程序生成失败，改用包体固定关", activityLevel);
         board = LoadFromBuild(activityLevel);
     }
-    return board && board->IsPlayable() ? board : std::nullopt;
+    if (board && board->IsPlayable())
+        return board;
+    Log::Error("FarmSudokuLevelFactory: L{0} 无合法程序盘且固定关未就绪。", activityLevel);
+    return std::nullopt;
 }

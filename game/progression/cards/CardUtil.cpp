@@ -88,6 +88,7 @@ bool ReplaceByMissing(CardInfo& card, int star)
 void EnsureNewCard(Cards& cards)
 {
     constexpr int MostStars = 5;
+    Log::Debug("保证五级卡包必开出至少一张新卡");
     if (std::ranges::any_of(cards, &CardInfo::isNewCollect))
         return Log::Debug("已有新卡");
     if (Album().IsAlbumFull())
@@ -113,6 +114,7 @@ bool CompletesItsSet(const CardInfo& card)
 // Cards that would complete another set are drawn anew.
 int KeepToOneSet(Cards& cards)
 {
+    Log::Debug("保证单次开卡仅能集齐一个卡组");
     int completed = 0;
     Cards drawn = cards;
     for (CardInfo& card : cards) {
@@ -123,6 +125,7 @@ int KeepToOneSet(Cards& cards)
         while (card.CardSetID != completed && CompletesItsSet(card)) {
             Log::Debug("2.开到新卡{0}能集齐卡组{1}", card.CardID, card.CardSetID);
             TakeBack(card);
+            Log::Debug("换掉重选");
             const int before = std::exchange(card, Draw(card.CardStar, drawn)).CardID;
             Log::Debug("为保证单次开卡仅能集齐一个卡组，把{0}换成{1}", before, card.CardID);
             drawn.push_back(card);
