@@ -15,7 +15,9 @@ void GoldCollectionMenu::OnInit(const Value& userData)
 {
     GoldCollectionModel& gold = GoldCollectionModel::Now();
     tipButton->OnInit([] { GameManager::UI().ShowUIForm("GoldCollectionRules"); });
+    clockBar->SetActive(gold.EndTime() > DateTime::Now());
     clockBar->StartCountdown(gold.EndTime());
+    clockBar->AddCountdownOver([this](CountdownTimer&) { clockBar->SetActive(false); });
     gold.SeeAll();
     Get<LadderPage>()->Show(gold.Carts(), gold.Data.currentIndex, gold.Data.totalCollectNum);
 }
