@@ -5,15 +5,15 @@
 
 namespace {
 
-bool HasGift()
+bool IsAnyLeft()
 {
-    return MergeManager::CanUseMergeUI() && !MergeManager::IsOver() && MergeOffers::FreeNow() > 0;
+    return MergeManager::CanUseMergeUI() && !MergeManager::IsOver() && !MergeOffers::Left().empty();
 }
 
 } // namespace
 
 FORM(MergeOfferEntrance)
-MAP_ENTRANCE(MergeOfferEntrance, 75, .side = MapEntrance::Right, .isOpen = HasGift)
+MAP_ENTRANCE(MergeOfferEntrance, 11, .side = MapEntrance::Left, .isOpen = IsAnyLeft)
 
 void MergeOfferEntrance::OnInit(const Value& userData)
 {
@@ -23,7 +23,7 @@ void MergeOfferEntrance::OnInit(const Value& userData)
 
 void MergeOfferEntrance::Refresh()
 {
-    SetActive(HasGift());
+    SetActive(IsAnyLeft());
     Badge->SetSprite("MergeBadge[" + ToText(MergeManager::Theme()) + "]");
     CountDownTo(MergeManager::EndTime());
 }

@@ -4,7 +4,7 @@
 #include "game/events/merge/period/MergeEvents.h"
 #include "game/meta/map/entrances/EventEntrance.h"
 
-// The way from the map to the offers of the merge event. It is there only while one of them is a gift.
+// The way from the map to the offers of the merge event, as long as there are any.
 class MergeOfferEntrance : public EventEntrance {
 public:
     void OnInit(const Value& userData) override;

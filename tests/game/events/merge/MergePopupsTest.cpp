@@ -25,15 +25,11 @@ TEST_F(MergePopupsTest, offers_are_taken_one_after_the_other)
     const int boxes = MergeModel::EnergyBoxes(), coins = Coins();
     const std::vector<DRMergeOffer> offers(MergeOffers::All().begin(), MergeOffers::All().end());
     EXPECT_EQ(MergeOffers::FreeNow(), 2);
-    Open("MergeOfferEntrance");
-    const UIForm& gifts = *GameManager::UI().GetUIForm("MergeOfferEntrance");
-    EXPECT_TRUE(gifts.IsActive());
     EXPECT_FALSE(MergeOffers::TakeFree(offers[1]));
     Open("MergeOfferMenu_Lily");
     Play("tap Offer2/m_BuyButton; tap Offer1/m_BuyButton; tap Offer1/m_BuyButton; wait 2");
     EXPECT_EQ(MergeModel::EnergyBoxes(), boxes + 5);
     EXPECT_TRUE(MergeOffers::TakeFree(offers[1]));
-    EXPECT_FALSE(gifts.IsActive());
     EXPECT_EQ(Coins(), coins + 25);
     EXPECT_FALSE(MergeOffers::TakeFree(offers[2])); // this one is sold
 
