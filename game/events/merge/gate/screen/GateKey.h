@@ -4,8 +4,7 @@
 #include "engine/ui/HoleMask.h"
 #include "game/events/merge/gate/screen/GateView.h"
 
-// The key to the next garden. As soon as it is won it takes all taps; it leaves the shelf, shows itself, and flies to
-// the gate.
+// The key to the next garden. It leaves the shelf, shows itself, and flies to the gate. Meanwhile it takes all taps.
 class GateKey : public Component {
 public:
     void Prepare();

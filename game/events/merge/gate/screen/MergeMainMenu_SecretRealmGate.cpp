@@ -73,11 +73,11 @@ void MergeMainMenu_SecretRealmGate::OnPropTapped(Prop& prop, bool wasSelected)
         MergeMainMenuBase::OnPropTapped(prop, wasSelected);
 }
 
-// A closed one says what it waits for.
+// A closed one says what it waits for. It is seen to open when the shelf is full.
 void MergeMainMenu_SecretRealmGate::OnGateTapped(const Prop& gate)
 {
     constexpr float Time = 0.8f, PopTime = 0.2f, Full = 0.62f;
-    if (GardenChessboard::IsGateOpen())
+    if (GardenChessboard::IsGateOpen() && m_ProgressBoard->IsFull())
         return GameManager::UI().ShowUIForm(Activity().NameOf("MergeNewStageMenu"));
     m_KeyHintGateBox->KillTweens();
     m_KeyHintGateBox->SetWorldPosition(Board().WorldPlaceOf(*gate.GetSquare()));
@@ -116,12 +116,17 @@ void MergeMainMenu_SecretRealmGate::OnPropFound(Prop& prop)
     m_CollectionBookBtn->Receive(prop);
 }
 
+void MergeMainMenu_SecretRealmGate::OnPropStored(int propId, const Square& from)
+{
+    ShowShiningFlyEffect(
+        Board().WorldPlaceOf(from), GetStoragePropGeneratePos(), [this] { RefreshSupply(); },
+        Activity().PictureOf(propId));
+}
+
 void MergeMainMenu_SecretRealmGate::OnStageUpgrade(Prop& prop)
 {
     constexpr float UntilMerged = 0.45f;
     Analytics::Record("Merge_Task_Unlock", {{"stage", prop.Rank() - 1}});
-    if (GardenChessboard::IsGateOpen() && !m_ProgressBoard->IsFull())
-        gateKey->Prepare();
     if (!scene.IsRunning())
         scene = Start(ShowGrowth(UntilMerged));
 }

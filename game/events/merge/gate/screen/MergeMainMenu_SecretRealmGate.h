@@ -15,7 +15,6 @@ public:
     void OnRelease() override;
 
     std::unique_ptr<Chessboard> MakeBoard(const MergeActivityBase& activity) override;
-    bool TryHandleCloudClick(Square& square) override { return scene.IsRunning() && GardenChessboard::IsGateOpen(); }
     void OnPropTapped(Prop& prop, bool wasSelected) override;
     bool ShowPropHint() override;
     void OnGuideBegun(int guideId) override;
@@ -24,6 +23,7 @@ public:
     void GoThroughGate();
 
     void OnPropFound(Prop& prop) override;
+    void OnPropStored(int propId, const Square& from) override; // it is seen on its way into the basket
     void OnStageUpgrade(Prop& prop) override;
 
 private:
