@@ -151,6 +151,7 @@ bool MergeSchedule::IsOutsideSettlementProtectWindow(DateTime end, DateTime now)
     return (now - end).TotalDays() > Days;
 }
 
+// A themed event that is over needs none: who has not begun it sees nothing of it any more.
 std::optional<MergeTheme> MergeSchedule::NeededTheme(DateTime now, int level)
 {
     constexpr int LevelsAhead = 5, DaysAhead = 7;
