@@ -8,6 +8,7 @@
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcedureResourcesPreload.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Log.h"
 #include "game/ui/GameUIComponent.h"
@@ -85,10 +86,12 @@ void OpenBoard()
 
 void ClearSilently()
 {
-    if (!MergeManager::ShouldClearSilently())
-        return;
-    MergeManager::Clear();
+    if (MergeManager::ShouldClearSilently())
+        MergeManager::Clear();
 }
+
+// Else no other event could begin until a level is won.
+REGISTER(ProcedureResourcesPreload::Steps, 145, MergeEnd, {ClearSilently})
 
 ARRIVAL_STEP(ShowMergeStartProcess, .play = Begin, .isDue = CanBegin, .settle = FetchNext, .rank = 9, .group = "Merge",
              .turn = 25, .introducedAt = 21)

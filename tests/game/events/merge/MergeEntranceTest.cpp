@@ -54,6 +54,15 @@ TEST_F(MergeEntranceTest, nobody_is_interrupted_by_an_end_without_a_network)
     Play("tap MergeEntrance; until MergeLastChanceMenu");
 }
 
+TEST_F(MergeEntranceTest, event_that_nobody_can_see_any_more_is_gone_after_the_next_start)
+{
+    Start(MergeTheme::Easter);
+    engine.clock.Advance(TimeSpan::Days(7));
+    game.Start();
+    Play("until MapTopPanelManager");
+    EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
+}
+
 TEST_F(MergeEntranceTest, offers_have_a_button_until_all_are_taken)
 {
     ComeToTheMap(MergeTheme::Ocean);
