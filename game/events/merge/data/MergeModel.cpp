@@ -109,13 +109,20 @@ void MergeModel::StoreProp(int propId)
 
 int MergeModel::TakeStoredProp()
 {
-    std::vector<int> props = StoredProps();
+    const std::vector<int> props = StoredProps();
     if (props.empty())
         return 0;
-    const int last = props.back();
-    props.pop_back();
+    RemoveStorePropAt(props.size() - 1);
+    return props.back();
+}
+
+void MergeModel::RemoveStorePropAt(size_t index)
+{
+    std::vector<int> props = StoredProps();
+    if (index >= props.size())
+        return;
+    props.erase(props.begin() + static_cast<std::ptrdiff_t>(index));
     SetStoredProps(props);
-    return last;
 }
 
 // --- Boxes

@@ -67,6 +67,7 @@ public:
     void StoreProp(int propId);
     void SetStoredProps(const std::vector<int>& propIds);
     int TakeStoredProp(); // 0: there is none
+    void RemoveStorePropAt(size_t index);
 
     // --- Boxes, which the props come out of
     static int EnergyBoxes();
