@@ -1,5 +1,6 @@
 #include "game/events/merge/screen/MergeHints.h"
 
+#include "engine/ui/Pointer.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
@@ -12,7 +13,7 @@ void MergeHints::Restart()
 
 void MergeHints::Update(float seconds)
 {
-    if (IsPaused || (left -= seconds) > 0)
+    if (IsPaused || Pointer::Get().IsDown() || (left -= seconds) > 0)
         return;
     left = Later;
     if (!menu.IsBusy())
