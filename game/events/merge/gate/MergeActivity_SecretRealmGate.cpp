@@ -23,6 +23,13 @@ bool MergeActivity_SecretRealmGate::CheckIsNeedUnlockProp(int propId) const
     return CollectionBook(Tables()).Holds(propId);
 }
 
+// A web bursts by itself.
+std::string MergeActivity_SecretRealmGate::GetMergeEffectName(int attachmentId) const
+{
+    constexpr int Web = 2;
+    return attachmentId == Web ? "" : MergeActivityBase::GetMergeEffectName(attachmentId);
+}
+
 // Everybody knows a seedling.
 void MergeActivity_SecretRealmGate::OnStart()
 {

@@ -8,6 +8,7 @@ public:
     int BoardRow() const override;
     int BoardCol() const override;
     bool CheckIsNeedUnlockProp(int propId) const override;
+    std::string GetMergeEffectName(int attachmentId) const override;
     void OnStart() override;
     void OnFirstEnterActivity(MergeMainMenuBase& mainMenu) override;
     MergeEndForms EndForms() const override;

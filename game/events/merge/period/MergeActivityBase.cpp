@@ -84,6 +84,11 @@ bool MergeActivityBase::IsInReach(const SavedProp& prop) const
     return prop.AttachmentId == 0;
 }
 
+std::string MergeActivityBase::GetMergeEffectName(int) const
+{
+    return "PropMergeEffect";
+}
+
 std::vector<ItemData> MergeActivityBase::GreatPrize() const
 {
     const TabTable<DRMergeFinalChestReward>& table = Tables().Get<DRMergeFinalChestReward>();

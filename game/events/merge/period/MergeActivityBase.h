@@ -51,10 +51,11 @@ public:
     virtual int MaxPropId() const;                                         // the great prize
     virtual int GetGeneratePropId(Random& random) const;                   // what comes out of a box
     virtual bool CheckIsNeedUnlockProp(int propId) const { return false; } // its first one is news
-    virtual bool IsInReach(const SavedProp& prop) const;                   // counts when the event is over
-    virtual std::vector<ItemData> GreatPrize() const;                      // as it would be now
-    std::vector<ItemData> TakeGreatPrize() const;                          // the next one may be another
-    virtual std::vector<ItemData> LeftBehind() const { return {}; }        // beside the board, when the event is over
+    virtual std::string GetMergeEffectName(int attachmentId) const; // by what has held the one of two; empty: none
+    virtual bool IsInReach(const SavedProp& prop) const;            // counts when the event is over
+    virtual std::vector<ItemData> GreatPrize() const;               // as it would be now
+    std::vector<ItemData> TakeGreatPrize() const;                   // the next one may be another
+    virtual std::vector<ItemData> LeftBehind() const { return {}; } // beside the board, when the event is over
 
     // --- Won levels
     virtual bool CheckLevelWinCanGetTarget() const { return !CheckActivityIsComplete(); }

@@ -217,11 +217,13 @@ void MergeBoard::OnPropsMerged(Prop& moved, Prop& onto, Prop& made)
         view->Place(place);
         view->SetActive(false);
     }
-    After(SnapTime, [this, world, first = two[0], second = two[1], better = Ref<PropView>(view)] {
+    After(SnapTime, [this, world, effect = rules->Activity().GetMergeEffectName(onto.AttachmentId()), first = two[0],
+                     second = two[1], better = Ref<PropView>(view)] {
         for (const Ref<PropView>& gone : {first, second})
             if (gone)
                 gone->Destroy();
-        ShowEffect("PropMergeEffect", world);
+        if (!effect.empty())
+            ShowEffect(effect, world);
         if (better) {
             better->SetActive(true);
             better->OnGeneratedByMerge();
