@@ -62,10 +62,9 @@ void MergeSupply::Generate()
     Refresh();
 }
 
-// Where the offers have no button of their own, they come first.
 void MergeSupply::OnGetMoreButtonClick()
 {
-    if (!m_SaleButton)
+    if (offersFirst)
         MergeOffers::GetMore();
     else if (!MergeManager::IsOver())
         GameManager::UI().ShowUIForm(menu->Activity().NameOf("MergeGetBoxMenu"));

@@ -55,10 +55,11 @@ private:
     OptionalRef<CountdownTimer> m_SaleButtonTimer;
     OptionalRef<Particles> m_SupplyButtonDisplayEffect; // the last box is gone
     OptionalRef<Particles> m_BtnGetRewardEffect;
-    std::string energy; // the picture of a box
+    std::string energy;       // the picture of a box
+    bool offersFirst = false; // for who wants more boxes: other ways are told only after them
     Registration receiver;
 
     FIELDS(MergeSupply, Borrower, m_SupplyButton, m_SupplyImage, m_SupplyNumText, m_GetMoreButton, m_StorageButton,
            m_StorageNumText, m_StoragePropImg, m_SaleButton, m_SaleNumText, m_SaleRedPoint, m_SaleButtonTimer,
-           m_SupplyButtonDisplayEffect, m_BtnGetRewardEffect, energy)
+           m_SupplyButtonDisplayEffect, m_BtnGetRewardEffect, energy, offersFirst)
 };
