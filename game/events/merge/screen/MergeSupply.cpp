@@ -30,6 +30,8 @@ void MergeSupply::Begin(MergeMainMenuBase& newMenu)
 
 void MergeSupply::End()
 {
+    puff.Kill();
+    wasOpen = false;
     receiver = {};
     GiveBack();
 }
@@ -84,15 +86,21 @@ void MergeSupply::RefreshBox()
     const int boxes = MergeModel::EnergyBoxes();
     const std::vector<int> stored = m_StorageButton ? std::vector<int>() : MergeModel::Instance().StoredProps();
     const bool isOpen = boxes > 0 || !stored.empty();
-    const bool hasJustRunOut = !isOpen && m_SupplyButton->IsActive();
+    if (isOpen)
+        puff.Kill();
+    else if (wasOpen)
+        puff = After(0.7f, [this] {
+            puff = {};
+            Refresh();
+            m_GetMoreButton->Pop();
+        });
+    wasOpen = isOpen;
     m_SupplyButton->SetActive(isOpen);
     m_SupplyNumText->SetText(std::to_string(boxes + static_cast<int>(stored.size())));
     m_SupplyImage->SetSprite(stored.empty() ? energy : menu->Activity().PictureOf(stored.back()));
-    m_GetMoreButton->SetActive(!isOpen && !MergeManager::IsOver());
+    m_GetMoreButton->SetActive(!isOpen && !puff.IsAlive() && !MergeManager::IsOver());
     if (m_SupplyButtonDisplayEffect)
-        m_SupplyButtonDisplayEffect->SetActive(hasJustRunOut);
-    if (hasJustRunOut)
-        m_GetMoreButton->Pop();
+        m_SupplyButtonDisplayEffect->SetActive(puff.IsAlive());
 }
 
 void MergeSupply::RefreshStorage()

@@ -57,6 +57,8 @@ private:
     OptionalRef<Particles> m_BtnGetRewardEffect;
     std::string energy;       // the picture of a box
     bool offersFirst = false; // for who wants more boxes: other ways are told only after them
+    bool wasOpen = false;     // there were boxes when it was last refreshed
+    Tween puff;               // while it runs, no more can be asked for
     Registration receiver;
 
     FIELDS(MergeSupply, Borrower, m_SupplyButton, m_SupplyImage, m_SupplyNumText, m_GetMoreButton, m_StorageButton,
