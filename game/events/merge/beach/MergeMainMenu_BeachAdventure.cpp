@@ -159,6 +159,12 @@ void MergeMainMenu_BeachAdventure::Dig(Prop& clod)
     });
 }
 
+void MergeMainMenu_BeachAdventure::OnGuideBegun(int guideId)
+{
+    constexpr int AboutClods = 41;
+    ShowDiggable(guideId == AboutClods);
+}
+
 void MergeMainMenu_BeachAdventure::ShowDiggable(bool isShown)
 {
     if (isShown == m_DiggableEffects->IsActive())

@@ -22,6 +22,7 @@ public:
     void OnPropTapped(Prop& prop, bool wasSelected) override;
     bool IsBusy() const override;
     bool ShowPropHint() override;
+    void OnGuideBegun(int guideId) override;
     void OnGuideOver(int guideId) override;
 
     void OnPropFound(Prop& prop) override;

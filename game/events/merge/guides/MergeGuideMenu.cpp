@@ -1,5 +1,6 @@
 #include "game/events/merge/guides/MergeGuideMenu.h"
 
+#include "engine/core/Format.h"
 #include "engine/ui/Pointer.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
@@ -89,7 +90,7 @@ bool MergeGuideMenu::Find(const DRMergeGuide& guide)
     case MergeGuideKind::Look:
     case MergeGuideKind::Talk:
         if (guide.PropId)
-            return FindProp(guide.PropId);
+            return FindProp(guide);
         subject.control = menu->FindBelow(guide.Control);
         if (!subject.control || !subject.control->IsActiveInTree())
             return false;
@@ -98,21 +99,30 @@ bool MergeGuideMenu::Find(const DRMergeGuide& guide)
         subject.light = subject.control->WorldBounds();
         return true;
     case MergeGuideKind::Prop:
-        subject.prop = FindProp(guide.PropId);
+        subject.prop = FindProp(guide);
         return static_cast<bool>(subject.prop);
     default:
         return FindPair(guide);
     }
 }
 
-Prop* MergeGuideMenu::FindProp(int propId)
+// The first there is, or all that lie where the table says.
+Prop* MergeGuideMenu::FindProp(const DRMergeGuide& guide)
 {
-    const std::vector<Prop*> free = menu->Rules().GetProps(
-        [propId](const Prop& prop) { return prop.PropId() == propId && prop.AttachmentId() == 0; });
-    if (free.empty())
+    const bool isAnywhere = guide.Control == "-";
+    std::vector<Prop*> found = menu->Rules().GetProps([&](const Prop& prop) {
+        const std::string place = Format("{0}/{1}", prop.GetSquare()->Row, prop.GetSquare()->Col);
+        return prop.PropId() == guide.PropId && prop.AttachmentId() == 0 &&
+               (isAnywhere || place.starts_with(guide.Control));
+    });
+    if (found.empty())
         return nullptr;
-    subject.light = menu->Board().WorldBoundsOf(*free.front()->GetSquare());
-    return free.front();
+    if (isAnywhere)
+        found.resize(1);
+    subject.light = menu->Board().WorldBoundsOf(*found.front()->GetSquare());
+    for (const Prop* prop : found)
+        subject.light = Union(subject.light, menu->Board().WorldBoundsOf(*prop->GetSquare()));
+    return found.front();
 }
 
 // The nearest two, so that little else is in the light.

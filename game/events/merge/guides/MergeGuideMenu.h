@@ -34,7 +34,7 @@ private:
     void OnTap(bool isInLight);
     void ShowNext();
     bool Find(const DRMergeGuide& guide);
-    Prop* FindProp(int propId);
+    Prop* FindProp(const DRMergeGuide& guide);
     bool FindPair(const DRMergeGuide& guide);
     void Show(const DRMergeGuide& guide);
     void PlaceSkipButton();
