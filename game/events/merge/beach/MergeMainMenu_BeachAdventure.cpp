@@ -356,6 +356,7 @@ void MergeMainMenu_BeachAdventure::ShowBar(int stage, int progress)
         m_RewardStageChest->ScaleTo(1, PopTime).Ease(Ease::OutBack);
     }
     m_RewardStageChest->SetActive(row);
+    HasGems->SetActive(stage > 1 || progress > 0);
     m_ProgressBarSlider->SetValue(row ? PartOf(*row, progress) : 1);
     if (row)
         Progress_Text->SetFormat("{0}/{1}", progress, row->TargetNum);

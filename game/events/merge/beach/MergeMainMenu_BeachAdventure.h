@@ -54,6 +54,7 @@ private:
     Ref<Text> m_RewardStageText;
     Ref<Slider> m_ProgressBarSlider;
     Ref<Text> Progress_Text;
+    Ref<SceneObject> HasGems; // the guide to the prizes waits for it
     Ref<SceneObject> m_FlyGemHitPos;
     Ref<Particles> m_RewardStageHitEffect;
     Ref<SceneObject> m_RewardStageChest;
@@ -70,6 +71,6 @@ private:
 
     FIELDS(MergeMainMenu_BeachAdventure, MergeMainMenuBase, m_NewFossilPropMergedBoard, m_MergeDigCelebrateMenu,
            bookButton, m_LockPromptBox, m_RewardStageButton, m_RewardStageChestButton, m_RewardStageText,
-           m_ProgressBarSlider, Progress_Text, m_FlyGemHitPos, m_RewardStageHitEffect, m_RewardStageChest, m_DeepText,
-           m_DiggableEffects, m_SmokeEffect, m_StoneEffect)
+           m_ProgressBarSlider, Progress_Text, HasGems, m_FlyGemHitPos, m_RewardStageHitEffect, m_RewardStageChest,
+           m_DeepText, m_DiggableEffects, m_SmokeEffect, m_StoneEffect)
 };

@@ -152,6 +152,7 @@ TEST_F(BeachTest, who_has_pickaxes_is_shown_where_to_dig)
             told += event == "DigTreasure_Merge_Task_Unlock";
         });
     MergeModel::Instance().Data.currentMaxMergeStage = 2; // only the prizes are still explained
+    BeachPrizes(hole->Activity().Tables()).Add(10);
     Play("open MergeMainMenu_BeachAdventure; until m_GuideMenu");
     const MergeMainMenuBase& menu = *MergeMainMenuBase::Current();
     EXPECT_LT(menu.FindBelow("m_RaycastMask")->Get<Graphic>()->Alpha(), 0.2f); // it gets dark without a flash
