@@ -70,7 +70,7 @@ void TradeBoard::Play(const TradeDeal& deal)
     FlyTips(deal);
     trading = Start(Show(deal));
     if (deal.GiftId)
-        giving = trading;
+        giving = givesAtOnce ? Start(Give(deal)) : trading;
 }
 
 // Three of them, one after the other, each a little aside at first.
@@ -114,7 +114,7 @@ Routine TradeBoard::Show(TradeDeal deal)
             Bring(prop);
         co_await Seconds(Apart);
     }
-    if (deal.GiftId)
+    if (deal.GiftId && !givesAtOnce)
         co_await Give(deal);
 }
 
@@ -140,13 +140,17 @@ void TradeBoard::Bring(const Ref<Prop>& prop)
 
 Routine TradeBoard::Give(TradeDeal deal)
 {
-    constexpr float UntilSaid = 1, StageTime = 0.5f;
-    partner->Thank();
+    constexpr float UntilCounted = 1.5f, UntilSaid = 1, StageTime = 0.5f;
+    if (givesAtOnce)
+        co_await Seconds(UntilCounted);
     Bar->Pop();
-    if (m_GoodsRigform)
-        m_GoodsRigform->SetClip("out");
-    co_await Seconds(UntilSaid);
-    partner->FallSilent();
+    if (!givesAtOnce) {
+        partner->Thank();
+        if (m_GoodsRigform)
+            m_GoodsRigform->SetClip("out");
+        co_await Seconds(UntilSaid);
+        partner->FallSilent();
+    }
     const Vec3 from = m_FollowPropImg->WorldPosition();
     m_FollowPropImg->SetActive(false);
     co_await menu->Gift().Present(menu->Activity().PictureOf(deal.GiftId), from,
@@ -162,6 +166,8 @@ Routine TradeBoard::Give(TradeDeal deal)
         TellThatAllIsDone();
         co_return;
     }
+    if (givesAtOnce)
+        partner->Thank();
     partner->ComeIn(false);
     if (m_GoodsRigform)
         m_GoodsRigform->PlayThenLoop("in", "idle");

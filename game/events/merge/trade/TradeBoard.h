@@ -45,6 +45,7 @@ private:
     Ref<SceneObject> Bar;
     std::vector<Ref<Image>> sliderFills; // one after the other
     bool wearsDown = false;              // they show what is left, not what has been done
+    bool givesAtOnce = false;            // while he still counts what he got, and thanks only then
 
     std::string tip; // what flies to the partner
     float spin = 0;  // on the way, in degrees a second
@@ -59,5 +60,6 @@ private:
     RunningRoutine trading, giving; // the last trade, and the last that ended a stage
 
     FIELDS(TradeBoard, Component, partner, track, offer, farewell, m_FollowPropImg, m_GoodsRigform, Bar, sliderFills,
-           wearsDown, tip, spin, hitPos, m_HitTextShowPos, m_DamageTextRoot, m_CriticalDamageTextRoot, m_PatsTextRoot)
+           wearsDown, givesAtOnce, tip, spin, hitPos, m_HitTextShowPos, m_DamageTextRoot, m_CriticalDamageTextRoot,
+           m_PatsTextRoot)
 };
