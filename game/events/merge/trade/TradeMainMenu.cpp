@@ -2,6 +2,7 @@
 
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/trade/TradeGemProp.h"
+#include "game/rewards/RewardManager.h"
 
 FORM(TradeMainMenu)
 
@@ -54,4 +55,10 @@ void TradeMainMenu::OnPropFound(Prop& prop)
 {
     if (bookButton)
         bookButton->Receive(prop);
+}
+
+// No chest: it lay below the tree.
+void TradeMainMenu::OnGreatPrize(Prop&, const std::vector<ItemData>& items)
+{
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, items, {.isGiven = true});
 }

@@ -21,6 +21,7 @@ public:
 
     void OnTraded(const TradeDeal& deal) override { m_TradeBoard->Play(deal); }
     void OnPropFound(Prop& prop) override;
+    void OnGreatPrize(Prop& prop, const std::vector<ItemData>& items) override;
 
 private:
     Ref<TradeBoard> m_TradeBoard;
