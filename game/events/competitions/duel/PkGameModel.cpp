@@ -22,10 +22,12 @@ namespace {
 
 constexpr const char* ForceOpen = "IsForceOpenPkGame";
 
-PkGamePlayerData Self()
+// As the player is called and looks now.
+PkGamePlayerData Self(int gloves = 0)
 {
     return {.PlayerName = GameManager::PlayerData().PlayerName(),
-            .PlayerHeadPortrait = GameManager::PlayerData().HeadPortrait()};
+            .PlayerHeadPortrait = GameManager::PlayerData().HeadPortrait(),
+            .ItemNum = gloves};
 }
 
 } // namespace
@@ -161,7 +163,7 @@ void PkGameModel::Win(int& addItemNum)
         return;
     addItemNum = PkItemFlyNum = PkRewardItemNum(GameManager::PlayerData().NowLevel());
     Data.CurLevel = Data.CurLevelFailCount = 0;
-    Data.SelfPlayerPkData.ItemNum += addItemNum;
+    Data.SelfPlayerPkData = Self(Data.SelfPlayerPkData.ItemNum + addItemNum);
     SaveToLocal();
     PkPairing::SaveSelf();
 }
