@@ -29,8 +29,9 @@ Routine WorldCupMatchingPanel::Gather()
     WorldCupBracket drawn = WorldCupBracket::Draw(Dice());
     SoundExtension::PlayAudio("Champion_Cup_Search_Com");
     for (const WorldCupContestant& contestant : drawn.Roster) {
+        if (!contestant.IsSelf())
+            co_await Seconds(BotMatchInterval);
         SpawnPlayer(contestant);
-        co_await Seconds(BotMatchInterval);
     }
     SearchText->SetTerm("WorldCup.Starting now!");
     co_await Seconds(FinishDelay);
