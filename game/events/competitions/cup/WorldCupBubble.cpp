@@ -3,7 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/ui/Pointer.h"
 
-void WorldCupBubble::Show(Placed& wanted, Action whenGone)
+void WorldCupBubble::Show(Placed& wanted, Action whenGone, Action whenRead)
 {
     constexpr double SameTap = 0.2; // seconds until a button answers, and some more
     if (last == &wanted.ThisObject() && Clock::Get().Time() - hiddenAt < SameTap)
@@ -11,6 +11,7 @@ void WorldCupBubble::Show(Placed& wanted, Action whenGone)
     Hide();
     shown = &wanted.ThisObject();
     gone = std::move(whenGone);
+    read = std::move(whenRead);
     shown->SetActive(true);
     shown->Pop();
 }
@@ -22,11 +23,14 @@ void WorldCupBubble::Hide()
     shown->SetActive(false);
     last = std::exchange(shown, nullptr);
     hiddenAt = Clock::Get().Time();
+    read = {};
     gone();
 }
 
 void WorldCupBubble::Follow()
 {
-    if (Pointer::Get().WentUp())
-        Hide();
+    if (!Pointer::Get().WentUp())
+        return;
+    read();
+    Hide();
 }

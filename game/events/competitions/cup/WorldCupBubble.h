@@ -6,12 +6,12 @@
 // Shows one thing at a time that explains another, until the next tap. A tap on what has opened it only closes it.
 class WorldCupBubble {
 public:
-    void Show(Placed& wanted, Action whenGone = nullptr);
+    void Show(Placed& wanted, Action whenGone = nullptr, Action whenRead = nullptr);
     void Hide();   // whoever waits for it goes on
-    void Follow(); // each frame
+    void Follow(); // each frame: a tap says that it was read
 
 private:
     Ref<SceneObject> shown, last;
     double hiddenAt = 0;
-    OnceAction gone;
+    OnceAction gone, read;
 };

@@ -15,6 +15,14 @@ namespace {
 
 constexpr float SlideDuration = 0.45f, AboveScreen = 400;
 
+Action Remember(bool WorldCupModelData::*guide)
+{
+    return [guide] {
+        WorldCupModel& cup = WorldCupModel::Now();
+        cup.Set(cup.Data.*guide, true);
+    };
+}
+
 // More points are written larger.
 float GetSelfFlyTextScale(int points)
 {
@@ -210,19 +218,17 @@ void WorldCupGameTopSlider::ShowShare(float newShare)
 
 void WorldCupGameTopSlider::TryShowProgressGuide(Action done)
 {
-    WorldCupModel& cup = WorldCupModel::Now();
-    if (cup.Set(cup.Data.HasShownProgressBarGuide, true))
-        bubble.Show(*Guide1Root, std::move(done));
-    else
-        done();
+    if (WorldCupModel::Now().Data.HasShownProgressBarGuide)
+        return done();
+    bubble.Show(*Guide1Root, std::move(done), Remember(&WorldCupModelData::HasShownProgressBarGuide));
 }
 
 void WorldCupGameTopSlider::TryShowLockGuide()
 {
-    WorldCupModel& cup = WorldCupModel::Now();
+    const WorldCupModel& cup = WorldCupModel::Now();
     const bool isDue = cup.IsSelfScoreLocked() && cup.Data.HasShownProgressBarGuide; // one thing at a time
-    if (isDue && cup.Set(cup.Data.HasShownLockGuide, true))
-        bubble.Show(*Guide2Root);
+    if (isDue && !cup.Data.HasShownLockGuide)
+        bubble.Show(*Guide2Root, nullptr, Remember(&WorldCupModelData::HasShownLockGuide));
 }
 
 // --- It comes and goes
