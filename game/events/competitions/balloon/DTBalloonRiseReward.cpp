@@ -2,6 +2,7 @@
 
 #include "game/data/tables/CardRewards.h"
 #include "game/data/tables/Cells.h"
+#include "game/framework/Log.h"
 
 std::vector<ItemData> BalloonRiseStage::Rewards() const
 {
@@ -15,5 +16,6 @@ std::vector<ItemData> DTBalloonRiseReward::RewardsOf(int stage, int startLevel) 
     for (const BalloonRiseStage& row : BalloonRiseStages)
         if (row.Stage == stage && row.LevelCondition == (bracket > LastStep ? Highest : bracket))
             return row.Rewards();
+    Log::Error("Balloon Rise: no chest for stage {0} from level {1}", stage, startLevel);
     return {};
 }
