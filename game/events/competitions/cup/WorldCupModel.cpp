@@ -203,6 +203,15 @@ WorldCupContestant WorldCupModel::GetContestant(int slot) const
                                                 : Data.Roster.at(static_cast<size_t>(slot));
 }
 
+std::vector<WorldCupContestant> WorldCupModel::OtherGroupWinners(WorldCupRound round) const
+{
+    std::vector<WorldCupContestant> winners;
+    for (const WorldCupMatchRecord& match : Data.Matches)
+        if (match.Round() == round && !match.InvolvesSelf() && match.IsFinished())
+            winners.push_back(GetContestant(match.WinnerSlotId));
+    return winners;
+}
+
 // After a start of the game it goes on where it was last saved.
 WorldCupBotLiveSimulator& WorldCupModel::Opponent()
 {
@@ -306,6 +315,13 @@ int WorldCupModel::GetContestantScore(const WorldCupMatchRecord& match, int slot
     if (slot != WorldCupContestant::SelfSlot && elapsed < WorldCupRobotConfig::Get().Rubberband.MatchStartGraceSec)
         return 0;
     return match.InvolvesSelf() ? points.GetFinalScore() : points.GetScoreAt(elapsed);
+}
+
+float WorldCupModel::GetProgress(const WorldCupMatchRecord& match, int slot) const
+{
+    const int target = WorldCupRobotConfig::Get().GetRoundConfig(match.Round()).TargetScore;
+    return std::min(1.0f,
+                    static_cast<float>(GetContestantScore(match, slot)) / static_cast<float>(std::max(1, target)));
 }
 
 bool WorldCupModel::ShouldRevealBracketMatchResult(const WorldCupMatchRecord& match) const

@@ -70,6 +70,7 @@ public:
     bool IsContestantLocked(const WorldCupMatchRecord& match, int slot) const;
     WorldCupContestant GetContestant(int slot) const;
     WorldCupContestant GetCurrentOpponent() const { return GetContestant(GetCurrentMatch()->ContestantBId); }
+    std::vector<WorldCupContestant> OtherGroupWinners(WorldCupRound round) const; // who goes on beside the player
 
     // A won round that the player has not been told of. After a restart the next one is running, and nothing is said.
     bool PendingPromotionPopup() const { return isPromotionPending && IsInMatch(); }
@@ -86,6 +87,7 @@ public:
     WorldCupRound GetDisplayRound() const;
     float GetRoundPhaseElapsedSec(WorldCupRound round) const;
     int GetContestantScore(const WorldCupMatchRecord& match, int slot) const;
+    float GetProgress(const WorldCupMatchRecord& match, int slot) const; // towards the round's target, up to 1
     bool ShouldRevealBracketMatchResult(const WorldCupMatchRecord& match) const;
 
     WorldCupModelData GetLocalModel() override;
