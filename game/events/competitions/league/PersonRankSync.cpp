@@ -14,9 +14,9 @@ void WriteRow(Documents& documents, PersonRankLevel level, const PersonRankData&
     documents.Merge(seat.GroupPath(level), {{std::to_string(seat.index), row.Write()}});
 }
 
-void LogFailure(const char* what)
+void LogFailure(const char* what, bool isReached = false)
 {
-    Log::Error("{0} fail, Exception: {1}", what, "the documents cannot be reached");
+    Log::Error("{0} fail, Exception: {1}", what, isReached ? "the group is empty" : "the documents cannot be reached");
 }
 
 // A row that cannot be read is left out, and not the whole group.
@@ -98,13 +98,14 @@ void PersonRankSync::GetPersonRankDataFromServer(Done done)
     DocumentStore::Get().Fetch(PersonRankSeat::Of(data.SerialNum).GroupPath(data.RankLevel),
                                [serial = data.SerialNum, done = std::move(done)](bool isWell, const auto& group) {
                                    PersonRankModel& league = PersonRankModel::Now();
-                                   if (!isWell)
-                                       LogFailure("GetPersonRankDataFromServer");
-                                   if (isWell && group && league.Data.SerialNum == serial) {
+                                   const bool isRead = isWell && group && !group->empty();
+                                   if (!isRead)
+                                       LogFailure("GetPersonRankDataFromServer", isWell);
+                                   if (isRead && league.Data.SerialNum == serial) {
                                        league.TakeGroup(RowsOf(*group));
                                        lastRead = Clock::Get().RealTime();
                                    }
-                                   AnviloUtility::InvokeSafely(done, isWell);
+                                   AnviloUtility::InvokeSafely(done, isRead);
                                });
 }
 
