@@ -21,7 +21,7 @@ void PersonRankFinishedCongratulationPanel::OnInit(const Value&)
 void PersonRankFinishedCongratulationPanel::ShowLeague(PersonRankLevel league)
 {
     IconImage->SetSprite(PersonRankLook::Picture("PersonRankIcon_{0}", league));
-    PersonRankLook::ShowName(*Text, league);
+    PersonRankLook::ShowName(*Text, league, true);
     EffectParent->GetBelow<Particles>(true)->SetEffect(
         PersonRankLook::Picture("tlie_effect_ui_ badge_particle_{0}", league));
 }

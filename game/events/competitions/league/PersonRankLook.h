@@ -14,9 +14,9 @@ struct PersonRankLook {
     {
         return FromText<MaterialPresetName>("Title_" + ToText(league)).value_or(MaterialPresetName::Top_Caption);
     }
-    static void ShowName(LocalizedText& text, PersonRankLevel league)
+    static void ShowName(LocalizedText& text, PersonRankLevel league, bool cheers = false)
     {
         text.SetMaterialPreset(Metal(league));
-        text.SetTerm("PersonRank." + ToText(league) + " League");
+        text.SetTerm("PersonRank." + ToText(league) + (cheers ? " League!" : " League"));
     }
 };

@@ -26,7 +26,7 @@ void PersonRankWinPanel::OnInit(const Value&)
     Praise(oldRank - newRank);
 
     personRankRawImage->SetSprite(PersonRankLook::Picture("PersonRankIcon_{0}", league.Data.RankLevel));
-    PersonRankLook::ShowName(*RankNameGlyphicZorvLocalize, league.Data.RankLevel);
+    PersonRankLook::ShowName(*RankNameGlyphicZorvLocalize, league.Data.RankLevel, true);
     personRankDoublePanelManager->SetCurrentMult(league.Data.LastContinuousWinTime);
     clock->ShowTimeUntil(league.EndTime());
     AddItem->SetActive(false);
