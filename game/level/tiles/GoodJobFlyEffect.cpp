@@ -15,6 +15,6 @@ void GoodJobFlyEffect::OnShow(Vec3 worldStartPos, Action onComplete, int count)
     ItemPrefab->SetScale(0);
     ItemPrefab->SetPosition({});
     ItemPrefab->ScaleTo(1, 0.2f);
-    ItemPrefab->WorldMoveYTo(worldStartPos.y + Rise, 1).Ease(Ease::InSine);
+    ItemPrefab->WorldMoveYTo(worldStartPos.y + Rise, 1).Ease(Ease::InSine).Delay(rest);
     FadeTo(0, 0.4f).Delay(0.6f).OnComplete(std::move(onComplete));
 }

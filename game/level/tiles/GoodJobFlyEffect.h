@@ -9,8 +9,9 @@ public:
     void OnShow(Vec3 worldStartPos, Action onComplete, int count);
 
 private:
+    float rest = 0; // seconds before it rises
     Ref<SceneObject> ItemPrefab;
     Ref<Text> countText;
 
-    FIELDS(GoodJobFlyEffect, Component, ItemPrefab, countText)
+    FIELDS(GoodJobFlyEffect, Component, rest, ItemPrefab, countText)
 };
