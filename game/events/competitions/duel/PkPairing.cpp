@@ -101,10 +101,12 @@ void PkPairing::GetServicePosNum(std::function<void(bool isWell)> done)
             PkGameModelData& now = Duel().Data;
             if (ticket != now.Ticket || (now.Stake == 0 && !now.IsActivityOpen))
                 return; // that duel is over
-            if (isWell)
+            if (isWell) {
+                Log::Info("GetServicePosNum：1:{0}", *position);
                 Duel().Set(now.PlayerPosNum, *position);
-            else
+            } else {
                 Log::Error("GetServicePosNum:{0}", Unreached);
+            }
             done(isWell);
         });
 }
@@ -116,7 +118,9 @@ void PkPairing::SaveSelf()
         if (isWell && duel.PlayerPosNum > 0)
             DocumentStore::Get().Set(PlayerPath(OwnGroup(), duel.PlayerPosNum), duel.SelfPlayerPkData.GetDict(),
                                      [](bool isSaved) {
-                                         if (!isSaved)
+                                         if (isSaved)
+                                             Log::Info("Pk赛数据上传成功");
+                                         else
                                              Log::Error("Pk赛数据上传失败；原因如下:{0}", Unreached);
                                      });
         AddListen();
@@ -127,6 +131,7 @@ void PkPairing::AddListen()
 {
     if (*listening || Duel().Data.PlayerPosNum == 0)
         return;
+    Log::Info("添加监听数据");
     listening = DocumentStore::Get().Listen(PartnerPath(), [](const DocumentStore::Fields& document) {
         if (document)
             Guarded("监听数据异常", [&] { Hear(*document); });
@@ -135,7 +140,8 @@ void PkPairing::AddListen()
 
 void PkPairing::RemoveListen()
 {
-    listening = nullptr;
+    if (std::exchange(*listening, nullptr))
+        Log::Info("Listen stop");
 }
 
 void PkPairing::HearLast(const Action& done)

@@ -154,6 +154,7 @@ void LavaDungeonModel::RestartActivity()
 {
     const Course* course = ChooseByWeight(Dice(), Courses, &Course::weight);
     Data.reducePeopleCurveIndex = static_cast<int>(course - Courses.data());
+    Log::Info("LavaDungeon：设置曲线序列{0}   {1}", Data.reducePeopleCurveIndex, course->weight);
     Data.needPopStart = true;
     Data.curLevel = Data.oldLevel = Data.oldPeople = 0;
     Data.curPeople = Everybody;

@@ -60,6 +60,7 @@ void PersonRankSync::Join()
         },
         [seat](bool isWell) {
             PersonRankModel& now = PersonRankModel::Now();
+            Log::Info("SyncData {0}", isWell);
             if (!isWell)
                 return LogFailure("FirstAddToServer");
             if (now.Data.RankTerm != seat->term)
@@ -80,6 +81,7 @@ void PersonRankSync::Write()
                                       Documents& documents) { WriteRow(documents, level, self); },
                                   [](bool isWell) {
                                       PersonRankModel& now = PersonRankModel::Now();
+                                      Log::Info("SyncData {0}", isWell);
                                       if (isWell)
                                           now.Set(now.Data.UnsentWins, 0);
                                       else
