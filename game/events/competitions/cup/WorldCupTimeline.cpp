@@ -1,6 +1,7 @@
 #include "game/events/competitions/cup/WorldCupTimeline.h"
 
 #include <algorithm>
+#include <limits>
 
 // The device's clock may be set back; a match only goes on.
 void WorldCupTimeline::Append(float elapsedSec, int totalScore, bool isLocked)
@@ -19,5 +20,5 @@ WorldCupScoreEvent WorldCupTimeline::At(float elapsedSec) const
 float WorldCupTimeline::GetFirstReachTime(int score) const
 {
     const auto reached = std::ranges::lower_bound(Events, score, {}, &WorldCupScoreEvent::TotalScore);
-    return score <= 0 || reached == Events.end() ? 0 : reached->ElapsedSec;
+    return score <= 0 ? 0 : reached == Events.end() ? std::numeric_limits<float>::max() : reached->ElapsedSec;
 }

@@ -23,7 +23,7 @@ struct WorldCupTimeline {
     WorldCupScoreEvent At(float elapsedSec) const;
     int GetScoreAt(float elapsedSec) const { return At(elapsedSec).TotalScore; }
     bool IsLockedAt(float elapsedSec) const { return At(elapsedSec).IsLocked; }
-    float GetFirstReachTime(int score) const; // of a score that was reached
+    float GetFirstReachTime(int score) const; // never: later than all else
 
     FIELDS(WorldCupTimeline, void, Events)
 };
