@@ -7,16 +7,27 @@
 
 COMPONENT(PinataStagePart)
 
+namespace {
+
+const char* LookOf(int index, const PinataModel& party)
+{
+    const int current = party.Data.currentIndex;
+    const bool isReady = index < current + party.CountReady();
+    if (index == current)
+        return isReady ? "ready" : "now";
+    return index < current ? "done" : isReady ? "reached" : "later";
+}
+
+} // namespace
+
 void PinataStagePart::Show(int index)
 {
     const PinataModel& party = PinataModel::Now();
     const Ladder pinatas = party.Pinatas();
-    const int current = party.Data.currentIndex;
-    const bool isReady = index < current + party.CountReady();
-    ApplyLook(*this, index < current ? "done" : isReady ? "ready" : index == current ? "now" : "later");
+    ApplyLook(*this, LookOf(index, party));
     pinata->SetSprite("Pinata[" + std::to_string(party.PinataType(index)) + "]");
     slider->SetActive(index < pinatas.Count());
-    slider->SetValue(index < current ? 1 : 0);
+    slider->SetValue(index < party.Data.currentIndex ? 1 : 0);
     FillList(*Inside, pinatas.Stage(index)->Reward,
              [](ItemSlot& slot, const ItemData& item) { slot.OnInit(item.type, item.num); });
 }
