@@ -38,6 +38,12 @@ void CommonGuideMenu::HideGuideArrow()
     guideArrow->SetActive(false);
 }
 
+void CommonGuideMenu::FilpGuide(bool flip)
+{
+    if (Side)
+        Side->SetScale({flip ? -1.0f : 1.0f, 1, 1});
+}
+
 void CommonGuideMenu::HideGuideImage()
 {
     guideImage->KillTweens();
@@ -61,4 +67,5 @@ void CommonGuideMenu::OnReset()
     guideImage->SetTakesTaps(true);
     HideGuideArrow();
     guideArrow->SetScale(1);
+    FilpGuide(false);
 }

@@ -19,6 +19,7 @@ public:
     void PointAt(const Placed& thing); // an arrow hops above it, or below where the screen ends
     void ShowGuideArrow(Vec3 startPos, Vec3 endPos, PromptBoxShowDirection direction);
     void HideGuideArrow();
+    void FilpGuide(bool flip);           // whoever speaks sits on the other side of the words, where the layout can
     void HideGuideImage();               // nothing is dark, but taps are still told
     void EnableBgClick(float delayTime); // from then on a tap anywhere is one on OK
 
@@ -28,8 +29,9 @@ public:
 private:
     Ref<SceneObject> guideArrow;
     Ref<LocalizedText> buttonText;
+    OptionalRef<SceneObject> Side; // of the words, with the one who speaks
     Tween guideArrowSequence;
     Tween bgClick;
 
-    FIELDS(CommonGuideMenu, GuideMenu, guideArrow, buttonText)
+    FIELDS(CommonGuideMenu, GuideMenu, guideArrow, buttonText, Side)
 };

@@ -15,6 +15,7 @@ void ShowButtonGuide(DelayButton& button, const std::string& term, Action whenOv
                 return guide.OnClose();
             target->SetInteractable(true);
             guide.SetText(term);
+            guide.FilpGuide(target->WorldPosition().x < 0); // away from the button
             guide.tipBox->SetOkButton(false);
             guide.Lift(*target);
             guide.SpeakBeside(*target);
