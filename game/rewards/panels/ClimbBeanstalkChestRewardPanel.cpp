@@ -13,6 +13,7 @@ Routine ClimbBeanstalkChestRewardPanel::OnShow()
 {
     constexpr float TitleComes = 0.2f, TitleIsUp = 0.2f, Opens = 1.3f;
     TakeOver(false, jumpPower);
+    chest->SetClipTime(clipStart);
     After(Opens, [this] { OpenWithBurst(); });
     Cheer(Opens + 0.5f);
     co_await Seconds(TitleComes);

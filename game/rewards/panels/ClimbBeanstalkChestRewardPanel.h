@@ -11,6 +11,7 @@ public:
 
 private:
     float jumpPower = 0.2f;
+    float clipStart = 0; // seconds of the chest's clip that were over on its leaf
 
-    FIELDS(ClimbBeanstalkChestRewardPanel, LentChestRewardPanel)
+    FIELDS(ClimbBeanstalkChestRewardPanel, LentChestRewardPanel, clipStart)
 };
