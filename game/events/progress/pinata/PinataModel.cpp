@@ -63,6 +63,7 @@ bool PinataModel::IsOn() const
 
 void PinataModel::Join()
 {
+    Data.DateTimeUTC = DateTime::UtcNow();
     Set(Data.currentIndex, 1);
 }
 

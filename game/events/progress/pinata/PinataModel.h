@@ -13,10 +13,11 @@ struct PinataData {
     int lastLoseLevel = 0;   // which has no sticks again
     bool isFirstPlay = true;
     bool showedEndPanel = false;
-    DateTime invitedOn; // the day
+    DateTime invitedOn;   // the day
+    DateTime DateTimeUTC; // when the player joined
 
     FIELDS(PinataData, void, activityID, endTime, currentIndex, totalCollectNum, levelCollectNum, popupIndex,
-           lastLoseLevel, isFirstPlay, showedEndPanel, invitedOn)
+           lastLoseLevel, isFirstPlay, showedEndPanel, invitedOn, DateTimeUTC)
 };
 
 // The party at the end of a month: sticks found in levels smash one piñata after the other. What nobody has smashed
@@ -30,7 +31,8 @@ public:
 
     bool IsOn() const; // and all of it is on the device
     bool HasJoined() const { return Data.currentIndex > 0; }
-    void Join();
+    void Join(); // of which there is a record for the rest of the day
+    bool IsHaveRecordToday() const { return Data.DateTimeUTC >= DateTime::Today().ToUtc(); }
     bool CanInvite() const; // once a day
     void RecordInvitation() { Set(Data.invitedOn, DateTime::Today()); }
 

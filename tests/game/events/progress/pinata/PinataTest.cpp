@@ -28,12 +28,14 @@ TEST_F(PinataTest, pinatas_are_smashed_one_by_one_and_the_rest_is_opened_at_the_
     EXPECT_FALSE(Party().CanInvite()) << "once a day";
     EXPECT_FALSE(Party().CanShowInGame());
     Party().Join();
+    EXPECT_TRUE(Party().IsHaveRecordToday());
     Party().AddSticks(8 + 14 + 19);
     EXPECT_EQ(Party().CountReady(), 2);
     EXPECT_EQ(Party().CountReady(30), 1) << "some have not flown in yet";
     EXPECT_EQ(Party().Smash(), (std::vector<ItemData>{{TotalItemData::Coin, 50}}));
 
     engine.clock.RunByHand(April); // the game was closed all the time
+    EXPECT_FALSE(Party().IsHaveRecordToday());
     EXPECT_TRUE(Party().IsOver());
     EXPECT_EQ(Party().Settle().size(), 2u);
     EXPECT_TRUE(Party().IsOn()) << "the next one";
