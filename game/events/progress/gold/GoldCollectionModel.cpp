@@ -65,10 +65,12 @@ void GoldCollectionModel::AddGold(int found)
 std::vector<ItemData> GoldCollectionModel::TakeRewards()
 {
     const int first = Data.currentIndex;
-    std::vector<ItemData> rewards = Carts().Climb(Data.currentIndex, Data.totalCollectNum);
+    const Ladder carts = Carts();
+    std::vector<ItemData> rewards = carts.Climb(Data.currentIndex, Data.totalCollectNum);
     SaveToLocal();
     for (int cart = first; cart < Data.currentIndex; ++cart)
-        Analytics::Record("Lucky_Collect_Task", {{"TaskNum", cart}});
+        for (size_t i = 0; i < carts.Stage(cart)->Reward.size(); ++i) // each thing in it counts
+            Analytics::Record("Lucky_Collect_Task", {{"TaskNum", cart}});
     return rewards;
 }
 
