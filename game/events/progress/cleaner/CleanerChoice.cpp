@@ -1,5 +1,7 @@
 #include "game/events/progress/cleaner/CleanerChoice.h"
 
+#include "game/framework/Log.h"
+
 #include <algorithm>
 
 namespace {
@@ -94,5 +96,9 @@ std::vector<TileList> ChooseTilesToClean(const LevelRun& run)
         if (threes.size() == Most)
             break;
     }
+    if (threes.size() < Most)
+        Log::Info("未选出花色二");
+    else if (threes.front().front()->Data.TileID == threes.back().front()->Data.TileID)
+        Log::Info("花色一和花色二相同");
     return threes;
 }
