@@ -76,7 +76,7 @@ Routine MapTaskBarManager::ShowNews()
 
 Routine MapTaskBarManager::SpringOpen()
 {
-    constexpr float Height = 0.5f, Time = 0.6f;
+    constexpr float Height = 0.5f, Time = 0.6f, UntilOpen = 0.45f;
     const Vec2 place = lockRigform->Position();
     const Vec3 scale = lockRigform->Scale();
     co_await Seconds(0.4f);
@@ -84,7 +84,9 @@ Routine MapTaskBarManager::SpringOpen()
     co_await lockRigform->WorldJumpTo(Vec3(), Height, 1, Time).Ease(Ease::InOutSine);
     lockRigform->SetSpeed(1);
     lockRigform->SetClip("idle");
-    co_await Seconds(lockRigform->ClipLength("idle"));
+    co_await Seconds(UntilOpen);
+    Opened->SetActive(true);
+    co_await Seconds(lockRigform->ClipLength("idle") - UntilOpen);
     CollectCloverModel& clovers = CollectCloverModel::Now();
     clovers.Set(clovers.Data.UnlockMapTaskBar, true);
     lockRigform->SetPosition(place);

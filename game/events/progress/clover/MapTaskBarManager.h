@@ -26,6 +26,7 @@ private:
     Ref<LadderBar> bar;
     Ref<LocalizedText> lockBarText;
     Ref<Puppet> lockRigform;
+    Ref<SceneObject> Opened; // its glitter
     Ref<SceneObject> taskCompleteText;
     Ref<ClockBar> clockBar;
     Ref<SceneObject> taskTargetImage;
@@ -33,6 +34,6 @@ private:
     Ref<Text> flyText;
     Ref<Particles> targetReachEffect;
 
-    FIELDS(MapTaskBarManager, UIForm, taskBarButton, bar, lockBarText, lockRigform, taskCompleteText, clockBar,
+    FIELDS(MapTaskBarManager, UIForm, taskBarButton, bar, lockBarText, lockRigform, Opened, taskCompleteText, clockBar,
            taskTargetImage, targetFlyObject, flyText, targetReachEffect)
 };
