@@ -16,11 +16,11 @@ FORM(PinataMainMenu)
 void PinataMainMenu::OnInit(const Value& userData)
 {
     titleText->SetTerm("Pinata.Title");
-    clockBar->StartCountdown(PinataModel::Now().Data.endTime);
     clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) {
         titleText->SetTerm("Pinata.End");
         ShowWhatToDo();
     }));
+    clockBar->StartCountdown(PinataModel::Now().Data.endTime);
     greenButton->OnInit([this] { Act(); });
     Refresh();
 }
