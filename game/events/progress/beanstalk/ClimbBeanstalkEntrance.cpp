@@ -1,6 +1,8 @@
 #include "game/events/progress/beanstalk/ClimbBeanstalkEntrance.h"
 
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(ClimbBeanstalkEntrance)
@@ -11,6 +13,13 @@ bool IsOpen(const char* entrance)
 {
     const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     return ClimbBeanstalkModel::IsInSight() && climb.IsOn() && climb.Dress().entrance == entrance;
+}
+
+// It goes, and the rose on the level button with it.
+void Wither()
+{
+    MapEntrance::BringAll();
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::ClimbBeanstalkInfoChanged));
 }
 
 #define CLIMB(Entrance)                                                                                                \
@@ -27,7 +36,7 @@ CLIMB(ClimbBeanstalkEntrance_Halloween)
 void ClimbBeanstalkEntrance::Refresh()
 {
     const ClimbBeanstalkData& climb = ClimbBeanstalkModel::Now().Data;
-    CountDownTo(climb.endTime);
+    CountDownTo(climb.endTime, Wither);
     if (winStreakNumText)
         winStreakNumText->SetNumber(climb.currentWinStreak - climb.flyCollectionNum); // those have yet to arrive
 }
