@@ -3,11 +3,18 @@
 #include "engine/motion/Arrival.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/Pointer.h"
+#include "game/framework/DataNodeComponent.h"
 
 #include <algorithm>
 #include <utility>
 
 COMPONENT(GuideMenu)
+
+namespace {
+
+constexpr const char* GuideBlock = "GuideBlock"; // 1 while there is a guide, for whoever asks
+
+} // namespace
 
 void GuideMenu::OnInit(const Value& userData)
 {
@@ -21,6 +28,7 @@ void GuideMenu::OnShow()
     constexpr float Dark = 0.78f;
     guideImage->SetAlpha(0);
     guideImage->FadeTo(Dark, 0.2f);
+    GameManager::DataNode().SetData(GuideBlock, 1);
     tipBox->OnShow(place);
 }
 
@@ -135,5 +143,6 @@ void GuideMenu::OnReset()
 
 void GuideMenu::OnHide()
 {
+    GameManager::DataNode().SetData(GuideBlock, 0);
     tipBox->OnHide();
 }
