@@ -39,6 +39,7 @@ void MergeMainMenu_BeachAdventure::OnInit(const Value& userData)
 {
     MergeMainMenuBase::OnInit(userData);
     const BeachPrizes prizes(Activity().Tables());
+    Hints().GoesRound = false;
     isFilling = false;
     untilNextStep = Calm;
     swinging = 0;
@@ -176,7 +177,7 @@ void MergeMainMenu_BeachAdventure::ShowDiggable(bool isShown)
         });
 }
 
-// As long as there are pickaxes, nothing is better than digging; then a chest and its key.
+// As long as there are pickaxes, nothing is better than digging; then a chest and its key, and what gives something.
 bool MergeMainMenu_BeachAdventure::ShowPropHint()
 {
     const auto isLocked = [](const Prop& prop) {
@@ -192,7 +193,7 @@ bool MergeMainMenu_BeachAdventure::ShowPropHint()
     }
     const std::vector<Prop*> chests = Rules().GetProps(isLocked), keys = Rules().GetProps(isKey);
     if (chests.empty() || keys.empty())
-        return Hints().ShowNextPair() || Hints().ShowTap();
+        return Hints().ShowTap() || Hints().ShowNextPair();
     Hints().ShowPair(*chests.front(), *keys.front());
     return true;
 }

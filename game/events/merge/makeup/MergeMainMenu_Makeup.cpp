@@ -28,10 +28,10 @@ void MergeMainMenu_Makeup::OnClose()
     Dress();
 }
 
-// What gives something comes first, and merges in between.
+// What gives something comes before merges.
 bool MergeMainMenu_Makeup::ShowPropHint()
 {
-    return std::exchange(isHintForTap, !isHintForTap) && Hints().ShowTap();
+    return Hints().ShowTap();
 }
 
 // --- The mirror

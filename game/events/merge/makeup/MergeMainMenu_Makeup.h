@@ -37,7 +37,6 @@ private:
     Ref<MakeupBoard> makeupBoard;
     Ref<BookButton> bookButton;
     bool isAtMirror = false;
-    bool isHintForTap = true;
 
     FIELDS(MergeMainMenu_Makeup, MergeMainMenu_Scroll, topArea, downArea, girl, girlController, progress,
            stageLockedBubble, makeupButton, fairyWand, makeupBoard, bookButton)

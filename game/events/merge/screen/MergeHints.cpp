@@ -5,6 +5,8 @@
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 
+#include <set>
+
 void MergeHints::Restart()
 {
     left = Patience;
@@ -16,8 +18,11 @@ void MergeHints::Update(float seconds)
     if (IsPaused || Pointer::Get().IsDown() || (left -= seconds) > 0)
         return;
     left = Later;
-    if (!menu.IsBusy())
-        ShowNext();
+    if (menu.IsBusy())
+        return;
+    ShowNext();
+    if (GoesRound)
+        ++shown;
 }
 
 void MergeHints::ShowNext()
@@ -32,17 +37,18 @@ void MergeHints::ShowNext()
         menu.ShowFingerAnim(menu.GetSupplyPos());
 }
 
-// One of them may be held fast.
+// Two of each kind. One of them may be held fast.
 bool MergeHints::ShowNextPair()
 {
     std::vector<std::pair<Prop*, Prop*>> pairs;
+    std::set<int> kinds;
     for (Prop* moved : menu.Rules().GetProps([](const Prop& prop) { return prop.IsAvailable(); }))
         for (Prop* onto : menu.Rules().GetProps(moved->PropId(), false))
-            if (menu.Rules().CanMerge(*moved, *onto) && (onto->IsImmovable() || moved < onto))
+            if (menu.Rules().CanMerge(*moved, *onto) && kinds.insert(moved->PropId()).second)
                 pairs.emplace_back(moved, onto);
     if (pairs.empty())
         return false;
-    const auto& [first, second] = pairs[shown++ % pairs.size()];
+    const auto& [first, second] = pairs[shown % pairs.size()];
     ShowPair(*first, *second);
     return true;
 }
@@ -63,6 +69,6 @@ bool MergeHints::ShowTap()
         menu.Rules().GetProps([](const Prop& prop) { return prop.IsAvailable() && prop.WaitsForTap(); });
     if (waiting.empty())
         return false;
-    menu.ShowFingerAnim(menu.Board().WorldPlaceOf(*waiting[shown++ % waiting.size()]->GetSquare()));
+    menu.ShowFingerAnim(menu.Board().WorldPlaceOf(*waiting[shown % waiting.size()]->GetSquare()));
     return true;
 }

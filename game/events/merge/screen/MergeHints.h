@@ -16,6 +16,7 @@ public:
     bool ShowNextPair();                      // false: there is none
     bool ShowTap();                           // likewise
     bool IsPaused = false;                    // while a guide runs
+    bool GoesRound = true;                    // shows one after the other, not the same until something is done
     float Patience = 5;                       // seconds until the first one
 
 private:
@@ -25,5 +26,5 @@ private:
 
     MergeMainMenuBase& menu;
     float left = Patience;
-    size_t shown = 0; // pairs, one after the other
+    size_t shown = 0; // one after the other
 };
