@@ -60,23 +60,18 @@ bool BeachChessboard::TryDescend()
         return false;
     const Change change(*this);
     const int rows = AfterIt - top;
-    std::vector<Prop*> leaving;
-    std::vector<std::pair<int, Square>> stored;
+    std::vector<std::pair<Prop*, int>> leaving; // and their rows
     for (const Square& square : Squares())
         if (Prop* prop = square.Row < rows ? square.FilledProp : nullptr) {
-            leaving.push_back(prop);
+            leaving.emplace_back(prop, square.Row);
             for (int propId : prop->IsSilenced() ? std::vector<int>() : prop->WhenStored()) // bubbles burst
-                stored.emplace_back(propId, square);
+                StoreProp(propId);
         }
-    for (const auto& [propId, square] : stored)
-        StoreProp(propId);
     MoveDown(-rows);
     Lay(GetLayout(Depth() + Rows(), rows));
     CurDepth.Add(rows);
-    for (const auto& [propId, square] : stored)
-        Tell(&ChessboardWitness::OnPropStored, propId, square);
-    for (Prop* prop : leaving)
-        Tell(&ChessboardWitness::OnPropLeaves, *prop, PropExit::PutAway);
+    for (const auto& [prop, row] : leaving)
+        Tell(&ChessboardWitness::OnPropLeftBehind, *prop, row, !prop->IsSilenced());
     Tell(&ChessboardWitness::OnBoardScrolled, -rows);
     Analytics::Record("DigTreasure_Merge_Layer_Unlock", {{"Stage", Depth() + Rows()}});
     return true;

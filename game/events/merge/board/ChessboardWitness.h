@@ -39,6 +39,7 @@ public:
     virtual void OnLuckyFind(Prop& prop) {}                      // a box held far more than boxes do
     virtual void OnBoardScrolled(int layers) {}                  // all went down so many rows; new ones came in above
     virtual void OnPaid(const Square& from, const std::vector<ItemData>& items) {}
+    virtual void OnPropLeftBehind(Prop& prop, int rowsBefore, bool isStored) {}  // by a board that goes on
     virtual void OnGreatPrize(Prop& prop, const std::vector<ItemData>& items) {} // they wait to be shown
     virtual void OnTraded(const TradeDeal& deal) {}
     virtual void OnBoardIsFull() {}

@@ -8,6 +8,7 @@
 #include "game/events/merge/period/MergeEvents.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/screen/MergeWeakHintMenu.h"
+#include "game/events/merge/scrolling/screen/MovingBoard.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/events/EventComponent.h"
@@ -290,6 +291,21 @@ void MergeMainMenuBase::OnPropLeaves(Prop& prop, PropExit)
 void MergeMainMenuBase::OnPropStored(int, const Square& from)
 {
     ShowShiningFlyEffect(m_MergeBoard->WorldPlaceOf(from), GetStoragePropGeneratePos(), [this] { RefreshSupply(); });
+}
+
+// It is seen until its row has come to the edge.
+void MergeMainMenuBase::OnPropLeftBehind(Prop& prop, int rowsBefore, bool isStored)
+{
+    constexpr float UntilGone = 0.1f;
+    After(UntilGone + MovingBoard::TimeEachRow * static_cast<float>(rowsBefore), [this, isStored, view = prop.View] {
+        if (!view)
+            return;
+        if (isStored)
+            ShowShiningFlyEffect(view->WorldPosition(), GetStoragePropGeneratePos(), [this] { RefreshSupply(); });
+        view->Leave(PropExit::PutAway);
+    });
+    if (prop.View)
+        prop.View->Forget();
 }
 
 // What was said about a prop would stay behind.

@@ -63,6 +63,7 @@ public:
     // --- What happens on the board
     void OnPropLeaves(Prop& prop, PropExit exit) override;
     void OnPropStored(int propId, const Square& from) override;
+    void OnPropLeftBehind(Prop& prop, int rowsBefore, bool isStored) override;
     void OnLuckyFind(Prop& prop) override;
     void OnBoardScrolled(int layers) override;
     void OnPaid(const Square& from, const std::vector<ItemData>& items) override;

@@ -30,8 +30,7 @@ protected:
 class Accountant : public ChessboardWitness {
 public:
     explicit Accountant(std::function<std::string()> count) : count(std::move(count)) {}
-    void OnPropStored(int, const Square&) override { Counts.insert(count()); }
-    void OnPropLeaves(Prop&, PropExit) override { Counts.insert(count()); }
+    void OnPropLeftBehind(Prop&, int, bool) override { Counts.insert(count()); }
     void OnBoardScrolled(int) override { Counts.insert(count()); }
 
     std::set<std::string> Counts;

@@ -188,24 +188,19 @@ bool ScrollingChessboard::TryScroll()
         return false;
     Log::Info("MakeupScroll: applying moveLayer={0}", layers);
     const Change change(*this);
-    std::vector<Prop*> leaving;
-    std::vector<std::pair<int, Square>> stored;
+    std::vector<std::pair<Prop*, int>> leaving; // and their rows
     for (const Square& square : Squares())
         if (Prop* prop = square.Row < Rows() - layers ? nullptr : square.FilledProp) {
-            leaving.push_back(prop);
+            leaving.emplace_back(prop, square.Row);
             for (int propId : prop->AttachmentId() ? std::vector<int>() : prop->WhenStored())
-                stored.emplace_back(propId, square);
+                StoreProp(propId);
         }
-    for (const auto& [propId, square] : stored)
-        StoreProp(propId);
     MoveDown(layers);
     CurDepth.Add(layers);
     LockClouds();
     Lay(GetLayout(layers));
-    for (const auto& [propId, square] : stored)
-        Tell(&ChessboardWitness::OnPropStored, propId, square);
-    for (Prop* prop : leaving)
-        Tell(&ChessboardWitness::OnPropLeaves, *prop, PropExit::PutAway);
+    for (const auto& [prop, row] : leaving)
+        Tell(&ChessboardWitness::OnPropLeftBehind, *prop, Rows() - 1 - row, prop->AttachmentId() == 0);
     Tell(&ChessboardWitness::OnBoardScrolled, layers);
     return true;
 }
