@@ -5,6 +5,7 @@
 #include "game/events/merge/board/PropWorth.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/MergeTables.h"
+#include "game/events/merge/data/PeriodValue.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -38,8 +39,11 @@ void ClodProp_BeachAdventure::OnSelected()
         return;
     const int hit = TotalDigNum() - lastDigNum--;
     if (const DRDigOutput* row = Tables().Get<DRDigOutput>().Find(PropId()))
-        for (int propId : hit == 0 ? row->Output1PropIds : hit == 1 ? row->Output2PropIds : row->Output3PropIds)
+        for (int propId : hit == 0 ? row->Output1PropIds : hit == 1 ? row->Output2PropIds : row->Output3PropIds) {
+            if (!Board().GetEmptySquare())
+                FoundProps.Note(propId); // that it is stored changes nothing
             Board().GenerateOrStore(*this, propId);
+        }
     if (lastDigNum > 0)
         return Board().Tell(&ChessboardWitness::OnPropChanged, *this);
     Board().OperationOccur(*GetSquare(), PropOperation::Dig);

@@ -238,10 +238,18 @@ void MergeMainMenu_BeachAdventure::OnStageUpgrade(Prop& prop)
     });
 }
 
-// Fossils that are made are presented first; better ones may come out of the ground, too.
+void MergeMainMenu_BeachAdventure::OnPropStored(int propId, const Square& from)
+{
+    MergeMainMenuBase::OnPropStored(propId, from);
+    bookButton->Refresh();
+}
+
+// Fossils are presented when they are made, and green gems are nothing to make a fuss about.
 void MergeMainMenu_BeachAdventure::OnPropFound(Prop& prop)
 {
-    if (dynamic_cast<FossilProp_BeachAdventure*>(&prop) && prop.Rank() > 1)
+    constexpr int Fossils = 1, GreenGems = 7, Family = 10000;
+    const int family = prop.PropId() / Family;
+    if (family == Fossils || family == GreenGems)
         bookButton->Refresh();
     else
         bookButton->Receive(prop);

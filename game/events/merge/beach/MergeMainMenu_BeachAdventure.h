@@ -25,6 +25,7 @@ public:
     void OnGuideBegun(int guideId) override;
     void OnGuideOver(int guideId) override;
 
+    void OnPropStored(int propId, const Square& from) override;
     void OnPropFound(Prop& prop) override;
     void OnStageUpgrade(Prop& prop) override;
     void OnPropLeaves(Prop& prop, PropExit exit) override;
