@@ -21,7 +21,8 @@ struct DRMergeGuide {
     int Id = 0;
     int FromStage = 0, ToStage = 0; // of the main line: 0 as long as nothing has been made
     MergeGuideKind Kind = MergeGuideKind::Button;
-    std::string Control; // by its name in the layout; for props "-", or where they lie: "2/1" or, all in a row, "2/"
+    std::string Control; // by its name in the layout; for props "-", or where they lie: "2/1" or, all in a row, "2/".
+                         // Of two, where the one lies that is dragged
     int PropId = 0;
     std::string Words;
 

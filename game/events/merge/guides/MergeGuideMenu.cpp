@@ -19,6 +19,13 @@ Rect Union(const Rect& a, const Rect& b)
     return {left, bottom, std::max(a.Right(), b.Right()) - left, std::max(a.Top(), b.Top()) - bottom};
 }
 
+constexpr const char* Anywhere = "-";
+
+bool IsAt(const Prop& prop, const std::string& place)
+{
+    return place == Anywhere || Format("{0}/{1}", prop.GetSquare()->Row, prop.GetSquare()->Col).starts_with(place);
+}
+
 } // namespace
 
 void MergeGuideMenu::Begin(MergeMainMenuBase& newMenu)
@@ -109,15 +116,12 @@ bool MergeGuideMenu::Find(const DRMergeGuide& guide)
 // The first there is, or all that lie where the table says.
 Prop* MergeGuideMenu::FindProp(const DRMergeGuide& guide)
 {
-    const bool isAnywhere = guide.Control == "-";
-    std::vector<Prop*> found = menu->Rules().GetProps([&](const Prop& prop) {
-        const std::string place = Format("{0}/{1}", prop.GetSquare()->Row, prop.GetSquare()->Col);
-        return prop.PropId() == guide.PropId && prop.AttachmentId() == 0 &&
-               (isAnywhere || place.starts_with(guide.Control));
+    std::vector<Prop*> found = menu->Rules().GetProps([&guide](const Prop& prop) {
+        return prop.PropId() == guide.PropId && prop.AttachmentId() == 0 && IsAt(prop, guide.Control);
     });
     if (found.empty())
         return nullptr;
-    if (isAnywhere)
+    if (guide.Control == Anywhere)
         found.resize(1);
     subject.light = menu->Board().WorldBoundsOf(*found.front()->GetSquare());
     for (const Prop* prop : found)
@@ -132,7 +136,8 @@ bool MergeGuideMenu::FindPair(const DRMergeGuide& guide)
     float least = 0;
     for (Prop* moved : menu->Rules().GetProps(guide.PropId))
         for (Prop* onto : menu->Rules().GetProps(guide.PropId, false)) {
-            if (!menu->Rules().CanMerge(*moved, *onto) || onto->IsImmovable() != (guide.Kind == MergeGuideKind::Free))
+            if (!menu->Rules().CanMerge(*moved, *onto) || !IsAt(*moved, guide.Control) ||
+                onto->IsImmovable() != (guide.Kind == MergeGuideKind::Free))
                 continue;
             const float distance = (board.PlaceOf(*moved->GetSquare()) - board.PlaceOf(*onto->GetSquare())).Length();
             if (subject.prop && distance >= least)
