@@ -35,6 +35,7 @@ struct SaveDogArea::Remedy {
     const char* clip = nullptr;                   // of what helps
     Ref<Particles> SaveDogArea::*cloud = nullptr; // around it
     float cloudTime = 0;
+    float cloudLength = 2;
     float untilHelped = 0; // where there is no clip
     std::array<Spark, 2> sparks = {};
 
@@ -63,7 +64,7 @@ struct SaveDogArea::Remedy {
             {.sound = SoundType::SFX_Rescue_Dog_Smoke,
              .untilHelped = 1,
              .sparks = {{{.effect = "3058WashParticle", .isHeard = false}, {Big, 1}}}},
-            {.cloud = &SaveDogArea::m_StarEffect, .sparks = {{{"5007RoleParticle", 0}}}},
+            {.cloud = &SaveDogArea::m_StarEffect, .cloudLength = 2.5f, .sparks = {{{"5007RoleParticle", 0}}}},
         }};
         return all[static_cast<size_t>(stage - 1)];
     }
@@ -160,9 +161,9 @@ void SaveDogArea::Sparkle(const Remedy& remedy, int stage)
 {
     constexpr float Time = 2;
     if (remedy.cloud)
-        After(remedy.cloudTime, [this, cloud = remedy.cloud] {
+        After(remedy.cloudTime, [this, cloud = remedy.cloud, length = remedy.cloudLength] {
             (this->*cloud)->SetActive(true);
-            After(Time, [this, cloud] { (this->*cloud)->SetActive(false); });
+            After(length, [this, cloud] { (this->*cloud)->SetActive(false); });
         });
     for (const Remedy::Spark& spark : remedy.sparks)
         if (spark.effect)

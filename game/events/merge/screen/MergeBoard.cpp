@@ -109,7 +109,7 @@ Square* MergeBoard::GetClosestSquare(Vec3 world) const
 // From the pool, and from its start; as large as things are on this board.
 void MergeBoard::ShowEffect(const std::string& name, Vec3 place) const
 {
-    constexpr float Time = 1.3f;
+    constexpr float Time = 1.1f;
     const float scale = m_PropsRoot->WorldScale().x / effectRoot->WorldScale().x;
     ::Effects::Show(name, Time, place, effectRoot.Get(), [scale](SceneObject& effect) {
         effect.SetScale(scale);
