@@ -51,6 +51,16 @@ bool SetCell(const FieldValue& field, std::string_view text)
     return SetList(field, text.empty() || text == "0" ? CellTexts() : Cells::Split(text, '_'));
 }
 
+// Spreadsheets put some of them in quotes.
+CellTexts CellsOf(std::string_view line)
+{
+    CellTexts cells = Cells::Split(line, '\t');
+    for (std::string_view& cell : cells)
+        if (cell.size() > 1 && cell.starts_with('"') && cell.ends_with('"'))
+            cell = cell.substr(1, cell.size() - 2);
+    return cells;
+}
+
 CellTexts Rest(const CellTexts& cells, size_t from)
 {
     CellTexts rest(cells.begin() + static_cast<long>(from), cells.end());
@@ -83,9 +93,9 @@ void ReadTabs(const std::string& name, std::string_view text, const std::functio
             line.remove_suffix(1);
         if (line.starts_with('#')) {
             if (columns.empty())
-                columns = Cells::Split(line, '\t');
+                columns = CellsOf(line);
         } else if (!line.empty()) {
-            ReadRow(name + ":" + std::to_string(number), addRow(), columns, Cells::Split(line, '\t'));
+            ReadRow(name + ":" + std::to_string(number), addRow(), columns, CellsOf(line));
         }
     }
 }
