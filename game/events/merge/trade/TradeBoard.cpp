@@ -73,17 +73,17 @@ void TradeBoard::Play(const TradeDeal& deal)
         giving = givesAtOnce ? Start(Give(deal)) : trading;
 }
 
-// Three of them, one after the other, each a little aside at first.
+// One after the other, each a little aside at first.
 void TradeBoard::FlyTips(const TradeDeal& deal)
 {
-    constexpr float Aside = 90, AsideTime = 0.2f, Apart = 0.2f, Time = 0.4f, Longer = 0.05f, Small = 0.7f;
+    constexpr float Aside = 90, AsideTime = 0.2f, Time = 0.4f, Longer = 0.05f, Small = 0.7f;
     constexpr Vec2 Directions[] = {{-0.8f, -0.5f}, {0.1f, -1}, {0.8f, -0.4f}};
     const float time = Time + Longer * static_cast<float>(deal.From->Row);
     for (size_t i = 0; i < deal.Hits.size(); ++i) {
         SceneObject* flown = GameManager::Resource().InstantiateSync(tip, flying.Get());
         if (!flown)
             return;
-        const float delay = AsideTime + Apart * static_cast<float>(i);
+        const float delay = tipDelays.at(i);
         flown->SetWorldPosition(menu->Board().WorldPlaceOf(*deal.From));
         flown->MoveBy(Directions[i % std::size(Directions)] * Aside, AsideTime);
         flown->RotateTo(spin * (delay + time), delay + time).Ease(Ease::Linear);
@@ -92,7 +92,11 @@ void TradeBoard::FlyTips(const TradeDeal& deal)
             .Delay(delay)
             .Ease(Ease::InOutQuart)
             .OnStart([] { SoundExtension::PlayAudio("SFX_Pinata_Stick_Fly"); })
-            .OnComplete([flown] { flown->Destroy(); });
+            .OnComplete([this, flown] {
+                flown->Destroy();
+                if (isTipFelt)
+                    AnviloUtility::PlayerVibrator(EVibatorType::Short);
+            });
     }
 }
 
@@ -120,7 +124,6 @@ Routine TradeBoard::Show(TradeDeal deal)
 
 void TradeBoard::ShowHit(const TradeDeal::Hit& hit, size_t number)
 {
-    AnviloUtility::PlayerVibrator(EVibatorType::Short);
     const TradeHit& pattern = hit.IsCritical ? *m_CriticalDamageTextRoot : *m_DamageTextRoot;
     pattern.Show((wearsDown ? "-" : "+") + std::to_string(hit.Value), *flying,
                  m_HitTextShowPos[number]->WorldPosition());

@@ -47,8 +47,10 @@ private:
     bool wearsDown = false;              // they show what is left, not what has been done
     bool givesAtOnce = false;            // while he still counts what he got, and thanks only then
 
-    std::string tip; // what flies to the partner
-    float spin = 0;  // on the way, in degrees a second
+    std::string tip;              // what flies to the partner, three times
+    std::vector<float> tipDelays; // when, in seconds
+    bool isTipFelt = false;       // when it arrives
+    float spin = 0;               // on the way, in degrees a second
     Ref<SceneObject> hitPos;
     std::vector<Ref<SceneObject>> m_HitTextShowPos; // the last one for his remark
     Ref<TradeHit> m_DamageTextRoot, m_CriticalDamageTextRoot, m_PatsTextRoot;
@@ -60,6 +62,6 @@ private:
     RunningRoutine trading, giving; // the last trade, and the last that ended a stage
 
     FIELDS(TradeBoard, Component, partner, track, offer, farewell, m_FollowPropImg, m_GoodsRigform, Bar, sliderFills,
-           wearsDown, givesAtOnce, tip, spin, hitPos, m_HitTextShowPos, m_DamageTextRoot, m_CriticalDamageTextRoot,
-           m_PatsTextRoot)
+           wearsDown, givesAtOnce, tip, tipDelays, isTipFelt, spin, hitPos, m_HitTextShowPos, m_DamageTextRoot,
+           m_CriticalDamageTextRoot, m_PatsTextRoot)
 };
