@@ -164,11 +164,8 @@ Routine TradeBoard::Give(TradeDeal deal)
     ShowUnseen();
     menu->RefreshSupply();
     ShowStage(StageTime);
-    if (Trade(menu->Activity()).IsOver()) {
-        partner->ComeBack();
-        TellThatAllIsDone();
-        co_return;
-    }
+    if (Trade(menu->Activity()).IsOver())
+        co_return TellThatAllIsDone();
     if (givesAtOnce)
         partner->Thank();
     partner->ComeIn(false);
@@ -178,8 +175,17 @@ Routine TradeBoard::Give(TradeDeal deal)
 
 void TradeBoard::TellThatAllIsDone()
 {
-    if (Trade(menu->Activity()).IsOver() && TimesTold.Get() == 0)
-        GameManager::UI().ShowUIForm(menu->Activity().NameOf("MergeEndMenuSuccess"), [](UIForm&) { TimesTold.Add(1); });
+    if (!Trade(menu->Activity()).IsOver() || TimesTold.Get() > 0)
+        return;
+    const auto told = [screen = menu, closes = closesInTheEnd](UIForm& news) {
+        TimesTold.Add(1);
+        if (closes)
+            news.onHideCompleteAction += [screen] {
+                if (screen)
+                    GameManager::UI().HideUIForm(screen.Get());
+            };
+    };
+    GameManager::UI().ShowUIForm(menu->Activity().NameOf("MergeEndMenuSuccess"), told);
 }
 
 // --- The stage
@@ -190,6 +196,7 @@ void TradeBoard::ShowStage(float seconds)
     track->Show(Trade::CurStage(), seconds);
     offer->SetActive(!trade.IsOver());
     farewell->SetActive(trade.IsOver());
+    partner->SetActive(!trade.IsOver() || staysInTheEnd);
     if (trade.IsOver())
         return;
     m_FollowPropImg->SetActive(true);

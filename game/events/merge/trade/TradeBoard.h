@@ -46,6 +46,8 @@ private:
     std::vector<Ref<Image>> sliderFills; // one after the other
     bool wearsDown = false;              // they show what is left, not what has been done
     bool givesAtOnce = false;            // while he still counts what he got, and thanks only then
+    bool staysInTheEnd = false;          // when he has got all that he wanted
+    bool closesInTheEnd = false;         // the screen, once that has been told
 
     std::string tip;              // what flies to the partner, three times
     std::vector<float> tipDelays; // when, in seconds
@@ -62,6 +64,6 @@ private:
     RunningRoutine trading, giving; // the last trade, and the last that ended a stage
 
     FIELDS(TradeBoard, Component, partner, track, offer, farewell, m_FollowPropImg, m_GoodsRigform, Bar, sliderFills,
-           wearsDown, givesAtOnce, tip, tipDelays, isTipFelt, spin, hitPos, m_HitTextShowPos, m_DamageTextRoot,
-           m_CriticalDamageTextRoot, m_PatsTextRoot)
+           wearsDown, givesAtOnce, staysInTheEnd, closesInTheEnd, tip, tipDelays, isTipFelt, spin, hitPos,
+           m_HitTextShowPos, m_DamageTextRoot, m_CriticalDamageTextRoot, m_PatsTextRoot)
 };

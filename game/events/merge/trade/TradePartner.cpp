@@ -16,16 +16,11 @@ void TradePartner::Begin()
 
 void TradePartner::ComeIn(bool isFirst)
 {
-    ComeBack();
-    if (IsActiveInTree()) // the player may have left meanwhile
-        coming = Start(Greet(isFirst ? "EnterDialog1" : "EnterDialog2"));
-}
-
-void TradePartner::ComeBack()
-{
     body->SetActive(true);
     if (!comes.empty())
         body->PlayThenLoop(comes, "idle");
+    if (IsActiveInTree()) // the player may have left meanwhile
+        coming = Start(Greet(isFirst ? "EnterDialog1" : "EnterDialog2"));
 }
 
 Routine TradePartner::Greet(std::string greeting)

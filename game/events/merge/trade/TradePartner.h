@@ -11,7 +11,6 @@ public:
     void Begin(); // as if he had always been there
     void Hide() { body->SetActive(false); }
     void ComeIn(bool isFirst);
-    void ComeBack(); // without a word
     bool IsComing() const { return coming.IsRunning(); }
     void TakeGoods(bool isLeaving);
     void Thank() { Say(thanks); }
