@@ -1,6 +1,7 @@
 #include "game/events/merge/scrolling/board/kinds/MakeupChestProp.h"
 
 #include "game/events/merge/board/Chessboard.h"
+#include "game/events/merge/data/PeriodValue.h"
 
 PROP_KIND(MakeupGeneratorProp)
 PROP_KIND(MakeupChestKeyProp)
@@ -12,6 +13,8 @@ bool MakeupChestProp::TakesIn(const Prop& other)
         return false;
     isUnlock = true;
     Board().Tell(&ChessboardWitness::OnPropChanged, *this);
+    if (FoundProps.Note(PropId()))
+        Board().Tell(&ChessboardWitness::OnPropFound, *this);
     return true;
 }
 
