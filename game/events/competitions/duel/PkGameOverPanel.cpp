@@ -7,6 +7,7 @@
 #include "game/framework/sound/SoundExtension.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/InSight.h"
 
 FORM(PkGameOverPanel)
 
@@ -28,6 +29,7 @@ void PkGameOverPanel::OnInit(const Value& userData)
     const PkGameOverStatus status = duel.OverStatus();
     PkPairing::RemoveListen(); // from here on the result stands
     isSettled = false;
+    SetInSight(*this, true);
     PkSorce->Init(true);
     GlyphicZorvLocalize->SetParameterValue("0", std::to_string(duel.GetRewardCoinNumByRank(status)), false);
     for (const OptionalRef<DelayButton>& button : {OptionalRef<DelayButton>(&*CloseBtn), CotinueBtn, ContinueBtn})
@@ -44,8 +46,11 @@ void PkGameOverPanel::OnClose()
         return;
     PkGameModel::Instance().BalanceActivity();
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::PkGameOver));
-    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
-                                                 {.onGetRewardComplete = WhileAlive(this, [this] { GoOn(); })});
+    // Nobody is offered again what flies to the purse.
+    const Action vanish = WhileAlive(this, [this] { SetInSight(*this, false); });
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::DefaultRewardPanel,
+        {.onGetRewardComplete = WhileAlive(this, [this] { GoOn(); }), .onCreatePanelSuccess = vanish});
 }
 
 void PkGameOverPanel::GoOn()

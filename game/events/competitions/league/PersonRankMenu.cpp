@@ -13,6 +13,7 @@
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/panels/PersonRankRewardPanel.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/InSight.h"
 
 #include <algorithm>
 
@@ -66,6 +67,7 @@ void PersonRankMenu::OnInit(const Value&)
     constexpr double ForNews = 1;
     Read(PersonRankModel::Now().TaskState() == PersonRankState::Finished ? ForLastPlaces : ForNews);
     isSeen = false;
+    SetInSight(*this, true);
     playButton->OnInit([this] { Play(); });
     infoButton->OnInit([] { GameManager::UI().ShowUIForm("PersonRankRules"); });
     Lock(false);
@@ -198,7 +200,10 @@ void PersonRankMenu::TakePrize()
     const int icon = static_cast<int>(result.RankLevel) + 1;
     PersonRankRewardPanel::SetData(icon, ChestOf(result.Rank), result.Rank);
     const std::string next = result.IsLevelUp ? "PersonRankFinishedCongratulationPanel" : "PersonRankWelcomeMenu";
+    const Action vanish = WhileAlive(this, [this] { SetInSight(*this, false); }); // it has been read
     RewardManager::Instance().ShowNeedGetRewards(
         RewardPanelType::PersonRankRewardPanel, result.Rewards,
-        {.isGiven = true, .onGetRewardComplete = WhileAlive(this, [this, next] { GoOnTo(next); })});
+        {.isGiven = true,
+         .onGetRewardComplete = WhileAlive(this, [this, next] { GoOnTo(next); }),
+         .onCreatePanelSuccess = vanish});
 }
