@@ -59,9 +59,10 @@ void Start()
     Robot().Set(Robot().Data.isStart, true);
     auto* entrance = MapEntrance::Find<VacuumCleanerEntrance>();
     const bool isNew = GameManager::PlayerData().NowLevel() == Constant::GameConfig::UnlockVacuumCleanerLevel;
+    const char* words = Robot().IsActive() ? "CleanerBot.Unlock" : "CleanerBot.Guide1"; // there he snores
     if (isNew && entrance)
-        ShowWayInto("VacuumCleanerMenu", entrance->EntranceButton(), "CleanerBot.Guide1",
-                    ProcessType::ShowCleanerBotStart, nullptr, "NPCGuideMenu");
+        ShowWayInto("VacuumCleanerMenu", entrance->EntranceButton(), words, ProcessType::ShowCleanerBotStart, nullptr,
+                    "NPCGuideMenu");
     else
         GameManager::Process().ShowUIForm(ProcessType::ShowCleanerBotStart, "VacuumCleanerMenu");
 }
