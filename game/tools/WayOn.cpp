@@ -64,7 +64,8 @@ constexpr std::string_view Ways[]{"PkGameStartPanel/PreeStartBtn",
                                   "Btns",
                                   "GuideUIPanel/button",
                                   "m_OpenChestButton",
-                                  "claimButton"};
+                                  "claimButton",
+                                  "CalendarChallengeWin/claimBtn"};
 
 // Who can't pay the stake of a duel would come from its start to the shop and back for ever.
 std::span<const std::string_view> AffordableWays()
