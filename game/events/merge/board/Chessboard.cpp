@@ -466,7 +466,8 @@ void Chessboard::LoadSaved(const std::string& text)
     for (const SavedProp& saved : SavedProp::ReadAll(text)) {
         Square* square = GetSquare(saved.Row, saved.Col);
         if (!square || square->FilledProp) {
-            Log::Error("SavedPropDistributedMap is invalid! row={0}, col={1}", saved.Row, saved.Col);
+            Log::Error("SavedPropDistributedMap is invalid! Invalid prop position row={0}, col={1}", saved.Row,
+                       saved.Col);
             continue;
         }
         Prop* prop = Place(saved.PropId, *square, saved.AttachmentId, &saved.Data);
