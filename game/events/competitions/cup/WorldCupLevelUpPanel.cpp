@@ -3,9 +3,9 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Pointer.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
+#include "game/framework/Log.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/ShowThen.h"
 
 FORM(WorldCupLevelUpPanel)
 
@@ -17,9 +17,14 @@ void WorldCupLevelUpPanel::TryPresentPending(const Action& onClosed)
         return;
     }
     cup.DismissPendingPromotionPopup();
-    ShowThen(cup.CurrentRound() == WorldCupRound::SemiFinal ? "WorldCupQuarterFinalLevelUpPanel"
-                                                            : "WorldCupSemiFinalLevelUpPanel",
-             onClosed);
+    const std::string panel = cup.CurrentRound() == WorldCupRound::SemiFinal ? "WorldCupQuarterFinalLevelUpPanel"
+                                                                             : "WorldCupSemiFinalLevelUpPanel";
+    GameManager::UI().ShowUIForm(
+        panel, [onClosed](UIForm& shown) { shown.onHideCompleteAction += onClosed; },
+        [onClosed, panel] {
+            Log::Error("WorldCupLevelUpPanel load failed: {0}", panel);
+            AnviloUtility::InvokeSafely(onClosed);
+        });
 }
 
 void WorldCupLevelUpPanel::OnInit(const Value&)
