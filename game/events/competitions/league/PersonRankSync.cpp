@@ -111,6 +111,7 @@ void PersonRankSync::GetPersonRankDataFromServer(Done done)
                                });
 }
 
+// By the clock: how often the map was seen tells nothing of how old the places are.
 void PersonRankSync::RefreshWhenOld()
 {
     constexpr double Old = 300; // seconds
