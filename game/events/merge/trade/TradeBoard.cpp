@@ -34,6 +34,7 @@ void TradeBoard::WhenEnabled()
 {
     if (!menu)
         return;
+    stillness->SetActive(false); // the greeting may have been broken off
     partner->Begin();
     ShowStage(0);
 }
@@ -58,6 +59,17 @@ void TradeBoard::ShowFirstEnterAnim()
     partner->ComeIn(true);
     if (m_GoodsRigform)
         m_GoodsRigform->PlayThenLoop("in", "idle");
+    if (IsActiveInTree())
+        Start(KeepStill());
+}
+
+// Nobody uses up boxes before the first words were read.
+Routine TradeBoard::KeepStill()
+{
+    constexpr float UntilGreeted = 2.2f;
+    stillness->SetActive(true);
+    co_await Seconds(UntilGreeted);
+    stillness->SetActive(false);
 }
 
 // --- A trade

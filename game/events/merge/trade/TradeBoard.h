@@ -27,6 +27,7 @@ protected:
     void WhenDisabled() override;
 
 private:
+    Routine KeepStill();
     Routine Show(TradeDeal deal);
     Routine Give(TradeDeal deal);
     void FlyTips(const TradeDeal& deal);
@@ -44,6 +45,7 @@ private:
     OptionalRef<Puppet> m_GoodsRigform; // what it lies on
     Ref<SceneObject> Bar;
     std::vector<Ref<Image>> sliderFills; // one after the other
+    Ref<SceneObject> stillness;          // over the whole screen: takes all taps
     bool wearsDown = false;              // they show what is left, not what has been done
     bool givesAtOnce = false;            // while he still counts what he got, and thanks only then
     bool staysInTheEnd = false;          // when he has got all that he wanted
@@ -64,6 +66,6 @@ private:
     RunningRoutine trading, giving; // the last trade, and the last that ended a stage
 
     FIELDS(TradeBoard, Component, partner, track, offer, farewell, m_FollowPropImg, m_GoodsRigform, Bar, sliderFills,
-           wearsDown, givesAtOnce, staysInTheEnd, closesInTheEnd, tip, tipDelays, isTipFelt, spin, hitPos,
+           stillness, wearsDown, givesAtOnce, staysInTheEnd, closesInTheEnd, tip, tipDelays, isTipFelt, spin, hitPos,
            m_HitTextShowPos, m_DamageTextRoot, m_CriticalDamageTextRoot, m_PatsTextRoot)
 };
