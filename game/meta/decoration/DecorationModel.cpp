@@ -4,16 +4,13 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/DTDecorateArea.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
-#include "game/meta/decoration/restore/DecorationOperationPanel.h"
 #include "game/resources/DecorationAreas.h"
 #include "game/rewards/RewardManager.h"
-#include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
 
@@ -24,22 +21,6 @@ ANSWER(DecorationAreas::Altered, [](int id) { return DecorationModel::Instance()
 ANSWER(DecorationAreas::IsComplete, [](int id) { return DecorationModel::Instance().CheckTargetAreaIsComplete(id); })
 ANSWER(DecorationAreas::NowResourceName, [] { return DecorationModel::Instance().GetNowAreaResourceName(); })
 ANSWER(DecorationAreas::NeedDownNameList, [] { return DecorationModel::Instance().GetNeedDownNameList(false, 0); })
-
-namespace {
-
-void ShowChest()
-{
-    Log::Info("Start:DecorationChestRewardPanel");
-    RewardManager::Instance().ShowNeedGetRewards(
-        RewardPanelType::DecorationChestRewardPanel, {.onGetRewardComplete = [] {
-            Log::Info("CompleteNowArea:DecorationChestRewardPanel");
-            GameManager::Process().EndProcess(ProcessType::CheckDecorationAreaCompleteReward);
-            if (auto* screen = GameManager::UI().GetUIForm<DecorationOperationPanel>())
-                screen->UnregisterInAnimReason(DecorationOperationPanel::InAnimReason::AreaComplete);
-        }});
-}
-
-} // namespace
 
 void DecorationModel::SetDecorationAreaID(int chapter)
 {
@@ -249,7 +230,6 @@ std::vector<ItemData> DecorationModel::RewardOf(int chapter)
 // Taken and given are one step: a game that ends before the chest is opened has it in the player's stock already.
 void DecorationModel::CompleteNowArea()
 {
-    constexpr float UntilPartyIsOver = 0.2f;
     const int chapter = Data.DecorationAreaID;
     Analytics::Record("Decoration_Complete_" + std::to_string(chapter));
     Analytics::Record("Decoration_Reward", {{"ChapterNum", chapter}});
@@ -259,7 +239,6 @@ void DecorationModel::CompleteNowArea()
     ReceivedItemsModel::Instance().LeaveOut(RewardOf(chapter));
     RewardManager::Instance().AddNeedGetReward(RewardOf(chapter));
     inAreaCompleteAnim = false;
-    GameManager::Task().AddDelayTriggerTask(UntilPartyIsOver, ShowChest);
 }
 
 bool DecorationModel::GetTargetAreaGetReward(int chapter) const

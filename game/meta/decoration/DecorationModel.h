@@ -68,7 +68,7 @@ public:
     // --- Completed chapters
     bool CheckTargetAreaIsComplete(int chapter);
     static std::vector<ItemData> RewardOf(int chapter);
-    void CompleteNowArea(); // gives the reward of the highest unlocked one, and then shows it
+    void CompleteNowArea(); // gives the reward of the highest unlocked one, which waits to be shown
     bool GetTargetAreaGetReward(int chapter) const;
     void SetTargetAreaGetReward(int chapter, bool value);
     int64_t GetTargetAreaGetRewardTime(int chapter); // -1: not taken

@@ -1,22 +1,40 @@
 #include "game/meta/decoration/restore/DecorationAreaCompleteMenu.h"
 
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/Log.h"
 #include "game/framework/motion/AnimationExtension.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/framework/tasks/TaskComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/decoration/restore/DecorationOperationPanel.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(DecorationAreaCompleteMenu)
 
 namespace {
 
-void BreakOff()
+void EndParty()
 {
-    DecorationModel::Instance().inAreaCompleteAnim = false;
     GameManager::Process().EndProcess(ProcessType::CheckDecorationAreaCompleteReward);
     if (auto* screen = GameManager::UI().GetUIForm<DecorationOperationPanel>())
         screen->UnregisterInAnimReason(DecorationOperationPanel::InAnimReason::AreaComplete);
+}
+
+void BreakOff()
+{
+    DecorationModel::Instance().inAreaCompleteAnim = false;
+    EndParty();
+}
+
+void ShowChest()
+{
+    Log::Info("Start:DecorationChestRewardPanel");
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DecorationChestRewardPanel,
+                                                 {.onGetRewardComplete = [] {
+                                                     Log::Info("CompleteNowArea:DecorationChestRewardPanel");
+                                                     EndParty();
+                                                 }});
 }
 
 } // namespace
@@ -79,9 +97,11 @@ void DecorationAreaCompleteMenu::ShowFireworks(bool areShown)
 // Whoever leaves has got the chest: by a tap or by the back key.
 void DecorationAreaCompleteMenu::OnClose()
 {
+    constexpr float UntilChest = 0.2f;
     if (!IsAvailable())
         return;
     DecorationModel::Instance().CompleteNowArea();
+    GameManager::Task().AddDelayTriggerTask(UntilChest, ShowChest);
     GameManager::UI().HideUIForm(this);
     GameManager::UI().HideUIForm<DecorationOperationPanel>();
 }
