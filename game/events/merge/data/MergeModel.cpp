@@ -3,7 +3,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/Cells.h"
 #include "game/events/merge/period/MergeManager.h"
-#include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/Log.h"
 
@@ -23,7 +22,7 @@ REGISTER(PlayerDataComponent::NewDays, 10, MergeModel, [] {
 // back, and the player has left the board.
 void MergeModel::FollowCalendar(DateTime now)
 {
-    if (!MergeMainMenuBase::Current() && now < std::exchange(lastLook, now))
+    if (!IsBoardOpen() && now < std::exchange(lastLook, now))
         TurnBack(now);
 }
 

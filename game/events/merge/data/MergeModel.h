@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Question.h"
 #include "game/events/common/EventModel.h"
 #include "game/events/merge/data/MergeTheme.h"
 
@@ -51,7 +52,8 @@ struct MergeData : MergePeriodData {
 // What of the merge event belongs to the player, whatever its theme.
 class MergeModel : public EventModel<MergeModel, MergeData, BaseModelService<MergeModel, MergeData>> {
 public:
-    static constexpr double MinutesBetweenAds = 5; // for the same thing
+    static constexpr double MinutesBetweenAds = 5;                    // for the same thing
+    static inline Question<bool()> IsBoardOpen{[] { return false; }}; // then nothing exchanges what lies on it
 
     void BeginPeriod(int period, MergeTheme theme); // with a fresh record
     void BeginSubstitute(int period, MergeTheme theme, DateTime start, DateTime end);

@@ -20,6 +20,7 @@
 #include "game/ui/GameUIComponent.h"
 
 FORM(MergeMainMenuBase)
+ANSWER(MergeModel::IsBoardOpen, [] { return MergeMainMenuBase::Current() != nullptr; })
 
 namespace {
 
