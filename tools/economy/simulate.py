@@ -6,14 +6,12 @@ tools/economy/simulate.py [runs] [clumsy]
 "clumsy" makes every level a tenth harder and every help less of one: the tables must please those players too.
 """
 import collections
-import json
-import pathlib
 import random
 import sys
 
 import chapters
+from tables import pairs, rows
 
-TABLES = pathlib.Path(__file__).parents[2] / "content" / "data"
 DAYS, SHOWN = 60, (1, 2, 3, 5, 7, 14, 21, 30, 45, 60)
 COINS, UNDO, SHUFFLE, MAGNET, SLOT, GRAPPLE, STAR = range(1, 8)
 BOOSTERS = (UNDO, SLOT, SHUFFLE, MAGNET, GRAPPLE)       # in the order in which a careful player spends them
@@ -29,31 +27,23 @@ PLAYERS = [
     Player("Never pays: 15 levels a day, no ads, no purchases", 15, 0, 3, {})]
 
 
-def table(name, rows):
-    return json.loads((TABLES / f"{name}.json").read_text(encoding="utf-8"))[rows]
-
-
-def pairs(items, counts):
-    return [(int(item), int(count)) for item, count in zip(items.split(","), counts.split(",")) if item]
-
-
-LEVELS = {row["LevelID"]: row for row in table("DTLevelID", "LevelItemDatas")}
-PAYS = {row["ModeID"]: row for row in table("DTLevelTypeID", "LevelTypes")}
-UNLOCKS = {int(row["ID"]): row["PropUnlockLevel"] for row in table("DTPropID", "PropDatas")}
-PRICES = {int(row["ID"]): row["PropPrice"] for row in table("DTPropID", "PropDatas")}
-WHEEL = table("DTNormalTurntable", "turntableRewardData")
-LEAGUE = table("DTPersonRankTaskData", "PersonRankRewardDatas")
-LEAGUE_UP = {row["PersonRankLevel"]: row["UpRange"] for row in table("DTPersonRankTaskData", "PersonRankTaskDatas")}
-CALENDAR = table("DTCalendarChallengeData", "CalendarChallengeRewardDatas")
-FROG = table("DTFrogJumpData", "FrogJumpRewardDatas")
-CHESTS = table("DTEndlessTreasureData", "EndlessTreasureDatas")
-BEANSTALK = [row for row in table("DTClimbBeanstalkTaskData", "ClimbBeanstalkTaskDatas") if row["ActivityID"] == 202701]
-DAILY = table("DTDailyObjective", "ObjectiveDatas")
-FOREVER = table("DTAllTimeObjective", "ObjectiveDatas")
-PACKS = {row["ProductName"]: row for row in table("DTShopPackageData", "ShopPackageDatas")}
-SCENES = sorted((row["BGPrice"], row["BGUnlockLevel"]) for row in table("DTBGID", "BGItemDatas")
+LEVELS = {row["LevelID"]: row for row in rows("DTLevelID", "LevelItemDatas")}
+PAYS = {row["ModeID"]: row for row in rows("DTLevelTypeID", "LevelTypes")}
+UNLOCKS = {int(row["ID"]): row["PropUnlockLevel"] for row in rows("DTPropID", "PropDatas")}
+PRICES = {int(row["ID"]): row["PropPrice"] for row in rows("DTPropID", "PropDatas")}
+WHEEL = rows("DTNormalTurntable", "turntableRewardData")
+LEAGUE = rows("DTPersonRankTaskData", "PersonRankRewardDatas")
+LEAGUE_UP = {row["PersonRankLevel"]: row["UpRange"] for row in rows("DTPersonRankTaskData", "PersonRankTaskDatas")}
+CALENDAR = rows("DTCalendarChallengeData", "CalendarChallengeRewardDatas")
+FROG = rows("DTFrogJumpData", "FrogJumpRewardDatas")
+CHESTS = rows("DTEndlessTreasureData", "EndlessTreasureDatas")
+BEANSTALK = [row for row in rows("DTClimbBeanstalkTaskData", "ClimbBeanstalkTaskDatas") if row["ActivityID"] == 202701]
+DAILY = rows("DTDailyObjective", "ObjectiveDatas")
+FOREVER = rows("DTAllTimeObjective", "ObjectiveDatas")
+PACKS = {row["ProductName"]: row for row in rows("DTShopPackageData", "ShopPackageDatas")}
+SCENES = sorted((row["BGPrice"], row["BGUnlockLevel"]) for row in rows("DTBGID", "BGItemDatas")
                 if row["BGPrice"] > 0 and row["StartSellTime"] < "2027")
-SKINS = sorted(row["TilePrice"] for row in table("DTTileID", "TileDatas") if row["TilePrice"] and row["ID"] < 1000)
+SKINS = sorted(row["TilePrice"] for row in rows("DTTileID", "TileDatas") if row["TilePrice"] and row["ID"] < 1000)
 
 
 def chance(level, mode, attempt, tries):

@@ -1,9 +1,28 @@
-"""What writes the tables that follow a rule: generate.py here and beside it."""
+"""Reads and writes tables for all that checks, generates and plays them, here and beside it."""
+import collections
 import json
 import pathlib
 
 TABLES = pathlib.Path(__file__).parents[2] / "content" / "data"
 UNDO, SHUFFLE, MAGNET, SLOT, GRAPPLE = range(2, 7)    # boosters, by their numbers as prizes
+
+
+def rows(table, name=None):
+    """Those of one list; a table that has only one need not name it."""
+    lists = json.loads((TABLES / f"{table}.json").read_text(encoding="utf-8"))
+    return lists[name] if name else next(iter(lists.values()))
+
+
+def grouped(table, *columns, name=None):
+    groups = collections.defaultdict(list)
+    for row in rows(table, name):
+        groups[tuple(row[column] for column in columns)].append(row)
+    return groups
+
+
+def pairs(items, counts):
+    """Things and their counts, out of the two columns that hold them."""
+    return [(int(item), int(count)) for item, count in zip(items.split(","), counts.split(",")) if item]
 
 
 def write(table, **lists):
@@ -16,7 +35,7 @@ def write(table, **lists):
 
 
 def things(text):
-    """'1:50 2:1' as the two columns of a table."""
+    """'1:50 2:1' as these two columns."""
     pairs = [pair.split(":") for pair in text.split()]
     return ",".join(item for item, _ in pairs), ",".join(count for _, count in pairs)
 
