@@ -18,8 +18,9 @@ using MapButtonTest = GameUnderTest;
 
 TEST_F(MapButtonTest, shows_time_progress_and_its_sign_and_can_be_tapped_unless_covered)
 {
-    AddLayout("MapButtonOfTest",
-              R"(<MapButtonOfTest extends="MapButton" picture="personRankEntrance" lock="Story.Finished"/>)");
+    AddLayout(
+        "MapButtonOfTest",
+        R"(<MapButtonOfTest extends="MapButton" picture="personRankEntrance" progress="true" lock="Story.Finished"/>)");
     Wait(0.1f);
     GameManager::UI().ShowUIForm<MapButtonOfTest>();
     ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapButtonOfTest"); }));

@@ -333,7 +333,7 @@ TEST_F(OffersTest, cards_are_in_a_summer_pack_as_long_as_they_are_collected)
 TEST_F(OffersTest, an_offer_for_once_is_gone_when_all_of_it_was_taken)
 {
     AddLayout("OnceMenu", R"(<Object extends="GiftPackMenu_OnePlusOne" isOnlyOnce="true"/>)");
-    AddLayout("OnceEntrance", R"(<GiftPackEntranceBase extends="MapButton" progress="" PanelName="OnceMenu"/>)");
+    AddLayout("OnceEntrance", R"(<GiftPackEntranceBase extends="MapButton" PanelName="OnceMenu"/>)");
     game.Start();
     Play("until MapTopPanelManager; wait 4");
     auto& entrance = Instantiate<GiftPackEntranceBase>("OnceEntrance", &GameManager::UI());
