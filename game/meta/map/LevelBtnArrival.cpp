@@ -25,4 +25,4 @@ void BringNewNumber()
 
 } // namespace
 
-ARRIVAL_STEP(MapLevelBtnUpdateAnim, .play = BringNewNumber, .afterLevel = 0, .isMotion = true)
+ARRIVAL_STEP(MapLevelBtnUpdateAnim, .play = BringNewNumber, .afterLevel = 1000, .isMotion = true)
