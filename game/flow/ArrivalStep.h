@@ -34,6 +34,9 @@ struct ArrivalStep {
     std::optional<double> afterLevel = std::nullopt;
     bool isMotion = false; // only moves something on the map: who skips the rewards skips it as well
 
+    // --- Or right behind another step, wherever that stands. Taps wait for it when it is owed
+    std::string follows = "";
+
     // --- Or it speaks up there by itself, and competes: only the group with the lowest rank gets its turn
     std::optional<double> rank = std::nullopt;
     std::string group = ""; // empty: a group of its own

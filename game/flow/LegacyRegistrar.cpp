@@ -131,7 +131,7 @@ void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& con
                                                      IsDue(process, step, context.SkipType));
         *hearsEnough |= isAdded && (IsOwed(step) || (step.rank && !step.canWait));
     }
-    RegisterGoldBar(context);
+    RegisterFollowers(context);
     if (!SparesPopups)
         context.RegisterDynamicProcesses();
 }
@@ -155,22 +155,22 @@ void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& con
     if (!SparesPopups)
         context.RegisterDynamicProcessesAsCompetitive("ActivityPack", RankOfPacks);
     const bool hasWinner = context.FinalizeCompetition(), hasLimited = context.FinalizePopCompetition();
-    if (RegisterGoldBar(context) || hasWinner || hasLimited)
+    if (RegisterFollowers(context) || hasWinner || hasLimited)
         GameToMapHasFollowUpUi = true;
 }
 
-// It fills right after what was collected has flown in. True: a reward is due.
-bool LegacyRegistrar::RegisterGoldBar(ProcessRegistrationContext& context)
+bool LegacyRegistrar::RegisterFollowers(ProcessRegistrationContext& context)
 {
-    const ArrivalStep* step = ArrivalStep::Find(ProcessType::ShowGoldCollectionReward);
-    if (!step)
-        return false;
-    const std::string& process = ToText(ProcessType::ShowGoldCollectionReward);
-    const bool isRewardDue = IsDue(process, *step, context.SkipType)();
-    context.RegisterAfter(
-        ToText(ProcessType::EntranceFlyObjects), process, [=] { step->Play(process); }, nullptr,
-        [isRewardDue] { return isRewardDue; });
-    return isRewardDue;
+    bool isAnyOwed = false;
+    for (const auto& [order, process, step] : ArrivalStep::All) {
+        if (step.follows.empty() || !IsDue(process, step, context.SkipType)())
+            continue;
+        const bool isOwed = IsOwed(step);
+        context.RegisterAfter(step.follows, process, Play(process, step, context.SkipType), nullptr,
+                              [isOwed] { return isOwed; });
+        isAnyOwed |= isOwed;
+    }
+    return isAnyOwed;
 }
 
 // It brings its new number first, unless the beanstalk has something to show: then after everything else.

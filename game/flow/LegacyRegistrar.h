@@ -28,6 +28,6 @@ public:
 private:
     static void RegisterMenuToMapProcesses(ProcessRegistrationContext& context);
     static void RegisterGameToMapProcesses(ProcessRegistrationContext& context);
-    static bool RegisterGoldBar(ProcessRegistrationContext& context);
+    static bool RegisterFollowers(ProcessRegistrationContext& context); // true: one of them is owed
     static int GetLevelBtnUpdateAnimPriority();
 };

@@ -3,7 +3,6 @@
 #include "engine/scene/LayoutLook.h"
 #include "game/events/progress/gold/GoldCollectionModel.h"
 #include "game/flow/ArrivalStep.h"
-#include "game/flow/GameToMapRewardInterrupt.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -16,24 +15,25 @@ namespace {
 
 constexpr float BarOut = -70, BarAway = -600;
 
-// When the week is over, the last panel pays for all carts at once.
 void ShowNews()
 {
     const Action end = [] { GameManager::Process().EndProcess(ProcessType::ShowGoldCollectionReward); };
-    auto* entrance = GoldCollectionModel::Now().IsTimeUp() ? nullptr : MapEntrance::Find<GoldCollectionEntrance>();
+    auto* entrance = MapEntrance::Find<GoldCollectionEntrance>();
     if (entrance && entrance->IsActiveInTree()) // else something lies over the map: the bar fills next time
         entrance->ShowNews(end);
     else
         end();
 }
 
+// When the week is over, the last panel pays for all carts at once.
 ARRIVAL_STEP(
     ShowGoldCollectionReward, .play = ShowNews,
     .isDue =
         [](ProcedureSkipType) {
-            return GoldCollectionModel::Now().IsRewardDue() && !GoldCollectionModel::Now().IsTimeUp();
+            return GoldCollectionModel::Now().HasNews() && !GoldCollectionModel::Now().IsTimeUp();
         },
-    .holdsOffTaps = GameToMapRewardInterrupt::HoldsOffTaps)
+    .isOwed = [] { return GoldCollectionModel::Now().IsRewardDue() && !GoldCollectionModel::Now().IsTimeUp(); },
+    .follows = "EntranceFlyObjects")
 
 } // namespace
 
@@ -67,8 +67,7 @@ void GoldCollectionEntrance::FlyReward()
 
 void GoldCollectionEntrance::ShowNews(Action done)
 {
-    const GoldCollectionModel& gold = GoldCollectionModel::Now();
-    if (gold.Data.lastRecordTotalCollectNum < gold.Data.totalCollectNum || gold.IsRewardDue())
+    if (GoldCollectionModel::Now().HasNews())
         Start(FillBar(std::move(done)));
     else
         done();

@@ -34,6 +34,7 @@ public:
 
     void AddGold(int found); // of a level that was won
     bool IsRewardDue() const { return Carts().CanReachIndex(Data.totalCollectNum) >= Data.currentIndex; }
+    bool HasNews() const { return Data.lastRecordTotalCollectNum < Data.totalCollectNum || IsRewardDue(); }
     void SeeAll() { Set(Data.lastRecordTotalCollectNum, Data.totalCollectNum); } // nothing of it is news any more
     std::vector<ItemData> TakeRewards();                                         // of all full carts, once
     std::vector<ItemData> Settle();                                              // the same, and the event is closed
