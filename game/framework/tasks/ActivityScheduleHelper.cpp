@@ -6,24 +6,23 @@ namespace {
 
 constexpr int LastTilePassPeriod = 4999;
 
-std::optional<DateTime> DateOfId(int id)
-{
-    int month = id / 100 % 100;
-    int day = id % 100;
-    if (id <= ActivityScheduleHelper::LastLegacyId || id / 10000 > 9999 || month < 1 || month > 12 || day < 1 ||
-        day > DateTime::DaysInMonth(id / 10000, month))
-        return std::nullopt;
-    return DateTime(id / 10000, month, day);
-}
-
-int IdOfDate(DateTime date)
-{
-    return date.Year() * 10000 + date.Month() * 100 + date.Day();
-}
-
 } // namespace
 
 namespace ActivityScheduleHelper {
+
+int IdOfDay(DateTime day)
+{
+    return day.Year() * 10000 + day.Month() * 100 + day.Day();
+}
+
+std::optional<DateTime> DayOfId(int id)
+{
+    const int year = id / 10000, month = id / 100 % 100, day = id % 100;
+    if (id <= LastLegacyId || year > 9999 || month < 1 || month > 12 || day < 1 ||
+        day > DateTime::DaysInMonth(year, month))
+        return std::nullopt;
+    return DateTime(year, month, day);
+}
 
 bool IsFromWrongClock(DateTime end, double days, DateTime now)
 {
@@ -66,12 +65,12 @@ bool IsPkCalendarDay(DateTime moment)
 
 int GetLavaActivityIdForLocalDate(DateTime moment)
 {
-    return IdOfDate(moment);
+    return IdOfDay(moment);
 }
 
 int GetNowActiveLavaActivityId(DateTime moment)
 {
-    return IsLavaCalendarDay(moment) ? IdOfDate(moment) : -1;
+    return IsLavaCalendarDay(moment) ? IdOfDay(moment) : -1;
 }
 
 DateTime GetLavaActivityEndTimeForMoment(DateTime moment)
@@ -81,20 +80,20 @@ DateTime GetLavaActivityEndTimeForMoment(DateTime moment)
 
 DateTime GetLavaDayEndFromActivityId(int activityId)
 {
-    const std::optional<DateTime> day = DateOfId(activityId);
+    const std::optional<DateTime> day = DayOfId(activityId);
     return day ? GetLocalDayEnd(*day) : DateTime::Min;
 }
 
 std::optional<EndlessTreasurePeriod> GetEndlessTreasurePeriodOrNull(DateTime now)
 {
     std::optional<EndlessTreasurePeriod> period =
-        GetEndlessTreasurePeriodByActivityIdOrNull(IdOfDate(GetLocalWeekMondayDate(now)));
+        GetEndlessTreasurePeriodByActivityIdOrNull(IdOfDay(GetLocalWeekMondayDate(now)));
     return period && now <= period->End ? period : std::nullopt;
 }
 
 std::optional<EndlessTreasurePeriod> GetEndlessTreasurePeriodByActivityIdOrNull(int activityId)
 {
-    std::optional<DateTime> monday = DateOfId(activityId);
+    std::optional<DateTime> monday = DayOfId(activityId);
     if (!monday || monday->DayOfWeek() != 1)
         return std::nullopt;
     return EndlessTreasurePeriod{activityId, *monday, monday->AddDays(4).AddHours(15)};

@@ -33,6 +33,9 @@ bool IsFromWrongClock(DateTime end, double days, DateTime now);
 // A phone that has lost its time wakes up years ago. Then it is now that is wrong, and no event.
 bool IsBeforeTheGame(DateTime now);
 
+int IdOfDay(DateTime day);
+std::optional<DateTime> DayOfId(int id); // none: it names no day
+
 DateTime GetLocalDayEnd(DateTime moment);
 DateTime GetLocalWeekMondayDate(DateTime moment);
 DateTime ClampBalloonRiseStageEndLocal(DateTime now, DateTime candidateEnd, DateTime windowEnd);

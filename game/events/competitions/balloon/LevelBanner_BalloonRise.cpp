@@ -44,6 +44,5 @@ void LevelBanner_BalloonRise::OnStartButtonClicked()
     ShowRacers();
     startPanel->SetActive(false);
     mainPanel->SetActive(true);
-    Analytics::Record("Balloon_BannerStart",
-                      {{"Activity", ActivityScheduleHelper::GetLavaActivityIdForLocalDate(DateTime::Now())}});
+    Analytics::Record("Balloon_BannerStart", {{"Activity", ActivityScheduleHelper::IdOfDay(DateTime::Now())}});
 }
