@@ -72,10 +72,13 @@ int CardModel::CardActivityID()
         (Data.IsShowedStartPanel || (now <= SeasonOf(Data.CardActivityID).end && season.start <= now.AddDays(1)));
     if (isOn)
         return Data.CardActivityID;
-    const std::optional<CardData> early = closed.TakeBack<CardData>();
-    if (early || Data.CardActivityID > 0)
-        Data = early.value_or(CardData());
-    Set(Data.CardActivityID, early ? early->CardActivityID : DTCardScheduleData::Get().GetNowActiveActivityID());
+    if (const std::optional<CardData> early = closed.TakeBack<CardData>()) {
+        Store(Data, *early);
+        return Data.CardActivityID;
+    }
+    if (Data.CardActivityID > 0)
+        Data = CardData();
+    Set(Data.CardActivityID, DTCardScheduleData::Get().GetNowActiveActivityID());
     return Data.CardActivityID;
 }
 

@@ -284,14 +284,17 @@ TEST_P(WrongClock, takes_nothing_from_the_player)
     std::filesystem::copy(saves, other, std::filesystem::copy_options::recursive);
     for (const WrongTime& wrong : WrongTimes) {
         Play(saves, wrong.shown(now), wrong.zone);
-        now = now.AddMinutes(1);
-        Play(saves, now, {}, [&](const TimedEvent& event) {
-            if (wrong.isAhead && event.isShort)
-                return;
-            if (wrong.isAhead)
-                event.visit();
-            EXPECT_EQ(event.owned(), owned[event.model]) << event.model << " after " << wrong.name;
-        });
+        for (const char* start : {"the first", "the next"}) {
+            now = now.AddMinutes(1);
+            Play(saves, now, {}, [&](const TimedEvent& event) {
+                if (wrong.isAhead && event.isShort)
+                    return;
+                if (wrong.isAhead)
+                    event.visit();
+                EXPECT_EQ(event.owned(), owned[event.model])
+                    << event.model << " after " << wrong.name << ", " << start << " start";
+            });
+        }
     }
     EXPECT_EQ(Play(saves, now.AddDays(UntilAllIsOver)), Play(other, now.AddDays(UntilAllIsOver)))
         << "nothing is paid twice, or never";
