@@ -35,7 +35,7 @@ PerGame<DateTime> lastLook;
 void NoteLeap(std::vector<Leap>& leaps, const Leap& leap)
 {
     constexpr size_t Most = 8;
-    std::erase_if(leaps, [&](const Leap& each) { return each.to.AddDays(Remembered) < leap.to; });
+    std::erase_if(leaps, [&](const Leap& each) { return each.to.AddDays(Remembered) < leap.from; });
     if (leap.from != DateTime::Min && leap.Length() > TimeSpan::Hours(1))
         leaps.push_back(leap);
     if (leaps.size() > Most)

@@ -35,5 +35,6 @@ TEST_F(ClockKeeperTest, a_clock_that_was_ahead_is_right_again_at_once)
     Calendar({2026, 5, 4, 10});
     Calendar({2026, 6, 4, 10});
     Calendar({2026, 6, 5, 9});
+    Calendar({2026, 8, 5, 9}); // it was not enough yet
     EXPECT_EQ(Calendar({2026, 5, 5, 9}), "2026-05-05 09:00");
 }
