@@ -67,6 +67,8 @@ void EndlessChestModel::Balance()
     const int over = Data.LastActivityId != 0 ? Data.LastActivityId : Data.ActivityId;
     Data.RecordFreeRewardDict.clear(); // they were given
     Data.CardFreeRewardDict.clear();
+    Data.ActivityId = over; // the next one may have been seen already
+    Data.LastActivityId = 0;
     closed.Keep(Data);
     EndlessChestData next;
     next.RecordOverActivityIds = Data.RecordOverActivityIds;

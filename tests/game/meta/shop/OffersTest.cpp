@@ -141,6 +141,18 @@ TEST_F(OffersTest, free_treasures_are_given_when_the_week_ends)
     EXPECT_EQ(EndlessChestModel::Instance().Data.CurChestId, 1);
 }
 
+TEST_F(OffersTest, treasures_go_on_after_a_clock_that_was_days_ahead)
+{
+    for (const DateTime now : {DateTime(2026, 5, 8, 9), {2026, 5, 11, 9}, {2026, 5, 8, 10}, {2026, 5, 8, 11}}) {
+        SetDate(now);
+        EndlessChestModel::Instance().RecordActivityId(EndlessChest::Period()->ActivityId);
+        EndlessChest::Settle([] {});
+        if (now.Hour() == 9 && now.Day() == 8)
+            EndlessChest::Open(1);
+    }
+    EXPECT_EQ(EndlessChestModel::Instance().Data.CurChestId, 2);
+}
+
 TEST_F(OffersTest, a_treasure_that_comes_when_its_week_is_over_brings_the_free_ones_behind_it)
 {
     EndlessChest::Open(5);
