@@ -71,7 +71,8 @@ REGISTER(PurchaseComponent::Extras, 0, TilePassLastChance, [](const std::string&
 void KeepTicket(const CloudMap& givesWay)
 {
     const MySelf::Model::TilePassData there = Pass().ReadFrom(givesWay);
-    if (!there.isVIP || there.endTime <= DateTime::Now() || there.endTime < Pass().EndTime())
+    const bool isOver = there.endTime <= DateTime::Now(); // and pays at its end, if that is still to come here
+    if (!there.isVIP || there.endTime < Pass().EndTime() || (isOver && there.endTime != Pass().EndTime()))
         return;
     if (there.endTime > Pass().EndTime()) {
         if (Pass().IsSeasonOver())

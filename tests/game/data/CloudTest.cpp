@@ -187,13 +187,19 @@ TEST_F(CloudTest, a_ticket_holds_whichever_phone_counts)
 {
     SignIn();
     TilePassModel& pass = TilePassModel::Instance();
-    const DateTime season = DateTime::Today().AddDays(9), seasonBefore = season.AddDays(-28);
+    const DateTime season = DateTime::Today().AddDays(9), seasonBefore = season.AddDays(-28), over = DateTime::Today();
     struct Phone {
         DateTime endTime;
         bool hasTicket;
     };
     const Phone buyer{season, true}, same{season, false}, behind{seasonBefore, false};
-    for (const auto& [uploaded, here] : {std::pair(buyer, same), {same, buyer}, {buyer, behind}, {behind, buyer}})
+    const Phone lateBuyer{over, true}, late{over, false}; // its prizes have not been handed out yet
+    for (const auto& [uploaded, here] : {std::pair(buyer, same),
+                                         {same, buyer},
+                                         {buyer, behind},
+                                         {behind, buyer},
+                                         {lateBuyer, late},
+                                         {late, lateBuyer}})
         for (Side side : {Side::Cloud, Side::Device}) {
             FirebaseServiceUtil::DeleteServiceDataInOneDoc(nullptr);
             Wait(0.1f);
@@ -206,7 +212,7 @@ TEST_F(CloudTest, a_ticket_holds_whichever_phone_counts)
             AdsModel::Instance().Data.IsRemoveAds = here.hasTicket;
             LookAndChoose(side);
             EXPECT_TRUE(pass.IsVIP());
-            EXPECT_EQ(pass.EndTime(), season);
+            EXPECT_EQ(pass.EndTime(), std::max(uploaded.endTime, here.endTime));
             EXPECT_TRUE(AdsModel::Instance().Data.IsRemoveAds);
         }
 }
