@@ -10,11 +10,18 @@ MODEL(36, ReceivedItemsModel)
 
 void ReceivedItemsModel::Count(TotalItemType type, int num)
 {
-    if (num <= 0 || PlayerLoginModel::Instance().UserID().empty())
+    if (num <= 0 || (PlayerLoginModel::Instance().UserID().empty() && !isPaidFor))
         return;
     int& received = Data.Received[type];
     received = static_cast<int>(std::min<int64_t>(int64_t(received) + num, std::numeric_limits<int>::max()));
     SaveToLocal();
+}
+
+void ReceivedItemsModel::CountPaid(const Action& give)
+{
+    isPaidFor = true;
+    Guarded("what was paid for", give);
+    isPaidFor = false;
 }
 
 void ReceivedItemsModel::LeaveOut(const Action& pay)

@@ -21,16 +21,19 @@ struct ReceivedItemsData {
 class ReceivedItemsModel : public BaseModel<ReceivedItemsModel, ReceivedItemsData> {
 public:
     void Count(TotalItemType type, int num);
-    void LeaveOut(const Action& pay); // what that brings gives way with the rest, and can be earned again
+    void CountPaid(const Action& give); // also for guests: who signs in later keeps what was paid for
+    void LeaveOut(const Action& pay);   // what that brings gives way with the rest, and can be earned again
     // The same for what comes in the same step, and is noted as paid in a record that travels: of two phones that have
     // both claimed a prize only one counts.
     void LeaveOut(const std::vector<ItemData>& prizes);
-    // The same for what was just bought for coins. With coins that have come in since the upload it is the player's: the
-    // other side does not know of them.
+    // The same for what was just bought for coins. With coins that have come in since the upload it is the player's:
+    // the other side does not know of them.
     void LeaveOutBought(const std::vector<ItemData>& things);
     ItemCounts SinceUpload() const; // as far as it is still here
     void CountAsUploaded(const ItemCounts& received) { Set(Data.InCloud, received); }
 
 private:
+    bool isPaidFor = false;
+
     FIELDS(ReceivedItemsModel, void)
 };

@@ -4,6 +4,7 @@
 #include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/AppsFlyerComponent.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/DTProductID.h"
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/flow/ProcedureGame.h"
@@ -234,8 +235,10 @@ PurchaseParts PurchaseManager::Grant(ProductNameType product, const std::string&
     const std::string productName = ToText(product);
     Log::Debug("OnPurchaseSuccess :{0} ", productName);
     RewardManager& rewards = RewardManager::Instance();
-    parts.Give("package", [&] { rewards.AddNeedGetReward(product); });
-    parts = PurchaseComponent::GiveBesides(productName, note, std::move(parts));
+    ReceivedItemsModel::Instance().CountPaid([&] {
+        parts.Give("package", [&] { rewards.AddNeedGetReward(product); });
+        parts = PurchaseComponent::GiveBesides(productName, note, std::move(parts));
+    });
     GameManager::PlayerData().SetIsZeroBuyRank(false);
     GameManager::Ads().SetIsRemovePopupAds(true);
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::IsRemovePopupAds));

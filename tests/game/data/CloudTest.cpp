@@ -12,6 +12,7 @@
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/meta/shop/PurchaseComponent.h"
 #include "game/progression/ObjectiveComponent.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/cards/CardSeason.h"
@@ -386,6 +387,20 @@ TEST_F(CloudTest, a_prize_that_both_phones_have_claimed_counts_once)
         LookAndChoose(Side::Cloud);
         EXPECT_EQ(Belongings::OfPlayer().ToText(), claimed);
     }
+}
+
+TEST_F(CloudTest, what_a_guest_has_paid_for_stays)
+{
+    constexpr int Bought = 1500, There = 300;
+    GameManager::Purchase().OnPurchaseSuccess("Coins_1");
+    RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, 70);
+    SignIn();
+    SaveElsewhere(50);
+    DocumentStore::Get().Merge(FirebaseServiceUtil::AllModelDocumentPath(Player().UserID()),
+                               {{"ItemModel.Coin", There}}, nullptr);
+    Wait(0.1f);
+    LookAndChoose(Side::Cloud);
+    EXPECT_EQ(Player().CoinNum(), There + Bought);
 }
 
 TEST_F(CloudTest, what_was_bought_with_coins_of_an_event_stays)
