@@ -66,6 +66,10 @@ void WorldCupModel::FollowCalendar(DateTime now)
         Data.PostTournamentCooldownEndLocal = {};
         SaveToLocal();
     }
+    if (IsInMatch() && ActivityScheduleHelper::IsFromWrongClock(Data.TournamentStartTime.ToLocal(), 0, now)) {
+        ResetTournament(); // its match would not end before that day
+        SaveToLocal();
+    }
     while (IsInMatch() && GetRoundPhaseElapsedSec(CurrentRound()) >= Duration)
         FinishCurrentMatch();
     if (Data.Status == Champion && !IsResting(now)) {

@@ -187,6 +187,13 @@ TEST_F(WorldCupTest, a_cup_of_which_a_part_is_lost_makes_room_for_the_next)
     }
 }
 
+TEST_F(WorldCupTest, a_cup_from_days_to_come_makes_room_for_the_next)
+{
+    Begin();
+    Pass(-5 * 24 * 60);
+    EXPECT_TRUE(Cup().CanStartTournament());
+}
+
 TEST_F(WorldCupTest, a_duel_keeps_the_cup_from_beginning_and_lets_a_running_one_be)
 {
     {
