@@ -51,8 +51,9 @@ void GoOn(KnownTimes& known, DateTime device)
 
 bool WasAhead(const KnownTimes& known, DateTime device)
 {
-    return std::ranges::any_of(known.leaps,
-                               [device](const Leap& leap) { return leap.from <= device && device < leap.to; });
+    constexpr double Fast = 1; // hours by which it may have been wrong before, too
+    return std::ranges::any_of(
+        known.leaps, [device](const Leap& leap) { return leap.from.AddHours(-Fast) <= device && device < leap.to; });
 }
 
 // Then it is right, and the calendar was wrong.
