@@ -5,6 +5,7 @@
 #include "game/framework/Constant.h"
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/resources/ResourceComponent.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/resources/CardBackgroundDownloadContributor.h"
 #include "game/rewards/RewardManager.h"
 
@@ -62,11 +63,22 @@ const CardModel::Season& CardModel::SeasonOf(int activityId)
     return season;
 }
 
+// Whoever began an album in the wrong year goes on with it when the clock is right: all seasons have the same sets.
+void CardModel::FollowClock(DateTime now)
+{
+    const bool isAhead = Data.IsShowedStartPanel &&
+                         ActivityScheduleHelper::IsFromWrongClock(SeasonOf(Data.CardActivityID).start, 0, now);
+    const int running = isAhead && !closed.HasEarly() ? DTCardScheduleData::Get().GetNowActiveActivityID() : 0;
+    if (running > 0)
+        Set(Data.CardActivityID, running);
+}
+
 // One in which the player never began leaves nothing to settle, and gives way by itself. One that was closed while the
 // clock was ahead goes on from there: its prizes were paid, and are marked as such.
 int CardModel::CardActivityID()
 {
     const DateTime now = DateTime::Now();
+    FollowClock(now);
     const bool isOn =
         Data.CardActivityID > 0 &&
         (Data.IsShowedStartPanel || (now <= SeasonOf(Data.CardActivityID).end && season.start <= now.AddDays(1)));

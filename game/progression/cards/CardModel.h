@@ -66,6 +66,7 @@ private:
         std::map<int, CardSet> sets;
     };
     const Season& SeasonOf(int activityId); // its tables are read once
+    void FollowClock(DateTime now);
 
     Season season;
     ClosedRecords closed{PrefName()};

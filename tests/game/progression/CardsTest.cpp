@@ -223,6 +223,19 @@ TEST_F(CardsTest, an_album_outlives_a_clock_that_was_ahead)
     EXPECT_TRUE(CardSeason::Settle().unclaimed.empty()) << "nothing comes twice";
 }
 
+TEST_F(CardsTest, an_album_begun_in_the_wrong_year_goes_on)
+{
+    const DateTime now = DateTime::Now();
+    SetDate(now.AddYears(1));
+    Collect();
+    FindAllBut(1);
+    const int found = album.TotalCollectNum();
+    SetDate(now);
+    EXPECT_EQ(album.CardEndTime().Date(), LastEvening.Date());
+    EXPECT_FALSE(CardSeason::IsEndDue());
+    EXPECT_EQ(album.TotalCollectNum(), found);
+}
+
 TEST_F(CardsTest, packs_open_one_after_the_other_wherever_they_come_from)
 {
     Collect();
