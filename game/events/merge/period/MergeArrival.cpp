@@ -84,14 +84,8 @@ void OpenBoard()
 
 // --- It ends
 
-void ClearSilently()
-{
-    if (MergeManager::ShouldClearSilently())
-        MergeManager::Clear();
-}
-
 // Else no other event could begin until a level is won.
-REGISTER(ProcedureResourcesPreload::Steps, 145, MergeEnd, {ClearSilently})
+REGISTER(ProcedureResourcesPreload::Steps, 145, MergeEnd, {MergeManager::SettleUnseen})
 
 ARRIVAL_STEP(ShowMergeStartProcess, .play = Begin, .isDue = CanBegin, .settle = FetchNext, .rank = 9, .group = "Merge",
              .turn = 25, .introducedAt = 21)
@@ -99,7 +93,7 @@ ARRIVAL_STEP(AutoShowMergeProcess, .play = OpenBoard, .isDue = HasManyBoxes, .se
              .rank = 9, .group = "Merge", .turn = 27)
 ARRIVAL_STEP(
     ShowMergeEndProcess, .play = MergeEnding::Begin, .isDue = [](ProcedureSkipType) { return MergeEnding::IsDue(); },
-    .settle = ClearSilently, .afterStart = 32, .canWait = true, .isNewsOfDays = true, .rank = 9, .group = "Merge",
-    .turn = 26, .isQuestion = true)
+    .settle = MergeManager::SettleUnseen, .afterStart = 32, .canWait = true, .isNewsOfDays = true, .rank = 9,
+    .group = "Merge", .turn = 26, .isQuestion = true)
 
 } // namespace

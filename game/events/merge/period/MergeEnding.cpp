@@ -157,8 +157,7 @@ void MergeEnding::Begin()
 {
     if (way->IsRunning())
         return;
-    if (MergeManager::ShouldClearSilently())
-        MergeManager::Clear();
+    MergeManager::SettleUnseen();
     if (MergeManager::IsOver())
         way = GameManager::Task().Start(Lead());
     else

@@ -61,7 +61,7 @@ void MergeEntrance::OnUpdate(float, float)
 
 void MergeEntrance::OnButtonClick()
 {
-    const bool isMissing = IsThereAnEvent() && !MergeManager::CanUseMergeUI() && !MergeManager::ShouldClearSilently();
+    const bool isMissing = IsThereAnEvent() && !MergeManager::CanUseMergeUI() && !MergeManager::ShouldSettleUnseen();
     isMissing ? FetchPictures() : Open();
 }
 

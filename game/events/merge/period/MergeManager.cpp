@@ -166,7 +166,15 @@ void MergeManager::Clear()
         Finish();
 }
 
-bool MergeManager::ShouldClearSilently()
+void MergeManager::SettleUnseen()
+{
+    if (!ShouldSettleUnseen())
+        return;
+    Guarded("an unseen end", EndActivity);
+    Clear(); // of one that this version does not know
+}
+
+bool MergeManager::ShouldSettleUnseen()
 {
     const MergePeriodData& data = Model().Data;
     if (!data.isActivityStart)

@@ -26,7 +26,8 @@ public:
     static void Start(const DRMergeSchedule& schedule); // with a fresh record and the first boxes
     static std::vector<ItemData> EndActivity();         // gives what the board was worth, once; it waits to be shown
     static void Clear();                                // without a word, and without a gift
-    static bool ShouldClearSilently();                  // it is over, and its end can no longer be shown
+    static bool ShouldSettleUnseen();                   // it is over, and its end can no longer be shown
+    static void SettleUnseen();                         // then it pays all the same
 
     static void AddEnergyBoxes(int number);             // fires RefreshMergeEnergyBoxEventArgs
     static int BoxesForWin(int level, bool isFirstTry); // 0: it earns none

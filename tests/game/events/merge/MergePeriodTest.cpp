@@ -2,6 +2,7 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeManager.h"
+#include "game/flow/ArrivalStep.h"
 #include "tests/GameUnderTest.h"
 #include "tests/game/events/merge/MergeTest.h"
 
@@ -80,6 +81,18 @@ TEST_F(MergeTest, what_a_clock_ahead_has_paid_does_not_come_again)
         board->Click(*pile);
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + 50 + 50);
     EXPECT_EQ(MergeManager::EndActivity(), (std::vector<ItemData>{{TotalItemData::Coin, 15}}));
+}
+
+// Phones throw away what can be fetched again, and who comes back late may not get the pictures of its end.
+TEST_F(MergeTest, an_end_that_cannot_be_shown_pays_all_the_same)
+{
+    Start(MergeTheme::Valentine);
+    MergeModel::Instance().StoreProp(20104);
+    const int coins = GameManager::PlayerData().CoinNum();
+    engine.clock.Advance(TimeSpan::Days(10));
+    ArrivalStep::Find(ProcessType::ShowMergeEndProcess)->settle();
+    EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + 15);
 }
 
 // Its worth is asked without a board, and nobody could ever leave an event that fails at it.
