@@ -223,6 +223,7 @@ void NormalTurntable::Spin(Turntable::Payment payment)
 Routine NormalTurntable::ShowSpin(int index, std::vector<ItemData> prizes)
 {
     CompleteEntry();
+    turntable->KillTweens(true);
     Rest(true);
     isTurning = true;
     co_await Turn(index);
@@ -252,7 +253,7 @@ Routine NormalTurntable::Turn(int index)
     constexpr float Length = 7, UntilCalm = 5.5f, UntilStill = 6.4f;
     const float turns = 6 * 360 - FieldAngle * static_cast<float>(index - 1);
     targetGlow->SetActive(false);
-    body->KillTweens();
+    body->KillTweens(true); // it may still swing in
     SetWheelAngle(std::fmod(body->Rotation().z, 360.0f));
     body->RotateTo(-turns, Length).Ease(Ease::OutCubic);
     sparkEffect->Play();
