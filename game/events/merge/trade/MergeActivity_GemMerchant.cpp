@@ -28,9 +28,10 @@ MergeEndForms MergeActivity_GemMerchant::EndForms() const
                         .GivenUp = "MergeEndMenuFail",
                         .Settled = {"MergeReservedRewardMenu"},
                         .NothingWon = "MergeSimpleEndMenu"};
-    if (CheckActivityIsComplete()) { // a winner is not told that it was in vain
-        forms.BoxesLeft = forms.NoneLeft = DateTime::Now() < Schedule().EndTime ? "MergeGiveUpMenu" : "";
-        forms.GivenUp = "";
-    }
+    if (!CheckActivityIsComplete())
+        return forms;
+    forms.NoneLeft = forms.GivenUp = ""; // a winner is not told that it was in vain
+    if (DateTime::Now() < Schedule().EndTime)
+        forms.BoxesLeft = forms.NoneLeft = "MergeGiveUpMenu";
     return forms;
 }
