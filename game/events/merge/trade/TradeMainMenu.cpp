@@ -51,9 +51,14 @@ void TradeMainMenu::OnGuideOver(int guideId)
         m_TradeBoard->Wave();
 }
 
+// What he wants is in the player's hands all the time: that is no news.
 void TradeMainMenu::OnPropFound(Prop& prop)
 {
-    if (bookButton)
+    if (!bookButton)
+        return;
+    if (dynamic_cast<TradeGemProp*>(&prop))
+        bookButton->Refresh();
+    else
         bookButton->Receive(prop);
 }
 
