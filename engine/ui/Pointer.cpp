@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr float DragDistance = 0.02f; // in world units; a finger is never quite still
 constexpr Vec2 Upright{0, 1};
 
 // What the system told and nobody has heard yet.
@@ -180,7 +179,7 @@ struct Pointer::State {
         Hover();
         if (!isPressed || world == before)
             return;
-        hasLeft = hasLeft || (world - pressedAt).Length() > DragDistance;
+        hasLeft = hasLeft || !listener || (world - pressedAt).Length() > listener->DragDistance();
         if (hasLeft && !dragged)
             BeginDrag();
         Tell(dragged, &PointerListener::Drag, MakeEvent(world - before));

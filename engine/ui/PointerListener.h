@@ -24,6 +24,7 @@ public:
     // The nearest one that wants drags of this direction gets them: a slider in a list, a row of cards in a column.
     // The wheel counts as an upright drag.
     virtual bool WantsDrags(Vec2 direction) const { return false; }
+    virtual float DragDistance() const { return 0.02f; } // in world units: a finger is never quite still
     virtual void DragBegin(const PointerEvent&) {}
     virtual void Drag(const PointerEvent&) {}
     virtual void DragEnd(const PointerEvent&) {}

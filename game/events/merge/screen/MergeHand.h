@@ -22,6 +22,7 @@ public:
     bool PointerDown(const PointerEvent& event) override;
     void PointerClick(const PointerEvent& event) override;
     bool WantsDrags(Vec2 direction) const override;
+    float DragDistance() const override { return 0.016f; } // fifteen pixels: nothing scrolls here
     void DragBegin(const PointerEvent& event) override;
     void Drag(const PointerEvent& event) override;
     void DragEnd(const PointerEvent& event) override;
