@@ -7,6 +7,16 @@
 
 COMPONENT(MergeHand)
 
+namespace {
+
+// Then it takes neither taps nor others.
+bool IsOnItsWay(const Prop* prop)
+{
+    return prop && prop->View && prop->View->IsOnItsWay();
+}
+
+} // namespace
+
 bool MergeHand::PointerDown(const PointerEvent& event)
 {
     LetGo();
@@ -26,7 +36,7 @@ bool MergeHand::PointerDown(const PointerEvent& event)
 void MergeHand::PointerClick(const PointerEvent&)
 {
     Prop* prop = held.Get();
-    if (!prop || !board->IsThere())
+    if (!prop || !board->IsThere() || IsOnItsWay(prop))
         return;
     if (!prop->IsPetrified())
         AnviloUtility::PlayerVibrator(EVibatorType::Short);
@@ -127,7 +137,7 @@ void MergeHand::Drop(Square* target)
 {
     const Ref<Prop> dropped = held;
     LetGo();
-    if (!dropped || !target || (MayDrop && !MayDrop(*dropped, *target)))
+    if (!dropped || !target || IsOnItsWay(target->FilledProp) || (MayDrop && !MayDrop(*dropped, *target)))
         return;
     board->Rules().Drop(*dropped, *target);
     AnviloUtility::PlayerVibrator(EVibatorType::Short);

@@ -67,9 +67,9 @@ void PropView::Enter(PropMovementState how, Vec2 from, Vec2 square)
     SetAsLastSibling();
     const Action land = [this] { Arrive(); };
     if (how == PropMovementState::Flying)
-        MoveTo(square, FlyTime).OnComplete(land);
+        way = MoveTo(square, FlyTime).OnComplete(land);
     else
-        JumpTo(square, square.y < from.y ? High : Low, 1, JumpTime).OnComplete(land);
+        way = JumpTo(square, square.y < from.y ? High : Low, 1, JumpTime).OnComplete(land);
 }
 
 void PropView::Arrive()
@@ -93,7 +93,7 @@ void PropView::GlideTo(Vec2 square)
     constexpr float Time = 0.22f;
     KillTweens();
     ScaleTo(1, Time);
-    MoveTo(square, Time).Ease(Ease::OutCubic).OnComplete([this] {
+    way = MoveTo(square, Time).Ease(Ease::OutCubic).OnComplete([this] {
         LeaveWindow(false);
         m_Body->Land();
     });

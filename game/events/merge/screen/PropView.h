@@ -18,6 +18,7 @@ public:
     void Place(Vec2 square);
     void Enter(PropMovementState how, Vec2 from, Vec2 square);
     void GlideTo(Vec2 square);
+    bool IsOnItsWay() const { return way.IsAlive(); }
     void Lift();
     void Follow(Vec2 finger, float seconds); // while it is held
     virtual void Leave(PropExit exit);
@@ -49,6 +50,7 @@ private:
 
     Ref<Prop> prop;
     Ref<PropAttachment> attachment;
+    Tween way; // to its square
 
     FIELDS(PropView, Component, m_Body, m_Sprite)
 };
