@@ -16,9 +16,10 @@ FORM(ObjectivePanel)
 
 namespace {
 
-constexpr int ClockRow = -1; // stands before today's goals
+constexpr int ClockRow = -1;         // stands before today's goals
+constexpr float FriendsHeight = 280; // lower, and only the edge of their blanket would be seen
 
-}
+} // namespace
 
 // --- Its two lists
 
@@ -82,7 +83,7 @@ void ObjectivePanel::Open(Tab newTab)
     else
         objectives.RefreshDailyObjective();
     m_DailyScrollView->SetActive(tab == Daily);
-    Friends->SetActive(tab == Daily);
+    Friends->SetActive(tab == Daily && Friends->Size().y > FriendsHeight);
     m_AllTimeScrollViews->SetActive(tab == AllTime);
     ShowList();
     ShowDots();
