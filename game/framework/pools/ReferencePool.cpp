@@ -8,10 +8,10 @@
 
 namespace {
 
-// Of the process: each type that somebody acquires is here before the game begins.
+// Each type that somebody acquires is here before the game begins.
 std::map<std::type_index, ReferenceCollection*>& Collections()
 {
-    static std::map<std::type_index, ReferenceCollection*> collections;
+    static std::map<std::type_index, ReferenceCollection*> collections; // of the process
     return collections;
 }
 
