@@ -66,6 +66,7 @@ void TilePassModel::ResetData()
     next.showedGuide = Data.showedGuide;
     next.lastRecordTargetNum = Data.lastRecordTargetNum;
     next.tilePassSettledPeriodCount = Data.tilePassSettledPeriodCount + 1;
+    next.lastPaidTicket = Data.isVIP ? Data.endTime : Data.lastPaidTicket;
     Data = next;
     SaveToLocal();
 }
@@ -173,10 +174,20 @@ std::vector<ItemData> TilePassModel::WholeVIPTrack(int period)
 // Whoever bought it on the last evening may get it when the next season has begun already.
 std::vector<ItemData> TilePassModel::TakeWholeVIPTrack(int period)
 {
-    if (period == GetCurPeriodsIdByEndDateTime())
+    if (period == GetCurPeriodsIdByEndDateTime()) {
         for (const TilePassData& row : RowsOf(period))
             AddRewardGetStatus(VipRewardKey(row.Index));
+        Set(Data.lastPaidTicket, Data.endTime);
+    }
     return WholeVIPTrack(period);
+}
+
+std::vector<ItemData> TilePassModel::TakeMissedVIPTrack(const MySelf::Model::TilePassData& ticket)
+{
+    if (ticket.endTime <= std::max(Data.lastPaidTicket, ticket.lastPaidTicket))
+        return {};
+    Set(Data.lastPaidTicket, ticket.endTime);
+    return WholeVIPTrack(ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(ticket.endTime));
 }
 
 bool TilePassModel::IsNeedOpenTilePassPanelByUnClaimedRewardNum(int unclaimed) const
@@ -196,5 +207,6 @@ CloudFields TilePassModel::FieldsInCloud(MySelf::Model::TilePassData& record)
             CLOUD(record, showedEndMenu),
             CLOUD(record, endTime),
             CLOUD(record, rewardGetStatus),
-            CLOUD(record, lastRecordTargetNum)};
+            CLOUD(record, lastRecordTargetNum),
+            CLOUD(record, lastPaidTicket)};
 }

@@ -24,10 +24,11 @@ struct TilePassData {
     int recordShowTilePassPanelCount = 0;
     int lastRecordTargetNum = 0;
     int tilePassSettledPeriodCount = 0;
+    DateTime lastPaidTicket; // the end of the last season whose golden side was paid
 
     FIELDS(TilePassData, void, currentIndex, isVIP, isSuperVIP, totalTargetNum, levelCollectTargetNum, showedGuide,
            showedStartMenu, showedEndMenu, endTime, rewardGetStatus, recordUnclaimedRewardNum,
-           recordShowTilePassPanelCount, lastRecordTargetNum, tilePassSettledPeriodCount)
+           recordShowTilePassPanelCount, lastRecordTargetNum, tilePassSettledPeriodCount, lastPaidTicket)
 };
 
 } // namespace MySelf::Model
@@ -90,6 +91,8 @@ public:
     std::vector<ItemData> TakeAllRewards();
     static std::vector<ItemData> WholeVIPTrack(int period); // of that season, reached or not
     std::vector<ItemData> TakeWholeVIPTrack(int period);
+    // For a ticket of another phone, whose season is over: nothing if it was paid.
+    std::vector<ItemData> TakeMissedVIPTrack(const MySelf::Model::TilePassData& ticket);
     bool IsNeedOpenTilePassPanelByUnClaimedRewardNum(int unclaimed) const;
     void RecordLastUnClaimedRewardNum() { Set(Data.recordUnclaimedRewardNum, CheckUnclaimedRewards()); }
 

@@ -71,8 +71,11 @@ REGISTER(PurchaseComponent::Extras, 0, TilePassLastChance, [](const std::string&
 void KeepTicket(const CloudMap& givesWay)
 {
     const MySelf::Model::TilePassData there = Pass().ReadFrom(givesWay);
-    const bool isOver = there.endTime <= DateTime::Now(); // and pays at its end, if that is still to come here
-    if (!there.isVIP || there.endTime < Pass().EndTime() || (isOver && there.endTime != Pass().EndTime()))
+    if (!there.isVIP)
+        return;
+    if (there.endTime <= DateTime::Now() && there.endTime != Pass().EndTime()) // no end is to come here that pays
+        return RewardManager::Instance().AddNeedGetReward(Pass().TakeMissedVIPTrack(there));
+    if (there.endTime < Pass().EndTime())
         return;
     if (there.endTime > Pass().EndTime()) {
         if (Pass().IsSeasonOver())

@@ -218,6 +218,29 @@ TEST_F(CloudTest, a_ticket_holds_whichever_phone_counts)
         }
 }
 
+// The season is over on both phones, and closed on the one that stays: only the other one had the ticket, or both.
+TEST_F(CloudTest, a_ticket_is_paid_once_when_its_season_is_closed_already)
+{
+    SignIn();
+    TilePassModel& pass = TilePassModel::Instance();
+    for (const bool hadTicketToo : {false, true}) {
+        FirebaseServiceUtil::DeleteServiceDataInOneDoc(nullptr);
+        Wait(0.1f);
+        LookAndChoose(Side::None);
+        Player().SetNowLevel(60);
+        pass.Data = {.isVIP = hadTicketToo, .endTime = DateTime::Today()};
+        pass.CloseSeason();
+        EXPECT_EQ(Upload(), "saved");
+        pass.Data = {.isVIP = true, .endTime = DateTime::Today()};
+        const Belongings before = Belongings::OfPlayer();
+        LookAndChoose(Side::Cloud);
+        const Belongings paid = Belongings::OfPlayer();
+        EXPECT_EQ(paid != before, !hadTicketToo);
+        LookAndChoose(Side::Cloud); // asked once more before an upload
+        EXPECT_EQ(Belongings::OfPlayer(), paid);
+    }
+}
+
 TEST_F(CloudTest, chests_of_the_calendar_are_opened_on_one_phone)
 {
     engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
