@@ -198,7 +198,7 @@ float ClimbBeanstalkMenu::HeightAt(int count) const
 // On a step the player stands a little towards its side.
 Vec2 ClimbBeanstalkMenu::PlaceAt(int count) const
 {
-    const bool isOnStep = count > 0 && count < leaves.back().TargetNum;
+    const bool isOnStep = !leaves.empty() && count > 0 && count < leaves.back().TargetNum;
     return {!isOnStep ? 0 : count % 2 == 0 ? right : left, -HeightAt(count)};
 }
 

@@ -44,6 +44,8 @@ void ClimbBeanstalkModel::FollowCalendar(DateTime now)
     }
     if (IsGrown())
         Plant(Data.currentPhaseID + 1);
+    if (IsInTime() && !std::exchange(isTableChecked, true) && Leaves().empty()) // it goes on once a table has them
+        Log::Error("DTClimbBeanstalkTaskData Unexpected inputActivityID = {0}", Data.currentActivityID);
     if (now <= Data.endTime || IsOver())
         return;
     const auto* next = FindActive(DTClimbBeanstalkScheduleData::Get().ClimbBeanstalkScheduleDatas, now);
@@ -84,8 +86,8 @@ int ClimbBeanstalkModel::MaxTargetNum() const
 
 bool ClimbBeanstalkModel::IsGrown() const
 {
-    return Data.currentActivityID > 0 && Data.lastWinStreakNum > 0 && Data.lastWinStreakNum >= MaxTargetNum() &&
-           Data.highestClaimRewardNum >= MaxTargetNum();
+    const int top = MaxTargetNum();
+    return top > 0 && Data.lastWinStreakNum >= top && Data.highestClaimRewardNum >= top;
 }
 
 void ClimbBeanstalkModel::Plant(int phase)
@@ -93,11 +95,9 @@ void ClimbBeanstalkModel::Plant(int phase)
     Data.currentPhaseID = phase;
     Data.currentWinStreak = Data.highestClaimRewardNum = Data.lastWinStreakNum = Data.flyCollectionNum = 0;
     Data.everShowedIntro = false;
-    if (Leaves().empty()) {
-        if (phase == 1)
-            Log::Warning("DTClimbBeanstalkTaskData Unexpected inputActivityID = {0}", Data.currentActivityID);
+    isTableChecked = false;
+    if (phase > 1 && Leaves().empty())
         Finish();
-    }
     SaveToLocal();
 }
 
@@ -106,7 +106,7 @@ void ClimbBeanstalkModel::Finish()
 {
     Log::Info("ClimbBeanstalk: 结束当期活动");
     ClimbBeanstalkData rest = Data;
-    if (IsOn())
+    if (IsInTime())
         ActivityModel::Instance().AddOverActivityId(Data.currentActivityID);
     else
         rest.endTime = DateTime::Min;

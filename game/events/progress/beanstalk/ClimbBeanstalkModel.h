@@ -29,8 +29,8 @@ public:
     static bool IsUnlocked();
     static bool IsInSight(); // its button tells from which level on it is there
 
-    bool IsOn() const { return Data.currentActivityID > 0 && DateTime::Now() <= Data.endTime; }
-    bool IsOver() const; // and the player has not been told yet
+    bool IsOn() const { return IsInTime() && MaxTargetNum() > 0; } // without leaves there is nothing to climb
+    bool IsOver() const;                                           // and the player has not been told yet
     std::vector<ClimbBeanstalkTaskDatas> Leaves() const;
     int MaxTargetNum() const; // roses up to the last leaf
     const ClimbDress& Dress() const { return ClimbDress::Of(Data.currentActivityID); }
@@ -51,10 +51,13 @@ protected:
     void FollowCalendar(DateTime now) override;
 
 private:
+    bool IsInTime() const { return Data.currentActivityID > 0 && DateTime::Now() <= Data.endTime; }
     bool CountsNextLevel() const;
     bool IsGrown() const; // and the player has seen it
     void Plant(int phase);
     void Finish();
+
+    bool isTableChecked = false;
 
     FIELDS(ClimbBeanstalkModel, void)
 };

@@ -104,6 +104,17 @@ TEST_F(ClimbBeanstalkTest, nothing_of_the_blossom_lies_over_the_next_beanstalk)
     Play("gone congratulution");
 }
 
+TEST_F(ClimbBeanstalkTest, a_month_without_leaves_has_no_beanstalk)
+{
+    LegacyRegistrar::SparesPopups = true;
+    Climb().Begin(4711, DateTime::Now().AddDays(3));
+    EXPECT_FALSE(Climb().IsOn());
+    EXPECT_NE(log.Said().find("inputActivityID = 4711"), std::string::npos);
+    Climb().Data.currentWinStreak = Climb().Data.lastWinStreakNum = 5; // from a table that had some
+    game.Start();
+    Play("until MapTopPanelManager; gone ClimbBeanstalkEntrance_Midsummer; open ClimbBeanstalkMenu_Midsummer; wait 1");
+}
+
 TEST_F(ClimbBeanstalkTest, a_climb_in_steps_ends_at_a_chest_above_all_others)
 {
     LegacyRegistrar::SparesPopups = true;
