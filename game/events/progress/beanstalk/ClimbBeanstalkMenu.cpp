@@ -32,6 +32,8 @@ FORM(ClimbBeanstalkMenu)
 namespace {
 
 constexpr float Tilt = 20, Turn = 0.2f; // of the player on the way
+constexpr float UntilSeen = 0.5f;       // what has been reached
+constexpr float UntilFlight = 1;        // of prizes that nobody has to tap
 
 // Where one has blossomed no other is planted.
 REGISTER(UIFormCacheReusePolicies::Policies, 20, Beanstalk,
@@ -307,6 +309,7 @@ Routine ClimbBeanstalkMenu::Grow()
         Girl->Say(ClimbGirl::Mood::NewRoses);
     co_await Seconds(0.5f);
     const float whole = HeightAt(from) - HeightAt(to);
+    std::vector<ClimbRow*> chests; // nobody waits for them on the way
     for (size_t i = 0; i < leaves.size() && from < to; ++i) {
         if (leaves[i].TargetNum <= from)
             continue;
@@ -317,9 +320,20 @@ Routine ClimbBeanstalkMenu::Grow()
         scrollView->ScrollTo({0, Scroll(height)}, seconds);
         co_await Ascend(next, seconds);
         from = next;
-        if (next == leaves[i].TargetNum)
+        if (next < leaves[i].TargetNum)
+            break;
+        if (leaves[i].ChestType == 0) {
             co_await HandOut(&RowOf(i));
+        } else {
+            RowOf(i).Light();
+            chests.push_back(&RowOf(i));
+        }
     }
+    for (ClimbRow* row : chests)
+        if (row != chests.back() || IsAtTop())
+            co_await OpenChest(row);
+        else
+            co_return co_await LeaveWithChest(row);
     if (IsAtTop())
         co_return co_await Arrive();
     Lock(false);
@@ -359,23 +373,57 @@ void ClimbBeanstalkMenu::ClearTheView()
 
 Routine ClimbBeanstalkMenu::HandOut(ClimbRow* row)
 {
-    constexpr float UntilSeen = 0.5f;
     if (row->Leaf().Rewards().empty())
         co_return row->TakePrize();
     co_await Seconds(UntilSeen);
-    if (row->Leaf().ChestType > 0) {
-        co_await ShowPrizes(ClimbBeanstalkModel::Now().Dress().panel, row->Leaf().Rewards(),
-                            {.onCreatePanelSuccess = [this, row] {
-                                LendChest(*row);
-                                coinBar->SetActive(true); // for the coins to fly to
-                                coinBar->RefreshCoinText();
-                            }});
-        After(1, [this] { coinBar->SetActive(false); });
-    } else {
-        ShowTaken(*this, *row);
-    }
+    ShowTaken(*this, *row);
     row->TakePrize();
     co_await Seconds(UntilSeen);
+}
+
+Routine ClimbBeanstalkMenu::OpenChest(ClimbRow* row)
+{
+    const ClimbDress& dress = ClimbBeanstalkModel::Now().Dress();
+    co_await Seconds(UntilSeen);
+    co_await ShowPrizes(dress.panel, row->Leaf().Rewards(),
+                        {.autoGetReward = dress.countsSteps,
+                         .onCreatePanelSuccess =
+                             [this, row] {
+                                 LendChest(*row);
+                                 coinBar->SetActive(true); // for the coins to fly to
+                                 coinBar->RefreshCoinText();
+                             },
+                         .autoGetRewardDelayTime = UntilFlight});
+    After(1, [this] { coinBar->SetActive(false); });
+    row->TakePrize();
+    co_await Seconds(UntilSeen);
+}
+
+// The beanstalk closes behind its last chest, and the prizes fly over the map. What comes next there waits for them.
+Routine ClimbBeanstalkMenu::LeaveWithChest(ClimbRow* row)
+{
+    const ClimbDress& dress = ClimbBeanstalkModel::Now().Dress();
+    co_await Seconds(UntilSeen);
+    SetHideAction(nullptr);
+    const Callback arrived;
+    RewardManager::Instance().ShowNeedGetRewards(
+        dress.panel, row->Leaf().Rewards(),
+        {.autoGetReward = dress.countsSteps,
+         .isGiven = true,
+         .onGetRewardComplete =
+             [arrived] {
+                 GameManager::Process().EndProcess(ProcessType::CheckClimbBeanstalk);
+                 GameManager::Process().EndProcess(ProcessType::ForceCheckClimbBeanstalk);
+                 arrived();
+             },
+         .onCreatePanelSuccess =
+             [this, row] {
+                 LendChest(*row);
+                 After(1, [this] { GameManager::UI().HideUIForm(this); });
+             },
+         .autoGetRewardDelayTime = UntilFlight});
+    co_await arrived; // still here: there was nothing to be shown
+    GameManager::UI().HideUIForm(this);
 }
 
 // Roses may have been taken back.

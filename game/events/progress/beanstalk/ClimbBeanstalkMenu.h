@@ -40,6 +40,8 @@ private:
     void ClearTheView();
     Routine Shrink();
     Routine HandOut(ClimbRow* row);
+    Routine OpenChest(ClimbRow* row);
+    Routine LeaveWithChest(ClimbRow* row);
     void Lock(bool is);
 
     float HeightAt(int count) const; // of the player in the content, from its top

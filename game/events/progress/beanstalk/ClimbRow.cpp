@@ -73,6 +73,11 @@ std::string ClimbStep::LookOf(bool isTaken) const
     return isTaken ? look + " done" : look;
 }
 
+void ClimbStep::Light()
+{
+    ApplyLook(*this, LookOf(false) + " done");
+}
+
 std::string ClimbRow::ChestKind() const
 {
     return Format(ClimbBeanstalkModel::Now().Dress().chest, leaf.ChestType);

@@ -14,6 +14,7 @@ public:
     // As it stood when the player last looked.
     void Show(const ClimbBeanstalkTaskDatas& leaf, int below, int count, bool isTaken);
     void Grow(int count, float seconds); // as far as so many roses let it
+    virtual void Light() {}              // it has been reached, and its chest is still closed
     void TakePrize();                    // there is a tick in its place
     void LeaveSight(float delay);        // the leaf
     void SetTipActive(bool isActive);    // where the stalk grows
@@ -52,6 +53,9 @@ private:
 
 // A step of those climbs in which each counts.
 class ClimbStep : public ClimbRow {
+public:
+    void Light() override;
+
 protected:
     std::string LookOf(bool isTaken) const override;
 

@@ -3,7 +3,9 @@
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/common/RackMarkerView.h"
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -102,6 +104,21 @@ TEST_F(ClimbBeanstalkTest, nothing_of_the_blossom_lies_over_the_next_beanstalk)
          "open ClimbBeanstalkMenu_Midsummer; until ClimbBeanstalkMenu_Midsummer");
     EXPECT_EQ(Climb().Data.currentPhaseID, 2);
     Play("gone congratulution");
+}
+
+TEST_F(ClimbBeanstalkTest, the_map_goes_on_when_the_prizes_of_a_chest_have_arrived)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    LegacyRegistrar::SparesPopups = true;
+    Climb().Set(Climb().Data.isFirstShowEntrance, false);
+    game.Start();
+    Play("until MapTopPanelManager; wait 2");
+    Climb().AddRoses(36); // a chest, and two leaves below it
+    ArrivalStep::PlayNow(ProcessType::ForceCheckClimbBeanstalk);
+    Play("until ClimbBeanstalkChestRewardPanel; gone ClimbBeanstalkMenu_Midsummer; wait 3");
+    EXPECT_TRUE(GameManager::Process().IsPlaying());
+    Play("tap blackBg; gone ClimbBeanstalkChestRewardPanel; wait 3");
+    EXPECT_FALSE(GameManager::Process().IsPlaying());
 }
 
 TEST_F(ClimbBeanstalkTest, a_month_without_leaves_has_no_beanstalk)
