@@ -8,6 +8,7 @@
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/events/progress/beanstalk/ClimbGirl.h"
 #include "game/events/progress/beanstalk/ClimbSummit.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
@@ -165,6 +166,8 @@ void ClimbBeanstalkMenu::OnClose()
 {
     if (isLocked)
         return;
+    if (IsAtTop()) // the next one is planted, and is shown at once
+        onHideCompleteAction += [] { ArrivalStep::PlayNow(ProcessType::ForceCheckClimbBeanstalk); };
     CenterForm::OnClose();
     GameManager::Process().EndProcess(ProcessType::CheckClimbBeanstalk); // a guide may have led here
 }

@@ -100,10 +100,8 @@ TEST_F(ClimbBeanstalkTest, nothing_of_the_blossom_lies_over_the_next_beanstalk)
     Climb().Set(Climb().Data.isFirstShowEntrance, false);
     game.Start();
     Play("until MapTopPanelManager; wait 2; cheat AllRoses; open ClimbBeanstalkMenu_Midsummer; wait 6; tap blackBg; "
-         "until congratulution; wait 1; tap closeButton; gone ClimbBeanstalkMenu_Midsummer; cheat Roses 4; "
-         "open ClimbBeanstalkMenu_Midsummer; until ClimbBeanstalkMenu_Midsummer");
+         "until congratulution; wait 1; tap closeButton; gone congratulution; until ClimbBeanstalkMenu_Midsummer");
     EXPECT_EQ(Climb().Data.currentPhaseID, 2);
-    Play("gone congratulution");
 }
 
 TEST_F(ClimbBeanstalkTest, the_map_goes_on_when_the_prizes_of_a_chest_have_arrived)
