@@ -46,7 +46,8 @@ void ClimbRow::ShowChest(bool isTaken)
     if (leaf.ChestType == 0)
         return;
     const ClimbDress& dress = ClimbBeanstalkModel::Now().Dress();
-    chestRigform->SetClip(Format(isTaken ? dress.chestTaken : dress.chestAtRest, leaf.ChestType), true);
+    const bool loops = !dress.countsSteps || leaf.ChestType < 4; // the largest on a step moves only once
+    chestRigform->SetClip(Format(isTaken ? dress.chestTaken : dress.chestAtRest, leaf.ChestType), loops);
 }
 
 // They stand on the left and on the right in turn.
