@@ -132,6 +132,8 @@ void ClimbBeanstalkMenu::OnUpdate(float, float)
 {
     const float place = scrollView->NormalizedPosition().y;
     backScene->SetPosition({0, (backScene->Size().y - Size().y) * (0.5f - place)});
+    if (GrandReward) // it would look out from behind the title
+        GrandReward->SetActive(HasTopAhead() && GrandReward->WorldBounds().Top() < clockBar->WorldBounds().Bottom());
     if (Pointer::Get().WentDown())
         itemPromptBox->HidePromptBox();
 }
@@ -349,8 +351,6 @@ Routine ClimbBeanstalkMenu::Arrive()
 {
     constexpr float Below = -420;
     Foot->MoveYTo(Below, 0.4f).Ease(Ease::InQuad);
-    if (GrandReward)
-        GrandReward->SetActive(false);
     if (Girl)
         Girl->Cheer();
     auto* summit = GetBelow<ClimbSummit>(true);
