@@ -44,6 +44,9 @@ void ClimbBeanstalkEntrance::Refresh()
 void ClimbBeanstalkEntrance::OnButtonClick()
 {
     const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
+    const ProcessInfo news = GameManager::Process().GetProcessInfo(ToText(ProcessType::ForceCheckClimbBeanstalk));
+    if (climb.Dress().isButtonIdle && news.processStatus == ProcessStatus::Playing)
+        return;
     if (ClimbBeanstalkModel::IsUnlocked())
         GameManager::UI().ShowUIForm(climb.Dress().menu);
     else

@@ -45,6 +45,7 @@ const ClimbDress& ClimbDress::Of(int activityID)
                    .panel = RewardPanelType::ClimbBeanstalkChestHalloweenRewardPanel,
                    .music = "HALLOWEEN_MAP",
                    .countsSteps = true,
+                   .isButtonIdle = true,
                    .volume = 0.556f,
                    .loss = "LoseReward.{0}pickaxes{1}"},
     };

@@ -20,6 +20,7 @@ struct ClimbDress {
     RewardPanelType panel = RewardPanelType::ClimbBeanstalkChestRewardPanel;
     std::string music; // if it has its own
     bool countsSteps = false;
+    bool isButtonIdle = false;                   // while its ladder comes by itself
     float volume = 1;                            // of its music
     std::string loss = "LoseReward.{0}roses{1}"; // what a lost level takes back
 
