@@ -42,6 +42,8 @@ int RosesInLevels::FoundNow()
     return level ? level->GetPart<RosesInLevels>().Found() : 0;
 }
 
+// The cards after a loss compare this with what the player has, and not that with one less: nothing is ever taken back,
+// and who has no rose yet would read of minus one.
 int RosesInLevels::CountAfterWin()
 {
     const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
