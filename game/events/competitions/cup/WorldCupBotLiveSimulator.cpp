@@ -7,19 +7,17 @@ WorldCupBotLiveSimulator::WorldCupBotLiveSimulator(WorldCupRound round, uint64_t
 {
 }
 
-void WorldCupBotLiveSimulator::PlayAlone(float untilSec, WorldCupTimeline& own)
+void WorldCupBotLiveSimulator::PlayAlone(float untilSec, WorldCupTimeline& own, float longestStep)
 {
-    constexpr float Longest = 0.5f;
     Forget();
     while (matchTime < untilSec)
-        Step(std::min(Longest, untilSec - matchTime), own, nullptr);
+        Step(std::min(longestStep, untilSec - matchTime), own, nullptr);
 }
 
 void WorldCupBotLiveSimulator::PlayAgainst(const WorldCupTimeline& rival, float untilSec, WorldCupTimeline& own)
 {
-    constexpr float Longest = 0.1f;
     while (matchTime < untilSec)
-        Step(std::min(Longest, untilSec - matchTime), own, &rival);
+        Step(std::min(Exact, untilSec - matchTime), own, &rival);
 }
 
 void WorldCupBotLiveSimulator::Step(float seconds, WorldCupTimeline& own, const WorldCupTimeline* rival)

@@ -13,7 +13,8 @@ public:
     WorldCupBotLiveSimulator(WorldCupRound round, uint64_t seed, float elapsedSec = 0,
                              const WorldCupRobotConfig& config = WorldCupRobotConfig::Get());
 
-    void PlayAlone(float untilSec, WorldCupTimeline& own);
+    static constexpr float Exact = 0.1f, Quick = 0.5f; // steps in seconds; with longer ones come fewer points
+    void PlayAlone(float untilSec, WorldCupTimeline& own, float longestStep = Quick);
     void PlayAgainst(const WorldCupTimeline& rival, float untilSec, WorldCupTimeline& own);
     float MatchTime() const { return matchTime; }
     int BotMaxCombo() const { return maxCombo; }

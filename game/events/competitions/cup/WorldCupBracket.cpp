@@ -76,7 +76,8 @@ void WorldCupBracket::AddMatch(int id, int slotA, int slotB, Random& random)
     if (match.InvolvesSelf())
         return;
     for (WorldCupTimeline* side : {&match.TimelineA, &match.TimelineB})
-        WorldCupBotLiveSimulator(match.Round(), random.Next()).PlayAlone(match.DurationSec, *side);
+        WorldCupBotLiveSimulator(match.Round(), random.Next())
+            .PlayAlone(match.DurationSec, *side, WorldCupBotLiveSimulator::Exact);
     match.WinnerSlotId = match.ResolveWinnerSlot();
 }
 
