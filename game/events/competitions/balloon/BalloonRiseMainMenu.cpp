@@ -9,6 +9,8 @@
 #include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/GameUIComponent.h"
 
+#include <algorithm>
+
 FORM(BalloonRiseMainMenu)
 
 namespace {
@@ -95,6 +97,19 @@ void BalloonRiseMainMenu::LetRise(float apart)
         player.RecordScore = player.Score();
     Race().Data.recordScore = Race().Data.score;
     Race().SaveToLocal();
+    Start(HoldButtons());
+}
+
+// Nobody leaves before it is seen who has won.
+Routine BalloonRiseMainMenu::HoldButtons()
+{
+    const auto setInteractable = [this](bool is) {
+        for (const Ref<DelayButton>& button : {tipButton, closeButton, playButton})
+            button->SetInteractable(is);
+    };
+    setInteractable(false);
+    co_await Until([this] { return std::ranges::none_of(playerPanels, [](auto& each) { return each->IsRising(); }); });
+    setInteractable(true);
 }
 
 void BalloonRiseMainMenu::ShowState()

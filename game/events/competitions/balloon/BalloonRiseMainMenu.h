@@ -19,6 +19,7 @@ private:
     void ShowPictures();
     void ShowPlayers();
     void LetRise(float apart);
+    Routine HoldButtons();
     void ShowState();
     void ShowContents();
     void Settle();

@@ -13,6 +13,7 @@ class BalloonRisePlayerPanel : public Component {
 public:
     void Show(const BalloonRisePlayerBase& racer); // where its balloon was seen last
     void Rise(float delay);                        // to where it is now
+    bool IsRising() const { return rising.IsRunning(); }
     void SetPictures(Sprite portrait, Sprite stageChest);
     void OnClaim(Action claim) { claimButton->OnInit(std::move(claim)); }
 
