@@ -71,7 +71,9 @@ bool Turntable::CanWatchAd()
 
 bool Turntable::IsForCoins()
 {
-    return !RemoteConfigDebugForceOn::GetBool("Spin_Hide_Coin_Button", false);
+    constexpr int MostInADay = 1'000'000;
+    return Record().NormalTurntableCoinSpinTime < MostInADay &&
+           !RemoteConfigDebugForceOn::GetBool("Spin_Hide_Coin_Button", false);
 }
 
 int Turntable::CoinPrice()
