@@ -10,9 +10,8 @@ void Attribution::Start(Listener listener)
         if (!isWell)
             return; // the next run tells it
         const std::string known = ReadIfThere(file);
-        DocumentFields origin{{"af_status", "Organic"}, {"is_first_launch", true}};
-        if (!known.empty())
-            origin = ReadDocument(known);
+        DocumentFields origin = known.empty() ? DocumentFields{{"af_status", "Organic"}} : ReadDocument(known);
+        origin.try_emplace("is_first_launch", true); // also when somebody has only named a campaign
         listener(WriteDocument(origin));
         origin["is_first_launch"] = false;
         WriteWhole(file, WriteDocument(origin));

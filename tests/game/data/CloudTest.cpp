@@ -582,7 +582,7 @@ TEST_F(CloudTest, reports_outlive_a_game_that_is_killed)
 
 TEST_F(CloudTest, where_a_player_came_from_is_reported_at_the_first_launch)
 {
-    std::ofstream(saves.path + "/attribution.json") << R"({"campaign": "Spring", "is_first_launch": true})";
+    std::ofstream(saves.path + "/attribution.json") << R"({"campaign": "Spring"})";
     const auto reports = [&] { // of two answers in one run, and of the next run
         AppsFlyerComponent run;
         for (int i = 0; i < 2; ++i)
