@@ -34,7 +34,7 @@ void CardSetItem::Refresh()
     simpleSlider->KillTweens();
     simpleSlider->SetScale(1);
     ApplyLook(*this, isDone ? "done" : isOffered ? "full" : "open");
-    effect1->SetActive(false); // it would burst again each time the album is opened
+    effect1->SetActive(false); // it would burst again whenever a page is left
     simpleSlider->SetCurrentNum(static_cast<float>(album.CardSetCollectNum(cardSet)));
     newTag->SetActive(!isDone && CardUtil::HasNew(cardSet));
 }
