@@ -68,12 +68,13 @@ void SplashLoadingMenuManager::PlayLogo()
         .LinkTo(&logo->ThisObject());
 }
 
+// Beside a wide one, the flowers would be cut off at the edges.
 void SplashLoadingMenuManager::FitLogo()
 {
     const Window& window = Window::Get();
     const float tallness = static_cast<float>(window.Height()) * 1080 / static_cast<float>(window.Width()) / 1920;
-    if (tallness > 1)
-        logo->Parent()->SetScale(1 / tallness);
+    const float wideness = logo->Size().x / UsualLogoSize.x;
+    logo->Parent()->SetScale(1 / std::max({1.0f, tallness, wideness}));
 }
 
 void SplashLoadingMenuManager::ShowTextsWhenReady()
