@@ -38,7 +38,8 @@ TEST_F(FrogJumpTest, is_seen_to_leap_over_all_leaves_that_were_bought)
 {
     Cheats::Do("Level 41; Quiet");
     game.Start();
-    Play("until MapTopPanelManager; open FrogJumpMenu; wait 6; tap Purchase_Btn; tap BuyBtn; gone LoadingMenu; wait 3");
+    Play("until MapTopPanelManager; open FrogJumpMenu; wait 6; tap Purchase_Btn; wait 1; tap BuyBtn; wait 3");
+    EXPECT_FALSE(Frog().HasLeavesLeft());
     EXPECT_TRUE(GameManager::UI().IsShown("FrogJumpMenu"));
     Play("back; gone FrogJumpMenu");
 }
