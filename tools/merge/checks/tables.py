@@ -1,7 +1,7 @@
 """The tables of a theme, their rows by number and their cells by the names in the first line."""
 import types
 
-from games.tables import CONTENT, rows_of
+from games.tables import CONTENT, rows_of, split
 
 from .report import at, need
 
@@ -66,7 +66,7 @@ def file_name(theme, table):
 def read_table(file, table):
     rows = {}
     with open(file, encoding='utf-8') as lines:
-        names = next(lines).rstrip('\n').split('\t')
+        names = split(next(lines))
     for cells in rows_of(file):
         try:
             number = int(cells[1])

@@ -12,9 +12,14 @@ def rank(prop):
     return prop % 100
 
 
+def split(line):
+    """Spreadsheets put some cells in quotes; the game reads them as if there were none."""
+    return [cell[1:-1] if len(cell) > 1 and cell[0] == cell[-1] == '"' else cell for cell in line.rstrip('\n').split('\t')]
+
+
 def rows_of(file):
     with open(file, encoding='utf-8') as lines:
-        return [line.rstrip('\n').split('\t') for line in lines if line[0] != '#']
+        return [split(line) for line in lines if line[0] != '#']
 
 
 class Tables:
