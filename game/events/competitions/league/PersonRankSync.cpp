@@ -16,7 +16,7 @@ void WriteRow(Documents& documents, PersonRankLevel level, const PersonRankData&
 
 void LogFailure(const char* what, bool isReached = false)
 {
-    Log::Error("{0} fail, Exception: {1}", what, isReached ? "the group is empty" : "the documents cannot be reached");
+    Log::Error("{0} fail, Exception: {1}", what, isReached ? "list.Count==0!" : "the documents cannot be reached");
 }
 
 // A row that cannot be read is left out, and not the whole group.
