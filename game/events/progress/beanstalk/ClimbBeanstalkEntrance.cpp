@@ -15,11 +15,16 @@ bool IsOpen(const char* entrance)
     return ClimbBeanstalkModel::IsInSight() && climb.IsOn() && climb.Dress().entrance == entrance;
 }
 
-// It goes, and the rose on the level button with it.
+// The rose on it comes and goes with the beanstalk.
+void TellLevelButton()
+{
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::ClimbBeanstalkInfoChanged));
+}
+
 void Wither()
 {
     MapEntrance::BringAll();
-    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::ClimbBeanstalkInfoChanged));
+    TellLevelButton();
 }
 
 #define CLIMB(Entrance)                                                                                                \
@@ -32,6 +37,12 @@ CLIMB(ClimbBeanstalkEntrance_Christmas)
 CLIMB(ClimbBeanstalkEntrance_Halloween)
 
 } // namespace
+
+void ClimbBeanstalkEntrance::OnInit(const Value& userData)
+{
+    EventEntrance::OnInit(userData);
+    TellLevelButton();
+}
 
 void ClimbBeanstalkEntrance::Refresh()
 {

@@ -6,6 +6,7 @@
 // The way to the climb, in whatever dress that is.
 class ClimbBeanstalkEntrance : public EventEntrance {
 public:
+    void OnInit(const Value& userData) override;
     void Refresh() override;
     void OnButtonClick() override;
     void FlyReward() override;

@@ -119,6 +119,20 @@ TEST_F(ClimbBeanstalkTest, the_map_goes_on_when_the_prizes_of_a_chest_have_arriv
     EXPECT_FALSE(GameManager::Process().IsPlaying());
 }
 
+TEST_F(ClimbBeanstalkTest, the_rose_on_the_level_button_comes_and_goes_while_the_player_is_on_the_map)
+{
+    LegacyRegistrar::SparesPopups = true;
+    Climb().Set(Climb().Data.isFirstShowEntrance, false);
+    game.Start();
+    Play("until MapTopPanelManager; wait 1");
+    const SceneObject& rose = *GameManager::UI().GetUIForm("MapTopPanelManager")->FindBelow("FlowerObj");
+    EXPECT_TRUE(rose.IsActive());
+    Play("date 2026-05-26 23:59:58; wait 5; gone ClimbBeanstalkEntrance_Midsummer");
+    EXPECT_FALSE(rose.IsActive());
+    Play("date 2026-05-31 23:59:58; wait 5; until ClimbBeanstalkEntrance_Midsummer");
+    EXPECT_TRUE(rose.IsActive());
+}
+
 TEST_F(ClimbBeanstalkTest, a_month_without_leaves_has_no_beanstalk)
 {
     LegacyRegistrar::SparesPopups = true;
