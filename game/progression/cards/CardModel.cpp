@@ -64,13 +64,20 @@ const CardModel::Season& CardModel::SeasonOf(int activityId)
 }
 
 // Whoever began an album in the wrong year goes on with it when the clock is right: all seasons have the same sets.
+// Nobody knows which of the two clocks was right. So the album returns to its first season when that runs and the other
+// is over.
 void CardModel::FollowClock(DateTime now)
 {
-    const bool isAhead = Data.IsShowedStartPanel &&
-                         ActivityScheduleHelper::IsFromWrongClock(SeasonOf(Data.CardActivityID).start, 0, now);
-    const int running = isAhead && !closed.HasEarly() ? DTCardScheduleData::Get().GetNowActiveActivityID() : 0;
-    if (running > 0)
-        Set(Data.CardActivityID, running);
+    if (!Data.IsShowedStartPanel)
+        return;
+    const Season& season = SeasonOf(Data.CardActivityID);
+    const bool isAhead = ActivityScheduleHelper::IsFromWrongClock(season.start, 0, now) && !closed.HasEarly();
+    const bool mayReturn = Data.FirstActivityID > 0 && now >= season.end;
+    const int running = isAhead || mayReturn ? DTCardScheduleData::Get().GetNowActiveActivityID() : 0;
+    if (running <= 0 || (mayReturn && running != Data.FirstActivityID))
+        return;
+    Data.FirstActivityID = mayReturn ? 0 : Data.CardActivityID;
+    Set(Data.CardActivityID, running);
 }
 
 // One in which the player never began leaves nothing to settle, and gives way by itself. One that was closed while the

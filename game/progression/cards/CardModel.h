@@ -10,7 +10,8 @@
 #include <vector>
 
 struct CardData {
-    int CardActivityID = 0; // the season; below 1: none chosen yet
+    int CardActivityID = 0;  // the season; below 1: none chosen yet
+    int FirstActivityID = 0; // that in which it began, if the clock has moved it to another
     bool IsShowedPreviewPanel = false;
     bool IsShowedStartPanel = false; // from here on the player collects
     bool IsShowedCountdownPanel = false;
@@ -24,9 +25,9 @@ struct CardData {
     std::set<int> CardCompletedSets;  // whose reward was taken
     bool IsCompletedActivity = false; // so was that of the whole album
 
-    FIELDS(CardData, void, CardActivityID, IsShowedPreviewPanel, IsShowedStartPanel, IsShowedCountdownPanel,
-           IsShowedEndPanel, IsShowedGuide, CardExtraStarNum, CoinToPackTime, BGM, CardNewDict, CardCollectDict,
-           CardCompletedSets, IsCompletedActivity)
+    FIELDS(CardData, void, CardActivityID, FirstActivityID, IsShowedPreviewPanel, IsShowedStartPanel,
+           IsShowedCountdownPanel, IsShowedEndPanel, IsShowedGuide, CardExtraStarNum, CoinToPackTime, BGM, CardNewDict,
+           CardCollectDict, CardCompletedSets, IsCompletedActivity)
 };
 
 // The player's album of one season of cards. Many rewards ask here whether a season runs, to add packs of cards.

@@ -236,6 +236,21 @@ TEST_F(CardsTest, an_album_begun_in_the_wrong_year_goes_on)
     EXPECT_EQ(album.TotalCollectNum(), found);
 }
 
+TEST_F(CardsTest, an_album_outlives_a_clock_that_was_behind)
+{
+    SetDate(NextMorning.AddDays(20));
+    const int season = album.CardActivityID();
+    Collect();
+    FindAllBut(1);
+    const int found = album.TotalCollectNum();
+    SetDate(LastEvening.AddDays(-20));
+    EXPECT_FALSE(CardSeason::IsEndDue());
+    SetDate(NextMorning.AddDays(21));
+    EXPECT_FALSE(CardSeason::IsEndDue());
+    EXPECT_EQ(album.CardActivityID(), season);
+    EXPECT_EQ(album.TotalCollectNum(), found);
+}
+
 TEST_F(CardsTest, packs_open_one_after_the_other_wherever_they_come_from)
 {
     Collect();
