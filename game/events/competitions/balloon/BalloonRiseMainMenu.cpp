@@ -82,7 +82,7 @@ void BalloonRiseMainMenu::ShowPlayers()
         if (robot + 1 < playerPanels.size())
             playerPanels[robot++]->Show(player);
     playerPanels.back()->Show(Race().LocalPlayer());
-    playerPanels.back()->OnClaim([this] { OnClose(); });
+    playerPanels.back()->OnClaim([this] { Leave(); });
 }
 
 // Next time all begin where they are seen now.
@@ -131,7 +131,14 @@ void BalloonRiseMainMenu::ShowContents()
     itemPromptBox->ShowPromptBox(PromptBoxShowDirection::Down, chestButton->WorldPosition());
 }
 
+// The back key rests with the buttons.
 void BalloonRiseMainMenu::OnClose()
+{
+    if (closeButton->IsInteractable())
+        Leave();
+}
+
+void BalloonRiseMainMenu::Leave()
 {
     if (Race().IsStageOver())
         Settle();

@@ -22,6 +22,7 @@ private:
     Routine HoldButtons();
     void ShowState();
     void ShowContents();
+    void Leave();
     void Settle();
 
     Ref<DelayButton> tipButton;

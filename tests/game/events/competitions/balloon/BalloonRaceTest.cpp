@@ -1,6 +1,8 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/balloon/BalloonRiseActivityManager.h"
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
 #include <set>
@@ -70,6 +72,16 @@ TEST_F(BalloonRaceTest, opens_by_itself_on_days_that_are_set_by_hand)
         GameManager::PlayerData().NewDayEvent();
         EXPECT_EQ(Race().CheckIsOpen(), isOpen) << days;
     }
+}
+
+TEST_F(BalloonRaceTest, nobody_leaves_while_balloons_rise)
+{
+    LegacyRegistrar::SparesPopups = true;
+    Race().GameWin();
+    game.Start();
+    Play("until MapTopPanelManager; wait 2; open BalloonRiseMainMenu; wait 0.2; back; wait 1");
+    EXPECT_TRUE(GameManager::UI().IsShown("BalloonRiseMainMenu"));
+    Play("back; gone BalloonRiseMainMenu");
 }
 
 // They race on while the game is closed; of those who arrive, one is first, and the player gets no chest.
