@@ -13,11 +13,11 @@ namespace {
 
 constexpr int Monday = 1, Friday = 5;
 
-// The next Monday or Friday, 15:00. That moment itself belongs to the weekend.
+// The next Monday or Friday, 15:00.
 DateTime EndOfRun(DateTime now)
 {
     DateTime end = now.Date().AddHours(15);
-    while (end < now || (end.DayOfWeek() != Monday && (end.DayOfWeek() != Friday || end == now)))
+    while (end < now || (end.DayOfWeek() != Monday && end.DayOfWeek() != Friday))
         end = end.AddDays(1);
     return end;
 }
@@ -42,7 +42,7 @@ void CollectCloverModel::FollowCalendar(DateTime now)
     const bool isOver = now >= Data.EndDate || ActivityScheduleHelper::IsFromWrongClock(Data.EndDate, Longest, now);
     if (!isOver || IsRewardDue())
         return;
-    Begin({.EndDate = EndOfRun(now), .UnlockMapTaskBar = Data.UnlockMapTaskBar});
+    Begin({.EndDate = EndOfRun(now.AddSeconds(1)), .UnlockMapTaskBar = Data.UnlockMapTaskBar});
     if (Bunches().Count() == 0)
         Log::Warning("Accept CollectCloverTask Fail.task data is null.ID:{0}", Data.CurrentIndex);
 }

@@ -18,4 +18,7 @@ TEST_F(CollectCloverTest, full_bunches_are_paid_once_and_each_half_of_a_week_beg
     EXPECT_FALSE(clovers().TakeRewards().empty()) << "nobody was there to see it";
     EXPECT_EQ(clovers().Data.TotalCollectNum, 0);
     EXPECT_GT(clovers().Data.EndDate, end);
+    engine.clock.RunByHand({2026, 5, 11, 15}); // on the dot
+    clovers().AddClovers(1);
+    EXPECT_EQ(clovers().Data.TotalCollectNum, 1);
 }
