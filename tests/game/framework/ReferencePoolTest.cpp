@@ -61,5 +61,6 @@ TEST_F(ReferencePoolTest, a_type_may_be_named_at_run_time)
     IReference* note = ReferencePool::Acquire(typeid(Note));
     ReferencePool::Release(note);
     EXPECT_EQ(ReferencePool::Acquire<Note>(), note);
+    ReferencePool::Release(note);
     EXPECT_THROW(ReferencePool::Acquire(typeid(Unused)), std::invalid_argument);
 }
