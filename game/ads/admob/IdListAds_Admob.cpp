@@ -172,6 +172,8 @@ void IdListAds_Admob::CountPaid(const AdPaid& paid)
     showing.Record("paid_accepted", "accepted", "", {{"adapter", adapter}});
     Log::Debug(kind.paidText + adapter);
     Log::Debug(kind.incomeText);
+    Analytics::Record(kind.incomeEvent, {{"Memory", AnviloUtility::GetSystemMemory()},
+                                         {"Value", static_cast<double>(paid.micros) / 1'000'000}});
 }
 
 const char* IdListAds_Admob::Count(const AdPaid& paid, const std::string& adapter)
@@ -186,7 +188,5 @@ const char* IdListAds_Admob::Count(const AdPaid& paid, const std::string& adapte
     if (!AdmobUtils::IsIncome(paid))
         return AdPaidRejectReason::Resolve(paid.precision, paid.micros, paid.currency);
     AdmobUtils::ReportIncome(kind.paidSource, paid, IncomeId(), adapter);
-    Analytics::Record(kind.incomeEvent, {{"Memory", AnviloUtility::GetSystemMemory()},
-                                         {"Value", static_cast<double>(paid.micros) / 1'000'000}});
     return nullptr;
 }

@@ -15,7 +15,7 @@ ENUM(LevelEventType,
      Uncovered,        // nothing lies on it any more
      Covered,          // something lies on it again
      Thawed,           // its ice broke
-     Unglued,          // the left one from the right one
+     Unglued,          // from the second tile, if it had one; tapped, the left one comes first
      GoldCracked,      // AttachState says how far
      GoldCollected,    // it counts as found
      OilDrumCollected, // the same
