@@ -66,7 +66,9 @@ void TilePassModel::ResetData()
     next.showedGuide = Data.showedGuide;
     next.lastRecordTargetNum = Data.lastRecordTargetNum;
     next.tilePassSettledPeriodCount = Data.tilePassSettledPeriodCount + 1;
-    next.lastPaidTicket = Data.isVIP ? Data.endTime : Data.lastPaidTicket;
+    next.paidTickets = Data.paidTickets;
+    if (Data.isVIP)
+        next.paidTickets.insert(GetCurPeriodsIdByEndDateTime());
     Data = next;
     SaveToLocal();
 }
@@ -175,19 +177,20 @@ std::vector<ItemData> TilePassModel::WholeVIPTrack(int period)
 std::vector<ItemData> TilePassModel::TakeWholeVIPTrack(int period)
 {
     if (period == GetCurPeriodsIdByEndDateTime()) {
+        Data.paidTickets.insert(period);
         for (const TilePassData& row : RowsOf(period))
             AddRewardGetStatus(VipRewardKey(row.Index));
-        Set(Data.lastPaidTicket, Data.endTime);
     }
     return WholeVIPTrack(period);
 }
 
 std::vector<ItemData> TilePassModel::TakeMissedVIPTrack(const MySelf::Model::TilePassData& ticket)
 {
-    if (ticket.endTime <= std::max(Data.lastPaidTicket, ticket.lastPaidTicket))
+    const int period = ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(ticket.endTime);
+    if (ticket.paidTickets.contains(period) || !Data.paidTickets.insert(period).second)
         return {};
-    Set(Data.lastPaidTicket, ticket.endTime);
-    return WholeVIPTrack(ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(ticket.endTime));
+    SaveToLocal();
+    return WholeVIPTrack(period);
 }
 
 bool TilePassModel::IsNeedOpenTilePassPanelByUnClaimedRewardNum(int unclaimed) const
@@ -208,5 +211,5 @@ CloudFields TilePassModel::FieldsInCloud(MySelf::Model::TilePassData& record)
             CLOUD(record, endTime),
             CLOUD(record, rewardGetStatus),
             CLOUD(record, lastRecordTargetNum),
-            CLOUD(record, lastPaidTicket)};
+            CLOUD(record, paidTickets)};
 }

@@ -6,6 +6,7 @@
 #include "game/progression/pass/DTTilePassData.h"
 
 #include <map>
+#include <set>
 
 namespace MySelf::Model {
 
@@ -24,11 +25,11 @@ struct TilePassData {
     int recordShowTilePassPanelCount = 0;
     int lastRecordTargetNum = 0;
     int tilePassSettledPeriodCount = 0;
-    DateTime lastPaidTicket; // the end of the last season whose golden side was paid
+    std::set<int> paidTickets; // the numbers of seasons whose golden side was paid
 
     FIELDS(TilePassData, void, currentIndex, isVIP, isSuperVIP, totalTargetNum, levelCollectTargetNum, showedGuide,
            showedStartMenu, showedEndMenu, endTime, rewardGetStatus, recordUnclaimedRewardNum,
-           recordShowTilePassPanelCount, lastRecordTargetNum, tilePassSettledPeriodCount, lastPaidTicket)
+           recordShowTilePassPanelCount, lastRecordTargetNum, tilePassSettledPeriodCount, paidTickets)
 };
 
 } // namespace MySelf::Model

@@ -218,20 +218,26 @@ TEST_F(CloudTest, a_ticket_holds_whichever_phone_counts)
         }
 }
 
-// The season is over on both phones, and closed on the one that stays: only the other one had the ticket, or both.
+// One phone was offline for weeks. On the one that stays its season is closed, and the next one was paid as well: only
+// the other one had the ticket, or both.
 TEST_F(CloudTest, a_ticket_is_paid_once_when_its_season_is_closed_already)
 {
+    engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
     SignIn();
     TilePassModel& pass = TilePassModel::Instance();
+    const DateTime season(2026, 4, 13, 15), next(2026, 5, 4, 15);
     for (const bool hadTicketToo : {false, true}) {
         FirebaseServiceUtil::DeleteServiceDataInOneDoc(nullptr);
         Wait(0.1f);
         LookAndChoose(Side::None);
         Player().SetNowLevel(60);
-        pass.Data = {.isVIP = hadTicketToo, .endTime = DateTime::Today()};
+        pass.Data = {.isVIP = hadTicketToo, .endTime = season};
+        pass.CloseSeason();
+        pass.SetIsVIP(true);
+        pass.SetEndTime(next);
         pass.CloseSeason();
         EXPECT_EQ(Upload(), "saved");
-        pass.Data = {.isVIP = true, .endTime = DateTime::Today()};
+        pass.Data = {.isVIP = true, .endTime = season};
         const Belongings before = Belongings::OfPlayer();
         LookAndChoose(Side::Cloud);
         const Belongings paid = Belongings::OfPlayer();

@@ -66,8 +66,8 @@ void WorldCupModel::FollowCalendar(DateTime now)
         Data.PostTournamentCooldownEndLocal = {};
         SaveToLocal();
     }
-    if (IsInMatch() && ActivityScheduleHelper::IsFromWrongClock(Data.TournamentStartTime.ToLocal(), 0, now)) {
-        ResetTournament(); // its match would not end before that day
+    if (IsInMatch() && Data.TournamentStartTime > DateTime::UtcNow().AddHours(1)) {
+        ResetTournament(); // it began while the clock was ahead, and its match would not end before that time
         SaveToLocal();
     }
     while (IsInMatch() && GetRoundPhaseElapsedSec(CurrentRound()) >= Duration)

@@ -187,10 +187,10 @@ TEST_F(WorldCupTest, a_cup_of_which_a_part_is_lost_makes_room_for_the_next)
     }
 }
 
-TEST_F(WorldCupTest, a_cup_from_days_to_come_makes_room_for_the_next)
+TEST_F(WorldCupTest, a_cup_from_hours_to_come_makes_room_for_the_next)
 {
     Begin();
-    Pass(-5 * 24 * 60);
+    Pass(-5 * 60);
     EXPECT_TRUE(Cup().CanStartTournament());
 }
 
