@@ -21,6 +21,11 @@ void WatchDaliyCoinAdsPanel::OnInit(const Value& userData)
     Ads_Btn->OnInit([this] { Watch(); });
     Choose_Btn->OnInit([this] { Choose(!isChoose); });
     Choose(false);
+    ShowLeft();
+}
+
+void WatchDaliyCoinAdsPanel::ShowLeft()
+{
     const int left = GameManager::PlayerData().DaliyWatchAdsCountByToday();
     WatchAdsCount_Text->SetFormat("{0}/5", left);
     Ads_Btn->SetInteractable(left > 0);
@@ -38,6 +43,7 @@ void WatchDaliyCoinAdsPanel::Watch()
     if (isChoose)
         player.RecordIsShowWatchAdsPanel();
     player.RecordDaliyWatchAdsByToday();
+    ShowLeft();
     Analytics::Record("Shop_Ad_Coin_Click");
     GameManager::Ads().ShowRewardedAd(AdPlacement);
 }

@@ -10,6 +10,7 @@ public:
     void OnInit(const Value& userData) override;
 
 private:
+    void ShowLeft();
     void Choose(bool isChosen);
     void Watch();
     void RewardAdEarned(const RewardAdEarnedRewardEventArgs& e);

@@ -236,4 +236,14 @@ TEST_F(MapScreenTest, pays_for_its_own_films_only)
     EXPECT_EQ(earn("DaliyWatchAds_Btn"), 200);
 }
 
+TEST_F(MapScreenTest, offers_no_more_films_than_there_are_today)
+{
+    GoToMap(1);
+    while (GameManager::PlayerData().DaliyWatchAdsCountByToday() > 1)
+        GameManager::PlayerData().RecordDaliyWatchAdsByToday();
+    GameManager::UI().ShowUIForm("WatchDaliyCoinAdsPanel");
+    Play("until WatchDaliyCoinAdsPanel; offline; tap Ads_Btn; wait 0.5; tap Ads_Btn; wait 0.5");
+    EXPECT_EQ(GameManager::PlayerData().DaliyWatchAdsCountByToday(), 0);
+}
+
 } // namespace
