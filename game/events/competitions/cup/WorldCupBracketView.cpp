@@ -1,5 +1,6 @@
 #include "game/events/competitions/cup/WorldCupBracketView.h"
 
+#include "engine/scene/LayoutLook.h"
 #include "engine/scene/SceneObject.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
 
@@ -23,6 +24,7 @@ void WorldCupBracketView::Show(const WorldCupModel& cup, const Tapped& tapped)
 {
     for (const Avatar& avatar : std::exchange(avatars, {}))
         avatar.view->Destroy();
+    UseHeight();
     for (const WorldCupMatchRecord& match : cup.Data.Matches) {
         if (match.Round() > cup.GetDisplayRound())
             continue;
@@ -39,6 +41,16 @@ void WorldCupBracketView::Show(const WorldCupModel& cup, const Tapped& tapped)
         }
     }
     FollowScores(cup);
+}
+
+// On screens between short and tall ones the tall bracket is smaller, as long as its faces are still the larger ones.
+void WorldCupBracketView::UseHeight()
+{
+    constexpr float Tall = 1600, Least = 1300;
+    const float height = Size().y;
+    const bool isTall = height >= Least;
+    ApplyLook(*this, isTall ? "tall" : "wide");
+    SetScale(isTall ? std::min(height / Tall, 1.0f) : 1);
 }
 
 const Ref<SceneObject>& WorldCupBracketView::PlaceOf(const WorldCupMatchRecord& match, int slot) const

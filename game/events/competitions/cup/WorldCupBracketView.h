@@ -23,6 +23,7 @@ private:
         int matchId;
         int slot;
     };
+    void UseHeight();
     const Ref<SceneObject>& PlaceOf(const WorldCupMatchRecord& match, int slot) const;
     const WorldCupMatchPlayerController& Template(const WorldCupModel& cup, int matchId, int slot) const;
 

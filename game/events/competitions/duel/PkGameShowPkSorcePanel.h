@@ -5,8 +5,8 @@
 #include "game/ui/PopupMenuForm.h"
 #include "game/ui/TapToHurry.h"
 
-// After a won level: the gloves fly in, and the rival has something to say about it. It is opened with the number of
-// those words, or 0.
+// After a won level: the gloves fly in, one of them strikes the rival, who has something to say about it. It is opened
+// with the number of those words, or 0.
 class PkGameShowPkSorcePanel : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
@@ -16,16 +16,21 @@ public:
     bool UseEntryAnim() const override { return false; }
 
 private:
-    Routine Speak(int words);
+    Routine Answer();
+    Routine Strike();
 
     Ref<::PkSorce> PkSorce;
     Ref<SceneObject> AnimObjs;
-    Ref<Image> HeadImage;
+    Ref<Image> SelfHead;
+    Ref<Image> HeadImage; // the rival
+    Ref<Image> Glove;
+    Ref<Particles> Bang;
     Ref<::Group> TextBgGroup;
     Ref<SceneObject> GuideTextsParent; // the words, each called like its number
     int words = 0;
     bool isSeen = false;
     TapToHurry hurry;
 
-    FIELDS(PkGameShowPkSorcePanel, PopupMenuForm, PkSorce, AnimObjs, HeadImage, TextBgGroup, GuideTextsParent)
+    FIELDS(PkGameShowPkSorcePanel, PopupMenuForm, PkSorce, AnimObjs, SelfHead, HeadImage, Glove, Bang, TextBgGroup,
+           GuideTextsParent)
 };
