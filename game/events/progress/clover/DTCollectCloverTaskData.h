@@ -22,7 +22,7 @@ struct CollectCloverTaskDatas {
 struct DTCollectCloverTaskData : Table<DTCollectCloverTaskData> {
     std::vector<::CollectCloverTaskDatas> CollectCloverTaskDatas;
 
-    Ladder BunchesOf(int taskDay) const;
+    Ladder BunchesOf(int taskDay) const; // when none are for so many days, those of the others
 
     FIELDS(DTCollectCloverTaskData, void, CollectCloverTaskDatas)
 };

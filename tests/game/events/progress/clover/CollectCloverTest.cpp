@@ -1,5 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/progress/clover/CollectCloverModel.h"
+#include "game/events/progress/clover/DTCollectCloverTaskData.h"
 #include "tests/GameUnderTest.h"
 
 using CollectCloverTest = GameUnderTest;
@@ -21,4 +22,13 @@ TEST_F(CollectCloverTest, full_bunches_are_paid_once_and_each_half_of_a_week_beg
     engine.clock.RunByHand({2026, 5, 11, 15}); // on the dot
     clovers().AddClovers(1);
     EXPECT_EQ(clovers().Data.TotalCollectNum, 1);
+}
+
+TEST_F(CollectCloverTest, days_without_bunches_of_their_own_take_those_of_the_others)
+{
+    DTCollectCloverTaskData table;
+    table.CollectCloverTaskDatas = {{.Index = 1, .TargetNum = 6, .TaskDay = 3}};
+    EXPECT_EQ(table.BunchesOf(4).GetNeedCollectNum(1), 6);
+    table.CollectCloverTaskDatas.push_back({.Index = 1, .TargetNum = 9, .TaskDay = 4});
+    EXPECT_EQ(table.BunchesOf(4).GetNeedCollectNum(1), 9);
 }
