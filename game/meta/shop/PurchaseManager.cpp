@@ -17,7 +17,6 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
-#include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseModel.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/rewards/RewardManager.h"
@@ -237,7 +236,7 @@ PurchaseParts PurchaseManager::Grant(ProductNameType product, const std::string&
     RewardManager& rewards = RewardManager::Instance();
     ReceivedItemsModel::Instance().CountPaid([&] {
         parts.Give("package", [&] { rewards.AddNeedGetReward(product); });
-        parts = PurchaseComponent::GiveBesides(productName, note, std::move(parts));
+        parts.GiveBesides(productName, note);
     });
     GameManager::PlayerData().SetIsZeroBuyRank(false);
     GameManager::Ads().SetIsRemovePopupAds(true);

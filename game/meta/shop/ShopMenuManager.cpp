@@ -5,14 +5,14 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/meta/shop/CoinShop.h"
-#include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
 
 FORM(ShopMenuManager)
-REGISTER(PurchaseComponent::Grants, 0, SpecialOffer,
+REGISTER(PurchaseParts::Grants, 0, SpecialOffer,
          [](const PurchaseExtra&) { GameManager::PlayerData().RecordEverBoughtSpecialOfferPack(true); })
 
 namespace {

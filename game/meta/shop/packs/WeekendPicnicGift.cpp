@@ -3,6 +3,7 @@
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/meta/shop/packs/PackGoods.h"
 
 #include <algorithm>
@@ -14,7 +15,7 @@ namespace {
 
 const std::string Key = "WeekendPicnic";
 
-REGISTER(PurchaseComponent::Extras, 0, WeekendPicnic,
+REGISTER(PurchaseParts::Extras, 0, WeekendPicnic,
          [](const std::string& next) { PlayerPrefsPro::SetInt(Key, std::stoi(next)); })
 
 } // namespace
