@@ -135,8 +135,7 @@ std::string PurchaseManager::GetPrice(ProductNameType productType) const
 
 void PurchaseManager::RestorePurchases()
 {
-    using enum ProductNameType;
-    for (ProductNameType product : {Remove_ads, Remove_ads_discount, Remove_Ads_New, Remove_Ads_New_Pro})
+    for (ProductNameType product : ProductsAgainstAds)
         if (Store::Get().HasReceipt(DTProductID::Get().GetProductID(product)))
             return GameManager::Ads().SetIsRemovePopupAds(true);
 }

@@ -179,12 +179,10 @@ void ShopMenuManager::SlideInMoreButton(float delay)
 // Whoever waits for the player's return waits until all has been taken.
 void ShopMenuManager::Bought(ProductNameType product, RewardPanelType stage)
 {
-    using enum ProductNameType;
     recordBuySuccess = true;
     const auto after = std::make_shared<OnceAction>(std::exchange(onHideCompleteAction, {}));
     GameManager::UI().HideUIForm(this);
-    if (product == Remove_ads || product == Remove_ads_discount || product == Remove_Ads_New ||
-        product == Remove_Ads_New_Pro) {
+    if (std::ranges::count(ProductsAgainstAds, product)) {
         GameManager::UI().ShowUIForm("RemovePopupAdsBuySuccessMenu");
         return (*after)();
     }
