@@ -3,6 +3,7 @@
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/shop/PurchaseParts.h"
 #include "game/meta/shop/packs/PackGoods.h"
 
@@ -22,9 +23,8 @@ REGISTER(PurchaseParts::Extras, 0, WeekendPicnic,
 
 GiftPackEntranceBase::Window WeekendPicnicGiftEntrance::FindWindow(DateTime now) const
 {
-    constexpr int DaysInWeek = 7, FridayAfternoon = 15;
-    const int sinceMonday = (now.DayOfWeek() + DaysInWeek - 1) % DaysInWeek;
-    const DateTime monday = now.Date().AddDays(DaysInWeek - sinceMonday);
+    constexpr int Monday = 1, FridayAfternoon = 15;
+    const DateTime monday = ActivityScheduleHelper::NextWeekday(now, Monday);
     return {monday.AddDays(-3).AddHours(FridayAfternoon), monday};
 }
 
