@@ -17,5 +17,11 @@ ENUM(ProductNameType, SpecialOffer = 0, Coins_1, Coins_2, Coins_3, Coins_4, Coin
      Summertide_Bundle_Card_Big = 154, Merge_Offer_Pure_Tool_Small = 168, Merge_Offer_Pure_Tool_Big,
      merge_pass_package = 263, viravova_package = 270)
 
+// Any purchase ends the advertisements that pop up. These bring nothing else, and their receipts end them for a new
+// player on the same device, too.
+inline constexpr ProductNameType ProductsAgainstAds[]{ProductNameType::Remove_ads, ProductNameType::Remove_ads_discount,
+                                                      ProductNameType::Remove_Ads_New,
+                                                      ProductNameType::Remove_Ads_New_Pro};
+
 // The screens of the shop on which a package is listed: each shows those of the lower ones too.
 ENUM(ProductPosType, None = 0, ShopMenu_1, ShopMenu_2, ShopMenu_3)

@@ -7,6 +7,7 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
@@ -25,7 +26,7 @@ std::vector<ItemData> InPack()
 }
 
 // The store may deliver it days later.
-REGISTER(PurchaseComponent::Grants, 0, viravova_package,
+REGISTER(PurchaseParts::Grants, 0, viravova_package,
          [](const PurchaseExtra&) { FarmSudokuTaskManager::NoteBought(InPack()); })
 
 void Report(const std::string& event)

@@ -15,7 +15,7 @@ bool FarmSudokuSchedule::IsOpenWindow(DateTime now)
 
 int FarmSudokuSchedule::GetActivityIdForMoment(DateTime moment)
 {
-    return ActivityScheduleHelper::IdOfDay(moment.Date().AddDays(-(moment.DayOfWeek() + 1) % 7));
+    return ActivityScheduleHelper::IdOfDay(ActivityScheduleHelper::NextWeekday(moment, Saturday).AddDays(-7));
 }
 
 DateTime FarmSudokuSchedule::GetEnd(int activityId)

@@ -41,7 +41,13 @@ DateTime GetLocalDayEnd(DateTime moment)
 
 DateTime GetLocalWeekMondayDate(DateTime moment)
 {
-    return moment.Date().AddDays(-((moment.DayOfWeek() + 6) % 7));
+    return NextWeekday(moment, 1).AddDays(-7);
+}
+
+DateTime NextWeekday(DateTime after, int weekday, int hour)
+{
+    const DateTime next = after.Date().AddDays((weekday - after.DayOfWeek() + 7) % 7).AddHours(hour);
+    return next > after ? next : next.AddDays(7);
 }
 
 DateTime ClampBalloonRiseStageEndLocal(DateTime now, DateTime candidateEnd, DateTime windowEnd)

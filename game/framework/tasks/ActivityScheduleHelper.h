@@ -38,6 +38,7 @@ std::optional<DateTime> DayOfId(int id); // none: it names no day
 
 DateTime GetLocalDayEnd(DateTime moment);
 DateTime GetLocalWeekMondayDate(DateTime moment);
+DateTime NextWeekday(DateTime after, int weekday, int hour = 0); // later than "after"; 0 is Sunday
 DateTime ClampBalloonRiseStageEndLocal(DateTime now, DateTime candidateEnd, DateTime windowEnd);
 
 bool IsLavaCalendarDay(DateTime moment); // Monday, Wednesday, Friday

@@ -9,6 +9,7 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -39,8 +40,8 @@ void EmptyTheBank(const PurchaseExtra&)
     TellOthers();
 }
 
-REGISTER(PurchaseComponent::Grants, 0, Coffer_Bank_1, EmptyTheBank)
-REGISTER(PurchaseComponent::Grants, 0, Coffer_Bank_2, EmptyTheBank)
+REGISTER(PurchaseParts::Grants, 0, Coffer_Bank_1, EmptyTheBank)
+REGISTER(PurchaseParts::Grants, 0, Coffer_Bank_2, EmptyTheBank)
 
 // --- It opens by itself
 

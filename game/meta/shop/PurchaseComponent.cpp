@@ -4,6 +4,7 @@
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/Log.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
@@ -26,30 +27,10 @@ void Refuse(const PurchaseComponent::NotBought& notBought, PurchaseFailureReason
 
 } // namespace
 
-PurchaseExtra PurchaseExtra::FromNote(const std::string& note)
-{
-    const size_t end = std::min(note.find(' '), note.size());
-    return {note.substr(0, end), note.substr(std::min(end + 1, note.size()))};
-}
-
 void PurchaseComponent::WhenCreated()
 {
     GameFrameworkComponent::WhenCreated();
     purchaseManager = &GameFrameworkEntry::GetModule<IPurchaseManager>();
-}
-
-PurchaseParts PurchaseComponent::GiveBesides(const std::string& productName, const std::string& note,
-                                             PurchaseParts parts)
-{
-    const PurchaseExtra extra = PurchaseExtra::FromNote(note);
-    int grants = 0;
-    for (const auto& [order, name, give] : Grants)
-        if (name == productName)
-            parts.Give("grant " + std::to_string(++grants) + " of " + name, [&] { give(extra); });
-    for (const auto& [order, name, give] : Extras)
-        if (name == extra.name)
-            parts.Give("extra of " + name, [&] { give(extra.details); });
-    return parts;
 }
 
 void PurchaseComponent::InitializePurchasing(float overTime)
@@ -63,7 +44,7 @@ void PurchaseComponent::BuyProduct(ProductNameType product, Action bought, NotBo
 {
     const std::string note = extra.ToNote();
     if (debuggerMode) {
-        GiveBesides("", note);
+        PurchaseParts().GiveBesides("", note);
         return purchaseManager->OnPurchaseSuccessByEditor(ToText(product), std::move(bought));
     }
     if (!NetworkUtil::IsNetwork()) {

@@ -1,19 +1,9 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
-#include "engine/core/Registry.h"
 #include "game/framework/GameFrameworkComponent.h"
 #include "game/meta/shop/IPurchaseManager.h"
-#include "game/meta/shop/PurchaseParts.h"
-
-// What a purchase gives besides when it is made in a certain place, such as the free half of a pack: the name of an
-// entry in PurchaseComponent::Extras, and what that entry needs to know. It travels with the purchase as a note.
-struct PurchaseExtra {
-    std::string name, details;
-
-    static PurchaseExtra FromNote(const std::string& note);
-    std::string ToNote() const { return name.empty() ? "" : name + " " + details; }
-};
+#include "game/meta/shop/PurchaseExtra.h"
 
 // GameManager::Purchase(): the way to the store. What a product's package holds is the player's before "bought" is
 // called, and waits to be shown:
@@ -23,7 +13,7 @@ struct PurchaseExtra {
 //     }));
 //
 // A purchase may arrive when nobody waits for it any more, even after a restart. So "bought" and "notBought" only show
-// what happened; whatever else belongs to the player is given by Grants and Extras.
+// what happened; whatever else belongs to the player is given by PurchaseParts.
 class PurchaseComponent : public GameFrameworkComponent {
 public:
     using NotBought = IPurchaseManager::NotBought;
@@ -42,15 +32,6 @@ public:
     {
         purchaseManager->OnRestorePurchaseButtonClick(std::move(finishAction));
     }
-
-    // What a product gives besides its package, under the product's name. It is given in the same step as the package,
-    // also when the purchase arrives after a restart and nobody waits for it:
-    //
-    //     void EmptyTheBank(const PurchaseExtra&);
-    //     REGISTER(PurchaseComponent::Grants, 0, Coffer_Bank_1, EmptyTheBank)
-    static inline Registry<std::function<void(const PurchaseExtra& extra)>> Grants;
-    static inline Registry<std::function<void(const std::string& details)>> Extras;
-    static PurchaseParts GiveBesides(const std::string& productName, const std::string& note, PurchaseParts parts = {});
 
     bool DebuggerMode() const { return debuggerMode; } // everything is bought at once, without the store
     void SetDebuggerMode(bool is) { debuggerMode = is; }

@@ -17,7 +17,6 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
-#include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseModel.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/rewards/RewardManager.h"
@@ -136,8 +135,7 @@ std::string PurchaseManager::GetPrice(ProductNameType productType) const
 
 void PurchaseManager::RestorePurchases()
 {
-    using enum ProductNameType;
-    for (ProductNameType product : {Remove_ads, Remove_ads_discount, Remove_Ads_New, Remove_Ads_New_Pro})
+    for (ProductNameType product : ProductsAgainstAds)
         if (Store::Get().HasReceipt(DTProductID::Get().GetProductID(product)))
             return GameManager::Ads().SetIsRemovePopupAds(true);
 }
@@ -237,7 +235,7 @@ PurchaseParts PurchaseManager::Grant(ProductNameType product, const std::string&
     RewardManager& rewards = RewardManager::Instance();
     ReceivedItemsModel::Instance().CountPaid([&] {
         parts.Give("package", [&] { rewards.AddNeedGetReward(product); });
-        parts = PurchaseComponent::GiveBesides(productName, note, std::move(parts));
+        parts.GiveBesides(productName, note);
     });
     GameManager::PlayerData().SetIsZeroBuyRank(false);
     GameManager::Ads().SetIsRemovePopupAds(true);

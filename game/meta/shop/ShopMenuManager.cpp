@@ -5,14 +5,14 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/meta/shop/CoinShop.h"
-#include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
 
 FORM(ShopMenuManager)
-REGISTER(PurchaseComponent::Grants, 0, SpecialOffer,
+REGISTER(PurchaseParts::Grants, 0, SpecialOffer,
          [](const PurchaseExtra&) { GameManager::PlayerData().RecordEverBoughtSpecialOfferPack(true); })
 
 namespace {
@@ -179,12 +179,10 @@ void ShopMenuManager::SlideInMoreButton(float delay)
 // Whoever waits for the player's return waits until all has been taken.
 void ShopMenuManager::Bought(ProductNameType product, RewardPanelType stage)
 {
-    using enum ProductNameType;
     recordBuySuccess = true;
     const auto after = std::make_shared<OnceAction>(std::exchange(onHideCompleteAction, {}));
     GameManager::UI().HideUIForm(this);
-    if (product == Remove_ads || product == Remove_ads_discount || product == Remove_Ads_New ||
-        product == Remove_Ads_New_Pro) {
+    if (std::ranges::count(ProductsAgainstAds, product)) {
         GameManager::UI().ShowUIForm("RemovePopupAdsBuySuccessMenu");
         return (*after)();
     }

@@ -4,7 +4,7 @@
 
 #include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/tables/DTProductID.h"
-#include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "game/progression/pass/TilePassUtil.h"
 #include "game/rewards/RewardManager.h"
@@ -43,11 +43,11 @@ void Give(ProductNameType product, const PurchaseExtra& order, bool isSuper, int
     }
 }
 
-REGISTER(PurchaseComponent::Grants, 0, VIP_Pass,
+REGISTER(PurchaseParts::Grants, 0, VIP_Pass,
          [](const PurchaseExtra& order) { Give(ProductNameType::VIP_Pass, order, false, Coins); })
-REGISTER(PurchaseComponent::Grants, 0, Super_VIP,
+REGISTER(PurchaseParts::Grants, 0, Super_VIP,
          [](const PurchaseExtra& order) { Give(ProductNameType::Super_VIP, order, true, Coins); })
-REGISTER(PurchaseComponent::Grants, 0, Super_VIP_Discount,
+REGISTER(PurchaseParts::Grants, 0, Super_VIP_Discount,
          [](const PurchaseExtra& order) { Give(ProductNameType::Super_VIP_Discount, order, true, 0); })
 
 void GiveGoldenSide(const std::string& season)
@@ -55,13 +55,13 @@ void GiveGoldenSide(const std::string& season)
     RewardManager::Instance().AddNeedGetReward(Pass().TakeWholeVIPTrack(Cells::ToInt(season).value_or(0)));
 }
 
-REGISTER(PurchaseComponent::Extras, 0, TilePassTicket, [](const std::string& season) {
+REGISTER(PurchaseParts::Extras, 0, TilePassTicket, [](const std::string& season) {
     if (IsOfPastSeason(season) || Pass().IsSeasonOver())
         GiveGoldenSide(season);
 })
 
 // On the last evening a ticket opens the whole golden side, as far as the player has come or not.
-REGISTER(PurchaseComponent::Extras, 0, TilePassLastChance, [](const std::string& season) {
+REGISTER(PurchaseParts::Extras, 0, TilePassLastChance, [](const std::string& season) {
     TilePassUtil::RecordLastChancePurchase();
     GiveGoldenSide(season);
 })

@@ -61,6 +61,8 @@ TEST(ActivitySchedule, weeks_and_windows_end_at_midnight)
 {
     const DateTime sunday(2026, 3, 29, 23, 59, 59);
     EXPECT_EQ(GetLocalWeekMondayDate(sunday), DateTime(2026, 3, 23));
+    EXPECT_EQ(NextWeekday({2026, 3, 27, 14, 59, 59}, 5, 15), DateTime(2026, 3, 27, 15));
+    EXPECT_EQ(NextWeekday({2026, 3, 27, 15}, 5, 15), DateTime(2026, 4, 3, 15)) << "on the dot";
     EXPECT_EQ(GetGoldCollectionNowActiveEndTime(sunday), DateTime(2026, 3, 30));
     EXPECT_EQ(GetGoldCollectionNowActiveActivityId(sunday), 100002); // 20535 days after 1970 began
     EXPECT_NE(GetGoldCollectionNowActiveActivityId(sunday), GetGoldCollectionNowActiveActivityId(sunday.AddSeconds(1)));

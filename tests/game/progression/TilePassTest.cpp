@@ -2,6 +2,7 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "game/progression/pass/TilePassSkinStrings.h"
 #include "game/rewards/RewardManager.h"
@@ -104,12 +105,12 @@ TEST_F(TilePassTest, a_ticket_is_for_the_season_in_which_it_was_ordered)
     pass.ResetData();
     for (const std::string order : {"TilePassLastChance ", "TilePassTicket "}) {
         const int before = Coins();
-        PurchaseComponent::GiveBesides("Super_VIP", order + season); // the store was slow
+        PurchaseParts().GiveBesides("Super_VIP", order + season); // the store was slow
         EXPECT_GT(Coins(), before + 2000) << order;
         EXPECT_FALSE(pass.IsVIP()) << order;
         EXPECT_EQ(pass.TotalTargetNum(), 0) << order;
     }
-    PurchaseComponent::GiveBesides("Super_VIP", "");
+    PurchaseParts().GiveBesides("Super_VIP", "");
     EXPECT_TRUE(pass.IsSuperVIP()) << "nobody knows for which season: it opens this one";
 }
 
@@ -119,7 +120,7 @@ TEST_F(TilePassTest, a_ticket_that_comes_after_the_end_brings_the_golden_side)
     const std::string season = std::to_string(pass.GetCurPeriodsIdByEndDateTime());
     engine.clock.RunByHand(pass.EndTime().AddHours(18));
     const int before = Coins();
-    PurchaseComponent::GiveBesides("VIP_Pass", "TilePassTicket " + season);
+    PurchaseParts().GiveBesides("VIP_Pass", "TilePassTicket " + season);
     EXPECT_GT(Coins(), before + 1000);
     EXPECT_FALSE(pass.CanTake(0, PassTrack::VIP)) << "once";
 }
@@ -127,9 +128,9 @@ TEST_F(TilePassTest, a_ticket_that_comes_after_the_end_brings_the_golden_side)
 TEST_F(TilePassTest, a_second_ticket_is_worth_as_much_as_the_first)
 {
     pass.SetTotalTargetNum(6);
-    PurchaseComponent::GiveBesides("Super_VIP", "");
+    PurchaseParts().GiveBesides("Super_VIP", "");
     const int before = Coins(), waiting = pass.CheckUnclaimedRewards();
-    PurchaseComponent::GiveBesides("VIP_Pass", ""); // its payment was pending
+    PurchaseParts().GiveBesides("VIP_Pass", ""); // its payment was pending
     EXPECT_GT(Coins(), before + 2000);
     EXPECT_EQ(pass.CheckUnclaimedRewards(), waiting);
 }

@@ -7,6 +7,7 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/ShowThen.h"
@@ -64,7 +65,7 @@ void MoveOn(MergeTheme theme, const DRMergeOffer& offer)
 }
 
 // It was paid for, so it is given, even when its event has ended meanwhile.
-REGISTER(PurchaseComponent::Extras, 0, MergeOffer, [](const std::string& details) {
+REGISTER(PurchaseParts::Extras, 0, MergeOffer, [](const std::string& details) {
     std::istringstream words(details);
     int period = 0, theme = 0, id = 0;
     words >> period >> theme >> id;

@@ -7,6 +7,7 @@
 #include "game/events/merge/period/MergePay.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/rewards/RewardManager.h"
 
 #include <sstream>
@@ -25,7 +26,7 @@ const PeriodMarks& TakenOn(MergePassSide side)
 
 // It was paid for. When the event is over by the time the store says so, all golden prizes come at once: nobody knows
 // any more how far the player would have come with them.
-REGISTER(PurchaseComponent::Extras, 0, MergePass, [](const std::string& details) {
+REGISTER(PurchaseParts::Extras, 0, MergePass, [](const std::string& details) {
     std::istringstream words(details);
     int period = 0, theme = 0;
     words >> period >> theme;

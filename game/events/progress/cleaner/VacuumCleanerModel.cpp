@@ -16,9 +16,8 @@ namespace {
 // From Friday, 15:00, to Sunday; the next one, or that which is on.
 DateTime WeekendOf(DateTime now)
 {
-    constexpr int Friday = 5, Hour = 15;
-    const DateTime start = now.Date().AddDays(Friday - now.DayOfWeek()).AddHours(Hour);
-    return now.DayOfWeek() == 0 && now.Hour() < Hour ? start.AddDays(-7) : start;
+    constexpr int Sunday = 0, Hour = 15;
+    return ActivityScheduleHelper::NextWeekday(now, Sunday, Hour).AddDays(-2);
 }
 
 bool IsFrom(int level)

@@ -6,6 +6,8 @@
 #include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
 
+#include <algorithm>
+
 MODEL(9, CollectCloverModel)
 LEDGER_NOTE(CollectCloverModel)
 
@@ -16,10 +18,9 @@ constexpr int Monday = 1, Friday = 5;
 // The next Monday or Friday, 15:00.
 DateTime EndOfRun(DateTime now)
 {
-    DateTime end = now.Date().AddHours(15);
-    while (end < now || (end.DayOfWeek() != Monday && end.DayOfWeek() != Friday))
-        end = end.AddDays(1);
-    return end;
+    constexpr int Hour = 15;
+    return std::min(ActivityScheduleHelper::NextWeekday(now, Monday, Hour),
+                    ActivityScheduleHelper::NextWeekday(now, Friday, Hour));
 }
 
 } // namespace
@@ -42,7 +43,7 @@ void CollectCloverModel::FollowCalendar(DateTime now)
     const bool isOver = now >= Data.EndDate || ActivityScheduleHelper::IsFromWrongClock(Data.EndDate, Longest, now);
     if (!isOver || IsRewardDue())
         return;
-    Begin({.EndDate = EndOfRun(now.AddSeconds(1)), .UnlockMapTaskBar = Data.UnlockMapTaskBar});
+    Begin({.EndDate = EndOfRun(now), .UnlockMapTaskBar = Data.UnlockMapTaskBar});
     if (Bunches().Count() == 0)
         Log::Warning("Accept CollectCloverTask Fail.task data is null.ID:{0}", Data.CurrentIndex);
 }

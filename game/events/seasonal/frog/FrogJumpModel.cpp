@@ -5,7 +5,7 @@
 #include "game/events/seasonal/frog/DTFrogJumpData.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/LedgerNotes.h"
-#include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/rewards/RewardManager.h"
 
 #include <algorithm>
@@ -14,7 +14,7 @@ MODEL(32, FrogJumpModel)
 LEDGER_NOTE(FrogJumpModel)
 
 REGISTER(PlayerDataComponent::NewDays, 20, FrogJumpModel, [] { FrogJumpModel::Instance().BeginDay(); })
-REGISTER(PurchaseComponent::Grants, 0, Frog_ad, [](const PurchaseExtra& order) {
+REGISTER(PurchaseParts::Grants, 0, Frog_ad, [](const PurchaseExtra& order) {
     FrogJumpModel& frog = FrogJumpModel::Instance();
     frog.LeapToTheEnd(Cells::ToInt(order.details).value_or(frog.CurFrogJumpLevel()));
 })

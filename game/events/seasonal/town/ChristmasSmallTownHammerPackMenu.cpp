@@ -2,7 +2,7 @@
 
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
-#include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
@@ -27,8 +27,8 @@ template <ProductNameType Product> void NoteBought(const PurchaseExtra&)
         if (item.type == TotalItemData::ChristmasHammer)
             ChristmasSmallTownModel::Now().NoteBought(item.num);
 }
-REGISTER(PurchaseComponent::Grants, 0, XmasHammer_Package_Small, NoteBought<ProductNameType::XmasHammer_Package_Small>)
-REGISTER(PurchaseComponent::Grants, 0, XmasHammer_Package_Big, NoteBought<ProductNameType::XmasHammer_Package_Big>)
+REGISTER(PurchaseParts::Grants, 0, XmasHammer_Package_Small, NoteBought<ProductNameType::XmasHammer_Package_Small>)
+REGISTER(PurchaseParts::Grants, 0, XmasHammer_Package_Big, NoteBought<ProductNameType::XmasHammer_Package_Big>)
 
 } // namespace
 

@@ -7,7 +7,7 @@
 #include "game/flow/GameToMapRewardInterrupt.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
-#include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -52,7 +52,7 @@ REGISTER(LegacyRegistrar::LongAbsence, 70, EndlessChest, [] {
 })
 
 // Bought, whether its screen is still open or not.
-REGISTER(PurchaseComponent::Extras, 0, EndlessTreasure, [](const std::string& layer) {
+REGISTER(PurchaseParts::Extras, 0, EndlessTreasure, [](const std::string& layer) {
     Model().RecordBuyChestId(DTEndlessTreasureData::Get().GetEndlessTreasureDatasById(std::stoi(layer)).ActivityID);
     EndlessChest::Open(std::stoi(layer));
 })

@@ -3,9 +3,10 @@
 #include "engine/motion/Puppet.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/meta/shop/PurchaseParts.h"
 
 FORM(CommonGiftMenu_CircularThree)
-REGISTER(PurchaseComponent::Extras, 0, CircularThree,
+REGISTER(PurchaseParts::Extras, 0, CircularThree,
          [](const std::string& next) { GameManager::PlayerData().SetCircularThreeGiftLevel(std::stoi(next)); })
 
 void CommonGiftMenu_CircularThree::BindLayout()

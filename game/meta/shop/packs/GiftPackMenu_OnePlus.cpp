@@ -1,5 +1,6 @@
 #include "game/meta/shop/packs/GiftPackMenu_OnePlus.h"
 
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/meta/shop/packs/GiftPackEntranceBase.h"
 #include "game/ui/UIExtension.h"
 
@@ -26,7 +27,7 @@ void UnlockFreeParts(const std::string& details)
     round.SetPaid(customer, rewards);
 }
 
-REGISTER(PurchaseComponent::Extras, 0, FreeParts, UnlockFreeParts)
+REGISTER(PurchaseParts::Extras, 0, FreeParts, UnlockFreeParts)
 
 } // namespace
 

@@ -5,12 +5,13 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/meta/shop/packs/PackGoods.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
 FORM(SuperSaverPackMenu)
-REGISTER(PurchaseComponent::Extras, 0, SuperSaver,
+REGISTER(PurchaseParts::Extras, 0, SuperSaver,
          [](const std::string&) { GameManager::PlayerData().SetBuySuperSaverPack(true); })
 
 namespace {

@@ -3,6 +3,8 @@
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/meta/shop/packs/PackGoods.h"
 
 #include <algorithm>
@@ -14,16 +16,15 @@ namespace {
 
 const std::string Key = "WeekendPicnic";
 
-REGISTER(PurchaseComponent::Extras, 0, WeekendPicnic,
+REGISTER(PurchaseParts::Extras, 0, WeekendPicnic,
          [](const std::string& next) { PlayerPrefsPro::SetInt(Key, std::stoi(next)); })
 
 } // namespace
 
 GiftPackEntranceBase::Window WeekendPicnicGiftEntrance::FindWindow(DateTime now) const
 {
-    constexpr int DaysInWeek = 7, FridayAfternoon = 15;
-    const int sinceMonday = (now.DayOfWeek() + DaysInWeek - 1) % DaysInWeek;
-    const DateTime monday = now.Date().AddDays(DaysInWeek - sinceMonday);
+    constexpr int Monday = 1, FridayAfternoon = 15;
+    const DateTime monday = ActivityScheduleHelper::NextWeekday(now, Monday);
     return {monday.AddDays(-3).AddHours(FridayAfternoon), monday};
 }
 

@@ -6,7 +6,7 @@
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/events/merge/scrolling/board/ScrollingChessboard.h"
 #include "game/framework/Analytics.h"
-#include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/GreedyPlayer.h"
@@ -160,7 +160,7 @@ TEST_F(HalloweenTest, prizes_of_the_pass_are_given_once_and_none_is_left_behind)
     EXPECT_FALSE(MergePass::Take(broom, MergePassSide::Free));
     EXPECT_FALSE(MergePass::Take(broom, MergePassSide::Golden));
     EXPECT_EQ(Coins(), coins + 20);
-    PurchaseComponent::GiveBesides("", "MergePass 10001 14");
+    PurchaseParts().GiveBesides("", "MergePass 10001 14");
     EXPECT_TRUE(MergePass::Take(broom, MergePassSide::Golden));
     EXPECT_EQ(MergeModel::EnergyBoxes(), boxes + 10);
     EXPECT_EQ(pass.WaitingCount(), 4);
@@ -168,7 +168,7 @@ TEST_F(HalloweenTest, prizes_of_the_pass_are_given_once_and_none_is_left_behind)
     MergeManager::EndActivity(); // potion and bat were never taken
     EXPECT_EQ(Coins(), coins + 20 + 80);
 
-    PurchaseComponent::GiveBesides("", "MergePass 10001 14"); // paid, and confirmed when it was over
+    PurchaseParts().GiveBesides("", "MergePass 10001 14"); // paid, and confirmed when it was over
     EXPECT_EQ(Coins(), coins + 20 + 80 + 60 + 80 + 150 + 250);
     Start(MergeTheme::Halloween, 10002);
     EXPECT_FALSE(MergePass::IsGolden());

@@ -3,7 +3,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureMap.h"
 #include "game/meta/map/entrances/MapEntrance.h"
-#include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/content/ContentDelivery.h"
 #include "tests/game/events/merge/MergeTest.h"
@@ -68,11 +68,11 @@ TEST_F(MergeEntranceTest, offers_have_a_button_until_all_are_taken)
     ComeToTheMap(MergeTheme::Ocean);
     const Ref<MapEntrance> button(MapEntrance::Find("MergeOfferEntrance"));
     ASSERT_TRUE(button);
-    PurchaseComponent::GiveBesides("", "MergeOffer 10001 0 1");
+    PurchaseParts().GiveBesides("", "MergeOffer 10001 0 1");
     Wait(0.5f);
     EXPECT_TRUE(button->IsActive());
     for (int pack = 2; pack <= 4; ++pack)
-        PurchaseComponent::GiveBesides("", "MergeOffer 10001 0 " + std::to_string(pack));
+        PurchaseParts().GiveBesides("", "MergeOffer 10001 0 " + std::to_string(pack));
     Wait(0.5f);
     EXPECT_FALSE(button && button->IsActive());
 }

@@ -3,6 +3,7 @@
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/level/lost/LoseReward.h"
 #include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/store/LocalStore.h"
@@ -34,11 +35,11 @@ TEST_F(MergePopupsTest, offers_are_taken_one_after_the_other)
     EXPECT_FALSE(MergeOffers::TakeFree(offers[2])); // this one is sold
 
     const std::string bought = "MergeOffer 10001 4 3";
-    PurchaseComponent::GiveBesides("", bought);
+    PurchaseParts().GiveBesides("", bought);
     EXPECT_EQ(MergeOffers::Left().front().Id, 4);
     MergeManager::EndActivity();
-    PurchaseComponent::GiveBesides("", bought); // paid again, and confirmed when the event is over
-    Start(MergeTheme::Ocean, 10002);            // none of it is lost
+    PurchaseParts().GiveBesides("", bought); // paid again, and confirmed when the event is over
+    Start(MergeTheme::Ocean, 10002);         // none of it is lost
     EXPECT_EQ(GameManager::PlayerData().GetItemNum(TotalItemData::MergeEnergyBox), 40 + 40 + 10);
     EXPECT_EQ(MergeOffers::Left().front().Id, 1);
 }

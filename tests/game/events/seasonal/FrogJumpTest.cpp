@@ -1,7 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/seasonal/frog/FrogJumpModel.h"
 #include "game/framework/Cheats.h"
-#include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -26,7 +26,7 @@ TEST_F(FrogJumpTest, finds_all_that_is_left_for_money_whoever_waits_for_it)
 {
     Frog().Leap();
     const int before = Coins();
-    GameManager::Purchase().GiveBesides("Frog_ad", "");
+    PurchaseParts().GiveBesides("Frog_ad", "");
     EXPECT_FALSE(Frog().HasLeavesLeft());
     EXPECT_GT(Coins(), before + 1000);
     const int after = Coins();
@@ -48,7 +48,7 @@ TEST_F(FrogJumpTest, gives_what_was_paid_for_though_it_has_leapt_on_meanwhile)
 {
     Frog().Data.CurFrogJumpActivityLevel = FrogJumpModel::MaxFrogJumpLevel();
     const int before = Coins();
-    GameManager::Purchase().GiveBesides("Frog_ad", "FrogLeaves 0");
+    PurchaseParts().GiveBesides("Frog_ad", "FrogLeaves 0");
     EXPECT_GT(Coins(), before + 1000);
 }
 

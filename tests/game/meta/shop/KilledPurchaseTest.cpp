@@ -3,7 +3,8 @@
 #include "engine/scene/Layout.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTShopPackageData.h"
-#include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/IPurchaseManager.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "services/Replies.h"
 #include "services/network/Network.h"
 #include "services/store/LocalStore.h"
@@ -46,7 +47,7 @@ private:
 Killer killer;
 
 const Registration middleOfGrant =
-    PurchaseComponent::Grants.Add(0, ToText(Product), [](const PurchaseExtra&) { killer.Moment(); });
+    PurchaseParts::Grants.Add(0, ToText(Product), [](const PurchaseExtra&) { killer.Moment(); });
 
 class WatchedStore : public LocalStore {
 public:

@@ -9,6 +9,7 @@
 #include "game/meta/shop/DisplayAreaBase.h"
 #include "game/meta/shop/PackageDisplayArea.h"
 #include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/meta/shop/chest/EndlessChest.h"
 #include "game/meta/shop/packs/GiftPackEntranceBase.h"
 #include "game/meta/shop/packs/GiftPackPaidFreePersist.h"
@@ -83,9 +84,9 @@ TEST_F(OffersTest, an_emptied_bank_is_not_sold_again)
 TEST_F(OffersTest, a_pack_bought_twice_brings_its_free_parts_twice)
 {
     const std::string note = "FreeParts SpringPackMenu 0 0 148";
-    PurchaseComponent::GiveBesides("", note);
+    PurchaseParts().GiveBesides("", note);
     EXPECT_EQ(RewardManager::Instance().NeedGetRewardCount(), 0);
-    PurchaseComponent::GiveBesides("", note);
+    PurchaseParts().GiveBesides("", note);
     EXPECT_GT(RewardManager::Instance().NeedGetRewardCount(), 0);
     EXPECT_EQ(GiftPackPaidFreePersist("SpringPackMenu", 1).Unclaimed().size(), 1);
 }

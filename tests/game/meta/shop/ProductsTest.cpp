@@ -2,7 +2,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTProductID.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
-#include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/tools/Belongings.h"
 #include "services/store/LocalStore.h"
 #include "tests/BakedContent.h"
@@ -21,7 +21,7 @@ using Items = std::map<std::string, int>;
 struct Sale {
     const char* name;
     const char* products;
-    const char* extra; // what it gives besides: an entry of PurchaseComponent::Extras
+    const char* extra; // what it gives besides: an entry of PurchaseParts::Extras
     DateTime day;
     const char* player; // steps that make somebody to whom it is offered
     const char* way = "";
@@ -226,7 +226,7 @@ TEST(ProductsForSale, have_a_row_in_the_table_above)
     }
     for (const ProductIDData& product : DTProductID::Get().ProductIDDatas)
         EXPECT_TRUE(rows.contains(product.ProductName) || IsFormerPrice(product.ProductName)) << product.ProductName;
-    for (const auto& [order, name, give] : PurchaseComponent::Extras)
+    for (const auto& [order, name, give] : PurchaseParts::Extras)
         EXPECT_TRUE(rows.contains(name)) << name;
     GameLife::End();
 }

@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PiggyBankModel.h"
 #include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/Replies.h"
@@ -112,7 +113,7 @@ TEST_F(PurchaseTest, is_given_once_though_it_is_delivered_twice)
 TEST_F(PurchaseTest, comes_again_for_the_part_that_could_not_be_given)
 {
     bool isBroken = true;
-    const Registration besides = PurchaseComponent::Grants.Add(0, "Coins_1", [&](const PurchaseExtra&) {
+    const Registration besides = PurchaseParts::Grants.Add(0, "Coins_1", [&](const PurchaseExtra&) {
         RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, 10);
         if (isBroken)
             throw std::runtime_error("broken");
