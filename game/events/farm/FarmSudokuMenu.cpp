@@ -166,8 +166,11 @@ Placed& FarmSudokuMenu::TargetOf(const TotalItemData& type) const
     return type == TotalItemData::FarmSudoHint ? static_cast<Placed&>(hintController->HintButtonRoot()) : *wheatImage;
 }
 
+// Whoever buys hints before they are introduced may use them.
 Vec3 FarmSudokuMenu::GetItemTargetPos(const TotalItemData& type) const
 {
+    if (type == TotalItemData::FarmSudoHint)
+        hintController->SetVisible(true);
     return TargetOf(type).WorldPosition();
 }
 

@@ -111,9 +111,10 @@ bool CompletesItsSet(const CardInfo& card)
     return card.isNewCollect && Album().IsSetFull(card.CardSetID);
 }
 
-// Cards that would complete another set are drawn anew.
+// Cards that would complete another set are drawn anew. Where all of them would, the last one stays.
 int KeepToOneSet(Cards& cards)
 {
+    constexpr int MostDraws = 99;
     Log::Debug("保证单次开卡仅能集齐一个卡组");
     int completed = 0;
     Cards drawn = cards;
@@ -122,7 +123,7 @@ int KeepToOneSet(Cards& cards)
             completed = card.CardSetID;
             Log::Debug("1.开到新卡{0}能集齐卡组{1}", card.CardID, completed);
         }
-        while (card.CardSetID != completed && CompletesItsSet(card)) {
+        for (int draws = 0; draws < MostDraws && card.CardSetID != completed && CompletesItsSet(card); ++draws) {
             Log::Debug("2.开到新卡{0}能集齐卡组{1}", card.CardID, card.CardSetID);
             TakeBack(card);
             Log::Debug("换掉重选");

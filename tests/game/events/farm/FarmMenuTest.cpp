@@ -30,7 +30,8 @@ protected:
     static FarmSudokuMenu* Menu() { return GameManager::UI().GetUIForm<FarmSudokuMenu>(); }
     static FarmSudokuBoardController& Board() { return *Menu()->GetBelow<FarmSudokuBoardController>(true); }
     static void Tap(FarmSudokuCellPos cell) { Board().View().Cell(cell).TapTarget().Click(); }
-    static void TapHint() { Menu()->GetBelow<FarmSudokuHintController>()->HintButtonRoot().Get<Button>()->Click(); }
+    static SceneObject& HintButton() { return Menu()->GetBelow<FarmSudokuHintController>(true)->HintButtonRoot(); }
+    static void TapHint() { HintButton().Get<Button>()->Click(); }
     static int Coins() { return GameManager::PlayerData().CoinNum(); }
 };
 
@@ -131,6 +132,22 @@ TEST_F(FarmMenuTest, without_wheat_nothing_is_found)
     Tap(Board().Board().Hidden().front());
     EXPECT_EQ(Board().Board().States(), states);
     Play("until FarmSudokuPlayLevelPanel; tap FarmSudokuPlayLevelPanel/closeButton; gone FarmSudokuPlayLevelPanel");
+}
+
+TEST_F(FarmMenuTest, hints_that_are_bought_early_can_be_used_at_once)
+{
+    OpenAt(1);
+    Play("until FarmSudokuRules; wait 2; back; gone FarmSudokuRules");
+    EXPECT_FALSE(HintButton().IsActive());
+    Play("open FarmSudokuPlayLevelPanel; wait 1; tap buyButton; wait 1; tap StorePurchaseSheet/BuyBtn");
+    ASSERT_TRUE(WaitUntil([] {
+        RewardPanel* sack = RewardManager::Instance().GetRewardPanel();
+        return sack && sack->Advance();
+    }));
+    EXPECT_TRUE(WaitUntil([] { return HintButton().IsActive(); }));
+    Play("wait 3");
+    TapHint();
+    EXPECT_TRUE(WaitUntil([] { return Board().HasHint(); }));
 }
 
 TEST_F(FarmMenuTest, an_ad_pays_for_one_hint)
