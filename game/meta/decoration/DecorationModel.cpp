@@ -62,7 +62,8 @@ void DecorationModel::SetTempDecoratingOperatingAreaID(int chapter)
 
 void DecorationModel::ClearTempDecoratingOperatingAreaID()
 {
-    SetTempDecoratingOperatingAreaID(0);
+    if (tempDecoratingOperatingAreaID > 0)
+        SetTempDecoratingOperatingAreaID(0);
 }
 
 // Whether chapters 9 and 11 change places is decided once, before the player comes to them.

@@ -34,14 +34,12 @@ void DecorationViewPanel::OnInit(const Value& userData)
     const int newest = Model().Data.DecorationAreaID;
     const bool isComplete = Model().CheckTargetAreaIsComplete(newest) && Model().GetTargetAreaGetReward(newest);
     const bool isLast = newest == DecorationModel::LastChapter;
-    inAnim = false;
     showUnlockNewAreaAnim = Model().Data.NeedToShowDecorationViewAnim || (isComplete && !isLast);
     if (isComplete && !isLast)
         Model().SetTryToOverrideDecorationAreaID(newest + 1); // should the game end before it is open
     FillAlbum(isComplete && isLast && !showUnlockNewAreaAnim);
     if (Model().Data.NeedToShowDecorationViewAnim)
         Model().SetNeedToShowDecorationViewAnim(false);
-    closeBtn->SetActive(!showUnlockNewAreaAnim);
 }
 
 void DecorationViewPanel::FillAlbum(bool isLastFinished)
@@ -72,11 +70,15 @@ DecorationPanel* DecorationViewPanel::PageOf(int chapter) const
     return nullptr;
 }
 
+// After a visit, too, or when another screen came over it, which has ended whatever went on here.
 void DecorationViewPanel::OnShow()
 {
     SetMapShown(false);
-    scrollArea->Refresh(); // after a visit
-    if (showUnlockNewAreaAnim)
+    scrollArea->Refresh();
+    inAnim = showUnlockNewAreaAnim;
+    closeBtn->SetActive(!inAnim);
+    scrollArea->scrollRect->SetEnabled(!inAnim);
+    if (inAnim)
         Start(UnlockNewArea());
 }
 
@@ -104,6 +106,7 @@ void DecorationViewPanel::OnRelease()
 {
     StopRoutines();
     SetMapShown(true);
+    Model().ClearTempDecoratingOperatingAreaID(); // of a visit that never began
     AreaDownload::Forget();
     scrollArea->OnRelease();
     for (const char* layout : {PageLayout, ComingSoonLayout})
@@ -115,16 +118,14 @@ void DecorationViewPanel::OnRelease()
 Routine DecorationViewPanel::UnlockNewArea()
 {
     constexpr float Scroll = 0.5f;
-    inAnim = true;
-    scrollArea->scrollRect->SetEnabled(false);
     co_await Seconds(0.3f);
     const int finished = Model().Data.DecorationAreaID;
     if (DecorationPanel* page = PageOf(finished))
         co_await page->PlayLastChapterFinishAnim();
-    showUnlockNewAreaAnim = false;
     scrollArea->CenterTheTargetColumn(static_cast<float>(scrollArea->currentIndex - 1), Scroll);
     co_await Seconds(Scroll + 0.1f);
 
+    showUnlockNewAreaAnim = false;
     Model().SetDecorationAreaID(finished + 1);
     Model().SetTryToOverrideDecorationAreaID(-1);
     if (DecorationPanel* page = PageOf(finished + 1))

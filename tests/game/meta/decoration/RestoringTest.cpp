@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
+#include "game/meta/decoration/album/DecorationViewPanel.h"
 #include "game/meta/decoration/area/MapDecorationBGPanel.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -89,6 +90,26 @@ TEST_F(RestoringTest, the_last_thing_brings_the_party_the_chest_and_the_next_pla
     Play("until DecorationViewPanel/closeBtn; wait 1; back; gone DecorationViewPanel");
     EXPECT_EQ(model.Data.DecorationAreaID, 2);
     EXPECT_EQ(model.GetTryToOverrideDecorationAreaID(), -1);
+}
+
+// Two taps at once may open the album and something else, which covers it.
+TEST_F(RestoringTest, a_screen_that_comes_over_the_album_holds_nobody_there)
+{
+    constexpr std::string_view Cover = "open CalendarChallengeMenu; until CalendarChallengeMenu; wait 1; back; wait 1";
+    RestoreAllBut(0);
+    model.SetTargetAreaGetReward(1, true);
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; open DecorationViewPanel; until DecorationViewPanel");
+    Play("wait 2.7"); // it scrolls
+    Play(Cover);
+    Play("until DecorationViewPanel/closeBtn; wait 1");
+    EXPECT_EQ(model.Data.DecorationAreaID, 2);
+    for (const bool isVisit : {false, true}) {
+        GameManager::UI().GetUIForm<DecorationViewPanel>()->GoTo(isVisit ? 1 : 2, isVisit);
+        Play(Cover);
+    }
+    Play("back; gone DecorationViewPanel");
+    EXPECT_EQ(model.GetDecorationOperatingAreaIDByNoAlter(), 2) << "a visit that never began";
 }
 
 // A result had opened over the place, and led into a level.
