@@ -44,6 +44,26 @@ bool IsDashBetweenWords(char32_t before, char32_t character)
     return before == U' ' && (character == U'—' || character == U'–');
 }
 
+bool IsOfWord(char32_t character)
+{
+    return (U_GET_GC_MASK(static_cast<UChar32>(character)) & (U_GC_L_MASK | U_GC_M_MASK | U_GC_N_MASK)) != 0;
+}
+
+// "Кто-то", "Touche-le", "yo-yo": what is so short stays with its word.
+bool IsBesideShortPart(const std::u32string& characters, size_t at)
+{
+    constexpr size_t Short = 3;
+    if (characters[at - 1] != '-')
+        return false;
+    const size_t hyphen = at - 1;
+    size_t begin = hyphen, end = at;
+    while (begin > 0 && IsOfWord(characters[begin - 1]))
+        --begin;
+    while (end < characters.size() && IsOfWord(characters[end]))
+        ++end;
+    return std::min(hyphen - begin, end - at) <= Short;
+}
+
 // Chinese lines may end anywhere, but read better when words stay whole, and with them the small ones that lean on the
 // one before.
 bool IsWithinChineseWord(const std::vector<bool>& words, char32_t character, size_t at)
@@ -100,7 +120,7 @@ void FindBreaks(const std::u32string& characters, const std::string& language, s
     }
     for (size_t i = 1; i < characters.size(); ++i)
         if (IsWithinWord(characters[i - 1], characters[i]) || IsDashBetweenWords(characters[i - 1], characters[i]) ||
-            (iterators.words && IsWithinChineseWord(words, characters[i], i)))
+            IsBesideShortPart(characters, i) || (iterators.words && IsWithinChineseWord(words, characters[i], i)))
             breaks[i] = false;
 }
 

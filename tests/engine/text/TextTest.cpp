@@ -103,6 +103,9 @@ TEST_F(TextTest, balanced_lines_end_where_one_pauses_or_at_least_with_a_word)
              Case{"th", "Mitr-SemiBold", 620, "ด่านต่อไปพร้อมแล้ว |เริ่มเลยไหม?"},
              Case{"en", "Baloo2-ExtraBold", 700, "Someone is snoring in here. |Let's have a look!"},
              Case{"en", "Baloo2-ExtraBold", 620, "One.\nTwo that are as long |as a line and a half"},
+             Case{"ru", "MPlusRounded-Black", 520, "Пришёл граф. |Кто-то нарядит."},
+             Case{"fr", "Baloo2-ExtraBold", 440, "Deux bonbons ! |Réunis-les vite."},
+             Case{"de", "Baloo2-ExtraBold", 440, "Das große Lava-|Abenteuer beginnt"},
          }) {
         std::string text(each.lines);
         std::erase(text, '|');
