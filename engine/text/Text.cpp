@@ -62,12 +62,6 @@ struct Text::Laid {
 
     const ShapedText& Shown() const { return isCut ? cut : whole; }
 
-    bool IsEven() const // no line is much shorter than others
-    {
-        const auto [shortest, longest] = std::ranges::minmax(layout.lines, {}, &TextLayout::Line::width);
-        return shortest.width > longest.width * 0.55f;
-    }
-
     bool BreaksWords() const // one was longer than a line
     {
         return std::any_of(layout.lines.begin() + 1, layout.lines.end(), [this](const TextLayout::Line& line) {
@@ -290,28 +284,15 @@ void Text::LayWithDots(Laid& laying, bool wraps) const
     cutBefore(enough);
 }
 
-// Lines are made about as long as each other, so that no word is left alone on the last one. Where sentences are about
-// as long as lines, each has its own. Only longer texts that begin at a side fill their lines.
+// Lines are made about as long as each other, so that no word is left alone on the last one. Only longer texts that
+// begin at a side fill their lines.
 void Text::Balance(Laid& laying) const
 {
     constexpr size_t LinesOfLabel = 3;
     const size_t lines = laying.layout.lines.size();
-    if (lines < 2 || (align != TextAlign::Center && lines > LinesOfLabel) || !laying.options.wraps ||
-        laying.BreaksWords())
-        return;
-    laying.options.keepsSentences = true;
-    laying.layout.Lay(laying.whole, laying.options);
-    laying.options.keepsSentences = laying.layout.lines.size() == lines && !laying.BreaksWords() && laying.IsEven();
-    float enough = laying.options.width;
-    float tooNarrow = enough / 2;
-    for (int step = 0; step < 5; ++step) {
-        laying.options.width = (enough + tooNarrow) / 2;
-        laying.layout.Lay(laying.whole, laying.options);
-        bool isEnough = laying.layout.lines.size() == lines && !laying.BreaksWords();
-        (isEnough ? enough : tooNarrow) = laying.options.width;
-    }
-    laying.options.width = enough;
-    laying.layout.Lay(laying.whole, laying.options);
+    if (lines > 1 && (align == TextAlign::Center || lines <= LinesOfLabel) && laying.options.wraps &&
+        !laying.BreaksWords())
+        laying.layout.Balance(laying.whole, laying.options);
 }
 
 Vec2 Text::PreferredSize(float width) const

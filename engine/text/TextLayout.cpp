@@ -1,6 +1,7 @@
 #include "engine/text/TextLayout.h"
 
 #include <algorithm>
+#include <limits>
 #include <string_view>
 
 namespace {
@@ -12,6 +13,11 @@ bool IsBlank(char32_t character)
     return character == ' ' || character == '\n' || character == 0x3000;
 }
 
+bool IsThai(char32_t character) // has blanks only where one pauses
+{
+    return character >= 0xE00 && character < 0xE80;
+}
+
 class Typesetter {
 public:
     Typesetter(const ShapedText& text, const TextLayoutOptions& options, TextLayout& layout)
@@ -19,7 +25,7 @@ public:
     {
     }
 
-    void Set()
+    void Fill()
     {
         int first = 0;
         do {
@@ -27,11 +33,84 @@ public:
             AddLine(first, end);
             first = end;
         } while (first < count);
-        if (count && CharacterAt(count - 1) == '\n')
-            AddLine(count, count);
+        AddLineBehindBreak();
+    }
+
+    // Of all ways that need no more lines, the one that costs least.
+    void Balance(size_t lines)
+    {
+        static std::vector<Stop> stops; // one text after the other uses the same memory
+        FindStops(stops);
+        const float usual = std::max(1.0f, stops.back().visible / static_cast<float>(lines));
+        for (size_t i = stops.size() - 1; i-- > 0;)
+            ChooseLineFrom(i, stops, usual);
+        for (size_t i = 0; i + 1 < stops.size(); i = stops[i].next)
+            AddLine(stops[i].end, stops[stops[i].next].end);
+        AddLineBehindBreak();
     }
 
 private:
+    // A place where a line may end, and the next one begin.
+    struct Stop {
+        int end = 0;
+        float reach = 0;   // how wide the text is up to there
+        float visible = 0; // without the blanks before it
+        float cost = 0;    // of ending a line there
+        int lines = 0;     // that the rest needs at least
+        float total = 0;   // what these cost
+        size_t next = 0;   // where the first of them ends
+    };
+
+    void FindStops(std::vector<Stop>& stops) const
+    {
+        stops.assign(1, {});
+        float reach = 0, visible = 0;
+        for (int i = 0; i < count; ++i) {
+            reach += WidthOf(i);
+            if (!IsBlank(CharacterAt(i)))
+                visible = reach;
+            if (i + 1 == count || MayEndBefore(i + 1))
+                stops.push_back({i + 1, reach, visible, CostOfEnd(i)});
+        }
+    }
+
+    void ChooseLineFrom(size_t stop, std::vector<Stop>& stops, float usual) const
+    {
+        constexpr float Rounding = 0.1f, Later = 1.02f; // of two lines the first is rather the longer one
+        Stop& from = stops[stop];
+        from.lines = std::numeric_limits<int>::max();
+        for (size_t i = stop + 1; i < stops.size(); ++i) {
+            const Stop& to = stops[i];
+            const float width = std::max(0.0f, to.visible - from.reach);
+            if (width > options.width + Rounding && i > stop + 1)
+                break;
+            const float total = to.total * Later + to.cost + width * width / (usual * usual);
+            if (std::pair(to.lines + 1, total) < std::pair(from.lines, from.total)) {
+                from.lines = to.lines + 1;
+                from.total = total;
+                from.next = i;
+            }
+            if (CharacterAt(to.end - 1) == '\n')
+                break;
+        }
+    }
+
+    // Behind a word it costs as much as two lines of which one is little more than half as long as the other.
+    float CostOfEnd(int last) const
+    {
+        constexpr float Clause = 0.08f, Word = 0.17f;
+        constexpr std::u32string_view Sentences = U".!?…\u3002\uFF01\uFF1F\u061F\u0964";
+        constexpr std::u32string_view Clauses = U",;:—–\u3001\uFF0C\uFF1B\uFF1A\u060C\u061B";
+        const bool isBlank = IsBlank(CharacterAt(last));
+        while (last > 0 && IsBlank(CharacterAt(last)))
+            --last;
+        const char32_t character = CharacterAt(last);
+        if (Sentences.find(character) != Sentences.npos)
+            return 0;
+        const bool isPause = Clauses.find(character) != Clauses.npos || (isBlank && IsThai(character));
+        return isPause ? Clause : Word;
+    }
+
     const ShapedGlyph& GlyphAt(int index) const { return text.glyphs[static_cast<size_t>(index)]; }
     char32_t CharacterAt(int index) const
     {
@@ -53,32 +132,24 @@ private:
         return GlyphAt(index).advance * GlyphAt(index).size * options.fontSize + SpacingAfter(index);
     }
 
-    bool EndsSentence(int index) const
+    bool MayEndBefore(int index) const
     {
-        constexpr std::u32string_view Ends = U".!?\u3002\uFF01\uFF1F\u061F\u0964";
-        while (index > 0 && IsBlank(CharacterAt(index)))
-            --index;
-        return Ends.find(CharacterAt(index)) != Ends.npos;
+        return BeginsLetter(index) && text.mayBreakBefore[static_cast<size_t>(GlyphAt(index).character)];
     }
 
     // After a line break, else at the last place that still fits.
     int EndOfLine(int first) const
     {
-        int lastBreak = -1, lastSentence = -1;
+        int lastBreak = -1;
         float width = 0;
         for (int end = first; end < count; ++end) {
-            if (end > first && BeginsLetter(end) && text.mayBreakBefore[static_cast<size_t>(GlyphAt(end).character)]) {
+            if (end > first && MayEndBefore(end))
                 lastBreak = end;
-                if (options.keepsSentences && EndsSentence(end - 1))
-                    lastSentence = end;
-            }
             if (CharacterAt(end) == '\n')
                 return end + 1;
             width += WidthOf(end);
             if (!options.wraps || options.width <= 0 || width <= options.width || IsBlank(CharacterAt(end)))
                 continue;
-            if (lastSentence > first)
-                return lastSentence;
             int letter = end;
             while (letter > first && !BeginsLetter(letter))
                 --letter;
@@ -86,6 +157,12 @@ private:
                 return lastBreak > first ? lastBreak : letter;
         }
         return count;
+    }
+
+    void AddLineBehindBreak()
+    {
+        if (count && CharacterAt(count - 1) == '\n')
+            AddLine(count, count);
     }
 
     void AddLine(int first, int end)
@@ -155,8 +232,20 @@ private:
 
 void TextLayout::Lay(const ShapedText& text, const TextLayoutOptions& options)
 {
+    Clear();
+    Typesetter(text, options, *this).Fill();
+}
+
+void TextLayout::Balance(const ShapedText& text, const TextLayoutOptions& options)
+{
+    const size_t count = lines.size();
+    Clear();
+    Typesetter(text, options, *this).Balance(count);
+}
+
+void TextLayout::Clear()
+{
     glyphs.clear();
     lines.clear();
     size = {};
-    Typesetter(text, options, *this).Set();
 }

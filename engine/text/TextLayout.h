@@ -10,7 +10,6 @@ struct TextLayoutOptions {
     float characterSpacing = 0;
     float lineSpacing = 1;
     bool wraps = true;
-    bool keepsSentences = false; // a line that is full ends with a sentence, if one ends on it
 };
 
 // Shaped text in lines, in canvas units. The first line's top is at 0, y points up, and each line begins at x 0 until
@@ -32,5 +31,12 @@ struct TextLayout {
     std::vector<Line> lines;
     Vec2 size;
 
-    void Lay(const ShapedText& text, const TextLayoutOptions& options);
+    void Lay(const ShapedText& text, const TextLayoutOptions& options); // fills one line after the other
+
+    // Makes the lines that it has by now about as long as each other. Where it can, a line ends with a sentence or at
+    // least with a comma.
+    void Balance(const ShapedText& text, const TextLayoutOptions& options);
+
+private:
+    void Clear();
 };

@@ -20,15 +20,21 @@ bool IsHiragana(char32_t character)
     return character >= U'ぁ' && character <= U'ゖ';
 }
 
+bool IsIdeograph(char32_t character)
+{
+    return character >= U'一' && character <= U'鿿';
+}
+
 // Koreans put spaces between words and like to see these whole. In Japanese, hiragana go on with the word before them
-// unless that has ended as phrases do.
+// unless that has ended as phrases do. A number stays with what it counts.
 bool IsWithinWord(char32_t before, char32_t character)
 {
     constexpr std::u32string_view Endings = U"はがをにでとものへてからいくばるだ";
+    if (Font::IsDigit(before))
+        return IsHangul(character) || IsIdeograph(character);
     if (!IsHiragana(character))
         return IsHangul(before) && IsHangul(character);
-    const bool isWord =
-        IsHiragana(before) || (before >= U'ァ' && before <= U'ー') || (before >= U'一' && before <= U'鿿');
+    const bool isWord = IsHiragana(before) || (before >= U'ァ' && before <= U'ー') || IsIdeograph(before);
     return isWord && Endings.find(before) == Endings.npos;
 }
 
@@ -38,35 +44,83 @@ bool IsDashBetweenWords(char32_t before, char32_t character)
     return before == U' ' && (character == U'—' || character == U'–');
 }
 
-icu::BreakIterator* LineBreaks(const std::string& language)
+bool IsOfWord(char32_t character)
 {
-    static std::map<std::string, std::unique_ptr<icu::BreakIterator>> iterators;
-    std::unique_ptr<icu::BreakIterator>& iterator = iterators[language];
-    if (!iterator) {
-        const std::string locale = language.starts_with("ja") ? language + "@lw=phrase" : language;
-        UErrorCode error = U_ZERO_ERROR;
-        iterator.reset(icu::BreakIterator::createLineInstance(icu::Locale(locale.c_str()), error));
+    return (U_GET_GC_MASK(static_cast<UChar32>(character)) & (U_GC_L_MASK | U_GC_M_MASK | U_GC_N_MASK)) != 0;
+}
+
+// "Кто-то", "Touche-le", "yo-yo": what is so short stays with its word.
+bool IsBesideShortPart(const std::u32string& characters, size_t at)
+{
+    constexpr size_t Short = 3;
+    if (characters[at - 1] != '-')
+        return false;
+    const size_t hyphen = at - 1;
+    size_t begin = hyphen, end = at;
+    while (begin > 0 && IsOfWord(characters[begin - 1]))
+        --begin;
+    while (end < characters.size() && IsOfWord(characters[end]))
+        ++end;
+    return std::min(hyphen - begin, end - at) <= Short;
+}
+
+// Chinese lines may end anywhere, but read better when words stay whole, and with them the small ones that lean on the
+// one before.
+bool IsWithinChineseWord(const std::vector<bool>& words, char32_t character, size_t at)
+{
+    constexpr std::u32string_view Leaning = U"的了着著们們吗嗎呢吧啊";
+    return !words[at] || (words[at + 1] && Leaning.find(character) != Leaning.npos);
+}
+
+using Iterator = std::unique_ptr<icu::BreakIterator>;
+
+Iterator LineBreaks(const std::string& language)
+{
+    const std::string locale = language.starts_with("ja") ? language + "@lw=phrase" : language;
+    UErrorCode error = U_ZERO_ERROR;
+    return Iterator(icu::BreakIterator::createLineInstance(icu::Locale(locale.c_str()), error));
+}
+
+Iterator WordBreaks(const std::string& language)
+{
+    UErrorCode error = U_ZERO_ERROR;
+    return Iterator(icu::BreakIterator::createWordInstance(icu::Locale(language.c_str()), error));
+}
+
+void MarkBreaks(icu::BreakIterator& iterator, const icu::UnicodeString& text, std::vector<bool>& breaks)
+{
+    iterator.setText(text);
+    int32_t from = 0;
+    size_t character = 0;
+    for (int32_t at = iterator.next(); at != icu::BreakIterator::DONE; from = at, at = iterator.next()) {
+        character += static_cast<size_t>(text.countChar32(from, at - from));
+        breaks[character] = true;
     }
-    return iterator.get();
 }
 
 void FindBreaks(const std::u32string& characters, const std::string& language, std::vector<bool>& breaks)
 {
+    struct Iterators {
+        Iterator lines, words;
+    };
+    static std::map<std::string, Iterators> ofLanguages;
     breaks.assign(characters.size() + 1, false);
-    icu::BreakIterator* iterator = LineBreaks(language);
-    if (!iterator)
+    Iterators& iterators = ofLanguages[language];
+    if (!iterators.lines)
+        iterators = {LineBreaks(language), language.starts_with("zh") ? WordBreaks(language) : nullptr};
+    if (!iterators.lines)
         return;
     const icu::UnicodeString text = icu::UnicodeString::fromUTF32(reinterpret_cast<const UChar32*>(characters.data()),
                                                                   static_cast<int32_t>(characters.size()));
-    iterator->setText(text);
-    int32_t from = 0;
-    size_t character = 0;
-    for (int32_t at = iterator->next(); at != icu::BreakIterator::DONE; from = at, at = iterator->next()) {
-        character += static_cast<size_t>(text.countChar32(from, at - from));
-        breaks[character] = true;
+    MarkBreaks(*iterators.lines, text, breaks);
+    static std::vector<bool> words;
+    if (iterators.words) {
+        words.assign(breaks.size(), false);
+        MarkBreaks(*iterators.words, text, words);
     }
     for (size_t i = 1; i < characters.size(); ++i)
-        if (IsWithinWord(characters[i - 1], characters[i]) || IsDashBetweenWords(characters[i - 1], characters[i]))
+        if (IsWithinWord(characters[i - 1], characters[i]) || IsDashBetweenWords(characters[i - 1], characters[i]) ||
+            IsBesideShortPart(characters, i) || (iterators.words && IsWithinChineseWord(words, characters[i], i)))
             breaks[i] = false;
 }
 

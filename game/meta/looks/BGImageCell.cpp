@@ -3,8 +3,8 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/meta/looks/BuyBGPanel.h"
+#include "game/meta/looks/ChangeImagePanel.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/UIExtension.h"
 
 COMPONENT(BGImageCell)
 
@@ -53,11 +53,11 @@ bool BGImageCell::IsCanToggle()
 
 void BGImageCell::TellWhenItOpens() const
 {
-    const Vec3 place{0, 0.15f, 0};
+    const auto* album = GetAbove<ChangeImagePanel>();
     if (data.UnlockTips.empty())
-        UIExtension::ShowWeakHint("Theme.Unlock at Level {0}", place, {std::to_string(data.BGUnlockLevel)});
+        album->TellAboveTabs("Theme.Unlock at Level {0}", {std::to_string(data.BGUnlockLevel)});
     else
-        UIExtension::ShowWeakHint(data.UnlockTips, place);
+        album->TellAboveTabs(data.UnlockTips);
 }
 
 void BGImageCell::Offer()

@@ -3,7 +3,7 @@
 #include "engine/render/Material.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
-#include "game/ui/UIExtension.h"
+#include "game/meta/looks/ChangeImagePanel.h"
 
 COMPONENT(BGStoryCell)
 
@@ -28,6 +28,7 @@ bool BGStoryCell::IsCanToggle()
 {
     if (IsInUse() || IsUnlocked())
         return true;
-    UIExtension::ShowWeakHint("Common.Complete Chapter {0} of Story to unlock", Vec3(), {std::to_string(storyId)});
+    GetAbove<ChangeImagePanel>()->TellAboveTabs("Common.Complete Chapter {0} of Story to unlock",
+                                                {std::to_string(storyId)});
     return false;
 }

@@ -11,6 +11,7 @@
 #include "game/meta/looks/BGSmallUtil.h"
 #include "game/meta/looks/BGThemeCell.h"
 #include "game/meta/looks/SceneCell.h"
+#include "game/ui/UIExtension.h"
 
 #include <algorithm>
 
@@ -207,7 +208,14 @@ const Placed& ChangeImagePanel::PageOf(int bgId) const
     return bgId >= FirstStoryScene || !theme ? static_cast<const Placed&>(*StoryBgItem) : *theme;
 }
 
-// --- A download has failed
+// --- What a photo has to say
+
+// The album is as far from the upper edge on all screens, so its tabs are not at the same height.
+void ChangeImagePanel::TellAboveTabs(const std::string& term, const std::vector<std::string>& args) const
+{
+    constexpr float TabsAndHalfHint = 0.26f;
+    UIExtension::ShowWeakHint(term, Root_RectTrans->WorldPosition() + Vec3{0, TabsAndHalfHint, 0}, args);
+}
 
 void ChangeImagePanel::ShowDownloadTip()
 {

@@ -19,6 +19,7 @@ public:
     void OnShowInit() override;
     void OnRelease() override;
 
+    void TellAboveTabs(const std::string& term, const std::vector<std::string>& args = {}) const;
     void ShowDownloadTip();
     void HideDownloadTip();
 

@@ -29,6 +29,25 @@ protected:
         return line;
     }
 
+    std::string WithStrokes(const std::string& text) const
+    {
+        std::string marked;
+        int character = -1;
+        size_t line = 1;
+        for (const char each : text) {
+            const bool beginsCharacter = (each & 0xC0) != 0x80;
+            character += beginsCharacter;
+            if (beginsCharacter && line < layout.lines.size() &&
+                layout.glyphs[static_cast<size_t>(layout.lines[line].firstGlyph)].shaped->character == character) {
+                ++line;
+                if (!marked.ends_with('\n'))
+                    marked += '|';
+            }
+            marked += each;
+        }
+        return marked;
+    }
+
     float X(char32_t character) const // where it is drawn
     {
         for (const TextLayout::Glyph& glyph : layout.glyphs)
@@ -58,12 +77,44 @@ TEST_F(TextTest, lines_end_between_words_and_fit_the_width)
     EXPECT_EQ(Lay("one\ntwo<br>three", 0).lines.size(), 3u);
 }
 
-TEST_F(TextTest, chinese_breaks_anywhere_but_before_a_comma)
+TEST_F(TextTest, no_chinese_line_begins_with_a_comma)
 {
     Lay("点击三个相同的方块，就可以消除它们，清空棋盘", 260, "zh", "NotoSansSC-Black");
     ASSERT_GT(layout.lines.size(), 3u);
     for (size_t i = 0; i < layout.lines.size(); ++i)
         EXPECT_NE(Line(i)[0], U'，') << i;
+}
+
+// A stroke stands where each line ends.
+TEST_F(TextTest, balanced_lines_end_where_one_pauses_or_at_least_with_a_word)
+{
+    struct Case {
+        const char* language;
+        const char* font;
+        float width;
+        std::string_view lines;
+    };
+    for (const Case& each : {
+             Case{"zh", "NotoSansSC-Black", 520, "改变主意也没关系，|没有扣款。"},
+             Case{"zh", "NotoSansSC-Black", 520, "两片雪花变一个|雪球。推到一起！"},
+             Case{"zh", "NotoSansSC-Black", 400, "你第一次做出的|东西，朵朵都能|用来打扮。"},
+             Case{"ja", "MPlusRounded-Black", 520, "星5つだと、|とてもうれしいです"},
+             Case{"ko", "Jua", 620, "빗속에서 진흙투성이 |꼬마가 기다려요. |낫게 해 주고, 집에 데려가요."},
+             Case{"th", "Mitr-SemiBold", 620, "ด่านต่อไปพร้อมแล้ว |เริ่มเลยไหม?"},
+             Case{"en", "Baloo2-ExtraBold", 700, "Someone is snoring in here. |Let's have a look!"},
+             Case{"en", "Baloo2-ExtraBold", 620, "One.\nTwo that are as long |as a line and a half"},
+             Case{"ru", "MPlusRounded-Black", 520, "Пришёл граф. |Кто-то нарядит."},
+             Case{"fr", "Baloo2-ExtraBold", 440, "Deux bonbons ! |Réunis-les vite."},
+             Case{"de", "Baloo2-ExtraBold", 440, "Das große Lava-|Abenteuer beginnt"},
+         }) {
+        std::string text(each.lines);
+        std::erase(text, '|');
+        Lay(text, each.width, each.language, each.font);
+        const size_t count = layout.lines.size();
+        layout.Balance(shaped, {.fontSize = 50, .width = each.width});
+        EXPECT_EQ(layout.lines.size(), count) << text;
+        EXPECT_EQ(WithStrokes(text), each.lines);
+    }
 }
 
 TEST_F(TextTest, korean_keeps_its_words_whole)

@@ -88,6 +88,7 @@ void ClimbBeanstalkMenu::OnInit(const Value& userData)
     from = climb.Data.lastWinStreakNum;
     to = climb.Data.currentWinStreak;
     claimed = climb.Claim();
+    girl = Get<ClimbGirl>();
     for (const ClimbBeanstalkTaskDatas& leaf : claimed)
         for (const ItemData& reward : leaf.Rewards())
             if (leaf.ChestType > 0)
@@ -155,8 +156,8 @@ void ClimbBeanstalkMenu::OnShow()
         Start(Grow());
     else if (to < from)
         Start(Shrink());
-    else if (Girl)
-        Girl->Say(isReminder ? ClimbGirl::Mood::NewDay : ClimbGirl::Mood::NoRoses);
+    else if (girl)
+        girl->Say(isReminder ? ClimbGirl::Mood::NewDay : ClimbGirl::Mood::NoRoses);
 }
 
 void ClimbBeanstalkMenu::OnHide()
@@ -166,8 +167,8 @@ void ClimbBeanstalkMenu::OnHide()
     GameManager::Event().Fire(this, CommonEventArgs::Create(CommonEventType::ClimbBeanstalkInfoChanged));
     if (hasMusic)
         SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());
-    if (Girl)
-        Girl->Rest();
+    if (girl)
+        girl->Rest();
 }
 
 void ClimbBeanstalkMenu::OnClose()
@@ -270,7 +271,7 @@ Routine ClimbBeanstalkMenu::LookDown()
     ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     climb.Set(climb.Data.everShowedIntro, true);
     Lock(false);
-    if (Girl && climb.Data.isFirstPlayRoseGame) // all others know roses
+    if (girl && climb.Data.isFirstPlayRoseGame) // all others know roses
         ExplainRoses();
 }
 
@@ -316,8 +317,8 @@ Routine ClimbBeanstalkMenu::Grow()
 {
     constexpr float Time = 1;
     Lock(true);
-    if (Girl && claimed.empty()) // else she has more to say when it has grown
-        Girl->Say(ClimbGirl::Mood::NewRoses);
+    if (girl && claimed.empty()) // else she has more to say when it has grown
+        girl->Say(ClimbGirl::Mood::NewRoses);
     co_await Seconds(0.5f);
     const float whole = HeightAt(from) - HeightAt(to);
     std::vector<ClimbRow*> chests; // nobody waits for them on the way
@@ -351,8 +352,8 @@ Routine ClimbBeanstalkMenu::Grow()
     if (IsAtTop())
         co_return co_await Arrive();
     Lock(false);
-    if (Girl && !claimed.empty())
-        Girl->Say(ClimbGirl::Mood::Prize);
+    if (girl && !claimed.empty())
+        girl->Say(ClimbGirl::Mood::Prize);
 }
 
 // There is nothing left to play for: the foot of the screen goes, and what has been reached has all the room.
@@ -360,8 +361,8 @@ Routine ClimbBeanstalkMenu::Arrive()
 {
     constexpr float Below = -420;
     Foot->MoveYTo(Below, 0.4f).Ease(Ease::InQuad);
-    if (Girl)
-        Girl->Cheer();
+    if (girl)
+        girl->Cheer();
     auto* summit = GetBelow<ClimbSummit>(true);
     if (summit) {
         ClearTheView();

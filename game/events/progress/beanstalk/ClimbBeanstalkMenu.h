@@ -66,11 +66,11 @@ private:
     Ref<ItemPromptBox> itemPromptBox;
     Ref<CoinBarManager> coinBar;
     OptionalRef<Particles> stageTextEffect; // at the destination, which is shown first
-    OptionalRef<ClimbGirl> Girl;
-    OptionalRef<Slider> bottomSlider; // between the ground and the first leaf
-    OptionalRef<Puppet> bottomHandle; // its tip
-    OptionalRef<Slider> topSlider;    // above the last leaf
+    OptionalRef<Slider> bottomSlider;       // between the ground and the first leaf
+    OptionalRef<Puppet> bottomHandle;       // its tip
+    OptionalRef<Slider> topSlider;          // above the last leaf
     OptionalRef<ClimbBeanstalkGrandReward> GrandReward;
+    ClimbGirl* girl = nullptr; // in the clouds, at midsummer
     float bottom = 560;        // of the content, below the lowest leaf
     float stand = 0;           // how much of a row the player stands above its place
     float left = 0, right = 0; // of the middle, on odd and on even steps
@@ -84,5 +84,5 @@ private:
 
     FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, Destination, backScene, myPortraitTransform,
            myPortraitImage, Foot, playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, coinBar,
-           stageTextEffect, Girl, bottomSlider, bottomHandle, topSlider, GrandReward, bottom, stand, left, right, leap)
+           stageTextEffect, bottomSlider, bottomHandle, topSlider, GrandReward, bottom, stand, left, right, leap)
 };

@@ -43,6 +43,9 @@ Routine ClimbGirl::Speak(int mood)
     topGirl->PlayThenLoop(lines.clip, "000");
     co_await Seconds(lines.untilSaid);
     adapterBox->SetText("MidSummer.Tip" + std::to_string(mood + 1) + "." + std::to_string(line));
+    adapterBox->Refresh();
+    const Vec2 size = adapterBox->BoxSize();
+    adapterBox->SetPosition({size.x / 2, -size.y / 2}); // the corner beside her stays
     adapterBox->SetScale(0);
     adapterBox->SetActive(true);
     co_await adapterBox->ScaleTo(1, 0.25f).Ease(Ease::OutBack);
