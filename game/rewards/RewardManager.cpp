@@ -213,6 +213,8 @@ Routine RewardManager::LoadStage(RunningShow show)
     std::vector<std::string> pictures;
     for (const ItemData& reward : show->rewards)
         pictures.push_back(AnviloUtility::GetRewardSpriteKey(reward.type, reward.num));
+    if (!show->how.companion.empty())
+        pictures.push_back(show->how.companion);
     Assets::Get().Prepare(pictures, arrive);
 
     if (HasPanel(show->panelType) && !Assets::Get().Has(AssetKind::Layout, ToText(show->panelType)))
@@ -256,7 +258,7 @@ void RewardManager::SetStage(Show& show)
     }
     GetRewardArea().OnInit(show.rewards, show.how);
     if (currentRewardPanel)
-        currentRewardPanel->Begin(GetRewardArea(), show.how.autoGetReward);
+        currentRewardPanel->Begin(GetRewardArea(), show.how);
     AnviloUtility::InvokeSafely(show.how.onCreatePanelSuccess);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/core/Ref.h"
 
 #include <functional>
+#include <string>
 #include <vector>
 
 class FlyReward;
@@ -19,6 +20,7 @@ struct RewardShow {
     Action onCreatePanelSuccess; // the stage is set, and not yet seen: RewardManager::GetRewardPanel<T>() is there
 
     float autoGetRewardDelayTime = 0.2f;                     // seconds that they are seen before they fly by themselves
+    std::string companion = {};                              // a picture: who of the event stands beside its chest
     bool forceHideRewardPanelBg = false;                     // without the darkness: what is behind stays in view
     std::function<Vec3(int index)> rewardWorldPosition = {}; // where each stands, in place of the usual order
     std::vector<Ref<FlyReward>> rewardFlyObjects = {};       // on the screen already: they fly from where they are

@@ -7,10 +7,10 @@
 
 COMPONENT(RewardPanel)
 
-void RewardPanel::Begin(RewardArea& newArea, bool isAutomatic)
+void RewardPanel::Begin(RewardArea& newArea, const RewardShow& show)
 {
     area = newArea;
-    autoGetReward = isAutomatic;
+    autoGetReward = show.autoGetReward;
     isTapped = false;
     awaited = nullptr;
     for (SceneObject* board : {titleText.Get(), Tip()})
@@ -20,6 +20,8 @@ void RewardPanel::Begin(RewardArea& newArea, bool isAutomatic)
             if (auto* group = board->Get<::Group>())
                 group->SetAlpha(1);
         }
+    if (Companion && !show.companion.empty())
+        Companion->SetSprite(show.companion);
     OnInit();
 }
 
@@ -53,19 +55,22 @@ void RewardPanel::OpenBackground(float fadeTime)
     constexpr float Darkness = 0.9f;
     const bool isHidden = RewardManager::Instance().ForceHideRewardPanelBg();
     blackBg->OnShow(isHidden ? 0 : fadeTime, true, isHidden ? 0 : Darkness);
-    if (!Garden)
-        return;
-    Garden->KillTweens();
-    Garden->SetAlpha(fadeTime > 0 || isHidden ? 0 : 1);
-    if (fadeTime > 0 && !isHidden)
-        Garden->FadeTo(1, fadeTime);
+    for (::Group* group : {Garden.Get(), Beside.Get()}) {
+        if (!group)
+            continue;
+        group->KillTweens();
+        group->SetAlpha(fadeTime > 0 || isHidden ? 0 : 1);
+        if (fadeTime > 0 && !isHidden)
+            group->FadeTo(1, fadeTime);
+    }
 }
 
 void RewardPanel::CloseBackground()
 {
     constexpr float FadeTime = 0.2f;
-    if (Garden)
-        Garden->FadeTo(0, FadeTime);
+    for (::Group* group : {Garden.Get(), Beside.Get()})
+        if (group)
+            group->FadeTo(0, FadeTime);
     blackBg->OnHide(FadeTime);
 }
 

@@ -35,7 +35,7 @@ public:
     bool IsAwaitingTap() const { return static_cast<bool>(awaited); }
     bool Advance(); // as if what is waited for were tapped; false: nothing is, or it takes no taps now
 
-    void Begin(RewardArea& area, bool isAutomatic);
+    void Begin(RewardArea& area, const RewardShow& show);
     SoundType Sound() const { return sound; }
 
 protected:
@@ -57,11 +57,13 @@ protected:
 private:
     SceneObject* Tip() const { return tipBg ? tipBg.Get() : tipText.Get(); }
 
+    OptionalRef<Group> Beside; // the chest; comes and goes with the garden
+    OptionalRef<Image> Companion;
     SoundType sound = SoundType::SFX_shopBuySuccess; // as it opens
     Ref<RewardArea> area;
     bool autoGetReward = false;
     Ref<Button> awaited;
     bool isTapped = false;
 
-    FIELDS(RewardPanel, Component, titleText, tipText, tipBg, blackBg, Garden, sound)
+    FIELDS(RewardPanel, Component, titleText, tipText, tipBg, blackBg, Garden, Beside, Companion, sound)
 };

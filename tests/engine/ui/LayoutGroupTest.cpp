@@ -1,3 +1,4 @@
+#include "engine/text/Text.h"
 #include "tests/engine/ui/InterfaceTest.h"
 
 namespace {
@@ -71,4 +72,16 @@ TEST_F(LayoutGroupTest, a_change_inside_moves_what_is_outside)
     unsigned changes = Scene::Changes();
     Frame();
     EXPECT_EQ(Scene::Changes(), changes);
+}
+
+TEST_F(LayoutGroupTest, a_way_is_turned_round_for_those_who_read_from_the_right_and_its_words_are_not)
+{
+    for (const bool isFromRight : {false, true}) {
+        Text::SetLanguage(isFromRight ? "ar" : "en", "Baloo2-ExtraBold", isFromRight);
+        const SceneObject& way = Make(R"(<FollowsReading><FollowsReading name="Words" at="100 0"/></FollowsReading>)");
+        const SceneObject& words = *way.Find("Words");
+        EXPECT_EQ(words.WorldPosition().x < 0, isFromRight);
+        EXPECT_EQ(words.Scale().x * way.Scale().x, 1);
+    }
+    Text::SetLanguage("en", "Baloo2-ExtraBold", false);
 }

@@ -349,7 +349,10 @@ Routine MergeMainMenu_BeachAdventure::OpenChest(const DRMergeStageReward& stage)
         panel->SetOnShowCallback([this] { m_RewardStageChest->SetActive(false); });
     };
     co_await ShowPrizes(RewardPanelType::ClimbBeanstalkChestRewardPanel, stage.Rewards(),
-                        {.autoGetReward = true, .onCreatePanelSuccess = lend, .autoGetRewardDelayTime = 0.6f});
+                        {.autoGetReward = true,
+                         .onCreatePanelSuccess = lend,
+                         .autoGetRewardDelayTime = 0.6f,
+                         .companion = MergeManager::HeroPicture()});
 }
 
 void MergeMainMenu_BeachAdventure::ShowBar(int stage, int progress)

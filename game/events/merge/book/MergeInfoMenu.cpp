@@ -95,7 +95,10 @@ void MergeInfoMenu::GivePrizes(float delay)
             GameManager::UI().ShowUIForm(form);
     };
     show(RewardPanelType::MergeDigChestRewardPanel, book->TakeGreatPrize(),
-         {.isGiven = true, .onGetRewardComplete = celebrate, .onCreatePanelSuccess = leap});
+         {.isGiven = true,
+          .onGetRewardComplete = celebrate,
+          .onCreatePanelSuccess = leap,
+          .companion = MergeManager::HeroPicture()});
 }
 
 void MergeInfoMenu::ShowGreatPrize()

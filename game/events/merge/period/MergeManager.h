@@ -20,6 +20,7 @@ public:
     static bool CanUseMergeUI(); // one runs, and can be shown
     static std::string GetMergeMenuName(const std::string& form) { return NameIn(Theme(), form); }
     static std::string GetEntranceFlySpriteName() { return "MergeSupply_" + ToText(Theme()); }
+    static std::string HeroPicture() { return "MergeHero_" + ToText(Theme()); }
     static std::string ReportName(const std::string& event); // some themes are counted by themselves
 
     // --- Its course

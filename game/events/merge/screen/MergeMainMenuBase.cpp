@@ -346,5 +346,6 @@ void MergeMainMenuBase::OnPaid(const Square& from, const std::vector<ItemData>& 
 
 void MergeMainMenuBase::OnGreatPrize(Prop&, const std::vector<ItemData>& items)
 {
-    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::MergeChestRewardPanel, items, {.isGiven = true});
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::MergeChestRewardPanel, items,
+                                                 {.isGiven = true, .companion = MergeManager::HeroPicture()});
 }

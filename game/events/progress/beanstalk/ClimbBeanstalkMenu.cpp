@@ -404,7 +404,8 @@ Routine ClimbBeanstalkMenu::OpenChest(ClimbRow* row)
                                  coinBar->SetActive(true); // for the coins to fly to
                                  coinBar->RefreshCoinText();
                              },
-                         .autoGetRewardDelayTime = UntilFlight});
+                         .autoGetRewardDelayTime = UntilFlight,
+                         .companion = dress.companion});
     After(1, [this] { coinBar->SetActive(false); });
     row->TakePrize();
     co_await Seconds(UntilSeen);
@@ -434,7 +435,8 @@ Routine ClimbBeanstalkMenu::LeaveWithChest(ClimbRow* row)
                  LendChest(*row);
                  After(1, [this] { GameManager::UI().HideUIForm(this); });
              },
-         .autoGetRewardDelayTime = UntilFlight});
+         .autoGetRewardDelayTime = UntilFlight,
+         .companion = dress.companion});
     co_await arrived; // still here: there was nothing to be shown
     Lock(false);
     OnClose();

@@ -13,10 +13,11 @@ struct ClimbDress {
     std::string menu;
     std::string welcome;
     std::string farewell;
-    std::string token;                  // what flies into the entrance
-    std::string chest = "0{0}";         // the clip of a chest's kind
-    std::string chestAtRest = "0{0}-3"; // by which it waits
-    std::string chestTaken = "0{0}-2";  // by which it is empty
+    std::string token;                              // what flies into the entrance
+    std::string companion = "Companion[midsummer]"; // beside its chests
+    std::string chest = "0{0}";                     // the clip of a chest's kind
+    std::string chestAtRest = "0{0}-3";             // by which it waits
+    std::string chestTaken = "0{0}-2";              // by which it is empty
     RewardPanelType panel = RewardPanelType::ClimbBeanstalkChestRewardPanel;
     std::string music; // if it has its own
     bool countsSteps = false;

@@ -42,7 +42,7 @@ void ChristmasSmallTownMainMenu::OnInit(const Value& userData)
     tipButton->OnInit([this] { ShowTip(); });
     for (int i = 0; i < ChristmasSmallTownModel::Buildings; ++i)
         decorateHammers.at(static_cast<size_t>(i))->Button().OnInit([this, i] { Build(i); });
-    scrollRect->SetNormalizedPosition({});
+    scrollRect->SetNormalizedPosition({0, Town().Data.isCompleteAllTask ? 1.0f : 0.0f});
     Refresh();
 }
 
@@ -241,7 +241,7 @@ Routine ChristmasSmallTownMainMenu::FlySpark(Vec3 from)
 // What is too much for one counts for the next, and may earn that as well.
 Routine ChristmasSmallTownMainMenu::HandOutGifts()
 {
-    constexpr float Filling = 0.3f, Bouncing = 0.2f, Bounce = 0.33f;
+    constexpr float Filling = 0.3f, Bouncing = 0.2f, Bounce = 0.33f, Climbing = 1.5f;
     SetAtRest(false);
     for (;;) {
         const float before = fillBar->Fill();
@@ -259,6 +259,7 @@ Routine ChristmasSmallTownMainMenu::HandOutGifts()
         co_await ShowPrizes(RewardPanelType::DefaultRewardPanel, gift);
         if (Town().Data.isCompleteAllTask) {
             Refresh();
+            scrollRect->ScrollTo({0, 1}, Climbing);
             ShowTip();
             co_return;
         }

@@ -1,3 +1,5 @@
+#include "engine/scene/Scene.h"
+#include "engine/ui/ScrollView.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
 #include "game/framework/Constant.h"
@@ -60,6 +62,9 @@ TEST_F(ChristmasSmallTownTest, a_finished_town_has_paid_everything_and_needs_no_
     EXPECT_EQ(gifts, Town().Gifts().Count());
     EXPECT_FALSE(Town().NeedsHammers());
     EXPECT_EQ(Town().GetTargetStateConsumeNum(0), -1);
+
+    Play("open ChristmasSmallTownMainMenu; wait 0.5");
+    EXPECT_FLOAT_EQ(Scene::Get().Find("scrollRect")->Get<ScrollView>()->NormalizedPosition().y, 1) << "from its top";
 }
 
 TEST_F(ChristmasSmallTownTest, the_farewell_pays_what_was_earned_once_also_when_the_clock_was_ahead)
