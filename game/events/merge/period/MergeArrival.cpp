@@ -41,7 +41,7 @@ void OpenFirstBoard()
             if (auto* menu = dynamic_cast<MergeMainMenuBase*>(&form))
                 MergeManager::CurActivity()->OnFirstEnterActivity(*menu);
         },
-        EndStart);
+        EndStart, true);
 }
 
 void Begin()

@@ -48,10 +48,11 @@ void MergeMainMenuBase::CountReturn()
 
 // --- Its life
 
-void MergeMainMenuBase::OnInit(const Value&)
+void MergeMainMenuBase::OnInit(const Value& userData)
 {
     if (!MergeManager::CurActivity())
         throw std::logic_error("No merge event runs.");
+    isAnnounced = !!userData;
     MergeModel& model = MergeModel::Instance();
     model.Set(model.Data.IsHaveEnterActivity, true);
     boxesAtFirst = MergeModel::EnergyBoxes();
@@ -106,6 +107,15 @@ std::unique_ptr<Chessboard> MergeMainMenuBase::MakeBoard(const MergeActivityBase
     auto board = std::make_unique<Chessboard>(activity, activity.BoardRow(), activity.BoardCol());
     board->Load();
     return board;
+}
+
+// Smaller than the screen, it would show its edges.
+bool MergeMainMenuBase::PlayEntry(Action onFinished)
+{
+    constexpr float More = 0.03f, Time = 0.32f;
+    if (swells && !isAnnounced)
+        PunchScale({More, More, 0}, Time, 1, 0);
+    return CenterForm::PlayEntry(std::move(onFinished));
 }
 
 void MergeMainMenuBase::OnShow()

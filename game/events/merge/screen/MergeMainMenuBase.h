@@ -32,6 +32,7 @@ public:
     void OnRelease() override;
     void OnReveal() override;
     void OnClose() override; // once the time is up, the end of the event follows
+    bool PlayEntry(Action onFinished) override;
 
     bool HasRules() const { return !!rules; } // not without an event
     Chessboard& Rules() const { return *rules; }
@@ -98,7 +99,9 @@ private:
     MergeHints hints;
     Ref<Prop> selectedChestProp; // whose contents are to be seen
     int boxesAtFirst = 0;
+    bool swells = true; // when it comes, unless its start menu has announced it
+    bool isAnnounced = false;
 
     FIELDS(MergeMainMenuBase, CenterForm, m_MergeBoard, m_SelectedBox, m_Supply, m_CloseButton, m_TipButton, m_Timer,
-           m_EffectRoot, m_Finger, m_ChestPromptBox, m_BubbleOperationBox, m_GuideMenu)
+           m_EffectRoot, m_Finger, m_ChestPromptBox, m_BubbleOperationBox, m_GuideMenu, swells)
 };
