@@ -8,6 +8,17 @@
 #include <functional>
 #include <optional>
 
+// A level, or who knows it when it is asked for: remote values come later than the steps.
+struct OpeningLevel {
+    OpeningLevel(int level) : level(level) {}
+    OpeningLevel(int (*ask)()) : ask(ask) {}
+    operator int() const { return ask ? ask() : level; }
+
+private:
+    int level = 0;
+    int (*ask)() = nullptr;
+};
+
 // What a feature does when the player arrives on the map: a popup, a guide, a reward. The feature says here, in its own
 // source, when it is due, what happens, and what it comes before: tools/order shows all of them in their order.
 //
@@ -45,7 +56,7 @@ struct ArrivalStep {
     bool isQuestion = false;
 
     // The level that opens the event which this step makes known to the player.
-    std::optional<int> introducedAt = std::nullopt;
+    std::optional<OpeningLevel> introducedAt = std::nullopt;
 
     bool IsCalledFor(ProcedureSkipType arrival) const;
     void Play(const std::string& process) const;

@@ -1,5 +1,6 @@
 #include "game/flow/Introductions.h"
 #include "game/flow/ArrivalStep.h"
+#include "game/framework/RemoteConfig.h"
 #include "tests/GameUnderTest.h"
 
 namespace {
@@ -42,6 +43,17 @@ TEST_F(IntroductionsTest, are_nothing_for_who_has_come_far_on_another_phone)
     EXPECT_TRUE(Events().IsTurnOf(PersonRankStart));
     EXPECT_TRUE(Events().IsTurnOf(ShowMergeStartProcess));
     EXPECT_TRUE(Events().IsNew(ShowPkGameStart)) << "opens later, on a day of its own";
+}
+
+using MergeIntroduction = GameUnderTest;
+TEST_F(MergeIntroduction, waits_for_the_level_that_was_set_from_afar)
+{
+    const Registration remote = RemoteConfig::Long.Answer(
+        [](const std::string& key, long usual) { return key == "Merge_Open_Level" ? 30 : usual; });
+    for (const auto& [level, isNew] : {std::pair(25, true), {40, false}}) {
+        Introductions::Instance().Arrive(level); // on another phone
+        EXPECT_EQ(Introductions::Instance().IsNew(ShowMergeStartProcess), isNew) << level;
+    }
 }
 
 } // namespace

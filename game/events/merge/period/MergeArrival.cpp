@@ -88,7 +88,7 @@ void OpenBoard()
 REGISTER(ProcedureResourcesPreload::Steps, 145, MergeEnd, {MergeManager::SettleUnseen})
 
 ARRIVAL_STEP(ShowMergeStartProcess, .play = Begin, .isDue = CanBegin, .settle = FetchNext, .rank = 9, .group = "Merge",
-             .turn = 25, .introducedAt = 21)
+             .turn = 25, .introducedAt = MergeSchedule::UnlockLevel)
 ARRIVAL_STEP(AutoShowMergeProcess, .play = OpenBoard, .isDue = HasManyBoxes, .settle = MergeMainMenuBase::CountReturn,
              .rank = 9, .group = "Merge", .turn = 27)
 ARRIVAL_STEP(
