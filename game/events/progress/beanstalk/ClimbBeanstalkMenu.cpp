@@ -70,6 +70,12 @@ void ShowTaken(Borrower& menu, const ClimbRow& row)
     }
 }
 
+// Behind one that was climbed to its top another may have been planted.
+void ShowNext()
+{
+    ArrivalStep::PlayNow(ProcessType::ForceCheckClimbBeanstalk);
+}
+
 } // namespace
 
 void ClimbBeanstalkMenu::OnInit(const Value& userData)
@@ -168,8 +174,8 @@ void ClimbBeanstalkMenu::OnClose()
 {
     if (isLocked)
         return;
-    if (IsAtTop()) // the next one is planted, and is shown at once
-        onHideCompleteAction += [] { ArrivalStep::PlayNow(ProcessType::ForceCheckClimbBeanstalk); };
+    if (IsAtTop())
+        onHideCompleteAction += ShowNext;
     CenterForm::OnClose();
     GameManager::Process().EndProcess(ProcessType::CheckClimbBeanstalk); // a guide may have led here
 }
@@ -334,8 +340,11 @@ Routine ClimbBeanstalkMenu::Grow()
             chests.push_back(&RowOf(i));
         }
     }
+    const bool blossoms = IsAtTop() && GetBelow<ClimbSummit>(true);
+    if (IsAtTop() && topSlider && !blossoms)
+        co_await topSlider->ValueTo(1, 0.6f);
     for (ClimbRow* row : chests)
-        if (row != chests.back() || IsAtTop())
+        if (row != chests.back() || blossoms)
             co_await OpenChest(row);
         else
             co_return co_await LeaveWithChest(row);
@@ -357,8 +366,6 @@ Routine ClimbBeanstalkMenu::Arrive()
     if (summit) {
         ClearTheView();
         co_await summit->Blossom();
-    } else if (topSlider) {
-        co_await topSlider->ValueTo(1, 0.6f);
     }
     Lock(false);
     playButton->SetActive(false);
@@ -402,7 +409,7 @@ Routine ClimbBeanstalkMenu::OpenChest(ClimbRow* row)
     co_await Seconds(UntilSeen);
 }
 
-// The beanstalk closes behind its last chest, and the prizes fly over the map. What comes next there waits for them.
+// The climb closes behind its last chest, and the prizes fly over the map. What comes next there waits for them.
 Routine ClimbBeanstalkMenu::LeaveWithChest(ClimbRow* row)
 {
     const ClimbDress& dress = ClimbBeanstalkModel::Now().Dress();
@@ -414,9 +421,11 @@ Routine ClimbBeanstalkMenu::LeaveWithChest(ClimbRow* row)
         {.autoGetReward = dress.countsSteps,
          .isGiven = true,
          .onGetRewardComplete =
-             [arrived] {
+             [arrived, isAtTop = IsAtTop()] {
                  GameManager::Process().EndProcess(ProcessType::CheckClimbBeanstalk);
                  GameManager::Process().EndProcess(ProcessType::ForceCheckClimbBeanstalk);
+                 if (isAtTop)
+                     ShowNext();
                  arrived();
              },
          .onCreatePanelSuccess =
@@ -426,7 +435,8 @@ Routine ClimbBeanstalkMenu::LeaveWithChest(ClimbRow* row)
              },
          .autoGetRewardDelayTime = UntilFlight});
     co_await arrived; // still here: there was nothing to be shown
-    GameManager::UI().HideUIForm(this);
+    Lock(false);
+    OnClose();
 }
 
 // Roses may have been taken back.

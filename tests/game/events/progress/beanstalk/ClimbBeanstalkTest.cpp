@@ -111,12 +111,21 @@ TEST_F(ClimbBeanstalkTest, the_map_goes_on_when_the_prizes_of_a_chest_have_arriv
     Climb().Set(Climb().Data.isFirstShowEntrance, false);
     game.Start();
     Play("until MapTopPanelManager; wait 2");
-    Climb().AddRoses(36); // a chest, and two leaves below it
-    ArrivalStep::PlayNow(ProcessType::ForceCheckClimbBeanstalk);
-    Play("until ClimbBeanstalkChestRewardPanel; gone ClimbBeanstalkMenu_Midsummer; wait 3");
-    EXPECT_TRUE(GameManager::Process().IsPlaying());
-    Play("tap blackBg; gone ClimbBeanstalkChestRewardPanel; wait 3");
-    EXPECT_FALSE(GameManager::Process().IsPlaying());
+    struct Case {
+        const char *climbed, *opens;
+    };
+    for (const Case& c :
+         {Case{"cheat Roses 36", "tap blackBg"}, // a chest, and two leaves below it
+          Case{"cheat Climb 1; cheat AllRoses", "tap blackBg"}, Case{"cheat Climb 2; cheat AllRoses", "tap claimBtn"},
+          Case{"cheat Climb 3; cheat AllRoses", ""}, Case{"cheat Climb 4; cheat AllRoses", ""}}) {
+        Play(c.climbed);
+        const ClimbDress& dress = Climb().Dress();
+        ArrivalStep::PlayNow(ProcessType::ForceCheckClimbBeanstalk);
+        Play("until " + ToText(dress.panel) + "; gone " + dress.menu);
+        EXPECT_TRUE(GameManager::Process().IsPlaying()) << dress.menu;
+        Play(std::string(*c.opens ? "wait 3; " : "") + c.opens + "; gone " + ToText(dress.panel) + "; wait 3");
+        EXPECT_FALSE(GameManager::Process().IsPlaying()) << dress.menu;
+    }
 }
 
 TEST_F(ClimbBeanstalkTest, the_rose_on_the_level_button_comes_and_goes_while_the_player_is_on_the_map)
