@@ -2,6 +2,7 @@
 
 #include "app/measure/CpuTime.h"
 #include "engine/render/Renderer.h"
+#include "engine/tween/Tween.h"
 
 #include <algorithm>
 
@@ -13,7 +14,13 @@ void FrameMeter::LeaveOut(const Action& work)
     last = CpuTime::OfThread();
 }
 
-void FrameMeter::EachFrame()
+// By a tween: behind an ad, which has many frames of its own, components stand still.
+void FrameMeter::WhenCreated()
+{
+    Sequence().Wait(1).Unscaled().Loops(-1).OnUpdate([this] { Measure(); }).OwnedBy(this);
+}
+
+void FrameMeter::Measure()
 {
     Renderer::Get().DrawFrame();
     const double now = CpuTime::OfThread();

@@ -10,7 +10,8 @@ public:
     void LeaveOut(const Action& work);         // which no player sees
 
 private:
-    void EachFrame() override;
+    void WhenCreated() override;
+    void Measure();
 
     double last = 0;
     double longest = 0;

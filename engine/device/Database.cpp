@@ -33,15 +33,15 @@ Database::Value ValueAt(sqlite3_stmt* row, int column)
 
 } // namespace
 
-Database::Database(const std::string& path, std::chrono::milliseconds patience, bool isOursAlone)
+Database::Database(const std::string& path, std::chrono::milliseconds patience, Use use)
 {
     try {
         if (sqlite3_open(path.c_str(), &database) != SQLITE_OK)
             Fail();
         sqlite3_busy_timeout(database, static_cast<int>(patience.count()));
-        if (isOursAlone)
+        if (use != Use::Shared)
             Run("PRAGMA locking_mode = EXCLUSIVE"); // reading also works on a full disk then
-        Run("PRAGMA journal_mode = WAL");
+        Run(use == Use::New ? "PRAGMA journal_mode = MEMORY" : "PRAGMA journal_mode = WAL");
         Run("PRAGMA synchronous = NORMAL");
     } catch (...) {
         sqlite3_close(database);

@@ -20,8 +20,12 @@ public:
     using Value = std::variant<int64_t, double, std::string>;
     using Rows = std::vector<std::vector<Value>>;
 
+    // For other programs as well, for this game alone, or a new file that counts for nothing until it is whole: that
+    // one needs no journal.
+    enum class Use { Shared, Alone, New };
+
     // Where another program holds the file, it is given time to end.
-    Database(const std::string& path, std::chrono::milliseconds patience, bool isOursAlone = false);
+    Database(const std::string& path, std::chrono::milliseconds patience, Use use = Use::Shared);
     ~Database();
     Database(const Database&) = delete;
     Database& operator=(const Database&) = delete;

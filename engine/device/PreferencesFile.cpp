@@ -58,8 +58,7 @@ PreferencesFile::PreferencesFile(std::string newPath, Values& values, std::chron
 
 void PreferencesFile::Open()
 {
-    constexpr bool IsOursAlone = true;
-    database.emplace(path, patience, IsOursAlone);
+    database.emplace(path, patience, Database::Use::Alone);
     database->Run(Table);
     database->KeepPlace();
 }
@@ -84,9 +83,11 @@ void PreferencesFile::KeepCopy(const Values& values) const
     };
     removeRemains(); // of a game that was killed
     const bool isWhole = Guarded("the copy of the saves", [&] {
-        Database made(unfinished, patience, true);
-        made.Run(Table);
-        Write(made, values, KeysOf(values));
+        Database made(unfinished, patience, Database::Use::New);
+        made.Transact([&] {
+            made.Run(Table);
+            Put(made, values, KeysOf(values));
+        });
     });
     if (isWhole)
         Move(unfinished, copy);
@@ -128,11 +129,14 @@ void PreferencesFile::WriteAnyhow(const Values& values, const Keys& changed)
 
 void PreferencesFile::Write(Database& to, const Values& values, const Keys& changed)
 {
-    to.Transact([&] {
-        for (const std::string& key : changed)
-            if (const auto found = values.find(key); found != values.end())
-                to.Run("INSERT OR REPLACE INTO preferences VALUES (?, ?)", {key, found->second});
-            else
-                to.Run("DELETE FROM preferences WHERE key = ?", {key});
-    });
+    to.Transact([&] { Put(to, values, changed); });
+}
+
+void PreferencesFile::Put(Database& to, const Values& values, const Keys& changed)
+{
+    for (const std::string& key : changed)
+        if (const auto found = values.find(key); found != values.end())
+            to.Run("INSERT OR REPLACE INTO preferences VALUES (?, ?)", {key, found->second});
+        else
+            to.Run("DELETE FROM preferences WHERE key = ?", {key});
 }

@@ -28,6 +28,7 @@ private:
     void WriteAnyhow(const Values& values, const Keys& changed);
     bool HasFreshCopy() const;
     static void Write(Database& to, const Values& values, const Keys& changed);
+    static void Put(Database& to, const Values& values, const Keys& changed); // as a part of what is written
 
     const std::string path;
     const std::string copy = path + ".copy";
