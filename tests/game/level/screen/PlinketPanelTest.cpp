@@ -1,5 +1,6 @@
 #include "engine/render/Camera.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/framework/Dice.h"
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/level/tiles/TileDelayButton.h"
@@ -22,10 +23,11 @@ protected:
 // From the first tap to the win panel, as fast as somebody can tap.
 TEST_F(PlinketPanelTest, IsWonByTapping)
 {
+    Dice() = Random(7); // a deal that the bot wins
     PlinketPanel& panel = Open();
     Random random(7);
     Player bot(panel.Run(), {.knowsAll = true}, random);
-    while (TileItem* tile = panel.Run().CheckIsWin() ? nullptr : bot.ChooseTap()) {
+    while (TileItem* tile = panel.Run().CheckIsWin() || panel.Run().CheckIsLose() ? nullptr : bot.ChooseTap()) {
         panel.Tap(*tile);
         Wait(0.1f);
     }

@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/framework/Dice.h"
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/level/tiles/AttachItem.h"
@@ -15,6 +16,7 @@ TEST_P(SpecialTilesTest, AreSeenUntilTheyBreak)
 {
     const auto [level, attachId] = GetParam();
     GameManager::PlayerData().SetNowLevel(level);
+    Dice() = Random(7); // deals that the bot wins: it loses one in some hundred
     GameManager::UI().ShowUIForm("PlinketPanel");
     ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }))
         << log.Said();
@@ -22,7 +24,7 @@ TEST_P(SpecialTilesTest, AreSeenUntilTheyBreak)
     Random random(7);
     Player bot(panel.Run(), {.knowsAll = true}, random);
     std::set<int> seen;
-    while (TileItem* tile = panel.Run().CheckIsWin() ? nullptr : bot.ChooseTap()) {
+    while (TileItem* tile = panel.Run().CheckIsWin() || panel.Run().CheckIsLose() ? nullptr : bot.ChooseTap()) {
         for (const TileItem& each : panel.Run().Board()) {
             const AttachItem* item = each.View->Attachment();
             ASSERT_EQ(item ? item->AttachId() : Attach::None, each.Data.AttachID);
