@@ -1,6 +1,7 @@
 #include "game/ui/widgets/ItemPromptBox.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/text/Text.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/resources/ResourceComponent.h"
 
@@ -105,12 +106,13 @@ void ItemPromptBox::Place(Grid grid, float lineHeight)
 {
     const float width = itemSlots[0]->Size().x;
     const float top = lineHeight * static_cast<float>(grid.rows - 1) / 2;
+    const float forward = Text::IsReadFromRight() ? -1 : 1;
     for (int i = 0; i < rewardCount; ++i) {
         const int row = i / grid.columns;
         const int inThisRow = std::min(grid.columns, rewardCount - row * grid.columns);
-        const float left = static_cast<float>(i % grid.columns) * (width + spaceX) - WidthOf(inThisRow) / 2;
+        const float start = static_cast<float>(i % grid.columns) * (width + spaceX) - WidthOf(inThisRow) / 2;
         itemSlots[static_cast<size_t>(i)]->SetPosition(
-            {itemOffsetX + left + width / 2, itemOffsetY + top - static_cast<float>(row) * lineHeight});
+            {itemOffsetX + forward * (start + width / 2), itemOffsetY + top - static_cast<float>(row) * lineHeight});
     }
 }
 

@@ -111,6 +111,23 @@ TEST_F(PromptBoxTest, adds_up_what_a_chest_holds)
     EXPECT_EQ(slots[0]->GetBelow<Text>()->GetText(), "x 3");
 }
 
+TEST_F(PromptBoxTest, begins_at_the_right_for_those_who_read_from_there)
+{
+    for (const bool isFromRight : {false, true}) {
+        Text::SetLanguage(isFromRight ? "ar" : "en", "Baloo2-ExtraBold", isFromRight);
+        NewItemPromptBox& box = Make<NewItemPromptBox>();
+        box.Init({TotalItemType::Coin, TotalItemType::Prop_Grab}, {5, 2});
+        box.ShowPromptBox(PromptBoxShowDirection::Up, Vec3());
+        EXPECT_TRUE(WaitUntil([&] { return box.Scale().x == 1; }));
+        const std::vector<NewPromptItemSlot*> slots = box.GetAllBelow<NewPromptItemSlot>();
+        const float first = slots[0]->WorldPosition().x, second = slots[1]->WorldPosition().x;
+        const float plus = slots[0]->FindBelow("plus")->WorldPosition().x;
+        EXPECT_EQ(first > second, isFromRight);
+        EXPECT_GT((plus - first) * (second - plus), 0) << "the plus stands between them";
+    }
+    Text::SetLanguage("en", "Baloo2-ExtraBold", false);
+}
+
 TEST_F(PromptBoxTest, a_gauge_only_grows)
 {
     CircleFillArea& gauge = Instantiate<CircleFillArea>("CircleFillArea");
