@@ -25,8 +25,9 @@ protected:
 
 TEST_F(LooksTest, a_scene_is_used_as_soon_as_it_has_been_fetched)
 {
+    Play("offline"); // until nothing is fetched ahead any more
     Open(35);
-    Play("drag BGParent/1 0 150; wait 1; tap BGParent/7/Toggle; wait 0.5");
+    Play("wait 3; online; drag BGParent/1 0 150; wait 1; tap BGParent/7/Toggle; wait 0.5");
     EXPECT_EQ(Player().BGImageIndex(), 1) << "it opens later";
     Play("tap BGParent/6/Download_Btn");
     EXPECT_TRUE(WaitUntil([this] { return Player().BGImageIndex() == 6; }));
