@@ -65,6 +65,7 @@ std::optional<std::string> ClosedRecords::TakeTextBack()
     if (early == kept->records.end())
         return std::nullopt;
     std::string record = std::move(early->record);
+    kept->records.erase(early, kept->records.end()); // and what was closed on the way back
     std::erase_if(kept->records, IsEarly);
     PlayerPrefsPro::SetModel(key, *kept);
     return record;

@@ -19,9 +19,24 @@ void ReceivedItemsModel::Count(TotalItemType type, int num)
 
 void ReceivedItemsModel::CountPaid(const Action& give)
 {
-    isPaidFor = true;
-    Guarded("what was paid for", give);
-    isPaidFor = false;
+    const bool isWithin = std::exchange(isPaidFor, true); // one purchase may hand out what is left of another
+    try {
+        give();
+    } catch (...) {
+        isPaidFor = isWithin;
+        throw;
+    }
+    isPaidFor = isWithin;
+}
+
+void ReceivedItemsModel::CountPaid(const std::vector<ItemData>& prizes)
+{
+    if (!PlayerLoginModel::Instance().UserID().empty() || !Data.InCloud.empty())
+        return;
+    CountPaid([&] {
+        for (const ItemData& prize : prizes)
+            Count(prize.type.Type(), prize.num);
+    });
 }
 
 void ReceivedItemsModel::LeaveOut(const Action& pay)

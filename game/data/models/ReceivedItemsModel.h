@@ -22,7 +22,10 @@ class ReceivedItemsModel : public BaseModel<ReceivedItemsModel, ReceivedItemsDat
 public:
     void Count(TotalItemType type, int num);
     void CountPaid(const Action& give); // also for guests: who signs in later keeps what was paid for
-    void LeaveOut(const Action& pay);   // what that brings gives way with the rest, and can be earned again
+    // The same for prizes that came with something paid for, once no other garden can give them any more. Only a
+    // guest's are counted: who was ever signed in has what he paid for in the cloud.
+    void CountPaid(const std::vector<ItemData>& prizes);
+    void LeaveOut(const Action& pay); // what that brings gives way with the rest, and can be earned again
     // The same for what comes in the same step, and is noted as paid in a record that travels: of two phones that have
     // both claimed a prize only one counts.
     void LeaveOut(const std::vector<ItemData>& prizes);

@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "game/events/farm/FarmSudokuElementUnlockPanel.h"
 #include "game/events/farm/FarmSudokuModel.h"
+#include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/events/farm/puzzle/FarmSudokuHintSolver.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/ShowThen.h"
@@ -31,7 +32,8 @@ void FarmSudokuTutorialController::Prepare(int activityLevel)
 {
     isFirstBoard = activityLevel == 1 && !Model().Data.knowsFarm;
     isHintNew = activityLevel == 2 && !Model().Data.showedLevel2HintUnlock;
-    hint->SetVisible(!isFirstBoard && !isHintNew);
+    const bool isBought = FarmSudokuTaskManager::HintProps() > 0; // before they are introduced
+    hint->SetVisible((!isFirstBoard && !isHintNew) || isBought);
     hint->RefreshBadge();
 }
 

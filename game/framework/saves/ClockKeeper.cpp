@@ -56,6 +56,16 @@ bool WasAhead(const KnownTimes& known, DateTime device)
         known.leaps, [device](const Leap& leap) { return leap.from.AddHours(-Fast) <= device && device < leap.to; });
 }
 
+// The calendar goes back with the device. That may be ahead still: what it leapt over until there stays known.
+void GoBack(KnownTimes& known, DateTime device)
+{
+    std::erase_if(known.leaps, [device](const Leap& leap) { return leap.from >= device; });
+    for (Leap& leap : known.leaps)
+        leap.to = std::min(leap.to, device);
+    known.seen = device;
+    known.behindSince = DateTime::Min;
+}
+
 // Then it is right, and the calendar was wrong.
 bool KeepsToItsTime(KnownTimes& known, DateTime device)
 {
@@ -85,7 +95,7 @@ void ClockKeeper::Look()
     if (known.seen <= device.AddMinutes(Tolerance))
         GoOn(known, device);
     else if (WasAhead(known, device) || KeepsToItsTime(known, device))
-        known = {.seen = device};
+        GoBack(known, device);
     else if (!isCorrected)
         known.seen = known.seen.AddMinutes(BetweenLooks); // what was noted since lies in the past
     const TimeSpan behind = known.seen - device;

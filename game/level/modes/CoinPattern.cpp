@@ -68,21 +68,22 @@ void CoinPattern::OnStart()
         panel.InstantiateAsync(
             "CoinPattern_StartEnterGameAnim", panel.IncentiveRoot.Get(),
             [this, end](SceneObject& start) {
-                if (start.Get<UICommonController>())
-                    panel.Start(ShowStart(&start, end));
-                else
-                    end(); // a level like any other
+                if (!start.Get<UICommonController>())
+                    return end(); // a level like any other
+                opening = &start;
+                whenStarted = end;
+                starting = panel.Start(ShowStart());
             },
             end);
     });
 }
 
 // The chest drops in, shows its keys, and they leap onto the board. Taps count all the while.
-Routine CoinPattern::ShowStart(Ref<SceneObject> start, Action finishAction)
+Routine CoinPattern::ShowStart()
 {
-    SceneObject& picture = *start->Find("Image");
-    SceneObject& chest = *start->Find("Rigform");
-    UICommonController& controller = *start->Get<UICommonController>();
+    SceneObject& picture = *opening->Find("Image");
+    SceneObject& chest = *opening->Find("Rigform");
+    UICommonController& controller = *opening->Get<UICommonController>();
     DrawKeys(controller);
     picture.SetScale(0);
     SoundExtension::PlayAudio("SFX_Coin_Box_Level_KeyHint_Pop");
@@ -90,7 +91,7 @@ Routine CoinPattern::ShowStart(Ref<SceneObject> start, Action finishAction)
     chest.SetActive(true);
     chest.Get<Puppet>()->SetClip("idle");
     co_await Seconds(0.5f);
-    start->Find("KeyRoot")->SetActive(true);
+    opening->Find("KeyRoot")->SetActive(true);
     co_await Seconds(1.1f);
     co_await picture.ScaleTo(0, 0.2f);
 
@@ -101,11 +102,33 @@ Routine CoinPattern::ShowStart(Ref<SceneObject> start, Action finishAction)
     SettleKeys();
     co_await Seconds(1.4f);
     SoundExtension::PlayAudio("Card_Collection_Break_Into_Stars");
-    GameManager::Resource().ReleaseInstance(start.Get());
+    GameManager::Resource().ReleaseInstance(opening.Get());
     co_await Seconds(0.2f);
     Get<LevelBoard>().RefreshAllMapTilesSiblingOrder(); // some may have been taken meanwhile
     co_await Seconds(0.4f);
-    AnviloUtility::InvokeSafely(finishAction);
+    EndStart();
+}
+
+void CoinPattern::EndStart()
+{
+    AnviloUtility::InvokeSafely(std::exchange(whenStarted, nullptr));
+}
+
+// Another screen has come over the level and ended the show. The keys are there all the same.
+void CoinPattern::OnUpdate(float)
+{
+    if (!whenStarted || starting.IsRunning())
+        return;
+    if (opening)
+        GameManager::Resource().ReleaseInstance(opening.Get());
+    if (keys.empty() && !isShowingKeys)
+        ChooseKeys();
+    for (const TileItem* tile : keys)
+        if (tile->View)
+            tile->View->SetImage();
+    if (isShowingKeys)
+        SettleKeys();
+    EndStart();
 }
 
 void CoinPattern::DrawKeys(UICommonController& start)

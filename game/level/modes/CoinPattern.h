@@ -15,6 +15,7 @@ public:
     void OnStart() override;
     void OnEvent(const LevelEvent& event, TotalItemData source) override;
     void OnCleared(const Clearing& clearing) override;
+    void OnUpdate(float seconds) override;
     void OnRelease() override;
 
     void ShowKeyEffect(Vec3 pos, int tileId); // a tile was cleared there
@@ -22,7 +23,8 @@ public:
 
 private:
     void MoveBy(Vec2 way); // board and rack
-    Routine ShowStart(Ref<SceneObject> start, Action finishAction);
+    Routine ShowStart();
+    void EndStart();
     void DrawKeys(UICommonController& start);
     void ChooseKeys();
     Routine FlyToTile(Ref<Image> key, TileItem* tile, float delay);
@@ -34,5 +36,8 @@ private:
     Ref<::CoinPatternTopPrefab> top;
     TileList keys;              // in the order in which they lie
     bool isShowingKeys = false; // not all tiles look like keys yet
-    bool isEarned = false;      // the last key was found
+    Ref<SceneObject> opening;   // which shows them first
+    RunningRoutine starting;
+    Action whenStarted;    // until then, the level's next step waits
+    bool isEarned = false; // the last key was found
 };

@@ -62,9 +62,9 @@ void ClearBurst::Play(SceneObject& burst, const std::string& slots)
         text->SetParameterValue("{0}", std::to_string(clearAllTime), false);
         text->SetTerm(clearAllTime == 1 ? "Incentive.Clear!" : "Incentive.Clear x{0}");
     }
-    burst.GetBelow<Puppet>()->SetClip("Clear_" + slots, false, {.onComplete = [ended = Ref<SceneObject>(burst)] {
-                                          GameManager::Resource().ReleaseInstance(ended.Get());
-                                      }});
+    burst.GetBelow<Puppet>(true)->SetClip("Clear_" + slots, false, {.onComplete = [ended = Ref<SceneObject>(burst)] {
+                                              GameManager::Resource().ReleaseInstance(ended.Get());
+                                          }});
     After(RibbonOpens, [this] { Get<Combos>().Counter().EndPraise(); });
     SoundExtension::PlayAudio("SFX_Level_Eliminate _Column_Cleared");
 }

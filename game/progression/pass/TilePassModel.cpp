@@ -54,6 +54,8 @@ std::vector<ItemData> TilePassModel::CloseSeason()
 {
     CollectFuel();
     std::vector<ItemData> left = TakeAllRewards();
+    if (!Data.paidTickets.contains(GetCurPeriodsIdByEndDateTime())) // else they came with the ticket
+        ReceivedItemsModel::Instance().CountPaid(TakenFromVIPTrack());
     closed.Keep(Data);
     ResetData();
     SetShowedEndMenu(true);
@@ -162,6 +164,17 @@ std::vector<ItemData> TilePassModel::TakeAllRewards()
             for (const ItemData& reward : TakeReward(row, track))
                 AddTo(all, reward);
     return all;
+}
+
+std::vector<ItemData> TilePassModel::TakenFromVIPTrack() const
+{
+    std::vector<ItemData> taken;
+    for (int row = 0; row < ReachedRows(); ++row)
+        if (IsTaken(row, PassTrack::VIP))
+            for (const ItemData& reward :
+                 DTTilePassData::Get().CurrentTilePassDatas().at(static_cast<size_t>(row)).Rewards(PassTrack::VIP))
+                AddTo(taken, reward);
+    return taken;
 }
 
 std::vector<ItemData> TilePassModel::WholeVIPTrack(int period)

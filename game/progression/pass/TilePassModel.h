@@ -101,6 +101,7 @@ protected:
     CloudFields FieldsInCloud(MySelf::Model::TilePassData& record) override;
 
 private:
+    std::vector<ItemData> TakenFromVIPTrack() const;
     static std::string KeyOf(int row, PassTrack track)
     {
         return track == PassTrack::Free ? FreeRewardKey(row) : VipRewardKey(row);

@@ -12,7 +12,9 @@
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/packs/GiftPackPaidFreePersist.h"
 #include "game/progression/ObjectiveComponent.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/cards/CardSeason.h"
@@ -421,15 +423,25 @@ TEST_F(CloudTest, a_prize_that_both_phones_have_claimed_counts_once)
 TEST_F(CloudTest, what_a_guest_has_paid_for_stays)
 {
     constexpr int Bought = 1500, There = 300;
+    engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
     GameManager::Purchase().OnPurchaseSuccess("Coins_1");
+    GiftPackPaidFreePersist::Give(ProductNameType::Coins_1);
     RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, 70);
+    TilePassModel& pass = TilePassModel::Instance();
+    pass.Data = {.isVIP = true,
+                 .totalTargetNum = 100'000,
+                 .endTime = ActivityScheduleHelper::GetTilePassNowActivePeriodEndTime(DateTime::Now())};
+    const std::vector<ItemData> golden = pass.WholeVIPTrack(pass.GetCurPeriodsIdByEndDateTime());
+    const auto coins = std::ranges::find(golden, TotalItemData(TotalItemData::Coin), &ItemData::type);
+    ASSERT_NE(coins, golden.end());
+    RewardManager::Instance().AddNeedGetReward(pass.CloseSeason());
     SignIn();
     SaveElsewhere(50);
     DocumentStore::Get().Merge(FirebaseServiceUtil::AllModelDocumentPath(Player().UserID()),
                                {{"ItemModel.Coin", There}}, nullptr);
     Wait(0.1f);
     LookAndChoose(Side::Cloud);
-    EXPECT_EQ(Player().CoinNum(), There + Bought);
+    EXPECT_EQ(Player().CoinNum(), There + 2 * Bought + coins->num) << "also what came with a pack or a ticket";
 }
 
 TEST_F(CloudTest, what_was_bought_with_coins_of_an_event_stays)

@@ -39,4 +39,7 @@ TEST_F(ClockKeeperTest, a_clock_that_was_ahead_is_right_again_at_once)
     EXPECT_EQ(Calendar({2026, 5, 5, 9}), "2026-05-05 09:00");
     Calendar({2026, 6, 5, 9});
     EXPECT_EQ(Calendar({2026, 5, 5, 8, 50}), "2026-05-05 08:50") << "its owner had it ten minutes fast";
+    Calendar({2026, 6, 5, 9});
+    Calendar({2026, 5, 7, 9});
+    EXPECT_EQ(Calendar({2026, 5, 5, 9}), "2026-05-05 09:00") << "it was set right in two steps";
 }

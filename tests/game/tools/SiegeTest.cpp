@@ -40,15 +40,22 @@ constexpr Attack Attacks[]{{"tapped twice", 0, 2},
                            {"then the clock goes ahead", 0, 1, nullptr, "wait 0.1", 30 * 24}};
 constexpr std::string_view BackKey = "the back key";
 
+SheetState WhenItOpens(SheetState state)
+{
+    if (state.EndsWithWait())
+        state.steps.resize(state.steps.rfind("wait"));
+    return state;
+}
+
 // A new player comes to a state of the game, does one thing there, and wants to play on.
 class Visit {
 public:
-    explicit Visit(const SheetState& state)
+    explicit Visit(const SheetState& state, const std::string& rest = "wait 1.5")
     {
         ContentDelivery::Get().isPatient = true;
         GameManager::Ads().KeepAtHand();
         game.Start();
-        Script(state.way + state.steps + "; wait 1.5").Play(engine);
+        Script(state.way + state.steps + "; " + rest).Play(engine);
     }
 
     // Of what looks alike, one is enough.
@@ -77,13 +84,17 @@ public:
         Script("wait 0.3").Play(engine);
         engine.clock.Advance(TimeSpan::Hours(attack.hoursThen));
         Script(attack.then).Play(engine);
-        if (attack.cover) {
-            GameManager::UI().ShowUIForm(attack.cover);
-            Script("wait 1").Play(engine);
-            GameManager::UI().HideUIForm(attack.cover);
-        }
+        if (attack.cover)
+            Cover(attack.cover);
         Script("wait 2").Play(engine);
         ResourceManager::Lateness = 0;
+    }
+
+    void Cover(const char* form)
+    {
+        GameManager::UI().ShowUIForm(form);
+        Script("wait 1").Play(engine);
+        GameManager::UI().HideUIForm(form);
     }
 
     void GoOn()
@@ -139,5 +150,11 @@ TEST(SiegeTest, there_is_a_way_on_whatever_is_pressed_at_the_worst_moment)
                 visit.Suffer(attack, button);
                 EXPECT_NO_THROW(visit.GoOn());
             }
+        for (const char* rest : {"wait 0.5", "wait 3"}) {
+            SCOPED_TRACE(Format("{0}: covered by another screen after {1}", state.FullName(), rest));
+            Visit visit(WhenItOpens(state), rest);
+            visit.Cover("ObjectivePanel");
+            EXPECT_NO_THROW(visit.GoOn());
+        }
     }
 }

@@ -1,5 +1,6 @@
 #include "game/events/merge/pass/MergePass.h"
 
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeEvents.h"
@@ -75,7 +76,8 @@ bool MergePass::Take(const DRMergePassData& row, MergePassSide side)
     if (!CanTake(row, side))
         return false;
     TakenOn(side).Note(row.TaskTarget);
-    MergePay::Give(PrizesOf(row, side));
+    const Action give = [&] { MergePay::Give(PrizesOf(row, side)); };
+    side == MergePassSide::Golden ? ReceivedItemsModel::Instance().CountPaid(give) : give();
     GameManager::Event().Fire(nullptr, RefreshMergeEnergyBoxEventArgs::Create());
     return true;
 }

@@ -128,11 +128,15 @@ void ClimbBeanstalkMenu::ShowLeaves()
 // What was claimed just now is still to be seen.
 void ClimbBeanstalkMenu::ShowLeaf(ClimbRow& row, size_t leaf)
 {
-    const int target = leaves[leaf].TargetNum;
-    const bool isNew = std::ranges::find(claimed, target, &ClimbBeanstalkTaskDatas::TargetNum) != claimed.end();
-    const bool isTaken = target <= ClimbBeanstalkModel::Now().Data.highestClaimRewardNum && !isNew;
+    const bool isTaken =
+        leaves[leaf].TargetNum <= ClimbBeanstalkModel::Now().Data.highestClaimRewardNum && !IsNew(leaves[leaf]);
     row.Show(leaves[leaf], leaf > 0 ? leaves[leaf - 1].TargetNum : 0, from, isTaken);
     row.ChestButton().OnClick([this, &row] { TellPrizes(*itemPromptBox, row.Leaf().Rewards(), row.ChestPlace()); });
+}
+
+bool ClimbBeanstalkMenu::IsNew(const ClimbBeanstalkTaskDatas& leaf) const
+{
+    return std::ranges::find(claimed, leaf.TargetNum, &ClimbBeanstalkTaskDatas::TargetNum) != claimed.end();
 }
 
 void ClimbBeanstalkMenu::OnUpdate(float, float)
@@ -150,6 +154,8 @@ void ClimbBeanstalkMenu::OnShow()
     ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     if (hasMusic = !climb.Dress().music.empty(); hasMusic)
         SoundExtension::PlayMusic(climb.Dress().music, climb.Dress().volume);
+    if (isLocked)
+        BreakOff();
     if (to == 0 && !climb.Data.everShowedIntro)
         Start(LookDown());
     else if (from < to)
@@ -158,6 +164,15 @@ void ClimbBeanstalkMenu::OnShow()
         Start(Shrink());
     else if (girl)
         girl->Say(isReminder ? ClimbGirl::Mood::NewDay : ClimbGirl::Mood::NoRoses);
+}
+
+// Another screen has lain over this one, and ended whatever went on here.
+void ClimbBeanstalkMenu::BreakOff()
+{
+    for (size_t i = 0; i < leaves.size(); ++i)
+        if (leaves[i].TargetNum <= from && IsNew(leaves[i]))
+            RowOf(i).TakePrize();
+    Lock(false);
 }
 
 void ClimbBeanstalkMenu::OnHide()
@@ -395,15 +410,15 @@ Routine ClimbBeanstalkMenu::HandOut(ClimbRow* row)
 Routine ClimbBeanstalkMenu::OpenChest(ClimbRow* row)
 {
     const ClimbDress& dress = ClimbBeanstalkModel::Now().Dress();
+    const Action lend = WhileAlive(this, [this, row] {
+        LendChest(*row);
+        coinBar->SetActive(true); // for the coins to fly to
+        coinBar->RefreshCoinText();
+    });
     co_await Seconds(UntilSeen);
     co_await ShowPrizes(dress.panel, row->Leaf().Rewards(),
                         {.autoGetReward = dress.countsSteps,
-                         .onCreatePanelSuccess =
-                             [this, row] {
-                                 LendChest(*row);
-                                 coinBar->SetActive(true); // for the coins to fly to
-                                 coinBar->RefreshCoinText();
-                             },
+                         .onCreatePanelSuccess = lend,
                          .autoGetRewardDelayTime = UntilFlight,
                          .companion = dress.companion});
     After(1, [this] { coinBar->SetActive(false); });
@@ -418,6 +433,10 @@ Routine ClimbBeanstalkMenu::LeaveWithChest(ClimbRow* row)
     co_await Seconds(UntilSeen);
     SetHideAction(nullptr);
     const Callback arrived;
+    const Action lend = WhileAlive(this, [this, row] {
+        LendChest(*row);
+        After(1, [this] { GameManager::UI().HideUIForm(this); });
+    });
     RewardManager::Instance().ShowNeedGetRewards(
         dress.panel, row->Leaf().Rewards(),
         {.autoGetReward = dress.countsSteps,
@@ -430,11 +449,7 @@ Routine ClimbBeanstalkMenu::LeaveWithChest(ClimbRow* row)
                      ShowNext();
                  arrived();
              },
-         .onCreatePanelSuccess =
-             [this, row] {
-                 LendChest(*row);
-                 After(1, [this] { GameManager::UI().HideUIForm(this); });
-             },
+         .onCreatePanelSuccess = lend,
          .autoGetRewardDelayTime = UntilFlight,
          .companion = dress.companion});
     co_await arrived; // still here: there was nothing to be shown

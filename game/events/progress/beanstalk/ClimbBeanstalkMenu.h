@@ -26,6 +26,8 @@ public:
 private:
     void ShowLeaves();
     void ShowLeaf(ClimbRow& row, size_t leaf);
+    bool IsNew(const ClimbBeanstalkTaskDatas& leaf) const; // its prizes came with this visit
+    void BreakOff();
     bool HasTopAhead() const { return !leaves.empty() && from < leaves.back().TargetNum; }
     bool HasDestination() const { return Destination && !leaves.empty(); }
     int RowCount() const { return static_cast<int>(leaves.size()) - HasDestination(); }

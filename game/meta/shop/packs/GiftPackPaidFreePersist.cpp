@@ -1,5 +1,6 @@
 #include "game/meta/shop/packs/GiftPackPaidFreePersist.h"
 
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/CardRewards.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Log.h"
@@ -91,7 +92,8 @@ void GiftPackPaidFreePersist::ResetRound()
 
 void GiftPackPaidFreePersist::Give(ProductNameType reward)
 {
-    RewardManager::Instance().AddNeedGetReward(WithoutCards(reward));
+    ReceivedItemsModel::Instance().CountPaid(
+        [reward] { RewardManager::Instance().AddNeedGetReward(WithoutCards(reward)); });
 }
 
 bool GiftPackPaidFreePersist::HandOut(const std::string& pack)

@@ -334,6 +334,7 @@ TEST_P(EventsToCome, are_not_used_up_by_a_clock_that_was_ahead)
             EndsFrom(today.AddDays(ahead), 5);
             if (isFinished && GetParam().finish)
                 GetParam().finish();
+            EndsFrom(today.AddDays(ahead / 2), 1); // set right in two steps
             EndsFrom(today, 1);
             if (isOn)
                 EXPECT_EQ(GetParam().owned(), owned) << ahead << " days, " << isFinished;

@@ -145,7 +145,8 @@ TEST_F(FarmMenuTest, hints_that_are_bought_early_can_be_used_at_once)
         return sack && sack->Advance();
     }));
     EXPECT_TRUE(WaitUntil([] { return HintButton().IsActive(); }));
-    Play("wait 3");
+    Play("wait 3; back; gone FarmSudokuMenu; open FarmSudokuMenu; wait 3");
+    EXPECT_TRUE(HintButton().IsActive()) << "also at the next visit";
     TapHint();
     EXPECT_TRUE(WaitUntil([] { return Board().HasHint(); }));
 }

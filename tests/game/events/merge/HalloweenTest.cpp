@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/halloween/Costumes.h"
 #include "game/events/merge/pass/MergePass.h"
@@ -163,6 +164,8 @@ TEST_F(HalloweenTest, prizes_of_the_pass_are_given_once_and_none_is_left_behind)
     PurchaseParts().GiveBesides("", "MergePass 10001 14");
     EXPECT_TRUE(MergePass::Take(broom, MergePassSide::Golden));
     EXPECT_EQ(MergeModel::EnergyBoxes(), boxes + 10);
+    EXPECT_EQ(ReceivedItemsModel::Instance().Data.Received, (ItemCounts{{TotalItemType::MergeEnergyBox, 10}}))
+        << "a guest has paid for it";
     EXPECT_EQ(pass.WaitingCount(), 4);
     EXPECT_EQ(pass.LeftBehind(), (std::vector<ItemData>{{TotalItemData::Prop_Back, 2}, {TotalItemData::Coin, 80}}));
     MergeManager::EndActivity(); // potion and bat were never taken

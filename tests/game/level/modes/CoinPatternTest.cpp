@@ -74,6 +74,30 @@ TEST_F(CoinPatternTest, keys_that_are_swept_away_open_the_chest_as_well)
     }));
 }
 
+TEST_F(CoinPatternTest, a_screen_that_comes_over_the_first_look_at_the_keys_changes_nothing)
+{
+    for (const float seconds : {0.5f, 2.5f, 3.5f}) {
+        PlinketPanel& panel = Open(10);
+        Wait(seconds);
+        GameManager::UI().ShowUIForm("ObjectivePanel");
+        Wait(1);
+        GameManager::UI().HideUIForm("ObjectivePanel");
+        Wait(1);
+        EXPECT_EQ(std::ranges::count(panel.Run().Tiles(), DdaConstants::KeyTileID,
+                                     [](const TileItem& tile) { return tile.Data.TileID; }),
+                  panel.Data().CoinPatternTileNum);
+        TapAsLongAs(panel, [&] { return !panel.Run().CheckIsWin(); });
+        EXPECT_TRUE(WaitUntil([&] {
+            if (RewardPanel* stage = RewardManager::Instance().GetRewardPanel())
+                stage->Advance();
+            return GameManager::UI().IsShown("GameWellDonePanel");
+        })) << seconds;
+        GameManager::UI().HideUIForm("GameWellDonePanel");
+        GameManager::UI().HideUIForm("PlinketPanel");
+        Wait(1);
+    }
+}
+
 TEST_F(CoinPatternTest, a_win_does_not_wait_for_pictures_that_never_come)
 {
     int level = 0;

@@ -2,9 +2,11 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/Dice.h"
 #include "game/level/model/rules/search/Player.h"
+#include "game/level/praise/ClearBurst.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/level/tiles/TileDelayButton.h"
 #include "game/level/tiles/TileItemView.h"
+#include "game/resources/ResourceManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -33,6 +35,25 @@ TEST_F(PlinketPanelTest, IsWonByTapping)
     }
     EXPECT_TRUE(WaitUntil([&] { return panel.isWin; }));
     EXPECT_EQ(GameManager::PlayerData().NowLevel(), 3);
+}
+
+// The ribbon for an empty rack comes a moment later.
+TEST_F(PlinketPanelTest, MayBeCoveredJustWhenTheRackIsCleared)
+{
+    PlinketPanel& panel = Open();
+    Random random(7);
+    Player bot(panel.Run(), {.knowsAll = true}, random);
+    ResourceManager::Lateness = 0.5f;
+    const ClearBurst& burst = panel.GetPart<ClearBurst>();
+    while (!burst.IsShown() && !panel.Run().CheckIsWin()) {
+        panel.Tap(*bot.ChooseTap());
+        Wait(0.6f);
+    }
+    EXPECT_TRUE(burst.IsShown());
+    ResourceManager::Lateness = 0;
+    GameManager::UI().ShowUIForm("ObjectivePanel");
+    Wait(1);
+    EXPECT_FALSE(panel.IsActiveInTree());
 }
 
 TEST_F(PlinketPanelTest, IsLostWhenTheRackIsFull)

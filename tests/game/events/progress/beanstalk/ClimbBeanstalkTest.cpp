@@ -128,6 +128,17 @@ TEST_F(ClimbBeanstalkTest, the_map_goes_on_when_the_prizes_of_a_chest_have_arriv
     }
 }
 
+TEST_F(ClimbBeanstalkTest, a_screen_that_comes_over_the_climb_does_not_lock_the_player_in)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    LegacyRegistrar::SparesPopups = true;
+    Climb().Set(Climb().Data.isFirstShowEntrance, false);
+    game.Start();
+    Play("until MapTopPanelManager; wait 2; cheat Roses 15; open ClimbBeanstalkMenu_Midsummer; wait 3; "
+         "open ObjectivePanel; wait 1; back; until ClimbBeanstalkMenu_Midsummer; wait 1; back; "
+         "gone ClimbBeanstalkMenu_Midsummer");
+}
+
 TEST_F(ClimbBeanstalkTest, the_rose_on_the_level_button_comes_and_goes_while_the_player_is_on_the_map)
 {
     LegacyRegistrar::SparesPopups = true;
