@@ -34,8 +34,9 @@ bool IsWithinWord(char32_t before, char32_t character)
         return IsHangul(character) || IsIdeograph(character);
     if (!IsHiragana(character))
         return IsHangul(before) && IsHangul(character);
+    const bool isPlea = before == U'だ' && character == U'さ'; // "ください"
     const bool isWord = IsHiragana(before) || (before >= U'ァ' && before <= U'ー') || IsIdeograph(before);
-    return isWord && Endings.find(before) == Endings.npos;
+    return isPlea || (isWord && Endings.find(before) == Endings.npos);
 }
 
 // It stays with the words before it, and never begins a line.
@@ -47,6 +48,16 @@ bool IsDashBetweenWords(char32_t before, char32_t character)
 bool IsOfWord(char32_t character)
 {
     return (U_GET_GC_MASK(static_cast<UChar32>(character)) & (U_GC_L_MASK | U_GC_M_MASK | U_GC_N_MASK)) != 0;
+}
+
+// "もう一度お試しください": the small word of politeness begins the phrase, instead of ending the one before.
+void KeepPolite(const std::u32string& characters, std::vector<bool>& breaks)
+{
+    for (size_t i = 1; i < characters.size(); ++i)
+        if (breaks[i] && (characters[i - 1] == U'お' || characters[i - 1] == U'ご') && IsIdeograph(characters[i])) {
+            breaks[i] = false;
+            breaks[i - 1] = breaks[i - 1] || (i > 1 && IsOfWord(characters[i - 2]));
+        }
 }
 
 // "Кто-то", "Touche-le", "yo-yo": what is so short stays with its word.
@@ -122,6 +133,7 @@ void FindBreaks(const std::u32string& characters, const std::string& language, s
         if (IsWithinWord(characters[i - 1], characters[i]) || IsDashBetweenWords(characters[i - 1], characters[i]) ||
             IsBesideShortPart(characters, i) || (iterators.words && IsWithinChineseWord(words, characters[i], i)))
             breaks[i] = false;
+    KeepPolite(characters, breaks);
 }
 
 // Which stretches run from right to left. Numbers, names and whatever else has no letter of such a language keep their

@@ -99,6 +99,7 @@ TEST_F(TextTest, balanced_lines_end_where_one_pauses_or_at_least_with_a_word)
              Case{"zh", "NotoSansSC-Black", 520, "两片雪花变一个|雪球。推到一起！"},
              Case{"zh", "NotoSansSC-Black", 400, "你第一次做出的|东西，朵朵都能|用来打扮。"},
              Case{"ja", "MPlusRounded-Black", 520, "星5つだと、|とてもうれしいです"},
+             Case{"ja", "MPlusRounded-Black", 560, "少し待って、もう一度|お試しください。"},
              Case{"ko", "Jua", 620, "빗속에서 진흙투성이 |꼬마가 기다려요. |낫게 해 주고, 집에 데려가요."},
              Case{"th", "Mitr-SemiBold", 620, "ด่านต่อไปพร้อมแล้ว |เริ่มเลยไหม?"},
              Case{"en", "Baloo2-ExtraBold", 700, "Someone is snoring in here. |Let's have a look!"},
