@@ -128,6 +128,33 @@ TEST_F(BoostersTest, Each_works_within_three_seconds_and_costs_one)
     EXPECT_EQ(log.Said(), "");
 }
 
+// Such as a cup that has just been won, when the booster is what an advertisement has paid for.
+TEST_F(BoostersTest, A_screen_over_the_level_ends_the_show_but_not_the_work)
+{
+    AddLayout("Cup", R"(<CenterForm stretch="0"/>)");
+    Open(30);
+    for (const float seconds : {0.0f, 0.5f, 2.0f}) // not yet begun, the figure, the tiles
+        for (TotalItemData type : OnBoard) {
+            SCOPED_TRACE(type.ToString() + " " + std::to_string(seconds));
+            TapOne();
+            Wait(1);
+            if (seconds > 0) {
+                Panel().GetPart<BoosterUse>().UseForNothing(type);
+                Wait(seconds);
+            }
+            GameManager::UI().ShowUIForm("Cup");
+            Wait(0.5f);
+            ASSERT_FALSE(Panel().IsActiveInTree());
+            if (seconds == 0)
+                Panel().GetPart<BoosterUse>().UseForNothing(type);
+            GameManager::UI().HideUIForm("Cup");
+            Wait(1.5f);
+            EXPECT_FALSE(Panel().IsInputLocked());
+            EXPECT_EQ(Misplaced(), "");
+        }
+    EXPECT_EQ(log.Said(), "");
+}
+
 TEST_F(BoostersTest, What_would_do_nothing_costs_nothing)
 {
     Open(30);
