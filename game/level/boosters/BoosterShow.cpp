@@ -43,6 +43,7 @@ void BoosterShow::Begin(TotalItemData item, LevelEvents found, Action then)
 
 void BoosterShow::End()
 {
+    working.Stop(); // it may be late, and another booster may follow at once
     while (told < events.size())
         TellUpToNextTile();
     panel.UnlockInput();
@@ -66,14 +67,14 @@ Routine BoosterShow::Play(const Booster* booster)
     co_await Seconds(length);
     Guarded("[Plinket] ShowPropAnim", [&] { HideFigure(); });
     SoundExtension::PlayAudio(booster->Sound);
-    panel.Start(Work(booster->Item));
+    working = panel.Start(Work(booster->Item));
     co_await Seconds(booster->WorkTime);
     End();
 }
 
 Routine BoosterShow::PullWithoutFigure()
 {
-    panel.Start(Grab());
+    working = panel.Start(Grab());
     co_await Seconds(Booster::Find(TotalItemData::Prop_Grab)->WorkTime);
     End();
 }

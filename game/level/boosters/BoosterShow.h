@@ -32,7 +32,7 @@ private:
     LevelEvents events;   // what it does
     size_t told = 0;      // so many of them have been seen
     Action whenOver;      // set while it is at work
-    RunningRoutine playing;
+    RunningRoutine playing, working;
 
     Ref<SceneObject> skillAnim;
     Ref<Puppet> figure;
