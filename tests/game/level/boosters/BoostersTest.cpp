@@ -74,6 +74,7 @@ protected:
             for (TileItem& tile : Run().Board())
                 if (three.size() < 3 && (three.empty() || three[0]->Data.TileID == tile.Data.TileID))
                     three.push_back(&tile);
+            ASSERT_EQ(three.size(), 3);
             Panel().Do(TotalItemData::None, Run().Sweep(three));
         }
     }
@@ -214,12 +215,14 @@ TEST_F(BoostersTest, The_plus_becomes_an_eighth_slot_once)
 TEST_F(BoostersTest, A_lost_level_that_is_bought_back_goes_on)
 {
     Open(30);
-    while (!Run().CheckIsLose())
+    while (!Run().CheckIsLose()) {
+        TileItem* next = nullptr;
         for (TileItem& tile : Run().Board())
-            if (Run().CanTake(tile) && Run().Rack().CountOf(tile.Data.TileID) % 3 != 2) {
-                Panel().Tap(tile);
-                break;
-            }
+            if (Run().CanTake(tile) && Run().Rack().CountOf(tile.Data.TileID) % 3 != 2)
+                next = &tile;
+        ASSERT_TRUE(next);
+        Panel().Tap(*next);
+    }
     Wait(1);
     LevelLoss::Record();
     EXPECT_FALSE(Button(TotalItemData::Prop_ChangePos).IsCanUse());
@@ -360,7 +363,8 @@ TEST_P(HastyPlayerTest, Sees_all_as_it_is)
     Open(GetParam());
     for (TotalItemData type : OnBoard)
         Own(type, 50);
-    while (!Run().CheckIsWin()) {
+    for (int round = 0; !Run().CheckIsWin(); ++round) {
+        ASSERT_LT(round, 200);
         for (int i = 0; i < 12 && !Run().CheckIsWin(); ++i) {
             if (random.Chance(0.1f))
                 Button(OnBoard[random.Range(0, 4)]).GuideButton().Click();
