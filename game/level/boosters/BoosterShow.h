@@ -10,8 +10,8 @@ class BoosterShow : public LevelPart {
 public:
     using LevelPart::LevelPart;
 
-    void ShowPropAnim(const Booster& booster, LevelEvents events);
-    void ShowGrapple(LevelEvents events, Action finishAction); // without a figure
+    void ShowPropAnim(const Booster& booster, LevelEvents found);
+    void ShowGrapple(LevelEvents found, Action finishAction); // without a figure
     void OnUpdate(float seconds) override;
 
 private:
