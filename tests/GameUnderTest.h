@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/PassingFolder.h"
+#include "engine/core/Random.h"
 #include "engine/platform/Engine.h"
 #include "engine/platform/Script.h"
 #include "game/Game.h"
@@ -17,7 +18,7 @@
 
 // The whole game without a display, from its built content: frames and calendar in our hands, a new player each time.
 // It begins on the map, without the opening story. A short rewarded ad is always at hand, and no others come, unless a
-// test wants the ads as players have them.
+// test wants the ads as players have them. Chance is the same each time; GTEST_RANDOM_SEED=5 ./check tries another.
 class GameUnderTest : public testing::Test {
 public:
     static EngineOptions OptionsFor(const std::string& saves)
@@ -69,6 +70,9 @@ protected:
     }
 
     static constexpr float FrameLength = 1.0f / 60;
+    struct Chance {
+        Chance() { Random::Repeat(static_cast<uint64_t>(GTEST_FLAG_GET(random_seed))); }
+    } chance;
     LogWitness log;
     const PassingFolder saves;
     Engine engine{OptionsFor(saves.path)};

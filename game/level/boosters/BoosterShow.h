@@ -10,18 +10,29 @@ class BoosterShow : public LevelPart {
 public:
     using LevelPart::LevelPart;
 
-    void ShowPropAnim(const Booster& booster, LevelEvents events);
-    void ShowGrapple(LevelEvents events, Action finishAction); // without a figure
+    void ShowPropAnim(const Booster& booster, LevelEvents found);
+    void ShowGrapple(LevelEvents found, Action finishAction); // without a figure
+    void OnUpdate(float seconds) override;
 
 private:
-    Routine Play(const Booster* booster, LevelEvents events);
-    Routine Work(const Booster* booster, LevelEvents events);
-    Routine PullWithoutFigure(LevelEvents events, Action finishAction);
-    Routine Absorb(LevelEvents events);
-    Routine Grab(LevelEvents events);
-    Routine Tell(LevelEvents events, TotalItemData source);
+    void Begin(TotalItemData item, LevelEvents found, Action then);
+    void End();
+    Routine Play(const Booster* booster);
+    Routine Work(TotalItemData item);
+    Routine PullWithoutFigure();
+    Routine Absorb();
+    Routine Grab();
+    Routine Tell();
+    bool TellUpToNextTile(); // answers whether there is one
+    std::vector<TileItemView*> ViewsTaken() const;
     float ShowFigure(const char* clip); // answers how long it takes
     void HideFigure();
+
+    TotalItemData source; // at work, or the last one
+    LevelEvents events;   // what it does
+    size_t told = 0;      // so many of them have been seen
+    Action whenOver;      // set while it is at work
+    RunningRoutine playing, working;
 
     Ref<SceneObject> skillAnim;
     Ref<Puppet> figure;

@@ -121,8 +121,9 @@ TEST_F(LabelTest, letters_stay_sharp_in_an_object_that_is_scaled)
 
 TEST_F(LabelTest, many_new_letters_come_with_several_pictures_so_that_none_takes_long)
 {
+    static char32_t letter = 0x5000; // when the test is repeated, these have been drawn
     std::string rare;
-    for (char32_t letter = 0x5000; letter < 0x5080; ++letter)
+    for (int i = 0; i < 128; ++i, ++letter)
         rare += {static_cast<char>(0xE0 | letter >> 12), static_cast<char>(0x80 | (letter >> 6 & 63)),
                  static_cast<char>(0x80 | (letter & 63))};
     Text& label = AddLabel(rare, {1000, 1000});

@@ -94,7 +94,7 @@ TEST_F(LoneChaseTest, shows_the_dearest_ad_first)
 TEST_F(LoneChaseTest, takes_an_ad_that_came_too_late)
 {
     chase.LoadAd(nullptr);
-    while (Coordinator().GetDiagnostics().PoolCount == 0)
+    for (int i = 0; i < 1000 && Coordinator().GetDiagnostics().PoolCount == 0; ++i)
         Run(0.1f);
     AdServer::Get().FailNext(AdFault::Late); // of whichever stage asks next
     Run(300);

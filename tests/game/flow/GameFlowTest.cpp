@@ -51,7 +51,8 @@ protected:
     }
     void EndAll()
     {
-        while (GameManager::Process().Count() > 0) {
+        for (int steps = 0; GameManager::Process().Count() > 0; ++steps) {
+            ASSERT_LT(steps, 1000) << GameManager::Process().CurrentProcessName();
             GameManager::Process().EndProcess(GameManager::Process().CurrentProcessName());
             Wait(0.05f);
         }

@@ -19,7 +19,7 @@ namespace {
 
 class LateGoals : public DailyTaskWinPanel {
 public:
-    static inline bool areHere = false;
+    static inline bool areHere;
     bool CheckInitComplete() override { return areHere; }
     FIELDS(LateGoals, DailyTaskWinPanel)
 };
@@ -81,6 +81,7 @@ TEST_F(ObjectivesTest, a_win_goes_on_when_the_goals_of_today_come_too_late)
     const std::string layout = engine.assets.LoadText(AssetKind::Layout, "DailyTaskWinPanel");
     AddLayout("DailyTaskWinPanel", std::regex_replace(layout, std::regex("<(/?)DailyTaskWinPanel"), "<$1LateGoals"));
     Cheats::Do("GoalsOfToday");
+    LateGoals::areHere = false;
     int ends = 0;
     LevelEnding::BeforeWinPanel([&ends] { ++ends; });
     Wait(7.5f);

@@ -34,6 +34,7 @@ TEST_F(MergeEntranceTest, a_tap_fetches_the_pictures_that_are_missing)
     BrokenServer server(engine.assets.Folder());
     server.fault = BrokenServer::Fault::Missing;
     ContentDelivery::Get().SetServer(server.Address());
+    ContentDelivery::Get().isPatient = true; // the first try is over within the second, however busy the machine is
     ComeToTheMap(MergeTheme::Lily);
     ASSERT_FALSE(MergeManager::CanUseMergeUI());
     Play("tap MergeEntrance; wait 1");

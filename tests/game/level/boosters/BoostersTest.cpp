@@ -74,6 +74,7 @@ protected:
             for (TileItem& tile : Run().Board())
                 if (three.size() < 3 && (three.empty() || three[0]->Data.TileID == tile.Data.TileID))
                     three.push_back(&tile);
+            ASSERT_EQ(three.size(), 3);
             Panel().Do(TotalItemData::None, Run().Sweep(three));
         }
     }
@@ -125,6 +126,33 @@ TEST_F(BoostersTest, Each_works_within_three_seconds_and_costs_one)
         EXPECT_EQ(Run().Board().Count() == onBoard, type == TotalItemData::Prop_ChangePos);
     }
     EXPECT_EQ(reported["Level_Prop_Use"], 4);
+    EXPECT_EQ(log.Said(), "");
+}
+
+// Such as a cup that has just been won, when the booster is what an advertisement has paid for.
+TEST_F(BoostersTest, A_screen_over_the_level_ends_the_show_but_not_the_work)
+{
+    AddLayout("Cup", R"(<CenterForm stretch="0"/>)");
+    Open(30);
+    for (const float seconds : {0.0f, 0.5f, 2.0f}) // not yet begun, the figure, the tiles
+        for (TotalItemData type : OnBoard) {
+            SCOPED_TRACE(type.ToString() + " " + std::to_string(seconds));
+            TapOne();
+            Wait(1);
+            if (seconds > 0) {
+                Panel().GetPart<BoosterUse>().UseForNothing(type);
+                Wait(seconds);
+            }
+            GameManager::UI().ShowUIForm("Cup");
+            Wait(0.5f);
+            ASSERT_FALSE(Panel().IsActiveInTree());
+            if (seconds == 0)
+                Panel().GetPart<BoosterUse>().UseForNothing(type);
+            GameManager::UI().HideUIForm("Cup");
+            Wait(1.5f);
+            EXPECT_FALSE(Panel().IsInputLocked());
+            EXPECT_EQ(Misplaced(), "");
+        }
     EXPECT_EQ(log.Said(), "");
 }
 
@@ -187,12 +215,14 @@ TEST_F(BoostersTest, The_plus_becomes_an_eighth_slot_once)
 TEST_F(BoostersTest, A_lost_level_that_is_bought_back_goes_on)
 {
     Open(30);
-    while (!Run().CheckIsLose())
+    while (!Run().CheckIsLose()) {
+        TileItem* next = nullptr;
         for (TileItem& tile : Run().Board())
-            if (Run().CanTake(tile) && Run().Rack().CountOf(tile.Data.TileID) % 3 != 2) {
-                Panel().Tap(tile);
-                break;
-            }
+            if (Run().CanTake(tile) && Run().Rack().CountOf(tile.Data.TileID) % 3 != 2)
+                next = &tile;
+        ASSERT_TRUE(next);
+        Panel().Tap(*next);
+    }
     Wait(1);
     LevelLoss::Record();
     EXPECT_FALSE(Button(TotalItemData::Prop_ChangePos).IsCanUse());
@@ -333,7 +363,8 @@ TEST_P(HastyPlayerTest, Sees_all_as_it_is)
     Open(GetParam());
     for (TotalItemData type : OnBoard)
         Own(type, 50);
-    while (!Run().CheckIsWin()) {
+    for (int round = 0; !Run().CheckIsWin(); ++round) {
+        ASSERT_LT(round, 200);
         for (int i = 0; i < 12 && !Run().CheckIsWin(); ++i) {
             if (random.Chance(0.1f))
                 Button(OnBoard[random.Range(0, 4)]).GuideButton().Click();

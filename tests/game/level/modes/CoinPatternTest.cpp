@@ -34,8 +34,12 @@ protected:
     }
 };
 
-TEST_F(CoinPatternTest, the_last_key_opens_the_chest_and_the_win_waits_for_it)
+TEST_F(CoinPatternTest, the_last_key_opens_the_chest_once)
 {
+    Plinket_LevelData level;
+    for (int i = 0; i < 27; ++i) // side by side: others are left when all keys are found, and no win pays as well
+        level.AllLayerTileDict[1][i / 7 * 32 + i % 7 * 2] = {.TileID = 2 + i / 3};
+    Plinket_LevelData::SaveLocal(10, level);
     PlinketPanel& panel = Open(10);
     const auto keysLeft = [&] {
         return std::ranges::count(panel.Run().Tiles(), DdaConstants::KeyTileID,
@@ -44,7 +48,12 @@ TEST_F(CoinPatternTest, the_last_key_opens_the_chest_and_the_win_waits_for_it)
     EXPECT_EQ(keysLeft(), 0);
     EXPECT_TRUE(WaitUntil([&] { return keysLeft() == panel.Data().CoinPatternTileNum; }));
     const int coins = GameManager::PlayerData().CoinNum();
-    TapAsLongAs(panel, [&] { return keysLeft() > 0; });
+    for (TileItem& tile : panel.Run().Tiles())
+        if (tile.Data.TileID == DdaConstants::KeyTileID) {
+            panel.Tap(tile);
+            Wait(0.1f);
+        }
+    EXPECT_EQ(keysLeft(), 0);
     EXPECT_GE(GameManager::PlayerData().CoinNum(), coins + panel.Data().CoinPatternTileNum / 3 * 50);
     EXPECT_FALSE(panel.Data().IsHaveOpenCoinPattern) << "they are still on their way";
     const int rich = GameManager::PlayerData().CoinNum();

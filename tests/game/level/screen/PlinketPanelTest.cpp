@@ -16,6 +16,7 @@ protected:
     PlinketPanel& Open(int level = 2)
     {
         GameManager::PlayerData().SetNowLevel(level);
+        Dice() = Random(7); // deals that the bot wins
         GameManager::UI().ShowUIForm("PlinketPanel");
         EXPECT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
         return *PlinketPanel::Current();
@@ -25,7 +26,6 @@ protected:
 // From the first tap to the win panel, as fast as somebody can tap.
 TEST_F(PlinketPanelTest, IsWonByTapping)
 {
-    Dice() = Random(7); // a deal that the bot wins
     PlinketPanel& panel = Open();
     Random random(7);
     Player bot(panel.Run(), {.knowsAll = true}, random);
@@ -45,11 +45,11 @@ TEST_F(PlinketPanelTest, MayBeCoveredJustWhenTheRackIsCleared)
     Player bot(panel.Run(), {.knowsAll = true}, random);
     ResourceManager::Lateness = 0.5f;
     const ClearBurst& burst = panel.GetPart<ClearBurst>();
-    while (!burst.IsShown() && !panel.Run().CheckIsWin()) {
+    while (!burst.IsShown()) {
+        ASSERT_FALSE(panel.Run().CheckIsWin() || panel.Run().CheckIsLose());
         panel.Tap(*bot.ChooseTap());
         Wait(0.6f);
     }
-    EXPECT_TRUE(burst.IsShown());
     ResourceManager::Lateness = 0;
     GameManager::UI().ShowUIForm("ObjectivePanel");
     Wait(1);
