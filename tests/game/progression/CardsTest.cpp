@@ -276,6 +276,16 @@ TEST_F(CardsTest, packs_open_one_after_the_other_wherever_they_come_from)
     EXPECT_TRUE(isOver) << "whatever ends it, others go on";
 }
 
+TEST_F(CardsTest, a_screen_that_comes_over_a_complete_page_keeps_neither_its_prizes_nor_the_player)
+{
+    Collect();
+    CardUtil::CompleteCardSet(1);
+    Play("open CardSetBookMenu; wait 0.5; open ObjectivePanel; wait 1");
+    GameManager::UI().HideUIForm("ObjectivePanel");
+    Play("until CardSetRewardPanel");
+    ASSERT_TRUE(GoBackUntil([] { return !GameManager::UI().IsShown("CardSetBookMenu"); }));
+}
+
 TEST(CardPlaces, are_rows_of_two_or_three)
 {
     EXPECT_EQ(CardPlaces(1).front(), Vec3());

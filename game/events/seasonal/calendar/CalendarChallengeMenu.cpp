@@ -92,12 +92,21 @@ void CalendarChallengeMenu::OnInit(const Value& userData)
 void CalendarChallengeMenu::OnShow()
 {
     if (std::exchange(hasBloomed, true))
-        return;
+        return BloomAgain();
     Calendar().LastFailDate.reset();
     if (Calendar().NeedToShowAnim())
         Start(Bloom());
     else if (IsSwitchGuideDue())
         After(0.1f, [this] { ShowGuide(); });
+}
+
+// Another screen has lain over this one, and may have ended the bloom.
+void CalendarChallengeMenu::BloomAgain()
+{
+    if (!Calendar().NeedToShowAnim())
+        return;
+    ShowMonth(month);
+    Start(Bloom());
 }
 
 void CalendarChallengeMenu::OnUpdate(float, float)
@@ -233,8 +242,8 @@ Routine CalendarChallengeMenu::Bloom()
     co_await calendarSliderManager->ShowSliderAnim();
     if (const std::optional<int> chest = Calendar().DueChest())
         co_return OpenChest(*chest);
-    Calendar().ForgetWin();
     co_await Seconds(0.2f);
+    Calendar().ForgetWin();
     ShowNext();
 }
 

@@ -33,6 +33,7 @@ private:
     void ShowRewardItemPromptBox(int chest, Vec3 place);
 
     Routine Bloom(); // of the day that was won
+    void BloomAgain();
     void OpenChest(int chest);
     void ShowNext(); // day that can be played
     bool IsSwitchGuideDue() const;

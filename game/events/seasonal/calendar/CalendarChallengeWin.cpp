@@ -29,11 +29,19 @@ void CalendarChallengeWin::OnInit(const Value& userData)
     if (placeOfStamp == Vec2())
         placeOfStamp = dateImageTransform->Position();
     dateImageTransform->SetPosition(placeOfStamp);
-    canClose = isLeaving = false;
+    isClaimed = canClose = isLeaving = false;
+}
+
+// Also when another screen that lay over it has gone, which ended whatever went on here.
+void CalendarChallengeWin::OnShow()
+{
+    if (isClaimed && !canClose)
+        ShowStamped();
 }
 
 void CalendarChallengeWin::OnClaimButtonClick()
 {
+    isClaimed = true;
     claimBtn->SetInteractable(false);
     claimBtn->ScaleTo(0, 0.2f).OnComplete([this] { claimBtn->SetActive(false); });
     Start(Collect());
@@ -53,14 +61,22 @@ Routine CalendarChallengeWin::Collect()
 
 Routine CalendarChallengeWin::Stamp()
 {
+    if (canClose)
+        co_return; // it is to be seen already
     coinObj->SetActive(false);
     progressTransform->ScaleTo(0, 0.1f);
     dateImageTransform->ScaleTo(2, 0.4f);
     co_await dateImageTransform->WorldMoveTo(*dateObj, 0.4f);
-    dateImageTransform->SetActive(false);
+    ShowStamped();
+    dateObj->Land();
+}
+
+void CalendarChallengeWin::ShowStamped()
+{
+    for (const Ref<SceneObject>& each : {effectObj1, coinObj, dateImageTransform, progressTransform})
+        each->SetActive(false);
     for (const Ref<SceneObject>& each : {effectObj2, dateObj, tapObj})
         each->SetActive(true);
-    dateObj->Land();
     canClose = true;
 }
 

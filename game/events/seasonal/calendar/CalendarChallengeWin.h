@@ -9,6 +9,7 @@
 class CalendarChallengeWin : public CenterForm {
 public:
     void OnInit(const Value& userData) override;
+    void OnShow() override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnClose() override;
 
@@ -16,6 +17,7 @@ private:
     void OnClaimButtonClick();
     Routine Collect();
     Routine Stamp();
+    void ShowStamped();
 
     Ref<Image> progressImg;
     Ref<Text> progressText;
@@ -32,6 +34,7 @@ private:
     Ref<SceneObject> effectObj1;
     Ref<SceneObject> effectObj2;
     Vec2 placeOfStamp;
+    bool isClaimed = false;
     bool canClose = false;
     bool isLeaving = false;
 

@@ -33,8 +33,10 @@ void CardSetBookMenu::OnInit(const Value& userData)
     leftButton->OnInit([this] { Swiper().PreviousPage(); });
     rightButton->OnInit([this] { Swiper().NextPage(); });
     TapGuard->SetActive(false);
+    prizes.clear();
 }
 
+// Also when another screen that lay over it has gone. If that ended a celebration, it begins anew.
 void CardSetBookMenu::OnShow()
 {
     Arrive(Swiper().CurrentPage());
@@ -67,8 +69,10 @@ void CardSetBookMenu::Arrive(int page)
     if (CardSetPage* open = PageOf(page))
         open->Open();
     const int cardSet = CardSetOn(page);
-    if (const std::vector<ItemData> rewards = CardSeason::ClaimSet(cardSet); !rewards.empty())
-        Start(Celebrate(cardSet, rewards));
+    if (prizes.empty())
+        prizes = CardSeason::ClaimSet(cardSet);
+    if (!prizes.empty() && !celebration.IsRunning())
+        celebration = Start(Celebrate(cardSet));
 }
 
 void CardSetBookMenu::ShowPlace()
@@ -84,7 +88,7 @@ void CardSetBookMenu::ShowPlace()
 }
 
 // There is time to look at the nine cards. Then the page says that it is complete, and the prizes come.
-Routine CardSetBookMenu::Celebrate(int cardSet, std::vector<ItemData> rewards)
+Routine CardSetBookMenu::Celebrate(int cardSet)
 {
     TapGuard->SetActive(true);
     co_await Seconds(1.5f);
@@ -93,7 +97,7 @@ Routine CardSetBookMenu::Celebrate(int cardSet, std::vector<ItemData> rewards)
     co_await Seconds(0.5f);
     TapGuard->SetActive(false);
     RewardManager::Instance().ShowNeedGetRewards(
-        RewardPanelType::CardSetRewardPanel, rewards,
+        RewardPanelType::CardSetRewardPanel, std::exchange(prizes, {}),
         {.isGiven = true, .onCreatePanelSuccess = [cardSet] {
              SoundExtension::PlayAudio("Card_Collection_Complete_One_Set");
              if (auto* panel = RewardManager::Instance().GetRewardPanel<CardSetRewardPanel>())

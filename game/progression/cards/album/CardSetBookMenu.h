@@ -21,7 +21,7 @@ private:
     void Leave(int page);
     void Arrive(int page);
     void ShowPlace();
-    Routine Celebrate(int cardSet, std::vector<ItemData> rewards);
+    Routine Celebrate(int cardSet);
 
     Ref<LoopScrollView> scrollView;
     Ref<SceneObject> indicatorContainer;
@@ -29,6 +29,8 @@ private:
     Ref<DelayButton> rightButton;
     Ref<SceneObject> TapGuard; // while a prize is on its way
     std::vector<int> cardSets;
+    std::vector<ItemData> prizes; // of a complete set, until they are shown
+    RunningRoutine celebration;
 
     FIELDS(CardSetBookMenu, CenterForm, scrollView, indicatorContainer, leftButton, rightButton, TapGuard)
 };

@@ -2,6 +2,7 @@
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
 #include <set>
@@ -103,6 +104,24 @@ TEST_F(CalendarChallengeTest, a_won_day_blooms_before_any_invitation)
     LegacyRegistrar::SparesPopups = false;
     Play("back; until CalendarChallengeMenu");
     EXPECT_TRUE(WaitUntil([] { return !Calendar().NeedToShowAnim(); }));
+}
+
+TEST_F(CalendarChallengeTest, a_screen_that_comes_over_the_win_or_its_bloom_leaves_a_way_on)
+{
+    game.Start();
+    Play("cheat Level 68; cheat Quiet; until MapTopPanelManager; open CalendarChallengeMenu; wait 1; tap playBtn; "
+         "until PlinketPanel; wait 2; cheat Win; until CalendarChallengeWin; wait 1; tap claimBtn; wait 0.2");
+    const auto cover = [this] {
+        GameManager::UI().ShowUIForm("ObjectivePanel");
+        Play("wait 1");
+        GameManager::UI().HideUIForm("ObjectivePanel");
+        Play("wait 1");
+    };
+    cover();
+    Play("tap CalendarChallengeWin; until MapTopPanelManager; wait 2; open CalendarChallengeMenu; wait 0.5");
+    cover();
+    EXPECT_TRUE(WaitUntil([] { return !Calendar().NeedToShowAnim(); }));
+    Play("wait 0.5; tap closeBtn; gone CalendarChallengeMenu");
 }
 
 } // namespace
