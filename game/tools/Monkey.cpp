@@ -149,7 +149,7 @@ bool Monkey::Merge()
 bool Monkey::Buy()
 {
     std::vector<PointerListener*> offers;
-    for (PointerListener* each : Scene::Get().Root().GetAllBelow<PointerListener>()) {
+    for (PointerListener* each : Scene::Get().Lasting().GetAllBelow<PointerListener>()) {
         const std::string& name = each->Name();
         if ((name.find("Buy") != name.npos || name.find("buy") != name.npos) && Finger::Reaches(*each))
             offers.push_back(each);

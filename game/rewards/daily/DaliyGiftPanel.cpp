@@ -62,6 +62,13 @@ void DaliyGiftPanel::OnInit(const Value&)
         entry.Add(&Gifts[i]->ThisObject(), UIEntryType::Pop, 0.2f + 0.1f * static_cast<float>(i), 0.4f);
 }
 
+// Again when another screen has lain over this one, and ended the opening of the box.
+void DaliyGiftPanel::OnShow()
+{
+    if (recordItemRewardData.num > 0 && !isOpen)
+        Start(Open());
+}
+
 void DaliyGiftPanel::OnRelease()
 {
     RewardedAd::Unwatch({this, &DaliyGiftPanel::RefreshBtn});
@@ -104,17 +111,19 @@ void DaliyGiftPanel::Choose(size_t index)
         if (i != index)
             Gifts[i]->FadeTo(0, 0.2f);
     }
-    Start(Open(Gifts[index], Colours[index]));
+    chosen = index;
+    Start(Open());
 }
 
-Routine DaliyGiftPanel::Open(Ref<Puppet> box, std::string colour)
+Routine DaliyGiftPanel::Open()
 {
+    const Ref<Puppet> box = Gifts[chosen];
     const Vec3 middle{0, -0.35f, 0};
     co_await box->WorldMoveTo(middle, 0.4f);
     SoundExtension::PlayAudio(SoundType::SFX_magic_pop_open_02);
     box->ClearTracks();
     box->ShowSetupPose();
-    box->SetClip(colour);
+    box->SetClip(Colours[chosen]);
     co_await Seconds(0.24f);
     isOpen = true;
     OpenChest_Effect->SetActive(true);

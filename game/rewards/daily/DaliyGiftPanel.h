@@ -17,6 +17,7 @@ class Particles;
 class DaliyGiftPanel : public CenterForm {
 public:
     void OnInit(const Value& userData) override;
+    void OnShow() override;
     void OnClose() override; // who has chosen takes it along
     void OnRelease() override;
 
@@ -25,7 +26,7 @@ public:
 private:
     void PrepareBoxes();
     void Choose(size_t index);
-    Routine Open(Ref<Puppet> box, std::string colour);
+    Routine Open();
     void ShowReward();
     FlyReward& Shown() const;
     void Collect();
@@ -48,7 +49,8 @@ private:
 
     std::vector<Vec3> giftLocalPositions;
     ItemData recordItemRewardData; // none: nothing is chosen yet
-    bool isOpen = false;           // its box is
+    size_t chosen = 0;             // which box it is in
+    bool isOpen = false;           // that one is
     bool isWatchAds = false;       // the advertisement was asked for
     bool isCollecting = false;
 

@@ -40,6 +40,14 @@ TEST_F(DailyRewardsTest, the_gift_comes_once_a_day_and_is_kept_whatever_follows)
     EXPECT_EQ(worth(), after);
 }
 
+TEST_F(DailyRewardsTest, a_gift_whose_box_was_covered_while_it_opened_can_be_collected)
+{
+    GameManager::UI().ShowUIForm<DaliyGiftPanel>();
+    Play("until DaliyGiftPanel; wait 1.5; tap DaliyGiftPanel/green; wait 0.3; open ObjectivePanel; wait 1");
+    GameManager::UI().HideUIForm("ObjectivePanel");
+    Play("tap Collect_Btn; gone DaliyGiftPanel");
+}
+
 TEST_F(DailyRewardsTest, who_comes_back_in_need_is_greeted_once)
 {
     int days = 0, greeted = 0;

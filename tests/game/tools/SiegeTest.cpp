@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <iterator>
 #include <set>
 
 namespace {
@@ -63,7 +64,7 @@ public:
     {
         std::vector<std::string> paths{std::string(BackKey)};
         std::set<std::string> kinds;
-        for (const Button* button : engine.scene.Root().GetAllBelow<Button>()) {
+        for (const Button* button : AllButtons()) {
             std::string kind = button->Path();
             std::erase_if(kind, [](char letter) { return letter >= '0' && letter <= '9'; });
             if (button->IsInteractable() && Finger::Reaches(*button) && kinds.insert(kind).second)
@@ -112,11 +113,19 @@ private:
         return options;
     }
 
+    // The game lies among what lasts, and the screens of others, such as the store's, may not.
+    std::vector<Button*> AllButtons()
+    {
+        std::vector<Button*> buttons = engine.scene.Lasting().GetAllBelow<Button>();
+        std::ranges::copy(engine.scene.Root().GetAllBelow<Button>(), std::back_inserter(buttons));
+        return buttons;
+    }
+
     void Press(const std::string& path)
     {
         if (path == BackKey)
             return engine.device.BackPressed();
-        const std::vector<Button*> buttons = engine.scene.Root().GetAllBelow<Button>();
+        const std::vector<Button*> buttons = AllButtons();
         const auto button = std::ranges::find_if(buttons, [&path](const Button* each) { return each->Path() == path; });
         if (button == buttons.end() || !Finger::Reaches(**button))
             return;
@@ -143,7 +152,9 @@ TEST(SiegeTest, there_is_a_way_on_whatever_is_pressed_at_the_worst_moment)
             continue; // a picture, whose buttons do nothing
         if (wanted)
             std::cout << state.FullName() << std::endl;
-        for (const std::string& button : Visit(state).Buttons())
+        const std::vector<std::string> buttons = Visit(state).Buttons();
+        EXPECT_TRUE(wanted || buttons.size() > 1) << "only the back key was found";
+        for (const std::string& button : buttons)
             for (const Attack& attack : Attacks) {
                 SCOPED_TRACE(Format("{0}: {1}, {2}", state.FullName(), button, attack.name));
                 Visit visit(state);
