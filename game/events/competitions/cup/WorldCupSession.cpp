@@ -147,7 +147,7 @@ void WorldCupSession::LoadRaceBar()
     panel.InstantiateAsync("WorldCupGameTopSlider", panel.FindBelow("WorldCupRoot"),
                            WhileAlive(this,
                                       [this](SceneObject& object) {
-                                          if (!counts) // the match ended meanwhile
+                                          if (!counts || !WorldCupModel::Now().IsInMatch()) // it ended meanwhile
                                               return object.Destroy();
                                           raceBar = object.Get<WorldCupGameTopSlider>();
                                           raceBar->Init();

@@ -8,6 +8,7 @@
 #include "game/level/lost/TotalGamePausePanel.h"
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/PlinketPanel.h"
+#include "game/resources/ResourceManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -63,6 +64,20 @@ TEST_F(WorldCupSessionTest, a_round_won_in_a_level_is_told_there_and_the_next_on
     Wait(4);
     EXPECT_EQ(Cup().Data.Status, WorldCupStatus::Eliminated);
     EXPECT_TRUE(PlinketPanel::Current()->IsPlaying()) << "the level goes on";
+}
+
+TEST_F(WorldCupSessionTest, a_cup_that_a_wrong_clock_takes_away_while_its_bar_is_coming_leaves_the_level_alone)
+{
+    GameManager::UI().HideUIForm(PlinketPanel::Current());
+    Wait(0.5f);
+    ResourceManager::Lateness = 0.5f;
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    EXPECT_TRUE(WaitUntil([] { return PlinketPanel::Current() != nullptr; }));
+    engine.clock.Advance(TimeSpan::Days(-3));
+    Wait(1);
+    ResourceManager::Lateness = 0;
+    EXPECT_FALSE(HasRaceBar());
+    EXPECT_TRUE(WaitUntil([] { return PlinketPanel::Current()->IsPlaying(); }));
 }
 
 // Both ways out of a level say so, and only to those whose points still count.
