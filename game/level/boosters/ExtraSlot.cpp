@@ -110,7 +110,7 @@ void ExtraSlot::OnStart()
         return GameManager::PlayerData().RecordSkillUnlock(Item);
     PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::ShowGameSkillGuide_AddOneStep, 8, [this](Action end) {
         constexpr float Pause = 0.5f;
-        After(Pause, [this, end = std::move(end)] { ShowAddOneStepGuide(end); });
+        After(Pause, [this, end = std::move(end)] { panel.IsPlaying() ? ShowAddOneStepGuide(end) : end(); });
     });
 }
 
