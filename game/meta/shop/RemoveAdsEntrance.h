@@ -5,8 +5,8 @@
 #include "game/ui/widgets/CountdownTimer.h"
 #include "game/ui/widgets/DelayButton.h"
 
-// On the map for a new player's first days: how long an end to popup ads is offered, and the button for it. The time
-// may stand alone.
+// On the map in a new player's first days, from level 11 on: the button that ends popup ads, and how long it is
+// offered.
 class RemoveAdsEntrance : public MapEntrance {
 public:
     void OnInit(const Value& userData) override;
