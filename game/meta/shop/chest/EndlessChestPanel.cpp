@@ -38,8 +38,10 @@ void EndlessChestPanel::OnInit(const Value& userData)
     const auto period = EndlessChest::Period();
     const DateTime end = userData.Or(period ? period->End : DateTime::Min);
     CountdownTimer->SetActive(end > DateTime::Now());
-    if (CountdownTimer->IsActive())
-        CountdownTimer->StartCountdown(end);
+    if (!CountdownTimer->IsActive())
+        return;
+    CountdownTimer->StartCountdown(end);
+    CountdownTimer->AddCountdownOver(WhileAlive(this, [this](::CountdownTimer&) { CountdownTimer->SetActive(false); }));
 }
 
 void EndlessChestPanel::OnClose()
