@@ -99,7 +99,7 @@ void PersonRankMenu::OnShow()
         return Board().Hide();
     const std::vector<PersonRankData> rows = league.RankDatas();
     const int now = league.Rank(), last = std::min(league.Data.LastUpRank, static_cast<int>(rows.size()));
-    const int from = GameManager::PlayerData().RecordSetPlayerName() ? std::max(last, now) : now; // a fall goes unseen
+    const int from = GameManager::PlayerData().RecordSetPlayerName() && last > 0 ? last : now;
     Board().Show(rows, from, from != now);
     Start(Arrive(from, now));
 }
@@ -150,7 +150,7 @@ Routine PersonRankMenu::Arrive(int from, int to)
 {
     constexpr float UntilAsked = 0.4f;
     if (from != to) {
-        LetButtonsRest(true); // nobody leaves by chance while the row climbs
+        LetButtonsRest(true); // nobody leaves by chance while the row moves
         co_await Board().Climb(to);
         LetButtonsRest(isLocked);
     } else if (!std::exchange(isSeen, true)) {

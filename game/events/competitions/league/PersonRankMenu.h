@@ -4,8 +4,8 @@
 #include "game/ui/CenterForm.h"
 #include "game/ui/widgets/ClockBar.h"
 
-// The group of the player, from the best to the last. Whoever has climbed since the list was last seen sees it happen.
-// When the term is over, leaving it brings the prize, and then the way into the next one.
+// The group of the player, from the best to the last. Whoever has climbed or fallen since the list was last seen
+// sees it happen. When the term is over, leaving it brings the prize, and then the way into the next one.
 class PersonRankMenu : public CenterForm {
 public:
     void OnInit(const Value& userData) override;
