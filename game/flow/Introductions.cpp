@@ -55,7 +55,8 @@ bool Introductions::IsTurnOf(const std::string& event) const
 {
     if (!IsNew(event))
         return true;
-    if (Data.LastDay == DateTime::Today())
+    constexpr int LevelsBetween = 5;
+    if (Data.LastDay == DateTime::Today() && Data.LastLevel < Data.MetAtLevel + LevelsBetween)
         return false;
     const std::vector<std::string> all = OpenedBy();
     const auto first =
@@ -69,5 +70,6 @@ void Introductions::Meet(const std::string& event)
         return;
     Data.Known.push_back(event);
     Data.LastDay = DateTime::Today();
+    Data.MetAtLevel = Data.LastLevel;
     SaveToLocal();
 }

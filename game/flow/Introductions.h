@@ -10,13 +10,14 @@
 struct IntroductionsData {
     std::vector<std::string> Known; // steps that have introduced their event
     DateTime LastDay;               // on which one of them was new
+    int MetAtLevel = 0;             // and at which level
     int LastLevel = 0;              // at the last arrival; 0: there was none
 
-    FIELDS(IntroductionsData, void, Known, LastDay, LastLevel)
+    FIELDS(IntroductionsData, void, Known, LastDay, MetAtLevel, LastLevel)
 };
 
-// Levels open the events one after the other, but who plays a lot in one evening opens many. So no two introduce
-// themselves on one day: the next one waits for another, and those that open first come first.
+// Levels open the events one after the other, and some lie close together. So the next one waits for some levels or
+// another day, and those that open first come first.
 class Introductions : public BaseModel<Introductions, IntroductionsData> {
 public:
     void Arrive(int level); // the player is on the map

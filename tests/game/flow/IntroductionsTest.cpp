@@ -24,7 +24,7 @@ protected:
     const Registration league = Open(PersonRankStart, 25), merge = Open(ShowMergeStartProcess, 21);
 };
 
-TEST_F(IntroductionsTest, come_one_a_day_in_the_order_of_the_levels)
+TEST_F(IntroductionsTest, come_apart_in_the_order_of_the_levels)
 {
     EXPECT_FALSE(Events().IsTurnOf(PersonRankStart));
     EXPECT_TRUE(Events().IsTurnOf(ShowMergeStartProcess));
@@ -32,8 +32,11 @@ TEST_F(IntroductionsTest, come_one_a_day_in_the_order_of_the_levels)
     EXPECT_TRUE(Events().IsTurnOf(ShowMergeStartProcess)) << "known by now, it may come again";
     EXPECT_FALSE(Events().IsTurnOf(PersonRankStart));
     EXPECT_TRUE(Events().IsTurnOf(ShowRate)) << "is no event";
+    Events().Arrive(33);
+    EXPECT_TRUE(Events().IsTurnOf(PersonRankStart)) << "some levels later";
+    Events().Arrive(28);
     engine.clock.RunByHand({2026, 5, 5, 8});
-    EXPECT_TRUE(Events().IsTurnOf(PersonRankStart));
+    EXPECT_TRUE(Events().IsTurnOf(PersonRankStart)) << "or the next day";
 }
 
 TEST_F(IntroductionsTest, are_nothing_for_who_has_come_far_on_another_phone)
@@ -42,7 +45,7 @@ TEST_F(IntroductionsTest, are_nothing_for_who_has_come_far_on_another_phone)
     Events().Arrive(300);
     EXPECT_TRUE(Events().IsTurnOf(PersonRankStart));
     EXPECT_TRUE(Events().IsTurnOf(ShowMergeStartProcess));
-    EXPECT_TRUE(Events().IsNew(ShowPkGameStart)) << "opens later, on a day of its own";
+    EXPECT_TRUE(Events().IsNew(ShowPkGameStart)) << "opens later";
 }
 
 using MergeIntroduction = GameUnderTest;
