@@ -19,7 +19,7 @@ FORM(ChangeImagePanel)
 
 namespace {
 
-constexpr float AlbumOut = -2500, AlbumIn = -1070;
+constexpr float AlbumIn = -1070;
 
 }
 
@@ -107,12 +107,13 @@ void ChangeImagePanel::ShowTiles()
 // The button of the other direction comes once the album has arrived.
 void ChangeImagePanel::SlideAlbum(bool isIn)
 {
-    constexpr float Seconds = 1;
+    constexpr float Seconds = 1, Usual = -2500, Tabs = 130; // that stand above its edge
+    const float out = std::min(Usual, -Size().y - Tabs);
     BackText->SetActive(false);
     BgClose_DelayBtn->SetActive(false);
     BG_DelayBtn->SetInteractable(false);
     Root_RectTrans->KillTweens();
-    Root_RectTrans->MoveYTo(isIn ? AlbumIn : AlbumOut, Seconds).OnComplete([this, isIn] {
+    Root_RectTrans->MoveYTo(isIn ? AlbumIn : out, Seconds).OnComplete([this, isIn] {
         BackText->SetActive(!isIn);
         BgClose_DelayBtn->SetActive(isIn);
         BG_DelayBtn->SetInteractable(!isIn);
