@@ -60,6 +60,19 @@ void KeepPolite(const std::u32string& characters, std::vector<bool>& breaks)
         }
 }
 
+// Thai has no blanks between words, and the dictionary that tells them apart cuts some in pieces.
+void KeepThaiWords(const std::u32string& characters, std::vector<bool>& breaks)
+{
+    constexpr std::u32string_view Words[]{U"กระโดด", U"ของ",   U"บันทึก", U"เหรอ", U"วิดีโอ",  U"ทริป",
+                                          U"ทิวลิป",   U"แครอต", U"บีตรูต", U"วิบวับ", U"แพนเค้ก"};
+    for (const std::u32string_view word : Words)
+        for (size_t at = characters.find(word); at != characters.npos; at = characters.find(word, at + word.size())) {
+            breaks[at] = breaks[at] || (at > 0 && IsOfWord(characters[at - 1]));
+            for (size_t i = at + 1; i < at + word.size(); ++i)
+                breaks[i] = false;
+        }
+}
+
 // "Кто-то", "Touche-le", "yo-yo": what is so short stays with its word.
 bool IsBesideShortPart(const std::u32string& characters, size_t at)
 {
@@ -134,6 +147,8 @@ void FindBreaks(const std::u32string& characters, const std::string& language, s
             IsBesideShortPart(characters, i) || (iterators.words && IsWithinChineseWord(words, characters[i], i)))
             breaks[i] = false;
     KeepPolite(characters, breaks);
+    if (language.starts_with("th"))
+        KeepThaiWords(characters, breaks);
 }
 
 // Which stretches run from right to left. Numbers, names and whatever else has no letter of such a language keep their

@@ -102,6 +102,7 @@ TEST_F(TextTest, balanced_lines_end_where_one_pauses_or_at_least_with_a_word)
              Case{"ja", "MPlusRounded-Black", 560, "少し待って、もう一度|お試しください。"},
              Case{"ko", "Jua", 620, "빗속에서 진흙투성이 |꼬마가 기다려요. |낫게 해 주고, 집에 데려가요."},
              Case{"th", "Mitr-SemiBold", 620, "ด่านต่อไปพร้อมแล้ว |เริ่มเลยไหม?"},
+             Case{"th", "Mitr-SemiBold", 430, "ชนะด่าน แล้ว|กระโดดไปหินถัดไป"},
              Case{"en", "Baloo2-ExtraBold", 700, "Someone is snoring in here. |Let's have a look!"},
              Case{"en", "Baloo2-ExtraBold", 620, "One.\nTwo that are as long |as a line and a half"},
              Case{"ru", "MPlusRounded-Black", 520, "Пришёл граф. |Кто-то нарядит."},
