@@ -1,5 +1,9 @@
 #include "game/events/seasonal/town/TownGuide.h"
 
+#include "game/framework/AnviloExtension.h"
+
+#include <cmath>
+
 COMPONENT(TownGuide)
 
 void TownGuide::Explain(const std::string& term, Placed& control)
@@ -10,6 +14,9 @@ void TownGuide::Explain(const std::string& term, Placed& control)
     lifted.emplace(control, *this);
     const bool isHigh = control.LocalPosition().y > 0;
     guideBoxObj->SetLocalPosition(control.LocalPosition() + (isHigh ? Below : Above));
+    if (isHigh) // the gift stands at the other end of its bar in Arabic
+        AnviloExtension::SetLocalPositionX(*Speech,
+                                           std::copysign(Speech->LocalPosition().x, -control.LocalPosition().x));
     upArrowObj->SetActive(isHigh);
     downArrowObj->SetActive(!isHigh);
     guideText->SetTerm(term);

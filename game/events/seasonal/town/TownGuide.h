@@ -13,10 +13,11 @@ public:
 
 private:
     Ref<SceneObject> guideBoxObj;
+    Ref<SceneObject> Speech;
     Ref<SceneObject> upArrowObj;
     Ref<SceneObject> downArrowObj;
     Ref<LocalizedText> guideText;
     std::optional<LiftedControl> lifted;
 
-    FIELDS(TownGuide, Component, guideBoxObj, upArrowObj, downArrowObj, guideText)
+    FIELDS(TownGuide, Component, guideBoxObj, Speech, upArrowObj, downArrowObj, guideText)
 };
