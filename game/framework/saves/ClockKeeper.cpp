@@ -34,12 +34,12 @@ PerGame<DateTime> lastLook;
 
 void NoteLeap(std::vector<Leap>& leaps, const Leap& leap)
 {
-    constexpr size_t Most = 8;
+    constexpr size_t Most = 24;
     std::erase_if(leaps, [&](const Leap& each) { return each.to.AddDays(Remembered) < leap.from; });
     if (leap.from != DateTime::Min && leap.Length() > TimeSpan::Hours(1))
         leaps.push_back(leap);
-    if (leaps.size() > Most)
-        leaps.erase(std::ranges::min_element(leaps, {}, &Leap::Length));
+    if (leaps.size() > Most) // the clock may have been set ahead just now
+        leaps.erase(std::ranges::min_element(leaps.begin(), leaps.end() - 1, {}, &Leap::Length));
 }
 
 void GoOn(KnownTimes& known, DateTime device)

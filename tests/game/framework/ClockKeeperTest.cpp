@@ -43,3 +43,11 @@ TEST_F(ClockKeeperTest, a_clock_that_was_ahead_is_right_again_at_once)
     Calendar({2026, 5, 7, 9});
     EXPECT_EQ(Calendar({2026, 5, 5, 9}), "2026-05-05 09:00") << "it was set right in two steps";
 }
+
+TEST_F(ClockKeeperTest, a_clock_that_was_ahead_by_less_than_the_player_is_mostly_away_is_right_again_at_once)
+{
+    for (int day = 1; day < 20; ++day)
+        Calendar({2026, 5, day, 10});
+    Calendar({2026, 5, 19, 22});
+    EXPECT_EQ(Calendar({2026, 5, 19, 10, 5}), "2026-05-19 10:05");
+}
