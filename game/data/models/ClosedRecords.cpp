@@ -11,9 +11,13 @@ bool IsEarly(const ClosedRecord& record)
     return record.at > DateTime::UtcNow().AddHours(1); // clocks are set right by minutes all the time
 }
 
-// What was closed long after the one before it is what a clock that was set ahead has ended.
+// Only events of some days are closed that often, and after a week those are over by any clock. Until then, what was
+// closed long after the one before it is what a clock that was set ahead has ended.
 std::vector<ClosedRecord>::iterator LeastNeeded(std::vector<ClosedRecord>& records)
 {
+    constexpr double Week = 7;
+    if (records.front().at.AddDays(Week) < records.back().at)
+        return records.begin();
     const auto distance = [](auto record) { return std::abs((record->at - (record - 1)->at).Ticks()); };
     auto least = records.begin() + 1;
     for (auto each = least; each != records.end(); ++each)

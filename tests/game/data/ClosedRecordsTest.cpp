@@ -1,0 +1,23 @@
+#include "game/data/models/ClosedRecords.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+class ClosedRecordsTest : public GameUnderTest {};
+
+} // namespace
+
+TEST_F(ClosedRecordsTest, what_a_clock_ahead_has_ended_goes_on_however_seldom_the_player_comes)
+{
+    constexpr int Visits = 12;
+    ClosedRecords closed("Test");
+    DateTime day(2026, 5, 4);
+    for (int visit = 0; visit < Visits; ++visit, day = day.AddDays(10)) {
+        engine.clock.RunByHand(day);
+        closed.Keep(visit);
+    }
+    engine.clock.RunByHand(day.AddDays(-8)); // two days after the last visit
+    closed.Keep(Visits);
+    engine.clock.RunByHand(day.AddDays(-9));
+    EXPECT_EQ(closed.TakeBack<int>(), Visits);
+}
