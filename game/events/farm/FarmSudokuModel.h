@@ -48,6 +48,7 @@ struct FarmSudokuData {
 // The player's weekend on the farm. What it means is decided by FarmSudokuTaskManager.
 class FarmSudokuModel : public EventModel<FarmSudokuModel, FarmSudokuData> {
 public:
+    using EventModel::IsFromWrongClock;
     using EventModel::Keep;
     using EventModel::Reopen;
 

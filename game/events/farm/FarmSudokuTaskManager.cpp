@@ -131,7 +131,7 @@ void FarmSudokuTaskManager::EnsureSchedule(DateTime now)
 {
     constexpr int Weekend = 2; // days
     MigrateOldRecord();
-    if (ActivityScheduleHelper::IsFromWrongClock(EndTime(), Weekend, now)) {
+    if (Model().IsFromWrongClock(EndTime(), Weekend, now)) {
         MarkActivityEnded();
         Data() = {.showedLevel1Guide = Data().showedLevel1Guide, .knowsFarm = Data().knowsFarm};
     }

@@ -61,13 +61,14 @@ void BalloonRiseModel::FollowCalendar(DateTime now)
 {
     if (Data.endTime == DateTime::Min && !Reopen())
         return;
-    const bool isOver = now >= Data.endTime || ActivityScheduleHelper::IsFromWrongClock(Data.endTime, 1, now);
+    const bool isOver = now >= Data.endTime || IsFromWrongClock(Data.endTime, 1, now);
     if (!isOver || HasWon())
         return;
     Keep();
     Data.endTime = DateTime::Min;
     Data.stage = 0;
     ResetStage();
+    Reopen(); // before another one may begin
 }
 
 bool BalloonRiseModel::TryOpenFromActivityTrigger(DateTime now)

@@ -75,7 +75,7 @@ bool PkGameModel::IsCanOpenByTime() const
 void PkGameModel::FollowCalendar(DateTime now)
 {
     const DateTime day = Data.LastPkRankContextLocalDate;
-    const bool isOver = now >= day.AddDays(1) || ActivityScheduleHelper::IsFromWrongClock(day, 0, now);
+    const bool isOver = now >= day.AddDays(1) || IsFromWrongClock(day, 0, now);
     if (Data.IsActivityOpen || !isOver)
         return;
     PkGameModelData next = Data;

@@ -76,7 +76,7 @@ void LavaDungeonModel::FollowCalendar(DateTime now)
 {
     if (IsRewardDue())
         return;
-    const bool isRunOver = now >= Data.endTime || ActivityScheduleHelper::IsFromWrongClock(Data.endTime, RunDays, now);
+    const bool isRunOver = now >= Data.endTime || IsFromWrongClock(Data.endTime, RunDays, now);
     if ((IsRunning() && isRunOver) || (IsCoolingDown() && !AreStonesHot(now))) {
         Keep();
         Data.activityState = LavaDungeonState::Wait;

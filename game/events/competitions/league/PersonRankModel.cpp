@@ -29,7 +29,7 @@ bool PersonRankModel::IsInSight()
 void PersonRankModel::FollowCalendar(DateTime now)
 {
     const bool isFree = Data.SerialNum.empty() && Data.RankTerm != PersonRankTerm::At(now).number;
-    if (isFree || ActivityScheduleHelper::IsFromWrongClock(PersonRankTerm::Of(Data.RankTerm).StartTime, 0, now))
+    if (isFree || IsFromWrongClock(PersonRankTerm::Of(Data.RankTerm).StartTime, 0, now))
         Abandon();
 }
 

@@ -38,7 +38,8 @@ bool ClimbBeanstalkModel::IsInSight()
 
 void ClimbBeanstalkModel::FollowCalendar(DateTime now)
 {
-    if (ActivityScheduleHelper::IsFromWrongClock(Data.endTime, 31, now)) {
+    constexpr double Longest = 28; // days
+    if (IsFromWrongClock(Data.endTime, Longest, now)) {
         Data.endTime = now.AddSeconds(-1);
         RewardManager::Instance().AddNeedGetReward(Settle());
     }

@@ -40,7 +40,7 @@ bool VacuumCleanerModel::IsInSight()
 void VacuumCleanerModel::FollowCalendar(DateTime now)
 {
     constexpr int Ahead = 7; // days, to the end of the next one
-    const bool isPast = now > EndTime() || ActivityScheduleHelper::IsFromWrongClock(EndTime(), Ahead, now);
+    const bool isPast = now > EndTime() || IsFromWrongClock(EndTime(), Ahead, now);
     if (isPast && !IsOver())
         Begin({.startTime = WeekendOf(now), .isGuide = Data.isGuide});
 }

@@ -40,7 +40,7 @@ bool CollectCloverModel::IsLocked() const
 void CollectCloverModel::FollowCalendar(DateTime now)
 {
     constexpr int Longest = 4; // days
-    const bool isOver = now >= Data.EndDate || ActivityScheduleHelper::IsFromWrongClock(Data.EndDate, Longest, now);
+    const bool isOver = now >= Data.EndDate || IsFromWrongClock(Data.EndDate, Longest, now);
     if (!isOver || IsRewardDue())
         return;
     Begin({.EndDate = EndOfRun(now), .UnlockMapTaskBar = Data.UnlockMapTaskBar});

@@ -25,7 +25,7 @@ bool GoldCollectionModel::IsInSight()
 // One that was opened stays until its end was seen, however late that is.
 void GoldCollectionModel::FollowCalendar(DateTime now)
 {
-    if (ActivityScheduleHelper::IsFromWrongClock(Data.endTime, 7, now))
+    if (IsFromWrongClock(Data.endTime, 7, now))
         RewardManager::Instance().AddNeedGetReward(Settle());
     if (IsOpen() || now < Data.endTime || !IsUnlocked())
         return;

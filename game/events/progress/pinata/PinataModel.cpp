@@ -39,7 +39,7 @@ bool PinataModel::IsInSight()
 // A party that the player has joined stays until its end was seen; all others make room for the next one.
 void PinataModel::FollowCalendar(DateTime now)
 {
-    if (ActivityScheduleHelper::IsFromWrongClock(Data.endTime, 5, now)) {
+    if (IsFromWrongClock(Data.endTime, 5, now)) {
         Data.endTime = now.AddSeconds(-1);
         RewardManager::Instance().AddNeedGetReward(Settle());
     }

@@ -28,7 +28,7 @@ constexpr double LongestWinter = 33; // days, from the fifth of December to Epip
 
 void ChristmasSmallTownModel::FollowCalendar(DateTime now)
 {
-    if (Data.currentActivityId > 0 && ActivityScheduleHelper::IsFromWrongClock(Data.endTime, LongestWinter, now)) {
+    if (Data.currentActivityId > 0 && IsFromWrongClock(Data.endTime, LongestWinter, now)) {
         const int stillToCome = Data.currentActivityId;
         RewardManager::Instance().AddNeedGetReward(Settle());
         std::erase(Data.finishedActivityIdList, stillToCome);

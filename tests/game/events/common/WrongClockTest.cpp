@@ -237,6 +237,7 @@ const WrongTime WrongTimes[]{
     {"1970", [](DateTime) { return DateTime(1970, 1, 1, 0, 5); }},
     {"a year behind", [](DateTime right) { return right.AddYears(-1); }},
     {"abroad", [](DateTime right) { return right; }, TimeSpan(-9, 0, 0)},
+    {"a day ahead", [](DateTime right) { return right.AddDays(1); }, {}, true},
     {"a month ahead", [](DateTime right) { return right.AddMonths(1); }, {}, true},
 };
 
