@@ -7,6 +7,7 @@
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/rewards/RewardManager.h"
 
 MODEL(29, TilePassModel)
 LEDGER_NOTE(TilePassModel)
@@ -39,12 +40,15 @@ int TilePassModel::GetCurrentPeriodsId()
     return GetTilePassCurPeriodsIdByEndDateTime(GetTilePassNowActivePeriodEndTime(DateTime::Now()));
 }
 
-// One that was closed while the clock was ahead goes on, and tickets that were bought meanwhile are good for it.
+// One that was closed while the clock was ahead goes on, and tickets that were bought meanwhile are good for it. If it
+// has one, they are worth as much.
 void TilePassModel::BeginSeason(DateTime end)
 {
     auto early = closed.TakeBack<MySelf::Model::TilePassData>();
     if (!early)
         return SetEndTime(end);
+    if (early->isVIP && Data.isVIP)
+        RewardManager::Instance().AddNeedGetReward(WholeVIPTrack(GetCurPeriodsIdByEndDateTime()));
     early->isVIP |= Data.isVIP;
     early->isSuperVIP |= Data.isSuperVIP;
     Store(Data, *early);

@@ -142,8 +142,12 @@ TEST_F(TilePassTest, a_ticket_outlives_a_clock_that_was_ahead)
     pass.SetTotalTargetNum(6);
     engine.clock.RunByHand(end.AddDays(10));
     EXPECT_FALSE(pass.CloseSeason().empty());
+    pass.BeginSeason(end.AddDays(TilePassPeriodDays));
+    pass.SetIsVIP(true);
+    const int before = Coins();
     engine.clock.RunByHand(FirstSeason);
     pass.BeginSeason(end);
+    EXPECT_GT(Coins(), before + 1000) << "for the ticket of a season that is still to come";
     EXPECT_TRUE(pass.IsVIP());
     EXPECT_EQ(pass.TotalTargetNum(), 6);
     EXPECT_EQ(pass.CheckUnclaimedRewards(), 0) << "nothing comes twice";
