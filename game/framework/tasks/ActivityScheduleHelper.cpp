@@ -156,12 +156,14 @@ int GetGoldCollectionNowActiveActivityId(DateTime now)
 
 bool IsWorldCupActivityOpen(DateTime now)
 {
-    return WorldCupScheduleStartLocal <= now && now < WorldCupScheduleEndLocal;
+    return GetWorldCupNowActivePeriodEndTime(now) != DateTime::Min;
 }
 
 DateTime GetWorldCupNowActivePeriodEndTime(DateTime now)
 {
-    return IsWorldCupActivityOpen(now) ? WorldCupScheduleEndLocal : DateTime::Min;
+    const int years = now.Year() - WorldCupScheduleStartLocal.Year();
+    const DateTime end = WorldCupScheduleEndLocal.AddYears(years);
+    return years >= 0 && now >= WorldCupScheduleStartLocal.AddYears(years) && now < end ? end : DateTime::Min;
 }
 
 } // namespace ActivityScheduleHelper

@@ -23,8 +23,8 @@ inline constexpr int TilePassActivityTemplateA = 100001;
 inline constexpr int TilePassActivityTemplateB = 100002;
 inline constexpr int GoldCollectionActivityTemplateA = 100001;
 inline constexpr int GoldCollectionActivityTemplateB = 100002;
-inline const DateTime WorldCupScheduleStartLocal{2026, 6, 22};
-inline const DateTime WorldCupScheduleEndLocal{2026, 7, 27}; // no longer on
+inline const DateTime WorldCupScheduleStartLocal{2026, 6, 22}; // and on the same days of all summers to come
+inline const DateTime WorldCupScheduleEndLocal{2026, 7, 27};   // no longer on
 
 // What runs now and lasts so many days cannot end that late: it has begun while the clock was ahead, and nobody should
 // wait for its end. A day more may be a journey.

@@ -70,6 +70,7 @@ TEST(ActivitySchedule, weeks_and_windows_end_at_midnight)
     EXPECT_FALSE(IsWorldCupActivityOpen(DateTime(2026, 6, 21, 23, 59, 59)));
     EXPECT_EQ(GetWorldCupNowActivePeriodEndTime(DateTime(2026, 6, 22)), DateTime(2026, 7, 27));
     EXPECT_EQ(GetWorldCupNowActivePeriodEndTime(DateTime(2026, 7, 27)), DateTime::Min);
+    EXPECT_EQ(GetWorldCupNowActivePeriodEndTime(DateTime(2027, 6, 22)), DateTime(2027, 7, 27));
 
     const DateTime evening(2026, 3, 23, 23);
     EXPECT_EQ(ClampBalloonRiseStageEndLocal(evening, evening.AddHours(2), DateTime::Min), DateTime(2026, 3, 24));
