@@ -10,6 +10,8 @@ import json
 import pathlib
 import sys
 
+from tables import FEASTS
+
 TABLES = pathlib.Path(__file__).parents[2] / "content" / "data"
 N, T, R = int, str, float          # whole number, text, number
 
@@ -249,7 +251,7 @@ ladders = {}
 for row in steps:
     ladders.setdefault((row["ActivityID"], row["PhaseID"]), []).append(row)
     need(18 not in numbers(row["Reward"]), f"DTClimbBeanstalkTaskData {row['ID']}", "hammers are useless outside the little town")
-need({activity for activity, phase in ladders if phase == 1} == {row["ActivityID"] for row in climbs}, "DTClimbBeanstalkTaskData", "ladders and schedule differ")
+need({activity for activity, phase in ladders if phase == 1} == {row["ActivityID"] for row in climbs if row["ActivityID"] % 100 not in FEASTS}, "DTClimbBeanstalkTaskData", "ladders and schedule differ")
 for key, ladder in ladders.items():
     counts = [row["TargetNum"] for row in ladder]
     need(counts == sorted(set(counts)) and counts[-1] == 600, f"DTClimbBeanstalkTaskData {key}", "must rise to 600")

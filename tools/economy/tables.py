@@ -5,6 +5,8 @@ import pathlib
 
 TABLES = pathlib.Path(__file__).parents[2] / "content" / "data"
 UNDO, SHUFFLE, MAGNET, SLOT, GRAPPLE = range(2, 7)    # boosters, by their numbers as prizes
+LOVE, SPRING, WINTER, NIGHT = range(1, 5)             # the beanstalk in another dress, and its months: those of ClimbDress
+FEASTS = {2: LOVE, 4: SPRING, 10: NIGHT, 12: WINTER}
 
 
 def rows(table, name=None):

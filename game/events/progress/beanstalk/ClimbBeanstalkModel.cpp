@@ -74,7 +74,8 @@ bool ClimbBeanstalkModel::IsOver() const
 
 std::vector<ClimbBeanstalkTaskDatas> ClimbBeanstalkModel::Leaves() const
 {
-    return DTClimbBeanstalkTaskData::Get().LeavesOf(Data.currentActivityID, Data.currentPhaseID);
+    const int feast = ClimbDress::FeastOf(Data.currentActivityID);
+    return DTClimbBeanstalkTaskData::Get().LeavesOf(feast ? feast : Data.currentActivityID, Data.currentPhaseID);
 }
 
 int ClimbBeanstalkModel::MaxTargetNum() const
@@ -148,16 +149,18 @@ void ClimbBeanstalkModel::Lose()
 bool ClimbBeanstalkModel::HasRewardToClaim() const
 {
     return std::ranges::any_of(Leaves(), [this](const ClimbBeanstalkTaskDatas& leaf) {
-        return leaf.TargetNum > Data.highestClaimRewardNum && leaf.TargetNum <= Data.currentWinStreak;
+        return !leaf.Reward.empty() && leaf.TargetNum > Data.highestClaimRewardNum &&
+               leaf.TargetNum <= Data.currentWinStreak;
     });
 }
 
 bool ClimbBeanstalkModel::IsLeafNear() const
 {
-    constexpr int RosesOfTwoLevels = 8;
-    return std::ranges::any_of(Leaves(), [this](const ClimbBeanstalkTaskDatas& leaf) {
+    constexpr int RosesOfTwoLevels = 8, StepsOfTwoLevels = 2;
+    const int near = Dress().countsSteps ? StepsOfTwoLevels : RosesOfTwoLevels;
+    return std::ranges::any_of(Leaves(), [&](const ClimbBeanstalkTaskDatas& leaf) {
         const int missing = leaf.TargetNum - Data.currentWinStreak;
-        return missing > 0 && missing <= RosesOfTwoLevels;
+        return !leaf.Reward.empty() && missing > 0 && missing <= near;
     });
 }
 

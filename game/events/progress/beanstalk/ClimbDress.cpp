@@ -2,6 +2,25 @@
 
 #include <array>
 
+ClimbDress::Activity ClimbDress::FeastOf(int activityID)
+{
+    if (activityID <= Night)
+        return static_cast<Activity>(activityID);
+    constexpr int February = 2, April = 4, October = 10, December = 12;
+    switch (activityID % 100) {
+    case February:
+        return Love;
+    case April:
+        return Spring;
+    case October:
+        return Night;
+    case December:
+        return Winter;
+    default:
+        return Midsummer;
+    }
+}
+
 const ClimbDress& ClimbDress::Of(int activityID)
 {
     static const std::array<ClimbDress, 5> All{
@@ -52,5 +71,5 @@ const ClimbDress& ClimbDress::Of(int activityID)
                    .volume = 0.556f,
                    .loss = "LoseReward.{0}pickaxes{1}"},
     };
-    return All.at(activityID >= 0 && activityID < static_cast<int>(All.size()) ? static_cast<size_t>(activityID) : 0);
+    return All.at(FeastOf(activityID));
 }

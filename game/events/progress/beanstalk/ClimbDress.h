@@ -4,10 +4,12 @@
 
 #include <string>
 
-// The same climb in another dress. The activity of the calendar decides which one it is: those below ten have their
-// own, and all others are the beanstalk at midsummer.
+// The same climb in another dress, with leaves of its own, for the feasts of the year. In all other months it is the
+// beanstalk at midsummer.
 struct ClimbDress {
     enum Activity { Midsummer = 0, Love, Spring, Winter, Night };
+    static Activity
+    FeastOf(int activityID); // 202702 is that of February; a feast's own number makes it begin at any time
 
     std::string entrance;
     std::string menu;

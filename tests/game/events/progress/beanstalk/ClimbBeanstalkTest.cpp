@@ -9,6 +9,8 @@
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
+#include <set>
+
 namespace {
 
 class ClimbBeanstalkTest : public GameUnderTest {
@@ -75,6 +77,17 @@ TEST_F(ClimbBeanstalkTest, what_has_grown_is_paid_after_the_end_and_the_next_mon
     EXPECT_EQ(Climb().Data.currentWinStreak, 0);
 }
 
+TEST_F(ClimbBeanstalkTest, each_feast_has_its_own_climb_and_each_month_one_with_leaves)
+{
+    std::set<std::string> entrances;
+    for (int month = 1; month <= 12; ++month) {
+        engine.clock.RunByHand({2027, month, 14});
+        EXPECT_TRUE(Climb().IsOn()) << month;
+        entrances.insert(Climb().Dress().entrance);
+    }
+    EXPECT_EQ(entrances.size(), 5u);
+}
+
 // The prizes are the player's when the menu opens; whoever leaves before the leaf was reached has them all the same,
 // once.
 TEST_F(ClimbBeanstalkTest, prizes_are_credited_before_the_climb)
@@ -119,6 +132,7 @@ TEST_F(ClimbBeanstalkTest, the_map_goes_on_when_the_prizes_of_a_chest_have_arriv
           Case{"cheat Climb 1; cheat AllRoses", "tap blackBg"}, Case{"cheat Climb 2; cheat AllRoses", "tap claimBtn"},
           Case{"cheat Climb 3; cheat AllRoses", ""}, Case{"cheat Climb 4; cheat AllRoses", ""}}) {
         Play(c.climbed);
+        Climb().Set(Climb().Data.currentPhaseID, 3); // after which none is planted
         const ClimbDress& dress = Climb().Dress();
         ArrivalStep::PlayNow(ProcessType::ForceCheckClimbBeanstalk);
         Play("until " + ToText(dress.panel) + "; gone " + dress.menu);
@@ -191,6 +205,7 @@ TEST_F(ClimbBeanstalkTest, a_climb_in_steps_counts_won_levels_instead_of_roses)
     game.Start();
     Play("until MapTopPanelManager; wait 1; won");
     EXPECT_EQ(Climb().Data.currentWinStreak, 1);
+    EXPECT_FALSE(Climb().HasNews()) << "no chest stands on the first step";
     Climb().Lose();
     EXPECT_FALSE(Climb().IsStepAhead()) << "the same level brings none any more";
 }
