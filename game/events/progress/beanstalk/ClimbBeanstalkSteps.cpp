@@ -73,7 +73,8 @@ void Remind()
     climb.Set(climb.Data.isFirstShowEntrance, false);
     Analytics::Record("Valentines_Day_Preview_First_Time");
     if (auto* entrance = dynamic_cast<EventEntrance*>(MapEntrance::Find(climb.Dress().entrance)))
-        ShowWayInto(climb.Dress().menu, entrance->EntranceButton(), "MidSummer.EntranceGuide",
+        ShowWayInto(climb.Dress().menu, entrance->EntranceButton(),
+                    climb.Dress().countsSteps ? "ClimbSpring.EntranceGuide" : "MidSummer.EntranceGuide",
                     ProcessType::CheckClimbBeanstalk, nullptr, "MidSummerGuideMenu");
     else
         GameManager::Process().EndProcess(ProcessType::CheckClimbBeanstalk);
