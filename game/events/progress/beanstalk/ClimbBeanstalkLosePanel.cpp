@@ -8,6 +8,7 @@ FAIL_PANEL(ClimbBeanstalkLevelLosePanel, [] { return ClimbBeanstalkModel::Now().
 
 void ClimbBeanstalkLosePanel::ShowFailPanel()
 {
+    RosesInLevels::ShowToken(*this);
     recentWinStreakText->SetNumber(RosesInLevels::CountAfterWin());
     lastWinStreakText->SetNumber(ClimbBeanstalkModel::Now().Data.currentWinStreak);
 }

@@ -8,6 +8,7 @@ FORM(ClimbBeanstalkQuitConfirmMenu)
 void ClimbBeanstalkQuitConfirmMenu::OnInit(const Value& userData)
 {
     GameMoreStarQuitConfirmMenu::OnInit(userData);
+    RosesInLevels::ShowToken(*this);
     recentWinStreakText->SetNumber(RosesInLevels::CountAfterWin());
     lastWinStreakText->SetNumber(ClimbBeanstalkModel::Now().Data.currentWinStreak);
 }

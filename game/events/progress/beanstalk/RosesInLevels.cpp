@@ -1,5 +1,6 @@
 #include "game/events/progress/beanstalk/RosesInLevels.h"
 
+#include "engine/render/Image.h"
 #include "engine/scene/BroughtLayouts.h"
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/level/lost/LevelLoss.h"
@@ -48,6 +49,12 @@ int RosesInLevels::CountAfterWin()
 {
     const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
     return std::min(climb.MaxTargetNum(), climb.Data.currentWinStreak + std::max(1, FoundNow()));
+}
+
+void RosesInLevels::ShowToken(const Placed& loss)
+{
+    for (const char* side : {"Now", "Then"})
+        loss.FindBelow(side)->FindBelow("Token")->Get<Image>()->SetSprite(ClimbBeanstalkModel::Now().Dress().token);
 }
 
 bool RosesInLevels::IsDue() const

@@ -6,8 +6,9 @@
 class RosesInLevels : public RackMarker {
 public:
     using RackMarker::RackMarker;
-    static int FoundNow();      // in the level that is played
-    static int CountAfterWin(); // with those that were found in it, or the one that still waits
+    static int FoundNow();                     // in the level that is played
+    static int CountAfterWin();                // with those that were found in it, or the one that still waits
+    static void ShowToken(const Placed& loss); // or what the climb of this month has instead
 
 protected:
     std::string Layout() const override { return "LadybugParent"; }
