@@ -26,7 +26,8 @@ void EndlessChestModel::RecordActivityId(int activityId)
 {
     if (Data.ActivityId == activityId)
         return;
-    Data.LastActivityId = Data.ActivityId;
+    const bool isBack = Data.LastActivityId == activityId; // the clock was ahead
+    Data.LastActivityId = isBack ? 0 : Data.ActivityId;
     Store(Data.ActivityId, activityId);
 }
 

@@ -238,6 +238,7 @@ const WrongTime WrongTimes[]{
     {"a year behind", [](DateTime right) { return right.AddYears(-1); }},
     {"abroad", [](DateTime right) { return right; }, TimeSpan(-9, 0, 0)},
     {"a day ahead", [](DateTime right) { return right.AddDays(1); }, {}, true},
+    {"three days ahead", [](DateTime right) { return right.AddDays(3); }, {}, true},
     {"a month ahead", [](DateTime right) { return right.AddMonths(1); }, {}, true},
 };
 
