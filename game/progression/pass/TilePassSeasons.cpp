@@ -73,9 +73,11 @@ void ShowEnd()
 // A season that was begun while the clock was ahead ends with the one that runs: its ticket may have been paid for.
 void FollowClock()
 {
-    if (Pass().GoesOn() || ActivityScheduleHelper::IsFromWrongClock(
-                               Pass().EndTime(), ActivityScheduleHelper::TilePassPeriodDays, DateTime::Now()))
-        Pass().BeginSeason(EndOfRunningSeason());
+    const DateTime end = EndOfRunningSeason();
+    if (Pass().EndTime() != end &&
+        (Pass().GoesOn() || ActivityScheduleHelper::IsFromWrongClock(
+                                Pass().EndTime(), ActivityScheduleHelper::TilePassPeriodDays, DateTime::Now())))
+        Pass().BeginSeason(end);
 }
 
 ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowNextStartMenu, .isDue = IsNewSeason, .rank = 2, .group = "TilePass",

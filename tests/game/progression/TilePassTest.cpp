@@ -156,6 +156,20 @@ TEST_F(TilePassTest, a_ticket_outlives_a_clock_that_was_ahead)
     EXPECT_FALSE(pass.IsVIP()) << "the next one is not paid for";
 }
 
+TEST_F(TilePassTest, a_season_goes_on_when_only_the_time_zone_was_wrong)
+{
+    const DateTime end = pass.EndTime();
+    engine.clock.SetZone(TimeSpan());
+    engine.clock.RunByHand(end.AddMinutes(10));
+    pass.CloseSeason();
+    pass.BeginSeason(end.AddDays(TilePassPeriodDays));
+    pass.SetTotalTargetNum(7);
+    engine.clock.SetZone(TimeSpan::Hours(12));
+    engine.clock.RunByHand(end.AddMinutes(20));
+    ArrivalStep::Find(ProcessType::ShowTilePassEndProcess)->settle();
+    EXPECT_EQ(pass.TotalTargetNum(), 7);
+}
+
 TEST_F(TilePassTest, a_season_is_settled_once_when_the_player_hears_of_its_end)
 {
     Wait(0.1f);
