@@ -283,7 +283,8 @@ protected:
         {{2026, 5, 18, 10}, "cheat MergeEvent 0; cheat MergeBoxes; open MergeMainMenu; open MergeOfferBoxMenu"},
         {{2026, 5, 20, 10},
          "cheat MergeEvent 2; cheat MergeBoxes; open MergeMainMenu_SaveDog; open MergeOfferMenu_SaveDog"},
-        {{2026, 5, 22, 10}, "cheat MergeEvent 4; cheat MergeBoxes; open MergeMainMenu_Lily; open MergeOfferMenu_Lily"}};
+        {{2026, 5, 22, 10}, "cheat MergeEvent 4; cheat MergeBoxes; open MergeMainMenu_Lily; open MergeOfferMenu_Lily"},
+        {{2026, 12, 12, 10}, "cheat Roses 4; open ClimbBeanstalkMenu_Christmas"}};
     LogWitness log{LogLevel::Error};
 };
 
