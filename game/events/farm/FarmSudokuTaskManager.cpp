@@ -132,6 +132,8 @@ void FarmSudokuTaskManager::EnsureSchedule(DateTime now)
     constexpr int Weekend = 2; // days
     MigrateOldRecord();
     if (Model().IsFromWrongClock(EndTime(), Weekend, now)) {
+        Data().lateWheat = std::max(0, Wheat() - InitialWheat); // it may have been bought, and waits for the next one
+        Data().lateHints = CountOf(TotalItemData::FarmSudoHint);
         MarkActivityEnded();
         Data() = {.showedLevel1Guide = Data().showedLevel1Guide, .knowsFarm = Data().knowsFarm};
     }

@@ -126,7 +126,6 @@ std::string MergeManager::ReportName(const std::string& event)
 
 void MergeManager::Start(const DRMergeSchedule& schedule)
 {
-    constexpr int FirstBoxes = 10;
     Model().Keep();
     if (MergeSchedule::IsSubstitute(schedule.Id))
         Model().BeginSubstitute(schedule.Id - MergeSchedule::SubstitutePeriodBase, schedule.Theme, schedule.StartTime,

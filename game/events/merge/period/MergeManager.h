@@ -24,6 +24,7 @@ public:
     static std::string ReportName(const std::string& event); // some themes are counted by themselves
 
     // --- Its course
+    static constexpr int FirstBoxes = 10;
     static void Start(const DRMergeSchedule& schedule); // with a fresh record and the first boxes
     static std::vector<ItemData> EndActivity();         // gives what the board was worth, once; it waits to be shown
     static void Clear();                                // without a word, and without a gift

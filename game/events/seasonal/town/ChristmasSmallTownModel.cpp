@@ -21,6 +21,7 @@ LEDGER_NOTE(ChristmasSmallTownModel)
 namespace {
 
 constexpr double LongestWinter = 33; // days, from the fifth of December to Epiphany
+constexpr int FirstHammers = 10;
 
 } // namespace
 
@@ -30,6 +31,7 @@ void ChristmasSmallTownModel::FollowCalendar(DateTime now)
 {
     if (Data.currentActivityId > 0 && IsFromWrongClock(Data.endTime, LongestWinter, now)) {
         const int stillToCome = Data.currentActivityId;
+        Data.lateHammers = std::max(0, HammerNum() - FirstHammers); // they may have been bought, and wait for it
         RewardManager::Instance().AddNeedGetReward(Settle());
         std::erase(Data.finishedActivityIdList, stillToCome);
         SaveToLocal();
@@ -47,7 +49,6 @@ void ChristmasSmallTownModel::FollowCalendar(DateTime now)
 
 void ChristmasSmallTownModel::Begin(int activityId, DateTime end)
 {
-    constexpr int FirstHammers = 10;
     Log::Info("ChristmasSmallTown: 开始初始化活动");
     Close({.isPopStartMenu = true,
            .currentActivityId = activityId,

@@ -348,6 +348,34 @@ TEST_P(EventsToCome, are_not_used_up_by_a_clock_that_was_ahead)
 INSTANTIATE_TEST_SUITE_P(All, EventsToCome, testing::ValuesIn(Events),
                          [](const auto& event) { return std::string(event.param.model); });
 
+class BoughtAhead : public GameUnderTest {};
+
+TEST_F(BoughtAhead, is_there_when_the_clock_is_right)
+{
+    constexpr int Bought = 30;
+    struct Case {
+        std::string_view model;
+        TotalItemData item;
+        DateTime today;
+        int ahead;
+    };
+    GameManager::PlayerData().SetNowLevel(120);
+    for (const auto& [model, item, today, ahead] :
+         {Case{"ChristmasSmallTownModel", TotalItemData::ChristmasHammer, {2026, 12, 1, 10}, 5},
+          Case{"FarmSudokuModel", TotalItemData::FarmSudoWheat, {2026, 12, 8, 10}, 4},
+          Case{"MergeModel", TotalItemData::MergeEnergyBox, {2027, 1, 5, 10}, 12}}) {
+        const auto visit = std::ranges::find(Events, model, [](const TimedEvent& e) { return std::string_view(e.model); })->visit;
+        engine.clock.RunByHand(today);
+        visit();
+        engine.clock.RunByHand(today.AddDays(ahead));
+        visit();
+        GameManager::PlayerData().AddItemNum(item, Bought);
+        engine.clock.RunByHand(today.AddMinutes(5));
+        visit();
+        EXPECT_GE(GameManager::PlayerData().GetItemNum(item), Bought) << model;
+    }
+}
+
 TEST(WrongClockTable, holds_all_that_follows_the_calendar)
 {
     std::set<std::string_view> known = Lasting;
