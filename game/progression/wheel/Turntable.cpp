@@ -22,6 +22,7 @@
 
 namespace {
 
+constexpr double MinutesBetweenAds = 5;
 constexpr const char* Source = "Spin";
 
 TurntableData& Record()
@@ -54,9 +55,11 @@ bool Turntable::HasAdSpins()
            RemoteConfig::Long("SpinAdTimesLimit", Constant::GameConfig::AdsSpinLimitTime);
 }
 
+// Never later than in some minutes: the clock may have been ahead.
 DateTime Turntable::NextAdSpin()
 {
-    return Record().TurntableNextAdsSpinReadyTime;
+    DateTime& next = Record().TurntableNextAdsSpinReadyTime;
+    return next = std::min(next, DateTime::Now().AddMinutes(MinutesBetweenAds));
 }
 
 bool Turntable::IsAdSpinDue()
@@ -128,7 +131,6 @@ bool Turntable::IsPossible(Payment payment)
 
 void Turntable::Pay(Payment payment)
 {
-    constexpr double MinutesBetweenAds = 5;
     TurntableData& record = Record();
     if (payment == Payment::Coins) {
         const int price = CoinPrice();

@@ -19,12 +19,25 @@ REGISTER(PurchaseParts::Grants, 0, Frog_ad, [](const PurchaseExtra& order) {
     frog.LeapToTheEnd(Cells::ToInt(order.details).value_or(frog.CurFrogJumpLevel()));
 })
 
+namespace {
+
+constexpr int Rest = 2; // minutes
+
+} // namespace
+
 int FrogJumpModel::MaxFrogJumpLevel()
 {
     return DTFrogJumpData::Get().MaxLevel();
 }
 
-// Also if it leapt while the clock was ahead.
+// Never longer than it needs, also if it leapt while the clock was ahead.
+bool FrogJumpModel::IsRested()
+{
+    const DateTime now = DateTime::Now();
+    Set(Data.NextAdReadyTime, std::min(Data.NextAdReadyTime, now.AddMinutes(Rest)));
+    return now > Data.NextAdReadyTime;
+}
+
 void FrogJumpModel::BeginDay()
 {
     Data.CurFrogJumpActivityLevel = 0;
@@ -34,7 +47,6 @@ void FrogJumpModel::BeginDay()
 
 ItemData FrogJumpModel::Leap()
 {
-    constexpr int Rest = 2; // minutes
     if (!HasLeavesLeft())
         return {};
     Analytics::Record("Frog_ad_AD", {{"level", CurFrogJumpLevel()}});

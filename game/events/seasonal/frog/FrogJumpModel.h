@@ -18,7 +18,7 @@ public:
     int CurFrogJumpLevel() const { return Data.CurFrogJumpActivityLevel; }
     static int MaxFrogJumpLevel();
     bool HasLeavesLeft() const { return CurFrogJumpLevel() < MaxFrogJumpLevel(); }
-    bool IsRested() const { return DateTime::Now() > Data.NextAdReadyTime; } // after its last leap
+    bool IsRested(); // after its last leap
 
     void BeginDay();                // on the near bank, and rested
     ItemData Leap();                // for an ad: one leaf on, and what lies there is the player's

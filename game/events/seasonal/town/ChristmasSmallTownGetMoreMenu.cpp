@@ -16,9 +16,15 @@ FORM(ChristmasSmallTownGetMoreMenu)
 
 namespace {
 
+constexpr int Rest = 5; // minutes
+
+// Never later than that: the clock may have been ahead.
 DateTime NextAd()
 {
-    return PlayerBehaviorModel::Instance().GetHammerNextAdsReadyTime();
+    PlayerBehaviorModel& habits = PlayerBehaviorModel::Instance();
+    if (const DateTime latest = DateTime::Now().AddMinutes(Rest); habits.GetHammerNextAdsReadyTime() > latest)
+        habits.SetHammerNextAdsReadyTime(latest);
+    return habits.GetHammerNextAdsReadyTime();
 }
 
 bool IsRested()
@@ -29,7 +35,7 @@ bool IsRested()
 // The hammers are the player's wherever the ad has left the game.
 void Earn()
 {
-    constexpr int Hammers = 5, Rest = 5; // minutes
+    constexpr int Hammers = 5;
     PlayerBehaviorModel::Instance().SetHammerNextAdsReadyTime(DateTime::Now() + TimeSpan::Minutes(Rest));
     GameManager::UI().HideUIForm<ChristmasSmallTownGetMoreMenu>();
     RewardManager::Instance().ShowNeedGetRewards(

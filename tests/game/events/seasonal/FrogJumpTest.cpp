@@ -62,12 +62,13 @@ TEST_F(FrogJumpTest, an_ad_that_ends_after_midnight_brings_the_new_days_first_le
     EXPECT_EQ(Frog().CurFrogJumpLevel(), 1);
 }
 
-TEST_F(FrogJumpTest, that_leapt_while_the_clock_was_ahead_is_rested_in_the_morning)
+TEST_F(FrogJumpTest, that_leapt_while_the_clock_was_ahead_is_rested_soon)
 {
     const DateTime today = DateTime::Today();
     engine.clock.RunByHand(today.AddDays(100));
     Frog().Leap();
-    engine.clock.RunByHand(today.AddDays(1));
-    GameManager::PlayerData().NewDayEvent();
+    engine.clock.RunByHand(today);
+    EXPECT_FALSE(Frog().IsRested());
+    engine.clock.Advance(TimeSpan::Minutes(3));
     EXPECT_TRUE(Frog().IsRested());
 }
