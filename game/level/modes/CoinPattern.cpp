@@ -72,7 +72,8 @@ void CoinPattern::OnStart()
                     return end(); // a level like any other
                 opening = &start;
                 whenStarted = end;
-                starting = panel.Start(ShowStart());
+                if (panel.IsActiveInTree())
+                    starting = panel.Start(ShowStart());
             },
             end);
     });
@@ -114,10 +115,10 @@ void CoinPattern::EndStart()
     AnviloUtility::InvokeSafely(std::exchange(whenStarted, nullptr));
 }
 
-// Another screen has come over the level and ended the show. The keys are there all the same.
+// A screen that comes over the level ends the show. When the level is seen again, the keys are there all the same.
 void CoinPattern::OnUpdate(float)
 {
-    if (!whenStarted || starting.IsRunning())
+    if (!whenStarted || starting.IsRunning() || !panel.IsActiveInTree())
         return;
     if (opening)
         GameManager::Resource().ReleaseInstance(opening.Get());

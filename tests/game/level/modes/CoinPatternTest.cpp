@@ -4,6 +4,7 @@
 #include "game/ads/AdsComponent.h"
 #include "game/ads/HidesBanner.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/level/model/rules/difficulty/DdaConstants.h"
 #include "game/level/model/rules/search/WinnableDeal.h"
 #include "game/rewards/RewardManager.h"
@@ -85,11 +86,14 @@ TEST_F(CoinPatternTest, keys_that_are_swept_away_open_the_chest_as_well)
 
 TEST_F(CoinPatternTest, a_screen_that_comes_over_the_first_look_at_the_keys_changes_nothing)
 {
-    for (const float seconds : {0.5f, 2.5f, 3.5f}) {
-        PlinketPanel& panel = Open(10);
+    int level = 0;
+    for (const float seconds : {0.0f, 0.5f, 2.5f, 3.5f}) {
+        PlinketPanel& panel = Open(level += 10); // in each the chest comes once
         Wait(seconds);
         GameManager::UI().ShowUIForm("ObjectivePanel");
         Wait(1);
+        EXPECT_TRUE(GameManager::Process().IsContainProcess(ProcessType::GameStart_CoinPattern))
+            << "nothing follows before the level is seen again";
         GameManager::UI().HideUIForm("ObjectivePanel");
         Wait(1);
         EXPECT_EQ(std::ranges::count(panel.Run().Tiles(), DdaConstants::KeyTileID,
