@@ -2,7 +2,6 @@
 
 #include "engine/scene/BroughtLayouts.h"
 #include "engine/scene/LayoutLook.h"
-#include "engine/text/Text.h"
 #include "engine/ui/Pointer.h"
 #include "game/ads/RewardedAd.h"
 #include "game/data/PlayerDataComponent.h"
@@ -68,7 +67,6 @@ void CalendarChallengeMenu::OnInit(const Value& userData)
     hasBloomed = false;
     EndGuide();
     SetAtRest(true);
-    ways->SetScale({Text::IsReadFromRight() ? -1.0f : 1.0f, 1, 1}); // like the days of a week
     puzzle->SetActive(false);
     calendarSwitchMonthGuide->SetActive(false);
     calendarChallengeDayPanel->OnSelected = [this](DateTime day) { ChooseDay(day); };

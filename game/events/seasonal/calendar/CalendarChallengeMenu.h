@@ -46,7 +46,6 @@ private:
     Ref<DelayButton> playBtn;
     Ref<DelayButton> prevBtn;
     Ref<DelayButton> nextBtn;
-    Ref<SceneObject> ways; // to the months before and after
     Ref<SceneObject> leftGrayBtn;
     Ref<SceneObject> rightGrayBtn;
     Ref<LocalizedText> monthText;
@@ -62,6 +61,6 @@ private:
     bool hasBloomed = false;
 
     FIELDS(CalendarChallengeMenu, CenterForm, calendarSliderManager, calendarChallengeDayPanel, closeBtn, playBtn,
-           prevBtn, nextBtn, ways, leftGrayBtn, rightGrayBtn, monthText, playBtnText, puzzle, itemPromptBox,
+           prevBtn, nextBtn, leftGrayBtn, rightGrayBtn, monthText, playBtnText, puzzle, itemPromptBox,
            calendarSwitchMonthGuide, textPromptBox)
 };
