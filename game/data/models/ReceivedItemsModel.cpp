@@ -17,9 +17,10 @@ void ReceivedItemsModel::Count(TotalItemType type, int num)
     SaveToLocal();
 }
 
-void ReceivedItemsModel::CountPaid(const Action& give)
+void ReceivedItemsModel::CountPaid(const Action& give, bool isPaid)
 {
-    const bool isWithin = std::exchange(isPaidFor, true); // one purchase may hand out what is left of another
+    const bool isWithin = isPaidFor; // one purchase may hand out what is left of another
+    isPaidFor |= isPaid;
     try {
         give();
     } catch (...) {
@@ -56,11 +57,11 @@ void ReceivedItemsModel::LeaveOut(const std::vector<ItemData>& prizes)
     SaveToLocal();
 }
 
-void ReceivedItemsModel::LeaveOutBought(const std::vector<ItemData>& things)
+void ReceivedItemsModel::CountBought(const Action& give)
 {
     const int left = ItemModel::Instance().GetItemTotalNum(TotalItemType::Coin);
-    if (left >= Data.Received[TotalItemType::Coin] - Data.InCloud[TotalItemType::Coin])
-        LeaveOut(things);
+    const bool isWithNewCoins = left < Data.Received[TotalItemType::Coin] - Data.InCloud[TotalItemType::Coin];
+    isWithNewCoins ? CountPaid(give) : LeaveOut(give);
 }
 
 ItemCounts ReceivedItemsModel::SinceUpload() const

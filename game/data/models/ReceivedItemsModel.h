@@ -21,7 +21,7 @@ struct ReceivedItemsData {
 class ReceivedItemsModel : public BaseModel<ReceivedItemsModel, ReceivedItemsData> {
 public:
     void Count(TotalItemType type, int num);
-    void CountPaid(const Action& give); // also for guests: who signs in later keeps what was paid for
+    void CountPaid(const Action& give, bool isPaid = true); // also for guests: who signs in later keeps it
     // The same for prizes that came with something paid for, once no other garden can give them any more. Only a
     // guest's are counted: who was ever signed in has what he paid for in the cloud.
     void CountPaid(const std::vector<ItemData>& prizes);
@@ -29,9 +29,9 @@ public:
     // The same for what comes in the same step, and is noted as paid in a record that travels: of two phones that have
     // both claimed a prize only one counts.
     void LeaveOut(const std::vector<ItemData>& prizes);
-    // The same for what was just bought for coins. With coins that have come in since the upload it is the player's:
-    // the other side does not know of them.
-    void LeaveOutBought(const std::vector<ItemData>& things);
+    // What was just bought for coins is left out as well, but not if they have come in since the upload: the other side
+    // does not know of them.
+    void CountBought(const Action& give);
     ItemCounts SinceUpload() const; // as far as it is still here
     void CountAsUploaded(const ItemCounts& received) { Set(Data.InCloud, received); }
 

@@ -100,11 +100,13 @@ const TurntableReward* Turntable::Spin(Payment payment)
     ++Record().NormalTurntableDailySpinTime;
     PlayerBehaviorModel::Instance().SaveToLocal();
     const std::vector<ItemData> prizes = PrizesOf(*won);
+    const Action give = [&prizes] { RewardManager::Instance().AddNeedGetReward(prizes); };
     if (payment == Payment::Free)
-        ReceivedItemsModel::Instance().LeaveOut(prizes);
+        ReceivedItemsModel::Instance().LeaveOut(give);
     else if (payment == Payment::Coins)
-        ReceivedItemsModel::Instance().LeaveOutBought(prizes);
-    RewardManager::Instance().AddNeedGetReward(prizes);
+        ReceivedItemsModel::Instance().CountBought(give);
+    else
+        give();
     FirebaseExtension::RecordGet(Source, prizes);
     GameManager::Event().Fire(nullptr, TurntableAdsStateChangedEventArgs::Create());
     return won;

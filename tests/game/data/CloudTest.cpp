@@ -461,6 +461,20 @@ TEST_F(CloudTest, what_was_bought_with_coins_of_an_event_stays)
     EXPECT_EQ(Belongings::OfPlayer().ToText(), bought);
 }
 
+TEST_F(CloudTest, what_a_guest_has_bought_with_coins_that_were_paid_for_stays)
+{
+    GameManager::Purchase().OnPurchaseSuccess("Coins_1");
+    Player().SyncAllItemData(); // it was shown
+    const auto keepsPrize = [] {
+        const ItemCounts before = ReceivedItemsModel::Instance().Data.Received;
+        EXPECT_TRUE(Turntable::Spin(Turntable::Payment::Coins));
+        return ReceivedItemsModel::Instance().Data.Received != before;
+    };
+    EXPECT_FALSE(keepsPrize()) << "there were other coins";
+    Player().UseItem(TotalItemData::Coin, Player().CoinNum() - Turntable::CoinPrice());
+    EXPECT_TRUE(keepsPrize());
+}
+
 TEST_F(CloudTest, an_album_that_stays_keeps_its_prizes)
 {
     engine.clock.RunByHand(DateTime(2026, 5, 20, 9));

@@ -1,6 +1,7 @@
 #include "game/events/merge/offers/MergeOffers.h"
 
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEvents.h"
 #include "game/events/merge/period/MergeManager.h"
@@ -94,6 +95,11 @@ std::span<const DRMergeOffer> MergeOffers::Left()
     return all.subspan(std::min(all.size(), static_cast<size_t>(NextOf(MergeManager::Theme()) - 1)));
 }
 
+bool MergeOffers::HasBought()
+{
+    return std::ranges::any_of(All().first(All().size() - Left().size()), &DRMergeOffer::ProductID);
+}
+
 int MergeOffers::FreeNow()
 {
     const auto left = Left();
@@ -133,8 +139,11 @@ bool MergeOffers::TakeFree(const DRMergeOffer& offer)
 {
     if (offer.ProductID != 0 || Left().empty() || Left().front().Id != offer.Id)
         return false;
-    for (const ItemData& item : offer.Rewards())
-        RewardManager::Instance().SaveRewardData(item.type, item.num, true);
+    const Action give = [&offer] {
+        for (const ItemData& item : offer.Rewards())
+            RewardManager::Instance().SaveRewardData(item.type, item.num, true);
+    };
+    ReceivedItemsModel::Instance().CountPaid(give, HasBought());
     MoveOn(MergeManager::Theme(), offer);
     return true;
 }

@@ -12,6 +12,7 @@
 struct MergeOffers {
     static std::span<const DRMergeOffer> All();  // of the event that runs
     static std::span<const DRMergeOffer> Left(); // the first is the next
+    static bool HasBought();                     // some of those that were taken
     static int FreeNow();                        // that can be taken before one has to be paid
     static void Open();                          // the popup with them
     static void GetMore();                       // the popup, and who then still has no box is told how to get some

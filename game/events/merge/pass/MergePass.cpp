@@ -76,8 +76,8 @@ bool MergePass::Take(const DRMergePassData& row, MergePassSide side)
     if (!CanTake(row, side))
         return false;
     TakenOn(side).Note(row.TaskTarget);
-    const Action give = [&] { MergePay::Give(PrizesOf(row, side)); };
-    side == MergePassSide::Golden ? ReceivedItemsModel::Instance().CountPaid(give) : give();
+    ReceivedItemsModel::Instance().CountPaid([&] { MergePay::Give(PrizesOf(row, side)); },
+                                             side == MergePassSide::Golden);
     GameManager::Event().Fire(nullptr, RefreshMergeEnergyBoxEventArgs::Create());
     return true;
 }

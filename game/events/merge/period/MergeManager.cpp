@@ -2,6 +2,7 @@
 
 #include "engine/core/Format.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/data/tables/Rows.h"
 #include "game/events/merge/board/PropWorth.h"
@@ -9,6 +10,7 @@
 #include "game/events/merge/data/MergeThemeAssets.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/offers/MergeOffers.h"
+#include "game/events/merge/pass/MergePass.h"
 #include "game/events/merge/period/MergeEvents.h"
 #include "game/events/merge/period/MergePay.h"
 #include "game/flow/ProcedureUtil.h"
@@ -154,7 +156,9 @@ std::vector<ItemData> MergeManager::EndActivity()
         AddTo(worth, item);
     Analytics::Record("Merge_Final_Box_Claim_Times", {{"times", model.Data.getFinalRewardTime}});
     static_cast<MergePeriodData&>(model.Data) = asLeft;
-    const std::vector<ItemData> rewards = MergePay::Settle(worth);
+    std::vector<ItemData> rewards;
+    ReceivedItemsModel::Instance().CountPaid([&] { rewards = MergePay::Settle(worth); },
+                                             MergePass::IsGolden() || MergeOffers::HasBought());
     Finish();
     return rewards;
 }

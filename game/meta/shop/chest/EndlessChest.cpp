@@ -2,6 +2,7 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/EndlessChestModel.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/DTProductID.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
@@ -18,9 +19,16 @@ EndlessChestModel& Model()
     return EndlessChestModel::Instance();
 }
 
+// Free ones behind a treasure that was bought come with it.
+void Give(const std::vector<ItemData>& treasures)
+{
+    ReceivedItemsModel::Instance().CountPaid([&] { RewardManager::Instance().AddNeedGetReward(treasures); },
+                                             Model().Data.IsPurchase());
+}
+
 void GiveLeftovers()
 {
-    RewardManager::Instance().AddNeedGetReward(Model().GetRecordFreeRewards());
+    Give(Model().GetRecordFreeRewards());
     Model().Balance();
 }
 
@@ -85,9 +93,9 @@ ProductNameType EndlessChest::ProductOf(const EndlessTreasureDatas& chest)
 void EndlessChest::Open(int layer)
 {
     const DTEndlessTreasureData& table = DTEndlessTreasureData::Get();
-    RewardManager::Instance().AddNeedGetReward(table.GetEndlessTreasureDatasById(layer).RewardIdsDict());
+    Give(table.GetEndlessTreasureDatasById(layer).RewardIdsDict());
     if (Model().Data.CurChestId != layer) // it was bought in another week, and so were the free ones behind it
-        return RewardManager::Instance().AddNeedGetReward(table.GetFreeRewardChest(layer + 1));
+        return Give(table.GetFreeRewardChest(layer + 1));
     Model().RecordGetRewardChestId(layer);
     Model().RecordCanGetRewards(table.GetNormalFreeRewardChest(layer + 1), table.GetCardFreeRewardChest(layer + 1));
 }

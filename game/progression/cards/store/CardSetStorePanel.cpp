@@ -115,10 +115,12 @@ void CardSetStorePanel::BuyDailyPack()
     Album().Set(Album().Data.CoinToPackTime, DateTime::UtcNow());
     Analytics::Record("Stars_Transfer_Coin_Buy_Card_Package");
     ShowDailyPack();
-    ReceivedItemsModel::Instance().LeaveOutBought({{TotalItemData::CardPack5, 1}});
+    ReceivedItemsModel::Instance().CountBought(
+        [] { RewardManager::Instance().AddNeedGetReward(TotalItemData::CardPack5, 1); });
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::CardTransparentRewardPanel,
                                                  {{TotalItemData::CardPack5, 1}},
                                                  {.autoGetReward = true,
+                                                  .isGiven = true,
                                                   .onGetRewardComplete = WhileAlive(this,
                                                                                     [this] {
                                                                                         ShowStars();

@@ -170,6 +170,7 @@ TEST_F(HalloweenTest, prizes_of_the_pass_are_given_once_and_none_is_left_behind)
     EXPECT_EQ(pass.LeftBehind(), (std::vector<ItemData>{{TotalItemData::Prop_Back, 2}, {TotalItemData::Coin, 80}}));
     MergeManager::EndActivity(); // potion and bat were never taken
     EXPECT_EQ(Coins(), coins + 20 + 80);
+    EXPECT_EQ(ReceivedItemsModel::Instance().Data.Received[TotalItemType::Coin], 80) << "he keeps that one, too";
 
     PurchaseParts().GiveBesides("", "MergePass 10001 14"); // paid, and confirmed when it was over
     EXPECT_EQ(Coins(), coins + 20 + 80 + 60 + 80 + 150 + 250);

@@ -2,6 +2,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/EndlessChestModel.h"
 #include "game/data/models/PiggyBankModel.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
@@ -124,8 +125,10 @@ TEST_F(OffersTest, treasures_are_opened_one_after_the_other)
     Open("EndlessChestPanel");
     Play("tap 5_5/RewardBtn; wait 5"); // this one is sold
     EXPECT_EQ(model.Data.CurChestId, 6);
-    EXPECT_TRUE(model.Data.IsPurchase());
     EXPECT_EQ(Coins(), 1000 + 60 + 70 + 80 + 100 + 1200);
+    EndlessChest::Open(6);
+    EXPECT_EQ(ReceivedItemsModel::Instance().Data.Received[TotalItemType::Coin], 1200 + 150)
+        << "a guest keeps it with the free one behind it";
 }
 
 TEST_F(OffersTest, free_treasures_are_given_when_the_week_ends)
