@@ -123,13 +123,13 @@ bool RewardManager::GiveWhole(const std::string& what, const Action& give)
 {
     ItemModel& items = ItemModel::Instance();
     const ItemModelData owned = items.Data;
-    const ItemCounts received = ReceivedItemsModel::Instance().Data.Received;
+    const ReceivedItemsData received = ReceivedItemsModel::Instance().Data;
     const std::vector<ItemData> waiting = needGetRewards;
     if (Guarded(what, give))
         return true;
     items.Data = owned;
     items.SaveToLocal();
-    ReceivedItemsModel::Instance().Set(ReceivedItemsModel::Instance().Data.Received, received);
+    ReceivedItemsModel::Instance().Store(ReceivedItemsModel::Instance().Data, received);
     needGetRewards = waiting;
     return false;
 }

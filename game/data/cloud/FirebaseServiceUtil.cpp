@@ -185,7 +185,8 @@ std::vector<IServiceModel*> FirebaseServiceUtil::NeedSyncModelList()
     for (const auto& [order, name, model] : ModelsOfEvents)
         models.push_back(&model());
     for (IServiceModel* model : std::initializer_list<IServiceModel*>{&TilePassModel::Instance(), &AdsModel::Instance(),
-                                                                      &StoryModel::Instance(), &CardModel::Instance()})
+                                                                      &StoryModel::Instance(), &CardModel::Instance(),
+                                                                      &ReceivedItemsModel::Instance()})
         models.push_back(model);
     return models;
 }

@@ -1,19 +1,62 @@
 #include "game/data/models/ReceivedItemsModel.h"
 
+#include "engine/core/HexDigits.h"
+#include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/models/ItemModel.h"
 #include "game/data/models/PlayerLoginModel.h"
 #include "game/data/tables/CardRewards.h"
+#include "game/rewards/RewardManager.h"
 
 #include <algorithm>
 
 MODEL(36, ReceivedItemsModel)
 
+namespace {
+
+void AddTo(int& count, int num)
+{
+    count = static_cast<int>(std::min<int64_t>(int64_t(count) + num, std::numeric_limits<int>::max()));
+}
+
+std::string NewPhone()
+{
+    Random random = Random::FromEntropy();
+    return HexDigits(8, random);
+}
+
+PaidItems PaidIn(const CloudMap& progress)
+{
+    PaidItems paid;
+    if (const auto found = progress.find("ReceivedItemsModel.Paid"); found != progress.end())
+        FromCloud(FieldValue(paid), found->second);
+    return paid;
+}
+
+// As far as it is still there.
+void KeepItems(const CloudMap& givesWay)
+{
+    ReceivedItemsModel& items = ReceivedItemsModel::Instance();
+    const ItemCounts bought = items.LearnPaid(PaidIn(givesWay));
+    items.LeaveOut([&] {
+        for (const auto& [type, num] : bought)
+            if (const auto left = givesWay.find("ItemModel." + ToText(type)); left != givesWay.end())
+                RewardManager::Instance().SaveRewardData(type, std::clamp(CloudToInt(left->second), 0, num), true);
+    });
+}
+REGISTER(FirebaseServiceUtil::PaidFor, 0, Items, KeepItems)
+
+} // namespace
+
 void ReceivedItemsModel::Count(TotalItemType type, int num)
 {
     if (num <= 0 || (PlayerLoginModel::Instance().UserID().empty() && !isPaidFor))
         return;
-    int& received = Data.Received[type];
-    received = static_cast<int>(std::min<int64_t>(int64_t(received) + num, std::numeric_limits<int>::max()));
+    AddTo(Data.Received[type], num);
+    if (isPaidFor) {
+        if (Data.Phone.empty())
+            Data.Phone = NewPhone();
+        AddTo(Data.Paid[Data.Phone][type], num);
+    }
     SaveToLocal();
 }
 
@@ -76,4 +119,20 @@ ItemCounts ReceivedItemsModel::SinceUpload() const
             counts[type] = num;
     }
     return counts;
+}
+
+Action ReceivedItemsModel::ReadServiceData(const CloudMap& document)
+{
+    return [this, paid = PaidIn(document)] { LearnPaid(paid); };
+}
+
+ItemCounts ReceivedItemsModel::LearnPaid(const PaidItems& paid)
+{
+    ItemCounts unknown;
+    for (const auto& [phone, counts] : paid)
+        for (const auto& [type, num] : counts)
+            if (int& known = Data.Paid[phone][type]; num > known)
+                AddTo(unknown[type], num - std::exchange(known, num));
+    SaveToLocal();
+    return unknown;
 }

@@ -8,17 +8,22 @@
 #include <vector>
 
 using ItemCounts = std::map<TotalItemType, int>;
+using PaidItems = std::map<std::string, ItemCounts>; // by the phone on which they were bought
 
 struct ReceivedItemsData {
     ItemCounts Received; // on this phone, while signed in
     ItemCounts InCloud;  // of these, what the last uploaded progress counts in
 
-    FIELDS(ReceivedItemsData, void, Received, InCloud)
+    PaidItems Paid;    // since the garden began
+    std::string Phone; // as this one is called there
+
+    FIELDS(ReceivedItemsData, void, Received, InCloud, Paid, Phone)
 };
 
 // What has come in since the progress was last uploaded. Whoever then takes over the progress of another phone keeps
-// it: the events that paid it stay on this phone, and pay no more.
-class ReceivedItemsModel : public BaseModel<ReceivedItemsModel, ReceivedItemsData> {
+// it: the events that paid it stay on this phone, and pay no more. What was paid for travels as well: whoever keeps
+// this phone's progress is given what was bought on another one.
+class ReceivedItemsModel : public BaseModelService<ReceivedItemsModel, ReceivedItemsData> {
 public:
     void Count(TotalItemType type, int num);
     void CountPaid(const Action& give, bool isPaid = true); // also for guests: who signs in later keeps it
@@ -34,6 +39,12 @@ public:
     void CountBought(const Action& give);
     ItemCounts SinceUpload() const; // as far as it is still here
     void CountAsUploaded(const ItemCounts& received) { Set(Data.InCloud, received); }
+
+    Action ReadServiceData(const CloudMap& document) override; // only ever adds to it
+    ItemCounts LearnPaid(const PaidItems& paid);               // answers what this garden has not had
+
+protected:
+    CloudFields FieldsInCloud(ReceivedItemsData& record) override { return {CLOUD(record, Paid)}; }
 
 private:
     bool isPaidFor = false;

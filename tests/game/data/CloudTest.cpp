@@ -444,6 +444,25 @@ TEST_F(CloudTest, what_a_guest_has_paid_for_stays)
     EXPECT_EQ(Player().CoinNum(), There + 2 * Bought + coins->num) << "also what came with a pack or a ticket";
 }
 
+// The player keeps the progress of the phone on which it was not bought.
+TEST_F(CloudTest, what_was_bought_on_another_phone_stays)
+{
+    constexpr int Bought = 1500;
+    SignIn();
+    LookAndChoose(Side::None);
+    EXPECT_EQ(Upload(), "saved");
+    const ReceivedItemsData before = ReceivedItemsModel::Instance().Data;
+    const int coins = Player().CoinNum();
+    GameManager::Purchase().OnPurchaseSuccess("Coins_1"); // on the first one
+    EXPECT_EQ(Upload(), "saved");
+    Player().UseItem(TotalItemData::Coin, Bought); // the second one knows nothing of it
+    ReceivedItemsModel::Instance().Data = before;
+    for (const char* time : {"first", "asked once more"}) {
+        LookAndChoose(Side::Device);
+        EXPECT_EQ(Player().CoinNum(), coins + Bought) << time;
+    }
+}
+
 TEST_F(CloudTest, what_was_bought_with_coins_of_an_event_stays)
 {
     SignIn();
