@@ -81,8 +81,13 @@ void PurchaseComponent::BuyProduct(ProductNameType product, Action bought, NotBo
 
 void PurchaseComponent::EndBuying()
 {
+    constexpr float StillCounts = 2; // for those who ask where the player was
     isBuying = false;
     GameManager::UI().HideUIForm<LoadingMenu>();
+    After(StillCounts, [this] {
+        if (!isBuying && *GameManager::CurState == "BuyProduct")
+            GameManager::CurState = "";
+    });
 }
 
 // The store was not there when the game began: it gets another chance.

@@ -55,6 +55,8 @@ TEST_F(PurchaseTest, gives_what_was_paid_for_and_ends_popup_ads)
     EXPECT_TRUE(GameManager::PlayerData().IsRemoveAds());
     EXPECT_FALSE(GameManager::PlayerData().IsZeroBuyRank());
     EXPECT_FALSE(GameManager::UI().IsShown("LoadingMenu"));
+    Wait(2);
+    EXPECT_EQ(*GameManager::CurState, "") << "who leaves the game now is saved in the cloud, and reminded";
 }
 
 TEST_F(PurchaseTest, every_refusal_is_told_once)
