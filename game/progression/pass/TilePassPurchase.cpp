@@ -9,6 +9,8 @@
 #include "game/progression/pass/TilePassUtil.h"
 #include "game/rewards/RewardManager.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr const char* LastChance = "TilePassLastChance";
@@ -83,11 +85,13 @@ void KeepTicket(const CloudMap& givesWay)
         Pass().SetEndTime(there.endTime);
         Pass().SetShowedStartMenu(true);
     }
-    Pass().SetIsVIP(true);
     if (there.isSuperVIP && !Pass().IsSuperVIP()) {
         Pass().SetIsSuperVIP(true);
         Pass().SetTotalTargetNum(Pass().TotalTargetNum() + HeadStart);
     }
+    if (!Pass().IsVIP()) // what it has opened there went with that garden, and can be taken here
+        Pass().SetTotalTargetNum(std::max(Pass().TotalTargetNum(), there.totalTargetNum));
+    Pass().SetIsVIP(true);
 }
 REGISTER(FirebaseServiceUtil::PaidFor, 0, TilePassTicket, KeepTicket)
 

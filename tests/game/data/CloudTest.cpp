@@ -197,6 +197,10 @@ TEST_F(CloudTest, a_ticket_holds_whichever_phone_counts)
     };
     const Phone buyer{season, true}, same{season, false}, behind{seasonBefore, false};
     const Phone lateBuyer{over, true}, late{over, false}; // its prizes have not been handed out yet
+    const auto passOf = [](const Phone& phone) {
+        return MySelf::Model::TilePassData{
+            .isVIP = phone.hasTicket, .totalTargetNum = phone.hasTicket ? 40 : 3, .endTime = phone.endTime};
+    };
     for (const auto& [uploaded, here] : {std::pair(buyer, same),
                                          {same, buyer},
                                          {buyer, behind},
@@ -208,13 +212,14 @@ TEST_F(CloudTest, a_ticket_holds_whichever_phone_counts)
             Wait(0.1f);
             LookAndChoose(Side::None);
             Player().SetNowLevel(60);
-            pass.Data = {.isVIP = uploaded.hasTicket, .endTime = uploaded.endTime};
+            pass.Data = passOf(uploaded);
             AdsModel::Instance().Data.IsRemoveAds = uploaded.hasTicket;
             EXPECT_EQ(Upload(), "saved");
-            pass.Data = {.isVIP = here.hasTicket, .endTime = here.endTime};
+            pass.Data = passOf(here);
             AdsModel::Instance().Data.IsRemoveAds = here.hasTicket;
             LookAndChoose(side);
             EXPECT_TRUE(pass.IsVIP());
+            EXPECT_EQ(pass.TotalTargetNum(), 40) << "what it has opened can be taken";
             EXPECT_EQ(pass.EndTime(), std::max(uploaded.endTime, here.endTime));
             EXPECT_TRUE(AdsModel::Instance().Data.IsRemoveAds);
         }
