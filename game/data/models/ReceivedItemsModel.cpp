@@ -32,18 +32,10 @@ PaidItems PaidIn(const CloudMap& progress)
     return paid;
 }
 
-// As far as it is still there.
-void KeepItems(const CloudMap& givesWay)
-{
+REGISTER(FirebaseServiceUtil::PaidFor, 0, Items, [](const CloudMap& givesWay) {
     ReceivedItemsModel& items = ReceivedItemsModel::Instance();
-    const ItemCounts bought = items.LearnPaid(PaidIn(givesWay));
-    items.LeaveOut([&] {
-        for (const auto& [type, num] : bought)
-            if (const auto left = givesWay.find("ItemModel." + ToText(type)); left != givesWay.end())
-                RewardManager::Instance().SaveRewardData(type, std::clamp(CloudToInt(left->second), 0, num), true);
-    });
-}
-REGISTER(FirebaseServiceUtil::PaidFor, 0, Items, KeepItems)
+    items.Keep(items.LearnPaid(PaidIn(givesWay)), givesWay);
+})
 
 } // namespace
 
@@ -73,14 +65,15 @@ void ReceivedItemsModel::CountPaid(const Action& give, bool isPaid)
     isPaidFor = isWithin;
 }
 
-void ReceivedItemsModel::CountPaid(const std::vector<ItemData>& prizes)
+bool ReceivedItemsModel::CountPaid(const std::vector<ItemData>& prizes)
 {
     if (!PlayerLoginModel::Instance().UserID().empty() || !Data.InCloud.empty())
-        return;
+        return false;
     CountPaid([&] {
         for (const ItemData& prize : prizes)
             Count(prize.type.Type(), prize.num);
     });
+    return true;
 }
 
 void ReceivedItemsModel::LeaveOut(const Action& pay)
@@ -135,4 +128,13 @@ ItemCounts ReceivedItemsModel::LearnPaid(const PaidItems& paid)
                 AddTo(unknown[type], num - std::exchange(known, num));
     SaveToLocal();
     return unknown;
+}
+
+void ReceivedItemsModel::Keep(const ItemCounts& bought, const CloudMap& givesWay)
+{
+    LeaveOut([&] {
+        for (const auto& [type, num] : bought)
+            if (const auto left = givesWay.find("ItemModel." + ToText(type)); left != givesWay.end())
+                RewardManager::Instance().SaveRewardData(type, std::clamp(CloudToInt(left->second), 0, num), true);
+    });
 }

@@ -28,8 +28,8 @@ public:
     void Count(TotalItemType type, int num);
     void CountPaid(const Action& give, bool isPaid = true); // also for guests: who signs in later keeps it
     // The same for prizes that came with something paid for, once no other garden can give them any more. Only a
-    // guest's are counted: who was ever signed in has what he paid for in the cloud.
-    void CountPaid(const std::vector<ItemData>& prizes);
+    // guest's are counted: who was ever signed in has what he paid for in the cloud. Answers whether they were.
+    bool CountPaid(const std::vector<ItemData>& prizes);
     void LeaveOut(const Action& pay); // what that brings gives way with the rest, and can be earned again
     // The same for what comes in the same step, and is noted as paid in a record that travels: of two phones that have
     // both claimed a prize only one counts.
@@ -40,8 +40,9 @@ public:
     ItemCounts SinceUpload() const; // as far as it is still here
     void CountAsUploaded(const ItemCounts& received) { Set(Data.InCloud, received); }
 
-    Action ReadServiceData(const CloudMap& document) override; // only ever adds to it
-    ItemCounts LearnPaid(const PaidItems& paid);               // answers what this garden has not had
+    Action ReadServiceData(const CloudMap& document) override;     // only ever adds to it
+    ItemCounts LearnPaid(const PaidItems& paid);                   // answers what this garden has not had
+    void Keep(const ItemCounts& bought, const CloudMap& givesWay); // as far as it is still there
 
 protected:
     CloudFields FieldsInCloud(ReceivedItemsData& record) override { return {CLOUD(record, Paid)}; }

@@ -58,10 +58,13 @@ std::vector<ItemData> TilePassModel::CloseSeason()
 {
     CollectFuel();
     std::vector<ItemData> left = TakeAllRewards();
-    if (!Data.paidTickets.contains(GetCurPeriodsIdByEndDateTime())) // else they came with the ticket
-        ReceivedItemsModel::Instance().CountPaid(TakenFromVIPTrack());
+    const int season = GetCurPeriodsIdByEndDateTime();
+    const bool isSpent = Data.isVIP && !Data.paidTickets.contains(season) && // else they came with the ticket
+                         !ReceivedItemsModel::Instance().CountPaid(TakenFromVIPTrack());
     closed.Keep(Data);
     ResetData();
+    if (isSpent)
+        Data.spentTickets.insert(season);
     SetShowedEndMenu(true);
     return left;
 }
@@ -73,6 +76,7 @@ void TilePassModel::ResetData()
     next.lastRecordTargetNum = Data.lastRecordTargetNum;
     next.tilePassSettledPeriodCount = Data.tilePassSettledPeriodCount + 1;
     next.paidTickets = Data.paidTickets;
+    next.spentTickets = Data.spentTickets;
     if (Data.isVIP)
         next.paidTickets.insert(GetCurPeriodsIdByEndDateTime());
     Data = next;
@@ -210,6 +214,21 @@ std::vector<ItemData> TilePassModel::TakeMissedVIPTrack(const MySelf::Model::Til
     return WholeVIPTrack(period);
 }
 
+std::vector<ItemData> TilePassModel::TakeSpentVIPTracks(const MySelf::Model::TilePassData& tickets)
+{
+    std::vector<ItemData> all;
+    for (int season : tickets.spentTickets) {
+        const bool isStillToCome = Data.isVIP && season == GetCurPeriodsIdByEndDateTime();
+        if (isStillToCome || !Data.paidTickets.insert(season).second)
+            continue;
+        Data.spentTickets.insert(season);
+        for (const ItemData& reward : WholeVIPTrack(season))
+            AddTo(all, reward);
+    }
+    SaveToLocal();
+    return all;
+}
+
 bool TilePassModel::IsNeedOpenTilePassPanelByUnClaimedRewardNum(int unclaimed) const
 {
     return unclaimed >= RemoteConfig::Long("Show_TilePass_Rewards_Num", 3) && unclaimed > Data.recordUnclaimedRewardNum;
@@ -228,5 +247,6 @@ CloudFields TilePassModel::FieldsInCloud(MySelf::Model::TilePassData& record)
             CLOUD(record, endTime),
             CLOUD(record, rewardGetStatus),
             CLOUD(record, lastRecordTargetNum),
-            CLOUD(record, paidTickets)};
+            CLOUD(record, paidTickets),
+            CLOUD(record, spentTickets)};
 }

@@ -25,11 +25,12 @@ struct TilePassData {
     int recordShowTilePassPanelCount = 0;
     int lastRecordTargetNum = 0;
     int tilePassSettledPeriodCount = 0;
-    std::set<int> paidTickets; // the numbers of seasons whose golden side was paid
+    std::set<int> paidTickets;  // the numbers of seasons whose golden side was paid
+    std::set<int> spentTickets; // of these, whose prizes went into this garden and are not counted as bought
 
     FIELDS(TilePassData, void, currentIndex, isVIP, isSuperVIP, totalTargetNum, levelCollectTargetNum, showedGuide,
            showedStartMenu, showedEndMenu, endTime, rewardGetStatus, recordUnclaimedRewardNum,
-           recordShowTilePassPanelCount, lastRecordTargetNum, tilePassSettledPeriodCount, paidTickets)
+           recordShowTilePassPanelCount, lastRecordTargetNum, tilePassSettledPeriodCount, paidTickets, spentTickets)
 };
 
 } // namespace MySelf::Model
@@ -94,6 +95,8 @@ public:
     std::vector<ItemData> TakeWholeVIPTrack(int period);
     // For a ticket of another phone, whose season is over: nothing if it was paid.
     std::vector<ItemData> TakeMissedVIPTrack(const MySelf::Model::TilePassData& ticket);
+    // For those of another phone whose prizes went into its garden, which gives way.
+    std::vector<ItemData> TakeSpentVIPTracks(const MySelf::Model::TilePassData& tickets);
     bool IsNeedOpenTilePassPanelByUnClaimedRewardNum(int unclaimed) const;
     void RecordLastUnClaimedRewardNum() { Set(Data.recordUnclaimedRewardNum, CheckUnclaimedRewards()); }
 

@@ -3,6 +3,7 @@
 // opens nothing.
 
 #include "game/data/cloud/FirebaseServiceUtil.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/DTProductID.h"
 #include "game/meta/shop/PurchaseParts.h"
 #include "game/progression/pass/TilePassModel.h"
@@ -94,5 +95,13 @@ void KeepTicket(const CloudMap& givesWay)
     Pass().SetIsVIP(true);
 }
 REGISTER(FirebaseServiceUtil::PaidFor, 0, TilePassTicket, KeepTicket)
+
+// Its season may be over as well.
+REGISTER(FirebaseServiceUtil::PaidFor, 0, TilePassPrizes, [](const CloudMap& givesWay) {
+    ItemCounts prizes;
+    for (const ItemData& prize : Pass().TakeSpentVIPTracks(Pass().ReadFrom(givesWay)))
+        prizes[prize.type.Type()] += prize.num;
+    ReceivedItemsModel::Instance().Keep(prizes, givesWay);
+})
 
 } // namespace

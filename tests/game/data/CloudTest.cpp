@@ -138,6 +138,18 @@ protected:
         for (TotalItemType type : AllOf<TotalItemType>())
             ItemModel::Instance().AddItem(type, 5, true);
     }
+
+    // A ticket for the season pass has paid all it can. Answers how many coins that were.
+    static int EndSeasonWithTicket(DateTime end)
+    {
+        TilePassModel& pass = TilePassModel::Instance();
+        pass.Data = {.isVIP = true, .totalTargetNum = 100'000, .endTime = end};
+        int coins = 0;
+        for (const ItemData& prize : pass.WholeVIPTrack(pass.GetCurPeriodsIdByEndDateTime()))
+            coins += prize.type == TotalItemData::Coin ? prize.num : 0;
+        RewardManager::Instance().AddNeedGetReward(pass.CloseSeason());
+        return coins;
+    }
 };
 
 TEST_F(CloudTest, nothing_is_uploaded_before_a_side_was_chosen)
@@ -432,39 +444,35 @@ TEST_F(CloudTest, what_a_guest_has_paid_for_stays)
     GameManager::Purchase().OnPurchaseSuccess("Coins_1");
     GiftPackPaidFreePersist::Give(ProductNameType::Coins_1);
     RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, 70);
-    TilePassModel& pass = TilePassModel::Instance();
-    pass.Data = {.isVIP = true,
-                 .totalTargetNum = 100'000,
-                 .endTime = ActivityScheduleHelper::GetTilePassNowActivePeriodEndTime(DateTime::Now())};
-    const std::vector<ItemData> golden = pass.WholeVIPTrack(pass.GetCurPeriodsIdByEndDateTime());
-    const auto coins = std::ranges::find(golden, TotalItemData(TotalItemData::Coin), &ItemData::type);
-    ASSERT_NE(coins, golden.end());
-    RewardManager::Instance().AddNeedGetReward(pass.CloseSeason());
+    const int golden = EndSeasonWithTicket(ActivityScheduleHelper::GetTilePassNowActivePeriodEndTime(DateTime::Now()));
     SignIn();
     SaveElsewhere(50);
     DocumentStore::Get().Merge(FirebaseServiceUtil::AllModelDocumentPath(Player().UserID()),
                                {{"ItemModel.Coin", There}}, nullptr);
     Wait(0.1f);
     LookAndChoose(Side::Cloud);
-    EXPECT_EQ(Player().CoinNum(), There + 2 * Bought + coins->num) << "also what came with a pack or a ticket";
+    EXPECT_EQ(Player().CoinNum(), There + 2 * Bought + golden) << "also what came with a pack or a ticket";
 }
 
 // The player keeps the progress of the phone on which it was not bought.
 TEST_F(CloudTest, what_was_bought_on_another_phone_stays)
 {
     constexpr int Bought = 1500;
+    engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
     SignIn();
     LookAndChoose(Side::None);
     EXPECT_EQ(Upload(), "saved");
     const ReceivedItemsData before = ReceivedItemsModel::Instance().Data;
     const int coins = Player().CoinNum();
     GameManager::Purchase().OnPurchaseSuccess("Coins_1"); // on the first one
+    const int golden = EndSeasonWithTicket(DateTime(2026, 5, 4, 15));
     EXPECT_EQ(Upload(), "saved");
-    Player().UseItem(TotalItemData::Coin, Bought); // the second one knows nothing of it
+    Player().UseItem(TotalItemData::Coin, Player().CoinNum() - coins); // the second one knows nothing of it
     ReceivedItemsModel::Instance().Data = before;
+    TilePassModel::Instance().Data = {};
     for (const char* time : {"first", "asked once more"}) {
         LookAndChoose(Side::Device);
-        EXPECT_EQ(Player().CoinNum(), coins + Bought) << time;
+        EXPECT_EQ(Player().CoinNum(), coins + Bought + golden) << time;
     }
 }
 
