@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 
+#include <algorithm>
 #include <filesystem>
 
 namespace fs = std::filesystem;
@@ -27,6 +28,17 @@ PreferencesFile::Keys KeysOf(const PreferencesFile::Values& values)
     return keys;
 }
 
+// Of a file and its copy the one with the higher number is newer.
+int64_t NumberOf(Database& file)
+{
+    return std::get<int64_t>(file.Run("PRAGMA user_version")[0][0]);
+}
+
+void SetNumber(Database& file, int64_t number)
+{
+    file.Run(("PRAGMA user_version = " + std::to_string(number)).c_str());
+}
+
 void Move(const std::string& from, const std::string& to)
 {
     std::error_code ignored; // there may be none
@@ -45,6 +57,8 @@ PreferencesFile::PreferencesFile(std::string newPath, Values& values, std::chron
             values = Read(*database);
             if (values.empty() && fs::exists(copy)) // which is deleted with the last value
                 throw Database::Damage("nothing is left in it");
+            if (NumberOfCopy() > NumberOf(*database))
+                throw Database::Damage("what was written last is missing");
         } catch (const Database::Damage& damage) {
             database.reset();
             if (i == Choices)
@@ -71,9 +85,22 @@ bool PreferencesFile::HasFreshCopy() const
     return !error && abs(fs::file_time_type::clock::now() - last) < hours(24);
 }
 
-void PreferencesFile::KeepCopy(const Values& values) const
+int64_t PreferencesFile::NumberOfCopy() const
 {
-    if (path.starts_with(':'))
+    try {
+        if (fs::exists(copy)) {
+            Database kept(copy, patience, Database::Use::New);
+            kept.Check();
+            return NumberOf(kept);
+        }
+    } catch (const std::exception&) { // it is of no use
+    }
+    return 0;
+}
+
+void PreferencesFile::KeepCopy(const Values& values)
+{
+    if (path.starts_with(':') || !database)
         return;
     const std::string unfinished = copy + ".part";
     auto removeRemains = [&] {
@@ -83,10 +110,13 @@ void PreferencesFile::KeepCopy(const Values& values) const
     };
     removeRemains(); // of a game that was killed
     const bool isWhole = Guarded("the copy of the saves", [&] {
+        const int64_t number = std::max(NumberOf(*database), NumberOfCopy()) + 1;
+        SetNumber(*database, number);
         Database made(unfinished, patience, Database::Use::New);
         made.Transact([&] {
             made.Run(Table);
             Put(made, values, KeysOf(values));
+            SetNumber(made, number);
         });
     });
     if (isWhole)
@@ -112,6 +142,7 @@ void PreferencesFile::Save(const Values& values, const Keys& changed)
     }
     Open(); // no loss: all values are at hand
     Write(*database, values, KeysOf(values));
+    KeepCopy(values); // the old one would count as newer
 }
 
 // On a full disk, emptying the journal makes room in it.

@@ -20,13 +20,14 @@ public:
 
     // All at once or, with an exception, nothing. A key without a value is deleted.
     void Save(const Values& values, const Keys& changed);
-    void KeepCopy(const Values& values) const;
+    void KeepCopy(const Values& values);
     void ForgetCopies(); // also of damaged files
 
 private:
     void Open();
     void WriteAnyhow(const Values& values, const Keys& changed);
     bool HasFreshCopy() const;
+    int64_t NumberOfCopy() const;
     static void Write(Database& to, const Values& values, const Keys& changed);
     static void Put(Database& to, const Values& values, const Keys& changed); // as a part of what is written
 

@@ -50,6 +50,21 @@ TEST_F(PreferencesTest, a_damaged_file_is_kept_aside_and_the_days_copy_serves)
     EXPECT_NE(log.Said().find("is damaged"), std::string::npos);
 }
 
+TEST_F(PreferencesTest, a_copy_serves_that_is_newer_than_what_a_dying_phone_has_written)
+{
+    Save("7");
+    const std::filesystem::path written = folder / "written";
+    std::filesystem::copy(file, written);
+    Save("8");
+    Preferences(file).KeepCopy();
+    std::filesystem::rename(written, file);
+    std::filesystem::remove(file + "-wal");
+    EXPECT_EQ(Saved(), "8");
+    EXPECT_NE(log.Said().find("is damaged"), std::string::npos);
+    Save("9");
+    EXPECT_EQ(Saved(), "9");
+}
+
 TEST_F(PreferencesTest, a_file_that_can_be_read_but_takes_nothing_more_is_replaced)
 {
     Save("7");
