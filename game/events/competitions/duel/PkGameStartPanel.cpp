@@ -43,9 +43,11 @@ void PkGameStartPanel::OnInit(const Value& userData)
     ShowStep(Duel().Data.LastRankNum);
 }
 
-// Again when another screen has gone that lay over it: that has ended the search, and the stake has been paid.
+// Again when another screen has gone that lay over it: that has ended the guide, or the search, whose stake is paid.
 void PkGameStartPanel::OnShow()
 {
+    GuideTextParent->SetActive(false);
+    BtnParent->SetActive(!isSearching);
     Start(isSearching ? MatchTargetPlayer() : ShowGuide());
 }
 

@@ -168,6 +168,11 @@ TEST_F(DuelTest, who_moves_up_reads_what_the_next_win_brings)
     EXPECT_EQ(panel->FindBelow("CanGetCoinNumText")->Get<Text>()->GetText(), "Win: 400 coins");
 }
 
+TEST_F(DuelTest, begins_also_after_another_screen_has_ended_the_guide)
+{
+    GameUnderTest::Play("open PkGameStartPanel; wait 1; open ObjectivePanel; wait 1; back; until BtnParent");
+}
+
 TEST_F(DuelTest, a_tap_hurries_what_comes_before_a_level)
 {
     Duel().PayStake();
