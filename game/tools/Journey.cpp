@@ -80,11 +80,13 @@ const Registration won = Script::OwnSteps.Add(0, "won", [](Engine& engine, const
     constexpr int MostIdle = 160, MostSteps = 600;
     const auto level = [] { return GameManager::PlayerData().NowLevel(); };
     const int goal = level() + (levels.empty() ? 1 : std::stoi(levels));
+    Random random(1);
     int idle = 0, steps = 0;
     while (level() < goal || !GameManager::UI().IsShown("MapTopPanelManager")) {
         const int before = level();
         bool isSomethingDone = true;
-        if (Finger::IsLevelWaiting())
+        const TileItem* tile = Finger::ChooseTile(random);
+        if (tile && Finger::Reaches(*tile->View)) // else nobody could win
             Cheats::Do("Win");
         else if (level() >= goal || !Finger::Press("Level_Btn"))
             isSomethingDone = !WayOn::Take(idle).empty();
