@@ -1,6 +1,7 @@
 #include "engine/core/Format.h"
 #include "engine/ui/Button.h"
 #include "game/resources/ResourceManager.h"
+#include "game/tools/Belongings.h"
 #include "game/tools/Finger.h"
 #include "game/tools/SheetState.h"
 #include "game/ui/GameUIComponent.h"
@@ -11,6 +12,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <iterator>
+#include <optional>
 #include <set>
 
 namespace {
@@ -27,13 +29,15 @@ struct Attack {
 };
 
 constexpr double Year = 365 * 24;
-constexpr Attack Attacks[]{{"tapped twice", 0, 2},
+constexpr Attack Attacks[]{{"tapped once"}, // the others are compared with it
+                           {"tapped twice", 0, 2},
                            {"tapped again while it opens something", 0, 2, nullptr, "", 0, 0.1f},
                            {"when all events are over", 40 * 24, 2},
                            {"a year later", Year},
                            {"a year before", -Year},
                            {"then covered by a popup", 0, 1, "DownloadFailPanel"},
                            {"then covered by the shop", 0, 1, "ShopMenuManager"},
+                           {"then covered by another screen", 0, 1, "ObjectivePanel"}, // that ends its routines
                            {"then offline", 0, 1, nullptr, "offline; wait 3"},
                            {"then the back key twice", 0, 1, nullptr, "back; wait 0.1; back"},
                            {"then left for a moment", 0, 1, nullptr, "away; wait 0.2"},
@@ -46,6 +50,18 @@ SheetState WhenItOpens(SheetState state)
     if (state.EndsWithWait())
         state.steps.resize(state.steps.rfind("wait"));
     return state;
+}
+
+// Less of something, and nothing in return.
+bool HasLost(const Belongings& owned, const Belongings& usual)
+{
+    bool isLess = false;
+    for (const TotalItemType item : AllOf<TotalItemType>()) {
+        if (owned.CountOf(item) > usual.CountOf(item))
+            return false;
+        isLess |= owned.CountOf(item) < usual.CountOf(item);
+    }
+    return isLess && owned.things == usual.things && owned.scenes == usual.scenes && owned.tiles == usual.tiles;
 }
 
 // A new player comes to a state of the game, does one thing there, and wants to play on.
@@ -96,18 +112,21 @@ public:
         GameManager::UI().ShowUIForm(form);
         Script("wait 1").Play(engine);
         GameManager::UI().HideUIForm(form);
+        Script("wait 0.1").Play(engine); // nobody wins in the frame in which the screen is seen again
     }
 
-    void GoOn()
+    Belongings GoOn()
     {
         if (!engine.device.IsQuitting()) // it may have been asked to
             Script("online; won").Play(engine);
+        return Belongings::OfPlayer();
     }
 
 private:
     static EngineOptions Options(const std::string& saves)
     {
         static const LightContent content;
+        Random::Repeat(1); // so that visits can be compared
         EngineOptions options = GameUnderTest::OptionsFor(saves);
         options.looseFolder = content.folder.path;
         return options;
@@ -154,13 +173,19 @@ TEST(SiegeTest, there_is_a_way_on_whatever_is_pressed_at_the_worst_moment)
             std::cout << state.FullName() << std::endl;
         const std::vector<std::string> buttons = Visit(state).Buttons();
         EXPECT_TRUE(wanted || buttons.size() > 1) << "only the back key was found";
-        for (const std::string& button : buttons)
+        for (const std::string& button : buttons) {
+            std::optional<Belongings> usual;
             for (const Attack& attack : Attacks) {
                 SCOPED_TRACE(Format("{0}: {1}, {2}", state.FullName(), button, attack.name));
                 Visit visit(state);
                 visit.Suffer(attack, button);
-                EXPECT_NO_THROW(visit.GoOn());
+                Belongings owned;
+                EXPECT_NO_THROW(owned = visit.GoOn());
+                if (!usual)
+                    usual = owned;
+                EXPECT_FALSE(attack.cover && HasLost(owned, *usual)) << owned.ToText() << "\n" << usual->ToText();
             }
+        }
         for (const char* rest : {"wait 0.5", "wait 3"}) {
             SCOPED_TRACE(Format("{0}: covered by another screen after {1}", state.FullName(), rest));
             Visit visit(WhenItOpens(state), rest);
