@@ -23,7 +23,7 @@ struct ClimbBeanstalkData {
 };
 
 // The beanstalk that grows with roses found in levels. Each leaf has a prize; when it has reached the clouds the next
-// one is planted, up to three in a month.
+// one is planted, up to three in a month. Of those that count won levels there are more, as they are not that high.
 class ClimbBeanstalkModel : public EventModel<ClimbBeanstalkModel, ClimbBeanstalkData> {
 public:
     static bool IsUnlocked();

@@ -132,8 +132,11 @@ TEST_F(ClimbBeanstalkTest, the_map_goes_on_when_the_prizes_of_a_chest_have_arriv
           Case{"cheat Climb 1; cheat AllRoses", "tap blackBg"}, Case{"cheat Climb 2; cheat AllRoses", "tap claimBtn"},
           Case{"cheat Climb 3; cheat AllRoses", ""}, Case{"cheat Climb 4; cheat AllRoses", ""}}) {
         Play(c.climbed);
-        Climb().Set(Climb().Data.currentPhaseID, 3); // after which none is planted
-        const ClimbDress& dress = Climb().Dress();
+        ClimbBeanstalkModel& climb = Climb();
+        while (!climb.Leaves().empty()) // behind the last one none is planted
+            ++climb.Data.currentPhaseID;
+        --climb.Data.currentPhaseID;
+        const ClimbDress& dress = climb.Dress();
         ArrivalStep::PlayNow(ProcessType::ForceCheckClimbBeanstalk);
         Play("until " + ToText(dress.panel) + "; gone " + dress.menu);
         EXPECT_TRUE(GameManager::Process().IsPlaying()) << dress.menu;
