@@ -4,7 +4,7 @@
 
 ClimbDress::Activity ClimbDress::FeastOf(int activityID)
 {
-    if (activityID <= Night)
+    if (activityID >= Midsummer && activityID <= Night)
         return static_cast<Activity>(activityID);
     constexpr int February = 2, April = 4, October = 10, December = 12;
     switch (activityID % 100) {
