@@ -41,14 +41,16 @@ int TilePassModel::GetCurrentPeriodsId()
 }
 
 // One that was closed while the clock was ahead goes on, and tickets that were bought meanwhile are good for it. If it
-// has one, they are worth as much.
+// has one, they pay what they have not paid yet.
 void TilePassModel::BeginSeason(DateTime end)
 {
     auto early = closed.TakeBack<MySelf::Model::TilePassData>();
     if (!early)
         return SetEndTime(end);
     if (early->isVIP && Data.isVIP)
-        RewardManager::Instance().AddNeedGetReward(WholeVIPTrack(GetCurPeriodsIdByEndDateTime()));
+        for (const TilePassData& row : RowsOf(GetCurPeriodsIdByEndDateTime()))
+            if (!IsTaken(row.Index, PassTrack::VIP))
+                RewardManager::Instance().AddNeedGetReward(row.Rewards(PassTrack::VIP));
     early->isVIP |= Data.isVIP;
     early->isSuperVIP |= Data.isSuperVIP;
     Store(Data, *early);

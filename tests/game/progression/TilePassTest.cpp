@@ -144,10 +144,12 @@ TEST_F(TilePassTest, a_ticket_outlives_a_clock_that_was_ahead)
     EXPECT_FALSE(pass.CloseSeason().empty());
     pass.BeginSeason(end.AddDays(TilePassPeriodDays));
     pass.SetIsVIP(true);
-    const int before = Coins();
+    const int golden = CoinsIn(pass.WholeVIPTrack(pass.GetCurPeriodsIdByEndDateTime()));
+    const int taken = CoinsIn(pass.TakeReward(0, PassTrack::VIP)), before = Coins();
+    EXPECT_GT(taken, 0);
     engine.clock.RunByHand(FirstSeason);
     pass.BeginSeason(end);
-    EXPECT_GT(Coins(), before + 1000) << "for the ticket of a season that is still to come";
+    EXPECT_EQ(Coins(), before + golden - taken) << "for the ticket of a season that is still to come";
     EXPECT_TRUE(pass.IsVIP());
     EXPECT_EQ(pass.TotalTargetNum(), 6);
     EXPECT_EQ(pass.CheckUnclaimedRewards(), 0) << "nothing comes twice";
