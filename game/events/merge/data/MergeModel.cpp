@@ -35,10 +35,8 @@ void MergeModel::TurnBack(DateTime now)
     if (Reopen() && since.isActivityStart) {
         const MergeData before = std::exchange(Data, since);
         if (before.isActivityStart) {
-            const int boxes = EnergyBoxes() - MergeManager::FirstBoxes; // they may have been bought
             MergeManager::EndActivity();
             Store(Data, before);
-            MergeManager::AddEnergyBoxes(std::max(0, boxes));
         }
     }
     if (const int boxes = Data.leftBoxes; Set(Data.leftBoxes, 0))

@@ -47,13 +47,23 @@ bool IsTimeUp(const MergeActivityBase& activity)
            ActivityScheduleHelper::IsFromWrongClock(activity.Schedule().StartTime, 0, now);
 }
 
+// Boxes that came too late wait for the next event. So do those of one that had begun too early: they may have been
+// bought.
+int LateBoxes()
+{
+    const MergeActivityBase* activity = MergeManager::CurActivity();
+    const bool isEarly = activity && DateTime::Now() < activity->Schedule().StartTime;
+    const int late = MergeOffers::LateBoxes.Get();
+    return isEarly ? std::max(late, MergeModel::EnergyBoxes() - MergeManager::FirstBoxes) : late;
+}
+
 void Finish()
 {
     MergeModel& model = Model();
     if (!MergeSchedule::IsSubstitute(model.Data.period))
         model.Data.lastEndedPeriod = std::max(model.Data.lastEndedPeriod,
                                               std::min(model.Data.period, MergeSchedule::LastBegun(DateTime::Now())));
-    const int boxes = std::max(0, MergeModel::EnergyBoxes() - MergeOffers::LateBoxes.Get());
+    const int boxes = std::max(0, MergeModel::EnergyBoxes() - LateBoxes());
     GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox, boxes, false);
     model.Data.leftBoxes = boxes;
     model.EndPeriod();

@@ -364,15 +364,20 @@ TEST_F(BoughtAhead, is_there_when_the_clock_is_right)
          {Case{"ChristmasSmallTownModel", TotalItemData::ChristmasHammer, {2026, 12, 1, 10}, 5},
           Case{"FarmSudokuModel", TotalItemData::FarmSudoWheat, {2026, 12, 8, 10}, 4},
           Case{"MergeModel", TotalItemData::MergeEnergyBox, {2027, 1, 5, 10}, 12}}) {
-        const auto visit = std::ranges::find(Events, model, [](const TimedEvent& e) { return std::string_view(e.model); })->visit;
-        engine.clock.RunByHand(today);
-        visit();
-        engine.clock.RunByHand(today.AddDays(ahead));
-        visit();
-        GameManager::PlayerData().AddItemNum(item, Bought);
-        engine.clock.RunByHand(today.AddMinutes(5));
-        visit();
-        EXPECT_GE(GameManager::PlayerData().GetItemNum(item), Bought) << model;
+        const TimedEvent& event =
+            *std::ranges::find(Events, model, [](const TimedEvent& e) { return std::string_view(e.model); });
+        for (const bool isFinished : {false, true}) { // the one that goes on
+            engine.clock.RunByHand(today);
+            event.visit();
+            if (isFinished && event.finish)
+                event.finish();
+            engine.clock.RunByHand(today.AddDays(ahead));
+            event.visit();
+            GameManager::PlayerData().AddItemNum(item, Bought);
+            engine.clock.RunByHand(today.AddMinutes(5));
+            event.visit();
+            EXPECT_GE(GameManager::PlayerData().GetItemNum(item), Bought) << model << ", " << isFinished;
+        }
     }
 }
 
