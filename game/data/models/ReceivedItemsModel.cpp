@@ -18,7 +18,7 @@ void AddTo(int& count, int num)
     count = static_cast<int>(std::min<int64_t>(int64_t(count) + num, std::numeric_limits<int>::max()));
 }
 
-std::string NewPhone()
+std::string NewRun()
 {
     Random random = Random::FromEntropy();
     return HexDigits(8, random);
@@ -45,9 +45,9 @@ void ReceivedItemsModel::Count(TotalItemType type, int num)
         return;
     AddTo(Data.Received[type], num);
     if (isPaidFor) {
-        if (Data.Phone.empty())
-            Data.Phone = NewPhone();
-        AddTo(Data.Paid[Data.Phone][type], num);
+        if (Data.Run.empty())
+            Data.Run = NewRun();
+        AddTo(Data.Paid[Data.Run][type], num);
     }
     SaveToLocal();
 }
@@ -122,9 +122,9 @@ Action ReceivedItemsModel::ReadServiceData(const CloudMap& document)
 ItemCounts ReceivedItemsModel::LearnPaid(const PaidItems& paid)
 {
     ItemCounts unknown;
-    for (const auto& [phone, counts] : paid)
+    for (const auto& [run, counts] : paid)
         for (const auto& [type, num] : counts)
-            if (int& known = Data.Paid[phone][type]; num > known)
+            if (int& known = Data.Paid[run][type]; num > known)
                 AddTo(unknown[type], num - std::exchange(known, num));
     SaveToLocal();
     return unknown;

@@ -8,16 +8,16 @@
 #include <vector>
 
 using ItemCounts = std::map<TotalItemType, int>;
-using PaidItems = std::map<std::string, ItemCounts>; // by the phone on which they were bought
+using PaidItems = std::map<std::string, ItemCounts>; // by the run of the game in which they were bought
 
 struct ReceivedItemsData {
     ItemCounts Received; // on this phone, while signed in
     ItemCounts InCloud;  // of these, what the last uploaded progress counts in
 
-    PaidItems Paid;    // since the garden began
-    std::string Phone; // as this one is called there
+    PaidItems Paid;  // since the garden began
+    std::string Run; // as this one is called there; not saved, as two phones may go on from one backup
 
-    FIELDS(ReceivedItemsData, void, Received, InCloud, Paid, Phone)
+    FIELDS(ReceivedItemsData, void, Received, InCloud, Paid)
 };
 
 // What has come in since the progress was last uploaded. Whoever then takes over the progress of another phone keeps

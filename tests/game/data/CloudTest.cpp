@@ -454,25 +454,29 @@ TEST_F(CloudTest, what_a_guest_has_paid_for_stays)
     EXPECT_EQ(Player().CoinNum(), There + 2 * Bought + golden) << "also what came with a pack or a ticket";
 }
 
-// The player keeps the progress of the phone on which it was not bought.
+// The player keeps the progress of the phone on which it was not bought, and which began from a backup of the other.
 TEST_F(CloudTest, what_was_bought_on_another_phone_stays)
 {
     constexpr int Bought = 1500;
     engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
     SignIn();
     LookAndChoose(Side::None);
+    const auto buy = [] { GameManager::Purchase().OnPurchaseSuccess("Coins_1"); };
+    buy();
     EXPECT_EQ(Upload(), "saved");
-    const ReceivedItemsData before = ReceivedItemsModel::Instance().Data;
+    const std::string backup = ToJson(ReceivedItemsModel::Instance().Data);
     const int coins = Player().CoinNum();
-    GameManager::Purchase().OnPurchaseSuccess("Coins_1"); // on the first one
+    buy(); // on the first one
     const int golden = EndSeasonWithTicket(DateTime(2026, 5, 4, 15));
     EXPECT_EQ(Upload(), "saved");
     Player().UseItem(TotalItemData::Coin, Player().CoinNum() - coins); // the second one knows nothing of it
-    ReceivedItemsModel::Instance().Data = before;
+    ReceivedItemsModel::Instance().Data = {};
+    FromJson(ReceivedItemsModel::Instance().Data, backup);
     TilePassModel::Instance().Data = {};
+    buy();
     for (const char* time : {"first", "asked once more"}) {
         LookAndChoose(Side::Device);
-        EXPECT_EQ(Player().CoinNum(), coins + Bought + golden) << time;
+        EXPECT_EQ(Player().CoinNum(), coins + 2 * Bought + golden) << time;
     }
 }
 
