@@ -134,7 +134,10 @@ void ReceivedItemsModel::Keep(const ItemCounts& bought, const CloudMap& givesWay
 {
     LeaveOut([&] {
         for (const auto& [type, num] : bought)
-            if (const auto left = givesWay.find("ItemModel." + ToText(type)); left != givesWay.end())
-                RewardManager::Instance().SaveRewardData(type, std::clamp(CloudToInt(left->second), 0, num), true);
+            if (const auto left = givesWay.find("ItemModel." + ToText(type)); left != givesWay.end()) {
+                const bool isOpened = IsCardPack(type); // into an album that gives way
+                const int kept = isOpened ? num : std::clamp(CloudToInt(left->second), 0, num);
+                RewardManager::Instance().SaveRewardData(type, kept, true);
+            }
     });
 }

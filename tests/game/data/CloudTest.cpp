@@ -457,26 +457,29 @@ TEST_F(CloudTest, what_a_guest_has_paid_for_stays)
 // The player keeps the progress of the phone on which it was not bought, and which began from a backup of the other.
 TEST_F(CloudTest, what_was_bought_on_another_phone_stays)
 {
-    constexpr int Bought = 1500;
+    constexpr int Bought = 1200;
     engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
     SignIn();
     LookAndChoose(Side::None);
-    const auto buy = [] { GameManager::Purchase().OnPurchaseSuccess("Coins_1"); };
+    const auto buy = [] { GameManager::Purchase().OnPurchaseSuccess("Summertide_Bundle_Card_Small"); };
     buy();
     EXPECT_EQ(Upload(), "saved");
     const std::string backup = ToJson(ReceivedItemsModel::Instance().Data);
     const int coins = Player().CoinNum();
     buy(); // on the first one
     const int golden = EndSeasonWithTicket(DateTime(2026, 5, 4, 15));
+    Player().UseItem(TotalItemData::CardPack2, Player().GetItemNum(TotalItemData::CardPack2)); // all were opened
     EXPECT_EQ(Upload(), "saved");
     Player().UseItem(TotalItemData::Coin, Player().CoinNum() - coins); // the second one knows nothing of it
     ReceivedItemsModel::Instance().Data = {};
     FromJson(ReceivedItemsModel::Instance().Data, backup);
     TilePassModel::Instance().Data = {};
     buy();
+    const int packs = Player().GetItemNum(TotalItemData::CardPack2);
     for (const char* time : {"first", "asked once more"}) {
         LookAndChoose(Side::Device);
         EXPECT_EQ(Player().CoinNum(), coins + 2 * Bought + golden) << time;
+        EXPECT_EQ(Player().GetItemNum(TotalItemData::CardPack2), packs + 1) << "its cards have gone with the album";
     }
 }
 
