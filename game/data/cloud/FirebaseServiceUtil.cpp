@@ -114,13 +114,23 @@ void KeepWhatWasPaid(const CloudMap& givesWay)
         Guarded("keeping " + name, [&] { keep(givesWay); });
 }
 
+// Things of a kind that the other phone has never had stay here.
+CloudMap GivesWayTo(const CloudMap& progress)
+{
+    CloudMap here = GatherAll();
+    std::erase_if(here, [&progress](const auto& field) {
+        return field.first.starts_with("ItemModel.") && !progress.contains(field.first);
+    });
+    return here;
+}
+
 // With what has come in here since the last upload.
 bool TakeOver(const CloudMap& progress)
 {
     if (progress.empty())
         return true;
     ReceivedItemsModel& items = ReceivedItemsModel::Instance();
-    const CloudMap here = GatherAll();
+    const CloudMap givesWay = GivesWayTo(progress);
     const ItemCounts received = items.Data.Received, sinceUpload = items.SinceUpload();
     if (!FirebaseServiceUtil::SyncServiceDataToLocal(progress))
         return false;
@@ -128,7 +138,7 @@ bool TakeOver(const CloudMap& progress)
     for (const auto& [type, num] : sinceUpload)
         if (progress.contains("ItemModel." + ToText(type))) // else nothing gave way
             ItemModel::Instance().AddItem(type, num, true);
-    KeepWhatWasPaid(here);
+    KeepWhatWasPaid(givesWay);
     return true;
 }
 

@@ -207,11 +207,17 @@ std::vector<ItemData> TilePassModel::TakeWholeVIPTrack(int period)
     return WholeVIPTrack(period);
 }
 
+bool TilePassModel::IsPaid(const MySelf::Model::TilePassData& ticket) const
+{
+    const int period = ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(ticket.endTime);
+    return ticket.paidTickets.contains(period) || Data.paidTickets.contains(period);
+}
+
 std::vector<ItemData> TilePassModel::TakeMissedVIPTrack(const MySelf::Model::TilePassData& ticket)
 {
     const int period = ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(ticket.endTime);
-    if (ticket.paidTickets.contains(period) || !Data.paidTickets.insert(period).second)
-        return {};
+    Data.paidTickets.insert(period);
+    Data.spentTickets.insert(period);
     SaveToLocal();
     return WholeVIPTrack(period);
 }

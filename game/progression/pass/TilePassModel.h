@@ -93,7 +93,9 @@ public:
     std::vector<ItemData> TakeAllRewards();
     static std::vector<ItemData> WholeVIPTrack(int period); // of that season, reached or not
     std::vector<ItemData> TakeWholeVIPTrack(int period);
-    // For a ticket of another phone, whose season is over: nothing if it was paid.
+    // For a ticket of another phone: its golden side was given there or here.
+    bool IsPaid(const MySelf::Model::TilePassData& ticket) const;
+    // For one that was not paid, and whose season is over.
     std::vector<ItemData> TakeMissedVIPTrack(const MySelf::Model::TilePassData& ticket);
     // For those of another phone whose prizes went into its garden, which gives way.
     std::vector<ItemData> TakeSpentVIPTracks(const MySelf::Model::TilePassData& tickets);

@@ -74,10 +74,11 @@ REGISTER(PurchaseParts::Extras, 0, TilePassLastChance, [](const std::string& sea
 void KeepTicket(const CloudMap& givesWay)
 {
     const MySelf::Model::TilePassData there = Pass().ReadFrom(givesWay);
-    if (!there.isVIP)
+    if (!there.isVIP || Pass().IsPaid(there))
         return;
     if (there.endTime <= DateTime::Now() && there.endTime != Pass().EndTime()) // no end is to come here that pays
-        return RewardManager::Instance().AddNeedGetReward(Pass().TakeMissedVIPTrack(there));
+        return ReceivedItemsModel::Instance().LeaveOut(
+            [&] { RewardManager::Instance().AddNeedGetReward(Pass().TakeMissedVIPTrack(there)); });
     if (there.endTime < Pass().EndTime())
         return;
     if (there.endTime > Pass().EndTime()) {

@@ -266,6 +266,33 @@ TEST_F(CloudTest, a_ticket_is_paid_once_when_its_season_is_closed_already)
     }
 }
 
+// The phone with the ticket was not opened since, and each of two others goes on with its own progress.
+TEST_F(CloudTest, a_ticket_of_a_season_that_is_over_goes_from_phone_to_phone)
+{
+    engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
+    SignIn();
+    LookAndChoose(Side::None);
+    TilePassModel& pass = TilePassModel::Instance();
+    const MySelf::Model::TilePassData ticket{.isVIP = true, .endTime = DateTime(2026, 5, 4, 15)};
+    const int coins = Player().CoinNum();
+    pass.Data = ticket;
+    EXPECT_EQ(Upload(), "saved");
+    const auto keepOwn = [&] {
+        pass.Data = {};
+        Player().UseItem(TotalItemData::Coin, Player().CoinNum() - coins);
+        LookAndChoose(Side::Device);
+        return Player().CoinNum();
+    };
+    const int withPrizes = keepOwn();
+    EXPECT_GT(withPrizes, coins);
+    EXPECT_EQ(keepOwn(), withPrizes);
+    pass.SetEndTime(ticket.endTime); // it has not closed that season yet
+    EXPECT_EQ(Upload(), "saved");
+    pass.Data = ticket;
+    LookAndChoose(Side::Cloud);
+    EXPECT_FALSE(pass.IsVIP()) << "it would pay once more";
+}
+
 TEST_F(CloudTest, chests_of_the_calendar_are_opened_on_one_phone)
 {
     engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
