@@ -136,8 +136,10 @@ bool TakeOver(const CloudMap& progress)
         return false;
     items.CountAsUploaded(received);
     for (const auto& [type, num] : sinceUpload)
-        if (progress.contains("ItemModel." + ToText(type))) // else nothing gave way
+        if (progress.contains("ItemModel." + ToText(type)))
             ItemModel::Instance().AddItem(type, num, true);
+        else
+            items.Data.InCloud[type] -= num; // it may give way another time
     KeepWhatWasPaid(givesWay);
     return true;
 }

@@ -510,6 +510,23 @@ TEST_F(CloudTest, what_was_bought_on_another_phone_stays)
     }
 }
 
+// And no upload comes between two choices.
+TEST_F(CloudTest, boosters_that_the_other_phone_has_never_had_stay)
+{
+    GameManager::Purchase().OnPurchaseSuccess("Bundle_1");
+    const int bought = Player().GetItemNum(TotalItemData::Prop_Back);
+    SignIn();
+    SaveElsewhere(50);
+    for (const int there : {0, 2}) {
+        if (there > 0)
+            DocumentStore::Get().Merge(FirebaseServiceUtil::AllModelDocumentPath(Player().UserID()),
+                                       {{"ItemModel.Prop_Back", there}}, nullptr);
+        Wait(0.1f);
+        LookAndChoose(Side::Cloud);
+        EXPECT_EQ(Player().GetItemNum(TotalItemData::Prop_Back), there + bought);
+    }
+}
+
 TEST_F(CloudTest, what_was_bought_with_coins_of_an_event_stays)
 {
     SignIn();
