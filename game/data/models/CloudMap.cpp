@@ -2,6 +2,7 @@
 
 #include "engine/core/DateTime.h"
 #include "engine/core/Json.h"
+#include "engine/core/JsonOfNewerVersion.h"
 #include "game/framework/CollectionHelper.h"
 
 #include <cmath>
@@ -121,7 +122,7 @@ void FromCloud(const FieldValue& field, const Value& value)
         }
         if (field.type->resize)
             field.type->resize(field.at, 0); // the cloud's map replaces the local one
-        if (std::string error; !ReadJson(field, CloudToText(value), &error))
-            throw std::invalid_argument(error);
+        if (!ReadKnownNames(field, CloudToText(value)))
+            Refuse(value, "list or record that fits");
     }
 }

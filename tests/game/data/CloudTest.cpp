@@ -475,7 +475,9 @@ TEST_F(CloudTest, what_a_guest_has_paid_for_stays)
     SignIn();
     SaveElsewhere(50);
     DocumentStore::Get().Merge(FirebaseServiceUtil::AllModelDocumentPath(Player().UserID()),
-                               {{"ItemModel.Coin", There}}, nullptr);
+                               {{"ItemModel.Coin", There},
+                                {"ReceivedItemsModel.Paid", R"({"1": {"Coin": 9, "Known to a newer version": 1}})"}},
+                               nullptr);
     Wait(0.1f);
     LookAndChoose(Side::Cloud);
     EXPECT_EQ(Player().CoinNum(), There + 2 * Bought + golden) << "also what came with a pack or a ticket";
