@@ -140,9 +140,12 @@ void PreferencesFile::Save(const Values& values, const Keys& changed)
         database.reset();
         Database::SetAside(path, damage);
     }
-    Open(); // no loss: all values are at hand
-    Write(*database, values, KeysOf(values));
-    KeepCopy(values); // the old one would count as newer
+    Open();                                // no loss: all values are at hand
+    const int64_t number = NumberOfCopy(); // else that would count as newer
+    database->Transact([&] {
+        SetNumber(*database, number);
+        Put(*database, values, KeysOf(values));
+    });
 }
 
 // On a full disk, emptying the journal makes room in it.
