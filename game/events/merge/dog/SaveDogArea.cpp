@@ -124,7 +124,8 @@ void SaveDogArea::OnDogButtonClick()
     WakeUp();
     const int words = curDogStage >= MaxDogStage ? 3 : Random::FromEntropy().Range(1, 3);
     m_DogDialogBubble->SetText("SaveDog.Dialog" + std::to_string(words));
-    m_DogDialogBubble->ShowPromptBox(PromptBoxShowDirection::Right, m_DogDialogBubble->WorldPosition());
+    const auto side = Text::IsReadFromRight() ? PromptBoxShowDirection::Left : PromptBoxShowDirection::Right;
+    m_DogDialogBubble->ShowPromptBox(side, m_DogDialogBubble->WorldPosition());
 }
 
 // --- What does him good

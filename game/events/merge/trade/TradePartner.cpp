@@ -52,7 +52,8 @@ void TradePartner::Say(const std::string& what)
 {
     constexpr float ReadingTime = 3;
     m_PromptBox->SetText(words + "." + what);
-    m_PromptBox->ShowPromptBox(PromptBoxShowDirection::Left, m_PromptBox->WorldPosition(), ReadingTime);
+    const auto side = Text::IsReadFromRight() ? PromptBoxShowDirection::Right : PromptBoxShowDirection::Left;
+    m_PromptBox->ShowPromptBox(side, m_PromptBox->WorldPosition(), ReadingTime);
 }
 
 std::string TradePartner::AnyRemark() const
