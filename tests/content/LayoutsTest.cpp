@@ -5,7 +5,9 @@
 #include "engine/render/Graphic.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/LayoutLibrary.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Button.h"
+#include "game/ui/UIForm.h"
 #include "tests/DocumentedExamples.h"
 #include "tests/LogWitness.h"
 
@@ -75,6 +77,23 @@ TEST_F(Layouts, of_downloads_have_none_either)
         engine.assets.UnmountBundle(file);
     }
     EXPECT_EQ(complaints + log.Said(), "");
+}
+
+// What is turned round in Arabic turns its words back.
+TEST_F(Layouts, have_no_words_in_mirror_writing)
+{
+    Text::SetLanguage("ar", "Lalezar", true);
+    std::string mirrored;
+    for (const std::string& name : engine.assets.Keys(AssetKind::Layout)) {
+        SceneObject& made = Instantiate(name);
+        if (made.Get<UIForm>())
+            for (const Text* text : made.GetAllBelow<Text>())
+                if (!text->GetText().empty() && text->WorldScale().x < 0)
+                    mirrored += name + ": " + text->Path() + "\n";
+        made.Destroy();
+    }
+    Text::SetLanguage("en", "Baloo2-ExtraBold", false);
+    EXPECT_EQ(mirrored, "");
 }
 
 TEST_F(Layouts, know_the_pictures_of_their_figures_and_effects)
