@@ -20,6 +20,7 @@
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/framework/Cheats.h"
+#include "game/framework/Constant.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/meta/shop/chest/EndlessChest.h"
 #include "game/progression/ObjectiveComponent.h"
@@ -359,7 +360,7 @@ TEST_F(BoughtAhead, is_there_when_the_clock_is_right)
         DateTime today;
         int ahead;
     };
-    GameManager::PlayerData().SetNowLevel(120);
+    GameManager::PlayerData().SetNowLevel(Constant::GameConfig::UnlockChristmasSmallTownLevel);
     for (const auto& [model, item, today, ahead] :
          {Case{"ChristmasSmallTownModel", TotalItemData::ChristmasHammer, {2026, 12, 1, 10}, 5},
           Case{"FarmSudokuModel", TotalItemData::FarmSudoWheat, {2026, 12, 8, 10}, 4},
