@@ -75,7 +75,10 @@ Vec3 TargetOf(const TotalItemData& type)
         return receiver->CoinFlyTargetPos();
     }
     IItemFlyReceiver* receiver = FlyReceivers::GetReceiverByItemType(type);
-    return receiver ? receiver->GetItemTargetPos(type) : BelowTheScreen;
+    if (!receiver)
+        return BelowTheScreen;
+    receiver->ShowForItem(type);
+    return receiver->GetItemTargetPos(type);
 }
 
 } // namespace

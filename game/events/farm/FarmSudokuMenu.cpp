@@ -167,11 +167,10 @@ Placed& FarmSudokuMenu::TargetOf(const TotalItemData& type) const
 }
 
 // Whoever buys hints before they are introduced may use them.
-Vec3 FarmSudokuMenu::GetItemTargetPos(const TotalItemData& type) const
+void FarmSudokuMenu::ShowForItem(const TotalItemData& type)
 {
     if (type == TotalItemData::FarmSudoHint)
         hintController->SetVisible(true);
-    return TargetOf(type).WorldPosition();
 }
 
 void FarmSudokuMenu::OnFlyHit(const TotalItemData& type)

@@ -22,7 +22,8 @@ public:
     void Reload(); // another board is to be solved now
 
     SceneObject* GetReceiverGameObject() const override { return &ThisObject(); }
-    Vec3 GetItemTargetPos(const TotalItemData& type) const override;
+    void ShowForItem(const TotalItemData& type) override;
+    Vec3 GetItemTargetPos(const TotalItemData& type) const override { return TargetOf(type).WorldPosition(); }
     void OnFlyHit(const TotalItemData& type) override;
     void OnFlyEnd(const TotalItemData& type) override;
 
