@@ -48,6 +48,8 @@ void MergeGuideMenu::End()
 void MergeGuideMenu::Update(float seconds)
 {
     shownFor += seconds;
+    if (current && Size() != shownOn) // the phone was unfolded, and everything stands elsewhere
+        return Find(*current) ? Show(*current) : Finish();
     if (current && Pointer::Get().WentUp())
         OnTap(subject.light.Contains(Pointer::Get().World()));
     if (current || untilNext <= 0)
@@ -158,6 +160,7 @@ void MergeGuideMenu::Show(const DRMergeGuide& guide)
     constexpr float RoundSquares = 40, RoundControls = 100; // where the light fades; pictures stick out of buttons
     current = &guide;
     shownFor = 0;
+    shownOn = Size();
     Log::Info("Start guide {0}", guide.Id);
     menu->OnGuideBegun(guide.Id);
     SetActive(true);
@@ -227,6 +230,8 @@ void MergeGuideMenu::Speak()
 void MergeGuideMenu::ShowFinger()
 {
     const Vec3 from = menu->Board().WorldPlaceOf(*subject.prop->GetSquare());
+    StopRoutines();
+    m_Finger->KillTweens();
     Start(MoveFinger(from, subject.onto ? menu->Board().WorldPlaceOf(*subject.onto->GetSquare()) : from));
 }
 

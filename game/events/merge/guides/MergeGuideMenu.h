@@ -64,6 +64,7 @@ private:
     Subject subject;
     float untilNext = 0; // 0: nothing has changed, so nothing can be due
     float shownFor = 0;
+    Vec2 shownOn; // a screen of this size
     float heroSide = 0;
 
     FIELDS(MergeGuideMenu, Component, m_RaycastMask, m_UncleTrans, m_PromptBox, m_Arrow, m_Finger, m_FingerRigform,

@@ -39,6 +39,15 @@ TEST_F(MergeTest, guides_wait_until_the_finger_is_off)
          "open MergeMainMenu; until m_GuideMenu");
 }
 
+TEST_F(MergeTest, guides_follow_what_they_show_when_the_screen_changes_its_shape)
+{
+    Start(MergeTheme::Ocean);
+    Play("open MergeMainMenu; until m_GuideMenu; wait 1");
+    engine.window.Resize(270, 600);
+    Play("wait 1; tap m_SupplyButton; wait 0.5");
+    EXPECT_EQ(MergeModel::EnergyBoxes(), 9);
+}
+
 // A first tap shows what is inside, also when the chest was moved or something else was touched since the last one.
 TEST_F(MergeTest, a_chest_is_taken_by_who_has_seen_what_is_inside)
 {
