@@ -24,12 +24,20 @@ void CommonGuideMenu::PointAt(const Placed& thing)
 void CommonGuideMenu::ShowGuideArrow(Vec3 startPos, Vec3 endPos, PromptBoxShowDirection direction)
 {
     constexpr float Turns[] = {0, 180, 90, 270}; // it points up by itself
+    arrow = {startPos, endPos, direction};
     guideArrowSequence.Kill();
     guideArrow->SetWorldPosition(startPos);
     guideArrow->SetRotation(Turns[static_cast<int>(direction)]);
     guideArrow->SetActive(true);
     guideArrow->SetAsLastSibling();
     guideArrowSequence = guideArrow->WorldMoveTo(endPos, 1).Ease(Ease::InOutSine).Loops(-1, LoopKind::Yoyo);
+}
+
+void CommonGuideMenu::Follow(Vec3 way)
+{
+    GuideMenu::Follow(way);
+    if (guideArrow->IsActive())
+        ShowGuideArrow(arrow.start + way, arrow.end + way, arrow.direction);
 }
 
 void CommonGuideMenu::HideGuideArrow()

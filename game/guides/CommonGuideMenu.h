@@ -26,10 +26,20 @@ public:
     void OnInit(const Value& userData) override;
     void OnReset() override;
 
+protected:
+    void Follow(Vec3 way) override;
+
 private:
+    struct Arrow {
+        Vec3 start;
+        Vec3 end;
+        PromptBoxShowDirection direction;
+    };
+
     Ref<SceneObject> guideArrow;
     Ref<LocalizedText> buttonText;
     OptionalRef<SceneObject> Side; // of the words, with the one who speaks
+    Arrow arrow{};
     Tween guideArrowSequence;
     Tween bgClick;
 

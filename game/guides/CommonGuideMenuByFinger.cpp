@@ -15,3 +15,9 @@ void CommonGuideMenuByFinger::ShowGuide(const std::string& term, Vec3 target)
     guideFinger->SetActive(true);
     guideFinger->SetAsLastSibling();
 }
+
+void CommonGuideMenuByFinger::Follow(Vec3 way)
+{
+    GuideMenu::Follow(way);
+    guideFinger->SetWorldPosition(guideFinger->WorldPosition() + way);
+}

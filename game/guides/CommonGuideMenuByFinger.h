@@ -9,7 +9,7 @@ public:
     void ShowGuide(const std::string& term, Vec3 target);
 
 protected:
-    void Follow(Vec3 way) override { guideFinger->SetWorldPosition(guideFinger->WorldPosition() + way); }
+    void Follow(Vec3 way) override;
 
 private:
     Ref<Puppet> guideFinger;

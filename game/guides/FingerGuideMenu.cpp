@@ -16,6 +16,12 @@ void FingerGuideMenu::PointAt(Placed& control)
     finger->SetAsLastSibling();
 }
 
+void FingerGuideMenu::Follow(Vec3 way)
+{
+    GuideMenu::Follow(way);
+    finger->SetWorldPosition(finger->WorldPosition() + way);
+}
+
 void FingerGuideMenu::OnShow()
 {
     GuideMenu::OnShow();

@@ -18,6 +18,9 @@ public:
     Ref<Puppet> finger;
     Action recordAction; // what a tap on the dark does, once
 
+protected:
+    void Follow(Vec3 way) override;
+
 private:
     static constexpr float DelayTime = 3;
 

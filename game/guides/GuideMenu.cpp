@@ -34,11 +34,18 @@ void GuideMenu::OnShow()
 
 void GuideMenu::OnUpdate(float elapseSeconds, float realElapseSeconds)
 {
+    Vec3 way; // of the last one: they stand together, and the words beside it
     for (LiftedControl& each : lifted)
-        if (const Vec3 way = each.Follow(); way != Vec3())
-            Follow(way);
+        way = each.Follow();
+    if (way != Vec3())
+        Follow(way);
     if (IsStuck(realElapseSeconds) || (AutoHide && Pointer::Get().WentDown()))
         OnClose();
+}
+
+void GuideMenu::Follow(Vec3 way)
+{
+    tipBox->SetWorldPosition(tipBox->WorldPosition() + way);
 }
 
 // Nobody could end it any more: the buttons have gone, or are locked because something has covered their screen. A tap

@@ -35,7 +35,7 @@ public:
     Action onRevealAction;
 
 protected:
-    virtual void Follow(Vec3 /*way*/) {} // of what was lifted
+    virtual void Follow(Vec3 way); // of what was lifted
 
 private:
     void End() { OnClose(); }

@@ -11,6 +11,17 @@ void StandLike(SceneObject& object, const SceneObject& model)
     object.SetPosition(model.Position());
 }
 
+// Else it would also follow the edges of what it lies on now, which is as large as the screen.
+void LetGoOfEdges(SceneObject& object)
+{
+    constexpr Vec2 Middle{0.5f, 0.5f};
+    const Vec2 size = object.Size();
+    const Vec3 place = object.WorldPosition();
+    object.SetAnchors(Middle, Middle);
+    object.SetSize(size);
+    object.SetWorldPosition(place);
+}
+
 } // namespace
 
 LiftedControl::LiftedControl(Placed& lifted, const Placed& above)
@@ -19,6 +30,7 @@ LiftedControl::LiftedControl(Placed& lifted, const Placed& above)
     StandLike(*place, *control);
     place->SetSiblingIndex(control->SiblingIndex());
     control->SetParent(&above);
+    LetGoOfEdges(*control);
     control->SetAsLastSibling();
     home = place->WorldPosition();
 }

@@ -61,6 +61,29 @@ TEST_F(GuideMenuTest, the_tap_on_a_taught_button_counts_ends_the_guide_and_leave
     EXPECT_EQ(clicks, 2);
 }
 
+// As the boosters do, it fills a seat at the lower edge.
+TEST_F(GuideMenuTest, stays_beside_a_taught_button_when_the_screen_changes_its_shape)
+{
+    SceneObject& seat = button->Parent()->AddChild("seat");
+    seat.SetAnchors({0.5f, 0}, {0.5f, 0});
+    seat.SetSize({200, 200});
+    seat.SetPosition({-300, 150});
+    button->SetParent(&seat, false);
+    button->SetAnchors({0, 0}, {1, 1});
+    button->SetOffsets({}, {});
+    CommonGuideMenuUtil::ShowSkillGuide(GuideType::Skill_Back, *button);
+    ASSERT_TRUE(WaitUntil([&] { return button->Parent() != &seat; }));
+    Wait(1);
+    const SceneObject& words = *GameManager::UI().GetUIForm("CommonGuideMenuByFinger")->FindBelow("box");
+    const auto distance = [&] { return words.WorldPosition().y - button->WorldPosition().y; };
+    const float before = distance();
+    engine.window.Resize(270, 600);
+    Wait(0.5f);
+    EXPECT_EQ(button->Size(), Vec2(200, 200));
+    EXPECT_NEAR(button->WorldPosition().y, seat.WorldPosition().y, 1e-4f);
+    EXPECT_NEAR(distance(), before, 1e-4f);
+}
+
 TEST_F(GuideMenuTest, ends_when_the_button_is_gone_that_would_end_it)
 {
     Open<CommonGuideMenu>().EndWith(*button);
