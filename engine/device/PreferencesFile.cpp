@@ -140,12 +140,22 @@ void PreferencesFile::Save(const Values& values, const Keys& changed)
         database.reset();
         Database::SetAside(path, damage);
     }
-    Open();                                // no loss: all values are at hand
-    const int64_t number = NumberOfCopy(); // else that would count as newer
-    database->Transact([&] {
-        SetNumber(*database, number);
-        Put(*database, values, KeysOf(values));
-    });
+    BeginAnew(values); // no loss: all of them are at hand
+}
+
+void PreferencesFile::BeginAnew(const Values& values)
+{
+    try {
+        Open();
+        const int64_t number = NumberOfCopy(); // else that would count as newer
+        database->Transact([&] {
+            SetNumber(*database, number);
+            Put(*database, values, KeysOf(values));
+        });
+    } catch (...) {
+        database.reset(); // else only what changes from now on would follow
+        throw;
+    }
 }
 
 // On a full disk, emptying the journal makes room in it.

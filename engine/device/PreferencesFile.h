@@ -25,6 +25,7 @@ public:
 
 private:
     void Open();
+    void BeginAnew(const Values& values);
     void WriteAnyhow(const Values& values, const Keys& changed);
     bool HasFreshCopy() const;
     int64_t NumberOfCopy() const;

@@ -19,6 +19,13 @@ protected:
 
     void Save(const char* level) { Preferences(file).Set("Level", level); }
     std::optional<std::string> Saved() { return Preferences(file).GetText("Level"); }
+    void MakeUseless() // it can be read, but takes nothing more
+    {
+        sqlite3* database = nullptr;
+        sqlite3_open(file.c_str(), &database);
+        sqlite3_exec(database, "ALTER TABLE preferences ADD COLUMN more", nullptr, nullptr, nullptr);
+        sqlite3_close(database);
+    }
 
     const std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("preferences-test-" + std::to_string(getpid()));
@@ -68,10 +75,7 @@ TEST_F(PreferencesTest, a_copy_serves_that_is_newer_than_what_a_dying_phone_has_
 TEST_F(PreferencesTest, a_file_that_can_be_read_but_takes_nothing_more_is_replaced)
 {
     Save("7");
-    sqlite3* database = nullptr;
-    sqlite3_open(file.c_str(), &database);
-    sqlite3_exec(database, "ALTER TABLE preferences ADD COLUMN more", nullptr, nullptr, nullptr);
-    sqlite3_close(database);
+    MakeUseless();
     {
         Preferences preferences(file);
         preferences.Set("Coins", 100);
@@ -80,6 +84,26 @@ TEST_F(PreferencesTest, a_file_that_can_be_read_but_takes_nothing_more_is_replac
     }
     EXPECT_EQ(Saved(), "7");
     EXPECT_EQ(Preferences(file).GetInt("Coins"), 100);
+}
+
+TEST_F(PreferencesTest, a_file_for_which_there_is_no_room_is_replaced_by_a_whole_one_later)
+{
+    constexpr rlim_t RoomForTheTableOnly = 20'000;
+    const std::string home(3 * RoomForTheTableOnly, 'h');
+    Preferences(file).Set("Home", home);
+    MakeUseless();
+    {
+        std::optional<FullDisk> disk(std::in_place, RoomForTheTableOnly);
+        Preferences preferences(file);
+        preferences.Set("Level", "8");
+        EXPECT_FALSE(preferences.Flush());
+        disk.reset();
+        EXPECT_TRUE(preferences.Flush());
+        preferences.KeepCopy();
+        log.Said();
+    }
+    EXPECT_EQ(Saved(), "8");
+    EXPECT_TRUE(Preferences(file).GetText("Home") == home);
 }
 
 TEST_F(PreferencesTest, a_full_disk_costs_nothing_that_was_saved_and_is_tried_again)
