@@ -131,15 +131,18 @@ bool TakeOver(const CloudMap& progress)
         return true;
     ReceivedItemsModel& items = ReceivedItemsModel::Instance();
     const CloudMap givesWay = GivesWayTo(progress);
-    const ItemCounts received = items.Data.Received, sinceUpload = items.SinceUpload();
-    if (!FirebaseServiceUtil::SyncServiceDataToLocal(progress))
+    const ItemCounts received = items.Data.Received;
+    ItemCounts unknown;
+    const auto look = [&] { unknown = items.UnknownTo(progress); };
+    if (!Guarded("the progress in the cloud", look) || !FirebaseServiceUtil::SyncServiceDataToLocal(progress))
         return false;
     items.CountAsUploaded(received);
-    for (const auto& [type, num] : sinceUpload)
+    for (const auto& [type, num] : unknown)
         if (progress.contains("ItemModel." + ToText(type)))
             ItemModel::Instance().AddItem(type, num, true);
         else
             items.Data.InCloud[type] -= num; // it may give way another time
+    items.CountAsArrived(items.Data.InCloud);
     KeepWhatWasPaid(givesWay);
     return true;
 }
@@ -236,9 +239,11 @@ void FirebaseServiceUtil::SaveToServiceInOneDoc(Finish finishAction, float)
             document[TimeStampKey] = *written;
             return document;
         },
-        [=, &items](bool isWell) {
+        [=, &items, received = items.Data.Received](bool isWell) {
             const bool isSaved = IsSaved(userId, isWell, *written);
-            if (!isSaved && *written != 0)
+            if (isSaved)
+                items.CountAsArrived(received);
+            else if (*written != 0)
                 items.CountAsUploaded(*before);
             AnviloUtility::InvokeSafely(finishAction, isSaved);
             if (isSaved)

@@ -24,12 +24,31 @@ std::string NewRun()
     return HexDigits(8, random);
 }
 
+const std::string PaidKey = "ReceivedItemsModel.Paid";
+
 PaidItems PaidIn(const CloudMap& progress)
 {
     PaidItems paid;
-    if (const auto found = progress.find("ReceivedItemsModel.Paid"); found != progress.end())
+    if (const auto found = progress.find(PaidKey); found != progress.end())
         FromCloud(FieldValue(paid), found->second);
     return paid;
+}
+
+ItemCounts Missing(const PaidItems& paid, PaidItems known)
+{
+    ItemCounts missing;
+    for (const auto& [run, counts] : paid)
+        for (const auto& [type, num] : counts)
+            if (const int there = known[run][type]; num > there)
+                AddTo(missing[type], num - there);
+    return missing;
+}
+
+ItemCounts Without(ItemCounts counts, const ItemCounts& others)
+{
+    for (const auto& [type, num] : others)
+        counts[type] -= num;
+    return counts;
 }
 
 REGISTER(FirebaseServiceUtil::PaidFor, 0, Items, [](const CloudMap& givesWay) {
@@ -100,17 +119,18 @@ void ReceivedItemsModel::CountBought(const Action& give)
     isWithNewCoins ? CountPaid(give) : LeaveOut(give);
 }
 
-ItemCounts ReceivedItemsModel::SinceUpload() const
+ItemCounts ReceivedItemsModel::UnknownTo(const CloudMap& progress) const
 {
-    ItemCounts counts;
-    for (auto [type, num] : Data.Received) {
-        if (const auto known = Data.InCloud.find(type); known != Data.InCloud.end())
-            num -= known->second;
+    ItemCounts counts = Without(Data.Received, Data.InCloud);
+    if (progress.contains(PaidKey)) { // an older version of the game writes none, whatever it knows
+        ItemCounts unsure = Without(Data.Received, Data.Arrived);
+        for (const auto& [type, num] : Missing(Data.Paid, PaidIn(progress)))
+            counts[type] = std::max(counts[type], std::min(unsure[type], num));
+    }
+    for (auto& [type, num] : counts)
         if (!IsCardPack(type)) // opened into an album that gives way
             num = std::min(num, ItemModel::Instance().GetItemTotalNum(type));
-        if (num > 0)
-            counts[type] = num;
-    }
+    std::erase_if(counts, [](const auto& count) { return count.second <= 0; });
     return counts;
 }
 
@@ -121,11 +141,12 @@ Action ReceivedItemsModel::ReadServiceData(const CloudMap& document)
 
 ItemCounts ReceivedItemsModel::LearnPaid(const PaidItems& paid)
 {
-    ItemCounts unknown;
+    const ItemCounts unknown = Missing(paid, Data.Paid);
     for (const auto& [run, counts] : paid)
-        for (const auto& [type, num] : counts)
-            if (int& known = Data.Paid[run][type]; num > known)
-                AddTo(unknown[type], num - std::exchange(known, num));
+        for (const auto& [type, num] : counts) {
+            int& known = Data.Paid[run][type];
+            known = std::max(known, num);
+        }
     SaveToLocal();
     return unknown;
 }

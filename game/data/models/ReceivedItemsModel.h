@@ -13,11 +13,12 @@ using PaidItems = std::map<std::string, ItemCounts>; // by the run of the game i
 struct ReceivedItemsData {
     ItemCounts Received; // on this phone, while signed in
     ItemCounts InCloud;  // of these, what the last uploaded progress counts in
+    ItemCounts Arrived;  // the same of the last one that is known to have arrived there
 
     PaidItems Paid;  // since the garden began
     std::string Run; // as this one is called there; not saved, as two phones may go on from one backup
 
-    FIELDS(ReceivedItemsData, void, Received, InCloud, Paid)
+    FIELDS(ReceivedItemsData, void, Received, InCloud, Arrived, Paid)
 };
 
 // What has come in since the progress was last uploaded. Whoever then takes over the progress of another phone keeps
@@ -37,8 +38,11 @@ public:
     // What was just bought for coins is left out as well, but not if they have come in since the upload: the other side
     // does not know of them.
     void CountBought(const Action& give);
-    ItemCounts SinceUpload() const; // as far as it is still here
+    // What has come in since the upload, and what was bought before one that never arrived there. As far as it is still
+    // here.
+    ItemCounts UnknownTo(const CloudMap& progress) const;
     void CountAsUploaded(const ItemCounts& received) { Set(Data.InCloud, received); }
+    void CountAsArrived(const ItemCounts& received) { Set(Data.Arrived, received); }
 
     Action ReadServiceData(const CloudMap& document) override;     // only ever adds to it
     ItemCounts LearnPaid(const PaidItems& paid);                   // answers what this garden has not had

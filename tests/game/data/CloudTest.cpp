@@ -512,6 +512,22 @@ TEST_F(CloudTest, what_was_bought_on_another_phone_stays)
     }
 }
 
+TEST_F(CloudTest, what_was_bought_before_an_upload_that_was_lost_stays)
+{
+    SignIn();
+    LookAndChoose(Side::None);
+    EXPECT_EQ(Upload(), "saved");
+    GameManager::Purchase().OnPurchaseSuccess("Coins_1");
+    const int coins = Player().CoinNum();
+    ReceivedItemsModel& items = ReceivedItemsModel::Instance();
+    items.CountAsUploaded(items.Data.Received); // the phone died before it heard how that went
+    SaveElsewhere(50);
+    for (const char* time : {"first", "asked once more"}) {
+        LookAndChoose(Side::Cloud);
+        EXPECT_EQ(Player().CoinNum(), coins) << time;
+    }
+}
+
 // And no upload comes between two choices.
 TEST_F(CloudTest, boosters_that_the_other_phone_has_never_had_stay)
 {
