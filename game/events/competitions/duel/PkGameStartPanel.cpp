@@ -40,7 +40,6 @@ void PkGameStartPanel::OnInit(const Value& userData)
     GuideTextParent->SetActive(false);
     SetSearching(false);
     BtnEvent();
-    ShowStep(Duel().Data.LastRankNum);
 }
 
 // Again when another screen has gone that lay over it: that has ended the guide, or the search, whose stake is paid.
@@ -48,6 +47,7 @@ void PkGameStartPanel::OnShow()
 {
     GuideTextParent->SetActive(false);
     BtnParent->SetActive(!isSearching);
+    ShowStep(Duel().Data.LastRankNum);
     Start(isSearching ? MatchTargetPlayer() : ShowGuide());
 }
 

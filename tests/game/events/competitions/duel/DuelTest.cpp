@@ -170,7 +170,10 @@ TEST_F(DuelTest, who_moves_up_reads_what_the_next_win_brings)
 
 TEST_F(DuelTest, begins_also_after_another_screen_has_ended_the_guide)
 {
-    GameUnderTest::Play("open PkGameStartPanel; wait 1; open ObjectivePanel; wait 1; back; until BtnParent");
+    Play(10, 5); // the guide also moves the player up
+    GameUnderTest::Play("open PkGameStartPanel; wait 0.3; open ObjectivePanel; wait 1; back; until BtnParent");
+    const UIForm* panel = GameManager::UI().GetUIForm("PkGameStartPanel");
+    EXPECT_EQ(panel->FindBelow("CanGetCoinNumText")->Get<Text>()->GetText(), "Win: 400 coins");
 }
 
 TEST_F(DuelTest, a_tap_hurries_what_comes_before_a_level)
