@@ -6,24 +6,20 @@
 
 namespace {
 
-bool IsEarly(const ClosedRecord& record)
+// Clocks are set right by minutes all the time.
+DateTime Soon()
 {
-    return record.at > DateTime::UtcNow().AddHours(1); // clocks are set right by minutes all the time
+    return DateTime::UtcNow().AddHours(1);
 }
 
 // Only events of some days are closed that often, and after a week those are over by any clock. Until then, what was
-// closed long after the one before it is what a clock that was set ahead has ended.
+// there for long is what a clock that was set ahead has ended.
 std::vector<ClosedRecord>::iterator LeastNeeded(std::vector<ClosedRecord>& records)
 {
     constexpr double Week = 7;
     if (records.front().at.AddDays(Week) < records.back().at)
         return records.begin();
-    const auto distance = [](auto record) { return std::abs((record->at - (record - 1)->at).Ticks()); };
-    auto least = records.begin() + 1;
-    for (auto each = least; each != records.end(); ++each)
-        if (distance(each) < distance(least))
-            least = each;
-    return least;
+    return std::ranges::min_element(records, {}, [](const ClosedRecord& each) { return each.at - each.from; });
 }
 
 } // namespace
@@ -35,42 +31,56 @@ ClosedRecords::Kept& ClosedRecords::Load()
     return *kept;
 }
 
+void ClosedRecords::Look()
+{
+    const DateTime now = DateTime::UtcNow();
+    if (now >= Load().since || Early() != kept->records.end())
+        return;
+    kept->since = now;
+    PlayerPrefsPro::SetModel(key, *kept);
+}
+
 void ClosedRecords::KeepText(std::string record)
 {
     constexpr size_t Most = 8;
     std::vector<ClosedRecord>& records = Load().records;
-    records.push_back({DateTime::UtcNow(), std::move(record)});
+    const DateTime now = DateTime::UtcNow(), from = std::exchange(kept->since, now);
+    if (from.AddHours(1) < now) // else it has only passed by
+        records.push_back({from, now, std::move(record)});
     if (records.size() > Most)
         records.erase(LeastNeeded(records));
     PlayerPrefsPro::SetModel(key, *kept);
 }
 
-// Of the last time that the clock was ahead: what was closed on the way back counts for nothing.
-std::vector<ClosedRecord>::iterator ClosedRecords::FirstEarly()
+// Of all that was closed at a time that is still to come, what was there last when it was as late as now. Older
+// versions have not noted that: then it is the first.
+std::vector<ClosedRecord>::iterator ClosedRecords::Early()
 {
+    const auto wasThere = [](const ClosedRecord& record) {
+        return record.from != DateTime::Min && record.from <= Soon();
+    };
     std::vector<ClosedRecord>& records = Load().records;
-    auto end = records.end();
-    while (end != records.begin() && !IsEarly(*(end - 1)))
-        --end;
-    auto first = end;
-    while (first != records.begin() && IsEarly(*(first - 1)) && (first == end || (first - 1)->at <= first->at))
-        --first;
-    return first == end ? records.end() : first;
+    auto early = records.end();
+    for (auto each = records.begin(); each != records.end(); ++each)
+        if (each->at > Soon() && (early == records.end() || wasThere(*each)))
+            early = each;
+    return early;
 }
 
 bool ClosedRecords::HasEarly()
 {
-    return FirstEarly() != kept->records.end();
+    return Load().since > Soon() && Early() != kept->records.end();
 }
 
 std::optional<std::string> ClosedRecords::TakeTextBack()
 {
-    const auto early = FirstEarly();
+    const auto early = Early();
     if (early == kept->records.end())
         return std::nullopt;
     std::string record = std::move(early->record);
+    kept->since = std::min(early->from, DateTime::UtcNow());
     kept->records.erase(early, kept->records.end()); // and what was closed on the way back
-    std::erase_if(kept->records, IsEarly);
+    std::erase_if(kept->records, [](const ClosedRecord& each) { return each.at > Soon(); });
     PlayerPrefsPro::SetModel(key, *kept);
     return record;
 }

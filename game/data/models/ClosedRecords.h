@@ -8,10 +8,10 @@
 #include <vector>
 
 struct ClosedRecord {
-    DateTime at; // universal time
+    DateTime from, at; // by universal time: the earliest at which it was seen, and when it was closed
     std::string record;
 
-    FIELDS(ClosedRecord, void, at, record)
+    FIELDS(ClosedRecord, void, from, at, record)
 };
 
 // What players had in events that are over. Whoever sets the clock ahead ends those that are on; when it is right
@@ -20,6 +20,7 @@ class ClosedRecords {
 public:
     explicit ClosedRecords(const std::string& name) : key("Closed." + name) {}
 
+    void Look(); // now and then: the clock may have gone back
     template <class Record> void Keep(const Record& record) { KeepText(ToJson(record)); }
     bool HasEarly(); // something was closed at a time that is still to come
     template <class Record> std::optional<Record> TakeBack()
@@ -32,12 +33,13 @@ public:
 private:
     struct Kept {
         std::vector<ClosedRecord> records; // the oldest first
+        DateTime since;                    // the earliest time at which that was seen which is not closed yet
 
-        FIELDS(Kept, void, records)
+        FIELDS(Kept, void, records, since)
     };
 
     Kept& Load();
-    std::vector<ClosedRecord>::iterator FirstEarly();
+    std::vector<ClosedRecord>::iterator Early();
     void KeepText(std::string record);
     std::optional<std::string> TakeTextBack();
 

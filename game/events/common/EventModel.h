@@ -18,6 +18,7 @@ public:
         const DateTime now = DateTime::Now();
         if (!event.isFollowing && !ActivityScheduleHelper::IsBeforeTheGame(now)) {
             const Following following(event.isFollowing); // meanwhile it may ask for itself
+            event.closed.Look();
             do
                 event.FollowCalendar(now);
             while (std::exchange(event.hasReopened, false));
@@ -36,12 +37,10 @@ protected:
         this->Data = std::move(rest);
         this->SaveToLocal();
     }
-    // What runs has begun while the clock was ahead. By less than a day that may be a journey as well, unless the clock
-    // has also closed the one before it.
+    // What runs has begun while the clock was ahead: it ends too late, or another one was closed for it.
     bool IsFromWrongClock(DateTime end, double days, DateTime now)
     {
-        return ActivityScheduleHelper::IsFromWrongClock(end, days - 1, now) &&
-               (ActivityScheduleHelper::IsFromWrongClock(end, days, now) || closed.HasEarly());
+        return ActivityScheduleHelper::IsFromWrongClock(end, days, now) || (end > now && closed.HasEarly());
     }
     // It goes on, if the clock was ahead when it was closed.
     bool Reopen()

@@ -21,3 +21,19 @@ TEST_F(ClosedRecordsTest, what_a_clock_ahead_has_ended_goes_on_however_seldom_th
     engine.clock.RunByHand(day.AddDays(-9));
     EXPECT_EQ(closed.TakeBack<int>(), Visits);
 }
+
+TEST_F(ClosedRecordsTest, a_clock_that_is_set_right_in_two_steps_brings_back_what_was_there)
+{
+    constexpr int June = 1, October = 2;
+    ClosedRecords closed("Test");
+    const auto closeAt = [&](DateTime day, int record) {
+        engine.clock.RunByHand(day);
+        closed.Look();
+        closed.Keep(record);
+    };
+    closeAt({2026, 6, 1}, 0);
+    closeAt({2026, 10, 1}, June);
+    closeAt({2026, 6, 27}, October);
+    engine.clock.RunByHand({2026, 6, 23});
+    EXPECT_EQ(closed.TakeBack<int>(), June);
+}

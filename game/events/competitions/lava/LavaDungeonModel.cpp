@@ -83,8 +83,12 @@ void LavaDungeonModel::FollowCalendar(DateTime now)
         RestartActivity();
     }
     const int today = ActivityScheduleHelper::GetNowActiveLavaActivityId(now);
-    if (IsRunning() || (IsStepDue() && AreStonesHot(now)) || Data.currentActivityID == today)
+    if (IsRunning() || (IsStepDue() && AreStonesHot(now)))
         return;
+    if (Data.currentActivityID == today) {
+        Reopen(); // a run of yesterday may go on
+        return;
+    }
     std::erase_if(Data.finishedActivityIDList, [now](int day) { // won while the clock was ahead
         return day > ActivityScheduleHelper::GetLavaActivityIdForLocalDate(now);
     });
