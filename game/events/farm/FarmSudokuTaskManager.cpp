@@ -47,12 +47,14 @@ void ClearStock()
     GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoHint, -Data().leftHints);
 }
 
-// The weekend goes on that was over while the clock was ahead.
+// The weekend goes on that was over while the clock was ahead. What was bought meanwhile outlives it.
 bool GoOn()
 {
     const bool isOver = Data().showedLastMenu || Data().activityID == FarmSudokuSchedule::None;
     if (!isOver || !Model().Reopen())
         return false;
+    Data().lateWheat = CountOf(TotalItemData::FarmSudoWheat);
+    Data().lateHints = CountOf(TotalItemData::FarmSudoHint);
     GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoWheat, std::exchange(Data().leftWheat, 0));
     GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoHint, std::exchange(Data().leftHints, 0));
     Model().SaveToLocal();
@@ -132,7 +134,8 @@ void FarmSudokuTaskManager::EnsureSchedule(DateTime now)
     constexpr int Weekend = 2; // days
     MigrateOldRecord();
     if (Model().IsFromWrongClock(EndTime(), Weekend, now)) {
-        Data().lateWheat = std::max(0, Wheat() - InitialWheat); // it may have been bought, and waits for the next one
+        const int first = Data().hasFirstWheat ? InitialWheat : 0;
+        Data().lateWheat = std::max(Data().lateWheat, Wheat() - first); // it may have been bought, and waits
         Data().lateHints = CountOf(TotalItemData::FarmSudoHint);
         MarkActivityEnded();
         Data() = {.showedLevel1Guide = Data().showedLevel1Guide, .knowsFarm = Data().knowsFarm};

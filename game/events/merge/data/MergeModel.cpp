@@ -2,6 +2,7 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/Cells.h"
+#include "game/events/merge/offers/MergeOffers.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/framework/LedgerNotes.h"
 #include "game/framework/Log.h"
@@ -37,6 +38,7 @@ void MergeModel::TurnBack(DateTime now)
         if (before.isActivityStart) {
             MergeManager::EndActivity();
             Store(Data, before);
+            MergeOffers::LateBoxes.Set(EnergyBoxes()); // what was bought since then outlives it
         }
     }
     if (const int boxes = Data.leftBoxes; Set(Data.leftBoxes, 0))

@@ -31,7 +31,7 @@ void ChristmasSmallTownModel::FollowCalendar(DateTime now)
 {
     if (Data.currentActivityId > 0 && IsFromWrongClock(Data.endTime, LongestWinter, now)) {
         const int stillToCome = Data.currentActivityId;
-        Data.lateHammers = std::max(0, HammerNum() - FirstHammers); // they may have been bought, and wait for it
+        Data.lateHammers = std::max(Data.lateHammers, HammerNum() - FirstHammers); // they may have been bought
         RewardManager::Instance().AddNeedGetReward(Settle());
         std::erase(Data.finishedActivityIdList, stillToCome);
         SaveToLocal();

@@ -358,13 +358,15 @@ TEST_F(BoughtAhead, is_there_when_the_clock_is_right)
         std::string_view model;
         TotalItemData item;
         DateTime today;
-        int ahead;
+        int ahead, back = 0; // days; by then what was on is over
     };
     GameManager::PlayerData().SetNowLevel(Constant::GameConfig::UnlockChristmasSmallTownLevel);
-    for (const auto& [model, item, today, ahead] :
+    for (const auto& [model, item, today, ahead, back] :
          {Case{"ChristmasSmallTownModel", TotalItemData::ChristmasHammer, {2026, 12, 1, 10}, 5},
           Case{"FarmSudokuModel", TotalItemData::FarmSudoWheat, {2026, 12, 8, 10}, 4},
-          Case{"MergeModel", TotalItemData::MergeEnergyBox, {2027, 1, 5, 10}, 12}}) {
+          Case{"FarmSudokuModel", TotalItemData::FarmSudoWheat, {2026, 12, 13, 10}, 6, 2},
+          Case{"MergeModel", TotalItemData::MergeEnergyBox, {2027, 1, 5, 10}, 12},
+          Case{"MergeModel", TotalItemData::MergeEnergyBox, {2027, 2, 5, 10}, 40, 20}}) {
         const TimedEvent& event =
             *std::ranges::find(Events, model, [](const TimedEvent& e) { return std::string_view(e.model); });
         for (const bool isFinished : {false, true}) { // the one that goes on
@@ -375,7 +377,7 @@ TEST_F(BoughtAhead, is_there_when_the_clock_is_right)
             engine.clock.RunByHand(today.AddDays(ahead));
             event.visit();
             GameManager::PlayerData().AddItemNum(item, Bought);
-            engine.clock.RunByHand(today.AddMinutes(5));
+            engine.clock.RunByHand(today.AddDays(back).AddMinutes(5));
             event.visit();
             EXPECT_GE(GameManager::PlayerData().GetItemNum(item), Bought) << model << ", " << isFinished;
         }
