@@ -40,20 +40,30 @@ int TilePassModel::GetCurrentPeriodsId()
     return GetTilePassCurPeriodsIdByEndDateTime(GetTilePassNowActivePeriodEndTime(DateTime::Now()));
 }
 
-// One that was closed while the clock was ahead goes on, and tickets that were bought meanwhile are good for it. If it
-// has one, they pay what they have not paid yet.
+// One that was closed while the clock was ahead goes on, and a ticket that was bought meanwhile is good for it. If it
+// has one, or is as good as over, the ticket pays what it has not paid yet.
 void TilePassModel::BeginSeason(DateTime end)
 {
     auto early = closed.TakeBack<MySelf::Model::TilePassData>();
     if (!early)
         return SetEndTime(end);
-    if (early->isVIP && Data.isVIP)
+    if (early->isVIP || early->endTime <= DateTime::Now().AddDays(LastDays))
+        PayTicket();
+    else
+        early->isVIP = Data.isVIP;
+    early->isSuperVIP |= early->isVIP && Data.isSuperVIP;
+    Store(Data, *early);
+}
+
+void TilePassModel::PayTicket()
+{
+    if (!Data.isVIP)
+        return;
+    ReceivedItemsModel::Instance().CountPaid([this] {
         for (const TilePassData& row : RowsOf(GetCurPeriodsIdByEndDateTime()))
             if (!IsTaken(row.Index, PassTrack::VIP))
                 RewardManager::Instance().AddNeedGetReward(row.Rewards(PassTrack::VIP));
-    early->isVIP |= Data.isVIP;
-    early->isSuperVIP |= Data.isSuperVIP;
-    Store(Data, *early);
+    });
 }
 
 std::vector<ItemData> TilePassModel::CloseSeason()

@@ -61,6 +61,7 @@ public:
     void RecordTilePassOpen() { Store(Data.recordShowTilePassPanelCount, Data.recordShowTilePassPanelCount + 1); }
 
     // --- The season
+    static constexpr int LastDays = 3; // in which it is hardly worth a ticket
     DateTime EndTime() const { return Data.endTime; }
     void SetEndTime(DateTime time) { Set(Data.endTime, time); }
     bool IsUnlockByLevel() const;
@@ -106,6 +107,7 @@ protected:
     CloudFields FieldsInCloud(MySelf::Model::TilePassData& record) override;
 
 private:
+    void PayTicket(); // what it would have opened
     std::vector<ItemData> TakenFromVIPTrack() const;
     static std::string KeyOf(int row, PassTrack track)
     {

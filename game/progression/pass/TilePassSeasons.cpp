@@ -32,10 +32,9 @@ DateTime EndOfRunningSeason()
 // Who comes in its last days would soon be asked to pay for a season that was hardly played, and begins with the next.
 bool IsNewSeason(ProcedureSkipType)
 {
-    constexpr int LastDays = 3;
     const DateTime end = EndOfRunningSeason();
     return Pass().IsUnlockByLevel() && !Pass().ShowedStartMenu() && !Pass().IsSeasonOver() &&
-           (end > DateTime::Now().AddDays(LastDays) || Pass().GoesOn());
+           (end > DateTime::Now().AddDays(TilePassModel::LastDays) || Pass().GoesOn());
 }
 
 void ShowNextStartMenu()

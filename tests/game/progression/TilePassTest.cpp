@@ -158,6 +158,20 @@ TEST_F(TilePassTest, a_ticket_outlives_a_clock_that_was_ahead)
     EXPECT_FALSE(pass.IsVIP()) << "the next one is not paid for";
 }
 
+TEST_F(TilePassTest, a_ticket_that_was_bought_too_early_is_not_spent_on_a_last_evening)
+{
+    const DateTime end = pass.EndTime();
+    engine.clock.RunByHand(end.AddHours(12));
+    pass.CloseSeason();
+    pass.BeginSeason(end.AddDays(TilePassPeriodDays));
+    pass.SetIsVIP(true);
+    const int before = Coins(), golden = CoinsIn(pass.WholeVIPTrack(pass.GetCurPeriodsIdByEndDateTime()));
+    engine.clock.RunByHand(end.AddHours(-6));
+    pass.BeginSeason(end);
+    EXPECT_EQ(Coins(), before + golden);
+    EXPECT_FALSE(pass.IsVIP());
+}
+
 TEST_F(TilePassTest, a_season_goes_on_when_only_the_time_zone_was_wrong)
 {
     const DateTime end = pass.EndTime();
