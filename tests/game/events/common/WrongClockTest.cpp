@@ -32,6 +32,7 @@
 #include "game/tools/Belongings.h"
 #include "tests/game/tools/QuietRun.h"
 
+#include <array>
 #include <filesystem>
 #include <ostream>
 #include <set>
@@ -344,6 +345,33 @@ TEST_P(EventsToCome, are_not_used_up_by_a_clock_that_was_ahead)
             EndsFrom(today, UntilNext);
             EXPECT_EQ(EndsFrom(today.AddDays(UntilNext), Watched), usual) << ahead << " days, " << isFinished;
         }
+}
+
+TEST_P(EventsToCome, leave_alone_what_runs_however_often_the_clock_was_ahead)
+{
+    constexpr int Times = 100;
+    constexpr std::array Ahead{2, 12, 25, 72, 24 * 8, 24 * 31, 24 * 100, 24 * 365}; // hours
+    const std::string_view model = GetParam().model;
+    if (GetParam().isShort || model == "MergeModel" || model == "EndlessChestModel") // these two may begin anew
+        return;
+    Random random(1);
+    DateTime today(2026, 6, 1, 10);
+    for (int time = 0; time < Times; ++time) {
+        today = today.AddHours(random.Range(1, 24 * 7));
+        const std::string end = EndsFrom(today, 1).front();
+        GetParam().earn();
+        const int owned = GetParam().owned();
+        std::string clocks;
+        for (int step = 0; step < 3; ++step) {
+            const int hours = random.Choose(Ahead);
+            EndsFrom(today.AddHours(hours), 1);
+            clocks += " +" + std::to_string(hours);
+        }
+        today = today.AddMinutes(3);
+        EXPECT_EQ(EndsFrom(today, 1).front(), end) << today.ToText() << clocks;
+        if (end != DateTime().ToText())
+            EXPECT_EQ(GetParam().owned(), owned) << today.ToText() << clocks;
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(All, EventsToCome, testing::ValuesIn(Events),
