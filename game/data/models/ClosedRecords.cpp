@@ -43,6 +43,8 @@ void ClosedRecords::Look()
 void ClosedRecords::KeepText(std::string record)
 {
     constexpr size_t Most = 8;
+    if (isIgnoring)
+        return;
     std::vector<ClosedRecord>& records = Load().records;
     const DateTime now = DateTime::UtcNow(), from = std::exchange(kept->since, now);
     if (from.AddHours(1) < now) // else it has only passed by

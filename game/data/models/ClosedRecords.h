@@ -22,7 +22,8 @@ public:
 
     void Look(); // now and then: the clock may have gone back
     template <class Record> void Keep(const Record& record) { KeepText(ToJson(record)); }
-    bool HasEarly(); // something was closed at a time that is still to come
+    void Ignore(bool is) { isIgnoring = is; } // what is closed now has begun while the clock was ahead
+    bool HasEarly(); // what is there now has begun while the clock was ahead, in place of what was closed
     template <class Record> std::optional<Record> TakeBack()
     {
         Record record;
@@ -45,4 +46,5 @@ private:
 
     std::string key;
     std::optional<Kept> kept; // once somebody has asked
+    bool isIgnoring = false;
 };

@@ -6,6 +6,7 @@
 #include "game/framework/Constant.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/tasks/ActivityScheduleHelper.h"
 
 #include <algorithm>
 
@@ -72,7 +73,8 @@ void EndlessChestModel::Balance()
     Data.CardFreeRewardDict.clear();
     Data.ActivityId = over; // the next one may have been seen already
     Data.LastActivityId = 0;
-    closed.Keep(Data);
+    const bool isStillToCome = over > ActivityScheduleHelper::IdOfDay(DateTime::Now()); // the clock was ahead
+    isStillToCome ? closed.Look() : closed.Keep(Data);
     EndlessChestData next;
     next.RecordOverActivityIds = Data.RecordOverActivityIds;
     if (over > 0)

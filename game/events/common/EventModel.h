@@ -59,6 +59,8 @@ protected:
         return true;
     }
 
+    ClosedRecords closed{Base::PrefName()};
+
 private:
     struct Following {
         explicit Following(bool& is) : is(is) { is = true; }
@@ -67,7 +69,6 @@ private:
         bool& is;
     };
 
-    ClosedRecords closed{Base::PrefName()};
     bool isFollowing = false;
     bool hasReopened = false; // and may be over by now
 };

@@ -36,7 +36,9 @@ void MergeModel::TurnBack(DateTime now)
     if (Reopen() && since.isActivityStart) {
         const MergeData before = std::exchange(Data, since);
         if (before.isActivityStart) {
+            closed.Ignore(true);
             MergeManager::EndActivity();
+            closed.Ignore(false);
             Store(Data, before);
             MergeOffers::LateBoxes.Set(EnergyBoxes()); // what was bought since then outlives it
         }

@@ -351,15 +351,16 @@ TEST_P(EventsToCome, leave_alone_what_runs_however_often_the_clock_was_ahead)
 {
     constexpr int Times = 100;
     constexpr std::array Ahead{2, 12, 25, 72, 24 * 8, 24 * 31, 24 * 100, 24 * 365}; // hours
-    const std::string_view model = GetParam().model;
-    if (GetParam().isShort || model == "MergeModel" || model == "EndlessChestModel") // these two may begin anew
+    if (GetParam().isShort)
         return;
     Random random(1);
     DateTime today(2026, 6, 1, 10);
     for (int time = 0; time < Times; ++time) {
         today = today.AddHours(random.Range(1, 24 * 7));
         const std::string end = EndsFrom(today, 1).front();
-        GetParam().earn();
+        const bool isOn = end != DateTime().ToText();
+        if (isOn)
+            GetParam().earn();
         const int owned = GetParam().owned();
         std::string clocks;
         for (int step = 0; step < 3; ++step) {
@@ -368,9 +369,9 @@ TEST_P(EventsToCome, leave_alone_what_runs_however_often_the_clock_was_ahead)
             clocks += " +" + std::to_string(hours);
         }
         today = today.AddMinutes(3);
-        EXPECT_EQ(EndsFrom(today, 1).front(), end) << today.ToText() << clocks;
-        if (end != DateTime().ToText())
-            EXPECT_EQ(GetParam().owned(), owned) << today.ToText() << clocks;
+        const std::string after = EndsFrom(today, 1).front();
+        if (isOn)
+            EXPECT_EQ(std::pair(after, GetParam().owned()), std::pair(end, owned)) << today.ToText() << clocks;
     }
 }
 
