@@ -27,15 +27,18 @@ void MergeModel::FollowCalendar(DateTime now)
         TurnBack(now);
 }
 
-// The event that was closed too early goes on, and the one that began since is settled. Without one, an event that
-// stands in begins now, and themed ones that have ended in days to come may come in their time: until those days there
-// would be no other one. Nor do ads rest until then.
+// The event that was closed too early goes on, unless it is over by now as well, and the one that began since is
+// settled. Without one, an event that stands in begins now, and themed ones that have ended in days to come may come in
+// their time: until those days there would be no other one. Nor do ads rest until then.
 void MergeModel::TurnBack(DateTime now)
 {
     const MergeData since = Data;
     if (Reopen() && since.isActivityStart) {
+        const auto schedule = MergeSchedule::Find(Data.period);
         const MergeData before = std::exchange(Data, since);
-        if (before.isActivityStart) {
+        if (schedule && schedule->EndTime <= now) {
+            closed.Keep(before);
+        } else if (before.isActivityStart) {
             closed.Ignore(true);
             MergeManager::EndActivity();
             closed.Ignore(false);

@@ -83,6 +83,18 @@ TEST_F(MergeTest, what_a_clock_ahead_has_paid_does_not_come_again)
     EXPECT_EQ(MergeManager::EndActivity(), (std::vector<ItemData>{{TotalItemData::Coin, 15}}));
 }
 
+TEST_F(MergeTest, an_event_that_has_begun_some_hours_early_goes_on_if_the_one_before_it_is_over)
+{
+    Start(MergeTheme::Ocean);
+    engine.clock.Advance(TimeSpan::Days(5));
+    MergeManager::EndActivity();
+    Start(MergeTheme::Lily, 10002);
+    MergeModel::Instance().StoreProp(20104);
+    engine.clock.Advance(-TimeSpan::Hours(3));
+    EXPECT_EQ(MergeManager::Theme(), MergeTheme::Lily);
+    EXPECT_EQ(MergeModel::Instance().StoredProps().size(), 1);
+}
+
 // Phones throw away what can be fetched again, and who comes back late may not get the pictures of its end.
 TEST_F(MergeTest, an_end_that_cannot_be_shown_pays_all_the_same)
 {
