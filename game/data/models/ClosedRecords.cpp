@@ -34,7 +34,7 @@ ClosedRecords::Kept& ClosedRecords::Load()
 void ClosedRecords::Look()
 {
     const DateTime now = DateTime::UtcNow();
-    if (now >= Load().since || Early() != kept->records.end())
+    if (now >= Load().since)
         return;
     kept->since = now;
     PlayerPrefsPro::SetModel(key, *kept);
@@ -71,7 +71,7 @@ std::vector<ClosedRecord>::iterator ClosedRecords::Early()
 
 bool ClosedRecords::HasEarly()
 {
-    return Load().since > Soon() && Early() != kept->records.end();
+    return Early() != Load().records.end();
 }
 
 std::optional<std::string> ClosedRecords::TakeTextBack()

@@ -23,7 +23,7 @@ public:
     void Look(); // now and then: the clock may have gone back
     template <class Record> void Keep(const Record& record) { KeepText(ToJson(record)); }
     void Ignore(bool is) { isIgnoring = is; } // what is closed now has begun while the clock was ahead
-    bool HasEarly(); // what is there now has begun while the clock was ahead, in place of what was closed
+    bool HasEarly();                          // something was closed at a time that is still to come
     template <class Record> std::optional<Record> TakeBack()
     {
         Record record;

@@ -37,10 +37,12 @@ protected:
         this->Data = std::move(rest);
         this->SaveToLocal();
     }
-    // What runs has begun while the clock was ahead: it ends too late, or another one was closed for it.
+    // What runs for so many days has begun while the clock was ahead. By less than a day that may be a journey as well,
+    // unless the clock has also closed the one before it.
     bool IsFromWrongClock(DateTime end, double days, DateTime now)
     {
-        return ActivityScheduleHelper::IsFromWrongClock(end, days, now) || (end > now && closed.HasEarly());
+        return ActivityScheduleHelper::IsFromWrongClock(end, days, now) ||
+               (ActivityScheduleHelper::IsFromWrongClock(end, days - 1, now) && closed.HasEarly());
     }
     // It goes on, if the clock was ahead when it was closed.
     bool Reopen()

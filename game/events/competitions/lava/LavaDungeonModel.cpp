@@ -76,7 +76,8 @@ void LavaDungeonModel::FollowCalendar(DateTime now)
 {
     if (IsRewardDue())
         return;
-    const bool isRunOver = now >= Data.endTime || IsFromWrongClock(Data.endTime, RunDays, now);
+    const DateTime day = ActivityScheduleHelper::DayOfId(Data.currentActivityID).value_or(DateTime::Min);
+    const bool isRunOver = now >= Data.endTime || IsFromWrongClock(day, 0, now);
     if ((IsRunning() && isRunOver) || (IsCoolingDown() && !AreStonesHot(now))) {
         Keep();
         Data.activityState = LavaDungeonState::Wait;

@@ -39,7 +39,8 @@ bool ClimbBeanstalkModel::IsInSight()
 void ClimbBeanstalkModel::FollowCalendar(DateTime now)
 {
     constexpr double Longest = 28; // days
-    if (IsFromWrongClock(Data.endTime, Longest, now)) {
+    const auto month = ActivityScheduleHelper::DayOfId(100 * Data.currentActivityID + 1);
+    if (month ? IsFromWrongClock(*month, 0, now) : IsFromWrongClock(Data.endTime, Longest, now)) {
         Data.endTime = now.AddSeconds(-1);
         RewardManager::Instance().AddNeedGetReward(Settle());
     }

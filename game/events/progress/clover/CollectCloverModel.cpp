@@ -23,6 +23,11 @@ DateTime EndOfRun(DateTime now)
                     ActivityScheduleHelper::NextWeekday(now, Friday, Hour));
 }
 
+int DaysOfRun(DateTime end)
+{
+    return end.DayOfWeek() == Friday ? 4 : 3;
+}
+
 } // namespace
 
 int CollectCloverModel::UnlockLevel()
@@ -39,8 +44,7 @@ bool CollectCloverModel::IsLocked() const
 // Full bunches are paid before the next ones begin.
 void CollectCloverModel::FollowCalendar(DateTime now)
 {
-    constexpr int Longest = 4; // days
-    const bool isOver = now >= Data.EndDate || IsFromWrongClock(Data.EndDate, Longest, now);
+    const bool isOver = now >= Data.EndDate || IsFromWrongClock(Data.EndDate, DaysOfRun(Data.EndDate), now);
     if (!isOver || IsRewardDue())
         return;
     Begin({.EndDate = EndOfRun(now), .UnlockMapTaskBar = Data.UnlockMapTaskBar});
@@ -50,7 +54,7 @@ void CollectCloverModel::FollowCalendar(DateTime now)
 
 Ladder CollectCloverModel::Bunches() const
 {
-    return DTCollectCloverTaskData::Get().BunchesOf(Data.EndDate.DayOfWeek() == Friday ? 4 : 3);
+    return DTCollectCloverTaskData::Get().BunchesOf(DaysOfRun(Data.EndDate));
 }
 
 void CollectCloverModel::AddClovers(int found)

@@ -375,6 +375,22 @@ TEST_P(EventsToCome, leave_alone_what_runs_however_often_the_clock_was_ahead)
     }
 }
 
+TEST_P(EventsToCome, go_on_if_they_have_begun_only_some_hours_early)
+{
+    constexpr int Away = 24;    // days
+    constexpr double Early = 3; // hours
+    for (const DateTime begun : {DateTime(2026, 4, 8, 14), DateTime(2026, 4, 12, 14), DateTime(2026, 4, 29, 14)}) {
+        EndsFrom(begun.AddDays(-Away), 1);
+        const std::string end = EndsFrom(begun, 1).front();
+        if (GetParam().isShort || end == DateTime().ToText())
+            continue;
+        GetParam().earn();
+        const int owned = GetParam().owned();
+        const std::string after = EndsFrom(begun.AddHours(-Early), 1).front();
+        EXPECT_EQ(std::pair(after, GetParam().owned()), std::pair(end, owned)) << begun.ToText();
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(All, EventsToCome, testing::ValuesIn(Events),
                          [](const auto& event) { return std::string(event.param.model); });
 
