@@ -25,6 +25,7 @@ bool EndlessChestModel::IsHaveOverById(int activityId) const
 
 void EndlessChestModel::RecordActivityId(int activityId)
 {
+    closed.Look();
     if (Data.ActivityId == activityId)
         return;
     if (const auto early = closed.TakeBack<EndlessChestData>())

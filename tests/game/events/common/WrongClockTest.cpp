@@ -349,7 +349,7 @@ TEST_P(EventsToCome, are_not_used_up_by_a_clock_that_was_ahead)
 
 TEST_P(EventsToCome, leave_alone_what_runs_however_often_the_clock_was_ahead)
 {
-    constexpr int Times = 100;
+    constexpr int Times = 400;
     constexpr std::array Ahead{2, 12, 25, 72, 24 * 8, 24 * 31, 24 * 100, 24 * 365}; // hours
     if (GetParam().isShort)
         return;
