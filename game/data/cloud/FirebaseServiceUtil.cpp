@@ -172,8 +172,11 @@ void LookForAnotherPhone(const Action& done)
         [done, asked = LastAgreement().timeStamp](const CloudMap* document) {
             const Agreement now = LastAgreement();
             const bool hasWritten = now.timeStamp != asked; // then the answer tells of the time before
-            if (!hasWritten && !now.IsOurs(document ? TimeStampOf(*document) : 0))
+            const int stamp = document ? TimeStampOf(*document) : 0;
+            if (!hasWritten && !now.IsOurs(stamp))
                 PlayerPrefsPro::DeleteKey(AgreementKey);
+            else if (now.attempt && stamp == now.attempt) // it has arrived, though nobody heard of it
+                ReceivedItemsModel::Instance().CountAsArrived(ReceivedItemsModel::Instance().Data.InCloud);
             done();
         },
         done);
@@ -240,11 +243,9 @@ void FirebaseServiceUtil::SaveToServiceInOneDoc(Finish finishAction, float)
             return document;
         },
         [=, &items, received = items.Data.Received](bool isWell) {
+            if (*written != 0) // before it is agreed on: a kill must not part them
+                isWell ? items.CountAsArrived(received) : items.CountAsUploaded(*before);
             const bool isSaved = IsSaved(userId, isWell, *written);
-            if (isSaved)
-                items.CountAsArrived(received);
-            else if (*written != 0)
-                items.CountAsUploaded(*before);
             AnviloUtility::InvokeSafely(finishAction, isSaved);
             if (isSaved)
                 GameManager::PlayerData().RecordSaveDataTime();

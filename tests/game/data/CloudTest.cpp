@@ -121,6 +121,20 @@ protected:
         Wait(0.1f);
     }
 
+    // As a game leaves it that is killed before it hears of its first upload.
+    static void ForgetAnswer()
+    {
+        struct Agreement {
+            std::string userId;
+            int timeStamp = 0, attempt = 0;
+            FIELDS(Agreement, void, userId, timeStamp, attempt)
+        };
+        auto agreement = PlayerPrefsPro::GetModel<Agreement>("CloudSave");
+        agreement.attempt = std::exchange(agreement.timeStamp, 0);
+        PlayerPrefsPro::SetModel("CloudSave", agreement);
+        ReceivedItemsModel::Instance().CountAsArrived({});
+    }
+
     // As each start does.
     void LookForAnotherPhone()
     {
@@ -336,14 +350,7 @@ TEST_F(CloudTest, another_phone_goes_on_from_where_this_one_was_left)
     Play("away; wait 0.2");
     EXPECT_EQ(LevelInCloud(), "7");
 
-    struct Agreement { // as a game leaves it that is killed before it hears of its upload
-        std::string userId;
-        int timeStamp = 0, attempt = 0;
-        FIELDS(Agreement, void, userId, timeStamp, attempt)
-    };
-    auto agreement = PlayerPrefsPro::GetModel<Agreement>("CloudSave");
-    agreement.attempt = std::exchange(agreement.timeStamp, 0);
-    PlayerPrefsPro::SetModel("CloudSave", agreement);
+    ForgetAnswer();
     EXPECT_EQ(Upload(), "saved") << "nobody else was here";
 }
 
@@ -526,6 +533,24 @@ TEST_F(CloudTest, what_was_bought_before_an_upload_that_was_lost_stays)
         LookAndChoose(Side::Cloud);
         EXPECT_EQ(Player().CoinNum(), coins) << time;
     }
+}
+
+TEST_F(CloudTest, what_was_bought_in_one_account_is_not_given_in_another_as_well)
+{
+    constexpr int There = 300;
+    SignIn();
+    LookAndChoose(Side::None);
+    GameManager::Purchase().OnPurchaseSuccess("Coins_1");
+    EXPECT_EQ(Upload(), "saved");
+    ForgetAnswer();
+    LookForAnotherPhone();
+    SignIn("Kofi");
+    SaveElsewhere(50);
+    DocumentStore::Get().Merge(FirebaseServiceUtil::AllModelDocumentPath(Player().UserID()),
+                               {{"ItemModel.Coin", There}, {"ReceivedItemsModel.Paid", "{}"}}, nullptr);
+    Wait(0.1f);
+    LookAndChoose(Side::Cloud);
+    EXPECT_EQ(Player().CoinNum(), There);
 }
 
 // And no upload comes between two choices.
