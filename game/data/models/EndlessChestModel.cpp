@@ -29,7 +29,8 @@ void EndlessChestModel::RecordActivityId(int activityId)
     if (Data.ActivityId == activityId)
         return;
     if (const auto early = closed.TakeBack<EndlessChestData>())
-        closed.Keep(*early);                               // its week is over by now
+        closed.Keep(*early); // its week is over by now
+
     const bool isBack = Data.LastActivityId == activityId; // the clock was ahead
     Data.LastActivityId = isBack ? 0 : Data.ActivityId;
     Store(Data.ActivityId, activityId);

@@ -8,8 +8,8 @@
 // beanstalk at midsummer.
 struct ClimbDress {
     enum Activity { Midsummer = 0, Love, Spring, Winter, Night };
-    static Activity
-    FeastOf(int activityID); // 202702 is that of February; a feast's own number makes it begin at any time
+    // 202702 is that of February; a feast's own number makes it begin at any time.
+    static Activity FeastOf(int activityID);
 
     std::string entrance;
     std::string menu;
