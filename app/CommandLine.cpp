@@ -63,7 +63,7 @@ const char* CommandLine::Help()
 
   --show NAME        opens one form or widget by name: ./play --show Gallery
   --screenshot FILE  saves the picture as PNG at the end
-  --script STEPS     walks the game: "tap Play_Btn; wait 1; shot level.png", or a file of such steps
+  --script STEPS     walks the game: "tap Level_Btn; wait 4; shot level.png", or a file of such steps
   --cheat CHEATS     begins with what developers wish for: "Level 35; Coins". --cheat ? lists them
   --seconds N        ends after N seconds
   --size WxH         the window's size in pixels, 540x960 when not given
