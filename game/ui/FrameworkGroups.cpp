@@ -1,5 +1,0 @@
-#include "game/ui/FrameworkGroups.h"
-
-COMPONENT(EditorUIManager)
-COMPONENT(FuzzyBoundaryUIManager)
-COMPONENT(GeneralUIManager)
