@@ -119,9 +119,11 @@ DateTime Clock::ToLocal(DateTime utc) const
 
 DateTime Clock::ToUtc(DateTime local) const
 {
-    TimeSpan offset = hasZone ? zone : DeviceOffset(local);
-    DateTime utc((local - offset).Ticks(), DateTime::Kind::Utc);
-    if (!hasZone) // the offset there may differ from the one at the same digits in UTC, near a change of summer time
-        utc = DateTime((local - DeviceOffset(utc)).Ticks(), DateTime::Kind::Utc);
-    return utc;
+    const auto less = [local](TimeSpan offset) { return DateTime((local - offset).Ticks(), DateTime::Kind::Utc); };
+    if (hasZone)
+        return less(zone);
+    // The offset there may differ from the one at the same digits in UTC, near a change of summer time.
+    const DateTime near = less(DeviceOffset(local)), utc = less(DeviceOffset(near));
+    // Some days have no midnight: the clock leaps over it, and then is no longer in the day before.
+    return ToLocal(utc) == local ? utc : std::max(near, utc);
 }

@@ -394,8 +394,10 @@ bool DateTime::SetText(std::string_view text)
         if (!ReadDigits(hoursText, 2, 2, hours) || !ReadDigits(minutesText, 2, 2, minutes))
             return false;
         TimeSpan offset(hours, minutes, 0);
-        DateTime utc(read.ticks - (text[0] == '-' ? -offset : offset).Ticks(), Kind::Utc);
-        read = utc.ticks < 0 || utc > Max ? DateTime(read.ticks, Kind::Local) : Clock::Get().ToLocal(utc);
+        const DateTime utc(read.ticks - (text[0] == '-' ? -offset : offset).Ticks(), Kind::Utc);
+        read.kind = Kind::Local;
+        if (utc.ticks >= 0 && utc <= Max && Clock::Get().ToUtc(read) != utc) // written abroad
+            read = Clock::Get().ToLocal(utc);
     } else if (!text.empty()) {
         return false;
     }

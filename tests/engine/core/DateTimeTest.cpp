@@ -1,5 +1,6 @@
 #include "engine/core/DateTime.h"
 #include "engine/core/Clock.h"
+#include "tests/MachineSetting.h"
 
 #include <gtest/gtest.h>
 
@@ -30,6 +31,20 @@ TEST(DateTime, survives_being_written_and_read)
         EXPECT_EQ(read.GetKind(), date.GetKind());
     }
     EXPECT_EQ(dates[2].ToText(), "2026-03-02T04:05:06.12+05:30");
+}
+
+// Summer time begins at midnight in Chile, Lebanon and some more: that day has none.
+TEST(DateTime, stays_in_its_day_where_the_clock_leaps_over_midnight)
+{
+    const Clock clock;
+    for (const char* zone : {"STD4DST,M9.1.0/0,M4.1.0/0", "STD-2DST,M9.1.0/0,M4.1.0/0"}) {
+        const MachineSetting there("TZ", zone);
+        const DateTime midnight(2026, 9, 6, 0, 0, 0, DateTime::Kind::Local);
+        EXPECT_EQ(midnight.ToUtc().ToLocal(), midnight.AddHours(1)) << zone;
+        DateTime read;
+        EXPECT_TRUE(read.SetText(midnight.ToText()));
+        EXPECT_EQ(read, midnight) << zone;
+    }
 }
 
 TEST(DateTime, reads_the_dates_of_tables_and_refuses_others)
