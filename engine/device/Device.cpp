@@ -23,13 +23,15 @@ void ReadLocale(DeviceFacts& facts)
 {
     for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
         std::string locale = std::getenv(variable) ? std::getenv(variable) : "";
-        locale = locale.substr(0, locale.find('.'));
+        locale = locale.substr(0, locale.find_first_of(".@"));
         if (locale.empty() || locale == "C" || locale == "POSIX")
             continue;
         size_t line = locale.find('_');
-        facts.language = locale.substr(0, line);
-        if (line != std::string::npos)
+        if (line != std::string::npos) {
             facts.region = locale.substr(line + 1);
+            locale[line] = '-';
+        }
+        facts.language = locale; // with the region, which tells how Chinese is written
         return;
     }
     facts.language = "en";

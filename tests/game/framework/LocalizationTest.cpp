@@ -8,6 +8,7 @@
 #include "game/framework/language/TermFormat.h"
 #include "tests/DocumentedExamples.h"
 #include "tests/GameUnderTest.h"
+#include "tests/MachineSetting.h"
 
 #include <fstream>
 
@@ -72,6 +73,11 @@ TEST_F(LocalizationTest, begins_in_the_saved_language_or_that_of_the_device)
                              {"Dutch", "de", Language::English}}) {
         Device::Get().facts.language = each.device;
         EXPECT_EQ(localization.ChooseLanguage(each.saved), each.chosen) << each.saved << each.device;
+    }
+    {
+        const MachineSetting taiwan("LC_ALL", "zh_TW.UTF-8");
+        const Device device;
+        EXPECT_EQ(localization.SystemLanguage(), Language::ChineseTraditional);
     }
     Device::Get().facts.language = "xx"; // asks for no package, and does not fail
     EXPECT_FALSE(localization.IsNeedDownLoadLanguagePackage());
