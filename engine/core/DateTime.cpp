@@ -154,7 +154,7 @@ DateTime DateTime::UtcNow()
 }
 DateTime DateTime::Today()
 {
-    return Now().Date();
+    return DateTime(Now().Date().Ticks()); // saved, it remains that day wherever the player goes
 }
 
 int DateTime::Year() const

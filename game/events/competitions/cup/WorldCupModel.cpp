@@ -61,7 +61,7 @@ void WorldCupModel::FollowCalendar(DateTime now)
 {
     constexpr float Near = 0.05f;
     if (Data.DailyChampionWinDate != now.Date()) {
-        Data.DailyChampionWinDate = now.Date();
+        Data.DailyChampionWinDate = DateTime::Today();
         Data.DailyChampionWinCount = 0;
         Data.PostTournamentCooldownEndLocal = {};
         SaveToLocal();

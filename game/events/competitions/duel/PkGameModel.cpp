@@ -81,7 +81,7 @@ void PkGameModel::FollowCalendar(DateTime now)
     PkGameModelData next = Data;
     next.CurRankNum = next.LastRankNum = 1;
     next.IsHaveAutoOpenPanel = false;
-    next.LastPkRankContextLocalDate = now.Date();
+    next.LastPkRankContextLocalDate = DateTime::Today();
     Data.Stake = 0; // it goes on with the player
     Begin(next);
 }

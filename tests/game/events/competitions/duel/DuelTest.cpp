@@ -63,6 +63,20 @@ TEST_F(DuelTest, the_stakes_rise_with_each_win_and_the_fourth_ends_the_day)
     EXPECT_EQ(Duel().NeedCoinStartPkGame(), 100);
 }
 
+TEST_F(DuelTest, a_stage_lasts_until_midnight_also_after_a_flight_to_the_west)
+{
+    engine.clock.SetZone(TimeSpan::Hours(1));
+    engine.clock.RunByHand(Tuesday);
+    EXPECT_EQ(Play(10, 5), 100);
+    PlayerPrefsPro::SaveImmediate();
+    engine.clock.SetZone(TimeSpan::Hours(-5));
+    Duel().Data = Duel().GetLocalModel();
+    engine.clock.RunByHand(Tuesday.AddHours(5));
+    EXPECT_EQ(Duel().Data.CurRankNum, 2);
+    engine.clock.RunByHand(Tuesday.AddHours(7));
+    EXPECT_EQ(Duel().Data.CurRankNum, 1);
+}
+
 TEST_F(DuelTest, who_declines_is_invited_again_on_another_day)
 {
     constexpr float UntilNoticed = 7;
