@@ -47,9 +47,7 @@ std::string RemoteValues::Read(const std::string& text, Values& values)
 
 void RemoteValues::Activate(const std::string& text, const std::function<void(const std::string&)>& done)
 {
-    const std::string problem = text.empty() ? "" : Read(text, activated);
-    if (text.empty())
-        activated.clear();
+    const std::string problem = Read(text, activated);
     if (problem.empty())
         Guarded("keeping remote values", [&] { WriteWhole(activatedFile, text); });
     done(problem);
@@ -59,7 +57,8 @@ void RemoteValues::FetchAndActivate(const std::string& server, std::function<voi
 {
     if (server.empty()) {
         Replies::Get().Give("config", [this, done = std::move(done)](bool isWell) {
-            isWell ? Activate(ReadIfThere(ownFile), done) : done("nobody answers");
+            const std::string own = ReadIfThere(ownFile);
+            isWell ? Activate(own.empty() ? "{}" : own, done) : done("nobody answers");
         });
         return;
     }

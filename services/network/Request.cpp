@@ -91,6 +91,8 @@ Request::Outcome Request::Perform(void* curl)
 {
     curl_easy_setopt(curl, CURLOPT_URL, url.c_str());
     curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https,file");
+    curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L); // a network that wants a login first sends everybody there:
+    curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 0L);      // what it says is no answer
     curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, LongestConnecting);
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L); // without waiting for a name server that keeps silent

@@ -10,6 +10,7 @@
 #include "game/resources/DownloadComponent.h"
 #include "game/resources/DownloadUrlManager.h"
 #include "game/resources/NetworkUtil.h"
+#include "services/config/RemoteValues.h"
 #include "tests/FullDisk.h"
 #include "tests/GameUnderTest.h"
 #include "tests/services/content/BrokenServer.h"
@@ -78,6 +79,26 @@ TEST_F(DownloadTest, a_server_that_cannot_go_on_starts_again)
 {
     EXPECT_EQ(Fetch(Fault::CutsOff), "failed BG_6; ");
     EXPECT_EQ(Fetch(Fault::IgnoresRange), "got BG_6; ");
+}
+
+// It answers in place of every server until somebody has logged in.
+TEST_F(DownloadTest, a_hotels_network_costs_nothing_that_was_there)
+{
+    RemoteValues& values = RemoteValues::Get();
+    const auto fetched = [&](const std::string& from) {
+        std::optional<std::string> problem;
+        values.FetchAndActivate(from, [&](const std::string& said) { problem = said; });
+        EXPECT_TRUE(WaitUntil([&] { return problem.has_value(); }));
+        return problem->empty();
+    };
+    std::ofstream(saves.path + "/RemoteConfig.json") << R"({"PropPrices": "1"})";
+    EXPECT_TRUE(fetched(""));
+    EXPECT_EQ(Fetch(Fault::CutsOff), "failed BG_6; ");
+    EXPECT_EQ(Fetch(Fault::AsksForLogin), "failed BG_6; ");
+    EXPECT_FALSE(fetched(server.Address()));
+    EXPECT_EQ(values.Find("PropPrices").text, "1");
+    EXPECT_EQ(Fetch(Fault::None), "got BG_6; ");
+    EXPECT_FALSE(server.Requests().back().ends_with(" from 0")) << "it went on where it was cut off";
 }
 
 TEST_F(DownloadTest, one_that_stalls_is_given_up)

@@ -65,9 +65,11 @@ void BrokenServer::Answer(int connection)
 
     std::ifstream file(folder / path.substr(1), std::ios::binary);
     std::string body((std::istreambuf_iterator<char>(file)), {});
-    if (fault == Fault::Missing || !file) {
-        constexpr std::string_view Nothing = "HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\nConnection: close\r\n\r\n";
-        send(connection, Nothing.data(), Nothing.size(), MSG_NOSIGNAL);
+    if (fault == Fault::Missing || fault == Fault::AsksForLogin || !file) {
+        const std::string nothing = std::string(fault == Fault::AsksForLogin ? "HTTP/1.1 302 Found\r\nLocation: /login"
+                                                                             : "HTTP/1.1 404 Not Found") +
+                                    "\r\nContent-Length: 0\r\nConnection: close\r\n\r\n";
+        send(connection, nothing.data(), nothing.size(), MSG_NOSIGNAL);
         return;
     }
     if (fault == Fault::WrongBytes)
