@@ -59,16 +59,16 @@ void AdsLongTermEcpm::WindowData::Add(float sample)
 
 int AdsLongTermEcpm::WindowSize()
 {
-    constexpr int DefaultWindowSize = 100;
+    constexpr int DefaultWindowSize = 100, Largest = 10'000; // all of it is saved with each ad
     const long size = RemoteConfig::Long("HighValue_Ecpm_WindowSize", DefaultWindowSize);
-    return size < 1 ? DefaultWindowSize : static_cast<int>(size);
+    return size < 1 || size > Largest ? DefaultWindowSize : static_cast<int>(size);
 }
 
 int AdsLongTermEcpm::MinSamples()
 {
     constexpr int DefaultMinSamples = 10;
     const long samples = RemoteConfig::Long("HighValue_Ecpm_MinSamples", DefaultMinSamples);
-    return std::min(samples < 1 ? DefaultMinSamples : static_cast<int>(samples), WindowSize());
+    return static_cast<int>(std::min<long>(samples < 1 ? DefaultMinSamples : samples, WindowSize()));
 }
 
 void AdsLongTermEcpm::Record(AdEcpmCategory category, float ecpmUsd)

@@ -5,6 +5,7 @@
 #include "game/ads/chase/IlarAdUnitRegistry.h"
 #include "game/ads/cloudx/CloudXChaseAdUnitRegistry.h"
 #include "game/ads/value/AdsTaichiRecordManager.h"
+#include "game/framework/RemoteConfig.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "tests/game/ads/AdsTest.h"
 
@@ -113,6 +114,15 @@ TEST_F(AdsTest, are_of_high_value_when_they_beat_the_average_by_half)
     AdsLongTermEcpm::Record(RV, 40);
     EXPECT_EQ(AdsLongTermEcpm::GetHighValueThresholdEcpmUsd(RV), 60);
     EXPECT_EQ(AdsLongTermEcpm::GetHighValueThresholdEcpmUsd(AdEcpmCategory::AppOpen), -1);
+}
+
+TEST_F(AdsTest, a_slip_in_a_remote_number_does_not_end_the_game)
+{
+    const Registration slip = RemoteConfig::Long.Answer(
+        [](const std::string& key, long usual) { return key.starts_with("HighValue_Ecpm") ? 1L << 32 : usual; });
+    AdsLongTermEcpm::Record(AdEcpmCategory::RewardedVideo, 40);
+    EXPECT_EQ(AdsLongTermEcpm::GetSampleCount(AdEcpmCategory::RewardedVideo), 1);
+    EXPECT_EQ(AdsLongTermEcpm::GetAverageEcpmUsd(AdEcpmCategory::RewardedVideo), -1) << "too few";
 }
 
 } // namespace
