@@ -1,5 +1,7 @@
 #include "game/events/competitions/duel/PkGamePlayerData.h"
 
+#include "game/events/common/NameOfRival.h"
+
 #include <algorithm>
 
 DocumentFields PkGamePlayerData::GetDict() const
@@ -9,7 +11,7 @@ DocumentFields PkGamePlayerData::GetDict() const
 
 PkGamePlayerData PkGamePlayerData::Read(const DocumentFields& fields)
 {
-    return {.PlayerName = FieldOf<std::string>(fields, "PlayerName"),
+    return {.PlayerName = NameOfRival(fields, "PlayerName"),
             .PlayerHeadPortrait = FieldOf(fields, "PlayerHeadPortrait", 0),
             .ItemNum = std::max(0, FieldOf(fields, "ItemNum", 0))};
 }

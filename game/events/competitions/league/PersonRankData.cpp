@@ -1,14 +1,13 @@
 #include "game/events/competitions/league/PersonRankData.h"
 
-#include "engine/ui/Characters.h"
+#include "game/events/common/NameOfRival.h"
 
 #include <algorithm>
 
 PersonRankData PersonRankData::Read(const DocumentFields& seat)
 {
-    constexpr int LongestName = 16; // others may write what they like
     PersonRankData read;
-    read.Name = FirstCharacters(FieldOf<std::string>(seat, "Name"), LongestName);
+    read.Name = NameOfRival(seat, "Name");
     read.Score = FieldOf(seat, "Score", 0);
     read.SerialNum = FieldOf<std::string>(seat, "SerialNum");
     read.HeadId = FieldOf(seat, "HeadId", 0);

@@ -1,4 +1,5 @@
 #include "engine/core/Random.h"
+#include "game/events/competitions/duel/PkGamePlayerData.h"
 #include "game/events/competitions/league/MedalBonus.h"
 #include "game/events/competitions/league/PersonRankData.h"
 #include "game/events/competitions/league/PersonRankSeat.h"
@@ -65,6 +66,19 @@ protected:
         return scores;
     }
 };
+
+TEST(Rivals, with_names_without_end_do_not_hold_up_the_game)
+{
+    std::string accents = "e";
+    for (int i = 0; i < 100'000; ++i)
+        accents += "\u0301";
+    for (const std::string& name : {accents, std::string(100'000, 'e')}) {
+        EXPECT_LT(PersonRankData::Read({{"Name", name}}).Name.size(), 1000u);
+        EXPECT_LT(PkGamePlayerData::Read({{"PlayerName", name}}).PlayerName.size(), 1000u);
+    }
+    EXPECT_EQ(PkGamePlayerData::Read({{"PlayerName", "Žofie 👩‍👩‍👧‍👦"}}).PlayerName,
+              "Žofie 👩‍👩‍👧‍👦");
+}
 
 TEST_F(LeagueRivalsTest, are_as_strong_as_each_league_wants_them)
 {
