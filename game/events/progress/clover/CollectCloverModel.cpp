@@ -30,6 +30,14 @@ int DaysOfRun(DateTime end)
 
 } // namespace
 
+// A damaged save may name a bunch that there is not.
+CollectCloverData CollectCloverModel::GetLocalModel()
+{
+    CollectCloverData saved = EventModel::GetLocalModel();
+    saved.CurrentIndex = std::max(saved.CurrentIndex, 1);
+    return saved;
+}
+
 int CollectCloverModel::UnlockLevel()
 {
     return static_cast<int>(RemoteConfig::Long("Openlevel_MapTask", 23));

@@ -23,6 +23,8 @@ public:
     bool IsRewardDue() const { return Bunches().CanReachIndex(Data.TotalCollectNum) >= Data.CurrentIndex; }
     std::vector<ItemData> TakeRewards(); // of all full bunches, once
 
+    CollectCloverData GetLocalModel() override;
+
 protected:
     void FollowCalendar(DateTime now) override;
 

@@ -9,8 +9,18 @@
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/rewards/RewardManager.h"
 
+#include <algorithm>
+
 MODEL(16, GoldCollectionModel)
 LEDGER_NOTE(GoldCollectionModel)
+
+// A damaged save may name a cart that there is not.
+GoldCollectionData GoldCollectionModel::GetLocalModel()
+{
+    GoldCollectionData saved = EventModel::GetLocalModel();
+    saved.currentIndex = std::max(saved.currentIndex, 1);
+    return saved;
+}
 
 bool GoldCollectionModel::IsUnlocked()
 {

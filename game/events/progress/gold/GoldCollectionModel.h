@@ -39,6 +39,8 @@ public:
     std::vector<ItemData> TakeRewards();                                         // of all full carts, once
     std::vector<ItemData> Settle();                                              // the same, and the event is closed
 
+    GoldCollectionData GetLocalModel() override;
+
 protected:
     void FollowCalendar(DateTime now) override;
 

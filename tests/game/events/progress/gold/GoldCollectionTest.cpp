@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/data/tables/DTLevelID.h"
+#include "game/events/progress/clover/CollectCloverModel.h"
 #include "game/events/progress/gold/DTGoldCollectionScheduleData.h"
 #include "game/events/progress/gold/GoldCollectionModel.h"
 #include "game/flow/LegacyRegistrar.h"
@@ -51,6 +52,14 @@ TEST_F(GoldCollectionTest, carts_that_were_paid_stay_full_when_they_have_grown_m
     Gold().Data.totalCollectNum = 1;
     Gold().AddGold(2);
     EXPECT_EQ(Gold().Carts().CountIn(3, Gold().Data.totalCollectNum), 2);
+}
+
+TEST_F(GoldCollectionTest, damaged_saves_name_no_cart_and_no_bunch_that_there_is_not)
+{
+    PlayerPrefsPro::SetModel(GoldCollectionModel::PrefName(), GoldCollectionData{.currentIndex = -3});
+    PlayerPrefsPro::SetModel(CollectCloverModel::PrefName(), CollectCloverData{.CurrentIndex = 0});
+    EXPECT_EQ(Gold().GetLocalModel().currentIndex, 1);
+    EXPECT_EQ(CollectCloverModel::Now().GetLocalModel().CurrentIndex, 1);
 }
 
 TEST_F(GoldCollectionTest, a_calendar_may_name_its_weeks)
