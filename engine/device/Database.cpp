@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <memory>
 #include <sqlite3.h>
+#include <unistd.h>
 
 namespace {
 
@@ -29,6 +30,13 @@ Database::Value ValueAt(sqlite3_stmt* row, int column)
         const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(row, column));
         return text ? std::string(text, static_cast<size_t>(sqlite3_column_bytes(row, column))) : std::string();
     }
+}
+
+// The file itself says that nothing may be written into it, though anybody may: a single wrong byte at its beginning.
+bool IsLockedByDamage(sqlite3* database)
+{
+    const char* file = sqlite3_db_filename(database, "main");
+    return sqlite3_extended_errcode(database) == SQLITE_READONLY && file && access(file, W_OK) == 0;
 }
 
 } // namespace
@@ -58,7 +66,7 @@ void Database::Fail()
 {
     const int error = sqlite3_errcode(database);
     const std::string message = sqlite3_errmsg(database);
-    if (error == SQLITE_CORRUPT || error == SQLITE_NOTADB || error == SQLITE_ERROR)
+    if (error == SQLITE_CORRUPT || error == SQLITE_NOTADB || error == SQLITE_ERROR || IsLockedByDamage(database))
         throw Damage(message);
     throw std::runtime_error(message);
 }

@@ -26,6 +26,11 @@ protected:
         sqlite3_exec(database, "ALTER TABLE preferences ADD COLUMN more", nullptr, nullptr, nullptr);
         sqlite3_close(database);
     }
+    void ForbidWriting() // by the byte that tells which versions may
+    {
+        std::filesystem::remove(file + "-wal"); // which holds it as well
+        std::fstream(file, std::ios::in | std::ios::out | std::ios::binary).seekp(18).put('\x7');
+    }
 
     const std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("preferences-test-" + std::to_string(getpid()));
@@ -75,15 +80,17 @@ TEST_F(PreferencesTest, a_copy_serves_that_is_newer_than_what_a_dying_phone_has_
 TEST_F(PreferencesTest, a_file_that_can_be_read_but_takes_nothing_more_is_replaced)
 {
     Save("7");
-    MakeUseless();
-    {
-        Preferences preferences(file);
-        preferences.Set("Coins", 100);
-        EXPECT_TRUE(preferences.Flush());
-        EXPECT_NE(log.Said().find("is damaged"), std::string::npos);
+    for (const int coins : {100, 200}) {
+        coins == 100 ? MakeUseless() : ForbidWriting();
+        {
+            Preferences preferences(file);
+            preferences.Set("Coins", coins);
+            EXPECT_TRUE(preferences.Flush());
+            EXPECT_NE(log.Said().find("is damaged"), std::string::npos);
+        }
+        EXPECT_EQ(Saved(), "7");
+        EXPECT_EQ(Preferences(file).GetInt("Coins"), coins);
     }
-    EXPECT_EQ(Saved(), "7");
-    EXPECT_EQ(Preferences(file).GetInt("Coins"), 100);
 }
 
 TEST_F(PreferencesTest, a_file_for_which_there_is_no_room_is_replaced_by_a_whole_one_later)
