@@ -60,7 +60,8 @@ void PkGameModel::SetForceOpenPkGame(bool isForced)
 
 int PkGameModel::TimeLenghtByEachGame()
 {
-    return RemoteConfig::Whole("Pk_Game_Each_Time_Lenght", 15);
+    constexpr int Longest = 24 * 60; // minutes
+    return std::clamp(RemoteConfig::Whole("Pk_Game_Each_Time_Lenght", 15), 1, Longest);
 }
 
 bool PkGameModel::IsCanOpenByTime() const

@@ -6,6 +6,7 @@
 #include "game/events/competitions/duel/PkPairing.h"
 #include "game/events/competitions/duel/PkStage.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/framework/RemoteConfig.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
@@ -75,6 +76,18 @@ TEST_F(DuelTest, a_stage_lasts_until_midnight_also_after_a_flight_to_the_west)
     EXPECT_EQ(Duel().Data.CurRankNum, 2);
     engine.clock.RunByHand(Tuesday.AddHours(7));
     EXPECT_EQ(Duel().Data.CurRankNum, 1);
+}
+
+TEST_F(DuelTest, can_be_played_whatever_length_was_set_from_afar)
+{
+    for (const double minutes : {-1e12, 0.0, 1e12}) {
+        const Registration slip =
+            RemoteConfig::Double.Answer([minutes](const std::string&, double) { return minutes; });
+        EXPECT_TRUE(Duel().PayStake());
+        Duel().Open();
+        EXPECT_EQ(Duel().Status(), PkGameStatus::Playing) << minutes;
+        Duel().BalanceActivity();
+    }
 }
 
 TEST_F(DuelTest, who_declines_is_invited_again_on_another_day)
