@@ -8,6 +8,7 @@ FORM(DeleteAccountPanel)
 void DeleteAccountPanel::OnInit(const Value& userData)
 {
     Continue_Btn->OnInit([this] {
-        GameManager::UI().ShowUIForm<SureDeleteAccountPanel>([this](UIForm&) { GameManager::UI().HideUIForm(this); });
+        GameManager::UI().ShowUIForm<SureDeleteAccountPanel>(
+            WhileAlive(this, [this](UIForm&) { GameManager::UI().HideUIForm(this); }));
     });
 }

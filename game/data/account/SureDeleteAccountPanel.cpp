@@ -15,7 +15,7 @@ void SureDeleteAccountPanel::OnInit(const Value& userData)
     Check("");
     Ok_Btn->OnInit([this] {
         GameManager::UI().ShowUIForm<DeleteAccountContinuePanel>(
-            [this](UIForm&) { GameManager::UI().HideUIForm(this); });
+            WhileAlive(this, [this](UIForm&) { GameManager::UI().HideUIForm(this); }));
     });
 }
 

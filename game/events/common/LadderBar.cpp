@@ -99,17 +99,16 @@ Routine LadderBar::HandOut()
         return ShowPrizes(RewardPanelType::DefaultRewardPanel, std::move(rewards),
                           {.autoGetReward = !waitsForTap,
                            .onStartGetReward = [reward = taskReward] { reward->ScaleTo(1.2f, 0.3f); },
-                           .onCreatePanelSuccess = [this] { LeapToMiddle(); },
+                           .onCreatePanelSuccess = WhileAlive(this, [this] { LeapToMiddle(); }),
                            .autoGetRewardDelayTime = UntilSeen,
                            .rewardFlyObjects = {taskReward}});
-    return ShowPrizes(chestPanel, std::move(rewards),
-                      {.autoGetReward = !waitsForTap,
-                       .onCreatePanelSuccess =
-                           [this] {
-                               LadderChestRewardPanel::ComeFrom(taskReward->WorldPosition());
-                               taskReward->OnHide();
-                           },
-                       .autoGetRewardDelayTime = UntilSeen});
+    const Action lend = WhileAlive(this, [this] {
+        LadderChestRewardPanel::ComeFrom(taskReward->WorldPosition());
+        taskReward->OnHide();
+    });
+    return ShowPrizes(
+        chestPanel, std::move(rewards),
+        {.autoGetReward = !waitsForTap, .onCreatePanelSuccess = lend, .autoGetRewardDelayTime = UntilSeen});
 }
 
 void LadderBar::LeapToMiddle()

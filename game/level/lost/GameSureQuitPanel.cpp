@@ -8,5 +8,7 @@ FORM(GameSureQuitPanel)
 void GameSureQuitPanel::OnInit(const Value&)
 {
     ContinueBtn->OnInit([this] { OnClose(); });
-    QuitBtn->OnInit([this] { GameFailPanel::Ask(0, {}, [this](UIForm&) { GameManager::UI().HideUIForm(this); }); });
+    QuitBtn->OnInit([this] {
+        GameFailPanel::Ask(0, {}, WhileAlive(this, [this](UIForm&) { GameManager::UI().HideUIForm(this); }));
+    });
 }

@@ -33,5 +33,6 @@ void TotalGamePausePanel::GameFail()
         GameManager::UI().HideUIForm(this);
         return LevelExit::EndLavaDungeon();
     }
-    GameFailPanel::Ask(GameFailPanel::FromSettings, {}, [this](UIForm&) { GameManager::UI().HideUIForm(this); });
+    GameFailPanel::Ask(GameFailPanel::FromSettings, {},
+                       WhileAlive(this, [this](UIForm&) { GameManager::UI().HideUIForm(this); }));
 }

@@ -1,4 +1,5 @@
 #include "game/framework/Cheats.h"
+#include "game/resources/ResourceManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -38,5 +39,29 @@ TEST_F(CoveredFormsTest, that_were_in_the_midst_of_something_can_still_be_left)
         Play("until " + std::string(cover));
         GameManager::UI().HideUIForm(cover);
         EXPECT_NO_THROW(Play(wayOut));
+    }
+}
+
+// On a slow phone, what a form has opened comes when the form itself has long gone.
+TEST_F(CoveredFormsTest, are_not_missed_by_what_they_have_opened)
+{
+    constexpr struct {
+        const char* opener;
+        const char* button;
+        const char* opened;
+    } Cases[]{{"DeleteAccountPanel", "Continue_Btn", "SureDeleteAccountPanel"},
+              {"GameSureQuitPanel", "QuitBtn", "GameFailPanel"}};
+    for (const auto& [opener, button, opened] : Cases) {
+        SCOPED_TRACE(opener);
+        GameManager::UI().ShowUIForm(opener);
+        Play("until " + std::string(opener) + "; wait 1");
+        ResourceManager::Lateness = 4;
+        Play("tap " + std::string(opener) + "/" + button + "; wait 0.5");
+        GameManager::UI().HideUIForm(opener);
+        Wait(3);
+        EXPECT_FALSE(GameManager::UI().HasUIForm(opener));
+        Play("until " + std::string(opened));
+        ResourceManager::Lateness = 0;
+        GameManager::UI().HideUIForm(opened);
     }
 }

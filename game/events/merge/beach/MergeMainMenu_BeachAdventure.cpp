@@ -341,13 +341,13 @@ Routine MergeMainMenu_BeachAdventure::FillBar()
 Routine MergeMainMenu_BeachAdventure::OpenChest(const DRMergeStageReward& stage)
 {
     SoundExtension::PlayAudio(SoundType::SFX_DigTreasure_Active_Reward_Show);
-    const auto lend = [this] {
+    const Action lend = WhileAlive(this, [this] {
         auto* panel = RewardManager::Instance().GetRewardPanel<ClimbBeanstalkChestRewardPanel>();
         if (!panel)
             return;
         panel->SetChestTypeAndPosition("01", m_RewardStageChest->WorldPosition(), 0.4f, 0.5f);
         panel->SetOnShowCallback([this] { m_RewardStageChest->SetActive(false); });
-    };
+    });
     co_await ShowPrizes(RewardPanelType::ClimbBeanstalkChestRewardPanel, stage.Rewards(),
                         {.autoGetReward = true,
                          .onCreatePanelSuccess = lend,

@@ -32,9 +32,9 @@ void BookButton::Refresh()
 
 void BookButton::Open()
 {
-    GameManager::UI().ShowUIForm(menu->Activity().NameOf("MergeInfoMenu"), [this](UIForm& book) {
-        book.onHideCompleteAction += WhileAlive(this, [this] { Refresh(); });
-    });
+    const Action refresh = WhileAlive(this, [this] { Refresh(); });
+    GameManager::UI().ShowUIForm(menu->Activity().NameOf("MergeInfoMenu"),
+                                 [refresh](UIForm& book) { book.onHideCompleteAction += refresh; });
 }
 
 void BookButton::Receive(const Prop& prop)

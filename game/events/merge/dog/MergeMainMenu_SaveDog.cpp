@@ -49,10 +49,10 @@ void MergeMainMenu_SaveDog::ShowPrize()
     constexpr float ShakeTime = 0.8f, Angle = 10;
     m_ChestCloseImg->ShakeRotation(ShakeTime, {0, 0, Angle});
     After(ShakeTime, [this] {
-        const auto leap = [this] {
+        const Action leap = WhileAlive(this, [this] {
             LadderChestRewardPanel::ComeFrom(m_ChestCloseImg->WorldPosition());
             ShowThatHeIsWell(true);
-        };
+        });
         RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::SaveDogChestRewardPanel, std::exchange(prize, {}),
                                                      {.isGiven = true, .onCreatePanelSuccess = leap});
     });

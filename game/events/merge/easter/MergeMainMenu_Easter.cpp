@@ -118,11 +118,11 @@ Routine MergeMainMenu_Easter::FillBar()
 
 Routine MergeMainMenu_Easter::BreakEgg(std::vector<ItemData> present)
 {
-    const auto leap = [this] {
+    const Action leap = WhileAlive(this, [this] {
         if (auto* panel = RewardManager::Instance().GetRewardPanel<MergeEasterRewardPanel>())
             panel->ComeFrom(m_Egg->WorldPosition());
         m_EggRigform->SetActive(false);
-    };
+    });
     co_await ShowPrizes(RewardPanelType::MergeEasterRewardPanel, std::move(present),
                         {.autoGetReward = true, .onCreatePanelSuccess = leap, .autoGetRewardDelayTime = 0.6f});
     m_EggRigform->SetActive(true);

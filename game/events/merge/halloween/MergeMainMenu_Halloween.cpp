@@ -107,9 +107,9 @@ void MergeMainMenu_Halloween::FlyThread(Vec3 from, int row, const DRMergeAdditio
 
 void MergeMainMenu_Halloween::OpenPass()
 {
-    GameManager::UI().ShowUIForm(Activity().NameOf("MergePassMenu"), [this](UIForm& pass) {
-        pass.onHideCompleteAction += WhileAlive(this, [this] { RefreshMergePassIconText(); });
-    });
+    const Action refresh = WhileAlive(this, [this] { RefreshMergePassIconText(); });
+    GameManager::UI().ShowUIForm(Activity().NameOf("MergePassMenu"),
+                                 [refresh](UIForm& pass) { pass.onHideCompleteAction += refresh; });
 }
 
 void MergeMainMenu_Halloween::RefreshMergePassIconText()

@@ -46,10 +46,10 @@ void MergeMainMenu_Valentine::OnGreatPrize(Prop&, const std::vector<ItemData>& i
 // It leaves the board, and grows on its way.
 Routine MergeMainMenu_Valentine::OpenChest(std::vector<ItemData> items)
 {
-    const auto leap = [this] {
+    const Action leap = WhileAlive(this, [this] {
         LadderChestRewardPanel::ComeFrom(finalChest->WorldPosition());
         finalChest->SetActive(false);
-    };
+    });
     co_await ShowPrizes(RewardPanelType::FinalChestRewardPanel_Valentine, std::move(items),
                         {.onCreatePanelSuccess = leap});
     finalChest->SetActive(true);

@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/merge/easter/EasterPrizes.h"
 #include "game/events/merge/period/MergeEnding.h"
+#include "game/resources/ResourceManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/GreedyPlayer.h"
 #include "tests/game/events/merge/MergeTest.h"
@@ -84,6 +85,21 @@ TEST_F(MergeTest, eggs_break_for_who_is_in_a_hurry)
     GameManager::UI().ShowUIForm("MergeMainMenu_Easter");
     Play("until MergeMainMenu_Easter; wait 1; tap Square_0; tap Square_0; back; until DefaultRewardPanel; wait 3; "
          "tap DefaultRewardPanel/blackBg; gone MergeMainMenu_Easter");
+}
+
+// On a slow phone the chest opens when its board has long been closed.
+TEST_F(MergeTest, a_chest_opens_also_when_its_board_has_gone)
+{
+    Start(MergeTheme::Valentine);
+    MergeModel::Instance().Data.currentMaxMergeStage = 9;
+    Lay(*Board(5, 5), "10110 10110");
+    GameManager::UI().ShowUIForm("MergeMainMenu_Valentine");
+    Play("until MergeMainMenu_Valentine; wait 1; drag Square_0 Square_1; until m_NewPropMergedBoard; wait 1");
+    ResourceManager::Lateness = 4;
+    Play("tap m_BgButton; wait 0.8; tap m_CloseButton; gone MergeMainMenu_Valentine; wait 3");
+    EXPECT_FALSE(GameManager::UI().HasUIForm("MergeMainMenu_Valentine"));
+    EXPECT_NO_THROW(Play("until FinalChestRewardPanel_Valentine"));
+    ResourceManager::Lateness = 0;
 }
 
 // Who has no time to tap them loses nothing: what they would have filled is paid at the end.
