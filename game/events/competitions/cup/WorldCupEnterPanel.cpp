@@ -16,6 +16,8 @@ REGISTER(ProcedureGame::Intros, 20, WorldCup,
 void WorldCupEnterPanel::OnInit(const Value&)
 {
     WorldCupModel& cup = WorldCupModel::Now();
+    if (!cup.GetCurrentMatch()) // the clock was set right meanwhile
+        return GameManager::UI().HideUIForm(this);
     const WorldCupContestant opponent = cup.GetCurrentOpponent();
     cup.Set(cup.Data.ShowedEnterAnim, true);
     SelfPlayer->Init(cup.GetContestant(WorldCupContestant::SelfSlot));

@@ -30,10 +30,12 @@ void WorldCupLevelUpPanel::TryPresentPending(const Action& onClosed)
 void WorldCupLevelUpPanel::OnInit(const Value&)
 {
     const WorldCupModel& cup = WorldCupModel::Now();
-    const WorldCupMatchRecord& won = *cup.GetSelfLastWonMatch();
+    const WorldCupMatchRecord* won = cup.GetSelfLastWonMatch();
+    if (!won) // the clock was set right meanwhile
+        return GameManager::UI().HideUIForm(this);
     const WorldCupContestant next = cup.GetCurrentOpponent();
-    SelfPlayer->Init(cup.GetContestant(won.ContestantAId));
-    TargetPlayer->Init(cup.GetContestant(won.ContestantBId));
+    SelfPlayer->Init(cup.GetContestant(won->ContestantAId));
+    TargetPlayer->Init(cup.GetContestant(won->ContestantBId));
     TargetPlayer2->Init(next);
     NextName->SetText(next.Name);
     for (const Ref<Timeline>& clip : {TimelineStartAnim, TimelineEndAnim}) {
@@ -60,7 +62,8 @@ Routine WorldCupLevelUpPanel::Play()
 {
     for (const Ref<WorldCupLevelUpPlayer>& card : {SelfPlayer, TargetPlayer, TargetPlayer2})
         card->Reset();
-    RoundTitleText->SetTerm(GetRoundTitleTerm(WorldCupModel::Now().GetSelfLastWonMatch()->Round()));
+    if (const WorldCupMatchRecord* won = WorldCupModel::Now().GetSelfLastWonMatch())
+        RoundTitleText->SetTerm(GetRoundTitleTerm(won->Round()));
     Tip->SetActive(false);
     SoundExtension::PlayAudio("WIN");
     TimelineStartAnim->SetTime(0);

@@ -80,6 +80,21 @@ TEST_F(WorldCupSessionTest, a_cup_that_a_wrong_clock_takes_away_while_its_bar_is
     EXPECT_TRUE(WaitUntil([] { return PlinketPanel::Current()->IsPlaying(); }));
 }
 
+TEST_F(WorldCupSessionTest, a_cup_that_a_wrong_clock_takes_away_has_no_more_to_tell)
+{
+    for (const char* form : {"WorldCupEnterPanel", "WorldCupQuarterFinalLevelUpPanel"}) {
+        SCOPED_TRACE(form);
+        Cup().StartNewTournament(WorldCupBracket::Draw(Dice()));
+        ResourceManager::Lateness = 0.5f;
+        bool isOver = false;
+        GameManager::UI().ShowUIForm(form, nullptr, [&] { isOver = true; });
+        engine.clock.Advance(TimeSpan::Days(-3));
+        EXPECT_TRUE(WaitUntil([&] { return isOver; }));
+        ResourceManager::Lateness = 0;
+        EXPECT_FALSE(GameManager::UI().IsShown(form));
+    }
+}
+
 // Both ways out of a level say so, and only to those whose points still count.
 TEST_F(WorldCupSessionTest, warns_before_the_points_stop)
 {
