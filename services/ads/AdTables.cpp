@@ -4,6 +4,7 @@
 #include "engine/core/Log.h"
 
 #include <sstream>
+#include <utility>
 
 namespace {
 

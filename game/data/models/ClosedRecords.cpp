@@ -3,6 +3,7 @@
 #include "game/framework/saves/PlayerPrefsPro.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "game/level/model/rules/hints/ComboIncentiveController.h"
 
 #include <algorithm>
+#include <utility>
 
 bool ComboIncentiveController::NotifyOperate(bool completesThree)
 {
