@@ -34,7 +34,8 @@ Session::Session(const CommandLine& line, CommandLine::ScreenSize size, const st
     : line(line), engine(Options(size))
 {
     if (line.IsForPlayer() && engine.preferences.AreOutOfReach()) // playing would be for nothing
-        throw std::runtime_error("Your progress is out of reach. Is the game running already?");
+        throw std::runtime_error(
+            "Your progress is out of reach. Is the game running already, or the disk full or read-only?");
     Prepare(language);
     game.emplace();
     ContentDelivery::Get().isPatient =
