@@ -47,12 +47,12 @@ void ProcedureMapPreload::PrepareMap()
 
 void ProcedureMapPreload::PrepareStory()
 {
-    constexpr float Longest = 5; // seconds
+    constexpr float Longest = 20; // seconds, on a slow phone; what fails is known at once
     untilMap = Longest;
     const auto isLate = [this, now = visit] { return now != visit || !wantedForms.empty(); };
     GameManager::Resource().InstantiateAsync(
         "BlurCameraSystem", GameManager::UI().Parent(),
-        [this, isLate](SceneObject& camera) { isLate() ? camera.Destroy() : PrepareForms({"BlurBgPanel"}, 2); },
+        [this, isLate](SceneObject& camera) { isLate() ? camera.Destroy() : PrepareForms({"BlurBgPanel"}, Longest); },
         [this, isLate](LoadResourceStatus, const std::string& message) {
             Log::Error("BlurCameraSystem cannot be loaded: " + message);
             if (!isLate())

@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/guides/story/BlurCameraSystem.h"
 #include "game/level/tiles/TileItemView.h"
+#include "game/resources/ResourceManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -36,6 +37,15 @@ TEST_F(GameUnderTest, the_opening_story_leads_a_new_player_to_the_map)
     EXPECT_FALSE(GameManager::UI().IsShown("BlurBgPanel"));
     EXPECT_EQ(GameManager::PlayerData().StarNum(), stars + 3) << "as for any three levels";
     Play("until CommonGuideMenu; wait 1; tap Help_Btn; until StoryPanel");
+}
+
+TEST_F(GameUnderTest, the_opening_story_is_told_on_a_slow_phone_too)
+{
+    Play("story");
+    ResourceManager::Lateness = 6;
+    game.Start();
+    EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("BlurBgPanel"); }));
+    ResourceManager::Lateness = 0;
 }
 
 TEST_F(GameUnderTest, a_story_that_lacks_a_part_ends_on_the_map)
