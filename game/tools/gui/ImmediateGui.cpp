@@ -24,10 +24,10 @@ constexpr float Moment = 0.0001f; // seconds; the library wants some for each dr
 PerGame<Ref<ImmediateGui>> current;
 
 // The keys that text fields know, by the places that the library keeps for them.
-constexpr std::pair<ImGuiKey_, int> EditKeys[] = {
-    {ImGuiKey_LeftArrow, SDLK_LEFT}, {ImGuiKey_RightArrow, SDLK_RIGHT},    {ImGuiKey_Home, SDLK_HOME},
-    {ImGuiKey_End, SDLK_END},        {ImGuiKey_Backspace, SDLK_BACKSPACE}, {ImGuiKey_Delete, SDLK_DELETE},
-    {ImGuiKey_Enter, SDLK_RETURN},   {ImGuiKey_KeyPadEnter, SDLK_KP_ENTER}};
+constexpr std::pair<int, int> EditKeys[] = {{ImGuiKey_LeftArrow, SDLK_LEFT},      {ImGuiKey_RightArrow, SDLK_RIGHT},
+                                            {ImGuiKey_Home, SDLK_HOME},           {ImGuiKey_End, SDLK_END},
+                                            {ImGuiKey_Backspace, SDLK_BACKSPACE}, {ImGuiKey_Delete, SDLK_DELETE},
+                                            {ImGuiKey_Enter, SDLK_RETURN}};
 
 // What a finger or the wheel does on a window reaches nothing behind it.
 class GuiPointer : public PointerListener {
@@ -300,6 +300,8 @@ void ImmediateGui::ShowKeyboard(bool isWanted)
         {WhileAlive(this,
                     [](std::string_view text) { ImGui::GetIO().AddInputCharactersUTF8(std::string(text).c_str()); }),
          WhileAlive(this, [this](int key) {
+             if (key == SDLK_KP_ENTER) // the library's name for it depends on the version
+                 key = SDLK_RETURN;
              for (int i = 0; i < static_cast<int>(std::size(EditKeys)); ++i)
                  if (EditKeys[i].second == key)
                      keys.push_back(i);
