@@ -99,6 +99,13 @@ class Debugger : public GameUnderTest {
 protected:
     Debugger() { game.Show("MapSettingMenuPanel"); }
     static bool IsOpen() { return ImmediateGui::Current(); }
+    void Open() // in a release as well, where the key does nothing
+    {
+        Wait(0.1f);
+        auto* debugger = GameManager::GetGameComponent<DebuggerComponent>();
+        debugger->ShowFullWindow();
+        debugger->SetActiveWindow(true);
+    }
 
     Vec2 PlaceOf(const std::string& words)
     {
@@ -129,10 +136,20 @@ TEST_F(Debugger, opens_at_the_tenth_tap_and_costs_nothing_before)
     EXPECT_TRUE(GameManager::PlayerData().HasOpenDebug());
 }
 
+TEST_F(Debugger, comes_and_goes_by_a_key_but_never_to_players)
+{
+    Play("wait 0.1; key F1");
+#ifndef NDEBUG
+    Play("press-gui Close; key F1; press-gui Console; key F1");
+#endif
+    EXPECT_FALSE(IsOpen());
+}
+
 TEST_F(Debugger, does_by_its_buttons_what_scripts_do_by_name)
 {
+    Open();
     const PlayerDataComponent& player = GameManager::PlayerData();
-    Play("wait 0.1; key F1; press-gui Other; press-gui >>; press-gui Open Target Level");
+    Play("press-gui Other; press-gui >>; press-gui Open Target Level");
     EXPECT_EQ(player.NowLevel(), 2);
     const int before = player.GetItemNum(TotalItemData::Prop_Grab);
     Play("press-gui 资源; press-gui 道具增加100; cheat Boosters");
@@ -143,13 +160,12 @@ TEST_F(Debugger, does_by_its_buttons_what_scripts_do_by_name)
     EXPECT_THROW(Play("cheat Levels 57"), std::runtime_error);
     EXPECT_THROW(Play("cheat Level high"), std::runtime_error);
     EXPECT_THROW(Play("cheat Area 80"), std::runtime_error);
-    Play("press-gui Close; key F1; press-gui Console; key F1");
-    EXPECT_FALSE(IsOpen());
 }
 
 TEST_F(Debugger, takes_what_is_typed)
 {
-    Play("wait 0.1; key F1; press-gui Other; press-gui 装修");
+    Open();
+    Play("press-gui Other; press-gui 装修");
     const Vec2 field = (PlaceOf("<<") + PlaceOf(">>")) * 0.5f;
     for (const auto& [typed, label] : {std::pair("12", "测试装修第12章"), {"200", "测试装修第79章"}, {"x", "第1章"}}) {
         engine.pointer.Press(field);
@@ -162,7 +178,8 @@ TEST_F(Debugger, takes_what_is_typed)
 
 TEST_F(Debugger, follows_a_finger)
 {
-    Play("wait 0.1; key F1; press-gui Lock Scroll");
+    Open();
+    Play("press-gui Lock Scroll");
     for (int i = 100; i < 200; ++i)
         LogInfo("line " + std::to_string(i));
     Wait(0.1f);
