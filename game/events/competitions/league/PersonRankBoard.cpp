@@ -29,6 +29,8 @@ void PersonRankBoard::Show(std::vector<PersonRankData> newRows, int place, bool 
         const auto column = std::ranges::find(columns, &made, [](const auto& each) { return each->Instance(); });
         ShowRow(*made.Get<PersonRankPanel>(), rows[static_cast<size_t>(index)], (*column)->Index() + 1);
     });
+    if (opensThere) // also when it was filled before, and would stay where it is
+        scrollArea->CenterTheTargetColumn(static_cast<float>(place - 1), 0);
     scrollArea->scrollRect->Scrolled.Clear();
     scrollArea->scrollRect->Scrolled.Add([this](Vec2) { PinOwnRow(); });
     PinOwnRow();

@@ -62,6 +62,17 @@ void PersonRankWinPanel::OnShow()
 {
     if (!std::exchange(isSeen, true))
         Start(Celebrate());
+    else
+        ShowResult(); // whatever covered the panel has ended that
+}
+
+void PersonRankWinPanel::ShowResult()
+{
+    PersonRankModel& league = PersonRankModel::Now();
+    AddItem->SetActive(false);
+    Board().Show(league.RankDatas(), newRank, true);
+    league.Set(league.Data.LastUpRank, newRank);
+    personRankDoublePanelManager->SetCurrentMult(league.Data.ContinuousWinTime);
 }
 
 Routine PersonRankWinPanel::Celebrate()
@@ -117,9 +128,7 @@ Routine PersonRankWinPanel::FlyMedal()
     Ref<SceneObject> medal = Medal->Clone();
     medal->SetActive(true);
     Effects::Show("Tile_Cinderella_NPC_Trail", 2, medal->WorldPosition(), &*medal);
-    co_await medal->WorldJumpTo(row->Cup(), Height, Time);
+    co_await medal->WorldJumpTo(row->Cup(), Height, Time).OnComplete([medal] { medal->Destroy(); });
     SoundExtension::PlayAudio("SFX_Banner_Challenge_Progress");
     Board().AddMedal();
-    if (medal)
-        medal->Destroy();
 }

@@ -16,6 +16,7 @@ private:
     PersonRankBoard& Board() const { return *Get<PersonRankBoard>(); }
     void Praise(int climbed);
     Routine Celebrate();
+    void ShowResult();
     Routine FlyMedals(int count);
     Routine FlyMedal();
 

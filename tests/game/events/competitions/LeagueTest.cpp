@@ -2,6 +2,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/competitions/league/MedalBonus.h"
+#include "game/events/competitions/league/PersonRankBoard.h"
 #include "game/events/competitions/league/PersonRankModel.h"
 #include "game/events/competitions/league/PersonRankSync.h"
 #include "game/flow/ArrivalStep.h"
@@ -281,7 +282,7 @@ TEST_F(LeagueTest, nobody_meets_himself_and_no_face_comes_twice_before_all_were_
     }
 }
 
-TEST_F(LeagueTest, from_the_second_win_on_the_player_sees_the_row_climb)
+TEST_F(LeagueTest, from_the_second_win_on_the_player_sees_the_row_climb_whatever_comes_over_it)
 {
     LegacyRegistrar::SparesPopups = true;
     GameManager::PlayerData().SetRecordSetPlayerName();
@@ -291,6 +292,12 @@ TEST_F(LeagueTest, from_the_second_win_on_the_player_sees_the_row_climb)
     game.Start();
     Play("until MapTopPanelManager; wait 1; tap Level_Btn; until PlinketPanel; wait 3; cheat Win; until "
          "PersonRankWinPanel");
+    const PersonRankPanel* row = engine.scene.Lasting().GetBelow<PersonRankBoard>()->OwnRow();
+    const int place = PersonRankData::RankOfSelf(League().RankDatas());
+    EXPECT_GT(row->Place(), place);
+    Play("wait 1.3; open DownloadFailPanel; wait 1; back; gone DownloadFailPanel; wait 0.1");
+    row = engine.scene.Lasting().GetBelow<PersonRankBoard>()->OwnRow();
+    EXPECT_EQ(row->Place(), place);
 }
 
 // They follow their own seeds, whoever the player is and however well it goes.
