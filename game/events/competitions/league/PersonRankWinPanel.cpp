@@ -19,7 +19,8 @@ void PersonRankWinPanel::OnInit(const Value&)
     before.Score = league.Data.LastScore;
     const std::vector<PersonRankData> rows = PersonRankData::Order(league.Data.RankDatas, before);
     oldRank = PersonRankData::RankOfSelf(rows);
-    newRank = PersonRankData::RankOfSelf(league.RankDatas());
+    result = league.RankDatas();
+    newRank = PersonRankData::RankOfSelf(result);
     isSeen = false;
     Board().Show(rows, oldRank, true);
     league.Set(league.Data.LastUpRank, oldRank);
@@ -70,7 +71,7 @@ void PersonRankWinPanel::ShowResult()
 {
     PersonRankModel& league = PersonRankModel::Now();
     AddItem->SetActive(false);
-    Board().Show(league.RankDatas(), newRank, true);
+    Board().Show(result, newRank, true);
     league.Set(league.Data.LastUpRank, newRank);
     personRankDoublePanelManager->SetCurrentMult(league.Data.ContinuousWinTime);
 }

@@ -30,6 +30,7 @@ private:
     Ref<SceneObject> AddItem;
     Ref<Text> AddItemNumText;
     Ref<DelayButton> playButton;
+    std::vector<PersonRankData> result; // as the words praise it, whatever becomes of the league meanwhile
     int oldRank = 0;
     int newRank = 0;
     bool isSeen = false;

@@ -295,7 +295,9 @@ TEST_F(LeagueTest, from_the_second_win_on_the_player_sees_the_row_climb_whatever
     const PersonRankPanel* row = engine.scene.Lasting().GetBelow<PersonRankBoard>()->OwnRow();
     const int place = PersonRankData::RankOfSelf(League().RankDatas());
     EXPECT_GT(row->Place(), place);
-    Play("wait 1.3; open DownloadFailPanel; wait 1; back; gone DownloadFailPanel; wait 0.1");
+    Play("wait 1.3; open DownloadFailPanel; wait 1");
+    engine.clock.Advance(TimeSpan::Days(-8)); // the league had begun by a wrong clock, and is over
+    Play("back; gone DownloadFailPanel; wait 0.1");
     row = engine.scene.Lasting().GetBelow<PersonRankBoard>()->OwnRow();
     EXPECT_EQ(row->Place(), place);
 }
