@@ -77,7 +77,7 @@ bool BalloonRiseModel::TryOpenFromActivityTrigger(DateTime now)
         return false;
     RewardManager::Instance().AddNeedGetReward(Settle()); // of yesterday
     Data.endTime = ActivityScheduleHelper::GetLocalDayEnd(now);
-    Data.balloonDailyTriggerSealLocalDate = now.Date();
+    Data.balloonDailyTriggerSealLocalDate = DateTime::Today();
     Data.stage = 0;
     Data.showedStartGuide = false;
     ResetStage();

@@ -2,6 +2,7 @@
 #include "game/events/competitions/balloon/BalloonRiseActivityManager.h"
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -52,6 +53,17 @@ TEST_F(BalloonRaceTest, a_chest_waits_for_the_player_and_a_wrong_clock_keeps_no_
     EXPECT_TRUE(Race().TryOpenFromActivityTrigger(DateTime::Now()));
     engine.clock.RunByHand(Evening.AddDays(-30));
     EXPECT_FALSE(Race().CheckIsOpen());
+    EXPECT_TRUE(Race().TryOpenFromActivityTrigger(DateTime::Now()));
+}
+
+TEST_F(BalloonRaceTest, comes_once_a_day_also_after_a_flight_to_the_west)
+{
+    PlayerPrefsPro::SaveImmediate();
+    engine.clock.SetZone(TimeSpan::Hours(-12));
+    Race().Data = Race().GetLocalModel();
+    engine.clock.RunByHand(Evening.AddHours(1));
+    EXPECT_FALSE(Race().TryOpenFromActivityTrigger(DateTime::Now()));
+    engine.clock.RunByHand(Evening.AddHours(7));
     EXPECT_TRUE(Race().TryOpenFromActivityTrigger(DateTime::Now()));
 }
 
