@@ -30,9 +30,8 @@ MergeModel& Model()
 }
 
 // One that stands in for a themed event has its times from the record.
-bool IsStill(const DRMergeSchedule& schedule)
+bool IsStill(const DRMergeSchedule& schedule, const MergeModel& model)
 {
-    const MergeModel& model = Model();
     const bool isSubstitute = MergeSchedule::IsSubstitute(schedule.Id);
     return schedule.Id == model.Data.period &&
            (!isSubstitute ||
@@ -75,11 +74,12 @@ void Finish()
 
 MergeActivityBase* MergeManager::CurActivity()
 {
-    const MergePeriodData& data = Model().Data;
+    const MergeModel& model = Model(); // once: as it follows the calendar, it may replace the activity
+    const MergePeriodData& data = model.Data;
     std::shared_ptr<MergeActivityBase>& activity = current;
     if (!data.isActivityStart)
         return nullptr;
-    if (!activity || !IsStill(activity->Schedule())) { // it may also have come from the cloud
+    if (!activity || !IsStill(activity->Schedule(), model)) { // it may also have come from the cloud
         const auto schedule = MergeSchedule::Find(data.period);
         activity = schedule ? MergeActivityBase::Make(*schedule) : nullptr;
         if (!schedule)
