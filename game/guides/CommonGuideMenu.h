@@ -6,12 +6,12 @@
 
 // Explains one control: the screen goes dark, the control stays in the light, and somebody says what it is for.
 //
-//     GameManager::UI().ShowUIForm<CommonGuideMenu>([this](UIForm& form) {
+//     GameManager::UI().ShowUIForm<CommonGuideMenu>(WhileAlive(this, [this](UIForm& form) {
 //         auto& guide = static_cast<CommonGuideMenu&>(form);
 //         guide.SetText("Settings.Guide");
 //         guide.Lift(*Save_Btn);
 //         guide.SpeakBeside(*Save_Btn);
-//     });
+//     }));
 class CommonGuideMenu : public GuideMenu {
 public:
     void SetButtonText(const std::string& term) { buttonText->SetTerm(term); }

@@ -4,7 +4,7 @@
 
 // Tells that content could not be downloaded and offers another try.
 //
-//     GameManager::UI().ShowUIForm<DownloadFailPanel>({.retry = [this] { Download(); }});
+//     GameManager::UI().ShowUIForm<DownloadFailPanel>({.retry = WhileAlive(this, [this] { Download(); })});
 class DownloadFailPanel : public PopupMenuForm {
 public:
     struct Opening {

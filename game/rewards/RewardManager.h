@@ -18,7 +18,7 @@ enum class ProductNameType;
 // showing it comes later, one show after another, and may break off at any time.
 //
 //     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, {{TotalItemData::Coin, 100}},
-//                                                  {.onGetRewardComplete = [this] { GoOn(); }});
+//                                                  {.onGetRewardComplete = WhileAlive(this, [this] { GoOn(); })});
 class RewardManager : public Component {
 public:
     static RewardManager& Instance() { return **instance; }

@@ -7,5 +7,5 @@
 
 // Opens a form, and goes on when it has gone, or at once if it will not come.
 //
-//     ShowThen("WorldCupRulePanel", [this] { Gather(); });
+//     ShowThen("WorldCupRulePanel", WhileAlive(this, [this] { Gather(); }));
 void ShowThen(const std::string& form, const Action& next, const Value& userData = {});

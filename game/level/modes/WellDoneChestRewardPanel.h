@@ -12,7 +12,7 @@ class Text;
 //     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::WellDoneChestRewardPanel, {{TotalItemData::Coin,
 //     50}},
 //         {.onGetRewardComplete = …,
-//          .onCreatePanelSuccess = [this] { WellDoneChestRewardPanel::Lend(*BoxRigform, 50); }});
+//          .onCreatePanelSuccess = WhileAlive(this, [this] { WellDoneChestRewardPanel::Lend(*BoxRigform, 50); })});
 class WellDoneChestRewardPanel : public RewardPanel {
 public:
     static void Lend(Puppet& chest, int coins); // it stays here, and fades when it is empty

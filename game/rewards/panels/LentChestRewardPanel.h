@@ -7,11 +7,11 @@
 // Takes over a chest that stands on another screen: it leaps from there to the middle and opens. Whoever opens the
 // panel says where theirs stands, and hides it when this one has taken its place:
 //
-//     .onCreatePanelSuccess = [this] {
+//     .onCreatePanelSuccess = WhileAlive(this, [this] {
 //         auto* panel = RewardManager::Instance().GetRewardPanel<ClimbBeanstalkChestRewardPanel>();
 //         panel->SetChestTypeAndPosition("02", chest->WorldPosition(), 0.4f, 0.5f);
-//         panel->SetOnShowCallback([this] { chest->SetActive(false); });
-//     }
+//         panel->SetOnShowCallback(WhileAlive(this, [this] { chest->SetActive(false); }));
+//     })
 class LentChestRewardPanel : public ChestRewardPanel {
 public:
     void SetOnShowCallback(Action inputCallback) { OnShowCallback = std::move(inputCallback); } // once
