@@ -15,11 +15,16 @@ ROOT = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
 
 
 def classes():
-    """The names in all headers."""
-    headers = (os.path.join(folder, name) for part in ('engine', 'services', 'game', 'tests')
-               for folder, _, names in os.walk(os.path.join(ROOT, part)) for name in names if name.endswith('.h'))
-    return {name for path in headers
-            for name in re.findall(r'^(?:class|struct) (\w+)', open(path, encoding='utf-8').read(), re.M)}
+    """The names that all files share."""
+    known = set()
+    for part in ('engine', 'services', 'game', 'tests'):
+        for folder, _, names in os.walk(os.path.join(ROOT, part)):
+            for name in names:
+                if name.endswith(('.h', '.cpp')):
+                    text = open(os.path.join(folder, name), encoding='utf-8').read()
+                    shared = re.sub(r'^namespace \{\n.*?^\} // namespace', '', text, flags=re.S | re.M)
+                    known.update(re.findall(r'^(?:class|struct) (\w+)', shared, re.M))
+    return known
 
 
 def own_names(path):

@@ -1,5 +1,3 @@
-#include "game/flow/StartupDownloads.h"
-
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/Log.h"
@@ -8,6 +6,14 @@
 #include "game/resources/BackgroundDownloadPlanner.h"
 #include "game/resources/DownloadComponent.h"
 #include "game/resources/NetworkUtil.h"
+
+// Content that the first map shows and that is not on the device yet. The start waits for it a moment; what takes
+// longer goes on in the background.
+class StartupDownloads {
+public:
+    static void Begin();
+    static bool AreThere();
+};
 
 REGISTER(ProcedureResourcesPreload::Steps, 90, StartupDownloads,
          {StartupDownloads::Begin, StartupDownloads::AreThere, 2})

@@ -1,10 +1,22 @@
-#include "game/resources/NetworkController.h"
-
 #include "engine/core/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/widgets/DelayButton.h"
 
+// Shows a button while the device is offline; a tap says so in words. Gone for good when the game wants no network.
+class NetworkController : public Component {
+protected:
+    void WhenCreated() override;
+    void EachFrame() override;
+
+private:
+    void Refresh();
+
+    Ref<DelayButton> Btn;
+
+    FIELDS(NetworkController, Component, Btn)
+};
 COMPONENT(NetworkController)
 
 void NetworkController::WhenCreated()

@@ -1,13 +1,22 @@
-#include "game/data/cloud/ServicesComponent.h"
-
 #include "engine/core/Clock.h"
 #include "game/data/account/LocalProfilePanel.h"
+#include "game/framework/GameFrameworkComponent.h"
 #include "services/Replies.h"
 #include "services/accounts/LocalAccounts.h"
 #include "services/ads/AdServer.h"
 #include "services/documents/DocumentStore.h"
 #include "services/notifications/LocalNotifications.h"
 
+// Gives the services of the outside world their turn in each frame, so that their answers arrive, and screens where
+// they need one.
+class ServicesComponent : public GameFrameworkComponent {
+protected:
+    void WhenCreated() override;
+    void EachFrame() override;
+
+private:
+    FIELDS(ServicesComponent, GameFrameworkComponent)
+};
 COMPONENT(ServicesComponent)
 
 void ServicesComponent::WhenCreated()

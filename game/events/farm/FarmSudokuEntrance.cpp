@@ -1,11 +1,27 @@
-#include "game/events/farm/FarmSudokuEntrance.h"
-
 #include "engine/scene/LayoutLook.h"
+#include "engine/text/Text.h"
 #include "game/events/farm/FarmSudokuForms.h"
 #include "game/events/farm/FarmSudokuLevelFactory.h"
 #include "game/events/farm/FarmSudokuModel.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/meta/map/entrances/EventEntrance.h"
 
+// The way to the farm, and how much wheat the player has for it.
+class FarmSudokuEntrance : public EventEntrance {
+public:
+    void Refresh() override;
+    void OnButtonClick() override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void FlyReward() override;
+
+private:
+    void ShowWheat(int inFlight);
+
+    Ref<SceneObject> redPointRoot;
+    Ref<Text> redPointNum;
+
+    FIELDS(FarmSudokuEntrance, EventEntrance, redPointRoot, redPointNum)
+};
 FORM(FarmSudokuEntrance)
 MAP_ENTRANCE(FarmSudokuEntrance, 40, .side = MapEntrance::Left, .isOpen = FarmSudokuTaskManager::CanShowEntrance)
 

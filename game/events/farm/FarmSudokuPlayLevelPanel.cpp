@@ -1,5 +1,4 @@
-#include "game/events/farm/FarmSudokuPlayLevelPanel.h"
-
+#include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/events/farm/FarmSudokuMenu.h"
@@ -11,8 +10,29 @@
 #include "game/rewards/RewardManager.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/PopupMenuForm.h"
+#include "game/ui/widgets/ClockBar.h"
 #include "game/ui/widgets/ItemSlot.h"
 
+// No wheat is left: a level brings some, and so does the sack that the farm sells.
+class FarmSudokuPlayLevelPanel : public PopupMenuForm {
+public:
+    void OnInit(const Value& userData) override;
+    void OnShowInit() override;
+
+private:
+    void OnPlayMainLevel();
+    void OnBuyClick();
+    void OnBuySuccess();
+
+    Ref<DelayButton> okButton;
+    Ref<DelayButton> buyButton;
+    Ref<Text> buyPriceText;
+    Ref<SceneObject> Contents;
+    Ref<ClockBar> clockBar;
+
+    FIELDS(FarmSudokuPlayLevelPanel, PopupMenuForm, okButton, buyButton, buyPriceText, Contents, clockBar)
+};
 FORM(FarmSudokuPlayLevelPanel)
 
 namespace {

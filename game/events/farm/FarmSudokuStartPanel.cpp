@@ -1,9 +1,20 @@
-#include "game/events/farm/FarmSudokuStartPanel.h"
-
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/common/EventPopup.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/framework/Analytics.h"
 
+// The invitation to the farm, with which the player's weekend begins.
+class FarmSudokuStartPanel : public EventPopup {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    void Begin();
+
+    Ref<DelayButton> okButton;
+
+    FIELDS(FarmSudokuStartPanel, EventPopup, okButton)
+};
 FORM(FarmSudokuStartPanel)
 
 void FarmSudokuStartPanel::OnInit(const Value& userData)

@@ -1,14 +1,35 @@
-#include "game/level/boosters/BoosterUnlocks.h"
-
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/guides/CommonGuideMenuUtil.h"
+#include "game/level/boosters/Booster.h"
 #include "game/level/boosters/BoosterBar.h"
 #include "game/level/boosters/BoosterUse.h"
+#include "game/level/screen/PlinketPanel.h"
 #include "game/rewards/RewardManager.h"
 
 #include <algorithm>
 
+// The level in which a booster opens: the player gets three of it, the lock springs, there is something on the board
+// for it to do, and a finger points at it. The first press is free. Who plays the level again gets all but the present.
+class BoosterUnlocks : public LevelPart {
+public:
+    using LevelPart::LevelPart;
+
+    void OnStart() override;
+    void OnTap(TileItem& tile) override;
+    void OnWin() override { End(); }
+
+private:
+    void ShowUnlockPanel(const Booster& booster);
+    void SetUpTrial(const Booster& booster);
+    void PutForTakeBack();
+    void PutForGrapple();
+    void SkillUnlockAnim(const Booster& booster);
+    void ShowSkillGuide(const Booster& booster);
+    void End();
+
+    bool isPointing = false;
+};
 LEVEL_PART(46, BoosterUnlocks)
 
 void BoosterUnlocks::OnStart()

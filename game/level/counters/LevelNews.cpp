@@ -1,12 +1,22 @@
-#include "game/level/counters/LevelNews.h"
-
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/framework/tasks/TaskComponent.h"
+#include "game/level/screen/PlinketPanel.h"
 
+// Tells those who know nothing of this screen, such as events that count in levels, that one has begun, of each three,
+// and of how full the rack is.
+class LevelNews : public LevelPart {
+public:
+    using LevelPart::LevelPart;
+
+    void OnInit() override;
+    void OnEvent(const LevelEvent& event, TotalItemData source) override;
+    void OnMoved(TotalItemData source) override;
+    void OnCleared(const Clearing& clearing) override;
+};
 LEVEL_PART(56, LevelNews)
 
 void LevelNews::OnInit()

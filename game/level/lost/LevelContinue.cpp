@@ -1,12 +1,24 @@
-#include "game/level/lost/LevelContinue.h"
-
 #include "game/framework/Log.h"
 #include "game/framework/RemoteConfig.h"
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/level/boosters/BoosterShow.h"
 #include "game/level/boosters/BoosterUse.h"
 #include "game/level/model/boosters/PropPrices.h"
 #include "game/level/screen/LevelEnding.h"
+#include "game/level/screen/PlinketPanel.h"
 
+// A lost level that was bought back goes on: the grapple makes room in the rack, then the board is shuffled.
+class LevelContinue : public LevelPart {
+public:
+    using LevelPart::LevelPart;
+
+    void OnInit() override;
+
+private:
+    void CommonEventCallBack(Object* sender, GameEventArgs& e);
+    void GoOn();
+    void Shuffle();
+};
 LEVEL_PART(49, LevelContinue)
 ANSWER(LevelEnding::ContinuePrice, [] {
     const PlinketPanel* panel = PlinketPanel::Current();

@@ -1,13 +1,34 @@
-#include "game/level/lost/LoseReward_GameFailPanel.h"
-
 #include "engine/ui/RowGroup.h"
 #include "game/framework/language/LocalizedText.h"
+#include "game/level/lost/BaseGameFailPanel.h"
 #include "game/level/lost/GiveUpForm.h"
+#include "game/level/lost/LoseReward.h"
 #include "game/level/lost/LoseRewardItemView.h"
 #include "game/ui/FillList.h"
 
 #include <array>
 
+// What the running events would take back, up to three of them.
+class LoseReward_GameFailPanel : public BaseGameFailPanel {
+public:
+    bool IsShowFailPanel() override;
+    GameFailPanelPriorityType PriorityType() const override
+    {
+        return GameFailPanelPriorityType::LoseReward_GameFailPanel;
+    }
+    FailPanelSimplifyPriorityType SimplifyPriority() const override
+    {
+        return FailPanelSimplifyPriorityType::Simple_LoseReward;
+    }
+    void ShowFailPanel() override;
+
+private:
+    Ref<RowGroup> layoutGroup;
+    Ref<LocalizedText> desText;
+    std::vector<LoseReward> canShowItems;
+
+    FIELDS(LoseReward_GameFailPanel, BaseGameFailPanel, layoutGroup, desText)
+};
 COMPONENT(LoseReward_GameFailPanel)
 
 bool LoseReward_GameFailPanel::IsShowFailPanel()

@@ -1,10 +1,18 @@
-#include "game/level/lost/RackPicture.h"
-
 #include "engine/render/Image.h"
+#include "engine/scene/Component.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/level/tiles/TileSkins.h"
 #include "game/ui/FillList.h"
 
+// Shows the tiles that lie in the player's rack in a row of its own, narrower when there are more than usual. Outside a
+// level the row stays as it is drawn.
+class RackPicture : public Component {
+protected:
+    void WhenEnabled() override;
+
+private:
+    FIELDS(RackPicture, Component)
+};
 COMPONENT(RackPicture)
 
 void RackPicture::WhenEnabled()

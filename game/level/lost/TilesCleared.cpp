@@ -1,8 +1,15 @@
-#include "game/level/lost/TilesCleared.h"
-
+#include "engine/scene/Component.h"
 #include "engine/text/Text.h"
 #include "game/level/screen/PlinketPanel.h"
 
+// Writes how many tiles of the level are cleared, and how many there are, into the text beside it.
+class TilesCleared : public Component {
+protected:
+    void WhenEnabled() override;
+
+private:
+    FIELDS(TilesCleared, Component)
+};
 COMPONENT(TilesCleared)
 
 void TilesCleared::WhenEnabled()

@@ -1,5 +1,3 @@
-#include "game/level/praise/WayAhead.h"
-
 #include "engine/core/Clock.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/Analytics.h"
@@ -8,7 +6,25 @@
 #include "game/level/model/rules/hints/PlinketEliminateUtil.h"
 #include "game/level/model/rules/hints/UniqueSolution.h"
 #include "game/level/praise/LevelBanner.h"
+#include "game/level/screen/PlinketPanel.h"
 
+// When the rack is filling and only one tap still leads on, an owl asks for it; who finds it is praised.
+class WayAhead : public LevelPart {
+public:
+    using LevelPart::LevelPart;
+
+    void OnMoved(TotalItemData source) override;
+    void OnCleared(const Clearing& clearing) override;
+    void OnLose() override { isNeedChallengeAnim = false; }
+
+private:
+    void RecordIsNeedChallengeAnim();
+    void ShowChallenge();
+    void ShowIncentiveChallengeAnim();
+
+    bool isNeedChallengeAnim = false; // asked, and not yet found
+    double delayActiveTime = 0;       // it does not ask again before
+};
 LEVEL_PART(62, WayAhead)
 
 void WayAhead::OnMoved(TotalItemData source)

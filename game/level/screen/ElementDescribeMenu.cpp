@@ -1,7 +1,17 @@
-#include "game/level/screen/ElementDescribeMenu.h"
-
 #include "game/data/tables/DTLevelColorUnlock.h"
+#include "game/ui/PopupMenuForm.h"
+#include "game/ui/widgets/ElementDescribeArea.h"
 
+// Who is who on the tiles: the special ones, and the kinds that join on the way, each with its level.
+class ElementDescribeMenu : public PopupMenuForm {
+public:
+    void OnShow() override;
+
+private:
+    std::vector<Ref<ElementDescribeArea>> describeObjects;
+
+    FIELDS(ElementDescribeMenu, PopupMenuForm, describeObjects)
+};
 FORM(ElementDescribeMenu)
 
 void ElementDescribeMenu::OnShow()

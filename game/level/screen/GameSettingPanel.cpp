@@ -1,16 +1,36 @@
-#include "game/level/screen/GameSettingPanel.h"
-
 #include "game/data/settings/PlayerSwitches.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/events/GameEvents.h"
 #include "game/level/lost/GameFailPanel.h"
 #include "game/level/lost/TotalGamePausePanel.h"
 #include "game/level/screen/LevelExit.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/PopupMenuForm.h"
 #include "game/ui/widgets/SwitchButton.h"
 
+// The settings of a running level, and the way out of it.
+class GameSettingPanel : public PopupMenuForm {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    void Quit();
+    void RewardAdEarned(const RewardAdEarnedRewardEventArgs& e);
+
+    Ref<DelayButton> Continue_Btn;
+    Ref<DelayButton> Quit_Btn;
+    Ref<DelayButton> Kinds_Btn; // who is who on the tiles
+    Ref<SwitchButton> Music_Btn;
+    Ref<SwitchButton> Audio_Btn;
+    Ref<SwitchButton> Shake_Btn;
+    Ref<SwitchButton> Hint_Btn;
+
+    FIELDS(GameSettingPanel, PopupMenuForm, Continue_Btn, Quit_Btn, Kinds_Btn, Music_Btn, Audio_Btn, Shake_Btn,
+           Hint_Btn)
+};
 FORM(GameSettingPanel)
 
 void GameSettingPanel::OnInit(const Value&)

@@ -1,14 +1,26 @@
-#include "game/level/start/EnterGameBanner.h"
-
 #include "game/data/models/LevelModel.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/framework/Dice.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/level/praise/LevelBanner.h"
+#include "game/level/screen/PlinketPanel.h"
 
 #include <array>
 
+// Tells before the first tap how others fare in this level.
+class EnterGameBanner : public LevelPart {
+public:
+    using LevelPart::LevelPart;
+
+    void OnStart() override;
+    void OnTap(TileItem& tile) override;
+
+private:
+    void ShowIncentiveEnterGame(int hardType, const Action& finishAction);
+
+    Tween motion;
+};
 LEVEL_PART(70, EnterGameBanner)
 
 namespace {

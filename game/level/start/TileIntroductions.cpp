@@ -1,11 +1,21 @@
-#include "game/level/start/TileIntroductions.h"
-
 #include "game/data/models/CommonModel.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/level/screen/PlinketPanel.h"
 
 #include <algorithm>
 
+// Special tiles are introduced to each player once, before the first level that has them.
+class TileIntroductions : public LevelPart {
+public:
+    using LevelPart::LevelPart;
+
+    void OnStart() override;
+
+private:
+    int ShowElementUnlockPanel(); // what lies on the tile to introduce, 0 for none
+    bool HasMysteryTileInCurrentLevel();
+};
 LEVEL_PART(47, TileIntroductions)
 
 void TileIntroductions::OnStart()

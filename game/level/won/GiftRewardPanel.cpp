@@ -1,12 +1,34 @@
-#include "game/level/won/GiftRewardPanel.h"
-
 #include "game/ads/RewardedAd.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/level/won/GameWellDonePanel.h"
 #include "game/rewards/RewardManager.h"
+#include "game/rewards/panels/ChestRewardPanel.h"
 #include "game/ui/GameUIComponent.h"
 
+class DelayButton;
+
+// The gift at the end of the bar on the win panel. The box leaps from there to the middle and opens; an advertisement
+// gives everything in it once more.
+class GiftRewardPanel : public ChestRewardPanel {
+public:
+    void OnInit() override;
+    Routine OnShow() override;
+    Routine OnHide() override;
+
+private:
+    Routine BringBox();
+    void OfferDouble();
+    void InviteTap();
+    void WatchAd();
+    void Double();
+    void NotShown();
+
+    Ref<SceneObject> chestTweenEndTrans; // where it lands
+    Ref<DelayButton> doubleRewardBtn;
+
+    FIELDS(GiftRewardPanel, ChestRewardPanel, chestTweenEndTrans, doubleRewardBtn)
+};
 COMPONENT(GiftRewardPanel)
 
 void GiftRewardPanel::OnInit()

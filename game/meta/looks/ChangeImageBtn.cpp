@@ -1,7 +1,21 @@
-#include "game/meta/looks/ChangeImageBtn.h"
-
 #include "game/data/PlayerDataComponent.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/ui/Borrower.h"
 
+// The sign on the map's button to the album of looks: something in there is new.
+class ChangeImageBtn : public Borrower {
+protected:
+    void WhenEnabled() override;
+    void WhenDisabled() override { GiveBack(); }
+
+private:
+    void CommonEvent(const CommonEventArgs& e);
+    void Refresh();
+
+    Ref<SceneObject> WarningSign;
+
+    FIELDS(ChangeImageBtn, Borrower, WarningSign)
+};
 COMPONENT(ChangeImageBtn)
 
 void ChangeImageBtn::WhenEnabled()

@@ -1,5 +1,16 @@
-#include "game/meta/map/ClockAnimControl.h"
+#include "engine/scene/SceneObject.h"
 
+// A clock whose hand moves on by a quarter every second.
+class ClockAnimControl : public Component {
+protected:
+    void WhenEnabled() override;
+    void WhenDisabled() override { ClockPointer->KillTweens(); }
+
+private:
+    Ref<SceneObject> ClockPointer;
+
+    FIELDS(ClockAnimControl, Component, ClockPointer)
+};
 COMPONENT(ClockAnimControl)
 
 void ClockAnimControl::WhenEnabled()

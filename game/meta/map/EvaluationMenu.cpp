@@ -1,5 +1,3 @@
-#include "game/meta/map/EvaluationMenu.h"
-
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/GoogleViewMananger.h"
@@ -9,9 +7,32 @@
 #include "game/framework/language/LocalizedText.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/PopupMenuForm.h"
 
 #include <array>
+#include <vector>
 
+// Asks for one to five stars. Five lead to the store, and end the asking until the next version.
+class EvaluationMenu : public PopupMenuForm {
+public:
+    void OnInit(const Value& userData) override;
+    void OnClose() override;
+
+private:
+    void Choose(int stars);
+    void OnRateButtonClick();
+    static void AskStore();
+
+    int starNum = 0;
+    Ref<DelayButton> Rate_Btn;
+    Ref<DelayButton> GrayRate_Btn;
+    std::vector<Ref<DelayButton>> Star_Btns;
+    std::vector<Ref<Image>> Stars;
+    Ref<SceneObject> Hander_Obj;
+    Ref<LocalizedText> Star_Text;
+
+    FIELDS(EvaluationMenu, PopupMenuForm, Rate_Btn, GrayRate_Btn, Star_Btns, Stars, Hander_Obj, Star_Text)
+};
 FORM(EvaluationMenu)
 
 namespace {

@@ -1,10 +1,18 @@
-#include "game/meta/map/GlyphicOnACircleCurve.h"
-
+#include "engine/render/MeshEffect.h"
 #include "game/meta/map/Line2CirArcTransformator.h"
 
 #include <cmath>
 #include <span>
 
+// Writes the text beside it along the top of a circle. Each letter keeps its shape and is turned as a whole.
+class GlyphicOnACircleCurve : public MeshEffect {
+public:
+    void Modify(Mesh& mesh, const Rect& rect) override;
+
+    float radius = 50;
+
+    FIELDS(GlyphicOnACircleCurve, MeshEffect, radius)
+};
 COMPONENT(GlyphicOnACircleCurve)
 
 void GlyphicOnACircleCurve::Modify(Mesh& mesh, const Rect&)

@@ -1,13 +1,28 @@
-#include "game/meta/map/GuideFinger.h"
-
 #include "engine/core/Clock.h"
 #include "engine/motion/Puppet.h"
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/meta/map/MapTopPanelManager.h"
+#include "game/ui/Borrower.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIGroup.h"
 
+// A finger that taps what comes next when a new player does nothing for a while: the level button that it stands on, or
+// the next story.
+class GuideFinger : public Borrower {
+protected:
+    void EachFrame() override;
+    void WhenDisabled() override;
+
+private:
+    static bool HasToWait();
+    void ShowFinger();
+
+    Ref<SceneObject> guideFingerObject;
+    double lastInputTime = 0; // 0: it has not begun to wait
+
+    FIELDS(GuideFinger, Borrower)
+};
 COMPONENT(GuideFinger)
 
 // For a popup, for another guide, and for the end of the opening story, after which the owl leads home first.

@@ -1,11 +1,23 @@
-#include "game/meta/shop/SkillPropAdsMenu.h"
-
 #include "game/ads/RewardedAd.h"
 #include "game/framework/Analytics.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/PopupMenuForm.h"
 
+// Before another try at a level: one more slot in the rack, for a video.
+class SkillPropAdsMenu : public PopupMenuForm {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    void WatchAd();
+    void Earned();
+
+    Ref<DelayButton> Ads_Btn;
+
+    FIELDS(SkillPropAdsMenu, PopupMenuForm, Ads_Btn)
+};
 FORM(SkillPropAdsMenu)
 
 namespace {

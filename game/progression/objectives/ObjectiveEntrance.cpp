@@ -1,15 +1,45 @@
-#include "game/progression/objectives/ObjectiveEntrance.h"
-
+#include "engine/text/Text.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/meta/map/entrances/EventEntrance.h"
 #include "game/progression/ObjectiveComponent.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
 #include <array>
 
+// The way to the goals. Its badge tells how many of the big ones can be collected, and a change of that is played only
+// where the player sees it: not below a popup, and not while prizes fly.
+class ObjectiveEntrance : public EventEntrance {
+public:
+    void OnInit(const Value& userData) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void Refresh() override; // as it was last shown
+    void OnButtonClick() override;
+
+    static bool HasPendingChange();
+    void PlayChange(Action then); // shows what it is now; ends at once when that is no news
+    void TakeAsShown();           // whoever has changed it has shown it
+
+private:
+    void OnCommonEvent(const CommonEventArgs& e);
+    bool IsVisibleToPlayer() const;
+    void ShowCount(int count);
+    Sequence CountChange(int from, int to);
+
+    Ref<SceneObject> m_WarningIcon;
+    Ref<Text> m_Text;
+    Ref<SceneObject> m_ClaimBanner;
+    Ref<SceneObject> m_Icon;
+    bool isChangeDue = false;
+    float seenFor = 0;
+    Tween change;
+
+    FIELDS(ObjectiveEntrance, EventEntrance, m_WarningIcon, m_Text, m_ClaimBanner, m_Icon)
+};
 FORM(ObjectiveEntrance)
 MAP_ENTRANCE(ObjectiveEntrance, 20, .side = MapEntrance::Right, .isOpen = ObjectiveComponent::CheckObjectiveUnlock)
 

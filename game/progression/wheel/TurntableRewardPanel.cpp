@@ -1,13 +1,40 @@
-#include "game/progression/wheel/TurntableRewardPanel.h"
-
+#include "engine/motion/Puppet.h"
 #include "game/ads/RewardedAd.h"
 #include "game/data/overrides/RemoteConfigDebugForceOn.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/pools/Effects.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/rewards/RewardManager.h"
+#include "game/rewards/panels/RewardPanel.h"
 #include "game/ui/widgets/DelayButton.h"
 
+// The stage for what the wheel has brought. The great prize comes out of a chest, and an ad doubles whatever it is.
+class TurntableRewardPanel : public RewardPanel {
+public:
+    void OnInit() override;
+    Routine OnShow() override;
+    Routine OnHide() override;
+    Button& ClickButton() const override;
+
+private:
+    bool IsJackpot() const { return Area().RewardCount() > 1; }
+    Routine OpenChest();
+    bool CanBeDoubled() const;
+    void OfferButtons();
+    void HideButtons();
+    void AskForAd();
+    void Double();
+    void ShowEffect(); // flowers fly from behind what was won twice
+    void SetInteractable(bool interactable);
+
+    Ref<SceneObject> title;
+    Ref<DelayButton> claimButton;
+    Ref<DelayButton> adsButton;
+    Ref<Puppet> rigform;
+    Ref<Particles> chestOpenEffect;
+
+    FIELDS(TurntableRewardPanel, RewardPanel, title, claimButton, adsButton, rigform, chestOpenEffect)
+};
 COMPONENT(TurntableRewardPanel)
 
 Button& TurntableRewardPanel::ClickButton() const

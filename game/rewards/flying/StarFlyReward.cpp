@@ -1,12 +1,31 @@
-#include "game/rewards/flying/StarFlyReward.h"
-
+#include "engine/core/Delegate.h"
+#include "engine/text/Text.h"
 #include "game/framework/AnviloExtension.h"
 #include "game/rewards/FlyReceivers.h"
 #include "game/rewards/IItemFlyReceiver.h"
 #include "game/rewards/RewardManager.h"
+#include "game/rewards/flying/FlyReward.h"
 
 #include <algorithm>
+#include <vector>
 
+// Stars that were won. On a stage one stands for all of them; over the map each flies by itself.
+class StarFlyReward : public FlyReward {
+public:
+    void OnInit(const TotalItemData& type, int num, int rewardTypeCount) override;
+    void DoubleNumberText() override { DoubleAtOnce(); }
+    Routine ShowGetRewardAnim(TotalItemData type, Vec3 targetPos) override;
+
+private:
+    void RefreshAmountText() override;
+    void Launch(SceneObject& star, float delay, Vec3 targetPos, Action land);
+
+    std::vector<Ref<SceneObject>> stars;
+    Ref<Text> numText;
+    size_t flying = 1; // how many of them
+
+    FIELDS(StarFlyReward, FlyReward, stars, numText)
+};
 COMPONENT(StarFlyReward)
 
 void StarFlyReward::OnInit(const TotalItemData& type, int num, int rewardTypeCount)

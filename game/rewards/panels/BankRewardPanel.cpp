@@ -1,5 +1,13 @@
-#include "game/rewards/panels/BankRewardPanel.h"
+#include "game/rewards/panels/RewardPanel.h"
 
+// A few coins from the piggy bank, for watching an advertisement. The sign stands there at once.
+class BankRewardPanel : public RewardPanel {
+public:
+    Routine OnShow() override;
+
+private:
+    FIELDS(BankRewardPanel, RewardPanel)
+};
 COMPONENT(BankRewardPanel)
 
 Routine BankRewardPanel::OnShow()

@@ -1,5 +1,16 @@
-#include "game/rewards/panels/DecorationChestRewardArea.h"
+#include "game/rewards/panels/ChestRewardArea.h"
 
+// The same, with places that were drawn for each number of prizes: the first child of areaParent for one, the next for
+// two, and so on. More than it knows stand in rows.
+class DecorationChestRewardArea : public ChestRewardArea {
+protected:
+    Vec3 GetRewardLocalPosition(int index) const override;
+
+private:
+    OptionalRef<SceneObject> areaParent;
+
+    FIELDS(DecorationChestRewardArea, ChestRewardArea, areaParent)
+};
 COMPONENT(DecorationChestRewardArea)
 
 Vec3 DecorationChestRewardArea::GetRewardLocalPosition(int index) const

@@ -1,5 +1,13 @@
-#include "game/rewards/panels/NewPlayerPackageRewardPanel.h"
+#include "game/rewards/panels/ChestRewardPanel.h"
 
+// What was bought comes out of a present with a burst.
+class NewPlayerPackageRewardPanel : public ChestRewardPanel {
+public:
+    Routine OnShow() override;
+
+private:
+    FIELDS(NewPlayerPackageRewardPanel, ChestRewardPanel)
+};
 COMPONENT(NewPlayerPackageRewardPanel)
 
 Routine NewPlayerPackageRewardPanel::OnShow()

@@ -1,7 +1,14 @@
-#include "game/rewards/panels/RoyalChestRewardPanel.h"
-
 #include "game/framework/sound/SoundExtension.h"
+#include "game/rewards/panels/ChestRewardPanel.h"
 
+// The savings of the piggy bank fall from the sky in a chest, which opens and goes on shining.
+class RoyalChestRewardPanel : public ChestRewardPanel {
+public:
+    Routine OnShow() override;
+
+private:
+    FIELDS(RoyalChestRewardPanel, ChestRewardPanel)
+};
 COMPONENT(RoyalChestRewardPanel)
 
 Routine RoyalChestRewardPanel::OnShow()

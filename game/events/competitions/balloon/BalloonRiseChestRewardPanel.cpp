@@ -1,9 +1,16 @@
-#include "game/events/competitions/balloon/BalloonRiseChestRewardPanel.h"
-
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
+#include "game/rewards/panels/ChestRewardPanel.h"
 
 #include <algorithm>
 
+// The chest of a won race opens among the clouds. Each stage has another.
+class BalloonRiseChestRewardPanel : public ChestRewardPanel {
+public:
+    Routine OnShow() override;
+
+private:
+    FIELDS(BalloonRiseChestRewardPanel, ChestRewardPanel)
+};
 COMPONENT(BalloonRiseChestRewardPanel)
 
 Routine BalloonRiseChestRewardPanel::OnShow()

@@ -1,14 +1,29 @@
-#include "game/events/competitions/cup/WorldCupEntrance.h"
-
 #include "engine/scene/LayoutLook.h"
 #include "game/events/competitions/cup/WorldCupLevelUpPanel.h"
+#include "game/events/competitions/cup/WorldCupModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureMap.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/map/MapTopPanelManager.h"
+#include "game/meta/map/entrances/EventEntrance.h"
 #include "game/ui/GameUIComponent.h"
+
+// The way to the cup. Its clock runs on the map as well, so that a round that ends there is told at once.
+class WorldCupEntrance : public EventEntrance {
+public:
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void Refresh() override;
+    void OnButtonClick() override;
+    void FlyReward() override;
+
+private:
+    WorldCupStatus shownStatus = WorldCupStatus::Idle;
+    int shownMatchId = -1;
+
+    FIELDS(WorldCupEntrance, EventEntrance)
+};
 
 using enum WorldCupStatus;
 

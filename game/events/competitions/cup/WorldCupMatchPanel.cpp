@@ -1,9 +1,21 @@
-#include "game/events/competitions/cup/WorldCupMatchPanel.h"
-
 #include "engine/scene/LayoutLook.h"
+#include "game/events/competitions/cup/WorldCupMatchPlayerController.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
 #include "game/ui/FillList.h"
+#include "game/ui/PopupMenuForm.h"
 
+// Who is in the cup and how each of them stands, at a glance.
+class WorldCupMatchPanel : public PopupMenuForm {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    static void Show(const WorldCupModel& cup, int slot, WorldCupMatchPlayerController& player);
+
+    Ref<SceneObject> Players;
+
+    FIELDS(WorldCupMatchPanel, PopupMenuForm, Players)
+};
 FORM(WorldCupMatchPanel)
 
 void WorldCupMatchPanel::OnInit(const Value&)

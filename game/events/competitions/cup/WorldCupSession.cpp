@@ -1,7 +1,6 @@
-#include "game/events/competitions/cup/WorldCupSession.h"
-
 #include "engine/render/Group.h"
 #include "game/data/overrides/WorldCupTopProgressBarDebugOverride.h"
+#include "game/events/competitions/cup/WorldCupGameTopSlider.h"
 #include "game/events/competitions/cup/WorldCupLevelUpPanel.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
 #include "game/events/competitions/cup/WorldCupRobotConfig.h"
@@ -9,10 +8,51 @@
 #include "game/level/praise/CombManager.h"
 #include "game/level/praise/Combos.h"
 #include "game/level/screen/LevelEnding.h"
+#include "game/level/screen/PlinketPanel.h"
 #include "game/level/tiles/SpecialTiles.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/ShowThen.h"
+
+// While a match of the cup runs, each level counts for it: sets score by how many follow each other, a bar shows the
+// race, and a round that ends meanwhile is told at once.
+class WorldCupSession : public LevelPart {
+public:
+    using LevelPart::LevelPart;
+
+    void OnInit() override;
+    void OnStart() override;
+    void OnCleared(const Clearing& clearing) override;
+    void OnEvent(const LevelEvent& event, TotalItemData source) override;
+    void OnUpdate(float seconds) override;
+    void OnWin() override;
+    void OnGiveUp() override;
+    void OnRelease() override;
+
+private:
+    void Score(Vec3 from, int taps);
+    void ShowEffect(int comboLevel);
+    void HideEffect() { ShowEffect(0); }
+    void LoadRaceBar();
+    void ExplainRaceBar(const Action& end, int patience);
+    void ShowUsualTop(); // the level's own, without a race
+    void SlideRaceBarOut(float hold, Action gone);
+    void PresentPromotion();
+    void LeaveCup();
+    void OpenChampionPanel();
+    void SetTapsBlocked(bool isBlocked);
+
+    Ref<CombManager> combo;
+    Ref<WorldCupGameTopSlider> raceBar;
+    Ref<SceneObject> effect;
+    Vec2 rackPlace; // without the race bar
+    bool takesPart = false;
+    bool counts = false; // until the player is out, or has won
+    bool isRaceBarComing = false;
+    bool isPresenting = false;
+    bool isEffectDue = false;
+    int swept = 0; // tiles that the cleaner bot has taken
+};
 
 // Before the combos: a clear scores by the chain that it is about to make.
 LEVEL_PART(58, WorldCupSession)

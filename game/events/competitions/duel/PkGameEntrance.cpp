@@ -1,5 +1,3 @@
-#include "game/events/competitions/duel/PkGameEntrance.h"
-
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/events/competitions/duel/PkGameOverPanel.h"
 #include "game/events/competitions/duel/PkPairing.h"
@@ -8,11 +6,27 @@
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/meta/map/entrances/EventEntrance.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
 
+// The way to the duel. When the time is up while the player stands on the map, the result follows at once.
+class PkGameEntrance : public EventEntrance {
+public:
+    void OnInit(const Value& userData) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void Refresh() override;
+    void OnButtonClick() override;
+    void FlyReward() override;
+
+private:
+    OptionalRef<SceneObject> RedPoint;
+
+    FIELDS(PkGameEntrance, EventEntrance, RedPoint)
+};
 FORM(PkGameEntrance)
 MAP_ENTRANCE(
     PkGameEntrance, 30, .side = MapEntrance::Left,

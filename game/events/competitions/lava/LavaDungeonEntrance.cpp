@@ -1,9 +1,20 @@
-#include "game/events/competitions/lava/LavaDungeonEntrance.h"
-
+#include "engine/render/Image.h"
 #include "engine/scene/LayoutLook.h"
 #include "game/events/competitions/lava/LavaDungeonModel.h"
+#include "game/meta/map/entrances/EventEntrance.h"
 #include "game/ui/GameUIComponent.h"
 
+// The way to the lava: green while a run may begin, blue with the stones behind the player, red while they cool down.
+class LavaDungeonEntrance : public EventEntrance {
+public:
+    void Refresh() override;
+    void OnButtonClick() override;
+
+private:
+    Ref<Image> slider;
+
+    FIELDS(LavaDungeonEntrance, EventEntrance, slider)
+};
 FORM(LavaDungeonEntrance)
 MAP_ENTRANCE(
     LavaDungeonEntrance, 31, .side = MapEntrance::Left, .isOpen = [] { return LavaDungeonModel::Now().IsInSight(); })

@@ -1,6 +1,6 @@
-#include "game/events/competitions/league/PersonRankEntrance.h"
-
+#include "engine/render/Image.h"
 #include "engine/scene/LayoutLook.h"
+#include "engine/text/Text.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/competitions/league/MedalBonus.h"
 #include "game/events/competitions/league/PersonRankLook.h"
@@ -8,10 +8,39 @@
 #include "game/events/competitions/league/PersonRankSync.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/meta/map/entrances/EventEntrance.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
 
+// The way to the league: its cup, the player's place, and the time that is left. The medals of a won level fly in, and
+// the bonus slides out behind it for a moment.
+class PersonRankEntrance : public EventEntrance {
+public:
+    void OnInit(const Value& userData) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void Refresh() override;
+    void OnButtonClick() override;
+    void FlyReward() override;
+    void SnapAfterInterrupt() override;
+
+private:
+    void OnEvent(const CommonEventArgs& e);
+    void ShowRank();
+    Routine ShowBonus(int before, int after);
+    void HideBonus();
+
+    Ref<SceneObject> tagTransform;
+    Ref<Text> tagText;
+    Ref<SceneObject> BgImages;
+    Ref<Image> cupImage;
+    Ref<Text> rankText;
+    Ref<LocalizedText> UnlockText;
+    bool wasOnline = true;
+
+    FIELDS(PersonRankEntrance, EventEntrance, tagTransform, tagText, BgImages, cupImage, rankText, UnlockText)
+};
 FORM(PersonRankEntrance)
 MAP_ENTRANCE(
     PersonRankEntrance, 20, .side = MapEntrance::Left, .isOpen = [] { return PersonRankModel::IsInSight(); })

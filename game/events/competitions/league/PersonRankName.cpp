@@ -1,12 +1,25 @@
-#include "game/events/competitions/league/PersonRankName.h"
-
 #include "engine/core/Trimmed.h"
 #include "engine/ui/Characters.h"
+#include "engine/ui/InputField.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/progression/ObjectiveComponent.h"
+#include "game/ui/PopupMenuForm.h"
 #include "game/ui/UIExtension.h"
 
+// Asks once by what name the neighbours may know the player.
+class PersonRankName : public PopupMenuForm {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    void Confirm();
+
+    Ref<InputField> PlayerName_Input;
+    Ref<DelayButton> okButton;
+
+    FIELDS(PersonRankName, PopupMenuForm, PlayerName_Input, okButton)
+};
 FORM(PersonRankName)
 
 namespace {

@@ -1,9 +1,19 @@
-#include "game/events/merge/beach/MergeActivity_BeachAdventure.h"
-
 #include "game/events/merge/book/CollectionBook.h"
+#include "game/events/merge/period/MergeActivityBase.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/Analytics.h"
 
+// What the tide left: boxes are pickaxes, and things come out of the ground.
+class MergeActivity_BeachAdventure : public MergeActivityBase {
+public:
+    int BoardRow() const override { return 8; }
+    bool CheckIsNeedUnlockProp(int propId) const override; // what stands in the book
+    void OnStart() override;
+    void OnFirstEnterActivity(MergeMainMenuBase& mainMenu) override;
+    MergeEndForms EndForms() const override;
+    std::vector<ItemData> LeftBehind() const override;
+    std::vector<ItemData> GreatPrize() const override; // the greatest there is, every time
+};
 MERGE_ACTIVITY(MergeActivity_BeachAdventure)
 
 bool MergeActivity_BeachAdventure::CheckIsNeedUnlockProp(int propId) const

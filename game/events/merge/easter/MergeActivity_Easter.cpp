@@ -1,7 +1,11 @@
-#include "game/events/merge/easter/MergeActivity_Easter.h"
-
 #include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/period/MergeActivityBase.h"
 
+// The Bunny Bakery: half of all boxes hold eggs. The first ones don't, so that there is something to merge.
+class MergeActivity_Easter : public MergeActivityBase {
+public:
+    int GetGeneratePropId(Random& random) const override;
+};
 MERGE_ACTIVITY(MergeActivity_Easter)
 
 int MergeActivity_Easter::GetGeneratePropId(Random& random) const

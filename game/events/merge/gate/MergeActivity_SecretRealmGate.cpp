@@ -1,11 +1,22 @@
-#include "game/events/merge/gate/MergeActivity_SecretRealmGate.h"
-
 #include "game/events/merge/book/CollectionBook.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/gate/board/GardenChessboard.h"
+#include "game/events/merge/period/MergeActivityBase.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/Analytics.h"
 
+// Behind the Old Hedge: four gardens, one after the other, and a wishing tree in the last one.
+class MergeActivity_SecretRealmGate : public MergeActivityBase {
+public:
+    int BoardRow() const override;
+    int BoardCol() const override;
+    bool CheckIsNeedUnlockProp(int propId) const override;
+    std::string GetMergeEffectName(int attachmentId) const override;
+    void OnStart() override;
+    void OnFirstEnterActivity(MergeMainMenuBase& mainMenu) override;
+    MergeEndForms EndForms() const override;
+    std::vector<ItemData> LeftBehind() const override;
+};
 MERGE_ACTIVITY(MergeActivity_SecretRealmGate)
 
 int MergeActivity_SecretRealmGate::BoardRow() const

@@ -1,7 +1,14 @@
-#include "game/events/merge/popups/MergeChestRewardPanel.h"
-
 #include "game/framework/AnviloUtility.h"
+#include "game/rewards/panels/ChestRewardPanel.h"
 
+// The great prize of a merge board springs open where it stands.
+class MergeChestRewardPanel : public ChestRewardPanel {
+public:
+    Routine OnShow() override;
+
+private:
+    FIELDS(MergeChestRewardPanel, ChestRewardPanel)
+};
 COMPONENT(MergeChestRewardPanel)
 
 Routine MergeChestRewardPanel::OnShow()

@@ -1,5 +1,3 @@
-#include "game/events/merge/popups/MergeGetBoxMenu.h"
-
 #include "game/ads/RewardedAd.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/merge/data/MergeModel.h"
@@ -9,11 +7,40 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/language/LocalizedText.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/PopupMenuForm.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/widgets/CountdownTimer.h"
 
+// The boxes have run out. More come from the next level, from the offers, and every few minutes from an advertisement.
+class MergeGetBoxMenu : public PopupMenuForm {
+public:
+    void OnInit(const Value& userData) override;
+    void OnRelease() override;
+
+private:
+    void PlayLevel();
+    void SeeOffers();
+    void WatchAd();
+    void RefreshAdsButton(bool isReady);
+    static void Give(int boxes);
+
+    Ref<SceneObject> m_Banner2;
+    Ref<DelayButton> m_Button1;
+    Ref<DelayButton> m_Button2;
+    Ref<DelayButton> m_Button3;
+    Ref<LocalizedText> m_AdsText;
+    Ref<CountdownTimer> m_Timer; // until the next advertisement
+    Ref<Text> levelBoxes;        // that the next one gives
+    Ref<Text> adBoxes;
+    int boxesForAd = 3;
+
+    FIELDS(MergeGetBoxMenu, PopupMenuForm, m_Banner2, m_Button1, m_Button2, m_Button3, m_AdsText, m_Timer, levelBoxes,
+           adBoxes, boxesForAd)
+};
 FORM(MergeGetBoxMenu)
 
 namespace {

@@ -1,8 +1,23 @@
-#include "game/events/merge/popups/MergeGiveUpMenu.h"
-
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
+#include "game/framework/language/LocalizedText.h"
+#include "game/ui/PopupMenuForm.h"
 
+// The last boxes stay behind with who leaves now, and the event is over. Whoever just closes this one keeps them.
+class MergeGiveUpMenu : public PopupMenuForm {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    Ref<DelayButton> m_GiveUpButton;
+    Ref<DelayButton> m_MergeButton;
+    Ref<LocalizedText> Words;
+    Ref<Image> Boxes;
+    std::string wordsWithoutBoxes, pictureWithoutBoxes; // where somebody who has none left can still go on
+
+    FIELDS(MergeGiveUpMenu, PopupMenuForm, m_GiveUpButton, m_MergeButton, Words, Boxes, wordsWithoutBoxes,
+           pictureWithoutBoxes)
+};
 FORM(MergeGiveUpMenu)
 
 void MergeGiveUpMenu::OnInit(const Value&)

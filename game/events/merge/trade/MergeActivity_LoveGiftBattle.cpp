@@ -1,8 +1,15 @@
-#include "game/events/merge/trade/MergeActivity_LoveGiftBattle.h"
-
+#include "game/events/merge/trade/MergeActivity_GemMerchant.h"
 #include "game/events/merge/trade/TradeMainMenu.h"
 #include "game/ui/ShowThen.h"
 
+// A raccoon has found the wedding presents a little early, and gives them back for bouquets.
+class MergeActivity_LoveGiftBattle : public MergeActivity_GemMerchant {
+public:
+    int GetLevelWinCanGetTargetNum(bool isFirstTry, int difficulty) const override;
+    bool CheckIsNeedUnlockProp(int propId) const override { return false; } // there is no book
+    void OnFirstEnterActivity(MergeMainMenuBase& mainMenu) override;
+    MergeEndForms EndForms() const override;
+};
 MERGE_ACTIVITY(MergeActivity_LoveGiftBattle)
 
 int MergeActivity_LoveGiftBattle::GetLevelWinCanGetTargetNum(bool isFirstTry, int difficulty) const

@@ -1,10 +1,23 @@
-#include "game/events/progress/beanstalk/ClimbBeanstalkEntrance.h"
-
+#include "engine/text/Text.h"
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/meta/map/entrances/EventEntrance.h"
 #include "game/ui/GameUIComponent.h"
 
+// The way to the climb, in whatever dress that is.
+class ClimbBeanstalkEntrance : public EventEntrance {
+public:
+    void OnInit(const Value& userData) override;
+    void Refresh() override;
+    void OnButtonClick() override;
+    void FlyReward() override;
+
+private:
+    OptionalRef<Text> winStreakNumText;
+
+    FIELDS(ClimbBeanstalkEntrance, EventEntrance, winStreakNumText)
+};
 FORM(ClimbBeanstalkEntrance)
 
 namespace {

@@ -1,9 +1,20 @@
-#include "game/events/progress/clover/MapTaskMenu.h"
-
 #include "game/events/common/LadderPage.h"
 #include "game/events/progress/clover/CollectCloverModel.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/PopupMenuForm.h"
+#include "game/ui/widgets/ClockBar.h"
 
+// The bunch of clovers that grows now, and all the others above and below it.
+class MapTaskMenu : public PopupMenuForm {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    Ref<DelayButton> tipButton;
+    Ref<ClockBar> clockBar;
+
+    FIELDS(MapTaskMenu, PopupMenuForm, tipButton, clockBar)
+};
 FORM(MapTaskMenu)
 
 class MapTaskColumn : public LadderRow {

@@ -1,10 +1,22 @@
-#include "game/events/progress/gold/GoldCollectionEndPanel.h"
-
+#include "game/events/common/EventEndPanel.h"
 #include "game/events/common/SettleUnseen.h"
 #include "game/events/progress/gold/GoldCollectionModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/framework/language/LocalizedText.h"
 
+// All carts are full, or the week is over. Full ones that were not paid yet are paid now.
+class GoldCollectionEndPanel : public EventEndPanel {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    std::vector<ItemData> Settle() override;
+
+    Ref<LocalizedText> text;
+
+    FIELDS(GoldCollectionEndPanel, EventEndPanel, text)
+};
 FORM(GoldCollectionEndPanel)
 
 namespace {

@@ -1,9 +1,20 @@
-#include "game/events/progress/gold/GoldCollectionMenu.h"
-
 #include "game/events/common/LadderPage.h"
 #include "game/events/progress/gold/GoldCollectionModel.h"
+#include "game/ui/CenterForm.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/widgets/ClockBar.h"
 
+// The mine itself: the cart that fills, and all twelve on their rails.
+class GoldCollectionMenu : public CenterForm {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    Ref<DelayButton> tipButton;
+    Ref<ClockBar> clockBar;
+
+    FIELDS(GoldCollectionMenu, CenterForm, tipButton, clockBar)
+};
 FORM(GoldCollectionMenu)
 
 class GoldCollectionColumn : public LadderRow {

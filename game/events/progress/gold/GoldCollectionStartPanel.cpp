@@ -1,8 +1,7 @@
-#include "game/events/progress/gold/GoldCollectionStartPanel.h"
-
 #include "engine/scene/LayoutLook.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTLevelID.h"
+#include "game/events/common/EventPopup.h"
 #include "game/events/progress/gold/GoldCollectionModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/framework/Analytics.h"
@@ -10,6 +9,16 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 
+// Opens the mine. Before the player's level is high enough, it tells when that will be.
+class GoldCollectionStartPanel : public EventPopup {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    static void Open();
+
+    FIELDS(GoldCollectionStartPanel, EventPopup)
+};
 FORM(GoldCollectionStartPanel)
 
 ARRIVAL_STEP(

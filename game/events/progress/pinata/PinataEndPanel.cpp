@@ -1,10 +1,23 @@
-#include "game/events/progress/pinata/PinataEndPanel.h"
-
 #include "engine/scene/LayoutLook.h"
+#include "game/events/common/EventEndPanel.h"
 #include "game/events/progress/pinata/PinataModel.h"
 #include "game/ui/FillList.h"
 #include "game/ui/widgets/ItemSlot.h"
 
+// The party is over. Whatever piñatas were left are opened now.
+class PinataEndPanel : public EventEndPanel {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    std::vector<ItemData> Settle() override;
+
+    Ref<SceneObject> textArea; // nothing was left
+    Ref<SceneObject> rewardArea;
+    Ref<SceneObject> slotRoot;
+
+    FIELDS(PinataEndPanel, EventEndPanel, textArea, rewardArea, slotRoot)
+};
 FORM(PinataEndPanel)
 
 void PinataEndPanel::OnInit(const Value& userData)

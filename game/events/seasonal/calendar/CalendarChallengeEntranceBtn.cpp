@@ -1,5 +1,4 @@
-#include "game/events/seasonal/calendar/CalendarChallengeEntranceBtn.h"
-
+#include "engine/render/Image.h"
 #include "engine/scene/LayoutLook.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
@@ -9,8 +8,21 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/meta/map/ButtonGuide.h"
+#include "game/meta/map/entrances/EventEntrance.h"
 #include "game/ui/GameUIComponent.h"
 
+// The way to the calendar. Its flower fills as the month does.
+class CalendarChallengeEntranceBtn : public EventEntrance {
+public:
+    void Refresh() override;
+    void OnButtonClick() override;
+
+private:
+    Ref<Image> fillImage;
+    Ref<SceneObject> redPoint; // today's puzzle is free
+
+    FIELDS(CalendarChallengeEntranceBtn, EventEntrance, fillImage, redPoint)
+};
 FORM(CalendarChallengeEntranceBtn)
 
 namespace {

@@ -1,5 +1,3 @@
-#include "game/events/seasonal/frog/FrogJumpEntranceBtn.h"
-
 #include "engine/scene/LayoutLook.h"
 #include "game/ads/RewardedAd.h"
 #include "game/data/PlayerDataComponent.h"
@@ -7,8 +5,25 @@
 #include "game/events/seasonal/frog/FrogJumpModel.h"
 #include "game/framework/Constant.h"
 #include "game/framework/RemoteConfig.h"
+#include "game/meta/map/entrances/EventEntrance.h"
 #include "game/ui/GameUIComponent.h"
 
+// The way to the pond. It says whether the frog may leap at once, or else how long the day still lasts.
+class FrogJumpEntranceBtn : public EventEntrance {
+public:
+    void OnInit(const Value& userData) override;
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
+    void Refresh() override;
+    void OnButtonClick() override;
+
+private:
+    void CountToMidnight();
+
+    int frame = 0;
+    bool isReady = false;
+
+    FIELDS(FrogJumpEntranceBtn, EventEntrance)
+};
 FORM(FrogJumpEntranceBtn)
 MAP_ENTRANCE(
     FrogJumpEntranceBtn, 61, .side = MapEntrance::Right, .isOpen = [] {

@@ -1,5 +1,3 @@
-#include "game/events/seasonal/town/ChristmasSmallTownGetMoreMenu.h"
-
 #include "engine/scene/LayoutLook.h"
 #include "game/ads/RewardedAd.h"
 #include "game/data/PlayerDataComponent.h"
@@ -10,8 +8,27 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/PopupMenuForm.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/widgets/CountdownTimer.h"
 
+// Three ways to more hammers: a level, an ad every few minutes, a box from the shop.
+class ChristmasSmallTownGetMoreMenu : public PopupMenuForm {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    void RefreshAdsButton();
+    void OnClickAdsButton();
+    void OnClickLevelButton();
+
+    Ref<DelayButton> levelBtn;
+    Ref<DelayButton> shopBtn;
+    Ref<DelayButton> adsBtn;
+    Ref<CountdownTimer> m_Timer;
+
+    FIELDS(ChristmasSmallTownGetMoreMenu, PopupMenuForm, levelBtn, shopBtn, adsBtn, m_Timer)
+};
 FORM(ChristmasSmallTownGetMoreMenu)
 
 namespace {

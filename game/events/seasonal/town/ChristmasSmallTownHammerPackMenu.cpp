@@ -1,15 +1,28 @@
-#include "game/events/seasonal/town/ChristmasSmallTownHammerPackMenu.h"
-
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
 #include "game/meta/shop/PurchaseParts.h"
+#include "game/meta/shop/packs/CommonBuyButton.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/PopupMenuForm.h"
 #include "game/ui/widgets/ItemSlot.h"
 
 #include <array>
 
+// Two boxes of hammers, and coins with them.
+class ChristmasSmallTownHammerPackMenu : public PopupMenuForm {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    void Bought();
+
+    std::vector<Ref<SceneObject>> Packs;
+    std::vector<Ref<CommonBuyButton>> BuyButtons; // below them
+
+    FIELDS(ChristmasSmallTownHammerPackMenu, PopupMenuForm, Packs, BuyButtons)
+};
 FORM(ChristmasSmallTownHammerPackMenu)
 
 namespace {

@@ -1,8 +1,15 @@
-#include "game/events/seasonal/town/ChristmasSmallTownRewardMenu.h"
-
 #include "game/events/common/LadderPage.h"
 #include "game/events/seasonal/town/ChristmasSmallTownModel.h"
+#include "game/ui/PopupMenuForm.h"
 
+// All gifts of the little town, from the first one at the bottom to the great one at the top.
+class ChristmasSmallTownRewardMenu : public PopupMenuForm {
+public:
+    void OnInit(const Value& userData) override;
+
+private:
+    FIELDS(ChristmasSmallTownRewardMenu, PopupMenuForm)
+};
 FORM(ChristmasSmallTownRewardMenu)
 
 // Two things are shown as they are; more of them are in a chest.

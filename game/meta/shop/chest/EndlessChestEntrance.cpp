@@ -1,10 +1,24 @@
-#include "game/meta/shop/chest/EndlessChestEntrance.h"
-
 #include "game/data/models/EndlessChestModel.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/meta/map/entrances/MapButtonBase.h"
 #include "game/meta/shop/chest/EndlessChest.h"
 #include "game/ui/GameUIComponent.h"
 
+// The way to the treasure chain on the map, with a sign while something in it costs nothing.
+class EndlessChestEntrance : public MapButtonBase {
+public:
+    void OnInit(const Value& userData) override;
+    void OnShow() override { Refresh(); }
+    void Refresh() override;
+    void OnButtonClick() override;
+
+private:
+    void EndWeek();
+    void OnCommonEvent(const CommonEventArgs& e);
+
+    FIELDS(EndlessChestEntrance, MapButtonBase)
+};
 FORM(EndlessChestEntrance)
 
 void EndlessChestEntrance::OnInit(const Value& userData)

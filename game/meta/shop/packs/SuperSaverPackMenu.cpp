@@ -1,15 +1,34 @@
-#include "game/meta/shop/packs/SuperSaverPackMenu.h"
-
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/meta/shop/PurchaseParts.h"
+#include "game/meta/shop/packs/CommonBuyButton.h"
 #include "game/meta/shop/packs/PackGoods.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/PopupMenuForm.h"
 
+// After each fiftieth level: worth far more than it costs. Who took the small one the last time is offered the large
+// one.
+class SuperSaverPackMenu : public PopupMenuForm {
+public:
+    void OnInit(const Value& userData) override;
+    void OnShowInit() override;
+    void OnClose() override;
+
+private:
+    void Bought();
+
+    Ref<PackGoods> lowerProduct;
+    Ref<PackGoods> higherProduct;
+    Ref<CommonBuyButton> buyButton;
+    Ref<Text> discount;
+    Ref<LocalizedText> titleText;
+
+    FIELDS(SuperSaverPackMenu, PopupMenuForm, lowerProduct, higherProduct, buyButton, discount, titleText)
+};
 FORM(SuperSaverPackMenu)
 REGISTER(PurchaseParts::Extras, 0, SuperSaver,
          [](const std::string&) { GameManager::PlayerData().SetBuySuperSaverPack(true); })

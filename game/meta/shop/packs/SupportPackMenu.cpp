@@ -1,16 +1,36 @@
-#include "game/meta/shop/packs/SupportPackMenu.h"
-
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTLevelUtil.h"
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Dice.h"
+#include "game/meta/shop/packs/CommonBuyButton.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/PopupMenuForm.h"
 
 #include <algorithm>
 
+// Before a hard level, for buyers who run low: plenty of the booster that they have least of.
+class SupportPackMenu : public PopupMenuForm {
+public:
+    void OnInit(const Value& userData) override;
+    void OnShowInit() override;
+
+private:
+    void SetPanel();
+    void SetReward();
+    void Bought();
+
+    Ref<Image> panelImage;
+    Ref<LocalizedText> titleText;
+    Ref<Image> propImage;
+    Ref<Text> propCountText;
+    Ref<Text> discountText;
+    Ref<CommonBuyButton> buyButton;
+
+    FIELDS(SupportPackMenu, PopupMenuForm, panelImage, titleText, propImage, propCountText, discountText, buyButton)
+};
 FORM(SupportPackMenu)
 
 namespace {

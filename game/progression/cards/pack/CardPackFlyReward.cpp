@@ -1,8 +1,16 @@
-#include "game/progression/cards/pack/CardPackFlyReward.h"
-
 #include "game/progression/cards/pack/GetCardPackPanel.h"
+#include "game/rewards/flying/DefaultFlyReward.h"
 #include "game/rewards/flying/TaskFlyReward.h"
 
+// Packs of cards that were won. They have the screen for themselves, and open one after the other.
+class CardPackFlyReward : public DefaultFlyReward {
+public:
+    bool FliesAlone() const override { return true; }
+    Routine ShowGetRewardAnim(TotalItemData type, Vec3 targetPos) override;
+
+private:
+    FIELDS(CardPackFlyReward, DefaultFlyReward)
+};
 COMPONENT(CardPackFlyReward)
 
 ANSWER(TaskFlyReward::OpenCardPack, [](int level, std::optional<Vec3> place, Action done) {

@@ -1,11 +1,19 @@
-#include "game/events/merge/board/kinds/ChestProp.h"
-
 #include "game/events/merge/board/Chessboard.h"
+#include "game/events/merge/board/Prop.h"
 #include "game/events/merge/board/PropBag.h"
 #include "game/events/merge/board/PropWorth.h"
 #include "game/events/merge/data/MergeTables.h"
 #include "game/events/merge/period/ReportOwn.h"
 
+// A chest: a first tap shows what is inside, a second takes it.
+class ChestProp : public Prop {
+public:
+    bool IsChest() const override { return true; }
+    std::vector<ItemData> Contents() const override;
+    void OnClick() override;
+    bool WaitsForTap() const override { return true; }
+    void AddWorth(PropWorth& worth) const override;
+};
 PROP_KIND(ChestProp)
 
 std::vector<ItemData> ChestProp::Contents() const

@@ -1,7 +1,11 @@
-#include "game/events/merge/carnival/board/MainLineProp_Carnival.h"
-
+#include "game/events/merge/board/Prop.h"
 #include "game/events/merge/data/PeriodValue.h"
 
+// Something that the guests of the fair order. With luck, making it brings something more.
+class MainLineProp_Carnival : public Prop {
+public:
+    void OnGeneratedByMerge() override;
+};
 PROP_KIND(MainLineProp_Carnival)
 
 void MainLineProp_Carnival::OnGeneratedByMerge()

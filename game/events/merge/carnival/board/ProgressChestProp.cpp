@@ -1,9 +1,18 @@
-#include "game/events/merge/carnival/board/ProgressChestProp.h"
-
 #include "game/events/merge/board/Chessboard.h"
+#include "game/events/merge/board/kinds/GeneratorProp.h"
 #include "game/events/merge/carnival/board/CarnivalStage.h"
 #include "game/events/merge/data/MergeTables.h"
 
+// A chest for good service: five things from the stalls of the day, one with each tap. It is worth nothing by itself.
+class ProgressChestProp : public GeneratorProp {
+public:
+    void AddWorth(PropWorth&) const override {}
+
+protected:
+    PropBag InitializeCanGenerateProps() const override;
+    bool NeedsRoom() const override { return true; }
+    void OnCanGeneratePropsEmpty() override;
+};
 PROP_KIND(ProgressChestProp)
 
 PropBag ProgressChestProp::InitializeCanGenerateProps() const

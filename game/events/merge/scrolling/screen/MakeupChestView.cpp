@@ -1,8 +1,21 @@
-#include "game/events/merge/scrolling/screen/MakeupChestView.h"
-
+#include "game/events/merge/screen/PropView.h"
 #include "game/events/merge/scrolling/board/kinds/MakeupChestProp.h"
 #include "game/framework/sound/SoundExtension.h"
 
+// A chest with a lock, until its key has been brought.
+class MakeupChestView : public PropView {
+public:
+    void OnInit(Prop& newProp) override;
+    void OnChanged() override;
+
+private:
+    void Refresh();
+
+    Ref<SceneObject> m_MaxSprite;
+    Ref<SceneObject> m_ProgressBar;
+
+    FIELDS(MakeupChestView, PropView, m_MaxSprite, m_ProgressBar)
+};
 COMPONENT(MakeupChestView)
 
 void MakeupChestView::OnInit(Prop& newProp)

@@ -1,9 +1,24 @@
-#include "game/meta/decoration/area/things/DecorationObjectAnimation.h"
-
+#include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
 
 #include <algorithm>
+#include <vector>
 
+// Lets parts of a thing drift for ever: clouds, fish, a train. Each goes sideways to its place, and begins again.
+class DecorationObjectAnimation : public Component {
+protected:
+    void WhenStarted() override;
+
+private:
+    void Drift(size_t index);
+
+    std::vector<Ref<SceneObject>> animaArray;
+    std::vector<float> offX;  // where each goes
+    std::vector<float> time;  // seconds for the way
+    bool isDelayShow = false; // they appear a moment later
+
+    FIELDS(DecorationObjectAnimation, Component, animaArray, offX, time, isDelayShow)
+};
 COMPONENT(DecorationObjectAnimation)
 
 void DecorationObjectAnimation::WhenStarted()

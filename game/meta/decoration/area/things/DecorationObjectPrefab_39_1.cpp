@@ -1,7 +1,18 @@
-#include "game/meta/decoration/area/things/DecorationObjectPrefab_39_1.h"
-
+#include "engine/render/Image.h"
+#include "game/meta/decoration/area/things/DecorationObjectPrefab.h"
 #include "game/meta/decoration/area/things/ThingMotion.h"
 
+// A painting: the old one pales, the new one comes out of the white.
+class DecorationObjectPrefab_39_1 : public DecorationObjectPrefab {
+public:
+    void AnimateOldDecorationObjectPrefab(int index) override;
+    float AnimateNewDecorationObjectPrefab(int index) override;
+
+private:
+    Ref<Image> image;
+
+    FIELDS(DecorationObjectPrefab_39_1, DecorationObjectPrefab, image)
+};
 COMPONENT(DecorationObjectPrefab_39_1)
 
 void DecorationObjectPrefab_39_1::AnimateOldDecorationObjectPrefab(int)

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "game/events/merge/trade/MergeActivity_GemMerchant.h"
-
-// Santa trades snowmen for what belongs on a tree. The finished tree is the great prize.
-class MergeActivity_Xmas : public MergeActivity_GemMerchant {
-public:
-    int MaxPropId() const override { return 70110; }
-};
