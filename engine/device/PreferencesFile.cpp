@@ -100,7 +100,17 @@ int64_t PreferencesFile::NumberOfCopy() const
 
 void PreferencesFile::KeepCopy(const Values& values)
 {
-    if (path.starts_with(':') || !database)
+    if (database)
+        Guarded("the copy of the saves", [&] {
+            const int64_t number = std::max(NumberOf(*database), NumberOfCopy()) + 1;
+            SetNumber(*database, number);
+            WriteCopy(values, number);
+        });
+}
+
+void PreferencesFile::WriteCopy(const Values& values, int64_t number)
+{
+    if (path.starts_with(':'))
         return;
     const std::string unfinished = copy + ".part";
     auto removeRemains = [&] {
@@ -109,19 +119,18 @@ void PreferencesFile::KeepCopy(const Values& values)
         fs::remove(unfinished + "-wal", ignored);
     };
     removeRemains(); // of a game that was killed
-    const bool isWhole = Guarded("the copy of the saves", [&] {
-        const int64_t number = std::max(NumberOf(*database), NumberOfCopy()) + 1;
-        SetNumber(*database, number);
+    try {
         Database made(unfinished, patience, Database::Use::New);
         made.Transact([&] {
             made.Run(Table);
             Put(made, values, KeysOf(values));
             SetNumber(made, number);
         });
-    });
-    if (isWhole)
-        Move(unfinished, copy);
-    removeRemains();
+    } catch (...) {
+        removeRemains();
+        throw;
+    }
+    fs::rename(unfinished, copy);
 }
 
 void PreferencesFile::ForgetCopies()
@@ -137,6 +146,7 @@ void PreferencesFile::Save(const Values& values, const Keys& changed)
         if (database)
             return WriteAnyhow(values, changed);
     } catch (const Database::Damage& damage) {
+        WriteCopy(values, NumberOfCopy() + 1); // where there is no room for it, what can still be read stays
         database.reset();
         Database::SetAside(path, damage);
     }

@@ -25,6 +25,7 @@ public:
 
 private:
     void Open();
+    void WriteCopy(const Values& values, int64_t number); // whole or, with an exception, not at all
     void BeginAnew(const Values& values);
     void WriteAnyhow(const Values& values, const Keys& changed);
     bool HasFreshCopy() const;

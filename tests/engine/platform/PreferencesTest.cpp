@@ -113,6 +113,19 @@ TEST_F(PreferencesTest, a_file_for_which_there_is_no_room_is_replaced_by_a_whole
     EXPECT_TRUE(Preferences(file).GetText("Home") == home);
 }
 
+TEST_F(PreferencesTest, a_file_that_takes_nothing_more_stays_until_there_is_room_for_another)
+{
+    Save("7");
+    ForbidWriting();
+    {
+        const FullDisk disk;
+        Preferences preferences(file);
+        preferences.Set("Level", "8");
+        EXPECT_FALSE(preferences.Flush());
+    }
+    EXPECT_EQ(Saved(), "7");
+}
+
 TEST_F(PreferencesTest, a_full_disk_costs_nothing_that_was_saved_and_is_tried_again)
 {
     Save("7");
