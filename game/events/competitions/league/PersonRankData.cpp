@@ -6,10 +6,11 @@
 
 PersonRankData PersonRankData::Read(const DocumentFields& seat)
 {
+    constexpr size_t LongestSerialNum = 32; // no seat has one as long, but others may write what they like
     PersonRankData read;
     read.Name = NameOfRival(seat, "Name");
     read.Score = FieldOf(seat, "Score", 0);
-    read.SerialNum = FieldOf<std::string>(seat, "SerialNum");
+    read.SerialNum = FieldOf<std::string>(seat, "SerialNum").substr(0, LongestSerialNum);
     read.HeadId = FieldOf(seat, "HeadId", 0);
     read.IsNoShowInGroup = FieldOf(seat, "IsNoShowInGroup", false);
     return read;

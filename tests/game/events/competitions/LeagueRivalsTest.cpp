@@ -73,7 +73,8 @@ TEST(Rivals, with_names_without_end_do_not_hold_up_the_game)
     for (int i = 0; i < 100'000; ++i)
         accents += "\u0301";
     for (const std::string& name : {accents, std::string(100'000, 'e')}) {
-        EXPECT_LT(PersonRankData::Read({{"Name", name}}).Name.size(), 1000u);
+        const PersonRankData rival = PersonRankData::Read({{"Name", name}, {"SerialNum", name}});
+        EXPECT_LT(rival.Name.size() + rival.SerialNum.size(), 1000u);
         EXPECT_LT(PkGamePlayerData::Read({{"PlayerName", name}}).PlayerName.size(), 1000u);
     }
     EXPECT_EQ(PkGamePlayerData::Read({{"PlayerName", "Žofie 👩‍👩‍👧‍👦"}}).PlayerName,
