@@ -238,7 +238,7 @@ void PkGameModel::PassOnStage(PkGameOverStatus status)
     if (status == PkGameOverStatus::Win) {
         RecordCurPeriodWin();
         if (stage == PkStage::Last) {
-            Data.LastPkDailyLimitWinConsumedLocalDate = now;
+            Data.LastPkDailyLimitWinConsumedLocalDate = DateTime::Today();
             BalloonRace::TryOpen(now);
         }
     }

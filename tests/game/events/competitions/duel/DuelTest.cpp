@@ -78,6 +78,28 @@ TEST_F(DuelTest, a_stage_lasts_until_midnight_also_after_a_flight_to_the_west)
     EXPECT_EQ(Duel().Data.CurRankNum, 1);
 }
 
+// On weekends there are duels on both days.
+TEST_F(DuelTest, the_last_win_ends_its_own_day_wherever_the_player_flies)
+{
+    const DateTime sunday(2026, 5, 10);
+    struct Flight {
+        double from, to; // hours from universal time
+        DateTime won;
+        bool mayPlayOnSunday;
+    };
+    for (const Flight& flight : {Flight{-5, 1, sunday.AddHours(-3), true}, {1, -5, sunday.AddHours(2), false}}) {
+        engine.clock.SetZone(TimeSpan::Hours(flight.from));
+        engine.clock.RunByHand(flight.won);
+        for (int stage = 1; stage <= PkStage::Last; ++stage)
+            Play(10, 5);
+        PlayerPrefsPro::SaveImmediate();
+        engine.clock.SetZone(TimeSpan::Hours(flight.to));
+        Duel().Data = Duel().GetLocalModel();
+        engine.clock.RunByHand(sunday.AddHours(12));
+        EXPECT_EQ(Duel().IsCanOpen(), flight.mayPlayOnSunday) << flight.to;
+    }
+}
+
 TEST_F(DuelTest, can_be_played_whatever_length_was_set_from_afar)
 {
     for (const double minutes : {-1e12, 0.0, 1e12}) {
