@@ -1,5 +1,6 @@
 #include "game/guides/story/BlurBgPanel.h"
 
+#include "engine/core/Clock.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/DataNodeComponent.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -20,6 +21,15 @@ Routine Play(Ref<Puppet> puppet, std::string clip)
     puppet->SetActive(true);
     puppet->SetClip(clip);
     co_await Seconds(puppet->ClipLength(clip));
+}
+
+// On a slow phone it comes long after the buttons.
+std::function<bool()> UntilHomeIsThere()
+{
+    constexpr double Longest = 20; // seconds
+    return [end = Clock::Get().Time() + Longest] {
+        return GameManager::UI().IsShown("MapDecorationBGPanel") || Clock::Get().Time() > end;
+    };
 }
 
 } // namespace
@@ -125,7 +135,7 @@ Routine BlurBgPanel::ShowAnim4()
         },
         [] { GameManager::UI().ShowUIForm("MapStandIn"); });
     if (const Ref<BlurCameraSystem> system = BlurCameraSystem::Current()) {
-        co_await system->Reveal();
+        co_await system->Reveal(UntilHomeIsThere());
         GameManager::Resource().ReleaseInstance(&system->ThisObject());
     }
     GameManager::UI().HideUIForm(this);

@@ -32,7 +32,7 @@ void BlurCameraSystem::SetBlur(bool isBlurred)
     BlurCamera->SetEnabled(isBlurred);
 }
 
-Routine BlurCameraSystem::Reveal()
+Routine BlurCameraSystem::Reveal(std::function<bool()> isThere)
 {
     constexpr float Time = 5;
     const Vec2 screen = Renderer::ScreenSize();
@@ -43,5 +43,6 @@ Routine BlurCameraSystem::Reveal()
     RawImage->SetTexture(mainCamera->Target());
     RawImage->SetMaterial(circle);
     RawImage->SetActive(true);
+    co_await Until(std::move(isThere));
     co_await circle->FloatTo("_Progress", 1, Time, this).Ease(Ease::InOutSine).Unscaled();
 }

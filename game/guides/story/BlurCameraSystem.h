@@ -12,7 +12,7 @@ class BlurCameraSystem : public Component {
 public:
     static BlurCameraSystem* Current() { return current->Get(); }
     void SetBlur(bool isBlurred);
-    Routine Reveal();
+    Routine Reveal(std::function<bool()> isThere); // until then nobody sees what comes
 
 protected:
     void WhenEnabled() override;

@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/guides/story/BlurBgPanel.h"
 #include "game/guides/story/BlurCameraSystem.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/resources/ResourceManager.h"
@@ -44,7 +45,13 @@ TEST_F(GameUnderTest, the_opening_story_is_told_on_a_slow_phone_too)
     Play("story");
     ResourceManager::Lateness = 6;
     game.Start();
-    EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("BlurBgPanel"); }));
+    ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("BlurBgPanel"); }));
+
+    constexpr int Morning = 4;
+    ResourceManager::Lateness = 2;
+    GameManager::UI().GetUIForm<BlurBgPanel>()->ShowAnim(Morning);
+    EXPECT_TRUE(WaitUntil([] { return !BlurCameraSystem::Current(); }));
+    EXPECT_TRUE(GameManager::UI().IsShown("MapDecorationBGPanel")) << "the morning opens on nothing";
     ResourceManager::Lateness = 0;
 }
 
