@@ -16,6 +16,8 @@ FORM(GameFailPanel)
 
 void GameFailPanel::Ask(int source, const Value& offer, const UIFormAction& shown)
 {
+    if (!offer && GameManager::UI().IsLoadingUIForm("GameFailPanel"))
+        return; // who sees nothing yet on a slow phone taps again, and the level is not lost
     RecordSourceIndex = source;
     GameManager::UI().ShowUIForm<GameFailPanel>(
         shown,

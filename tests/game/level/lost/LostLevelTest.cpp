@@ -8,6 +8,7 @@
 #include "game/framework/events/GameEvents.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/level/lost/BaseGameFailPanel.h"
+#include "game/level/lost/GameFailPanel.h"
 #include "game/level/lost/LoseReward.h"
 #include "game/level/screen/LevelEnding.h"
 #include "game/level/screen/LevelExit.h"
@@ -92,6 +93,17 @@ TEST_F(LostLevel, is_played_no_more_once_the_player_has_left)
     EXPECT_FALSE(GameManager::UI().HasUIForm("GameSettingPanel"));
     EXPECT_TRUE(WaitUntil([] { return !PlinketPanel::Current(); }));
     EXPECT_EQ(Losses(), 1);
+    ResourceManager::Lateness = 0;
+}
+
+TEST_F(LostLevel, is_not_lost_before_the_question_whether_to_leave_is_seen)
+{
+    ResourceManager::Lateness = 5;
+    GameFailPanel::Ask(GameFailPanel::FromSettings);
+    Wait(4);
+    GameFailPanel::Ask(GameFailPanel::FromSettings);
+    EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("GameFailPanel"); }));
+    EXPECT_EQ(Losses(), 0);
     ResourceManager::Lateness = 0;
 }
 
