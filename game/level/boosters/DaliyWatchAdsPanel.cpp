@@ -36,6 +36,8 @@ void DaliyWatchAdsPanel::SetPropItem(UICommonController& cell, const TotalItemDa
 
 void DaliyWatchAdsPanel::OnShow()
 {
+    if (pictures.empty()) // it comes when the level has gone, and only a choice leads out
+        return GameManager::UI().HideUIForm(this);
     SoundExtension::PlayAudio(SoundType::SFX_shopBuySuccess);
 }
 

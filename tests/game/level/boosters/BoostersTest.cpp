@@ -352,6 +352,15 @@ TEST_F(BoostersTest, The_daily_offer_never_covers_a_tile)
     }
 }
 
+TEST_F(BoostersTest, Nobody_has_to_choose_one_when_the_level_has_gone_meanwhile)
+{
+    Open(31);
+    Play("open DaliyWatchAdsPanel; until DaliyWatchAdsPanel");
+    GameManager::UI().ReleaseAllUIForm();
+    Play("open DaliyWatchAdsPanel; wait 1");
+    EXPECT_FALSE(GameManager::UI().IsShown("DaliyWatchAdsPanel")) << "and there is no way out";
+}
+
 class HastyPlayerTest : public BoostersTest, public testing::WithParamInterface<int> {};
 
 // Presses everything, and never waits for anything, while the difficulty exchanges tiles to help.
