@@ -18,7 +18,7 @@ public:
 private:
     using Figures = Trials::Figures;
 
-    void Add(const std::string& name, const std::function<Figures()>& trial, int times = 3);
+    void Add(const std::string& name, const std::function<Figures()>& trial, int times = 6);
     void Add(Crew& to, const std::string& name, const std::function<Figures()>& trial, int times);
     void Keep(const Figures& figures);
     bool Holds(const std::string& name) const;
