@@ -106,12 +106,14 @@ void BoardMotion::LieDown(TileItem& tile)
     view.Init(tile, [this](TileItem& tapped) { panel.Tap(tapped); });
 }
 
-// Outwards first, as if the board took a breath, and tumbling a little.
+// Outwards first, as if the board took a breath, and tumbling a little. Ice and glue keep their places: they are seen
+// again when the tiles lie there.
 void BoardMotion::FlyToNewPlace(TileItem& tile)
 {
     constexpr float Outwards = 1.4f, Flight = 0.4f;
     TileItemView& view = *tile.View;
     view.Init(tile, [this](TileItem& tapped) { panel.Tap(tapped); });
+    view.HideAttachment();
     view.KillTweens();
     const float tilt = tile.Number % 2 ? 24.0f : -24.0f;
     Sequence()
@@ -119,5 +121,6 @@ void BoardMotion::FlyToNewPlace(TileItem& tile)
         .Join(view.RotateTo(tilt, Flight))
         .Append(view.LocalMoveTo(Get<LevelBoard>().PlaceOf(tile), Flight).Ease(Ease::OutBack))
         .Join(view.RotateTo(0, Flight))
+        .OnComplete([&view] { view.ShowAttachment(); })
         .LinkTo(&view.ThisObject());
 }

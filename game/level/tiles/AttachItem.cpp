@@ -47,6 +47,7 @@ void AttachItem::Release()
 void AttachItem::SetColor(Color color, float duration)
 {
     picture->KillTweens();
+    shade = color;
     if (isHidden)
         color.a = 0;
     if (duration > 0)
@@ -65,14 +66,14 @@ void AttachItem::SetSprite(int state)
 void AttachItem::Hide()
 {
     isHidden = attachId != Attach::Mystery;
-    SetColor(picture->GetColor(), 0);
+    SetColor(shade, 0);
 }
 
-void AttachItem::Show(Color color)
+void AttachItem::Show()
 {
     constexpr float Fade = 0.2f;
     isHidden = false;
-    SetColor(color, Fade);
+    SetColor(shade, Fade);
 }
 
 void AttachItem::Shake()

@@ -13,13 +13,14 @@ public:
     void SetColor(Color color, float duration);
     void SetSprite(int state); // of gold: how far it has cracked
     void Hide();               // while its tile flies. A lid stays: it keeps a secret
-    void Show(Color color);    // fades in
+    void Show();               // fades in
     void Shake();              // tapped in vain
     float Break();             // plays its end where it is and goes; answers how long that takes
 
 private:
     int attachId = 0;
     bool isHidden = false;
+    Color shade; // its colour once it is seen
     Ref<Graphic> picture;
 
     FIELDS(AttachItem, Component)

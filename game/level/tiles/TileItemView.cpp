@@ -106,7 +106,7 @@ void TileItemView::HideAttachment()
 void TileItemView::ShowAttachment()
 {
     if (attachment)
-        attachment->Show(VisualColor());
+        attachment->Show();
 }
 
 AttachItem* TileItemView::Attachment() const

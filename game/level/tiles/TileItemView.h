@@ -44,7 +44,7 @@ public:
     AttachItem* Attachment() const;
     AttachItem* TakeAttachment();              // whoever takes it shows how it goes; null when there is none
     void HideAttachment();                     // until the tile has come to rest
-    void ShowAttachment();                     // as dark as the tile is
+    void ShowAttachment();                     // fades in
     bool IsMysteryShown() const;               // its kind is not seen yet
     Placed& ImageTrans() const { return *Bg; } // what swells and shakes, so that the tile itself is free to fly
     ::Image& TileImage() const { return *Image; }

@@ -15,6 +15,7 @@
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/LevelBoard.h"
 #include "game/level/screen/RackMotion.h"
+#include "game/level/tiles/AttachItem.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/level/tiles/TileSkins.h"
 #include "game/meta/shop/PurchaseComponent.h"
@@ -79,6 +80,12 @@ protected:
         }
     }
 
+    static bool HidesAttachment(const TileItem& tile)
+    {
+        const AttachItem* item = tile.View->Attachment();
+        return item && item->GetBelow<Graphic>(true)->GetColor().a < 1;
+    }
+
     // What is to be seen is what the rules say.
     static std::string Misplaced()
     {
@@ -89,6 +96,8 @@ protected:
                 misplaced += " board " + tile.View->Name();
             else if (tile.View->TileImage().GetSprite() != PlinketUtil::GetTileSprite(tile.Data.TileID))
                 misplaced += " face " + tile.View->Name();
+            else if (HidesAttachment(tile))
+                misplaced += " hidden " + tile.View->Name();
         const RackMotion& rack = Panel().GetPart<RackMotion>();
         if (CountChooseTotal(rack.Shown(), false) != CountChooseTotal(Run().Rack(), false))
             misplaced += " rack";
@@ -184,6 +193,17 @@ TEST_F(BoostersTest, Who_has_none_pays_with_coins)
     EXPECT_TRUE(Panel().IsInputLocked());
     EXPECT_EQ(reported["Level_Prop_Purchase"], 1);
     EXPECT_EQ(reported["Level_Prop_Use"], 0);
+}
+
+TEST_F(BoostersTest, Glue_does_not_fly_with_one_tile_while_the_board_is_shuffled)
+{
+    Open(38);
+    Panel().Do(TotalItemData::Prop_ChangePos, Run().Shuffle());
+    Wait(0.4f);
+    for (const TileItem& tile : Run().Board())
+        EXPECT_EQ(HidesAttachment(tile), tile.Data.AttachID == Attach::Glue);
+    Wait(1);
+    EXPECT_EQ(Misplaced(), "");
 }
 
 TEST_F(BoostersTest, A_locked_one_says_when_it_opens)
