@@ -137,7 +137,7 @@ void RackMotion::BuildChooseBarJumpStaggerDelayByTile(const TileItem* arriving)
 void RackMotion::TilePosMove(TileItem& tile, Step step)
 {
     step.slot = std::min(step.slot, SlotCount() - 1);
-    const float seconds = std::max(step.flight.seconds - StopMove(tile), 0.1f), wait = WaitOf(tile);
+    const float flown = StopMove(tile), seconds = std::max(step.flight.seconds - flown, 0.1f), wait = WaitOf(tile);
     Sequence sequence;
     int next = step.slot;
     if (step.kind == Kind::Arrival) {
@@ -158,7 +158,7 @@ void RackMotion::TilePosMove(TileItem& tile, Step step)
         }
     }
     const bool isHop = step.kind == Kind::Shift && tile.ChooseIndex >= 0;
-    moves[&tile] = {sequence, Clock::Get().Time() + wait};
+    moves[&tile] = {sequence, Clock::Get().Time() + wait - flown};
     sequence.LinkTo(&tile.View->ThisObject()).OnComplete([this, item = &tile, step, next, isHop] {
         moves.erase(item);
         PutInSlot(*item, next);

@@ -49,7 +49,7 @@ private:
     enum class Kind { Arrival, Shift };
     struct Move {
         Sequence sequence;
-        double start = 0; // in the future while it is held back
+        double start = 0; // of the first one, if others took its place. In the future while it is held back
     };
     struct Step {
         Kind kind;

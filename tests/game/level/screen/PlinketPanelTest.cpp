@@ -56,6 +56,22 @@ TEST_F(PlinketPanelTest, MayBeCoveredJustWhenTheRackIsCleared)
     EXPECT_FALSE(panel.IsActiveInTree());
 }
 
+// Else mystery tiles keep their lids, and threes stay, until the player pauses.
+TEST_F(PlinketPanelTest, LetsATileArriveInTimeHoweverFastOthersFollow)
+{
+    PlinketPanel& panel = Open(12);
+    Random random(7);
+    Player bot(panel.Run(), {.knowsAll = true}, random);
+    TileItem& first = *bot.ChooseTap();
+    panel.Tap(first);
+    for (int i = 0; i < 3; ++i) {
+        Wait(0.15f);
+        panel.Tap(*bot.ChooseTap());
+    }
+    Wait(0.05f);
+    EXPECT_GE(first.ChooseIndex, 0);
+}
+
 TEST_F(PlinketPanelTest, IsLostWhenTheRackIsFull)
 {
     PlinketPanel& panel = Open(12);
