@@ -28,6 +28,7 @@ void IdleHelp::OnTap(TileItem&)
 void IdleHelp::BeginAnew()
 {
     Data().LastInputTime = Clock::Get().Time();
+    Get<BoosterBar>().StopHints();
     for (TileItem* tile : std::exchange(needAnimTileItems, {}))
         if (tile->View)
             tile->View->PlayImageAnim(false);

@@ -223,6 +223,19 @@ TEST_F(BoostersTest, A_lock_springs_off_whatever_happens_to_the_button_meanwhile
     EXPECT_TRUE(WaitUntil([&] { return isOpen; }));
 }
 
+TEST_F(BoostersTest, What_one_does_is_said_until_the_next_touch)
+{
+    Open(31);
+    SkillItem& magnet = Button(TotalItemData::Prop_Absorb);
+    const SceneObject& words = *magnet.FindBelow("TextPromptBox");
+    magnet.ShowHint();
+    Wait(0.1f);
+    EXPECT_TRUE(words.IsActive());
+    EXPECT_FALSE(Finger::Reaches(*words.Find("Bubble"))) << "a tile may lie below it";
+    TapOne();
+    EXPECT_FALSE(words.IsActive());
+}
+
 TEST_F(BoostersTest, The_plus_becomes_an_eighth_slot_once)
 {
     Open(30);
