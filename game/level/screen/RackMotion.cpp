@@ -242,12 +242,17 @@ void RackMotion::Landed(TileItem& tile, const Step& step)
 void RackMotion::ThreeLanded(int tileId)
 {
     const ChooseBar::Group* group = shown.Find(tileId);
-    if (!group || group->Count() < 3 || std::ranges::any_of(group->Tiles, [this](TileItem* t) { return IsHeld(*t); }))
+    if (panel.isOver || !group || group->Count() < 3 ||
+        std::ranges::any_of(group->Tiles, [this](TileItem* t) { return IsHeld(*t); }))
         return;
     Clearing clearing{.TileID = tileId, .Place = group->Tiles[2]->View->WorldPosition()};
     std::copy_n(group->Tiles.begin(), 3, clearing.Tiles.begin());
     clearing.IsLast = Run().Board().IsEmpty() && PlinketBarUtil::CountChooseTotal(shown, false) == 3 &&
                       panel.PlinketParent->GetAllBelow<TileItemView>().empty(); // a booster may hold some there
+    if (clearing.IsLast && IsMoving()) { // the others still close the gap of those before them
+        After(0, [this, tileId] { ThreeLanded(tileId); });
+        return;
+    }
     panel.Tell(&LevelPart::OnCleared, clearing);
     Clear(clearing);
 }

@@ -37,6 +37,30 @@ TEST_F(PlinketPanelTest, IsWonByTapping)
     EXPECT_EQ(GameManager::PlayerData().NowLevel(), 3);
 }
 
+// Those that still make room for others are waited for.
+TEST_F(PlinketPanelTest, TheLastThreeCelebrateTogether)
+{
+    PlinketPanel& panel = Open();
+    Random random(7);
+    Player bot(panel.Run(), {.knowsAll = true}, random);
+    const auto tap = [&](TileItem* tile, float pause) {
+        panel.Tap(*tile);
+        Wait(pause);
+    };
+    while (panel.Run().SurplusNum() > 6)
+        tap(bot.ChooseTap(), 0.6f);
+    std::map<int, TileList> left; // by their kinds
+    for (TileItem& tile : panel.Run().Board())
+        left[tile.Data.TileID].push_back(&tile);
+    for (const auto& [kind, tiles] : left)
+        for (size_t i = 1; i < tiles.size(); ++i)
+            tap(tiles[i], 0.6f);
+    for (const auto& [kind, tiles] : left)
+        tap(tiles.front(), 0.1f);
+    ASSERT_TRUE(WaitUntil([&panel] { return panel.isOver; }));
+    EXPECT_FALSE(panel.GetPart<RackMotion>().IsMoving());
+}
+
 // The ribbon for an empty rack comes a moment later.
 TEST_F(PlinketPanelTest, MayBeCoveredJustWhenTheRackIsCleared)
 {
