@@ -19,6 +19,7 @@ void ClimbBeanstalkLevelChestRewardPanel::OnInit()
 {
     claimBtn->SetActive(false);
     hammer->SetActive(false);
+    hammer->SetAlpha(1); // it has faded when the egg before was open
     for (const Ref<Particles>& effect : eggOpenEffect)
         effect->SetActive(false);
 }

@@ -17,6 +17,7 @@ void RewardPanel::Begin(RewardArea& newArea, const RewardShow& show)
         if (board) {
             board->KillTweens();
             board->SetActive(false);
+            board->SetScale(1);
             if (auto* group = board->Get<::Group>())
                 group->SetAlpha(1);
         }
@@ -78,6 +79,8 @@ Routine RewardPanel::Pop(Ref<SceneObject> board)
 {
     if (!board)
         co_return;
+    if (auto* group = board->Get<::Group>()) // it has faded at the end of the show before
+        group->SetAlpha(1);
     board->SetScale(0);
     board->SetActive(true);
     co_await board->ScaleTo(1.1f, 0.2f);

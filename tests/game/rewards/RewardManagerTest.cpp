@@ -1,6 +1,9 @@
 #include "game/rewards/RewardManager.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/motion/Puppet.h"
+#include "engine/render/DrawList.h"
+#include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/ItemModel.h"
 #include "game/data/models/PlayerBehaviorModel.h"
@@ -9,6 +12,8 @@
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
+
+#include <set>
 
 namespace {
 
@@ -41,6 +46,18 @@ std::vector<RewardPanelType> Stages()
         if (type == RewardPanelType::None || Assets::Get().Has(AssetKind::Layout, ToText(type)))
             stages.push_back(type);
     return stages;
+}
+
+// Words and figures that can be seen now.
+void LookAt(const SceneObject& stage, std::set<std::string>& seen)
+{
+    DrawList& drawn = DrawList::Current();
+    drawn.UpdateAlphasAndClips();
+    for (const DrawList::Entry& entry : drawn.Entries())
+        if ((dynamic_cast<const Text*>(&*entry.graphic) || dynamic_cast<const Puppet*>(&*entry.graphic)) &&
+            drawn.AlphaOf(entry) * entry.graphic->Alpha() > 0 && entry.graphic->WorldScale().x > 0 &&
+            entry.graphic->Path().starts_with(stage.Path()))
+            seen.insert(entry.graphic->Path());
 }
 
 } // namespace
@@ -133,6 +150,28 @@ TEST_F(RewardManagerTest, every_stage_comes_to_its_end)
         EXPECT_TRUE(isOver) << ToText(stage);
         EXPECT_EQ(Owned(TotalItemData::Coin), before + 50) << ToText(stage);
         EXPECT_EQ(log.Said(), "") << ToText(stage);
+    }
+}
+
+// Stages stay until the next level begins.
+TEST_F(RewardManagerTest, a_stage_lacks_nothing_when_it_is_shown_again)
+{
+    for (RewardPanelType stage : Stages()) {
+        std::set<std::string> seen[2];
+        for (std::set<std::string>& now : seen) {
+            bool isOver = false;
+            rewards.ShowNeedGetRewards(stage, prizes, {.onGetRewardComplete = [&] { isOver = true; }});
+            for (int i = 0; i < 80 && !isOver; ++i) {
+                Wait(0.25f);
+                const RewardPanel* panel = rewards.GetRewardPanel();
+                if (panel && panel->IsAwaitingTap())
+                    Wait(0.5f); // until it has said so
+                if (panel)
+                    LookAt(panel->ThisObject(), now);
+                BackKeyHandler::AdvanceRewards();
+            }
+        }
+        EXPECT_EQ(seen[0], seen[1]) << ToText(stage);
     }
 }
 
