@@ -31,10 +31,12 @@ void ChangeImagePanel::OnInit(const Value& userData)
     areThumbnailsThere = false;
     BGSmallUtil::Prepare(WhileAlive(this, [this] { areThumbnailsThere = true; }));
     BG_RawImage->Parent()->SetScale(1.1f * SafeArea::GetScaleChangeByScreenSize());
+    Root_RectTrans->KillTweens(); // the player may have left while it was away, or on its way
     Root_RectTrans->SetPosition({0, AlbumIn});
     BackText->SetActive(false);
     BG_DelayBtn->SetInteractable(false);
     BG_DelayBtn->OnInit([this] { SlideAlbum(true); });
+    BgClose_DelayBtn->SetActive(true);
     BgClose_DelayBtn->OnInit([this] { SlideAlbum(false); });
     RedPoint->SetActive(GameManager::PlayerData().IsShowChangeImageToggleRedPoint());
     DownloadTipRoot->SetActive(false);

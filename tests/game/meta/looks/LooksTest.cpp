@@ -74,6 +74,15 @@ TEST_F(LooksTest, tile_skins_are_sold_once_and_put_on_at_will)
     EXPECT_EQ(Player().TileImageIndex(), 2);
 }
 
+TEST_F(LooksTest, who_leaves_while_the_album_is_away_finds_it_again)
+{
+    Open(7);
+    for (const char* moment : {"0.1", "1.5"}) {
+        Play(std::string("tap BgClose_DelayBtn; wait ") + moment);
+        Play("back; gone ChangeImagePanel; tap ChangeBG_Btn; until ChangeImagePanel; wait 2; tap Scenes");
+    }
+}
+
 TEST_F(LooksTest, a_new_scene_that_is_kept_waits_in_the_album)
 {
     Player().SetNowLevel(7);
