@@ -61,6 +61,7 @@ void CommonGiftMenu_CircularThree::BtnEvent()
         GreyButtons[i]->SetActive(step > curPackBuyLevel);
         if (!GreyButtons[i]->IsActive())
             continue;
+        lockRigforms[i]->SetClip("idle_lock", true); // also after it was opened in the round before
         if (const std::string price = GameManager::Purchase().GetPrice(BuySlots()[step]->Chosen()); !price.empty())
             GreyPriceText[i]->SetTerm(price);
         GreyButtons[i]->OnInit([this, i] { lockRigforms[i]->PlayThenLoop("shake_lock", "idle_lock"); });

@@ -1,3 +1,4 @@
+#include "engine/motion/Puppet.h"
 #include "engine/scene/Layout.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/EndlessChestModel.h"
@@ -215,6 +216,8 @@ TEST_F(OffersTest, three_packs_come_in_turn)
         TakeRewards();
         EXPECT_EQ(GameManager::PlayerData().CircularThreeGiftLevel(), next);
     }
+    const Puppet& padlock = *Form("HarvestPackMenu").FindBelow("lockRigforms")->Get<Puppet>();
+    EXPECT_GT(padlock.PartAlpha("lock"), 0) << "the first is on sale again, and the others wait";
     EXPECT_EQ(Coins(), 1000 + 2000 + 5000 + 11000);
 }
 
