@@ -12,7 +12,7 @@ ENUM(MergeGuideKind,
      Free,       // the same, and the other is held fast
      Prop,       // a prop: it is tapped until it has gone
      Look,       // anything on the screen, or a prop: a tap anywhere goes on
-     Talk)       // the same with somebody who says it himself
+     Talk)       // the same with somebody who says it himself, as soon as there is the prop that he speaks of
 
 // Something that a player is told on the board of a theme. It comes once in each event, as soon as what it is about is
 // there and nothing else happens; of several, the first in the table.

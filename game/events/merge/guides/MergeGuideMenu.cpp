@@ -94,11 +94,14 @@ void MergeGuideMenu::ShowNext()
 bool MergeGuideMenu::Find(const DRMergeGuide& guide)
 {
     subject = {};
+    const bool isTalk = guide.Kind == MergeGuideKind::Talk;
+    if (isTalk && guide.PropId && !menu->Rules().GetProp(guide.PropId))
+        return false; // nobody praises what has yet to be made
     switch (guide.Kind) {
     case MergeGuideKind::Button:
     case MergeGuideKind::Look:
     case MergeGuideKind::Talk:
-        if (guide.PropId)
+        if (guide.PropId && !isTalk)
             return FindProp(guide);
         subject.control = menu->FindBelow(guide.Control);
         if (!subject.control || !subject.control->IsActiveInTree())

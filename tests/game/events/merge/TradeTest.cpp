@@ -149,3 +149,13 @@ TEST_F(TradeTest, a_screen_keeps_up_with_a_whole_event)
         EXPECT_TRUE(prop->View && prop->View->IsActive()) << prop->PropId();
     EXPECT_TRUE(GameManager::UI().IsShown("MergeEndMenuSuccess_LoveGiftBattle"));
 }
+
+TEST_F(TradeTest, a_partner_praises_only_what_was_done)
+{
+    Begin(MergeTheme::Xmas);
+    GameManager::UI().ShowUIForm("MergeMainMenu_Xmas");
+    for (int guide = 0; guide < 3; ++guide) // who he is, what he wants, and where it comes from
+        Play("until m_GuideMenu; tap m_SkipButton; gone m_GuideMenu");
+    Play("wait 3; tap m_SupplyButton; until m_GuideMenu; tap m_SkipButton; wait 3; gone m_GuideMenu"); // how to merge
+    Play("drag Square_16 Square_17; until m_GuideMenu");
+}
