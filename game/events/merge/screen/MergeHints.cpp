@@ -29,11 +29,12 @@ void MergeHints::ShowNext()
 {
     if (menu.ShowPropHint() || ShowNextPair())
         return;
-    if (menu.Rules().GetEmptySquare() && MergeModel::EnergyBoxes() > 0)
+    const bool hasRoom = menu.Rules().GetEmptySquare();
+    if (hasRoom && MergeModel::EnergyBoxes() > 0)
         menu.ShowFingerAnim(menu.GetSupplyPos());
-    else if (menu.Rules().GetEmptySquare() && !MergeModel::Instance().StoredProps().empty())
+    else if (hasRoom && !MergeModel::Instance().StoredProps().empty())
         menu.ShowFingerAnim(menu.GetStoragePropGeneratePos());
-    else if (!ShowTap() && !MergeManager::IsOver())
+    else if (!ShowTap() && (hasRoom || !ShowSmallPay()) && !MergeManager::IsOver())
         menu.ShowFingerAnim(menu.GetSupplyPos());
 }
 
@@ -65,10 +66,21 @@ void MergeHints::ShowPair(Prop& first, Prop& second)
 
 bool MergeHints::ShowTap()
 {
-    const std::vector<Prop*> waiting =
-        menu.Rules().GetProps([](const Prop& prop) { return prop.IsAvailable() && prop.WaitsForTap(); });
-    if (waiting.empty())
+    return ShowTapOn([](const Prop& prop) { return prop.WaitsForTap(); });
+}
+
+// Coins and stars that could still become more: on a full board they make room.
+bool MergeHints::ShowSmallPay()
+{
+    return ShowTapOn([](const Prop& prop) { return prop.Rank() > 1 && prop.Worth() > 0; });
+}
+
+bool MergeHints::ShowTapOn(const Chessboard::Condition& isWanted)
+{
+    const std::vector<Prop*> wanted =
+        menu.Rules().GetProps([&](const Prop& prop) { return prop.IsAvailable() && isWanted(prop); });
+    if (wanted.empty())
         return false;
-    menu.ShowFingerAnim(menu.Board().WorldPlaceOf(*waiting[shown % waiting.size()]->GetSquare()));
+    menu.ShowFingerAnim(menu.Board().WorldPlaceOf(*wanted[shown % wanted.size()]->GetSquare()));
     return true;
 }

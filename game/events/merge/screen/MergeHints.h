@@ -21,6 +21,8 @@ public:
 
 private:
     void ShowNext();
+    bool ShowSmallPay();
+    bool ShowTapOn(const Chessboard::Condition& isWanted);
 
     static constexpr float Later = 3; // seconds
 

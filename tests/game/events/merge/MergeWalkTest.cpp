@@ -1,6 +1,8 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/events/merge/period/MergeEntrance.h"
+#include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/MergeTest.h"
@@ -46,6 +48,25 @@ TEST_F(MergeTest, guides_follow_what_they_show_when_the_screen_changes_its_shape
     engine.window.Resize(270, 600);
     Play("wait 1; tap m_SupplyButton; wait 0.5");
     EXPECT_EQ(MergeModel::EnergyBoxes(), 9);
+}
+
+// The box would only say that there is no room.
+TEST_F(MergeTest, who_has_a_full_board_is_shown_what_can_be_taken)
+{
+    constexpr int Guides = 60, Alone[] = {20102, 20103, 20104, 40102, 40103, 40104, 60103};
+    Start(MergeTheme::LoveGiftBattle);
+    for (int guide = 0; guide < Guides; ++guide)
+        PeriodMarks{"GuideIsCompleted_"}.Note(guide);
+    Play("open MergeMainMenu_LoveGiftBattle; wait 1");
+    const MergeMainMenuBase& menu = *MergeMainMenuBase::Current();
+    for (int propId : Alone)
+        menu.Rules().GenerateProp(propId, *menu.Rules().GetEmptySquare());
+    ASSERT_FALSE(menu.Rules().GetEmptySquare());
+    Play("until m_Finger");
+    const Square* shown = menu.Board().GetSquareAt(menu.FindBelow("m_Finger")->WorldPosition());
+    ASSERT_TRUE(shown && shown->FilledProp);
+    menu.Rules().Click(*shown->FilledProp);
+    EXPECT_TRUE(menu.Rules().GetEmptySquare());
 }
 
 // A first tap shows what is inside, also when the chest was moved or something else was touched since the last one.
