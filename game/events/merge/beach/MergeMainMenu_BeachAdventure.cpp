@@ -384,27 +384,28 @@ void MergeMainMenu_BeachAdventure::FlyGems(const GemProp_BeachAdventure& gem)
         Start(FillBar());
 }
 
-// Stage by stage, up to where the record is. The prizes are the player's already.
+// Stage by stage, up to where the record is; more gems may come meanwhile. The prizes are the player's already.
 Routine MergeMainMenu_BeachAdventure::FillBar()
 {
     constexpr float UntilThere = 0.7f, FillTime = 0.6f;
     const BeachPrizes prizes(Activity().Tables());
     co_await Seconds(UntilThere);
-    while (shownStage < prizes.Stage()) {
-        const DRMergeStageReward& full = *prizes.Row(shownStage);
+    while (const DRMergeStageReward* stage = prizes.Row(shownStage)) {
+        const bool isFull = shownStage < prizes.Stage();
+        const int progress = isFull ? stage->TargetNum : prizes.Progress();
+        if (!isFull && progress == shownProgress)
+            break;
         SoundExtension::PlayAudio("SFX_DigTreasure_Progress");
-        Progress_Text->SetFormat("{0}/{0}", full.TargetNum);
-        co_await m_ProgressBarSlider->ValueTo(1, FillTime);
-        co_await OpenChest(full);
+        Progress_Text->SetFormat("{0}/{1}", progress, stage->TargetNum);
+        co_await m_ProgressBarSlider->ValueTo(PartOf(*stage, progress), FillTime);
+        if (!isFull) {
+            ShowBar(shownStage, progress);
+            continue;
+        }
+        co_await OpenChest(*stage);
         ShowBar(shownStage + 1, 0);
         if (!prizes.Row(shownStage))
             GameManager::UI().ShowUIForm(Activity().NameOf("MergeCompleteMenu"));
-    }
-    if (const DRMergeStageReward* row = prizes.Row(shownStage); row && prizes.Progress() != shownProgress) {
-        const int progress = prizes.Progress();
-        Progress_Text->SetFormat("{0}/{1}", progress, row->TargetNum);
-        co_await m_ProgressBarSlider->ValueTo(PartOf(*row, progress), FillTime);
-        ShowBar(shownStage, progress);
     }
     isFilling = false;
 }

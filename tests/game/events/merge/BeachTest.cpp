@@ -166,4 +166,19 @@ TEST_F(BeachTest, who_has_pickaxes_is_shown_where_to_dig)
     EXPECT_FALSE(marks.IsActive());
 }
 
+TEST_F(BeachTest, a_gem_that_is_taken_while_the_bar_fills_counts_there_too)
+{
+    constexpr int Guides[] = {41, 42, 43, 44, 45, 46, 47}, Green = 70104;
+    for (int guide : Guides)
+        PeriodMarks{"GuideIsCompleted_"}.Note(guide);
+    Play("open MergeMainMenu_BeachAdventure; wait 1");
+    const MergeMainMenuBase& menu = *MergeMainMenuBase::Current();
+    for (int i = 0; i < 2; ++i) {
+        menu.Rules().Click(*menu.Rules().GenerateProp(Green, *menu.Rules().GetEmptySquare()));
+        Play("wait 1");
+    }
+    Play("wait 2");
+    EXPECT_EQ(menu.FindBelow("Progress_Text")->Get<Text>()->GetText(), "60/80");
+}
+
 } // namespace
