@@ -11,6 +11,7 @@ class SoundExtension {
 public:
     static int PlayMusic(const std::string& name, float volumeInSoundGroup = 1); // in place of the track before
     static void StopMusic(float fadeOutSeconds = 0);
+    static bool HasMusic() { return !RecordCurMusicName->empty(); }
     static void PauseMusic(); // it keeps its place
     static void ResumeMusic();
     static void MuteMusic(bool mute);

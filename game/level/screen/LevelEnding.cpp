@@ -34,12 +34,14 @@ ANSWER(BackKeyHandler::IsLevelDecided, [] {
 
 namespace {
 
-// It returns also when the level has been left meanwhile.
+// It returns also when the level has been left meanwhile, unless the next screen has brought its own.
 void PauseMusic(float seconds)
 {
     SoundExtension::StopMusic(0.1f);
-    GameManager::Task().AddDelayTriggerTask(seconds,
-                                            [] { SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName()); });
+    GameManager::Task().AddDelayTriggerTask(seconds, [] {
+        if (!SoundExtension::HasMusic())
+            SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());
+    });
 }
 
 } // namespace

@@ -5,7 +5,9 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/sound/SoundExtension.h"
 #include "game/level/lost/LevelLoss.h"
+#include "game/level/screen/LevelEnding.h"
 #include "game/level/screen/LevelExit.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/rewards/RewardManager.h"
@@ -148,6 +150,18 @@ TEST_F(LavaDungeonTest, a_level_that_was_given_up_is_not_seen_again_after_the_fa
     LevelExit::EndLavaDungeon();
     Play("until LavaDungeonMenu; wait 0.5");
     EXPECT_FALSE(PlinketPanel::Current());
+}
+
+TEST_F(LavaDungeonTest, the_fall_keeps_its_music_also_when_the_level_was_given_up_at_once)
+{
+    Lava().StartRun();
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    Play("until PlinketPanel; wait 2");
+    PlinketPanel::Current()->GetPart<LevelEnding>().GameFailProcess(true);
+    Wait(1);
+    LevelExit::EndLavaDungeon();
+    Play("until LavaDungeonMenu; wait 3");
+    EXPECT_EQ(SoundExtension::PlayMusic("Lava_Bgm"), 0) << "it plays no more";
 }
 
 TEST_F(LavaDungeonTest, the_prize_leads_out_of_the_level)
