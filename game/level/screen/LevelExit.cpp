@@ -47,6 +47,7 @@ void LevelExit::EndLavaDungeon()
 void LevelExit::EndCalendarChallenge()
 {
     GiveUpLevel();
+    LevelModel::Instance().RecordContinueWinOrFail(false, false); // no level of the streak
     CalendarChallengeFail();
     AfterAd(ProcedureUtil::ProcedureGameToMap);
 }

@@ -85,6 +85,15 @@ TEST_F(CalendarChallengeTest, what_was_free_until_midnight_is_not_paid_for_unsee
     Play("tap playBtn; until AdScreen"); // now the button says so
 }
 
+TEST_F(CalendarChallengeTest, leaving_a_puzzle_costs_no_streak_of_levels)
+{
+    LevelModel::Instance().Data.ContinuousWinCount = 4;
+    game.Start();
+    Play("cheat Level 68; cheat Quiet; until MapTopPanelManager; open CalendarChallengeMenu; wait 1; tap playBtn; "
+         "until PlinketPanel; wait 2; tap Setting_Btn; wait 0.5; tap Quit_Btn; until MapTopPanelManager");
+    EXPECT_EQ(LevelModel::Instance().Data.ContinuousWinCount, 4);
+}
+
 TEST_F(CalendarChallengeTest, the_back_key_ends_the_way_to_last_month)
 {
     game.Start();
