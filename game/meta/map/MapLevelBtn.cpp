@@ -196,6 +196,8 @@ void MapLevelBtn::DisappearStreak()
         return;
     const int lost = Levels().Data.LastContinuousWinCount; // gone with the flag
     Levels().SetIsShowContinuousWinDisappearAnim(false);
+    if (lost == 0)
+        return; // the level was tried again, which has ended it
     WinContinuousRoot->SetActive(true);
     ShowStreak(lost);
     WinContinuousTextRoot->FadeTo(0, 0.1f);

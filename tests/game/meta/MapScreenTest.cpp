@@ -77,6 +77,11 @@ TEST_F(MapScreenTest, a_lost_streak_leaves_with_its_number)
     record.IsShowContinuousWinDisappearAnim = true;
     Map().LevelBtn().ShowRigformAnim(nullptr);
     EXPECT_EQ(Map().FindBelow("WinContinuousNum_Text")->Get<Text>()->GetText(), "5");
+
+    record.LastContinuousWinCount = 0; // it ended when the level was tried again
+    record.IsShowContinuousWinDisappearAnim = true;
+    Map().LevelBtn().ShowRigformAnim(nullptr);
+    EXPECT_FALSE(IsSeen("WinContinuousNum_Text"));
 }
 
 TEST_F(MapScreenTest, shows_the_themes_once_to_who_never_looked_at_them)
