@@ -8,7 +8,8 @@
 struct OpeningStory {
     static constexpr int Levels = 3;
 
-    static inline Question<bool()> IsOn{[] { return RemoteConfig::Bool("Help_Opening_Story", false); }};
+    // Asked before a slow line has answered, too: what is known by then decides.
+    static inline Question<bool()> IsOn{[] { return RemoteConfig::PersistedBool("Help_Opening_Story", false); }};
     static bool IsToldAt(int level) { return level <= Levels && IsOn(); } // in place of the map and the usual levels
     static int FirstLevelOnMap() { return IsOn() ? Levels + 1 : 1; }
 };

@@ -5,6 +5,7 @@
 #include "game/resources/ResourceManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
+#include "services/Replies.h"
 #include "tests/GameUnderTest.h"
 
 namespace {
@@ -53,6 +54,17 @@ TEST_F(GameUnderTest, the_opening_story_is_told_on_a_slow_phone_too)
     EXPECT_TRUE(WaitUntil([] { return !BlurCameraSystem::Current(); }));
     EXPECT_TRUE(GameManager::UI().IsShown("MapDecorationBGPanel")) << "the morning opens on nothing";
     ResourceManager::Lateness = 0;
+}
+
+TEST(OpeningStory, is_told_before_anybody_has_answered_from_afar)
+{
+    LogWitness log;
+    const PassingFolder saves;
+    Engine engine{GameUnderTest::OptionsFor(saves.path)};
+    Game game;
+    Replies::Get().SetMood("config", Replies::Mood::Silent);
+    game.Start();
+    EXPECT_NO_THROW(Script("until BlurBgPanel").Play(engine));
 }
 
 TEST_F(GameUnderTest, a_story_that_lacks_a_part_ends_on_the_map)
