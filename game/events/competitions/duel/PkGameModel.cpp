@@ -94,7 +94,7 @@ PkGameStatus PkGameModel::Status() const
     if (!Data.IsActivityOpen)
         return PkGameStatus::None;
     const double left = (Data.EndDateTime - DateTime::UtcNow()).TotalMinutes();
-    const bool isClockTurnedBack = left > 2 * TimeLenghtByEachGame(); // it would go on for days
+    const bool isClockTurnedBack = left > 2 * Data.Minutes; // it would go on for days
     return left > 0 && !isClockTurnedBack ? PkGameStatus::Playing : PkGameStatus::Over;
 }
 
@@ -138,7 +138,8 @@ void PkGameModel::Open()
         return;
     Data.Stake = 0;
     Data.IsActivityOpen = true;
-    Data.EndDateTime = DateTime::UtcNow().AddMinutes(TimeLenghtByEachGame());
+    Data.Minutes = TimeLenghtByEachGame();
+    Data.EndDateTime = DateTime::UtcNow().AddMinutes(Data.Minutes);
     SaveToLocal();
 }
 
@@ -205,7 +206,7 @@ int PkGameModel::BalanceActivity()
     const PkGameOverStatus status = OverStatus();
     const int coins = GetRewardCoinNumByRank(status);
     const bool isNoNetwork = IsNoNetwork();
-    const DateTime begun = LocalEndDateTime().AddMinutes(-TimeLenghtByEachGame());
+    const DateTime begun = LocalEndDateTime().AddMinutes(-Data.Minutes);
     PassOnStage(status);
     if (DateTime::Today() > begun.Date())
         Data.CurRankNum = Data.LastRankNum = 1;

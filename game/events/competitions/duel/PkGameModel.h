@@ -14,6 +14,7 @@ struct PkGameModelData {
     bool IsActivityOpen = false; // one has begun, and isn't settled
     bool IsHaveAutoOpenPanel = false;
     DateTime EndDateTime;     // UTC
+    int Minutes = 15;         // that it lasts in all
     int Stake = 0;            // paid for a duel that has not begun
     int EnterPkGameCount = 1; // which duel it is
     std::string Ticket;       // with which the seat is drawn
@@ -37,8 +38,8 @@ struct PkGameModelData {
     int CurPeriodWinCount = 0; // today
     DateTime LastPkDailyLimitWinConsumedLocalDate;
 
-    FIELDS(PkGameModelData, void, IsActivityOpen, IsHaveAutoOpenPanel, EndDateTime, Stake, EnterPkGameCount, Ticket,
-           PlayerPosNum, RecordVersionNew, GroupPath, SelfPlayerPkData, TargetPlayerPkData, SelfOldSorce,
+    FIELDS(PkGameModelData, void, IsActivityOpen, IsHaveAutoOpenPanel, EndDateTime, Minutes, Stake, EnterPkGameCount,
+           Ticket, PlayerPosNum, RecordVersionNew, GroupPath, SelfPlayerPkData, TargetPlayerPkData, SelfOldSorce,
            TargetOldSorce, CurLevel, CurLevelFailCount, IfOpenFirstGuide, IfOpenUpgradesGuide,
            LastPkRankContextLocalDate, CurRankNum, LastRankNum, LastTextNum, RecordGameOverTextDict,
            CurPeriodEndDateTime, CurPeriodWinCount, LastPkDailyLimitWinConsumedLocalDate)

@@ -112,6 +112,16 @@ TEST_F(DuelTest, can_be_played_whatever_length_was_set_from_afar)
     }
 }
 
+TEST_F(DuelTest, goes_on_after_a_start_that_has_not_heard_of_its_length_yet)
+{
+    {
+        const Registration hour = RemoteConfig::Double.Answer([](const std::string&, double) { return 60.0; });
+        EXPECT_TRUE(Duel().PayStake());
+        Duel().Open();
+    }
+    EXPECT_EQ(Duel().Status(), PkGameStatus::Playing);
+}
+
 TEST_F(DuelTest, who_declines_is_invited_again_on_another_day)
 {
     constexpr float UntilNoticed = 7;
