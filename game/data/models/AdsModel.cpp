@@ -1,5 +1,6 @@
 #include "game/data/models/AdsModel.h"
 
+#include "game/ads/AdsComponent.h"
 #include "game/data/cloud/FirebaseServiceUtil.h"
 
 MODEL(2, AdsModel)
@@ -20,7 +21,7 @@ Action AdsModel::ReadServiceData(const CloudMap& document)
 {
     return [this, wasPaid = Data.IsRemoveAds, apply = BaseModelService::ReadServiceData(document)] {
         apply();
-        if (wasPaid)
-            SetRemoveAds(true);
+        if (wasPaid || Data.IsRemoveAds)
+            GameManager::Ads().SetIsRemovePopupAds(true); // and those that are there go
     };
 }

@@ -1,6 +1,7 @@
 #include "tests/game/ads/AdsTest.h"
 
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/ui/GameUIComponent.h"
 
 namespace {
@@ -98,9 +99,19 @@ TEST_F(ShownAds, that_pop_up_hold_nobody_up_and_end_with_the_first_purchase)
     GameManager::Ads().SetIsRemovePopupAds(true);
     Wait(0.1f);
     EXPECT_EQ(GameManager::Ads().BannerAdsHeight(), 0);
-    EXPECT_FALSE(engine.scene.Find("BannerAdvert"));
+    EXPECT_FALSE(engine.scene.Find("AdBanner"));
     EXPECT_FALSE(Within(120, [] { return GameManager::Ads().CheckInterstitialAdIsLoaded(); }));
     EXPECT_TRUE(Within(120, RewardedAd::IsReady));
+}
+
+TEST_F(ShownAds, end_with_progress_that_was_played_without_them)
+{
+    Begin(40);
+    ASSERT_TRUE(Within(60, [] { return GameManager::Ads().BannerAdsHeight() > 0; }));
+    ASSERT_TRUE(engine.scene.Find("AdBanner"));
+    ASSERT_TRUE(FirebaseServiceUtil::SyncServiceDataToLocal({{"AdsModel.IsRemoveAds", true}}));
+    Wait(0.1f);
+    EXPECT_FALSE(engine.scene.Find("AdBanner")) << "nothing makes room for it any more";
 }
 
 } // namespace
