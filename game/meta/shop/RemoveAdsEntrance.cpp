@@ -12,7 +12,7 @@
 class RemoveAdsEntrance : public MapEntrance {
 public:
     void OnInit(const Value& userData) override;
-    void OnShow() override { Refresh(); }
+    void OnResume() override { Refresh(); }
     void SetInteractable(bool interactable) override { RemoveAds_btn->SetInteractable(interactable); }
 
 private:
@@ -65,6 +65,8 @@ void RemoveAdsEntrance::ShowButton()
 
 void RemoveAdsEntrance::Buy()
 {
+    if (GameManager::Ads().IsRemovePopupAds()) // an earlier purchase has been found meanwhile
+        return Refresh();
     RemoveAds_btn->SetActive(false);
     GameManager::Purchase().BuyProduct(
         ProductNameType::Remove_Ads_New_Pro, [] { GameManager::UI().ShowUIForm("RemovePopupAdsBuySuccessMenu"); },

@@ -1,5 +1,7 @@
 #include "game/meta/map/entrances/MapEntrance.h"
+#include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
@@ -135,6 +137,21 @@ TEST_F(MapEntranceTest, loses_nothing_to_a_player_in_a_hurry)
     EXPECT_EQ(EntranceOfTest::owned, 3);
     EXPECT_EQ(EntranceOfTest::skipped, 1);
     EXPECT_EQ(EntranceOfTest::shown, 0);
+}
+
+TEST_F(MapEntranceTest, an_end_to_popup_ads_is_not_sold_to_who_has_it)
+{
+    GameManager::PlayerData().SetNowLevel(40);
+    LegacyRegistrar::SparesPopups = true;
+    GoToMap();
+    const MapEntrance& entrance = *MapEntrance::Find("RemoveAdsEntrance");
+    GameManager::Ads().SetIsRemovePopupAds(true); // an earlier purchase was found
+    Play("tap RemoveAds_btn; wait 1");
+    EXPECT_FALSE(GameManager::UI().IsShown("LoadingMenu"));
+    EXPECT_FALSE(entrance.IsActive());
+    GameManager::PlayerData().SetIsRemoveAds(false);
+    MapEntrance::BringAll();
+    EXPECT_TRUE(entrance.IsActive());
 }
 
 } // namespace
