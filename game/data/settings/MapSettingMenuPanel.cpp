@@ -112,12 +112,9 @@ void MapSettingMenuPanel::OnKidButtonClick()
 
 void MapSettingMenuPanel::RestoreEvent()
 {
-    LoadingMenu::ShowDuring([] {
-        GameManager::Purchase().OnRestorePurchaseButtonClick([](bool isSucceed) {
-            GameManager::UI().HideUIForm<LoadingMenu>();
-            GameManager::UI().ShowUIForm<RestorePanel>(nullptr, nullptr, isSucceed);
-        });
-    });
+    LoadingMenu::ShowUntilAnswer(
+        [](const LoadingMenu::Answer& answer) { GameManager::Purchase().OnRestorePurchaseButtonClick(answer); },
+        [](bool isSucceed) { GameManager::UI().ShowUIForm<RestorePanel>(nullptr, nullptr, isSucceed); });
 }
 
 void MapSettingMenuPanel::OnPrivacyOptionsButtonClick()

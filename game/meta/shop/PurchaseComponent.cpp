@@ -79,6 +79,14 @@ void PurchaseComponent::BuyProduct(ProductNameType product, Action bought, NotBo
     LoadingMenu::ShowDuring([this, buy, giveUp] { Start(TryInitialize(buy, giveUp)); }, LongestPurchase);
 }
 
+void PurchaseComponent::OnRestorePurchaseButtonClick(std::function<void(bool isWell)> finishAction)
+{
+    const Action restore = [this, finishAction] { purchaseManager->OnRestorePurchaseButtonClick(finishAction); };
+    if (IsInitialized() || !NetworkUtil::IsNetwork())
+        return restore();
+    Start(TryInitialize(restore, [finishAction] { finishAction(false); })); // a store never asked knows of nothing
+}
+
 void PurchaseComponent::EndBuying()
 {
     constexpr float StillCounts = 2; // for those who ask where the player was

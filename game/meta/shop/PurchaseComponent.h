@@ -28,10 +28,7 @@ public:
     std::string GetPrice(ProductNameType product) const { return purchaseManager->GetPrice(product); } // empty: unknown
     bool IsPurchasing() const { return purchaseManager->IsPurchasing(); }
     void OnPurchaseSuccess(const std::string& productName) { purchaseManager->OnPurchaseSuccess(productName); }
-    void OnRestorePurchaseButtonClick(std::function<void(bool isWell)> finishAction) // what was bought earlier
-    {
-        purchaseManager->OnRestorePurchaseButtonClick(std::move(finishAction));
-    }
+    void OnRestorePurchaseButtonClick(std::function<void(bool isWell)> finishAction); // what was bought earlier
 
     bool DebuggerMode() const { return debuggerMode; } // everything is bought at once, without the store
     void SetDebuggerMode(bool is) { debuggerMode = is; }

@@ -150,3 +150,14 @@ TEST_F(PurchaseTest, receipts_outlive_the_saves)
     Wait(0.1f);
     EXPECT_EQ(restored, "failed");
 }
+
+TEST_F(GameUnderTest, earlier_purchases_are_looked_for_in_a_store_that_was_out_of_reach_at_the_start)
+{
+    Wait(0.1f);
+    ASSERT_FALSE(GameManager::Purchase().IsInitialized());
+    std::string restored;
+    GameManager::Purchase().OnRestorePurchaseButtonClick([&](bool isWell) { restored = isWell ? "well" : "failed"; });
+    Wait(0.5f);
+    EXPECT_EQ(restored, "well");
+    EXPECT_TRUE(GameManager::Purchase().IsInitialized());
+}
