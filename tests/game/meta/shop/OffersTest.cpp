@@ -6,6 +6,8 @@
 #include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/flow/ArrivalStep.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/shop/DisplayAreaBase.h"
@@ -143,6 +145,20 @@ TEST_F(OffersTest, free_treasures_are_given_when_the_week_ends)
     EndlessChest::Settle([] {});
     EndlessChest::Settle([] {});
     EXPECT_EQ(Coins(), 1000 + 60 + 70 + 80 + 100);
+    EXPECT_EQ(EndlessChestModel::Instance().Data.CurChestId, 1);
+}
+
+TEST_F(OffersTest, a_week_of_treasures_that_ends_during_a_level_is_settled_behind_it)
+{
+    LegacyRegistrar::SparesPopups = true;
+    SetDate(DateTime(2026, 5, 8, 14));
+    game.Start();
+    Play("until MapTopPanelManager; wait 1");
+    EndlessChest::Open(1);
+    Play("tap Level_Btn; until PlinketPanel");
+    SetDate(DateTime(2026, 5, 11, 10)); // the next one has begun
+    ProcedureUtil::ProcedureGameToMap();
+    Play("until EndlessChestRewardPanel");
     EXPECT_EQ(EndlessChestModel::Instance().Data.CurChestId, 1);
 }
 
