@@ -62,7 +62,9 @@ void ProcedureExecuteProcess::CountArrival(ProcedureSkipType skipType)
     if (skipType == ProcedureSkipType::GameToMap) {
         GameManager::PlayerData().RecordGameToMapCountByDay();
         PiggyBankModel::Instance().RecordGameToMapCountWithFullStatus();
-        DateModel::Instance().SetLastLoginDate_WelcomeBack(DateTime::Now()); // the game may stay alive for days
+        DateModel& date = DateModel::Instance();
+        if (!LegacyRegistrar::IsLongAbsent(date.LastLoginDate_WelcomeBack())) // else a greeting is due
+            date.SetLastLoginDate_WelcomeBack(DateTime::Now());
     } else if (skipType == ProcedureSkipType::MenuToMap) {
         GameManager::DataNode().SetData("NowLevel", GameManager::PlayerData().NowLevel());
     }

@@ -4,6 +4,7 @@
 #include "game/data/models/DateModel.h"
 #include "game/data/tables/DTWelcomeBackReward.h"
 #include "game/flow/ArrivalStep.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
@@ -47,7 +48,14 @@ void Greet()
         goOn();
 }
 
-ARRIVAL_STEP(WelcomeBack, .play = Greet, .afterStart = 9999)
+// Phones may keep the game alive meanwhile: then the first level comes before the greeting.
+bool IsDue(ProcedureSkipType arrival)
+{
+    return arrival == ProcedureSkipType::MenuToMap ||
+           LegacyRegistrar::IsLongAbsent(DateModel::Instance().LastLoginDate_WelcomeBack());
+}
+
+ARRIVAL_STEP(WelcomeBack, .play = Greet, .isDue = IsDue, .afterStart = 9999, .afterLevel = 97)
 
 } // namespace
 

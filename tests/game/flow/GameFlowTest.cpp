@@ -1,10 +1,10 @@
 #include "engine/scene/Layout.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/models/DateModel.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
 #include "game/flow/Introductions.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureExecuteProcess.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
@@ -12,7 +12,6 @@
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/level/model/difficulty/DdaStreakInjector.h"
 #include "game/meta/map/MapTopPanelManager.h"
-#include "game/rewards/WelcomeBackTaskManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -285,11 +284,23 @@ TEST_F(GameFlowTest, the_first_return_of_a_day_counts_as_one_although_its_level_
     ASSERT_EQ(today().DayPlayCount, 0);
     today().IncrementDayPlayCount(); // as when the level is dealt
     EXPECT_NE(today().DayPlayCount, 0) << "another easy one";
-    DateModel::Instance().Data.LastLoginDate_WelcomeBack = DateTime::Now() - TimeSpan::Days(10);
     PlayLevel();
     EXPECT_EQ(GameManager::PlayerData().GetGameToMapCountByDay(), 1);
-    int daysAway = 0;
-    EXPECT_FALSE(WelcomeBackTaskManager::IsWelcomeBack(daysAway)) << "the game has only been alive for long";
+}
+
+TEST_F(GameFlowTest, who_was_away_is_greeted_although_the_game_was_alive_but_not_who_plays_now_and_then)
+{
+    LegacyRegistrar::SparesPopups = true;
+    GameManager::PlayerData().SetNowLevel(55);
+    GoToMap();
+    for (const int days : {2, 2, 10}) {
+        engine.clock.Advance(TimeSpan::Days(days));
+        PlayLevel();
+        EXPECT_EQ(GameManager::Process().IsContainProcess(ProcessType::WelcomeBack), days == 10);
+        if (days < 10)
+            EndAll();
+    }
+    Play("until WelcomeBackRewardPanel");
 }
 
 TEST_F(GameFlowTest, one_pack_a_day_opens_by_itself)
