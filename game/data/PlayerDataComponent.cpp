@@ -53,7 +53,6 @@ const Action& PlayerDataComponent::UpdateDayEvent()
 
 void PlayerDataComponent::NewDayEvent()
 {
-    RefreshPlayerBehavior();
     if (GameManager::HasObjective())
         GameManager::Objective().ResetDailyObjectiveProgress();
     for (const auto& [order, name, begin] : NewDays)

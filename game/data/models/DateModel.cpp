@@ -24,6 +24,7 @@ void DateModel::RefreshDate(const Action& newDayEvent)
     if (frame - lastLook < FramesBetweenLooks)
         return;
     lastLook = frame;
+    PlayerBehaviorModel::Instance().Refresh(); // its days may begin at noon: they go by universal time
     if (now < Data.TodayEndTime)
         return;
     try {

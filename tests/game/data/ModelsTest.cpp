@@ -147,6 +147,20 @@ TEST_F(ModelsTest, a_day_begins_once_and_not_again_when_the_clock_goes_back)
     log.Said();
 }
 
+TEST_F(ModelsTest, the_wheel_is_free_each_day_also_for_who_plays_from_early_morning_on_in_the_east)
+{
+    engine.clock.SetZone(TimeSpan::Hours(9));
+    bool& isFree = PlayerBehaviorModel::Instance().Data.TurntableData.IsFirstFreeByDaliy;
+    for (const DateTime now : {DateTime(2026, 5, 4, 12), {2026, 5, 5, 8}, {2026, 5, 5, 12}}) {
+        SetDate(now);
+        isFree = false;
+        for (int i = 0; i < 361; ++i)
+            engine.clock.BeginFrame(0);
+        DateModel::Instance().RefreshDate(GameManager::PlayerData().UpdateDayEvent());
+    }
+    EXPECT_TRUE(isFree);
+}
+
 TEST_F(ModelsTest, what_a_clock_ahead_has_dated_does_not_wait_for_that_day)
 {
     const DateTime today(2026, 5, 4, 9);
