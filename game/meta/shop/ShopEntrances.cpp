@@ -9,7 +9,8 @@ MAP_ENTRANCE(RemoveAdsEntrance, 65, .side = MapEntrance::Right)
 MAP_ENTRANCE(
     PiggyBankEntrance, 50, .side = MapEntrance::Right, .isOpen = [] { return PiggyBankModel::Instance().IsCanShow(); })
 MAP_ENTRANCE(
-    EndlessChestEntrance, 70, .side = MapEntrance::Right, .isOpen = [] { return EndlessChest::Period().has_value(); })
+    EndlessChestEntrance, 70, .side = MapEntrance::Right,
+    .isOpen = [] { return EndlessChest::Period() || EndlessChest::IsOverdue(); })
 MAP_ENTRANCE(WeekendPicnicGiftEntrance, 80, .side = MapEntrance::Right)
 MAP_ENTRANCE(Valentine2024PackEntrance, 81, .side = MapEntrance::Right)
 MAP_ENTRANCE(SpringPackEntrance, 82, .side = MapEntrance::Right)

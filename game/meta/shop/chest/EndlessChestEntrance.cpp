@@ -1,5 +1,4 @@
 #include "game/data/models/EndlessChestModel.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/meta/map/entrances/MapButtonBase.h"
 #include "game/meta/shop/chest/EndlessChest.h"
@@ -10,11 +9,11 @@ class EndlessChestEntrance : public MapButtonBase {
 public:
     void OnInit(const Value& userData) override;
     void OnShow() override { Refresh(); }
+    void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void Refresh() override;
     void OnButtonClick() override;
 
 private:
-    void EndWeek();
     void OnCommonEvent(const CommonEventArgs& e);
 
     FIELDS(EndlessChestEntrance, MapButtonBase)
@@ -36,31 +35,23 @@ void EndlessChestEntrance::OnCommonEvent(const CommonEventArgs& e)
 void EndlessChestEntrance::Refresh()
 {
     const auto period = EndlessChest::Period();
-    SetActive(period.has_value());
+    SetActive(period || EndlessChest::IsOverdue());
+    CountDownTo(period ? period->End : DateTime::Min);
     if (!period)
         return;
     EndlessChestModel& model = EndlessChestModel::Instance();
     model.RecordActivityId(period->ActivityId);
     SetWarningSign(!DTEndlessTreasureData::Get().GetFreeRewardChest(model.Data.CurChestId).empty());
-    CountDownTo(period->End, WhileAlive(this, [this] { EndWeek(); }));
+}
+
+// An open panel settles the week when it is closed.
+void EndlessChestEntrance::OnUpdate(float, float)
+{
+    TellEnd(EndlessChest::IsOverdue(), ProcessType::EndlessChest);
 }
 
 void EndlessChestEntrance::OnButtonClick()
 {
     if (const auto period = EndlessChest::Period())
         GameManager::UI().ShowUIForm("EndlessChestPanel", nullptr, nullptr, period->End);
-}
-
-// An open panel settles the week when it is closed.
-void EndlessChestEntrance::EndWeek()
-{
-    constexpr int Priority = 5;
-    Refresh();
-    if (GameManager::UI().IsShown("EndlessChestPanel"))
-        return;
-    ProcessComponent& queue = GameManager::Process();
-    queue.Unregister(ProcessType::EndlessChest);
-    queue.Register(ProcessType::EndlessChest, Priority,
-                   [] { EndlessChest::Settle([] { GameManager::Process().EndProcess(ProcessType::EndlessChest); }); });
-    queue.ExecuteProcess();
 }

@@ -7,6 +7,7 @@
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcedureMap.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -160,6 +161,19 @@ TEST_F(OffersTest, a_week_of_treasures_that_ends_during_a_level_is_settled_behin
     ProcedureUtil::ProcedureGameToMap();
     Play("until EndlessChestRewardPanel");
     EXPECT_EQ(EndlessChestModel::Instance().Data.CurChestId, 1);
+}
+
+// The league ends at the same moment, and all buttons on the map are looked through.
+TEST_F(OffersTest, free_treasures_are_given_to_who_stands_on_the_map_when_the_week_ends)
+{
+    SetDate(DateTime(2026, 5, 8, 14, 59));
+    LegacyRegistrar::SparesPopups = true;
+    game.Start();
+    Play("until MapTopPanelManager");
+    ASSERT_TRUE(WaitUntil(ProcedureMap::HasArrived));
+    EndlessChest::Open(1);
+    engine.clock.Advance(TimeSpan::Minutes(1));
+    EXPECT_TRUE(WaitUntil([] { return Coins() == 1000 + 60 + 70 + 80 + 100; }));
 }
 
 TEST_F(OffersTest, treasures_go_on_after_a_clock_that_was_days_ahead)
