@@ -59,14 +59,22 @@ void Puppet::WhenCreated()
 {
     if (rig.empty() || !tracks.empty()) // or it has been given a clip while it was still hidden
         return;
-    SetRig(std::string_view(rig));
-    if (!skin.empty())
-        SetSkins({skin});
+    TakeShape();
     if (!clip.empty())
         SetClip(clip, loops);
     if (parts)
         for (const std::string& picture : parts->Pictures(skin)) // or they might go before they are seen first
             pictures[picture].SetText(picture);
+}
+
+// In the skin of its layout, unless it was given others while it was still hidden.
+void Puppet::TakeShape()
+{
+    std::vector<std::string> given = std::exchange(chosenSkins, {});
+    SetRig(std::string_view(rig));
+    if (given.empty() && !skin.empty())
+        given = {skin};
+    SetSkins(std::move(given));
 }
 
 void Puppet::SetRig(std::string_view name)
@@ -91,11 +99,8 @@ void Puppet::SetRig(std::shared_ptr<const PuppetRig> newRig)
 
 void Puppet::SetClip(std::string_view name, bool isLoop, ClipOptions options, int track)
 {
-    if (!parts && !rig.empty()) {
-        SetRig(std::string_view(rig));
-        if (!skin.empty())
-            SetSkins({skin});
-    }
+    if (!parts && !rig.empty())
+        TakeShape();
     auto next = std::make_shared<Playing>();
     next->name = name;
     next->clip = parts ? parts->Find(name) : nullptr;

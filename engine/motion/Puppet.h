@@ -55,6 +55,7 @@ private:
     struct Playing;
     struct Track;
 
+    void TakeShape();
     void AdvanceTrack(Track& track, float seconds);
     void PassEvents(const Playing& playing, float from, float to);
     void ShowTracks();

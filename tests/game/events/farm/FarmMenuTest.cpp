@@ -110,6 +110,28 @@ TEST_F(FarmMenuTest, whatever_a_visit_left_unfinished_the_next_one_goes_on_with)
     EXPECT_EQ(Board().Board().Size(), 7);
 }
 
+TEST_F(FarmMenuTest, whoever_was_found_looks_the_same_on_the_next_visit)
+{
+    OpenAt(40); // where the cow is new
+    const std::vector<FarmSudokuCellPos> hidden = Board().Board().Hidden();
+    const auto cow = std::ranges::find_if(
+        hidden, [](FarmSudokuCellPos cell) { return Board().Board().Level().AnimalAt(cell) == "cow"; });
+    ASSERT_NE(cow, hidden.end());
+    const auto picture = [cow] {
+        auto* puppet = Board().View().Cell(*cow).GetAnimalView()->GetBelow<Puppet>();
+        puppet->ShowFrame("idle", 0);
+        return puppet->CurrentMesh().vertices.back().uv;
+    };
+    Tap(*cow);
+    ASSERT_TRUE(WaitUntil([] { return !Board().InputLocked(); }));
+    const Vec2 before = picture();
+    Menu()->OnClose();
+    ASSERT_TRUE(WaitUntil([] { return !Menu(); }));
+    GameManager::UI().ShowUIForm<FarmSudokuMenu>();
+    ASSERT_TRUE(WaitUntil([] { return Menu() && !Board().InputLocked(); }));
+    EXPECT_EQ(picture(), before);
+}
+
 TEST_F(FarmMenuTest, a_new_weekend_begins_on_a_new_board)
 {
     OpenAt(1);
