@@ -21,6 +21,8 @@ void NewObjectiveColumn::Show(const Content& newContent)
 void NewObjectiveColumn::FillTo(int progress)
 {
     constexpr float Seconds = 0.5f;
+    if (Shown().isClaimed) // its chest is empty
+        return;
     const int target = Shown().objective->TargetNum;
     const bool isReached = progress >= target;
     m_Slider->DOValue(static_cast<float>(std::min(progress, target)), static_cast<float>(target), Seconds,

@@ -7,6 +7,7 @@
 #include "game/progression/ObjectiveComponent.h"
 #include "game/progression/ObjectiveStore.h"
 #include "game/progression/objectives/DailyTaskWinPanel.h"
+#include "game/progression/objectives/ObjectiveChest.h"
 #include "game/progression/objectives/ObjectiveNews.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
@@ -74,6 +75,19 @@ TEST_F(ObjectivesTest, chests_of_today_pay_before_they_open_and_the_win_goes_on_
     EXPECT_EQ(Coins(), after);
     LevelEnding::BeforeWinPanel([&ends] { ++ends; });
     EXPECT_EQ(ends, 2) << "all is collected";
+}
+
+TEST_F(ObjectivesTest, a_chest_that_was_emptied_today_stays_at_rest)
+{
+    Cheats::Do("GoalsOfToday");
+    const ObjectiveData& taken = *goals.GetObjectiveData(goals.CurDailyObjectiveIds().front(), false);
+    goals.OnObjectiveClaim(taken.ID, taken.Type, false);
+    GameManager::UI().ShowUIForm("DailyTaskWinPanel");
+    ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("DailyTaskWinPanel"); }));
+    const auto chests = GameManager::UI().GetUIForm<DailyTaskWinPanel>()->GetAllBelow<ObjectiveChest>();
+    const Vec3 size = chests.at(0)->Scale();
+    ASSERT_TRUE(WaitUntil([&] { return chests.at(1)->Scale().x > size.x; })) << "the next one fills";
+    EXPECT_EQ(chests.at(0)->Scale(), size);
 }
 
 TEST_F(ObjectivesTest, a_win_goes_on_when_the_goals_of_today_come_too_late)
