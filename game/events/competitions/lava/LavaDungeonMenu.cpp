@@ -10,11 +10,13 @@
 #include "game/framework/Analytics.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/guides/LiftedControl.h"
 #include "game/ui/CenterForm.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/widgets/ClockBar.h"
 
 #include <algorithm>
+#include <optional>
 
 // The way over the lava, as it stands. What the last level has changed is played here: the crowd jumps on, some slip,
 // and the stone behind them goes under. Between a level and the map it is opened with the way out, and a tap leads on.
@@ -42,8 +44,8 @@ private:
     void CountDown(int before, int now);
     void LeadToReward();
     Routine Guide();
-    void PutCrowdBack(); // from the guide's bright spot
-    Routine Explain(const char* term, Placed& target, Vec2 beside);
+    Routine Explain(const char* term, Placed& target, Vec2 beside, Placed* lit = nullptr);
+    void PutOutLights();
     void PlayLevel();
     bool IsSeen(int head) const { return head >= CrowdSize - shownCrowd; }
 
@@ -64,6 +66,7 @@ private:
     Ref<SceneObject> guideTarget3;
     Ref<ClockBar> clockBar;
     std::vector<Ref<LavaDungeonPlatform>> targetPos;
+    Ref<SceneObject> InfoPanel;
     Ref<SceneObject> gameWin;
     Ref<SceneObject> gameFail;
     std::vector<Ref<LavaDungeonHeadIcon>> headIconArray;
@@ -72,10 +75,11 @@ private:
     int shownCrowd = CrowdSize;
     bool isAtRest = false;
     bool isTapped = false;
+    std::optional<LiftedControl> inTheLight; // what the guide speaks of
 
     FIELDS(LavaDungeonMenu, CenterForm, explainButton, closeButton, playButton, levelText, peopleText, normalText,
            headIconArea, failHeadIconArea, guide, tapTip, guideText, guideTip, guideTarget1, guideTarget2, guideTarget3,
-           clockBar, targetPos, gameWin, gameFail, headIconArray)
+           clockBar, targetPos, InfoPanel, gameWin, gameFail, headIconArray)
 };
 FORM(LavaDungeonMenu)
 
@@ -287,27 +291,20 @@ Routine LavaDungeonMenu::Guide()
     guide->OnInit([this] { isTapped = true; });
     guide->SetActive(true);
     guide->SetAsLastSibling();
-    headIconArea->SetParent(&*guideTarget1);
-    co_await Explain("LavaDungeon.Guide2_1", *guideTarget1, {100, 45});
-    PutCrowdBack();
-    co_await Explain("LavaDungeon.Guide2_2", *guideTarget2, {0, 20});
+    co_await Explain("LavaDungeon.Guide2_1", *guideTarget1, {100, 45}, &*headIconArea);
+    co_await Explain("LavaDungeon.Guide2_2", *guideTarget2, {0, 20}, &*InfoPanel);
     co_await Explain("LavaDungeon.Guide2_3", *guideTarget3, {0, 20});
     guide->SetActive(false);
     LavaDungeonModel::Now().Set(LavaDungeonModel::Now().Data.isShowGuide, false);
     SetAtRest();
 }
 
-void LavaDungeonMenu::PutCrowdBack()
-{
-    if (headIconArea->Parent() == failHeadIconArea->Parent())
-        return;
-    headIconArea->SetParent(failHeadIconArea->Parent());
-    headIconArea->SetSiblingIndex(failHeadIconArea->SiblingIndex());
-}
-
-Routine LavaDungeonMenu::Explain(const char* term, Placed& target, Vec2 beside)
+Routine LavaDungeonMenu::Explain(const char* term, Placed& target, Vec2 beside, Placed* lit)
 {
     constexpr float UntilRead = 0.2f;
+    PutOutLights(); // the guide may have been broken off
+    if (lit)
+        inTheLight.emplace(*lit, target);
     target.SetActive(true);
     guideText->SetTerm(term);
     guideTip->SetLocalPosition(target.LocalPosition() +
@@ -317,7 +314,16 @@ Routine LavaDungeonMenu::Explain(const char* term, Placed& target, Vec2 beside)
     co_await Seconds(UntilRead);
     isTapped = false;
     co_await Until([this] { return isTapped; });
-    target.SetActive(false);
+    PutOutLights();
+}
+
+void LavaDungeonMenu::PutOutLights()
+{
+    if (inTheLight)
+        inTheLight->PutBack();
+    inTheLight.reset();
+    for (const Ref<SceneObject>& target : {guideTarget1, guideTarget2, guideTarget3})
+        target->SetActive(false);
 }
 
 // --- Leaving
@@ -344,8 +350,6 @@ void LavaDungeonMenu::OnHide()
 {
     StopRoutines();
     isAtRest = false;
-    PutCrowdBack(); // the guide may have been broken off
-    for (const Ref<SceneObject>& target : {guideTarget1, guideTarget2, guideTarget3})
-        target->SetActive(false);
+    PutOutLights();
     SoundExtension::PlayMusic(GameManager::PlayerData().BGMusicName());
 }

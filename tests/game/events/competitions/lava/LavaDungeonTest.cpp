@@ -199,6 +199,20 @@ TEST_F(LavaDungeonTest, whoever_jumps_stays_in_sight)
     }
 }
 
+TEST_F(LavaDungeonTest, the_guide_lights_what_it_speaks_of)
+{
+    Lava().StartRun();
+    GameManager::UI().ShowUIForm("LavaDungeonMenu");
+    Play("until guideTip; wait 0.5");
+    const SceneObject* guide = GameManager::UI().GetUIForm("LavaDungeonMenu")->FindBelow("guide");
+    EXPECT_TRUE(guide->FindBelow("headIconArea"));
+    Play("tap guide; wait 0.5");
+    EXPECT_TRUE(guide->FindBelow("InfoPanel"));
+    EXPECT_FALSE(guide->FindBelow("headIconArea"));
+    Play("tap guide; wait 0.5; tap guide; until playButton");
+    EXPECT_FALSE(guide->FindBelow("InfoPanel"));
+}
+
 TEST_F(LavaDungeonTest, a_guide_that_was_broken_off_leaves_the_crowd_in_sight)
 {
     Lava().StartRun();
