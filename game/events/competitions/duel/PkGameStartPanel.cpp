@@ -198,6 +198,7 @@ void PkGameStartPanel::Pay()
     if (isSearching)
         return;
     if (Duel().PayStake()) {
+        ShowStep(Duel().Data.LastRankNum); // another day may have begun
         Start(MatchTargetPlayer());
         return;
     }

@@ -227,6 +227,18 @@ TEST_F(DuelTest, who_moves_up_reads_what_the_next_win_brings)
     EXPECT_EQ(panel->FindBelow("CanGetCoinNumText")->Get<Text>()->GetText(), "Win: 400 coins");
 }
 
+TEST_F(DuelTest, who_starts_after_midnight_reads_what_the_new_day_brings)
+{
+    const DateTime saturday(2026, 5, 9, 23, 50);
+    engine.clock.RunByHand(saturday);
+    Play(10, 5);
+    GameUnderTest::Play("open PkGameStartPanel; until StartBtn");
+    engine.clock.RunByHand(saturday.AddMinutes(20));
+    GameUnderTest::Play("tap StartBtn; wait 0.5");
+    const UIForm* panel = GameManager::UI().GetUIForm("PkGameStartPanel");
+    EXPECT_EQ(panel->FindBelow("CanGetCoinNumText")->Get<Text>()->GetText(), "Win: 200 coins");
+}
+
 TEST_F(DuelTest, begins_also_after_another_screen_has_ended_the_guide)
 {
     Play(10, 5); // the guide also moves the player up
