@@ -72,18 +72,17 @@ bool PkGameModel::IsCanOpenByTime() const
            Data.LastPkDailyLimitWinConsumedLocalDate.Date() != now.Date();
 }
 
-// Each day leads back to the first stage, once the duel that runs is settled.
+// Each day leads back to the first stage, once the duel that runs, or whose stake is paid, is settled.
 void PkGameModel::FollowCalendar(DateTime now)
 {
     const DateTime day = Data.LastPkRankContextLocalDate;
     const bool isOver = now >= day.AddDays(1) || IsFromWrongClock(day, 0, now);
-    if (Data.IsActivityOpen || !isOver)
+    if (Data.IsActivityOpen || Data.Stake > 0 || !isOver)
         return;
     PkGameModelData next = Data;
     next.CurRankNum = next.LastRankNum = 1;
     next.IsHaveAutoOpenPanel = false;
     next.LastPkRankContextLocalDate = DateTime::Today();
-    Data.Stake = 0; // it goes on with the player
     Begin(next);
 }
 
@@ -206,9 +205,8 @@ int PkGameModel::BalanceActivity()
     const PkGameOverStatus status = OverStatus();
     const int coins = GetRewardCoinNumByRank(status);
     const bool isNoNetwork = IsNoNetwork();
-    const DateTime begun = LocalEndDateTime().AddMinutes(-Data.Minutes);
     PassOnStage(status);
-    if (DateTime::Today() > begun.Date())
+    if (DateTime::Today() > Data.LastPkRankContextLocalDate.Date())
         Data.CurRankNum = Data.LastRankNum = 1;
     Data.LastPkRankContextLocalDate = DateTime::Today();
     Data.IsActivityOpen = Data.IsHaveAutoOpenPanel = false;

@@ -78,6 +78,17 @@ TEST_F(DuelTest, a_stage_lasts_until_midnight_also_after_a_flight_to_the_west)
     EXPECT_EQ(Duel().Data.CurRankNum, 1);
 }
 
+TEST_F(DuelTest, a_stake_paid_just_before_midnight_plays_for_its_own_pot)
+{
+    const DateTime saturday(2026, 5, 9, 23, 59);
+    engine.clock.RunByHand(saturday);
+    EXPECT_EQ(Play(10, 5), 100);
+    EXPECT_TRUE(Duel().PayStake()); // 200, and somebody is sought until after midnight
+    engine.clock.RunByHand(saturday.AddMinutes(2));
+    EXPECT_EQ(Play(10, 5), 400);
+    EXPECT_EQ(Duel().NeedCoinStartPkGame(), 100) << "another day";
+}
+
 // On weekends there are duels on both days.
 TEST_F(DuelTest, the_last_win_ends_its_own_day_wherever_the_player_flies)
 {
