@@ -10,7 +10,7 @@ public:
 
 private:
     void ShowPanel();
-    void Buy(const DRMergeOffer& pack);
+    void Buy(const DRMergeOffer& pack, MergeOfferBoxItem& item);
     void ShowBought();
 
     std::vector<Ref<MergeOfferBoxItem>> MergeOfferBoxItems;
@@ -27,17 +27,21 @@ void MergeOfferBoxMenu::ShowPanel()
         MergeOfferBoxItems[i]->SetActive(i < packs.size());
         if (i >= packs.size())
             continue;
-        MergeOfferBoxItems[i]->Init(packs[i], next);
-        MergeOfferBoxItems[i]->OnBuy([this, &pack = packs[i]] { Buy(pack); });
+        MergeOfferBoxItem& item = *MergeOfferBoxItems[i];
+        item.Init(packs[i], next);
+        item.OnBuy([this, &pack = packs[i], &item] { Buy(pack, item); });
     }
 }
 
-void MergeOfferBoxMenu::Buy(const DRMergeOffer& pack)
+// It gets its tick at once: nobody pays for it again while its boxes fly, and the next one opens.
+void MergeOfferBoxMenu::Buy(const DRMergeOffer& pack, MergeOfferBoxItem& item)
 {
+    const Action tick = WhileAlive(this, [&pack, &item] { item.Init(pack, pack.Id + 1); });
     const Action showBought = WhileAlive(this, [this] { ShowBought(); });
     MergeOffers::Buy(
         pack,
-        [showBought] {
+        [tick, showBought] {
+            tick();
             RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
                                                          {.autoGetReward = true, .onGetRewardComplete = showBought});
         },

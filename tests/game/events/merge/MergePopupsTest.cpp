@@ -53,8 +53,8 @@ TEST_F(MergePopupsTest, packs_keep_their_price_for_an_event)
     Open("MergeOfferBoxMenu");
     const int boxes = MergeModel::EnergyBoxes();
     Play("tap Pack2/GrayBtn; wait 0.5; tap Pack1/GreenBtn");
-    for (int i = 0; i < 32; ++i) { // an impatient player does not keep it locked
-        Finger::Press("Pack2/GrayBtn");
+    for (int i = 0; i < 32; ++i) { // an impatient player neither keeps it locked nor pays twice
+        Finger::Press(i % 2 ? "Pack1/GreenBtn" : "Pack2/GrayBtn");
         Wait(0.25f);
     }
     EXPECT_EQ(MergeModel::EnergyBoxes(), boxes + 30);
