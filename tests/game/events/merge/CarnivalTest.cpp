@@ -222,6 +222,20 @@ TEST_F(CarnivalTest, guests_are_served_by_themselves_and_a_new_day_brings_its_bo
     EXPECT_TRUE(WaitUntil([&isToday] { return isToday(3); }));
 }
 
+TEST_F(CarnivalTest, what_is_seen_for_a_moment_lies_over_what_is_always_there)
+{
+    Play("open MergeMainMenu_Carnival; until m_GuideMenu; tap m_SkipButton; tap bookButton; until "
+         "MergeInfoMenu_Carnival");
+    const MergeMainMenuBase& menu = *MergeMainMenuBase::Current();
+    const std::vector<Component*> drawn = menu.GetAllBelow<Component>(true); // one over the other
+    const auto find = [&](const char* name) {
+        return std::ranges::find_if(
+            drawn, [part = menu.FindBelow(name)](Component* each) { return each->ThisObject().IsBelow(*part); });
+    };
+    EXPECT_GT(find("m_Finger"), find("storageButton"));
+    EXPECT_GT(find("Coins"), find("bookButton"));
+}
+
 TEST_F(CarnivalTest, a_full_book_is_celebrated)
 {
     const CollectionBook book(MergeTables::Of(MergeTheme::Carnival));
