@@ -46,6 +46,7 @@ void MergeBoard::Begin(Chessboard& newRules, const Placed& effects, SceneObject&
     rules = &newRules;
     effectRoot = effects.ThisObject();
     selectedBox = newSelectedBox;
+    selectedBox->SetScale(ScaleIn(*selectedBox->Parent()));
     listening = rules->Listen(*this);
     ShowUnseen();
 }
@@ -106,12 +107,16 @@ Square* MergeBoard::GetClosestSquare(Vec3 world) const
     return closest;
 }
 
-// From the pool, and from its start; as large as things are on this board.
+float MergeBoard::ScaleIn(const Placed& parent) const
+{
+    return m_PropsRoot->WorldScale().x / parent.WorldScale().x;
+}
+
+// From the pool, and from its start.
 void MergeBoard::ShowEffect(const std::string& name, Vec3 place) const
 {
     constexpr float Time = 1.1f;
-    const float scale = m_PropsRoot->WorldScale().x / effectRoot->WorldScale().x;
-    ::Effects::Show(name, Time, place, effectRoot.Get(), [scale](SceneObject& effect) {
+    ::Effects::Show(name, Time, place, effectRoot.Get(), [scale = ScaleIn(*effectRoot)](SceneObject& effect) {
         effect.SetScale(scale);
         for (Puppet* puppet : effect.GetAllBelow<Puppet>())
             puppet->SetClip(puppet->ClipNames().front());

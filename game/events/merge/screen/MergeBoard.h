@@ -21,6 +21,7 @@ public:
     Vec2 ToBoard(Vec3 world) const;
     Square* GetSquareAt(Vec3 world) const; // null: beside the board
     Square* GetClosestSquare(Vec3 world) const;
+    float ScaleIn(const Placed& parent) const; // there, what is as large as things are on this board has this one
 
     void ShowEffect(const std::string& name, Vec3 place) const;
 

@@ -118,8 +118,10 @@ void MergeHand::ShowPartner(Prop* prop)
     AnviloUtility::PlayerVibrator(EVibatorType::VeryShort);
     lighting = After(Rest, [this, place = board->WorldPlaceOf(*prop->GetSquare())] {
         partnerLight = GameManager::Resource().InstantiateSync("PropCanMergeEffect", &board->Effects());
-        if (partnerLight)
-            partnerLight->SetWorldPosition(place);
+        if (!partnerLight)
+            return;
+        partnerLight->SetScale(board->ScaleIn(board->Effects()));
+        partnerLight->SetWorldPosition(place);
     });
 }
 

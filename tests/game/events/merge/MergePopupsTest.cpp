@@ -104,3 +104,20 @@ TEST_F(MergePopupsTest, a_hint_over_the_board_is_soon_gone)
     Wait(0.3f);
     EXPECT_FALSE(GameManager::UI().IsShown("MergeWeakHintMenu"));
 }
+
+TEST_F(MergePopupsTest, what_marks_things_is_as_large_as_they_are)
+{
+    Start(MergeTheme::LoveGiftBattle); // it has small squares
+    MergeModel::Instance().Data.currentMaxMergeStage = 5;
+    Play("open MergeMainMenu_LoveGiftBattle; wait 1");
+    const MergeMainMenuBase& menu = *MergeMainMenuBase::Current();
+    for (int col : {2, 3})
+        menu.Rules().GenerateProp(60101, *menu.Rules().GetSquare(3, col));
+    Play("hold Square_23 Square_24; wait 0.5");
+    for (const char* mark : {"m_SelectedBox", "PropCanMergeEffect"}) {
+        ASSERT_TRUE(menu.FindBelow(mark)) << mark;
+        EXPECT_FLOAT_EQ(menu.FindBelow(mark)->WorldScale().x,
+                        menu.Rules().GetSquare(3, 3)->FilledProp->View->WorldScale().x)
+            << mark;
+    }
+}

@@ -86,16 +86,14 @@ std::unique_ptr<Chessboard> MergeMainMenu_Carnival::MakeBoard(const MergeActivit
     return board;
 }
 
-// Each day has one of its own size. What marks the chosen square grows and shrinks with it.
+// Each day has one of its own size.
 void MergeMainMenu_Carnival::PlaceBoard(const Chessboard& board)
 {
     const std::string name = "MergeBoard_Carnival_" + std::to_string(board.Rows()) + "x" + std::to_string(board.Cols());
     m_MergeBoard = &LoadBoard(name, *mergeBoardRoot);
     SceneObject& tray = *mergeBoardRoot->Children().back();
     const Vec2 room = mergeBoardRoot->Size(), size = tray.Size();
-    const float scale = std::min(room.x / size.x, room.y / size.y);
-    tray.SetScale(scale);
-    m_SelectedBox->Parent()->SetScale(scale);
+    tray.SetScale(std::min(room.x / size.x, room.y / size.y));
 }
 
 void MergeMainMenu_Carnival::OnBoardChanged()
