@@ -44,7 +44,8 @@ void EventEntrance::TellEnd(bool isOver, const ProcessComponent::Name& step)
         isEndTold = isOver;
         return;
     }
-    if (!ProcedureMap::HasArrived() || !ProcedureMap::IsUncovered())
+    // What is opening may be the farewell: the event's own screen leads there, too.
+    if (GameManager::UI().IsOpening() || !ProcedureMap::HasArrived() || !ProcedureMap::IsUncovered())
         return;
     isEndTold = true;
     ArrivalStep::PlayNow(step.text);

@@ -93,4 +93,18 @@ TEST_F(PinataTest, what_nobody_smashed_is_seen_before_anything_else_happens)
     EXPECT_TRUE(WaitUntil([&goesOn] { return goesOn; }));
 }
 
+TEST_F(PinataTest, who_leaves_the_garden_after_the_end_does_not_come_back_to_it)
+{
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    Party().Join();
+    Party().AddSticks(8);
+    game.Start();
+    Play("until MapTopPanelManager; wait 2; tap PinataEntrance; until PinataMainMenu; wait 1");
+    engine.clock.Advance(TimeSpan::Days(7));
+    Play("wait 1; tap PinataMainMenu/closeButton; until PinataEndPanel; wait 1; tap okButton; wait 2");
+    Play("tap DefaultRewardPanel/blackBg; gone DefaultRewardPanel; wait 1");
+    EXPECT_FALSE(GameManager::UI().IsShown("PinataMainMenu")) << "all of it has been paid";
+}
+
 } // namespace
