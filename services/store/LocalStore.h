@@ -15,8 +15,8 @@ public:
     struct Manners {
         bool asks = true;       // else whoever wants something has bought it
         bool declines = false;  // no money
-        bool paysLater = false; // the money is there at the next start
-        int deliveries = 1;     // of the same purchase; 0: not before the next start
+        bool paysLater = false; // the money is there when the game connects again
+        int deliveries = 1;     // of the same purchase; 0: not before that
         float secondsToPay = 1.2f;
         std::string currency = "USD";
     } manners;

@@ -1,5 +1,6 @@
 #include "game/meta/shop/PurchaseComponent.h"
 
+#include "engine/device/Device.h"
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/GameFrameworkEntry.h"
@@ -31,6 +32,12 @@ void PurchaseComponent::WhenCreated()
 {
     GameFrameworkComponent::WhenCreated();
     purchaseManager = &GameFrameworkEntry::GetModule<IPurchaseManager>();
+    // Phones keep the game alive for days. So the store is not only asked at the start for what was paid for meanwhile.
+    Device::Get().Paused.Add(WhileAlive(this, [this](bool isPaused) {
+        const bool isBack = !isPaused && !isBuying && GameManager::CurState->empty(); // and not from an ad or the store
+        if (isBack && CheckInitComplete() && NetworkUtil::IsNetwork())
+            Init();
+    }));
 }
 
 void PurchaseComponent::InitializePurchasing(float overTime)

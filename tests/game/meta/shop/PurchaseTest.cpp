@@ -103,6 +103,17 @@ TEST_F(PurchaseTest, arrives_when_nobody_waits_for_it_any_more)
     EXPECT_EQ(PiggyBankModel::Instance().Data.PigTotalCoins, 0);
 }
 
+TEST_F(PurchaseTest, that_is_paid_while_the_game_lies_in_the_background_comes_when_the_player_is_back)
+{
+    store.manners.asks = false;
+    store.manners.paysLater = true;
+    Buy(Coins_1);
+    EXPECT_EQ(Heard(), "ExistingPurchasePending ");
+    Wait(2); // who leaves now does not go to the store
+    Play("away; wait 0.5");
+    EXPECT_EQ(Coins(), 2500);
+}
+
 TEST_F(PurchaseTest, is_given_once_though_it_is_delivered_twice)
 {
     store.manners.asks = false;
