@@ -16,6 +16,8 @@
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
+#include <set>
+
 namespace {
 
 class GameFlowTest : public GameUnderTest {
@@ -301,6 +303,28 @@ TEST_F(GameFlowTest, who_was_away_is_greeted_although_the_game_was_alive_but_not
             EndAll();
     }
     Play("until WelcomeBackRewardPanel");
+}
+
+TEST_F(GameFlowTest, a_new_pack_opens_by_itself_on_its_first_day_and_not_each_day_that_the_game_is_alive)
+{
+    std::set<std::string> others;
+    for (const auto& step : ArrivalStep::All)
+        if (step.what.rank)
+            others.insert(step.name);
+    std::vector<Registration> silent;
+    for (const std::string& name : others)
+        silent.push_back(ArrivalStep::All.Add(ArrivalStep::OrderOf(name.c_str()), name,
+                                              {.isDue = [](ProcedureSkipType) { return false; }, .rank = 1}));
+    engine.clock.RunByHand(DateTime(2026, 4, 1, 12));
+    GameManager::PlayerData().SetNowLevel(55);
+    GoToMap();
+    PlayLevel();
+    Play("until SpringPackMenu; wait 1; back; gone SpringPackMenu");
+    EndAll();
+    engine.clock.Advance(TimeSpan::Days(1));
+    Wait(7); // the day begins
+    PlayLevel();
+    EXPECT_FALSE(GameManager::Process().IsContainProcess("SpringPackMenu"));
 }
 
 TEST_F(GameFlowTest, one_pack_a_day_opens_by_itself)

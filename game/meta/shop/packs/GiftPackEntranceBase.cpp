@@ -104,6 +104,7 @@ void GiftPackEntranceBase::Configure(const std::string& panelName, DateTime star
     EveryYear = false;
     OpenLevel = openLevel;
     AutoPopCount = autoPopCount;
+    newOn = {};
     RefreshVisibility();
 }
 
@@ -111,7 +112,7 @@ void GiftPackEntranceBase::ShowEntrance()
 {
     if (!PlayerPrefsPro::HasKey(PanelName)) {
         PlayerPrefsPro::SetInt(PanelName, 1);
-        AutoPopCount = 0;
+        newOn = DateTime::Today();
     }
     SetActive(true);
     const DateTime end = FindWindow(DateTime::Now()).end;
@@ -138,6 +139,6 @@ void GiftPackEntranceBase::HideEntrance()
 void GiftPackEntranceBase::RegisterShowActivityPackWhenBackToMenu()
 {
     GameManager::Procedure().GetProcedure<ProcedureExecuteProcess>()->RegisterActivityPack(
-        PanelName, FindWindow(DateTime::Now()).end, OpenLevel, AutoPopCount, 0, ProcedureSkipType::GameToMap,
-        ProcessType::ShowActivityPackWhenBackToMap);
+        PanelName, FindWindow(DateTime::Now()).end, OpenLevel, newOn == DateTime::Today() ? 0 : AutoPopCount, 0,
+        ProcedureSkipType::GameToMap, ProcessType::ShowActivityPackWhenBackToMap);
 }

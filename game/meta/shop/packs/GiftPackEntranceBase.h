@@ -34,11 +34,12 @@ private:
     void OnCommonEvent(const CommonEventArgs& e);
 
     int OpenLevel = 30;
-    int AutoPopCount = 3; // returns from levels on one day, before it opens by itself; 0 in the run that first shows it
+    int AutoPopCount = 3; // returns from levels on one day, before it opens by itself; on its first day one is enough
     std::string PanelName;
     DateTime StartTime; // local
     DateTime EndTime;
     bool EveryYear = false; // it comes again, on the same days
+    DateTime newOn;         // that day, if it came in this run
     Action onTimeOver;
 
     FIELDS(GiftPackEntranceBase, MapButtonBase, OpenLevel, AutoPopCount, PanelName, StartTime, EndTime, EveryYear)
