@@ -59,6 +59,11 @@ ARRIVAL_STEP(
     .isDue = [](ProcedureSkipType) { return Calendar().NeedToShowAnim() || Calendar().LastFailDate; },
     .isOwed = [] { return Calendar().NeedToShowAnim(); }, .rank = 16, .group = "CalendarChallenge", .turn = 10)
 
+REGISTER(PlayerDataComponent::NewDays, 30, CalendarChallengeMenu, [] {
+    if (auto* calendar = GameManager::UI().GetUIForm<CalendarChallengeMenu>(); calendar && calendar->IsActive())
+        calendar->BeginDay();
+})
+
 } // namespace
 
 void CalendarChallengeMenu::OnInit(const Value& userData)
@@ -143,6 +148,13 @@ void CalendarChallengeMenu::ShowMonth(DateTime newMonth)
     calendarSliderManager->Init(month);
     calendarChallengeDayPanel->Init(month, selected);
     SetPlayButtonState();
+}
+
+// Its puzzle could not be chosen before. What happens just now ends with it anyway.
+void CalendarChallengeMenu::BeginDay()
+{
+    if (playBtn->IsInteractable())
+        ShowNext();
 }
 
 void CalendarChallengeMenu::ChooseDay(DateTime day)

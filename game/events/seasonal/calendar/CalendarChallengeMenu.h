@@ -17,6 +17,7 @@ public:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnClose() override;
     void OnHide() override { EndGuide(); }
+    void BeginDay(); // while it is open
 
 private:
     enum class ButtonState { Free, NeedAds, NeedCoins, Locked };

@@ -103,6 +103,16 @@ TEST_F(CalendarChallengeTest, the_back_key_ends_the_way_to_last_month)
          "CalendarChallengeMenu");
 }
 
+TEST_F(CalendarChallengeTest, a_calendar_that_stays_open_overnight_has_the_new_day)
+{
+    engine.clock.RunByHand(DateTime(2026, 3, 31, 22));
+    game.Start();
+    Play("cheat Level 68; cheat Quiet; until MapTopPanelManager; open CalendarChallengeMenu; wait 1");
+    engine.clock.Advance(TimeSpan::Hours(10));
+    Play("wait 7; tap playBtn; wait 0.5");
+    EXPECT_TRUE(Calendar().IsPaidFor({2026, 4, 1}));
+}
+
 TEST_F(CalendarChallengeTest, a_won_day_blooms_before_any_invitation)
 {
     GameManager::PlayerData().SetNowLevel(CalendarChallengeModel::UnlockLevel);
