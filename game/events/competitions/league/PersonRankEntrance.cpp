@@ -38,6 +38,7 @@ private:
     Ref<Text> rankText;
     Ref<LocalizedText> UnlockText;
     bool wasOnline = true;
+    RunningRoutine bonus;
 
     FIELDS(PersonRankEntrance, EventEntrance, tagTransform, tagText, BgImages, cupImage, rankText, UnlockText)
 };
@@ -84,6 +85,8 @@ void PersonRankEntrance::Refresh()
     rankText->SetPreset(ToText(PersonRankLook::Metal(level)));
     UnlockText->SetParameterValue("0", std::to_string(Constant::GameConfig::UnlockPersonRankGameLevel));
     ShowRank();
+    if (!bonus.IsRunning()) // a screen that has covered the map has ended it
+        HideBonus();
     if (!isOver)
         CountDownTo(league.EndTime());
 }
@@ -116,7 +119,7 @@ void PersonRankEntrance::FlyReward()
     const int before = MedalBonus::Of(data.LastContinuousWinTime), after = MedalBonus::Of(data.ContinuousWinTime);
     const Action showBonus = WhileAlive(this, [this, before, after] {
         if (IsActiveInTree()) // not while a screen lies over the map
-            Start(ShowBonus(before, after));
+            bonus = Start(ShowBonus(before, after));
     });
     FlyIn({.picture = PersonRankLook::Picture("LeaderboardIcon{0}", data.RankLevel),
            .count = data.ScoreInGame,

@@ -251,6 +251,16 @@ TEST_F(LeagueTest, whoever_leaves_the_list_is_not_led_there_for_a_name_again)
     EXPECT_FALSE(question.isDue(ProcedureSkipType::GameToMap));
 }
 
+TEST_F(LeagueTest, the_bonus_does_not_stay_on_the_map_when_a_screen_has_covered_it)
+{
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    League().Set(League().Data.HasShownWelcome, true);
+    Win();
+    game.Start();
+    Play("until tagTransform; open PersonRankMenu; until PersonRankMenu; back; gone PersonRankMenu; gone tagTransform");
+}
+
 TEST_F(LeagueTest, a_new_name_is_in_the_list_at_once)
 {
     PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
