@@ -123,3 +123,9 @@ void Preferences::KeepCopy() const
     if (store->file)
         store->file->KeepCopy(store->values);
 }
+
+void Preferences::KeepCopyOfDay() const
+{
+    if (store->file)
+        store->file->KeepCopyOfDay(store->values);
+}

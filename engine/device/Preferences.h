@@ -34,8 +34,10 @@ public:
     void DeleteAll(); // also what was kept of damaged files
     bool Flush();     // false, with a message in the log, when the disk refused; the values stay to be tried again
 
-    // For when the file is damaged. One is made each day by itself; after what must never be lost, ask for another.
+    // For when the file is damaged. Ask for one after what must never be lost. The second makes one only when the last
+    // is a day old, as each start does; a game that stays alive asks for it.
     void KeepCopy() const;
+    void KeepCopyOfDay() const;
 
 private:
     struct Store;

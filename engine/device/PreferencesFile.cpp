@@ -66,8 +66,7 @@ PreferencesFile::PreferencesFile(std::string newPath, Values& values, std::chron
             Database::SetAside(path, damage);
             Move(copy, path);
         }
-    if (!values.empty() && !HasFreshCopy())
-        KeepCopy(values);
+    KeepCopyOfDay(values);
 }
 
 void PreferencesFile::Open()
@@ -96,6 +95,12 @@ int64_t PreferencesFile::NumberOfCopy() const
     } catch (const std::exception&) { // it is of no use
     }
     return 0;
+}
+
+void PreferencesFile::KeepCopyOfDay(const Values& values)
+{
+    if (!values.empty() && !HasFreshCopy())
+        KeepCopy(values);
 }
 
 void PreferencesFile::KeepCopy(const Values& values)

@@ -21,7 +21,8 @@ public:
     // All at once or, with an exception, nothing. A key without a value is deleted.
     void Save(const Values& values, const Keys& changed);
     void KeepCopy(const Values& values);
-    void ForgetCopies(); // also of damaged files
+    void KeepCopyOfDay(const Values& values); // unless there is one
+    void ForgetCopies();                      // also of damaged files
 
 private:
     void Open();

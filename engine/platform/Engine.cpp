@@ -76,8 +76,10 @@ Engine::Engine(const EngineOptions& options)
     device.facts.uniqueId = KeptDeviceId(preferences);
     device.Paused.Add([this](bool isPaused) {
         audio.SetPaused(isPaused);
-        if (isPaused)
-            preferences.Flush(); // from the background, many a game never comes back
+        if (isPaused) {
+            preferences.Flush();         // from the background, many a game never comes back
+            preferences.KeepCopyOfDay(); // and others stay alive for many days
+        }
     });
     device.LowMemory.Add([this] { assets.UnloadUnused(); });
     renderer.Resize(window.Width(), window.Height());

@@ -114,6 +114,16 @@ TEST_F(ModelsTest, what_is_too_dear_is_told_once)
     EXPECT_EQ(player.CoinNum(), 0);
 }
 
+TEST_F(ModelsTest, a_game_that_stays_alive_for_days_keeps_a_copy_of_its_saves_each_day)
+{
+    const std::filesystem::path copy = saves.path + "/preferences.db.copy";
+    SaveNow();
+    const auto yesterday = std::filesystem::file_time_type::clock::now() - std::chrono::hours(25);
+    std::filesystem::last_write_time(copy, yesterday);
+    SaveNow();
+    EXPECT_GT(std::filesystem::last_write_time(copy), yesterday);
+}
+
 TEST_F(ModelsTest, a_day_begins_once_and_not_again_when_the_clock_goes_back)
 {
     DateModel& date = DateModel::Instance();
