@@ -1,6 +1,5 @@
 #include "game/events/competitions/league/PersonRankSync.h"
 
-#include "engine/core/Clock.h"
 #include "game/events/common/Ticket.h"
 #include "game/events/competitions/league/PersonRankModel.h"
 #include "game/framework/AnviloUtility.h"
@@ -105,18 +104,20 @@ void PersonRankSync::GetPersonRankDataFromServer(Done done)
                                        LogFailure("GetPersonRankDataFromServer", isWell);
                                    if (isRead && league.Data.SerialNum == serial) {
                                        league.TakeGroup(RowsOf(*group));
-                                       lastRead = Clock::Get().RealTime();
+                                       lastRead = DateTime::UtcNow();
                                    }
                                    AnviloUtility::InvokeSafely(done, isRead);
                                });
 }
 
-// By the clock: how often the map was seen tells nothing of how old the places are.
+// By the calendar, which goes on while the phone sleeps: how often the map was seen tells nothing of how old the places
+// are.
 void PersonRankSync::RefreshWhenOld()
 {
     constexpr double Old = 300; // seconds
-    if (lastRead == 0 || Clock::Get().RealTime() - lastRead > Old) {
-        lastRead = Clock::Get().RealTime(); // whether it answers or not
+    const DateTime now = DateTime::UtcNow(), last = lastRead;
+    if (now < last || (now - last).TotalSeconds() > Old) {
+        lastRead = now; // whether it answers or not
         GetPersonRankDataFromServer();
     }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/DateTime.h"
 #include "game/framework/PerGame.h"
 
 #include <functional>
@@ -18,5 +19,5 @@ private:
     static void Join();
     static void Write();
 
-    static inline PerGame<double> lastRead; // in real time since the start
+    static inline PerGame<DateTime> lastRead;
 };

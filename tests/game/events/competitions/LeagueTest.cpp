@@ -261,6 +261,20 @@ TEST_F(LeagueTest, the_bonus_does_not_stay_on_the_map_when_a_screen_has_covered_
     Play("until tagTransform; open PersonRankMenu; until PersonRankMenu; back; gone PersonRankMenu; gone tagTransform");
 }
 
+TEST_F(LeagueTest, the_places_on_the_map_are_new_when_the_phone_has_slept)
+{
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    League().Set(League().Data.HasShownWelcome, true);
+    Win();
+    game.Start();
+    Play("until MapTopPanelManager; wait 5");
+    const auto evening = League().Data.RankDatas;
+    engine.clock.Advance(TimeSpan::Hours(12));
+    Play("wait 1");
+    EXPECT_GT(League().Data.RankDatas.size(), evening.size());
+}
+
 TEST_F(LeagueTest, a_new_name_is_in_the_list_at_once)
 {
     PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
