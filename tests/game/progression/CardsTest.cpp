@@ -183,6 +183,18 @@ TEST_F(CardsTest, a_season_speaks_up_four_times)
     EXPECT_EQ(due(DateTime(2026, 9, 5)), "....") << "who never began has nothing to settle";
 }
 
+TEST_F(CardsTest, the_end_of_an_album_and_the_next_one_stand_behind_no_invitation)
+{
+    using enum ProcessType;
+    EXPECT_TRUE(IsDue(ShowCardSetStartPanel));
+    CardSeason::Begin();
+    SetDate(NextMorning);
+    EXPECT_TRUE(ArrivalStep::Find(ShowCardSetEndPanel)->isOwed());
+    CardSeason::Settle();
+    SetDate({2026, 6, 11});
+    EXPECT_TRUE(ArrivalStep::Find(ShowCardSetStartPanel)->isOwed());
+}
+
 class LeftAlbum : public CardsTest, public testing::WithParamInterface<bool> {};
 
 TEST_P(LeftAlbum, pays_what_was_never_taken_also_to_who_was_away)

@@ -31,8 +31,8 @@ ARRIVAL_STEP(
     .isDue = [](ProcedureSkipType) { return CardSeason::IsCountdownDue(); }, .rank = 8, .group = "CardSet", .turn = 22)
 ARRIVAL_STEP(
     ShowCardSetEndPanel, .play = CardSetEndPanel::ShowResult,
-    .isDue = [](ProcedureSkipType) { return CardSeason::IsEndDue(); }, .afterStart = 33, .isNewsOfDays = true,
-    .rank = 8, .group = "CardSet", .turn = 20)
+    .isDue = [](ProcedureSkipType) { return CardSeason::IsEndDue(); }, .isOwed = CardSeason::IsEndDue, .afterStart = 33,
+    .isNewsOfDays = true, .rank = 8, .group = "CardSet", .turn = 20)
 
 } // namespace
 

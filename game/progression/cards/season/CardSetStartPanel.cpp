@@ -1,4 +1,5 @@
 #include "game/flow/ArrivalStep.h"
+#include "game/flow/Introductions.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Constant.h"
 #include "game/progression/cards/CardLook.h"
@@ -65,12 +66,19 @@ void ShowTheWay()
         EndStart();
 }
 
+// Who knows albums waits for the next one. The first takes its turn among all that is new.
+bool IsNextDue()
+{
+    return CardSeason::IsStartDue() && !Introductions::Instance().IsNew(ProcessType::ShowCardSetStartPanel);
+}
+
 ARRIVAL_STEP(
     ShowCardSetPreviewPanel, .play = ShowPreview, .isDue = [](ProcedureSkipType) { return CardSeason::IsPreviewDue(); },
     .rank = 8, .group = "CardSet", .turn = 21)
 ARRIVAL_STEP(
     ShowCardSetStartPanel, .play = ShowStart, .isDue = [](ProcedureSkipType) { return CardSeason::IsStartDue(); },
-    .rank = 8, .group = "CardSet", .turn = 21, .introducedAt = Constant::GameConfig::UnlockCardSetLevel)
+    .isOwed = IsNextDue, .rank = 8, .group = "CardSet", .turn = 21,
+    .introducedAt = Constant::GameConfig::UnlockCardSetLevel)
 
 } // namespace
 
