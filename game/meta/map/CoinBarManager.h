@@ -20,6 +20,7 @@ public:
     void OnInit(const Value& userData) override;
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnRelease() override;
+    void OnRefocus() override { SetNumText(currentCoinNum); }
 
     SceneObject* GetReceiverGameObject() const override { return &ThisObject(); }
     Vec3 CoinFlyTargetPos() const override { return coinImage->WorldPosition(); }
