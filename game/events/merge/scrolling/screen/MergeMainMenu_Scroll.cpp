@@ -7,6 +7,7 @@
 void MergeMainMenu_Scroll::OnInit(const Value& userData)
 {
     MergeMainMenuBase::OnInit(userData);
+    untilNextStep = Calm;
     Window().ShowClouds();
 }
 
