@@ -33,8 +33,8 @@ void MergePassEntry::Tap(const MergePassPrize& prize)
     }
     if (MergePass::IsTaken(row, prize.Side()))
         return;
-    const bool isLocked = prize.Side() == MergePassSide::Golden && !MergePass::IsGolden();
-    if (isLocked && lockRigform->IsActive())
+    const bool isLocked = MergePass::IsReached(row); // only the golden pass is missing
+    if (isLocked)
         lockRigform->PlayThenLoop("shake_lock", "idle_lock");
     UIExtension::ShowWeakHint(isLocked ? "EggMerge.Unlock the VIP pass for extra exclusive rewards!"
                                        : "EggMerge.Complete tasks to get rewards!",
