@@ -76,12 +76,13 @@ void BubbleOperationBox::WatchAd()
 
 void BubbleOperationBox::Free(const Ref<Prop>& bubble, const Ref<MergeMainMenuBase>& menu)
 {
-    if (!bubble || !menu)
-        return;
     MergeModel& model = MergeModel::Instance();
     model.Data.bubbleBreakNextAdsReadyTime = DateTime::Now() + TimeSpan::Minutes(MergeModel::MinutesBetweenAds);
-    ++model.Data.showAdsGetBubbleTime;
+    const bool isThere = bubble && menu;
+    model.Data.showAdsGetBubbleTime += isThere;
     model.SaveToLocal();
+    if (!isThere)
+        return;
     menu->Rules().SetAttachment(*bubble, 0);
     Analytics::Record("Merge_Watch_Pop_Ads");
     ReportOwn("Merge_Watch_Pop_Ads");
