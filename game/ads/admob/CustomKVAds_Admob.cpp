@@ -43,7 +43,11 @@ std::string CustomKVAds_Admob::DiagnosticStage() const
 void CustomKVAds_Admob::Update(float elapseSeconds, float realElapseSeconds)
 {
     IAdChaseAdUnit::Update(elapseSeconds, realElapseSeconds);
-    if (ad && isLoad && !IsCoordinatorOwned && !ad->CanShow())
+    if (!ad || !isLoad || ad->CanShow())
+        return;
+    if (IsCoordinatorOwned)
+        OnTerminalFailure(*this);
+    else
         StartAnew();
 }
 

@@ -20,7 +20,7 @@ public:
 
     Event<const AdLoadRevenueInfo&, IAdChaseAdUnit&> OnLoadedWithRevenueInfo;
     Event<IAdChaseAdUnit&> OnClosedByCoordinator;
-    Event<IAdChaseAdUnit&> OnTerminalFailure; // the walk is over, and nothing was found
+    Event<IAdChaseAdUnit&> OnTerminalFailure; // it found nothing, or can show it no more
 };
 
 class IAdChaseRequestInvalidation {

@@ -91,6 +91,17 @@ TEST_F(LoneChaseTest, shows_the_dearest_ad_first)
     EXPECT_LE(chase.GetReadyHeadPriceMicrosNoHistory(), price);
 }
 
+TEST_F(LoneChaseTest, replaces_ads_that_nobody_saw_for_an_hour)
+{
+    chase.LoadAd(nullptr);
+    Run(60);
+    ASSERT_TRUE(chase.IsLoaded());
+    for (int minute = 0; minute < 60; ++minute)
+        engine.Frame(60);
+    Run(60);
+    EXPECT_TRUE(chase.IsLoaded());
+}
+
 TEST_F(LoneChaseTest, takes_an_ad_that_came_too_late)
 {
     chase.LoadAd(nullptr);
