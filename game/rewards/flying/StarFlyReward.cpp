@@ -71,11 +71,12 @@ Routine StarFlyReward::ShowGetRewardAnim(TotalItemData type, Vec3 targetPos)
 
 void StarFlyReward::Launch(SceneObject& star, float delay, Vec3 targetPos, Action land)
 {
-    constexpr float Turn = -700;
+    constexpr float TurnPerSecond = -1170;
     constexpr float PullBack = 0.2f;
     const Vec3 place = star.WorldPosition();
     const Vec3 away = DirectionFrom(targetPos, place);
-    star.RotateBy({0, 0, Turn}, 0.6f + delay).Ease(Ease::Linear);
+    const float turning = 0.6f + delay;
+    star.RotateBy({0, 0, TurnPerSecond * turning}, turning).Ease(Ease::Linear);
     Sequence()
         .Wait(delay)
         .Append(star.WorldMoveTo(place + away * PullBack, 0.1f))
