@@ -117,6 +117,7 @@ void LevelBars::PlayTopBarWinExitAnim()
     ExitTopRectWithTop(*panel.Bottom, -distance);
     ExitTopRectWithTop(*panel.TopChooseImageRoot, distance);
     ExitTopRectWithTop(*panel.CoinPatternTopPrefabRoot, distance);
+    ExitTopRectWithTop(*panel.FindBelow("WorldCupRoot"), distance);
     FadeOutRemainingTilesOnWin();
     Effects::Show("WinPetals", 2.2f, panel.ChooseImagesTransform->WorldPosition(), &panel);
 }
