@@ -7,7 +7,7 @@ FORM(CommonGuideMenuByFinger)
 void CommonGuideMenuByFinger::ShowGuide(const std::string& term, Vec3 target)
 {
     // Above the middle and towards the side that has more room, so that the hand covers no words on the button.
-    constexpr float Aside = 40, Outermost = 400;
+    constexpr float Aside = 40, Outermost = 350;
     const float side = target.x * Camera::UnitsPerWorldUnit > Outermost ? -1 : 1;
     SetText(term);
     guideFinger->SetScale({side, 1, 1});
