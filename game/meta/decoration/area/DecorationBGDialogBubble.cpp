@@ -8,6 +8,12 @@
 
 COMPONENT(DecorationBGDialogBubble)
 
+namespace {
+
+constexpr float ButtonsBegin = 360; // from the middle of the map: events have a column on each side
+
+} // namespace
+
 void DecorationBGDialogBubble::ShowTalk(const IdleDialogueData& dialogueData, const DialogBubblePlace& place)
 {
     if (!dialogueData.SoundEffect.empty())
@@ -22,6 +28,7 @@ void DecorationBGDialogBubble::ShowTalk(const std::string& term, const DialogBub
         return;
     SetActive(true);
     SetWorldPosition(place.dialogBubblePosRef->WorldPosition());
+    StandBetweenButtons();
     Face(place);
     Write(term);
     LeanInwards(place.dialogFaceLeft);
@@ -59,11 +66,20 @@ void DecorationBGDialogBubble::Write(const std::string& term)
         group->RebuildNow();
 }
 
+void DecorationBGDialogBubble::StandBetweenButtons()
+{
+    constexpr float LeastBesideTail = 45, Outermost = ButtonsBegin - LeastBesideTail;
+    Vec3 position = LocalPosition();
+    position.x = std::clamp(position.x, -Outermost, Outermost);
+    SetLocalPosition(position);
+}
+
 void DecorationBGDialogBubble::LeanInwards(bool facesLeft)
 {
-    constexpr float KeptBesideTail = 100;
+    constexpr float UsualBesideTail = 100;
     const float x = LocalPosition().x;
-    const float lean = std::clamp(bg->Size().x / 2 - KeptBesideTail, 0.0f, std::abs(x));
+    const float besideTail = std::min(UsualBesideTail, ButtonsBegin - std::abs(x));
+    const float lean = std::clamp(bg->Size().x / 2 - besideTail, 0.0f, std::abs(x));
     Vec3 position = bg->LocalPosition();
     position.x = (x < 0) == facesLeft ? lean : -lean;
     bg->SetLocalPosition(position);

@@ -16,6 +16,7 @@ public:
 
 private:
     void Write(const std::string& term);
+    void StandBetweenButtons();
     void Face(const DialogBubblePlace& place);
     void LeanInwards(bool facesLeft);
 
