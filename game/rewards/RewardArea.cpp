@@ -181,8 +181,12 @@ Routine RewardArea::ShowGetRewardAnim()
         return Clock::Get().Time() > end || std::none_of(flights.begin(), flights.end(),
                                                          [](const RunningRoutine& each) { return each.IsRunning(); });
     });
-    if (picture)
-        co_await PresentPicture(picture);
+    if (!picture)
+        co_return;
+    for (const Prize& prize : rewardFlyObjects)
+        if (prize.reward && prize.reward != picture)
+            prize.reward->OnHide(); // another picture would stay in front
+    co_await PresentPicture(picture);
 }
 
 // All others shrink away until these have had the screen, one after another.
