@@ -31,6 +31,16 @@ private:
 };
 COMPONENT(GiftRewardPanel)
 
+namespace {
+
+void RefreshWinPanel() // its own offer takes an advertisement, too
+{
+    if (auto* panel = GameManager::UI().GetUIForm<GameWellDonePanel>())
+        panel->RefreshAdsBtn();
+}
+
+} // namespace
+
 void GiftRewardPanel::OnInit()
 {
     chest->SetActive(false);
@@ -102,6 +112,7 @@ void GiftRewardPanel::NotShown()
 {
     ClickButton().SetInteractable(true);
     InviteTap();
+    RefreshWinPanel();
 }
 
 void GiftRewardPanel::Double()
@@ -110,8 +121,7 @@ void GiftRewardPanel::Double()
     RewardManager::Instance().DoubleShownRewards();
     After(Counting, [this] { Collect(); });
     Analytics::Record("Level_Complete_Progress_Rewards_Watch_AD", {{"LevelID", GameManager::PlayerData().NowLevel()}});
-    if (auto* panel = GameManager::UI().GetUIForm<GameWellDonePanel>())
-        panel->RefreshAdsBtn();
+    RefreshWinPanel();
 }
 
 Routine GiftRewardPanel::OnHide()
