@@ -113,10 +113,10 @@ void KVMockTestRunner::DrawUnit(const char* title, CustomKVAds_Mock& unit, const
     Gui::Beside();
     unit.SimulateLoadFail = Gui::Toggle("模拟加载失败", unit.SimulateLoadFail, Wide);
     Gui::Label("事件日志:");
-    if (std::exchange(reading.shown, unit.EventLog.size()) != unit.EventLog.size())
-        reading.scrollPos.y = std::numeric_limits<float>::max(); // the news
     Gui::Scroll(title, reading.scrollPos, LogHeight, [&] {
         for (const std::string& event : unit.EventLog)
             Gui::Label(event);
     });
+    if (std::exchange(reading.shown, unit.EventLog.size()) != unit.EventLog.size())
+        reading.scrollPos.y = std::numeric_limits<float>::max(); // to the news, once there is room for them
 }
