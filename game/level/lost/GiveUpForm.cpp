@@ -33,9 +33,14 @@ void GiveUpForm::PrepareFailPanelData()
     AllGameFailPanels.assign(queue.begin(), queue.end());
 }
 
+// Shown again soon, the form still has those of the time before.
 void GiveUpForm::AddCardsOfEvents()
 {
-    for (const std::string& name : CardsOfEvents())
+    const std::vector<std::string> due = CardsOfEvents();
+    for (const auto& [order, name, card] : BaseGameFailPanel::OfEvents)
+        if (SceneObject* old = GameFailRoot->Find(name); old && std::ranges::count(due, name) == 0)
+            old->Destroy();
+    for (const std::string& name : due)
         if (!GameFailRoot->Find(name))
             Guarded(name, [&] { Instantiate(name, &*GameFailRoot).SetActive(false); });
 }

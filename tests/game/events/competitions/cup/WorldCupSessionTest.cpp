@@ -102,7 +102,7 @@ TEST_F(WorldCupSessionTest, warns_before_the_points_stop)
         const std::string form = TotalGamePausePanel::GetPauseUIName();
         Play("open GameSettingPanel; wait 1; tap Quit_Btn; until " + form + "; wait 1");
         bool isSaid = false;
-        while (!GameManager::UI().HasUIForm("GameFailPanel")) {
+        while (!GameManager::UI().IsShown("GameFailPanel")) {
             const SceneObject* warning = GameManager::UI().GetUIForm(form)->FindBelow("WorldCup_GameFailPanel");
             isSaid |= warning && warning->IsActiveInTree();
             Play("tap QuitBtn; wait 1");
@@ -111,6 +111,7 @@ TEST_F(WorldCupSessionTest, warns_before_the_points_stop)
         Wait(1);
         return isSaid;
     };
+    GameManager::UI().SetAutoReleaseInterval(1000); // who loses again soon sees the same form
     using Simple = LevelContinueSimplifyDebugOverride;
     for (const int way : {Simple::LocalForceOn, Simple::LocalForceOff}) {
         Simple::SetLocalOverride(way);
