@@ -4,15 +4,21 @@
 #include "engine/platform/Script.h"
 #include "game/ads/AdsComponent.h"
 #include "game/data/OpeningStory.h"
+#include "game/flow/ProcedureMap.h"
 #include "game/framework/Cheats.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/PlayerSettings.h"
 #include "game/framework/language/Language.h"
 #include "game/framework/saves/ClockKeeper.h"
+#include "game/rewards/RewardManager.h"
 #include "game/tools/debugger/DebuggerComponent.h"
+#include "game/ui/GameUIComponent.h"
+#include "services/ForeignScreen.h"
 #include "services/content/ContentDelivery.h"
 
+#include <algorithm>
 #include <stdexcept>
+#include <utility>
 
 namespace {
 
@@ -28,6 +34,15 @@ Language SpokenLanguage(const std::string& code)
     throw std::runtime_error("The game does not speak " + code + ". It speaks" + spoken);
 }
 
+// With no prize, ad or question over it either.
+bool IsMapAtRest()
+{
+    const std::vector<UIForm*> over = GameManager::UI().GetUIGroup(UIFormType::GeneralUI)->GetAllUIForms();
+    return ProcedureMap::HasArrived() && ProcedureMap::IsUncovered() && !ForeignScreen::IsShown() &&
+           RewardManager::Instance().GettingRewardCount() == 0 &&
+           std::ranges::none_of(over, [](const UIForm* form) { return form->IsActiveInTree(); });
+}
+
 } // namespace
 
 Session::Session(const CommandLine& line, CommandLine::ScreenSize size, const std::string& language)
@@ -37,13 +52,18 @@ Session::Session(const CommandLine& line, CommandLine::ScreenSize size, const st
         throw std::runtime_error(
             "Your progress is out of reach. Is the game running already, or the disk full or read-only?");
     Prepare(language);
+    MakeGame();
+    if (!line.IsForPlayer() && !line.hasStory)
+        withoutStory = OpeningStory::IsOn.Answer([] { return false; });
+}
+
+void Session::MakeGame()
+{
     game.emplace();
     ContentDelivery::Get().isPatient =
         line.seed.has_value() || !line.sheets.empty(); // no picture lacks a part of the game
     if (!line.IsForPlayer() && !line.hasRealAds)
         GameManager::Ads().KeepAtHand();
-    if (!line.IsForPlayer() && !line.hasStory)
-        withoutStory = OpeningStory::IsOn.Answer([] { return false; });
 }
 
 EngineOptions Session::Options(CommandLine::ScreenSize size)
@@ -81,10 +101,29 @@ void Session::Prepare(const std::string& language)
 void Session::Start()
 {
     Cheats::Do(line.cheats);
-    if (line.show.empty())
-        game->Start();
-    else
-        game->Show(line.show);
+    if (!line.show.empty())
+        return game->Show(line.show);
+    game->Start();
+    engine.device.Paused.Add({this, &Session::NoteAbsence});
+    engine.FrameBegins.Add({this, &Session::BeginAnewWhenDue});
+}
+
+// Phones keep the game alive for days, but much happens at a start only. So who comes back to the map after hours finds
+// the game begun anew, as when the phone has closed it meanwhile. Whatever else was open stays as it was left.
+void Session::NoteAbsence(bool isAway)
+{
+    constexpr double Long = 4; // hours
+    const DateTime now = engine.clock.UtcNow();
+    isBackAfterHours = !isAway && left && now >= left->AddHours(Long);
+    left = isAway ? std::optional(now) : std::nullopt;
+}
+
+void Session::BeginAnewWhenDue()
+{
+    if (!std::exchange(isBackAfterHours, false) || !IsMapAtRest())
+        return;
+    MakeGame();
+    game->Start();
 }
 
 void Session::Go()

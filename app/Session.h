@@ -21,6 +21,9 @@ public:
 private:
     EngineOptions Options(CommandLine::ScreenSize size);
     void Prepare(const std::string& language);
+    void MakeGame();
+    void NoteAbsence(bool isAway);
+    void BeginAnewWhenDue();
 
     const CommandLine& line;
     std::optional<PassingFolder> newPlayers;
@@ -31,4 +34,6 @@ public:
 private:
     Registration chosenLanguage, development, withoutStory;
     std::optional<Game> game;
+    std::optional<DateTime> left; // the app
+    bool isBackAfterHours = false;
 };

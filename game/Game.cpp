@@ -51,6 +51,7 @@ Game::Game()
 
 Game::~Game()
 {
+    Device::Get().BackPressed.Remove(BackKeyHandler::Press);
     GameManager::Process().SetPause(true); // forms that go would let the next step begin
     Scene::Get().Clear();
     if (root)

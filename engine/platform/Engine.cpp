@@ -119,6 +119,7 @@ void Engine::Frame(float seconds)
 void Engine::FinishFrame()
 {
     window.PollEvents();
+    FrameBegins();
     pointer.Update();
     if (options.isByHand) // its time stands still meanwhile, so that every picture is complete
         assets.FinishLoading();

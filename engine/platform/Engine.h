@@ -40,6 +40,7 @@ public:
     void SaveScreenshot(const std::string& pngFile);
 
     const EngineOptions options;
+    Event<> FrameBegins; // nothing is under way yet, so that the game itself may go and a new one come
     Clock clock;
     Device device;
     Preferences preferences;

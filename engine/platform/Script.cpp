@@ -191,11 +191,13 @@ void SetDate(Engine& engine, const std::string& text)
     engine.clock.Advance(date - engine.clock.Now());
 }
 
-void GoAway(Device& device)
+void GoAway(Engine& engine, double hours)
 {
     for (const bool isAway : {true, false}) {
-        device.FocusChanged(!isAway);
-        device.Paused(isAway);
+        engine.device.FocusChanged(!isAway);
+        engine.device.Paused(isAway);
+        if (isAway)
+            engine.clock.Advance(TimeSpan::Hours(hours));
     }
 }
 
@@ -247,7 +249,8 @@ const std::map<std::string, Verb, std::less<>>& Verbs()
          [](Engine& engine, auto& words, auto&) {
              engine.device.facts.safeArea = {.top = std::stof(words.at(0)), .bottom = std::stof(words.at(1))};
          }},
-        {"away", [](Engine& engine, auto&, auto&) { GoAway(engine.device); }},
+        {"away",
+         [](Engine& engine, auto& words, auto&) { GoAway(engine, words.empty() ? 0 : std::stod(words.front())); }},
     };
     return verbs;
 }

@@ -20,7 +20,8 @@ class Engine;
 //     hold NAME …: drags, and keeps the finger down
 //     wait SECONDS      until NAME         gone NAME          shot FILE.png
 //     type WORDS        back               date 2026-03-02 10:00:00
-//     offline           online             notch TOP BOTTOM   away: leaves the app and comes back
+//     offline           online             notch TOP BOTTOM
+//     away [HOURS]: leaves the app and comes back, so much later
 //     strip FILE.png SECONDS MOMENTS [NAME]: a motion, as moments in rows of eight; only the place of NAME when it is
 //     given
 class Script {

@@ -59,7 +59,7 @@ bool Renderer::DrawFrame()
                   std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - *drawingSince).count()};
     drawingSince.reset();
     drawnChanges = Scene::Changes();
-    return true;
+    return statistics.drawCalls > 0; // between two games the last picture stays
 }
 
 bool Renderer::TryShader()

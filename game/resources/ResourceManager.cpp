@@ -194,7 +194,7 @@ void ResourceManager::StartTask(LoadTask task)
     task.isAtHand = isSprite && Assets::Get().IsReady(name);
     running += !task.isAtHand;
     if (isSprite)
-        Assets::Get().Prepare(name, [this, task] { Finish(task); });
+        Assets::Get().Prepare(name, WhileAlive(&GameManager::Task(), [this, task] { Finish(task); }));
     else if (!task.type)
         StartLayout(std::move(task));
     else if (*task.type == typeid(std::shared_ptr<const AudioClip>) && !shortSounds.contains(name))
@@ -205,7 +205,8 @@ void ResourceManager::StartTask(LoadTask task)
 
 void ResourceManager::StartLayout(LoadTask task)
 {
-    const Action prepare = [this, task] { PrepareLayouts({task.handle.name}, [this, task] { Finish(task); }); };
+    const Action finish = WhileAlive(&GameManager::Task(), [this, task] { Finish(task); });
+    const Action prepare = [name = task.handle.name, finish] { PrepareLayouts({name}, finish); };
     if (Lateness > 0 && GameManager::HasTask())
         GameManager::Task().AddDelayTriggerTask(Lateness, prepare);
     else
@@ -219,10 +220,10 @@ void ResourceManager::StartSound(LoadTask task)
     const auto clip = std::make_shared<std::shared_ptr<const AudioClip>>();
     Assets::Get().DoBeside(
         [clip, name = task.handle.name] { *clip = AudioClip::Load(Assets::Get().LoadData(AssetKind::Sound, name)); },
-        [this, clip, task] {
+        WhileAlive(&GameManager::Task(), [this, clip, task] {
             *task.read = Keep(task.handle.name, std::move(*clip));
             Finish(task);
-        });
+        }));
 }
 
 void ResourceManager::Finish(const LoadTask& task)
