@@ -28,11 +28,11 @@ protected:
     bool isInteractable = true;
     float pressedScale = 0.88f;
     OptionalRef<SceneObject> Body;
+    Tween motion; // of what shrinks: who is hidden meanwhile has its size again
 
 private:
     bool isPressed = false;
     Vec3 restingScale{1, 1, 1};
-    Tween motion;
 
     FIELDS(Button, PointerListener, isInteractable, pressedScale, Body)
 };

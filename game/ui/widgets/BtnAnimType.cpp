@@ -2,13 +2,14 @@
 
 #include "engine/scene/Placed.h"
 
-void ShowPressed(Placed& body, BtnAnimType animation, bool isPressed)
+Tween ShowPressed(Placed& body, BtnAnimType animation, bool isPressed)
 {
     body.KillTweens();
     if (!isPressed)
-        body.ScaleTo(1, 0.1f).Unscaled();
-    else if (animation == BtnAnimType::Small)
-        body.ScaleTo(0.88f, 0.1f).Unscaled();
-    else if (animation == BtnAnimType::Big)
-        body.ScaleTo(1.24f, 0.1f).Ease(Ease::OutBack).Unscaled();
+        return body.ScaleTo(1, 0.1f).Unscaled();
+    if (animation == BtnAnimType::Small)
+        return body.ScaleTo(0.88f, 0.1f).Unscaled();
+    if (animation == BtnAnimType::Big)
+        return body.ScaleTo(1.24f, 0.1f).Ease(Ease::OutBack).Unscaled();
+    return {};
 }

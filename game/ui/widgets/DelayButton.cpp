@@ -92,5 +92,5 @@ void DelayButton::WhenStarted()
 
 void DelayButton::ShowPressed(bool isPressed)
 {
-    ::ShowPressed(Shrinking(), BtnAnimType, isPressed);
+    motion = ::ShowPressed(Shrinking(), BtnAnimType, isPressed);
 }

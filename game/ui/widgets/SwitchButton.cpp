@@ -45,5 +45,5 @@ void SwitchButton::Click()
 
 void SwitchButton::ShowPressed(bool isPressed)
 {
-    ::ShowPressed(Shrinking(), BtnAnimType, isPressed);
+    motion = ::ShowPressed(Shrinking(), BtnAnimType, isPressed);
 }

@@ -114,6 +114,18 @@ TEST_F(DelayButtonTest, shows_how_long_it_is_held)
     }
 }
 
+TEST_F(DelayButtonTest, is_as_large_as_before_when_its_screen_is_covered_under_the_finger)
+{
+    DelayButton& button = MakeButton();
+    Press(At(0, 0));
+    button.SetActive(false);
+    Release(At(0, 0));
+    Frame(0.2f);
+    button.SetActive(true);
+    Frame(0.2f);
+    EXPECT_FLOAT_EQ(button.Scale().x, 1);
+}
+
 TEST_F(DelayButtonTest, a_nameless_button_is_named_after_what_it_belongs_to)
 {
     DelayButton& button = MakeButton(R"(<Object><Object name="Shop"><DelayButton name="Button"/></Object></Object>)");
