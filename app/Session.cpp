@@ -17,6 +17,7 @@
 #include "services/content/ContentDelivery.h"
 
 #include <algorithm>
+#include <ctime>
 #include <stdexcept>
 #include <utility>
 
@@ -122,6 +123,8 @@ void Session::BeginAnewWhenDue()
 {
     if (!std::exchange(isBackAfterHours, false) || !IsMapAtRest())
         return;
+    game.reset();
+    tzset(); // the player may have travelled
     MakeGame();
     game->Start();
 }

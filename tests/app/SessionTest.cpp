@@ -3,6 +3,7 @@
 #include "engine/platform/Script.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/LogWitness.h"
+#include "tests/MachineSetting.h"
 
 #include <gtest/gtest.h>
 #include <iterator>
@@ -11,6 +12,7 @@
 TEST(SessionTest, begins_the_game_anew_for_who_comes_back_to_the_map_after_a_night)
 {
     const LogWitness log;
+    const MachineSetting home("TZ", "UTC");
     const char* const words[] = {"plinket",  "--fresh", "--date",  "2026-05-04 22:00",
                                  "--script", "back",    "--cheat", "Level 9"};
     const CommandLine line = CommandLine::Parse(std::size(words), words);
@@ -27,5 +29,7 @@ TEST(SessionTest, begins_the_game_anew_for_who_comes_back_to_the_map_after_a_nig
     EXPECT_FALSE(isAnewAfter("away -9; wait 1")) << "the clock was set back";
     EXPECT_FALSE(isAnewAfter("tap Setting_Btn; wait 1; away 8; wait 1; tap MapSettingMenuPanel/Close_Btn; wait 1"));
     EXPECT_TRUE(isAnewAfter("away 8; " + start));
-    EXPECT_TRUE(isAnewAfter("away 8; " + start));
+    setenv("TZ", "Asia/Tokyo", 1); // by plane
+    EXPECT_TRUE(isAnewAfter("away 12; " + start));
+    EXPECT_EQ((session.engine.clock.Now() - session.engine.clock.UtcNow()).TotalHours(), 9);
 }
