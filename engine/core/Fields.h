@@ -84,6 +84,8 @@ struct ClassInfo {
 
 // The one door to private lists.
 struct Fields {
+    template <class T> static constexpr bool AreListed() { return requires { T::Class_(); }; }
+
     template <class T> static const ClassInfo* Of()
     {
         if constexpr (std::is_void_v<T>)
@@ -190,7 +192,7 @@ template <class T> constexpr FieldType MakeFieldType()
         type.count = [](const void* v) -> size_t { return static_cast<const T*>(v)->size(); };
         type.at = [](void* v, size_t i) -> void* { return &(*static_cast<T*>(v))[i]; };
         type.resize = [](void* v, size_t n) { static_cast<T*>(v)->resize(n); };
-    } else if constexpr (requires { T::Class_(); }) {
+    } else if constexpr (Fields::AreListed<T>()) {
         type.kind = FieldKind::Record;
         type.record = []() -> const ClassInfo& { return ClassOf<T>(); };
     }

@@ -67,6 +67,18 @@ TEST_F(BalloonRaceTest, comes_once_a_day_also_after_a_flight_to_the_west)
     EXPECT_TRUE(Race().TryOpenFromActivityTrigger(DateTime::Now()));
 }
 
+TEST_F(BalloonRaceTest, goes_on_with_the_same_racers_after_a_restart)
+{
+    const BalloonRiseRobotPlayer before = Race().Data.robotPlayerDatas.front();
+    PlayerPrefsPro::SaveImmediate();
+    Race().Data = Race().GetLocalModel();
+    ASSERT_FALSE(Race().Data.robotPlayerDatas.empty());
+    const BalloonRiseRobotPlayer& after = Race().Data.robotPlayerDatas.front();
+    EXPECT_EQ(after.Name, before.Name);
+    EXPECT_EQ(after.RobotGrade, before.RobotGrade);
+    EXPECT_EQ(after.SaveTime, before.SaveTime);
+}
+
 TEST_F(BalloonRaceTest, no_two_have_the_same_face)
 {
     std::set<int> faces;
