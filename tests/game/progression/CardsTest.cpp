@@ -305,3 +305,16 @@ TEST(CardPlaces, are_rows_of_two_or_three)
     EXPECT_EQ(CardPlaces(5)[3], Vec3(-177.5f, -245));
     EXPECT_EQ(CardPlaces(7).size(), 7u);
 }
+
+TEST_F(CardsTest, the_tab_of_the_stars_comes_in_also_when_it_is_tapped_on_its_way)
+{
+    Collect();
+    album.Set(album.Data.IsShowedGuide, true);
+    const auto placeAfter = [this](const char* steps) {
+        Play(steps);
+        return GameManager::UI().GetUIForm("CardSetMainMenu")->FindBelow("starButton")->Position().x;
+    };
+    const float usual = placeAfter("open CardSetMainMenu; wait 2");
+    Play("tap CardSetMainMenu/closeButton; gone CardSetMainMenu; wait 1");
+    EXPECT_EQ(placeAfter("open CardSetMainMenu; press starButton; wait 0.02; release; wait 1"), usual);
+}
