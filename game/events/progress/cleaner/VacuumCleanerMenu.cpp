@@ -53,6 +53,8 @@ void VacuumCleanerMenu::OnInit(const Value& userData)
     greyButton->OnInit([this] { Rattle(*lockImg); });
     const int seen = VacuumCleanerModel::IsUnlocked() ? VacuumCleanerModel::Now().Data.lastRecordProgress : 0;
     ApplyLook(*this, LookAfter(seen));
+    for (Puppet* each : {robot.Get(), girl.Get()}) // they go on with what they did last, or begin asleep
+        each->SetClip(seen < VacuumCleanerModel::Full ? "idle" : "idle2", true);
     slider->SetTotalNum(VacuumCleanerModel::Full);
     slider->SetCurrentNum(static_cast<float>(seen));
 }

@@ -1,3 +1,4 @@
+#include "engine/motion/Puppet.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/progress/cleaner/CleanerChoice.h"
@@ -7,6 +8,8 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/level/boosters/BoosterAds.h"
+#include "game/ui/GameUIComponent.h"
+#include "game/ui/UIForm.h"
 #include "tests/GameUnderTest.h"
 
 #include <map>
@@ -84,6 +87,23 @@ TEST_F(VacuumCleanerTest, leads_the_player_in_and_says_when_it_wakes)
     ArrivalStep::Find(ProcessType::ShowCleanerBotStart)->play();
     Play("until VacuumCleanerUnlock");
     EXPECT_FALSE(Robot().HasJustWoken());
+}
+
+TEST_F(VacuumCleanerTest, is_awake_or_asleep_whenever_the_player_looks_in)
+{
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    GameManager::PlayerData().SetNowLevel(101);
+    engine.clock.RunByHand({2026, 5, 8, 16});
+    game.Start();
+    Play("until MapTopPanelManager; wait 2");
+    for (const int wins : {VacuumCleanerModel::Full, 0}) {
+        Robot().Data.curProgress = Robot().Data.lastRecordProgress = wins; // as the player has seen it before
+        Play("open VacuumCleanerMenu; wait 1");
+        const UIForm& room = *GameManager::UI().GetUIForm("VacuumCleanerMenu");
+        EXPECT_EQ(room.ThisObject().FindBelow("robot")->Get<Puppet>()->CurrentClip(), wins ? "idle2" : "idle");
+        Play("back; gone VacuumCleanerMenu");
+    }
 }
 
 TEST_F(VacuumCleanerTest, tiles_have_flown_into_it_when_taps_count_again)
