@@ -26,6 +26,12 @@ void Refuse(const PurchaseComponent::NotBought& notBought, PurchaseFailureReason
     Replies::Get().Call([notBought, reason] { AnviloUtility::InvokeSafely(notBought, reason); });
 }
 
+// From the store's screen many go elsewhere at once, to pay there.
+bool IsBackFromAd()
+{
+    return !GameManager::CurState->empty() && *GameManager::CurState != "BuyProduct";
+}
+
 } // namespace
 
 void PurchaseComponent::WhenCreated()
@@ -34,8 +40,7 @@ void PurchaseComponent::WhenCreated()
     purchaseManager = &GameFrameworkEntry::GetModule<IPurchaseManager>();
     // Phones keep the game alive for days. So the store is not only asked at the start for what was paid for meanwhile.
     Device::Get().Paused.Add(WhileAlive(this, [this](bool isPaused) {
-        const bool isBack = !isPaused && !isBuying && GameManager::CurState->empty(); // and not from an ad or the store
-        if (isBack && CheckInitComplete() && NetworkUtil::IsNetwork())
+        if (!isPaused && !IsBackFromAd() && CheckInitComplete() && NetworkUtil::IsNetwork())
             Init();
     }));
 }

@@ -105,13 +105,15 @@ TEST_F(PurchaseTest, arrives_when_nobody_waits_for_it_any_more)
 
 TEST_F(PurchaseTest, that_is_paid_while_the_game_lies_in_the_background_comes_when_the_player_is_back)
 {
-    store.manners.asks = false;
     store.manners.paysLater = true;
-    Buy(Coins_1);
-    EXPECT_EQ(Heard(), "ExistingPurchasePending ");
-    Wait(2); // who leaves now does not go to the store
-    Play("away; wait 0.5");
-    EXPECT_EQ(Coins(), 2500);
+    int coins = Coins();
+    for (const char* notice : {"tap Pending/OkBtn; wait 0.1", "until Pending/OkBtn"}) { // read, or still open
+        Buy(Coins_1);
+        Play("wait 0.5; tap StorePurchaseSheet/BuyBtn; wait 0.5");
+        Play(notice);
+        Play("away; wait 0.5");
+        EXPECT_EQ(Coins(), coins += 1500) << notice;
+    }
 }
 
 TEST_F(PurchaseTest, is_given_once_though_it_is_delivered_twice)
