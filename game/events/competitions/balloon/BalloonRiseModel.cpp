@@ -32,12 +32,13 @@ constexpr StageRule Rules[LastStage] = {{3, 15}, {5, 25}, {7, 40}};
 
 } // namespace
 
-// Where a damaged save has lost a racer, all are drawn anew.
+// Where a damaged save has lost a racer, all are drawn anew. Older ones only tell how many there are.
 MySelf::Model::BalloonRiseData BalloonRiseModel::GetLocalModel()
 {
     MySelf::Model::BalloonRiseData saved = EventModel::GetLocalModel();
-    if (std::ssize(saved.robotPlayerDatas) != RobotCount)
-        saved.robotPlayerDatas.clear();
+    std::vector<BalloonRiseRobotPlayer>& robots = saved.robotPlayerDatas;
+    if (std::ssize(robots) != RobotCount || std::ranges::count(robots, "", &BalloonRiseRobotPlayer::Name) > 0)
+        robots.clear();
     return saved;
 }
 

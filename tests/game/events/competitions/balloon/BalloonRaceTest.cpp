@@ -6,6 +6,7 @@
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
+#include <regex>
 #include <set>
 
 namespace {
@@ -77,6 +78,19 @@ TEST_F(BalloonRaceTest, goes_on_with_the_same_racers_after_a_restart)
     EXPECT_EQ(after.Name, before.Name);
     EXPECT_EQ(after.RobotGrade, before.RobotGrade);
     EXPECT_EQ(after.SaveTime, before.SaveTime);
+}
+
+TEST_F(BalloonRaceTest, goes_on_after_an_update_of_a_game_that_saved_nothing_of_the_racers)
+{
+    PlayerPrefsPro::SaveImmediate();
+    const std::string key = BalloonRiseModel::PrefName();
+    const std::regex racers(R"("robotPlayerDatas":\[[^\]]*\])");
+    const std::string old = R"("robotPlayerDatas":[null,null,null,null])";
+    PlayerPrefsPro::SetString(key, std::regex_replace(PlayerPrefsPro::GetString(key), racers, old));
+    Race().Data = Race().GetLocalModel();
+    BalloonRiseActivityManager::UpdateRobotScore();
+    EXPECT_TRUE(Race().IsStageRunning());
+    EXPECT_EQ(Race().BalloonRisePlayerDatas().size(), 5u);
 }
 
 TEST_F(BalloonRaceTest, no_two_have_the_same_face)
