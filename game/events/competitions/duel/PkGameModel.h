@@ -14,7 +14,7 @@ struct PkGameModelData {
     bool IsActivityOpen = false; // one has begun, and isn't settled
     bool IsHaveAutoOpenPanel = false;
     DateTime EndDateTime;     // UTC
-    int Minutes = 15;         // that it lasts in all
+    int Minutes = 24 * 60;    // that it lasts in all; older saves do not tell, so it may be the longest
     int Stake = 0;            // paid for a duel that has not begun
     int EnterPkGameCount = 1; // which duel it is
     std::string Ticket;       // with which the seat is drawn

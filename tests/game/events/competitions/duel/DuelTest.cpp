@@ -17,6 +17,7 @@
 #include <cmath>
 #include <map>
 #include <optional>
+#include <regex>
 
 namespace {
 
@@ -131,6 +132,12 @@ TEST_F(DuelTest, goes_on_after_a_start_that_has_not_heard_of_its_length_yet)
         Duel().Open();
     }
     EXPECT_EQ(Duel().Status(), PkGameStatus::Playing);
+
+    PlayerPrefsPro::SaveImmediate();
+    const std::string key = PkGameModel::PrefName(), saved = PlayerPrefsPro::GetString(key);
+    PlayerPrefsPro::SetString(key, std::regex_replace(saved, std::regex(R"("Minutes":60,)"), ""));
+    Duel().Data = Duel().GetLocalModel();
+    EXPECT_EQ(Duel().Status(), PkGameStatus::Playing) << "after an update: it was not saved before";
 }
 
 TEST_F(DuelTest, who_declines_is_invited_again_on_another_day)
