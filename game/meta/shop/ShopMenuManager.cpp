@@ -5,6 +5,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/meta/shop/CoinShop.h"
+#include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseParts.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -98,10 +99,16 @@ void ShopMenuManager::OnRelease()
                           {{"Source", source == CoinShop::FromLostLevel ? "BuyContinue" : " BuyProps"}});
 }
 
+// A purchase closes the shop, but one may also be paid for after the player was told to wait.
 void ShopMenuManager::OnCommonEvent(const CommonEventArgs& e)
 {
-    if (e.Type == CommonEventType::IsRemovePopupAds)
-        RefreshAdsBar();
+    if (e.Type != CommonEventType::IsRemovePopupAds)
+        return;
+    RefreshAdsBar();
+    if (GameManager::Purchase().IsPurchasing())
+        return;
+    Amount_Text->SetNumber(GameManager::PlayerData().CoinNum());
+    RefreshShopBars();
 }
 
 void ShopMenuManager::RefreshAdsBar()

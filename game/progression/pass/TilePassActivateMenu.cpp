@@ -25,6 +25,7 @@ ProductNameType StarTicket()
 
 void TilePassActivateMenu::OnInit(const Value& userData)
 {
+    SubscribeEvent(&TilePassActivateMenu::OnCommonEvent);
     const bool isVIP = TilePassModel::Instance().IsVIP();
     vipButton->OnInit([this] { OnVIPButtonClicked(); });
     superVIPButton->OnInit([this] { OnSuperVIPButtonClicked(); });
@@ -59,6 +60,15 @@ void TilePassActivateMenu::Buy(ProductNameType ticket)
     const int season = TilePassModel::Instance().GetCurPeriodsIdByEndDateTime();
     GameManager::Purchase().BuyProduct(ticket, WhileAlive(this, [this] { Bought(); }), nullptr,
                                        {"TilePassTicket", std::to_string(season)});
+}
+
+// A ticket may be paid for long after the player was told to wait. Then it is not for sale any more.
+void TilePassActivateMenu::OnCommonEvent(const CommonEventArgs& e)
+{
+    const TilePassModel& pass = TilePassModel::Instance();
+    const bool hasTicket = pass.IsSuperVIP() || (pass.IsVIP() && vipButton->IsActive());
+    if (e.Type == CommonEventType::IsRemovePopupAds && !GameManager::Purchase().IsPurchasing() && hasTicket)
+        Bought();
 }
 
 // What the ticket brings is the player's already.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/meta/shop/IPurchaseManager.h"
 #include "game/ui/PopupMenuForm.h"
@@ -14,6 +15,7 @@ private:
     void OnVIPButtonClicked();
     void OnSuperVIPButtonClicked();
     void Buy(ProductNameType ticket);
+    void OnCommonEvent(const CommonEventArgs& e);
     void Bought();
 
     Ref<DelayButton> vipButton;

@@ -1,7 +1,9 @@
 #include "game/events/merge/pass/MergePassEntry.h"
 #include "game/events/merge/period/MergeManager.h"
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/slots/RewardTip.h"
 #include "game/ui/FillList.h"
 #include "game/ui/PopupMenuForm.h"
@@ -19,6 +21,7 @@ private:
     void GoToNextRow();
     void ShowTaken(const MergePassPrize& prize, const std::vector<ItemData>& items);
     void Buy();
+    void OnCommonEvent(const CommonEventArgs& e);
     void ShowGolden();
 
     Ref<ScrollArea> scrollArea;
@@ -38,6 +41,7 @@ constexpr int ToMiddle = 1; // rows, from the one at the upper edge
 
 void MergePassMenu::OnInit(const Value&)
 {
+    SubscribeEvent(&MergePassMenu::OnCommonEvent);
     clockBar->ShowTimeUntil(MergeManager::EndTime());
     buyVIPBtn->SetActive(!MergePass::IsGolden());
     buyVIPBtn->SetInteractable(true);
@@ -98,6 +102,14 @@ void MergePassMenu::Buy()
     buyVIPBtn->SetInteractable(false);
     MergePass::BuyGolden(WhileAlive(this, [this] { ShowGolden(); }),
                          WhileAlive(this, [this] { buyVIPBtn->SetInteractable(true); }));
+}
+
+// It may be paid for long after the player was told to wait, and must not be paid for again.
+void MergePassMenu::OnCommonEvent(const CommonEventArgs& e)
+{
+    const bool isForSale = buyVIPBtn->IsActive() && !GameManager::Purchase().IsPurchasing();
+    if (e.Type == CommonEventType::IsRemovePopupAds && isForSale && MergePass::IsGolden())
+        ShowGolden();
 }
 
 void MergePassMenu::ShowGolden()

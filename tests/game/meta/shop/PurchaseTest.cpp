@@ -116,6 +116,27 @@ TEST_F(PurchaseTest, that_is_paid_while_the_game_lies_in_the_background_comes_wh
     }
 }
 
+TEST_F(PurchaseTest, that_is_paid_for_later_is_no_longer_for_sale_where_the_player_still_stands)
+{
+    Play("cheat Level 41; cheat Quiet");
+    game.Start();
+    Play("until MapTopPanelManager; cheat PassBegins; cheat MergeEvent 14; cheat MergeProp 10103; wait 2");
+    store.manners.asks = false;
+    store.manners.paysLater = true;
+    struct Sale {
+        const char *form, *offer, *button;
+    };
+    for (const Sale& sale : {Sale{"ShopMenuManager", "SpecialOffer", "SpecialOffer/buyButton"},
+                             {"TilePassActivateMenu", "vipButton", "vipButton"},
+                             {"MergePassMenu_Halloween", "buyVIPBtn", "buyVIPBtn"}}) {
+        Play(std::string("open ") + sale.form + "; wait 2; tap " + sale.button + "; wait 1");
+        EXPECT_TRUE(engine.scene.Find(sale.offer));
+        Play("away; wait 3");
+        EXPECT_FALSE(engine.scene.Find(sale.offer)) << sale.form;
+        Play("back; wait 5; back; wait 3");
+    }
+}
+
 TEST_F(PurchaseTest, is_given_once_though_it_is_delivered_twice)
 {
     store.manners.asks = false;
