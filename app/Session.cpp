@@ -35,12 +35,13 @@ Language SpokenLanguage(const std::string& code)
     throw std::runtime_error("The game does not speak " + code + ". It speaks" + spoken);
 }
 
-// With no prize, ad or question over it either.
+// With no prize, ad or question over it either, and no purchase that has just come and is about to be shown.
 bool IsMapAtRest()
 {
+    const RewardManager& prizes = RewardManager::Instance();
     const std::vector<UIForm*> over = GameManager::UI().GetUIGroup(UIFormType::GeneralUI)->GetAllUIForms();
     return ProcedureMap::HasArrived() && ProcedureMap::IsUncovered() && !ForeignScreen::IsShown() &&
-           RewardManager::Instance().GettingRewardCount() == 0 &&
+           prizes.GettingRewardCount() + prizes.NeedGetRewardCount() == 0 &&
            std::ranges::none_of(over, [](const UIForm* form) { return form->IsActiveInTree(); });
 }
 

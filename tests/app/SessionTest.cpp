@@ -1,6 +1,7 @@
 #include "app/Session.h"
 
 #include "engine/platform/Script.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/LogWitness.h"
 #include "tests/MachineSetting.h"
@@ -32,4 +33,6 @@ TEST(SessionTest, begins_the_game_anew_for_who_comes_back_to_the_map_after_a_nig
     setenv("TZ", "Asia/Tokyo", 1); // by plane
     EXPECT_TRUE(isAnewAfter("away 12; " + start));
     EXPECT_EQ((session.engine.clock.Now() - session.engine.clock.UtcNow()).TotalHours(), 9);
+    RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, 5);
+    EXPECT_FALSE(isAnewAfter("away 8; wait 1")) << "nobody would see what has just been given";
 }
