@@ -209,8 +209,12 @@ TEST_F(LavaDungeonTest, the_guide_lights_what_it_speaks_of)
     Play("tap guide; wait 0.5");
     EXPECT_TRUE(guide->FindBelow("InfoPanel"));
     EXPECT_FALSE(guide->FindBelow("headIconArea"));
-    Play("tap guide; wait 0.5; tap guide; until playButton");
+    Play("tap guide; wait 0.5");
     EXPECT_FALSE(guide->FindBelow("InfoPanel"));
+    const SceneObject& goal = *GameManager::UI().GetUIForm("LavaDungeonMenu")->FindBelow("Stone7");
+    const Vec3 away = guide->FindBelow("guideTarget3")->WorldPosition() - goal.WorldPosition();
+    EXPECT_LT(away.XY().Length(), 0.01f) << "with coins on it";
+    Play("tap guide; until playButton");
 }
 
 TEST_F(LavaDungeonTest, a_guide_that_was_broken_off_leaves_the_crowd_in_sight)
