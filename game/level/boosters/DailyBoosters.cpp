@@ -25,6 +25,7 @@ void DailyBoosters::OnMoved(TotalItemData)
         return;
     panel.InstantiateAsync("DaliyWatchAdsPrefab", panel.SkillRoot.Get(), WhileAlive(this, [this](SceneObject& made) {
                                offer = made.Get<DaliyWatchAdsPrefab>();
+                               offer->SetAsFirstSibling(); // what a booster says lies over it
                                ownPlace = offer->LocalPosition();
                                FindRoom();
                                offer->Offer();

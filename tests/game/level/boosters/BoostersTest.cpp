@@ -236,6 +236,20 @@ TEST_F(BoostersTest, What_one_does_is_said_until_the_next_touch)
     EXPECT_FALSE(words.IsActive());
 }
 
+TEST_F(BoostersTest, What_one_does_can_be_read_over_all_that_stands_above_it)
+{
+    Play("cheat Climb 1");
+    Open(100);
+    Play("wait 4; mistakes 5; until DaliyWatchAdsPrefab");
+    const std::vector<Component*> drawn = Panel().GetAllBelow<Component>(true); // one over the other
+    const auto find = [&drawn](const char* name) {
+        return std::ranges::find_if(
+            drawn, [part = Panel().FindBelow(name)](Component* each) { return each->ThisObject().IsBelow(*part); });
+    };
+    EXPECT_GT(find("TextPromptBox"), find("DaliyWatchAdsPrefab"));
+    EXPECT_GT(find("TextPromptBox"), find("LadybugParent"));
+}
+
 TEST_F(BoostersTest, The_plus_becomes_an_eighth_slot_once)
 {
     Open(30);
