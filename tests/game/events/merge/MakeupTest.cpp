@@ -127,6 +127,25 @@ TEST_F(MergeTest, posy_rests_as_suits_what_she_wears)
     EXPECT_TRUE(isOver) << "nobody waits for what does not exist";
 }
 
+// Also for who left the last time when all was quiet.
+TEST_F(MergeTest, the_board_of_the_ball_goes_on_by_itself_as_soon_as_it_is_open)
+{
+    constexpr int Guides = 60, Key = 60105;
+    Start(MergeTheme::Makeup);
+    for (int guide = 0; guide < Guides; ++guide)
+        PeriodMarks{"GuideIsCompleted_"}.Note(guide);
+    const auto nextCloud = [] {
+        return static_cast<const ScrollingChessboard&>(MergeMainMenuBase::Current()->Rules()).NextCloud();
+    };
+    Play("open MergeMainMenu_Makeup; wait 1; cheat MergeUnwrap; wait 8");
+    const int before = nextCloud();
+    ASSERT_GT(before, 0);
+    Play("back; gone MergeMainMenu_Makeup");
+    MergeModel::Instance().StoreProp(Key);
+    Play("open MergeMainMenu_Makeup; wait 8");
+    EXPECT_NE(nextCloud(), before);
+}
+
 // From the first box to the last of the main line: whatever merges, opens or comes down, each find is seen where it
 // lies.
 TEST_F(MergeTest, screen_of_the_ball_keeps_up_with_its_board)
