@@ -50,7 +50,6 @@ std::unique_ptr<Chessboard> MergeMainMenu_SecretRealmGate::MakeBoard(const Merge
     const std::string stage = std::to_string(GardenChessboard::BoardStage());
     m_MainBg->SetSprite("SecretRealmGateBg_" + stage);
     m_MergeBoard = &LoadBoard(activity.NameOf("MergeBoard") + "_" + stage, *gardenRoot);
-    m_SelectedBox->SetScale(m_MergeBoard->Scale());
     return board;
 }
 
