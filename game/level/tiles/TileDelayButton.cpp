@@ -59,7 +59,7 @@ void TileDelayButton::Press()
 {
     Placed& body = Shrinking();
     if (BtnAnimType == BtnAnimType::Small)
-        body.ScaleTo(0.88f, 0.1f);
+        motion = body.ScaleTo(0.88f, 0.1f);
     if (BtnAnimType != BtnAnimType::Big)
         return;
     recordVect = body.LocalPosition();

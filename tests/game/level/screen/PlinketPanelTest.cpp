@@ -151,3 +151,19 @@ TEST_F(PlinketPanelTest, AnswersATapInTheNextFrame)
     Wait(2 * FrameLength);
     EXPECT_NE(tile.WorldPosition().y, place.y) << "it is on its way";
 }
+
+TEST_F(PlinketPanelTest, KeepsATileItsSizeWhenAScreenComesUnderTheFinger)
+{
+    PlinketPanel& panel = Open();
+    Wait(1);
+    Random random(7);
+    const TileItemView& tile = *Player(panel.Run(), {}, random).ChooseTap()->View;
+    engine.pointer.Press(Finger::MiddleOf(tile));
+    Wait(2 * FrameLength);
+    panel.SetActive(false);
+    engine.pointer.Release(Finger::MiddleOf(tile));
+    Wait(0.2f);
+    panel.SetActive(true);
+    Wait(0.2f);
+    EXPECT_FLOAT_EQ(tile.Find("Body")->Scale().x, 1);
+}
