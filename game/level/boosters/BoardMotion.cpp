@@ -100,6 +100,7 @@ void BoardMotion::Settle(TileItem& tile)
 void BoardMotion::LieDown(TileItem& tile)
 {
     TileItemView& view = *tile.View;
+    view.KillTweens();
     view.SetLocalPosition(Get<LevelBoard>().PlaceOf(tile));
     view.SetScale(1);
     view.SetRotation(0);

@@ -219,6 +219,7 @@ void TileItemView::LeaveBoard()
     SetClickState(false);
     Get<Group>()->SetTakesTaps(false);
     StopHints();
+    KillTweens();
     ResetVisualLocalTransform();
     ApplyVisualColor({}, 0.2f);
 }

@@ -206,6 +206,23 @@ TEST_F(BoostersTest, Glue_does_not_fly_with_one_tile_while_the_board_is_shuffled
     EXPECT_EQ(Misplaced(), "");
 }
 
+// When a screen has come over the shuffle, they fly as soon as it has gone, and taps count.
+TEST_F(BoostersTest, Tiles_in_flight_go_where_the_next_tap_sends_them)
+{
+    Open(31);
+    Panel().Do(TotalItemData::Prop_ChangePos, Run().Shuffle());
+    Wait(0.2f);
+    TapOne();
+    Wait(2);
+    EXPECT_EQ(Misplaced(), "");
+
+    Panel().Do(TotalItemData::Prop_ChangePos, Run().Shuffle());
+    Wait(0.2f);
+    Panel().Do(TotalItemData::None, Run().Shuffle()); // the difficulty has exchanged some
+    Wait(2);
+    EXPECT_EQ(Misplaced(), "");
+}
+
 TEST_F(BoostersTest, A_locked_one_says_when_it_opens)
 {
     Open(8);
