@@ -34,7 +34,6 @@ public:
             throw std::runtime_error("Could not write " + file);
         WriteHeader();
         begin = Clock::Get().RealTime();
-        GameFrameworkEntry::GetModule<SoundManager>().Began.Add({this, &Diary::NoteSound});
     }
 
 private:
@@ -48,6 +47,7 @@ private:
 
     void LateInFrame() override
     {
+        Listen();
         NoteForms();
         NoteTap();
         Record();
@@ -72,6 +72,14 @@ private:
     double Now() const { return Clock::Get().RealTime() - begin; }
     void Note(double time, std::string_view text) { notes << Format("{0:0.00}  {1}\n", time, text) << std::flush; }
     void NoteSound(const std::string& name) { Note(Now(), "        ♪ " + name); }
+
+    // Each frame, since after a night the game begins anew, and its sounds with it.
+    void Listen()
+    {
+        Event<const std::string&>& sounds = GameFrameworkEntry::GetModule<SoundManager>().Began;
+        sounds.Remove({this, &Diary::NoteSound});
+        sounds.Add({this, &Diary::NoteSound});
+    }
 
     void NoteForms()
     {

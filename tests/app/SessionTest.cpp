@@ -1,5 +1,6 @@
 #include "app/Session.h"
 
+#include "engine/core/Files.h"
 #include "engine/platform/Script.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -31,8 +32,10 @@ TEST(SessionTest, begins_the_game_anew_for_who_comes_back_to_the_map_after_a_nig
     EXPECT_FALSE(isAnewAfter("tap Setting_Btn; wait 1; away 8; wait 1; tap MapSettingMenuPanel/Close_Btn; wait 1"));
     EXPECT_TRUE(isAnewAfter("away 8; " + start));
     setenv("TZ", "Asia/Tokyo", 1); // by plane
-    EXPECT_TRUE(isAnewAfter("away 12; " + start));
+    const std::string diary = session.engine.device.dataFolder + "/walk.txt";
+    EXPECT_TRUE(isAnewAfter("diary " + diary + "; away 12; " + start));
     EXPECT_EQ((session.engine.clock.Now() - session.engine.clock.UtcNow()).TotalHours(), 9);
+    EXPECT_NE(ReadWhole(diary).find("♪"), std::string::npos) << "the music of the new game is noted, too";
     RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, 5);
     EXPECT_FALSE(isAnewAfter("away 8; wait 1")) << "nobody would see what has just been given";
 }
