@@ -105,6 +105,7 @@ void BoardMotion::LieDown(TileItem& tile)
     view.SetScale(1);
     view.SetRotation(0);
     view.Init(tile, [this](TileItem& tapped) { panel.Tap(tapped); });
+    view.ShowAttachment();
 }
 
 // Outwards first, as if the board took a breath, and tumbling a little. Ice and glue keep their places: they are seen

@@ -220,6 +220,7 @@ void TileItemView::LeaveBoard()
     Get<Group>()->SetTakesTaps(false);
     StopHints();
     KillTweens();
+    ShowAttachment(); // its flight over the board may have hidden it
     ResetVisualLocalTransform();
     ApplyVisualColor({}, 0.2f);
 }
