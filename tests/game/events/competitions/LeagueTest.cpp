@@ -52,6 +52,14 @@ protected:
         WinBooking::Book(level);
         Wait(0.1f);
     }
+    void StartAsMember() // who knows the league, has won there, and meets nothing else on the map
+    {
+        LegacyRegistrar::SparesPopups = true;
+        PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+        League().Set(League().Data.HasShownWelcome, true);
+        Win();
+        game.Start();
+    }
     static int Coins() { return GameManager::PlayerData().GetItemNum(TotalItemData::Coin); }
 };
 
@@ -239,11 +247,7 @@ TEST_F(LeagueTest, nobody_is_asked_for_a_name_over_the_prize)
 
 TEST_F(LeagueTest, whoever_leaves_the_list_is_not_led_there_for_a_name_again)
 {
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    LegacyRegistrar::SparesPopups = true;
-    League().Set(League().Data.HasShownWelcome, true);
-    Win();
-    game.Start();
+    StartAsMember();
     Play("until MapTopPanelManager; wait 1");
     const ArrivalStep& question = *ArrivalStep::Find(ProcessType::ShowPersonRankChangeName);
     EXPECT_TRUE(question.isDue(ProcedureSkipType::GameToMap));
@@ -253,21 +257,13 @@ TEST_F(LeagueTest, whoever_leaves_the_list_is_not_led_there_for_a_name_again)
 
 TEST_F(LeagueTest, the_bonus_does_not_stay_on_the_map_when_a_screen_has_covered_it)
 {
-    LegacyRegistrar::SparesPopups = true;
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    League().Set(League().Data.HasShownWelcome, true);
-    Win();
-    game.Start();
+    StartAsMember();
     Play("until tagTransform; open PersonRankMenu; until PersonRankMenu; back; gone PersonRankMenu; gone tagTransform");
 }
 
 TEST_F(LeagueTest, the_places_on_the_map_are_new_when_the_phone_has_slept)
 {
-    LegacyRegistrar::SparesPopups = true;
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    League().Set(League().Data.HasShownWelcome, true);
-    Win();
-    game.Start();
+    StartAsMember();
     Play("until MapTopPanelManager; wait 5");
     const auto evening = League().Data.RankDatas;
     engine.clock.Advance(TimeSpan::Hours(12));
@@ -277,11 +273,7 @@ TEST_F(LeagueTest, the_places_on_the_map_are_new_when_the_phone_has_slept)
 
 TEST_F(LeagueTest, a_new_name_is_in_the_list_at_once)
 {
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    LegacyRegistrar::SparesPopups = true;
-    League().Set(League().Data.HasShownWelcome, true);
-    Win();
-    game.Start();
+    StartAsMember();
     Play("until MapTopPanelManager; wait 1; open PersonRankMenu; until PersonRankName; wait 1");
     Play("type Wren; tap okButton; gone PersonRankName; wait 1");
     const UIForm* menu = GameManager::UI().GetUIForm("PersonRankMenu");
@@ -308,12 +300,8 @@ TEST_F(LeagueTest, nobody_meets_himself_and_no_face_comes_twice_before_all_were_
 
 TEST_F(LeagueTest, from_the_second_win_on_the_player_sees_the_row_climb_whatever_comes_over_it)
 {
-    LegacyRegistrar::SparesPopups = true;
     GameManager::PlayerData().SetRecordSetPlayerName();
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    League().Set(League().Data.HasShownWelcome, true);
-    Win();
-    game.Start();
+    StartAsMember();
     Play("until MapTopPanelManager; wait 1; tap Level_Btn; until PlinketPanel; wait 3; cheat Win; until "
          "PersonRankWinPanel");
     const PersonRankPanel* row = engine.scene.Lasting().GetBelow<PersonRankBoard>()->OwnRow();
