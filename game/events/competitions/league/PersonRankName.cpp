@@ -24,13 +24,18 @@ FORM(PersonRankName)
 
 namespace {
 
-// Where a character is a syllable or a word, two make a name.
+// Where a character is a syllable or a word, two make a name, and in Thai even one does. Vietnamese has An, Hà and Vy.
 int ShortestName()
 {
     switch (GameManager::Localization().Language()) {
+    case Language::Thai:
+        return 1;
     case Language::ChineseSimplified:
     case Language::ChineseTraditional:
+    case Language::Hindi:
+    case Language::Japanese:
     case Language::Korean:
+    case Language::Vietnamese:
         return 2;
     default:
         return 3;

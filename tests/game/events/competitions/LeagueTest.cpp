@@ -7,6 +7,7 @@
 #include "game/events/competitions/league/PersonRankSync.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/framework/language/LocalizationComponent.h"
 #include "game/level/model/PlinketPanelData.h"
 #include "game/level/won/WinBooking.h"
 #include "game/rewards/RewardManager.h"
@@ -278,6 +279,20 @@ TEST_F(LeagueTest, a_new_name_is_in_the_list_at_once)
     Play("type Wren; tap okButton; gone PersonRankName; wait 1");
     const UIForm* menu = GameManager::UI().GetUIForm("PersonRankMenu");
     EXPECT_EQ(menu->Find("cachedTransform/Body/Board/myRankPanel/Root/nameText")->Get<Text>()->GetText(), "Wren");
+}
+
+TEST_F(LeagueTest, a_name_may_be_as_short_as_names_are_in_its_language)
+{
+    StartAsMember();
+    Play("until MapTopPanelManager; wait 1");
+    for (auto [language, name] : {std::pair{Language::Japanese, "陽菜"},
+                                  {Language::Hindi, "राम"},
+                                  {Language::Thai, "ปู"},
+                                  {Language::Vietnamese, "Hà"}}) {
+        GameManager::Localization().SetLanguage(language);
+        Play("open PersonRankName; until PersonRankName; wait 1; type " + std::string(name) +
+             "; tap okButton; gone PersonRankName");
+    }
 }
 
 TEST_F(LeagueTest, nobody_meets_himself_and_no_face_comes_twice_before_all_were_dealt)
