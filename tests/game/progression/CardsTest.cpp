@@ -1,4 +1,5 @@
 #include "engine/assets/Assets.h"
+#include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
@@ -317,4 +318,11 @@ TEST_F(CardsTest, the_tab_of_the_stars_comes_in_also_when_it_is_tapped_on_its_wa
     const float usual = placeAfter("open CardSetMainMenu; wait 2");
     Play("tap CardSetMainMenu/closeButton; gone CardSetMainMenu; wait 1");
     EXPECT_EQ(placeAfter("open CardSetMainMenu; press starButton; wait 0.02; release; wait 1"), usual);
+}
+
+TEST_F(CardsTest, the_golden_pack_costs_thousands_in_every_language)
+{
+    GameManager::Localization().SetLanguage(Language::German);
+    Play("open CardSetStorePanel; wait 0.5");
+    EXPECT_EQ(GameManager::UI().GetUIForm("CardSetStorePanel")->FindBelow("coinText")->Get<Text>()->GetText(), "3.000");
 }

@@ -1,5 +1,6 @@
 #include "game/progression/cards/store/CardSetStorePanel.h"
 
+#include "engine/text/LocalNumber.h"
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/ReceivedItemsModel.h"
@@ -41,6 +42,7 @@ void CardSetStorePanel::OnInit(const Value& userData)
             row, [this](StarOffer& each) { LookInto(each); }, [this](StarOffer& each) { Buy(each); });
     });
     coinBtn->OnInit([this] { BuyDailyPack(); });
+    coinText->SetTerm(LocalNumber(CoinNum, "#,##0"));
     ShowStars();
     ShowDailyPack();
 }
