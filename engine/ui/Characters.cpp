@@ -46,3 +46,17 @@ std::string_view FirstCharacters(std::string_view text, int count)
 {
     return text.substr(0, ByteOfCharacter(text, count));
 }
+
+std::string CharactersThat(std::string_view text, const std::function<bool(std::string_view character)>& fits)
+{
+    std::string kept;
+    size_t start = 0;
+    EachCharacterEnd(text, [&](size_t end) {
+        const std::string_view character = text.substr(start, end - start);
+        start = end;
+        if (fits(character))
+            kept += character;
+        return true;
+    });
+    return kept;
+}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -7,3 +8,4 @@
 int CountCharacters(std::string_view text);
 size_t ByteOfCharacter(std::string_view text, int index); // the end of the text when it has fewer
 std::string_view FirstCharacters(std::string_view text, int count);
+std::string CharactersThat(std::string_view text, const std::function<bool(std::string_view character)>& fits);

@@ -2,6 +2,8 @@
 
 #include "engine/core/Clock.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/text/Font.h"
+#include "engine/text/RichText.h"
 #include "engine/ui/Characters.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/TextTarget.h"
@@ -60,6 +62,13 @@ std::string Cleaned(std::string_view typed, bool keepsLines)
         else if (letter == '\n' || (static_cast<unsigned char>(letter) >= ' ' && letter != 127))
             cleaned += letter;
     return cleaned;
+}
+
+// Emojis are in none of our fonts: a name would be a row of empty boxes.
+bool IsInFonts(std::string_view character)
+{
+    const char32_t base = DecodeUtf8(character).front(); // accents join it
+    return base == '\n' || Font::For(base, Font::Default()).Has(base);
 }
 
 } // namespace
@@ -131,6 +140,8 @@ void InputField::SetText(std::string newText, bool tells)
 void InputField::TakeText(std::string_view typed)
 {
     std::string added = Cleaned(typed, isMultiline);
+    if (Label)
+        added = CharactersThat(added, IsInFonts);
     if (!added.empty() && std::exchange(isUntouched, false))
         Erase(0, CountCharacters(text));
     if (limit > 0)

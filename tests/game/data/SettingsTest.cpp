@@ -65,7 +65,7 @@ TEST_F(SettingsTest, a_name_is_kept_unless_it_is_empty)
     field.Finished("");
     EXPECT_EQ(field.GetText(), madeUp);
     EXPECT_FALSE(player.RecordSetPlayerName());
-    Play("tap ChangeName_Btn; wait 0.2; type Grandma Pip the Great");
+    Play("tap ChangeName_Btn; wait 0.2; type 🐶🌷Grandma Pip the Great"); // no font has these two
     field.Leave();
     EXPECT_EQ(player.PlayerName().size(), 12u);
     EXPECT_TRUE(player.RecordSetPlayerName());
