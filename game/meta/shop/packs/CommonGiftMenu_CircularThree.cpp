@@ -7,6 +7,9 @@
 // Three packs, to be bought one after the other; behind the third the first one comes again. Those that have to wait
 // show their price and a padlock.
 class CommonGiftMenu_CircularThree : public GiftPackMenuBase {
+public:
+    void OnInit(const Value& userData) override;
+
 protected:
     void BindLayout() override;
     void OnBuySuccess() override;
@@ -18,6 +21,7 @@ private:
 
     size_t curPackBuyLevel = 0;                // which one is on sale
     int packBuyLevelKey = 10000;               // of this offer: a new one begins with the first
+    int thisYearsKey = 0;                      // so does the same one a year later
     std::vector<Ref<DelayButton>> GreyButtons; // of the second and the third
     std::vector<Ref<LocalizedText>> GreyPriceText;
     std::vector<Ref<Puppet>> lockRigforms;
@@ -27,6 +31,13 @@ private:
 FORM(CommonGiftMenu_CircularThree)
 REGISTER(PurchaseParts::Extras, 0, CircularThree,
          [](const std::string& next) { GameManager::PlayerData().SetCircularThreeGiftLevel(std::stoi(next)); })
+
+void CommonGiftMenu_CircularThree::OnInit(const Value& userData)
+{
+    const DateTime firstYear(2026, 1, 1);
+    thisYearsKey = packBuyLevelKey + 10 * (userData.Or(firstYear).Year() - firstYear.Year());
+    GiftPackMenuBase::OnInit(userData);
+}
 
 void CommonGiftMenu_CircularThree::BindLayout()
 {
@@ -40,11 +51,11 @@ size_t CommonGiftMenu_CircularThree::ReadStep()
 {
     PlayerDataComponent& player = GameManager::PlayerData();
     const int progress = player.CircularThreeGiftLevel();
-    if (progress / 10 * 10 != packBuyLevelKey) {
-        player.SetCircularThreeGiftLevel(packBuyLevelKey);
+    if (progress / 10 * 10 != thisYearsKey) {
+        player.SetCircularThreeGiftLevel(thisYearsKey);
         return 0;
     }
-    return static_cast<size_t>(progress - packBuyLevelKey) % BuySlots().size();
+    return static_cast<size_t>(progress - thisYearsKey) % BuySlots().size();
 }
 
 // Where both buttons sleep, the tick below them shows.
@@ -55,7 +66,7 @@ void CommonGiftMenu_CircularThree::BtnEvent()
     for (size_t i = 0; i < count; ++i)
         BuySlots()[i]->SetActive(i == curPackBuyLevel);
     BuySlots()[curPackBuyLevel]->Bind(WhileAlive(this, [this] { OnBuySuccess(); }),
-                                      {"CircularThree", std::to_string(packBuyLevelKey + static_cast<int>(next))});
+                                      {"CircularThree", std::to_string(thisYearsKey + static_cast<int>(next))});
     for (size_t i = 0; i < GreyButtons.size(); ++i) {
         const size_t step = i + 1;
         GreyButtons[i]->SetActive(step > curPackBuyLevel);

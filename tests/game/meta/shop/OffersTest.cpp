@@ -47,9 +47,9 @@ protected:
     static int Coins() { return GameManager::PlayerData().CoinNum(); }
     static UIForm& Form(const std::string& name) { return *GameManager::UI().GetUIForm(name); }
 
-    void Open(const std::string& name)
+    void Open(const std::string& name, const Value& userData = {})
     {
-        GameManager::UI().ShowUIForm(name);
+        GameManager::UI().ShowUIForm(name, nullptr, nullptr, userData);
         ASSERT_TRUE(WaitUntil([&name] { return GameManager::UI().IsShown(name); }));
         Wait(1);
     }
@@ -249,6 +249,18 @@ TEST_F(OffersTest, three_packs_come_in_turn)
     const Puppet& padlock = *Form("HarvestPackMenu").FindBelow("lockRigforms")->Get<Puppet>();
     EXPECT_GT(padlock.PartAlpha("lock"), 0) << "the first is on sale again, and the others wait";
     EXPECT_EQ(Coins(), 1000 + 2000 + 5000 + 11000);
+}
+
+TEST_F(OffersTest, three_packs_begin_with_the_first_each_year)
+{
+    for (int year : {2026, 2027}) {
+        SetDate(DateTime(year, 10, 1, 12));
+        Open("HarvestPackMenu", DateTime(year, 11, 15));
+        Play("tap HarvestPackMenu/BuyBtn");
+        TakeRewards();
+        EXPECT_EQ(GameManager::PlayerData().CircularThreeGiftLevel() % 10, 1) << "the second is next in " << year;
+        Play("tap HarvestPackMenu/CloseBtn; gone HarvestPackMenu");
+    }
 }
 
 TEST_F(OffersTest, an_offer_is_there_in_its_time)
