@@ -224,11 +224,15 @@ WorldCupBotLiveSimulator& WorldCupModel::Opponent()
     return *opponent;
 }
 
-// Who is in a cup that cannot be played on begins another one.
+// Who is in a cup that cannot be played on begins another one. So does who never looked how one of last summer ended.
 WorldCupModelData WorldCupModel::GetLocalModel()
 {
+    constexpr double Days = 3;
     WorldCupModelData stored = EventModel::GetLocalModel();
-    if (!stored.CanGoOn())
+    const DateTime summerEnd =
+        ActivityScheduleHelper::GetWorldCupNowActivePeriodEndTime(stored.TournamentStartTime.ToLocal());
+    const bool isOldNews = stored.Status == Eliminated && DateTime::Now() > summerEnd.AddDays(Days);
+    if (!stored.CanGoOn() || isOldNews)
         static_cast<WorldCupTournament&>(stored) = {};
     return stored;
 }

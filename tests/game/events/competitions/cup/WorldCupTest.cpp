@@ -187,6 +187,17 @@ TEST_F(WorldCupTest, a_cup_of_which_a_part_is_lost_makes_room_for_the_next)
     }
 }
 
+TEST_F(WorldCupTest, a_lost_cup_waits_to_be_looked_at_but_not_until_next_summer)
+{
+    Begin();
+    Pass(10);
+    PlayerPrefsPro::SetModel(WorldCupModel::PrefName(), Cup().Data);
+    for (const auto& [now, status] : {std::pair(DateTime(2026, 7, 28), Eliminated), {DateTime(2026, 8, 1), Idle}}) {
+        engine.clock.RunByHand(now);
+        EXPECT_EQ(Cup().GetLocalModel().Status, status) << now.ToText();
+    }
+}
+
 TEST_F(WorldCupTest, a_cup_from_hours_to_come_makes_room_for_the_next)
 {
     Begin();
