@@ -221,10 +221,11 @@ std::string DayWithTheGame::ActOnMap()
 {
     EndRow();
     hasAskedFor = true;
-    if (DecorationModel::Instance().GetOperatingAreaCanDecorateObjectNum() > 0 && Finger::Press("Help_Btn"))
+    DecorationModel& home = DecorationModel::Instance();
+    if (home.GetOperatingAreaCanDecorateObjectNum() > 0 && Finger::Press("Help_Btn"))
         return "Help_Btn";
-    if (Finger::Press("NewStory_Btn"))
-        return "NewStory_Btn";
+    if (home.GetHighestFinishedDecorationAreaID() < DecorationModel::LastChapter && Finger::Press("NewStory_Btn"))
+        return "NewStory_Btn"; // behind the last one it only says that more is to come
     if (!IsTired()) {
         hasAskedFor = false;
         return Finger::Press("Level_Btn") ? "Level_Btn" : "";
