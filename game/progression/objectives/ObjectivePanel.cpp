@@ -47,6 +47,7 @@ private:
     Ref<DelayButton> m_CloseButton;
     Ref<ScrollArea> m_DailyScrollView;
     Ref<SceneObject> Friends; // below today's goals, where there is room
+    Ref<SceneObject> AllDone; // when no big goal is left
     Ref<ScrollArea> m_AllTimeScrollViews;
     std::vector<Ref<Toggle>> m_AllToggles;
     std::vector<Ref<SceneObject>> m_WarningIcons;
@@ -59,8 +60,8 @@ private:
     RunningRoutine claiming;
     Tween farewell;
 
-    FIELDS(ObjectivePanel, CenterForm, m_CloseButton, m_DailyScrollView, Friends, m_AllTimeScrollViews, m_AllToggles,
-           m_WarningIcons, m_CoinBar, m_HeadPortrait)
+    FIELDS(ObjectivePanel, CenterForm, m_CloseButton, m_DailyScrollView, Friends, AllDone, m_AllTimeScrollViews,
+           m_AllToggles, m_WarningIcons, m_CoinBar, m_HeadPortrait)
 };
 FORM(ObjectivePanel)
 
@@ -133,7 +134,6 @@ void ObjectivePanel::Open(Tab newTab)
     else
         objectives.RefreshDailyObjective();
     m_DailyScrollView->SetActive(tab == Daily);
-    Friends->SetActive(tab == Daily && Friends->Size().y > FriendsHeight);
     m_AllTimeScrollViews->SetActive(tab == AllTime);
     ShowList();
     ShowDots();
@@ -147,6 +147,8 @@ void ObjectivePanel::ShowList()
         tab == AllTime ? objectives.GetAllTimeDisplayObjectiveIds() : objectives.GetDailyDisplayObjectiveIds();
     if (tab == Daily)
         ids.insert(ids.begin(), ClockRow);
+    AllDone->SetActive(ids.empty());
+    Friends->SetActive((tab == Daily || ids.empty()) && Friends->Size().y > FriendsHeight);
     FillList(List(), std::move(ids), [this](ObjectiveRow& row, int id, int index) { ShowRow(row, id, index); });
 }
 

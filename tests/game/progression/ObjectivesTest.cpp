@@ -143,6 +143,16 @@ TEST_F(ObjectivesTest, a_big_goal_pays_once_and_gives_way_to_the_next)
     }
 }
 
+TEST_F(ObjectivesTest, the_board_says_when_no_big_goal_is_left)
+{
+    while (!goals.CurAllTimeObjectiveIds().empty()) {
+        const int goal = goals.CurAllTimeObjectiveIds().front();
+        goals.OnObjectiveClaim(goal, goals.GetObjectiveData(goal, true)->Type, true);
+    }
+    GameManager::UI().ShowUIForm("ObjectivePanel");
+    Play("until ObjectivePanel; wait 1; tap Big; until AllDone");
+}
+
 TEST_F(ObjectivesTest, only_days_with_the_game_count_on_after_a_claim)
 {
     for (const auto& [type, goal, progressThen] :
