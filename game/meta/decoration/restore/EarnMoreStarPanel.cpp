@@ -15,8 +15,11 @@ void EarnMoreStarPanel::OnInit(const Value& userData)
     const bool areMissing = lackNumCache > 0;
     earnMoreStarVerGOs->SetActive(!areMissing);
     notEnoughStarVerGOs->SetActive(areMissing);
-    if (!areMissing)
+    if (!areMissing) {
+        if (DecorationModel::Instance().GetTargetAreaGetReward(DecorationModel::LastChapter))
+            useText->SetTerm("Story.Chapter80"); // nothing is left to mend
         return restoredImage->SetSprite("Area1_After");
+    }
     earnMoreStarInfoText->SetTerm("Decoration.Missing stars");
     earnMoreStarInfoText->SetParameterValue("value", std::to_string(lackNumCache));
     placeImage->SetSprite(Format("Area{0}_Before", DecorationModel::Instance().GetDecorationOperatingAreaID()));

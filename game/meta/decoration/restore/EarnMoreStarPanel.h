@@ -16,6 +16,7 @@ private:
 
     Ref<DelayButton> Continue_Btn;
     Ref<LocalizedText> earnMoreStarInfoText;
+    Ref<LocalizedText> useText; // what stars are good for
     Ref<SceneObject> earnMoreStarVerGOs;
     Ref<SceneObject> notEnoughStarVerGOs;
     Ref<Image> placeImage;    // waits for the stars
@@ -23,6 +24,6 @@ private:
     Ref<SceneObject> guideFingerObject;
     int lackNumCache = 0;
 
-    FIELDS(EarnMoreStarPanel, PopupMenuForm, Continue_Btn, earnMoreStarInfoText, earnMoreStarVerGOs,
+    FIELDS(EarnMoreStarPanel, PopupMenuForm, Continue_Btn, earnMoreStarInfoText, useText, earnMoreStarVerGOs,
            notEnoughStarVerGOs, placeImage, restoredImage)
 };

@@ -1,3 +1,4 @@
+#include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
@@ -167,4 +168,13 @@ TEST_F(RestoringTest, two_chapters_may_change_places)
     EXPECT_EQ(model.Data.DecorationAreaID, DecorationModel::LastChapter);
     EXPECT_TRUE(model.Data.areaSequenceIsPermenant);
     log.Said();
+}
+
+TEST_F(RestoringTest, once_the_last_place_is_done_stars_promise_no_more_repairs)
+{
+    model.SetTargetAreaGetReward(DecorationModel::LastChapter, true);
+    GameManager::UI().ShowUIForm("EarnMoreStarPanel", nullptr, nullptr, -1);
+    Play("until EarnMoreStarPanel; wait 0.5");
+    EXPECT_EQ(GameManager::UI().GetUIForm("EarnMoreStarPanel")->FindBelow("useText")->Get<Text>()->GetText(),
+              "More places soon");
 }
