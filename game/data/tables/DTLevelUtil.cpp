@@ -9,7 +9,7 @@
 
 namespace {
 
-// Far beyond the last drawn level the same twenty come again.
+// How hard levels are, and which hide gold, goes in a circle of twenty far beyond the last drawn one.
 int Looped(int levelNum)
 {
     return DTLevelUtil::GetLevelNumByLoop(levelNum, 3000, 20);
@@ -19,7 +19,7 @@ int Looped(int levelNum)
 const std::vector<int>& LevelsLike(int level)
 {
     DTLevelID& table = DTLevelID::Get();
-    const int type = table.GetLevelModelType(level);
+    const int type = table.GetLevelModelType(Looped(level));
     return type == DTLevelID::SurpHardType ? table.SurpHardLevels()
            : type == DTLevelID::HardType   ? table.HardLevels()
                                            : table.NormalLevels();
@@ -27,7 +27,7 @@ const std::vector<int>& LevelsLike(int level)
 
 bool IsGold(int level)
 {
-    return DTLevelID::Get().GetIsSpecialGoldTile(level);
+    return DTLevelID::Get().GetIsSpecialGoldTile(Looped(level));
 }
 
 } // namespace
@@ -58,17 +58,17 @@ bool DTLevelUtil::IsSpecialGoldTile(int levelNum)
 int DTLevelUtil::GetRangeLevel(int levelNum)
 {
     constexpr int Round = 100;
-    const int level = Looped(levelNum), beyond = level - LevelModel::TotalLevelNum() - 1, round = beyond / Round;
-    const std::vector<int>& alike = LevelsLike(level);
-    const bool isGold = IsGold(level);
+    const int beyond = levelNum - LevelModel::TotalLevelNum() - 1, round = beyond / Round;
+    const std::vector<int>& alike = LevelsLike(levelNum);
+    const bool isGold = IsGold(levelNum);
     std::vector<int> choice = SelectRows(alike, [isGold](int each) { return IsGold(each) == isGold; });
     if (choice.empty())
-        return alike.empty() ? level : alike.front();
+        return alike.empty() ? levelNum : alike.front();
     if (const auto half = choice.begin() + std::ssize(choice) / 2; half != choice.begin())
         round % 2 == 0 ? choice.erase(half, choice.end()) : choice.erase(choice.begin(), half);
     Random(static_cast<uint64_t>(round)).Shuffle(choice); // the same number always leads to the same level
     size_t place = 0;
-    for (int before = level - beyond % Round; before < level; ++before)
+    for (int before = levelNum - beyond % Round; before < levelNum; ++before)
         place += &LevelsLike(before) == &alike && IsGold(before) == isGold;
     return choice[place % choice.size()];
 }

@@ -60,6 +60,10 @@ TEST_F(TablesTest, levels_beyond_the_last_one_are_played_again)
         EXPECT_TRUE(before == 0 || level - before > 45) << level << " looks like " << before;
         before = level;
     }
+    std::set<int> farBeyond;
+    for (int level = 3001; level <= 3100; ++level)
+        farBeyond.insert(LevelModel::Instance().RealLevel(level));
+    EXPECT_GT(farBeyond.size(), 90u) << "a few go in a circle";
 }
 
 TEST_F(TablesTest, another_table_of_levels_can_be_tried)
