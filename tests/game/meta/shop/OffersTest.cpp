@@ -4,6 +4,7 @@
 #include "game/data/models/EndlessChestModel.h"
 #include "game/data/models/PiggyBankModel.h"
 #include "game/data/models/ReceivedItemsModel.h"
+#include "game/data/tables/DTProductID.h"
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
@@ -18,6 +19,7 @@
 #include "game/meta/shop/chest/EndlessChest.h"
 #include "game/meta/shop/packs/GiftPackEntranceBase.h"
 #include "game/meta/shop/packs/GiftPackPaidFreePersist.h"
+#include "game/meta/shop/packs/GiftPackSlot.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/BackKeyHandler.h"
@@ -418,4 +420,34 @@ TEST_F(OffersTest, an_offer_brings_its_music_and_takes_it_along)
     EXPECT_TRUE(plays("Christmas_Bgm"));
     Play("tap WinterPackMenu/CloseBtn; gone WinterPackMenu");
     EXPECT_FALSE(plays("Christmas_Bgm"));
+}
+
+// What is offered depends on the player, and so does what stands beside it.
+TEST_F(OffersTest, the_dearer_of_two_packs_holds_more)
+{
+    const auto priceOf = [](const GiftPackBuySlot& slot) { return DTProductID::Get().GetData(slot.Chosen())->Price; };
+    const auto holdsMore = [](const GiftPackBuySlot& dear, const GiftPackBuySlot& cheap) {
+        const auto goodsOf = [](const GiftPackBuySlot& slot) {
+            return DTShopPackageData::Get().GetShopPackageData(slot.Chosen())->GetItemDatas();
+        };
+        return std::ranges::any_of(goodsOf(dear), [others = goodsOf(cheap)](const ItemData& good) {
+            return std::ranges::none_of(
+                others, [&good](const ItemData& other) { return other.type == good.type && other.num >= good.num; });
+        });
+    };
+    for (const bool ownsTiles : {false, true})
+        for (const bool isPayer : {false, true})
+            for (const std::string menu : {"WinterPackMenu", "Valentine2024TwoColumnPackMenu"}) {
+                GameManager::PlayerData().SetIsZeroBuyRank(!isPayer);
+                if (ownsTiles)
+                    for (const int tiles : {1001, 1002})
+                        GameManager::PlayerData().BuyTileID(tiles);
+                Open(menu);
+                std::vector<GiftPackBuySlot*> packs = Form(menu).GetAllBelow<GiftPackBuySlot>();
+                ASSERT_EQ(packs.size(), 2u);
+                std::ranges::sort(packs, {}, [&](const GiftPackBuySlot* pack) { return priceOf(*pack); });
+                EXPECT_TRUE(holdsMore(*packs.back(), *packs.front()))
+                    << menu << ", payer: " << isPayer << ", owns the tiles: " << ownsTiles;
+                Play("tap " + menu + "/CloseBtn; gone " + menu);
+            }
 }
