@@ -45,11 +45,7 @@ void BannerAdsBase_Admob::HideIfHidden() const
 
 int BannerAdsBase_Admob::GetHeight()
 {
-    if (!IsLoaded())
-        return 0;
-    if (heightRatio == 0)
-        heightRatio = BannerHeight::InCanvasUnits(bannerAd->HeightInPixels());
-    return heightRatio;
+    return IsLoaded() ? BannerHeight::InCanvasUnits(bannerAd->HeightInPixels()) : 0;
 }
 
 void BannerAdsBase_Admob::CountPaid(const AdPaid& paid) const

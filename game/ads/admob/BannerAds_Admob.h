@@ -9,7 +9,7 @@ class BannerAdsBase_Admob : public AdUnitBase {
 public:
     bool IsLoaded() override { return bannerAd && isLoad; }
     bool Show(const std::string& userData) override;
-    int GetHeight() override; // measured once
+    int GetHeight() override;
 
 protected:
     void MakeBanner();
@@ -23,8 +23,6 @@ protected:
 
 private:
     void CountPaid(const AdPaid& paid) const;
-
-    int heightRatio = 0; // canvas units
 };
 
 // The banner at the foot of the screen.

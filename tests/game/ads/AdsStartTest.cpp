@@ -61,6 +61,8 @@ TEST_F(AdsTest, come_one_after_the_other_from_their_levels_on)
     Begin(30);
     EXPECT_TRUE(Within(30, [] { return GameManager::Ads().BannerAdsHeight() > 0; }));
     EXPECT_EQ(GameManager::Ads().BannerAdsHeight(), 200) << "50 points on a screen of 270";
+    engine.window.Resize(540, 960);
+    EXPECT_EQ(GameManager::Ads().BannerAdsHeight(), 100) << "the phone was unfolded";
     EXPECT_TRUE(Within(30, RewardedAd::IsReady));
     EXPECT_FALSE(Within(60, [] { return GameManager::Ads().CheckInterstitialAdIsLoaded(); }));
     LevelModel::Instance().Data.Level = 31;
