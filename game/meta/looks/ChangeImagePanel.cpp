@@ -30,7 +30,7 @@ void ChangeImagePanel::OnInit(const Value& userData)
     SubscribeEvent(&ChangeImagePanel::CommonEvent);
     areThumbnailsThere = false;
     BGSmallUtil::Prepare(WhileAlive(this, [this] { areThumbnailsThere = true; }));
-    BG_RawImage->Parent()->SetScale(1.1f * SafeArea::GetScaleChangeByScreenSize());
+    WhenResized();
     Root_RectTrans->KillTweens(); // the player may have left while it was away, or on its way
     Root_RectTrans->SetPosition({0, AlbumIn});
     BackText->SetActive(false);
@@ -45,6 +45,14 @@ void ChangeImagePanel::OnInit(const Value& userData)
             if (isOn)
                 ChooseTab(static_cast<Tab>(i));
         });
+}
+
+// The phone may be folded: the scene has to reach its edges again, and an album that is away to stay beyond them.
+void ChangeImagePanel::WhenResized()
+{
+    BG_RawImage->Parent()->SetScale(1.1f * SafeArea::GetScaleChangeByScreenSize());
+    if (BackText->IsActive())
+        Root_RectTrans->SetPosition({0, AlbumOut()});
 }
 
 void ChangeImagePanel::OnShowInit()
@@ -106,19 +114,25 @@ void ChangeImagePanel::ShowTiles()
         PlinketUtil::ApplyTilePreviewToImage(*TileImages[i], FirstKind + static_cast<int>(i));
 }
 
+float ChangeImagePanel::AlbumOut() const
+{
+    constexpr float Usual = -2500, Tabs = 130; // that stand above its edge
+    return std::min(Usual, -Size().y - Tabs);
+}
+
 // The button of the other direction comes once the album has arrived.
 void ChangeImagePanel::SlideAlbum(bool isIn)
 {
-    constexpr float Seconds = 1, Usual = -2500, Tabs = 130; // that stand above its edge
-    const float out = std::min(Usual, -Size().y - Tabs);
+    constexpr float Seconds = 1;
     BackText->SetActive(false);
     BgClose_DelayBtn->SetActive(false);
     BG_DelayBtn->SetInteractable(false);
     Root_RectTrans->KillTweens();
-    Root_RectTrans->MoveYTo(isIn ? AlbumIn : out, Seconds).OnComplete([this, isIn] {
+    Root_RectTrans->MoveYTo(isIn ? AlbumIn : AlbumOut(), Seconds).OnComplete([this, isIn] {
         BackText->SetActive(!isIn);
         BgClose_DelayBtn->SetActive(isIn);
         BG_DelayBtn->SetInteractable(!isIn);
+        WhenResized(); // also on its way
     });
 }
 

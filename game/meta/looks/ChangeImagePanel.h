@@ -18,6 +18,7 @@ public:
     bool CheckInitComplete() override { return areThumbnailsThere; }
     void OnShowInit() override;
     void OnRelease() override;
+    void WhenResized() override;
 
     void TellAboveTabs(const std::string& term, const std::vector<std::string>& args = {}) const;
     void ShowDownloadTip();
@@ -29,6 +30,7 @@ private:
     void CommonEvent(const CommonEventArgs& e);
     void ShowBG(bool isAnim);
     void ShowTiles();
+    float AlbumOut() const;
     void SlideAlbum(bool isIn);
     void ChooseTab(Tab tab);
     void ShowTab(bool keepsPlace);

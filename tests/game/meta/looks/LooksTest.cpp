@@ -1,3 +1,5 @@
+#include "engine/platform/Window.h"
+#include "engine/render/Camera.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/level/tiles/TileSkins.h"
@@ -81,6 +83,18 @@ TEST_F(LooksTest, who_leaves_while_the_album_is_away_finds_it_again)
         Play(std::string("tap BgClose_DelayBtn; wait ") + moment);
         Play("back; gone ChangeImagePanel; tap ChangeBG_Btn; until ChangeImagePanel; wait 2; tap Scenes");
     }
+}
+
+TEST_F(LooksTest, the_scene_above_the_album_fills_a_phone_that_is_folded_meanwhile)
+{
+    Open(7);
+    Play("tap BgClose_DelayBtn; wait 1.5");
+    Window::Get().Resize(270, 640);
+    Wait(0.1f);
+    const UIForm& panel = *GameManager::UI().GetUIForm("ChangeImagePanel");
+    const Rect screen = Camera::Main().View();
+    EXPECT_GE(panel.FindBelow("BG_RawImage")->WorldBounds().height, screen.height);
+    EXPECT_LT(panel.FindBelow("AllToggles")->WorldBounds().Top(), screen.Bottom()) << "the album is away";
 }
 
 TEST_F(LooksTest, a_new_scene_that_is_kept_waits_in_the_album)
