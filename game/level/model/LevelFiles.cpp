@@ -66,14 +66,18 @@ Plinket_LevelData Load(const std::string& folder, int levelNum)
         found = Read(UsualFolder, number);
     if (!found)
         throw std::runtime_error("There is no level " + std::to_string(levelNum));
-    Plinket_LevelData level = std::move(*found);
-    const bool hasRaceBar = PlayerPrefsPro::GetInt("IsLocalForceShowWorldCupTopProgressBar") == 1 ||
-                            RemoteConfig::Bool("Level_WorldCupTopProgressBar", true);
-    level.SetMoveVect(hasRaceBar ? 7.0f : 7.8f, SafeArea::GetScaleChangeByScreenHeight());
-    return level;
+    FitToScreen(*found);
+    return std::move(*found);
 }
 
 } // namespace
+
+void FitToScreen(Plinket_LevelData& level)
+{
+    const bool hasRaceBar = PlayerPrefsPro::GetInt("IsLocalForceShowWorldCupTopProgressBar") == 1 ||
+                            RemoteConfig::Bool("Level_WorldCupTopProgressBar", true);
+    level.SetMoveVect(hasRaceBar ? 7.0f : 7.8f, SafeArea::GetScaleChangeByScreenHeight());
+}
 
 Plinket_LevelData Plinket_LevelData::GetPlinketLevelTypeData(int levelNum)
 {

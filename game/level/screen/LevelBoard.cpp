@@ -1,8 +1,10 @@
 #include "game/level/screen/LevelBoard.h"
 
+#include "engine/device/Device.h"
 #include "game/framework/Log.h"
 #include "game/framework/pools/Effects.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/level/model/LevelFiles.h"
 #include "game/level/model/rules/board/BoardGeometry.h"
 #include "game/level/tiles/TileClearEffects.h"
 #include "game/level/tiles/TileItemView.h"
@@ -14,13 +16,20 @@ LEVEL_PART(10, LevelBoard)
 
 void LevelBoard::OnInit()
 {
-    const Plinket_LevelData& level = Data().PlinketData;
-    panel.PlinketParent->SetScale(std::clamp(level.Scale, PlinketUtil::ChangeScale, 2.0f));
-    panel.PlinketParent->SetPosition(
-        {level.MoveVect.x * PlinketUtil::EachWidth, -level.MoveVect.y * PlinketUtil::EachHeight});
+    Fit();
+    Device::Get().Resized.Add({this, &LevelBoard::Fit}); // phones unfold
     ShowPlinketMap();
     After(PlinketUtil::EffectsWait,
           [this] { PlinketUtil::PreloadTileDestroyEffect(*panel.TopChooseRoot, Data().GetAllTileIdHashSet()); });
+}
+
+void LevelBoard::Fit()
+{
+    Plinket_LevelData& level = Data().PlinketData;
+    FitToScreen(level);
+    panel.PlinketParent->SetScale(std::clamp(level.Scale, PlinketUtil::ChangeScale, 2.0f));
+    panel.PlinketParent->SetPosition(
+        {level.MoveVect.x * PlinketUtil::EachWidth, -level.MoveVect.y * PlinketUtil::EachHeight});
 }
 
 // Boosters are introduced in some levels; there the board is there at once.

@@ -16,6 +16,7 @@ public:
     Vec3 PlaceOf(const TileItem& tile) const; // in the board's space
 
 private:
+    void Fit(); // to the screen
     void ShowPlinketMap();
     bool IsShowTileAnim() const;
 };

@@ -1,6 +1,8 @@
+#include "engine/platform/Window.h"
 #include "engine/render/Camera.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/Dice.h"
+#include "game/level/model/rules/board/BoardGeometry.h"
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/praise/ClearBurst.h"
 #include "game/level/screen/RackMotion.h"
@@ -166,4 +168,14 @@ TEST_F(PlinketPanelTest, KeepsATileItsSizeWhenAScreenComesUnderTheFinger)
     panel.SetActive(true);
     Wait(0.2f);
     EXPECT_FLOAT_EQ(tile.Find("Body")->Scale().x, 1);
+}
+
+// A high board has more room on a folded phone, and would now reach under rack and boosters.
+TEST_F(PlinketPanelTest, FitsItsBoardToAPhoneThatIsUnfolded)
+{
+    Window::Get().Resize(270, 640);
+    const PlinketPanel& panel = Open(73);
+    EXPECT_GT(panel.PlinketParent->Scale().x, 1);
+    Window::Get().Resize(270, 480);
+    EXPECT_EQ(panel.PlinketParent->Scale().x, PlinketUtil::ChangeScale);
 }
