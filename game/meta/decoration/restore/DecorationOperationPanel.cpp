@@ -185,6 +185,15 @@ void DecorationOperationPanel::CommonEvent(const CommonEventArgs& e)
     }
 }
 
+// When a phone is folded the things move as well, some a frame later. What a guide points at stays with its finger.
+void DecorationOperationPanel::WhenResized()
+{
+    After(0, [this] {
+        if (CheapestUnlockBtn() && !InAnim() && !GameManager::UI().IsShown("FingerGuideMenu"))
+            ShowUnlockBtn();
+    });
+}
+
 // A story has the screen for itself.
 void DecorationOperationPanel::SetControlsShown(bool isShown)
 {

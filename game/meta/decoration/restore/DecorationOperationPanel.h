@@ -42,6 +42,7 @@ public:
     void OnClose() override;
     void OnReset() override;
     void OnRelease() override;
+    void WhenResized() override;
 
     // --- For the area
     static bool IsMoreToCome(); // a story or the party follows what was restored last

@@ -1,9 +1,11 @@
+#include "engine/platform/Window.h"
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/decoration/album/DecorationViewPanel.h"
 #include "game/meta/decoration/area/MapDecorationBGPanel.h"
+#include "game/meta/decoration/restore/DecorationOperationPanel.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -45,6 +47,14 @@ TEST_F(RestoringTest, a_new_player_is_led_to_the_first_thing)
     const int stars = Player().StarNum();
     Play("until MapTopPanelManager; wait 2; tap Help_Btn; until StoryPanel; wait 1; tap Skip_Btn");
     Play("until FingerGuideMenu; wait 1");
+    const auto pointsAt = [] {
+        return GameManager::UI().GetUIForm("FingerGuideMenu")->FindBelow("finger")->WorldPosition() -
+               GameManager::UI().GetUIForm<DecorationOperationPanel>()->CheapestUnlockBtn()->WorldPosition();
+    };
+    const Vec3 before = pointsAt();
+    Window::Get().Resize(270, 640);
+    Wait(0.1f);
+    EXPECT_EQ(pointsAt(), before) << "the phone was folded";
     Play("tap delayButton; wait 0.1");
     EXPECT_LT(Player().StarNum(), stars);
     EXPECT_EQ(model.GetOperatingAreaFinishDecortionCount(), 1) << "before anything of it is seen";
@@ -128,6 +138,21 @@ TEST_F(RestoringTest, a_party_that_never_had_its_turn_comes_on_the_map)
     GameManager::Process().UnregisterAll();
     GameManager::UI().HideUIForm("DecorationOperationPanel");
     Play("arrival CheckDecorationAreaCompleteReward; until DecorationAreaCompleteMenu");
+}
+
+TEST_F(RestoringTest, a_button_stays_on_its_thing_when_the_phone_is_folded)
+{
+    RestoreAllBut(7);
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    PlayerBehaviorModel::Instance().RecordHelpSecondGuide();
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; open DecorationOperationPanel; wait 2");
+    auto& panel = *GameManager::UI().GetUIForm<DecorationOperationPanel>();
+    Window::Get().Resize(270, 640);
+    Wait(0.1f);
+    const Vec3 place = panel.CheapestUnlockBtn()->WorldPosition();
+    panel.RefreshDisplay();
+    EXPECT_EQ(panel.CheapestUnlockBtn()->WorldPosition(), place);
 }
 
 TEST_F(RestoringTest, a_party_that_was_cut_short_is_made_up_for)
