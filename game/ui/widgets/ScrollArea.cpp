@@ -93,6 +93,13 @@ void ScrollArea::WhenEnabled()
     BreakPanelMove(); // it was hidden while a row was on its way
 }
 
+// A phone that is folded shows more rows.
+void ScrollArea::WhenResized()
+{
+    if (isInit)
+        CheckContentHeight(0);
+}
+
 void ScrollArea::Fill(int count, RowFiller fill)
 {
     if (!copiedRows) {

@@ -81,6 +81,7 @@ public:
 protected:
     void WhenCreated() override;
     void WhenEnabled() override;
+    void WhenResized() override;
     void EachFrame() override;
 
 private:
@@ -90,7 +91,7 @@ private:
     void SetPosition(float position) { scrollRect->SetNormalizedPosition({0, position}); }
     void ScrollTo(float position, float duration, Ease ease, Action action);
     void AllowDragging(bool allow) { scrollRect->SetEnabledAxes(false, allow); }
-    void SetContentHeight(float height) { Content().SetSize({Content().Size().x, height}); }
+    void SetContentHeight(float height) { Content().SetSizeDelta({Content().SizeDelta().x, height}); }
     bool HasColumn(int index) const { return index >= 0 && index < Count(); }
     ScrollColumn& At(int index) const { return *scrollColumnList[static_cast<size_t>(index)]; }
     void Begin();

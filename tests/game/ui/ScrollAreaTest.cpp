@@ -218,6 +218,14 @@ TEST_F(ScrollAreaTest, two_rows_change_places)
     EXPECT_EQ(Misplaced(), "");
 }
 
+TEST_F(ScrollAreaTest, a_window_that_grows_is_filled)
+{
+    Open(100, 0);
+    frame->SetSize({900, 3000});
+    EXPECT_TRUE(list->Columns()[29]->Instance());
+    EXPECT_EQ(list->Content().Size().x, 900);
+}
+
 TEST_F(ScrollAreaTest, moves_that_lead_nowhere_are_answered_at_once)
 {
     Open(5, 0);
