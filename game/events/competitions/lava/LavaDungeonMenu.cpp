@@ -27,6 +27,7 @@ public:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnClose() override;
     void OnHide() override;
+    void WhenResized() override;
 
 private:
     static constexpr int CrowdSize = 11; // that is seen; the last one is the player
@@ -135,6 +136,15 @@ void LavaDungeonMenu::OnUpdate(float, float)
 {
     if (IsInLevel() && isAtRest && Pointer::Get().WentDown())
         OnClose();
+}
+
+// The stones move when a phone is folded, some a frame later, and the crowd stands on them.
+void LavaDungeonMenu::WhenResized()
+{
+    After(0, [this] {
+        if (const LavaDungeonModel& lava = LavaDungeonModel::Now(); isAtRest && lava.IsRunning())
+            PlaceCrowd(lava.Data.curLevel, lava.Data.curPeople);
+    });
 }
 
 void LavaDungeonMenu::SetAtRest()

@@ -1,3 +1,4 @@
+#include "engine/platform/Window.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/competitions/lava/DTLavaDungeonScheduleData.h"
@@ -197,6 +198,23 @@ TEST_F(LavaDungeonTest, whoever_jumps_stays_in_sight)
         Wait(0.1f);
         EXPECT_LT(player.WorldPosition().y, menu.FindBelow("InfoPanel")->WorldPosition().y);
     }
+}
+
+TEST_F(LavaDungeonTest, the_crowd_stays_on_its_stone_when_the_phone_is_folded)
+{
+    Lava().StartRun();
+    Lava().OnGameWin(1);
+    GameManager::UI().ShowUIForm("LavaDungeonMenu");
+    Play("until playButton");
+    const UIForm& menu = *GameManager::UI().GetUIForm("LavaDungeonMenu");
+    const auto height = [&menu] {
+        return menu.FindBelow("headIconArea")->Children()[10]->WorldPosition().y -
+               menu.FindBelow("Stone1")->WorldPosition().y;
+    };
+    const float before = height();
+    Window::Get().Resize(270, 640);
+    Wait(0.1f);
+    EXPECT_NEAR(height(), before, 0.01f);
 }
 
 TEST_F(LavaDungeonTest, the_guide_lights_what_it_speaks_of)
