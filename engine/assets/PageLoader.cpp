@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <sys/mman.h>
+#include <unistd.h>
 #include <utility>
 #include <webp/decode.h>
 
@@ -12,10 +13,10 @@ void MakeRoom(std::vector<uint8_t>& pixels, size_t size)
 {
     pixels.reserve(size);
 #ifdef MADV_HUGEPAGE
-    constexpr uintptr_t Piece = 4096;
-    const uintptr_t first = (reinterpret_cast<uintptr_t>(pixels.data()) + Piece - 1) / Piece * Piece;
-    if (size > Piece)
-        madvise(reinterpret_cast<void*>(first), size - Piece, MADV_HUGEPAGE);
+    const auto piece = static_cast<uintptr_t>(sysconf(_SC_PAGESIZE)); // four times the usual on some phones
+    const uintptr_t first = (reinterpret_cast<uintptr_t>(pixels.data()) + piece - 1) / piece * piece;
+    if (size > piece)
+        madvise(reinterpret_cast<void*>(first), size - piece, MADV_HUGEPAGE);
 #endif
     pixels.resize(size);
 }
