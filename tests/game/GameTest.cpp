@@ -1,8 +1,11 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/GameManager.h"
+#include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
+#include "tests/FullDisk.h"
 #include "tests/GameUnderTest.h"
+#include "tests/LeftOnDisk.h"
 
 #include <SDL_image.h>
 
@@ -31,6 +34,19 @@ TEST(Games, of_the_same_process_have_players_of_their_own)
         GameManager::PlayerData().SetNowLevel(7);
         GameManager::CurState = "RewardedAd";
     }
+}
+
+TEST_F(GameTest, saves_by_itself_what_a_full_disk_has_refused_as_soon_as_there_is_room)
+{
+    const std::string home(1'000'000, 'h');
+    {
+        const FullDisk disk;
+        PlayerPrefsPro::SetString("Home", home);
+        Wait(1);
+    }
+    EXPECT_NE(log.Said().find("could not be saved"), std::string::npos);
+    Wait(2);
+    EXPECT_TRUE(LeftOnDisk(saves.path).GetText("Home") == home);
 }
 
 TEST_F(GameTest, a_motion_can_be_seen_as_a_strip_of_pictures)

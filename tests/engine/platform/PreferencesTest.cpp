@@ -62,6 +62,14 @@ TEST_F(PreferencesTest, a_damaged_file_is_kept_aside_and_the_days_copy_serves)
     EXPECT_NE(log.Said().find("is damaged"), std::string::npos);
 }
 
+TEST_F(PreferencesTest, what_was_deleted_stays_so)
+{
+    Save("7");
+    Preferences(file).Set("Coins", "100"); // the copy serves when nothing is left
+    Preferences(file).Delete("Level");
+    EXPECT_EQ(Saved(), std::nullopt);
+}
+
 TEST_F(PreferencesTest, a_copy_serves_that_is_newer_than_what_a_dying_phone_has_written)
 {
     Save("7");
@@ -87,8 +95,10 @@ TEST_F(PreferencesTest, a_file_that_can_be_read_but_takes_nothing_more_is_replac
             preferences.Set("Coins", coins);
             EXPECT_TRUE(preferences.Flush());
             EXPECT_NE(log.Said().find("is damaged"), std::string::npos);
+            preferences.Set("Stars", coins + 1);
         }
         EXPECT_EQ(Saved(), "7");
+        EXPECT_EQ(Preferences(file).GetInt("Stars"), coins + 1) << "what follows goes into the new one";
         EXPECT_EQ(Preferences(file).GetInt("Coins"), coins);
     }
 }

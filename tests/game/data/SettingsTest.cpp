@@ -10,6 +10,7 @@
 #include "services/accounts/Accounts.h"
 #include "services/documents/DocumentStore.h"
 #include "tests/GameUnderTest.h"
+#include "tests/LeftOnDisk.h"
 
 #include <gmock/gmock.h>
 
@@ -182,6 +183,8 @@ TEST_F(SettingsTest, an_account_is_deleted_wholly_or_not_at_all)
 {
     SignIn("Amara");
     player.SetNowLevel(7);
+    PlayerPrefsPro::SaveImmediate();
+    PlayerPrefsPro::KeepCopy(); // as each day has one
     Replies::Get().SetMood("documents", Replies::Mood::Silent);
     Play("tap GoogleSignOut_Btn; tap DeleteAccount_Btn; tap DeleteAccountPanel/Continue_Btn");
     Play("tap Claim_InputField; type Confirm; tap Ok_Btn; tap DeleteAccountContinuePanel/Continue_Btn");
@@ -194,7 +197,10 @@ TEST_F(SettingsTest, an_account_is_deleted_wholly_or_not_at_all)
     Replies::Get().SetMood("documents", Replies::Mood::Well);
     Play("tap Retry_Btn; wait 0.5");
     EXPECT_TRUE(Device::Get().IsQuitting());
-    EXPECT_FALSE(PlayerPrefsPro::HasKey("LevelModel"));
+    player.SetNowLevel(8); // whatever is still noted as the game ends
+    Wait(0.1f);
+    EXPECT_FALSE(LeftOnDisk(saves.path).Has(LevelModel::PrefName()));
+    EXPECT_FALSE(std::filesystem::exists(saves.path + "/preferences.db.copy"));
 }
 
 } // namespace
