@@ -112,6 +112,7 @@ TEST_F(TilePassTest, a_ticket_is_for_the_season_in_which_it_was_ordered)
     }
     PurchaseParts().GiveBesides("Super_VIP", "");
     EXPECT_TRUE(pass.IsSuperVIP()) << "nobody knows for which season: it opens this one";
+    EXPECT_EQ(pass.TotalTargetNum(), 100) << "a head start";
 }
 
 // Paid for on the last evening: the store delivers at the start, before the map has closed the season.
@@ -158,6 +159,19 @@ TEST_F(TilePassTest, a_ticket_outlives_a_clock_that_was_ahead)
     EXPECT_FALSE(pass.IsVIP()) << "the next one is not paid for";
 }
 
+TEST_F(TilePassTest, a_ticket_that_was_bought_while_the_clock_was_ahead_is_good_for_the_season_that_goes_on)
+{
+    const DateTime end = pass.EndTime();
+    engine.clock.RunByHand(end.AddDays(10));
+    pass.CloseSeason();
+    pass.BeginSeason(end.AddDays(TilePassPeriodDays));
+    PurchaseParts().GiveBesides("Super_VIP", "");
+    engine.clock.RunByHand(FirstSeason);
+    pass.BeginSeason(end);
+    EXPECT_TRUE(pass.IsVIP());
+    EXPECT_TRUE(pass.IsSuperVIP());
+}
+
 TEST_F(TilePassTest, a_ticket_that_was_bought_too_early_is_not_spent_on_a_last_evening)
 {
     const DateTime end = pass.EndTime();
@@ -189,7 +203,8 @@ TEST_F(TilePassTest, a_season_goes_on_when_only_the_time_zone_was_wrong)
 TEST_F(TilePassTest, a_season_is_settled_once_when_the_player_hears_of_its_end)
 {
     Wait(0.1f);
-    pass.SetTotalTargetNum(6);
+    pass.SetTotalTargetNum(4);
+    pass.Data.levelCollectTargetNum = 2; // of the last win
     engine.clock.RunByHand(FirstSeason.AddDays(TilePassPeriodDays));
     pass.TakeReward(0, PassTrack::Free);
     const int before = Coins();

@@ -36,8 +36,11 @@ TEST_F(DailyRewardsTest, the_gift_comes_once_a_day_and_is_kept_whatever_follows)
     const int after = worth();
     EXPECT_GT(after, before) << "before the box is open";
     EXPECT_FALSE(GameManager::PlayerData().IsShowDaliyGiftByToday());
-    Play("tap DaliyGiftPanel/red; until Collect_Btn; back; gone DaliyGiftPanel; wait 3");
-    EXPECT_EQ(worth(), after);
+    Play("tap DaliyGiftPanel/red; tap Double_Btn; wait 5; tap AdScreen/Close_Btn; until Collect_Btn");
+    Play("offline; wait 0.2; online; wait 0.2"); // an advertisement is there again
+    EXPECT_FALSE(GameManager::UI().GetUIForm("DaliyGiftPanel")->FindBelow("Double_Btn")->IsActive());
+    Play("back; gone DaliyGiftPanel; wait 3");
+    EXPECT_EQ(worth() - before, 2 * (after - before)) << "once more for an advertisement";
 }
 
 TEST_F(DailyRewardsTest, a_gift_whose_box_was_covered_while_it_opened_can_be_collected)

@@ -88,6 +88,18 @@ TEST_F(OffersTest, an_emptied_bank_is_not_sold_again)
     EXPECT_EQ(Coins(), 2500);
 }
 
+TEST_F(OffersTest, a_full_bank_gives_a_handful_for_an_advertisement)
+{
+    PiggyBankModel::Instance().AddCoinPigTotalCoinsByNum(5000);
+    Open("PiggyBankMenu");
+    Play("tap AdsBtn; wait 5; tap AdScreen/Close_Btn; gone PiggyBankMenu");
+    TakeRewards();
+    Play("until PiggyBankMenu; wait 2");
+    EXPECT_EQ(Coins(), 1150);
+    EXPECT_EQ(PiggyBankModel::Instance().Data.PigTotalCoins, 2850);
+    EXPECT_FALSE(Form("PiggyBankMenu").FindBelow("AdsBtn")->IsActive());
+}
+
 TEST_F(OffersTest, a_pack_bought_twice_brings_its_free_parts_twice)
 {
     const std::string note = "FreeParts SpringPackMenu 0 0 148";
@@ -199,25 +211,27 @@ TEST_F(OffersTest, a_treasure_that_comes_when_its_week_is_over_brings_the_free_o
 
 TEST_F(OffersTest, what_comes_with_a_pack_can_be_taken_later_or_is_handed_out)
 {
-    const auto left = [] { return GiftPackPaidFreePersist("SpringPackMenu", 2).Unclaimed().size(); };
+    GiftPackPaidFreePersist round("SpringPackMenu", 2);
     Open("SpringPackMenu");
     Play("tap FreeClaimBtnA; wait 0.5"); // not yet
     EXPECT_EQ(Coins(), 1000);
     Play("tap PaidBuy/BuyBtn");
     TakeRewards();
     EXPECT_EQ(Coins(), 6000);
-    EXPECT_EQ(left(), 2);
+    EXPECT_EQ(round.Unclaimed().size(), 2);
     Play("tap FreeClaimBtnA");
     TakeRewards();
     EXPECT_EQ(Coins(), 7200);
-    EXPECT_EQ(left(), 1);
+    EXPECT_THAT(round.Unclaimed(), testing::ElementsAre(Bundle_1));
     Play("tap SpringPackMenu/CloseBtn; gone SpringPackMenu");
 
     GiftPackPaidFreePersist::HandOut("SpringPackMenu");
     GiftPackPaidFreePersist::HandOut("SpringPackMenu");
     GameManager::Process().ExecuteProcess();
     EXPECT_EQ(Coins(), 9200);
-    EXPECT_EQ(left(), 0);
+    EXPECT_EQ(round.Unclaimed().size(), 0);
+    round.SetPaid(PackCustomer::Now(), {Coins_1, Coins_1});
+    EXPECT_EQ(round.Unclaimed().size(), 2) << "the next one brings its own";
 }
 
 TEST_F(OffersTest, what_was_left_last_year_does_not_keep_this_years_offer_back)
@@ -371,6 +385,7 @@ TEST_F(OffersTest, cards_that_arrive_after_their_season_come_with_the_next_one)
     }
     EXPECT_EQ(GameManager::Process().Count(), 0);
     EXPECT_EQ(packs(), 0) << "both were opened";
+    EXPECT_GT(CardModel::Instance().TotalCollectNum(), 0);
 }
 
 TEST_F(OffersTest, cards_are_in_a_summer_pack_as_long_as_they_are_collected)

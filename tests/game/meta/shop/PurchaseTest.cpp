@@ -177,6 +177,10 @@ TEST_F(PurchaseTest, receipts_outlive_the_saves)
     Wait(0.1f);
     EXPECT_EQ(restored, "well");
     EXPECT_TRUE(GameManager::PlayerData().IsRemoveAds());
+    GameManager::PlayerData().SetIsRemoveAds(false);
+    GameManager::Purchase().Init();
+    Wait(0.5f);
+    EXPECT_TRUE(GameManager::PlayerData().IsRemoveAds()) << "each start looks for them";
     Buy(Remove_ads);
     EXPECT_EQ(Heard(), "DuplicateTransaction ");
     Play("offline");
