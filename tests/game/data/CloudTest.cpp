@@ -16,6 +16,7 @@
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/packs/GiftPackPaidFreePersist.h"
 #include "game/progression/ObjectiveComponent.h"
+#include "game/progression/ObjectiveStore.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/cards/CardSeason.h"
 #include "game/progression/cards/CardUtil.h"
@@ -192,7 +193,7 @@ TEST_F(CloudTest, a_new_account_takes_what_is_here)
     EXPECT_NE(Player().GetLastSaveDataTime(), "");
 }
 
-TEST_F(CloudTest, another_phone_knows_pass_and_calendar)
+TEST_F(CloudTest, another_phone_knows_pass_calendar_and_goals)
 {
     const std::map<std::string, int> solved{{"2026-05-03", 1}, {"2026-05-04", 2}};
     SignIn();
@@ -201,14 +202,17 @@ TEST_F(CloudTest, another_phone_knows_pass_and_calendar)
     TilePassModel::Instance().Data.isVIP = true;
     TilePassModel::Instance().Data.rewardGetStatus = {{"Free_0", true}};
     CalendarChallengeModel::Instance().Data.FinishDays = solved;
+    ObjectiveStore::SetProgress(ObjectiveType::Pass_Levels, true, 59);
     EXPECT_EQ(Upload(), "saved");
 
     TilePassModel::Instance().Data = {}; // as on a new one
     CalendarChallengeModel::Instance().Data = {};
+    ObjectiveStore::SetProgress(ObjectiveType::Pass_Levels, true, 0);
     LookAndChoose(Side::Cloud);
     EXPECT_TRUE(TilePassModel::Instance().Data.isVIP);
     EXPECT_EQ(TilePassModel::Instance().Data.rewardGetStatus.size(), 1u);
     EXPECT_EQ(CalendarChallengeModel::Instance().Data.FinishDays, solved);
+    EXPECT_EQ(ObjectiveStore::GetProgress(ObjectiveType::Pass_Levels, true), 59);
 }
 
 // One phone has bought a ticket, the other has not; then one of the two counts.

@@ -2,6 +2,7 @@
 #include "game/data/models/PiggyBankModel.h"
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
 #include "game/framework/Analytics.h"
+#include "game/progression/ObjectiveStore.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "tests/GameUnderTest.h"
@@ -141,12 +142,14 @@ TEST_F(ModelsTest, a_day_begins_once_and_not_again_when_the_clock_goes_back)
         date.RefreshDate(newDay);
         return days;
     };
+    GameManager::PlayerData().SetNowLevel(30);
     EXPECT_EQ(look(DateTime(2026, 5, 4, 22)), 0) << "what fails is tried again";
     EXPECT_NE(log.Said().find("not ready"), std::string::npos);
     fails = false;
     EXPECT_EQ(look(DateTime(2026, 5, 4, 22, 1)), 1);
     EXPECT_EQ(look(DateTime(2026, 5, 4, 23, 59)), 1);
     EXPECT_EQ(look(DateTime(2026, 5, 5, 0, 0, 1)), 2);
+    EXPECT_EQ(ObjectiveStore::GetProgress(ObjectiveType::Continuous_Login, true), 2) << "a goal, too";
     EXPECT_EQ(look(DateTime(1970, 1, 1, 0, 5)), 2);
     EXPECT_EQ(look(DateTime(2026, 5, 5, 9)), 2) << "a phone had lost its time";
     EXPECT_EQ(date.Data.ContinuousLoginDay, 1);

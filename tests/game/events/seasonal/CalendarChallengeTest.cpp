@@ -117,9 +117,11 @@ TEST_F(CalendarChallengeTest, a_won_day_blooms_before_any_invitation)
 {
     GameManager::PlayerData().SetNowLevel(CalendarChallengeModel::UnlockLevel);
     LegacyRegistrar::SparesPopups = true;
+    const int stars = GameManager::PlayerData().StarNum();
     game.Start();
     Play("until MapTopPanelManager; open CalendarChallengeMenu; wait 1; tap playBtn; until PlinketPanel; wait 2; "
          "cheat Win; until CalendarChallengeWin; wait 1");
+    EXPECT_EQ(GameManager::PlayerData().StarNum(), stars) << "those are for levels";
     LegacyRegistrar::SparesPopups = false;
     Play("back; until CalendarChallengeMenu");
     EXPECT_TRUE(WaitUntil([] { return !Calendar().NeedToShowAnim(); }));

@@ -19,6 +19,7 @@
 #include "game/level/tiles/TileItemView.h"
 #include "game/level/tiles/TileSkins.h"
 #include "game/meta/shop/PurchaseComponent.h"
+#include "game/progression/ObjectiveStore.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/BackKeyHandler.h"
@@ -133,6 +134,8 @@ TEST_F(BoostersTest, Each_works_within_three_seconds_and_costs_one)
         EXPECT_FALSE(Panel().IsInputLocked());
         EXPECT_EQ(Misplaced(), "");
         EXPECT_EQ(Run().Board().Count() == onBoard, type == TotalItemData::Prop_ChangePos);
+        Wait(1);
+        EXPECT_EQ(ObjectiveStore::GetProgress(Booster::Find(type)->Objective, true), 1) << "it counts for a goal";
     }
     EXPECT_EQ(reported["Level_Prop_Use"], 4);
     EXPECT_EQ(log.Said(), "");
@@ -193,6 +196,14 @@ TEST_F(BoostersTest, Who_has_none_pays_with_coins)
     EXPECT_TRUE(Panel().IsInputLocked());
     EXPECT_EQ(reported["Level_Prop_Purchase"], 1);
     EXPECT_EQ(reported["Level_Prop_Use"], 0);
+
+    Wait(3);
+    Own(TotalItemData::Prop_AddOneStep, 0);
+    Own(TotalItemData::Coin, 300);
+    Play("tap AddOneTile_Btn; gone AddOneTile_Btn");
+    EXPECT_EQ(Owned(TotalItemData::Coin), 0);
+    EXPECT_EQ(Run().TileCellNum(), 8);
+    EXPECT_EQ(ObjectiveStore::GetProgress(ObjectiveType::Use_ExtraSlot, true), 1);
 }
 
 TEST_F(BoostersTest, Glue_does_not_fly_with_one_tile_while_the_board_is_shuffled)

@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PiggyBankModel.h"
 #include "game/data/overrides/WinpanelChestIncreaseRewardsRvDebugOverride.h"
 #include "game/data/tables/DTLevelReward.h"
 #include "game/flow/ProcedureUtil.h"
@@ -7,6 +8,7 @@
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/level/screen/LevelEnding.h"
 #include "game/level/won/GameWellDonePanel.h"
+#include "game/progression/ObjectiveStore.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -71,6 +73,17 @@ TEST_F(WonLevel, of_the_hard_kind_pays_more_and_the_back_key_leads_on)
     EXPECT_TRUE(hasLeft);
 }
 
+TEST_F(WonLevel, counts_for_the_goals_and_fills_the_bank)
+{
+    using enum ObjectiveType;
+    constexpr int Hard = 30;
+    GameManager::PlayerData().SetIsRemoveAds(true); // else that is on offer in place of the bank
+    Win(Hard);
+    for (ObjectiveType goal : {Pass_Levels, Daily_First_Mainline_Win, Daily_Hard_Level_Win, Daily_Continuous_Win})
+        EXPECT_EQ(ObjectiveStore::GetProgress(goal, false), 1) << ToText(goal);
+    EXPECT_EQ(PiggyBankModel::Instance().Data.AddCoinByCurLevel, 200);
+}
+
 TEST_F(WonLevel, brings_the_next_surprise_nearer)
 {
     const std::optional<WinMilestone> scene = WinMilestone::Next(12);
@@ -97,4 +110,14 @@ TEST_F(WonLevel, gives_a_scene_out_of_a_basket_like_any_other)
     Win(12);
     EXPECT_TRUE(GameManager::PlayerData().IsOwnBGID(Parade));
     EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("GetBGPanel"); }));
+}
+
+TEST_F(WonLevel, pays_what_lies_in_a_basket)
+{
+    WinpanelChestIncreaseRewardsRvDebugOverride::SetLocalForceOn(true);
+    DTLevelReward::Get().LevelRewardDatas = {{.ID = 1, .RewardGetLevel = 13, .RewardIDs = "1", .RewardNums = "50"}};
+    Win(12);
+    EXPECT_EQ(Won().first, 20 + 50);
+    Play("tap doubleRewardBtn; wait 5; tap AdScreen/Close_Btn; until HomeSmall_Btn; wait 0.2");
+    EXPECT_EQ(Won().first, 20 + 100) << "once more for an advertisement";
 }
