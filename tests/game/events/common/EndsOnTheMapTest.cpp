@@ -5,6 +5,7 @@
 #include "game/events/progress/pinata/PinataModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureMap.h"
+#include "game/tools/Belongings.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -53,5 +54,38 @@ INSTANTIATE_TEST_SUITE_P(Events, EndsOnTheMapTest,
                                                },
                                                "MergeLastChanceMenu"}),
                          [](const auto& event) { return event.param.name; });
+
+struct Left {
+    const char* event;
+    int days; // from the fourth of May on
+    const char* deeds;
+};
+
+class LeftEventTest : public GameUnderTest, public testing::WithParamInterface<Left> {};
+
+TEST_P(LeftEventTest, pays_what_it_owes_to_who_was_away_for_long_once_it_is_over)
+{
+    engine.clock.RunByHand(DateTime(2026, 5, 4, 9).AddDays(GetParam().days));
+    LegacyRegistrar::SparesPopups = true;
+    Play("cheat Level 43; cheat Quiet");
+    game.Start();
+    Play(std::string("until MapTopPanelManager; wait 1; ") + GetParam().deeds);
+    const Belongings before = Belongings::OfPlayer();
+    for (const bool isOver : {false, true}) {
+        if (isOver)
+            engine.clock.Advance(TimeSpan::Days(9));
+        for (const auto& [order, name, settle] : LegacyRegistrar::LongAbsence)
+            settle();
+        EXPECT_EQ(Belongings::OfPlayer() != before, isOver);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Events, LeftEventTest,
+    testing::Values(Left{"Gold", 0, "open GoldCollectionStartPanel; wait 1; cheat Gold 40"},
+                    Left{"Beanstalk", 18, "cheat Roses 35; wait 1"},
+                    Left{"Pinata", 23, "open PinataStartPanel; tap startButton; until PinataMainMenu; cheat Sticks 8"},
+                    Left{"Treasures", 0, "open EndlessChestPanel; wait 2; tap 1_1/RewardBtn; wait 5"}),
+    [](const auto& left) { return left.param.event; });
 
 } // namespace
