@@ -2,6 +2,7 @@
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/tools/Belongings.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -47,7 +48,9 @@ TEST_F(CalendarChallengeTest, chests_belong_to_the_month_of_the_day_that_was_won
     Win({2026, 2, 25});
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), before + 30) << "whatever is shown of it";
     ASSERT_EQ(Calendar().DueChest(), 2);
+    const Belongings owned = Belongings::OfPlayer();
     EXPECT_FALSE(Calendar().OpenChest(2).empty());
+    EXPECT_NE(Belongings::OfPlayer(), owned);
     EXPECT_EQ(Calendar().Data.MonthlyChestStatus.at("2026-02"), 1);
     EXPECT_FALSE(Calendar().DueChest()) << "it is paid once";
 }

@@ -3,6 +3,7 @@
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/tools/Belongings.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -55,6 +56,16 @@ TEST_F(BalloonRaceTest, a_chest_waits_for_the_player_and_a_wrong_clock_keeps_no_
     engine.clock.RunByHand(Evening.AddDays(-30));
     EXPECT_FALSE(Race().CheckIsOpen());
     EXPECT_TRUE(Race().TryOpenFromActivityTrigger(DateTime::Now()));
+}
+
+TEST_F(BalloonRaceTest, a_chest_that_was_left_is_paid_when_the_next_race_begins)
+{
+    for (int i = 0; i < 3; ++i)
+        Race().GameWin();
+    engine.clock.RunByHand(Evening.AddDays(1));
+    const Belongings before = Belongings::OfPlayer();
+    EXPECT_TRUE(Race().TryOpenFromActivityTrigger(DateTime::Now()));
+    EXPECT_NE(Belongings::OfPlayer(), before);
 }
 
 TEST_F(BalloonRaceTest, comes_once_a_day_also_after_a_flight_to_the_west)
