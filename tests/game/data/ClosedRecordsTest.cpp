@@ -25,9 +25,9 @@ TEST_F(ClosedRecordsTest, what_a_clock_ahead_has_ended_goes_on_however_seldom_th
 TEST_F(ClosedRecordsTest, a_clock_that_is_set_right_in_two_steps_brings_back_what_was_there)
 {
     constexpr int June = 1, October = 2;
-    ClosedRecords closed("Test");
     const auto closeAt = [&](DateTime day, int record) {
         engine.clock.RunByHand(day);
+        ClosedRecords closed("Test"); // the game begins anew each time
         closed.Look();
         closed.Keep(record);
     };
@@ -35,5 +35,6 @@ TEST_F(ClosedRecordsTest, a_clock_that_is_set_right_in_two_steps_brings_back_wha
     closeAt({2026, 10, 1}, June);
     closeAt({2026, 6, 27}, October);
     engine.clock.RunByHand({2026, 6, 23});
-    EXPECT_EQ(closed.TakeBack<int>(), June);
+    EXPECT_EQ(ClosedRecords("Test").TakeBack<int>(), June);
+    EXPECT_FALSE(ClosedRecords("Test").TakeBack<int>()) << "once";
 }
