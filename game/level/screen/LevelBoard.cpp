@@ -23,13 +23,29 @@ void LevelBoard::OnInit()
           [this] { PlinketUtil::PreloadTileDestroyEffect(*panel.TopChooseRoot, Data().GetAllTileIdHashSet()); });
 }
 
+void LevelBoard::OnUpdate(float)
+{
+    if (RoomLost() != lostRoom)
+        Fit();
+}
+
 void LevelBoard::Fit()
 {
+    constexpr float Height = 14 * PlinketUtil::EachHeight; // of the highest boards
     Plinket_LevelData& level = Data().PlinketData;
     FitToScreen(level);
-    panel.PlinketParent->SetScale(std::clamp(level.Scale, PlinketUtil::ChangeScale, 2.0f));
-    panel.PlinketParent->SetPosition(
-        {level.MoveVect.x * PlinketUtil::EachWidth, -level.MoveVect.y * PlinketUtil::EachHeight});
+    lostRoom = RoomLost();
+    const float part = 1 - lostRoom / Height;
+    panel.PlinketParent->SetScale(part * std::clamp(level.Scale, PlinketUtil::ChangeScale, 2.0f));
+    panel.PlinketParent->SetPosition({part * level.MoveVect.x * PlinketUtil::EachWidth,
+                                      lostRoom / 2 - part * level.MoveVect.y * PlinketUtil::EachHeight});
+}
+
+// The boosters stand above the banner. In a low window that is so high that they would lie over the lowest tiles.
+float LevelBoard::RoomLost() const
+{
+    constexpr float Spare = 250; // between the boosters and the highest boards
+    return std::max(0.0f, panel.SkillRoot->Position().y - Spare);
 }
 
 // Boosters are introduced in some levels; there the board is there at once.

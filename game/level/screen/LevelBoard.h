@@ -10,6 +10,7 @@ public:
 
     void OnInit() override;
     void OnEvent(const LevelEvent& event, TotalItemData source) override;
+    void OnUpdate(float seconds) override;
     void OnRelease() override;
 
     void RefreshAllMapTilesSiblingOrder();    // after tiles have come back or changed places
@@ -17,6 +18,9 @@ public:
 
 private:
     void Fit(); // to the screen
+    float RoomLost() const;
     void ShowPlinketMap();
     bool IsShowTileAnim() const;
+
+    float lostRoom = 0; // that it was fitted to
 };

@@ -179,3 +179,14 @@ TEST_F(PlinketPanelTest, FitsItsBoardToAPhoneThatIsUnfolded)
     Window::Get().Resize(270, 480);
     EXPECT_EQ(panel.PlinketParent->Scale().x, PlinketUtil::ChangeScale);
 }
+
+// They stand above the banner, which takes a fifth of a low window.
+TEST_F(PlinketPanelTest, LeavesNoTileBelowTheBoosters)
+{
+    const PlinketPanel& panel = Open(73);
+    panel.SkillRoot->SetPosition({0, 400});
+    Wait(0.1f);
+    const float boosters = panel.SkillItemParent->Child(0).WorldBounds().Top();
+    for (const TileItemView* tile : panel.PlinketParent->GetAllBelow<TileItemView>())
+        EXPECT_GE(tile->WorldBounds().Bottom(), boosters);
+}
