@@ -185,12 +185,14 @@ void DecorationOperationPanel::CommonEvent(const CommonEventArgs& e)
     }
 }
 
-// When a phone is folded the things move as well, some a frame later. What a guide points at stays with its finger.
+// When a phone is folded the things move as well, some a frame later.
 void DecorationOperationPanel::WhenResized()
 {
     After(0, [this] {
-        if (CheapestUnlockBtn() && !InAnim() && !GameManager::UI().IsShown("FingerGuideMenu"))
-            ShowUnlockBtn();
+        if (!CheapestUnlockBtn() || InAnim())
+            return;
+        ShowUnlockBtn();
+        guide->Follow();
     });
 }
 

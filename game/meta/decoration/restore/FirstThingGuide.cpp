@@ -70,6 +70,13 @@ void FirstThingGuide::PointAtFirstThing(UIForm& form)
     guide.SetAction(WhileAlive(this, [this] { TryFinishHelpSecondGuide(); }));
 }
 
+void FirstThingGuide::Follow()
+{
+    HideIdleFinger();
+    if (UIForm* form = helpGuideActive ? GameManager::UI().GetUIForm("FingerGuideMenu") : nullptr)
+        PointAtFirstThing(*form);
+}
+
 void FirstThingGuide::TryFinishHelpSecondGuide()
 {
     if (!std::exchange(helpGuideActive, false))

@@ -12,6 +12,7 @@ class FirstThingGuide : public Component {
 public:
     void Register();                 // as a step of the queue, unless it has been seen
     void TryFinishHelpSecondGuide(); // the player knows how it is done
+    void Follow();                   // the first thing has moved, as when a phone is folded
     void Rest();
 
 protected:

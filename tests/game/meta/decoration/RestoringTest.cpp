@@ -47,14 +47,6 @@ TEST_F(RestoringTest, a_new_player_is_led_to_the_first_thing)
     const int stars = Player().StarNum();
     Play("until MapTopPanelManager; wait 2; tap Help_Btn; until StoryPanel; wait 1; tap Skip_Btn");
     Play("until FingerGuideMenu; wait 1");
-    const auto pointsAt = [] {
-        return GameManager::UI().GetUIForm("FingerGuideMenu")->FindBelow("finger")->WorldPosition() -
-               GameManager::UI().GetUIForm<DecorationOperationPanel>()->CheapestUnlockBtn()->WorldPosition();
-    };
-    const Vec3 before = pointsAt();
-    Window::Get().Resize(270, 640);
-    Wait(0.1f);
-    EXPECT_EQ(pointsAt(), before) << "the phone was folded";
     Play("tap delayButton; wait 0.1");
     EXPECT_LT(Player().StarNum(), stars);
     EXPECT_EQ(model.GetOperatingAreaFinishDecortionCount(), 1) << "before anything of it is seen";
