@@ -41,7 +41,7 @@ void RackMarkerView::Appear(int newSlot, Vec3 place)
 
 void RackMarkerView::FlyTo(Vec3 place)
 {
-    constexpr Vec2 Outside{-700, 230};
+    constexpr Vec2 Outside{-700, -730};
     constexpr float Height = 0.12f, Time = 0.6f;
     marker->SetPosition(Outside);
     marker->SetScale(1.2f);

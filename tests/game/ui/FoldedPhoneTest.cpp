@@ -48,4 +48,6 @@ TEST_P(FoldedPhoneTest, shows_things_where_they_are_when_they_are_opened_there)
     EXPECT_NEAR(phone.HeightOf(thing), usual, Near) << thing;
 }
 
-INSTANTIATE_TEST_SUITE_P(States, FoldedPhoneTest, testing::Values(Stands{"guides/first thing", "finger"}));
+INSTANTIATE_TEST_SUITE_P(States, FoldedPhoneTest,
+                         testing::Values(Stands{"guides/first thing", "finger"},
+                                         Stands{"guides/first party stick", "marker"}));
