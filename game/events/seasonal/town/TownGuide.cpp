@@ -22,6 +22,12 @@ void TownGuide::Explain(const std::string& term, Placed& control)
     guideText->SetTerm(term);
 }
 
+void TownGuide::EachFrame()
+{
+    if (lifted)
+        guideBoxObj->SetWorldPosition(guideBoxObj->WorldPosition() + lifted->Follow());
+}
+
 void TownGuide::End()
 {
     if (lifted)

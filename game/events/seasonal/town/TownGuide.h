@@ -11,6 +11,9 @@ public:
     void Explain(const std::string& term, Placed& control);
     void End(); // the control returns to its place
 
+protected:
+    void EachFrame() override; // the words go along with the control when a phone is folded
+
 private:
     Ref<SceneObject> guideBoxObj;
     Ref<SceneObject> Speech;
