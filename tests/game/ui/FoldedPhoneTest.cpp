@@ -51,4 +51,5 @@ TEST_P(FoldedPhoneTest, shows_things_where_they_are_when_they_are_opened_there)
 INSTANTIATE_TEST_SUITE_P(States, FoldedPhoneTest,
                          testing::Values(Stands{"guides/first thing", "finger"},
                                          Stands{"guides/first party stick", "marker"},
-                                         Stands{"town/town first gift", "guideBoxObj"}));
+                                         Stands{"town/town first gift", "guideBoxObj"},
+                                         Stands{"balloon/balloon race", "Handle"}));

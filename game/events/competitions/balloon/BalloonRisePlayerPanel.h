@@ -17,6 +17,9 @@ public:
     void SetPictures(Sprite portrait, Sprite stageChest);
     void OnClaim(Action claim) { claimButton->OnInit(std::move(claim)); }
 
+protected:
+    void WhenResized() override { SetWay(); } // phones unfold
+
 private:
     Routine RiseAfter(float delay);
     void SetWay();
