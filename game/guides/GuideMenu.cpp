@@ -43,9 +43,10 @@ void GuideMenu::OnUpdate(float elapseSeconds, float realElapseSeconds)
         OnClose();
 }
 
+// Words have no room to go aside.
 void GuideMenu::Follow(Vec3 way)
 {
-    tipBox->SetWorldPosition(tipBox->WorldPosition() + way);
+    tipBox->SetWorldPosition(tipBox->WorldPosition() + Vec3(0, way.y));
 }
 
 // Nobody could end it any more: the buttons have gone, or are locked because something has covered their screen. A tap

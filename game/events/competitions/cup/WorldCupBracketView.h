@@ -17,6 +17,9 @@ public:
     void FollowScores(const WorldCupModel& cup);
     WorldCupMatchPlayerController* Find(int slot) const; // where it has come farthest; null: nowhere
 
+protected:
+    void WhenResized() override { UseHeight(); } // phones unfold
+
 private:
     struct Avatar {
         Ref<WorldCupMatchPlayerController> view;
