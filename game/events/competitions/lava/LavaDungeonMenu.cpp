@@ -317,6 +317,7 @@ Routine LavaDungeonMenu::Explain(const char* term, Placed& target, Vec2 beside, 
         inTheLight.emplace(*lit, target);
     target.SetActive(true);
     guideText->SetTerm(term);
+    guideTip->SetAnchors(target.AnchorMin(), target.AnchorMax()); // to stay beside it when a phone is folded
     guideTip->SetLocalPosition(target.LocalPosition() +
                                Vec3(beside.x, target.Size().y / 2 + guideTip->Size().y / 2 + beside.y, 0));
     guideTip->Pop();
