@@ -5,7 +5,6 @@
 namespace {
 
 constexpr int Unfolded = 480, Folded = 640;
-constexpr float Near = 0.06f; // a finger may have pointed while its button still grew
 
 // A state of the game, and something there that has its place from others.
 struct Stands {
@@ -45,7 +44,7 @@ TEST_P(FoldedPhoneTest, shows_things_where_they_are_when_they_are_opened_there)
     const float usual = Phone(state, Folded).HeightOf(thing);
     Phone phone(state, Unfolded);
     phone.Fold(Folded);
-    EXPECT_NEAR(phone.HeightOf(thing), usual, Near) << thing;
+    EXPECT_NEAR(phone.HeightOf(thing), usual, 0.01f) << thing;
 }
 
 INSTANTIATE_TEST_SUITE_P(States, FoldedPhoneTest,

@@ -63,6 +63,7 @@ void FirstThingGuide::PointAtFirstThing(UIForm& form)
     if (!thing || !Panel().IsAvailable())
         return guide.OnClose();
     helpGuideActive = true;
+    thing->KillTweens(true); // it may still grow, and would be pointed at where its price will be
     guide.SetText("Story.Guide.Tap here to restore her home");
     guide.Lift(*thing);
     guide.PointAt(thing->Icon());
