@@ -74,14 +74,13 @@ REGISTER(PurchaseParts::Extras, 0, TilePassLastChance, [](const std::string& sea
 void KeepTicket(const CloudMap& givesWay)
 {
     const MySelf::Model::TilePassData there = Pass().ReadFrom(givesWay);
-    if (!there.isVIP || Pass().IsPaid(there))
+    const bool isPaid = Pass().IsPaid(there), isOn = there.endTime > DateTime::Now().AddDays(1); // in all time zones
+    if (!there.isVIP || (isPaid && !isOn))
         return;
     if (there.endTime <= DateTime::Now() && there.endTime != Pass().EndTime()) // no end is to come here that pays
         return ReceivedItemsModel::Instance().LeaveOut(
             [&] { RewardManager::Instance().AddNeedGetReward(Pass().TakeMissedVIPTrack(there)); });
-    if (there.endTime < Pass().EndTime())
-        return;
-    if (there.endTime > Pass().EndTime()) {
+    if (isOn || there.endTime > Pass().EndTime()) {
         if (Pass().IsSeasonOver())
             RewardManager::Instance().AddNeedGetReward(Pass().CloseSeason());
         Pass().SetEndTime(there.endTime);
@@ -91,6 +90,9 @@ void KeepTicket(const CloudMap& givesWay)
         Pass().SetIsSuperVIP(true);
         Pass().SetTotalTargetNum(Pass().TotalTargetNum() + HeadStart);
     }
+    if (isPaid) // too early, by a clock that was ahead: what was taken stays taken
+        for (const auto& [prize, isTaken] : there.rewardGetStatus)
+            Pass().AddRewardGetStatus(prize);
     if (!Pass().IsVIP()) // what it has opened there went with that garden, and can be taken here
         Pass().SetTotalTargetNum(std::max(Pass().TotalTargetNum(), there.totalTargetNum));
     Pass().SetIsVIP(true);

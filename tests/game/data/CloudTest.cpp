@@ -311,6 +311,30 @@ TEST_F(CloudTest, a_ticket_of_a_season_that_is_over_goes_from_phone_to_phone)
     EXPECT_FALSE(pass.IsVIP()) << "it would pay once more";
 }
 
+// That one closes each season weeks early, and pays what was reached.
+TEST_F(CloudTest, a_ticket_holds_though_the_clock_of_another_phone_is_ahead)
+{
+    SignIn();
+    LookAndChoose(Side::None);
+    Player().SetNowLevel(60);
+    TilePassModel& pass = TilePassModel::Instance();
+    const DateTime season(2026, 5, 25, 15), later(2026, 7, 6, 15);
+    for (const bool hadTicketToo : {false, true}) {
+        engine.clock.RunByHand(later.AddDays(-9));
+        pass.Data = {.isVIP = hadTicketToo, .endTime = season};
+        pass.CloseSeason();
+        pass.SetEndTime(later);
+        EXPECT_EQ(Upload(), "saved");
+        engine.clock.RunByHand(season.AddDays(-9));
+        pass.Data = {.isVIP = true, .totalTargetNum = 40, .endTime = season};
+        pass.AddRewardGetStatus(pass.VipRewardKey(0));
+        LookAndChoose(Side::Cloud);
+        EXPECT_TRUE(pass.IsVIP()) << hadTicketToo;
+        EXPECT_EQ(pass.EndTime(), season);
+        EXPECT_EQ(pass.IsTaken(0, PassTrack::VIP), hadTicketToo) << "else it went with this phone's progress";
+    }
+}
+
 TEST_F(CloudTest, chests_of_the_calendar_are_opened_on_one_phone)
 {
     engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
