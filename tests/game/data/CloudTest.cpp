@@ -14,6 +14,7 @@
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/shop/PurchaseComponent.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/meta/shop/packs/GiftPackPaidFreePersist.h"
 #include "game/progression/ObjectiveComponent.h"
 #include "game/progression/ObjectiveStore.h"
@@ -36,7 +37,7 @@
 
 namespace {
 
-// Answers when it is told to, with what was there when it was asked.
+// Answers when it is told to, with what was there when it was asked. Of an upload nobody hears if the game is killed.
 class SlowStore : public DocumentStore {
 public:
     explicit SlowStore(DocumentStore& store) : store(store) {}
@@ -44,12 +45,13 @@ public:
     {
         store.Fetch(path, [this, done](bool isWell, const Fields& fields) { answer = [=] { done(isWell, fields); }; });
     }
-    void Transact(Changes changes, Done done) override { store.Transact(changes, done); }
+    void Transact(Changes changes, Done done) override { store.Transact(changes, isKilled ? nullptr : done); }
     std::shared_ptr<void> Listen(const std::string& path, Listener listener) override
     {
         return store.Listen(path, listener);
     }
     Action answer;
+    bool isKilled = false;
 
 private:
     DocumentStore& store;
@@ -122,18 +124,12 @@ protected:
         Wait(0.1f);
     }
 
-    // As a game leaves it that is killed before it hears of its first upload.
-    static void ForgetAnswer()
+    // Everything arrives, and the game is killed before it hears of it.
+    void UploadLast()
     {
-        struct Agreement {
-            std::string userId;
-            int timeStamp = 0, attempt = 0;
-            FIELDS(Agreement, void, userId, timeStamp, attempt)
-        };
-        auto agreement = PlayerPrefsPro::GetModel<Agreement>("CloudSave");
-        agreement.attempt = std::exchange(agreement.timeStamp, 0);
-        PlayerPrefsPro::SetModel("CloudSave", agreement);
-        ReceivedItemsModel::Instance().CountAsArrived({});
+        SlowStore store(DocumentStore::Get());
+        store.isKilled = true;
+        EXPECT_EQ(Upload(), "");
     }
 
     // As each start does.
@@ -284,7 +280,7 @@ TEST_F(CloudTest, a_ticket_is_paid_once_when_its_season_is_closed_already)
     }
 }
 
-// The phone with the ticket was not opened since, and each of two others goes on with its own progress.
+// Each of three others goes on with its own progress, and the phone with the ticket comes back in between.
 TEST_F(CloudTest, a_ticket_of_a_season_that_is_over_goes_from_phone_to_phone)
 {
     engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
@@ -303,6 +299,10 @@ TEST_F(CloudTest, a_ticket_of_a_season_that_is_over_goes_from_phone_to_phone)
     };
     const int withPrizes = keepOwn();
     EXPECT_GT(withPrizes, coins);
+    pass.Data = ticket;
+    LookAndChoose(Side::Cloud);
+    EXPECT_EQ(Player().CoinNum(), withPrizes);
+    EXPECT_EQ(keepOwn(), withPrizes);
     EXPECT_EQ(keepOwn(), withPrizes);
     pass.SetEndTime(ticket.endTime); // it has not closed that season yet
     EXPECT_EQ(Upload(), "saved");
@@ -333,6 +333,46 @@ TEST_F(CloudTest, a_ticket_holds_though_the_clock_of_another_phone_is_ahead)
         EXPECT_EQ(pass.EndTime(), season);
         EXPECT_EQ(pass.IsTaken(0, PassTrack::VIP), hadTicketToo) << "else it went with this phone's progress";
     }
+}
+
+TEST_F(CloudTest, a_ticket_of_the_last_evening_is_paid_once)
+{
+    engine.clock.RunByHand(DateTime(2026, 5, 4, 20));
+    SignIn();
+    LookAndChoose(Side::None);
+    TilePassModel& pass = TilePassModel::Instance();
+    pass.SetEndTime(DateTime(2026, 5, 4, 15));
+    const int coins = Player().CoinNum();
+    ReceivedItemsModel::Instance().CountPaid([&] {
+        PurchaseParts().GiveBesides("VIP_Pass",
+                                    "TilePassLastChance " + std::to_string(pass.GetCurPeriodsIdByEndDateTime()));
+    });
+    const int withPrizes = Player().CoinNum();
+    pass.CloseSeason();
+    EXPECT_EQ(Upload(), "saved");
+    Player().UseItem(TotalItemData::Coin, withPrizes - coins); // the other phone knows nothing of it
+    ReceivedItemsModel::Instance().Data = {};
+    pass.Data = {};
+    LookAndChoose(Side::Device);
+    EXPECT_EQ(Player().CoinNum(), withPrizes);
+}
+
+TEST_F(CloudTest, a_ticket_for_the_next_season_leaves_the_prizes_of_the_last_one)
+{
+    engine.clock.RunByHand(DateTime(2026, 5, 6, 9));
+    SignIn();
+    LookAndChoose(Side::None);
+    TilePassModel& pass = TilePassModel::Instance();
+    const DateTime next(2026, 5, 25, 15);
+    pass.Data = {.isVIP = true, .isSuperVIP = true, .endTime = next};
+    EXPECT_EQ(Upload(), "saved");
+    pass.Data = {.totalTargetNum = 100'000, .endTime = DateTime(2026, 5, 4, 15)};
+    const int coins = Player().CoinNum();
+    LookAndChoose(Side::Device);
+    EXPECT_GT(Player().CoinNum(), coins) << "nobody had taken them";
+    EXPECT_EQ(pass.EndTime(), next);
+    EXPECT_TRUE(pass.IsSuperVIP());
+    EXPECT_EQ(pass.TotalTargetNum(), 100) << "a head start";
 }
 
 TEST_F(CloudTest, chests_of_the_calendar_are_opened_on_one_phone)
@@ -378,7 +418,7 @@ TEST_F(CloudTest, another_phone_goes_on_from_where_this_one_was_left)
     Play("away; wait 0.2");
     EXPECT_EQ(LevelInCloud(), "7");
 
-    ForgetAnswer();
+    UploadLast();
     EXPECT_EQ(Upload(), "saved") << "nobody else was here";
 }
 
@@ -534,14 +574,19 @@ TEST_F(CloudTest, what_was_bought_on_another_phone_stays)
     const int golden = EndSeasonWithTicket(DateTime(2026, 5, 4, 15));
     Player().UseItem(TotalItemData::CardPack2, Player().GetItemNum(TotalItemData::CardPack2)); // all were opened
     EXPECT_EQ(Upload(), "saved");
+    CloudMap first;
+    FirebaseServiceUtil::GetServiceData([&](const CloudMap* found) { first = *found; }, nullptr);
+    Wait(0.1f);
     Player().UseItem(TotalItemData::Coin, Player().CoinNum() - coins); // the second one knows nothing of it
     ReceivedItemsModel::Instance().Data = {};
     FromJson(ReceivedItemsModel::Instance().Data, backup);
     TilePassModel::Instance().Data = {};
     buy();
     const int packs = Player().GetItemNum(TotalItemData::CardPack2);
-    for (const char* time : {"first", "asked once more"}) {
+    for (const char* time : {"first", "after the first one has kept its own, too"}) {
         LookAndChoose(Side::Device);
+        DocumentStore::Get().Set(FirebaseServiceUtil::AllModelDocumentPath(Player().UserID()), first, nullptr);
+        Wait(0.1f);
         EXPECT_EQ(Player().CoinNum(), coins + 2 * Bought + golden) << time;
         EXPECT_EQ(Player().GetItemNum(TotalItemData::CardPack2), packs + 1) << "its cards have gone with the album";
     }
@@ -569,8 +614,7 @@ TEST_F(CloudTest, what_was_bought_in_one_account_is_not_given_in_another_as_well
     SignIn();
     LookAndChoose(Side::None);
     GameManager::Purchase().OnPurchaseSuccess("Coins_1");
-    EXPECT_EQ(Upload(), "saved");
-    ForgetAnswer();
+    UploadLast();
     LookForAnotherPhone();
     SignIn("Kofi");
     SaveElsewhere(50);
@@ -631,7 +675,7 @@ TEST_F(CloudTest, what_a_guest_has_bought_with_coins_that_were_paid_for_stays)
 
 TEST_F(CloudTest, an_album_that_stays_keeps_its_prizes)
 {
-    engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
+    engine.clock.RunByHand(DateTime(2026, 9, 20, 9));
     SignIn();
     LookAndChoose(Side::None);
     Player().SetNowLevel(120);
@@ -639,12 +683,17 @@ TEST_F(CloudTest, an_album_that_stays_keeps_its_prizes)
     CardModel& album = CardModel::Instance();
     album.Data.CardActivityID = album.CardActivityID() - 1; // it was put away in the season before
     album.Data.IsShowedStartPanel = true;
+    const int full = album.CardSetDict().begin()->first;
+    CardUtil::CompleteCardSet(full);
     EXPECT_EQ(Upload(), "saved");
     album.Data = {};
     album.CardActivityID();
     album.Data.IsShowedStartPanel = true;
-    CardUtil::CompleteCardSet(album.CardSetDict().begin()->first);
-    CardSeason::ClaimSet(album.CardSetDict().begin()->first);
+    for (int time = 0; time < 2; ++time) { // what waits in the album that gives way comes as well
+        album.Data.CardCompletedSets.clear();
+        CardUtil::CompleteCardSet(full);
+        CardSeason::ClaimSet(full);
+    }
     const std::string claimed = Belongings::OfPlayer().ToText();
     LookAndChoose(Side::Cloud);
     EXPECT_EQ(Belongings::OfPlayer().ToText(), claimed);

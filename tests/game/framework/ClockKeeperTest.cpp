@@ -51,3 +51,12 @@ TEST_F(ClockKeeperTest, a_clock_that_was_ahead_by_less_than_the_player_is_mostly
     Calendar({2026, 5, 19, 22});
     EXPECT_EQ(Calendar({2026, 5, 19, 10, 5}), "2026-05-19 10:05");
 }
+
+TEST_F(ClockKeeperTest, a_clock_that_was_ahead_once_is_not_believed_when_it_is_behind_later)
+{
+    Calendar({2026, 5, 4, 10});
+    Calendar({2026, 7, 4, 10});
+    for (int hour = 11; hour < 24; ++hour)
+        Calendar({2026, 5, 4, hour});
+    EXPECT_EQ(Calendar({2026, 5, 4, 18}), "2026-05-04 23:01");
+}
