@@ -70,6 +70,7 @@ public:
     int GetCurPeriodsIdByEndDateTime() const; // 0: there is none
     static int GetCurrentPeriodsId();         // of the season that runs, whether the player is in it or not
     void BeginSeason(DateTime end);
+    void LookAtClock() { closed.Look(); }
     bool GoesOn() { return closed.HasEarly(); } // with a season that was closed too early
     std::vector<ItemData> CloseSeason();        // takes what was left at the stops
     void ResetData();

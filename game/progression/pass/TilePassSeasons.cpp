@@ -73,6 +73,7 @@ void ShowEnd()
 void FollowClock()
 {
     const DateTime end = EndOfRunningSeason();
+    Pass().LookAtClock();
     if (Pass().EndTime() != end &&
         (Pass().GoesOn() || ActivityScheduleHelper::IsFromWrongClock(
                                 Pass().EndTime(), ActivityScheduleHelper::TilePassPeriodDays, DateTime::Now())))

@@ -159,6 +159,26 @@ TEST_F(TilePassTest, a_ticket_outlives_a_clock_that_was_ahead)
     EXPECT_FALSE(pass.IsVIP()) << "the next one is not paid for";
 }
 
+// The first time it was set right only when the season that it had begun was really on.
+TEST_F(TilePassTest, a_ticket_outlives_a_clock_that_is_ahead_once_more)
+{
+    const auto arriveOn = [this](DateTime day) {
+        engine.clock.RunByHand(day);
+        ArrivalStep::Find(ProcessType::ShowTilePassEndProcess)->settle();
+        if (pass.IsSeasonOver()) {
+            pass.CloseSeason();
+            pass.BeginSeason(GetTilePassNowActivePeriodEndTime(day));
+        }
+    };
+    const DateTime end = pass.EndTime();
+    arriveOn(end.AddDays(10));
+    arriveOn(end.AddDays(2));
+    pass.SetIsVIP(true);
+    arriveOn(end.AddDays(40));
+    arriveOn(end.AddDays(3));
+    EXPECT_TRUE(pass.IsVIP());
+}
+
 TEST_F(TilePassTest, a_ticket_that_was_bought_while_the_clock_was_ahead_is_good_for_the_season_that_goes_on)
 {
     const DateTime end = pass.EndTime();
