@@ -229,8 +229,8 @@ WorldCupModelData WorldCupModel::GetLocalModel()
 {
     constexpr double Days = 3;
     WorldCupModelData stored = EventModel::GetLocalModel();
-    const DateTime summerEnd =
-        ActivityScheduleHelper::GetWorldCupNowActivePeriodEndTime(stored.TournamentStartTime.ToLocal());
+    const DateTime start = stored.TournamentStartTime.ToLocal(); // behind the summer's end, after a flight to the east
+    const DateTime summerEnd = std::max(start, ActivityScheduleHelper::GetWorldCupNowActivePeriodEndTime(start));
     const bool isOldNews = stored.Status == Eliminated && DateTime::Now() > summerEnd.AddDays(Days);
     if (!stored.CanGoOn() || isOldNews)
         static_cast<WorldCupTournament&>(stored) = {};

@@ -198,6 +198,17 @@ TEST_F(WorldCupTest, a_lost_cup_waits_to_be_looked_at_but_not_until_next_summer)
     }
 }
 
+TEST_F(WorldCupTest, a_cup_lost_on_the_last_evening_can_be_looked_at_after_a_flight_to_the_east)
+{
+    engine.clock.SetZone({});
+    engine.clock.RunByHand({2026, 7, 26, 23});
+    Begin();
+    Pass(10);
+    PlayerPrefsPro::SetModel(WorldCupModel::PrefName(), Cup().Data);
+    engine.clock.SetZone(TimeSpan::Hours(6));
+    EXPECT_EQ(Cup().GetLocalModel().Status, Eliminated);
+}
+
 TEST_F(WorldCupTest, a_cup_from_hours_to_come_makes_room_for_the_next)
 {
     Begin();
