@@ -198,7 +198,7 @@ TEST_F(SettingsTest, an_account_is_deleted_wholly_or_not_at_all)
     Play("tap Retry_Btn; wait 0.5");
     EXPECT_TRUE(Device::Get().IsQuitting());
     player.SetNowLevel(8); // whatever is still noted as the game ends
-    Wait(0.1f);
+    PlayerPrefsPro::SaveImmediate();
     EXPECT_FALSE(LeftOnDisk(saves.path).Has(LevelModel::PrefName()));
     EXPECT_FALSE(std::filesystem::exists(saves.path + "/preferences.db.copy"));
 }
