@@ -134,6 +134,7 @@ void ObjectivePanel::Open(Tab newTab)
     else
         objectives.RefreshDailyObjective();
     m_DailyScrollView->SetActive(tab == Daily);
+    Friends->SetActive(tab == Daily && Friends->Size().y > FriendsHeight);
     m_AllTimeScrollViews->SetActive(tab == AllTime);
     ShowList();
     ShowDots();
@@ -148,7 +149,6 @@ void ObjectivePanel::ShowList()
     if (tab == Daily)
         ids.insert(ids.begin(), ClockRow);
     AllDone->SetActive(ids.empty());
-    Friends->SetActive((tab == Daily || ids.empty()) && Friends->Size().y > FriendsHeight);
     FillList(List(), std::move(ids), [this](ObjectiveRow& row, int id, int index) { ShowRow(row, id, index); });
 }
 
