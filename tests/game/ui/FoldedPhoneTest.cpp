@@ -52,4 +52,5 @@ INSTANTIATE_TEST_SUITE_P(States, FoldedPhoneTest,
                                          Stands{"guides/first party stick", "marker"},
                                          Stands{"town/town first gift", "guideBoxObj"},
                                          Stands{"balloon/balloon race", "Handle"}, Stands{"cup/cup lost", "CurSelf"},
-                                         Stands{"lava/lava explained", "guideTip"}));
+                                         Stands{"lava/lava explained", "guideTip"},
+                                         Stands{"lava/lava step", "headIconArray"}));

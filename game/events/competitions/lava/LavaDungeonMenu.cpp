@@ -27,7 +27,6 @@ public:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnClose() override;
     void OnHide() override;
-    void WhenResized() override;
 
 private:
     static constexpr int CrowdSize = 11; // that is seen; the last one is the player
@@ -37,6 +36,7 @@ private:
     void ShowStones(int current);
     void ShowTop(int stone, int people);
     void PlaceCrowd(int stone, int people);
+    static void StayWith(const LavaDungeonPlatform& stone, Placed& heads);
     void SetAtRest();
     Routine PlayStep(bool isWon, int from, int peopleBefore);
     float JumpHeight(int from) const; // in the world
@@ -138,15 +138,6 @@ void LavaDungeonMenu::OnUpdate(float, float)
         OnClose();
 }
 
-// The stones move when a phone is folded, some a frame later, and the crowd stands on them.
-void LavaDungeonMenu::WhenResized()
-{
-    After(0, [this] {
-        if (const LavaDungeonModel& lava = LavaDungeonModel::Now(); isAtRest && lava.IsRunning())
-            PlaceCrowd(lava.Data.curLevel, lava.Data.curPeople);
-    });
-}
-
 void LavaDungeonMenu::SetAtRest()
 {
     isAtRest = true;
@@ -185,6 +176,8 @@ void LavaDungeonMenu::PlaceCrowd(int stone, int people)
     const LavaDungeonModel& lava = LavaDungeonModel::Now();
     const LavaDungeonPlatform& under = *targetPos.at(static_cast<size_t>(stone));
     shownCrowd = std::min(people, stone == LavaDungeonModel::LastStone - 1 ? OnLastButOne : CrowdSize);
+    StayWith(under, *headIconArea);
+    StayWith(under, *failHeadIconArea);
     for (int i = 0; i < static_cast<int>(headIconArray.size()); ++i) {
         LavaDungeonHeadIcon& head = *headIconArray[static_cast<size_t>(i)];
         const bool isFalling = i >= CrowdSize;
@@ -195,6 +188,14 @@ void LavaDungeonMenu::PlaceCrowd(int stone, int people)
         head.SetWorldPosition(under.success.at(place)->WorldPosition());
     }
     headIconArray[CrowdSize - 1]->HoldStill();
+}
+
+// Stones lie elsewhere as soon as the notch is known or the phone is folded.
+void LavaDungeonMenu::StayWith(const LavaDungeonPlatform& stone, Placed& heads)
+{
+    const Vec3 place = heads.WorldPosition();
+    heads.SetAnchors(stone.AnchorMin(), stone.AnchorMax());
+    heads.SetWorldPosition(place);
 }
 
 // --- A step
@@ -245,6 +246,7 @@ Routine LavaDungeonMenu::Jump(bool isWon, int from)
 {
     constexpr float UntilOthers = 0.5f, Duration = 0.5f;
     const LavaDungeonPlatform& goal = *targetPos.at(static_cast<size_t>(from + 1));
+    StayWith(goal, *headIconArea);
     int order = 0;
     for (int i = CrowdSize - 1; i >= 0 && IsSeen(i); --i) {
         const bool isPlayer = i == CrowdSize - 1;

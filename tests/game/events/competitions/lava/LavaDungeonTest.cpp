@@ -200,21 +200,21 @@ TEST_F(LavaDungeonTest, whoever_jumps_stays_in_sight)
     }
 }
 
-TEST_F(LavaDungeonTest, the_crowd_stays_on_its_stone_when_the_phone_is_folded)
+TEST_F(LavaDungeonTest, the_crowd_stays_on_its_stone_below_a_notch_and_when_the_phone_is_folded)
 {
     Lava().StartRun();
     Lava().OnGameWin(1);
     GameManager::UI().ShowUIForm("LavaDungeonMenu");
     Play("until playButton");
     const UIForm& menu = *GameManager::UI().GetUIForm("LavaDungeonMenu");
-    const auto height = [&menu] {
-        return menu.FindBelow("headIconArea")->Children()[10]->WorldPosition().y -
-               menu.FindBelow("Stone1")->WorldPosition().y;
-    };
-    const float before = height();
+    const SceneObject& player = *menu.FindBelow("headIconArea")->Children()[10];
+    const SceneObject& place = *menu.FindBelow("Stone1")->FindBelow("Player");
+    engine.device.facts.safeArea = {.top = 40};
+    Wait(0.1f);
+    EXPECT_NEAR(player.WorldPosition().y, place.WorldPosition().y, 0.01f);
     Window::Get().Resize(270, 640);
     Wait(0.1f);
-    EXPECT_NEAR(height(), before, 0.01f);
+    EXPECT_NEAR(player.WorldPosition().y, place.WorldPosition().y, 0.01f);
 }
 
 TEST_F(LavaDungeonTest, the_guide_lights_what_it_speaks_of)
