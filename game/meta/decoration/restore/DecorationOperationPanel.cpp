@@ -189,10 +189,8 @@ void DecorationOperationPanel::CommonEvent(const CommonEventArgs& e)
 void DecorationOperationPanel::WhenResized()
 {
     After(0, [this] {
-        if (!CheapestUnlockBtn() || InAnim())
-            return;
-        ShowUnlockBtn();
-        guide->Follow();
+        if (CheapestUnlockBtn() && !IsInAnim(InAnimReason::StarFlyTillShinningFly))
+            guide->Follow([this] { ShowUnlockBtn(); });
     });
 }
 

@@ -71,11 +71,15 @@ void FirstThingGuide::PointAtFirstThing(UIForm& form)
     guide.SetAction(WhileAlive(this, [this] { TryFinishHelpSecondGuide(); }));
 }
 
-void FirstThingGuide::Follow()
+void FirstThingGuide::Follow(const Action& move)
 {
     HideIdleFinger();
-    if (UIForm* form = helpGuideActive ? GameManager::UI().GetUIForm("FingerGuideMenu") : nullptr)
-        PointAtFirstThing(*form);
+    auto* guide = helpGuideActive ? GameManager::UI().GetUIForm<FingerGuideMenu>() : nullptr;
+    if (guide)
+        guide->PutBack(); // after the guide the thing would return to where it was before
+    move();
+    if (guide)
+        PointAtFirstThing(*guide);
 }
 
 void FirstThingGuide::TryFinishHelpSecondGuide()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Delegate.h"
 #include "engine/scene/Component.h"
 
 class DecorationOperationPanel;
@@ -12,7 +13,7 @@ class FirstThingGuide : public Component {
 public:
     void Register();                 // as a step of the queue, unless it has been seen
     void TryFinishHelpSecondGuide(); // the player knows how it is done
-    void Follow();                   // the first thing has moved, as when a phone is folded
+    void Follow(const Action& move); // goes along with the things, as when a phone is folded
     void Rest();
 
 protected:

@@ -47,7 +47,12 @@ TEST_F(RestoringTest, a_new_player_is_led_to_the_first_thing)
     const int stars = Player().StarNum();
     Play("until MapTopPanelManager; wait 2; tap Help_Btn; until StoryPanel; wait 1; tap Skip_Btn");
     Play("until FingerGuideMenu; wait 1");
+    Window::Get().Resize(270, 640);
+    Wait(0.1f);
+    const auto& thing = *GameManager::UI().GetUIForm<DecorationOperationPanel>()->CheapestUnlockBtn();
+    const float height = thing.WorldPosition().y;
     Play("tap delayButton; wait 0.1");
+    EXPECT_NEAR(thing.WorldPosition().y, height, 0.01f) << "the phone was folded";
     EXPECT_LT(Player().StarNum(), stars);
     EXPECT_EQ(model.GetOperatingAreaFinishDecortionCount(), 1) << "before anything of it is seen";
     Play("wait 10");
