@@ -30,7 +30,7 @@ void ChangeImagePanel::OnInit(const Value& userData)
     SubscribeEvent(&ChangeImagePanel::CommonEvent);
     areThumbnailsThere = false;
     BGSmallUtil::Prepare(WhileAlive(this, [this] { areThumbnailsThere = true; }));
-    WhenResized();
+    FitToScreen();
     Root_RectTrans->KillTweens(); // the player may have left while it was away, or on its way
     Root_RectTrans->SetPosition({0, AlbumIn});
     BackText->SetActive(false);
@@ -48,7 +48,7 @@ void ChangeImagePanel::OnInit(const Value& userData)
 }
 
 // The phone may be folded: the scene has to reach its edges again, and an album that is away to stay beyond them.
-void ChangeImagePanel::WhenResized()
+void ChangeImagePanel::FitToScreen()
 {
     BG_RawImage->Parent()->SetScale(1.1f * SafeArea::GetScaleChangeByScreenSize());
     if (BackText->IsActive())
@@ -132,7 +132,7 @@ void ChangeImagePanel::SlideAlbum(bool isIn)
         BackText->SetActive(!isIn);
         BgClose_DelayBtn->SetActive(isIn);
         BG_DelayBtn->SetInteractable(!isIn);
-        WhenResized(); // also on its way
+        FitToScreen(); // the phone may have been folded on the way
     });
 }
 

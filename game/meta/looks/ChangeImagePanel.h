@@ -18,7 +18,7 @@ public:
     bool CheckInitComplete() override { return areThumbnailsThere; }
     void OnShowInit() override;
     void OnRelease() override;
-    void WhenResized() override;
+    void WhenResized() override { FitToScreen(); }
 
     void TellAboveTabs(const std::string& term, const std::vector<std::string>& args = {}) const;
     void ShowDownloadTip();
@@ -30,6 +30,7 @@ private:
     void CommonEvent(const CommonEventArgs& e);
     void ShowBG(bool isAnim);
     void ShowTiles();
+    void FitToScreen();
     float AlbumOut() const;
     void SlideAlbum(bool isIn);
     void ChooseTab(Tab tab);
