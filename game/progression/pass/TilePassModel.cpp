@@ -89,8 +89,11 @@ void TilePassModel::ResetData()
     next.tilePassSettledPeriodCount = Data.tilePassSettledPeriodCount + 1;
     next.paidTickets = Data.paidTickets;
     next.spentTickets = Data.spentTickets;
-    if (Data.isVIP)
+    next.paidStops = Data.paidStops;
+    if (Data.isVIP) {
         next.paidTickets.insert(GetCurPeriodsIdByEndDateTime());
+        next.paidStops[GetCurPeriodsIdByEndDateTime()] = ReachedRows();
+    }
     Data = next;
     SaveToLocal();
 }
@@ -223,6 +226,12 @@ bool TilePassModel::IsPaid(const MySelf::Model::TilePassData& ticket) const
     return ticket.paidTickets.contains(period) || Data.paidTickets.contains(period);
 }
 
+int TilePassModel::PaidStops(const MySelf::Model::TilePassData& ticket) const
+{
+    const auto paid = Data.paidStops.find(ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(ticket.endTime));
+    return paid == Data.paidStops.end() ? 0 : paid->second;
+}
+
 std::vector<ItemData> TilePassModel::TakeMissedVIPTrack(const MySelf::Model::TilePassData& ticket)
 {
     const int period = ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(ticket.endTime);
@@ -266,5 +275,6 @@ CloudFields TilePassModel::FieldsInCloud(MySelf::Model::TilePassData& record)
             CLOUD(record, rewardGetStatus),
             CLOUD(record, lastRecordTargetNum),
             CLOUD(record, paidTickets),
-            CLOUD(record, spentTickets)};
+            CLOUD(record, spentTickets),
+            CLOUD(record, paidStops)};
 }

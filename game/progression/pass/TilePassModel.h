@@ -25,12 +25,14 @@ struct TilePassData {
     int recordShowTilePassPanelCount = 0;
     int lastRecordTargetNum = 0;
     int tilePassSettledPeriodCount = 0;
-    std::set<int> paidTickets;  // the numbers of seasons whose golden side was paid
-    std::set<int> spentTickets; // of these, whose prizes went into this garden and are not counted as bought
+    std::set<int> paidTickets;    // the numbers of seasons whose golden side was paid
+    std::set<int> spentTickets;   // of these, whose prizes went into this garden and are not counted as bought
+    std::map<int, int> paidStops; // of these, how many stops were paid at the end; missing: all
 
     FIELDS(TilePassData, void, currentIndex, isVIP, isSuperVIP, totalTargetNum, levelCollectTargetNum, showedGuide,
            showedStartMenu, showedEndMenu, endTime, rewardGetStatus, recordUnclaimedRewardNum,
-           recordShowTilePassPanelCount, lastRecordTargetNum, tilePassSettledPeriodCount, paidTickets, spentTickets)
+           recordShowTilePassPanelCount, lastRecordTargetNum, tilePassSettledPeriodCount, paidTickets, spentTickets,
+           paidStops)
 };
 
 } // namespace MySelf::Model
@@ -97,6 +99,7 @@ public:
     std::vector<ItemData> TakeWholeVIPTrack(int period);
     // For a ticket of another phone: its golden side was given there or here.
     bool IsPaid(const MySelf::Model::TilePassData& ticket) const;
+    int PaidStops(const MySelf::Model::TilePassData& ticket) const; // when its season was closed here
     // For one that was not paid, and whose season is over.
     std::vector<ItemData> TakeMissedVIPTrack(const MySelf::Model::TilePassData& ticket);
     // For those of another phone whose prizes went into its garden, which gives way.

@@ -74,8 +74,9 @@ REGISTER(PurchaseParts::Extras, 0, TilePassLastChance, [](const std::string& sea
 void KeepTicket(const CloudMap& givesWay)
 {
     const MySelf::Model::TilePassData there = Pass().ReadFrom(givesWay);
-    const bool isPaid = Pass().IsPaid(there), isOn = there.endTime > DateTime::Now().AddDays(1); // in all time zones
-    if (!there.isVIP || (isPaid && !isOn))
+    const bool isOn = there.endTime > DateTime::Now().AddDays(1); // in all time zones
+    const int paidStops = isOn ? Pass().PaidStops(there) : 0;     // by a clock that was ahead; the rest is to come
+    if (!there.isVIP || (Pass().IsPaid(there) && paidStops == 0))
         return;
     if (there.endTime <= DateTime::Now() && there.endTime != Pass().EndTime()) // no end is to come here that pays
         return ReceivedItemsModel::Instance().LeaveOut(
@@ -90,8 +91,8 @@ void KeepTicket(const CloudMap& givesWay)
         Pass().SetIsSuperVIP(true);
         Pass().SetTotalTargetNum(Pass().TotalTargetNum() + HeadStart);
     }
-    if (isPaid) // too early, by a clock that was ahead: what was taken stays taken
-        for (const auto& [prize, isTaken] : there.rewardGetStatus)
+    for (int stop = 0; stop < paidStops; ++stop)
+        for (const std::string& prize : {Pass().FreeRewardKey(stop), Pass().VipRewardKey(stop)})
             Pass().AddRewardGetStatus(prize);
     if (!Pass().IsVIP()) // what it has opened there went with that garden, and can be taken here
         Pass().SetTotalTargetNum(std::max(Pass().TotalTargetNum(), there.totalTargetNum));

@@ -327,12 +327,35 @@ TEST_F(CloudTest, a_ticket_holds_though_the_clock_of_another_phone_is_ahead)
         EXPECT_EQ(Upload(), "saved");
         engine.clock.RunByHand(season.AddDays(-9));
         pass.Data = {.isVIP = true, .totalTargetNum = 40, .endTime = season};
-        pass.AddRewardGetStatus(pass.VipRewardKey(0));
+        pass.AddRewardGetStatus(pass.VipRewardKey(1));
         LookAndChoose(Side::Cloud);
         EXPECT_TRUE(pass.IsVIP()) << hadTicketToo;
         EXPECT_EQ(pass.EndTime(), season);
-        EXPECT_EQ(pass.IsTaken(0, PassTrack::VIP), hadTicketToo) << "else it went with this phone's progress";
+        EXPECT_EQ(pass.IsTaken(0, PassTrack::VIP), hadTicketToo) << "the other phone has paid it";
+        EXPECT_FALSE(pass.IsTaken(1, PassTrack::VIP)) << "it went with this phone's progress";
     }
+}
+
+// That one has kept its own progress, and was given the whole golden side of a season that was over there.
+TEST_F(CloudTest, a_ticket_that_a_clock_ahead_has_paid_in_full_is_not_good_for_more)
+{
+    SignIn();
+    LookAndChoose(Side::None);
+    Player().SetNowLevel(60);
+    TilePassModel& pass = TilePassModel::Instance();
+    const DateTime season(2026, 5, 25, 15), later(2026, 7, 6, 15);
+    const MySelf::Model::TilePassData ticket{.isVIP = true, .totalTargetNum = 40, .endTime = season};
+    engine.clock.RunByHand(later.AddDays(-9));
+    pass.Data = ticket;
+    EXPECT_EQ(Upload(), "saved");
+    pass.Data = {.endTime = later};
+    const int coins = Player().CoinNum();
+    LookAndChoose(Side::Device);
+    EXPECT_GT(Player().CoinNum(), coins);
+    engine.clock.RunByHand(season.AddDays(-9));
+    pass.Data = ticket;
+    LookAndChoose(Side::Cloud);
+    EXPECT_FALSE(pass.IsVIP());
 }
 
 TEST_F(CloudTest, a_ticket_of_the_last_evening_is_paid_once)
