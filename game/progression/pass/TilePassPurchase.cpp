@@ -78,7 +78,8 @@ void KeepTicket(const CloudMap& givesWay)
     const int paidStops = isOn ? Pass().PaidStops(there) : 0;     // by a clock that was ahead; the rest is to come
     if (!there.isVIP || (Pass().IsPaid(there) && paidStops == 0))
         return;
-    if (there.endTime <= DateTime::Now() && there.endTime != Pass().EndTime()) // no end is to come here that pays
+    const bool isOver = !isOn && there.endTime < std::max(DateTime::Now(), Pass().EndTime());
+    if (isOver && there.endTime != Pass().EndTime()) // no end is to come here that pays
         return ReceivedItemsModel::Instance().LeaveOut(
             [&] { RewardManager::Instance().AddNeedGetReward(Pass().TakeMissedVIPTrack(there)); });
     if (isOn || there.endTime > Pass().EndTime()) {

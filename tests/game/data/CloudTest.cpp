@@ -380,6 +380,24 @@ TEST_F(CloudTest, a_ticket_of_the_last_evening_is_paid_once)
     EXPECT_EQ(Player().CoinNum(), withPrizes);
 }
 
+// The phone that stays lies further east, or its clock is a day ahead.
+TEST_F(CloudTest, a_ticket_of_the_last_day_is_not_good_for_the_next_season)
+{
+    const DateTime season(2026, 5, 25, 15);
+    engine.clock.RunByHand(season.AddHours(-12));
+    SignIn();
+    LookAndChoose(Side::None);
+    Player().SetNowLevel(60);
+    TilePassModel& pass = TilePassModel::Instance();
+    pass.Data = {.endTime = season.AddDays(ActivityScheduleHelper::TilePassPeriodDays)};
+    EXPECT_EQ(Upload(), "saved");
+    pass.Data = {.isVIP = true, .totalTargetNum = 40, .endTime = season};
+    const int coins = Player().CoinNum();
+    LookAndChoose(Side::Cloud);
+    EXPECT_FALSE(pass.IsVIP());
+    EXPECT_GT(Player().CoinNum(), coins) << "it has paid its golden side";
+}
+
 TEST_F(CloudTest, a_ticket_for_the_next_season_leaves_the_prizes_of_the_last_one)
 {
     engine.clock.RunByHand(DateTime(2026, 5, 6, 9));
