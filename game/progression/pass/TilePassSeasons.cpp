@@ -1,6 +1,7 @@
 // When a season of the pass begins and ends for the player: on the way back to the map.
 
 #include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcedureResourcesPreload.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Constant.h"
 #include "game/framework/events/EventComponent.h"
@@ -84,5 +85,7 @@ ARRIVAL_STEP(ShowTilePassStartMenu, .play = ShowNextStartMenu, .isDue = IsNewSea
              .turn = 20, .introducedAt = Constant::GameConfig::UnlockTilePassLevel)
 ARRIVAL_STEP(ShowTilePassEndProcess, .play = ShowEnd, .isDue = IsSeasonOver, .settle = FollowClock, .afterStart = 38,
              .rank = 2, .group = "TilePass", .turn = 24)
+// Also before the first level of a start: a ticket may be bought there, or another phone's progress taken over.
+REGISTER(ProcedureResourcesPreload::Steps, 146, TilePass, {FollowClock})
 
 } // namespace

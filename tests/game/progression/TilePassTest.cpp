@@ -1,5 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseParts.h"
@@ -159,23 +160,25 @@ TEST_F(TilePassTest, a_ticket_outlives_a_clock_that_was_ahead)
     EXPECT_FALSE(pass.IsVIP()) << "the next one is not paid for";
 }
 
-// The first time it was set right only when the season that it had begun was really on.
+// The first time it was set right only when the season that it had begun was really on. No level was played then.
 TEST_F(TilePassTest, a_ticket_outlives_a_clock_that_is_ahead_once_more)
 {
-    const auto arriveOn = [this](DateTime day) {
+    const auto startOn = [this](DateTime day) {
         engine.clock.RunByHand(day);
-        ArrivalStep::Find(ProcessType::ShowTilePassEndProcess)->settle();
+        for (const auto& [order, name, step] : ProcedureResourcesPreload::Steps)
+            if (name == "TilePass")
+                step.start();
         if (pass.IsSeasonOver()) {
             pass.CloseSeason();
             pass.BeginSeason(GetTilePassNowActivePeriodEndTime(day));
         }
     };
     const DateTime end = pass.EndTime();
-    arriveOn(end.AddDays(10));
-    arriveOn(end.AddDays(2));
+    startOn(end.AddDays(10));
+    startOn(end.AddDays(2));
     pass.SetIsVIP(true);
-    arriveOn(end.AddDays(40));
-    arriveOn(end.AddDays(3));
+    startOn(end.AddDays(40));
+    startOn(end.AddDays(3));
     EXPECT_TRUE(pass.IsVIP());
 }
 
