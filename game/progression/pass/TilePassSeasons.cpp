@@ -74,6 +74,8 @@ void ShowEnd()
 void FollowClock()
 {
     const DateTime end = EndOfRunningSeason();
+    if (end == DateTime::Min) // the clock is months behind
+        return;
     Pass().LookAtClock();
     if (Pass().EndTime() != end &&
         (Pass().GoesOn() || ActivityScheduleHelper::IsFromWrongClock(

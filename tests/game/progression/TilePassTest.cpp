@@ -182,6 +182,14 @@ TEST_F(TilePassTest, a_ticket_outlives_a_clock_that_is_ahead_once_more)
     EXPECT_TRUE(pass.IsVIP());
 }
 
+TEST_F(TilePassTest, a_season_outlives_a_clock_from_before_the_first_one)
+{
+    const DateTime end = pass.EndTime();
+    engine.clock.RunByHand(TilePassScheduleAnchorLocal.AddDays(-9));
+    ArrivalStep::Find(ProcessType::ShowTilePassEndProcess)->settle();
+    EXPECT_EQ(pass.EndTime(), end);
+}
+
 TEST_F(TilePassTest, a_ticket_that_was_bought_while_the_clock_was_ahead_is_good_for_the_season_that_goes_on)
 {
     const DateTime end = pass.EndTime();
