@@ -47,6 +47,11 @@ void TilePassModel::BeginSeason(DateTime end)
     auto early = closed.TakeBack<MySelf::Model::TilePassData>();
     if (!early)
         return SetEndTime(end);
+    const int season = ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(early->endTime);
+    if (!early->isVIP && Data.paidTickets.contains(season)) { // meanwhile, for another phone's ticket
+        early->paidTickets.insert(season);
+        early->spentTickets.insert(season);
+    }
     if (early->isVIP || early->endTime <= DateTime::Now().AddDays(LastDays))
         PayTicket();
     else

@@ -348,7 +348,9 @@ TEST_F(CloudTest, a_ticket_that_a_clock_ahead_has_paid_in_full_is_not_good_for_m
     engine.clock.RunByHand(later.AddDays(-9));
     pass.Data = ticket;
     EXPECT_EQ(Upload(), "saved");
-    pass.Data = {.endTime = later};
+    pass.Data = {.endTime = season};
+    pass.CloseSeason();
+    pass.SetEndTime(later);
     const int coins = Player().CoinNum();
     LookAndChoose(Side::Device);
     EXPECT_GT(Player().CoinNum(), coins);
@@ -356,6 +358,8 @@ TEST_F(CloudTest, a_ticket_that_a_clock_ahead_has_paid_in_full_is_not_good_for_m
     pass.Data = ticket;
     LookAndChoose(Side::Cloud);
     EXPECT_FALSE(pass.IsVIP());
+    pass.BeginSeason(season); // as the other phone does when its clock is right again
+    EXPECT_TRUE(pass.IsPaid(ticket));
 }
 
 TEST_F(CloudTest, a_ticket_of_the_last_evening_is_paid_once)
