@@ -23,7 +23,7 @@ void LevelBoard::OnInit()
           [this] { PlinketUtil::PreloadTileDestroyEffect(*panel.TopChooseRoot, Data().GetAllTileIdHashSet()); });
 }
 
-void LevelBoard::OnUpdate(float)
+void LevelBoard::OnFrame()
 {
     if (RoomLost() != lostRoom)
         Fit();

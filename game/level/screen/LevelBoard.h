@@ -10,7 +10,7 @@ public:
 
     void OnInit() override;
     void OnEvent(const LevelEvent& event, TotalItemData source) override;
-    void OnUpdate(float seconds) override;
+    void OnFrame() override;
     void OnRelease() override;
 
     void RefreshAllMapTilesSiblingOrder();    // after tiles have come back or changed places

@@ -55,6 +55,7 @@ void PlinketPanel::RegisterShowThenEndProcess(const Object* owner, ProcessType t
 
 void PlinketPanel::OnUpdate(float elapseSeconds, float)
 {
+    Tell(&LevelPart::OnFrame);
     if (IsPlaying())
         Tell(&LevelPart::OnUpdate, elapseSeconds);
 }

@@ -190,3 +190,18 @@ TEST_F(PlinketPanelTest, LeavesNoTileBelowTheBoosters)
     for (const TileItemView* tile : panel.PlinketParent->GetAllBelow<TileItemView>())
         EXPECT_GE(tile->WorldBounds().Bottom(), boosters);
 }
+
+// A win keeps the banner away until the next level is being dealt.
+TEST_F(PlinketPanelTest, HasItsSizeBeforeItCanBePlayed)
+{
+    GameManager::PlayerData().SetNowLevel(73);
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current(); }));
+    const PlinketPanel& panel = *PlinketPanel::Current();
+    panel.SkillRoot->SetPosition({0, 400});
+    Wait(0.1f);
+    const float size = panel.PlinketParent->Scale().x;
+    EXPECT_LT(size, PlinketUtil::ChangeScale);
+    ASSERT_TRUE(WaitUntil([&panel] { return panel.IsPlaying(); }));
+    EXPECT_EQ(panel.PlinketParent->Scale().x, size);
+}
