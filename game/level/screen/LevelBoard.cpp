@@ -25,27 +25,33 @@ void LevelBoard::OnInit()
 
 void LevelBoard::OnFrame()
 {
-    if (RoomLost() != lostRoom)
+    if (RoomNow() != room)
         Fit();
 }
 
+// In a low window it moves away from what would cover it, and shrinks when that is not enough.
 void LevelBoard::Fit()
 {
-    constexpr float Height = 14 * PlinketUtil::EachHeight; // of the highest boards
     Plinket_LevelData& level = Data().PlinketData;
     FitToScreen(level);
-    lostRoom = RoomLost();
-    const float part = 1 - lostRoom / Height;
+    room = RoomNow();
+    const float height = level.Rows * PlinketUtil::EachHeight;
+    const float part = std::min(1.0f, (room.above + room.below) / height);
+    const float half = part * height / 2;
+    const float middle = std::max(half - room.below, std::min(0.0f, room.above - half));
     panel.PlinketParent->SetScale(part * std::clamp(level.Scale, PlinketUtil::ChangeScale, 2.0f));
-    panel.PlinketParent->SetPosition({part * level.MoveVect.x * PlinketUtil::EachWidth,
-                                      lostRoom / 2 - part * level.MoveVect.y * PlinketUtil::EachHeight});
+    panel.PlinketParent->SetPosition(
+        {part * level.MoveVect.x * PlinketUtil::EachWidth, middle - part * level.MoveVect.y * PlinketUtil::EachHeight});
 }
 
-// The boosters stand above the banner. In a low window that is so high that they would lie over the lowest tiles.
-float LevelBoard::RoomLost() const
+// The rack hangs from the upper edge, and the boosters stand on the lower one or on the banner.
+LevelBoard::Room LevelBoard::RoomNow() const
 {
-    constexpr float Spare = 250; // between the boosters and the highest boards
-    return std::max(0.0f, panel.SkillRoot->Position().y - Spare);
+    constexpr float Rack = 390, Boosters = 270; // how far they reach in, and a gap
+    const float edge = panel.ParentRoot->Size().y / 2;
+    const float middle = panel.CenterRectTrans->Parent()->Position().y + panel.CenterRectTrans->Position().y;
+    return {.above = edge - Rack + panel.ChooseImagesTransform->Position().y - middle,
+            .below = edge - Boosters - panel.SkillRoot->Position().y + middle};
 }
 
 // Boosters are introduced in some levels; there the board is there at once.

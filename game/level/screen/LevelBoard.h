@@ -17,10 +17,16 @@ public:
     Vec3 PlaceOf(const TileItem& tile) const; // in the board's space
 
 private:
+    struct Room { // from the middle of the board
+        float above = 0;
+        float below = 0;
+        bool operator==(const Room&) const = default;
+    };
+
     void Fit(); // to the screen
-    float RoomLost() const;
+    Room RoomNow() const;
     void ShowPlinketMap();
     bool IsShowTileAnim() const;
 
-    float lostRoom = 0; // that it was fitted to
+    Room room; // that it was fitted to
 };

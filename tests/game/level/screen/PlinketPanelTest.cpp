@@ -180,15 +180,21 @@ TEST_F(PlinketPanelTest, FitsItsBoardToAPhoneThatIsUnfolded)
     EXPECT_EQ(panel.PlinketParent->Scale().x, PlinketUtil::ChangeScale);
 }
 
-// They stand above the banner, which takes a fifth of a low window.
-TEST_F(PlinketPanelTest, LeavesNoTileBelowTheBoosters)
+// In a low window the banner takes a fifth, and the phone's own bars as much.
+TEST_F(PlinketPanelTest, LeavesNoTileBelowRackOrBoosters)
 {
     const PlinketPanel& panel = Open(73);
-    panel.SkillRoot->SetPosition({0, 400});
-    Wait(0.1f);
-    const float boosters = panel.SkillItemParent->Child(0).WorldBounds().Top();
-    for (const TileItemView* tile : panel.PlinketParent->GetAllBelow<TileItemView>())
-        EXPECT_GE(tile->WorldBounds().Bottom(), boosters);
+    for (const float bars : {0.0f, 50.0f}) {
+        engine.device.facts.safeArea = {.top = bars, .bottom = bars};
+        panel.SkillRoot->SetPosition({0, 400});
+        Wait(0.1f);
+        const float rack = panel.BlackBottomBG->WorldBounds().Bottom();
+        const float boosters = panel.SkillItemParent->Child(0).WorldBounds().Top();
+        for (const TileItemView* tile : panel.PlinketParent->GetAllBelow<TileItemView>()) {
+            EXPECT_LE(tile->WorldBounds().Top(), rack);
+            EXPECT_GE(tile->WorldBounds().Bottom(), boosters);
+        }
+    }
 }
 
 // A win keeps the banner away until the next level is being dealt.

@@ -52,6 +52,7 @@ void Plinket_LevelData::SetMoveVect(float rows, float screenHeight)
     const Vec2 half = (last - first) * 0.5f;
     Scale = std::clamp(std::min(7 / (half.x + 1), screenHeight * rows / (half.y + 1)), 0.875f, MapMaxScale);
     MoveVect = Vec2() - (first + last) * (0.5f * Scale);
+    Rows = 2 * (half.y + 1) * Scale;
 }
 
 Plinket_LevelData Plinket_LevelData::FromJson(std::string_view content)

@@ -33,8 +33,9 @@ struct Plinket_LevelData {
     int TileTotalNum = 0;
     std::vector<::TileLevelRandomLayerData> TileLevelRandomLayerDataList;
     ::TileLevelHardType TileLevelHardType = ::TileLevelHardType::Normal;
-    Vec2 MoveVect;   // moves the tiles to the middle, in cells; follows from them, as does the next
+    Vec2 MoveVect;   // moves the tiles to the middle, in cells; follows from them, as do the next two
     float Scale = 1; // as large as the screen allows
+    float Rows = 0;  // how high they are then, in cells
 
     int TotalCount() const;                             // of the tiles
     template <class Visit> void EachTile(Visit&& visit) // gets layer, cell and tile, in the order of the file
