@@ -21,9 +21,11 @@ void DailyBoosters::OnMoved(TotalItemData)
 {
     if (offer)
         return FindRoom();
-    if (!IsDue())
+    if (isComing || !IsDue())
         return;
+    isComing = true;
     panel.InstantiateAsync("DaliyWatchAdsPrefab", panel.SkillRoot.Get(), WhileAlive(this, [this](SceneObject& made) {
+                               isComing = false;
                                offer = made.Get<DaliyWatchAdsPrefab>();
                                offer->SetAsFirstSibling(); // what a booster says lies over it
                                ownPlace = offer->LocalPosition();

@@ -31,6 +31,7 @@ private:
     std::vector<TotalItemData> BuildCanUseSkillList() const;
 
     Ref<DaliyWatchAdsPrefab> offer;
-    Vec3 ownPlace; // below the root of the boosters, which makes room for a banner
+    bool isComing = false; // taps may follow in the same frame
+    Vec3 ownPlace;         // below the root of the boosters, which makes room for a banner
     Vec3 rootPlace;
 };

@@ -427,6 +427,16 @@ TEST_F(BoostersTest, The_daily_offer_never_covers_a_tile)
     }
 }
 
+TEST_F(BoostersTest, The_daily_offer_comes_once_however_fast_the_taps)
+{
+    Open(100);
+    Play("wait 4; mistakes 4");
+    TapOne();
+    TapOne();
+    Wait(1);
+    EXPECT_EQ(Panel().GetAllBelow<DaliyWatchAdsPrefab>(true).size(), 1u);
+}
+
 TEST_F(BoostersTest, Nobody_has_to_choose_one_when_the_level_has_gone_meanwhile)
 {
     Open(31);
