@@ -44,7 +44,8 @@ public:
 
 private:
     static constexpr float BetweenTaps = 0.1f, Patience = 0.25f; // seconds
-    static constexpr int MostSteps = 3000, MostIdle = 160;       // without a win, and without anything to do
+    static constexpr int MostSteps = 3000;                       // without a win
+    static constexpr int MostIdle = 400;                         // and without anything to do: packs of cards take time
 
     static int Level() { return GameManager::PlayerData().NowLevel(); }
     void Wait(float seconds) { Script("wait " + std::to_string(seconds)).Play(engine); }

@@ -74,6 +74,8 @@ void Monkey::Choose()
         Finger::Tap(Anywhere());
     } else if (whim < 96)
         SwitchNetwork();
+    else if (whim < 97 && random.Chance(0.5f))
+        Fold();
     else if (whim < 97)
         Disturb();
     else if (whim < 98)
@@ -174,6 +176,14 @@ void Monkey::DragSomewhere()
     Note("drag");
     const Vec2 from = Anywhere();
     Finger::Drag(from, Anywhere());
+}
+
+void Monkey::Fold()
+{
+    constexpr int Width = 270, Heights[]{200, 320, 360, 480, 640}; // from a split screen to a tall phone
+    const int height = random.Choose(Heights);
+    Note(Format("fold the phone to a height of {0}", height));
+    Window::Get().Resize(Width, height);
 }
 
 void Monkey::TurnClock()

@@ -35,6 +35,7 @@ private:
     bool Merge(); // two of a kind; false: there are none
     bool Buy();   // anything that has a price here; false: nothing has
     void DragSomewhere();
+    void Fold();
     void TurnClock();
     void TurnLanguage();
     void SwitchNetwork();
