@@ -74,10 +74,8 @@ void Monkey::Choose()
         Finger::Tap(Anywhere());
     } else if (whim < 96)
         SwitchNetwork();
-    else if (whim < 97 && random.Chance(0.5f))
-        Fold();
     else if (whim < 97)
-        Disturb();
+        random.Chance(0.5f) ? Fold() : Disturb();
     else if (whim < 98)
         TurnLanguage();
     else if (whim < 99)

@@ -1,6 +1,5 @@
 #include "game/level/screen/LevelBoard.h"
 
-#include "engine/device/Device.h"
 #include "game/framework/Log.h"
 #include "game/framework/pools/Effects.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -17,12 +16,12 @@ LEVEL_PART(10, LevelBoard)
 void LevelBoard::OnInit()
 {
     Fit();
-    Device::Get().Resized.Add({this, &LevelBoard::Fit}); // phones unfold
     ShowPlinketMap();
     After(PlinketUtil::EffectsWait,
           [this] { PlinketUtil::PreloadTileDestroyEffect(*panel.TopChooseRoot, Data().GetAllTileIdHashSet()); });
 }
 
+// Phones unfold, and banners come and go.
 void LevelBoard::OnFrame()
 {
     if (RoomNow() != room)

@@ -14,6 +14,11 @@ LEDGER_NOTE(TilePassModel)
 
 namespace {
 
+int SeasonOf(const MySelf::Model::TilePassData& record)
+{
+    return ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(record.endTime);
+}
+
 std::vector<TilePassData> RowsOf(int period)
 {
     using namespace ActivityScheduleHelper;
@@ -31,7 +36,7 @@ bool TilePassModel::IsUnlockByLevel() const
 
 int TilePassModel::GetCurPeriodsIdByEndDateTime() const
 {
-    return ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(Data.endTime);
+    return SeasonOf(Data);
 }
 
 int TilePassModel::GetCurrentPeriodsId()
@@ -47,7 +52,7 @@ void TilePassModel::BeginSeason(DateTime end)
     auto early = closed.TakeBack<MySelf::Model::TilePassData>();
     if (!early)
         return SetEndTime(end);
-    const int season = ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(early->endTime);
+    const int season = SeasonOf(*early);
     if (!early->isVIP && Data.paidTickets.contains(season)) { // meanwhile, for another phone's ticket
         early->paidTickets.insert(season);
         early->spentTickets.insert(season);
@@ -227,19 +232,19 @@ std::vector<ItemData> TilePassModel::TakeWholeVIPTrack(int period)
 
 bool TilePassModel::IsPaid(const MySelf::Model::TilePassData& ticket) const
 {
-    const int period = ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(ticket.endTime);
+    const int period = SeasonOf(ticket);
     return ticket.paidTickets.contains(period) || Data.paidTickets.contains(period);
 }
 
 int TilePassModel::PaidStops(const MySelf::Model::TilePassData& ticket) const
 {
-    const auto paid = Data.paidStops.find(ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(ticket.endTime));
+    const auto paid = Data.paidStops.find(SeasonOf(ticket));
     return paid == Data.paidStops.end() ? 0 : paid->second;
 }
 
 std::vector<ItemData> TilePassModel::TakeMissedVIPTrack(const MySelf::Model::TilePassData& ticket)
 {
-    const int period = ActivityScheduleHelper::GetTilePassCurPeriodsIdByEndDateTime(ticket.endTime);
+    const int period = SeasonOf(ticket);
     Data.paidTickets.insert(period);
     Data.spentTickets.insert(period);
     SaveToLocal();

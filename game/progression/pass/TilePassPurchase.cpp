@@ -69,6 +69,14 @@ REGISTER(PurchaseParts::Extras, 0, TilePassLastChance, [](const std::string& sea
     GiveGoldenSide(season);
 })
 
+void GoOnInSeason(DateTime end)
+{
+    if (Pass().IsSeasonOver())
+        RewardManager::Instance().AddNeedGetReward(Pass().CloseSeason());
+    Pass().SetEndTime(end);
+    Pass().SetShowedStartMenu(true);
+}
+
 // Of two phones one gives way. A ticket that was bought there holds for the rest of its season, and when the other one
 // still stands in the season before, that is paid and over.
 void KeepTicket(const CloudMap& givesWay)
@@ -82,12 +90,8 @@ void KeepTicket(const CloudMap& givesWay)
     if (isOver && there.endTime != Pass().EndTime()) // no end is to come here that pays
         return ReceivedItemsModel::Instance().LeaveOut(
             [&] { RewardManager::Instance().AddNeedGetReward(Pass().TakeMissedVIPTrack(there)); });
-    if (isOn || there.endTime > Pass().EndTime()) {
-        if (Pass().IsSeasonOver())
-            RewardManager::Instance().AddNeedGetReward(Pass().CloseSeason());
-        Pass().SetEndTime(there.endTime);
-        Pass().SetShowedStartMenu(true);
-    }
+    if (isOn || there.endTime > Pass().EndTime())
+        GoOnInSeason(there.endTime);
     if (there.isSuperVIP && !Pass().IsSuperVIP()) {
         Pass().SetIsSuperVIP(true);
         Pass().SetTotalTargetNum(Pass().TotalTargetNum() + HeadStart);

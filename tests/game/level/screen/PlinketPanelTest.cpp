@@ -177,6 +177,7 @@ TEST_F(PlinketPanelTest, FitsItsBoardToAPhoneThatIsUnfolded)
     const PlinketPanel& panel = Open(73);
     EXPECT_GT(panel.PlinketParent->Scale().x, 1);
     Window::Get().Resize(270, 480);
+    Wait(0.1f);
     EXPECT_EQ(panel.PlinketParent->Scale().x, PlinketUtil::ChangeScale);
 }
 
