@@ -408,7 +408,7 @@ namespace {
 // "line 4: syntax error"
 std::string SyntaxErrorOf(std::string_view text)
 {
-    json::error_code error;
+    boost::system::error_code error;
     json::parser parser;
     const size_t end = parser.write_some(text.data(), text.size(), error);
     return "line " + std::to_string(1 + std::count(text.begin(), text.begin() + static_cast<ptrdiff_t>(end), '\n')) +

@@ -39,7 +39,7 @@ Vec2 PixelAt(int x, int y, Uint32 windowId, const Window& window)
 }
 
 // What only whoever opened a window can know.
-void FillIn(DeviceFacts& facts, SDL_Window* window)
+void FillIn(DeviceFacts& facts, SDL_Window* window, bool isOffscreen)
 {
     if (const GLubyte* name = glGetString(GL_RENDERER))
         facts.graphics = reinterpret_cast<const char*>(name);
@@ -48,7 +48,7 @@ void FillIn(DeviceFacts& facts, SDL_Window* window)
     if (SDL_GetCurrentDisplayMode(display, &mode) == 0 && mode.refresh_rate > 0)
         facts.refreshRate = mode.refresh_rate;
     float dotsPerInch = 0;
-    if (SDL_GetDisplayDPI(display, &dotsPerInch, nullptr, nullptr) == 0 && dotsPerInch > 0)
+    if (!isOffscreen && SDL_GetDisplayDPI(display, &dotsPerInch, nullptr, nullptr) == 0 && dotsPerInch > 0)
         facts.dotsPerInch = dotsPerInch;
 }
 
@@ -103,7 +103,7 @@ Window::Window(const WindowOptions& options) : surface(std::make_unique<Surface>
     SDL_GL_GetDrawableSize(surface->window, &width, &height);
     SDL_StopTextInput();
     if (Device::Exists())
-        FillIn(Device::Get().facts, surface->window);
+        FillIn(Device::Get().facts, surface->window, surface->isOffscreen);
 }
 
 Window::~Window() = default;

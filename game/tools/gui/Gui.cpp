@@ -2,13 +2,11 @@
 
 #include "engine/text/RichText.h"
 #include "game/tools/gui/GuiFont.h"
+#include "game/tools/gui/GuiLibrary.h"
 #include "game/tools/gui/ImmediateGui.h"
 
 #include <algorithm>
 #include <cmath>
-#define IMGUI_DEFINE_MATH_OPERATORS
-#include <imgui.h>
-#include <imgui_internal.h>
 #include <imgui_stdlib.h>
 
 namespace {
@@ -69,7 +67,7 @@ private:
         float width;
     };
 
-    static ImFont& Letters() { return ImmediateGui::Current()->Letters().Letters(); }
+    static auto& Letters() { return LettersOf(ImmediateGui::Current()->Letters().Letters()); }
     static float Em() { return ImmediateGui::Current()->Letters().Em(); }
     float LineHeight() const { return size * 1.3f; }
     float SizeOf(size_t i) const
@@ -324,7 +322,8 @@ void Gui::Box(const Content& content)
     ImGui::EndGroup();
     const ImVec2 end{corner.x + width, ImGui::GetItemRectMax().y + margin};
     ImGui::GetWindowDrawList()->AddRect(corner, end, IM_COL32(255, 255, 255, 50), 10 * Scale());
-    ImGui::SetCursorScreenPos({corner.x, end.y + margin});
+    ImGui::SetCursorScreenPos({corner.x, end.y});
+    ImGui::Dummy({}); // brings the gap below
 }
 
 void Gui::Column(float width, const Content& content)

@@ -1,8 +1,7 @@
 #include "game/tools/gui/GuiFont.h"
 
 #include "engine/assets/Assets.h"
-
-#include <imgui.h>
+#include "game/tools/gui/GuiLibrary.h"
 
 namespace {
 
@@ -24,17 +23,15 @@ Picture PageOf(ImFontAtlas& atlas)
 
 } // namespace
 
-GuiFont::GuiFont() : atlas(std::make_unique<ImFontAtlas>())
+GuiFont::GuiFont(ImFontAtlas& atlas) : atlas(atlas)
 {
     for (char32_t character = ' '; character <= '~'; ++character)
         characters.insert(character);
 }
 
-GuiFont::~GuiFont() = default;
-
 ImFont& GuiFont::Letters() const
 {
-    return *atlas->Fonts[0];
+    return *atlas.Fonts[0];
 }
 
 void GuiFont::Want(char32_t character)
@@ -61,17 +58,17 @@ void GuiFont::Draw(float pixels)
             ranges.push_back(static_cast<ImWchar>(character));
     ranges.push_back(0);
 
-    atlas->Clear();
+    atlas.Clear();
     std::vector<std::shared_ptr<const std::string>> files; // until they are drawn
     for (const auto& [name, lineHeight] : Fonts) {
         ImFontConfig config;
         config.FontDataOwnedByAtlas = false;
         config.MergeMode = !files.empty();
         files.push_back(Assets::Get().LoadData(AssetKind::Font, name));
-        atlas->AddFontFromMemoryTTF(const_cast<char*>(files.back()->data()), static_cast<int>(files.back()->size()),
-                                    pixels * lineHeight, &config, ranges.Data);
+        atlas.AddFontFromMemoryTTF(const_cast<char*>(files.back()->data()), static_cast<int>(files.back()->size()),
+                                   pixels * lineHeight, &config, ranges.Data);
     }
-    atlas->Build();
-    page = std::make_shared<Texture>(PageOf(*atlas));
-    page->source = [this] { return PageOf(*atlas); };
+    atlas.Build();
+    page = std::make_shared<Texture>(PageOf(atlas));
+    page->source = [this] { return PageOf(atlas); };
 }

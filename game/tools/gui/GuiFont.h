@@ -12,13 +12,11 @@ struct ImFontAtlas;
 // they like, so only those that were asked for are on it, and the page is made anew when others are.
 class GuiFont {
 public:
-    GuiFont();
-    ~GuiFont();
+    explicit GuiFont(ImFontAtlas& atlas);
 
     static constexpr float Size = 26; // points of an em
     float Em() const { return size; } // in pixels, as the letters are drawn
 
-    ImFontAtlas& Atlas() const { return *atlas; }
     ImFont& Letters() const;
     const Texture* Page() const { return page.get(); }
     void Want(char32_t character);
@@ -27,7 +25,7 @@ public:
 private:
     void Draw(float pixels);
 
-    std::unique_ptr<ImFontAtlas> atlas;
+    ImFontAtlas& atlas;
     std::shared_ptr<Texture> page;
     std::set<char32_t> characters;
     float size = 0; // pixels

@@ -10,11 +10,10 @@
 #include "engine/ui/TextTarget.h"
 #include "game/framework/PerGame.h"
 #include "game/tools/gui/GuiFont.h"
+#include "game/tools/gui/GuiLibrary.h"
 
 #include <SDL_keycode.h>
 #include <cstring>
-#include <imgui.h>
-#include <imgui_internal.h>
 
 namespace {
 
@@ -23,7 +22,7 @@ constexpr float Moment = 0.0001f; // seconds; the library wants some for each dr
 
 PerGame<Ref<ImmediateGui>> current;
 
-// The keys that text fields know, by the places that the library keeps for them.
+// The keys that text fields know.
 constexpr std::pair<int, int> EditKeys[] = {{ImGuiKey_LeftArrow, SDLK_LEFT},      {ImGuiKey_RightArrow, SDLK_RIGHT},
                                             {ImGuiKey_Home, SDLK_HOME},           {ImGuiKey_End, SDLK_END},
                                             {ImGuiKey_Backspace, SDLK_BACKSPACE}, {ImGuiKey_Delete, SDLK_DELETE},
@@ -183,16 +182,15 @@ ImmediateGui* ImmediateGui::Current()
     return current->Get();
 }
 
-ImmediateGui::ImmediateGui() : font(std::make_unique<GuiFont>()), scrolling(std::make_unique<Scrolling>())
+ImmediateGui::ImmediateGui() : scrolling(std::make_unique<Scrolling>())
 {
-    context = ImGui::CreateContext(&font->Atlas());
+    context = ImGui::CreateContext();
     ImGui::SetCurrentContext(context);
     ImGuiIO& io = ImGui::GetIO();
+    font = std::make_unique<GuiFont>(*io.Fonts);
     io.IniFilename = nullptr;
     io.ConfigWindowsMoveFromTitleBarOnly = true;
     io.ConfigInputTextCursorBlink = false; // the picture stays the same
-    for (int i = 0; i < static_cast<int>(std::size(EditKeys)); ++i)
-        io.KeyMap[EditKeys[i].first] = i;
 }
 
 ImmediateGui::~ImmediateGui()
@@ -248,13 +246,13 @@ void ImmediateGui::TakeInput()
 
 void ImmediateGui::TakeKeys()
 {
-    ImGuiIO& io = ImGui::GetIO();
-    std::fill_n(io.KeysDown, std::size(EditKeys), false);
-    isKeyDown = !isKeyDown && !keys.empty();
-    if (!isKeyDown)
+    if (keyDown)
+        return TellKey(std::exchange(keyDown, 0), false);
+    if (keys.empty())
         return;
-    io.KeysDown[keys.front()] = true;
+    keyDown = keys.front();
     keys.erase(keys.begin());
+    TellKey(keyDown, true);
 }
 
 void ImmediateGui::Draw(float seconds)
@@ -269,7 +267,7 @@ void ImmediateGui::Draw(float seconds)
             const bool isWhole = Guarded("ImmediateGui", draw);
             ImGui::SetCurrentContext(context); // it may have opened another, as this one was about to go
             if (!isWhole)
-                ImGui::ErrorCheckEndFrameRecover(nullptr);
+                EndWhatIsOpen();
         }
     ImGui::Render();
 }
@@ -302,9 +300,9 @@ void ImmediateGui::ShowKeyboard(bool isWanted)
          WhileAlive(this, [this](int key) {
              if (key == SDLK_KP_ENTER) // the library's name for it depends on the version
                  key = SDLK_RETURN;
-             for (int i = 0; i < static_cast<int>(std::size(EditKeys)); ++i)
-                 if (EditKeys[i].second == key)
-                     keys.push_back(i);
+             for (const auto& [edit, typed] : EditKeys)
+                 if (typed == key)
+                     keys.push_back(edit);
          })});
 }
 

@@ -62,7 +62,7 @@ private:
     float wheel = 0;
     bool hasKeyboard = false;
     std::vector<int> keys; // waiting; each is down for a frame
-    bool isKeyDown = false;
+    int keyDown = 0;
     std::string sought;
     Vec2 found; // pixels from the upper left corner
     bool isFound = false;

@@ -54,7 +54,7 @@ TEST_F(WindowTest, keys_reach_the_text_field_and_escape_goes_back)
     int key = 0;
     device.BackPressed.Add([&] { ++back; });
     window.SetTextTarget({[&](std::string_view text) { typed += text; }, [&](int pressed) { key = pressed; }});
-    Tell({.text = {.type = SDL_TEXTINPUT, .text = "\xC3\xA9"}});
+    window.TypeText("\xC3\xA9");
     TellKey(SDLK_BACKSPACE);
     TellKey(SDLK_ESCAPE);
     EXPECT_EQ(typed, "\xC3\xA9");
