@@ -53,10 +53,8 @@ void TilePassModel::BeginSeason(DateTime end)
     if (!early)
         return SetEndTime(end);
     const int season = SeasonOf(*early);
-    if (!early->isVIP && Data.paidTickets.contains(season)) { // meanwhile, for another phone's ticket
-        early->paidTickets.insert(season);
-        early->spentTickets.insert(season);
-    }
+    if (!early->isVIP && Data.paidSeasons.contains(season)) // meanwhile, for another phone's ticket
+        early->paidSeasons[season].isSpent = true;
     if (early->isVIP || early->endTime <= DateTime::Now().AddDays(LastDays))
         PayTicket();
     else
@@ -81,12 +79,12 @@ std::vector<ItemData> TilePassModel::CloseSeason()
     CollectFuel();
     std::vector<ItemData> left = TakeAllRewards();
     const int season = GetCurPeriodsIdByEndDateTime();
-    const bool isSpent = Data.isVIP && !Data.paidTickets.contains(season) && // else they came with the ticket
+    const bool isSpent = Data.isVIP && !Data.paidSeasons.contains(season) && // else they came with the ticket
                          !ReceivedItemsModel::Instance().CountPaid(TakenFromVIPTrack());
     closed.Keep(Data);
     ResetData();
     if (isSpent)
-        Data.spentTickets.insert(season);
+        Data.paidSeasons[season].isSpent = true;
     SetShowedEndMenu(true);
     return left;
 }
@@ -97,13 +95,9 @@ void TilePassModel::ResetData()
     next.showedGuide = Data.showedGuide;
     next.lastRecordTargetNum = Data.lastRecordTargetNum;
     next.tilePassSettledPeriodCount = Data.tilePassSettledPeriodCount + 1;
-    next.paidTickets = Data.paidTickets;
-    next.spentTickets = Data.spentTickets;
-    next.paidStops = Data.paidStops;
-    if (Data.isVIP) {
-        next.paidTickets.insert(GetCurPeriodsIdByEndDateTime());
-        next.paidStops[GetCurPeriodsIdByEndDateTime()] = ReachedRows();
-    }
+    next.paidSeasons = Data.paidSeasons;
+    if (Data.isVIP)
+        next.paidSeasons[GetCurPeriodsIdByEndDateTime()].stops = ReachedRows();
     Data = next;
     SaveToLocal();
 }
@@ -223,7 +217,7 @@ std::vector<ItemData> TilePassModel::WholeVIPTrack(int period)
 std::vector<ItemData> TilePassModel::TakeWholeVIPTrack(int period)
 {
     if (period == GetCurPeriodsIdByEndDateTime()) {
-        Data.paidTickets.insert(period);
+        Data.paidSeasons.try_emplace(period);
         for (const TilePassData& row : RowsOf(period))
             AddRewardGetStatus(VipRewardKey(row.Index));
     }
@@ -233,20 +227,19 @@ std::vector<ItemData> TilePassModel::TakeWholeVIPTrack(int period)
 bool TilePassModel::IsPaid(const MySelf::Model::TilePassData& ticket) const
 {
     const int period = SeasonOf(ticket);
-    return ticket.paidTickets.contains(period) || Data.paidTickets.contains(period);
+    return ticket.paidSeasons.contains(period) || Data.paidSeasons.contains(period);
 }
 
 int TilePassModel::PaidStops(const MySelf::Model::TilePassData& ticket) const
 {
-    const auto paid = Data.paidStops.find(SeasonOf(ticket));
-    return paid == Data.paidStops.end() ? 0 : paid->second;
+    const auto paid = Data.paidSeasons.find(SeasonOf(ticket));
+    return paid == Data.paidSeasons.end() ? 0 : paid->second.stops;
 }
 
 std::vector<ItemData> TilePassModel::TakeMissedVIPTrack(const MySelf::Model::TilePassData& ticket)
 {
     const int period = SeasonOf(ticket);
-    Data.paidTickets.insert(period);
-    Data.spentTickets.insert(period);
+    Data.paidSeasons[period].isSpent = true;
     SaveToLocal();
     return WholeVIPTrack(period);
 }
@@ -254,11 +247,11 @@ std::vector<ItemData> TilePassModel::TakeMissedVIPTrack(const MySelf::Model::Til
 std::vector<ItemData> TilePassModel::TakeSpentVIPTracks(const MySelf::Model::TilePassData& tickets)
 {
     std::vector<ItemData> all;
-    for (int season : tickets.spentTickets) {
+    for (const auto& [season, ticket] : tickets.paidSeasons) {
         const bool isStillToCome = Data.isVIP && season == GetCurPeriodsIdByEndDateTime();
-        if (isStillToCome || !Data.paidTickets.insert(season).second)
+        if (!ticket.isSpent || isStillToCome || Data.paidSeasons.contains(season))
             continue;
-        Data.spentTickets.insert(season);
+        Data.paidSeasons[season].isSpent = true;
         for (const ItemData& reward : WholeVIPTrack(season))
             AddTo(all, reward);
     }
@@ -284,7 +277,5 @@ CloudFields TilePassModel::FieldsInCloud(MySelf::Model::TilePassData& record)
             CLOUD(record, endTime),
             CLOUD(record, rewardGetStatus),
             CLOUD(record, lastRecordTargetNum),
-            CLOUD(record, paidTickets),
-            CLOUD(record, spentTickets),
-            CLOUD(record, paidStops)};
+            CLOUD(record, paidSeasons)};
 }

@@ -6,9 +6,15 @@
 #include "game/progression/pass/DTTilePassData.h"
 
 #include <map>
-#include <set>
 
 namespace MySelf::Model {
+
+struct PaidTicket {
+    int stops = 0;        // that were paid when its season was closed; 0: the whole golden side
+    bool isSpent = false; // the prizes went into this garden, and are not counted as bought
+
+    FIELDS(PaidTicket, void, stops, isSpent)
+};
 
 struct TilePassData {
     int currentIndex = 0;
@@ -25,14 +31,11 @@ struct TilePassData {
     int recordShowTilePassPanelCount = 0;
     int lastRecordTargetNum = 0;
     int tilePassSettledPeriodCount = 0;
-    std::set<int> paidTickets;    // the numbers of seasons whose golden side was paid
-    std::set<int> spentTickets;   // of these, whose prizes went into this garden and are not counted as bought
-    std::map<int, int> paidStops; // of these, how many stops were paid at the end; missing: all
+    std::map<int, PaidTicket> paidSeasons; // by their numbers
 
     FIELDS(TilePassData, void, currentIndex, isVIP, isSuperVIP, totalTargetNum, levelCollectTargetNum, showedGuide,
            showedStartMenu, showedEndMenu, endTime, rewardGetStatus, recordUnclaimedRewardNum,
-           recordShowTilePassPanelCount, lastRecordTargetNum, tilePassSettledPeriodCount, paidTickets, spentTickets,
-           paidStops)
+           recordShowTilePassPanelCount, lastRecordTargetNum, tilePassSettledPeriodCount, paidSeasons)
 };
 
 } // namespace MySelf::Model
