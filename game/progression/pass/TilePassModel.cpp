@@ -46,15 +46,15 @@ int TilePassModel::GetCurrentPeriodsId()
 }
 
 // One that was closed while the clock was ahead goes on, and a ticket that was bought meanwhile is good for it. If it
-// has one, or is as good as over, the ticket pays what it has not paid yet.
+// has one, or is as good as over, the ticket pays what it has not paid yet. What was paid meanwhile stays paid.
 void TilePassModel::BeginSeason(DateTime end)
 {
     auto early = closed.TakeBack<MySelf::Model::TilePassData>();
     if (!early)
         return SetEndTime(end);
-    const int season = SeasonOf(*early);
-    if (!early->isVIP && Data.paidSeasons.contains(season)) // meanwhile, for another phone's ticket
-        early->paidSeasons[season].isSpent = true;
+    if (early->isVIP) // its own ticket opens more
+        Data.paidSeasons.erase(SeasonOf(*early));
+    early->paidSeasons.merge(Data.paidSeasons);
     if (early->isVIP || early->endTime <= DateTime::Now().AddDays(LastDays))
         PayTicket();
     else
