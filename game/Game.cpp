@@ -17,6 +17,7 @@
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/framework/saves/ClockKeeper.h"
 #include "game/framework/saves/UserGroup.h"
+#include "game/guides/GuideMenu.h"
 #include "game/resources/DownloadUrlManager.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/BackKeyHandler.h"
@@ -76,7 +77,10 @@ void Game::Show(const std::string& layout)
         return;
     screen.Destroy();
     if (isForm)
-        GameManager::UI().ShowUIForm(layout);
+        GameManager::UI().ShowUIForm(layout, [](UIForm& form) {
+            if (auto* guide = form.Get<GuideMenu>()) // else it would go at once
+                guide->SetText("Story.ThePoorGirlNeedsHelp");
+        });
     else if (const auto stage = FromText<RewardPanelType>(layout))
         RewardManager::Instance().ShowNeedGetRewards(
             *stage, {{TotalItemData::Coin, 100}, {TotalItemData::Prop_Back, 2}, {TotalItemData::Prop_Absorb, 1}});

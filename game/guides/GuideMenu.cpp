@@ -18,14 +18,23 @@ constexpr const char* GuideBlock = "GuideBlock"; // 1 while there is a guide, fo
 
 void GuideMenu::OnInit(const Value& userData)
 {
+    hasWords = false;
     place = userData ? userData.As<Vec3>() : Vec3();
     tipBox->SetOkButton(true);
     tipBox->OkButton().OnInit([this] { OnOkButtonClick(); });
 }
 
+void GuideMenu::SetText(const std::string& term)
+{
+    hasWords = true;
+    tipBox->SetText(term);
+}
+
 void GuideMenu::OnShow()
 {
     constexpr float Dark = 0.78f;
+    if (!hasWords) // whoever was to speak has gone while it loaded
+        return OnClose();
     guideImage->SetAlpha(0);
     guideImage->FadeTo(Dark, 0.2f);
     GameManager::DataNode().SetData(GuideBlock, 1);

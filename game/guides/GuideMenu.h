@@ -7,11 +7,11 @@
 
 #include <vector>
 
-// What the guides over a dark screen have in common. Whatever they lift over the dark is put back when they are
-// hidden, however that comes about.
+// What the guides over a dark screen have in common. Whoever opens one gives it words, or it goes at once. Whatever
+// they lift over the dark is put back when they are hidden, however that comes about.
 class GuideMenu : public UIForm {
 public:
-    void SetText(const std::string& term) { tipBox->SetText(term); }
+    void SetText(const std::string& term);
     void Lift(Placed& control);        // over the dark, where it can be tapped
     void PutBack();                    // all that was lifted
     void EndWith(DelayButton& button); // whose own click still counts
@@ -44,6 +44,7 @@ private:
     std::vector<LiftedControl> lifted;
     std::vector<Ref<DelayButton>> ending;
     float secondsLocked = 0; // in which none of them could be tapped
+    bool hasWords = false;
     std::vector<Ref<SceneObject>> extraList;
     Vec3 place; // of the speech box
 

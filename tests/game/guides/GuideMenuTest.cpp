@@ -22,7 +22,7 @@ protected:
 
     template <class Guide> Guide& Open()
     {
-        GameManager::UI().ShowUIForm<Guide>();
+        GameManager::UI().ShowUIForm<Guide>([](UIForm& form) { static_cast<Guide&>(form).SetText("Common.OK"); });
         EXPECT_TRUE(WaitUntil([] { return GameManager::UI().GetUIForm<Guide>() != nullptr; }));
         Wait(0.1f);
         return *GameManager::UI().GetUIForm<Guide>();
@@ -118,6 +118,23 @@ TEST_F(GuideMenuTest, ends_when_the_screen_has_gone_whose_button_it_has_lifted)
     Wait(0.1f);
     EXPECT_FALSE(GameManager::UI().IsShown("CommonGuideMenu"));
     EXPECT_EQ(button->Parent(), &screen);
+}
+
+// A slow phone may still load it by then. It would say what the last one has said.
+TEST_F(GuideMenuTest, does_not_come_when_the_screen_has_gone_that_wanted_it)
+{
+    Open<CommonGuideMenu>().OnClose();
+    GameManager::UI().ShowUIForm<CommonGuideMenu>(WhileAlive(&*button, [](UIForm&) {}));
+    row->Destroy();
+    Wait(0.5f);
+    EXPECT_FALSE(GameManager::UI().IsShown("CommonGuideMenu"));
+}
+
+TEST_F(GuideMenuTest, can_be_looked_at_alone)
+{
+    game.Show("CommonGuideMenu");
+    Wait(0.5f);
+    EXPECT_TRUE(GameManager::UI().IsShown("CommonGuideMenu"));
 }
 
 TEST_F(GuideMenuTest, a_button_that_still_appears_while_it_is_lifted_is_whole_when_it_is_put_back)
