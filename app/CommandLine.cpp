@@ -1,6 +1,7 @@
 #include "app/CommandLine.h"
 
-#include <charconv>
+#include "engine/core/ToNumber.h"
+
 #include <cstdio>
 #include <filesystem>
 #include <functional>
@@ -25,9 +26,10 @@ std::vector<std::string> Split(const std::string& list)
 
 template <class Number> void ReadNumber(Number& number, const std::string& text)
 {
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size())
+    const std::optional<Number> read = ToNumber<Number>(text);
+    if (!read)
         throw std::invalid_argument(std::is_integral_v<Number> ? "a whole number" : "a number");
+    number = *read;
 }
 
 std::vector<CommandLine::ScreenSize> ReadSizes(const std::string& text)

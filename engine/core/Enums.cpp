@@ -1,8 +1,7 @@
 #include "engine/core/Enums.h"
 
+#include "engine/core/ToNumber.h"
 #include "engine/core/Trimmed.h"
-
-#include <charconv>
 
 namespace {
 
@@ -58,7 +57,5 @@ std::optional<long> EnumInfo::ValueOf(std::string_view text) const
     for (const Entry& entry : Entries())
         if (entry.name == text)
             return entry.value;
-    long value = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
+    return ToNumber<long>(text);
 }

@@ -1,6 +1,7 @@
 #include "engine/core/Json.h"
 
 #include "engine/core/JsonOfNewerVersion.h"
+#include "engine/core/ToNumber.h"
 
 #include <algorithm>
 #include <boost/json.hpp>
@@ -264,12 +265,6 @@ void SetInteger(void* at, const FieldType& type, int64_t value, const Place& pla
         place.Refuse("a number that fits");
 }
 
-template <class Number> bool ReadNumber(std::string_view text, Number& number)
-{
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size();
-}
-
 int64_t ToInteger(const json::value& value, const Place& place)
 {
     if (value.is_int64())
@@ -279,9 +274,9 @@ int64_t ToInteger(const json::value& value, const Place& place)
     const double* real = value.if_double();
     if (real && *real == std::floor(*real) && std::abs(*real) < 9e18)
         return static_cast<int64_t>(*real);
-    int64_t number = 0;
-    if (const json::string* text = value.if_string(); text && ReadNumber(*text, number))
-        return number;
+    if (const json::string* text = value.if_string())
+        if (const std::optional<int64_t> number = ToNumber<int64_t>(*text))
+            return *number;
     place.Refuse("a whole number");
 }
 

@@ -1,9 +1,9 @@
 #include "engine/motion/PuppetReader.h"
 
+#include "engine/core/ToNumber.h"
 #include "engine/motion/PuppetMoves.h"
 
 #include <algorithm>
-#include <charconv>
 #include <optional>
 #include <span>
 #include <stdexcept>
@@ -44,13 +44,6 @@ float RestOf(PuppetProperty property)
 {
     using enum PuppetProperty;
     return property == X || property == Y || property == Rotation || property == Order ? 0 : 1;
-}
-
-std::optional<float> ToNumber(std::string_view word)
-{
-    float number = 0;
-    auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
-    return error == std::errc() && end == word.data() + word.size() ? std::optional(number) : std::nullopt;
 }
 
 // Holds what a clip has led to.
@@ -296,7 +289,7 @@ PuppetReader::Motion PuppetReader::ReadMotion(const Line& line, size_t first) co
     Motion motion{named->properties, line.words[first].ends_with('*'), {}};
     Word(line, first + 1);
     for (std::string_view word : std::span(line.words).subspan(first + 1)) {
-        std::optional<Ease> ease = ToNumber(word) ? std::nullopt : FromText<Ease>(word);
+        std::optional<Ease> ease = ToNumber<float>(word) ? std::nullopt : FromText<Ease>(word);
         if ((ease || word == "Hold") && motion.keys.empty())
             Fail("\"" + std::string(word) + "\" has to stand between two keys");
         if (ease) {
@@ -377,7 +370,7 @@ int PuppetReader::PartOf(std::string_view word)
 
 float PuppetReader::Number(std::string_view word) const
 {
-    std::optional<float> number = ToNumber(word);
+    std::optional<float> number = ToNumber<float>(word);
     if (!number)
         Fail("expected a number instead of \"" + std::string(word) + "\"");
     return *number;

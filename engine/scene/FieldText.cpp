@@ -1,19 +1,18 @@
 #include "engine/scene/FieldText.h"
 
-#include <charconv>
+#include "engine/core/ToNumber.h"
+
 #include <cstring>
 #include <limits>
 
 namespace {
 
-template <class T> bool ReadNumber(std::string_view text, T& number)
+template <class Number> bool SetNumber(void* at, std::string_view text)
 {
-    T read{};
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), read);
-    if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(static_cast<double>(read)))
-        return false;
-    number = read;
-    return true;
+    const std::optional<Number> number = ToNumber<Number>(text);
+    if (number)
+        *static_cast<Number*>(at) = *number;
+    return number.has_value();
 }
 
 bool SetBool(bool& value, std::string_view text)
@@ -67,12 +66,11 @@ bool SetFromText(const FieldValue& field, std::string_view text)
     case FieldKind::Bool:
         return SetBool(*static_cast<bool*>(field.at), text);
     case FieldKind::Int: {
-        long value = 0;
-        return ReadNumber(text, value) && SetWhole(field, value);
+        const std::optional<long> value = ToNumber<long>(text);
+        return value && SetWhole(field, *value);
     }
     case FieldKind::Real:
-        return field.type->size == sizeof(float) ? ReadNumber(text, *static_cast<float*>(field.at))
-                                                 : ReadNumber(text, *static_cast<double*>(field.at));
+        return field.type->size == sizeof(float) ? SetNumber<float>(field.at, text) : SetNumber<double>(field.at, text);
     case FieldKind::Text:
         static_cast<std::string*>(field.at)->assign(text);
         return true;

@@ -1,8 +1,8 @@
 #include "game/framework/Cheats.h"
 
 #include "engine/core/Format.h"
+#include "engine/core/ToNumber.h"
 #include "engine/core/Trimmed.h"
-#include "engine/core/WholeNumber.h"
 #include "engine/platform/Script.h"
 
 #include <sstream>
@@ -79,7 +79,7 @@ void Cheats::DoOne(const std::string& step)
             continue;
         if (!entry.cheat.TakesNumber() && rest.empty())
             return entry.cheat.press();
-        const std::optional<int> number = WholeNumber(rest);
+        const std::optional<int> number = ToNumber<int>(rest);
         if (entry.cheat.TakesNumber() && number && entry.cheat.number.Allows(*number))
             return entry.cheat.pressWith(*number);
         throw std::runtime_error("The cheat " + name + " takes " +

@@ -1,6 +1,7 @@
 #include "game/framework/CollectionHelper.h"
 
-#include <charconv>
+#include "engine/core/ToNumber.h"
+
 #include <cmath>
 #include <limits>
 
@@ -13,11 +14,10 @@ double CollectionHelper::ToDouble(const Value& value)
     if (!value.Is<std::string>())
         return value.As<double>();
     const std::string text = value.As<std::string>();
-    double number = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size())
+    const std::optional<double> number = ToNumber<double>(text);
+    if (!number)
         throw std::invalid_argument("\"" + text + "\" is no number.");
-    return number;
+    return *number;
 }
 
 int CollectionHelper::ToInt(const Value& value)

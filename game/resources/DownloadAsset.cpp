@@ -1,7 +1,8 @@
 #include "game/resources/DownloadAsset.h"
 
+#include "engine/core/ToNumber.h"
+
 #include <algorithm>
-#include <charconv>
 #include <limits>
 #include <tuple>
 
@@ -34,11 +35,7 @@ std::optional<int> NumberAfter(std::string_view prefix, std::string_view name)
     if (!name.starts_with(prefix))
         return std::nullopt;
     name.remove_prefix(prefix.size());
-    int number = 0;
-    auto [end, error] = std::from_chars(name.data(), name.data() + name.size(), number);
-    if (error != std::errc() || end != name.data() + name.size() || name.starts_with('-'))
-        return std::nullopt;
-    return number;
+    return name.starts_with('-') ? std::nullopt : ToNumber<int>(name);
 }
 
 std::string Labelled(std::string_view prefix, std::string_view text, size_t longest = std::string_view::npos)

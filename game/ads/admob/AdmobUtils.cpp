@@ -1,5 +1,6 @@
 #include "game/ads/admob/AdmobUtils.h"
 
+#include "engine/core/ToNumber.h"
 #include "game/ads/chase/AdChasePriceLog.h"
 #include "game/ads/chase/AdLoadPaidPriceDifference.h"
 #include "game/ads/diagnostics/AdTelemetrySampling.h"
@@ -9,7 +10,6 @@
 #include "game/framework/Log.h"
 
 #include <algorithm>
-#include <charconv>
 
 namespace {
 
@@ -77,10 +77,7 @@ std::optional<double> AdmobUtils::TryParseAdRevenuePrice(const std::string& raw)
         return IsDigit(letter) || std::string_view(".,eE+-").find(letter) != std::string_view::npos;
     });
     text = NormalizePriceForInvariant(text);
-    const size_t plus = text.starts_with('+') ? 1 : 0;
-    double price = 0;
-    const auto [end, error] = std::from_chars(text.data() + plus, text.data() + text.size(), price);
-    return error == std::errc() && end == text.data() + text.size() ? std::optional(price) : std::nullopt;
+    return ToNumber<double>(text.substr(text.starts_with('+')));
 }
 
 double AdmobUtils::ConvertToDouble(const std::string& priceString)

@@ -1,13 +1,13 @@
 #include "game/ads/admob/CustomKVManager.h"
 
 #include "engine/core/Json.h"
+#include "engine/core/ToNumber.h"
 #include "engine/core/Trimmed.h"
 #include "game/ads/admob/KvAdsDebug.h"
 #include "game/framework/RemoteConfig.h"
 #include "services/ads/AdTables.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <map>
 
@@ -38,10 +38,7 @@ std::optional<float> ToFloat(std::string_view text)
     text = Trimmed(text);
     if (text.starts_with('+'))
         text.remove_prefix(1);
-    float number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    const bool isNumber = error == std::errc() && end == text.data() + text.size() && std::isfinite(number);
-    return isNumber ? std::optional(number) : std::nullopt;
+    return ToNumber<float>(text);
 }
 
 // Names and their floors, as somebody wrote them.

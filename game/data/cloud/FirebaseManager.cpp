@@ -1,6 +1,7 @@
 #include "game/data/cloud/FirebaseManager.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/core/ToNumber.h"
 #include "game/ads/value/Return168hWin3AdValueTracker.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/AppleLoginManager.h"
@@ -15,8 +16,6 @@
 #include "services/accounts/Accounts.h"
 #include "services/analytics/EventLog.h"
 #include "services/config/RemoteValues.h"
-
-#include <charconv>
 
 MODULE(FirebaseManager)
 
@@ -33,13 +32,11 @@ std::map<std::string, std::string> ReadDefaults()
     return defaults;
 }
 
-template <class Number> Number ToNumber(const std::string& text)
+template <class Number> Number ReadNumber(const std::string& text)
 {
-    Number number{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (text.empty() || error != std::errc() || end != text.data() + text.size())
-        throw std::invalid_argument("\"" + text + "\" is no number");
-    return number;
+    if (const std::optional<Number> number = ToNumber<Number>(text))
+        return *number;
+    throw std::invalid_argument("\"" + text + "\" is no number");
 }
 
 bool ToBool(std::string text)
@@ -228,12 +225,12 @@ bool FirebaseManager::GetBool(const std::string& key, bool fallback)
 
 int64_t FirebaseManager::GetLong(const std::string& key, int64_t fallback)
 {
-    return Read(cachLongDataDict, key, fallback, "GetLong", ToNumber<int64_t>);
+    return Read(cachLongDataDict, key, fallback, "GetLong", ReadNumber<int64_t>);
 }
 
 double FirebaseManager::GetDouble(const std::string& key, double fallback)
 {
-    return Read(cachDoubleDataDict, key, fallback, "GetDouble", ToNumber<double>);
+    return Read(cachDoubleDataDict, key, fallback, "GetDouble", ReadNumber<double>);
 }
 
 std::string FirebaseManager::GetString(const std::string& key, const std::string& fallback)

@@ -1,8 +1,7 @@
 #include "game/data/tables/Cells.h"
 
+#include "engine/core/ToNumber.h"
 #include "game/framework/Log.h"
-
-#include <charconv>
 
 std::vector<std::string_view> Cells::Split(std::string_view text, char divider)
 {
@@ -22,11 +21,7 @@ std::optional<int> Cells::ToInt(std::string_view text)
         text.remove_suffix(1);
     if (text.starts_with('+'))
         text.remove_prefix(1);
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (text.empty() || error != std::errc() || end != text.data() + text.size())
-        return std::nullopt;
-    return number;
+    return ToNumber<int>(text);
 }
 
 std::vector<int> Cells::Numbers(std::string_view text)

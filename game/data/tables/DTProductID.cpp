@@ -1,25 +1,12 @@
 #include "game/data/tables/DTProductID.h"
 
+#include "engine/core/ToNumber.h"
 #include "game/data/tables/Cells.h"
 #include "game/data/tables/Rows.h"
 #include "game/framework/Log.h"
 
 #include <algorithm>
-#include <charconv>
 #include <optional>
-
-namespace {
-
-std::optional<double> ReadPrice(std::string_view text) // with a point, whatever the device writes
-{
-    double price = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), price);
-    if (text.empty() || error != std::errc() || end != text.data() + text.size())
-        return std::nullopt;
-    return price;
-}
-
-} // namespace
 
 double ProductIDData::GetPriceByCode(const std::string& currency) const
 {
@@ -28,7 +15,7 @@ double ProductIDData::GetPriceByCode(const std::string& currency) const
     std::optional<double> special;
     for (std::string_view entry : Cells::Split(SpecialPriceContent, '|')) {
         const std::vector<std::string_view> pieces = Cells::Split(entry, ':');
-        const std::optional<double> price = pieces.size() < 2 ? std::nullopt : ReadPrice(pieces[1]);
+        const std::optional<double> price = pieces.size() < 2 ? std::nullopt : ToNumber<double>(pieces[1]);
         if (!price) {
             Log::Error("GetPriceByCode Error:" + std::string(entry));
             continue;

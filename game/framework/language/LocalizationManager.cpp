@@ -1,7 +1,7 @@
 #include "game/framework/language/LocalizationManager.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/core/WholeNumber.h"
+#include "engine/core/ToNumber.h"
 #include "engine/device/Device.h"
 #include "engine/text/Text.h"
 #include "game/framework/GameFrameworkEntry.h"
@@ -123,7 +123,7 @@ std::string LocalizationManager::GetString(const std::string& key, const std::ve
     const std::string* raw = GetRawString(key);
     if (!raw)
         return key;
-    std::optional<int> number = args.empty() ? std::nullopt : WholeNumber(args.front());
+    std::optional<int> number = args.empty() ? std::nullopt : ToNumber<int>(args.front());
     try {
         return TermFormat::Fill(number ? TermFormat::GetPluralTranslation(PluralType(*number), *raw) : *raw, args);
     } catch (const std::invalid_argument& error) {

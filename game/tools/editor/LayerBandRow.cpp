@@ -1,6 +1,6 @@
 #include "game/tools/editor/LayerBandRow.h"
 
-#include "engine/core/WholeNumber.h"
+#include "engine/core/ToNumber.h"
 #include "engine/scene/SceneObject.h"
 #include "game/framework/AnviloUtility.h"
 
@@ -23,7 +23,7 @@ void LayerBandRow::Bind(InputField& field, int TileLevelRandomLayerData::*number
     field.Finished.Clear();
     field.Finished.Add([this, number](const std::string& text) {
         TileLevelRandomLayerData band = shown;
-        band.*number = WholeNumber(text).value_or(shown.*number);
+        band.*number = ToNumber<int>(text).value_or(shown.*number);
         band.TileTypeNum = std::max(band.TileTypeNum, 1);
         changed(band);
     });

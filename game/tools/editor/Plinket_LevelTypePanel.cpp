@@ -1,7 +1,7 @@
 #include "game/tools/editor/Plinket_LevelTypePanel.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/core/WholeNumber.h"
+#include "engine/core/ToNumber.h"
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/Cheats.h"
@@ -74,7 +74,7 @@ std::optional<int> ChosenIn(const ToggleGroup& group)
     if (!group.Chosen())
         return std::nullopt;
     const std::string& name = group.Chosen()->GetAbove<UICommonController>()->Name();
-    const std::optional<int> number = WholeNumber(name);
+    const std::optional<int> number = ToNumber<int>(name);
     if (!number)
         Log::Error("{0} is Not Int!", name);
     return number;
@@ -199,7 +199,7 @@ void Plinket_LevelTypePanel::BindBoard()
     });
     LevelNum_InputField->Finished.Clear();
     LevelNum_InputField->Finished.Add([this](const std::string& text) {
-        Init(std::max(WholeNumber(text).value_or(levelIndex), 1), !WholeNumber(text));
+        Init(std::max(ToNumber<int>(text).value_or(levelIndex), 1), !ToNumber<int>(text));
     });
 }
 
@@ -375,7 +375,7 @@ void Plinket_LevelTypePanel::ShowChooseItemObjs()
 
 void Plinket_LevelTypePanel::SetInputNum()
 {
-    const int typed = WholeNumber(TileTypeNum_InputField->GetText()).value_or(draft.TotalItemNum());
+    const int typed = ToNumber<int>(TileTypeNum_InputField->GetText()).value_or(draft.TotalItemNum());
     draft.SetTotalItemNum(typed, static_cast<int>(PlinketUtil::PlinketSprites().size()));
     TileTypeNum_InputField->SetText(std::to_string(draft.TotalItemNum()), false);
 }

@@ -1,12 +1,12 @@
 #include "game/level/model/boosters/PropPrices.h"
 
+#include "engine/core/ToNumber.h"
 #include "game/data/cloud/FirebaseComponent.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
 #include "game/framework/PerGame.h"
 
 #include <algorithm>
-#include <charconv>
 #include <sstream>
 #include <vector>
 
@@ -20,10 +20,10 @@ std::vector<int> ReadPrices(const std::string& text)
     std::vector<int> prices;
     std::istringstream parts(text);
     for (std::string part; std::getline(parts, part, ',');) {
-        const char* end = part.data() + part.size();
-        auto [stop, error] = std::from_chars(part.data(), end, prices.emplace_back());
-        if (error != std::errc() || stop != end)
+        const std::optional<int> price = ToNumber<int>(part);
+        if (!price)
             return {};
+        prices.push_back(*price);
     }
     return prices;
 }

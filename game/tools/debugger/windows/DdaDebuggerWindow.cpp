@@ -1,7 +1,7 @@
 #include "game/tools/debugger/windows/DdaDebuggerWindow.h"
 
 #include "engine/core/Format.h"
-#include "engine/core/WholeNumber.h"
+#include "engine/core/ToNumber.h"
 #include "game/data/cloud/FirebaseComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/framework/GameManager.h"
@@ -88,7 +88,7 @@ void DdaDebuggerWindow::DrawOverride(DdaModelData& data)
     Gui::TextField(overrideScoreText, {.width = 160, .height = 50});
     Gui::Beside();
     if (Gui::Button("Set", {.width = 100, .height = 50}))
-        if (const std::optional<int> score = WholeNumber(overrideScoreText))
+        if (const std::optional<int> score = ToNumber<int>(overrideScoreText))
             SetScore(data, *score);
     Gui::Space(10);
     DrawScoreEvents(data);

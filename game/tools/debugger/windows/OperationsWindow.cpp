@@ -1,7 +1,7 @@
 #include "game/tools/debugger/windows/OperationsWindow.h"
 
 #include "engine/core/Format.h"
-#include "engine/core/WholeNumber.h"
+#include "engine/core/ToNumber.h"
 #include "game/tools/gui/Gui.h"
 
 #include <algorithm>
@@ -80,7 +80,7 @@ void OperationsWindow::DrawPicker(const CheatNumber& bounds, Picked& picked)
         picked.SetWithin(picked.number - 1, bounds);
     Gui::Beside();
     Gui::TextField(picked.text, {.width = 140, .height = 60});
-    picked.number = WholeNumber(picked.text).value_or(0);
+    picked.number = ToNumber<int>(picked.text).value_or(0);
     if (!bounds.Allows(picked.number))
         picked.SetWithin(picked.number, bounds);
     Gui::Beside();
