@@ -234,7 +234,8 @@ bool ContentDelivery::FetchRest(ContentDownload& download, const BundleInfo& bun
         download.downloaded += static_cast<int64_t>(bytes.size());
         return missing >= 0 && file.write(bytes.data(), static_cast<std::streamsize>(bytes.size())); // more is not ours
     });
-    if (outcome.mustStartNew)
+    const bool isOther = outcome.size >= 0 && outcome.size != bundle.size; // such as the page of a network's login
+    if (outcome.mustStartNew && !isOther)
         return false;
     if (!file.flush()) {
         fs::remove(unfinished); // whoever else needs the disk has room again

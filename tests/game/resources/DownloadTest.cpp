@@ -94,9 +94,11 @@ TEST_F(DownloadTest, a_hotels_network_costs_nothing_that_was_there)
     std::ofstream(saves.path + "/RemoteConfig.json") << R"({"PropPrices": "1"})";
     EXPECT_TRUE(fetched(""));
     EXPECT_EQ(Fetch(Fault::CutsOff), "failed BG_6; ");
-    EXPECT_EQ(Fetch(Fault::AsksForLogin), "failed BG_6; ");
-    EXPECT_FALSE(fetched(server.Address()));
-    EXPECT_EQ(values.Find("PropPrices").text, "1");
+    for (Fault login : {Fault::AsksForLogin, Fault::ShowsLogin}) {
+        EXPECT_EQ(Fetch(login), "failed BG_6; ");
+        EXPECT_FALSE(fetched(server.Address()));
+        EXPECT_EQ(values.Find("PropPrices").text, "1");
+    }
     EXPECT_EQ(Fetch(Fault::None), "got BG_6; ");
     EXPECT_FALSE(server.Requests().back().ends_with(" from 0")) << "it went on where it was cut off";
 }

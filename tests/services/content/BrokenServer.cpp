@@ -74,7 +74,9 @@ void BrokenServer::Answer(int connection)
     }
     if (fault == Fault::WrongBytes)
         std::fill(body.begin(), body.end(), 'x');
-    const bool isPart = from > 0 && fault != Fault::IgnoresRange;
+    if (fault == Fault::ShowsLogin)
+        body = "<html>Welcome! Please log in.</html>";
+    const bool isPart = from > 0 && fault != Fault::IgnoresRange && fault != Fault::ShowsLogin;
     const std::string all = std::to_string(body.size());
     std::string answer = isPart ? "HTTP/1.1 206 Partial Content\r\nContent-Range: bytes " + std::to_string(from) + "-" +
                                       std::to_string(body.size() - 1) + "/" + all + "\r\n"

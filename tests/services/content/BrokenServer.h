@@ -9,7 +9,7 @@
 // A content server on this machine that gives out a folder, and breaks in the ways servers do.
 class BrokenServer {
 public:
-    enum class Fault { None, CutsOff, Stalls, WrongBytes, Missing, IgnoresRange, AsksForLogin };
+    enum class Fault { None, CutsOff, Stalls, WrongBytes, Missing, IgnoresRange, AsksForLogin, ShowsLogin };
 
     explicit BrokenServer(std::filesystem::path folder);
     ~BrokenServer();
