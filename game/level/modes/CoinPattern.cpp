@@ -104,9 +104,7 @@ Routine CoinPattern::ShowStart()
     co_await Seconds(1.4f);
     SoundExtension::PlayAudio("Card_Collection_Break_Into_Stars");
     GameManager::Resource().ReleaseInstance(opening.Get());
-    co_await Seconds(0.2f);
-    Get<LevelBoard>().RefreshAllMapTilesSiblingOrder(); // some may have been taken meanwhile
-    co_await Seconds(0.4f);
+    co_await Seconds(0.6f);
     EndStart();
 }
 
@@ -174,6 +172,7 @@ Routine CoinPattern::FlyToTile(Ref<Image> key, TileItem* tile, float delay)
 // They shake in front of all others, and then lie where they belong.
 void CoinPattern::SettleKeys()
 {
+    constexpr float UntilTheyLie = 1.6f;
     isShowingKeys = false;
     Get<LevelBoard>().RefreshAllMapTilesSiblingOrder();
     std::erase_if(keys, [this](const TileItem* tile) { return !Run().Board().Holds(*tile); });
@@ -184,6 +183,7 @@ void CoinPattern::SettleKeys()
         keys[i]->View->SetAsLastSibling();
         keys[i]->View->PlayCoinPatternAnim(false, nullptr, places[i]);
     }
+    After(UntilTheyLie, [this] { Get<LevelBoard>().RefreshAllMapTilesSiblingOrder(); }); // some may be taken meanwhile
 }
 
 void CoinPattern::OnEvent(const LevelEvent& event, TotalItemData)

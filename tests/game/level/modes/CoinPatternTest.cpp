@@ -7,6 +7,7 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/level/model/rules/difficulty/DdaConstants.h"
 #include "game/level/model/rules/search/WinnableDeal.h"
+#include "game/level/tiles/TileItemView.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -109,6 +110,21 @@ TEST_F(CoinPatternTest, a_screen_that_comes_over_the_first_look_at_the_keys_chan
         GameManager::UI().HideUIForm("PlinketPanel");
         Wait(1);
     }
+}
+
+TEST_F(CoinPatternTest, tiles_lie_in_their_order_again_when_some_were_taken_while_the_keys_came_to_rest)
+{
+    PlinketPanel& panel = Open(10);
+    Wait(2.5f); // the keys are shown
+    GameManager::UI().ShowUIForm("ObjectivePanel");
+    Wait(1);
+    GameManager::UI().HideUIForm("ObjectivePanel");
+    Wait(0.5f);
+    TapAsLongAs(panel, [&] { return panel.Run().SurplusNum() > panel.Run().TotalNum() / 2; });
+    Wait(2);
+    int before = -1;
+    for (const TileItem& tile : panel.Run().Board())
+        EXPECT_GT(tile.View->SiblingIndex(), std::exchange(before, tile.View->SiblingIndex()));
 }
 
 TEST_F(CoinPatternTest, a_win_does_not_wait_for_pictures_that_never_come)
