@@ -12,10 +12,13 @@ namespace {
 TimeSpan correction; // of the device's time
 TimeSpan advanced;   // by hand
 
+// It goes on while the phone sleeps: ads, for one, grow old meanwhile.
 double Monotonic()
 {
-    static const auto start = std::chrono::steady_clock::now();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    static const time_t start = now.tv_sec;
+    return static_cast<double>(now.tv_sec - start) + static_cast<double>(now.tv_nsec) / 1e9;
 }
 
 TimeSpan DeviceOffset(DateTime utc)
