@@ -123,6 +123,7 @@ void Database::OpenAnyhow(std::optional<Database>& place, const std::string& pat
         place.emplace(path, std::chrono::seconds(2));
         place->Run(createTable);
         place->Check();
+        place->Run("PRAGMA user_version = 1"); // some can be read, but take nothing more
     };
     try {
         open();

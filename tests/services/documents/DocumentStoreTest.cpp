@@ -5,6 +5,7 @@
 #include "services/network/Network.h"
 #include "tests/LogWitness.h"
 
+#include <fstream>
 #include <gtest/gtest.h>
 
 namespace {
@@ -50,6 +51,19 @@ protected:
     Replies replies;
     LocalDocumentStore store{folder.path + "/documents.db"};
 };
+
+TEST_F(DocumentStoreTest, a_file_that_takes_nothing_more_is_replaced)
+{
+    const std::string path = folder.path + "/damaged.db";
+    LocalDocumentStore{path};
+    std::fstream(path, std::ios::in | std::ios::out | std::ios::binary).seekp(18).put('\x7'); // who may write
+    LocalDocumentStore replaced(path);
+    std::string drawn;
+    Draw(replaced, "Amara", drawn);
+    Step();
+    EXPECT_EQ(drawn, "1");
+    EXPECT_NE(log.Said().find("is damaged"), std::string::npos);
+}
 
 TEST_F(DocumentStoreTest, two_who_draw_at_once_get_different_numbers)
 {
