@@ -239,6 +239,8 @@ void WorldCupSession::LeaveCup()
     if (isChampion)
         SetTapsBlocked(true);
     SlideRaceBarOut(isChampion ? 0 : UntilSeen, WhileAlive(this, [this, isChampion] {
+                        if (raceBar)
+                            raceBar->Destroy();
                         ShowUsualTop();
                         Get<SpecialTiles>().SetGoldLevelType();
                         if (isChampion)

@@ -64,6 +64,7 @@ TEST_F(WorldCupSessionTest, a_round_won_in_a_level_is_told_there_and_the_next_on
     Wait(4);
     EXPECT_EQ(Cup().Data.Status, WorldCupStatus::Eliminated);
     EXPECT_TRUE(PlinketPanel::Current()->IsPlaying()) << "the level goes on";
+    EXPECT_FALSE(HasRaceBar()) << "its edge would hang into a low split screen";
 }
 
 TEST_F(WorldCupSessionTest, a_cup_that_a_wrong_clock_takes_away_while_its_bar_is_coming_leaves_the_level_alone)
