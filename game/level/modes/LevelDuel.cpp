@@ -55,7 +55,7 @@ void LevelDuel::CommonEventCallBack(Object*, GameEventArgs& e)
 // Down from above, long enough to be read, and up again.
 void LevelDuel::ShowSorce()
 {
-    constexpr float Above = 240, InSight = -100, Slide = 0.5f, Read = 3;
+    constexpr float Above = 400, InSight = -100, Slide = 0.5f, Read = 3;
     SceneObject& root = *panel.PkShowRoot;
     if (!pkSorceGameObject)
         pkSorceGameObject = panel.InstantiateSync("PkSorceInLevel", &root);

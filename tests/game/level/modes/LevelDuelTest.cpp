@@ -1,4 +1,5 @@
 #include "game/level/modes/LevelDuel.h"
+#include "engine/render/Camera.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
@@ -60,7 +61,10 @@ TEST_F(LevelDuelTest, The_scores_come_down_for_a_moment_when_they_change)
     Wait(2.8f);
     EXPECT_EQ(root.Position().y, -100) << "the second change begins anew";
     Wait(1);
-    EXPECT_EQ(root.Position().y, 240);
+    engine.device.facts.safeArea = {.top = 45};
+    Wait(0.1f);
+    EXPECT_GT(root.FindBelow("SelfName_Text")->WorldBounds().Bottom(), Camera::Main().View().Top())
+        << "nor does a name hang beside the camera";
 }
 
 } // namespace
