@@ -48,6 +48,8 @@ void PersonRankWelcomeMenu::OnInit(const Value&)
         part->SetActive(isOpen);
     for (Placed* part : {&unlockDescribeText->ThisObject(), &greyButton->ThisObject()})
         part->SetActive(!isOpen);
+    const bool isHighest = league.Data.RankLevel == PersonRankLevel::Supreme; // nobody moves up from there
+    describeText->SetTerm(isHighest ? "PersonRank.Rule1" : "PersonRank.Welcome");
     buttonText->SetParameterValue("level", std::to_string(Constant::GameConfig::UnlockPersonRankGameLevel));
     cupImage->SetSprite(PersonRankLook::Picture("RankCup{0}", league.Data.RankLevel));
     clock->ShowTimeUntil(league.EndTime());

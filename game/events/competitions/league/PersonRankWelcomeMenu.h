@@ -16,7 +16,7 @@ private:
     void Play();
 
     Ref<Image> cupImage;
-    Ref<SceneObject> describeText;
+    Ref<LocalizedText> describeText;
     Ref<SceneObject> unlockDescribeText;
     Ref<DelayButton> playButton;
     Ref<DelayButton> greyButton;
