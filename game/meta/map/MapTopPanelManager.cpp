@@ -178,12 +178,15 @@ void MapTopPanelManager::OnRelease()
     CenterMaskObj->SetActive(false);
 }
 
+// The banner comes back when a screen closes: columns that followed a moment later would move under the finger.
 void MapTopPanelManager::OnUpdate(float, float)
 {
     constexpr int FramesBetweenFits = 60;
-    if (--framesUntilFit > 0)
+    const float banner = AboveBanner->Position().y;
+    if (--framesUntilFit > 0 && banner == fittedBanner)
         return;
     framesUntilFit = FramesBetweenFits;
+    fittedBanner = banner;
     FitColumns();
 }
 

@@ -87,6 +87,7 @@ private:
     Registration snap;
     Tween shine;
     int framesUntilFit = 0;
+    float fittedBanner = 0; // its height when the columns were fitted
     int entrancesBrought = 0;
     bool arePicturesThere = false; // of those to be brought
 

@@ -151,7 +151,7 @@ TEST_F(MapScreenTest, has_room_for_many_events)
     }
     for (const float banner : {0, 171}) {
         Map().FindBelow("AboveBanner")->SetPosition({0, banner});
-        Wait(1.1f);
+        Wait(0.1f); // later they would move under the finger
         EXPECT_GT(column.Children().back()->WorldBounds().Bottom(), Map().FindBelow("Help_Btn")->WorldBounds().Top());
     }
 }
