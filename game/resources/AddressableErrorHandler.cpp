@@ -1,10 +1,10 @@
 #include "game/resources/AddressableErrorHandler.h"
 
+#include "engine/core/LowerCase.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Log.h"
 #include "game/resources/NetworkUtil.h"
 
-#include <algorithm>
 #include <regex>
 
 void AddressableErrorHandler::HandleAddressableSuccess(const std::string& assetKey)
@@ -67,8 +67,7 @@ std::optional<int> AddressableErrorHandler::ExtractHttpStatus(const std::string&
 
 bool AddressableErrorHandler::IsTimeout(const std::string& message)
 {
-    std::string lower(message);
-    std::transform(lower.begin(), lower.end(), lower.begin(), [](unsigned char c) { return std::tolower(c); });
+    const std::string lower = LowerCase(message);
     return lower.find("timeout") != lower.npos || lower.find("timed out") != lower.npos;
 }
 

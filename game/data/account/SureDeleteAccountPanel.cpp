@@ -1,9 +1,8 @@
 #include "game/data/account/SureDeleteAccountPanel.h"
 
+#include "engine/core/LowerCase.h"
 #include "game/data/account/DeleteAccountContinuePanel.h"
 #include "game/ui/GameUIComponent.h"
-
-#include <algorithm>
 
 FORM(SureDeleteAccountPanel)
 
@@ -21,10 +20,7 @@ void SureDeleteAccountPanel::OnInit(const Value& userData)
 
 void SureDeleteAccountPanel::Check(const std::string& text)
 {
-    constexpr std::string_view Word = "confirm";
-    const bool isConfirmed = std::ranges::equal(text, Word, [](char written, char wanted) {
-        return std::tolower(static_cast<unsigned char>(written)) == wanted;
-    });
+    const bool isConfirmed = LowerCase(text) == "confirm";
     Ok_Gray_Obj->SetActive(!isConfirmed);
     Ok_Btn->SetActive(isConfirmed);
 }

@@ -1,5 +1,6 @@
 #include "game/data/cloud/AppsFlyerComponent.h"
 
+#include "engine/core/LowerCase.h"
 #include "engine/device/Device.h"
 #include "game/data/models/CloudMap.h"
 #include "game/flow/ProcedureResourcesPreload.h"
@@ -79,13 +80,7 @@ void AppsFlyerComponent::onConversionDataSuccess(const std::string& conversionDa
 
 bool AppsFlyerComponent::IsFirstLaunch(const ConversionData& data)
 {
-    const auto found = data.find("is_first_launch");
-    if (found == data.end())
-        return false;
-    std::string text = found->second;
-    for (char& letter : text)
-        letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
-    return text == "true";
+    return LowerCase(GetConversionValue(data, "is_first_launch")) == "true";
 }
 
 std::string AppsFlyerComponent::GetConversionValue(const ConversionData& data, const std::string& key)

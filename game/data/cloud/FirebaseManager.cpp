@@ -1,6 +1,7 @@
 #include "game/data/cloud/FirebaseManager.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/core/LowerCase.h"
 #include "engine/core/ToNumber.h"
 #include "game/ads/value/Return168hWin3AdValueTracker.h"
 #include "game/data/PlayerDataComponent.h"
@@ -39,10 +40,9 @@ template <class Number> Number ReadNumber(const std::string& text)
     throw std::invalid_argument("\"" + text + "\" is no number");
 }
 
-bool ToBool(std::string text)
+bool ToBool(const std::string& written)
 {
-    for (char& letter : text)
-        letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+    const std::string text = LowerCase(written);
     for (const char* yes : {"true", "1", "t", "yes", "y", "on"})
         if (text == yes)
             return true;

@@ -1,5 +1,6 @@
 #include "game/framework/device/SystemInfoManager.h"
 
+#include "engine/core/LowerCase.h"
 #include "engine/device/Device.h"
 #include "game/framework/Log.h"
 #include "game/framework/PerGame.h"
@@ -16,12 +17,6 @@ struct Rating {
     std::optional<bool> isKnownLowEnd;
 };
 PerGame<Rating> rating;
-
-std::string Lower(std::string text)
-{
-    std::transform(text.begin(), text.end(), text.begin(), [](unsigned char c) { return std::tolower(c); });
-    return text;
-}
 
 } // namespace
 
@@ -84,11 +79,11 @@ const std::vector<std::string>& SystemInfoManager::DeviceHelper::LowEndDeviceMod
 bool SystemInfoManager::DeviceHelper::IsLowEndDevice()
 {
     if (!rating->isKnownLowEnd) {
-        std::string model = Lower(Device::Get().facts.model);
+        std::string model = LowerCase(Device::Get().facts.model);
         Log::Info("DeviceModel:" + model);
         const std::vector<std::string>& names = LowEndDeviceModelNames();
         rating->isKnownLowEnd = std::any_of(names.begin(), names.end(), [&](const std::string& name) {
-            return model.find(Lower(name)) != std::string::npos;
+            return model.find(LowerCase(name)) != std::string::npos;
         });
     }
     return *rating->isKnownLowEnd;
