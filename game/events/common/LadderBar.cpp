@@ -20,8 +20,7 @@ void LadderBar::Show(const Ladder& ladder, int index, int total)
     SetActive(stage);
     if (!stage)
         return;
-    slider->SetTotalNum(static_cast<float>(stage->TargetNum));
-    slider->SetCurrentNum(static_cast<float>(ladder.CountIn(index, total)));
+    slider->Show(ladder.CountIn(index, total), stage->TargetNum);
     taskReward->Init(stage->Reward);
     taskReward->OnShow();
 }
@@ -52,8 +51,7 @@ Routine LadderBar::Climb(Ladder ladder, int index, int from, int to)
         if (reached == 1)
             co_await HandOut();
         if (const RewardTask* next = ladder.Stage(index + 1)) {
-            slider->SetTotalNum(static_cast<float>(next->TargetNum));
-            slider->SetCurrentNum(0);
+            slider->Show(0, next->TargetNum);
             if (reached == 1)
                 co_await BringNext(next->Reward);
             else

@@ -7,10 +7,16 @@
 
 COMPONENT(SimpleSlider)
 
+void SimpleSlider::Show(int count, int total)
+{
+    SetTotalNum(static_cast<float>(total));
+    SetCurrentNum(static_cast<float>(count));
+}
+
 void SimpleSlider::InternalSetSliderValue(float sliderValue)
 {
     currentValue = sliderValue;
-    Show(sliderValue);
+    ShowFill(sliderValue);
     currentNum = sliderValue * totalNum;
     ShowCount(std::min(std::trunc(currentNum), std::trunc(totalNum)));
 }
@@ -24,12 +30,12 @@ void SimpleSlider::SetCurrentNum(float num)
 void SimpleSlider::Refresh()
 {
     currentValue = totalNum > 0 ? currentNum / totalNum : 1;
-    Show(currentValue);
+    ShowFill(currentValue);
     float count = std::trunc(currentNum);
     ShowCount(allowExceedTotalNum ? count : std::min(count, std::trunc(totalNum)));
 }
 
-void SimpleSlider::Show(float fill)
+void SimpleSlider::ShowFill(float fill)
 {
     if (slider)
         slider->SetValue(fill > 0 ? std::max(fill, minValue) : fill);

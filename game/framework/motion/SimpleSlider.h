@@ -6,8 +6,11 @@
 #include "game/framework/FormWidget.h"
 
 // A progress bar that says "3 / 10". The slider and the text are found below it by their names; either may be missing.
+//
+//     bar->Show(3, 10);
 class SimpleSlider : public Component, public FormWidget {
 public:
+    void Show(int count, int total);
     float Value() const { return currentValue; } // the fill, 0 to 1
     void SetValue(float sliderValue) { InternalSetSliderValue(sliderValue); }
     void InternalSetSliderValue(float sliderValue);
@@ -30,7 +33,7 @@ public:
     float minValue = 0; // the least fill to be seen when there is any
 
 private:
-    void Show(float fill);
+    void ShowFill(float fill);
     void ShowCount(float count);
     Tween FillTo(float sliderValue, float duration, Action completeAction);
 

@@ -52,8 +52,7 @@ void ObjectiveRow::Show(const Content& newContent)
     m_CompletedBgImage->SetActive(isHighlighted);
     ObjectiveWords::Show(objective, *m_ObjectiveImage, *m_TitleText);
     m_Slider->OnReset();
-    m_Slider->SetTotalNum(static_cast<float>(objective.TargetNum));
-    m_Slider->SetCurrentNum(static_cast<float>(content.progress));
+    m_Slider->Show(content.progress, objective.TargetNum);
     m_ClaimButton->SetInteractable(CanBeClaimed());
 }
 

@@ -316,9 +316,7 @@ Routine TilePassMainMenu::TellNews()
 void TilePassMainMenu::ShowBar(int row, int fuel)
 {
     sliderIndex->SetNumber(row);
-    slider->SetTotalNum(
-        static_cast<float>(DTTilePassData::Get().CurrentTilePassDatas()[static_cast<size_t>(row)].TargetNum));
-    slider->SetCurrentNum(static_cast<float>(fuel));
+    slider->Show(fuel, DTTilePassData::Get().CurrentTilePassDatas()[static_cast<size_t>(row)].TargetNum);
 }
 
 // From what the player has seen to what there is now, at the most until the stop is reached.

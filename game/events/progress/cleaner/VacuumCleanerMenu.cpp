@@ -55,8 +55,7 @@ void VacuumCleanerMenu::OnInit(const Value& userData)
     ApplyLook(*this, LookAfter(seen));
     for (Puppet* each : {robot.Get(), girl.Get()}) // they go on with what they did last, or begin asleep
         each->SetClip(seen < VacuumCleanerModel::Full ? "idle" : "idle2", true);
-    slider->SetTotalNum(VacuumCleanerModel::Full);
-    slider->SetCurrentNum(static_cast<float>(seen));
+    slider->Show(seen, VacuumCleanerModel::Full);
 }
 
 void VacuumCleanerMenu::OnShow()

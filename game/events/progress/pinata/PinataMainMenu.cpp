@@ -53,8 +53,7 @@ void PinataMainMenu::ShowGoal()
     if (!next)
         return;
     slider->SetAllowExceedTotalNum(true);
-    slider->SetTotalNum(static_cast<float>(next->TargetNum));
-    slider->SetCurrentNum(static_cast<float>(pinatas.CountIn(party.Data.currentIndex, party.Data.totalCollectNum)));
+    slider->Show(pinatas.CountIn(party.Data.currentIndex, party.Data.totalCollectNum), next->TargetNum);
     FillList(*Inside, next->Reward, [](ItemSlot& slot, const ItemData& item) { slot.OnInit(item.type, item.num); });
 }
 

@@ -20,7 +20,6 @@ void CardSetItem::Init(const CardSet& shown)
     banner->SetSprite(CardLook::SetBanner(cardSet));
     setName->SetTerm(CardLook::Card(cardSet));
     setName->SetMaterialPreset(CardLook::Letters(cardSet));
-    simpleSlider->SetTotalNum(CardModel::CardSetSize);
     AnviloUtility::SetBtnEvent(*button, [this] { CardSetBookMenu::Open(cardSet); });
     claimBtn->OnInit([this] { CardSetBookMenu::Open(cardSet); });
     Refresh();
@@ -35,7 +34,7 @@ void CardSetItem::Refresh()
     simpleSlider->SetScale(1);
     ApplyLook(*this, isDone ? "done" : isOffered ? "full" : "open");
     effect1->SetActive(false); // it would burst again whenever a page is left
-    simpleSlider->SetCurrentNum(static_cast<float>(album.CardSetCollectNum(cardSet)));
+    simpleSlider->Show(album.CardSetCollectNum(cardSet), CardModel::CardSetSize);
     newTag->SetActive(!isDone && CardUtil::HasNew(cardSet));
 }
 

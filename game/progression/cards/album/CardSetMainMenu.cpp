@@ -42,7 +42,6 @@ void CardSetMainMenu::OnInit(const Value& userData)
         GameManager::UI().HideUIForm(CardLook::Form("CardSetStorePanel"));
         OnClose();
     });
-    simpleSlider->SetTotalNum(CardModel::TotalCardNum);
 
     cardSetItems.clear();
     FillList(*content, Album().CardSetDict(), [this](CardSetItem& item, const std::pair<const int, CardSet>& row) {
@@ -56,7 +55,7 @@ void CardSetMainMenu::OnInit(const Value& userData)
 
 void CardSetMainMenu::Refresh()
 {
-    simpleSlider->SetCurrentNum(static_cast<float>(Album().TotalCollectNum()));
+    simpleSlider->Show(Album().TotalCollectNum(), CardModel::TotalCardNum);
     for (const Ref<CardSetItem>& item : cardSetItems)
         item->Refresh();
     SetStarWarningSign();

@@ -22,8 +22,7 @@ void RigformCardItem::Init(const CardInfo& drawn)
     rigform->SetFrozen(true);
     newTag->SetActive(false);
     simpleSlider->SetActive(IsNew());
-    simpleSlider->SetTotalNum(CardModel::CardSetSize);
-    simpleSlider->SetCurrentNum(static_cast<float>(CardModel::Instance().CardSetCollectNum(info.CardSetID)));
+    simpleSlider->Show(CardModel::Instance().CardSetCollectNum(info.CardSetID), CardModel::CardSetSize);
     ShowSlider(false);
     AnviloExtension::SetItemAddText(*starNum, info.CardStar, true);
     Face->KillTweens();
