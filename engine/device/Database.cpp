@@ -32,11 +32,16 @@ Database::Value ValueAt(sqlite3_stmt* row, int column)
     }
 }
 
+bool MayWrite(sqlite3* database)
+{
+    const char* file = sqlite3_db_filename(database, "main");
+    return file && access(file, W_OK) == 0;
+}
+
 // The file itself says that nothing may be written into it, though anybody may: a single wrong byte at its beginning.
 bool IsLockedByDamage(sqlite3* database)
 {
-    const char* file = sqlite3_db_filename(database, "main");
-    return sqlite3_extended_errcode(database) == SQLITE_READONLY && file && access(file, W_OK) == 0;
+    return sqlite3_extended_errcode(database) == SQLITE_READONLY && MayWrite(database);
 }
 
 } // namespace
@@ -117,16 +122,30 @@ void Database::SetAside(const std::string& path, const Damage& damage)
     std::filesystem::rename(path + "-wal", path + ".damaged-wal", ignored);
 }
 
+// It can be read, but takes nothing more: all that it holds goes on in a new file.
+void Database::Renew(std::optional<Database>& place, const std::string& path)
+{
+    const std::string copy = path + ".copy";
+    std::filesystem::remove(copy); // of a game that was killed
+    place->Run("VACUUM INTO ?", {copy});
+    place.reset();
+    SetAside(path, Damage("it forbids all writing"));
+    std::filesystem::rename(copy, path);
+}
+
 void Database::OpenAnyhow(std::optional<Database>& place, const std::string& path, const char* createTable)
 {
     const auto open = [&] {
         place.emplace(path, std::chrono::seconds(2));
         place->Run(createTable);
         place->Check();
-        place->Run("PRAGMA user_version = 1"); // some can be read, but take nothing more
     };
     try {
         open();
+        if (sqlite3_db_readonly(place->database, "main") == 1 && MayWrite(place->database)) {
+            Renew(place, path);
+            open();
+        }
     } catch (const Damage& damage) {
         place.reset();
         SetAside(path, damage);

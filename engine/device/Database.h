@@ -54,6 +54,7 @@ public:
     static void OpenAnyhow(std::optional<Database>& place, const std::string& path, const char* createTable);
 
 private:
+    static void Renew(std::optional<Database>& place, const std::string& path);
     void TakeBack();
     [[noreturn]] void Fail();
 

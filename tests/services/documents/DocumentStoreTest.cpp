@@ -52,17 +52,31 @@ protected:
     LocalDocumentStore store{folder.path + "/documents.db"};
 };
 
-TEST_F(DocumentStoreTest, a_file_that_takes_nothing_more_is_replaced)
+TEST_F(DocumentStoreTest, a_file_that_takes_nothing_more_is_replaced_by_one_that_holds_the_same)
 {
     const std::string path = folder.path + "/damaged.db";
-    LocalDocumentStore{path};
-    std::fstream(path, std::ios::in | std::ios::out | std::ios::binary).seekp(18).put('\x7'); // who may write
-    LocalDocumentStore replaced(path);
     std::string drawn;
-    Draw(replaced, "Amara", drawn);
+    for (const bool isDamaged : {false, true}) {
+        if (isDamaged)
+            std::fstream(path, std::ios::in | std::ios::out | std::ios::binary).seekp(18).put('\x7'); // who may write
+        LocalDocumentStore kept(path);
+        Draw(kept, "Amara", drawn);
+        Step();
+    }
+    EXPECT_EQ(drawn, "12");
+    EXPECT_NE(log.Said().find("is damaged"), std::string::npos);
+}
+
+TEST_F(DocumentStoreTest, opens_while_another_game_writes)
+{
+    Database another(folder.path + "/documents.db", {});
+    another.Run("BEGIN IMMEDIATE");
+    LocalDocumentStore opened(folder.path + "/documents.db");
+    another.Run("COMMIT");
+    std::string drawn;
+    Draw(opened, "Amara", drawn);
     Step();
     EXPECT_EQ(drawn, "1");
-    EXPECT_NE(log.Said().find("is damaged"), std::string::npos);
 }
 
 TEST_F(DocumentStoreTest, two_who_draw_at_once_get_different_numbers)
