@@ -12,11 +12,10 @@ namespace {
 TimeSpan correction; // of the device's time
 TimeSpan advanced;   // by hand
 
-// It goes on while the phone sleeps: ads, for one, grow old meanwhile.
-double Monotonic()
+template <clockid_t Source = CLOCK_MONOTONIC> double Monotonic()
 {
     timespec now{};
-    clock_gettime(CLOCK_BOOTTIME, &now);
+    clock_gettime(Source, &now);
     static const time_t start = now.tv_sec;
     return static_cast<double>(now.tv_sec - start) + static_cast<double>(now.tv_nsec) / 1e9;
 }
@@ -57,6 +56,11 @@ void Clock::BeginFrame(float seconds)
 double Clock::RealTime() const
 {
     return isByHand ? byHandTime : Monotonic();
+}
+
+double Clock::RealTimeWithSleep() const
+{
+    return isByHand ? byHandTime : Monotonic<CLOCK_BOOTTIME>();
 }
 
 DateTime Clock::UtcNow() const

@@ -18,6 +18,7 @@ public:
     float UnscaledDelta() const { return unscaledDelta; }
     double Time() const { return time; } // scaled seconds since the start
     double RealTime() const;             // seconds since the start, also within a frame
+    double RealTimeWithSleep() const;    // goes on while the phone sleeps: for what grows old meanwhile
     int FrameCount() const { return frameCount; }
     float Scale() const { return scale; }
     void SetScale(float newScale) { scale = newScale; }

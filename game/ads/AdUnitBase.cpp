@@ -35,7 +35,7 @@ PerGame<Habits> habits;
 
 float AdUnitBase::Now()
 {
-    return static_cast<float>(Clock::Get().RealTime());
+    return static_cast<float>(Clock::Get().RealTimeWithSleep());
 }
 
 void AdUnitBase::Update(float elapseSeconds, float)

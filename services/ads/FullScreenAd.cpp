@@ -15,14 +15,14 @@ void FullScreenAd::Load(const AdRequest& request, Loaded loaded)
 }
 
 FullScreenAd::FullScreenAd(const AdFill& fill)
-    : fill(fill), response{fill.responseId, fill.adapter, fill.Extras()}, loadedAt(Clock::Get().RealTime())
+    : fill(fill), response{fill.responseId, fill.adapter, fill.Extras()}, loadedAt(Clock::Get().RealTimeWithSleep())
 {
 }
 
 bool FullScreenAd::HasExpired() const
 {
     constexpr double Lifetime = 3600;
-    return !isOver && Clock::Get().RealTime() - loadedAt >= Lifetime;
+    return !isOver && Clock::Get().RealTimeWithSleep() - loadedAt >= Lifetime;
 }
 
 void FullScreenAd::Show()

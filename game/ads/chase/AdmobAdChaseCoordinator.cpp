@@ -58,7 +58,7 @@ AdmobAdChaseCoordinator::AdmobAdChaseCoordinator(const Setup& setup)
 
 float AdmobAdChaseCoordinator::Now()
 {
-    return static_cast<float>(Clock::Get().RealTime());
+    return static_cast<float>(Clock::Get().RealTimeWithSleep());
 }
 
 void AdmobAdChaseCoordinator::Start()

@@ -10,7 +10,7 @@ namespace {
 
 bool IsExpired(const AdmobAdChaseInstance& item, float ttlSeconds)
 {
-    return static_cast<float>(Clock::Get().RealTime()) - item.LoadedRealtime > ttlSeconds;
+    return static_cast<float>(Clock::Get().RealTimeWithSleep()) - item.LoadedRealtime > ttlSeconds;
 }
 
 bool IsReady(const AdmobAdChaseInstance& item, float ttlSeconds)
