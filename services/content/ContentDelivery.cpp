@@ -234,8 +234,7 @@ bool ContentDelivery::FetchRest(ContentDownload& download, const BundleInfo& bun
         download.downloaded += static_cast<int64_t>(bytes.size());
         return missing >= 0 && file.write(bytes.data(), static_cast<std::streamsize>(bytes.size())); // more is not ours
     });
-    const bool isOther = outcome.size >= 0 && outcome.size != bundle.size; // such as the page of a network's login
-    if (outcome.mustStartNew && !isOther)
+    if (outcome.mustStartNew && !outcome.isPage)
         return false;
     if (!file.flush()) {
         fs::remove(unfinished); // whoever else needs the disk has room again

@@ -1,7 +1,5 @@
 #include "services/network/Request.h"
 
-#include "engine/core/ToNumber.h"
-
 #include <cerrno>
 #include <curl/curl.h>
 #include <memory>
@@ -107,9 +105,9 @@ Request::Outcome Request::Perform(void* curl)
     outcome.status = static_cast<int>(status);
     outcome.problem = (status >= 400 ? "HTTP/1.1 " + std::to_string(status) + " " : "") + curl_easy_strerror(code);
     outcome.mustStartNew = code == CURLE_RANGE_ERROR;
-    curl_header* length = nullptr;
-    if (curl_easy_header(curl, "Content-Length", 0, CURLH_HEADER, -1, &length) == CURLHE_OK)
-        outcome.size = ToNumber<int64_t>(length->value).value_or(-1);
+    const char* type = nullptr;
+    curl_easy_getinfo(curl, CURLINFO_CONTENT_TYPE, &type);
+    outcome.isPage = type && curl_strnequal(type, "text/html", 9);
     outcome.isLineDead = IsLineDead(code, curl);
     return outcome;
 }

@@ -16,7 +16,7 @@ public:
         int status = 0;            // HTTP; 0: none was answered
         bool isLineDead = false;   // nobody at all has answered, not even to refuse
         bool mustStartNew = false; // the server only gives the whole, from its beginning
-        int64_t size = -1;         // of that, where it says so
+        bool isPage = false;       // to be read by people, such as a network's login: not what was asked for
     };
 
     Request(std::string url, const std::atomic<bool>& isCancelled) : url(std::move(url)), isCancelled(isCancelled) {}

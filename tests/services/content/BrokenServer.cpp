@@ -72,11 +72,15 @@ void BrokenServer::Answer(int connection)
         send(connection, nothing.data(), nothing.size(), MSG_NOSIGNAL);
         return;
     }
+    if (fault == Fault::ShowsLogin) {
+        const std::string_view page = "HTTP/1.1 200 OK\r\nContent-Type: text/html; charset=utf-8\r\n"
+                                      "Connection: close\r\n\r\n<html>Welcome! Please log in.</html>";
+        send(connection, page.data(), page.size(), MSG_NOSIGNAL);
+        return;
+    }
     if (fault == Fault::WrongBytes)
         std::fill(body.begin(), body.end(), 'x');
-    if (fault == Fault::ShowsLogin)
-        body = "<html>Welcome! Please log in.</html>";
-    const bool isPart = from > 0 && fault != Fault::IgnoresRange && fault != Fault::ShowsLogin;
+    const bool isPart = from > 0 && fault != Fault::IgnoresRange;
     const std::string all = std::to_string(body.size());
     std::string answer = isPart ? "HTTP/1.1 206 Partial Content\r\nContent-Range: bytes " + std::to_string(from) + "-" +
                                       std::to_string(body.size() - 1) + "/" + all + "\r\n"
