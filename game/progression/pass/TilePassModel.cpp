@@ -46,7 +46,8 @@ int TilePassModel::GetCurrentPeriodsId()
 }
 
 // One that was closed while the clock was ahead goes on, and a ticket that was bought meanwhile is good for it. If it
-// has one, or is as good as over, the ticket pays what it has not paid yet. What was paid meanwhile stays paid.
+// has one, or is as good as over, the ticket pays what it has not paid yet. What was paid meanwhile stays paid, except
+// for seasons to come: a ticket that is bought when they are on is a new one.
 void TilePassModel::BeginSeason(DateTime end)
 {
     auto early = closed.TakeBack<MySelf::Model::TilePassData>();
@@ -54,6 +55,7 @@ void TilePassModel::BeginSeason(DateTime end)
         return SetEndTime(end);
     if (early->isVIP) // its own ticket opens more
         Data.paidSeasons.erase(SeasonOf(*early));
+    std::erase_if(Data.paidSeasons, [](const auto& paid) { return paid.first > GetCurrentPeriodsId(); });
     early->paidSeasons.merge(Data.paidSeasons);
     if (early->isVIP || early->endTime <= DateTime::Now().AddDays(LastDays))
         PayTicket();

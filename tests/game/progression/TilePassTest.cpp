@@ -203,19 +203,22 @@ TEST_F(TilePassTest, a_ticket_that_was_bought_while_the_clock_was_ahead_is_good_
     EXPECT_TRUE(pass.IsSuperVIP());
 }
 
-// Another phone may still hold the ticket of a season that was paid here, and would bring it once more.
+// Another phone may still hold the ticket of a season that was paid here, and would bring it once more. For a season to
+// come only a clock that is ahead has sold one: the player may buy it again.
 TEST_F(TilePassTest, what_was_paid_meanwhile_stays_paid_when_a_season_goes_on)
 {
-    const DateTime end = pass.EndTime(), next = end.AddDays(TilePassPeriodDays);
-    engine.clock.RunByHand(end.AddDays(10));
+    const DateTime before = pass.EndTime(), end = before.AddDays(TilePassPeriodDays),
+                   next = end.AddDays(TilePassPeriodDays);
+    pass.SetEndTime(end);
+    engine.clock.RunByHand(next.AddDays(10));
     pass.CloseSeason();
-    pass.Data = {.isVIP = true, .endTime = next}; // that phone's progress was taken over
-    engine.clock.RunByHand(next.AddHours(1));
-    pass.CloseSeason();
-    engine.clock.RunByHand(FirstSeason);
+    for (const DateTime season : {before, next})
+        pass.TakeMissedVIPTrack({.isVIP = true, .endTime = season});
+    engine.clock.RunByHand(before.AddDays(2));
     pass.BeginSeason(end);
     EXPECT_EQ(pass.EndTime(), end);
-    EXPECT_TRUE(pass.IsPaid({.endTime = next}));
+    EXPECT_TRUE(pass.IsPaid({.endTime = before}));
+    EXPECT_FALSE(pass.IsPaid({.endTime = next}));
 }
 
 TEST_F(TilePassTest, a_ticket_that_was_bought_too_early_is_not_spent_on_a_last_evening)
