@@ -65,6 +65,13 @@ void TilePassModel::BeginSeason(DateTime end)
     Store(Data, *early);
 }
 
+// An earlier ticket for the same season may have been paid while the clock was ahead, but this one was not.
+void TilePassModel::SetIsVIP(bool is)
+{
+    if (Set(Data.isVIP, is) && is)
+        Data.paidSeasons.erase(GetCurPeriodsIdByEndDateTime());
+}
+
 void TilePassModel::PayTicket()
 {
     if (!Data.isVIP)

@@ -49,7 +49,7 @@ public:
     int CurrentIndex() const { return Data.currentIndex; } // stops reached, as the player has seen it
     void SetCurrentIndex(int index) { Set(Data.currentIndex, index); }
     bool IsVIP() const { return Data.isVIP; }
-    void SetIsVIP(bool is) { Set(Data.isVIP, is); }
+    void SetIsVIP(bool is);
     bool IsSuperVIP() const { return Data.isSuperVIP; }
     void SetIsSuperVIP(bool is) { Set(Data.isSuperVIP, is); }
     int TotalTargetNum() const { return Data.totalTargetNum; }

@@ -221,6 +221,25 @@ TEST_F(TilePassTest, what_was_paid_meanwhile_stays_paid_when_a_season_goes_on)
     EXPECT_FALSE(pass.IsPaid({.endTime = next}));
 }
 
+// The clock was set right only when the season was really on for which the first ticket had been bought and paid.
+TEST_F(TilePassTest, a_second_ticket_is_not_taken_for_the_one_that_a_clock_ahead_has_paid)
+{
+    const DateTime end = pass.EndTime(), next = end.AddDays(TilePassPeriodDays);
+    engine.clock.RunByHand(end.AddDays(10));
+    pass.CloseSeason();
+    pass.BeginSeason(next);
+    pass.SetIsVIP(true);
+    engine.clock.RunByHand(next.AddDays(10));
+    pass.CloseSeason();
+    engine.clock.RunByHand(end.AddDays(2));
+    pass.BeginSeason(next);
+    pass.CloseSeason();
+    pass.BeginSeason(next);
+    EXPECT_TRUE(pass.IsPaid(pass.Data));
+    PurchaseParts().GiveBesides("VIP_Pass", "");
+    EXPECT_FALSE(pass.IsPaid(pass.Data)) << "another phone whose progress counts would not take it over";
+}
+
 TEST_F(TilePassTest, a_ticket_that_was_bought_too_early_is_not_spent_on_a_last_evening)
 {
     const DateTime end = pass.EndTime();
