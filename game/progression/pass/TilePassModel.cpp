@@ -68,8 +68,9 @@ void TilePassModel::BeginSeason(DateTime end)
 // An earlier ticket for the same season may have been paid while the clock was ahead, but this one was not.
 void TilePassModel::SetIsVIP(bool is)
 {
-    if (Set(Data.isVIP, is) && is)
+    if (is && !Data.isVIP)
         Data.paidSeasons.erase(GetCurPeriodsIdByEndDateTime());
+    Set(Data.isVIP, is);
 }
 
 void TilePassModel::PayTicket()
