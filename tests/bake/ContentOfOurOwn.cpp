@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <fstream>
+#include <sstream>
 #include <stdexcept>
 
 namespace fs = std::filesystem;
@@ -54,9 +55,9 @@ void ContentOfOurOwn::Remove(const std::string& path) const
 bool ContentOfOurOwn::Bake()
 {
     const fs::path program = fs::read_symlink("/proc/self/exe").parent_path() / "bake";
-    const std::string command =
-        "cd " + root.string() + " && mkdir -p content && " + program.string() + " content packages baked cache 2>&1";
-    FILE* output = popen(command.c_str(), "r");
+    std::ostringstream command; // puts paths into quotes
+    command << "cd " << root << " && mkdir -p content && " << program << " content packages baked cache 2>&1";
+    FILE* output = popen(command.str().c_str(), "r");
     said.clear();
     for (int letter = 0; (letter = std::fgetc(output)) != EOF;)
         said += static_cast<char>(letter);
