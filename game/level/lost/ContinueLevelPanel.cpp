@@ -7,7 +7,6 @@
 #include "game/level/lost/ContinueOffer.h"
 #include "game/level/lost/LevelLoss.h"
 #include "game/level/screen/LevelExit.h"
-#include "game/level/screen/PlinketPanel.h"
 #include "game/meta/shop/CoinShop.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/PopupMenuForm.h"
@@ -114,8 +113,6 @@ void ContinueLevelPanel::RestartCurrentLevel()
     if (std::exchange(handled, true))
         return;
     countDownSequence.Kill();
-    if (PlinketPanel* level = PlinketPanel::Current())
-        level->Tell(&LevelPart::OnGiveUp);
     LevelModel::Instance().ClearWinStreakData();
     LevelLoss::Record();
     Analytics::Record("Level_Restart", {{"Level", GameManager::PlayerData().NowLevel()}});

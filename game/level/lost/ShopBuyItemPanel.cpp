@@ -142,8 +142,6 @@ void ShopBuyItemPanel::OnClose()
 
 void ShopBuyItemPanel::GameFail()
 {
-    if (PlinketPanel* level = PlinketPanel::Current())
-        level->Tell(&LevelPart::OnGiveUp);
     GameManager::UI().HideUIForm(this);
     if (ProcedureUtil::IsPlayingCalendarChallenge())
         return LevelExit::EndCalendarChallenge();

@@ -43,7 +43,6 @@ public:
     virtual void OnWin() {} // each once; steps that follow are registered here
     virtual void OnLose() {}
     virtual void OnContinue() {}            // a lost level goes on
-    virtual void OnGiveUp() {}              // or does not: the player has declined
     virtual void OnUpdate(float seconds) {} // while it is played
     virtual void OnFrame() {}               // also before it and after
     virtual void OnRelease() {}             // the level ends; what belongs to the panel ends by itself

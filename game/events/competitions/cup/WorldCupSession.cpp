@@ -5,6 +5,7 @@
 #include "game/events/competitions/cup/WorldCupModel.h"
 #include "game/events/competitions/cup/WorldCupRobotConfig.h"
 #include "game/framework/RemoteConfig.h"
+#include "game/level/lost/LevelLoss.h"
 #include "game/level/praise/CombManager.h"
 #include "game/level/praise/Combos.h"
 #include "game/level/screen/LevelEnding.h"
@@ -26,8 +27,8 @@ public:
     void OnEvent(const LevelEvent& event, TotalItemData source) override;
     void OnUpdate(float seconds) override;
     void OnWin() override;
-    void OnGiveUp() override;
     void OnRelease() override;
+    void Lose();
 
 private:
     void Score(Vec3 from, int taps);
@@ -47,7 +48,7 @@ private:
     Ref<SceneObject> effect;
     Vec2 rackPlace; // without the race bar
     bool takesPart = false;
-    bool counts = false; // until the player is out, or has won
+    bool counts = false; // until the player is out, or has won, or has lost the level
     bool isRaceBarComing = false;
     bool isPresenting = false;
     bool isEffectDue = false;
@@ -56,6 +57,10 @@ private:
 
 // Before the combos: a clear scores by the chain that it is about to make.
 LEVEL_PART(58, WorldCupSession)
+REGISTER(LevelLoss::Witnesses, 80, WorldCup, [] {
+    if (const PlinketPanel* panel = PlinketPanel::Current())
+        panel->GetPart<WorldCupSession>().Lose();
+})
 
 void WorldCupSession::OnInit()
 {
@@ -114,9 +119,9 @@ void WorldCupSession::OnWin()
         WorldCupModel::Now().OnLevelWonUnlock();
 }
 
-void WorldCupSession::OnGiveUp()
+void WorldCupSession::Lose()
 {
-    if (counts)
+    if (std::exchange(counts, false)) // once: when the level goes, the next round may have begun
         WorldCupModel::Now().OnLevelFailedOrQuit();
 }
 
@@ -125,9 +130,8 @@ void WorldCupSession::OnRelease()
 {
     if (!takesPart)
         return;
-    const bool isDecided = panel.isWin || panel.isOver || panel.suppressQuitOnCheatRelease || Run().CheckIsLose();
-    if (!isDecided)
-        OnGiveUp();
+    if (!panel.isWin && !panel.isOver && !panel.suppressQuitOnCheatRelease)
+        Lose();
     WorldCupModel::Now().SetPlayerInWorldCupLevel(false);
     panel.WorldCupEffectRoot->SetActive(false);
     if (effect)

@@ -5,6 +5,8 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Dice.h"
 #include "game/level/boosters/BoosterUse.h"
+#include "game/level/lost/LevelLoss.h"
+#include "game/level/lost/ShopBuyItemPanel.h"
 #include "game/level/lost/TotalGamePausePanel.h"
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/PlinketPanel.h"
@@ -121,6 +123,37 @@ TEST_F(WorldCupSessionTest, warns_before_the_points_stop)
         Cup().OnLevelFailedOrQuit();
         EXPECT_FALSE(isWarned()) << way;
     }
+}
+
+// Whoever steps back from the last question may still play on.
+TEST_F(WorldCupSessionTest, the_points_stop_only_when_the_level_is_lost_for_good)
+{
+    const std::string offer = ShopBuyItemPanel::GetContinueUIName();
+    const auto decline = [this, &offer] {
+        Play("until " + offer + "; wait 1");
+        while (!GameManager::UI().IsShown("GameFailPanel"))
+            Play("back; wait 1");
+    };
+    Play("mistakes");
+    decline();
+    Play("back");
+    decline();
+    EXPECT_FALSE(Cup().IsSelfScoreLocked());
+    Play("tap TryAgain_Btn; wait 1");
+    EXPECT_TRUE(Cup().IsSelfScoreLocked());
+}
+
+// An advertisement may come between the loss and the way out.
+TEST_F(WorldCupSessionTest, a_lost_level_stops_no_points_of_the_next_round)
+{
+    Cup().TryAddComboScore(100000);
+    LevelLoss::Record();
+    EXPECT_TRUE(Cup().IsSelfScoreLocked());
+    engine.clock.Advance(TimeSpan::Minutes(10));
+    GameManager::UI().HideUIForm(PlinketPanel::Current());
+    Wait(0.1f);
+    EXPECT_TRUE(Cup().IsInMatch());
+    EXPECT_FALSE(Cup().IsSelfScoreLocked());
 }
 
 class NewToTheCup : public WorldCupSessionTest {
