@@ -32,6 +32,7 @@ public:
     void OnHide() override;
 
     std::unique_ptr<Chessboard> MakeBoard(const MergeActivityBase& activity) override;
+    bool TryHandleCloudClick(Square&) override { return IsSinking(); } // a pickaxe would hit where the ground was
     void OnPropTapped(Prop& prop, bool wasSelected) override;
     bool IsBusy() const override;
     bool ShowPropHint() override;
@@ -48,6 +49,7 @@ public:
 
 private:
     BeachChessboard& Hole() const { return static_cast<BeachChessboard&>(Rules()); }
+    bool IsSinking() const { return static_cast<MovingBoard&>(Board()).IsScrolling(); }
     std::vector<ClodProp_BeachAdventure*> Diggable() const;
     void Dig(Prop& clod);
     void OfferPickaxes();
@@ -153,8 +155,8 @@ void MergeMainMenu_BeachAdventure::OnUpdate(float elapseSeconds, float realElaps
 
 bool MergeMainMenu_BeachAdventure::IsBusy() const
 {
-    return MergeMainMenuBase::IsBusy() || isFilling || static_cast<MovingBoard&>(Board()).IsScrolling() ||
-           m_NewFossilPropMergedBoard->IsActive() || m_MergeDigCelebrateMenu->IsActive();
+    return MergeMainMenuBase::IsBusy() || isFilling || IsSinking() || m_NewFossilPropMergedBoard->IsActive() ||
+           m_MergeDigCelebrateMenu->IsActive();
 }
 
 void MergeMainMenu_BeachAdventure::OnClose()

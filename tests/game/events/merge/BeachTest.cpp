@@ -46,6 +46,15 @@ protected:
         return false;
     }
 
+    const MergeMainMenuBase& OpenWithoutGuides()
+    {
+        constexpr int Guides[] = {41, 42, 43, 44, 45, 46, 47};
+        for (int guide : Guides)
+            PeriodMarks{"GuideIsCompleted_"}.Note(guide);
+        Play("open MergeMainMenu_BeachAdventure; wait 1");
+        return *MergeMainMenuBase::Current();
+    }
+
     std::unique_ptr<BeachChessboard> hole;
     int pickaxes = 0;
 };
@@ -168,17 +177,27 @@ TEST_F(BeachTest, who_has_pickaxes_is_shown_where_to_dig)
 
 TEST_F(BeachTest, a_gem_that_is_taken_while_the_bar_fills_counts_there_too)
 {
-    constexpr int Guides[] = {41, 42, 43, 44, 45, 46, 47}, Green = 70104;
-    for (int guide : Guides)
-        PeriodMarks{"GuideIsCompleted_"}.Note(guide);
-    Play("open MergeMainMenu_BeachAdventure; wait 1");
-    const MergeMainMenuBase& menu = *MergeMainMenuBase::Current();
+    constexpr int Green = 70104;
+    const MergeMainMenuBase& menu = OpenWithoutGuides();
     for (int i = 0; i < 2; ++i) {
         menu.Rules().Click(*menu.Rules().GenerateProp(Green, *menu.Rules().GetEmptySquare()));
         Play("wait 1");
     }
     Play("wait 2");
     EXPECT_EQ(menu.FindBelow("Progress_Text")->Get<Text>()->GetText(), "60/80");
+}
+
+TEST_F(BeachTest, nobody_digs_in_ground_that_moves)
+{
+    const MergeMainMenuBase& menu = OpenWithoutGuides();
+    for (Prop* prop : menu.Rules().GetProps())
+        if (dynamic_cast<ClodProp_BeachAdventure*>(prop))
+            menu.Rules().ReleaseProp(*prop);
+    const int before = MergeModel::EnergyBoxes();
+    Play("wait 1.2; tap Square_37; wait 0.5");
+    EXPECT_EQ(MergeModel::EnergyBoxes(), before);
+    Play("wait 2; tap Square_37; wait 0.5");
+    EXPECT_EQ(MergeModel::EnergyBoxes(), before - 1);
 }
 
 } // namespace
