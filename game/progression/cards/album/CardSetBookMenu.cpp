@@ -16,6 +16,7 @@ FORM(CardSetBookMenu)
 
 void CardSetBookMenu::Open(int cardSetId)
 {
+    SoundExtension::PlayUISound("SFX_UI_open");
     GameManager::UI().ShowUIForm(CardLook::Form("CardSetBookMenu"), nullptr, nullptr, cardSetId);
 }
 

@@ -1,5 +1,6 @@
 #include "game/progression/cards/album/ShowCardPanel.h"
 
+#include "game/framework/sound/SoundExtension.h"
 #include "game/progression/cards/CardLook.h"
 #include "game/progression/cards/CardUtil.h"
 #include "game/ui/GameUIComponent.h"
@@ -15,6 +16,7 @@ constexpr float InAlbum = 0.93f;
 
 void ShowCardPanel::Open(const CardInfo& card, Vec3 place, Action taken, Action returned)
 {
+    SoundExtension::PlayUISound("SFX_UI_open");
     GameManager::UI().ShowUIForm(
         CardLook::Form("ShowCardPanel"),
         [taken = std::move(taken), returned = std::move(returned)](UIForm& form) {
