@@ -10,6 +10,7 @@ MODULE(SoundManager)
 
 void SoundManager::Update(float elapseSeconds, float)
 {
+    begunInFrame.clear();
     for (const auto& [name, group] : soundGroups)
         group->Update(elapseSeconds);
 }
@@ -109,14 +110,17 @@ void SoundManager::TakeClip(int id, const std::string& soundName, const std::str
         return; // stopped meanwhile
     AssetHandle handle = loading->second;
     soundsBeingLoaded.erase(loading);
+    // Of copies that begin at once one is heard, as when six new cards shine: together they were only too loud.
+    const bool isCopy = !params.loop && begunInFrame.contains(soundName);
     SoundGroup* group = GetSoundGroup(groupName);
-    SoundAgent* agent = clip && group ? group->Choose(params.priority) : nullptr;
+    SoundAgent* agent = clip && group && !isCopy ? group->Choose(params.priority) : nullptr;
     if (agent) {
         agent->Play(id, clip, handle, params);
+        begunInFrame.insert(soundName);
         Began(soundName);
         return;
     }
-    if (clip)
+    if (clip && !isCopy)
         Log::Warning("Sound Ignored Due To Low Priority");
     if (handle.IsValid())
         GameManager::Resource().Release(handle);

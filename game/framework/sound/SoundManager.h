@@ -47,6 +47,7 @@ private:
 
     std::map<std::string, std::unique_ptr<SoundGroup>> soundGroups;
     std::map<int, AssetHandle> soundsBeingLoaded;
+    std::set<std::string> begunInFrame;
     std::set<std::string> forbidSoundsList;
     std::map<std::string, Clip> residentClips;
     std::set<std::string> residentNames;

@@ -53,6 +53,16 @@ TEST_F(SoundTest, one_stopped_while_it_loads_is_never_heard)
     EXPECT_FALSE(Sound().StopSound(first));
 }
 
+TEST_F(SoundTest, copies_that_begin_at_once_are_heard_as_one)
+{
+    for (bool areBothHeard : {false, true}) {
+        for (int copy = 0; copy < 3; ++copy)
+            EXPECT_NE(Sound().PlaySound("WIN", "Test"), 0);
+        Wait(0.1f);
+        EXPECT_EQ(IsHeard(), areBothHeard) << "there are two agents";
+    }
+}
+
 TEST_F(SoundTest, a_paused_sound_keeps_its_agent)
 {
     Sound().AddSoundGroup("Single", 1);
