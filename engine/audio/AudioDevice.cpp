@@ -120,7 +120,7 @@ private:
 AudioDevice::AudioDevice(bool isSilent) : AudioDevice(isSilent, Exists() ? &Get().Opened() : nullptr) {}
 
 AudioDevice::AudioDevice(bool isSilent, const Output* before)
-    : output(std::make_unique<Output>(before ? before->context : nullptr, isSilent))
+    : isMeantSilent(isSilent), output(std::make_unique<Output>(before ? before->context : nullptr, isSilent))
 {
 }
 
@@ -143,15 +143,20 @@ int AudioDevice::Serial() const
 
 void AudioDevice::Reopen()
 {
-    const bool wasSilent = IsSilent();
     for (AudioSource* source : sources)
         source->LeaveOutput();
     ALCcontext* const before = output->before;
     output.reset();
-    output = std::make_unique<Output>(before, wasSilent);
+    output = std::make_unique<Output>(before, isMeantSilent);
     for (AudioSource* source : sources)
         source->EnterOutput();
     Opened().SetPaused(isPaused);
+}
+
+void AudioDevice::FindLoudspeaker()
+{
+    if (!isMeantSilent && IsSilent() && HasSoundDevices())
+        Reopen();
 }
 
 bool AudioDevice::IsSilent() const

@@ -18,6 +18,7 @@ public:
     void Update(double seconds); // once a frame
     void SetPaused(bool paused); // with the app: all sounds wait, but none of them counts as paused or ended
     void Reopen();               // on another loudspeaker; sounds go on where they were
+    void FindLoudspeaker();      // where there was none: one may have come
     bool IsSilent() const;
     static constexpr int SilentRate = 22050;     // samples a second
     const std::vector<int16_t>& Unheard() const; // what the silent device played in this frame, left and right in turn
@@ -33,6 +34,7 @@ private:
     void UpdateSources();
     bool IsAnythingPlaying() const;
 
+    const bool isMeantSilent;
     std::unique_ptr<Output> output;
     std::vector<AudioSource*> sources;
     bool isPaused = false;

@@ -81,6 +81,10 @@ Engine::Engine(const EngineOptions& options)
             preferences.KeepCopyOfDay(); // and others stay alive for many days
         }
     });
+    device.FocusChanged.Add([this](bool isFocused) {
+        if (isFocused)
+            audio.FindLoudspeaker(); // who missed the sound has looked after it meanwhile
+    });
     device.LowMemory.Add([this] { assets.UnloadUnused(); });
     renderer.Resize(window.Width(), window.Height());
     content.get();
