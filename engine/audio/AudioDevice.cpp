@@ -203,7 +203,8 @@ void AudioDevice::UpdateSources()
 
 bool AudioDevice::IsAnythingPlaying() const
 {
-    return std::any_of(sources.begin(), sources.end(), [](const AudioSource* source) { return source->IsPlaying(); });
+    return std::any_of(sources.begin(), sources.end(),
+                       [](const AudioSource* source) { return source->IsPlaying() || source->IsFadingAway(); });
 }
 
 void AudioDevice::SetPaused(bool paused)

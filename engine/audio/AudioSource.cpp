@@ -42,6 +42,7 @@ void AudioSource::LeaveOutput()
 {
     startTime = Time();
     isMoved = state == State::Paused;
+    framesToFade = 0;
     alDeleteSources(1, &source);
     alDeleteBuffers(Buffers, buffers);
     source = 0;
@@ -58,6 +59,8 @@ void AudioSource::LeaveDevice()
 void AudioSource::SetClip(std::shared_ptr<const AudioClip> newClip)
 {
     Stop();
+    if (IsFadingAway())
+        CutOff();
     clip = std::move(newClip);
     reader.reset();
     startTime = 0;
@@ -84,8 +87,7 @@ void AudioSource::Play()
 
 void AudioSource::Prepare()
 {
-    alSourceStop(source);
-    alSourcei(source, AL_BUFFER, 0);
+    CutOff();
     if (clip->IsStreamed()) {
         alSourcei(source, AL_LOOPING, AL_FALSE);
         streamStart = static_cast<int64_t>(startTime * static_cast<float>(clip->Rate()));
@@ -119,11 +121,22 @@ void AudioSource::Stop()
 {
     if (state == State::Stopped)
         return;
+    const bool wasHeard = state == State::Playing;
     state = State::Stopped;
     startTime = 0;
     isMoved = false;
+    if (!wasHeard)
+        return CutOff();
+    framesToFade = FramesToFade; // at once it would click
+    ApplyVolume();
+}
+
+void AudioSource::CutOff()
+{
+    framesToFade = 0;
     alSourceStop(source);
     alSourcei(source, AL_BUFFER, 0);
+    ApplyVolume();
 }
 
 void AudioSource::Pause()
@@ -182,7 +195,7 @@ void AudioSource::ApplyVolume()
 {
     if (!source)
         return;
-    const bool isSilent = isMuted || (group && group->Mute());
+    const bool isSilent = isMuted || IsFadingAway() || (group && group->Mute());
     alSourcef(source, AL_GAIN, isSilent ? 0 : std::max(0.0f, group ? group->Volume() * volume : volume));
 }
 
@@ -245,6 +258,8 @@ void AudioSource::FillStream()
 
 void AudioSource::Update()
 {
+    if (IsFadingAway() && --framesToFade == 0)
+        CutOff();
     if (state != State::Playing)
         return;
     if (clip->IsStreamed())
@@ -257,7 +272,7 @@ void AudioSource::Update()
     if (clip->IsStreamed())
         alGetSourcei(source, AL_BUFFERS_QUEUED, &queued);
     if (queued > 0)
-        alSourcePlay(source); // a long frame let the stream run dry
-    else
-        Stop();
+        return alSourcePlay(source); // a long frame let the stream run dry
+    Stop();
+    CutOff(); // it has ended already
 }

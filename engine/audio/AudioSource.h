@@ -29,6 +29,7 @@ public:
     void Resume();
     bool IsPlaying() const { return state == State::Playing; }
     bool IsPaused() const { return state == State::Paused; }
+    bool IsFadingAway() const { return framesToFade > 0; } // since it was stopped: whoever can plays on another
 
     float Length() const { return clip ? clip->Length() : 0; }
     float Time() const; // seconds into the clip
@@ -51,10 +52,12 @@ private:
     // A second of music is decoded ahead, which takes about a millisecond: only a frame longer than that could make it
     // stutter, so it needs no thread of its own.
     static constexpr int Buffers = 8;
+    static constexpr int FramesToFade = 5; // the device takes up new volumes some fifty times a second
 
     void EnterOutput();
     void LeaveOutput(); // remembers where it was
     void LeaveDevice();
+    void CutOff();
     void Update();  // goes on with streams and notices the end
     void Prepare(); // the clip, to sound from the start time
     void BeginStream();
@@ -73,6 +76,7 @@ private:
     unsigned buffers[Buffers] = {};
     int64_t streamStart = 0; // of a stream: where in the clip the oldest buffer begins
     State state = State::Stopped;
+    int framesToFade = 0;
     float startTime = 0;
     bool isMoved = false; // while paused, to the start time
     float volume = 1;

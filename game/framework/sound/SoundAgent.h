@@ -15,6 +15,7 @@ public:
     explicit SoundAgent(AudioGroup& group) { source.SetGroup(&group); }
 
     bool IsPlaying() const { return source.IsPlaying() || source.IsPaused(); }
+    bool IsFadingAway() const { return source.IsFadingAway(); }
     int SerialId() const { return serialId; } // of the request it plays or played last
     int Priority() const { return priority; }
     DateTime SetSoundAssetTime() const { return setSoundAssetTime; }

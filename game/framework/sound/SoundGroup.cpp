@@ -26,6 +26,9 @@ void SoundGroup::StopAllLoadedSounds(float fadeOutSeconds)
 
 SoundAgent* SoundGroup::Choose(int priority)
 {
+    for (const std::unique_ptr<SoundAgent>& agent : agents)
+        if (!agent->IsPlaying() && !agent->IsFadingAway())
+            return agent.get();
     SoundAgent* candidate = nullptr;
     for (const std::unique_ptr<SoundAgent>& agent : agents) {
         if (!agent->IsPlaying())

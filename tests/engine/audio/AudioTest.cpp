@@ -86,6 +86,20 @@ TEST_F(AudioTest, music_goes_round_without_losing_a_beat)
     EXPECT_FALSE(source.IsPlaying());
 }
 
+TEST_F(AudioTest, what_is_stopped_fades_so_that_it_does_not_click)
+{
+    source.SetClip(music);
+    source.Play();
+    device->Update(1);
+    source.Stop();
+    EXPECT_FALSE(source.IsPlaying());
+    device->Update(0.005);
+    EXPECT_GT(Loudest(0), 500);
+    device->Update(0.05);
+    device->Update(0.05);
+    EXPECT_LE(Loudest(0), 1);
+}
+
 TEST_F(AudioTest, while_the_app_sleeps_no_sound_ends)
 {
     source.SetClip(effect);
