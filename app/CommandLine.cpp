@@ -68,7 +68,7 @@ const char* CommandLine::Help()
   --script STEPS     walks the game: "tap Level_Btn; wait 4; shot level.png", or a file of such steps
   --cheat CHEATS     begins with what developers wish for: "Level 35; Coins". --cheat ? lists them
   --seconds N        ends after N seconds
-  --size WxH         the window's size in pixels, 540x960 when not given
+  --size WxH         the window's size in pixels; 540x960 when not given, less on a low screen
   --offscreen        draws without a window; taken for granted when there is no display
   --date "DATE"      starts at that local date and time; frames are then stepped as fast as they go
   --seed N           what chance decides is the same each time
@@ -93,8 +93,10 @@ const char* CommandLine::Help()
 void CommandLine::FillUp()
 {
     const bool isForSheets = !sheets.empty();
-    if (sizes.empty())
+    if (sizes.empty()) {
         sizes = isForSheets ? std::vector{SmallPhone, TallPhone, Tablet} : std::vector{Phone};
+        engine.window.fitsScreen = IsForPlayer();
+    }
     if (languages.empty())
         languages = isForSheets ? Split("en,de,ar,ja") : std::vector<std::string>{""};
 }

@@ -38,6 +38,18 @@ Vec2 PixelAt(int x, int y, Uint32 windowId, const Window& window)
             static_cast<float>((height - y) * window.Height()) / static_cast<float>(height)};
 }
 
+// Not every desktop keeps a window from reaching beyond the screen, with its bar or with buttons of the game.
+void FitScreen(int& width, int& height)
+{
+    constexpr int Bars = 80; // the window's own and the desktop's
+    SDL_Rect screen{};
+    const int room = SDL_GetDisplayBounds(0, &screen) == 0 ? screen.h - Bars : 0;
+    if (room > 0 && room < height) {
+        width = width * room / height;
+        height = room;
+    }
+}
+
 // What only whoever opened a window can know.
 void FillIn(DeviceFacts& facts, SDL_Window* window, bool isOffscreen)
 {
@@ -95,7 +107,11 @@ Window::Window(const WindowOptions& options) : surface(std::make_unique<Surface>
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    surface->OpenWindow(options.title, options.width, options.height);
+    width = options.width;
+    height = options.height;
+    if (options.fitsScreen && !surface->isOffscreen)
+        FitScreen(width, height);
+    surface->OpenWindow(options.title, width, height);
     surface->context = SDL_GL_CreateContext(surface->window);
     if (!surface->context)
         Fail("The graphics device offers no OpenGL ES 3");

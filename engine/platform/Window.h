@@ -14,6 +14,7 @@ struct WindowOptions {
     int width = 540;
     int height = 960;
     bool isOffscreen = false; // draws without a display
+    bool fitsScreen = false;  // smaller, in the same shape, where the screen is too low
 };
 
 // The window or the invisible surface the game draws on, with its OpenGL ES context. Turns what the system says into
