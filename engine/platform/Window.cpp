@@ -1,5 +1,6 @@
 #include "engine/platform/Window.h"
 
+#include "engine/core/Log.h"
 #include "engine/device/Device.h"
 #include "engine/device/KeyPressed.h"
 #include "engine/render/Renderer.h"
@@ -104,6 +105,8 @@ Window::Window(const WindowOptions& options) : surface(std::make_unique<Surface>
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         Fail("There is nothing to draw on");
+    if (!surface->isOffscreen && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
+        LogWarning("The display does not answer: the game is drawn offscreen.");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
