@@ -3,6 +3,7 @@
 #include "game/data/models/LevelModel.h"
 #include "game/data/models/ReceivedItemsModel.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/Log.h"
 
 MODEL(17, ItemModel)
 
@@ -19,6 +20,7 @@ void ItemModel::Add(std::map<TotalItemType, int>& counts, TotalItemType type, in
     if (num == 0)
         return;
     counts[type] += num;
+    Log::Info("{0} {1}, now {2}", ToText(type), num, GetItemTotalNum(type)); // the debugger shows who gave it
     ReceivedItemsModel::Instance().Count(type, num);
     if (isSave)
         SaveToLocal();
