@@ -9,6 +9,7 @@
 #include "game/data/OpeningStory.h"
 #include "game/framework/GameManager.h"
 #include "tests/LogWitness.h"
+#include "tests/game/PrintedItems.h"
 
 #include <filesystem>
 #include <fstream>

@@ -1,4 +1,5 @@
 #include "game/events/common/Ladder.h"
+#include "tests/game/PrintedItems.h"
 
 #include <gtest/gtest.h>
 
