@@ -1,14 +1,11 @@
-#include "game/events/farm/FarmSudokuForms.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/ui/PopupMenuForm.h"
 #include "game/ui/widgets/ClockBar.h"
 
-// The weekend is over, but there is wheat left: once the player may go back and use it. Who does not want to says
-// goodbye.
+// The weekend is over, but there is wheat left: once the player is told. Who has no time now finds the way on the map.
 class FarmSudokuLastChancePanel : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
-    void OnClose() override;
 
 private:
     Ref<DelayButton> okButton;
@@ -23,9 +20,4 @@ void FarmSudokuLastChancePanel::OnInit(const Value& userData)
     FarmSudokuTaskManager::MarkLastChanceShown();
     okButton->OnInit([this] { GoOnTo("FarmSudokuMenu"); });
     timer->SetFinishState();
-}
-
-void FarmSudokuLastChancePanel::OnClose()
-{
-    GoOnTo(FarmSudokuForms::LastWord());
 }

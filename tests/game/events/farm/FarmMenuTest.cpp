@@ -221,8 +221,10 @@ TEST_F(FarmWithoutAdsTest, hints_are_sold_to_those_who_can_pay)
 TEST_F(FarmMenuTest, whoever_looks_in_after_the_weekend_keeps_the_wheat)
 {
     engine.clock.RunByHand(DateTime(2026, 3, 9, 9));
-    OpenAt(5);
     const int wheat = Farm::Wheat();
+    Play("open FarmSudokuLastChancePanel; wait 1; back; gone FarmSudokuLastChancePanel; wait 1");
+    EXPECT_EQ(Farm::Wheat(), wheat) << "who has no time now";
+    OpenAt(5);
     Menu()->OnClose();
     Play("gone FarmSudokuMenu; wait 1");
     EXPECT_EQ(Farm::CurrentPhase(), Farm::Phase::WheatLeft);
