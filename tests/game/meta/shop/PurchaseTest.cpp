@@ -199,3 +199,15 @@ TEST_F(GameUnderTest, earlier_purchases_are_looked_for_in_a_store_that_was_out_o
     EXPECT_EQ(restored, "well");
     EXPECT_TRUE(GameManager::Purchase().IsInitialized());
 }
+
+TEST_F(GameUnderTest, no_screen_makes_up_a_price_while_the_store_is_out_of_reach)
+{
+    GameManager::PlayerData().SetNowLevel(60);
+    for (const char* form : {"RemoveAdsMenu", "RemovePopupAdsMenu", "PiggyBankMenu", "ShopMenuManager",
+                             "EndlessChestPanel", "CommonGiftMenu_CircularThree", "FrogJumpMenu",
+                             "FarmSudokuPlayLevelPanel", "TilePassActivateMenu", "TilePassLastChanceMenu"}) {
+        Play(std::string("open ") + form + "; wait 0.5");
+        for (const Text* text : GameManager::UI().GetUIForm(form)->GetAllBelow<Text>())
+            EXPECT_EQ(text->GetText().find('$'), std::string::npos) << form << ": " << text->GetText();
+    }
+}
