@@ -37,6 +37,7 @@ private:
     ContinueOffer offer;
     Ref<DelayButton> WatchAds_Btn;
     Ref<DelayButton> Buy_Btn;
+    Ref<SceneObject> FreeShuffle;
     Ref<Image> CountDown_Slider;
     Ref<Text> CountDown_Text;
     Ref<Text> NeedCoinNum_Text;
@@ -44,8 +45,8 @@ private:
     bool handled = false; // decided: nothing changes it any more
     Tween countDownSequence;
 
-    FIELDS(ContinueLevelPanel, PopupMenuForm, WatchAds_Btn, Buy_Btn, CountDown_Slider, CountDown_Text, NeedCoinNum_Text,
-           Effect)
+    FIELDS(ContinueLevelPanel, PopupMenuForm, WatchAds_Btn, Buy_Btn, FreeShuffle, CountDown_Slider, CountDown_Text,
+           NeedCoinNum_Text, Effect)
 };
 FORM(ContinueLevelPanel)
 
@@ -53,6 +54,7 @@ void ContinueLevelPanel::OnInit(const Value& userData)
 {
     offer.Take(userData);
     handled = false;
+    FreeShuffle->SetActive(ContinueOffer::HasShuffle());
     Buy_Btn->OnInit([this] { Buy(); });
     WatchAds_Btn->OnInit([this] { WatchAd(); });
     ShowOffer(!offer.Data().isHaveAdsContinue && offer.IsAdOffered());

@@ -31,6 +31,11 @@ bool ContinueOffer::IsAdOffered() const
            GameManager::PlayerData().TodayWatchContinueAdTime() < RemoteConfig::Long("RV_Times_Continue", 99);
 }
 
+bool ContinueOffer::HasShuffle()
+{
+    return !RemoteConfig::Bool("Level_Continue_RV_Remove3Only", false);
+}
+
 void ContinueOffer::RecordClick() const
 {
     const PlinketPanel* level = PlinketPanel::Current();

@@ -14,11 +14,12 @@ public:
     const ContinueOfferData& Data() const { return data; }
 
     bool IsAdOffered() const; // one is ready, and this level and this day may have one more
+    static bool HasShuffle(); // the board is shuffled, too, once there is room in the rack
     void RecordClick() const;
     void RecordAdClick() const;
     static inline Question<bool()> IsRobotAwake{[] { return false; }}; // it falls asleep with a loss
-    static void RecordLavaDungeon(); // a run of it goes on with the level
-    bool Pay() const;                // false: there are too few coins
+    static void RecordLavaDungeon();                                   // a run of it goes on with the level
+    bool Pay() const;                                                  // false: there are too few coins
     void GoOn(CommonEventType how, UIForm& form) const;
 
 private:

@@ -1,8 +1,8 @@
 #include "game/framework/Log.h"
-#include "game/framework/RemoteConfig.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/level/boosters/BoosterShow.h"
 #include "game/level/boosters/BoosterUse.h"
+#include "game/level/lost/ContinueOffer.h"
 #include "game/level/model/boosters/PropPrices.h"
 #include "game/level/screen/LevelEnding.h"
 #include "game/level/screen/PlinketPanel.h"
@@ -50,6 +50,6 @@ void LevelContinue::GoOn()
 
 void LevelContinue::Shuffle()
 {
-    if (!RemoteConfig::Bool("Level_Continue_RV_Remove3Only", false))
+    if (ContinueOffer::HasShuffle())
         Get<BoosterUse>().UseForNothing(TotalItemData::Prop_ChangePos);
 }

@@ -6,7 +6,6 @@
 #include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
-#include "game/framework/RemoteConfig.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/level/lost/GameFailPanel.h"
 #include "game/level/lost/LevelBannerManager.h"
@@ -32,7 +31,7 @@ void ShopBuyItemPanel::OnInit(const Value& userData)
 {
     offer.Take(userData);
     NeedCoinNum_Text->SetNumber(offer.Data().needCoin);
-    FreeShuffle->SetActive(!RemoteConfig::Bool("Level_Continue_RV_Remove3Only", false));
+    FreeShuffle->SetActive(ContinueOffer::HasShuffle());
     Buy_Btn->OnInit([this] { Buy(); });
     WatchAds_Btn->OnInit([this] { WatchAd(); });
     TapToViewBtn->OnInit([this] {

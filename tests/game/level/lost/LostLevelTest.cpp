@@ -7,6 +7,7 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
+#include "game/level/boosters/BoosterUse.h"
 #include "game/level/lost/BaseGameFailPanel.h"
 #include "game/level/lost/GameFailPanel.h"
 #include "game/level/lost/LoseReward.h"
@@ -242,6 +243,27 @@ TEST_F(LostLevel, leaving_half_way_asks_first)
     Play("tap GameSettingPanel/Quit_Btn; tap TotalGamePausePanel/QuitBtn; tap Exit_Btn; wait 0.2");
     EXPECT_TRUE(Hears(CommonEventType::GameToMap));
     EXPECT_EQ(Losses(), 1);
+}
+
+// It can be left out from afar.
+TEST_F(LostLevel, is_offered_a_shuffle_only_where_one_comes)
+{
+    int shuffles = 0;
+    BoosterUse::OnSkillUsed->Add([&](TotalItemData) { ++shuffles; });
+    GameManager::PlayerData().AddItemNum(TotalItemData::Coin, 3 * Price);
+    for (const int expected : {1, 0}) {
+        if (expected == 0)
+            Play("remote Level_Continue_RV_Remove3Only");
+        for (const char* offer : {"ShopBuyItemPanel", "ContinueLevelPanel"}) {
+            SCOPED_TRACE(offer);
+            shuffles = 0;
+            Lose();
+            EXPECT_EQ(GameManager::UI().GetUIForm(offer)->FindBelow("FreeShuffle")->IsActive(), expected);
+            Play("tap Buy_Btn; wait 4");
+            EXPECT_EQ(shuffles, expected);
+            LevelFailCountDownDebugOverride::ToggleLocalForceOn(); // the other offer
+        }
+    }
 }
 
 // The shop takes a moment to come on a slow phone, and some tap again.
