@@ -86,11 +86,18 @@ int RackMarker::FreeSlot() const
     return free.empty() ? -1 : Random::FromEntropy().Choose(free);
 }
 
+void RackMarker::OnEvent(const LevelEvent& event, TotalItemData)
+{
+    if (event.Type == LevelEventType::Triple)
+        leaving += static_cast<int>(event.Tiles.size());
+}
+
 // The rack is full up to there: the tile that lands now takes it along.
 void RackMarker::OnMoved(TotalItemData)
 {
     const int before = std::exchange(tiles, PlinketBarUtil::CountChooseTotal(Run().Rack(), false));
-    if (!view || !view->IsWaiting() || before > view->Slot() || tiles <= view->Slot())
+    const int reached = tiles + std::exchange(leaving, 0);
+    if (!view || !view->IsWaiting() || before > view->Slot() || reached <= view->Slot())
         return;
     view->Leave();
     clears = 0;

@@ -18,6 +18,7 @@ public:
 
     void OnInit() override;
     void OnStart() override;
+    void OnEvent(const LevelEvent& event, TotalItemData source) override;
     void OnMoved(TotalItemData source) override;
     void OnCleared(const Clearing& clearing) override;
     void OnWin() override;
@@ -40,6 +41,7 @@ private:
 
     Ref<RackMarkerView> view; // none: not in this level
     int found = 0;
-    int clears = 0; // since the last one was found
-    int tiles = 0;  // in the rack
+    int clears = 0;  // since the last one was found
+    int tiles = 0;   // in the rack
+    int leaving = 0; // in threes that this move completes: they go when the last one has landed
 };

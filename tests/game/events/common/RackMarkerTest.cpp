@@ -1,0 +1,46 @@
+#include "game/events/common/RackMarker.h"
+
+#include "game/data/PlayerDataComponent.h"
+#include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
+#include "game/events/progress/beanstalk/RosesInLevels.h"
+#include "game/flow/LegacyRegistrar.h"
+#include "game/ui/GameUIComponent.h"
+#include "tests/GameUnderTest.h"
+
+namespace {
+
+struct Taps {
+    std::string kinds; // one digit a tile
+    int found;
+};
+
+class RackMarkerTest : public GameUnderTest, public testing::WithParamInterface<Taps> {};
+
+// The very first rose waits over the fourth slot.
+TEST_P(RackMarkerTest, leaves_with_the_tile_that_lands_below_it)
+{
+    engine.clock.RunByHand({2026, 5, 10, 10});
+    LegacyRegistrar::SparesPopups = true;
+    GameManager::PlayerData().SetNowLevel(43);
+    ClimbBeanstalkModel::Now().Set(ClimbBeanstalkModel::Now().Data.isFirstShowEntrance, false);
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+    Wait(2.5f);
+    PlinketPanel& level = *PlinketPanel::Current();
+    for (const char kind : GetParam().kinds) {
+        for (TileItem& tile : level.Run().Board())
+            if (level.Run().CanTake(tile) && tile.Data.AttachID == 0) {
+                tile.Data.TileID = kind - '0';
+                level.Tap(tile);
+                break;
+            }
+        Wait(1);
+    }
+    EXPECT_EQ(RosesInLevels::FoundNow(), GetParam().found);
+}
+
+INSTANTIATE_TEST_SUITE_P(Racks, RackMarkerTest,
+                         testing::Values(Taps{"123", 0}, Taps{"1234", 1}, Taps{"1222", 1}, Taps{"22211", 0}),
+                         [](const auto& taps) { return "Tiles" + taps.param.kinds; });
+
+} // namespace
