@@ -168,7 +168,8 @@ bool ClimbBeanstalkModel::IsLeafNear() const
 bool ClimbBeanstalkModel::HasNews() const
 {
     const bool isJustPlanted = Data.currentPhaseID > 1 && Data.currentWinStreak == 0 && !Data.everShowedIntro;
-    return isJustPlanted || HasRewardToClaim() || Data.currentWinStreak < Data.lastWinStreakNum;
+    const bool isToBlossom = IsComplete() && !IsGrown(); // the game was closed before the player had left it
+    return isJustPlanted || isToBlossom || HasRewardToClaim() || Data.currentWinStreak < Data.lastWinStreakNum;
 }
 
 std::vector<ClimbBeanstalkTaskDatas> ClimbBeanstalkModel::Claim()

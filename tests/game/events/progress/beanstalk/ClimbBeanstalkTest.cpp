@@ -32,6 +32,7 @@ TEST_F(ClimbBeanstalkTest, a_grown_beanstalk_makes_room_for_the_next_once_it_was
     EXPECT_EQ(Climb().Data.currentWinStreak, 600);
     EXPECT_EQ(Climb().Claim().size(), 1u);
     EXPECT_EQ(Climb().Data.currentPhaseID, 1) << "it still has to blossom";
+    EXPECT_TRUE(Climb().HasNews()) << "also when the game was closed before it had";
     for (int phase : {2, 3, 0}) {
         Climb().Set(Climb().Data.lastWinStreakNum, 600);
         EXPECT_EQ(Climb().IsOn(), phase > 0);
