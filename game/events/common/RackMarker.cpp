@@ -38,7 +38,7 @@ void RackMarker::OnStart()
 void RackMarker::Come(int slot)
 {
     constexpr float UntilThere = 0.6f;
-    if (slot < 0 || !panel.IsPlaying())
+    if (!panel.IsPlaying())
         return;
     view->Appear(slot, Get<RackMotion>().GetChoosePos(slot));
     if (slot == FirstOfAll && IsFirst() && !LegacyRegistrar::SparesPopups)
@@ -70,20 +70,21 @@ void RackMarker::Explain()
     ExplainThings({view->Marker()}, marker.text, explainCounter, marker.button, marker.speaker);
 }
 
+// Over a tile it would hide what that is, and nothing could land there.
 bool RackMarker::IsFree(int slot) const
 {
-    return std::ranges::none_of(panel.activityParent->GetAllBelow<RackMarkerView>(),
-                                [slot](const RackMarkerView* other) { return other->Slot() == slot; });
+    return slot >= tiles && std::ranges::none_of(panel.activityParent->GetAllBelow<RackMarkerView>(),
+                                                 [slot](const RackMarkerView* other) { return other->Slot() == slot; });
 }
 
 int RackMarker::FreeSlot() const
 {
     const std::vector<int>& range = LadybugConfig::Get().showNewBugRange;
     std::vector<int> free;
-    for (int slot = range.at(0) - 1; slot < range.at(1); ++slot)
+    for (int slot = range.at(0) - 1; slot < range.at(1) || free.empty(); ++slot)
         if (IsFree(slot))
             free.push_back(slot);
-    return free.empty() ? -1 : Random::FromEntropy().Choose(free);
+    return Random::FromEntropy().Choose(free);
 }
 
 void RackMarker::OnEvent(const LevelEvent& event, TotalItemData)

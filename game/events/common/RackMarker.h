@@ -37,7 +37,7 @@ private:
     void ExplainWhenQuiet();
     void Explain();
     bool IsFree(int slot) const;
-    int FreeSlot() const; // -1: there is none
+    int FreeSlot() const; // the next one beyond the usual ones when those are taken
 
     Ref<RackMarkerView> view; // none: not in this level
     int found = 0;

@@ -10,6 +10,7 @@
 namespace {
 
 struct Taps {
+    const char* name;
     std::string kinds; // one digit a tile
     int found;
 };
@@ -39,8 +40,11 @@ TEST_P(RackMarkerTest, leaves_with_the_tile_that_lands_below_it)
     EXPECT_EQ(RosesInLevels::FoundNow(), GetParam().found);
 }
 
+// After the seventh clear the next one comes.
 INSTANTIATE_TEST_SUITE_P(Racks, RackMarkerTest,
-                         testing::Values(Taps{"123", 0}, Taps{"1234", 1}, Taps{"1222", 1}, Taps{"22211", 0}),
-                         [](const auto& taps) { return "Tiles" + taps.param.kinds; });
+                         testing::Values(Taps{"Three", "123", 0}, Taps{"Four", "1234", 1},
+                                         Taps{"FourOfWhichThreeGo", "1222", 1}, Taps{"NeverFour", "22211", 0},
+                                         Taps{"BehindTilesThatStay", "1243333333333333333333333", 2}),
+                         [](const auto& taps) { return taps.param.name; });
 
 } // namespace
