@@ -1,4 +1,5 @@
 #include "engine/text/Text.h"
+#include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
@@ -275,6 +276,14 @@ TEST_F(DuelTest, a_tap_hurries_what_comes_before_a_level)
     Wait(0.8f);
     EXPECT_FALSE(GameManager::UI().IsShown("PkReadyGoPanel"));
     EXPECT_EQ(engine.clock.Scale(), 1);
+}
+
+TEST_F(DuelTest, no_banner_lies_on_the_scores_after_a_level)
+{
+    Duel().PayStake();
+    Duel().Open();
+    GameUnderTest::Play("open PkGameShowPkSorcePanel; until PkGameShowPkSorcePanel");
+    EXPECT_TRUE(GameManager::Ads().IsBannerAdInHideStatus());
 }
 
 TEST_F(DuelTest, who_has_nothing_but_gloves_to_lose_is_asked_once)
