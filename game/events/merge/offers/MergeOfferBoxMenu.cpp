@@ -1,23 +1,32 @@
 #include "game/events/merge/offers/MergeOfferBoxItem.h"
 #include "game/events/merge/offers/MergeOffers.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/PopupMenuForm.h"
 
 // Packs of boxes, each larger than the last and all at one price. They are bought one after the other.
 class MergeOfferBoxMenu : public PopupMenuForm {
 public:
-    void OnInit(const Value& userData) override { ShowPanel(); }
+    void OnInit(const Value& userData) override;
 
 private:
     void ShowPanel();
     void Buy(const DRMergeOffer& pack, MergeOfferBoxItem& item);
     void ShowBought();
+    void OnCommonEvent(const CommonEventArgs& e);
 
     std::vector<Ref<MergeOfferBoxItem>> MergeOfferBoxItems;
 
     FIELDS(MergeOfferBoxMenu, PopupMenuForm, MergeOfferBoxItems)
 };
 FORM(MergeOfferBoxMenu)
+
+void MergeOfferBoxMenu::OnInit(const Value&)
+{
+    SubscribeEvent(&MergeOfferBoxMenu::OnCommonEvent);
+    ShowPanel();
+}
 
 void MergeOfferBoxMenu::ShowPanel()
 {
@@ -55,4 +64,11 @@ void MergeOfferBoxMenu::ShowBought()
         return ShowPanel();
     const size_t next = MergeOffers::All().size() - left.size();
     MergeOfferBoxItems.at(next)->PlayUnLockAnim(WhileAlive(this, [this] { ShowPanel(); }));
+}
+
+// A pack may be paid for long after the player was told to wait, and must not be paid for again.
+void MergeOfferBoxMenu::OnCommonEvent(const CommonEventArgs& e)
+{
+    if (e.Type == CommonEventType::IsRemovePopupAds && !GameManager::Purchase().IsPurchasing())
+        ShowPanel();
 }

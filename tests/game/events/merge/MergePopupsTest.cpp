@@ -65,6 +65,20 @@ TEST_F(MergePopupsTest, packs_keep_their_price_for_an_event)
     EXPECT_EQ(MergeModel::Instance().Data.curMergeOfferBoxProductIndex, 1);
 }
 
+TEST_F(MergePopupsTest, pack_that_is_paid_for_later_is_not_sold_again)
+{
+    Wait(0.1f);
+    dynamic_cast<LocalStore&>(Store::Get()).manners = {.asks = false, .paysLater = true};
+    GameManager::Purchase().Init();
+    Start(MergeTheme::Ocean);
+    Open("MergeOfferBoxMenu");
+    const SceneObject& first = *engine.scene.Find("Pack1")->FindBelow("GreenBtn");
+    Play("tap Pack1/GreenBtn; wait 1");
+    EXPECT_TRUE(first.IsActive());
+    Play("away; wait 1");
+    EXPECT_FALSE(first.IsActive());
+}
+
 TEST_F(MergePopupsTest, what_is_in_a_bubble_is_bought_free_or_bursts)
 {
     Start(MergeTheme::Ocean);
