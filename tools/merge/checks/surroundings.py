@@ -8,6 +8,7 @@ from games.tables import CONTENT, family, rows_of
 from .common import TOP, USUAL_TOP
 from .report import at, need
 from .tables import FOLDER, numbers
+from .themes import TILE_SETS
 
 NUMBERS = {'Ocean': 0, 'Thanksgiving': 1, 'SaveDog': 2, 'Easter': 3, 'Lily': 4, 'GemMerchant': 5, 'Xmas': 7, 'Valentine': 8, 'LoveGiftBattle': 9,
            'SecretRealmGate': 10, 'Makeup': 11, 'Carnival': 12, 'BeachAdventure': 13, 'Halloween': 14}
@@ -23,7 +24,7 @@ def check_calendar():
     """Answers how many visits there are."""
     at('MergeScheduleData')
     last, before, seen = None, 0, collections.Counter()
-    for _, number, name, start, end, theme, top, _, _, is_in_game in rows_of(FOLDER / 'MergeScheduleData.tsv'):
+    for _, number, name, start, end, theme, top, skin, prize, is_in_game in rows_of(FOLDER / 'MergeScheduleData.tsv'):
         number = int(number)
         start, end = (datetime.datetime.strptime(moment, '%Y/%m/%d %H:%M:%S') for moment in (start, end))
         need(before < number <= 10000, f'{number}: numbers rise, and those above 10000 belong to the small events')
@@ -31,6 +32,7 @@ def check_calendar():
         if last:
             need(((start - last).total_seconds() / 3600 + 6) % 72 == 0, f'before {number} no whole small events fit')
         need(NUMBERS.get(name) == int(theme) and int(top) == TOP.get(name, USUAL_TOP), f'{number}: theme {theme}, top {top}')
+        need(int(skin) == int(prize) == TILE_SETS.get(name, 0), f'{number}: tile set {skin}')
         need(is_in_game == '1', f'{number} is not in the game')
         last, before = end, number
         seen[name] += 1

@@ -6,8 +6,8 @@ from games.tables import family, rank, rows_of
 from .report import need
 from .tables import BOARD, BOOK, FINAL, FOLDER, cells_of
 
-TILE_SET = 90003                                 # of the Old Boathouse
-PRIZES = {1, 2, 3, 4, 5, 6, 7, 17, TILE_SET}     # coins, five boosters, stars, energy boxes
+TILE_SETS = {'Ocean': 90003, 'Thanksgiving': 1004}         # who has them gets the second of the last prizes
+PRIZES = {1, 2, 3, 4, 5, 6, 7, 17, *TILE_SETS.values()}    # coins, five boosters, stars, energy boxes
 
 
 def check_prizes(prizes, counts, known=frozenset(PRIZES), may_be_none=True):
@@ -20,8 +20,10 @@ def need_all_numbers(rows, first=1):
     need(sorted(rows) == list(range(first, first + len(rows))), f'ids {sorted(rows)} have gaps')
 
 
-def ocean(tables, props):
-    need(TILE_SET in tables[FINAL][1].RewardPropIds, 'the first treasure holds the tile set')
+def tile_set(theme):
+    def check(tables, props):
+        need([TILE_SETS[theme] in row.RewardPropIds for row in tables[FINAL].values()] == [True, False], 'the first prize of two holds the tile set')
+    return check
 
 
 def easter(tables, props):
@@ -142,5 +144,6 @@ def check_clothes(clothes):
         need(waits_well and row.Cost > 0, f'{thing} waits for {row.RequiredItems}')
 
 
-RULES = {'Ocean': ocean, 'Easter': easter, 'GemMerchant': trade(8), 'LoveGiftBattle': trade(8, counts_last_gift=False), 'Xmas': trade(7),
-         'SecretRealmGate': gate, 'BeachAdventure': beach, 'Carnival': fair, 'Makeup': makeup, 'Halloween': halloween}
+RULES = {**{theme: tile_set(theme) for theme in TILE_SETS}, 'Easter': easter, 'GemMerchant': trade(8),
+         'LoveGiftBattle': trade(8, counts_last_gift=False), 'Xmas': trade(7), 'SecretRealmGate': gate, 'BeachAdventure': beach,
+         'Carnival': fair, 'Makeup': makeup, 'Halloween': halloween}

@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/Rows.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeManager.h"
@@ -61,6 +62,24 @@ TEST_F(MergeTest, what_is_left_on_the_board_is_given_once)
     EXPECT_EQ(MergeModel::EnergyBoxes(), 40);
     EXPECT_FALSE(told.Has(3));
     EXPECT_TRUE(MergeModel::Instance().StoredProps().empty());
+}
+
+// The album of skins promises two as the prize of an event. The other one is the boathouse's.
+TEST_F(MergeTest, lantern_tiles_are_won_once)
+{
+    constexpr int Lanterns = 1004, GreatPrize = 10111;
+    const DRMergeSchedule* visit =
+        FindRow(MergeTables::Common<DRMergeSchedule>().Rows, &DRMergeSchedule::TileId, Lanterns);
+    ASSERT_TRUE(visit);
+    engine.clock.Advance(visit->StartTime - DateTime::Now());
+    MergeManager::Start(*visit);
+    for (size_t prizes : {5, 3}) {
+        const std::unique_ptr<Chessboard> board = Board(1, 1);
+        Lay(*board, std::to_string(GreatPrize));
+        EXPECT_EQ(MergeManager::CurActivity()->GreatPrize().size(), prizes);
+        board->Click(*board->GetProp(GreatPrize));
+        EXPECT_TRUE(GameManager::PlayerData().IsOwnTileID(Lanterns));
+    }
 }
 
 // Then the event goes on as it was. What the player makes of the same things is paid as far as it is worth more.
