@@ -29,6 +29,7 @@ std::vector<ItemData> Offered()
 
 void TilePassLastChanceMenu::OnInit(const Value& userData)
 {
+    SubscribeEvent(&TilePassLastChanceMenu::OnCommonEvent);
     buyButton->OnInit([this] { OnBuyButtonClicked(); });
     priceText->SetTerm(GameManager::Purchase().GetPrice(ProductNameType::VIP_Pass));
     const std::vector<ItemData> offered = Offered();
@@ -65,6 +66,17 @@ void TilePassLastChanceMenu::OnBuyButtonClicked()
     const int season = TilePassModel::Instance().GetCurPeriodsIdByEndDateTime();
     GameManager::Purchase().BuyProduct(ProductNameType::VIP_Pass, WhileAlive(this, [this] { Bought(); }), nullptr,
                                        {"TilePassLastChance", std::to_string(season)});
+}
+
+// A ticket may be paid for long after the player was told to wait. Then it is not for sale any more.
+void TilePassLastChanceMenu::OnCommonEvent(const CommonEventArgs& e)
+{
+    const bool hasTicket = TilePassModel::Instance().IsVIP();
+    if (e.Type != CommonEventType::IsRemovePopupAds || GameManager::Purchase().IsPurchasing() || !hasTicket)
+        return;
+    if (auto* question = GameManager::UI().GetUIForm<TilePassEnsureMenu>()) // nothing stays behind
+        GameManager::UI().HideUIForm(question);
+    Bought();
 }
 
 void TilePassLastChanceMenu::Bought()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/ui/PopupMenuForm.h"
 
@@ -15,6 +16,7 @@ public:
 private:
     void FitTo(int prizes); // all of them are to be seen
     void OnBuyButtonClicked();
+    void OnCommonEvent(const CommonEventArgs& e);
     void Bought();
 
     Ref<DelayButton> buyButton;

@@ -353,3 +353,17 @@ TEST_F(TilePassTest, the_back_key_leads_out_of_the_last_offer)
     Play("until TilePassLastChanceMenu; wait 1; back; until TilePassEnsureMenu; wait 1; back; gone TilePassEnsureMenu");
     EXPECT_FALSE(GameManager::UI().IsShown("TilePassLastChanceMenu"));
 }
+
+TEST_F(TilePassTest, the_last_offer_ends_when_it_is_paid_for_later)
+{
+    Wait(0.1f);
+    dynamic_cast<LocalStore&>(Store::Get()).manners = {.asks = false, .paysLater = true};
+    GameManager::Purchase().Init();
+    GameManager::UI().ShowUIForm("TilePassLastChanceMenu");
+    Play("until TilePassLastChanceMenu; wait 1; tap buyButton; wait 1");
+    EXPECT_TRUE(GameManager::UI().IsShown("TilePassLastChanceMenu"));
+    Play("back; until TilePassEnsureMenu; wait 1; away; wait 1");
+    EXPECT_FALSE(GameManager::UI().IsShown("TilePassLastChanceMenu"));
+    EXPECT_FALSE(GameManager::UI().IsShown("TilePassEnsureMenu")) << "it says that the prizes will stay behind";
+    EXPECT_TRUE(RewardManager::HasStage());
+}
