@@ -44,6 +44,17 @@ TEST_F(FrogJumpTest, is_seen_to_leap_over_all_leaves_that_were_bought)
     Play("back; gone FrogJumpMenu");
 }
 
+TEST_F(FrogJumpTest, no_longer_sells_leaves_that_were_paid_for_later)
+{
+    Cheats::Do("Level 41; Quiet");
+    game.Start();
+    Play("until MapTopPanelManager; open FrogJumpMenu; wait 6; store paysLater; tap Purchase_Btn; wait 1; tap BuyBtn; "
+         "wait 2; tap Pending/OkBtn; wait 1");
+    EXPECT_TRUE(GameManager::UI().IsShown("FrogJumpMenu"));
+    Play("away; gone FrogJumpMenu");
+    EXPECT_FALSE(Frog().HasLeavesLeft());
+}
+
 TEST_F(FrogJumpTest, gives_what_was_paid_for_though_it_has_leapt_on_meanwhile)
 {
     Frog().Data.CurFrogJumpActivityLevel = FrogJumpModel::MaxFrogJumpLevel();
