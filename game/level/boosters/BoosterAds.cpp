@@ -12,6 +12,7 @@
 #include "game/level/boosters/PropAdRewardPanel.h"
 #include "game/level/start/SupportPackOffer.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 LEVEL_PART(42, BoosterAds)
 
@@ -78,12 +79,11 @@ void BoosterAds::Earned(const TotalItemData& type)
 // Before another try at a level that was just lost.
 void BoosterAds::GameStartEarlyProcess()
 {
+    if (std::exchange(isMenuRegistered, true))
+        return;
     PlinketPanel::RegisterShowThenEndProcess(
-        this, ProcessType::GameStart_ShowSkillPropAdsMenu, 100, [this](Action end) {
-            if (!IsMenuDue())
-                return end();
-            GameManager::Process().ShowUIForm(ProcessType::GameStart_ShowSkillPropAdsMenu, "SkillPropAdsMenu");
-        });
+        this, ProcessType::GameStart_ShowSkillPropAdsMenu, 100,
+        [this](const Action& end) { IsMenuDue() ? ShowThen("SkillPropAdsMenu", end) : end(); });
     if (!GameManager::Process().IsPlaying())
         GameManager::Process().ExecuteProcess();
 }

@@ -13,6 +13,7 @@ public:
     static inline Question<bool()> IsLostChallenge{[] { return false; }};    // today's was played before, and lost
 
     void OnInit() override;
+    void OnStart() override { GameStartEarlyProcess(); } // where no tiles fall, the level begins sooner
     void OnRelease() override;
 
     PropAdState Resolve(const TotalItemData& type, PropAdState shownBefore) const;
@@ -26,4 +27,5 @@ private:
     bool IsMenuDue() const;
 
     int curLevelPropAdTimes = 0;
+    bool isMenuRegistered = false;
 };

@@ -43,11 +43,16 @@ void SkillPropAdsMenu::WatchAd()
     RewardedAd::Ask(this, "SkillPropAdsMenu", &SkillPropAdsMenu::Earned);
 }
 
+// What follows at the start of the level may hold off taps, and waits for the slot.
 void SkillPropAdsMenu::Earned()
 {
     Analytics::Record("Ads_For_EnterLevel_Prop_Success");
+    const auto goOn = std::make_shared<OnceAction>(std::exchange(onHideCompleteAction, {}));
     GameManager::UI().HideUIForm(this);
     RewardManager::Instance().AddNeedGetReward(TotalItemData::Prop_AddOneStep, 1);
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::None,
-                                                 {.autoGetReward = true, .onGetRewardComplete = UseExtraSlot});
+                                                 {.autoGetReward = true, .onGetRewardComplete = [goOn] {
+                                                      UseExtraSlot();
+                                                      (*goOn)();
+                                                  }});
 }

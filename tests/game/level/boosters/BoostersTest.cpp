@@ -350,6 +350,18 @@ TEST_F(BoostersTest, A_hard_level_that_was_lost_begins_with_one_offer)
     EXPECT_FALSE(GameManager::UI().HasUIForm("SkillPropAdsMenu"));
 }
 
+TEST_F(BoostersTest, Another_try_offers_its_slot_before_the_new_booster_is_explained)
+{
+    GameManager::PlayerData().RecordSkillUnlock(TotalItemData::Prop_Grab);
+    GameManager::DataNode().SetData("FailLevel", 23);
+    GameManager::DataNode().SetData("FailCount", 1);
+    Open(23);
+    Play("until SkillPropAdsMenu; wait 2");
+    EXPECT_TRUE(Run().Rack().IsEmpty());
+    Play("tap Ads_Btn; tap AdScreen/Close_Btn; until CommonGuideMenuByFinger");
+    EXPECT_TRUE(Run().IsUseAddSkill());
+}
+
 TEST_F(BoostersTest, A_level_begins_when_what_was_bought_before_it_has_been_taken)
 {
     constexpr int Hard = 210;
