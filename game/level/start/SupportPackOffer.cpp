@@ -11,7 +11,8 @@ LEVEL_PART(74, SupportPackOffer)
 
 void SupportPackOffer::OnStart()
 {
-    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::GameStart_ShowSupportPackMenu, 7,
+    constexpr int BeforeTheChest = 13; // and the sayings: while those are shown, the player may already play
+    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::GameStart_ShowSupportPackMenu, BeforeTheChest,
                                              [this](const Action& end) { ShowSupportPackMenu(end); });
 }
 

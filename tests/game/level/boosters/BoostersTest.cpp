@@ -350,6 +350,16 @@ TEST_F(BoostersTest, A_hard_level_that_was_lost_begins_with_one_offer)
     EXPECT_FALSE(GameManager::UI().HasUIForm("SkillPropAdsMenu"));
 }
 
+TEST_F(BoostersTest, What_is_sold_before_a_hard_level_opens_before_its_chest_shows_the_keys)
+{
+    CommonModel::Instance().SetIsZeroBuyRank(false);
+    Open(220);
+    ASSERT_TRUE(Panel().Data().IsCoinPattern);
+    Wait(1);
+    ASSERT_TRUE(GameManager::UI().IsShown("SupportPackMenu")) << "later it would open under a finger that plays";
+    Play("wait 3; back; gone SupportPackMenu; until KeyRoot");
+}
+
 TEST_F(BoostersTest, Another_try_offers_its_slot_before_the_new_booster_is_explained)
 {
     GameManager::PlayerData().RecordSkillUnlock(TotalItemData::Prop_Grab);
