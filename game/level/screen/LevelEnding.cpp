@@ -114,11 +114,11 @@ void LevelEnding::GameWinProcess(bool isForceWin)
 void LevelEnding::ShowWin(int wonLevel)
 {
     PauseMusic(2.4f);
+    if (Data().IsCalendarChallenge) // which says nothing of the level that was lost before it
+        return Get<LevelBars>().RunAfterWinExit([this] { ShowChallengeWin(); });
     GameManager::DataNode().RemoveNode("FailLevel");
     GameManager::DataNode().RemoveNode("FailCount");
     GameManager::Event().Fire(&panel, CommonEventArgs::Create(CommonEventType::GameWin));
-    if (Data().IsCalendarChallenge)
-        return Get<LevelBars>().RunAfterWinExit([this] { ShowChallengeWin(); });
     Get<LevelBars>().RunAfterWinExit(
         [this, wonLevel] {
             const Action goOn = WhileAlive(this, [this, wonLevel] { PlayWinAnimWithAds(wonLevel); });
