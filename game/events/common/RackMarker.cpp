@@ -6,6 +6,7 @@
 #include "game/events/common/ExplainThings.h"
 #include "game/events/common/LadybugConfig.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/level/praise/ClearBurst.h"
 #include "game/level/screen/RackMotion.h"
 #include "game/ui/GameUIComponent.h"
@@ -52,7 +53,8 @@ void RackMarker::ExplainWhenQuiet()
     constexpr float NextLook = 0.2f;
     if (!view->IsWaiting() || !panel.IsPlaying())
         return;
-    if (Get<ClearBurst>().IsShown() || GameManager::UI().IsHasFormInGroup("PopupUI"))
+    if (Get<ClearBurst>().IsShown() || GameManager::UI().IsHasFormInGroup("PopupUI") ||
+        GameManager::Process().IsPlaying()) // such as a chest that shows where its keys lie
         return (void)After(NextLook, [this] { ExplainWhenQuiet(); });
     RememberFirst();
     Explain();
