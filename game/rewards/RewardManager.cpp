@@ -255,6 +255,7 @@ void RewardManager::SetStage(Show& show)
         currentRewardPanel->SetActive(true);
         currentRewardPanel->SetSiblingIndex(ClearBg->SiblingIndex() + 1); // behind the prizes
         SetClearBgActive(true);
+        CoinPurse::PutAway(); // of the show before: by the end of this one another counter may be seen
     }
     GetRewardArea().OnInit(show.rewards, show.how);
     if (currentRewardPanel)

@@ -183,6 +183,11 @@ TEST_F(RewardManagerTest, coins_bring_a_counter_where_none_can_be_seen)
     Play("until MapTopPanelManager; wait 2; prize 1 50; wait 3; tap blackBg; wait 1");
     EXPECT_FALSE(GameManager::UI().IsShown("CoinPurse")) << "the map has one";
     Play("wait 5; open DownloadFailPanel; wait 1; prize 1 50; wait 3; tap blackBg; until CoinPurse; gone CoinPurse");
+
+    Play("prize 1 50; wait 3; tap blackBg; until CoinPurse; prize 1 50; wait 5");
+    GameManager::UI().HideUIForm("DownloadFailPanel");
+    Play("tap blackBg; wait 1");
+    EXPECT_FALSE(GameManager::UI().IsShown("CoinPurse")) << "the map's own can be seen again";
 }
 
 TEST_F(RewardManagerTest, twice_for_an_advertisement)
