@@ -87,6 +87,15 @@ TEST_F(GardenTest, garden_that_cannot_be_loaded_closes_the_screen)
     EXPECT_EQ(GardenChessboard::BoardStage(), 2);
 }
 
+// The gate is all that can be seen while its key flies there.
+TEST_F(GardenTest, open_gate_leads_on_also_for_who_taps_it_before_the_key_is_there)
+{
+    MergeModel::Instance().Data.currentMaxMergeStage = 7;
+    Play("open MergeMainMenu_SecretRealmGate; wait 0.5; cheat GardenGrows; until keyFlyObj; wait 0.6; tap Square_2; "
+         "until MergeNewStageMenu_SecretRealmGate; wait 0.4; tap m_OKButton; wait 0.5");
+    EXPECT_EQ(GardenChessboard::BoardStage(), 2);
+}
+
 TEST_F(GardenTest, who_has_no_box_left_sees_the_offers_first)
 {
     while (MergeModel::UseEnergyBox()) {
