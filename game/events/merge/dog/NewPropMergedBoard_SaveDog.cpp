@@ -9,6 +9,8 @@ COMPONENT(NewPropMergedBoard_SaveDog)
 void NewPropMergedBoard_SaveDog::Hide()
 {
     const int stage = MergeModel::Instance().Data.currentMaxMergeStage;
+    if (scene.IsRunning() && isOnItsWay)
+        return;
     if (scene.IsRunning() || stage == 0) // 0: his event has been settled meanwhile
         return NewPropMergedBoard::Hide();
     scene = Start(FlyToDog(stage));
@@ -18,7 +20,7 @@ Routine NewPropMergedBoard_SaveDog::FlyToDog(int stage)
 {
     constexpr float FlyTime = 0.7f, FadeTime = 0.2f;
     constexpr double Longest = 6;
-    m_BgButton->SetInteractable(false);
+    isOnItsWay = true;
     m_BgEffect->FadeTo(0, FadeTime);
     m_Title->ScaleTo(0, FadeTime);
     m_Tip->ScaleTo(0, FadeTime);
@@ -28,7 +30,7 @@ Routine NewPropMergedBoard_SaveDog::FlyToDog(int stage)
     co_await m_Prop->WorldMoveTo(target, FlyTime);
     m_PropImage->FadeTo(0, FadeTime);
     area->Care(stage);
-    m_BgButton->SetInteractable(true);
+    isOnItsWay = false;
     co_await Until(
         [this, end = Clock::Get().Time() + Longest] { return !area->IsCaredFor() || Clock::Get().Time() > end; });
     NewPropMergedBoard::Hide();

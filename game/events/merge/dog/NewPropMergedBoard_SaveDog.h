@@ -19,7 +19,8 @@ private:
 
     Ref<SaveDogArea> area;
     RunningRoutine scene;
-    Ref<Group> m_BgEffect; // the night behind what is presented
+    bool isOnItsWay = false; // to him
+    Ref<Group> m_BgEffect;   // the night behind what is presented
 
     FIELDS(NewPropMergedBoard_SaveDog, NewPropMergedBoard, m_BgEffect)
 };

@@ -65,3 +65,13 @@ TEST_F(MergeTest, board_goes_on_once_when_the_dog_was_cared_for)
         EXPECT_TRUE(MergeMainMenuBase::Current());
     }
 }
+
+TEST_F(MergeTest, dog_gets_what_flies_to_him_also_when_back_is_pressed_meanwhile)
+{
+    Start(MergeTheme::SaveDog);
+    MergeModel::Instance().Data.currentMaxMergeStage = 4;
+    Lay(*Board(5, 5), "10105 10105");
+    Play("open MergeMainMenu_SaveDog; until MergeMainMenu_SaveDog; wait 1; drag Square_0 Square_1; "
+         "until m_NewPropMergedBoard; wait 0.2; back; wait 0.5; back; wait 0.3");
+    EXPECT_TRUE(MergeMainMenuBase::Current()->GetBelow<SaveDogArea>()->IsCaredFor());
+}
