@@ -27,7 +27,7 @@ MergeEndForms MergeActivity_Halloween::EndForms() const
     if (!CheckActivityIsComplete())
         return forms;
     forms.LastLook = "MergeMainMenu"; // where their story ends
-    forms.BoxesLeft = forms.NoneLeft = "MergeFinishMenu";
+    forms.NoneLeft = "MergeFinishMenu";
     if (!IsAnythingLeft()) { // that one was the farewell
         forms.Settled.clear();
         forms.NothingWon.clear();

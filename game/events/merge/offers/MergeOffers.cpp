@@ -75,7 +75,7 @@ REGISTER(PurchaseParts::Extras, 0, MergeOffer, [](const std::string& details) {
         return;
     RewardManager::Instance().AddNeedGetReward(offer->Rewards());
     for (const ItemData& item : offer->Rewards())
-        if (item.type == TotalItemData::MergeEnergyBox && MergeManager::IsFarewellDue())
+        if (item.type == TotalItemData::MergeEnergyBox && MergeManager::IsOver())
             MergeOffers::LateBoxes.Add(item.num);
     if (Model().Data.period == period && NextOf(MergeManager::Theme()) == id)
         MoveOn(MergeManager::Theme(), *offer);

@@ -22,6 +22,6 @@ struct MergeOffers {
     static bool TakeFree(const DRMergeOffer& offer);       // false: it is not its turn, or not free
     static void Buy(const DRMergeOffer& offer, Action bought, Action notBought);
 
-    // Bought, and delivered after the end: they do not go with the event.
+    // Bought, and delivered when the event was over or won: they do not go with it.
     static constexpr PeriodNumber LateBoxes{"LateBoxes"};
 };

@@ -116,7 +116,7 @@ Routine Obey(MergeAnswer answer)
 Routine Lead()
 {
     const MergeEndForms forms = MergeManager::CurActivity()->EndForms();
-    const std::string next = MergeModel::EnergyBoxes() > 0 ? forms.BoxesLeft : forms.NoneLeft;
+    const std::string next = MergeManager::BoxesToOpen() > 0 ? forms.BoxesLeft : forms.NoneLeft;
     const bool isQuestion = next == LastBoxes || next == GoingHome;
     const bool isNews = next != GoingHome && offered != MergeManager::EndTime();
     const bool isAtBoard = GameManager::UI().IsShown(Board());

@@ -207,6 +207,12 @@ void MergeManager::AddEnergyBoxes(int number)
     GameManager::Event().Fire(nullptr, RefreshMergeEnergyBoxEventArgs::Create());
 }
 
+int MergeManager::BoxesToOpen()
+{
+    const MergeActivityBase* activity = CurActivity();
+    return activity && activity->CheckActivityIsComplete() ? 0 : MergeModel::EnergyBoxes();
+}
+
 int MergeManager::BoxesForWin(int level, bool isFirstTry)
 {
     const MergeActivityBase* activity = CurActivity();

@@ -32,6 +32,7 @@ public:
     static void SettleUnseen();                         // then it pays all the same
 
     static void AddEnergyBoxes(int number);             // fires RefreshMergeEnergyBoxEventArgs
+    static int BoxesToOpen();                           // none once the player has reached everything
     static int BoxesForWin(int level, bool isFirstTry); // 0: it earns none
     static int BoxesToLose();                           // with the level that is played
     static const DRMergeBoxWords& BoxWords();           // what they are called

@@ -1,5 +1,5 @@
-#include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEnding.h"
+#include "game/events/merge/period/MergeManager.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/ui/PopupMenuForm.h"
 
@@ -22,7 +22,7 @@ FORM(MergeGiveUpMenu)
 
 void MergeGiveUpMenu::OnInit(const Value&)
 {
-    if (!wordsWithoutBoxes.empty() && MergeModel::EnergyBoxes() == 0) {
+    if (!wordsWithoutBoxes.empty() && MergeManager::BoxesToOpen() == 0) {
         Words->SetTerm(wordsWithoutBoxes);
         Boxes->SetSprite(pictureWithoutBoxes);
     }

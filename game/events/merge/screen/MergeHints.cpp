@@ -30,7 +30,7 @@ void MergeHints::ShowNext()
     if (menu.ShowPropHint() || ShowNextPair())
         return;
     const bool hasRoom = menu.Rules().GetEmptySquare();
-    if (hasRoom && MergeModel::EnergyBoxes() > 0)
+    if (hasRoom && MergeManager::BoxesToOpen() > 0)
         menu.ShowFingerAnim(menu.GetSupplyPos());
     else if (hasRoom && !MergeModel::Instance().StoredProps().empty())
         menu.ShowFingerAnim(menu.GetStoragePropGeneratePos());

@@ -52,7 +52,7 @@ void MergeSupply::OnSupplyButtonClick()
 // Where there is no room, or nothing to come, the box stays closed.
 void MergeSupply::Generate()
 {
-    if (MergeModel::EnergyBoxes() < 1)
+    if (MergeManager::BoxesToOpen() < 1)
         return;
     Chessboard& rules = menu->Rules();
     Square* square = rules.GetSupplySquare();
@@ -83,7 +83,7 @@ void MergeSupply::Refresh()
 
 void MergeSupply::RefreshBox()
 {
-    const int boxes = MergeModel::EnergyBoxes();
+    const int boxes = MergeManager::BoxesToOpen();
     const std::vector<int> stored = m_StorageButton ? std::vector<int>() : MergeModel::Instance().StoredProps();
     const bool isOpen = boxes > 0 || !stored.empty();
     if (isOpen)

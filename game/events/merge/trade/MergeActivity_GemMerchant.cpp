@@ -32,6 +32,6 @@ MergeEndForms MergeActivity_GemMerchant::EndForms() const
         return forms;
     forms.NoneLeft = forms.GivenUp = ""; // a winner is not told that it was in vain
     if (DateTime::Now() < Schedule().EndTime)
-        forms.BoxesLeft = forms.NoneLeft = "MergeGiveUpMenu";
+        forms.NoneLeft = "MergeGiveUpMenu";
     return forms;
 }

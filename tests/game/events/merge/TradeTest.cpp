@@ -3,6 +3,7 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/merge/period/MergeEnding.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/MergeTest.h"
 
@@ -132,6 +133,20 @@ TEST_F(TradeTest, who_has_missed_the_thanks_reads_them_once)
     Play("open MergeMainMenu_GemMerchant; until MergeEndMenuSuccess_GemMerchant; tap m_OkButton; "
          "gone MergeEndMenuSuccess_GemMerchant; wait 1");
     EXPECT_FALSE(GameManager::UI().IsShown("MergeEndMenuSuccess_GemMerchant"));
+}
+
+// The partner wants nothing any more that could come out of them.
+TEST_F(TradeTest, boxes_that_are_paid_for_and_come_after_the_last_trade_are_there_for_the_next_event)
+{
+    Begin(MergeTheme::GemMerchant);
+    Trade::Stage.Set(8);
+    PurchaseParts().GiveBesides("", "MergeOffer 10001 5 3");
+    GameManager::PlayerData().SyncAllItemData(); // they have been shown
+    Play("open MergeMainMenu_GemMerchant; until MergeEndMenuSuccess_GemMerchant; tap m_OkButton; "
+         "gone MergeEndMenuSuccess_GemMerchant");
+    EXPECT_FALSE(MergeMainMenuBase::Current()->FindBelow("m_SupplyButton")->IsActive());
+    MergeManager::EndActivity();
+    EXPECT_EQ(MergeModel::EnergyBoxes(), 40);
 }
 
 TEST_F(TradeTest, a_screen_keeps_up_with_a_whole_event)
