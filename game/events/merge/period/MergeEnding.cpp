@@ -31,10 +31,15 @@ void End()
     MapEntrance::BringAll();
 }
 
-void Postpone()
+void StopAsking()
 {
     constexpr double Minutes = 30;
     nextQuestion = DateTime::Now() + TimeSpan::Minutes(Minutes);
+}
+
+void Postpone()
+{
+    StopAsking();
     if (!GameManager::UI().IsShown(Board()))
         End();
 }
@@ -104,6 +109,8 @@ Routine Obey(MergeAnswer answer)
 {
     constexpr double Days = 2;
     const MergeActivityBase* event = MergeManager::CurActivity();
+    if (answer == MergeAnswer::Merge && !MergeManager::IsFarewellDue())
+        StopAsking(); // who has won early comes and goes until the time is up
     if (answer == MergeAnswer::Merge)
         OpenBoard();
     else if (answer == MergeAnswer::NotYet && DateTime::Now() <= MergeManager::EndTime() + TimeSpan::Days(Days))

@@ -149,6 +149,17 @@ TEST_F(TradeTest, boxes_that_are_paid_for_and_come_after_the_last_trade_are_ther
     EXPECT_EQ(MergeModel::EnergyBoxes(), 40);
 }
 
+TEST_F(TradeTest, who_has_won_and_stays_can_still_go_to_the_map_and_come_back)
+{
+    Begin(MergeTheme::Xmas);
+    Trade::Stage.Set(8);
+    Play("open MergeMainMenu_Xmas; until MergeEndMenuSuccess_Xmas; tap m_OkButton; gone MergeEndMenuSuccess_Xmas; "
+         "tap MergeMainMenu_Xmas/m_CloseButton; until MergeGiveUpMenu_Xmas; tap m_MergeButton; "
+         "gone MergeGiveUpMenu_Xmas; tap MergeMainMenu_Xmas/m_CloseButton; gone MergeMainMenu_Xmas");
+    EXPECT_TRUE(MergeManager::CheckMergeHasStarted());
+    EXPECT_FALSE(MergeEnding::IsDue());
+}
+
 TEST_F(TradeTest, a_screen_keeps_up_with_a_whole_event)
 {
     Begin(MergeTheme::LoveGiftBattle);
