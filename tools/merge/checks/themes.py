@@ -130,7 +130,7 @@ def halloween(tables, props):
     need({row.BuildSchedule for row in tables['CharacterHelp'].values()} == {0, 6, 10, 16}, 'a story before, between and after the guests')
     tasks = tables['MergePassData']
     need_all_numbers(tasks)
-    need([row.TaskTarget for row in tasks.values()] == list(range(10103, 10115)), 'the pass follows the main line')
+    need(len({row.TaskTarget for row in tasks.values()} & props) == len(tasks), 'the pass asks for another find in each row')
     for row in tasks.values():
         check_prizes(row.RewardsId, row.RewardsNum, may_be_none=False)
         check_prizes(row.VIPRewardsId, row.VIPRewardsNum, may_be_none=False)

@@ -54,6 +54,8 @@ TEST_F(HalloweenTest, whoever_merges_on_dresses_all_three_guests)
         }
         EXPECT_FALSE(player.IsStuck) << Laid(board);
         EXPECT_TRUE(MergeManager::IsOver()) << Clothes().Stage();
+        for (const DRMergePassData& row : MergePass(MergeTables::Of(MergeTheme::Halloween)).Rows())
+            EXPECT_TRUE(MergePass::IsReached(row)) << row.TaskTarget << " has a prize, and comes too late for it";
         EXPECT_GT(player.Boxes, 250);
         EXPECT_LT(player.Boxes, 900);
     }
