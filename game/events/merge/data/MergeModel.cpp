@@ -43,7 +43,7 @@ void MergeModel::TurnBack(DateTime now)
             MergeManager::EndActivity();
             closed.Ignore(false);
             Store(Data, before);
-            MergeOffers::LateBoxes.Set(EnergyBoxes()); // what was bought since then outlives it
+            MergeOffers::BoughtBoxes.Set(AllBoxes()); // what was bought since then outlives it
         }
     }
     if (const int boxes = Data.leftBoxes; Set(Data.leftBoxes, 0))
@@ -138,9 +138,17 @@ int MergeModel::EnergyBoxes()
     return GameManager::PlayerData().GetCurItemNum(TotalItemData::MergeEnergyBox);
 }
 
+int MergeModel::AllBoxes()
+{
+    return GameManager::PlayerData().GetItemNum(TotalItemData::MergeEnergyBox);
+}
+
 bool MergeModel::UseEnergyBox()
 {
-    return GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox, 1, false);
+    if (!GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox, 1, false))
+        return false;
+    MergeOffers::BoughtBoxes.Set(std::min(MergeOffers::BoughtBoxes.Get(), AllBoxes()));
+    return true;
 }
 
 CloudFields MergeModel::FieldsInCloud(MergeData& record)

@@ -73,6 +73,7 @@ public:
 
     // --- Boxes, which the props come out of
     static int EnergyBoxes();
+    static int AllBoxes();      // with those that the player has not been shown yet
     static bool UseEnergyBox(); // false: there is none
 
 protected:

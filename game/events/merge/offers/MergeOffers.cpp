@@ -75,8 +75,8 @@ REGISTER(PurchaseParts::Extras, 0, MergeOffer, [](const std::string& details) {
         return;
     RewardManager::Instance().AddNeedGetReward(offer->Rewards());
     for (const ItemData& item : offer->Rewards())
-        if (item.type == TotalItemData::MergeEnergyBox && MergeManager::IsOver())
-            MergeOffers::LateBoxes.Add(item.num);
+        if (item.type == TotalItemData::MergeEnergyBox)
+            MergeOffers::BoughtBoxes.Add(item.num);
     if (Model().Data.period == period && NextOf(MergeManager::Theme()) == id)
         MoveOn(MergeManager::Theme(), *offer);
 })

@@ -22,6 +22,6 @@ struct MergeOffers {
     static bool TakeFree(const DRMergeOffer& offer);       // false: it is not its turn, or not free
     static void Buy(const DRMergeOffer& offer, Action bought, Action notBought);
 
-    // Bought, and delivered when the event was over or won: they do not go with it.
-    static constexpr PeriodNumber LateBoxes{"LateBoxes"};
+    // Those of the player's boxes that were bought. They are opened last, and outlive the event, however it ends.
+    static constexpr PeriodNumber BoughtBoxes{"LateBoxes"};
 };

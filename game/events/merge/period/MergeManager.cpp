@@ -46,23 +46,13 @@ bool IsTimeUp(const MergeActivityBase& activity)
            ActivityScheduleHelper::IsFromWrongClock(activity.Schedule().StartTime, 0, now);
 }
 
-// Boxes that came too late wait for the next event. So do those of one that had begun too early: they may have been
-// bought.
-int LateBoxes()
-{
-    const MergeActivityBase* activity = MergeManager::CurActivity();
-    const bool isEarly = activity && DateTime::Now() < activity->Schedule().StartTime;
-    const int late = MergeOffers::LateBoxes.Get();
-    return isEarly ? std::max(late, MergeModel::EnergyBoxes() - MergeManager::FirstBoxes) : late;
-}
-
 void Finish()
 {
     MergeModel& model = Model();
     if (!MergeSchedule::IsSubstitute(model.Data.period))
         model.Data.lastEndedPeriod = std::max(model.Data.lastEndedPeriod,
                                               std::min(model.Data.period, MergeSchedule::LastBegun(DateTime::Now())));
-    const int boxes = std::max(0, MergeModel::EnergyBoxes() - LateBoxes());
+    const int boxes = MergeManager::BoxesToLeave();
     GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox, boxes, false);
     model.Data.leftBoxes = boxes;
     model.EndPeriod();
@@ -143,6 +133,7 @@ void MergeManager::Start(const DRMergeSchedule& schedule)
         Model().BeginSubstitute(schedule.Id - MergeSchedule::SubstitutePeriodBase, schedule.Theme, schedule.StartTime,
                                 schedule.EndTime);
     Model().BeginPeriod(schedule.Id, schedule.Theme);
+    MergeOffers::BoughtBoxes.Set(MergeModel::AllBoxes()); // no others have outlived the last one
     AddEnergyBoxes(FirstBoxes);
     if (MergeActivityBase* activity = CurActivity())
         activity->OnStart();
@@ -211,6 +202,11 @@ int MergeManager::BoxesToOpen()
 {
     const MergeActivityBase* activity = CurActivity();
     return activity && activity->CheckActivityIsComplete() ? 0 : MergeModel::EnergyBoxes();
+}
+
+int MergeManager::BoxesToLeave()
+{
+    return std::max(0, MergeModel::AllBoxes() - MergeOffers::BoughtBoxes.Get());
 }
 
 int MergeManager::BoxesForWin(int level, bool isFirstTry)

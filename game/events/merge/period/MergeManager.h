@@ -33,6 +33,7 @@ public:
 
     static void AddEnergyBoxes(int number);             // fires RefreshMergeEnergyBoxEventArgs
     static int BoxesToOpen();                           // none once the player has reached everything
+    static int BoxesToLeave();                          // when it ends: all but bought ones
     static int BoxesForWin(int level, bool isFirstTry); // 0: it earns none
     static int BoxesToLose();                           // with the level that is played
     static const DRMergeBoxWords& BoxWords();           // what they are called

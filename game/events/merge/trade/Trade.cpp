@@ -6,8 +6,8 @@
 #include "game/events/merge/board/PropBag.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/MergeTables.h"
-#include "game/events/merge/period/MergeActivityBase.h"
 #include "game/events/merge/period/MergeEvents.h"
+#include "game/events/merge/period/MergeManager.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/events/EventComponent.h"
 
@@ -38,7 +38,7 @@ void TakeTheRest(Chessboard& board)
     for (int propId : board.Activity().Tables().Get<DRPropMerge>().Find(DRPropMerge::MainLine)->MergeRoute)
         for (Prop* prop : board.GetProps(propId))
             board.ReleaseProp(*prop);
-    GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox, MergeModel::EnergyBoxes(), false);
+    GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox, MergeManager::BoxesToLeave(), false);
     GameManager::Event().Fire(nullptr, RefreshMergeEnergyBoxEventArgs::Create());
 }
 

@@ -4,6 +4,8 @@
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/flow/ArrivalStep.h"
+#include "game/framework/Cheats.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "tests/GameUnderTest.h"
 #include "tests/game/events/merge/MergeTest.h"
 
@@ -62,6 +64,39 @@ TEST_F(MergeTest, what_is_left_on_the_board_is_given_once)
     EXPECT_EQ(MergeModel::EnergyBoxes(), 40);
     EXPECT_FALSE(told.Has(3));
     EXPECT_TRUE(MergeModel::Instance().StoredProps().empty());
+}
+
+// Some events end before their time, when all is done.
+TEST_F(MergeTest, boxes_that_were_bought_and_not_opened_outlive_the_event)
+{
+    constexpr int First = 10, Bought = 40, Opened = 15, Won = 20;
+    const auto buy = [] {
+        PurchaseParts().GiveBesides("", "MergeOffer 10001 5 3");
+        GameManager::PlayerData().SyncAllItemData(); // they have been shown
+    };
+    for (const auto& [theme, allDone] : {std::pair(MergeTheme::Lily, ""),
+                                         {MergeTheme::GemMerchant, "TradeStage 7"},
+                                         {MergeTheme::Halloween, "GuestPieces 16"}})
+        for (const bool isPaidLater : {false, true}) {
+            SCOPED_TRACE(ToText(theme) + (isPaidLater ? ", paid for later" : ""));
+            GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox, MergeModel::EnergyBoxes());
+            Start(theme);
+            if (!isPaidLater)
+                buy();
+            for (int i = 0; i < Opened; ++i)
+                MergeModel::UseEnergyBox();
+            MergeManager::AddEnergyBoxes(Won);
+            Cheats::Do(allDone);
+            if (const auto board = Saved(); theme == MergeTheme::GemMerchant) // but for one trade
+                board->Click(*board->GenerateProp(10104, *board->GetEmptySquare()));
+            if (isPaidLater)
+                buy();
+            for (const int period : {10002, 10003}) { // nobody plays the next one
+                MergeManager::EndActivity();
+                EXPECT_EQ(MergeModel::EnergyBoxes(), isPaidLater ? Bought : First + Bought - Opened);
+                Start(MergeTheme::Ocean, period);
+            }
+        }
 }
 
 // The album of skins promises two as the prize of an event. The other one is the boathouse's.
