@@ -70,7 +70,7 @@ void PlinketPanelData::Deal(bool allowMysteryTile)
     DdaStreakInjector::FinalizeAfterDeal(*this, deal.ActualDdaTier);
     if (!allowMysteryTile || !MysteryTileDefine::IsFeatureEnabled())
         MysteryTileRuntimeRule::StripMysteryAttaches(PlinketData);
-    if (OilDrumNum() == 0)
+    if (OilDrumNum() == 0 || PlinketData.GoldTileCount > 0) // gold is counted in the same place
         PlinketUtil::Strip(PlinketData, Attach::OilDrum);
     Run = std::make_unique<LevelRun>(PlinketData, Dice().Next(),
                                      IsCalendarChallenge || IsCoinPattern || AppliedDdaTier > 0

@@ -1,5 +1,7 @@
 #include "game/level/model/PlinketPanelData.h"
 #include "game/data/models/LevelModel.h"
+#include "game/data/tables/DTLevelID.h"
+#include "game/data/tables/DTLevelUtil.h"
 #include "game/framework/saves/LevelFirstWinUtil.h"
 #include "game/level/model/mystery/MysteryTileDefine.h"
 #include "tests/GameUnderTest.h"
@@ -45,7 +47,7 @@ TEST_F(PlinketPanelDataTest, a_level_that_cannot_be_read_gives_way_to_the_one_be
     EXPECT_NE(log.Said().find("Level/13"), std::string::npos);
 }
 
-TEST_F(PlinketPanelDataTest, oil_drums_come_as_long_as_the_season_pass_counts_them)
+TEST_F(PlinketPanelDataTest, oil_drums_come_as_long_as_the_season_pass_counts_them_and_no_gold_is_counted)
 {
     const auto drums = [](const PlinketPanelData& data) {
         return std::ranges::count(data.Run->Tiles(), Attach::OilDrum,
@@ -56,6 +58,12 @@ TEST_F(PlinketPanelDataTest, oil_drums_come_as_long_as_the_season_pass_counts_th
     EXPECT_EQ(drums(*Enter(150)), 3);
     EXPECT_EQ(drums(*Enter(151)), 1);
     EXPECT_EQ(drums(*Enter(152)), 0);
+
+    const Registration mine = DTLevelUtil::IsGoldCollected.Answer([] { return true; });
+    DTLevelID::Get().SetAsSpecialGoldTile(151); // as when the mine opens there
+    std::unique_ptr<PlinketPanelData> gold = Enter(151);
+    EXPECT_GT(gold->PlinketData.GoldTileCount, 0);
+    EXPECT_EQ(drums(*gold), 0);
 }
 
 TEST_F(PlinketPanelDataTest, mystery_tiles_can_be_switched_off_and_never_come_in_challenges)
