@@ -10,6 +10,7 @@
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseParts.h"
+#include "game/rewards/CloseWithPrizes.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -20,6 +21,7 @@ FORM(PiggyBankMenu)
 
 namespace {
 
+constexpr auto Step = ProcessType::ShowPiggyBankMenuProcess;
 constexpr int Full = 3;
 constexpr const char* PopSound = "SFX_Bonus_Bank_Pop";
 
@@ -55,7 +57,7 @@ bool IsDue(ProcedureSkipType arrival)
 
 void ShowByItself()
 {
-    GameManager::Process().ShowUIForm(ProcessType::ShowPiggyBankMenuProcess, "PiggyBankMenu", {}, [](UIForm&) {
+    GameManager::Process().ShowUIForm(Step, "PiggyBankMenu", {}, [](UIForm&) {
         PiggyBankModel& bank = PiggyBankModel::Instance();
         bank.Data.IsMapShowPigPanel = false;
         bank.Data.DateTimeUTC = bank.Data.LastGameToMapShowDateUTC = DateTime::UtcNow();
@@ -247,9 +249,8 @@ void PiggyBankMenu::Buy()
     }
     Analytics::Record("Bank_Buy_Click", {{"Stage", Bank().Data.PigLevel}});
     GameManager::Purchase().BuyProduct(Bank().PiggyBankProductNameType(), WhileAlive(this, [this] {
-                                           GameManager::UI().HideUIForm(this);
-                                           RewardManager::Instance().ShowNeedGetRewards(
-                                               RewardPanelType::RoyalChestRewardPanel, {.autoGetReward = true});
+                                           CloseWithPrizes(*this, RewardPanelType::RoyalChestRewardPanel,
+                                                           {.autoGetReward = true});
                                        }));
 }
 
@@ -262,10 +263,11 @@ void PiggyBankMenu::WatchAd()
 void PiggyBankMenu::Earned()
 {
     Bank().ReduceCoins(PiggyBankModel::RvWithdrawCoinNum);
+    SetHideAction(nullptr); // when it has opened by itself, what comes next on the map waits until it closes for good
     GameManager::UI().HideUIForm(this);
     RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, PiggyBankModel::RvWithdrawCoinNum);
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::BankRewardPanel, {.onGetRewardComplete = [] {
                                                      TellOthers();
-                                                     GameManager::UI().ShowUIForm<PiggyBankMenu>();
+                                                     GameManager::Process().ShowUIForm(Step, "PiggyBankMenu");
                                                  }});
 }

@@ -100,6 +100,22 @@ TEST_F(OffersTest, a_full_bank_gives_a_handful_for_an_advertisement)
     EXPECT_FALSE(Form("PiggyBankMenu").FindBelow("AdsBtn")->IsActive());
 }
 
+TEST_F(OffersTest, nothing_else_opens_on_the_map_before_the_coins_of_the_bank_are_home)
+{
+    constexpr auto Step = ProcessType::ShowPiggyBankMenuProcess;
+    bool hasGoneOn = false;
+    PiggyBankModel::Instance().AddCoinPigTotalCoinsByNum(5000);
+    GameManager::Process().Register(Step, 1, ArrivalStep::Find(Step)->play);
+    GameManager::Process().Register("Next", 0, [&hasGoneOn] { hasGoneOn = true; });
+    GameManager::Process().ExecuteProcess();
+    Play("until PiggyBankMenu; wait 1; tap AdsBtn; wait 5; tap AdScreen/Close_Btn; gone PiggyBankMenu; wait 1");
+    EXPECT_FALSE(hasGoneOn) << "they have just come out";
+    TakeRewards();
+    Play("until PiggyBankMenu; wait 2; tap BuyBtn; gone PiggyBankMenu; wait 0.5");
+    EXPECT_FALSE(hasGoneOn) << "all of them are on their way";
+    EXPECT_TRUE(WaitUntil([&hasGoneOn] { return hasGoneOn; }));
+}
+
 TEST_F(OffersTest, a_pack_bought_twice_brings_its_free_parts_twice)
 {
     const std::string note = "FreeParts SpringPackMenu 0 0 148";
