@@ -62,6 +62,7 @@ void DecorationPanel::Refresh()
 
     ShowPictures(area, isCompleted);
     ShowLocked(isLocked);
+    numberText->SetTerm(std::to_string(currentAreaId));
     titleText->SetTerm(Format("Story.Chapter{0}", area));
     chapterDescriptionText->SetTerm(Format("Story.Chapter{0}.Des_{1}", area, isCompleted ? "After" : "Before"));
     helpButton->SetActive(!isCompleted && !isOffered);
@@ -80,11 +81,17 @@ void DecorationPanel::ShowLocked(bool isLocked)
     grey->Set("_Amount", 0.75f);
     for (Image* image : UIEffectToControlList->GetAllBelow<Image>(true))
         image->SetMaterial(isLocked ? grey : nullptr);
-    titleText->SetMaterialPreset(isLocked ? MaterialPresetName::Btn_Grey : MaterialPresetName::Title_Blue);
+    SetHeadingPreset(isLocked ? MaterialPresetName::Btn_Grey : MaterialPresetName::Title_Blue);
     helpBtnText->SetMaterialPreset(isLocked ? MaterialPresetName::Btn_Grey : MaterialPresetName::Btn_Green);
     chapterDescriptionText->Target()->SetColor(isLocked ? GreyInk : Ink);
     helpButton->SetInteractable(!isLocked);
     unlockLockRigform->SetActive(isLocked);
+}
+
+void DecorationPanel::SetHeadingPreset(MaterialPresetName preset)
+{
+    numberText->SetMaterialPreset(preset);
+    titleText->SetMaterialPreset(preset);
 }
 
 void DecorationPanel::ShowFinishDate()
@@ -183,7 +190,7 @@ Routine DecorationPanel::PlayRecentChapterUnlockAnim()
     grey->FloatTo("_Amount", 0, Fade, this);
     chapterDescriptionText->Target()->ColorTo(Ink, Fade);
     helpBtnText->SetMaterialPreset(MaterialPresetName::Btn_Green);
-    titleText->SetMaterialPreset(MaterialPresetName::Title_Blue);
+    SetHeadingPreset(MaterialPresetName::Title_Blue);
     co_await Seconds(0.6f);
 
     unlockLockRigform->SetClip("lock", true); // for the next time

@@ -21,6 +21,7 @@ public:
 private:
     void Prepare();
     void ShowLocked(bool isLocked);
+    void SetHeadingPreset(MaterialPresetName preset);
     void ShowPictures(int area, bool isCompleted);
     void LoadPicture(const Ref<Image>& image, const std::string& name);
     void ShowFinishDate();
@@ -37,6 +38,7 @@ private:
     Ref<Puppet> unlockLockRigform;
     Ref<SceneObject> unlockLockRigformBackEffect;
     Ref<Particles> unlockEffect;
+    Ref<LocalizedText> numberText; // by which scenes and postcards name the chapter
     Ref<LocalizedText> titleText;
     Ref<LocalizedText> chapterDescriptionText;
     Ref<LocalizedText> helpBtnText;
@@ -54,6 +56,6 @@ private:
 
     FIELDS(DecorationPanel, Borrower, helpButton, arrowGOOnButton, viewButton, finishedRoot, backgroundImage,
            backgroundImageOldVersionMask, souvenir, souvenirImage, unlockLockRigform, unlockLockRigformBackEffect,
-           unlockEffect, titleText, chapterDescriptionText, helpBtnText, UIEffectToControlList, finishTimeStampText,
-           bodyScaleTrans, finishedRootScaleTrans, panelFinishEffect)
+           unlockEffect, numberText, titleText, chapterDescriptionText, helpBtnText, UIEffectToControlList,
+           finishTimeStampText, bodyScaleTrans, finishedRootScaleTrans, panelFinishEffect)
 };

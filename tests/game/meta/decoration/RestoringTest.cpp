@@ -3,6 +3,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
+#include "game/meta/decoration/album/DecorationPanel.h"
 #include "game/meta/decoration/album/DecorationViewPanel.h"
 #include "game/meta/decoration/area/MapDecorationBGPanel.h"
 #include "game/meta/decoration/restore/DecorationOperationPanel.h"
@@ -10,6 +11,7 @@
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
+#include <gmock/gmock.h>
 #include <numeric>
 
 namespace {
@@ -190,6 +192,20 @@ TEST_F(RestoringTest, two_chapters_may_change_places)
     EXPECT_EQ(model.Data.DecorationAreaID, DecorationModel::LastChapter);
     EXPECT_TRUE(model.Data.areaSequenceIsPermenant);
     log.Said();
+}
+
+// Scenes and postcards tell which chapter brings them.
+TEST_F(RestoringTest, the_album_numbers_places_in_the_order_in_which_the_player_meets_them)
+{
+    model.Data.exchangeArea_9_11 = true;
+    model.SetDecorationAreaID(11);
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; open DecorationViewPanel; until DecorationViewPanel; wait 1");
+    std::vector<std::string> numbers;
+    for (const DecorationPanel* page :
+         GameManager::UI().GetUIForm("DecorationViewPanel")->GetAllBelow<DecorationPanel>())
+        numbers.push_back(page->FindBelow("numberText")->Get<Text>()->GetText());
+    EXPECT_THAT(numbers, testing::IsSupersetOf({"12", "11", "10"}));
 }
 
 TEST_F(RestoringTest, once_the_last_place_is_done_stars_promise_no_more_repairs)
