@@ -62,10 +62,11 @@ void DateModel::CountLogin(DateTime now, const Action& newDayEvent)
     Data.ContinuousLoginDay = isNextDay ? Data.ContinuousLoginDay + 1 : 0;
     if (!GameManager::HasObjective())
         return;
+    ObjectiveComponent& objectives = GameManager::Objective();
     if (isNextDay)
-        GameManager::Objective().ChangeObjectiveProgress(ObjectiveType::Continuous_Login, 1);
-    else
-        GameManager::Objective().SetObjectiveProgress(ObjectiveType::Continuous_Login, 1);
+        objectives.ChangeObjectiveProgress(ObjectiveType::Continuous_Login, 1);
+    else if (objectives.GetCompletedAllTimeIds(ObjectiveType::Continuous_Login).empty()) // else a prize waits
+        objectives.SetObjectiveProgress(ObjectiveType::Continuous_Login, 1);
 }
 
 LoginStatus DateModel::CheckLoginStatus(DateTime now) const

@@ -41,6 +41,15 @@ protected:
         return GameManager::PlayerData().GetCurItemNum(TotalItemData::Coin);
     }
 
+    void Visit(DateTime when)
+    {
+        constexpr int FramesBetweenLooks = 361;
+        engine.clock.RunByHand(when);
+        for (int frame = 0; frame < FramesBetweenLooks; ++frame)
+            engine.clock.BeginFrame(0);
+        DateModel::Instance().RefreshDate(nullptr);
+    }
+
     ObjectiveComponent& goals = GameManager::Objective();
 };
 
@@ -177,14 +186,20 @@ TEST_F(ObjectivesTest, those_of_a_day_last_from_midnight_to_midnight)
 
 TEST_F(ObjectivesTest, the_morning_after_is_the_second_day)
 {
-    constexpr int FramesBetweenLooks = 361;
-    for (const DateTime visit : {DateTime(2026, 4, 1, 20), DateTime(2026, 4, 2, 8)}) {
-        engine.clock.RunByHand(visit);
-        for (int frame = 0; frame < FramesBetweenLooks; ++frame)
-            engine.clock.BeginFrame(0);
-        DateModel::Instance().RefreshDate(nullptr);
-    }
+    Visit({2026, 4, 1, 20});
+    Visit({2026, 4, 2, 8});
     EXPECT_EQ(ObjectiveStore::GetProgress(ObjectiveType::Accumulated_Login, true), 2);
+}
+
+TEST_F(ObjectivesTest, a_prize_for_days_in_a_row_waits_for_who_stays_away_and_a_series_ends)
+{
+    for (int day : {1, 2, 3, 9})
+        Visit({2026, 4, day});
+    EXPECT_TRUE(goals.CheckObjectiveCompleted(1001, true));
+    goals.OnObjectiveClaim(1001, ObjectiveType::Continuous_Login, true);
+    for (int day : {10, 19})
+        Visit({2026, 4, day});
+    EXPECT_EQ(ObjectiveStore::GetProgress(ObjectiveType::Continuous_Login, true), 1);
 }
 
 TEST_F(ObjectivesTest, a_lost_level_ends_a_series_of_wins)
