@@ -61,6 +61,7 @@ void Burst(Particles& effect)
 
 void TilePassMainMenu::OnInit(const Value& userData)
 {
+    SubscribeEvent(&TilePassMainMenu::OnCommonEvent);
     Pass().RecordTilePassOpen();
     receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     tipButton->OnInit(ShowRules);
@@ -237,6 +238,15 @@ void TilePassMainMenu::OfferTickets()
     activateButton->SetActive(false);
     upgradeButton->SetActive(false);
     GameManager::UI().ShowUIForm<TilePassActivateMenu>(nullptr, WhileAlive(this, [this] { RefreshVIPState(); }));
+}
+
+// A ticket may be paid for long after the player was told to wait, and has come back here.
+void TilePassMainMenu::OnCommonEvent(const CommonEventArgs& e)
+{
+    const bool isStillOffered =
+        activateButton->IsActive() ? Pass().IsVIP() : upgradeButton->IsActive() && Pass().IsSuperVIP();
+    if (e.Type == CommonEventType::IsRemovePopupAds && VIP->IsActive() && isStillOffered)
+        OpenVIPTrack();
 }
 
 void TilePassMainMenu::OpenVIPTrack()

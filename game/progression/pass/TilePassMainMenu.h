@@ -3,6 +3,7 @@
 #include "engine/motion/Particles.h"
 #include "engine/motion/Puppet.h"
 #include "engine/text/Text.h"
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/motion/SimpleSlider.h"
 #include "game/meta/map/CoinBarManager.h"
 #include "game/progression/pass/DTTilePassData.h"
@@ -46,6 +47,7 @@ public:
     void OnFlyEnd(const TotalItemData& type) override;
 
 private:
+    void OnCommonEvent(const CommonEventArgs& e);
     void AllowPlaying(bool isAllowed);
     void KeepOrder();
     template <class Do> void ForEachRow(Do what) const;

@@ -128,6 +128,8 @@ TEST_F(PurchaseTest, that_is_paid_for_later_is_no_longer_for_sale_where_the_play
     };
     for (const Sale& sale : {Sale{"ShopMenuManager", "SpecialOffer", "SpecialOffer/buyButton"},
                              {"TilePassActivateMenu", "vipButton", "vipButton"},
+                             {"TilePassMainMenu", "upgradeButton",
+                              "upgradeButton; until superVIPButton; wait 1; tap superVIPButton; wait 1; back; wait 1"},
                              {"MergePassMenu_Halloween", "buyVIPBtn", "buyVIPBtn"}}) {
         Play(std::string("open ") + sale.form + "; wait 2; tap " + sale.button + "; wait 1");
         EXPECT_TRUE(engine.scene.Find(sale.offer));
