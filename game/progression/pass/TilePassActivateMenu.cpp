@@ -36,6 +36,9 @@ void TilePassActivateMenu::OnInit(const Value& userData)
     superCoin->SetActive(!isVIP);
     superGasoline->SetScale(isVIP ? 1.15f : 1);
     superGasoline->SetLocalPosition({0, isVIP ? 110.0f : 0});
+    const bool isFuelOfUse = !TilePassModel::Instance().IsAtEnd();
+    Star->SetActive(isFuelOfUse);
+    Golden->SetPosition({isFuelOfUse ? -Star->Position().x : 0, Golden->Position().y});
 }
 
 void TilePassActivateMenu::OnClose()

@@ -18,6 +18,8 @@ private:
     void OnCommonEvent(const CommonEventArgs& e);
     void Bought();
 
+    Ref<SceneObject> Golden;
+    Ref<SceneObject> Star; // mostly fuel
     Ref<DelayButton> vipButton;
     Ref<DelayButton> superVIPButton;
     Ref<LocalizedText> vipPrice;
@@ -26,6 +28,6 @@ private:
     Ref<SceneObject> superCoin;
     Ref<SceneObject> superGasoline;
 
-    FIELDS(TilePassActivateMenu, PopupMenuForm, vipButton, superVIPButton, vipPrice, superVIPPrice, black, superCoin,
-           superGasoline)
+    FIELDS(TilePassActivateMenu, PopupMenuForm, Golden, Star, vipButton, superVIPButton, vipPrice, superVIPPrice, black,
+           superCoin, superGasoline)
 };

@@ -230,7 +230,7 @@ void TilePassMainMenu::RefreshVIPState()
     VIP->SetActive(!Pass().IsSuperVIP());
     superVIP->SetActive(Pass().IsSuperVIP());
     activateButton->SetActive(!Pass().IsVIP());
-    upgradeButton->SetActive(Pass().IsVIP());
+    upgradeButton->SetActive(Pass().IsVIP() && !Pass().IsAtEnd()); // it brings nothing but fuel
 }
 
 void TilePassMainMenu::OfferTickets()
@@ -393,7 +393,7 @@ Routine TilePassMainMenu::DriveTo(int row)
 // Who has the best ticket needs no word about tickets.
 void TilePassMainMenu::Guide()
 {
-    if (Pass().ShowedGuide() || Pass().IsSuperVIP())
+    if (Pass().ShowedGuide() || Pass().IsSuperVIP() || (Pass().IsVIP() && Pass().IsAtEnd()))
         return;
     GameManager::UI().ShowUIForm("TilePassGuideMenu", WhileAlive(this, [this](UIForm& form) {
                                      auto& guide = static_cast<CommonGuideMenuByFinger&>(form);

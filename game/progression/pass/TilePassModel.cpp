@@ -126,14 +126,16 @@ MySelf::Model::TilePassData TilePassModel::ReadFrom(const CloudMap& progress)
 int TilePassModel::GetOilDrumNum()
 {
     TemporaryLevelCollectTargetNum = 0;
-    if (!IsUnlockByLevel() || !IsUnlockByDateTime())
-        return 0;
-    DTTilePassData& table = DTTilePassData::Get();
-    const int last = static_cast<int>(table.CurrentTilePassDatas().size()) - 1;
-    if (Data.totalTargetNum >= table.GetTotalTargetNum(last)) // the end of the track
+    if (!IsUnlockByLevel() || !IsUnlockByDateTime() || IsAtEnd())
         return 0;
     const int drums = DTLevelUtil::GetLevelHard(LevelModel::Instance().RealLevel(0)) + 1;
     return TemporaryLevelCollectTargetNum = Data.isSuperVIP ? 2 * drums : drums;
+}
+
+bool TilePassModel::IsAtEnd() const
+{
+    DTTilePassData& table = DTTilePassData::Get();
+    return Data.totalTargetNum >= table.GetTotalTargetNum(static_cast<int>(table.CurrentTilePassDatas().size()) - 1);
 }
 
 void TilePassModel::RecordLevelCollectTargetNumByWin()

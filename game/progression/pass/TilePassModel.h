@@ -85,7 +85,8 @@ public:
     int GetOilDrumNum(); // of the level about to be played
     void RecordLevelCollectTargetNumByWin();
     int LevelCollectTargetNum() const { return Data.levelCollectTargetNum; }
-    void CollectFuel(); // what was won fills the tank
+    bool IsAtEnd() const; // of the way: more fuel leads nowhere
+    void CollectFuel();   // what was won fills the tank
 
     // --- Prizes, by the number of their stop
     static std::string FreeRewardKey(int row) { return "TilePassFreeRewardGet" + std::to_string(row); }

@@ -316,6 +316,20 @@ TEST_F(TilePassTest, a_ticket_opens_the_golden_side_before_the_players_eyes)
     EXPECT_GT(Coins(), before + 1000);
 }
 
+TEST_F(TilePassTest, nobody_is_sold_more_fuel_at_the_end_of_the_way)
+{
+    Wait(0.1f);
+    pass.SetShowedGuide(true);
+    pass.SetTotalTargetNum(1000);
+    GameManager::UI().ShowUIForm("TilePassActivateMenu");
+    Play("until vipButton");
+    EXPECT_FALSE(engine.scene.Find("superVIPButton"));
+    pass.SetIsVIP(true);
+    GameManager::UI().ShowUIForm("TilePassMainMenu");
+    Play("until TilePassMainMenu/VIP");
+    EXPECT_FALSE(engine.scene.Find("upgradeButton"));
+}
+
 TEST_F(TilePassTest, a_season_introduces_itself_only_while_there_is_time_for_it)
 {
     GameManager::PlayerData().SetNowLevel(32);
