@@ -294,21 +294,19 @@ void FrogJumpMenu::ShowReward(const ItemData& reward)
 
 // --- All leaves for money
 
-// The pond has been shown again since, with the frog at its goal.
+// The pond has been shown again since, with the frog at its goal, or midnight has closed it.
 void FrogJumpMenu::OnPurchaseButtonClick()
 {
+    const Action leap = WhileAlive(this, [this, from = curLevel] {
+        SitOn(from);
+        Ads_Btn->SetActive(false);
+        Purchase_Btn->SetActive(false);
+        tapText->SetActive(true);
+        Start(FrogJumpToLeaf2(FrogJumpModel::MaxFrogJumpLevel(), 1.5f, {}));
+        isPurchase = true;
+    });
     GameManager::Purchase().BuyProduct(
         ProductNameType::Frog_ad,
-        WhileAlive(this,
-                   [this, from = curLevel] {
-                       if (!IsAvailable())
-                           return ShowPrizes();
-                       SitOn(from);
-                       Ads_Btn->SetActive(false);
-                       Purchase_Btn->SetActive(false);
-                       tapText->SetActive(true);
-                       Start(FrogJumpToLeaf2(FrogJumpModel::MaxFrogJumpLevel(), 1.5f, {}));
-                       isPurchase = true;
-                   }),
-        nullptr, {"FrogLeaves", std::to_string(FrogJumpModel::Instance().CurFrogJumpLevel())});
+        [menu = Ref<FrogJumpMenu>(this), leap] { menu && menu->IsAvailable() ? leap() : ShowPrizes(); }, nullptr,
+        {"FrogLeaves", std::to_string(FrogJumpModel::Instance().CurFrogJumpLevel())});
 }

@@ -65,7 +65,7 @@ void CommonGiftMenu_CircularThree::BtnEvent()
     const size_t next = (curPackBuyLevel + 1) % count;
     for (size_t i = 0; i < count; ++i)
         BuySlots()[i]->SetActive(i == curPackBuyLevel);
-    BuySlots()[curPackBuyLevel]->Bind(WhileAlive(this, [this] { OnBuySuccess(); }),
+    BuySlots()[curPackBuyLevel]->Bind(WhenBought(),
                                       {"CircularThree", std::to_string(thisYearsKey + static_cast<int>(next))});
     for (size_t i = 0; i < GreyButtons.size(); ++i) {
         const size_t step = i + 1;

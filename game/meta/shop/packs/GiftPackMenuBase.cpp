@@ -68,7 +68,7 @@ void GiftPackMenuBase::BindLayout()
 {
     for (GiftPackBuySlot* slot : BuySlots()) {
         slot->Choose(PackCustomer::Now());
-        slot->Bind(WhileAlive(this, [this] { OnBuySuccess(); }));
+        slot->Bind(WhenBought());
     }
 }
 
@@ -76,6 +76,16 @@ void GiftPackMenuBase::OnBuySuccess()
 {
     GameManager::UI().HideUIForm(this);
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
+}
+
+Action GiftPackMenuBase::WhenBought()
+{
+    return [menu = Ref<GiftPackMenuBase>(this)] {
+        if (menu)
+            menu->OnBuySuccess();
+        else
+            RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
+    };
 }
 
 void GiftPackMenuBase::ShowRewardsThenReshow(Action onReshown)

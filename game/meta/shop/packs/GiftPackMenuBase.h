@@ -17,6 +17,7 @@ public:
 protected:
     virtual void BindLayout();   // what each button sells
     virtual void OnBuySuccess(); // shows what was bought, and goes
+    Action WhenBought();         // the same, also when the offer has ended before it was paid for
     void ShowRewardsThenReshow(Action onReshown);
     const std::vector<GiftPackBuySlot*>& BuySlots() const; // one at least, as they stand in the layout
 

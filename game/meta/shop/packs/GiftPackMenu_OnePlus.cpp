@@ -53,7 +53,7 @@ void GiftPackMenu_OnePlus::BindPaid(const PackCustomer& customer)
         details += " " + std::to_string(static_cast<int>(slot->Chosen()));
     GiftPackBuySlot& paid = *BuySlots().front();
     paid.Choose(customer);
-    paid.Bind(WhileAlive(this, [this] { OnBuySuccess(); }), {"FreeParts", details});
+    paid.Bind(WhenBought(), {"FreeParts", details});
 }
 
 // Where a button sleeps, the tick below it shows.

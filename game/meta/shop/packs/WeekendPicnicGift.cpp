@@ -67,7 +67,7 @@ void WeekendPicnicGiftMenu::BindLayout()
     const auto size = static_cast<size_t>(index);
     Goods->Show(ProductNameTypes.at(size));
     OffText->SetText(OffTextList.at(size));
-    BuyButtons->Init(ProductNameTypes.at(size), WhileAlive(this, [this] { OnBuySuccess(); }), nullptr,
+    BuyButtons->Init(ProductNameTypes.at(size), WhenBought(), nullptr,
                      {Key, std::to_string(std::min(index + 1, last))});
 }
 

@@ -2,6 +2,7 @@
 #include "game/events/seasonal/frog/FrogJumpModel.h"
 #include "game/framework/Cheats.h"
 #include "game/meta/shop/PurchaseParts.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -53,6 +54,16 @@ TEST_F(FrogJumpTest, no_longer_sells_leaves_that_were_paid_for_later)
     EXPECT_TRUE(GameManager::UI().IsShown("FrogJumpMenu"));
     Play("away; gone FrogJumpMenu");
     EXPECT_FALSE(Frog().HasLeavesLeft());
+}
+
+TEST_F(FrogJumpTest, shows_what_was_paid_for_though_midnight_has_closed_the_pond)
+{
+    engine.clock.RunByHand(DateTime(2026, 5, 4, 23, 59, 40));
+    Cheats::Do("Level 41; Quiet");
+    game.Start();
+    Play("until MapTopPanelManager; open FrogJumpMenu; wait 6; tap Purchase_Btn; gone FrogJumpMenu; wait 10");
+    Play("tap StorePurchaseSheet/BuyBtn");
+    EXPECT_TRUE(WaitUntil(RewardManager::HasStage));
 }
 
 TEST_F(FrogJumpTest, gives_what_was_paid_for_though_it_has_leapt_on_meanwhile)

@@ -143,6 +143,20 @@ TEST_F(OffersTest, a_pack_that_arrives_late_is_sold_no_longer_on_the_open_screen
     EXPECT_EQ(Coins(), 7200);
 }
 
+TEST_F(OffersTest, what_is_paid_for_when_its_offer_has_just_ended_is_seen_all_the_same)
+{
+    auto& store = dynamic_cast<LocalStore&>(Store::Get());
+    LegacyRegistrar::SparesPopups = true;
+    game.Start();
+    Play("until MapTopPanelManager");
+    ASSERT_TRUE(WaitUntil(ProcedureMap::HasArrived));
+    store.manners.deliveries = 0; // the player takes out a card
+    Open("CommonGiftMenu", DateTime::Now().AddSeconds(3));
+    Play("tap BuyBtn; gone CommonGiftMenu; wait 10");
+    store.Restore([](bool) {});
+    EXPECT_TRUE(WaitUntil(RewardManager::HasStage));
+}
+
 TEST_F(OffersTest, treasures_are_opened_one_after_the_other)
 {
     SetDate(DateTime(2026, 5, 4, 9)); // a Monday
