@@ -67,7 +67,7 @@ void Compete(ProcessRegistrationContext& context, const std::string& process, co
         Guarded("Arrival", step.settle);
     const auto isDue = IsDue(process, step, context.SkipType);
     if (IsOwed(step)) {
-        if (context.RegisterProcess(process, step.turn, Play(process, step, context.SkipType), isDue))
+        if (context.RegisterAlsoOffline(process, step.turn, Play(process, step, context.SkipType), isDue))
             LegacyRegistrar::GameToMapHasFollowUpUi = true;
         return;
     }

@@ -22,12 +22,17 @@ bool NeedsNoNetwork(const std::string& name)
 bool ProcessRegistrationContext::RegisterProcess(const std::string& name, int priority, Action action,
                                                  const std::function<bool()>& shouldRegister)
 {
+    const bool isHeldBack = !NeedsNoNetwork(name) && NetworkUtil::IsNeedNetwork() && !NetworkUtil::IsNetwork();
+    return !isHeldBack && RegisterAlsoOffline(name, priority, std::move(action), shouldRegister);
+}
+
+bool ProcessRegistrationContext::RegisterAlsoOffline(const std::string& name, int priority, Action action,
+                                                     const std::function<bool()>& shouldRegister)
+{
     if (shouldRegister && !shouldRegister()) {
         Log::Debug("RegisterProcess skip {0}", name);
         return false;
     }
-    if (!NeedsNoNetwork(name) && NetworkUtil::IsNeedNetwork() && !NetworkUtil::IsNetwork())
-        return false;
     GameManager::Process().Register(name, priority + ExemptPriorityOffset, std::move(action),
                                     [name] { return LegacyRegistrar::IsLockProcess(name); });
     return true;
