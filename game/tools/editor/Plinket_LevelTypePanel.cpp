@@ -4,6 +4,7 @@
 #include "engine/core/ToNumber.h"
 #include "engine/ui/Pointer.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/framework/Cheats.h"
 #include "game/framework/Log.h"
 #include "game/level/model/LevelFiles.h"
@@ -95,10 +96,20 @@ void ChooseFirst(const ToggleGroup& group, const std::string& name)
         entry->Get<UICommonController>()->Toggle->SetOn(true);
 }
 
+PerGame<bool> isAwaited;
+
+// The command line asks for it before there is a map, which would take its place: then it comes on the map, before all
+// that is due there.
 void OpenEditor()
 {
-    GameManager::UI().ShowUIForm<Plinket_LevelTypePanel>();
+    isAwaited = !GameManager::UI().HasUIForm("MapTopPanelManager") && !PlinketPanel::Current();
+    if (!isAwaited)
+        GameManager::UI().ShowUIForm<Plinket_LevelTypePanel>();
 }
+
+ARRIVAL_STEP(
+    EditLevel, .form = "Plinket_LevelTypePanel", .isDue = [](ProcedureSkipType) { return *isAwaited; },
+    .afterStart = 20000)
 
 } // namespace
 

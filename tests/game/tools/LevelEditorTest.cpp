@@ -2,9 +2,11 @@
 #include "engine/core/Files.h"
 #include "engine/render/Camera.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/framework/Cheats.h"
 #include "game/level/model/LevelFiles.h"
 #include "game/tools/editor/LevelDraft.h"
 #include "game/tools/editor/Plinket_LevelTypePanel.h"
+#include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
 #include <fstream>
@@ -115,6 +117,16 @@ protected:
     }
     static int CountIn(int level) { return Plinket_LevelData::GetPlinketLevelTypeData(level).TotalCount(); }
 };
+
+using LevelEditorAtTheStart = GameUnderTest;
+
+TEST_F(LevelEditorAtTheStart, stays_when_the_map_comes_and_leads_into_its_level)
+{
+    Cheats::Do("Level 12; EditLevel");
+    game.Start();
+    Play("until MapTopPanelManager; wait 3; until Plinket_LevelTypePanel; tap PlayLevelBtn; until PlinketPanel");
+    EXPECT_FALSE(GameManager::UI().IsShown("Plinket_LevelTypePanel"));
+}
 
 TEST_F(LevelEditor, writes_levels_as_they_were)
 {
