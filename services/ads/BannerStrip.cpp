@@ -8,7 +8,7 @@ COMPONENT(BannerStrip)
 
 Ref<BannerStrip> BannerStrip::Make(float heightInPixels)
 {
-    constexpr int AboveTheGame = 9000;
+    constexpr int AboveTheGame = 8000; // and below the store
     auto& strip = Instantiate<BannerStrip>("AdBanner", &MakeRoomOverGame("Banner", AboveTheGame));
     strip.height = heightInPixels;
     strip.EachFrame();

@@ -5,6 +5,7 @@
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/Replies.h"
+#include "services/ads/BannerAd.h"
 #include "services/store/LocalStore.h"
 #include "tests/GameUnderTest.h"
 
@@ -85,6 +86,19 @@ TEST_F(PurchaseTest, every_refusal_is_told_once)
     EXPECT_EQ(Heard(), "Unknown ");
     EXPECT_EQ(Coins(), 1000);
     log.Said();
+}
+
+TEST_F(PurchaseTest, a_banner_that_comes_meanwhile_leaves_the_way_out)
+{
+    Buy(Coins_1);
+    Play("wait 0.5");
+    const auto banner = std::make_shared<BannerAd>("ours", BannerAd::SizeForScreen());
+    bool hasCome = false;
+    banner->Loaded = [&hasCome] { hasCome = true; };
+    banner->Load();
+    ASSERT_TRUE(WaitUntil([&hasCome] { return hasCome; }));
+    Play("tap StorePurchaseSheet/CancelBtn");
+    EXPECT_EQ(Heard(), "UserCancelled ");
 }
 
 TEST_F(PurchaseTest, arrives_when_nobody_waits_for_it_any_more)
