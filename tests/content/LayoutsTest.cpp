@@ -2,11 +2,13 @@
 #include "engine/core/PassingFolder.h"
 #include "engine/motion/Puppet.h"
 #include "engine/platform/Engine.h"
+#include "engine/render/ClipArea.h"
 #include "engine/render/Graphic.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/LayoutLibrary.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
+#include "game/ads/HidesBanner.h"
 #include "game/ui/UIForm.h"
 #include "tests/DocumentedExamples.h"
 #include "tests/LogWitness.h"
@@ -31,6 +33,13 @@ protected:
     const PassingFolder saves;
     Engine engine{OptionsFor(saves)};
 };
+
+bool MakesRoomForBanner(const Placed* place)
+{
+    static const ComponentClass* const Mover = ComponentClass::Find("BannerRelatedObject");
+    const auto isMover = [](const Component* each) { return &each->Type() == Mover; };
+    return place && (std::ranges::any_of(place->Components(), isMover) || MakesRoomForBanner(place->Parent()));
+}
 
 } // namespace
 
@@ -77,6 +86,26 @@ TEST_F(Layouts, of_downloads_have_none_either)
         engine.assets.UnmountBundle(file);
     }
     EXPECT_EQ(complaints + log.Said(), "");
+}
+
+// Players who have bought nothing have an ad at the foot of the screen. A form that says something there hides it, or
+// makes room for it.
+TEST_F(Layouts, have_no_words_below_the_banner)
+{
+    SceneObject& screen = engine.scene.Root().AddChild("Screen");
+    screen.SetSize({1080, 1920});
+    constexpr Rect Banner{-540, -960, 1080, 168};
+    std::string hidden;
+    for (const std::string& name : engine.assets.Keys(AssetKind::Layout)) {
+        SceneObject& made = Instantiate(name, &screen);
+        const bool isWholeScreen = made.Get<UIForm>() && made.Size() == screen.Size();
+        if (isWholeScreen && !made.GetBelow<HidesBanner>())
+            for (const Text* text : made.GetAllBelow<Text>(true))
+                if (text->WorldBounds().Overlaps(Banner) && !text->GetAbove<ClipArea>() && !MakesRoomForBanner(text))
+                    hidden += text->Path() + "\n";
+        made.Destroy();
+    }
+    EXPECT_EQ(hidden, "");
 }
 
 // What is turned round in Arabic turns its words back.
