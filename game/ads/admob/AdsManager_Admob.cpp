@@ -46,6 +46,8 @@ bool IsNativeForcedOr(const char* remoteKey)
     return NativeBannerDebugOverride::IsLocalForceOn() || RemoteConfig::Bool(remoteKey, false);
 }
 
+constexpr float UntilNextLook = 0.1f; // whether the player can be asked
+
 } // namespace
 
 bool AdsManager_Admob::If_Use_NativeBanner()
@@ -89,6 +91,8 @@ void AdsManager_Admob::Init()
 
 void AdsManager_Admob::AskForConsent()
 {
+    if (!Consent::Get().CanRequestAds() && !Network::IsOnline()) // who has answered before needs no line
+        return Enqueue([this] { AskForConsent(); }, UntilNextLook);
     Consent::Get().tests = {.isInEurope = true, .deviceIds = AdTables::Get().IdsOf("Consent_TestDevices")};
     Log::Debug(">>>DeviceIdCount:{0}", Consent::Get().tests.deviceIds.size());
     Consent::Get().RequestInfoUpdate(WhileAlive(this, [this](const std::string& error) {
@@ -104,7 +108,6 @@ void AdsManager_Admob::AskForConsent()
 // The network has taken its time, and the player may be in the middle of a level or off the line by now.
 void AdsManager_Admob::ShowConsentForm()
 {
-    constexpr float UntilNextLook = 0.1f;
     if (Consent::Get().Status() == ConsentStatus::Required && !(Network::IsOnline() && IsQuietMoment()))
         return Enqueue([this] { ShowConsentForm(); }, UntilNextLook);
     Consent::Get().LoadAndShowFormIfRequired(

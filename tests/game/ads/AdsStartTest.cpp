@@ -34,6 +34,17 @@ TEST_F(NewPlayer, is_asked_when_nothing_else_goes_on)
     EXPECT_TRUE(Within(1, [&] { return IsAsked(); }));
 }
 
+TEST_F(NewPlayer, is_asked_and_gets_ads_as_soon_as_there_is_a_line)
+{
+    Play("offline");
+    Begin(3);
+    EXPECT_FALSE(Within(60, [&] { return IsAsked(); }));
+    Play("online");
+    ASSERT_TRUE(Within(5, [&] { return IsAsked(); }));
+    Play("tap Agree_Btn");
+    EXPECT_TRUE(Within(60, RewardedAd::IsReady));
+}
+
 TEST_F(NewPlayer, may_refuse_and_gets_ads_that_know_nothing_of_anybody)
 {
     Begin(3);
