@@ -20,7 +20,9 @@
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/RestorePanel.h"
 #include "game/progression/ObjectiveComponent.h"
+#include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/UIExtension.h"
 #include "game/ui/screens/LoadingMenu.h"
 #include "game/ui/screens/SureQuitPanel.h"
 #include "services/consent/Consent.h"
@@ -119,6 +121,8 @@ void MapSettingMenuPanel::RestoreEvent()
 
 void MapSettingMenuPanel::OnPrivacyOptionsButtonClick()
 {
+    if (!NetworkUtil::IsNetwork()) // the answer that was given holds until there can be another
+        return UIExtension::ShowWeakHint("Common.Offline", Vec3());
     auto logStatus = [] { Log::Info("ConsentStatus: " + ToText(Consent::Get().Status())); };
     Consent::Get().Reset();
     Log::Info("Showing privacy options form.");

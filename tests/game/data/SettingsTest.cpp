@@ -8,6 +8,7 @@
 #include "game/ui/widgets/UICommonController.h"
 #include "services/Replies.h"
 #include "services/accounts/Accounts.h"
+#include "services/consent/Consent.h"
 #include "services/documents/DocumentStore.h"
 #include "tests/GameUnderTest.h"
 #include "tests/LeftOnDisk.h"
@@ -84,6 +85,18 @@ TEST_F(SettingsTest, pickers_show_at_once_what_was_chosen)
     EXPECT_EQ(player.Language(), "German");
     Play("tap Music_Btn"); // what lay below is as alive as before
     EXPECT_TRUE(player.MusicMuted());
+}
+
+TEST_F(SettingsTest, an_answer_about_ads_is_kept_until_there_is_another)
+{
+    const auto answer = [this] { return engine.preferences.GetText(Consent::PurposesKey).value_or("none"); };
+    engine.preferences.Set(Consent::PurposesKey, "0000000000");
+    GameManager::UI().HideUIForm<MapSettingMenuPanel>();
+    GameManager::UI().ShowUIForm<MapSettingMenuPanel>();
+    Play("offline; tap PrivacyOptionsBtn; wait 1");
+    EXPECT_EQ(answer(), "0000000000");
+    Play("online; tap PrivacyOptionsBtn; tap Agree_Btn; wait 1");
+    EXPECT_EQ(answer(), "1111111111");
 }
 
 TEST_F(SettingsTest, support_gets_a_mail_that_tells_about_the_device)
