@@ -144,13 +144,27 @@ TEST_F(PurchaseTest, that_is_paid_for_later_is_no_longer_for_sale_where_the_play
                              {"TilePassActivateMenu", "vipButton", "vipButton"},
                              {"TilePassMainMenu", "upgradeButton",
                               "upgradeButton; until superVIPButton; wait 1; tap superVIPButton; wait 1; back; wait 1"},
-                             {"MergePassMenu_Halloween", "buyVIPBtn", "buyVIPBtn"}}) {
+                             {"MergePassMenu_Halloween", "buyVIPBtn", "buyVIPBtn"},
+                             {"RemoveAdsMenu", "buyButton", "buyButton"}}) {
+        GameManager::PlayerData().SetIsRemoveAds(false); // the sale before has ended them
         Play(std::string("open ") + sale.form + "; wait 2; tap " + sale.button + "; wait 1");
         EXPECT_TRUE(engine.scene.Find(sale.offer));
         Play("away; wait 3");
         EXPECT_FALSE(engine.scene.Find(sale.offer)) << sale.form;
         Play("back; wait 5; back; wait 3");
     }
+}
+
+TEST_F(PurchaseTest, that_comes_while_another_is_on_the_screen_closes_the_offer_against_ads_afterwards)
+{
+    store.manners.asks = false;
+    store.manners.paysLater = true;
+    Buy(Coins_1);
+    Heard();
+    store.manners = {};
+    Play("open RemoveAdsMenu; wait 1; tap buyButton; until StorePurchaseSheet; wait 1; away; wait 1");
+    EXPECT_TRUE(GameManager::UI().IsShown("RemoveAdsMenu")) << "the player is buying there";
+    Play("tap StorePurchaseSheet/CancelBtn; until RemovePopupAdsBuySuccessMenu");
 }
 
 TEST_F(PurchaseTest, is_given_once_though_it_is_delivered_twice)
