@@ -12,9 +12,10 @@ void FirebaseComponent::WhenCreated()
 {
     GameFrameworkComponent::WhenCreated();
     firebaseManager = &GameFrameworkEntry::GetModule<FirebaseManager>();
-    // Another phone may be taken up next, and goes on from here.
+    // Another phone may be taken up next, and goes on from here. Also when an ad takes the screen: many leave from
+    // there, and the game hears no more of it.
     Device::Get().Paused.Add(WhileAlive(this, [](bool isPaused) {
-        if (isPaused && GameManager::CurState->empty()) // else an ad or the store has the screen
+        if (isPaused)
             FirebaseServiceUtil::SaveToServiceInOneDoc(nullptr);
     }));
 }

@@ -1,4 +1,5 @@
 #include "engine/core/Files.h"
+#include "game/ads/RewardedAd.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/account/CloudChoice.h"
 #include "game/data/cloud/AppleLoginManager.h"
@@ -462,6 +463,11 @@ TEST_F(CloudTest, another_phone_goes_on_from_where_this_one_was_left)
     Player().SetNowLevel(7);
     Play("away; wait 0.2");
     EXPECT_EQ(LevelInCloud(), "7");
+
+    Player().SetNowLevel(8);
+    RewardedAd::Ask("Test", nullptr, nullptr);
+    Play("until AdScreen; away; wait 4; tap AdScreen/Close_Btn; wait 0.2");
+    EXPECT_EQ(LevelInCloud(), "8") << "many leave when an ad comes";
 
     UploadLast();
     EXPECT_EQ(Upload(), "saved") << "nobody else was here";

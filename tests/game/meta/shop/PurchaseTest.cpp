@@ -57,7 +57,7 @@ TEST_F(PurchaseTest, gives_what_was_paid_for_and_ends_popup_ads)
     EXPECT_FALSE(GameManager::PlayerData().IsZeroBuyRank());
     EXPECT_FALSE(GameManager::UI().IsShown("LoadingMenu"));
     Wait(2);
-    EXPECT_EQ(*GameManager::CurState, "") << "who leaves the game now is saved in the cloud, and reminded";
+    EXPECT_EQ(*GameManager::CurState, "") << "who leaves the game now is reminded";
 }
 
 TEST_F(PurchaseTest, every_refusal_is_told_once)
