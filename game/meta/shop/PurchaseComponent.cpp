@@ -26,12 +26,6 @@ void Refuse(const PurchaseComponent::NotBought& notBought, PurchaseFailureReason
     Replies::Get().Call([notBought, reason] { AnviloUtility::InvokeSafely(notBought, reason); });
 }
 
-// From the store's screen many go elsewhere at once, to pay there.
-bool IsBackFromAd()
-{
-    return !GameManager::CurState->empty() && *GameManager::CurState != "BuyProduct";
-}
-
 } // namespace
 
 void PurchaseComponent::WhenCreated()
@@ -39,8 +33,9 @@ void PurchaseComponent::WhenCreated()
     GameFrameworkComponent::WhenCreated();
     purchaseManager = &GameFrameworkEntry::GetModule<IPurchaseManager>();
     // Phones keep the game alive for days. So the store is not only asked at the start for what was paid for meanwhile.
+    // Also after an ad or the store's own screen: many leave from there.
     Device::Get().Paused.Add(WhileAlive(this, [this](bool isPaused) {
-        if (!isPaused && !IsBackFromAd() && CheckInitComplete() && NetworkUtil::IsNetwork())
+        if (!isPaused && CheckInitComplete() && NetworkUtil::IsNetwork())
             Init();
     }));
 }

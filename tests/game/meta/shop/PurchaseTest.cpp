@@ -1,3 +1,4 @@
+#include "game/ads/RewardedAd.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PiggyBankModel.h"
 #include "game/meta/shop/PurchaseComponent.h"
@@ -121,9 +122,18 @@ TEST_F(PurchaseTest, that_is_paid_while_the_game_lies_in_the_background_comes_wh
 {
     store.manners.paysLater = true;
     int coins = Coins();
-    for (const char* notice : {"tap Pending/OkBtn; wait 0.1", "until Pending/OkBtn"}) { // read, or still open
+    const auto buy = [this] {
         Buy(Coins_1);
         Play("wait 0.5; tap StorePurchaseSheet/BuyBtn; wait 0.5");
+    };
+    buy();
+    Play("tap Pending/OkBtn; wait 3");
+    RewardedAd::Ask("Test", nullptr, nullptr);
+    Play("until AdScreen; away 1; wait 4; tap AdScreen/Close_Btn; wait 0.5");
+    EXPECT_EQ(Coins(), coins += 1500) << "many leave when an ad comes";
+
+    for (const char* notice : {"tap Pending/OkBtn; wait 0.1", "until Pending/OkBtn"}) { // read, or still open
+        buy();
         Play(notice);
         Play("away; wait 0.5");
         EXPECT_EQ(Coins(), coins += 1500) << notice;
