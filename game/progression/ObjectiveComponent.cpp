@@ -456,6 +456,7 @@ Action ObjectiveComponent::ReadServiceData(const CloudMap& document)
     return [this, progress, claimed] {
         for (const auto& [type, value] : progress)
             ObjectiveStore::SetProgress(type, true, value);
+        DateModel::Instance().GoOnFrom(ObjectiveStore::GetProgress(Accumulated_Login, true));
         if (claimed)
             PlayerPrefsPro::SetString(ObjectiveStore::ClaimedAllTimeKey, *claimed);
         if (allTimeObjectiveData)

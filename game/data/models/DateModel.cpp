@@ -48,7 +48,7 @@ void DateModel::BeginDay(DateTime now, const Action& newDayEvent)
     Data.LastLoginDate = now;
     if (GameManager::HasObjective())
         GameManager::Objective().SetObjectiveProgress(ObjectiveType::Accumulated_Login,
-                                                      (now.Date() - Data.FirstLoginDate.Date()).Days() + 1);
+                                                      Data.DaysElsewhere + DaysHere(now));
     SaveToLocal();
 }
 
@@ -93,6 +93,11 @@ void DateModel::CorrectClockRollback(DateTime now)
     if (GameManager::HasObjective())
         GameManager::Objective().TakeDayBack();
     SaveToLocal();
+}
+
+void DateModel::GoOnFrom(int days)
+{
+    Set(Data.DaysElsewhere, std::max(0, days - DaysHere(Data.LastLoginDate))); // the clock may be wrong just now
 }
 
 void DateModel::SetLastLoginDate_WelcomeBack(DateTime date)

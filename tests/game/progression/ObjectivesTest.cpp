@@ -191,6 +191,21 @@ TEST_F(ObjectivesTest, the_morning_after_is_the_second_day)
     EXPECT_EQ(ObjectiveStore::GetProgress(ObjectiveType::Accumulated_Login, true), 2);
 }
 
+TEST_F(ObjectivesTest, days_with_the_game_go_on_on_another_phone)
+{
+    Visit({2026, 4, 1});
+    goals.SetObjectiveProgress(ObjectiveType::Accumulated_Login, 60);
+    const CloudMap uploaded = goals.GetNeedSaveToServiceDictAllModelVersion();
+    int day = 1;
+    for (const DateTime clock : {DateTime(2026, 4, 1), {2000, 1, 1}}) { // the second phone has lost its time
+        goals.SetObjectiveProgress(ObjectiveType::Accumulated_Login, 1);
+        engine.clock.RunByHand(clock);
+        goals.SaveServiceDataToLocalAllModelVersion(uploaded);
+        Visit({2026, 4, ++day});
+        EXPECT_EQ(ObjectiveStore::GetProgress(ObjectiveType::Accumulated_Login, true), 61);
+    }
+}
+
 TEST_F(ObjectivesTest, a_prize_for_days_in_a_row_waits_for_who_stays_away_and_a_series_ends)
 {
     for (int day : {1, 2, 3, 9})
