@@ -104,10 +104,12 @@ void GetBGOrTileItemPanel::Use()
     constexpr float Punch = 0.2f;
     if (std::exchange(isDecided, true))
         return;
-    if (IsScene())
+    if (IsScene()) {
         GameManager::PlayerData().SetBGImageIndex(totalItemDataCache.RefID);
-    else
+        GameManager::PlayerData().RemoveShowBGRedPoint(totalItemDataCache.RefID); // no tap in the album could
+    } else {
         GameManager::PlayerData().SetTileImageIndex(totalItemDataCache.RefID);
+    }
     SoundExtension::PlayAudio(SoundType::SFX_UseBG);
     auto* map = GameManager::UI().GetUIForm<MapTopPanelManager>();
     Leave(map && map->IsActiveInTree() ? &map->LevelBtn() : nullptr, Punch);
