@@ -8,6 +8,7 @@
 #include "game/events/competitions/cup/WorldCupModel.h"
 #include "game/events/competitions/cup/WorldCupScoringConfig.h"
 #include "game/framework/language/LocalizedText.h"
+#include "game/rewards/CloseWithPrizes.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/CenterForm.h"
 #include "game/ui/FillList.h"
@@ -153,9 +154,9 @@ void WorldCupMainPanel::ExplainLock(int slot, const WorldCupMatchPlayerControlle
 // Given and booked in one step; the show that follows may break off.
 void WorldCupMainPanel::TakePrize()
 {
-    GameManager::UI().HideUIForm(this);
-    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
-                                                 WorldCupModel::Now().ClaimChampionReward());
+    const std::vector<ItemData> prizes = WorldCupModel::Now().ClaimChampionReward();
+    RewardManager::Instance().AddNeedGetReward(prizes);
+    CloseWithPrizes(*this, RewardPanelType::DefaultRewardPanel, prizes);
 }
 
 // Whoever is out leaves the cup with the screen, and may begin the next one.

@@ -4,8 +4,10 @@
 #include "game/events/common/CupOrDuel.h"
 #include "game/events/competitions/cup/WorldCupBotProfileHelper.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureMap.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/Dice.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/ui/GameUIComponent.h"
@@ -166,6 +168,18 @@ TEST_F(WorldCupTest, each_cup_pays_once_and_a_day_has_two)
     EXPECT_FALSE(CupOrDuel::IsCupToBeWon());
     Pass(60 * 24);
     EXPECT_TRUE(Cup().CanStartTournament());
+}
+
+TEST_F(WorldCupTest, nothing_else_opens_on_the_map_before_the_prize_is_home)
+{
+    bool hasGoneOn = false;
+    WinCup();
+    ArrivalStep::PlayNow(ProcessType::ShowWorldCupChampionEndPanel);
+    GameManager::Process().Register("Next", 0, [&hasGoneOn] { hasGoneOn = true; });
+    Play("until WorldCupMainPanel; wait 4; tap TapToContinuBtn; gone WorldCupMainPanel; wait 1");
+    EXPECT_FALSE(hasGoneOn);
+    Play("wait 2; back");
+    EXPECT_TRUE(WaitUntil([&hasGoneOn] { return hasGoneOn; }));
 }
 
 TEST_F(WorldCupTest, a_cup_of_which_a_part_is_lost_makes_room_for_the_next)
