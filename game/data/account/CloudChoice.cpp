@@ -31,7 +31,7 @@ ARRIVAL_STEP(
     .afterLevel = 102)
 
 // A late answer opens nothing, nor does one in a level: the next arrival on the map asks.
-void CloudChoice::Offer(Action onRead, Action onDone)
+void CloudChoice::Offer(Action onRead, Action onDone, FirebaseServiceUtil::Finish onUnasked)
 {
     const auto isOver = std::make_shared<bool>(false);
     const Action giveUp = [=] {
@@ -40,12 +40,17 @@ void CloudChoice::Offer(Action onRead, Action onDone)
         AnviloUtility::InvokeSafely(onRead);
         AnviloUtility::InvokeSafely(onDone);
     };
-    GameManager::Task().AddDelayTriggerTask(LongestWait, giveUp);
+    const Action fail = [=] {
+        if (!*isOver)
+            AnviloUtility::InvokeSafely(onUnasked, false);
+        giveUp();
+    };
+    GameManager::Task().AddDelayTriggerTask(LongestWait, fail);
     FirebaseServiceUtil::GetDataFromServiceInOneDoc(
         [=](const auto& service, const auto& local, auto useService, auto useLocal) {
             const bool isChoice = !service.Level.empty() && service.Level != "1";
             if (!isChoice)
-                useLocal(nullptr); // nothing worth a question lies there: what is here is kept from now on
+                useLocal(onUnasked); // nothing worth a question lies there: what is here is kept from now on
             if (!isChoice || *isOver || GameManager::UI().IsShown("PlinketPanel"))
                 return giveUp();
             *isOver = true;
@@ -53,7 +58,7 @@ void CloudChoice::Offer(Action onRead, Action onDone)
             GameManager::UI().ShowUIForm<SyncAccountDataPanel>(
                 {service, local, useService, useLocal}, [onDone](UIForm& form) { form.SetHideAction(onDone); }, onDone);
         },
-        giveUp);
+        fail);
 }
 
 void CloudChoice::UploadWithHint()

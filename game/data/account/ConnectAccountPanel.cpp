@@ -28,13 +28,17 @@ void ConnectAccountPanel::SetTittleText()
 
 void ConnectAccountPanel::Synchronise()
 {
+    auto tell = [](bool isWell) {
+        if (isWell)
+            UIExtension::ShowWeakHint("Settings.Data sync successful!", Vec3());
+        else
+            GameManager::UI().ShowUIForm("NetworkLostPanel");
+    };
     LoadingMenu::ShowUntilAnswer([](auto answer) { FirebaseServiceUtil::SaveToServiceInOneDoc(answer); },
-                                 [](bool isWell) {
-                                     if (isWell)
-                                         UIExtension::ShowWeakHint("Settings.Data sync successful!", Vec3());
-                                     else if (FirebaseServiceUtil::NeedsChoice()) // another device has saved meanwhile
-                                         CloudChoice::Offer();
+                                 [tell](bool isWell) {
+                                     if (!isWell && FirebaseServiceUtil::NeedsChoice())
+                                         CloudChoice::Offer(nullptr, nullptr, tell); // what lies there is not known
                                      else
-                                         GameManager::UI().ShowUIForm("NetworkLostPanel");
+                                         tell(isWell);
                                  });
 }

@@ -132,6 +132,17 @@ TEST_F(SettingsTest, an_account_keeps_progress_and_lets_the_player_choose)
     EXPECT_EQ(LevelInCloud(), "7");
 }
 
+TEST_F(SettingsTest, whoever_saves_after_a_sign_in_that_broke_off_hears_how_it_went)
+{
+    Play("tap SaveData_Btn; tap Google_Btn; tap Name_Input; type Amara; tap Create_Btn; until SuccessSaveDataPanel");
+    Replies::Get().SetMood("documents", Replies::Mood::Fails);
+    Play("tap Continue_Btn; gone LoadingMenu; tap GoogleSignOut_Btn; tap GameSync_Btn; until NetworkLostPanel");
+    log.Said();
+    Replies::Get().SetMood("documents", Replies::Mood::Well);
+    Play("tap Claim_Btn; gone NetworkLostPanel; tap GameSync_Btn; until WeakHintMenu");
+    EXPECT_EQ(LevelInCloud(), "1");
+}
+
 TEST_F(SettingsTest, a_guide_leads_to_the_account_once)
 {
     player.SetNowLevel(22);
