@@ -6,6 +6,7 @@
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/DataNodeComponent.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/resources/DownloadComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/widgets/UICommonController.h"
@@ -57,4 +58,5 @@ void SyncAccountDataPanel::ShowNewProgress()
     GameManager::DataNode().SetData("NowLevel", GameManager::PlayerData().NowLevel());
     GameManager::UI().RefreshUIByFirebaseLogin();
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::RefreshUIBySyncData));
+    GameManager::Download().EnqueueMapBackgroundDownloads(); // a new phone lacks the pictures of its place
 }
