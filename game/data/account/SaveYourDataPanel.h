@@ -9,6 +9,8 @@ public:
     void OnInit(const Value& userData) override;
 
 private:
+    static void LogOut();
+
     Ref<DelayButton> Yes_Btn;
     Ref<DelayButton> No_Btn;
     Ref<LocalizedText> LogOutType_Text;

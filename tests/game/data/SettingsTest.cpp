@@ -132,6 +132,17 @@ TEST_F(SettingsTest, an_account_keeps_progress_and_lets_the_player_choose)
     EXPECT_EQ(LevelInCloud(), "7");
 }
 
+TEST_F(SettingsTest, whoever_logs_out_finds_the_last_levels_again_after_others_have_played)
+{
+    SignIn("Amara");
+    player.SetNowLevel(7);
+    Play("tap GoogleSignOut_Btn; tap ConnectAccountPanel/Quit_Btn; tap Yes_Btn; wait 0.5");
+    player.SetNowLevel(30);
+    Play("tap SaveData_Btn; tap Google_Btn; tap ProfileRow/Btns; tap Continue_Btn; until SyncAccountDataPanel; wait 1");
+    Play("tap Cloud/Btns; wait 1; gone LoadingMenu");
+    EXPECT_EQ(player.NowLevel(), 7);
+}
+
 TEST_F(SettingsTest, whoever_saves_after_a_sign_in_that_broke_off_hears_how_it_went)
 {
     Play("tap SaveData_Btn; tap Google_Btn; tap Name_Input; type Amara; tap Create_Btn; until SuccessSaveDataPanel");
