@@ -2,6 +2,8 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/account/CloudChoice.h"
+#include "game/data/account/ConnectAccountPanel.h"
+#include "game/data/cloud/FirebaseComponent.h"
 #include "game/data/settings/MapSettingMenuPanel.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/DataNodeComponent.h"
@@ -18,6 +20,13 @@ void SyncAccountDataPanel::OnInit(const Value& userData)
     const auto opening = userData.As<Opening>();
     SetUICommonController(0, opening.localData, [use = opening.useLocalData] { use(nullptr); });
     SetUICommonController(1, opening.serviceData, [use = opening.useServiceData] { UseServiceData(use); });
+    Quit_Btn->OnInit([this] {
+        if (!isSeen)
+            return;
+        GameManager::Firebase().SignOut();
+        GameManager::UI().HideUIForm(this);
+        GameManager::UI().HideUIForm<ConnectAccountPanel>(); // "Save now" has led here
+    });
 }
 
 void SyncAccountDataPanel::OnShow()

@@ -5,8 +5,9 @@
 
 class UICommonController;
 
-// Two gardens, the one on this device and the one in the cloud: the player keeps one of them. There is no other way
-// out. It comes unasked, so the first tap may be meant for what was there before, and does not count.
+// Two gardens, the one on this device and the one in the cloud: the player keeps one of them. Whoever has come here by
+// a wrong profile logs out, and both stay. It comes unasked, so the first tap may be meant for what was there before,
+// and does not count.
 class SyncAccountDataPanel : public PopupMenuForm {
 public:
     struct Opening {
@@ -25,7 +26,8 @@ private:
     static void ShowNewProgress();
 
     std::vector<Ref<UICommonController>> UICommonControllers;
+    Ref<DelayButton> Quit_Btn;
     bool isSeen = false;
 
-    FIELDS(SyncAccountDataPanel, PopupMenuForm, UICommonControllers)
+    FIELDS(SyncAccountDataPanel, PopupMenuForm, UICommonControllers, Quit_Btn)
 };

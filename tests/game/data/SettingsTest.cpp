@@ -138,9 +138,23 @@ TEST_F(SettingsTest, whoever_logs_out_finds_the_last_levels_again_after_others_h
     player.SetNowLevel(7);
     Play("tap GoogleSignOut_Btn; tap ConnectAccountPanel/Quit_Btn; tap Yes_Btn; wait 0.5");
     player.SetNowLevel(30);
-    Play("tap SaveData_Btn; tap Google_Btn; tap ProfileRow/Btns; tap Continue_Btn; until SyncAccountDataPanel; wait 1");
-    Play("tap Cloud/Btns; wait 1; gone LoadingMenu");
+    const std::string comeBack =
+        "tap SaveData_Btn; tap Google_Btn; tap ProfileRow/Btns; tap Continue_Btn; until SyncAccountDataPanel; wait 1";
+    Play(comeBack + "; tap SyncAccountDataPanel/Quit_Btn; gone SyncAccountDataPanel; wait 0.5");
+    EXPECT_EQ(player.UserID(), "") << "whoever has tapped a wrong profile can go, and both gardens stay";
+    EXPECT_EQ(player.NowLevel(), 30);
+    Play(comeBack + "; tap Cloud/Btns; wait 1; gone LoadingMenu");
     EXPECT_EQ(player.NowLevel(), 7);
+}
+
+TEST_F(SettingsTest, whoever_logs_out_where_two_gardens_are_compared_finds_no_account_behind_it)
+{
+    SignIn("Amara");
+    player.SetNowLevel(7);
+    Play("tap GoogleSignOut_Btn; tap GameSync_Btn; until WeakHintMenu; gone WeakHintMenu");
+    PlayerPrefsPro::DeleteKey("CloudSave"); // another phone has saved meanwhile
+    Play("tap GameSync_Btn; until SyncAccountDataPanel; wait 1; tap SyncAccountDataPanel/Quit_Btn; wait 0.5");
+    Play("tap SaveData_Btn; until SignInPanel");
 }
 
 TEST_F(SettingsTest, whoever_saves_after_a_sign_in_that_broke_off_hears_how_it_went)
