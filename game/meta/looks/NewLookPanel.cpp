@@ -29,6 +29,7 @@ void NewLookPanel::BindButtons()
 void NewLookPanel::ShowScene(int bgID)
 {
     bigImageName = Format("BG_{0}", bgID);
+    isAskedFor = false;
     BG_Image->SetSprite(Format("BGSmall[{0}]", bgID));
     BG_Full->SetActive(false);
     FollowDownload(*this, bigImageName,
@@ -73,6 +74,7 @@ void NewLookPanel::DownloadOrUse()
 
 void NewLookPanel::StartDownload(const std::string& tag, int priority)
 {
+    isAskedFor = true;
     GameManager::Download().AddDownload(bigImageName, tag, priority);
     ProgressRoot->SetActive(true);
     DownloadText1->SetActive(false);
@@ -87,14 +89,18 @@ void NewLookPanel::ForgetDownload()
     DownloadRoot->SetActive(false);
 }
 
+// It may also have been fetched ahead, while the player still thinks about it.
 void NewLookPanel::OnDownloadSuccess()
 {
     InitDownload();
-    Use();
+    if (isAskedFor)
+        Use();
 }
 
 void NewLookPanel::OnDownloadFailure()
 {
+    if (!std::exchange(isAskedFor, false))
+        return;
     InitDownload();
     GameManager::UI().ShowUIForm<DownloadFailPanel>({.retry = WhileAlive(this, [this, name = bigImageName] {
                                                          if (name == bigImageName)

@@ -44,6 +44,7 @@ private:
     Ref<Image> ProgressImage;
     Ref<SceneObject> DownloadText1;
     std::string bigImageName; // empty: nothing is waited for
+    bool isAskedFor = false;  // by the player, who waits for it
 
     FIELDS(NewLookPanel, PopupMenuForm, CanvasGroup, Use_Btn, Collect_Btn, Collect_Icon, Title_Trans, Btn_Trans,
            BG_Parent, Friends, BG_Image, BG_Full, DownloadRoot, ProgressRoot, ProgressImage, DownloadText1)

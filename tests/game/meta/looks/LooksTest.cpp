@@ -2,9 +2,11 @@
 #include "engine/render/Camera.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/framework/resources/ResourceComponent.h"
 #include "game/level/tiles/TileSkins.h"
 #include "game/meta/looks/GetBGPanel.h"
 #include "game/meta/looks/MapMainBGPanel.h"
+#include "game/resources/DownloadComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -105,6 +107,25 @@ TEST_F(LooksTest, a_new_scene_that_is_kept_waits_in_the_album)
     GameManager::UI().ShowUIForm<GetBGPanel>(nullptr, nullptr, 1);
     Play("until GetBGPanel; wait 1; back; gone GetBGPanel");
     EXPECT_TRUE(Player().IsShowBGRedPointById(1));
+}
+
+TEST_F(LooksTest, a_new_scene_that_is_fetched_ahead_is_left_to_the_player)
+{
+    Player().SetNowLevel(31);
+    Play("offline");
+    game.Start();
+    Play("until MapTopPanelManager; wait 1");
+    GameManager::UI().ShowUIForm<GetBGPanel>(nullptr, nullptr, 6);
+    Play("until GetBGPanel; wait 1");
+    GameManager::Download().AddDownload("BG_6");
+    Play("wait 1");
+    EXPECT_FALSE(GameManager::UI().IsShown("DownloadFailPanel"));
+    Play("online");
+    GameManager::Download().AddDownload("BG_6");
+    EXPECT_TRUE(WaitUntil([] { return GameManager::Resource().IsHaveAsset("BG_6"); }));
+    Play("wait 3");
+    EXPECT_TRUE(GameManager::UI().IsShown("GetBGPanel"));
+    Play("tap Use_Btn; gone GetBGPanel");
 }
 
 TEST_F(LooksTest, fruit_on_the_board_keep_a_face_when_the_skin_changes_meanwhile)
