@@ -20,6 +20,7 @@ void MapDecorationBGPanel::OnInit(const Value& userData)
 {
     SubscribeEvent(&MapDecorationBGPanel::ChangeArea);
     SubscribeEvent(&MapDecorationBGPanel::OnChangeSize);
+    SubscribeEvent(&MapDecorationBGPanel::OnDownloaded);
     if (!recentDecorationArea || nowAreaResourceName.empty())
         nowAreaResourceName = GameManager::Download().GetCurCanShowArea();
     ShowDecorationArea();
@@ -61,6 +62,14 @@ void MapDecorationBGPanel::OnChangeSize(const CommonEventArgs& e)
     default:
         return;
     }
+}
+
+// On a new phone, or a slow line, another place stands in for the home until it has come.
+void MapDecorationBGPanel::OnDownloaded(const DownloadSuccessEventArgs& e)
+{
+    const bool isHome = e.DownloadKey == DecorationModel::Instance().GetNowAreaResourceName();
+    if (isHome && nowAreaResourceName != e.DownloadKey)
+        ChangeDecorationArea();
 }
 
 void MapDecorationBGPanel::Zoom(float scale)

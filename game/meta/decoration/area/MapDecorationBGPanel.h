@@ -2,6 +2,7 @@
 
 #include "game/framework/PerGame.h"
 #include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/DownloadEventArgs.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/meta/decoration/area/ClickToPlayDialog.h"
 #include "game/meta/decoration/area/DecorationBGDialogBubble.h"
@@ -44,6 +45,7 @@ public:
 private:
     void ChangeArea(const ChangeDecorationAreaEventArgs&) { RefreshForOperatingAreaChange(); }
     void OnChangeSize(const CommonEventArgs& e);
+    void OnDownloaded(const DownloadSuccessEventArgs& e);
     void Zoom(float scale);
 
     void ShowDecorationArea();

@@ -5,6 +5,7 @@
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/decoration/area/MapDecorationBGPanel.h"
 #include "game/meta/decoration/area/things/DecorationObjectPrefab_24_10.h"
+#include "game/resources/DownloadComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -82,6 +83,19 @@ TEST_F(DecorationAreaTest, nothing_is_restored_in_the_place_before)
     EXPECT_FALSE(GameManager::UI().GetUIForm("MapTopPanelManager")->ThisObject().FindBelow("Help_Btn")->IsActive());
     Play("gone DecorationOperationPanel");
     log.Said();
+}
+
+TEST_F(DecorationAreaTest, the_home_is_shown_as_soon_as_it_has_been_fetched)
+{
+    Play("offline");
+    model.Data.DecorationAreaID = model.Data.DecorationOperatingAreaID = 2;
+    game.Start();
+    Play("until MapTopPanelManager; wait 2");
+    EXPECT_TRUE(Shows("DecorationArea_1")) << "it stands in";
+    Play("open ObjectivePanel; wait 1; online"); // whatever lies over the map meanwhile
+    GameManager::Download().AddDownload("DecorationArea_2");
+    EXPECT_TRUE(Shows("DecorationArea_2"));
+    Play("back; wait 1; tap Help_Btn; until DecorationOperationPanel");
 }
 
 TEST_F(DecorationAreaTest, what_cannot_be_loaded_keeps_nobody_waiting)
