@@ -1,7 +1,9 @@
 #include "game/events/merge/offers/MergeOfferColumn.h"
 #include "game/events/merge/offers/MergeOffers.h"
 #include "game/events/merge/period/MergeManager.h"
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/slots/RewardTip.h"
 #include "game/ui/PopupMenuForm.h"
@@ -18,6 +20,7 @@ private:
     void Refresh();
     void Take(MergeOfferColumn& column);
     void Buy(const MergeOfferColumn& column);
+    void OnCommonEvent(const CommonEventArgs& e);
     void ShowTaken(const MergeOfferColumn& column);
     void MoveUp();
 
@@ -31,6 +34,7 @@ FORM(MergeOfferMenu)
 
 void MergeOfferMenu::OnInit(const Value&)
 {
+    SubscribeEvent(&MergeOfferMenu::OnCommonEvent);
     if (places.empty())
         for (const Ref<MergeOfferColumn>& column : Columns)
             places.push_back(column->Position());
@@ -76,8 +80,6 @@ void MergeOfferMenu::Refresh()
 
 void MergeOfferMenu::Take(MergeOfferColumn& column)
 {
-    if (const auto left = MergeOffers::Left(); left.empty() || left.front().Id > column.Offer().Id)
-        return (void)After(0, [this] { Refresh(); }); // a late purchase has taken it meanwhile
     if (&column != Columns.front().Get()) {
         column.PlayShake();
         return UIExtension::ShowWeakHint("Endless.Claim previous offer to unlock", column.WorldPosition());
@@ -98,6 +100,14 @@ void MergeOfferMenu::Buy(const MergeOfferColumn& column)
                                                          {.onGetRewardComplete = moveUp});
         },
         WhileAlive(this, [this] { Refresh(); }));
+}
+
+// One may be paid for long after the player was told to wait. Then the next one has its turn.
+void MergeOfferMenu::OnCommonEvent(const CommonEventArgs& e)
+{
+    if (e.Type != CommonEventType::IsRemovePopupAds || GameManager::Purchase().IsPurchasing())
+        return;
+    MergeOffers::Left().empty() ? OnClose() : Refresh();
 }
 
 void MergeOfferMenu::ShowTaken(const MergeOfferColumn& column)

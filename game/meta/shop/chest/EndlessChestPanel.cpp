@@ -1,5 +1,6 @@
 #include "engine/ui/Pointer.h"
 #include "game/data/models/EndlessChestModel.h"
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/chest/EndlessChest.h"
 #include "game/meta/shop/chest/EndlessChestItem.h"
@@ -38,6 +39,7 @@ private:
     void FillChain();
     void Take(EndlessChestItem& chest);
     void Buy(EndlessChestItem& chest);
+    void OnCommonEvent(const CommonEventArgs& e);
     void ShowTaken(EndlessChestItem& chest);
     void ShowRewards(EndlessChestItem& chest);
     void MoveUp();
@@ -74,6 +76,7 @@ Vec2 GetItemPos(int index, int count)
 
 void EndlessChestPanel::OnInit(const Value& userData)
 {
+    SubscribeEvent(&EndlessChestPanel::OnCommonEvent);
     items = FlyReceivers::RegisterItemFlyReceiver(*this);
     coins = FlyReceivers::RegisterCoinFlyReceiver(*this);
     if (places.empty())
@@ -129,8 +132,6 @@ void EndlessChestPanel::FillChain()
 void EndlessChestPanel::Take(EndlessChestItem& chest)
 {
     const int next = EndlessChestModel::Instance().Data.CurChestId;
-    if (chest.LayIndex() < next) // a late purchase has opened it meanwhile
-        return (void)After(0, [this] { FillChain(); });
     if (chest.LayIndex() != next) {
         chest.PlayShake();
         return UIExtension::ShowWeakHint("Endless.Claim previous offer to unlock", Vec3(0, 0.15f));
@@ -145,6 +146,14 @@ void EndlessChestPanel::Buy(EndlessChestItem& chest)
 {
     GameManager::Purchase().BuyProduct(chest.Product(), WhileAlive(this, [this, &chest] { ShowTaken(chest); }), nullptr,
                                        {"EndlessTreasure", std::to_string(chest.LayIndex())});
+}
+
+// One may be paid for long after the player was told to wait. Then the next one has its turn.
+void EndlessChestPanel::OnCommonEvent(const CommonEventArgs& e)
+{
+    const bool isTaken = EndlessChestItems.front()->LayIndex() < EndlessChestModel::Instance().Data.CurChestId;
+    if (e.Type == CommonEventType::IsRemovePopupAds && isTaken && !GameManager::Purchase().IsPurchasing() && !isMoving)
+        FillChain();
 }
 
 void EndlessChestPanel::ShowTaken(EndlessChestItem& chest)
