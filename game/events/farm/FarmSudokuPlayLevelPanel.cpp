@@ -23,6 +23,7 @@ public:
 private:
     void OnPlayMainLevel();
     void OnBuyClick();
+    void OnCommonEvent(const CommonEventArgs& e);
     void OnBuySuccess();
 
     Ref<DelayButton> okButton;
@@ -58,6 +59,7 @@ void Report(const std::string& event)
 
 void FarmSudokuPlayLevelPanel::OnInit(const Value& userData)
 {
+    SubscribeEvent(&FarmSudokuPlayLevelPanel::OnCommonEvent);
     okButton->OnInit([this] { OnPlayMainLevel(); });
     buyButton->OnInit([this] { OnBuyClick(); });
     clockBar->ShowTimeUntil(FarmSudokuTaskManager::EndTime());
@@ -80,6 +82,12 @@ void FarmSudokuPlayLevelPanel::OnPlayMainLevel()
 void FarmSudokuPlayLevelPanel::OnBuyClick()
 {
     GameManager::Purchase().BuyProduct(Pack, WhileAlive(this, [this] { OnBuySuccess(); }));
+}
+
+void FarmSudokuPlayLevelPanel::OnCommonEvent(const CommonEventArgs& e)
+{
+    if (GameManager::Purchase().IsBoughtLater(e, Pack))
+        OnBuySuccess();
 }
 
 void FarmSudokuPlayLevelPanel::OnBuySuccess()

@@ -291,7 +291,7 @@ PurchaseParts PurchaseManager::Grant(ProductNameType product, const std::string&
     });
     GameManager::PlayerData().SetIsZeroBuyRank(false);
     GameManager::Ads().SetIsRemovePopupAds(true);
-    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::IsRemovePopupAds));
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::IsRemovePopupAds, {product}));
     if (parts.IsWhole()) {
         Analytics::Record("Buy_Purchase_Success", {{"ProductName", productName}});
         TellSoon(DTProductID::Get().GetProductID(product), rewards.NeedGetRewardCount() > 0);

@@ -13,6 +13,11 @@ void CommonBuyButton::Init(ProductNameType product, Action bought, PurchaseCompo
     PriceText->SetTerm(hasPrice ? price : "Shop.Buy");
     PriceRoot->SetActive(false);
     BuyBtn->OnInit([=] { GameManager::Purchase().BuyProduct(product, bought, notBought, extra); });
+    UnSubscribes(); // from what it sold before
+    SubscribeEvent(CommonEventArgs::EventId, [=](Object*, GameEventArgs& e) {
+        if (GameManager::Purchase().IsBoughtLater(static_cast<const CommonEventArgs&>(e), product))
+            bought();
+    });
 }
 
 void CommonBuyButton::ShowOldPrice(std::optional<ProductNameType> original)

@@ -81,7 +81,7 @@ void CommonGiftMenu_CircularThree::BtnEvent()
 
 void CommonGiftMenu_CircularThree::OnBuySuccess()
 {
-    curPackBuyLevel = (curPackBuyLevel + 1) % BuySlots().size();
+    curPackBuyLevel = ReadStep();
     ShowRewardsThenReshow([this] { PlayNextGiftUnlockAnim(); });
 }
 

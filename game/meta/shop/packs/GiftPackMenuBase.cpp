@@ -10,19 +10,11 @@ FORM(GiftPackMenuBase)
 void GiftPackMenuBase::OnInit(const Value& userData)
 {
     isClosed = false;
-    SubscribeEvent(&GiftPackMenuBase::OnCommonEvent);
     StartClock(userData.Or(DateTime::Max));
     buySlots = GetAllBelow<GiftPackBuySlot>(true);
     BindLayout();
     if (soundType != SoundType::None)
         SoundExtension::PlayMusic(ToText(soundType));
-}
-
-// What somebody has bought here may arrive long after he was told to wait for it. Then it is not for sale any more.
-void GiftPackMenuBase::OnCommonEvent(const CommonEventArgs& e)
-{
-    if (e.Type == CommonEventType::IsRemovePopupAds && !GameManager::Purchase().IsPurchasing())
-        BindLayout();
 }
 
 void GiftPackMenuBase::OnShow()

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/sound/SoundType.h"
 #include "game/meta/shop/packs/GiftPackSlot.h"
 #include "game/ui/PopupMenuForm.h"
@@ -23,7 +22,6 @@ protected:
 
 private:
     void StartClock(DateTime end);
-    void OnCommonEvent(const CommonEventArgs& e);
     void ShowFirework(bool isShown);
 
     OptionalRef<::ClockBar> ClockBar;

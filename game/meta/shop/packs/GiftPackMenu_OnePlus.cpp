@@ -71,6 +71,8 @@ void GiftPackMenu_OnePlus::OnBuySuccess()
 {
     RefreshClaimState();
     ShowRewardsThenReshow([this] {
+        if (!Persist().HasPaid()) // the same pack was bought in the shop, where nothing comes with it
+            return;
         for (GiftPackFreeSlot* slot : freeSlots)
             slot->PlayUnlock();
     });

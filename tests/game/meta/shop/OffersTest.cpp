@@ -138,6 +138,7 @@ TEST_F(OffersTest, a_pack_that_arrives_late_is_sold_no_longer_on_the_open_screen
     store.Restore([](bool) {});
     Wait(1);
     EXPECT_FALSE(buying.IsActive());
+    TakeRewards();
     Play("tap FreeClaimBtnA");
     TakeRewards();
     EXPECT_EQ(Coins(), 7200);

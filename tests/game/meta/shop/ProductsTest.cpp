@@ -3,6 +3,7 @@
 #include "game/data/tables/DTProductID.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/meta/shop/PurchaseParts.h"
+#include "game/rewards/RewardManager.h"
 #include "game/tools/Belongings.h"
 #include "services/store/LocalStore.h"
 #include "tests/BakedContent.h"
@@ -24,8 +25,8 @@ struct Sale {
     const char* extra; // what it gives besides: an entry of PurchaseParts::Extras
     DateTime day;
     const char* player; // steps that make somebody to whom it is offered
-    const char* way = "";
-    const char* order = "";
+    const char* way;
+    const char* order;        // a tap on what sells it
     const char* harvest = ""; // takes what a ticket has opened
 
     friend void PrintTo(const Sale& sale, std::ostream* to) { *to << sale.name; }
@@ -41,10 +42,12 @@ constexpr const char *Usual = "cheat Level 41; cheat Quiet",
 const Sale Sales[]{
     {"shop",
      "SpecialOffer Coins_1 Coins_2 Coins_3 Coins_4 Coins_5 Bundle_1 Bundle_2 Bundle_3 Remove_ads Remove_ads_discount "
-     "Remove_Ads_New Remove_Ads_New_Pro Hard_Level_Package_1 Hard_Level_Package_2 Hard_Level_Package_3 "
-     "Hard_Level_Package_4 Hard_Level_Package_5 Valentine_Package_Small_Chess Valentine_Package_Small "
+     "Remove_Ads_New Remove_Ads_New_Pro Valentine_Package_Small_Chess Valentine_Package_Small "
      "Valentine_Package_Big_Chess Valentine_Package_Big Christmas_Package_Chess",
-     "", May, Usual},
+     "", May, Usual, "open ShopMenuManager; wait 2", "tap SpecialOffer/buyButton"},
+    {"beforeAHardLevel",
+     "Hard_Level_Package_1 Hard_Level_Package_2 Hard_Level_Package_3 Hard_Level_Package_4 Hard_Level_Package_5", "",
+     May, Usual, "open SupportPackMenu; wait 1", "tap buyButton"},
     {"piggyBank", "Coffer_Bank_1 Coffer_Bank_2", "", May, "cheat Level 41; cheat Quiet; cheat PiggyBank",
      "open PiggyBankMenu; wait 2", "tap BuyBtn"},
     {"frog", "Frog_ad", "FrogLeaves", May, Usual, "open FrogJumpMenu; wait 7", "tap Purchase_Btn"},
@@ -82,7 +85,8 @@ const Sale Sales[]{
      "cheat Level 60; cheat Coins; cheat Quiet; until MapTopPanelManager; cheat FarmBoard 20; wait 1",
      "open FarmSudokuPlayLevelPanel; wait 1", "tap buyButton"},
     {"town", "XmasHammer_Package_Small XmasHammer_Package_Big", "", Winter,
-     "cheat Level 121; cheat Coins; cheat Quiet; until MapTopPanelManager; cheat Town; wait 1"},
+     "cheat Level 121; cheat Coins; cheat Quiet; until MapTopPanelManager; cheat Town; wait 1",
+     "open ChristmasSmallTownHammerPackMenu; wait 1", "tap BuyBtn"},
 };
 
 // Only printed, and struck out.
@@ -211,6 +215,25 @@ TEST_P(Products, are_worth_as_much_whenever_they_arrive)
     EXPECT_GT(late.size(), 1u) << "no more than any product gives";
     for (const auto& [name, count] : gain)
         EXPECT_GE(late.contains(name) ? late.at(name) : 0, count) << name << ", when its event is over";
+}
+
+TEST_P(Products, are_not_sold_again_where_the_player_still_stands_when_they_are_paid_for_later)
+{
+    const Sale& sale = GetParam();
+    const fs::path saves = Folder("later");
+    Start(saves, sale.day, [&](Engine& engine) {
+        Script(std::string(sale.player) + "; until MapTopPanelManager; wait 2;" + sale.way).Play(engine);
+        dynamic_cast<LocalStore&>(Store::Get()).manners.paysLater = true;
+        Script(std::string(sale.order) + "; wait 1; away; wait 4").Play(engine);
+        while (RewardPanel* stage = RewardManager::Instance().GetRewardPanel()) {
+            stage->Advance();
+            Script("wait 4").Play(engine);
+        }
+        if (engine.scene.Find(std::string_view(sale.order).substr(std::string_view("tap ").size())))
+            Script(std::string(sale.order) + "; wait 1").Play(engine);
+    });
+    Database receipts(saves / "receipts.db", std::chrono::seconds(1));
+    EXPECT_TRUE(receipts.Run("SELECT 1 FROM purchases GROUP BY product, note HAVING count(*) > 1", {}).empty());
 }
 
 INSTANTIATE_TEST_SUITE_P(All, Products, testing::ValuesIn(Sales), [](const auto& sale) { return sale.param.name; });
