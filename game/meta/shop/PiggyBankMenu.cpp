@@ -5,7 +5,6 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
-#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/shop/PurchaseComponent.h"
@@ -77,6 +76,7 @@ PiggyBankModel& PiggyBankMenu::Bank()
 
 void PiggyBankMenu::OnInit(const Value& userData)
 {
+    SubscribeEvent(&PiggyBankMenu::OnCommonEvent);
     PiggyBankModel& bank = Bank();
     bank.ClampPigTotalCoinsToCap();
     BackBtn->OnInit([this] { OnClose(); });
@@ -242,16 +242,21 @@ void PiggyBankMenu::Describe(bool canBuy)
 
 void PiggyBankMenu::Buy()
 {
-    if (Bank().CurSliderNum() < Bank().ActiveBuyBtnSliderValue()) { // a late purchase has emptied it meanwhile
-        DiscountObj->SetActive(false);
-        Label();
-        return ShowSliderAnim();
-    }
     Analytics::Record("Bank_Buy_Click", {{"Stage", Bank().Data.PigLevel}});
-    GameManager::Purchase().BuyProduct(Bank().PiggyBankProductNameType(), WhileAlive(this, [this] {
-                                           CloseWithPrizes(*this, RewardPanelType::RoyalChestRewardPanel,
-                                                           {.autoGetReward = true});
-                                       }));
+    GameManager::Purchase().BuyProduct(Bank().PiggyBankProductNameType(), WhileAlive(this, [this] { Bought(); }));
+}
+
+void PiggyBankMenu::OnCommonEvent(const CommonEventArgs& e)
+{
+    const PurchaseComponent& purchase = GameManager::Purchase();
+    if (purchase.IsBoughtLater(e, ProductNameType::Coffer_Bank_1) ||
+        purchase.IsBoughtLater(e, ProductNameType::Coffer_Bank_2))
+        Bought();
+}
+
+void PiggyBankMenu::Bought()
+{
+    CloseWithPrizes(*this, RewardPanelType::RoyalChestRewardPanel, {.autoGetReward = true});
 }
 
 void PiggyBankMenu::WatchAd()

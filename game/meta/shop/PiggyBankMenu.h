@@ -2,6 +2,7 @@
 
 #include "engine/motion/Puppet.h"
 #include "engine/text/Text.h"
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/ui/PopupMenuForm.h"
 
@@ -27,6 +28,8 @@ private:
     void ShowRvRollbackAnim();
     void ShowFill(float fill, float coins);
     void Buy();
+    void OnCommonEvent(const CommonEventArgs& e);
+    void Bought();
     void WatchAd();
     void Earned();
 
