@@ -77,7 +77,7 @@ void LavaDungeonModel::FollowCalendar(DateTime now)
     if (IsRewardDue())
         return;
     const DateTime day = ActivityScheduleHelper::DayOfId(Data.currentActivityID).value_or(DateTime::Min);
-    const bool isRunOver = now >= Data.endTime || IsFromWrongClock(day, 0, now);
+    const bool isRunOver = !isLevelBegunInTime && (now >= Data.endTime || IsFromWrongClock(day, 0, now));
     if ((IsRunning() && isRunOver) || (IsCoolingDown() && !AreStonesHot(now))) {
         Keep();
         Data.activityState = LavaDungeonState::Wait;

@@ -67,6 +67,7 @@ public:
     void StartMenuWasSeen();
 
     LavaDungeonData GetLocalModel() override;
+    bool isLevelBegunInTime = false; // it counts, also when the time runs out before it is won
 
     int GetRewardCoinNum() const;
     int TakeReward(); // once; answers the coins, which are the player's from then on

@@ -9,6 +9,7 @@
 #include "game/level/lost/LoseReward.h"
 #include "game/level/model/PlinketPanelData.h"
 #include "game/level/screen/LevelExit.h"
+#include "game/level/screen/PlinketPanel.h"
 #include "game/level/won/WinBooking.h"
 
 ANSWER(LevelExit::IsLavaDungeonOpen, [] { return LavaDungeonModel::Now().IsRunning(); })
@@ -21,6 +22,15 @@ REGISTER(ProcedureGame::Backgrounds, 10, LavaDungeon, []() -> CommonEventArgs* {
                              GameManager::Resource().IsHaveAsset(LavaDungeonModel::Bundle);
     return isAboveLava ? CommonEventArgs::Create(CommonEventType::LavaBG) : nullptr;
 })
+
+// A run lasts a day, and its last minutes are those in which the player has come to play again.
+class LevelAboveLava : public LevelPart {
+public:
+    using LevelPart::LevelPart;
+    void OnInit() override { LavaDungeonModel::Instance().isLevelBegunInTime = LavaDungeonModel::Now().IsRunning(); }
+    void OnRelease() override { LavaDungeonModel::Instance().isLevelBegunInTime = false; }
+};
+LEVEL_PART(5, LevelAboveLava)
 
 REGISTER(WinBooking::Witnesses, 30, LavaDungeonModel, [](const PlinketPanelData& level) {
     LavaDungeonModel::Now().OnGameWin(level.LevelNum == GameManager::PlayerData().NowLevel() ? 1 : 0);

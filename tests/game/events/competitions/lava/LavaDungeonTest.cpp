@@ -259,6 +259,22 @@ TEST_F(LavaDungeonTest, a_run_lasts_a_day_and_other_levels_do_not_count)
     EXPECT_FALSE(Lava().IsInSight());
 }
 
+TEST_F(LavaDungeonTest, a_level_counts_that_was_begun_before_the_time_was_up)
+{
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    Lava().StartRun();
+    Lava().OnGameWin(LavaDungeonModel::LastStone - 2);
+    game.Start();
+    Play("until MapTopPanelManager; wait 2; tap Level_Btn; until PlinketPanel; wait 3");
+    engine.clock.Advance(TimeSpan::Hours(24));
+    Play("cheat Win; wait 1");
+    EXPECT_EQ(Lava().Data.curLevel, LavaDungeonModel::LastStone - 1);
+    Play("won");
+    EXPECT_FALSE(Lava().IsRewardDue()) << "the next one was begun too late";
+    EXPECT_FALSE(Lava().IsRunning());
+}
+
 TEST_F(LavaDungeonTest, a_calendar_may_name_its_days)
 {
     DTLavaDungeonScheduleData calendar;
