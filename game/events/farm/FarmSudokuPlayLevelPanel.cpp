@@ -63,6 +63,10 @@ void FarmSudokuPlayLevelPanel::OnInit(const Value& userData)
     okButton->OnInit([this] { OnPlayMainLevel(); });
     buyButton->OnInit([this] { OnBuyClick(); });
     clockBar->ShowTimeUntil(FarmSudokuTaskManager::EndTime());
+    clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) {
+        if (!GameManager::Purchase().IsPurchasing())
+            OnClose(); // levels bring no more wheat
+    }));
     if (const std::string price = GameManager::Purchase().GetPrice(Pack); !price.empty())
         buyPriceText->SetText(price);
     FillList(*Contents, InPack(), [](ItemSlot& slot, const ItemData& item) { slot.OnInit(item.type, item.num); });

@@ -109,6 +109,8 @@ void LavaDungeonMenu::OnInit(const Value& userData)
     clockBar->SetActive(lava.IsRunning());
     if (lava.IsRunning())
         clockBar->ShowTimeUntil(lava.Data.endTime);
+    if (!IsInLevel())
+        clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { OnClose(); })); // the way is gone
     ShowStones(stone);
     ShowTop(stone, people);
     PlaceCrowd(stone, people);

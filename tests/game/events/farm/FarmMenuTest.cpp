@@ -156,6 +156,13 @@ TEST_F(FarmMenuTest, without_wheat_nothing_is_found)
     Play("until FarmSudokuPlayLevelPanel; tap FarmSudokuPlayLevelPanel/closeButton; gone FarmSudokuPlayLevelPanel");
 }
 
+TEST_F(FarmMenuTest, nobody_is_sent_for_wheat_once_levels_bring_none)
+{
+    Play("open FarmSudokuPlayLevelPanel; wait 1");
+    engine.clock.RunByHand(DateTime(2026, 3, 9)); // it was left open overnight
+    Play("gone FarmSudokuPlayLevelPanel");
+}
+
 TEST_F(FarmMenuTest, hints_that_are_bought_early_can_be_used_at_once)
 {
     OpenAt(1);

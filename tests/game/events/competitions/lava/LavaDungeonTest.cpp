@@ -275,6 +275,16 @@ TEST_F(LavaDungeonTest, a_level_counts_that_was_begun_before_the_time_was_up)
     EXPECT_FALSE(Lava().IsRunning());
 }
 
+TEST_F(LavaDungeonTest, nobody_sets_out_from_a_screen_that_was_left_open_until_the_time_was_up)
+{
+    Lava().StartRun();
+    Lava().Set(Lava().Data.isShowGuide, false);
+    GameManager::UI().ShowUIForm("LavaDungeonMenu");
+    Play("until LavaDungeonMenu; until playButton");
+    engine.clock.Advance(TimeSpan::Hours(24));
+    Play("gone LavaDungeonMenu");
+}
+
 TEST_F(LavaDungeonTest, a_calendar_may_name_its_days)
 {
     DTLavaDungeonScheduleData calendar;
