@@ -26,7 +26,8 @@ ProductNameType StarTicket()
 void TilePassActivateMenu::OnInit(const Value& userData)
 {
     SubscribeEvent(&TilePassActivateMenu::OnCommonEvent);
-    const bool isVIP = TilePassModel::Instance().IsVIP();
+    const TilePassModel& pass = TilePassModel::Instance();
+    const bool isVIP = pass.IsVIP();
     vipButton->OnInit([this] { OnVIPButtonClicked(); });
     superVIPButton->OnInit([this] { OnSuperVIPButtonClicked(); });
     vipPrice->SetTerm(GameManager::Purchase().GetPrice(ProductNameType::VIP_Pass));
@@ -36,7 +37,8 @@ void TilePassActivateMenu::OnInit(const Value& userData)
     superCoin->SetActive(!isVIP);
     superGasoline->SetScale(isVIP ? 1.15f : 1);
     superGasoline->SetLocalPosition({0, isVIP ? 110.0f : 0});
-    const bool isFuelOfUse = !TilePassModel::Instance().IsAtEnd();
+    // Once the season is over, a golden ticket opens its whole side at once: only who has had one gets further by fuel.
+    const bool isFuelOfUse = !pass.IsAtEnd() && (isVIP || !pass.IsSeasonOver());
     Star->SetActive(isFuelOfUse);
     Golden->SetPosition({isFuelOfUse ? -Star->Position().x : 0, Golden->Position().y});
 }

@@ -330,6 +330,15 @@ TEST_F(TilePassTest, nobody_is_sold_more_fuel_at_the_end_of_the_way)
     EXPECT_FALSE(engine.scene.Find("upgradeButton"));
 }
 
+TEST_F(TilePassTest, nobody_is_sold_fuel_for_levels_of_a_season_that_is_over)
+{
+    Wait(0.1f);
+    pass.SetEndTime(DateTime::Now().AddSeconds(-1)); // while the way stood open
+    GameManager::UI().ShowUIForm("TilePassActivateMenu");
+    Play("until vipButton");
+    EXPECT_FALSE(engine.scene.Find("superVIPButton"));
+}
+
 TEST_F(TilePassTest, a_season_introduces_itself_only_while_there_is_time_for_it)
 {
     GameManager::PlayerData().SetNowLevel(32);
