@@ -2,6 +2,7 @@
 
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/rewards/CloseWithPrizes.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -66,14 +67,13 @@ void GiftPackMenuBase::BindLayout()
 
 void GiftPackMenuBase::OnBuySuccess()
 {
-    GameManager::UI().HideUIForm(this);
-    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
+    CloseWithPrizes(*this, RewardPanelType::DefaultRewardPanel, RewardShow());
 }
 
 Action GiftPackMenuBase::WhenBought()
 {
     return [menu = Ref<GiftPackMenuBase>(this)] {
-        if (menu)
+        if (menu && !menu->isClosed)
             menu->OnBuySuccess();
         else
             RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);

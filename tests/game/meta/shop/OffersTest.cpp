@@ -114,6 +114,18 @@ TEST_F(OffersTest, nothing_else_opens_on_the_map_before_the_coins_of_the_bank_ar
     EXPECT_TRUE(WaitUntil([&hasGoneOn] { return hasGoneOn; }));
 }
 
+TEST_F(OffersTest, nothing_else_opens_on_the_map_before_a_pack_that_opened_by_itself_is_home)
+{
+    bool hasGoneOn = false;
+    GameManager::Process().Register("Pack", 1, [] { GameManager::Process().ShowUIForm("Pack", "CommonGiftMenu"); });
+    GameManager::Process().Register("Next", 0, [&hasGoneOn] { hasGoneOn = true; });
+    GameManager::Process().ExecuteProcess();
+    Play("until CommonGiftMenu; wait 1; tap BuyBtn; gone CommonGiftMenu; wait 1");
+    EXPECT_FALSE(hasGoneOn);
+    TakeRewards();
+    EXPECT_TRUE(hasGoneOn);
+}
+
 TEST_F(OffersTest, a_pack_bought_twice_brings_its_free_parts_twice)
 {
     const std::string note = "FreeParts SpringPackMenu 0 0 148";
