@@ -81,6 +81,7 @@ protected:
     }
     void PlayLevel()
     {
+        ASSERT_TRUE(WaitUntil([] { return !GameManager::UI().IsOpening(); })); // else the tap does not count
         Play("tap Level_Btn; until PlinketPanel");
         ProcedureUtil::ProcedureGameToMap();
         ASSERT_TRUE(Reaches("ProcedureExecuteProcess")) << Stage();
