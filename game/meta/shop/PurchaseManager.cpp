@@ -66,6 +66,7 @@ private:
     bool isInitialized = false;
     bool isInitOverTime = false;
     bool startInit = false;
+    bool wasOnline = true;
     float overTime = 2;
     float timer = 0;
     std::map<std::string, Buyer> buyers; // by the store's name of what they want
@@ -165,6 +166,10 @@ void PurchaseManager::Update(float elapseSeconds, float realElapseSeconds)
         if (isInitOverTime)
             Log::Warning("In-App Purchasing initialize over time");
     }
+    // Whoever has started offline would see no prices before leaving the game once.
+    const bool isOnline = NetworkUtil::IsNetwork();
+    if (!std::exchange(wasOnline, isOnline) && isOnline && isInitOverTime && !isInitialized)
+        InitializePurchasing(overTime);
     if (!arrived.empty() && (untilTold -= elapseSeconds) <= 0)
         TellBuyers();
     GiveUpWaiting(realElapseSeconds);

@@ -229,6 +229,17 @@ TEST_F(PurchaseTest, receipts_outlive_the_saves)
     EXPECT_EQ(restored, "failed");
 }
 
+TEST_F(GameUnderTest, whoever_starts_offline_sees_prices_as_soon_as_there_is_a_line)
+{
+    Play("offline; wait 0.1");
+    GameManager::Purchase().Init();
+    Wait(0.5f);
+    EXPECT_EQ(GameManager::Purchase().GetPrice(Coins_1), "");
+    Play("online; wait 0.5");
+    EXPECT_EQ(GameManager::Purchase().GetPrice(Coins_1), "$2.99");
+    log.Said();
+}
+
 TEST_F(GameUnderTest, earlier_purchases_are_looked_for_in_a_store_that_was_out_of_reach_at_the_start)
 {
     Wait(0.1f);
