@@ -62,6 +62,7 @@ void Burst(Particles& effect)
 void TilePassMainMenu::OnInit(const Value& userData)
 {
     SubscribeEvent(&TilePassMainMenu::OnCommonEvent);
+    Pass().CollectFuel(); // it flies to the pass only online
     Pass().RecordTilePassOpen();
     receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     tipButton->OnInit(ShowRules);

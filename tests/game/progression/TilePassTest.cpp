@@ -289,6 +289,18 @@ TEST_F(TilePassTest, a_season_is_settled_once_when_the_player_hears_of_its_end)
     EXPECT_EQ(TilePassSkinStrings::GetLoadAddress("ShopMenuManager"), "ShopMenuManager");
 }
 
+TEST_F(TilePassTest, prizes_can_be_taken_offline_where_no_fuel_flies_in)
+{
+    Wait(0.1f);
+    Play("offline");
+    pass.SetShowedGuide(true);
+    pass.Data.levelCollectTargetNum = 6;
+    GameManager::UI().ShowUIForm("TilePassMainMenu");
+    Play("until TilePassMainMenu; wait 6; tap freePrize/claimButton; wait 1");
+    EXPECT_EQ(pass.TotalTargetNum(), 6);
+    EXPECT_EQ(pass.CheckUnclaimedRewards(), 2);
+}
+
 TEST_F(TilePassTest, a_ticket_opens_the_golden_side_before_the_players_eyes)
 {
     Wait(0.1f);
