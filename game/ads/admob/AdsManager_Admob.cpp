@@ -102,6 +102,8 @@ void AdsManager_Admob::AskForConsent()
         Log::Error(">>> consentError: " + error);
         if (Consent::Get().CanRequestAds())
             StartNetwork();
+        else if (!Network::IsOnline()) // the line was lost on the way
+            AskForConsent();
     }));
 }
 
@@ -118,8 +120,11 @@ void AdsManager_Admob::ConsentIsKnown(const std::string& formError)
 {
     if (!formError.empty())
         Log::Error(">>> formError: " + formError);
-    if (!Consent::Get().CanRequestAds())
+    if (!Consent::Get().CanRequestAds()) {
+        if (!Network::IsOnline()) // the line was lost on the way
+            AskForConsent();
         return;
+    }
     Log::Debug(">>> UMP  AdsInit");
     TellAnalytics();
     StartNetwork();

@@ -45,6 +45,18 @@ TEST_F(NewPlayer, is_asked_and_gets_ads_as_soon_as_there_is_a_line)
     EXPECT_TRUE(Within(60, RewardedAd::IsReady));
 }
 
+TEST_F(NewPlayer, is_asked_though_the_line_was_lost_while_the_question_was_fetched)
+{
+    Begin(3);
+    for (int frame = 0; frame < 1500; ++frame) { // a train between two tunnels
+        engine.device.facts.reachability = frame % 5 ? Reachability::None : Reachability::Mobile;
+        engine.Frame(FrameLength);
+    }
+    Play("online");
+    EXPECT_TRUE(Within(5, [&] { return IsAsked(); }));
+    log.Said();
+}
+
 TEST_F(NewPlayer, may_refuse_and_gets_ads_that_know_nothing_of_anybody)
 {
     Begin(3);
