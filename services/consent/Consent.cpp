@@ -7,7 +7,7 @@
 
 ConsentStatus Consent::Status() const
 {
-    if (Preferences::Get().Has(PurposesKey))
+    if (Preferences::Get().Has(PurposesKey) && !isAskedAnew)
         return ConsentStatus::Obtained;
     return isRequired ? ConsentStatus::Required : ConsentStatus::Unknown;
 }
@@ -26,7 +26,9 @@ void Consent::LoadAndShowFormIfRequired(Done dismissed)
     constexpr const char* Yes = "1111111111";
     constexpr const char* No = "0000000000";
     Replies::Get().Give("consent", [this, dismissed = std::move(dismissed)](bool isWell) {
-        if (!isWell || Status() != ConsentStatus::Required)
+        const bool isDue = Status() == ConsentStatus::Required;
+        isAskedAnew = false;
+        if (!isWell || !isDue)
             return dismissed(isWell ? "" : "The consent service cannot be reached");
         ConsentSheet::Show([dismissed](bool agrees) {
             Preferences::Get().Set(PurposesKey, agrees ? Yes : No);
@@ -37,6 +39,5 @@ void Consent::LoadAndShowFormIfRequired(Done dismissed)
 
 void Consent::Reset()
 {
-    Preferences::Get().Delete(PurposesKey);
-    isRequired = true;
+    isRequired = isAskedAnew = true;
 }

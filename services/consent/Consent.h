@@ -28,11 +28,12 @@ public:
     virtual void LoadAndShowFormIfRequired(Done dismissed);
     virtual bool CanRequestAds() const { return Status() == ConsentStatus::Obtained; }
     virtual bool ArePrivacyOptionsRequired() const { return Status() == ConsentStatus::Obtained; }
-    virtual void Reset(); // asks anew
+    virtual void Reset(); // asks anew; until there is another answer, the last one holds
 
     TestSettings tests;
     bool isPlayerUnderAge = false; // of consent
 
 private:
     bool isRequired = false;
+    bool isAskedAnew = false;
 };

@@ -20,7 +20,6 @@
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/RestorePanel.h"
 #include "game/progression/ObjectiveComponent.h"
-#include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/screens/LoadingMenu.h"
@@ -121,16 +120,16 @@ void MapSettingMenuPanel::RestoreEvent()
 
 void MapSettingMenuPanel::OnPrivacyOptionsButtonClick()
 {
-    if (!NetworkUtil::IsNetwork()) // the answer that was given holds until there can be another
-        return UIExtension::ShowWeakHint("Common.Offline", Vec3());
     auto logStatus = [] { Log::Info("ConsentStatus: " + ToText(Consent::Get().Status())); };
     Consent::Get().Reset();
     Log::Info("Showing privacy options form.");
     logStatus();
     Consent::Get().LoadAndShowFormIfRequired(WhileAlive(this, [this, logStatus](const std::string& error) {
         PrivacyOptionsBtn->SetActive(Consent::Get().ArePrivacyOptionsRequired());
-        if (!error.empty())
+        if (!error.empty()) {
             Log::Error("ConsentForm Showing Failed: " + error);
+            UIExtension::ShowWeakHint("PersonRank.Please check your internet connection", Vec3());
+        }
         logStatus();
     }));
 }

@@ -95,7 +95,12 @@ TEST_F(SettingsTest, an_answer_about_ads_is_kept_until_there_is_another)
     GameManager::UI().ShowUIForm<MapSettingMenuPanel>();
     Play("offline; tap PrivacyOptionsBtn; wait 1");
     EXPECT_EQ(answer(), "0000000000");
-    Play("online; tap PrivacyOptionsBtn; tap Agree_Btn; wait 1");
+    Replies::Get().SetMood("consent", Replies::Mood::Fails);
+    Play("online; tap PrivacyOptionsBtn; wait 1");
+    EXPECT_EQ(answer(), "0000000000") << "the line was lost on the way";
+    Replies::Get().SetMood("consent", Replies::Mood::Well);
+    log.Said();
+    Play("tap PrivacyOptionsBtn; tap Agree_Btn; wait 1");
     EXPECT_EQ(answer(), "1111111111");
 }
 
