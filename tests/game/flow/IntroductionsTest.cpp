@@ -1,4 +1,5 @@
 #include "game/flow/Introductions.h"
+#include "game/data/PlayerDataComponent.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/framework/RemoteConfig.h"
 #include "tests/GameUnderTest.h"
@@ -46,6 +47,18 @@ TEST_F(IntroductionsTest, are_nothing_for_who_has_come_far_on_another_phone)
     EXPECT_TRUE(Events().IsTurnOf(PersonRankStart));
     EXPECT_TRUE(Events().IsTurnOf(ShowMergeStartProcess));
     EXPECT_TRUE(Events().IsNew(ShowPkGameStart)) << "opens later";
+}
+
+using CalendarIntroduction = GameUnderTest;
+TEST_F(CalendarIntroduction, keeps_nobody_back_while_it_cannot_come)
+{
+    engine.clock.RunByHand({2026, 5, 8, 20}); // the robot's weekend
+    for (int level : {60, 70, 80, 90, 100})
+        Introductions::Instance().Arrive(level);
+    GameManager::PlayerData().SetNowLevel(101);
+    EXPECT_FALSE(Introductions::Instance().IsTurnOf(ShowCleanerBotStart));
+    Play("offline");
+    EXPECT_TRUE(Introductions::Instance().IsTurnOf(ShowCleanerBotStart));
 }
 
 using MergeIntroduction = GameUnderTest;

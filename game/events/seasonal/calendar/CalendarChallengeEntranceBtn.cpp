@@ -9,6 +9,7 @@
 #include "game/framework/Analytics.h"
 #include "game/meta/map/ButtonGuide.h"
 #include "game/meta/map/entrances/EventEntrance.h"
+#include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
 
 // The way to the calendar. Its flower fills as the month does.
@@ -55,7 +56,8 @@ ARRIVAL_STEP(
     ShowCalendarChallengeGuide, .play = ShowGuide,
     .isDue =
         [](ProcedureSkipType) {
-            return IsUnlocked() && !PlayerBehaviorModel::Instance().HasShownCalendarChallengeGuide();
+            return IsUnlocked() && !PlayerBehaviorModel::Instance().HasShownCalendarChallengeGuide() &&
+                   NetworkUtil::IsNetwork(); // guides come only online, and would keep back the event after them
         },
     .afterLevel = 29, .introducedAt = CalendarChallengeModel::UnlockLevel)
 
