@@ -153,17 +153,17 @@ bool PlayerDataComponent::IsCanShowGuideByLevel()
     return isTime;
 }
 
-int PlayerDataComponent::BGImageIndex()
+// The first one stands in while a new phone fetches what was chosen on another.
+int PlayerDataComponent::BGImageIndex() const
 {
-    if (!std::exchange(isHaveSetBg, true) && !GameManager::Resource().IsHaveAsset(Pictures().GetNeedDownloadBg()))
-        Pictures().SetBGImageID(1);
-    return Pictures().Data.BGImageID;
+    const bool isHere = GameManager::Resource().IsHaveAsset(Pictures().GetNeedDownloadBg());
+    return isHere ? Pictures().Data.BGImageID : 1;
 }
 
 void PlayerDataComponent::SetBGImageIndex(int id)
 {
-    if (Pictures().SetBGImageID(id))
-        Tell(CommonEventType::ChangBGImageID, {id});
+    Pictures().SetBGImageID(id);
+    Tell(CommonEventType::ChangBGImageID, {id}); // in any case: another one may have stood in for it until now
 }
 
 void PlayerDataComponent::SetTileImageIndex(int id)
@@ -277,4 +277,3 @@ void PlayerDataComponent::SetInAreaCompleteAnim(bool is)
 {
     DecorationModel::Instance().inAreaCompleteAnim = is;
 }
-

@@ -142,7 +142,7 @@ public:
     bool IsCanShowGuideByLevel(); // after some levels; each question counts
 
     // --- Backgrounds and tile skins
-    int BGImageIndex();
+    int BGImageIndex() const;
     void SetBGImageIndex(int id);
     int TileImageIndex() const { return Pictures().GetTileId(); }
     void SetTileImageIndex(int id);
@@ -285,7 +285,6 @@ private:
 
     Action newDayEvent;
     bool hasBegun = false;
-    bool isHaveSetBg = false;
 
     FIELDS(PlayerDataComponent, GameFrameworkComponent)
 };

@@ -1,7 +1,6 @@
 #include "game/data/models/BGModel.h"
 
 #include "game/data/cloud/FirebaseServiceUtil.h"
-#include "game/framework/resources/ResourceComponent.h"
 
 #include <algorithm>
 
@@ -99,10 +98,4 @@ CloudFields BGModel::FieldsInCloud(BGModelData& record)
 {
     return {CLOUD(record, TileIconID), CLOUD(record, BGImageID), CLOUD(record, HaveBuyTileIDs),
             CLOUD(record, HaveBuyBGIDs)};
-}
-
-void BGModel::WhenRestored()
-{
-    if (GameManager::HasResource() && !GameManager::Resource().IsHaveAsset(GetNeedDownloadBg()))
-        Data.BGImageID = 1;
 }

@@ -40,7 +40,6 @@ public:
 
 protected:
     CloudFields FieldsInCloud(BGModelData& record) override;
-    void WhenRestored() override;
 
 private:
     void Append(std::vector<int>& ids, int id);

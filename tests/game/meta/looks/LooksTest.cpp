@@ -1,5 +1,6 @@
 #include "engine/platform/Window.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Image.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
@@ -49,6 +50,20 @@ TEST_F(LooksTest, a_scene_is_used_as_soon_as_it_has_been_fetched)
     GameManager::UI().HideUIForm<MapMainBGPanel>();
     Wait(0.5f);
     EXPECT_EQ(Player().BGImageIndex(), 2) << "it counts, though the level ended while it came up";
+}
+
+TEST_F(LooksTest, the_chosen_scene_comes_along_to_a_new_phone)
+{
+    Play("offline");
+    Open(35);
+    BGModel::Instance().SaveServiceDataToLocalAllModelVersion({{"BGModel.BGImageID", 6}});
+    EXPECT_EQ(Player().BGImageIndex(), 1) << "until it has been fetched";
+    Play("online");
+    GameManager::Download().EnqueueMapBackgroundDownloads();
+    EXPECT_TRUE(WaitUntil([this] { return Player().BGImageIndex() == 6; }));
+    Play("drag BGParent/1 0 150; wait 1; tap BGParent/6/Toggle");
+    const Image& behind = *GameManager::UI().GetUIForm("ChangeImagePanel")->FindBelow("BG_RawImage")->Get<Image>();
+    EXPECT_TRUE(WaitUntil([&] { return behind.GetSprite().ToText() == "BG_6"; })) << behind.GetSprite().ToText();
 }
 
 TEST_F(LooksTest, the_scene_of_a_level_settles_and_is_alive)
