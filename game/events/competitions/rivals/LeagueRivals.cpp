@@ -208,6 +208,8 @@ void DrawSeats(Documents& documents, int term, PersonRankLevel league, bool isAb
     if (came > 0)
         documents.Merge(path, {{counter, drawn + came}});
     group.Save();
+    if (isAboutToBeDrawn && next.index > 1 && next.index + came > PersonRankSeat::PerGroup)
+        DrawSeats(documents, term, league, true); // it is full now, and nobody begins the next one alone
 }
 
 REGISTER(LocalDocumentStore::Neighbours, 10, LeagueRivals, [](const std::string& path, Documents& documents) {

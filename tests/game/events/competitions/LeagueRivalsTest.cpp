@@ -45,20 +45,24 @@ struct Player {
 
 class LeagueRivalsTest : public GameUnderTest {
 protected:
+    static constexpr int Term = 323;
+    const DateTime begin{2026, 12, 11, 16}; // a Friday: the term has begun
+    DocumentsInMemory world;
+
+    void Look(DateTime time, const std::string& path)
+    {
+        engine.clock.RunByHand(time);
+        for (const auto& neighbour : LocalDocumentStore::Neighbours)
+            neighbour.what(path, world);
+    }
+
     std::vector<int> ScoresAfterThreeDays(int installation, PersonRankLevel league)
     {
-        DocumentsInMemory world;
+        world = {};
         world.Write("Rivals/Installation", {{"Number", installation}});
-        const auto look = [&world](const std::string& path) {
-            for (const auto& neighbour : LocalDocumentStore::Neighbours)
-                neighbour.what(path, world);
-        };
-        const DateTime begin{2026, 12, 11, 16}; // a Friday: term 323 has begun
-        const std::string group = PersonRankSeat{323, 1, 1}.GroupPath(league);
-        engine.clock.RunByHand(begin);
-        look(PersonRankSeat::TermPath(323));
-        engine.clock.RunByHand(begin.AddDays(3));
-        look(group);
+        const std::string group = PersonRankSeat{Term, 1, 1}.GroupPath(league);
+        Look(begin, PersonRankSeat::TermPath(Term));
+        Look(begin.AddDays(3), group);
         std::vector<int> scores;
         const DocumentFields rows = world.Read(group).value();
         for (const auto& [seat, row] : rows)
@@ -79,6 +83,17 @@ TEST(Rivals, with_names_without_end_do_not_hold_up_the_game)
     }
     EXPECT_EQ(PkGamePlayerData::Read({{"PlayerName", "Žofie 👩‍👩‍👧‍👦"}}).PlayerName,
               "Žofie 👩‍👩‍👧‍👦");
+}
+
+TEST_F(LeagueRivalsTest, are_there_also_for_who_comes_when_a_group_is_full)
+{
+    const std::string seats = PersonRankSeat::TermPath(Term);
+    Look(begin, seats);
+    Look(begin.AddDays(1), seats);
+    const int drawn = FieldOf(world.Read(seats).value(), ToText(PersonRankLevel::Bronze), 0);
+    const PersonRankSeat next = PersonRankSeat::AtPosition(Term, drawn + 1);
+    EXPECT_EQ(next.group, 2);
+    EXPECT_GT(next.index, 12);
 }
 
 TEST_F(LeagueRivalsTest, are_as_strong_as_each_league_wants_them)
