@@ -14,8 +14,8 @@ void LevelDuel::OnInit()
 
 void LevelDuel::OnStart()
 {
-    if (IsDuel())
-        PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::ShowStartGameRewardPanel, 1, [](Action end) {
+    if (IsDuel()) // before a chest: all that follows may wait there until its keys are found
+        PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::ShowStartGameRewardPanel, 12, [](Action end) {
             GameManager::UI().ShowUIForm(
                 "PkStartGameRewardPanel", [end](UIForm&) { end(); }, end);
         });

@@ -20,7 +20,8 @@ LEVEL_PART(47, TileIntroductions)
 
 void TileIntroductions::OnStart()
 {
-    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::ShowGoldGuideByGame, 4, [this](Action end) {
+    // Before a chest: while that shows its keys, the player may already play.
+    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::ShowGoldGuideByGame, 12, [this](Action end) {
         if (const int attachID = ShowElementUnlockPanel())
             GameManager::Process().ShowUIForm(ProcessType::ShowGoldGuideByGame, "ElementUnlockPanel", attachID);
         else

@@ -4,9 +4,12 @@
 #include "game/ads/AdsComponent.h"
 #include "game/ads/HidesBanner.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/tables/DTLevelID.h"
+#include "game/data/tables/DTLevelUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/level/model/rules/difficulty/DdaConstants.h"
 #include "game/level/model/rules/search/WinnableDeal.h"
+#include "game/level/modes/LevelDuel.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -83,6 +86,21 @@ TEST_F(CoinPatternTest, keys_that_are_swept_away_open_the_chest_as_well)
             stage->Advance();
         return GameManager::UI().IsShown("GameWellDonePanel");
     }));
+}
+
+TEST_F(CoinPatternTest, new_tiles_and_what_is_at_stake_in_a_duel_are_told_before_the_keys_are_shown)
+{
+    const Registration mine = DTLevelUtil::IsGoldCollected.Answer([] { return true; });
+    const Registration duel = LevelDuel::IsPlaying.Answer([] { return true; });
+    DTLevelID::Get().SetAsSpecialGoldTile(50); // as when the mine opens there
+    PlinketPanel& panel = Open(50);
+    ASSERT_TRUE(panel.Data().IsCoinPattern);
+    Play("until ElementUnlockPanel; wait 1; tap okButton; until PkStartGameRewardPanel");
+    EXPECT_EQ(std::ranges::count(panel.Run().Tiles(), DdaConstants::KeyTileID,
+                                 [](const TileItem& tile) { return tile.Data.TileID; }),
+              0)
+        << "later both would come over somebody who plays";
+    EXPECT_TRUE(WaitUntil([] { return PlinketPanel::Current()->FindBelow("KeyRoot"); }));
 }
 
 TEST_F(CoinPatternTest, a_screen_that_comes_over_the_first_look_at_the_keys_changes_nothing)
