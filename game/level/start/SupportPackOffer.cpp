@@ -11,8 +11,8 @@ LEVEL_PART(74, SupportPackOffer)
 
 void SupportPackOffer::OnStart()
 {
-    constexpr int BeforeTheChest = 13; // and the sayings: while those are shown, the player may already play
-    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::GameStart_ShowSupportPackMenu, BeforeTheChest,
+    constexpr int BeforeTheFirstTap = 14; // the cup's guide ends with that, and chest and sayings let the player tap
+    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::GameStart_ShowSupportPackMenu, BeforeTheFirstTap,
                                              [this](const Action& end) { ShowSupportPackMenu(end); });
 }
 

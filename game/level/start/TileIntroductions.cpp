@@ -20,8 +20,8 @@ LEVEL_PART(47, TileIntroductions)
 
 void TileIntroductions::OnStart()
 {
-    // Before a chest: while that shows its keys, the player may already play.
-    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::ShowGoldGuideByGame, 12, [this](Action end) {
+    // Before the cup's guide, which ends with the first tap, and before a chest, which lets the player tap.
+    PlinketPanel::RegisterShowThenEndProcess(this, ProcessType::ShowGoldGuideByGame, 14, [this](Action end) {
         if (const int attachID = ShowElementUnlockPanel())
             GameManager::Process().ShowUIForm(ProcessType::ShowGoldGuideByGame, "ElementUnlockPanel", attachID);
         else

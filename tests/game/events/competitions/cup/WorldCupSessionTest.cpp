@@ -1,5 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/CommonModel.h"
 #include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
+#include "game/data/tables/DTLevelUtil.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
@@ -167,6 +169,17 @@ TEST_F(NewToTheCup, what_explains_the_bar_holds_nobody_up)
     EXPECT_GT(GameManager::Process().Count(), 0);
     engine.clock.Advance(TimeSpan::Minutes(10)); // the bar goes, and nobody has tapped
     EXPECT_TRUE(WaitUntil([] { return GameManager::Process().Count() == 0; }));
+}
+
+TEST_F(NewToTheCup, who_has_tapped_away_what_explains_the_bar_plays_and_nothing_else_opens)
+{
+    const Registration mine = DTLevelUtil::IsGoldCollected.Answer([] { return true; });
+    CommonModel::Instance().SetIsZeroBuyRank(false);
+    CommonModel::Instance().SetNewPlayerForMysteryTile(false);
+    GameManager::UI().HideUIForm(PlinketPanel::Current());
+    GameManager::PlayerData().SetNowLevel(210); // hard, with gold
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    Play("until ElementUnlockPanel; wait 1; tap okButton; until SupportPackMenu; wait 3; back; until Guide1Root");
 }
 
 // The prize is the player's with the tap that ends the celebration.
