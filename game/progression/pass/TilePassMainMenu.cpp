@@ -166,7 +166,7 @@ void TilePassMainMenu::ClaimAll()
 {
     const std::vector<ItemData> rewards = Pass().TakeAllRewards();
     if (rewards.empty())
-        return Explain(*claimAllButton, LastRow(), "TilePass.FreeLock");
+        return Explain(*claimAllButton, LastRow(), Pass().IsAtEnd() ? "TilePass.FreeClaim" : "TilePass.FreeLock");
     const bool hasCoins =
         std::ranges::any_of(rewards, [](const ItemData& reward) { return reward.type == TotalItemData::Coin; });
     RewardManager::Instance().ShowNeedGetRewards(

@@ -1,3 +1,4 @@
+#include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcedureResourcesPreload.h"
@@ -340,6 +341,20 @@ TEST_F(TilePassTest, nobody_is_sold_more_fuel_at_the_end_of_the_way)
     GameManager::UI().ShowUIForm("TilePassMainMenu");
     Play("until TilePassMainMenu/VIP");
     EXPECT_FALSE(engine.scene.Find("upgradeButton"));
+}
+
+TEST_F(TilePassTest, who_has_taken_everything_is_not_told_that_more_will_come)
+{
+    Wait(0.1f);
+    pass.SetShowedGuide(true);
+    for (const auto& [fuel, answer] : {std::pair(3, "You'll get there soon"), std::pair(1000, "Already yours")}) {
+        pass.SetTotalTargetNum(fuel);
+        pass.TakeAllRewards();
+        Play("open TilePassMainMenu; wait 20; tap claimAllButton; wait 0.5");
+        const UIForm& menu = *GameManager::UI().GetUIForm("TilePassMainMenu");
+        EXPECT_EQ(menu.FindBelow("textPromptBox")->GetBelow<Text>()->GetText(), answer);
+        Play("tap TilePassMainMenu/closeButton; gone TilePassMainMenu");
+    }
 }
 
 TEST_F(TilePassTest, nobody_is_sold_fuel_for_levels_of_a_season_that_is_over)
