@@ -320,6 +320,23 @@ TEST_F(CardsTest, the_tab_of_the_stars_comes_in_also_when_it_is_tapped_on_its_wa
     EXPECT_EQ(placeAfter("open CardSetMainMenu; press starButton; wait 0.02; release; wait 1"), usual);
 }
 
+TEST_F(CardsTest, the_chest_of_the_album_promises_nothing_once_it_was_opened)
+{
+    Collect();
+    album.Set(album.Data.IsShowedGuide, true);
+    FindAllBut(0);
+    const auto isClosed = [this] {
+        Play("open CardSetMainMenu; wait 1");
+        return GameManager::UI().GetUIForm("CardSetMainMenu")->FindBelow("Closed")->IsActive();
+    };
+    EXPECT_TRUE(isClosed());
+    GameManager::UI().HideUIForm("CardSetMainMenu");
+    for (int cardSet = 1; cardSet <= 15; ++cardSet)
+        CardSeason::ClaimSet(cardSet);
+    ASSERT_FALSE(CardSeason::ClaimAlbum().empty());
+    EXPECT_FALSE(isClosed());
+}
+
 TEST_F(CardsTest, the_golden_pack_costs_thousands_in_every_language)
 {
     GameManager::Localization().SetLanguage(Language::German);

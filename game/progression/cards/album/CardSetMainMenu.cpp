@@ -56,6 +56,8 @@ void CardSetMainMenu::OnInit(const Value& userData)
 void CardSetMainMenu::Refresh()
 {
     simpleSlider->Show(Album().TotalCollectNum(), CardModel::TotalCardNum);
+    Closed->SetActive(!Album().Data.IsCompletedActivity);
+    Opened->SetActive(Album().Data.IsCompletedActivity);
     for (const Ref<CardSetItem>& item : cardSetItems)
         item->Refresh();
     SetStarWarningSign();

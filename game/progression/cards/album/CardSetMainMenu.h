@@ -33,6 +33,8 @@ private:
     Ref<SceneObject> starWarningSign;
     Ref<ClockBar> clockBar;
     Ref<DelayButton> rewardButton;
+    Ref<SceneObject> Closed; // its chest
+    Ref<SceneObject> Opened;
     Ref<ItemPromptBox> rewardPromptBox;
     Ref<SimpleSlider> simpleSlider;
     Ref<ScrollView> Window;
@@ -41,6 +43,6 @@ private:
     bool hasComeIn = false;
     bool isGuided = false;
 
-    FIELDS(CardSetMainMenu, CenterForm, tipButton, starButton, starWarningSign, clockBar, rewardButton, rewardPromptBox,
-           simpleSlider, Window, content)
+    FIELDS(CardSetMainMenu, CenterForm, tipButton, starButton, starWarningSign, clockBar, rewardButton, Closed, Opened,
+           rewardPromptBox, simpleSlider, Window, content)
 };
