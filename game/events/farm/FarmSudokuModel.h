@@ -12,8 +12,8 @@ struct FarmSudokuData {
     int levelCollectNum = 0;         // wheat of the last level, still to fly to the map's button
     bool hasFirstWheat = false;      // what each weekend begins with
     bool owesHint = false;           // one was paid, and its animal not found yet
-    int lateWheat = 0;               // bought, but it came when the weekend was over
-    int lateHints = 0;
+    int boughtWheat = 0;             // and not used yet: it outlives the weekend
+    int boughtHints = 0;
     int leftWheat = 0; // what was in stock when the weekend was over
     int leftHints = 0;
     bool showedFirstMenu = false; // the player takes part
@@ -28,6 +28,8 @@ struct FarmSudokuData {
 
     int coins = 0;                      // of the farm's own, from when it had some
     bool lastChancePendingHide = false; // likewise: the player has turned the last chance down, and wants no more
+    int lateWheat = 0;                  // likewise: bought, but it came when the weekend was over
+    int lateHints = 0;
 
     int boardProgressLevel = 0; // the board that is saved; 0: none
     int boardSize = 0;
@@ -39,10 +41,11 @@ struct FarmSudokuData {
     int boardPraiseCount = 0;
 
     FIELDS(FarmSudokuData, void, activityID, activityLevel, pendingStageRewardLevel, levelCollectNum, hasFirstWheat,
-           owesHint, lateWheat, lateHints, leftWheat, leftHints, showedFirstMenu, showedLastMenu, showedLastChance,
+           owesHint, boughtWheat, boughtHints, leftWheat, leftHints, showedFirstMenu, showedLastMenu, showedLastChance,
            lastPopMainLevel, showedLevel1Guide, showedLevel2HintUnlock, showedHintCellFingerGuide,
-           showedStageRewardMenuIntro, knowsFarm, coins, lastChancePendingHide, boardProgressLevel, boardSize,
-           boardRegions, boardAnimals, boardSolutionR, boardSolutionC, playerBoardStates, boardPraiseCount)
+           showedStageRewardMenuIntro, knowsFarm, coins, lastChancePendingHide, lateWheat, lateHints,
+           boardProgressLevel, boardSize, boardRegions, boardAnimals, boardSolutionR, boardSolutionC, playerBoardStates,
+           boardPraiseCount)
 };
 
 // The player's weekend on the farm. What it means is decided by FarmSudokuTaskManager.

@@ -37,11 +37,11 @@ int CountOf(const TotalItemData& item)
     return std::max(0, GameManager::PlayerData().GetItemNum(item));
 }
 
-// What is left is of no use any more, but for what came too late for this weekend.
+// What is left is of no use any more, but for what was bought.
 void ClearStock()
 {
-    Data().leftWheat = std::max(0, CountOf(TotalItemData::FarmSudoWheat) - Data().lateWheat);
-    Data().leftHints = std::max(0, CountOf(TotalItemData::FarmSudoHint) - Data().lateHints);
+    Data().leftWheat = std::max(0, CountOf(TotalItemData::FarmSudoWheat) - Data().boughtWheat);
+    Data().leftHints = std::max(0, CountOf(TotalItemData::FarmSudoHint) - Data().boughtHints);
     Model().Keep();
     GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoWheat, -Data().leftWheat);
     GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoHint, -Data().leftHints);
@@ -53,8 +53,8 @@ bool GoOn()
     const bool isOver = Data().showedLastMenu || Data().activityID == FarmSudokuSchedule::None;
     if (!isOver || !Model().Reopen())
         return false;
-    Data().lateWheat = CountOf(TotalItemData::FarmSudoWheat);
-    Data().lateHints = CountOf(TotalItemData::FarmSudoHint);
+    Data().boughtWheat = CountOf(TotalItemData::FarmSudoWheat);
+    Data().boughtHints = CountOf(TotalItemData::FarmSudoHint);
     GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoWheat, std::exchange(Data().leftWheat, 0));
     GameManager::PlayerData().AddItemNum(TotalItemData::FarmSudoHint, std::exchange(Data().leftHints, 0));
     Model().SaveToLocal();
@@ -64,6 +64,8 @@ bool GoOn()
 // What only records of older versions hold.
 void MigrateOldRecord()
 {
+    Data().boughtWheat += std::exchange(Data().lateWheat, 0);
+    Data().boughtHints += std::exchange(Data().lateHints, 0);
     if (const int coins = Data().coins; coins > 0) {
         Model().Set(Data().coins, 0);
         FarmSudokuTaskManager::AddCoins(coins);
@@ -134,11 +136,11 @@ void FarmSudokuTaskManager::EnsureSchedule(DateTime now)
     constexpr int Weekend = 2; // days
     MigrateOldRecord();
     if (Model().IsFromWrongClock(EndTime(), Weekend, now)) {
-        const int first = Data().hasFirstWheat ? InitialWheat : 0;
-        Data().lateWheat = std::max(Data().lateWheat, Wheat() - first); // it may have been bought, and waits
-        Data().lateHints = CountOf(TotalItemData::FarmSudoHint);
         MarkActivityEnded();
-        Data() = {.showedLevel1Guide = Data().showedLevel1Guide, .knowsFarm = Data().knowsFarm};
+        Data() = {.boughtWheat = Data().boughtWheat,
+                  .boughtHints = Data().boughtHints,
+                  .showedLevel1Guide = Data().showedLevel1Guide,
+                  .knowsFarm = Data().knowsFarm};
     }
     const int weekend = FarmSudokuSchedule::GetActivityIdForMoment(now);
     if (GoOn() || !FarmSudokuSchedule::IsOpenWindow(now) || Data().activityID == weekend)
@@ -163,10 +165,12 @@ void FarmSudokuTaskManager::OnReset(bool keepsPlace)
               .knowsFarm = before.knowsFarm || before.showedFirstMenu};
     if (goesOn) {
         Data().activityID = before.activityID;
-        Data().lateWheat = before.lateWheat;
-        Data().lateHints = before.lateHints;
+        Data().boughtWheat = before.boughtWheat;
+        Data().boughtHints = before.boughtHints;
         Data().showedFirstMenu = true;
     } else {
+        Data().boughtWheat = Wheat(); // nothing else has outlived the last weekend
+        Data().boughtHints = HintProps();
         AddWheat(InitialWheat);
     }
     Model().SaveToLocal();
@@ -182,10 +186,10 @@ void FarmSudokuTaskManager::Join()
 void FarmSudokuTaskManager::MarkActivityEnded()
 {
     Give(IsOfUseLater);
+    GiveHintBack();
     ClearStock();
     FarmSudokuBoardProgress::Clear();
     Data().levelCollectNum = 0;
-    Data().owesHint = false;
     Model().Store(Data().showedLastMenu, true);
 }
 
@@ -240,7 +244,9 @@ int FarmSudokuTaskManager::Wheat()
 
 bool FarmSudokuTaskManager::TryConsumeWheat()
 {
-    return GameManager::PlayerData().UseItem(TotalItemData::FarmSudoWheat, 1, false);
+    const bool isThere = GameManager::PlayerData().UseItem(TotalItemData::FarmSudoWheat, 1, false);
+    Model().Set(Data().boughtWheat, std::min(Data().boughtWheat, Wheat()));
+    return isThere;
 }
 
 void FarmSudokuTaskManager::AddWheat(int num)
@@ -252,14 +258,11 @@ void FarmSudokuTaskManager::AddWheat(int num)
 void FarmSudokuTaskManager::NoteBought(const std::vector<ItemData>& items)
 {
     FarmSudokuModel& farm = FarmSudokuModel::Instance();
-    const DateTime end = FarmSudokuSchedule::GetEnd(farm.Data.activityID);
-    if (!farm.Data.showedLastMenu && (end == DateTime::Min || DateTime::Now() < end))
-        return;
     for (const ItemData& item : items)
         if (item.type == TotalItemData::FarmSudoWheat)
-            farm.Data.lateWheat += item.num;
+            farm.Data.boughtWheat += item.num;
         else if (item.type == TotalItemData::FarmSudoHint)
-            farm.Data.lateHints += item.num;
+            farm.Data.boughtHints += item.num;
     farm.SaveToLocal();
 }
 
@@ -312,6 +315,7 @@ bool FarmSudokuTaskManager::TryPayHint(HintPrice price)
 
 void FarmSudokuTaskManager::HintIsTaken()
 {
+    Model().Set(Data().boughtHints, std::min(Data().boughtHints, HintProps()));
     Model().Set(Data().owesHint, false);
 }
 

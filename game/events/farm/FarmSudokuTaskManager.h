@@ -51,7 +51,7 @@ public:
     static int Wheat();
     static bool TryConsumeWheat();
     static void AddWheat(int num);
-    // What is delivered when the weekend is over lasts for the next one.
+    // What was bought is used last, and outlives the weekend.
     static void NoteBought(const std::vector<ItemData>& items);
     static bool PaysForLevels(); // those that are won now
     static int GetMainLevelWheatReward(int difficulty) { return 3 * (difficulty + 1); }

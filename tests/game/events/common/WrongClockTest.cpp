@@ -22,6 +22,7 @@
 #include "game/framework/Cheats.h"
 #include "game/framework/Constant.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseParts.h"
 #include "game/meta/shop/chest/EndlessChest.h"
 #include "game/progression/ObjectiveComponent.h"
@@ -425,7 +426,8 @@ TEST_F(BoughtAhead, is_there_when_the_clock_is_right)
             if (item == TotalItemData::MergeEnergyBox)
                 PurchaseParts().GiveBesides("", "MergeOffer 0 0 1");
             else
-                GameManager::PlayerData().AddItemNum(item, Bought);
+                GameManager::Purchase().OnPurchaseSuccess(
+                    item == TotalItemData::FarmSudoWheat ? "viravova_package" : "XmasHammer_Package_Big");
             engine.clock.RunByHand(today.AddDays(back).AddMinutes(5));
             event.visit();
             EXPECT_GE(GameManager::PlayerData().GetItemNum(item), Bought) << model << ", " << isFinished;

@@ -145,26 +145,32 @@ TEST_F(FarmWeekendTest, ends_without_a_word_for_those_who_are_away)
     EXPECT_EQ(Farm::HintProps(), 0);
 }
 
-TEST_F(FarmWeekendTest, a_sack_that_comes_too_late_is_good_for_the_next_weekend)
+// Also when it was paid for too late, or all animals are home before the weekend is over.
+TEST_F(FarmWeekendTest, what_is_left_of_a_sack_is_good_for_the_next_weekend)
 {
     const ShopPackageData& sack = *DTShopPackageData::Get().GetShopPackageData(ProductNameType::viravova_package);
     const int wheat = sack.GetItemDatas().at(0).num, hints = sack.GetItemDatas().at(1).num;
     Wait(0.1f);
     Farm::Join();
     GameManager::Purchase().OnPurchaseSuccess("viravova_package");
-    EXPECT_EQ(Farm::Wheat(), 20 + wheat);
+    for (int look = 0; look < 20 + 7; ++look)
+        Farm::TryConsumeWheat();
+    Farm::TryPayHint(Farm::HintPrice::Prop);
+    Farm::HintIsTaken();
+    Farm::TryPayHint(Farm::HintPrice::Prop); // and the game ends before it is shown
+    Farm::OnMainLevelWin(0, true);           // what is won goes with the weekend
     GoTo(Monday);
     GameManager::Purchase().OnPurchaseSuccess("viravova_package");
-    EXPECT_EQ(Farm::Wheat(), 20 + 2 * wheat);
-    Farm::MarkActivityEnded();
-    EXPECT_EQ(Farm::Wheat(), wheat) << "the first was for this one";
-
-    for (const auto& [day, wheatThen, hintsThen] :
-         {std::tuple(NextSaturday, 20 + wheat, hints), {NextSaturday.AddDays(7), 20, 0}}) {
-        GoTo(day);
+    for (const DateTime next : {NextSaturday, NextSaturday.AddDays(7)}) {
+        record.activityLevel = 50;
+        SolveBoards(50);
+        Farm::MarkActivityEnded();
+        EXPECT_EQ(Farm::Wheat(), 2 * wheat - 7);
+        GoTo(next);
         EXPECT_EQ(Farm::CurrentPhase(), Invitation);
-        EXPECT_EQ(Farm::Wheat(), wheatThen);
-        EXPECT_EQ(Farm::HintProps(), hintsThen);
+        EXPECT_EQ(Farm::Wheat(), 20 + 2 * wheat - 7);
+        EXPECT_EQ(Farm::HintProps(), 2 * hints - 1);
+        Farm::Join();
     }
 }
 
@@ -212,9 +218,12 @@ TEST_F(FarmWeekendTest, what_older_versions_saved_is_not_lost)
 
     const int coins = Owned(TotalItemData::Coin);
     record.coins = 40;
+    record.lateWheat = 80;
+    Farm::AddWheat(80);
     GoTo(NextSaturday);
     EXPECT_EQ(Farm::CurrentPhase(), Invitation);
     EXPECT_EQ(Owned(TotalItemData::Coin), coins + 40);
+    EXPECT_EQ(Farm::Wheat(), 20 + 80);
 
     record.lastChancePendingHide = true;
     EXPECT_EQ(Farm::CurrentPhase(), Hidden);
