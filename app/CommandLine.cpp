@@ -67,7 +67,7 @@ const char* CommandLine::Help()
   --screenshot FILE  saves the picture as PNG at the end
   --script STEPS     walks the game: "tap Level_Btn; wait 4; shot level.png", or a file of such steps
   --cheat CHEATS     begins with what developers wish for: "Level 35; Coins". --cheat ? lists them
-  --seconds N        ends after N seconds
+  --seconds N        ends after N seconds; 5 when there is only a picture to save
   --size WxH         the window's size in pixels; 540x960 when not given, less on a low screen
   --offscreen        draws without a window; taken for granted when there is no display
   --date "DATE"      starts at that local date and time; frames are then stepped as fast as they go
@@ -97,6 +97,8 @@ void CommandLine::FillUp()
         sizes = isForSheets ? std::vector{SmallPhone, TallPhone, Tablet} : std::vector{Phone};
         engine.window.fitsScreen = IsForPlayer();
     }
+    if (!screenshot.empty() && script.empty() && seconds == 0)
+        seconds = 5; // nothing can be seen at once
     if (languages.empty())
         languages = isForSheets ? Split("en,de,ar,ja") : std::vector<std::string>{""};
 }
