@@ -7,7 +7,7 @@
 
 ConsentStatus Consent::Status() const
 {
-    if (Preferences::Get().Has(PurposesKey) && !isAskedAnew)
+    if (Preferences::Get().Has(PurposesKey))
         return ConsentStatus::Obtained;
     return isRequired ? ConsentStatus::Required : ConsentStatus::Unknown;
 }
@@ -26,8 +26,7 @@ void Consent::LoadAndShowFormIfRequired(Done dismissed)
     constexpr const char* Yes = "1111111111";
     constexpr const char* No = "0000000000";
     Replies::Get().Give("consent", [this, dismissed = std::move(dismissed)](bool isWell) {
-        const bool isDue = Status() == ConsentStatus::Required;
-        isAskedAnew = false;
+        const bool isDue = std::exchange(isAskedAnew, false) || Status() == ConsentStatus::Required;
         if (!isWell || !isDue)
             return dismissed(isWell ? "" : "The consent service cannot be reached");
         ConsentSheet::Show([dismissed](bool agrees) {
@@ -35,9 +34,4 @@ void Consent::LoadAndShowFormIfRequired(Done dismissed)
             dismissed("");
         });
     });
-}
-
-void Consent::Reset()
-{
-    isRequired = isAskedAnew = true;
 }

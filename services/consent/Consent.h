@@ -28,7 +28,7 @@ public:
     virtual void LoadAndShowFormIfRequired(Done dismissed);
     virtual bool CanRequestAds() const { return Status() == ConsentStatus::Obtained; }
     virtual bool ArePrivacyOptionsRequired() const { return Status() == ConsentStatus::Obtained; }
-    virtual void Reset(); // asks anew; until there is another answer, the last one holds
+    virtual void Reset() { isAskedAnew = true; } // until there is another answer, the last one holds
 
     TestSettings tests;
     bool isPlayerUnderAge = false; // of consent

@@ -126,6 +126,7 @@ void AdsManager_Admob::ConsentIsKnown(const std::string& formError)
         return;
     }
     Log::Debug(">>> UMP  AdsInit");
+    PlayerPrefsPro::Save(); // nobody is asked twice
     TellAnalytics();
     StartNetwork();
 }

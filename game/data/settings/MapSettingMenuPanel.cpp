@@ -130,6 +130,7 @@ void MapSettingMenuPanel::OnPrivacyOptionsButtonClick()
             Log::Error("ConsentForm Showing Failed: " + error);
             UIExtension::ShowWeakHint("PersonRank.Please check your internet connection", Vec3());
         }
+        PlayerPrefsPro::Save(); // a kill must not bring back the answer before
         logStatus();
     }));
 }

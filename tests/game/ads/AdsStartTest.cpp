@@ -1,6 +1,7 @@
 #include "game/ads/AdsCommon.h"
 #include "game/ads/admob/AdsManager_Admob.h"
 #include "services/ForeignScreen.h"
+#include "tests/LeftOnDisk.h"
 #include "tests/game/ads/AdsTest.h"
 
 namespace {
@@ -62,7 +63,7 @@ TEST_F(NewPlayer, may_refuse_and_gets_ads_that_know_nothing_of_anybody)
     Begin(3);
     ASSERT_TRUE(Within(20, [&] { return IsAsked(); }));
     Play("tap Decline_Btn; wait 1");
-    EXPECT_EQ(engine.preferences.GetText(Consent::PurposesKey), "0000000000");
+    EXPECT_EQ(LeftOnDisk(saves.path).GetText(Consent::PurposesKey), "0000000000") << "also if the game is killed";
     EXPECT_EQ(Count("GDPR_DENIED"), 1);
     EXPECT_TRUE(Within(60, RewardedAd::IsReady));
 }

@@ -98,10 +98,14 @@ TEST_F(SettingsTest, an_answer_about_ads_is_kept_until_there_is_another)
     Replies::Get().SetMood("consent", Replies::Mood::Fails);
     Play("online; tap PrivacyOptionsBtn; wait 1");
     EXPECT_EQ(answer(), "0000000000") << "the line was lost on the way";
+    Replies::Get().SetMood("consent", Replies::Mood::Silent);
+    Play("tap PrivacyOptionsBtn; wait 1");
+    EXPECT_TRUE(Consent::Get().ArePrivacyOptionsRequired()) << "they can be changed later";
     Replies::Get().SetMood("consent", Replies::Mood::Well);
     log.Said();
     Play("tap PrivacyOptionsBtn; tap Agree_Btn; wait 1");
     EXPECT_EQ(answer(), "1111111111");
+    EXPECT_EQ(LeftOnDisk(saves.path).GetText(Consent::PurposesKey), answer()) << "the game was killed";
 }
 
 TEST_F(SettingsTest, support_gets_a_mail_that_tells_about_the_device)
