@@ -66,7 +66,7 @@ private:
     bool isInitialized = false;
     bool isInitOverTime = false;
     bool startInit = false;
-    bool wasOnline = true;
+    bool wasOffline = false; // since the store was last asked
     float overTime = 2;
     float timer = 0;
     std::map<std::string, Buyer> buyers; // by the store's name of what they want
@@ -168,7 +168,8 @@ void PurchaseManager::Update(float elapseSeconds, float realElapseSeconds)
     }
     // Whoever has started offline would see no prices before leaving the game once.
     const bool isOnline = NetworkUtil::IsNetwork();
-    if (!std::exchange(wasOnline, isOnline) && isOnline && isInitOverTime && !isInitialized)
+    wasOffline |= !isOnline;
+    if (isOnline && isInitOverTime && !isInitialized && std::exchange(wasOffline, false))
         InitializePurchasing(overTime);
     if (!arrived.empty() && (untilTold -= elapseSeconds) <= 0)
         TellBuyers();

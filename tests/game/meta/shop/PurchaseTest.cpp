@@ -240,6 +240,14 @@ TEST_F(GameUnderTest, whoever_starts_offline_sees_prices_as_soon_as_there_is_a_l
     log.Said();
 }
 
+TEST_F(GameUnderTest, whoever_loses_the_line_for_a_moment_at_the_start_sees_prices)
+{
+    GameManager::Purchase().Init();
+    Play("offline; wait 0.5; online; wait 3");
+    EXPECT_EQ(GameManager::Purchase().GetPrice(Coins_1), "$2.99");
+    log.Said();
+}
+
 TEST_F(GameUnderTest, earlier_purchases_are_looked_for_in_a_store_that_was_out_of_reach_at_the_start)
 {
     Wait(0.1f);
