@@ -59,6 +59,9 @@ TEST_F(CalendarIntroduction, keeps_nobody_back_while_it_cannot_come)
     EXPECT_FALSE(Introductions::Instance().IsTurnOf(ShowCleanerBotStart));
     Play("offline");
     EXPECT_TRUE(Introductions::Instance().IsTurnOf(ShowCleanerBotStart));
+    const Registration remote =
+        RemoteConfig::Bool.Answer([](const std::string& key, bool usual) { return usual && key != "Is_Need_Network"; });
+    EXPECT_FALSE(Introductions::Instance().IsTurnOf(ShowCleanerBotStart)) << "the calendar comes offline, too";
 }
 
 using MergeIntroduction = GameUnderTest;

@@ -57,7 +57,8 @@ ARRIVAL_STEP(
     .isDue =
         [](ProcedureSkipType) {
             return IsUnlocked() && !PlayerBehaviorModel::Instance().HasShownCalendarChallengeGuide() &&
-                   NetworkUtil::IsNetwork(); // guides come only online, and would keep back the event after them
+                   // Where the game wants a network, guides come only online, and would keep back the event after them.
+                   (NetworkUtil::IsNetwork() || !NetworkUtil::IsNeedNetwork());
         },
     .afterLevel = 29, .introducedAt = CalendarChallengeModel::UnlockLevel)
 
