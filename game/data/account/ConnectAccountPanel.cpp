@@ -34,10 +34,13 @@ void ConnectAccountPanel::Synchronise()
         else
             GameManager::UI().ShowUIForm("NetworkLostPanel");
     };
+    const Action ask = [tell] { // what lies there is not known
+        CloudChoice::Offer([] { GameManager::UI().HideUIForm<LoadingMenu>(); }, nullptr, tell);
+    };
     LoadingMenu::ShowUntilAnswer([](auto answer) { FirebaseServiceUtil::SaveToServiceInOneDoc(answer); },
-                                 [tell](bool isWell) {
+                                 [=](bool isWell) {
                                      if (!isWell && FirebaseServiceUtil::NeedsChoice())
-                                         CloudChoice::Offer(nullptr, nullptr, tell); // what lies there is not known
+                                         LoadingMenu::ShowDuring(ask, CloudChoice::LongestWait);
                                      else
                                          tell(isWell);
                                  });

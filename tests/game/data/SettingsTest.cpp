@@ -172,6 +172,10 @@ TEST_F(SettingsTest, whoever_saves_after_a_sign_in_that_broke_off_hears_how_it_w
     Replies::Get().SetMood("documents", Replies::Mood::Fails);
     Play("tap Continue_Btn; gone LoadingMenu; tap GoogleSignOut_Btn; tap GameSync_Btn; until NetworkLostPanel");
     log.Said();
+    Replies::Get().SetMood("documents", Replies::Mood::Silent);
+    Play("tap Claim_Btn; gone NetworkLostPanel; tap GameSync_Btn; wait 1");
+    EXPECT_TRUE(IsOpen("LoadingMenu")) << "who has gone on meanwhile would hear of it in a level";
+    Play("until NetworkLostPanel; gone LoadingMenu");
     Replies::Get().SetMood("documents", Replies::Mood::Well);
     Play("tap Claim_Btn; gone NetworkLostPanel; tap GameSync_Btn; until WeakHintMenu");
     EXPECT_EQ(LevelInCloud(), "1");
