@@ -8,6 +8,7 @@
 #include "game/data/cloud/AppleLoginManager.h"
 #include "game/data/cloud/AppsFlyerComponent.h"
 #include "game/data/cloud/FirebaseComponent.h"
+#include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/tables/Cells.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/Log.h"
@@ -258,6 +259,7 @@ void FirebaseManager::SigninWithGoogle(SignInCallback callback)
         if (outcome == Accounts::Outcome::SignedIn) {
             if (!account.displayName.empty())
                 player.SetPlayerNameByLogin(account.displayName);
+            FirebaseServiceUtil::AskAnew();
             player.SetUserID(account.id);
             player.SetLoginSdkName(LoginType::Google);
             player.SetUserName(account.displayName);

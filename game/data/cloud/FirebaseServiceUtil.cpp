@@ -214,6 +214,11 @@ bool FirebaseServiceUtil::NeedsChoice()
     return IsReady() && LastAgreement().userId != UserId();
 }
 
+void FirebaseServiceUtil::AskAnew()
+{
+    PlayerPrefsPro::DeleteKey(AgreementKey);
+}
+
 void FirebaseServiceUtil::SaveToServiceInOneDoc(Finish finishAction, float)
 {
     if (!IsReady() || !NetworkUtil::IsNetwork() || NeedsChoice()) {

@@ -36,6 +36,7 @@ public:
     static bool SyncServiceDataToLocal(const CloudMap& document); // whole, or not at all
     static void DeleteServiceDataInOneDoc(Finish finishAction);
     static bool NeedsChoice(); // signed in, and no side was chosen yet
+    static void AskAnew();     // whoever signs in: others may have played here since the last choice
 
     static std::string GetDataByDictinary(const CloudMap& document, const std::string& key, const std::string& usual);
     static int GetCurrentUnixTimeStampInSeconds();

@@ -149,7 +149,7 @@ TEST_F(SettingsTest, whoever_logs_out_finds_the_last_levels_again_after_others_h
     player.SetNowLevel(30);
     const std::string comeBack =
         "tap SaveData_Btn; tap Google_Btn; tap ProfileRow/Btns; tap Continue_Btn; until SyncAccountDataPanel; wait 1";
-    Play(comeBack + "; tap SyncAccountDataPanel/Quit_Btn; gone SyncAccountDataPanel; wait 0.5");
+    Play(comeBack + "; away; tap SyncAccountDataPanel/Quit_Btn; gone SyncAccountDataPanel; wait 0.5");
     EXPECT_EQ(player.UserID(), "") << "whoever has tapped a wrong profile can go, and both gardens stay";
     EXPECT_EQ(player.NowLevel(), 30);
     Play(comeBack + "; tap Cloud/Btns; wait 1; gone LoadingMenu");
