@@ -154,7 +154,7 @@ bool IsSaved(const std::string& userId, bool isWell, int written)
         Agree(userId, written);
         return true;
     }
-    if (isWell) {
+    if (isWell && UserId() == userId) { // else somebody else plays by now, and goes on with another document
         Log::Warning("Another device has saved meanwhile: the player decides which progress counts");
         PlayerPrefsPro::DeleteKey(AgreementKey);
     } else {

@@ -46,13 +46,18 @@ public:
     {
         store.Fetch(path, [this, done](bool isWell, const Fields& fields) { answer = [=] { done(isWell, fields); }; });
     }
-    void Transact(Changes changes, Done done) override { store.Transact(changes, isKilled ? nullptr : done); }
+    void Transact(Changes changes, Done done) override
+    {
+        upload = [&store = store, changes, done = isKilled ? nullptr : done] { store.Transact(changes, done); };
+        if (!isLate)
+            upload();
+    }
     std::shared_ptr<void> Listen(const std::string& path, Listener listener) override
     {
         return store.Listen(path, listener);
     }
-    Action answer;
-    bool isKilled = false;
+    Action answer, upload;
+    bool isKilled = false, isLate = false;
 
 private:
     DocumentStore& store;
@@ -791,6 +796,25 @@ TEST_F(CloudTest, two_uploads_at_once_are_both_our_own)
     EXPECT_EQ(Upload(), "saved");
     EXPECT_EQ(LevelInCloud(), "7");
     EXPECT_FALSE(FirebaseServiceUtil::NeedsChoice());
+}
+
+TEST_F(CloudTest, an_upload_that_arrives_when_somebody_else_plays_asks_nothing)
+{
+    SignIn();
+    LookAndChoose(Side::None);
+    Action upload;
+    {
+        SlowStore store(DocumentStore::Get());
+        store.isLate = true;
+        FirebaseServiceUtil::SaveToServiceInOneDoc(nullptr);
+        upload = store.upload;
+    }
+    SignIn("Kofi");
+    LookAndChoose(Side::None);
+    upload();
+    Wait(0.1f);
+    EXPECT_FALSE(FirebaseServiceUtil::NeedsChoice());
+    log.Said();
 }
 
 TEST_F(CloudTest, what_cannot_be_read_changes_nothing)
