@@ -190,6 +190,23 @@ TEST_F(OffersTest, treasures_are_opened_one_after_the_other)
         << "a guest keeps it with the free one behind it";
 }
 
+TEST_F(OffersTest, a_treasure_that_is_paid_for_while_it_is_ordered_again_makes_way_for_the_next_one)
+{
+    auto& store = dynamic_cast<LocalStore&>(Store::Get());
+    SetDate(DateTime(2026, 5, 4, 9));
+    for (int i = 1; i < 5; ++i)
+        EndlessChest::Open(i);
+    store.manners.paysLater = true;
+    Open("EndlessChestPanel");
+    Play("tap 5_5/RewardBtn; wait 1; tap EndlessChestPanel/CloseBtn; gone EndlessChestPanel");
+    GameManager::PlayerData().SetIsZeroBuyRank(false); // whoever has bought something else since pays another price
+    store.manners = {};
+    Open("EndlessChestPanel");
+    Play("tap 5_5/RewardBtn; until StorePurchaseSheet; wait 1; away; wait 1; tap StorePurchaseSheet/CancelBtn; wait 1");
+    EXPECT_EQ(EndlessChestModel::Instance().Data.CurChestId, 6);
+    EXPECT_FALSE(engine.scene.Find("5_5"));
+}
+
 TEST_F(OffersTest, free_treasures_are_given_when_the_week_ends)
 {
     SetDate(DateTime(2026, 5, 4, 9));
