@@ -31,6 +31,12 @@ REGISTER(PurchaseParts::Extras, 0, FreeParts, UnlockFreeParts)
 
 } // namespace
 
+void GiftPackMenu_OnePlus::OnInit(const Value& userData)
+{
+    GiftPackMenuBase::OnInit(userData);
+    SubscribeEvent(&GiftPackMenu_OnePlus::OnCommonEvent);
+}
+
 void GiftPackMenu_OnePlus::BindLayout()
 {
     freeSlots = GetAllBelow<GiftPackFreeSlot>(true);
@@ -65,6 +71,15 @@ void GiftPackMenu_OnePlus::RefreshClaimState()
         freeSlots[i]->SetActive(!round.HasClaimed(i));
         freeSlots[i]->ShowLock(!round.HasPaid());
     }
+}
+
+// The button only hears of the pack that it sells. One that is paid for later may have been ordered when the player was
+// offered another size: its free parts are open now, and not those of this one.
+void GiftPackMenu_OnePlus::OnCommonEvent(const CommonEventArgs& e)
+{
+    const bool isForSale = BuySlots().front()->IsActive() && !GameManager::Purchase().IsPurchasing();
+    if (e.Type == CommonEventType::IsRemovePopupAds && isForSale && Persist().HasPaid())
+        BindLayout();
 }
 
 void GiftPackMenu_OnePlus::OnBuySuccess()

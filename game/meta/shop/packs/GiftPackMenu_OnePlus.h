@@ -6,6 +6,9 @@
 // A pack of which one part is sold, and one or two more come with it. Who has bought it may take them at any time; what
 // is left when the offer ends is handed out by its entrance.
 class GiftPackMenu_OnePlus : public GiftPackMenuBase {
+public:
+    void OnInit(const Value& userData) override;
+
 protected:
     void BindLayout() override;
     void OnBuySuccess() override;
@@ -14,6 +17,7 @@ private:
     GiftPackPaidFreePersist Persist() const { return {UIFormName(), freeSlots.size()}; }
     void BindPaid(const PackCustomer& customer);
     void RefreshClaimState();
+    void OnCommonEvent(const CommonEventArgs& e);
     void ClaimFree(size_t part);
 
     std::vector<GiftPackFreeSlot*> freeSlots;

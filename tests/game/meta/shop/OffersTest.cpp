@@ -154,6 +154,20 @@ TEST_F(OffersTest, a_pack_that_arrives_late_is_sold_no_longer_on_the_open_screen
     EXPECT_EQ(Coins(), 7200);
 }
 
+TEST_F(OffersTest, a_pack_that_arrives_late_opens_its_own_free_part_where_a_larger_one_is_for_sale_by_now)
+{
+    dynamic_cast<LocalStore&>(Store::Get()).manners.paysLater = true;
+    Open("SummertidePackMenu");
+    Play("tap PaidBuy/BuyBtn; wait 1; tap SummertidePackMenu/CloseBtn; gone SummertidePackMenu");
+    GameManager::PlayerData().SetIsZeroBuyRank(false); // something else was bought meanwhile
+    Open("SummertidePackMenu");
+    Play("away; wait 1");
+    EXPECT_FALSE(Form("SummertidePackMenu").FindBelow("PaidBuy")->IsActive());
+    Play("tap FreeClaimBtn");
+    TakeRewards();
+    EXPECT_EQ(Coins(), 1000 + 1200 + 1200);
+}
+
 TEST_F(OffersTest, what_is_paid_for_when_its_offer_has_just_ended_is_seen_all_the_same)
 {
     auto& store = dynamic_cast<LocalStore&>(Store::Get());
