@@ -33,19 +33,23 @@ void MergeModel::FollowCalendar(DateTime now)
 void MergeModel::TurnBack(DateTime now)
 {
     const MergeData since = Data;
-    if (Reopen() && since.isActivityStart) {
+    bool goesOn = Reopen();
+    if (goesOn && since.isActivityStart) {
         const auto schedule = MergeSchedule::Find(Data.period);
+        const bool isOver = schedule && schedule->EndTime <= now;
         const MergeData before = std::exchange(Data, since);
-        if (schedule && schedule->EndTime <= now) {
+        goesOn = before.isActivityStart && !isOver;
+        if (isOver) {
             closed.Keep(before);
-        } else if (before.isActivityStart) {
+        } else if (goesOn) {
             closed.Ignore(true);
             MergeManager::EndActivity();
             closed.Ignore(false);
             Store(Data, before);
-            MergeOffers::BoughtBoxes.Set(AllBoxes()); // what was bought since then outlives it
         }
     }
+    if (goesOn)
+        MergeOffers::BoughtBoxes.Set(AllBoxes()); // no others have outlived what began since then
     if (const int boxes = Data.leftBoxes; Set(Data.leftBoxes, 0))
         MergeManager::AddEnergyBoxes(boxes);
     Set(Data.lastEndedPeriod, std::min(Data.lastEndedPeriod, MergeSchedule::LastBegun(now)));

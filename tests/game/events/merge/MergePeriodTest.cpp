@@ -99,6 +99,28 @@ TEST_F(MergeTest, boxes_that_were_bought_and_not_opened_outlive_the_event)
         }
 }
 
+// The next event may have begun by then, or may have been won as well.
+TEST_F(MergeTest, boxes_that_were_bought_while_the_clock_was_ahead_outlive_the_event_that_goes_on)
+{
+    constexpr int First = 10, Bought = 40;
+    const TimeSpan ahead = TimeSpan::Days(5);
+    for (const bool isOver : {false, true}) {
+        GameManager::PlayerData().UseItem(TotalItemData::MergeEnergyBox, MergeModel::AllBoxes());
+        Start(MergeTheme::Ocean);
+        engine.clock.Advance(ahead);
+        MergeManager::EndActivity();
+        Start(MergeTheme::Lily, 10002);
+        PurchaseParts().GiveBesides("", "MergeOffer 10002 5 3");
+        if (isOver)
+            MergeManager::EndActivity();
+        engine.clock.Advance(-ahead);
+        EXPECT_EQ(MergeManager::Theme(), MergeTheme::Ocean);
+        EXPECT_EQ(MergeModel::AllBoxes(), First + Bought) << isOver;
+        MergeManager::EndActivity();
+        EXPECT_EQ(MergeModel::AllBoxes(), Bought) << isOver;
+    }
+}
+
 // The album of skins promises two as the prize of an event. The other one is the boathouse's.
 TEST_F(MergeTest, lantern_tiles_are_won_once)
 {
