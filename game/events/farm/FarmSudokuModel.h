@@ -48,8 +48,10 @@ struct FarmSudokuData {
            boardPraiseCount)
 };
 
-// The player's weekend on the farm. What it means is decided by FarmSudokuTaskManager.
-class FarmSudokuModel : public EventModel<FarmSudokuModel, FarmSudokuData> {
+// The player's weekend on the farm. What it means is decided by FarmSudokuTaskManager. It stays on this phone; only how
+// much of the wheat and the hints was bought goes to the next one with them.
+class FarmSudokuModel
+    : public EventModel<FarmSudokuModel, FarmSudokuData, BaseModelService<FarmSudokuModel, FarmSudokuData>> {
 public:
     using EventModel::IsFromWrongClock;
     using EventModel::Keep;
@@ -57,6 +59,7 @@ public:
 
 protected:
     void FollowCalendar(DateTime now) override;
+    CloudFields FieldsInCloud(FarmSudokuData& record) override;
 
 private:
     FIELDS(FarmSudokuModel, void)

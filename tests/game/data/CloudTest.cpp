@@ -9,6 +9,8 @@
 #include "game/data/cloud/NotificationComponent.h"
 #include "game/data/models/AdsModel.h"
 #include "game/data/models/ReceivedItemsModel.h"
+#include "game/events/farm/FarmSudokuModel.h"
+#include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/Analytics.h"
@@ -645,6 +647,38 @@ TEST_F(CloudTest, what_was_bought_on_another_phone_stays)
         Wait(0.1f);
         EXPECT_EQ(Player().CoinNum(), coins + 2 * Bought + golden) << time;
         EXPECT_EQ(Player().GetItemNum(TotalItemData::CardPack2), packs + 1) << "its cards have gone with the album";
+    }
+}
+
+TEST_F(CloudTest, wheat_that_was_bought_outlives_the_weekend_whichever_phone_it_was)
+{
+    using Farm = FarmSudokuTaskManager;
+    constexpr int First = 20, Bought = 80, Won = 7;
+    const auto buy = [] { GameManager::Purchase().OnPurchaseSuccess("viravova_package"); };
+    const auto takeNewPhone = [this] {
+        FarmSudokuModel::Instance().Data = {};
+        Player().UseItem(TotalItemData::FarmSudoWheat, Farm::Wheat());
+    };
+    Player().SetNowLevel(60);
+    SignIn();
+    LookAndChoose(Side::None);
+    DateTime saturday(2026, 3, 7, 9);
+    for (const bool isBoughtHere : {false, true}) {
+        engine.clock.RunByHand(saturday);
+        takeNewPhone();
+        if (!isBoughtHere)
+            buy();
+        Farm::AddWheat(Won);
+        EXPECT_EQ(Upload(), "saved");
+        takeNewPhone();
+        if (isBoughtHere)
+            buy();
+        LookAndChoose(Side::Cloud);
+        EXPECT_EQ(Farm::Wheat(), Bought + Won);
+        Farm::Join();
+        engine.clock.RunByHand(saturday = saturday.AddDays(7));
+        EXPECT_EQ(Farm::CurrentPhase(), Farm::Phase::Invitation);
+        EXPECT_EQ(Farm::Wheat(), First + Bought) << isBoughtHere;
     }
 }
 
