@@ -11,6 +11,8 @@
 #include "game/data/models/ReceivedItemsModel.h"
 #include "game/events/farm/FarmSudokuModel.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/period/MergeManager.h"
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/Analytics.h"
@@ -679,6 +681,33 @@ TEST_F(CloudTest, wheat_that_was_bought_outlives_the_weekend_whichever_phone_it_
         engine.clock.RunByHand(saturday = saturday.AddDays(7));
         EXPECT_EQ(Farm::CurrentPhase(), Farm::Phase::Invitation);
         EXPECT_EQ(Farm::Wheat(), First + Bought) << isBoughtHere;
+    }
+}
+
+TEST_F(CloudTest, merge_boxes_that_were_bought_outlive_the_event_whichever_phone_it_was)
+{
+    constexpr int Bought = 40, Won = 7;
+    const auto buy = [] { PurchaseParts().GiveBesides("", "MergeOffer 10001 5 3"); };
+    const auto takeNewPhone = [this] {
+        MergeManager::EndActivity();
+        Player().UseItem(TotalItemData::MergeEnergyBox, MergeModel::AllBoxes());
+        MergeManager::Start(*MergeSchedule::Startable(DateTime::Now(), 21));
+    };
+    SignIn();
+    LookAndChoose(Side::None);
+    for (const bool isBoughtHere : {false, true}) {
+        takeNewPhone();
+        if (!isBoughtHere)
+            buy();
+        MergeManager::AddEnergyBoxes(Won);
+        EXPECT_EQ(Upload(), "saved");
+        takeNewPhone();
+        if (isBoughtHere)
+            ReceivedItemsModel::Instance().CountPaid(buy);
+        LookAndChoose(Side::Cloud);
+        EXPECT_GE(MergeModel::AllBoxes(), Bought + Won);
+        MergeManager::EndActivity();
+        EXPECT_EQ(MergeModel::AllBoxes(), Bought) << isBoughtHere;
     }
 }
 

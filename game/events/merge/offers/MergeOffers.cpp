@@ -1,6 +1,7 @@
 #include "game/events/merge/offers/MergeOffers.h"
 
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/models/ReceivedItemsModel.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeEvents.h"
@@ -79,6 +80,30 @@ REGISTER(PurchaseParts::Extras, 0, MergeOffer, [](const std::string& details) {
             MergeOffers::BoughtBoxes.Add(item.num);
     if (Model().Data.period == period && NextOf(MergeManager::Theme()) == id)
         MoveOn(MergeManager::Theme(), *offer);
+})
+
+// The event stays on this phone, but boxes go to the next one with all other things.
+class BoughtBoxesInCloud : public IServiceModel {
+public:
+    CloudMap GetNeedSaveToServiceDictAllModelVersion() override { return {{Key, MergeOffers::BoughtBoxes.Get()}}; }
+    Action ReadServiceData(const CloudMap& document) override
+    {
+        const auto found = document.find(Key);
+        const int bought = found == document.end() ? MergeOffers::BoughtBoxes.Get() : CloudToInt(found->second);
+        return [bought] { MergeOffers::BoughtBoxes.Set(bought); };
+    }
+
+private:
+    static constexpr const char* Key = "MergeOffers.BoughtBoxes";
+};
+PerGame<BoughtBoxesInCloud> boxesInCloud;
+
+REGISTER(FirebaseServiceUtil::ModelsOfEvents, 0, MergeOffers, []() -> IServiceModel& { return *boxesInCloud; })
+// What was bought on either phone may be among what the player keeps.
+REGISTER(FirebaseServiceUtil::PaidFor, 0, MergeOffers, [](const CloudMap& givesWay) {
+    const int here = MergeOffers::BoughtBoxes.Get();
+    boxesInCloud->ReadServiceData(givesWay)();
+    MergeOffers::BoughtBoxes.Set(std::max(here, MergeOffers::BoughtBoxes.Get()));
 })
 
 } // namespace
