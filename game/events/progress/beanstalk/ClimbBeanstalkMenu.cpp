@@ -152,10 +152,11 @@ void ShowTaken(Borrower& menu, const ClimbRow& row)
     }
 }
 
-// Behind one that was climbed to its top another may have been planted.
+// Behind one that was climbed to its top another may have been planted, once the player has left it.
 void ShowNext()
 {
-    ArrivalStep::PlayNow(ProcessType::ForceCheckClimbBeanstalk);
+    if (!ClimbBeanstalkModel::Now().IsComplete())
+        ArrivalStep::PlayNow(ProcessType::ForceCheckClimbBeanstalk);
 }
 
 } // namespace

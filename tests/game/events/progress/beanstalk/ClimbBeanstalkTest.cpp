@@ -146,6 +146,25 @@ TEST_F(ClimbBeanstalkTest, the_map_goes_on_when_the_prizes_of_a_chest_have_arriv
     }
 }
 
+TEST_F(ClimbBeanstalkTest, the_map_goes_on_also_when_the_game_was_closed_before_the_last_chest_was_seen)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    LegacyRegistrar::SparesPopups = true;
+    game.Start();
+    Play("until MapTopPanelManager; wait 2");
+    for (const char* feast : {"1", "2", "3", "4"}) {
+        SCOPED_TRACE(feast);
+        Play(std::string("cheat Climb ") + feast + "; cheat AllRoses");
+        Climb().Claim(); // as its menu did before
+        const std::string menu = Climb().Dress().menu;
+        ArrivalStep::PlayNow(ProcessType::ForceCheckClimbBeanstalk);
+        Play("until " + menu + "; wait 20");
+        EXPECT_FALSE(Climb().IsComplete()) << "the next one is planted";
+        GameManager::UI().HideUIForm(menu);
+        EXPECT_TRUE(WaitUntil([] { return !GameManager::Process().IsPlaying(); }));
+    }
+}
+
 TEST_F(ClimbBeanstalkTest, a_screen_that_comes_over_the_climb_does_not_lock_the_player_in)
 {
     PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
