@@ -711,6 +711,23 @@ TEST_F(CloudTest, merge_boxes_that_were_bought_outlive_the_event_whichever_phone
     }
 }
 
+TEST_F(CloudTest, merge_boxes_that_have_outlived_an_event_outlive_the_next_one_on_another_phone)
+{
+    constexpr int Bought = 40;
+    const auto start = [] { MergeManager::Start(*MergeSchedule::Startable(DateTime::Now(), 21)); };
+    SignIn();
+    LookAndChoose(Side::None);
+    start();
+    PurchaseParts().GiveBesides("", "MergeOffer 10001 5 3");
+    MergeManager::EndActivity();
+    EXPECT_EQ(Upload(), "saved");
+    Player().UseItem(TotalItemData::MergeEnergyBox, MergeModel::AllBoxes()); // the other phone has none
+    start();
+    LookAndChoose(Side::Cloud);
+    MergeManager::EndActivity();
+    EXPECT_EQ(MergeModel::AllBoxes(), Bought);
+}
+
 TEST_F(CloudTest, what_was_bought_before_an_upload_that_was_lost_stays)
 {
     SignIn();

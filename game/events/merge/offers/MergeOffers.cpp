@@ -85,7 +85,11 @@ REGISTER(PurchaseParts::Extras, 0, MergeOffer, [](const std::string& details) {
 // The event stays on this phone, but boxes go to the next one with all other things.
 class BoughtBoxesInCloud : public IServiceModel {
 public:
-    CloudMap GetNeedSaveToServiceDictAllModelVersion() override { return {{Key, MergeOffers::BoughtBoxes.Get()}}; }
+    CloudMap GetNeedSaveToServiceDictAllModelVersion() override
+    {
+        const bool isOn = Model().Data.isActivityStart; // else no others have outlived the last event
+        return {{Key, isOn ? MergeOffers::BoughtBoxes.Get() : MergeModel::AllBoxes()}};
+    }
     Action ReadServiceData(const CloudMap& document) override
     {
         const auto found = document.find(Key);
