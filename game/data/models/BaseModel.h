@@ -83,15 +83,19 @@ public:
 
     Action ReadServiceData(const CloudMap& document) override
     {
-        Record read = this->Data;
-        for (const CloudField& field : FieldsInCloud(read))
-            if (auto found = document.find(KeyOf(field.name)); found != document.end())
-                FromCloud(field.field, found->second);
-        return [this, read = std::move(read)] {
+        return [this, read = ReadFrom(document, this->Data)] {
             this->Data = read;
             WhenRestored();
             this->SaveToLocal();
         };
+    }
+
+    Record ReadFrom(const CloudMap& document, Record record = {}) // what is not there stays as it is
+    {
+        for (const CloudField& field : FieldsInCloud(record))
+            if (auto found = document.find(KeyOf(field.name)); found != document.end())
+                FromCloud(field.field, found->second);
+        return record;
     }
 
 protected:

@@ -151,6 +151,12 @@ ItemCounts ReceivedItemsModel::LearnPaid(const PaidItems& paid)
     return unknown;
 }
 
+int ReceivedItemsModel::LeftOfBought(TotalItemType type, int here, int there, const CloudMap& givesWay) const
+{
+    const int onlyHere = Missing(Data.Paid, PaidIn(givesWay))[type];
+    return std::max(here, there + std::min(here, onlyHere));
+}
+
 void ReceivedItemsModel::Keep(const ItemCounts& bought, const CloudMap& givesWay)
 {
     LeaveOut([&] {

@@ -47,6 +47,9 @@ public:
     Action ReadServiceData(const CloudMap& document) override;     // only ever adds to it
     ItemCounts LearnPaid(const PaidItems& paid);                   // answers what this garden has not had
     void Keep(const ItemCounts& bought, const CloudMap& givesWay); // as far as it is still there
+    // Of what was bought and not used yet, here and in the garden that gives way, how much there is in all: they may
+    // both count the same. Asked once this garden knows what was bought there.
+    int LeftOfBought(TotalItemType type, int here, int there, const CloudMap& givesWay) const;
 
 protected:
     CloudFields FieldsInCloud(ReceivedItemsData& record) override { return {CLOUD(record, Paid)}; }

@@ -1,6 +1,7 @@
 #include "game/events/farm/FarmSudokuModel.h"
 
 #include "game/data/cloud/FirebaseServiceUtil.h"
+#include "game/data/models/ReceivedItemsModel.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/framework/LedgerNotes.h"
 
@@ -8,13 +9,15 @@ MODEL(15, FarmSudokuModel)
 LEDGER_NOTE(FarmSudokuModel)
 REGISTER(FirebaseServiceUtil::ModelsOfEvents, 0, FarmSudokuModel,
          []() -> IServiceModel& { return FarmSudokuModel::Instance(); })
-// What was bought on either phone may be among what the player keeps.
-REGISTER(FirebaseServiceUtil::PaidFor, 0, FarmSudokuModel, [](const CloudMap& givesWay) {
+// After the items themselves.
+REGISTER(FirebaseServiceUtil::PaidFor, 1, FarmSudokuModel, [](const CloudMap& givesWay) {
     FarmSudokuModel& farm = FarmSudokuModel::Instance();
-    const FarmSudokuData here = farm.Data;
-    farm.ReadServiceData(givesWay)();
-    farm.Store(farm.Data.boughtWheat, std::max(farm.Data.boughtWheat, here.boughtWheat));
-    farm.Store(farm.Data.boughtHints, std::max(farm.Data.boughtHints, here.boughtHints));
+    const FarmSudokuData there = farm.ReadFrom(givesWay);
+    const auto keep = [&](TotalItemType type, int& here, int bought) {
+        farm.Store(here, ReceivedItemsModel::Instance().LeftOfBought(type, here, bought, givesWay));
+    };
+    keep(TotalItemType::FarmSudoWheat, farm.Data.boughtWheat, there.boughtWheat);
+    keep(TotalItemType::FarmSudoHint, farm.Data.boughtHints, there.boughtHints);
 })
 
 void FarmSudokuModel::FollowCalendar(DateTime now)

@@ -112,15 +112,6 @@ void TilePassModel::ResetData()
     SaveToLocal();
 }
 
-MySelf::Model::TilePassData TilePassModel::ReadFrom(const CloudMap& progress)
-{
-    MySelf::Model::TilePassData read;
-    for (const CloudField& field : FieldsInCloud(read))
-        if (const auto found = progress.find(BaseModelService::KeyOf(field.name)); found != progress.end())
-            FromCloud(field.field, found->second);
-    return read;
-}
-
 // --- Fuel
 
 int TilePassModel::GetOilDrumNum()

@@ -79,7 +79,6 @@ public:
     bool GoesOn() { return closed.HasEarly(); } // with a season that was closed too early
     std::vector<ItemData> CloseSeason();        // takes what was left at the stops
     void ResetData();
-    MySelf::Model::TilePassData ReadFrom(const CloudMap& progress); // as another phone has it
 
     // --- Fuel
     int GetOilDrumNum(); // of the level about to be played

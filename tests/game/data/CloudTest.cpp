@@ -728,6 +728,44 @@ TEST_F(CloudTest, merge_boxes_that_have_outlived_an_event_outlive_the_next_one_o
     EXPECT_EQ(MergeModel::AllBoxes(), Bought);
 }
 
+// And no more of what was won, though the player is asked again.
+TEST_F(CloudTest, all_that_was_bought_on_two_phones_outlives_their_events)
+{
+    using Farm = FarmSudokuTaskManager;
+    constexpr int Boxes = 40, Wheat = 80, Won = 200;
+    const auto buy = [] {
+        ReceivedItemsModel::Instance().CountPaid([] { PurchaseParts().GiveBesides("", "MergeOffer 10001 5 3"); });
+        GameManager::Purchase().OnPurchaseSuccess("viravova_package");
+    };
+    const auto takeNewPhone = [this] {
+        MergeManager::EndActivity();
+        Player().UseItem(TotalItemData::MergeEnergyBox, MergeModel::AllBoxes());
+        Player().UseItem(TotalItemData::FarmSudoWheat, Farm::Wheat());
+        FarmSudokuModel::Instance().Data = {};
+        ReceivedItemsModel::Instance().Data = {};
+        MergeManager::Start(*MergeSchedule::Startable(DateTime::Now(), 21));
+    };
+    engine.clock.RunByHand(DateTime(2026, 3, 7, 9));
+    Player().SetNowLevel(60);
+    for (const Side side : {Side::Cloud, Side::Device}) {
+        SignIn(side == Side::Cloud ? "Amara" : "Kofi");
+        LookAndChoose(Side::None);
+        takeNewPhone();
+        buy();
+        EXPECT_EQ(Upload(), "saved");
+        takeNewPhone();
+        buy();
+        MergeManager::AddEnergyBoxes(Won);
+        Farm::AddWheat(Won);
+        for (int i = 0; i < 2; ++i)
+            LookAndChoose(side);
+        MergeManager::EndActivity();
+        Farm::MarkActivityEnded();
+        EXPECT_EQ(MergeModel::AllBoxes(), 2 * Boxes);
+        EXPECT_EQ(Farm::Wheat(), 2 * Wheat);
+    }
+}
+
 TEST_F(CloudTest, what_was_bought_before_an_upload_that_was_lost_stays)
 {
     SignIn();

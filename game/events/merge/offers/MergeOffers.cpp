@@ -92,9 +92,12 @@ public:
     }
     Action ReadServiceData(const CloudMap& document) override
     {
+        return [bought = In(document, MergeOffers::BoughtBoxes.Get())] { MergeOffers::BoughtBoxes.Set(bought); };
+    }
+    static int In(const CloudMap& document, int usual = 0)
+    {
         const auto found = document.find(Key);
-        const int bought = found == document.end() ? MergeOffers::BoughtBoxes.Get() : CloudToInt(found->second);
-        return [bought] { MergeOffers::BoughtBoxes.Set(bought); };
+        return found == document.end() ? usual : CloudToInt(found->second);
     }
 
 private:
@@ -103,11 +106,10 @@ private:
 PerGame<BoughtBoxesInCloud> boxesInCloud;
 
 REGISTER(FirebaseServiceUtil::ModelsOfEvents, 0, MergeOffers, []() -> IServiceModel& { return *boxesInCloud; })
-// What was bought on either phone may be among what the player keeps.
-REGISTER(FirebaseServiceUtil::PaidFor, 0, MergeOffers, [](const CloudMap& givesWay) {
-    const int here = MergeOffers::BoughtBoxes.Get();
-    boxesInCloud->ReadServiceData(givesWay)();
-    MergeOffers::BoughtBoxes.Set(std::max(here, MergeOffers::BoughtBoxes.Get()));
+// After the boxes themselves.
+REGISTER(FirebaseServiceUtil::PaidFor, 1, MergeOffers, [](const CloudMap& givesWay) {
+    MergeOffers::BoughtBoxes.Set(ReceivedItemsModel::Instance().LeftOfBought(
+        TotalItemType::MergeEnergyBox, MergeOffers::BoughtBoxes.Get(), BoughtBoxesInCloud::In(givesWay), givesWay));
 })
 
 } // namespace
