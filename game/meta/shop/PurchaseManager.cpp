@@ -62,6 +62,7 @@ private:
     void GiveUpWaiting(float seconds);
     void TellSoon(const std::string& product, bool hasRewards);
     void TellBuyers();
+    void TellSellers();
 
     bool isInitialized = false;
     bool isInitOverTime = false;
@@ -69,8 +70,9 @@ private:
     bool wasOffline = false; // since the store was last asked
     float overTime = 2;
     float timer = 0;
-    std::map<std::string, Buyer> buyers; // by the store's name of what they want
-    std::vector<std::string> arrived;    // their buyers are told together
+    std::map<std::string, Buyer> buyers;  // by the store's name of what they want
+    std::vector<std::string> arrived;     // their buyers are told together
+    std::vector<ProductNameType> unheard; // came while another was bought, where nobody closes an offer
     bool isAddReward = false;
     float untilTold = 0;
 };
@@ -173,6 +175,7 @@ void PurchaseManager::Update(float elapseSeconds, float realElapseSeconds)
         InitializePurchasing(overTime);
     if (!arrived.empty() && (untilTold -= elapseSeconds) <= 0)
         TellBuyers();
+    TellSellers();
     GiveUpWaiting(realElapseSeconds);
 }
 
@@ -298,9 +301,12 @@ PurchaseParts PurchaseManager::Grant(ProductNameType product, const std::string&
     GameManager::PlayerData().SetIsZeroBuyRank(false);
     GameManager::Ads().SetIsRemovePopupAds(true);
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::IsRemovePopupAds, {product}));
+    const std::string id = DTProductID::Get().GetProductID(product);
+    if (IsPurchasing() && !buyers.contains(id))
+        unheard.push_back(product);
     if (parts.IsWhole()) {
         Analytics::Record("Buy_Purchase_Success", {{"ProductName", productName}});
-        TellSoon(DTProductID::Get().GetProductID(product), rewards.NeedGetRewardCount() > 0);
+        TellSoon(id, rewards.NeedGetRewardCount() > 0);
     }
     return parts;
 }
@@ -337,4 +343,13 @@ void PurchaseManager::TellBuyers()
         }
     if (std::exchange(isAddReward, false) && !isAwaited && CanShowRewards())
         RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
+}
+
+// Whoever still sells what was paid for meanwhile hears of it once the player has decided about the other purchase.
+void PurchaseManager::TellSellers()
+{
+    if (IsPurchasing())
+        return;
+    for (ProductNameType product : std::exchange(unheard, {}))
+        GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::IsRemovePopupAds, {product}));
 }

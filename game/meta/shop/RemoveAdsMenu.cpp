@@ -82,10 +82,7 @@ void RemoveAdsMenu::Buy()
 {
     ShowBuying(true);
     GameManager::Purchase().BuyProduct(Product(), WhileAlive(this, [this] { Bought(); }),
-                                       WhileAlive(this, [this](PurchaseFailureReason) {
-                                           const bool hasOtherCome = GameManager::PlayerData().IsRemoveAds();
-                                           hasOtherCome ? Bought() : ShowBuying(false);
-                                       }));
+                                       WhileAlive(this, [this](PurchaseFailureReason) { ShowBuying(false); }));
 }
 
 void RemoveAdsMenu::Bought()

@@ -142,11 +142,9 @@ void EndlessChestPanel::Take(EndlessChestItem& chest)
     ShowTaken(chest);
 }
 
-// An earlier order may have been paid for while the player was asked again.
 void EndlessChestPanel::Buy(EndlessChestItem& chest)
 {
-    GameManager::Purchase().BuyProduct(chest.Product(), WhileAlive(this, [this, &chest] { ShowTaken(chest); }),
-                                       WhileAlive(this, [this](PurchaseFailureReason) { FillChain(); }),
+    GameManager::Purchase().BuyProduct(chest.Product(), WhileAlive(this, [this, &chest] { ShowTaken(chest); }), nullptr,
                                        {"EndlessTreasure", std::to_string(chest.LayIndex())});
 }
 

@@ -177,6 +177,16 @@ TEST_F(PurchaseTest, that_comes_while_another_is_on_the_screen_closes_the_offer_
     Play("tap StorePurchaseSheet/CancelBtn; until RemovePopupAdsBuySuccessMenu");
 }
 
+TEST_F(PurchaseTest, of_one_ticket_that_comes_while_another_is_on_the_screen_ends_the_sale_of_both)
+{
+    Play("cheat Level 41; cheat Quiet");
+    game.Start();
+    Play("until MapTopPanelManager; cheat PassBegins; open TilePassActivateMenu; wait 1; store paysLater; "
+         "tap superVIPButton; wait 1; tap StorePurchaseSheet/BuyBtn; tap Pending/OkBtn; wait 1; "
+         "tap vipButton; until StorePurchaseSheet; wait 1; away; wait 1; tap StorePurchaseSheet/CancelBtn; wait 0.5");
+    EXPECT_FALSE(GameManager::UI().IsShown("TilePassActivateMenu"));
+}
+
 TEST_F(PurchaseTest, is_given_once_though_it_is_delivered_twice)
 {
     store.manners.asks = false;
