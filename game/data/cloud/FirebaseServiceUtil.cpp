@@ -147,14 +147,21 @@ bool TakeOver(const CloudMap& progress)
     return true;
 }
 
+// Who has logged out before the answer came may be back soon; somebody else goes on with another document.
+bool IsAnotherPlaying(const std::string& userId)
+{
+    return !UserId().empty() && UserId() != userId;
+}
+
 bool IsSaved(const std::string& userId, bool isWell, int written)
 {
     if (isWell && written) {
         Log::Info("SaveToService is Success:" + userId);
-        Agree(userId, written);
+        if (!IsAnotherPlaying(userId))
+            Agree(userId, written);
         return true;
     }
-    if (isWell && UserId() == userId) { // else somebody else plays by now, and goes on with another document
+    if (isWell && !IsAnotherPlaying(userId)) {
         Log::Warning("Another device has saved meanwhile: the player decides which progress counts");
         PlayerPrefsPro::DeleteKey(AgreementKey);
     } else {
@@ -248,7 +255,7 @@ void FirebaseServiceUtil::SaveToServiceInOneDoc(Finish finishAction, float)
             return document;
         },
         [=, &items, received = items.Data.Received](bool isWell) {
-            if (*written != 0) // before it is agreed on: a kill must not part them
+            if (*written != 0 && !IsAnotherPlaying(userId)) // before it is agreed on: a kill must not part them
                 isWell ? items.CountAsArrived(received) : items.CountAsUploaded(*before);
             const bool isSaved = IsSaved(userId, isWell, *written);
             AnviloUtility::InvokeSafely(finishAction, isSaved);

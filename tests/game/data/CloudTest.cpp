@@ -52,6 +52,8 @@ public:
     }
     void Transact(Changes changes, Done done) override
     {
+        if (isAnswerLate)
+            done = [this, done](bool isWell) { answer = [=] { done(isWell); }; };
         upload = [&store = store, changes, done = isKilled ? nullptr : done] { store.Transact(changes, done); };
         if (!isLate)
             upload();
@@ -61,7 +63,7 @@ public:
         return store.Listen(path, listener);
     }
     Action answer, upload;
-    bool isKilled = false, isLate = false;
+    bool isKilled = false, isLate = false, isAnswerLate = false;
 
 private:
     DocumentStore& store;
@@ -918,20 +920,23 @@ TEST_F(CloudTest, two_uploads_at_once_are_both_our_own)
 
 TEST_F(CloudTest, an_upload_that_arrives_when_somebody_else_plays_asks_nothing)
 {
-    SignIn();
-    LookAndChoose(Side::None);
-    Action upload;
-    {
-        SlowStore store(DocumentStore::Get());
-        store.isLate = true;
-        FirebaseServiceUtil::SaveToServiceInOneDoc(nullptr);
-        upload = store.upload;
+    for (const bool hasItsAnswerOnly : {false, true}) {
+        SignIn();
+        LookAndChoose(Side::Device);
+        Action rest;
+        {
+            SlowStore store(DocumentStore::Get());
+            (hasItsAnswerOnly ? store.isAnswerLate : store.isLate) = true;
+            FirebaseServiceUtil::SaveToServiceInOneDoc(nullptr);
+            Wait(0.1f);
+            rest = hasItsAnswerOnly ? store.answer : store.upload;
+        }
+        SignIn("Kofi");
+        LookAndChoose(Side::Device);
+        rest();
+        Wait(0.1f);
+        EXPECT_FALSE(FirebaseServiceUtil::NeedsChoice()) << hasItsAnswerOnly;
     }
-    SignIn("Kofi");
-    LookAndChoose(Side::None);
-    upload();
-    Wait(0.1f);
-    EXPECT_FALSE(FirebaseServiceUtil::NeedsChoice());
     log.Said();
 }
 
