@@ -23,6 +23,7 @@ public:
 private:
     void OnPlayMainLevel();
     void OnBuyClick();
+    void CloseWhenOver();
     void OnCommonEvent(const CommonEventArgs& e);
     void OnBuySuccess();
 
@@ -63,10 +64,7 @@ void FarmSudokuPlayLevelPanel::OnInit(const Value& userData)
     okButton->OnInit([this] { OnPlayMainLevel(); });
     buyButton->OnInit([this] { OnBuyClick(); });
     clockBar->ShowTimeUntil(FarmSudokuTaskManager::EndTime());
-    clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) {
-        if (!GameManager::Purchase().IsPurchasing())
-            OnClose(); // levels bring no more wheat
-    }));
+    clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { CloseWhenOver(); }));
     if (const std::string price = GameManager::Purchase().GetPrice(Pack); !price.empty())
         buyPriceText->SetText(price);
     FillList(*Contents, InPack(), [](ItemSlot& slot, const ItemData& item) { slot.OnInit(item.type, item.num); });
@@ -85,7 +83,15 @@ void FarmSudokuPlayLevelPanel::OnPlayMainLevel()
 
 void FarmSudokuPlayLevelPanel::OnBuyClick()
 {
-    GameManager::Purchase().BuyProduct(Pack, WhileAlive(this, [this] { OnBuySuccess(); }));
+    GameManager::Purchase().BuyProduct(Pack, WhileAlive(this, [this] { OnBuySuccess(); }),
+                                       WhileAlive(this, [this](PurchaseFailureReason) { CloseWhenOver(); }));
+}
+
+// From then on levels bring no more wheat.
+void FarmSudokuPlayLevelPanel::CloseWhenOver()
+{
+    if (FarmSudokuTaskManager::IsEndTimeExpired() && !GameManager::Purchase().IsPurchasing())
+        OnClose();
 }
 
 void FarmSudokuPlayLevelPanel::OnCommonEvent(const CommonEventArgs& e)

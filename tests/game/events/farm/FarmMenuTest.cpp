@@ -158,9 +158,16 @@ TEST_F(FarmMenuTest, without_wheat_nothing_is_found)
 
 TEST_F(FarmMenuTest, nobody_is_sent_for_wheat_once_levels_bring_none)
 {
-    Play("open FarmSudokuPlayLevelPanel; wait 1");
-    engine.clock.RunByHand(DateTime(2026, 3, 9)); // it was left open overnight
-    Play("gone FarmSudokuPlayLevelPanel");
+    const DateTime sunday = DateTime::Now();
+    for (const char* way : {"wait 0", "tap buyButton; until StorePurchaseSheet"}) {
+        engine.clock.RunByHand(sunday);
+        Play(std::string("open FarmSudokuPlayLevelPanel; wait 1;") + way);
+        engine.clock.RunByHand(DateTime(2026, 3, 9)); // it was left open overnight
+        Play("wait 1");
+        if (engine.scene.Find("StorePurchaseSheet"))
+            Play("tap StorePurchaseSheet/CancelBtn");
+        Play("gone FarmSudokuPlayLevelPanel");
+    }
 }
 
 TEST_F(FarmMenuTest, hints_that_are_bought_early_can_be_used_at_once)
