@@ -147,21 +147,23 @@ bool TakeOver(const CloudMap& progress)
     return true;
 }
 
-// Who has logged out before the answer came may be back soon; somebody else goes on with another document.
-bool IsAnotherPlaying(const std::string& userId)
+// Whoever has signed in since then goes on with another document, but not before choosing a garden: until then it is
+// the uploaded one that lies here.
+bool HasAnotherChosen(const std::string& userId)
 {
-    return !UserId().empty() && UserId() != userId;
+    const std::string chosenBy = LastAgreement().userId;
+    return !chosenBy.empty() && chosenBy != userId;
 }
 
 bool IsSaved(const std::string& userId, bool isWell, int written)
 {
     if (isWell && written) {
         Log::Info("SaveToService is Success:" + userId);
-        if (!IsAnotherPlaying(userId))
+        if (!HasAnotherChosen(userId))
             Agree(userId, written);
         return true;
     }
-    if (isWell && !IsAnotherPlaying(userId)) {
+    if (isWell && !HasAnotherChosen(userId)) {
         Log::Warning("Another device has saved meanwhile: the player decides which progress counts");
         PlayerPrefsPro::DeleteKey(AgreementKey);
     } else {
@@ -255,7 +257,7 @@ void FirebaseServiceUtil::SaveToServiceInOneDoc(Finish finishAction, float)
             return document;
         },
         [=, &items, received = items.Data.Received](bool isWell) {
-            if (*written != 0 && !IsAnotherPlaying(userId)) // before it is agreed on: a kill must not part them
+            if (*written != 0 && !HasAnotherChosen(userId)) // before it is agreed on: a kill must not part them
                 isWell ? items.CountAsArrived(received) : items.CountAsUploaded(*before);
             const bool isSaved = IsSaved(userId, isWell, *written);
             AnviloUtility::InvokeSafely(finishAction, isSaved);

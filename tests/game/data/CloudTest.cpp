@@ -787,18 +787,30 @@ TEST_F(CloudTest, what_was_bought_before_an_upload_that_was_lost_stays)
 TEST_F(CloudTest, what_was_bought_in_one_account_is_not_given_in_another_as_well)
 {
     constexpr int There = 300;
-    SignIn();
-    LookAndChoose(Side::None);
-    GameManager::Purchase().OnPurchaseSuccess("Coins_1");
-    UploadLast();
-    LookForAnotherPhone();
-    SignIn("Kofi");
-    SaveElsewhere(50);
-    DocumentStore::Get().Merge(FirebaseServiceUtil::AllModelDocumentPath(Player().UserID()),
-                               {{"ItemModel.Coin", There}, {"ReceivedItemsModel.Paid", "{}"}}, nullptr);
-    Wait(0.1f);
-    LookAndChoose(Side::Cloud);
-    EXPECT_EQ(Player().CoinNum(), There);
+    for (const bool isAnswerLate : {false, true}) { // else the game is killed before it comes
+        SignIn();
+        LookAndChoose(Side::Device);
+        GameManager::Purchase().OnPurchaseSuccess("Coins_1");
+        Action answer;
+        {
+            SlowStore store(DocumentStore::Get());
+            store.isAnswerLate = true;
+            FirebaseServiceUtil::SaveToServiceInOneDoc(nullptr);
+            Wait(0.1f);
+            answer = store.answer;
+        }
+        if (!isAnswerLate)
+            LookForAnotherPhone();
+        SignIn("Kofi");
+        SaveElsewhere(50);
+        DocumentStore::Get().Merge(FirebaseServiceUtil::AllModelDocumentPath(Player().UserID()),
+                                   {{"ItemModel.Coin", There}, {"ReceivedItemsModel.Paid", "{}"}}, nullptr);
+        Wait(0.1f);
+        if (isAnswerLate)
+            answer();
+        LookAndChoose(Side::Cloud);
+        EXPECT_EQ(Player().CoinNum(), There) << isAnswerLate;
+    }
 }
 
 // And no upload comes between two choices.
