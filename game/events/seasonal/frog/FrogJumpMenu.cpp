@@ -147,7 +147,7 @@ void FrogJumpMenu::OnCommonEvent(const CommonEventArgs& e)
         FrogLeafs[e.UserDatas.at(1).As<int>()] = e.UserDatas.at(0).As<Ref<FrogLeafManager>>();
     } else if (e.Type == CommonEventType::FrogLeafDestroy) {
         FrogLeafs.erase(e.UserDatas.at(0).As<int>());
-    } else if (e.Type == CommonEventType::IsRemovePopupAds && !GameManager::Purchase().IsPurchasing() &&
+    } else if (e.Type == CommonEventType::IsRemovePopupAds && !isPurchase && !GameManager::Purchase().IsPurchasing() &&
                !Model().HasLeavesLeft()) {
         EndAtLastLeaf(); // all leaves were paid for long after the player was told to wait
     }

@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/seasonal/frog/FrogJumpModel.h"
 #include "game/framework/Cheats.h"
+#include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseParts.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -41,6 +42,8 @@ TEST_F(FrogJumpTest, is_seen_to_leap_over_all_leaves_that_were_bought)
     game.Start();
     Play("until MapTopPanelManager; open FrogJumpMenu; wait 6; tap Purchase_Btn; wait 1; tap BuyBtn; wait 3");
     EXPECT_FALSE(Frog().HasLeavesLeft());
+    GameManager::Purchase().OnPurchaseSuccess("Coins_1"); // something else, ordered earlier
+    Wait(0.1f);
     EXPECT_TRUE(GameManager::UI().IsShown("FrogJumpMenu"));
     Play("back; gone FrogJumpMenu");
 }
