@@ -5,6 +5,7 @@
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
+#include "game/meta/shop/PaidLaterEventArgs.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseParts.h"
 #include "game/rewards/RewardManager.h"
@@ -24,7 +25,7 @@ private:
     void OnPlayMainLevel();
     void OnBuyClick();
     void CloseWhenOver();
-    void OnCommonEvent(const CommonEventArgs& e);
+    void OnPaidLater(const PaidLaterEventArgs& e);
     void OnBuySuccess();
 
     Ref<DelayButton> okButton;
@@ -60,7 +61,7 @@ void Report(const std::string& event)
 
 void FarmSudokuPlayLevelPanel::OnInit(const Value& userData)
 {
-    SubscribeEvent(&FarmSudokuPlayLevelPanel::OnCommonEvent);
+    SubscribeEvent(&FarmSudokuPlayLevelPanel::OnPaidLater);
     okButton->OnInit([this] { OnPlayMainLevel(); });
     buyButton->OnInit([this] { OnBuyClick(); });
     clockBar->ShowTimeUntil(FarmSudokuTaskManager::EndTime());
@@ -94,9 +95,9 @@ void FarmSudokuPlayLevelPanel::CloseWhenOver()
         OnClose();
 }
 
-void FarmSudokuPlayLevelPanel::OnCommonEvent(const CommonEventArgs& e)
+void FarmSudokuPlayLevelPanel::OnPaidLater(const PaidLaterEventArgs& e)
 {
-    if (GameManager::Purchase().IsBoughtLater(e, Pack))
+    if (e.Product == Pack)
         OnBuySuccess();
 }
 

@@ -9,7 +9,7 @@
 // What a common event tells, and the values it carries where there are any.
 ENUM(CommonEventType,
      None = 0,               // some item was used
-     IsRemovePopupAds,       // ProductNameType: it was bought, which also ends the advertisements that pop up
+     IsRemovePopupAds,       // something was bought, which also ends the advertisements that pop up
      WatchAdsToAddThreeBack, // a failed level goes on, for an advertisement
      UseCoinToAddThreeBack,  // and for coins
      ChangBGImageID,         // int: the background to show

@@ -5,6 +5,7 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/shop/PurchaseComponent.h"
@@ -76,7 +77,7 @@ PiggyBankModel& PiggyBankMenu::Bank()
 
 void PiggyBankMenu::OnInit(const Value& userData)
 {
-    SubscribeEvent(&PiggyBankMenu::OnCommonEvent);
+    SubscribeEvent(&PiggyBankMenu::OnPaidLater);
     PiggyBankModel& bank = Bank();
     bank.ClampPigTotalCoinsToCap();
     BackBtn->OnInit([this] { OnClose(); });
@@ -246,11 +247,9 @@ void PiggyBankMenu::Buy()
     GameManager::Purchase().BuyProduct(Bank().PiggyBankProductNameType(), WhileAlive(this, [this] { Bought(); }));
 }
 
-void PiggyBankMenu::OnCommonEvent(const CommonEventArgs& e)
+void PiggyBankMenu::OnPaidLater(const PaidLaterEventArgs& e)
 {
-    const PurchaseComponent& purchase = GameManager::Purchase();
-    if (purchase.IsBoughtLater(e, ProductNameType::Coffer_Bank_1) ||
-        purchase.IsBoughtLater(e, ProductNameType::Coffer_Bank_2))
+    if (e.Product == ProductNameType::Coffer_Bank_1 || e.Product == ProductNameType::Coffer_Bank_2)
         Bought();
 }
 

@@ -2,8 +2,8 @@
 
 #include "engine/motion/Puppet.h"
 #include "engine/text/Text.h"
-#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/language/LocalizedText.h"
+#include "game/meta/shop/PaidLaterEventArgs.h"
 #include "game/ui/PopupMenuForm.h"
 
 class PiggyBankModel;
@@ -28,7 +28,7 @@ private:
     void ShowRvRollbackAnim();
     void ShowFill(float fill, float coins);
     void Buy();
-    void OnCommonEvent(const CommonEventArgs& e);
+    void OnPaidLater(const PaidLaterEventArgs& e);
     void Bought();
     void WatchAd();
     void Earned();

@@ -86,12 +86,6 @@ void PurchaseComponent::BuyProduct(ProductNameType product, Action bought, NotBo
     LoadingMenu::ShowDuring([this, buy, giveUp] { Start(TryInitialize(buy, giveUp)); }, LongestPurchase);
 }
 
-bool PurchaseComponent::IsBoughtLater(const CommonEventArgs& e, ProductNameType product) const
-{
-    return e.Type == CommonEventType::IsRemovePopupAds && e.UserDatas.at(0).As<ProductNameType>() == product &&
-           !IsPurchasing();
-}
-
 void PurchaseComponent::OnRestorePurchaseButtonClick(std::function<void(bool isWell)> finishAction)
 {
     const Action restore = [this, finishAction] { purchaseManager->OnRestorePurchaseButtonClick(finishAction); };

@@ -2,7 +2,6 @@
 
 #include "engine/core/Delegate.h"
 #include "game/framework/GameFrameworkComponent.h"
-#include "game/framework/events/CommonEventArgs.h"
 #include "game/meta/shop/IPurchaseManager.h"
 #include "game/meta/shop/PurchaseExtra.h"
 
@@ -28,8 +27,6 @@ public:
                     const PurchaseExtra& extra = {});
     std::string GetPrice(ProductNameType product) const { return purchaseManager->GetPrice(product); } // empty: unknown
     bool IsPurchasing() const { return purchaseManager->IsPurchasing(); }
-    // Whether this tells that it was paid for after the player had been told to wait. Who still sells it has sold it.
-    bool IsBoughtLater(const CommonEventArgs& e, ProductNameType product) const;
     void OnPurchaseSuccess(const std::string& productName) { purchaseManager->OnPurchaseSuccess(productName); }
     void OnRestorePurchaseButtonClick(std::function<void(bool isWell)> finishAction); // what was bought earlier
 

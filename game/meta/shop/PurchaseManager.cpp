@@ -17,6 +17,7 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/meta/shop/IPurchaseManager.h"
+#include "game/meta/shop/PaidLaterEventArgs.h"
 #include "game/meta/shop/PurchaseModel.h"
 #include "game/meta/shop/PurchaseParts.h"
 #include "game/resources/NetworkUtil.h"
@@ -70,9 +71,9 @@ private:
     bool wasOffline = false; // since the store was last asked
     float overTime = 2;
     float timer = 0;
-    std::map<std::string, Buyer> buyers;  // by the store's name of what they want
-    std::vector<std::string> arrived;     // their buyers are told together
-    std::vector<ProductNameType> unheard; // came while another was bought, where nobody closes an offer
+    std::map<std::string, Buyer> buyers;    // by the store's name of what they want
+    std::vector<std::string> arrived;       // their buyers are told together
+    std::vector<ProductNameType> paidLater; // whoever sells them hears of it once nothing is being bought
     bool isAddReward = false;
     float untilTold = 0;
 };
@@ -300,10 +301,10 @@ PurchaseParts PurchaseManager::Grant(ProductNameType product, const std::string&
     });
     GameManager::PlayerData().SetIsZeroBuyRank(false);
     GameManager::Ads().SetIsRemovePopupAds(true);
-    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::IsRemovePopupAds, {product}));
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::IsRemovePopupAds));
     const std::string id = DTProductID::Get().GetProductID(product);
-    if (IsPurchasing() && !buyers.contains(id))
-        unheard.push_back(product);
+    if (!buyers.contains(id))
+        paidLater.push_back(product);
     if (parts.IsWhole()) {
         Analytics::Record("Buy_Purchase_Success", {{"ProductName", productName}});
         TellSoon(id, rewards.NeedGetRewardCount() > 0);
@@ -345,11 +346,10 @@ void PurchaseManager::TellBuyers()
         RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
 }
 
-// Whoever still sells what was paid for meanwhile hears of it once the player has decided about the other purchase.
 void PurchaseManager::TellSellers()
 {
     if (IsPurchasing())
         return;
-    for (ProductNameType product : std::exchange(unheard, {}))
-        GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::IsRemovePopupAds, {product}));
+    for (ProductNameType product : std::exchange(paidLater, {}))
+        GameManager::Event().Fire(nullptr, PaidLaterEventArgs::Create(product));
 }

@@ -2,8 +2,8 @@
 #include "game/data/tables/ProductNameType.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
-#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/language/LocalizedText.h"
+#include "game/meta/shop/PaidLaterEventArgs.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/ui/PopupMenuForm.h"
 
@@ -17,7 +17,7 @@ protected:
     virtual ProductNameType Product() const { return ProductNameType::Remove_Ads_New_Pro; }
 
 private:
-    void OnCommonEvent(const CommonEventArgs& e);
+    void OnPaidLater(const PaidLaterEventArgs&) { Bought(); } // whatever it was, it ends the ads
     void Buy();
     void Bought();
     void ShowBuying(bool isBuying);
@@ -64,18 +64,11 @@ ARRIVAL_STEP(ShowRemoveAdsMenuWhenBackToMap, .play = ShowOffer, .isDue = IsOffer
 
 void RemoveAdsMenu::OnInit(const Value& userData)
 {
-    SubscribeEvent(&RemoveAdsMenu::OnCommonEvent);
+    SubscribeEvent(&RemoveAdsMenu::OnPaidLater);
     const std::string price = GameManager::Purchase().GetPrice(Product());
     buyButtonText->SetTerm(price.empty() ? "Shop.Buy" : price);
     buyButton->OnInit([this] { Buy(); });
     ShowBuying(false);
-}
-
-// Whatever is paid for ends them, also long after the player was told to wait. Then there is nothing left to sell.
-void RemoveAdsMenu::OnCommonEvent(const CommonEventArgs& e)
-{
-    if (e.Type == CommonEventType::IsRemovePopupAds && !GameManager::Purchase().IsPurchasing())
-        Bought();
 }
 
 void RemoveAdsMenu::Buy()

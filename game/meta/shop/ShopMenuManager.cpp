@@ -68,6 +68,7 @@ void ShopMenuManager::OnInit(const Value& userData)
 {
     Analytics::Record("Shop_Open");
     SubscribeEvent(&ShopMenuManager::OnCommonEvent);
+    SubscribeEvent(&ShopMenuManager::OnPaidLater);
     moreButton->OnInit([this] { Unfold(); });
     isUnfold = recordBuySuccess = false;
     Amount_Text->SetNumber(GameManager::PlayerData().CoinNum());
@@ -99,14 +100,15 @@ void ShopMenuManager::OnRelease()
                           {{"Source", source == CoinShop::FromLostLevel ? "BuyContinue" : " BuyProps"}});
 }
 
-// A purchase closes the shop, but one may also be paid for after the player was told to wait.
 void ShopMenuManager::OnCommonEvent(const CommonEventArgs& e)
 {
-    if (e.Type != CommonEventType::IsRemovePopupAds)
-        return;
-    RefreshAdsBar();
-    if (GameManager::Purchase().IsPurchasing())
-        return;
+    if (e.Type == CommonEventType::IsRemovePopupAds)
+        RefreshAdsBar();
+}
+
+// Any other purchase closes the shop.
+void ShopMenuManager::OnPaidLater(const PaidLaterEventArgs&)
+{
     Amount_Text->SetNumber(GameManager::PlayerData().CoinNum());
     RefreshShopBars();
 }

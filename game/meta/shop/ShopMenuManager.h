@@ -4,6 +4,7 @@
 #include "engine/ui/ScrollView.h"
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/framework/events/CommonEventArgs.h"
+#include "game/meta/shop/PaidLaterEventArgs.h"
 #include "game/meta/shop/ShopBar.h"
 #include "game/ui/PopupMenuForm.h"
 
@@ -31,6 +32,7 @@ private:
     void SlideInMoreButton(float delay);
     void RefreshAdsBar();
     void OnCommonEvent(const CommonEventArgs& e);
+    void OnPaidLater(const PaidLaterEventArgs&);
 
     Ref<DelayButton> moreButton;
     Ref<SceneObject> More;

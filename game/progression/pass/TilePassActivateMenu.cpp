@@ -25,7 +25,7 @@ ProductNameType StarTicket()
 
 void TilePassActivateMenu::OnInit(const Value& userData)
 {
-    SubscribeEvent(&TilePassActivateMenu::OnCommonEvent);
+    SubscribeEvent(&TilePassActivateMenu::OnPaidLater);
     const TilePassModel& pass = TilePassModel::Instance();
     const bool isVIP = pass.IsVIP();
     vipButton->OnInit([this] { OnVIPButtonClicked(); });
@@ -68,11 +68,10 @@ void TilePassActivateMenu::Buy(ProductNameType ticket)
 }
 
 // A ticket may be paid for long after the player was told to wait. Then it is not for sale any more.
-void TilePassActivateMenu::OnCommonEvent(const CommonEventArgs& e)
+void TilePassActivateMenu::OnPaidLater(const PaidLaterEventArgs&)
 {
     const TilePassModel& pass = TilePassModel::Instance();
-    const bool hasTicket = pass.IsSuperVIP() || (pass.IsVIP() && vipButton->IsActive());
-    if (e.Type == CommonEventType::IsRemovePopupAds && !GameManager::Purchase().IsPurchasing() && hasTicket)
+    if (pass.IsSuperVIP() || (pass.IsVIP() && vipButton->IsActive()))
         Bought();
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/meta/shop/IPurchaseManager.h"
+#include "game/meta/shop/PaidLaterEventArgs.h"
 #include "game/ui/PopupMenuForm.h"
 
 // Sells the two tickets of the pass. Who has the golden one gets the other for less.
@@ -15,7 +15,7 @@ private:
     void OnVIPButtonClicked();
     void OnSuperVIPButtonClicked();
     void Buy(ProductNameType ticket);
-    void OnCommonEvent(const CommonEventArgs& e);
+    void OnPaidLater(const PaidLaterEventArgs& e);
     void Bought();
 
     Ref<SceneObject> Golden;

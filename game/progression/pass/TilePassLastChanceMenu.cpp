@@ -29,7 +29,7 @@ std::vector<ItemData> Offered()
 
 void TilePassLastChanceMenu::OnInit(const Value& userData)
 {
-    SubscribeEvent(&TilePassLastChanceMenu::OnCommonEvent);
+    SubscribeEvent(&TilePassLastChanceMenu::OnPaidLater);
     buyButton->OnInit([this] { OnBuyButtonClicked(); });
     priceText->SetTerm(GameManager::Purchase().GetPrice(ProductNameType::VIP_Pass));
     const std::vector<ItemData> offered = Offered();
@@ -69,10 +69,9 @@ void TilePassLastChanceMenu::OnBuyButtonClicked()
 }
 
 // A ticket may be paid for long after the player was told to wait. Then it is not for sale any more.
-void TilePassLastChanceMenu::OnCommonEvent(const CommonEventArgs& e)
+void TilePassLastChanceMenu::OnPaidLater(const PaidLaterEventArgs&)
 {
-    const bool hasTicket = TilePassModel::Instance().IsVIP();
-    if (e.Type != CommonEventType::IsRemovePopupAds || GameManager::Purchase().IsPurchasing() || !hasTicket)
+    if (!TilePassModel::Instance().IsVIP())
         return;
     if (auto* question = GameManager::UI().GetUIForm<TilePassEnsureMenu>()) // nothing stays behind
         GameManager::UI().HideUIForm(question);

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/language/LocalizedText.h"
+#include "game/meta/shop/PaidLaterEventArgs.h"
 #include "game/ui/PopupMenuForm.h"
 
 // The season is over, and the player has no ticket: the last chance to get everything on the golden side. Whoever
@@ -16,7 +16,7 @@ public:
 private:
     void FitTo(int prizes); // all of them are to be seen
     void OnBuyButtonClicked();
-    void OnCommonEvent(const CommonEventArgs& e);
+    void OnPaidLater(const PaidLaterEventArgs& e);
     void Bought();
 
     Ref<DelayButton> buyButton;

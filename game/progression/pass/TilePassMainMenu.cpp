@@ -61,7 +61,7 @@ void Burst(Particles& effect)
 
 void TilePassMainMenu::OnInit(const Value& userData)
 {
-    SubscribeEvent(&TilePassMainMenu::OnCommonEvent);
+    SubscribeEvent(&TilePassMainMenu::OnPaidLater);
     Pass().CollectFuel(); // it flies to the pass only online
     Pass().RecordTilePassOpen();
     receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
@@ -242,11 +242,11 @@ void TilePassMainMenu::OfferTickets()
 }
 
 // A ticket may be paid for long after the player was told to wait, and has come back here.
-void TilePassMainMenu::OnCommonEvent(const CommonEventArgs& e)
+void TilePassMainMenu::OnPaidLater(const PaidLaterEventArgs&)
 {
     const bool isStillOffered =
         activateButton->IsActive() ? Pass().IsVIP() : upgradeButton->IsActive() && Pass().IsSuperVIP();
-    if (e.Type == CommonEventType::IsRemovePopupAds && VIP->IsActive() && isStillOffered)
+    if (VIP->IsActive() && isStillOffered)
         OpenVIPTrack();
 }
 

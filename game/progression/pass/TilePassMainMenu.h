@@ -3,9 +3,9 @@
 #include "engine/motion/Particles.h"
 #include "engine/motion/Puppet.h"
 #include "engine/text/Text.h"
-#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/motion/SimpleSlider.h"
 #include "game/meta/map/CoinBarManager.h"
+#include "game/meta/shop/PaidLaterEventArgs.h"
 #include "game/progression/pass/DTTilePassData.h"
 #include "game/rewards/IItemFlyReceiver.h"
 #include "game/ui/CenterForm.h"
@@ -47,7 +47,7 @@ public:
     void OnFlyEnd(const TotalItemData& type) override;
 
 private:
-    void OnCommonEvent(const CommonEventArgs& e);
+    void OnPaidLater(const PaidLaterEventArgs& e);
     void AllowPlaying(bool isAllowed);
     void KeepOrder();
     template <class Do> void ForEachRow(Do what) const;

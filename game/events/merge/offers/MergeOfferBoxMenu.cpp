@@ -1,6 +1,6 @@
 #include "game/events/merge/offers/MergeOfferBoxItem.h"
 #include "game/events/merge/offers/MergeOffers.h"
-#include "game/framework/events/CommonEventArgs.h"
+#include "game/meta/shop/PaidLaterEventArgs.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/PopupMenuForm.h"
@@ -14,7 +14,7 @@ private:
     void ShowPanel();
     void Buy(const DRMergeOffer& pack, MergeOfferBoxItem& item);
     void ShowBought();
-    void OnCommonEvent(const CommonEventArgs& e);
+    void OnPaidLater(const PaidLaterEventArgs&) { ShowPanel(); } // or it would be paid for again
 
     std::vector<Ref<MergeOfferBoxItem>> MergeOfferBoxItems;
 
@@ -24,7 +24,7 @@ FORM(MergeOfferBoxMenu)
 
 void MergeOfferBoxMenu::OnInit(const Value&)
 {
-    SubscribeEvent(&MergeOfferBoxMenu::OnCommonEvent);
+    SubscribeEvent(&MergeOfferBoxMenu::OnPaidLater);
     ShowPanel();
 }
 
@@ -64,11 +64,4 @@ void MergeOfferBoxMenu::ShowBought()
         return ShowPanel();
     const size_t next = MergeOffers::All().size() - left.size();
     MergeOfferBoxItems.at(next)->PlayUnLockAnim(WhileAlive(this, [this] { ShowPanel(); }));
-}
-
-// A pack may be paid for long after the player was told to wait, and must not be paid for again.
-void MergeOfferBoxMenu::OnCommonEvent(const CommonEventArgs& e)
-{
-    if (e.Type == CommonEventType::IsRemovePopupAds && !GameManager::Purchase().IsPurchasing())
-        ShowPanel();
 }

@@ -1,8 +1,8 @@
 #include "game/events/merge/offers/MergeOfferColumn.h"
 #include "game/events/merge/offers/MergeOffers.h"
 #include "game/events/merge/period/MergeManager.h"
-#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/meta/shop/PaidLaterEventArgs.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/slots/RewardTip.h"
@@ -20,7 +20,7 @@ private:
     void Refresh();
     void Take(MergeOfferColumn& column);
     void Buy(const MergeOfferColumn& column);
-    void OnCommonEvent(const CommonEventArgs& e);
+    void OnPaidLater(const PaidLaterEventArgs& e);
     void ShowTaken(const MergeOfferColumn& column);
     void MoveUp();
 
@@ -34,7 +34,7 @@ FORM(MergeOfferMenu)
 
 void MergeOfferMenu::OnInit(const Value&)
 {
-    SubscribeEvent(&MergeOfferMenu::OnCommonEvent);
+    SubscribeEvent(&MergeOfferMenu::OnPaidLater);
     if (places.empty())
         for (const Ref<MergeOfferColumn>& column : Columns)
             places.push_back(column->Position());
@@ -103,10 +103,8 @@ void MergeOfferMenu::Buy(const MergeOfferColumn& column)
 }
 
 // One may be paid for long after the player was told to wait. Then the next one has its turn.
-void MergeOfferMenu::OnCommonEvent(const CommonEventArgs& e)
+void MergeOfferMenu::OnPaidLater(const PaidLaterEventArgs&)
 {
-    if (e.Type != CommonEventType::IsRemovePopupAds || GameManager::Purchase().IsPurchasing())
-        return;
     MergeOffers::Left().empty() ? OnClose() : Refresh();
 }
 

@@ -1,8 +1,8 @@
 #include "game/events/merge/pass/MergePassEntry.h"
 #include "game/events/merge/period/MergeManager.h"
-#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/meta/shop/PaidLaterEventArgs.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/slots/RewardTip.h"
 #include "game/ui/FillList.h"
@@ -21,7 +21,7 @@ private:
     void GoToNextRow();
     void ShowTaken(const MergePassPrize& prize, const std::vector<ItemData>& items);
     void Buy();
-    void OnCommonEvent(const CommonEventArgs& e);
+    void OnPaidLater(const PaidLaterEventArgs& e);
     void ShowGolden();
 
     Ref<ScrollArea> scrollArea;
@@ -41,7 +41,7 @@ constexpr int ToMiddle = 1; // rows, from the one at the upper edge
 
 void MergePassMenu::OnInit(const Value&)
 {
-    SubscribeEvent(&MergePassMenu::OnCommonEvent);
+    SubscribeEvent(&MergePassMenu::OnPaidLater);
     clockBar->ShowTimeUntil(MergeManager::EndTime());
     buyVIPBtn->SetActive(!MergePass::IsGolden());
     buyVIPBtn->SetInteractable(true);
@@ -105,10 +105,9 @@ void MergePassMenu::Buy()
 }
 
 // It may be paid for long after the player was told to wait, and must not be paid for again.
-void MergePassMenu::OnCommonEvent(const CommonEventArgs& e)
+void MergePassMenu::OnPaidLater(const PaidLaterEventArgs&)
 {
-    const bool isForSale = buyVIPBtn->IsActive() && !GameManager::Purchase().IsPurchasing();
-    if (e.Type == CommonEventType::IsRemovePopupAds && isForSale && MergePass::IsGolden())
+    if (buyVIPBtn->IsActive() && MergePass::IsGolden())
         ShowGolden();
 }
 

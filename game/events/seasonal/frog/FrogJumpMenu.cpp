@@ -66,6 +66,7 @@ void ShowPrizes()
 void FrogJumpMenu::OnInit(const Value& userData)
 {
     SubscribeEvent(&FrogJumpMenu::OnCommonEvent);
+    SubscribeEvent(&FrogJumpMenu::OnPaidLater);
     curLevel = Model().CurFrogJumpLevel();
     isPurchase = isLeaping = false;
     SetPanels();
@@ -147,10 +148,14 @@ void FrogJumpMenu::OnCommonEvent(const CommonEventArgs& e)
         FrogLeafs[e.UserDatas.at(1).As<int>()] = e.UserDatas.at(0).As<Ref<FrogLeafManager>>();
     } else if (e.Type == CommonEventType::FrogLeafDestroy) {
         FrogLeafs.erase(e.UserDatas.at(0).As<int>());
-    } else if (e.Type == CommonEventType::IsRemovePopupAds && !isPurchase && !GameManager::Purchase().IsPurchasing() &&
-               !Model().HasLeavesLeft()) {
-        EndAtLastLeaf(); // all leaves were paid for long after the player was told to wait
     }
+}
+
+// Then all its leaves may be the player's.
+void FrogJumpMenu::OnPaidLater(const PaidLaterEventArgs&)
+{
+    if (!isPurchase && !Model().HasLeavesLeft())
+        EndAtLastLeaf();
 }
 
 // It moves with its leaf, and leaves the window with it.

@@ -3,6 +3,7 @@
 #include "game/data/items/ItemData.h"
 #include "game/events/seasonal/frog/FrogLeafManager.h"
 #include "game/framework/events/CommonEventArgs.h"
+#include "game/meta/shop/PaidLaterEventArgs.h"
 #include "game/ui/PopupMenuForm.h"
 #include "game/ui/widgets/ClockBar.h"
 #include "game/ui/widgets/ScrollArea.h"
@@ -28,6 +29,7 @@ private:
     void SetAtRest(bool isAtRest); // false: taps and scrolling wait for the frog
 
     void OnCommonEvent(const CommonEventArgs& e);
+    void OnPaidLater(const PaidLaterEventArgs&);
     void KeepFrogOnLeaf();
     void OnAdsButtonClick();
     void OnPurchaseButtonClick();

@@ -1,6 +1,6 @@
 #include "engine/ui/Pointer.h"
 #include "game/data/models/EndlessChestModel.h"
-#include "game/framework/events/CommonEventArgs.h"
+#include "game/meta/shop/PaidLaterEventArgs.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/chest/EndlessChest.h"
 #include "game/meta/shop/chest/EndlessChestItem.h"
@@ -39,7 +39,7 @@ private:
     void FillChain();
     void Take(EndlessChestItem& chest);
     void Buy(EndlessChestItem& chest);
-    void OnCommonEvent(const CommonEventArgs& e);
+    void OnPaidLater(const PaidLaterEventArgs& e);
     void ShowTaken(EndlessChestItem& chest);
     void ShowRewards(EndlessChestItem& chest);
     void MoveUp();
@@ -76,7 +76,7 @@ Vec2 GetItemPos(int index, int count)
 
 void EndlessChestPanel::OnInit(const Value& userData)
 {
-    SubscribeEvent(&EndlessChestPanel::OnCommonEvent);
+    SubscribeEvent(&EndlessChestPanel::OnPaidLater);
     items = FlyReceivers::RegisterItemFlyReceiver(*this);
     coins = FlyReceivers::RegisterCoinFlyReceiver(*this);
     if (places.empty())
@@ -149,10 +149,10 @@ void EndlessChestPanel::Buy(EndlessChestItem& chest)
 }
 
 // One may be paid for long after the player was told to wait. Then the next one has its turn.
-void EndlessChestPanel::OnCommonEvent(const CommonEventArgs& e)
+void EndlessChestPanel::OnPaidLater(const PaidLaterEventArgs&)
 {
     const bool isTaken = EndlessChestItems.front()->LayIndex() < EndlessChestModel::Instance().Data.CurChestId;
-    if (e.Type == CommonEventType::IsRemovePopupAds && isTaken && !GameManager::Purchase().IsPurchasing() && !isMoving)
+    if (isTaken && !isMoving)
         FillChain();
 }
 

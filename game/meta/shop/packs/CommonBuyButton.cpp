@@ -2,6 +2,7 @@
 
 #include "engine/text/Text.h"
 #include "game/framework/GameManager.h"
+#include "game/meta/shop/PaidLaterEventArgs.h"
 
 COMPONENT(CommonBuyButton)
 
@@ -14,8 +15,8 @@ void CommonBuyButton::Init(ProductNameType product, Action bought, PurchaseCompo
     PriceRoot->SetActive(false);
     BuyBtn->OnInit([=] { GameManager::Purchase().BuyProduct(product, bought, notBought, extra); });
     UnSubscribes(); // from what it sold before
-    SubscribeEvent(CommonEventArgs::EventId, [=](Object*, GameEventArgs& e) {
-        if (GameManager::Purchase().IsBoughtLater(static_cast<const CommonEventArgs&>(e), product))
+    SubscribeEvent(PaidLaterEventArgs::EventId, [=](Object*, GameEventArgs& e) {
+        if (static_cast<const PaidLaterEventArgs&>(e).Product == product)
             bought();
     });
 }

@@ -34,7 +34,7 @@ REGISTER(PurchaseParts::Extras, 0, FreeParts, UnlockFreeParts)
 void GiftPackMenu_OnePlus::OnInit(const Value& userData)
 {
     GiftPackMenuBase::OnInit(userData);
-    SubscribeEvent(&GiftPackMenu_OnePlus::OnCommonEvent);
+    SubscribeEvent(&GiftPackMenu_OnePlus::OnPaidLater);
 }
 
 void GiftPackMenu_OnePlus::BindLayout()
@@ -75,10 +75,9 @@ void GiftPackMenu_OnePlus::RefreshClaimState()
 
 // The button only hears of the pack that it sells. One that is paid for later may have been ordered when the player was
 // offered another size: its free parts are open now, and not those of this one.
-void GiftPackMenu_OnePlus::OnCommonEvent(const CommonEventArgs& e)
+void GiftPackMenu_OnePlus::OnPaidLater(const PaidLaterEventArgs&)
 {
-    const bool isForSale = BuySlots().front()->IsActive() && !GameManager::Purchase().IsPurchasing();
-    if (e.Type == CommonEventType::IsRemovePopupAds && isForSale && Persist().HasPaid())
+    if (BuySlots().front()->IsActive() && Persist().HasPaid())
         BindLayout();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/meta/shop/PaidLaterEventArgs.h"
 #include "game/meta/shop/packs/GiftPackMenuBase.h"
 #include "game/meta/shop/packs/GiftPackPaidFreePersist.h"
 
@@ -17,7 +18,7 @@ private:
     GiftPackPaidFreePersist Persist() const { return {UIFormName(), freeSlots.size()}; }
     void BindPaid(const PackCustomer& customer);
     void RefreshClaimState();
-    void OnCommonEvent(const CommonEventArgs& e);
+    void OnPaidLater(const PaidLaterEventArgs& e);
     void ClaimFree(size_t part);
 
     std::vector<GiftPackFreeSlot*> freeSlots;
