@@ -132,7 +132,7 @@ void ProcedureExecuteProcess::RegisterActivityPack(const std::string& processNam
                                                    int autoPopCount, int priority, ProcedureSkipType skipType,
                                                    ProcessType processType)
 {
-    if (NetworkUtil::IsNeedNetwork() && !NetworkUtil::IsNetwork())
+    if (NetworkUtil::IsMissing())
         return;
     auto isDue = [openLevel, autoPopCount] { return ShouldAutoOpenActivityPack(openLevel, autoPopCount); };
     auto show = [processName, endDateTime, isDue] {

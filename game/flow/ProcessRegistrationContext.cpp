@@ -22,7 +22,7 @@ bool NeedsNoNetwork(const std::string& name)
 bool ProcessRegistrationContext::RegisterProcess(const std::string& name, int priority, Action action,
                                                  const std::function<bool()>& shouldRegister)
 {
-    const bool isHeldBack = !NeedsNoNetwork(name) && NetworkUtil::IsNeedNetwork() && !NetworkUtil::IsNetwork();
+    const bool isHeldBack = !NeedsNoNetwork(name) && NetworkUtil::IsMissing();
     return !isHeldBack && RegisterAlsoOffline(name, priority, std::move(action), shouldRegister);
 }
 

@@ -5,4 +5,5 @@ class NetworkUtil {
 public:
     static bool IsNeedNetwork();
     static bool IsNetwork();
+    static bool IsMissing() { return IsNeedNetwork() && !IsNetwork(); }
 };

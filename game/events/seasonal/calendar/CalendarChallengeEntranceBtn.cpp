@@ -57,8 +57,7 @@ ARRIVAL_STEP(
     .isDue =
         [](ProcedureSkipType) {
             return IsUnlocked() && !PlayerBehaviorModel::Instance().HasShownCalendarChallengeGuide() &&
-                   // Where the game wants a network, guides come only online, and would keep back the event after them.
-                   (NetworkUtil::IsNetwork() || !NetworkUtil::IsNeedNetwork());
+                   !NetworkUtil::IsMissing(); // then guides don't come, and would keep back the event after them
         },
     .afterLevel = 29, .introducedAt = CalendarChallengeModel::UnlockLevel)
 
