@@ -174,9 +174,9 @@ void PurchaseManager::Update(float elapseSeconds, float realElapseSeconds)
     wasOffline |= !isOnline;
     if (isOnline && isInitOverTime && !isInitialized && std::exchange(wasOffline, false))
         InitializePurchasing(overTime);
+    TellSellers(); // first: they show the rewards themselves, and what comes next waits for that
     if (!arrived.empty() && (untilTold -= elapseSeconds) <= 0)
         TellBuyers();
-    TellSellers();
     GiveUpWaiting(realElapseSeconds);
 }
 
@@ -351,5 +351,5 @@ void PurchaseManager::TellSellers()
     if (IsPurchasing())
         return;
     for (ProductNameType product : std::exchange(paidLater, {}))
-        GameManager::Event().Fire(nullptr, PaidLaterEventArgs::Create(product));
+        GameManager::Event().FireNow(nullptr, PaidLaterEventArgs::Create(product));
 }

@@ -1,6 +1,7 @@
 #include "game/ads/RewardedAd.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PiggyBankModel.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseParts.h"
 #include "game/rewards/RewardManager.h"
@@ -163,6 +164,24 @@ TEST_F(PurchaseTest, that_is_paid_for_later_is_no_longer_for_sale_where_the_play
         EXPECT_FALSE(engine.scene.Find(sale.offer)) << sale.form;
         Play("back; wait 5; back; wait 3");
     }
+}
+
+TEST_F(PurchaseTest, that_is_paid_for_later_is_home_before_anything_else_opens_also_on_a_slow_phone)
+{
+    Play("cheat Level 41; cheat Quiet");
+    game.Start();
+    Play("until MapTopPanelManager; wait 1");
+    bool hasGoneOn = false;
+    GameManager::Process().Register("Pack", 1, [] { GameManager::Process().ShowUIForm("Pack", "CommonGiftMenu"); });
+    GameManager::Process().Register("Next", 0, [&hasGoneOn] { hasGoneOn = true; });
+    GameManager::Process().ExecuteProcess();
+    store.manners.asks = false;
+    store.manners.paysLater = true;
+    Play("until CommonGiftMenu; wait 1; tap BuyBtn; wait 1; away");
+    for (int i = 0; i < 5; ++i)
+        engine.Frame(0.3f); // it takes long to save what was bought
+    EXPECT_FALSE(GameManager::UI().IsShown("CommonGiftMenu"));
+    EXPECT_FALSE(hasGoneOn);
 }
 
 TEST_F(PurchaseTest, that_comes_while_another_is_on_the_screen_closes_the_offer_against_ads_afterwards)
