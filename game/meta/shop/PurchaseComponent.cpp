@@ -5,6 +5,7 @@
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/Log.h"
+#include "game/meta/shop/PurchaseModel.h"
 #include "game/meta/shop/PurchaseParts.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
@@ -83,7 +84,13 @@ void PurchaseComponent::BuyProduct(ProductNameType product, Action bought, NotBo
         failed(PurchaseFailureReason::PurchasingUnavailable);
         GameManager::UI().ShowUIForm("ShopInaccessiableMenu");
     };
-    LoadingMenu::ShowDuring([this, buy, giveUp] { Start(TryInitialize(buy, giveUp)); }, LongestPurchase);
+    // What was paid for earlier comes as soon as the store is there. It may be just this, or make it needless: nobody
+    // pays before seeing it.
+    const Action buyUnlessItCame = [buy, failed, before = PurchaseModel::Instance().Data.GrantedPurchases] {
+        const bool hasCome = PurchaseModel::Instance().Data.GrantedPurchases != before;
+        hasCome ? failed(PurchaseFailureReason::DuplicateTransaction) : buy();
+    };
+    LoadingMenu::ShowDuring([=, this] { Start(TryInitialize(buyUnlessItCame, giveUp)); }, LongestPurchase);
 }
 
 void PurchaseComponent::OnRestorePurchaseButtonClick(std::function<void(bool isWell)> finishAction)
@@ -114,8 +121,10 @@ Routine PurchaseComponent::TryInitialize(Action succeeded, Action failed)
     InitializePurchasing(OverTime);
     for (int i = 0; i < Polls && !IsInitialized(); ++i)
         co_await Seconds(BetweenPolls);
-    if (IsInitialized())
+    if (IsInitialized()) {
+        co_await Seconds(BetweenPolls); // until it has delivered what waited there
         co_return succeeded();
+    }
     Log::Warning("Try Initialize Purchasing Fail");
     failed();
 }

@@ -1,6 +1,8 @@
+#include "engine/device/Database.h"
 #include "game/ads/RewardedAd.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PiggyBankModel.h"
+#include "game/data/tables/DTProductID.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseParts.h"
@@ -286,6 +288,20 @@ TEST_F(GameUnderTest, earlier_purchases_are_looked_for_in_a_store_that_was_out_o
     Wait(0.5f);
     EXPECT_EQ(restored, "well");
     EXPECT_TRUE(GameManager::Purchase().IsInitialized());
+}
+
+TEST_F(GameUnderTest, what_was_paid_for_while_the_store_was_out_of_reach_is_not_sold_again_as_it_comes)
+{
+    Wait(0.1f);
+    PiggyBankModel::Instance().AddCoinPigTotalCoinsByNum(2000);
+    Database(saves.path + "/receipts.db", std::chrono::seconds(1))
+        .Run("INSERT INTO purchases VALUES ('order', ?, '', 'paid')", {DTProductID::Get().GetProductID(Coffer_Bank_1)});
+    Play("open PiggyBankMenu; wait 2; tap BuyBtn");
+    for (int i = 0; i < 10; ++i)
+        engine.Frame(0.3f); // on a slow phone it has not come yet when the store is there
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), 3000);
+    EXPECT_FALSE(GameManager::UI().IsShown("PiggyBankMenu"));
+    EXPECT_FALSE(engine.scene.Find("StorePurchaseSheet")) << "the bank is empty now";
 }
 
 TEST_F(GameUnderTest, no_screen_makes_up_a_price_while_the_store_is_out_of_reach)
