@@ -229,7 +229,8 @@ TEST_P(Products, are_not_sold_again_where_the_player_still_stands_when_they_are_
             stage->Advance();
             Script("wait 4").Play(engine);
         }
-        if (engine.scene.Find(std::string_view(sale.order).substr(std::string_view("tap ").size())))
+        const std::string_view offer = std::string_view(sale.order).substr(std::string_view("tap ").size());
+        if (engine.scene.Find(offer.substr(0, offer.find('/'))))
             Script(std::string(sale.order) + "; wait 1").Play(engine);
     });
     Database receipts(saves / "receipts.db", std::chrono::seconds(1));
