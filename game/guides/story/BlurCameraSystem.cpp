@@ -42,6 +42,8 @@ Routine BlurCameraSystem::Reveal(std::function<bool()> isThere)
     circle->Set("_Progress", 0.0f);
     RawImage->SetTexture(mainCamera->Target());
     RawImage->SetMaterial(circle);
+    const float height = RawImage->Size().y;
+    RawImage->SetSize({height * screen.x / screen.y, height}); // also beside the interface
     RawImage->SetActive(true);
     co_await Until(std::move(isThere));
     co_await circle->FloatTo("_Progress", 1, Time, this).Ease(Ease::InOutSine).Unscaled();
