@@ -74,10 +74,7 @@ REGISTER(PurchaseParts::Extras, 0, MergeOffer, [](const std::string& details) {
     const DRMergeOffer* offer = MergeTables::Of(static_cast<MergeTheme>(theme)).Get<DRMergeOffer>().Find(id);
     if (!offer)
         return;
-    RewardManager::Instance().AddNeedGetReward(offer->Rewards());
-    for (const ItemData& item : offer->Rewards())
-        if (item.type == TotalItemData::MergeEnergyBox)
-            MergeOffers::BoughtBoxes.Add(item.num);
+    MergeOffers::GiveBought(offer->Rewards());
     if (Model().Data.period == period && NextOf(MergeManager::Theme()) == id)
         MoveOn(MergeManager::Theme(), *offer);
 })
@@ -177,6 +174,14 @@ bool MergeOffers::TakeFree(const DRMergeOffer& offer)
     ReceivedItemsModel::Instance().CountPaid(give, HasBought());
     MoveOn(MergeManager::Theme(), offer);
     return true;
+}
+
+void MergeOffers::GiveBought(const std::vector<ItemData>& items)
+{
+    RewardManager::Instance().AddNeedGetReward(items);
+    for (const ItemData& item : items)
+        if (item.type == TotalItemData::MergeEnergyBox)
+            BoughtBoxes.Add(item.num);
 }
 
 void MergeOffers::Buy(const DRMergeOffer& offer, Action bought, Action notBought)

@@ -24,4 +24,5 @@ struct MergeOffers {
 
     // Those of the player's boxes that were bought. They are opened last, and outlive the event, however it ends.
     static constexpr PeriodNumber BoughtBoxes{"LateBoxes"};
+    static void GiveBought(const std::vector<ItemData>& items); // they wait to be shown
 };

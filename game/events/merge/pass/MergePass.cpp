@@ -3,13 +3,13 @@
 #include "game/data/models/ReceivedItemsModel.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
+#include "game/events/merge/offers/MergeOffers.h"
 #include "game/events/merge/period/MergeEvents.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/period/MergePay.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseParts.h"
-#include "game/rewards/RewardManager.h"
 
 #include <sstream>
 
@@ -35,7 +35,7 @@ REGISTER(PurchaseParts::Extras, 0, MergePass, [](const std::string& details) {
         !MergeManager::IsFarewellDue())
         return VIP.Set(1);
     for (const DRMergePassData& row : MergePass(MergeTables::Of(static_cast<MergeTheme>(theme))).Rows())
-        RewardManager::Instance().AddNeedGetReward(MergePass::PrizesOf(row, MergePassSide::Golden));
+        MergeOffers::GiveBought(MergePass::PrizesOf(row, MergePassSide::Golden));
 })
 
 } // namespace

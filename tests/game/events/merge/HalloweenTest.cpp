@@ -174,8 +174,12 @@ TEST_F(HalloweenTest, prizes_of_the_pass_are_given_once_and_none_is_left_behind)
     EXPECT_EQ(Coins(), coins + 20 + 80);
     EXPECT_EQ(ReceivedItemsModel::Instance().Data.Received[TotalItemType::Coin], 80) << "he keeps that one, too";
 
+    constexpr int GoldenBoxes = 25;
     PurchaseParts().GiveBesides("", "MergePass 10001 14"); // paid, and confirmed when it was over
     EXPECT_EQ(Coins(), coins + 20 + 80 + 60 + 80 + 150 + 250);
     Start(MergeTheme::Halloween, 10002);
+    PurchaseParts().GiveBesides("", "MergePass 10001 14"); // or when the next one is on
     EXPECT_FALSE(MergePass::IsGolden());
+    MergeManager::EndActivity();
+    EXPECT_EQ(MergeModel::AllBoxes(), 2 * GoldenBoxes);
 }
