@@ -6,6 +6,7 @@
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/Log.h"
+#include "game/framework/PerGame.h"
 #include "game/framework/language/DateInWords.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
@@ -147,23 +148,25 @@ bool TakeOver(const CloudMap& progress)
     return true;
 }
 
-// Whoever has signed in since then goes on with another document, but not before choosing a garden: until then it is
-// the uploaded one that lies here.
-bool HasAnotherChosen(const std::string& userId)
+PerGame<int> choices; // of gardens: what was uploaded before the last one no longer counts here
+
+void Choose(int timeStamp)
 {
-    const std::string chosenBy = LastAgreement().userId;
-    return !chosenBy.empty() && chosenBy != userId;
+    ++*choices;
+    Agree(UserId(), timeStamp);
 }
 
-bool IsSaved(const std::string& userId, bool isWell, int written)
+bool IsSaved(const std::string& userId, int choice, bool isWell, int written)
 {
+    const Agreement last = LastAgreement();
+    const bool goesOn = choice == *choices && last.userId == userId; // else somebody has signed in, who decides
     if (isWell && written) {
         Log::Info("SaveToService is Success:" + userId);
-        if (!HasAnotherChosen(userId))
-            Agree(userId, written);
+        if (goesOn)
+            Agree(userId, std::max(written, last.timeStamp), last.attempt); // a later one may have been faster
         return true;
     }
-    if (isWell && !HasAnotherChosen(userId)) {
+    if (isWell && goesOn) {
         Log::Warning("Another device has saved meanwhile: the player decides which progress counts");
         PlayerPrefsPro::DeleteKey(AgreementKey);
     } else {
@@ -236,6 +239,7 @@ void FirebaseServiceUtil::SaveToServiceInOneDoc(Finish finishAction, float)
     }
     const std::string userId = UserId();
     ReceivedItemsModel& items = ReceivedItemsModel::Instance();
+    const int choice = choices;
     Log::Info("SaveToService Start!:" + userId);
     auto written = std::make_shared<int>(0); // its time stamp; 0: somebody else was here
     auto before = std::make_shared<ItemCounts>(items.Data.InCloud);
@@ -246,7 +250,7 @@ void FirebaseServiceUtil::SaveToServiceInOneDoc(Finish finishAction, float)
             *written = 0;                           // it is asked again when somebody else was faster
             const Agreement seen = LastAgreement(); // as of now: another upload may just have ended
             const int last = TimeStampOf(there);
-            if (seen.userId != userId || !seen.IsOurs(last))
+            if (choice != *choices || seen.userId != userId || !seen.IsOurs(last))
                 return std::nullopt;
             *written = std::max(GetCurrentUnixTimeStampInSeconds(), last + 1); // two in a second differ too
             *before = items.Data.InCloud;
@@ -257,9 +261,9 @@ void FirebaseServiceUtil::SaveToServiceInOneDoc(Finish finishAction, float)
             return document;
         },
         [=, &items, received = items.Data.Received](bool isWell) {
-            if (*written != 0 && !HasAnotherChosen(userId)) // before it is agreed on: a kill must not part them
+            if (*written != 0 && choice == *choices) // before it is agreed on: a kill must not part them
                 isWell ? items.CountAsArrived(received) : items.CountAsUploaded(*before);
-            const bool isSaved = IsSaved(userId, isWell, *written);
+            const bool isSaved = IsSaved(userId, choice, isWell, *written);
             AnviloUtility::InvokeSafely(finishAction, isSaved);
             if (isSaved)
                 GameManager::PlayerData().RecordSaveDataTime();
@@ -294,17 +298,17 @@ void FirebaseServiceUtil::GetDataFromServiceInOneDoc(Compare successAction, Acti
             auto sync = [=](const Finish& finish) {
                 const bool isWell = TakeOver(document);
                 if (isWell)
-                    Agree(UserId(), timeStamp);
+                    Choose(timeStamp);
                 AnviloUtility::InvokeSafely(finish, isWell);
             };
             auto upload = [=](const Finish& finish) {
                 KeepWhatWasPaid(document);
-                Agree(UserId(), timeStamp);
+                Choose(timeStamp);
                 SaveToServiceInOneDoc(finish);
             };
             const Summary service = CloudSummary(document);
             if (service.Level == "1") // nothing worth a question lies there
-                Agree(UserId(), timeStamp);
+                Choose(timeStamp);
             successAction(service, LocalSummary(), sync, upload);
         },
         std::move(failAction));

@@ -78,10 +78,10 @@ protected:
         log.Said();
     }
 
-    void SignIn(const std::string& name = "Amara")
+    void SignIn(const std::string& name = "Amara", const std::optional<Account>& known = {})
     {
         auto& accounts = static_cast<LocalAccounts&>(Accounts::Get());
-        accounts.ShowChoice = [&accounts, name] { accounts.Create(name); };
+        accounts.ShowChoice = [&accounts, name, known] { known ? accounts.Choose(*known) : accounts.Create(name); };
         bool isSignedIn = false;
         GameManager::Firebase().SigninWithGoogle([&](bool isWell) { isSignedIn = isWell; });
         Wait(0.1f);
@@ -142,6 +142,16 @@ protected:
         SlowStore store(DocumentStore::Get());
         store.isKilled = true;
         EXPECT_EQ(Upload(), "");
+    }
+
+    // Answers what is left to happen: all of it, or that the game hears how it went.
+    Action UploadSlowly(bool hasItsAnswerOnly = true)
+    {
+        SlowStore store(DocumentStore::Get());
+        (hasItsAnswerOnly ? store.isAnswerLate : store.isLate) = true;
+        FirebaseServiceUtil::SaveToServiceInOneDoc(nullptr);
+        Wait(0.1f);
+        return hasItsAnswerOnly ? store.answer : store.upload;
     }
 
     // As each start does.
@@ -791,14 +801,7 @@ TEST_F(CloudTest, what_was_bought_in_one_account_is_not_given_in_another_as_well
         SignIn();
         LookAndChoose(Side::Device);
         GameManager::Purchase().OnPurchaseSuccess("Coins_1");
-        Action answer;
-        {
-            SlowStore store(DocumentStore::Get());
-            store.isAnswerLate = true;
-            FirebaseServiceUtil::SaveToServiceInOneDoc(nullptr);
-            Wait(0.1f);
-            answer = store.answer;
-        }
+        const Action answer = UploadSlowly();
         if (!isAnswerLate)
             LookForAnotherPhone();
         SignIn("Kofi");
@@ -928,6 +931,14 @@ TEST_F(CloudTest, two_uploads_at_once_are_both_our_own)
     EXPECT_EQ(Upload(), "saved");
     EXPECT_EQ(LevelInCloud(), "7");
     EXPECT_FALSE(FirebaseServiceUtil::NeedsChoice());
+    for (const int faster : {0, 1}) {
+        const Action answers[] = {UploadSlowly(), UploadSlowly()};
+        for (const int next : {faster, 1 - faster}) {
+            answers[next]();
+            LookForAnotherPhone();
+            EXPECT_FALSE(FirebaseServiceUtil::NeedsChoice()) << faster;
+        }
+    }
 }
 
 TEST_F(CloudTest, an_upload_that_arrives_when_somebody_else_plays_asks_nothing)
@@ -935,20 +946,35 @@ TEST_F(CloudTest, an_upload_that_arrives_when_somebody_else_plays_asks_nothing)
     for (const bool hasItsAnswerOnly : {false, true}) {
         SignIn();
         LookAndChoose(Side::Device);
-        Action rest;
-        {
-            SlowStore store(DocumentStore::Get());
-            (hasItsAnswerOnly ? store.isAnswerLate : store.isLate) = true;
-            FirebaseServiceUtil::SaveToServiceInOneDoc(nullptr);
-            Wait(0.1f);
-            rest = hasItsAnswerOnly ? store.answer : store.upload;
-        }
+        const Action rest = UploadSlowly(hasItsAnswerOnly);
         SignIn("Kofi");
         LookAndChoose(Side::Device);
         rest();
         Wait(0.1f);
         EXPECT_FALSE(FirebaseServiceUtil::NeedsChoice()) << hasItsAnswerOnly;
     }
+    log.Said();
+}
+
+TEST_F(CloudTest, an_upload_that_arrives_after_its_player_has_signed_in_again_chooses_no_garden)
+{
+    for (const bool hasItsAnswerOnly : {false, true})
+        for (const bool hasChosen : {false, true}) {
+            SignIn();
+            const std::optional<Account> amara = Accounts::Get().Current();
+            Player().SetNowLevel(40);
+            LookAndChoose(Side::Device);
+            const Action rest = UploadSlowly(hasItsAnswerOnly);
+            GameManager::Firebase().SignOut();
+            Player().SetNowLevel(3); // somebody else's
+            SignIn("", amara);
+            if (hasChosen)
+                LookAndChoose(Side::Device);
+            rest();
+            Wait(0.1f);
+            EXPECT_EQ(FirebaseServiceUtil::NeedsChoice(), !hasChosen) << hasItsAnswerOnly;
+            EXPECT_EQ(LevelInCloud(), hasChosen ? "3" : "40") << hasItsAnswerOnly;
+        }
     log.Said();
 }
 
