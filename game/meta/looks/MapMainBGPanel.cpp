@@ -11,7 +11,7 @@ FORM(MapMainBGPanel)
 void MapMainBGPanel::OnInit(const Value& userData)
 {
     SubscribeEvent(&MapMainBGPanel::CommonEvent);
-    if (curTextureName.empty())
+    if (curTextureName.empty() && !IsActiveInTree()) // of a level that begins again, the picture stays
         BG_Image->SetAlpha(0); // whoever opens it says what is to be seen; the picture that it was made with is not
 }
 

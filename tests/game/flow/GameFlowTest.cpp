@@ -1,3 +1,4 @@
+#include "engine/render/Image.h"
 #include "engine/scene/Layout.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
@@ -9,6 +10,8 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/ProcedureComponent.h"
+#include "game/framework/events/CommonEventArgs.h"
+#include "game/framework/events/EventComponent.h"
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/level/model/difficulty/DdaStreakInjector.h"
 #include "game/meta/map/MapTopPanelManager.h"
@@ -115,6 +118,19 @@ TEST_F(GameFlowTest, no_frame_is_black_between_a_level_and_the_map)
     ProcedureUtil::ProcedureGameToMap();
     Play("gone PlinketPanel");
     EXPECT_TRUE(GameManager::UI().IsShown("MapTopPanelManager"));
+}
+
+TEST_F(GameFlowTest, no_frame_is_black_when_a_level_begins_again)
+{
+    GoToMap();
+    Play("tap Level_Btn; until PlinketPanel; wait 1");
+    const Image& scene = *GameManager::UI().GetUIForm("MapMainBGPanel")->FindBelow("BG_Image")->Get<Image>();
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::GameToGame));
+    for (int frame = 0; frame < 60; ++frame) {
+        Wait(FrameLength);
+        EXPECT_TRUE(scene.IsActiveInTree() && scene.Alpha() == 1) << frame;
+    }
+    EXPECT_TRUE(GameManager::UI().IsShown("PlinketPanel"));
 }
 
 TEST_F(GameFlowTest, whatever_is_missing_the_player_reaches_the_map)
