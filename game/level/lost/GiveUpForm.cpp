@@ -119,6 +119,8 @@ void GiveUpForm::CloseBtnEvent()
     Sheet->SetInteractable(false);
     CurGameFailPanel->CloseFailPanel(WhileAlive(this, [this] {
         Sheet->SetInteractable(true); // unless another one comes
+        if (AllGameFailPanels.empty())
+            CurGameFailPanel->SetActive(true); // the last one stays until the form goes
         CurGameFailPanel = nullptr;
         ShowFailPanel();
     }));
