@@ -1,5 +1,6 @@
 #include "game/meta/looks/GetBGPanel.h"
 
+#include "engine/motion/Arrival.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/events/CommonEventArgs.h"
@@ -47,6 +48,7 @@ void GetBGPanel::Collect()
     ForgetDownload();
     Effect_Patrent->FadeTo(0, 0.2f);
     ShrinkWords();
+    BG_Parent->Get<Arrival>()->Complete();
     After(ButtonsGone, [this] { // the album lies where they were
         Collect_Icon->SetActive(true);
         Collect_Icon->Pop();

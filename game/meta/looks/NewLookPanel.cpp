@@ -112,6 +112,8 @@ void NewLookPanel::OnDownloadFailure()
 
 void NewLookPanel::ShrinkWords()
 {
+    Title_Trans->KillTweens(); // who is quick doesn't see them come any more
+    Btn_Trans->KillTweens();
     Title_Trans->ScaleTo(0, 0.2f);
     Btn_Trans->ScaleTo(0, 0.25f);
     Friends->MoveYTo(-2 * Friends->Size().y, 0.25f).Ease(Ease::InQuad);
