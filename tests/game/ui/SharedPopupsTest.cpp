@@ -44,6 +44,28 @@ TEST_F(SharedPopupsTest, darkness_fades_in_and_out)
     EXPECT_FALSE(night.IsActive());
 }
 
+TEST_F(SharedPopupsTest, where_one_follows_another_the_screen_stays_dark)
+{
+    SceneObject& day = GameManager::UI().GetUIGroup("BgUI")->AddChild("Day");
+    day.SetSize({5000, 5000});
+    day.Add<Image>();
+    const auto light = [this] { return engine.Screenshot().pixels.at(1); }; // in a corner
+    GameManager::UI().ShowUIForm("NetworkLostPanel");
+    Wait(1);
+    const int dark = light();
+    ASSERT_LT(dark, 120);
+
+    GameManager::UI().HideUIForm("NetworkLostPanel");
+    GameManager::UI().ShowUIForm("DownloadFailPanel");
+    for (int frame = 0; frame < 30; ++frame) {
+        Wait(FrameLength);
+        EXPECT_NEAR(light(), dark, 15) << frame;
+    }
+    GameManager::UI().HideUIForm("DownloadFailPanel");
+    Wait(0.5f);
+    EXPECT_EQ(light(), 255);
+}
+
 TEST_F(SharedPopupsTest, a_toast_pops_rises_and_goes)
 {
     UIExtension::ShowWeakHint("Common.Offline");
