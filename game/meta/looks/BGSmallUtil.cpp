@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
+#include "game/data/PlayerDataComponent.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/PerGame.h"
 #include "game/framework/resources/ResourceComponent.h"
@@ -22,6 +23,7 @@ void BGSmallUtil::Prepare(Action done)
 {
     std::vector<std::string> pictures = Assets::Get().Keys(AssetKind::Sprite);
     std::erase_if(pictures, [](const std::string& key) { return !key.starts_with("BGSmall["); });
+    pictures.push_back(Format("BG_{0}", GameManager::PlayerData().BGImageIndex())); // seen above them
     Assets::Get().Prepare(pictures, std::move(done));
 }
 

@@ -7,7 +7,7 @@
 // its own screen.
 class BGSmallUtil {
 public:
-    static void Prepare(Action done); // all of them, beside the game
+    static void Prepare(Action done); // all of them and the scene in use, beside the game
     static Sprite GetSprite(int id);  // none when there is none
     static void ClearRes();
 };
