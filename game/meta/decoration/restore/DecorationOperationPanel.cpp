@@ -116,7 +116,10 @@ void DecorationOperationPanel::OnShowInit()
 void DecorationOperationPanel::OnShow()
 {
     TopTrans->MoveTo({}, 0.6f).Ease(Ease::OutBack);
-    BottomTrans->MoveTo({}, 0.5f).Ease(Ease::OutBack).OnComplete([this] { RefreshDisplay(); });
+    BottomTrans->MoveTo({}, 0.5f).Ease(Ease::OutBack).OnComplete([this] {
+        if (!isPlayingCompleteAll) // by who is quick
+            RefreshDisplay();
+    });
 }
 
 // Whatever a thing on its way may be waiting for in vain, nobody waits for it for ever.

@@ -102,6 +102,18 @@ TEST_F(RestoringTest, the_last_thing_brings_the_party_the_chest_and_the_next_pla
     EXPECT_EQ(model.GetTryToOverrideDecorationAreaID(), -1);
 }
 
+TEST_F(RestoringTest, who_is_quick_sees_the_last_things_become_new_before_the_party)
+{
+    RestoreAllBut(2);
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    PlayerBehaviorModel::Instance().RecordHelpSecondGuide();
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; open DecorationOperationPanel; until completeAllBtn; wait 0.2");
+    Play("tap completeAllBtn; wait 2.5");
+    EXPECT_FALSE(GameManager::UI().IsShown("DecorationAreaCompleteMenu"));
+    Play("until DecorationAreaCompleteMenu");
+}
+
 // Two taps at once may open the album and something else, which covers it.
 TEST_F(RestoringTest, a_screen_that_comes_over_the_album_holds_nobody_there)
 {
