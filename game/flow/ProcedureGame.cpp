@@ -82,23 +82,19 @@ void ProcedureGame::ShowIntro()
         if (now == visit)
             ShowLevel();
     };
+    HideAllButBackground(); // at once, or the map's buttons would stand in the level's scenery
     if (!ProcedureUtil::IsPlayingCalendarChallenge())
         for (const auto& intro : Intros)
             if (intro.what.isDue())
                 return GameManager::UI().ShowUIForm(
-                    intro.what.form,
-                    [this, showLevel](UIForm& form) {
-                        HideAllBut(&form);
-                        form.SetHideAction(showLevel);
-                    },
-                    showLevel);
+                    intro.what.form, [showLevel](UIForm& form) { form.SetHideAction(showLevel); }, showLevel);
     showLevel();
 }
 
 void ProcedureGame::ShowLevel()
 {
     constexpr float Pause = 0.2f; // seconds
-    HideAllBut(nullptr);          // at once, or the map's buttons would stand in the level's scenery
+    HideAllButBackground();       // whatever came during the intro
     // Made meanwhile: the frame that deals the level has enough to do.
     if (!GameManager::UI().HasUIForm("PlinketPanel") && !GameManager::UI().IsLoadingUIForm("PlinketPanel"))
         GameManager::UI().CreateUIForm("PlinketPanel", [](UIForm&) {
@@ -118,12 +114,11 @@ void ProcedureGame::ShowBoard(int now)
         [] { ProcedureUtil::ProcedureGameToMap(); }); // no level to be had: back to where things work
 }
 
-void ProcedureGame::HideAllBut(UIForm* intro)
+void ProcedureGame::HideAllButBackground()
 {
     std::vector<UIForm*> keep;
-    for (UIForm* form : {background ? &*background : nullptr, intro})
-        if (form)
-            keep.push_back(form);
+    if (background)
+        keep.push_back(&*background);
     GameManager::UI().HideAllUIForm(keep);
 }
 

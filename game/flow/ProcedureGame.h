@@ -36,7 +36,7 @@ private:
     void ShowIntro();
     void ShowLevel();
     void ShowBoard(int now); // unless the visit is another one by then
-    void HideAllBut(UIForm* intro);
+    void HideAllButBackground();
     void CommonEvent(Object* sender, GameEventArgs& e);
 
     Ref<UIForm> background;
