@@ -245,7 +245,8 @@ Routine MergeMainMenu_Carnival::SwitchDay()
     });
     if (!isThere)
         co_return OnClose();
-    scaleOrders(0, 0, 0, Ease::Linear);
+    for (const Ref<CarnivalOrder>& order : orders)
+        order->SetScale(0);
     for (SceneObject* each : moved)
         each->SetPosition({Outside, each->Position().y});
     co_await Seconds(Rest);
