@@ -72,6 +72,7 @@ void UIForm::Init(UIGroup* group, Action completeAction, const Value& userData)
     depth = 0;
     openedWith = userData;
     isInUse = true;
+    isGoingOn = false;
     OnInit(openedWith);
     InitChildren([this, completeAction = std::move(completeAction)] {
         initCompleteAction = completeAction;
@@ -149,7 +150,8 @@ void UIForm::Show(const UIFormAction& showSuccessAction)
 void UIForm::Update(float elapseSeconds, float realElapseSeconds)
 {
     TryCompletePendingInit();
-    Tell([=, this] { OnUpdate(elapseSeconds, realElapseSeconds); });
+    if (!isGoingOn)
+        Tell([=, this] { OnUpdate(elapseSeconds, realElapseSeconds); });
     ForChildren([=, this](UIForm& child) {
         if ((isAvailable || startInitProcess) && !child.isInUse) { // it has come later
             child.Init(nullptr, nullptr, Value());
@@ -251,20 +253,28 @@ void UIForm::RestWidgets()
 
 void UIForm::GoOnTo(const std::string& form, const Value& userData)
 {
+    if (std::exchange(isGoingOn, true))
+        return;
     OnceAction after = std::exchange(onHideCompleteAction, {});
     const Action step = std::exchange(processFinishAction, nullptr);
+    // Only when it is known whether the next one comes: the map would flash up between them.
+    const Action leave = WhileAlive(this, [this, session = Session()] {
+        if (IsSession(session))
+            GameManager::UI().HideUIForm(this);
+    });
     GameManager::UI().ShowUIForm(
         form,
-        [after, step](UIForm& next) {
+        [after, step, leave](UIForm& next) {
             next.onHideCompleteAction += after;
             next.SetHideAction(step);
+            leave();
         },
-        [after, step]() mutable {
+        [after, step, leave]() mutable {
+            leave();
             after();
             AnviloUtility::InvokeSafely(step);
         },
         userData);
-    GameManager::UI().HideUIForm(this);
 }
 
 void UIForm::TellQueue()

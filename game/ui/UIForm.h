@@ -115,7 +115,8 @@ private:
     Ref<UIGroup> uiGroup;
     int depth = 0;
     Value openedWith;
-    bool isInUse = false; // from its init to its release
+    bool isInUse = false;   // from its init to its release
+    bool isGoingOn = false; // stays as it is until the next form is there
     bool startInitProcess = false;
     int failedChecks = 0; // whether the init is complete
     Action initCompleteAction;

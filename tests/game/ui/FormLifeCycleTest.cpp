@@ -271,6 +271,30 @@ TEST_F(FormLifeCycle, what_follows_may_be_added_handed_on_and_show_it_again)
     EXPECT_EQ(followed, "first second ");
 }
 
+// Whoever waits for the one then waits for the other. Where that does not come, all goes on at once.
+TEST_F(FormLifeCycle, one_that_leads_to_another_stays_as_it_is_until_that_is_there)
+{
+    for (const std::string next : {"OtherForm", "NoSuchForm"}) {
+        std::string followed;
+        UIForm& form = Open("TracedForm");
+        form.onHideCompleteAction = [&] { followed += "after "; };
+        form.SetHideAction([&] { followed += "step "; });
+        form.GoOnTo(next);
+        TracedForm::Now["Update"] = [&] { followed += "changed "; };
+        form.GoOnTo("TracedForm"); // a second tap
+        for (int frame = 0; frame < 30 && IsShown(); ++frame) {
+            EXPECT_EQ(followed, "");
+            Wait(0.01f);
+        }
+        EXPECT_FALSE(IsShown());
+        EXPECT_EQ(UI().IsShown(next), next == "OtherForm");
+        UI().HideUIForm("OtherForm");
+        EXPECT_EQ(followed, "after step ") << next;
+        TracedForm::Now.clear();
+        log.Said();
+    }
+}
+
 TEST_F(FormLifeCycle, open_forms_go_on_in_another_language)
 {
     Open("BoostDescriptionMenuManager");

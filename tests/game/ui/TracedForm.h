@@ -25,6 +25,11 @@ public:
             found->second();
         return isReady;
     }
+    void OnUpdate(float, float) override
+    {
+        if (auto found = Now.find("Update"); found != Now.end())
+            found->second();
+    }
     void OnInit(const Value&) override { Note("Init"); }
     void OnShowInit() override { Note("ShowInit"); }
     void OnShow() override { Note("Show"); }
