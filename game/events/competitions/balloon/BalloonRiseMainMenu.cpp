@@ -31,7 +31,6 @@ private:
     void ShowState();
     void ShowContents();
     void Leave();
-    void Settle();
 
     Ref<DelayButton> tipButton;
     Ref<DelayButton> closeButton;
@@ -177,17 +176,14 @@ void BalloonRiseMainMenu::OnClose()
         Leave();
 }
 
+// The chest is the player's, and the next stage open, before anything of it is shown.
 void BalloonRiseMainMenu::Leave()
 {
-    if (Race().IsStageOver())
-        Settle();
-    CenterForm::OnClose();
-}
-
-// The chest is the player's, and the next stage open, before anything of it is shown.
-void BalloonRiseMainMenu::Settle()
-{
+    if (!Race().IsStageOver())
+        return CenterForm::OnClose();
     RewardManager::Instance().AddNeedGetReward(Race().Settle());
-    onHideCompleteAction +=
-        [] { RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::BalloonRiseChestRewardPanel); };
+    const Action close = WhileAlive(this, [this] { CenterForm::OnClose(); });
+    if (!RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::BalloonRiseChestRewardPanel,
+                                                      {.onCreatePanelSuccess = close}))
+        close();
 }
