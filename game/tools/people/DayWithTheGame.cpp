@@ -112,6 +112,7 @@ const DayWithTheGame::Offer DayWithTheGame::Offers[]{
     {"ObjectivePanel/m_ClaimButton"},
     {"TilePassMainMenu/claimAllButton", &DayWithTheGame::HasPassPrizes},
     {"DecorationViewPanel/helpButton"},
+    {"DecorationViewPanel/DownloadBtn"},
     {"BuyBGPanel/Buy_Btn"},
     {"GameFailPanel/Exit_Btn", &DayWithTheGame::IsTired},
 };
