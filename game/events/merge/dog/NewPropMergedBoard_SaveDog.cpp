@@ -8,15 +8,15 @@ COMPONENT(NewPropMergedBoard_SaveDog)
 
 void NewPropMergedBoard_SaveDog::Hide()
 {
-    const int stage = MergeModel::Instance().Data.currentMaxMergeStage;
+    const bool isSettled = MergeModel::Instance().Data.currentMaxMergeStage == 0; // his event, meanwhile
     if (scene.IsRunning() && isOnItsWay)
         return;
-    if (scene.IsRunning() || stage == 0) // 0: his event has been settled meanwhile
+    if (scene.IsRunning() || isSettled)
         return NewPropMergedBoard::Hide();
-    scene = Start(FlyToDog(stage));
+    scene = Start(FlyToDog());
 }
 
-Routine NewPropMergedBoard_SaveDog::FlyToDog(int stage)
+Routine NewPropMergedBoard_SaveDog::FlyToDog()
 {
     constexpr float FlyTime = 0.7f, FadeTime = 0.2f;
     constexpr double Longest = 6;

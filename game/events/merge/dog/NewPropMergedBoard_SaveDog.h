@@ -15,7 +15,7 @@ protected:
     void WhenDisabled() override; // as it was, for the next time
 
 private:
-    Routine FlyToDog(int stage);
+    Routine FlyToDog();
 
     Ref<SaveDogArea> area;
     RunningRoutine scene;

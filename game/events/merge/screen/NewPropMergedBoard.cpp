@@ -4,9 +4,10 @@
 
 COMPONENT(NewPropMergedBoard)
 
-void NewPropMergedBoard::Show(const std::string& picture)
+void NewPropMergedBoard::Show(const std::string& picture, int newStage)
 {
     constexpr float UntilTap = 0.6f, Time = 0.15f;
+    stage = newStage;
     m_PropImage->SetSprite(picture);
     SetActive(true);
     m_BgButton->OnInit([this] { Hide(); });

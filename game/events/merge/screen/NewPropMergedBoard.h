@@ -8,7 +8,7 @@
 // Presents something that was made for the first time. A tap goes on.
 class NewPropMergedBoard : public Component {
 public:
-    void Show(const std::string& picture);
+    void Show(const std::string& picture, int newStage = 0); // of the main line
     virtual void Hide();
     OnceAction hideAction; // what follows
 
@@ -18,6 +18,7 @@ protected:
     Ref<SceneObject> m_Prop;
     Ref<SceneObject> m_Title;
     Ref<SceneObject> m_Tip;
+    int stage = 0;
 
 private:
     void ShowEffect();

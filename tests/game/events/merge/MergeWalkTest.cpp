@@ -33,6 +33,21 @@ TEST_F(MergeTest, player_goes_through_an_event)
     log.Said();
 }
 
+// The next merge is under way when the first find is shown.
+TEST_F(MergeTest, who_merges_fast_sees_each_find)
+{
+    Start(MergeTheme::Ocean);
+    Play("open MergeMainMenu; until m_GuideMenu; tap m_SkipButton; wait 0.5; tap m_SupplyButton; wait 0.5; "
+         "drag Square_7 Square_8; drag Square_8 Square_9; wait 2");
+    const MergeMainMenuBase& menu = *MergeMainMenuBase::Current();
+    for (const int find : {10102, 10103}) {
+        const auto& shown = *menu.FindBelow("m_NewPropMergedBoard")->FindBelow("m_PropImage")->Get<Image>();
+        EXPECT_EQ(shown.GetSprite()->key, menu.Activity().PictureOf(find));
+        Play("tap m_NewPropMergedBoard; wait 1");
+    }
+    EXPECT_FALSE(menu.IsBusy());
+}
+
 // It may be on the way to another screen.
 TEST_F(MergeTest, guides_wait_until_the_finger_is_off)
 {

@@ -75,3 +75,15 @@ TEST_F(MergeTest, dog_gets_what_flies_to_him_also_when_back_is_pressed_meanwhile
          "until m_NewPropMergedBoard; wait 0.2; back; wait 0.5; back; wait 0.3");
     EXPECT_TRUE(MergeMainMenuBase::Current()->GetBelow<SaveDogArea>()->IsCaredFor());
 }
+
+TEST_F(MergeTest, dog_gets_one_thing_after_the_other_however_fast_they_were_made)
+{
+    Start(MergeTheme::SaveDog);
+    MergeModel::Instance().Data.currentMaxMergeStage = 4;
+    Lay(*Board(5, 5), "10105 10105 10106 10106");
+    Play("open MergeMainMenu_SaveDog; until MergeMainMenu_SaveDog; wait 1; drag Square_0 Square_1; "
+         "drag Square_2 Square_3; until m_NewPropMergedBoard; wait 1; tap m_NewPropMergedBoard; wait 1");
+    const SceneObject& help = *MergeMainMenuBase::Current()->GetBelow<SaveDogArea>()->FindBelow("m_Prop");
+    EXPECT_TRUE(help.IsActive());
+    EXPECT_EQ(help.Get<Puppet>()->CurrentClip(), "active_Insecticide");
+}
