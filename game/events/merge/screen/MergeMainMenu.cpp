@@ -50,7 +50,11 @@ void MergeMainMenu::OnStageUpgrade(Prop& prop)
 
 void MergeMainMenu::ShowFind(const std::string& picture, int stage, Vec3 place)
 {
-    After(UntilMerged, [this, picture, stage, place] { Present(picture, stage, place); });
+    After(UntilMerged, [this, picture, stage, place, isGreat = picture == Activity().GreatPicture()] {
+        if (isGreat && RewardManager::HasStage()) // it was opened at once
+            return ShowStage(stage, place);
+        Present(picture, stage, place);
+    });
 }
 
 // It is seen large, flies to its place on the shelf, and shines there. Who merges fast sees one after the other.
