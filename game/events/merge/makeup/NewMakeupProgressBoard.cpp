@@ -10,11 +10,12 @@ void NewMakeupProgressBoard::WhenCreated()
     ShowThoseInView(m_ScrollRect->NormalizedPosition().x);
 }
 
-// At once: what was made flies to its place there.
-void NewMakeupProgressBoard::ScrollTo(int stage, float)
+// At once: what was made flies to its place there. When it arrives, something better may be on its way already.
+void NewMakeupProgressBoard::ScrollTo(int stage, float seconds)
 {
+    newest = seconds > 0 ? std::max(newest, stage) : stage;
     const int last = Stages() - Seen;
-    const int first = std::clamp(stage - Seen / 2, 0, last);
+    const int first = std::clamp(newest - Seen / 2, 0, last);
     m_ScrollRect->SetNormalizedPosition({static_cast<float>(first) / static_cast<float>(last), 1});
 }
 

@@ -16,6 +16,7 @@ private:
     void ShowThoseInView(float position);
 
     static constexpr int Seen = 5;
+    int newest = 0;                 // of the stages that were looked at
     std::vector<Ref<Image>> Plates; // that the things lie on
 
     FIELDS(NewMakeupProgressBoard, ProgressBoard, Plates)

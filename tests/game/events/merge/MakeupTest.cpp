@@ -62,6 +62,10 @@ TEST_F(MergeTest, shelf_of_the_ball_shows_five_things_and_never_halves)
     shelf.Get<ProgressBoard>()->ReachStage(9); // a lucky box
     Wait(1);
     EXPECT_EQ(seen(), "-------***oo----");
+    shelf.Get<NewMakeupProgressBoard>()->LookAt(11); // made while the one before is on its way
+    shelf.Get<ProgressBoard>()->ReachStage(10);
+    Wait(1);
+    EXPECT_EQ(seen(), "---------**ooo--");
 }
 
 TEST_F(MergeTest, pages_of_the_ball_open_as_the_player_gets_there)
