@@ -27,6 +27,7 @@ Routine MergeNewGiftBoard_Xmas::ComeIn(Vec3)
     m_Rigform->SetClip("idle");
     m_Rigform->Advance(0);
     isRiding = true;
+    LateInFrame();
     SoundExtension::PlayAudio("SFX_Merge_Xmas_Santa_Claus_Rode_In");
     co_await Seconds(UntilThere);
 }
