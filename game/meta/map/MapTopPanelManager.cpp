@@ -300,6 +300,8 @@ void MapTopPanelManager::BtnEvent()
 
 void MapTopPanelManager::StartLevel()
 {
+    if (GameManager::UI().IsOpening()) // what comes would flash up, and go with the map
+        return;
     Analytics::Record("Level_Start", {{"Level", Player().NowLevel()}});
     ProcedureUtil::ProcedureMapToGame();
 }

@@ -15,6 +15,7 @@
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/level/model/difficulty/DdaStreakInjector.h"
 #include "game/meta/map/MapTopPanelManager.h"
+#include "game/resources/ResourceManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -294,6 +295,17 @@ TEST_F(GameFlowTest, no_popup_of_the_map_follows_into_a_level)
     Play("tap Level_Btn; until PlinketPanel; wait 1"); // before anything was registered
     EXPECT_EQ(played, "");
     EXPECT_EQ(Stage(), "ProcedureGame");
+}
+
+TEST_F(GameFlowTest, what_comes_late_over_the_map_is_not_taken_away_by_a_level)
+{
+    GoToMap();
+    ResourceManager::Lateness = 1; // a slow phone
+    GameManager::UI().ShowUIForm("EvaluationMenu");
+    Play("wait 0.2; tap Level_Btn; until EvaluationMenu; wait 1.5");
+    ResourceManager::Lateness = 0;
+    EXPECT_TRUE(GameManager::UI().IsShown("EvaluationMenu"));
+    EXPECT_EQ(Stage(), "ProcedureMap");
 }
 
 TEST_F(GameFlowTest, a_second_tap_on_the_level_button_does_not_count_for_the_next_level)
