@@ -1,5 +1,6 @@
 #include "game/meta/decoration/restore/DecorationAreaCompleteMenu.h"
 
+#include "engine/scene/BroughtLayouts.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Log.h"
 #include "game/framework/motion/AnimationExtension.h"
@@ -13,6 +14,15 @@
 FORM(DecorationAreaCompleteMenu)
 
 namespace {
+
+std::string Medallion()
+{
+    DecorationModel& model = DecorationModel::Instance();
+    return Format("Area{0}_Round", model.GetAlteredDecorationAreaID(model.Data.DecorationAreaID));
+}
+
+const Registration medallion =
+    BringsPictures<DecorationAreaCompleteMenu>("Medallion", [] { return std::vector{Medallion()}; });
 
 void EndParty()
 {
@@ -46,13 +56,12 @@ void DecorationAreaCompleteMenu::Open()
 
 void DecorationAreaCompleteMenu::OnInit(const Value& userData)
 {
-    DecorationModel& model = DecorationModel::Instance();
     bgButton->OnInit([this] { OnClose(); });
     bgButton->SetInteractable(true);
     TapToContinueRoot->SetActive(false);
     completeRoundImageBackEffect->SetActive(false);
     ShowFireworks(false);
-    LoadAssetAsync<Sprite>(Format("Area{0}_Round", model.GetAlteredDecorationAreaID(model.Data.DecorationAreaID)),
+    LoadAssetAsync<Sprite>(Medallion(),
                            [this](Sprite picture) { areaCompleteRoundImage->SetSprite(std::move(picture)); });
 }
 
