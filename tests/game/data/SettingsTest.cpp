@@ -4,6 +4,7 @@
 #include "game/data/settings/MapSettingMenuPanel.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/language/LocalizationComponent.h"
+#include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/widgets/UICommonController.h"
 #include "services/Replies.h"
@@ -57,6 +58,17 @@ TEST_F(SettingsTest, switches_change_what_they_say)
     EXPECT_TRUE(player.NotificationForbidden() && player.KidMode());
     Play("tap Music_Btn");
     EXPECT_FALSE(player.MusicMuted());
+}
+
+TEST_F(SettingsTest, a_tap_beside_them_closes_them_but_not_the_second_one_on_their_button)
+{
+    constexpr Vec2 Gear{246, 457};
+    Finger::Tap(Gear);
+    Wait(0.5f);
+    EXPECT_TRUE(IsOpen("MapSettingMenuPanel"));
+    Finger::Tap(Gear);
+    Wait(0.5f);
+    EXPECT_FALSE(IsOpen("MapSettingMenuPanel"));
 }
 
 TEST_F(SettingsTest, a_name_is_kept_unless_it_is_empty)
