@@ -1,3 +1,4 @@
+#include "engine/scene/BroughtLayouts.h"
 #include "game/events/merge/offers/MergeOfferColumn.h"
 #include "game/events/merge/offers/MergeOffers.h"
 #include "game/events/merge/period/MergeManager.h"
@@ -31,6 +32,13 @@ private:
     FIELDS(MergeOfferMenu, PopupMenuForm, m_ClockBar, Columns)
 };
 FORM(MergeOfferMenu)
+
+namespace {
+
+const Registration box = BringsPictures<MergeOfferMenu>(
+    "MergeOfferMenu", [] { return std::vector{AnviloUtility::GetItemSpriteKey(TotalItemType::MergeEnergyBox)}; });
+
+} // namespace
 
 void MergeOfferMenu::OnInit(const Value&)
 {
