@@ -21,6 +21,7 @@ constexpr const char* Home = "MapDecorationBGPanel";
 constexpr const char* Map = "MapTopPanelManager";
 constexpr const char* StandIn = "MapStandIn";
 constexpr int TriesForMap = 3;
+constexpr float Longest = 20; // seconds, on a slow phone; what fails is known at once
 
 } // namespace
 
@@ -42,12 +43,11 @@ void ProcedureMapPreload::OnEnter(ProcedureFsm& fsm)
 void ProcedureMapPreload::PrepareMap()
 {
     ++tries;
-    PrepareForms({Home, Map}, 5);
+    PrepareForms({Home, Map}, Longest);
 }
 
 void ProcedureMapPreload::PrepareStory()
 {
-    constexpr float Longest = 20; // seconds, on a slow phone; what fails is known at once
     untilMap = Longest;
     const auto isLate = [this, now = visit] { return now != visit || !wantedForms.empty(); };
     GameManager::Resource().InstantiateAsync(

@@ -143,6 +143,21 @@ TEST_F(GameFlowTest, whatever_is_missing_the_player_reaches_the_map)
     EXPECT_TRUE(GameManager::UI().IsShown("MapTopPanelManager"));
 }
 
+TEST_F(GameFlowTest, on_a_slow_phone_the_map_waits_for_its_home)
+{
+    ResourceManager::Lateness = 3;
+    game.Start();
+    EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapTopPanelManager"); }));
+    ASSERT_TRUE(GameManager::UI().IsShown("MapDecorationBGPanel"));
+    const auto pictures = [] {
+        return GameManager::UI().GetUIForm("MapDecorationBGPanel")->GetAllBelow<Image>().size();
+    };
+    const size_t atFirst = pictures();
+    Wait(10);
+    ResourceManager::Lateness = 0;
+    EXPECT_EQ(pictures(), atFirst);
+}
+
 TEST_F(GameFlowTest, without_its_map_the_game_goes_on_until_it_is_back)
 {
     const std::string map = engine.assets.LoadText(AssetKind::Layout, "MapTopPanelManager");
