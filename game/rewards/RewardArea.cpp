@@ -199,7 +199,7 @@ Routine RewardArea::FlyThoseAlone()
     if (alone.empty())
         co_return;
     constexpr float Shrinking = 0.2f;
-    constexpr double Longest = 10; // seconds without a pack on the screen; then what follows goes on
+    constexpr double Longest = 10; // seconds without a pack on the screen or on its way; then what follows goes on
     RewardManager::Instance().SetClearBgActive(true);
     for (const Prize& prize : rewardFlyObjects)
         if (prize.reward && prize.reward != alone.front())
@@ -210,7 +210,7 @@ Routine RewardArea::FlyThoseAlone()
         reward->SetScale(1);
         RunningRoutine flight = reward->Start(reward->ShowGetRewardAnim(reward->RewardType(), Vec3()));
         co_await Until([flight, end = Clock::Get().Time() + Longest]() mutable {
-            if (GameManager::UI().IsShown("GetCardPackPanel"))
+            if (GameManager::UI().IsShown("GetCardPackPanel") || GameManager::UI().IsLoadingUIForm("GetCardPackPanel"))
                 end = Clock::Get().Time() + Longest;
             return !flight.IsRunning() || Clock::Get().Time() > end;
         });

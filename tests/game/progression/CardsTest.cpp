@@ -9,6 +9,7 @@
 #include "game/progression/cards/CardSeason.h"
 #include "game/progression/cards/CardUtil.h"
 #include "game/progression/cards/pack/CardPlaces.h"
+#include "game/resources/ResourceManager.h"
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/flying/TaskFlyReward.h"
 #include "game/ui/BackKeyHandler.h"
@@ -287,6 +288,17 @@ TEST_F(CardsTest, packs_open_one_after_the_other_wherever_they_come_from)
     ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("GetCardPackPanel"); }));
     GameManager::UI().HideUIForm("GetCardPackPanel");
     EXPECT_TRUE(isOver) << "whatever ends it, others go on";
+}
+
+TEST_F(CardsTest, a_pack_that_comes_very_late_can_be_left)
+{
+    Collect();
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, {{TotalItemData::CardPack1, 1}});
+    Play("wait 3");
+    ResourceManager::Lateness = 12;
+    Play("tap blackBg; wait 13; until GetCardPackPanel");
+    ResourceManager::Lateness = 0;
+    Play("wait 6; tap GetCardPackPanel/blackBg; gone GetCardPackPanel");
 }
 
 TEST_F(CardsTest, a_screen_that_comes_over_a_complete_page_keeps_neither_its_prizes_nor_the_player)
