@@ -300,8 +300,11 @@ void MapTopPanelManager::BtnEvent()
 
 void MapTopPanelManager::StartLevel()
 {
-    if (GameManager::UI().IsOpening()) // what comes would flash up, and go with the map
-        return;
+    const GameUIComponent& ui = GameManager::UI();
+    const bool isOnItsWay = ui.IsOpening() || !RewardManager::Instance().CheckLoadComplete();
+    const bool hasJustCome = ui.IsHasFormInGroup(ToText(UIFormType::PopupUI)) || RewardManager::HasStage();
+    if (isOnItsWay || hasJustCome)
+        return; // it would flash up, and go with the map
     Analytics::Record("Level_Start", {{"Level", Player().NowLevel()}});
     ProcedureUtil::ProcedureMapToGame();
 }

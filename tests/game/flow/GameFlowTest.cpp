@@ -16,6 +16,7 @@
 #include "game/level/model/difficulty/DdaStreakInjector.h"
 #include "game/meta/map/MapTopPanelManager.h"
 #include "game/resources/ResourceManager.h"
+#include "game/rewards/RewardManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -318,8 +319,23 @@ TEST_F(GameFlowTest, what_comes_late_over_the_map_is_not_taken_away_by_a_level)
     ResourceManager::Lateness = 1; // a slow phone
     GameManager::UI().ShowUIForm("EvaluationMenu");
     Play("wait 0.2; tap Level_Btn; until EvaluationMenu; wait 1.5");
-    ResourceManager::Lateness = 0;
     EXPECT_TRUE(GameManager::UI().IsShown("EvaluationMenu"));
+    GameManager::UI().HideUIForm("EvaluationMenu");
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::ChestRewardPanel, {{TotalItemData::Coin, 5}});
+    Play("wait 0.2; tap Level_Btn; wait 1.5");
+    ResourceManager::Lateness = 0;
+    EXPECT_TRUE(RewardManager::Instance().GetRewardPanel());
+    EXPECT_EQ(Stage(), "ProcedureMap");
+
+    RewardManager::Instance().OnRelease();
+    DelayButton& levelButton = GameManager::UI().GetUIForm<MapTopPanelManager>()->LevelBtn().LevelBtn();
+    const auto tapAMomentBefore = [&levelButton] { levelButton.Click(); };
+    GameManager::UI().ShowUIForm("EvaluationMenu", [&](UIForm&) { tapAMomentBefore(); });
+    Play("until EvaluationMenu; wait 1.5; back; gone EvaluationMenu");
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::ChestRewardPanel, {{TotalItemData::Coin, 5}},
+                                                 {.onCreatePanelSuccess = tapAMomentBefore});
+    Play("until ChestRewardPanel; wait 1.5");
+    EXPECT_TRUE(RewardManager::Instance().GetRewardPanel());
     EXPECT_EQ(Stage(), "ProcedureMap");
 }
 
