@@ -205,7 +205,6 @@ Routine RewardArea::FlyThoseAlone()
         if (prize.reward && prize.reward != alone.front())
             prize.reward->ScaleTo(0, Shrinking);
     co_await Seconds(Shrinking);
-    RewardManager::Instance().SetClearBgActive(false);
     for (const Ref<FlyReward>& reward : alone) {
         reward->SetScale(1);
         RunningRoutine flight = reward->Start(reward->ShowGetRewardAnim(reward->RewardType(), Vec3()));

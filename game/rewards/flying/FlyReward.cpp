@@ -32,6 +32,7 @@ void FlyReward::OnInit(const TotalItemData& type, int num, int rewardTypeCount)
     KillTweens();
     SetScale(1);
     body->KillTweens();
+    body->SetActive(true); // a pack that was opened hides it
     body->SetScale(SizeAmong(rewardTypeCount));
     RefreshAmountText();
     ShowRewardBgEffect(true);

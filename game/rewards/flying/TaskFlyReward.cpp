@@ -79,12 +79,12 @@ Routine TaskFlyReward::Vanish()
     rewardBody->SetActive(false);
 }
 
-Routine TaskFlyReward::OpenCardPacks(TotalItemData type, int num, std::optional<Vec3> place)
+Routine TaskFlyReward::OpenCardPacks(TotalItemData type, int num, Ref<SceneObject> seenBefore)
 {
     const int level = type.TotalItemTypeInt - static_cast<int>(TotalItemType::CardPack1) + 1;
     for (int i = 0; i < num; ++i) {
         const Callback opened;
-        OpenCardPack(level, place, opened);
+        OpenCardPack(level, seenBefore, opened);
         co_await opened;
     }
 }

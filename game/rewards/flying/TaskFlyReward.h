@@ -8,7 +8,6 @@
 #include "game/rewards/flying/CoinSwarm.h"
 #include "game/rewards/flying/FlyReward.h"
 
-#include <optional>
 #include <vector>
 
 // What the task of an event brings: one thing with its amount on a banner, or a chest for several. It stands in the
@@ -16,11 +15,11 @@
 // RewardShow::rewardFlyObjects.
 class TaskFlyReward : public FlyReward {
 public:
-    // Opens a pack of that level, 1 to 5, over the screen, from its place in the world if it is seen there. The card
+    // Opens a pack of that level, 1 to 5, over the screen. One that is seen before stays until then. The card
     // collection does it.
-    static inline Question<void(int level, std::optional<Vec3> place, Action done)> OpenCardPack{
-        [](int, std::optional<Vec3>, Action done) { done(); }};
-    static Routine OpenCardPacks(TotalItemData type, int num, std::optional<Vec3> place = std::nullopt);
+    static inline Question<void(int level, Ref<SceneObject> seenBefore, Action done)> OpenCardPack{
+        [](int, Ref<SceneObject>, Action done) { done(); }};
+    static Routine OpenCardPacks(TotalItemData type, int num, Ref<SceneObject> seenBefore = nullptr);
 
     void Init(const std::vector<ItemData>& items);
     bool IsChest() const { return rewards.size() > 1; }

@@ -1,6 +1,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/framework/language/LocalizationComponent.h"
@@ -12,6 +13,7 @@
 #include "game/resources/ResourceManager.h"
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/flying/TaskFlyReward.h"
+#include "game/tools/Finger.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -32,6 +34,8 @@ protected:
         GameManager::PlayerData().SetNowLevel(41);
         Wait(0.1f);
     }
+
+    void TearDown() override { ResourceManager::Lateness = 0; }
 
     void SetDate(DateTime local) { engine.clock.RunByHand(local); }
     static int Coins() { return GameManager::PlayerData().CoinNum(); }
@@ -284,7 +288,7 @@ TEST_F(CardsTest, packs_open_one_after_the_other_wherever_they_come_from)
     EXPECT_FALSE(GameManager::UI().IsShown("GetCardPackPanel"));
 
     isOver = false;
-    TaskFlyReward::OpenCardPack(3, std::nullopt, [&] { isOver = true; });
+    TaskFlyReward::OpenCardPack(3, {}, [&] { isOver = true; });
     ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("GetCardPackPanel"); }));
     GameManager::UI().HideUIForm("GetCardPackPanel");
     EXPECT_TRUE(isOver) << "whatever ends it, others go on";
@@ -299,6 +303,33 @@ TEST_F(CardsTest, a_pack_that_comes_very_late_can_be_left)
     Play("tap blackBg; wait 13; until GetCardPackPanel");
     ResourceManager::Lateness = 0;
     Play("wait 6; tap GetCardPackPanel/blackBg; gone GetCardPackPanel");
+}
+
+// Its screen takes a while to open, most of all on a slow phone.
+TEST_F(CardsTest, a_pack_is_in_sight_until_it_opens_and_nobody_leaves_it_behind)
+{
+    Collect();
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    game.Start();
+    Play("until MapTopPanelManager; wait 2");
+    ResourceManager::Lateness = 0.5f;
+    Play("prize 21 1; wait 3; tap blackBg");
+    const auto isSeen = [] { return RewardManager::Instance().Prizes().FindBelow("rewardImage")->IsActiveInTree(); };
+    ASSERT_TRUE(WaitUntil([&] {
+        const UIForm* panel = GameManager::UI().GetUIForm("GetCardPackPanel");
+        if (panel && panel->FindBelow("packRoot")->IsActiveInTree())
+            return true;
+        EXPECT_TRUE(isSeen());
+        EXPECT_FALSE(Finger::FindButton("Level_Btn"));
+        return HasFailure();
+    }));
+    EXPECT_FALSE(isSeen()) << "there is only one";
+
+    RewardManager::Instance().OnRelease(); // as a level does that begins
+    GameManager::UI().HideUIForm("GetCardPackPanel");
+    Play("prize 21 1; wait 3");
+    EXPECT_TRUE(isSeen());
 }
 
 TEST_F(CardsTest, a_screen_that_comes_over_a_complete_page_keeps_neither_its_prizes_nor_the_player)

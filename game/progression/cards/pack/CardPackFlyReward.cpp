@@ -13,13 +13,11 @@ private:
 };
 COMPONENT(CardPackFlyReward)
 
-ANSWER(TaskFlyReward::OpenCardPack, [](int level, std::optional<Vec3> place, Action done) {
-    GetCardPackPanel::Open({.level = level, .place = place, .whenOver = std::move(done)});
+ANSWER(TaskFlyReward::OpenCardPack, [](int level, Ref<SceneObject> seenBefore, Action done) {
+    GetCardPackPanel::Open({.level = level, .seenBefore = seenBefore, .whenOver = std::move(done)});
 })
 
 Routine CardPackFlyReward::ShowGetRewardAnim(TotalItemData type, Vec3)
 {
-    body->SetActive(false); // the pack on the next screen takes its place
-    co_await TaskFlyReward::OpenCardPacks(type, rewardNum, WorldPosition());
-    body->SetActive(true);
+    return TaskFlyReward::OpenCardPacks(type, rewardNum, body);
 }

@@ -11,6 +11,7 @@
 #include "game/progression/cards/CardChangeEventArgs.h"
 #include "game/progression/cards/CardLook.h"
 #include "game/progression/cards/pack/CardPlaces.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -51,7 +52,7 @@ void GetCardPackPanel::Open(Opening opening)
 void GetCardPackPanel::OnInit(const Value& userData)
 {
     const Opening opening = userData ? userData.As<Opening>() : Opening();
-    place = opening.place;
+    seenBefore = opening.seenBefore;
     whenOver = opening.whenOver;
     pack = CardUtil::OpenCardPack(opening.level);
     GameManager::Event().Fire(this, CardChangeEventArgs::Create());
@@ -87,14 +88,16 @@ void GetCardPackPanel::OnShow()
     }
     blackBg->OnShow(FadeTime, false, 0.9f);
     fastOpenButton->SetActive(true);
-    GameManager::UI().HideUIForm("GlobalMaskPanel"); // a step of the arrival may have held off taps
+    GameManager::UI().HideUIForm("GlobalMaskPanel");   // a step of the arrival may have held off taps
+    RewardManager::Instance().SetClearBgActive(false); // and so may the prizes until now
     playing = Start(Play());
 }
 
 Routine GetCardPackPanel::Play()
 {
-    co_await PicturesAreThere();
+    const Wait pictures = PicturesAreThere(); // while the pack comes
     co_await BringPack();
+    co_await pictures;
     co_await TearPack();
     co_await SpreadCards();
     co_await TurnCards();
@@ -116,9 +119,11 @@ Wait GetCardPackPanel::PicturesAreThere() const
 Routine GetCardPackPanel::BringPack()
 {
     SoundExtension::PlayAudio("Card_Collection_Show_Card_Pack");
-    packRoot->SetScale(place ? 1 : 0.5f);
-    if (place)
-        packRoot->SetWorldPosition(*place);
+    packRoot->SetScale(seenBefore ? 1 : 0.5f);
+    if (seenBefore) {
+        packRoot->SetWorldPosition(seenBefore->WorldPosition());
+        seenBefore->SetActive(false);
+    }
     packRoot->SetActive(true);
     packRoot->LocalMoveTo({}, 0.3f);
     co_await packRoot->ScaleTo(PackScale * 1.07f, 0.3f);

@@ -10,7 +10,6 @@
 #include "game/ui/widgets/BlackBgManager.h"
 #include "game/ui/widgets/DelayButton.h"
 
-#include <optional>
 #include <vector>
 
 // A pack of cards opens: it is torn, the cards fly out and turn over one by one, the new ones last. Then they fly into
@@ -21,9 +20,9 @@
 class GetCardPackPanel : public UIForm, public ICustomOnEscapeBtnClicked {
 public:
     struct Opening {
-        int level = 1;                            // of the pack, 1 to 5
-        std::optional<Vec3> place = std::nullopt; // in the world, where it lies now; else it grows in the middle
-        Action whenOver = nullptr;                // called once, whatever happens to the show
+        int level = 1;                         // of the pack, 1 to 5
+        Ref<SceneObject> seenBefore = nullptr; // whose place it takes; else it grows in the middle
+        Action whenOver = nullptr;             // called once, whatever happens to the show
     };
     static void Open(Opening opening);
 
@@ -62,7 +61,7 @@ private:
     Ref<DelayButton> fastOpenButton;
     Ref<FakeEntrance> entrance;
 
-    std::optional<Vec3> place;
+    Ref<SceneObject> seenBefore;
     CardUtil::Opening pack;
     std::vector<Ref<RigformCardItem>> cards;
     std::vector<Vec3> places; // of the cards
