@@ -18,6 +18,7 @@ void NewLookPanel::BindButtons()
     BG_Parent->SetPosition({});
     Friends->SetPosition({});
     Collect_Icon->SetActive(false);
+    Collect_Icon->SetAlpha(1);
     DownloadRoot->SetActive(false);
     Use_Btn->SetInteractable(true);
     Use_Btn->OnInit([this] { Use(); });
@@ -129,7 +130,7 @@ void NewLookPanel::FlyInto(Placed& thing, Placed& goal, float seconds, Ease ease
         .Join(thing.ScaleTo(Small, seconds).Ease(ease))
         .Then([this, thing = Ref(&thing.ThisObject()), goal = Ref(&goal.ThisObject()), punch] {
             thing->SetActive(false);
-            CanvasGroup->FadeTo(0, 0.15f).Ease(Ease::InQuad);
+            Collect_Icon->FadeTo(0, 0.15f).Ease(Ease::InQuad);
             goal->PunchScale({punch, punch, 0}, 0.15f, 1, 1).OnKill(WhileAlive(this, [this] {
                 GameManager::UI().HideUIForm(this);
             }));

@@ -23,7 +23,7 @@ protected:
     Ref<::Group> CanvasGroup;
     Ref<DelayButton> Use_Btn;
     Ref<DelayButton> Collect_Btn;
-    Ref<SceneObject> Collect_Icon;
+    Ref<Image> Collect_Icon;
     Ref<SceneObject> Title_Trans;
     Ref<SceneObject> Btn_Trans;
     Ref<SceneObject> BG_Parent;
