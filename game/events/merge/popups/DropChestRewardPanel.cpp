@@ -13,7 +13,7 @@ void DropChestRewardPanel::Dress(const std::string& skin)
 
 Routine DropChestRewardPanel::OnShow()
 {
-    constexpr float Height = 1500, FallTime = 0.35f, TitleIsUp = 0.2f;
+    constexpr float Height = 2000, FallTime = 0.35f, TitleIsUp = 0.2f;
     OpenBackground(0.2f);
     ShowChest(clip);
     chest->SetFrozen(true);
