@@ -182,8 +182,8 @@ void MapLevelBtn::BumpStreak(Action atTop)
         .Append(number.ScaleTo(1.5f, 0.25f))
         .Then([this, atTop = std::move(atTop)] {
             GameManager::ObjectPool().SpawnWithRecycle<EffectObject>("QuillonOut_Ore_Click", "WinStreakEffectPool", 2,
-                                                                     EffectRoot->WorldPosition(), 0, &*EffectRoot,
-                                                                     nullptr);
+                                                                     WinContinuousNum_Text->WorldPosition(), 0,
+                                                                     &*EffectRoot, nullptr);
             AnviloUtility::InvokeSafely(atTop);
         })
         .Append(number.ScaleTo(1, 0.1f))
