@@ -306,9 +306,8 @@ void MergeMainMenu_BeachAdventure::OnStageUpgrade(Prop& prop)
     Analytics::Record("Merge_Task_Unlock", {{"stage", prop.Rank() - 1}});
     const std::string picture = prop.IsGreatPrize() ? Activity().GreatPicture() : Activity().PictureOf(prop.PropId());
     After(UntilMerged, [this, picture, propId = prop.PropId()] {
-        m_NewFossilPropMergedBoard->hideAction +=
-            [this, propId] { bookButton->Receive(propId, m_NewFossilPropMergedBoard->WorldPosition()); };
-        m_NewFossilPropMergedBoard->Show(picture);
+        m_NewFossilPropMergedBoard->ShowInTurn(
+            picture, [this, propId] { bookButton->Receive(propId, m_NewFossilPropMergedBoard->WorldPosition()); });
     });
 }
 

@@ -48,24 +48,15 @@ void MergeMainMenu::OnStageUpgrade(Prop& prop)
     ShowFind(picture, stage, Board().WorldPlaceOf(*prop.GetSquare()));
 }
 
+// It is presented, flies to its place on the shelf, and shines there.
 void MergeMainMenu::ShowFind(const std::string& picture, int stage, Vec3 place)
 {
     After(UntilMerged, [this, picture, stage, place, isGreat = picture == Activity().GreatPicture()] {
+        const Action shine = [this, stage, place] { ShowStage(stage, place); };
         if (isGreat && RewardManager::HasStage()) // it was opened at once
-            return ShowStage(stage, place);
-        Present(picture, stage, place);
+            return shine();
+        m_NewPropMergedBoard->ShowInTurn(picture, shine, stage);
     });
-}
-
-// It is seen large, flies to its place on the shelf, and shines there. Who merges fast sees one after the other.
-void MergeMainMenu::Present(const std::string& picture, int stage, Vec3 place)
-{
-    if (m_NewPropMergedBoard->IsActive()) {
-        m_NewPropMergedBoard->hideAction += [this, picture, stage, place] { Present(picture, stage, place); };
-        return;
-    }
-    m_NewPropMergedBoard->hideAction += [this, stage, place] { ShowStage(stage, place); };
-    m_NewPropMergedBoard->Show(picture, stage);
 }
 
 void MergeMainMenu::ShowStage(int stage, Vec3 from)

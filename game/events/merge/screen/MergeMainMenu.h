@@ -29,7 +29,4 @@ protected:
 
     FIELDS(MergeMainMenu, MergeMainMenuBase, m_ProgressBoard, m_NewPropMergedBoard, m_FinalRewardButton,
            m_FinalChestPromptBox)
-
-private:
-    void Present(const std::string& picture, int stage, Vec3 place);
 };

@@ -4,10 +4,20 @@
 
 COMPONENT(NewPropMergedBoard)
 
-void NewPropMergedBoard::Show(const std::string& picture, int newStage)
+void NewPropMergedBoard::ShowInTurn(const std::string& picture, Action then, int newStage)
+{
+    if (IsActive()) {
+        hideAction += [this, picture, then, newStage] { ShowInTurn(picture, then, newStage); };
+        return;
+    }
+    stage = newStage;
+    hideAction += then;
+    Show(picture);
+}
+
+void NewPropMergedBoard::Show(const std::string& picture)
 {
     constexpr float UntilTap = 0.6f, Time = 0.15f;
-    stage = newStage;
     m_PropImage->SetSprite(picture);
     SetActive(true);
     m_BgButton->OnInit([this] { Hide(); });

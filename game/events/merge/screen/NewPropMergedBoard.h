@@ -5,14 +5,16 @@
 #include "game/ui/OnceAction.h"
 #include "game/ui/widgets/DelayButton.h"
 
-// Presents something that was made for the first time. A tap goes on.
+// Presents something that was made for the first time. A tap goes on. Who merges fast sees one after the other.
 class NewPropMergedBoard : public Component {
 public:
-    void Show(const std::string& picture, int newStage = 0); // of the main line
+    void ShowInTurn(const std::string& picture, Action then, int newStage = 0); // of the main line
     virtual void Hide();
     OnceAction hideAction; // what follows
 
 protected:
+    void Show(const std::string& picture);
+
     Ref<DelayButton> m_BgButton;
     Ref<Image> m_PropImage;
     Ref<SceneObject> m_Prop;

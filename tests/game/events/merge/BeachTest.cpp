@@ -175,6 +175,14 @@ TEST_F(BeachTest, who_has_pickaxes_is_shown_where_to_dig)
     EXPECT_FALSE(marks.IsActive());
 }
 
+TEST_F(BeachTest, who_merges_fast_sees_each_fossil)
+{
+    const MergeMainMenuBase& menu = OpenWithoutGuides();
+    menu.Rules().GenerateProp(10102, *menu.Rules().GetSquare(1, 4));
+    Play("wait 0.5; drag Square_8 Square_9; drag Square_9 Square_10; wait 1; tap m_NewFossilPropMergedBoard; wait 1");
+    EXPECT_TRUE(menu.FindBelow("m_NewFossilPropMergedBoard")->IsActive());
+}
+
 TEST_F(BeachTest, a_gem_that_is_taken_while_the_bar_fills_counts_there_too)
 {
     constexpr int Green = 70104;
