@@ -1,3 +1,4 @@
+#include "engine/scene/BroughtLayouts.h"
 #include "game/events/merge/gate/screen/MergeMainMenu_SecretRealmGate.h"
 #include "game/ui/PopupMenuForm.h"
 
@@ -12,6 +13,16 @@ private:
     FIELDS(MergeNewStageMenu_SecretRealmGate, PopupMenuForm, m_OKButton)
 };
 FORM(MergeNewStageMenu_SecretRealmGate)
+
+namespace {
+
+// It is there when the whirl is over.
+const Registration nextScenery = BringsPictures<MergeNewStageMenu_SecretRealmGate>("NextGarden", [] {
+    const int next = std::min(GardenChessboard::BoardStage() + 1, GardenChessboard::MaxBoardStage);
+    return std::vector{MergeMainMenu_SecretRealmGate::SceneryOf(next)};
+});
+
+} // namespace
 
 void MergeNewStageMenu_SecretRealmGate::OnInit(const Value&)
 {

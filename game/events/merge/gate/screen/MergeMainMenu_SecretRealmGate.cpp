@@ -19,8 +19,16 @@ const Registration gardens = BringsLayouts<MergeMainMenu_SecretRealmGate>("Merge
         layouts.push_back("MergeBoard_SecretRealmGate_" + std::to_string(stage));
     return layouts;
 });
+const Registration scenery = BringsPictures<MergeMainMenu_SecretRealmGate>("MergeMainMenu_SecretRealmGate", [] {
+    return std::vector{MergeMainMenu_SecretRealmGate::SceneryOf(GardenChessboard::BoardStage())};
+});
 
 } // namespace
+
+std::string MergeMainMenu_SecretRealmGate::SceneryOf(int stage)
+{
+    return "SecretRealmGateBg_" + std::to_string(stage);
+}
 
 // --- Its life
 
@@ -47,9 +55,9 @@ std::unique_ptr<Chessboard> MergeMainMenu_SecretRealmGate::MakeBoard(const Merge
     auto board = std::make_unique<GardenChessboard>(activity);
     board->Load();
     board->EnsureGate();
-    const std::string stage = std::to_string(GardenChessboard::BoardStage());
-    m_MainBg->SetSprite("SecretRealmGateBg_" + stage);
-    m_MergeBoard = &LoadBoard(activity.NameOf("MergeBoard") + "_" + stage, *gardenRoot);
+    const int stage = GardenChessboard::BoardStage();
+    m_MainBg->SetSprite(SceneryOf(stage));
+    m_MergeBoard = &LoadBoard(activity.NameOf("MergeBoard") + "_" + std::to_string(stage), *gardenRoot);
     return board;
 }
 

@@ -11,6 +11,8 @@
 // the key, and behind the gate the next garden comes in, with its own scenery.
 class MergeMainMenu_SecretRealmGate : public MergeMainMenuBase {
 public:
+    static std::string SceneryOf(int stage); // its picture
+
     void OnInit(const Value& userData) override;
     void OnRelease() override;
 
