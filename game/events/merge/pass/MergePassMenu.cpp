@@ -1,3 +1,4 @@
+#include "engine/scene/BroughtLayouts.h"
 #include "game/events/merge/pass/MergePassEntry.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/framework/language/LocalizedText.h"
@@ -36,6 +37,9 @@ FORM(MergePassMenu)
 namespace {
 
 constexpr int ToMiddle = 1; // rows, from the one at the upper edge
+
+const Registration boxes = BringsPictures<MergePassMenu>(
+    "MergePassMenu", [] { return std::vector{AnviloUtility::GetItemSpriteKey(TotalItemType::MergeEnergyBox)}; });
 
 } // namespace
 
