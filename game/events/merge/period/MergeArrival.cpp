@@ -1,6 +1,7 @@
 // What a merge event does when the player comes to the map: it begins, opens its board when there are many boxes, and
 // ends.
 
+#include "engine/assets/PreparedLayouts.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/MergeThemeAssets.h"
@@ -12,7 +13,6 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Log.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/ShowThen.h"
 
 namespace {
 
@@ -50,7 +50,13 @@ void Begin()
     if (!next)
         return EndStart();
     MergeManager::Start(*next);
-    ShowThen(MergeManager::GetMergeMenuName("MergeStartMenu"), OpenFirstBoard);
+    GameManager::UI().ShowUIForm(
+        MergeManager::GetMergeMenuName("MergeStartMenu"),
+        [](UIForm& invitation) {
+            invitation.onHideCompleteAction += OpenFirstBoard;
+            PrepareLayouts({MergeManager::GetMergeMenuName("MergeMainMenu")}, [] {}); // while it is read
+        },
+        OpenFirstBoard);
 }
 
 void FetchNext()

@@ -1,5 +1,6 @@
 #include "game/events/merge/period/MergeEnding.h"
 
+#include "engine/assets/PreparedLayouts.h"
 #include "game/events/common/ShowPrizes.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeManager.h"
@@ -95,7 +96,11 @@ Routine Ask(std::string form)
     const std::string name = MergeManager::GetMergeMenuName(form);
     said = MergeAnswer::NotYet;
     GameManager::UI().ShowUIForm(
-        name, [answered](UIForm& question) { question.onHideCompleteAction += answered; },
+        name,
+        [answered](UIForm& question) {
+            question.onHideCompleteAction += answered;
+            PrepareLayouts({Board()}, [] {}); // while it is read: most go on merging
+        },
         [answered, name] {
             if (!GameManager::UI().HasUIForm(name) && !GameManager::UI().IsLoadingUIForm(name))
                 said = MergeAnswer::Leave;
