@@ -49,7 +49,7 @@ PageLoader::~PageLoader()
         isEnding = true;
     }
     wakes.notify_all();
-    if (worker.joinable())
+    for (std::thread& worker : workers)
         worker.join();
 }
 
@@ -80,22 +80,23 @@ Picture PageLoader::Load(const BundleFiles& files, const std::string& name, bool
 
 void PageLoader::Ask(const std::string& name)
 {
+    constexpr size_t MostWorkers = 2; // weak phones have four processors, and the game goes on meanwhile
     {
         std::lock_guard lock(mutex);
-        asked.push_back(name);
+        wishes.push_back({name});
     }
-    if (!worker.joinable())
-        worker = std::thread([this] { Work(); });
+    if (workers.size() < MostWorkers)
+        workers.emplace_back([this] { Work(); });
     wakes.notify_one();
 }
 
 std::optional<PageLoader::Page> PageLoader::TakeLoaded()
 {
     std::lock_guard lock(mutex);
-    if (loaded.empty())
+    if (wishes.empty() || !wishes.front().page)
         return std::nullopt;
-    Page next = std::move(loaded.front());
-    loaded.pop_front();
+    std::optional<Page> next = std::move(wishes.front().page);
+    wishes.pop_front();
     return next;
 }
 
@@ -111,14 +112,25 @@ void PageLoader::Discard(Page page)
 void PageLoader::WaitUntilIdle()
 {
     std::unique_lock lock(mutex);
-    rests.wait(lock, [this] { return asked.empty() && !isWorking; });
+    rests.wait(lock, [this] { return IsIdle(); });
+}
+
+bool PageLoader::IsIdle() const
+{
+    return std::ranges::all_of(wishes, [](const Wish& wish) { return wish.page.has_value(); });
+}
+
+PageLoader::Wish* PageLoader::Next()
+{
+    const auto next = std::ranges::find(wishes, false, &Wish::isBegun);
+    return next == wishes.end() ? nullptr : &*next;
 }
 
 void PageLoader::Work()
 {
     std::unique_lock lock(mutex);
     while (true) {
-        wakes.wait(lock, [this] { return isEnding || !asked.empty() || !discarded.empty(); });
+        wakes.wait(lock, [this] { return isEnding || Next() || !discarded.empty(); });
         if (isEnding)
             return;
         if (std::vector<Page> unneeded = std::exchange(discarded, {}); !unneeded.empty()) {
@@ -127,15 +139,13 @@ void PageLoader::Work()
             lock.lock();
             continue;
         }
-        const std::string name = std::move(asked.front());
-        asked.pop_front();
-        isWorking = true;
+        Wish& wish = *Next(); // it stays where it is until it has its page
+        wish.isBegun = true;
         lock.unlock();
-        Page page = Load(*files, name);
+        Page page = Load(*files, wish.name);
         lock.lock();
-        loaded.push_back(std::move(page));
-        isWorking = false;
-        if (asked.empty())
+        wish.page = std::move(page);
+        if (IsIdle())
             rests.notify_all();
     }
 }

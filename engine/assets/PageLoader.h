@@ -12,8 +12,8 @@
 #include <thread>
 #include <vector>
 
-// Turns the pages of mounted bundles into pictures: at once, or on a thread beside the game, which is started when the
-// first page is asked for.
+// Turns the pages of mounted bundles into pictures: at once, or on two threads beside the game, which are started when
+// they are needed first.
 class PageLoader {
 public:
     struct Page {
@@ -36,21 +36,26 @@ public:
     static Page Load(const BundleFiles& files, const std::string& name);
     static Picture Load(const BundleFiles& files, const std::string& name, bool isHalved, bool isUnseen);
     void Ask(const std::string& name);
-    std::optional<Page> TakeLoaded(); // the next one that is ready
+    std::optional<Page> TakeLoaded(); // the next one, once it is ready: in the order in which they were asked for
     void Discard(Page page);          // frees it beside the game, which takes a while when it is large
     void WaitUntilIdle();
 
 private:
+    struct Wish {
+        std::string name;
+        bool isBegun = false;
+        std::optional<Page> page = std::nullopt; // once it is ready
+    };
+    Wish* Next(); // that nobody works on
+    bool IsIdle() const;
     void Work();
 
     const std::shared_ptr<const BundleFiles> files;
     std::mutex mutex;
     std::condition_variable wakes;
     std::condition_variable rests;
-    std::deque<std::string> asked;
-    std::deque<Page> loaded;
+    std::deque<Wish> wishes;
     std::vector<Page> discarded;
-    bool isWorking = false;
     bool isEnding = false;
-    std::thread worker;
+    std::vector<std::thread> workers;
 };
