@@ -11,10 +11,11 @@ COMPONENT(HalloweenDecorateBoard)
 
 namespace {
 
-// The chest says who is ready.
+// The chest says who is ready, unless it took too long to come.
 void NameDressed(int guest)
 {
-    const SceneObject* ribbon = RewardManager::Instance().GetRewardPanel()->FindBelow("Title");
+    const RewardPanel* stage = RewardManager::Instance().GetRewardPanel();
+    const SceneObject* ribbon = stage ? stage->FindBelow("Title") : nullptr;
     if (auto* title = ribbon ? ribbon->Get<LocalizedText>() : nullptr)
         title->SetTerm("Halloween.RewardTitle" + std::to_string(guest));
 }

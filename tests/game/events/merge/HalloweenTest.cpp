@@ -8,6 +8,7 @@
 #include "game/events/merge/scrolling/board/ScrollingChessboard.h"
 #include "game/framework/Analytics.h"
 #include "game/meta/shop/PurchaseParts.h"
+#include "game/resources/ResourceManager.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/GreedyPlayer.h"
@@ -22,6 +23,7 @@ protected:
         MergeTest::SetUp();
         Start(MergeTheme::Halloween);
     }
+    void TearDown() override { ResourceManager::Lateness = 0; }
     static Costumes Clothes() { return Costumes(MergeTables::Of(MergeTheme::Halloween)); }
     static int Coins() { return GameManager::PlayerData().CoinNum(); }
     static void SewUntil(int stage)
@@ -126,6 +128,16 @@ TEST_F(HalloweenTest, next_guest_comes_even_if_another_screen_was_over_the_board
     GameManager::UI().ShowUIForm("MergeMainMenu_Halloween");
     Play("until storyPanel; tap skipButton; gone storyPanel; tap Left/btn; wait 0.2; open Other; until Other; back; "
          "gone Other; until storyPanel; tap skipButton; gone storyPanel; until Wanda; until Left/btn");
+}
+
+TEST_F(HalloweenTest, next_guest_comes_even_if_the_chest_of_the_last_one_does_not)
+{
+    SewUntil(5);
+    Costumes::AddThread(200);
+    GameManager::UI().ShowUIForm("MergeMainMenu_Halloween");
+    Play("until storyPanel; tap skipButton; gone storyPanel");
+    ResourceManager::Lateness = 20; // a very slow phone
+    Play("tap Left/btn; wait 6; until storyPanel; tap skipButton; gone storyPanel; until Wanda; until Left/btn");
 }
 
 // The last piece, and all that follows: the chest, the story, the farewell, and the map. A player in a hurry sees them
