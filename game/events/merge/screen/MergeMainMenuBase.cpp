@@ -50,8 +50,8 @@ void MergeMainMenuBase::CountReturn()
 
 void MergeMainMenuBase::OnInit(const Value& userData)
 {
-    if (!MergeManager::CurActivity())
-        throw std::logic_error("No merge event runs.");
+    if (!MergeManager::CurActivity() || Current() != this) // another theme's things would lie on it
+        throw std::logic_error("The event of this board does not run, or no longer.");
     isAnnounced = !!userData;
     MergeModel& model = MergeModel::Instance();
     model.Set(model.Data.IsHaveEnterActivity, true);
@@ -125,8 +125,8 @@ void MergeMainMenuBase::OnShow()
 
 void MergeMainMenuBase::OnUpdate(float elapseSeconds, float)
 {
-    if (!rules)
-        return;
+    if (!rules) // its event has gone while another screen lay over it
+        return GameManager::UI().HideUIForm(this);
     rules->Update(DateTime::Now());
     hints.Update(elapseSeconds);
     if (m_GuideMenu)

@@ -33,6 +33,25 @@ TEST_F(MergeTest, player_goes_through_an_event)
     log.Said();
 }
 
+// Another garden has come from the cloud, or the clock was wrong. The beach would dig for clods for ever where another
+// theme has none.
+TEST_F(MergeTest, a_board_makes_room_for_another_event)
+{
+    AddLayout("Other", R"(<CenterForm stretch="0"/>)");
+    Start(MergeTheme::BeachAdventure);
+    bool isRefused = false;
+    GameManager::UI().ShowUIForm("MergeMainMenu_BeachAdventure", nullptr, [&isRefused] { isRefused = true; });
+    Start(MergeTheme::Halloween, 10002);
+    EXPECT_TRUE(WaitUntil([&isRefused] { return isRefused; }));
+    EXPECT_FALSE(GameManager::UI().HasUIForm("MergeMainMenu_BeachAdventure"));
+
+    Play("open MergeMainMenu_Halloween; until MergeMainMenu_Halloween; wait 1; open Other; until Other");
+    Start(MergeTheme::Easter, 10003);
+    Play("back; gone Other; wait 1");
+    EXPECT_FALSE(GameManager::UI().IsShown("MergeMainMenu_Halloween"));
+    log.Said();
+}
+
 // The next merge is under way when the first find is shown.
 TEST_F(MergeTest, who_merges_fast_sees_each_find)
 {
