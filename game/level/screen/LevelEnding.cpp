@@ -1,5 +1,6 @@
 #include "game/level/screen/LevelEnding.h"
 
+#include "engine/assets/PreparedLayouts.h"
 #include "engine/render/Group.h"
 #include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
@@ -53,6 +54,8 @@ void LevelEnding::OnStart()
 
 void LevelEnding::OnEvent(const LevelEvent& event, TotalItemData)
 {
+    if (event.Type == LevelEventType::Won && !Data().IsCalendarChallenge) // while the last tiles still fly
+        PrepareLayouts(LayoutsBeforeWinPanel(), [] { PrepareLayouts({"GameWellDonePanel"}, [] {}); });
     if (event.Type != LevelEventType::Lost)
         return;
     isLossDue = true;

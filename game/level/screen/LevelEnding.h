@@ -12,6 +12,7 @@ public:
     static inline Question<int()> ContinuePrice{[] { return 900; }}; // in coins, of the offer that is being made
     static inline Question<std::string()> ContinueForm{[] { return "ShopBuyItemPanel"; }};
     static inline Question<void(Action then)> BeforeWinPanel{[](Action then) { then(); }}; // what a day's tasks show
+    static inline Question<std::vector<std::string>()> LayoutsBeforeWinPanel{[] { return std::vector<std::string>(); }};
 
     void OnStart() override;
     void OnEvent(const LevelEvent& event, TotalItemData source) override;

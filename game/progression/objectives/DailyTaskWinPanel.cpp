@@ -43,6 +43,12 @@ void ShowBeforeWin(Action then)
 ANSWER(LevelEnding::BeforeWinPanel,
        [](Action then) { DailyTaskWinPanel::ShouldShow() ? ShowBeforeWin(std::move(then)) : then(); })
 
+ANSWER(LevelEnding::LayoutsBeforeWinPanel, [] {
+    const bool isTodayOver = GameManager::Objective().CurDailyObjectiveIds().empty();
+    return isTodayOver || !ObjectiveComponent::CheckObjectiveUnlock() ? std::vector<std::string>()
+                                                                      : std::vector<std::string>{"DailyTaskWinPanel"};
+})
+
 } // namespace
 
 bool DailyTaskWinPanel::ShouldShow()
