@@ -56,6 +56,8 @@ void LevelEnding::OnEvent(const LevelEvent& event, TotalItemData)
 {
     if (event.Type == LevelEventType::Won && !Data().IsCalendarChallenge) // while the last tiles still fly
         PrepareLayouts(LayoutsBeforeWinPanel(), [] { PrepareLayouts({"GameWellDonePanel"}, [] {}); });
+    if (event.Type == LevelEventType::Won)
+        panel.CanvasGroup->SetInteractable(false); // the shop would be covered by what follows
     if (event.Type != LevelEventType::Lost)
         return;
     isLossDue = true;
