@@ -247,6 +247,8 @@ void GameWellDonePanel::MakeWay()
 
 void GameWellDonePanel::HomeEvent()
 {
+    if (GameManager::UI().IsOpening() || !RewardManager::Instance().CheckLoadComplete())
+        return; // the surprise would flash up, and go with the celebration
     MakeWay();
     FirebaseExtension::RecordCoinGet("AdForCoin", coins);
     if (!LevelExit::IsLavaDungeonOpen() && !LevelExit::IsLavaDungeonRewardDue())

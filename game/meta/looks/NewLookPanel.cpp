@@ -10,8 +10,10 @@
 
 void NewLookPanel::BindButtons()
 {
+    constexpr float UntilSeen = 0.6f; // a tap in haste was meant for what was there before, and would change the scene
     CanvasGroup->SetAlpha(1);
-    CanvasGroup->SetInteractable(true);
+    CanvasGroup->SetInteractable(false);
+    After(UntilSeen, [this] { CanvasGroup->SetInteractable(true); });
     Title_Trans->SetScale(1);
     Btn_Trans->SetScale(1);
     BG_Parent->SetScale(1);

@@ -9,6 +9,8 @@
 #include "game/level/screen/LevelEnding.h"
 #include "game/level/won/GameWellDonePanel.h"
 #include "game/progression/ObjectiveStore.h"
+#include "game/resources/ResourceManager.h"
+#include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -22,6 +24,9 @@ protected:
         GameManager::UI().ShowUIForm("PlinketPanel");
         ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
         before = {Coins(), GameManager::PlayerData().StarNum()};
+        GameManager::Event().Subscribe(CommonEventArgs::EventId, [this](Object*, GameEventArgs& e) {
+            hasLeft |= static_cast<CommonEventArgs&>(e).Type == CommonEventType::GameToMap;
+        });
         PlinketPanel::Current()->GetPart<LevelEnding>().GameWinProcess(true);
     }
     static int Coins() { return GameManager::PlayerData().CoinNum(); }
@@ -31,6 +36,7 @@ protected:
     }
 
     std::pair<int, int> before;
+    bool hasLeft = false; // for the map
 };
 
 } // namespace
@@ -59,10 +65,6 @@ TEST_F(WonLevel, shows_its_panel_although_what_comes_before_it_fails)
 
 TEST_F(WonLevel, of_the_hard_kind_pays_more_and_the_back_key_leads_on)
 {
-    bool hasLeft = false;
-    GameManager::Event().Subscribe(CommonEventArgs::EventId, [&hasLeft](Object*, GameEventArgs& e) {
-        hasLeft |= static_cast<CommonEventArgs&>(e).Type == CommonEventType::GameToMap;
-    });
     LevelFirstWinUtil::RecordFail(10);
     Win(10);
     EXPECT_EQ(Won(), std::pair(20, 2));
@@ -71,6 +73,25 @@ TEST_F(WonLevel, of_the_hard_kind_pays_more_and_the_back_key_leads_on)
     Play(
         "until GetBGPanel; wait 2; back; gone GetBGPanel; wait 2; back; wait 0.2"); // the new scene goes into the album
     EXPECT_TRUE(hasLeft);
+}
+
+TEST_F(WonLevel, shows_a_new_scene_also_to_those_who_tap_on_in_haste)
+{
+    const int scene = GameManager::PlayerData().BGImageIndex();
+    Win(10);
+    Play("until GameWellDonePanel");
+    ResourceManager::Lateness = 0.5f; // a slow phone
+    ASSERT_TRUE(WaitUntil([] { return Finger::FindButton("HomeSmall_Btn"); }));
+    const Vec2 goOn = Finger::MiddleOf(*Finger::FindButton("HomeSmall_Btn"));
+    for (int i = 0; i < 5; ++i) {
+        Finger::Tap(goOn);
+        Wait(0.15f);
+    }
+    ResourceManager::Lateness = 0;
+    Wait(2);
+    EXPECT_TRUE(GameManager::UI().IsShown("GetBGPanel"));
+    EXPECT_FALSE(hasLeft);
+    EXPECT_EQ(GameManager::PlayerData().BGImageIndex(), scene);
 }
 
 TEST_F(WonLevel, counts_for_the_goals_and_fills_the_bank)
