@@ -43,8 +43,8 @@ void BackKeyHandler::CloseUppermost()
 {
     GameUIComponent& ui = GameManager::UI();
     if (ui.IsOpening() || IsAnswerDue())
-        return;                                                // it would close what lies below the newcomer
-    for (const char* wait : {"LoadingMenu", "AdsCanvasPanel"}) // what lies below them is still needed
+        return; // it would close what lies below the newcomer
+    for (const char* wait : Waits)
         if (ui.IsShown(wait) || ui.IsLoadingUIForm(wait))
             return;
     if (ui.IsShown("TopSureQuitPanel"))

@@ -25,6 +25,9 @@ public:
     static void Press() { isPressed = !ForeignScreen::IsShown(); }
     static bool TakePress() { return std::exchange(*isPressed, false); }
 
+    // They cover the game during a purchase or an ad, and what lies below is still needed.
+    static constexpr const char* Waits[]{"LoadingMenu", "AdsCanvasPanel"};
+
     // Said by the features they belong to.
     static inline Question<bool()> IsAnswerDue{[] { return false; }};     // true: to a tap just before, which was meant
     static inline Question<bool()> AreRewardsLoaded{[] { return true; }}; // false: back does nothing yet

@@ -33,6 +33,7 @@ public:
     std::vector<UIForm*> GetAllLoadedUIForms() const { return Manager().GetAllLoadedUIForms(); }
     bool IsLoadingUIForm(const std::string& name) const { return Manager().IsLoadingUIForm(name); }
     bool IsOpening() const { return Manager().IsOpening(); } // something is about to cover what is seen now
+    bool IsOpening(const std::string& name) const { return Manager().IsOpening(name); }
     bool IsAsyncLoading() const { return Manager().IsAsyncLoading(); }
     float AutoReleaseInterval() const { return Manager().AutoReleaseInterval(); }
     void SetAutoReleaseInterval(float seconds) { Manager().SetAutoReleaseInterval(seconds); }

@@ -121,11 +121,13 @@ bool UIManager::IsLoadingUIForm(const std::string& name) const
 }
 
 // One that takes long keeps nobody.
-bool UIManager::IsOpening() const
+bool UIManager::IsOpening(const std::string& name) const
 {
     constexpr double Patience = 3;
     const double now = Clock::Get().RealTime();
-    return std::ranges::any_of(showings, [now](const auto& each) { return now - each.second.since < Patience; });
+    return std::ranges::any_of(showings, [&](const auto& each) {
+        return (name.empty() || each.second.name == name) && now - each.second.since < Patience;
+    });
 }
 
 bool UIManager::IsRegistered(const UIForm& form) const

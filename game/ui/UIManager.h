@@ -39,7 +39,7 @@ public:
     UIForm* GetUIForm(const UIGroup* group, const std::string& name) const;
     std::vector<UIForm*> GetAllLoadedUIForms() const;
     bool IsLoadingUIForm(const std::string& name) const;
-    bool IsOpening() const;
+    bool IsOpening(const std::string& name = "") const; // any form, when none is named
     bool IsAsyncLoading() const { return !uiFormsBeingLoaded.empty(); }
     float AutoReleaseInterval() const { return recycled.interval; }
     void SetAutoReleaseInterval(float seconds) { recycled.interval = seconds; }

@@ -8,6 +8,8 @@
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIForm.h"
 
+#include <algorithm>
+
 COMPONENT(DelayButton)
 
 namespace {
@@ -19,6 +21,13 @@ PerGame<Ref<SceneObject>> answering; // the button that was tapped
 bool IsFormOnItsWay(const SceneObject& button)
 {
     return *answering == &button && GameManager::HasUI() && GameManager::UI().IsOpening();
+}
+
+// Then everything has been decided: who taps something else would pay twice, or lose what the ad is for.
+bool IsAdOrPurchaseOnItsWay()
+{
+    const auto isOpening = [](const char* form) { return GameManager::UI().IsOpening(form); };
+    return GameManager::HasUI() && std::ranges::any_of(BackKeyHandler::Waits, isOpening);
 }
 
 ANSWER(BackKeyHandler::IsAnswerDue, [] { return answer->IsAlive(); })
@@ -50,7 +59,8 @@ void DelayButton::Rest()
 
 void DelayButton::Click()
 {
-    if (!IsInteractable() || IsOtherWaiting() || IsFormOnItsWay(ThisObject()) || !TryAllowClick(ThisObject()))
+    if (!IsInteractable() || IsOtherWaiting() || IsFormOnItsWay(ThisObject()) || IsAdOrPurchaseOnItsWay() ||
+        !TryAllowClick(ThisObject()))
         return;
     if (delayTime <= 0)
         return Answer();

@@ -2,6 +2,7 @@
 #include "game/data/models/DateModel.h"
 #include "game/meta/decoration/area/DecorationBGDialogBubble.h"
 #include "game/meta/decoration/area/MapDecorationBGPanel.h"
+#include "game/resources/ResourceManager.h"
 #include "game/rewards/WelcomeBackTaskManager.h"
 #include "game/rewards/daily/DaliyGiftPanel.h"
 #include "game/rewards/slots/ShopItemSlot.h"
@@ -41,6 +42,16 @@ TEST_F(DailyRewardsTest, the_gift_comes_once_a_day_and_is_kept_whatever_follows)
     EXPECT_FALSE(GameManager::UI().GetUIForm("DaliyGiftPanel")->FindBelow("Double_Btn")->IsActive());
     Play("back; gone DaliyGiftPanel; wait 3");
     EXPECT_EQ(worth() - before, 2 * (after - before)) << "once more for an advertisement";
+}
+
+TEST_F(DailyRewardsTest, a_gift_waits_for_the_advertisement_that_doubles_it)
+{
+    GameManager::UI().ShowUIForm<DaliyGiftPanel>();
+    Play("until DaliyGiftPanel; wait 1.5; tap DaliyGiftPanel/green; until Double_Btn; wait 1");
+    ResourceManager::Lateness = 0.5f;
+    Play("tap Double_Btn; wait 0.2; tap Collect_Btn; until AdScreen; wait 5; tap AdScreen/Close_Btn; wait 1");
+    ResourceManager::Lateness = 0;
+    EXPECT_TRUE(GameManager::UI().IsShown("DaliyGiftPanel")) << "it would come for nothing";
 }
 
 TEST_F(DailyRewardsTest, a_gift_whose_box_was_covered_while_it_opened_can_be_collected)

@@ -122,6 +122,15 @@ TEST_F(LostLevel, opens_nothing_else_before_its_offer)
     EXPECT_TRUE(panel.CanvasGroup->IsInteractable());
 }
 
+TEST_F(LostLevel, costs_no_coins_when_an_advertisement_is_on_its_way)
+{
+    Lose();
+    ResourceManager::Lateness = 0.5f; // a slow phone
+    Play("tap WatchAds_Btn; wait 0.1; tap Buy_Btn; until AdScreen");
+    ResourceManager::Lateness = 0;
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), Price + 1);
+}
+
 TEST_F(LostLevel, goes_on_for_an_advertisement_that_was_shown)
 {
     Lose();

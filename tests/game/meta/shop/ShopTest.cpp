@@ -2,6 +2,7 @@
 #include "game/meta/shop/CoinShop.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/ShopMenuManager.h"
+#include "game/resources/ResourceManager.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/store/LocalStore.h"
@@ -57,4 +58,15 @@ TEST_F(ShopTest, whoever_sent_the_player_hears_once_when_all_was_taken)
     Play(
         "until ShopMenuManager; wait 1; tap moreButton; wait 1; tap ShopMenuManager/closeButton; gone ShopMenuManager");
     EXPECT_EQ(returns, 2);
+}
+
+TEST_F(ShopTest, stays_open_while_the_store_is_on_its_way)
+{
+    dynamic_cast<LocalStore&>(Store::Get()).manners.asks = true;
+    CoinShop::Open(CoinShop::FromMap);
+    Play("until ShopMenuManager; wait 1");
+    ResourceManager::Lateness = 0.5f;
+    Play("tap Coins_1/buyButton; wait 0.2; tap ShopMenuManager/closeButton; until StorePurchaseSheet");
+    ResourceManager::Lateness = 0;
+    EXPECT_TRUE(GameManager::UI().IsShown("ShopMenuManager")) << "nobody would show what is bought";
 }
