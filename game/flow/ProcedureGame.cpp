@@ -1,6 +1,7 @@
 #include "game/flow/ProcedureGame.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/PreparedLayouts.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcedureMapPreload.h"
 #include "game/flow/ProcedureSkipType.h"
@@ -87,7 +88,12 @@ void ProcedureGame::ShowIntro()
         for (const auto& intro : Intros)
             if (intro.what.isDue())
                 return GameManager::UI().ShowUIForm(
-                    intro.what.form, [showLevel](UIForm& form) { form.SetHideAction(showLevel); }, showLevel);
+                    intro.what.form,
+                    [showLevel](UIForm& form) {
+                        form.SetHideAction(showLevel);
+                        PrepareLayouts({"PlinketPanel"}, [] {}); // while the player still looks at it
+                    },
+                    showLevel);
     showLevel();
 }
 
