@@ -60,8 +60,11 @@ void BGImageCell::TellWhenItOpens() const
         album->TellAboveTabs(data.UnlockTips);
 }
 
+// One that has just been fetched leaves the offer alone that is being looked at.
 void BGImageCell::Offer()
 {
+    if (GameManager::UI().IsHasFormInGroup("PopupUI"))
+        return;
     GameManager::UI().ShowUIForm<BuyBGPanel>({.bgIndex = data.ID,
                                               .coinNum = data.BGPrice,
                                               .buySuccessAction = WhileAlive(this, [this] {

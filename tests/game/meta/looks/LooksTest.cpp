@@ -5,6 +5,7 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
 #include "game/level/tiles/TileSkins.h"
+#include "game/meta/looks/BuyBGPanel.h"
 #include "game/meta/looks/GetBGPanel.h"
 #include "game/meta/looks/MapMainBGPanel.h"
 #include "game/resources/DownloadComponent.h"
@@ -50,6 +51,19 @@ TEST_F(LooksTest, a_scene_is_used_as_soon_as_it_has_been_fetched)
     GameManager::UI().HideUIForm<MapMainBGPanel>();
     Wait(0.5f);
     EXPECT_EQ(Player().BGImageIndex(), 2) << "it counts, though the level ended while it came up";
+}
+
+TEST_F(LooksTest, the_scene_on_offer_is_the_one_that_is_bought)
+{
+    Play("offline");
+    Player().AddItemNum(TotalItemData::Coin, 3000);
+    Open(61);
+    Play("wait 3; online; tap BGParent/5/Download_Btn");
+    GameManager::UI().ShowUIForm<BuyBGPanel>({.bgIndex = 10, .coinNum = 1000});
+    Play("until BuyBGPanel");
+    EXPECT_TRUE(WaitUntil([] { return GameManager::Resource().IsHaveAsset("BG_5"); }));
+    Play("wait 1; tap Buy_Btn; wait 0.5");
+    EXPECT_TRUE(Player().IsOwnBGID(10)) << "another one that arrives meanwhile takes its place";
 }
 
 TEST_F(LooksTest, the_chosen_scene_comes_along_to_a_new_phone)
