@@ -17,10 +17,11 @@ namespace {
 PerGame<Tween> answer;               // to the last tap
 PerGame<Ref<SceneObject>> answering; // the button that was tapped
 
-// Whoever sees nothing yet taps again, and would ask for the same form twice.
-bool IsFormOnItsWay(const SceneObject& button)
+// Whoever sees nothing yet taps again, and would ask for the same form twice, or pay twice for a chest.
+bool IsAnswerOnItsWay(const SceneObject& button)
 {
-    return *answering == &button && GameManager::HasUI() && GameManager::UI().IsOpening();
+    return *answering == &button && GameManager::HasUI() &&
+           (GameManager::UI().IsOpening() || !BackKeyHandler::AreRewardsLoaded());
 }
 
 // Then everything has been decided: who taps something else would pay twice, or lose what the ad is for.
@@ -59,7 +60,7 @@ void DelayButton::Rest()
 
 void DelayButton::Click()
 {
-    if (!IsInteractable() || IsOtherWaiting() || IsFormOnItsWay(ThisObject()) || IsAdOrPurchaseOnItsWay() ||
+    if (!IsInteractable() || IsOtherWaiting() || IsAnswerOnItsWay(ThisObject()) || IsAdOrPurchaseOnItsWay() ||
         !TryAllowClick(ThisObject()))
         return;
     if (delayTime <= 0)

@@ -386,3 +386,14 @@ TEST_F(CardsTest, the_golden_pack_costs_thousands_in_every_language)
     Play("open CardSetStorePanel; wait 0.5");
     EXPECT_EQ(GameManager::UI().GetUIForm("CardSetStorePanel")->FindBelow("coinText")->Get<Text>()->GetText(), "3.000");
 }
+
+TEST_F(CardsTest, a_chest_that_takes_long_to_come_is_paid_for_once)
+{
+    Collect();
+    album.Data.CardExtraStarNum = 900;
+    Play("open CardSetStorePanel; wait 1");
+    ResourceManager::Lateness = 1;
+    Play("tap Chest1/starBtn; wait 0.4; tap Chest1/starBtn; wait 0.4");
+    ResourceManager::Lateness = 0;
+    EXPECT_EQ(album.Data.CardExtraStarNum, 850);
+}
