@@ -1,5 +1,6 @@
 // What levels have to do with the way over the lava: each win is a step, a loss is a fall.
 
+#include "engine/assets/PreparedLayouts.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/lava/LavaDungeonModel.h"
 #include "game/flow/ProcedureGame.h"
@@ -28,6 +29,11 @@ class LevelAboveLava : public LevelPart {
 public:
     using LevelPart::LevelPart;
     void OnInit() override { LavaDungeonModel::Instance().isLevelBegunInTime = LavaDungeonModel::Now().IsRunning(); }
+    void OnStart() override
+    {
+        if (LavaDungeonModel::Now().IsRunning() && !Data().IsCalendarChallenge)
+            PrepareLayouts({"LavaDungeonMenu"}, [] {}); // however the level ends, it comes next
+    }
     void OnRelease() override { LavaDungeonModel::Instance().isLevelBegunInTime = false; }
 };
 LEVEL_PART(5, LevelAboveLava)
