@@ -58,7 +58,7 @@ void SpeakUp()
         return PkPairing::HearLast(TellResult);
     Duel().Set(Duel().Data.IsHaveAutoOpenPanel, true);
     Analytics::Record("PKMatch_Show", {{"State", 1}});
-    GameManager::Process().ShowUIForm(ProcessType::ShowPkGame, "PkGameStartPanel");
+    GameManager::Process().ShowUIForm(ProcessType::ShowPkGame, "PkGameStartPanel", true);
 }
 
 ARRIVAL_STEP(

@@ -1,3 +1,4 @@
+#include "engine/core/Clock.h"
 #include "engine/render/Group.h"
 #include "engine/scene/Callback.h"
 #include "game/data/PlayerDataComponent.h"
@@ -61,6 +62,8 @@ private:
     Ref<SceneObject> BtnParent;
     Ref<LocalizedText> CanGetCoinNumText;
     bool isSearching = false;
+    bool hasComeByItself = false;
+    double shownAt = 0; // in real time
 
     FIELDS(PkGameStartPanel, CenterForm, PkSorce, CloseBtn, HelpBtn, StartBtn, PlayBtn, PreeStartBtn, Timer, Timer_Root,
            Coin_Text, WinCoinNumText, Open_Image, NoOpen_Image, ReadTimeObj, TimeText, RankBGs, RankFors, RankObj,
@@ -81,6 +84,7 @@ void PkGameStartPanel::OnInit(const Value& userData)
 {
     SubscribeEvent(&PkGameStartPanel::OnCommonEvent);
     isSearching = false;
+    hasComeByItself = userData.Or(false);
     CloseBtn->OnInit([this] { OnClose(); });
     HelpBtn->OnInit([] { GameManager::UI().ShowUIForm("PkRulesPanel"); });
     StartBtn->OnInit([this] { Pay(); });
@@ -98,6 +102,7 @@ void PkGameStartPanel::OnInit(const Value& userData)
 // Again when another screen has gone that lay over it: that has ended the guide, or the search, whose stake is paid.
 void PkGameStartPanel::OnShow()
 {
+    shownAt = Clock::Get().RealTime();
     GuideTextParent->SetActive(false);
     BtnParent->SetActive(!isSearching);
     ShowStep(Duel().Data.LastRankNum);
@@ -195,7 +200,8 @@ Routine PkGameStartPanel::Speak(const char* term)
 
 void PkGameStartPanel::Pay()
 {
-    if (isSearching)
+    constexpr double UntilSeen = 0.6; // until then the finger may have meant the next level
+    if (isSearching || (hasComeByItself && Clock::Get().RealTime() - shownAt < UntilSeen))
         return;
     if (Duel().PayStake()) {
         ShowStep(Duel().Data.LastRankNum); // another day may have begun

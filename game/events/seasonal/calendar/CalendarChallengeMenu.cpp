@@ -1,5 +1,6 @@
 #include "game/events/seasonal/calendar/CalendarChallengeMenu.h"
 
+#include "engine/core/Clock.h"
 #include "engine/scene/BroughtLayouts.h"
 #include "engine/scene/LayoutLook.h"
 #include "engine/ui/Pointer.h"
@@ -50,7 +51,7 @@ std::string MonthInWords(DateTime month, bool isShort)
 void ReturnToCalendar()
 {
     GameManager::Event().Fire(nullptr, FeatureUnlockEventArgs::Create("System_DailyChallenge"));
-    GameManager::Process().ShowUIForm(ProcessType::ShowCalendarChallengeMenu, "CalendarChallengeMenu");
+    GameManager::Process().ShowUIForm(ProcessType::ShowCalendarChallengeMenu, "CalendarChallengeMenu", true);
 }
 
 // A day that was won blooms, and may open a chest, whatever else there is to hear.
@@ -70,6 +71,7 @@ void CalendarChallengeMenu::OnInit(const Value& userData)
 {
     PlayerBehaviorModel::Instance().RecordHasShownCalendarChallengeGuide(true); // nobody has to lead here any more
     hasBloomed = false;
+    hasComeByItself = userData.Or(false);
     EndGuide();
     SetAtRest(true);
     puzzle->SetActive(false);
@@ -94,6 +96,7 @@ void CalendarChallengeMenu::OnInit(const Value& userData)
 
 void CalendarChallengeMenu::OnShow()
 {
+    shownAt = Clock::Get().RealTime();
     if (std::exchange(hasBloomed, true))
         return BloomAgain();
     Calendar().LastFailDate.reset();
@@ -200,7 +203,8 @@ void CalendarChallengeMenu::SetPlayButtonState()
 
 void CalendarChallengeMenu::OnPlayButtonClick()
 {
-    if (!selected)
+    constexpr double UntilSeen = 0.6; // until then the finger may have meant the next level
+    if (!selected || (hasComeByItself && Clock::Get().RealTime() - shownAt < UntilSeen))
         return;
     if (StateOf(*selected) != price)
         return ShowMonth(month); // midnight has passed: nobody pays for what was free

@@ -88,6 +88,21 @@ TEST_F(CalendarChallengeTest, what_was_free_until_midnight_is_not_paid_for_unsee
     Play("tap playBtn; until AdScreen"); // now the button says so
 }
 
+TEST_F(CalendarChallengeTest, a_tap_for_the_next_level_pays_for_no_puzzle_when_the_calendar_has_just_come_up)
+{
+    const PlayerDataComponent& player = GameManager::PlayerData();
+    GameManager::PlayerData().AddItemNum(TotalItemData::Coin, 100);
+    Calendar().StartCalendarChallenge({2026, 3, 2}, CalendarChallengeModel::Free);
+    Calendar().GetRandomLevel();
+    Calendar().CalendarChallengeFail();
+    const int before = player.CoinNum();
+    GameManager::UI().ShowUIForm("CalendarChallengeMenu", nullptr, nullptr, true);
+    Play("offline; until CalendarChallengeMenu; tap playBtn; wait 0.4");
+    EXPECT_EQ(player.CoinNum(), before);
+    Play("wait 0.3; tap playBtn; wait 0.4");
+    EXPECT_LT(player.CoinNum(), before);
+}
+
 TEST_F(CalendarChallengeTest, leaving_a_puzzle_costs_no_streak_of_levels)
 {
     LevelModel::Instance().Data.ContinuousWinCount = 4;

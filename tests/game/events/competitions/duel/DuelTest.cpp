@@ -258,6 +258,17 @@ TEST_F(DuelTest, who_starts_after_midnight_reads_what_the_new_day_brings)
     EXPECT_EQ(panel->FindBelow("CanGetCoinNumText")->Get<Text>()->GetText(), "Win: 200 coins");
 }
 
+TEST_F(DuelTest, a_tap_for_the_next_level_pays_no_stake_when_the_duel_has_just_come_up)
+{
+    Duel().Data.IfOpenFirstGuide = true;
+    const int before = Coins();
+    GameManager::UI().ShowUIForm("PkGameStartPanel", nullptr, nullptr, true);
+    GameUnderTest::Play("until PkGameStartPanel; tap PreeStartBtn; wait 0.4");
+    EXPECT_EQ(Coins(), before);
+    GameUnderTest::Play("wait 0.3; tap PreeStartBtn; wait 0.4");
+    EXPECT_LT(Coins(), before);
+}
+
 TEST_F(DuelTest, begins_also_after_another_screen_has_ended_the_guide)
 {
     Play(10, 5); // the guide also moves the player up
