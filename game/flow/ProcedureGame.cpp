@@ -29,6 +29,7 @@ void ProcedureGame::OnEnter(ProcedureFsm& fsm)
     Assets::Get().UnloadUnused();
     GameManager::Event().Subscribe(CommonEventArgs::EventId, {this, &ProcedureGame::CommonEvent});
     RecordEntry();
+    GameManager::UI().HideAllOpening(); // it would flash up, and go with the map
     ShowBackground();
     ProcedureBase::OnEnter(fsm);
 }

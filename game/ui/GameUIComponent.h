@@ -48,6 +48,7 @@ public:
     void HideUIForm(UIForm* form, Action onHideComplete = nullptr);
     void ForceHideUIForm(const std::string& name, Action onHideComplete = nullptr);
     void HideAllUIForm(const std::vector<UIForm*>& keep = {}) { Manager().HideAllUIForm(keep); }
+    void HideAllOpening() { Manager().HideAllOpening(); }
     void ReleaseAllUIForm(const std::vector<UIForm*>& keep = {}) { Manager().ReleaseAllUIForm(keep); }
     void RefreshUIByFirebaseLogin() { Manager().RefreshAllUIByLogin(); }
 

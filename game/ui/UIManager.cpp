@@ -589,6 +589,16 @@ void UIManager::HideAllUIForm(const std::vector<UIForm*>& keep)
         AnviloUtility::InvokeSafely(GiveUp(name));
 }
 
+void UIManager::HideAllOpening()
+{
+    std::vector<std::string> names;
+    for (const auto& [number, showing] : showings)
+        names.push_back(showing.name);
+    for (const std::string& name : names)
+        if (const UIForm* form = GetUIForm(name); !form || !form->IsAvailable())
+            HideUIForm(name);
+}
+
 void UIManager::ReleaseAllUIForm(const std::vector<UIForm*>& keep)
 {
     HideAllUIForm(keep);

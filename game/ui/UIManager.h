@@ -54,6 +54,7 @@ public:
     void HideUIForm(UIForm* form, Action onHideComplete = nullptr);
     void ForceHideUIForm(const std::string& name, Action onHideComplete = nullptr);
     void HideAllUIForm(const std::vector<UIForm*>& keep = {});
+    void HideAllOpening(); // those that are not seen yet
     void ReleaseAllUIForm(const std::vector<UIForm*>& keep = {});
     void RefreshAllUIByLogin(); // open forms begin again in their places, for another player
     void OnInit();              // after a change of language; open forms go on

@@ -20,6 +20,7 @@
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
+#include "tests/game/ui/TracedForm.h"
 
 #include <set>
 
@@ -337,6 +338,25 @@ TEST_F(GameFlowTest, what_comes_late_over_the_map_is_not_taken_away_by_a_level)
     Play("until ChestRewardPanel; wait 1.5");
     EXPECT_TRUE(RewardManager::Instance().GetRewardPanel());
     EXPECT_EQ(Stage(), "ProcedureMap");
+}
+
+TEST_F(GameFlowTest, nothing_flashes_up_over_the_map_while_a_level_is_on_its_way)
+{
+    GoToMap();
+    AddLayout("Invitation", R"(<TracedForm UIType="PopupUI"/>)");
+    TracedForm::isReady = false; // its pictures are missing
+    GameManager::UI().ShowUIForm("Invitation");
+    Play("wait 1");
+    ResourceManager::Lateness = 5; // a very slow phone
+    GameManager::UI().ShowUIForm("EvaluationMenu");
+    Play("wait 4; tap Level_Btn; wait 0.5");
+    ResourceManager::Lateness = 0;
+    TracedForm::isReady = true;
+    for (int frame = 0; Stage() != "ProcedureGame" || !GameManager::UI().IsShown("PlinketPanel"); ++frame) {
+        ASSERT_LT(frame, 60 * 60);
+        Wait(FrameLength);
+        EXPECT_FALSE(GameManager::UI().IsShown("EvaluationMenu") || GameManager::UI().IsShown("Invitation"));
+    }
 }
 
 TEST_F(GameFlowTest, a_second_tap_on_the_level_button_does_not_count_for_the_next_level)
