@@ -107,7 +107,7 @@ Routine GetCardPackPanel::Play()
 // A card without its picture would be a poor surprise.
 Wait GetCardPackPanel::PicturesAreThere() const
 {
-    constexpr double Longest = 2; // seconds
+    constexpr double Longest = 8; // seconds, on a very slow phone
     std::vector<std::string> pictures;
     for (const CardInfo& card : pack.cards)
         pictures.push_back(CardLook::Card(card.CardID));
