@@ -148,22 +148,24 @@ void DecorationViewPanel::GoTo(int chapter, bool isVisit)
 // The album stays until the place is there. Nothing is restored in another one.
 Routine DecorationViewPanel::Leave(int chapter, bool isVisit)
 {
-    constexpr double Longest = 10; // seconds
-    if (isVisit)
+    constexpr double Longest = 20, UntilItLoads = 0.5; // seconds, on a slow phone
+    if (isVisit) {
         Model().SetTempDecoratingOperatingAreaID(chapter);
-    else
+    } else {
+        Model().ClearTempDecoratingOperatingAreaID(); // of a visit that never began
         Model().SetDecorationOperatingAreaID(chapter);
-    const double end = Clock::Get().Time() + Longest;
-    co_await Until([end] {
+    }
+    co_await Until([start = Clock::Get().Time()] {
+        const double waited = Clock::Get().Time() - start;
         auto* map = GameManager::UI().GetUIForm<MapDecorationBGPanel>();
-        const bool isThere = map && map->CheckInitComplete() && MapDecorationBGPanel::IsOperatingAreaShown();
-        return isThere || Clock::Get().Time() > end;
+        const bool isDone = map && map->CheckInitComplete(); // with another place, if this one cannot be had
+        return waited > Longest || (isDone && (MapDecorationBGPanel::IsOperatingAreaShown() || waited > UntilItLoads));
     });
     const Action stay = WhileAlive(this, [this] { inAnim = false; });
-    if (isVisit)
-        GameManager::UI().ShowUIForm<DecorationViewFinishedAreaPanel>([stay](UIForm&) { stay(); }, stay);
-    else if (!MapDecorationBGPanel::IsOperatingAreaShown())
+    if (!MapDecorationBGPanel::IsOperatingAreaShown())
         stay();
+    else if (isVisit)
+        GameManager::UI().ShowUIForm<DecorationViewFinishedAreaPanel>([stay](UIForm&) { stay(); }, stay);
     else
         GameManager::UI().ShowUIForm<DecorationOperationPanel>(
             [stay](UIForm&) {

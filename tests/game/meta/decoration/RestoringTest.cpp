@@ -7,6 +7,7 @@
 #include "game/meta/decoration/album/DecorationViewPanel.h"
 #include "game/meta/decoration/area/MapDecorationBGPanel.h"
 #include "game/meta/decoration/restore/DecorationOperationPanel.h"
+#include "game/resources/ResourceManager.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -25,6 +26,15 @@ protected:
         std::iota(things.begin(), things.end(), 0);
         Player().AddItemNum(TotalItemData::Star, 100);
         ASSERT_TRUE(model.Restore(1, things));
+    }
+    void OpenAlbumInSecondPlace()
+    {
+        RestoreAllBut(0);
+        model.SetTargetAreaGetReward(1, true);
+        game.Start();
+        Play("until MapTopPanelManager; wait 1; open DecorationViewPanel; until DecorationViewPanel/closeBtn; wait 1");
+        model.SetDecorationOperatingAreaID(2);
+        Play("wait 1");
     }
     PlayerDataComponent& Player() { return GameManager::PlayerData(); }
     DecorationModel& model = DecorationModel::Instance();
@@ -132,6 +142,30 @@ TEST_F(RestoringTest, a_screen_that_comes_over_the_album_holds_nobody_there)
     }
     Play("back; gone DecorationViewPanel");
     EXPECT_EQ(model.GetDecorationOperatingAreaIDByNoAlter(), 2) << "a visit that never began";
+}
+
+TEST_F(RestoringTest, a_visit_begins_when_its_place_is_there)
+{
+    OpenAlbumInSecondPlace();
+    ResourceManager::Lateness = 12; // a very slow phone
+    GameManager::UI().GetUIForm<DecorationViewPanel>()->GoTo(1, true);
+    Play("wait 0.1");
+    ResourceManager::Lateness = 0;
+    Play("wait 11");
+    EXPECT_FALSE(GameManager::UI().IsShown("DecorationViewFinishedAreaPanel")) << "over another place";
+    Play("until DecorationViewFinishedAreaPanel");
+    EXPECT_TRUE(MapDecorationBGPanel::IsOperatingAreaShown());
+}
+
+TEST_F(RestoringTest, a_place_that_cannot_be_visited_holds_nobody_in_the_album)
+{
+    OpenAlbumInSecondPlace();
+    AddLayout("DecorationArea_1", "<Nonsense/>");
+    auto* album = GameManager::UI().GetUIForm<DecorationViewPanel>();
+    album->GoTo(1, true);
+    Play("wait 2");
+    album->GoTo(2, false);
+    Play("until DecorationOperationPanel");
 }
 
 // A result had opened over the place, and led into a level.
