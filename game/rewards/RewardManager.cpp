@@ -206,7 +206,7 @@ Routine RewardManager::Play(RunningShow show)
 // Nothing opens before all of its pictures are there.
 Routine RewardManager::LoadStage(RunningShow show)
 {
-    constexpr double Longest = 5; // seconds; then it goes on without what is missing
+    constexpr float Longest = 10; // seconds, on a slow phone; then it goes on without what is missing
     isLoading = true;
     auto missing = std::make_shared<int>(1);
     const Action arrive = [missing] { --*missing; };
@@ -221,8 +221,10 @@ Routine RewardManager::LoadStage(RunningShow show)
         show->panelType = RewardPanelType::DefaultRewardPanel;
     ++*missing;
     CreateRewardPanel(show->panelType, arrive);
-    const double end = Clock::Get().Time() + Longest;
-    co_await Until([missing, end] { return *missing <= 0 || Clock::Get().Time() > end; });
+    co_await Until([missing, left = Longest]() mutable {
+        left -= Clock::Get().UnscaledDelta(); // who is in a hurry makes nothing load faster
+        return *missing <= 0 || left <= 0;
+    });
     isLoading = false;
 }
 

@@ -1,6 +1,7 @@
 #include "game/rewards/RewardManager.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/PreparedLayouts.h"
 #include "engine/motion/Puppet.h"
 #include "engine/render/DrawList.h"
 #include "engine/text/Text.h"
@@ -9,6 +10,7 @@
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/framework/Analytics.h"
+#include "game/resources/ResourceManager.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -108,6 +110,35 @@ TEST_F(RewardManagerTest, a_flight_that_never_ends_holds_up_neither_the_player_n
         Wait(6);
         EXPECT_TRUE(isOver);
     }
+}
+
+TEST_F(RewardManagerTest, a_chest_that_takes_long_is_seen_and_one_that_takes_for_ever_holds_up_nobody)
+{
+    struct Case {
+        RewardPanelType chest;
+        float lateness; // seconds of the game
+        float hurry;    // by which they pass faster
+        bool isSeen;
+    };
+    for (const Case& each : {Case{RewardPanelType::ChestRewardPanel, 8, 1, true},
+                             Case{RewardPanelType::DecorationChestRewardPanel, 24, 4, true},
+                             Case{RewardPanelType::RoyalChestRewardPanel, 60, 1, false}}) {
+        bool isAtHand = false;
+        PrepareLayouts({ToText(each.chest)}, [&] { isAtHand = true; }); // pictures take real time
+        ASSERT_TRUE(WaitUntil([&] { return isAtHand; }));
+        ResourceManager::Lateness = each.lateness;
+        engine.clock.SetScale(each.hurry);
+        bool isOver = false, isSeen = false;
+        rewards.ShowNeedGetRewards(each.chest, prizes,
+                                   {.autoGetReward = true, .onGetRewardComplete = [&] { isOver = true; }});
+        EXPECT_TRUE(WaitUntil([&] {
+            isSeen |= rewards.GetRewardPanel() != nullptr;
+            return isOver;
+        }));
+        EXPECT_EQ(isSeen, each.isSeen) << ToText(each.chest);
+        engine.clock.SetScale(1);
+    }
+    ResourceManager::Lateness = 0;
 }
 
 TEST_F(RewardManagerTest, shows_a_list_without_what_else_waits)
