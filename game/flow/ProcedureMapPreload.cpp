@@ -150,6 +150,8 @@ void ProcedureMapPreload::ShowMap()
     GameManager::UI().HideAllUIForm(forms);
     for (UIForm* form : forms)
         GameManager::UI().OnlyShowUI(form);
+    if (HasForm(Map) && !HasForm(Home))
+        GameManager::UI().ShowUIForm(Home); // it comes later
 }
 
 void ProcedureMapPreload::OnLeave(ProcedureFsm& fsm, bool isShutdown)

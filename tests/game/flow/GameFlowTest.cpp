@@ -160,6 +160,19 @@ TEST_F(GameFlowTest, on_a_slow_phone_the_map_waits_for_its_home)
     EXPECT_EQ(pictures(), atFirst);
 }
 
+TEST_F(GameFlowTest, a_home_that_comes_long_after_its_map_is_seen_all_the_same)
+{
+    ResourceManager::Lateness = 25;
+    game.Start();
+    for (int seconds = 0; seconds < 90 && !GameManager::UI().IsShown("MapTopPanelManager"); ++seconds)
+        Wait(1);
+    ResourceManager::Lateness = 0;
+    EXPECT_TRUE(GameManager::UI().IsShown("MapTopPanelManager"));
+    EXPECT_FALSE(GameManager::UI().IsShown("MapDecorationBGPanel"));
+    Wait(25);
+    Play("until MapDecorationBGPanel");
+}
+
 TEST_F(GameFlowTest, without_its_map_the_game_goes_on_until_it_is_back)
 {
     const std::string map = engine.assets.LoadText(AssetKind::Layout, "MapTopPanelManager");
