@@ -209,7 +209,10 @@ Routine RewardArea::FlyThoseAlone()
         reward->SetScale(1);
         RunningRoutine flight = reward->Start(reward->ShowGetRewardAnim(reward->RewardType(), Vec3()));
         co_await Until([flight, end = Clock::Get().Time() + Longest]() mutable {
-            if (GameManager::UI().IsShown("GetCardPackPanel") || GameManager::UI().IsLoadingUIForm("GetCardPackPanel"))
+            const bool isOnItsWay = GameManager::UI().IsLoadingUIForm("GetCardPackPanel");
+            if (isOnItsWay)
+                RewardManager::Instance().SetClearBgActive(true); // nobody leaves it behind, however long it takes
+            if (isOnItsWay || GameManager::UI().IsShown("GetCardPackPanel"))
                 end = Clock::Get().Time() + Longest;
             return !flight.IsRunning() || Clock::Get().Time() > end;
         });

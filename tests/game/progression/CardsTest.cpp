@@ -300,7 +300,9 @@ TEST_F(CardsTest, a_pack_that_comes_very_late_can_be_left)
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, {{TotalItemData::CardPack1, 1}});
     Play("wait 3");
     ResourceManager::Lateness = 12;
-    Play("tap blackBg; wait 13; until GetCardPackPanel");
+    Play("tap blackBg; wait 11");
+    EXPECT_TRUE(RewardManager::Instance().FindBelow("ClearBg")->IsActive()) << "nobody taps past it";
+    Play("wait 2; until GetCardPackPanel");
     ResourceManager::Lateness = 0;
     Play("wait 6; tap GetCardPackPanel/blackBg; gone GetCardPackPanel");
 }
