@@ -55,11 +55,8 @@ void MapSettingMenuPanel::OnShow()
     SetPlayer();
     RefreshLogin();
     constexpr float Arrived = 0.5f;
-    BG_Btn->SetInteractable(false); // a second tap in haste was meant for the gear
-    After(Arrived, [this] {
-        BG_Btn->SetInteractable(true);
-        ShowGuide(); // it lifts a button, which must have its full size and place by then
-    });
+    BG_Btn->WaitUntilSeen(Arrived);          // the gear may be tapped twice
+    After(Arrived, [this] { ShowGuide(); }); // it lifts a button, which must have its full size and place by then
 }
 
 void MapSettingMenuPanel::OnRelease()

@@ -10,10 +10,8 @@
 
 void NewLookPanel::BindButtons()
 {
-    constexpr float UntilSeen = 0.6f; // a tap in haste was meant for what was there before, and would change the scene
     CanvasGroup->SetAlpha(1);
-    CanvasGroup->SetInteractable(false);
-    After(UntilSeen, [this] { CanvasGroup->SetInteractable(true); });
+    CanvasGroup->SetInteractable(true);
     Title_Trans->SetScale(1);
     Btn_Trans->SetScale(1);
     BG_Parent->SetScale(1);
@@ -25,6 +23,8 @@ void NewLookPanel::BindButtons()
     Use_Btn->SetInteractable(true);
     Use_Btn->OnInit([this] { Use(); });
     Collect_Btn->OnInit([this] { Collect(); });
+    Use_Btn->WaitUntilSeen();
+    Collect_Btn->WaitUntilSeen();
 }
 
 // --- The scene

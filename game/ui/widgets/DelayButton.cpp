@@ -58,10 +58,22 @@ void DelayButton::Rest()
     SetInteractable(true);
 }
 
+void DelayButton::WaitUntilSeen(float seconds)
+{
+    lock = DelayedCall(this, seconds, nullptr).Unscaled();
+    if (!IsActiveInTree())
+        lock.Pause(); // its form is still being made
+}
+
+void DelayButton::WhenEnabled()
+{
+    lock.Resume();
+}
+
 void DelayButton::Click()
 {
-    if (!IsInteractable() || IsOtherWaiting() || IsAnswerOnItsWay(ThisObject()) || IsAdOrPurchaseOnItsWay() ||
-        !TryAllowClick(ThisObject()))
+    if (lock.IsAlive() || !IsInteractable() || IsOtherWaiting() || IsAnswerOnItsWay(ThisObject()) ||
+        IsAdOrPurchaseOnItsWay() || !TryAllowClick(ThisObject()))
         return;
     if (delayTime <= 0)
         return Answer();

@@ -22,7 +22,10 @@ public:
     void Rest() override;            // only the tap
     void Click() override;
 
+    void WaitUntilSeen(float seconds = 0.6f); // takes no taps: one in haste is meant for what lay here before
+
 protected:
+    void WhenEnabled() override;
     void WhenStarted() override;
     void ShowPressed(bool isPressed) override;
 

@@ -1,4 +1,3 @@
-#include "engine/core/Clock.h"
 #include "engine/render/Group.h"
 #include "engine/scene/Callback.h"
 #include "game/data/PlayerDataComponent.h"
@@ -62,8 +61,6 @@ private:
     Ref<SceneObject> BtnParent;
     Ref<LocalizedText> CanGetCoinNumText;
     bool isSearching = false;
-    bool hasComeByItself = false;
-    double shownAt = 0; // in real time
 
     FIELDS(PkGameStartPanel, CenterForm, PkSorce, CloseBtn, HelpBtn, StartBtn, PlayBtn, PreeStartBtn, Timer, Timer_Root,
            Coin_Text, WinCoinNumText, Open_Image, NoOpen_Image, ReadTimeObj, TimeText, RankBGs, RankFors, RankObj,
@@ -84,11 +81,13 @@ void PkGameStartPanel::OnInit(const Value& userData)
 {
     SubscribeEvent(&PkGameStartPanel::OnCommonEvent);
     isSearching = false;
-    hasComeByItself = userData.Or(false);
     CloseBtn->OnInit([this] { OnClose(); });
     HelpBtn->OnInit([] { GameManager::UI().ShowUIForm("PkRulesPanel"); });
     StartBtn->OnInit([this] { Pay(); });
     PreeStartBtn->OnInit([this] { Pay(); });
+    if (userData.Or(false)) // it comes by itself, while the finger may mean the next level
+        for (const Ref<DelayButton>& pays : {StartBtn, PreeStartBtn})
+            pays->WaitUntilSeen();
     PlayBtn->OnInit([this] {
         GameManager::UI().HideUIForm(this);
         ProcedureUtil::ProcedureMapToGame();
@@ -102,7 +101,6 @@ void PkGameStartPanel::OnInit(const Value& userData)
 // Again when another screen has gone that lay over it: that has ended the guide, or the search, whose stake is paid.
 void PkGameStartPanel::OnShow()
 {
-    shownAt = Clock::Get().RealTime();
     GuideTextParent->SetActive(false);
     BtnParent->SetActive(!isSearching);
     ShowStep(Duel().Data.LastRankNum);
@@ -200,8 +198,7 @@ Routine PkGameStartPanel::Speak(const char* term)
 
 void PkGameStartPanel::Pay()
 {
-    constexpr double UntilSeen = 0.6; // until then the finger may have meant the next level
-    if (isSearching || (hasComeByItself && Clock::Get().RealTime() - shownAt < UntilSeen))
+    if (isSearching)
         return;
     if (Duel().PayStake()) {
         ShowStep(Duel().Data.LastRankNum); // another day may have begun

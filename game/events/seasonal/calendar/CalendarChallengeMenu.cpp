@@ -1,6 +1,5 @@
 #include "game/events/seasonal/calendar/CalendarChallengeMenu.h"
 
-#include "engine/core/Clock.h"
 #include "engine/scene/BroughtLayouts.h"
 #include "engine/scene/LayoutLook.h"
 #include "engine/ui/Pointer.h"
@@ -71,7 +70,6 @@ void CalendarChallengeMenu::OnInit(const Value& userData)
 {
     PlayerBehaviorModel::Instance().RecordHasShownCalendarChallengeGuide(true); // nobody has to lead here any more
     hasBloomed = false;
-    hasComeByItself = userData.Or(false);
     EndGuide();
     SetAtRest(true);
     puzzle->SetActive(false);
@@ -79,6 +77,8 @@ void CalendarChallengeMenu::OnInit(const Value& userData)
     calendarChallengeDayPanel->OnSelected = [this](DateTime day) { ChooseDay(day); };
     calendarSliderManager->OnChestTapped = [this](int chest, Vec3 place) { ShowRewardItemPromptBox(chest, place); };
     playBtn->OnInit([this] { OnPlayButtonClick(); });
+    if (userData.Or(false)) // it comes by itself, while the finger may mean the next level
+        playBtn->WaitUntilSeen();
     prevBtn->OnInit([this] {
         EndGuide();
         ShowMonth(month.AddMonths(-1));
@@ -96,7 +96,6 @@ void CalendarChallengeMenu::OnInit(const Value& userData)
 
 void CalendarChallengeMenu::OnShow()
 {
-    shownAt = Clock::Get().RealTime();
     if (std::exchange(hasBloomed, true))
         return BloomAgain();
     Calendar().LastFailDate.reset();
@@ -203,8 +202,7 @@ void CalendarChallengeMenu::SetPlayButtonState()
 
 void CalendarChallengeMenu::OnPlayButtonClick()
 {
-    constexpr double UntilSeen = 0.6; // until then the finger may have meant the next level
-    if (!selected || (hasComeByItself && Clock::Get().RealTime() - shownAt < UntilSeen))
+    if (!selected)
         return;
     if (StateOf(*selected) != price)
         return ShowMonth(month); // midnight has passed: nobody pays for what was free

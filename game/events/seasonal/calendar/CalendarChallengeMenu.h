@@ -60,8 +60,6 @@ private:
     ButtonState price = ButtonState::Locked; // as the button says
     std::optional<LiftedControl> lifted;     // over the guide
     bool hasBloomed = false;
-    bool hasComeByItself = false;
-    double shownAt = 0; // in real time
 
     FIELDS(CalendarChallengeMenu, CenterForm, calendarSliderManager, calendarChallengeDayPanel, closeBtn, playBtn,
            prevBtn, nextBtn, leftGrayBtn, rightGrayBtn, monthText, playBtnText, puzzle, itemPromptBox,

@@ -263,7 +263,9 @@ TEST_F(DuelTest, a_tap_for_the_next_level_pays_no_stake_when_the_duel_has_just_c
     Duel().Data.IfOpenFirstGuide = true;
     const int before = Coins();
     GameManager::UI().ShowUIForm("PkGameStartPanel", nullptr, nullptr, true);
-    GameUnderTest::Play("until PkGameStartPanel; tap PreeStartBtn; wait 0.4");
+    for (int frame = 0; frame < 10000 && !GameManager::UI().IsShown("PkGameStartPanel"); ++frame)
+        engine.Frame(0.3f); // a slow phone
+    GameUnderTest::Play("tap PreeStartBtn; wait 0.4");
     EXPECT_EQ(Coins(), before);
     GameUnderTest::Play("wait 0.3; tap PreeStartBtn; wait 0.4");
     EXPECT_LT(Coins(), before);
