@@ -81,9 +81,7 @@ void StoryPanel::OnInit(const Value& userData)
     storyIndex = 0;
     if (lines.empty())
         throw std::runtime_error("there is no story of area " + std::to_string(story.chapterID));
-    Skip_Btn->SetInteractable(true);
     Skip_Btn->OnInit([this] { Leave(); });
-    Next_Btn->SetActive(true);
     Next_Btn->OnInit([this] { Next(); });
     Name_Text->Parent()->SetActive(false);
     Content_Text->SetActive(false);
@@ -121,6 +119,8 @@ void StoryPanel::OnShowInit()
 void StoryPanel::OnShow()
 {
     constexpr float SpeakerComes = 0.7f;
+    Skip_Btn->SetInteractable(true); // it may have been covered while it left
+    Next_Btn->SetActive(true);
     TellHome(CommonEventType::DecorationScaleUp);
     sequence.Kill();
     sequence = Sequence()

@@ -58,4 +58,9 @@ TEST_F(StoryPanelTest, can_be_left_with_the_back_key_once)
     Play("back; gone StoryPanel");
 }
 
+TEST_F(StoryPanelTest, can_be_left_again_after_another_screen_came_over_it_as_it_went)
+{
+    Play("tap Skip_Btn; open ObjectivePanel; until ObjectivePanel; back; wait 2; tap Skip_Btn; gone StoryPanel");
+}
+
 } // namespace
