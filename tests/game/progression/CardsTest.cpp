@@ -10,6 +10,7 @@
 #include "game/progression/cards/CardSeason.h"
 #include "game/progression/cards/CardUtil.h"
 #include "game/progression/cards/pack/CardPlaces.h"
+#include "game/progression/cards/season/CardSetEntrance.h"
 #include "game/resources/ResourceManager.h"
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/flying/TaskFlyReward.h"
@@ -332,6 +333,19 @@ TEST_F(CardsTest, a_pack_is_in_sight_until_it_opens_and_nobody_leaves_it_behind)
     GameManager::UI().HideUIForm("GetCardPackPanel");
     Play("prize 21 1; wait 3");
     EXPECT_TRUE(isSeen());
+}
+
+TEST_F(CardsTest, the_arrow_at_the_way_to_the_album_goes_when_a_late_screen_covers_the_map)
+{
+    album.Set(album.Data.IsShowedPreviewPanel, true);
+    Collect();
+    game.Start();
+    Play("until MapTopPanelManager; wait 2");
+    ASSERT_TRUE(MapEntrance::Find<CardSetEntrance>());
+    bool isOver = false;
+    MapEntrance::Find<CardSetEntrance>()->ShowGuide([&isOver] { isOver = true; });
+    Play("until CardSetGuideMenu; wait 1; open ObjectivePanel; until ObjectivePanel; gone CardSetGuideMenu");
+    EXPECT_TRUE(isOver);
 }
 
 TEST_F(CardsTest, a_screen_that_comes_over_a_complete_page_keeps_neither_its_prizes_nor_the_player)

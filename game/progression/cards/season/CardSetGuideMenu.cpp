@@ -41,10 +41,11 @@ void CardSetGuideMenu::PlaceArrow()
     guideArrow->SetAsLastSibling();
 }
 
-// Buttons of the map move when another one comes, and go when an event ends.
+// Buttons of the map move when another one comes, and go when an event ends. And one whose screen was covered does
+// nothing any more.
 void CardSetGuideMenu::OnUpdate(float, float)
 {
-    if (!target)
+    if (!target || (lifted && !lifted->IsPlaceInSight()))
         OnClose();
     else if (lifted && lifted->Follow() != Vec3())
         PlaceArrow();
