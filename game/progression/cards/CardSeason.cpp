@@ -75,8 +75,9 @@ bool CardSeason::IsEndDue()
 
 std::vector<ItemData> CardSeason::Begin()
 {
-    if (!Album().Set(Album().Data.IsShowedStartPanel, true))
+    if (!IsStartDue()) // or the season has ended under its announcement
         return {};
+    Album().Set(Album().Data.IsShowedStartPanel, true);
     const std::vector<ItemData> first{{TotalItemData::CardPack5, 1}};
     Give(first);
     return first;

@@ -202,6 +202,16 @@ TEST_F(CardsTest, the_end_of_an_album_and_the_next_one_stand_behind_no_invitatio
     EXPECT_TRUE(ArrivalStep::Find(ShowCardSetStartPanel)->isOwed());
 }
 
+TEST_F(CardsTest, an_announcement_closed_after_its_season_takes_nothing_from_the_next_one)
+{
+    SetDate(LastEvening);
+    ASSERT_TRUE(IsDue(ProcessType::ShowCardSetStartPanel));
+    SetDate(NextMorning);
+    CardSeason::Begin();
+    SetDate({2026, 6, 11});
+    EXPECT_TRUE(IsDue(ProcessType::ShowCardSetStartPanel));
+}
+
 class LeftAlbum : public CardsTest, public testing::WithParamInterface<bool> {};
 
 TEST_P(LeftAlbum, pays_what_was_never_taken_also_to_who_was_away)
