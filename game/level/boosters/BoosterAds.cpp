@@ -73,7 +73,11 @@ void BoosterAds::Earned(const TotalItemData& type)
         else
             Get<BoosterUse>().UsePropByAdReward(type);
     });
-    GameManager::UI().ShowUIForm<PropAdRewardPanel>({.Type = type, .OnUse = use}, nullptr, use);
+    const UIFormAction count = WhileAlive(this, [this, type](UIForm&) { // it may be kept for later
+        Get<BoosterBar>().ShowSkillItm(type);
+        RewardAdLoadCompleteEvent(false);
+    });
+    GameManager::UI().ShowUIForm<PropAdRewardPanel>({.Type = type, .OnUse = use}, count, use);
 }
 
 // Before another try at a level that was just lost.

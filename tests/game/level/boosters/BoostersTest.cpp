@@ -339,6 +339,17 @@ TEST_F(BoostersTest, An_advertisement_gives_one_a_level)
     EXPECT_EQ(Button(TotalItemData::Prop_ChangePos).CurAdState(), PropAdState::Buy);
 }
 
+TEST_F(BoostersTest, One_that_was_earned_and_kept_for_later_is_on_its_button)
+{
+    Open(30);
+    Own(TotalItemData::Prop_ChangePos, 0);
+    ClearBoardTo(Run().TotalNum() / 2);
+    Press(TotalItemData::Prop_ChangePos);
+    Play("tap AdScreen/Close_Btn; until PropAdRewardPanel; wait 1; back; gone PropAdRewardPanel");
+    EXPECT_EQ(Button(TotalItemData::Prop_ChangePos).CurAdState(), PropAdState::Hold);
+    EXPECT_EQ(Button(TotalItemData::Prop_ChangePos).FindBelow("ItemNum_Text")->Get<Text>()->GetText(), "1");
+}
+
 TEST_F(BoostersTest, A_hard_level_that_was_lost_begins_with_one_offer)
 {
     constexpr int Hard = 210;
