@@ -91,8 +91,10 @@ GiveUpForm::Cards GiveUpForm::PrepareSimpleFailPanelQueue(const Cards& candidate
 
 void GiveUpForm::ShowFailPanel()
 {
-    if (AllGameFailPanels.empty())
+    if (AllGameFailPanels.empty()) {
+        Sheet->SetInteractable(false); // it is decided, though what follows may take a moment
         return GameFail();
+    }
     CurGameFailPanel = AllGameFailPanels.front();
     AllGameFailPanels.erase(AllGameFailPanels.begin());
     for (SceneObject* card : GameFailRoot->Children())

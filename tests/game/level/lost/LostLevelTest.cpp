@@ -254,6 +254,23 @@ TEST_F(LostLevel, leaving_half_way_asks_first)
     EXPECT_EQ(Losses(), 1);
 }
 
+// On a slow phone the next question takes a moment. It would come over the level that is being played again.
+TEST_F(LostLevel, is_left_once_the_player_has_said_so)
+{
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+    GameManager::UI().ShowUIForm("GameSettingPanel");
+    Play("tap GameSettingPanel/Quit_Btn; until TotalGamePausePanel; wait 1");
+    ResourceManager::Lateness = 1;
+    UIForm& pause = *GameManager::UI().GetUIForm("TotalGamePausePanel");
+    Play("tap TotalGamePausePanel/QuitBtn; wait 0.8");
+    pause.FindBelow("ContinuBtn")->Get<DelayButton>()->Click();
+    Wait(0.1f);
+    EXPECT_TRUE(pause.IsActiveInTree());
+    EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("GameFailPanel"); }));
+    ResourceManager::Lateness = 0;
+}
+
 // It can be left out from afar.
 TEST_F(LostLevel, is_offered_a_shuffle_only_where_one_comes)
 {
