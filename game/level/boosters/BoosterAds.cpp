@@ -73,11 +73,17 @@ void BoosterAds::Earned(const TotalItemData& type)
         else
             Get<BoosterUse>().UsePropByAdReward(type);
     });
-    const UIFormAction count = WhileAlive(this, [this, type](UIForm&) { // it may be kept for later
-        Get<BoosterBar>().ShowSkillItm(type);
+    panel.LockInput(); // who sees nothing yet taps again, and would be shown another ad
+    const UIFormAction shown = WhileAlive(this, [this, type](UIForm&) {
+        panel.UnlockInput();
+        Get<BoosterBar>().ShowSkillItm(type); // it may be kept for later
         RewardAdLoadCompleteEvent(false);
     });
-    GameManager::UI().ShowUIForm<PropAdRewardPanel>({.Type = type, .OnUse = use}, count, use);
+    const Action failed = WhileAlive(this, [this, use] {
+        panel.UnlockInput();
+        use();
+    });
+    GameManager::UI().ShowUIForm<PropAdRewardPanel>({.Type = type, .OnUse = use}, shown, failed);
 }
 
 // Before another try at a level that was just lost.

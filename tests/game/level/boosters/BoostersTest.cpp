@@ -20,6 +20,7 @@
 #include "game/level/tiles/TileSkins.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/progression/ObjectiveStore.h"
+#include "game/resources/ResourceManager.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/BackKeyHandler.h"
@@ -348,6 +349,22 @@ TEST_F(BoostersTest, One_that_was_earned_and_kept_for_later_is_on_its_button)
     Play("tap AdScreen/Close_Btn; until PropAdRewardPanel; wait 1; back; gone PropAdRewardPanel");
     EXPECT_EQ(Button(TotalItemData::Prop_ChangePos).CurAdState(), PropAdState::Hold);
     EXPECT_EQ(Button(TotalItemData::Prop_ChangePos).FindBelow("ItemNum_Text")->Get<Text>()->GetText(), "1");
+}
+
+TEST_F(BoostersTest, One_advertisement_is_enough_when_the_booster_takes_a_moment)
+{
+    Open(30);
+    Own(TotalItemData::Prop_ChangePos, 0);
+    ClearBoardTo(Run().TotalNum() / 2);
+    Press(TotalItemData::Prop_ChangePos);
+    Play("until AdScreen; wait 1");
+    ResourceManager::Lateness = 1; // a slow phone
+    Play("tap AdScreen/Close_Btn; wait 0.3");
+    Press(TotalItemData::Prop_ChangePos);
+    Play("until PropAdRewardPanel; wait 0.5; tap PropAdRewardPanel/Use_Btn; wait 0.2");
+    ResourceManager::Lateness = 0;
+    EXPECT_FALSE(GameManager::UI().IsShown("AdsCanvasPanel"));
+    EXPECT_TRUE(Panel().IsInputLocked()) << "it works";
 }
 
 TEST_F(BoostersTest, A_hard_level_that_was_lost_begins_with_one_offer)
