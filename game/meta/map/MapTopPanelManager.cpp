@@ -327,8 +327,7 @@ void MapTopPanelManager::ThemesAreSeen(UIForm& themes)
 {
     themes.SetHideAction(EndThemesGuide);
     Player().RemoveShowBGRedPoint();
-    if (changeImgRedPoint->IsActive())
-        Player().SetIsShowChangeImageRedPoint(false);
+    Player().SetIsShowChangeImageRedPoint(false);
     ShowRedPoints();
 }
 
