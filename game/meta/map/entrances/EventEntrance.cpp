@@ -3,6 +3,7 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcedureMap.h"
 #include "game/meta/map/entrances/EntranceFlyObjectManager.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
 void EventEntrance::OnInit(const Value& userData)
@@ -44,8 +45,9 @@ void EventEntrance::TellEnd(bool isOver, const ProcessComponent::Name& step)
         isEndTold = isOver;
         return;
     }
-    // What is opening may be the farewell: the event's own screen leads there, too.
-    if (GameManager::UI().IsOpening() || !ProcedureMap::HasArrived() || !ProcedureMap::IsUncovered())
+    // What is opening may be the farewell: the event's own screen leads there, too. Prizes are taken first.
+    if (GameManager::UI().IsOpening() || !ProcedureMap::HasArrived() || !ProcedureMap::IsUncovered() ||
+        RewardManager::Instance().GettingRewardCount() > 0)
         return;
     isEndTold = true;
     ArrivalStep::PlayNow(step.text);

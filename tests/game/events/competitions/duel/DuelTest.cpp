@@ -325,7 +325,7 @@ TEST_F(DuelTest, time_that_runs_out_behind_another_screen_is_told_after_it)
     GameUnderTest::Play("until PkGameDeucePanel");
 }
 
-TEST_F(DuelTest, a_result_interrupts_nobody_on_another_screen)
+TEST_F(DuelTest, a_result_interrupts_nobody_on_another_screen_or_before_a_prize)
 {
     LegacyRegistrar::SparesPopups = true;
     PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
@@ -336,7 +336,11 @@ TEST_F(DuelTest, a_result_interrupts_nobody_on_another_screen)
     engine.clock.RunByHand(Tuesday.AddMinutes(20));
     Wait(3);
     EXPECT_FALSE(GameManager::UI().HasUIForm("PkGameDeucePanel"));
-    GameUnderTest::Play("tap ChangeImagePanel/Close_Btn; until PkGameDeucePanel");
+    GameUnderTest::Play("prize 1 100; wait 2");
+    GameManager::UI().HideUIForm("ChangeImagePanel");
+    Wait(3);
+    EXPECT_FALSE(GameManager::UI().HasUIForm("PkGameDeucePanel")) << "behind the prize";
+    GameUnderTest::Play("back; until PkGameDeucePanel");
 }
 
 TEST_F(DuelTest, gloves_are_counted_on_from_where_they_stood)
