@@ -201,6 +201,8 @@ Routine GetCardPackPanel::LayOutAtOnce()
 {
     constexpr float Blink = 0.15f;
     const Vec3 Below{0, -500};
+    if (!cardArea->IsActive())
+        co_await PicturesAreThere(); // the pack is in sight meanwhile
     SoundExtension::PlayAudio("Card_Collection_Quickly_Open_Card_Pack");
     fastOpenEffect->SetActive(true);
     packRoot->KillTweens();
