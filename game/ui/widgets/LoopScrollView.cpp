@@ -32,9 +32,9 @@ void LoopScrollView::UpdateData(std::vector<int> newItems)
 void LoopScrollView::UpdateData(std::vector<int> newItems, int index)
 {
     items = std::move(newItems);
-    Resize();
+    MakeRoom(); // before any cell is shown: the first ones would only load their pictures
     Scroller().SetNormalizedPosition(PositionAt(OffsetOf(index, Alignment::Upper)));
-    ShowCells(false);
+    ShowCells(true);
 }
 
 void LoopScrollView::UpdateSelection(int index)
@@ -82,11 +82,16 @@ float LoopScrollView::OffsetOf(int index, Alignment alignment) const
 
 void LoopScrollView::Resize()
 {
+    MakeRoom();
+    ShowCells(true);
+}
+
+void LoopScrollView::MakeRoom()
+{
     const int lines = (DataCount() + CellsInLine() - 1) / CellsInLine();
     const float length = paddingTop + paddingBottom + std::max(static_cast<float>(lines) * CellStep() - spacing, 0.0f);
     SceneObject& content = Scroller().GetContent();
     content.SetSize(IsHorizontal() ? Vec2{length, content.Size().y} : Vec2{content.Size().x, length});
-    ShowCells(true);
 }
 
 void LoopScrollView::JumpTo(int index, Alignment alignment)

@@ -61,6 +61,7 @@ private:
     Vec2 PositionAt(float offset) const;
     float OffsetOf(int index, Alignment alignment) const;
     void Resize();
+    void MakeRoom();
     void Follow(Vec2) { ShowCells(false); }
     void ShowCells(bool bindsAnew);
     void ShowCell(LoopCell& cell, int index, bool bindsAnew);

@@ -1,4 +1,5 @@
 #include "engine/assets/Assets.h"
+#include "engine/render/Group.h"
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
@@ -9,6 +10,7 @@
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/cards/CardSeason.h"
 #include "game/progression/cards/CardUtil.h"
+#include "game/progression/cards/album/CardSetPage.h"
 #include "game/progression/cards/pack/CardPlaces.h"
 #include "game/progression/cards/season/CardSetEntrance.h"
 #include "game/resources/ResourceManager.h"
@@ -366,6 +368,21 @@ TEST_F(CardsTest, a_screen_that_comes_over_a_complete_page_keeps_neither_its_pri
     GameManager::UI().HideUIForm("ObjectivePanel");
     Play("until CardSetRewardPanel");
     ASSERT_TRUE(GoBackUntil([] { return !GameManager::UI().IsShown("CardSetBookMenu"); }));
+}
+
+// On a slow phone they take a while to load.
+TEST_F(CardsTest, a_page_of_the_album_appears_together_with_its_cards)
+{
+    Collect();
+    album.Set(album.Data.IsShowedGuide, true);
+    Play("open CardSetMainMenu; wait 2; tap Set8/button; until CardSetBookMenu; wait 1");
+    EXPECT_FALSE(Assets::Get().IsReady("Card.200001_101")) << "it would have to wait for pages at which nobody looks";
+    CardSetPage* page = GameManager::UI().GetUIForm("CardSetBookMenu")->GetAllBelow<CardSetPage>().front();
+    const auto& canvas = *page->FindBelow("canvas")->Get<Group>();
+    page->UpdateContent(3);
+    EXPECT_EQ(canvas.Alpha(), 0);
+    Wait(0.5f);
+    EXPECT_EQ(canvas.Alpha(), 1);
 }
 
 TEST(CardPlaces, are_rows_of_two_or_three)

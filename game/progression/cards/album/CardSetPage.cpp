@@ -36,14 +36,17 @@ void CardSetPage::ShowReward()
              [](CardSetRewardSlot& slot, const ItemData& reward) { slot.OnInit(reward.type, reward.num); });
 }
 
-// All pictures of a set lie on one texture.
+// All cards of a set lie on one texture, and its cover on another, which the album has shown before.
 void CardSetPage::AppearWithPictures()
 {
-    const std::string picture = CardLook::Card(cardSet);
+    const std::string picture = CardLook::Card(DTCardInfoData::Get().GetCardInfosByCardSetID(cardSet).front().CardID);
     canvas->KillTweens();
     canvas->SetAlpha(Assets::Get().IsReady(picture) ? 1 : 0);
     if (canvas->Alpha() < 1)
-        Assets::Get().Prepare(picture, WhileAlive(this, [this] { canvas->FadeTo(1, 0.2f); }));
+        Assets::Get().Prepare(picture, WhileAlive(this, [this, asked = cardSet] {
+                                  if (asked == cardSet) // it may show another one by now
+                                      canvas->FadeTo(1, 0.2f);
+                              }));
 }
 
 void CardSetPage::Open()
