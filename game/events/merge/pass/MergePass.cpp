@@ -75,9 +75,12 @@ bool MergePass::Take(const DRMergePassData& row, MergePassSide side)
 {
     if (!CanTake(row, side))
         return false;
+    const bool isGolden = side == MergePassSide::Golden;
+    const int boxes = MergeModel::AllBoxes();
     TakenOn(side).Note(row.TaskTarget);
-    ReceivedItemsModel::Instance().CountPaid([&] { MergePay::Give(PrizesOf(row, side)); },
-                                             side == MergePassSide::Golden);
+    ReceivedItemsModel::Instance().CountPaid([&] { MergePay::Give(PrizesOf(row, side)); }, isGolden);
+    if (isGolden)
+        MergeOffers::BoughtBoxes.Add(MergeModel::AllBoxes() - boxes);
     GameManager::Event().Fire(nullptr, RefreshMergeEnergyBoxEventArgs::Create());
     return true;
 }
@@ -97,7 +100,7 @@ std::vector<ItemData> MergePass::LeftBehind() const
     for (const DRMergePassData& row : Rows())
         for (MergePassSide side : Sides)
             for (const ItemData& item : CanTake(row, side) ? PrizesOf(row, side) : std::vector<ItemData>())
-                if (item.type != TotalItemData::MergeEnergyBox)
+                if (item.type != TotalItemData::MergeEnergyBox || side == MergePassSide::Golden)
                     AddTo(prizes, item);
     return prizes;
 }

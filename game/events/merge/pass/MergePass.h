@@ -22,7 +22,7 @@ public:
 
     static bool Take(const DRMergePassData& row, MergePassSide side); // true: it is the player's now
     int WaitingCount() const;                                         // prizes that can be taken
-    std::vector<ItemData> LeftBehind() const;                         // all of them, but no boxes
+    std::vector<ItemData> LeftBehind() const;                         // all of them, but of boxes only golden ones
 
     static std::string Price(); // a term, when the store does not tell it
     static void BuyGolden(Action bought, Action notBought);

@@ -158,8 +158,10 @@ std::vector<ItemData> MergeManager::EndActivity()
     Analytics::Record("Merge_Final_Box_Claim_Times", {{"times", model.Data.getFinalRewardTime}});
     static_cast<MergePeriodData&>(model.Data) = asLeft;
     std::vector<ItemData> rewards;
+    const int boxes = MergeModel::AllBoxes();
     ReceivedItemsModel::Instance().CountPaid([&] { rewards = MergePay::Settle(worth); },
                                              MergePass::IsGolden() || MergeOffers::HasBought());
+    MergeOffers::BoughtBoxes.Add(MergeModel::AllBoxes() - boxes); // only paid ones are among the prizes
     Finish();
     return rewards;
 }

@@ -167,8 +167,9 @@ TEST_F(HalloweenTest, prizes_of_the_pass_are_given_once_and_none_is_left_behind)
 {
     const MergePass pass(MergeTables::Of(MergeTheme::Halloween));
     const DRMergePassData &potion = pass.Rows()[2], &broom = pass.Rows()[1], &bat = pass.Rows()[3];
+    const DRMergePassData& key = pass.Rows()[5];
     EXPECT_FALSE(MergePass::Take(broom, MergePassSide::Free));
-    for (const DRMergePassData* row : {&broom, &potion, &bat})
+    for (const DRMergePassData* row : {&broom, &potion, &bat, &key})
         FoundProps.Note(row->TaskTarget);
     const int coins = Coins(), boxes = MergeModel::EnergyBoxes();
     EXPECT_TRUE(MergePass::Take(broom, MergePassSide::Free));
@@ -180,18 +181,22 @@ TEST_F(HalloweenTest, prizes_of_the_pass_are_given_once_and_none_is_left_behind)
     EXPECT_EQ(MergeModel::EnergyBoxes(), boxes + 10);
     EXPECT_EQ(ReceivedItemsModel::Instance().Data.Received, (ItemCounts{{TotalItemType::MergeEnergyBox, 10}}))
         << "a guest has paid for it";
-    EXPECT_EQ(pass.WaitingCount(), 4);
-    EXPECT_EQ(pass.LeftBehind(), (std::vector<ItemData>{{TotalItemData::Prop_Back, 2}, {TotalItemData::Coin, 80}}));
-    MergeManager::EndActivity(); // potion and bat were never taken
+    EXPECT_EQ(pass.WaitingCount(), 6);
+    EXPECT_EQ(pass.LeftBehind(), (std::vector<ItemData>{{TotalItemData::Prop_Back, 2},
+                                                        {TotalItemData::Coin, 80},
+                                                        {TotalItemData::Prop_ChangePos, 1},
+                                                        {TotalItemData::MergeEnergyBox, 15}}));
+    MergeManager::EndActivity(); // potion, bat and key were never taken
     EXPECT_EQ(Coins(), coins + 20 + 80);
     EXPECT_EQ(ReceivedItemsModel::Instance().Data.Received[TotalItemType::Coin], 80) << "he keeps that one, too";
-
     constexpr int GoldenBoxes = 25;
+    EXPECT_EQ(MergeModel::AllBoxes(), GoldenBoxes) << "taken or not";
+
     PurchaseParts().GiveBesides("", "MergePass 10001 14"); // paid, and confirmed when it was over
     EXPECT_EQ(Coins(), coins + 20 + 80 + 60 + 80 + 150 + 250);
     Start(MergeTheme::Halloween, 10002);
     PurchaseParts().GiveBesides("", "MergePass 10001 14"); // or when the next one is on
     EXPECT_FALSE(MergePass::IsGolden());
     MergeManager::EndActivity();
-    EXPECT_EQ(MergeModel::AllBoxes(), 2 * GoldenBoxes);
+    EXPECT_EQ(MergeModel::AllBoxes(), 3 * GoldenBoxes);
 }
