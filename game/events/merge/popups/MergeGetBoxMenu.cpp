@@ -1,5 +1,6 @@
 #include "game/ads/RewardedAd.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/common/Rattle.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/offers/MergeOffers.h"
 #include "game/events/merge/period/MergeEvents.h"
@@ -101,9 +102,8 @@ void MergeGetBoxMenu::RefreshAdsButton(bool isReady)
 
 void MergeGetBoxMenu::WatchAd()
 {
-    const Action notYet = [] { UIExtension::ShowWeakHint("Common.Ad is still loading..."); };
     if (NextAd() > DateTime::Now())
-        return notYet();
+        return Rattle(*m_Timer); // it says how long to wait
     RewardedAd::Ask(
         "MergeGetBox",
         [popup = Ref(this), boxes = boxesForAd] {
@@ -111,7 +111,7 @@ void MergeGetBoxMenu::WatchAd()
                 popup->OnClose();
             Give(boxes);
         },
-        notYet);
+        [] { UIExtension::ShowWeakHint("Common.Ad is still loading..."); });
 }
 
 void MergeGetBoxMenu::Give(int boxes)
