@@ -10,6 +10,7 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseParts.h"
+#include "game/ui/GameUIComponent.h"
 
 #include <sstream>
 
@@ -25,17 +26,34 @@ const PeriodMarks& TakenOn(MergePassSide side)
     return side == MergePassSide::Golden ? GoldenTaken : FreeTaken;
 }
 
+// Also until its farewell.
+bool IsThere(int period)
+{
+    return MergeManager::CheckMergeHasStarted() && MergeModel::Instance().Data.period == period;
+}
+
+// After its time an event goes on for who still plays with the last boxes.
+bool IsOn()
+{
+    return !MergeManager::IsFarewellDue() || GameManager::UI().IsShown(MergeManager::GetMergeMenuName("MergeMainMenu"));
+}
+
 // It was paid for. When the event is over by the time the store says so, all golden prizes come at once: nobody knows
 // any more how far the player would have come with them.
 REGISTER(PurchaseParts::Extras, 0, MergePass, [](const std::string& details) {
     std::istringstream words(details);
     int period = 0, theme = 0;
     words >> period >> theme;
-    if (MergeManager::CheckMergeHasStarted() && MergeModel::Instance().Data.period == period &&
-        !MergeManager::IsFarewellDue())
-        return VIP.Set(1);
-    for (const DRMergePassData& row : MergePass(MergeTables::Of(static_cast<MergeTheme>(theme))).Rows())
+    const bool isThere = IsThere(period);
+    if (isThere)
+        VIP.Set(1);
+    if (isThere && IsOn())
+        return;
+    for (const DRMergePassData& row : MergePass(MergeTables::Of(static_cast<MergeTheme>(theme))).Rows()) {
         MergeOffers::GiveBought(MergePass::PrizesOf(row, MergePassSide::Golden));
+        if (isThere) // the last boxes may still lead to it
+            GoldenTaken.Note(row.TaskTarget);
+    }
 })
 
 } // namespace

@@ -200,3 +200,25 @@ TEST_F(HalloweenTest, prizes_of_the_pass_are_given_once_and_none_is_left_behind)
     MergeManager::EndActivity();
     EXPECT_EQ(MergeModel::AllBoxes(), 3 * GoldenBoxes);
 }
+
+TEST_F(HalloweenTest, a_golden_pass_that_is_bought_with_the_last_boxes_opens_at_once)
+{
+    FoundProps.Note(10103);
+    Play("open MergeMainMenu_Halloween; until storyPanel; tap skipButton; until m_GuideMenu; tap m_SkipButton; wait 1");
+    engine.clock.Advance(TimeSpan::Days(4));
+    Play("tap mergePassButton; wait 1; tap buyVIPBtn; wait 1; tap StorePurchaseSheet/BuyBtn; wait 2");
+    const int coins = Coins();
+    Play("tap vipPrize/Take; wait 1");
+    EXPECT_EQ(Coins(), coins + 60);
+}
+
+TEST_F(HalloweenTest, a_golden_pass_that_was_paid_for_after_the_end_is_not_sold_again_to_who_plays_on)
+{
+    FoundProps.Note(10103);
+    engine.clock.Advance(TimeSpan::Days(4));
+    PurchaseParts().GiveBesides("", "MergePass 10001 14");
+    const int coins = Coins();
+    EXPECT_TRUE(MergePass::IsGolden());
+    MergeManager::EndActivity();
+    EXPECT_EQ(Coins(), coins) << "all of it has come before";
+}
