@@ -46,9 +46,10 @@ void LevelDuel::ShowPkGameWin(int flags)
          }});
 }
 
+// Once it is won, the gloves fly to the scores of another screen.
 void LevelDuel::CommonEventCallBack(Object*, GameEventArgs& e)
 {
-    if (IsDuel() && static_cast<CommonEventArgs&>(e).Type == CommonEventType::PkListenData)
+    if (IsDuel() && !panel.isWin && static_cast<CommonEventArgs&>(e).Type == CommonEventType::PkListenData)
         ShowSorce();
 }
 

@@ -5,6 +5,8 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/level/screen/LevelEnding.h"
+#include "game/rewards/FlyReceivers.h"
+#include "game/rewards/IItemFlyReceiver.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -65,6 +67,19 @@ TEST_F(LevelDuelTest, The_scores_come_down_for_a_moment_when_they_change)
     Wait(0.1f);
     EXPECT_GT(root.FindBelow("SelfName_Text")->WorldBounds().Bottom(), Camera::Main().View().Top())
         << "nor does a name hang beside the camera";
+}
+
+TEST_F(LevelDuelTest, A_rival_who_scores_as_the_gloves_arrive_does_not_catch_them)
+{
+    const Registration win = LevelDuel::Win.Answer([] { return 10; });
+    Open();
+    PlinketPanel::Current()->GetPart<LevelEnding>().GameWinProcess(true);
+    GameUnderTest::Play("until PkGameRewardPanel; wait 1; tap PkGameRewardPanel; until PkGameShowPkSorcePanel");
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::PkListenData));
+    Wait(0.5f);
+    const IItemFlyReceiver* receiver = FlyReceivers::GetReceiverByItemType(TotalItemData::Pk);
+    ASSERT_TRUE(receiver);
+    EXPECT_TRUE(receiver->GetReceiverGameObject()->IsBelow(*GameManager::UI().GetUIForm("PkGameShowPkSorcePanel")));
 }
 
 } // namespace
