@@ -77,5 +77,8 @@ IItemFlyReceiver* FlyReceivers::GetReceiverByItemType(const TotalItemData& type)
     if (type.Type() == TotalItemType::MergeEnergyBox)
         if (IItemFlyReceiver* own = NewestOf(ReceiverType::MergeEnergyBox))
             return own;
+    if (type == TotalItemData::Pk)
+        if (IItemFlyReceiver* own = NewestOf(ReceiverType::Pk))
+            return own;
     return NewestOf(ReceiverType::Common);
 }

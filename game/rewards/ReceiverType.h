@@ -3,4 +3,4 @@
 #include "engine/core/Enums.h"
 
 // What a receiver takes: most of them everything, some only what belongs to them.
-ENUM(ReceiverType, None = 0, Common, Coin, Star, Gold, MergeEnergyBox)
+ENUM(ReceiverType, None = 0, Common, Coin, Star, Gold, MergeEnergyBox, Pk)

@@ -18,6 +18,7 @@ public:
     void ShowMatchTargetPlayerStartAnim();
     Routine ShowMatchTargetPlayerOverAnim(); // ends when the rival has been found
 
+    ::ReceiverType ReceiverType() const override { return ::ReceiverType::Pk; } // bought boosters fly to their buttons
     SceneObject* GetReceiverGameObject() const override { return &ThisObject(); }
     Vec3 GetItemTargetPos(const TotalItemData& type) const override;
     void OnFlyHit(const TotalItemData& type) override;

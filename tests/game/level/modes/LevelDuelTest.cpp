@@ -1,9 +1,11 @@
 #include "game/level/modes/LevelDuel.h"
 #include "engine/render/Camera.h"
+#include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/level/boosters/BoosterBar.h"
 #include "game/level/screen/LevelEnding.h"
 #include "game/rewards/FlyReceivers.h"
 #include "game/rewards/IItemFlyReceiver.h"
@@ -80,6 +82,18 @@ TEST_F(LevelDuelTest, A_rival_who_scores_as_the_gloves_arrive_does_not_catch_the
     const IItemFlyReceiver* receiver = FlyReceivers::GetReceiverByItemType(TotalItemData::Pk);
     ASSERT_TRUE(receiver);
     EXPECT_TRUE(receiver->GetReceiverGameObject()->IsBelow(*GameManager::UI().GetUIForm("PkGameShowPkSorcePanel")));
+}
+
+TEST_F(LevelDuelTest, Boosters_that_are_bought_reach_their_buttons_also_when_the_scores_have_come_down)
+{
+    constexpr auto& Shuffle = TotalItemData::Prop_ChangePos;
+    Open();
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::PkListenData));
+    Wait(1);
+    const std::string more = std::to_string(GameManager::PlayerData().GetItemNum(Shuffle) + 2);
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::None, {{Shuffle, 2}}, {.autoGetReward = true});
+    const SkillItem& button = *PlinketPanel::Current()->GetPart<BoosterBar>().Find(Shuffle);
+    EXPECT_TRUE(WaitUntil([&] { return button.FindBelow("ItemNum_Text")->Get<Text>()->GetText() == more; }));
 }
 
 } // namespace
