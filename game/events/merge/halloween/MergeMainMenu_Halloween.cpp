@@ -43,12 +43,13 @@ void MergeMainMenu_Halloween::OnClose()
     MergeMainMenu_Scroll::OnClose();
 }
 
-// Sewing comes first, and what gives something before the next jar.
+// Sewing comes first, and what gives something before the next jar. A chest that can still become a better one waits.
 bool MergeMainMenu_Halloween::ShowPropHint()
 {
+    const auto isReady = [](const Prop& prop) { return prop.WaitsForTap() && (!prop.IsChest() || prop.IsMaxRank()); };
     const std::vector<const HalloweenDecorateButton*> affordable = decorateBoard->Affordable();
     if (affordable.empty())
-        return Hints().ShowNextPair() || Hints().ShowTap();
+        return Hints().ShowNextPair() || Hints().ShowTapOn(isReady);
     ShowFingerAnim(Random::FromEntropy().Choose(affordable)->WorldPosition());
     return true;
 }

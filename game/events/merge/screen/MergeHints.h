@@ -12,6 +12,7 @@ public:
 
     void Restart(); // the player has done something
     void Update(float seconds);
+    bool ShowTapOn(const Chessboard::Condition& isWanted);
     void ShowPair(Prop& first, Prop& second); // they lean towards each other
     bool ShowNextPair();                      // false: there is none
     bool ShowTap();                           // likewise
@@ -22,7 +23,6 @@ public:
 private:
     void ShowNext();
     bool ShowSmallPay();
-    bool ShowTapOn(const Chessboard::Condition& isWanted);
 
     static constexpr float Later = 3; // seconds
 
