@@ -128,6 +128,14 @@ void GiveUpForm::CloseBtnEvent()
     }));
 }
 
+// A card that was covered while it left is still there, and asks once more.
+void GiveUpForm::OnReveal()
+{
+    Sheet->SetInteractable(true);
+    if (CurGameFailPanel)
+        CurGameFailPanel->ShowFailPanel();
+}
+
 void GiveUpForm::OnRelease()
 {
     AllGameFailPanels.clear();

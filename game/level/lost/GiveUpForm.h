@@ -21,6 +21,7 @@ protected:
     void CloseBtnEvent();      // the player wants to leave
     bool IsCardMoving() const; // it comes or goes, and must not be hidden before it has arrived
     virtual void GameFail() = 0;
+    void OnReveal() override;
     void OnRelease() override;
 
     Ref<SceneObject> GameFailRoot; // the cards lie in it

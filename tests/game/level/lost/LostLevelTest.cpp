@@ -222,6 +222,20 @@ TEST_F(LostLevel, shows_no_board_while_a_card_leaves)
     EXPECT_TRUE(GameManager::UI().HasUIForm("GameFailPanel"));
 }
 
+// The shop is slow to come, and lies over a card that the player has sent away meanwhile.
+TEST_F(LostLevel, can_be_given_up_after_a_shop_that_came_late)
+{
+    Play("cheat League 5; wait 0.5");
+    GameManager::PlayerData().AddItemNum(TotalItemData::Coin, -GameManager::PlayerData().CoinNum());
+    Lose();
+    Play("wait 0.6; tap ShopBuyItemPanel/Close_Btn; until PersonRankLosePanel; wait 0.6");
+    ResourceManager::Lateness = 0.5f;
+    Play("tap Buy_Btn; wait 0.1; tap ShopBuyItemPanel/Close_Btn; until ShopMenuManager");
+    ResourceManager::Lateness = 0;
+    Play("wait 1; tap ShopMenuManager/closeButton; until ShopBuyItemPanel; tap ShopBuyItemPanel/Close_Btn; "
+         "until GameFailPanel");
+}
+
 TEST_F(LostLevel, begins_again_when_the_clock_runs_out)
 {
     LevelFailCountDownDebugOverride::ToggleLocalForceOn();
