@@ -1,5 +1,6 @@
 #include "game/events/competitions/league/PersonRankLosePanel.h"
 
+#include "engine/core/Format.h"
 #include "game/events/competitions/league/PersonRankModel.h"
 
 namespace {
@@ -29,4 +30,10 @@ Routine PersonRankLosePanel::StepDown(Action finishAction)
 {
     co_await personRankDoublePanelManager->PlayGoToFirstAnim();
     BaseGameFailPanel::CloseFailPanel(finishAction);
+}
+
+void SimplePersonRankLosePanel::ShowFailPanel()
+{
+    PersonRankLosePanel::ShowFailPanel();
+    Medal->SetSprite(Format("LeaderBoard[Medal{0}]", static_cast<int>(PersonRankModel::Now().Data.RankLevel)));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/Image.h"
 #include "game/events/competitions/league/PersonRankDoublePanelManager.h"
 #include "game/level/lost/BaseGameFailPanel.h"
 
@@ -24,5 +25,11 @@ private:
 
 // The same with a single number, where there is little time.
 class SimplePersonRankLosePanel : public PersonRankLosePanel {
-    FIELDS(SimplePersonRankLosePanel, PersonRankLosePanel)
+public:
+    void ShowFailPanel() override;
+
+private:
+    Ref<Image> Medal;
+
+    FIELDS(SimplePersonRankLosePanel, PersonRankLosePanel, Medal)
 };
