@@ -181,6 +181,7 @@ void MergeMainMenuBase::OnClose()
     GameManager::Event().Fire(nullptr, RefreshMergeEnergyBoxEventArgs::Create()); // the map counts them, too
     // A chest may not have had the time to open: what was in it is seen on the map.
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
+    GameManager::Process().EndProcess(ProcessType::ShowMergeEndProcess); // it was over, but the clock was set right
 }
 
 bool MergeMainMenuBase::IsBusy() const

@@ -2,6 +2,7 @@
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureMap.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/meta/shop/PurchaseParts.h"
 #include "game/ui/GameUIComponent.h"
@@ -53,6 +54,19 @@ TEST_F(MergeEntranceTest, nobody_is_interrupted_by_an_end_without_a_network)
     Wait(2);
     EXPECT_FALSE(GameManager::UI().HasUIForm("MergeLastChanceMenu"));
     Play("tap MergeEntrance; until MergeLastChanceMenu");
+}
+
+// The map waits for the farewell, and takes no taps until then.
+TEST_F(MergeEntranceTest, who_plays_on_after_the_end_finds_the_map_open_though_the_clock_was_set_right)
+{
+    ComeToTheMap(MergeTheme::Ocean);
+    MergeManager::AddEnergyBoxes(1);
+    engine.clock.Advance(TimeSpan::Days(4));
+    Play("until MergeLastChanceMenu; wait 1; tap m_MergeButton; until m_CloseButton; wait 1");
+    engine.clock.Advance(TimeSpan::Days(-4));
+    GameManager::UI().GetUIForm("MergeMainMenu")->OnClose();
+    Play("until MapTopPanelManager");
+    EXPECT_EQ(GameManager::Process().CurrentProcessName(), "");
 }
 
 TEST_F(MergeEntranceTest, event_that_nobody_can_see_any_more_is_gone_after_the_next_start)
