@@ -97,7 +97,7 @@ void NotificationComponent::SendNotifications()
     ScheduleEvents();
 }
 
-NotificationKey NotificationComponent::Resolve(NotificationKey kind)
+NotificationKey NotificationComponent::Resolve(NotificationKey kind, DateTime deliveryTime)
 {
     using namespace Constant::GameConfig;
     const int level = GameManager::PlayerData().NowLevel();
@@ -112,11 +112,14 @@ NotificationKey NotificationComponent::Resolve(NotificationKey kind)
     case NotificationKey::Plinket_TurnTable:
         return level < UnlockNormalTurntableLevel ? NotificationKey::None : NotificationKey::TurnTable_RandomTerm_1;
     case NotificationKey::Plinket_PersonRank_StartOrOngoing:
-        return level < UnlockPersonRankGameLevel ? NotificationKey::None
-               : IsLeagueRunning()               ? NotificationKey::PersonRank_OnGoing
-                                                 : NotificationKey::PersonRank_Start;
-    case NotificationKey::Plinket_PersonRank_Finished:
-        return level < UnlockPersonRankGameLevel ? NotificationKey::None : kind;
+    case NotificationKey::Plinket_PersonRank_Finished: {
+        if (level < UnlockPersonRankGameLevel)
+            return NotificationKey::None;
+        const std::optional<DateTime> end = EndOfLeague(); // it may be over by then, or its prize taken already
+        if (end && deliveryTime < *end)
+            return NotificationKey::PersonRank_OnGoing;
+        return end && kind == NotificationKey::Plinket_PersonRank_Finished ? kind : NotificationKey::PersonRank_Start;
+    }
     default:
         return kind;
     }
@@ -124,7 +127,7 @@ NotificationKey NotificationComponent::Resolve(NotificationKey kind)
 
 void NotificationComponent::SendReminder(NotificationKey key, DateTime deliveryTime)
 {
-    if (const NotificationKey resolved = Resolve(key); resolved != NotificationKey::None)
+    if (const NotificationKey resolved = Resolve(key, deliveryTime); resolved != NotificationKey::None)
         Schedule(resolved, deliveryTime, "");
 }
 

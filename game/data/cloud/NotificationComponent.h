@@ -5,6 +5,7 @@
 #include "game/data/tables/DTNotificationData.h"
 #include "game/framework/GameFrameworkComponent.h"
 
+#include <optional>
 #include <string>
 
 // GameManager::Notification(): reminds the player of the game while it is away, for a week ahead. Nothing is said to
@@ -19,7 +20,7 @@ public:
 
     // Said by later features.
     static inline Question<void()> ScheduleEvents{[] {}};
-    static inline Question<bool()> IsLeagueRunning{[] { return false; }};
+    static inline Question<std::optional<DateTime>()> EndOfLeague{[] { return std::nullopt; }}; // none: no part in it
 
 protected:
     void WhenCreated() override;
@@ -29,7 +30,7 @@ private:
     void OnApplicationFocus(bool hasFocus);
     void SendNotifications();
     void SendReminder(NotificationKey key, DateTime deliveryTime);
-    NotificationKey Resolve(NotificationKey kind);
+    NotificationKey Resolve(NotificationKey kind, DateTime deliveryTime);
     void Schedule(NotificationKey key, DateTime deliveryTime, const std::string& data);
     void CheckEnterGameByNotification();
 

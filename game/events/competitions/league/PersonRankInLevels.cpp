@@ -36,8 +36,12 @@ REGISTER(WinBooking::Witnesses, 50, PersonRank, [](const PlinketPanelData& level
 
 REGISTER(LevelLoss::Witnesses, 30, PersonRank, [] { PersonRankModel::Now().GameLose(); })
 
-ANSWER(NotificationComponent::IsLeagueRunning,
-       [] { return PersonRankModel::Now().TaskState() == PersonRankState::Playing; })
+ANSWER(NotificationComponent::EndOfLeague, []() -> std::optional<DateTime> {
+    const PersonRankModel& league = PersonRankModel::Now();
+    if (league.TaskState() == PersonRankState::None)
+        return {};
+    return league.EndTime();
+})
 
 constexpr auto Step = ProcessType::GameWinShowPeronRank;
 

@@ -1,5 +1,7 @@
+#include "engine/device/Device.h"
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/cloud/NotificationComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/competitions/league/MedalBonus.h"
 #include "game/events/competitions/league/PersonRankBoard.h"
@@ -13,6 +15,7 @@
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/Replies.h"
+#include "services/notifications/LocalNotifications.h"
 #include "tests/GameUnderTest.h"
 
 #include <algorithm>
@@ -327,6 +330,25 @@ TEST_F(LeagueTest, from_the_second_win_on_the_player_sees_the_row_climb_whatever
     Play("back; gone DownloadFailPanel; wait 0.1");
     row = engine.scene.Lasting().GetBelow<PersonRankBoard>()->OwnRow();
     EXPECT_EQ(row->Place(), place);
+}
+
+TEST_F(LeagueTest, reminders_say_how_it_stands_when_they_come)
+{
+    GameManager::Notification().Init();
+    const auto planned = [] { // if the player leaves now
+        std::string all;
+        Device::Get().FocusChanged(false);
+        for (const LocalNotification& reminder : LocalNotifications::Get().Scheduled())
+            for (const std::string which : {"PersonRank_Start", "PersonRank_OnGoing", "Plinket_PersonRank_Finished"})
+                if (reminder.body == GameManager::Localization().GetString("Notification." + which + "_Body"))
+                    all += which + " ";
+        return all;
+    };
+    EXPECT_EQ(planned(), "PersonRank_Start PersonRank_Start ") << "no prize waits for who has no place";
+    Win();
+    EXPECT_EQ(planned(), "PersonRank_OnGoing PersonRank_Start ") << "it ends on Friday at three";
+    engine.clock.Advance(TimeSpan::Days(2));
+    EXPECT_EQ(planned(), "PersonRank_Start Plinket_PersonRank_Finished ");
 }
 
 // They follow their own seeds, whoever the player is and however well it goes.
