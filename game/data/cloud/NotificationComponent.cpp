@@ -2,6 +2,7 @@
 
 #include "engine/device/Device.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Constant.h"
 #include "game/framework/Dice.h"
@@ -23,6 +24,12 @@ std::string TermOr(const std::string& term, const char* fallback)
 {
     const LocalizationComponent& localization = GameManager::Localization();
     return localization.GetString(localization.HasRawString(term) ? term : fallback);
+}
+
+bool IsSpinFree(DateTime then) // again each day, by universal time
+{
+    return PlayerBehaviorModel::Instance().Data.TurntableData.IsFirstFreeByDaliy ||
+           then.ToUtc().Date() > DateTime::UtcNow().Date();
 }
 
 } // namespace
@@ -110,7 +117,9 @@ NotificationKey NotificationComponent::Resolve(NotificationKey kind, DateTime de
         return static_cast<NotificationKey>(lastRandomNotification = drawn);
     }
     case NotificationKey::Plinket_TurnTable:
-        return level < UnlockNormalTurntableLevel ? NotificationKey::None : NotificationKey::TurnTable_RandomTerm_1;
+        return level < UnlockNormalTurntableLevel ? NotificationKey::None
+               : IsSpinFree(deliveryTime)         ? NotificationKey::TurnTable_RandomTerm_1
+                                                  : Resolve(NotificationKey::Plinket_Normal, deliveryTime);
     case NotificationKey::Plinket_PersonRank_StartOrOngoing:
     case NotificationKey::Plinket_PersonRank_Finished: {
         if (level < UnlockPersonRankGameLevel)

@@ -8,6 +8,7 @@
 #include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/cloud/NotificationComponent.h"
 #include "game/data/models/AdsModel.h"
+#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/data/models/ReceivedItemsModel.h"
 #include "game/events/farm/FarmSudokuModel.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
@@ -16,6 +17,7 @@
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/Analytics.h"
+#include "game/framework/language/LocalizationComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/shop/PurchaseComponent.h"
@@ -1125,6 +1127,21 @@ TEST_F(CloudTest, a_week_of_reminders_is_planned_when_the_player_leaves)
     GameManager::CurState = "";
     Device::Get().FocusChanged(false);
     EXPECT_TRUE(LocalNotifications::Get().Scheduled().empty());
+}
+
+TEST_F(CloudTest, reminders_promise_no_free_spin_to_who_has_had_it)
+{
+    engine.clock.RunByHand(DateTime(2026, 5, 6, 9)); // a Wednesday
+    Player().SetNowLevel(25);
+    GameManager::Notification().Init();
+    const auto promises = [] {
+        Device::Get().FocusChanged(false);
+        const std::string spin = GameManager::Localization().GetString("Notification.TurnTable_RandomTerm_1_Body");
+        return std::ranges::count(LocalNotifications::Get().Scheduled(), spin, &LocalNotification::body);
+    };
+    EXPECT_EQ(promises(), 2) << "at noon, and on Sunday";
+    PlayerBehaviorModel::Instance().Data.TurntableData.IsFirstFreeByDaliy = false;
+    EXPECT_EQ(promises(), 1);
 }
 
 TEST(Nonces, are_random_and_hashed)
