@@ -4,6 +4,7 @@
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
 #include "game/events/competitions/balloon/BalloonRisePlayerPanel.h"
 #include "game/flow/ProcedureUtil.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/events/OnRobotsScoreUpdateEventArgs.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/rewards/RewardManager.h"
@@ -176,14 +177,18 @@ void BalloonRiseMainMenu::OnClose()
         Leave();
 }
 
-// The chest is the player's, and the next stage open, before anything of it is shown.
+// The chest is the player's, and the next stage open, before anything of it is shown. The map goes on when it is home.
 void BalloonRiseMainMenu::Leave()
 {
     if (!Race().IsStageOver())
         return CenterForm::OnClose();
     RewardManager::Instance().AddNeedGetReward(Race().Settle());
-    const Action close = WhileAlive(this, [this] { CenterForm::OnClose(); });
-    if (!RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::BalloonRiseChestRewardPanel,
-                                                      {.onCreatePanelSuccess = close}))
-        close();
+    if (RewardManager::Instance().NeedGetRewardCount() == 0)
+        return CenterForm::OnClose();
+    SetHideAction(nullptr);
+    const std::string step = GameManager::Process().CurrentProcessName();
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::BalloonRiseChestRewardPanel,
+        {.onGetRewardComplete = [step] { GameManager::Process().EndProcess(step); },
+         .onCreatePanelSuccess = WhileAlive(this, [this] { CenterForm::OnClose(); })});
 }

@@ -1,7 +1,9 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/balloon/BalloonRiseActivityManager.h"
 #include "game/events/competitions/balloon/BalloonRiseModel.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/tools/Belongings.h"
 #include "game/ui/GameUIComponent.h"
@@ -131,6 +133,22 @@ TEST_F(BalloonRaceTest, nobody_leaves_while_balloons_rise)
     Play("until MapTopPanelManager; wait 2; open BalloonRiseMainMenu; wait 0.2; back; wait 1");
     EXPECT_TRUE(GameManager::UI().IsShown("BalloonRiseMainMenu"));
     Play("back; gone BalloonRiseMainMenu");
+}
+
+TEST_F(BalloonRaceTest, nothing_else_opens_on_the_map_before_the_chest_is_home)
+{
+    LegacyRegistrar::SparesPopups = true;
+    for (int i = 0; i < 3; ++i)
+        Race().GameWin();
+    game.Start();
+    Play("until MapTopPanelManager; wait 2");
+    bool hasGoneOn = false;
+    ArrivalStep::PlayNow(ProcessType::ShowBalloonRiseRewardProcess);
+    GameManager::Process().Register("Next", 0, [&hasGoneOn] { hasGoneOn = true; });
+    Play("until BalloonRiseMainMenu; wait 3; tap playButton; gone BalloonRiseMainMenu; wait 3");
+    EXPECT_FALSE(hasGoneOn);
+    Play("tap blackBg");
+    EXPECT_TRUE(WaitUntil([&hasGoneOn] { return hasGoneOn; }));
 }
 
 // They race on while the game is closed; of those who arrive, one is first, and the player gets no chest.
