@@ -5,7 +5,7 @@
 #include "game/events/competitions/lava/LavaDungeonModel.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/framework/sound/SoundExtension.h"
-#include "game/rewards/RewardManager.h"
+#include "game/rewards/CloseWithPrizes.h"
 #include "game/ui/CenterForm.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/widgets/DelayButton.h"
@@ -103,9 +103,8 @@ void LavaDungeonRewardSet::GetReward()
     bgButton->SetInteractable(false);
     FirebaseExtension::RecordCoinGet("LavaQuest", LavaDungeonModel::Now().TakeReward());
     const Action leave = std::exchange(claimEvent, nullptr);
+    if (!leave)
+        return CloseWithPrizes(*this, RewardPanelType::None, RewardShow());
     GameManager::UI().HideUIForm(this);
-    if (leave)
-        leave(); // the map shows what is still to be shown
-    else
-        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::None);
+    leave(); // the map shows what is still to be shown
 }

@@ -3,7 +3,9 @@
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/competitions/lava/DTLavaDungeonScheduleData.h"
 #include "game/events/competitions/lava/LavaDungeonModel.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -173,6 +175,20 @@ TEST_F(LavaDungeonTest, the_prize_leads_out_of_the_level)
     Play("until LavaDungeonRewardSet; wait 2.5; tap LavaDungeonRewardSet/bgButton");
     EXPECT_TRUE(WaitUntil([&] { return isOut; }));
     EXPECT_FALSE(Lava().IsRewardDue());
+}
+
+TEST_F(LavaDungeonTest, nothing_else_opens_on_the_map_before_the_coins_are_home)
+{
+    LegacyRegistrar::SparesPopups = true;
+    WinRun();
+    game.Start();
+    Play("until MapTopPanelManager; wait 2");
+    bool hasGoneOn = false;
+    ArrivalStep::PlayNow(ProcessType::LavaDungeon);
+    GameManager::Process().Register("Next", 0, [&hasGoneOn] { hasGoneOn = true; });
+    Play("until LavaDungeonRewardSet; wait 2.5; tap bgButton; gone LavaDungeonRewardSet; wait 0.5");
+    EXPECT_FALSE(hasGoneOn);
+    EXPECT_TRUE(WaitUntil([&hasGoneOn] { return hasGoneOn; }));
 }
 
 TEST_F(LavaDungeonTest, a_step_of_a_damaged_save_can_be_seen)
