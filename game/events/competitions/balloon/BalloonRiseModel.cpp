@@ -67,7 +67,6 @@ void BalloonRiseModel::FollowCalendar(DateTime now)
         return;
     Keep();
     Data.endTime = DateTime::Min;
-    Data.stage = 0;
     ResetStage();
     Reopen(); // before another one may begin
 }
