@@ -189,11 +189,9 @@ void ShopMenuManager::SlideInMoreButton(float delay)
 void ShopMenuManager::Bought(ProductNameType product, RewardPanelType stage)
 {
     recordBuySuccess = true;
+    if (std::ranges::count(ProductsAgainstAds, product))
+        return GoOnTo("RemovePopupAdsBuySuccessMenu");
     const auto after = std::make_shared<OnceAction>(std::exchange(onHideCompleteAction, {}));
     GameManager::UI().HideUIForm(this);
-    if (std::ranges::count(ProductsAgainstAds, product)) {
-        GameManager::UI().ShowUIForm("RemovePopupAdsBuySuccessMenu");
-        return (*after)();
-    }
     RewardManager::Instance().ShowNeedGetRewards(stage, {.onGetRewardComplete = [after] { (*after)(); }});
 }

@@ -60,6 +60,19 @@ TEST_F(ShopTest, whoever_sent_the_player_hears_once_when_all_was_taken)
     EXPECT_EQ(returns, 2);
 }
 
+// A lost level goes on counting down, and took the thanks along.
+TEST_F(ShopTest, whoever_sent_the_player_waits_until_the_thanks_were_read)
+{
+    bool isBack = false;
+    CoinShop::Open(CoinShop::FromLostLevel, [&isBack] { isBack = true; });
+    Play("until ShopMenuManager; wait 1; drag Coins_1 0 900; wait 1; tap moreButton; wait 1; "
+         "drag scrollRect 0 1900; wait 1; "
+         "tap Remove_Ads_New_Pro/buyButton; until RemovePopupAdsBuySuccessMenu; wait 1");
+    EXPECT_FALSE(isBack);
+    Play("tap okButton; gone RemovePopupAdsBuySuccessMenu");
+    EXPECT_TRUE(WaitUntil([&isBack] { return isBack; }));
+}
+
 TEST_F(ShopTest, stays_open_while_the_store_is_on_its_way)
 {
     dynamic_cast<LocalStore&>(Store::Get()).manners.asks = true;
