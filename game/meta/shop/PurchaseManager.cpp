@@ -74,7 +74,7 @@ private:
     std::map<std::string, Buyer> buyers;    // by the store's name of what they want
     std::vector<std::string> arrived;       // their buyers are told together
     std::vector<ProductNameType> paidLater; // whoever sells them hears of it once nothing is being bought
-    bool isAddReward = false;
+    bool isAddReward = false;               // nobody else shows it: it waits for the map or a level
     float untilTold = 0;
 };
 
@@ -125,10 +125,11 @@ void ReportRevenue(const StorePurchase& purchase)
                                      {"product_id", product->id}});
 }
 
+// Not before the map has told its news: they would open over the prizes.
 bool CanShowRewards()
 {
-    const ProcedureBase* now = GameManager::Procedure().CurrentProcedure();
-    return dynamic_cast<const ProcedureMap*>(now) || dynamic_cast<const ProcedureGame*>(now);
+    return ProcedureMap::HasArrived() ||
+           dynamic_cast<const ProcedureGame*>(GameManager::Procedure().CurrentProcedure());
 }
 
 } // namespace
@@ -177,6 +178,10 @@ void PurchaseManager::Update(float elapseSeconds, float realElapseSeconds)
     TellSellers(); // first: they show the rewards themselves, and what comes next waits for that
     if (!arrived.empty() && (untilTold -= elapseSeconds) <= 0)
         TellBuyers();
+    if (isAddReward && arrived.empty() && CanShowRewards()) {
+        isAddReward = false;
+        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
+    }
     GiveUpWaiting(realElapseSeconds);
 }
 
@@ -334,16 +339,13 @@ void PurchaseManager::TellSoon(const std::string& product, bool hasRewards)
 
 void PurchaseManager::TellBuyers()
 {
-    bool isAwaited = false;
     for (const std::string& product : std::exchange(arrived, {}))
         if (const auto found = buyers.find(product); found != buyers.end()) {
             const Buyer buyer = std::move(found->second);
             buyers.erase(found);
-            isAwaited = true;
+            isAddReward = false; // the buyer shows all of it
             AnviloUtility::InvokeSafely(buyer.successAction);
         }
-    if (std::exchange(isAddReward, false) && !isAwaited && CanShowRewards())
-        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
 }
 
 void PurchaseManager::TellSellers()

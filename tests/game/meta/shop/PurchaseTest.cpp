@@ -3,6 +3,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PiggyBankModel.h"
 #include "game/data/tables/DTProductID.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseParts.h"
@@ -184,6 +185,39 @@ TEST_F(PurchaseTest, that_is_paid_for_later_is_home_before_anything_else_opens_a
         engine.Frame(0.3f); // it takes long to save what was bought
     EXPECT_FALSE(GameManager::UI().IsShown("CommonGiftMenu"));
     EXPECT_FALSE(hasGoneOn);
+}
+
+TEST_F(PurchaseTest, that_comes_while_the_map_still_tells_its_news_is_shown_behind_them)
+{
+    Play("cheat Level 41; cheat Quiet");
+    game.Start();
+    Play("until MapTopPanelManager");
+    GameManager::Process().Register("News", 0, [] { GameManager::Process().ShowUIForm("News", "ShopCancelMenu"); });
+    store.manners.asks = false;
+    store.manners.paysLater = true;
+    Buy(Coins_1);
+    Play("until ShopCancelMenu; wait 1; away; wait 1; back; gone ShopCancelMenu");
+    EXPECT_TRUE(WaitUntil(RewardManager::HasStage)) << "the counter would still say 1000";
+}
+
+TEST_F(PurchaseTest, that_comes_with_the_start_is_home_before_the_map_tells_its_news)
+{
+    Play("cheat Level 41; cheat Quiet");
+    store.manners.asks = false;
+    store.manners.paysLater = true;
+    Buy(Coins_1);
+    Heard();
+    bool isTold = false;
+    const auto tell = [&isTold] {
+        isTold = true;
+        GameManager::Process().EndProcess("News");
+    };
+    const Registration news = ArrivalStep::All.Add(1000, "News", ArrivalStep{.play = tell, .afterStart = 50});
+    game.Start();
+    Play("until DefaultRewardPanel; wait 3");
+    EXPECT_FALSE(isTold) << "over the prizes";
+    Play("tap DefaultRewardPanel");
+    EXPECT_TRUE(WaitUntil([&isTold] { return isTold; }));
 }
 
 TEST_F(PurchaseTest, that_comes_while_another_is_on_the_screen_closes_the_offer_against_ads_afterwards)
