@@ -1,7 +1,9 @@
 #include "game/meta/shop/packs/GiftPackMenuBase.h"
 
 #include "game/data/PlayerDataComponent.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/meta/shop/packs/GiftPackPaidFreePersist.h"
 #include "game/rewards/CloseWithPrizes.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -72,11 +74,12 @@ void GiftPackMenuBase::OnBuySuccess()
 
 Action GiftPackMenuBase::WhenBought()
 {
-    return [menu = Ref<GiftPackMenuBase>(this)] {
+    return [menu = Ref<GiftPackMenuBase>(this), pack = UIFormName()] {
         if (menu && !menu->isClosed)
-            menu->OnBuySuccess();
-        else
-            RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
+            return menu->OnBuySuccess();
+        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
+        GiftPackPaidFreePersist::HandOut(pack); // the offer is over, and its entrance did so before
+        GameManager::Process().ExecuteProcess();
     };
 }
 

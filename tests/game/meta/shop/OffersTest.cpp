@@ -176,10 +176,11 @@ TEST_F(OffersTest, what_is_paid_for_when_its_offer_has_just_ended_is_seen_all_th
     Play("until MapTopPanelManager");
     ASSERT_TRUE(WaitUntil(ProcedureMap::HasArrived));
     store.manners.deliveries = 0; // the player takes out a card
-    Open("CommonGiftMenu", DateTime::Now().AddSeconds(3));
-    Play("tap BuyBtn; gone CommonGiftMenu; wait 10");
+    Open("SpringPackMenu", DateTime::Now().AddSeconds(3));
+    Play("tap PaidBuy/BuyBtn; gone SpringPackMenu; wait 10");
     store.Restore([](bool) {});
     EXPECT_TRUE(WaitUntil(RewardManager::HasStage));
+    EXPECT_EQ(Coins(), 1000 + 5000 + 1200 + 2000) << "with what comes for nothing";
 }
 
 TEST_F(OffersTest, treasures_are_opened_one_after_the_other)
