@@ -67,7 +67,8 @@ Routine TakeLeave(std::string farewell)
     MergeSettlement settlement{.Theme = event->Theme()};
     settlement.Rewards = MergeManager::EndActivity();
 
-    if (GameManager::UI().HasUIForm(board)) {
+    if (UIForm* screen = GameManager::UI().GetUIForm(board)) {
+        screen->SetHideAction(nullptr); // if it had opened by itself, the map goes on when all of this is over
         const Callback hidden;
         GameManager::UI().HideUIForm(board, hidden);
         co_await hidden;
@@ -77,12 +78,15 @@ Routine TakeLeave(std::string farewell)
         co_await Show(NameIn(settlement.Theme, form), settlement);
     if (!settlement.Rewards.empty())
         co_await ShowPrizes(RewardPanelType::DefaultRewardPanel, settlement.Rewards);
+    GameManager::Process().EndProcess(ProcessType::AutoShowMergeProcess);
     End();
 }
 
 // Leaving it leads back to Begin. Without a board, nobody can do more.
 void OpenBoard()
 {
+    if (GameManager::UI().IsShown(Board())) // shown anew it would count as left, and the map would go on over it
+        return;
     GameManager::UI().ShowUIForm(Board(), nullptr, [] {
         if (!GameManager::UI().HasUIForm(Board()) && !GameManager::UI().IsLoadingUIForm(Board()))
             way = GameManager::Task().Start(TakeLeave(""));

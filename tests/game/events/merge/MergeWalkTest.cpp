@@ -4,6 +4,7 @@
 #include "game/events/merge/period/MergeEntrance.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/flow/ArrivalStep.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/MergeTest.h"
 
@@ -142,6 +143,25 @@ TEST_F(MergeTest, last_boxes_are_lost_to_who_says_so_only)
     MergeEnding::Begin();
     Play("until MergeGiveUpMenu; tap m_GiveUpButton; until MergeEndMenu");
     EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
+}
+
+// The board may have opened by itself, as a step of what happens there.
+TEST_F(MergeTest, news_of_the_map_wait_until_the_event_has_ended)
+{
+    Start(MergeTheme::Ocean);
+    bool hasNews = false;
+    ProcessComponent& queue = GameManager::Process();
+    queue.Register(ProcessType::AutoShowMergeProcess, 2, ArrivalStep::Find(ProcessType::AutoShowMergeProcess)->play);
+    queue.Register("News", 1, [&hasNews] { hasNews = true; });
+    queue.ExecuteProcess();
+    Play("until MergeMainMenu; wait 1");
+    engine.clock.Advance(TimeSpan::Days(4));
+    Play("back; until MergeLastChanceMenu; tap m_MergeButton; gone MergeLastChanceMenu; wait 1");
+    EXPECT_FALSE(hasNews);
+    Play("back; until MergeGiveUpMenu; tap m_GiveUpButton; until MergeEndMenu; wait 1");
+    EXPECT_FALSE(hasNews);
+    Play("back; gone MergeEndMenu; wait 1");
+    EXPECT_TRUE(hasNews);
 }
 
 // A phone that woke up in another week may find its time while the player is asked.
