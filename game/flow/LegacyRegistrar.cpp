@@ -146,8 +146,10 @@ void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& con
             Guarded("Arrival", step.settle);
         const bool isLevelBtn = process == ToText(ProcessType::MapLevelBtnUpdateAnim);
         const int priority = isLevelBtn ? GetLevelBtnUpdateAnimPriority() : static_cast<int>(*step.afterLevel);
-        if (context.RegisterProcess(process, priority, Play(process, step, context.SkipType),
-                                    IsDue(process, step, context.SkipType)))
+        const auto add = IsOwed(step) ? &ProcessRegistrationContext::RegisterAlsoOffline
+                                      : &ProcessRegistrationContext::RegisterProcess;
+        if ((context.*add)(process, priority, Play(process, step, context.SkipType),
+                           IsDue(process, step, context.SkipType)))
             GameToMapHasFollowUpUi = GameToMapHasFollowUpUi || !step.isMotion;
     }
     for (const auto* entry : StepsBy(&ArrivalStep::rank))

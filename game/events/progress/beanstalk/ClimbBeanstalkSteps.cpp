@@ -53,6 +53,7 @@ ARRIVAL_STEP(
             const ClimbBeanstalkModel& climb = ClimbBeanstalkModel::Now();
             return climb.IsOver() || (IsPlayed() && climb.HasNews());
         },
+    .isOwed = [] { return ClimbBeanstalkModel::Now().IsOver() || ClimbBeanstalkModel::Now().HasRewardToClaim(); },
     .afterStart = 6, .canWait = true, .afterLevel = 6)
 
 // --- A reminder, once a day

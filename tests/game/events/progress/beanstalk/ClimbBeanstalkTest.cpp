@@ -78,6 +78,18 @@ TEST_F(ClimbBeanstalkTest, what_has_grown_is_paid_after_the_end_and_the_next_mon
     EXPECT_EQ(Climb().Data.currentWinStreak, 0);
 }
 
+TEST_F(ClimbBeanstalkTest, who_plays_offline_is_paid_too_and_finds_the_next_beanstalk)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    LegacyRegistrar::SparesPopups = true;
+    Climb().Set(Climb().Data.isFirstShowEntrance, false);
+    game.Start();
+    Play("until MapTopPanelManager; wait 2; offline; cheat Roses 5; won; until ClimbBeanstalkMenu_Midsummer; wait 8; "
+         "back; gone ClimbBeanstalkMenu_Midsummer; date 2026-06-03 10:00:00; won; until "
+         "ClimbBeanstalkEndMenu_Midsummer");
+    EXPECT_TRUE(Climb().IsOn());
+}
+
 TEST_F(ClimbBeanstalkTest, each_feast_has_its_own_climb_and_each_month_one_with_leaves)
 {
     std::set<std::string> entrances;
