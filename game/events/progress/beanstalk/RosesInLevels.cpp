@@ -5,7 +5,6 @@
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/level/lost/LevelLoss.h"
 #include "game/level/lost/LoseReward.h"
-#include "game/level/won/WinBooking.h"
 #include "game/meta/map/MapLevelBtn.h"
 
 #include <algorithm>
@@ -30,10 +29,6 @@ LOSE_REWARD(60, ClimbBeanstalkLosePanel, [] { return LossOf(RosesInLevels::Found
 
 // Other climbs count won levels.
 LOSE_REWARD(61, ClimbBeanstalkLevelLosePanel, [] { return LossOf(ClimbBeanstalkModel::Now().IsStepAhead()); })
-REGISTER(WinBooking::Witnesses, 45, ClimbBeanstalk, [](const PlinketPanelData&) {
-    if (ClimbBeanstalkModel::Now().IsStepAhead())
-        ClimbBeanstalkModel::Now().AddRoses(1);
-})
 
 } // namespace
 
@@ -55,6 +50,19 @@ void RosesInLevels::ShowToken(const Placed& loss)
 {
     for (const char* side : {"Now", "Then"})
         loss.FindBelow(side)->FindBelow("Token")->Get<Image>()->SetSprite(ClimbBeanstalkModel::Now().Dress().token);
+}
+
+void RosesInLevels::OnInit()
+{
+    RackMarker::OnInit();
+    isStepAhead = ClimbBeanstalkModel::Now().IsStepAhead();
+}
+
+void RosesInLevels::OnWin()
+{
+    RackMarker::OnWin();
+    if (isStepAhead)
+        TakeHome(1);
 }
 
 bool RosesInLevels::IsDue() const

@@ -245,4 +245,18 @@ TEST_F(ClimbBeanstalkTest, a_climb_in_steps_counts_won_levels_instead_of_roses)
     EXPECT_FALSE(Climb().IsStepAhead()) << "the same level brings none any more";
 }
 
+TEST_F(ClimbBeanstalkTest, a_level_that_was_begun_in_time_is_a_step_also_after_the_end)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    LegacyRegistrar::SparesPopups = true;
+    Climb().Set(Climb().Data.isFirstShowEntrance, false);
+    Climb().Begin(ClimbDress::Winter, DateTime::Now().AddHours(1));
+    Climb().AddRoses(4);
+    Climb().Data.lastPlayedLevel = 0;
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; tap Level_Btn; until PlinketPanel; wait 2; date 2026-05-26 23:30:00; "
+         "cheat Win; wait 1");
+    EXPECT_EQ(Climb().Settle(), (std::vector<ItemData>{{TotalItemData::Coin, 30}})) << "of the fifth step";
+}
+
 } // namespace
