@@ -83,6 +83,7 @@ private:
     Ref<Image> myPortraitImage;
     Ref<SceneObject> Foot; // of the screen
     Ref<DelayButton> playButton;
+    Ref<LocalizedText> buttonText;
     Ref<DelayButton> closeButton;
     Ref<LocalizedText> phaseText;
     OptionalRef<Text> targetNumText;
@@ -107,8 +108,9 @@ private:
     bool isLocked = false;   // something is shown
 
     FIELDS(ClimbBeanstalkMenu, CenterForm, scrollView, Rows, Destination, backScene, myPortraitTransform,
-           myPortraitImage, Foot, playButton, closeButton, phaseText, targetNumText, clockBar, itemPromptBox, coinBar,
-           stageTextEffect, bottomSlider, bottomHandle, topSlider, GrandReward, bottom, stand, left, right, leap)
+           myPortraitImage, Foot, playButton, buttonText, closeButton, phaseText, targetNumText, clockBar,
+           itemPromptBox, coinBar, stageTextEffect, bottomSlider, bottomHandle, topSlider, GrandReward, bottom, stand,
+           left, right, leap)
 };
 FORM(ClimbBeanstalkMenu)
 
@@ -180,6 +182,7 @@ void ClimbBeanstalkMenu::OnInit(const Value& userData)
                 RewardManager::Instance().SaveRewardData(reward.type, reward.num, true);
 
     playButton->OnInit([this] { Play(); });
+    buttonText->SetTerm(climb.HasRoseInGame() ? "MidSummer.Find roses" : "Common.Play"); // a lost level has none
     clockBar->StartCountdown(climb.Data.endTime);
     clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { OnClose(); }));
     phaseText->SetParameterValue("0", std::to_string(climb.Data.currentPhaseID));
