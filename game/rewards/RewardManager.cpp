@@ -78,6 +78,8 @@ void RewardManager::SaveRewardData(const TotalItemData& type, int num, bool isSy
     player.AddItemNum(type, num);
     if (type == TotalItemData::Coin)
         GameManager::Event().Fire(this, CoinNumChangeEventArgs::Create(num, nullptr));
+    else if (type == TotalItemData::Star)
+        GameManager::Event().Fire(this, StarNumRefreshEventArgs::Create());
 }
 
 void RewardManager::AddNeedGetReward(const TotalItemData& type, int num, bool isSync)

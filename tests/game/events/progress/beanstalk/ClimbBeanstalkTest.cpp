@@ -119,6 +119,21 @@ TEST_F(ClimbBeanstalkTest, prizes_are_credited_before_the_climb)
     EXPECT_EQ(GameManager::PlayerData().GetItemNum(TotalItemData::Prop_Back), undos + 1);
 }
 
+TEST_F(ClimbBeanstalkTest, a_star_from_a_leaf_is_seen_on_the_map)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    LegacyRegistrar::SparesPopups = true;
+    Climb().Set(Climb().Data.isFirstShowEntrance, false);
+    Climb().Set(Climb().Data.currentPhaseID, 3); // its first leaf has one
+    game.Start();
+    Play("until MapTopPanelManager; wait 2");
+    const SceneObject& bar = *GameManager::UI().GetUIForm("MapTopPanelManager")->FindBelow("StarBar");
+    const auto shown = [&bar] { return std::stoi(bar.FindBelow("Num_Text")->Get<Text>()->GetText()); };
+    const int before = shown();
+    Play("cheat Roses 5; open ClimbBeanstalkMenu_Midsummer; wait 5; back; gone ClimbBeanstalkMenu_Midsummer; wait 1");
+    EXPECT_EQ(shown(), before + 1);
+}
+
 TEST_F(ClimbBeanstalkTest, nothing_of_the_blossom_lies_over_the_next_beanstalk)
 {
     PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
