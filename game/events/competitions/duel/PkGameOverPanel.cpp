@@ -59,5 +59,5 @@ void PkGameOverPanel::GoOn()
     if (!duel.IsCanOpen())
         return GameManager::UI().HideUIForm(this);
     duel.Set(duel.Data.IsHaveAutoOpenPanel, true); // whoever declines is not asked again after the next level
-    GoOnTo("PkGameStartPanel");
+    GoOnTo("PkGameStartPanel", true);
 }

@@ -85,7 +85,7 @@ void PkGameStartPanel::OnInit(const Value& userData)
     HelpBtn->OnInit([] { GameManager::UI().ShowUIForm("PkRulesPanel"); });
     StartBtn->OnInit([this] { Pay(); });
     PreeStartBtn->OnInit([this] { Pay(); });
-    if (userData.Or(false)) // it comes by itself, while the finger may mean the next level
+    if (userData.Or(false)) // it comes by itself, while the finger may mean the next level, or the last result
         for (const Ref<DelayButton>& pays : {StartBtn, PreeStartBtn})
             pays->WaitUntilSeen();
     PlayBtn->OnInit([this] {

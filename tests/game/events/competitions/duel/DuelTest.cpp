@@ -271,6 +271,18 @@ TEST_F(DuelTest, a_tap_for_the_next_level_pays_no_stake_when_the_duel_has_just_c
     EXPECT_LT(Coins(), before);
 }
 
+TEST_F(DuelTest, two_taps_on_a_result_pay_for_no_other_duel)
+{
+    Duel().Data.IfOpenFirstGuide = true;
+    Duel().PayStake();
+    Duel().Open();
+    Duel().MeetRival({"Marigold", 7, 5});
+    const int before = Coins();
+    GameUnderTest::Play("open PkGameFailPanel; until ContinueBtn; wait 1; tap ContinueBtn; until PkGameStartPanel; "
+                        "tap StartBtn; wait 0.4");
+    EXPECT_EQ(Coins(), before);
+}
+
 TEST_F(DuelTest, begins_also_after_another_screen_has_ended_the_guide)
 {
     Play(10, 5); // the guide also moves the player up
