@@ -32,6 +32,7 @@ private:
     Routine ShowPkGameLevelAnim(int from, int to);
     void ShowStep(int stage);
     Routine Speak(const char* term);
+    void LetStakeBeSeen(); // before a tap pays it
     void Pay();
     Routine MatchTargetPlayer();
     Routine SetSearchTime();
@@ -86,8 +87,7 @@ void PkGameStartPanel::OnInit(const Value& userData)
     StartBtn->OnInit([this] { Pay(); });
     PreeStartBtn->OnInit([this] { Pay(); });
     if (userData.Or(false)) // it comes by itself, while the finger may mean the next level, or the last result
-        for (const Ref<DelayButton>& pays : {StartBtn, PreeStartBtn})
-            pays->WaitUntilSeen();
+        LetStakeBeSeen();
     PlayBtn->OnInit([this] {
         GameManager::UI().HideUIForm(this);
         ProcedureUtil::ProcedureMapToGame();
@@ -150,6 +150,7 @@ Routine PkGameStartPanel::ShowGuide()
         co_await Speak("Pk.Well done! You've advanced to the next stage, unlocking a greater reward multiplier!");
     BtnParent->SetActive(true);
     BtnEvent();
+    LetStakeBeSeen(); // the last tap was to hurry the guide
     co_await BtnParent->ScaleTo({1.26f, 0.85f, 1}, 0.15f).Ease(Ease::OutSine);
     co_await BtnParent->ScaleTo(1, 0.15f).Ease(Ease::OutBack);
 }
@@ -195,6 +196,12 @@ Routine PkGameStartPanel::Speak(const char* term)
 }
 
 // --- The search
+
+void PkGameStartPanel::LetStakeBeSeen()
+{
+    for (const Ref<DelayButton>& pays : {StartBtn, PreeStartBtn})
+        pays->WaitUntilSeen();
+}
 
 void PkGameStartPanel::Pay()
 {

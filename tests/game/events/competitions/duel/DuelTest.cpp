@@ -251,7 +251,7 @@ TEST_F(DuelTest, who_starts_after_midnight_reads_what_the_new_day_brings)
     const DateTime saturday(2026, 5, 9, 23, 50);
     engine.clock.RunByHand(saturday);
     Play(10, 5);
-    GameUnderTest::Play("open PkGameStartPanel; until StartBtn");
+    GameUnderTest::Play("open PkGameStartPanel; until StartBtn; wait 1");
     engine.clock.RunByHand(saturday.AddMinutes(20));
     GameUnderTest::Play("tap StartBtn; wait 0.5");
     const UIForm* panel = GameManager::UI().GetUIForm("PkGameStartPanel");
@@ -281,6 +281,15 @@ TEST_F(DuelTest, two_taps_on_a_result_pay_for_no_other_duel)
     GameUnderTest::Play("open PkGameFailPanel; until ContinueBtn; wait 1; tap ContinueBtn; until PkGameStartPanel; "
                         "tap StartBtn; wait 0.4");
     EXPECT_EQ(Coins(), before);
+}
+
+TEST_F(DuelTest, whoever_taps_on_the_words_of_the_guide_pays_nothing)
+{
+    const int before = Coins();
+    GameUnderTest::Play("open PkGameStartPanel; until GuideText; gone GuideText; tap PreeStartBtn; wait 0.4");
+    EXPECT_EQ(Coins(), before);
+    GameUnderTest::Play("wait 0.3; tap PreeStartBtn; wait 0.4");
+    EXPECT_LT(Coins(), before);
 }
 
 TEST_F(DuelTest, begins_also_after_another_screen_has_ended_the_guide)
