@@ -6,7 +6,7 @@
 // The three ways between the map and a level. Nothing that waited on the one follows to the other.
 class ProcedureUtil {
 public:
-    static void ProcedureMapToGame();
+    static void ProcedureMapToGame(); // a form that leads there goes after this: else what waits behind it begins
     static void ProcedureGameToMap() { GameToMap(false); }
     static void ProcedureFailQuitToMap(); // a lost level is given up
     static void GameToMap(bool isFailQuit);

@@ -30,6 +30,6 @@ void EventPopup::CountDownTo(DateTime end)
 
 void EventPopup::PlayLevel()
 {
-    GameManager::UI().HideUIForm(this);
     ProcedureUtil::ProcedureMapToGame();
+    GameManager::UI().HideUIForm(this);
 }

@@ -327,6 +327,21 @@ TEST_F(GameFlowTest, no_popup_of_the_map_follows_into_a_level)
     EXPECT_EQ(Stage(), "ProcedureGame");
 }
 
+TEST_F(GameFlowTest, what_waits_behind_an_event_is_not_used_up_when_its_button_leads_into_a_level)
+{
+    GameManager::PlayerData().SetNowLevel(41);
+    LegacyRegistrar::SparesPopups = true;
+    GoToMap();
+    const auto welcome = [] {
+        GameManager::Process().ShowUIForm(ProcessType::ShowGameToMapReward, "PersonRankWelcomeMenu");
+    };
+    const Registration steps[] = {Add(ProcessType::ShowGameToMapReward, welcome),
+                                  Step(ProcessType::ShowObjectiveGuide)};
+    PlayLevel();
+    Play("until PersonRankWelcomeMenu; wait 1; tap PersonRankWelcomeMenu/playButton; until PlinketPanel");
+    EXPECT_EQ(played, "");
+}
+
 TEST_F(GameFlowTest, what_comes_late_over_the_map_is_not_taken_away_by_a_level)
 {
     GoToMap();

@@ -68,8 +68,8 @@ void BalloonRiseMainMenu::OnInit(const Value& userData)
     playButton->OnInit([this] {
         if (!play->IsActive())
             return OnClose();
-        GameManager::UI().HideUIForm(this);
         ProcedureUtil::ProcedureMapToGame();
+        GameManager::UI().HideUIForm(this);
     });
     chestButton->OnInit([this] { ShowContents(); });
     title->SetParameterValue("0", std::to_string(Race().Data.stage), false);

@@ -64,8 +64,8 @@ void WorldCupStartPanel::Play()
 {
     const WorldCupModel& cup = WorldCupModel::Now();
     if (cup.IsInMatch()) {
-        GameManager::UI().HideUIForm(this);
-        return ProcedureUtil::ProcedureMapToGame();
+        ProcedureUtil::ProcedureMapToGame();
+        return GameManager::UI().HideUIForm(this);
     }
     if (cup.Data.Status == WorldCupStatus::PendingClaim)
         return GoOnTo("WorldCupMainPanel");

@@ -89,8 +89,8 @@ void PkGameStartPanel::OnInit(const Value& userData)
     if (userData.Or(false)) // it comes by itself, while the finger may mean the next level, or the last result
         LetStakeBeSeen();
     PlayBtn->OnInit([this] {
-        GameManager::UI().HideUIForm(this);
         ProcedureUtil::ProcedureMapToGame();
+        GameManager::UI().HideUIForm(this);
     });
     PkSorce->Init(true);
     GuideTextParent->SetActive(false);

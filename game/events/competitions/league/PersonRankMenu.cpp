@@ -211,9 +211,9 @@ void PersonRankMenu::Play()
 {
     if (isLocked || PersonRankModel::Now().TaskState() == PersonRankState::Finished)
         return OnClose();
-    OnClose();
     Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});
     ProcedureUtil::ProcedureMapToGame();
+    OnClose();
 }
 
 void PersonRankMenu::OnClose()

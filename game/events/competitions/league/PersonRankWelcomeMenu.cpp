@@ -69,7 +69,7 @@ void PersonRankWelcomeMenu::ShowPersonRankGuide()
 
 void PersonRankWelcomeMenu::Play()
 {
-    GameManager::UI().HideUIForm(this);
     Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});
     ProcedureUtil::ProcedureMapToGame();
+    GameManager::UI().HideUIForm(this);
 }

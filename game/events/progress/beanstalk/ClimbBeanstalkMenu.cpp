@@ -284,9 +284,9 @@ void ClimbBeanstalkMenu::OnClose()
 
 void ClimbBeanstalkMenu::Play()
 {
-    GameManager::UI().HideUIForm(this);
     Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});
     ProcedureUtil::ProcedureMapToGame();
+    GameManager::UI().HideUIForm(this);
 }
 
 // --- The way up

@@ -103,6 +103,6 @@ void VacuumCleanerMenu::OnClose()
 
 void VacuumCleanerMenu::Play()
 {
-    GameManager::UI().HideUIForm(this);
     ProcedureUtil::ProcedureMapToGame();
+    GameManager::UI().HideUIForm(this);
 }

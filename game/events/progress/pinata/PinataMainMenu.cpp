@@ -76,8 +76,8 @@ void PinataMainMenu::Act()
         return GameManager::UI().ShowUIForm("PinataSmashPanel");
     if (party.IsOver())
         return OnClose();
-    GameManager::UI().HideUIForm(this);
     ProcedureUtil::ProcedureMapToGame();
+    GameManager::UI().HideUIForm(this);
 }
 
 void PinataMainMenu::OnShow()

@@ -93,8 +93,8 @@ void ChristmasSmallTownGetMoreMenu::OnClickAdsButton()
 
 void ChristmasSmallTownGetMoreMenu::OnClickLevelButton()
 {
-    GameManager::UI().HideUIForm(this);
-    GameManager::UI().HideUIForm("ChristmasSmallTownMainMenu");
     Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});
     ProcedureUtil::ProcedureMapToGame();
+    GameManager::UI().HideUIForm(this);
+    GameManager::UI().HideUIForm("ChristmasSmallTownMainMenu");
 }
