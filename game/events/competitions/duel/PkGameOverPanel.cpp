@@ -33,8 +33,10 @@ void PkGameOverPanel::OnInit(const Value& userData)
     PkSorce->Init(true);
     GlyphicZorvLocalize->SetParameterValue("0", std::to_string(duel.GetRewardCoinNumByRank(status)), false);
     for (const OptionalRef<DelayButton>& button : {OptionalRef<DelayButton>(&*CloseBtn), CotinueBtn, ContinueBtn})
-        if (button)
+        if (button) {
             button->OnInit([this] { OnClose(); });
+            button->WaitUntilSeen(); // it comes by itself, while the finger may mean the next level
+        }
     if (HelpBtn)
         HelpBtn->OnInit([] { GameManager::UI().ShowUIForm("PkRulesPanel"); });
     SoundExtension::PlayAudio(status == PkGameOverStatus::Win ? "SFX_PK_Success" : "SFX_PK_Lose");

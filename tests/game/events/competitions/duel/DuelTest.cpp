@@ -271,15 +271,16 @@ TEST_F(DuelTest, a_tap_for_the_next_level_pays_no_stake_when_the_duel_has_just_c
     EXPECT_LT(Coins(), before);
 }
 
-TEST_F(DuelTest, two_taps_on_a_result_pay_for_no_other_duel)
+TEST_F(DuelTest, a_result_is_seen_and_two_taps_on_it_pay_for_no_other_duel)
 {
     Duel().Data.IfOpenFirstGuide = true;
     Duel().PayStake();
     Duel().Open();
     Duel().MeetRival({"Marigold", 7, 5});
     const int before = Coins();
-    GameUnderTest::Play("open PkGameFailPanel; until ContinueBtn; wait 1; tap ContinueBtn; until PkGameStartPanel; "
-                        "tap StartBtn; wait 0.4");
+    GameUnderTest::Play("open PkGameFailPanel; until ContinueBtn; tap ContinueBtn; wait 0.5");
+    EXPECT_TRUE(GameManager::UI().IsShown("PkGameFailPanel")) << "that tap was meant for the next level";
+    GameUnderTest::Play("wait 0.5; tap ContinueBtn; until PkGameStartPanel; tap StartBtn; wait 0.4");
     EXPECT_EQ(Coins(), before);
 }
 
