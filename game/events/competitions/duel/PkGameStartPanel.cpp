@@ -207,6 +207,8 @@ void PkGameStartPanel::Pay()
 {
     if (isSearching)
         return;
+    if (Duel().Data.Stake == 0 && !Duel().IsCanOpenByTime())
+        return OnClose(); // the day has ended meanwhile
     if (Duel().PayStake()) {
         ShowStep(Duel().Data.LastRankNum); // another day may have begun
         Start(MatchTargetPlayer());
