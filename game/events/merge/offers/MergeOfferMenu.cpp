@@ -92,6 +92,8 @@ void MergeOfferMenu::Take(MergeOfferColumn& column)
         column.PlayShake();
         return UIExtension::ShowWeakHint("Endless.Claim previous offer to unlock", column.WorldPosition());
     }
+    for (const Ref<MergeOfferColumn>& each : Columns)
+        each->SetInteractable(false); // until the next one has moved up
     if (column.Offer().ProductID != 0)
         return Buy(column);
     if (MergeOffers::TakeFree(column.Offer()))
@@ -123,8 +125,6 @@ void MergeOfferMenu::ShowTaken(const MergeOfferColumn& column)
     const std::vector<ItemData> items = column.Offer().Rewards();
     for (size_t i = 0; i < items.size(); ++i)
         RewardTip::Show(*this, "MergeRewardGetTip", items[i], column.PlaceOf(i), 1, Apart * static_cast<float>(i));
-    for (const Ref<MergeOfferColumn>& each : Columns)
-        each->SetInteractable(false);
     After(UntilRisen, [this] { MoveUp(); });
 }
 

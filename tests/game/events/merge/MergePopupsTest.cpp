@@ -65,6 +65,25 @@ TEST_F(MergePopupsTest, packs_keep_their_price_for_an_event)
     EXPECT_EQ(MergeModel::Instance().Data.curMergeOfferBoxProductIndex, 1);
 }
 
+TEST_F(MergePopupsTest, offers_are_paid_for_once_by_a_finger_that_never_rests)
+{
+    constexpr int Declined = 200; // taps, before there is money
+    Wait(0.1f);
+    LocalStore::Manners& store = dynamic_cast<LocalStore&>(Store::Get()).manners;
+    store.asks = false;
+    GameManager::Purchase().Init();
+    Start(MergeTheme::Lily);
+    Open("MergeOfferMenu_Lily");
+    const Vec2 button = Finger::MiddleOf(*engine.scene.Find("Offer1")->FindBelow("m_BuyButton"));
+    for (int i = 0; i < 1500 && !MergeOffers::Left().empty(); ++i) {
+        store.declines = i < Declined;
+        Finger::Tap(button);
+        Wait(0.05f);
+    }
+    EXPECT_TRUE(MergeOffers::Left().empty());
+    EXPECT_EQ(MergeOffers::BoughtBoxes.Get(), 40 + 60 + 100);
+}
+
 TEST_F(MergePopupsTest, pack_that_is_paid_for_later_is_not_sold_again)
 {
     Wait(0.1f);
