@@ -9,6 +9,7 @@
 #include "game/data/tables/CardRewards.h"
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
+#include "game/flow/ProcessComponent.h"
 #include "game/framework/Log.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
@@ -322,6 +323,8 @@ void RewardManager::ClearStage()
 
 bool RewardManager::SkipGetRewardIfAllowed()
 {
+    if (shows.empty() && GameManager::Process().IsContainProcess(ProcessType::ShowGameToMapReward))
+        needGetRewards.clear(); // it was about to begin
     if (shows.empty() || !shows.front()->how.allowInterrupt)
         return false;
     playing.Stop();

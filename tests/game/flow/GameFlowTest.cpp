@@ -277,6 +277,20 @@ TEST_F(GameFlowTest, who_wants_to_play_on_is_not_held_up)
     EXPECT_EQ(GameManager::Process().Count(), 0);
 }
 
+// Else they would come with whatever is shown next.
+TEST_F(GameFlowTest, who_goes_on_before_the_prizes_fly_is_spared_them)
+{
+    GoToMap();
+    Play("tap Level_Btn; until PlinketPanel");
+    const int coins = GameManager::PlayerData().CoinNum();
+    RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, 20);
+    ProcedureUtil::ProcedureGameToMap();
+    ASSERT_TRUE(Reaches("ProcedureExecuteProcess"));
+    Play("tap Setting_Btn; until MapSettingMenuPanel");
+    EXPECT_EQ(RewardManager::Instance().NeedGetRewardCount(), 0);
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + 20);
+}
+
 TEST_F(GameFlowTest, a_tap_right_after_a_return_opens_nothing_below_what_is_due)
 {
     GoToMap();
