@@ -1,6 +1,7 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
 
 // What was won and not yet shown is shown when the player arrives on the map.
@@ -9,6 +10,7 @@ namespace {
 void ShowMenuToMapReward()
 {
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = [] {
+                                                     MapEntrance::BringAll(); // it counts there
                                                      GameManager::Process().EndProcess(ProcessType::ShowToMapReward);
                                                  }});
 }

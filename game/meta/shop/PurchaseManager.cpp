@@ -16,6 +16,7 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/meta/shop/IPurchaseManager.h"
 #include "game/meta/shop/PaidLaterEventArgs.h"
 #include "game/meta/shop/PurchaseModel.h"
@@ -180,7 +181,8 @@ void PurchaseManager::Update(float elapseSeconds, float realElapseSeconds)
         TellBuyers();
     if (isAddReward && arrived.empty() && CanShowRewards()) {
         isAddReward = false;
-        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
+        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
+                                                     {.onGetRewardComplete = MapEntrance::BringAll}); // it counts there
     }
     GiveUpWaiting(realElapseSeconds);
 }

@@ -1,5 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/events/merge/offers/MergeOffers.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureMap.h"
 #include "game/flow/ProcessComponent.h"
@@ -7,6 +8,7 @@
 #include "game/meta/shop/PurchaseParts.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/content/ContentDelivery.h"
+#include "services/store/LocalStore.h"
 #include "tests/game/events/merge/MergeTest.h"
 #include "tests/services/content/BrokenServer.h"
 
@@ -90,4 +92,14 @@ TEST_F(MergeEntranceTest, offers_have_a_button_until_all_are_taken)
         PurchaseParts().GiveBesides("", "MergeOffer 10001 0 " + std::to_string(pack));
     Wait(0.5f);
     EXPECT_FALSE(button && button->IsActive());
+}
+
+TEST_F(MergeEntranceTest, boxes_that_are_paid_for_later_count_at_once)
+{
+    ComeToTheMap(MergeTheme::Ocean);
+    dynamic_cast<LocalStore&>(Store::Get()).manners = {.asks = false, .paysLater = true};
+    MergeOffers::Buy(
+        MergeOffers::Left().front(), [] {}, [] {});
+    Play("wait 1; away; until DefaultRewardPanel; wait 2; tap DefaultRewardPanel; wait 3");
+    EXPECT_EQ(MapEntrance::Find("MergeEntrance")->FindBelow("m_NumText")->Get<Text>()->GetText(), "40");
 }
