@@ -4,6 +4,7 @@
 #include "game/data/tables/DTShopPackageData.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/Dice.h"
+#include "game/meta/shop/PurchaseParts.h"
 #include "game/meta/shop/packs/CommonBuyButton.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
@@ -32,6 +33,8 @@ private:
     FIELDS(SupportPackMenu, PopupMenuForm, panelImage, titleText, propImage, propCountText, discountText, buyButton)
 };
 FORM(SupportPackMenu)
+REGISTER(PurchaseParts::Extras, 0, SupportPack,
+         [](const std::string&) { GameManager::PlayerData().SetBuySupportPack(true); })
 
 namespace {
 
@@ -88,13 +91,12 @@ void SupportPackMenu::SetReward()
     propImage->SetSprite(ToText(offer.booster));
     propCountText->SetFormat("×{0}", items.empty() ? 0 : items.front().num);
     discountText->SetText(offer.value);
-    buyButton->Init(offer.product, WhileAlive(this, [this] { Bought(); }));
+    buyButton->Init(offer.product, WhileAlive(this, [this] { Bought(); }), nullptr, {"SupportPack"});
 }
 
 // The level begins when all has been taken.
 void SupportPackMenu::Bought()
 {
-    GameManager::PlayerData().SetBuySupportPack(true);
     Analytics::Record("Hardlevel_Pack_Buy");
     const auto begin = std::make_shared<OnceAction>(std::exchange(onHideCompleteAction, {}));
     GameManager::UI().HideUIForm(this);

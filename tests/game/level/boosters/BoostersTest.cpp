@@ -417,6 +417,21 @@ TEST_F(BoostersTest, A_level_begins_when_what_was_bought_before_it_has_been_take
     EXPECT_FALSE(isOffering());
 }
 
+TEST_F(BoostersTest, What_is_paid_for_during_a_hard_level_is_taken_there_and_not_offered_again_at_the_next_try)
+{
+    LegacyRegistrar::SparesPopups = true;
+    CommonModel::Instance().SetIsZeroBuyRank(false);
+    GameManager::PlayerData().SetNowLevel(210);
+    dynamic_cast<LocalStore&>(Store::Get()).manners = {.asks = false, .paysLater = true};
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; tap Level_Btn; until SupportPackMenu; wait 1; tap buyButton; wait 1; "
+         "tap closeButton; gone SupportPackMenu; away; until DefaultRewardPanel; wait 2; "
+         "tap DefaultRewardPanel/blackBg; gone DefaultRewardPanel");
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::GameToGame));
+    Play("gone PlinketPanel; until PlinketPanel; wait 3");
+    EXPECT_FALSE(GameManager::UI().IsShown("SupportPackMenu"));
+}
+
 TEST_F(BoostersTest, The_daily_gift_is_kept_when_another_booster_is_at_work)
 {
     Open(30);
