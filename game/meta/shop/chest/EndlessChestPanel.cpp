@@ -8,6 +8,7 @@
 #include "game/rewards/ICoinFlyReceiver.h"
 #include "game/rewards/IItemFlyReceiver.h"
 #include "game/rewards/RewardManager.h"
+#include "game/rewards/RewardPlaces.h"
 #include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/PopupMenuForm.h"
@@ -63,11 +64,14 @@ FORM(EndlessChestPanel)
 
 namespace {
 
-// Where things float over their treasure before they fly, in canvas units.
+// Where things float over their treasure before they fly, in canvas units. Three abreast, the first one would be beyond
+// the edge of the screen.
 Vec2 GetItemPos(int index, int count)
 {
-    constexpr float Apart = 140, Height = 100;
-    return {(static_cast<float>(index) - static_cast<float>(count - 1) / 2) * Apart, Height};
+    constexpr float Height = 100, FromEdge = 48;
+    const bool isWide = count == 3 || count > 4;
+    const Vec3 place = PlaceOfReward(index, count);
+    return {0.6f * place.x + (isWide ? FromEdge : 0), 0.85f * place.y + Height};
 }
 
 } // namespace

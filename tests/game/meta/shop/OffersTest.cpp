@@ -22,6 +22,7 @@
 #include "game/meta/shop/packs/GiftPackSlot.h"
 #include "game/progression/cards/CardModel.h"
 #include "game/rewards/RewardManager.h"
+#include "game/rewards/flying/FlyReward.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/store/LocalStore.h"
@@ -203,6 +204,23 @@ TEST_F(OffersTest, treasures_are_opened_one_after_the_other)
     EndlessChest::Open(6);
     EXPECT_EQ(ReceivedItemsModel::Instance().Data.Received[TotalItemType::Coin], 1200 + 150)
         << "a guest keeps it with the free one behind it";
+}
+
+TEST_F(OffersTest, all_that_a_large_treasure_holds_is_seen)
+{
+    constexpr int Large = 13;
+    SetDate(DateTime(2026, 5, 4, 9));
+    for (int i = 1; i < Large; ++i)
+        EndlessChest::Open(i);
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::None, {.autoGetReward = true});
+    Wait(4);
+    Open("EndlessChestPanel");
+    Play("tap 13_13/RewardBtn; wait 0.8");
+    const SceneObject& screen = Form("EndlessChestPanel").ThisObject();
+    const std::vector<FlyReward*> prizes = RewardManager::Instance().Prizes().GetAllBelow<FlyReward>();
+    EXPECT_EQ(prizes.size(), 6u);
+    for (const FlyReward* prize : prizes)
+        EXPECT_GT(screen.ToLocal(prize->WorldPosition().XY()).x, -screen.Size().x / 2 + 100) << prize->RewardType().ID;
 }
 
 TEST_F(OffersTest, a_treasure_that_is_paid_for_while_it_is_ordered_again_makes_way_for_the_next_one)
