@@ -78,12 +78,18 @@ std::optional<EndlessTreasurePeriod> EndlessChest::Period()
     return isOver ? std::nullopt : period;
 }
 
-// Who buys for the first time pays less.
-ProductNameType EndlessChest::ProductOf(const EndlessTreasureDatas& chest)
+// Who buys for the first time pays less. What comes behind that says what it will cost then.
+ProductNameType EndlessChest::ProductOf(int layer)
 {
     using enum ProductNameType;
-    const auto product = FromText<ProductNameType>(DTProductID::Get().GetProductNameById(chest.ProductID));
-    if (!product || !GameManager::PlayerData().IsZeroBuyRank())
+    const auto idOf = [](int chest) {
+        return DTEndlessTreasureData::Get().GetEndlessTreasureDatasById(chest).ProductID;
+    };
+    const auto product = FromText<ProductNameType>(DTProductID::Get().GetProductNameById(idOf(layer)));
+    bool isFirst = GameManager::PlayerData().IsZeroBuyRank();
+    for (int before = Model().Data.CurChestId; before < layer; ++before)
+        isFirst = isFirst && idOf(before) <= 0;
+    if (!product || !isFirst)
         return product.value_or(Endless_Chest_Small);
     return *product == Endless_Chest_Big     ? Endless_Chest_Big_First
            : *product == Endless_Chest_Small ? Endless_Chest_Small_First

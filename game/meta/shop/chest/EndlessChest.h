@@ -12,7 +12,7 @@
 // of them free. What could have been taken for nothing when the week ends is given all the same.
 struct EndlessChest {
     static std::optional<EndlessTreasurePeriod> Period(); // that can be played now
-    static ProductNameType ProductOf(const EndlessTreasureDatas& chest);
+    static ProductNameType ProductOf(int layer);          // that is ordered when its turn has come
 
     static void Open(int layer);            // its contents are the player's, and wait to be shown
     static bool IsOverdue();                // a week that has ended is still to be settled

@@ -19,7 +19,7 @@ void EndlessChestItem::Init(int layerIndex, bool isNext)
 {
     layIndex = layerIndex;
     SetName(Format("{0}_{1}", layerIndex, Data().ActivityID));
-    product = EndlessChest::ProductOf(Data());
+    product = EndlessChest::ProductOf(layerIndex);
     const std::string price = IsFree() ? "Level.Free" : GameManager::Purchase().GetPrice(product);
     PriceText->SetTerm(price.empty() ? "Shop.Buy" : price);
     OkObj->SetActive(false);

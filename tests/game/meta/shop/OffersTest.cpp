@@ -1,5 +1,6 @@
 #include "engine/motion/Puppet.h"
 #include "engine/scene/Layout.h"
+#include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/EndlessChestModel.h"
 #include "game/data/models/PiggyBankModel.h"
@@ -204,6 +205,20 @@ TEST_F(OffersTest, treasures_are_opened_one_after_the_other)
     EndlessChest::Open(6);
     EXPECT_EQ(ReceivedItemsModel::Instance().Data.Received[TotalItemType::Coin], 1200 + 150)
         << "a guest keeps it with the free one behind it";
+}
+
+TEST_F(OffersTest, a_treasure_costs_what_it_said_while_it_had_to_wait)
+{
+    const auto price = [this](const char* chest) {
+        return engine.scene.Find(chest)->FindBelow("PriceText")->Get<Text>()->GetText();
+    };
+    SetDate(DateTime(2026, 5, 4, 9));
+    for (int i = 1; i < 5; ++i)
+        EndlessChest::Open(i);
+    Open("EndlessChestPanel");
+    const std::string announced = price("9_9");
+    Play("tap 5_5/RewardBtn; until 11_11");
+    EXPECT_EQ(price("9_9"), announced);
 }
 
 TEST_F(OffersTest, all_that_a_large_treasure_holds_is_seen)
