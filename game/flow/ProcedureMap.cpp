@@ -84,7 +84,8 @@ bool ProcedureMap::IsUncovered()
 bool ProcedureMap::HasArrived()
 {
     const auto* map = dynamic_cast<const ProcedureMap*>(GameManager::Procedure().CurrentProcedure());
-    return map && map->hasArrived && GameManager::Process().Count() == 0;
+    const bool isLeaving = ProcedureUtil::PendingMapToGame || (map && map->isToGame);
+    return map && map->hasArrived && !isLeaving && GameManager::Process().Count() == 0;
 }
 
 void ProcedureMap::OnUpdate(ProcedureFsm& fsm, float, float)

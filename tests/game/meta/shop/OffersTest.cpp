@@ -269,6 +269,20 @@ TEST_F(OffersTest, free_treasures_are_given_when_the_week_ends)
     EXPECT_EQ(EndlessChestModel::Instance().Data.CurChestId, 1);
 }
 
+TEST_F(OffersTest, a_week_of_treasures_that_has_ended_is_not_settled_on_the_way_into_a_level)
+{
+    LegacyRegistrar::SparesPopups = true;
+    SetDate(DateTime(2026, 5, 8, 14));
+    game.Start();
+    Play("until MapTopPanelManager");
+    ASSERT_TRUE(WaitUntil(ProcedureMap::HasArrived));
+    EndlessChest::Open(1);
+    Play("open PersonRankWelcomeMenu; wait 1");
+    SetDate(DateTime(2026, 5, 8, 15));
+    Play("wait 1; tap PersonRankWelcomeMenu/playButton; until PlinketPanel");
+    EXPECT_TRUE(EndlessChest::IsOverdue()) << "nobody would have seen what it held";
+}
+
 TEST_F(OffersTest, a_week_of_treasures_that_ends_during_a_level_is_settled_behind_it)
 {
     LegacyRegistrar::SparesPopups = true;
