@@ -47,7 +47,7 @@ void OpenFirstBoard()
 void Begin()
 {
     const std::optional<DRMergeSchedule> next = Next();
-    if (!next)
+    if (!next || !MergeThemeAssets::IsThemeReady(next->Theme)) // it was another one while the phone was offline
         return EndStart();
     MergeManager::Start(*next);
     GameManager::UI().ShowUIForm(

@@ -9,6 +9,7 @@
 #include "game/framework/RemoteConfig.h"
 #include "game/resources/DownloadAsset.h"
 #include "game/resources/MergeBackgroundDownloadContributor.h"
+#include "game/resources/NetworkUtil.h"
 
 #include <ranges>
 
@@ -100,7 +101,8 @@ std::optional<DRMergeSchedule> MergeSchedule::Startable(DateTime now, int level)
     if (level < UnlockLevel())
         return std::nullopt;
     const std::optional<DRMergeSchedule> formal = Formal(now);
-    return formal ? formal : Substitute(now);
+    const bool canCome = formal && (MergeThemeAssets::IsThemeReady(formal->Theme) || NetworkUtil::IsNetwork());
+    return canCome ? formal : Substitute(now);
 }
 
 std::optional<DRMergeSchedule> MergeSchedule::Formal(DateTime now)
@@ -139,6 +141,8 @@ std::optional<DRMergeSchedule> MergeSchedule::Substitute(DateTime now)
         return std::nullopt;
     Random random(SeedOf(period));
     random.Shuffle(themes);
+    if (!NetworkUtil::IsNetwork()) // the last one again, where no other can be fetched
+        themes.insert(themes.end(), SubstituteThemes().begin(), SubstituteThemes().end());
     const auto ready = std::ranges::find_if(themes, MergeThemeAssets::IsThemeReady);
     return StandIn(period, ready == themes.end() ? themes.front() : *ready, now, now.AddHours(SubstituteDurationHours));
 }

@@ -7,7 +7,7 @@
 #include <vector>
 
 // Which merge event comes when. Themed ones have their weeks; in between, small ones of three days stand in, and never
-// the same twice in a row.
+// the same twice in a row while there are others to be had.
 struct MergeSchedule {
     static constexpr int SubstitutePeriodBase = 10000; // their numbers are higher
     static constexpr int SubstituteDurationHours = 72;

@@ -1,6 +1,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/Rows.h"
 #include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/data/MergeThemeAssets.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/flow/ArrivalStep.h"
@@ -26,6 +27,19 @@ TEST_F(MergeTest, events_follow_each_other)
         EXPECT_EQ(MergeModel::EnergyBoxes(), 10);
         now = next->EndTime;
         MergeManager::EndActivity();
+    }
+}
+
+// The other themes are fetched, and the only one that is always there would never have come again.
+TEST_F(MergeTest, who_plays_offline_finds_the_next_event)
+{
+    Start(MergeTheme::Ocean);
+    MergeManager::EndActivity();
+    Play("offline");
+    const DateTime now = DateTime::Now(), themed = MergeSchedule::Coming(now)->StartTime;
+    for (const DateTime day : {now, themed}) {
+        const auto next = MergeSchedule::Startable(day, MergeSchedule::UnlockLevel());
+        EXPECT_TRUE(next && MergeThemeAssets::IsThemeReady(next->Theme)) << day.Format("yyyy-MM-dd");
     }
 }
 
