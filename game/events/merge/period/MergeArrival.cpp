@@ -37,7 +37,7 @@ void OpenFirstBoard()
     GameManager::UI().ShowUIForm(
         MergeManager::GetMergeMenuName("MergeMainMenu"),
         [](UIForm& form) {
-            form.onHideCompleteAction += EndStart;
+            form.SetHideAction(EndStart);
             if (auto* menu = dynamic_cast<MergeMainMenuBase*>(&form))
                 MergeManager::CurActivity()->OnFirstEnterActivity(*menu);
         },

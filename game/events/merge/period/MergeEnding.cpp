@@ -78,7 +78,8 @@ Routine TakeLeave(std::string farewell)
         co_await Show(NameIn(settlement.Theme, form), settlement);
     if (!settlement.Rewards.empty())
         co_await ShowPrizes(RewardPanelType::DefaultRewardPanel, settlement.Rewards);
-    GameManager::Process().EndProcess(ProcessType::AutoShowMergeProcess);
+    for (ProcessType opener : {ProcessType::AutoShowMergeProcess, ProcessType::ShowMergeStartProcess})
+        GameManager::Process().EndProcess(opener);
     End();
 }
 
