@@ -162,8 +162,8 @@ std::optional<MergeTheme> MergeSchedule::NeededTheme(DateTime now, int level)
     if (level < std::max(UnlockLevel() - LevelsAhead, 1))
         return std::nullopt;
     const auto running = Find(MergeModel::Instance().Data.period);
-    if (running && !IsObsolete(running->Theme) &&
-        (!IsOutsideSettlementProtectWindow(running->EndTime, now) || MergeThemeAssets::HasAsset(running->Theme)))
+    if (running && !IsObsolete(running->Theme) && !MergeThemeAssets::IsThemeReady(running->Theme) &&
+        !IsOutsideSettlementProtectWindow(running->EndTime, now))
         return running->Theme;
     if (const auto next = Formal(now) ? std::nullopt : Substitute(now);
         !running && next && !MergeThemeAssets::IsThemeReady(next->Theme))

@@ -43,6 +43,15 @@ TEST_F(MergeTest, who_plays_offline_finds_the_next_event)
     }
 }
 
+// There is nearly always another one before it. On the day itself the phone may be offline.
+TEST_F(MergeTest, pictures_of_a_themed_event_are_fetched_before_it_begins)
+{
+    const auto next = MergeSchedule::Coming(DateTime::Now());
+    ASSERT_TRUE(next);
+    Start(MergeTheme::Ocean);
+    EXPECT_EQ(MergeSchedule::NeededTheme(next->StartTime.AddDays(-2), MergeSchedule::UnlockLevel()), next->Theme);
+}
+
 // Who turns the clock forth and back has the event that began there for three days, and not for years. Likewise with
 // what takes minutes.
 TEST_F(MergeTest, event_follows_a_clock_that_was_set_back)
