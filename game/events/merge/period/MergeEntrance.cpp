@@ -8,6 +8,7 @@
 #include "game/flow/ProcedureMap.h"
 #include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/UIExtension.h"
 
 namespace {
 
@@ -88,6 +89,12 @@ void MergeEntrance::OnDownloaded(const DownloadSuccessEventArgs& e)
 {
     if (EndWait(e.DownloadKey) && MergeManager::CanUseMergeUI() && ProcedureMap::IsUncovered())
         Open();
+}
+
+void MergeEntrance::OnDownloadFailed(const DownloadFailureEventArgs& e)
+{
+    if (EndWait(e.DownloadKey))
+        UIExtension::ShowWeakHint("Download.Download failed");
 }
 
 bool MergeEntrance::EndWait(const std::string& download)

@@ -19,7 +19,7 @@ public:
 private:
     void OnBoxesChanged(const RefreshMergeEnergyBoxEventArgs&) { ShowBoxes(); }
     void OnDownloaded(const DownloadSuccessEventArgs& e);
-    void OnDownloadFailed(const DownloadFailureEventArgs& e) { EndWait(e.DownloadKey); }
+    void OnDownloadFailed(const DownloadFailureEventArgs& e);
     bool EndWait(const std::string& download);
     void FetchPictures();
     void Open();
