@@ -71,7 +71,7 @@ void ShopMenuManager::OnInit(const Value& userData)
     SubscribeEvent(&ShopMenuManager::OnPaidLater);
     moreButton->OnInit([this] { Unfold(); });
     isUnfold = recordBuySuccess = false;
-    Amount_Text->SetNumber(GameManager::PlayerData().CoinNum());
+    RefreshCoins();
     RefreshAdsBar();
     RefreshShopBars();
 }
@@ -109,8 +109,13 @@ void ShopMenuManager::OnCommonEvent(const CommonEventArgs& e)
 // Any other purchase closes the shop.
 void ShopMenuManager::OnPaidLater(const PaidLaterEventArgs&)
 {
-    Amount_Text->SetNumber(GameManager::PlayerData().CoinNum());
+    RefreshCoins();
     RefreshShopBars();
+}
+
+void ShopMenuManager::RefreshCoins()
+{
+    Amount_Text->SetNumber(GameManager::PlayerData().CoinNum());
 }
 
 void ShopMenuManager::RefreshAdsBar()

@@ -15,6 +15,7 @@ public:
     static std::vector<ShopPackageData> GetShopPackagesData(bool isUnfold);
 
     void OnInit(const Value& userData) override;
+    void OnReveal() override { RefreshCoins(); }
     void OnRefocus() override { RefreshShopBars(); }
     void OnClose() override;
     void OnReset() override;
@@ -30,6 +31,7 @@ private:
     ShopBar* TakeBar(const std::string& barName);
     void Recycle();
     void SlideInMoreButton(float delay);
+    void RefreshCoins();
     void RefreshAdsBar();
     void OnCommonEvent(const CommonEventArgs& e);
     void OnPaidLater(const PaidLaterEventArgs&);
