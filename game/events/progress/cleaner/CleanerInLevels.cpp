@@ -68,7 +68,7 @@ void CleanerInLevels::Sweep(TileList three)
         return std::pair(place.y, std::abs(place.x));
     });
     drawn = 0;
-    panel.Do(TotalItemData::None, Run().Sweep(three));
+    panel.Do(TotalItemData::Prop_Absorb, Run().Sweep(three)); // like a magnet: nobody has tapped them
 }
 
 // Tiles light up, and are drawn in one after the other.

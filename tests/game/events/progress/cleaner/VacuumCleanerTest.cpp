@@ -7,12 +7,17 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/framework/Dice.h"
 #include "game/level/boosters/BoosterAds.h"
+#include "game/level/model/rules/search/Player.h"
+#include "game/level/tiles/AttachItem.h"
+#include "game/level/tiles/TileItemView.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIForm.h"
 #include "tests/GameUnderTest.h"
 
 #include <map>
+#include <set>
 
 namespace {
 
@@ -125,6 +130,43 @@ TEST_F(VacuumCleanerTest, tiles_have_flown_into_it_when_taps_count_again)
     EXPECT_EQ(level.Run().SurplusNum(), left - 6);
     for (const TileItem& tile : level.Run().Tiles())
         EXPECT_EQ(tile.View == nullptr, tile.IsDestroyed);
+}
+
+TEST_F(VacuumCleanerTest, takes_one_of_two_that_are_glued_and_the_other_stays_where_it_lies)
+{
+    GameManager::PlayerData().SetNowLevel(36);
+    engine.clock.RunByHand({2026, 5, 8, 16});
+    Robot().SetCurProgress(VacuumCleanerModel::Full);
+    Dice() = Random(7);
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+    PlinketPanel& level = *PlinketPanel::Current();
+    const auto findLeftBehind = [&level]() -> TileItem* {
+        std::set<TileItem*> taken;
+        for (const TileList& three : ChooseTilesToClean(level.Run()))
+            taken.insert(three.begin(), three.end());
+        for (TileItem* tile : taken)
+            if (TileItem* partner = level.Run().GluePartner(*tile); partner && !taken.contains(partner))
+                return partner;
+        return nullptr;
+    };
+    Random random(7);
+    Player bot(level.Run(), {.knowsAll = true}, random);
+    while (!findLeftBehind()) {
+        ASSERT_FALSE(level.Run().CheckIsWin() || level.Run().CheckIsLose());
+        level.Tap(*bot.ChooseTap());
+        Wait(0.1f);
+    }
+    Wait(1);
+    const TileItem& leftBehind = *findLeftBehind();
+    const Vec3 place = leftBehind.View->LocalPosition();
+    for (int clears = 0; clears < 7; ++clears)
+        level.GetPart<CleanerInLevels>().OnCleared({});
+    level.GetBelow<GameVacuumCleaner>()->Button().Click();
+    ASSERT_TRUE(WaitUntil([&level] { return level.IsInputLocked(); }));
+    ASSERT_TRUE(WaitUntil([&level] { return !level.IsInputLocked(); }));
+    EXPECT_EQ(leftBehind.View->LocalPosition(), place);
+    EXPECT_EQ(leftBehind.View->Attachment(), nullptr);
 }
 
 // Whatever it takes, a level can still be won.
