@@ -45,7 +45,7 @@ struct ArrivalStep {
     std::optional<double> afterLevel = std::nullopt;
     bool isMotion = false; // only moves something on the map: who skips the rewards skips it as well
 
-    // --- Or right behind another step, wherever that stands. Taps wait for it when it is owed
+    // --- Or right behind another step, wherever that stands. Taps wait for it when it is owed, and after a start
     std::string follows = "";
 
     // --- Or it speaks up there by itself, and competes: only the group with the lowest rank gets its turn

@@ -168,8 +168,9 @@ bool LegacyRegistrar::RegisterFollowers(ProcessRegistrationContext& context)
         if (step.follows.empty() || !IsDue(process, step, context.SkipType)())
             continue;
         const bool isOwed = IsOwed(step);
+        const bool holdsOffTaps = isOwed || context.IsMenuToMap(); // only after a level does a tap skip it
         context.RegisterAfter(step.follows, process, Play(process, step, context.SkipType), nullptr,
-                              [isOwed] { return isOwed; });
+                              [holdsOffTaps] { return holdsOffTaps; });
         isAnyOwed |= isOwed;
     }
     return isAnyOwed;

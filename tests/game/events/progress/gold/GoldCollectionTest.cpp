@@ -113,6 +113,19 @@ TEST_F(GoldCollectionTest, full_carts_are_paid_on_the_map)
     EXPECT_FALSE(Gold().IsRewardDue());
 }
 
+// What was opened over it left the bar on the map for good, and the arrival stood still.
+TEST_F(GoldCollectionTest, nothing_opens_over_the_bar_that_fills_after_a_start)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    LegacyRegistrar::SparesPopups = true;
+    Gold().Open();
+    Gold().AddGold(5);
+    game.Start();
+    ASSERT_TRUE(WaitUntil([] { return !Gold().HasNews(); })) << "it begins to fill";
+    Play("wait 0.5; tap GoldCollectionEntrance/button; until GoldCollectionMenu; tap closeButton; wait 1");
+    EXPECT_EQ(GameManager::Process().Count(), 0);
+}
+
 TEST_F(GoldCollectionTest, its_screen_shows_one_cart_after_the_other)
 {
     Gold().Open();
