@@ -193,7 +193,7 @@ std::string DayWithTheGame::TakeOffer()
         if (!button || (offer.isWanted && !(this->*offer.isWanted)()))
             continue;
         Finger::Tap(*button);
-        if (offer.note)
+        if (offer.note && !button->IsInteractable()) // else it takes no taps yet
             (this->*offer.note)();
         return std::string(offer.button);
     }

@@ -204,7 +204,7 @@ constexpr Deal Deals[]{
      "tap BuyBtn; wait 1; tap StorePurchaseSheet/BuyBtn; wait 6", false},
     {"film", "cheat Level 41",
      "tap Level_Btn; until PlinketPanel; wait 4; cheat Win; until DailyTaskWinPanel; wait 3; back; wait 3; back; until "
-     "AdsFreeCoin_Btn; wait 4",
+     "AdsFreeCoin_Btn; wait 5",
      "tap AdsFreeCoin_Btn; wait 5; tap AdScreen/Close_Btn; wait 2", false},
 };
 

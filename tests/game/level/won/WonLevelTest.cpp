@@ -142,3 +142,21 @@ TEST_F(WonLevel, pays_what_lies_in_a_basket)
     Play("tap doubleRewardBtn; wait 5; tap AdScreen/Close_Btn; until HomeSmall_Btn; wait 0.2");
     EXPECT_EQ(Won().first, 20 + 100) << "once more for an advertisement";
 }
+
+TEST_F(WonLevel, starts_no_ad_for_a_finger_that_hurries_its_stars)
+{
+    Win(12);
+    Play("until GameWellDonePanel");
+    const Vec2 ad = Finger::MiddleOf(*GameManager::UI().GetUIForm("GameWellDonePanel")->FindBelow("AdsFreeCoin_Btn"));
+    while (!Finger::FindButton("AdsFreeCoin_Btn")) {
+        Finger::Tap(ad);
+        Wait(0.2f);
+    }
+    Finger::Tap(ad);
+    Wait(0.5f);
+    EXPECT_FALSE(GameManager::UI().HasUIForm("AdsCanvasPanel"));
+    Wait(0.2f);
+    Finger::Tap(ad);
+    Wait(0.5f);
+    EXPECT_TRUE(GameManager::UI().HasUIForm("AdsCanvasPanel"));
+}
