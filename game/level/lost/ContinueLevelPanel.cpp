@@ -57,6 +57,8 @@ void ContinueLevelPanel::OnInit(const Value& userData)
     FreeShuffle->SetActive(ContinueOffer::HasShuffle());
     Buy_Btn->OnInit([this] { Buy(); });
     WatchAds_Btn->OnInit([this] { WatchAd(); });
+    for (DelayButton* button : {&*Buy_Btn, &*WatchAds_Btn})
+        button->WaitUntilSeen(); // a tap in haste was meant for a tile
     ShowOffer(!offer.Data().isHaveAdsContinue && offer.IsAdOffered());
     StartCountDown();
     Analytics::Record("Level_Continue_CountDown", {{"Level", GameManager::PlayerData().NowLevel()}});

@@ -253,11 +253,21 @@ TEST_F(LostLevel, goes_on_when_enough_coins_were_bought_though_the_button_was_pr
     const Registration witness = Analytics::Recorder.Answer(
         [&](const std::string& name, const Analytics::Parameters&) { presses += name == "Level_Buy_Continue_Click"; });
     LoseWithoutCoins();
-    Play("tap ContinueLevelPanel/Buy_Btn; until ShopMenuManager; wait 1");
+    Play("wait 0.5; tap ContinueLevelPanel/Buy_Btn; until ShopMenuManager; wait 1");
     GameManager::PlayerData().AddItemNum(TotalItemData::Coin, Price);
     Play("tap ShopMenuManager/closeButton; gone ShopMenuManager; wait 0.5");
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), 1);
     EXPECT_EQ(presses, 1);
+}
+
+TEST_F(LostLevel, is_not_bought_back_by_a_tap_that_was_meant_for_a_tile)
+{
+    LoseWithoutCoins();
+    GameManager::PlayerData().AddItemNum(TotalItemData::Coin, Price);
+    Play("tap ContinueLevelPanel/Buy_Btn; wait 0.2");
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), Price + 1);
+    Play("wait 0.3; tap ContinueLevelPanel/Buy_Btn; gone ContinueLevelPanel");
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), 1);
 }
 
 TEST_F(LostLevel, leaving_half_way_asks_first)
@@ -299,7 +309,7 @@ TEST_F(LostLevel, is_offered_a_shuffle_only_where_one_comes)
             shuffles = 0;
             Lose();
             EXPECT_EQ(GameManager::UI().GetUIForm(offer)->FindBelow("FreeShuffle")->IsActive(), expected);
-            Play("tap Buy_Btn; wait 4");
+            Play("wait 0.5; tap Buy_Btn; wait 4");
             EXPECT_EQ(shuffles, expected);
             LevelFailCountDownDebugOverride::ToggleLocalForceOn(); // the other offer
         }
@@ -310,6 +320,7 @@ TEST_F(LostLevel, is_offered_a_shuffle_only_where_one_comes)
 TEST_F(LostLevel, waits_for_who_is_in_the_shop)
 {
     LoseWithoutCoins();
+    Wait(0.5f);
     for (int taps = 0; taps < 2; ++taps)
         Play("tap ContinueLevelPanel/Buy_Btn; wait 0.07");
     Play("until ShopMenuManager; wait 7");
