@@ -141,10 +141,10 @@ void ShopBuyItemPanel::OnClose()
 
 void ShopBuyItemPanel::GameFail()
 {
+    const bool isPuzzle = ProcedureUtil::IsPlayingCalendarChallenge();
+    if (!isPuzzle && !LevelExit::IsLavaDungeonOpen()) // it stays until the question is there
+        return GameFailPanel::Ask(GameFailPanel::FromFullRack, offer.Data(),
+                                  WhileAlive(this, [this](UIForm&) { GameManager::UI().HideUIForm(this); }));
     GameManager::UI().HideUIForm(this);
-    if (ProcedureUtil::IsPlayingCalendarChallenge())
-        return LevelExit::EndCalendarChallenge();
-    if (LevelExit::IsLavaDungeonOpen())
-        return LevelExit::EndLavaDungeon();
-    GameFailPanel::Ask(GameFailPanel::FromFullRack, offer.Data());
+    isPuzzle ? LevelExit::EndCalendarChallenge() : LevelExit::EndLavaDungeon();
 }

@@ -164,6 +164,18 @@ TEST_F(LostLevel, is_given_up_after_the_last_card_and_counts_once)
     EXPECT_EQ(Losses(), 1);
 }
 
+// On a slow phone the question takes a moment, and the board below can be played no more.
+TEST_F(LostLevel, keeps_its_offer_until_the_last_question_is_there)
+{
+    Lose();
+    ResourceManager::Lateness = 1;
+    Play("wait 0.6; tap ShopBuyItemPanel/Close_Btn; wait 0.5");
+    EXPECT_FALSE(GameManager::UI().HasUIForm("GameFailPanel"));
+    EXPECT_TRUE(GameManager::UI().IsShown("ShopBuyItemPanel"));
+    Play("until GameFailPanel; wait 0.5; back; gone GameFailPanel; until ShopBuyItemPanel");
+    ResourceManager::Lateness = 0;
+}
+
 // A layout may be damaged, or its download missing.
 TEST_F(LostLevel, leads_on_without_its_offer)
 {
