@@ -44,6 +44,8 @@ void GameFailPanel::OnInit(const Value& userData)
                [] { GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::GameToGame)); });
     });
     Exit_Btn->OnInit([this] { Decide("Level_Home", ProcedureUtil::ProcedureFailQuitToMap); });
+    for (DelayButton* button : {&*TryAgain_Btn, &*Exit_Btn})
+        button->WaitUntilSeen(); // "Quit" lay here before
     UIEntryAnimator& entry = EnsureEntryAnimator();
     if (!entry.HasItems())
         entry.Add(&TryAgain_Btn->ThisObject(), UIEntryType::Pop, 0.25f, 0.3f)

@@ -14,6 +14,7 @@
 #include "game/level/screen/LevelEnding.h"
 #include "game/level/screen/LevelExit.h"
 #include "game/resources/ResourceManager.h"
+#include "game/tools/Finger.h"
 #include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -159,7 +160,8 @@ TEST_F(LostLevel, is_given_up_after_the_last_card_and_counts_once)
     Play("tap ShopBuyItemPanel/Close_Btn; until GameFailPanel; wait 0.5");
     Play("back; gone GameFailPanel; until ShopBuyItemPanel"); // no decision: the offer stands
     EXPECT_EQ(Losses(), 0);
-    Play("wait 0.5; tap ShopBuyItemPanel/Close_Btn; wait 0.5; tap ShopBuyItemPanel/Close_Btn; tap TryAgain_Btn");
+    Play("wait 0.5; tap ShopBuyItemPanel/Close_Btn; wait 0.5; tap ShopBuyItemPanel/Close_Btn; "
+         "until GameFailPanel; wait 0.7; tap TryAgain_Btn");
     EXPECT_TRUE(Hears(CommonEventType::GameToGame));
     EXPECT_EQ(Losses(), 1);
 }
@@ -183,7 +185,7 @@ TEST_F(LostLevel, leads_on_without_its_offer)
     Lose();
     Play("until GameFailPanel; wait 0.5; back; wait 1; until GameFailPanel");
     EXPECT_EQ(Losses(), 0);
-    Play("wait 0.5; tap TryAgain_Btn");
+    Play("wait 0.7; tap TryAgain_Btn");
     EXPECT_TRUE(Hears(CommonEventType::GameToGame));
     log.Said();
 }
@@ -285,9 +287,25 @@ TEST_F(LostLevel, is_not_bought_back_by_a_tap_that_was_meant_for_a_tile)
 TEST_F(LostLevel, leaving_half_way_asks_first)
 {
     GameManager::UI().ShowUIForm("GameSettingPanel");
-    Play("tap GameSettingPanel/Quit_Btn; tap TotalGamePausePanel/QuitBtn; tap Exit_Btn; wait 0.2");
+    Play("tap GameSettingPanel/Quit_Btn; tap TotalGamePausePanel/QuitBtn; "
+         "until GameFailPanel; wait 0.7; tap Exit_Btn; wait 0.2");
     EXPECT_TRUE(Hears(CommonEventType::GameToMap));
     EXPECT_EQ(Losses(), 1);
+}
+
+TEST_F(LostLevel, is_not_begun_again_by_a_finger_that_goes_on_tapping_on_quit)
+{
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+    GameManager::UI().ShowUIForm("GameSettingPanel");
+    Play("tap GameSettingPanel/Quit_Btn; until TotalGamePausePanel; wait 1");
+    const Vec2 quit = Finger::MiddleOf(*GameManager::UI().GetUIForm("TotalGamePausePanel")->FindBelow("QuitBtn"));
+    for (int taps = 0; taps < 3; ++taps) {
+        Finger::Tap(quit);
+        Wait(0.15f);
+    }
+    EXPECT_TRUE(GameManager::UI().IsShown("GameFailPanel"));
+    EXPECT_EQ(Losses(), 0);
 }
 
 // On a slow phone the next question takes a moment. It would come over the level that is being played again.

@@ -141,7 +141,7 @@ TEST_F(WorldCupSessionTest, the_points_stop_only_when_the_level_is_lost_for_good
     Play("back");
     decline();
     EXPECT_FALSE(Cup().IsSelfScoreLocked());
-    Play("tap TryAgain_Btn; wait 1");
+    Play("until GameFailPanel; wait 0.7; tap TryAgain_Btn; wait 1");
     EXPECT_TRUE(Cup().IsSelfScoreLocked());
 }
 
