@@ -62,6 +62,7 @@ void WellDoneChestRewardPanel::ShowButtons()
     const bool hasAd = RewardedAd::IsReady();
     doubleCoinText->SetNumber(2 * CoinNum);
     AdsBtn->SetActive(hasAd);
+    AdsBtn->WaitUntilSeen(); // it comes up first, below a finger that waits for the other
     AdsBtn->SetScale(0);
     AdsBtn->ScaleTo(1, 0.4f).Ease(Ease::OutBack);
     ClaimBtn->SetPosition(hasAd ? belowAd : AdsBtn->Position());
