@@ -12,6 +12,7 @@
 #include "game/level/screen/PlinketPanel.h"
 #include "game/level/tiles/SpecialTiles.h"
 #include "game/level/tiles/TileItemView.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/ShowThen.h"
 
@@ -104,8 +105,8 @@ void WorldCupSession::OnUpdate(float seconds)
     if (isPresenting) // the next opponent waits until the player has read who it is
         return;
     cup.TickCurrentMatch(seconds);
-    if (panel.IsInputLocked() || Get<LevelEnding>().IsDecided() ||
-        GameManager::UI().IsHasFormInGroup("PopupUI")) // one thing at a time
+    if (panel.IsInputLocked() || Get<LevelEnding>().IsDecided() || GameManager::UI().IsHasFormInGroup("PopupUI") ||
+        RewardManager::Instance().GettingRewardCount() > 0) // one thing at a time
         return;
     if (cup.PendingPromotionPopup())
         PresentPromotion();

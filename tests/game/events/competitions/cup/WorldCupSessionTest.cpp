@@ -13,6 +13,7 @@
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/resources/ResourceManager.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -69,6 +70,18 @@ TEST_F(WorldCupSessionTest, a_round_won_in_a_level_is_told_there_and_the_next_on
     EXPECT_EQ(Cup().Data.Status, WorldCupStatus::Eliminated);
     EXPECT_TRUE(PlinketPanel::Current()->IsPlaying()) << "the level goes on";
     EXPECT_FALSE(HasRaceBar()) << "its edge would hang into a low split screen";
+}
+
+TEST_F(WorldCupSessionTest, what_was_bought_in_the_level_is_home_before_a_won_round_is_told)
+{
+    bool isHome = false;
+    Cup().TryAddComboScore(100000);
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, {{TotalItemData::Prop_Absorb, 2}},
+                                                 {.onGetRewardComplete = [&isHome] { isHome = true; }});
+    Play("until DefaultRewardPanel; wait 2");
+    engine.clock.Advance(TimeSpan::Minutes(10));
+    Play("back; until WorldCupQuarterFinalLevelUpPanel");
+    EXPECT_TRUE(isHome);
 }
 
 TEST_F(WorldCupSessionTest, a_cup_that_a_wrong_clock_takes_away_while_its_bar_is_coming_leaves_the_level_alone)
