@@ -105,8 +105,9 @@ void WorldCupSession::OnUpdate(float seconds)
     if (isPresenting) // the next opponent waits until the player has read who it is
         return;
     cup.TickCurrentMatch(seconds);
-    if (panel.IsInputLocked() || Get<LevelEnding>().IsDecided() || GameManager::UI().IsHasFormInGroup("PopupUI") ||
-        RewardManager::Instance().GettingRewardCount() > 0) // one thing at a time
+    const GameUIComponent& ui = GameManager::UI();
+    if (panel.IsInputLocked() || Get<LevelEnding>().IsDecided() || ui.IsHasFormInGroup("PopupUI") ||
+        ui.IsHasFormInGroup("GuideUI") || RewardManager::Instance().GettingRewardCount() > 0) // one thing at a time
         return;
     if (cup.PendingPromotionPopup())
         PresentPromotion();

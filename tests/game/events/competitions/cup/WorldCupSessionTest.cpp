@@ -2,6 +2,7 @@
 #include "game/data/models/CommonModel.h"
 #include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
 #include "game/data/tables/DTLevelUtil.h"
+#include "game/events/common/ExplainThings.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
@@ -82,6 +83,18 @@ TEST_F(WorldCupSessionTest, what_was_bought_in_the_level_is_home_before_a_won_ro
     engine.clock.Advance(TimeSpan::Minutes(10));
     Play("back; until WorldCupQuarterFinalLevelUpPanel");
     EXPECT_TRUE(isHome);
+}
+
+// The tap that ends an explanation would close the news as well.
+TEST_F(WorldCupSessionTest, a_won_round_is_told_when_nothing_is_being_explained)
+{
+    Cup().TryAddComboScore(100000);
+    ExplainThings({PlinketPanel::Current()->SkillRoot}, "WorldCup.Guide2");
+    Play("until CommonGuideMenu");
+    engine.clock.Advance(TimeSpan::Minutes(10));
+    Wait(2);
+    EXPECT_TRUE(Cup().PendingPromotionPopup());
+    Play("tap okButton; until WorldCupQuarterFinalLevelUpPanel");
 }
 
 TEST_F(WorldCupSessionTest, a_cup_that_a_wrong_clock_takes_away_while_its_bar_is_coming_leaves_the_level_alone)
