@@ -30,13 +30,14 @@ bool MergeHand::PointerDown(const PointerEvent& event)
         return true;
     held = square->FilledProp;
     wasSelected = held && board->SelectedProp() == held.Get();
+    finger = event.world;
     return true;
 }
 
-void MergeHand::PointerClick(const PointerEvent&)
+void MergeHand::PointerClick(const PointerEvent& event)
 {
     Prop* prop = held.Get();
-    if (!prop || !board->IsThere() || IsOnItsWay(prop))
+    if (!prop || !board->IsThere() || IsOnItsWay(prop) || HasSlidOff(event.world))
         return;
     if (!prop->IsPetrified())
         AnviloUtility::PlayerVibrator(EVibatorType::Short);
@@ -45,6 +46,12 @@ void MergeHand::PointerClick(const PointerEvent&)
     board->SelectProp(prop->IsPetrified() ? nullptr : prop);
     if (Tapped)
         Tapped(*prop, wasSelected);
+}
+
+// What cannot be dragged is not tapped either by a finger that leaves its square.
+bool MergeHand::HasSlidOff(Vec3 place) const
+{
+    return (place - finger).XY().Length() > DragDistance() && board->GetSquareAt(place) != held->GetSquare();
 }
 
 // --- Holding

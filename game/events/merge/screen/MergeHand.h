@@ -33,6 +33,7 @@ protected:
     void WhenDisabled() override { LetGo(); }
 
 private:
+    bool HasSlidOff(Vec3 place) const;
     Square* Target(bool isThrown) const;
     Prop* LikeNear(Vec3 place) const;
     void LeanLikes();

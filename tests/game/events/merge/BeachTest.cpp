@@ -208,4 +208,14 @@ TEST_F(BeachTest, nobody_digs_in_ground_that_moves)
     EXPECT_EQ(MergeModel::EnergyBoxes(), before - 1);
 }
 
+TEST_F(BeachTest, a_finger_that_slides_off_a_clod_digs_nothing)
+{
+    OpenWithoutGuides();
+    const int before = MergeModel::EnergyBoxes();
+    Play("drag Square_13 Square_1; wait 0.5");
+    EXPECT_EQ(MergeModel::EnergyBoxes(), before);
+    Play("tap Square_13; wait 0.5");
+    EXPECT_EQ(MergeModel::EnergyBoxes(), before - 1);
+}
+
 } // namespace
