@@ -186,7 +186,8 @@ void MergeMainMenuBase::OnClose()
 
 bool MergeMainMenuBase::IsBusy() const
 {
-    return !IsAvailable() || hand->IsHolding() || RewardManager::HasStage() ||
+    const bool showsPrizes = RewardManager::HasStage() || !RewardManager::Instance().CheckLoadComplete();
+    return !IsAvailable() || hand->IsHolding() || showsPrizes ||
            GameManager::UI().IsHasFormInGroup(ToText(UIFormType::PopupUI));
 }
 
