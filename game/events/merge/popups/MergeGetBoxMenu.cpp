@@ -63,6 +63,8 @@ void MergeGetBoxMenu::OnInit(const Value&)
     m_Button1->OnInit([this] { PlayLevel(); });
     m_Button2->OnInit([this] { SeeOffers(); });
     m_Button3->OnInit([this] { WatchAd(); });
+    for (const Ref<DelayButton>& button : {m_Button1, m_Button2, m_Button3})
+        button->WaitUntilSeen(); // who digs fast goes on tapping
     RewardedAd::Watch({this, &MergeGetBoxMenu::RefreshAdsButton});
 }
 

@@ -6,6 +6,7 @@
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/Analytics.h"
 #include "game/rewards/RewardManager.h"
+#include "game/tools/Finger.h"
 #include "tests/game/events/merge/MergeTest.h"
 
 namespace {
@@ -206,6 +207,28 @@ TEST_F(BeachTest, nobody_digs_in_ground_that_moves)
     EXPECT_EQ(MergeModel::EnergyBoxes(), before);
     Play("wait 2; tap Square_37; wait 0.5");
     EXPECT_EQ(MergeModel::EnergyBoxes(), before - 1);
+}
+
+// More are offered where the finger has been digging.
+TEST_F(BeachTest, whoever_digs_on_without_pickaxes_asks_for_no_ad)
+{
+    const MergeMainMenuBase& menu = OpenWithoutGuides();
+    while (MergeModel::UseEnergyBox()) {
+    }
+    Play("open MergeGetBoxMenu_BeachAdventure; until m_Button3; wait 1");
+    const Placed& ad = *engine.scene.Find("m_Button3");
+    const Vec2 finger = Finger::MiddleOf(ad);
+    Square& square = *menu.Board().GetSquareAt(ad.WorldPosition());
+    Play("back; gone MergeGetBoxMenu_BeachAdventure");
+    if (square.FilledProp)
+        menu.Rules().ReleaseProp(*square.FilledProp);
+    menu.Rules().GenerateProp(50001, square);
+    Wait(1);
+    for (int taps = 0; taps < 3; ++taps) {
+        Finger::Tap(finger);
+        Wait(0.2f);
+    }
+    EXPECT_TRUE(WaitUntil([&ad] { return Finger::Reaches(ad); }));
 }
 
 TEST_F(BeachTest, a_finger_that_slides_off_a_clod_digs_nothing)
