@@ -39,6 +39,7 @@ FORM(MergeConfirmMenu)
 
 void MergeConfirmMenu::OnInit(const Value& userData)
 {
+    constexpr float TwoTaps = 0.4f;
     const MergeMainMenuBase* menu = MergeMainMenuBase::Current();
     selectedProp = menu ? menu->Board().SelectedProp() : nullptr;
     if (!IsInBubble())
@@ -55,6 +56,8 @@ void MergeConfirmMenu::OnInit(const Value& userData)
     m_TipButton->OnInit([] { GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeHowToPlayMenu")); });
     m_PopButton->OnInit([this] { Burst(); });
     m_CoinBuyButton->OnInit([this] { BuyFree(); });
+    for (const Ref<DelayButton>& button : {m_PopButton, m_CoinBuyButton})
+        button->WaitUntilSeen(TwoTaps); // they would be the question and its answer
 }
 
 void MergeConfirmMenu::OnHide()

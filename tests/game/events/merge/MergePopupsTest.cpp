@@ -4,6 +4,7 @@
 #include "game/level/lost/LoseReward.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseParts.h"
+#include "game/resources/ResourceManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/store/LocalStore.h"
@@ -115,6 +116,28 @@ TEST_F(MergePopupsTest, what_is_in_a_bubble_is_bought_free_or_bursts)
     Play("tap Square_1; wait 0.5; tap m_PunctureButton; until MergeConfirmMenu; wait 0.5; "
          "tap MergeConfirmMenu/m_PopButton; gone MergeConfirmMenu");
     EXPECT_EQ(Laid(*Saved()).substr(0, 7), "10105 -");
+}
+
+// What it asks lies below the button that led there, and may come just as somebody taps again.
+TEST_F(MergePopupsTest, two_quick_taps_on_a_bubbles_price_or_needle_decide_nothing)
+{
+    Start(MergeTheme::Ocean);
+    MergeModel::Instance().Data.currentMaxMergeStage = 5; // beyond the first guides
+    Lay(*Board(5, 5), "- - - - - - - - - - - - - - - - - - - - - - 10105/1");
+    Open("MergeMainMenu");
+    const int coins = Coins();
+    ResourceManager::Lateness = 0.6f;
+    for (const char* button : {"m_CoinBuyButton", "m_PunctureButton"}) {
+        Play("tap Square_22; wait 0.5");
+        const Vec2 finger = Finger::MiddleOf(*engine.scene.Find("m_BubbleOperationBox")->FindBelow(button));
+        Finger::Tap(finger);
+        Play("until MergeConfirmMenu; wait 0.1");
+        Finger::Tap(finger);
+        Play("wait 1; until MergeConfirmMenu; back; gone MergeConfirmMenu");
+    }
+    ResourceManager::Lateness = 0;
+    EXPECT_EQ(Coins(), coins);
+    EXPECT_TRUE(Saved()->GetProp(10105, false)->AttachmentId());
 }
 
 TEST_F(MergePopupsTest, a_lost_level_takes_its_boxes_along)
