@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Pointer.h"
 #include "game/events/competitions/cup/WorldCupModel.h"
+#include "game/flow/ProcedureMap.h"
 #include "game/framework/Log.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/ui/GameUIComponent.h"
@@ -22,6 +23,9 @@ void WorldCupLevelUpPanel::TryPresentPending(const Action& onClosed)
     GameManager::UI().ShowUIForm(
         panel, [onClosed](UIForm& shown) { shown.onHideCompleteAction += onClosed; },
         [onClosed, panel] {
+            const bool isFromMap = !onClosed; // which waits for nothing
+            if (isFromMap && !ProcedureMap::HasArrived())
+                return WorldCupModel::Now().PutOffPromotionPopup(); // a level was chosen meanwhile, and tells of it
             Log::Error("WorldCupLevelUpPanel load failed: {0}", panel);
             AnviloUtility::InvokeSafely(onClosed);
         });

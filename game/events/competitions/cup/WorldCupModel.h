@@ -75,6 +75,7 @@ public:
     // A won round that the player has not been told of. After a restart the next one is running, and nothing is said.
     bool PendingPromotionPopup() const { return isPromotionPending && IsInMatch(); }
     void DismissPendingPromotionPopup() { isPromotionPending = false; }
+    void PutOffPromotionPopup() { isPromotionPending = true; }
 
     // --- Levels
     void SetPlayerInWorldCupLevel(bool isInLevel);

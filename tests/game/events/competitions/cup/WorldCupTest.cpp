@@ -10,6 +10,7 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Dice.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
+#include "game/resources/ResourceManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -107,6 +108,22 @@ TEST_F(WorldCupTest, a_round_won_on_the_map_is_told_when_nothing_else_is_open)
     EXPECT_TRUE(Cup().PendingPromotionPopup());
     GameManager::UI().HideUIForm("MapSettingMenuPanel");
     Play("until WorldCupQuarterFinalLevelUpPanel");
+}
+
+TEST_F(WorldCupTest, a_round_won_on_the_map_is_told_in_the_level_when_that_was_chosen_first)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();     // nobody leads the player home
+    GameManager::PlayerData().SetIsHaveShowSaveDataGuide(true); // nor explains the settings
+    LegacyRegistrar::SparesPopups = true;
+    Begin();
+    game.Start();
+    Play("until MapTopPanelManager");
+    ASSERT_TRUE(WaitUntil(ProcedureMap::HasArrived));
+    ResourceManager::Lateness = 4;
+    WinRound();
+    Wait(3.5f); // a screen that is so late holds nobody back
+    ResourceManager::Lateness = 0;
+    Play("tap levelBtn; until PlinketPanel; until WorldCupQuarterFinalLevelUpPanel");
 }
 
 TEST_F(WorldCupTest, the_invitation_leads_into_a_match_that_runs)
