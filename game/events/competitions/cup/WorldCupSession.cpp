@@ -233,7 +233,12 @@ void WorldCupSession::PresentPromotion()
         raceBar->Init();
         raceBar->PlayEnterSlideDown().OnComplete(goOn);
     });
-    SlideRaceBarOut(0, WhileAlive(this, [closed] { WorldCupLevelUpPanel::TryPresentPending(closed); }));
+    SlideRaceBarOut(0, WhileAlive(this, [this, goOn, closed] {
+                        if (Get<LevelEnding>().IsDecided()) // just now: that comes first
+                            goOn();
+                        else
+                            WorldCupLevelUpPanel::TryPresentPending(closed);
+                    }));
 }
 
 void WorldCupSession::LeaveCup()
