@@ -198,7 +198,7 @@ void MergeMainMenuBase::OnPropTapped(Prop& prop, bool wasSelected)
     const bool wasShown = std::exchange(selectedChestProp, nullptr) == &prop;
     if (prop.IsSilenced() && prop.AttachmentId())
         m_BubbleOperationBox->Show(*this, prop, Board().WorldPlaceOf(*prop.GetSquare()));
-    else if (prop.IsChest() && prop.IsAvailable() && !(wasSelected && wasShown))
+    else if (prop.IsChest() && !prop.IsPetrified() && (prop.IsImmovable() || !(wasSelected && wasShown)))
         ShowContents(prop);
     else if (wasSelected)
         Click(prop);
