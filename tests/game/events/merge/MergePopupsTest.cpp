@@ -149,6 +149,16 @@ TEST_F(MergePopupsTest, a_lost_level_takes_its_boxes_along)
     EXPECT_EQ(LoseReward::WhatIsLost().front().NumDisplay, "2");
 }
 
+TEST_F(MergePopupsTest, only_boxes_are_called_boxes)
+{
+    for (const DRMergeTheme& theme : MergeTables::Common<DRMergeTheme>().Rows) {
+        MergeManager::Clear();
+        Start(theme.Theme);
+        const bool saysBoxes = MergeManager::BoxWords().LoseReward == DRMergeBoxWords().LoseReward;
+        EXPECT_EQ(saysBoxes, theme.Theme == MergeTheme::Ocean) << ToText(theme.Theme);
+    }
+}
+
 TEST_F(MergePopupsTest, a_hint_over_the_board_is_soon_gone)
 {
     Start(MergeTheme::Ocean);
