@@ -6,6 +6,7 @@
 #include "game/level/lost/GameFailPanel.h"
 #include "game/level/lost/LoseReward.h"
 #include "game/level/lost/TotalGamePausePanel.h"
+#include "game/ui/GameUIComponent.h"
 #include "game/ui/PopupMenuForm.h"
 #include "game/ui/widgets/DelayButton.h"
 
@@ -13,6 +14,7 @@
 class PkGameQuitPanel : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
+    void OnClose() override;
     void SetData(int num, Action quit);
 
 private:
@@ -35,15 +37,21 @@ ANSWER(TotalGamePausePanel::FormOfEvent, []() -> std::string {
 
 void PkGameQuitPanel::OnInit(const Value&)
 {
-    SetData(PkGameModel::Instance().PkRewardItemNum(GameManager::PlayerData().NowLevel()),
-            [] { GameFailPanel::Ask(GameFailPanel::FromSettings); });
+    SetData(PkGameModel::Instance().PkRewardItemNum(GameManager::PlayerData().NowLevel()), [this] {
+        GameFailPanel::Ask(GameFailPanel::FromSettings, {},
+                           WhileAlive(this, [this](UIForm&) { GameManager::UI().HideUIForm(this); }));
+    });
     PkSorce->Init(true);
     CloseBtn->OnInit([this] { OnClose(); });
     ContinuBtn->OnInit([this] { OnClose(); });
-    QuitBtn->OnInit([this] {
-        AnviloUtility::InvokeSafely(std::exchange(quitAction, nullptr));
-        OnClose();
-    });
+    QuitBtn->OnInit([this] { AnviloUtility::InvokeSafely(std::exchange(quitAction, nullptr)); });
+}
+
+// Not once the player has said so: the next question may take a moment.
+void PkGameQuitPanel::OnClose()
+{
+    if (quitAction)
+        PopupMenuForm::OnClose();
 }
 
 void PkGameQuitPanel::SetData(int num, Action quit)

@@ -9,6 +9,7 @@
 #include "game/flow/LegacyRegistrar.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/level/screen/PlinketPanel.h"
+#include "game/resources/ResourceManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/Replies.h"
@@ -329,8 +330,12 @@ TEST_F(DuelTest, who_has_nothing_but_gloves_to_lose_is_asked_once)
     Duel().Open();
     GameManager::UI().ShowUIForm("PlinketPanel");
     ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
-    GameUnderTest::Play("open GameSettingPanel; wait 1; tap Quit_Btn; until PkGameQuitPanel; wait 1; tap QuitBtn; "
-                        "until GameFailPanel; gone PkGameQuitPanel");
+    GameUnderTest::Play("open GameSettingPanel; wait 1; tap Quit_Btn; until PkGameQuitPanel; wait 1");
+    ResourceManager::Lateness = 1; // a slow phone
+    GameUnderTest::Play("tap QuitBtn; wait 0.8; tap PkGameQuitPanel/ContinuBtn");
+    EXPECT_TRUE(GameManager::UI().IsShown("PkGameQuitPanel")) << "the level would be played on";
+    GameUnderTest::Play("until GameFailPanel; gone PkGameQuitPanel");
+    ResourceManager::Lateness = 0;
 }
 
 TEST_F(DuelTest, time_that_runs_out_behind_another_screen_is_told_after_it)
