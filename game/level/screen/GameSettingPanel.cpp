@@ -44,14 +44,19 @@ void GameSettingPanel::OnInit(const Value&)
 
 void GameSettingPanel::Quit()
 {
-    GameManager::UI().HideUIForm(this);
+    const Action hide = WhileAlive(this, [this] { GameManager::UI().HideUIForm(this); });
     if (const PlinketPanel* level = PlinketPanel::Current(); level && level->Run().CheckIsWin())
-        return; // they were opened with the last tap
-    if (ProcedureUtil::IsPlayingCalendarChallenge())
-        LevelExit::EndCalendarChallenge();
-    else
-        GameManager::UI().ShowUIForm(TotalGamePausePanel::GetPauseUIName(), nullptr,
-                                     [] { GameFailPanel::Ask(GameFailPanel::FromSettings); });
+        return hide(); // they were opened with the last tap
+    if (ProcedureUtil::IsPlayingCalendarChallenge()) {
+        hide();
+        return LevelExit::EndCalendarChallenge();
+    }
+    Quit_Btn->SetInteractable(false);               // asked once, however long it takes
+    const auto asked = [hide](UIForm&) { hide(); }; // until then nobody plays on
+    GameManager::UI().ShowUIForm(TotalGamePausePanel::GetPauseUIName(), asked, [hide] {
+        hide();
+        GameFailPanel::Ask(GameFailPanel::FromSettings);
+    });
 }
 
 // An advertisement may pay for a new beginning.

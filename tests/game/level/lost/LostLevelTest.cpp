@@ -314,8 +314,12 @@ TEST_F(LostLevel, is_left_once_the_player_has_said_so)
     GameManager::UI().ShowUIForm("PlinketPanel");
     ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
     GameManager::UI().ShowUIForm("GameSettingPanel");
-    Play("tap GameSettingPanel/Quit_Btn; until TotalGamePausePanel; wait 1");
+    Play("until GameSettingPanel; wait 1");
+    ResourceManager::Lateness = 4;
+    Play("tap GameSettingPanel/Quit_Btn; wait 3.5; tap GameSettingPanel/Quit_Btn; wait 0.2");
+    EXPECT_TRUE(GameManager::UI().IsShown("GameSettingPanel"));
     ResourceManager::Lateness = 1;
+    Play("until TotalGamePausePanel; gone GameSettingPanel; wait 1");
     UIForm& pause = *GameManager::UI().GetUIForm("TotalGamePausePanel");
     Play("tap TotalGamePausePanel/QuitBtn; wait 0.8");
     pause.FindBelow("ContinuBtn")->Get<DelayButton>()->Click();
