@@ -11,6 +11,7 @@
 #include "game/framework/language/LocalizedText.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/guides/LiftedControl.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/CenterForm.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/widgets/ClockBar.h"
@@ -133,10 +134,10 @@ void LavaDungeonMenu::OnShow()
     }
 }
 
-// After a level there is nothing to choose: any tap leads on.
+// After a level there is nothing to choose: any tap leads on, but not one that takes what was paid for later.
 void LavaDungeonMenu::OnUpdate(float, float)
 {
-    if (IsInLevel() && isAtRest && Pointer::Get().WentDown())
+    if (IsInLevel() && isAtRest && Pointer::Get().WentDown() && !RewardManager::HasStage())
         OnClose();
 }
 
