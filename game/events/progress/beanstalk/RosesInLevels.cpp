@@ -25,7 +25,9 @@ std::optional<LoseReward> LossOf(int count)
     return count > 0 ? std::optional(LoseReward{std::to_string(count), dress.token, "Flower", dress.loss})
                      : std::nullopt;
 }
-LOSE_REWARD(60, ClimbBeanstalkLosePanel, [] { return LossOf(RosesInLevels::FoundNow()); })
+// Also before the first one is found: another try has none.
+LOSE_REWARD(60, ClimbBeanstalkLosePanel,
+            [] { return LossOf(std::max<int>(RosesInLevels::FoundNow(), ClimbBeanstalkModel::Now().HasRoseInGame())); })
 
 // Other climbs count won levels.
 LOSE_REWARD(61, ClimbBeanstalkLevelLosePanel, [] { return LossOf(ClimbBeanstalkModel::Now().IsStepAhead()); })

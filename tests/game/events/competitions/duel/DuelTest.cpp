@@ -6,6 +6,7 @@
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/events/competitions/duel/PkPairing.h"
 #include "game/events/competitions/duel/PkStage.h"
+#include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/framework/RemoteConfig.h"
 #include "game/level/screen/PlinketPanel.h"
@@ -326,6 +327,7 @@ TEST_F(DuelTest, who_has_nothing_but_gloves_to_lose_is_asked_once)
 {
     LevelContinueSimplifyDebugOverride::SetLocalOverride(LevelContinueSimplifyDebugOverride::LocalForceOn);
     LegacyRegistrar::SparesPopups = true;
+    ClimbBeanstalkModel::Now().Lose(); // no roses either
     Duel().PayStake();
     Duel().Open();
     GameManager::UI().ShowUIForm("PlinketPanel");

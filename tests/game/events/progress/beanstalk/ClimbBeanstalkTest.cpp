@@ -6,6 +6,7 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
+#include "game/level/lost/LoseReward.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -54,6 +55,14 @@ TEST_F(ClimbBeanstalkTest, earlier_levels_have_roses_when_progress_of_another_ph
     EXPECT_FALSE(Climb().HasRoseInGame());
     GameManager::PlayerData().SetNowLevel(level - 1);
     EXPECT_TRUE(Climb().HasRoseInGame());
+}
+
+TEST_F(ClimbBeanstalkTest, who_gives_up_before_the_first_rose_is_told_what_another_try_lacks)
+{
+    Climb().Set(Climb().Data.isFirstShowEntrance, false);
+    EXPECT_EQ(LoseReward::WhatIsLost().size(), 1u);
+    Climb().Lose();
+    EXPECT_TRUE(LoseReward::WhatIsLost().empty());
 }
 
 TEST_F(ClimbBeanstalkTest, a_level_right_after_another_has_one_counter)
