@@ -440,3 +440,14 @@ TEST_F(CardsTest, a_chest_that_takes_long_to_come_is_paid_for_once)
     ResourceManager::Lateness = 0;
     EXPECT_EQ(album.Data.CardExtraStarNum, 850);
 }
+
+TEST_F(CardsTest, a_set_that_a_bought_pack_completes_is_offered_at_once)
+{
+    Collect();
+    album.Set(album.Data.IsShowedGuide, true);
+    Play("open CardSetMainMenu; wait 2; tap starButton; wait 1");
+    CardUtil::CompleteCardSet(1);
+    Play("tap CardSetStorePanel/closeButton; wait 2");
+    const SceneObject* cardSet = GameManager::UI().GetUIForm("CardSetMainMenu")->FindBelow("Set1");
+    EXPECT_GT(cardSet->FindBelow("claimButton")->Scale().x, 0.4f);
+}

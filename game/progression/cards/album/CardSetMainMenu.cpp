@@ -14,6 +14,7 @@
 #include "game/rewards/slots/FillPromptBox.h"
 #include "game/ui/FillList.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/ShowThen.h"
 
 #include <algorithm>
 
@@ -34,7 +35,12 @@ void CardSetMainMenu::OnInit(const Value& userData)
 {
     SubscribeEvent(&CardSetMainMenu::OnCardChange);
     tipButton->OnInit([this] { ShowRules(); });
-    starButton->OnInit([] { GameManager::UI().ShowUIForm(CardLook::Form("CardSetStorePanel")); });
+    starButton->OnInit([this] {
+        ShowThen(CardLook::Form("CardSetStorePanel"), WhileAlive(this, [this, found = Album().TotalCollectNum()] {
+                     if (IsActiveInTree() && Album().TotalCollectNum() > found)
+                         OnShow();
+                 }));
+    });
     rewardButton->OnInit([this] { ShowPrize(0); });
     clockBar->OnReset();
     clockBar->StartCountdown(Album().CardEndTime());
@@ -73,7 +79,7 @@ void CardSetMainMenu::SetStarWarningSign()
     starWarningSign->SetActive(CardUtil::CanBuyStarChest() || Album().CanUseCoinForPack());
 }
 
-// Also when the player comes back from a page.
+// Also when the player comes back from a page, or with new cards from the star market.
 void CardSetMainMenu::OnShow()
 {
     Refresh();
