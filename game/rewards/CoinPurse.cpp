@@ -12,14 +12,14 @@ namespace {
 
 constexpr const char* Form = "CoinPurse";
 
-// The popup that hides or darkens the object, if there is one.
-const UIForm* PopupOver(const SceneObject& object)
+// The popup that hides or darkens the object, if there is one. Without an object: the one in front.
+const UIForm* PopupOver(const SceneObject* object)
 {
     const UIGroup* popups = GameManager::UI().GetUIGroup(UIFormType::PopupUI);
     const UIForm* popup = popups ? popups->CurrentUIForm() : nullptr;
-    const auto* layer = object.GetAbove<UIGroup>();
-    const bool isBehind = popup && popup->IsActiveInTree() && layer && layer->SiblingIndex() < popups->SiblingIndex();
-    return isBehind ? popup : nullptr;
+    const auto* layer = object ? object->GetAbove<UIGroup>() : nullptr;
+    const bool isBehind = !object || (layer && popups && layer->SiblingIndex() < popups->SiblingIndex());
+    return popup && popup->IsActiveInTree() && isBehind ? popup : nullptr;
 }
 
 } // namespace
@@ -27,17 +27,18 @@ const UIForm* PopupOver(const SceneObject& object)
 Routine CoinPurse::Bring(std::vector<ItemData> rewards)
 {
     const ICoinFlyReceiver* counter = FlyReceivers::CoinFlyReceiver();
-    const UIForm* popup = counter ? PopupOver(*counter->GetReceiverGameObject()) : nullptr;
+    const Ref<SceneObject> own = counter ? counter->GetReceiverGameObject() : nullptr;
+    const UIForm* popup = PopupOver(own.Get());
     const bool isSeen = counter && !popup;
     if (isSeen || std::ranges::count(rewards, TotalItemData::Coin, &ItemData::type) == 0)
         co_return;
     const bool isScreen = !popup || popup->Get<HidesBanner>(); // and has its title up there
-    const Ref<SceneObject> darkened = isScreen ? nullptr : counter->GetReceiverGameObject();
     const Callback shown;
     GameManager::UI().ShowUIForm(
         Form,
-        [shown, darkened](UIForm& purse) {
-            const SceneObject* place = darkened ? darkened.Get() : purse.FindBelow("Place");
+        [shown, own, isScreen](UIForm& purse) {
+            const SceneObject* place =
+                own && !isScreen ? own.Get() : purse.FindBelow(isScreen ? "Place" : "AbovePopup");
             purse.FindBelow("Bar")->SetWorldPosition(place->WorldPosition());
             shown();
         },
