@@ -451,3 +451,16 @@ TEST_F(CardsTest, a_set_that_a_bought_pack_completes_is_offered_at_once)
     const SceneObject* cardSet = GameManager::UI().GetUIForm("CardSetMainMenu")->FindBelow("Set1");
     EXPECT_GT(cardSet->FindBelow("claimButton")->Scale().x, 0.4f);
 }
+
+TEST_F(CardsTest, nobody_leaves_a_complete_page_before_its_prize_is_there)
+{
+    Collect();
+    CardUtil::CompleteCardSet(1);
+    Play("open CardSetBookMenu; wait 1");
+    ResourceManager::Lateness = 1;
+    Play("wait 1.5");
+    GameManager::UI().GetUIForm("CardSetBookMenu")->OnClose();
+    EXPECT_TRUE(GameManager::UI().IsShown("CardSetBookMenu"));
+    Play("until CardSetRewardPanel; wait 3");
+    ASSERT_TRUE(GoBackUntil([] { return !GameManager::UI().IsShown("CardSetBookMenu"); }));
+}

@@ -96,10 +96,11 @@ Routine CardSetBookMenu::Celebrate(int cardSet)
     if (CardSetPage* page = PageOf(Swiper().CurrentPage()))
         page->Complete();
     co_await Seconds(0.5f);
-    TapGuard->SetActive(false);
+    const Action allowTaps = WhileAlive(this, [this] { TapGuard->SetActive(false); });
     RewardManager::Instance().ShowNeedGetRewards(
         RewardPanelType::CardSetRewardPanel, std::exchange(prizes, {}),
-        {.isGiven = true, .onCreatePanelSuccess = [cardSet] {
+        {.isGiven = true, .onGetRewardComplete = allowTaps, .onCreatePanelSuccess = [cardSet, allowTaps] {
+             allowTaps();
              SoundExtension::PlayAudio("Card_Collection_Complete_One_Set");
              if (auto* panel = RewardManager::Instance().GetRewardPanel<CardSetRewardPanel>())
                  panel->SetCardSet(cardSet);
