@@ -31,6 +31,7 @@ void ProcedureGame::OnEnter(ProcedureFsm& fsm)
     RecordEntry();
     GameManager::UI().HideAllOpening(); // it would flash up, and go with the map
     ShowBackground();
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel); // paid for, and not yet seen
     ProcedureBase::OnEnter(fsm);
 }
 

@@ -50,6 +50,17 @@ int TakeFrom(std::vector<ItemData>& rewards, const ItemData& wanted)
     return 0;
 }
 
+// What of it no later show brings.
+std::vector<ItemData> OnlyInFirst(const auto& shows, std::vector<ItemData> paid, const std::vector<ItemData>& waiting)
+{
+    for (const ItemData& later : waiting)
+        TakeFrom(paid, later);
+    for (size_t i = 1; i < shows.size(); ++i)
+        for (const ItemData& later : shows[i]->rewards)
+            TakeFrom(paid, later);
+    return paid;
+}
+
 } // namespace
 
 void RewardManager::WhenCreated()
@@ -122,6 +133,16 @@ bool RewardManager::AddNeedGetReward(ProductNameType package)
                        [](const ItemData& item) { return item.type != TotalItemData::RemoveAds; });
 }
 
+void RewardManager::GivePaid(const Action& give)
+{
+    const std::vector<ItemData> others = std::exchange(needGetRewards, {});
+    give();
+    for (const ItemData& paid : needGetRewards)
+        AddTo(paidAndUnseen, paid);
+    for (const ItemData& other : others)
+        AddTo(needGetRewards, other);
+}
+
 bool RewardManager::GiveWhole(const std::string& what, const Action& give)
 {
     ItemModel& items = ItemModel::Instance();
@@ -184,6 +205,8 @@ Routine RewardManager::PlayShows()
         } catch (...) {
             LogException("A show of rewards"); // the prizes are the player's, and what follows goes on
         }
+        for (const ItemData& seen : OnlyInFirst(shows, paidAndUnseen, needGetRewards))
+            TakeFrom(paidAndUnseen, seen);
         Finish();
     }
 }
@@ -324,10 +347,12 @@ void RewardManager::ClearStage()
 bool RewardManager::SkipGetRewardIfAllowed()
 {
     if (shows.empty() && GameManager::Process().IsContainProcess(ProcessType::ShowGameToMapReward))
-        needGetRewards.clear(); // it was about to begin
+        needGetRewards = paidAndUnseen; // it was about to begin
     if (shows.empty() || !shows.front()->how.allowInterrupt)
         return false;
     playing.Stop();
+    for (const ItemData& skipped : OnlyInFirst(shows, paidAndUnseen, needGetRewards))
+        AddTo(needGetRewards, skipped);
     Finish();
     CoinBarManager::ResetInFlightCoin();
     if (!shows.empty() && !playing.IsRunning())
@@ -366,8 +391,8 @@ void RewardManager::OnRelease()
     ClearStage();
     CoinPurse::PutAway();
     shows.clear();
-    needGetRewards.clear();
-    GameManager::PlayerData().SyncAllItemData(); // nobody shows it any more
+    needGetRewards = paidAndUnseen;
+    GameManager::PlayerData().SyncAllItemData(); // nobody shows the others any more
     for (auto& [type, panel] : std::exchange(rewardPanels, {}))
         if (panel)
             GameManager::Resource().ReleaseInstance(&panel->ThisObject());

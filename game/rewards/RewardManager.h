@@ -28,6 +28,8 @@ public:
     void AddNeedGetReward(const std::vector<ItemData>& rewards);
     void AddNeedGetReward(const std::vector<TotalItemData>& types, const std::vector<int>& nums);
     bool AddNeedGetReward(ProductNameType package); // true: there is something to show
+    // What is given in there was paid for: it waits until it has been seen, also by a player who hurries into a level.
+    void GivePaid(const Action& give);
     int NeedGetRewardCount() const { return static_cast<int>(needGetRewards.size()); } // kinds that wait
     // All of it or nothing: what was given before it failed is taken back.
     bool GiveWhole(const std::string& what, const Action& give);
@@ -86,6 +88,7 @@ private:
     Ref<RewardArea> rewardArea;
     Ref<SceneObject> ClearBg;
     std::vector<ItemData> needGetRewards;
+    std::vector<ItemData> paidAndUnseen;
     std::deque<RunningShow> shows; // the first is running
     RunningRoutine playing;
     std::map<RewardPanelType, Ref<RewardPanel>> rewardPanels;

@@ -302,10 +302,11 @@ PurchaseParts PurchaseManager::Grant(ProductNameType product, const std::string&
     const std::string productName = ToText(product);
     Log::Debug("OnPurchaseSuccess :{0} ", productName);
     RewardManager& rewards = RewardManager::Instance();
-    ReceivedItemsModel::Instance().CountPaid([&] {
+    const Action give = [&] {
         parts.Give("package", [&] { rewards.AddNeedGetReward(product); });
         parts.GiveBesides(productName, note);
-    });
+    };
+    ReceivedItemsModel::Instance().CountPaid([&] { rewards.GivePaid(give); });
     GameManager::PlayerData().SetIsZeroBuyRank(false);
     GameManager::Ads().SetIsRemovePopupAds(true);
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::IsRemovePopupAds));

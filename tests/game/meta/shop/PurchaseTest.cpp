@@ -7,6 +7,7 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseParts.h"
+#include "game/resources/ResourceManager.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/Replies.h"
@@ -198,6 +199,38 @@ TEST_F(PurchaseTest, that_comes_while_the_map_still_tells_its_news_is_shown_behi
     Buy(Coins_1);
     Play("until ShopCancelMenu; wait 1; away; wait 1; back; gone ShopCancelMenu");
     EXPECT_TRUE(WaitUntil(RewardManager::HasStage)) << "the counter would still say 1000";
+}
+
+TEST_F(PurchaseTest, that_comes_late_is_shown_once_and_whole)
+{
+    Play("cheat Level 44; cheat Quiet");
+    game.Start();
+    Play("until MapTopPanelManager; cheat GoalsTaken; wait 2; open EarnMoreStarPanel; wait 2");
+    ResourceManager::Lateness = 2; // a slow phone
+    GameManager::Purchase().OnPurchaseSuccess("Coins_1");
+    Play("wait 0.5; tap Continue_Btn; wait 1");
+    ResourceManager::Lateness = 0;
+    Play("until PlinketPanel; until DefaultRewardPanel; wait 2; tap DefaultRewardPanel; gone DefaultRewardPanel; "
+         "wait 4; cheat Win; until GameWellDonePanel; wait 3; tap HomeSmall_Btn; until MapTopPanelManager");
+    EXPECT_TRUE(WaitUntil([] { return RewardManager::Instance().GettingRewardCount() > 0; }));
+    GameManager::Purchase().OnPurchaseSuccess("Coins_1"); // while the level's coins fly
+    Play("until DefaultRewardPanel; wait 2; tap DefaultRewardPanel; gone DefaultRewardPanel");
+    EXPECT_EQ(RewardManager::Instance().NeedGetRewardCount(), 0);
+}
+
+TEST_F(PurchaseTest, that_comes_as_the_player_hurries_into_the_next_level_is_shown_all_the_same)
+{
+    Play("cheat Level 44; cheat Quiet");
+    game.Start();
+    Play("until MapTopPanelManager; cheat GoalsTaken; wait 2; tap Level_Btn; until PlinketPanel; wait 4; cheat Win; "
+         "until GameWellDonePanel; wait 3; tap HomeSmall_Btn; until MapTopPanelManager");
+    GameManager::Purchase().OnPurchaseSuccess("Coins_1");
+    Play("wait 1; tap Level_Btn");
+    EXPECT_TRUE(WaitUntil(RewardManager::HasStage)) << "the tap skips what the level has brought, and no more";
+    Play("wait 2; tap DefaultRewardPanel; wait 5");
+    GameManager::Purchase().OnPurchaseSuccess("Coins_1");
+    Play("tap Level_Btn; until PlinketPanel");
+    EXPECT_TRUE(WaitUntil(RewardManager::HasStage)) << "in the level";
 }
 
 TEST_F(PurchaseTest, that_comes_with_the_start_is_home_before_the_map_tells_its_news)
