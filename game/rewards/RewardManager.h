@@ -30,6 +30,7 @@ public:
     bool AddNeedGetReward(ProductNameType package); // true: there is something to show
     // What is given in there was paid for: it waits until it has been seen, also by a player who hurries into a level.
     void GivePaid(const Action& give);
+    const std::vector<ItemData>& PaidAndUnseen() const { return paidAndUnseen; }
     int NeedGetRewardCount() const { return static_cast<int>(needGetRewards.size()); } // kinds that wait
     // All of it or nothing: what was given before it failed is taken back.
     bool GiveWhole(const std::string& what, const Action& give);

@@ -181,8 +181,9 @@ void PurchaseManager::Update(float elapseSeconds, float realElapseSeconds)
         TellBuyers();
     if (isAddReward && arrived.empty() && CanShowRewards()) {
         isAddReward = false;
-        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
-                                                     {.onGetRewardComplete = MapEntrance::BringAll}); // it counts there
+        RewardManager& rewards = RewardManager::Instance(); // others may wait there for a show of their own
+        rewards.ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, rewards.PaidAndUnseen(),
+                                   {.isGiven = true, .onGetRewardComplete = MapEntrance::BringAll}); // it counts there
     }
     GiveUpWaiting(realElapseSeconds);
 }

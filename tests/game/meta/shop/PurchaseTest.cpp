@@ -233,6 +233,15 @@ TEST_F(PurchaseTest, that_comes_as_the_player_hurries_into_the_next_level_is_sho
     EXPECT_TRUE(WaitUntil(RewardManager::HasStage)) << "in the level";
 }
 
+TEST_F(PurchaseTest, that_comes_while_the_wheel_turns_leaves_the_prize_to_the_wheel)
+{
+    Play("cheat Level 41; cheat Quiet");
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; open NormalTurntable; wait 2; tap FreeByDaliy_Btn; wait 1");
+    GameManager::Purchase().OnPurchaseSuccess("Coins_1");
+    Play("until DefaultRewardPanel; wait 2; tap DefaultRewardPanel; until TurntableRewardPanel");
+}
+
 TEST_F(PurchaseTest, that_comes_with_the_start_is_home_before_the_map_tells_its_news)
 {
     Play("cheat Level 41; cheat Quiet");
