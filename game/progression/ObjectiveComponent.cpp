@@ -63,8 +63,9 @@ int CountSceneSets()
 int CountTileSets()
 {
     const std::vector<TileData>& rows = DTTileID::Get().TileDatas;
-    return static_cast<int>(std::count_if(rows.begin(), rows.end(),
-                                          [](const TileData& row) { return BGModel::Instance().IsOwnTileID(row.ID); }));
+    return static_cast<int>(std::count_if(rows.begin(), rows.end(), [](const TileData& row) {
+        return DTTileID::Get().IsOwn(row.ID) || BGModel::Instance().IsOwnTileID(row.ID);
+    }));
 }
 
 // Reads a table in the start's own step; until it is there its half of the objectives stands still.

@@ -162,6 +162,13 @@ TEST_F(ObjectivesTest, the_board_says_when_no_big_goal_is_left)
     Play("until ObjectivePanel; wait 1; tap Big; until AllDone");
 }
 
+TEST_F(ObjectivesTest, tiles_that_everybody_has_are_among_the_kinds_that_one_owns)
+{
+    EXPECT_FALSE(goals.CheckObjectiveCompleted(1401, true));
+    GameManager::PlayerData().BuyTileID(2);
+    EXPECT_TRUE(goals.CheckObjectiveCompleted(1401, true)) << "the third kind";
+}
+
 TEST_F(ObjectivesTest, only_days_with_the_game_count_on_after_a_claim)
 {
     for (const auto& [type, goal, progressThen] :
