@@ -132,7 +132,7 @@ void ObjectiveComponent::Tell()
 
 template <class Change> void ObjectiveComponent::ChangeAllTime(ObjectiveType type, Change change)
 {
-    if (type != Change_Avatar && type != Set_Name && !CheckObjectiveUnlock())
+    if (type != Change_Avatar && type != Set_Name && type != Accumulated_Login && !CheckObjectiveUnlock())
         return;
     const Ids before = GetCompletedAllTimeIds(type);
     for (bool isAllTime : {true, false})
