@@ -26,7 +26,9 @@ void DaliyWatchAdsPanel::OnInit(const Value&)
 
 void DaliyWatchAdsPanel::SetPropItem(UICommonController& cell, const TotalItemData& type)
 {
-    AnviloUtility::SetBtnEvent(dynamic_cast<DelayButton&>(*cell.Btns.front()), [this, type] { Pick(type); });
+    auto& button = dynamic_cast<DelayButton&>(*cell.Btns.front());
+    AnviloUtility::SetBtnEvent(button, [this, type] { Pick(type); });
+    button.WaitUntilSeen(); // the finger may still be among the tiles
     Image &arrow = *cell.Images[0], &picture = *cell.Images[1];
     picture.SetSprite(ToText(type.Type()));
     pictures.emplace_back(picture.Parent());

@@ -90,8 +90,12 @@ void DaliyWatchAdsPrefab::Click()
 void DaliyWatchAdsPrefab::ShowDaliyWatchAdsPanel()
 {
     Withdraw();
-    PlinketPanel::Current()->GetPart<DailyBoosters>().RecordWatchAds();
-    GameManager::UI().ShowUIForm<DaliyWatchAdsPanel>();
+    PlinketPanel& level = *PlinketPanel::Current();
+    auto& boosters = level.GetPart<DailyBoosters>();
+    boosters.RecordWatchAds();
+    level.LockInput(); // the rack is nearly full: nobody loses before the choice is there
+    const Action unlock = WhileAlive(&boosters, [&level] { level.UnlockInput(); });
+    GameManager::UI().ShowUIForm<DaliyWatchAdsPanel>([unlock](UIForm&) { unlock(); }, unlock);
 }
 
 void DaliyWatchAdsPrefab::WhenDestroyed()

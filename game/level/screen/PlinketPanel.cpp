@@ -64,7 +64,7 @@ void PlinketPanel::Tap(TileItem& tile)
 {
     if (!isStarted)
         eagerTaps.push_back(&tile);
-    if (IsInputLocked() || !IsPlaying())
+    if (IsInputLocked() || !IsPlaying() || GameManager::UI().IsOpening("AdsCanvasPanel")) // the ad is to help this rack
         return;
     if (!Run().CheckIsLose() && Run().Board().Holds(tile) && Run().CanTake(tile)) // it may just have left the board
         Tell(&LevelPart::OnTap, tile);

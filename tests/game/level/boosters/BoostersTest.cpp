@@ -502,6 +502,21 @@ TEST_F(BoostersTest, The_daily_offer_comes_once_however_fast_the_taps)
     EXPECT_EQ(Panel().GetAllBelow<DaliyWatchAdsPrefab>(true).size(), 1u);
 }
 
+TEST_F(BoostersTest, Nobody_loses_while_an_advertisement_or_the_choice_that_it_brings_is_on_its_way)
+{
+    GameManager::PlayerData().RecordShowDaliyWatchAdsGuide(); // which is free
+    Open(100);
+    Play("wait 4; mistakes 5; until DaliyWatchAdsPrefab; wait 1");
+    ResourceManager::Lateness = 1; // a slow phone
+    Play("tap DaliyWatchAdsPrefab; wait 0.2; mistakes 2; until AdScreen; wait 5");
+    EXPECT_FALSE(Run().CheckIsLose());
+    Play("tap AdScreen/Close_Btn; wait 0.2; mistakes 2; until DaliyWatchAdsPanel; wait 1");
+    ResourceManager::Lateness = 0;
+    EXPECT_FALSE(Run().CheckIsLose());
+    Play("tap DaliyWatchAdsPanel/Btns; gone DaliyWatchAdsPanel; wait 4");
+    EXPECT_FALSE(Panel().IsInputLocked());
+}
+
 TEST_F(BoostersTest, Nobody_has_to_choose_one_when_the_level_has_gone_meanwhile)
 {
     Open(31);
