@@ -9,6 +9,7 @@
 #include "game/meta/decoration/restore/DecorationOperationPanel.h"
 #include "game/resources/ResourceManager.h"
 #include "game/rewards/RewardManager.h"
+#include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -110,6 +111,20 @@ TEST_F(RestoringTest, the_last_thing_brings_the_party_the_chest_and_the_next_pla
     Play("until DecorationViewPanel/closeBtn; wait 1; back; gone DecorationViewPanel");
     EXPECT_EQ(model.Data.DecorationAreaID, 2);
     EXPECT_EQ(model.GetTryToOverrideDecorationAreaID(), -1);
+}
+
+TEST_F(RestoringTest, who_taps_twice_at_the_party_does_not_leave_its_chest_behind)
+{
+    RestoreAllBut(0);
+    game.Start();
+    Play("until DecorationAreaCompleteMenu; wait 1; tap DecorationAreaCompleteMenu/bgButton");
+    const SceneObject& nextLevel = *GameManager::UI().GetUIForm("MapTopPanelManager")->FindBelow("Level_Btn");
+    bool isTapped = false;
+    EXPECT_TRUE(WaitUntil([&] {
+        isTapped |= Finger::Reaches(nextLevel);
+        return RewardManager::HasStage();
+    }));
+    EXPECT_FALSE(isTapped);
 }
 
 TEST_F(RestoringTest, who_is_quick_sees_the_last_things_become_new_before_the_party)
