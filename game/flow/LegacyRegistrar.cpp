@@ -59,6 +59,15 @@ Action InviteAfterStart(const std::string& process, const ArrivalStep& step, con
     };
 }
 
+// What is owed also comes to who is offline.
+bool Add(ProcessRegistrationContext& context, const std::string& process, const ArrivalStep& step, int priority,
+         Action play)
+{
+    const auto add =
+        IsOwed(step) ? &ProcessRegistrationContext::RegisterAlsoOffline : &ProcessRegistrationContext::RegisterProcess;
+    return (context.*add)(process, priority, std::move(play), IsDue(process, step, context.SkipType));
+}
+
 void Compete(ProcessRegistrationContext& context, const std::string& process, const ArrivalStep& step)
 {
     if (LegacyRegistrar::SparesPopups)
@@ -125,10 +134,9 @@ void LegacyRegistrar::RegisterMenuToMapProcesses(ProcessRegistrationContext& con
         const auto& [order, process, step] = *entry;
         if ((step.isNewsOfDays && wasAway) || (SparesPopups && (step.rank || step.canWait)))
             continue;
-        const bool isAdded = context.RegisterProcess(process, static_cast<int>(*step.afterStart),
-                                                     step.canWait ? InviteAfterStart(process, step, hearsEnough)
-                                                                  : Play(process, step, context.SkipType),
-                                                     IsDue(process, step, context.SkipType));
+        const bool isAdded =
+            Add(context, process, step, static_cast<int>(*step.afterStart),
+                step.canWait ? InviteAfterStart(process, step, hearsEnough) : Play(process, step, context.SkipType));
         *hearsEnough |= isAdded && (IsOwed(step) || (step.rank && !step.canWait));
     }
     RegisterFollowers(context);
@@ -146,10 +154,7 @@ void LegacyRegistrar::RegisterGameToMapProcesses(ProcessRegistrationContext& con
             Guarded("Arrival", step.settle);
         const bool isLevelBtn = process == ToText(ProcessType::MapLevelBtnUpdateAnim);
         const int priority = isLevelBtn ? GetLevelBtnUpdateAnimPriority() : static_cast<int>(*step.afterLevel);
-        const auto add = IsOwed(step) ? &ProcessRegistrationContext::RegisterAlsoOffline
-                                      : &ProcessRegistrationContext::RegisterProcess;
-        if ((context.*add)(process, priority, Play(process, step, context.SkipType),
-                           IsDue(process, step, context.SkipType)))
+        if (Add(context, process, step, priority, Play(process, step, context.SkipType)))
             GameToMapHasFollowUpUi = GameToMapHasFollowUpUi || !step.isMotion;
     }
     for (const auto* entry : StepsBy(&ArrivalStep::rank))

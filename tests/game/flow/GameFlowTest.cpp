@@ -241,15 +241,17 @@ TEST_F(GameFlowTest, whose_prize_waits_is_invited_to_nothing_before)
     EXPECT_EQ(seen, "ShowBalloonRiseRewardProcess ");
 }
 
-TEST_F(GameFlowTest, a_prize_that_was_won_offline_comes_after_the_level)
+TEST_F(GameFlowTest, a_prize_also_comes_offline_after_a_start_and_after_a_level)
 {
-    GoToMap();
     const Registration prize = Add(
         ProcessType::ShowBalloonRiseRewardProcess, [this] { played += "prize "; }, nullptr, [] { return true; });
     Play("offline");
+    StartAndEndAll();
+    EXPECT_EQ(played, "prize ");
+
     PlayLevel();
     EndAll();
-    EXPECT_EQ(played, "prize ");
+    EXPECT_EQ(played, "prize prize ");
 }
 
 TEST_F(GameFlowTest, what_is_settled_before_its_turn_is_left_out)
