@@ -7,14 +7,18 @@
 #include "game/resources/NetworkUtil.h"
 
 #include <algorithm>
+#include <array>
 
 namespace {
 
+// What is the player's already, and what the next level or the next place waits for.
 bool NeedsNoNetwork(const std::string& name)
 {
+    using enum ProcessType;
+    constexpr std::array Always{ShowToMapReward, ShowGameToMapReward,   BackPayCardPack,
+                                EndlessChest,    MapLevelBtnUpdateAnim, CheckDecorationAreaCompleteReward};
     const auto type = FromText<ProcessType>(name);
-    return type == ProcessType::ShowToMapReward || type == ProcessType::ShowGameToMapReward ||
-           type == ProcessType::MapLevelBtnUpdateAnim;
+    return type && std::ranges::find(Always, *type) != Always.end();
 }
 
 } // namespace

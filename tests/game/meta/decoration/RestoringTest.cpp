@@ -217,6 +217,7 @@ TEST_F(RestoringTest, a_button_stays_on_its_thing_when_the_phone_is_folded)
 
 TEST_F(RestoringTest, a_party_that_was_cut_short_is_made_up_for)
 {
+    Play("offline"); // no other place can be begun before it
     RestoreAllBut(0);
     game.Start();
     Play("until DecorationAreaCompleteMenu; wait 1; back; wait 0.1");

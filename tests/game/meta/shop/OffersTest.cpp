@@ -290,7 +290,7 @@ TEST_F(OffersTest, a_week_of_treasures_that_ends_during_a_level_is_settled_behin
     game.Start();
     Play("until MapTopPanelManager; wait 1");
     EndlessChest::Open(1);
-    Play("tap Level_Btn; until PlinketPanel");
+    Play("tap Level_Btn; until PlinketPanel; offline");
     SetDate(DateTime(2026, 5, 11, 10)); // the next one has begun
     ProcedureUtil::ProcedureGameToMap();
     Play("until EndlessChestRewardPanel");
