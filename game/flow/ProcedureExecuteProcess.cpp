@@ -1,5 +1,6 @@
 #include "game/flow/ProcedureExecuteProcess.h"
 
+#include "engine/core/Clock.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/models/DateModel.h"
@@ -21,6 +22,26 @@
 
 REGISTER_CLASS(ProcedureComponent::Procedures, 60, ProcedureExecuteProcess)
 
+namespace {
+
+struct Hold {
+    std::string step;
+    double since = 0;
+};
+PerGame<Hold> hold; // of the step that has kept a tap from the map
+
+// One that comes to no end keeps nobody from it.
+bool HoldsForTooLong(const std::string& step)
+{
+    constexpr double Patience = 5; // seconds
+    const double now = Clock::Get().RealTime();
+    if (hold->step != step)
+        hold = Hold{step, now};
+    return now - hold->since > Patience;
+}
+
+} // namespace
+
 void ProcedureExecuteProcess::OnEnter(ProcedureFsm& fsm)
 {
     constexpr float UntilRegistration = 0.4f; // seconds: the map is seen first
@@ -30,10 +51,10 @@ void ProcedureExecuteProcess::OnEnter(ProcedureFsm& fsm)
     CountArrival(skipType);
     registration =
         GameManager::Task().AddDelayTriggerTask(UntilRegistration, [this, skipType] { BeginArrival(skipType); });
-    firstTap = DelayButton::TryAllowClick.Answer([this, skipType](const SceneObject& button) {
+    clickGate = DelayButton::TryAllowClick.Answer([this, skipType](const SceneObject& button) {
         const auto* map = button.GetAbove<MapTopPanelManager>();
         const bool leadsIntoLevel = map && button.IsBelow(map->LevelBtn()); // where nothing follows
-        return !map || leadsIntoLevel || AnswerFirstTap(skipType);
+        return !map || leadsIntoLevel || AnswerTap(skipType);
     });
     ProcedureBase::OnEnter(fsm);
 }
@@ -41,20 +62,23 @@ void ProcedureExecuteProcess::OnEnter(ProcedureFsm& fsm)
 void ProcedureExecuteProcess::BeginArrival(ProcedureSkipType skipType)
 {
     registration = 0;
-    firstTap = {};
     Guarded("The return to the map", [this, skipType] { RegisterProcesses(skipType); });
     Log::Info("[BUG-010-DIAG] ExecuteProcess() about to start — Process.Count={0}, Time={1}",
               GameManager::Process().Count(), DateTime::Now().Format("HH:mm:ss.fff"));
     GameManager::Process().ExecuteProcess();
 }
 
-// Somebody is quicker than the arrival. What is due begins at once, or it would soon cover what the tap has opened.
-bool ProcedureExecuteProcess::AnswerFirstTap(ProcedureSkipType skipType)
+// Somebody is quicker than the arrival. What is due begins at once, and comes first: it would cover what the tap opens.
+bool ProcedureExecuteProcess::AnswerTap(ProcedureSkipType skipType)
 {
-    GameManager::Task().RemoveDelayTriggerTask(registration);
-    BeginArrival(skipType);
-    return GameManager::Process().Count() == 0 ||
-           (skipType == ProcedureSkipType::GameToMap && GameToMapRewardInterrupt::TryAllowMapClick());
+    if (registration) {
+        GameManager::Task().RemoveDelayTriggerTask(registration);
+        BeginArrival(skipType);
+    }
+    const ProcessComponent& steps = GameManager::Process();
+    return steps.Count() == 0 ||
+           (skipType == ProcedureSkipType::GameToMap ? GameToMapRewardInterrupt::TryAllowMapClick()
+                                                     : HoldsForTooLong(steps.CurrentProcessName()));
 }
 
 void ProcedureExecuteProcess::CountArrival(ProcedureSkipType skipType)
@@ -119,7 +143,7 @@ void ProcedureExecuteProcess::End(ProcedureFsm& fsm)
 
 void ProcedureExecuteProcess::OnLeave(ProcedureFsm& fsm, bool isShutdown)
 {
-    firstTap = {};
+    clickGate = {};
     hurry.End();
     if (registration && GameManager::HasTask()) // nothing of the map opens over a level
         GameManager::Task().RemoveDelayTriggerTask(std::exchange(registration, 0));

@@ -25,7 +25,7 @@ public:
 private:
     static void CountArrival(ProcedureSkipType skipType);
     void BeginArrival(ProcedureSkipType skipType);
-    bool AnswerFirstTap(ProcedureSkipType skipType); // false: something comes first
+    bool AnswerTap(ProcedureSkipType skipType); // false: something comes first
     void RegisterProcesses(ProcedureSkipType skipType);
     static void SaveToCloudNowAndThen();
     void End(ProcedureFsm& fsm);
@@ -33,5 +33,5 @@ private:
     DynamicProcesses processDict;
     ArrivalHurry hurry;
     int registration = 0; // the task that will do it; 0: done
-    Registration firstTap;
+    Registration clickGate;
 };

@@ -311,6 +311,28 @@ TEST_F(GameFlowTest, a_tap_right_after_a_return_opens_nothing_below_what_is_due)
     }
 }
 
+TEST_F(GameFlowTest, after_a_start_a_tap_opens_nothing_while_more_is_to_come)
+{
+    const Registration prize = Step(ProcessType::WelcomeBack);
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    game.Start();
+    ASSERT_TRUE(WaitUntil([this] { return !played.empty(); }));
+    Play("wait 1.5; tap Setting_Btn; wait 1");
+    EXPECT_FALSE(GameManager::UI().IsShown("MapSettingMenuPanel"));
+    EndAll();
+    ASSERT_TRUE(Reaches("ProcedureMap"));
+    Play("tap Setting_Btn; until MapSettingMenuPanel");
+}
+
+TEST_F(GameFlowTest, after_a_start_a_step_without_an_end_keeps_nobody_from_the_map)
+{
+    const Registration endless = Step(ProcessType::WelcomeBack);
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    game.Start();
+    ASSERT_TRUE(WaitUntil([this] { return !played.empty(); }));
+    Play("wait 2; tap Setting_Btn; wait 6; tap Setting_Btn; until MapSettingMenuPanel");
+}
+
 TEST_F(GameFlowTest, the_first_tap_hurries_what_comes_before_an_offer_and_does_nothing_else)
 {
     GoToMap();
