@@ -211,7 +211,8 @@ TEST_F(GameFlowTest, the_lower_rank_offers_itself)
 
 TEST_F(GameFlowTest, after_a_start_comes_one_invitation)
 {
-    const Registration steps[] = {Step(ProcessType::ShowPkGame), Step(ProcessType::ShowFarmSudokuStartPanel)};
+    const Registration steps[] = {Step(ProcessType::ShowPkGame), Step(ProcessType::ShowFarmSudokuStartPanel),
+                                  Step(ProcessType::ShowWorldCupStartPanel)};
     StartAndEndAll();
     EXPECT_EQ(played, "ShowFarmSudokuStartPanel ");
 }

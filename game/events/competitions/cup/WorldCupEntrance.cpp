@@ -49,7 +49,7 @@ ARRIVAL_STEP(
             return cup.Data.Status == Idle && cup.CanStartTournament() &&
                    cup.Data.LastAutoOpenStartPanelDate != DateTime::Today();
         },
-    .afterStart = 36, .rank = 4, .group = "WorldCup", .introducedAt = WorldCupModel::OpenLevel)
+    .afterStart = 36, .canWait = true, .rank = 4, .group = "WorldCup", .introducedAt = WorldCupModel::OpenLevel)
 
 ARRIVAL_STEP(
     ShowWorldCupChampionEndPanel, .form = "WorldCupMainPanel",
