@@ -15,8 +15,13 @@ namespace {
 bool NeedsNoNetwork(const std::string& name)
 {
     using enum ProcessType;
-    constexpr std::array Always{ShowToMapReward, ShowGameToMapReward,   BackPayCardPack,
-                                EndlessChest,    MapLevelBtnUpdateAnim, CheckDecorationAreaCompleteReward};
+    constexpr std::array Always{ShowToMapReward,
+                                ShowGameToMapReward,
+                                EntranceFlyObjects,
+                                BackPayCardPack,
+                                EndlessChest,
+                                MapLevelBtnUpdateAnim,
+                                CheckDecorationAreaCompleteReward};
     const auto type = FromText<ProcessType>(name);
     return type && std::ranges::find(Always, *type) != Always.end();
 }

@@ -62,7 +62,7 @@ void Burst(Particles& effect)
 void TilePassMainMenu::OnInit(const Value& userData)
 {
     SubscribeEvent(&TilePassMainMenu::OnPaidLater);
-    Pass().CollectFuel(); // it flies to the pass only online
+    Pass().CollectFuel(); // also what has yet to fly in
     Pass().RecordTilePassOpen();
     receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     tipButton->OnInit(ShowRules);

@@ -290,7 +290,7 @@ TEST_F(TilePassTest, a_season_is_settled_once_when_the_player_hears_of_its_end)
     EXPECT_EQ(TilePassSkinStrings::GetLoadAddress("ShopMenuManager"), "ShopMenuManager");
 }
 
-TEST_F(TilePassTest, prizes_can_be_taken_offline_where_no_fuel_flies_in)
+TEST_F(TilePassTest, prizes_can_be_taken_offline_for_fuel_that_has_yet_to_fly_in)
 {
     Wait(0.1f);
     Play("offline");

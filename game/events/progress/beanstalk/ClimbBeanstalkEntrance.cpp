@@ -3,7 +3,6 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/meta/map/entrances/EventEntrance.h"
-#include "game/resources/NetworkUtil.h"
 #include "game/ui/GameUIComponent.h"
 
 // The way to the climb, in whatever dress that is.
@@ -62,9 +61,8 @@ void ClimbBeanstalkEntrance::Refresh()
 {
     const ClimbBeanstalkData& climb = ClimbBeanstalkModel::Now().Data;
     CountDownTo(climb.endTime, Wither);
-    const int toArrive = NetworkUtil::IsMissing() ? 0 : climb.flyCollectionNum; // offline nothing flies
     if (winStreakNumText)
-        winStreakNumText->SetNumber(climb.currentWinStreak - toArrive);
+        winStreakNumText->SetNumber(climb.currentWinStreak - climb.flyCollectionNum); // those have yet to arrive
 }
 
 void ClimbBeanstalkEntrance::OnButtonClick()

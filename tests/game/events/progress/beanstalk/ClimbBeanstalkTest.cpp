@@ -93,9 +93,10 @@ TEST_F(ClimbBeanstalkTest, who_plays_offline_is_paid_too_and_finds_the_next_bean
     LegacyRegistrar::SparesPopups = true;
     Climb().Set(Climb().Data.isFirstShowEntrance, false);
     game.Start();
-    Play("until MapTopPanelManager; wait 2; offline; cheat Roses 5; won; until ClimbBeanstalkMenu_Midsummer; wait 8; "
-         "back; gone ClimbBeanstalkMenu_Midsummer; date 2026-06-03 10:00:00; won; until "
-         "ClimbBeanstalkEndMenu_Midsummer");
+    Play("until MapTopPanelManager; wait 2; offline; cheat Roses 5; won; until ClimbBeanstalkMenu_Midsummer");
+    EXPECT_EQ(Climb().Data.flyCollectionNum, 0) << "it has flown in before";
+    Play("wait 8; back; gone ClimbBeanstalkMenu_Midsummer; date 2026-06-03 10:00:00; won; "
+         "until ClimbBeanstalkEndMenu_Midsummer");
     EXPECT_TRUE(Climb().IsOn());
 }
 
