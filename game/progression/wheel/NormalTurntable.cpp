@@ -137,6 +137,9 @@ void NormalTurntable::OnInit(const Value& userData)
     FreeByDaliy_Btn->OnInit([this] { Spin(Turntable::Payment::Free); });
     coinSpinButton->OnInit([this] { SpinForCoins(); });
     adsSpinButton->OnInit([this] { AskForAd(); });
+    if (userData.Or(false)) // it comes by itself, while the finger may mean the next level
+        for (const Ref<DelayButton>& costs : {coinSpinButton, adsSpinButton})
+            costs->WaitUntilSeen(1); // they pop in last
     closeButton->OnInit([this] {
         if (!hasSpun && !IsBusy())
             Analytics::Record("Spin_Enter_NoAction_Quit");

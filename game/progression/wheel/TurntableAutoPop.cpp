@@ -48,7 +48,7 @@ PopSource EvaluateSource()
 void Show()
 {
     GameManager::Process().ShowUIForm(
-        ProcessType::AutoShowTurntable, "NormalTurntable", {}, [source = EvaluateSource()](UIForm&) {
+        ProcessType::AutoShowTurntable, "NormalTurntable", true, [source = EvaluateSource()](UIForm&) {
             PlayerBehaviorModel& model = PlayerBehaviorModel::Instance();
             model.Data.TurntableData.HasFirstAutoPopped |= source == PopSource::First;
             ++model.Data.TurntableData.AutoPopTimesToday;

@@ -1,6 +1,7 @@
 #include "game/progression/wheel/Turntable.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/progression/wheel/DTNormalTurntable.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/BackKeyHandler.h"
@@ -88,4 +89,13 @@ TEST_F(TurntableTest, the_wheel_turns_to_its_end_and_then_shows_the_prize)
     Wait(4);
     BackKeyHandler::HandleBack();
     Play("gone NormalTurntable");
+}
+
+TEST_F(TurntableTest, a_tap_for_the_next_level_pays_for_no_spin_when_the_wheel_has_just_come_by_itself)
+{
+    ArrivalStep::Find(ProcessType::AutoShowTurntable)->play();
+    Play("until NormalTurntable; tap coinSpinButton; wait 0.1");
+    EXPECT_EQ(Turntable::CoinPrice(), 100);
+    Play("wait 0.6; tap coinSpinButton; wait 0.1");
+    EXPECT_EQ(Turntable::CoinPrice(), 200);
 }
