@@ -67,7 +67,11 @@ void ShowEnd()
     if (Pass().IsVIP())
         return ShowEndMenu();
     GameManager::UI().ShowUIForm<TilePassLastChanceMenu>(
-        [](UIForm& offer) { offer.onHideCompleteAction = ShowEndMenu; }, ShowEndMenu);
+        [](UIForm& offer) { offer.onHideCompleteAction = ShowEndMenu; },
+        [] {
+            if (GameManager::Process().IsContainProcess(ProcessType::ShowTilePassEndProcess))
+                ShowEndMenu(); // else a level was chosen meanwhile, and both come after it
+        });
 }
 
 // A season that was begun while the clock was ahead ends with the one that runs: its ticket may have been paid for.

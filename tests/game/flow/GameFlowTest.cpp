@@ -15,6 +15,7 @@
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/level/model/difficulty/DdaStreakInjector.h"
 #include "game/meta/map/MapTopPanelManager.h"
+#include "game/progression/pass/TilePassModel.h"
 #include "game/resources/ResourceManager.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/Finger.h"
@@ -424,6 +425,19 @@ TEST_F(GameFlowTest, nothing_flashes_up_over_the_map_while_a_level_is_on_its_way
         Wait(FrameLength);
         EXPECT_FALSE(GameManager::UI().IsShown("EvaluationMenu") || GameManager::UI().IsShown("Invitation"));
     }
+}
+
+TEST_F(GameFlowTest, the_last_offer_of_a_season_waits_when_a_level_was_chosen_before_it_came)
+{
+    GoToMap();
+    TilePassModel& pass = TilePassModel::Instance();
+    pass.SetEndTime(DateTime::Now().AddMinutes(-1));
+    ResourceManager::Lateness = 5; // a very slow phone
+    ArrivalStep::PlayNow(ProcessType::ShowTilePassEndProcess);
+    Play("wait 4; tap Level_Btn; wait 0.5");
+    ResourceManager::Lateness = 0;
+    Play("until PlinketPanel; wait 1");
+    EXPECT_TRUE(pass.IsSeasonOver()) << "its farewell has closed it";
 }
 
 TEST_F(GameFlowTest, a_second_tap_on_the_level_button_does_not_count_for_the_next_level)
