@@ -51,9 +51,10 @@ void TilePassEntrance::ShowTilePassMainMenuByUnClaimedRewardNum()
     steps.Register(
         Step, Priority,
         [] {
-            TilePassModel::Instance().RecordLastUnClaimedRewardNum();
-            GameManager::Process().ShowUIForm(Step, "TilePassMainMenu", {},
-                                              [](UIForm&) { GameManager::UI().HideUIForm("GlobalMaskPanel"); });
+            GameManager::Process().ShowUIForm(Step, "TilePassMainMenu", {}, [](UIForm&) {
+                TilePassModel::Instance().RecordLastUnClaimedRewardNum();
+                GameManager::UI().HideUIForm("GlobalMaskPanel");
+            });
         },
         [] { return true; });
     steps.ExecuteProcess();

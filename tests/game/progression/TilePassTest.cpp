@@ -1,12 +1,15 @@
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/ArrivalStep.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseParts.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "game/progression/pass/TilePassSkinStrings.h"
+#include "game/resources/ResourceManager.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/store/LocalStore.h"
@@ -300,6 +303,24 @@ TEST_F(TilePassTest, prizes_can_be_taken_offline_for_fuel_that_has_yet_to_fly_in
     Play("until TilePassMainMenu; wait 6; tap freePrize/claimButton; wait 1");
     EXPECT_EQ(pass.TotalTargetNum(), 6);
     EXPECT_EQ(pass.CheckUnclaimedRewards(), 2);
+}
+
+TEST_F(TilePassTest, opens_for_its_prizes_after_the_next_level_when_one_was_chosen_before_it_came)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    LegacyRegistrar::SparesPopups = true;
+    GameManager::PlayerData().SetNowLevel(43);
+    pass.SetShowedGuide(true);
+    pass.SetShowedStartMenu(true);
+    game.Start();
+    Play("until MapTopPanelManager; wait 2; offline"); // no rival has anything to say
+    pass.SetTotalTargetNum(6);
+    Play("won");
+    EXPECT_TRUE(WaitUntil([this] { return pass.LevelCollectTargetNum() == 0; }));
+    ResourceManager::Lateness = 8; // a very slow phone
+    Play("wait 6; tap Level_Btn; wait 1");
+    ResourceManager::Lateness = 0;
+    Play("until PlinketPanel; wait 3; won; until TilePassMainMenu");
 }
 
 TEST_F(TilePassTest, a_ticket_opens_the_golden_side_before_the_players_eyes)
