@@ -6,6 +6,7 @@
 #include "engine/text/Text.h"
 #include "game/ads/RewardedAd.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/common/Rattle.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/shop/CoinShop.h"
@@ -285,6 +286,8 @@ void NormalTurntable::AskForAd()
         return;
     if (!Turntable::HasAdSpins())
         return UIExtension::ShowWeakHint("Turntable.No more chances today", adsSpinButton->WorldPosition());
+    if (!Turntable::IsAdSpinDue())
+        return Rattle(*countdownTimer); // it says how long to wait
     if (!Turntable::CanWatchAd())
         return UIExtension::ShowWeakHint("Common.Ad is still loading...", adsSpinButton->WorldPosition());
     isAskingForAd = true; // nothing else turns the wheel until it has answered
