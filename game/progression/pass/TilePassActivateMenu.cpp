@@ -78,16 +78,16 @@ void TilePassActivateMenu::OnPaidLater(const PaidLaterEventArgs&)
 // What the ticket brings is the player's already.
 void TilePassActivateMenu::Bought()
 {
-    const auto showCoinBar = [](bool isShown) {
+    const auto showCoinBar = [] {
         if (TilePassMainMenu* pass = MainMenu())
-            pass->ShowCoinBar(isShown);
+            pass->ShowCoinBar(true);
+    };
+    const auto showTicket = [] {
+        const Action show = [] { GameManager::UI().ShowUIForm<TilePassVIPUnlockMenu>(); };
+        TilePassMainMenu* pass = MainMenu();
+        pass && pass->IsAvailable() ? pass->PutCoinBarAway(show) : show();
     };
     GameManager::UI().HideUIForm(this);
-    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
-                                                 {.onGetRewardComplete =
-                                                      [showCoinBar] {
-                                                          showCoinBar(false);
-                                                          GameManager::UI().ShowUIForm<TilePassVIPUnlockMenu>();
-                                                      },
-                                                  .onCreatePanelSuccess = [showCoinBar] { showCoinBar(true); }});
+    RewardManager::Instance().ShowNeedGetRewards(
+        RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = showTicket, .onCreatePanelSuccess = showCoinBar});
 }

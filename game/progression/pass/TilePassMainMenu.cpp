@@ -171,7 +171,7 @@ void TilePassMainMenu::ClaimAll()
         std::ranges::any_of(rewards, [](const ItemData& reward) { return reward.type == TotalItemData::Coin; });
     RewardManager::Instance().ShowNeedGetRewards(
         RewardPanelType::DefaultRewardPanel, rewards,
-        {.onGetRewardComplete = WhileAlive(this, [this] { ShowCoinBar(false); }),
+        {.onGetRewardComplete = WhileAlive(this, [this] { PutCoinBarAway(); }),
          .onCreatePanelSuccess = WhileAlive(this, [this, hasCoins] { ShowCoinBar(hasCoins); })});
     RefreshRewards();
 }
@@ -180,8 +180,21 @@ void TilePassMainMenu::ShowCoinBar(bool isShown)
 {
     Ribbon->SetActive(!isShown); // the bar takes its place
     coinBar->SetActive(isShown);
-    if (isShown)
-        coinBar->RefreshCoinText();
+    if (!isShown)
+        return;
+    coinBar->OnRemoveAddBtn(); // the ticket follows at once
+    coinBar->RefreshCoinText();
+}
+
+void TilePassMainMenu::PutCoinBarAway(const Action& next)
+{
+    constexpr float UntilRead = 0.8f;
+    AllowPlaying(false);
+    After(coinBar->IsActive() ? UntilRead : 0, [this, next] {
+        ShowCoinBar(false);
+        AllowPlaying(true);
+        AnviloUtility::InvokeSafely(next);
+    });
 }
 
 // --- What a prize is

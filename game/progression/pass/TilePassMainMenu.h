@@ -38,6 +38,7 @@ public:
     // --- For those who sell tickets
     void RefreshVIPState();
     void ShowCoinBar(bool isShown);
+    void PutCoinBarAway(const Action& next = nullptr); // once its sum has been read
     SceneObject& TicketPlace() const { return *VIP->FindBelow("Ticket"); }
     void OpenVIPTrack(); // the ticket has arrived there
 

@@ -350,6 +350,23 @@ TEST_F(TilePassTest, a_ticket_opens_the_golden_side_before_the_players_eyes)
     EXPECT_GT(Coins(), before + 1000);
 }
 
+TEST_F(TilePassTest, the_coin_counter_stays_until_its_sum_has_been_read)
+{
+    Wait(0.1f);
+    pass.SetShowedGuide(true);
+    Play("open TilePassMainMenu; wait 1; tap claimAllButton; until DefaultRewardPanel; wait 4");
+    const SceneObject& counter = *GameManager::UI().GetUIForm("TilePassMainMenu")->FindBelow("coinBar");
+    RewardManager::Instance().GetRewardPanel()->Advance();
+    const Text& sum = *counter.GetBelow<Text>();
+    float seconds = 0;
+    for (int frame = 0; frame < 600 && counter.IsActive(); ++frame) {
+        seconds += sum.GetText() == std::to_string(Coins()) ? FrameLength : 0;
+        Wait(FrameLength);
+    }
+    EXPECT_FALSE(counter.IsActive());
+    EXPECT_GT(seconds, 0.5f);
+}
+
 TEST_F(TilePassTest, nobody_is_sold_more_fuel_at_the_end_of_the_way)
 {
     Wait(0.1f);
