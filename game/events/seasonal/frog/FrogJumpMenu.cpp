@@ -113,7 +113,7 @@ void FrogJumpMenu::OnShow()
     if (model.Set(model.Data.IsFirstStartFrogJumpActivity, false))
         return (void)Start(ScrollToBottom());
     if (isPurchase)
-        return EndAtLastLeaf();
+        return OnClose();
     isLeaping = false;
     SitOn(model.CurFrogJumpLevel());
     SetAtRest(true);
@@ -155,7 +155,7 @@ void FrogJumpMenu::OnCommonEvent(const CommonEventArgs& e)
 void FrogJumpMenu::OnPaidLater(const PaidLaterEventArgs&)
 {
     if (!isPurchase && !Model().HasLeavesLeft())
-        EndAtLastLeaf();
+        OnClose();
 }
 
 // It moves with its leaf, and leaves the window with it.
@@ -187,22 +187,14 @@ void FrogJumpMenu::OnUpdate(float, float)
     if (!isPurchase || !Pointer::Get().WentUp())
         return;
     StopRoutines();
-    EndAtLastLeaf();
-}
-
-void FrogJumpMenu::EndAtLastLeaf()
-{
-    isPurchase = false;
-    GameManager::UI().HideUIForm(this);
-    ShowPrizes();
+    OnClose();
 }
 
 void FrogJumpMenu::OnClose()
 {
-    if (isPurchase)
-        EndAtLastLeaf();
-    else
-        PopupMenuForm::OnClose();
+    isPurchase = false;
+    PopupMenuForm::OnClose();
+    ShowPrizes(); // also what the frog was still leaping for
 }
 
 void FrogJumpMenu::OnRelease()
@@ -262,7 +254,7 @@ Routine FrogJumpMenu::FrogJumpToLeaf2(int targetLevel, float timeScale, ItemData
         co_await Leap(*FrogLeafs[curLevel + 1], timeScale);
     co_await Seconds(0.2f);
     if (isPurchase || curLevel >= FrogJumpModel::MaxFrogJumpLevel())
-        EndAtLastLeaf();
+        OnClose();
     else
         ShowReward(reward);
 }

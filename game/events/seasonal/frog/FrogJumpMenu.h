@@ -33,7 +33,6 @@ private:
     void KeepFrogOnLeaf();
     void OnAdsButtonClick();
     void OnPurchaseButtonClick();
-    void EndAtLastLeaf();
 
     Routine ScrollToBottom(); // a look at the whole pond, the first time
     Routine FrogJumpToLeaf2(int targetLevel, float timeScale, ItemData reward);

@@ -54,8 +54,8 @@ ItemData FrogJumpModel::Leap()
     ++Data.CurFrogJumpActivityLevel;
     SaveToLocal();
     const ItemData reward = DTFrogJumpData::Get().GetReward(CurFrogJumpLevel());
-    if (IsCardPack(reward.type))
-        RewardManager::Instance().AddNeedGetReward(reward.type, reward.num); // to be opened
+    if (IsCardPack(reward.type) || !HasLeavesLeft()) // to be opened, or shown when the pond closes
+        RewardManager::Instance().AddNeedGetReward(reward.type, reward.num);
     else
         RewardManager::Instance().SaveRewardData(reward.type, reward.num, true);
     return reward;

@@ -69,6 +69,16 @@ TEST_F(FrogJumpTest, shows_what_was_paid_for_though_midnight_has_closed_the_pond
     EXPECT_TRUE(WaitUntil(RewardManager::HasStage));
 }
 
+TEST_F(FrogJumpTest, shows_what_lies_on_the_last_leaf)
+{
+    Cheats::Do("Level 41; Quiet");
+    game.Start();
+    Play("until MapTopPanelManager");
+    Frog().Data.CurFrogJumpActivityLevel = FrogJumpModel::MaxFrogJumpLevel() - 1;
+    Play("open FrogJumpMenu; wait 7; tap Ads_Btn; wait 5; tap AdScreen/Close_Btn; gone FrogJumpMenu");
+    EXPECT_TRUE(WaitUntil(RewardManager::HasStage));
+}
+
 TEST_F(FrogJumpTest, gives_what_was_paid_for_though_it_has_leapt_on_meanwhile)
 {
     Frog().Data.CurFrogJumpActivityLevel = FrogJumpModel::MaxFrogJumpLevel();
