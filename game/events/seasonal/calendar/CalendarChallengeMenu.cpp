@@ -195,7 +195,9 @@ std::string CalendarChallengeMenu::LabelOfDay() const
 void CalendarChallengeMenu::SetPlayButtonState()
 {
     constexpr std::array Looks{"free", "ad", "coins", "locked"};
-    price = selected ? StateOf(*selected) : ButtonState::Locked;
+    const ButtonState before = std::exchange(price, selected ? StateOf(*selected) : ButtonState::Locked);
+    if (before == ButtonState::NeedAds && price == ButtonState::NeedCoins)
+        playBtn->WaitUntilSeen(); // a tap that is meant for the ad costs no coins
     ApplyLook(playBtn->ThisObject(), "CalendarPlayButton", Looks.at(static_cast<size_t>(price)));
     playBtnText->SetTerm(selected ? LabelOfDay() : "Story.ComingSoon");
 }

@@ -103,6 +103,19 @@ TEST_F(CalendarChallengeTest, a_tap_for_the_next_level_pays_for_no_puzzle_when_t
     EXPECT_LT(player.CoinNum(), before);
 }
 
+TEST_F(CalendarChallengeTest, a_tap_for_an_ad_that_has_just_gone_costs_no_coins)
+{
+    GameManager::PlayerData().AddItemNum(TotalItemData::Coin, 100);
+    game.Start();
+    Play("cheat Level 68; cheat Quiet; until MapTopPanelManager");
+    Calendar().Data.FinishDays["2026-03-02"] = 1; // no other is free
+    const int before = GameManager::PlayerData().CoinNum();
+    Play("open CalendarChallengeMenu; wait 1; offline; wait 0.1; tap playBtn; wait 0.4");
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), before);
+    Play("wait 0.6; tap playBtn; wait 0.4");
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), before - 30);
+}
+
 TEST_F(CalendarChallengeTest, leaving_a_puzzle_costs_no_streak_of_levels)
 {
     LevelModel::Instance().Data.ContinuousWinCount = 4;
