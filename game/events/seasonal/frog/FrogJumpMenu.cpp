@@ -4,6 +4,7 @@
 #include "engine/scene/BroughtLayouts.h"
 #include "engine/ui/Pointer.h"
 #include "game/ads/RewardedAd.h"
+#include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/CardRewards.h"
 #include "game/events/common/Rattle.h"
 #include "game/events/seasonal/frog/FrogJumpColumn.h"
@@ -61,6 +62,11 @@ void ShowPrizes()
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel);
 }
 
+REGISTER(PlayerDataComponent::NewDays, 22, FrogJumpMenu, [] {
+    if (auto* pond = GameManager::UI().GetUIForm<FrogJumpMenu>(); pond && pond->IsActive())
+        pond->BeginDay();
+})
+
 } // namespace
 
 void FrogJumpMenu::OnInit(const Value& userData)
@@ -117,6 +123,16 @@ void FrogJumpMenu::OnShow()
     isLeaping = false;
     SitOn(model.CurFrogJumpLevel());
     SetAtRest(true);
+}
+
+// Midnight closes the pond, but it may be open again before the game has noticed the new day.
+void FrogJumpMenu::BeginDay()
+{
+    if (isPurchase)
+        return;
+    SitOn(Model().CurFrogJumpLevel());
+    scrollArea->CenterTheTargetColumn(GetPanelIndexFloatByLevel(curLevel), 0.2f);
+    SetAdButtonState();
 }
 
 void FrogJumpMenu::SitOn(int level)

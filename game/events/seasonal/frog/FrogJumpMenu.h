@@ -19,6 +19,7 @@ public:
     void OnUpdate(float elapseSeconds, float realElapseSeconds) override;
     void OnRelease() override;
     void OnClose() override;
+    void BeginDay(); // while it is open
 
 private:
     void SetPanels();

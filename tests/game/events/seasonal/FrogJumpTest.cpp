@@ -97,6 +97,16 @@ TEST_F(FrogJumpTest, an_ad_that_ends_after_midnight_brings_the_new_days_first_le
     EXPECT_EQ(Frog().CurFrogJumpLevel(), 1);
 }
 
+TEST_F(FrogJumpTest, begins_anew_also_when_the_pond_is_opened_just_after_midnight)
+{
+    Cheats::Do("Level 41; Quiet");
+    game.Start();
+    Play("until MapTopPanelManager; open FrogJumpMenu; wait 7; back; gone FrogJumpMenu");
+    Frog().Data.CurFrogJumpActivityLevel = 12;
+    engine.clock.Advance(TimeSpan::Hours(16));
+    Play("open FrogJumpMenu; until FrogJumpFirstPart");
+}
+
 TEST_F(FrogJumpTest, that_leapt_while_the_clock_was_ahead_is_rested_soon)
 {
     const DateTime today = DateTime::Today();
