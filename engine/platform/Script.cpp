@@ -82,8 +82,10 @@ Vec2 MiddleOf(const SceneObject& object)
 }
 
 // By something that wants to be seen before it takes taps.
-bool IsHeldOff(const SceneObject& object)
+bool IsHeldOff(Engine& engine, const SceneObject& object)
 {
+    if (engine.pointer.IsTooSoon(MiddleOf(object)))
+        return true;
     for (const SceneObject* above = &object; above; above = above->Parent())
         if (const Group* group = above->Get<Group>(); group && !group->IsInteractable())
             return true;
@@ -93,7 +95,7 @@ bool IsHeldOff(const SceneObject& object)
 bool CanBeTapped(Engine& engine, const SceneObject& object)
 {
     SceneObject* under = engine.pointer.Under(MiddleOf(object));
-    return under && (under->IsBelow(object) || object.IsBelow(*under)) && !IsHeldOff(object);
+    return under && (under->IsBelow(object) || object.IsBelow(*under)) && !IsHeldOff(engine, object);
 }
 
 SceneObject& Reach(Engine& engine, const std::string& path)

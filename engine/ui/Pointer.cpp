@@ -1,5 +1,6 @@
 #include "engine/ui/Pointer.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Graphic.h"
@@ -7,6 +8,7 @@
 #include "engine/ui/HitTest.h"
 
 #include <array>
+#include <optional>
 
 namespace {
 
@@ -69,11 +71,20 @@ struct Pointer::State {
     int pressButton = 0;
     Vec2 pressedAt;
     bool hasLeft = false; // the place where it went down
+    bool isTooSoon = false;
     Ref<Graphic> graphic;
     Ref<PointerListener> listener;
     Ref<PointerListener> dragged;
     Ref<PointerListener> hovered;
     std::vector<Ref<PointerListener>> refused; // let this press through to what lies behind
+
+    struct Tap {
+        Ref<PointerListener> listener;
+        Vec2 world;
+        double time = 0;
+    };
+    std::optional<Tap> lastTap;
+    double lastUpdate = 0; // what is told now has happened since, perhaps at the start of a long frame
 
     ButtonState& Button(int button) { return buttons[static_cast<size_t>(std::clamp(button, 0, 2))]; }
 
@@ -124,6 +135,7 @@ struct Pointer::State {
         listener = nullptr;
         dragged = nullptr;
         Offer(GraphicsAt(world));
+        isTooSoon = IsTooSoon(listener, world);
     }
 
     // The topmost takes the tap, unless it says that it is meant for what lies behind.
@@ -242,8 +254,27 @@ struct Pointer::State {
         Ref<PointerListener> pressed = std::exchange(listener, nullptr);
         Tell(std::exchange(dragged, nullptr), &PointerListener::DragEnd, event);
         Tell(pressed, &PointerListener::PointerUp, event);
-        if (isClick)
-            Tell(pressed, &PointerListener::PointerClick, event);
+        if (!isClick || isTooSoon)
+            return;
+        lastTap = {pressed, world, Clock::Get().RealTime()};
+        Tell(pressed, &PointerListener::PointerClick, event);
+    }
+
+    bool IsTooSoon(const Ref<PointerListener>& tapped, Vec2 place) const
+    {
+        constexpr double Glance = 0.35;
+        constexpr float FingerWidth = 0.05f;
+        const bool isSecond =
+            lastTap && lastUpdate - lastTap->time < Glance && (place - lastTap->world).Length() < FingerWidth;
+        return isSecond && tapped && !(tapped == lastTap->listener) && !IsStillThere(*lastTap) &&
+               !tapped->TakesTapAfter(lastTap->listener.Get());
+    }
+
+    // Then nothing has come up: that tap has only missed what is tapped now.
+    static bool IsStillThere(const Tap& tap)
+    {
+        const std::vector<Ref<Graphic>> hits = GraphicsAt(tap.world);
+        return tap.listener && !hits.empty() && tap.listener == FindListener(&hits.front()->ThisObject());
     }
 
     void TurnWheel(float steps)
@@ -301,6 +332,12 @@ SceneObject* Pointer::Under(Vec2 screen) const
     return hits.empty() ? nullptr : &hits.front()->ThisObject();
 }
 
+bool Pointer::IsTooSoon(Vec2 screen) const
+{
+    const SceneObject* under = Under(screen);
+    return under && state->IsTooSoon(FindListener(under), Camera::Main().ScreenToWorld(screen));
+}
+
 void Pointer::Press(Vec2 screen, int button)
 {
     state->waiting.push_back({Input::Kind::Press, screen, button});
@@ -326,6 +363,7 @@ void Pointer::TurnWheel(float steps)
 
 void Pointer::Update()
 {
+    const double now = Clock::Get().RealTime();
     for (ButtonState& button : state->buttons)
         button.wentDown = button.wentUp = false;
     std::vector<Input> told = std::exchange(state->waiting, {});
@@ -333,6 +371,7 @@ void Pointer::Update()
     while (next < told.size() && !state->MustWait(told[next]))
         state->Handle(told[next++]);
     state->waiting.insert(state->waiting.begin(), told.begin() + static_cast<long>(next), told.end());
+    state->lastUpdate = now;
 }
 
 void Pointer::Cancel()

@@ -21,6 +21,9 @@ public:
     virtual void PointerEnter(const PointerEvent&) {}
     virtual void PointerExit(const PointerEvent&) {}
 
+    // Another one was tapped at this place just before, and nobody can have seen this one yet. Null: it is gone.
+    virtual bool TakesTapAfter(const PointerListener* before) const { return true; }
+
     // The nearest one that wants drags of this direction gets them: a slider in a list, a row of cards in a column.
     // The wheel counts as an upright drag.
     virtual bool WantsDrags(Vec2 direction) const { return false; }

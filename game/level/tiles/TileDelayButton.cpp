@@ -26,6 +26,12 @@ void TileDelayButton::OnReset()
     IsRecordSiblingIndex = DisableAnim = DisableButtonAnim = false;
 }
 
+// Tiles are taken as fast as one can, but not by the second tap on what has just closed over them.
+bool TileDelayButton::TakesTapAfter(const PointerListener* before) const
+{
+    return !before || dynamic_cast<const TileDelayButton*>(before);
+}
+
 void TileDelayButton::Click()
 {
     if (!IsInteractable())

@@ -19,6 +19,7 @@ public:
     void OnInit(Action onClickCall); // in place of all handlers before
     void OnReset();                  // as good as new
     void Click() override;
+    bool TakesTapAfter(const PointerListener* before) const override;
 
 protected:
     void ShowPressed(bool isPressed) override;

@@ -86,6 +86,14 @@ void DelayButton::Click()
     answer = lock;
 }
 
+// One can tap through several popups, whose ways out lie at one place.
+bool DelayButton::TakesTapAfter(const PointerListener* before) const
+{
+    const auto* other = dynamic_cast<const DelayButton*>(before);
+    const bool wasButton = !before || dynamic_cast<const Button*>(before);
+    return !wasButton || (IsWayOut() && other && other->IsWayOut());
+}
+
 // What it leads to may leave no sense in this tap: "Try again" and "Home" cannot both be meant.
 bool DelayButton::IsOtherWaiting() const
 {

@@ -21,6 +21,7 @@ public:
     void OnReset();                  // forgets them, and a tap that is not answered yet
     void Rest() override;            // only the tap
     void Click() override;
+    bool TakesTapAfter(const PointerListener* before) const override;
 
     void WaitUntilSeen(float seconds = 0.6f); // takes no taps: one in haste is meant for what lay here before
 

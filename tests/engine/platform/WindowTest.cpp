@@ -1,4 +1,5 @@
 #include "engine/platform/Window.h"
+#include "engine/core/Clock.h"
 #include "engine/device/Device.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scene.h"
@@ -23,6 +24,7 @@ protected:
         Tell(event);
     }
 
+    Clock clock;
     Device device;
     Pointer pointer;
     Window window{{.width = 200, .height = 300, .isOffscreen = true}};

@@ -1,4 +1,5 @@
 #include "game/ui/widgets/DelayButton.h"
+#include "game/framework/PerGame.h"
 #include "game/ui/widgets/SwitchButton.h"
 #include "tests/engine/ui/InterfaceTest.h"
 
@@ -6,6 +7,8 @@ namespace {
 
 class DelayButtonTest : public InterfaceTest {
 protected:
+    ~DelayButtonTest() override { GameLife::End(); }
+
     DelayButton& MakeButton(std::string_view layout = R"(<DelayButton with="Image" size="400 400"/>)")
     {
         DelayButton& button = *Make(layout).GetBelow<DelayButton>();
@@ -49,6 +52,46 @@ TEST_F(DelayButtonTest, of_two_buttons_tapped_at_once_the_first_is_meant)
     home.Click();
     Frame(0.1f);
     EXPECT_EQ(answers, 11);
+}
+
+TEST_F(DelayButtonTest, a_second_tap_is_not_for_what_has_come_up_under_the_finger)
+{
+    DelayButton& quit = MakeButton();
+    Tap(At(0, 0));
+    Frame(0.2f);
+    quit.Destroy();
+    MakeButton().OnInit([this] { answers += 10; });
+    Frame();
+    for (const int expected : {1, 11}) {
+        Tap(At(0, 0));
+        Frame(0.3f);
+        EXPECT_EQ(answers, expected);
+    }
+}
+
+TEST_F(DelayButtonTest, a_second_tap_is_not_for_what_comes_up_in_a_long_frame)
+{
+    DelayButton& quit = MakeButton();
+    Tap(At(0, 0));
+    Frame(0.1f);
+    quit.Destroy();
+    MakeButton();
+    pointer.Press(Screen(At(0, 0)));
+    pointer.Release(Screen(At(0, 0)));
+    Frame(0.6f);
+    Frame();
+    Frame(0.1f);
+    EXPECT_EQ(answers, 1);
+}
+
+TEST_F(DelayButtonTest, who_has_just_missed_it_can_tap_again_at_once)
+{
+    Make(R"(<Object size="900 900" with="ScrollView Image"><DelayButton with="Image" size="100 100"/></Object>)");
+    canvas->GetAllBelow<DelayButton>().front()->OnInit([this] { ++answers; });
+    Tap(At(60, 0));
+    Tap(At(40, 0));
+    Frame(0.1f);
+    EXPECT_EQ(answers, 1);
 }
 
 TEST_F(DelayButtonTest, a_tap_is_lost_when_its_screen_is_covered_before_the_answer)

@@ -1,6 +1,7 @@
 #include "engine/platform/Window.h"
 #include "engine/render/Camera.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/framework/Dice.h"
 #include "game/level/model/rules/board/BoardGeometry.h"
 #include "game/level/model/rules/search/Player.h"
@@ -152,6 +153,29 @@ TEST_F(PlinketPanelTest, AnswersATapInTheNextFrame)
     engine.pointer.Release(finger);
     Wait(2 * FrameLength);
     EXPECT_NE(tile.WorldPosition().y, place.y) << "it is on its way";
+}
+
+// Whoever closes everything like that took a tile, or opened the shop again.
+TEST_F(PlinketPanelTest, IsNotMeantByTheSecondOfTwoTapsThatCloseAScreen)
+{
+    LegacyRegistrar::SparesPopups = true; // no event explains itself
+    const PlinketPanel& panel = Open(60);
+    Vec2 place;
+    for (const auto& [opens, closes] : {std::pair("addButton", "ShopMenuManager/closeButton"),
+                                        std::pair("Setting_Btn", "GameSettingPanel/Continue_Btn")}) {
+        Play(std::string("tap PlinketPanel/") + opens + "; until " + closes + "; wait 1");
+        place = Finger::MiddleOf(*Finger::FindButton(closes));
+        for (int taps = 0; taps < 2; ++taps) {
+            Finger::Tap(place);
+            Wait(0.2f);
+        }
+        Wait(1);
+        EXPECT_FALSE(GameManager::UI().IsHasFormInGroup("PopupUI")) << closes;
+    }
+    EXPECT_EQ(panel.Run().ClickTileCount(), 0);
+    Finger::Tap(place);
+    Wait(0.2f);
+    EXPECT_EQ(panel.Run().ClickTileCount(), 1) << "one lies there";
 }
 
 TEST_F(PlinketPanelTest, KeepsATileItsSizeWhenAScreenComesUnderTheFinger)
