@@ -70,10 +70,11 @@ void IdleHelp::HintBooster()
     std::vector<SkillItem*> helpful, usable;
     for (const Ref<SkillItem>& skill : Get<BoosterBar>().Skills()) {
         const TotalItemData& type = skill->GetTotalItemType();
+        if (!skill->IsCanUse())
+            continue;
+        usable.push_back(skill.Get());
         if (IsCanShowSkillHint(type) && GameManager::PlayerData().GetItemNum(type) > 0)
             helpful.push_back(skill.Get());
-        if (skill->IsCanUse())
-            usable.push_back(skill.Get());
     }
     if (helpful.empty())
         helpful = usable;

@@ -265,6 +265,17 @@ TEST_F(BoostersTest, What_one_does_is_said_until_the_next_touch)
     EXPECT_FALSE(words.IsActive());
 }
 
+TEST_F(BoostersTest, Who_stops_is_pointed_to_what_can_be_used)
+{
+    Open(15);
+    Own(TotalItemData::Prop_Grab, 2); // it is locked for a while yet
+    Play("mistakes 6; wait 10");
+    for (int hints = 0; hints < 5; ++hints) {
+        Wait(10);
+        EXPECT_FALSE(Button(TotalItemData::Prop_Grab).FindBelow("SkillImageOutline")->IsActive());
+    }
+}
+
 TEST_F(BoostersTest, What_one_does_can_be_read_over_all_that_stands_above_it)
 {
     Play("cheat Climb 1");
