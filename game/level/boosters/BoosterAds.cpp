@@ -58,8 +58,13 @@ void BoosterAds::Ask(const TotalItemData& type)
 {
     if (RewardedAd::IsReady())
         Analytics::Record("Ads_For_Props", {{"Level", GameManager::PlayerData().NowLevel()}});
+    DelayButton& button =
+        type == TotalItemData::Prop_AddOneStep ? *panel.AddOneTile_Btn : Get<BoosterBar>().Find(type)->GuideButton();
     RewardedAd::Ask("LevelPropButtonAd:" + std::to_string(type.ID), WhileAlive(this, [this, type] { Earned(type); }),
-                    WhileAlive(this, [this] { RewardAdLoadCompleteEvent(false); }));
+                    WhileAlive(this, [this, &button] {
+                        RewardAdLoadCompleteEvent(false);
+                        button.WaitUntilSeen(); // who taps again for the ad would pay the price that stands there now
+                    }));
 }
 
 void BoosterAds::Earned(const TotalItemData& type)

@@ -378,6 +378,22 @@ TEST_F(BoostersTest, One_advertisement_is_enough_when_the_booster_takes_a_moment
     EXPECT_TRUE(Panel().IsInputLocked()) << "it works";
 }
 
+TEST_F(BoostersTest, Who_taps_again_for_an_advertisement_that_did_not_come_pays_no_coins)
+{
+    Open(30);
+    Own(TotalItemData::Prop_ChangePos, 0);
+    ClearBoardTo(Run().TotalNum() / 2);
+    const int coins = Owned(TotalItemData::Coin);
+    Press(TotalItemData::Prop_ChangePos);
+    Play("until AdsCanvasPanel; offline; gone AdsCanvasPanel; wait 0.3");
+    ASSERT_EQ(Button(TotalItemData::Prop_ChangePos).CurAdState(), PropAdState::Buy);
+    Press(TotalItemData::Prop_ChangePos);
+    EXPECT_EQ(Owned(TotalItemData::Coin), coins);
+    Wait(0.5f);
+    Press(TotalItemData::Prop_ChangePos);
+    EXPECT_LT(Owned(TotalItemData::Coin), coins);
+}
+
 TEST_F(BoostersTest, A_hard_level_that_was_lost_begins_with_one_offer)
 {
     constexpr int Hard = 210;
