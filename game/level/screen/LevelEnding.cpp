@@ -64,6 +64,13 @@ void LevelEnding::OnEvent(const LevelEvent& event, TotalItemData)
     SetOfferDue(true);
 }
 
+// It may have won the level, though its tiles still lie there for a while.
+void LevelEnding::OnBooster()
+{
+    if (Run().CheckIsWin())
+        panel.CanvasGroup->SetInteractable(false);
+}
+
 void LevelEnding::SetOfferDue(bool is)
 {
     isOfferDue = is;

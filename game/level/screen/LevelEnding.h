@@ -16,6 +16,7 @@ public:
 
     void OnStart() override;
     void OnEvent(const LevelEvent& event, TotalItemData source) override;
+    void OnBooster() override;
     void OnUpdate(float seconds) override;
     void OnRelease() override;
 

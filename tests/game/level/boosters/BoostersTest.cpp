@@ -329,9 +329,12 @@ TEST_F(BoostersTest, A_level_is_won_when_the_last_three_were_seen_to_go)
     EXPECT_TRUE(Run().CheckIsWin());
     Panel().Setting_Btn->Click(); // it cannot be left any more
     BackKeyHandler::HandleBack();
-    Wait(1);
+    Wait(1.5f);
+    Finger::Tap(*Panel().FindBelow("addButton")); // nor can the shop be opened
+    Wait(0.3f);
     EXPECT_FALSE(Panel().isWin);
     EXPECT_FALSE(GameManager::UI().HasUIForm("GameSettingPanel"));
+    EXPECT_FALSE(GameManager::UI().HasUIForm("ShopMenuManager"));
     EXPECT_TRUE(WaitUntil([] { return Panel().isWin; }));
 }
 
