@@ -35,6 +35,7 @@ void UseExtraSlot()
 void SkillPropAdsMenu::OnInit(const Value& userData)
 {
     Ads_Btn->OnInit([this] { WatchAd(); });
+    Ads_Btn->WaitUntilSeen(); // it comes by itself, while the finger may mean a tile
 }
 
 void SkillPropAdsMenu::WatchAd()

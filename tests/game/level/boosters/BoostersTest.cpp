@@ -397,6 +397,19 @@ TEST_F(BoostersTest, Who_taps_again_for_an_advertisement_that_did_not_come_pays_
     EXPECT_LT(Owned(TotalItemData::Coin), coins);
 }
 
+// It comes up where "Try again" was, and over the first tiles.
+TEST_F(BoostersTest, A_tap_in_haste_at_the_next_try_starts_no_advertisement)
+{
+    GameManager::DataNode().SetData("FailLevel", 31);
+    GameManager::DataNode().SetData("FailCount", 1);
+    Open(31);
+    Play("until SkillPropAdsMenu");
+    Finger::Tap(*GameManager::UI().GetUIForm("SkillPropAdsMenu")->FindBelow("Ads_Btn"));
+    Wait(0.2f);
+    EXPECT_FALSE(GameManager::UI().IsShown("AdsCanvasPanel"));
+    Play("wait 0.5; tap Ads_Btn; until AdsCanvasPanel");
+}
+
 TEST_F(BoostersTest, A_hard_level_that_was_lost_begins_with_one_offer)
 {
     constexpr int Hard = 210;
