@@ -182,5 +182,6 @@ void ContinueLevelPanel::Earned()
 void ContinueLevelPanel::NotShown()
 {
     ShowOffer(offer.IsAdOffered()); // coins, when there are no more ads
+    Buy_Btn->WaitUntilSeen();       // who taps again means the ad
     countDownSequence.Resume();
 }

@@ -103,8 +103,10 @@ void ShopBuyItemPanel::WatchAd()
     offer.RecordAdClick();
     RecordLavaDungeon();
     WatchAds_Btn->SetActive(false);
-    RewardedAd::Ask("ShopBuyItemPanel", {this, &ShopBuyItemPanel::Earned},
-                    WhileAlive(this, [this] { RefreshAd(true); }));
+    RewardedAd::Ask("ShopBuyItemPanel", {this, &ShopBuyItemPanel::Earned}, WhileAlive(this, [this] {
+                        RefreshAd(true);
+                        Buy_Btn->WaitUntilSeen(); // it may have come under the finger
+                    }));
 }
 
 void ShopBuyItemPanel::Earned()

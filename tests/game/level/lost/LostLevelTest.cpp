@@ -79,6 +79,15 @@ TEST_F(LostLevel, goes_on_for_coins)
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), 1);
 }
 
+TEST_F(LostLevel, is_not_bought_back_by_who_taps_again_for_an_ad_that_did_not_come)
+{
+    Lose();
+    Play("tap WatchAds_Btn; until AdsCanvasPanel; offline; gone AdsCanvasPanel; wait 0.2; tap Buy_Btn; wait 0.2");
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), Price + 1);
+    Play("wait 0.3; tap Buy_Btn; gone ShopBuyItemPanel");
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), 1);
+}
+
 // On a slow phone the next screen takes a moment, and the board is still there.
 TEST_F(LostLevel, is_played_no_more_once_the_player_has_left)
 {
