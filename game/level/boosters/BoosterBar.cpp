@@ -54,7 +54,8 @@ void BoosterBar::RefreshSkillItemState()
         const TotalItemData& type = skill->GetTotalItemType();
         skill->SetState(!skillLockedByFail && IsUseful(type));
         if (!skillLockedByFail && Booster::IsUnLock(type))
-            skill->SetPropAdState(Get<BoosterAds>().Resolve(type, skill->CurAdState()));
+            skill->SetPropAdState(Get<BoosterAds>().Resolve(type, skill->CurAdState()),
+                                  GameManager::PlayerData().GetItemNum(type));
     }
 }
 

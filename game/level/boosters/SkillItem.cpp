@@ -35,9 +35,10 @@ void SkillItem::SetState(bool canUse)
     RefreshMarks();
 }
 
-void SkillItem::SetPropAdState(PropAdState state)
+void SkillItem::SetPropAdState(PropAdState state, int curNum)
 {
     curAdState = state;
+    ItemNum_Text->SetNumber(curNum);
     RefreshMarks();
 }
 

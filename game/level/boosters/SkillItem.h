@@ -17,7 +17,7 @@ public:
     void SetNum(int curNum, bool isUnlocked);
     void SetSkillBGImage(const std::string& sprite) { SkillBGImage->SetSprite(sprite); }
     void SetState(bool canUse);
-    void SetPropAdState(PropAdState state);
+    void SetPropAdState(PropAdState state, int curNum);
 
     const TotalItemData& GetTotalItemType() const { return booster->Item; }
     PropAdState CurAdState() const { return curAdState; }
