@@ -36,7 +36,10 @@ void ExtraSlot::ShowAddOneStep()
         return;
     if (isFree)
         return Badge().ShowFree();
-    AddOneStepAdState = Get<BoosterAds>().Resolve(Item, AddOneStepAdState);
+    const PropAdState before = AddOneStepAdState;
+    AddOneStepAdState = Get<BoosterAds>().Resolve(Item, before);
+    if (before == PropAdState::Ad && AddOneStepAdState == PropAdState::Buy)
+        panel.AddOneTile_Btn->WaitUntilSeen(); // a tap that is meant for the ad costs no coins
     Badge().UpdateAddOneStepBadgeVisual(AddOneStepAdState, GameManager::PlayerData().GetItemNum(Item),
                                         PlinketUtil::GetPropPriceCoinNum(Item));
 }

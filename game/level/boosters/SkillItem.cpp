@@ -37,6 +37,8 @@ void SkillItem::SetState(bool canUse)
 
 void SkillItem::SetPropAdState(PropAdState state, int curNum)
 {
+    if (curAdState == PropAdState::Ad && state == PropAdState::Buy)
+        DelayButton->WaitUntilSeen(); // a tap that is meant for the ad costs no coins
     curAdState = state;
     ItemNum_Text->SetNumber(curNum);
     RefreshMarks();

@@ -385,6 +385,7 @@ TEST_F(BoostersTest, Who_taps_again_for_an_advertisement_that_did_not_come_pays_
 {
     Open(30);
     Own(TotalItemData::Prop_ChangePos, 0);
+    Own(TotalItemData::Prop_AddOneStep, 0);
     ClearBoardTo(Run().TotalNum() / 2);
     const int coins = Owned(TotalItemData::Coin);
     Press(TotalItemData::Prop_ChangePos);
@@ -392,6 +393,9 @@ TEST_F(BoostersTest, Who_taps_again_for_an_advertisement_that_did_not_come_pays_
     ASSERT_EQ(Button(TotalItemData::Prop_ChangePos).CurAdState(), PropAdState::Buy);
     Press(TotalItemData::Prop_ChangePos);
     EXPECT_EQ(Owned(TotalItemData::Coin), coins);
+    Play("online; wait 1; offline; wait 0.2; tap AddOneTile_Btn");
+    Press(TotalItemData::Prop_ChangePos);
+    EXPECT_EQ(Owned(TotalItemData::Coin), coins) << "it has just gone";
     Wait(0.5f);
     Press(TotalItemData::Prop_ChangePos);
     EXPECT_LT(Owned(TotalItemData::Coin), coins);
