@@ -12,7 +12,6 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/level/boosters/DaliyWatchAdsPanel.h"
-#include "game/level/boosters/PropAdRewardPanel.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/shop/PurchaseModel.h"
@@ -92,7 +91,6 @@ constexpr int (*OtherNotes[])(){
     [] { return static_cast<int>(PlayerBehaviorModel::Instance().Data.DaliyGiftData.IsShowDaliyGiftBtn); },
     [] { return DateModel::Instance().LastLoginDate_WelcomeBack().DayOfYear(); }, // a gift for who was away
     [] { return films->earned; },
-    [] { return static_cast<int>(GameManager::UI().HasUIForm<PropAdRewardPanel>()); }, // for a film, a moment later
     LearnedBoosters,
     FreePartsOnSale,
     [] { return static_cast<int>(IsRestOfPackHandedOut()); },

@@ -70,6 +70,7 @@ void BoosterAds::Ask(const TotalItemData& type)
 void BoosterAds::Earned(const TotalItemData& type)
 {
     GameManager::PlayerData().RecordPropAdTotal();
+    GameManager::PlayerData().AddItemNum(type, 1); // however long it takes to be shown
     ++curLevelPropAdTimes;
     Analytics::Record("Ads_For_Props_Watch");
     const Action use = WhileAlive(this, [this, type] {
@@ -79,16 +80,13 @@ void BoosterAds::Earned(const TotalItemData& type)
             Get<BoosterUse>().UsePropByAdReward(type);
     });
     panel.LockInput(); // who sees nothing yet taps again, and would be shown another ad
-    const UIFormAction shown = WhileAlive(this, [this, type](UIForm&) {
+    const Action goOn = WhileAlive(this, [this, type] {
         panel.UnlockInput();
         Get<BoosterBar>().ShowSkillItm(type); // it may be kept for later
         RewardAdLoadCompleteEvent(false);
     });
-    const Action failed = WhileAlive(this, [this, use] {
-        panel.UnlockInput();
-        use();
-    });
-    GameManager::UI().ShowUIForm<PropAdRewardPanel>({.Type = type, .OnUse = use}, shown, failed);
+    GameManager::UI().ShowUIForm<PropAdRewardPanel>(
+        {.Type = type, .OnUse = use}, [goOn](UIForm&) { goOn(); }, goOn);
 }
 
 // Before another try at a level that was just lost.

@@ -19,7 +19,6 @@ void PropAdRewardPanel::OnInit(const Value& userData)
     const std::string name = ToText(payload.Type.Type());
     PropIcon_Image->SetSprite(name);
     contentText->SetTerm("PropAd." + name);
-    GameManager::PlayerData().AddItemNum(payload.Type, 1);
 }
 
 void PropAdRewardPanel::Use()

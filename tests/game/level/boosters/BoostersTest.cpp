@@ -374,6 +374,7 @@ TEST_F(BoostersTest, One_advertisement_is_enough_when_the_booster_takes_a_moment
     Play("until AdScreen; wait 1");
     ResourceManager::Lateness = 1; // a slow phone
     Play("tap AdScreen/Close_Btn; wait 0.3");
+    EXPECT_EQ(Owned(TotalItemData::Prop_ChangePos), 1) << "the game may end before it comes";
     Press(TotalItemData::Prop_ChangePos);
     Play("until PropAdRewardPanel; wait 0.5; tap PropAdRewardPanel/Use_Btn; wait 0.2");
     ResourceManager::Lateness = 0;
