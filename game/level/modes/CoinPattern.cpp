@@ -245,6 +245,7 @@ void CoinPattern::OpenChest()
         RewardPanelType::WellDoneChestRewardPanel, {{TotalItemData::Coin, coins}},
         {.isGiven = true,
          .onGetRewardComplete = WhileAlive(this, [this] { ChestEmptied(); }),
+         .onStartGetReward = WhileAlive(this, [this] { top->OpenBox->SetActive(true); }), // while its coins still fly
          .onCreatePanelSuccess =
              WhileAlive(this, [this, coins] { WellDoneChestRewardPanel::Lend(*top->BoxRigform, coins); })});
 }

@@ -15,6 +15,7 @@ public:
     void ShowOpenBox(); // it has been emptied
 
     Ref<Puppet> BoxRigform; // may be lent to whoever shows what is in it
+    Ref<SceneObject> OpenBox;
 
 private:
     void TakeBackBox();
@@ -26,7 +27,6 @@ private:
     Ref<Text> CoinPatternSliderText;
     Ref<Text> CoinPatternSliderFinishText;
     Ref<SceneObject> CoinPatternGoldKeyImage;
-    Ref<SceneObject> OpenBox;
     Action finishAction;
     int recordCurKeyNum = 0; // have landed
     int keyNum = 0;          // are expected
