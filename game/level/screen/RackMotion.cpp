@@ -248,7 +248,7 @@ void RackMotion::ThreeLanded(int tileId)
     Clearing clearing{.TileID = tileId, .Place = group->Tiles[2]->View->WorldPosition()};
     std::copy_n(group->Tiles.begin(), 3, clearing.Tiles.begin());
     clearing.IsLast = Run().Board().IsEmpty() && PlinketBarUtil::CountChooseTotal(shown, false) == 3 &&
-                      panel.PlinketParent->GetAllBelow<TileItemView>().empty(); // a booster may hold some there
+                      panel.PlinketParent->GetAllBelow<TileItemView>(true).empty(); // a booster may hold some there
     if (clearing.IsLast && IsMoving()) { // the others still close the gap of those before them
         After(0, [this, tileId] { ThreeLanded(tileId); });
         return;

@@ -492,18 +492,29 @@ TEST_F(BoostersTest, The_daily_gift_is_kept_when_another_booster_is_at_work)
 
 TEST_F(BoostersTest, The_magnet_may_finish_a_level_while_a_three_still_lands)
 {
+    AddLayout("Cup", R"(<CenterForm stretch="0"/>)");
     Plinket_LevelData level;
     for (int i = 0; i < 6; ++i) // side by side
         level.AllLayerTileDict[1][2 * i] = {.TileID = i < 3 ? 2 : 3};
     Plinket_LevelData::SaveLocal(31, level);
-    Open(31);
-    Own(TotalItemData::Prop_Absorb, 1);
-    for (int i = 0; i < 3; ++i)
-        TapOne(2);
-    ASSERT_EQ(Run().Board().Count(), 3);
-    Press(TotalItemData::Prop_Absorb);
-    EXPECT_TRUE(Run().CheckIsWin());
-    EXPECT_TRUE(WaitUntil([] { return Panel().isWin; }));
+    for (const bool isCovered : {false, true}) {
+        SCOPED_TRACE(isCovered ? "behind another screen" : "in sight");
+        Open(31);
+        Own(TotalItemData::Prop_Absorb, 1);
+        for (int i = 0; i < 3; ++i)
+            TapOne(2);
+        ASSERT_EQ(Run().Board().Count(), 3);
+        Press(TotalItemData::Prop_Absorb);
+        EXPECT_TRUE(Run().CheckIsWin());
+        if (isCovered) {
+            GameManager::UI().ShowUIForm("Cup");
+            Wait(1);
+            GameManager::UI().HideUIForm("Cup");
+        }
+        EXPECT_TRUE(WaitUntil([] { return Panel().isWin; }));
+        GameManager::UI().HideUIForm("PlinketPanel");
+        Wait(1);
+    }
 }
 
 TEST_F(BoostersTest, The_first_press_after_the_lock_has_sprung_is_free)
