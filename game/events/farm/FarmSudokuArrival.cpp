@@ -28,8 +28,8 @@ void OpenByItself()
 
 ARRIVAL_STEP(
     ShowFarmSudokuStartPanel, .form = "FarmSudokuStartPanel",
-    .isDue = [](ProcedureSkipType) { return Farm::CurrentPhase() == Farm::Phase::Invitation; }, .afterStart = 37.5,
-    .canWait = true, .rank = 1, .group = "FarmSudoku", .turn = 37, .introducedAt = FarmSudokuTaskManager::UnlockLevel)
+    .isDue = [](ProcedureSkipType) { return Farm::CanInvite(); }, .afterStart = 37.5, .canWait = true, .rank = 1,
+    .group = "FarmSudoku", .turn = 37, .introducedAt = FarmSudokuTaskManager::UnlockLevel)
 ARRIVAL_STEP(
     ShowFarmSudokuEndPanel,
     .play = [] { GameManager::Process().ShowUIForm(ProcessType::ShowFarmSudokuEndPanel, FarmSudokuForms::LastWord()); },

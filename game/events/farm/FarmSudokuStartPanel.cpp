@@ -7,6 +7,7 @@
 class FarmSudokuStartPanel : public EventPopup {
 public:
     void OnInit(const Value& userData) override;
+    void OnShowInit() override;
 
 private:
     void Begin();
@@ -21,6 +22,12 @@ void FarmSudokuStartPanel::OnInit(const Value& userData)
 {
     EventPopup::OnInit(FarmSudokuTaskManager::EndTime());
     okButton->OnInit([this] { Begin(); });
+}
+
+// For those who say no: it would come after each level, and no other event would get its turn.
+void FarmSudokuStartPanel::OnShowInit()
+{
+    FarmSudokuTaskManager::MarkAutoPopShown();
 }
 
 void FarmSudokuStartPanel::Begin()

@@ -74,6 +74,12 @@ void MigrateOldRecord()
         FarmSudokuTaskManager::MarkActivityEnded();
 }
 
+bool HasBeenQuiet()
+{
+    constexpr int AutoPopMainLevelCd = 10;
+    return MainLevel() - Data().lastPopMainLevel >= AutoPopMainLevelCd;
+}
+
 bool IsOfUseLater(const ItemData& item)
 {
     return item.type != TotalItemData::FarmSudoHint;
@@ -181,6 +187,7 @@ void FarmSudokuTaskManager::Join()
     if (Model().Set(Data().hasFirstWheat, true))
         AddWheat(InitialWheat);
     Model().Set(Data().showedFirstMenu, true);
+    Model().Set(Data().lastPopMainLevel, FarmSudokuData().lastPopMainLevel); // which was the invitation
 }
 
 void FarmSudokuTaskManager::MarkActivityEnded()
@@ -213,6 +220,11 @@ void FarmSudokuTaskManager::SetActivityEnabled(bool isEnabled)
 
 // --- What speaks up by itself
 
+bool FarmSudokuTaskManager::CanInvite()
+{
+    return CurrentPhase() == Phase::Invitation && HasBeenQuiet();
+}
+
 bool FarmSudokuTaskManager::CanShowLastChance()
 {
     return CurrentPhase() == Phase::WheatLeft && !Data().showedLastChance;
@@ -225,9 +237,8 @@ void FarmSudokuTaskManager::MarkLastChanceShown()
 
 bool FarmSudokuTaskManager::CanShowAutoPop()
 {
-    constexpr int AutoPopWheatLimit = 30, AutoPopMainLevelCd = 10;
-    return CurrentPhase() == Phase::Playing && Wheat() > AutoPopWheatLimit &&
-           MainLevel() - Data().lastPopMainLevel >= AutoPopMainLevelCd;
+    constexpr int AutoPopWheatLimit = 30;
+    return CurrentPhase() == Phase::Playing && Wheat() > AutoPopWheatLimit && HasBeenQuiet();
 }
 
 void FarmSudokuTaskManager::MarkAutoPopShown()

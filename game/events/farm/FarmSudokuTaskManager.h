@@ -42,6 +42,7 @@ public:
     static void SetActivityEnabled(bool isEnabled);
 
     // --- What speaks up by itself
+    static bool CanInvite(); // not at once again those who have just said no
     static bool CanShowLastChance();
     static void MarkLastChanceShown();
     static bool CanShowAutoPop(); // with much wheat, and not too often

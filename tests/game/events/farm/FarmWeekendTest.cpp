@@ -5,6 +5,7 @@
 #include "game/events/farm/FarmSudokuSchedule.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/events/farm/puzzle/FarmSudokuLevelGenerator.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -86,6 +87,24 @@ TEST_F(FarmWeekendTest, whoever_lets_a_weekend_pass_is_still_new_there)
     Farm::Join();
     EXPECT_FALSE(record.knowsFarm);
     EXPECT_EQ(Farm::Wheat(), 20);
+}
+
+// Other events would not get their turn before Monday.
+TEST_F(FarmWeekendTest, whoever_turns_the_invitation_down_is_not_asked_after_each_level)
+{
+    const auto isInvited = [](int level) {
+        GameManager::PlayerData().SetNowLevel(level);
+        return ArrivalStep::Find(ProcessType::ShowFarmSudokuStartPanel)->IsCalledFor(ProcedureSkipType::GameToMap);
+    };
+    EXPECT_TRUE(isInvited(60));
+    Play("open FarmSudokuStartPanel; wait 1; back; gone FarmSudokuStartPanel");
+    EXPECT_EQ(Farm::CurrentPhase(), Invitation) << "the button still leads there";
+    EXPECT_FALSE(isInvited(61));
+    EXPECT_TRUE(isInvited(70));
+    Play("open FarmSudokuStartPanel; wait 1");
+    GoTo(NextSaturday); // it was left open
+    Play("gone FarmSudokuStartPanel");
+    EXPECT_TRUE(isInvited(71));
 }
 
 TEST_F(FarmWeekendTest, won_levels_bring_wheat)
