@@ -64,6 +64,8 @@ void FarmSudokuPlayLevelPanel::OnInit(const Value& userData)
     SubscribeEvent(&FarmSudokuPlayLevelPanel::OnPaidLater);
     okButton->OnInit([this] { OnPlayMainLevel(); });
     buyButton->OnInit([this] { OnBuyClick(); });
+    for (const Ref<DelayButton>& button : {okButton, buyButton})
+        button->WaitUntilSeen(); // the finger may still mean a bed
     clockBar->ShowTimeUntil(FarmSudokuTaskManager::EndTime());
     clockBar->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { CloseWhenOver(); }));
     if (const std::string price = GameManager::Purchase().GetPrice(Pack); !price.empty())

@@ -3,6 +3,7 @@
 #include "game/events/farm/FarmSudokuMenu.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/flow/LegacyRegistrar.h"
+#include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/rewards/RewardManager.h"
@@ -153,7 +154,9 @@ TEST_F(FarmMenuTest, without_wheat_nothing_is_found)
     const std::vector<int> states = Board().Board().States();
     Tap(Board().Board().Hidden().front());
     EXPECT_EQ(Board().Board().States(), states);
-    Play("until FarmSudokuPlayLevelPanel; tap FarmSudokuPlayLevelPanel/closeButton; gone FarmSudokuPlayLevelPanel");
+    Play("until FarmSudokuPlayLevelPanel; tap FarmSudokuPlayLevelPanel/okButton; wait 0.2");
+    EXPECT_FALSE(ProcedureUtil::PendingMapToGame) << "the finger still meant a bed";
+    Play("tap FarmSudokuPlayLevelPanel/closeButton; gone FarmSudokuPlayLevelPanel");
 }
 
 TEST_F(FarmMenuTest, nobody_is_sent_for_wheat_once_levels_bring_none)
