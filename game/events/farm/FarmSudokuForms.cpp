@@ -38,8 +38,7 @@ void FarmSudokuForms::Enter()
 
 std::string FarmSudokuForms::LastWord()
 {
-    const FarmSudokuRewardRow* pending = FarmSudokuTaskManager::PendingStage();
-    return pending && pending->IsFinalChest() ? "FarmSudokuMenu" : "FarmSudokuEndPanel";
+    return FarmSudokuTaskManager::PendingStage() ? "FarmSudokuMenu" : "FarmSudokuEndPanel";
 }
 
 bool FarmSudokuForms::CloseStaleFarmUiAfterCycleSettle()

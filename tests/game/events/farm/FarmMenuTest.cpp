@@ -111,6 +111,18 @@ TEST_F(FarmMenuTest, whatever_a_visit_left_unfinished_the_next_one_goes_on_with)
     EXPECT_EQ(Board().Board().Size(), 7);
 }
 
+TEST_F(FarmMenuTest, a_friend_found_with_the_last_wheat_moves_in_also_after_the_weekend)
+{
+    Farm::SkipTo(6);
+    Farm::CommitSudokuLevelClearData(); // and the game is closed
+    while (Farm::TryConsumeWheat())
+        ;
+    engine.clock.RunByHand(DateTime(2026, 3, 9, 9));
+    ASSERT_EQ(Farm::CurrentPhase(), Farm::Phase::Over);
+    FarmSudokuForms::Enter();
+    EXPECT_TRUE(WaitUntil([] { return RewardManager::HasStage(); }));
+}
+
 TEST_F(FarmMenuTest, whoever_was_found_looks_the_same_on_the_next_visit)
 {
     OpenAt(40); // where the cow is new
