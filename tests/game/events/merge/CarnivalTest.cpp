@@ -222,6 +222,19 @@ TEST_F(CarnivalTest, guests_are_served_by_themselves_and_a_new_day_brings_its_bo
     EXPECT_TRUE(WaitUntil([&isToday] { return isToday(3); }));
 }
 
+TEST_F(CarnivalTest, what_is_kept_overnight_is_not_seen_leaving_with_the_old_board)
+{
+    CarnivalStageProgress.Set(179);
+    Play("open MergeMainMenu_Carnival; until m_GuideMenu; tap m_SkipButton");
+    Chessboard& board = MergeMainMenuBase::Current()->Rules();
+    const Prop* coins = board.GenerateProp(50104, *board.GetEmptySquare());
+    const Prop* sweet = board.GenerateProp(30101, *board.GetEmptySquare());
+    board.GenerateProp(30103, *board.GetEmptySquare());
+    Play("until cutRigform");
+    EXPECT_TRUE(sweet->View);
+    EXPECT_FALSE(coins->View);
+}
+
 TEST_F(CarnivalTest, what_is_seen_for_a_moment_lies_over_what_is_always_there)
 {
     Play("open MergeMainMenu_Carnival; until m_GuideMenu; tap m_SkipButton; tap bookButton; until "

@@ -205,8 +205,11 @@ Routine MergeMainMenu_Carnival::EndDay(CarnivalDelivery delivery)
         co_await taskBar->Reward().ShowRewardGetAnim(this);
         co_await Seconds(UntilSeen);
     }
-    for (const Square* square : delivery.Kept)
+    for (const Square* square : delivery.Kept) {
+        if (const Prop* kept = square->FilledProp; kept && kept->View)
+            kept->View->Leave(PropExit::PutAway);
         ShowShiningFlyEffect(Board().WorldPlaceOf(*square), supply->StoragePlace(), [this] { supply->Refresh(); });
+    }
     co_await SwitchDay();
 }
 
