@@ -235,6 +235,17 @@ TEST_F(CarnivalTest, what_is_kept_overnight_is_not_seen_leaving_with_the_old_boa
     EXPECT_FALSE(coins->View);
 }
 
+TEST_F(CarnivalTest, who_opens_the_book_right_after_the_last_merge_sees_the_prize_of_the_day_afterwards)
+{
+    CarnivalStageProgress.Set(179);
+    Play("open MergeMainMenu_Carnival; until m_GuideMenu; tap m_SkipButton");
+    Chessboard& board = MergeMainMenuBase::Current()->Rules();
+    board.GenerateProp(30103, *board.GetEmptySquare());
+    Play("tap bookButton; until MergeInfoMenu_Carnival; wait 3");
+    EXPECT_EQ(CarnivalBoardStage.Get(), 1);
+    Play("back; until TaskRewardGetTip");
+}
+
 TEST_F(CarnivalTest, what_is_seen_for_a_moment_lies_over_what_is_always_there)
 {
     Play("open MergeMainMenu_Carnival; until m_GuideMenu; tap m_SkipButton; tap bookButton; until "

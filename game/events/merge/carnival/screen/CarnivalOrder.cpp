@@ -66,11 +66,12 @@ void CarnivalOrder::OnWishTapped(size_t item)
         menu->ShowOrderPropBox(shown[item], wishes[item]->WorldPosition());
 }
 
+// Not behind a popup: it may end the day.
 Routine CarnivalOrder::SubmitSoon()
 {
     constexpr float UntilSeen = 0.2f;
     co_await Seconds(UntilSeen);
-    co_await Until([this] { return !menu->Hand().IsHolding(); });
+    co_await Until([this] { return !menu->MergeMainMenuBase::IsBusy(); });
     menu->SubmitOrder(index);
 }
 
