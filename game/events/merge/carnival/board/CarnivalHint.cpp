@@ -92,7 +92,8 @@ Prop* GetPreferredSpecialProp(const CarnivalChessboard& board, bool hasRoom)
     for (Prop* prop : board.GetProps()) {
         const int line = CarnivalStage::LineOf(prop->PropId());
         const bool isDust = prop->Rank() == 1 && (line == Coins || line == Stars);
-        if (!CarnivalStage::IsWare(prop->PropId()) && prop->IsAvailable() && !isDust &&
+        const bool lacksRoom = prop->IsMaxRank() && !prop->WaitsForTap(); // a lucky box on a full board
+        if (!CarnivalStage::IsWare(prop->PropId()) && prop->IsAvailable() && !isDust && !lacksRoom &&
             (!best || value(*prop) > value(*best)))
             best = prop;
     }
