@@ -1,4 +1,6 @@
+#include "game/data/tables/Cells.h"
 #include "game/events/merge/book/CollectionBook.h"
+#include "game/events/merge/carnival/board/CarnivalOrderData.h"
 #include "game/events/merge/carnival/board/CarnivalStage.h"
 #include "game/events/merge/period/MergeActivityBase.h"
 #include "game/framework/Analytics.h"
@@ -44,7 +46,18 @@ MergeEndForms MergeActivity_Carnival::EndForms() const
     return {.Settled = {"MergeReservedRewardMenu"}, .NothingWon = "MergeSimpleEndMenu"};
 }
 
+// A day counts when all that its last guests want is there, though nobody has served them any more.
 std::vector<ItemData> MergeActivity_Carnival::LeftBehind() const
 {
-    return CollectionBook(Tables()).LeftBehind();
+    std::vector<ItemData> prizes = CollectionBook(Tables()).LeftBehind();
+    int points = CarnivalStageProgress.Get();
+    const std::string orders = PeriodText{"CarnivalSavedOrders"}.Get();
+    for (std::string_view text : Cells::Split(orders, '$'))
+        if (CarnivalOrderData order; order.SetText(text) && order.IsComplete())
+            points += order.PointReward;
+    const DRMergeStageReward& day = CarnivalStage::Current(Tables()).Task();
+    for (const ItemData& prize : points < day.TargetNum ? std::vector<ItemData>() : day.Rewards())
+        if (prize.type != TotalItemData::MergeEnergyBox)
+            AddTo(prizes, prize);
+    return prizes;
 }

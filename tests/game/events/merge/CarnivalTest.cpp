@@ -131,6 +131,17 @@ TEST_F(CarnivalTest, a_day_ends_in_a_single_step)
     EXPECT_EQ(owned(), "40 coins, 60102_50102, day 2, 0");
 }
 
+TEST_F(CarnivalTest, the_great_chest_is_paid_though_the_fair_closes_before_its_last_guest_is_served)
+{
+    CarnivalBoardStage.Set(CarnivalStage::Last);
+    const std::unique_ptr<CarnivalChessboard> fair = Fair();
+    const DRMergeStageReward& day = fair->Stage().Task();
+    CarnivalStageProgress.Set(day.TargetNum - fair->Orders()[0].PointReward);
+    for (int propId : fair->Orders()[0].RequiredPropIds)
+        fair->GenerateProp(propId, *fair->GetEmptySquare());
+    EXPECT_EQ(MergeManager::EndActivity(), day.Rewards());
+}
+
 TEST_F(CarnivalTest, who_comes_back_with_more_than_the_first_bonus_day_asks_for_has_its_prize)
 {
     constexpr int Points = 2000;

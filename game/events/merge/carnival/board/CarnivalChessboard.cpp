@@ -4,8 +4,8 @@
 #include "game/events/merge/carnival/board/CarnivalOrderGenerator.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeActivityBase.h"
+#include "game/events/merge/period/MergePay.h"
 #include "game/framework/Analytics.h"
-#include "game/rewards/RewardManager.h"
 
 #include <algorithm>
 
@@ -199,11 +199,8 @@ CarnivalDelivery::Item CarnivalChessboard::TakeOut(int propId)
 void CarnivalChessboard::EndDay(CarnivalDelivery& delivery)
 {
     delivery.Finished = &stage.Task();
-    for (const ItemData& prize : delivery.Finished->Rewards())
-        if (stage.Number() == CarnivalStage::Last)
-            RewardManager::Instance().AddNeedGetReward(prize.type, prize.num);
-        else
-            RewardManager::Instance().SaveRewardData(prize.type, prize.num, true);
+    const auto give = stage.Number() == CarnivalStage::Last ? MergePay::GiveForShow : MergePay::Give;
+    give(delivery.Finished->Rewards());
     Analytics::Record("Carnival_Merge_Stage_Task_Complete", {{"stage", stage.Number()}});
     KeepForTomorrow(delivery);
     isDayOver = true;

@@ -4,6 +4,7 @@
 #include "game/events/merge/data/MergeTables.h"
 #include "game/events/merge/data/PeriodValue.h"
 
+#include <algorithm>
 #include <vector>
 
 inline constexpr PeriodNumber CarnivalBoardStage{"CarnivalBoardStage", 1};
@@ -15,7 +16,7 @@ class CarnivalStage {
 public:
     static constexpr int Last = 10;
     CarnivalStage(const MergeTables& tables, int number) : tables(tables), number(number) {}
-    static CarnivalStage Current(const MergeTables& tables) { return {tables, CarnivalBoardStage.Get()}; }
+    static CarnivalStage Current(const MergeTables& tables) { return {tables, std::max(1, CarnivalBoardStage.Get())}; }
     static void Enter(); // whoever comes back to the bonus days begins with the first of them
 
     int Number() const { return number; }
