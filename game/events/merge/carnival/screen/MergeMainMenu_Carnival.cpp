@@ -179,7 +179,8 @@ Routine MergeMainMenu_Carnival::Serve(size_t index, CarnivalDelivery delivery)
         underWay.push_back(
             Start(Bring(index, i, item.PropId, item.From ? Board().WorldPlaceOf(*item.From) : supply->StoragePlace())));
     }
-    supply->Refresh();
+    if (!delivery.Finished) // else it would count what the day has brought before that is seen
+        supply->Refresh();
     co_await Until([underWay] { return std::ranges::none_of(underWay, &RunningRoutine::IsRunning); });
     if (delivery.Finished) {
         co_await EndDay(std::move(delivery));
