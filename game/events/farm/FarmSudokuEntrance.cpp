@@ -1,5 +1,6 @@
 #include "engine/scene/LayoutLook.h"
 #include "engine/text/Text.h"
+#include "game/events/farm/FarmSudokuBoardProgress.h"
 #include "game/events/farm/FarmSudokuForms.h"
 #include "game/events/farm/FarmSudokuLevelFactory.h"
 #include "game/events/farm/FarmSudokuModel.h"
@@ -33,8 +34,9 @@ void FarmSudokuEntrance::Refresh()
     if (phase == Invitation || phase == Playing)
         CountDownTo(FarmSudokuTaskManager::EndTime());
     ShowWheat(FarmSudokuModel::Instance().Data.levelCollectNum);
-    if (phase == Playing || phase == WheatLeft)
-        FarmSudokuLevelFactory::Warm(FarmSudokuTaskManager::ActivityLevel());
+    const int next = FarmSudokuTaskManager::ActivityLevel();
+    if ((phase == Playing || phase == WheatLeft) && !FarmSudokuBoardProgress::HasSaveFor(next))
+        FarmSudokuLevelFactory::Warm(next);
 }
 
 void FarmSudokuEntrance::ShowWheat(int inFlight)

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int SolverMaxAttempts = 80;
 constexpr int LevelGenerateMaxGrowPerSeed = 12;
-constexpr int LevelGenerateMaxMilliseconds = 80;
+constexpr int LevelGenerateMaxMilliseconds = 800; // boards are made ahead, and slow phones need them
 constexpr int LevelGenerateEmergencyMaxMilliseconds = 40;
 
 int LargestRegion(const FarmSudokuLevelData& board)

@@ -6,8 +6,9 @@
 #include <functional>
 #include <optional>
 
-// Makes new boards. The largest take a few milliseconds, seldom some dozens: too long for a frame of the game, so it is
-// asked beside it. What it did before does not matter, so that each thread may have one of its own.
+// Makes new boards. The largest take a few milliseconds, seldom some dozens, and on slow phones ten times as long: too
+// long for a frame of the game, so it is asked beside it. What it did before does not matter, so that each thread may
+// have one of its own.
 class FarmSudokuLevelGenerator {
 public:
     using Stopwatch = std::function<int()>; // tells milliseconds

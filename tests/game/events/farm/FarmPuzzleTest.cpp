@@ -65,6 +65,18 @@ TEST(FarmPuzzle, every_board_has_one_solution_and_a_place_to_begin)
     EXPECT_EQ(moved, 7);
 }
 
+TEST(FarmPuzzle, boards_are_fair_on_slow_phones_too)
+{
+    constexpr int MillisecondsPerTry = 7; // ten times those of a fast machine
+    for (uint64_t seed = 0; seed < 20; ++seed) {
+        int milliseconds = 0;
+        FarmSudokuLevelGenerator slow(Random(seed), [&] { return milliseconds += MillisecondsPerTry; });
+        const auto made = slow.TryGenerate(50);
+        ASSERT_TRUE(made) << seed;
+        ExpectFair(*made, 50);
+    }
+}
+
 TEST(FarmPuzzle, a_quick_board_holds_together_and_none_comes_when_time_is_up)
 {
     for (int number : {1, 5, 9, 14, 30})
