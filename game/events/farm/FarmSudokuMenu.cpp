@@ -4,6 +4,7 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/farm/FarmSudokuForms.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
+#include "game/flow/ProcedureMap.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/rewards/FlyReceivers.h"
 #include "game/ui/GameUIComponent.h"
@@ -14,6 +15,7 @@ FORM(FarmSudokuMenu)
 void FarmSudokuMenu::OnInit(const Value& userData)
 {
     FarmSudokuTaskManager::GiveHintBack(); // of a visit that broke off
+    SubscribeEvent(&FarmSudokuMenu::OnPaidLater);
     receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     tipButton->OnInit([] { GameManager::UI().ShowUIForm("FarmSudokuRules"); });
     clockBar->ShowTimeUntil(FarmSudokuTaskManager::EndTime());
@@ -164,6 +166,13 @@ void FarmSudokuMenu::RefreshHud()
 Placed& FarmSudokuMenu::TargetOf(const TotalItemData& type) const
 {
     return type == TotalItemData::FarmSudoHint ? static_cast<Placed&>(hintController->HintButtonRoot()) : *wheatImage;
+}
+
+// It is about to fly in, unless the map has opened the farm by itself: then it is shown only after it.
+void FarmSudokuMenu::OnPaidLater(const PaidLaterEventArgs&)
+{
+    if (!ProcedureMap::HasArrived())
+        RefreshHud();
 }
 
 // Whoever buys hints before they are introduced may use them.

@@ -2,6 +2,7 @@
 
 #include "game/events/farm/FarmSudokuTutorialController.h"
 #include "game/events/farm/FarmSudokuWinFlow.h"
+#include "game/meta/shop/PaidLaterEventArgs.h"
 #include "game/rewards/IItemFlyReceiver.h"
 #include "game/ui/CenterForm.h"
 #include "game/ui/widgets/ClockBar.h"
@@ -35,6 +36,7 @@ private:
     void SetBusy(bool is);
     void Rest();
     void OnWheatEmpty();
+    void OnPaidLater(const PaidLaterEventArgs&);
     Placed& TargetOf(const TotalItemData& type) const;
 
     Ref<::Group> Body;

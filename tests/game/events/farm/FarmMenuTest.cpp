@@ -6,6 +6,7 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/meta/map/entrances/MapEntrance.h"
+#include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -245,6 +246,22 @@ TEST_F(FarmWithoutAdsTest, hints_are_sold_to_those_who_can_pay)
     EXPECT_EQ(Coins(), coins);
     EXPECT_FALSE(Board().HasHint());
     EXPECT_FALSE(Board().InputLocked());
+}
+
+TEST_F(FarmWithoutAdsTest, hints_that_are_paid_for_later_are_used_before_coins)
+{
+    Play("cheat Quiet");
+    game.Start();
+    Farm::SkipTo(9);
+    Farm::AddWheat(30);
+    Play("until MapTopPanelManager; arrival ShowFarmSudokuAutoPop"); // they are shown after the farm
+    ASSERT_TRUE(WaitUntil([] { return Menu() && !Board().InputLocked(); }));
+    GameManager::Purchase().OnPurchaseSuccess("viravova_package");
+    Wait(0.1f);
+    TapHint();
+    ASSERT_TRUE(WaitUntil([] { return Board().HasHint(); }));
+    EXPECT_EQ(Farm::HintProps(), 9);
+    EXPECT_EQ(Coins(), 1500) << "some came with them";
 }
 
 TEST_F(FarmMenuTest, whoever_looks_in_after_the_weekend_keeps_the_wheat)
