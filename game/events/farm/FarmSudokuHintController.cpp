@@ -39,7 +39,9 @@ void FarmSudokuHintController::RefreshBadge()
 {
     const int props = FarmSudokuTaskManager::HintProps();
     const bool hasAd = RewardedAd::IsReady() && Clock::Get().RealTime() >= noAdsUntil;
-    offer = props > 0 ? Offer::Owned : hasAd ? Offer::Ad : Offer::Sold;
+    const Offer before = std::exchange(offer, props > 0 ? Offer::Owned : hasAd ? Offer::Ad : Offer::Sold);
+    if (before == Offer::Ad && offer == Offer::Sold)
+        tipButton->WaitUntilSeen(); // whoever waits for an ad taps again
     ApplyLook(tipButton->ThisObject(), "FarmHintButton",
               offer == Offer::Owned ? "owned"
               : offer == Offer::Ad  ? "ad"
@@ -110,6 +112,7 @@ void FarmSudokuHintController::OfferForCoins()
     waitingAd = false;
     noAdsUntil = Clock::Get().RealTime() + Seconds;
     RefreshBadge();
+    tipButton->WaitUntilSeen(); // whoever waits for an ad taps again
     After(Seconds, [this] { RefreshBadge(); });
 }
 

@@ -8,6 +8,7 @@
 #include "game/meta/map/entrances/MapEntrance.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/rewards/RewardManager.h"
+#include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -229,6 +230,22 @@ TEST_F(FarmMenuTest, an_ad_pays_for_one_hint)
     GameManager::UI().HideUIForm(Menu());
     Play("wait 4; tap AdScreen/Close_Btn; wait 1");
     EXPECT_EQ(Farm::HintProps(), 1) << "it was earned";
+}
+
+TEST_F(FarmMenuTest, whoever_taps_for_an_ad_that_does_not_come_reads_the_price_first)
+{
+    OpenAt(9);
+    TapHint();
+    Play("wait 0.2; offline");
+    for (int tap = 0; tap < 5; ++tap) {
+        Finger::Tap(HintButton());
+        Wait(0.1f);
+    }
+    EXPECT_EQ(Coins(), 1000);
+    Wait(0.5f);
+    Finger::Tap(HintButton());
+    Wait(0.1f);
+    EXPECT_EQ(Coins(), 100);
 }
 
 TEST_F(FarmWithoutAdsTest, hints_are_sold_to_those_who_can_pay)
