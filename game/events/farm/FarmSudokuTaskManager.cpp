@@ -321,6 +321,8 @@ bool FarmSudokuTaskManager::TryPayHint(HintPrice price)
                                                             : player.UseItem(TotalItemData::Coin, HintCoinCost));
     if (isPaid)
         Model().Set(Data().owesHint, true);
+    if (isPaid && price == HintPrice::Coins)
+        NoteBought({{TotalItemData::FarmSudoHint, 1}});
     return isPaid;
 }
 

@@ -211,6 +211,18 @@ TEST_F(FarmWeekendTest, a_hint_that_was_paid_is_shown_or_given_back)
     EXPECT_FALSE(Farm::TryPayHint(Farm::HintPrice::Coins));
 }
 
+TEST_F(FarmWeekendTest, coins_for_a_hint_that_was_not_shown_are_not_lost_with_the_weekend)
+{
+    Farm::Join();
+    Farm::AddCoins(1000);
+    Farm::TryPayHint(Farm::HintPrice::Coins);
+    Farm::HintIsTaken();
+    Farm::TryPayHint(Farm::HintPrice::Coins); // and the phone closes the game
+    GoTo(NextSaturday);
+    EXPECT_EQ(Farm::CurrentPhase(), Invitation);
+    EXPECT_EQ(Farm::HintProps(), 1);
+}
+
 TEST_F(FarmWeekendTest, a_board_waits_until_the_next_visit_unless_it_is_damaged)
 {
     FarmSudokuBoard board(*FarmSudokuLevelGenerator(Random(1)).TryGenerate(7));
