@@ -21,8 +21,10 @@ void FarmSudokuHintController::Init(FarmSudokuBoardController& newBoard, SceneOb
     blackRoot = newBlackRoot;
     blackRoot->SetActive(false);
     blackRoot->OnClick([this] {
-        if (board->HasHint())
-            board->RevealHintTarget();
+        if (!board->HasHint())
+            return;
+        board->RevealHintTarget();
+        tipButton->WaitUntilSeen(); // it lay below the finger
     });
     tipButton->OnInit([this] { OnHintClick(); });
     needCoinNum->SetNumber(FarmSudokuTaskManager::HintCoinCost);
@@ -168,7 +170,10 @@ Routine FarmSudokuHintController::CoFlyBulbToTarget(FarmSudokuCellView& target)
 // Light falls on the target, and on all beds that it shares a line or a colour with.
 void FarmSudokuHintController::ShowMaskAndLock(FarmSudokuCellPos target)
 {
+    constexpr float UntilSeen = 0.6f; // a finger in haste still means the button below
     blackRoot->SetActive(true);
+    blackRoot->SetInteractable(false);
+    After(UntilSeen, [this] { blackRoot->SetInteractable(true); });
     const FarmSudokuLevelData& level = board->Board().Level();
     for (size_t i = 0; i < level.regions.size(); ++i)
         if (const FarmSudokuCellPos cell = level.CellAt(i); cell != target && board->Board().Exclude(cell, target))

@@ -94,6 +94,17 @@ TEST_F(FarmMenuTest, hints_wait_until_the_board_is_at_rest_and_are_never_lost)
     EXPECT_EQ(Farm::HintProps(), 1);
 }
 
+TEST_F(FarmWithoutAdsTest, a_finger_that_goes_on_tapping_pays_for_one_hint)
+{
+    GameManager::PlayerData().AddItemNum(TotalItemData::Coin, 2000);
+    OpenAt(9);
+    const int coins = Coins();
+    const Vec2 button = Finger::MiddleOf(HintButton());
+    for (const double end = engine.clock.RealTime() + 2; engine.clock.RealTime() < end; Wait(0.1f))
+        Finger::Tap(button);
+    EXPECT_EQ(Coins(), coins - Farm::HintCoinCost);
+}
+
 TEST_F(FarmMenuTest, whatever_a_visit_left_unfinished_the_next_one_goes_on_with)
 {
     OpenAt(11);
