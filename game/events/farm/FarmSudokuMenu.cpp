@@ -165,7 +165,9 @@ void FarmSudokuMenu::RefreshHud()
 
 Placed& FarmSudokuMenu::TargetOf(const TotalItemData& type) const
 {
-    return type == TotalItemData::FarmSudoHint ? static_cast<Placed&>(hintController->HintButtonRoot()) : *wheatImage;
+    if (type == TotalItemData::FarmSudoHint)
+        return hintController->HintButtonRoot();
+    return type == TotalItemData::FarmSudoWheat ? *wheatImage : *coinBar;
 }
 
 // It is about to fly in, unless the map has opened the farm by itself: then it is shown only after it.

@@ -54,9 +54,10 @@ private:
     Ref<ItemPromptBox> itemPromptBox;
     Ref<Text> wheatLabel;
     Ref<SceneObject> wheatImage;
+    Ref<SceneObject> coinBar;
     Registration receiver;
     bool isBusy = false; // something happens that must not be left
 
     FIELDS(FarmSudokuMenu, CenterForm, Body, tipButton, clockBar, board, hintController, coinFlyer, progress, winFlow,
-           tutorial, guideRoot, blackRoot, winBanner, itemPromptBox, wheatLabel, wheatImage)
+           tutorial, guideRoot, blackRoot, winBanner, itemPromptBox, wheatLabel, wheatImage, coinBar)
 };
