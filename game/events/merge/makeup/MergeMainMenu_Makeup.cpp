@@ -88,9 +88,10 @@ void MergeMainMenu_Makeup::Arrange(bool isSeen)
     girl->ScaleTo(ways.scale, isSeen ? ways.scaleTime : 0).Ease(ways.person);
 }
 
+// Whoever left too early may have a chest there.
 void MergeMainMenu_Makeup::RefreshMakeupButton()
 {
-    fairyWand->SetActive(Makeover::HasNext());
+    fairyWand->SetActive(Makeover::HasNext() || !Makeover::ChestsLeft(MergeTables::Of(MergeTheme::Makeup)).empty());
 }
 
 void MergeMainMenu_Makeup::OnStageUpgrade(Prop& prop)

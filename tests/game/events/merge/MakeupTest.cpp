@@ -29,6 +29,21 @@ TEST_F(MergeTest, posy_gets_ready_for_the_ball)
     EXPECT_FALSE(Makeover::HasNext());
 }
 
+TEST_F(MergeTest, the_mirror_is_lit_for_a_chest_that_was_left_there)
+{
+    Start(MergeTheme::Makeup);
+    MergeModel::Instance().Data.currentMaxMergeStage = 3;
+    PeriodNumber{"CurrentMakeupStage"}.Set(2);
+    GameManager::UI().ShowUIForm("MergeMainMenu_Makeup");
+    Play("until MergeMainMenu_Makeup; wait 0.5; tap makeupButton; until rightButton; wait 0.3; tap rightButton; "
+         "wait 1; back; gone makeupBoard; wait 0.6");
+    const SceneObject& wand = *MergeMainMenuBase::Current()->FindBelow("fairyWand");
+    EXPECT_TRUE(wand.IsActive());
+    Play("tap makeupButton; until MakeupChestRewardPanel; wait 3; tap MakeupChestRewardPanel; until backButton; "
+         "wait 1; tap backButton; wait 0.6");
+    EXPECT_FALSE(wand.IsActive());
+}
+
 TEST_F(MergeTest, chests_that_posy_has_earned_are_paid_when_the_ball_is_over)
 {
     Start(MergeTheme::Makeup);
