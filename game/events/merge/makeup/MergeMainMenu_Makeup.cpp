@@ -3,6 +3,7 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/makeup/Makeover.h"
 #include "game/framework/Analytics.h"
+#include "game/rewards/FlyReceivers.h"
 
 FORM(MergeMainMenu_Makeup)
 
@@ -17,6 +18,12 @@ void MergeMainMenu_Makeup::OnInit(const Value& userData)
     makeupButton->OnInit([this] { GoToMirror(); });
     bookButton->Begin(*this);
     RefreshMakeupButton();
+}
+
+void MergeMainMenu_Makeup::OnRelease()
+{
+    receiver = {};
+    MergeMainMenu_Scroll::OnRelease();
 }
 
 // Whoever leaves the mirror in between finds her with all that she was about to put on.
@@ -49,6 +56,7 @@ void MergeMainMenu_Makeup::GoToMirror()
     constexpr float UntilThere = 0.55f;
     if (std::exchange(isAtMirror, true))
         return;
+    receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     Arrange(true);
     After(UntilThere, [this] {
         if (isAtMirror && Board().IsThere())
@@ -59,6 +67,7 @@ void MergeMainMenu_Makeup::GoToMirror()
 void MergeMainMenu_Makeup::GoBack()
 {
     isAtMirror = false;
+    receiver = {};
     makeupBoard->Close();
     Arrange(true);
     RefreshMakeupButton();
