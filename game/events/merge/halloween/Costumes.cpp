@@ -1,7 +1,7 @@
 #include "game/events/merge/halloween/Costumes.h"
 
+#include "game/events/merge/period/MergePay.h"
 #include "game/framework/Analytics.h"
-#include "game/rewards/RewardManager.h"
 
 namespace {
 
@@ -88,6 +88,22 @@ bool Costumes::Sew(const DRCharacterDecorateItem& piece) const
         return false;
     Analytics::Record("Makeup_Halloween_Decorate_Cloth", {{"num", Stage()}});
     if (Dressed() == guest)
-        RewardManager::Instance().AddNeedGetReward(ChestOf(guest).Rewards());
+        MergePay::GiveForShow(ChestOf(guest).Rewards());
     return true;
+}
+
+std::vector<ItemData> Costumes::ChestsLeft() const
+{
+    std::vector<ItemData> prizes;
+    int thread = Thread();
+    for (int guest = Dressed() + 1; guest <= GuestCount(); ++guest) {
+        for (const DRCharacterDecorateItem& piece : Pieces())
+            if (piece.Belong == guest && !Sewn.Has(piece.Id))
+                thread -= piece.Cost;
+        if (thread < 0)
+            break;
+        for (const ItemData& prize : ChestOf(guest).Rewards())
+            AddTo(prizes, prize);
+    }
+    return prizes;
 }

@@ -29,6 +29,7 @@ public:
     bool Sew(const DRCharacterDecorateItem& piece) const; // with the chest that may follow; false: nothing happened
 
     DRMergeStageReward ChestOf(int guest) const;
+    std::vector<ItemData> ChestsLeft() const; // that the thread is enough for
 
 private:
     const std::vector<DRMergeStageReward>& Chests() const;

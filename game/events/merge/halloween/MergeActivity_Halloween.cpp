@@ -44,5 +44,8 @@ bool MergeActivity_Halloween::IsAnythingLeft() const
 
 std::vector<ItemData> MergeActivity_Halloween::LeftBehind() const
 {
-    return MergePass(Tables()).LeftBehind();
+    std::vector<ItemData> prizes = MergePass(Tables()).LeftBehind();
+    for (const ItemData& prize : Costumes(Tables()).ChestsLeft())
+        AddTo(prizes, prize);
+    return prizes;
 }

@@ -100,6 +100,25 @@ TEST_F(HalloweenTest, a_piece_is_paid_once_and_the_last_one_for_a_guest_brings_t
     EXPECT_EQ(Coins(), coins + 150 + 250 + 500);
 }
 
+// The time is up, no jar is left, and the board is closed before the last tap.
+TEST_F(HalloweenTest, thread_for_all_that_a_guest_needs_brings_his_chest_when_the_event_is_over)
+{
+    SewUntil(9);
+    const int lastPiece = Clothes().Next().front().Cost;
+    Costumes::AddThread(lastPiece - 1);
+    EXPECT_TRUE(Clothes().ChestsLeft().empty());
+    Costumes::AddThread(1);
+    const int coins = Coins();
+    engine.clock.Advance(TimeSpan::Days(4));
+    MergeManager::EndActivity();
+    EXPECT_EQ(Coins(), coins + 250);
+
+    engine.clock.Advance(-TimeSpan::Days(4));
+    ASSERT_TRUE(MergeManager::CheckMergeHasStarted()); // it goes on
+    SewUntil(10);
+    EXPECT_EQ(Coins(), coins + 250);
+}
+
 // Two pieces in a hurry, and the player leaves while the guest is still glad about the first: both are on, and what was
 // in the chest is seen on the map. The next time it goes on with the next guest.
 TEST_F(HalloweenTest, who_leaves_while_a_guest_is_dressed_has_everything)
