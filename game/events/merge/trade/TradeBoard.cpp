@@ -1,5 +1,6 @@
 #include "game/events/merge/trade/TradeBoard.h"
 
+#include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/trade/TradeMainMenu.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/GameManager.h"
@@ -193,7 +194,7 @@ void TradeBoard::TellThatAllIsDone()
         TimesTold.Add(1);
         if (closes)
             news.onHideCompleteAction += [screen] {
-                if (screen)
+                if (screen && !MergeManager::IsFarewellDue()) // then nobody could come back for the last gift
                     GameManager::UI().HideUIForm(screen.Get());
             };
     };

@@ -71,6 +71,21 @@ TEST_F(MergeEntranceTest, who_plays_on_after_the_end_finds_the_map_open_though_t
     EXPECT_EQ(GameManager::Process().CurrentProcessName(), "");
 }
 
+// The raccoon's board closes by itself after the last trade. By then the map waits for the event to end.
+TEST_F(MergeEntranceTest, who_wins_with_the_last_boxes_can_take_the_gift_and_finds_the_map_open)
+{
+    ComeToTheMap(MergeTheme::LoveGiftBattle);
+    Play("cheat TradeStage 7");
+    engine.clock.Advance(TimeSpan::Days(4));
+    Play("until MergeLastChanceMenu_LoveGiftBattle; wait 1; tap m_MergeButton; until m_GuideMenu; tap m_SkipButton; "
+         "cheat TradeNow; until m_NewGiftBoard; wait 2; back; until MergeEndMenuSuccess_LoveGiftBattle; wait 1; "
+         "tap m_OkButton; gone MergeEndMenuSuccess_LoveGiftBattle; wait 1");
+    EXPECT_TRUE(GameManager::UI().IsShown("MergeMainMenu_LoveGiftBattle"));
+    Play("back; until MergeEndMenu_LoveGiftBattle; back; until MergeReservedRewardMenu_LoveGiftBattle; back; "
+         "until DefaultRewardPanel; wait 2; back; gone DefaultRewardPanel");
+    EXPECT_TRUE(WaitUntil([] { return GameManager::Process().CurrentProcessName().empty(); }));
+}
+
 TEST_F(MergeEntranceTest, event_that_nobody_can_see_any_more_is_gone_after_the_next_start)
 {
     Start(MergeTheme::Easter);
