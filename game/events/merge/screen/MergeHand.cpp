@@ -15,6 +15,12 @@ bool IsOnItsWay(const Prop* prop)
     return prop && prop->View && prop->View->IsOnItsWay();
 }
 
+// A partner has yet to hand it over.
+bool IsUnseen(const Prop& prop)
+{
+    return prop.View && !prop.View->IsActive();
+}
+
 } // namespace
 
 bool MergeHand::PointerDown(const PointerEvent& event)
@@ -37,7 +43,7 @@ bool MergeHand::PointerDown(const PointerEvent& event)
 void MergeHand::PointerClick(const PointerEvent& event)
 {
     Prop* prop = held.Get();
-    if (!prop || !board->IsThere() || IsOnItsWay(prop) || HasSlidOff(event.world))
+    if (!prop || !board->IsThere() || IsOnItsWay(prop) || IsUnseen(*prop) || HasSlidOff(event.world))
         return;
     if (!prop->IsPetrified())
         AnviloUtility::PlayerVibrator(EVibatorType::Short);

@@ -2,6 +2,7 @@
 #include "game/events/merge/trade/TradeMainMenu.h"
 
 #include "game/data/PlayerDataComponent.h"
+#include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/meta/shop/PurchaseParts.h"
 #include "game/ui/GameUIComponent.h"
@@ -184,4 +185,23 @@ TEST_F(TradeTest, a_partner_praises_only_what_was_done)
         Play("until m_GuideMenu; tap m_SkipButton; gone m_GuideMenu");
     Play("wait 3; tap m_SupplyButton; until m_GuideMenu; tap m_SkipButton; wait 3; gone m_GuideMenu"); // how to merge
     Play("drag Square_16 Square_17; until m_GuideMenu");
+}
+
+// On a full board it lies where the finger has just traded.
+TEST_F(TradeTest, who_goes_on_tapping_does_not_take_what_the_partner_still_holds)
+{
+    constexpr int Guides = 60, Filling = 60103, SmallCoin = 20101;
+    Begin(MergeTheme::GemMerchant);
+    for (int guide = 0; guide < Guides; ++guide)
+        PeriodMarks{"GuideIsCompleted_"}.Note(guide);
+    Play("open MergeMainMenu_GemMerchant; wait 4");
+    Chessboard& rules = MergeMainMenuBase::Current()->Rules();
+    const Square& place = *rules.GetEmptySquare();
+    rules.GenerateProp(Wished, *rules.GetEmptySquare());
+    while (Square* square = rules.GetEmptySquare())
+        rules.GenerateProp(Filling, *square);
+    const std::string tap = "tap Square_" + std::to_string(place.Row * rules.Cols() + place.Col) + "; wait 0.15; ";
+    Play("wait 1; " + tap + tap + tap + tap + "wait 2");
+    ASSERT_TRUE(place.FilledProp);
+    EXPECT_EQ(place.FilledProp->PropId(), SmallCoin);
 }
