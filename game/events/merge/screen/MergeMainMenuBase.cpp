@@ -171,8 +171,12 @@ void MergeMainMenuBase::OnReveal()
 void MergeMainMenuBase::OnClose()
 {
     constexpr int Spared = 3; // this return counts, too
-    if (MergeManager::IsOver())
-        return MergeEnding::Begin();
+    if (MergeManager::IsOver()) {
+        // What has not been seen yet comes first: there may be boxes in it.
+        RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel,
+                                                     {.onGetRewardComplete = MergeEnding::Begin});
+        return;
+    }
     const bool hasOpenedByItself =
         GameManager::Process().CurrentProcessName() == ToText(ProcessType::AutoShowMergeProcess);
     if (hasOpenedByItself && MergeModel::EnergyBoxes() >= boxesAtFirst)

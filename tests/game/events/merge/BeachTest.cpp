@@ -196,6 +196,20 @@ TEST_F(BeachTest, a_gem_that_is_taken_while_the_bar_fills_counts_there_too)
     EXPECT_EQ(menu.FindBelow("Progress_Text")->Get<Text>()->GetText(), "60/80");
 }
 
+// Its chest had no time to open.
+TEST_F(BeachTest, pickaxes_won_with_the_last_gem_can_be_used_by_who_wants_to_leave_at_once)
+{
+    constexpr int Green = 70104;
+    BeachPrizes(hole->Activity().Tables()).Fill(80 + 100);
+    engine.clock.Advance(TimeSpan::Days(4));
+    const MergeMainMenuBase& menu = OpenWithoutGuides();
+    while (MergeModel::UseEnergyBox()) {
+    }
+    menu.Rules().Click(*menu.Rules().GenerateProp(Green, *menu.Rules().GetEmptySquare()));
+    Play("back; wait 2; back; until MergeLastChanceMenu_BeachAdventure");
+    EXPECT_EQ(MergeModel::EnergyBoxes(), 5);
+}
+
 TEST_F(BeachTest, nobody_digs_in_ground_that_moves)
 {
     const MergeMainMenuBase& menu = OpenWithoutGuides();
