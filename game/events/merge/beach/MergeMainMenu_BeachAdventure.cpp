@@ -96,6 +96,7 @@ COMPONENT(MergeBoard_BeachAdventure)
 namespace {
 
 constexpr PeriodNumber StageDepth{"BeachAdventureStageDepth"}; // that was celebrated last
+constexpr PeriodMarks SeenGuides{"GuideIsCompleted_"};
 
 class BeachDigMark : public Component {
     FIELDS(BeachDigMark, Component)
@@ -218,6 +219,7 @@ void MergeMainMenu_BeachAdventure::OfferPickaxes()
 void MergeMainMenu_BeachAdventure::Dig(Prop& clod)
 {
     constexpr float UntilHit = 0.267f;
+    constexpr int FirstDig = 42, SecondDig = 43;
     const Vec3 place = Board().WorldPlaceOf(*clod.GetSquare());
     Board().ShowEffect("MergePickaxe", place);
     ++swinging;
@@ -229,6 +231,9 @@ void MergeMainMenu_BeachAdventure::Dig(Prop& clod)
         SoundExtension::PlayAudio("SFX_DigTreasure_Sand_Dredging");
         SoundExtension::PlayAudio("SFX_DigTreasure_Release_Item");
         Rules().Select(*hit);
+        if (MergeModel::EnergyBoxes() == 0) // whoever has used them all up need not be shown how
+            for (int guide : {FirstDig, SecondDig})
+                SeenGuides.Note(guide);
         RefreshSupply();
         Hints().Restart();
     });

@@ -210,6 +210,16 @@ TEST_F(BeachTest, pickaxes_won_with_the_last_gem_can_be_used_by_who_wants_to_lea
     EXPECT_EQ(MergeModel::EnergyBoxes(), 5);
 }
 
+TEST_F(BeachTest, who_has_used_up_all_pickaxes_in_a_hurry_is_not_told_to_dig)
+{
+    Play("open MergeMainMenu_BeachAdventure; until m_GuideMenu; wait 1; tap m_SkipButton; gone m_GuideMenu");
+    const MergeMainMenuBase& menu = *MergeMainMenuBase::Current();
+    while (MergeModel::EnergyBoxes() > 1)
+        MergeModel::UseEnergyBox();
+    Play("tap Square_13; until m_GuideMenu; wait 1; tap m_SkipButton; wait 3"); // two alike can be merged
+    EXPECT_FALSE(menu.FindBelow("m_GuideMenu")->IsActive());
+}
+
 TEST_F(BeachTest, nobody_digs_in_ground_that_moves)
 {
     const MergeMainMenuBase& menu = OpenWithoutGuides();
