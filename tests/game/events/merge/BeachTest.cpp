@@ -233,6 +233,25 @@ TEST_F(BeachTest, nobody_digs_in_ground_that_moves)
     EXPECT_EQ(MergeModel::EnergyBoxes(), before - 1);
 }
 
+TEST_F(BeachTest, a_tap_that_ends_a_celebration_costs_no_pickaxe)
+{
+    const MergeMainMenuBase& menu = OpenWithoutGuides();
+    for (Prop* prop : menu.Rules().GetProps())
+        if (dynamic_cast<ClodProp_BeachAdventure*>(prop))
+            menu.Rules().ReleaseProp(*prop);
+    Play("until m_MergeDigCelebrateMenu; wait 1.2");
+    const int before = MergeModel::EnergyBoxes();
+    const std::vector<Prop*> clods = menu.Rules().GetProps([](const Prop& prop) {
+        const auto* clod = dynamic_cast<const ClodProp_BeachAdventure*>(&prop);
+        return clod && clod->CanBeDug();
+    });
+    ASSERT_FALSE(clods.empty());
+    const Square& place = *clods.front()->GetSquare();
+    Finger::Tap(*menu.FindBelow("Square_" + std::to_string(place.Row * menu.Rules().Cols() + place.Col)));
+    Play("wait 0.5; gone m_MergeDigCelebrateMenu");
+    EXPECT_EQ(MergeModel::EnergyBoxes(), before);
+}
+
 // More are offered where the finger has been digging.
 TEST_F(BeachTest, whoever_digs_on_without_pickaxes_asks_for_no_ad)
 {
