@@ -30,7 +30,7 @@ void MergeMainMenu_SaveDog::OnPropCame(Prop&, const PropEntry&)
 void MergeMainMenu_SaveDog::ShowStage(int stage, Vec3)
 {
     m_ProgressBoard->ReachStage(stage);
-    if (!prize.empty())
+    if (stage >= SaveDogArea::MaxDogStage && !prize.empty())
         ShowPrize();
 }
 
