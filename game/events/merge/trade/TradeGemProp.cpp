@@ -9,3 +9,9 @@ void TradeGemProp::OnClick()
     if (IsMaxRank())
         Trade(Activity()).Deal(*this, Board());
 }
+
+// A box that was still closed when he had got everything may bring another one.
+bool TradeGemProp::WaitsForTap() const
+{
+    return IsMaxRank() && !Trade(Activity()).IsOver();
+}

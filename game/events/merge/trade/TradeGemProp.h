@@ -6,5 +6,5 @@
 class TradeGemProp : public NormalProp {
 public:
     void OnClick() override;
-    bool WaitsForTap() const override { return IsMaxRank(); }
+    bool WaitsForTap() const override;
 };
