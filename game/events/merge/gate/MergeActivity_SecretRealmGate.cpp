@@ -1,9 +1,11 @@
 #include "game/events/merge/book/CollectionBook.h"
+#include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/gate/board/GardenChessboard.h"
 #include "game/events/merge/period/MergeActivityBase.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/Analytics.h"
+#include "game/ui/GameUIComponent.h"
 
 // Behind the Old Hedge: four gardens, one after the other, and a wishing tree in the last one.
 class MergeActivity_SecretRealmGate : public MergeActivityBase {
@@ -55,9 +57,13 @@ void MergeActivity_SecretRealmGate::OnFirstEnterActivity(MergeMainMenuBase& main
     mainMenu.OpenHowToPlay();
 }
 
+// The basket counts what came along like boxes, and there may be a whole garden in it.
 MergeEndForms MergeActivity_SecretRealmGate::EndForms() const
 {
-    return {.LastLook = "MergeLastChanceEndMenu", .Settled = {"MergeReservedRewardMenu"}};
+    const bool isAtBoard = GameManager::UI().IsShown(NameOf("MergeMainMenu"));
+    return {.LastLook = "MergeLastChanceEndMenu",
+            .NoneLeft = isAtBoard && !MergeModel::Instance().StoredProps().empty() ? "MergeGiveUpMenu" : "",
+            .Settled = {"MergeReservedRewardMenu"}};
 }
 
 std::vector<ItemData> MergeActivity_SecretRealmGate::LeftBehind() const

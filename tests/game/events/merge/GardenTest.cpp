@@ -108,6 +108,20 @@ TEST_F(GardenTest, who_has_no_box_left_sees_the_offers_first)
     EXPECT_FALSE(GameManager::UI().HasUIForm("MergeGetBoxMenu_SecretRealmGate"));
 }
 
+TEST_F(GardenTest, things_in_the_basket_are_not_left_behind_unasked)
+{
+    while (MergeModel::UseEnergyBox()) {
+    }
+    MergeModel::Instance().Data.currentMaxMergeStage = 2; // beyond the guides
+    MergeModel::Instance().SetStoredProps({10105});
+    Play("open MergeMainMenu_SecretRealmGate; wait 0.5");
+    engine.clock.Advance(TimeSpan::Days(3));
+    Play("tap m_CloseButton; until MergeGiveUpMenu_SecretRealmGate; tap m_MergeButton; "
+         "gone MergeGiveUpMenu_SecretRealmGate; tap m_SupplyButton; wait 1; tap m_CloseButton; "
+         "until MergeReservedRewardMenu_SecretRealmGate");
+    EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
+}
+
 TEST_F(GardenTest, next_garden_stands_even_if_another_screen_was_over_the_way_there)
 {
     AddLayout("Other", R"(<CenterForm stretch="0"/>)");
