@@ -51,13 +51,34 @@ int BeachChessboard::GetTopClodLayer() const
     return 0;
 }
 
+// Covered ones come free by what is dug or merged beside them. Where neither can be done any more, pickaxes would be of
+// no use.
+void BeachChessboard::FreeLastClods()
+{
+    const auto canBeDug = [](const Prop& prop) {
+        const auto* clod = dynamic_cast<const ClodProp_BeachAdventure*>(&prop);
+        return clod && clod->CanBeDug();
+    };
+    const auto canBeMerged = [this](const Prop& moved) {
+        return moved.IsAvailable() && !GetProps([&](const Prop& onto) { return CanMerge(moved, onto); }).empty();
+    };
+    if (!GetProps(canBeDug).empty() || !GetProps(canBeMerged).empty())
+        return;
+    const Change change(*this);
+    for (Prop* prop : GetProps())
+        if (dynamic_cast<ClodProp_BeachAdventure*>(prop))
+            BreakAttachment(*prop);
+}
+
 // All of it happens before anybody hears of it.
 bool BeachChessboard::TryDescend()
 {
     constexpr int Lowest = 2, AfterIt = 4;
     const int top = GetTopClodLayer();
-    if (top > Lowest)
+    if (top > Lowest) {
+        FreeLastClods();
         return false;
+    }
     const Change change(*this);
     const int rows = AfterIt - top;
     std::vector<std::pair<Prop*, int>> leaving; // and their rows

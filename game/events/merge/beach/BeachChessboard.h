@@ -19,5 +19,6 @@ protected:
     bool IsFound(const Prop& prop) const override { return !prop.IsPetrified() && !prop.IsSilenced(); }
 
 private:
+    void FreeLastClods();
     std::vector<DRPropDistributedMap> GetLayout(int first, int count) const; // from the top
 };

@@ -87,6 +87,22 @@ TEST_F(BeachTest, a_descent_is_saved_as_a_whole)
     EXPECT_EQ(Laid(again), Laid(*hole));
 }
 
+TEST_F(BeachTest, the_last_clod_comes_free_when_nothing_is_left_to_merge_beside_it)
+{
+    constexpr int Shell = 10101, Web = 2, Cover = 5;
+    for (Prop* prop : hole->GetProps())
+        hole->ReleaseProp(*prop);
+    const auto& clod =
+        dynamic_cast<ClodProp_BeachAdventure&>(*hole->GenerateProp(50001, *hole->GetSquare(4, 4), {}, Cover));
+    Prop& shell = *hole->GenerateProp(Shell, *hole->GetSquare(0, 0));
+    hole->GenerateProp(Shell, *hole->GetSquare(0, 2), {}, Web);
+    EXPECT_FALSE(hole->TryDescend());
+    EXPECT_FALSE(clod.CanBeDug());
+    hole->Drop(shell, *hole->GetSquare(0, 2));
+    EXPECT_FALSE(hole->TryDescend());
+    EXPECT_TRUE(clod.CanBeDug());
+}
+
 TEST_F(BeachTest, a_clod_remembers_its_hits_and_gems_pay_full_stages_at_once)
 {
     Square& square = *hole->GetEmptySquare();
