@@ -95,14 +95,14 @@ int GemProp_BeachAdventure::GetGemPointNum() const
 
 bool GemProp_BeachAdventure::WaitsForTap() const
 {
-    const BeachPrizes prizes(Tables());
-    return GetGemPointNum() > 0 && prizes.Row(prizes.Stage());
+    return GetGemPointNum() > 0;
 }
 
+// Once all prizes have been won it only makes room: nothing merges with it, and soon the board would be full of them.
 void GemProp_BeachAdventure::OnClick()
 {
-    if (const int points = GetGemPointNum(); points > 0 && BeachPrizes(Tables()).Add(points))
-        Board().ReleaseProp(*this);
+    if (const int points = GetGemPointNum(); points > 0)
+        Board().ReleaseProp(*this, BeachPrizes(Tables()).Add(points) ? PropExit::Taken : PropExit::PutAway);
 }
 
 void GemProp_BeachAdventure::AddWorth(PropWorth& worth) const

@@ -170,6 +170,15 @@ TEST_F(BeachTest, large_gems_that_nobody_tapped_fill_the_prizes_together_in_the_
     EXPECT_EQ(PropWorth::OfBoard(hole->Activity(), "", {Green, Blue}), first.Rewards());
 }
 
+TEST_F(BeachTest, a_large_gem_makes_room_once_all_prizes_have_been_won)
+{
+    constexpr int Green = 70104, ForAll = 9999;
+    EXPECT_TRUE(BeachPrizes(hole->Activity().Tables()).Add(ForAll));
+    Square& square = *hole->GetEmptySquare();
+    hole->Click(*hole->GenerateProp(Green, square));
+    EXPECT_TRUE(square.IsFree());
+}
+
 TEST_F(BeachTest, who_has_pickaxes_is_shown_where_to_dig)
 {
     int told = 0;
