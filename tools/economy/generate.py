@@ -9,7 +9,7 @@ from tables import TABLES, write
 
 # --- New tile faces for the fruit skins: one every eight levels -------------------------------------------------------
 
-NEW_KINDS = [4, 14, 20, 31, 45, 61, 76, 101, 126, 151, 176, 201, 251, 301, 351, 401, 451, 501, 551, 601, 701, 801, 901, 1001, 1151]
+NEW_KINDS = range(14, 207, 8)
 
 
 def colour_rows():  # the same levels as in the page that introduces the kinds

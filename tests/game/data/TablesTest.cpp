@@ -1,6 +1,7 @@
 #include "game/data/models/LevelModel.h"
 #include "game/data/tables/DTBGID.h"
 #include "game/data/tables/DTEndlessTreasureData.h"
+#include "game/data/tables/DTLevelColorUnlock.h"
 #include "game/data/tables/DTLevelID.h"
 #include "game/data/tables/DTLevelReward.h"
 #include "game/data/tables/DTLevelUtil.h"
@@ -10,6 +11,7 @@
 #include "game/data/tables/DataTableComponent.h"
 #include "game/events/competitions/league/DTPersonRankTaskData.h"
 #include "game/framework/RemoteConfig.h"
+#include "game/level/model/rules/level/Plinket_LevelData.h"
 #include "tests/GameUnderTest.h"
 
 namespace {
@@ -151,6 +153,12 @@ TEST_F(TablesTest, name_only_what_there_is)
     int lastLevel = 0;
     for (const LevelItemData& row : DTLevelID::Get().LevelItemDatas)
         EXPECT_EQ(row.LevelID, ++lastLevel);
+    std::map<int, int> firstLevels;
+    for (int level = 1; level <= lastLevel; ++level)
+        for (int kind : Plinket_LevelData::GetPlinketLevelTypeData(level).TileItemArray)
+            firstLevels.emplace(kind, level);
+    for (const TileColorUnlockData& row : DTLevelColorUnlock::Get().TileColorUnlockData)
+        EXPECT_EQ(row.UnlockLevel, firstLevels[row.ColorID]) << "kind " << row.ColorID;
 }
 
 } // namespace
