@@ -1,15 +1,12 @@
 #include "engine/motion/Puppet.h"
+#include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/level/model/mystery/MysteryTileDefine.h"
 #include "game/level/screen/PlinketPanel.h"
-#include "game/level/tiles/TileDelayButton.h"
 #include "game/level/tiles/TileItemView.h"
 #include "game/ui/PopupMenuForm.h"
 #include "game/ui/widgets/BlackBgManager.h"
-
-#include <algorithm>
-#include <vector>
 
 struct TileItem;
 
@@ -20,13 +17,12 @@ public:
     void OnInit(const Value& userData) override;
     void OnShow() override;
     void OnClose() override;
-    void OnHide() override;
 
 private:
     void SetTerms();
     void ShowTip();
     void PointAt(const TileItem& tile);
-    void EndWith(const TileItem& tile);
+    void CommonEvent(const CommonEventArgs& e);
     void Finish() { PopupMenuForm::OnClose(); }
 
     Ref<SceneObject> body;
@@ -42,7 +38,6 @@ private:
     Ref<DelayButton> okButton;
     int attachId = 0;
     bool isShowPropInfo = false; // the next close ends it
-    std::vector<Ref<TileDelayButton>> targetItems;
 
     FIELDS(ElementUnlockPanel, PopupMenuForm, body, tipBody, tipBox, guideFinger, elementImg, title, tipText, infoText,
            elementText, blackBg, okButton)
@@ -76,6 +71,7 @@ const TileItem& BesideIce(const LevelRun& run, const TileItem& ice)
 
 void ElementUnlockPanel::OnInit(const Value& userData)
 {
+    SubscribeEvent(&ElementUnlockPanel::CommonEvent);
     attachId = userData ? userData.As<int>() : Attach::Mystery;
     LoadAssetAsync<Sprite>(Format("ElementGuide[{0}]", attachId), [this](Sprite picture) {
         elementImg->SetSprite(std::move(picture));
@@ -145,8 +141,6 @@ void ElementUnlockPanel::ShowTip()
     tipBox->SetScale(0);
     Sequence().Append(tipBox->ScaleTo(1.1f, 0.2f)).Append(tipBox->ScaleTo(1, 0.2f)).LinkTo(this);
     PointAt(attachId == Attach::Ice ? BesideIce(panel->Run(), *target) : *target);
-    for (const TileItem& tile : panel->Run().Board()) // whoever takes another one has seen it too
-        EndWith(tile);
 }
 
 void ElementUnlockPanel::PointAt(const TileItem& tile)
@@ -156,17 +150,9 @@ void ElementUnlockPanel::PointAt(const TileItem& tile)
     guideFinger->SetClip("02");
 }
 
-void ElementUnlockPanel::EndWith(const TileItem& tile)
+// Whoever takes another tile, or uses a booster, has seen it too.
+void ElementUnlockPanel::CommonEvent(const CommonEventArgs& e)
 {
-    if (auto* button = tile.View->GetBelow<TileDelayButton>(true)) {
-        button->Clicked.Add({this, &ElementUnlockPanel::Finish});
-        targetItems.emplace_back(button);
-    }
-}
-
-void ElementUnlockPanel::OnHide()
-{
-    for (const Ref<TileDelayButton>& button : std::exchange(targetItems, {}))
-        if (button)
-            button->Clicked.Remove({this, &ElementUnlockPanel::Finish});
+    if (e.Type == CommonEventType::TilePosFill && tipBody->IsActive())
+        Finish();
 }

@@ -448,6 +448,17 @@ TEST_F(BoostersTest, Another_try_offers_its_slot_before_the_new_booster_is_expla
     EXPECT_TRUE(Run().IsUseAddSkill());
 }
 
+TEST_F(BoostersTest, The_finger_at_a_new_tile_goes_when_the_board_is_shuffled)
+{
+    Open(16);
+    Own(TotalItemData::Prop_ChangePos, 1);
+    Play("until ElementUnlockPanel; wait 1; tap okButton; wait 1");
+    EXPECT_TRUE(GameManager::UI().IsShown("ElementUnlockPanel"));
+    Press(TotalItemData::Prop_ChangePos);
+    Play("gone ElementUnlockPanel");
+    EXPECT_TRUE(WaitUntil([] { return !GameManager::Process().IsPlaying(); })) << "the win would wait for ever";
+}
+
 TEST_F(BoostersTest, A_level_begins_when_what_was_bought_before_it_has_been_taken)
 {
     constexpr int Hard = 210;
