@@ -42,7 +42,7 @@ void NotificationComponent::WhenCreated()
 
 void NotificationComponent::Init()
 {
-    if (std::exchange(isInit, true) || GameManager::PlayerData().NotificationForbidden() || CheckForbiddenDevice())
+    if (isStarted || GameManager::PlayerData().NotificationForbidden() || CheckForbiddenDevice())
         return;
     isStarted = true;
     LocalNotifications::Get().Start(); // tells what came while the game was closed

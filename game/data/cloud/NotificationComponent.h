@@ -12,7 +12,7 @@
 // those who do not want it, nor on weak phones.
 class NotificationComponent : public GameFrameworkComponent {
 public:
-    void Init();
+    void Init();     // as the game begins, or once the player wants them again
     void Shutdown(); // the player wants no more of them
     static bool CheckForbiddenDevice();
     void SendNotification(NotificationKey type, DateTime deliveryTime); // of an event, recognised when it is tapped
@@ -34,7 +34,6 @@ private:
     void Schedule(NotificationKey key, DateTime deliveryTime, const std::string& data);
     void CheckEnterGameByNotification();
 
-    bool isInit = false;
     bool isStarted = false;
     int lastRandomNotification = 0;
 

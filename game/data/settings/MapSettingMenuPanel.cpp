@@ -98,6 +98,8 @@ void MapSettingMenuPanel::BindSwitches()
         Player().SetNotificationForbidden(forbids);
         if (forbids)
             GameManager::Notification().Shutdown();
+        else
+            GameManager::Notification().Init();
         Notification_Btn->ShowStatusChangeAnim(!forbids, false);
     });
     Kid_Btn->SetStatus(Player().KidMode());

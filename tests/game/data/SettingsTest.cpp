@@ -1,6 +1,7 @@
 #include "engine/ui/InputField.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/cloud/FirebaseComponent.h"
+#include "game/data/cloud/NotificationComponent.h"
 #include "game/data/settings/MapSettingMenuPanel.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/language/LocalizationComponent.h"
@@ -11,6 +12,7 @@
 #include "services/accounts/Accounts.h"
 #include "services/consent/Consent.h"
 #include "services/documents/DocumentStore.h"
+#include "services/notifications/LocalNotifications.h"
 #include "tests/GameUnderTest.h"
 #include "tests/LeftOnDisk.h"
 
@@ -58,6 +60,15 @@ TEST_F(SettingsTest, switches_change_what_they_say)
     EXPECT_TRUE(player.NotificationForbidden() && player.KidMode());
     Play("tap Music_Btn");
     EXPECT_FALSE(player.MusicMuted());
+}
+
+TEST_F(SettingsTest, reminders_come_from_the_moment_in_which_they_are_switched_on)
+{
+    player.SetNotificationForbidden(true);
+    GameManager::Notification().Init(); // the game begins without them
+    Play("tap Notification_Btn");
+    Device::Get().FocusChanged(false);
+    EXPECT_FALSE(LocalNotifications::Get().Scheduled().empty());
 }
 
 TEST_F(SettingsTest, a_tap_beside_them_closes_them_but_not_the_second_one_on_their_button)
