@@ -34,13 +34,7 @@ int DTLevelID::GetLevelModelType(int level) const
     return row && row->ModeID > 1 ? row->ModeID : 1;
 }
 
-void DTLevelID::SetAsSpecialGoldTile(int level)
-{
-    if (const LevelItemData* row = GetLevelData(Folded(level)))
-        LevelItemDatas[static_cast<size_t>(row - LevelItemDatas.data())].SpecialTile = 1;
-}
-
-bool DTLevelID::GetIsSpecialGoldTile(int level) const
+bool DTLevelID::IsMeantForGold(int level) const
 {
     const LevelItemData* row = GetLevelData(Folded(level)); // the row that gives the level its type
     return row && row->SpecialTile > 0;

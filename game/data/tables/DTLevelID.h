@@ -28,8 +28,9 @@ struct DTLevelID : Table<DTLevelID> {
     const LevelItemData* GetLevelData(int level) const;
     int LastLevel() const { return LevelItemDatas.empty() ? 0 : LevelItemDatas.back().LevelID; }
     int GetLevelModelType(int level) const; // beyond the last one the hundred before it come again
-    void SetAsSpecialGoldTile(int level);   // for this run
-    bool GetIsSpecialGoldTile(int level) const;
+    void SetAsSpecialGoldTile(int level) { alsoWithGold = level; } // for this run
+    bool GetIsSpecialGoldTile(int level) const { return level == alsoWithGold || IsMeantForGold(level); }
+    bool IsMeantForGold(int level) const;                      // as the table says
     std::vector<int> GetChallengeLevelList(bool isHard) const; // shuffled
     const std::vector<int>& NormalLevels() { return LevelsOf(normalLevels, 0, 3); }
     const std::vector<int>& HardLevels() { return LevelsOf(hardLevels, HardType, HardType); }
@@ -42,4 +43,5 @@ private:
     int Folded(int level) const;
 
     std::vector<int> normalLevels, hardLevels, surpHardLevels;
+    int alsoWithGold = -1;
 };

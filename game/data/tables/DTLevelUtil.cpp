@@ -27,7 +27,7 @@ const std::vector<int>& LevelsLike(int level)
 
 bool IsGold(int level)
 {
-    return DTLevelID::Get().GetIsSpecialGoldTile(Looped(level));
+    return DTLevelID::Get().IsMeantForGold(Looped(level));
 }
 
 } // namespace

@@ -38,7 +38,7 @@ void GoldCollectionStartPanel::OnInit(const Value& userData)
 void GoldCollectionStartPanel::Open()
 {
     GoldCollectionModel::Now().Open();
-    DTLevelID::Get().SetAsSpecialGoldTile(GameManager::PlayerData().NowLevel()); // nobody has to look for the first
+    DTLevelID::Get().SetAsSpecialGoldTile(GameManager::PlayerData().RealLevel()); // nobody has to look for the first
     GameManager::Event().Fire(nullptr, FeatureUnlockEventArgs::Create("System_GoldEvent"));
     Analytics::Record("Lucky_Collect_Activity_Open");
 }

@@ -83,10 +83,12 @@ TEST_F(GoldCollectionTest, the_first_level_holds_gold_also_beyond_the_last_drawn
 {
     for (const int level : {44, 444}) {
         GameManager::PlayerData().SetNowLevel(level);
-        EXPECT_FALSE(DTLevelID::Get().GetIsSpecialGoldTile(GameManager::PlayerData().RealLevel())) << level;
+        const int board = GameManager::PlayerData().RealLevel();
+        EXPECT_FALSE(DTLevelID::Get().GetIsSpecialGoldTile(board)) << level;
         GameManager::UI().ShowUIForm("GoldCollectionStartPanel");
         EXPECT_TRUE(WaitUntil([] { return Gold().IsOpen(); }));
-        EXPECT_TRUE(DTLevelID::Get().GetIsSpecialGoldTile(GameManager::PlayerData().RealLevel())) << level;
+        EXPECT_TRUE(DTLevelID::Get().GetIsSpecialGoldTile(board)) << level;
+        EXPECT_EQ(GameManager::PlayerData().RealLevel(), board) << "or the ones played last would soon come again";
         GameManager::UI().HideUIForm("GoldCollectionStartPanel");
         Gold().Settle();
         Wait(1);
