@@ -57,6 +57,7 @@ void MapTopPanelManager::OnInit(const Value& userData)
     SubscribeEvent(&MapTopPanelManager::RewardAdEarned);
     SubscribeEvent(&MapTopPanelManager::OnCommonEvent);
     SubscribeEvent(&MapTopPanelManager::OnDecorationAreaChange);
+    SubscribeEvent(&MapTopPanelManager::StarNumRefresh);
     SubscribeEvent(DownloadSuccessEventArgs::EventId, [this](Object*, GameEventArgs&) { BringDownloadedEvents(); });
     receiver = FlyReceivers::RegisterItemFlyReceiver(*this);
     snap = GameToMapRewardInterrupt::RegisterSnap("Entrances", WhileAlive(this, [this] { SnapEntrances(); }));
@@ -121,6 +122,13 @@ void MapTopPanelManager::OnCommonEvent(const CommonEventArgs& e)
     default:
         return;
     }
+}
+
+// An event may have paid them over the map.
+void MapTopPanelManager::StarNumRefresh(const StarNumRefreshEventArgs&)
+{
+    if (IsActiveInTree())
+        homeButtons->UpdateHelpBtn();
 }
 
 // --- Coming and going

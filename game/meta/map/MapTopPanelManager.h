@@ -57,6 +57,7 @@ private:
 
     void OnCommonEvent(const CommonEventArgs& e);
     void OnDecorationAreaChange(const ChangeDecorationAreaEventArgs&) { homeButtons->UpdateHelpBtn(); }
+    void StarNumRefresh(const StarNumRefreshEventArgs& e);
     void RewardAdEarned(const RewardAdEarnedRewardEventArgs& e);
 
     void BtnEvent();

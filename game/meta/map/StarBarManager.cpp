@@ -2,6 +2,7 @@
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/flow/GameToMapRewardInterrupt.h"
+#include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
 #include "game/meta/map/PunchBar.h"
 #include "game/rewards/FlyReceivers.h"
@@ -72,4 +73,5 @@ void StarBarManager::OnFlyEnd(const TotalItemData& type)
 {
     RefreshStarText();
     OnFlyHit(type);
+    GameManager::Event().Fire(this, StarNumRefreshEventArgs::Create());
 }

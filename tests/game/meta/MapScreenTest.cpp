@@ -137,6 +137,16 @@ TEST_F(MapScreenTest, the_list_of_chapters_opens_at_the_players)
     EXPECT_EQ(chapters.FindBelow("Chapter_Text")->Get<Text>()->GetText(), "Chapter 15");
 }
 
+TEST_F(MapScreenTest, stars_won_over_it_can_be_spent_at_home)
+{
+    GameManager::PlayerData().UseItem(TotalItemData::Star,
+                                      GameManager::PlayerData().GetCurItemNum(TotalItemData::Star));
+    GoToMap(30);
+    EXPECT_FALSE(IsSeen("redPointRoot"));
+    Play("prize 7 5; wait 2; tap DefaultRewardPanel; wait 3");
+    EXPECT_TRUE(IsSeen("redPointRoot"));
+}
+
 TEST_F(MapScreenTest, has_room_for_many_events)
 {
     GoToMap(1);
