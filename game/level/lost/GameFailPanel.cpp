@@ -67,6 +67,7 @@ void GameFailPanel::Decide(const std::string& event, const Action& next)
     TryAgain_Btn->SetInteractable(false);
     Exit_Btn->SetInteractable(false);
     SetHideAction(nullptr);
+    LevelExit::GiveUpLevel();
     RecordLoss(event);
     LevelExit::AfterAd(WhileAlive(this, [this, next] {
         GameManager::UI().HideUIForm(this);

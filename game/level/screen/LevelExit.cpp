@@ -9,15 +9,11 @@
 #include "game/level/screen/PlinketPanel.h"
 #include "game/ui/GameUIComponent.h"
 
-namespace {
-
-void GiveUpLevel()
+void LevelExit::GiveUpLevel()
 {
     if (PlinketPanel* level = PlinketPanel::Current())
         level->GetPart<LevelEnding>().GiveUp();
 }
-
-} // namespace
 
 void LevelExit::AfterAd(const Action& leave)
 {

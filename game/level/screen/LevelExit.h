@@ -5,6 +5,7 @@
 
 // What comes between a level and the map.
 struct LevelExit {
+    static void GiveUpLevel();                // it takes no more taps, however long the next screen needs
     static void AfterAd(const Action& leave); // an advertisement, when one is due
 
     // A run of the Lava Dungeon has its own screen there. It answers whether it has something to tell.

@@ -107,6 +107,16 @@ TEST_F(LostLevel, is_played_no_more_once_the_player_has_left)
     ResourceManager::Lateness = 0;
 }
 
+TEST_F(LostLevel, takes_no_taps_while_the_map_is_on_its_way)
+{
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+    GameFailPanel::Ask(GameFailPanel::FromSettings);
+    Play("until GameFailPanel; wait 0.7; tap Exit_Btn; gone GameFailPanel; back; wait 0.2");
+    EXPECT_FALSE(GameManager::UI().HasUIForm("GameSettingPanel"));
+    EXPECT_FALSE(PlinketPanel::Current()->CanvasGroup->IsInteractable());
+}
+
 TEST_F(LostLevel, is_not_lost_before_the_question_whether_to_leave_is_seen)
 {
     ResourceManager::Lateness = 5;
