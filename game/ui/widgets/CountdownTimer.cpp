@@ -2,6 +2,8 @@
 
 #include "engine/core/Clock.h"
 
+#include <cmath>
+
 COMPONENT(CountdownTimer)
 
 void CountdownTimer::StartCountdown(DateTime newTargetTime)
@@ -15,12 +17,12 @@ void CountdownTimer::EachFrame()
 {
     if (!isRefreshTime)
         return;
-    if (currentRefreshInterval < refreshInterval) {
-        currentRefreshInterval += Clock::Get().UnscaledDelta();
+    currentRefreshInterval += Clock::Get().UnscaledDelta();
+    if (currentRefreshInterval < refreshInterval)
         return;
-    }
-    currentRefreshInterval = 0;
     OnRefresh();
+    // Due again as soon as the next second begins, or some would be left out.
+    currentRefreshInterval = refreshInterval - static_cast<float>(std::fmod(leftTime.TotalSeconds(), 1));
 }
 
 void CountdownTimer::OnRefresh()

@@ -4,6 +4,8 @@
 #include "game/ui/widgets/CountdownTimer_SetTextSize.h"
 #include "tests/GameUnderTest.h"
 
+#include <set>
+
 namespace {
 
 class CountdownTest : public GameUnderTest {
@@ -50,6 +52,18 @@ TEST_F(CountdownTest, writes_days_or_a_clock)
     timer->SetHideZeroHour(true);
     Start(TimeSpan(0, 59, 3));
     EXPECT_EQ(Shown(), "59:03");
+}
+
+// On a phone with twenty frames a second, too.
+TEST_F(CountdownTest, leaves_out_no_second)
+{
+    Start(TimeSpan::Seconds(60.5));
+    std::set<std::string> seen;
+    for (int frame = 0; frame < 60 * 20; ++frame) {
+        engine.Frame(0.05f);
+        seen.insert(Shown());
+    }
+    EXPECT_EQ(seen.size(), 61);
 }
 
 TEST_F(CountdownTest, says_once_that_the_time_is_up)
