@@ -150,9 +150,9 @@ void ScrollArea::EachFrame()
         return;
     lastVerticalNormalizedPosition -= recycleValue * std::nearbyint(moved / recycleValue);
 
-    int center = GetViewportCenterIndex() - 1;
-    minIndex = std::max(0, center - maxColumnCount / 2);
-    maxIndex = std::min(Count(), center + maxColumnCount / 2);
+    const int center = GetViewportCenterIndex() - 1, half = (maxColumnCount + 1) / 2;
+    minIndex = std::max(0, center - half);
+    maxIndex = std::min(Count(), center + half);
     RefreshScrollColumnList();
 }
 
