@@ -52,9 +52,8 @@ void MapDecorationBGPanel::OnChangeSize(const CommonEventArgs& e)
 {
     switch (e.Type) {
     case CommonEventType::RefreshUIBySyncData:
-        ReleaseShownArea();
-        nowAreaResourceName = GameManager::Download().GetCurCanShowArea();
-        return ShowDecorationArea();
+        DisplayedAreaResourceName->clear(); // nothing is restored in the place before, which is still seen
+        return TryInstantiateDecorationArea(GameManager::Download().GetCurCanShowArea());
     case CommonEventType::DecorationScaleUp:
         return Zoom(1.2f);
     case CommonEventType::DecorationScaleDown:
@@ -164,13 +163,6 @@ void MapDecorationBGPanel::AnnounceArea()
         DisplayedAreaResourceName = nowAreaResourceName;
     initAreaFinished = true;
     GameManager::Event().Fire(this, CommonEventArgs::Create(CommonEventType::MapDisplayedAreaReady));
-}
-
-void MapDecorationBGPanel::ReleaseShownArea()
-{
-    Release(std::exchange(recentDecorationArea, nullptr));
-    DisplayedAreaResourceName->clear();
-    ctpdScriptInThisAreaList.clear();
 }
 
 // With its pictures, which are large.

@@ -54,7 +54,6 @@ private:
     void TryInstantiateFallbackArea(const std::string& failedAreaName);
     void TakeArea(const std::string& areaName, SceneObject& object);
     void AnnounceArea();
-    void ReleaseShownArea();
     static void Release(const Ref<IDecorationArea>& area);
 
     bool IsMapOnTop() const;

@@ -6,6 +6,7 @@
 #include "game/meta/decoration/area/MapDecorationBGPanel.h"
 #include "game/meta/decoration/area/things/DecorationObjectPrefab_24_10.h"
 #include "game/resources/DownloadComponent.h"
+#include "game/resources/ResourceManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -83,6 +84,18 @@ TEST_F(DecorationAreaTest, nothing_is_restored_in_the_place_before)
     EXPECT_FALSE(GameManager::UI().GetUIForm("MapTopPanelManager")->ThisObject().FindBelow("Help_Btn")->IsActive());
     Play("gone DecorationOperationPanel");
     log.Said();
+}
+
+TEST_F(DecorationAreaTest, the_home_before_is_seen_until_that_from_the_cloud_is_there)
+{
+    ShowMap();
+    ResourceManager::Lateness = 1;
+    GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::RefreshUIBySyncData));
+    Wait(0.5f);
+    EXPECT_EQ(AreaCount(), 1);
+    EXPECT_FALSE(MapDecorationBGPanel::IsOperatingAreaShown());
+    EXPECT_TRUE(Shows("DecorationArea_1"));
+    ResourceManager::Lateness = 0;
 }
 
 TEST_F(DecorationAreaTest, the_home_is_shown_as_soon_as_it_has_been_fetched)
