@@ -1,5 +1,7 @@
 #include "game/meta/looks/ExpandableBGItem.h"
 
+#include "engine/ui/ScrollView.h"
+
 #include <algorithm>
 
 void ExpandableBGItem::Show(int all)
@@ -10,6 +12,8 @@ void ExpandableBGItem::Show(int all)
     More_Btn->OnInit([this, all] {
         isMore = !isMore;
         Show(all);
+        if (auto* album = GetAbove<ScrollView>(); album && !isMore)
+            album->ShowChild(*this); // what follows has moved up, past the button
     });
 }
 

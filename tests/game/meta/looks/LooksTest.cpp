@@ -1,6 +1,7 @@
 #include "engine/platform/Window.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Image.h"
+#include "engine/ui/ScrollView.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/resources/ResourceComponent.h"
@@ -126,6 +127,19 @@ TEST_F(LooksTest, the_scene_above_the_album_fills_a_phone_that_is_folded_meanwhi
     const Rect screen = Camera::Main().View();
     EXPECT_GE(panel.FindBelow("BG_RawImage")->WorldBounds().height, screen.height);
     EXPECT_LT(panel.FindBelow("AllToggles")->WorldBounds().Top(), screen.Bottom()) << "the album is away";
+}
+
+TEST_F(LooksTest, a_page_that_is_closed_at_its_lower_end_stays_in_sight)
+{
+    Open(7);
+    const UIForm& panel = *GameManager::UI().GetUIForm("ChangeImagePanel");
+    const SceneObject& page = *panel.FindBelow("StoryBgItem");
+    auto& list = *panel.FindBelow("BG_Scroll")->Get<ScrollView>();
+    list.ShowChild(page, 0);
+    Play("tap StoryBgItem/More_Btn; wait 0.5");
+    list.ShowChild(*page.FindBelow("More_Btn"), 0);
+    Play("wait 0.2; tap StoryBgItem/More_Btn; wait 0.5");
+    EXPECT_TRUE(list.WorldBounds().Overlaps(page.WorldBounds())) << "other scenes have come in its place";
 }
 
 TEST_F(LooksTest, a_new_scene_that_is_kept_waits_in_the_album)
