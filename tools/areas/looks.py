@@ -1,4 +1,5 @@
 """Writes the drawings, sprite lists and layouts of an area."""
+import math
 import re
 
 from journey import CHAPTERS, voice
@@ -249,12 +250,13 @@ class AreaWriter:
         return f'        <Object name="particleRendererRoot">\n{self.images(key[:-1] + "_flames]", layers, foot, "            ")}        </Object>\n'
 
     def extinguisher(self, box, foot):
-        """It comes from the right, and goes along the thing and back."""
+        """It comes from the right, and goes along the thing and back. It is through when the old thing goes, after 1.5 s."""
         self.sprites.text += f'Area{self.number}[extinguisher]\t1f9ef\t190\n'
         w, h = box.size[0] / 2, box.size[1]
-        road = [(w + 190, .5), (w + 110, .45), (w * .1, .62), (w * .7, .3)]
         below = foot[1] - box.middle[1] - h / 2
-        points = ''.join(f'<Object at="{at(box.middle[0] - foot[0] + x, below + h * y)}"/>' for x, y in road)
+        road = [(box.middle[0] - foot[0] + x, below + h * y) for x, y in [(w + 110, .45), (w * .1, .62), (w * .7, .3)]]
+        start = road[0][0] + (math.dist(*road[:2]) + math.dist(*road[1:])) / 4  # the way up to it takes 0.3 s
+        points = ''.join(f'<Object at="{at(*place)}"/>' for place in [(start, road[0][1]), *road])
         return (f'        <Object name="roadPoints">{points}</Object>\n'
                 '        <Object name="fireExtinguisher" active="false">\n            <Particles effect="water_jet" at="-70 40"/>\n'
                 '            <Image with="Sway" sprite="Area%d[extinguisher]" takesTaps="false"/>\n        </Object>\n' % self.number)
