@@ -109,8 +109,6 @@ void TileImageCell::OpenPack() const
 
 void TileImageCell::OpenActivity() const
 {
-    if (!IsWonInMergeEvent(data.ID))
-        return;
-    OpenMergeEvent();
-    GameManager::UI().HideUIForm<ChangeImagePanel>();
+    if (IsWonInMergeEvent(data.ID))
+        GetAbove<ChangeImagePanel>()->GoOnTo(MergeEventMenu());
 }

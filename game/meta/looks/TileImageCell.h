@@ -15,9 +15,9 @@ public:
     void Initialize() override;
     void UpdateContent(int item) override;
 
-    // The merge event that runs now may give a skin. It answers for it, and opens its own screen.
+    // The merge event that runs now may give a skin. It answers for it, and names its own screen.
     static inline Question<bool(int tileId)> IsWonInMergeEvent{[](int) { return false; }};
-    static inline Question<void()> OpenMergeEvent{[] {}};
+    static inline Question<std::string()> MergeEventMenu{[] { return std::string(); }};
 
 private:
     bool IsOwn() const;

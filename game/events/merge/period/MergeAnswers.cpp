@@ -3,7 +3,6 @@
 #include "game/events/merge/period/MergeManager.h"
 #include "game/framework/AnviloUtility.h"
 #include "game/meta/looks/TileImageCell.h"
-#include "game/ui/GameUIComponent.h"
 
 namespace {
 
@@ -14,7 +13,6 @@ ANSWER(AnviloUtility::MergeThemeName, [] {
 ANSWER(TileImageCell::IsWonInMergeEvent, [](int tileId) {
     return MergeManager::CanUseMergeUI() && MergeManager::CurActivity()->Schedule().TileId == tileId;
 })
-ANSWER(TileImageCell::OpenMergeEvent,
-       [] { GameManager::UI().ShowUIForm(MergeManager::GetMergeMenuName("MergeMainMenu")); })
+ANSWER(TileImageCell::MergeEventMenu, [] { return MergeManager::GetMergeMenuName("MergeMainMenu"); })
 
 } // namespace
