@@ -127,6 +127,7 @@ void ChangeImagePanel::SlideAlbum(bool isIn)
     BackText->SetActive(false);
     BgClose_DelayBtn->SetActive(false);
     BG_DelayBtn->SetInteractable(false);
+    HideDownloadTip(); // the scene is to be seen
     Root_RectTrans->KillTweens();
     Root_RectTrans->MoveYTo(isIn ? AlbumIn : AlbumOut(), Seconds).OnComplete([this, isIn] {
         BackText->SetActive(!isIn);
@@ -238,6 +239,7 @@ void ChangeImagePanel::ShowDownloadTip()
 {
     DownloadTipRoot->SetActive(true);
     DownloadTipRoot->KillTweens();
+    DownloadTipRoot->SetAlpha(0); // one after another is seen to come
     DownloadTipRoot->FadeTo(1, 0.2f);
 }
 
