@@ -20,6 +20,7 @@ void BuyBGPanel::OnInit(const Value& userData)
     Coin_Num->SetNumber(offer.coinNum);
     Buy_Btn->SetActive(true);
     Buy_Btn->OnInit([this] { Buy(); });
+    Buy_Btn->WaitUntilSeen(); // it comes under a finger that means a photo
     ShowPicture();
 }
 

@@ -10,6 +10,7 @@
 #include "game/meta/looks/GetBGPanel.h"
 #include "game/meta/looks/MapMainBGPanel.h"
 #include "game/resources/DownloadComponent.h"
+#include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -65,6 +66,19 @@ TEST_F(LooksTest, the_scene_on_offer_is_the_one_that_is_bought)
     EXPECT_TRUE(WaitUntil([] { return GameManager::Resource().IsHaveAsset("BG_5"); }));
     Play("wait 1; tap Buy_Btn; wait 0.5");
     EXPECT_TRUE(Player().IsOwnBGID(10)) << "another one that arrives meanwhile takes its place";
+}
+
+TEST_F(LooksTest, a_tap_for_another_photo_does_not_buy_the_scene_that_has_just_come)
+{
+    Play("offline");
+    Player().AddItemNum(TotalItemData::Coin, 3000);
+    Open(21);
+    Play("wait 3; online; tap BGParent/5/Download_Btn; until BuyBGPanel");
+    Finger::Tap(*GameManager::UI().GetUIForm("BuyBGPanel")->FindBelow("Buy_Btn"));
+    Wait(0.2f);
+    EXPECT_FALSE(Player().IsOwnBGID(5));
+    Play("wait 0.5; tap Buy_Btn; wait 0.5");
+    EXPECT_TRUE(Player().IsOwnBGID(5));
 }
 
 TEST_F(LooksTest, the_chosen_scene_comes_along_to_a_new_phone)
