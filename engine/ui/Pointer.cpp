@@ -134,8 +134,9 @@ struct Pointer::State {
         hasLeft = false;
         listener = nullptr;
         dragged = nullptr;
+        isTooSoon = false;
         Offer(GraphicsAt(world));
-        isTooSoon = IsTooSoon(listener, world);
+        isTooSoon = isTooSoon || IsTooSoon(listener, world);
     }
 
     // The topmost takes the tap, unless it says that it is meant for what lies behind.
@@ -171,8 +172,10 @@ struct Pointer::State {
             return false;
         });
         PointerEvent event = MakeEvent();
-        for (const Ref<PointerListener>& each : above)
+        for (const Ref<PointerListener>& each : above) {
+            isTooSoon = isTooSoon || (each && each->IsPassingBy());
             Tell(each, &PointerListener::PointerDownWithin, event);
+        }
     }
 
     bool AcceptsPress()

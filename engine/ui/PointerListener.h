@@ -24,6 +24,9 @@ public:
     // Another one was tapped at this place just before, and nobody can have seen this one yet. Null: it is gone.
     virtual bool TakesTapAfter(const PointerListener* before) const { return true; }
 
+    // What lies in it: a finger stops it, and cannot mean what is there just then.
+    virtual bool IsPassingBy() const { return false; }
+
     // The nearest one that wants drags of this direction gets them: a slider in a list, a row of cards in a column.
     // The wheel counts as an upright drag.
     virtual bool WantsDrags(Vec2 direction) const { return false; }

@@ -218,6 +218,12 @@ void ScrollView::PointerDownWithin(const PointerEvent&)
     motion.Kill();
 }
 
+bool ScrollView::IsPassingBy() const
+{
+    constexpr float Slow = 300; // units a second
+    return velocity.Length() > Slow;
+}
+
 bool ScrollView::WantsDrags(Vec2 direction) const
 {
     bool isUpright = std::abs(direction.y) >= std::abs(direction.x);

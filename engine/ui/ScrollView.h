@@ -21,6 +21,7 @@ public:
     bool IsDragged() const { return isDragged; }
 
     void PointerDownWithin(const PointerEvent& event) override;
+    bool IsPassingBy() const override;
     bool WantsDrags(Vec2 direction) const override;
     void DragBegin(const PointerEvent& event) override;
     void Drag(const PointerEvent& event) override;

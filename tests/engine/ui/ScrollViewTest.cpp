@@ -75,6 +75,16 @@ TEST_F(ScrollViewTest, a_flick_runs_on_and_comes_to_rest_inside)
     EXPECT_EQ(Scene::Changes(), changes);
 }
 
+TEST_F(ScrollViewTest, a_tap_that_stops_it_means_no_row)
+{
+    Swipe(At(0, -150), At(0, 30), 6);
+    Tap(At(0, 0));
+    EXPECT_EQ(clicked, "");
+    EXPECT_EQ(view->Velocity(), Vec2());
+    Tap(At(0, 0));
+    EXPECT_NE(clicked, "");
+}
+
 TEST_F(ScrollViewTest, code_scrolls_too)
 {
     view->SetNormalizedPosition({0, 0});
