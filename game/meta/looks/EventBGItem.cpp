@@ -6,6 +6,7 @@
 #include "game/ui/FillList.h"
 
 #include <algorithm>
+#include <ranges>
 
 COMPONENT(EventBGItem)
 
@@ -27,9 +28,15 @@ bool EventBGItem::IsOpen()
     });
 }
 
+// It opens by itself when a new prize, or the scene in use, would be hidden.
 void EventBGItem::Init()
 {
-    Show(static_cast<int>(EventScenes().size()));
+    const std::vector<BGItemData> rows = EventScenes();
+    const PlayerDataComponent& player = GameManager::PlayerData();
+    const bool isSoughtBelow = std::ranges::any_of(rows | std::views::drop(InRow), [&](const BGItemData& row) {
+        return player.IsShowBGRedPointById(row.ID) || player.BGImageIndex() == row.ID;
+    });
+    Show(static_cast<int>(rows.size()), isSoughtBelow);
 }
 
 void EventBGItem::Fill(int count)

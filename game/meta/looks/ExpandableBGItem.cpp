@@ -4,9 +4,9 @@
 
 #include <algorithm>
 
-void ExpandableBGItem::Show(int all)
+void ExpandableBGItem::Show(int all, bool opens)
 {
-    isMore = isMore && all > InRow;
+    isMore = (isMore || opens) && all > InRow;
     Fill(isMore ? all : std::min(all, InRow));
     SetMore(isMore, all);
     More_Btn->OnInit([this, all] {

@@ -10,7 +10,7 @@ protected:
     static constexpr int InRow = 5;
 
     virtual void Fill(int count) = 0; // that many photos
-    void Show(int all);
+    void Show(int all, bool opens = false);
 
     Ref<SceneObject> BGParent_Rect;
 

@@ -166,6 +166,15 @@ TEST_F(LooksTest, a_new_scene_that_is_kept_waits_in_the_album)
     EXPECT_TRUE(Player().IsShowBGRedPointById(1));
 }
 
+TEST_F(LooksTest, a_prize_that_went_into_the_album_is_seen_there)
+{
+    constexpr int Last = 2014;
+    Player().BuyBGID(Last);
+    Player().RecordShowBGRedPoint(Last);
+    Open(7);
+    Play("until EventBgItem/2014; tap EventBgItem/More_Btn; gone EventBgItem/2014");
+}
+
 TEST_F(LooksTest, a_new_scene_that_is_fetched_ahead_is_left_to_the_player)
 {
     Player().SetNowLevel(31);
