@@ -1,4 +1,5 @@
 #include "engine/scene/Layout.h"
+#include "game/events/merge/screen/MergeWeakHintMenu.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/ui/GameUIComponent.h"
@@ -78,6 +79,30 @@ TEST_F(SharedPopupsTest, a_toast_pops_rises_and_goes)
     EXPECT_NEAR(root.Position().y, start + 80, 5);
     Wait(0.3f);
     EXPECT_FALSE(GameManager::UI().IsShown("WeakHintMenu"));
+}
+
+TEST_F(SharedPopupsTest, a_toast_that_has_faded_takes_no_new_one_along)
+{
+    constexpr float OnSlowPhones = 0.1f;
+    const auto pass = [this](int frames) {
+        while (frames-- > 0)
+            engine.Frame(OnSlowPhones);
+    };
+    struct Toast {
+        const char* form;
+        int frames; // until it has faded
+        void (*show)();
+    };
+    for (const auto& [form, frames, show] :
+         {Toast{"WeakHintMenu", 12, [] { UIExtension::ShowWeakHint("Common.Offline"); }},
+          Toast{"MergeWeakHintMenu", 10, [] { MergeWeakHintMenu::Show("Merge.Locked", {}); }}}) {
+        show();
+        ASSERT_TRUE(WaitUntil([form] { return GameManager::UI().IsShown(form); }));
+        pass(frames);
+        show();
+        pass(5);
+        EXPECT_TRUE(GameManager::UI().IsShown(form)) << form;
+    }
 }
 
 TEST_F(SharedPopupsTest, a_badge_widens_for_long_numbers)

@@ -15,6 +15,10 @@ void MergeWeakHintMenu::Show(const std::string& term, Vec3 place)
 void MergeWeakHintMenu::OnShow()
 {
     constexpr float FadeTime = 0.3f, Stay = 0.5f;
+    const auto leave = [this, session = Session()] {
+        if (IsSession(session)) // else it is just wanted again
+            OnClose();
+    };
     fading.Kill();
     root->SetPosition(newStartPos);
     root->Get<::Group>()->SetAlpha(0);
@@ -22,6 +26,6 @@ void MergeWeakHintMenu::OnShow()
                  .Append(root->FadeTo(1, FadeTime))
                  .Wait(Stay)
                  .Append(root->FadeTo(0, FadeTime))
-                 .Then([this] { OnClose(); })
+                 .Then(leave)
                  .LinkTo(&root->ThisObject());
 }
