@@ -19,9 +19,10 @@ void MergeWeakHintMenu::OnShow()
         if (IsSession(session)) // else it is just wanted again
             OnClose();
     };
+    if (!fading.IsAlive()) // who goes on tapping goes on reading
+        root->Get<::Group>()->SetAlpha(0);
     fading.Kill();
     root->SetPosition(newStartPos);
-    root->Get<::Group>()->SetAlpha(0);
     fading = Sequence()
                  .Append(root->FadeTo(1, FadeTime))
                  .Wait(Stay)

@@ -1,3 +1,4 @@
+#include "engine/render/Group.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/merge/offers/MergeOffers.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
@@ -169,6 +170,17 @@ TEST_F(MergePopupsTest, a_hint_over_the_board_is_soon_gone)
     EXPECT_TRUE(GameManager::UI().IsShown("MergeWeakHintMenu"));
     Wait(0.3f);
     EXPECT_FALSE(GameManager::UI().IsShown("MergeWeakHintMenu"));
+}
+
+TEST_F(MergePopupsTest, a_hint_over_the_board_can_be_read_while_the_finger_goes_on_tapping)
+{
+    Start(MergeTheme::Ocean);
+    Open("MergeMainMenu");
+    for (int tap = 0; tap < 10; ++tap) {
+        MergeMainMenuBase::Current()->ShowWeakHint("Merge.Board is full!");
+        Wait(0.15f);
+    }
+    EXPECT_GT(GameManager::UI().GetUIForm("MergeWeakHintMenu")->FindBelow("root")->Get<Group>()->Alpha(), 0.9f);
 }
 
 TEST_F(MergePopupsTest, what_marks_things_is_as_large_as_they_are)
