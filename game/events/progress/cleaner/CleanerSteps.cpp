@@ -71,7 +71,8 @@ ARRIVAL_STEP(
     ShowCleanerBotStart, .play = Start,
     .isDue =
         [](ProcedureSkipType) {
-            const bool isNews = VacuumCleanerModel::IsUnlocked() && Robot().IsOn() && !Robot().Data.isStart;
+            const bool isHere = GameManager::PlayerData().NowLevel() >= Constant::GameConfig::UnlockVacuumCleanerLevel;
+            const bool isNews = isHere && VacuumCleanerModel::IsUnlocked() && Robot().IsOn() && !Robot().Data.isStart;
             return isNews || HasJustWoken();
         },
     .isOwed = HasJustWoken, .rank = 7, .group = "CleanerBot", .turn = 19,

@@ -29,7 +29,7 @@ bool IsFrom(int level)
 
 bool VacuumCleanerModel::IsUnlocked()
 {
-    return IsFrom(Constant::GameConfig::UnlockVacuumCleanerLevel);
+    return IsFrom(Constant::GameConfig::UnlockVacuumCleanerLevel) || Instance().IsActive(); // wins count before that
 }
 
 bool VacuumCleanerModel::IsInSight()

@@ -102,12 +102,25 @@ TEST_F(VacuumCleanerTest, is_awake_or_asleep_whenever_the_player_looks_in)
     engine.clock.RunByHand({2026, 5, 8, 16});
     game.Start();
     Play("until MapTopPanelManager; wait 2");
-    for (const int wins : {VacuumCleanerModel::Full, 0}) {
+    for (const auto& [level, wins] : {std::pair(101, 10), {101, 0}, {98, 10}}) { // wins count before he is announced
+        GameManager::PlayerData().SetNowLevel(level);
         Robot().Data.curProgress = Robot().Data.lastRecordProgress = wins; // as the player has seen it before
         Play("open VacuumCleanerMenu; wait 1");
         const UIForm& room = *GameManager::UI().GetUIForm("VacuumCleanerMenu");
         EXPECT_EQ(room.ThisObject().FindBelow("robot")->Get<Puppet>()->CurrentClip(), wins ? "idle2" : "idle");
         Play("back; gone VacuumCleanerMenu");
+    }
+}
+
+TEST_F(VacuumCleanerTest, is_introduced_at_his_level_also_to_who_has_woken_him_before)
+{
+    engine.clock.RunByHand({2026, 5, 8, 16});
+    Robot().SetCurProgress(VacuumCleanerModel::Full);
+    Robot().Set(Robot().Data.isWakingSeen, true);
+    for (const int level : {98, 101}) {
+        GameManager::PlayerData().SetNowLevel(level);
+        const ArrivalStep& step = *ArrivalStep::Find(ProcessType::ShowCleanerBotStart);
+        EXPECT_EQ(step.isDue(ProcedureSkipType::GameToMap), level == 101);
     }
 }
 
