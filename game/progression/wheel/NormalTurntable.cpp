@@ -39,7 +39,6 @@ public:
     void OnHide() override;
     void OnRelease() override;
     void OnClose() override;
-    void Refresh(); // the buttons: what a spin costs now
 
     // Prizes fly to the button that has paid for them.
     SceneObject* GetReceiverGameObject() const override { return &ThisObject(); }
@@ -49,6 +48,7 @@ public:
 
 private:
     // --- Buttons
+    void Refresh(); // what a spin costs now
     void RefreshAdButton();
     void Rest(bool rests);
     void AdIsReady(bool) { Refresh(); }
@@ -111,10 +111,6 @@ private:
            adsSpinButton, countdownTimer, FreeByDaliy_Btn)
 };
 FORM(NormalTurntable)
-REGISTER(PlayerDataComponent::NewDays, 25, NormalTurntable, [] {
-    if (auto* wheel = GameManager::UI().GetUIForm<NormalTurntable>(); wheel && wheel->IsActive())
-        wheel->Refresh(); // the first spin is free again
-})
 
 namespace {
 
@@ -390,6 +386,8 @@ void NormalTurntable::SetWheelAngle(float angle)
 // A pin between two fields passes the pointer.
 void NormalTurntable::OnUpdate(float, float)
 {
+    if (!FreeByDaliy_Btn->IsActive() && !IsBusy() && Turntable::IsFree())
+        Refresh(); // a new day has begun
     if (isTurning)
         hurry.Update();
     const int before = pinAtPointer;
