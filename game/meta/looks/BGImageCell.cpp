@@ -65,12 +65,13 @@ void BGImageCell::Offer()
 {
     if (GameManager::UI().IsHasFormInGroup("PopupUI"))
         return;
-    GameManager::UI().ShowUIForm<BuyBGPanel>({.bgIndex = data.ID,
-                                              .coinNum = data.BGPrice,
-                                              .buySuccessAction = WhileAlive(this, [this] {
-                                                  Refresh();
-                                                  Choose();
-                                                  AnviloUtility::InvokeSafely(refreshAction);
-                                                  Analytics::Record("Theme_Background_Purchase", {{"BgId", data.ID}});
-                                              })});
+    GameManager::UI().ShowUIForm<BuyBGPanel>(
+        {.bgIndex = data.ID, .coinNum = data.BGPrice, .buySuccessAction = [photo = Ref(this), id = data.ID] {
+             Analytics::Record("Theme_Background_Purchase", {{"BgId", id}});
+             if (!photo || photo->BgId() != id) // the album was left before the offer came
+                 return GameManager::PlayerData().SetBGImageIndex(id);
+             photo->Refresh();
+             photo->Choose();
+             AnviloUtility::InvokeSafely(photo->refreshAction);
+         }});
 }

@@ -10,6 +10,7 @@
 #include "game/meta/looks/GetBGPanel.h"
 #include "game/meta/looks/MapMainBGPanel.h"
 #include "game/resources/DownloadComponent.h"
+#include "game/resources/ResourceManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -79,6 +80,20 @@ TEST_F(LooksTest, a_tap_for_another_photo_does_not_buy_the_scene_that_has_just_c
     EXPECT_FALSE(Player().IsOwnBGID(5));
     Play("wait 0.5; tap Buy_Btn; wait 0.5");
     EXPECT_TRUE(Player().IsOwnBGID(5));
+}
+
+// On a slow phone it comes when the album has been left.
+TEST_F(LooksTest, a_scene_that_is_bought_is_used_also_when_the_album_was_closed_before)
+{
+    Player().AddItemNum(TotalItemData::Coin, 3000);
+    Play("cheat Quiet");
+    Open(61);
+    ResourceManager::Lateness = 0.5f;
+    Play("tap BGParent/5/Download_Btn");
+    ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsLoadingUIForm("BuyBGPanel"); }));
+    ResourceManager::Lateness = 0;
+    Play("tap ChangeImagePanel/Close_Btn; until BuyBGPanel; wait 0.7; tap Buy_Btn; wait 1");
+    EXPECT_EQ(Player().BGImageIndex(), 5);
 }
 
 TEST_F(LooksTest, the_chosen_scene_comes_along_to_a_new_phone)
