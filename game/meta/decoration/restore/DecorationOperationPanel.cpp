@@ -37,6 +37,12 @@ MapDecorationBGPanel* Map()
     return GameManager::UI().GetUIForm<MapDecorationBGPanel>();
 }
 
+// Not for a moment after a visit to another one.
+bool IsPlaceThere()
+{
+    return Map() && Map()->CheckInitComplete() && MapDecorationBGPanel::IsOperatingAreaShown();
+}
+
 bool IsStoryDue(int area, int finishedCount)
 {
     return DTHelp::Get().IsShowStory(area, finishedCount) &&
@@ -182,7 +188,7 @@ void DecorationOperationPanel::CommonEvent(const CommonEventArgs& e)
         SetControlsShown(true);
         ShowUnlockBtn();
     } else if (e.Type == CommonEventType::MapDisplayedAreaReady && IsAvailable() && !InAnim()) {
-        ShowUnlockBtn(); // its things lie elsewhere than those of the place before
+        RefreshDisplay(); // its things lie elsewhere than those of the place before
     } else if (e.Type == CommonEventType::RefreshUIBySyncData) {
         GameManager::UI().HideUIForm(this); // the player is at another place now, which may be still to be fetched
     }
@@ -241,9 +247,9 @@ void DecorationOperationPanel::RefreshDisplay()
 
 void DecorationOperationPanel::ShowUnlockBtn()
 {
+    if (!IsPlaceThere())
+        return unlockBtnRoot->Hide();
     MapDecorationBGPanel* map = Map();
-    if (!map)
-        return;
     map->ChangeAllDecorationObjectPrefabMaterial();
     map->HideDialogBubble();
     unlockBtnRoot->Show(map->GetAllUnlockBtnPosition(),
@@ -285,7 +291,7 @@ void DecorationOperationPanel::RefreshCompleteAllBtn()
     const int cost = Model().GetOperatingAreaRemainingDecorationStarCost();
     completeAllBtn->KillTweens();
     completeAllBtn->SetScale(1);
-    completeAllBtn->SetActive(cost > 0 && GameManager::PlayerData().StarNum() >= cost);
+    completeAllBtn->SetActive(cost > 0 && GameManager::PlayerData().StarNum() >= cost && IsPlaceThere());
     completeAllNeedStarText->SetText(std::to_string(cost));
 }
 

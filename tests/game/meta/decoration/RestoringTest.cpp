@@ -183,6 +183,26 @@ TEST_F(RestoringTest, a_place_that_cannot_be_visited_holds_nobody_in_the_album)
     Play("until DecorationOperationPanel");
 }
 
+TEST_F(RestoringTest, after_a_visit_prices_wait_for_their_own_place)
+{
+    Player().AddItemNum(TotalItemData::Star, 200);
+    OpenAlbumInSecondPlace();
+    Play("back; gone DecorationViewPanel; open DecorationOperationPanel; until StoryPanel; wait 1; tap Skip_Btn; wait "
+         "2");
+    const auto& panel = *GameManager::UI().GetUIForm<DecorationOperationPanel>();
+    const Vec3 place = panel.CheapestUnlockBtn()->WorldPosition();
+    Play("tap chooseChapterBtn; until DecorationViewPanel; wait 1");
+    GameManager::UI().GetUIForm<DecorationViewPanel>()->GoTo(1, true);
+    Play("until DecorationViewFinishedAreaPanel; wait 1");
+    ResourceManager::Lateness = 3; // a slow phone
+    Play("back; gone DecorationViewFinishedAreaPanel; wait 0.5; back; gone DecorationViewPanel");
+    EXPECT_TRUE(WaitUntil([&] { return panel.CheapestUnlockBtn(); }));
+    ResourceManager::Lateness = 0;
+    EXPECT_TRUE(MapDecorationBGPanel::IsOperatingAreaShown());
+    EXPECT_EQ(panel.CheapestUnlockBtn()->WorldPosition(), place);
+    Play("wait 1; tap completeAllBtn; until DecorationAreaCompleteMenu");
+}
+
 // A result had opened over the place, and led into a level.
 TEST_F(RestoringTest, a_party_that_never_had_its_turn_comes_on_the_map)
 {
