@@ -9,6 +9,7 @@
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/decoration/area/RestoringScreen.h"
+#include "game/meta/decoration/area/things/ThingMotion.h"
 #include "game/resources/DownloadComponent.h"
 #include "game/ui/GameUIComponent.h"
 
@@ -192,6 +193,12 @@ void MapDecorationBGPanel::ChangeAllDecorationObjectPrefabToNormalMaterial()
 {
     if (recentDecorationArea)
         recentDecorationArea->ChangeAllDecorationObjectPrefabToNormalMaterial();
+}
+
+void MapDecorationBGPanel::Hear()
+{
+    if (recentDecorationArea)
+        ThingMotion::ResumeSounds(recentDecorationArea->ThisObject());
 }
 
 void MapDecorationBGPanel::FirstTimeDecorate(int positionFlag, bool isQuick, Action afterAnimOverride)

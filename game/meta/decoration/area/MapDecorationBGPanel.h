@@ -30,6 +30,7 @@ public:
     std::vector<Vec3> GetAllUnlockBtnPosition() const; // in the world
     void ChangeAllDecorationObjectPrefabMaterial();    // what could be bought now glows
     void ChangeAllDecorationObjectPrefabToNormalMaterial();
+    void Hear(); // not the area before, which still lies behind it for a moment
     void FirstTimeDecorate(int positionFlag, bool isQuick, Action afterAnimOverride = nullptr);
 
     // --- Its people

@@ -11,9 +11,9 @@
 #include "game/framework/tasks/TaskComponent.h"
 #include "game/meta/decoration/DecorationModel.h"
 #include "game/meta/decoration/album/DecorationViewPanel.h"
-#include "game/meta/decoration/area/AutoPlaySound.h"
 #include "game/meta/decoration/area/MapDecorationBGPanel.h"
 #include "game/meta/decoration/area/RestoringScreen.h"
+#include "game/meta/decoration/area/things/ThingMotion.h"
 #include "game/meta/decoration/restore/DecorationAreaCompleteMenu.h"
 #include "game/meta/decoration/restore/EarnMoreStarPanel.h"
 #include "game/meta/decoration/restore/FirstThingGuide.h"
@@ -68,11 +68,10 @@ void CelebrateSoon()
     });
 }
 
-template <class Change> void ForAreaSounds(Change change)
+void HearArea()
 {
-    if (const MapDecorationBGPanel* map = Map())
-        for (AutoPlaySound* sound : map->GetAllBelow<AutoPlaySound>(true))
-            change(*sound);
+    if (IsPlaceThere())
+        Map()->Hear();
 }
 
 } // namespace
@@ -98,7 +97,6 @@ void DecorationOperationPanel::OnInit(const Value& userData)
     SetControlsShown(!isPreloading);
     BindButtons();
     HideDialogBubble();
-    ForAreaSounds([](AutoPlaySound& sound) { sound.ResumeSound(); });
     progress->ShowProgressBar(Model().GetOperatingAreaFinishDecortionCount());
     RefreshCompleteAllBtn();
 }
@@ -121,6 +119,7 @@ void DecorationOperationPanel::OnShowInit()
 
 void DecorationOperationPanel::OnShow()
 {
+    HearArea(); // after a visit to another place it has come anew, and is silent
     TopTrans->MoveTo({}, 0.6f).Ease(Ease::OutBack);
     BottomTrans->MoveTo({}, 0.5f).Ease(Ease::OutBack).OnComplete([this] {
         if (!isPlayingCompleteAll) // by who is quick
@@ -171,7 +170,8 @@ void DecorationOperationPanel::BreakOffRestoring()
 
 void DecorationOperationPanel::OnRelease()
 {
-    ForAreaSounds([](AutoPlaySound& sound) { sound.MuteSound(); });
+    if (const MapDecorationBGPanel* map = Map())
+        ThingMotion::MuteSounds(map->ThisObject());
     starFlyObjects->Stop();
     completeAllBtn->KillTweens();
     broomRigform->SetActive(false);
@@ -188,6 +188,7 @@ void DecorationOperationPanel::CommonEvent(const CommonEventArgs& e)
         SetControlsShown(true);
         ShowUnlockBtn();
     } else if (e.Type == CommonEventType::MapDisplayedAreaReady && IsAvailable() && !InAnim()) {
+        HearArea();
         RefreshDisplay(); // its things lie elsewhere than those of the place before
     } else if (e.Type == CommonEventType::RefreshUIBySyncData) {
         GameManager::UI().HideUIForm(this); // the player is at another place now, which may be still to be fetched
