@@ -229,6 +229,7 @@ void DecorationOperationPanel::SetInAnimValue(int value)
     change(*chooseChapterBtn, Resting);
     change(*completeAllBtn, isPlayingCompleteAll ? 1 : Resting);
     change(*chestButton, 1);
+    change(*showEarnMoreStarBtn, 1); // it leads into a level
     change(*unlockBtnRoot, 1);
 }
 

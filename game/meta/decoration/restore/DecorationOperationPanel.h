@@ -92,6 +92,7 @@ private:
     Ref<DelayButton> chestButton;
     Ref<DelayButton> chooseChapterBtn;
     Ref<DelayButton> completeAllBtn;
+    Ref<DelayButton> showEarnMoreStarBtn;
     Ref<Text> completeAllNeedStarText;
     Ref<StarFlight> starFlyObjects;
     Ref<SceneObject> starFlyStartTrans;
@@ -109,6 +110,6 @@ private:
     bool isPlayingCompleteAll = false;
 
     FIELDS(DecorationOperationPanel, CenterForm, unlockBtnRoot, closeBtn, chestButton, chooseChapterBtn, completeAllBtn,
-           completeAllNeedStarText, starFlyObjects, starFlyStartTrans, itemPromptBox, broomRigform, dialogBubble,
-           BottomTrans, TopTrans)
+           showEarnMoreStarBtn, completeAllNeedStarText, starFlyObjects, starFlyStartTrans, itemPromptBox, broomRigform,
+           dialogBubble, BottomTrans, TopTrans)
 };

@@ -82,6 +82,20 @@ TEST_F(RestoringTest, a_screen_that_comes_over_the_place_meanwhile_holds_nobody_
     Play("tap closeBtn; gone DecorationOperationPanel");
 }
 
+// Their popup leads into a level. The story would begin behind it, and leave the home as near as it had brought it.
+TEST_F(RestoringTest, nobody_leaves_for_stars_when_a_story_is_about_to_begin)
+{
+    constexpr int BeforeStory = 3;
+    RestoreAllBut(model.GetTargetAreaMaxDecorationCount(1) - BeforeStory);
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    PlayerBehaviorModel::Instance().RecordHelpSecondGuide();
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; open DecorationOperationPanel; wait 2; tap delayButton; wait 2.5");
+    EXPECT_FALSE(Finger::Press("DecorationOperationPanel/showEarnMoreStarBtn"));
+    Play("until StoryPanel; wait 1; tap Skip_Btn; gone StoryPanel; wait 1");
+    EXPECT_TRUE(Finger::Press("DecorationOperationPanel/showEarnMoreStarBtn"));
+}
+
 TEST_F(RestoringTest, a_thing_that_never_comes_holds_nobody)
 {
     game.Start();
