@@ -8,6 +8,7 @@
 #include "game/framework/AnviloUtility.h"
 #include "game/framework/DataNodeComponent.h"
 #include "game/framework/events/EventComponent.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/resources/DownloadComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
@@ -18,7 +19,10 @@ FORM(SyncAccountDataPanel)
 void SyncAccountDataPanel::OnInit(const Value& userData)
 {
     const auto opening = userData.As<Opening>();
-    SetUICommonController(0, opening.localData, [use = opening.useLocalData] { use(nullptr); });
+    SetUICommonController(0, opening.localData, [use = opening.useLocalData] {
+        use(nullptr);
+        MapEntrance::BringAll(); // what was bought on the other phone counts here as well
+    });
     SetUICommonController(1, opening.serviceData, [use = opening.useServiceData] { UseServiceData(use); });
     Quit_Btn->OnInit([this] {
         if (!isSeen)

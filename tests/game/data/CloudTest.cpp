@@ -20,6 +20,7 @@
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
+#include "game/meta/map/entrances/MapEntrance.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseParts.h"
 #include "game/meta/shop/packs/GiftPackPaidFreePersist.h"
@@ -922,6 +923,22 @@ TEST_F(CloudTest, a_late_answer_asks_nothing_in_the_middle_of_something_else)
     }
     EXPECT_TRUE(FirebaseServiceUtil::NeedsChoice());
     log.Said();
+}
+
+TEST_F(CloudTest, whoever_keeps_this_garden_is_not_offered_what_the_other_phone_has_bought)
+{
+    Player().SetNowLevel(12);
+    game.Start();
+    Play("until MapTopPanelManager; wait 3");
+    const Ref<MapEntrance> offer(MapEntrance::Find("RemoveAdsEntrance"));
+    ASSERT_TRUE(offer->IsActive());
+    SignIn();
+    SaveElsewhere(50);
+    DocumentStore::Get().Merge(FirebaseServiceUtil::AllModelDocumentPath(Player().UserID()),
+                               {{"AdsModel.IsRemoveAds", true}}, nullptr);
+    CloudChoice::Offer(nullptr, nullptr);
+    Play("until SyncAccountDataPanel; wait 1; tap Device/Btns; gone SyncAccountDataPanel; wait 0.2");
+    EXPECT_FALSE(offer && offer->IsActive());
 }
 
 TEST_F(CloudTest, two_uploads_at_once_are_both_our_own)
