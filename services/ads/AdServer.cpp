@@ -111,6 +111,13 @@ void AdServer::BeginPause(AdFormat format)
 void AdServer::NoteView(const AdFill& fill)
 {
     BeginPause(fill.request.format);
+    if (IsPopup(fill.request.format))
+        nextView = nextPopup;
+}
+
+bool AdServer::IsTooSoonToSee(AdFormat format) const
+{
+    return IsPopup(format) && Clock::Get().RealTime() < nextView;
 }
 
 AdPaid AdServer::Pay(const AdFill& fill)

@@ -83,6 +83,8 @@ public:
     void After(double seconds, Action action); // of real time
     void Update();                             // each frame
 
+    bool IsTooSoonToSee(AdFormat format) const; // one that was found, but would pop up just after another
+
     void FailNext(AdFault fault) { next.insert(fault); } // the next request, or whoever starts next
     bool Draws(AdFault fault);
 
@@ -112,5 +114,6 @@ private:
     std::set<AdFault> next;
     std::vector<Waiting> waiting;
     int responses = 0;
-    double nextPopup = 0; // not before
+    double nextPopup = 0; // not found before
+    double nextView = 0;  // nor seen, if it was found already
 };

@@ -22,7 +22,8 @@ FullScreenAd::FullScreenAd(const AdFill& fill)
 bool FullScreenAd::HasExpired() const
 {
     constexpr double Lifetime = 3600;
-    return !isOver && Clock::Get().RealTimeWithSleep() - loadedAt >= Lifetime;
+    return !isOver && (Clock::Get().RealTimeWithSleep() - loadedAt >= Lifetime ||
+                       AdServer::Get().IsTooSoonToSee(fill.request.format));
 }
 
 void FullScreenAd::Show()

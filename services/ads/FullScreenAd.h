@@ -31,7 +31,7 @@ public:
     explicit FullScreenAd(const AdFill& fill);
 
     bool CanShow() const { return !isOver && !fill.Has(AdFault::RefusesShow) && !HasExpired(); }
-    bool HasExpired() const; // it has waited for an hour, and is worth nothing to anybody
+    bool HasExpired() const; // it has waited for an hour, or would pop up just after another: nobody pays for it
     void Show();
     void Destroy(); // nothing more is told of it
     const AdResponse& Response() const { return response; }

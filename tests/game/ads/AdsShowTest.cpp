@@ -88,6 +88,7 @@ TEST_F(ShownAds, that_pop_up_hold_nobody_up_and_end_with_the_first_purchase)
     GameManager::Ads().ShowInterstitialAd(leave);
     EXPECT_EQ(left, 1) << "at once, without an ad";
     ASSERT_TRUE(Within(120, [] { return GameManager::Ads().CheckInterstitialAdIsLoaded(); }));
+    Wait(300); // a second one is found
     GameManager::Ads().ShowInterstitialAd(leave);
     Play("wait 6; tap AdScreen/Close_Btn; wait 1");
     EXPECT_EQ(left, 2);
