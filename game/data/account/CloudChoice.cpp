@@ -1,5 +1,6 @@
 #include "game/data/account/CloudChoice.h"
 
+#include "engine/core/Clock.h"
 #include "game/data/account/SyncAccountDataPanel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
@@ -20,6 +21,20 @@ void GoOn()
 void AskOnTheMap()
 {
     CloudChoice::Offer(nullptr, GoOn);
+}
+
+PerGame<bool> isSilent; // the cloud has not answered yet, long after it was asked
+
+// In real time: a tap hurries the map, but no answer. Only a cloud that is silent may be given up sooner.
+void FailAt(double time, float wait, const std::shared_ptr<bool>& isOver, const Action& fail)
+{
+    GameManager::Task().AddDelayTriggerTask(wait, [=] {
+        const auto left = static_cast<float>(time - Clock::Get().RealTime());
+        if (left > 0 && !*isOver && !isSilent)
+            return FailAt(time, left, isOver, fail);
+        isSilent = isSilent || !*isOver;
+        fail();
+    });
 }
 
 } // namespace
@@ -45,9 +60,10 @@ void CloudChoice::Offer(Action onRead, Action onDone, FirebaseServiceUtil::Finis
             AnviloUtility::InvokeSafely(onUnasked, false);
         giveUp();
     };
-    GameManager::Task().AddDelayTriggerTask(LongestWait, fail);
+    FailAt(Clock::Get().RealTime() + LongestWait, LongestWait, isOver, fail);
     FirebaseServiceUtil::GetDataFromServiceInOneDoc(
         [=](const auto& service, const auto& local, auto useService, auto useLocal) {
+            isSilent = false;
             const bool isChoice = !service.Level.empty() && service.Level != "1";
             if (!isChoice)
                 useLocal(onUnasked); // nothing worth a question lies there: what is here is kept from now on

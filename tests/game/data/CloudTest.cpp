@@ -941,6 +941,19 @@ TEST_F(CloudTest, whoever_keeps_this_garden_is_not_offered_what_the_other_phone_
     EXPECT_FALSE(offer && offer->IsActive());
 }
 
+TEST_F(CloudTest, whoever_taps_the_map_while_it_is_read_is_asked_all_the_same)
+{
+    SignIn();
+    SaveElsewhere(50);
+    Player().SetNowLevel(7);
+    SlowStore store(DocumentStore::Get());
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; press MapTopPanelManager; release; wait 2");
+    ASSERT_TRUE(store.answer);
+    store.answer();
+    Play("until SyncAccountDataPanel");
+}
+
 TEST_F(CloudTest, two_uploads_at_once_are_both_our_own)
 {
     SignIn();
