@@ -10,6 +10,7 @@
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/map/entrances/EventEntrance.h"
 #include "game/resources/NetworkUtil.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
 
@@ -66,7 +67,9 @@ ARRIVAL_STEP(
     .isOwed = [] { return Duel().Status() == PkGameStatus::Over; }, .afterStart = 36, .canWait = true,
     .isNewsOfDays = true, .rank = 4, .group = "PkGame", .turn = 1, .introducedAt = PkGameModel::OpenPkGameLevel)
 
-REGISTER(LegacyRegistrar::LongAbsence, 20, PkGame, [] { PkPairing::HearLast([] { Duel().BalanceActivity(); }); })
+// Where the rival is heard only after the arrival, which shows prizes, this one waits for the next level.
+REGISTER(LegacyRegistrar::LongAbsence, 20, PkGame,
+         [] { PkPairing::HearLast([] { RewardManager::Instance().GivePaid([] { Duel().BalanceActivity(); }); }); })
 
 REGISTER(ProcedureResourcesPreload::Steps, 136, PkGameStake, {[] { Duel().ReturnStake(); }})
 

@@ -81,10 +81,12 @@ ARRIVAL_STEP(
         },
     .afterLevel = 21)
 
-// By what the others have done to the end, if that can be heard.
+// By what the others have done to the end, if that can be heard. Where it takes longer than the arrival, which shows
+// prizes, this one waits for the next level.
 REGISTER(LegacyRegistrar::LongAbsence, 10, PersonRank, [] {
     if (PersonRankModel::Now().TaskState() == PersonRankState::Finished)
-        PersonRankSync::GetPersonRankDataFromServer([](bool) { PersonRankModel::Now().Settle(); });
+        PersonRankSync::GetPersonRankDataFromServer(
+            [](bool) { RewardManager::Instance().GivePaid([] { PersonRankModel::Now().Settle(); }); });
 })
 
 constexpr double ForLastPlaces = 3; // seconds

@@ -165,6 +165,17 @@ TEST_F(LeagueTest, who_was_away_for_long_has_the_prize_all_the_same)
     EXPECT_EQ(League().TaskState(), PersonRankState::None);
 }
 
+TEST_F(LeagueTest, a_prize_that_is_heard_of_after_the_arrival_is_seen_in_the_next_level)
+{
+    StartAsMember();
+    Play("until MapTopPanelManager; wait 3");
+    engine.clock.RunByHand(Monday.AddDays(5));
+    for (const auto& [order, name, settle] : LegacyRegistrar::LongAbsence)
+        settle();
+    Play("tap Level_Btn; until PlinketPanel");
+    EXPECT_TRUE(WaitUntil(RewardManager::HasStage));
+}
+
 TEST_F(LeagueTest, whoever_is_not_answered_keeps_one_seat)
 {
     Replies::Get().SetMood("documents", Replies::Mood::Silent);

@@ -1,6 +1,7 @@
 #include "engine/text/Text.h"
 #include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/DateModel.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
 #include "game/events/competitions/duel/PkGameModel.h"
@@ -11,6 +12,7 @@
 #include "game/framework/RemoteConfig.h"
 #include "game/level/screen/PlinketPanel.h"
 #include "game/resources/ResourceManager.h"
+#include "game/rewards/RewardManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/Replies.h"
@@ -237,6 +239,23 @@ TEST_F(DuelTest, what_a_rival_won_while_the_game_was_closed_counts)
     PkPairing::HearLast([&] { isKnown = true; });
     EXPECT_TRUE(WaitUntil([&] { return isKnown; }));
     EXPECT_EQ(Duel().OverStatus(), PkGameOverStatus::Lose);
+}
+
+TEST_F(DuelTest, who_was_away_for_long_sees_the_pot_although_the_line_is_slow)
+{
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    Duel().PayStake();
+    Duel().Open();
+    Duel().Data.PlayerPosNum = 1;
+    DateModel::Instance().Data.LastLoginDate = DateModel::Instance().Data.LastLoginDate_WelcomeBack = Tuesday;
+    engine.clock.RunByHand(Tuesday.AddDays(5));
+    Replies::Get().SetMood("documents", Replies::Mood::Silent);
+    game.Start();
+    GameUnderTest::Play("until MapTopPanelManager; wait 4");
+    if (!RewardManager::HasStage()) // on a busy machine it is known before the map rests
+        GameUnderTest::Play("tap Level_Btn; until PlinketPanel");
+    EXPECT_TRUE(WaitUntil(RewardManager::HasStage));
 }
 
 TEST_F(DuelTest, who_moves_up_reads_what_the_next_win_brings)
