@@ -218,7 +218,6 @@ void CustomKVAds_Admob::HandleAdLoaded()
     const float seconds = Now() - recordStartLoadTime;
     KvAdsDebug::Log(TraceHead("SdkLoaded") + Format(" loadTimeSec={0:F2}", static_cast<double>(seconds)) +
                     (isRV ? Format(" startIndex={0}", startIndex) : ""));
-    isLoad = true;
     TellLoaded();
     recordStartLoadTime = 0;
 }
