@@ -152,6 +152,9 @@ void DownloadComponent::EnqueueMapBackgroundDownloads()
             ? BackgroundDownloadPlanner::BuildMapPlan(level, DecorationAreas::CurrentId(), CurrentBackgroundId(),
                                                       DateTime::Now(), isLocal)
             : BackgroundDownloadPlanner::BuildEarlyActivityPlan(level, DateTime::Now(), isLocal);
+    const std::string home = DecorationAreas::NowResourceName(); // may be older than what comes next
+    if (!home.empty() && !isLocal(home))
+        plan.insert(plan.begin(), {home, "BgHome", 60});
     for (const PlanItem& item : plan) {
         AddDownload(item.AssetKey, item.Tag, item.Priority,
                     BackgroundPatience * static_cast<float>(GetTimeOutByKey(item.AssetKey)));

@@ -1,4 +1,5 @@
 #include "engine/scene/Layout.h"
+#include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
@@ -109,6 +110,19 @@ TEST_F(DecorationAreaTest, the_home_is_shown_as_soon_as_it_has_been_fetched)
     GameManager::Download().AddDownload("DecorationArea_2");
     EXPECT_TRUE(Shows("DecorationArea_2"));
     Play("back; wait 1; tap Help_Btn; until DecorationOperationPanel");
+}
+
+// The next place is open, and has not been visited yet.
+TEST_F(DecorationAreaTest, the_home_comes_to_a_new_phone_though_a_newer_place_is_open)
+{
+    Play("offline");
+    GameManager::PlayerData().SetNowLevel(40);
+    model.Data.DecorationAreaID = 3;
+    model.Data.DecorationOperatingAreaID = 2;
+    game.Start();
+    Play("until MapTopPanelManager; wait 6; online");
+    GameManager::Download().EnqueueMapBackgroundDownloads();
+    EXPECT_TRUE(Shows("DecorationArea_2"));
 }
 
 TEST_F(DecorationAreaTest, what_cannot_be_loaded_keeps_nobody_waiting)
