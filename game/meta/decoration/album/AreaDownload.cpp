@@ -51,7 +51,16 @@ void AreaDownload::Download()
     if (NetworkUtil::IsNetwork())
         StartManualDownload();
     else
-        GameManager::UI().ShowUIForm<DownloadFailPanel>({.retry = nullptr});
+        OfferRetry();
+}
+
+// The retry asks the server itself: after a dead line the device counts as offline until somebody has answered.
+void AreaDownload::OfferRetry()
+{
+    GameManager::UI().ShowUIForm<DownloadFailPanel>({.retry = WhileAlive(this, [this, name = areaName] {
+                                                         if (name == areaName && DownloadBtn->IsActiveInTree())
+                                                             StartManualDownload();
+                                                     })});
 }
 
 // Before everything that comes by itself, and with more patience.
@@ -90,10 +99,7 @@ void AreaDownload::OnDownloadFailure()
     const bool wasWaitedFor = EndWait();
     Changed();
     if (wasWaitedFor)
-        GameManager::UI().ShowUIForm<DownloadFailPanel>({.retry = WhileAlive(this, [this, name = areaName] {
-                                                             if (name == areaName && DownloadBtn->IsActiveInTree())
-                                                                 StartManualDownload();
-                                                         })});
+        OfferRetry();
 }
 
 bool AreaDownload::EndWait()

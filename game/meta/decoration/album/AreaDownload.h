@@ -30,6 +30,7 @@ private:
     bool EndWait();
     void Download();
     void StartManualDownload();
+    void OfferRetry();
     void ShowWaiting(bool isWaiting);
     bool IsWaitedFor() const { return ManualDownloadNames->contains(areaName); }
 

@@ -11,6 +11,7 @@
 #include "game/rewards/RewardManager.h"
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
+#include "services/network/Network.h"
 #include "tests/GameUnderTest.h"
 
 #include <gmock/gmock.h>
@@ -171,6 +172,15 @@ TEST_F(RestoringTest, a_screen_that_comes_over_the_album_holds_nobody_there)
     }
     Play("back; gone DecorationViewPanel");
     EXPECT_EQ(model.GetDecorationOperatingAreaIDByNoAlter(), 2) << "a visit that never began";
+}
+
+TEST_F(RestoringTest, trying_again_fetches_the_next_place_once_there_is_a_line)
+{
+    Play("offline");
+    OpenAlbumInSecondPlace();
+    Play("tap DownloadBtn; until DownloadFailPanel; tap Retry_Btn; wait 1; until DownloadFailPanel; online");
+    Network::Get().Report(false); // nobody has answered since it is back
+    Play("tap Retry_Btn; until DecorationOperationPanel");
 }
 
 TEST_F(RestoringTest, a_visit_begins_when_its_place_is_there)
