@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/framework/language/LocalizedText.h"
 #include "game/ui/PopupMenuForm.h"
 
 // Tells that content could not be downloaded and offers another try.
@@ -16,7 +17,8 @@ private:
     void Retry();
 
     Ref<DelayButton> Retry_Btn;
+    Ref<LocalizedText> Reason;
     Action action;
 
-    FIELDS(DownloadFailPanel, PopupMenuForm, Retry_Btn)
+    FIELDS(DownloadFailPanel, PopupMenuForm, Retry_Btn, Reason)
 };

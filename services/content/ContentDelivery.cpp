@@ -21,6 +21,11 @@ public:
     DownloadProblem problem;
 };
 
+Failure DiskFull(std::string message)
+{
+    return {{.message = std::move(message), .isDiskFull = true}};
+}
+
 // An empty battery must not leave a bundle with holes: what gets its final name is on the disk.
 void Settle(const fs::path& file)
 {
@@ -28,7 +33,7 @@ void Settle(const fs::path& file)
     const bool isSafe = handle >= 0 && fsync(handle) == 0;
     close(handle);
     if (!isSafe)
-        throw std::runtime_error("the disk took no more");
+        throw DiskFull("the disk took no more");
 }
 
 // Saves need room too, and are worth more than any download.
@@ -38,7 +43,7 @@ void CheckRoom(const fs::path& folder, int64_t missing)
     std::error_code error;
     const fs::space_info disk = fs::space(folder, error);
     if (!error && static_cast<int64_t>(disk.available) < missing + LeftFree)
-        throw std::runtime_error("there is no room on the disk");
+        throw DiskFull("there is no room on the disk");
 }
 
 } // namespace
@@ -238,7 +243,7 @@ bool ContentDelivery::FetchRest(ContentDownload& download, const BundleInfo& bun
         return false;
     if (!file.flush()) {
         fs::remove(unfinished); // whoever else needs the disk has room again
-        throw std::runtime_error("the disk took no more");
+        throw DiskFull("the disk took no more");
     }
     if (!outcome.problem.empty())
         throw Failure({outcome.problem, url, outcome.status, true, outcome.isLineDead});
@@ -271,6 +276,7 @@ void ContentDelivery::Finish(ContentDownload& download)
     const bool tellsOfLine = download.problem.isLineDead || (hasArrived && !download.bundles.empty());
     if (!server.empty() && Network::Exists() && tellsOfLine)
         Network::Get().Report(hasArrived);
+    isDiskFull = download.problem.isDiskFull;
     download.isDone = true;
 }
 

@@ -20,6 +20,7 @@ struct DownloadProblem {
     int status = 0;            // HTTP; 0: none was answered
     bool isFromServer = false; // the request itself failed, not something around it
     bool isLineDead = false;   // nobody has answered
+    bool isDiskFull = false;
 };
 
 // One bundle on its way to the device, with those it depends on.
@@ -66,6 +67,7 @@ public:
     std::shared_ptr<ContentDownload> Download(std::string_view key);
     std::vector<std::string> KeysOf(std::string_view bundle) const;
     void ClearCache(std::string_view key);
+    bool IsDiskFull() const { return isDiskFull; } // the last download has failed because of that
 
     void Update();          // mounts what has arrived
     bool isPatient = false; // it waits for all that is on its way, so that a repeated game does not depend on the disk
@@ -86,6 +88,7 @@ private:
     std::string server;
     std::string cacheFolder;
     std::vector<std::string> mounted; // names of bundles
+    bool isDiskFull = false;
     std::mutex fetching;
     std::vector<std::shared_ptr<ContentDownload>> running; // their threads use the rest
 };

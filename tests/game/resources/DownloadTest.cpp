@@ -8,8 +8,10 @@
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/resources/ABCacheManager.h"
 #include "game/resources/DownloadComponent.h"
+#include "game/resources/DownloadFailPanel.h"
 #include "game/resources/DownloadUrlManager.h"
 #include "game/resources/NetworkUtil.h"
+#include "game/ui/GameUIComponent.h"
 #include "services/config/RemoteValues.h"
 #include "tests/FullDisk.h"
 #include "tests/GameUnderTest.h"
@@ -224,6 +226,11 @@ TEST_F(DownloadTest, a_full_disk_or_a_folder_of_no_use_fails_and_later_it_goes_o
     }
     EXPECT_NE(log.Said().find("the disk took no more"), std::string::npos);
     EXPECT_TRUE(std::filesystem::is_empty(CacheFolder())) << "others need the disk";
+    GameManager::UI().ShowUIForm<DownloadFailPanel>();
+    Play("until DownloadFailPanel");
+    const std::string reason =
+        GameManager::UI().GetUIForm("DownloadFailPanel")->FindBelow("Reason")->Get<Text>()->GetText();
+    EXPECT_NE(reason.find("no room"), std::string::npos) << reason;
 
     EXPECT_EQ(Fetch(Fault::CutsOff), "failed BG_6; ");
     std::filesystem::rename(CacheFolder(), CacheFolder().string() + "-aside");
