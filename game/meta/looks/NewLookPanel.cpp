@@ -67,18 +67,18 @@ void NewLookPanel::ShowFullPicture()
 
 void NewLookPanel::DownloadOrUse()
 {
-    constexpr int First = 9999;
     if (GameManager::Resource().IsHaveAsset(bigImageName))
         return Use();
     if (!NetworkUtil::IsNetwork())
         return UIExtension::ShowWeakHint("Common.Offline", Vec3());
-    StartDownload("Image", First);
+    StartDownload();
 }
 
-void NewLookPanel::StartDownload(const std::string& tag, int priority)
+void NewLookPanel::StartDownload()
 {
+    constexpr int First = 9999;
     isAskedFor = true;
-    GameManager::Download().AddDownload(bigImageName, tag, priority);
+    GameManager::Download().AddDownload(bigImageName, "Image", First);
     ProgressRoot->SetActive(true);
     DownloadText1->SetActive(false);
     ProgressImage->SetFill(0);
@@ -107,7 +107,7 @@ void NewLookPanel::OnDownloadFailure()
     InitDownload();
     GameManager::UI().ShowUIForm<DownloadFailPanel>({.retry = WhileAlive(this, [this, name = bigImageName] {
                                                          if (name == bigImageName)
-                                                             StartDownload("", 0);
+                                                             StartDownload();
                                                      })});
 }
 

@@ -31,7 +31,7 @@ protected:
 private:
     void InitDownload();
     void DownloadOrUse();
-    void StartDownload(const std::string& tag, int priority);
+    void StartDownload();
     void ShowFullPicture();
     void OnDownloadSuccess();
     void OnDownloadFailure();

@@ -14,6 +14,7 @@
 #include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
+#include "tests/services/content/BrokenServer.h"
 
 namespace {
 
@@ -207,6 +208,25 @@ TEST_F(LooksTest, a_new_scene_that_is_fetched_ahead_is_left_to_the_player)
     Play("wait 3");
     EXPECT_TRUE(GameManager::UI().IsShown("GetBGPanel"));
     Play("tap Use_Btn; gone GetBGPanel");
+}
+
+TEST_F(LooksTest, a_second_try_comes_before_what_is_fetched_ahead)
+{
+    BrokenServer server{engine.assets.Folder()};
+    server.fault = BrokenServer::Fault::Stalls;
+    Player().SetNowLevel(31);
+    Play("offline"); // until nothing is fetched ahead any more
+    game.Start();
+    Play("until MapTopPanelManager; wait 6; online");
+    ContentDelivery::Get().SetServer(server.Address());
+    GameManager::UI().ShowUIForm<GetBGPanel>(nullptr, nullptr, 6);
+    Play("until GetBGPanel; wait 1; tap Use_Btn; wait 0.5; offline; until DownloadFailPanel; online");
+    for (const char* ahead : {"BG_7", "BG_8"})
+        GameManager::Download().AddDownload(ahead, "BgFuture", 20);
+    Play("tap Retry_Btn; wait 0.5");
+    server.fault = BrokenServer::Fault::None;
+    EXPECT_TRUE(WaitUntil([] { return GameManager::Resource().IsHaveAsset("BG_6"); }));
+    EXPECT_FALSE(GameManager::Resource().IsHaveAsset("BG_8"));
 }
 
 TEST_F(LooksTest, fruit_on_the_board_keep_a_face_when_the_skin_changes_meanwhile)
