@@ -76,9 +76,11 @@ void NewLookPanel::DownloadOrUse()
 
 void NewLookPanel::StartDownload()
 {
-    constexpr int First = 9999;
+    constexpr int First = 9999, Patience = 6;
     isAskedFor = true;
-    GameManager::Download().AddDownload(bigImageName, "Image", First);
+    DownloadComponent& download = GameManager::Download();
+    download.AddDownload(bigImageName, "Image", First,
+                         static_cast<float>(Patience * download.GetTimeOutByKey(bigImageName)));
     ProgressRoot->SetActive(true);
     DownloadText1->SetActive(false);
     ProgressImage->SetFill(0);

@@ -136,8 +136,11 @@ void SceneCell::ShowProgress(float part)
 
 void SceneCell::Download()
 {
+    constexpr int Patience = 6;
     lastWanted = bgId;
-    GameManager::Download().AddDownload(bigImageName, "Image", BeforeAllThatCanWait);
+    DownloadComponent& download = GameManager::Download();
+    download.AddDownload(bigImageName, "Image", BeforeAllThatCanWait,
+                         static_cast<float>(Patience * download.GetTimeOutByKey(bigImageName)));
     RedPoint_Obj->SetActive(false);
     InitDownload();
 }
