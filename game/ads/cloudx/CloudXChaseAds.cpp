@@ -124,6 +124,14 @@ void CloudXChaseAds::Degrade(const char* reason)
 
 // --- Giving up
 
+// An ad that has grown too old while it waited makes room for another.
+void CloudXChaseAds::Update(float elapseSeconds, float realElapseSeconds)
+{
+    IAdChaseAdUnit::Update(elapseSeconds, realElapseSeconds);
+    if (State() == CloudXSlotState::Loaded && !IsReady(false))
+        OnTerminalFailure(*this);
+}
+
 void CloudXChaseAds::MarkRequestInvalid(const std::string& reason)
 {
     if (pendingInvalidReason.empty())

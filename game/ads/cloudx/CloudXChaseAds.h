@@ -9,6 +9,7 @@ class CloudXChaseAds : public IAdChaseAdUnit, public IAdChaseRequestInvalidation
 public:
     explicit CloudXChaseAds(bool isRV) : isRV(isRV) {}
 
+    void Update(float elapseSeconds, float realElapseSeconds) override;
     KVGroup PresetGroup() const override { return presetGroup; }
     KVGroup CurKVGroup() const override { return curKVGroup; }
     KvGroupSet GroupSet() const override { return KvGroupSet::CloudX; }

@@ -167,4 +167,21 @@ TEST_F(AdsTest, CloudX_serves_one_request_for_a_place)
     EXPECT_TRUE(places.TryBeginLoad("place", second));
 }
 
+TEST_F(AdsTest, of_CloudX_make_room_when_they_have_grown_old)
+{
+    constexpr int Cheapest = 31;
+    Begin(7);
+    ASSERT_TRUE(Within(20, [] { return CloudX::Get().IsStarted(); }));
+    CloudXChaseAds unit(true);
+    bool isOver = false;
+    unit.OnTerminalFailure.Add([&isOver](IAdChaseAdUnit&) { isOver = true; });
+    unit.LoadAdWithWaterfall({.Index = Cheapest}, Cheapest + 1);
+    ASSERT_TRUE(Within(5, [&unit] { return unit.IsLoaded(); }));
+    unit.Update(FrameLength, FrameLength);
+    EXPECT_FALSE(isOver);
+    engine.Frame(3700);
+    unit.Update(FrameLength, FrameLength);
+    EXPECT_TRUE(isOver) << "the chase begins anew only when nothing is left";
+}
+
 } // namespace
