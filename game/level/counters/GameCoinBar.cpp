@@ -19,16 +19,17 @@ void GameCoinBar::OnCoinFlyEnd()
     restoring = After(1, [this] { Restore(); });
 }
 
+// The first fuel can may have been found meanwhile.
 void GameCoinBar::Restore()
 {
-    body->SetActive(displaced.empty());
     for (const Ref<UIForm>& counter : std::exchange(displaced, {}))
         counter->SetActive(true);
+    body->SetActive(!goldBar->IsActive() && !oilDrumBar->IsActive());
 }
 
 void GameCoinBar::OnRelease()
 {
     restoring.Kill();
-    Restore();
+    displaced.clear(); // the next level begins with coins
     CoinBarManager::OnRelease();
 }
