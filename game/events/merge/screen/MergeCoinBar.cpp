@@ -12,5 +12,5 @@ void MergeCoinBar::OnCoinFlyEnd()
 {
     constexpr float Longer = 1;
     hiding.Kill();
-    hiding = After(Longer, [this] { FadeTo(0, 0.3f); });
+    hiding = After(Longer, [this] { hiding = FadeTo(0, 0.3f); });
 }

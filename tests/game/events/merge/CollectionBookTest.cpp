@@ -1,7 +1,9 @@
 #include "game/events/merge/book/CollectionBook.h"
 
+#include "engine/render/Group.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/merge/data/PeriodValue.h"
+#include "game/events/merge/screen/MergeCoinBar.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/MergeTest.h"
@@ -67,6 +69,19 @@ TEST_F(CollectionBookTest, a_tap_takes_what_a_find_pays_and_a_full_page_is_shown
     EXPECT_EQ(Coins(), before + 5 + page.RewardsNum.front());
     ASSERT_TRUE(WaitUntil([] { return RewardManager::HasStage(); }));
     EXPECT_TRUE(CollectionBook::IsPaid(page));
+}
+
+TEST_F(CollectionBookTest, coins_fly_to_a_counter_that_can_be_seen)
+{
+    Play("open MergeInfoMenu_Makeup; wait 1");
+    MergeCoinBar& counter = *GameManager::UI().GetUIForm("MergeInfoMenu_Makeup")->GetBelow<MergeCoinBar>(true);
+    for (const float sinceTheLastOnes : {0.8f, 1.1f}) { // before it fades away, and meanwhile
+        counter.OnCoinFlyEnd();
+        Wait(sinceTheLastOnes);
+        counter.ShowForCoins();
+        Wait(0.8f);
+        EXPECT_EQ(counter.Get<Group>()->Alpha(), 1) << sinceTheLastOnes;
+    }
 }
 
 TEST_F(CollectionBookTest, does_not_open_in_another_event)
