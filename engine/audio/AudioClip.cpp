@@ -25,7 +25,7 @@ std::shared_ptr<const AudioClip> AudioClip::Load(std::shared_ptr<const std::stri
             return;
         if (!clip->IsStreamed())
             return clip->Decode(); // now, while something is loading anyway, and not when it is to be heard
-        reader->Read(clip->beginning.samples, clip->PieceLength());
+        reader->Read(clip->beginning.samples, clip->rate); // a second: it often begins as a screen opens
         clip->beginning.reader = std::move(reader);
     });
     return isFine ? clip : nullptr;

@@ -241,8 +241,6 @@ void AudioSource::Queue(unsigned buffer)
 
 void AudioSource::FillStream()
 {
-    if (unused > 0) // one a frame
-        QueueNext(buffers[--unused]);
     ALint processed = 0;
     alGetSourcei(source, AL_BUFFERS_PROCESSED, &processed);
     for (; processed > 0; --processed) {
@@ -253,6 +251,8 @@ void AudioSource::FillStream()
         streamStart += bytes / static_cast<ALint>(sizeof(int16_t)) / clip->Channels();
         QueueNext(buffer);
     }
+    if (unused > 0) // one a frame, and last: where the stream has run dry, all that is queued counts as played
+        QueueNext(buffers[--unused]);
     streamStart %= static_cast<int64_t>(std::lround(clip->Length() * static_cast<float>(clip->Rate())));
 }
 

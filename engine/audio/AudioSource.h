@@ -49,9 +49,9 @@ private:
     friend class AudioGroup;
     enum class State { Stopped, Playing, Paused };
 
-    // A second of music is decoded ahead, which takes about a millisecond: only a frame longer than that could make it
-    // stutter, so it needs no thread of its own.
-    static constexpr int Buffers = 8;
+    // Two seconds of music are decoded ahead, a piece in a frame: only a frame longer than that could make it stutter,
+    // so it needs no thread of its own.
+    static constexpr int Buffers = 16;
     static constexpr int FramesToFade = 5; // the device takes up new volumes some fifty times a second
 
     void EnterOutput();

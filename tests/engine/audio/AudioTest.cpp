@@ -3,6 +3,8 @@
 #include "engine/audio/AudioSource.h"
 #include "tests/BakedContent.h"
 
+#include <AL/alc.h>
+#include <AL/alext.h>
 #include <gtest/gtest.h>
 #include <optional>
 
@@ -84,6 +86,24 @@ TEST_F(AudioTest, music_goes_round_without_losing_a_beat)
     source.SetLoop(false);
     device->Update(60);
     EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(AudioTest, music_goes_on_while_a_frame_takes_long)
+{
+    const auto playOnWithoutTheGame = [](double seconds) {
+        ALCdevice* loudspeaker = alcGetContextsDevice(alcGetCurrentContext());
+        const auto count = static_cast<size_t>(seconds * AudioDevice::SilentRate);
+        std::vector<int16_t> heard(2 * count);
+        reinterpret_cast<LPALCRENDERSAMPLESSOFT>(alcGetProcAddress(loudspeaker, "alcRenderSamplesSOFT"))(
+            loudspeaker, heard.data(), static_cast<ALCsizei>(count));
+    };
+    source.SetClip(music);
+    source.Play();
+    playOnWithoutTheGame(0.9);
+    EXPECT_NEAR(source.Time(), 0.9, 0.01) << "the first frame";
+    device->Update(3);
+    playOnWithoutTheGame(1.7);
+    EXPECT_NEAR(source.Time(), 5.6, 0.01) << "a later one";
 }
 
 TEST_F(AudioTest, what_is_stopped_fades_so_that_it_does_not_click)
