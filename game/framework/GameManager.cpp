@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/Pointer.h"
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/Log.h"
 #include "game/framework/saves/ClockKeeper.h"
@@ -72,8 +73,14 @@ void GameManager::WhenCreated()
 void GameManager::EachFrame()
 {
     ClockKeeper::Look();
-    if (!IsPause)
-        GameFrameworkEntry::UpdateSlice(Clock::Get().Delta(), Clock::Get().UnscaledDelta(), FrameBudget);
+    if (IsPause)
+        return;
+    const float seconds = Clock::Get().Delta(), realSeconds = Clock::Get().UnscaledDelta();
+    const bool isTap = Pointer::Exists() && (Pointer::Get().WentDown() || Pointer::Get().WentUp());
+    if (isTap) // which can be seen in this frame only
+        GameFrameworkEntry::Update(seconds, realSeconds);
+    else
+        GameFrameworkEntry::UpdateSlice(seconds, realSeconds, FrameBudget);
 }
 
 void GameManager::WhenDestroyed()

@@ -1,4 +1,5 @@
 #include "game/framework/GameManager.h"
+#include "engine/ui/Pointer.h"
 #include "game/framework/FsmComponent.h"
 #include "game/framework/events/EventComponent.h"
 #include "tests/game/framework/FrameworkTest.h"
@@ -8,6 +9,23 @@ namespace {
 class OwnEventComponent : public EventComponent {
     FIELDS(OwnEventComponent, EventComponent)
 };
+
+// Takes longer than a frame has.
+template <int priority> class SlowModule : public GameFrameworkModule {
+public:
+    int Priority() const override { return priority; }
+    void Update(float, float) override
+    {
+        taps += Pointer::Get().WentDown();
+        Clock::Get().BeginFrame(0.02f);
+    }
+    void Shutdown() override {}
+    int taps = 0;
+};
+using SlowForms = SlowModule<2>;
+using SlowGuides = SlowModule<1>;
+MODULE(SlowForms)
+MODULE(SlowGuides)
 
 class GameManagerTest : public FrameworkTest {
 protected:
@@ -83,4 +101,24 @@ TEST_F(GameManagerTest, gives_the_modules_their_frames_unless_it_pauses)
     GameManager::IsPause = false;
     Frame();
     EXPECT_EQ(heard, 1);
+}
+
+TEST_F(GameManagerTest, no_module_misses_a_tap_on_a_slow_phone)
+{
+    Begin();
+    Pointer pointer;
+    auto& forms = GameFrameworkEntry::GetModule<SlowForms>();
+    auto& guides = GameFrameworkEntry::GetModule<SlowGuides>();
+    for (int tap = 1; tap <= 2; ++tap) {
+        pointer.Press({});
+        pointer.Update();
+        Frame();
+        EXPECT_EQ(forms.taps, tap);
+        EXPECT_EQ(guides.taps, tap);
+        pointer.Release({});
+        pointer.Update();
+        Frame();
+        pointer.Update();
+        Frame(); // of one of them
+    }
 }
