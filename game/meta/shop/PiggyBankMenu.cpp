@@ -13,6 +13,7 @@
 #include "game/rewards/CloseWithPrizes.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/UIExtension.h"
 
 #include <algorithm>
 #include <array>
@@ -261,7 +262,8 @@ void PiggyBankMenu::Bought()
 void PiggyBankMenu::WatchAd()
 {
     Analytics::Record("BonusBank_RV_Click");
-    RewardedAd::Ask(this, "PiggyBankMenu", &PiggyBankMenu::Earned);
+    RewardedAd::Ask("PiggyBankMenu", {this, &PiggyBankMenu::Earned},
+                    [] { UIExtension::ShowWeakHint("Common.Ad is still loading..."); });
 }
 
 void PiggyBankMenu::Earned()

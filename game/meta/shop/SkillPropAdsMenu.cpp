@@ -4,6 +4,7 @@
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/PopupMenuForm.h"
+#include "game/ui/UIExtension.h"
 
 // Before another try at a level: one more slot in the rack, for a video.
 class SkillPropAdsMenu : public PopupMenuForm {
@@ -41,7 +42,8 @@ void SkillPropAdsMenu::OnInit(const Value& userData)
 void SkillPropAdsMenu::WatchAd()
 {
     Analytics::Record("Ads_For_EnterLevel_Prop_Click");
-    RewardedAd::Ask(this, "SkillPropAdsMenu", &SkillPropAdsMenu::Earned);
+    RewardedAd::Ask("SkillPropAdsMenu", {this, &SkillPropAdsMenu::Earned},
+                    [] { UIExtension::ShowWeakHint("Common.Ad is still loading..."); });
 }
 
 // What follows at the start of the level may hold off taps, and waits for the slot.

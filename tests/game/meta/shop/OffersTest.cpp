@@ -100,6 +100,13 @@ TEST_F(OffersTest, a_full_bank_gives_a_handful_for_an_advertisement)
     EXPECT_FALSE(Form("PiggyBankMenu").FindBelow("AdsBtn")->IsActive());
 }
 
+TEST_F(OffersTest, a_full_bank_says_so_when_its_advertisement_does_not_come)
+{
+    PiggyBankModel::Instance().AddCoinPigTotalCoinsByNum(5000);
+    Open("PiggyBankMenu");
+    Play("wait 1; offline; wait 0.2; tap AdsBtn; until WeakHintMenu");
+}
+
 TEST_F(OffersTest, nothing_else_opens_on_the_map_before_the_coins_of_the_bank_are_home)
 {
     constexpr auto Step = ProcessType::ShowPiggyBankMenuProcess;
