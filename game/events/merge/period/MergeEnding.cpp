@@ -174,9 +174,12 @@ void MergeEnding::Begin()
 {
     if (way->IsRunning())
         return;
+    const std::string board = Board();
     MergeManager::SettleUnseen();
     if (MergeManager::IsOver())
         way = GameManager::Task().Start(Lead());
+    else if (!MergeManager::CurActivity() && GameManager::UI().IsShown(board)) // it has nothing to show any more
+        GameManager::UI().HideUIForm(board, End);
     else
         End();
 }

@@ -7,6 +7,7 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/framework/Cheats.h"
 #include "game/meta/shop/PurchaseParts.h"
+#include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 #include "tests/game/events/merge/MergeTest.h"
 
@@ -204,6 +205,18 @@ TEST_F(MergeTest, an_end_that_cannot_be_shown_pays_all_the_same)
     ArrivalStep::Find(ProcessType::ShowMergeEndProcess)->settle();
     EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), coins + 15);
+}
+
+TEST_F(MergeTest, a_board_whose_end_cannot_be_shown_leads_back_to_the_map)
+{
+    const std::string board = "MergeMainMenu_BeachAdventure";
+    Start(MergeTheme::BeachAdventure);
+    Play("open " + board + "; wait 1");
+    engine.clock.Advance(TimeSpan::Days(10));
+    GameManager::UI().GetUIForm(board)->OnClose();
+    Wait(1);
+    EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
+    EXPECT_FALSE(GameManager::UI().IsShown(board)) << "its prizes can no longer be looked at";
 }
 
 // Its worth is asked without a board, and nobody could ever leave an event that fails at it.
