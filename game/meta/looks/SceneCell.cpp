@@ -87,6 +87,7 @@ void SceneCell::OnToggled(bool isOn)
     ShowChosen(isOn);
     if (!isOn)
         return;
+    lastWanted = 0;
     SoundExtension::PlayAudio(SoundType::SFX_Click);
     GameManager::PlayerData().SetBGImageIndex(bgId);
     ClearRedPoint();

@@ -39,7 +39,7 @@ private:
     void OnDownloadSuccess();
     void OnDownloadFailure();
 
-    // Of those that are being downloaded: it is put to use as soon as it is there.
+    // Of those that are being downloaded: it is put to use as soon as it is there, unless another one was chosen.
     static inline PerGame<int> lastWanted;
 
     Ref<SceneObject> Norm_F;

@@ -97,6 +97,22 @@ TEST_F(LooksTest, a_scene_that_is_bought_is_used_also_when_the_album_was_closed_
     EXPECT_EQ(Player().BGImageIndex(), 5);
 }
 
+TEST_F(LooksTest, a_scene_that_arrives_late_leaves_the_one_chosen_meanwhile)
+{
+    BrokenServer server{engine.assets.Folder()};
+    server.fault = BrokenServer::Fault::Stalls;
+    Play("offline");
+    Open(35);
+    ContentDelivery::Get().SetServer(server.Address());
+    Play("wait 3; online; drag BGParent/1 0 150; wait 1");
+    GameManager::Download().AddDownload("BG_7"); // it is in the way
+    Play("tap BGParent/6/Download_Btn; wait 0.5; tap BGParent/2/Toggle; wait 0.2");
+    server.fault = BrokenServer::Fault::None;
+    EXPECT_TRUE(WaitUntil([] { return GameManager::Resource().IsHaveAsset("BG_6"); }));
+    Wait(0.2f);
+    EXPECT_EQ(Player().BGImageIndex(), 2);
+}
+
 TEST_F(LooksTest, the_chosen_scene_comes_along_to_a_new_phone)
 {
     Play("offline");
