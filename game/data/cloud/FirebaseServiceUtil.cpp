@@ -131,6 +131,7 @@ bool TakeOver(const CloudMap& progress)
     if (progress.empty())
         return true;
     ReceivedItemsModel& items = ReceivedItemsModel::Instance();
+    ItemModel::Instance().SyncAllItemData(); // what still waits gives way with the rest
     const CloudMap givesWay = GivesWayTo(progress);
     const ItemCounts received = items.Data.Received;
     ItemCounts unknown;

@@ -65,12 +65,13 @@ void ItemModel::RecordItemByFirebase() const
     Analytics::Record("Player_Item_Remain", parameters);
 }
 
+// What waits goes on waiting: counters have it when it lands.
 CloudMap ItemModel::GetNeedSaveToServiceDictAllModelVersion()
 {
-    SyncAllItemData();
     CloudMap map;
-    for (const auto& [type, num] : Data.ItemDict)
-        map.emplace(KeyOf(ToText(type)), num);
+    for (const auto* counts : {&Data.ItemDict, &Data.AdditionalDict})
+        for (const auto& [type, num] : *counts)
+            map.emplace(KeyOf(ToText(type)), GetItemTotalNum(type));
     return map;
 }
 

@@ -497,6 +497,21 @@ TEST_F(CloudTest, another_phone_goes_on_from_where_this_one_was_left)
     EXPECT_EQ(Upload(), "saved") << "nobody else was here";
 }
 
+// An ad between the level and the map saves as well.
+TEST_F(CloudTest, coins_that_are_saved_before_they_land_still_land_and_count_once)
+{
+    SignIn();
+    LookAndChoose(Side::None);
+    const int landed = Player().CoinNum();
+    ReceivedItemsModel::Instance().LeaveOut(
+        [] { RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, 20); }); // for a level
+    Play("away; wait 0.2");
+    EXPECT_EQ(Player().GetCurItemNum(TotalItemData::Coin), landed) << "the counter has them before they fly";
+    SaveElsewhere(50);
+    LookAndChoose(Side::Cloud);
+    EXPECT_EQ(Player().CoinNum(), landed + 20);
+}
+
 TEST_F(CloudTest, a_start_finds_out_that_another_phone_has_gone_on)
 {
     SignIn();
