@@ -14,6 +14,7 @@
 #include "game/progression/cards/CardModel.h"
 #include "game/progression/pass/TilePassModel.h"
 #include "game/resources/NetworkUtil.h"
+#include "game/rewards/RewardManager.h"
 #include "services/documents/DocumentStore.h"
 
 #include <algorithm>
@@ -297,13 +298,14 @@ void FirebaseServiceUtil::GetDataFromServiceInOneDoc(Compare successAction, Acti
             const CloudMap document = found ? *found : CloudMap();
             const int timeStamp = TimeStampOf(found ? DocumentStore::Fields(*found) : std::nullopt);
             auto sync = [=](const Finish& finish) {
-                const bool isWell = TakeOver(document);
+                bool isWell = false;
+                RewardManager::Instance().GivePaid([&] { isWell = TakeOver(document); });
                 if (isWell)
                     Choose(timeStamp);
                 AnviloUtility::InvokeSafely(finish, isWell);
             };
             auto upload = [=](const Finish& finish) {
-                KeepWhatWasPaid(document);
+                RewardManager::Instance().GivePaid([&] { KeepWhatWasPaid(document); });
                 Choose(timeStamp);
                 SaveToServiceInOneDoc(finish);
             };

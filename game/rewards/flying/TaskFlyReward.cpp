@@ -1,6 +1,7 @@
 #include "game/rewards/flying/TaskFlyReward.h"
 
 #include "engine/scene/Callback.h"
+#include "game/data/models/ItemModel.h"
 #include "game/data/tables/CardRewards.h"
 #include "game/framework/AnviloExtension.h"
 #include "game/framework/AnviloUtility.h"
@@ -79,10 +80,11 @@ Routine TaskFlyReward::Vanish()
     rewardBody->SetActive(false);
 }
 
+// Those that have gone with another garden meanwhile stay closed.
 Routine TaskFlyReward::OpenCardPacks(TotalItemData type, int num, Ref<SceneObject> seenBefore)
 {
     const int level = type.TotalItemTypeInt - static_cast<int>(TotalItemType::CardPack1) + 1;
-    for (int i = 0; i < num; ++i) {
+    for (int i = 0; i < num && ItemModel::Instance().CheckNum(type.Type()); ++i) {
         const Callback opened;
         OpenCardPack(level, seenBefore, opened);
         co_await opened;

@@ -15,6 +15,7 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/language/LocalizationComponent.h"
@@ -334,6 +335,24 @@ TEST_F(CloudTest, a_ticket_of_a_season_that_is_over_goes_from_phone_to_phone)
     pass.Data = ticket;
     LookAndChoose(Side::Cloud);
     EXPECT_FALSE(pass.IsVIP()) << "it would pay once more";
+}
+
+TEST_F(CloudTest, what_a_ticket_of_another_phone_has_paid_is_seen)
+{
+    engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    SignIn();
+    LookAndChoose(Side::None);
+    TilePassModel& pass = TilePassModel::Instance();
+    pass.Data = {.isVIP = true, .endTime = DateTime(2026, 5, 4, 15)};
+    EXPECT_EQ(Upload(), "saved");
+    pass.Data = {};
+    game.Start();
+    Play("until MapTopPanelManager; wait 3");
+    LookAndChoose(Side::Device);
+    Play("tap Level_Btn; until PlinketPanel");
+    EXPECT_TRUE(WaitUntil(RewardManager::HasStage));
 }
 
 // That one closes each season weeks early, and pays what was reached.

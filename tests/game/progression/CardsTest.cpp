@@ -307,6 +307,17 @@ TEST_F(CardsTest, packs_open_one_after_the_other_wherever_they_come_from)
     EXPECT_TRUE(isOver) << "whatever ends it, others go on";
 }
 
+TEST_F(CardsTest, a_pack_that_has_gone_with_its_garden_brings_no_cards)
+{
+    Collect();
+    bool isOver = false;
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, {{TotalItemData::CardPack1, 2}},
+                                                 {.onGetRewardComplete = [&] { isOver = true; }});
+    GameManager::PlayerData().UseItem(TotalItemData::CardPack1, 1);
+    Play("wait 3; tap blackBg; until fastOpenButton; tap fastOpenButton; wait 2; tap GetCardPackPanel/blackBg");
+    EXPECT_TRUE(WaitUntil([&] { return isOver; }));
+}
+
 TEST_F(CardsTest, a_pack_that_comes_very_late_can_be_left)
 {
     Collect();
