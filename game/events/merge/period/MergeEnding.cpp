@@ -32,6 +32,12 @@ void End()
     MapEntrance::BringAll();
 }
 
+// Of an event that was settled without a farewell.
+void EndWithPrizes()
+{
+    RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = End});
+}
+
 void StopAsking()
 {
     constexpr double Minutes = 30;
@@ -179,9 +185,9 @@ void MergeEnding::Begin()
     if (MergeManager::IsOver())
         way = GameManager::Task().Start(Lead());
     else if (!MergeManager::CurActivity() && GameManager::UI().IsShown(board)) // it has nothing to show any more
-        GameManager::UI().HideUIForm(board, End);
+        GameManager::UI().HideUIForm(board, EndWithPrizes);
     else
-        End();
+        EndWithPrizes();
 }
 
 void MergeEnding::Answer(UIForm& question, MergeAnswer answer)

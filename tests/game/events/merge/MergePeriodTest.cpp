@@ -7,6 +7,7 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/framework/Cheats.h"
 #include "game/meta/shop/PurchaseParts.h"
+#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 #include "tests/game/events/merge/MergeTest.h"
@@ -212,11 +213,13 @@ TEST_F(MergeTest, a_board_whose_end_cannot_be_shown_leads_back_to_the_map)
     const std::string board = "MergeMainMenu_BeachAdventure";
     Start(MergeTheme::BeachAdventure);
     Play("open " + board + "; wait 1");
+    MergeModel::Instance().StoreProp(20104);
     engine.clock.Advance(TimeSpan::Days(10));
     GameManager::UI().GetUIForm(board)->OnClose();
     Wait(1);
     EXPECT_FALSE(MergeManager::CheckMergeHasStarted());
     EXPECT_FALSE(GameManager::UI().IsShown(board)) << "its prizes can no longer be looked at";
+    EXPECT_TRUE(WaitUntil(RewardManager::HasStage)) << "what lay on it was paid without a word";
 }
 
 // Its worth is asked without a board, and nobody could ever leave an event that fails at it.
