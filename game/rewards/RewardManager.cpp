@@ -382,7 +382,7 @@ void RewardManager::SetClearBgActive(bool isActive)
     ClearBg->KillTweens();
     ClearBg->SetActive(isActive);
     if (isActive)
-        ClearBg->After(Longest, [this] { ClearBg->SetActive(false); });
+        ClearBg->After(Longest, [this] { ClearBg->SetActive(false); }).OwnedBy(ClearBg.Get());
 }
 
 void RewardManager::OnRelease()

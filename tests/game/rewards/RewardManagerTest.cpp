@@ -97,6 +97,18 @@ TEST_F(RewardManagerTest, can_be_taken_while_the_map_takes_no_taps)
     EXPECT_TRUE(isOver);
 }
 
+TEST_F(RewardManagerTest, prizes_that_were_looked_at_for_long_keep_taps_from_what_is_behind_them)
+{
+    bool isOver = false;
+    rewards.ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, prizes,
+                               {.onGetRewardComplete = [&] { isOver = true; }});
+    Play("until DefaultRewardPanel; wait 6.5; tap blackBg; wait 0.3");
+    while (!isOver) {
+        ASSERT_TRUE(rewards.FindBelow("ClearBg")->IsActive()) << "they still fly";
+        Wait(FrameLength);
+    }
+}
+
 TEST_F(RewardManagerTest, a_flight_that_never_ends_holds_up_neither_the_player_nor_the_next_show)
 {
     for (bool isAlone : {false, true}) {
@@ -105,7 +117,7 @@ TEST_F(RewardManagerTest, a_flight_that_never_ends_holds_up_neither_the_player_n
         bool isOver = false;
         rewards.ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, prizes,
                                    {.onGetRewardComplete = [&] { isOver = true; }, .rewardFlyObjects = {flight}});
-        Play("wait 3; tap blackBg; wait 8.1");
+        Play("wait 3; tap blackBg; wait 9");
         EXPECT_FALSE(rewards.FindBelow("ClearBg")->IsActive());
         Wait(6);
         EXPECT_TRUE(isOver);
