@@ -139,6 +139,23 @@ TEST_F(MapEntranceTest, loses_nothing_to_a_player_in_a_hurry)
     EXPECT_EQ(EntranceOfTest::shown, 0);
 }
 
+TEST_F(MapEntranceTest, the_map_waits_for_the_flight_also_when_the_one_before_was_skipped_as_it_landed)
+{
+    isOpen = true;
+    LegacyRegistrar::SparesPopups = true;
+    GoToMap();
+    EntranceOfTest::earned = 3;
+    PlayLevel();
+    ASSERT_TRUE(WaitUntil([] { return MapEntrance::Find<EntranceOfTest>()->Scale().x < 1; }));
+    PlayLevel();
+    EntranceOfTest::earned = 3;
+    EntranceOfTest::shown = 0;
+    const auto isLeading = [] { return GameManager::Process().IsContainProcess(ProcessType::EntranceFlyObjects); };
+    ASSERT_TRUE(WaitUntil(isLeading));
+    ASSERT_TRUE(WaitUntil([&] { return !isLeading(); }));
+    EXPECT_EQ(EntranceOfTest::shown, 1);
+}
+
 TEST_F(MapEntranceTest, an_end_to_popup_ads_is_not_sold_to_who_has_it)
 {
     GameManager::PlayerData().SetNowLevel(40);

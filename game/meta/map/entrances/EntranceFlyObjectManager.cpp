@@ -27,7 +27,7 @@ void EntranceFlyObjectManager::Init()
 {
     ++run;
     isShowingFlyObjectsAnim = false;
-    flyCount = 0;
+    flyCount = finishedFlyCount = 0; // a button may have reacted after its flight was skipped
 }
 
 void EntranceFlyObjectManager::RegisterEntranceFlyEvent(EntranceFlyObjectEvent event)
