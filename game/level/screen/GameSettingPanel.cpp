@@ -15,6 +15,7 @@
 class GameSettingPanel : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
+    void OnClose() override;
 
 private:
     void Quit();
@@ -40,6 +41,13 @@ void GameSettingPanel::OnInit(const Value&)
     Continue_Btn->OnInit([this] { OnClose(); });
     Quit_Btn->OnInit([this] { Quit(); });
     Kinds_Btn->OnInit([] { GameManager::UI().ShowUIForm("ElementDescribeMenu"); });
+}
+
+// Not once the player has said "Quit": the question may take a moment, and would come over the level.
+void GameSettingPanel::OnClose()
+{
+    if (Quit_Btn->IsInteractable())
+        PopupMenuForm::OnClose();
 }
 
 void GameSettingPanel::Quit()

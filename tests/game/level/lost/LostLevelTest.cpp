@@ -335,7 +335,8 @@ TEST_F(LostLevel, is_left_once_the_player_has_said_so)
     GameManager::UI().ShowUIForm("GameSettingPanel");
     Play("until GameSettingPanel; wait 1");
     ResourceManager::Lateness = 4;
-    Play("tap GameSettingPanel/Quit_Btn; wait 3.5; tap GameSettingPanel/Quit_Btn; wait 0.2");
+    Play("tap GameSettingPanel/Quit_Btn; wait 1; tap GameSettingPanel/Continue_Btn; wait 2.5; "
+         "tap GameSettingPanel/Quit_Btn; wait 0.2");
     EXPECT_TRUE(GameManager::UI().IsShown("GameSettingPanel"));
     ResourceManager::Lateness = 1;
     Play("until TotalGamePausePanel; gone GameSettingPanel; wait 1");
