@@ -82,9 +82,14 @@ void ShopBuyItemPanel::RecordProgress() const
 
 // --- Playing on
 
+// It comes and goes with the line, and coins or an ad would then be taken by a tap that was meant for the other.
 void ShopBuyItemPanel::RefreshAd(bool)
 {
-    WatchAds_Btn->SetActive(offer.IsAdOffered());
+    const bool isOffered = offer.IsAdOffered();
+    if (IsAvailable() && isOffered != WatchAds_Btn->IsActive())
+        for (const Ref<DelayButton>& button : {Buy_Btn, WatchAds_Btn})
+            button->WaitUntilSeen();
+    WatchAds_Btn->SetActive(isOffered);
 }
 
 void ShopBuyItemPanel::Buy()

@@ -88,6 +88,19 @@ TEST_F(LostLevel, is_not_bought_back_by_who_taps_again_for_an_ad_that_did_not_co
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), 1);
 }
 
+// "Play on" moves to where the upper part of the ad's button was.
+TEST_F(LostLevel, is_not_bought_back_by_a_tap_for_the_ad_that_has_just_gone)
+{
+    constexpr Vec2 Above{0, 8}; // pixels
+    Lose();
+    Wait(0.5f);
+    const Vec2 ad = Finger::MiddleOf(*GameManager::UI().GetUIForm("ShopBuyItemPanel")->FindBelow("WatchAds_Btn"));
+    Play("offline; wait 0.1");
+    Finger::Tap(ad + Above);
+    Wait(0.2f);
+    EXPECT_EQ(GameManager::PlayerData().CoinNum(), Price + 1);
+}
+
 // On a slow phone the next screen takes a moment, and the board is still there.
 TEST_F(LostLevel, is_played_no_more_once_the_player_has_left)
 {
@@ -157,7 +170,8 @@ TEST_F(LostLevel, goes_on_for_an_advertisement_that_was_shown)
     Play("offline; wait 0.2");
     EXPECT_FALSE(GameManager::UI().GetUIForm("ShopBuyItemPanel")->FindBelow("WatchAds_Btn")->IsActive());
     EXPECT_EQ(GameManager::PlayerData().TodayWatchContinueAdTime(), 0);
-    Play("online; tap WatchAds_Btn; wait 5; tap AdScreen/Close_Btn; gone ShopBuyItemPanel");
+    Play("online; until WatchAds_Btn; wait 0.7");
+    Play("tap WatchAds_Btn; wait 5; tap AdScreen/Close_Btn; gone ShopBuyItemPanel");
     EXPECT_TRUE(Hears(CommonEventType::WatchAdsToAddThreeBack));
     EXPECT_EQ(GameManager::PlayerData().TodayWatchContinueAdTime(), 1);
     EXPECT_TRUE(PlinketPanel::Current()->Data().IsHaveContinue);
