@@ -33,6 +33,7 @@ void ChangeImagePanel::OnInit(const Value& userData)
     FitToScreen();
     Root_RectTrans->KillTweens(); // the player may have left while it was away, or on its way
     Root_RectTrans->SetPosition({0, AlbumIn});
+    SetSliding(false);
     BackText->SetActive(false);
     BG_DelayBtn->SetInteractable(false);
     BG_DelayBtn->OnInit([this] { SlideAlbum(true); });
@@ -128,13 +129,21 @@ void ChangeImagePanel::SlideAlbum(bool isIn)
     BgClose_DelayBtn->SetActive(false);
     BG_DelayBtn->SetInteractable(false);
     HideDownloadTip(); // the scene is to be seen
+    SetSliding(true);
     Root_RectTrans->KillTweens();
     Root_RectTrans->MoveYTo(isIn ? AlbumIn : AlbumOut(), Seconds).OnComplete([this, isIn] {
         BackText->SetActive(!isIn);
         BgClose_DelayBtn->SetActive(isIn);
         BG_DelayBtn->SetInteractable(!isIn);
+        SetSliding(false);
         FitToScreen(); // the phone may have been folded on the way
     });
+}
+
+// What comes along under a finger is not for sale.
+void ChangeImagePanel::SetSliding(bool slides)
+{
+    Root_RectTrans->GetOrAdd<::Group>().SetInteractable(!slides);
 }
 
 // --- The two tabs

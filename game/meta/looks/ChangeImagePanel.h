@@ -33,6 +33,7 @@ private:
     void FitToScreen();
     float AlbumOut() const;
     void SlideAlbum(bool isIn);
+    void SetSliding(bool slides);
     void ChooseTab(Tab tab);
     void ShowTab(bool keepsPlace);
     void ShowTileList(bool keepsPlace);

@@ -154,6 +154,24 @@ TEST_F(LooksTest, tile_skins_are_sold_once_and_put_on_at_will)
     EXPECT_EQ(Player().TileImageIndex(), 2);
 }
 
+TEST_F(LooksTest, nothing_is_bought_by_a_second_tap_for_the_album_while_it_comes_back)
+{
+    Player().AddItemNum(TotalItemData::Coin, 3000);
+    const int coins = Player().CoinNum();
+    Open(7);
+    Play("tap Tiles; wait 0.5");
+    const SceneObject* skin = GameManager::UI().GetUIForm("ChangeImagePanel")->FindBelow("2");
+    const Vec2 place = Finger::MiddleOf(*skin->FindBelow("Buy_Btn"));
+    Play("tap BgClose_DelayBtn; wait 1.2");
+    Finger::Tap(place);
+    Wait(0.9f);
+    Finger::Tap(place);
+    Wait(0.2f);
+    EXPECT_EQ(Player().CoinNum(), coins);
+    Play("tap 2/Buy_Btn; wait 0.2");
+    EXPECT_EQ(Player().CoinNum(), coins - 3000);
+}
+
 TEST_F(LooksTest, who_leaves_while_the_album_is_away_finds_it_again)
 {
     Open(7);
