@@ -12,6 +12,7 @@ FORM(DeleteAccountContinuePanel)
 void DeleteAccountContinuePanel::OnInit(const Value& userData)
 {
     Continue_Btn->OnInit(DeleteEverything);
+    Continue_Btn->WaitUntilSeen(); // "Go on" lay here before
 }
 
 void DeleteAccountContinuePanel::DeleteEverything()

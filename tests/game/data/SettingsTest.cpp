@@ -272,7 +272,9 @@ TEST_F(SettingsTest, an_account_is_deleted_wholly_or_not_at_all)
     PlayerPrefsPro::KeepCopy(); // as each day has one
     Replies::Get().SetMood("documents", Replies::Mood::Silent);
     Play("tap GoogleSignOut_Btn; tap DeleteAccount_Btn; tap DeleteAccountPanel/Continue_Btn");
-    Play("tap Claim_InputField; type Confirm; tap Ok_Btn; tap DeleteAccountContinuePanel/Continue_Btn");
+    Play("tap Claim_InputField; type Confirm; tap Ok_Btn; tap DeleteAccountContinuePanel/Continue_Btn; wait 0.3");
+    EXPECT_FALSE(GameManager::UI().IsShown("LoadingMenu")) << "one more tap for the question before";
+    Play("wait 0.4; tap DeleteAccountContinuePanel/Continue_Btn");
     Play("wait 15; until DeleteAccountFailPanel"); // nobody waits for ever
     Replies::Get().SetMood("documents", Replies::Mood::Fails);
     Play("tap Retry_Btn; gone LoadingMenu; until DeleteAccountFailPanel");
