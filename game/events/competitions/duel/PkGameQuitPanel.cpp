@@ -45,6 +45,7 @@ void PkGameQuitPanel::OnInit(const Value&)
     CloseBtn->OnInit([this] { OnClose(); });
     ContinuBtn->OnInit([this] { OnClose(); });
     QuitBtn->OnInit([this] { AnviloUtility::InvokeSafely(std::exchange(quitAction, nullptr)); });
+    QuitBtn->WaitUntilSeen(); // the settings' "Quit" lay here before
 }
 
 // Not once the player has said so: the next question may take a moment.

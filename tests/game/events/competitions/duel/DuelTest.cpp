@@ -351,7 +351,9 @@ TEST_F(DuelTest, who_has_nothing_but_gloves_to_lose_is_asked_once)
     Duel().Open();
     GameManager::UI().ShowUIForm("PlinketPanel");
     ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
-    GameUnderTest::Play("open GameSettingPanel; wait 1; tap Quit_Btn; until PkGameQuitPanel; wait 1");
+    GameUnderTest::Play("open GameSettingPanel; wait 1; tap Quit_Btn; tap PkGameQuitPanel/QuitBtn; wait 0.4");
+    EXPECT_FALSE(GameManager::UI().HasUIForm("GameFailPanel")) << "one more tap for the first button is no answer";
+    Wait(1);
     ResourceManager::Lateness = 1; // a slow phone
     GameUnderTest::Play("tap QuitBtn; wait 0.8; tap PkGameQuitPanel/ContinuBtn");
     EXPECT_TRUE(GameManager::UI().IsShown("PkGameQuitPanel")) << "the level would be played on";
