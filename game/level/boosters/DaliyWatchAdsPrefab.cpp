@@ -47,6 +47,7 @@ void DaliyWatchAdsPrefab::Refresh(bool isReady)
         SetScale(0);
         KillTweens();
         ScaleTo(1, 0.4f).Ease(Ease::OutBack);
+        DaliyDelay_Btn->WaitUntilSeen(); // it may come up where the last tile was
         Analytics::Record("Ads_For_Props_Show");
     }
     SetActive(isShown);

@@ -93,6 +93,7 @@ void GiftRewardPanel::OfferDouble()
 {
     doubleRewardBtn->SetScale(0);
     doubleRewardBtn->SetActive(true);
+    doubleRewardBtn->WaitUntilSeen(); // a tap anywhere takes the gift
     Sequence()
         .Append(doubleRewardBtn->ScaleTo(1.05f, 0.2f))
         .Append(doubleRewardBtn->ScaleTo(1, 0.2f))

@@ -97,8 +97,10 @@ void TurntableRewardPanel::OfferButtons()
     claimButton->SetSize({isOffered ? Usual : Wide, claimButton->Size().y});
     claimButton->SetPosition({isOffered ? -Apart : 0, claimButton->Position().y});
     Start(Pop(Ref<SceneObject>(&claimButton->ThisObject())));
-    if (isOffered)
-        Start(Pop(Ref<SceneObject>(&adsButton->ThisObject())));
+    if (!isOffered)
+        return;
+    Start(Pop(Ref<SceneObject>(&adsButton->ThisObject())));
+    adsButton->WaitUntilSeen(); // a finger that hurried the wheel wants no ad
 }
 
 void TurntableRewardPanel::AskForAd()

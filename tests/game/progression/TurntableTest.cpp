@@ -91,6 +91,13 @@ TEST_F(TurntableTest, the_wheel_turns_to_its_end_and_then_shows_the_prize)
     Play("gone NormalTurntable");
 }
 
+TEST_F(TurntableTest, a_finger_that_hurried_the_wheel_starts_no_ad)
+{
+    Play("stage TurntableRewardPanel 1 100; tap adsButton; wait 0.3");
+    EXPECT_FALSE(GameManager::UI().HasUIForm("AdsCanvasPanel"));
+    Play("wait 0.4; tap adsButton; until AdsCanvasPanel");
+}
+
 TEST_F(TurntableTest, a_tap_for_the_next_level_pays_for_no_spin_when_the_wheel_has_just_come_by_itself)
 {
     ArrivalStep::Find(ProcessType::AutoShowTurntable)->play();

@@ -576,7 +576,9 @@ TEST_F(BoostersTest, Nobody_loses_while_an_advertisement_or_the_choice_that_it_b
 {
     GameManager::PlayerData().RecordShowDaliyWatchAdsGuide(); // which is free
     Open(100);
-    Play("wait 4; mistakes 5; until DaliyWatchAdsPrefab; wait 1");
+    Play("wait 4; mistakes 5; tap DaliyWatchAdsPrefab; wait 0.2");
+    EXPECT_FALSE(GameManager::UI().HasUIForm("AdsCanvasPanel")) << "it has just come up, and the finger means a tile";
+    Wait(1);
     ResourceManager::Lateness = 1; // a slow phone
     Play("tap DaliyWatchAdsPrefab; wait 0.2; mistakes 2; until AdScreen; wait 5");
     EXPECT_FALSE(Run().CheckIsLose());

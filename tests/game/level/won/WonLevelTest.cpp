@@ -139,7 +139,9 @@ TEST_F(WonLevel, pays_what_lies_in_a_basket)
     DTLevelReward::Get().LevelRewardDatas = {{.ID = 1, .RewardGetLevel = 13, .RewardIDs = "1", .RewardNums = "50"}};
     Win(12);
     EXPECT_EQ(Won().first, 20 + 50);
-    Play("tap doubleRewardBtn; wait 5; tap AdScreen/Close_Btn; until HomeSmall_Btn; wait 0.2");
+    Play("tap doubleRewardBtn; wait 0.3");
+    EXPECT_FALSE(GameManager::UI().HasUIForm("AdsCanvasPanel")) << "for a finger that only goes on";
+    Play("wait 0.4; tap doubleRewardBtn; wait 5; tap AdScreen/Close_Btn; until HomeSmall_Btn; wait 0.2");
     EXPECT_EQ(Won().first, 20 + 100) << "once more for an advertisement";
 }
 
