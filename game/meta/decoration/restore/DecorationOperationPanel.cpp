@@ -430,7 +430,10 @@ void DecorationOperationPanel::RegisterStory()
 void DecorationOperationPanel::TellStory()
 {
     RegisterInAnimReason(InAnimReason::StoryPanel);
-    const Action over = WhileAlive(this, [this] { UnregisterInAnimReason(InAnimReason::StoryPanel); });
+    const Action over = WhileAlive(this, [this] {
+        UnregisterInAnimReason(InAnimReason::StoryPanel);
+        completeAllBtn->WaitUntilSeen(); // it comes up where the story was tapped on
+    });
     const StoryOpening story{.chapterID = Model().GetDecorationOperatingAreaID(),
                              .buildSchedule = Model().GetOperatingAreaFinishDecortionCount()};
     if (story.buildSchedule == 0)

@@ -97,6 +97,19 @@ TEST_F(RestoringTest, nobody_leaves_for_stars_when_a_story_is_about_to_begin)
     EXPECT_TRUE(Finger::Press("DecorationOperationPanel/showEarnMoreStarBtn"));
 }
 
+// All at once, and without its other stories.
+TEST_F(RestoringTest, no_place_is_restored_by_a_finger_that_tapped_through_its_story)
+{
+    constexpr int Stars = 100;
+    Player().AddItemNum(TotalItemData::Star, Stars - Player().StarNum());
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; area 3 0; wait 1; open DecorationOperationPanel; until StoryPanel; wait 1; "
+         "tap Skip_Btn; gone StoryPanel; tap completeAllBtn; wait 0.2");
+    EXPECT_EQ(Player().StarNum(), Stars);
+    Play("wait 0.6; tap completeAllBtn; wait 0.2");
+    EXPECT_LT(Player().StarNum(), Stars);
+}
+
 TEST_F(RestoringTest, a_thing_that_never_comes_holds_nobody)
 {
     game.Start();
