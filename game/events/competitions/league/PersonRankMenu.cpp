@@ -222,6 +222,7 @@ void PersonRankMenu::OnClose()
 {
     if (isLocked)
         return;
+    GameManager::UI().HideUIForm("PersonRankName"); // on a slow phone it may still be on its way
     if (PersonRankModel::Now().TaskState() != PersonRankState::Finished) {
         GameManager::PlayerData().SetRecordSetPlayerName(); // who leaves before the question has come wants to go on
         return CenterForm::OnClose();

@@ -12,6 +12,7 @@
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/level/model/PlinketPanelData.h"
 #include "game/level/won/WinBooking.h"
+#include "game/resources/ResourceManager.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "services/Replies.h"
@@ -268,6 +269,17 @@ TEST_F(LeagueTest, whoever_leaves_the_list_is_not_led_there_for_a_name_again)
     EXPECT_TRUE(question.isDue(ProcedureSkipType::GameToMap));
     Play("open PersonRankMenu; until PersonRankMenu; back; gone PersonRankMenu");
     EXPECT_FALSE(question.isDue(ProcedureSkipType::GameToMap));
+}
+
+TEST_F(LeagueTest, nobody_is_asked_for_a_name_who_has_left_the_list)
+{
+    StartAsMember();
+    Play("until MapTopPanelManager; wait 1; open PersonRankMenu; until PersonRankMenu");
+    ResourceManager::Lateness = 1; // a slow phone
+    EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsOpening("PersonRankName"); }));
+    Play("tap closeButton; gone PersonRankMenu; wait 2");
+    ResourceManager::Lateness = 0;
+    EXPECT_FALSE(GameManager::UI().IsShown("PersonRankName"));
 }
 
 TEST_F(LeagueTest, the_bonus_does_not_stay_on_the_map_when_a_screen_has_covered_it)
