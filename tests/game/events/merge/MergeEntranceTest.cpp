@@ -48,6 +48,20 @@ TEST_F(MergeEntranceTest, a_tap_fetches_the_pictures_that_are_missing)
     log.Said(); // what went wrong at first
 }
 
+TEST_F(MergeEntranceTest, pictures_that_come_late_open_no_board_after_the_next_level)
+{
+    BrokenServer server(engine.assets.Folder());
+    server.fault = BrokenServer::Fault::Stalls;
+    ContentDelivery::Get().SetServer(server.Address());
+    ComeToTheMap(MergeTheme::Lily);
+    ASSERT_FALSE(MergeManager::CanUseMergeUI());
+    Play("tap MergeEntrance; wait 1; won 1; until MapTopPanelManager");
+    server.fault = BrokenServer::Fault::None;
+    EXPECT_TRUE(WaitUntil([] { return MergeManager::CanUseMergeUI(); }));
+    Play("wait 3");
+    EXPECT_FALSE(GameManager::UI().IsShown("MergeMainMenu_Lily"));
+}
+
 TEST_F(MergeEntranceTest, nobody_is_interrupted_by_an_end_without_a_network)
 {
     ComeToTheMap(MergeTheme::Ocean);
