@@ -1,6 +1,7 @@
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/gate/board/GardenChessboard.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
+#include "game/resources/ResourceManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/game/events/merge/GreedyPlayer.h"
 #include "tests/game/events/merge/MergeTest.h"
@@ -152,4 +153,16 @@ TEST_F(GardenTest, way_into_the_next_garden_may_break_off)
             owned = now;
         EXPECT_EQ(now, owned) << moment;
     }
+}
+
+TEST_F(GardenTest, gate_leads_nowhere_once_the_board_was_left)
+{
+    MergeModel::Instance().Data.currentMaxMergeStage = 7;
+    Play("open MergeMainMenu_SecretRealmGate; wait 0.5; cheat GardenGrows; until m_OpenGateSprite; until m_GuideMenu; "
+         "tap m_SkipButton");
+    ResourceManager::Lateness = 1; // a slow phone
+    Play("tap Square_2; wait 0.2; tap m_CloseButton; gone MergeMainMenu_SecretRealmGate");
+    ResourceManager::Lateness = 0;
+    Play("until MergeNewStageMenu_SecretRealmGate; tap m_OKButton; gone MergeNewStageMenu_SecretRealmGate; wait 1");
+    EXPECT_EQ(GardenChessboard::BoardStage(), 1);
 }

@@ -160,7 +160,7 @@ Routine MergeMainMenu_SecretRealmGate::ShowGrowth(float delay)
 
 void MergeMainMenu_SecretRealmGate::GoThroughGate()
 {
-    if (!scene.IsRunning() && static_cast<GardenChessboard&>(Rules()).GoThroughGate())
+    if (HasRules() && !scene.IsRunning() && static_cast<GardenChessboard&>(Rules()).GoThroughGate())
         scene = Start(SwitchGarden());
 }
 
