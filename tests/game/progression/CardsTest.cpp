@@ -452,6 +452,29 @@ TEST_F(CardsTest, a_chest_that_takes_long_to_come_is_paid_for_once)
     EXPECT_EQ(album.Data.CardExtraStarNum, 850);
 }
 
+TEST_F(CardsTest, a_finger_that_hurries_the_prizes_of_a_chest_buys_nothing_more)
+{
+    Collect();
+    album.Data.CardExtraStarNum = 900;
+    GameManager::PlayerData().AddItemNum(TotalItemData::Coin, 9000);
+    Play("open CardSetStorePanel; wait 1");
+    const auto areHome = [] { return !RewardManager::HasStage() && RewardManager::Instance().CheckLoadComplete(); };
+    for (const char* price : {"starBtn", "coinBtn"}) {
+        const Vec2 place = Finger::MiddleOf(*GameManager::UI().GetUIForm("CardSetStorePanel")->FindBelow(price));
+        const int stars = album.Data.CardExtraStarNum;
+        Play("tap Chest1/starBtn; until CardStarChestRewardPanel");
+        for (int longer = 3; longer > 0; longer -= areHome()) {
+            Finger::Tap(place);
+            Wait(0.15f);
+        }
+        EXPECT_EQ(album.Data.CardExtraStarNum, stars - 50);
+        EXPECT_TRUE(album.CanUseCoinForPack());
+        Wait(0.7f);
+    }
+    Play("tap coinBtn; wait 0.2");
+    EXPECT_FALSE(album.CanUseCoinForPack());
+}
+
 TEST_F(CardsTest, a_set_that_a_bought_pack_completes_is_offered_at_once)
 {
     Collect();

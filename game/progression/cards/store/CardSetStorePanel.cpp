@@ -99,6 +99,9 @@ void CardSetStorePanel::Buy(const StarOffer& offer)
                                            [this] {
                                                ShowStars(); // packs bring new ones
                                                TellOthers();
+                                               coinBtn->WaitUntilSeen(); // the finger may still hurry the prizes
+                                               for (DelayButton* button : Offers->GetAllBelow<DelayButton>())
+                                                   button->WaitUntilSeen();
                                            }),
          .onCreatePanelSuccess = [id = chest.ID] {
              if (auto* panel = RewardManager::Instance().GetRewardPanel<CardChestRewardPanel>())
