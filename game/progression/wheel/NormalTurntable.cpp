@@ -368,12 +368,12 @@ void NormalTurntable::SwingIn()
     turntable->SetRotation(Tilt);
     turntable->RotateTo(0, 0.6f).Ease(Ease::OutBack, 2);
     sparkEffect->Play();
-    After(0.9f, [this] { sparkEffect->Stop(); });
+    After(0.9f, [this] { sparkEffect->Stop(); }).OwnedBy(body.Get());
     After(1.15f, [this] {
         rewardAreas.front()->PunchScale({0.15f, 0.15f, 0}, 0.4f, 6, 0.6f); // the best one
         Center->PunchScale({0.18f, 0.18f, 0}, 0.35f, 6, 0.6f);
         KickPointer();
-    });
+    }).OwnedBy(body.Get());
 }
 
 void NormalTurntable::SetWheelAngle(float angle)

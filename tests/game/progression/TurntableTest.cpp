@@ -1,4 +1,5 @@
 #include "game/progression/wheel/Turntable.h"
+#include "engine/motion/Particles.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/ArrivalStep.h"
@@ -89,6 +90,15 @@ TEST_F(TurntableTest, the_wheel_turns_to_its_end_and_then_shows_the_prize)
     Wait(4);
     BackKeyHandler::HandleBack();
     Play("gone NormalTurntable");
+}
+
+TEST_F(TurntableTest, sparks_fly_also_for_who_spins_while_the_wheel_still_swings_in)
+{
+    GameManager::UI().ShowUIForm("NormalTurntable");
+    Play("until NormalTurntable; wait 0.5; tap FreeByDaliy_Btn; wait 1");
+    EXPECT_FALSE(Turntable::IsFree());
+    const UIForm& wheel = *GameManager::UI().GetUIForm("NormalTurntable");
+    EXPECT_TRUE(wheel.FindBelow("sparkEffect")->Get<Particles>()->IsPlaying());
 }
 
 TEST_F(TurntableTest, a_finger_that_hurried_the_wheel_starts_no_ad)
