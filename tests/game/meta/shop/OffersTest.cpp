@@ -13,6 +13,7 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/level/model/boosters/PropPrices.h"
 #include "game/meta/shop/DisplayAreaBase.h"
 #include "game/meta/shop/PackageDisplayArea.h"
 #include "game/meta/shop/PurchaseComponent.h"
@@ -592,4 +593,26 @@ TEST_F(OffersTest, the_dearer_of_two_packs_holds_more)
                     << menu << ", payer: " << isPayer << ", owns the tiles: " << ownsTiles;
                 Play("tap " + menu + "/CloseBtn; gone " + menu);
             }
+}
+
+// Against the same boosters for coins, and those out of the smallest purse.
+TEST_F(OffersTest, the_help_before_a_hard_level_is_worth_what_it_says)
+{
+    constexpr double Rounding = 1.01;
+    const double moneyForACoin = DTProductID::Get().GetData(Coins_1)->Price /
+                                 DTShopPackageData::Get().GetShopPackageData(Coins_1)->GetItemDatas().front().num;
+    PlayerDataComponent& player = GameManager::PlayerData();
+    for (const TotalItemType booster : PlinketUtil::Boosters) {
+        for (const TotalItemType other : PlinketUtil::Boosters)
+            player.AddItemNum(other, 1);
+        player.UseItem(booster, player.GetItemNum(booster));
+        Open("SupportPackMenu");
+        const auto numberIn = [](const char* text) {
+            const std::string& shown = Form("SupportPackMenu").FindBelow(text)->Get<Text>()->GetText();
+            return std::stod(shown.substr(shown.find_first_of("0123456789")));
+        };
+        const double oneByOne = numberIn("propCountText") * PlinketUtil::GetPropPriceCoinNum(booster) * moneyForACoin;
+        EXPECT_LE(numberIn("discountText"), Rounding * 100 * oneByOne / numberIn("PriceText")) << ToText(booster);
+        Play("tap closeButton; gone SupportPackMenu");
+    }
 }
