@@ -184,6 +184,8 @@ void NormalTurntable::OnHide()
     body->KillTweens();
     turntable->KillTweens();
     pointer->KillTweens();
+    rewardAreas.front()->KillTweens(true); // it would keep the size of that moment
+    Center->KillTweens(true);
     turntable->SetRotation(0);
     pointer->SetRotation(0);
     SetWheelAngle(0);
