@@ -22,6 +22,7 @@ void GuideMenu::OnInit(const Value& userData)
     place = userData ? userData.As<Vec3>() : Vec3();
     tipBox->SetOkButton(true);
     tipBox->OkButton().OnInit([this] { OnOkButtonClick(); });
+    tipBox->OkButton().WaitUntilSeen(); // it may lie where a tile was about to be tapped
 }
 
 void GuideMenu::SetText(const std::string& term)

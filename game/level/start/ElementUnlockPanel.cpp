@@ -84,6 +84,8 @@ void ElementUnlockPanel::OnInit(const Value& userData)
     isShowPropInfo = attachId == Attach::Gold;
     SetTerms();
     okButton->OnInit([this] { OnClose(); });
+    for (DelayButton* button : {&*okButton, blackBg->Get<DelayButton>()})
+        button->WaitUntilSeen(); // a tap in haste was meant for a tile
     SoundExtension::PlayAudio(SoundType::SFX_ShowBGPanel);
 }
 

@@ -10,6 +10,7 @@ void WorldCupBubble::Show(Placed& wanted, Action whenGone, Action whenRead)
         return;
     Hide();
     shown = &wanted.ThisObject();
+    shownAt = Clock::Get().Time();
     gone = std::move(whenGone);
     read = std::move(whenRead);
     shown->SetActive(true);
@@ -29,7 +30,9 @@ void WorldCupBubble::Hide()
 
 void WorldCupBubble::Follow()
 {
-    if (!Pointer::Get().WentUp())
+    constexpr double UntilRead = 1;
+    const bool isInHaste = read && Clock::Get().Time() < shownAt + UntilRead; // the tap was meant for a tile
+    if (!Pointer::Get().WentUp() || isInHaste)
         return;
     read();
     Hide();

@@ -12,6 +12,6 @@ public:
 
 private:
     Ref<SceneObject> shown, last;
-    double hiddenAt = 0;
+    double shownAt = 0, hiddenAt = 0;
     OnceAction gone, read;
 };

@@ -15,6 +15,7 @@
 #include "game/level/screen/PlinketPanel.h"
 #include "game/resources/ResourceManager.h"
 #include "game/rewards/RewardManager.h"
+#include "game/tools/Finger.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
 
@@ -206,6 +207,33 @@ TEST_F(NewToTheCup, who_has_tapped_away_what_explains_the_bar_plays_and_nothing_
     GameManager::PlayerData().SetNowLevel(210); // hard, with gold
     GameManager::UI().ShowUIForm("PlinketPanel");
     Play("until ElementUnlockPanel; wait 1; tap okButton; until SupportPackMenu; wait 3; back; until Guide1Root");
+}
+
+// They come when the first tiles can be taken already, or are about to.
+TEST_F(NewToTheCup, words_about_something_new_are_not_closed_by_a_tap_that_was_meant_for_a_tile)
+{
+    const auto isClosedByTap = [this](const char* words, Vec2 place) {
+        Finger::Tap(place);
+        Wait(0.3f);
+        const SceneObject* shown = engine.scene.Find(words);
+        return !shown || !shown->IsActiveInTree();
+    };
+    const Vec2 onBoard{60, 300};
+    Play("until Guide1Root");
+    EXPECT_FALSE(isClosedByTap("Guide1Root", onBoard));
+    Wait(1);
+    EXPECT_TRUE(isClosedByTap("Guide1Root", onBoard));
+
+    GameManager::UI().ShowUIForm("ElementUnlockPanel", nullptr, nullptr, int{Attach::Gold});
+    Play("until ElementUnlockPanel");
+    EXPECT_FALSE(isClosedByTap("ElementUnlockPanel", onBoard));
+    Play("wait 1; tap ElementUnlockPanel/okButton; gone ElementUnlockPanel");
+
+    ExplainThings({PlinketPanel::Current()->SkillRoot}, "WorldCup.Guide2");
+    Play("until CommonGuideMenu");
+    const Vec2 button = Finger::MiddleOf(engine.scene.Find("CommonGuideMenu")->FindBelow("okButton")->ThisObject());
+    EXPECT_FALSE(isClosedByTap("CommonGuideMenu", button));
+    Play("wait 1; tap CommonGuideMenu/okButton; gone CommonGuideMenu");
 }
 
 // The prize is the player's with the tap that ends the celebration.
