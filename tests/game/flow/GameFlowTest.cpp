@@ -408,6 +408,22 @@ TEST_F(GameFlowTest, what_comes_late_over_the_map_is_not_taken_away_by_a_level)
     EXPECT_EQ(Stage(), "ProcedureMap");
 }
 
+TEST_F(GameFlowTest, an_invitation_that_comes_up_where_the_level_button_lies_is_seen)
+{
+    GameManager::PlayerData().SetNowLevel(101);
+    LegacyRegistrar::SparesPopups = true;
+    GoToMap();
+    const Vec2 place = Finger::MiddleOf(GameManager::UI().GetUIForm<MapTopPanelManager>()->LevelBtn().LevelBtn());
+    for (const char* form : {"PersonRankWelcomeMenu", "PersonRankMenu", "VacuumCleanerMenu"}) {
+        GameManager::UI().ShowUIForm(form);
+        Play(std::string("until ") + form);
+        Finger::Tap(place);
+        Wait(0.4f);
+        EXPECT_TRUE(GameManager::UI().IsShown(form)) << form;
+        GameManager::UI().HideUIForm(form);
+    }
+}
+
 TEST_F(GameFlowTest, nothing_flashes_up_over_the_map_while_a_level_is_on_its_way)
 {
     GoToMap();

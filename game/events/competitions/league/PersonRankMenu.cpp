@@ -106,6 +106,7 @@ void PersonRankMenu::OnInit(const Value&)
     isSeen = false;
     SetInSight(*this, true);
     playButton->OnInit([this] { Play(); });
+    playButton->WaitUntilSeen(); // it comes by itself, while the finger may mean the next level
     infoButton->OnInit([] { GameManager::UI().ShowUIForm("PersonRankRules"); });
     Lock(false);
 }

@@ -55,6 +55,8 @@ void PersonRankWelcomeMenu::OnInit(const Value&)
     clock->ShowTimeUntil(league.EndTime());
     clock->AddCountdownOver(WhileAlive(this, [this](CountdownTimer&) { OnInit({}); })); // the next term has begun
     playButton->OnInit([this] { Play(); });
+    if (!IsAvailable()) // it comes by itself, while the finger may mean the next level
+        playButton->WaitUntilSeen();
     infoButton->OnInit([] { GameManager::UI().ShowUIForm("PersonRankRules"); });
 }
 

@@ -50,6 +50,7 @@ void VacuumCleanerMenu::OnInit(const Value& userData)
 {
     tipButton->OnInit([] { GameManager::UI().ShowUIForm("VacuumCleanerRules"); });
     playButton->OnInit([this] { Play(); });
+    playButton->WaitUntilSeen(); // it comes by itself, while the finger may mean the next level
     greyButton->OnInit([this] { Rattle(*lockImg); });
     const int seen = VacuumCleanerModel::IsUnlocked() ? VacuumCleanerModel::Now().Data.lastRecordProgress : 0;
     ApplyLook(*this, LookAfter(seen));

@@ -257,7 +257,7 @@ TEST_F(LeagueTest, nobody_is_asked_for_a_name_over_the_prize)
     Win();
     engine.clock.Advance(TimeSpan::Days(4));
     game.Start();
-    Play("until PersonRankMenu; tap playButton; until ClaimBtn; wait 1");
+    Play("until PersonRankMenu; wait 0.7; tap playButton; until ClaimBtn; wait 1");
     EXPECT_FALSE(GameManager::UI().HasUIForm("PersonRankName"));
 }
 
