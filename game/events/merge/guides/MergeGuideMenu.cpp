@@ -41,7 +41,7 @@ void MergeGuideMenu::Begin(MergeMainMenuBase& newMenu)
 
 void MergeGuideMenu::End()
 {
-    Finish();
+    Rest(); // who leaves meanwhile is told the next time
     listening = {};
 }
 
@@ -285,10 +285,16 @@ void MergeGuideMenu::OnPropLeaves(Prop& prop, PropExit)
 
 void MergeGuideMenu::Finish()
 {
+    if (current)
+        Seen.Note(current->Id);
+    Rest();
+}
+
+void MergeGuideMenu::Rest()
+{
     const DRMergeGuide* guide = std::exchange(current, nullptr);
     if (!guide)
         return;
-    Seen.Note(guide->Id);
     if (Button* button = ButtonInLight(); button && guide->Kind == MergeGuideKind::Talk)
         button->SetInteractable(true);
     StopRoutines();

@@ -14,7 +14,7 @@ class MergeMainMenuBase;
 class MergeGuideMenu : public Component, public ChessboardWitness {
 public:
     void Begin(MergeMainMenuBase& newMenu);
-    void End(); // a guide that was left counts as seen
+    void End(); // a guide that is left comes again
     void Update(float seconds);
 
     void OnPropsMerged(Prop& moved, Prop& onto, Prop& made) override;
@@ -45,7 +45,8 @@ private:
     void ShowFinger();
     void ShowArrow();
     Routine MoveFinger(Vec3 from, Vec3 to);
-    void Finish();
+    void Finish(); // the player knows it now
+    void Rest();
 
     static constexpr float Calm = 1;         // seconds, until things have come to rest
     static constexpr float UntilSeen = 0.6f; // likewise: a tap before that was meant for something else

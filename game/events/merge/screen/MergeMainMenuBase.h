@@ -50,7 +50,7 @@ public:
     virtual bool ShowPropHint() { return false; } // true: it knows best what a player without an idea could do
     virtual bool IsBusy() const;                  // something is shown or held: guides wait
     virtual void OnGuideBegun(int guideId) {}
-    virtual void OnGuideOver(int guideId) {} // it has been seen
+    virtual void OnGuideOver(int guideId) {} // it has been seen, or left
 
     // --- For props, guides and popups
     void SwitchBoard();  // another one, as MakeBoard says by now

@@ -1,3 +1,4 @@
+#include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeEnding.h"
@@ -6,6 +7,7 @@
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/ui/GameUIComponent.h"
+#include "game/ui/widgets/TextPromptBox.h"
 #include "tests/game/events/merge/MergeTest.h"
 
 // From the announcement onto the board, where guides lead to the first merges, and to the end, when the board turns
@@ -74,6 +76,18 @@ TEST_F(MergeTest, guides_wait_until_the_finger_is_off)
     Start(MergeTheme::Ocean);
     Play("open MergeMainMenu; press m_CloseButton; wait 2; gone m_GuideMenu; release; gone MergeMainMenu; "
          "open MergeMainMenu; until m_GuideMenu");
+}
+
+TEST_F(MergeTest, a_guide_comes_again_to_who_has_left_it_by_the_back_key)
+{
+    Start(MergeTheme::Ocean);
+    const auto words = [this] {
+        Play("open MergeMainMenu; until m_GuideMenu; wait 1");
+        return engine.scene.Find("m_GuideMenu")->GetBelow<TextPromptBox>()->GetBelow<Text>()->GetText();
+    };
+    const std::string first = words();
+    Play("back; gone MergeMainMenu");
+    EXPECT_EQ(words(), first);
 }
 
 TEST_F(MergeTest, guides_follow_what_they_show_when_the_screen_changes_its_shape)
