@@ -58,6 +58,7 @@ void DecorationAreaCompleteMenu::OnInit(const Value& userData)
 {
     bgButton->OnInit([this] { OnClose(); });
     bgButton->SetInteractable(true);
+    bgButton->WaitUntilSeen(); // it comes by itself, while the finger may mean something else
     TapToContinueRoot->SetActive(false);
     completeRoundImageBackEffect->SetActive(false);
     ShowFireworks(false);
