@@ -245,13 +245,16 @@ void FrogJumpMenu::OnAdsButtonClick()
         return UIExtension::ShowWeakHint("Common.Ad is still loading...");
     SetAtRest(false);
     Analytics::Record("Frog_ad_Show");
-    // The leaf is the player's even if midnight has closed the pond behind the ad.
+    // Where midnight closes the pond behind the ad, the leaf's prize is seen without it.
     RewardedAd::Ask(
         "FrogJump",
-        [menu = Ref<FrogJumpMenu>(this)] {
-            const ItemData reward = Model().Leap();
-            if (menu && menu->IsAvailable())
+        [menu = Ref<FrogJumpMenu>(this), day = DateTime::Today()] {
+            const bool isThere = menu && menu->IsAvailable(), isOpen = isThere && day == DateTime::Today();
+            const ItemData reward = Model().Leap(isOpen);
+            if (isOpen)
                 menu->Start(menu->FrogJumpToLeaf2(Model().CurFrogJumpLevel(), 1, reward));
+            else
+                isThere ? menu->OnClose() : ShowPrizes();
         },
         WhileAlive(this, [this] { SetAtRest(true); }));
 }

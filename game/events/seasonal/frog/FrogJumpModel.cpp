@@ -45,7 +45,7 @@ void FrogJumpModel::BeginDay()
     SaveToLocal();
 }
 
-ItemData FrogJumpModel::Leap()
+ItemData FrogJumpModel::Leap(bool isSeen)
 {
     if (!HasLeavesLeft())
         return {};
@@ -54,7 +54,7 @@ ItemData FrogJumpModel::Leap()
     ++Data.CurFrogJumpActivityLevel;
     SaveToLocal();
     const ItemData reward = DTFrogJumpData::Get().GetReward(CurFrogJumpLevel());
-    if (IsCardPack(reward.type) || !HasLeavesLeft()) // to be opened, or shown when the pond closes
+    if (!isSeen || IsCardPack(reward.type) || !HasLeavesLeft()) // to be opened, or shown when the pond closes
         RewardManager::Instance().AddNeedGetReward(reward.type, reward.num);
     else
         RewardManager::Instance().SaveRewardData(reward.type, reward.num, true);

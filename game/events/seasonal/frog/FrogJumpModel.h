@@ -20,9 +20,9 @@ public:
     bool HasLeavesLeft() const { return CurFrogJumpLevel() < MaxFrogJumpLevel(); }
     bool IsRested(); // after its last leap
 
-    void BeginDay();                // on the near bank, and rested
-    ItemData Leap();                // for an ad: one leaf on, and what lies there is the player's
-    void LeapToTheEnd(int ordered); // for money, from the leaf on which that was ordered
+    void BeginDay();                   // on the near bank, and rested
+    ItemData Leap(bool isSeen = true); // for an ad: one leaf on, and what lies there is the player's
+    void LeapToTheEnd(int ordered);    // for money, from the leaf on which that was ordered
 
 private:
     FIELDS(FrogJumpModel, void)

@@ -69,6 +69,17 @@ TEST_F(FrogJumpTest, shows_what_was_paid_for_though_midnight_has_closed_the_pond
     EXPECT_TRUE(WaitUntil(RewardManager::HasStage));
 }
 
+TEST_F(FrogJumpTest, shows_what_an_ad_has_brought_that_ran_over_midnight)
+{
+    engine.clock.RunByHand(DateTime(2026, 5, 4, 23, 50));
+    Cheats::Do("Level 41; Quiet");
+    game.Start();
+    Play("until MapTopPanelManager; open FrogJumpMenu; wait 7; tap Ads_Btn; wait 5");
+    engine.clock.Advance(TimeSpan::Minutes(10));
+    Play("tap AdScreen/Close_Btn; gone FrogJumpMenu");
+    EXPECT_TRUE(WaitUntil(RewardManager::HasStage));
+}
+
 TEST_F(FrogJumpTest, shows_what_lies_on_the_last_leaf)
 {
     Cheats::Do("Level 41; Quiet");
