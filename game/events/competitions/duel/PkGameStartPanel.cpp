@@ -101,6 +101,8 @@ void PkGameStartPanel::OnInit(const Value& userData)
 // Again when another screen has gone that lay over it: that has ended the guide, or the search, whose stake is paid.
 void PkGameStartPanel::OnShow()
 {
+    if (Duel().Status() == PkGameStatus::Over) // while this was opening: the result comes next
+        return OnClose();
     GuideTextParent->SetActive(false);
     BtnParent->SetActive(!isSearching);
     ShowStep(Duel().Data.LastRankNum);
