@@ -38,7 +38,7 @@ void CleanerInLevels::OnCleared(const Clearing& clearing)
 void CleanerInLevels::Work()
 {
     constexpr float First = 0.3f, Second = 0.8f, Leaving = 0.8f;
-    if (charge < GameVacuumCleaner::Full || panel.IsInputLocked() || !panel.IsPlaying())
+    if (charge < GameVacuumCleaner::Full || panel.IsInputLocked() || !panel.IsPlaying() || Run().CheckIsLose())
         return;
     charge = 0;
     view->Discharge();

@@ -182,6 +182,28 @@ TEST_F(VacuumCleanerTest, takes_one_of_two_that_are_glued_and_the_other_stays_wh
     EXPECT_EQ(leftBehind.View->Attachment(), nullptr);
 }
 
+// It would make room while the offer to play on is on its way, which then costs coins for nothing.
+TEST_F(VacuumCleanerTest, rests_when_the_tile_tapped_just_before_has_filled_the_rack)
+{
+    LegacyRegistrar::SparesPopups = true;
+    GameManager::PlayerData().SetNowLevel(101);
+    engine.clock.RunByHand({2026, 5, 8, 16});
+    Robot().SetCurProgress(VacuumCleanerModel::Full);
+    GameManager::UI().ShowUIForm("PlinketPanel");
+    ASSERT_TRUE(WaitUntil([] { return PlinketPanel::Current() && PlinketPanel::Current()->IsPlaying(); }));
+    PlinketPanel& level = *PlinketPanel::Current();
+    for (int clears = 0; clears < 7; ++clears)
+        level.GetPart<CleanerInLevels>().OnCleared({});
+    Play("mistakes 6; wait 1");
+    level.GetBelow<GameVacuumCleaner>()->Button().Click(); // answered a moment later
+    for (TileItem& tile : level.Run().Board())
+        if (level.Run().CanTake(tile) && level.Run().Rack().CountOf(tile.Data.TileID) < 2)
+            level.Tap(tile);
+    Wait(3);
+    EXPECT_TRUE(level.Run().CheckIsLose());
+    EXPECT_EQ(level.openShopBuyItemPanelCount, 1);
+}
+
 // Whatever it takes, a level can still be won.
 TEST_F(VacuumCleanerTest, it_takes_threes_from_any_board)
 {
