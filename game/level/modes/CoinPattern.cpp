@@ -96,6 +96,8 @@ Routine CoinPattern::ShowStart()
     co_await Seconds(1.1f);
     co_await picture.ScaleTo(0, 0.2f);
 
+    while (panel.IsInputLocked()) // the robot has chosen threes that he has yet to take
+        co_await NextFrame();
     ChooseKeys();
     for (size_t i = 0; i < keys.size(); ++i)
         panel.Start(FlyToTile(controller.Images[i], keys[i], 0.1f * static_cast<float>(i)));

@@ -68,6 +68,21 @@ TEST_F(CoinPatternTest, the_last_key_opens_the_chest_once)
     EXPECT_EQ(GameManager::PlayerData().CoinNum(), rich) << "they are given once";
 }
 
+// Two of a kind and a key would be taken, and what is left could be neither won nor lost.
+TEST_F(CoinPatternTest, no_tile_turns_into_a_key_after_the_robot_has_chosen_it)
+{
+    PlinketPanel& panel = Open(20);
+    const auto hasKeys = [&panel] {
+        return std::ranges::any_of(panel.Run().Tiles(),
+                                   [](const TileItem& tile) { return tile.Data.TileID == DdaConstants::KeyTileID; });
+    };
+    panel.LockInput(); // as he does until he has taken them
+    Wait(5);
+    EXPECT_FALSE(hasKeys());
+    panel.UnlockInput();
+    EXPECT_TRUE(WaitUntil(hasKeys));
+}
+
 TEST_F(CoinPatternTest, keys_that_are_swept_away_open_the_chest_as_well)
 {
     PlinketPanel& panel = Open(10);
