@@ -6,6 +6,7 @@
 #include "game/framework/events/CommonEventArgs.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/sound/SoundExtension.h"
+#include "game/ui/GameUIComponent.h"
 
 namespace {
 
@@ -22,6 +23,12 @@ void ProcedureUtil::ProcedureMapToGame()
 {
     PendingMapToGame = true;
     DropAndFire(CommonEventType::MapToGame);
+}
+
+void ProcedureUtil::LeaveForLevel(UIForm& form)
+{
+    ProcedureMapToGame(); // first, which drops what waits
+    GameManager::UI().HideUIForm(&form);
 }
 
 void ProcedureUtil::ProcedureFailQuitToMap()

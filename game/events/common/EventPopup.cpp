@@ -30,6 +30,5 @@ void EventPopup::CountDownTo(DateTime end)
 
 void EventPopup::PlayLevel()
 {
-    ProcedureUtil::ProcedureMapToGame();
-    GameManager::UI().HideUIForm(this);
+    ProcedureUtil::LeaveForLevel(*this);
 }

@@ -65,12 +65,7 @@ void BalloonRiseMainMenu::OnInit(const Value& userData)
 {
     tipButton->OnInit([] { GameManager::UI().ShowUIForm("BalloonRiseRules"); });
     closeButton->OnInit([this] { OnClose(); });
-    playButton->OnInit([this] {
-        if (!play->IsActive())
-            return OnClose();
-        ProcedureUtil::ProcedureMapToGame();
-        GameManager::UI().HideUIForm(this);
-    });
+    playButton->OnInit([this] { play->IsActive() ? ProcedureUtil::LeaveForLevel(*this) : OnClose(); });
     chestButton->OnInit([this] { ShowContents(); });
     title->SetParameterValue("0", std::to_string(Race().Data.stage), false);
     BalloonRiseActivityManager::UpdateRobotScore();

@@ -2,7 +2,6 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
-#include "game/ui/GameUIComponent.h"
 #include "game/ui/PopupMenuForm.h"
 #include "game/ui/ShowThen.h"
 #include "game/ui/widgets/ClockBar.h"
@@ -63,10 +62,8 @@ void WorldCupStartPanel::ShowRules(const Action& next)
 void WorldCupStartPanel::Play()
 {
     const WorldCupModel& cup = WorldCupModel::Now();
-    if (cup.IsInMatch()) {
-        ProcedureUtil::ProcedureMapToGame();
-        return GameManager::UI().HideUIForm(this);
-    }
+    if (cup.IsInMatch())
+        return ProcedureUtil::LeaveForLevel(*this);
     if (cup.Data.Status == WorldCupStatus::PendingClaim)
         return GoOnTo("WorldCupMainPanel");
     if (!cup.CanStartTournament())

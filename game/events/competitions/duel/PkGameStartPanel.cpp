@@ -88,10 +88,7 @@ void PkGameStartPanel::OnInit(const Value& userData)
     PreeStartBtn->OnInit([this] { Pay(); });
     if (userData.Or(false)) // it comes by itself, while the finger may mean the next level, or the last result
         LetStakeBeSeen();
-    PlayBtn->OnInit([this] {
-        ProcedureUtil::ProcedureMapToGame();
-        GameManager::UI().HideUIForm(this);
-    });
+    PlayBtn->OnInit([this] { ProcedureUtil::LeaveForLevel(*this); });
     PkSorce->Init(true);
     GuideTextParent->SetActive(false);
     SetSearching(false);

@@ -6,7 +6,6 @@
 #include "game/events/competitions/lava/LavaDungeonModel.h"
 #include "game/events/competitions/lava/LavaDungeonPlatform.h"
 #include "game/flow/ProcedureUtil.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/language/LocalizedText.h"
 #include "game/framework/sound/SoundExtension.h"
@@ -346,10 +345,8 @@ void LavaDungeonMenu::PutOutLights()
 
 void LavaDungeonMenu::PlayLevel()
 {
-    GameManager::Process().UnregisterAll();
     Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});
-    GameManager::UI().HideUIForm(this);
-    ProcedureUtil::ProcedureMapToGame();
+    ProcedureUtil::LeaveForLevel(*this);
 }
 
 // On the map a step is played to its end: it tells how the level went.

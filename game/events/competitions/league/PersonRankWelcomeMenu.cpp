@@ -72,6 +72,5 @@ void PersonRankWelcomeMenu::ShowPersonRankGuide()
 void PersonRankWelcomeMenu::Play()
 {
     Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});
-    ProcedureUtil::ProcedureMapToGame();
-    GameManager::UI().HideUIForm(this);
+    ProcedureUtil::LeaveForLevel(*this);
 }

@@ -285,8 +285,7 @@ void ClimbBeanstalkMenu::OnClose()
 void ClimbBeanstalkMenu::Play()
 {
     Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});
-    ProcedureUtil::ProcedureMapToGame();
-    GameManager::UI().HideUIForm(this);
+    ProcedureUtil::LeaveForLevel(*this);
 }
 
 // --- The way up

@@ -104,6 +104,5 @@ void VacuumCleanerMenu::OnClose()
 
 void VacuumCleanerMenu::Play()
 {
-    ProcedureUtil::ProcedureMapToGame();
-    GameManager::UI().HideUIForm(this);
+    ProcedureUtil::LeaveForLevel(*this);
 }

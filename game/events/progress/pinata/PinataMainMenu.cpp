@@ -76,8 +76,7 @@ void PinataMainMenu::Act()
         return GameManager::UI().ShowUIForm("PinataSmashPanel");
     if (party.IsOver())
         return OnClose();
-    ProcedureUtil::ProcedureMapToGame();
-    GameManager::UI().HideUIForm(this);
+    ProcedureUtil::LeaveForLevel(*this);
 }
 
 void PinataMainMenu::OnShow()

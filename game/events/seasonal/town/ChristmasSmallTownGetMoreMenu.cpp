@@ -94,7 +94,6 @@ void ChristmasSmallTownGetMoreMenu::OnClickAdsButton()
 void ChristmasSmallTownGetMoreMenu::OnClickLevelButton()
 {
     Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});
-    ProcedureUtil::ProcedureMapToGame();
-    GameManager::UI().HideUIForm(this);
+    ProcedureUtil::LeaveForLevel(*this);
     GameManager::UI().HideUIForm("ChristmasSmallTownMainMenu");
 }

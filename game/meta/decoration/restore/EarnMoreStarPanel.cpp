@@ -4,7 +4,6 @@
 #include "game/flow/ProcedureUtil.h"
 #include "game/framework/Analytics.h"
 #include "game/meta/decoration/DecorationModel.h"
-#include "game/ui/GameUIComponent.h"
 
 FORM(EarnMoreStarPanel)
 
@@ -39,9 +38,8 @@ void EarnMoreStarPanel::Continue()
 {
     if (!PlayerBehaviorModel::Instance().HasShownEarnMoreStarGuide())
         PlayerBehaviorModel::Instance().RecordEarnMoreStarGuide();
-    GameManager::UI().HideUIForm(this);
     Analytics::Record("Level_Start", {{"Level", GameManager::PlayerData().NowLevel()}});
-    ProcedureUtil::ProcedureMapToGame();
+    ProcedureUtil::LeaveForLevel(*this);
 }
 
 void EarnMoreStarPanel::OnRelease()
