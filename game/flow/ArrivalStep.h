@@ -35,6 +35,7 @@ struct ArrivalStep {
     std::function<bool()> isOwed = nullptr;
     Action settle = nullptr; // before it is asked after a level: what ended too long ago to be shown
     std::function<bool()> holdsOffTaps = nullptr;
+    bool comesOffline = false; // as what is owed does: the player has it already, or cannot go on without it
 
     // --- After a start. The higher number comes first, and a half lies between two
     std::optional<double> afterStart = std::nullopt;

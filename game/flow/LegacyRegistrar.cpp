@@ -8,6 +8,7 @@
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Constant.h"
+#include "game/resources/NetworkUtil.h"
 
 #include <algorithm>
 #include <memory>
@@ -59,13 +60,12 @@ Action InviteAfterStart(const std::string& process, const ArrivalStep& step, con
     };
 }
 
-// What is owed also comes to who is offline.
 bool Add(ProcessRegistrationContext& context, const std::string& process, const ArrivalStep& step, int priority,
          Action play)
 {
-    const auto add =
-        IsOwed(step) ? &ProcessRegistrationContext::RegisterAlsoOffline : &ProcessRegistrationContext::RegisterProcess;
-    return (context.*add)(process, priority, std::move(play), IsDue(process, step, context.SkipType));
+    const bool canCome = step.comesOffline || !NetworkUtil::IsMissing() || IsOwed(step);
+    return canCome &&
+           context.RegisterProcess(process, priority, std::move(play), IsDue(process, step, context.SkipType));
 }
 
 void Compete(ProcessRegistrationContext& context, const std::string& process, const ArrivalStep& step)
@@ -76,7 +76,7 @@ void Compete(ProcessRegistrationContext& context, const std::string& process, co
         Guarded("Arrival", step.settle);
     const auto isDue = IsDue(process, step, context.SkipType);
     if (IsOwed(step)) {
-        if (context.RegisterAlsoOffline(process, step.turn, Play(process, step, context.SkipType), isDue))
+        if (context.RegisterProcess(process, step.turn, Play(process, step, context.SkipType), isDue))
             LegacyRegistrar::GameToMapHasFollowUpUi = true;
         return;
     }

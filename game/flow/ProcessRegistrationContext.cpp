@@ -4,39 +4,11 @@
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/GameManager.h"
 #include "game/framework/Log.h"
-#include "game/resources/NetworkUtil.h"
 
 #include <algorithm>
-#include <array>
-
-namespace {
-
-// What is the player's already, and what the next level or the next place waits for.
-bool NeedsNoNetwork(const std::string& name)
-{
-    using enum ProcessType;
-    constexpr std::array Always{ShowToMapReward,
-                                ShowGameToMapReward,
-                                EntranceFlyObjects,
-                                BackPayCardPack,
-                                EndlessChest,
-                                MapLevelBtnUpdateAnim,
-                                CheckDecorationAreaCompleteReward};
-    const auto type = FromText<ProcessType>(name);
-    return type && std::ranges::find(Always, *type) != Always.end();
-}
-
-} // namespace
 
 bool ProcessRegistrationContext::RegisterProcess(const std::string& name, int priority, Action action,
                                                  const std::function<bool()>& shouldRegister)
-{
-    const bool isHeldBack = !NeedsNoNetwork(name) && NetworkUtil::IsMissing();
-    return !isHeldBack && RegisterAlsoOffline(name, priority, std::move(action), shouldRegister);
-}
-
-bool ProcessRegistrationContext::RegisterAlsoOffline(const std::string& name, int priority, Action action,
-                                                     const std::function<bool()>& shouldRegister)
 {
     if (shouldRegister && !shouldRegister()) {
         Log::Debug("RegisterProcess skip {0}", name);

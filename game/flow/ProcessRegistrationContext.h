@@ -33,8 +33,6 @@ public:
 
     bool RegisterProcess(const std::string& name, int priority, Action action,
                          const std::function<bool()>& shouldRegister = nullptr);
-    bool RegisterAlsoOffline(const std::string& name, int priority, Action action,
-                             const std::function<bool()>& shouldRegister = nullptr);
     void RegisterAfter(const std::string& nodeName, const std::string& name, Action startAction, Action finishAction,
                        std::function<bool()> checkLockFunc);
     void RegisterCompetitiveProcess(const std::string& name, int priority, Action action,

@@ -26,8 +26,9 @@ void ShowGameToMapReward()
 
 ARRIVAL_STEP(
     ShowToMapReward, .play = ShowMenuToMapReward,
-    .isDue = [](ProcedureSkipType) { return RewardManager::Instance().NeedGetRewardCount() > 0; }, .afterStart = 10000)
+    .isDue = [](ProcedureSkipType) { return RewardManager::Instance().NeedGetRewardCount() > 0; }, .comesOffline = true,
+    .afterStart = 10000)
 ARRIVAL_STEP(ShowGameToMapReward, .play = ShowGameToMapReward, .holdsOffTaps = GameToMapRewardInterrupt::HoldsOffTaps,
-             .afterLevel = 101, .isMotion = true)
+             .comesOffline = true, .afterLevel = 101, .isMotion = true)
 
 } // namespace

@@ -25,4 +25,4 @@ void BringNewNumber()
 
 } // namespace
 
-ARRIVAL_STEP(MapLevelBtnUpdateAnim, .play = BringNewNumber, .afterLevel = 1000, .isMotion = true)
+ARRIVAL_STEP(MapLevelBtnUpdateAnim, .play = BringNewNumber, .comesOffline = true, .afterLevel = 1000, .isMotion = true)

@@ -37,6 +37,6 @@ void GiveAnew()
                                                  }});
 }
 
-ARRIVAL_STEP(BackPayCardPack, .play = GiveAnew, .isDue = IsDue, .afterLevel = 100)
+ARRIVAL_STEP(BackPayCardPack, .play = GiveAnew, .isDue = IsDue, .comesOffline = true, .afterLevel = 100)
 
 } // namespace

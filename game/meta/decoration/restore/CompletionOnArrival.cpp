@@ -45,6 +45,6 @@ void CheckDecorationAreaCompleteReward()
 ARRIVAL_STEP(
     CheckDecorationAreaCompleteReward, .play = CheckDecorationAreaCompleteReward,
     .isDue = [](ProcedureSkipType) { return IsNextAreaPending() || IsPartyDue(); },
-    .settle = ApplyDecorationAreaOverrideIfNeeded, .afterStart = 50, .afterLevel = 5)
+    .settle = ApplyDecorationAreaOverrideIfNeeded, .comesOffline = true, .afterStart = 50, .afterLevel = 5)
 
 } // namespace

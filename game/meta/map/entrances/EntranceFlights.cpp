@@ -39,8 +39,8 @@ void ApplyAtOnce()
     flights->SkipApplyData();
 }
 
-ARRIVAL_STEP(EntranceFlyObjects, .play = Fly, .holdsOffTaps = GameToMapRewardInterrupt::HoldsOffTaps, .afterStart = 99,
-             .afterLevel = 99, .isMotion = true)
+ARRIVAL_STEP(EntranceFlyObjects, .play = Fly, .holdsOffTaps = GameToMapRewardInterrupt::HoldsOffTaps,
+             .comesOffline = true, .afterStart = 99, .afterLevel = 99, .isMotion = true)
 ANSWER(GameToMapRewardInterrupt::ApplyEntranceFlyData, ApplyAtOnce)
 
 } // namespace

@@ -51,7 +51,8 @@ void SettleOnArrival()
 
 ARRIVAL_STEP(
     EndlessChest, .play = SettleOnArrival, .isDue = [](ProcedureSkipType) { return EndlessChest::IsOverdue(); },
-    .holdsOffTaps = GameToMapRewardInterrupt::HoldsOffTaps, .afterStart = 31, .isNewsOfDays = true, .afterLevel = 31)
+    .holdsOffTaps = GameToMapRewardInterrupt::HoldsOffTaps, .comesOffline = true, .afterStart = 31,
+    .isNewsOfDays = true, .afterLevel = 31)
 ARRIVAL_STEP(EndlessChestAutoOpen, .play = AutoOpen, .isDue = IsAutoOpenDue, .rank = 12, .group = "EndlessChest",
              .turn = 3)
 REGISTER(LegacyRegistrar::LongAbsence, 70, EndlessChest, [] {
