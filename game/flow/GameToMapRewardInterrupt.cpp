@@ -6,12 +6,10 @@
 #include "game/framework/Log.h"
 #include "game/meta/map/MapTopPanelManager.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/widgets/DelayButton.h"
 
 namespace {
 
 Registry<std::function<void()>> snaps;
-PerGame<Registration> clickGate;
 
 } // namespace
 
@@ -23,7 +21,7 @@ Registration GameToMapRewardInterrupt::RegisterSnap(const std::string& name, std
 void GameToMapRewardInterrupt::Reset()
 {
     ClosePhase();
-    SyncUiGates();
+    SyncGlobalMask();
 }
 
 void GameToMapRewardInterrupt::ClosePhase()
@@ -37,23 +35,17 @@ void GameToMapRewardInterrupt::EvaluateAfterRegister()
 {
     IsInGameToMapPhase = true;
     AllowInterrupt = !LegacyRegistrar::GameToMapHasFollowUpUi;
-    SyncUiGates();
+    SyncGlobalMask();
     Log::Info("GameToMapRewardInterrupt.AllowInterrupt={0} followUp={1}", *AllowInterrupt,
               *LegacyRegistrar::GameToMapHasFollowUpUi);
     if (AllowInterrupt)
         ForceHideGlobalMask();
 }
 
-void GameToMapRewardInterrupt::SyncUiGates()
+void GameToMapRewardInterrupt::SyncGlobalMask()
 {
     if (GameManager::HasUI())
         GameManager::UI().SetBlockGlobalMaskShow(ShouldBlockGlobalMaskShow());
-    clickGate = IsInGameToMapPhase ? DelayButton::TryAllowClick.Answer(TryHandleDelayButtonClick) : Registration();
-}
-
-bool GameToMapRewardInterrupt::TryHandleDelayButtonClick(const SceneObject& button)
-{
-    return !button.GetAbove<MapTopPanelManager>() || TryAllowMapClick();
 }
 
 bool GameToMapRewardInterrupt::TryAllowMapClick()

@@ -4,8 +4,6 @@
 #include "engine/core/Registry.h"
 #include "game/framework/PerGame.h"
 
-class SceneObject;
-
 // After a level, rewards fly to their places on the map. When nothing else follows, a player who is in a hurry skips
 // them: the first tap on a button of the map books and shows everything at once, and is answered as well.
 class GameToMapRewardInterrupt {
@@ -17,8 +15,7 @@ public:
     static void EvaluateAfterRegister();                   // the rewards begin
     static bool HoldsOffTaps() { return !AllowInterrupt; } // while something flies
     static bool ShouldBlockGlobalMaskShow() { return IsInGameToMapPhase && AllowInterrupt; }
-    static bool TryHandleDelayButtonClick(const SceneObject& button); // false: the tap is not answered
-    static bool TryAllowMapClick();
+    static bool TryAllowMapClick(); // false: the tap is not answered
     static void Flush();
 
     // What shows something that moves: brings it to its end at once. Kept as long as what this returns.
@@ -28,7 +25,7 @@ public:
     static inline Question<void()> ApplyEntranceFlyData{[] {}};
 
 private:
-    static void SyncUiGates();
+    static void SyncGlobalMask();
     static void SnapRegisteredEntrances();
     static void ForceHideGlobalMask();
     static void ClosePhase();

@@ -22,26 +22,6 @@
 
 REGISTER_CLASS(ProcedureComponent::Procedures, 60, ProcedureExecuteProcess)
 
-namespace {
-
-struct Hold {
-    std::string step;
-    double since = 0;
-};
-PerGame<Hold> hold; // of the step that has kept a tap from the map
-
-// One that comes to no end keeps nobody from it.
-bool HoldsForTooLong(const std::string& step)
-{
-    constexpr double Patience = 5; // seconds
-    const double now = Clock::Get().RealTime();
-    if (hold->step != step)
-        hold = Hold{step, now};
-    return now - hold->since > Patience;
-}
-
-} // namespace
-
 void ProcedureExecuteProcess::OnEnter(ProcedureFsm& fsm)
 {
     constexpr float UntilRegistration = 0.4f; // seconds: the map is seen first
@@ -51,10 +31,10 @@ void ProcedureExecuteProcess::OnEnter(ProcedureFsm& fsm)
     CountArrival(skipType);
     registration =
         GameManager::Task().AddDelayTriggerTask(UntilRegistration, [this, skipType] { BeginArrival(skipType); });
+    hold = {};
     clickGate = DelayButton::TryAllowClick.Answer([this, skipType](const SceneObject& button) {
         const auto* map = button.GetAbove<MapTopPanelManager>();
-        const bool leadsIntoLevel = map && button.IsBelow(map->LevelBtn()); // where nothing follows
-        return !map || leadsIntoLevel || AnswerTap(skipType);
+        return !map || AnswerTap(skipType, button.IsBelow(map->LevelBtn()));
     });
     ProcedureBase::OnEnter(fsm);
 }
@@ -69,16 +49,29 @@ void ProcedureExecuteProcess::BeginArrival(ProcedureSkipType skipType)
 }
 
 // Somebody is quicker than the arrival. What is due begins at once, and comes first: it would cover what the tap opens.
-bool ProcedureExecuteProcess::AnswerTap(ProcedureSkipType skipType)
+// Into a level nothing follows, but what the last one has brought is skipped before.
+bool ProcedureExecuteProcess::AnswerTap(ProcedureSkipType skipType, bool leadsIntoLevel)
 {
+    const bool isAfterLevel = skipType == ProcedureSkipType::GameToMap;
+    if (leadsIntoLevel && (registration || !isAfterLevel))
+        return true;
     if (registration) {
         GameManager::Task().RemoveDelayTriggerTask(registration);
         BeginArrival(skipType);
     }
     const ProcessComponent& steps = GameManager::Process();
     return steps.Count() == 0 ||
-           (skipType == ProcedureSkipType::GameToMap ? GameToMapRewardInterrupt::TryAllowMapClick()
-                                                     : HoldsForTooLong(steps.CurrentProcessName()));
+           (isAfterLevel ? GameToMapRewardInterrupt::TryAllowMapClick() : HoldsForTooLong(steps.CurrentProcessName()));
+}
+
+// A step that comes to no end keeps nobody from the map.
+bool ProcedureExecuteProcess::HoldsForTooLong(const std::string& step)
+{
+    constexpr double Patience = 5; // seconds
+    const double now = Clock::Get().RealTime();
+    if (hold.since == 0 || hold.step != step)
+        hold = {step, now};
+    return now - hold.since > Patience;
 }
 
 void ProcedureExecuteProcess::CountArrival(ProcedureSkipType skipType)

@@ -25,7 +25,8 @@ public:
 private:
     static void CountArrival(ProcedureSkipType skipType);
     void BeginArrival(ProcedureSkipType skipType);
-    bool AnswerTap(ProcedureSkipType skipType); // false: something comes first
+    bool AnswerTap(ProcedureSkipType skipType, bool leadsIntoLevel); // false: something comes first
+    bool HoldsForTooLong(const std::string& step);
     void RegisterProcesses(ProcedureSkipType skipType);
     static void SaveToCloudNowAndThen();
     void End(ProcedureFsm& fsm);
@@ -34,4 +35,8 @@ private:
     ArrivalHurry hurry;
     int registration = 0; // the task that will do it; 0: done
     Registration clickGate;
+    struct Hold {
+        std::string step;
+        double since = 0;
+    } hold; // the step that has kept a tap from the map
 };
