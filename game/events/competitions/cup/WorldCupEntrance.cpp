@@ -3,12 +3,10 @@
 #include "game/events/competitions/cup/WorldCupModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
-#include "game/flow/ProcedureMap.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/map/MapTopPanelManager.h"
 #include "game/meta/map/entrances/EventEntrance.h"
-#include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 
 // The way to the cup. Its clock runs on the map as well, so that a round that ends there is told at once.
@@ -82,8 +80,7 @@ void WorldCupEntrance::Refresh()
 void WorldCupEntrance::OnUpdate(float, float)
 {
     const WorldCupModel& cup = WorldCupModel::Now();
-    if (cup.PendingPromotionPopup() && ProcedureMap::HasArrived() && ProcedureMap::IsUncovered() &&
-        RewardManager::Instance().GettingRewardCount() == 0)
+    if (cup.PendingPromotionPopup() && IsMapFree())
         WorldCupLevelUpPanel::TryPresentPending();
     if (cup.Data.Status == shownStatus && cup.Data.CurrentMatchId == shownMatchId)
         return;

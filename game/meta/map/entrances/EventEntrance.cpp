@@ -45,12 +45,17 @@ void EventEntrance::TellEnd(bool isOver, const ProcessComponent::Name& step)
         isEndTold = isOver;
         return;
     }
-    // What is opening may be the farewell: the event's own screen leads there, too. Prizes are taken first.
-    if (GameManager::UI().IsOpening() || !ProcedureMap::HasArrived() || !ProcedureMap::IsUncovered() ||
-        RewardManager::Instance().GettingRewardCount() > 0)
+    // What is opening may be the farewell: the event's own screen leads there, too.
+    if (GameManager::UI().IsOpening() || !IsMapFree())
         return;
     isEndTold = true;
     ArrivalStep::PlayNow(step.text);
+}
+
+bool EventEntrance::IsMapFree()
+{
+    return ProcedureMap::HasArrived() && ProcedureMap::IsUncovered() &&
+           RewardManager::Instance().GettingRewardCount() == 0;
 }
 
 Placed& EventEntrance::Picture() const

@@ -54,6 +54,7 @@ protected:
     // Each frame: what ends while the player stands on the map, or looks at a screen over it, is told at once. What was
     // over before is a matter of the arrival.
     void TellEnd(bool isOver, const ProcessComponent::Name& step);
+    static bool IsMapFree(); // nothing lies over it or happens there, and no prize waits to be taken
     Placed& Picture() const; // gives way when something arrives
 
     Ref<DelayButton> button;
