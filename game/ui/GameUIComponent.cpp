@@ -5,6 +5,7 @@
 #include "game/framework/GameFrameworkEntry.h"
 #include "game/framework/Log.h"
 #include "game/framework/language/LocalizationManager.h"
+#include "game/ui/BackKeyHandler.h"
 
 COMPONENT(GameUIComponent)
 
@@ -46,6 +47,11 @@ bool GameUIComponent::IsShown(const std::string& name) const
 {
     UIForm* form = GetUIForm(name);
     return form && form->IsActiveInTree();
+}
+
+bool GameUIComponent::IsAnythingComing() const
+{
+    return IsOpening() || !BackKeyHandler::AreRewardsLoaded();
 }
 
 void GameUIComponent::ShowUIForm(const std::string& name, UIFormAction showSuccessAction, Action showFailAction,

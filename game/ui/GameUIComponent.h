@@ -32,8 +32,8 @@ public:
     bool IsShown(const std::string& name) const; // there, and to be seen
     std::vector<UIForm*> GetAllLoadedUIForms() const { return Manager().GetAllLoadedUIForms(); }
     bool IsLoadingUIForm(const std::string& name) const { return Manager().IsLoadingUIForm(name); }
-    bool IsOpening() const { return Manager().IsOpening(); } // something is about to cover what is seen now
-    bool IsOpening(const std::string& name) const { return Manager().IsOpening(name); }
+    bool IsOpening(const std::string& name = "") const { return Manager().IsOpening(name); } // any, when none is named
+    bool IsAnythingComing() const; // a form, or prizes: it is about to cover what is seen now
     bool IsAsyncLoading() const { return Manager().IsAsyncLoading(); }
     float AutoReleaseInterval() const { return Manager().AutoReleaseInterval(); }
     void SetAutoReleaseInterval(float seconds) { Manager().SetAutoReleaseInterval(seconds); }

@@ -248,7 +248,7 @@ void GameWellDonePanel::MakeWay()
 
 void GameWellDonePanel::HomeEvent()
 {
-    if (GameManager::UI().IsOpening() || !RewardManager::Instance().CheckLoadComplete())
+    if (GameManager::UI().IsAnythingComing())
         return; // the surprise would flash up, and go with the celebration
     MakeWay();
     FirebaseExtension::RecordCoinGet("AdForCoin", coins);

@@ -309,9 +309,8 @@ void MapTopPanelManager::BtnEvent()
 void MapTopPanelManager::StartLevel()
 {
     const GameUIComponent& ui = GameManager::UI();
-    const bool isOnItsWay = ui.IsOpening() || !RewardManager::Instance().CheckLoadComplete();
     const bool hasJustCome = ui.IsHasFormInGroup(ToText(UIFormType::PopupUI)) || RewardManager::HasStage();
-    if (isOnItsWay || hasJustCome)
+    if (hasJustCome || ui.IsAnythingComing())
         return; // it would flash up, and go with the map
     Analytics::Record("Level_Start", {{"Level", Player().NowLevel()}});
     ProcedureUtil::ProcedureMapToGame();

@@ -20,8 +20,7 @@ PerGame<Ref<SceneObject>> answering; // the button that was tapped
 // Whoever sees nothing yet taps again, and would ask for the same form twice, or pay twice for a chest.
 bool IsAnswerOnItsWay(const SceneObject& button)
 {
-    return *answering == &button && GameManager::HasUI() &&
-           (GameManager::UI().IsOpening() || !BackKeyHandler::AreRewardsLoaded());
+    return *answering == &button && GameManager::HasUI() && GameManager::UI().IsAnythingComing();
 }
 
 // Then everything has been decided: who taps something else would pay twice, or lose what the ad is for.

@@ -1,7 +1,6 @@
 #include "engine/core/Clock.h"
 #include "engine/render/Group.h"
 #include "game/framework/GameManager.h"
-#include "game/ui/BackKeyHandler.h"
 #include "game/ui/GameUIComponent.h"
 
 #include <algorithm>
@@ -36,7 +35,7 @@ private:
     void LateInFrame() override
     {
         Group& group = *Get<Group>();
-        if (group.Alpha() <= 0 || GameManager::UI().IsOpening() || !BackKeyHandler::AreRewardsLoaded())
+        if (group.Alpha() <= 0 || GameManager::UI().IsAnythingComing())
             return;
         const float loss = fadeSeconds > 0 ? Clock::Get().UnscaledDelta() / fadeSeconds : 1;
         group.SetAlpha(std::max(0.0f, group.Alpha() - loss));
