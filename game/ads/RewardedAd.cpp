@@ -3,6 +3,7 @@
 #include "game/ads/AdsComponent.h"
 #include "game/ads/RewardedAdDesk.h"
 #include "game/framework/GameManager.h"
+#include "game/ui/UIExtension.h"
 #include "services/Replies.h"
 
 void RewardedAd::Ask(const std::string& tag, Answer earned, Answer notShown)
@@ -11,6 +12,11 @@ void RewardedAd::Ask(const std::string& tag, Answer earned, Answer notShown)
         RewardedAdDesk::Get().Expect(tag, std::move(earned), std::move(notShown));
     else
         Replies::Get().Call([notShown = std::move(notShown)] { notShown(); });
+}
+
+void RewardedAd::SayNotYet()
+{
+    UIExtension::ShowWeakHint("Common.Ad is still loading...");
 }
 
 bool RewardedAd::IsReady()

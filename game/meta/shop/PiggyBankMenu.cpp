@@ -13,7 +13,6 @@
 #include "game/rewards/CloseWithPrizes.h"
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/UIExtension.h"
 
 #include <algorithm>
 #include <array>
@@ -262,8 +261,7 @@ void PiggyBankMenu::Bought()
 void PiggyBankMenu::WatchAd()
 {
     Analytics::Record("BonusBank_RV_Click");
-    RewardedAd::Ask("PiggyBankMenu", {this, &PiggyBankMenu::Earned},
-                    [] { UIExtension::ShowWeakHint("Common.Ad is still loading..."); });
+    RewardedAd::Ask("PiggyBankMenu", {this, &PiggyBankMenu::Earned});
 }
 
 void PiggyBankMenu::Earned()

@@ -4,7 +4,6 @@
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/PopupMenuForm.h"
-#include "game/ui/UIExtension.h"
 
 // Before another try at a level: one more slot in the rack, for a video.
 class SkillPropAdsMenu : public PopupMenuForm {
@@ -42,8 +41,7 @@ void SkillPropAdsMenu::OnInit(const Value& userData)
 void SkillPropAdsMenu::WatchAd()
 {
     Analytics::Record("Ads_For_EnterLevel_Prop_Click");
-    RewardedAd::Ask("SkillPropAdsMenu", {this, &SkillPropAdsMenu::Earned},
-                    [] { UIExtension::ShowWeakHint("Common.Ad is still loading..."); });
+    RewardedAd::Ask("SkillPropAdsMenu", {this, &SkillPropAdsMenu::Earned});
 }
 
 // What follows at the start of the level may hold off taps, and waits for the slot.

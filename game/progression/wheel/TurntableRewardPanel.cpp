@@ -6,7 +6,6 @@
 #include "game/framework/sound/SoundExtension.h"
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/panels/RewardPanel.h"
-#include "game/ui/UIExtension.h"
 #include "game/ui/widgets/DelayButton.h"
 
 // The stage for what the wheel has brought. The great prize comes out of a chest, and an ad doubles whatever it is.
@@ -108,7 +107,7 @@ void TurntableRewardPanel::AskForAd()
     SetInteractable(false);
     RewardedAd::Ask("DoubleTurntableReward", {this, &TurntableRewardPanel::Double}, WhileAlive(this, [this] {
                         SetInteractable(true);
-                        UIExtension::ShowWeakHint("Common.Ad is still loading...");
+                        RewardedAd::SayNotYet();
                     }));
 }
 

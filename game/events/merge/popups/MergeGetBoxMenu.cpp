@@ -13,7 +13,6 @@
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/PopupMenuForm.h"
-#include "game/ui/UIExtension.h"
 #include "game/ui/widgets/CountdownTimer.h"
 
 // The boxes have run out. More come from the next level, from the offers, and every few minutes from an advertisement.
@@ -106,14 +105,11 @@ void MergeGetBoxMenu::WatchAd()
 {
     if (NextAd() > DateTime::Now())
         return Rattle(*m_Timer); // it says how long to wait
-    RewardedAd::Ask(
-        "MergeGetBox",
-        [popup = Ref(this), boxes = boxesForAd] {
-            if (popup)
-                popup->OnClose();
-            Give(boxes);
-        },
-        [] { UIExtension::ShowWeakHint("Common.Ad is still loading..."); });
+    RewardedAd::Ask("MergeGetBox", [popup = Ref(this), boxes = boxesForAd] {
+        if (popup)
+            popup->OnClose();
+        Give(boxes);
+    });
 }
 
 void MergeGetBoxMenu::Give(int boxes)

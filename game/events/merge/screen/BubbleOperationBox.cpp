@@ -8,7 +8,6 @@
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/Analytics.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/UIExtension.h"
 #include "game/ui/widgets/PromptBox.h"
 
 COMPONENT(BubbleOperationBox)
@@ -69,7 +68,7 @@ void BubbleOperationBox::WatchAd()
         [bubble] {
             if (bubble)
                 bubble->IsTimePaused = false;
-            UIExtension::ShowWeakHint("Common.Ad is still loading...");
+            RewardedAd::SayNotYet();
         });
     Hide();
 }

@@ -17,7 +17,6 @@
 #include "game/rewards/RewardManager.h"
 #include "game/rewards/slots/RewardTip.h"
 #include "game/ui/GameUIComponent.h"
-#include "game/ui/UIExtension.h"
 
 #include <algorithm>
 #include <array>
@@ -242,7 +241,7 @@ void FrogJumpMenu::OnAdsButtonClick()
     if (!Model().IsRested())
         return Rattle(*countdownTimer); // it says how long the frog still rests
     if (!RewardedAd::IsReady())
-        return UIExtension::ShowWeakHint("Common.Ad is still loading...");
+        return RewardedAd::SayNotYet();
     SetAtRest(false);
     Analytics::Record("Frog_ad_Show");
     // Where midnight closes the pond behind the ad, the leaf's prize is seen without it.

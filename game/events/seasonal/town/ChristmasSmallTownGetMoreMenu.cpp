@@ -9,7 +9,6 @@
 #include "game/rewards/RewardManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/PopupMenuForm.h"
-#include "game/ui/UIExtension.h"
 #include "game/ui/widgets/CountdownTimer.h"
 
 // Three ways to more hammers: a level, an ad every few minutes, a box from the shop.
@@ -86,7 +85,7 @@ void ChristmasSmallTownGetMoreMenu::RefreshAdsButton()
 void ChristmasSmallTownGetMoreMenu::OnClickAdsButton()
 {
     if (!IsRested() || !RewardedAd::IsReady())
-        return UIExtension::ShowWeakHint("Common.Ad is still loading...");
+        return RewardedAd::SayNotYet();
     adsBtn->SetInteractable(false);
     RewardedAd::Ask("ChristmasTownGetHammer", Earn, WhileAlive(this, [this] { adsBtn->SetInteractable(true); }));
 }
