@@ -21,7 +21,6 @@ COMPONENT(DownloadComponent)
 namespace {
 
 constexpr int EarlyPlayerLevel = 20;
-constexpr float BackgroundPatience = 6; // times the usual time-out
 
 } // namespace
 
@@ -74,17 +73,15 @@ void DownloadComponent::LogProgress(const DownloadTask& task, float percent)
 int DownloadComponent::AddDownload(const std::string& downloadKey, const std::string& tag, int priority,
                                    const Value& userData)
 {
-    return manager->AddDownload(downloadKey, tag, priority, static_cast<float>(GetTimeOutByKey(downloadKey)), userData);
+    const int timeOut = GameManager::Resource().GetTimeOutByKey(downloadKey);
+    return manager->AddDownload(downloadKey, tag, priority, static_cast<float>(timeOut), userData);
 }
 
-int DownloadComponent::AddDownload(const std::string& downloadKey, const std::string& tag, int priority, float timeOut)
+int DownloadComponent::AddPatiently(const std::string& downloadKey, const std::string& tag, int priority)
 {
-    return manager->AddDownload(downloadKey, tag, priority, timeOut, {});
-}
-
-int DownloadComponent::GetTimeOutByKey(const std::string& key) const
-{
-    return GameManager::Resource().GetTimeOutByKey(key);
+    constexpr int Patience = 6;
+    const int timeOut = Patience * GameManager::Resource().GetTimeOutByKey(downloadKey);
+    return manager->AddDownload(downloadKey, tag, priority, static_cast<float>(timeOut), {});
 }
 
 void DownloadComponent::GetDownloadSize(const std::string& downloadKey,
@@ -156,8 +153,7 @@ void DownloadComponent::EnqueueMapBackgroundDownloads()
     if (!home.empty() && !isLocal(home))
         plan.insert(plan.begin(), {home, "BgHome", 60});
     for (const PlanItem& item : plan) {
-        AddDownload(item.AssetKey, item.Tag, item.Priority,
-                    BackgroundPatience * static_cast<float>(GetTimeOutByKey(item.AssetKey)));
+        AddPatiently(item.AssetKey, item.Tag, item.Priority);
         Log::Info("EnqueueMapBackgroundDownloads: {0} priority={1} tag={2}", item.AssetKey, item.Priority, item.Tag);
     }
 }

@@ -15,11 +15,11 @@ public:
     int AddDownload(const std::string& downloadKey) { return AddDownload(downloadKey, "", 0); }
     int AddDownload(const std::string& downloadKey, int timeOut)
     {
-        return AddDownload(downloadKey, "", 0, static_cast<float>(timeOut));
+        return manager->AddDownload(downloadKey, "", 0, static_cast<float>(timeOut), {});
     }
     int AddDownload(const std::string& downloadKey, const std::string& tag, int priority, const Value& userData = {});
-    int AddDownload(const std::string& downloadKey, const std::string& tag, int priority, float timeOut);
-    int GetTimeOutByKey(const std::string& key) const;
+    // What players ask for, or will want next, has six times as long: on a slow line.
+    int AddPatiently(const std::string& downloadKey, const std::string& tag, int priority);
 
     bool IsDownloading(const std::string& downloadKey) const { return manager->IsDownloading(downloadKey); }
     TaskInfo GetDownloadInfo(int serialId) const { return manager->GetDownloadInfo(serialId); }

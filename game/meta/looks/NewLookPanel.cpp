@@ -76,11 +76,9 @@ void NewLookPanel::DownloadOrUse()
 
 void NewLookPanel::StartDownload()
 {
-    constexpr int First = 9999, Patience = 6;
+    constexpr int First = 9999;
     isAskedFor = true;
-    DownloadComponent& download = GameManager::Download();
-    download.AddDownload(bigImageName, "Image", First,
-                         static_cast<float>(Patience * download.GetTimeOutByKey(bigImageName)));
+    GameManager::Download().AddPatiently(bigImageName, "Image", First);
     ProgressRoot->SetActive(true);
     DownloadText1->SetActive(false);
     ProgressImage->SetFill(0);

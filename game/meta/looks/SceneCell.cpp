@@ -137,11 +137,8 @@ void SceneCell::ShowProgress(float part)
 
 void SceneCell::Download()
 {
-    constexpr int Patience = 6;
     lastWanted = bgId;
-    DownloadComponent& download = GameManager::Download();
-    download.AddDownload(bigImageName, "Image", BeforeAllThatCanWait,
-                         static_cast<float>(Patience * download.GetTimeOutByKey(bigImageName)));
+    GameManager::Download().AddPatiently(bigImageName, "Image", BeforeAllThatCanWait);
     RedPoint_Obj->SetActive(false);
     InitDownload();
 }

@@ -23,8 +23,5 @@ bool MergeThemeAssets::IsThemeReady(MergeTheme theme)
 
 int MergeThemeAssets::RequestDownload(MergeTheme theme, const std::string& tag, int priority)
 {
-    constexpr float Patience = 6; // a theme is larger than most
-    DownloadComponent& download = GameManager::Download();
-    const std::string group = GetGroupName(theme);
-    return download.AddDownload(group, tag, priority, Patience * static_cast<float>(download.GetTimeOutByKey(group)));
+    return GameManager::Download().AddPatiently(GetGroupName(theme), tag, priority);
 }

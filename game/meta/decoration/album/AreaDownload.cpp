@@ -63,14 +63,11 @@ void AreaDownload::OfferRetry()
                                                      })});
 }
 
-// Before everything that comes by itself, and with more patience.
 void AreaDownload::StartManualDownload()
 {
-    constexpr int Priority = 100, Patience = 6;
+    constexpr int BeforeWhatComesByItself = 100;
     ManualDownloadNames->insert(areaName);
-    DownloadComponent& download = GameManager::Download();
-    download.AddDownload(areaName, "Foreground", Priority,
-                         static_cast<float>(Patience * download.GetTimeOutByKey(areaName)));
+    GameManager::Download().AddPatiently(areaName, "Foreground", BeforeWhatComesByItself);
     DownloadArrow->SetActive(false);
     ShowWaiting(true);
 }
