@@ -14,13 +14,16 @@
 
 FORM(GameFailPanel)
 
-void GameFailPanel::Ask(int source, const Value& offer, const UIFormAction& shown)
+void GameFailPanel::Ask(int source, const Value& offer, UIForm* before)
 {
     if (!offer && GameManager::UI().IsLoadingUIForm("GameFailPanel"))
         return; // who sees nothing yet on a slow phone taps again, and the level is not lost
     RecordSourceIndex = source;
     GameManager::UI().ShowUIForm<GameFailPanel>(
-        shown,
+        [before = Ref(before)](UIForm&) {
+            if (before)
+                GameManager::UI().HideUIForm(before.Get());
+        },
         [] {
             RecordLoss("Level_Home");
             ProcedureUtil::ProcedureFailQuitToMap();

@@ -12,8 +12,9 @@ public:
     static constexpr int FromSettings = 1, FromFullRack = 2;
     static inline PerGame<int> RecordSourceIndex; // who opens it, for the analytics
 
-    // Where it will not come the player goes home: nobody is left with a board that cannot be played.
-    static void Ask(int source, const Value& offer = {}, const UIFormAction& shown = nullptr);
+    // The form that leads here stays until it is there. Where it will not come the player goes home: nobody is left
+    // with a board that cannot be played.
+    static void Ask(int source, const Value& offer = {}, UIForm* before = nullptr);
 
     void OnInit(const Value& userData) override;
     void OnRelease() override;

@@ -1,5 +1,4 @@
 #include "game/level/lost/GameFailPanel.h"
-#include "game/ui/GameUIComponent.h"
 #include "game/ui/PopupMenuForm.h"
 
 // Asks before a level is given up, and shows how far it is done.
@@ -18,7 +17,5 @@ FORM(GameSureQuitPanel)
 void GameSureQuitPanel::OnInit(const Value&)
 {
     ContinueBtn->OnInit([this] { OnClose(); });
-    QuitBtn->OnInit([this] {
-        GameFailPanel::Ask(0, {}, WhileAlive(this, [this](UIForm&) { GameManager::UI().HideUIForm(this); }));
-    });
+    QuitBtn->OnInit([this] { GameFailPanel::Ask(0, {}, this); });
 }

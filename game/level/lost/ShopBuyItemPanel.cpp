@@ -149,9 +149,8 @@ void ShopBuyItemPanel::OnClose()
 void ShopBuyItemPanel::GameFail()
 {
     const bool isPuzzle = ProcedureUtil::IsPlayingCalendarChallenge();
-    if (!isPuzzle && !LevelExit::IsLavaDungeonOpen()) // it stays until the question is there
-        return GameFailPanel::Ask(GameFailPanel::FromFullRack, offer.Data(),
-                                  WhileAlive(this, [this](UIForm&) { GameManager::UI().HideUIForm(this); }));
+    if (!isPuzzle && !LevelExit::IsLavaDungeonOpen())
+        return GameFailPanel::Ask(GameFailPanel::FromFullRack, offer.Data(), this);
     GameManager::UI().HideUIForm(this);
     isPuzzle ? LevelExit::EndCalendarChallenge() : LevelExit::EndLavaDungeon();
 }

@@ -33,6 +33,5 @@ void TotalGamePausePanel::GameFail()
         GameManager::UI().HideUIForm(this);
         return LevelExit::EndLavaDungeon();
     }
-    GameFailPanel::Ask(GameFailPanel::FromSettings, {},
-                       WhileAlive(this, [this](UIForm&) { GameManager::UI().HideUIForm(this); }));
+    GameFailPanel::Ask(GameFailPanel::FromSettings, {}, this);
 }

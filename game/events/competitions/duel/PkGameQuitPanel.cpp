@@ -2,11 +2,9 @@
 #include "game/data/PlayerDataComponent.h"
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/events/competitions/duel/PkSorce.h"
-#include "game/framework/AnviloUtility.h"
 #include "game/level/lost/GameFailPanel.h"
 #include "game/level/lost/LoseReward.h"
 #include "game/level/lost/TotalGamePausePanel.h"
-#include "game/ui/GameUIComponent.h"
 #include "game/ui/PopupMenuForm.h"
 #include "game/ui/widgets/DelayButton.h"
 
@@ -15,15 +13,15 @@ class PkGameQuitPanel : public PopupMenuForm {
 public:
     void OnInit(const Value& userData) override;
     void OnClose() override;
-    void SetData(int num, Action quit);
 
 private:
+    void Quit();
+
     Ref<DelayButton> CloseBtn;
     Ref<DelayButton> QuitBtn;
     Ref<DelayButton> ContinuBtn;
     Ref<Text> NumText;
     Ref<::PkSorce> PkSorce;
-    Action quitAction;
 
     FIELDS(PkGameQuitPanel, PopupMenuForm, CloseBtn, QuitBtn, ContinuBtn, NumText, PkSorce)
 };
@@ -37,26 +35,23 @@ ANSWER(TotalGamePausePanel::FormOfEvent, []() -> std::string {
 
 void PkGameQuitPanel::OnInit(const Value&)
 {
-    SetData(PkGameModel::Instance().PkRewardItemNum(GameManager::PlayerData().NowLevel()), [this] {
-        GameFailPanel::Ask(GameFailPanel::FromSettings, {},
-                           WhileAlive(this, [this](UIForm&) { GameManager::UI().HideUIForm(this); }));
-    });
+    NumText->SetNumber(PkGameModel::Instance().PkRewardItemNum(GameManager::PlayerData().NowLevel()));
     PkSorce->Init(true);
     CloseBtn->OnInit([this] { OnClose(); });
     ContinuBtn->OnInit([this] { OnClose(); });
-    QuitBtn->OnInit([this] { AnviloUtility::InvokeSafely(std::exchange(quitAction, nullptr)); });
+    QuitBtn->OnInit([this] { Quit(); });
     QuitBtn->WaitUntilSeen(); // the settings' "Quit" lay here before
 }
 
 // Not once the player has said so: the next question may take a moment.
 void PkGameQuitPanel::OnClose()
 {
-    if (quitAction)
+    if (QuitBtn->IsInteractable())
         PopupMenuForm::OnClose();
 }
 
-void PkGameQuitPanel::SetData(int num, Action quit)
+void PkGameQuitPanel::Quit()
 {
-    NumText->SetNumber(num);
-    quitAction = std::move(quit);
+    QuitBtn->SetInteractable(false); // asked once, however long it takes
+    GameFailPanel::Ask(GameFailPanel::FromSettings, {}, this);
 }
