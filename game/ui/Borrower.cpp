@@ -77,6 +77,14 @@ void Borrower::UnSubscribes()
             GameManager::Event().Unsubscribe(id, handler);
 }
 
+Action Borrower::UntilGivenBack(Action action)
+{
+    return WhileAlive(this, [this, session = loadSessionId, action = std::move(action)] {
+        if (IsSession(session))
+            action();
+    });
+}
+
 void Borrower::GiveBack()
 {
     UnSubscribes();

@@ -36,6 +36,7 @@ public:
 protected:
     void WhenDestroyed() override { GiveBack(); } // however it came to its end
     void GiveBack();
+    Action UntilGivenBack(Action action); // the same, but nothing any more once all is given back
     bool IsSession(int session) const { return session == loadSessionId; }
     int Session() const { return loadSessionId; }
 

@@ -87,19 +87,13 @@ void UIForm::InitChildren(Action finishAction)
 {
     if (childUIForms.empty())
         return finishAction();
-    auto whileInUse = [this](Action action) {
-        return WhileAlive(this, [this, session = Session(), action = std::move(action)] {
-            if (IsSession(session))
-                action();
-        });
-    };
     std::vector<Action> inits;
     for (const Ref<UIForm>& child : childUIForms)
-        inits.push_back(whileInUse([child] {
+        inits.push_back(UntilGivenBack([child] {
             if (child)
                 child->Init(nullptr, nullptr, Value());
         }));
-    GameManager::Task().DelayWaitForAction(std::move(inits), whileInUse(std::move(finishAction)));
+    GameManager::Task().DelayWaitForAction(std::move(inits), UntilGivenBack(std::move(finishAction)));
 }
 
 void UIForm::TryCompletePendingInit()
@@ -258,10 +252,7 @@ void UIForm::GoOnTo(const std::string& form, const Value& userData)
     OnceAction after = std::exchange(onHideCompleteAction, {});
     const Action step = std::exchange(processFinishAction, nullptr);
     // Only when it is known whether the next one comes: the map would flash up between them.
-    const Action leave = WhileAlive(this, [this, session = Session()] {
-        if (IsSession(session))
-            GameManager::UI().HideUIForm(this);
-    });
+    const Action leave = UntilGivenBack([this] { GameManager::UI().HideUIForm(this); });
     GameManager::UI().ShowUIForm(
         form,
         [after, step, leave](UIForm& next) {

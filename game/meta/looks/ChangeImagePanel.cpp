@@ -190,15 +190,9 @@ void ChangeImagePanel::ShowTileList(bool keepsPlace)
 // Over several frames, so that the screen opens without a hitch.
 void ChangeImagePanel::ShowBGScroll(bool keepsPlace)
 {
-    const auto whileOpen = [this, session = Session()](Action action) {
-        return WhileAlive(this, [this, session, action = std::move(action)] {
-            if (IsSession(session))
-                action();
-        });
-    };
-    GameManager::Task().DelayWaitForAction({whileOpen([this] { StoryBgItem->Init(DecorationModel::LastChapter); }),
-                                            whileOpen([this] { EventBgItem->Init(); }),
-                                            whileOpen([=, this] { ShowThemes(keepsPlace); })},
+    GameManager::Task().DelayWaitForAction({UntilGivenBack([this] { StoryBgItem->Init(DecorationModel::LastChapter); }),
+                                            UntilGivenBack([this] { EventBgItem->Init(); }),
+                                            UntilGivenBack([=, this] { ShowThemes(keepsPlace); })},
                                            nullptr);
 }
 

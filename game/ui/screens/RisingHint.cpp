@@ -13,10 +13,6 @@ void RisingHint::SetWords(const std::string& term, const std::vector<std::string
 
 void RisingHint::Fly()
 {
-    const auto leave = [this, session = Session()] {
-        if (IsSession(session)) // else it is just wanted again
-            OnClose();
-    };
     flight.Kill();
     weakHintText->SetColor(Color());
     root->SetPosition(newStartPos);
@@ -26,6 +22,6 @@ void RisingHint::Fly()
                  .Append(root->ScaleTo(1, 0.15f))
                  .Insert(0.15f, root->MoveYTo(newStartPos.y + 80, 1.2f))
                  .Insert(0.15f + 0.9f, weakHintText->FadeTo(0, 0.5f))
-                 .InsertCallback(0.15f + 1.2f, leave)
+                 .InsertCallback(0.15f + 1.2f, UntilGivenBack([this] { OnClose(); })) // else it is just wanted again
                  .LinkTo(&root->ThisObject());
 }

@@ -15,10 +15,6 @@ void MergeWeakHintMenu::Show(const std::string& term, Vec3 place)
 void MergeWeakHintMenu::OnShow()
 {
     constexpr float FadeTime = 0.3f, Stay = 0.5f;
-    const auto leave = [this, session = Session()] {
-        if (IsSession(session)) // else it is just wanted again
-            OnClose();
-    };
     if (!fading.IsAlive()) // who goes on tapping goes on reading
         root->Get<::Group>()->SetAlpha(0);
     fading.Kill();
@@ -27,6 +23,6 @@ void MergeWeakHintMenu::OnShow()
                  .Append(root->FadeTo(1, FadeTime))
                  .Wait(Stay)
                  .Append(root->FadeTo(0, FadeTime))
-                 .Then(leave)
+                 .Then(UntilGivenBack([this] { OnClose(); })) // else it is just wanted again
                  .LinkTo(&root->ThisObject());
 }
