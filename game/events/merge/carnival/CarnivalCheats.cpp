@@ -10,7 +10,7 @@ void BeginDay(int day)
 {
     MergeModel& model = MergeModel::Instance();
     model.Set(model.Data.savedPropDistributedMap, std::string());
-    PeriodText{"CarnivalSavedOrders"}.Set("");
+    CarnivalOrderData::Save({});
     CarnivalStageProgress.Set(0);
     CarnivalBoardStage.Set(day);
 }

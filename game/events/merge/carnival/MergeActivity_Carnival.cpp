@@ -1,4 +1,3 @@
-#include "game/data/tables/Cells.h"
 #include "game/events/merge/book/CollectionBook.h"
 #include "game/events/merge/carnival/board/CarnivalOrderData.h"
 #include "game/events/merge/carnival/board/CarnivalStage.h"
@@ -51,10 +50,8 @@ std::vector<ItemData> MergeActivity_Carnival::LeftBehind() const
 {
     std::vector<ItemData> prizes = CollectionBook(Tables()).LeftBehind();
     int points = CarnivalStageProgress.Get();
-    const std::string orders = PeriodText{"CarnivalSavedOrders"}.Get();
-    for (std::string_view text : Cells::Split(orders, '$'))
-        if (CarnivalOrderData order; order.SetText(text) && order.IsComplete())
-            points += order.PointReward;
+    for (const CarnivalOrderData& order : CarnivalOrderData::Saved())
+        points += order.IsComplete() ? order.PointReward : 0;
     const DRMergeStageReward& day = CarnivalStage::Current(Tables()).Task();
     for (const ItemData& prize : points < day.TargetNum ? std::vector<ItemData>() : day.Rewards())
         if (prize.type != TotalItemData::MergeEnergyBox)

@@ -1,6 +1,5 @@
 #include "game/events/merge/carnival/board/CarnivalChessboard.h"
 
-#include "game/data/tables/Cells.h"
 #include "game/events/merge/carnival/board/CarnivalOrderGenerator.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeActivityBase.h"
@@ -11,7 +10,6 @@
 
 namespace {
 
-constexpr PeriodText SavedOrders{"CarnivalSavedOrders"};
 constexpr PeriodNumber MergedTimes{"CarnivalCumulativeTimes"};
 constexpr size_t Guests = 3;
 constexpr int Sweets = 3, ProgressChest = 90101;
@@ -82,22 +80,13 @@ bool CarnivalChessboard::IsDeliverable(const Prop& prop)
 
 void CarnivalChessboard::LoadOrders()
 {
-    const std::string saved = SavedOrders.Get();
-    for (std::string_view text : Cells::Split(saved, '$'))
-        if (CarnivalOrderData order; orders.size() < Guests && order.SetText(text))
-            orders.push_back(std::move(order));
+    orders = CarnivalOrderData::Saved();
+    if (orders.size() > Guests)
+        orders.resize(Guests);
     while (orders.size() < Guests)
         orders.push_back(NewOrder());
     SyncOrders();
-    SaveOrders();
-}
-
-void CarnivalChessboard::SaveOrders() const
-{
-    std::string text;
-    for (const CarnivalOrderData& order : orders)
-        text += (text.empty() ? "" : "$") + order.ToText();
-    SavedOrders.Set(text);
+    CarnivalOrderData::Save(orders);
 }
 
 // The first guest of all wants what the player learns to make; the others leave alone what it is made of.
@@ -134,7 +123,7 @@ void CarnivalChessboard::SyncOrders()
                 hasChanged = true;
             }
     if (hasChanged)
-        SaveOrders();
+        CarnivalOrderData::Save(orders);
 }
 
 OrderRequirementState CarnivalChessboard::GetPropRequirementState(int propId) const
@@ -160,7 +149,7 @@ std::optional<CarnivalDelivery> CarnivalChessboard::SubmitOrder(size_t index)
         EndDay(delivery);
     } else {
         orders[index] = NewOrder(order.RequiredPropIds);
-        SaveOrders();
+        CarnivalOrderData::Save(orders);
     }
     return delivery;
 }
@@ -206,7 +195,7 @@ void CarnivalChessboard::EndDay(CarnivalDelivery& delivery)
     isDayOver = true;
     CarnivalBoardStage.Set(stage.Number() + 1);
     CarnivalStageProgress.Set(0);
-    SavedOrders.Set("");
+    CarnivalOrderData::Save({});
     MergeModel& model = MergeModel::Instance();
     model.Set(model.Data.savedPropDistributedMap, std::string());
 }

@@ -58,7 +58,6 @@ private:
     Square* GuideSquare(int line);
     int RollWare(int line);
     void LoadOrders();
-    void SaveOrders() const;
     void SyncOrders();
     CarnivalOrderData NewOrder(const std::vector<int>& delivered = {});
     CarnivalDelivery::Item TakeOut(int propId);

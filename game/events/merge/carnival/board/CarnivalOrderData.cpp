@@ -2,14 +2,16 @@
 
 #include "game/data/tables/Cells.h"
 #include "game/events/merge/carnival/board/CarnivalStage.h"
+#include "game/events/merge/data/PeriodValue.h"
 
 #include <algorithm>
 
 namespace {
 
 constexpr const char *Yes = "True", *No = "False";
+constexpr PeriodText SavedOrders{"CarnivalSavedOrders"};
 
-}
+} // namespace
 
 CarnivalOrderData CarnivalOrderData::For(std::vector<int> propIds)
 {
@@ -62,4 +64,22 @@ bool CarnivalOrderData::SetText(std::string_view text)
         Fulfilled.push_back(flag == Yes);
     PointReward = *points;
     return true;
+}
+
+std::vector<CarnivalOrderData> CarnivalOrderData::Saved()
+{
+    std::vector<CarnivalOrderData> orders;
+    const std::string saved = SavedOrders.Get();
+    for (std::string_view text : Cells::Split(saved, '$'))
+        if (CarnivalOrderData order; order.SetText(text))
+            orders.push_back(std::move(order));
+    return orders;
+}
+
+void CarnivalOrderData::Save(const std::vector<CarnivalOrderData>& orders)
+{
+    std::string text;
+    for (const CarnivalOrderData& order : orders)
+        text += (text.empty() ? "" : "$") + order.ToText();
+    SavedOrders.Set(text);
 }

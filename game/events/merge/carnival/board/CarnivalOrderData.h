@@ -16,4 +16,7 @@ struct CarnivalOrderData {
 
     std::string ToText() const;          // "30103_10102|True_False|90"
     bool SetText(std::string_view text); // false: it is damaged
+
+    static std::vector<CarnivalOrderData> Saved(); // of the guests who stand there
+    static void Save(const std::vector<CarnivalOrderData>& orders);
 };
