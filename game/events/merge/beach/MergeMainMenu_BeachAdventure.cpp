@@ -96,7 +96,6 @@ COMPONENT(MergeBoard_BeachAdventure)
 namespace {
 
 constexpr PeriodNumber StageDepth{"BeachAdventureStageDepth"}; // that was celebrated last
-constexpr PeriodMarks SeenGuides{"GuideIsCompleted_"};
 
 class BeachDigMark : public Component {
     FIELDS(BeachDigMark, Component)

@@ -3,15 +3,12 @@
 #include "engine/core/Format.h"
 #include "engine/ui/Pointer.h"
 #include "game/events/merge/data/MergeModel.h"
-#include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/Log.h"
 
 COMPONENT(MergeGuideMenu)
 
 namespace {
-
-constexpr PeriodMarks Seen{"GuideIsCompleted_"};
 
 Rect Union(const Rect& a, const Rect& b)
 {
@@ -87,7 +84,7 @@ void MergeGuideMenu::ShowNext()
 {
     const int stage = MergeModel::Instance().Data.currentMaxMergeStage;
     for (const DRMergeGuide& guide : menu->Activity().Tables().Get<DRMergeGuide>().Rows)
-        if (guide.FromStage <= stage && stage <= guide.ToStage && !Seen.Has(guide.Id) && Find(guide))
+        if (guide.FromStage <= stage && stage <= guide.ToStage && !SeenGuides.Has(guide.Id) && Find(guide))
             return Show(guide);
 }
 
@@ -286,7 +283,7 @@ void MergeGuideMenu::OnPropLeaves(Prop& prop, PropExit)
 void MergeGuideMenu::Finish()
 {
     if (current)
-        Seen.Note(current->Id);
+        SeenGuides.Note(current->Id);
     Rest();
 }
 

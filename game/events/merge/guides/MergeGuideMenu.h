@@ -3,11 +3,14 @@
 #include "engine/motion/Puppet.h"
 #include "engine/ui/HoleMask.h"
 #include "game/events/merge/board/ChessboardWitness.h"
+#include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/guides/DRMergeGuide.h"
 #include "game/ui/widgets/DelayButton.h"
 #include "game/ui/widgets/TextPromptBox.h"
 
 class MergeMainMenuBase;
+
+inline constexpr PeriodMarks SeenGuides{"GuideIsCompleted_"}; // by their ids
 
 // The hero of a merge event explains the board, one thing at a time: the screen goes dark, what matters stays in the
 // light, and nothing else can be done. The table of the theme says what comes when (see DRMergeGuide).

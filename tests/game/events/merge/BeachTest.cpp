@@ -51,7 +51,7 @@ protected:
     {
         constexpr int Guides[] = {41, 42, 43, 44, 45, 46, 47};
         for (int guide : Guides)
-            PeriodMarks{"GuideIsCompleted_"}.Note(guide);
+            SeenGuides.Note(guide);
         Play("open MergeMainMenu_BeachAdventure; wait 1");
         return *MergeMainMenuBase::Current();
     }

@@ -152,7 +152,7 @@ TEST_F(MergeTest, the_board_of_the_ball_goes_on_by_itself_as_soon_as_it_is_open)
     constexpr int Guides = 60, Key = 60105;
     Start(MergeTheme::Makeup);
     for (int guide = 0; guide < Guides; ++guide)
-        PeriodMarks{"GuideIsCompleted_"}.Note(guide);
+        SeenGuides.Note(guide);
     const auto nextCloud = [] {
         return static_cast<const ScrollingChessboard&>(MergeMainMenuBase::Current()->Rules()).NextCloud();
     };
@@ -172,7 +172,7 @@ TEST_F(MergeTest, screen_of_the_ball_keeps_up_with_its_board)
     constexpr int Guides = 60, Rest = 25, LastStage = Makeover::Steps - 1;
     Start(MergeTheme::Makeup);
     for (int guide = 0; guide < Guides; ++guide)
-        PeriodMarks{"GuideIsCompleted_"}.Note(guide);
+        SeenGuides.Note(guide);
     GameManager::UI().ShowUIForm("MergeMainMenu_Makeup");
     Play("until MergeMainMenu_Makeup; wait 1");
     const MergeMainMenuBase& menu = *MergeMainMenuBase::Current();

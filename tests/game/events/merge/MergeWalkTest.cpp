@@ -1,6 +1,5 @@
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/events/merge/period/MergeEntrance.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
@@ -105,7 +104,7 @@ TEST_F(MergeTest, who_has_a_full_board_is_shown_what_can_be_taken)
     constexpr int Guides = 60, Alone[] = {20102, 20103, 20104, 40102, 40103, 40104, 60103};
     Start(MergeTheme::LoveGiftBattle);
     for (int guide = 0; guide < Guides; ++guide)
-        PeriodMarks{"GuideIsCompleted_"}.Note(guide);
+        SeenGuides.Note(guide);
     Play("open MergeMainMenu_LoveGiftBattle; wait 1");
     const MergeMainMenuBase& menu = *MergeMainMenuBase::Current();
     for (int propId : Alone)

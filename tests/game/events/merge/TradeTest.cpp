@@ -2,7 +2,6 @@
 #include "game/events/merge/trade/TradeMainMenu.h"
 
 #include "game/data/PlayerDataComponent.h"
-#include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/period/MergeEnding.h"
 #include "game/meta/shop/PurchaseParts.h"
 #include "game/ui/GameUIComponent.h"
@@ -193,7 +192,7 @@ TEST_F(TradeTest, who_goes_on_tapping_does_not_take_what_the_partner_still_holds
     constexpr int Guides = 60, Filling = 60103, SmallCoin = 20101;
     Begin(MergeTheme::GemMerchant);
     for (int guide = 0; guide < Guides; ++guide)
-        PeriodMarks{"GuideIsCompleted_"}.Note(guide);
+        SeenGuides.Note(guide);
     Play("open MergeMainMenu_GemMerchant; wait 4");
     Chessboard& rules = MergeMainMenuBase::Current()->Rules();
     const Square& place = *rules.GetEmptySquare();
