@@ -2,10 +2,9 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
 #include "game/events/merge/gate/board/GardenChessboard.h"
-#include "game/events/merge/period/MergeActivityBase.h"
+#include "game/events/merge/period/MergeManager.h"
 #include "game/events/merge/screen/MergeMainMenuBase.h"
 #include "game/framework/Analytics.h"
-#include "game/ui/GameUIComponent.h"
 
 // Behind the Old Hedge: four gardens, one after the other, and a wishing tree in the last one.
 class MergeActivity_SecretRealmGate : public MergeActivityBase {
@@ -60,9 +59,9 @@ void MergeActivity_SecretRealmGate::OnFirstEnterActivity(MergeMainMenuBase& main
 // The basket counts what came along like boxes, and there may be a whole garden in it.
 MergeEndForms MergeActivity_SecretRealmGate::EndForms() const
 {
-    const bool isAtBoard = GameManager::UI().IsShown(NameOf("MergeMainMenu"));
+    const bool isAsked = MergeManager::IsAtBoard() && !MergeModel::Instance().StoredProps().empty();
     return {.LastLook = "MergeLastChanceEndMenu",
-            .NoneLeft = isAtBoard && !MergeModel::Instance().StoredProps().empty() ? "MergeGiveUpMenu" : "",
+            .NoneLeft = isAsked ? "MergeGiveUpMenu" : "",
             .Settled = {"MergeReservedRewardMenu"}};
 }
 

@@ -10,7 +10,6 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/meta/shop/PurchaseComponent.h"
 #include "game/meta/shop/PurchaseParts.h"
-#include "game/ui/GameUIComponent.h"
 
 #include <sstream>
 
@@ -35,7 +34,7 @@ bool IsThere(int period)
 // After its time an event goes on for who still plays with the last boxes.
 bool IsOn()
 {
-    return !MergeManager::IsFarewellDue() || GameManager::UI().IsShown(MergeManager::GetMergeMenuName("MergeMainMenu"));
+    return !MergeManager::IsFarewellDue() || MergeManager::IsAtBoard();
 }
 
 // It was paid for. When the event is over by the time the store says so, all golden prizes come at once: nobody knows

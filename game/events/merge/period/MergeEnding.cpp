@@ -47,7 +47,7 @@ void StopAsking()
 void Postpone()
 {
     StopAsking();
-    if (!GameManager::UI().IsShown(Board()))
+    if (!MergeManager::IsAtBoard())
         End();
 }
 
@@ -92,7 +92,7 @@ Routine TakeLeave(std::string farewell)
 // Leaving it leads back to Begin. Without a board, nobody can do more.
 void OpenBoard()
 {
-    if (GameManager::UI().IsShown(Board())) // shown anew it would count as left, and the map would go on over it
+    if (MergeManager::IsAtBoard()) // shown anew it would count as left, and the map would go on over it
         return;
     GameManager::UI().ShowUIForm(Board(), nullptr, [] {
         if (!GameManager::UI().HasUIForm(Board()) && !GameManager::UI().IsLoadingUIForm(Board()))
@@ -142,7 +142,7 @@ Routine Lead()
     const std::string next = MergeManager::BoxesToOpen() > 0 ? forms.BoxesLeft : forms.NoneLeft;
     const bool isQuestion = next == LastBoxes || next == GoingHome;
     const bool isNews = next != GoingHome && offered != MergeManager::EndTime();
-    const bool isAtBoard = GameManager::UI().IsShown(Board());
+    const bool isAtBoard = MergeManager::IsAtBoard();
 
     if (isAtBoard && isQuestion && DateTime::Now() < nextQuestion) // asked a moment ago: this is the way to the map
         co_return GameManager::UI().HideUIForm(Board(), End);

@@ -57,8 +57,7 @@ void MergeEntrance::ShowBoxes()
 void MergeEntrance::OnUpdate(float, float)
 {
     const bool isOver = finishBar->IsActive() && !endWaits;
-    const bool isAtBoard = isOver && GameManager::UI().IsShown(MergeManager::GetMergeMenuName("MergeMainMenu"));
-    TellEnd(isOver && !isAtBoard, ProcessType::ShowMergeEndProcess);
+    TellEnd(isOver && !MergeManager::IsAtBoard(), ProcessType::ShowMergeEndProcess);
 }
 
 void MergeEntrance::OnButtonClick()

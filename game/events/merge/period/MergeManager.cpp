@@ -19,6 +19,7 @@
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/resources/NetworkUtil.h"
+#include "game/ui/GameUIComponent.h"
 
 namespace {
 
@@ -107,6 +108,11 @@ bool MergeManager::CanUseMergeUI()
     const MergeActivityBase* activity = CurActivity();
     return activity && !MergeSchedule::IsObsolete(activity->Theme()) &&
            MergeThemeAssets::IsThemeReady(activity->Theme());
+}
+
+bool MergeManager::IsAtBoard()
+{
+    return GameManager::UI().IsShown(GetMergeMenuName("MergeMainMenu"));
 }
 
 std::string MergeManager::ReportName(const std::string& event)

@@ -18,6 +18,7 @@ public:
     static bool IsOver();        // its time is up, or the player has reached everything
     static bool IsFarewellDue(); // and nothing is left to do on the board
     static bool CanUseMergeUI(); // one runs, and can be shown
+    static bool IsAtBoard();     // its board is open, and in sight
     static std::string GetMergeMenuName(const std::string& form) { return NameIn(Theme(), form); }
     static std::string GetEntranceFlySpriteName() { return "MergeSupply_" + ToText(Theme()); }
     static std::string HeroPicture() { return "MergeHero_" + ToText(Theme()); }
