@@ -8,6 +8,7 @@
 #include "game/ads/AdsComponent.h"
 #include "game/data/OpeningStory.h"
 #include "game/framework/GameManager.h"
+#include "game/resources/ResourceManager.h"
 #include "tests/LogWitness.h"
 #include "tests/game/PrintedItems.h"
 
@@ -38,6 +39,7 @@ protected:
             GameManager::Ads().KeepAtHand();
         log.Said(); // a new player's start is no news
     }
+    ~GameUnderTest() override { ResourceManager::Lateness = 0; } // the next test has a fast phone again
 
     void Wait(float seconds)
     {

@@ -53,7 +53,6 @@ TEST_F(GameUnderTest, the_opening_story_is_told_on_a_slow_phone_too)
     GameManager::UI().GetUIForm<BlurBgPanel>()->ShowAnim(Morning);
     EXPECT_TRUE(WaitUntil([] { return !BlurCameraSystem::Current(); }));
     EXPECT_TRUE(GameManager::UI().IsShown("MapDecorationBGPanel")) << "the morning opens on nothing";
-    ResourceManager::Lateness = 0;
 }
 
 TEST(OpeningStory, is_told_before_anybody_has_answered_from_afar)

@@ -38,8 +38,6 @@ protected:
         Wait(0.1f);
     }
 
-    void TearDown() override { ResourceManager::Lateness = 0; }
-
     void SetDate(DateTime local) { engine.clock.RunByHand(local); }
     static int Coins() { return GameManager::PlayerData().CoinNum(); }
     static int Packs(const TotalItemData& type) { return GameManager::PlayerData().GetItemNum(type); }

@@ -150,7 +150,6 @@ TEST_F(RewardManagerTest, a_chest_that_takes_long_is_seen_and_one_that_takes_for
         EXPECT_EQ(isSeen, each.isSeen) << ToText(each.chest);
         engine.clock.SetScale(1);
     }
-    ResourceManager::Lateness = 0;
 }
 
 TEST_F(RewardManagerTest, shows_a_list_without_what_else_waits)

@@ -23,7 +23,6 @@ protected:
         MergeTest::SetUp();
         Start(MergeTheme::Halloween);
     }
-    void TearDown() override { ResourceManager::Lateness = 0; }
     static Costumes Clothes() { return Costumes(MergeTables::Of(MergeTheme::Halloween)); }
     static int Coins() { return GameManager::PlayerData().CoinNum(); }
     static void SewUntil(int stage)

@@ -99,7 +99,6 @@ TEST_F(MergeTest, a_chest_opens_also_when_its_board_has_gone)
     Play("tap m_BgButton; wait 0.8; tap m_CloseButton; gone MergeMainMenu_Valentine; wait 3");
     EXPECT_FALSE(GameManager::UI().HasUIForm("MergeMainMenu_Valentine"));
     EXPECT_NO_THROW(Play("until FinalChestRewardPanel_Valentine"));
-    ResourceManager::Lateness = 0;
 }
 
 // Who has no time to tap them loses nothing: what they would have filled is paid at the end.

@@ -117,7 +117,6 @@ TEST_F(LostLevel, is_played_no_more_once_the_player_has_left)
     EXPECT_FALSE(GameManager::UI().HasUIForm("GameSettingPanel"));
     EXPECT_TRUE(WaitUntil([] { return !PlinketPanel::Current(); }));
     EXPECT_EQ(Losses(), 1);
-    ResourceManager::Lateness = 0;
 }
 
 TEST_F(LostLevel, takes_no_taps_while_the_map_is_on_its_way)
@@ -138,7 +137,6 @@ TEST_F(LostLevel, is_not_lost_before_the_question_whether_to_leave_is_seen)
     GameFailPanel::Ask(GameFailPanel::FromSettings);
     EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("GameFailPanel"); }));
     EXPECT_EQ(Losses(), 0);
-    ResourceManager::Lateness = 0;
 }
 
 TEST_F(LostLevel, opens_nothing_else_before_its_offer)
@@ -208,7 +206,6 @@ TEST_F(LostLevel, keeps_its_offer_until_the_last_question_is_there)
     EXPECT_FALSE(GameManager::UI().HasUIForm("GameFailPanel"));
     EXPECT_TRUE(GameManager::UI().IsShown("ShopBuyItemPanel"));
     Play("until GameFailPanel; wait 0.5; back; gone GameFailPanel; until ShopBuyItemPanel");
-    ResourceManager::Lateness = 0;
 }
 
 // A layout may be damaged, or its download missing.
@@ -360,7 +357,6 @@ TEST_F(LostLevel, is_left_once_the_player_has_said_so)
     Wait(0.1f);
     EXPECT_TRUE(pause.IsActiveInTree());
     EXPECT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("GameFailPanel"); }));
-    ResourceManager::Lateness = 0;
 }
 
 // It can be left out from afar.

@@ -96,7 +96,6 @@ TEST_F(DecorationAreaTest, the_home_before_is_seen_until_that_from_the_cloud_is_
     EXPECT_EQ(AreaCount(), 1);
     EXPECT_FALSE(MapDecorationBGPanel::IsOperatingAreaShown());
     EXPECT_TRUE(Shows("DecorationArea_1"));
-    ResourceManager::Lateness = 0;
 }
 
 TEST_F(DecorationAreaTest, the_home_is_shown_as_soon_as_it_has_been_fetched)

@@ -358,7 +358,6 @@ TEST_F(DuelTest, who_has_nothing_but_gloves_to_lose_is_asked_once)
     GameUnderTest::Play("tap QuitBtn; wait 0.8; tap PkGameQuitPanel/ContinuBtn");
     EXPECT_TRUE(GameManager::UI().IsShown("PkGameQuitPanel")) << "the level would be played on";
     GameUnderTest::Play("until GameFailPanel; gone PkGameQuitPanel");
-    ResourceManager::Lateness = 0;
 }
 
 TEST_F(DuelTest, time_that_runs_out_behind_another_screen_is_told_after_it)
