@@ -7,6 +7,8 @@
 #include "game/Game.h"
 #include "game/ads/AdsComponent.h"
 #include "game/data/OpeningStory.h"
+#include "game/data/models/PlayerBehaviorModel.h"
+#include "game/flow/LegacyRegistrar.h"
 #include "game/framework/GameManager.h"
 #include "game/resources/ResourceManager.h"
 #include "tests/LogWitness.h"
@@ -61,6 +63,13 @@ protected:
 
     // Steps of a script: Play("tap Close_Btn; gone LoadingMenu")
     void Play(std::string_view steps) { Script(steps).Play(engine); }
+
+    // Nothing speaks up there by itself, nor leads the player anywhere.
+    static void KeepMapQuiet()
+    {
+        PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+        LegacyRegistrar::SparesPopups = true;
+    }
 
     // Content of the test's own.
     void AddLayout(const std::string& name, std::string_view text) { AddContent("layouts/" + name + ".xml", text); }

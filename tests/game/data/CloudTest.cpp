@@ -15,7 +15,6 @@
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
-#include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/Analytics.h"
 #include "game/framework/language/LocalizationComponent.h"
@@ -340,8 +339,7 @@ TEST_F(CloudTest, a_ticket_of_a_season_that_is_over_goes_from_phone_to_phone)
 TEST_F(CloudTest, what_a_ticket_of_another_phone_has_paid_is_seen)
 {
     engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
-    LegacyRegistrar::SparesPopups = true;
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    KeepMapQuiet();
     SignIn();
     LookAndChoose(Side::None);
     TilePassModel& pass = TilePassModel::Instance();

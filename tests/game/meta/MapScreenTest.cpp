@@ -1,6 +1,5 @@
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureMap.h"
 #include "game/flow/ProcedureUtil.h"
 #include "game/flow/ProcessComponent.h"
@@ -27,8 +26,7 @@ protected:
     void GoToMap(int level)
     {
         GameManager::PlayerData().SetNowLevel(level);
-        PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
-        LegacyRegistrar::SparesPopups = true;                   // and nothing is offered on the way
+        KeepMapQuiet();
         game.Start();
         ASSERT_TRUE(WaitUntil([] { return GameManager::UI().IsShown("MapTopPanelManager"); }));
         Wait(3);

@@ -2,7 +2,6 @@
 #include "engine/render/Group.h"
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/LegacyRegistrar.h"
 #include "game/framework/language/LocalizationComponent.h"
@@ -333,8 +332,7 @@ TEST_F(CardsTest, a_pack_that_comes_very_late_can_be_left)
 TEST_F(CardsTest, a_pack_is_in_sight_until_it_opens_and_nobody_leaves_it_behind)
 {
     Collect();
-    LegacyRegistrar::SparesPopups = true;
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    KeepMapQuiet();
     game.Start();
     Play("until MapTopPanelManager; wait 2");
     ResourceManager::Lateness = 0.5f;

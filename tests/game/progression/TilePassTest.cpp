@@ -1,8 +1,6 @@
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/flow/ArrivalStep.h"
-#include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcedureResourcesPreload.h"
 #include "game/framework/tasks/ActivityScheduleHelper.h"
 #include "game/meta/shop/PurchaseComponent.h"
@@ -307,8 +305,7 @@ TEST_F(TilePassTest, prizes_can_be_taken_offline_for_fuel_that_has_yet_to_fly_in
 
 TEST_F(TilePassTest, opens_for_its_prizes_after_the_next_level_when_one_was_chosen_before_it_came)
 {
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    LegacyRegistrar::SparesPopups = true;
+    KeepMapQuiet();
     GameManager::PlayerData().SetNowLevel(43);
     pass.SetShowedGuide(true);
     pass.SetShowedStartMenu(true);

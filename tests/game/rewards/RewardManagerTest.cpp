@@ -7,8 +7,6 @@
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/ItemModel.h"
-#include "game/data/models/PlayerBehaviorModel.h"
-#include "game/flow/LegacyRegistrar.h"
 #include "game/framework/Analytics.h"
 #include "game/resources/ResourceManager.h"
 #include "game/ui/BackKeyHandler.h"
@@ -219,8 +217,7 @@ TEST_F(RewardManagerTest, a_stage_lacks_nothing_when_it_is_shown_again)
 
 TEST_F(RewardManagerTest, coins_bring_a_counter_where_none_can_be_seen)
 {
-    LegacyRegistrar::SparesPopups = true;
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    KeepMapQuiet();
     game.Start();
     Play("until MapTopPanelManager; wait 2; prize 1 50; wait 3; tap blackBg; wait 1");
     EXPECT_FALSE(GameManager::UI().IsShown("CoinPurse")) << "the map has one";

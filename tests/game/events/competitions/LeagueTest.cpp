@@ -59,8 +59,7 @@ protected:
     }
     void StartAsMember() // who knows the league, has won there, and meets nothing else on the map
     {
-        LegacyRegistrar::SparesPopups = true;
-        PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+        KeepMapQuiet();
         League().Set(League().Data.HasShownWelcome, true);
         Win();
         game.Start();

@@ -128,8 +128,7 @@ TEST_F(WorldCupTest, a_round_won_on_the_map_is_told_in_the_level_when_that_was_c
 
 TEST_F(WorldCupTest, the_invitation_leads_into_a_match_that_runs)
 {
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
-    LegacyRegistrar::SparesPopups = true;
+    KeepMapQuiet();
     Begin();
     game.Start();
     Play("until MapTopPanelManager; wait 1; open WorldCupStartPanel; wait 1; tap PlayBtn; until PlinketPanel");

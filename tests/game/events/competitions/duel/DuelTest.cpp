@@ -2,7 +2,6 @@
 #include "game/ads/AdsComponent.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/models/DateModel.h"
-#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/data/overrides/LevelContinueSimplifyDebugOverride.h"
 #include "game/events/competitions/duel/PkGameModel.h"
 #include "game/events/competitions/duel/PkPairing.h"
@@ -243,8 +242,7 @@ TEST_F(DuelTest, what_a_rival_won_while_the_game_was_closed_counts)
 
 TEST_F(DuelTest, who_was_away_for_long_sees_the_pot_although_the_line_is_slow)
 {
-    LegacyRegistrar::SparesPopups = true;
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    KeepMapQuiet();
     Duel().PayStake();
     Duel().Open();
     Duel().Data.PlayerPosNum = 1;
@@ -362,8 +360,7 @@ TEST_F(DuelTest, who_has_nothing_but_gloves_to_lose_is_asked_once)
 
 TEST_F(DuelTest, time_that_runs_out_behind_another_screen_is_told_after_it)
 {
-    LegacyRegistrar::SparesPopups = true;
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    KeepMapQuiet();
     Duel().PayStake();
     Duel().Open();
     game.Start();
@@ -376,8 +373,7 @@ TEST_F(DuelTest, time_that_runs_out_behind_another_screen_is_told_after_it)
 
 TEST_F(DuelTest, a_result_interrupts_nobody_on_another_screen_or_before_a_prize)
 {
-    LegacyRegistrar::SparesPopups = true;
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    KeepMapQuiet();
     Duel().PayStake();
     Duel().Open();
     game.Start();

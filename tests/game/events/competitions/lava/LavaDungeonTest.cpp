@@ -1,6 +1,5 @@
 #include "engine/platform/Window.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/competitions/lava/DTLavaDungeonScheduleData.h"
 #include "game/events/competitions/lava/LavaDungeonModel.h"
 #include "game/flow/ArrivalStep.h"
@@ -133,8 +132,7 @@ TEST_F(LavaDungeonTest, who_tries_the_level_again_stays_on_the_stones)
 
 TEST_F(LavaDungeonTest, whoever_is_on_the_way_plays_above_the_lava)
 {
-    LegacyRegistrar::SparesPopups = true;
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    KeepMapQuiet();
     bool isAboveLava = false;
     GameManager::Event().Subscribe(CommonEventArgs::EventId, [&isAboveLava](Object*, GameEventArgs& e) {
         isAboveLava |= static_cast<CommonEventArgs&>(e).Type == CommonEventType::LavaBG;
@@ -277,8 +275,7 @@ TEST_F(LavaDungeonTest, a_run_lasts_a_day_and_other_levels_do_not_count)
 
 TEST_F(LavaDungeonTest, a_level_counts_that_was_begun_before_the_time_was_up)
 {
-    LegacyRegistrar::SparesPopups = true;
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    KeepMapQuiet();
     Lava().StartRun();
     Lava().OnGameWin(LavaDungeonModel::LastStone - 2);
     game.Start();

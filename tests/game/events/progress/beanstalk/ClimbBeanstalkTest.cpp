@@ -1,6 +1,5 @@
 #include "engine/text/Text.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/common/RackMarkerView.h"
 #include "game/events/progress/beanstalk/ClimbBeanstalkModel.h"
 #include "game/flow/ArrivalStep.h"
@@ -67,8 +66,7 @@ TEST_F(ClimbBeanstalkTest, who_gives_up_before_the_first_rose_is_told_what_anoth
 
 TEST_F(ClimbBeanstalkTest, a_level_right_after_another_has_one_counter)
 {
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    LegacyRegistrar::SparesPopups = true;
+    KeepMapQuiet();
     Climb().Set(Climb().Data.isFirstShowEntrance, false);
     game.Start();
     Play("until MapTopPanelManager; wait 1; tap Level_Btn; until PlinketPanel; wait 4; cheat NextLevel; wait 5");
@@ -89,8 +87,7 @@ TEST_F(ClimbBeanstalkTest, what_has_grown_is_paid_after_the_end_and_the_next_mon
 
 TEST_F(ClimbBeanstalkTest, who_plays_offline_is_paid_too_and_finds_the_next_beanstalk)
 {
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    LegacyRegistrar::SparesPopups = true;
+    KeepMapQuiet();
     Climb().Set(Climb().Data.isFirstShowEntrance, false);
     game.Start();
     Play("until MapTopPanelManager; wait 2; offline; cheat Roses 5; won; until ClimbBeanstalkMenu_Midsummer");
@@ -115,8 +112,7 @@ TEST_F(ClimbBeanstalkTest, each_feast_has_its_own_climb_and_each_month_one_with_
 // once.
 TEST_F(ClimbBeanstalkTest, prizes_are_credited_before_the_climb)
 {
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
-    LegacyRegistrar::SparesPopups = true;                   // nor has another event its say
+    KeepMapQuiet();
     Climb().Set(Climb().Data.isFirstShowEntrance, false);
     Climb().AddRoses(15);
     const int undos = GameManager::PlayerData().GetItemNum(TotalItemData::Prop_Back);
@@ -131,8 +127,7 @@ TEST_F(ClimbBeanstalkTest, prizes_are_credited_before_the_climb)
 
 TEST_F(ClimbBeanstalkTest, a_star_from_a_leaf_is_seen_on_the_map)
 {
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    LegacyRegistrar::SparesPopups = true;
+    KeepMapQuiet();
     Climb().Set(Climb().Data.isFirstShowEntrance, false);
     Climb().Set(Climb().Data.currentPhaseID, 3); // its first leaf has one
     game.Start();
@@ -146,8 +141,7 @@ TEST_F(ClimbBeanstalkTest, a_star_from_a_leaf_is_seen_on_the_map)
 
 TEST_F(ClimbBeanstalkTest, nothing_of_the_blossom_lies_over_the_next_beanstalk)
 {
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    LegacyRegistrar::SparesPopups = true;
+    KeepMapQuiet();
     Climb().Set(Climb().Data.isFirstShowEntrance, false);
     game.Start();
     Play("until MapTopPanelManager; wait 2; cheat AllRoses; open ClimbBeanstalkMenu_Midsummer; wait 6; tap blackBg; "
@@ -157,8 +151,7 @@ TEST_F(ClimbBeanstalkTest, nothing_of_the_blossom_lies_over_the_next_beanstalk)
 
 TEST_F(ClimbBeanstalkTest, the_map_goes_on_when_the_prizes_of_a_chest_have_arrived)
 {
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    LegacyRegistrar::SparesPopups = true;
+    KeepMapQuiet();
     Climb().Set(Climb().Data.isFirstShowEntrance, false);
     game.Start();
     Play("until MapTopPanelManager; wait 2");
@@ -185,8 +178,7 @@ TEST_F(ClimbBeanstalkTest, the_map_goes_on_when_the_prizes_of_a_chest_have_arriv
 
 TEST_F(ClimbBeanstalkTest, the_map_goes_on_also_when_the_game_was_closed_before_the_last_chest_was_seen)
 {
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    LegacyRegistrar::SparesPopups = true;
+    KeepMapQuiet();
     game.Start();
     Play("until MapTopPanelManager; wait 2");
     for (const char* feast : {"1", "2", "3", "4"}) {
@@ -204,8 +196,7 @@ TEST_F(ClimbBeanstalkTest, the_map_goes_on_also_when_the_game_was_closed_before_
 
 TEST_F(ClimbBeanstalkTest, a_screen_that_comes_over_the_climb_does_not_lock_the_player_in)
 {
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    LegacyRegistrar::SparesPopups = true;
+    KeepMapQuiet();
     Climb().Set(Climb().Data.isFirstShowEntrance, false);
     game.Start();
     Play("until MapTopPanelManager; wait 2; cheat Roses 15; open ClimbBeanstalkMenu_Midsummer; wait 3; "
@@ -257,8 +248,7 @@ TEST_F(ClimbBeanstalkTest, a_climb_in_steps_ends_at_a_chest_above_all_others)
 
 TEST_F(ClimbBeanstalkTest, a_climb_in_steps_counts_won_levels_instead_of_roses)
 {
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    LegacyRegistrar::SparesPopups = true;
+    KeepMapQuiet();
     Climb().Set(Climb().Data.isFirstShowEntrance, false);
     Climb().Begin(ClimbDress::Winter, DateTime::Now().AddDays(3));
     EXPECT_FALSE(Climb().HasRoseInGame());
@@ -272,8 +262,7 @@ TEST_F(ClimbBeanstalkTest, a_climb_in_steps_counts_won_levels_instead_of_roses)
 
 TEST_F(ClimbBeanstalkTest, a_level_that_was_begun_in_time_is_a_step_also_after_the_end)
 {
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    LegacyRegistrar::SparesPopups = true;
+    KeepMapQuiet();
     Climb().Set(Climb().Data.isFirstShowEntrance, false);
     Climb().Begin(ClimbDress::Winter, DateTime::Now().AddHours(1));
     Climb().AddRoses(4);

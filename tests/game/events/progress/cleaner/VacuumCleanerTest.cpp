@@ -1,6 +1,5 @@
 #include "engine/motion/Puppet.h"
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/progress/cleaner/CleanerChoice.h"
 #include "game/events/progress/cleaner/CleanerInLevels.h"
 #include "game/events/progress/cleaner/VacuumCleanerModel.h"
@@ -68,8 +67,7 @@ TEST_F(VacuumCleanerTest, ten_wins_wake_it_until_a_level_is_lost_or_the_weekend_
 
 TEST_F(VacuumCleanerTest, leads_the_player_in_and_says_when_it_wakes)
 {
-    LegacyRegistrar::SparesPopups = true;
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    KeepMapQuiet();
     GameManager::PlayerData().SetNowLevel(101);
     engine.clock.RunByHand({2026, 5, 8, 16});
     game.Start();
@@ -96,8 +94,7 @@ TEST_F(VacuumCleanerTest, leads_the_player_in_and_says_when_it_wakes)
 
 TEST_F(VacuumCleanerTest, is_awake_or_asleep_whenever_the_player_looks_in)
 {
-    LegacyRegistrar::SparesPopups = true;
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    KeepMapQuiet();
     GameManager::PlayerData().SetNowLevel(101);
     engine.clock.RunByHand({2026, 5, 8, 16});
     game.Start();
@@ -126,8 +123,7 @@ TEST_F(VacuumCleanerTest, is_introduced_at_his_level_also_to_who_has_woken_him_b
 
 TEST_F(VacuumCleanerTest, tiles_have_flown_into_it_when_taps_count_again)
 {
-    LegacyRegistrar::SparesPopups = true;
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    KeepMapQuiet();
     GameManager::PlayerData().SetNowLevel(101);
     engine.clock.RunByHand({2026, 5, 8, 16});
     Robot().SetCurProgress(VacuumCleanerModel::Full);

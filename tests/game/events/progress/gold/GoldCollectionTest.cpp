@@ -1,10 +1,8 @@
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/data/tables/DTLevelID.h"
 #include "game/events/progress/clover/CollectCloverModel.h"
 #include "game/events/progress/gold/DTGoldCollectionScheduleData.h"
 #include "game/events/progress/gold/GoldCollectionModel.h"
-#include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/rewards/RewardManager.h"
@@ -98,8 +96,7 @@ TEST_F(GoldCollectionTest, the_first_level_holds_gold_also_beyond_the_last_drawn
 // The prizes are the player's when the bar begins to fill; whoever breaks off then has them all the same, once.
 TEST_F(GoldCollectionTest, full_carts_are_paid_on_the_map)
 {
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
-    LegacyRegistrar::SparesPopups = true;                   // nor has another event its say
+    KeepMapQuiet();
     Gold().Open();
     Gold().AddGold(25);
     const int coins = GameManager::PlayerData().GetItemNum(TotalItemData::Coin);
@@ -118,8 +115,7 @@ TEST_F(GoldCollectionTest, full_carts_are_paid_on_the_map)
 // What was opened over it left the bar on the map for good, and the arrival stood still.
 TEST_F(GoldCollectionTest, nothing_opens_over_the_bar_that_fills_after_a_start)
 {
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    LegacyRegistrar::SparesPopups = true;
+    KeepMapQuiet();
     Gold().Open();
     Gold().AddGold(5);
     game.Start();

@@ -1,8 +1,6 @@
 #include "game/data/PlayerDataComponent.h"
-#include "game/data/models/PlayerBehaviorModel.h"
 #include "game/events/progress/pinata/PinataModel.h"
 #include "game/flow/ArrivalStep.h"
-#include "game/flow/LegacyRegistrar.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "tests/GameUnderTest.h"
@@ -58,8 +56,7 @@ TEST_F(PinataTest, a_lost_level_has_no_sticks_when_it_is_tried_again)
 
 TEST_F(PinataTest, a_stick_waits_over_the_rack_and_comes_home_with_the_win)
 {
-    LegacyRegistrar::SparesPopups = true;
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    KeepMapQuiet();
     Party().Join();
     Party().Set(Party().Data.isFirstPlay, false);
     game.Start();
@@ -71,8 +68,7 @@ TEST_F(PinataTest, a_stick_waits_over_the_rack_and_comes_home_with_the_win)
 
 TEST_F(PinataTest, what_nobody_smashed_is_seen_before_anything_else_happens)
 {
-    LegacyRegistrar::SparesPopups = true;
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    KeepMapQuiet();
     Party().Join();
     Party().AddSticks(8);
     game.Start();
@@ -95,8 +91,7 @@ TEST_F(PinataTest, what_nobody_smashed_is_seen_before_anything_else_happens)
 
 TEST_F(PinataTest, who_leaves_the_garden_after_the_end_does_not_come_back_to_it)
 {
-    LegacyRegistrar::SparesPopups = true;
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide(); // nobody leads the player home
+    KeepMapQuiet();
     Party().Join();
     Party().AddSticks(8);
     game.Start();
