@@ -71,7 +71,7 @@ struct Pointer::State {
     int pressButton = 0;
     Vec2 pressedAt;
     bool hasLeft = false; // the place where it went down
-    bool isTooSoon = false;
+    bool isMeant = true;  // for what lies there; else it is no tap
     Ref<Graphic> graphic;
     Ref<PointerListener> listener;
     Ref<PointerListener> dragged;
@@ -134,9 +134,9 @@ struct Pointer::State {
         hasLeft = false;
         listener = nullptr;
         dragged = nullptr;
-        isTooSoon = false;
+        isMeant = true;
         Offer(GraphicsAt(world));
-        isTooSoon = isTooSoon || IsTooSoon(listener, world);
+        isMeant = isMeant && !IsTooSoon(listener, world);
     }
 
     // The topmost takes the tap, unless it says that it is meant for what lies behind.
@@ -173,7 +173,7 @@ struct Pointer::State {
         });
         PointerEvent event = MakeEvent();
         for (const Ref<PointerListener>& each : above) {
-            isTooSoon = isTooSoon || (each && each->IsPassingBy());
+            isMeant = isMeant && !(each && each->IsPassingBy());
             Tell(each, &PointerListener::PointerDownWithin, event);
         }
     }
@@ -257,12 +257,13 @@ struct Pointer::State {
         Ref<PointerListener> pressed = std::exchange(listener, nullptr);
         Tell(std::exchange(dragged, nullptr), &PointerListener::DragEnd, event);
         Tell(pressed, &PointerListener::PointerUp, event);
-        if (!isClick || isTooSoon)
+        if (!isClick || !isMeant)
             return;
         lastTap = {pressed, world, Clock::Get().RealTime()};
         Tell(pressed, &PointerListener::PointerClick, event);
     }
 
+    // A second tap that comes at once is still meant for what lay there before.
     bool IsTooSoon(const Ref<PointerListener>& tapped, Vec2 place) const
     {
         constexpr double Glance = 0.35;

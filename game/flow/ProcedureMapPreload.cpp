@@ -151,7 +151,7 @@ void ProcedureMapPreload::ShowMap()
     for (UIForm* form : forms)
         GameManager::UI().OnlyShowUI(form);
     if (HasForm(Map) && !HasForm(Home))
-        GameManager::UI().ShowUIForm(Home); // it comes later
+        GameManager::UI().ShowUIForm(Home); // as soon as it is there
 }
 
 void ProcedureMapPreload::OnLeave(ProcedureFsm& fsm, bool isShutdown)

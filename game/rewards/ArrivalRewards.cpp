@@ -10,7 +10,7 @@ namespace {
 void ShowMenuToMapReward()
 {
     RewardManager::Instance().ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, {.onGetRewardComplete = [] {
-                                                     MapEntrance::BringAll(); // it counts there
+                                                     MapEntrance::BringAll(); // they count it
                                                      GameManager::Process().EndProcess(ProcessType::ShowToMapReward);
                                                  }});
 }

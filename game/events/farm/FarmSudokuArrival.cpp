@@ -20,7 +20,7 @@ using Farm = FarmSudokuTaskManager;
 
 void OpenByItself()
 {
-    Farm::MarkAutoPopShown();
+    Farm::NoteSpokenUp();
     Analytics::Record("Viravova_Main_Lobby_Autopop",
                       {{"main_level", GameManager::PlayerData().NowLevel()}, {"props_count", Farm::Wheat()}});
     GameManager::Process().ShowUIForm(ProcessType::ShowFarmSudokuAutoPop, "FarmSudokuMenu");

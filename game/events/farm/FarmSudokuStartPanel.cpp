@@ -27,7 +27,7 @@ void FarmSudokuStartPanel::OnInit(const Value& userData)
 // For those who say no: it would come after each level, and no other event would get its turn.
 void FarmSudokuStartPanel::OnShowInit()
 {
-    FarmSudokuTaskManager::MarkAutoPopShown();
+    FarmSudokuTaskManager::NoteSpokenUp();
 }
 
 void FarmSudokuStartPanel::Begin()

@@ -76,8 +76,8 @@ void MigrateOldRecord()
 
 bool HasBeenQuiet()
 {
-    constexpr int AutoPopMainLevelCd = 10;
-    return MainLevel() - Data().lastPopMainLevel >= AutoPopMainLevelCd;
+    constexpr int Levels = 10;
+    return MainLevel() - Data().lastPopMainLevel >= Levels;
 }
 
 bool IsOfUseLater(const ItemData& item)
@@ -241,7 +241,7 @@ bool FarmSudokuTaskManager::CanShowAutoPop()
     return CurrentPhase() == Phase::Playing && Wheat() > AutoPopWheatLimit && HasBeenQuiet();
 }
 
-void FarmSudokuTaskManager::MarkAutoPopShown()
+void FarmSudokuTaskManager::NoteSpokenUp()
 {
     Model().Set(Data().lastPopMainLevel, MainLevel());
 }

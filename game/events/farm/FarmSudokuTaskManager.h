@@ -46,7 +46,7 @@ public:
     static bool CanShowLastChance();
     static void MarkLastChanceShown();
     static bool CanShowAutoPop(); // with much wheat, and not too often
-    static void MarkAutoPopShown();
+    static void NoteSpokenUp();   // then the farm is quiet for some levels
 
     // --- Wheat, hints and coins
     static int Wheat();

@@ -183,7 +183,7 @@ void PurchaseManager::Update(float elapseSeconds, float realElapseSeconds)
         isAddReward = false;
         RewardManager& rewards = RewardManager::Instance(); // others may wait there for a show of their own
         rewards.ShowNeedGetRewards(RewardPanelType::DefaultRewardPanel, rewards.PaidAndUnseen(),
-                                   {.isGiven = true, .onGetRewardComplete = MapEntrance::BringAll}); // it counts there
+                                   {.isGiven = true, .onGetRewardComplete = MapEntrance::BringAll}); // they count it
     }
     GiveUpWaiting(realElapseSeconds);
 }

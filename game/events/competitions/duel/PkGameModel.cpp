@@ -178,7 +178,7 @@ void PkGameModel::Lose()
     Store(Data.CurLevel, level);
 }
 
-bool PkGameModel::IsNoNetwork() const
+bool PkGameModel::HasNoRival() const
 {
     return Data.TargetPlayerPkData == PkGamePlayerData();
 }
@@ -204,7 +204,7 @@ int PkGameModel::BalanceActivity()
         return 0;
     const PkGameOverStatus status = OverStatus();
     const int coins = GetRewardCoinNumByRank(status);
-    const bool isNoNetwork = IsNoNetwork();
+    const bool hadNoRival = HasNoRival();
     PassOnStage(status);
     if (DateTime::Today() > Data.LastPkRankContextLocalDate.Date())
         Data.CurRankNum = Data.LastRankNum = 1;
@@ -225,7 +225,7 @@ int PkGameModel::BalanceActivity()
     Analytics::Record(status == PkGameOverStatus::Win     ? "PKMatch_Win"
                       : status == PkGameOverStatus::Deuce ? "PKMatch_Draw"
                                                           : "PKMatch_Lose");
-    if (status == PkGameOverStatus::Win && isNoNetwork)
+    if (status == PkGameOverStatus::Win && hadNoRival)
         Analytics::Record("PKMatch_Win_NoNetwork");
     return coins;
 }

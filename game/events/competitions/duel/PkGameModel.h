@@ -74,7 +74,7 @@ public:
     {
         return Data.IsActivityOpen && RecordEnterGameStatus == PkGameStatus::Playing;
     }
-    bool IsNoNetwork() const; // nobody ever came
+    bool HasNoRival() const; // nobody ever came
     void MeetRival(const PkGamePlayerData& rival);
 
     // --- Its end: what the player gets, once

@@ -238,7 +238,7 @@ Routine PkGameStartPanel::MatchTargetPlayer()
     Duel().Open();
     BtnEvent();
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::PkGameStart));
-    if (Duel().IsNoNetwork())
+    if (Duel().HasNoRival())
         Analytics::Record("PkMatch_EmptyMatch");
 }
 

@@ -72,7 +72,7 @@ std::string PkPairing::PlayerPath(const std::string& groupPath, int position)
 void PkPairing::Find(std::function<void(bool isFound)> done)
 {
     constexpr float UntilDrawn = 5, UntilThere = 12;
-    if (!Duel().IsNoNetwork()) // another screen has come over the search meanwhile
+    if (!Duel().HasNoRival()) // found before another screen came over the search
         return done(true);
     *waiting = std::move(done);
     EndSearchAfter(UntilDrawn);

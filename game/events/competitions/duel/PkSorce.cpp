@@ -52,7 +52,7 @@ void PkSorce::ShowTarget(bool isSetTargetName)
         TargetName_Text->SetText(target.PlayerName);
     constexpr int Nobody = -1;
     if (Story)
-        Story->Show(Duel().IsNoNetwork() ? Nobody : target.PlayerHeadPortrait);
+        Story->Show(Duel().HasNoRival() ? Nobody : target.PlayerHeadPortrait);
 }
 
 void PkSorce::SetProgress(bool isForceAnim, bool isRecordSelfData)

@@ -27,7 +27,7 @@ void MergeEntrance::OnInit(const Value& userData)
     SubscribeEvent(&MergeEntrance::OnBoxesChanged);
     SubscribeEvent(&MergeEntrance::OnDownloaded);
     SubscribeEvent(&MergeEntrance::OnDownloadFailed);
-    awaited.clear(); // by who has played a level since
+    awaited.clear(); // a level was played since the tap
     EventEntrance::OnInit(userData);
 }
 

@@ -122,7 +122,7 @@ void DecorationOperationPanel::OnShow()
     HearArea(); // after a visit to another place it has come anew, and is silent
     TopTrans->MoveTo({}, 0.6f).Ease(Ease::OutBack);
     BottomTrans->MoveTo({}, 0.5f).Ease(Ease::OutBack).OnComplete([this] {
-        if (!isPlayingCompleteAll) // by who is quick
+        if (!isPlayingCompleteAll) // who is quick has begun it already
             RefreshDisplay();
     });
 }

@@ -120,7 +120,7 @@ TEST_F(FarmWeekendTest, won_levels_bring_wheat)
         EXPECT_EQ(record.levelCollectNum, wheat);
     }
     EXPECT_TRUE(Farm::CanShowAutoPop());
-    Farm::MarkAutoPopShown();
+    Farm::NoteSpokenUp();
     GameManager::PlayerData().SetNowLevel(69);
     EXPECT_FALSE(Farm::CanShowAutoPop());
     GameManager::PlayerData().SetNowLevel(70);

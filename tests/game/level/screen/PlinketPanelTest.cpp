@@ -155,7 +155,7 @@ TEST_F(PlinketPanelTest, AnswersATapInTheNextFrame)
     EXPECT_NE(tile.WorldPosition().y, place.y) << "it is on its way";
 }
 
-// Whoever closes everything like that took a tile, or opened the shop again.
+// Some close everything like that, and would take a tile or open the shop again.
 TEST_F(PlinketPanelTest, IsNotMeantByTheSecondOfTwoTapsThatCloseAScreen)
 {
     LegacyRegistrar::SparesPopups = true; // no event explains itself

@@ -60,7 +60,7 @@ TEST_F(ShopTest, whoever_sent_the_player_hears_once_when_all_was_taken)
     EXPECT_EQ(returns, 2);
 }
 
-// A lost level goes on counting down, and took the thanks along.
+// A lost level goes on counting down, and would take the thanks along.
 TEST_F(ShopTest, whoever_sent_the_player_waits_until_the_thanks_were_read)
 {
     bool isBack = false;

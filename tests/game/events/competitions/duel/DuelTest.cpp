@@ -183,7 +183,7 @@ TEST_F(DuelTest, a_rival_comes_and_plays_whatever_the_player_does)
             PkPairing::AddListen();
         }
         EXPECT_TRUE(isFound) << "duel " << duel;
-        EXPECT_FALSE(Duel().IsNoNetwork());
+        EXPECT_FALSE(Duel().HasNoRival());
         Duel().Open();
         int last = 0;
         for (int i = 0; i < 4; ++i) {

@@ -112,7 +112,7 @@ TEST_F(GoldCollectionTest, full_carts_are_paid_on_the_map)
     EXPECT_FALSE(Gold().IsRewardDue());
 }
 
-// What was opened over it left the bar on the map for good, and the arrival stood still.
+// What is opened over it would leave the bar on the map for good.
 TEST_F(GoldCollectionTest, nothing_opens_over_the_bar_that_fills_after_a_start)
 {
     KeepMapQuiet();
