@@ -24,6 +24,16 @@ void ShowGameToMapReward()
          }});
 }
 
+// Who is in a hurry skips them also before they have begun to fly.
+bool SkipGameToMapReward()
+{
+    RewardManager& rewards = RewardManager::Instance();
+    if (rewards.GettingRewardCount() == 0 && GameManager::Process().IsContainProcess(ProcessType::ShowGameToMapReward))
+        rewards.ForgetWaiting();
+    return rewards.SkipGetRewardIfAllowed();
+}
+
+ANSWER(GameToMapRewardInterrupt::SkipRewards, SkipGameToMapReward)
 ARRIVAL_STEP(
     ShowToMapReward, .play = ShowMenuToMapReward,
     .isDue = [](ProcedureSkipType) { return RewardManager::Instance().NeedGetRewardCount() > 0; }, .comesOffline = true,

@@ -8,8 +8,6 @@
 #include "game/data/models/ReceivedItemsModel.h"
 #include "game/data/tables/CardRewards.h"
 #include "game/data/tables/DTShopPackageData.h"
-#include "game/flow/GameToMapRewardInterrupt.h"
-#include "game/flow/ProcessComponent.h"
 #include "game/framework/Log.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/framework/events/GameEvents.h"
@@ -31,7 +29,6 @@ ANSWER(BackKeyHandler::AdvanceRewards, [] {
         panel->Advance();
     return panel != nullptr;
 })
-ANSWER(GameToMapRewardInterrupt::SkipRewards, [] { return RewardManager::Instance().SkipGetRewardIfAllowed(); })
 
 bool HasPanel(RewardPanelType type)
 {
@@ -344,10 +341,13 @@ void RewardManager::ClearStage()
     SetClearBgActive(false);
 }
 
+void RewardManager::ForgetWaiting()
+{
+    needGetRewards = paidAndUnseen;
+}
+
 bool RewardManager::SkipGetRewardIfAllowed()
 {
-    if (shows.empty() && GameManager::Process().IsContainProcess(ProcessType::ShowGameToMapReward))
-        needGetRewards = paidAndUnseen; // it was about to begin
     if (shows.empty() || !shows.front()->how.allowInterrupt)
         return false;
     playing.Stop();
@@ -391,8 +391,8 @@ void RewardManager::OnRelease()
     ClearStage();
     CoinPurse::PutAway();
     shows.clear();
-    needGetRewards = paidAndUnseen;
-    GameManager::PlayerData().SyncAllItemData(); // nobody shows the others any more
+    ForgetWaiting();
+    GameManager::PlayerData().SyncAllItemData();
     for (auto& [type, panel] : std::exchange(rewardPanels, {}))
         if (panel)
             GameManager::Resource().ReleaseInstance(&panel->ThisObject());

@@ -42,6 +42,7 @@ public:
     // Gives these and shows no others. With isGiven they were given before, and are only shown.
     bool ShowNeedGetRewards(RewardPanelType panelType, const std::vector<ItemData>& rewards, RewardShow show = {});
     bool SkipGetRewardIfAllowed(); // ends the running show; true: it may be skipped
+    void ForgetWaiting();          // nobody shows it any more, but for what was paid
     void DoubleShownRewards();     // gives everything on the stage once more, and shows it
 
     // Makes a stage before it is needed, so that it opens at once. Answers also when there is none.
