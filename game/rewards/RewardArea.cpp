@@ -200,7 +200,7 @@ Routine RewardArea::FlyThoseAlone()
         co_return;
     constexpr float Shrinking = 0.2f;
     constexpr double Longest = 10; // seconds without a pack on the screen or on its way; then what follows goes on
-    RewardManager::Instance().SetClearBgActive(true);
+    RewardManager::Instance().HoldOffTaps(true);
     for (const Prize& prize : rewardFlyObjects)
         if (prize.reward && prize.reward != alone.front())
             prize.reward->ScaleTo(0, Shrinking);
@@ -211,7 +211,7 @@ Routine RewardArea::FlyThoseAlone()
         co_await Until([flight, end = Clock::Get().Time() + Longest]() mutable {
             const bool isOnItsWay = GameManager::UI().IsLoadingUIForm("GetCardPackPanel");
             if (isOnItsWay)
-                RewardManager::Instance().SetClearBgActive(true); // nobody leaves it behind, however long it takes
+                RewardManager::Instance().HoldOffTaps(true); // nobody leaves it behind, however long it takes
             if (isOnItsWay || GameManager::UI().IsShown("GetCardPackPanel"))
                 end = Clock::Get().Time() + Longest;
             return !flight.IsRunning() || Clock::Get().Time() > end;
@@ -221,7 +221,7 @@ Routine RewardArea::FlyThoseAlone()
     }
     if (UIForm* packs = GameManager::UI().GetUIForm("GetCardPackPanel"); packs && packs->IsActiveInTree())
         packs->OnClose();
-    RewardManager::Instance().SetClearBgActive(true); // for the others, which fly now
+    RewardManager::Instance().HoldOffTaps(true); // for the others, which fly now
     for (const Prize& prize : rewardFlyObjects)
         if (prize.reward)
             prize.reward->SetScale(1);
@@ -236,7 +236,7 @@ Routine RewardArea::PresentPicture(Ref<FlyReward> reward)
         [closed, reward](UIForm& form) {
             SoundExtension::PlayAudio(SoundType::SFX_ShowBGPanel);
             form.onHideCompleteAction += closed;
-            RewardManager::Instance().SetClearBgActive(false);
+            RewardManager::Instance().HoldOffTaps(false);
             if (reward)
                 reward->OnHide();
         },

@@ -215,7 +215,7 @@ Routine RewardManager::Play(RunningShow show)
     co_await Present(show);
     AnviloUtility::InvokeSafely(show->how.onStartGetReward);
     if (currentRewardPanel) {
-        SetClearBgActive(true);
+        HoldOffTaps(true);
         co_await currentRewardPanel->OnHide();
         currentRewardPanel->SetActive(false);
         currentRewardPanel = nullptr;
@@ -279,7 +279,7 @@ void RewardManager::SetStage(Show& show)
     if (currentRewardPanel) {
         currentRewardPanel->SetActive(true);
         currentRewardPanel->SetSiblingIndex(ClearBg->SiblingIndex() + 1); // behind the prizes
-        SetClearBgActive(true);
+        HoldOffTaps(true);
         CoinPurse::PutAway(); // of the show before: by the end of this one another counter may be seen
     }
     GetRewardArea().OnInit(show.rewards, show.how);
@@ -338,7 +338,7 @@ void RewardManager::ClearStage()
     currentRewardPanel = nullptr;
     currentRewardArea = nullptr;
     isLoading = false;
-    SetClearBgActive(false);
+    HoldOffTaps(false);
 }
 
 void RewardManager::ForgetWaiting()
@@ -376,7 +376,7 @@ bool RewardManager::CheckLoadComplete() const
     return !isLoading && (currentRewardPanel || !ClearBg->IsActive());
 }
 
-void RewardManager::SetClearBgActive(bool isActive)
+void RewardManager::HoldOffTaps(bool isActive)
 {
     constexpr float Longest = 8; // seconds: a show that comes to a standstill leaves the player the buttons
     ClearBg->KillTweens();

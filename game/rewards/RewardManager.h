@@ -59,8 +59,8 @@ public:
     RewardArea& GetRewardArea() const { return currentRewardArea ? *currentRewardArea : *rewardArea; }
     SceneObject& Prizes() const { return rewardArea->ThisObject(); } // they stand in it, over all stages
     bool ForceHideRewardPanelBg() const { return !shows.empty() && shows.front()->how.forceHideRewardPanelBg; }
-    void SetClearBgActive(bool isActive); // keeps taps from what is behind the prizes
-    void OnRelease();                     // ends all shows and lets the stages go
+    void HoldOffTaps(bool isActive); // from what is behind the prizes
+    void OnRelease();                // ends all shows and lets the stages go
 
 protected:
     void WhenCreated() override;

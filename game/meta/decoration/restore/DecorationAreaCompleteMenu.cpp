@@ -111,7 +111,7 @@ void DecorationAreaCompleteMenu::OnClose()
     if (!IsAvailable())
         return;
     DecorationModel::Instance().CompleteNowArea();
-    RewardManager::Instance().SetClearBgActive(true); // the next level's button lies under the finger
+    RewardManager::Instance().HoldOffTaps(true); // the next level's button lies under the finger
     GameManager::Task().AddDelayTriggerTask(UntilChest, ShowChest);
     GameManager::UI().HideUIForm(this);
     GameManager::UI().HideUIForm<DecorationOperationPanel>();

@@ -88,8 +88,8 @@ void GetCardPackPanel::OnShow()
     }
     blackBg->OnShow(FadeTime, false, 0.9f);
     fastOpenButton->SetActive(true);
-    GameManager::UI().HideUIForm("GlobalMaskPanel");   // a step of the arrival may have held off taps
-    RewardManager::Instance().SetClearBgActive(false); // and so may the prizes until now
+    GameManager::UI().HideUIForm("GlobalMaskPanel"); // a step of the arrival may have held off taps
+    RewardManager::Instance().HoldOffTaps(false);    // and so may the prizes until now
     playing = Start(Play());
 }
 
