@@ -167,7 +167,7 @@ void PiggyBankMenu::Float(bool floats)
 void PiggyBankMenu::ShowFill(float fill, float coins)
 {
     SliderImage->SetFill(fill);
-    TopCoinText->SetNumber(static_cast<int>(coins));
+    TopCoinText->SetNumber(coins);
     const int status = PiggyBankModel::GetBankStatusBySliderValue(fill);
     if (status != lastStatus)
         SetBGImage(status);

@@ -79,6 +79,15 @@ TEST_F(OffersTest, the_bank_is_taken_home)
     EXPECT_EQ(PiggyBankModel::Instance().Data.PigLevel, 2);
 }
 
+TEST_F(OffersTest, the_bank_counts_every_coin_in_it)
+{
+    PiggyBankModel::Instance().Data.PigLevel = 2;
+    PiggyBankModel::Instance().AddCoinPigTotalCoinsByNum(3900);
+    Open("PiggyBankMenu");
+    Wait(2);
+    EXPECT_EQ(Form("PiggyBankMenu").FindBelow("TopCoinText")->Get<Text>()->GetText(), "3,900");
+}
+
 TEST_F(OffersTest, an_emptied_bank_is_not_sold_again)
 {
     PiggyBankModel::Instance().AddCoinPigTotalCoinsByNum(1500);
