@@ -193,10 +193,12 @@ void CardUtil::RemoveNew(int cardSetId)
         Album().SaveToLocal();
 }
 
+// A game that is closed on a complete page never leaves it: whoever has taken its prize has seen its cards.
 bool CardUtil::HasNew(int cardSetId)
 {
-    const auto found = Album().Data.CardNewDict.find(cardSetId);
-    return found != Album().Data.CardNewDict.end() && !found->second.empty();
+    const CardData& album = Album().Data;
+    const auto found = album.CardNewDict.find(cardSetId);
+    return found != album.CardNewDict.end() && !found->second.empty() && !album.CardCompletedSets.contains(cardSetId);
 }
 
 bool CardUtil::CanBuyStarChest()

@@ -377,6 +377,21 @@ TEST_F(CardsTest, a_screen_that_comes_over_a_complete_page_keeps_neither_its_pri
     ASSERT_TRUE(GoBackUntil([] { return !GameManager::UI().IsShown("CardSetBookMenu"); }));
 }
 
+TEST_F(CardsTest, cards_of_a_set_whose_prize_was_taken_are_no_news_though_its_page_was_never_left)
+{
+    album.Set(album.Data.IsShowedPreviewPanel, true);
+    Collect();
+    CardUtil::CompleteCardSet(1);
+    game.Start();
+    Play("until MapTopPanelManager; wait 2");
+    ASSERT_TRUE(MapEntrance::Find("CardSetEntrance"));
+    const auto isSignSeen = [] { return MapEntrance::Find("CardSetEntrance")->FindBelow("warningSign")->IsActive(); };
+    EXPECT_TRUE(isSignSeen());
+    CardSeason::ClaimSet(1);
+    MapEntrance::BringAll();
+    EXPECT_FALSE(isSignSeen());
+}
+
 // On a slow phone they take a while to load.
 TEST_F(CardsTest, a_page_of_the_album_appears_together_with_its_cards)
 {

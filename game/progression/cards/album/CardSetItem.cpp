@@ -35,7 +35,7 @@ void CardSetItem::Refresh()
     ApplyLook(*this, isDone ? "done" : isOffered ? "full" : "open");
     effect1->SetActive(false); // it would burst again whenever a page is left
     simpleSlider->Show(album.CardSetCollectNum(cardSet), CardModel::CardSetSize);
-    newTag->SetActive(!isDone && CardUtil::HasNew(cardSet));
+    newTag->SetActive(CardUtil::HasNew(cardSet));
 }
 
 void CardSetItem::Appear(float delay)
