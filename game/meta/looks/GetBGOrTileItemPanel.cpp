@@ -1,4 +1,5 @@
 #include "game/data/PlayerDataComponent.h"
+#include "game/data/models/BGModel.h"
 #include "game/framework/sound/SoundExtension.h"
 #include "game/meta/looks/NewLookPanel.h"
 #include "game/meta/map/MapTopPanelManager.h"
@@ -105,8 +106,11 @@ void GetBGOrTileItemPanel::Use()
     if (std::exchange(isDecided, true))
         return;
     if (IsScene()) {
-        GameManager::PlayerData().SetBGImageIndex(totalItemDataCache.RefID);
-        GameManager::PlayerData().RemoveShowBGRedPoint(totalItemDataCache.RefID); // no tap in the album could
+        PlayerDataComponent& player = GameManager::PlayerData();
+        player.SetBGImageIndex(totalItemDataCache.RefID);
+        player.RemoveShowBGRedPoint(totalItemDataCache.RefID); // no tap in the album could
+        if (player.IsClickChangeBGBtn() && BGModel::Instance().Data.ShowRedPointBGIds.empty())
+            player.SetIsShowChangeImageRedPoint(false); // nothing else there is new
     } else {
         GameManager::PlayerData().SetTileImageIndex(totalItemDataCache.RefID);
     }

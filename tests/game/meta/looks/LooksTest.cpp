@@ -225,6 +225,19 @@ TEST_F(LooksTest, a_prize_that_went_into_the_album_is_seen_there)
     Play("until EventBgItem/2014; tap EventBgItem/More_Btn; gone EventBgItem/2014");
 }
 
+TEST_F(LooksTest, the_way_to_the_album_has_a_sign_only_while_something_there_is_new)
+{
+    Player().SetNowLevel(7);
+    game.Start();
+    Play("until MapTopPanelManager; wait 1; tap ChangeBG_Btn; until ChangeImagePanel; wait 1; back; wait 1");
+    const SceneObject* album = GameManager::UI().GetUIForm("MapTopPanelManager")->FindBelow("ChangeBG_Btn");
+    const auto isSignSeen = [album] { return album->FindBelow("WarningSign")->IsActive(); };
+    Play("prize 2011 1; wait 2; back; until GetBGOrTileItemPanel; wait 3; tap Use_Btn; gone GetBGOrTileItemPanel");
+    EXPECT_FALSE(isSignSeen());
+    Play("prize 2012 1; wait 2; back; until GetBGOrTileItemPanel; wait 3; back; gone GetBGOrTileItemPanel");
+    EXPECT_TRUE(isSignSeen());
+}
+
 TEST_F(LooksTest, a_new_scene_that_is_fetched_ahead_is_left_to_the_player)
 {
     Player().SetNowLevel(31);
