@@ -24,6 +24,8 @@ public:
     void FlyReward() override;
 
 private:
+    void ShowSign();
+
     OptionalRef<SceneObject> RedPoint;
 
     FIELDS(PkGameEntrance, EventEntrance, RedPoint)
@@ -88,8 +90,7 @@ void PkGameEntrance::OnInit(const Value& userData)
 void PkGameEntrance::Refresh()
 {
     const PkGameStatus status = Duel().Status();
-    if (RedPoint)
-        RedPoint->SetActive(status == PkGameStatus::None);
+    ShowSign();
     if (status == PkGameStatus::Playing)
         PkPairing::AddListen();
     CountDownTo(status == PkGameStatus::None ? ActivityScheduleHelper::GetLocalDayEnd(DateTime::Now())
@@ -97,8 +98,16 @@ void PkGameEntrance::Refresh()
                 BringAll);
 }
 
+// Without a network there is no rival.
+void PkGameEntrance::ShowSign()
+{
+    if (RedPoint)
+        RedPoint->SetActive(Duel().Status() == PkGameStatus::None && NetworkUtil::IsNetwork());
+}
+
 void PkGameEntrance::OnUpdate(float, float)
 {
+    ShowSign();
     TellEnd(Duel().Status() == PkGameStatus::Over, ProcessType::ShowPkGame);
 }
 

@@ -371,6 +371,15 @@ TEST_F(DuelTest, time_that_runs_out_behind_another_screen_is_told_after_it)
     GameUnderTest::Play("until PkGameDeucePanel");
 }
 
+TEST_F(DuelTest, the_map_calls_nobody_to_it_without_a_network)
+{
+    LegacyRegistrar::SparesPopups = true;
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    game.Start();
+    GameUnderTest::Play("until PkGameEntrance/RedPoint; offline; gone PkGameEntrance/RedPoint; online; "
+                        "until PkGameEntrance/RedPoint");
+}
+
 TEST_F(DuelTest, a_result_interrupts_nobody_on_another_screen_or_before_a_prize)
 {
     KeepMapQuiet();
