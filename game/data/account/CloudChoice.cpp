@@ -13,9 +13,11 @@
 
 namespace {
 
+// Not at once: the question goes before its answer is done, and what follows is for the garden that was chosen.
 void GoOn()
 {
-    GameManager::Process().EndProcess(ProcessType::SyncServiceDataToLocal);
+    GameManager::Task().AddDelayTriggerTask(
+        0, [] { GameManager::Process().EndProcess(ProcessType::SyncServiceDataToLocal); });
 }
 
 void AskOnTheMap()

@@ -3,6 +3,7 @@
 #include "game/data/cloud/FirebaseComponent.h"
 #include "game/data/cloud/NotificationComponent.h"
 #include "game/data/settings/MapSettingMenuPanel.h"
+#include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/language/LocalizationComponent.h"
 #include "game/tools/Finger.h"
@@ -236,6 +237,24 @@ TEST_F(SettingsTest, whoever_has_not_chosen_a_garden_is_asked_on_the_map)
     Play("tap Device/Btns; wait 1");
     EXPECT_EQ(GameManager::Process().Count(), 0);
     EXPECT_EQ(LevelInCloud(), "7");
+}
+
+TEST_F(SettingsTest, what_follows_on_the_map_is_for_the_garden_that_was_chosen)
+{
+    SignIn("Amara");
+    DocumentStore::Get().Merge("AllUsers/" + player.UserID() + "/Data/AllModel",
+                               {{"LevelModel.Level", 50}, {"SaveData.TimeStamp", 2000000000}}, nullptr);
+    player.SetNowLevel(7);
+    PlayerPrefsPro::DeleteKey("CloudSave");
+    int level = 0;
+    const auto look = [&] {
+        level = player.NowLevel();
+        GameManager::Process().EndProcess("Look");
+    };
+    const Registration next = ArrivalStep::All.Add(1000, "Look", ArrivalStep{.play = look, .afterStart = 10000.5});
+    game.Start();
+    Play("until SyncAccountDataPanel; wait 1; tap Cloud/Btns; wait 1");
+    EXPECT_EQ(level, 50);
 }
 
 TEST_F(SettingsTest, a_silent_cloud_holds_nobody_up_on_the_map)
