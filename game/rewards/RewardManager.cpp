@@ -140,6 +140,12 @@ void RewardManager::GivePaid(const Action& give)
         AddTo(needGetRewards, other);
 }
 
+void RewardManager::Forget(const std::vector<ItemData>& gone)
+{
+    for (const ItemData& each : gone)
+        TakeFrom(needGetRewards, each);
+}
+
 bool RewardManager::GiveWhole(const std::string& what, const Action& give)
 {
     ItemModel& items = ItemModel::Instance();

@@ -31,6 +31,7 @@ public:
     // What is given in there was paid for: it waits until it has been seen, also by a player who hurries into a level.
     void GivePaid(const Action& give);
     const std::vector<ItemData>& PaidAndUnseen() const { return paidAndUnseen; }
+    void Forget(const std::vector<ItemData>& gone); // before it was shown: the player has chosen another garden
     int NeedGetRewardCount() const { return static_cast<int>(needGetRewards.size()); } // kinds that wait
     // All of it or nothing: what was given before it failed is taken back.
     bool GiveWhole(const std::string& what, const Action& give);

@@ -126,19 +126,25 @@ CloudMap GivesWayTo(const CloudMap& progress)
     return here;
 }
 
-// With what has come in here since the last upload.
-bool TakeOver(const CloudMap& progress)
+// With what has come in here since the last upload. Answers what goes before the player has seen it; none: nothing was
+// taken over.
+std::optional<std::vector<ItemData>> TakeOver(const CloudMap& progress)
 {
+    std::vector<ItemData> gone;
     if (progress.empty())
-        return true;
+        return gone;
     ReceivedItemsModel& items = ReceivedItemsModel::Instance();
+    const ItemCounts unseen = ItemModel::Instance().Data.AdditionalDict;
     ItemModel::Instance().SyncAllItemData(); // what still waits gives way with the rest
     const CloudMap givesWay = GivesWayTo(progress);
     const ItemCounts received = items.Data.Received;
     ItemCounts unknown;
     const auto look = [&] { unknown = items.UnknownTo(progress); };
     if (!Guarded("the progress in the cloud", look) || !FirebaseServiceUtil::SyncServiceDataToLocal(progress))
-        return false;
+        return std::nullopt;
+    for (const auto& [type, num] : unseen)
+        if (const int left = num - unknown[type]; left > 0 && progress.contains("ItemModel." + ToText(type)))
+            gone.push_back({type, left});
     items.CountAsUploaded(received);
     for (const auto& [type, num] : unknown)
         if (progress.contains("ItemModel." + ToText(type)))
@@ -147,7 +153,7 @@ bool TakeOver(const CloudMap& progress)
             items.Data.InCloud[type] -= num; // it may give way another time
     items.CountAsArrived(items.Data.InCloud);
     KeepWhatWasPaid(givesWay);
-    return true;
+    return gone;
 }
 
 PerGame<int> choices; // of gardens: what was uploaded before the last one no longer counts here
@@ -298,11 +304,13 @@ void FirebaseServiceUtil::GetDataFromServiceInOneDoc(Compare successAction, Acti
             const CloudMap document = found ? *found : CloudMap();
             const int timeStamp = TimeStampOf(found ? DocumentStore::Fields(*found) : std::nullopt);
             auto sync = [=](const Finish& finish) {
-                bool isWell = false;
-                RewardManager::Instance().GivePaid([&] { isWell = TakeOver(document); });
-                if (isWell)
+                std::optional<std::vector<ItemData>> gone;
+                RewardManager::Instance().GivePaid([&] { gone = TakeOver(document); });
+                if (gone) {
+                    RewardManager::Instance().Forget(*gone);
                     Choose(timeStamp);
-                AnviloUtility::InvokeSafely(finish, isWell);
+                }
+                AnviloUtility::InvokeSafely(finish, gone.has_value());
             };
             auto upload = [=](const Finish& finish) {
                 RewardManager::Instance().GivePaid([&] { KeepWhatWasPaid(document); });

@@ -529,6 +529,19 @@ TEST_F(CloudTest, coins_that_are_saved_before_they_land_still_land_and_count_onc
     EXPECT_EQ(Player().CoinNum(), landed + 20);
 }
 
+TEST_F(CloudTest, no_prize_is_shown_that_went_with_the_garden_before)
+{
+    RewardManager& rewards = RewardManager::Instance();
+    SignIn();
+    LookAndChoose(Side::None);
+    OwnSomeOfEach();
+    EXPECT_EQ(Upload(), "saved");
+    ReceivedItemsModel::Instance().LeaveOut([&] { rewards.AddNeedGetReward(TotalItemData::Coin, 20); }); // for a level
+    rewards.AddNeedGetReward(TotalItemData::Prop_Back, 2);                                               // by an event
+    LookAndChoose(Side::Cloud);
+    EXPECT_EQ(rewards.NeedGetRewardCount(), 1) << "what the event has paid";
+}
+
 TEST_F(CloudTest, a_start_finds_out_that_another_phone_has_gone_on)
 {
     SignIn();
