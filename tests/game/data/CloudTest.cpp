@@ -13,6 +13,7 @@
 #include "game/events/farm/FarmSudokuModel.h"
 #include "game/events/farm/FarmSudokuTaskManager.h"
 #include "game/events/merge/data/MergeModel.h"
+#include "game/events/merge/pass/MergePass.h"
 #include "game/events/merge/period/MergeManager.h"
 #include "game/events/seasonal/calendar/CalendarChallengeModel.h"
 #include "game/flow/ProcedureResourcesPreload.h"
@@ -768,6 +769,28 @@ TEST_F(CloudTest, merge_boxes_that_were_bought_outlive_the_event_whichever_phone
         EXPECT_GE(MergeModel::AllBoxes(), Bought + Won);
         MergeManager::EndActivity();
         EXPECT_EQ(MergeModel::AllBoxes(), Bought) << isBoughtHere;
+    }
+}
+
+TEST_F(CloudTest, a_golden_pass_holds_on_another_phone_where_its_event_begins_anew)
+{
+    const auto start = [] { MergeManager::Start(*MergeSchedule::Startable(DateTime::Now(), 21)); };
+    SignIn();
+    LookAndChoose(Side::None);
+    for (const Side side : {Side::Cloud, Side::Device}) {
+        engine.clock.RunByHand(DateTime(2027, 10, 30, 9));
+        MergeModel::Instance().Data = {};
+        start();
+        PurchaseParts().GiveBesides("", "MergePass 23 14");
+        EXPECT_EQ(Upload(), "saved");
+        MergeModel::Instance().Data = {};
+        LookAndChoose(side);
+        start();
+        EXPECT_TRUE(MergePass::IsGolden());
+        engine.clock.RunByHand(DateTime(2028, 10, 28, 9));
+        MergeManager::EndActivity();
+        start();
+        EXPECT_FALSE(MergePass::IsGolden()) << "a year later";
     }
 }
 

@@ -43,10 +43,11 @@ struct MergeData : MergePeriodData {
     DateTime bubbleBreakNextAdsReadyTime;
     DateTime getBoxNextAdsReadyTime;
     bool IsHaveEnterActivity = false;
+    int goldenElsewhere = 0; // the event whose golden pass was bought on another phone
 
     FIELDS(MergeData, MergePeriodData, lastEndedPeriod, substituteSerial, substituteTheme, substituteStartSeconds,
            substituteEndSeconds, lastPlayedTheme, mergeEnergyBoxLevelCollectNum, bubbleBreakNextAdsReadyTime,
-           getBoxNextAdsReadyTime, IsHaveEnterActivity)
+           getBoxNextAdsReadyTime, IsHaveEnterActivity, goldenElsewhere)
 };
 
 // What of the merge event belongs to the player, whatever its theme.

@@ -1,5 +1,6 @@
 #include "game/events/merge/pass/MergePass.h"
 
+#include "game/data/cloud/FirebaseServiceUtil.h"
 #include "game/data/models/ReceivedItemsModel.h"
 #include "game/events/merge/data/MergeModel.h"
 #include "game/events/merge/data/PeriodValue.h"
@@ -55,11 +56,38 @@ REGISTER(PurchaseParts::Extras, 0, MergePass, [](const std::string& details) {
     }
 })
 
+// The event stays on this phone. On the next one it begins anew, and its golden pass holds.
+class GoldenPassInCloud : public IServiceModel {
+public:
+    CloudMap GetNeedSaveToServiceDictAllModelVersion() override
+    {
+        const MergeData& data = MergeModel::Instance().Data;
+        return {{Key, MergePass::IsGolden() ? data.period : data.goldenElsewhere}};
+    }
+    Action ReadServiceData(const CloudMap& document) override
+    {
+        const auto found = document.find(Key);
+        return [period = found == document.end() ? 0 : CloudToInt(found->second)] {
+            MergeModel& model = MergeModel::Instance();
+            model.Set(model.Data.goldenElsewhere, std::max(model.Data.goldenElsewhere, period));
+        };
+    }
+
+private:
+    static constexpr const char* Key = "MergePass.GoldenPeriod";
+};
+PerGame<GoldenPassInCloud> passInCloud;
+
+REGISTER(FirebaseServiceUtil::ModelsOfEvents, 0, MergePass, []() -> IServiceModel& { return *passInCloud; })
+REGISTER(FirebaseServiceUtil::PaidFor, 0, MergePass,
+         [](const CloudMap& givesWay) { passInCloud->SaveServiceDataToLocalAllModelVersion(givesWay); })
+
 } // namespace
 
 bool MergePass::IsGolden()
 {
-    return VIP.Get() > 0;
+    const MergeData& data = MergeModel::Instance().Data;
+    return VIP.Get() > 0 || (data.period > 0 && data.period == data.goldenElsewhere);
 }
 
 bool MergePass::IsReached(const DRMergePassData& row)
