@@ -187,7 +187,9 @@ Action CardModel::ReadServiceData(const CloudMap& document)
     const bool isThisSeason =
         read.CardActivityID > 0 && (read.CardActivityID == CardActivityID() ||
                                     read.CardActivityID == DTCardScheduleData::Get().GetNowActiveActivityID());
-    if (!isThisSeason && !(read.IsShowedStartPanel && !Data.IsShowedStartPanel))
+    // Between two seasons the other phone has none: it has paid all sets, and nothing is left to settle here.
+    const bool isSettled = read.CardActivityID < 1 && Data.IsShowedStartPanel && DateTime::Now() >= CardEndTime();
+    if (!isThisSeason && !isSettled && !(read.IsShowedStartPanel && !Data.IsShowedStartPanel))
         return [this, read] {
             Give(PrizesOf(Data, true)); // the other phone's items know nothing of them
             if (read.IsShowedStartPanel)

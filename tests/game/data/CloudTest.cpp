@@ -961,6 +961,31 @@ TEST_F(CloudTest, an_album_that_stays_keeps_its_prizes)
     EXPECT_EQ(Belongings::OfPlayer().ToText(), claimed);
 }
 
+// Between two seasons the other phone has no album any more.
+TEST_F(CloudTest, an_album_that_another_phone_has_settled_pays_nothing_more)
+{
+    engine.clock.RunByHand(DateTime(2026, 5, 20, 9));
+    SignIn();
+    LookAndChoose(Side::None);
+    Player().SetNowLevel(120);
+    OwnSomeOfEach();
+    CardModel& album = CardModel::Instance();
+    album.CardActivityID();
+    album.Data.IsShowedStartPanel = true;
+    for (const int cardSet : {1, 2})
+        CardUtil::CompleteCardSet(cardSet);
+    CardSeason::ClaimSet(1);
+    const CardData asOnBoth = album.Data;
+    engine.clock.RunByHand(DateTime(2026, 6, 6, 9));
+    CardSeason::Settle();
+    EXPECT_EQ(Upload(), "saved");
+    const std::string paid = Belongings::OfPlayer().ToText();
+    album.Data = asOnBoth;
+    LookAndChoose(Side::Cloud);
+    CardSeason::Settle();
+    EXPECT_EQ(Belongings::OfPlayer().ToText(), paid);
+}
+
 TEST_F(CloudTest, an_answer_from_before_the_last_upload_asks_nothing)
 {
     SignIn();
