@@ -9,6 +9,7 @@
 #include "game/framework/DataNodeComponent.h"
 #include "game/framework/events/EventComponent.h"
 #include "game/meta/map/entrances/MapEntrance.h"
+#include "game/progression/objectives/ObjectiveNews.h"
 #include "game/resources/DownloadComponent.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
@@ -68,6 +69,7 @@ void SyncAccountDataPanel::UseServiceData(const FirebaseServiceUtil::Choice& use
 void SyncAccountDataPanel::ShowNewProgress()
 {
     GameManager::UI().HideUIForm<MapSettingMenuPanel>();
+    ObjectiveNews::Get().Drop(); // they were reached in the garden before
     GameManager::DataNode().SetData("NowLevel", GameManager::PlayerData().NowLevel());
     GameManager::UI().RefreshUIByFirebaseLogin();
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::RefreshUIBySyncData));
