@@ -2,6 +2,7 @@
 
 #include "game/ads/RewardedAd.h"
 #include "game/data/models/PiggyBankModel.h"
+#include "game/data/tables/Cells.h"
 #include "game/flow/ArrivalStep.h"
 #include "game/flow/ProcessComponent.h"
 #include "game/framework/Analytics.h"
@@ -30,12 +31,12 @@ void TellOthers()
     GameManager::Event().Fire(nullptr, CommonEventArgs::Create(CommonEventType::RefreshPiggyBank));
 }
 
-// All that was saved, whoever waits for it.
-void EmptyTheBank(const PurchaseExtra&)
+// All that was saved, whoever waits for it. On another phone, whose bank knows nothing of it, what the buyer has seen.
+void EmptyTheBank(const PurchaseExtra& order)
 {
     PiggyBankModel& bank = PiggyBankModel::Instance();
     bank.RecordAddCoinToTotalCoin(); // those of the last win may not have flown in yet
-    const int coins = bank.Data.PigTotalCoins;
+    const int coins = std::max(bank.Data.PigTotalCoins, Cells::ToInt(order.details).value_or(0));
     bank.UpgradePigLevelByBuySuccess();
     RewardManager::Instance().AddNeedGetReward(TotalItemData::Coin, coins);
     Analytics::Record("Bank_Buy_Success", {{"Stage", bank.Data.PigLevel}});
@@ -244,7 +245,8 @@ void PiggyBankMenu::Describe(bool canBuy)
 void PiggyBankMenu::Buy()
 {
     Analytics::Record("Bank_Buy_Click", {{"Stage", Bank().Data.PigLevel}});
-    GameManager::Purchase().BuyProduct(Bank().PiggyBankProductNameType(), WhileAlive(this, [this] { Bought(); }));
+    GameManager::Purchase().BuyProduct(Bank().PiggyBankProductNameType(), WhileAlive(this, [this] { Bought(); }),
+                                       nullptr, {"PiggyBank", std::to_string(Bank().Data.PigTotalCoins)});
 }
 
 void PiggyBankMenu::OnPaidLater(const PaidLaterEventArgs& e)

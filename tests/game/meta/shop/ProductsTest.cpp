@@ -48,7 +48,7 @@ const Sale Sales[]{
     {"beforeAHardLevel",
      "Hard_Level_Package_1 Hard_Level_Package_2 Hard_Level_Package_3 Hard_Level_Package_4 Hard_Level_Package_5",
      "SupportPack", May, Usual, "open SupportPackMenu; wait 1", "tap buyButton"},
-    {"piggyBank", "Coffer_Bank_1 Coffer_Bank_2", "", May, "cheat Level 41; cheat Quiet; cheat PiggyBank",
+    {"piggyBank", "Coffer_Bank_1 Coffer_Bank_2", "PiggyBank", May, "cheat Level 41; cheat Quiet; cheat PiggyBank",
      "open PiggyBankMenu; wait 2", "tap BuyBtn"},
     {"frog", "Frog_ad", "FrogLeaves", May, Usual, "open FrogJumpMenu; wait 7", "tap Purchase_Btn"},
     {"goldenTicket", "VIP_Pass", "TilePassTicket", May, InSeason, "open TilePassActivateMenu; wait 1", "tap vipButton",
@@ -135,6 +135,19 @@ protected:
         return owned;
     }
 
+    Items OwnedByNewPlayer(const char* name, bool hasPaid) const
+    {
+        fs::create_directory(Folder(name));
+        if (hasPaid)
+            DeliverAgain(name);
+        Items owned;
+        Start(Folder(name), GetParam().day.AddMinutes(30), [&owned](Engine& engine) {
+            Script("cheat Level 41; until MapTopPanelManager; wait 2").Play(engine);
+            owned = Owned();
+        });
+        return owned;
+    }
+
     // The first in its place, and the others as if they were sold there, too.
     void Order(Engine& engine)
     {
@@ -208,6 +221,10 @@ TEST_P(Products, are_worth_as_much_whenever_they_arrive)
     EXPECT_EQ(Gain(OwnedAt(next, sale.day.AddMinutes(30), sale.harvest), before), gain) << "at the next start";
     DeliverAgain("next");
     EXPECT_EQ(Gain(OwnedAt(next, sale.day.AddMinutes(40)), before), gain) << "killed before the store was told";
+
+    const Items elsewhere = Gain(OwnedByNewPlayer("elsewhere", true), OwnedByNewPlayer("unplayed", false));
+    for (const auto& [name, count] : gain)
+        EXPECT_GE(elsewhere.contains(name) ? elsewhere.at(name) : 0, count) << name << ", on another phone";
 
     const DateTime end = sale.day.AddDays(35);
     fs::copy(Folder("ready"), Folder("without"));
