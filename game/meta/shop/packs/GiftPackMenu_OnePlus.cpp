@@ -2,8 +2,10 @@
 
 #include "game/meta/shop/PurchaseParts.h"
 #include "game/meta/shop/packs/GiftPackEntranceBase.h"
+#include "game/ui/GameUIComponent.h"
 #include "game/ui/UIExtension.h"
 
+#include <algorithm>
 #include <sstream>
 
 FORM(GiftPackMenu_OnePlus)
@@ -20,6 +22,10 @@ void UnlockFreeParts(const std::string& details)
     std::vector<ProductNameType> rewards;
     for (int number = 0; words >> number;)
         rewards.push_back(static_cast<ProductNameType>(number));
+    if (!GameManager::UI().IsShown(pack)) { // it was paid for later, and nobody looks there for the rest
+        std::ranges::for_each(rewards, GiftPackPaidFreePersist::Give);
+        return;
+    }
     GiftPackPaidFreePersist round(pack, rewards.size());
     for (ProductNameType reward : round.Unclaimed()) // it was bought twice, as the first one came late
         GiftPackPaidFreePersist::Give(reward);

@@ -148,6 +148,7 @@ TEST_F(OffersTest, nothing_else_opens_on_the_map_before_a_pack_that_opened_by_it
 TEST_F(OffersTest, a_pack_bought_twice_brings_its_free_parts_twice)
 {
     const std::string note = "FreeParts SpringPackMenu 0 0 148";
+    Open("SpringPackMenu");
     PurchaseParts().GiveBesides("", note);
     EXPECT_EQ(RewardManager::Instance().NeedGetRewardCount(), 0);
     PurchaseParts().GiveBesides("", note);
@@ -171,6 +172,14 @@ TEST_F(OffersTest, a_pack_that_arrives_late_is_sold_no_longer_on_the_open_screen
     Play("tap FreeClaimBtnA");
     TakeRewards();
     EXPECT_EQ(Coins(), 7200);
+}
+
+TEST_F(OffersTest, a_pack_that_arrives_late_comes_whole_to_who_no_longer_looks_at_it)
+{
+    dynamic_cast<LocalStore&>(Store::Get()).manners.paysLater = true;
+    Open("SummertidePackMenu");
+    Play("tap PaidBuy/BuyBtn; wait 1; tap SummertidePackMenu/CloseBtn; gone SummertidePackMenu; away; wait 1");
+    EXPECT_EQ(Coins(), 1000 + 1200 + 1200);
 }
 
 TEST_F(OffersTest, a_pack_that_arrives_late_opens_its_own_free_part_where_a_larger_one_is_for_sale_by_now)

@@ -1,8 +1,10 @@
 #include "engine/device/Database.h"
 #include "game/data/PlayerDataComponent.h"
 #include "game/data/tables/DTProductID.h"
+#include "game/data/tables/DTShopPackageData.h"
 #include "game/framework/saves/PlayerPrefsPro.h"
 #include "game/meta/shop/PurchaseParts.h"
+#include "game/meta/shop/packs/GiftPackPaidFreePersist.h"
 #include "game/rewards/RewardManager.h"
 #include "game/tools/Belongings.h"
 #include "services/store/LocalStore.h"
@@ -122,6 +124,9 @@ protected:
         for (int tiles : all.tiles)
             ++owned["tiles " + std::to_string(tiles)];
         owned["no popup ads"] = GameManager::PlayerData().IsRemoveAds();
+        for (ProductNameType free : GiftPackPaidFreePersist("SummertidePackMenu", 1).Unclaimed()) // waits there
+            for (const ItemData& item : DTShopPackageData::Get().GetShopPackageData(free)->GetItemDatas())
+                owned[ToText(item.type.Type())] += item.num;
         return owned;
     }
 
