@@ -210,6 +210,6 @@ void LocalStore::Restore(Done done)
     Replies::Get().Give(Service, [this, done = std::move(done)](bool isWell) {
         if (isWell)
             isWell = Guarded("receipts", [&] { DeliverAll(); });
-        done(isWell);
+        Replies::Get().Call([done, isWell] { done(isWell); }); // behind what has been found
     });
 }

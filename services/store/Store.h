@@ -44,5 +44,6 @@ public:
     virtual bool IsAsking() const = 0; // its own screen lies over the game
     virtual void Confirm(const std::string& purchase) = 0;
     virtual bool HasReceipt(const std::string& product) const = 0; // of what is bought once and for good
-    virtual void Restore(Done done) = 0;                           // asks for the receipts, and all that is undelivered
+    // Asks for the receipts, and for all that is undelivered: that comes before the answer.
+    virtual void Restore(Done done) = 0;
 };

@@ -313,6 +313,19 @@ TEST_F(PurchaseTest, comes_again_for_the_part_that_could_not_be_given)
     log.Said();
 }
 
+TEST_F(PurchaseTest, that_is_found_by_looking_for_it_is_there_when_the_player_hears_of_the_search)
+{
+    store.manners.asks = false;
+    store.manners.deliveries = 0;
+    Buy(Coins_1);
+    Wait(0.5f);
+    bool isThere = false;
+    GameManager::Purchase().OnRestorePurchaseButtonClick(
+        [&](bool) { isThere = GameManager::PlayerData().IsRemoveAds(); });
+    Wait(0.5f);
+    EXPECT_TRUE(isThere);
+}
+
 TEST_F(PurchaseTest, receipts_outlive_the_saves)
 {
     store.manners.asks = false;
