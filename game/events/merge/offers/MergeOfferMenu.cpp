@@ -49,7 +49,7 @@ void MergeOfferMenu::OnInit(const Value&)
     if (MergeManager::IsOver())
         m_ClockBar->SetFinishState();
     else
-        m_ClockBar->StartCountdown(MergeManager::EndTime());
+        m_ClockBar->ShowTimeUntil(MergeManager::EndTime());
     Refresh();
     SlideIn();
 }
