@@ -60,8 +60,8 @@ bool ProcedureExecuteProcess::AnswerTap(ProcedureSkipType skipType, bool leadsIn
         BeginArrival(skipType);
     }
     const ProcessComponent& steps = GameManager::Process();
-    return steps.Count() == 0 ||
-           (isAfterLevel ? GameToMapRewardInterrupt::TryAllowMapClick() : HoldsForTooLong(steps.CurrentProcessName()));
+    return steps.Count() == 0 || (isAfterLevel && GameToMapRewardInterrupt::TryAllowMapClick()) ||
+           HoldsForTooLong(steps.CurrentProcessName());
 }
 
 // A step that comes to no end keeps nobody from the map.

@@ -326,13 +326,16 @@ TEST_F(GameFlowTest, after_a_start_a_tap_opens_nothing_while_more_is_to_come)
     Play("tap Setting_Btn; until MapSettingMenuPanel");
 }
 
-TEST_F(GameFlowTest, after_a_start_a_step_without_an_end_keeps_nobody_from_the_map)
+TEST_F(GameFlowTest, a_step_without_an_end_keeps_nobody_from_the_map)
 {
-    const Registration endless = Step(ProcessType::WelcomeBack);
+    const Registration endless[] = {Step(ProcessType::WelcomeBack), Step(ProcessType::ShowObjectiveGuide)};
     PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
     game.Start();
     ASSERT_TRUE(WaitUntil([this] { return !played.empty(); }));
     Play("wait 2; tap Setting_Btn; wait 6; tap Setting_Btn; until MapSettingMenuPanel");
+    GameManager::UI().HideUIForm("MapSettingMenuPanel");
+    PlayLevel();
+    Play("tap Setting_Btn; wait 1; tap Level_Btn; wait 6; tap Level_Btn; until PlinketPanel");
 }
 
 TEST_F(GameFlowTest, the_first_tap_hurries_what_comes_before_an_offer_and_does_nothing_else)
