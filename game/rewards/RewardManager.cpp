@@ -123,6 +123,9 @@ bool RewardManager::AddNeedGetReward(ProductNameType package)
     for (const ItemData& item : items)
         if (IsCardPack(item.type) && !IsInCardActivity())
             GameManager::PlayerData().AddItemNum(item.type, item.num); // paid for: the next season brings it
+        else if (item.type.Type() == TotalItemType::Item_TileID &&
+                 GameManager::PlayerData().IsOwnTileID(item.type.RefID))
+            AddNeedGetReward(ProductNameType::Coins_1); // paid for twice: another pack has brought them meanwhile
         else
             AddNeedGetReward(item.type, item.num);
     FirebaseExtension::RecordGet("IAP_Buy", items);

@@ -196,6 +196,22 @@ TEST_F(OffersTest, a_pack_that_arrives_late_opens_its_own_free_part_where_a_larg
     EXPECT_EQ(Coins(), 1000 + 1200 + 1200);
 }
 
+TEST_F(OffersTest, tiles_that_were_ordered_in_two_packs_come_once_and_then_as_coins)
+{
+    auto& manners = dynamic_cast<LocalStore&>(Store::Get()).manners;
+    manners.paysLater = true;
+    Open("ValentinePackMenu");
+    Play("tap ValentinePackMenu/BuyBtn; wait 1; tap ValentinePackMenu/CloseBtn; gone ValentinePackMenu");
+    manners.paysLater = false;
+    Open("Valentine2024TwoColumnPackMenu");
+    Play("tap Valentine2024TwoColumnPackMenu/BuyBtn; gone Valentine2024TwoColumnPackMenu");
+    TakeRewards();
+    EXPECT_EQ(Coins(), 1000 + 5000);
+    EXPECT_TRUE(GameManager::PlayerData().IsOwnTileID(1002));
+    Play("away; wait 1");
+    EXPECT_EQ(Coins(), 1000 + 5000 + 1500 + 1500);
+}
+
 TEST_F(OffersTest, what_is_paid_for_when_its_offer_has_just_ended_is_seen_all_the_same)
 {
     auto& store = dynamic_cast<LocalStore&>(Store::Get());
