@@ -74,7 +74,7 @@ void TellHome(CommonEventType zoom)
 
 void StoryPanel::OnInit(const Value& userData)
 {
-    constexpr float UntilFirstWords = 0.7f; // seconds
+    constexpr float UntilFirstWords = 0.7f, UntilSeen = 0.9f; // seconds
     const auto story = userData.Or(StoryOpening{.chapterID = 1});
     lines = DTHelp::Get().GetDictByBuildSchedule(story.chapterID, story.buildSchedule);
     GameManager::PlayerData().RecordShowStoryData(story.chapterID, story.buildSchedule);
@@ -82,6 +82,7 @@ void StoryPanel::OnInit(const Value& userData)
     if (lines.empty())
         throw std::runtime_error("there is no story of area " + std::to_string(story.chapterID));
     Skip_Btn->OnInit([this] { Leave(); });
+    Skip_Btn->WaitUntilSeen(UntilSeen); // it comes down over the way out of the home
     Next_Btn->OnInit([this] { Next(); });
     Name_Text->Parent()->SetActive(false);
     Content_Text->SetActive(false);

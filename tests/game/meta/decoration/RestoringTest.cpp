@@ -29,6 +29,16 @@ protected:
         Player().AddItemNum(TotalItemData::Star, 100);
         ASSERT_TRUE(model.Restore(1, things));
     }
+    // A story follows the last of these, and is just about to begin.
+    void RestoreUntilStory()
+    {
+        constexpr int BeforeStory = 3;
+        RestoreAllBut(model.GetTargetAreaMaxDecorationCount(1) - BeforeStory);
+        PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+        PlayerBehaviorModel::Instance().RecordHelpSecondGuide();
+        game.Start();
+        Play("until MapTopPanelManager; wait 1; open DecorationOperationPanel; wait 2; tap delayButton; wait 2.5");
+    }
     void OpenAlbumInSecondPlace()
     {
         RestoreAllBut(0);
@@ -86,15 +96,21 @@ TEST_F(RestoringTest, a_screen_that_comes_over_the_place_meanwhile_holds_nobody_
 // Their popup leads into a level. The story would begin behind it, and leave the home as near as it had brought it.
 TEST_F(RestoringTest, nobody_leaves_for_stars_when_a_story_is_about_to_begin)
 {
-    constexpr int BeforeStory = 3;
-    RestoreAllBut(model.GetTargetAreaMaxDecorationCount(1) - BeforeStory);
-    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
-    PlayerBehaviorModel::Instance().RecordHelpSecondGuide();
-    game.Start();
-    Play("until MapTopPanelManager; wait 1; open DecorationOperationPanel; wait 2; tap delayButton; wait 2.5");
+    RestoreUntilStory();
     EXPECT_FALSE(Finger::Press("DecorationOperationPanel/showEarnMoreStarBtn"));
     Play("until StoryPanel; wait 1; tap Skip_Btn; gone StoryPanel; wait 1");
     EXPECT_TRUE(Finger::Press("DecorationOperationPanel/showEarnMoreStarBtn"));
+}
+
+// "X" rests by then, and "Skip" comes down over it.
+TEST_F(RestoringTest, a_story_is_not_skipped_by_who_wants_to_leave_as_it_begins)
+{
+    RestoreUntilStory();
+    const Vec2 wayOut = Finger::MiddleOf(*engine.scene.Find("DecorationOperationPanel")->FindBelow("closeBtn"));
+    Play("until StoryPanel; wait 0.5");
+    Finger::Tap(wayOut);
+    Wait(2);
+    EXPECT_TRUE(GameManager::UI().IsShown("StoryPanel"));
 }
 
 // All at once, and without its other stories.
