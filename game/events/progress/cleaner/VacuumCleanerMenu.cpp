@@ -48,7 +48,11 @@ const char* LookAfter(int wins)
 
 void VacuumCleanerMenu::OnInit(const Value& userData)
 {
-    tipButton->OnInit([] { GameManager::UI().ShowUIForm("VacuumCleanerRules"); });
+    tipButton->OnInit([] {
+        VacuumCleanerModel& bot = VacuumCleanerModel::Now();
+        bot.Set(bot.Data.isGuide, true);
+        GameManager::UI().ShowUIForm("VacuumCleanerRules");
+    });
     playButton->OnInit([this] { Play(); });
     playButton->WaitUntilSeen(); // it comes by itself, while the finger may mean the next level
     greyButton->OnInit([this] { Rattle(*lockImg); });
@@ -71,11 +75,10 @@ void VacuumCleanerMenu::OnShow()
         ExplainRules();
 }
 
-// Once, on the first visit.
+// On the first visit, and again if the player was gone before the guide had come.
 void VacuumCleanerMenu::ExplainRules()
 {
-    VacuumCleanerModel& bot = VacuumCleanerModel::Now();
-    if (bot.Set(bot.Data.isGuide, true))
+    if (!VacuumCleanerModel::Now().Data.isGuide)
         ShowButtonGuide(*tipButton, "CleanerBot.Guide2", nullptr, "NPCGuideMenu");
 }
 

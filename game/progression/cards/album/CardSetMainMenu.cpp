@@ -142,19 +142,20 @@ void CardSetMainMenu::ShowFinalReward()
              }});
 }
 
-// The rules first, and what all of this is for.
+// To the rules, until they were read.
 void CardSetMainMenu::ShowGuide()
 {
-    isGuided = Album().Set(Album().Data.IsShowedGuide, true);
-    if (isGuided)
+    if (!Album().Data.IsShowedGuide)
         CardSetGuideMenu::PointAt(*tipButton);
 }
 
+// The first time they tell what all of this is for, too.
 void CardSetMainMenu::ShowRules()
 {
-    GameManager::UI().ShowUIForm(CardLook::Form("CardSetRulesPanel"), WhileAlive(this, [this](UIForm& rules) {
+    const bool isFirst = Album().Set(Album().Data.IsShowedGuide, true);
+    GameManager::UI().ShowUIForm(CardLook::Form("CardSetRulesPanel"), WhileAlive(this, [this, isFirst](UIForm& rules) {
                                      constexpr float TimeToRead = 3;
-                                     if (std::exchange(isGuided, false))
+                                     if (isFirst)
                                          rules.onHideCompleteAction +=
                                              WhileAlive(this, [this] { ShowPrize(TimeToRead); });
                                  }));

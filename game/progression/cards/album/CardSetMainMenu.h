@@ -41,7 +41,6 @@ private:
     Ref<SceneObject> content;
     std::vector<Ref<CardSetItem>> cardSetItems;
     bool hasComeIn = false;
-    bool isGuided = false;
 
     FIELDS(CardSetMainMenu, CenterForm, tipButton, starButton, starWarningSign, clockBar, rewardButton, Closed, Opened,
            rewardPromptBox, simpleSlider, Window, content)

@@ -11,6 +11,7 @@
 #include "game/level/model/rules/search/Player.h"
 #include "game/level/tiles/AttachItem.h"
 #include "game/level/tiles/TileItemView.h"
+#include "game/resources/ResourceManager.h"
 #include "game/ui/GameUIComponent.h"
 #include "game/ui/UIForm.h"
 #include "tests/GameUnderTest.h"
@@ -90,6 +91,24 @@ TEST_F(VacuumCleanerTest, leads_the_player_in_and_says_when_it_wakes)
     ArrivalStep::Find(ProcessType::ShowCleanerBotStart)->play();
     Play("until VacuumCleanerUnlock");
     EXPECT_FALSE(Robot().HasJustWoken());
+}
+
+TEST_F(VacuumCleanerTest, explains_the_rules_on_the_next_visit_to_who_was_gone_before_the_guide_had_come)
+{
+    PlayerBehaviorModel::Instance().RecordHelpFirstGuide();
+    GameManager::PlayerData().SetNowLevel(101);
+    engine.clock.RunByHand({2026, 5, 8, 16});
+    LegacyRegistrar::SparesPopups = true;
+    game.Start();
+    Play("until MapTopPanelManager; wait 2");
+    LegacyRegistrar::SparesPopups = false;
+    ResourceManager::Lateness = 1; // a slow phone
+    Play("open VacuumCleanerMenu; wait 0.2; tap closeButton; wait 2");
+    ResourceManager::Lateness = 0;
+    EXPECT_FALSE(GameManager::UI().IsShown("NPCGuideMenu"));
+    Play("open VacuumCleanerMenu; until NPCGuideMenu; wait 1; tap tipButton; until VacuumCleanerRules; wait 2; back");
+    Play("gone VacuumCleanerRules; back; gone VacuumCleanerMenu; open VacuumCleanerMenu; wait 1");
+    EXPECT_FALSE(GameManager::UI().IsShown("NPCGuideMenu")) << "once is enough";
 }
 
 TEST_F(VacuumCleanerTest, is_awake_or_asleep_whenever_the_player_looks_in)
