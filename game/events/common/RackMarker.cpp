@@ -70,6 +70,16 @@ void RackMarker::Explain()
         ExplainThings({view->Counter()}, counter.text, nullptr, counter.button, counter.speaker);
     });
     ExplainThings({view->Marker()}, marker.text, explainCounter, marker.button, marker.speaker);
+    panel.LockInput(); // on a slow phone that takes a moment, and the next tile could take the marker along
+    UnlockInputOnceHere(marker.speaker);
+}
+
+void RackMarker::UnlockInputOnceHere(const std::string& guide)
+{
+    constexpr float NextLook = 0.1f;
+    if (GameManager::UI().IsOpening(guide))
+        return (void)After(NextLook, [this, guide] { UnlockInputOnceHere(guide); });
+    panel.UnlockInput();
 }
 
 // Over a tile it would hide what that is, and nothing could land there.

@@ -36,6 +36,7 @@ private:
     void Come(int slot);
     void ExplainWhenQuiet();
     void Explain();
+    void UnlockInputOnceHere(const std::string& guide);
     bool IsFree(int slot) const;
     int FreeSlot() const; // the next one beyond the usual ones when those are taken
 
